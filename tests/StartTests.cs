@@ -1,0 +1,6 @@
+namespace Tessarine.Tests;
+
+public class StartTests
+{
+    [Fact] public void TestsRun() => Assert.True(true);
+}
