@@ -1,0 +1,81 @@
+namespace Tessarine.Engine;
+
+/// <summary>Something to press: its face sinks into its lip at once and springs back.</summary>
+public sealed class Button : Component
+{
+    const float Sink = .06f, Rise = .18f, Overshoot = .25f;
+    /// <summary>Faces are recorded in so many stages of sinking.</summary>
+    const int Stages = 8;
+
+    Tween? motion;
+    Touch touch = null!;
+    Sprite sprite = null!;
+
+    /// <summary>Names the face for the picture cache; change it whenever the face looks different.</summary>
+    public string Key { get; set; } = "";
+    public SKRect Area { get; set; }
+    /// <summary>Paints the face, sunk by 0 to 1 (a little below 0 while it springs back).</summary>
+    public Action<SKCanvas, float> Face { get; set; } = (_, _) => { };
+    public Action Clicked { get; set; } = () => { };
+    public Clip? Sound { get; set; } = Sounds.Tap;
+    /// <summary>An unready button stays where it is, paler, and shakes when pressed.</summary>
+    public bool Ready { get; set; } = true;
+    public float Press { get; private set; }
+
+    protected override void OnCreated()
+    {
+        sprite = Object.Add<Sprite>();
+        touch = Object.Add<Touch>(t => t.Area = Area);
+        touch.Pressed += _ => { Go(1, Sink, Eases.OutQuad); if (Ready) Session.Play(Sound); };
+        touch.Moved += f => { if (Press == 1 != touch.Over(f)) Go(touch.Over(f) ? 1 : 0, Sink, Eases.OutQuad); };
+        touch.Released += _ => Go(0, Rise, Spring);
+        touch.Cancelled += _ => Go(0, Rise, Spring);
+        touch.Clicked += () => { if (Ready) Clicked(); else { Session.Play(Sounds.Wrong); Object.Shake(); } };
+        Refresh();
+    }
+
+    /// <summary>Shows a changed face.</summary>
+    public new void Refresh()
+    {
+        if (sprite == null) return;
+        int stage = (int)MathF.Round(Press * Stages);
+        float press = (float)stage / Stages;
+        sprite.Picture = new($"{Key}|{Area.Width:0}x{Area.Height:0}|{stage}", Area, c => Face(c, press));
+        touch.Area = Area;
+        Object.Alpha = Ready ? 1 : .55f;
+    }
+
+    static float Spring(float t) => t < .5f ? (1 + Overshoot) * Eases.OutQuad(t * 2) : 1 + Overshoot * (1 - Eases.InOutQuad(t * 2 - 1));
+
+    void Go(float to, float seconds, Ease ease)
+    {
+        motion?.Kill();
+        float from = Press;
+        motion = Object.Change(seconds, t => { Press = from + (to - from) * t; Refresh(); }).Eased(ease).Unscaled();
+    }
+}
+
+public static class Buttons
+{
+    /// <summary>The wide button with a text; centre and size in stage units.</summary>
+    public static Button Pill(this SceneObject parent, string text, float x, float y, float width, float height, Hue hue,
+        Action clicked, Sign? icon = null, float size = 0, string? name = null)
+    {
+        var area = Kit.Box(0, 0, width, height);
+        return parent.Button(name ?? text, x, y, area, $"pill {text} {hue.Name} {size} {icon?.Method.Name}",
+            (c, press) => Kit.Pill(c, text, area, hue, press, size, icon), clicked);
+    }
+
+    /// <summary>The square one with a sign.</summary>
+    public static Button IconButton(this SceneObject parent, string name, float x, float y, float radius, Hue hue, Sign sign, Action clicked) =>
+        parent.Button(name, x, y, Kit.Box(0, 0, radius * 2, radius * 2), $"icon {sign.Method.Name} {hue.Name}",
+            (c, press) => Kit.RoundButton(c, 0, 0, radius, hue, sign, press), clicked);
+
+    /// <summary>A button with any face.</summary>
+    public static Button Button(this SceneObject parent, string name, float x, float y, SKRect area, string key, Action<SKCanvas, float> face, Action clicked)
+    {
+        Button made = null!;
+        parent.Add(name, x, y, o => made = o.Add<Button>(b => (b.Area, b.Key, b.Face, b.Clicked) = (area, key, face, clicked)));
+        return made;
+    }
+}

@@ -1,0 +1,101 @@
+namespace Tessarine.Engine;
+
+/// <summary>
+/// A dialog above everything: the scene behind it is veiled and blurred and takes no presses until the panel is closed.
+/// Its content is laid out in stage units on <see cref="Component.Object"/>.
+/// </summary>
+public sealed class Panel : Component
+{
+    const float Open = .25f, Veil = .15f, Shut = .14f;
+    /// <summary>The layer of the first panel; a panel opened on top of another lies above it.</summary>
+    public const int BaseLayer = 1000;
+
+    SceneObject root = null!;
+    public Action? Closed { get; set; }
+    public bool IsClosing { get; private set; }
+
+    /// <summary>Opens a panel; <paramref name="build"/> fills it.</summary>
+    public static Panel Show(Scene scene, string name, Action<Panel> build, bool veil = true)
+    {
+        Panel made = null!;
+        int above = scene.Stage.Children.Count(c => c.Get<PanelRoot>() != null);
+        scene.Stage.Add(name, root =>
+        {
+            root.Layer = BaseLayer + above;
+            root.Add<PanelRoot>();
+            if (veil) root.Add("veil", v => { v.Add<PanelVeil>(); v.Alpha = 0; });
+            root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; });
+            root.Add("content", Camera.StageWidth / 2, Camera.StageHeight / 2, middle =>
+                middle.Add("panel", -Camera.StageWidth / 2, -Camera.StageHeight / 2, o => made = o.Add<Panel>(p => p.root = root)));
+            build(made);
+        });
+        made.Enter();
+        return made;
+    }
+
+    void Enter()
+    {
+        root.Child("veil")?.FadeTo(1, Veil).Unscaled();
+        var middle = Object.Parent!;
+        middle.Scale = new(.8f);
+        middle.Change(Open, t => middle.Scale = new(t < .6f ? .8f + .24f * Eases.OutQuad(t / .6f) : 1.04f - .04f * Eases.InOutQuad((t - .6f) / .4f))).Eased(Eases.Linear).Unscaled();
+        Session.Play(Sounds.PanelOpen);
+    }
+
+    /// <summary>Closes it; pressing again meanwhile does nothing.</summary>
+    public void Close(Action? then = null)
+    {
+        if (IsClosing) return;
+        IsClosing = true;
+        Session.Play(Sounds.PanelClose);
+        root.Child("veil")?.FadeTo(0, Shut).Unscaled();
+        Object.Parent!.ScaleTo(.92f, Shut).Unscaled();
+        Object.Parent!.FadeTo(0, Shut).Unscaled().Then(() => { root.Destroy(); Closed?.Invoke(); then?.Invoke(); });
+    }
+
+    /// <summary>The panels that are open, the topmost last.</summary>
+    public static IEnumerable<Panel> OpenIn(Scene scene) =>
+        scene.Stage.Children.Where(c => c.Get<PanelRoot>() != null).OrderBy(c => c.Layer).Select(c => c.All<Panel>().First()).Where(p => !p.IsClosing);
+
+    sealed class PanelRoot : Component;
+
+    /// <summary>What lay behind the panel when it opened, blurred once and darkened.</summary>
+    sealed class PanelVeil : Drawer
+    {
+        const int Shrink = 6;
+        const float Blur = 9;
+        readonly SKPaint paint = new();
+        SKImage? behind;
+        float width, height;
+
+        protected internal override bool FadesItself => true;
+        protected internal override void Paint(SKCanvas canvas)
+        {
+            if (behind == null || width != Session.WindowWidth || height != Session.WindowHeight) Take(canvas);
+            paint.Color = SKColors.White.A(Alpha);
+            canvas.Save();
+            canvas.ResetMatrix();
+            if (behind != null) canvas.DrawImage(behind, new SKRect(0, 0, width, height), new SKSamplingOptions(SKCubicResampler.Mitchell), paint);
+            paint.Color = Pal.Ink.Lip.A(.5f * Alpha);
+            canvas.DrawRect(0, 0, Session.WindowWidth, Session.WindowHeight, paint);
+            canvas.Restore();
+        }
+
+        void Take(SKCanvas canvas)
+        {
+            (width, height) = (Session.WindowWidth, Session.WindowHeight);
+            behind?.Dispose();
+            behind = null;
+            if (canvas.Surface is not { } surface) return;
+            using var now = surface.Snapshot();
+            using var small = SKSurface.Create(new SKImageInfo(Math.Max(1, (int)width / Shrink), Math.Max(1, (int)height / Shrink)));
+            float s = Scene.Frame.Scale;
+            using var blur = SKImageFilter.CreateBlur(Blur * s / Shrink, Blur * s / Shrink, SKShaderTileMode.Clamp);
+            using var soft = new SKPaint { ImageFilter = blur };
+            small.Canvas.DrawImage(now, new SKRect(0, 0, width / Shrink, height / Shrink), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), soft);
+            behind = small.Snapshot();
+        }
+
+        protected override void OnDestroyed() { behind?.Dispose(); paint.Dispose(); }
+    }
+}

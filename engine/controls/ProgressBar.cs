@@ -1,0 +1,55 @@
+namespace Tessarine.Engine;
+
+/// <summary>A filled track. The shown fill runs after the value.</summary>
+public sealed class ProgressBar : Drawer
+{
+    /// <summary>Share of the way to the value that the fill makes in one step.</summary>
+    const float Haste = .18f;
+    float value, shown = -1;
+
+    public SKRect Area { get; set; }
+    public Hue Hue { get; set; } = Pal.Honey;
+    public float Value { get => value; set { this.value = Math.Clamp(value, 0, 1); if (shown < 0) shown = this.value; } }
+
+    /// <summary>Shows the value at once.</summary>
+    public void Jump(float to) { Value = to; shown = value; }
+
+    protected override void OnStep() => shown += (value - shown) * Haste;
+
+    protected internal override void Paint(SKCanvas canvas)
+    {
+        // half per cent steps keep the recorded pictures few
+        int step = (int)MathF.Round(shown * 200);
+        Session.Pictures.Draw(canvas, new($"bar {Hue.Name} {Area.Left:0} {Area.Width:0}x{Area.Height:0} {step}", Area,
+            c => Kit.Progress(c, Area, step / 200f, Hue)), 0, 0, Alpha);
+    }
+    protected internal override bool FadesItself => true;
+}
+
+/// <summary>A picture of which only a share is shown, for gauges and cooling buttons.</summary>
+public sealed class FillImage : Drawer
+{
+    public enum Way { Right, Up, Round }
+    public Picture? Picture { get; set; }
+    public Way Direction { get; set; }
+    public float Amount { get; set; } = 1;
+    protected internal override bool FadesItself => true;
+
+    protected internal override void Paint(SKCanvas canvas)
+    {
+        if (Picture is not { } p || Amount <= 0) return;
+        var b = p.Bounds;
+        float a = Math.Min(1, Amount);
+        canvas.Save();
+        if (Direction == Way.Right) canvas.ClipRect(new(b.Left, b.Top - 99, b.Left + b.Width * a, b.Bottom + 99));
+        else if (Direction == Way.Up) canvas.ClipRect(new(b.Left - 99, b.Bottom - b.Height * a, b.Right + 99, b.Bottom + 99));
+        else if (a < 1)
+        {
+            float r = b.Width + b.Height;
+            using var pie = Kit.Build(q => { q.MoveTo(b.MidX, b.MidY); q.ArcTo(Kit.Box(b.MidX, b.MidY, r, r), -90, 360 * a, false); q.Close(); });
+            canvas.ClipPath(pie, SKClipOperation.Intersect, true);
+        }
+        Session.Pictures.Draw(canvas, p, 0, 0, Alpha);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,147 @@
+namespace Tessarine.Engine;
+
+/// <summary>
+/// A list that scrolls by drag, wheel and keys, runs on after a flick, gives way at its ends and can snap to pages.
+/// Its things are children of <see cref="Content"/>.
+/// </summary>
+public sealed class ScrollView : Component
+{
+    /// <summary>So far a finger moves before the list takes the press from a button.</summary>
+    const float Slop = 22;
+    const float Friction = .955f, Spring = .2f, Notch = 190, WheelHaste = .22f, Stretch = .45f;
+
+    readonly List<float> recent = [];
+    Finger? finger;
+    float grabbed, goal = float.NaN, speed;
+
+    /// <summary>What the player sees, around the object's place.</summary>
+    public SKRect Area { get; set; }
+    /// <summary>Length of the content along the way it scrolls.</summary>
+    public float Length { get; set; }
+    public bool Sideways { get; set; }
+    /// <summary>Comes to rest at multiples of this; 0 rests anywhere.</summary>
+    public float Snap { get; set; }
+    public bool Clips { get; set; } = true;
+    public SceneObject Content { get; private set; } = null!;
+    /// <summary>The player has moved it (not the program).</summary>
+    public event Action? Moved;
+
+    /// <summary>How far it is scrolled: 0 at the start.</summary>
+    public float Offset { get; private set; }
+    public float Last => MathF.Max(0, Length - (Sideways ? Area.Width : Area.Height));
+    public bool IsMoving => finger != null || !float.IsNaN(goal) || MathF.Abs(speed) > .05f;
+
+    /// <summary>Makes the content object; called by the one who adds the view.</summary>
+    public ScrollView Prepare(SKRect area)
+    {
+        Area = area;
+        Object.Add<Touch>(t => { t.Area = area; t.Order = -1; });
+        if (Clips) Object.Add<Mask>(c => c.Area = area);
+        Content = Object.Add("content");
+        Place();
+        return this;
+    }
+
+    public void Jump(float to) { Offset = Math.Clamp(to, 0, Last); (speed, goal) = (0, float.NaN); Place(); }
+    public void Glide(float to) { goal = Math.Clamp(to, 0, Last); speed = 0; }
+
+    protected override void OnStep()
+    {
+        Touch own = Object.Need<Touch>();
+        if (own.Area != Area) { own.Area = Area; if (Object.Get<Mask>() is { } c) c.Area = Area; }
+        Grab();
+        Wheel();
+        if (finger != null) Drag(); else Glide();
+        Place();
+    }
+
+    void Grab()
+    {
+        if (finger != null) return;
+        foreach (var f in Input.Fingers)
+        {
+            if (!f.Down || f.Owner == null || !IsMine(f.Owner.Object)) continue;
+            bool atRest = !IsMoving;
+            float gone = Sideways ? f.Position.X - f.PressedAt.X : f.Position.Y - f.PressedAt.Y;
+            float across = Sideways ? f.Position.Y - f.PressedAt.Y : f.Position.X - f.PressedAt.X;
+            if (f.Owner.Object == Object || MathF.Abs(gone) > Slop && MathF.Abs(gone) > MathF.Abs(across) || !atRest)
+            {
+                f.GiveTo(Object.Get<Touch>());
+                (finger, grabbed, speed, goal) = (f, Along(f) + Offset, 0, float.NaN);
+                recent.Clear();
+            }
+            return;
+        }
+    }
+
+    bool IsMine(SceneObject? o)
+    {
+        for (; o != null; o = o.Parent) if (o == Object) return true;
+        return false;
+    }
+
+    float Along(Finger f) => Sideways ? f.Position.X : f.Position.Y;
+
+    void Drag()
+    {
+        if (finger is not { Down: true } f)
+        {
+            // the flick is the pace of the last few steps
+            speed = recent.Count == 0 ? 0 : recent.TakeLast(4).Average();
+            finger = null;
+            if (Snap > 0) goal = SnapFor(Offset + speed * 9);
+            return;
+        }
+        float to = grabbed - Along(f);
+        float beyond = to < 0 ? to : to > Last ? to - Last : 0;
+        to -= beyond * (1 - Stretch);
+        recent.Add(to - Offset);
+        if (MathF.Abs(to - Offset) > .01f) Moved?.Invoke();
+        Offset = to;
+    }
+
+    float SnapFor(float at) => Math.Clamp(MathF.Round(at / Snap) * Snap, 0, Last);
+
+    void Wheel()
+    {
+        float turned = Input.Wheel.Y + (Sideways ? -Input.Wheel.X : 0);
+        if (turned == 0) return;
+        var p = Object.ToLocal(Input.Pointer.Position);
+        if (!Area.Contains(p.X, p.Y) || Input.TouchAt(Input.Pointer.Position) is { } t && !IsMine(t.Object)) return;
+        float from = float.IsNaN(goal) ? Offset : goal;
+        goal = Math.Clamp(from - turned * (Snap > 0 ? Snap : Notch), 0, Last);
+        speed = 0;
+        Moved?.Invoke();
+    }
+
+    void Glide()
+    {
+        if (!float.IsNaN(goal))
+        {
+            Offset += (goal - Offset) * WheelHaste;
+            if (MathF.Abs(goal - Offset) < .5f) (Offset, goal) = (goal, float.NaN);
+            return;
+        }
+        Offset += speed;
+        speed *= Friction;
+        if (MathF.Abs(speed) < .05f) speed = 0;
+        float home = Math.Clamp(Offset, 0, Last);
+        if (home == Offset) return;
+        speed *= .7f;
+        Offset += (home - Offset) * Spring;
+        if (MathF.Abs(home - Offset) < .3f) Offset = home;
+    }
+
+    void Place() { if (Content != null) Content.Position = Sideways ? new(Area.Left - Offset, Area.Top) : new(Area.Left, Area.Top - Offset); }
+}
+
+public static class ScrollViews
+{
+    /// <summary>A scrolling list; fill its <see cref="ScrollView.Content"/> from 0,0 and set its length.</summary>
+    public static ScrollView ScrollView(this SceneObject parent, string name, SKRect area, bool sideways = false, bool clips = true)
+    {
+        ScrollView made = null!;
+        parent.Add(name, o => made = o.Add<ScrollView>(s => { s.Sideways = sideways; s.Clips = clips; s.Prepare(area); }));
+        return made;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Tessarine.Engine;
+
+/// <summary>A short notice that slides in from above and leaves by itself. A new one takes the place of the old.</summary>
+public static class Toast
+{
+    const float Slide = .25f, Stay = 2.2f, Y = 210, Size = 46;
+
+    public static void Show(Scene scene, string text)
+    {
+        scene.Stage.Child("toast")?.Destroy();
+        scene.Stage.Add("toast", Camera.StageWidth / 2, -120, o =>
+        {
+            o.Layer = 3000;
+            float size = scene.Session.Pictures.Fit(text, 880, Size), width = Kit.TextWidth(text, size) + 110;
+            var area = Kit.Box(0, 0, width, 120);
+            o.Show(new($"toast {text}", area, c => { using var p = Kit.Round(area, 50); Kit.Toy(c, p, Pal.Ink, 12); Kit.Text(c, text, 0, 0, size, SKColors.White); }));
+            o.MoveYTo(Y, Slide).Eased(Eases.OutBack).Unscaled().Then(() =>
+                o.MoveYTo(-140, Slide).Eased(Eases.InQuad).After(Stay).Unscaled().Then(o.Destroy));
+        });
+    }
+}

@@ -1,0 +1,88 @@
+namespace Tessarine.Engine;
+
+/// <summary>A switch whose knob slides over.</summary>
+public sealed class Toggle : Component
+{
+    const float Slide = .14f, Width = 176, Height = 92;
+    static readonly SKRect Area = Kit.Box(0, 0, Width + 24, Height + 24);
+    Sprite on = null!, off = null!;
+
+    public bool Value { get; private set; }
+    public Action<bool> Changed { get; set; } = _ => { };
+
+    protected override void OnCreated()
+    {
+        SceneObject offSide = Object.Add("off"), onSide = Object.Add("on");
+        off = offSide.Show(new("toggle off", Area, c => Kit.Toggle(c, 0, 0, false)));
+        on = onSide.Show(new("toggle on", Area, c => Kit.Toggle(c, 0, 0, true)));
+        onSide.Alpha = Value ? 1 : 0;
+        Object.Add<Touch>(t => t.Area = Area).Clicked += () => { Session.Play(Sounds.Click); Set(!Value); Changed(Value); };
+    }
+
+    public void Set(bool value)
+    {
+        Value = value;
+        if (on == null) return;
+        on.Object.KillTweens();
+        on.Object.FadeTo(value ? 1 : 0, Slide).Unscaled();
+        Object.Punch(.06f).Unscaled();
+    }
+}
+
+/// <summary>A knob on a track, 0 to 1.</summary>
+public sealed class Slider : Component
+{
+    const float Knob = 48;
+    float value;
+    SceneObject knob = null!;
+    ProgressBar bar = null!;
+
+    public float Width { get; set; } = 480;
+    public Hue Hue { get; set; } = Pal.Honey;
+    public Action<float> Changed { get; set; } = _ => { };
+    public float Value
+    {
+        get => value;
+        set
+        {
+            this.value = Math.Clamp(value, 0, 1);
+            if (knob == null) return;
+            knob.X = (this.value - .5f) * (Width - Knob);
+            bar.Value = this.value;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        bar = Object.Add<ProgressBar>(b => (b.Area, b.Hue, b.Value) = (Kit.Box(0, 0, Width, 56), Hue, value));
+        knob = Object.Add("knob", o => o.Show(new("slider knob", Kit.Box(0, 0, 2 * Knob, 2 * Knob), c => { using var p = Kit.Circle(0, -4, Knob); Kit.Toy(c, p, Pal.Cream, 10); }), 1));
+        Value = value;
+        var touch = Object.Add<Touch>(t => t.Area = Kit.Box(0, 0, Width + 40, 120));
+        touch.Pressed += f => Follow(touch, f);
+        touch.Moved += f => Follow(touch, f);
+        touch.Released += _ => Session.Play(Sounds.Tap);
+    }
+
+    void Follow(Touch touch, Finger f)
+    {
+        Value = touch.Local(f.Position).X / (Width - Knob) + .5f;
+        Changed(value);
+    }
+}
+
+public static class Switches
+{
+    public static Toggle Toggle(this SceneObject parent, string name, float x, float y, bool value, Action<bool> changed)
+    {
+        Toggle made = null!;
+        parent.Add(name, x, y, o => made = o.Add<Toggle>(t => { t.Set(value); t.Changed = changed; }));
+        return made;
+    }
+
+    public static Slider Slider(this SceneObject parent, string name, float x, float y, float width, float value, Action<float> changed)
+    {
+        Slider made = null!;
+        parent.Add(name, x, y, o => made = o.Add<Slider>(s => (s.Width, s.Value, s.Changed) = (width, value, changed)));
+        return made;
+    }
+}

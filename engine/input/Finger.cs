@@ -1,0 +1,80 @@
+namespace Tessarine.Engine;
+
+/// <summary>
+/// One finger on the stage; the mouse is finger 0. Pressed, Held and Released speak of presses that no control has taken,
+/// so a game reads them without asking what lies above its board.
+/// </summary>
+public sealed class Finger(Session session, int id)
+{
+    /// <summary>A quick stroke is cut into pieces no longer than this, so that it skips nothing.</summary>
+    const float Piece = 16;
+    readonly List<Vector2> path = [];
+    bool pressed, released;
+
+    public int Id { get; } = id;
+    /// <summary>In stage units; also follows the mouse while nothing is pressed.</summary>
+    public Vector2 Position { get; private set; }
+    public Vector2 World => session.Scene.Camera.ToWorld(Position);
+
+    /// <summary>Down at all, whoever has the press.</summary>
+    public bool Down { get; private set; }
+    public bool Pressed => pressed && Owner == null;
+    public bool Held => Down && Owner == null;
+    public bool Released => released && Owner == null;
+    /// <summary>The control that has this press.</summary>
+    public Touch? Owner { get; private set; }
+
+    /// <summary>Every place since the last step, oldest first; the last one is <see cref="Position"/>.</summary>
+    public IReadOnlyList<Vector2> Path => path;
+    public IEnumerable<Vector2> WorldPath { get { var c = session.Scene.Camera; foreach (var p in path) yield return c.ToWorld(p); } }
+    public Vector2 PressedAt { get; private set; }
+    /// <summary>How far it has gone from where it was pressed.</summary>
+    public float Travel => Vector2.Distance(PressedAt, Position);
+
+    /// <summary>Takes the press away from whoever has it: a list that begins to scroll under a button.</summary>
+    public void GiveTo(Touch? touch)
+    {
+        if (Owner == touch) return;
+        var old = Owner;
+        Owner = touch;
+        old?.Cancel(this);
+        touch?.Take(this);
+    }
+
+    internal bool IsFresh => pressed;
+
+    internal void Begin()
+    {
+        if (released) Owner = null;
+        pressed = released = false;
+        path.Clear();
+    }
+
+    internal void Press(Vector2 at, Touch? touch)
+    {
+        (Position, PressedAt, Down, pressed, Owner) = (at, at, true, true, touch);
+        path.Add(at);
+        touch?.Press(this);
+    }
+
+    internal void Move(Vector2 to)
+    {
+        var from = Position;
+        int pieces = Down ? Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) / Piece)) : 1;
+        for (int i = 1; i <= pieces; i++) path.Add(i == pieces ? to : Vector2.Lerp(from, to, (float)i / pieces));
+        Position = to;
+        if (Down) Owner?.Move(this);
+    }
+
+    internal void Release(Vector2 at)
+    {
+        if (!Down) return;
+        if (at != Position) Move(at);
+        Down = false;
+        released = true;
+        Owner?.Release(this);
+    }
+
+    /// <summary>The scene is gone, and with it whoever had the press. The finger counts as lifted.</summary>
+    internal void Forget() { Owner = null; Down = pressed = released = false; path.Clear(); }
+}

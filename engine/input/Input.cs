@@ -1,0 +1,106 @@
+namespace Tessarine.Engine;
+
+/// <summary>Fingers, wheel and keys of the running step. The window (or a test stage) feeds it between the steps.</summary>
+public sealed class Input(Session session)
+{
+    enum Kind { Press, Move, Release }
+    readonly record struct Happening(Kind Kind, int Finger, Vector2 At);
+
+    readonly List<Happening> waiting = [];
+    readonly SortedDictionary<int, Finger> fingers = [];
+    readonly HashSet<Key> held = [], pressed = [], released = [];
+    readonly List<(Key Key, bool Down)> keys = [];
+    readonly Walk<Touch> touches = new(static t => t.Order);
+    Vector2 wheelWaiting;
+    string typedWaiting = "";
+
+    /// <summary>Finger 0: the mouse, or the first finger on a touch screen.</summary>
+    public Finger Pointer => Get(0);
+    public IEnumerable<Finger> Fingers => fingers.Values;
+    /// <summary>Notches turned in this step; y up is positive.</summary>
+    public Vector2 Wheel { get; private set; }
+    /// <summary>Text typed in this step.</summary>
+    public string Typed { get; private set; } = "";
+
+    public bool IsHeld(Key k) => held.Contains(k);
+    public bool IsPressed(Key k) => pressed.Contains(k);
+    public bool IsReleased(Key k) => released.Contains(k);
+
+    // ------------------------------------------------------------------ fed from outside, in stage units
+
+    public void Press(int finger, Vector2 at) => waiting.Add(new(Kind.Press, finger, at));
+    public void Move(int finger, Vector2 at) => waiting.Add(new(Kind.Move, finger, at));
+    public void Release(int finger, Vector2 at) => waiting.Add(new(Kind.Release, finger, at));
+    public void Turn(Vector2 notches) => wheelWaiting += notches;
+    public void KeyDown(Key k) => keys.Add((k, true));
+    public void KeyUp(Key k) => keys.Add((k, false));
+    public void Type(string text) => typedWaiting += text;
+
+    // ------------------------------------------------------------------ the step
+
+    internal void Begin()
+    {
+        (Wheel, wheelWaiting, Typed, typedWaiting) = (wheelWaiting, default, typedWaiting, "");
+        foreach (var (k, down) in keys) { if (down) { if (held.Add(k)) pressed.Add(k); } else if (held.Remove(k)) released.Add(k); }
+        keys.Clear();
+        foreach (var f in fingers.Values) f.Begin();
+        int kept = 0;
+        for (int i = 0; i < waiting.Count; i++)
+        {
+            var h = waiting[i];
+            // a tap quicker than a step is still a press in one step and a release in the next
+            if (h.Kind == Kind.Release && Get(h.Finger).IsFresh || Waits(h.Finger, kept)) { waiting[kept++] = h; continue; }
+            Play(h);
+        }
+        waiting.RemoveRange(kept, waiting.Count - kept);
+    }
+
+    bool Waits(int finger, int kept)
+    {
+        for (int i = 0; i < kept; i++) if (waiting[i].Finger == finger) return true;
+        return false;
+    }
+
+    void Play(Happening h)
+    {
+        var f = Get(h.Finger);
+        switch (h.Kind)
+        {
+            case Kind.Press: f.Press(h.At, TouchAt(h.At)); break;
+            case Kind.Move: f.Move(h.At); break;
+            default: f.Release(h.At); break;
+        }
+    }
+
+    internal void End() { pressed.Clear(); released.Clear(); }
+    internal void Forget() { foreach (var f in fingers.Values) f.Forget(); waiting.Clear(); }
+
+    Finger Get(int id)
+    {
+        if (!fingers.TryGetValue(id, out var f)) fingers[id] = f = new(session, id);
+        return f;
+    }
+
+    /// <summary>The topmost touchable thing at a place of the stage.</summary>
+    public Touch? TouchAt(Vector2 stage)
+    {
+        var all = touches.Of(session.Scene, session.Lasting);
+        for (int i = all.Count - 1; i >= 0; i--)
+        {
+            var t = (Touch)all[i].What;
+            if (Holds(all[i].Mask, stage) && Matrix3x2.Invert(all[i].ToStage, out var back) && t.Holds(Vector2.Transform(stage, back))) return t;
+        }
+        return null;
+    }
+
+    static bool Holds(Mask? clip, Vector2 stage)
+    {
+        for (; clip != null; clip = clip.Outer)
+        {
+            if (!Matrix3x2.Invert(clip.Place, out var back)) return false;
+            var p = Vector2.Transform(stage, back);
+            if (!clip.Area.Contains(p.X, p.Y)) return false;
+        }
+        return true;
+    }
+}

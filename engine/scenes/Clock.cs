@@ -1,0 +1,24 @@
+namespace Tessarine.Engine;
+
+/// <summary>The three clocks: game time (scaled, 0 is pause), unscaled time and real time.</summary>
+public sealed class Clock(TimeProvider real)
+{
+    public const float StepSeconds = 1 / 60f;
+
+    /// <summary>Speed of game time. Loading a scene sets it back to 1.</summary>
+    public float Scale { get; set; } = 1;
+    /// <summary>Game seconds of one step.</summary>
+    public float Delta => StepSeconds * Scale;
+    public double Now { get; private set; }
+    public double Unscaled { get; private set; }
+    public long Steps { get; private set; }
+    /// <summary>Game seconds since the scene was loaded.</summary>
+    public double SinceLoad => Now - loaded;
+    double loaded;
+
+    /// <summary>Date and time of the player's machine.</summary>
+    public DateTimeOffset Date => real.GetLocalNow();
+
+    internal void Advance() { Now += Delta; Unscaled += StepSeconds; Steps++; }
+    internal void SceneLoaded() { Scale = 1; loaded = Now; }
+}

@@ -1,0 +1,190 @@
+namespace Tessarine.Engine;
+
+/// <summary>
+/// One thing in a scene: a place, a size, a turn, its components and its children.
+/// Objects below <see cref="Scene.World"/> measure in world units with y up; objects below
+/// <see cref="Scene.Stage"/> measure in stage units (1080 x 1920) with y down.
+/// </summary>
+public sealed class SceneObject
+{
+    readonly List<Component> components = [];
+    readonly List<SceneObject> children = [];
+    bool active = true, joined;
+    internal bool Joined => joined;
+
+    internal SceneObject(Scene scene, SceneObject? parent, string name) => (Scene, Parent, Name) = (scene, parent, name);
+
+    public string Name { get; set; }
+    public Scene Scene { get; private set; }
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>False from the moment it is destroyed.</summary>
+    public bool Alive { get; private set; } = true;
+
+    // ------------------------------------------------------------------ place
+
+    public Vector2 Position { get; set; }
+    public float X { get => Position.X; set => Position = new(value, Position.Y); }
+    public float Y { get => Position.Y; set => Position = new(Position.X, value); }
+    public Vector2 Scale { get; set; } = Vector2.One;
+    /// <summary>Degrees; against the clock in the world, with the clock on the stage.</summary>
+    public float Turn { get; set; }
+
+    /// <summary>Drawn later (above) the higher they are; both are added to the parent's.</summary>
+    public int Layer { get; set; }
+    public int Order { get; set; }
+    /// <summary>Multiplied with the parent's.</summary>
+    public float Alpha { get; set; } = 1;
+
+    public Matrix3x2 LocalMatrix =>
+        Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateRotation(Turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(Position);
+    public Matrix3x2 Matrix => Parent == null ? LocalMatrix : LocalMatrix * Parent.Matrix;
+
+    /// <summary>The place in the world (or on the stage), whatever the parents do.</summary>
+    public Vector2 WorldPosition
+    {
+        get => Parent == null ? Position : Vector2.Transform(Position, Parent.Matrix);
+        set => Position = Parent == null ? value : Parent.ToLocal(value);
+    }
+    public float WorldTurn
+    {
+        get => Turn + (Parent?.WorldTurn ?? 0);
+        set => Turn = value - (Parent?.WorldTurn ?? 0);
+    }
+    public Vector2 WorldScale => Parent == null ? Scale : Scale * Parent.WorldScale;
+
+    public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, Matrix);
+    public Vector2 ToLocal(Vector2 world) => Matrix3x2.Invert(Matrix, out var back) ? Vector2.Transform(world, back) : Vector2.Zero;
+
+    /// <summary>True below <see cref="Scene.World"/>.</summary>
+    public bool InWorld => this == Scene.World || (Parent?.InWorld ?? false);
+
+    // ------------------------------------------------------------------ activity
+
+    /// <summary>Its own switch; see <see cref="Active"/> for the parents' too.</summary>
+    public bool ActiveSelf => active;
+    public bool Active => Alive && active && (Parent?.Active ?? true);
+
+    public void SetActive(bool on)
+    {
+        if (active == on || !Alive) return;
+        active = on;
+        if (joined) Refresh();
+    }
+
+    // ------------------------------------------------------------------ building
+
+    /// <summary>
+    /// Adds a child. <paramref name="build"/> fills it (components and children) before any of its callbacks runs;
+    /// then all of them are created and enabled inside this call.
+    /// </summary>
+    public SceneObject Add(string name, Action<SceneObject>? build = null)
+    {
+        var child = new SceneObject(Scene, this, name);
+        children.Add(child);
+        build?.Invoke(child);
+        if (joined && child.Alive) child.Join();
+        return child;
+    }
+
+    public SceneObject Add(string name, float x, float y, Action<SceneObject>? build = null) =>
+        Add(name, o => { o.Position = new(x, y); build?.Invoke(o); });
+
+    /// <summary>Adds a component; <paramref name="setup"/> runs before its first callback.</summary>
+    public T Add<T>(Action<T>? setup = null) where T : Component, new()
+    {
+        var made = new T { Object = this };
+        components.Add(made);
+        Scene.Session.Changed();
+        setup?.Invoke(made);
+        if (joined) made.Refresh();
+        return made;
+    }
+
+    internal void Join()
+    {
+        joined = true;
+        Refresh();
+    }
+
+    /// <summary>Brings the callbacks of everything below in line with what is active now.</summary>
+    void Refresh()
+    {
+        for (int i = 0; i < components.Count; i++) components[i].Refresh();
+        for (int i = 0; i < children.Count; i++) if (children[i].joined) children[i].Refresh(); else children[i].Join();
+    }
+
+    // ------------------------------------------------------------------ looking up
+
+    public T? Get<T>() where T : class
+    {
+        foreach (var c in components) if (c is T t && c.Alive) return t;
+        return null;
+    }
+    public T Need<T>() where T : class => Get<T>() ?? throw new InvalidOperationException($"{Name} has no {typeof(T).Name}");
+
+    /// <summary>This object's and its children's, in the order of the tree.</summary>
+    public IEnumerable<T> All<T>() where T : class
+    {
+        foreach (var c in components) if (c is T t && c.Alive) yield return t;
+        foreach (var child in children) foreach (var t in child.All<T>()) yield return t;
+    }
+    public T? InParents<T>() where T : class => Get<T>() ?? Parent?.InParents<T>();
+
+    /// <summary>The first object of that name below this one.</summary>
+    public SceneObject? Child(string name)
+    {
+        foreach (var child in children) if (child.Name == name) return child;
+        foreach (var child in children) if (child.Child(name) is { } deeper) return deeper;
+        return null;
+    }
+
+    // ------------------------------------------------------------------ moving in the tree, leaving it
+
+    public void MoveTo(SceneObject parent, bool keepPlace = true)
+    {
+        var (place, turn) = (WorldPosition, WorldTurn);
+        Parent?.children.Remove(this);
+        Parent = parent;
+        parent.children.Add(this);
+        if (keepPlace) (WorldPosition, WorldTurn) = (place, turn);
+        if (Scene != parent.Scene) Settle(parent.Scene);
+        Scene.Session.Changed();
+        if (parent.joined) { if (joined) Refresh(); else Join(); }
+    }
+
+    void Settle(Scene scene)
+    {
+        Scene = scene;
+        foreach (var child in children) child.Settle(scene);
+    }
+
+    public void ToFront() { if (Parent is { } p) { p.children.Remove(this); p.children.Add(this); } }
+    public void ToBack() { if (Parent is { } p) { p.children.Remove(this); p.children.Insert(0, this); } }
+
+    /// <summary>Lives on when the scene changes, until destroyed.</summary>
+    public void Survive() => MoveTo(InWorld ? Scene.Session.Lasting.World : Scene.Session.Lasting.Stage);
+
+    /// <summary>Gone at once, for every lookup; its callbacks for leaving run inside this call.</summary>
+    public void Destroy()
+    {
+        if (!Alive) return;
+        Parent?.children.Remove(this);
+        End();
+        Scene.Session.Changed();
+    }
+
+    internal void End()
+    {
+        if (!Alive) return;
+        Alive = false;
+        for (int i = 0; i < children.Count; i++) children[i].End();
+        for (int i = 0; i < components.Count; i++) components[i].End();
+    }
+
+    internal void Forget(Component c) => components.Remove(c);
+
+    public override string ToString() => Parent == null ? Name : $"{Parent}/{Name}";
+}

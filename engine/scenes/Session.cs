@@ -1,0 +1,126 @@
+namespace Tessarine.Engine;
+
+/// <summary>
+/// One running program: its scenes, clocks, store, sound and everything that outlives a scene.
+/// The window has one; each test stage has its own, so stages can run side by side.
+/// </summary>
+public sealed partial class Session : IDisposable
+{
+    [ThreadStatic] static Session? current;
+    readonly Dictionary<Type, object> states = [];
+    readonly Dictionary<Type, object?> found = [];
+    readonly List<Component> running = [];
+    bool closed;
+
+    public Session(Program program, Platform platform, string? folder, int? seed = null)
+    {
+        current = this;
+        Program = program;
+        Platform = platform;
+        Log = new(folder);
+        Store = Store.Open(folder, Log);
+        Settings = Settings.Open(folder, Log);
+        Random = seed is { } s ? new(s) : new();
+        Time = new(platform.Time);
+        (Routines, Calls, Tweens) = (new(Time), new(Time), new(Time));
+        Events = new(this);
+        Input = new(this);
+        Lasting = new(this, "", "lasting");
+        Lasting.Join();
+        Scene = new(this, "", "");
+        Scene.Join();
+        Program.Begin?.Invoke(this);
+    }
+
+    /// <summary>The session whose step runs on this thread. Static names of the services lead here.</summary>
+    public static Session Current => current ?? throw new InvalidOperationException("No session runs on this thread.");
+
+    public Program Program { get; }
+    public Platform Platform { get; }
+    public Log Log { get; }
+    public Store Store { get; }
+    public Settings Settings { get; }
+    public Random Random { get; }
+    public Clock Time { get; }
+    public Input Input { get; }
+    public EventLog Events { get; }
+    public Mixer Mixer { get; } = new();
+    public PictureCache Pictures { get; } = new();
+
+    internal Routines Routines { get; }
+    internal DelayedCalls Calls { get; }
+    internal Tweens Tweens { get; }
+
+    /// <summary>Holds the objects that survive scene changes.</summary>
+    public Scene Lasting { get; }
+    public Scene Scene { get; private set; }
+    /// <summary>The running game's own section of the store; the common one in hub and splash.</summary>
+    public Section Progress => Scene.Game == "" ? Store.Common : Store.Section(Scene.Game);
+
+    /// <summary>The one object of that type that lives as long as the session.</summary>
+    public T State<T>() where T : class, new() =>
+        (T)(states.TryGetValue(typeof(T), out var s) ? s : states[typeof(T)] = new T());
+
+    /// <summary>The first living component of that kind in the running scene, else among the lasting ones.</summary>
+    public T? Find<T>() where T : class
+    {
+        if (found.TryGetValue(typeof(T), out var known)) return (T?)known;
+        var f = Scene.Find<T>() ?? Lasting.Find<T>();
+        found[typeof(T)] = f;
+        return f;
+    }
+
+    internal void Changed() => found.Clear();
+    internal void Keep(Component c) { if (!running.Contains(c)) running.Add(c); }
+
+    public void Enter() => current = this;
+
+    /// <summary>One step of a sixtieth of a second, in the order that all games rely on.</summary>
+    public void Step()
+    {
+        current = this;
+        Time.Advance();
+        Guard(Lasting.Stage, Input.Begin);
+        // started components can enable others: those start in the same step
+        for (int i = 0; i < running.Count; i++)
+            if (running[i] is { On: true, Started: false } c) Guard(c, static c => c.Start());
+        Guard(Scene.World, () => Scene.StepSystems(Time.Delta));
+        Guard(Lasting.World, () => Lasting.StepSystems(Time.Delta));
+        int count = running.Count;
+        for (int i = 0; i < count; i++) if (running[i] is { On: true, Started: true } c) Guard(c, static c => c.Step());
+        Routines.Step(Failed);
+        Calls.Step(Failed);
+        Tweens.Step(Failed);
+        for (int i = 0; i < count; i++) if (running[i] is { On: true, Started: true } c) Guard(c, static c => c.LateStep());
+        running.RemoveAll(static c => !c.On);
+        Input.End();
+        ChangeScene();
+        Mixer.Tick(Clock.StepSeconds);
+        Store.Tick(Clock.StepSeconds);
+    }
+
+    void Guard(Component c, Action<Component> call)
+    {
+        try { call(c); }
+        catch (Exception e) { c.Enabled = false; Failed(c.Object, e); }
+    }
+
+    void Guard(SceneObject o, Action call)
+    {
+        try { call(); }
+        catch (Exception e) { Failed(o, e); }
+    }
+
+    /// <summary>Saves everything. The window calls it when it closes, a stage when it is disposed.</summary>
+    public void Dispose()
+    {
+        if (closed) return;
+        closed = true;
+        current = this;
+        Scene.End();
+        Lasting.End();
+        Store.Flush();
+        Pictures.Dispose();
+        Log.Dispose();
+    }
+}

@@ -1,0 +1,45 @@
+namespace Tessarine.Engine;
+
+/// <summary>The picture of the running scene.</summary>
+public sealed partial class Session
+{
+    readonly Walk<Drawer> drawers = new(static d => d.Order);
+    readonly SKPaint layer = new();
+
+    /// <summary>Size of what is drawn on, in pixels.</summary>
+    public float WindowWidth { get; private set; } = 1080;
+    public float WindowHeight { get; private set; } = 1920;
+    public void Resize(float width, float height) => (WindowWidth, WindowHeight) = (MathF.Max(1, width), MathF.Max(1, height));
+
+    public void Draw(SKCanvas canvas)
+    {
+        current = this;
+        var frame = Scene.Frame;
+        var toPixels = frame.Matrix;
+        canvas.ResetMatrix();
+        canvas.Clear(Pal.Ink.Lip);
+        canvas.SetMatrix(Skia(toPixels));
+        Scene.Ground?.Invoke(canvas, frame.View);
+        foreach (var s in drawers.Of(Scene, Lasting))
+        {
+            if (s.Alpha <= .002f) continue;
+            var d = (Drawer)s.What;
+            int depth = canvas.Save();
+            for (var c = s.Mask; c != null; c = c.Outer)
+            {
+                canvas.SetMatrix(Skia(c.Place * toPixels));
+                if (c.Radius > 0) { using var r = new SKRoundRect(c.Area, c.Radius); canvas.ClipRoundRect(r, SKClipOperation.Intersect, true); }
+                else canvas.ClipRect(c.Area);
+            }
+            canvas.SetMatrix(Skia(s.ToStage * toPixels));
+            d.Alpha = s.Alpha;
+            if (s.Alpha < .998f && !d.FadesItself) { layer.Color = SKColors.White.A(s.Alpha); canvas.SaveLayer(layer); }
+            try { d.Paint(canvas); }
+            catch (Exception e) { d.Enabled = false; Failed(d.Object, e); }
+            canvas.RestoreToCount(depth);
+        }
+        canvas.ResetMatrix();
+    }
+
+    static SKMatrix Skia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+}

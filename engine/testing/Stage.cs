@@ -1,0 +1,127 @@
+namespace Tessarine.Engine.Testing;
+
+/// <summary>
+/// Runs any scene without a window, faster than real time, from a given store and random seed.
+/// It is the same code that the window runs.
+/// </summary>
+public sealed class Stage : IDisposable
+{
+    /// <summary>The program whose scenes can be opened; set once by whoever knows the games.</summary>
+    public static Func<Program>? Default { get; set; }
+    readonly string? ownFolder;
+
+    Stage(Session session, string? ownFolder) => (Session, this.ownFolder) = (session, ownFolder);
+
+    /// <summary>
+    /// Opens a scene. <paramref name="fill"/> writes into the store first; <paramref name="strict"/> makes an error
+    /// in any callback throw here instead of leading back to the hub.
+    /// </summary>
+    public static Stage Open(string game, string scene, Action<Store>? fill = null, int seed = 1,
+        Platform? platform = null, Program? program = null, bool strict = true, string? folder = null)
+    {
+        string? own = folder == null ? Directory.CreateTempSubdirectory("stage").FullName : null;
+        string at = folder ?? own!;
+        if (fill != null) { using var log = new Log(null); var s = Store.Open(at, log); fill(s); s.Flush(); }
+        program ??= Default?.Invoke() ?? throw new InvalidOperationException("Stage.Default names no program.");
+        var session = new Session(program, platform ?? Machine, at, seed) { Strict = strict };
+        var stage = new Stage(session, own);
+        session.Load(scene, game);
+        session.Step();
+        return stage;
+    }
+
+    /// <summary>A scene that is built on the spot, for tests of single parts.</summary>
+    public static Stage Of(Action<Scene> build, Action<Store>? fill = null, int seed = 1, bool strict = true, Platform? platform = null)
+    {
+        var book = new SceneBook();
+        book.Add("Test", "Test", build);
+        return Open("Test", "Test", fill, seed, platform, new(book), strict);
+    }
+
+    static readonly Platform Machine = new() { MemoryMegabytes = 4096, Online = () => true, OpenLink = _ => { } };
+
+    public Session Session { get; }
+    public Scene Scene => Session.Scene;
+    public string SceneName => Session.Scene.Name;
+    public Store Store => Session.Store;
+    public Log Log => Session.Log;
+    public IReadOnlyList<GameEvent> Events => Session.Events.All;
+
+    // ------------------------------------------------------------------ time and touch
+
+    public void Steps(int count) { for (int i = 0; i < count; i++) Session.Step(); }
+    public void Run(float seconds) => Steps((int)MathF.Round(seconds * 60));
+    /// <summary>Runs until something is so; false when it never was within the time.</summary>
+    public bool RunUntil(Func<bool> test, float seconds = 30)
+    {
+        for (int i = 0; i <= seconds * 60; i++) { if (test()) return true; Session.Step(); }
+        return test();
+    }
+
+    /// <summary>A tap: pressed, held for three steps, released.</summary>
+    public void Press(float x, float y)
+    {
+        Session.Enter();
+        Session.Input.Press(0, new(x, y));
+        Steps(3);
+        Session.Input.Release(0, new(x, y));
+        Steps(2);
+    }
+    public void PressWorld(Vector2 world) { var p = Scene.Camera.ToStage(world); Press(p.X, p.Y); }
+    public void Press(Touch t) { var p = Middle(t); Press(p.X, p.Y); }
+    /// <summary>Presses the control of that object name, as a player would: whatever lies above it gets the press.</summary>
+    public void Press(string name) => Press(Touches(name).FirstOrDefault() ?? throw new InvalidOperationException(
+        $"Nothing touchable is called \"{name}\". There are: {string.Join(", ", Touches(null).Select(t => t.Object.Name).Distinct())}"));
+    public bool CanPress(string name) => Touches(name).FirstOrDefault() is { } t && Session.Input.TouchAt(Middle(t)) == t;
+
+    public void Drag((float X, float Y) from, (float X, float Y) to, float seconds = .3f, bool release = true)
+    {
+        Session.Input.Press(0, new(from.X, from.Y));
+        Steps(1);
+        int n = Math.Max(1, (int)MathF.Round(seconds * 60));
+        for (int i = 1; i <= n; i++)
+        {
+            Session.Input.Move(0, Vector2.Lerp(new(from.X, from.Y), new(to.X, to.Y), (float)i / n));
+            Steps(1);
+        }
+        if (!release) return;
+        Session.Input.Release(0, new(to.X, to.Y));
+        Steps(2);
+    }
+    public void Release(float x, float y) { Session.Input.Release(0, new(x, y)); Steps(2); }
+
+    IEnumerable<Touch> Touches(string? name) =>
+        Session.Lasting.All<Touch>().Concat(Scene.All<Touch>()).Where(t => t.On && (name == null || t.Object.Name == name));
+
+    static Vector2 Middle(Touch t)
+    {
+        var a = t.Area;
+        var o = t.Object;
+        if (!o.InWorld) return o.ToWorld(new(a.MidX, a.MidY));
+        var c = o.Scene.Camera;
+        return c.ToStage(o.ToWorld(new Vector2(a.MidX, -a.MidY) / c.Unit));
+    }
+
+    // ------------------------------------------------------------------ looking
+
+    public T Find<T>() where T : class => Scene.Find<T>() ?? Session.Lasting.Find<T>() ?? throw new InvalidOperationException($"{SceneName} has no {typeof(T).Name}.");
+    public IEnumerable<T> All<T>() where T : class => Scene.All<T>().Concat(Session.Lasting.All<T>());
+
+    /// <summary>Writes the picture that the player would see.</summary>
+    public void Save(string file, int width = 1080, int height = 1920)
+    {
+        Session.Resize(width, height);
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        Session.Draw(surface.Canvas);
+        using var image = surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 90);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        File.WriteAllBytes(file, png.ToArray());
+    }
+
+    public void Dispose()
+    {
+        Session.Dispose();
+        if (ownFolder != null) Directory.Delete(ownFolder, true);
+    }
+}

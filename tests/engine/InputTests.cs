@@ -1,0 +1,74 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+
+namespace Tessarine.Tests.Engine;
+
+public class InputTests
+{
+    sealed class Listener : Component
+    {
+        public int Pressed, Released;
+        public List<Vector2> Path = [];
+        protected override void OnStep()
+        {
+            var p = Input.Pointer;
+            if (p.Pressed) Pressed++;
+            if (p.Released) Released++;
+            if (p.Held || p.Released) Path.AddRange(p.Path);
+        }
+    }
+
+    static SceneObject Button(SceneObject parent, string name, float x, float y, Action clicked) => parent.Add(name, x, y,
+        o => o.Add<Touch>(t => { t.Area = new(-50, -50, 50, 50); t.Clicked += clicked; }));
+
+    [Fact]
+    public void ATapQuickerThanAStepIsStillAPressAndThenARelease()
+    {
+        using var stage = Stage.Of(s => s.World.Add("l").Add<Listener>());
+        stage.Session.Input.Press(0, new(5, 5));
+        stage.Session.Input.Release(0, new(5, 5));
+        var l = stage.Find<Listener>();
+        stage.Steps(1);
+        Assert.Equal((1, 0), (l.Pressed, l.Released));
+        stage.Steps(1);
+        Assert.Equal((1, 1), (l.Pressed, l.Released));
+    }
+
+    [Fact]
+    public void AQuickStrokeSkipsNothing()
+    {
+        using var stage = Stage.Of(s => s.World.Add("l").Add<Listener>());
+        stage.Drag((100, 100), (900, 700), seconds: 0);
+        var path = stage.Find<Listener>().Path;
+        Assert.All(path.Zip(path.Skip(1)), p => Assert.True(Vector2.Distance(p.First, p.Second) <= 16.01f));
+        Assert.Equal(new(900, 700), path[^1]);
+    }
+
+    [Fact]
+    public void APressOnAControlGoesToTheTopmostAndNeverReachesTheBoard()
+    {
+        List<string> clicks = [];
+        using var stage = Stage.Of(s =>
+        {
+            s.World.Add("l").Add<Listener>();
+            Button(s.Stage, "high", 500, 500, () => clicks.Add("high")).Order = 5;
+            Button(s.Stage, "low", 520, 520, () => clicks.Add("low"));
+            Button(s.World, "piece", 2, 3, () => clicks.Add("piece"));
+        });
+        stage.Press(510, 510);
+        stage.Press("piece");
+        Assert.Equal(["high", "piece"], clicks);
+        Assert.Equal(0, stage.Find<Listener>().Pressed);
+        stage.Press(1000, 1900);
+        Assert.Equal(1, stage.Find<Listener>().Pressed);
+    }
+
+    [Fact]
+    public void AReleaseBesideTheControlIsNoClick()
+    {
+        int clicks = 0;
+        using var stage = Stage.Of(s => Button(s.Stage, "b", 500, 500, () => clicks++));
+        stage.Drag((500, 500), (700, 500));
+        Assert.Equal(0, clicks);
+    }
+}

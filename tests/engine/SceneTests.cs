@@ -1,0 +1,120 @@
+using Tessarine.Engine.Testing;
+
+namespace Tessarine.Tests.Engine;
+
+public class SceneTests
+{
+    sealed class Diary : Component
+    {
+        public string Who = "";
+        public List<string> Lines = null!;
+        public Action? Stepping;
+        void Note(string what) => Lines.Add($"{Who} {what}");
+        protected override void OnCreated() => Note("created");
+        protected override void OnEnabled() => Note("enabled");
+        protected override void OnStart() => Note("start");
+        protected override void OnStep() { if (Stepping != null) Stepping(); }
+        protected override void OnDisabled() => Note("disabled");
+        protected override void OnDestroyed() => Note("destroyed");
+    }
+
+    static Action<SceneObject> Writer(string who, List<string> lines) => o => o.Add<Diary>(d => (d.Who, d.Lines) = (who, lines));
+
+    [Fact]
+    public void AllObjectsOfASceneAreCreatedBeforeAnyStarts()
+    {
+        List<string> lines = [];
+        using var stage = Stage.Of(s => { s.World.Add("a", Writer("a", lines)); s.World.Add("b", Writer("b", lines)); });
+        Assert.Equal(["a created", "a enabled", "b created", "b enabled"], lines);
+        stage.Steps(1);
+        Assert.Equal(["a start", "b start"], lines[4..]);
+    }
+
+    [Fact]
+    public void ATemplateRunsItsCallbacksInsideTheCallAndItsStartLater()
+    {
+        List<string> lines = [];
+        using var stage = Stage.Of(_ => { });
+        var o = stage.Scene.World.Add("new", o => { Writer("parent", lines)(o); o.Add("child", Writer("child", lines)); });
+        Assert.Equal(["parent created", "parent enabled", "child created", "child enabled"], lines);
+        lines.Clear();
+        o.SetActive(false);
+        stage.Steps(2);
+        Assert.Equal(["parent disabled", "child disabled"], lines);
+    }
+
+    [Fact]
+    public void AnInactiveObjectIsCreatedWhenItIsFirstSwitchedOn()
+    {
+        List<string> lines = [];
+        using var stage = Stage.Of(s => s.World.Add("a", o => { Writer("a", lines)(o); o.SetActive(false); }));
+        Assert.Empty(lines);
+        stage.Scene.Child("a")!.SetActive(true);
+        Assert.Equal(["a created", "a enabled"], lines);
+    }
+
+    [Fact]
+    public void WhatIsDestroyedIsAbsentAtOnceEverywhere()
+    {
+        List<string> lines = [];
+        using var stage = Stage.Of(s => s.World.Add("a", Writer("a", lines)));
+        var diary = stage.Find<Diary>();
+        Assert.Same(diary, stage.Session.Find<Diary>());
+        diary.Object.Destroy();
+        Assert.Null(stage.Session.Find<Diary>());
+        Assert.Null(stage.Scene.Child("a"));
+        Assert.Null(diary.OrGone());
+        Assert.Equal("a destroyed", lines[^1]);
+    }
+
+    [Fact]
+    public void ASceneChangeWaitsForTheRunningCallbackAndLeavesNothingBehind()
+    {
+        List<string> lines = [];
+        var book = new SceneBook();
+        int ticks = 0;
+        book.Add("Game", "One", s => s.World.Add("old", o => o.Add<Diary>(d =>
+        {
+            (d.Who, d.Lines) = ("old", lines);
+            d.Stepping = () => { d.Repeat(() => ticks++, .02f, .02f); d.Session.Time.Scale = .5f; d.Session.Load("Two"); lines.Add("still here"); };
+        })));
+        book.Add("Game", "Two", s => s.World.Add("new", Writer("new", lines)));
+        using var stage = Stage.Open("Game", "One", program: new(book));
+        stage.Steps(1);
+        Assert.Equal(["old created", "old enabled", "old start", "still here", "old disabled", "old destroyed", "new created", "new enabled"], lines);
+        Assert.Equal(("Two", 1f), (stage.SceneName, stage.Session.Time.Scale));
+        stage.Run(1);
+        Assert.Equal(0, ticks);
+    }
+
+    [Fact]
+    public void SceneNamesAreLookedUpInTheRunningGameFirst()
+    {
+        var book = new SceneBook();
+        foreach (var game in new[] { "A", "B" }) { book.Add(game, "Menu", _ => { }); book.Add(game, "Play", s => s.Session.Load("Menu")); }
+        using var stage = Stage.Open("B", "Play", program: new(book));
+        stage.Steps(1);
+        Assert.Equal(("B", "Menu"), (stage.Scene.Game, stage.SceneName));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGameThatFailsLeadsBackToTheHubWithANotice(bool unknownScene)
+    {
+        var book = new SceneBook();
+        book.Add("", "Splash", _ => { });
+        book.Add("", "Hub", _ => { });
+        book.Add("Game", "Play", s => s.World.Add("a", o => o.Add<Diary>(d =>
+        {
+            d.Lines = [];
+            d.Stepping = () => { if (unknownScene) d.Session.Load("Nowhere"); else throw new InvalidDataException("broken level"); };
+        })));
+        using var stage = Stage.Open("Game", "Play", program: new(book), strict: false);
+        stage.Steps(2);
+        Assert.Equal("Hub", stage.SceneName);
+        Assert.NotNull(stage.Session.TakeNotice());
+        Assert.Null(stage.Session.TakeNotice());
+        Assert.Contains(stage.Log.Entries, e => e.ToString().Contains(unknownScene ? "Nowhere" : "broken level"));
+    }
+}

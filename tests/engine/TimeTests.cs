@@ -1,0 +1,96 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+
+namespace Tessarine.Tests.Engine;
+
+public class TimeTests
+{
+    sealed class Actor : Component;
+
+    static Actor Put(Stage stage) => stage.Scene.World.Add("actor").Add<Actor>();
+
+    [Fact]
+    public void ARoutineRunsToItsFirstWaitAtOnceAndEndsWithItsObjectsActivity()
+    {
+        using var stage = Stage.Of(_ => { });
+        var actor = Put(stage);
+        int at = 0;
+        IEnumerator<Wait> Steps() { at = 1; yield return Wait.Seconds(.5f); at = 2; yield return Wait.Seconds(.5f); at = 3; }
+        var routine = actor.Run(Steps());
+        Assert.Equal(1, at);
+        stage.Steps(29);
+        Assert.Equal(1, at);
+        stage.Steps(1);
+        Assert.Equal(2, at);
+        actor.Object.SetActive(false);
+        stage.Steps(1);
+        actor.Object.SetActive(true);
+        stage.Run(1);
+        Assert.True(routine.Ended);
+        Assert.Equal(2, at);
+    }
+
+    [Fact]
+    public void DelayedCallsSurviveADeactivationButNotTheirObject()
+    {
+        using var stage = Stage.Of(_ => { });
+        var actor = Put(stage);
+        int once = 0, often = 0;
+        actor.Call(() => once++, .5f);
+        actor.Repeat(() => often++, 0, .25f);
+        actor.Object.SetActive(false);
+        stage.Run(1);
+        Assert.Equal((1, 5), (once, often));
+        actor.Object.Destroy();
+        stage.Run(1);
+        Assert.Equal(5, often);
+    }
+
+    [Fact]
+    public void APauseStopsGameTimeOnly()
+    {
+        using var stage = Stage.Of(_ => { });
+        var actor = Put(stage);
+        int game = 0, real = 0;
+        IEnumerator<Wait> Count() { while (true) { yield return Wait.Unscaled(.1f); real++; } }
+        actor.Run(Count());
+        actor.Repeat(() => game++, .1f, .1f);
+        var move = actor.Object.MoveTo(new Vector2(10, 0), 1);
+        stage.Session.Time.Scale = 0;
+        stage.Run(1);
+        Assert.Equal((0, 0f), (game, actor.Object.X));
+        Assert.InRange(real, 9, 10);
+        stage.Session.Time.Scale = 1;
+        stage.Run(1);
+        Assert.True(move.Ended);
+        Assert.Equal(10, actor.Object.X);
+    }
+
+    [Fact]
+    public void AKilledTweenStaysWhereItIsAndCallsNothing()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = Put(stage).Object;
+        bool arrived = false;
+        o.MoveTo(new Vector2(10, 0), 1).Eased(Eases.Linear).Then(() => arrived = true);
+        stage.Run(.5f);
+        o.KillTweens();
+        stage.Run(1);
+        Assert.Equal(5, o.X, 1e-3);
+        Assert.False(arrived);
+    }
+
+    [Fact]
+    public void ATweenReadsItsStartAfterItsDelayAndLoopsBackAndForth()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = Put(stage).Object;
+        o.MoveXTo(1, .5f).Eased(Eases.Linear).After(.5f).Loop(2);
+        o.X = 3;
+        stage.Run(1);
+        Assert.Equal(1, o.X, .05);
+        stage.Run(.5f);
+        Assert.Equal(3, o.X, 1e-3);
+        Assert.Empty(o.Tweens());
+    }
+}
