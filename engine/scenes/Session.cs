@@ -95,7 +95,7 @@ public sealed partial class Session : IDisposable
         running.RemoveAll(static c => !c.On);
         Input.End();
         ChangeScene();
-        Mixer.Tick(Clock.StepSeconds);
+        Mixer.Advance(Clock.StepSeconds);
         Store.Tick(Clock.StepSeconds);
     }
 

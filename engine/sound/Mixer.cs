@@ -1,0 +1,143 @@
+using System.Collections.Concurrent;
+
+namespace Tessarine.Engine;
+
+public enum Bus { Music, Effects }
+
+/// <summary>The loudness of one bus: the hub's switches and sliders turn these.</summary>
+public sealed class BusLevel
+{
+    volatile float volume = 1;
+    volatile bool muted;
+    public float Volume { get => volume; set => volume = Math.Clamp(value, 0, 1); }
+    public bool Muted { get => muted; set => muted = value; }
+    internal float Gain => muted ? 0 : volume;
+}
+
+/// <summary>What was heard, and when, in seconds of the mixer's time.</summary>
+public readonly record struct Heard(string Name, float Time, Bus Bus);
+
+/// <summary>
+/// Mixes all sounds of a session. A sound device pulls the samples with <see cref="Fill"/> from its own thread; where
+/// there is none, the same voices run on by <see cref="Advance"/> alone.
+/// </summary>
+public sealed class Mixer
+{
+    public const int Rate = 48000;
+    /// <summary>No sum of sounds gets louder than this (-10 dB); a single one peaks at -12 dB.</summary>
+    public const float Ceiling = .316f;
+    const float MusicBeneath = .316f;
+    const float Variation = .02f, SameSoundGap = .04f;
+    const int MostEffects = 24, MostMusic = 4, Remembered = 1000;
+    const float DeviceGone = .5f;
+    const int Chunk = 128;
+    const float Recovery = Chunk / (Rate * .25f);
+
+    readonly BusLevel music = new(), effects = new();
+    readonly ConcurrentQueue<Voice> arriving = new();
+    readonly Lock mixing = new(), memory = new();
+    readonly List<Voice> voices = [];
+    readonly Dictionary<string, double> lastPlayed = [];
+    readonly Queue<Heard> played = new();
+    readonly Random random = new();
+    float[] ready = new float[2 * Chunk], next = new float[2 * Chunk];
+    int taken = 2 * Chunk;
+    float gain = 1, readyNeeds = 1;
+    float sinceFill = float.PositiveInfinity;
+    double time;
+
+    public BusLevel this[Bus bus] => bus == Bus.Music ? music : effects;
+
+    /// <summary>The latest thousand sounds that began while their bus was on.</summary>
+    public IReadOnlyList<Heard> Played { get { lock (memory) return [.. played]; } }
+
+    public Voice Play(Clip clip, Bus bus, float volume = 1, float pitch = 1, bool loop = false, float pan = 0)
+    {
+        _ = clip.Seconds; // a clip with a wrong note fails here, at the caller, not on the sound thread
+        var voice = new Voice(clip, bus, volume, pitch, loop, Math.Clamp(pan, -1, 1));
+        arriving.Enqueue(voice);
+        if (volume > 0 && this[bus].Gain > 0)
+            lock (memory)
+            {
+                played.Enqueue(new(clip.Name, (float)time, bus));
+                if (played.Count > Remembered) played.Dequeue();
+            }
+        return voice;
+    }
+
+    /// <summary>An effect, each time a touch different; null when the same one began less than 40 ms ago.</summary>
+    public Voice? PlayOnce(Clip clip, float volume = 1, float pitch = 1, float pan = 0)
+    {
+        lock (memory)
+        {
+            if (lastPlayed.TryGetValue(clip.Name, out double last) && time - last < SameSoundGap) return null;
+            lastPlayed[clip.Name] = time;
+            pitch *= 1 + Variation * (2 * random.NextSingle() - 1);
+        }
+        return Play(clip, Bus.Effects, volume, pitch, pan: pan);
+    }
+
+    /// <summary>Tells the mixer that a step has passed. Voices move here only while no device pulls samples.</summary>
+    public void Advance(float seconds)
+    {
+        lock (memory) time += seconds;
+        if (!mixing.TryEnter()) return; // a device is at work
+        try
+        {
+            sinceFill += seconds;
+            if (sinceFill < DeviceGone) return;
+            Admit();
+            foreach (var v in voices) v.Skip(seconds);
+            voices.RemoveAll(static v => v.Ended);
+        }
+        finally { mixing.Exit(); }
+    }
+
+    /// <summary>Writes the next samples, left and right in turn. For the sound device's thread.</summary>
+    public void Fill(Span<float> interleavedStereo)
+    {
+        lock (mixing)
+        {
+            sinceFill = 0;
+            while (!interleavedStereo.IsEmpty)
+            {
+                if (taken == ready.Length) { Prepare(); taken = 0; }
+                int n = Math.Min(ready.Length - taken, interleavedStereo.Length);
+                ready.AsSpan(taken, n).CopyTo(interleavedStereo);
+                interleavedStereo = interleavedStereo[n..];
+                taken += n;
+            }
+        }
+    }
+
+    /// <summary>
+    /// Mixes one chunk ahead and hands out the one before it, already turned down if the next is too loud:
+    /// so the limit holds exactly and is never heard as a crackle.
+    /// </summary>
+    void Prepare()
+    {
+        (ready, next) = (next, ready);
+        Array.Clear(next);
+        Admit();
+        foreach (var v in voices) v.Mix(next, v.Bus == Bus.Music ? music.Gain * MusicBeneath : effects.Gain);
+        voices.RemoveAll(static v => v.Ended);
+
+        float peak = Ceiling;
+        foreach (float s in next) peak = Math.Max(peak, Math.Abs(s));
+        float nextNeeds = Ceiling / peak;
+        float end = Math.Min(Math.Min(readyNeeds, nextNeeds), gain + Recovery);
+        for (int i = 0; i < ready.Length; i++) ready[i] *= gain + (end - gain) * (i / 2) / Chunk;
+        (gain, readyNeeds) = (end, nextNeeds);
+    }
+
+    void Admit()
+    {
+        while (arriving.TryDequeue(out var voice))
+        {
+            voices.Add(voice);
+            int count = 0;
+            foreach (var v in voices) if (v.Bus == voice.Bus && v.IsPlaying) count++;
+            if (count > (voice.Bus == Bus.Music ? MostMusic : MostEffects)) voices.Find(v => v.Bus == voice.Bus && v.IsPlaying)!.Stop();
+        }
+    }
+}

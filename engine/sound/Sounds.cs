@@ -1,0 +1,31 @@
+namespace Tessarine.Engine;
+
+/// <summary>The sounds that all games share: soft wood, felt and bell.</summary>
+public static class Sounds
+{
+    static readonly string[] Ladder = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"];
+    static readonly string[] Stars = ["C5", "E5", "G5"];
+
+    static readonly Clip[] matches = [.. Ladder.Select((n, i) => new Clip($"Match{i + 1}", s => s.Bell(n, .4f).Wood(n, .06f, .25f)))];
+    static readonly Clip[] stars = [.. Stars.Select((n, i) => new Clip($"Star{i + 1}", s => s.Bell(n, .6f).Reverb(.15f)))];
+
+    /// <summary>A control is pressed.</summary>
+    public static Clip Tap { get; } = new("Tap", s => s.Wood("G4", .07f).Level(.8f));
+    /// <summary>A wooden piece is touched or lifted.</summary>
+    public static Clip WoodTap { get; } = new("WoodTap", s => s.Wood("C4", .09f).Thud("C3", .06f, .4f).Level(.85f));
+    public static Clip Slide { get; } = new("Slide", s => s.Felt(.12f).Level(.5f));
+    public static Clip Drop { get; } = new("Drop", s => s.Thud("C3", .09f).Felt(.04f, .2f));
+    public static Clip Click { get; } = new("Click", s => s.Wood("C5", .045f).Level(.55f));
+    public static Clip Coin { get; } = new("Coin", s => s.Bell("E6", .12f, .6f).At(.07f).Bell("A6", .35f, .7f).Level(.6f));
+    public static Clip Pop { get; } = new("Pop", s => s.Pop("E4").Level(.8f));
+    public static Clip Wrong { get; } = new("Wrong", s => s.Wood("D3", .07f).At(.06f).Wood("C3", .08f).Dull(900).Level(.7f));
+    public static Clip PanelOpen { get; } = new("PanelOpen", s => s.Whoosh(.22f, .5f, 250, 900).At(.05f).Wood("G4", .09f, .5f).Level(.5f));
+    public static Clip PanelClose { get; } = new("PanelClose", s => s.Whoosh(.16f, .5f, 800, 250).Wood("D4", .07f, .4f).Level(.4f));
+    public static Clip Win { get; } = new("Win", s => s.Bell("C5", .5f, .8f).At(.13f).Bell("E5", .5f, .8f).At(.26f).Bell("G5", .5f, .8f).At(.39f).Bell("C6", .9f).Reverb());
+    public static Clip Lose { get; } = new("Lose", s => s.FeltPiano("G4", .6f).At(.24f).FeltPiano("E4", .9f).Felt(.1f, .15f, 500).Dull(1500).Level(.5f).Reverb(.15f));
+
+    /// <summary>The bell of a match; each step of a chain climbs, the eighth is the last that does.</summary>
+    public static Clip Match(int step = 1) => matches[Math.Clamp(step, 1, matches.Length) - 1];
+    /// <summary>The first, second or third star.</summary>
+    public static Clip Star(int number) => stars[Math.Clamp(number, 1, stars.Length) - 1];
+}

@@ -1,0 +1,103 @@
+namespace Tessarine.Tests.Engine.Sound;
+
+public class MixerTests
+{
+    static readonly Clip Hum = new("Hum", s => s.Add(1, 1, (sound, rate) =>
+    {
+        for (int i = 0; i < sound.Length; i++) sound[i] = MathF.Sin(MathF.Tau * 200 * i / rate);
+    }));
+
+    static float[] Listen(Mixer mixer, float seconds)
+    {
+        var all = new float[(int)(seconds * Mixer.Rate) * 2];
+        // devices ask for odd amounts
+        for (int at = 0; at < all.Length; at += 738) mixer.Fill(all.AsSpan(at, Math.Min(738, all.Length - at)));
+        return all;
+    }
+
+    static float Peak(float[] s) => s.Max(Math.Abs);
+    static float Jump(float[] s) => Enumerable.Range(2, s.Length - 2).Max(i => Math.Abs(s[i] - s[i - 2]));
+
+    [Fact]
+    public void MusicLiesTenDecibelsBeneathAndACrowdStaysUnderTheCeiling()
+    {
+        _ = Hum.Samples;
+        var one = new Mixer();
+        one.Play(Hum, Bus.Effects);
+        Assert.Equal(.25f, Peak(Listen(one, .5f)), .01f);
+        var music = new Mixer();
+        music.Play(Hum, Bus.Music);
+        Assert.Equal(.079f, Peak(Listen(music, .5f)), .005f);
+        var crowd = new Mixer();
+        for (int i = 0; i < 40; i++) crowd.Play(Hum, Bus.Effects);
+        var heard = Listen(crowd, .5f);
+        Assert.InRange(Peak(heard), .25f, Mixer.Ceiling + 1e-4f);
+        Assert.True(Jump(heard) < .03f);
+    }
+
+    [Fact]
+    public void MutingStoppingPausingAndJumpingNeverClick()
+    {
+        _ = Hum.Samples;
+        var mixer = new Mixer();
+        var voice = mixer.Play(Hum, Bus.Effects, loop: true);
+        var all = new List<float>(Listen(mixer, .1f));
+        void Then(Action change) { change(); all.AddRange(Listen(mixer, .1f)); }
+        Then(() => mixer[Bus.Effects].Muted = true);
+        Assert.Equal(0, Peak([.. all.TakeLast(2000)]));
+        Then(() => mixer[Bus.Effects].Muted = false);
+        Assert.True(Peak([.. all.TakeLast(2000)]) > .2f);
+        Then(() => voice.Paused = true);
+        float at = voice.Position;
+        Then(() => { });
+        Assert.Equal(at, voice.Position);
+        Then(() => voice.Paused = false);
+        Then(() => voice.Position = .6f);
+        Assert.InRange(voice.Position, .6f, .72f);
+        Then(() => voice.Stop());
+        Assert.False(voice.IsPlaying);
+        Assert.Equal(0, Peak([.. all.TakeLast(2000)]));
+        Assert.True(Jump([.. all]) < .02f, $"jumps by {Jump([.. all])}");
+    }
+
+    [Fact]
+    public void WithoutADeviceSoundsStillEndAndAreRemembered()
+    {
+        var mixer = new Mixer();
+        var once = mixer.Play(Hum, Bus.Effects, pitch: 2);
+        var loop = mixer.Play(Hum, Bus.Music, loop: true);
+        mixer[Bus.Effects].Muted = true;
+        mixer.Play(Sounds.Tap, Bus.Effects);
+        for (int i = 0; i < 27; i++) mixer.Advance(1 / 60f);
+        Assert.True(once.IsPlaying);
+        for (int i = 0; i < 45; i++) mixer.Advance(1 / 60f);
+        Assert.False(once.IsPlaying);
+        Assert.True(loop.IsPlaying);
+        Assert.Equal(.2f, loop.Position, .01f);
+        Assert.Equal(["Hum", "Hum"], mixer.Played.Select(p => p.Name));
+    }
+
+    [Fact]
+    public void TheSameEffectWaitsFortyMilliseconds()
+    {
+        var mixer = new Mixer();
+        Assert.NotNull(mixer.PlayOnce(Sounds.Tap));
+        Assert.NotNull(mixer.PlayOnce(Sounds.Drop));
+        mixer.Advance(.039f);
+        Assert.Null(mixer.PlayOnce(Sounds.Tap));
+        mixer.Advance(.002f);
+        var again = mixer.PlayOnce(Sounds.Tap);
+        Assert.InRange(again!.Pitch, .98f, 1.02f);
+    }
+
+    [Fact]
+    public void ACrowdOfEffectsLosesItsOldest()
+    {
+        var mixer = new Mixer();
+        var music = mixer.Play(Hum, Bus.Music, loop: true);
+        var all = Enumerable.Range(0, 30).Select(_ => mixer.Play(Hum, Bus.Effects)).ToList();
+        mixer.Advance(1 / 60f);
+        Assert.Equal(all.TakeLast(24), all.Where(v => v.IsPlaying));
+        Assert.True(music.IsPlaying);
+    }
+}
