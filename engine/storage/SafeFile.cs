@@ -1,0 +1,92 @@
+namespace Tessarine.Engine;
+
+/// <summary>
+/// One file of the program or of a game. It is written to a new file that then replaces the old one,
+/// so a reader finds the old content or the new, never half of it. Without a folder it lives in memory.
+/// </summary>
+public sealed class SafeFile
+{
+    const string Unfinished = ".new";
+    readonly Lock gate = new();
+    readonly string? path;
+    readonly Log log;
+    string? memory;
+
+    internal SafeFile(string? folder, string name, Log log)
+    {
+        (Name, this.log) = (name, log);
+        path = folder == null ? null : Path.Combine(folder, name);
+    }
+
+    public string Name { get; }
+    public bool Exists => path == null ? memory != null : File.Exists(path);
+
+    /// <summary>The text; null when there is none or it can't be read.</summary>
+    public string? Read()
+    {
+        if (path == null) return memory;
+        try { return File.ReadAllText(path); }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException) { return null; }
+        catch (Exception e) when (IsDiskTrouble(e)) { log.Warn($"{Name} can't be read: {e.Message}"); return null; }
+    }
+
+    /// <summary>False when the disk refused it: the old content is still there.</summary>
+    public bool Write(string text)
+    {
+        if (path == null) { memory = text; return true; }
+        lock (gate)
+            try
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                using (var file = new FileStream(path + Unfinished, FileMode.Create, FileAccess.Write))
+                {
+                    using (var writer = new StreamWriter(file, leaveOpen: true)) writer.Write(text);
+                    // on the disk before the old file goes, or a power cut could leave neither
+                    file.Flush(flushToDisk: true);
+                }
+                File.Move(path + Unfinished, path, overwrite: true);
+                return true;
+            }
+            catch (Exception e) when (IsDiskTrouble(e)) { log.Warn($"{Name} can't be written: {e.Message}"); return false; }
+    }
+
+    public void Delete()
+    {
+        memory = null;
+        if (path == null) return;
+        try { File.Delete(path); }
+        catch (DirectoryNotFoundException) { }
+        catch (Exception e) when (IsDiskTrouble(e)) { log.Warn($"{Name} can't be deleted: {e.Message}"); }
+    }
+
+    /// <summary>Renames a file whose content makes no sense, so that nothing overwrites it. False when it is still in the way.</summary>
+    public bool SetAside(string why)
+    {
+        memory = null;
+        if (path == null) return true;
+        string stem = $"{Path.GetFileNameWithoutExtension(path)}.damaged-{DateTime.Now:yyyyMMdd-HHmmss}";
+        try
+        {
+            for (int n = 0; n < 100; n++)
+            {
+                string aside = Path.Combine(Path.GetDirectoryName(path)!, $"{stem}{(n == 0 ? "" : $"-{n}")}{Path.GetExtension(path)}");
+                if (File.Exists(aside)) continue;
+                File.Move(path, aside);
+                log.Warn($"{Name} makes no sense and was set aside as {Path.GetFileName(aside)}: {why}");
+                return true;
+            }
+        }
+        catch (Exception e) when (IsDiskTrouble(e)) { log.Warn($"{Name} makes no sense and can't be set aside: {e.Message}"); }
+        return false;
+    }
+
+    static bool IsDiskTrouble(Exception e) => e is IOException or UnauthorizedAccessException;
+
+    /// <summary>Plain names, also with folders before them; nothing that could lead out of the folder on any system.</summary>
+    internal static void Check(string name)
+    {
+        foreach (var part in name.Split('/'))
+            if (part.Length == 0 || part[0] == '.' || part[^1] is '.' or ' ' || part.Any(static c => c < ' ' || "\\:*?\"<>|".Contains(c)))
+                throw new ArgumentException($"\"{name}\" is no name for a file of a game.", nameof(name));
+    }
+}

@@ -1,0 +1,108 @@
+using System.Text.Json;
+
+namespace Tessarine.Engine;
+
+/// <summary>
+/// The preferences: sections of named values, held in memory and kept in one file. The program calls <see cref="Tick"/>
+/// at each step; a change is on the disk within a second, without the step waiting for it. Any thread may read and write.
+/// </summary>
+public sealed class Store
+{
+    public const string FileName = "preferences.json", CommonName = "common";
+    /// <summary>Seconds from a change to the writing, so that a burst of changes costs one.</summary>
+    const float Delay = .5f;
+    /// <summary>Seconds until a refused writing is tried again.</summary>
+    const float Patience = 10;
+
+    readonly Lock gate = new();
+    readonly Dictionary<string, Section> sections = [];
+    readonly Dictionary<string, SafeFile> files = [];
+    readonly string? folder;
+    readonly Log log;
+    readonly SafeFile file;
+    readonly bool writable = true;
+    Task<bool> writing = Task.FromResult(true);
+    bool changed;
+    float wait;
+
+    Store(string? folder, Log log)
+    {
+        (this.folder, this.log, file) = (folder, log, new(folder, FileName, log));
+        if (file.Exists) writable = Load();
+        Common = Section(CommonName);
+    }
+
+    /// <param name="folder">Null keeps everything in memory.</param>
+    public static Store Open(string? folder, Log? log = null) => new(folder, log ?? new Log(null));
+
+    /// <summary>What all games share.</summary>
+    public Section Common { get; }
+
+    public Section Section(string name)
+    {
+        lock (gate) return sections.TryGetValue(name, out var s) ? s : sections[name] = new(name, gate, Changed);
+    }
+
+    /// <summary>A game's own file beside the preferences, such as "Sudoku/board.json".</summary>
+    public SafeFile File(string name)
+    {
+        SafeFile.Check(name);
+        if (name.ToLowerInvariant() is FileName or Settings.FileName or Log.FileName or Log.OlderFileName)
+            throw new ArgumentException($"\"{name}\" belongs to the program.", nameof(name));
+        lock (gate) return files.TryGetValue(name, out var f) ? f : files[name] = new(folder, name, log);
+    }
+
+    void Changed()
+    {
+        if (changed) return;
+        (changed, wait) = (true, Delay);
+    }
+
+    public void Tick(float realSeconds)
+    {
+        if (!changed || (wait -= realSeconds) > 0 || !writing.IsCompleted) return;
+        if (!writing.Result) { (writing, wait) = (Task.FromResult(true), Patience); return; }
+        string? text = Take();
+        if (text != null) writing = Task.Run(() => Write(text));
+    }
+
+    /// <summary>Returns when everything is on the disk.</summary>
+    public void Flush()
+    {
+        writing.Wait();
+        if (Take() is { } text) Write(text);
+    }
+
+    bool Write(string text)
+    {
+        if (file.Write(text)) return true;
+        lock (gate) Changed();
+        return false;
+    }
+
+    string? Take()
+    {
+        lock (gate)
+        {
+            if (!changed) return null;
+            changed = false;
+            return writable ? StoreFormat.Write(sections.Values) : null;
+        }
+    }
+
+    bool Load()
+    {
+        // there but closed to us: whatever it holds must not be overwritten
+        if (file.Read() is not { } text) return file.SetAside("it can't be read");
+        try
+        {
+            foreach (var (section, key, value) in StoreFormat.Read(text)) Section(section).Load(key, value);
+            return true;
+        }
+        catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException)
+        {
+            sections.Clear();
+            return file.SetAside(e.Message);
+        }
+    }
+}

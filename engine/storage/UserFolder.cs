@@ -1,0 +1,16 @@
+namespace Tessarine.Engine;
+
+/// <summary>Where the player's preferences, settings and logs lie.</summary>
+public static class UserFolder
+{
+    /// <summary>Names another folder: for a second player, a portable copy or a test run.</summary>
+    public const string Variable = "TESSARINE_FOLDER";
+
+    /// <summary>Null on a machine that has no place for the user's data: everything is then kept in memory.</summary>
+    public static string? Find()
+    {
+        if (Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named) return Path.GetFullPath(named);
+        string data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        return data == "" ? null : Path.Combine(data, "Tessarine");
+    }
+}
