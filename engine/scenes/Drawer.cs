@@ -8,6 +8,8 @@ public abstract class Drawer : Component
 {
     /// <summary>Added to the object's own order.</summary>
     public int Order { get; set; }
+    /// <summary>Its own share of alpha; the object's <see cref="SceneObject.Alpha"/> fades the children too.</summary>
+    public float Opacity { get; set; } = 1;
     /// <summary>What is left of its own and its parents' alpha; only for drawers that fade by themselves.</summary>
     protected internal float Alpha { get; internal set; } = 1;
     /// <summary>True when Paint uses <see cref="Alpha"/> itself, which is much cheaper than a layer.</summary>

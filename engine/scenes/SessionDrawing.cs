@@ -22,8 +22,9 @@ public sealed partial class Session
         Scene.Ground?.Invoke(canvas, frame.View);
         foreach (var s in drawers.Of(Scene, Lasting))
         {
-            if (s.Alpha <= .002f) continue;
             var d = (Drawer)s.What;
+            float alpha = s.Alpha * d.Opacity;
+            if (alpha <= .002f) continue;
             int depth = canvas.Save();
             for (var c = s.Mask; c != null; c = c.Outer)
             {
@@ -32,8 +33,8 @@ public sealed partial class Session
                 else canvas.ClipRect(c.Area);
             }
             canvas.SetMatrix(Skia(s.ToStage * toPixels));
-            d.Alpha = s.Alpha;
-            if (s.Alpha < .998f && !d.FadesItself) { layer.Color = SKColors.White.A(s.Alpha); canvas.SaveLayer(layer); }
+            d.Alpha = alpha;
+            if (alpha < .998f && !d.FadesItself) { layer.Color = SKColors.White.A(alpha); canvas.SaveLayer(layer); }
             try { d.Paint(canvas); }
             catch (Exception e) { d.Enabled = false; Failed(d.Object, e); }
             canvas.RestoreToCount(depth);

@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Tessarine.Common;
+
+/// <summary>Array helpers. They never throw for a bad index: they log it and hand back what they got.</summary>
+public static class Extensions
+{
+    static Random Random => Session.Current.Random;
+    static Log Log => Session.Current.Log;
+
+    public static T[] AddArrayElementAt<T>(this T[] array, int addAt, T element)
+    {
+        if (array.IsNullOrEmpty()) { Log.Info("Array is null or no elements found"); return array; }
+        if (addAt < 0 || addAt > array.Length) { Log.Info("Remove index is not within new array size"); return array; }
+        return [.. array[..addAt], element, .. array[addAt..]];
+    }
+
+    public static T[] RemoveArrayElementAt<T>(this T[] array, int removeAt)
+    {
+        if (array.IsNullOrEmpty()) { Log.Info("Array is null or no elements found"); return array; }
+        if (removeAt < 0 || removeAt >= array.Length) { Log.Info("Remove index is greater then array given"); return array; }
+        return [.. array[..removeAt], .. array[(removeAt + 1)..]];
+    }
+
+    public static T RandomElement<T>(this T[] array) => array[Random.Next(array.Length)];
+
+    /// <summary>Elements drawn without repetition; nothing when there are fewer than asked for.</summary>
+    public static T[]? RandomElementsArray<T>(this T[] array, int count)
+    {
+        if (count > array.Length) return null;
+        T[] rest = array, drawn = new T[count];
+        for (int i = 0; i < count; i++)
+        {
+            int at = Random.Next(rest.Length);
+            drawn[i] = rest[at];
+            rest = rest.RemoveArrayElementAt(at);
+        }
+        return drawn;
+    }
+
+    public static void Reshuffle<T>(this T[] array) => Random.Shuffle(array);
+    public static T[] Shuffle<T>(this T[] array) { array.Reshuffle(); return array; }
+    public static T[] SetAllValues<T>(this T[] array, T value) { Array.Fill(array, value); return array; }
+    public static bool IsNullOrEmpty<T>(this T[]? array) => array == null || array.Length == 0;
+    public static float Vector3SquaredDistance(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b);
+
+    public static void SetSpriteFor(this SceneObject obj, IReadOnlyList<Picture> sprites, int index) => obj.SetSpriteFor(sprites[index]);
+    public static void SetSpriteFor(this SceneObject obj, Picture sprite) => obj.Need<Sprite>().Picture = sprite;
+
+    /// <summary>Switches all children to one state, those listed to the other.</summary>
+    public static void ChildrenState(this SceneObject transform, bool stateOfChildren, params int[] exceptions)
+    {
+        for (int i = 0; i < transform.Children.Count; i++) transform.Children[i].SetActive(stateOfChildren != exceptions.Contains(i));
+    }
+}
+
+public static class Strings
+{
+    public static string Build(params string[] parts) => string.Concat(parts);
+    public static string BuildWithSpaces(params string[] parts) => string.Join(' ', parts);
+}
+
+/// <summary>The machine's buzzer, where it has one.</summary>
+public static class VovaZarudVibration
+{
+    const long Short = 500;
+    public static bool HasVibrator => true;
+    public static bool isAndroid => true;
+
+    public static void Vibrate() => Vibrate(Short);
+    public static void Vibrate(long milliseconds) => Session.Current.Platform.Vibrate(milliseconds);
+
+    /// <summary>Off and on in turn, milliseconds each. <paramref name="repeat"/> is where it starts over; -1 plays it once.</summary>
+    public static void Vibrate(long[] pattern, int repeat)
+    {
+        Cancel();
+        var carrier = Session.Current.Lasting.Stage.Add("vibration").Add<Pattern>();
+        carrier.Run(Play(pattern, repeat));
+    }
+
+    public static void Cancel() => Session.Current.Lasting.Stage.Child("vibration")?.Destroy();
+
+    static IEnumerator<Wait> Play(long[] pattern, int repeat)
+    {
+        for (int i = 0; i < pattern.Length; i++)
+        {
+            if (i % 2 == 1) Vibrate(pattern[i]);
+            yield return Wait.Unscaled(MathF.Max(Clock.StepSeconds, pattern[i] / 1000f));
+            if (i == pattern.Length - 1 && repeat >= 0 && repeat < pattern.Length) i = repeat - 1;
+        }
+        Cancel();
+    }
+
+    sealed class Pattern : Component;
+}

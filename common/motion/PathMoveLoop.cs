@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Tessarine.Common;
+
+public enum PathMovement { MoveTowards = 0, Slerp = 1 }
+
+/// <summary>Carries an object round a closed list of points, step by step.</summary>
+public sealed class PathMoveLoop : Component
+{
+    const float Arrived = 1e-10f;
+
+    public bool usePointsDirectly;
+    public List<SceneObject> locationTransforms = [];
+    public SceneObject objectToMove = null!;
+    public List<Vector2> points = [];
+    public bool startMove;
+    /// <summary>World units a second with <see cref="PathMovement.MoveTowards"/>, segments a second with <see cref="PathMovement.Slerp"/>.</summary>
+    public float speed;
+    public PathMovement movement;
+    public float current;
+    public int currentIndex, nextIndex;
+
+    protected override void OnEnabled()
+    {
+        objectToMove ??= Object;
+        if (!usePointsDirectly && locationTransforms.Count > 0) points = [.. locationTransforms.Select(t => t.WorldPosition)];
+        (startMove, currentIndex, nextIndex) = (true, 0, 1);
+    }
+
+    protected override void OnStep()
+    {
+        if (!startMove || points.Count == 0) return;
+        current += speed * Time.Delta;
+        nextIndex = Math.Clamp(nextIndex, 0, points.Count - 1);
+        Vector2 a = points[currentIndex], b = points[nextIndex];
+        var at = movement == PathMovement.Slerp ? Slerp(a, b, Math.Clamp(current, 0, 1)) : Towards(a, b, current);
+        objectToMove.WorldPosition = at;
+        if (Vector2.DistanceSquared(at, b) >= Arrived) return;
+        currentIndex = nextIndex;
+        nextIndex = nextIndex + 1 < points.Count ? nextIndex + 1 : 0;
+        current = 0;
+    }
+
+    static Vector2 Towards(Vector2 a, Vector2 b, float distance)
+    {
+        float length = Vector2.Distance(a, b);
+        return length <= distance ? b : a + (b - a) / length * distance;
+    }
+
+    /// <summary>Turns the direction and stretches the length evenly, seen from the origin.</summary>
+    static Vector2 Slerp(Vector2 a, Vector2 b, float t)
+    {
+        float la = a.Length(), lb = b.Length();
+        if (t >= 1) return b;
+        if (la < 1e-6f || lb < 1e-6f) return Vector2.Lerp(a, b, t);
+        float from = MathF.Atan2(a.Y, a.X), by = MathF.IEEERemainder(MathF.Atan2(b.Y, b.X) - from, 2 * MathF.PI);
+        var (s, c) = MathF.SinCos(from + by * t);
+        return new Vector2(c, s) * (la + (lb - la) * t);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Tessarine.Common;
+using Tessarine.Engine.Testing;
+
+namespace Tessarine.Tests.Common;
+
+public class MotionTests
+{
+    static SceneObject Put<T>(Stage stage, Action<T> setup) where T : Component, new() => stage.Scene.World.Add("o", o => o.Add(setup));
+
+    [Fact]
+    public void APathIsALoopAndOneStepReachesEachPointAtHighSpeed()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = Put<PathMoveLoop>(stage, p => (p.usePointsDirectly, p.points, p.speed) = (true, [new(0, 0), new(1, 0), new(1, 1)], 200));
+        List<Vector2> seen = [];
+        for (int i = 0; i < 4; i++) { stage.Steps(1); seen.Add(o.Position); }
+        Assert.Equal([new(1, 0), new(1, 1), new(0, 0), new(1, 0)], seen);
+    }
+
+    [Fact]
+    public void AnEmptyPathMovesNothing()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = Put<PathMoveLoop>(stage, p => (p.usePointsDirectly, p.speed) = (true, 1));
+        stage.Run(.1f);
+        Assert.Equal(Vector2.Zero, o.Position);
+    }
+
+    [Fact]
+    public void AWandererKeepsItsOffsetWhenSwitchedOnAgain()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = Put<TweenPathMoveDefault>(stage, t => (t.targetPos, t.moveTime, t.stayTime) = (new(2, 0), .5f, 10));
+        stage.Run(1);
+        Assert.Equal(2, o.X, 1e-3);
+        o.SetActive(false);
+        stage.Run(1);
+        o.SetActive(true);
+        stage.Run(1);
+        Assert.Equal(4, o.X, 1e-3);
+    }
+
+    [Fact]
+    public void AScaleComesBackWhenSwitchedOffHalfway()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = Put<TweenScale>(stage, t => (t.scaleTo, t.scaleTime, t.resetOnDisable) = (new(3), 1, true));
+        stage.Run(.5f);
+        Assert.InRange(o.Scale.X, 1.5f, 2.5f);
+        o.SetActive(false);
+        Assert.Equal(Vector2.One, o.Scale);
+    }
+
+    [Fact]
+    public void AFadeWithoutAPictureDoesNothingAndTellsNobody()
+    {
+        using var stage = Stage.Of(_ => { });
+        bool told = false;
+        var bare = Put<TweenAlphaOnce>(stage, t => t.CompleteEvent = () => told = true);
+        stage.Run(.2f);
+        Assert.False(told);
+        var drawn = stage.Scene.World.Add("drawn", o => { o.Add<Sprite>(); o.Add<TweenAlphaOnce>(t => (t.duration, t.CompleteEvent) = (.1f, () => told = true)); });
+        stage.Run(.2f);
+        Assert.True(told);
+        Assert.Equal(0, drawn.Need<Sprite>().Opacity);
+    }
+
+    [Fact]
+    public void ATurnWithoutLoopStartsAtOnceAndGoesTheShortWay()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = Put<TweenRotate>(stage, t => (t.rotation, t.duration, t.initialDelay) = (350, .5f, 5));
+        stage.Run(.6f);
+        Assert.Equal(-10, o.Turn, 1e-3);
+    }
+
+    [Fact]
+    public void ArrayHelpersAnswerBadIndexesWithTheArrayItself()
+    {
+        using var stage = Stage.Of(_ => { });
+        int[] a = [1, 2, 3], none = [];
+        Assert.Equal([1, 2, 3, 4], a.AddArrayElementAt(3, 4));
+        Assert.Same(a, a.AddArrayElementAt(4, 4));
+        Assert.Same(none, none.AddArrayElementAt(0, 4));
+        Assert.Equal([1, 3], a.RemoveArrayElementAt(1));
+        Assert.Same(a, a.RemoveArrayElementAt(3));
+        Assert.Equal([1, 2, 3], a.RandomElementsArray(3)!.Order());
+        Assert.Null(a.RandomElementsArray(4));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void AGamesOwnSwitchMutesItsMusic(int stored, bool mute)
+    {
+        using var stage = Stage.Of(s => s.Stage.Add("audio", o => o.Add<ZOZAudioManager>(z => z.musicSource = o.Add<AudioSource>())),
+            store => { store.Section("Test").Set("Music", stored); store.Common.Set("Music", 1 - stored); });
+        stage.Steps(1);
+        Assert.Equal(mute, stage.Find<ZOZAudioManager>().musicSource!.Mute);
+    }
+}
