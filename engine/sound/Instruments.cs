@@ -6,6 +6,8 @@ public readonly record struct Mode(float Ratio, float Share, float Fade);
 /// <summary>Instruments that play notes.</summary>
 public sealed partial class Synth
 {
+    const float PluckedAt = .23f;
+
     /// <summary>A struck body of any kind, given by the ways it rings.</summary>
     public Synth Strike(Pitch note, float seconds, float volume, float attack, params Mode[] modes) =>
         Add(seconds, volume, (sound, rate) => { foreach (var m in modes) Ring(sound, rate, note.Hertz * m.Ratio, m.Share, m.Fade); }, attack);
@@ -50,22 +52,22 @@ public sealed partial class Synth
     public Synth FeltPiano(Pitch note, float seconds = 1.6f, float volume = 1) =>
         Strike(note, seconds, volume, .009f, new(1, 1, seconds * .27f), new(2.001f, .38f, seconds * .18f), new(3.003f, .14f, seconds * .11f), new(4.01f, .05f, seconds * .07f), new(1.003f, .3f, seconds * .3f));
 
-    /// <summary>A plucked string: a short noise that runs around and loses its edge.</summary>
+    /// <summary>A plucked string: its shape when let go runs around and loses its edge.</summary>
     public Synth Pluck(Pitch note, float seconds = .8f, float volume = 1) => Add(seconds, volume, (sound, rate) =>
     {
         float period = rate / note.Hertz - .5f;
         int whole = (int)period;
         var line = new float[whole + 2];
-        var random = new Random(whole);
-        float soft = 0;
-        for (int i = 0; i < line.Length; i++) line[i] = soft += .35f * (random.NextSingle() * 2 - 1 - soft);
+        for (int n = 1; n <= 9 && n * note.Hertz < 5000; n++)
+            for (int i = 0; i < line.Length; i++)
+                line[i] += MathF.Sin(MathF.PI * n * PluckedAt) / (n * MathF.Sqrt(n)) * MathF.Sin(MathF.Tau * n * i * note.Hertz / rate);
         float kept = MathF.Exp(-1 / (note.Hertz * seconds * .3f)), part = period - whole;
         int at = 0;
         for (int i = 0; i < sound.Length; i++)
         {
             int a = (at + 1) % line.Length, b = (at + 2) % line.Length;
             float late = line[a] + (line[b] - line[a]) * (1 - part), later = line[at] + (line[a] - line[at]) * (1 - part);
-            sound[i] = 1.8f * late;
+            sound[i] = late;
             line[at] = kept * .5f * (late + later);
             at = a;
         }

@@ -7,13 +7,18 @@ public sealed partial class Synth
     public Synth Whoosh(float seconds = .35f, float volume = 1, float from = 300, float to = 1400, float width = .8f) => Add(seconds, volume, (sound, rate) =>
     {
         var random = new Random(5);
-        var band = Filter.Band(from, width, rate);
+        Filter band = Filter.Band(from, width, rate), again = band;
         for (int i = 0; i < sound.Length; i++)
         {
             float t = (float)i / sound.Length;
-            if (i % 32 == 0) band.Turn(Filter.Band(from * MathF.Pow(to / from, t), width, rate));
+            if (i % 32 == 0)
+            {
+                var turned = Filter.Band(from * MathF.Pow(to / from, t), width, rate);
+                band.Turn(turned);
+                again.Turn(turned);
+            }
             float swell = MathF.Sin(MathF.PI * MathF.Pow(t, .7f));
-            sound[i] = 2 * swell * swell * band.Next(random.NextSingle() * 2 - 1);
+            sound[i] = 3 * swell * swell * again.Next(band.Next(random.NextSingle() * 2 - 1));
         }
     });
 
@@ -67,13 +72,13 @@ public sealed partial class Synth
     public Synth Creak(float seconds = .4f, float volume = 1, float hertz = 320) => Add(seconds, volume, (sound, rate) =>
     {
         var random = new Random(17);
-        Filter board = Filter.Band(hertz, 6, rate), edge = Filter.Band(hertz * 2.7f, 7, rate);
+        Filter board = Filter.Band(hertz, 6, rate), edge = Filter.Band(hertz * 2.7f, 7, rate), wrap = Filter.Low(1500, .6f, rate);
         float due = 0;
         for (int i = 0; i < sound.Length; i++)
         {
             float t = (float)i / sound.Length, slip = 0;
             if (--due <= 0) { slip = 1; due = rate / (45 + 70 * t) * (.85f + .3f * random.NextSingle()); }
-            sound[i] = 20 * MathF.Sin(MathF.PI * t) * (board.Next(slip) + .5f * edge.Next(slip));
+            sound[i] = 20 * MathF.Sin(MathF.PI * t) * wrap.Next(board.Next(slip) + .5f * edge.Next(slip));
         }
     }, .02f);
 

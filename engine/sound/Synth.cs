@@ -10,6 +10,8 @@ public delegate void Paint(Span<float> sound, int rate);
 public sealed partial class Synth
 {
     const float Peak = .25f;
+    /// <summary>Loops are measured by their loudness, which lasts, and not by their rare peaks.</summary>
+    const float LoopLoudness = .05f;
     const float ShortestAttack = .003f, Release = .012f;
     const float Dullest = 5000;
     const float ReverbTail = .9f, WarmUp = 2.5f;
@@ -96,8 +98,9 @@ public sealed partial class Synth
     void Normalise(float[] sound)
     {
         float peak = 1e-6f;
-        foreach (float s in sound) peak = Math.Max(peak, Math.Abs(s));
-        float gain = Peak * Math.Min(1, level) / peak;
+        double power = 1e-12;
+        foreach (float s in sound) { peak = Math.Max(peak, Math.Abs(s)); power += s * s; }
+        float gain = Math.Min(1, level) * (loop > 0 ? LoopLoudness / (float)Math.Sqrt(power / sound.Length) : Peak / peak);
         int frames = sound.Length / Channels, fall = loop > 0 ? 0 : Math.Min(frames / 2, (int)(Release * Rate));
         for (int i = 0; i < sound.Length; i++)
         {
