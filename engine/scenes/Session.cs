@@ -18,6 +18,7 @@ public sealed partial class Session : IDisposable
         Program = program;
         Platform = platform;
         Log = new(folder);
+        Mixer.Failed = Log.Error;
         Store = Store.Open(folder, Log);
         Settings = Settings.Open(folder, Log);
         Random = seed is { } s ? new(s) : new();

@@ -21,12 +21,11 @@ public sealed class AudioSource : Component
     {
         Stop();
         if (Clip == null || !On) return;
-        voice = Session.Mixer.Play(Clip, Bus, volume, pitch, Loop);
-        voice.Muted = mute;
+        voice = Session.Mixer.Play(Clip, Bus, volume, pitch, Loop, muted: mute);
     }
 
     /// <summary>Once more, over whatever plays.</summary>
-    public void PlayOneShot(Clip clip, float share = 1) { if (!mute && On) Session.Mixer.Play(clip, Bus, volume * share, pitch); }
+    public void PlayOneShot(Clip clip, float share = 1) { if (!mute && On) Session.Mixer.PlayOnce(clip, volume * share, pitch, bus: Bus); }
 
     public void Pause() { if (voice != null) voice.Paused = true; }
     public void Resume() { if (voice != null) voice.Paused = false; }

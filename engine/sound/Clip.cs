@@ -32,10 +32,12 @@ public sealed class Clip
         get
         {
             if (samples.IsValueCreated) return samples.Value;
-            if (Interlocked.Exchange(ref asked, 1) == 0) Task.Run(() => samples.Value);
+            if (Interlocked.Exchange(ref asked, 1) == 0) Task.Run(() => { try { _ = samples.Value; } catch (Exception e) { Error = e; } });
             return null;
         }
     }
+    /// <summary>Why the samples can't be made, if so.</summary>
+    internal volatile Exception? Error;
 
     public override string ToString() => Name;
 }

@@ -48,15 +48,18 @@ public sealed class Mixer
 
     public BusLevel this[Bus bus] => bus == Bus.Music ? music : effects;
 
-    /// <summary>The latest thousand sounds that began while their bus was on.</summary>
+    /// <summary>Hears, on any thread, of a clip whose samples can't be made; its voices end.</summary>
+    public Action<string, Exception>? Failed { get; set; }
+
+    /// <summary>The latest thousand sounds that began audibly.</summary>
     public IReadOnlyList<Heard> Played { get { lock (memory) return [.. played]; } }
 
-    public Voice Play(Clip clip, Bus bus, float volume = 1, float pitch = 1, bool loop = false, float pan = 0)
+    public Voice Play(Clip clip, Bus bus, float volume = 1, float pitch = 1, bool loop = false, float pan = 0, bool muted = false)
     {
         _ = clip.Seconds; // a clip with a wrong note fails here, at the caller, not on the sound thread
-        var voice = new Voice(clip, bus, volume, pitch, loop, Math.Clamp(pan, -1, 1));
+        var voice = new Voice(clip, bus, volume, pitch, loop, Math.Clamp(pan, -1, 1), muted);
         arriving.Enqueue(voice);
-        if (volume > 0 && this[bus].Gain > 0)
+        if (volume > 0 && !muted && this[bus].Gain > 0)
             lock (memory)
             {
                 played.Enqueue(new(clip.Name, (float)time, bus));
@@ -66,7 +69,7 @@ public sealed class Mixer
     }
 
     /// <summary>An effect, each time a touch different; null when the same one began less than 40 ms ago.</summary>
-    public Voice? PlayOnce(Clip clip, float volume = 1, float pitch = 1, float pan = 0)
+    public Voice? PlayOnce(Clip clip, float volume = 1, float pitch = 1, float pan = 0, Bus bus = Bus.Effects)
     {
         lock (memory)
         {
@@ -74,7 +77,7 @@ public sealed class Mixer
             lastPlayed[clip.Name] = time;
             pitch *= 1 + Variation * (2 * random.NextSingle() - 1);
         }
-        return Play(clip, Bus.Effects, volume, pitch, pan: pan);
+        return Play(clip, bus, volume, pitch, pan: pan);
     }
 
     /// <summary>Tells the mixer that a step has passed. Voices move here only while no device pulls samples.</summary>
@@ -119,7 +122,11 @@ public sealed class Mixer
         (ready, next) = (next, ready);
         Array.Clear(next);
         Admit();
-        foreach (var v in voices) v.Mix(next, v.Bus == Bus.Music ? music.Gain * MusicBeneath : effects.Gain);
+        foreach (var v in voices)
+        {
+            v.Mix(next, v.Bus == Bus.Music ? music.Gain * MusicBeneath : effects.Gain);
+            if (v.Clip.Error is { } e) Failed?.Invoke($"The sound \"{v.Clip}\" can't be made.", e);
+        }
         voices.RemoveAll(static v => v.Ended);
 
         float peak = Ceiling;
@@ -135,9 +142,11 @@ public sealed class Mixer
         while (arriving.TryDequeue(out var voice))
         {
             voices.Add(voice);
+            Voice? oldest = null;
             int count = 0;
-            foreach (var v in voices) if (v.Bus == voice.Bus && v.IsPlaying) count++;
-            if (count > (voice.Bus == Bus.Music ? MostMusic : MostEffects)) voices.Find(v => v.Bus == voice.Bus && v.IsPlaying)!.Stop();
+            foreach (var v in voices)
+                if (v.Bus == voice.Bus && v.IsPlaying) { oldest ??= v; count++; }
+            if (count > (voice.Bus == Bus.Music ? MostMusic : MostEffects)) oldest?.Stop();
         }
     }
 }

@@ -12,9 +12,9 @@ public sealed class Voice
     float gain;
     bool begun;
 
-    internal Voice(Clip clip, Bus bus, float volume, float pitch, bool loop, float pan)
+    internal Voice(Clip clip, Bus bus, float volume, float pitch, bool loop, float pan, bool muted)
     {
-        (Clip, Bus, Loop, this.volume, this.pitch) = (clip, bus, loop, volume, pitch);
+        (Clip, Bus, Loop, Volume, Pitch, Muted) = (clip, bus, loop, volume, pitch, muted);
         (left, right) = (Math.Min(1, 1 - pan), Math.Min(1, 1 + pan));
     }
 
@@ -56,7 +56,7 @@ public sealed class Voice
 
     internal void Mix(Span<float> stereo, float bus)
     {
-        if (Clip.Ready is not { } samples) { if (stopped) ended = true; return; }
+        if (Clip.Ready is not { } samples) { ended = stopped || Clip.Error != null; return; }
         float target = stopped || paused || muted || jumping ? 0 : volume * bus;
         if (!begun)
         {

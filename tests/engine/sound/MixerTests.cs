@@ -100,4 +100,14 @@ public class MixerTests
         Assert.Equal(all.TakeLast(24), all.Where(v => v.IsPlaying));
         Assert.True(music.IsPlaying);
     }
+
+    [Fact]
+    public void AClipThatCannotBeMadeIsReportedAndEnds()
+    {
+        string? report = null;
+        var mixer = new Mixer { Failed = (text, _) => report = text };
+        var voice = mixer.Play(new("Broken", s => s.Add(1, 1, (sound, _) => sound[sound.Length] = 1)), Bus.Effects, loop: true);
+        Assert.True(SpinWait.SpinUntil(() => { Listen(mixer, .01f); return !voice.IsPlaying; }, 5000));
+        Assert.Contains("\"Broken\"", report);
+    }
 }
