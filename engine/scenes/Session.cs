@@ -71,6 +71,10 @@ public sealed partial class Session : IDisposable
         return f;
     }
 
+    /// <summary>The system runs short of memory.</summary>
+    public event Action? LowMemory;
+    public void ReportLowMemory() => LowMemory?.Invoke();
+
     internal void Changed() => found.Clear();
     internal void Keep(Component c) { if (!running.Contains(c)) running.Add(c); }
 

@@ -578,4 +578,27 @@ float x = b.Left + rim * 1.7f;
         using var s = Turned(Block(x, y, r * .92f, r * 1.6f, r * .26f), 12, x, y); using var w = Unit("M-.84 -.5 L-1 -.1 L-.8 .1 L-.98 .5 M.98 -.5 L.8 -.1 L1 .1 L.84 .5", x, y, r);
         using var t = Tube(w, r * .2f); using var a = s.Op(t, SKPathOp.Union)!; Cut(c, a, r, rim); using var k = Turned(Block(x, y - r * .12f, r * .5f, r * .9f, r * .1f), 12, x, y); Fill(c, k, rim);
     }
+    public static void Rays(SKCanvas c, float x, float y, float a = .1f)
+    {
+        for (int i = 0; i < 12; i++) { var p = At(x, y, 1700, i * 30 - 7); var q = At(x, y, 1700, i * 30 + 7); using var r = Build(b => b.AddPoly([new(x, y), new(p.X, p.Y), new(q.X, q.Y)], true)); Fill(c, r, SKColors.White.A(a), 14); }
+        using var g = Circle(x, y, 420); Fill(c, g, SKColors.White.A(a * 2.4f), 300);
+    }
+    public static void CasualPic(SKCanvas c, float x, float y, float r)
+    {   // beach ball
+        Ball(c, x, y, r, Pal.Cream with { Lip = Pal.Cherry.Light }, false);
+        c.Save(); using var p = Circle(x, y, r); c.ClipPath(p, SKClipOperation.Intersect, true); c.Translate(x, y); c.Scale(r); c.RotateDegrees(-20);
+        foreach (var (a, h) in new[] { (0f, Pal.Cherry), (120f, Pal.Sky), (240f, Pal.Honey) }) { c.Save(); c.RotateDegrees(a); using var s = Svg("M0 0 Q.5 -.35 .5 -1.4 L-.3 -1.4 Q.1 -.5 0 0 Z"); Fill(c, s, h.Body); c.Restore(); }
+        c.Restore(); Bevel(c, p, r * .12f, SKColors.White.A(.6f), Pal.Cherry.Shadow.A(.45f));
+        using var cap = Circle(x, y, r * .16f); Fill(c, cap, SKColors.White);
+    }
+    public static void PuzzlePic(SKCanvas c, float x, float y, float r)
+    {
+        using var a = Block(x - r * .08f, y + r * .1f, r * 1.5f, r * 1.5f, r * .3f); using var n1 = Circle(x + r * .74f, y + r * .1f, r * .32f); using var n2 = Circle(x - r * .08f, y - r * .72f, r * .32f); using var h = Circle(x - r * .76f, y + r * .1f, r * .27f);
+        using var u = a.Op(n1, SKPathOp.Union)!; using var v = u.Op(n2, SKPathOp.Union)!; using var w = v.Op(h, SKPathOp.Difference)!; Toy(c, w, Pal.Honey, r * .2f);
+    }
+    public static void CalmPic(SKCanvas c, float x, float y, float r)
+    {   // sleepy cloud
+        using var b = Build(q => { q.AddCircle(x - r * .55f, y + r * .2f, r * .5f); q.AddCircle(x + r * .58f, y + r * .22f, r * .46f); q.AddCircle(x, y - r * .15f, r * .68f); q.AddRoundRect(new(x - r * .9f, y, x + r * .9f, y + r * .7f), r * .34f, r * .34f); });
+        using var one = b.Simplify()!; Toy(c, one, Pal.Cream with { Lip = Pal.Sky.Light }, r * .2f); Face(c, x, y + r * .12f, r * .72f, Mood.Sleepy);
+    }
 }

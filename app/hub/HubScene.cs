@@ -1,0 +1,19 @@
+using SkiaSharp;
+
+namespace Tessarine.App;
+
+public static class HubScene
+{
+    public const string Name = "TessarineMain";
+
+    public static void Build(Scene scene)
+    {
+        scene.Framing = HubLayout.Frame;
+        scene.Ground = Ground.Of(scene, Pal.DayCasual);
+        scene.Stage.Add("hub", o =>
+        {
+            var loading = o.Add("way out").Add<LoadingTessarine>();
+            o.Add("menu").Add<MainMenuTessarine>(m => m.loadingTessarine = loading);
+        });
+    }
+}

@@ -1,0 +1,62 @@
+using Tessarine.Services;
+
+namespace Tessarine.App;
+
+/// <summary>The way out of the hub: a short loading animation, then the game. Weak machines get a notice instead.</summary>
+public sealed class LoadingTessarine : Component
+{
+    const float Length = .9f, FadeIn = .12f;
+
+    /// <summary>Set by the memory gate for the rest of the program's run.</summary>
+    sealed class Gate { public bool isRequiedDev; }
+    public static bool isRequiedDev
+    {
+        get => Session.Current.State<Gate>().isRequiedDev;
+        set => Session.Current.State<Gate>().isRequiedDev = value;
+    }
+
+    GameRecord? game;
+    SceneObject screen = null!;
+
+    public string loadToOtherScene { get; private set; } = "";
+    public bool IsOnTheWay => screen.ActiveSelf;
+
+    protected override void OnCreated() => screen = Object.Add("loading", o =>
+    {
+        o.Layer = 1700;
+        o.Add<LoadingScreen>();
+        o.SetActive(false);
+    });
+
+    public void Open(GameRecord to)
+    {
+        if (IsOnTheWay) return;
+        (game, loadToOtherScene) = (to, to.Scenes[0].Name);
+        BigBanner.instance?.bannerBigBannerShow();
+        screen.SetActive(true);
+        screen.Alpha = 0;
+        screen.FadeTo(1, FadeIn).Unscaled();
+        var loading = screen.Need<LoadingScreen>();
+        screen.Change(Length, t => loading.Fill = t).Eased(Eases.InOutSine).Unscaled().Then(ChangeScene);
+    }
+
+    public void ChangeScene()
+    {
+        if (!isRequiedDev) { Session.Load(loadToOtherScene, game?.Key); return; }
+        NotSupported.Show(Scene);
+    }
+}
+
+/// <summary>For machines with too little memory.</summary>
+static class NotSupported
+{
+    public static void Show(Scene scene) => Panel.Show(scene, "not supported", panel =>
+    {
+        var o = panel.Object;
+        o.Show(new("not supported board", new(110, 600, 970, 1380), c => Kit.Panel(c, new(110, 600, 970, 1380))));
+        o.Show(new("not supported tess", new(340, 380, 740, 860), c => Kit.Tess(c, 540, 640, 150, Mood.Worried)), 1);
+        o.Label("This machine has too", 540, 900, 56).Order = 1;
+        o.Label("little memory for the games.", 540, 976, 56).Order = 1;
+        o.Pill("Exit", 540, 1200, 560, 170, Pal.Tangerine, panel.Session.Platform.Quit).Object.Order = 1;
+    });
+}

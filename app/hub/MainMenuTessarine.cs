@@ -1,0 +1,220 @@
+using SkiaSharp;
+using Tessarine.Common;
+using Tessarine.Services;
+
+namespace Tessarine.App;
+
+/// <summary>The hub: three shelves of games in one scrolling list, a tab for each, settings and tokens.</summary>
+public sealed class MainMenuTessarine : Component
+{
+    const string ScrollKey = "SavedScrollPosition";
+    const float CardRise = 40, CardStagger = .025f, CardTime = .22f, FadeIn = .5f, Fade = 24;
+
+    /// <summary>What lasts as long as the program runs.</summary>
+    sealed class Run { public bool isfirst; }
+
+    readonly List<IReadOnlyList<GameRecord>> shelves = [];
+    readonly List<Button> tabs = [];
+    readonly List<SelectGame> cards = [];
+    HubLayout layout = null!;
+    ScrollView list = null!;
+    SceneObject header = null!;
+    AudioSource bg = null!;
+    Label? tokens;
+    int shown;
+
+    public static MainMenuTessarine? inst => Session.Current.Find<MainMenuTessarine>();
+
+    /// <summary>The lit tab; a pressed one stays lit until the player scrolls.</summary>
+    public int currentSelectionIndex { get; private set; } = -1;
+    public int takeNum { get; private set; }
+    public LoadingTessarine loadingTessarine { get; set; } = null!;
+    public HubLayout Layout => layout;
+    public ScrollView List => list;
+
+    protected override void OnCreated()
+    {
+        BigBanner.instance?.bannerBigBannerHide();
+        bg = Object.Add<AudioSource>(a => (a.Clip, a.Bus, a.Loop) = (Tunes.Menu, Bus.Music, true));
+        var arranged = ArrangeGameByRemote.Arrange(GameTable.Of(Session).Games);
+        foreach (var type in Enum.GetValues<GameType>()) shelves.Add([.. arranged.Where(g => g.Type == type)]);
+        Lay(Session.Store.Common.GetFloat(ScrollKey, 1));
+    }
+
+    protected override void OnStart()
+    {
+        LoadingOnHomeBtn.instance?.DisableLoading();
+        if (!StaticsForEvents.isMusicOnOff) PlayMusic();
+        var run = Session.State<Run>();
+        if (!run.isfirst) EnterSoftly();
+        run.isfirst = true;
+        if (Session.TakeNotice() is { } notice) Toast.Show(Scene, notice);
+    }
+
+    public void PlayMusic() => bg.Play();
+    public void StopMusic() => bg.Stop(.3f);
+
+    // ------------------------------------------------------------------ laying out
+
+    /// <summary>Builds everything for the window's present shape, scrolled to a share of the list (1 is the top).</summary>
+    void Lay(float position)
+    {
+        foreach (var old in Object.Children.ToArray()) if (old.Name is "list" or "header") old.Destroy();
+        tabs.Clear();
+        cards.Clear();
+        layout = new(Scene.Frame.View, shelves.Select(s => s.Count));
+        list = Object.ScrollView("list", layout.List);
+        list.Length = layout.Length;
+        list.Moved += OnScrollChanged;
+        for (int i = 0; i < shelves.Count; i++) if (shelves[i].Count > 0) Shelf(i);
+        Header();
+        list.Jump((1 - position) * list.Last);
+        Light(SectionAtPosition());
+    }
+
+    void Shelf(int shelf)
+    {
+        var games = shelves[shelf];
+        float width = layout.Right - layout.Left;
+        list.Content.Add("section", layout.Left, layout.SectionTop(shelf), o =>
+            o.Show(new($"section {shelf} {games.Count} {width:0}", new(0, 0, width, HubLayout.SectionHead), c => HubArt.SectionHead(c, width, shelf, games.Count))));
+        for (int i = 0; i < games.Count; i++)
+        {
+            var (game, number, place) = (games[i], cards.Count, layout.Card(shelf, i));
+            var area = Kit.Box(0, 0, place.Width, place.Height);
+            var card = list.Content.Button(game.Key, place.MidX, place.MidY, area, $"card {game.Key}", (c, press) => HubArt.Card(c, area, game, press), () => { });
+            card.Sound = null;
+            cards.Add(card.Object.Add<SelectGame>(s => (s.num, s.OrderId, s.Game) = (number, i + 1, game)));
+            // the card's own handler runs first, then the one that records the game
+            card.Clicked = () => { SelectPuzzleGame(number); cards[number].SetDataLenseEventParameters(); };
+        }
+    }
+
+    void Header()
+    {
+        header = Object.Add("header", o =>
+        {
+            o.Order = 10;
+            o.Add<Touch>(t => { t.Area = new(0, 0, layout.View.Width, layout.List.Top); t.Order = -1; });
+            var (x, y) = layout.Logo;
+            o.Add("logo", x, y).Show(new("logo", new(-20, -110, 660, 90), c => Kit.Logo(c, 0, 0, 113)));
+            for (int i = 0; i < HubArt.Shelves.Length; i++) Tab(o, i);
+            o.IconButton("settings", layout.Right - 56, layout.HeaderY, 54, Pal.Sky, Kit.Gear, OpenSettingPanel);
+            o.Add("tokens", layout.Right - 134, 96, t =>
+            {
+                t.Show(new("token well", new(-190, -60, 20, 70), c =>
+                {
+                    using var well = Kit.Round(new(-168, -44, 0, 44), 44);
+                    Kit.Well(c, well, Pal.Ink.Body.A(.85f), 7);
+                    Kit.Hint(c, -160, -4, 56);
+                }));
+                tokens = t.Label("", -58, 0, 54, SKColors.White);
+                tokens.MaxWidth = 92;
+            });
+        });
+        UpdateTokenStatus();
+    }
+
+    void Tab(SceneObject parent, int shelf)
+    {
+        var place = layout.Tab(shelf);
+        var area = Kit.Box(0, 0, place.Width, place.Height);
+        var tab = parent.Button($"tab {HubArt.Shelves[shelf].Name}", place.MidX, place.MidY, area, "", (c, press) => HubArt.Tab(c, area, shelf, currentSelectionIndex == shelf, press), () => PressTab(shelf));
+        tab.Sound = Sounds.WoodTap;
+        tabs.Add(tab);
+    }
+
+    /// <summary>The first time, everything fades in and the cards rise one after the other.</summary>
+    void EnterSoftly()
+    {
+        Object.Alpha = 0;
+        Object.FadeTo(1, FadeIn).Unscaled();
+        int i = 0;
+        foreach (var card in cards)
+        {
+            var o = card.Object;
+            if (o.Y - list.Offset > layout.List.Height + layout.CardHeight) break;
+            float y = o.Y;
+            o.Y = y + CardRise;
+            o.MoveYTo(y, CardTime).Eased(Eases.OutCubic).After(i++ * CardStagger).Unscaled();
+        }
+    }
+
+    protected override void OnStep()
+    {
+        if (layout.View != Scene.Frame.View) Lay(Position);
+        if (shown != Purse.Tokens) UpdateTokenStatus();
+    }
+
+    // ------------------------------------------------------------------ tabs and scrolling
+
+    /// <summary>1 at the top of the list, 0 at its end.</summary>
+    public float Position => list.Last <= 0 ? 1 : 1 - list.Offset / list.Last;
+
+    void OnScrollChanged() => Light(SectionAtPosition());
+
+    int SectionAtPosition()
+    {
+        if (list.Last > 0 && list.Offset >= list.Last - 1) return shelves.FindLastIndex(s => s.Count > 0);
+        int at = 0;
+        for (int i = 0; i < shelves.Count; i++)
+            if (shelves[i].Count > 0 && layout.SectionTop(i) <= list.Offset + layout.RowHeight / 2) at = i;
+        return at;
+    }
+
+    void Light(int shelf)
+    {
+        if (currentSelectionIndex == shelf && tabs[0].Key != "") return;
+        currentSelectionIndex = shelf;
+        for (int i = 0; i < tabs.Count; i++)
+        {
+            tabs[i].Key = $"tab {i} {i == shelf}";
+            tabs[i].Refresh();
+        }
+    }
+
+    void PressTab(int shelf)
+    {
+        if (shelves[shelf].Count > 0) list.Glide(layout.SectionTop(shelf));
+        Light(shelf);
+    }
+
+    public void CasualSelectionBtnFunc() => PressTab(0);
+    public void PuzzleSelectionBtnFunc() => PressTab(1);
+    public void AntistressSelectionBtnFunc() => PressTab(2);
+
+    // ------------------------------------------------------------------ opening things
+
+    public void OpenSettingPanel() => SettingTessarine.Open(Scene, this);
+    public void PLayWoodClickSound() => Session.Play(Sounds.WoodTap);
+
+    public void UpdateTokenStatus()
+    {
+        shown = Purse.Tokens;
+        if (tokens != null) tokens.Text = $"{shown}";
+    }
+
+    /// <summary>A card was pressed: off to its game. Further presses on the way change nothing.</summary>
+    public void SelectPuzzleGame(int num)
+    {
+        if (num < 0 || num >= cards.Count || loadingTessarine.IsOnTheWay) return;
+        if (!StaticsForEvents.isVibOnOff) VovaZarudVibration.Vibrate(50);
+        Session.Play(Sounds.Click);
+        Session.Store.Common.Set(ScrollKey, Position);
+        Go(num);
+    }
+
+    /// <summary>Opens the last pressed game again, without its click.</summary>
+    public void VideoWatches() => Go(takeNum);
+
+    void Go(int num)
+    {
+        if (num >= cards.Count) return;
+        takeNum = num;
+        var game = cards[num].Game;
+        VADivoderor.inst?.ReportEvent("GameSelection", game.EventName == "" ? game.Key : game.EventName);
+        loadingTessarine.Open(game);
+    }
+
+    public bool IsHighEndDevice => Session.Platform is { MemoryMegabytes: >= 4000, Processors: >= 4, GraphicsMegabytes: >= 2000 };
+}

@@ -1,0 +1,23 @@
+using Tessarine.Services;
+
+namespace Tessarine.App;
+
+/// <summary>Sits on a game's card and tells the services which game is being opened.</summary>
+public sealed class SelectGame : Component
+{
+    public int num, OrderId;
+    public GameRecord Game = null!;
+
+    public void SetDataLenseEventParameters()
+    {
+        EventsManager.gameName = Game.Name;
+        EventsManager.gameType = Game.Type;
+        EventsManager.gameCategory = Game.Category;
+        EventsManager.badgeType = Game.Badge;
+        EventsManager.orderId = OrderId;
+        EventsManager.SendGameStarted();
+        float gap = TimerSetter.instance?.AdTimer(Game.Key) ?? Game.Gap;
+        if (AdCaller.instance is { } gate) (gate.current_scene_name, gate.time) = (Game.Key, gap);
+        Log.Info($"Game Start Events Data: {Game.Key}, {gap} s between interstitials");
+    }
+}

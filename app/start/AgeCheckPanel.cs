@@ -1,0 +1,61 @@
+using System.Globalization;
+using Tessarine.Services;
+
+namespace Tessarine.App;
+
+/// <summary>Greets the player, once; until he accepts, the hub stays closed. Too small machines stop here.</summary>
+public sealed class AgeCheckPanel : Component
+{
+    const string Accepted = "AgePanelPuzzle";
+    public SplashScript filler = null!;
+
+    protected override void OnCreated()
+    {
+        int memory = Session.Platform.MemoryMegabytes;
+        double gigabytes = Math.Round(memory / 1024.0 * 2, MidpointRounding.ToEven) / 2;
+        VADivoderor.inst?.ReportEvent("Device RAM", gigabytes.ToString("0.0", CultureInfo.InvariantCulture) + "Gb");
+        if (memory <= DeviceGate.TooSmallToStart) { NotSupported.Show(Scene); return; }
+
+        var common = Session.Store.Common;
+        common.Set("SavedScrollPosition", 1f);
+        if (common.GetInt(Accepted) == 1) { Pass(); return; }
+        VADivoderor.inst?.ReportEvent("AgePanel");
+        FirstRun.Grant(common);
+        Show();
+    }
+
+    void Show()
+    {
+        Object.Show(new("age board", new(90, 640, 990, 1640), c => Kit.Panel(c, new(90, 640, 990, 1640))));
+        Object.Add("tess", 540, 520, o =>
+        {
+            o.Show(new("tess hello", Kit.Box(0, -34, 440, 520), c => Kit.Tess(c, 0, 0, 168, Mood.Happy)), 1);
+            o.ScaleTo(1.02f, 1.4f).Loop().Unscaled();
+        });
+        var hello = Object.Title("Hello!", 540, 810, 132);
+        hello.Order = 1;
+        (string, float)[] lines = [("I am 16 or older and", 964), ("I accept the privacy policy", 1040), ("and the terms of use.", 1116)];
+        foreach (var (text, y) in lines) Object.Label(text, 540, y, 56).Order = 1;
+        Object.Pill("I accept", 540, 1305, 760, 190, Pal.Fern, accept, size: 98, name: "accept").Object.Order = 1;
+        string privacy = Session.Settings.GetText("PrivacyPolicyPage");
+        if (privacy != "") Object.Pill("Privacy", 343, 1514, 366, 104, Pal.Sky, pp, size: 46).Object.Order = 1;
+        Object.Pill("Exit", privacy == "" ? 540 : 737, 1514, 366, 104, Pal.Sky, ExitGame, size: 46).Object.Order = 1;
+    }
+
+    public void accept()
+    {
+        if (Session.Store.Common.GetInt(Accepted) == 1) return;
+        VADivoderor.inst?.ReportEvent("AgePanel", "Accepted");
+        Session.Store.Common.Set(Accepted, 1);
+        Pass();
+    }
+
+    void Pass()
+    {
+        filler.Object.SetActive(true);
+        Object.SetActive(false);
+    }
+
+    public void pp() => Session.Platform.OpenLink(Session.Settings.GetText("PrivacyPolicyPage"));
+    public void ExitGame() => Session.Platform.Quit();
+}

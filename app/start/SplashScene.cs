@@ -1,0 +1,35 @@
+using Tessarine.Services;
+
+namespace Tessarine.App;
+
+/// <summary>The first screen: it classes the machine, lets the player accept once, and leads on to the hub.</summary>
+public static class SplashScene
+{
+    public const string Name = "TessarineSplash";
+
+    public static void Build(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayCasual, .08f);
+        DeviceGate.Run(scene.Session);
+        scene.Stage.Add("splash", o =>
+        {
+            var filler = o.Add("filler", f => f.SetActive(false)).Add<SplashScript>();
+            o.Add("age panel").Add<AgeCheckPanel>(a => a.filler = filler);
+        });
+    }
+}
+
+/// <summary>The loading animation of the splash; its end opens the hub.</summary>
+public sealed class SplashScript : Component
+{
+    const float Length = .45f;
+
+    protected override void OnStart()
+    {
+        FirstRun.MarkPuzzles(Session.Store.Common);
+        var screen = Object.Add("loading").Add<LoadingScreen>();
+        Object.Change(Length, t => screen.Fill = t).Eased(Eases.InOutSine).Unscaled().Then(AnimaEvent);
+    }
+
+    public void AnimaEvent() => Session.Load(Session.HubIndex);
+}

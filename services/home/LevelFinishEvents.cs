@@ -1,0 +1,19 @@
+namespace Tessarine.Services;
+
+/// <summary>What the buttons of a win or lose panel report.</summary>
+public static class LevelFinishEvents
+{
+    public static void HomeEvent()
+    {
+        var category = EventsManager.gameCategory;
+        EventsManager.SendGameFinished(GameStatus.Exit);
+        if (category == GameCategory.Level) EventsManager.SendLevelFinished(LevelStatus.Exit);
+    }
+
+    public static void RetryEvent()
+    {
+        if (Session.Current.Scene.Name != "ScrewColorPuzzle") return;
+        EventsManager.RetryCount_GameBasedEvent++;
+        EventsManager.RetryCount_LevelBasedEvent++;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Tessarine.Services;
+
+/// <summary>The way back from every game: a loading panel that survives the scene change and ends in the hub.</summary>
+public sealed class LoadingOnHomeBtn : Component
+{
+    const float FillTime = 2;
+    SceneObject LoadingPanel = null!;
+    Tween? filling;
+
+    public static LoadingOnHomeBtn? instance => Session.Current.Find<LoadingOnHomeBtn>();
+
+    /// <summary>Puts the panel in place, once a session.</summary>
+    public static void Install(Session session) => session.Lasting.Stage.Add("way home").Add<LoadingOnHomeBtn>();
+
+    /// <summary>True from the press of a home button until the hub stands.</summary>
+    public bool IsOnTheWay => LoadingPanel.ActiveSelf;
+
+    protected override void OnCreated() => LoadingPanel = Object.Add("panel", o =>
+    {
+        o.Layer = 1800;
+        o.Add<LoadingScreen>();
+        o.SetActive(false);
+    });
+
+    /// <summary>Further presses on the way change nothing.</summary>
+    public void EnableLoading()
+    {
+        if (IsOnTheWay) return;
+        BigBanner.instance?.bannerBigBannerShow();
+        LoadingPanel.SetActive(true);
+        var screen = LoadingPanel.Need<LoadingScreen>();
+        screen.Fill = 0;
+        LoadingPanel.Alpha = 0;
+        LoadingPanel.FadeTo(1, .15f).Unscaled();
+        filling = Object.Change(FillTime, t => screen.Fill = t).Eased(Eases.Linear).Unscaled().Then(() =>
+        {
+            BigBanner.instance?.bannerBigBannerHide();
+            Session.Load(Session.HubIndex);
+        });
+    }
+
+    /// <summary>The hub calls it when it stands.</summary>
+    public void DisableLoading()
+    {
+        filling?.Kill();
+        BigBanner.instance?.bannerBigBannerHide();
+        LoadingPanel.SetActive(false);
+    }
+}

@@ -1,0 +1,133 @@
+using SkiaSharp;
+
+namespace Tessarine.Services;
+
+/// <summary>
+/// The end of a won level, the same in every game: stars fly in, confetti falls, then the buttons come.
+/// A tap shows everything at once.
+/// </summary>
+public sealed class WinPanel : Component
+{
+    const float Pause = .3f, StarTime = .22f, ButtonsAt = 1.1f, CountTime = .4f;
+    static readonly float[] StarAt = [.25f, .47f, .69f];
+    static readonly (float X, float Y, float R, float Turn)[] StarPlaces = [(262, 690, 128, -14), (540, 630, 178, 0), (818, 690, 128, 14)];
+    static readonly string[] Titles = ["Well done!", "Great!", "Brilliant!", "Super!", "Bravo!"];
+
+    readonly List<Tween> entering = [];
+    SceneObject buttons = null!;
+    bool leaving;
+
+    public int Stars { get; private set; }
+    public Button Next { get; private set; } = null!;
+    public Button Home { get; private set; } = null!;
+
+    /// <summary>
+    /// Shows the panel. <paramref name="next"/> and <paramref name="home"/> run once, whichever is pressed first.
+    /// <paramref name="reward"/> is the text beside <paramref name="coin"/>, counted up when it is a number.
+    /// </summary>
+    public static WinPanel Show(Scene scene, Action next, int stars = 3, string? title = null, string? note = null, int reward = 0, Sign? coin = null, Action? home = null, Action? replay = null)
+    {
+        WinPanel made = null!;
+        scene.Stage.Add("win panel", root =>
+        {
+            root.Layer = Panel.BaseLayer + 100;
+            root.Alpha = 0;
+            root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; t.Pressed += _ => made.Skip(); });
+            made = root.Add<WinPanel>();
+            made.Stars = stars;
+            made.Build(next, title, note, reward, coin, home, replay);
+        });
+        return made;
+    }
+
+    void Build(Action next, string? title, string? note, int reward, Sign? coin, Action? home, Action? replay)
+    {
+        var ground = Ground.Of(Scene, Pal.DayCasual, .12f);
+        Object.Paint(c => ground(c, Session.Scene.Frame.View));
+        title ??= Titles[Session.Random.Next(Titles.Length)];
+        var head = Object.Title(title, 540, 300, 156, name: "win title");
+        head.MaxWidth = 960;
+        Object.Add("board", o => o.Show(new("win board", new(110, 710, 970, 1650), c => Kit.Panel(c, new(110, 710, 970, 1650)))));
+        Object.Add("places", o => o.Show(new("star places", new(60, 440, 1020, 860), c =>
+        {
+            foreach (var p in StarPlaces) Kit.Star(c, p.X, p.Y, p.R, false, p.Turn);
+        })));
+        bool bare = note == null && reward == 0;
+        Object.Add("tess", 540, bare ? 1080 : 1000, o =>
+        {
+            float r = bare ? 165 : 124;
+            o.Show(new($"tess joy {r}", Kit.Box(0, -r * .2f, r * 2.6f, r * 3), c => Kit.Tess(c, 0, 0, r, Mood.Joy)));
+            o.MoveYTo(o.Y - 26, .36f).Eased(Eases.OutQuad).Loop().Unscaled();
+        });
+        if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), 1244);
+        if (note != null) Object.Label(note, 540, reward > 0 ? 1345 : 1240, 54).MaxWidth = 760;
+        buttons = Object.Add("buttons", o =>
+        {
+            Home = o.IconButton("home", 258, 1474, 88, Pal.Sky, Kit.Home, () => Leave(home ?? HomeBtnScript.Home));
+            float left = 380;
+            if (replay != null) { o.IconButton("replay", 456, 1474, 88, Pal.Tangerine, Kit.Retry, () => Leave(replay)); left = 570; }
+            Next = o.Pill("Next", (left + 900) / 2, 1474, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, 88, "next");
+        });
+        var ribbon = Object.Add("ribbon", 540, 1474).Title("Next level", 1200, 0, 110).Object;
+        Object.Add<LevelCompletePanelABTest>(a => (a.NextBtn, a.HomeBtn, a.NextLevelImg) = (Next, Home, ribbon));
+        Enter(head.Object);
+    }
+
+    void Reward(int reward, Sign coin, float y)
+    {
+        Object.Add("reward", 540, y, o =>
+        {
+            o.Show(new("reward well", Kit.Box(0, 0, 500, 150), c => { using var p = Kit.Block(0, 0, 480, 136, 68); Kit.Well(c, p, Pal.Mix(Pal.Cream.Body, Pal.Wood.Light, .5f), 6); }));
+            o.Add("coin", -110, -4).Show(new($"reward {coin.Method.Name}", Kit.Box(0, 0, 160, 160), c => coin(c, 0, 0, 60, Kit.Deep(Pal.Honey))), 1);
+            var count = o.Label("+0", 60, 0, 86);
+            count.Order = 1;
+            Later(ButtonsAt - CountTime, () => { }, count.Object, CountTime, t => count.Text = $"+{(int)MathF.Round(reward * t)}");
+        });
+    }
+
+    void Enter(SceneObject head)
+    {
+        entering.Add(Object.FadeTo(1, .25f).After(Pause).Unscaled().Then(() =>
+        {
+            Session.Play(Sounds.Win);
+            Scene.Confetti(layer: Panel.BaseLayer + 101);
+        }));
+        head.Scale = new(.001f);
+        Later(.1f, () => { }, head, .35f, t => head.Scale = new(MathF.Max(.001f, Eases.OutBack(t))));
+        for (int i = 0; i < Stars; i++)
+        {
+            // one star stands in the middle, two left and middle, as they are read
+            var (x, y, r, turn) = StarPlaces[Stars == 1 ? 1 : i];
+            int number = i + 1;
+            Object.Add("star", x, y, o =>
+            {
+                o.Show(new($"star {r}", Kit.Box(0, 0, r * 2.7f, r * 2.8f), c => Kit.Star(c, 0, 0, r)), 2);
+                (o.Scale, o.Turn) = (new(.001f), turn - 40);
+                Later(StarAt[i], () => Session.Play(Sounds.Star(number)), o, StarTime, t =>
+                {
+                    o.Scale = new(MathF.Max(.001f, t < .6f ? 1.25f * t / .6f : 1.25f - .25f * (t - .6f) / .4f));
+                    o.Turn = turn - 40 * (1 - t);
+                });
+            });
+        }
+        buttons.Alpha = 0;
+        Later(ButtonsAt, () => { }, buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
+    }
+
+    void Later(float at, Action begins, SceneObject o, float seconds, Action<float> set) =>
+        entering.Add(o.Begin(seconds, () => { begins(); return set; }).Eased(Eases.Linear).After(Pause + at).Unscaled());
+
+    /// <summary>Everything is there at once.</summary>
+    public void Skip()
+    {
+        foreach (var t in entering.ToArray()) t.Finish();
+        entering.Clear();
+    }
+
+    void Leave(Action how)
+    {
+        if (leaving) return;
+        leaving = true;
+        how();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Tessarine.Services;
+
+public static class BoosterButtons
+{
+    /// <summary>A round booster button with its price on it. <paramref name="used"/> runs once the price is paid.</summary>
+    public static TockenManagerScript Booster(this SceneObject parent, string name, float x, float y, float radius, Hue hue, Sign sign,
+        string boosterKey, Func<bool> canBeUsed, Action used, string eventName = "Hint") =>
+        Price(parent.IconButton(name, x, y, radius, hue, sign, () => { }), radius, -radius, boosterKey, canBeUsed, used, eventName);
+
+    /// <summary>The wide "Hint" button in the middle of the lower edge.</summary>
+    public static TockenManagerScript HintPill(this SceneObject parent, float x, float y, float width, float height,
+        string boosterKey, Func<bool> canBeUsed, Action used, string text = "Hint") =>
+        Price(parent.Pill(text, x, y, width, height, Pal.Fern, () => { }, (q, sx, sy, r, _) => Kit.Hint(q, sx - 8, sy, r * 1.3f), height * .54f),
+            width / 2 - 30, -height / 2 + 4, boosterKey, canBeUsed, used, "Hint");
+
+    static TockenManagerScript Price(Button button, float x, float y, string key, Func<bool> canBeUsed, Action used, string eventName)
+    {
+        TokenBadge Badge(string name)
+        {
+            TokenBadge made = null!;
+            button.Object.Add(name, x, y, o => { o.Order = 2; made = o.Add<TokenBadge>(); });
+            return made;
+        }
+        button.Sound = Sounds.Tap;
+        return button.Object.Add<TockenManagerScript>(t =>
+        {
+            (t.hintButton, t.boosterKey, t.boosterNameForEvent, t.disableInteration) = (button, key, eventName, false);
+            (t.hintCountContainer, t.tockenCountContainer, t.hintRewardedIcon) = (Badge("count"), Badge("sum"), Badge("video"));
+            (t.CanBeUsed, t.onHintUsed) = (canBeUsed, used);
+        });
+    }
+}

@@ -1,0 +1,26 @@
+namespace Tessarine.Services;
+
+/// <summary>The hint tokens that all games share, and the free uses of single boosters.</summary>
+public static class Purse
+{
+    public const string TokensKey = "TockensAvailable";
+    /// <summary>Free uses that the first run grants lie in the common section, whatever game spends them.</summary>
+    public static readonly string[] FirstHints = ["hint_oneline", "hint_vovazarud", "hint_ksq", "hint_garrowby", "hint_drawbridge", "hint_brimwell",
+        "hint_saveemoji", "hint_escapeemoji", "hint_skellion", "hint_emojiescape", "hint_dudovuraz"];
+    public static readonly string[] FirstBoosters = ["Undo", "ScrewDriver", "Knife", "Shuffle", "LevelUps", "RainbowBall"];
+
+    public static int Tokens
+    {
+        get => Session.Current.Store.Common.GetInt(TokensKey);
+        set => Session.Current.Store.Common.Set(TokensKey, Math.Max(0, value));
+    }
+
+    public static int FreeUses(string key) => Place(key).GetInt(key);
+    public static void SetFreeUses(string key, int count) => Place(key).Set(key, Math.Max(0, count));
+
+    static Section Place(string key)
+    {
+        var s = Session.Current;
+        return key.StartsWith("hint_", StringComparison.Ordinal) || FirstBoosters.Contains(key) ? s.Store.Common : s.Progress;
+    }
+}

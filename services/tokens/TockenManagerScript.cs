@@ -1,0 +1,87 @@
+namespace Tessarine.Services;
+
+/// <summary>
+/// Sits on a booster's button: shows what a press costs and takes it, in this order: a free use, a hint token,
+/// a rewarded pause. The game is asked first whether the press can be used at all.
+/// </summary>
+public sealed class TockenManagerScript : Component
+{
+    int hintCount, tockensAvailable;
+    bool asking;
+
+    /// <summary>Key of this booster's free uses.</summary>
+    public string boosterKey = "";
+    public string boosterNameForEvent = "Hint";
+    public Button hintButton = null!;
+    /// <summary>One badge with one number; both are shown as a sum; the sign for a rewarded pause.</summary>
+    public TokenBadge hintCountContainer = null!, tockenCountContainer = null!, hintRewardedIcon = null!;
+    /// <summary>After a granted use the button waits until the game makes it ready again.</summary>
+    public bool disableInteration = true;
+    public Func<bool> CanBeUsed = () => true;
+    public Action? onHintUsed, onRewardUsed;
+
+    protected override void OnStart()
+    {
+        UpdateHintUI();
+        hintButton.Clicked += OnHintButtonClick;
+    }
+
+    protected override void OnStep()
+    {
+        if (hintCount != Purse.FreeUses(boosterKey) || tockensAvailable != Purse.Tokens) UpdateHintUI();
+    }
+
+    public int GetHintCount() => hintCount;
+
+    public void AddHintBooster(int amount)
+    {
+        Purse.SetFreeUses(boosterKey, Purse.FreeUses(boosterKey) + amount);
+        UpdateHintUI();
+    }
+
+    public void UpdateHintUI()
+    {
+        (hintCount, tockensAvailable) = (Purse.FreeUses(boosterKey), Purse.Tokens);
+        bool free = hintCount > 0, tokens = tockensAvailable > 0;
+        hintRewardedIcon.Show(!free && !tokens);
+        hintCountContainer.Show(free != tokens, free ? $"{hintCount}" : $"{tockensAvailable}", coin: !free);
+        tockenCountContainer.Show(free && tokens, $"+{hintCount} {tockensAvailable}", coin: true);
+    }
+
+    public void OnHintButtonClick()
+    {
+        if (!hintButton.Ready || asking) return;
+        if (!CanBeUsed())
+        {
+            Session.Play(Sounds.Wrong);
+            hintButton.Object.Shake();
+            return;
+        }
+        int free = Purse.FreeUses(boosterKey);
+        if (free > 0) Purse.SetFreeUses(boosterKey, free - 1);
+        else if (Purse.Tokens > 0) Purse.Tokens--;
+        else { AskForReward(); return; }
+        UpdateHintUI();
+        Used(onHintUsed);
+    }
+
+    void AskForReward()
+    {
+        asking = true;
+        Rewards.Ask(this, boosterNameForEvent, VideoWatches, () => asking = false);
+    }
+
+    /// <summary>The reward has been granted; it spends nothing.</summary>
+    public void VideoWatches()
+    {
+        asking = false;
+        Log.Info(onRewardUsed != null ? "OnRewarded Event Available" : "OnRewarded Event Not Available");
+        Used(onRewardUsed ?? onHintUsed);
+    }
+
+    void Used(Action? act)
+    {
+        if (disableInteration) { hintButton.Ready = false; hintButton.Refresh(); }
+        act?.Invoke();
+    }
+}
