@@ -8,8 +8,8 @@ public sealed class HubLayout
     public const float CardWidth = 320, Gap = 20, SectionHead = 84;
     const float Pitch = CardWidth + Gap, Margin = 40, DesignHeight = 1307, LeastScale = .6f;
     const int FewestColumns = 3, MostColumns = 8;
-    /// <summary>Width that logo, tabs and tokens need to share one row.</summary>
-    const float OneRow = 2030;
+    /// <summary>From so many columns on, logo, tabs and tokens share one row.</summary>
+    const int OneRow = 6;
 
     readonly List<int> counts;
 
@@ -17,9 +17,9 @@ public sealed class HubLayout
     {
         View = view;
         counts = [.. gamesPerSection];
-        Columns = Math.Clamp((int)((view.Width - 52) / Pitch), FewestColumns, MostColumns);
+        Columns = Math.Clamp((int)((view.Width - 50) / Pitch), FewestColumns, MostColumns);
         Left = (view.Width - Columns * Pitch + Gap) / 2;
-        IsWide = view.Width >= OneRow;
+        IsWide = Columns >= OneRow;
         CardHeight = Columns >= 5 ? 288 : 256;
         RowHeight = CardHeight + 34;
     }

@@ -11,7 +11,7 @@ public sealed class MainMenuTessarine : Component
     const float CardRise = 40, CardStagger = .025f, CardTime = .22f, FadeIn = .5f, Fade = 24;
 
     /// <summary>What lasts as long as the program runs.</summary>
-    sealed class Run { public bool isfirst; }
+    sealed class Visits { public bool isfirst; }
 
     readonly List<IReadOnlyList<GameRecord>> shelves = [];
     readonly List<Button> tabs = [];
@@ -45,7 +45,7 @@ public sealed class MainMenuTessarine : Component
     {
         LoadingOnHomeBtn.instance?.DisableLoading();
         if (!StaticsForEvents.isMusicOnOff) PlayMusic();
-        var run = Session.State<Run>();
+        var run = Session.State<Visits>();
         if (!run.isfirst) EnterSoftly();
         run.isfirst = true;
         if (Session.TakeNotice() is { } notice) Toast.Show(Scene, notice);

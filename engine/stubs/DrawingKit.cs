@@ -205,7 +205,7 @@ float x = b.Left + rim * 1.7f;
 
     // ------------------------------------------------------------------ text
 
-    static SKTypeface? bold;
+    static SKTypeface? bold = Inter();
     /// <summary>Inter Bold, handed in once at start.</summary>
     public static void UseFont(SKTypeface face) => bold = face;
 
@@ -601,4 +601,22 @@ float x = b.Left + rim * 1.7f;
         using var b = Build(q => { q.AddCircle(x - r * .55f, y + r * .2f, r * .5f); q.AddCircle(x + r * .58f, y + r * .22f, r * .46f); q.AddCircle(x, y - r * .15f, r * .68f); q.AddRoundRect(new(x - r * .9f, y, x + r * .9f, y + r * .7f), r * .34f, r * .34f); });
         using var one = b.Simplify()!; Toy(c, one, Pal.Cream with { Lip = Pal.Sky.Light }, r * .2f); Face(c, x, y + r * .12f, r * .72f, Mood.Sleepy);
     }
+static SKTypeface Inter()
+{
+    using var library = System.Reflection.Assembly.GetExecutingAssembly().GetManifestResourceStream("inter")!;
+    var bytes = new byte[library.Length];
+    library.ReadExactly(bytes);
+    using var fonts = System.Reflection.Assembly.Load(bytes).GetManifestResourceStream("!AvaloniaResources")!;
+    using var read = new BinaryReader(fonts);
+    int index = read.ReadInt32(); read.ReadInt32();
+    for (int left = read.ReadInt32(); left > 0; left--)
+    {
+        var (path, offset, length) = (read.ReadString(), read.ReadInt32(), read.ReadInt32());
+        if (!path.EndsWith("Inter-Bold.ttf")) continue;
+        fonts.Position = 4 + index + offset;
+        return SKTypeface.FromData(SKData.CreateCopy(read.ReadBytes(length)));
+    }
+    throw new InvalidDataException("Inter Bold is missing from its package");
+}
+
 }
