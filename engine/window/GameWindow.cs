@@ -1,0 +1,188 @@
+using System.Runtime;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Tessarine.Engine;
+
+public sealed record WindowOptions
+{
+    public string Title { get; init; } = "Tessarine";
+    /// <summary>Where a crash leaves its report.</summary>
+    public string? Folder { get; init; }
+    public Log? Log { get; init; }
+    /// <summary>Draws in memory, also where OpenGL works. The variable TESSARINE_RASTER=1 asks for the same.</summary>
+    public bool Raster { get; init; } = Environment.GetEnvironmentVariable("TESSARINE_RASTER") == "1";
+    /// <summary>Size at the start; nothing fits it to the display.</summary>
+    public (int Width, int Height)? Size { get; init; }
+}
+
+/// <summary>The program's one window: events, steps, pictures and sound, until it is closed.</summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    /// <summary>The part of the display's height that a new window takes.</summary>
+    const float Height = .9f;
+    const float Shape = 9f / 16;
+    const int Smallest = 200;
+    /// <summary>Milliseconds between two looks at the events while nobody sees the window.</summary>
+    const int HiddenRest = 100;
+
+    readonly IProgram program;
+    readonly Log log;
+    readonly List<PosixSignalRegistration> signals = [];
+    readonly GCHandle self;
+    SDL_Window* window;
+    Screen screen = null!;
+    SoundDevice? sound;
+    WindowEvents events = null!;
+    Pace pace;
+    ulong last;
+    bool visible = true, stepping;
+    volatile bool asked;
+    Exception? failed;
+
+    /// <summary>Returns the program's exit code: 1 after a failure, whose report then lies in the folder.</summary>
+    public static int Run(IProgram program, WindowOptions? options = null)
+    {
+        options ??= new();
+        var log = options.Log ?? new Log(options.Folder);
+        int ended = 0;
+        void Fail(Exception e)
+        {
+            if (Interlocked.Exchange(ref ended, 1) != 0) return;
+            CrashLog.Write(options.Folder, log, e);
+            try { program.Closing(); }
+            catch (Exception again) { log.Error("Closing failed too", again); }
+        }
+        // other threads: the runtime would end the process with nothing saved
+        UnhandledExceptionEventHandler elsewhere = (_, e) => { Fail((Exception)e.ExceptionObject); Environment.Exit(1); };
+        AppDomain.CurrentDomain.UnhandledException += elsewhere;
+        try
+        {
+            using (var w = new GameWindow(program, options, log)) w.Loop();
+            program.Closing();
+            return 0;
+        }
+        catch (Exception e) { Fail(e); return 1; }
+        finally { AppDomain.CurrentDomain.UnhandledException -= elsewhere; }
+    }
+
+    GameWindow(IProgram program, WindowOptions options, Log log)
+    {
+        (this.program, this.log, self) = (program, log, GCHandle.Alloc(this));
+        try
+        {
+            SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+            SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
+            SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+            SDL_SetAppMetadata(options.Title, null, "tessarine");
+            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window: {SDL_GetError()}");
+            Open(options);
+            WindowIcon.Set(window);
+            events = new(program, window);
+            sound = SoundDevice.Open(program, log);
+            sound?.Play(true);
+            SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
+            foreach (var signal in new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP })
+                signals.Add(PosixSignalRegistration.Create(signal, c => { c.Cancel = true; asked = true; }));
+        }
+        catch { Dispose(); throw; }
+    }
+
+    void Open(WindowOptions options)
+    {
+        var (w, h) = options.Size ?? Fitting();
+        const SDL_WindowFlags any = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        string trouble = "asked for";
+        if (!options.Raster)
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+            window = SDL_CreateWindow(options.Title, w, h, any | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            if (window == null) trouble = SDL_GetError() ?? "";
+            else if (GraphicsScreen.Open(window, out trouble) is { } opened) screen = opened;
+            else SDL_DestroyWindow(window);
+        }
+        if (screen == null)
+        {
+            window = SDL_CreateWindow(options.Title, w, h, any);
+            if (window == null) throw new InvalidOperationException($"No window: {SDL_GetError()}");
+            screen = new MemoryScreen(window);
+        }
+        SDL_SetWindowMinimumSize(window, Smallest, Smallest);
+        log.Info($"Window {w} x {h} ({SDL_GetCurrentVideoDriver()}), drawn {(screen is MemoryScreen ? $"in memory: {trouble}" : "by OpenGL")}");
+    }
+
+    /// <summary>Upright like the stage, and as high as the display comfortably allows.</summary>
+    static (int, int) Fitting()
+    {
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) || free.w <= 0) return (540, 960);
+        float h = Math.Min(free.h * Height, free.w * Height / Shape);
+        return ((int)(h * Shape), (int)h);
+    }
+
+    void Loop()
+    {
+        // pauses of the garbage collector are seen as jerks
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        last = SDL_GetTicksNS();
+        while (true)
+        {
+            events.Take();
+            if (failed != null) throw new InvalidOperationException("The program failed while the window was being resized.", failed);
+            if (asked || events.CloseWanted || program.Done) return;
+            if (Seen()) Frame();
+            else SDL_WaitEventTimeout(null, HiddenRest);
+        }
+    }
+
+    bool Seen()
+    {
+        const SDL_WindowFlags away = SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+        bool seen = (SDL_GetWindowFlags(window) & away) == 0;
+        if (seen == visible) return seen;
+        visible = seen;
+        program.Visible(seen);
+        sound?.Play(seen);
+        last = SDL_GetTicksNS();
+        return seen;
+    }
+
+    /// <summary>The steps that are due and one picture of the last; without one due, a rest.</summary>
+    void Frame()
+    {
+        ulong now = SDL_GetTicksNS();
+        int steps = pace.Steps((now - last) * 1e-9);
+        last = now;
+        if (steps == 0) { SDL_DelayNS((ulong)(pace.Wait * 1e9)); return; }
+        stepping = true;
+        for (int i = 0; i < steps && !program.Done; i++) program.Step();
+        program.Draw(screen.Begin(), screen.Width, screen.Height);
+        screen.Show();
+        stepping = false;
+    }
+
+    /// <summary>Some systems stop the loop for as long as the player drags the window's edge, and call only this.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool Watch(nint self, SDL_Event* e)
+    {
+        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == 1 && GCHandle.FromIntPtr(self).Target is GameWindow { stepping: false, failed: null } w)
+            try { w.Frame(); }
+            catch (Exception x) { w.failed = x; }
+        return true;
+    }
+
+    public void Dispose()
+    {
+        foreach (var s in signals) s.Dispose();
+        sound?.Dispose();
+        if (window != null) SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        screen?.Dispose();
+        if (window != null) SDL_DestroyWindow(window);
+        window = null;
+        SDL_Quit();
+        self.Free();
+    }
+}

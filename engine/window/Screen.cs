@@ -1,0 +1,134 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Tessarine.Engine;
+
+/// <summary>Where the window's pictures are drawn. Surfaces are kept until the size changes.</summary>
+abstract unsafe class Screen(SDL_Window* window) : IDisposable
+{
+    protected readonly SDL_Window* Window = window;
+    SKSurface? surface;
+
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+
+    public SKCanvas Begin()
+    {
+        int w, h;
+        SDL_GetWindowSizeInPixels(Window, &w, &h);
+        (w, h) = (Math.Max(1, w), Math.Max(1, h));
+        if (surface == null || w != Width || h != Height)
+        {
+            surface?.Dispose();
+            (Width, Height) = (w, h);
+            surface = Create();
+        }
+        return surface.Canvas;
+    }
+
+    protected abstract SKSurface Create();
+    public abstract void Show();
+    public virtual void Dispose() => surface?.Dispose();
+}
+
+/// <summary>Skia on the window's OpenGL context.</summary>
+sealed unsafe class GraphicsScreen : Screen
+{
+    const uint Rgba8 = 0x8058;
+    const long PictureMemory = 256 << 20;
+    readonly SDL_GLContextState* context;
+    readonly GRGlInterface functions;
+    readonly GRContext skia;
+    readonly int stencil;
+    GRBackendRenderTarget? target;
+
+    GraphicsScreen(SDL_Window* window, SDL_GLContextState* context, GRGlInterface functions, GRContext skia) : base(window)
+    {
+        this.context = context;
+        (this.functions, this.skia) = (functions, skia);
+        skia.SetResourceCacheLimit(PictureMemory);
+        SDL_GL_SetSwapInterval(1);
+        int bits;
+        stencil = SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, &bits) ? bits : 0;
+    }
+
+    /// <summary>Null when this machine has no OpenGL that Skia can use.</summary>
+    public static GraphicsScreen? Open(SDL_Window* window, out string trouble)
+    {
+        // a core context; the small kind of single-board machines; whatever there is
+        (int Profile, int Major, int Minor)[] kinds = [(SDL_GL_CONTEXT_PROFILE_CORE, 3, 2), (SDL_GL_CONTEXT_PROFILE_ES, 3, 0), (0, 2, 1)];
+        trouble = "";
+        foreach (var kind in kinds)
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, kind.Profile);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, kind.Major);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, kind.Minor);
+            var context = SDL_GL_CreateContext(window);
+            if (context == null) { trouble = SDL_GetError() ?? ""; continue; }
+            // Skia's loader calls whatever address it gets for an "egl" name, also that of an empty stub
+            var functions = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+            var skia = functions == null ? null : GRContext.CreateGl(functions);
+            if (skia != null) return new(window, context, functions!, skia);
+            functions?.Dispose();
+            SDL_GL_DestroyContext(context);
+            trouble = "Skia refuses the OpenGL context";
+        }
+        return null;
+    }
+
+    protected override SKSurface Create()
+    {
+        target?.Dispose();
+        target = new(Width, Height, 0, stencil, new GRGlFramebufferInfo(0, Rgba8));
+        return SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            ?? throw new InvalidOperationException($"No OpenGL surface of {Width} x {Height}.");
+    }
+
+    public override void Show()
+    {
+        skia.Flush();
+        SDL_GL_SwapWindow(Window);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        target?.Dispose();
+        skia.Dispose();
+        functions.Dispose();
+        SDL_GL_DestroyContext(context);
+    }
+}
+
+/// <summary>Drawn in memory and copied to the window: for machines without OpenGL.</summary>
+sealed unsafe class MemoryScreen(SDL_Window* window) : Screen(window)
+{
+    SKBitmap? pixels;
+    SDL_Surface* picture;
+
+    protected override SKSurface Create()
+    {
+        Free();
+        pixels = new(new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        picture = SDL_CreateSurfaceFrom(Width, Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
+        return SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+    }
+
+    public override void Show()
+    {
+        // another size than ours for a moment while the window is being resized: the next picture fits again
+        var shown = SDL_GetWindowSurface(Window);
+        if (shown == null) return;
+        SDL_BlitSurface(picture, null, shown, null);
+        SDL_UpdateWindowSurface(Window);
+    }
+
+    void Free()
+    {
+        if (picture != null) SDL_DestroySurface(picture);
+        picture = null;
+        pixels?.Dispose();
+    }
+
+    public override void Dispose() { base.Dispose(); Free(); }
+}

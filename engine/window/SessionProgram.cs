@@ -1,0 +1,66 @@
+namespace Tessarine.Engine;
+
+/// <summary>A session in a window: the way the player runs it.</summary>
+public sealed class SessionProgram : IProgram
+{
+    readonly Session session;
+    bool closed;
+
+    SessionProgram(Program program, Platform platform, string? folder) =>
+        session = new(program, platform with { Quit = () => Done = true }, folder);
+
+    /// <summary>Opens the window on the first scene and returns the exit code when it is closed.</summary>
+    public static int Run(Program program, Platform? platform = null, string? folder = null)
+    {
+        folder ??= UserFolder.Find();
+        SessionProgram running;
+        try
+        {
+            running = new(program, platform ?? new(), folder);
+            running.session.Load(Session.SplashIndex);
+        }
+        catch (Exception e)
+        {
+            using var log = new Log(folder);
+            CrashLog.Write(folder, log, e);
+            return 1;
+        }
+        return GameWindow.Run(running, new() { Folder = folder, Log = running.session.Log });
+    }
+
+    public bool Done { get; private set; }
+    public void Step() => session.Step();
+
+    public void Draw(SKCanvas canvas, int width, int height)
+    {
+        session.Resize(width, height);
+        session.Draw(canvas);
+    }
+
+    public void Pointer(PointerEvent e)
+    {
+        var at = session.Scene.Frame.ToStage(e.X, e.Y);
+        switch (e.Kind)
+        {
+            case PointerKind.Down: session.Input.Press(e.Finger, at); break;
+            case PointerKind.Move: session.Input.Move(e.Finger, at); break;
+            default: session.Input.Release(e.Finger, at); break;
+        }
+    }
+
+    public void Wheel(float dx, float dy, float x, float y) => session.Input.Turn(new(dx, dy));
+    public void Key(KeyEvent e) { if (e.Down) session.Input.KeyDown(e.Key); else session.Input.KeyUp(e.Key); }
+    public void Text(string typed) => session.Input.Type(typed);
+
+    public void Visible(bool visible) { if (!visible) session.Store.Flush(); }
+    public void Sound(Span<float> interleavedStereo) => session.Mixer.Fill(interleavedStereo);
+
+    public void Closing()
+    {
+        if (closed) return;
+        closed = true;
+        // first what matters: the end of a scene runs code of games
+        session.Store.Flush();
+        session.Dispose();
+    }
+}

@@ -1,0 +1,94 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Tessarine.Engine;
+
+/// <summary>Hands the window's events to the program: pixels for places, small numbers for fingers.</summary>
+sealed unsafe class WindowEvents(IProgram program, SDL_Window* window)
+{
+    const ulong Mouse = ulong.MaxValue, Nobody = ulong.MaxValue - 1;
+    /// <summary>Who is which finger; the lowest free number goes to the next one that comes down.</summary>
+    readonly List<ulong> fingers = [];
+    bool typing;
+
+    public bool CloseWanted { get; private set; }
+
+    public void Take()
+    {
+        if (program.WantsText != typing)
+        {
+            typing = !typing;
+            if (typing) SDL_StartTextInput(window); else SDL_StopTextInput(window);
+        }
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Take(e);
+    }
+
+    void Take(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                CloseWanted = true;
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                MouseAt(PointerKind.Move, e.motion.x, e.motion.y, e.motion.timestamp);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                MouseAt(PointerKind.Down, e.button.x, e.button.y, e.button.timestamp);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                MouseAt(PointerKind.Up, e.button.x, e.button.y, e.button.timestamp);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                float turn = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1, density = SDL_GetWindowPixelDensity(window);
+                program.Wheel(e.wheel.x * turn, e.wheel.y * turn, e.wheel.mouse_x * density, e.wheel.mouse_y * density);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: FingerAt(PointerKind.Down, e.tfinger); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: FingerAt(PointerKind.Move, e.tfinger); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED: FingerAt(PointerKind.Up, e.tfinger); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                if (Keys.From(e.key.scancode) is var key and not Key.None) program.Key(new(key, e.key.down, e.key.repeat));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                if (Marshal.PtrToStringUTF8((nint)e.text.text) is { Length: > 0 } text) program.Text(text);
+                break;
+        }
+    }
+
+    void MouseAt(PointerKind kind, float x, float y, ulong time)
+    {
+        int finger = fingers.IndexOf(Mouse);
+        if (finger < 0)
+        {
+            // while a touch is finger 0 the mouse has to wait
+            if (fingers.Count > 0 && fingers[0] != Nobody || kind == PointerKind.Up) return;
+            finger = 0;
+            if (kind == PointerKind.Down) Hold(0, Mouse);
+        }
+        else if (kind == PointerKind.Up) fingers[finger] = Nobody;
+        float density = SDL_GetWindowPixelDensity(window);
+        program.Pointer(new(finger, kind, x * density, y * density, Seconds(time)));
+    }
+
+    void FingerAt(PointerKind kind, in SDL_TouchFingerEvent e)
+    {
+        ulong id = (ulong)e.fingerID;
+        int finger = fingers.IndexOf(id);
+        if (kind == PointerKind.Down && finger < 0)
+        {
+            finger = fingers.IndexOf(Nobody);
+            if (finger < 0) finger = fingers.Count;
+            Hold(finger, id);
+        }
+        if (finger < 0) return;
+        if (kind == PointerKind.Up) fingers[finger] = Nobody;
+        int w, h;
+        SDL_GetWindowSizeInPixels(window, &w, &h);
+        program.Pointer(new(finger, kind, e.x * w, e.y * h, Seconds(e.timestamp)));
+    }
+
+    void Hold(int finger, ulong who) { if (finger == fingers.Count) fingers.Add(who); else fingers[finger] = who; }
+    static double Seconds(ulong nanoseconds) => nanoseconds * 1e-9;
+}

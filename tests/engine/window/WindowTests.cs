@@ -1,0 +1,111 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Tessarine.Tests.Engine.Window;
+
+public sealed class WindowTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("window").FullName;
+    public void Dispose() => Directory.Delete(folder, true);
+
+    /// <summary>Runs in a real window on SDL's own pretended screen and loudspeaker.</summary>
+    sealed class Recorder(Action<int> step) : IProgram
+    {
+        public readonly List<string> Pointers = [];
+        public int Steps, Pictures, Closed;
+        public volatile int Samples;
+        public bool Done { get; set; }
+        public void Step() => step(++Steps);
+        public void Draw(SKCanvas canvas, int width, int height) => Pictures++;
+        public void Pointer(PointerEvent e) => Pointers.Add($"{e.Kind} {e.Finger} {e.X:0},{e.Y:0}");
+        public void Wheel(float dx, float dy, float x, float y) { }
+        public void Key(KeyEvent e) => Pointers.Add($"{e.Key} {e.Down}");
+        public void Text(string typed) { }
+        public void Visible(bool visible) { }
+        public void Closing() => Closed++;
+        public void Sound(Span<float> interleavedStereo) { interleavedStereo.Clear(); Samples += interleavedStereo.Length; }
+    }
+
+    int Run(Recorder program)
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        return GameWindow.Run(program, new() { Folder = folder, Size = (400, 800) });
+    }
+
+    static unsafe void Touch(SDL_EventType kind, ulong finger, float x, float y)
+    {
+        var e = new SDL_Event { tfinger = new() { type = kind, fingerID = (SDL_FingerID)finger, x = x, y = y } };
+        SDL_PushEvent(&e);
+    }
+
+    static unsafe void Mouse(SDL_EventType kind, float x, float y)
+    {
+        var e = new SDL_Event { button = new() { type = kind, button = 1, x = x, y = y } };
+        SDL_PushEvent(&e);
+    }
+
+    [Fact]
+    public void FingersGetTheLowestFreeNumberAndNoMotionIsMerged()
+    {
+        Recorder? program = null;
+        program = new(step =>
+        {
+            if (step == 1)
+            {
+                Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 70, .5f, .5f);
+                Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 71, 0, 0);
+                Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 5, 5);     // finger 0 is taken
+                Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, 5, 5);
+                for (int i = 1; i <= 3; i++) Touch(SDL_EventType.SDL_EVENT_FINGER_MOTION, 70, .5f, .5f + i * .1f);
+                Touch(SDL_EventType.SDL_EVENT_FINGER_UP, 70, .5f, .8f);
+                Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 72, 1, 1);
+                Touch(SDL_EventType.SDL_EVENT_FINGER_CANCELED, 72, 1, 1);
+                Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 9, 9);
+            }
+            program!.Done = step > 5 && program.Samples > 0 || step > 600;
+        });
+        Assert.Equal(0, Run(program));
+        Assert.Equal(["Down 0 200,400", "Down 1 0,0", "Move 0 200,480", "Move 0 200,560", "Move 0 200,640", "Up 0 200,640",
+            "Down 0 400,800", "Up 0 400,800", "Down 0 9,9"], program.Pointers);
+        Assert.Equal(1, program.Closed);
+        Assert.True(program.Pictures > 0 && program.Samples > 0);
+    }
+
+    [Fact]
+    public void AFailureLeavesAReportSavesAndEndsWithOne()
+    {
+        var program = new Recorder(step => { if (step == 3) throw new InvalidOperationException("a broken step"); });
+        Assert.Equal(1, Run(program));
+        Assert.Equal(1, program.Closed);
+        Assert.Contains("a broken step", File.ReadAllText(Assert.Single(Directory.GetFiles(folder, "crash-*.txt"))));
+    }
+
+    [Theory]
+    [InlineData(60, 0), InlineData(59.94, 0), InlineData(60, .25), InlineData(144, .1), InlineData(30, .2), InlineData(240, 0)]
+    public void SixtyStepsASecondOnEveryDisplay(double pictures, double waver)
+    {
+        var random = new Random(1);
+        var pace = new Pace();
+        int steps = 0, uneven = 0;
+        double last = 0;
+        for (int i = 1; i <= pictures * 20; i++)
+        {
+            double now = (i + waver * (random.NextDouble() - .5)) / pictures;
+            int n = pace.Steps(now - last);
+            (last, steps) = (now, steps + n);
+            if (n != 1) uneven++;
+        }
+        Assert.InRange(steps, 1198, 1202);
+        if (pictures is > 59 and < 61) Assert.InRange(uneven, 0, 3);
+    }
+
+    [Fact]
+    public void ALongHoldUpIsDropped()
+    {
+        var pace = new Pace();
+        Assert.Equal(Pace.MostSteps, pace.Steps(5));
+        Assert.Equal(1, pace.Steps(1 / 60.0));
+    }
+}
