@@ -22,6 +22,7 @@ public static class Games
             session.Lasting.Stage.Add("memory").Add<LowMemoryHandler>();
             LoadingOnHomeBtn.Install(session);
             RateUsPanel.Install(session);
+            AdServices.Install(session);
         });
     }
 }

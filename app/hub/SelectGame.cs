@@ -17,7 +17,7 @@ public sealed class SelectGame : Component
         EventsManager.orderId = OrderId;
         EventsManager.SendGameStarted();
         float gap = TimerSetter.instance?.AdTimer(Game.Key) ?? Game.Gap;
-        if (AdCaller.instance is { } gate) (gate.current_scene_name, gate.time) = (Game.Key, gap);
+        (AdCaller._inst.current_scene_name, AdCaller._inst.time) = (Game.Key, gap);
         Log.Info($"Game Start Events Data: {Game.Key}, {gap} s between interstitials");
     }
 }

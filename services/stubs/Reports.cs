@@ -8,9 +8,6 @@ public enum LevelStatus { Win, Fail, Exit }
 public static class StaticsForEvents { static Section S => Session.Current.Store.Common; public static bool isMusicOnOff { get => S.GetInt("MUSIC", 0) != 0; set => S.Set("MUSIC", value ? 1 : 0); } public static bool isSoundOnOff { get => S.GetInt("SOUND", 0) != 0; set => S.Set("SOUND", value ? 1 : 0); } public static bool isVibOnOff { get => S.GetInt("VIB", 0) != 0; set => S.Set("VIB", value ? 1 : 0); } }
 public static class EventsManager { public static string Placement = ""; public static int orderId; public static GameName gameName; public static GameType gameType; public static GameCategory gameCategory; public static BadgeType badgeType; public static int RetryCount_GameBasedEvent, RetryCount_LevelBasedEvent; public static void SendGameStarted() { } public static void SendGameFinished(GameStatus s) { } public static void SendLevelFinished(LevelStatus s) { } }
 public sealed class VADivoderor : Component { public static VADivoderor? inst => null; public void ReportEvent(string n, params string[] s) { } }
-public sealed class BigBanner { public static BigBanner? instance => null; public void bannerBigBannerShow() { } public void bannerBigBannerHide() { } }
-public static class Rewards { public static void Ask(Component c, string placement, Action granted, Action? refused = null) => granted(); }
 public static class FirebaseManager { public static bool hasWinScreenBtnsEnabled => true; }
 public sealed class TimerSetter { public static TimerSetter? instance => null; public float AdTimer(string n) => 10; }
-public sealed class AdCaller { public static AdCaller? instance => null; public string current_scene_name = ""; public float time; }
 public static class ArrangeGameByRemote { public static IReadOnlyList<GameRecord> Arrange(IReadOnlyList<GameRecord> g) => g; }

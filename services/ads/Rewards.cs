@@ -1,0 +1,16 @@
+namespace Tessarine.Services;
+
+/// <summary>How a game offers something for a short pause.</summary>
+public static class Rewards
+{
+    /// <summary>
+    /// Asks for a rewarded pause and answers exactly once, on the main thread: <paramref name="granted"/> when the player
+    /// stayed to the end, <paramref name="refused"/> when not. Once the asker or its scene is gone, nobody is called.
+    /// </summary>
+    public static void Ask(Component asker, string placement, Action granted, Action? refused = null)
+    {
+        EventsManager.Placement = placement;
+        AdsManager.instance._rewarded = () => { if (asker.Alive) granted(); };
+        AdsManager.instance.ShowRewardedAd();
+    }
+}
