@@ -1,1 +1,3 @@
-Console.WriteLine("Tessarine");
+using Tessarine.App;
+
+return SessionProgram.Run(Games.Program());

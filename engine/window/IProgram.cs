@@ -26,6 +26,8 @@ public interface IProgram
 
     /// <summary>False when nobody can see the window: no steps run until it is true again.</summary>
     void Visible(bool visible);
+    /// <summary>The system runs short of memory: the moment to give back what can be made again.</summary>
+    void LowMemory() { }
     /// <summary>True once the program wants to end.</summary>
     bool Done => false;
     /// <summary>The window is about to go: the moment to save. Also called after a failure.</summary>

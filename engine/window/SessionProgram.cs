@@ -53,6 +53,7 @@ public sealed class SessionProgram : IProgram
     public void Text(string typed) => session.Input.Type(typed);
 
     public void Visible(bool visible) { if (!visible) session.Store.Flush(); }
+    public void LowMemory() => session.ReportLowMemory();
     public void Sound(Span<float> interleavedStereo) => session.Mixer.Fill(interleavedStereo);
 
     public void Closing()
