@@ -5,7 +5,10 @@ namespace Tessarine.App;
 /// <summary>Every game of the program. A game appears in the hub when its record stands here.</summary>
 public static class Games
 {
-    public static IReadOnlyList<GameRecord> All { get; } = [];
+    public static IReadOnlyList<GameRecord> All { get; } =
+    [
+        Tessarine.Games.Rings.RingScene.Record,
+    ];
 
     /// <summary>The whole program: splash, hub, all games, and the services behind them.</summary>
     public static Engine.Program Program(IReadOnlyList<GameRecord>? games = null)

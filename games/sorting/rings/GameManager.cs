@@ -1,0 +1,132 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Rings;
+
+/// <summary>Runs a level: shows the set that the rules offer, lets the player drag it, and passes on what a drop did.</summary>
+public sealed class GameManager : Component
+{
+    /// <summary>How near a press or a drop must be, from centre to pointer.</summary>
+    const float Reach = 192;
+    const float FloatAbove = 90, HeldSize = 1.08f, PickUp = .08f, Chase = .45f, Return = .22f;
+    const float RingByRing = .06f, Grown = .28f, SlideAway = .3f;
+    const int PlainColors = 4;
+    const string TutorialsKey = "Tutorials", LevelKey = "Level";
+
+    List<RingController> held = [];
+    SceneObject randomPoint = null!;
+    double restsFrom;
+    int colorNumber;
+
+    public DotController dotManager = null!;
+    public UiController uIManager = null!;
+    public Round Round { get; private set; } = null!;
+    /// <summary>Set while a panel stands above the game.</summary>
+    public bool isPaused;
+    public bool IsDragging { get; private set; }
+    public GameState GameState => isPaused && Round.State == GameState.Playing ? GameState.Paused : Round.State;
+    /// <summary>The set lies still on its holder, so it can be exchanged.</summary>
+    public bool IsResting => held.Count > 0 && !IsDragging && Time.Now >= restsFrom;
+
+    public int LevelNo
+    {
+        get => Math.Max(1, Session.Progress.GetInt(LevelKey));
+        set => Session.Progress.Set(LevelKey, value);
+    }
+
+    protected override void OnCreated() => randomPoint = Object.Add("set", RingScene.Holder.X, RingScene.Holder.Y, o => o.Layer = 10);
+
+    public void StartEvent()
+    {
+        Round = new(Random, RingArt.Colors.Count, tutorial: Session.Progress.GetInt(TutorialsKey) == 0);
+        LevelNo = LevelNo;
+        Round.Start();
+        dotManager.Prepare(Round.Board, 0);
+        ShowOffered(.15f);
+    }
+
+    // ------------------------------------------------------------------ dragging
+
+    protected override void OnStep()
+    {
+        var pointer = Input.Pointer;
+        if (pointer.Pressed && !isPaused && held.Count > 0 && Vector2.Distance(pointer.Position, RingScene.Holder) < Reach) Take();
+        if (!IsDragging) { dotManager.Light(null); return; }
+
+        int dot = Nearest(pointer.Position);
+        bool fits = Vector2.Distance(pointer.Position, RingScene.Dots[dot]) < Reach && Round.AllowDrop(dot);
+        if (pointer.Held && !isPaused)
+        {
+            randomPoint.Position += (pointer.Position - new Vector2(0, FloatAbove) - randomPoint.Position) * Chase;
+            dotManager.Light(fits ? dot : null);
+            return;
+        }
+        IsDragging = false;
+        if (fits && pointer.Released) Drop(dot); else GoHome();
+    }
+
+    void Take()
+    {
+        IsDragging = true;
+        randomPoint.KillTweens();
+        randomPoint.ScaleTo(HeldSize, PickUp);
+        foreach (var r in held) r.Float(true);
+        Session.Play(RingSounds.Lift);
+        if (Round.TutorialIndex != 1) return;
+        Round.EndTutorial();
+        Session.Progress.Set(TutorialsKey, 1);
+    }
+
+    void GoHome()
+    {
+        Session.Play(Sounds.Slide);
+        randomPoint.MoveTo(RingScene.Holder, Return);
+        randomPoint.ScaleTo(1, Return);
+        foreach (var r in held) r.Float(false);
+        restsFrom = Time.Now + Return;
+    }
+
+    /// <summary>Of equally near dots the first.</summary>
+    static int Nearest(Vector2 at) => Enumerable.Range(0, RingScene.Dots.Count).MinBy(i => Vector2.DistanceSquared(at, RingScene.Dots[i]));
+
+    void Drop(int dot)
+    {
+        if (Round.Drop(dot) is not { } outcome) { GoHome(); return; }
+        dotManager.Show(held, outcome);
+        held = [];
+        uIManager.Show(outcome);
+        const float after = DotController.Drop + DotController.NextSet;
+        dotManager.Prepare(Round.Board, after);
+        ShowOffered(after);
+    }
+
+    // ------------------------------------------------------------------ the offered set
+
+    void ShowOffered(float after)
+    {
+        randomPoint.KillTweens();
+        (randomPoint.Position, randomPoint.Scale) = (RingScene.Holder, Vector2.One);
+        if (colorNumber != Round.ColorNumber) { colorNumber = Round.ColorNumber; dotManager.Marked = colorNumber > PlainColors; }
+        held = [.. Round.Offered.Select(ring => RingController.Make(randomPoint, ring, default, colorNumber > PlainColors))];
+        for (int i = 0; i < held.Count; i++) held[i].Appear(after + i * RingByRing);
+        if (held.Count > 0) Call(() => Session.Play(RingSounds.Grow), after);
+        restsFrom = Time.Now + after + Grown;
+    }
+
+    public bool CanOffer(RingType special) => !isPaused && IsResting && Round.CanOffer(special);
+    public bool CanChange => !isPaused && IsResting && Round.CanChange;
+
+    /// <summary>A special ring slides the set away and takes its place; any other type brings another set of chance.</summary>
+    public bool ChangeRing(RingType type)
+    {
+        bool special = type >= RingType.MULTI_COLOR;
+        if (special ? !CanOffer(type) : !CanChange) return false;
+        var old = held;
+        if (special) Round.OfferSpecial(type); else Round.Change();
+        foreach (var r in old) r.Leave(SlideAway);
+        Session.Play(Sounds.Slide);
+        ShowOffered(SlideAway * .6f);
+        return true;
+    }
+
+    public void HomeToMain() => HomeBtnScript.Home();
+}

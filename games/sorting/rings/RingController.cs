@@ -1,0 +1,66 @@
+namespace Tessarine.Games.Rings;
+
+/// <summary>One ring as the player sees it: a plump body over its own soft shadow.</summary>
+public sealed class RingController : Component
+{
+    const float Grow = .22f, Overshoot = .08f;
+    const float Settle = .16f, Squash = .1f;
+    const float Rest = 19, High = 46, Lift = .12f;
+    const float Swell = .07f, SwellTo = 1.2f, Shrink = .13f;
+    const int Chips = 8;
+
+    SceneObject shadow = null!;
+    Sprite body = null!;
+    bool marked;
+
+    public Ring Ring { get; private set; } = null!;
+
+    public static RingController Make(SceneObject parent, Ring ring, Vector2 at, bool marked)
+    {
+        RingController made = null!;
+        parent.Add("ring", at.X, at.Y, o =>
+        {
+            // the big one lies beneath, whichever came first
+            o.Order = ring.Size is { } size ? 2 + 2 * (int)size : 8;
+            o.Scale = new(.001f);
+            made = o.Add<RingController>(r => (r.Ring, r.marked) = (ring, marked));
+        });
+        return made;
+    }
+
+    protected override void OnCreated()
+    {
+        shadow = Object.Add("shadow", 0, Rest, o => o.Show(RingArt.ShadowOf(Ring)));
+        body = Object.Add("body").Show(RingArt.Of(Ring, marked));
+    }
+
+    public bool Marked { set { if (marked != value) { marked = value; body.Picture = RingArt.Of(Ring, value); } } }
+
+    public void Appear(float after) => Object.Change(Grow, t =>
+        Object.Scale = new(t < .7f ? (1 + Overshoot) * Eases.OutQuad(t / .7f) + .001f : 1 + Overshoot * (1 - Eases.InOutQuad((t - .7f) / .3f)))).Eased(Eases.Linear).After(after);
+
+    /// <summary>The higher it floats, the farther falls its shadow.</summary>
+    public void Float(bool high) => shadow.MoveYTo(high ? High : Rest, Lift);
+
+    /// <summary>Squashed by the fall, it comes to rest.</summary>
+    public void Land(SceneObject board, Vector2 at, float seconds, bool settles)
+    {
+        Object.MoveTo(board);
+        Object.KillTweens();
+        Object.ScaleTo(1, seconds);
+        Float(false);
+        var flight = Object.MoveTo(at, seconds).Eased(Eases.InQuad);
+        if (settles) flight.Then(() => Object.Change(Settle, t => { float s = Squash * MathF.Sin(t * MathF.PI); Object.Scale = new(1 + s, 1 - s); }).Eased(Eases.Linear));
+    }
+
+    /// <summary>Swells, bursts into chips and is gone.</summary>
+    public void Burst(float after, Hue hue)
+    {
+        Object.Order += 30;
+        Object.Begin(Swell, () => { Object.Parent!.Burst(Object.Position, hue, Chips, Ring.Size == RingType.BIG_RING ? 900 : 620, 28); Float(true); return t => Object.Scale = new(1 + (SwellTo - 1) * t); })
+            .Eased(Eases.OutQuad).After(after).Then(() => Object.ScaleTo(.001f, Shrink).Eased(Eases.InQuad).Then(Object.Destroy));
+    }
+
+    /// <summary>Slides out of the picture; another set takes its place.</summary>
+    public void Leave(float seconds) => Object.MoveBy(new(900, 0), seconds).Eased(Eases.InCubic).Then(Object.Destroy);
+}

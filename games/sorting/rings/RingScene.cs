@@ -1,0 +1,50 @@
+using SkiaSharp;
+using Tessarine.Services;
+
+namespace Tessarine.Games.Rings;
+
+/// <summary>
+/// Colour rings: nine dots, each with room for three rings. The set on the holder is dragged onto a dot; three dots
+/// in a line that share a colour clear, and so does a dot full of one colour. Fifty points win a level.
+/// </summary>
+public static class RingScene
+{
+    public const string Name = "ColorRingPuzzle", Title = "Ring Match";
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.RingPuzzle, Title = Title, Type = GameType.Puzzle, Scenes = [(Name, Build)],
+        Picture = RingArt.Card, Ground = Pal.Lagoon, EventName = "RingPuzzle",
+        IsDragging = session => session.Scene.Find<GameManager>() is { IsDragging: true },
+    };
+
+    // ------------------------------------------------------------------ places, in stage units
+
+    static readonly SKRect Field = new(40, 424, 1040, 1410);
+    static readonly Vector2 Centre = new(540, 917);
+    const float Apart = 322;
+    public static readonly Vector2 Holder = new(540, 1650);
+
+    /// <summary>The dots lie along a snake: 0 1 2 / 5 4 3 / 6 7 8.</summary>
+    public static readonly IReadOnlyList<Vector2> Dots = [.. Enumerable.Range(0, 9).Select(i =>
+    {
+        int row = i / 3, column = row == 1 ? 2 - i % 3 : i % 3;
+        return Centre + new Vector2(column - 1, row - 1) * Apart;
+    })];
+
+    static void Build(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        var stage = scene.Stage;
+        DotController board = null!;
+        GameManager manager = null!;
+        stage.Add("board", o =>
+        {
+            o.Show(RingArt.Board(Field, Dots));
+            board = o.Add<DotController>();
+        });
+        stage.Add("holder", Holder.X, Holder.Y, o => o.Show(RingArt.Holder));
+        stage.Add("game", o => manager = o.Add<GameManager>(m => m.dotManager = board));
+        stage.Add("screen", o => o.Add<UiController>(u => u.gameManager = manager));
+    }
+}

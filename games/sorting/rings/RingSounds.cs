@@ -1,0 +1,22 @@
+namespace Tessarine.Games.Rings;
+
+static class RingSounds
+{
+    static readonly string[] Ladder = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"];
+    const float Apart = .075f;
+
+    public static Clip Lift { get; } = new("RingLift", s => s.Pop("D4", .08f).Level(.7f));
+    public static Clip Land { get; } = new("RingLand", s => s.Thud("E3", .09f).Glide("E4", 210, .06f, .35f).Felt(.04f, .2f, 900).Level(.8f));
+    public static Clip Grow { get; } = new("RingGrow", s => s.Plip("G4", .07f, 1, .4f).At(.06f).Plip("B4", .07f, .8f, .4f).Level(.35f));
+    public static Clip Blast { get; } = new("RingBlast", s => s.Thud("F2", .4f).Felt(.35f, .6f, 500).At(.03f).Whoosh(.3f, .4f, 500, 180));
+
+    static readonly Clip[] clears = [.. Ladder.Select((_, top) => new Clip($"RingClear{top + 1}", s =>
+    {
+        s.Whoosh(.32f + top * Apart, .35f, 500, 2200);
+        for (int i = 0; i <= top; i++) s.At(i * Apart, q => q.Bell(Ladder[i], .45f, .5f + .5f * (i + 1) / (top + 1)));
+        s.Reverb(.12f);
+    }))];
+
+    /// <summary>A run of bells, one for each step of the combo; it climbs to the eighth.</summary>
+    public static Clip Clear(int combo) => clears[Math.Clamp(combo, 1, clears.Length) - 1];
+}

@@ -1,0 +1,25 @@
+namespace Tessarine.Games.Rings;
+
+/// <summary>What a ring is. The names are also the keys under which boosters are counted.</summary>
+public enum RingType { BIG_RING, NORMAL_RING, SMALL_RING, MULTI_COLOR, BOMB_RING, COLOR_5X, COLOR_10X }
+
+/// <summary>One ring, on the holder or on a dot.</summary>
+public sealed class Ring(RingType type, int color, RingType? size)
+{
+    public const int NoColor = -1;
+
+    public RingType Type { get; } = type;
+    /// <summary>Place in the list of colours; bomb and many-coloured ring have none of their own.</summary>
+    public int Color { get; } = color;
+    /// <summary>The place it takes in a dot: big, normal or small. A bomb takes none.</summary>
+    public RingType? Size { get; } = size;
+
+    public bool IsBomb => Type == RingType.BOMB_RING;
+    public bool HasEveryColor => Type == RingType.MULTI_COLOR;
+    /// <summary>A many-coloured ring shows every colour, and it alone shows none.</summary>
+    public bool Shows(int color) => HasEveryColor || Color == color && color != NoColor;
+
+    public static Ring Plain(RingType size, int color) => new(size, color, size);
+    public static Ring Bomb() => new(RingType.BOMB_RING, NoColor, null);
+    public static Ring ManyColored(RingType size) => new(RingType.MULTI_COLOR, NoColor, size);
+}

@@ -1,0 +1,116 @@
+namespace Tessarine.Games.Rings;
+
+public enum GameState { Prepare, Playing, Paused, PreGameOver, GameOver }
+
+/// <summary>What a drop brought: the rings that went, the combo it made, and its pay.</summary>
+public sealed record Outcome(Cleared Cleared, int Combo, int Points, int Coins, bool Won);
+
+/// <summary>
+/// One level from its empty board to its end, without a picture. A won or lost round takes nothing more.
+/// </summary>
+public sealed class Round(Random random, int colors, bool tutorial = false)
+{
+    public const int PointsToWin = 50;
+    const int StartColors = 4, PointsPerColor = 30, RingsPerCoin = 5, RingsForCoins = 5;
+    const int FirstColor = 0, SecondColor = 1;
+    static readonly int[] Sides = [3, 5], Corners = [0, 2, 6, 8];
+
+    /// <summary>Every set that can be offered; the larger ring comes first.</summary>
+    public static readonly IReadOnlyList<RingType[]> Sets =
+    [
+        [RingType.BIG_RING], [RingType.NORMAL_RING], [RingType.SMALL_RING],
+        [RingType.BIG_RING, RingType.NORMAL_RING], [RingType.BIG_RING, RingType.SMALL_RING], [RingType.NORMAL_RING, RingType.SMALL_RING],
+    ];
+    static readonly RingType[] ManyColoredSizes = [RingType.BIG_RING, RingType.NORMAL_RING];
+
+    int nextColorAbove = PointsPerColor;
+
+    public Board Board { get; } = new();
+    /// <summary>The set that lies on the holder; empty once the round has ended.</summary>
+    public IReadOnlyList<Ring> Offered { get; private set; } = [];
+    public GameState State { get; private set; }
+    public bool Won { get; private set; }
+    public int Combo { get; private set; }
+    public int Points { get; private set; }
+    /// <summary>Colours in play.</summary>
+    public int ColorNumber { get; private set; } = Math.Min(StartColors, colors);
+    /// <summary>0: a set for the centre; 1: the corners wait for the second; nothing once it is over.</summary>
+    public int? TutorialIndex { get; private set; } = tutorial ? 0 : null;
+
+    public void Start()
+    {
+        if (State != GameState.Prepare) return;
+        if (TutorialIndex == 0) Prepare(Sides, FirstColor);
+        State = GameState.Playing;
+        Offer();
+    }
+
+    public bool AllowDrop(int dot) =>
+        Offered.Count > 0 && (TutorialIndex != 0 || dot == Board.Centre) && Board.Dots[dot].Takes(Offered);
+
+    /// <summary>Puts the offered set on a dot and offers the next one; nothing if it may not lie there.</summary>
+    public Outcome? Drop(int dot)
+    {
+        if (!AllowDrop(dot)) return null;
+        var cleared = Board.Drop(Offered, dot);
+        int count = cleared.Rings.Count;
+        Combo = cleared.Steps > 0 ? Combo + cleared.Steps : 0;
+        int points = Combo * count;
+        Points += points;
+        Won = Points >= PointsToWin;
+        if (TutorialIndex == 0) { TutorialIndex = 1; Prepare(Corners, SecondColor); }
+        else if (TutorialIndex == 1) TutorialIndex = null;
+        Offer();
+        return new(cleared, Combo, points, count >= RingsForCoins ? (count + RingsPerCoin - 1) / RingsPerCoin : 0, Won);
+    }
+
+    /// <summary>The player has understood: what follows is left to chance.</summary>
+    public void EndTutorial() => TutorialIndex = null;
+
+    public bool CanChange => Offered.Count > 0 && TutorialIndex == null;
+
+    /// <summary>Another set of chance takes the place of the offered one. Breaks the combo.</summary>
+    public bool Change()
+    {
+        if (!CanChange) return false;
+        Combo = 0;
+        Offer();
+        return true;
+    }
+
+    /// <summary>A special ring is of use only where it could be dropped.</summary>
+    public bool CanOffer(RingType special) => CanChange && Specials(special).Any();
+
+    public bool OfferSpecial(RingType special)
+    {
+        if (!CanOffer(special)) return false;
+        Ring[] fitting = [.. Specials(special)];
+        Combo = 0;
+        Offered = [fitting[random.Next(fitting.Length)]];
+        return true;
+    }
+
+    IEnumerable<Ring> Specials(RingType type) => (type switch
+    {
+        RingType.BOMB_RING => [Ring.Bomb()],
+        RingType.MULTI_COLOR => ManyColoredSizes.Select(Ring.ManyColored),
+        _ => Enumerable.Empty<Ring>(),
+    }).Where(r => Board.Fits([r]));
+
+    /// <summary>Each set that fits somewhere has the same chance; where none does, the game is over.</summary>
+    void Offer()
+    {
+        Offered = [];
+        if (Won) return;
+        if (TutorialIndex is { } step) { Offered = [Ring.Plain(RingType.BIG_RING, step == 0 ? FirstColor : SecondColor)]; return; }
+        if (Points > nextColorAbove && ColorNumber < colors - 1) { ColorNumber++; nextColorAbove += PointsPerColor; }
+        Ring[][] fitting = [.. Sets.Select(s => s.Select(size => Ring.Plain(size, random.Next(ColorNumber))).ToArray()).Where(Board.Fits)];
+        if (fitting.Length == 0) State = GameState.GameOver;
+        else Offered = fitting[random.Next(fitting.Length)];
+    }
+
+    void Prepare(int[] dots, int color)
+    {
+        foreach (int dot in dots) Board.Drop([Ring.Plain(RingType.BIG_RING, color)], dot);
+    }
+}
