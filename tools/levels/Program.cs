@@ -1,1 +1,23 @@
-Console.WriteLine("not yet");
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Tessarine.Levels;
+
+// Remakes all levels of a game: the same files for the same seed.
+const int Seed = 2027;
+
+string root = Path.GetFullPath(Path.Combine(Here(), "../.."));
+var clock = Stopwatch.StartNew();
+switch (args.FirstOrDefault())
+{
+    case "screws":
+        var levels = ScrewPlan.Wishes.AsParallel().AsOrdered().Select(w => ScrewMaker.Make(w, Seed)).ToList();
+        ScrewFiles.Write($"{root}/games/sorting/screws/levels/LevelTest", $"{root}/tools/levels/screws.txt", levels);
+        Console.WriteLine($"{levels.Count} screw levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/screws.txt");
+        break;
+    default:
+        Console.WriteLine("levels screws");
+        return 1;
+}
+return 0;
+
+static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;

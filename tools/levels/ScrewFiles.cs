@@ -1,0 +1,69 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+using Tessarine.Games.Sorting.Stacks;
+
+namespace Tessarine.Levels;
+
+/// <summary>Writes the level documents with one pile or obstacle a line, their solutions and the maker's report.</summary>
+static class ScrewFiles
+{
+    public static void Write(string folder, string reportFile, IReadOnlyList<MadeLevel> levels)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var made in levels) File.WriteAllText(Path.Combine(folder, $"Level_{made.Wish.Level}.json"), Document(made));
+        File.WriteAllText(Path.Combine(folder, "Solutions.json"),
+            "[\n" + string.Join(",\n", levels.Select(l => $"  \"{StackStep.Write(l.Solution)}\"")) + "\n]\n");
+        File.WriteAllText(reportFile, Report(levels));
+    }
+
+    static string Document(MadeLevel made)
+    {
+        var piles = made.Level.Posts.Select(p =>
+            $$"""    {"idBirds": {{List(p.Colours)}}, "standData": {"type": {{p.Capacity - 4}}, "numSlot": {{p.Capacity}}}, "side": 0}""");
+        var extrals = made.Level.Obstacles.Select(o =>
+            $$$"""    {"type": {{{(o.Kind == StackObstacleKind.Bomb ? 1 : 2)}}}, "positionData": {"posType": 0, "indexPile": {{{o.Post}}}, "indexScew": {{{o.FromTop}}}, "localPosition": {"x": 0, "y": 0, "z": 0}}, "extralValues": {{{List(Values(made.Level, o))}}}}""");
+        return $$"""
+            {
+              "id": {{made.Wish.Level}},
+              "standConfig": {{Lines(piles)}},
+              "extralsConfig": {{Lines(extrals)}},
+              "min": 0,
+              "second": 0
+            }
+
+            """;
+    }
+
+    /// <summary>A lock names the piece that carries its key: the topmost of that colour that carries no other obstacle.</summary>
+    static int[] Values(StackLevel level, StackObstacle o)
+    {
+        if (o.Kind == StackObstacleKind.Bomb) return [o.Value];
+        var (post, fromTop) = (from p in Enumerable.Range(0, level.Posts.Count)
+                               from top in Enumerable.Range(0, level.Posts[p].Colours.Count)
+                               where level.Posts[p].Colours[^(top + 1)] == o.Value
+                               orderby level.Obstacles.Any(x => x.Post == p && x.FromTop == top), top, p
+                               select (p, top)).First();
+        return [o.Value, fromTop, post];
+    }
+
+    static string List(IEnumerable<int> numbers) => JsonSerializer.Serialize(numbers);
+    static string Lines(IEnumerable<string> lines) => lines.Any() ? "[\n" + string.Join(",\n", lines) + "\n  ]" : "[]";
+
+    static string Report(IReadOnlyList<MadeLevel> levels)
+    {
+        var text = new StringBuilder("""
+            Made by `dotnet run --project tools/levels -- screws`.
+            luck: share of 2000 tries that random legal moves win. effort: positions a simple search tries before it wins.
+
+            level  colours slots posts  bombs (moves)  locks  mood   moves  effort  luck
+
+            """);
+        foreach (var l in levels)
+        {
+            var bombs = string.Join(' ', l.Level.Obstacles.Where(o => o.Kind == StackObstacleKind.Bomb).Select(o => o.Value));
+            text.AppendLine(CultureInfo.InvariantCulture, $"{l.Wish.Level,5}  {l.Wish.Colours,7} {l.Wish.Capacity,5} {l.Level.Posts.Count,5}  {bombs,-13}  {l.Wish.Locks,5}  {l.Wish.Mood,-5}  {l.Solution.Length,5}  {l.Effort,6:0}  {l.WinRate,4:0.00}");
+        }
+        return text.ToString().ReplaceLineEndings("\n");
+    }
+}
