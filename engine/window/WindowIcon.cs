@@ -13,7 +13,7 @@ static unsafe class WindowIcon
         using var pixels = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Bgra8888, SKAlphaType.Unpremul));
         using (var drawn = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Bgra8888, SKAlphaType.Premul)))
         {
-            Kit.Tess(drawn.Canvas, Size / 2, Size * .55f, Size * .4f, Mood.Happy);
+            Kit.Tess(drawn.Canvas, Size * .47f, Size * .6f, Size * .36f, Mood.Happy);
             // icons want their colours not multiplied by their alpha
             using var picture = drawn.Snapshot();
             picture.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0);
