@@ -52,7 +52,11 @@ public sealed class SessionProgram : IProgram
     public void Key(KeyEvent e) { if (e.Down) session.Input.KeyDown(e.Key); else session.Input.KeyUp(e.Key); }
     public void Text(string typed) => session.Input.Type(typed);
 
-    public void Visible(bool visible) { if (!visible) session.Store.Flush(); }
+    public void Visible(bool visible)
+    {
+        session.BringToFront(visible);
+        if (!visible) session.Store.Flush();
+    }
     public void LowMemory() => session.ReportLowMemory();
     public void Sound(Span<float> interleavedStereo) => session.Mixer.Fill(interleavedStereo);
 

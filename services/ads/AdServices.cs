@@ -8,11 +8,39 @@ public static class AdServices
 {
     public static SceneObject Install(Session session) => session.Lasting.Stage.Add("ads", o =>
     {
-        o.Add<AdsManager>();
-        o.Add<AdCaller>();
+        o.Add<RequestAdByDelay>();
+        o.Add<AppOpen_Code>();
+        o.Add<AdmobIntilization>();
         o.Add<BigBanner>();
+        o.Add<AdCaller>();
         o.Add<UserInactivityChecker>();
+        o.Add<AdsManager>();
     });
 
     internal static T The<T>() where T : Component => Session.Current.Find<T>() ?? Install(Session.Current).Need<T>();
+
+    /// <summary>No interstitials, banners and app-open advertisements on this machine.</summary>
+    internal static bool NoAds => Flag("NoAds") == 1;
+    /// <summary>The second network is off.</summary>
+    internal static bool AdsStop => Flag("AdsStop") == 1;
+    /// <summary>The second network serves everything.</summary>
+    internal static bool MaxAdStop => Flag("MaxAdStop") != 0;
+
+    static int Flag(string key) => Session.Current.Store.Common.GetInt(key);
+
+    /// <summary>Networks fail in ways of their own; no game may notice.</summary>
+    internal static void Quietly(Action call)
+    {
+        try { call(); }
+        catch (Exception e) { Session.Current.Log.Warn($"An ad network failed: {e.Message}"); }
+    }
+}
+
+/// <summary>Who stands behind the adapters of this session. Set before the services start.</summary>
+public sealed class AdNetworks
+{
+    public IAdNetwork Primary { get; set; } = new SilentNetwork();
+    public IAdNetwork Second { get; set; } = new SilentNetwork();
+    public IConfiguredNetwork Configured { get; set; } = new SilentNetwork();
+    public static AdNetworks Current => Session.Current.State<AdNetworks>();
 }

@@ -1,19 +1,161 @@
 namespace Tessarine.Services;
 
-public sealed class AdsManager : Component
+/// <summary>
+/// The ad service: starts the networks one after another and decides which of them gets a request.
+/// Rewarded requests are in the other half of this class.
+/// </summary>
+public sealed partial class AdsManager : Component
 {
-    /// <summary>What the player gets for watching to the end.</summary>
-    public delegate void Rewarded();
+    const string InterstitialPlacement = "GameFlow";
+    Ad? banner, mrec;
 
     public static AdsManager instance => AdServices.The<AdsManager>();
+    /// <summary>The primary network's units; empty until it starts.</summary>
+    public static string InterstitialAdUnitId => instance.interstitialUnit;
+    public static string RewardedAdUnitId => instance.rewardedUnit;
+    string interstitialUnit = "", rewardedUnit = "";
 
-    /// <summary>The pending reward; each request replaces it.</summary>
-    public Rewarded? _rewarded;
+    public string maxSdkKey = "", InterstitialAdUnitId_Android = "", RewardedAdUnitId_Android = "", BannerAdUnitId = "", MRecAdUnitId = "";
+    public AdPosition bannerPosition = AdPosition.Bottom;
+    /// <summary>The primary network has such a banner to show.</summary>
+    public bool isBannerShowing, isMrecShowing;
+    public bool isMaxInitialized;
+    public readonly ApplovinInterstitial applovinInter = new();
+    public readonly ApplovinRewarded applovinRewarded = new();
 
-    public void ShowRewardedAd()
+    // ------------------------------------------------------------------ start
+
+    protected override void OnCreated()
     {
-        var granted = _rewarded;
-        _rewarded = null;
-        if (granted != null) Session.Scene.Stage.Add("reward").Change(2, _ => { }).Unscaled().Then(() => granted());
+        if (Session.Lasting.Find<AdsManager>() is { } first && first != this) { Object.Destroy(); return; }
+        var s = Session.Settings;
+        maxSdkKey = s.GetText("ads.key");
+        InterstitialAdUnitId_Android = s.GetText("ads.interstitial", "interstitial");
+        RewardedAdUnitId_Android = s.GetText("ads.rewarded", "rewarded");
+        BannerAdUnitId = s.GetText("ads.banner", "banner");
+        MRecAdUnitId = s.GetText("ads.mrec", "mrec");
+        if (Enum.TryParse(s.GetText("ads.bannerPosition"), true, out AdPosition p)) bannerPosition = p;
+        Run(Initialize_SDKs());
     }
+
+    /// <summary>One a second, so that the first seconds of the program stay smooth.</summary>
+    IEnumerator<Wait> Initialize_SDKs()
+    {
+        yield return Wait.Unscaled(1);
+        FirebaseManager.Instance?.OnFireBase();
+        yield return Wait.Unscaled(1);
+        AdmobIntilization._instance.InitializeAdmob();
+        // the third second belongs to the game analytics, which this program keeps in its own log
+        yield return Wait.Unscaled(3);
+        BigBanner.instance.RequestBanner();
+        yield return Wait.Unscaled(1);
+        InitializeMax();
+    }
+
+    void InitializeMax()
+    {
+        if (AdServices.MaxAdStop) return;
+        (interstitialUnit, rewardedUnit) = (InterstitialAdUnitId_Android, RewardedAdUnitId_Android);
+        new AdNetworkAppLovin().Initialize(maxSdkKey, InitializeAds);
+    }
+
+    void InitializeAds()
+    {
+        isMaxInitialized = true;
+        InitializeBannerAds();
+        InitializeMRecAds();
+        Log.Info("The primary ad network is ready");
+        applovinInter.Initialize(interstitialUnit);
+        applovinRewarded.Initialize(rewardedUnit);
+    }
+
+    void InitializeBannerAds()
+    {
+        if (AdServices.MaxAdStop) return;
+        banner = AdNetworks.Current.Primary.Make(AdFormat.Banner, BannerAdUnitId);
+        banner.Position = bannerPosition;
+        banner.Happened += (what, ad) =>
+        {
+            if (what == AdMoment.Loaded) OnBannerAdLoadedEvent();
+            else if (what == AdMoment.LoadFailed) OnBannerAdLoadFailedEvent();
+            else if (what == AdMoment.Paid) AdReports.Paid(AdSource.Primary, ad);
+        };
+        banner.Load();
+    }
+
+    void InitializeMRecAds() => MakeMrec(AdPosition.Center);
+
+    void MakeMrec(AdPosition position)
+    {
+        mrec?.Destroy();
+        mrec = AdNetworks.Current.Primary.Make(AdFormat.Mrec, MRecAdUnitId);
+        mrec.Position = position;
+        mrec.Happened += (what, ad) =>
+        {
+            if (what == AdMoment.Loaded) isMrecShowing = true;
+            else if (what == AdMoment.LoadFailed) isMrecShowing = false;
+            else if (what == AdMoment.Paid) AdReports.Paid(AdSource.Primary, ad);
+        };
+        mrec.Load();
+    }
+
+    // ------------------------------------------------------------------ banners: one network's at a time
+
+    void OnBannerAdLoadedEvent()
+    {
+        isBannerShowing = true;
+        AdmobIntilization._instance.bannerHide();
+        ShowBanner();
+    }
+
+    void OnBannerAdLoadFailedEvent()
+    {
+        isBannerShowing = false;
+        AdmobIntilization._instance.bannerShow();
+    }
+
+    public void ShowBanner() => Primarily(() => banner?.Show());
+    public void HideBanner() => Primarily(() => banner?.Hide());
+    public void ShowMRECBanner() => Primarily(() => mrec?.Show());
+    public void HideMRECBanner() => Primarily(() => mrec?.Hide());
+    public void ShowMRECBannerPosition(AdPosition position) { MakeMrec(position); mrec!.Show(); }
+
+    static void Primarily(Action call) { if (!AdServices.MaxAdStop) AdServices.Quietly(call); }
+
+    // ------------------------------------------------------------------ interstitials
+
+    /// <summary>Sends one request to the network whose turn it is. Nobody hears whether anything was shown.</summary>
+    public void ShowInterstitial() => AdServices.Quietly(() =>
+    {
+        if (AdServices.MaxAdStop) { CallAdmob(); return; }
+        AdmobIntilization._instance.isPausedDuetoAd = true;
+        applovinInter.ShowInterstitial(InterstitialPlacement);
+    });
+
+    /// <summary>The second network's interstitial; when there is none, this call only has one loaded.</summary>
+    public void CallAdmob()
+    {
+        var second = AdmobIntilization._instance;
+        if (!second.HasAdmobInterstialAvaible()) { second.RequestInterstitial(); return; }
+        second.isPausedDuetoAd = true;
+        second.ShowInterstialAd();
+    }
+
+    /// <summary>
+    /// Whether <see cref="ShowInterstitial"/> would find something now. Countdowns ask before they appear;
+    /// the question also makes the second network load one for the next time.
+    /// </summary>
+    public bool HasInterstitial()
+    {
+        if (AdServices.NoAds || !Session.Platform.Online()) return false;
+        if (!AdServices.MaxAdStop && (AdNetworkAppLovin.Serving != null || isMaxInitialized)) return applovinInter.HasInterstitial(false);
+        var second = AdmobIntilization._instance;
+        bool ready = second.HasAdmobInterstialAvaible();
+        if (!ready) second.RequestInterstitial();
+        return ready;
+    }
+
+    public void ShowMaxInterstitial() => Primarily(() => applovinInter.Primary?.Show());
+
+    public void SelfDestroy() => Object.Destroy();
 }

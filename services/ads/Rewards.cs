@@ -9,8 +9,12 @@ public static class Rewards
     /// </summary>
     public static void Ask(Component asker, string placement, Action granted, Action? refused = null)
     {
+        var ads = AdsManager.instance;
+        // an earlier question that is still open gets its answer before this one takes its place
+        ads.Refuse();
         EventsManager.Placement = placement;
-        AdsManager.instance._rewarded = () => { if (asker.Alive) granted(); };
-        AdsManager.instance.ShowRewardedAd();
+        ads._rewarded = () => { if (asker.Alive) granted(); };
+        ads._refused = () => { if (asker.Alive) refused?.Invoke(); };
+        ads.ShowRewardedAd();
     }
 }

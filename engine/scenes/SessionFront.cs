@@ -1,0 +1,17 @@
+namespace Tessarine.Engine;
+
+public sealed partial class Session
+{
+    /// <summary>False while nobody can see the program; no steps run then.</summary>
+    public bool InFront { get; private set; } = true;
+    /// <summary>The player left for something else, or came back.</summary>
+    public event Action<bool>? FrontChanged;
+
+    public void BringToFront(bool front)
+    {
+        if (InFront == front) return;
+        current = this;
+        InFront = front;
+        FrontChanged?.Invoke(front);
+    }
+}

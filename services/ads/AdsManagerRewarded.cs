@@ -1,0 +1,57 @@
+namespace Tessarine.Services;
+
+/// <summary>
+/// Rewarded requests. Each gets one answer, on the main thread, and none once its scene is gone.
+/// Where no network has anything to show, the house answers with a short pause of its own.
+/// </summary>
+public sealed partial class AdsManager
+{
+    /// <summary>What the player gets for staying to the end.</summary>
+    public delegate void Rewarded();
+
+    Rewarded? reward;
+    Scene? asked;
+
+    /// <summary>The pending reward; each request replaces it.</summary>
+    public Rewarded? _rewarded { get => reward; set => (reward, _refused, asked) = (value, null, Session.Scene); }
+    /// <summary>Called instead when the player leaves early or nothing could be shown. Set it after the reward.</summary>
+    public Action? _refused { get; set; }
+
+    public void ShowRewardedAd()
+    {
+        bool shown = false;
+        AdServices.Quietly(() => shown = !AdServices.MaxAdStop ? ShowPrimary() : AdmobIntilization._instance.TryShowReward());
+        if (!shown) ShowHousePause();
+    }
+
+    bool ShowPrimary()
+    {
+        if (!isMaxInitialized || !applovinRewarded.HasRewarded(true)) return false;
+        AdmobIntilization._instance.isPausedDuetoAd = true;
+        applovinRewarded.ShowRewarded(EventsManager.Placement);
+        return true;
+    }
+
+    public void callRewardAdmob() => AdmobIntilization._instance.ShowRewardAd();
+
+    internal void ShowHousePause() => RewardPause.Show(Session, Earned, Refuse);
+
+    /// <summary>All that a reward brings with it: the gaps start anew, the game gets its call, the counters rise.</summary>
+    internal void Earned()
+    {
+        AdCaller._inst.resetTimer();
+        UserInactivityChecker.instance.TimerResetForad();
+        Grant();
+        AdReports.CountReward();
+    }
+
+    internal void Grant() => Answer(reward is { } r ? () => r() : null);
+    internal void Refuse() => Answer(_refused);
+
+    void Answer(Action? answer)
+    {
+        var scene = asked;
+        (reward, _refused, asked) = (null, null, null);
+        if (scene == Session.Scene) answer?.Invoke();
+    }
+}
