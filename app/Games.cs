@@ -26,6 +26,7 @@ public static class Games
             LoadingOnHomeBtn.Install(session);
             RateUsPanel.Install(session);
             AdServices.Install(session);
+            UmpManager.Install(session);
         });
     }
 }

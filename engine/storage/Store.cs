@@ -43,6 +43,9 @@ public sealed class Store
         lock (gate) return sections.TryGetValue(name, out var s) ? s : sections[name] = new(name, gate, Changed);
     }
 
+    /// <summary>Forgets every value of every section.</summary>
+    public void Clear() { lock (gate) foreach (var s in sections.Values) s.Clear(); }
+
     /// <summary>A game's own file beside the preferences, such as "Sudoku/board.json".</summary>
     public SafeFile File(string name)
     {

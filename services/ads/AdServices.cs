@@ -6,8 +6,12 @@ namespace Tessarine.Services;
 /// </summary>
 public static class AdServices
 {
+    sealed class Place { public SceneObject? Object; }
+
     public static SceneObject Install(Session session) => session.Lasting.Stage.Add("ads", o =>
     {
+        // known before the services wake, because they look for one another
+        session.State<Place>().Object = o;
         o.Add<RequestAdByDelay>();
         o.Add<AppOpen_Code>();
         o.Add<AdmobIntilization>();
@@ -17,7 +21,19 @@ public static class AdServices
         o.Add<AdsManager>();
     });
 
-    internal static T The<T>() where T : Component => Session.Current.Find<T>() ?? Install(Session.Current).Need<T>();
+    internal static T The<T>() where T : Component
+    {
+        var session = Session.Current;
+        return (session.State<Place>().Object.OrGone() ?? Install(session)).Need<T>();
+    }
+
+    /// <summary>The player is leaving the game: no break is announced on the way.</summary>
+    public static void LeaveGame()
+    {
+        UserInactivityChecker.instance.isAdTimerAvailable = false;
+        UserInactivityChecker.instance.ResetDraging();
+        AdsTimer.instance?.Stop();
+    }
 
     /// <summary>No interstitials, banners and app-open advertisements on this machine.</summary>
     internal static bool NoAds => Flag("NoAds") == 1;

@@ -27,7 +27,7 @@ public sealed partial class AdsManager : Component
 
     protected override void OnCreated()
     {
-        if (Session.Lasting.Find<AdsManager>() is { } first && first != this) { Object.Destroy(); return; }
+        if (instance != this) { Object.Destroy(); return; }
         var s = Session.Settings;
         maxSdkKey = s.GetText("ads.key");
         InterstitialAdUnitId_Android = s.GetText("ads.interstitial", "interstitial");

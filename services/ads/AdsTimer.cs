@@ -1,15 +1,110 @@
 namespace Tessarine.Services;
 
-/// <summary>Placed in the scenes of games without level ends.</summary>
+/// <summary>
+/// Sits in the scenes of games without level ends: after a while of play it announces a break and asks the gate.
+/// In turn-based games the break waits for the end of a turn. Without anything to show, nothing appears at all.
+/// </summary>
 public sealed class AdsTimer : Component
 {
+    const float PopScale = .62f, PopTime = .25f, PopStay = 1;
+    const string BlockGame = "Block Game";
+
     sealed class Shared { public bool TimeCompleted; public Action? Complete; }
+    static Shared State => Session.Current.State<Shared>();
 
     public static AdsTimer? instance => Session.Current.Find<AdsTimer>();
     /// <summary>Games that carry the countdown ignore input while it is true.</summary>
-    public static bool timeCompleted { get => Session.Current.State<Shared>().TimeCompleted; set => Session.Current.State<Shared>().TimeCompleted = value; }
-    public static Action? OnInterstitialComplete { get => Session.Current.State<Shared>().Complete; set => Session.Current.State<Shared>().Complete = value; }
+    public static bool timeCompleted { get => State.TimeCompleted; set => State.TimeCompleted = value; }
+    /// <summary>A place for what a game has to finish; the countdown never calls it.</summary>
+    public static Action? OnInterstitialComplete { get => State.Complete; set => State.Complete = value; }
 
-    /// <summary>Called by turn-based games at a turn break.</summary>
-    public void ShowAdWithoutAdBreak() { }
+    public int timeInSec = 20;
+    SceneObject turnBreak = null!, notice = null!;
+    Label seconds = null!;
+    Routine? counting;
+    bool popping;
+
+    protected override void OnCreated()
+    {
+        turnBreak = BreakNotice.Turn(Scene.Stage);
+        (notice, seconds) = BreakNotice.Count(Scene.Stage);
+    }
+
+    protected override void OnEnabled() => Restart();
+    protected override void OnDisabled() => Stop();
+    protected override void OnDestroyed() => OnInterstitialComplete = null;
+
+    /// <summary>No break comes any more in this scene, and none is announced.</summary>
+    public void Stop()
+    {
+        counting?.Stop();
+        timeCompleted = false;
+        notice.SetActive(false);
+    }
+
+    void Restart()
+    {
+        counting?.Stop();
+        Rewind();
+        counting = Run(Count());
+    }
+
+    void Rewind() => (timeInSec, timeCompleted) = ((int)FirebaseManager.ingameTimer, false);
+
+    static bool BreakCanFollow => AdCaller._inst.isShowAd && AdsManager.instance.HasInterstitial();
+    bool IsDragging => GameTable.Running(Session)?.IsDragging(Session) == true;
+
+    IEnumerator<Wait> Count()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (--timeInSec >= 1 || IsDragging) continue;
+            if (Scene.Name is "Billiard" or "Ludo") { Log.Info($"return {Scene.Name.ToLowerInvariant()}"); yield break; }
+            if (!BreakCanFollow) { Rewind(); continue; }
+            timeCompleted = true;
+            Log.Info("show interstitial");
+            notice.SetActive(true);
+            for (int left = 3; left > 0; left--)
+            {
+                seconds.Text = $"{left}";
+                yield return Wait.Seconds(1);
+            }
+            if (Scene.Name == BlockGame)
+            {
+                AdCaller._inst.Callads();
+                yield return Wait.Seconds(1);
+                notice.SetActive(false);
+            }
+            else
+            {
+                notice.SetActive(false);
+                AdCaller._inst.Callads();
+            }
+            Rewind();
+        }
+    }
+
+    /// <summary>Turn-based games call it between two turns.</summary>
+    public void ShowAdWithoutAdBreak()
+    {
+        if (timeInSec > 0 || popping) return;
+        if (!BreakCanFollow) { Restart(); return; }
+        popping = true;
+        turnBreak.ScaleTo(PopScale, PopTime).Then(() =>
+        {
+            popping = false;
+            AdCaller._inst.Callads();
+            Restart();
+            turnBreak.ScaleTo(0, PopTime).After(PopStay);
+        });
+    }
+
+    public bool CheckForTimeCompletion()
+    {
+        if (!timeCompleted) return false;
+        notice.SetActive(false);
+        Restart();
+        return true;
+    }
 }

@@ -26,6 +26,7 @@ public sealed class LoadingOnHomeBtn : Component
     public void EnableLoading()
     {
         if (IsOnTheWay) return;
+        AdServices.LeaveGame();
         BigBanner.instance?.bannerBigBannerShow();
         LoadingPanel.SetActive(true);
         var screen = LoadingPanel.Need<LoadingScreen>();

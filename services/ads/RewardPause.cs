@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Tessarine.Services;
+
+/// <summary>The house's own short pause before a reward: a panel whose bar fills. Closing it early is a refusal.</summary>
+static class RewardPause
+{
+    const float Length = 2;
+    const string Name = "reward pause";
+    static readonly SKRect Board = new(110, 600, 970, 1290);
+
+    /// <summary>The game stands still behind it. A second request while it is open changes nothing on the screen.</summary>
+    public static void Show(Session session, Action granted, Action refused)
+    {
+        if (session.Scene.Stage.Child(Name) != null) return;
+        var clock = session.Time;
+        float speed = clock.Scale;
+        clock.Scale = 0;
+        Panel.Show(session.Scene, Name, panel =>
+        {
+            void End(Action answer) => panel.Close(() => { clock.Scale = speed; answer(); });
+            var o = panel.Object;
+            o.Show(new("reward board", Kit.Box(540, 960, 1000, 1000), c => Kit.Panel(c, Board)));
+            o.Add("tess", 540, 800, t =>
+            {
+                t.Turn = -4;
+                t.Show(new("tess happy 130", Kit.Box(0, -26, 340, 390), c => Kit.Tess(c, 0, 0, 130, Mood.Happy)), 1);
+                t.TurnTo(4, .5f).Loop().Unscaled();
+            });
+            o.Label("Your reward is coming", 540, 1030, 58).Order = 1;
+            var bar = o.Add("bar").Add<ProgressBar>(b => (b.Area, b.Order) = (new(210, 1106, 870, 1180), 1));
+            o.IconButton("close", 930, 640, 60, Pal.Cherry, Kit.Close, () => End(refused)).Object.Order = 2;
+            o.Change(Length, bar.Jump).Eased(Eases.Linear).Unscaled().Then(() => End(granted));
+        });
+    }
+}
