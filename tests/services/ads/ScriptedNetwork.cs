@@ -44,17 +44,18 @@ sealed class AdStage : IDisposable
     public readonly ScriptedNetwork Primary, Second, Configured;
     public readonly Stage Stage;
     public bool Online = true;
+    public const string Game = nameof(GameName.HexaPuzzle);
 
     public AdStage(Action<Scene>? build = null, string scene = "Test", TimeProvider? time = null, bool served = false, params string[] flags)
     {
         var book = new SceneBook();
         book.Add("", "Splash", _ => { });
         book.Add("", "Hub", _ => { });
-        book.Add("Test", scene, build ?? (_ => { }));
+        book.Add(Game, scene, build ?? (_ => { }));
         Session session = null!;
         double Now() => session.Time.Unscaled;
         (Primary, Second, Configured) = (new("primary", Asked, Now), new("second", Asked, Now), new("configured", Asked, Now) { ServesItself = served });
-        Stage = Stage.Open("Test", scene, store => { foreach (string f in flags) store.Common.Set(f, 1); },
+        Stage = Stage.Open(Game, scene, store => { foreach (string f in flags) store.Common.Set(f, 1); },
             platform: new() { Online = () => Online, Time = time ?? TimeProvider.System },
             program: new(book, s =>
             {

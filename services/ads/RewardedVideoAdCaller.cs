@@ -1,0 +1,22 @@
+namespace Tessarine.Services;
+
+/// <summary>A button that offers a reward. What the reward does is wired to <see cref="rewardEvent"/>.</summary>
+public sealed class RewardedVideoAdCaller : Component
+{
+    /// <summary>Two games whose reward is the event itself; the third way runs it through <see cref="action"/>.</summary>
+    public bool isBrimwell, isZedozEzizi, isAction;
+    public Action? rewardEvent, action;
+
+    public void WatchRewardedVideo()
+    {
+        AdsManager.instance._rewarded = VideoWatches;
+        action = () => rewardEvent?.Invoke();
+        AdsManager.instance.ShowRewardedAd();
+    }
+
+    public void VideoWatches()
+    {
+        if (isBrimwell || isZedozEzizi) rewardEvent?.Invoke();
+        if (isAction) action?.Invoke();
+    }
+}

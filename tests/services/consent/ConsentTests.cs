@@ -1,0 +1,71 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Services;
+
+public class ConsentTests
+{
+    sealed class Asking : IConsentService, IConsentForm
+    {
+        public string[] Answers = [""];
+        public string? LoadError;
+        public int Shown, Loads;
+        public bool HasForm => true;
+        public bool IsRequired { get; set; } = true;
+        public void Update(ConsentRequest request, Action<string?> done) => done(null);
+        public void LoadForm(Action<IConsentForm?, string?> done) { Loads++; done(LoadError == null ? this : null, LoadError); }
+        public string GetText(string key) => key == "IABTCF_PurposeConsents" ? Answers[Math.Min(Shown, Answers.Length) - 1] : "";
+        public void Show(Action<string?> dismissed) { Shown++; dismissed(null); }
+    }
+
+    static UmpManager Ask(Stage stage, Asking service)
+    {
+        stage.Session.State<Consent>().Service = service;
+        UmpManager.Install(stage.Session);
+        stage.Run(1);
+        return stage.Find<UmpManager>();
+    }
+
+    [Theory]
+    [InlineData("1111111111", '1')]
+    [InlineData("1111001011", '1')]
+    [InlineData("1100001011", '0')]
+    [InlineData("1111000011", '0')]
+    [InlineData("0000000000", '0')]
+    public void TheNeededPurposesDecide(string answer, char expected)
+    {
+        using var stage = Stage.Of(_ => { });
+        var service = new Asking { Answers = [answer] };
+        Assert.Equal((expected, 1), (Ask(stage, service).ispersonlizd, service.Shown));
+    }
+
+    [Fact]
+    public void AFormClosedWithoutAnAnswerComesBackOneThatCannotLoadDoesNot()
+    {
+        using var stage = Stage.Of(_ => { });
+        var service = new Asking { Answers = ["111111111", "", "1111111111"] };
+        Assert.Equal(('1', 3), (Ask(stage, service).ispersonlizd, service.Shown));
+        using var other = Stage.Of(_ => { });
+        var broken = new Asking { LoadError = "no network" };
+        Assert.Equal(('\0', 1), (Ask(other, broken).ispersonlizd, broken.Loads));
+    }
+
+    [Fact]
+    public void StartingOverAsksFirstThenForgetsEverything()
+    {
+        using var stage = Stage.Of(_ => { }, store => { store.Common.Set("TockensAvailable", 4); store.Section("Test").Set("Level", 9); });
+        var consent = Ask(stage, new() { IsRequired = false });
+        consent.Restart();
+        stage.Run(.5f);
+        stage.Press("keep");
+        stage.Run(.5f);
+        Assert.Equal(9, stage.Store.Section("Test").GetInt("Level"));
+        var before = stage.Scene;
+        consent.Restart();
+        stage.Run(.5f);
+        stage.Press("erase");
+        stage.Run(.5f);
+        Assert.Equal((0, 0), (stage.Store.Section("Test").GetInt("Level"), stage.Store.Common.GetInt("TockensAvailable")));
+        Assert.NotSame(before, stage.Scene);
+    }
+}
