@@ -6,7 +6,15 @@ namespace Tessarine.Services;
 /// </summary>
 public static class ReportServices
 {
-    public static SceneObject Install(Session session) => session.Lasting.Stage.Add("reports", o => o.Add<VADivoderor>());
+    public static SceneObject Install(Session session) => session.Lasting.Stage.Add("reports", o =>
+    {
+        o.Add<ThreadDispatcher>();
+        o.Add<VADivoderor>();
+        o.Add<TakeAdjustProgresEvents>();
+        o.Add<Analytics>();
+        o.Add<FirebaseManager>();
+        o.Add<MeticaRemoteConfigService>();
+    });
 
     internal static T The<T>() where T : Component => Session.Current.Lasting.Find<T>() ?? Install(Session.Current).Need<T>();
 }

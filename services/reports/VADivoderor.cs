@@ -9,11 +9,30 @@ public sealed class VADivoderor : Component
     /// <summary>A scene that runs alone gets its reporter with the first event.</summary>
     public static VADivoderor inst => ReportServices.The<VADivoderor>();
 
+    public string API_KEY = "";
+
+    protected override void OnStart()
+    {
+        if (inst != this) { Object.Destroy(); return; }
+        API_KEY = Session.Settings.GetText("reports.key");
+        Init();
+    }
+
+    public void Init()
+    {
+#if DEBUG
+        const bool logs = true;
+#else
+        const bool logs = false;
+#endif
+        Backends.Here.Activate(new(API_KEY, logs));
+    }
+
     /// <summary>Texts that are missing or empty are passed over, wherever they stand.</summary>
     public void ReportEvent(string eventName, string? message1 = null, string? message2 = null, string? message3 = null, string? message4 = null, string? message5 = null)
     {
         string[] levels = [.. new[] { message1, message2, message3, message4, message5 }.Where(m => !string.IsNullOrEmpty(m))!];
-        Session.Events.Report(eventName, levels.Length == 0 ? "" : BuildJson(levels, levels.Length));
+        Backends.Here.Send(Backend.Mobile, eventName, levels.Length == 0 ? "" : BuildJson(levels, levels.Length));
     }
 
     /// <summary>{"a":{"b":true}} for the texts a and b.</summary>

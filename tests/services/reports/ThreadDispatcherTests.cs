@@ -1,0 +1,36 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Services.Reports;
+
+public class ThreadDispatcherTests
+{
+    [Fact]
+    public void WorkRunsInItsOrderWhateverFailsOnTheWay()
+    {
+        using var stage = Stage.Of(_ => { });
+        var main = ThreadDispatcher.Instance;
+        List<string> done = [];
+        main.Enqueue(() => { done.Add("first"); main.Enqueue(() => done.Add("added by the first")); });
+        main.Enqueue(null);
+        main.Enqueue(() => throw new InvalidDataException("no such thing"));
+        main.Enqueue(() => done.Add("last"));
+        Assert.Empty(done);
+        stage.Steps(1);
+        Assert.Equal(["first", "last", "added by the first"], done);
+        Assert.Contains(stage.Log.Errors, e => e.Text.Contains("no such thing"));
+    }
+
+    [Fact]
+    public void SlowWorkHoldsNoOtherThreadUp()
+    {
+        using var stage = Stage.Of(_ => { });
+        var main = ThreadDispatcher.Instance;
+        int thread = 0;
+        bool handedOver = false;
+        main.Enqueue(() => handedOver = Task.Run(() => main.Enqueue(() => thread = Environment.CurrentManagedThreadId)).Wait(5000));
+        stage.Steps(2);
+        Assert.True(handedOver);
+        Assert.Equal(Environment.CurrentManagedThreadId, thread);
+    }
+}
