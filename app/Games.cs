@@ -25,6 +25,7 @@ public static class Games
             session.Lasting.Stage.Add("memory").Add<LowMemoryHandler>();
             LoadingOnHomeBtn.Install(session);
             RateUsPanel.Install(session);
+            ReportServices.Install(session);
             AdServices.Install(session);
             UmpManager.Install(session);
         });

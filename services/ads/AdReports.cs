@@ -22,5 +22,5 @@ static class AdReports
     }
 
     /// <summary>An advertisement has brought in money.</summary>
-    public static void Paid(AdSource source, AdInfo ad) { }
+    public static void Paid(AdSource source, AdInfo ad) => AdRevenue.Paid(source, ad);
 }

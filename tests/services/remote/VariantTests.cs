@@ -5,12 +5,12 @@ namespace Tessarine.Tests.Services.Remote;
 
 public class VariantTests
 {
-    sealed class Service(Func<string> answer) : IVariantService
+    sealed class Service(Task<string> answer) : IVariantService
     {
-        public Task<string> Fetch(IReadOnlyList<string> keys) => Task.Run(answer);
+        public Task<string> Fetch(IReadOnlyList<string> keys) => answer;
     }
 
-    static Stage Started(Func<string> answer)
+    static Stage Started(Task<string> answer)
     {
         var stage = Stage.Of(_ =>
         {
@@ -18,7 +18,7 @@ public class VariantTests
             TimerSetter.instance._timerGroup = [new() { Lvl_name = "Garrowby", timer = 20, lvl_CountForTimer = 3 }, new() { Lvl_name = "Ludo", timer = 15 }];
         });
         _ = MeticaRemoteConfigService.Instance;
-        stage.RunUntil(() => stage.Log.Entries.Any(e => e.Text.StartsWith("Total Configs") || e.Level == LogLevel.Error));
+        stage.Steps(2);
         return stage;
     }
 
@@ -30,7 +30,7 @@ public class VariantTests
     [Fact]
     public void TheLaterVariantOfAGameHoldsAndBothAreReported()
     {
-        using var stage = Started(() => $$"""{"a":{{Variant("Garrowby", 1, 4, 30)}},"b":null,"c":{},"d":{{Variant("Garrowby", 2, 5, 40)}} }""");
+        using var stage = Started(Task.FromResult($$"""{"a":{{Variant("Garrowby", 1, 4, 30)}},"b":null,"c":{},"d":{{Variant("Garrowby", 2, 5, 40)}} }"""));
         Assert.Equal(((40f, 5), (15f, 0), (10f, 0)), (Rules("Garrowby"), Rules("Ludo"), Rules("Unknown")));
         Assert.True(MeticaRemoteConfigService.Instance.CheckIslvlPresent("Garrowby"));
         Assert.False(MeticaRemoteConfigService.Instance.CheckIslvlPresent("Ludo"));
@@ -43,14 +43,14 @@ public class VariantTests
     [Fact]
     public void AnUnreadableVariantLeavesAllRulesAlone()
     {
-        using var stage = Started(() => $$"""{"a":{{Variant("Garrowby", 1, 4, 30)}},"b":{"testname":{"variantname":"Ludo"} } }""");
+        using var stage = Started(Task.FromResult($$"""{"a":{{Variant("Garrowby", 1, 4, 30)}},"b":{"testname":{"variantname":"Ludo"} } }"""));
         Assert.Equal((20f, 3), Rules("Garrowby"));
     }
 
     [Fact]
     public void AfterAFailureTheGamesOwnRulesAreReported()
     {
-        using var stage = Started(() => throw new IOException("no line"));
+        using var stage = Started(Task.FromException<string>(new IOException("no line")));
         stage.Run(4.9f);
         Assert.Empty(stage.Events);
         stage.Run(.3f);
