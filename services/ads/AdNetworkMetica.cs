@@ -63,6 +63,9 @@ public sealed class AdNetworkMetica(Session session)
                 Log.Warn($"OnInterstitialFailedEvent with Error : {ad.Error}");
                 RequestAdByDelay._inst.Retry(++failedInterstitials, LoadInterstitial);
                 break;
+            case AdMoment.ShowFailed:
+                LoadInterstitial();
+                break;
             case AdMoment.Closed:
                 Log.Info("OnInterstitialDismissedEvent");
                 LoadInterstitial();
@@ -92,6 +95,7 @@ public sealed class AdNetworkMetica(Session session)
                 AdsManager.instance.Refuse();
                 break;
             case AdMoment.ShowFailed:
+                LoadRewarded();
                 AdsManager.instance.Refuse();
                 break;
             case AdMoment.Paid:

@@ -60,7 +60,7 @@ public abstract class ApplovinAd(AdFormat format)
                 other?.NotifyAdLoadFailed(adUnitId, ad.Error);
                 RequestAdByDelay._inst.Retry(++retryAttempt, Load);
                 break;
-            case AdMoment.Closed:
+            case AdMoment.Closed or AdMoment.ShowFailed:
                 Load();
                 break;
             case AdMoment.Paid:

@@ -18,7 +18,12 @@ static class RewardPause
         clock.Scale = 0;
         Panel.Show(session.Scene, Name, panel =>
         {
-            void End(Action answer) => panel.Close(() => { clock.Scale = speed; answer(); });
+            void End(Action answer) => panel.Close(() =>
+            {
+                // a game may have gone on by itself meanwhile
+                if (clock.Scale == 0) clock.Scale = speed;
+                answer();
+            });
             var o = panel.Object;
             o.Show(new("reward board", Kit.Box(540, 960, 1000, 1000), c => Kit.Panel(c, Board)));
             o.Add("tess", 540, 800, t =>

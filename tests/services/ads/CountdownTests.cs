@@ -83,7 +83,7 @@ public class CountdownTests
         { "home", a => AdServices.LeaveGame() },
         { "switched off", a => UserInactivityChecker.instance.isAdTimerAvailable = false },
         { "offline", a => a.Ads.Online = false },
-        { "next scene", a => a.Ads.Stage.Session.Reload() },
+        { "next scene", a => a.Ads.Stage.Session.Load(Session.HubIndex) },
         { "reward", a => UserInactivityChecker.instance.TimerResetForad() },
     };
     public sealed record AdStageHandle { internal AdStage Ads { get; init; } = null!; }
