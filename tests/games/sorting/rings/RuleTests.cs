@@ -1,0 +1,131 @@
+using Tessarine.Games.Rings;
+using static Tessarine.Games.Rings.RingType;
+
+namespace Tessarine.Tests.Games.Rings;
+
+public class RuleTests
+{
+    /// <summary>"0:B1 5:N1S2" puts a big ring of colour 1 on dot 0, and a normal and a small one on dot 5; M is many-coloured, X a bomb.</summary>
+    static void Fill(Board board, string rings)
+    {
+        foreach (string dot in rings.Split(' ', StringSplitOptions.RemoveEmptyEntries)) board.Drop(Set(dot[2..]), dot[0] - '0');
+    }
+
+    static Ring[] Set(string text)
+    {
+        List<Ring> rings = [];
+        for (int i = 0; i < text.Length; i++)
+            rings.Add(text[i] switch
+            {
+                'X' => Ring.Bomb(),
+                'M' => Ring.ManyColored(NORMAL_RING),
+                var size => Ring.Plain(size == 'B' ? BIG_RING : size == 'N' ? NORMAL_RING : SMALL_RING, text[++i] - '0'),
+            });
+        return [.. rings];
+    }
+
+    [Theory]
+    [InlineData("3:B1 4:S1", "N1", 5, 3, 1)]           // a row; sizes play no part
+    [InlineData("3:B1 4:S1", "N2", 5, 0, 0)]
+    [InlineData("0:B1 2:B1 6:B1 8:B1", "B1", 4, 5, 2)] // both diagonals share the centre
+    [InlineData("0:B1N2 1:B1N2", "B1N2", 2, 6, 1)]     // two colours along one line are one step
+    [InlineData("0:B1S1 5:B1", "N1", 6, 4, 1)]         // two rings of the colour on one dot both go
+    [InlineData("4:B1N1", "S1", 4, 3, 1)]              // a dot full of one colour
+    [InlineData("4:B1N1 3:B1 5:N2", "S1", 4, 3, 1)]
+    [InlineData("4:B1N2S3", "X", 4, 4, 1)]             // a bomb clears a full dot
+    [InlineData("", "X", 4, 1, 1)]
+    [InlineData("3:B1 4:B1", "M", 5, 3, 1)]            // many colours match any colour
+    [InlineData("3:B1N2 4:B1S2", "M", 5, 5, 1)]        // and two at once
+    [InlineData("3:B1 4:B2", "M", 5, 0, 0)]
+    [InlineData("4:B1S1", "M", 4, 3, 1)]
+    public void A_drop_clears_lines_and_full_dots(string before, string set, int dot, int rings, int steps)
+    {
+        var board = new Board();
+        Fill(board, before);
+        var dropped = Set(set);
+        int all = board.Dots.Sum(d => d.Rings.Count) + dropped.Length;
+        var cleared = board.Drop(dropped, dot);
+        Assert.Equal((rings, steps), (cleared.Rings.Count, cleared.Steps));
+        Assert.Equal(all - rings, board.Dots.Sum(d => d.Rings.Count));
+    }
+
+    [Theory]
+    [InlineData("", "B1N1 B1 S1 M X", "")]
+    [InlineData("B1", "N1 N1S1 M X", "B1 B1S1")]
+    [InlineData("B1N2", "S1 X", "B1 N1 N1S1 M")]
+    [InlineData("N1", "B1 B1S1 X", "N1 M B1N1")]
+    [InlineData("M", "X", "B1 S1")]
+    [InlineData("B1N2S3", "X", "S1 M")]
+    public void A_dot_takes_each_size_once(string dot, string fits, string refused)
+    {
+        var board = new Board();
+        Fill(board, dot == "" ? "" : "0:" + dot);
+        Assert.All(fits.Split(' '), s => Assert.True(board.Dots[0].Takes(Set(s)), s));
+        Assert.All(refused.Split(' ', StringSplitOptions.RemoveEmptyEntries), s => Assert.False(board.Dots[0].Takes(Set(s)), s));
+    }
+
+    [Fact]
+    public void The_tutorial_shows_a_line_and_then_two()
+    {
+        var round = new Round(new(1), 6, tutorial: true);
+        round.Start();
+        Assert.False(round.CanChange);
+        Assert.Null(round.Drop(0));
+        var first = round.Drop(Board.Centre)!;
+        Assert.Equal((1, 3, 0), (first.Combo, first.Points, first.Coins));
+        var second = round.Drop(Board.Centre)!;
+        Assert.Equal((3, 15, 1), (second.Combo, second.Points, second.Coins));
+        Assert.All(round.Board.Dots, d => Assert.True(d.IsEmpty));
+        Assert.Equal(18, round.Points);
+        Assert.True(round.Change());
+        Assert.Equal(0, round.Combo);
+    }
+
+    [Fact]
+    public void A_round_ends_once_won_or_when_nothing_fits()
+    {
+        int won = 0, lost = 0;
+        for (int seed = 0; seed < 300; seed++)
+        {
+            var random = new Random(seed);
+            var round = new Round(random, 6);
+            round.Start();
+            int points = 0;
+            while (round.Offered.Count > 0)
+            {
+                int[] free = [.. Enumerable.Range(0, 9).Where(round.AllowDrop)];
+                Assert.NotEmpty(free);
+                points += round.Drop(seed % 2 == 0 ? free[random.Next(free.Length)] : free.MaxBy(d => Gain(round, d) + random.NextDouble()))!.Points;
+            }
+            Assert.Equal(points, round.Points);
+            Assert.Equal(points >= Round.PointsToWin, round.Won);
+            Assert.Equal(!round.Won, round.State == GameState.GameOver);
+            if (round.Won) won++;
+            else { lost++; Assert.DoesNotContain(Round.Sets, s => round.Board.Fits([.. s.Select(size => Ring.Plain(size, 0))])); }
+            Assert.True(Enumerable.Range(0, 9).All(d => round.Drop(d) == null) && !round.Change() && !round.OfferSpecial(BOMB_RING));
+        }
+        Assert.True(won > 140 && lost > 50, $"{won} won, {lost} lost");
+    }
+
+    /// <summary>What a drop would clear: a player who looks one move ahead.</summary>
+    static int Gain(Round round, int dot)
+    {
+        var copy = new Board();
+        for (int i = 0; i < 9; i++) if (round.Board.Dots[i].Rings.Count > 0) copy.Drop(round.Board.Dots[i].Rings, i);
+        return copy.Drop(round.Offered, dot).Rings.Count;
+    }
+
+    [Fact]
+    public void A_special_ring_is_offered_only_where_it_fits()
+    {
+        var round = new Round(new(3), 6);
+        round.Start();
+        // no line of this pattern has one colour
+        Fill(round.Board, string.Join(' ', "010110100".Select((c, i) => $"{i}:B{c}N{c - '0' + 2}")));
+        Assert.False(round.OfferSpecial(MULTI_COLOR));
+        Assert.True(round.OfferSpecial(BOMB_RING));
+        Assert.NotNull(round.Drop(7));
+        Assert.True(round.OfferSpecial(MULTI_COLOR));
+        Assert.Equal([7], Enumerable.Range(0, 9).Where(round.AllowDrop));
+    }
+}
