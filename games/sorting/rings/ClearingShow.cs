@@ -25,7 +25,7 @@ static class ClearingShow
         int[] order = [.. gone.Select(g => g.Dot).Distinct().OrderBy(d => Vector2.Distance(RingScene.Dots[d], from))];
         foreach (var (dot, ring) in gone) ring.Burst(BurstAt + DotToDot * Array.IndexOf(order, dot), HueOf(ring.Ring, own));
 
-        session.Play(bomb ? RingSounds.Blast : RingSounds.Clear(outcome.Combo));
+        RingSounds.Play(bomb ? RingSounds.Blast : RingSounds.Clear(outcome.Combo));
         if (outcome.Combo < 2) return;
         Shake(board);
         var middle = cleared.Lines.Count > 0 ? RingScene.Dots[cleared.Lines[0].Middle] : from;

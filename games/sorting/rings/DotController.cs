@@ -41,7 +41,7 @@ public sealed class DotController : Component
         foreach (var r in dropped) r.Land(Object, RingScene.Dots[cleared.Dot], Drop, settles: rings.ContainsKey(r.Ring));
         Call(() =>
         {
-            Session.Play(RingSounds.Land);
+            RingSounds.Play(RingSounds.Land);
             if (gone.Length > 0) ClearingShow.Play(Object, outcome, gone);
         }, Drop);
     }

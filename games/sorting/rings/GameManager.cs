@@ -20,6 +20,8 @@ public sealed class GameManager : Component
     public DotController dotManager = null!;
     public UiController uIManager = null!;
     public Round Round { get; private set; } = null!;
+    /// <summary>Colours at the start of a level: the farther the player has come, the more.</summary>
+    public int initialColorNumber => LevelNo switch { < 5 => 4, < 12 => 5, < 25 => 6, _ => 7 };
     /// <summary>Set while a panel stands above the game.</summary>
     public bool isPaused;
     public bool IsDragging { get; private set; }
@@ -37,8 +39,9 @@ public sealed class GameManager : Component
 
     public void StartEvent()
     {
-        Round = new(Random, RingArt.Colors.Count, tutorial: Session.Progress.GetInt(TutorialsKey) == 0);
-        LevelNo = LevelNo;
+        bool tutorial = Session.Progress.GetInt(TutorialsKey) == 0;
+        if (tutorial) LevelNo = 1;
+        Round = new(Random, RingArt.Colors.Count, initialColorNumber, tutorial);
         Round.Start();
         dotManager.Prepare(Round.Board, 0);
         ShowOffered(.15f);
@@ -70,7 +73,7 @@ public sealed class GameManager : Component
         randomPoint.KillTweens();
         randomPoint.ScaleTo(HeldSize, PickUp);
         foreach (var r in held) r.Float(true);
-        Session.Play(RingSounds.Lift);
+        RingSounds.Play(RingSounds.Lift);
         if (Round.TutorialIndex != 1) return;
         Round.EndTutorial();
         Session.Progress.Set(TutorialsKey, 1);
@@ -108,7 +111,7 @@ public sealed class GameManager : Component
         if (colorNumber != Round.ColorNumber) { colorNumber = Round.ColorNumber; dotManager.Marked = colorNumber > PlainColors; }
         held = [.. Round.Offered.Select(ring => RingController.Make(randomPoint, ring, default, colorNumber > PlainColors))];
         for (int i = 0; i < held.Count; i++) held[i].Appear(after + i * RingByRing);
-        if (held.Count > 0) Call(() => Session.Play(RingSounds.Grow), after);
+        if (held.Count > 0) Call(() => RingSounds.Play(RingSounds.Grow), after);
         restsFrom = Time.Now + after + Grown;
     }
 

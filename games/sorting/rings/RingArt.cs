@@ -15,7 +15,7 @@ static class RingArt
     static readonly Hue Peg = Night with { Light = Pal.Blueberry.Light, Body = Pal.Mix(Pal.Blueberry.Body, Pal.Ink.Light, .5f), Lip = Pal.Ink.Body };
 
     /// <summary>The colours of the rings, in the order in which they come into play.</summary>
-    public static readonly IReadOnlyList<Hue> Colors = [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Guava, Pal.Tangerine];
+    public static readonly IReadOnlyList<Hue> Colors = [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Guava, Pal.Tangerine, Pal.Grape];
     public static Hue HueOf(int color) => color == Ring.NoColor ? Pal.Cream : Colors[color];
 
     // ------------------------------------------------------------------ rings

@@ -10,6 +10,8 @@ static class RingSounds
     public static Clip Grow { get; } = new("RingGrow", s => s.Plip("G4", .07f, 1, .4f).At(.06f).Plip("B4", .07f, .8f, .4f).Level(.35f));
     public static Clip Blast { get; } = new("RingBlast", s => s.Thud("F2", .4f).Felt(.35f, .6f, 500).At(.03f).Whoosh(.3f, .4f, 500, 180));
 
+    public static void Play(Clip clip) => SoundController.Instance?.PlaySound(clip);
+
     static readonly Clip[] clears = [.. Ladder.Select((_, top) => new Clip($"RingClear{top + 1}", s =>
     {
         s.Whoosh(.32f + top * Apart, .35f, 500, 2200);

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Tessarine.Services;
 
 namespace Tessarine.Games.Rings;
@@ -6,22 +5,27 @@ namespace Tessarine.Games.Rings;
 /// <summary>Score, level bar and panels around the board; keeps what a level earns.</summary>
 public sealed class UiController : Component
 {
-    const float CountTime = .4f, WinAfter = .75f;
+    const float CountTime = .4f, WinAfter = .75f, RestartAfter = .2f;
+    /// <summary>Wins of this game that the hub counts.</summary>
     const string GameKey = "RingPuzzle", HubProgress = "MiniPuzzle6";
 
     Label txtScore = null!;
     ProgressBar level_Slider = null!;
-    bool ended;
+    bool ended, restarting;
 
     public GameManager gameManager = null!;
+    public ScoreController Score { get; private set; } = null!;
+    public CoinController Coins { get; private set; } = null!;
 
     protected override void OnCreated()
     {
         gameManager.uIManager = this;
-        TopBar.Add(Scene, RingScene.Title);
+        (Score, Coins) = (Object.Add<ScoreController>(), Object.Add<CoinController>());
+        Object.Add("sound").Add<SoundController>();
+        var bar = TopBar.Add(Scene, RingScene.Title);
+        bar.Object.IconButton("pause", 226, 92, 54, Pal.Sky, Kit.Pause, HandlePauseButton);
         txtScore = Object.Title("0", 540, 232, 96, name: "score");
-        Object.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(110, 314, 970, 374), 0));
-        level_Slider = Object.Child("bar")!.Need<ProgressBar>();
+        Object.Add("bar", o => level_Slider = o.Add<ProgressBar>(b => (b.Area, b.Value) = (new(110, 314, 970, 374), 0)));
     }
 
     protected override void OnStart()
@@ -30,6 +34,9 @@ public sealed class UiController : Component
         int level = gameManager.LevelNo;
         Tile(96, level, Pal.Fern);
         Tile(984, level + 1, Pal.Grape);
+        EventsManager.LevelNumber = level;
+        EventsManager.SendLevelStarted();
+        StaticsForEvents.EventLevelStart(GameKey, level);
         BigBanner.instance.bannerBigBannerHide();
     }
 
@@ -41,33 +48,37 @@ public sealed class UiController : Component
         Kit.Title(c, text, 0, 2, MathF.Min(52, 80 / Kit.TextWidth(text, 1, .045f)), SKColors.White, SKColors.White, Kit.Deep(hue), rim: .2f, lip: .05f);
     }), 1));
 
-    public static string Number(int level) => level.ToString("00");
+    static string Number(int level) => level.ToString("00");
+
+    // ------------------------------------------------------------------ what a drop earns
 
     /// <summary>Pays a drop out. A won level is stored now, whichever way the player leaves it.</summary>
     public void Show(Outcome outcome)
     {
-        int points = gameManager.Round.Points;
         if (outcome.Points > 0)
         {
-            int from = points - outcome.Points;
-            txtScore.Object.Change(CountTime, t => txtScore.Text = $"{from + (int)MathF.Round((points - from) * t)}").After(DotController.Drop);
+            int from = Score.Score;
+            Score.AddScore(outcome.Points);
+            txtScore.Object.Change(CountTime, t => txtScore.Text = $"{from + (int)MathF.Round(outcome.Points * t)}").After(DotController.Drop);
             txtScore.Object.Punch(.15f, .25f).After(DotController.Drop);
-            level_Slider.Value = (float)points / Round.PointsToWin;
+            level_Slider.Value = (float)Score.Score / Round.PointsToWin;
         }
+        if (outcome.Coins > 0) Coins.AddCoins(outcome.Coins);
         if (ended) return;
         if (outcome.Won) Win();
-        else if (gameManager.Round.State == GameState.GameOver) Lose();
+        else if (gameManager.GameState == GameState.GameOver) Lose();
     }
 
     void Win()
     {
         ended = true;
-        int next = gameManager.LevelNo + 1;
-        gameManager.LevelNo = next;
-        Session.Store.Common.Set(HubProgress, Session.Store.Common.GetInt(HubProgress) + 1);
+        int next = ++gameManager.LevelNo;
+        var common = Session.Store.Common;
+        common.Set(HubProgress, common.GetInt(HubProgress) + 1);
+        StaticsForEvents.EventLevelComplete(GameKey, next);
         Call(() =>
         {
-            WinPanel.Show(Scene, Session.Reload, note: $"LEVEL {Number(next)}");
+            WinPanel.Show(Scene, Next, note: $"LEVEL {Number(next)}");
             AdCaller._inst.callInterLevels(GameKey);
             EventsManager.SendGameFinished(GameStatus.Win);
             BigBanner.instance.bannerBigBannerShow();
@@ -77,8 +88,49 @@ public sealed class UiController : Component
     void Lose()
     {
         ended = true;
-        int points = gameManager.Round.Points;
+        EventsManager.SendLevelFinished(LevelStatus.Fail);
+        LosePanel.Show(Scene, "Game over", $"Score {Score.Score}, best {Score.HighScore}", HandleRestartButton, (float)Score.Score / Round.PointsToWin);
+        Run(OfferReview());
+    }
+
+    // ------------------------------------------------------------------ buttons
+
+    public void Next() => Session.Reload();
+
+    public void HandleRestartButton()
+    {
+        if (restarting) return;
+        restarting = true;
+        EventsManager.RetryCount_LevelBasedEvent++;
+        EventsManager.RetryCount_GameBasedEvent++;
+        Call(Session.Reload, RestartAfter);
+    }
+
+    public void HandlePauseButton()
+    {
+        if (ended || gameManager.isPaused) return;
+        gameManager.isPaused = true;
+        PausePanel.Show(this);
+    }
+
+    public void HandlePlayButtonOnPauseCanvas() => gameManager.isPaused = false;
+    public void HandleSoundButton() => SoundController.Instance?.ToggleMute();
+    public void SoundSlider(float volume) { if (SoundController.Instance is { } s) s.Volume = volume; }
+
+    /// <summary>The player may look at the board that stopped him.</summary>
+    IEnumerator<Wait> OfferReview()
+    {
+        SceneObject? panel = null;
+        yield return Wait.Until(() => (panel = Scene.Stage.Child("lose panel")) != null);
         BigBanner.instance.bannerBigBannerShow();
-        LosePanel.Show(Scene, "Game over", $"No more moves. Score {points}", Session.Reload, (float)points / Round.PointsToWin);
+        panel!.Pill("See the board", 540, 1620, 520, 120, Pal.Sky, () => HandleReviewButton(panel!), size: 54, name: "review").Object.Order = 5;
+    }
+
+    void HandleReviewButton(SceneObject panel)
+    {
+        panel.SetActive(false);
+        Button back = null!;
+        back = Object.Pill("Back", 540, 1804, 420, 130, Pal.Sky, () => { back.Object.Destroy(); panel.SetActive(true); }, size: 60, name: "back");
+        back.Object.Layer = 30;
     }
 }

@@ -8,10 +8,10 @@ public sealed record Outcome(Cleared Cleared, int Combo, int Points, int Coins, 
 /// <summary>
 /// One level from its empty board to its end, without a picture. A won or lost round takes nothing more.
 /// </summary>
-public sealed class Round(Random random, int colors, bool tutorial = false)
+public sealed class Round(Random random, int colors, int startColors = 4, bool tutorial = false)
 {
     public const int PointsToWin = 50;
-    const int StartColors = 4, PointsPerColor = 30, RingsPerCoin = 5, RingsForCoins = 5;
+    const int PointsPerColor = 30, RingsPerCoin = 5, RingsForCoins = 5;
     const int FirstColor = 0, SecondColor = 1;
     static readonly int[] Sides = [3, 5], Corners = [0, 2, 6, 8];
 
@@ -33,7 +33,7 @@ public sealed class Round(Random random, int colors, bool tutorial = false)
     public int Combo { get; private set; }
     public int Points { get; private set; }
     /// <summary>Colours in play.</summary>
-    public int ColorNumber { get; private set; } = Math.Min(StartColors, colors);
+    public int ColorNumber { get; private set; } = Math.Min(startColors, colors);
     /// <summary>0: a set for the centre; 1: the corners wait for the second; nothing once it is over.</summary>
     public int? TutorialIndex { get; private set; } = tutorial ? 0 : null;
 
@@ -103,7 +103,7 @@ public sealed class Round(Random random, int colors, bool tutorial = false)
         Offered = [];
         if (Won) return;
         if (TutorialIndex is { } step) { Offered = [Ring.Plain(RingType.BIG_RING, step == 0 ? FirstColor : SecondColor)]; return; }
-        if (Points > nextColorAbove && ColorNumber < colors - 1) { ColorNumber++; nextColorAbove += PointsPerColor; }
+        if (Points > nextColorAbove && ColorNumber < colors) { ColorNumber++; nextColorAbove += PointsPerColor; }
         Ring[][] fitting = [.. Sets.Select(s => s.Select(size => Ring.Plain(size, random.Next(ColorNumber))).ToArray()).Where(Board.Fits)];
         if (fitting.Length == 0) State = GameState.GameOver;
         else Offered = fitting[random.Next(fitting.Length)];

@@ -1,0 +1,79 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Rings;
+
+/// <summary>
+/// A booster's button: a press exchanges the waiting set for a special ring. It costs one of the player's own boosters,
+/// else a hint token; with neither a panel offers one for a short pause.
+/// </summary>
+public sealed class Items : Component
+{
+    const float Size = 236, Radius = 84, Lip = 24;
+    static readonly SKRect Area = Kit.Box(0, 0, Size, Size);
+
+    TokenBadge count = null!, add = null!;
+    (int Own, int Tokens) shown = (-1, -1);
+
+    public RingType _ringType;
+    /// <summary>What a new player owns.</summary>
+    public int InitValue;
+    public string itemName = "";
+    /// <summary>The picture on the button and on the panel, around 0,0.</summary>
+    public Action<SKCanvas> item_sp = _ => { };
+    public GameManager gameManager = null!;
+    public event Action? onBoosterUsed;
+
+    public static void Add(SceneObject parent, float x, float y, Action<Items> setup) => parent.Add("booster", x, y, o =>
+    {
+        var items = o.Add<Items>(setup);
+        o.Name = items._ringType.ToString();
+        o.Add<Button>(b => (b.Area, b.Key, b.Face, b.Clicked) = (Area, $"rings {o.Name}", items.Face, items.SpawnSpecialRings));
+        TokenBadge Badge() => o.Add("count", 96, -100, q => { q.Order = 2; q.Add<TokenBadge>(); }).Need<TokenBadge>();
+        (items.count, items.add) = (Badge(), Badge());
+    });
+
+    void Face(SKCanvas c, float press)
+    {
+        using var p = Kit.Round(Area, Radius);
+        Kit.Toy(c, p, Pal.Sky, Lip, press);
+        c.Translate(0, Lip * press);
+        item_sp(c);
+    }
+
+    string Key => _ringType.ToString();
+    public int ItemCount
+    {
+        get => Math.Max(0, Session.Progress.GetInt(Key));
+        set => Session.Progress.Set(Key, Math.Max(0, value));
+    }
+
+    protected override void OnStart()
+    {
+        string granted = Key + "FirstTime";
+        if (Session.Progress.GetInt(granted) == 0) { ItemCount += InitValue; Session.Progress.Set(granted, 1); }
+        CheckCount();
+    }
+
+    protected override void OnStep() { if (shown != (ItemCount, Purse.Tokens)) CheckCount(); }
+
+    public void Add(int amount) { ItemCount += amount; CheckCount(); }
+
+    public void CheckCount()
+    {
+        var (own, tokens) = shown = (ItemCount, Purse.Tokens);
+        count.Show(own > 0 || tokens > 0, own > 0 && tokens > 0 ? $"+{own} {tokens}" : $"{Math.Max(own, tokens)}", coin: tokens > 0);
+        add.Show(own == 0 && tokens == 0);
+    }
+
+    public void SpawnSpecialRings()
+    {
+        if (!gameManager.CanOffer(_ringType)) { Session.Play(Sounds.Wrong); Object.Shake(); return; }
+        if (ItemCount > 0) ItemCount--;
+        else if (Purse.Tokens > 0) Purse.Tokens--;
+        else { UnlockItemPanel.Show(this); return; }
+        gameManager.ChangeRing(_ringType);
+        CheckCount();
+        EventsManager.BoosterCount++;
+        onBoosterUsed?.Invoke();
+    }
+}

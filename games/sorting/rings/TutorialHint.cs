@@ -1,0 +1,57 @@
+namespace Tessarine.Games.Rings;
+
+/// <summary>A hand that shows the first two moves, as long as the player holds nothing.</summary>
+public sealed class TutorialHint : Component
+{
+    const float Way = 1.1f, Loop = 1.9f, Fade = .2f;
+    static readonly Vector2 FingerTip = new(30, 70);
+
+    SceneObject hand = null!, text = null!;
+    float at;
+
+    public GameManager gameManager = null!;
+
+    protected override void OnCreated()
+    {
+        Object.Layer = 20;
+        text = Object.Add("text", 540, RingScene.Dots[1].Y, o =>
+        {
+            o.Alpha = 0;
+            o.Show(new("rings tutorial text", Kit.Box(0, 0, 980, 220), c =>
+            {
+                using var p = Kit.Block(0, 0, 900, 150, 60);
+                Kit.Toy(c, p, Pal.Cream, 14);
+                Kit.Text(c, "Drag the ring to the middle", 0, 0, 56, Pal.Ink.Lip);
+            }));
+        });
+        hand = Object.Add("hand", o => { o.Alpha = 0; o.Show(new("rings hand", Kit.Box(0, 60, 260, 340), Hand)); });
+    }
+
+    protected override void OnStep()
+    {
+        int? step = gameManager.Round.TutorialIndex;
+        bool on = step != null && gameManager.IsResting;
+        text.Alpha += ((on && step == 0 ? 1 : 0) - text.Alpha) * Fade;
+        at = on ? (at + Clock.StepSeconds) % Loop : 0;
+        // waits on the ring, glides to the middle, lifts off
+        float t = Eases.InOutQuad(Math.Clamp((at - .25f) / Way, 0, 1));
+        hand.Position = Vector2.Lerp(RingScene.Holder, RingScene.Dots[Board.Centre], t) + FingerTip;
+        hand.Alpha = on ? Math.Clamp(MathF.Min(at / .2f, (Loop - .15f - at) / .25f), 0, 1) : hand.Alpha * (1 - Fade);
+        hand.Scale = new(at < .25f ? 1.15f - .6f * at : 1);
+    }
+
+    /// <summary>A soft glove; its finger points up and ends at 0,0.</summary>
+    static void Hand(SKCanvas c)
+    {
+        c.RotateDegrees(-18);
+        using var finger = Kit.Block(0, 62, 46, 130, 23);
+        using var palm = Kit.Block(24, 140, 118, 104, 42);
+        using var thumb = Kit.Turned(Kit.Block(-40, 122, 40, 92, 20), -34, -40, 122);
+        using var one = finger.Op(palm, SKPathOp.Union)!;
+        using var all = one.Op(thumb, SKPathOp.Union)!;
+        Kit.Shadow(c, all, 22, 20, Pal.Ink.Shadow.A(.5f));
+        Kit.Toy(c, all, Pal.Cream, 12, 0, false);
+        foreach (float x in new[] { 30f, 56f })
+            using (var fold = Kit.Block(x, 106, 7, 34, 3)) Kit.Fill(c, fold, Pal.Cream.Lip);
+    }
+}
