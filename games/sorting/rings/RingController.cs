@@ -57,9 +57,28 @@ public sealed class RingController : Component
     public void Burst(float after, Hue hue)
     {
         Object.Order += 30;
-        Object.Begin(Swell, () => { Object.Parent!.Burst(Object.Position, hue, Chips, Ring.Size == RingType.BIG_RING ? 900 : 620, 28); Float(true); return t => Object.Scale = new(1 + (SwellTo - 1) * t); })
-            .Eased(Eases.OutQuad).After(after).Then(() => Object.ScaleTo(.001f, Shrink).Eased(Eases.InQuad).Then(Object.Destroy));
+        Object.Begin(Swell, () => { Float(true); return t => Object.Scale = new(1 + (SwellTo - 1) * t); }).Eased(Eases.OutQuad).After(after).Then(() =>
+        {
+            Scatter(hue);
+            Object.ScaleTo(.001f, Shrink).Eased(Eases.InQuad).Then(Object.Destroy);
+        });
     }
+
+    /// <summary>The chips fly off all around the ring, from where it was.</summary>
+    void Scatter(Hue hue) => Object.Parent!.Fling("chips", Object.Position, p =>
+    {
+        p.Looks.AddRange([Bursts.Chip(hue, 3, 30), Bursts.Chip(hue, 3, 22), Bursts.Chip(hue, 0, 26)]);
+        p.Order = 70;
+    }, p =>
+    {
+        float edge = Ring.Size switch { RingType.BIG_RING => 140, RingType.NORMAL_RING => 92, _ => 44 };
+        for (int i = 0; i < Chips; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + Random.NextSingle() * .6f) / Chips * MathF.Tau);
+            float speed = 260 + Random.NextSingle() * 300;
+            p.Emit(new Vector2(cos, sin) * edge, new(cos * speed, sin * speed - 220), .5f + Random.NextSingle() * .3f, .8f + Random.NextSingle() * .5f, Random.Next(-500, 500));
+        }
+    });
 
     /// <summary>Slides out of the picture; another set takes its place.</summary>
     public void Leave(float seconds) => Object.MoveBy(new(900, 0), seconds).Eased(Eases.InCubic).Then(Object.Destroy);

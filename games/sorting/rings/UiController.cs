@@ -23,6 +23,9 @@ public sealed class UiController : Component
         (Score, Coins) = (Object.Add<ScoreController>(), Object.Add<CoinController>());
         Object.Add("sound").Add<SoundController>();
         var bar = TopBar.Add(Scene, RingScene.Title);
+        // two buttons on the left: the title makes room
+        var title = bar.Object.All<Label>().First();
+        (title.Object.X, title.MaxWidth) = (548, 470);
         bar.Object.IconButton("pause", 226, 92, 54, Pal.Sky, Kit.Pause, HandlePauseButton);
         txtScore = Object.Title("0", 540, 232, 96, name: "score");
         Object.Add("bar", o => level_Slider = o.Add<ProgressBar>(b => (b.Area, b.Value) = (new(110, 314, 970, 374), 0)));

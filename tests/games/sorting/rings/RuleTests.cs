@@ -88,7 +88,7 @@ public class RuleTests
         for (int seed = 0; seed < 300; seed++)
         {
             var random = new Random(seed);
-            var round = new Round(random, 6);
+            var round = new Round(random, 7, startColors: 6);
             round.Start();
             int points = 0;
             while (round.Offered.Count > 0)
@@ -104,7 +104,7 @@ public class RuleTests
             else { lost++; Assert.DoesNotContain(Round.Sets, s => round.Board.Fits([.. s.Select(size => Ring.Plain(size, 0))])); }
             Assert.True(Enumerable.Range(0, 9).All(d => round.Drop(d) == null) && !round.Change() && !round.OfferSpecial(BOMB_RING));
         }
-        Assert.True(won > 140 && lost > 50, $"{won} won, {lost} lost");
+        Assert.True(won > 150 && lost > 50, $"{won} won, {lost} lost");
     }
 
     /// <summary>What a drop would clear: a player who looks one move ahead.</summary>

@@ -1,0 +1,148 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Rings;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Rings;
+
+public class PlayTests
+{
+    const string Game = "RingPuzzle";
+
+    static Stage Open(Action<Section>? fill = null, int seed = 1, int tokens = 0)
+    {
+        var stage = Stage.Open(Game, RingScene.Name, store =>
+        {
+            store.Common.Set("TockensAvailable", tokens);
+            fill?.Invoke(store.Section(Game));
+        }, seed);
+        stage.Steps(1);
+        return stage;
+    }
+
+    static Stage OpenTaught(int seed = 1, int tokens = 0) => Open(s => s.Set("Tutorials", 1), seed, tokens);
+
+    static void Drop(Stage stage, int dot, bool release = true)
+    {
+        Assert.True(stage.RunUntil(() => stage.Find<GameManager>().IsResting, 3));
+        var (from, to) = (RingScene.Holder, RingScene.Dots[dot]);
+        stage.Drag((from.X, from.Y), (to.X, to.Y + 40), .1f, release);
+    }
+
+    /// <summary>Plays to the end of the round; a careless player takes the first dot that goes.</summary>
+    static Round PlayOut(Stage stage, bool careless)
+    {
+        var round = stage.Find<GameManager>().Round;
+        while (round.Offered.Count > 0)
+        {
+            int[] free = [.. Enumerable.Range(0, 9).Where(round.AllowDrop)];
+            Drop(stage, careless ? free[0] : free.MaxBy(d => round.Board.Dots[d].Rings.Sum(r => round.Offered.Count(o => o.Color == r.Color))));
+        }
+        return round;
+    }
+
+    [Fact]
+    public void A_new_player_is_shown_two_moves()
+    {
+        using var stage = Open();
+        var round = stage.Find<GameManager>().Round;
+        Drop(stage, 0);
+        Assert.Equal(0, round.Points);
+        stage.Run(.5f);
+        stage.Press("BOMB_RING");
+        Assert.Equal(2, stage.Session.Progress.GetInt("BOMB_RING"));
+        Drop(stage, Board.Centre);
+        Drop(stage, Board.Centre);
+        Assert.Equal((18, 4), (round.Points, stage.Find<CoinController>().Coins));
+        Assert.Equal((1, 1), (stage.Session.Progress.GetInt("Tutorials"), stage.Session.Progress.GetInt("Level")));
+    }
+
+    [Fact]
+    public void A_won_level_is_kept_whichever_way_the_player_leaves()
+    {
+        using var stage = OpenTaught();
+        var round = PlayOut(stage, careless: false);
+        Assert.True(round.Won);
+        Assert.Equal(2, stage.Session.Progress.GetInt("Level"));
+        int wins = stage.Store.Common.GetInt("MiniPuzzle6");
+        stage.Run(3);
+        stage.Press("next");
+        stage.Run(1);
+        var again = stage.Find<GameManager>();
+        Assert.Equal((2, 0, 1), (again.LevelNo, again.Round.Points, wins));
+        Assert.Equal(round.Points, stage.Find<ScoreController>().HighScore);
+    }
+
+    [Fact]
+    public void A_lost_level_can_be_looked_at_and_begins_again()
+    {
+        for (int seed = 1; ; seed++)
+        {
+            using var stage = Open(s => { s.Set("Tutorials", 1); s.Set("Level", 30); }, seed);
+            if (PlayOut(stage, careless: true).Won) continue;
+            stage.Run(1.5f);
+            stage.Press("review");
+            Assert.False(stage.CanPress("retry"));
+            stage.Press("back");
+            stage.Press("retry");
+            stage.Run(1);
+            Assert.Equal((30, 0), (stage.Find<GameManager>().LevelNo, stage.Find<GameManager>().Round.Points));
+            return;
+        }
+    }
+
+    [Fact]
+    public void Boosters_cost_their_own_count_then_tokens_then_a_pause()
+    {
+        using var stage = OpenTaught(tokens: 1);
+        var progress = stage.Session.Progress;
+        (int Own, int Tokens) Left() => (progress.GetInt("MULTI_COLOR"), Purse.Tokens);
+        void Use() { stage.RunUntil(() => stage.Find<GameManager>().IsResting); stage.Press("MULTI_COLOR"); }
+
+        Use();
+        Assert.Equal((0, 1), Left());
+        stage.Press("MULTI_COLOR"); // the ring has not settled yet
+        Assert.Equal((0, 1), Left());
+        Use();
+        Assert.Equal((0, 0), Left());
+        Use();
+        stage.Run(.5f);
+        stage.Press("watch");
+        Assert.True(stage.RunUntil(() => Left() == (1, 0), 6));
+        Assert.Equal(2, EventsManager.BoosterCount);
+
+        for (int coins = 3; coins > 0; coins--)
+        {
+            stage.RunUntil(() => stage.Find<GameManager>().IsResting);
+            stage.Run(.5f);
+            stage.Press("change ring");
+            Assert.Equal(coins - 1, stage.Find<CoinController>().Coins);
+        }
+        stage.RunUntil(() => stage.Find<GameManager>().IsResting);
+        var set = stage.Find<GameManager>().Round.Offered;
+        stage.Press("change ring");
+        Assert.Same(set, stage.Find<GameManager>().Round.Offered);
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Wild_play_breaks_nothing(int seed, bool brokenStore)
+    {
+        using var stage = Open(s =>
+        {
+            if (!brokenStore) return;
+            foreach (string key in new[] { "Level", "Tutorials", "CORVANE_COINS", "HIGHSCORE", "BOMB_RING" }) s.Set(key, -7);
+            foreach (string key in new[] { "Sound", "MutePreference", "MULTI_COLOR" }) s.Set(key, "?");
+        }, seed, tokens: 50);
+        var random = new Random(seed);
+        (float, float) Anywhere() => (random.Next(1080), random.Next(1920));
+        for (int i = 0; i < 900; i++)
+        {
+            if (stage.SceneName != RingScene.Name) { stage.Session.Load(RingScene.Name, Game); stage.Steps(2); }
+            if (random.Next(3) == 0) { var (x, y) = Anywhere(); if (y > 190 || x > 160) stage.Press(x, y); }
+            else stage.Drag((RingScene.Holder.X + random.Next(-150, 150), RingScene.Holder.Y), Anywhere(), .05f + random.NextSingle() * .1f);
+            stage.Steps(random.Next(20));
+        }
+        Assert.Empty(stage.Log.Errors);
+    }
+}
