@@ -133,7 +133,7 @@ public sealed class UiController : Component
     {
         panel.SetActive(false);
         Button back = null!;
-        back = Object.Pill("Back", 540, 1804, 420, 130, Pal.Sky, () => { back.Object.Destroy(); panel.SetActive(true); }, size: 60, name: "back");
+        back = Object.Pill("Back", RingScene.Holder.X, RingScene.Holder.Y, 380, 130, Pal.Sky, () => { back.Object.Destroy(); panel.SetActive(true); }, size: 60, name: "back");
         back.Object.Layer = 30;
     }
 }

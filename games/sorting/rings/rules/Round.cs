@@ -58,6 +58,7 @@ public sealed class Round(Random random, int colors, int startColors = 4, bool t
         int points = Combo * count;
         Points += points;
         Won = Points >= PointsToWin;
+        if (Points > nextColorAbove && ColorNumber < colors) { ColorNumber++; nextColorAbove += PointsPerColor; }
         if (TutorialIndex == 0) { TutorialIndex = 1; Prepare(Corners, SecondColor); }
         else if (TutorialIndex == 1) TutorialIndex = null;
         Offer();
@@ -74,12 +75,14 @@ public sealed class Round(Random random, int colors, int startColors = 4, bool t
     {
         if (!CanChange) return false;
         Combo = 0;
-        Offer();
+        var before = Offered;
+        // it is paid for, so it must not be the same again
+        do Offer(); while (Offered.Select(r => (r.Type, r.Color)).SequenceEqual(before.Select(r => (r.Type, r.Color))));
         return true;
     }
 
-    /// <summary>A special ring is of use only where it could be dropped.</summary>
-    public bool CanOffer(RingType special) => CanChange && Specials(special).Any();
+    /// <summary>A special ring is of use only where it could be dropped, and while none of its kind lies there already.</summary>
+    public bool CanOffer(RingType special) => CanChange && Offered[0].Type != special && Specials(special).Any();
 
     public bool OfferSpecial(RingType special)
     {
@@ -103,7 +106,6 @@ public sealed class Round(Random random, int colors, int startColors = 4, bool t
         Offered = [];
         if (Won) return;
         if (TutorialIndex is { } step) { Offered = [Ring.Plain(RingType.BIG_RING, step == 0 ? FirstColor : SecondColor)]; return; }
-        if (Points > nextColorAbove && ColorNumber < colors) { ColorNumber++; nextColorAbove += PointsPerColor; }
         Ring[][] fitting = [.. Sets.Select(s => s.Select(size => Ring.Plain(size, random.Next(ColorNumber))).ToArray()).Where(Board.Fits)];
         if (fitting.Length == 0) State = GameState.GameOver;
         else Offered = fitting[random.Next(fitting.Length)];

@@ -96,30 +96,29 @@ public class PlayTests
         using var stage = OpenTaught(tokens: 1);
         var progress = stage.Session.Progress;
         (int Own, int Tokens) Left() => (progress.GetInt("MULTI_COLOR"), Purse.Tokens);
-        void Use() { stage.RunUntil(() => stage.Find<GameManager>().IsResting); stage.Press("MULTI_COLOR"); }
+        void Press(string button) { Assert.True(stage.RunUntil(() => stage.Find<GameManager>().IsResting, 3)); stage.Press(button); }
 
-        Use();
+        Press("MULTI_COLOR");
         Assert.Equal((0, 1), Left());
-        stage.Press("MULTI_COLOR"); // the ring has not settled yet
+        Press("MULTI_COLOR"); // one lies there already
         Assert.Equal((0, 1), Left());
-        Use();
+        Press("change ring");
+        stage.Press("MULTI_COLOR"); // the new set has not settled yet
+        Assert.Equal((0, 1), Left());
+        Press("MULTI_COLOR");
         Assert.Equal((0, 0), Left());
-        Use();
+        Press("change ring");
+        Press("MULTI_COLOR");
         stage.Run(.5f);
         stage.Press("watch");
         Assert.True(stage.RunUntil(() => Left() == (1, 0), 6));
-        Assert.Equal(2, EventsManager.BoosterCount);
+        Assert.Equal((2, 1), (EventsManager.BoosterCount, stage.Find<CoinController>().Coins));
 
-        for (int coins = 3; coins > 0; coins--)
-        {
-            stage.RunUntil(() => stage.Find<GameManager>().IsResting);
-            stage.Run(.5f);
-            stage.Press("change ring");
-            Assert.Equal(coins - 1, stage.Find<CoinController>().Coins);
-        }
-        stage.RunUntil(() => stage.Find<GameManager>().IsResting);
+        stage.Run(.5f);
+        Press("change ring");
         var set = stage.Find<GameManager>().Round.Offered;
-        stage.Press("change ring");
+        Press("change ring"); // the purse is empty
+        Assert.Equal(0, stage.Find<CoinController>().Coins);
         Assert.Same(set, stage.Find<GameManager>().Round.Offered);
     }
 
