@@ -28,7 +28,7 @@ public sealed class UiController : Component
         (title.Object.X, title.MaxWidth) = (548, 470);
         bar.Object.IconButton("pause", 226, 92, 54, Pal.Sky, Kit.Pause, HandlePauseButton);
         txtScore = Object.Title("0", 540, 232, 96, name: "score");
-        Object.Add("bar", o => level_Slider = o.Add<ProgressBar>(b => (b.Area, b.Value) = (new(110, 314, 970, 374), 0)));
+        Object.Add("bar", o => level_Slider = o.Add<ProgressBar>(b => (b.Area, b.Value) = (new(92, 314, 988, 374), 0)));
     }
 
     protected override void OnStart()
