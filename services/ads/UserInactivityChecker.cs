@@ -7,8 +7,8 @@ namespace Tessarine.Services;
 public sealed class UserInactivityChecker : Component
 {
     const float Warning = 2;
-    /// <summary>Steps between two looks at the network, which cost too much for every one.</summary>
-    const int LookEvery = 30;
+    /// <summary>Steps between two looks at the network, which cost too much for every one; closer together once a break is announced.</summary>
+    const int LookEvery = 300, LookCloser = 30;
 
     public static UserInactivityChecker instance => AdServices.The<UserInactivityChecker>();
 
@@ -46,7 +46,7 @@ public sealed class UserInactivityChecker : Component
         }
         if (!available || isadshow) return;
         time += Time.Delta;
-        if (Time.Steps % LookEvery == 0) isinternetDisconnect = !Session.Platform.Online();
+        if (Time.Steps % (AdShowing ? LookCloser : LookEvery) == 0) isinternetDisconnect = !Session.Platform.Online();
         if (isinternetDisconnect) { Clear(); return; }
         if (isItemDraging && seen.Name is "MergeNumber" or "CrossSum" || time < Limit - Warning) return;
         if (!AdShowing && !AdsManager.instance.HasInterstitial()) { Clear(); return; }

@@ -49,9 +49,16 @@ public sealed class UmpManager : Component
         {
             // a refusal is an answer too: it takes back what was granted before, and is not questioned
             ispersonlizd = Needed.All(i => answer[i] == '1') ? '1' : '0';
-            FirebaseManager.Instance?.SendFirebaseConsentDetail(ispersonlizd);
+            Run(HandOn());
         }
         else if (Service.IsRequired) LoadForm();
+    }
+
+    /// <summary>A quick player answers before the service has started: the answer waits for it.</summary>
+    IEnumerator<Wait> HandOn()
+    {
+        yield return Wait.Until(() => FirebaseManager.Instance.IsInitialized);
+        FirebaseManager.Instance.SendFirebaseConsentDetail(ispersonlizd);
     }
 
     /// <summary>Forgets everything the program has stored, after one more question, and begins the running scene anew.</summary>

@@ -18,6 +18,14 @@ public class ConsentTests
         public void Show(Action<string?> dismissed) { Shown++; dismissed(null); }
     }
 
+    sealed class Listening : IRemoteService
+    {
+        public IReadOnlyDictionary<ConsentType, bool>? Heard;
+        public Task<string> Check() => Task.FromResult("Available");
+        public Task<Fetched> Fetch() => Task.FromResult(new Fetched(FetchStatus.Failed, new Dictionary<string, string>(), default));
+        public void SetConsent(IReadOnlyDictionary<ConsentType, bool> granted) => Heard = granted;
+    }
+
     static UmpManager Ask(Stage stage, Asking service)
     {
         stage.Session.State<Consent>().Service = service;
@@ -32,11 +40,16 @@ public class ConsentTests
     [InlineData("1100001011", '0')]
     [InlineData("1111000011", '0')]
     [InlineData("0000000000", '0')]
-    public void TheNeededPurposesDecide(string answer, char expected)
+    public void TheNeededPurposesDecideEvenWhenTheAnswerComesEarly(string answer, char expected)
     {
         using var stage = Stage.Of(_ => { });
         var service = new Asking { Answers = [answer] };
+        var remote = new Listening();
+        stage.Session.State<RemoteEnds>().Values = remote;
+        AdServices.Install(stage.Session);
         Assert.Equal((expected, 1), (Ask(stage, service).ispersonlizd, service.Shown));
+        stage.Run(6);
+        Assert.Equal([expected == '1'], remote.Heard!.Values.Distinct());
     }
 
     [Fact]
