@@ -8,7 +8,7 @@ public sealed class ChangeRingButton : Component
     Button btnChangeRing = null!;
     int shown = -1;
 
-    public GameManager gameManager = null!;
+    public UiController uIManager = null!;
 
     protected override void OnCreated()
     {
@@ -18,7 +18,7 @@ public sealed class ChangeRingButton : Component
 
     protected override void OnStep()
     {
-        int coins = CoinController.Instance?.Coins ?? 0;
+        int coins = uIManager.Coins.Coins;
         if (coins == shown) return;
         if (shown >= 0) txtChangeRing.Object.Punch(.3f, .25f);
         shown = coins;
@@ -34,7 +34,7 @@ public sealed class ChangeRingButton : Component
 
     void Press()
     {
-        if (gameManager.ChangeRing(RingType.BIG_RING)) CoinController.Instance?.AddCoins(-1);
+        if (uIManager.gameManager.ChangeRing(RingType.BIG_RING)) uIManager.Coins.AddCoins(-1);
         else { Session.Play(Sounds.Wrong); Object.Shake(); }
     }
 }

@@ -35,15 +35,15 @@ public sealed class UiController : Component
     {
         gameManager.StartEvent();
         int level = gameManager.LevelNo;
-        Tile(96, level, Pal.Fern);
-        Tile(984, level + 1, Pal.Grape);
+        Tile(Object, 96, 344, level, Pal.Fern);
+        Tile(Object, 984, 344, level + 1, Pal.Grape);
         EventsManager.LevelNumber = level;
         EventsManager.SendLevelStarted();
         StaticsForEvents.EventLevelStart(GameKey, level);
         BigBanner.instance.bannerBigBannerHide();
     }
 
-    void Tile(float x, int level, Hue hue) => Object.Add("level", x, 344, o => o.Show(new($"rings level {level} {hue.Name}", Kit.Box(0, 0, 150, 150), c =>
+    static void Tile(SceneObject parent, float x, float y, int level, Hue hue) => parent.Add("level", x, y, o => o.Show(new($"rings level {level} {hue.Name}", Kit.Box(0, 0, 150, 150), c =>
     {
         using var p = Kit.Block(0, 0, 104, 96, 36);
         Kit.Toy(c, p, hue, 10);
@@ -81,7 +81,9 @@ public sealed class UiController : Component
         StaticsForEvents.EventLevelComplete(GameKey, next);
         Call(() =>
         {
-            WinPanel.Show(Scene, Next, note: $"LEVEL {Number(next)}");
+            var panel = WinPanel.Show(Scene, Next, note: $"LEVEL {Number(next)}").Object;
+            Tile(panel, 250, 1240, next - 1, Pal.Fern);
+            Tile(panel, 830, 1240, next, Pal.Grape);
             AdCaller._inst.callInterLevels(GameKey);
             EventsManager.SendGameFinished(GameStatus.Win);
             BigBanner.instance.bannerBigBannerShow();
