@@ -14,8 +14,12 @@ switch (args.FirstOrDefault())
         ScrewFiles.Write($"{root}/games/sorting/screws/levels/LevelTest", $"{root}/tools/levels/screws.txt", levels);
         Console.WriteLine($"{levels.Count} screw levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/screws.txt");
         break;
+    case "bottles":
+        int bottles = BottleMaker.Write($"{root}/games/sorting/bottles/levels/bottles.json", $"{root}/tools/levels/bottles.txt", Seed);
+        Console.WriteLine($"{bottles} bottle levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/bottles.txt");
+        break;
     default:
-        Console.WriteLine("levels screws");
+        Console.WriteLine("levels screws|bottles");
         return 1;
 }
 return 0;

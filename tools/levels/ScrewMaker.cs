@@ -8,12 +8,12 @@ sealed record MadeLevel(ScrewWish Wish, StackLevel Level, StackStep[] Solution, 
 static class ScrewMaker
 {
     const int Deals = 80, QuickTries = 200, Tries = 2000;
-    // from here on thoughtless play must lose at least three tries in four, easy levels excepted; a little is left for chance
+    // from here on, thoughtless play must lose at least three tries in four, easy levels excepted; a little is left for chance
     const int FirstStrictLevel = 21;
-    const double MostLuck = .2;
+    const double MostLuck = .2, LuckAllowed = .25;
     const double EasyRank = .25, PlainRank = .5, HardRank = .9;
     // a bomb outlasts the solution's way to its colour by this factor, and two moves
-    const double EasyFuse = 1.8, PlainFuse = 1.5, HardFuse = 1.25;
+    const double EasyFuse = 2.2, PlainFuse = 1.7, HardFuse = 1.35;
 
     public static MadeLevel Make(ScrewWish wish, int seed)
     {
@@ -26,10 +26,11 @@ static class ScrewMaker
         found.Sort((a, b) => a.Effort.CompareTo(b.Effort));
         double rank = wish.Mood switch { Mood.Easy => EasyRank, Mood.Hard => HardRank, _ => PlainRank };
         var chosen = found[(int)(rank * (found.Count - 1))];
-        return chosen with { WinRate = RandomPlay.WinRate(new(chosen.Level), Tries, seed) };
+        chosen = chosen with { WinRate = RandomPlay.WinRate(new(chosen.Level), Tries, seed) };
+        return !IsStrict(wish) || chosen.WinRate <= LuckAllowed ? chosen : throw new InvalidOperationException($"level {wish.Level} is won by luck: {chosen.WinRate}");
     }
 
-    public static bool IsStrict(ScrewWish wish) => wish.Level >= FirstStrictLevel && wish.Mood != Mood.Easy;
+    static bool IsStrict(ScrewWish wish) => wish.Level >= FirstStrictLevel && wish.Mood != Mood.Easy;
 
     /// <summary>Two posts of four with two pieces each, all of one colour.</summary>
     static MadeLevel ByHand(ScrewWish wish) =>
@@ -83,7 +84,7 @@ static class ScrewMaker
         return locks;
     }
 
-    /// <summary>Does every lock open before the solution's last third, so that the freed piece still has a way to go?</summary>
+    /// <summary>Does every lock open before the last moves, so that the freed piece still has a way to go?</summary>
     static bool LocksMatter(StackLevel level, StackStep[] solution)
     {
         var board = new StackBoard(level);

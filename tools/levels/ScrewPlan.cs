@@ -21,7 +21,7 @@ static class ScrewPlan
         4x5+2 easy
         5x4+2
         4x4+2 bomb easy       // the first bomb
-        5x4+2 bomb
+        5x4+2 bomb easy
         6x4+2                 // a sixth colour
         6x4+2 bomb
         5x5+2 easy
@@ -35,7 +35,7 @@ static class ScrewPlan
         7x4+2 lock
         6x5+2 hard
         5x4+2 lock easy
-        4x4+1 hard            // a single free post
+        4x4+1                 // a single free post
         7x4+2 bomb lock
         7x5+2
         7x4+2 lock2 hard      // one key leads to the next
@@ -47,7 +47,7 @@ static class ScrewPlan
         6x6+2 easy
         8x4+2 bomb2           // two bombs
         8x5+2
-        5x5+1 hard
+        5x5+1
         8x4+2 bomb lock2
         8x5+2 bomb lock hard
         6x4+2 spread easy     // no post is empty
@@ -67,7 +67,7 @@ static class ScrewPlan
         7x5+2 lock easy
         9x4+2 spread bomb lock
         8x6+2 lock
-        5x6+1 hard
+        5x6+1
         9x5+2 bomb2
         9x5+2 bomb lock2 hard
         5x8+2 easy            // posts of eight
@@ -87,9 +87,9 @@ static class ScrewPlan
         9x4+2 bomb easy
         10x4+2 twin2 lock
         10x5+2 bomb2
-        6x5+1 hard
+        6x5+1
         10x4+2 spread bomb lock2
-        10x5+2 bomb lock3 hard
+        10x5+2 bomb2 lock3 hard
         8x5+2 twin easy
         11x4+2 lock           // an eleventh colour
         11x4+2 bomb2

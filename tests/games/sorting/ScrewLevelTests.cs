@@ -82,4 +82,12 @@ public sealed class ScrewLevelTests
         without.extralsConfig[0].extralValues = null;
         Assert.False(Level().Equals2(without));
     }
+
+    [Fact]
+    public void ASheetRowIsReadUpToItsFirstBadCell()
+    {
+        var type = new LevelType();
+        type.Add(ScanLevel.Read(new Dictionary<string, string> { ["Boom"] = "12", ["CageLevel"] = "soon", ["Sleep Level"] = "3" }));
+        Assert.Equal([12, 0, 0, 0, 0], new[] { type.boomLevel, type.cageLevel, type.sleepLevel, type.eggLevel, type.lockStandLevel }.Select(Assert.Single));
+    }
 }

@@ -1,0 +1,33 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Tessarine.Games.Sorting.Stacks;
+
+namespace Tessarine.Games.Sorting.Bottles;
+
+/// <param name="Bottles">The colours of each bottle from the bottom up; the last two are empty.</param>
+/// <param name="Solution">The moves that win, such as "0>4 2>0".</param>
+public sealed record BottleLevel(int[][] Bottles, string Solution)
+{
+    public const int Layers = 4;
+
+    public StackLevel ToStacks() => new([.. Bottles.Select(b => new StackPost(Layers, b))]);
+    public StackStep[] Steps => StackStep.Read(Solution);
+}
+
+/// <summary>The shipped levels in order; their indexes run from 0.</summary>
+public static class BottleLevels
+{
+    public const int Colours = 12;
+
+    static readonly Lazy<BottleLevel[]> all = new(() =>
+    {
+        using var stream = typeof(BottleLevels).Assembly.GetManifestResourceStream("Tessarine.Games.sorting.bottles.levels.bottles.json")!;
+        return JsonSerializer.Deserialize(stream, BottleJson.Default.BottleLevelArray)!;
+    });
+
+    public static IReadOnlyList<BottleLevel> All => all.Value;
+}
+
+[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase)]
+[JsonSerializable(typeof(BottleLevel[]))]
+sealed partial class BottleJson : JsonSerializerContext;

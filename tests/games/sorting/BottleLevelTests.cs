@@ -1,0 +1,23 @@
+using Tessarine.Games.Sorting.Bottles;
+using Tessarine.Games.Sorting.Stacks;
+
+namespace Tessarine.Tests.Games.Sorting;
+
+public sealed class BottleLevelTests
+{
+    [Fact]
+    public void EveryShippedLevelIsSoundAndWonByItsSolution()
+    {
+        Assert.True(BottleLevels.All.Count >= 60);
+        var faults = BottleLevels.All.Select((level, i) => (i, fault: Fault(level))).Where(f => f.fault != null);
+        Assert.Empty(faults);
+    }
+
+    static string? Fault(BottleLevel level)
+    {
+        var layers = level.Bottles.SelectMany(b => b).GroupBy(c => c).ToList();
+        if (level.Bottles.Count(b => b.Length == 0) != 2) return "two empty bottles";
+        if (layers.Any(c => c.Count() != BottleLevel.Layers || c.Key is < 0 or >= BottleLevels.Colours)) return "four layers a colour";
+        return StackCheck.Fault(level.ToStacks()) ?? StackCheck.Fault(level.ToStacks(), level.Steps);
+    }
+}

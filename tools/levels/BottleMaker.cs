@@ -1,0 +1,72 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+using Tessarine.Games.Sorting.Bottles;
+using Tessarine.Games.Sorting.Stacks;
+
+namespace Tessarine.Levels;
+
+/// <summary>
+/// Bottle levels: every colour fills one bottle, two more are empty. Each level takes a search more effort than the one before.
+/// </summary>
+static class BottleMaker
+{
+    const int Deals = 400, Tries = 1000;
+    // levels for each number of colours, from two on
+    static readonly int[] levelsByColours = [1, 2, 4, 6, 8, 9, 10, 10, 10, 10, 10];
+    // the oddest deals are left out at both ends
+    const double EasiestRank = .05, HardestRank = .97;
+
+    sealed record Made(int Colours, StackLevel Level, StackStep[] Solution, double Effort);
+
+    public static int Write(string file, string reportFile, int seed)
+    {
+        var levels = new List<Made>();
+        for (int i = 0; i < levelsByColours.Length; i++)
+        {
+            var pool = Pool(i + 2, seed);
+            double last = levels.Count == 0 ? 0 : levels[^1].Effort;
+            var harder = pool[(int)(EasiestRank * pool.Count)..(int)(HardestRank * pool.Count)].Where(m => m.Effort > last).ToList();
+            int n = levelsByColours[i];
+            levels.AddRange(Enumerable.Range(0, n).Select(k => harder[n == 1 ? harder.Count / 2 : k * (harder.Count - 1) / (n - 1)]));
+        }
+        File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(Line)) + "\n]\n");
+        File.WriteAllText(reportFile, Report(levels, seed));
+        return levels.Count;
+    }
+
+    /// <summary>Winnable deals, the easiest first.</summary>
+    static List<Made> Pool(int colours, int seed) => [.. Enumerable.Range(0, Deals).AsParallel().AsOrdered().Select(deal =>
+    {
+        var random = new Random(ScrewMaker.HashCode(seed, colours, deal));
+        int[] palette = [.. Enumerable.Range(0, BottleLevels.Colours)];
+        // the first levels keep to the colours that differ most
+        random.Shuffle(palette.AsSpan(0, Math.Min(palette.Length, colours + 2)));
+        var level = Deal.Posts(random, palette[..colours], BottleLevel.Layers, empty: 2);
+        var solution = StackSolver.Solve(new(level));
+        return solution == null ? null : new Made(colours, level, solution, RandomPlay.Effort(new(level), deal));
+    }).OfType<Made>().OrderBy(m => m.Effort)];
+
+    static string Line(Made m)
+    {
+        string bottles = string.Join(", ", m.Level.Posts.Select(p => JsonSerializer.Serialize(p.Colours)));
+        return $$"""  {"bottles": [{{bottles}}], "solution": "{{StackStep.Write(m.Solution)}}"}""";
+    }
+
+    static string Report(List<Made> levels, int seed)
+    {
+        var text = new StringBuilder("""
+            Made by `dotnet run --project tools/levels -- bottles`.
+            luck: share of 1000 tries that random legal moves win. effort: positions a simple search tries before it wins.
+
+            level  colours  moves  effort  luck
+
+            """);
+        for (int i = 0; i < levels.Count; i++)
+        {
+            var (m, luck) = (levels[i], RandomPlay.WinRate(new(levels[i].Level), Tries, seed));
+            text.AppendLine(CultureInfo.InvariantCulture, $"{i + 1,5}  {m.Colours,7}  {m.Solution.Length,5}  {m.Effort,6:0}  {luck,4:0.00}");
+        }
+        return text.ToString().ReplaceLineEndings("\n");
+    }
+}
