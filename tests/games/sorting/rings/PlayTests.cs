@@ -122,6 +122,25 @@ public class PlayTests
         Assert.Same(set, stage.Find<GameManager>().Round.Offered);
     }
 
+    [Fact]
+    public void The_game_has_switches_of_its_own()
+    {
+        using var stage = OpenTaught();
+        stage.Press("pause");
+        stage.Run(.5f);
+        var set = stage.Find<GameManager>().Round.Offered;
+        stage.Drag((540, 1650), (540, 960));
+        Assert.Same(set, stage.Find<GameManager>().Round.Offered);
+        stage.Press("Sound");
+        stage.Press("Music");
+        stage.Press("restart");
+        stage.Run(1);
+        var sound = stage.Find<SoundController>();
+        Assert.True(sound.IsMuted() && sound.IsMusicOff());
+        Assert.False(StaticsForEvents.isSoundOnOff || StaticsForEvents.isMusicOnOff);
+        Assert.NotSame(set, stage.Find<GameManager>().Round.Offered);
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
