@@ -13,12 +13,17 @@ public sealed class Label : Drawer
     /// <summary>Shrinks the text until it fits.</summary>
     public float MaxWidth { get; set; } = float.MaxValue;
 
+    Picture? picture;
+    (string, float, float, SKColor, SKColor?, float) painted;
+
     protected internal override bool FadesItself => true;
     protected internal override void Paint(SKCanvas canvas)
     {
         if (Text == "") return;
-        float size = MaxWidth == float.MaxValue ? Size : Session.Pictures.Fit(Text, MaxWidth, Size);
-        Session.Pictures.Text(canvas, Text, 0, 0, size, Colour, Align, Outline, Alpha);
+        var wanted = (Text, Size, Align, Colour, Outline, MaxWidth);
+        if (picture == null || painted != wanted)
+            (picture, painted) = (TextPictures.Picture(Text, TextPictures.Fit(Text, MaxWidth, Size), Colour, Align, Outline), wanted);
+        Session.Pictures.Draw(canvas, picture, 0, 0, Alpha);
     }
 }
 

@@ -6,6 +6,8 @@ public sealed class ProgressBar : Drawer
     /// <summary>Share of the way to the value that the fill makes in one step.</summary>
     const float Haste = .18f;
     float value, shown = -1;
+    Picture? picture;
+    (int, SKRect) painted;
 
     public SKRect Area { get; set; }
     public Hue Hue { get; set; } = Pal.Honey;
@@ -20,8 +22,12 @@ public sealed class ProgressBar : Drawer
     {
         // half per cent steps keep the recorded pictures few
         int step = (int)MathF.Round(shown * 200);
-        Session.Pictures.Draw(canvas, new($"bar {Hue.Name} {Area.Left:0} {Area.Width:0}x{Area.Height:0} {step}", Area,
-            c => Kit.Progress(c, Area, step / 200f, Hue)), 0, 0, Alpha);
+        if (picture == null || painted != (step, Area))
+        {
+            painted = (step, Area);
+            picture = new($"bar {Hue.Name} {Area.Left:0} {Area.Width:0}x{Area.Height:0} {step}", Area, c => Kit.Progress(c, Area, step / 200f, Hue));
+        }
+        Session.Pictures.Draw(canvas, picture, 0, 0, Alpha);
     }
     protected internal override bool FadesItself => true;
 }

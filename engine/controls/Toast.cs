@@ -11,7 +11,7 @@ public static class Toast
         scene.Stage.Add("toast", Camera.StageWidth / 2, -120, o =>
         {
             o.Layer = 3000;
-            float size = scene.Session.Pictures.Fit(text, 880, Size), width = Kit.TextWidth(text, size) + 110;
+            float size = TextPictures.Fit(text, 880, Size), width = Kit.TextWidth(text, size) + 110;
             var area = Kit.Box(0, 0, width, 120);
             o.Show(new($"toast {text}", area, c => { using var p = Kit.Round(area, 50); Kit.Toy(c, p, Pal.Ink, 12); Kit.Text(c, text, 0, 0, size, SKColors.White); }));
             o.MoveYTo(Y, Slide).Eased(Eases.OutBack).Unscaled().Then(() =>

@@ -16,6 +16,7 @@ public sealed partial class Session
         current = this;
         var frame = Scene.Frame;
         var toPixels = frame.Matrix;
+        Pictures.Usual = frame.Scale;
         canvas.ResetMatrix();
         canvas.Clear(Pal.Ink.Lip);
         canvas.SetMatrix(Skia(toPixels));
