@@ -1,0 +1,89 @@
+using nkast.Aether.Physics2D.Collision;
+using nkast.Aether.Physics2D.Collision.Shapes;
+using nkast.Aether.Physics2D.Common;
+using nkast.Aether.Physics2D.Dynamics;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Tessarine.Engine;
+
+public readonly record struct RayHit(Collider Collider, Vector2 Point, Vector2 Normal, float Distance);
+
+/// <summary>Questions to the world. Answers come in the order in which the colliders came into the scene; rays, by distance.</summary>
+public sealed partial class Physics
+{
+    public const uint AllLayers = uint.MaxValue;
+    readonly List<Collider> near = [];
+    readonly List<Fixture> boxed = [];
+
+    /// <summary>Everything at a point, sensors included unless said otherwise.</summary>
+    public List<Collider> At(Vector2 point, uint layers = AllLayers, bool sensors = true) => Circle(point, .001f, layers, sensors);
+
+    public List<Collider> Circle(Vector2 centre, float radius, uint layers = AllLayers, bool sensors = true) =>
+        Overlapping(new CircleShape(radius, 1), centre, 0, layers, sensors);
+
+    public List<Collider> Box(Vector2 centre, Vector2 size, float turn = 0, uint layers = AllLayers, bool sensors = true) =>
+        Overlapping(new PolygonShape(PolygonTools.CreateRectangle(size.X / 2, size.Y / 2), 1), centre, turn, layers, sensors);
+
+    /// <summary>The nearest thing on the way, or nothing.</summary>
+    public RayHit? Ray(Vector2 from, Vector2 to, uint layers = AllLayers, bool sensors = false) =>
+        Rays(from, to, layers, sensors) is [var first, ..] ? first : null;
+
+    /// <summary>All things on the way, nearest first, each once.</summary>
+    public List<RayHit> Rays(Vector2 from, Vector2 to, uint layers = AllLayers, bool sensors = false)
+    {
+        List<RayHit> hits = [];
+        if (from == to) return hits;
+        float length = Vector2.Distance(from, to);
+        Native.RayCast((fixture, point, normal, share) =>
+        {
+            if (Wanted(fixture, layers, sensors)) hits.Add(new((Collider)fixture.Tag, point.Ours(), normal.Ours(), share * length));
+            return 1;
+        }, from.Theirs(), to.Theirs());
+        hits.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Collider.Number.CompareTo(b.Collider.Number));
+        HashSet<Collider> seen = [];
+        hits.RemoveAll(h => !seen.Add(h.Collider));
+        return hits;
+    }
+
+    /// <summary>What overlaps a collider now, sensors and still things included; not its own body.</summary>
+    public List<Collider> Touching(Collider c)
+    {
+        near.Clear();
+        foreach (var own in c.Fixtures)
+        {
+            own.Body.GetTransform(out var at);
+            for (int i = 0; i < own.Shape.ChildCount; i++)
+            {
+                own.Shape.ComputeAABB(out var box, ref at, i);
+                Gather(own.Shape, i, at, box, f => f.Body != own.Body && Meet(c.Layer, ((Collider)f.Tag).Layer) && !IsIgnored(c, (Collider)f.Tag));
+            }
+        }
+        near.Sort(static (a, b) => a.Number.CompareTo(b.Number));
+        return near;
+    }
+
+    List<Collider> Overlapping(Shape shape, Vector2 centre, float turn, uint layers, bool sensors)
+    {
+        near.Clear();
+        var at = new Transform(centre.Theirs(), turn * MathF.PI / 180);
+        shape.ComputeAABB(out var box, ref at, 0);
+        Gather(shape, 0, at, box, f => Wanted(f, layers, sensors));
+        near.Sort(static (a, b) => a.Number.CompareTo(b.Number));
+        return [.. near];
+    }
+
+    static bool Wanted(Fixture f, uint layers, bool sensors) => f.Tag is Collider c && (sensors || !c.IsSensor) && (layers & 1u << c.Layer) != 0;
+
+    void Gather(Shape shape, int child, Transform at, AABB box, Func<Fixture, bool> wanted)
+    {
+        boxed.Clear();
+        Native.QueryAABB(f => { boxed.Add(f); return true; }, ref box);
+        foreach (var f in boxed)
+        {
+            if (f.Tag is not Collider other || near.Contains(other) || !wanted(f)) continue;
+            f.Body.GetTransform(out var there);
+            for (int i = 0; i < f.Shape.ChildCount; i++)
+                if (Collision.TestOverlap(shape, child, f.Shape, i, ref at, ref there)) { near.Add(other); break; }
+        }
+    }
+}
