@@ -16,6 +16,8 @@ public sealed class Ground
 
     public void Paint(SKCanvas canvas, SKRect view)
     {
+        // the soft edge of the picture must lie outside the window
+        view.Inflate(2, 2);
         if (picture?.Bounds != view)
             picture = new($"ground {day.Top} {day.Bottom} {rays} {view.Left:0} {view.Width:0}x{view.Height:0}", view, c =>
             {
