@@ -7,5 +7,5 @@ static class TestProgram
 {
     /// <summary>Lets <see cref="Stage.Open"/> find every game's scenes.</summary>
     [ModuleInitializer]
-    internal static void Use() => Stage.Default = () => App.Games.Program();
+    internal static void Use() => Stage.Default = () => Tessarine.App.Games.Program();
 }

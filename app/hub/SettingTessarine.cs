@@ -10,8 +10,8 @@ public static class SettingTessarine
         var session = scene.Session;
         var o = panel.Object;
         string privacy = session.Settings.GetText("PrivacyPolicyPage");
-        float bottom = privacy == "" ? 1250 : 1424;
-        o.Show(new($"settings board {bottom}", new(100, 470, 980, bottom), c => Kit.Panel(c, new(100, 470, 980, bottom))));
+        const float bottom = 1424;
+        o.Show(new("settings board", new(100, 470, 980, bottom), c => Kit.Panel(c, new(100, 470, 980, bottom))));
         o.Show(new("settings plaque", new(220, 380, 860, 580), c => Kit.Plaque(c, "Settings", 540, 470, 560, Pal.Sky)), 1);
         o.IconButton("close", 946, 486, 60, Pal.Cherry, Kit.Close, () => panel.Close()).Object.Order = 2;
 
@@ -31,7 +31,9 @@ public static class SettingTessarine
             StaticsForEvents.isVibOnOff = !on;
             session.Store.Common.Set("Vibration", on ? 1 : 0);
         });
-        if (privacy != "") o.Pill("Privacy policy", 540, 1269, 620, 130, Pal.Sky, () => session.Platform.OpenLink(privacy), size: 54).Object.Order = 1;
+        bool links = privacy != "";
+        if (links) o.Pill("Privacy", 345, 1269, 370, 120, Pal.Sky, () => session.Platform.OpenLink(privacy), size: 54).Object.Order = 1;
+        o.Pill("Start over", links ? 735 : 540, 1269, links ? 370 : 560, 120, Pal.Sky, () => session.Find<UmpManager>()?.Restart(), size: 54).Object.Order = 1;
     });
 
     static void Row(SceneObject o, float y, string text, Hue hue, Sign sign, bool on, Action<bool> changed)

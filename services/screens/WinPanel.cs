@@ -53,22 +53,22 @@ public sealed class WinPanel : Component
             foreach (var p in StarPlaces) Kit.Star(c, p.X, p.Y, p.R, false, p.Turn);
         })));
         bool bare = note == null && reward == 0;
-        Object.Add("tess", 540, bare ? 1080 : 1000, o =>
+        Object.Add("tess", 540, bare ? 1090 : 1020, o =>
         {
-            float r = bare ? 165 : 124;
+            float r = bare ? 165 : 112;
             o.Show(new($"tess joy {r}", Kit.Box(0, -r * .2f, r * 2.6f, r * 3), c => Kit.Tess(c, 0, 0, r, Mood.Joy)));
             o.MoveYTo(o.Y - 26, .36f).Eased(Eases.OutQuad).Loop().Unscaled();
         });
-        if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), 1244);
-        if (note != null) Object.Label(note, 540, reward > 0 ? 1345 : 1240, 54).MaxWidth = 760;
+        if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), 1226);
+        if (note != null) Object.Label(note, 540, reward > 0 ? 1338 : 1260, 54).MaxWidth = 760;
         buttons = Object.Add("buttons", o =>
         {
-            Home = o.IconButton("home", 258, 1474, 88, Pal.Sky, Kit.Home, () => Leave(home ?? HomeBtnScript.Home));
+            Home = o.IconButton("home", 258, 1508, 88, Pal.Sky, Kit.Home, () => Leave(home ?? HomeBtnScript.Home));
             float left = 380;
-            if (replay != null) { o.IconButton("replay", 456, 1474, 88, Pal.Tangerine, Kit.Retry, () => Leave(replay)); left = 570; }
-            Next = o.Pill("Next", (left + 900) / 2, 1474, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, 88, "next");
+            if (replay != null) { o.IconButton("replay", 456, 1508, 88, Pal.Tangerine, Kit.Retry, () => Leave(replay)); left = 570; }
+            Next = o.Pill("Next", (left + 900) / 2, 1508, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, 88, "next");
         });
-        var ribbon = Object.Add("ribbon", 540, 1474).Title("Next level", 1200, 0, 110).Object;
+        var ribbon = Object.Add("ribbon", 540, 1508).Title("Next level", 1200, 0, 110).Object;
         Object.Add<LevelCompletePanelABTest>(a => (a.NextBtn, a.HomeBtn, a.NextLevelImg) = (Next, Home, ribbon));
         Enter(head.Object);
     }

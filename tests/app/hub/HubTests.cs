@@ -1,0 +1,118 @@
+using Tessarine.App;
+using AllGames = Tessarine.App.Games;
+using Tessarine.Engine.Testing;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Hub;
+
+public class HubTests
+{
+    static GameRecord Game(GameName name, GameType type) => new()
+    {
+        Name = name, Title = name.ToString(), Type = type, Picture = _ => { }, Ground = Pal.Sky,
+        Scenes = [("Play", s => TopBar.Add(s, "Play"))],
+    };
+
+    static Stage Open(string scene, int games = 30, Action<Store>? fill = null, int memory = 4096) => Stage.Open("", scene, store =>
+    {
+        if (scene == HubScene.Name) store.Common.Set("AgePanelPuzzle", 1);
+        fill?.Invoke(store);
+    }, platform: new() { MemoryMegabytes = memory, Online = () => true },
+        program: AllGames.Program([.. Enumerable.Range(0, games).Select(i => Game((GameName)i, (GameType)(i * 3 / games)))]));
+
+    [Fact]
+    public void AFreshPlayerAcceptsOnceAndFindsTheHub()
+    {
+        using var stage = Open(SplashScene.Name);
+        stage.Run(3);
+        Assert.Equal(SplashScene.Name, stage.SceneName);
+        stage.Press("accept");
+        Assert.True(stage.RunUntil(() => stage.SceneName == HubScene.Name, 5));
+        stage.Session.Load(Session.SplashIndex);
+        Assert.True(stage.RunUntil(() => stage.SceneName == SplashScene.Name, 1));
+        Assert.True(stage.RunUntil(() => stage.SceneName == HubScene.Name, 5));
+        Assert.Equal(1, stage.Store.Common.GetInt("hint_brimwell"));
+        Assert.Equal(1, stage.Store.Common.GetInt("MiniPuzzle10"));
+    }
+
+    [Theory]
+    [InlineData(1024, true, true, true)]
+    [InlineData(1025, true, true, true)]
+    [InlineData(1536, true, true, true)]
+    [InlineData(1537, false, false, true)]
+    [InlineData(2050, false, false, true)]
+    [InlineData(2051, false, false, false)]
+    public void MachinesAreClassedByTheirMemory(int megabytes, bool noAds, bool adsStop, bool maxAdStop)
+    {
+        using var stage = Open(SplashScene.Name, memory: megabytes);
+        var common = stage.Store.Common;
+        Assert.Equal((noAds, adsStop, maxAdStop), (common.Has("NoAds"), common.Has("AdsStop"), common.Has("MaxAdStop")));
+        Assert.Equal(noAds, LoadingTessarine.isRequiedDev);
+    }
+
+    [Fact]
+    public void AGameOpensOnceAndTheListIsFoundWhereItWasLeft()
+    {
+        using var stage = Open(HubScene.Name);
+        stage.Press("tab Puzzle");
+        stage.Run(2);
+        var menu = stage.Find<MainMenuTessarine>();
+        float offset = menu.List.Offset;
+        Assert.True(offset > 100);
+        Assert.Equal(1, menu.currentSelectionIndex);
+        string card = menu.Object.All<SelectGame>().First(s => stage.CanPress(s.Object.Name)).Object.Name;
+        stage.Press(card);
+        menu.SelectPuzzleGame(0);
+        Assert.True(stage.RunUntil(() => stage.SceneName == "Play", 3));
+        Assert.Equal(card, stage.Scene.Game);
+        Assert.Equal(1, stage.Events.Count(e => e.Body.Contains("GameSelection") || e.Name == "GameSelection"));
+        stage.Press("home");
+        HomeBtnScript.Home();
+        Assert.True(stage.RunUntil(() => stage.SceneName == HubScene.Name, 4));
+        stage.Steps(2);
+        Assert.Equal(offset, stage.Find<MainMenuTessarine>().List.Offset, 2f);
+        Assert.Equal(1, stage.Find<MainMenuTessarine>().currentSelectionIndex);
+    }
+
+    [Theory]
+    [InlineData(1080, 1920, 3)]
+    [InlineData(1600, 1000, 6)]
+    [InlineData(3840, 1080, 8)]
+    [InlineData(600, 600, 3)]
+    [InlineData(400, 900, 3)]
+    public void EveryWindowShapeShowsWholeCardsSideBySide(int width, int height, int columns)
+    {
+        var layout = new HubLayout(HubLayout.Frame(width, height).View, [7, 9, 5]);
+        Assert.Equal(columns, layout.Columns);
+        var cards = Enumerable.Range(0, 9).Select(i => layout.Card(1, i)).ToArray();
+        Assert.All(cards, c => Assert.True(c.Left >= 0 && c.Right <= layout.View.Width));
+        Assert.All(cards, a => Assert.DoesNotContain(cards, b => a != b && a.IntersectsWith(b)));
+        Assert.True(layout.Tab(2).Right <= layout.View.Width);
+    }
+
+    [Fact]
+    public void TheSwitchesSilenceTheirBusFromTheStart()
+    {
+        using var stage = Open(HubScene.Name, fill: s => s.Common.Set("SOUND", 2));
+        Assert.True(stage.Session.Mixer[Bus.Effects].Muted);
+        Assert.False(stage.Session.Mixer[Bus.Music].Muted);
+        stage.Press("settings");
+        stage.Run(.5f);
+        stage.Press("Sound");
+        stage.Press("Vibration");
+        Assert.False(stage.Session.Mixer[Bus.Effects].Muted);
+        Assert.Equal((0, 1, 0), (stage.Store.Common.GetInt("SOUND", 9), stage.Store.Common.GetInt("VIB"), stage.Store.Common.GetInt("Vibration", 9)));
+        stage.Press("close");
+        stage.Run(.5f);
+        Assert.Empty(Panel.OpenIn(stage.Scene));
+    }
+
+    [Fact]
+    public void RandomTapsRaiseNoError()
+    {
+        using var stage = Open(HubScene.Name);
+        var random = new Random(5);
+        for (int i = 0; i < 400; i++) stage.Press(random.Next(1080), random.Next(1920));
+        Assert.Empty(stage.Log.Errors);
+    }
+}
