@@ -35,6 +35,7 @@ public sealed class MainMenuTessarine : Component
     protected override void OnCreated()
     {
         BigBanner.instance?.bannerBigBannerHide();
+        HouseSwitches.Apply(Session);
         bg = Object.Add<AudioSource>(a => (a.Clip, a.Bus, a.Loop) = (Tunes.Menu, Bus.Music, true));
         var arranged = ArrangeGameByRemote.Arrange(GameTable.Of(Session).Games);
         foreach (var type in Enum.GetValues<GameType>()) shelves.Add([.. arranged.Where(g => g.Type == type)]);
