@@ -23,6 +23,7 @@ public sealed class PictureCache : IDisposable
 
     readonly Dictionary<string, Kept> all = [];
     readonly SKPaint paint = new();
+    static readonly SKSamplingOptions Plain = new(SKFilterMode.Nearest, SKMipmapMode.None);
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None), Small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     long bytes, clock;
 
@@ -41,7 +42,15 @@ public sealed class PictureCache : IDisposable
         at.Offset(x, y);
         paint.Color = SKColors.White.A(alpha);
         paint.ColorFilter = tint;
-        c.DrawImage(kept.Image, at, scale < kept.Scale * .6f ? Small : Smooth, paint);
+        if (m.SkewX == 0 && m.SkewY == 0 && m.ScaleX > 0 && m.ScaleY > 0 && MathF.Abs(scale - kept.Scale) < 1e-3f * scale)
+        {
+            // upright and at its own size it lies on whole pixels: sharp, and four times as quick
+            c.Save();
+            c.ResetMatrix();
+            c.DrawImage(kept.Image, MathF.Round(m.TransX + at.Left * m.ScaleX), MathF.Round(m.TransY + at.Top * m.ScaleY), Plain, paint);
+            c.Restore();
+        }
+        else c.DrawImage(kept.Image, at, scale < kept.Scale * .6f ? Small : Smooth, paint);
     }
 
     Kept Get(Picture p, float scale)
@@ -64,10 +73,10 @@ public sealed class PictureCache : IDisposable
         var whole = p.Whole;
         int width = Math.Clamp((int)MathF.Ceiling(whole.Width * scale), 1, 8192), height = Math.Clamp((int)MathF.Ceiling(whole.Height * scale), 1, 8192);
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Scale(width / whole.Width, height / whole.Height);
+        surface.Canvas.Scale(scale);
         surface.Canvas.Translate(-whole.Left, -whole.Top);
         p.Paint(surface.Canvas);
-        var kept = new Kept { Image = surface.Snapshot(), Area = whole, Scale = scale, Wanted = scale, Used = ++clock };
+        var kept = new Kept { Image = surface.Snapshot(), Area = new(whole.Left, whole.Top, whole.Left + width / scale, whole.Top + height / scale), Scale = scale, Wanted = scale, Used = ++clock };
         all[p.Key] = kept;
         bytes += kept.Bytes;
         Painted++;
