@@ -44,7 +44,7 @@ stage.Session.Resize(width, height);
 foreach (string step in args[at..])
 {
     if (step.StartsWith('=')) stage.Save(step[1..], width, height);
-    else if (float.TryParse(step, out float seconds)) stage.Run(seconds);
+    else if (float.TryParse(step, NumberStyles.Float, null, out float seconds)) stage.Run(seconds);
     else if (step.Contains('-') && step.Contains(','))
     {
         var (way, time) = step.Split('/') is [var w, var t] ? (w, float.Parse(t)) : (step, .3f);
