@@ -8,6 +8,7 @@ public static class Games
     public static IReadOnlyList<GameRecord> All { get; } =
     [
         Tessarine.Games.Rings.RingScene.Record,
+        Tessarine.Games.Sorting.Screws.ScrewGame.Record,
     ];
 
     /// <summary>The whole program: splash, hub, all games, and the services behind them.</summary>

@@ -1,0 +1,51 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>What the posts stand in: a dark frame, and a wooden shelf for each row. Drawn over the whole stage.</summary>
+static class RackArt
+{
+    static readonly SKRect Frame = new(40, 190, 1040, 1676);
+    const float ShelfLeft = 22, ShelfRight = 1058, Behind = 38, Depth = 74, Front = 50;
+    /// <summary>What a shelf takes below the feet of its posts.</summary>
+    public const float BelowFeet = Depth - Behind + Front + 14;
+
+    /// <param name="shelves">The height of the feet on each shelf.</param>
+    public static Picture Rack(float[] shelves) => new($"screw rack {string.Join(' ', shelves.Select(y => (int)y))}", new(0, 160, 1080, 1760), c =>
+    {
+        using (var p = Round(Frame, 60))
+        {
+            Shadow(c, p, 26, 40, Pal.Ink.Shadow.A(.4f));
+            Toy(c, p, Pal.Ink with { Light = Pal.Mix(Pal.Ink.Light, Pal.Steel.Lip, .4f), Body = Pal.Mix(Pal.Ink.Body, Pal.Ink.Light, .55f) }, 18, 0, false);
+        }
+        using (var w = Round(new(54, 206, 1026, 1660), 48)) Well(c, w, Pal.Mix(Pal.Ink.Body, Pal.Ink.Lip, .35f), 12);
+        float above = Frame.Top;
+        foreach (float y in shelves)
+        {
+            using var g = Oval(540, (above + y) / 2 + 30, 380, MathF.Min(260, (y - above) * .3f));
+            Fill(c, g, Pal.Ink.Light.A(.62f), 190);
+            above = y;
+        }
+        foreach (float y in shelves) Plank(c, y - Behind);
+    });
+
+    static void Plank(SKCanvas c, float y)
+    {
+        const float l = ShelfLeft, r = ShelfRight;
+        using var all = Round(new(l, y, r, y + Depth + Front), 26);
+        Shadow(c, all, 34, 34, Pal.Ink.Shadow.A(.6f));
+        using var top = Build(b => b.AddPoly([new(l + 26, y), new(r - 26, y), new(r, y + Depth + 14), new(l, y + Depth + 14)], true));
+        Grade(c, top, Pal.Mix(Pal.Wood.Body, Pal.Wood.Lip, .55f), Pal.Wood.Body, Pal.Wood.Light);
+        c.Save();
+        c.ClipPath(top, SKClipOperation.Intersect, true);
+        for (int i = 0; i < 4; i++)
+        {
+            float gy = y + 8 + i * Depth * .27f;
+            using var grain = Svg($"M{l} {gy} C{l + 300 + i * 60} {gy - 4} {l + 600 - i * 50} {gy + 6} {r} {gy - 1}");
+            Line(c, grain, Pal.Wood.Lip.A(.28f), 4);
+        }
+        c.Restore();
+        using var front = Round(new(l, y + Depth, r, y + Depth + Front), 18);
+        Wood(c, front, 13, 17);
+    }
+}

@@ -1,0 +1,145 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>
+/// A booster's button: it shows what a press costs and takes it, in this order: the booster's own count, a hint token,
+/// a rewarded pause. The game says first whether the booster can be used at all.
+/// </summary>
+public abstract class TockenManagerNutBolt : Component
+{
+    public const float Height = 126;
+    int shownCount = -1, shownTokens = -1;
+    bool asking;
+
+    public Button hintButton { get; private set; } = null!;
+    /// <summary>One use a level: after it the button rests.</summary>
+    public bool disableInteration = true;
+    public Func<bool> CanBeUsed = () => true;
+    public Action? onBoosterUsed, onBoosterRewarded;
+    public int tockensAvailable { get; private set; }
+
+    protected abstract int Count { get; set; }
+    protected abstract string Placement { get; }
+    protected abstract string LogText { get; }
+    protected abstract Sign Sign { get; }
+
+    internal static T Add<T>(SceneObject parent, string name, Action<T> setup) where T : TockenManagerNutBolt, new()
+    {
+        T made = null!;
+        parent.Add(name, o =>
+        {
+            var button = o.Add<Button>(b => b.Area = Kit.Box(0, 0, 235, Height));
+            made = o.Add<T>(t => { t.hintButton = button; setup(t); });
+            button.Face = (c, press) => Draw(c, button.Area, made.Sign, made.shownCount, made.shownTokens, press);
+            button.Clicked = made.OnHintButtonClick;
+        });
+        return made;
+    }
+
+    /// <summary>Puts the button in its place among the others.</summary>
+    internal void Place(float x, float y, float width)
+    {
+        Object.Position = new(x, y);
+        hintButton.Area = Kit.Box(0, 0, width, Height);
+        UpdateHintUI();
+    }
+
+    protected override void OnEnabled() => UpdateHintUI();
+    protected override void OnStep() { if (shownCount != Count || shownTokens != Purse.Tokens) UpdateHintUI(); }
+
+    public void UpdateHintUI()
+    {
+        (shownCount, shownTokens, tockensAvailable) = (Count, Purse.Tokens, Purse.Tokens);
+        Log.Info($"{LogText}{shownCount}");
+        hintButton.Key = $"screw booster {GetType().Name} {Math.Max(0, shownCount)} {Math.Max(0, shownTokens)}";
+        hintButton.Refresh();
+    }
+
+    public void OnHintButtonClick()
+    {
+        if (asking) return;
+        if (!CanBeUsed())
+        {
+            Session.Play(Sounds.Wrong);
+            hintButton.Object.Shake();
+            return;
+        }
+        tockensAvailable = Purse.Tokens;
+        if (Count > 0) Count--;
+        else if (tockensAvailable > 0) Purse.Tokens = tockensAvailable - 1;
+        else
+        {
+            asking = true;
+            Rewards.Ask(this, Placement, VideoWatches, () => asking = false);
+            return;
+        }
+        UpdateHintUI();
+        Used(onBoosterUsed);
+    }
+
+    /// <summary>The reward has been granted; it spends nothing.</summary>
+    public void VideoWatches()
+    {
+        asking = false;
+        Used(onBoosterRewarded);
+    }
+
+    void Used(Action? act)
+    {
+        if (disableInteration) { hintButton.Ready = false; hintButton.Refresh(); }
+        act?.Invoke();
+    }
+
+    static void Draw(SKCanvas c, SKRect area, Sign sign, int count, int tokens, float press)
+    {
+        const float lip = 17;
+        float w = area.Width, h = area.Height, sink = lip * press, apart = MathF.Min(w * .28f, 84);
+        using var p = Kit.Round(area, h * .36f);
+        Kit.Toy(c, p, Pal.Sky, lip, press);
+        using var gloss = Kit.Block(0, -h * .36f + sink, w - h * .62f, h * .1f, h * .05f);
+        Kit.Fill(c, gloss, SKColors.White.A(.28f));
+        sign(c, -apart * .68f, 4 + sink, h * .33f, Kit.Deep(Pal.Sky));
+        using var well = Kit.Circle(apart * .86f, 3 + sink, 37);
+        Kit.Well(c, well, Kit.Deep(Pal.Sky).A(.75f), 5);
+        if (count > 0) Number(c, tokens > 0 ? $"+{count}" : $"{count}", apart * .86f, 4 + sink);
+        else if (tokens > 0) Number(c, $"{tokens}", apart * .86f, 4 + sink);
+        else Kit.Play(c, apart * .86f + 2, 3 + sink, 19, Kit.Deep(Pal.Sky));
+        // tokens pay next, or now
+        if (tokens > 0) Kit.Hint(c, apart * .86f + 30, -26 + sink, 20);
+    }
+
+    static void Number(SKCanvas c, string text, float x, float y) => Kit.Text(c, text, x, y, MathF.Min(48, 60 / Kit.TextWidth(text, 1)), SKColors.White);
+}
+
+public sealed class TockenManagerNutBoltRedo : TockenManagerNutBolt
+{
+    protected override int Count { get => UseProfile.RedoBooster; set => UseProfile.RedoBooster = value; }
+    protected override string Placement => "Redo";
+    protected override string LogText => "Redo Available : ";
+    protected override Sign Sign => SignArt.Undo;
+}
+
+public sealed class TockenManagerNutBoltAddPile : TockenManagerNutBolt
+{
+    protected override int Count { get => UseProfile.AddPileBooster; set => UseProfile.AddPileBooster = value; }
+    protected override string Placement => "AddPile";
+    protected override string LogText => "Piles Available : ";
+    protected override Sign Sign => SignArt.AddPost;
+}
+
+public sealed class TockenManagerNutBoltRemoveBomb : TockenManagerNutBolt
+{
+    protected override int Count { get => UseProfile.CurrentNumRemoveBomb; set => UseProfile.CurrentNumRemoveBomb = value; }
+    protected override string Placement => "BombRemove";
+    protected override string LogText => "Bomb Available : ";
+    protected override Sign Sign => SignArt.NoBomb;
+}
+
+public sealed class TockenManagerNutBoltRemoveCage : TockenManagerNutBolt
+{
+    protected override int Count { get => UseProfile.CurrentNumRemoveCage; set => UseProfile.CurrentNumRemoveCage = value; }
+    protected override string Placement => "CageRemove";
+    protected override string LogText => "Cage Available : ";
+    protected override Sign Sign => SignArt.OpenLock;
+}

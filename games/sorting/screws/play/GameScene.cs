@@ -1,0 +1,208 @@
+using Tessarine.Games.Sorting.Stacks;
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>The controls around the board: level label, boosters, retry, and the way on after a loss.</summary>
+public sealed partial class GameScene : Component
+{
+    public const int FirstLevelWithRetry = 2, FirstLevelWithBoosters = 3;
+    const int LeastUndos = 1, UndosGiven = 3;
+    const string GameKey = "ScrewColorPuzzle", AdKey = "ScrewColorPuzzleGame";
+    const float ButtonsY = 1796, ButtonsLeft = 40, ButtonsWidth = 1000, Gap = 20, WidestButton = 330;
+    const float SkipDelay = .05f;
+
+    bool lost;
+    TockenManagerNutBolt redo = null!, addPile = null!, removeBoom = null!, removeCage = null!;
+
+    /// <summary>The one of the running scene.</summary>
+    public static GameScene instance => Session.Current.Find<GameScene>()!;
+
+    internal GamePlayController Play { get; set; } = null!;
+    PlayerContain Contain => Play.playerContain;
+
+    public Button btnReturn => redo.hintButton;
+    public Button btnAddPile => addPile.hintButton;
+    public Button btnRemoveBoom => removeBoom.hintButton;
+    public Button btnRemoveCage => removeCage.hintButton;
+    public Button btnReload { get; private set; } = null!;
+    public LevelLabel tvLevel { get; private set; } = null!;
+    /// <summary>Told of every booster, whichever it was.</summary>
+    public Action? onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed;
+
+    protected override void OnCreated() => BigBanner.instance.bannerBigBannerHide();
+
+    public void Init()
+    {
+        int level = Contain.Level;
+        if (UseProfile.RedoBooster < LeastUndos) UseProfile.RedoBooster += UndosGiven;
+        var bar = TopBar.Add(Scene, "", retry: OnClickRetry);
+        btnReload = bar.Object.Child("retry")!.Need<Button>();
+        bar.Object.Add("tvLevel", 540, 0, o => tvLevel = o.Add<LevelLabel>(l => l.Text = $"LEVEL \n{level}"));
+
+        redo = TockenManagerNutBolt.Add<TockenManagerNutBoltRedo>(Object, "btnReturn", t =>
+            (t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded, t.disableInteration) = (() => Play.returnController.CanReturn, HandleReturn, HandleReturn, false));
+        addPile = TockenManagerNutBolt.Add<TockenManagerNutBoltAddPile>(Object, "btnAddPile", t =>
+            (t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded) = (() => Contain.CanAddPile, HandleAddPile, HandleAddPile));
+        removeBoom = TockenManagerNutBolt.Add<TockenManagerNutBoltRemoveBomb>(Object, "btnRemoveBoom", t =>
+            (t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded, t.disableInteration) = (() => CanRemove(ExtralPlayType.Boom), HandleRemoveBoom, HandleRemoveBoom, false));
+        removeCage = TockenManagerNutBolt.Add<TockenManagerNutBoltRemoveCage>(Object, "btnRemoveCage", t =>
+            (t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded, t.disableInteration) = (() => CanRemove(ExtralPlayType.LockBird), HandleRemoveCage, HandleRemoveCage, false));
+        PlaceButtons();
+        btnRemoveBoom.Object.SetActive(false);
+        btnRemoveCage.Object.SetActive(false);
+        HandOnOffTut();
+
+        Log.Info($"UseProfile.CurrentLevel : {level}");
+        EventsManager.LevelNumber = level;
+        StaticsForEvents.EventLevelStart(GameKey, level);
+        EventsManager.SendLevelStarted();
+    }
+
+    /// <summary>Side by side over the whole width; the remove boosters have a place only where there is something to remove.</summary>
+    void PlaceButtons()
+    {
+        bool Has(StackObstacleKind kind) => Contain.Board.FirstActive(kind) >= 0;
+        List<TockenManagerNutBolt> row = [redo, addPile];
+        if (Has(StackObstacleKind.Bomb)) row.Add(removeBoom);
+        if (Has(StackObstacleKind.Lock)) row.Add(removeCage);
+        float width = MathF.Min(WidestButton, (ButtonsWidth - Gap * (row.Count - 1)) / row.Count);
+        float left = ButtonsLeft + (ButtonsWidth - width * row.Count - Gap * (row.Count - 1)) / 2;
+        for (int i = 0; i < row.Count; i++) row[i].Place(left + width / 2 + i * (width + Gap), ButtonsY, width);
+    }
+
+    /// <summary>The first levels have fewer buttons.</summary>
+    public void HandOnOffTut()
+    {
+        btnReload.Object.SetActive(Contain.Level >= FirstLevelWithRetry);
+        btnReturn.Object.SetActive(Contain.Level >= FirstLevelWithBoosters);
+        btnAddPile.Object.SetActive(Contain.Level >= FirstLevelWithBoosters);
+    }
+
+    protected override void OnStep()
+    {
+        Follow(btnRemoveBoom, StackObstacleKind.Bomb);
+        Follow(btnRemoveCage, StackObstacleKind.Lock);
+    }
+
+    /// <summary>A remove booster rests when nothing is left for it.</summary>
+    void Follow(Button button, StackObstacleKind kind)
+    {
+        bool any = Contain.Board.FirstActive(kind) >= 0;
+        if (button.Ready == any) return;
+        button.Ready = any;
+        button.Refresh();
+    }
+
+    // ------------------------------------------------------------------ boosters; their buttons have been paid
+
+    bool CanRemove(ExtralPlayType type) => !Play.isLevelEnd && Play.extralPlayController.GetExtraPlayBase(type) != null;
+
+    public void HandleReturn()
+    {
+        if (!Play.returnController.CanReturn) return;
+        Play.returnController.HandleReturn();
+        AfterBooster(Play.tut_BoosterRedo);
+    }
+
+    public void HandleAddPile()
+    {
+        Contain.SpawnPileBooster();
+        AfterBooster(Play.tut_BoosterAddPile);
+    }
+
+    public void HandleRemoveBoom()
+    {
+        Play.extralPlayController.GetExtraPlayBase(ExtralPlayType.Boom)?.PlayAnimEnd();
+        AfterBooster(Play.tut_RemoveBoom_Booster);
+    }
+
+    public void HandleRemoveCage()
+    {
+        Play.extralPlayController.GetExtraPlayBase(ExtralPlayType.LockBird)?.PlayAnimEnd();
+        AfterBooster(Play.tut_RemoveLock_Booster);
+    }
+
+    void AfterBooster(TutorialFunController lesson)
+    {
+        lesson.NextTut();
+        EventsManager.BoosterCount++;
+        TellBoosterUsed();
+        Play.Music.PlayClickSound();
+    }
+
+    void TellBoosterUsed() { foreach (var told in new[] { onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed }) told?.Invoke(); }
+
+    /// <summary>The obstacles are there: now their boosters and lessons come.</summary>
+    public void CheckExtralInLevel()
+    {
+        foreach (var extral in Play.extralPlayController.extralInGame)
+        {
+            var (button, lesson) = extral.data.type == ExtralPlayType.Boom ? (btnRemoveBoom, Play.tut_Extral_Boom) : (btnRemoveCage, Play.tut_Extral_Lock);
+            button.Object.SetActive(true);
+            lesson.StartTut();
+        }
+    }
+
+    // ------------------------------------------------------------------ granted for a rewarded pause
+
+    public void IncreaseRedoOnRewarded() { UseProfile.RedoBooster++; ShowGift("Undo"); }
+    public void AddPileOnRewarded() { UseProfile.AddPileBooster++; ShowGift("New post"); }
+    public void BombRemoveOnRewarded() { UseProfile.CurrentNumRemoveBomb++; ShowGift("Bomb remover"); }
+    public void CageRemoveOnRewarded() { UseProfile.CurrentNumRemoveCage++; ShowGift("Lock opener"); }
+
+    void ShowGift(string what)
+    {
+        Toast.Show(Scene, $"{what} +1");
+        TellBoosterUsed();
+    }
+
+    public void SkipLevelOnRew() => Call(Contain.NextBtnFunction, SkipDelay);
+
+    // ------------------------------------------------------------------ lost, again
+
+    /// <summary>A bomb went off. However many did, the level is lost once.</summary>
+    public void ShowLevelLoseFunc()
+    {
+        if (lost) return;
+        lost = true;
+        AdCaller._inst.callInterLevels(AdKey);
+        ShowLosePanel();
+        StaticsForEvents.EventLevelFail(GameKey, Contain.Level);
+        BigBanner.instance.bannerBigBannerShow();
+    }
+
+    void ShowLosePanel() => LosePanel.Show(Scene, "Boom!", "The bomb was faster", RetryLevelLoseFunc, second: ("Skip level", SkipForReward));
+
+    void SkipForReward() => Object.Add("skip").Add<RewardedVideoCallerScrewPuzzle>(r => (r.isSkipLevel, r.Refused) = (true, ShowLosePanel)).WatchRewardedVideo();
+
+    public void OnClickRetry()
+    {
+        // a level that is over goes on by its panel
+        if (Play.isLevelEnd) return;
+        Play.Music.PlayClickSound();
+        Session.Load(ScrewScene.Name);
+    }
+
+    public void RetryLevelLoseFunc()
+    {
+        LevelFinishEvents.RetryEvent();
+        Play.Music.PlayClickSound();
+        Session.Load(ScrewScene.Name);
+    }
+}
+
+/// <summary>The number of the level below its word.</summary>
+public sealed class LevelLabel : Drawer
+{
+    const float WordSize = 40, NumberSize = 78, WordY = 52, NumberY = 116;
+    public string Text { get; set; } = "";
+
+    protected override bool FadesItself => true;
+    protected override void Paint(SKCanvas canvas)
+    {
+        var lines = Text.Split('\n');
+        Session.Pictures.Text(canvas, lines[0].Trim(), 0, WordY, WordSize, SKColors.White, .5f, Pal.Ink.Lip, Alpha);
+        if (lines.Length > 1) Session.Pictures.Text(canvas, lines[1], 0, NumberY, NumberSize, SKColors.White, .5f, Pal.Ink.Lip, Alpha);
+    }
+}

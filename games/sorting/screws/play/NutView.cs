@@ -1,0 +1,58 @@
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>How a screw looks: at rest with its mark in front, while it turns one of a few recorded stages. On a post the rod comes out of its hole.</summary>
+public sealed class NutView : Drawer
+{
+    const float Bob = 4, BobSpeed = 3.4f;
+    readonly Picture?[] turning = new Picture?[NutArt.Stages];
+    readonly SKRoundRect throughHole = new();
+    Picture resting = null!;
+    int colour;
+    bool aside;
+
+    internal ScewBase Scew { get; set; } = null!;
+    /// <summary>The post it sits on or turns along; nothing in the air.</summary>
+    public PileBase? Post { get; set; }
+    /// <summary>Degrees it has turned; counts only while <see cref="IsTurning"/>.</summary>
+    public float Turn { get; set; }
+    public bool IsTurning { get; set; }
+    public bool Hovers { get; set; }
+    /// <summary>A white flash over it, 0 to 1.</summary>
+    public float Flash { get; set; }
+
+    public int Colour { get => colour; set { colour = value; Array.Clear(turning); resting = NutArt.Resting(value, aside); } }
+    /// <summary>Makes room for an obstacle on the front facet.</summary>
+    public bool Aside { get => aside; set { aside = value; resting = NutArt.Resting(colour, value); } }
+
+    protected override void OnCreated()
+    {
+        const float w = PostArt.HalfWidth + 5;
+        throughHole.SetRectRadii(new(-w, -3000, w, NutArt.HoleY + 9), [new(0, 0), new(0, 0), new(w, 10), new(w, 10)]);
+    }
+
+    protected override void OnDestroyed() => throughHole.Dispose();
+
+    protected override bool FadesItself => true;
+    protected override void Paint(SKCanvas canvas)
+    {
+        if (Hovers) canvas.Translate(0, Bob * MathF.Sin((float)Time.Now * BobSpeed));
+        Session.Pictures.Draw(canvas, Look(), 0, 0, Alpha);
+        if (Flash > 0) Session.Pictures.Draw(canvas, Look(), 0, 0, Flash, White);
+        if (Post is not { } post || post.Covers(Scew)) return;
+        canvas.Save();
+        canvas.ClipRoundRect(throughHole, SKClipOperation.Intersect, true);
+        // the foot's place, measured in the nut's own drawing
+        float foot = (Object.Position.Y - post.Object.Position.Y) * Scene.Camera.Unit / Object.Scale.Y;
+        Session.Pictures.Draw(canvas, post.Rod, 0, foot, Alpha);
+        canvas.Restore();
+    }
+
+    static readonly SKColorFilter White = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
+
+    Picture Look()
+    {
+        if (!IsTurning) return resting;
+        int stage = (int)MathF.Floor((Turn % 60 + 90 + 30f / NutArt.Stages) * NutArt.Stages / 60) % NutArt.Stages;
+        return turning[stage] ??= NutArt.Turning(colour, stage);
+    }
+}

@@ -1,0 +1,178 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>
+/// A post with its screws. The player presses one pile to lift its top screw and another to send the run of that colour there.
+/// What may move, and whether a pile is complete, the board's rules say; this shows it.
+/// </summary>
+public sealed partial class PileBase : Component
+{
+    const float EntryPause = .3f, DropTime = .5f;
+    /// <summary>The pressed area reaches a little over the tip, down to the shelf's edge, and half the way to the next post.</summary>
+    const float TouchAbove = 90, TouchBelow = 70, TouchHalfWidth = 100;
+
+    ScewBase?[] seats = [];
+    Picture[] rods = null!;
+    Sprite rod = null!;
+    float thread;
+    SceneObject? stars;
+
+    public PlayerContain Contain { get; internal set; } = null!;
+    /// <summary>Its number on the board and in the level's document.</summary>
+    public int Index { get; internal set; }
+    public PileData pileData { get; internal set; } = new();
+
+    /// <summary>Where a lifted screw waits.</summary>
+    public Vector2 firstPost { get; private set; }
+    /// <summary>Where screws rest; 0 is the top slot.</summary>
+    public Vector2[] lsPost { get; private set; } = [];
+    public float SlotHeight => Units(NutArt.Step);
+    internal Picture Rod => rods[(int)(thread * PostArt.Stages / 60) % PostArt.Stages];
+
+    /// <summary>Obstacles on the post itself.</summary>
+    public List<ExtralPlayBase> extrals { get; } = [];
+
+    GamePlayController Play => Contain.Play;
+    MusicManagerGameBase Music => Play.Music;
+
+    /// <summary>A length of the drawing in the world.</summary>
+    float Units(float drawn) => drawn * Object.Scale.Y / Scene.Camera.Unit;
+    Vector2 Above(float drawn) => Object.Position + new Vector2(0, Units(drawn));
+
+    protected override void OnCreated()
+    {
+        int slots = pileData.numSlot;
+        seats = new ScewBase?[slots];
+        rods = [.. Enumerable.Range(0, PostArt.Stages).Select(i => PostArt.Rod(slots, i))];
+        Object.Show(PostArt.Foot);
+        rod = Object.Show(rods[0], 1);
+        float tip = -PostArt.TipY(slots);
+        firstPost = Above(tip + 80);
+        lsPost = [.. Enumerable.Range(0, slots).Select(i => Above(5 + (slots - 1 - i) * NutArt.Step + NutArt.Height / 2))];
+        Object.Add<Touch>(t => t.Area = new(-TouchHalfWidth, -tip - TouchAbove, TouchHalfWidth, TouchBelow)).Pressed += _ => OnPress();
+    }
+
+    protected override void OnStep() => rod.Picture = Rod;
+
+    /// <summary>The thread runs as a screw turns on it.</summary>
+    internal void RunThread(float degrees) => thread = ((thread + degrees) % 60 + 60) % 60;
+
+    /// <summary>A screw rests in its slot, or has left it.</summary>
+    internal void Seat(ScewBase s) => seats[s.idIndex] = s;
+    internal void Unseat(ScewBase s) { if (seats[s.idIndex] == s) seats[s.idIndex] = null; }
+    /// <summary>Another screw sits right on this one, so no rod shows between them.</summary>
+    internal bool Covers(ScewBase s) => s.idIndex > 0 && seats[s.idIndex] == s && seats[s.idIndex - 1] != null;
+
+    // ------------------------------------------------------------------ what it holds
+
+    /// <summary>The top one first.</summary>
+    public ScewBase[] scewOnArray
+    {
+        get
+        {
+            var pieces = Contain.Board.Pieces(Index);
+            var scews = new ScewBase[pieces.Length];
+            for (int i = 0; i < scews.Length; i++) scews[i] = Contain.Scews[pieces[^(i + 1)]];
+            return scews;
+        }
+    }
+
+    /// <summary>Where the lifted screw stands among the pile's, from the top, or -1.</summary>
+    public int GetIndexScewInFirstPost => Array.FindIndex(scewOnArray, s => s.inFirstPost);
+    public bool CanTouchMove => !scewOnArray.Any(s => s.isMoving);
+    public bool IsCompleted => Contain.Board.IsComplete(Index);
+    /// <summary>Nothing on it, or all it can hold in one colour.</summary>
+    public bool GetScewComplete => Contain.Board.Count(Index) == 0 || IsCompleted;
+
+    /// <summary>The top screw and those of its colour below it; unless locks don't count, only as far as they are free.</summary>
+    public List<ScewBase> GetScewSameEnd(bool isGetLockMove)
+    {
+        var all = scewOnArray;
+        return [.. all.TakeWhile(s => s.id == all[0].id && (isGetLockMove || !s.isLockMove))];
+    }
+
+    // ------------------------------------------------------------------ the level begins
+
+    /// <summary>Screws grow over the post, the lowest fastest, and turn down into their slots.</summary>
+    public IEnumerator<Wait> Init(List<int> idScew)
+    {
+        yield return Wait.Seconds(EntryPause);
+        var pieces = Contain.Board.Pieces(Index).ToArray();
+        for (int i = 0; i < idScew.Count; i++) Contain.CreateScew(pieces[i], idScew[i], this, pileData.numSlot - 1 - i);
+        var all = scewOnArray;
+        for (int i = 0; i < all.Length; i++)
+        {
+            var s = all[i];
+            // whoever drops first hides those still growing
+            s.Object.Order = 200 + i;
+            s.Scale(i == 0 ? 1.25f : 1f / i, () => s.TurnTo(this, lsPost[s.idIndex], DropTime, () =>
+            {
+                Seat(s);
+                s.SetOrder(false);
+                Contain.CheckScewWasInit();
+            }));
+        }
+    }
+
+    // ------------------------------------------------------------------ complete
+
+    /// <summary>The nuts flash from the bottom up, then stars come over the tip.</summary>
+    void Celebrate()
+    {
+        var all = scewOnArray;
+        for (int i = 0; i < all.Length; i++)
+        {
+            var view = all[^(i + 1)].View;
+            view.Object.Change(.26f, t => view.Flash = .75f * MathF.Sin(t * MathF.PI)).After(i * .04f);
+        }
+        Music.PlayOneShot(ScrewSounds.Complete, MusicManagerGameBase.SourceAudio.Effect);
+        if (!StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(20);
+        ShowStars(true);
+    }
+
+    /// <summary>The stars show exactly while the pile is complete.</summary>
+    public void ShowStars(bool on)
+    {
+        stars?.Destroy();
+        stars = null;
+        if (!on) return;
+        Object.Add("stars", 0, (-PostArt.TipY(pileData.numSlot) + 42) / Scene.Camera.Unit, o =>
+        {
+            stars = o;
+            o.Order = 90;
+            o.Scale = new(.001f);
+            o.Show(SignArt.Stars);
+            o.ScaleTo(1.25f, .14f).After(.2f).Eased(Eases.OutQuad).Then(() => o.ScaleTo(1, .1f));
+        });
+        var at = Above(-PostArt.TipY(pileData.numSlot) + 30);
+        Object.Parent!.Burst(at, NutArt.Hues[Contain.Board.TopColour(Index)], 11, 560);
+    }
+
+    // ------------------------------------------------------------------ signs of the first levels
+
+    const int LastLevelWithSigns = 4;
+    SceneObject? sign;
+
+    /// <summary>Tells whether the lifted screw may come here.</summary>
+    public void HandleOnOffSprite(bool onOff)
+    {
+        if (UseProfile.CurrentLevel > LastLevelWithSigns) return;
+        sign?.Destroy();
+        sign = null;
+        if (!onOff) return;
+        var board = Contain.Board;
+        var lifted = Contain.currentPile;
+        bool full = board.Room(Index) == 0;
+        if (!full && lifted == null) return;
+        bool differs = !full && board.TopRun(Index) > 0 && board.TopColour(Index) != board.TopColour(lifted!.Index);
+        Object.Add("sign", 0, (-PostArt.TipY(pileData.numSlot) + 66) / Scene.Camera.Unit, o =>
+        {
+            sign = o;
+            o.Order = 95;
+            o.Scale = new(.001f);
+            o.Show(full ? SignArt.Full : differs ? SignArt.Differs : SignArt.Fits);
+            o.ScaleTo(1, .18f).Eased(Eases.OutBack);
+        });
+    }
+}

@@ -1,0 +1,180 @@
+using Tessarine.Games.Sorting.Stacks;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+// Presses on a pile, and the screws they send about.
+partial class PileBase
+{
+    const float LiftTime = .3f, SortTime = .5f, GlideTime = .3f, DownTime = .3f;
+    /// <summary>A screw follows the one before it after this time, and needs so much longer to come up.</summary>
+    const float Between = .02f, UpEach = .2f;
+    /// <summary>An undone screw from the top slot comes up in this time; one from slot n in an nth of a second.</summary>
+    const float UpFromTop = .8333333f;
+
+    public void OnPress()
+    {
+        var c = Contain;
+        if (!c.allScewInitDone || c.wasTouchPile || Play.isLevelEnd || !CanTouchMove || IsCompleted) return;
+        c.wasTouchPile = true;
+        if (c.currentPile is not { } source)
+        {
+            Log.Info("OnSelect1");
+            Choose();
+        }
+        else
+        {
+            c.HandleShowTutXV(false);
+            if (source != this)
+            {
+                Log.Info("OnSelect");
+                HandleCheckScewChangePile(source);
+            }
+            else
+            {
+                // the first lesson keeps its screw up
+                if (c.Level == 1) return;
+                Log.Info("OnSelect1");
+                c.HandleCallAllSort();
+                c.currentPile = null;
+                Music.PlayScrewInSound();
+            }
+        }
+        Play.tutLevel_1.NextTut();
+        Play.tutLevel_2.NextTut();
+    }
+
+    void Choose()
+    {
+        if (!OnChoicePile()) return;
+        Contain.HandleShowTutXV(true);
+        Music.PlayScrewOutSound();
+    }
+
+    /// <summary>Lifts the top screw and selects this pile. A locked one only shakes its lock.</summary>
+    public bool OnChoicePile()
+    {
+        if (GetScewSameEnd(true) is not [var top, ..]) return false;
+        if (top.isLockMove)
+        {
+            top.extrals.FirstOrDefault()?.Rattle();
+            Music.PlayOneShot(ScrewSounds.Locked, MusicManagerGameBase.SourceAudio.Effect);
+            return false;
+        }
+        top.inFirstPost = true;
+        top.ShowAnim(ScewBase.ROTATE_RIGHT);
+        Unseat(top);
+        top.SetOrder(true);
+        top.TurnTo(this, firstPost, LiftTime, () => (top.View.Hovers, top.View.Post) = (true, null));
+        Contain.currentPile = this;
+        return true;
+    }
+
+    /// <summary>Puts a lifted screw back into its slot.</summary>
+    public void HandleSortScew()
+    {
+        if (GetIndexScewInFirstPost is var i && i < 0) return;
+        var s = scewOnArray[i];
+        s.inFirstPost = false;
+        s.ShowAnim(ScewBase.ROTATE_LEFT);
+        s.TurnTo(this, lsPost[s.idIndex], SortTime, () => { Seat(s); s.SetOrder(false); });
+    }
+
+    /// <summary>The run on top of the source comes here, if it may; otherwise this pile is selected instead.</summary>
+    public void HandleCheckScewChangePile(PileBase source)
+    {
+        var board = Contain.Board;
+        if (board.Room(Index) == 0)
+        {
+            Log.Info("Move1");
+            Contain.HandleCallAllSort();
+            HandleErrorSort();
+            return;
+        }
+        Log.Info("Move2");
+        Play.tut_BoosterRedo.StartTut();
+        Play.tut_RemoveLock_Booster.StartTut();
+        if (board.Move(source.Index, Index) is { } move)
+        {
+            Contain.currentPile = null;
+            if (move.Outcome == StackOutcome.Won) Contain.CountLevel();
+            Music.PlayScrewInSound();
+            Send(source, move);
+            return;
+        }
+        // before a lock that stands in the way the lifted screw stays up
+        if (GetScewSameEnd(true) is not [{ isLockMove: true }, ..]) Contain.HandleCallAllSort();
+        HandleErrorSort();
+    }
+
+    /// <summary>The move failed: this pile is selected, its top screw lifted or its lock shaken.</summary>
+    public void HandleErrorSort()
+    {
+        Contain.currentPile = Contain.Board.Count(Index) > 0 ? this : null;
+        Choose();
+    }
+
+    void Send(PileBase source, StackMove move)
+    {
+        int free = Contain.Board.Room(Index);
+        for (int i = 0; i < move.Count; i++)
+        {
+            var s = Contain.Scews[move.Pieces[i]];
+            int slot = free + move.Count - 1 - i;
+            bool last = i == move.Count - 1;
+            Travel(s, source, i * Between, i * UpEach, slot, () =>
+            {
+                if (last) Arrived(move);
+            });
+        }
+    }
+
+    /// <summary>Up the old post, over, and down into a slot of this one.</summary>
+    void Travel(ScewBase s, PileBase from, float wait, float upTime, int slot, Action landed)
+    {
+        s.isMoving = true;
+        s.View.Hovers = false;
+        s.ShowAnim(ScewBase.ROTATE_RIGHT);
+        s.Object.Change(wait, _ => { }).Then(() =>
+        {
+            from.Unseat(s);
+            s.SetOrder(true);
+            s.TurnTo(from, from.firstPost, upTime, () =>
+            {
+                Session.Play(ScrewSounds.Glide);
+                s.GlideTo(firstPost, GlideTime, () =>
+                {
+                    s.ShowAnim(ScewBase.ROTATE_LEFT);
+                    s.TurnTo(this, lsPost[slot], DownTime, () =>
+                    {
+                        (s.idIndex, s.inFirstPost, s.isMoving) = (slot, false, false);
+                        s.SetOrder(false);
+                        Seat(s);
+                        s.Land();
+                        landed();
+                    });
+                });
+            });
+        });
+    }
+
+    /// <summary>The whole run has landed: now the player sees what the move did.</summary>
+    void Arrived(StackMove move)
+    {
+        if (move.Completed) Celebrate();
+        Contain.HandleCheckWin();
+        Play.extralPlayController.CheckExtrals(move, this);
+    }
+
+    /// <summary>An undone move: its screws come back from the other pile, the one that arrived last first.</summary>
+    internal void BackTurn(PileBase pileOld, StackMove move)
+    {
+        HandleSortScew();
+        pileOld.ShowStars(false);
+        int slot = Contain.Board.Room(Index);
+        for (int i = 0; i < move.Count; i++)
+        {
+            int idIndexOld = slot + i;
+            Travel(Contain.Scews[move.Pieces[i]], pileOld, 0, idIndexOld > 0 ? 1f / idIndexOld : UpFromTop, idIndexOld, () => { });
+        }
+    }
+}

@@ -1,0 +1,189 @@
+using Tessarine.Games.Sorting.Stacks;
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>The board of one level: spawns its piles and screws, takes one press at a time, and knows when the level is won.</summary>
+public sealed class PlayerContain : Component
+{
+    /// <summary>Seconds from one accepted press to the next.</summary>
+    const float TapPause = .3f;
+    const float ScrewInAt = .3f, SixSlotsNeed = .5f;
+    const float ConfettiAt = .5f, ReportAfter = .5f, PanelAfter = 1.2f, EarlyConfetti = 2;
+    const string GameKey = "ScrewColorPuzzle", AdKey = "ScrewColorPuzzleGame";
+
+    bool counted, ended;
+
+    public GamePlayController Play { get; internal set; } = null!;
+    /// <summary>The level this scene plays; the stored one is already the next when it is won.</summary>
+    public int Level { get; private set; }
+    public LevelConfig levelConfig { get; private set; } = null!;
+    /// <summary>The rules. All that shows follows it.</summary>
+    public StackBoard Board { get; private set; } = null!;
+    internal ScrewLayout Layout { get; private set; } = null!;
+    /// <summary>The free places of the layout come after the level's own.</summary>
+    public Vector2[] lsPostPileHolds { get; private set; } = [];
+    public List<PileBase> currentPileInGame { get; } = [];
+    /// <summary>By their numbers on the board.</summary>
+    public ScewBase[] Scews { get; private set; } = [];
+    public PileType typeStandInLevel { get; private set; }
+    /// <summary>The pile whose screw is lifted.</summary>
+    public PileBase? currentPile { get; set; }
+    public bool wasTouchPile { get; set; }
+    public float countDownTap { get; private set; }
+    public int sumScewCurrent { get; private set; }
+    public int sumScewInit { get; private set; }
+    /// <summary>Every screw sits; before, presses don't count.</summary>
+    public bool allScewInitDone { get; private set; }
+    public bool checkWin { get; private set; }
+    /// <summary>Some screws are on their way.</summary>
+    public bool IsAnyMoving => Scews.Any(s => s.isMoving);
+
+    // ------------------------------------------------------------------ the level
+
+    public void Init()
+    {
+        (sumScewCurrent, sumScewInit, countDownTap, wasTouchPile) = (0, 0, 0, false);
+        SpawnLevel();
+    }
+
+    public void SpawnLevel()
+    {
+        Level = Math.Clamp(UseProfile.CurrentLevel, 1, ScrewLevels.Count);
+        levelConfig = ScrewLevels.Load(Level, Log);
+        Board = new(levelConfig.ToStacks());
+        Scews = new ScewBase[Board.PieceCount];
+        var piles = levelConfig.standConfig;
+        typeStandInLevel = piles[^1].standData.type;
+        // the camera stands farther off before tall posts; the board grows with its view
+        if (typeStandInLevel == PileType.Slot_6) Scene.Camera.HalfHeight += SixSlotsNeed;
+        bool spare = Level >= GameScene.FirstLevelWithBoosters && StackLayout.Covers(piles.Count + 1);
+        Layout = new(piles.Count, piles.Max(p => PileData.Capacity(p.standData.type)), spare);
+        lsPostPileHolds = [.. Layout.Places.Select(Scene.Camera.ToWorld)];
+        Object.Add("rack", o =>
+        {
+            (o.Position, o.Scale) = (Scene.Camera.ToWorld(default), new(1 / Scene.Camera.Zoom));
+            o.Show(RackArt.Rack(Layout.Shelves));
+        });
+        foreach (var pile in piles) SpawnPile(pile.standData.type, pile.idBirds);
+        Call(() => { Log.Info("start screw in"); Play.Music.PlayScrewInSound(); }, ScrewInAt);
+    }
+
+    PileBase SpawnPile(PileType type, List<int> colours)
+    {
+        PileBase made = null!;
+        int i = currentPileInGame.Count;
+        Object.Add($"pile {i}", o =>
+        {
+            (o.Position, o.Scale, o.Order) = (lsPostPileHolds[i], new(Layout.Size / Scene.Camera.Zoom), 10);
+            made = o.Add<PileBase>(p => (p.Contain, p.Index, p.pileData) = (this, i, new() { type = type, numSlot = PileData.Capacity(type) }));
+        });
+        currentPileInGame.Add(made);
+        made.Run(made.Init(colours));
+        return made;
+    }
+
+    internal void CreateScew(int piece, int colour, PileBase pile, int slot)
+    {
+        Object.Add($"{colour}", o =>
+        {
+            o.Position = pile.firstPost;
+            Scews[piece] = o.Add<ScewBase>(s => (s.Piece, s.idIndex, s.Size) = (piece, slot, pile.Object.Scale.X));
+            Scews[piece].Init(colour);
+        });
+        sumScewCurrent++;
+    }
+
+    /// <summary>Each screw calls it as it sits. With the last one the obstacles and the first lessons come.</summary>
+    public void CheckScewWasInit()
+    {
+        allScewInitDone = ++sumScewInit >= sumScewCurrent;
+        if (!allScewInitDone) return;
+        Play.extralPlayController.SpawnExtrals(levelConfig.extralsConfig);
+        Play.tutLevel_1.StartTut();
+        Play.tutLevel_2.StartTut();
+    }
+
+    protected override void OnStep()
+    {
+        if (wasTouchPile && (countDownTap += Clock.StepSeconds) >= TapPause - 1e-4f)
+        {
+            (wasTouchPile, countDownTap) = (false, 0);
+            Log.Info("False");
+        }
+#if DEBUG
+        if (Input.IsPressed(Key.K) && CanAddPile) SpawnPileBooster();
+#endif
+    }
+
+    // ------------------------------------------------------------------ during play
+
+    public bool CanAddPile => allScewInitDone && !Play.isLevelEnd && currentPileInGame.Count < lsPostPileHolds.Length;
+
+    /// <summary>One more empty pile, of the first one's kind, on the next free place.</summary>
+    public void SpawnPileBooster()
+    {
+        if (!CanAddPile) return;
+        Log.Info($"Count {currentPileInGame.Count - 1}");
+        Board.AddPost();
+        var pile = SpawnPile(levelConfig.standConfig[0].standData.type, []);
+        var size = pile.Object.Scale;
+        pile.Object.Scale = size * .01f;
+        pile.Object.ScaleTo(size, .35f).Eased(Eases.OutBack);
+        Play.Music.PlayScrewInSound();
+    }
+
+    /// <summary>Every lifted screw goes back.</summary>
+    public void HandleCallAllSort() { foreach (var p in currentPileInGame) p.HandleSortScew(); }
+
+    public void HandleShowTutXV(bool on)
+    {
+        foreach (var p in currentPileInGame) if (!on || p != currentPile) p.HandleOnOffSprite(on);
+    }
+
+    // ------------------------------------------------------------------ the end
+
+    /// <summary>After each move: every pile is empty or complete.</summary>
+    public void HandleCheckWin()
+    {
+        checkWin = currentPileInGame.All(p => p.GetScewComplete);
+        if (!checkWin || ended) return;
+        ended = true;
+        Run(ShowWin());
+    }
+
+    /// <summary>Confetti first, for a win that comes from elsewhere.</summary>
+    public void ShowPopupWin() => Call(() => { Log.Info("Level Completed"); Scene.Confetti(); Run(ShowWin()); }, EarlyConfetti);
+
+    IEnumerator<Wait> ShowWin()
+    {
+        Log.Info("Level Completed");
+        Log.Info($"UseProfile.CurrentLevel : {Level}");
+        yield return Wait.Seconds(ConfettiAt);
+        Play.Music.PlayConfetti();
+        Scene.Confetti(60);
+        yield return Wait.Seconds(ReportAfter);
+        StaticsForEvents.EventLevelComplete(GameKey, Level);
+        AdCaller._inst.callInterLevels(AdKey);
+        yield return Wait.Seconds(PanelAfter);
+        WinPanel.Show(Scene, NextBtnFunction);
+        BigBanner.instance.bannerBigBannerShow();
+    }
+
+    /// <summary>The level counts once, with the move that wins it, by whichever road the player leaves it.</summary>
+    internal void CountLevel()
+    {
+        if (counted) return;
+        counted = true;
+        Play.tutLevel_1.EndTut();
+        if (Level < ScrewLevels.Count) UseProfile.CurrentLevel = Level + 1;
+    }
+
+    public void NextBtnFunction()
+    {
+        if (!StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(20);
+        Play.Music.PlayClickSound();
+        CountLevel();
+        Session.Load(ScrewScene.Name);
+    }
+}

@@ -1,0 +1,33 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>The saved state of the game. Nothing is kept in memory: each property reads or writes its own key.</summary>
+public static class UseProfile
+{
+    static Section Store => Session.Current.Store.Section(nameof(GameName.NutGame));
+
+    public static int CurrentLevel { get => Store.GetInt("CURRENT_LEVEL", 1); set => Store.Set("CURRENT_LEVEL", value); }
+
+    public static int RedoBooster { get => Store.GetInt("redo_booster", 2); set => Store.Set("redo_booster", value); }
+    public static int AddPileBooster { get => Store.GetInt("add_pile_booster", 2); set => Store.Set("add_pile_booster", value); }
+    public static int CurrentNumRemoveBomb { get => Store.GetInt("CURRENT_NUM_REMOVE_BOMB", 2); set => Store.Set("CURRENT_NUM_REMOVE_BOMB", value); }
+    public static int CurrentNumRemoveCage { get => Store.GetInt("CURRENT_NUM_REMOVE_CAGE", 2); set => Store.Set("CURRENT_NUM_REMOVE_CAGE", value); }
+    public static int CurrentNumRemoveEgg { get => Store.GetInt("CURRENT_NUM_REMOVE_EGG"); set => Store.Set("CURRENT_NUM_REMOVE_EGG", value); }
+    public static int CurrentNumRemoveJail { get => Store.GetInt("CURRENT_NUM_REMOVE_JAIL"); set => Store.Set("CURRENT_NUM_REMOVE_JAIL", value); }
+    public static int CurrentNumRemoveSleep { get => Store.GetInt("CURRENT_NUM_REMOVE_SLEEP"); set => Store.Set("CURRENT_NUM_REMOVE_SLEEP", value); }
+
+    public static bool OnMusic { get => Is("ONOFF_MUSIC", true); set => Put("ONOFF_MUSIC", value); }
+    public static bool OnSound { get => Is("ONOFF_SOUND", true); set => Put("ONOFF_SOUND", value); }
+
+    public static bool IsShowTutRedo { get => Is("is_show_tut_redo"); set => Put("is_show_tut_redo", value); }
+    public static bool IsShowTutAddPile { get => Is("is_show_tut_add_pile"); set => Put("is_show_tut_add_pile", value); }
+    public static bool IsShowTutExtralBoom { get => Is("is_show_tut_extral_boom"); set => Put("is_show_tut_extral_boom", value); }
+    public static bool IsShowTutExtralLock { get => Is("is_show_tut_extral_lock"); set => Put("is_show_tut_extral_lock", value); }
+    public static bool IsShowTutRemoveBoomBooster { get => Is("is_show_tut_remove_boom_booster"); set => Put("is_show_tut_remove_boom_booster", value); }
+    public static bool IsShowTutRemoveLockBooster { get => Is("is_show_tut_remove_lock_booster"); set => Put("is_show_tut_remove_lock_booster", value); }
+
+    /// <summary>Only a stored 1 is on.</summary>
+    static bool Is(string key, bool otherwise = false) => Store.GetInt(key, otherwise ? 1 : 0) == 1;
+    static void Put(string key, bool on) => Store.Set(key, on ? 1 : 0);
+}

@@ -1,0 +1,166 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+public enum NameMusic { None, Fly, FlyOut, Idle, Beep }
+
+/// <summary>A named sound that is not heard again before its time is up.</summary>
+public sealed class MusicData
+{
+    public NameMusic name;
+    /// <summary>Seconds between two plays, and what is left of them.</summary>
+    public float spaceDelayTime, timmer;
+    public bool isActiving;
+    public Clip? audioClip;
+}
+
+/// <summary>
+/// The game's own player: music, effects and clicks, each from one source. The hub's switches rule over it;
+/// the game's own switches in the profile silence what is asked for later.
+/// </summary>
+public sealed class MusicManagerGameBase : Component
+{
+    public enum SourceAudio { Music, Effect, UI }
+    const float MusicLevel = .7f;
+
+    public readonly Dictionary<NameMusic, MusicData> clips = [];
+    public AudioSource effectSource = null!, musicSource = null!, soundUISource = null!;
+    public float lowPitchRange = .95f, highPitchRange = 1.05f, delayTime = .5f;
+    public Clip winMusic = Sounds.Win, confetti_sfx = ScrewSounds.Complete, failMusic = Sounds.Lose, BGMusic = Tunes.Thinking,
+        clickSound = Sounds.Tap, scewIn = ScrewSounds.In, scewOut = ScrewSounds.Out;
+    public Clip? _currentMusic;
+
+    protected override void OnCreated()
+    {
+        musicSource = Object.Add<AudioSource>(a => (a.Bus, a.Loop) = (Bus.Music, true));
+        effectSource = Object.Add<AudioSource>();
+        soundUISource = Object.Add<AudioSource>();
+    }
+
+    public static float MusicVolume => UseProfile.OnMusic ? 1 : 0;
+    public static float SoundVolume => UseProfile.OnSound ? 1 : 0;
+
+    public void Init()
+    {
+        musicSource.Volume = StaticsForEvents.isMusicOnOff ? 0 : MusicLevel;
+        effectSource.Volume = StaticsForEvents.isSoundOnOff ? 0 : 1;
+        if (!StaticsForEvents.isMusicOnOff) PlayBGMusic();
+    }
+
+    public void PlayBGMusic() => Start(musicSource, BGMusic);
+
+    /// <summary>Restarts the source with the clip: whatever it played is cut.</summary>
+    public void PlaySingle(Clip? clip, SourceAudio source)
+    {
+        if (clip == null || (source == SourceAudio.Music ? MusicVolume : SoundVolume) == 0) return;
+        Start(source switch { SourceAudio.Music => musicSource, SourceAudio.UI => soundUISource, _ => effectSource }, clip);
+    }
+
+    /// <summary>Over whatever plays. Clicks don't come this way.</summary>
+    public void PlayOneShot(Clip? clip, SourceAudio source)
+    {
+        if (clip == null) return;
+        if (source == SourceAudio.Effect && SoundVolume != 0) effectSource.PlayOneShot(clip);
+        else if (source == SourceAudio.Music && MusicVolume != 0) musicSource.PlayOneShot(clip);
+    }
+
+    public void PlayClickSound() => PlaySingle(clickSound, SourceAudio.UI);
+    public void PlayWinSound() => PlaySingle(winMusic, SourceAudio.Effect);
+    public void PlayFailSound() => PlaySingle(failMusic, SourceAudio.Effect);
+    public void PlayConfetti() => PlayOneShot(confetti_sfx, SourceAudio.Effect);
+    /// <summary>These two ask no switch: only the source's volume silences them.</summary>
+    public void PlayScrewInSound() => effectSource.PlayOneShot(scewIn);
+    public void PlayScrewOutSound() => effectSource.PlayOneShot(scewOut);
+    /// <summary>Goes by the music switch, though it is an effect.</summary>
+    public void PlaySound(Clip? clip) { if (UseProfile.OnMusic) PlaySingle(clip, SourceAudio.Effect); }
+
+    // ------------------------------------------------------------------ music
+
+    public void PlayMusic(Clip? clip)
+    {
+        if (clip == null || clip == _currentMusic) return;
+        (musicSource.Volume, effectSource.Volume) = (MusicVolume, SoundVolume);
+        Change(clip);
+    }
+
+    public void RandomizeMusic(params Clip[] choice)
+    {
+        if (choice.Length > 0 && choice[Random.Next(choice.Length)] is var clip && clip != _currentMusic) Change(clip);
+    }
+
+    void Change(Clip clip)
+    {
+        _currentMusic = clip;
+        musicSource.Stop();
+        musicSource.Clip = clip;
+        CancelCalls(musicSource.Play);
+        Call(musicSource.Play, delayTime);
+    }
+
+    public void PauseBGMusic() => musicSource.Pause();
+    public void ResumeBGMusic() => musicSource.Resume();
+    public void PauseMusic() => musicSource.Pause();
+    public void UnPauseMusic() => musicSource.Resume();
+    public void StopMusic() => musicSource.Stop();
+    public bool IsMusicPlaying => musicSource.IsPlaying;
+    public void SetMusicVolume(float v) => musicSource.Volume = v;
+    public void SetSoundVolume(float v) => effectSource.Volume = v;
+
+    // ------------------------------------------------------------------ named and varied sounds
+
+    public void RandomizeSfx(params Clip[] choice)
+    {
+        if (choice.Length == 0) return;
+        effectSource.Pitch = lowPitchRange + (highPitchRange - lowPitchRange) * Random.NextSingle();
+        Start(effectSource, choice[Random.Next(choice.Length)]);
+    }
+
+    public void PlayOneShot(NameMusic name) { if (Ready(name) is { } d) Start(effectSource, d.audioClip); }
+    public void PlayOneShot(NameMusic name, Clip clip) { if (Ready(name) != null) Start(effectSource, clip); }
+    public void PlayOneShot(NameMusic name, Clip clip, AudioSource source)
+    {
+        if (Ready(name) == null) return;
+        source.Volume = 1;
+        Start(source, clip);
+    }
+
+    public void PlayOneShot(Clip clip, AudioSource source, float volume)
+    {
+        if (SoundVolume == 0) return;
+        source.Volume = volume;
+        Start(source, clip);
+    }
+
+    MusicData? Ready(NameMusic name)
+    {
+        if (SoundVolume == 0 || !clips.TryGetValue(name, out var d) || d.timmer > 0) return null;
+        (d.timmer, d.isActiving) = (d.spaceDelayTime, true);
+        return d;
+    }
+
+    protected override void OnStep()
+    {
+        foreach (var d in clips.Values)
+            if (d.isActiving && (d.timmer -= Time.Delta) < 0) (d.timmer, d.isActiving) = (0, false);
+    }
+
+    static void Start(AudioSource source, Clip? clip)
+    {
+        source.Clip = clip;
+        source.Play();
+    }
+}
+
+/// <summary>Starts a piece of music by standing in a scene.</summary>
+public sealed class PlayMusic : Component
+{
+    public Clip? musicClip;
+    protected override void OnStart() => Scene.Find<MusicManagerGameBase>()?.PlayMusic(musicClip);
+}
+
+/// <summary>Plays a sound each time its object appears.</summary>
+public sealed class PlayOnAwake : Component
+{
+    public Clip? audioClip;
+    protected override void OnEnabled() => Scene.Find<MusicManagerGameBase>()?.PlayOneShot(audioClip, MusicManagerGameBase.SourceAudio.Effect);
+}

@@ -1,0 +1,27 @@
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>Metal, but soft: a ratchet that climbs as a nut comes off, falls as it goes on, and ends in a dull tap.</summary>
+public static class ScrewSounds
+{
+    const int Clicks = 6;
+    const float Apart = .045f;
+
+    public static Clip Out { get; } = new("ScrewOut", s => Ratchet(s, 900, 1.09f).Whoosh(.28f, .25f, 400, 1300).Level(.7f));
+    public static Clip In { get; } = new("ScrewIn", s => Ratchet(s, 1450, .92f).At(.29f).Wood("E3", .12f, .9f)
+        .Strike("G4", .16f, .5f, .003f, new Mode(1, 1, .03f), new Mode(2.76f, .4f, .015f), new Mode(5.4f, .1f, .008f)).Level(.8f));
+    /// <summary>A nut flies from post to post.</summary>
+    public static Clip Glide { get; } = new("ScrewGlide", s => s.Whoosh(.3f, 1, 300, 1100).Level(.35f));
+    public static Clip Complete { get; } = new("PostComplete", s => s.Bell("E5", .4f, .8f).At(.09f).Bell("G5", .4f, .8f).At(.18f).Bell("C6", .8f).Reverb(.2f));
+    public static Clip Tick { get; } = new("BombTick", s => s.Wood("A4", .05f).At(.05f).Wood("E4", .05f, .5f).Level(.6f));
+    public static Clip Explosion { get; } = new("BombBang", s => s.Thud("C2", .5f).Thud("G2", .3f, .7f).Felt(.5f, 1.2f, 900).Dull(1800).Reverb(.3f));
+    public static Clip Unlock { get; } = new("Unlock", s => s.Ratchet(2, .06f, .8f).At(.1f).Bell("G5", .5f, .7f).Level(.7f));
+    /// <summary>A lock holds: chain links knock together.</summary>
+    public static Clip Locked { get; } = new("Locked", s => s.Ratchet(3, .07f).Wood("C3", .08f, .8f).Dull(1500).Level(.6f));
+
+    static Synth Ratchet(Synth s, float hertz, float step)
+    {
+        for (int i = 0; i < Clicks; i++, hertz *= step)
+            s.At(i * Apart).Strike(new Pitch(hertz), .045f, .7f + .05f * i, .003f, new(1, .6f, .008f), new(2.32f, .3f, .006f), new(.31f, .9f, .01f));
+        return s.At(0);
+    }
+}
