@@ -8,7 +8,7 @@ namespace Tessarine.Games.Sorting.Screws;
 /// </summary>
 public sealed partial class PileBase : Component
 {
-    const float EntryPause = .3f, DropTime = .5f;
+    const float EntryPause = .3f, DropTime = .5f, LargestStars = 1.25f;
     /// <summary>The pressed area reaches a little over the tip, down to the shelf's edge, and half the way to the next post.</summary>
     const float TouchAbove = 90, TouchBelow = 70, TouchHalfWidth = 100;
 
@@ -141,9 +141,11 @@ public sealed partial class PileBase : Component
         {
             stars = o;
             o.Order = 90;
+            // posts of the smallest levels are larger than the stars may be
+            float size = MathF.Min(1, LargestStars / Object.Scale.X);
             o.Scale = new(.001f);
             o.Show(SignArt.Stars);
-            o.ScaleTo(1.25f, .14f).After(.2f).Eased(Eases.OutQuad).Then(() => o.ScaleTo(1, .1f));
+            o.ScaleTo(1.25f * size, .14f).After(.2f).Eased(Eases.OutQuad).Then(() => o.ScaleTo(size, .1f));
         });
         var at = Above(-PostArt.TipY(pileData.numSlot) + 30);
         Object.Parent!.Burst(at, NutArt.Hues[Contain.Board.TopColour(Index)], 11, 560);

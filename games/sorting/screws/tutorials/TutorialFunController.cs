@@ -42,7 +42,11 @@ public class TutorialFunController : Component
 public sealed class Tutorial_Level_1 : TutorialFunController
 {
     public override void NextTut() => Advance(done: false);
-    public override void EndTut() { if (UseProfile.CurrentLevel <= 1) foreach (var t in tutorials) t.OnEndTut(); }
+    public override void EndTut()
+    {
+        if (UseProfile.CurrentLevel > 1) return;
+        foreach (var t in tutorials) { t.IsCanEndTut(); t.OnEndTut(); }
+    }
 }
 
 /// <summary>One lesson: when it may show, how it shows, how it goes.</summary>
