@@ -112,8 +112,9 @@ public sealed class SceneObject
     /// <summary>Brings the callbacks of everything below in line with what is active now.</summary>
     void Refresh()
     {
-        for (int i = 0; i < components.Count; i++) components[i].Refresh();
-        for (int i = 0; i < children.Count; i++) if (children[i].joined) children[i].Refresh(); else children[i].Join();
+        // over copies: a callback may take itself or others out, and nobody may be skipped for it
+        foreach (var c in components.ToArray()) c.Refresh();
+        foreach (var child in children.ToArray()) if (child.joined) child.Refresh(); else if (child.Alive) child.Join();
     }
 
     // ------------------------------------------------------------------ looking up
@@ -180,8 +181,8 @@ public sealed class SceneObject
     {
         if (!Alive) return;
         Alive = false;
-        for (int i = 0; i < children.Count; i++) children[i].End();
-        for (int i = 0; i < components.Count; i++) components[i].End();
+        foreach (var child in children.ToArray()) child.End();
+        foreach (var c in components.ToArray()) c.End();
     }
 
     internal void Forget(Component c) => components.Remove(c);

@@ -30,6 +30,22 @@ public class SceneTests
         Assert.Equal(["a start", "b start"], lines[4..]);
     }
 
+    sealed class Guest : Component { protected override void OnCreated() => Object.Destroy(); }
+    sealed class Visit : Component { protected override void OnCreated() => Destroy(); }
+
+    [Fact]
+    public void NobodyIsSkippedWhenANeighbourLeavesWhileBeingCreated()
+    {
+        List<string> lines = [];
+        using var stage = Stage.Of(s =>
+        {
+            s.World.Add("guest").Add<Guest>();
+            s.World.Add("a", Writer("a", lines));
+            s.World.Add("b", o => { o.Add<Visit>(); Writer("b", lines)(o); });
+        });
+        Assert.Equal(["a created", "a enabled", "b created", "b enabled"], lines);
+    }
+
     [Fact]
     public void ATemplateRunsItsCallbacksInsideTheCallAndItsStartLater()
     {
