@@ -9,60 +9,82 @@ sealed class Pairs(bool sensors)
     {
         public readonly Collider A = a, B = b;
         public Vector2 Point, Normal;
-        public bool Told, Seen;
+        public float Speed;
+        public bool Told, Seen, Parted;
     }
 
     readonly Dictionary<long, Pair> all = [];
     readonly List<Pair> round = [];
 
-    public static long Key(Collider a, Collider b) => a.Number < b.Number ? (long)a.Number << 32 | (uint)b.Number : (long)b.Number << 32 | (uint)a.Number;
+    public static long Key(Collider a, Collider b) => Key(a.Number, b.Number);
+    public static long Key(int a, int b) => a < b ? (long)a << 32 | (uint)b : (long)b << 32 | (uint)a;
 
-    public void See(Collider a, Collider b, NativeContact? contact = null)
+    Pair Of(Collider a, Collider b)
     {
         long key = Key(a, b);
         if (!all.TryGetValue(key, out var pair)) all[key] = pair = new(a, b);
         pair.Seen = true;
-        if (contact == null) return;
+        return pair;
+    }
+
+    public void See(Collider a, Collider b) => Of(a, b);
+
+    /// <summary>The speed at which two things meet is known only at the moment they do.</summary>
+    public void Meet(Collider a, Collider b, float speed)
+    {
+        var pair = Of(a, b);
+        pair.Speed = MathF.Max(pair.Speed, speed);
+    }
+
+    public void See(NativeContact contact)
+    {
+        var pair = Of((Collider)contact.FixtureA.Tag, (Collider)contact.FixtureB.Tag);
+        if (!pair.A.Hears(sensors) && !pair.B.Hears(sensors)) return;
         contact.GetWorldManifold(out var normal, out var points);
-        int count = contact.Manifold.PointCount;
-        pair.Point = count > 1 ? (points[0].Ours() + points[1].Ours()) / 2 : points[0].Ours();
+        pair.Point = contact.Manifold.PointCount > 1 ? (points[0].Ours() + points[1].Ours()) / 2 : points[0].Ours();
         // the library's normal leads from the first to the second
         pair.Normal = contact.FixtureA.Tag == pair.A ? -normal.Ours() : normal.Ours();
     }
 
-    public void Tell(Dictionary<long, float> impacts)
+    public void Tell()
     {
         round.Clear();
         round.AddRange(all.Values);
         foreach (var p in round)
         {
-            if (!all.ContainsKey(Key(p.A, p.B))) continue; // parted by an earlier callback
-            if (!p.Seen) { all.Remove(Key(p.A, p.B)); Both(p, News.Exit, 0); continue; }
-            p.Seen = false;
+            if (p.Parted) continue; // by an earlier callback
+            if (!p.Seen) { Remove(p); Both(p, News.Exit); continue; }
             bool first = !p.Told;
-            p.Told = true;
-            Both(p, first ? News.Enter : News.Stay, impacts.GetValueOrDefault(Key(p.A, p.B)));
+            (p.Seen, p.Told) = (false, true);
+            Both(p, first ? News.Enter : News.Stay);
+            p.Speed = 0;
         }
     }
 
     /// <summary>A collider is gone: those it touched hear of it at once.</summary>
     public void Part(Collider c)
     {
-        if (all.Count == 0) return;
-        foreach (var (key, p) in all.ToArray())
+        List<Pair>? parted = null;
+        foreach (var p in all.Values) if (p.A == c || p.B == c) (parted ??= []).Add(p);
+        if (parted == null) return;
+        foreach (var p in parted)
         {
-            if (p.A != c && p.B != c) continue;
-            all.Remove(key);
-            if (p.Told) Both(p, News.Exit, 0);
+            if (p.Parted) continue; // a callback has parted others in turn
+            Remove(p);
+            if (p.Told) Both(p, News.Exit);
         }
     }
 
+    void Remove(Pair p) { p.Parted = true; p.Speed = 0; all.Remove(Key(p.A, p.B)); }
+
+    // ------------------------------------------------------------------ telling
+
     enum News { Enter, Stay, Exit }
 
-    void Both(Pair p, News news, float speed)
+    void Both(Pair p, News news)
     {
-        Tell(p.A, p.B, new(p.A, p.B, p.Point, p.Normal, speed), news);
-        Tell(p.B, p.A, new(p.B, p.A, p.Point, -p.Normal, speed), news);
+        if (p.A.Hears(sensors)) Tell(p.A, p.B, new(p.A, p.B, p.Point, p.Normal, p.Speed), news);
+        if (p.B.Hears(sensors)) Tell(p.B, p.A, new(p.B, p.A, p.Point, -p.Normal, p.Speed), news);
     }
 
     void Tell(Collider own, Collider other, Contact contact, News news)

@@ -11,9 +11,9 @@ namespace Tessarine.Engine;
 public sealed partial class Physics : SceneSystem
 {
     readonly List<Body> bodies = [];
+    readonly List<Tie> ties = [];
     readonly Pairs contacts = new(sensors: false), sensors = new(sensors: true);
     readonly List<Collider> sensing = [];
-    readonly Dictionary<long, float> impacts = [];
     readonly HashSet<long> ignored = [];
     readonly uint[] meets = [.. Enumerable.Repeat(uint.MaxValue, 32)];
     int number;
@@ -21,11 +21,13 @@ public sealed partial class Physics : SceneSystem
     public Physics()
     {
         Native = new(new nkast.Aether.Physics2D.Common.Vector2(0, -9.81f));
-        Native.ContactManager.BeginContact = Remember;
+        Native.ContactManager.BeginContact = Meet;
         Native.ContactManager.ContactFilter = (a, b) => !IsIgnored((Collider)a.Tag, (Collider)b.Tag);
     }
 
     internal NativeWorld Native { get; }
+    /// <summary>The scene is being left: nothing has to be told or tidied any more.</summary>
+    internal bool Ending => !Scene.World.Alive;
     internal nkast.Aether.Physics2D.Dynamics.Body Fixed => ground ??= Native.CreateBody(default, 0, BodyType.Static);
     nkast.Aether.Physics2D.Dynamics.Body? ground;
 
@@ -54,51 +56,58 @@ public sealed partial class Physics : SceneSystem
         if (ignore ? !ignored.Add(Pairs.Key(a, b)) : !ignored.Remove(Pairs.Key(a, b))) return;
         a.Refilter();
         b.Refilter();
-        a.Body?.Wake();
-        b.Body?.Wake();
     }
 
-    internal bool IsIgnored(Collider a, Collider b) => ignored.Count > 0 && ignored.Contains(Pairs.Key(a, b));
+    /// <summary>The same for all shapes of two bodies, also those that come later.</summary>
+    public void Ignore(Body a, Body b, bool ignore = true)
+    {
+        if (ignore ? !ignored.Add(Pairs.Key(a.Number, b.Number)) : !ignored.Remove(Pairs.Key(a.Number, b.Number))) return;
+        foreach (var c in a.Colliders) c.Refilter();
+        foreach (var c in b.Colliders) c.Refilter();
+    }
+
+    internal bool IsIgnored(Collider a, Collider b) =>
+        ignored.Count > 0 && (ignored.Contains(Pairs.Key(a, b)) || ignored.Contains(Pairs.Key(a.Body!.Number, b.Body!.Number)));
 
     // ------------------------------------------------------------------ the step
 
     protected internal override void Step(float seconds)
     {
-        if (seconds <= 0) return;
+        if (seconds > 0) Move(seconds);
+        for (int i = 0; i < bodies.Count; i++) bodies[i].Relax();
+        if (seconds > 0) Report();
+    }
+
+    void Move(float seconds)
+    {
         int steps = Math.Max(1, SubSteps);
         float part = seconds / steps;
         for (int i = 0; i < bodies.Count; i++) bodies[i].Follow(seconds);
+        for (int i = 0; i < ties.Count; i++) ties[i].Take();
+        var gravity = Gravity;
         for (int s = 0; s < steps; s++)
         {
-            for (int i = 0; i < bodies.Count; i++) bodies[i].Pull(part);
+            for (int i = 0; i < bodies.Count; i++) bodies[i].Pull(gravity, part);
             Native.Step(part);
         }
         for (int i = 0; i < bodies.Count; i++) bodies[i].Lead();
-        Report();
     }
 
-    /// <summary>How hard two things met; known only at the moment they do.</summary>
-    bool Remember(nkast.Aether.Physics2D.Dynamics.Contacts.Contact c)
+    bool Meet(nkast.Aether.Physics2D.Dynamics.Contacts.Contact c)
     {
         if (c.FixtureA.IsSensor || c.FixtureB.IsSensor) return true;
-        var (a, b) = ((Collider)c.FixtureA.Tag, (Collider)c.FixtureB.Tag);
-        var speed = (c.FixtureA.Body.LinearVelocity - c.FixtureB.Body.LinearVelocity).Length();
-        long key = Pairs.Key(a, b);
-        impacts[key] = MathF.Max(speed, impacts.GetValueOrDefault(key));
-        contacts.See(a, b);
+        contacts.Meet((Collider)c.FixtureA.Tag, (Collider)c.FixtureB.Tag, (c.FixtureA.Body.LinearVelocity - c.FixtureB.Body.LinearVelocity).Length());
         return true;
     }
 
     void Report()
     {
         for (var c = Native.ContactList.Next; c != null && c != Native.ContactList; c = c.Next)
-            if (c.IsTouching && c.Enabled && !c.FixtureA.IsSensor && !c.FixtureB.IsSensor)
-                contacts.See((Collider)c.FixtureA.Tag, (Collider)c.FixtureB.Tag, c);
-        contacts.Tell(impacts);
-        impacts.Clear();
+            if (c.IsTouching && c.Enabled && !c.FixtureA.IsSensor && !c.FixtureB.IsSensor) contacts.See(c);
+        contacts.Tell();
         for (int i = 0; i < sensing.Count; i++)
-            foreach (var other in Touching(sensing[i])) sensors.See(sensing[i], other);
-        sensors.Tell(impacts);
+            foreach (var other in Near(sensing[i])) sensors.See(sensing[i], other);
+        sensors.Tell();
     }
 
     // ------------------------------------------------------------------ coming and going
@@ -106,11 +115,13 @@ public sealed partial class Physics : SceneSystem
     internal void Join(Body b) => bodies.Add(b);
     internal void Leave(Body b) => bodies.Remove(b);
 
-    internal int Join(Collider c)
-    {
-        if (c.IsSensor) sensing.Add(c);
-        return ++number;
-    }
+    internal void Join(Tie t) => ties.Add(t);
+    internal void Leave(Tie t) => ties.Remove(t);
+    internal void Untie(Body b) { foreach (var t in ties) if (t.Ties(b.Native!)) t.Release(); }
+
+    /// <summary>Bodies and colliders share one row of numbers.</summary>
+    internal int NextNumber() => ++number;
+    internal void Sense(Collider c) { if (!sensing.Contains(c)) sensing.Add(c); }
 
     internal void Leave(Collider c)
     {
@@ -119,7 +130,7 @@ public sealed partial class Physics : SceneSystem
         sensors.Part(c);
     }
 
-    protected internal override void End() { bodies.Clear(); Native.Clear(); }
+    protected internal override void End() { bodies.Clear(); ties.Clear(); sensing.Clear(); Native.Clear(); }
 }
 
 static class PhysicsUnits

@@ -46,7 +46,13 @@ public sealed partial class Physics
     }
 
     /// <summary>What overlaps a collider now, sensors and still things included; not its own body.</summary>
-    public List<Collider> Touching(Collider c)
+    public List<Collider> Touching(Collider c) => [.. Near(c)];
+
+    /// <summary>The same into a list of one's own, for those who ask each step.</summary>
+    public void Touching(Collider c, List<Collider> into) { into.Clear(); into.AddRange(Near(c)); }
+
+    /// <summary>The list is good until the next question.</summary>
+    List<Collider> Near(Collider c)
     {
         near.Clear();
         foreach (var own in c.Fixtures)

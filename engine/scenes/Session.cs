@@ -75,7 +75,9 @@ public sealed partial class Session : IDisposable
     public event Action? LowMemory;
     public void ReportLowMemory() => LowMemory?.Invoke();
 
-    internal void Changed() => found.Clear();
+    internal void Changed() { found.Clear(); Changes++; }
+    /// <summary>Rises whenever a component or object comes, goes or moves in the tree: what was found out about them may be old.</summary>
+    internal int Changes { get; private set; }
     internal void Keep(Component c) { if (!running.Contains(c)) running.Add(c); }
 
     public void Enter() => current = this;

@@ -1,29 +1,11 @@
 using System.Numerics;
 using Tessarine.Engine.Testing;
+using static Tessarine.Tests.Engine.Physics.Things;
 
 namespace Tessarine.Tests.Engine.Physics;
 
 public class PhysicsTests
 {
-    sealed class Ear : Component, IContacts, ISensing
-    {
-        public List<string> Heard = [];
-        public void ContactEnter(Contact c) => Heard.Add($"touches {c.Other.Object.Name}");
-        public void ContactExit(Contact c) => Heard.Add($"leaves {c.Other.Object.Name}");
-        public void SensorEnter(Collider own, Collider other) => Heard.Add($"notices {other.Object.Name}");
-        public void SensorExit(Collider own, Collider other) => Heard.Add($"misses {other.Object.Name}");
-    }
-
-    static SceneObject Ball(SceneObject parent, string name, float x, float y, BodyKind kind = BodyKind.Dynamic, float radius = .5f, bool sensor = false) =>
-        parent.Add(name, x, y, o =>
-        {
-            o.Add<Ear>();
-            o.Add<Body>(b => b.Kind = kind);
-            o.Add<CircleCollider>(c => (c.Radius, c.IsSensor) = (radius, sensor));
-        });
-
-    static SceneObject Floor(SceneObject parent, float y = 0) => parent.Add("floor", 0, y, o => o.Add<BoxCollider>(b => b.Size = new(20, 1)));
-
     [Fact]
     public void AThingFallsTouchesAndIsLeftBehindWhenItsGroundGoes()
     {
@@ -140,18 +122,86 @@ public class PhysicsTests
     }
 
     [Fact]
-    public void TheSameInputGivesTheSameResultToTheLastBit()
+    public void ContactsSayWhereAndHowHard()
     {
-        static Vector2[] Play()
+        using var stage = Stage.Of(s => { Floor(s.World); Ball(s.World, "ball", 0, 3); });
+        stage.Run(1.5f);
+        var c = stage.Find<Ear>().First;
+        Assert.Equal((1, .5f, 0), (MathF.Round(c.Normal.Y, 2), MathF.Round(c.Point.Y, 1), MathF.Round(c.Point.X, 2)));
+        Assert.Equal(MathF.Sqrt(2 * 9.81f * 2), c.Speed, .2f);
+    }
+
+    [Fact]
+    public void SwitchedOffAndOnAgainAThingKeepsItsSensorsHingesAndIgnoredPairs()
+    {
+        using var stage = Stage.Of(s =>
+        {
+            Floor(s.World);
+            Ball(s.World, "ghost", 0, 3);
+            Ball(s.World, "gate", 5, 5, sensor: true).Add<Hinge>();
+        });
+        Collider Of(string name) => stage.Scene.Child(name)!.Need<Collider>();
+        stage.Scene.Physics().Ignore(Of("floor"), Of("ghost"));
+        foreach (string name in new[] { "ghost", "gate" })
+        {
+            Of(name).Enabled = Of(name).Body!.Enabled = false;
+            stage.Steps(1);
+            Of(name).Enabled = Of(name).Body!.Enabled = true;
+        }
+        stage.Run(1);
+        Assert.True(stage.Scene.Child("ghost")!.Y < 0);
+        Assert.Equal(5, stage.Scene.Child("gate")!.Y, .01f);
+        stage.Scene.Child("floor")!.Y = 5;
+        stage.Steps(1);
+        Assert.Equal(["notices floor"], stage.Scene.Child("gate")!.Need<Ear>().Heard);
+    }
+
+    sealed class Bomb : Component, IContacts
+    {
+        public void ContactEnter(Contact c) { c.Other.Object.Get<Bomb>()?.Object.Destroy(); Object.Destroy(); }
+    }
+
+    [Fact]
+    public void CallbacksMayDestroyWhatTheyHearOf()
+    {
+        using var stage = Stage.Of(s => { Floor(s.World); for (int i = 0; i < 20; i++) Ball(s.World, $"{i}", i % 5 * .3f, 1 + i * .3f, radius: .2f).Add<Bomb>(); });
+        stage.Run(4);
+        Assert.Empty(stage.All<Bomb>());
+    }
+
+    [Fact]
+    public void LeavingTheSceneIsNoNews()
+    {
+        using var stage = Stage.Of(s => { Ball(s.World, "one", 0, 0, BodyKind.Static, sensor: true); Ball(s.World, "two", 0, 0, BodyKind.Static); });
+        stage.Steps(1);
+        var ears = stage.All<Ear>().ToArray();
+        stage.Session.Reload();
+        stage.Steps(1);
+        Assert.Equal(["notices two", "notices one"], ears.SelectMany(e => e.Heard));
+    }
+
+    [Fact]
+    public async Task TheSameInputGivesTheSameResultToTheLastBit()
+    {
+        static (int, int, int)[] Play()
         {
             using var stage = Stage.Of(s =>
             {
                 s.World.Add("bowl", 0, -4, o => o.Add<WallCollider>(w => w.Points = [new(-4, 9), new(-4, 0), new(4, 0), new(4, 9)]));
-                for (int i = 0; i < 200; i++) Ball(s.World, $"{i}", i % 12 * .5f - 3, i / 12 * .6f, radius: .2f);
+                s.World.Add("mill", 0, -2, o => { o.Add<Body>(); o.Add<BoxCollider>(b => b.Size = new(3, .3f)); o.Add<Hinge>(h => h.Motor = (90, 500)); });
+                for (int i = 0; i < 200; i++)
+                {
+                    var thing = s.World.Add($"{i}", i % 12 * .5f - 3, i / 12 * .6f - 1);
+                    thing.Add<Body>();
+                    if (i % 3 == 0) thing.Add<BoxCollider>(b => b.Size = new(.4f, .3f)); else thing.Add<CircleCollider>(c => c.Radius = .2f);
+                }
             });
             stage.Run(4);
-            return [.. stage.All<Body>().Select(b => b.Object.Position)];
+            return [.. stage.All<Body>().Select(b => (Bits(b.Object.X), Bits(b.Object.Y), Bits(b.Object.Turn)))];
         }
-        Assert.Equal(Play(), Play());
+        static int Bits(float f) => BitConverter.SingleToInt32Bits(f);
+        // side by side, so that anything they shared would show
+        var plays = await Task.WhenAll(Task.Run(Play), Task.Run(Play));
+        Assert.Equal(plays[0], plays[1]);
     }
 }

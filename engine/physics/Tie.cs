@@ -1,0 +1,111 @@
+using nkast.Aether.Physics2D.Dynamics.Joints;
+using NativeBody = nkast.Aether.Physics2D.Dynamics.Body;
+
+namespace Tessarine.Engine;
+
+/// <summary>
+/// Ties the body of its object (or of a parent) to another body or to the world, at its object's place.
+/// Switched on and off with <see cref="Component.Enabled"/>; it always takes hold where things are at that moment.
+/// </summary>
+public abstract class Tie : Component
+{
+    Joint? joint;
+
+    /// <summary>What it is tied to; nothing is the world itself.</summary>
+    public Body? To { get; set; }
+    /// <summary>The point on the other side, in the world; nothing is this object's own place.</summary>
+    public Vector2? Place { get; set; }
+    /// <summary>False while one of its bodies is missing.</summary>
+    public bool Holds => joint != null;
+
+    private protected abstract Joint Make(NativeBody other, NativeBody own, Vector2 there, Vector2 here);
+
+    protected override void OnEnabled() { Scene.Physics().Join(this); Take(); }
+
+    protected override void OnDisabled()
+    {
+        var physics = Scene.Physics();
+        physics.Leave(this);
+        if (!physics.Ending) Release();
+    }
+
+    /// <summary>A body can come later than the tie, or come back: the tie tries again before each step.</summary>
+    internal void Take()
+    {
+        if (!On || joint != null || Object.InParents<Body>()?.Native is not { } own) return;
+        var physics = Scene.Physics();
+        if (To is { Native: null } || (To?.Native ?? physics.Fixed) is not { } other || other == own) return;
+        var here = Object.WorldPosition;
+        joint = Make(other, own, Place ?? here, here);
+        physics.Native.Add(joint);
+        own.Awake = true;
+    }
+
+    internal void Release()
+    {
+        if (joint == null) return;
+        joint.BodyA.Awake = joint.BodyB.Awake = true;
+        Scene.Physics().Native.Remove(joint);
+        joint = null;
+    }
+
+    internal bool Ties(NativeBody body) => joint != null && (joint.BodyA == body || joint.BodyB == body);
+    private protected void Renew() { if (joint == null) return; Release(); Take(); }
+}
+
+/// <summary>Pins the body, so that it can only turn about the point. With a <see cref="Tie.Place"/> it is drawn there.</summary>
+public sealed class Hinge : Tie
+{
+    const float ToRadians = MathF.PI / 180;
+    (float Lower, float Upper)? limits;
+    (float Speed, float Torque)? motor;
+    RevoluteJoint? pin;
+
+    /// <summary>How far it may turn from where it took hold, in degrees.</summary>
+    public (float Lower, float Upper)? Limits { get => limits; set { limits = value; Set(); } }
+    /// <summary>Degrees a second that a motor wants, and its strength.</summary>
+    public (float Speed, float Torque)? Motor { get => motor; set { motor = value; Set(); } }
+    /// <summary>Degrees turned since it took hold.</summary>
+    public float Angle => Holds ? pin!.JointAngle / ToRadians : 0;
+
+    private protected override Joint Make(NativeBody other, NativeBody own, Vector2 there, Vector2 here)
+    {
+        pin = new(other, own, other.GetLocalPoint(there.Theirs()), own.GetLocalPoint(here.Theirs()), false) { ReferenceAngle = own.Rotation - other.Rotation };
+        Set();
+        return pin;
+    }
+
+    void Set()
+    {
+        if (pin == null) return;
+        pin.LimitEnabled = limits != null;
+        if (limits is { } l) pin.SetLimits(l.Lower * ToRadians, l.Upper * ToRadians);
+        pin.MotorEnabled = motor != null;
+        if (motor is { } m) (pin.MotorSpeed, pin.MaxMotorTorque) = (m.Speed * ToRadians, m.Torque);
+    }
+}
+
+/// <summary>Keeps two points at one distance, stiff like a rod or soft like a spring.</summary>
+public sealed class Rod : Tie
+{
+    float? length;
+    float swings, damping = .5f;
+
+    /// <summary>Nothing is the distance at which it takes hold.</summary>
+    public float? Length { get => length; set { length = value; Renew(); } }
+    /// <summary>Swings a second of a spring; 0 is stiff.</summary>
+    public float Swings { get => swings; set { swings = value; Renew(); } }
+    /// <summary>0 swings for ever, 1 not at all.</summary>
+    public float Damping { get => damping; set { damping = value; Renew(); } }
+
+    private protected override Joint Make(NativeBody other, NativeBody own, Vector2 there, Vector2 here) =>
+        new DistanceJoint(other, own, other.GetLocalPoint(there.Theirs()), own.GetLocalPoint(here.Theirs()), false)
+        { Length = length ?? Vector2.Distance(there, here), Frequency = swings, DampingRatio = damping };
+}
+
+/// <summary>Makes two bodies one, as they stand to each other now.</summary>
+public sealed class Weld : Tie
+{
+    private protected override Joint Make(NativeBody other, NativeBody own, Vector2 there, Vector2 here) =>
+        new WeldJoint(other, own, other.GetLocalPoint(there.Theirs()), own.GetLocalPoint(here.Theirs()), false) { ReferenceAngle = own.Rotation - other.Rotation };
+}
