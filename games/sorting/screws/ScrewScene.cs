@@ -21,6 +21,10 @@ public static class ScrewScene
         var camera = parts.Add<CameraScale>(c => (c.transformLeftPost, c.transformRightPost) =
             (scene.Camera.ToWorld(new(BoardLeft, 960)), scene.Camera.ToWorld(new(BoardRight, 960))));
 
+#if DEBUG
+        parts.Add<DeveloperPanel>();
+#endif
+
         // last, so that all it starts is there
         scene.Stage.Add("level").Add<GamePlayController>(play =>
         {

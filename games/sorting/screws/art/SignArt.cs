@@ -13,6 +13,15 @@ static class SignArt
         Fill(c, p, colour);
     }
 
+    public static Picture SpinLines { get; } = new("screw spin lines", new(-180, -110, 180, 60), c =>
+    {
+        foreach (string d in new[] { "M108 -50 Q128 -18 114 20", "M134 -62 Q160 -16 142 36", "M-106 -74 Q-128 -46 -116 -8", "M-132 -86 Q-156 -52 -144 -10" })
+        {
+            using var l = Svg(d);
+            Line(c, l, SKColors.White.A(.6f), 8);
+        }
+    });
+
     /// <summary>Over a finished post.</summary>
     public static Picture Stars { get; } = new("post stars", new(-190, -150, 190, 120), c =>
     {

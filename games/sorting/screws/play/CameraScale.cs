@@ -19,4 +19,13 @@ public sealed class CameraScale : Component
         while (cam.ToStage(right).X > Camera.StageWidth) { cam.HalfHeight += step; step += RightGrowth; yield return Wait.Step; }
         Log.Info("DONE");
     }
+
+    /// <summary>Half the camera's height by the screen's shape: narrow screens need more of it.</summary>
+    public void HandleCanculateCamera()
+    {
+        float a = MathF.Round(Session.WindowWidth / Session.WindowHeight, 2);
+        if (a <= .43f) Scene.Camera.HalfHeight = 4.7f;
+        else if (a < .48f) Scene.Camera.HalfHeight = 4;
+        Log.Error($"HandleCanculateCamera {a}");
+    }
 }

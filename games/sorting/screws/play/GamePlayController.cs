@@ -34,4 +34,14 @@ public sealed class GamePlayController : Component
         cameraScale.Init();
         foreach (var t in Tutorials) t.Init();
     }
+
+#if DEBUG
+    /// <summary>Leafs through the levels for whoever checks them.</summary>
+    public IEnumerator<Wait> TestLevel()
+    {
+        yield return Wait.Seconds(3);
+        UseProfile.CurrentLevel++;
+        Session.Load(ScrewScene.Name);
+    }
+#endif
 }

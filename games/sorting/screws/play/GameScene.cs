@@ -48,6 +48,7 @@ public sealed partial class GameScene : Component
             (t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded, t.disableInteration) = (() => CanRemove(ExtralPlayType.Boom), HandleRemoveBoom, HandleRemoveBoom, false));
         removeCage = TockenManagerNutBolt.Add<TockenManagerNutBoltRemoveCage>(Object, "btnRemoveCage", t =>
             (t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded, t.disableInteration) = (() => CanRemove(ExtralPlayType.LockBird), HandleRemoveCage, HandleRemoveCage, false));
+        InitRemovalPanel();
         PlaceButtons();
         btnRemoveBoom.Object.SetActive(false);
         btnRemoveCage.Object.SetActive(false);
@@ -81,17 +82,18 @@ public sealed partial class GameScene : Component
 
     protected override void OnStep()
     {
-        Follow(btnRemoveBoom, StackObstacleKind.Bomb);
-        Follow(btnRemoveCage, StackObstacleKind.Lock);
+        Follow(btnRemoveBoom, StackObstacleKind.Bomb, Play.tut_RemoveBoom_Booster);
+        Follow(btnRemoveCage, StackObstacleKind.Lock, Play.tut_RemoveLock_Booster);
     }
 
-    /// <summary>A remove booster rests when nothing is left for it.</summary>
-    void Follow(Button button, StackObstacleKind kind)
+    /// <summary>A remove booster rests when nothing is left for it, and no hand points at it then.</summary>
+    void Follow(Button button, StackObstacleKind kind, TutorialFunController lesson)
     {
         bool any = Contain.Board.FirstActive(kind) >= 0;
         if (button.Ready == any) return;
         button.Ready = any;
         button.Refresh();
+        if (!any) lesson.currentTutorial?.IsCanEndTut();
     }
 
     // ------------------------------------------------------------------ boosters; their buttons have been paid

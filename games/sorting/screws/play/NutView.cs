@@ -17,6 +17,8 @@ public sealed class NutView : Drawer
     public float Turn { get; set; }
     public bool IsTurning { get; set; }
     public bool Hovers { get; set; }
+    /// <summary>Lines of speed at both sides, 0 to 1.</summary>
+    public float Speed { get; set; }
     /// <summary>A white flash over it, 0 to 1.</summary>
     public float Flash { get; set; }
 
@@ -37,6 +39,7 @@ public sealed class NutView : Drawer
     {
         if (Hovers) canvas.Translate(0, Bob * MathF.Sin((float)Time.Now * BobSpeed));
         Session.Pictures.Draw(canvas, Look(), 0, 0, Alpha);
+        if (Speed > 0) Session.Pictures.Draw(canvas, SignArt.SpinLines, 0, 0, Speed * Alpha);
         if (Flash > 0) Session.Pictures.Draw(canvas, Look(), 0, 0, Flash, White);
         if (Post is not { } post || post.Covers(Scew)) return;
         canvas.Save();

@@ -8,7 +8,7 @@ namespace Tessarine.Games.Sorting.Screws;
 /// </summary>
 public sealed partial class PileBase : Component
 {
-    const float EntryPause = .3f, DropTime = .5f, LargestStars = 1.25f;
+    const float EntryPause = .3f, DropTime = .5f, LargestStars = 1.25f, StarsShare = .8f;
     /// <summary>The pressed area reaches a little over the tip, down to the shelf's edge, and half the way to the next post.</summary>
     const float TouchAbove = 90, TouchBelow = 70, TouchHalfWidth = 100;
 
@@ -38,7 +38,9 @@ public sealed partial class PileBase : Component
 
     /// <summary>A length of the drawing in the world.</summary>
     float Units(float drawn) => drawn * Object.Scale.Y / Scene.Camera.Unit;
-    Vector2 Above(float drawn) => Object.Position + new Vector2(0, Units(drawn));
+    Vector2 Above(float drawn) => Home + new Vector2(0, Units(drawn));
+    /// <summary>Where it stands, or will in a moment.</summary>
+    internal Vector2 Home { get; private set; }
 
     protected override void OnCreated()
     {
@@ -48,9 +50,30 @@ public sealed partial class PileBase : Component
         Object.Show(PostArt.Foot);
         rod = Object.Show(rods[0], 1);
         float tip = -PostArt.TipY(slots);
-        firstPost = Above(tip + 80);
-        lsPost = [.. Enumerable.Range(0, slots).Select(i => Above(5 + (slots - 1 - i) * NutArt.Step + NutArt.Height / 2))];
+        SetHome(Object.Position);
         Object.Add<Touch>(t => t.Area = new(-TouchHalfWidth, -tip - TouchAbove, TouchHalfWidth, TouchBelow)).Pressed += _ => OnPress();
+    }
+
+    void SetHome(Vector2 place)
+    {
+        int slots = pileData.numSlot;
+        Home = place;
+        firstPost = Above(-PostArt.TipY(slots) + 80);
+        lsPost = [.. Enumerable.Range(0, slots).Select(i => Above(5 + (slots - 1 - i) * NutArt.Step + NutArt.Height / 2))];
+    }
+
+    /// <summary>Slides along the shelf with all it holds.</summary>
+    internal void Shift(Vector2 place, float time)
+    {
+        var from = Object.Position;
+        if (from == place) return;
+        var still = scewOnArray.Where(s => !s.InMotion).Select(s => (Scew: s, From: s.Object.Position)).ToArray();
+        SetHome(place);
+        Object.Change(time, t =>
+        {
+            Object.Position = Vector2.Lerp(from, place, t);
+            foreach (var s in still) if (!s.Scew.InMotion) s.Scew.Object.Position = s.From + Object.Position - from;
+        });
     }
 
     protected override void OnStep() => rod.Picture = Rod;
@@ -141,8 +164,8 @@ public sealed partial class PileBase : Component
         {
             stars = o;
             o.Order = 90;
-            // posts of the smallest levels are larger than the stars may be
-            float size = MathF.Min(1, LargestStars / Object.Scale.X);
+            // finished neighbours don't touch, and the huge posts of the first levels keep theirs on the board
+            float size = MathF.Min(StarsShare, LargestStars / Object.Scale.X);
             o.Scale = new(.001f);
             o.Show(SignArt.Stars);
             o.ScaleTo(1.25f * size, .14f).After(.2f).Eased(Eases.OutQuad).Then(() => o.ScaleTo(size, .1f));

@@ -8,8 +8,6 @@ partial class PileBase
     const float LiftTime = .3f, SortTime = .5f, GlideTime = .3f, DownTime = .3f;
     /// <summary>A screw follows the one before it after this time, and needs so much longer to come up.</summary>
     const float Between = .02f, UpEach = .2f;
-    /// <summary>An undone screw from the top slot comes up in this time; one from slot n in an nth of a second.</summary>
-    const float UpFromTop = .8333333f;
 
     public void OnPress()
     {
@@ -173,8 +171,8 @@ partial class PileBase
         int slot = Contain.Board.Room(Index);
         for (int i = 0; i < move.Count; i++)
         {
-            int idIndexOld = slot + i;
-            Travel(Contain.Scews[move.Pieces[i]], pileOld, 0, idIndexOld > 0 ? 1f / idIndexOld : UpFromTop, idIndexOld, () => { });
+            int last = move.Count - 1 - i;
+            Travel(Contain.Scews[move.Pieces[last]], pileOld, i * Between, (i + 1) * UpEach, slot + last, () => { });
         }
     }
 }

@@ -8,7 +8,7 @@ public sealed class PlayerContain : Component
 {
     /// <summary>Seconds from one accepted press to the next.</summary>
     const float TapPause = .3f;
-    const float ScrewInAt = .3f, SixSlotsNeed = .5f;
+    const float MakeRoom = .28f, ScrewInAt = .3f, SixSlotsNeed = .5f;
     const float ConfettiAt = .5f, ReportAfter = .5f, PanelAfter = 1.2f, EarlyConfetti = 2;
     const string GameKey = "ScrewColorPuzzle", AdKey = "ScrewColorPuzzleGame";
 
@@ -59,7 +59,7 @@ public sealed class PlayerContain : Component
         if (typeStandInLevel == PileType.Slot_6) Scene.Camera.HalfHeight += SixSlotsNeed;
         bool spare = Level >= GameScene.FirstLevelWithBoosters && StackLayout.Covers(piles.Count + 1);
         Layout = new(piles.Count, piles.Max(p => PileData.Capacity(p.standData.type)), spare);
-        lsPostPileHolds = [.. Layout.Places.Select(Scene.Camera.ToWorld)];
+        lsPostPileHolds = [.. Layout.First.Concat(Layout.Places[piles.Count..]).Select(Scene.Camera.ToWorld)];
         Object.Add("rack", o =>
         {
             (o.Position, o.Scale) = (Scene.Camera.ToWorld(default), new(1 / Scene.Camera.Zoom));
@@ -118,7 +118,7 @@ public sealed class PlayerContain : Component
 
     // ------------------------------------------------------------------ during play
 
-    public bool CanAddPile => allScewInitDone && !Play.isLevelEnd && currentPileInGame.Count < lsPostPileHolds.Length;
+    public bool CanAddPile => allScewInitDone && !Play.isLevelEnd && !IsAnyMoving && currentPileInGame.Count < lsPostPileHolds.Length;
 
     /// <summary>One more empty pile, of the first one's kind, on the next free place.</summary>
     public void SpawnPileBooster()
@@ -126,6 +126,9 @@ public sealed class PlayerContain : Component
         if (!CanAddPile) return;
         Log.Info($"Count {currentPileInGame.Count - 1}");
         Board.AddPost();
+        // the others make room; no press comes between
+        for (int i = 0; i < currentPileInGame.Count; i++) currentPileInGame[i].Shift(Scene.Camera.ToWorld(Layout.Places[i]), MakeRoom);
+        (wasTouchPile, countDownTap) = (true, 0);
         var pile = SpawnPile(levelConfig.standConfig[0].standData.type, []);
         var size = pile.Object.Scale;
         pile.Object.Scale = size * .01f;

@@ -23,6 +23,7 @@ public sealed class ScewBase : Component
     /// <summary>Lifted, waiting over its pile.</summary>
     public bool inFirstPost { get; set; }
     public bool isMoving { get; set; }
+    internal bool InMotion => motion is { Ended: false };
     /// <summary>Counts: two locks need two releases.</summary>
     public bool isLockMove { get => m_isLockMove > 0; set => m_isLockMove = Math.Max(0, m_isLockMove + (value ? 1 : -1)); }
     public List<ExtralPlayBase> extrals { get; } = [];
@@ -53,12 +54,13 @@ public sealed class ScewBase : Component
         if (time <= 0) { callBack?.Invoke(); return; }
         Begin(time, () =>
         {
-            var from = Object.Position;
+            // measured from the post, which may be making room for another
+            Vector2 from = Object.Position - post.Object.Position, to = place - post.Home;
             (View.Post, View.IsTurning) = (post, true);
             float turned = 0;
             return t =>
             {
-                Object.Position = Vector2.Lerp(from, place, t);
+                Object.Position = post.Object.Position + Vector2.Lerp(from, to, t);
                 View.Turn += turn * t - turned;
                 post.RunThread(turn * t - turned);
                 turned = turn * t;
@@ -79,7 +81,7 @@ public sealed class ScewBase : Component
             {
                 float bow = 4 * t * (1 - t);
                 Object.Position = Vector2.Lerp(from, place, t) + new Vector2(0, up * bow);
-                Object.Turn = lean * bow;
+                (Object.Turn, View.Speed) = (lean * bow, bow);
             };
         }, callBack).Eased(Eases.InOutSine);
     }

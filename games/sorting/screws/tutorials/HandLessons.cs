@@ -6,7 +6,7 @@ public abstract class HandLesson : TutorialBase
     const float Tap = .42f, Reach = 22;
     SceneObject? currentHand;
 
-    protected void Point(SceneObject at, float x, float y)
+    protected void Point(SceneObject at, float x, float y, bool fromAbove = false)
     {
         if (currentHand.OrGone() != null) return;
         // the stage measures down in its own units, the world up in larger ones
@@ -20,7 +20,8 @@ public abstract class HandLesson : TutorialBase
             o.Show(HandArt.Hand);
             o.Alpha = 0;
             o.FadeTo(1, .2f);
-            o.MoveBy(new(Reach * MathF.Abs(unit), Reach * unit), Tap).Loop();
+            if (fromAbove) o.Turn = 180;
+            o.MoveBy(new Vector2(Reach * MathF.Abs(unit), Reach * unit) * (fromAbove ? -1 : 1), Tap).Loop();
         });
     }
 
@@ -67,8 +68,8 @@ public sealed class Tutotial_Level_2_Step_1() : PileLesson(2)
 public abstract class BoosterLesson : HandLesson
 {
     protected abstract Button Target { get; }
-    public override bool IsCanShowTut() => Target.Object.Active && base.IsCanShowTut();
-    public override void StartTut() => Point(Target.Object, 10, -20);
+    public override bool IsCanShowTut() => Target.Object.Active && Target.Ready && base.IsCanShowTut();
+    public override void StartTut() => Point(Target.Object, -20, -46, fromAbove: true);
 }
 
 public sealed class Tutorial_RedoBooster_Step_1 : BoosterLesson
