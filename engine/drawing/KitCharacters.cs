@@ -7,13 +7,7 @@ public static partial class Kit
     {
         var k = ink ?? Pal.Ink.Lip;
         float ex = s * .42f, ey = y - s * .08f, er = s * .175f;
-        foreach (int d in new[]
-        {
-            -1,
-            1
-        }
-
-        )
+        foreach (int d in (ReadOnlySpan<int>)[-1, 1])
         {
             float px = x + d * ex;
             if (m is Mood.Joy or Mood.Sleepy)
@@ -129,14 +123,7 @@ public static partial class Kit
         c.Translate(x, y);
         c.Scale(r);
         c.RotateDegrees(-20);
-        foreach (var (a, h)in new[]
-        {
-            (0f, Pal.Cherry),
-            (120f, Pal.Sky),
-            (240f, Pal.Honey)
-        }
-
-        )
+        foreach (var (a, h) in new[] { (0f, Pal.Cherry), (120f, Pal.Sky), (240f, Pal.Honey) })
         {
             c.Save();
             c.RotateDegrees(a);

@@ -137,13 +137,7 @@ public static partial class Kit
 
         using (var sh = SKShader.CreateRadialGradient(new(x - r * .28f, y - r * .42f), r * 1.5f,
             [Pal.Mix(h.Light, h.Body, .1f), h.Body, Pal.Mix(h.Body, h.Lip, .55f), h.Lip], [0, .42f, .82f, 1], SKShaderTileMode.Clamp))
-        using (var q = new SKPaint
-        {
-            IsAntialias = true,
-            Shader = sh
-        }
-
-        )
+        using (var q = new SKPaint { IsAntialias = true, Shader = sh })
             c.DrawPath(p, q);
         Bevel(c, p, r * .1f, SKColors.Transparent, h.Light.A(.35f));
         using var g = Turned(Oval(x - r * .36f, y - r * .5f, r * .27f, r * .16f), -32, x - r * .36f, y - r * .5f);

@@ -1,34 +1,40 @@
 namespace Tessarine.Engine;
 
 /// <summary>
-/// Keeps each picture as pixels at the size in which it is shown. A piece that grows for a moment uses the pixels it has;
-/// one that rests at another size gets new ones.
+/// Keeps each picture as pixels at the sizes in which it is shown. A piece that grows for a moment uses the pixels it has;
+/// one that rests at another size gets its own.
 /// </summary>
 public sealed class PictureCache : IDisposable
 {
     const long Most = 320L << 20;
-    /// <summary>Shown so often at the same size, a picture is painted anew for it.</summary>
+    const int MostTexts = 500;
+    /// <summary>Frames at the same size after which a picture is painted for it.</summary>
     const int Rest = 12;
-    const float Blurry = 1.5f, Exact = .02f;
+    /// <summary>Frames after which a size that nobody shows any more may go.</summary>
+    const int Forgotten = 600;
+    /// <summary>Pixels may be stretched so far while a piece moves.</summary>
+    const float Blurry = 1.5f;
+    const float SameSize = 1e-3f;
 
-    sealed class Kept
-    {
-        public required SKImage Image;
-        public required SKRect Area;
-        public float Scale, Wanted;
-        public int Calm;
-        public long Used;
-        public long Bytes => 4L * Image.Width * Image.Height;
-    }
-
-    readonly Dictionary<string, Kept> all = [];
-    readonly SKPaint paint = new();
     static readonly SKSamplingOptions Plain = new(SKFilterMode.Nearest, SKMipmapMode.None);
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None), Small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-    long bytes, clock;
 
-    /// <summary>Pixels a stage unit takes at the usual size; nothing is kept smaller than that while it grows into place.</summary>
-    public float Usual { get; set; } = 1;
+    readonly Dictionary<string, KeptPicture> all = [];
+    readonly Dictionary<(string, float, SKColor, float, SKColor?), Picture> texts = [];
+    readonly SKPaint paint = new();
+    float usual = 1;
+    long bytes, shown, frame;
+
+    /// <summary>
+    /// Pixels a stage unit takes at the usual size; nothing is kept smaller than that while it grows into place.
+    /// Set it at the start of every frame: by this the cache also counts how long a size has rested.
+    /// </summary>
+    public float Usual
+    {
+        get => usual;
+        set => (usual, frame) = (value, frame + 1);
+    }
+
     /// <summary>How many pictures have been painted so far.</summary>
     public int Painted { get; private set; }
 
@@ -37,38 +43,42 @@ public sealed class PictureCache : IDisposable
         var m = c.TotalMatrix;
         float scale = MathF.Sqrt(MathF.Abs(m.ScaleX * m.ScaleY - m.SkewX * m.SkewY));
         if (scale < 1e-4f || alpha <= 0) return;
-        var kept = Get(p, scale);
-        var at = kept.Area;
+        var pixels = Get(p, scale);
+        var at = pixels.Area;
         at.Offset(x, y);
         paint.Color = SKColors.White.A(alpha);
         paint.ColorFilter = tint;
-        if (m.SkewX == 0 && m.SkewY == 0 && m.ScaleX > 0 && m.ScaleY > 0 && MathF.Abs(scale - kept.Scale) < 1e-3f * scale)
+        if (m.SkewX == 0 && m.SkewY == 0 && m.ScaleX > 0 && m.ScaleY > 0 && Same(scale, pixels.Scale))
         {
             // upright and at its own size it lies on whole pixels: sharp, and four times as quick
             c.Save();
             c.ResetMatrix();
-            c.DrawImage(kept.Image, MathF.Round(m.TransX + at.Left * m.ScaleX), MathF.Round(m.TransY + at.Top * m.ScaleY), Plain, paint);
+            c.DrawImage(pixels.Image, MathF.Round(m.TransX + at.Left * m.ScaleX), MathF.Round(m.TransY + at.Top * m.ScaleY), Plain, paint);
             c.Restore();
         }
-        else c.DrawImage(kept.Image, at, scale < kept.Scale * .6f ? Small : Smooth, paint);
+        else c.DrawImage(pixels.Image, at, scale < pixels.Scale * .6f ? Small : Smooth, paint);
     }
 
-    Kept Get(Picture p, float scale)
+    /// <summary>The picture of a text, made once for each wording and look.</summary>
+    internal Picture TextPicture(string text, float size, SKColor colour, float align, SKColor? outline)
     {
-        if (all.TryGetValue(p.Key, out var kept))
-        {
-            kept.Used = ++clock;
-            kept.Calm = MathF.Abs(scale - kept.Wanted) < Exact * scale ? kept.Calm + 1 : 0;
-            kept.Wanted = scale;
-            bool other = MathF.Abs(scale - kept.Scale) > Exact * scale;
-            if (!other || kept.Calm < Rest && scale < kept.Scale * Blurry) return kept;
-            Drop(p.Key, kept);
-        }
-        else scale = MathF.Max(scale, Usual);
-        return Keep(p, scale);
+        var look = (text, size, colour, align, outline);
+        if (texts.TryGetValue(look, out var picture)) return picture;
+        if (texts.Count >= MostTexts) texts.Clear();
+        return texts[look] = TextPictures.Picture(text, size, colour, align, outline);
     }
 
-    Kept Keep(Picture p, float scale)
+    Pixels Get(Picture p, float scale)
+    {
+        if (!all.TryGetValue(p.Key, out var kept)) return Paint(p, new(), MathF.Max(scale, usual));
+        var best = kept.Nearest(scale);
+        best.Shown = ++shown;
+        if (Same(scale, best.Scale)) best.Fitted = frame;
+        else if (kept.Rested(scale, frame) >= Rest || scale >= best.Scale * Blurry) return Paint(p, kept, scale);
+        return best;
+    }
+
+    Pixels Paint(Picture p, KeptPicture kept, float scale)
     {
         var whole = p.Whole;
         int width = Math.Clamp((int)MathF.Ceiling(whole.Width * scale), 1, 8192), height = Math.Clamp((int)MathF.Ceiling(whole.Height * scale), 1, 8192);
@@ -77,32 +87,50 @@ public sealed class PictureCache : IDisposable
         surface.Canvas.Scale(scale);
         surface.Canvas.Translate(-whole.Left, -whole.Top);
         p.Paint(surface.Canvas);
-        var kept = new Kept { Image = surface.Snapshot(), Area = new(whole.Left, whole.Top, whole.Left + width / scale, whole.Top + height / scale), Scale = scale, Wanted = scale, Used = ++clock };
+        var area = new SKRect(whole.Left, whole.Top, whole.Left + width / scale, whole.Top + height / scale);
+        var made = new Pixels(surface.Snapshot(), area, scale) { Shown = ++shown, Fitted = frame };
+        foreach (var old in kept.Sizes.Where(s => frame - s.Fitted > Forgotten).ToArray()) Drop(p.Key, old);
         all[p.Key] = kept;
-        bytes += kept.Bytes;
+        kept.Sizes.Add(made);
+        bytes += made.Bytes;
         Painted++;
         if (bytes > Most) Trim();
-        return kept;
+        return made;
     }
 
     /// <summary>Lets the longest unused quarter go.</summary>
     void Trim()
     {
-        foreach (var (key, kept) in all.OrderBy(k => k.Value.Used).ToArray())
+        foreach (var (key, old) in all.SelectMany(k => k.Value.Sizes.Select(s => (k.Key, s))).OrderBy(k => k.s.Shown).ToArray())
         {
-            if (bytes < Most * 3 / 4 || kept.Used == clock) break;
-            Drop(key, kept);
+            if (bytes < Most * 3 / 4 || old.Shown == shown) break;
+            Drop(key, old);
         }
     }
 
-    void Drop(string key, Kept kept)
+    void Drop(string key, Pixels old)
     {
-        all.Remove(key);
-        bytes -= kept.Bytes;
-        kept.Image.Dispose();
+        var sizes = all[key].Sizes;
+        sizes.Remove(old);
+        if (sizes.Count == 0) all.Remove(key);
+        bytes -= old.Bytes;
+        old.Image.Dispose();
     }
 
-    public void Clear() { foreach (var (key, kept) in all.ToArray()) Drop(key, kept); }
+    public void Clear()
+    {
+        foreach (var kept in all.Values)
+            foreach (var size in kept.Sizes) size.Image.Dispose();
+        all.Clear();
+        texts.Clear();
+        bytes = 0;
+    }
 
-    public void Dispose() { Clear(); paint.Dispose(); }
+    public void Dispose()
+    {
+        Clear();
+        paint.Dispose();
+    }
+
+    internal static bool Same(float scale, float other) => MathF.Abs(scale - other) < SameSize * scale;
 }

@@ -6,7 +6,7 @@ public static class TextPictures
     /// <summary>Plain letters, or a title with <paramref name="outline"/>; the cap height is centred on y.</summary>
     public static void Text(this PictureCache pictures, SKCanvas c, string text, float x, float y, float size, SKColor colour,
         float align = .5f, SKColor? outline = null, float alpha = 1) =>
-        pictures.Draw(c, Picture(text, size, colour, align, outline), x, y, alpha);
+        pictures.Draw(c, pictures.TextPicture(text, size, colour, align, outline), x, y, alpha);
 
     /// <summary>For those who show the same text again and again: keep it and spare the making.</summary>
     public static Picture Picture(string text, float size, SKColor colour, float align = .5f, SKColor? outline = null)

@@ -38,9 +38,89 @@ public class PictureTests
         {
             cache.Draw(surface.Canvas, dot, 0, 0);
             surface.Canvas.Scale(1.3f);
-            for (int i = 0; i < 60; i++) cache.Draw(surface.Canvas, dot, 0, 0);
+            for (int i = 0; i < 60; i++) Frame(cache, () => cache.Draw(surface.Canvas, dot, 0, 0));
             Assert.Equal(2, painted);
         }
+    }
+
+    static void Frame(PictureCache cache, Action draw)
+    {
+        cache.Usual = 1;
+        draw();
+    }
+
+    static void Show(PictureCache cache, SKCanvas c, Picture p, float scale, int count)
+    {
+        c.ResetMatrix();
+        c.Scale(scale);
+        for (int i = 0; i < count; i++) cache.Draw(c, p, 50, 50);
+    }
+
+    [Fact]
+    public void ManyAlikeThatSwellTogetherArePaintedOnce()
+    {
+        int painted = 0;
+        var (cache, surface, dot) = Ready(() => painted++);
+        using (cache) using (surface)
+        {
+            for (int i = 0; i <= 30; i++) Frame(cache, () => Show(cache, surface.Canvas, dot, 1 + i * .01f, 40));
+            Assert.Equal(1, painted);
+        }
+    }
+
+    [Fact]
+    public void EachSizeAtWhichAPictureRestsIsPaintedOnce()
+    {
+        int painted = 0;
+        var (cache, surface, dot) = Ready(() => painted++);
+        using (cache) using (surface)
+        {
+            for (int i = 0; i < 100; i++)
+                Frame(cache, () => { foreach (float scale in new[] { 1, .8f, .6f }) Show(cache, surface.Canvas, dot, scale, 20); });
+            Assert.Equal(3, painted);
+        }
+    }
+
+    [Fact]
+    public void APictureThatFailsOnceCanBePaintedLater()
+    {
+        bool fails = true;
+        var (cache, surface, dot) = Ready(() => { if (fails) throw new InvalidOperationException("no paint"); });
+        using (cache) using (surface)
+        {
+            for (int i = 0; i < 2; i++) Assert.Throws<InvalidOperationException>(() => cache.Draw(surface.Canvas, dot, 0, 0));
+            fails = false;
+            cache.Draw(surface.Canvas, dot, 0, 0);
+            Assert.Equal(1, cache.Painted);
+        }
+    }
+
+    [Fact]
+    public void ATextShownAgainLeavesNoGarbage()
+    {
+        using var cache = new PictureCache();
+        using var surface = SKSurface.Create(new SKImageInfo(200, 200));
+        void Count() => cache.Text(surface.Canvas, "Level 27", 100, 100, 40, SKColors.White, outline: Pal.Ink.Lip);
+        Count();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 1000; i++) Count();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 10_000);
+        Assert.Equal(1, cache.Painted);
+    }
+
+    [Fact]
+    public void EveryHueGetsDarkerFromItsLightToItsShadow()
+    {
+        static float Brightness(SKColor c) => .3f * c.Red + .59f * c.Green + .11f * c.Blue;
+        var hues = typeof(Pal).GetFields().Where(f => f.FieldType == typeof(Hue)).Select(f => (f.Name, Hue: (Hue)f.GetValue(null)!)).ToArray();
+        Assert.Equal(14, hues.Length);
+        Assert.All(hues, h =>
+        {
+            // pieces find the shape of their colour by this name
+            Assert.Equal(h.Name, h.Hue.Name);
+            float[] tones = [.. new[] { h.Hue.Light, h.Hue.Body, h.Hue.Lip, h.Hue.Shadow }.Select(Brightness)];
+            Assert.Equal(tones.OrderDescending(), tones);
+        });
     }
 
     [Fact]

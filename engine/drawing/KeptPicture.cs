@@ -1,0 +1,54 @@
+namespace Tessarine.Engine;
+
+/// <summary>One picture as pixels, at one size.</summary>
+sealed class Pixels(SKImage image, SKRect area, float scale)
+{
+    public SKImage Image => image;
+    /// <summary>What the pixels cover, in stage units.</summary>
+    public SKRect Area => area;
+    /// <summary>Pixels a stage unit.</summary>
+    public float Scale => scale;
+    public long Bytes => 4L * image.Width * image.Height;
+
+    /// <summary>Rank in the order of showing.</summary>
+    public long Shown;
+    /// <summary>The last frame that showed it at its own size.</summary>
+    public long Fitted;
+}
+
+/// <summary>A picture in all the sizes kept of it, and the size that may be the next.</summary>
+sealed class KeptPicture
+{
+    public readonly List<Pixels> Sizes = [];
+    float next;
+    long seen;
+    int calm;
+
+    /// <summary>The smallest pixels that need no stretching, else the largest there are.</summary>
+    public Pixels Nearest(float scale)
+    {
+        var best = Sizes[0];
+        foreach (var s in Sizes)
+        {
+            if (PictureCache.Same(scale, s.Scale)) return s;
+            if (best.Scale < scale ? s.Scale > best.Scale : s.Scale >= scale && s.Scale < best.Scale) best = s;
+        }
+        return best;
+    }
+
+    /// <summary>
+    /// For how many frames on end the picture has been shown at this size. Only one size is watched at a time, until a frame
+    /// comes without it, so that pieces at several sizes don't keep one another waiting.
+    /// </summary>
+    public int Rested(float scale, long frame)
+    {
+        if (PictureCache.Same(scale, next))
+        {
+            if (seen < frame) calm = seen == frame - 1 ? calm + 1 : 0;
+            seen = frame;
+            return calm;
+        }
+        if (seen < frame - 1) (next, seen, calm) = (scale, frame, 0);
+        return 0;
+    }
+}
