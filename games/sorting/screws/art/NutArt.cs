@@ -14,7 +14,7 @@ static class NutArt
     public const int Stages = 6;
     /// <summary>Where the rod leaves the nut.</summary>
     public const float HoleY = -Height / 2 - 1, HoleHalfWidth = 43, HoleHalfHeight = 14;
-    static readonly SKRect Bounds = new(-120, -100, 120, 130);
+    static readonly SKRect Bounds = new(-90, -84, 90, 84);
 
     /// <summary>Twelve colours in the order of the level documents; the first ones are the easiest to tell apart.</summary>
     public static readonly Hue[] Hues = [Pal.Cherry, Pal.Honey, Pal.Sky, Pal.Fern, Pal.Guava, Pal.Tangerine,

@@ -2,7 +2,7 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Sorting.Screws;
 
-/// <summary>What the posts stand in: a dark frame, and a wooden shelf for each row. Drawn over the whole stage.</summary>
+/// <summary>What the posts stand in: a dark frame, and a wooden shelf for each row. Measured from the stage's corner.</summary>
 static class RackArt
 {
     static readonly SKRect Frame = new(40, 190, 1040, 1676);
@@ -10,8 +10,7 @@ static class RackArt
     /// <summary>What a shelf takes below the feet of its posts.</summary>
     public const float BelowFeet = Depth - Behind + Front + 14;
 
-    /// <param name="shelves">The height of the feet on each shelf.</param>
-    public static Picture Rack(float[] shelves) => new($"screw rack {string.Join(' ', shelves.Select(y => (int)y))}", new(0, 160, 1080, 1760), c =>
+    public static Picture Back { get; } = new("screw rack", new(40, 190, 1040, 1700), c =>
     {
         using (var p = Round(Frame, 60))
         {
@@ -19,15 +18,11 @@ static class RackArt
             Toy(c, p, Pal.Ink with { Light = Pal.Mix(Pal.Ink.Light, Pal.Steel.Lip, .4f), Body = Pal.Mix(Pal.Ink.Body, Pal.Ink.Light, .55f) }, 18, 0, false);
         }
         using (var w = Round(new(54, 206, 1026, 1660), 48)) Well(c, w, Pal.Mix(Pal.Ink.Body, Pal.Ink.Lip, .35f), 12);
-        float above = Frame.Top;
-        foreach (float y in shelves)
-        {
-            using var g = Oval(540, (above + y) / 2 + 30, 380, MathF.Min(260, (y - above) * .3f));
-            Fill(c, g, Pal.Ink.Light.A(.62f), 190);
-            above = y;
-        }
-        foreach (float y in shelves) Plank(c, y - Behind);
+        foreach (float y in new[] { 560f, 1300f }) { using var g = Oval(540, y, 380, 200); Fill(c, g, Pal.Ink.Light.A(.62f), 190); }
     });
+
+    /// <summary>A shelf; the feet of its posts stand at height 0.</summary>
+    public static Picture Shelf { get; } = new("screw shelf", new(ShelfLeft, -Behind, ShelfRight, BelowFeet), c => Plank(c, -Behind));
 
     static void Plank(SKCanvas c, float y)
     {

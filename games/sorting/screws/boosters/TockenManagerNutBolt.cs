@@ -87,8 +87,8 @@ public abstract class TockenManagerNutBolt : Component
 
     void Used(Action? act)
     {
-        if (disableInteration) { hintButton.Ready = false; hintButton.Refresh(); }
         act?.Invoke();
+        if (disableInteration) { hintButton.Ready = false; hintButton.Refresh(); }
     }
 
     static void Draw(SKCanvas c, SKRect area, Sign sign, int count, int tokens, float press)

@@ -127,14 +127,20 @@ public sealed partial class PileBase : Component
         for (int i = 0; i < all.Length; i++)
         {
             var s = all[i];
-            // whoever drops first hides those still growing
+            var behind = i > 0 ? all[i - 1] : null;
+            // whoever drops first hides those still growing behind it
             s.Object.Order = 200 + i;
-            s.Scale(i == 0 ? 1.25f : 1f / i, () => s.TurnTo(this, lsPost[s.idIndex], DropTime, () =>
+            s.Object.Alpha = i == all.Length - 1 ? 1 : 0;
+            s.Scale(i == 0 ? 1.25f : 1f / i, () =>
             {
-                Seat(s);
-                s.SetOrder(false);
-                Contain.CheckScewWasInit();
-            }));
+                if (behind != null) behind.Object.Alpha = 1;
+                s.TurnTo(this, lsPost[s.idIndex], DropTime, () =>
+                {
+                    Seat(s);
+                    s.SetOrder(false);
+                    Contain.CheckScewWasInit();
+                });
+            });
         }
     }
 

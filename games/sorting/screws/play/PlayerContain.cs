@@ -17,7 +17,8 @@ public sealed class PlayerContain : Component
     public GamePlayController Play { get; internal set; } = null!;
     /// <summary>The level this scene plays; the stored one is already the next when it is won.</summary>
     public int Level { get; private set; }
-    public LevelConfig levelConfig { get; private set; } = null!;
+    /// <summary>The level's document; one that is set before the start is played whatever the number.</summary>
+    public LevelConfig levelConfig { get; set; } = null!;
     /// <summary>The rules. All that shows follows it.</summary>
     public StackBoard Board { get; private set; } = null!;
     internal ScrewLayout Layout { get; private set; } = null!;
@@ -50,7 +51,7 @@ public sealed class PlayerContain : Component
     public void SpawnLevel()
     {
         Level = Math.Clamp(UseProfile.CurrentLevel, 1, ScrewLevels.Count);
-        levelConfig = ScrewLevels.Load(Level, Log);
+        levelConfig ??= ScrewLevels.Load(Level, Log);
         Board = new(levelConfig.ToStacks());
         Scews = new ScewBase[Board.PieceCount];
         var piles = levelConfig.standConfig;
@@ -63,7 +64,8 @@ public sealed class PlayerContain : Component
         Object.Add("rack", o =>
         {
             (o.Position, o.Scale) = (Scene.Camera.ToWorld(default), new(1 / Scene.Camera.Zoom));
-            o.Show(RackArt.Rack(Layout.Shelves));
+            o.Show(RackArt.Back);
+            foreach (float y in Layout.Shelves) o.Add("shelf", 0, -y / Scene.Camera.Unit).Show(RackArt.Shelf);
         });
         foreach (var pile in piles) SpawnPile(pile.standData.type, pile.idBirds);
         Call(() => { Log.Info("start screw in"); Play.Music.PlayScrewInSound(); }, ScrewInAt);

@@ -1,37 +1,187 @@
-using Tessarine.Engine.Testing;
 using Tessarine.Games.Sorting.Screws;
+using Tessarine.Games.Sorting.Stacks;
 
 namespace Tessarine.Tests.Games.Sorting.Screws;
 
 public class ScrewPlayTests
 {
-    internal static Stage Open(int level, Action<Section>? fill = null, int seed = 1) => Stage.Open("NutGame", "ScrewColorPuzzle", store =>
-    {
-        var s = store.Section("NutGame");
-        s.Set("CURRENT_LEVEL", level);
-        foreach (string lesson in new[] { "Boom", "Lock" }) s.Set($"is_done_tutTutorial_Extra_{lesson}_Step_1", 1);
-        fill?.Invoke(s);
-    }, seed);
-
-    internal static PlayerContain Ready(Stage stage)
-    {
-        var board = stage.Find<PlayerContain>();
-        Assert.True(stage.RunUntil(() => board.allScewInitDone, 5));
-        return board;
-    }
-
     [Fact]
     public void The_first_level_is_won_and_leads_to_the_second()
     {
-        using var stage = Open(1);
-        var board = Ready(stage);
-        board.currentPileInGame[0].OnPress();
-        stage.Run(.3f);
-        board.currentPileInGame[1].OnPress();
+        using var t = ScrewTable.Shipped(1);
+        t.Tap(0);
+        t.Tap(0);
+        Assert.Equal([0], t.Lifted); // the first lesson keeps its screw up
+        t[1].OnPress();
         Assert.Equal(2, UseProfile.CurrentLevel);
-        Assert.True(stage.RunUntil(() => stage.Scene.Child("next") != null, 5));
-        stage.Run(2);
-        stage.Press("next");
-        Assert.Equal(2, Ready(stage).Level);
+        t.Stage.Run(4);
+        Assert.Equal(1, t.Stage.Session.Events.Count("LevelCompleted"));
+        t.Stage.Press("next");
+        Assert.True(t.Stage.RunUntil(() => t.Stage.Find<PlayerContain>() is { allScewInitDone: true, Level: 2 }, 5));
+        Assert.Equal(2, UseProfile.CurrentLevel);
+    }
+
+    [Theory]
+    [InlineData(1, "home")]
+    [InlineData(2, "home retry")]
+    [InlineData(3, "home retry btnReturn btnAddPile")]
+    [InlineData(12, "home retry btnReturn btnAddPile btnRemoveBoom")]
+    public void Each_level_has_its_buttons(int level, string buttons)
+    {
+        using var t = ScrewTable.Shipped(level);
+        t.Stage.Run(.5f);
+        Assert.Equal(buttons, string.Join(' ', t.Stage.All<Button>().Where(b => b.On).Select(b => b.Object.Name).OrderBy(n => n switch { "home" => 0, "retry" => 1, "btnReturn" => 2, "btnAddPile" => 3, _ => 4 })));
+        Assert.Equal($"LEVEL \n{level}", t.Play.gameScene.tvLevel.Text);
+    }
+
+    [Theory]
+    // presses, then: what stands, which screws are up, which pile is selected
+    [InlineData("000 1110 -", "0", "000 1110 -", "0", 0)]
+    [InlineData("000 1110 -", "0 0", "000 1110 -", "", null)]
+    [InlineData("111 0000 1 -", "1 0", "111 0000 1 -", "0", 0)]       // a complete pile takes no press
+    [InlineData("10 2101 -", "0 1", "10 2101 -", "1", 1)]            // full
+    [InlineData("10 12 -", "0 1", "10 12 -", "1", 1)]                // another colour
+    [InlineData("1000 20 -", "0 1", "10 2000 -", "", null)]          // only as many as find room
+    [InlineData("1000 2 -", "0 2", "1 2 000", "", null)]
+    [InlineData("10 2 -", "2 0", "10 2 -", "0", 0)]                  // an empty pile lifts nothing
+    public void Two_presses_move_the_run_or_pass_the_choice_on(string piles, string presses, string after, string lifted, int? selected)
+    {
+        using var t = ScrewTable.Of(piles);
+        foreach (string p in presses.Split(' ')) t.Tap(int.Parse(p));
+        t.Stage.Run(2);
+        Assert.Equal((after, lifted, selected), (t.Piles, string.Join(' ', t.Lifted), t.Selected));
+        t.AssertSeated();
+    }
+
+    [Fact]
+    public void Presses_count_only_three_tenths_of_a_second_apart()
+    {
+        using var t = ScrewTable.Of("10 12 -");
+        t[0].OnPress();
+        t.Stage.Run(.2f);
+        t[0].OnPress();
+        Assert.Equal([0], t.Lifted);
+        t.Stage.Run(.1f);
+        t[0].OnPress();
+        Assert.Empty(t.Lifted);
+    }
+
+    [Fact]
+    public void A_locked_target_keeps_the_lifted_screw_up_and_the_next_press_puts_all_right()
+    {
+        using var t = ScrewTable.Of("10 12 3 -", extrals: ScrewTable.Lock(1, 0, 3));
+        t.Tap(1);
+        Assert.Empty(t.Lifted);
+        t.Tap(0);
+        t.Tap(1);
+        Assert.Equal((1, "0"), (t.Selected, string.Join(' ', t.Lifted)));
+        t.Tap(2);
+        t.Stage.Run(1);
+        Assert.Equal((2, "2"), (t.Selected, string.Join(' ', t.Lifted)));
+        t.AssertSeated();
+    }
+
+    [Fact]
+    public void The_key_opens_its_lock_once_its_colour_is_complete()
+    {
+        using var t = ScrewTable.Of("12 000 0 -", extrals: ScrewTable.Lock(0, 0, 0));
+        t.Move(2, 1);
+        Assert.True(t.Board.Scews[1].isLockMove);
+        t.Tap(0);
+        Assert.Empty(t.Lifted);
+        t.Stage.Run(2.4f);
+        t.Tap(0);
+        Assert.Equal([0], t.Lifted);
+    }
+
+    [Fact]
+    public void A_bomb_counts_finished_moves_and_loses_the_level_once()
+    {
+        using var t = ScrewTable.Of("12 12 - -", extrals: [ScrewTable.Bomb(0, 1, 3), ScrewTable.Bomb(1, 1, 3)]);
+        var bomb = t.Stage.Find<BoomExtral>();
+        t.Move(0, 2);
+        Assert.Equal(2, bomb.timeCoolDown);
+        t.Tap(2);
+        t.Tap(0); // another colour: no move
+        t.Stage.Run(1);
+        Assert.Equal(2, bomb.timeCoolDown);
+        t.Tap(0);
+        t.Move(2, 3);
+        t.Play.gameScene.btnReturn.Clicked();
+        t.Stage.Run(2);
+        Assert.Equal(1, bomb.timeCoolDown); // taking back gives no count back
+        t.Move(2, 3);
+        Assert.Equal((StackOutcome.Lost, true), (t.Board.Board.Outcome, t.Play.isLevelEnd));
+        t.Stage.Run(3);
+        Assert.Equal(1, t.Stage.Session.Events.Count("LevelFailed"));
+        Assert.Single(t.Stage.All<Panel>());
+        Assert.Equal(20, UseProfile.CurrentLevel);
+    }
+
+    [Fact]
+    public void Completing_its_colour_defuses_a_bomb()
+    {
+        using var t = ScrewTable.Of("000 0 12 -", extrals: ScrewTable.Bomb(0, 2, 2));
+        t.Move(1, 0);
+        t.Move(2, 3);
+        t.Move(3, 2);
+        Assert.Equal((2, true, false), (t.Stage.Find<BoomExtral>().timeCoolDown, t.Stage.Find<BoomExtral>().wasComplete, t.Play.isLevelEnd));
+        Assert.False(t.Play.gameScene.btnRemoveBoom.Ready);
+    }
+
+    [Fact]
+    public void A_won_level_counts_however_the_player_leaves_it()
+    {
+        using var t = ScrewTable.Of("000 0 -", level: 7);
+        t.Tap(1);
+        t[0].OnPress();
+        t.Stage.Press("home");
+        t.Stage.Run(.1f);
+        Assert.Equal(8, UseProfile.CurrentLevel);
+        t.Board.NextBtnFunction();
+        Assert.Equal(8, UseProfile.CurrentLevel);
+    }
+
+    [Theory]
+    [InlineData(-3, 1)]
+    [InlineData(500, 100)]
+    public void Whatever_is_stored_a_level_opens_and_the_last_one_stays(int stored, int played)
+    {
+        using var t = ScrewTable.Shipped(stored);
+        Assert.Equal(played, t.Board.Level);
+        t.Board.NextBtnFunction();
+        Assert.Equal(Math.Min(100, played + 1), Math.Min(100, UseProfile.CurrentLevel));
+    }
+
+    [Theory]
+    [InlineData(18)]
+    [InlineData(100)]
+    public void A_shipped_solution_wins_on_the_screen_too(int level)
+    {
+        using var t = ScrewTable.Shipped(level);
+        foreach (var step in ScrewLevels.Solution(level))
+        {
+            // a screw whose key is on its way is free a little later
+            t.Stage.RunUntil(() => t[step.From].scewOnArray is [{ isLockMove: false }, ..], 4);
+            t.Move(step.From, step.To);
+        }
+        Assert.Equal(StackOutcome.Won, t.Board.Board.Outcome);
+        Assert.True(t.Stage.RunUntil(() => t.Stage.Scene.Child("next") != null, 5));
+    }
+
+    [Fact]
+    public void Random_taps_do_no_harm()
+    {
+        for (int seed = 1; seed <= 6; seed++)
+        {
+            using var t = ScrewTable.Shipped(seed * 16, s => s.Common.Set("TockensAvailable", 3), seed);
+            var random = new Random(seed);
+            for (int i = 0; i < 500 && t.Stage.SceneName == ScrewScene.Name; i++)
+            {
+                t.Stage.Press(random.Next(40, 1040), random.Next(190, 1900));
+                t.Stage.Run(random.NextSingle() * .5f);
+            }
+            Assert.Empty(t.Stage.Log.Errors);
+        }
     }
 }

@@ -1,0 +1,128 @@
+using Tessarine.Games.Sorting.Screws;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Sorting.Screws;
+
+public class ScrewBoosterTests
+{
+    [Fact]
+    public void Undo_brings_the_run_back_as_it_stood()
+    {
+        using var t = ScrewTable.Of("1000 0 2 -");
+        t.Move(0, 1);
+        Assert.True(t[1].IsCompleted);
+        t.Move(2, 3);
+        foreach (string after in new[] { "1 0000 2 -", "1000 0 2 -" })
+        {
+            t.Stage.Press("btnReturn");
+            t.Stage.Run(2);
+            Assert.Equal(after, t.Piles);
+            t.AssertSeated();
+        }
+        Assert.Equal(0, UseProfile.RedoBooster);
+    }
+
+    [Fact]
+    public void Nothing_is_paid_when_nothing_can_be_done()
+    {
+        using var t = ScrewTable.Of("1000 0 2 -");
+        t.Stage.Press("btnReturn"); // no move yet
+        t.Tap(0);
+        t[1].OnPress();
+        t.Stage.Press("btnReturn"); // still flying
+        t.Stage.Press("btnAddPile");
+        Assert.Equal((2, 2), (UseProfile.RedoBooster, UseProfile.AddPileBooster));
+        t.Stage.Run(2);
+        t.Stage.Press("btnAddPile");
+        t.Stage.Run(1);
+        t.Stage.Press("btnAddPile"); // once a level
+        Assert.Equal((1, 5), (UseProfile.AddPileBooster, t.Board.currentPileInGame.Count));
+        t.AssertSeated();
+        t.Move(2, 4);
+        Assert.Equal("1 0000 - - 2", t.Piles);
+    }
+
+    [Theory]
+    [InlineData(2, 5, 1, 5)]
+    [InlineData(0, 5, 0, 4)]
+    [InlineData(0, 0, 0, 0)]
+    public void A_booster_costs_its_own_count_then_a_token_then_a_pause(int count, int tokens, int countAfter, int tokensAfter)
+    {
+        using var t = ScrewTable.Of("1000 0 2 -", fill: s =>
+        {
+            s.Section("NutGame").Set("add_pile_booster", count);
+            s.Common.Set("TockensAvailable", tokens);
+        });
+        t.Stage.Press("btnAddPile");
+        bool paused = count + tokens == 0;
+        Assert.Equal(paused ? 4 : 5, t.Board.currentPileInGame.Count);
+        Assert.Equal((countAfter, tokensAfter), (UseProfile.AddPileBooster, t.Stage.Store.Common.GetInt("TockensAvailable")));
+        if (!paused) return;
+        Assert.Equal("AddPile", EventsManager.Placement);
+        Assert.True(t.Stage.RunUntil(() => t.Board.currentPileInGame.Count == 5, 6));
+    }
+
+    [Fact]
+    public void A_player_without_undos_starts_with_three()
+    {
+        foreach (var (stored, given) in new[] { (0, 3), (1, 1) })
+        {
+            using var t = ScrewTable.Of("10 2 -", fill: s => s.Section("NutGame").Set("redo_booster", stored));
+            Assert.Equal(given, UseProfile.RedoBooster);
+        }
+    }
+
+    [Fact]
+    public void The_remove_boosters_take_the_first_obstacle_that_is_left()
+    {
+        using var t = ScrewTable.Of("12 12 3 -", extrals: [ScrewTable.Lock(0, 0, 3), ScrewTable.Bomb(0, 1, 9), ScrewTable.Bomb(1, 1, 9)]);
+        var scene = t.Play.gameScene;
+        t.Stage.Run(1);
+        t.Stage.Press("btnRemoveBoom");
+        Assert.Equal([true, false], t.Stage.All<BoomExtral>().Select(b => b.wasComplete));
+        t.Stage.Press("btnRemoveBoom");
+        t.Stage.Press("btnRemoveBoom");
+        Assert.Equal([true, true], t.Stage.All<BoomExtral>().Select(b => b.wasComplete));
+        Assert.Equal((0, false, true), (UseProfile.CurrentNumRemoveBomb, scene.btnRemoveBoom.Ready, scene.btnRemoveCage.Ready));
+        t.Stage.Press("btnRemoveCage");
+        t.Stage.Run(1);
+        t.Tap(0);
+        Assert.Equal([0], t.Lifted);
+    }
+
+    [Fact]
+    public void The_removal_panel_clears_kinds_that_have_removals_left()
+    {
+        using var t = ScrewTable.Of("12 2 -", fill: s => s.Section("NutGame").Set("CURRENT_NUM_REMOVE_CAGE", 0));
+        var scene = t.Play.gameScene;
+        var cleared = new List<string>();
+        scene.numTypeExtralInGame = 2;
+        scene.InitExtral(ExtralPlayType.Boom, Pictures("bomb"), () => cleared.Add("bombs"));
+        Assert.False(scene.extralCombinationBtn.Object.ActiveSelf);
+        scene.InitExtral(ExtralPlayType.LockBird, Pictures("lock"), () => cleared.Add("locks"));
+        Assert.Equal([2, 0], scene.extralCombinationBtn.Kinds.Select(k => k.Count));
+
+        scene.OnClickBuyExtralCombination();
+        Assert.Equal(["bombs"], cleared);
+        Assert.Equal((1, ExtralPlayType.LockBird, "lock"), (UseProfile.CurrentNumRemoveBomb, scene.currentExtralType, scene.extralAdIcon!.icon.Key));
+        Assert.True(scene.extralBtn.Object.ActiveSelf);
+        scene.extralBtn.Clicked(); // nothing left to pay with
+        Assert.Equal(["bombs"], cleared);
+        scene.HandleCompleteExtral(ExtralPlayType.LockBird);
+        Assert.True(scene.isExtralSuccess);
+        Assert.False(scene.extralBtn.Ready);
+
+        static Picture Pictures(string name) => new(name, new(0, 0, 10, 10), _ => { });
+    }
+
+    [Fact]
+    public void A_granted_pause_skips_the_level_or_gives_a_booster()
+    {
+        using var t = ScrewTable.Shipped(9);
+        t.Stage.Scene.Stage.Add("gift").Add<RewardedVideoCallerScrewPuzzle>(r => r.isBombRemove = true).VideoWatches();
+        Assert.Equal(3, UseProfile.CurrentNumRemoveBomb);
+        t.Stage.Scene.Stage.Add("skip").Add<RewardedVideoCallerScrewPuzzle>(r => r.isSkipLevel = true).WatchRewardedVideo();
+        Assert.Equal("Skip", EventsManager.Placement);
+        Assert.True(t.Stage.RunUntil(() => t.Stage.Find<PlayerContain>().Level == 10, 6));
+    }
+}

@@ -1,0 +1,98 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Sorting.Screws;
+using static Tessarine.Games.Sorting.Screws.MusicManagerGameBase;
+
+namespace Tessarine.Tests.Games.Sorting.Screws;
+
+/// <summary>Parts of the scene that stand by themselves.</summary>
+public class ScrewPartsTests
+{
+    [Fact]
+    public void A_combo_climbs_while_steps_are_quick_and_starts_anew_afterwards()
+    {
+        ComboSystem combo = null!;
+        using var stage = Stage.Of(scene => scene.Stage.Add("combo", o => combo = o.Add<ComboSystem>(c =>
+        {
+            (c.progess, c.tvCombo) = (o.Add<FillImage>(), o.Label("", 0, 0, 50));
+            c.comboData.AddRange([new(TypeCombo.x1, 1, 1), new(TypeCombo.x2, 2, 1), new(TypeCombo.x3, 3, .5f)]);
+        })));
+        foreach (string text in new[] { "", "Combo x2", "Combo x3", "Combo x3" })
+        {
+            combo.SetCombo();
+            Assert.Equal((text, 1), (combo.tvCombo.Text, combo.progess.Amount));
+            stage.Run(.4f);
+        }
+        stage.Run(.2f);
+        Assert.Equal(("", 0), (combo.tvCombo.Text, combo.lsCurrentComboData.Count));
+        combo.SetCombo();
+        Assert.Equal(TypeCombo.x1, combo.CurrentCombo!.typeCombo);
+    }
+
+    [Fact]
+    public void The_camera_widens_until_both_edges_show()
+    {
+        CameraScale fit = null!;
+        using var stage = Stage.Of(scene => fit = scene.World.Add("camera").Add<CameraScale>());
+        var camera = stage.Scene.Camera;
+        float start = camera.HalfHeight;
+        (fit.transformLeftPost, fit.transformRightPost) = (new(-4, 0), new(4, 0));
+        fit.Init();
+        stage.Run(1);
+        Assert.Equal(start, camera.HalfHeight);
+
+        fit.transformLeftPost = new(-5.5f, 0);
+        fit.Init();
+        Assert.Equal(start + .1f, camera.HalfHeight, 4);
+        stage.Steps(1);
+        Assert.Equal(start + .201f, camera.HalfHeight, 4);
+        stage.Run(1);
+        Assert.InRange(camera.ToStage(fit.transformLeftPost).X, 0, 40);
+    }
+
+    static (Stage, MusicManagerGameBase) Music(Action<Store>? fill = null)
+    {
+        MusicManagerGameBase music = null!;
+        var stage = Stage.Of(scene => music = scene.Stage.Add("music").Add<MusicManagerGameBase>(), fill);
+        music.Init();
+        return (stage, music);
+    }
+
+    [Fact]
+    public void The_games_own_switch_silences_effects_except_the_screws()
+    {
+        var (stage, music) = Music(s => s.Section("NutGame").Set("ONOFF_SOUND", 0));
+        using (stage)
+        {
+            music.PlayClickSound();
+            music.PlayOneShot(Sounds.Pop, SourceAudio.Effect);
+            music.PlayScrewInSound();
+            Assert.Equal([ScrewSounds.In.Name], Heard(stage).Where(n => n != music.BGMusic.Name));
+        }
+    }
+
+    static IEnumerable<string> Heard(Stage stage) => stage.Session.Mixer.Played.Select(h => h.Name);
+
+    [Fact]
+    public void The_hubs_music_switch_rules_at_the_start()
+    {
+        var (stage, music) = Music(s => s.Common.Set("MUSIC", 1));
+        using (stage) Assert.Equal((0, false), (music.musicSource.Volume, music.IsMusicPlaying));
+    }
+
+    [Fact]
+    public void A_named_sound_waits_for_its_time()
+    {
+        var (stage, music) = Music();
+        using (stage)
+        {
+            music.clips[NameMusic.Beep] = new() { name = NameMusic.Beep, spaceDelayTime = .3f, audioClip = Sounds.Pop };
+            music.PlayOneShot(NameMusic.Beep);
+            stage.Run(.1f);
+            music.PlayOneShot(NameMusic.Beep);
+            Assert.Single(Heard(stage), "Pop");
+            stage.Run(.25f);
+            music.PlayOneShot(NameMusic.Beep);
+            Assert.Equal(2, Heard(stage).Count(n => n == "Pop"));
+        }
+    }
+}
