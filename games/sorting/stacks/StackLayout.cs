@@ -10,7 +10,7 @@ public static class StackLayout
     public const int MostPosts = 14;
 
     // posts a shelf, by their number; with a spare place the last shelf keeps room for one more at its right end
-    static readonly string[] shelves = ["", "1", "2", "3", "4", "32", "33", "43", "44", "54", "55", "443", "444", "544", "554"];
+    static readonly string[] shelves = ["", "1", "2", "3", "22", "32", "33", "43", "44", "54", "55", "443", "444", "544", "554"];
     static readonly string[] shelvesWithSpare = ["", "1", "2", "3", "22", "32", "33", "43", "53", "54", "433", "443", "543", "553", "554"];
 
     public static bool Covers(int posts) => posts is > 0 and <= MostPosts;

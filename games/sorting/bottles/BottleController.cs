@@ -1,0 +1,136 @@
+using Tessarine.Games.Sorting.Stacks;
+
+namespace Tessarine.Games.Sorting.Bottles;
+
+/// <summary>
+/// One bottle on the shelf: what the player can do with it, and its small motions. What it holds is decided by the
+/// board; what it shows follows. The way of the liquid from bottle to bottle is in the other half of this class.
+/// </summary>
+public sealed partial class BottleController : Component
+{
+    public const float bottleUp = 30;
+    const float LiftTime = .12f, LowerTime = .16f;
+    /// <summary>The surface swings like a weak spring: about twice until it rests.</summary>
+    const float SwingStiffness = 130, SwingDamping = 4.2f, SwingByPush = .035f, MostSwing = 7, LiftSwing = 34, LandingSwing = 48;
+    const float CorkDrop = 120, CorkTime = .18f;
+
+    Tween? rise;
+    float swing, pace, speed;
+    Vector2 last;
+
+    public StackBoard Board = null!;
+    /// <summary>Its place in the board's row of posts.</summary>
+    public int Number;
+    public BottleView View = null!;
+    public SceneObject Foot = null!, Seat = null!;
+
+    /// <summary>The colours that can be seen, from the bottom up.</summary>
+    public readonly int[] bottleColors = new int[BottleLevel.Layers];
+    public Vector2 originalPosition { get; private set; }
+    /// <summary>Taps don't find it.</summary>
+    public bool IsLocked { get; private set; }
+
+    public int numberOfColorsInBottle => Board.Count(Number);
+    public int topColor => Board.TopColour(Number);
+    public int numberOfTopColorLayer => Board.TopRun(Number);
+    public bool IsComplete => Board.IsComplete(Number);
+    /// <summary>What it shows is what it holds, and no more work is needed.</summary>
+    public bool IsDone => View.Amount == numberOfColorsInBottle && (numberOfColorsInBottle == 0 || IsComplete);
+
+    public bool FillBottleCheck(int colour) => Board.Room(Number) > 0 && (numberOfColorsInBottle == 0 || topColor == colour);
+
+    protected override void OnCreated()
+    {
+        originalPosition = last = Object.Position;
+        int i = 0;
+        foreach (byte piece in Board.Pieces(Number)) bottleColors[i++] = Board.Colour(piece);
+        (View.Colours, View.Amount) = (bottleColors, i);
+        if (IsComplete) (IsLocked, View.Cork) = (true, 0);
+    }
+
+    // ------------------------------------------------------------------ picked up, put down
+
+    public void Lift()
+    {
+        Session.Play(BottleSounds.Lift);
+        Push(LiftSwing);
+        Rise(originalPosition.Y - bottleUp, LiftTime, Eases.OutQuad);
+    }
+
+    public void Lower()
+    {
+        Session.Play(BottleSounds.Tick);
+        Push(-LiftSwing * .6f);
+        Rise(originalPosition.Y, LowerTime, Eases.InOutQuad);
+    }
+
+    /// <summary>It may not go there: a shake, then down.</summary>
+    public void Refuse()
+    {
+        Session.Play(Sounds.Wrong);
+        Object.Shake();
+        Push(LiftSwing * 1.4f);
+        Rise(originalPosition.Y, LowerTime, Eases.InOutQuad).After(.2f);
+    }
+
+    /// <summary>Touched, but there is nothing to do with it now.</summary>
+    public void Nudge()
+    {
+        Session.Play(BottleSounds.Tick);
+        Push(LiftSwing * .5f);
+    }
+
+    Tween Rise(float y, float seconds, Ease ease)
+    {
+        rise?.Kill();
+        return rise = Object.MoveYTo(y, seconds).Eased(ease);
+    }
+
+    // ------------------------------------------------------------------ finished
+
+    /// <summary>The cork drops in, and the bottle is out of play.</summary>
+    void LockBottle()
+    {
+        IsLocked = true;
+        View.Cork = CorkDrop;
+        Object.Change(CorkTime, t => View.Cork = CorkDrop * (1 - t)).Eased(Eases.InQuad).Then(() =>
+        {
+            View.Cork = 0;
+            Session.Play(BottleSounds.Cork);
+            Push(LandingSwing);
+            var size = Object.Scale;
+            Object.Change(.2f, t => Object.Scale = t >= 1 ? size : size * new Vector2(1 + .06f * MathF.Sin(t * MathF.PI), 1 - .05f * MathF.Sin(t * MathF.PI)));
+            var mouth = originalPosition - new Vector2(0, BottleShape.Height + 30) * size;
+            Object.Parent!.Burst(mouth, StackArt.Hues[topColor], 14, 760, 26).Object.Order = 60;
+            Glints(mouth);
+        });
+    }
+
+    void Glints(Vector2 mouth) => Object.Parent!.Fling("glints", mouth, p => { p.Looks.Add(BottleArt.Glint); p.Gravity = 0; p.Object.Order = 61; }, p =>
+    {
+        foreach (var (x, y, size) in new[] { (50f, -50f, 1f), (-54f, 22f, .7f), (-30f, -70f, .5f) }) p.Emit(new(x, y), default, .6f, size, 90);
+    });
+
+    // ------------------------------------------------------------------ every step
+
+    /// <summary>Sets the liquid rocking, in degrees a second.</summary>
+    void Push(float by) => pace += by;
+
+    protected override void OnLateStep()
+    {
+        float d = Clock.StepSeconds;
+        // the liquid stays behind when the glass is pulled aside; a lying bottle has little surface to rock
+        float now = (Object.X - last.X) / d;
+        pace += (speed - now) * SwingByPush * MathF.Max(.15f, MathF.Cos(Object.Turn * MathF.PI / 180));
+        (speed, last) = (now, Object.Position);
+        pace += (-SwingStiffness * swing - SwingDamping * pace) * d;
+        swing = Math.Clamp(swing + pace * d, -MostSwing, MostSwing);
+        if (MathF.Abs(swing) < .06f && MathF.Abs(pace) < .8f) (swing, pace) = (0, 0);
+        View.Sway = swing;
+
+        float away = Vector2.Distance(Object.Position, originalPosition);
+        View.Air = Math.Clamp((away - bottleUp) / 160, 0, 1);
+        Foot.Alpha = 1 - Math.Clamp(away / 130, 0, 1);
+        Seat.Alpha = Math.Clamp((away - 40) / 90, 0, 1);
+    }
+}

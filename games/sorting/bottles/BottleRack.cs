@@ -1,0 +1,38 @@
+using Tessarine.Games.Sorting.Stacks;
+
+namespace Tessarine.Games.Sorting.Bottles;
+
+/// <summary>Where the bottles stand: two or three shelves, the bottles as large as they can be.</summary>
+static class BottleRack
+{
+    static readonly float[] two = [878, 1604], three = [640, 1122, 1604];
+    const float Large = 1.1f, Small = .73f;
+    /// <summary>From bottle to bottle, by their number on the shelf.</summary>
+    static readonly float[] steps = [0, 0, 400, 312, 248, 195];
+
+    public static void Fill(SceneObject rack, GameControllerColorSorting game)
+    {
+        var board = game.Board;
+        var places = StackLayout.Places(board.PostCount, false);
+        int[] row = [.. places.GroupBy(p => p.Shelf).OrderBy(s => s.Key).Select(s => s.Count())];
+        float size = row.Length > 2 ? Small : row.Max() <= 3 ? Large : 1;
+        float[] shelves = row.Length > 2 ? three : two;
+        rack.Show(StackArt.Rack(shelves, MathF.Min(1, size)));
+        bool marks = board.PieceCount / BottleLevel.Layers >= StackArt.MarksFrom;
+        for (int i = 0; i < places.Length; i++)
+        {
+            float step = steps[row[places[i].Shelf]], x = Camera.StageWidth / 2 + places[i].X * step, y = shelves[places[i].Shelf];
+            SceneObject foot = rack.Add("foot", x, y, o => { o.Scale = new(size); o.Show(BottleArt.Foot); });
+            SceneObject seat = rack.Add("seat", x, y, o => { o.Scale = new(size); o.Alpha = 0; o.Show(BottleArt.Seat); });
+            rack.Add($"bottle {i}", x, y, o =>
+            {
+                (o.Scale, o.Order) = (new(size), 10);
+                var view = o.Add<BottleView>(v => v.Marks = marks);
+                var bottle = o.Add<BottleController>(b => (b.Board, b.Number, b.View, b.Foot, b.Seat) = (board, i, view, foot, seat));
+                game.bottles.Add(bottle);
+                float wide = step / size;
+                o.Add<Touch>(t => t.Area = new(-wide / 2, -BottleShape.Height - 60, wide / 2, 60)).Pressed += _ => game.Tap(bottle);
+            });
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using Tessarine.Games.Sorting.Stacks;
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.Bottles;
+
+/// <summary>
+/// Colour Pour: tap a bottle, tap another, and the colour on top runs over if there is room and nothing or the same
+/// colour on top. The level is won when every bottle is empty or full of one colour.
+/// </summary>
+public static class BottleScene
+{
+    public const string Name = "ColorSortGame", Title = "Colour Pour";
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.WaterSort, Title = Title, Type = GameType.Puzzle, Scenes = [(Name, Build)],
+        Picture = BottleArt.Card, Ground = Pal.Blueberry, EventName = Name,
+    };
+
+    static void Build(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        var progress = new LevelProgress(scene.Session);
+        int index = progress.TakeNext();
+        var board = new StackBoard(BottleLevels.All[index].ToStacks());
+        LevelsController levels = null!;
+        GameControllerColorSorting game = null!;
+        scene.Stage.Add("levels", o => levels = o.Add<LevelsController>(l => (l.Progress, l.Index) = (progress, index)));
+        scene.Stage.Add("game", o =>
+        {
+            game = o.Add<GameControllerColorSorting>(g => (g.Board, g.Levels) = (board, levels));
+            o.Add<Touch>(t => (t.Shape, t.Order) = (_ => true, -10)).Pressed += _ => game.TapNothing();
+            BottleRack.Fill(o, game);
+        });
+        TopBar.Add(scene, $"Level {index + 1}", levels.HomeBtnFunc, levels.PlayAgain, tokens: false);
+    }
+}

@@ -1,0 +1,67 @@
+using Tessarine.Games.Sorting.Stacks;
+
+namespace Tessarine.Games.Sorting.Bottles;
+
+/// <summary>Paints one bottle: glass behind, liquid, the stream that falls in, glass in front, cork, lip.</summary>
+public sealed class BottleView : Drawer
+{
+    /// <summary>Below this lean the liquid is at rest, and its recorded picture will do.</summary>
+    const float Still = .08f;
+
+    readonly Vector2[] room = BottleShape.Room();
+    Picture? resting;
+    int restingLook = -1;
+
+    /// <summary>Colour numbers from the bottom up; only so many as <see cref="Amount"/> reaches can be seen.</summary>
+    public int[] Colours { get; set; } = [];
+    /// <summary>Layers of liquid; between whole numbers while it flows.</summary>
+    public float Amount { get; set; }
+    /// <summary>How far the surface is off the level, in degrees.</summary>
+    public float Sway { get; set; }
+    public bool Marks { get; set; }
+    /// <summary>0 stands on the shelf, 1 is high in the air: its shadow falls deeper.</summary>
+    public float Air { get; set; }
+    /// <summary>How high the cork is above its place; nothing while the bottle is open.</summary>
+    public float? Cork { get; set; }
+    public Stream? Stream { get; set; }
+
+    protected override bool FadesItself => true;
+
+    /// <summary>The height of the liquid in an upright bottle, seen from its base.</summary>
+    public float Surface => new BottleShape.Lying(0, room).Level(Amount);
+
+    protected override void Paint(SKCanvas c)
+    {
+        var pictures = Session.Pictures;
+        if (Air > 0)
+        {
+            c.Save();
+            c.RotateDegrees(-Object.Turn);
+            c.Translate(0, 60 * Air);
+            c.RotateDegrees(Object.Turn);
+            pictures.Draw(c, BottleArt.AirShadow, 0, 0, Air);
+            c.Restore();
+        }
+        pictures.Draw(c, BottleArt.Back, 0, 0);
+        float lean = Object.Turn - Sway;
+        if (Amount > .004f)
+        {
+            if (MathF.Abs(lean) < Still && Amount == MathF.Round(Amount)) pictures.Draw(c, Resting(), 0, 0);
+            else Liquid.Paint(c, Colours, Amount, lean, Marks, room, pictures);
+        }
+        Stream?.Paint(c, Surface);
+        pictures.Draw(c, BottleArt.Front(Object.Turn < -45), 0, 0);
+        if (Cork is { } up) pictures.Draw(c, BottleArt.Cork, 0, -up);
+        pictures.Draw(c, BottleArt.Lip, 0, 0);
+    }
+
+    Picture Resting()
+    {
+        int look = Marks ? 1 : 0, layers = (int)Amount;
+        for (int i = 0; i < layers; i++) look = look * 16 + Colours[i] + 1;
+        if (resting != null && look == restingLook) return resting;
+        int[] colours = [.. Colours.Take(layers)];
+        restingLook = look;
+        return resting = new($"liquid {look}", BottleArt.Bounds, c => Liquid.Paint(c, colours, layers, 0, Marks, BottleShape.Room(), Session.Pictures));
+    }
+}

@@ -1,0 +1,91 @@
+using Tessarine.Games.Sorting.Stacks;
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.Bottles;
+
+/// <summary>One level: taps become selections and pours, and a sorted board is a won level.</summary>
+public sealed class GameControllerColorSorting : Component
+{
+    const float WinAfter = 1, AfterConfetti = .2f;
+
+    bool kept;
+
+    public StackBoard Board = null!;
+    public LevelsController Levels = null!;
+    public readonly List<BottleController> bottles = [];
+    public BottleController? FirstBottle { get; private set; }
+    /// <summary>The board has been found sorted.</summary>
+    public bool allFull { get; private set; }
+    public bool IsWon => Board.Outcome == StackOutcome.Won || allFull;
+
+    /// <summary>The steps that a new player is shown; the first is there from the start.</summary>
+    public readonly List<SceneObject> tutorial = [];
+    public int tutorial_index { get; private set; }
+
+    // ------------------------------------------------------------------ taps
+
+    public void Tap(BottleController b)
+    {
+        if (b.IsLocked) { b.Nudge(); TapNothing(); return; }
+        StepTutorial();
+        if (FirstBottle == null)
+        {
+            if (b.numberOfColorsInBottle == 0) b.Nudge();
+            else (FirstBottle = b).Lift();
+            return;
+        }
+        var first = FirstBottle;
+        FirstBottle = null;
+        if (b == first) { first.Lower(); return; }
+        first.bottleControllerRef = b;
+        if (!b.FillBottleCheck(first.topColor) || first.startColorTransfer() == null) first.Refuse();
+        else if (IsWon) Keep();
+    }
+
+    public void TapNothing()
+    {
+        FirstBottle?.Lower();
+        FirstBottle = null;
+    }
+
+    void StepTutorial()
+    {
+        if (tutorial_index < tutorial.Count) tutorial[tutorial_index].SetActive(false);
+        tutorial_index++;
+        if (tutorial_index == tutorial.Count - 1) tutorial[tutorial_index].SetActive(true);
+    }
+
+    // ------------------------------------------------------------------ the win
+
+    protected override void OnStep()
+    {
+        if (!allFull && bottles.All(b => b.IsDone)) Run(AllBottlesAreFull());
+    }
+
+    IEnumerator<Wait> AllBottlesAreFull()
+    {
+        allFull = true;
+        yield return Wait.Seconds(WinAfter);
+        Win();
+    }
+
+    /// <summary>Stores the win with its last move, so that it counts however the player leaves.</summary>
+    void Keep()
+    {
+        if (kept) return;
+        kept = true;
+        StaticsForEvents.EventLevelComplete(BottleScene.Name, Levels.Index + 1);
+        Levels.Progress.Win(Levels.Index);
+    }
+
+    void Win()
+    {
+        Keep();
+        WinPanel.Show(Scene, Levels.NextLevel, replay: Levels.PlayAgain);
+        Call(() =>
+        {
+            AdCaller._inst.callInterLevels("ColorSorting");
+            BigBanner.instance.bannerBigBannerShow();
+        }, AfterConfetti);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Tessarine.Games.Sorting.Stacks;
+
+/// <summary>What the stack-sorting games have in common to the eye: twelve colours with their marks, and the rack with its wooden shelves.</summary>
+public static class StackArt
+{
+    static readonly Hue Cocoa = new("Cocoa", Pal.Wood.Body, Pal.Wood.Lip, Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .6f), Pal.Wood.Shadow);
+
+    /// <summary>By the colour's number in a level. The first ones stay apart best.</summary>
+    public static readonly IReadOnlyList<Hue> Hues =
+        [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Guava, Pal.Tangerine, Pal.Grape, Pal.Lagoon, Pal.Pear, Pal.Blueberry, Pal.Cream, Cocoa];
+
+    /// <summary>From so many colours on, each piece carries the shape of its colour too.</summary>
+    public const int MarksFrom = 5;
+
+    /// <summary>The kit's marks, and one for each of the hues that it has none for.</summary>
+    public static void Mark(SKCanvas c, Hue h, float x, float y, float r)
+    {
+        using var p = h.Name switch
+        {
+            "Pear" => Kit.Moved(Kit.Scaled(Kit.Svg("M-.9 .75 C-1 -.5 -.1 -1.05 .95 -.85 C1.1 .3 .4 1 -.9 .75 Z"), r * .92f), x, y),
+            "Blueberry" => Kit.Moved(Kit.Scaled(Kit.Svg("M.3 -.98 A1 1 0 1 0 .98 .42 A.82 .82 0 0 1 .3 -.98 Z"), r), x, y),
+            "Cream" => Kit.Tube(Kit.Circle(x, y, r * .62f), r * .46f),
+            "Cocoa" => Kit.Tube(Kit.Moved(Kit.Scaled(Kit.Svg("M-.6 -.45 h1.2 M-.6 .45 h1.2"), r), x, y), r * .5f),
+            _ => null,
+        };
+        if (p == null) Kit.Mark(c, h, x, y, r);
+        else Kit.Well(c, p, Pal.Mix(h.Body, h.Lip, .55f), r * .16f);
+    }
+
+    // ------------------------------------------------------------------ the rack
+
+    static readonly SKRect Frame = new(40, 190, 1040, 1676), Inside = new(56, 208, 1024, 1660);
+
+    /// <summary>The blue cabinet with a plank at each height; <paramref name="size"/> is that of the pieces on it.</summary>
+    public static Picture Rack(IReadOnlyList<float> shelves, float size) => new($"rack {string.Join(' ', shelves)} {size}", Frame, c =>
+    {
+        using (var p = Kit.Round(Frame, 60))
+        {
+            Kit.Shadow(c, p, 26, 40, Pal.Ink.Shadow.A(.4f));
+            Kit.Toy(c, p, Pal.Blueberry, 18, 0, false);
+        }
+        using (var well = Kit.Round(Inside, 46)) Kit.Well(c, well, Pal.Mix(Pal.Blueberry.Lip, Pal.Blueberry.Shadow, .45f), 12);
+        foreach (float y in shelves)
+            using (var glow = Kit.Oval(540, y - 276 * size, 380, 200 * size)) Kit.Fill(c, glow, Pal.Blueberry.Body.A(.75f), 190 * size);
+        foreach (float y in shelves) Plank(c, 22, 1058, y - 38 * size, 70 * size, 52 * size);
+    });
+
+    static void Plank(SKCanvas c, float left, float right, float y, float depth, float front)
+    {
+        using (var all = Kit.Round(new(left, y, right, y + depth + front), 26)) Kit.Shadow(c, all, 34, 34, Pal.Ink.Shadow.A(.6f));
+        using var top = Kit.Build(b => b.AddPoly([new(left + 26, y), new(right - 26, y), new(right, y + depth + 14), new(left, y + depth + 14)], true));
+        Kit.Grade(c, top, Pal.Mix(Pal.Wood.Body, Pal.Wood.Lip, .55f), Pal.Wood.Body, Pal.Wood.Light);
+        c.Save();
+        c.ClipPath(top, SKClipOperation.Intersect, true);
+        for (int i = 0; i < 4; i++)
+        {
+            float grain = y + 8 + i * depth * .27f;
+            using var l = Kit.Svg(FormattableString.Invariant($"M{left} {grain} C{left + 300 + i * 60} {grain - 4} {left + 600 - i * 50} {grain + 6} {right} {grain - 1}"));
+            Kit.Line(c, l, Pal.Wood.Lip.A(.28f), 4);
+        }
+        c.Restore();
+        using var edge = Kit.Round(new(left, y + depth, right, y + depth + front), 18);
+        Kit.Wood(c, edge, 13, 17);
+    }
+}
