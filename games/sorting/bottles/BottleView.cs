@@ -30,6 +30,12 @@ public sealed class BottleView : Drawer
     /// <summary>The height of the liquid in an upright bottle, seen from its base.</summary>
     public float Surface => new BottleShape.Lying(0, room).Level(Amount);
 
+    protected override void OnStep()
+    {
+        Stream?.Step();
+        if (Stream is { Gone: true }) Stream = null;
+    }
+
     protected override void Paint(SKCanvas c)
     {
         var pictures = Session.Pictures;
