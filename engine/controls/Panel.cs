@@ -23,6 +23,7 @@ public sealed class Panel : Component
         {
             root.Layer = BaseLayer + above;
             root.Add<PanelRoot>();
+            root.Add<Upright>();
             if (veil) root.Add("veil", v => { v.Add<PanelVeil>(); v.Alpha = 0; });
             root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; });
             root.Add("content", Camera.StageWidth / 2, Camera.StageHeight / 2, middle =>

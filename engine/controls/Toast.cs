@@ -8,14 +8,14 @@ public static class Toast
     public static void Show(Scene scene, string text)
     {
         scene.Stage.Child("toast")?.Destroy();
-        scene.Stage.Add("toast", Camera.StageWidth / 2, -120, o =>
+        var place = scene.Stage.Add("toast", p => { p.Layer = 3000; p.Add<Upright>(); });
+        place.Add("notice", Camera.StageWidth / 2, -120, o =>
         {
-            o.Layer = 3000;
             float size = TextPictures.Fit(text, 880, Size), width = Kit.TextWidth(text, size) + 110;
             var area = Kit.Box(0, 0, width, 120);
             o.Show(new($"toast {text}", area, c => { using var p = Kit.Round(area, 50); Kit.Toy(c, p, Pal.Ink, 12); Kit.Text(c, text, 0, 0, size, SKColors.White); }));
             o.MoveYTo(Y, Slide).Eased(Eases.OutBack).Unscaled().Then(() =>
-                o.MoveYTo(-140, Slide).Eased(Eases.InQuad).After(Stay).Unscaled().Then(o.Destroy));
+                o.MoveYTo(-140, Slide).Eased(Eases.InQuad).After(Stay).Unscaled().Then(place.Destroy));
         });
     }
 }

@@ -14,8 +14,9 @@ public sealed class LoadingScreen : Component
     protected override void OnCreated()
     {
         Object.Add<Touch>(t => t.Shape = _ => true);
+        var upright = Object.Add<Upright>();
         var ground = Ground.Of(Scene, Pal.DayCasual, .07f);
-        Object.Paint(c => ground(c, Session.Scene.Frame.View));
+        Object.Paint(c => ground(c, upright.View));
         Object.Add("logo", o => o.Show(new("logo large", new(60, 240, 1060, 520), c => Kit.Logo(c, 92, 380, 174)), 1));
         Object.Add("toys", o => o.Show(new("toy stack", new(240, 920, 840, 1400), Toys), 1));
         tess = Object.Add("tess", 540, 840, o => { o.Turn = 6; o.Show(new("tess joy 134", Kit.Box(0, -20, 340, 400), c => Kit.Tess(c, 0, 0, 134, Mood.Joy)), 2); });

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessarine.App;
 using AllGames = Tessarine.App.Games;
 using Tessarine.Engine.Testing;
@@ -88,6 +89,23 @@ public class HubTests
         Assert.All(cards, c => Assert.True(c.Left >= 0 && c.Right <= layout.View.Width));
         Assert.All(cards, a => Assert.DoesNotContain(cards, b => a != b && a.IntersectsWith(b)));
         Assert.True(layout.Tab(2).Right <= layout.View.Width);
+    }
+
+    [Theory]
+    [InlineData(1600, 1000)]
+    [InlineData(500, 900)]
+    public void APanelOfTheHubStandsInTheMiddleOfAnyWindow(int width, int height)
+    {
+        using var stage = Open(HubScene.Name);
+        stage.Session.Resize(width, height);
+        stage.Steps(2);
+        stage.Press("settings");
+        stage.Run(.5f);
+        var middle = stage.Scene.Frame.ToPixels(Panel.OpenIn(stage.Scene).Single().Object.ToWorld(new(540, 960)));
+        Assert.Equal(new Vector2(width / 2, height / 2), middle, (x, y) => Vector2.Distance(x, y) < 1);
+        stage.Press("close");
+        stage.Run(.5f);
+        Assert.Empty(Panel.OpenIn(stage.Scene));
     }
 
     [Fact]
