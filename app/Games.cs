@@ -10,6 +10,7 @@ public static class Games
         Tessarine.Games.Rings.RingScene.Record,
         Tessarine.Games.Sorting.Screws.ScrewGame.Record,
         Tessarine.Games.Sorting.Bottles.BottleScene.Record,
+        Tessarine.Games.Drawing.Glass.GlassGame.Record,
     ];
 
     /// <summary>The whole program: splash, hub, all games, and the services behind them.</summary>

@@ -17,6 +17,8 @@ public sealed class PathMoveLoop : Component
     /// <summary>World units a second with <see cref="PathMovement.MoveTowards"/>, segments a second with <see cref="PathMovement.Slerp"/>.</summary>
     public float speed;
     public PathMovement movement;
+    /// <summary>After the last point it starts anew from the first instead of travelling back.</summary>
+    public bool snapToStart;
     public float current;
     public int currentIndex, nextIndex;
 
@@ -39,6 +41,7 @@ public sealed class PathMoveLoop : Component
         currentIndex = nextIndex;
         nextIndex = nextIndex + 1 < points.Count ? nextIndex + 1 : 0;
         current = 0;
+        if (snapToStart && nextIndex == 0 && points.Count > 1) { objectToMove.WorldPosition = points[0]; (currentIndex, nextIndex) = (0, 1); }
     }
 
     static Vector2 Towards(Vector2 a, Vector2 b, float distance)

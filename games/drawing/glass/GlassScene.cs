@@ -1,0 +1,166 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Drawing.Glass;
+
+/// <summary>
+/// One level. Painted from back to front: sheet, hot things and steam, obstacles (10), far wall of the glass (20),
+/// water (30), the player's line (40), taps (45), foam, face and near wall (50), frame (90).
+/// </summary>
+static class GlassScene
+{
+    /// <summary>Ink for so many strokes like the hint, and never less than this many points.</summary>
+    const int Strokes = 6, LeastInk = 240;
+    const float U = 108, Bottom = 1804;
+
+    public static void Build(Scene scene, int number)
+    {
+        var level = GlassLevels.Get(number);
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        var physics = scene.Physics();
+        physics.SubSteps = 2;
+        foreach (var (a, b) in new[] { (Field.Gas, Field.Water), (Field.Gas, Field.Gas), (Field.Gas, Field.Stream), (Field.Stream, Field.Stream) }) physics.LetMeet(a, b, false);
+
+        var world = scene.World;
+        world.Add("sheet").Show(FieldArt.Sheet, -100);
+        world.Add("frame").Show(FieldArt.Rim, 90);
+        world.Add("border", o =>
+        {
+            const float w = Field.Wall, far = 30;
+            o.Add<Body>(b => b.Kind = BodyKind.Static);
+            o.Add<BoxCollider>(c => (c.Size, c.Offset, c.Layer) = (new(far, 4), new(0, Field.Table - 2), Field.Obstacle));
+            foreach (int d in new[] { -1, 1 }) o.Add<BoxCollider>(c => (c.Size, c.Offset, c.Friction) = (new(4, far * 2), new(d * (w + 2), 0), .1f));
+        });
+
+        var manager = new BrimwellGameManagerParts();
+        world.Add("water", o => { manager.Drops = o; o.Add<BlurController>(b => (b.Area, b.Order) = (Around(Field.Sheet), 30)); });
+        foreach (var p in level.Pieces) if (Pieces.Add(world, p) is { } loose) manager.Loose.Add(loose);
+        foreach (var t in level.Taps) manager.Taps.Add(Tap(world, t, manager.Drops));
+        Glass(world, level.Glass, manager);
+
+        Controls(scene, number, level, manager);
+    }
+
+    /// <summary>What the level's objects hand to their manager.</summary>
+    sealed class BrimwellGameManagerParts
+    {
+        public readonly List<Body> Loose = [];
+        public readonly List<ParticleGenerator> Taps = [];
+        public SceneObject Drops = null!;
+        public Body Glass = null!;
+        public GlassView View = null!;
+        public GlassFill Fill = null!;
+    }
+
+    static SKRect Around(SKRect r) { r.Offset(-540, -960); return r; }
+
+    static ParticleGenerator Tap(SceneObject world, LevelTap t, SceneObject drops)
+    {
+        ParticleGenerator made = null!;
+        int side = t.X <= 0 ? 1 : -1;
+        float length = Field.Wall - MathF.Abs(t.X);
+        world.Add("tap", t.X, t.Y, o =>
+        {
+            o.Order = 45;
+            o.Scale = new(side, 1);
+            o.Show(TapArt.Pipe(length * U, t.Lava));
+            var lever = o.Add("lever", TapArt.Pivot.X, TapArt.Pivot.Y, l => l.Show(TapArt.Lever(t.Lava), 1));
+            o.Add("pipe", p =>
+            {
+                p.Add<BoxCollider>(c => (c.Size, c.Offset, c.Layer) = (new(length + .35f, .7f), new((.35f - length) / 2, 1.05f), Field.Obstacle));
+                p.Add<BoxCollider>(c => (c.Size, c.Offset, c.Layer) = (new(.93f, .7f), new(0, .42f), Field.Obstacle));
+            });
+            o.Add("mouth", 0, -.12f, m =>
+            {
+                m.Add<AudioSource>(a => (a.Clip, a.Volume) = (BrimwellAudio.tapSound, .7f));
+                made = m.Add<ParticleGenerator>(g =>
+                {
+                    g.Enabled = false;
+                    (g.tapHandle, g.particlesParent, g.particleForce) = (lever, drops, new(t.Push * 60, -180));
+                    if (t.Lava) g.particlesState = STATES.LAVA;
+                });
+            });
+        });
+        return made;
+    }
+
+    static void Glass(SceneObject world, LevelGlass g, BrimwellGameManagerParts parts)
+    {
+        const float rim = GlassArt.Height / U;
+        world.Add("glass", g.X, g.Y, o =>
+        {
+            o.Scale = new(g.Size);
+            parts.Glass = o.Add<Body>(b => b.Kind = BodyKind.Static);
+            o.Add<LineCollider>(c => (c.Points, c.Radius, c.Layer, c.Density, c.Friction) =
+                ([new(-1.68f, rim - .06f), new(-1.42f, .5f), new(-1.22f, .22f), new(-.85f, .14f), new(.85f, .14f), new(1.22f, .22f), new(1.42f, .5f), new(1.68f, rim - .06f)], .08f, Field.Obstacle, 4, .6f));
+            SceneObject lid = null!, face = null!;
+            GlassArt.Foam foam = null!;
+            var pictures = o.Add("pictures", v =>
+            {
+                v.Show(GlassArt.Far, 20);
+                v.Show(GlassArt.Near, 55);
+                v.Add("foam", f => foam = f.Add<GlassArt.Foam>(m => m.Order = 50));
+                face = v.Add("face", 0, 1.15f, f => f.Order = 52);
+            });
+            lid = o.Add("lid", 0, rim + .1f, l => { l.Show(GlassArt.Lid, 60); l.SetActive(false); });
+            parts.View = o.Add<GlassView>(v => (v.Pictures, v.FaceObject) = (pictures, face));
+            o.Add("inside", i =>
+            {
+                i.Add<PolygonCollider>(c => (c.Outline, c.IsSensor, c.Layer) = ([new(-1.2f, .4f), new(1.2f, .4f), new(1.5f, 3.1f), new(-1.5f, 3.1f)], true, Field.Obstacle));
+                parts.Fill = i.Add<GlassFill>(f => (f.cap, f.foam, f.view) = (lid, foam, parts.View));
+            });
+        });
+    }
+
+    static void Controls(Scene scene, int number, GlassLevel level, BrimwellGameManagerParts parts)
+    {
+        var stage = scene.Stage;
+        stage.Add("sound").Add<BrimwellAudio>();
+        TopBar.Add(scene, LevelTextSet.Text(number));
+        InkGauge gauge = null!;
+        stage.Add("ink", o => gauge = o.Add<InkGauge>());
+
+        ButtonManager buttons = null!;
+        stage.Add("buttons", o => buttons = o.Add<ButtonManager>());
+        var retry = stage.IconButton("retry", 124, Bottom, 70, Pal.Sky, Kit.Retry, buttons.Reload);
+        stage.IconButton("skip", 956, Bottom, 70, Pal.Sky, Skip, buttons.WatchRewardedVideo);
+
+        HintScript hint = null!;
+        scene.World.Add("hint", o => { o.Order = 70; hint = o.Add<HintScript>(h => (h.Points, h.Pointer) = (level.Stroke, FieldArt.Pencil)); });
+        var pencil = stage.Add("pencil", o => { (o.Layer, o.Turn) = (50, 30); o.Show(FieldArt.Pencil); });
+        LineCreator pen = null!;
+        scene.World.Add("pen", o => pen = o.Add<LineCreator>(c =>
+        {
+            (c.lineLayerMask, c.lineName, c.pencil) = (1u << Field.Obstacle, "BrimwellLine", pencil);
+            c.isOnField = p => MathF.Abs(p.X) < Field.Wall && p.Y > Field.Table && p.Y < Field.Ceiling;
+        }));
+
+        MyTimer.Timer timer = null!;
+        BrimwellGameManager manager = null!;
+        stage.Add("game", o =>
+        {
+            timer = o.Add<MyTimer.Timer>();
+            manager = o.Add<BrimwellGameManager>(m =>
+            {
+                (m.Level, m.maxPoints) = (number, Math.Max(LeastInk, Strokes * OutlinePoints(level.Stroke)));
+                (m.lineCreator, m.gauge, m.timer, m.restart_Btn, m.Hint) = (pen, gauge, timer, retry.Object, hint);
+                (m.waterTap, m.Glass, m.GlassView, m.Obs) = (parts.Taps, parts.Glass, parts.View, parts.Loose);
+            });
+        });
+        parts.Fill.gm = manager;
+        stage.HintPill(540, Bottom, 540, 140, "hint_brimwell", () => !manager.IsPouring && !hint.IsShown, buttons.Hint);
+    }
+
+    static int OutlinePoints(IReadOnlyList<Vector2> stroke)
+    {
+        const float spacing = .11f;
+        float length = 0;
+        for (int i = 1; i < stroke.Count; i++) length += Vector2.Distance(stroke[i - 1], stroke[i]);
+        return 2 * (int)(length / spacing + 1);
+    }
+
+    static void Skip(SKCanvas c, float x, float y, float r, SKColor rim)
+    {
+        Kit.Play(c, x + r * .5f, y, r * .8f, rim);
+        Kit.Play(c, x - r * .42f, y, r * .8f, rim);
+    }
+}

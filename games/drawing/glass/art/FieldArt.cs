@@ -1,0 +1,64 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Drawing.Glass;
+
+/// <summary>The sheet with its table, the frame around it, and the pencil.</summary>
+public static class FieldArt
+{
+    static readonly Vector2 Middle = new(540, 960);
+    /// <summary>Edge of the table, from the middle of the stage.</summary>
+    public static readonly float Table = -Field.Table * 108 + 4;
+
+    static SKRect Around(SKRect r) { r.Offset(-Middle.X, -Middle.Y); return r; }
+    static readonly SKRect frame = Around(Field.Frame), sheet = Around(Field.Sheet);
+
+    /// <summary>Around the middle of the stage, behind everything.</summary>
+    public static readonly Picture Sheet = new("glass sheet", frame, c =>
+    {
+        using var whole = Round(frame, 60);
+        Toy(c, whole, Pal.Cream, 20);
+        using var field = Round(sheet, 44);
+        c.Save();
+        c.ClipPath(field, SKClipOperation.Intersect, true);
+        Grade(c, field, Pal.Mix(Pal.Honey.Light, SKColors.White, .3f), Pal.Mix(Pal.Tangerine.Light, SKColors.White, .28f));
+        using (var halo = Circle(60, -60, 420)) Fill(c, halo, SKColors.White.A(.42f), 260);
+        using var table = Round(new(-520, Table, 520, 800), 20);
+        Shadow(c, table, -10, 30, Pal.Wood.Lip.A(.35f));
+        Wood(c, table, 4, 34);
+        using var edge = Build(b => b.AddRect(new(-520, Table, 520, Table + 12)));
+        Fill(c, edge, Pal.Wood.Light);
+        c.Restore();
+        Bevel(c, field, 7, Pal.Wood.Shadow.A(.4f), SKColors.White.A(.3f));
+    });
+
+    /// <summary>The same frame once more, without its sheet: it covers what ends behind it.</summary>
+    public static readonly Picture Rim = new("glass frame", frame, c =>
+    {
+        using var outer = Round(frame, 60);
+        using var hole = Round(sheet, 44);
+        using var ring = outer.Op(hole, SKPathOp.Difference)!;
+        Grade(c, ring, Pal.Cream.Light, Pal.Cream.Body);
+    });
+
+    /// <summary>Around its tip.</summary>
+    public static readonly Picture Pencil = new("pencil", new(-40, -180, 40, 10), c =>
+    {
+        using var all = Svg("M0 0 L-26 -46 L-26 -150 Q-26 -168 -8 -168 L8 -168 Q26 -168 26 -150 L26 -46 Z");
+        Shadow(c, all, 10, 12, Pal.Ink.Shadow.A(.4f));
+        Line(c, all, Pal.Ink.Lip, 12);
+        using var cone = Poly(4, (0, 0), (-26, -50), (26, -50));
+        Fill(c, cone, Pal.Wood.Light);
+        using var lead = Poly(3, (0, 2), (-10, -18), (10, -18));
+        Fill(c, lead, Pal.Blueberry.Lip);
+        using var body = Build(b => b.AddRect(new(-26, -130, 26, -46)));
+        Fill(c, body, Pal.Blueberry.Body);
+        using var light = Build(b => b.AddRect(new(-26, -130, -9, -46)));
+        Fill(c, light, Pal.Blueberry.Light);
+        using var dark = Build(b => b.AddRect(new(10, -130, 26, -46)));
+        Fill(c, dark, Pal.Blueberry.Lip);
+        using var band = Build(b => b.AddRect(new(-26, -142, 26, -124)));
+        Fill(c, band, Pal.Steel.Body);
+        using var rubber = Svg("M-26 -142 L-26 -150 Q-26 -168 -8 -168 L8 -168 Q26 -168 26 -150 L26 -142 Z");
+        Fill(c, rubber, Pal.Guava.Body);
+    });
+}

@@ -1,0 +1,73 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Tessarine.Games.Drawing.Glass;
+
+/// <summary>
+/// One level as plain data, in world units: 0,0 is the middle of the stage, y goes up, the table stands at
+/// <see cref="Field.Table"/>. What a file leaves out keeps the value given here.
+/// </summary>
+public sealed record GlassLevel
+{
+    public LevelTap[] Taps { get; set; } = [];
+    public LevelGlass Glass { get; set; } = new();
+    public LevelPiece[] Pieces { get; set; } = [];
+    /// <summary>The stroke that the hint shows; replayed, it fills the glass.</summary>
+    public float[][] Hint { get; set; } = [];
+
+    [JsonIgnore] public IReadOnlyList<Vector2> Stroke => [.. Hint.Select(p => new Vector2(p[0], p[1]))];
+}
+
+/// <summary>The mouth of a tap. Its pipe comes out of the nearer wall; <see cref="Push"/> gives the water a sideways start.</summary>
+public sealed record LevelTap
+{
+    public float X { get; set; }
+    public float Y { get; set; } = 2.9f;
+    public float Push { get; set; }
+    public bool Lava { get; set; }
+}
+
+/// <summary>The foot of the glass; without a height it stands on the table.</summary>
+public sealed record LevelGlass
+{
+    public float X { get; set; }
+    public float Y { get; set; } = Field.Table;
+    public float Size { get; set; } = 1;
+}
+
+/// <param name="Kind">One of the builders in <see cref="Pieces"/>.</param>
+public sealed record LevelPiece(string Kind)
+{
+    public float X { get; set; }
+    public float Y { get; set; }
+    public float W { get; set; } = 1;
+    public float H { get; set; } = 1;
+    /// <summary>Degrees, against the clock.</summary>
+    public float Turn { get; set; }
+    /// <summary>How far it wanders to each side, in units or, for <see cref="Swing"/>, in degrees.</summary>
+    public float MoveX { get; set; }
+    public float MoveY { get; set; }
+    public float Swing { get; set; }
+    /// <summary>Of its wandering, in turns of a circle: radians a second.</summary>
+    public float Speed { get; set; } = 1;
+    public int Hue { get; set; }
+}
+
+/// <summary>The shipped levels; number 1 is the first.</summary>
+public static class GlassLevels
+{
+    public const int Count = 50;
+
+    static readonly Lazy<GlassLevel[]> all = new(() =>
+    {
+        using var stream = typeof(GlassLevels).Assembly.GetManifestResourceStream("Tessarine.Games.drawing.glass.levels.glass.json")!;
+        return JsonSerializer.Deserialize(stream, GlassJson.Default.GlassLevelArray)!;
+    });
+
+    public static IReadOnlyList<GlassLevel> All => all.Value;
+    public static GlassLevel Get(int number) => All[Math.Clamp(number, 1, All.Count) - 1];
+}
+
+[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault)]
+[JsonSerializable(typeof(GlassLevel[]))]
+public sealed partial class GlassJson : JsonSerializerContext;

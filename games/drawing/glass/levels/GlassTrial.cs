@@ -1,0 +1,33 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Services;
+
+namespace Tessarine.Games.Drawing.Glass;
+
+/// <summary>What came of one stroke.</summary>
+/// <param name="FirstDrop">Seconds from the opening of the taps to the first drop in the glass.</param>
+/// <param name="FullAfter">Seconds until the glass was full.</param>
+public readonly record struct Trial(bool Won, int Ink, int Drops, float FirstDrop, float FullAfter);
+
+/// <summary>Plays a level with a given stroke, without a window.</summary>
+public static class GlassTrial
+{
+    const float Longest = 12;
+
+    /// <param name="wait">Seconds before the finger comes down; pieces that wander are elsewhere then.</param>
+    public static Trial Play(int level, IReadOnlyList<Vector2> stroke, Vector2 shift = default, int seed = 1, float wait = 0, Program? program = null)
+    {
+        using var stage = Stage.Open(nameof(GameName.FillTheBottle), $"{level}", seed: seed, program: program);
+        stage.Run(wait);
+        StrokeReplay.Draw(stage, stroke, shift);
+        return End(stage);
+    }
+
+    static Trial End(Stage stage)
+    {
+        var manager = stage.Find<BrimwellGameManager>();
+        var fill = stage.Find<GlassFill>();
+        if (!manager.IsPouring) return default;
+        stage.RunUntil(() => manager.Outcome != Outcome.None, Longest);
+        return new(manager.Outcome == Outcome.Won, manager.InkPercent, fill.trigCont, fill.FirstDropAfter ?? 99, (float)stage.Session.Time.SinceLoad - manager.PouringSince);
+    }
+}

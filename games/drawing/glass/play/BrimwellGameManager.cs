@@ -1,0 +1,139 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Drawing.Glass;
+
+public enum Outcome { None, Won, Lost }
+
+/// <summary>
+/// The course of one level: the player draws while everything stands still; the finished line, or the end of the ink,
+/// sets it all going. The first outcome is final and stored at once, whatever the player presses next.
+/// </summary>
+public sealed class BrimwellGameManager : Component
+{
+    const float NoWaterTime = 3, PanelAfter = .1f, InterstitialAfter = .1f, BannerAfter = .2f;
+    const float EmptyInk = .01f;
+
+    public static BrimwellGameManager? instance => Session.Current.Find<BrimwellGameManager>();
+
+    public int Level;
+    /// <summary>The ink, in outline points of the line.</summary>
+    public int maxPoints;
+    public LineCreator lineCreator = null!;
+    public InkGauge gauge = null!;
+    public MyTimer.Timer timer = null!;
+    public SceneObject restart_Btn = null!;
+    public HintScript Hint = null!;
+    /// <summary>Shows the hint from the start.</summary>
+    public bool activeHint;
+    public List<ParticleGenerator> waterTap = [];
+    public Body Glass = null!;
+    public GlassView GlassView = null!;
+    /// <summary>What stands still until the water runs.</summary>
+    public List<Body> Obs = [];
+
+    /// <summary>False while the ink runs.</summary>
+    public bool drawnOnce { get; private set; } = true;
+    public Outcome Outcome { get; private set; }
+    public bool IsPouring { get; private set; }
+    public float PouringSince { get; private set; }
+    string Name => $"{Level}";
+
+    protected override void OnStart()
+    {
+        BigBannerHide();
+        BrimwellAudio.instance?.PlayBGM();
+        Glass.Kind = BodyKind.Static;
+        foreach (var o in Obs) o.Kind = BodyKind.Static;
+        gauge.Set(1);
+        timer.endTime = NoWaterTime;
+        timer.OnTimerCompleteAction += () => { GlassView.Show(GlassFace.Sad); LevelFail(); };
+        if (activeHint) Hint.Show(); else Hint.Hide();
+        lineCreator.Started += () => drawnOnce = false;
+        lineCreator.Grown += UpdatePenCapacity;
+        lineCreator.Finished += StartLevel;
+        EventsManager.LevelNumber = Level;
+        EventsManager.SendLevelStarted();
+        StaticsForEvents.EventLevelStart(BrimwellStatic.Key, Level);
+    }
+
+    // ------------------------------------------------------------------ ink
+
+    public float Ink => Math.Max(0, (float)(maxPoints - lineCreator.pointsCount) / maxPoints);
+    public int InkPercent => (int)MathF.Floor(Ink * 100 + 1e-3f);
+    public int StarsForInk => InkPercent switch { > 75 => 3, > 50 => 2, > 25 => 1, _ => 0 };
+
+    public void UpdatePenCapacity()
+    {
+        if (drawnOnce) return;
+        gauge.Set(Ink);
+        if (Ink > EmptyInk) return;
+        drawnOnce = true;
+        lineCreator.ForceEndDrawing();
+    }
+
+    // ------------------------------------------------------------------ the water runs
+
+    public void StartLevel()
+    {
+        if (IsPouring) return;
+        (IsPouring, drawnOnce, PouringSince) = (true, true, (float)Time.SinceLoad);
+        Glass.Kind = BodyKind.Dynamic;
+        timer.ResumeTimer();
+        foreach (var o in Obs) o.Kind = BodyKind.Dynamic;
+        foreach (var tap in waterTap) tap.Enabled = true;
+        Hint.Hide();
+    }
+
+    // ------------------------------------------------------------------ how it ends
+
+    /// <summary>Stores and reports the win, once. Only the stored level raises the progress.</summary>
+    public void Win(int stars)
+    {
+        if (Outcome != Outcome.None) return;
+        Outcome = Outcome.Won;
+        BrimwellPreferences.KeepStars(Name, stars);
+        BrimwellPreferences.KeepWon(Name);
+        BrimwellPreferences.Coins += BrimwellStatic.BrimwellCoinsToGive;
+        BrimwellPreferences.LevelNumber++;
+        if (BrimwellPreferences.Level == Level) BrimwellPreferences.Level++;
+        BrimwellStatic.LevelComplete(Level);
+    }
+
+    public void LevelComplete() => Run(WinRoutine());
+
+    IEnumerator<Wait> WinRoutine()
+    {
+        BrimwellAudio.instance?.PlayBigConfetti();
+        CameraParticles();
+        yield return Wait.Seconds(PanelAfter);
+        var buttons = Scene.Find<ButtonManager>()!;
+        BrimwellAudio.instance?.PlayComplete();
+        WinPanel.Show(Scene, buttons.NextLevel, Scene.Find<GlassFill>()!.Star, reward: BrimwellStatic.BrimwellCoinsToGive, home: buttons.Home, replay: buttons.Reload);
+        AfterTheEnd();
+    }
+
+    public void LevelFail()
+    {
+        if (Outcome != Outcome.None) return;
+        Outcome = Outcome.Lost;
+        restart_Btn.SetActive(false);
+        BrimwellStatic.LevelFail(Level);
+        BrimwellAudio.instance?.PlayFail();
+        var buttons = Scene.Find<ButtonManager>()!;
+        var fill = Scene.Find<GlassFill>()!;
+        LosePanel.Show(Scene, "So thirsty!", fill.trigCont == 0 ? "Not a drop came in" : "The glass is not full yet", buttons.Reload,
+            Math.Min(1, (float)fill.trigCont / GlassFill.Full), buttons.Home);
+        AfterTheEnd();
+    }
+
+    void AfterTheEnd()
+    {
+        Call(BigBannerShow, BannerAfter);
+        Call(CallInterstitial, InterstitialAfter);
+    }
+
+    public void CameraParticles() => Scene.Confetti();
+    public void BigBannerHide() => BigBanner.instance?.bannerBigBannerHide();
+    public void BigBannerShow() => BigBanner.instance?.bannerBigBannerShow();
+    public void CallInterstitial() => AdCaller._inst.callInterLevels(BrimwellStatic.Key);
+}

@@ -1,0 +1,63 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Drawing.Glass;
+
+/// <summary>What the buttons around a level do. Whichever leaves the level first counts.</summary>
+public sealed class ButtonManager : Component
+{
+    bool leaving, asking;
+
+    public void NextLevel() => Leave(BrimwellStatic.GetLevelToPlay(Random));
+
+    public void Reload()
+    {
+        if (leaving) return;
+        BrimwellAudio.instance?.PlayClick();
+        Reload2();
+    }
+
+    public void Reload2()
+    {
+        if (leaving) return;
+        leaving = true;
+        EventsManager.RetryCount_LevelBasedEvent++;
+        EventsManager.RetryCount_GameBasedEvent++;
+        Session.Load(Scene.Name);
+    }
+
+    public void Home() => HomeBtnScript.Home();
+
+    public void Hint()
+    {
+        EventsManager.Placement = "Hint";
+        BrimwellGameManager.instance!.Hint.Show();
+    }
+
+    /// <summary>Skips the level for a short pause.</summary>
+    public void WatchRewardedVideo()
+    {
+        if (leaving || asking || !CanSkip) return;
+        asking = true;
+        Rewards.Ask(this, "Skip", NextLevelReward, () => asking = false);
+    }
+
+    /// <summary>A machine without advertisements has none to give for a skip, and a decided level needs none.</summary>
+    public bool CanSkip => Session.Store.Common.GetInt("NoAds") != 1 && BrimwellGameManager.instance is { Outcome: Outcome.None };
+
+    public void NextLevelReward()
+    {
+        int level = BrimwellGameManager.instance!.Level;
+        if (BrimwellPreferences.Level == level) BrimwellPreferences.Level++;
+        BrimwellPreferences.LevelNumber++;
+        Leave(BrimwellStatic.GetLevelToPlay(Random));
+    }
+
+    void Leave(int level)
+    {
+        if (leaving) return;
+        leaving = true;
+        Session.Load($"{level}");
+    }
+
+    public void Close() => Object.Parent?.SetActive(false);
+}

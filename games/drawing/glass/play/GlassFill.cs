@@ -1,0 +1,76 @@
+namespace Tessarine.Games.Drawing.Glass;
+
+public enum GlassFace { Neutral, Amazed, Happy, Sad }
+
+/// <summary>
+/// The inside of the glass: counts the drops that enter. The 31st wins, and two seconds later the lid closes;
+/// a flow that stops before that loses.
+/// </summary>
+public sealed class GlassFill : Component, ISensing
+{
+    public const int Full = 31, FoamFrom = 6;
+    const float Stall = 5, Rest = 2, PanelAfterLid = .8f;
+
+    public BrimwellGameManager gm = null!;
+    /// <summary>The lid; it lies hidden above the rim until it falls.</summary>
+    public SceneObject cap = null!;
+    public GlassArt.Foam foam = null!;
+    public GlassView view = null!;
+    /// <summary>Drops counted.</summary>
+    public int trigCont { get; private set; }
+    public int Star { get; private set; }
+    /// <summary>Seconds from the opening of the taps to the first drop; nothing before.</summary>
+    public float? FirstDropAfter { get; private set; }
+
+    void ISensing.SensorEnter(Collider own, Collider other)
+    {
+        if (other.Get<DynamicParticle>() is not { InGlassWater: false, gas: false } drop || gm.Outcome == Outcome.Lost) return;
+        if (trigCont == 0)
+        {
+            view.Show(GlassFace.Amazed);
+            view.Squash();
+            gm.timer.PauseTimer();
+            FirstDropAfter = (float)Time.SinceLoad - gm.PouringSince;
+        }
+        if (trigCont == FoamFrom) foam.Rise();
+        drop.Settle();
+        trigCont++;
+        BrimwellAudio.instance?.PlayFill((float)trigCont / Full);
+        if (trigCont > Full) return;
+        CancelCalls(Check);
+        if (trigCont < Full) { Call(Check, Stall); return; }
+        Star = gm.StarsForInk;
+        gm.Win(Star);
+        Call(Completion, Rest);
+    }
+
+    /// <summary>The flow has stopped too early.</summary>
+    public void Check()
+    {
+        view.Show(GlassFace.Sad);
+        gm.LevelFail();
+    }
+
+    /// <summary>The glass is full.</summary>
+    public void Completion()
+    {
+        view.Show(GlassFace.Happy);
+        BrimwellAudio.instance?.PlayWin();
+        gm.restart_Btn.SetActive(false);
+        Object.InParents<Body>()!.Kind = BodyKind.Static;
+        view.Close(cap);
+        Call(nextScene, PanelAfterLid);
+    }
+
+    public void nextScene() => gm.LevelComplete();
+    public void CameraParticles() => gm.CameraParticles();
+
+    /// <summary>Pushes what lies in the way of the lid: into the glass, or off it.</summary>
+    public void Force()
+    {
+        const float Push = 15;
+        var at = cap.WorldPosition;
+        foreach (var c in Scene.Physics().Box(at, Vector2.One))
+            if (c.Body is { Kind: BodyKind.Dynamic } b) b.AddForce(new Vector2(0, b.Object.WorldPosition.Y < at.Y ? -Push : Push) * b.Mass);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Tessarine.Games.Drawing.Glass;
+
+/// <summary>The ink that is left: a bar, its percent and three stars that drop off on the way down.</summary>
+public sealed class InkGauge : Component
+{
+    const float Left = 128, Right = 856, Y = 262, Half = 34, StarFall = .2f;
+    static readonly float[] StarAt = [.25f, .5f, .75f];
+
+    ProgressBar PenCapacity = null!;
+    Label PenPercent = null!;
+    /// <summary>Star1 to Star3, from left to right.</summary>
+    public IReadOnlyList<SceneObject> Stars => stars;
+    readonly List<SceneObject> stars = [];
+
+    protected override void OnCreated()
+    {
+        PenCapacity = Object.Add("bar").Add<ProgressBar>(b => (b.Area, b.Hue) = (new(Left, Y - Half, Right, Y + Half), Pal.Blueberry));
+        for (int i = 0; i < StarAt.Length; i++)
+            stars.Add(Object.Add($"Star{i + 1}", Left + 10 + (Right - Left - 20) * StarAt[i], Y - 14, o => o.Show(new("ink star", Kit.Box(0, 0, 108, 108), c => Kit.Star(c, 0, 0, 40)), 1)));
+        Object.Add("sign", 104, Y + 50, o => { (o.Scale, o.Turn) = (new(.8f), 30); o.Show(FieldArt.Pencil, 2); });
+        PenPercent = Object.Title("", 956, Y, 54);
+        PenPercent.MaxWidth = 150;
+    }
+
+    /// <summary>0 to 1. A star that has fallen stays away.</summary>
+    public void Set(float ink)
+    {
+        PenCapacity.Value = ink;
+        int percent = (int)MathF.Floor(ink * 100 + 1e-3f);
+        PenPercent.Text = $"{percent} %";
+        if (percent < 75) Drop(2);
+        if (percent < 50) Drop(1);
+    }
+
+    void Drop(int star)
+    {
+        var o = stars[star];
+        if (!o.ActiveSelf || o.Alpha < 1) return;
+        o.Alpha = .99f;
+        Session.Play(Sounds.Drop, .5f);
+        float y = o.Y;
+        o.Change(StarFall, t => (o.Y, o.Alpha, o.Turn) = (y + 90 * t, .99f * (1 - t), 60 * t)).Eased(Eases.InQuad).Then(() => o.SetActive(false));
+    }
+}

@@ -1,0 +1,56 @@
+using Tessarine.Common;
+using Tessarine.Services;
+
+namespace Tessarine.Games.Drawing.Glass;
+
+/// <summary>The game's sounds. The hub's switches say whether a clip starts at all, the game's own only mute its sources.</summary>
+public sealed class BrimwellAudio : ZOZAudioManager
+{
+    /// <summary>Semitones that the plip rises while the glass fills.</summary>
+    const float FillRise = 9;
+
+    public static BrimwellAudio? instance => Session.Current.Find<BrimwellAudio>();
+
+    public static readonly Clip
+        click = Sounds.Tap,
+        win = new("GlassWin", s => s.Bell("G5", .4f).At(.1f).Bell("C6", .6f).Reverb()),
+        tapSound = new("Pour", s => s.Gurgle(2, .8f, 300, 420).Felt(2, .5f, 900).Level(.45f)),
+        pencil = new("Pencil", s => s.Felt(.24f, .7f, 1900).At(.22f).Felt(.2f, .5f, 1500).Level(.3f)),
+        fill = new("Plip", s => s.Plip("G4", .1f).Level(.55f)),
+        smallConfetti = new("SmallConfetti", s => s.Pop("C4")),
+        bigConfetti = new("BigConfetti", s => s.Pop("G3", .1f).Whoosh(.5f, .6f, 400, 1600).At(.06f).Pop("D4", .08f).Level(.8f)),
+        fail = Sounds.Lose,
+        lever = new("Lever", s => s.Creak(.4f).At(.38f).Thud("E3", .08f, .5f).Level(.6f)),
+        cap = new("Cork", s => s.Pop("A3", .09f).Thud("C3", .1f, .7f)),
+        complete = Sounds.Win,
+        hiss = new("Hiss", s => s.Felt(.35f, 1, 3600).Level(.25f));
+
+    protected override void OnCreated()
+    {
+        if (instance is { } other && other != this) { Object.Destroy(); return; }
+        musicSource = Object.Add<AudioSource>(a => (a.Bus, a.Clip, a.Volume) = (Bus.Music, Tunes.Thinking, 1));
+        soundSource = Object.Add<AudioSource>();
+    }
+
+    static bool Music => !StaticsForEvents.isMusicOnOff;
+    static bool Sound => !StaticsForEvents.isSoundOnOff;
+
+    public void PlayBGM() { if (Music) PlayMusicClip(true, true); }
+    public void PlayClick() { if (Sound) PlayOneShotSoundClip(click); }
+    public void PlayTapSounds() { if (Sound) PlaySoundClip(tapSound, true, true); }
+    public void PlayPencilSound() { if (Sound) PlaySoundClip(pencil, true, true); }
+    /// <summary>A drop falls in; <paramref name="full"/> is 1 for a full glass.</summary>
+    public void PlayFill(float full)
+    {
+        if (!Sound || soundSource is not { Mute: false }) return;
+        Session.Mixer.PlayOnce(fill, .7f, MathF.Pow(2, FillRise * Math.Min(1, full) / 12));
+    }
+    public void PlayBigConfetti() { if (Sound) PlaySoundClip(bigConfetti, false, true); }
+    public void PlaySmallConfetti() { }
+    public void PlayWin() { if (Sound) PlayOneShotMusicClip(win); }
+    public void PlayComplete() { if (Sound) PlayOneShotMusicClip(complete); }
+    public void PlayFail() { if (Sound) PlayOneShotSoundClip(fail); }
+    public void PlayLever() { if (Sound) PlayOneShotSoundClip(lever); }
+    public void PlayCap() { if (Sound) PlayOneShotSoundClip(cap); }
+    public void PlayHiss() { if (Sound) PlayOneShotSoundClip(hiss); }
+}

@@ -1,0 +1,62 @@
+namespace Tessarine.Games.Drawing.Glass;
+
+/// <summary>Shows all drops as one shiny liquid, and steam as puffs that shrink away.</summary>
+public sealed class BlurController : Drawer
+{
+    /// <summary>A disc reaches further than its drop, so that neighbours run together.</summary>
+    const float Reach = 1.8f, PuffSize = 26;
+    /// <summary>The stream is thick at the mouth and thins as it gains speed.</summary>
+    const float StreamReach = 3, Thinning = .13f;
+
+    public int iterations = 5;
+    public float blurSpread = .6f;
+    /// <summary>In stage units around the middle of the stage.</summary>
+    public SKRect Area { get; set; }
+
+    static readonly Hue LavaHue = Pal.Tangerine with { Light = Pal.Honey.Body, Lip = Pal.Cherry.Lip };
+    static readonly Picture Puff = new("steam puff", Kit.Box(0, 0, PuffSize * 2, PuffSize * 2), c =>
+    {
+        using var p = Kit.Circle(0, 0, PuffSize * .7f);
+        Kit.Fill(c, p, SKColors.White, 14);
+    });
+
+    readonly List<DynamicParticle> drops = [];
+    LiquidLayer? layer;
+
+    public IReadOnlyList<DynamicParticle> Drops => drops;
+    public void Join(DynamicParticle drop) => drops.Add(drop);
+    public void Leave(DynamicParticle drop) => drops.Remove(drop);
+
+    protected override void Paint(SKCanvas canvas)
+    {
+        if (drops.Count == 0) return;
+        layer ??= new(Area);
+        Liquid(canvas, STATES.WATER, Pal.Sky);
+        Liquid(canvas, STATES.LAVA, LavaHue);
+        foreach (var d in drops)
+        {
+            if (!d.gas) continue;
+            var at = d.Object.WorldPosition;
+            canvas.Save();
+            canvas.Translate(Units(at.X), -Units(at.Y));
+            canvas.Scale(Math.Max(.05f, .5f + d.scaleValue * .7f));
+            Session.Pictures.Draw(canvas, Puff, 0, 0, Math.Clamp(d.scaleValue, 0, 1) * .8f);
+            canvas.Restore();
+        }
+    }
+
+    void Liquid(SKCanvas canvas, STATES state, Hue hue)
+    {
+        layer!.Begin();
+        foreach (var d in drops)
+        {
+            if (d.gas || d.currentState != state) continue;
+            var at = d.Object.WorldPosition;
+            float reach = d.IsInStream ? Math.Max(Reach, StreamReach - d.Body.Velocity.Length() * Thinning) : Reach;
+            layer.Disc(Units(at.X), -Units(at.Y), Units(DynamicParticle.Radius) * d.Object.Scale.X * reach);
+        }
+        if (layer.IsEmpty) return;
+        layer.Blur(iterations, blurSpread);
+        layer.Paint(canvas, hue);
+    }
+}
