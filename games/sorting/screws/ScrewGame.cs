@@ -8,35 +8,48 @@ public static class ScrewGame
     public static GameRecord Record => new()
     {
         Name = GameName.NutGame,
-        Title = "Nut Sort",
+        Title = "Screw Sort",
         Type = GameType.Puzzle,
         EventName = "ScrewColorPuzzle",
         Scenes = [(ScrewScene.Name, ScrewScene.Build)],
-        Picture = Picture,
-        Ground = Pal.Lagoon,
+        Picture = Card,
+        Ground = Pal.Honey,
     };
 
-    /// <summary>Two posts, and the nut that completes one of them.</summary>
-    static void Picture(SKCanvas c)
+    /// <summary>A nut flies to the post of its colour.</summary>
+    static void Card(SKCanvas c)
     {
-        GamePicture.Floor(c, Pal.Lagoon, 62);
-        const float size = .5f;
-        (float X, int[] Nuts)[] posts = [(-52, [1, 1]), (52, [0, 2])];
-        foreach (var (x, nuts) in posts)
+        const float size = .52f, postX = -42, postY = 76;
+        const int sky = 2, cherry = 0;
+        GamePicture.Floor(c, Pal.Honey, 60);
+        c.Save();
+        c.Translate(postX, postY);
+        c.Scale(size);
+        PostArt.Foot.Paint(c);
+        float top = 0;
+        foreach (int colour in new[] { cherry, sky })
         {
-            c.Save();
-            c.Translate(x, 72);
-            c.Scale(size);
-            PostArt.Foot.Paint(c);
-            PostArt.Rod(2, 0).Paint(c);
-            for (int i = 0; i < nuts.Length; i++)
-            {
-                c.Save();
-                c.Translate(0, -5 - i * NutArt.Step - NutArt.Height / 2);
-                NutArt.Resting(nuts[i], false).Paint(c);
-                c.Restore();
-            }
-            c.Restore();
+            Nut(c, colour, 0, top - 5 - NutArt.Height / 2);
+            top -= NutArt.Step;
         }
+        c.ClipRect(new(-60, -400, 60, top + 10));
+        PostArt.Rod(2, 0).Paint(c);
+        c.Restore();
+
+        c.Save();
+        c.Translate(52, -34);
+        c.RotateDegrees(12);
+        c.Scale(size);
+        SignArt.SpinLines.Paint(c);
+        Nut(c, sky, 0, 0);
+        c.Restore();
+    }
+
+    static void Nut(SKCanvas c, int colour, float x, float y)
+    {
+        c.Save();
+        c.Translate(x, y);
+        NutArt.Resting(colour, false).Paint(c);
+        c.Restore();
     }
 }

@@ -89,7 +89,7 @@ public sealed class BoomExtral : ExtralPlayBase
     {
         yield return Wait.Seconds(DefusePause);
         body.KillTweens();
-        Session.Play(Sounds.Pop);
+        Play.Music.PlayOneShot(Sounds.Pop, MusicManagerGameBase.SourceAudio.Effect);
         body.ScaleTo(.001f, Appearing).Eased(Eases.InBack).Then(() => { body.SetActive(false); data.scewParent!.View.Aside = false; });
     }
 }

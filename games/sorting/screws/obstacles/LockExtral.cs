@@ -77,7 +77,7 @@ public sealed class LockExtral : ExtralPlayBase
 
     void Open()
     {
-        Session.Play(ScrewSounds.Unlock);
+        Play.Music.PlayOneShot(ScrewSounds.Unlock, MusicManagerGameBase.SourceAudio.Effect);
         bow.MoveBy(At(0, -16), .12f).Eased(Eases.OutQuad);
         bow.TurnTo(-24, .12f);
         Play.playerContain.Object.Burst(Object.WorldPosition, Pal.Honey, 8, 420);

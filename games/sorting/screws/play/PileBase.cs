@@ -8,9 +8,9 @@ namespace Tessarine.Games.Sorting.Screws;
 /// </summary>
 public sealed partial class PileBase : Component
 {
-    const float EntryPause = .3f, DropTime = .5f, LargestStars = 1.25f, StarsShare = .8f;
-    /// <summary>The pressed area reaches a little over the tip, down to the shelf's edge, and half the way to the next post.</summary>
-    const float TouchAbove = 90, TouchBelow = 70, TouchHalfWidth = 100;
+    const float EntryPause = .3f, DropTime = .5f, DropLoudness = .5f, LargestStars = 1.25f, StarsShare = .8f;
+    /// <summary>The pressed area reaches a little over the tip and down to the shelf's edge.</summary>
+    const float TouchAbove = 90, TouchBelow = 70;
 
     ScewBase?[] seats = [];
     Picture[] rods = null!;
@@ -51,7 +51,8 @@ public sealed partial class PileBase : Component
         rod = Object.Show(rods[0], 1);
         float tip = -PostArt.TipY(slots);
         SetHome(Object.Position);
-        Object.Add<Touch>(t => t.Area = new(-TouchHalfWidth, -tip - TouchAbove, TouchHalfWidth, TouchBelow)).Pressed += _ => OnPress();
+        float reach = Contain.Layout.Reach / Contain.Layout.Size;
+        Object.Add<Touch>(t => t.Area = new(-reach, -tip - TouchAbove, reach, TouchBelow)).Pressed += _ => OnPress();
     }
 
     void SetHome(Vector2 place)
@@ -134,6 +135,7 @@ public sealed partial class PileBase : Component
             s.Scale(i == 0 ? 1.25f : 1f / i, () =>
             {
                 if (behind != null) behind.Object.Alpha = 1;
+                Music.PlayScrewInSound(DropLoudness);
                 s.TurnTo(this, lsPost[s.idIndex], DropTime, () =>
                 {
                     Seat(s);

@@ -95,7 +95,6 @@ partial class PileBase
         {
             Contain.currentPile = null;
             if (move.Outcome == StackOutcome.Won) Contain.CountLevel();
-            Music.PlayScrewInSound();
             Send(source, move);
             return;
         }
@@ -138,9 +137,10 @@ partial class PileBase
             s.SetOrder(true);
             s.TurnTo(from, from.firstPost, upTime, () =>
             {
-                Session.Play(ScrewSounds.Glide);
+                Music.PlayOneShot(ScrewSounds.Glide, MusicManagerGameBase.SourceAudio.Effect);
                 s.GlideTo(firstPost, GlideTime, () =>
                 {
+                    Music.PlayScrewInSound();
                     s.ShowAnim(ScewBase.ROTATE_LEFT);
                     s.TurnTo(this, lsPost[slot], DownTime, () =>
                     {

@@ -23,6 +23,9 @@ sealed class ScrewLayout
     /// <summary>Where the posts stand until the spare place is taken: in the middle of their shelf.</summary>
     public Vector2[] First { get; }
 
+    /// <summary>Half the way from a post to its nearest neighbour: presses between posts count for the nearer one.</summary>
+    public float Reach { get; }
+
     /// <param name="spare">Keeps a place free for one more post.</param>
     public ScrewLayout(int posts, int slots, bool spare)
     {
@@ -38,6 +41,7 @@ sealed class ScrewLayout
         Shelves = [.. Enumerable.Range(0, rows).Select(r => rows == 1 ? first : first + (LowestFeet - first) * r / (rows - 1))];
         Places = Stand(places);
         First = Stand(places[..posts]);
+        Reach = Places.Zip(Places.Skip(1)).Where(p => p.First.Y == p.Second.Y).Select(p => p.Second.X - p.First.X).DefaultIfEmpty(Width).Min() / 2;
     }
 
     /// <summary>Spreads the posts of each shelf around its middle.</summary>

@@ -39,6 +39,7 @@ public sealed class MusicManagerGameBase : Component
 
     public static float MusicVolume => UseProfile.OnMusic ? 1 : 0;
     public static float SoundVolume => UseProfile.OnSound ? 1 : 0;
+    public float MasterVolume => Session.Progress.GetFloat("MASTER_KEY");
 
     public void Init()
     {
@@ -69,7 +70,7 @@ public sealed class MusicManagerGameBase : Component
     public void PlayFailSound() => PlaySingle(failMusic, SourceAudio.Effect);
     public void PlayConfetti() => PlayOneShot(confetti_sfx, SourceAudio.Effect);
     /// <summary>These two ask no switch: only the source's volume silences them.</summary>
-    public void PlayScrewInSound() => effectSource.PlayOneShot(scewIn);
+    public void PlayScrewInSound(float share = 1) => effectSource.PlayOneShot(scewIn, share);
     public void PlayScrewOutSound() => effectSource.PlayOneShot(scewOut);
     /// <summary>Goes by the music switch, though it is an effect.</summary>
     public void PlaySound(Clip? clip) { if (UseProfile.OnMusic) PlaySingle(clip, SourceAudio.Effect); }

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>A hand that taps on the thing to press.</summary>
 public abstract class HandLesson : TutorialBase
 {
-    const float Tap = .42f, Reach = 22;
+    const float Tap = .42f, Reach = 22, ForButtons = .7f;
     SceneObject? currentHand;
 
     protected void Point(SceneObject at, float x, float y, bool fromAbove = false)
@@ -20,7 +20,7 @@ public abstract class HandLesson : TutorialBase
             o.Show(HandArt.Hand);
             o.Alpha = 0;
             o.FadeTo(1, .2f);
-            if (fromAbove) o.Turn = 180;
+            if (fromAbove) (o.Turn, o.Scale) = (180, new(ForButtons));
             o.MoveBy(new Vector2(Reach * MathF.Abs(unit), Reach * unit) * (fromAbove ? -1 : 1), Tap).Loop();
         });
     }
