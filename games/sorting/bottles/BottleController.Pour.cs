@@ -63,7 +63,7 @@ public sealed partial class BottleController
         (Object.Position, Object.Turn) = (originalPosition, 0);
         Object.Order -= InFront;
         Session.Play(BottleSounds.Down);
-        Push(-LandingSwing * directionMultiplaier);
+        swing.Push(-Swing.Strong * directionMultiplaier);
         UnlockAll();
     }
 
@@ -105,7 +105,7 @@ public sealed partial class BottleController
             }
             if (t < 1) return;
             target.View.Amount = before + layers;
-            target.Push(LandingSwing * .6f * directionMultiplaier);
+            target.swing.Push(Swing.Light * directionMultiplaier);
             boilingSound.Stop(.12f);
         }).Eased(Eases.Linear);
     }

@@ -10,12 +10,13 @@ public sealed partial class BottleController : Component
 {
     public const float bottleUp = 30;
     const float LiftTime = .12f, LowerTime = .16f;
-    /// <summary>The surface swings like a weak spring: about twice until it rests.</summary>
-    const float SwingStiffness = 130, SwingDamping = 4.2f, SwingByPush = .035f, MostSwing = 7, LiftSwing = 34, LandingSwing = 48;
+    /// <summary>How much the surface answers to each change of the bottle's sideways speed.</summary>
+    const float SwingByPush = .035f;
     const float CorkDrop = 120, CorkTime = .18f;
 
     Tween? rise;
-    float swing, pace, speed;
+    readonly Swing swing = new();
+    float speed;
     Vector2 last;
 
     public StackBoard Board = null!;
@@ -53,14 +54,14 @@ public sealed partial class BottleController : Component
     public void Lift()
     {
         Session.Play(BottleSounds.Lift);
-        Push(LiftSwing);
+        swing.Push(Swing.Light);
         Rise(originalPosition.Y - bottleUp, LiftTime, Eases.OutQuad);
     }
 
     public void Lower()
     {
         Session.Play(BottleSounds.Tick);
-        Push(-LiftSwing * .6f);
+        swing.Push(-Swing.Weak);
         Rise(originalPosition.Y, LowerTime, Eases.InOutQuad);
     }
 
@@ -69,7 +70,7 @@ public sealed partial class BottleController : Component
     {
         Session.Play(Sounds.Wrong);
         Object.Shake();
-        Push(LiftSwing * 1.4f);
+        swing.Push(Swing.Strong);
         Rise(originalPosition.Y, LowerTime, Eases.InOutQuad).After(.2f);
     }
 
@@ -77,7 +78,7 @@ public sealed partial class BottleController : Component
     public void Nudge()
     {
         Session.Play(BottleSounds.Tick);
-        Push(LiftSwing * .5f);
+        swing.Push(Swing.Weak);
     }
 
     Tween Rise(float y, float seconds, Ease ease)
@@ -97,7 +98,7 @@ public sealed partial class BottleController : Component
         {
             View.Cork = 0;
             Session.Play(BottleSounds.Cork);
-            Push(LandingSwing);
+            swing.Push(Swing.Strong);
             var size = Object.Scale;
             Object.Change(.2f, t => Object.Scale = t >= 1 ? size : size * new Vector2(1 + .06f * MathF.Sin(t * MathF.PI), 1 - .05f * MathF.Sin(t * MathF.PI)));
             var mouth = originalPosition - new Vector2(0, BottleShape.Height + 30) * size;
@@ -113,20 +114,13 @@ public sealed partial class BottleController : Component
 
     // ------------------------------------------------------------------ every step
 
-    /// <summary>Sets the liquid rocking, in degrees a second.</summary>
-    void Push(float by) => pace += by;
-
     protected override void OnLateStep()
     {
-        float d = Clock.StepSeconds;
         // the liquid stays behind when the glass is pulled aside; a lying bottle has little surface to rock
-        float now = (Object.X - last.X) / d;
-        pace += (speed - now) * SwingByPush * MathF.Max(.15f, MathF.Cos(Object.Turn * MathF.PI / 180));
+        float now = (Object.X - last.X) / Clock.StepSeconds;
+        swing.Push((speed - now) * SwingByPush * MathF.Max(.15f, MathF.Cos(Object.Turn * MathF.PI / 180)));
         (speed, last) = (now, Object.Position);
-        pace += (-SwingStiffness * swing - SwingDamping * pace) * d;
-        swing = Math.Clamp(swing + pace * d, -MostSwing, MostSwing);
-        if (MathF.Abs(swing) < .06f && MathF.Abs(pace) < .8f) (swing, pace) = (0, 0);
-        View.Sway = swing;
+        View.Sway = swing.Step();
 
         float away = Vector2.Distance(Object.Position, originalPosition);
         View.Air = Math.Clamp((away - bottleUp) / 160, 0, 1);

@@ -1,3 +1,4 @@
+using Tessarine.Games.Sorting.Screws;
 using Tessarine.Games.Sorting.Stacks;
 using Tessarine.Services;
 
@@ -13,13 +14,14 @@ public static class BottleScene
 
     public static GameRecord Record => new()
     {
-        Name = GameName.WaterSort, Title = Title, Type = GameType.Puzzle, Scenes = [(Name, Build)],
+        Name = GameName.WaterSort, Title = Title, Type = GameType.Puzzle, Scenes = [(Name, Build), (BottleMenus.StartName, BottleMenus.BuildStart), (BottleMenus.LevelsName, BottleMenus.BuildLevels)],
         Picture = BottleArt.Card, Ground = Pal.Blueberry, EventName = Name,
     };
 
     static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        BackgroundMusic.Begin(scene.Session);
         var progress = new LevelProgress(scene.Session);
         int index = progress.TakeNext();
         var board = new StackBoard(BottleLevels.All[index].ToStacks());
@@ -33,5 +35,24 @@ public static class BottleScene
             BottleRack.Fill(o, game);
         });
         TopBar.Add(scene, $"Level {index + 1}", levels.HomeBtnFunc, levels.PlayAgain, tokens: false);
+        scene.Stage.Add("pause", o => { o.Layer = 100; o.Add<PauseGame>(p => p.Game = game); });
+        if (index + 1 < BottleLevels.All.Count) game.Skip = SkipButton(scene.Stage);
+        if (index == 0) Tutorial.Add(game);
+    }
+
+    /// <summary>A rewarded pause takes the player to the next level.</summary>
+    static SceneObject SkipButton(SceneObject stage)
+    {
+        var skip = stage.Pill("Skip", 540, 1799, 460, 130, Pal.Sky, () => { }, SkipSign, 64);
+        skip.Object.Add<RewardedVideoCallerScrewPuzzle>(r => r.isSkipLvlColorSorting = true);
+        return skip.Object;
+    }
+
+    static void SkipSign(SKCanvas c, float x, float y, float r, SKColor rim)
+    {
+        using var a = Kit.Poly(r * .2f, (x - r * .95f, y - r * .8f), (x + r * .1f, y), (x - r * .95f, y + r * .8f));
+        using var b = Kit.Poly(r * .2f, (x - r * .1f, y - r * .8f), (x + r * .95f, y), (x - r * .1f, y + r * .8f));
+        using var both = a.Op(b, SKPathOp.Union)!;
+        Kit.Cut(c, both, r, rim);
     }
 }

@@ -12,6 +12,8 @@ public sealed class GameControllerColorSorting : Component
 
     public StackBoard Board = null!;
     public LevelsController Levels = null!;
+    /// <summary>Gone once the level is won; the last level has none.</summary>
+    public SceneObject? Skip;
     public readonly List<BottleController> bottles = [];
     public BottleController? FirstBottle { get; private set; }
     /// <summary>The board has been found sorted.</summary>
@@ -74,6 +76,7 @@ public sealed class GameControllerColorSorting : Component
     {
         if (kept) return;
         kept = true;
+        Skip?.SetActive(false);
         StaticsForEvents.EventLevelComplete(BottleScene.Name, Levels.Index + 1);
         Levels.Progress.Win(Levels.Index);
     }

@@ -26,6 +26,14 @@ public sealed class LevelsController : Component
         Session.Load(BottleScene.Name);
     }
 
+    /// <summary>The skip has been paid. A level that is won meanwhile goes on by its own panel.</summary>
+    public void SkipLevel()
+    {
+        if (Scene.Find<GameControllerColorSorting>() is { IsWon: true }) return;
+        Progress.Win(Index);
+        NextLevel();
+    }
+
     public void PlayAgain()
     {
         EventsManager.RetryCount_LevelBasedEvent++;

@@ -36,10 +36,10 @@ static class Liquid
         const float wide = 560;
         using var shader = SKShader.CreateLinearGradient(new(0, top), new(0, bottom + 1),
             [Pal.Mix(hue.Light, hue.Body, .5f), hue.Body, hue.Body, Pal.Mix(hue.Body, hue.Lip, .3f)], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader };
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         c.DrawRect(new(-wide, top, wide, bottom + 1), paint);
         if (!seam) return;
-        using var dark = new SKPaint { Color = Pal.Mix(hue.Lip, hue.Body, .3f).A(.55f) };
+        using var dark = new SKPaint { IsAntialias = true, Color = Pal.Mix(hue.Lip, hue.Body, .3f).A(.55f) };
         c.DrawRect(new(-wide, bottom - Seam, wide, bottom + 1), dark);
     }
 

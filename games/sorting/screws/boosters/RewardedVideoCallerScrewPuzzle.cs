@@ -1,3 +1,4 @@
+using Tessarine.Games.Sorting.Bottles;
 using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Screws;
@@ -5,10 +6,11 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>Gives a booster, or skips the level, for a rewarded pause.</summary>
 public sealed class RewardedVideoCallerScrewPuzzle : Component
 {
-    const string Skip = "Skip", BottlesLevel = "LevelIsUnlocked";
-    const int LastBottlesSkip = 15;
+    const string Skip = "Skip";
 
-    public bool isRedoPuzzle, isAddPile, isBombRemove, isCageRemove, isSkipLevel, isSkipLvlColorSorting;
+    public bool isRedoPuzzle, isAddPile, isBombRemove, isCageRemove, isSkipLevel;
+    /// <summary>Skips a level of the bottles.</summary>
+    public bool isSkipLvlColorSorting;
     /// <summary>The player left the pause early.</summary>
     public Action? Refused;
 
@@ -28,11 +30,7 @@ public sealed class RewardedVideoCallerScrewPuzzle : Component
         if (isSkipLevel) Give(scene.SkipLevelOnRew);
         if (!isSkipLvlColorSorting) return;
         Log.Info("rewarded pressed");
-        // this one skips a level of the bottles
-        var bottles = Session.Store.Section(nameof(GameName.WaterSort));
-        int level = bottles.GetInt(BottlesLevel);
-        if (level <= LastBottlesSkip) bottles.Set(BottlesLevel, level + 1);
-        Session.Reload();
+        Session.Find<LevelsController>()?.SkipLevel();
     }
 
     void Give(Action what)

@@ -1,0 +1,40 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.Bottles;
+
+/// <summary>The button in the corner of a level and the panel it opens.</summary>
+public sealed class PauseGame : Component
+{
+    static readonly SKRect Board = new(110, 480, 970, 1530);
+    Panel? pauseMenu;
+
+    public GameControllerColorSorting Game = null!;
+
+    protected override void OnCreated() => Object.IconButton("pause", 984, 92, 54, Pal.Sky, Kit.Pause, Pause);
+
+    /// <summary>A won level has its own panel on the way.</summary>
+    public void Pause()
+    {
+        if (Game.IsWon || pauseMenu is { Alive: true }) return;
+        pauseMenu = Panel.Show(Scene, "pause panel", Fill);
+    }
+
+    public void ResumeButton() => pauseMenu?.Close();
+
+    void Fill(Panel panel)
+    {
+        var o = panel.Object;
+        o.Show(new("bottles pause board", Board, c => Kit.Panel(c, Board)));
+        o.Show(new("bottles pause plaque", new(200, 380, 880, 580), c => Kit.Plaque(c, "Paused", 540, 480, 600, Pal.Grape)), 1);
+        VolumeSliders.Add(o, 680);
+        o.Pill("Go on", 540, 1020, 680, 170, Pal.Fern, ResumeButton, Kit.Play, 88, "go on").Object.Order = 1;
+        o.Pill("Levels", 540, 1214, 680, 130, Pal.Sky, () => Leave(BottleMenus.OpenLevels), size: 60).Object.Order = 1;
+        o.IconButton("pause home", 272, 1396, 72, Pal.Sky, Kit.Home, () => Leave(_ => Game.Levels.HomeBtnFunc())).Object.Order = 1;
+        o.Pill("Start again", 632, 1396, 496, 130, Pal.Tangerine, () => Leave(_ => Game.Levels.PlayAgain()), Kit.Retry, 54, "start again").Object.Order = 1;
+    }
+
+    void Leave(Action<Session> how)
+    {
+        if (pauseMenu is { IsClosing: false } && !Session.IsLoading) how(Session);
+    }
+}
