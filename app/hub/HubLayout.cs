@@ -2,12 +2,19 @@ using SkiaSharp;
 
 namespace Tessarine.App;
 
-/// <summary>Where everything of the hub lies, for any shape of window: more columns where there is room.</summary>
+/// <summary>
+/// Where everything of the hub lies, for any shape of window: more columns where there is room, larger cards where the
+/// whole collection still fits without scrolling.
+/// </summary>
 public sealed class HubLayout
 {
     public const float CardWidth = 320, Gap = 20, SectionHead = 84;
-    const float Pitch = CardWidth + Gap, Margin = 40, DesignHeight = 1307, LeastScale = .6f;
+    /// <summary>How far a badge rises above its card, at most.</summary>
+    const float BadgeRise = 24;
+    const float Usual = CardWidth + Gap, Margin = 40, RowGap = 34, DesignHeight = 1307, LeastScale = .6f;
     const int FewestColumns = 3, MostColumns = 8;
+    /// <summary>Cards never grow beyond this.</summary>
+    const float MostZoom = 2.1f;
     /// <summary>From so many columns on, logo, tabs and tokens share one row.</summary>
     const int OneRow = 6;
 
@@ -17,20 +24,39 @@ public sealed class HubLayout
     {
         View = view;
         counts = [.. gamesPerSection];
-        Columns = Math.Clamp((int)((view.Width - 50) / Pitch), FewestColumns, MostColumns);
-        Left = (view.Width - Columns * Pitch + Gap) / 2;
-        IsWide = Columns >= OneRow;
-        CardHeight = Columns >= 5 ? 288 : 256;
-        RowHeight = CardHeight + 34;
+        int usual = Columns = Math.Clamp((int)((view.Width - 50) / Usual), FewestColumns, MostColumns);
+        Left = (view.Width - usual * Usual + Gap) / 2;
+        IsWide = usual >= OneRow;
+        CardHeight = usual >= 5 ? 288 : 256;
+        Set(usual, Columns);
+        for (int fewer = usual - 1; fewer >= 2; fewer--)
+        {
+            int empty = Empty;
+            Set(usual, fewer);
+            if (Zoom <= MostZoom && Length <= List.Height && Empty <= empty) continue;
+            Set(usual, fewer + 1);
+            break;
+        }
     }
 
+    /// <summary>Fewer columns than usual make larger cards.</summary>
+    void Set(int usual, int columns) => (Columns, Zoom) = (columns, (usual * Usual / columns - Gap) / CardWidth);
+
+    /// <summary>Places without a card at the ends of the shelves.</summary>
+    int Empty => counts.Sum(n => Rows(n) * Columns - n);
+
     public SKRect View { get; }
-    public int Columns { get; }
+    public int Columns { get; private set; }
     public float Left { get; }
     public float Right => View.Width - Left;
     public bool IsWide { get; }
+    /// <summary>Of a card before it is enlarged.</summary>
     public float CardHeight { get; }
-    public float RowHeight { get; }
+    /// <summary>How much larger than usual the cards are.</summary>
+    public float Zoom { get; private set; }
+    /// <summary>From the top of a section to its first card.</summary>
+    float HeadHeight => SectionHead + BadgeRise * (Zoom - 1);
+    public float RowHeight => CardHeight * Zoom + RowGap;
 
     /// <summary>The hub fills the window: its stage begins at the window's corner, and its scale follows the height.</summary>
     public static Frame Frame(float width, float height)
@@ -39,10 +65,14 @@ public sealed class HubLayout
         return new(MathF.Min(k, width / Camera.StageWidth), 0, 0, width, height);
     }
 
-    public SKRect Tab(int i)
+    /// <summary>The shelves that hold games, from left to right. A single one needs no tab.</summary>
+    public IReadOnlyList<int> Tabs => [.. Enumerable.Range(0, counts.Count).Where(i => counts[i] > 0 && counts.Count(n => n > 0) > 1)];
+
+    public SKRect Tab(int shelf)
     {
+        int i = Tabs.ToList().IndexOf(shelf);
         if (IsWide) return new(Left + 632 + i * 328, 44, Left + 944 + i * 328, 146);
-        float pitch = MathF.Min(Pitch, (Right - Left + Gap) / 3), x = View.MidX - pitch * 1.5f + Gap / 2 + i * pitch;
+        float pitch = (Right - Left + Gap) / Tabs.Count, x = Left + i * pitch;
         return new(x, 196, x + pitch - Gap, 300);
     }
 
@@ -50,23 +80,26 @@ public sealed class HubLayout
     public float HeaderY => 92;
 
     /// <summary>The list scrolls beneath header and tabs.</summary>
-    public SKRect List => new(0, IsWide ? 168 : 322, View.Width, View.Height);
+    public SKRect List => new(0, IsWide ? 174 : Tabs.Count == 0 ? 196 : 322, View.Width, View.Height);
 
     public float SectionTop(int section)
     {
         float y = 0;
-        for (int i = 0; i < section; i++) if (counts[i] > 0) y += SectionHead + Rows(i) * RowHeight;
+        for (int i = 0; i < section; i++) if (counts[i] > 0) y += HeadHeight + Rows(counts[i]) * RowHeight;
         return y;
     }
 
     /// <summary>A card's place in the list's content.</summary>
     public SKRect Card(int section, int index)
     {
-        float x = Left + index % Columns * Pitch, y = SectionTop(section) + SectionHead + index / Columns * RowHeight;
-        return new(x, y, x + CardWidth, y + CardHeight);
+        float x = Left + index % Columns * (CardWidth * Zoom + Gap), y = SectionTop(section) + HeadHeight + index / Columns * RowHeight;
+        return new(x, y, x + CardWidth * Zoom, y + CardHeight * Zoom);
     }
 
     public float Length => SectionTop(counts.Count) + Margin;
 
-    int Rows(int section) => (counts[section] + Columns - 1) / Columns;
+    /// <summary>What the list leaves free beneath it.</summary>
+    public SKRect Free => new(Left, List.Top + Length, Right, View.Height);
+
+    int Rows(int games) => (games + Columns - 1) / Columns;
 }

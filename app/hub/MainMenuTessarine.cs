@@ -14,7 +14,7 @@ public sealed class MainMenuTessarine : Component
     sealed class Visits { public bool isfirst; }
 
     readonly List<IReadOnlyList<GameRecord>> shelves = [];
-    readonly List<Button> tabs = [];
+    readonly Dictionary<int, Button> tabs = [];
     readonly List<SelectGame> cards = [];
     HubLayout layout = null!;
     ScrollView list = null!;
@@ -60,7 +60,7 @@ public sealed class MainMenuTessarine : Component
     /// <summary>Builds everything for the window's present shape, scrolled to a share of the list (1 is the top).</summary>
     void Lay(float position)
     {
-        foreach (var old in Object.Children.ToArray()) if (old.Name is "list" or "header") old.Destroy();
+        foreach (var old in Object.Children.ToArray()) if (old.Name is "list" or "header" or "host") old.Destroy();
         tabs.Clear();
         cards.Clear();
         layout = new(Scene.Frame.View, shelves.Select(s => s.Count));
@@ -69,6 +69,7 @@ public sealed class MainMenuTessarine : Component
         list.Moved += OnScrollChanged;
         for (int i = 0; i < shelves.Count; i++) if (shelves[i].Count > 0) Shelf(i);
         Header();
+        HubHost.Add(Object, layout.Free);
         list.Jump((1 - position) * list.Last);
         Light(SectionAtPosition());
     }
@@ -82,9 +83,10 @@ public sealed class MainMenuTessarine : Component
         for (int i = 0; i < games.Count; i++)
         {
             var (game, number, place) = (games[i], cards.Count, layout.Card(shelf, i));
-            var area = Kit.Box(0, 0, place.Width, place.Height);
+            var area = Kit.Box(0, 0, HubLayout.CardWidth, layout.CardHeight);
             var card = list.Content.Button(game.Key, place.MidX, place.MidY, area, $"card {game.Key}", (c, press) => HubArt.Card(c, area, game, press), () => { });
             card.Sound = null;
+            card.Object.Scale = new(layout.Zoom);
             cards.Add(card.Object.Add<SelectGame>(s => (s.num, s.OrderId, s.Game) = (number, i + 1, game)));
             // the card's own handler runs first, then the one that records the game
             card.Clicked = () => { SelectPuzzleGame(number); cards[number].SetDataLenseEventParameters(); };
@@ -99,7 +101,7 @@ public sealed class MainMenuTessarine : Component
             o.Add<Touch>(t => { t.Area = new(0, 0, layout.View.Width, layout.List.Top); t.Order = -1; });
             var (x, y) = layout.Logo;
             o.Add("logo", x, y).Show(new("logo", new(-20, -110, 660, 90), c => Kit.Logo(c, 0, 0, 113)));
-            for (int i = 0; i < HubArt.Shelves.Length; i++) Tab(o, i);
+            foreach (int shelf in layout.Tabs) Tab(o, shelf);
             o.IconButton("settings", layout.Right - 56, layout.HeaderY, 54, Pal.Sky, Kit.Gear, OpenSettingPanel);
             o.Add("tokens", layout.Right - 134, 96, t =>
             {
@@ -122,7 +124,7 @@ public sealed class MainMenuTessarine : Component
         var area = Kit.Box(0, 0, place.Width, place.Height);
         var tab = parent.Button($"tab {HubArt.Shelves[shelf].Name}", place.MidX, place.MidY, area, "", (c, press) => HubArt.Tab(c, area, shelf, currentSelectionIndex == shelf, press), () => PressTab(shelf));
         tab.Sound = Sounds.WoodTap;
-        tabs.Add(tab);
+        tabs[shelf] = tab;
     }
 
     /// <summary>The first time, everything fades in and the cards rise one after the other.</summary>
@@ -165,12 +167,13 @@ public sealed class MainMenuTessarine : Component
 
     void Light(int shelf)
     {
-        if (currentSelectionIndex == shelf && tabs[0].Key != "") return;
         currentSelectionIndex = shelf;
-        for (int i = 0; i < tabs.Count; i++)
+        foreach (var (i, tab) in tabs)
         {
-            tabs[i].Key = $"tab {i} {i == shelf}";
-            tabs[i].Refresh();
+            string key = $"tab {i} {i == shelf}";
+            if (tab.Key == key) continue;
+            tab.Key = key;
+            tab.Refresh();
         }
     }
 

@@ -14,7 +14,7 @@ public static class RingScene
     public static GameRecord Record => new()
     {
         Name = GameName.RingPuzzle, Title = Title, Type = GameType.Puzzle, Scenes = [(Name, Build)],
-        Picture = RingArt.Card, Ground = Pal.Lagoon, EventName = "RingPuzzle",
+        Picture = RingArt.Card, Ground = Pal.Grape, EventName = "RingPuzzle",
         IsDragging = session => session.Scene.Find<GameManager>() is { IsDragging: true },
     };
 

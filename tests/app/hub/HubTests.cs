@@ -92,6 +92,18 @@ public class HubTests
     }
 
     [Theory]
+    [InlineData(1080, 1920, 2)]
+    [InlineData(1600, 1000, 5)]
+    public void AFewGamesGetLargerCardsThatFitTheWindow(int width, int height, int columns)
+    {
+        var layout = new HubLayout(HubLayout.Frame(width, height).View, [0, 5, 0]);
+        Assert.Equal(columns, layout.Columns);
+        Assert.True(layout.Length <= layout.List.Height);
+        Assert.Equal(layout.Right, layout.Card(1, columns - 1).Right, 1f);
+        Assert.Empty(layout.Tabs);
+    }
+
+    [Theory]
     [InlineData(1600, 1000)]
     [InlineData(500, 900)]
     public void APanelOfTheHubStandsInTheMiddleOfAnyWindow(int width, int height)
