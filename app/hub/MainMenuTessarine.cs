@@ -99,6 +99,7 @@ public sealed class MainMenuTessarine : Component
         {
             o.Order = 10;
             o.Add<Touch>(t => { t.Area = new(0, 0, layout.View.Width, layout.List.Top); t.Order = -1; });
+            o.Add("edge").Paint(SoftEdge(new(0, layout.List.Top, layout.View.Width, layout.List.Top + Fade)));
             var (x, y) = layout.Logo;
             o.Add("logo", x, y).Show(new("logo", new(-20, -110, 660, 90), c => Kit.Logo(c, 0, 0, 113)));
             foreach (int shelf in layout.Tabs) Tab(o, shelf);
@@ -116,6 +117,23 @@ public sealed class MainMenuTessarine : Component
             });
         });
         UpdateTokenStatus();
+    }
+
+    /// <summary>The list fades into the backdrop where it slides beneath the header.</summary>
+    Action<SKCanvas> SoftEdge(SKRect strip)
+    {
+        using var shader = SKShader.CreateLinearGradient(new(0, strip.Top), new(0, strip.Bottom), [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+        var fading = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        return c =>
+        {
+            c.Save();
+            c.ClipRect(strip);
+            c.SaveLayer(strip, null);
+            Scene.Ground?.Invoke(c, layout.View);
+            c.DrawRect(strip, fading);
+            c.Restore();
+            c.Restore();
+        };
     }
 
     void Tab(SceneObject parent, int shelf)
