@@ -69,7 +69,6 @@ public sealed class LockExtral : ExtralPlayBase
         key.MoveTo(pileHaskey!.firstPost, KeyUp).Eased(Eases.InOutSine);
         key.TurnTo(-360, KeyUp);
         yield return Wait.Seconds(KeyUp);
-        key.Change(0, _ => { });
         key.FlyTo(bow.WorldPosition, KeyIn, .8f).Eased(Eases.InOutBack);
         yield return Wait.Seconds(KeyIn);
         Open();

@@ -151,15 +151,21 @@ public sealed partial class PileBase : Component
     /// <summary>The nuts flash from the bottom up, then stars come over the tip.</summary>
     void Celebrate()
     {
+        Shine(.75f);
+        Music.PlayOneShot(ScrewSounds.Complete, MusicManagerGameBase.SourceAudio.Effect);
+        if (!StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(20);
+        ShowStars(true);
+    }
+
+    /// <summary>A flash runs up the nuts.</summary>
+    void Shine(float strength)
+    {
         var all = scewOnArray;
         for (int i = 0; i < all.Length; i++)
         {
             var view = all[^(i + 1)].View;
-            view.Object.Change(.26f, t => view.Flash = .75f * MathF.Sin(t * MathF.PI)).After(i * .04f);
+            view.Object.Change(.26f, t => view.Flash = strength * MathF.Sin(t * MathF.PI)).After(i * .04f);
         }
-        Music.PlayOneShot(ScrewSounds.Complete, MusicManagerGameBase.SourceAudio.Effect);
-        if (!StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(20);
-        ShowStars(true);
     }
 
     /// <summary>The stars show exactly while the pile is complete.</summary>

@@ -5,6 +5,7 @@ namespace Tessarine.Games.Sorting.Screws;
 // Presses on a pile, and the screws they send about.
 partial class PileBase
 {
+    const float Nodding = .32f, NodAngle = 2;
     const float LiftTime = .3f, SortTime = .5f, GlideTime = .3f, DownTime = .3f;
     /// <summary>A screw follows the one before it after this time, and needs so much longer to come up.</summary>
     const float Between = .02f, UpEach = .2f;
@@ -12,7 +13,13 @@ partial class PileBase
     public void OnPress()
     {
         var c = Contain;
-        if (!c.allScewInitDone || c.wasTouchPile || Play.isLevelEnd || !CanTouchMove || IsCompleted) return;
+        if (!c.allScewInitDone || c.wasTouchPile || Play.isLevelEnd || !CanTouchMove) return;
+        if (IsCompleted)
+        {
+            Nod();
+            Shine(.3f);
+            return;
+        }
         c.wasTouchPile = true;
         if (c.currentPile is not { } source)
         {
@@ -41,8 +48,16 @@ partial class PileBase
         Play.tutLevel_2.NextTut();
     }
 
+    /// <summary>Nothing to take here: the post only shows that it felt the press.</summary>
+    void Nod()
+    {
+        Object.Change(Nodding, t => Object.Turn = NodAngle * (1 - t) * MathF.Sin(t * 4 * MathF.PI)).Eased(Eases.Linear);
+        Music.PlayOneShot(Sounds.Click, MusicManagerGameBase.SourceAudio.Effect);
+    }
+
     void Choose()
     {
+        if (Contain.Board.Count(Index) == 0) Nod();
         if (!OnChoicePile()) return;
         Contain.HandleShowTutXV(true);
         Music.PlayScrewOutSound();
