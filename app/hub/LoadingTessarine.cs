@@ -42,8 +42,10 @@ public sealed class LoadingTessarine : Component
 
     public void ChangeScene()
     {
-        if (!isRequiedDev) { Session.Load(loadToOtherScene, game?.Key); return; }
-        NotSupported.Show(Scene);
+        if (isRequiedDev) { NotSupported.Show(Scene); return; }
+        screen.Survive();
+        screen.Need<LoadingScreen>().Lift(screen.Destroy);
+        Session.Load(loadToOtherScene, game?.Key);
     }
 }
 

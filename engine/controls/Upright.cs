@@ -13,7 +13,7 @@ public sealed class Upright : Component
 
     protected override void OnCreated() => Place();
     protected override void OnEnabled() => Place();
-    protected override void OnStep() => Place();
+    protected override void OnLateStep() => Place();
 
     void Place()
     {

@@ -13,7 +13,7 @@ public sealed class LoadingOnHomeBtn : Component
     public static void Install(Session session) => session.Lasting.Stage.Add("way home").Add<LoadingOnHomeBtn>();
 
     /// <summary>True from the press of a home button until the hub stands.</summary>
-    public bool IsOnTheWay => LoadingPanel.ActiveSelf;
+    public bool IsOnTheWay { get; private set; }
 
     protected override void OnCreated() => LoadingPanel = Object.Add("panel", o =>
     {
@@ -26,8 +26,10 @@ public sealed class LoadingOnHomeBtn : Component
     public void EnableLoading()
     {
         if (IsOnTheWay) return;
+        IsOnTheWay = true;
         AdServices.LeaveGame();
         BigBanner.instance?.bannerBigBannerShow();
+        LoadingPanel.KillTweens();
         LoadingPanel.SetActive(true);
         var screen = LoadingPanel.Need<LoadingScreen>();
         screen.Fill = 0;
@@ -43,8 +45,9 @@ public sealed class LoadingOnHomeBtn : Component
     /// <summary>The hub calls it when it stands.</summary>
     public void DisableLoading()
     {
+        IsOnTheWay = false;
         filling?.Kill();
         BigBanner.instance?.bannerBigBannerHide();
-        LoadingPanel.SetActive(false);
+        if (LoadingPanel.ActiveSelf) LoadingPanel.Need<LoadingScreen>().Lift(() => LoadingPanel.SetActive(false));
     }
 }

@@ -6,14 +6,17 @@ namespace Tessarine.Services;
 public sealed class LoadingScreen : Component
 {
     const float Bounce = .34f, Height = 46;
+    /// <summary>The new scene is drawn once before the screen begins to fade.</summary>
+    const float LiftAfter = .05f, LiftTime = .22f;
     ProgressBar bar = null!;
     SceneObject tess = null!;
+    Touch cover = null!;
 
     public float Fill { get => bar.Value; set => bar.Jump(value); }
 
     protected override void OnCreated()
     {
-        Object.Add<Touch>(t => t.Shape = _ => true);
+        cover = Object.Add<Touch>(t => t.Shape = _ => true);
         var upright = Object.Add<Upright>();
         var ground = Ground.Of(Scene, Pal.DayCasual, .07f);
         Object.Paint(c => ground(c, upright.View));
@@ -23,8 +26,17 @@ public sealed class LoadingScreen : Component
         Object.Title("Opening the toy box", 540, 1712, 58).Order = 2;
     }
 
+    /// <summary>Fades away above the scene that has just opened, which can be played at once.</summary>
+    public void Lift(Action then)
+    {
+        cover.Enabled = false;
+        Object.KillTweens();
+        Object.FadeTo(0, LiftTime).After(LiftAfter).Unscaled().Then(then);
+    }
+
     protected override void OnEnabled()
     {
+        cover.Enabled = true;
         tess.KillTweens();
         tess.Y = ToyStack.Seat.Y;
         tess.MoveYTo(ToyStack.Seat.Y - Height, Bounce).Eased(Eases.OutQuad).Loop().Unscaled();
