@@ -29,7 +29,13 @@ public sealed class SessionProgram : IProgram
     }
 
     public bool Done { get; private set; }
-    public void Step() => session.Step();
+    public void Step()
+    {
+        var before = session.Scene;
+        session.Step();
+        // a new scene starts before the player sees it
+        if (session.Scene != before) session.Step();
+    }
 
     public void Draw(SKCanvas canvas, int width, int height)
     {
