@@ -5,7 +5,7 @@ namespace Tessarine.Games.Sorting.Bottles;
 /// <summary>Where the bottles stand: two or three shelves, the bottles as large as they can be.</summary>
 static class BottleRack
 {
-    static readonly float[] two = [878, 1604], three = [640, 1122, 1604];
+    static readonly float[] two = [878, 1604], three = [640, 1131, 1622];
     const float Large = 1.1f, Small = .73f;
     /// <summary>From bottle to bottle, by their number on the shelf.</summary>
     static readonly float[] steps = [0, 0, 400, 312, 248, 195];
@@ -30,7 +30,7 @@ static class BottleRack
                 var view = o.Add<BottleView>(v => v.Marks = marks);
                 var bottle = o.Add<BottleController>(b => (b.Board, b.Number, b.View, b.Foot, b.Seat) = (board, i, view, foot, seat));
                 game.bottles.Add(bottle);
-                float wide = step / size;
+                float wide = MathF.Min(step, 260) / size;
                 o.Add<Touch>(t => t.Area = new(-wide / 2, -BottleShape.Height - 60, wide / 2, 60)).Pressed += _ => game.Tap(bottle);
             });
         }

@@ -4,7 +4,7 @@ namespace Tessarine.Games.Sorting.Bottles;
 /// The form of a bottle and how liquid lies in it. Stage units around the middle of the base, the mouth at the top.
 /// Liquid is measured in layers; every layer has the same area, however the bottle leans.
 /// </summary>
-static class BottleShape
+public static class BottleShape
 {
     public const float Height = 512, HalfWidth = 84;
     /// <summary>From the middle of the mouth to the lip that liquid runs over.</summary>

@@ -25,7 +25,7 @@ static class Tutorial
                     hand.MoveBy(new(Reach, Reach), Tap).Loop();
                 });
                 // on the edge of the shelf, where it hides no liquid
-                step.Add("text", Camera.StageWidth / 2 - at.X, 282, t => t.Show(new($"bottles tutorial {text}", Kit.Box(0, 0, 520, 130), c =>
+                step.Add("text", Camera.StageWidth / 2 - at.X, 290, t => t.Show(new($"bottles tutorial {text}", Kit.Box(0, 0, 520, 130), c =>
                 {
                     using var p = Kit.Block(0, 0, 520, 118, 48);
                     Kit.Toy(c, p, Pal.Cream, 12);

@@ -29,17 +29,22 @@ public static class StackArt
 
     // ------------------------------------------------------------------ the rack
 
-    static readonly SKRect Frame = new(40, 190, 1040, 1676), Inside = new(56, 208, 1024, 1660);
+    static readonly SKRect Frame = new(40, 190, 1040, 1676);
 
-    /// <summary>The blue cabinet with a plank at each height; <paramref name="size"/> is that of the pieces on it.</summary>
+    /// <summary>The blue cabinet, open to the front.</summary>
+    public static void Cabinet(SKCanvas c, SKRect frame)
+    {
+        using var outside = Kit.Round(frame, 60);
+        Kit.Shadow(c, outside, 26, 40, Pal.Ink.Shadow.A(.4f));
+        Kit.Toy(c, outside, Pal.Blueberry, 18, 0, false);
+        using var inside = Kit.Round(new(frame.Left + 16, frame.Top + 18, frame.Right - 16, frame.Bottom - 16), 46);
+        Kit.Well(c, inside, Pal.Mix(Pal.Blueberry.Lip, Pal.Blueberry.Shadow, .45f), 12);
+    }
+
+    /// <summary>The cabinet with a plank at each height; <paramref name="size"/> is that of the pieces on it.</summary>
     public static Picture Rack(IReadOnlyList<float> shelves, float size) => new($"rack {string.Join(' ', shelves)} {size}", Frame, c =>
     {
-        using (var p = Kit.Round(Frame, 60))
-        {
-            Kit.Shadow(c, p, 26, 40, Pal.Ink.Shadow.A(.4f));
-            Kit.Toy(c, p, Pal.Blueberry, 18, 0, false);
-        }
-        using (var well = Kit.Round(Inside, 46)) Kit.Well(c, well, Pal.Mix(Pal.Blueberry.Lip, Pal.Blueberry.Shadow, .45f), 12);
+        Cabinet(c, Frame);
         foreach (float y in shelves)
             using (var glow = Kit.Oval(540, y - 276 * size, 380, 200 * size)) Kit.Fill(c, glow, Pal.Blueberry.Body.A(.75f), 190 * size);
         foreach (float y in shelves) Plank(c, 22, 1058, y - 38 * size, 70 * size, 52 * size);

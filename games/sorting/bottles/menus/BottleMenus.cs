@@ -4,7 +4,7 @@ using Tessarine.Services;
 namespace Tessarine.Games.Sorting.Bottles;
 
 /// <summary>The two scenes beside the levels: the start menu, and the grid to choose a level from.</summary>
-static class BottleMenus
+public static class BottleMenus
 {
     public const string StartName = "ColorSortStart", LevelsName = "ColorSortLevels";
 

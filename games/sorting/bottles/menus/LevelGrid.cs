@@ -6,27 +6,41 @@ namespace Tessarine.Games.Sorting.Bottles;
 public sealed class LevelGrid : Component
 {
     const int Columns = 4;
-    const float Tile = 216, Gap = 29, Left = 66, Top = 30;
-    static readonly SKRect View = new(0, 190, 1080, 1920);
+    const float Tile = 206, Gap = 26, Left = 89, Top = 34, Shade = 30;
+    static readonly SKRect Frame = new(40, 190, 1040, 1880), View = new(56, 208, 1024, 1864);
 
     public LevelProgress Progress = null!;
 
     protected override void OnCreated()
     {
         int open = Progress.Open, current = Progress.Current, count = BottleLevels.All.Count;
+        Object.Show(new("bottle levels cabinet", Frame, c => StackArt.Cabinet(c, Frame)));
         var view = Object.ScrollView("levels", View);
-        view.Length = Top + (count + Columns - 1) / Columns * (Tile + Gap) + 60;
+        view.Length = Top + (count + Columns - 1) / Columns * (Tile + Gap) + Top;
         for (int i = 0; i < count; i++)
         {
             int level = i;
-            float x = Left + Tile / 2 + i % Columns * (Tile + Gap), y = Top + Tile / 2 + i / Columns * (Tile + Gap);
+            float x = Left - View.Left + Tile / 2 + i % Columns * (Tile + Gap), y = Top + Tile / 2 + i / Columns * (Tile + Gap);
             var look = i >= open ? Look.Locked : i == current ? Look.Current : Look.Won;
             var b = view.Content.Button($"level {i + 1}", x, y, Kit.Box(0, 0, Tile, Tile), $"bottle level {i} {look}", (c, press) => Face(c, level, look, press), () => Play(level));
             b.Ready = look != Look.Locked;
             b.Refresh();
             b.Object.Alpha = 1;
         }
+        Object.Add("shade", o => o.Show(new("bottle levels shade", View, EdgeShade), 10));
         view.Jump(current / Columns * (Tile + Gap) - View.Height / 2 + Tile);
+    }
+
+    /// <summary>The tiles go into the dark behind the frame.</summary>
+    static void EdgeShade(SKCanvas c)
+    {
+        using var inside = Kit.Round(View, 46);
+        c.ClipPath(inside, SKClipOperation.Intersect, true);
+        var dark = Pal.Blueberry.Shadow;
+        using var top = Kit.Build(b => b.AddRect(new(View.Left, View.Top, View.Right, View.Top + Shade)));
+        Kit.Grade(c, top, dark.A(.8f), dark.A(0));
+        using var bottom = Kit.Build(b => b.AddRect(new(View.Left, View.Bottom - Shade, View.Right, View.Bottom)));
+        Kit.Grade(c, bottom, dark.A(0), dark.A(.8f));
     }
 
     void Play(int level)
@@ -44,7 +58,7 @@ public sealed class LevelGrid : Component
         string text = $"{level + 1}";
         if (look == Look.Locked)
         {
-            Kit.Well(c, tile, Pal.Mix(Pal.Blueberry.Lip, Pal.Blueberry.Shadow, .35f).A(.75f), 8);
+            Kit.Well(c, tile, Pal.Mix(Pal.Blueberry.Lip, Pal.Blueberry.Shadow, .2f), 8);
             Kit.Text(c, text, 0, 0, 72, Pal.Blueberry.Light.A(.6f));
             return;
         }

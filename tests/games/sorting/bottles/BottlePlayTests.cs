@@ -1,0 +1,173 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Sorting.Bottles;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Sorting.Bottles;
+
+public sealed class BottlePlayTests
+{
+    const string Game = nameof(GameName.WaterSort), Key = "LevelIsUnlocked";
+
+    static Stage Open(int level = 0, int seed = 1)
+    {
+        var stage = Stage.Open(Game, BottleScene.Name, store => { if (level > 0) store.Section(Game).Set(Key, level); }, seed);
+        stage.Steps(1);
+        return stage;
+    }
+
+    static GameControllerColorSorting Play(Stage stage) => stage.Find<GameControllerColorSorting>();
+    static int Level(Stage stage) => stage.Find<LevelsController>().Index;
+    static void Tap(Stage stage, int bottle) => stage.Press($"bottle {bottle}");
+    static string Board(Stage stage) => string.Join(' ', Play(stage).bottles.Select(b => string.Join("", b.Board.Pieces(b.Number).ToArray().Select(p => b.Board.Colour(p)))));
+
+    static void Pour(Stage stage, int from, int to)
+    {
+        Assert.True(stage.RunUntil(() => !Play(stage).bottles[from].IsLocked, 4));
+        Tap(stage, from);
+        Tap(stage, to);
+    }
+
+    /// <summary>Taps the level's own solution; the last pour is still in the air afterwards.</summary>
+    static void Solve(Stage stage) { foreach (var step in BottleLevels.All[Level(stage)].Steps) Pour(stage, step.From, step.To); }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_new_player_starts_at_the_first_level_and_each_win_leads_on(int level)
+    {
+        using var stage = Open(level);
+        Assert.Equal(level, Level(stage));
+        Solve(stage);
+        Assert.Equal(level + 1, stage.Session.Progress.GetInt(Key)); // before the panel shows
+        Assert.True(stage.RunUntil(() => stage.Scene.Find<WinPanel>() != null, 5));
+        Assert.Single(stage.Events, e => e.ToString().Contains("LevelCompleted"));
+        stage.Run(2);
+        stage.Press("replay");
+        stage.Steps(2);
+        Assert.Equal(level, Level(stage));
+        Solve(stage);
+        stage.Run(6);
+        stage.Press("next");
+        stage.Steps(2);
+        Assert.Equal((level + 1, level + 1), (Level(stage), stage.Session.Progress.GetInt(Key)));
+    }
+
+    [Fact]
+    public void After_the_last_level_it_begins_again_with_all_levels_open()
+    {
+        int last = BottleLevels.All.Count - 1;
+        using var stage = Open(last);
+        Assert.Null(stage.Scene.Child("Skip"));
+        Solve(stage);
+        stage.Run(6);
+        stage.Press("next");
+        stage.Steps(2);
+        Assert.Equal((0, 0), (Level(stage), stage.Session.Progress.GetInt(Key)));
+        Assert.Equal(last + 1, new LevelProgress(stage.Session).Open);
+    }
+
+    [Fact]
+    public void A_selection_is_lifted_and_put_down_again()
+    {
+        using var stage = Open();
+        var bottles = Play(stage).bottles;
+        float Up(int i) => bottles[i].originalPosition.Y - bottles[i].Object.Y;
+        string before = Board(stage);
+
+        Tap(stage, 2); // an empty one is no source
+        Assert.Null(Play(stage).FirstBottle);
+        foreach (Action putDown in new Action[] { () => Tap(stage, 0), () => Tap(stage, 1), () => stage.Press(540, 1000) })
+        {
+            Tap(stage, 0);
+            stage.Run(.3f);
+            Assert.Equal((BottleController.bottleUp, bottles[0]), (Up(0), Play(stage).FirstBottle));
+            putDown();
+            stage.Run(.6f);
+            Assert.Equal((0f, (BottleController?)null), (Up(0), Play(stage).FirstBottle));
+        }
+        Assert.Equal(before, Board(stage));
+    }
+
+    [Fact]
+    public void Taps_during_a_pour_change_nothing_and_a_finished_bottle_is_out_of_play()
+    {
+        using var stage = Open();
+        var bottles = Play(stage).bottles;
+        Pour(stage, 0, 2);
+        string after = Board(stage);
+        for (int i = 0; i < 8; i++) Tap(stage, 1 + i % 3);
+        Assert.Equal((after, true), (Board(stage), Play(stage).FirstBottle == null));
+        Assert.Contains(stage.Session.Mixer.Played, h => h.Name == "BottlePour");
+
+        foreach (var step in BottleLevels.All[0].Steps.Skip(1).SkipLast(1)) Pour(stage, step.From, step.To);
+        stage.Run(3);
+        var full = Assert.Single(bottles, b => b.IsComplete);
+        Assert.Equal(0, full.View.Cork);
+        Tap(stage, full.Number);
+        Assert.Null(Play(stage).FirstBottle);
+    }
+
+    [Fact]
+    public void While_it_pours_nothing_is_lost_and_the_bottle_goes_home()
+    {
+        using var stage = Open(1);
+        var bottles = Play(stage).bottles;
+        float total = bottles.Sum(b => b.View.Amount), most = 0;
+        var step = BottleLevels.All[1].Steps[0];
+        Pour(stage, step.From, step.To);
+        bool home = stage.RunUntil(() =>
+        {
+            // what is in the air is less than a layer
+            most = MathF.Max(most, total - bottles.Sum(b => b.View.Amount));
+            return !bottles[step.From].IsLocked;
+        }, 3);
+        Assert.True(home);
+        Assert.InRange(most, .05f, 1);
+        Assert.Equal(total, bottles.Sum(b => b.View.Amount));
+        Assert.Equal((bottles[step.From].originalPosition, 0f), (bottles[step.From].Object.Position, bottles[step.From].Object.Turn));
+    }
+
+    [Fact]
+    public void Skip_is_paid_with_a_pause_and_works_beyond_the_first_levels()
+    {
+        using var stage = Open(40);
+        stage.Press("Skip");
+        stage.Run(.5f);
+        stage.Press("close");
+        stage.Run(1);
+        Assert.Equal((40, 40), (Level(stage), stage.Session.Progress.GetInt(Key)));
+        stage.Press("Skip");
+        stage.Run(4);
+        Assert.Equal((41, 41), (Level(stage), stage.Session.Progress.GetInt(Key)));
+    }
+
+    [Fact]
+    public void The_hand_shows_two_taps()
+    {
+        using var stage = Open();
+        bool[] Shown() => [.. Play(stage).tutorial.Select(t => t.ActiveSelf)];
+        Assert.Equal([true, false], Shown());
+        Tap(stage, 0);
+        Assert.Equal([false, true], Shown());
+        Tap(stage, 2);
+        Assert.Equal([false, false], Shown());
+        stage.Run(3);
+        Tap(stage, 1);
+        Assert.Equal([false, false], Shown());
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Two_minutes_of_random_taps_do_no_harm(int seed)
+    {
+        using var stage = Open(seed * 9, seed);
+        var random = new Random(seed);
+        for (int i = 0; i < 900; i++)
+        {
+            stage.Press(random.Next(20, 1060), random.Next(20, 1900));
+            stage.Steps(random.Next(6));
+        }
+        Assert.Empty(stage.Log.Errors);
+    }
+}
