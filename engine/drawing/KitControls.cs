@@ -56,7 +56,8 @@ public static partial class Kit
         using var t = Round(new(right - 168, cy - 44, right, cy + 44), 44);
         Well(c, t, Pal.Ink.Body.A(.85f), 7);
         Hint(c, right - 160, cy - 4, 56);
-        Text(c, n.ToString(), right - 58, cy, 54, SKColors.White);
+        string text = n.ToString();
+        Text(c, text, right - 58, cy, MathF.Min(54, 54 * 92 / TextWidth(text, 54)), SKColors.White);
     }
 
     /// <summary>Top bar of every game: back, title, hints. Occupies y 30 to 160; the board starts at 190.</summary>

@@ -60,7 +60,11 @@ public sealed class WinPanel : Component
             o.MoveYTo(o.Y - 26, .36f).Eased(Eases.OutQuad).Loop().Unscaled();
         });
         if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), 1226);
-        if (note != null) Object.Label(note, 540, reward > 0 ? 1338 : 1260, 54).MaxWidth = 760;
+        if (note != null)
+        {
+            var line = Object.Label(note, 540, reward > 0 ? 1338 : 1260, 54);
+            (line.MaxWidth, line.Order) = (760, 1);
+        }
         buttons = Object.Add("buttons", o =>
         {
             Home = o.IconButton("home", 258, 1508, 88, Pal.Sky, Kit.Home, () => Leave(home ?? HomeBtnScript.Home));

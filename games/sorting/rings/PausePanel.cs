@@ -16,11 +16,11 @@ static class PausePanel
         Row(o, "Sound", 680, !sound.IsMuted(), _ => ui.HandleSoundButton());
         Row(o, "Music", 810, !sound.IsMusicOff(), _ => sound.ToggleMusic());
         o.Label("Volume", 200, 940, 56, align: 0).Order = 1;
-        o.Slider("volume", 670, 940, 420, sound.Volume, ui.SoundSlider).Object.Order = 1;
+        o.Slider("volume", 660, 940, 360, sound.Volume, ui.SoundSlider).Object.Order = 1;
         o.Label($"Best score {ScoreController.Instance?.HighScore}", 540, 1062, 48).Order = 1;
         bool leaving = false;
         void Leave(Action how) { if (!leaving) { leaving = true; how(); } }
-        o.Pill("Go on", 540, 1190, 640, 150, Pal.Fern, () => Leave(() => { ui.HandlePlayButtonOnPauseCanvas(); panel.Close(); }), Kit.Play, 76, "go on").Object.Order = 1;
+        o.Pill("Go on", 540, 1190, 720, 150, Pal.Fern, () => Leave(() => { ui.HandlePlayButtonOnPauseCanvas(); panel.Close(); }), Kit.Play, 76, "go on").Object.Order = 1;
         o.IconButton("home", 258, 1378, 76, Pal.Sky, Kit.Home, () => Leave(HomeBtnScript.Home)).Object.Order = 1;
         o.Pill("Start again", 640, 1378, 520, 140, Pal.Tangerine, () => Leave(ui.HandleRestartButton), Kit.Retry, 56, "restart").Object.Order = 1;
     });

@@ -8,7 +8,7 @@ static class RingArt
 {
     /// <summary>Centre line and width of the big, normal and small ring.</summary>
     static readonly (float R, float W)[] Sizes = [(124, 42), (76, 42), (31, 36)];
-    const float DotRadius = 152, Lip = 11, MarkSize = 11;
+    const float DotRadius = 152, Lip = 11, MarkSize = 13.5f;
 
     static readonly Hue[] Rainbow = [Pal.Cherry, Pal.Tangerine, Pal.Honey, Pal.Fern, Pal.Blueberry, Pal.Guava];
     static readonly Hue Night = new("Night", Pal.Mix(Pal.Ink.Light, Pal.Blueberry.Light, .3f), Pal.Mix(Pal.Ink.Body, Pal.Blueberry.Lip, .35f), Pal.Ink.Lip, Pal.Ink.Shadow);
@@ -45,7 +45,13 @@ static class RingArt
         float a = size == 2 ? 40 : size == 1 ? 30 : 24;
         Gloss(c, r, w, 218, a);
         Gloss(c, r, w, 232 + a + size * 5, 1.5f);
-        if (marked) Mark(c, h, 0, r, MarkSize);
+        if (!marked) return;
+        // the gloss lies on the upper left, so the shapes sit on the lower half
+        foreach (float turn in size == 2 ? [90f] : new[] { 90f, 20, 160 })
+        {
+            var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+            Mark(c, h, r * cos, r * sin, MarkSize);
+        }
     }
 
     /// <summary>Soft light along the top makes the ring plump.</summary>

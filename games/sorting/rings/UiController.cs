@@ -9,6 +9,10 @@ public sealed class UiController : Component
     /// <summary>Wins of this game that the hub counts.</summary>
     const string GameKey = "RingPuzzle", HubProgress = "MiniPuzzle6";
 
+    static readonly SKRect LevelBar = new(92, 314, 988, 374), WonBar = new(250, 1212, 830, 1308);
+    /// <summary>Share of the level bar that lies beneath the plate at each end.</summary>
+    const float Hidden = .062f;
+
     Label txtScore = null!;
     ProgressBar level_Slider = null!;
     bool ended, restarting;
@@ -28,7 +32,7 @@ public sealed class UiController : Component
         (title.Object.X, title.MaxWidth) = (548, 470);
         bar.Object.IconButton("pause", 226, 92, 54, Pal.Sky, Kit.Pause, HandlePauseButton);
         txtScore = Object.Title("0", 540, 232, 96, name: "score");
-        Object.Add("bar", o => level_Slider = o.Add<ProgressBar>(b => (b.Area, b.Value) = (new(92, 314, 988, 374), 0)));
+        Object.Add("bar", o => level_Slider = o.Add<ProgressBar>(b => (b.Area, b.Value) = (LevelBar, 0)));
     }
 
     protected override void OnStart()
@@ -64,7 +68,7 @@ public sealed class UiController : Component
             Score.AddScore(outcome.Points);
             txtScore.Object.Change(CountTime, t => txtScore.Text = $"{from + (int)MathF.Round(outcome.Points * t)}").After(DotController.Drop);
             txtScore.Object.Punch(.15f, .25f).After(DotController.Drop);
-            level_Slider.Value = (float)Score.Score / Round.PointsToWin;
+            level_Slider.Value = Hidden + (1 - 2 * Hidden) * MathF.Min(1, (float)Score.Score / Round.PointsToWin);
         }
         if (outcome.Coins > 0) Coins.AddCoins(outcome.Coins);
         if (ended) return;
@@ -82,8 +86,9 @@ public sealed class UiController : Component
         Call(() =>
         {
             var panel = WinPanel.Show(Scene, Next, note: $"LEVEL {Number(next)}").Object;
-            Tile(panel, 250, 1240, next - 1, Pal.Fern);
-            Tile(panel, 830, 1240, next, Pal.Grape);
+            panel.Add("won bar").Add<ProgressBar>(b => (b.Area, b.Value) = (WonBar, 1));
+            Tile(panel, WonBar.Left, WonBar.MidY - 6, next - 1, Pal.Fern);
+            Tile(panel, WonBar.Right, WonBar.MidY - 6, next, Pal.Grape);
             AdCaller._inst.callInterLevels(GameKey);
             EventsManager.SendGameFinished(GameStatus.Win);
             BigBanner.instance.bannerBigBannerShow();
