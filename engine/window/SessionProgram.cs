@@ -54,7 +54,13 @@ public sealed class SessionProgram : IProgram
         }
     }
 
-    public void Wheel(float dx, float dy, float x, float y) => session.Input.Turn(new(dx, dy));
+    public void Wheel(float dx, float dy, float x, float y)
+    {
+        // a mouse that has not moved since the scene changed is still somewhere
+        session.Input.Move(0, session.Scene.Frame.ToStage(x, y));
+        session.Input.Turn(new(dx, dy));
+    }
+
     public void Key(KeyEvent e) { if (e.Down) session.Input.KeyDown(e.Key); else session.Input.KeyUp(e.Key); }
     public void Text(string typed) => session.Input.Type(typed);
 

@@ -70,8 +70,9 @@ public sealed class UmpManager : Component
         o.Label("Start all over?", 540, 730, 84).Order = 1;
         o.Label("Levels, hints and settings", 540, 840, 52).Order = 1;
         o.Label("will be gone for good.", 540, 906, 52).Order = 1;
-        o.Pill("Keep everything", 540, 1040, 700, 150, Pal.Fern, () => panel.Close(), size: 64, name: "keep").Object.Order = 1;
-        o.Pill("Erase it all", 540, 1220, 560, 116, Pal.Cherry, () => panel.Close(Erase), size: 50, name: "erase").Object.Order = 1;
+        o.Pill("Erase it all", 540, 1024, 560, 116, Pal.Cherry, () => panel.Close(Erase), size: 50, name: "erase").Object.Order = 1;
+        // the harmless answer lies where a double press on the settings' button ends
+        o.Pill("Keep everything", 540, 1205, 700, 160, Pal.Fern, () => panel.Close(), size: 64, name: "keep").Object.Order = 1;
     });
 
     void Erase()

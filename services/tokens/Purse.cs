@@ -11,7 +11,7 @@ public static class Purse
 
     public static int Tokens
     {
-        get => Session.Current.Store.Common.GetInt(TokensKey);
+        get => Math.Max(0, Session.Current.Store.Common.GetInt(TokensKey));
         set => Session.Current.Store.Common.Set(TokensKey, Math.Max(0, value));
     }
 

@@ -99,7 +99,7 @@ public sealed class UiController : Component
     {
         ended = true;
         EventsManager.SendLevelFinished(LevelStatus.Fail);
-        LosePanel.Show(Scene, "Game over", $"Score {Score.Score}, best {Score.HighScore}", HandleRestartButton, (float)Score.Score / Round.PointsToWin);
+        LosePanel.Show(Scene, "Game over", $"No ring fits. Score {Score.Score}, best {Score.HighScore}", HandleRestartButton, (float)Score.Score / Round.PointsToWin);
         Run(OfferReview());
     }
 

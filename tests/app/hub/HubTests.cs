@@ -138,6 +138,18 @@ public class HubTests
     }
 
     [Fact]
+    public void ADoublePressOnStartingOverErasesNothing()
+    {
+        using var stage = Open(HubScene.Name, fill: s => s.Common.Set("TockensAvailable", 7));
+        stage.Press("settings");
+        stage.Run(.5f);
+        var button = stage.All<Touch>().Single(t => t.Object.Name == "Start over").Object.ToWorld(default);
+        for (int i = 0; i < 3; i++) { stage.Press(button.X, button.Y); stage.Run(.1f); }
+        stage.Run(1);
+        Assert.Equal(7, stage.Store.Common.GetInt("TockensAvailable"));
+    }
+
+    [Fact]
     public void RandomTapsRaiseNoError()
     {
         using var stage = Open(HubScene.Name);
