@@ -7,6 +7,7 @@ namespace Tessarine.App;
 public sealed class AgeCheckPanel : Component
 {
     const string Accepted = "AgePanelPuzzle";
+    const float Rise = 90, RiseTime = .45f, FadeIn = .25f;
     public SplashScript filler = null!;
 
     protected override void OnCreated()
@@ -37,6 +38,9 @@ public sealed class AgeCheckPanel : Component
         (string, float)[] lines = [("I am 16 or older and", 964), ("I accept the privacy policy", 1040), ("and the terms of use.", 1116)];
         foreach (var (text, y) in lines) Object.Label(text, 540, y, 56).Order = 1;
         Object.Pill("I accept", 540, 1305, 760, 190, Pal.Fern, accept, size: 98, name: "accept").Object.Order = 1;
+        (Object.Y, Object.Alpha) = (Rise, 0);
+        Object.MoveYTo(0, RiseTime).Eased(Eases.OutBack).Unscaled();
+        Object.FadeTo(1, FadeIn).Unscaled();
         string privacy = Session.Settings.GetText("PrivacyPolicyPage");
         if (privacy != "") Object.Pill("Privacy", 343, 1514, 366, 104, Pal.Sky, pp, size: 46).Object.Order = 1;
         Object.Pill("Exit", privacy == "" ? 540 : 737, 1514, 366, 104, Pal.Sky, ExitGame, size: 46).Object.Order = 1;

@@ -24,12 +24,19 @@ public sealed class SplashScript : Component
 {
     const float Length = .45f;
 
+    LoadingScreen screen = null!;
+
     protected override void OnStart()
     {
         FirstRun.MarkPuzzles(Session.Store.Common);
-        var screen = Object.Add("loading").Add<LoadingScreen>();
+        screen = Object.Add("loading").Add<LoadingScreen>();
         Object.Change(Length, t => screen.Fill = t).Eased(Eases.InOutSine).Unscaled().Then(AnimaEvent);
     }
 
-    public void AnimaEvent() => Session.Load(Session.HubIndex);
+    public void AnimaEvent()
+    {
+        screen.Object.Survive();
+        screen.Lift(screen.Object.Destroy);
+        Session.Load(Session.HubIndex);
+    }
 }

@@ -89,10 +89,12 @@ public static partial class Kit
 
     public static void Rays(SKCanvas c, float x, float y, float a = .1f)
     {
+        // beyond the corners of the widest window
+        const float length = 4200;
         for (int i = 0; i < 12; i++)
         {
-            var p = At(x, y, 1700, i * 30 - 7);
-            var q = At(x, y, 1700, i * 30 + 7);
+            var p = At(x, y, length, i * 30 - 7);
+            var q = At(x, y, length, i * 30 + 7);
             using var r = Build(b => b.AddPoly([new(x, y), new(p.X, p.Y), new(q.X, q.Y)], true));
             Fill(c, r, SKColors.White.A(a), 14);
         }
