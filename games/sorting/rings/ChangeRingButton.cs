@@ -13,7 +13,7 @@ public sealed class ChangeRingButton : Component
     protected override void OnCreated()
     {
         btnChangeRing = Object.IconButton("change ring", 0, 0, Radius, Pal.Sky, Kit.Retry, Press);
-        txtChangeRing = Object.Add("coins", 46, -44, o => o.Order = 2).Add<Sprite>();
+        txtChangeRing = Object.Add("coins", 92, 30, o => o.Order = 2).Add<Sprite>();
     }
 
     protected override void OnStep()
@@ -24,11 +24,13 @@ public sealed class ChangeRingButton : Component
         shown = coins;
         btnChangeRing.Ready = coins > 0;
         btnChangeRing.Refresh();
-        txtChangeRing.Picture = new($"rings coins {coins}", Kit.Box(0, 0, 140, 90), c =>
+        txtChangeRing.Picture = new($"rings coins {coins}", Kit.Box(0, 0, 200, 90), c =>
         {
-            using var p = Kit.Block(0, 0, MathF.Max(56, Kit.TextWidth($"{coins}", 32) + 30), 56, 28);
-            Kit.Toy(c, p, Pal.Honey, 6, 0, false);
-            Kit.Title(c, $"{coins}", 0, 0, 32, SKColors.White, SKColors.White, Pal.Honey.Shadow, rim: .18f, lip: .03f);
+            float number = Kit.TextWidth($"{coins}", 32), width = number + 70;
+            using var p = Kit.Block(0, 0, width, 56, 28);
+            Kit.Toy(c, p, Pal.Cream, 6, 0, false);
+            Kit.Coin(c, 28 - width / 2, -1, 19);
+            Kit.Text(c, $"{coins}", (width - number) / 2 - 17, 0, 32, Pal.Ink.Lip);
         });
     }
 

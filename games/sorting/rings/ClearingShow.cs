@@ -8,7 +8,7 @@ static class ClearingShow
     const float Shoot = .12f, BeamEnd = .42f, BeamReach = 104;
     const float BurstAt = .08f, DotToDot = .04f, Wave = .3f;
     const float ShakeWidth = 8, ShakeTime = .2f;
-    const float WordSize = 172, PraiseSize = 150, WordPop = .22f, WordStay = .6f, WordGoes = .14f, WordMargin = 270;
+    const float WordSize = 172, PraiseSize = 150, WordPop = .22f, WordStay = .38f, WordGoes = .14f, WordMargin = 270;
     static readonly string[] Praise = ["GOOD!", "COOL!"];
 
     public static void Play(SceneObject board, Outcome outcome, IReadOnlyList<(int Dot, RingController Ring)> gone)
