@@ -70,7 +70,7 @@ public sealed class WinPanel : Component
             Home = o.IconButton("home", 258, 1508, 88, Pal.Sky, Kit.Home, () => Leave(home ?? HomeBtnScript.Home));
             float left = 380;
             if (replay != null) { o.IconButton("replay", 456, 1508, 88, Pal.Tangerine, Kit.Retry, () => Leave(replay)); left = 570; }
-            Next = o.Pill("Next", (left + 900) / 2, 1508, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, 88, "next");
+            Next = o.Pill("Next", (left + 900) / 2, 1508, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, replay == null ? 88 : 66, "next");
         });
         var ribbon = Object.Add("ribbon", 540, 1508).Title("Next level", 1200, 0, 110).Object;
         Object.Add<LevelCompletePanelABTest>(a => (a.NextBtn, a.HomeBtn, a.NextLevelImg) = (Next, Home, ribbon));
