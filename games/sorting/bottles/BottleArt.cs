@@ -62,7 +62,7 @@ static class BottleArt
             using (var pore = Kit.Oval(x, y, 6, 4)) Kit.Fill(c, pore, Pal.Wood.Lip.A(.6f));
     });
 
-    public static Picture Mark(Hue hue, float size) => new($"bottle mark {hue.Name} {size}", Kit.Box(0, 0, size * 2.4f, size * 2.4f), c => StackArt.Mark(c, hue, 0, 0, size));
+    public static Picture Mark(Hue hue) => new($"bottle mark {hue.Name}", Kit.Box(0, 0, 56, 56), c => StackArt.Mark(c, hue, 0, 0, 23));
 
     // ------------------------------------------------------------------ on the shelf
 

@@ -57,7 +57,7 @@ public sealed class BottleView : Drawer
         }
         Stream?.Paint(c, Surface);
         pictures.Draw(c, BottleArt.Front(Object.Turn < -45), 0, 0);
-        if (Cork is { } up) pictures.Draw(c, BottleArt.Cork, 0, -up);
+        if (Cork is { } up) pictures.Draw(c, BottleArt.Cork, 0, -up, MathF.Min(1, 1.4f - up / 100)); // it comes out of the air
         pictures.Draw(c, BottleArt.Lip, 0, 0);
     }
 

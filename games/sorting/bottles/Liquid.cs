@@ -5,7 +5,9 @@ namespace Tessarine.Games.Sorting.Bottles;
 /// <summary>The liquid in a bottle. It lies level whatever the glass does, and no layer ever loses any of its area.</summary>
 static class Liquid
 {
-    const float Seam = 5, SurfaceHeight = 12, Mark = 23, SmallMark = 16, ThinLayer = 74, NoMark = 40;
+    const float Seam = 5, SurfaceHeight = 12;
+    /// <summary>A mark shrinks with its layer, and is gone before it would touch its edges.</summary>
+    const float WholeMark = 76, NoMark = 34;
 
     /// <param name="lean">How far the bottle leans as seen from the liquid, in degrees with the clock.</param>
     public static void Paint(SKCanvas c, ReadOnlySpan<int> colours, float amount, float lean, bool marks, Vector2[] room, PictureCache pictures)
@@ -62,10 +64,14 @@ static class Liquid
         {
             float top = lying.Level(MathF.Min(layer, end)), thick = below - top, middle = (below + top) / 2;
             below = top;
-            if (thick < NoMark) continue;
-            bool thin = thick < ThinLayer;
+            float size = MathF.Min(1, (thick - NoMark) / (WholeMark - NoMark));
+            if (size <= .1f) continue;
             var (left, right) = lying.Across(middle);
-            pictures.Draw(c, BottleArt.Mark(hue, thin ? SmallMark : Mark), (left + right) / 2, middle + (thin ? -2 : 3));
+            c.Save();
+            c.Translate((left + right) / 2, middle + 3);
+            if (size < 1) c.Scale(size);
+            pictures.Draw(c, BottleArt.Mark(hue), 0, 0);
+            c.Restore();
         }
     }
 }
