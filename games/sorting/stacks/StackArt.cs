@@ -53,7 +53,8 @@ public static class StackArt
     /// <summary>A plank alone; what stands on it stands at that height.</summary>
     public static Picture Shelf(float y, float size) => new($"shelf {y} {size}", new(22, y - 38 * size, 1058, y + 84 * size), c => Plank(c, 22, 1058, y - 38 * size, 70 * size, 52 * size));
 
-    static void Plank(SKCanvas c, float left, float right, float y, float depth, float front)
+    /// <summary>Seen from a little above: its top, then its front edge.</summary>
+    public static void Plank(SKCanvas c, float left, float right, float y, float depth, float front)
     {
         using (var all = Kit.Round(new(left, y, right, y + depth + front), 26)) Kit.Shadow(c, all, 34, 34, Pal.Ink.Shadow.A(.6f));
         using var top = Kit.Build(b => b.AddPoly([new(left + 26, y), new(right - 26, y), new(right, y + depth + 14), new(left, y + depth + 14)], true));

@@ -1,3 +1,4 @@
+using Tessarine.Games.Sorting.Stacks;
 using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Sorting.Screws;
@@ -22,25 +23,5 @@ static class RackArt
     });
 
     /// <summary>A shelf; the feet of its posts stand at height 0.</summary>
-    public static Picture Shelf { get; } = new("screw shelf", new(ShelfLeft, -Behind, ShelfRight, BelowFeet), c => Plank(c, -Behind));
-
-    static void Plank(SKCanvas c, float y)
-    {
-        const float l = ShelfLeft, r = ShelfRight;
-        using var all = Round(new(l, y, r, y + Depth + Front), 26);
-        Shadow(c, all, 34, 34, Pal.Ink.Shadow.A(.6f));
-        using var top = Build(b => b.AddPoly([new(l + 26, y), new(r - 26, y), new(r, y + Depth + 14), new(l, y + Depth + 14)], true));
-        Grade(c, top, Pal.Mix(Pal.Wood.Body, Pal.Wood.Lip, .55f), Pal.Wood.Body, Pal.Wood.Light);
-        c.Save();
-        c.ClipPath(top, SKClipOperation.Intersect, true);
-        for (int i = 0; i < 4; i++)
-        {
-            float gy = y + 8 + i * Depth * .27f;
-            using var grain = Svg($"M{l} {gy} C{l + 300 + i * 60} {gy - 4} {l + 600 - i * 50} {gy + 6} {r} {gy - 1}");
-            Line(c, grain, Pal.Wood.Lip.A(.28f), 4);
-        }
-        c.Restore();
-        using var front = Round(new(l, y + Depth, r, y + Depth + Front), 18);
-        Wood(c, front, 13, 17);
-    }
+    public static Picture Shelf { get; } = new("screw shelf", new(ShelfLeft, -Behind, ShelfRight, BelowFeet), c => StackArt.Plank(c, ShelfLeft, ShelfRight, -Behind, Depth, Front));
 }
