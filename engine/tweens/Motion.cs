@@ -55,10 +55,19 @@ public static class Motion
 
     /// <summary>Swells by a share of its size and comes back.</summary>
     public static Tween Punch(this SceneObject o, float share = .12f, float seconds = .2f) =>
-        o.Begin(seconds, () => { var from = o.Scale; return t => o.Scale = t >= 1 ? from : from * (1 + share * MathF.Sin(t * MathF.PI)); }).Eased(Eases.OutQuad);
+        o.Begin(seconds, () =>
+        {
+            // only its own share comes and goes, so that two at once leave nothing behind
+            float now = 1;
+            return t => { float next = t >= 1 ? 1 : 1 + share * MathF.Sin(t * MathF.PI); o.Scale *= next / now; now = next; };
+        }).Eased(Eases.OutQuad);
     /// <summary>Left and right and back: no, that does not go.</summary>
     public static Tween Shake(this SceneObject o, float width = 10, float seconds = .24f, int times = 3) =>
-        o.Begin(seconds, () => { float from = o.X; return t => o.X = t >= 1 ? from : from + width * (1 - t) * MathF.Sin(t * times * 2 * MathF.PI); }).Eased(Eases.Linear);
+        o.Begin(seconds, () =>
+        {
+            float now = 0;
+            return t => { float next = t >= 1 ? 0 : width * (1 - t) * MathF.Sin(t * times * 2 * MathF.PI); o.X += next - now; now = next; };
+        }).Eased(Eases.Linear);
 
     public static IEnumerable<Tween> Tweens(this SceneObject o) => o.Scene.Session.Tweens.Of(o);
     public static void KillTweens(this SceneObject o) { foreach (var t in o.Tweens()) t.Kill(); }

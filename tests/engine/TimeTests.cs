@@ -93,4 +93,14 @@ public class TimeTests
         Assert.Equal(3, o.X, 1e-3);
         Assert.Empty(o.Tweens());
     }
+
+    [Fact]
+    public void TwoShakesAndTwoPunchesAtOnceLeaveNothingBehind()
+    {
+        using var stage = Stage.Of(scene => scene.Stage.Add("o", 300, 0));
+        var o = stage.Scene.Stage.Child("o")!;
+        for (int i = 0; i < 5; i++) { o.Shake(); o.Punch(); stage.Steps(4); }
+        stage.Run(1);
+        Assert.Equal((300d, 1d), (Math.Round(o.X, 3), Math.Round(o.Scale.X, 4)));
+    }
 }
