@@ -99,7 +99,7 @@ public sealed partial class BottleController
             if (stream.Arrived)
             {
                 // the other one starts late by the fall and makes up for it
-                if (arrived == 0) { arrived = t; boilingSound.Play(); }
+                if (arrived == 0) { arrived = t; PlayBoilingSound(); }
                 target.View.Amount = before + layers * (t - arrived) / (1 - arrived);
                 boilingSound.Pitch = LowPitch + (HighPitch - LowPitch) * target.View.Amount / BottleLevel.Layers;
             }
@@ -108,6 +108,12 @@ public sealed partial class BottleController
             target.swing.Push(Swing.Light * directionMultiplaier);
             boilingSound.Stop(.12f);
         }).Eased(Eases.Linear);
+    }
+
+    void PlayBoilingSound()
+    {
+        Log.Info("Liquid Sound");
+        boilingSound.Play();
     }
 
     Tween MoveBottleBack()
