@@ -13,7 +13,7 @@ public static class GlassGame
         EventName = "FillTheBottle",
         Scenes = [(BrimwellSplashLoading.SceneName, BrimwellSplashLoading.Build), .. Enumerable.Range(1, GlassLevels.Count).Select(n => ($"{n}", (Action<Scene>)(s => GlassScene.Build(s, n))))],
         Picture = Card,
-        Ground = Pal.Honey,
+        Ground = Pal.Guava,
         IsDragging = session => session.Find<LineCreator>() is { is_drawing: true },
     };
 
