@@ -31,6 +31,8 @@ public sealed partial class BottleController
         numberOfColorsToTranfer = move.Count;
         // hidden above the other one's surface until the liquid is there
         for (int i = 0; i < move.Count; i++) target.bottleColors[before + i] = target.topColor;
+        Session.Play(Sounds.Slide);
+        target.swing.Push(Swing.Weak);
         LockAll();
         chosenRotationPointAndDirection();
         rise?.Kill();

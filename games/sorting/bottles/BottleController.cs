@@ -49,6 +49,9 @@ public sealed partial class BottleController : Component
         if (IsComplete) (IsLocked, View.Cork) = (true, 0);
     }
 
+    /// <summary>The liquids are still rocking when the level opens.</summary>
+    protected override void OnStart() => swing.Push(Number % 2 == 0 ? Swing.Light : -Swing.Light);
+
     // ------------------------------------------------------------------ picked up, put down
 
     public void Lift()
@@ -97,6 +100,7 @@ public sealed partial class BottleController : Component
         Object.Change(CorkTime, t => View.Cork = CorkDrop * (1 - t)).Eased(Eases.InQuad).Then(() =>
         {
             View.Cork = 0;
+            Log.Info("bottle completed sound and particles here");
             Session.Play(BottleSounds.Cork);
             swing.Push(Swing.Strong);
             var size = Object.Scale;

@@ -84,6 +84,7 @@ public sealed class GameControllerColorSorting : Component
     void Win()
     {
         Keep();
+        if (LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return;
         WinPanel.Show(Scene, Levels.NextLevel, replay: Levels.PlayAgain);
         Call(() =>
         {
