@@ -20,6 +20,8 @@ public sealed class Button : Component
     public Clip? Sound { get; set; } = Sounds.Tap;
     /// <summary>An unready button stays where it is, paler, and shakes when pressed.</summary>
     public bool Ready { get; set; } = true;
+    /// <summary>Presses it from the keyboard, as long as nothing lies above it.</summary>
+    public Key Shortcut { get; set; }
     public float Press { get; private set; }
 
     protected override void OnCreated()
@@ -30,8 +32,22 @@ public sealed class Button : Component
         touch.Moved += f => { if (Press == 1 != touch.Over(f)) Go(touch.Over(f) ? 1 : 0, Sink, Eases.OutQuad); };
         touch.Released += _ => Go(0, Rise, Spring);
         touch.Cancelled += _ => Go(0, Rise, Spring);
-        touch.Clicked += () => { if (Ready) Clicked(); else { Session.Play(Sounds.Wrong); Object.Shake(); } };
+        touch.Clicked += Click;
         Refresh();
+    }
+
+    void Click()
+    {
+        if (Ready) { Clicked(); return; }
+        Session.Play(Sounds.Wrong);
+        Object.Shake();
+    }
+
+    protected override void OnStep()
+    {
+        if (Shortcut == default || !Input.IsPressed(Shortcut) || Input.TouchAt(Object.ToWorld(new(Area.MidX, Area.MidY))) != touch) return;
+        Session.Play(Sound);
+        Click();
     }
 
     /// <summary>Shows a changed face.</summary>
@@ -62,14 +78,20 @@ public static class Buttons
         Action clicked, Sign? icon = null, float size = 0, string? name = null)
     {
         var area = Kit.Box(0, 0, width, height);
-        return parent.Button(name ?? text, x, y, area, $"pill {text} {hue.Name} {size} {icon?.Method.Name}",
+        return parent.Button(name ?? text, x, y, area, $"pill {text} {hue.Name} {size} {Named(icon)}",
             (c, press) => Kit.Pill(c, text, area, hue, press, size, icon), clicked);
     }
 
-    /// <summary>The square one with a sign.</summary>
-    public static Button IconButton(this SceneObject parent, string name, float x, float y, float radius, Hue hue, Sign sign, Action clicked) =>
-        parent.Button(name, x, y, Kit.Box(0, 0, radius * 2, radius * 2), $"icon {sign.Method.Name} {hue.Name}",
+    static string Named(Sign? sign) => sign == null ? "" : $"{sign.Method.DeclaringType?.Name}.{sign.Method.Name}";
+
+    /// <summary>The square one with a sign. A cross is also pressed by Escape.</summary>
+    public static Button IconButton(this SceneObject parent, string name, float x, float y, float radius, Hue hue, Sign sign, Action clicked)
+    {
+        var made = parent.Button(name, x, y, Kit.Box(0, 0, radius * 2, radius * 2), $"icon {Named(sign)} {hue.Name}",
             (c, press) => Kit.RoundButton(c, 0, 0, radius, hue, sign, press), clicked);
+        if (sign == Kit.Close) made.Shortcut = Key.Escape;
+        return made;
+    }
 
     /// <summary>A button with any face.</summary>
     public static Button Button(this SceneObject parent, string name, float x, float y, SKRect area, string key, Action<SKCanvas, float> face, Action clicked)

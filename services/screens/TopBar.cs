@@ -23,6 +23,7 @@ public sealed class TopBar : Component
             o.Layer = 100;
             bar = o.Add<TopBar>();
             bar.Home = o.IconButton("home", 96, Y, 54, Pal.Sky, Kit.Home, home ?? HomeBtnScript.Home);
+            bar.Home.Shortcut = Key.Escape;
             if (retry != null) o.IconButton("retry", 226, Y, 54, Pal.Sky, Kit.Retry, retry);
             bar.title = o.Title(title, retry == null && tokens ? 500 : 540, 94, 72);
             bar.title.MaxWidth = retry == null ? 620 : 440;

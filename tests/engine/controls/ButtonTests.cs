@@ -1,0 +1,22 @@
+using Tessarine.Engine.Testing;
+
+namespace Tessarine.Tests.Engine.Controls;
+
+public class ButtonTests
+{
+    [Fact]
+    public void EscapePressesTheTopmostCrossAndNothingBeneathAPanel()
+    {
+        List<string> pressed = [];
+        using var stage = Stage.Of(s => s.Stage.IconButton("below", 100, 100, 54, Pal.Cherry, Kit.Close, () => pressed.Add("below")));
+        Panel.Show(stage.Scene, "panel", p => p.Object.IconButton("above", 900, 500, 54, Pal.Cherry, Kit.Close, () => { pressed.Add("above"); p.Close(); }));
+        for (int i = 0; i < 2; i++)
+        {
+            stage.Run(.5f);
+            stage.Session.Input.KeyDown(Key.Escape);
+            stage.Steps(1);
+            stage.Session.Input.KeyUp(Key.Escape);
+        }
+        Assert.Equal(["above", "below"], pressed);
+    }
+}
