@@ -48,7 +48,9 @@ public sealed class PictureCache : IDisposable
         at.Offset(x, y);
         paint.Color = SKColors.White.A(alpha);
         paint.ColorFilter = tint;
-        if (m.SkewX == 0 && m.SkewY == 0 && m.ScaleX > 0 && m.ScaleY > 0 && Same(scale, pixels.Scale))
+        // a body at rest leans by a thousandth of a degree: less than half a pixel is upright
+        float lean = MathF.Max(MathF.Abs(m.SkewX) * at.Height, MathF.Abs(m.SkewY) * at.Width);
+        if (lean < .5f && m.ScaleX > 0 && m.ScaleY > 0 && Same(scale, pixels.Scale))
         {
             // upright and at its own size it lies on whole pixels: sharp, and four times as quick
             c.Save();

@@ -81,6 +81,24 @@ public class PictureTests
         }
     }
 
+    [Theory]
+    [InlineData(.02f, true)]
+    [InlineData(5, false)]
+    public void APictureThatLeansLessThanAPixelIsAsSharpAsAnUprightOne(float degrees, bool same)
+    {
+        byte[] Shown(float turn)
+        {
+            using var cache = new PictureCache();
+            using var surface = SKSurface.Create(new SKImageInfo(200, 200));
+            surface.Canvas.Translate(100.3f, 100.3f);
+            surface.Canvas.RotateDegrees(turn);
+            cache.Draw(surface.Canvas, new("board", new(-60, -10, 60, 10), c => { using var p = Kit.Block(0, 0, 100, 20, 5); Kit.Fill(c, p, Pal.Cherry.Body); }), 0, 0);
+            using var image = surface.Snapshot();
+            return image.PeekPixels().GetPixelSpan().ToArray();
+        }
+        Assert.Equal(same, Shown(0).SequenceEqual(Shown(degrees)));
+    }
+
     [Fact]
     public void APictureThatFailsOnceCanBePaintedLater()
     {
