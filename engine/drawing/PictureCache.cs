@@ -50,7 +50,7 @@ public sealed class PictureCache : IDisposable
         paint.ColorFilter = tint;
         // a body at rest leans by a thousandth of a degree: less than half a pixel is upright
         float lean = MathF.Max(MathF.Abs(m.SkewX) * at.Height, MathF.Abs(m.SkewY) * at.Width);
-        if (lean < .5f && m.ScaleX > 0 && m.ScaleY > 0 && Same(scale, pixels.Scale))
+        if (lean < .5f && m.ScaleX > 0 && m.ScaleY > 0 && Same(m.ScaleX, pixels.Scale) && Same(m.ScaleY, pixels.Scale))
         {
             // upright and at its own size it lies on whole pixels: sharp, and four times as quick
             c.Save();

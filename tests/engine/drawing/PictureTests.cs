@@ -100,6 +100,19 @@ public class PictureTests
     }
 
     [Fact]
+    public void ASquashedPictureKeepsItsFootInPlace()
+    {
+        using var cache = new PictureCache();
+        using var surface = SKSurface.Create(new SKImageInfo(200, 200));
+        surface.Canvas.Translate(100, 180);
+        surface.Canvas.Scale(1.1f, 1 / 1.1f);
+        cache.Draw(surface.Canvas, new("post", new(-10, -150, 10, 0), c => { using var p = Kit.Round(new(-10, -150, 10, 0), 0); Kit.Fill(c, p, Pal.Cherry.Body); }), 0, 0);
+        using var image = surface.Snapshot();
+        var pixels = image.PeekPixels();
+        Assert.Equal((255, 0), (pixels.GetPixelColor(100, 177).Alpha, pixels.GetPixelColor(100, 184).Alpha));
+    }
+
+    [Fact]
     public void APictureThatFailsOnceCanBePaintedLater()
     {
         bool fails = true;
