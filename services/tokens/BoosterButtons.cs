@@ -13,7 +13,8 @@ public static class BoosterButtons
         Price(parent.Pill(text, x, y, width, height, Pal.Fern, () => { }, (q, sx, sy, r, _) => Kit.Hint(q, sx - 8, sy, r * 1.3f), height * .54f),
             width / 2 - 30, -height / 2 + 4, boosterKey, canBeUsed, used, "Hint");
 
-    static TockenManagerScript Price(Button button, float x, float y, string key, Func<bool> canBeUsed, Action used, string eventName)
+    /// <summary>Puts a price on any button; its badge sits at that place from the button's middle.</summary>
+    public static TockenManagerScript Price(this Button button, float x, float y, string key, Func<bool> canBeUsed, Action used, string eventName)
     {
         TokenBadge Badge(string name)
         {
