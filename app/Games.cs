@@ -10,6 +10,7 @@ public static class Games
         Tessarine.Games.Rings.RingScene.Record,
         Tessarine.Games.Sorting.Screws.ScrewGame.Record,
         Tessarine.Games.Sorting.Bottles.BottleScene.Record,
+        Tessarine.Games.Sorting.WoodScrews.WoodScene.Record,
         Tessarine.Games.Drawing.Glass.GlassGame.Record,
     ];
 

@@ -1,0 +1,100 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.WoodScrews;
+
+/// <summary>
+/// Wood Screws: planks hang on a board full of holes. Tap a screw, tap an empty hole: a plank on its last screw swings,
+/// a plank without screws falls. All planks have to fall within three minutes.
+/// </summary>
+public static class WoodScene
+{
+    public const string Name = "WoodScrew", Title = "Wood Screws";
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.WoodScrew, Title = Title, Type = GameType.Puzzle, Scenes = [(Name, Build)],
+        Picture = WoodArt.Card, Ground = Pal.Lagoon, EventName = Name,
+    };
+
+    static void Build(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        WoodLayers.Set(scene.Physics());
+        var order = new LevelOrder(scene.Session).Take();
+        var level = BuildLevel(scene, WoodLevels.All[order.Level], $"{order.Level}");
+        var stage = scene.Stage;
+        NutBoltManager manager = null!;
+        stage.Add("game", o =>
+        {
+            var sounds = o.Add<GameAudio>();
+            manager = o.Add<NutBoltManager>(m => (m.Order, m.levelManager, m.sounds) = (order, level, sounds));
+        });
+        stage.Add("taps", o => o.Add<Touch>(t => (t.Area, t.Order) = (WoodArt.BoardArea, -10)).Pressed += f => level.HandleInputs(scene.Camera.ToWorld(f.Position)));
+        TopBar.Add(scene, "");
+        stage.Add("clock bar", o =>
+        {
+            o.Layer = 100;
+            o.Title($"Level {order.Level + 1}", 324, 94, 72).MaxWidth = 300;
+            o.Show(WoodArt.ClockWell);
+            manager.clock = o.Add("clock", 538, 92, c => c.Show(WoodArt.ClockFace, 1));
+            manager.timerText = o.Label("", 692, 96, 54, SKColors.White);
+            manager.timerText.Order = 1;
+        });
+        stage.Add("buttons", o =>
+        {
+            o.Layer = 100;
+            o.IconButton("retry", 108, 1798, 66, Pal.Tangerine, Kit.Retry, manager.Restart);
+            manager.undoBtn = Booster(o, "Undo", 372, 350, WoodArt.UndoSign, "Undo", () => level.CanUndo, manager.Undo);
+            manager.screwDriverBtn = Booster(o, "Screwdriver", 804, 472, WoodArt.DriverSign, "ScrewDriver", () => level.CanUseScrewDriver, manager.ScrewDriver);
+        });
+    }
+
+    static TockenManagerScript Booster(SceneObject parent, string text, float x, float width, Sign sign, string key, Func<bool> canBeUsed, Action used) =>
+        parent.Pill(text, x, 1798, width, 136, Pal.Sky, () => { }, sign, 54).Price(width / 2 - 34, -64, key, canBeUsed, used, key);
+
+    /// <summary>Holes and planks in the world, where physics moves them.</summary>
+    public static WoodScrewLevelManager BuildLevel(Scene scene, WoodLevel level, string key)
+    {
+        WoodScrewLevelManager manager = null!;
+        Vector2 Place(float x, float y) => scene.Camera.ToWorld(new(x, y));
+        scene.World.Add("board", o => { o.Position = Place(0, 0); o.Show(WoodArt.Board(key, level.Holes)); });
+        scene.World.Add("level", root =>
+        {
+            manager = root.Add<WoodScrewLevelManager>();
+            root.Add<WoodCollector>(c => c.levelManager = manager);
+            manager.holes = [.. level.Holes.Select((h, i) =>
+            {
+                Hole made = null!;
+                root.Add($"hole {i}", o =>
+                {
+                    o.Position = Place(h.X, h.Y);
+                    made = o.Add<Hole>(c => (c.Number, c.holeState, c.isAdBlocked) = (i, h.Screw ? Hole.HoleState.Screw : Hole.HoleState.Empty, h.Locked));
+                });
+                return made;
+            })];
+            manager.woods = [.. level.Planks.Select((p, i) => AddPlank(root, p, i, $"{key} plank {i}", Place(p.X, p.Y)))];
+        });
+        return manager;
+    }
+
+    static Wood AddPlank(SceneObject root, Plank plank, int number, string key, Vector2 place)
+    {
+        float unit = root.Scene.Camera.Unit;
+        Vector2 World(float x, float y) => new Vector2(x, -y) / unit;
+        Wood wood = null!;
+        root.Add($"plank {number}", o =>
+        {
+            (o.Position, o.Turn, o.Layer, o.Order) = (place, -plank.Turn, WoodArt.PlankLayer, number);
+            var outline = Kit.Svg(plank.Shape);
+            o.Add<Body>(b => b.Kind = BodyKind.Static);
+            o.Add<PolygonCollider>(c => (c.Outline, c.Layer, c.Friction, c.Bounce) = ([.. Outline.Corners(outline).Select(p => World(p.X, p.Y))], WoodLayers.Pinned, .25f, .12f));
+            wood = o.Add<Wood>(w => w.Number = number);
+            var path = outline;
+            foreach (var h in plank.Holes) { using var hole = Kit.Circle(h[0], h[1], Timber.HoleRadius); path = path.Op(hole, SKPathOp.Difference)!; }
+            o.Add<WoodView>(v => (v.Key, v.Path, v.Carve, v.Tone, v.Grain, v.Seed) =
+                (key, path, plank.Carve == null ? null : Kit.Svg(plank.Carve), Timber.Tone(plank.Tone), plank.Grain, number * 7 + 3));
+            wood.holes = [.. plank.Holes.Select(h => { WoodHole made = null!; o.Add("hole", c => { c.Position = World(h[0], h[1]); made = c.Add<WoodHole>(); }); return made; })];
+        });
+        return wood;
+    }
+}

@@ -1,0 +1,210 @@
+namespace Tessarine.Games.Sorting.WoodScrews;
+
+/// <summary>The board, its holes and screws, and what the buttons show.</summary>
+static class WoodArt
+{
+    public const int LockLayer = 1, PlankLayer = 2, ScrewLayer = 10;
+    public static readonly SKRect BoardArea = new(40, 190, 1040, 1676);
+    const float Head = 43;
+
+    static readonly Hue Teal = new("Board", Pal.Lagoon.Light, Pal.Mix(Pal.Lagoon.Body, Pal.Lagoon.Lip, .55f), Pal.Mix(Pal.Lagoon.Lip, Pal.Lagoon.Shadow, .65f), Pal.Lagoon.Shadow);
+
+    public static Picture Board(string key, IReadOnlyList<BoardHole> holes) => new($"wood board {key}", BoardArea, c =>
+    {
+        using var board = Kit.Round(BoardArea, 64);
+        Kit.Shadow(c, board, 34, 44, Pal.Ink.Shadow.A(.45f));
+        Kit.Toy(c, board, Teal, 22, 0, false);
+        c.Save();
+        c.ClipPath(board, SKClipOperation.Intersect, true);
+        for (int i = 1; i < 5; i++)
+        {
+            using var groove = Kit.Svg($"M{40 + i * 200} 196 V1670");
+            Kit.Line(c, groove, Pal.Lagoon.Shadow.A(.4f), 7);
+            c.Save();
+            c.Translate(6, 0);
+            Kit.Line(c, groove, Pal.Lagoon.Light.A(.28f), 4);
+            c.Restore();
+        }
+        c.Restore();
+        foreach (var h in holes) Drill(c, h.X, h.Y);
+    });
+
+    static void Drill(SKCanvas c, float x, float y)
+    {
+        const float r = Timber.HoleRadius;
+        using var sink = Kit.Circle(x, y, r + 11);
+        Kit.Fill(c, sink, Pal.Lagoon.Shadow.A(.35f));
+        using var sink2 = Kit.Circle(x, y + 4, r + 9);
+        Kit.Fill(c, sink2, Pal.Lagoon.Body.A(.55f));
+        using var hole = Kit.Circle(x, y, r);
+        Kit.Well(c, hole, Pal.Mix(Pal.Lagoon.Shadow, Pal.Ink.Shadow, .6f), 9);
+    }
+
+    // ------------------------------------------------------------------ screws
+
+    public static Picture ScrewDown { get; } = new("wood screw", Kit.Box(0, 0, Head * 2, Head * 2), c =>
+    {
+        using var p = Kit.Circle(0, 0, Head);
+        Kit.Shadow(c, p, 13, 15, Pal.Wood.Shadow.A(.6f));
+        Kit.Toy(c, p, Pal.Steel, 9, 0, false);
+        using (var dish = Kit.Circle(0, 0, Head * .76f)) Brushed(c, dish, 0, 0);
+        using var cross = Kit.Tube(Kit.Svg($"M{-Head * .42f} 0 L{Head * .42f} 0 M0 {-Head * .42f} L0 {Head * .42f}"), Head * .29f);
+        Kit.Well(c, cross, Pal.Mix(Pal.Steel.Lip, Pal.Steel.Shadow, .75f), 5);
+        using var shine = Kit.Build(b => b.AddArc(Kit.Box(0, 0, Head * 1.72f, Head * 1.72f), 205, 50));
+        Kit.Line(c, shine, SKColors.White.A(.95f), 6);
+    });
+
+    /// <summary>Stands over its open hole, tip down.</summary>
+    public static Picture ScrewUp { get; } = new("wood screw up", new(-110, -250, 110, 60), c =>
+    {
+        using (var shade = Kit.Oval(0, 20, 50, 26)) Kit.Fill(c, shade, Pal.Wood.Shadow.A(.42f), 16);
+        using (var hole = Kit.Circle(0, 0, Timber.HoleRadius)) Kit.Well(c, hole, Pal.Mix(Pal.Wood.Shadow, Pal.Ink.Shadow, .5f), 9);
+        c.Save();
+        c.Translate(0, -4);
+        c.RotateDegrees(7);
+        c.Scale(1.14f);
+        Standing(c);
+        c.Restore();
+    });
+
+    static void Standing(SKCanvas c)
+    {
+        foreach (var (colour, width) in new[] { (Pal.Wood.Shadow.A(.45f), 17f), (SKColors.White, 9f) })
+            foreach (int side in new[] { -1, 1 })
+                for (int i = 0; i < 2; i++)
+                {
+                    float r = 84 + i * 21, sweep = 36 - i * 12;
+                    using var arc = Kit.Build(b => b.AddArc(Kit.Box(0, -148, r * 2, r * 1.76f), (side < 0 ? 216 : 324) - sweep / 2, sweep));
+                    Kit.Line(c, arc, colour, width);
+                }
+        using var shaft = Kit.Poly(9, (-23, -120), (23, -120), (21, -26), (0, 8), (-21, -26));
+        Kit.Toy(c, shaft, Pal.Steel with { Body = Pal.Mix(Pal.Steel.Body, Pal.Steel.Lip, .35f) }, 3, 0, false);
+        for (int i = 1; i < 5; i++)
+        {
+            float y = -96 + i * 19, w = 30 - i * 2.6f;
+            using var thread = Kit.Svg($"M{-w} {y + 5} Q0 {y + 10} {w} {y - 5}");
+            Kit.Line(c, thread, Pal.Steel.Shadow, 11);
+            c.Save();
+            c.Translate(0, -2.5f);
+            Kit.Line(c, thread, Pal.Steel.Body, 6.5f);
+            c.Restore();
+        }
+        using (var under = Kit.Oval(0, -112, 44, 20)) Kit.Fill(c, under, Pal.Steel.Shadow.A(.5f), 8);
+        using var head = Kit.Oval(0, -148, 64, 47);
+        Kit.Toy(c, head, Pal.Steel, 19, 0, false);
+        using (var dish = Kit.Oval(0, -148, 49, 35)) Brushed(c, dish, 0, -148);
+        c.Save();
+        c.Translate(0, -148);
+        c.Scale(1, .73f);
+        c.RotateDegrees(28);
+        using (var cross = Kit.Tube(Kit.Svg("M-27 0 L27 0 M0 -27 L0 27"), 18)) Kit.Well(c, cross, Pal.Mix(Pal.Steel.Lip, Pal.Steel.Shadow, .75f), 6);
+        c.Restore();
+        using var shine = Kit.Build(b => b.AddArc(Kit.Box(0, -148, 110, 78), 200, 55));
+        Kit.Line(c, shine, SKColors.White, 7);
+    }
+
+    /// <summary>Turned metal: light and dark wedges round the centre.</summary>
+    static void Brushed(SKCanvas c, SKPath p, float x, float y)
+    {
+        SKColor a = Pal.Steel.Body, b = Pal.Mix(Pal.Steel.Body, SKColors.White, .9f), d = Pal.Mix(Pal.Steel.Body, Pal.Steel.Lip, .38f);
+        using var sweep = SKShader.CreateSweepGradient(new(x, y), [a, d, a, b, a, d, a, b, a], [0, .1f, .24f, .36f, .5f, .6f, .74f, .88f, 1]);
+        using var q = new SKPaint { IsAntialias = true, Shader = sweep };
+        c.DrawPath(p, q);
+        Kit.Bevel(c, p, 4, Pal.Steel.Lip.A(.55f), SKColors.White.A(.8f));
+    }
+
+    // ------------------------------------------------------------------ marks on the board
+
+    public static Picture TapRing { get; } = new("wood tap", Kit.Box(0, 0, 120, 120), c => { using var p = Kit.Circle(0, 0, 54); Kit.Line(c, p, SKColors.White.A(.7f), 9); });
+
+    /// <summary>A screw that the screwdriver can take.</summary>
+    public static Picture Target { get; } = new("wood target", Kit.Box(0, 0, 140, 140), c =>
+    {
+        using var ring = Kit.Build(b => { for (int i = 0; i < 4; i++) b.AddArc(Kit.Box(0, 0, 116, 116), i * 90 + 18, 54); });
+        Kit.Line(c, ring, Pal.Cherry.Shadow.A(.6f), 18);
+        Kit.Line(c, ring, Pal.Honey.Body, 11);
+    });
+
+    /// <summary>Over a locked hole: a film sign says what opens it.</summary>
+    public static Picture Lock { get; } = new("wood lock", Kit.Box(0, 0, 116, 130), c =>
+    {
+        using var bow = Kit.Svg("M-24 -8 V-34 A24 24 0 0 1 24 -34 V-8");
+        using var steel = Kit.Tube(bow, 15);
+        Kit.Toy(c, steel, Pal.Steel, 5);
+        using var body = Kit.Block(0, 16, 104, 78, 24);
+        Kit.Toy(c, body, Pal.Honey, 10);
+        Kit.Play(c, 2, 16, 21, Kit.Deep(Pal.Honey));
+    });
+
+    // ------------------------------------------------------------------ controls
+
+    public static void UndoSign(SKCanvas c, float x, float y, float r, SKColor rim)
+    {
+        using var l = Kit.Svg($"M{x - r * .5f} {y - r * .38f} L{x + r * .3f} {y - r * .38f} A{r * .52f} {r * .52f} 0 0 1 {x + r * .3f} {y + r * .66f} L{x - r * .3f} {y + r * .66f}");
+        using var t = Kit.Tube(l, r * .38f);
+        using var h = Kit.Poly(r * .1f, (x - r * 1.08f, y - r * .38f), (x - r * .36f, y - r * .98f), (x - r * .36f, y + r * .22f));
+        using var all = t.Op(h, SKPathOp.Union)!;
+        Kit.Cut(c, all, r, rim);
+    }
+
+    public static void DriverSign(SKCanvas c, float x, float y, float r, SKColor rim) => Driver(c, x, y, r / 44, 42, rim);
+    public static Picture DriverTool { get; } = new("wood driver", new(-60, -240, 60, 10), c => { c.Translate(0, -196); Driver(c, 0, 0, 1.7f, 0, Kit.Deep(Pal.Steel)); });
+
+    static void Driver(SKCanvas c, float x, float y, float s, float turn, SKColor rim)
+    {
+        c.Save();
+        c.Translate(x, y);
+        c.RotateDegrees(turn);
+        c.Scale(s);
+        using var shaft = Kit.Poly(4, (-9, 0), (9, 0), (9, 74), (14, 84), (5, 104), (-5, 104), (-14, 84), (-9, 74));
+        using var handle = Kit.Svg("M-26 8 Q-30 -14 -24 -36 Q-34 -62 -27 -88 Q-18 -106 0 -106 Q18 -106 27 -88 Q34 -62 24 -36 Q30 -14 26 8 Q0 18 -26 8 Z");
+        using var all = shaft.Op(handle, SKPathOp.Union)!;
+        Kit.Line(c, all, rim, 16);
+        c.Save();
+        c.Translate(0, 5);
+        Kit.Line(c, all, rim, 16);
+        c.Restore();
+        Kit.Toy(c, shaft, Pal.Steel, 2, 0, false);
+        Kit.Toy(c, handle, Pal.Cherry, 3, 0, false);
+        foreach (int d in new[] { -1, 0, 1 })
+        {
+            using var g = Kit.Svg($"M{d * 13} -82 L{d * 13} -48");
+            Kit.Line(c, g, d < 0 ? SKColors.White.A(.75f) : Pal.Cherry.Lip, 7);
+        }
+        c.Restore();
+    }
+
+    public static Picture ClockWell { get; } = new("wood clock well", new(518, 52, 796, 140), c => { using var t = Kit.Round(new(518, 52, 796, 140), 44); Kit.Well(c, t, Pal.Ink.Body.A(.85f), 7); });
+
+    public static Picture ClockFace { get; } = new("wood clock", Kit.Box(0, 0, 110, 120), c =>
+    {
+        foreach (int d in new[] { -1, 1 }) { using var bell = Kit.Circle(d * 30, -40, 16); Kit.Toy(c, bell, Pal.Honey, 4, 0, false); }
+        using var rim = Kit.Circle(0, 0, 50);
+        Kit.Toy(c, rim, Pal.Cherry, 9);
+        using var dial = Kit.Circle(0, 0, 35);
+        Kit.Fill(c, dial, Pal.Cream.Body);
+        Kit.Bevel(c, dial, 4, Pal.Cream.Lip, SKColors.Transparent);
+        using var hands = Kit.Svg("M0 -20 L0 0 L14 9");
+        Kit.Line(c, hands, Pal.Ink.Lip, 9);
+    });
+
+    // ------------------------------------------------------------------ the card
+
+    public static void Card(SKCanvas c)
+    {
+        using var low = Kit.Turned(Kit.Block(0, 30, 230, 62, 30), -9, 0, 30);
+        Timber.Whole(c, low, Timber.Tone("Redwood"), -9, 4, null);
+        using var high = Kit.Turned(Kit.Block(-20, -20, 62, 190, 30), 24, -20, -20);
+        Timber.Whole(c, high, Timber.Tone("Birch"), 114, 7, null);
+        c.Save();
+        c.Translate(-56, 46);
+        c.Scale(.62f);
+        ScrewDown.Paint(c);
+        c.Restore();
+        c.Save();
+        c.Translate(68, 22);
+        c.Scale(.66f);
+        ScrewUp.Paint(c);
+        c.Restore();
+    }
+}

@@ -1,0 +1,167 @@
+namespace Tessarine.Games.Sorting.WoodScrews;
+
+/// <summary>The screw of a board hole as it is seen: it rises, wiggles, flies and is driven in.</summary>
+public sealed partial class Hole
+{
+    const float RiseTime = .15f, Wiggle = 5, WigglesASecond = 2, Arc = .5f, Dip = .03f;
+    /// <summary>The lifted screw is drawn standing; it comes up out of the hole by so many world units.</summary>
+    const float Sunk = .35f;
+    const float DestroyTime = 1;
+
+    /// <summary>It lies above all planks.</summary>
+    public SceneObject screw = null!;
+    public SceneObject? adBlocker, destroyReadyParticle;
+    /// <summary>The screw's picture when lifted and when seated.</summary>
+    public Picture screwUp = WoodArt.ScrewUp, screwDown = WoodArt.ScrewDown;
+    public float moveDuration = .2f;
+    Sprite picture = null!;
+    bool lifted, arriving, flying;
+    double liftedAt;
+
+    public bool IsBeingDestroyed { get; private set; }
+
+    void CreateScrew()
+    {
+        Object.Add("screw place", o =>
+        {
+            o.Layer = WoodArt.ScrewLayer;
+            screw = o.Add("screw", s => picture = s.Show(screwDown));
+        });
+        screw.Turn = Number * 47 % 90;
+        if (isAdBlocked) adBlocker = Object.Add("lock", o => { o.Layer = WoodArt.LockLayer; o.Show(WoodArt.Lock); });
+        ShowScrew();
+    }
+
+    void ShowScrew()
+    {
+        bool shown = flying || HasScrew && !arriving;
+        if (screw.ActiveSelf != shown) screw.SetActive(shown);
+        if (!lifted) return;
+        float t = (float)(Time.Now - liftedAt);
+        if (t > RiseTime) screw.Turn = Wiggle * MathF.Sin((t - RiseTime) * WigglesASecond * 2 * MathF.PI) * MathF.Min(1, (t - RiseTime) * 3);
+    }
+
+    // ------------------------------------------------------------------ up and down
+
+    public void ScrewUp() { ChangeScrewToUp(); TapParticles(); }
+
+    public void ChangeScrewToUp()
+    {
+        (lifted, liftedAt, picture.Picture) = (true, Time.Now, screwUp);
+        screw.KillTweens();
+        (screw.Turn, screw.Scale, screw.Position) = (0, Vector2.One, new(0, -Sunk));
+        screw.MoveYTo(0, RiseTime).Eased(Eases.OutBack);
+        screw.Parent!.Order = 1;
+        GameAudio.Play(GameAudio.screwUp);
+    }
+
+    /// <summary>The screw sits in its hole and holds whatever lies over it.</summary>
+    public void ScrewDown()
+    {
+        (holeState, arriving) = (HoleState.Screw, false);
+        Refresh();
+        ChangeScrewToDown();
+        TapParticles();
+    }
+
+    public void ChangeScrewToDown()
+    {
+        (lifted, picture.Picture) = (false, screwDown);
+        screw.KillTweens();
+        (screw.Scale, screw.Position) = (new(1.25f), new(0, .12f));
+        screw.MoveYTo(0, RiseTime).Eased(Eases.InQuad);
+        screw.ScaleTo(1, RiseTime).Eased(Eases.InQuad);
+        float rest = Number * 47 % 90;
+        screw.Turn = rest + 180;
+        screw.TurnTo(rest, RiseTime).Then(() => screw.Parent!.Order = 0);
+        foreach (var h in woodHoles) h.wood.Bump(Dip);
+        GameAudio.Play(GameAudio.screwDown);
+    }
+
+    // ------------------------------------------------------------------ from hole to hole
+
+    /// <summary>Its screw leaves: what it held is free at once.</summary>
+    public void ScrewGone()
+    {
+        holeState = HoleState.Empty;
+        foreach (var h in woodHoles) h.SetHingeInactive();
+        Refresh();
+    }
+
+    /// <summary>A screw is on its way here: nothing else can have the place, and it already holds what lies over it.</summary>
+    public void Await()
+    {
+        (holeState, arriving) = (HoleState.Screw, true);
+        Refresh();
+    }
+
+    /// <summary>Lets the picture of its screw fly; the hole itself is already empty.</summary>
+    public void MoveScrew(Vector2 target, float duration)
+    {
+        (lifted, flying, moveDuration) = (false, true, duration);
+        ShowScrew();
+        screw.KillTweens();
+        (screw.Turn, screw.Scale) = (0, Vector2.One);
+        screw.FlyTo(target, duration, Arc).Eased(Eases.InOutSine).Then(OnMoveComplete);
+    }
+
+    void OnMoveComplete()
+    {
+        flying = false;
+        (screw.Position, picture.Picture) = (default, screwDown);
+        screw.Parent!.Order = 0;
+        ShowScrew();
+    }
+
+    // ------------------------------------------------------------------ answers
+
+    public void TapParticles() => Object.Add("tap", o =>
+    {
+        o.Layer = WoodArt.ScrewLayer - 1;
+        o.Show(WoodArt.TapRing);
+        o.Scale = new(.6f);
+        o.ScaleTo(1.35f, .25f).Eased(Eases.OutQuad);
+        o.FadeTo(0, .25f).Then(o.Destroy);
+    });
+
+    /// <summary>This doesn't go.</summary>
+    public void Refuse() { Nudge(screw); GameAudio.Play(Sounds.Wrong); }
+    static void Nudge(SceneObject o) => o.Shake(.1f);
+
+    public void DestroyReady()
+    {
+        if (!HasScrew || destroyReadyParticle != null) return;
+        destroyReadyParticle = Object.Add("target", o =>
+        {
+            o.Layer = WoodArt.ScrewLayer + 1;
+            o.Show(WoodArt.Target);
+            o.ScaleTo(1.12f, .35f).Eased(Eases.InOutSine).Loop();
+        });
+    }
+
+    public void DestroyNotReady() { destroyReadyParticle?.Destroy(); destroyReadyParticle = null; }
+
+    /// <summary>The screwdriver turns it out: one full turn, then it is gone for good.</summary>
+    public void DestroyScrew(Action done)
+    {
+        IsBeingDestroyed = true;
+        Object.Add("driver", o =>
+        {
+            o.Layer = WoodArt.ScrewLayer + 2;
+            o.Show(WoodArt.DriverTool);
+            o.MoveYTo(.25f, DestroyTime).Eased(Eases.Linear).Then(o.Destroy);
+        });
+        float from = screw.Turn;
+        GameAudio.Play(GameAudio.unscrew);
+        screw.ScaleTo(1.2f, DestroyTime);
+        screw.Change(DestroyTime, t => screw.Turn = from + 360 * t).Eased(Eases.InOutQuad).Then(() =>
+        {
+            IsBeingDestroyed = false;
+            Object.Parent!.Burst(Object.Position, Pal.Wood);
+            ScrewGone();
+            (screw.Scale, screw.Turn) = (Vector2.One, from);
+            GameAudio.Play(GameAudio.destroy);
+            done();
+        });
+    }
+}

@@ -1,0 +1,144 @@
+namespace Tessarine.Games.Sorting.WoodScrews;
+
+/// <summary>Where a plank was before it lost its last screw but one, and which screw that was.</summary>
+public readonly record struct PosRot(Vector2 position, float rotation, WoodHole? unScrewedWoodHole, Hole? unScrewedHole);
+
+/// <summary>A plank. With two screws it is fast, with one it swings, without any it falls.</summary>
+public sealed class Wood : Component, IContacts
+{
+    const float Gravity = 2, SwingDamping = 1.1f;
+    /// <summary>A plank that stands exactly above its last screw still has to tip over.</summary>
+    const float TipTorque = 40;
+    /// <summary>World units a second at which two pieces of wood are first heard, and at which they are loudest.</summary>
+    const float Softest = 1.2f, Loudest = 9;
+
+    public int Number;
+    public WoodHole[] holes = [];
+    public Body rb = null!;
+    public PolygonCollider col = null!;
+    public PosRot lastTrans;
+    public readonly List<(WoodHole WoodHole, Hole Hole)> lastWoodHolesConnected = [];
+    int lastScrewCount = -1;
+    double lastKnock;
+
+    public bool IsReverting { get; private set; }
+    /// <summary>Fallen out of the view and counted.</summary>
+    public bool IsCollected { get; private set; }
+    public float Reach { get; private set; }
+
+    protected override void OnCreated()
+    {
+        (rb, col) = (Object.Need<Body>(), Object.Need<PolygonCollider>());
+        (rb.GravityScale, rb.SpinDamping) = (Gravity, SwingDamping);
+        Reach = col.Outline.Max(p => p.Length());
+    }
+
+    // ------------------------------------------------------------------ its screws
+
+    public int ScrewCount { get { int n = 0; foreach (var h in holes) if (h.IsPinned) n++; return n; } }
+    public WoodHole? ScrewWoodHole => Array.Find(holes, h => h.IsPinned);
+    public Hole? ScrewHole => ScrewWoodHole?.screwHole;
+
+    public void SetLayer(int layer) => col.Layer = layer;
+    public void SetDynamic() => rb.Kind = BodyKind.Dynamic;
+    public void SetKinematic() => rb.Kind = BodyKind.Moved;
+    public void WoodInactive() { col.Enabled = false; SetKinematic(); }
+    public void WoodActive() { col.Enabled = true; SetDynamic(); }
+
+    protected override void OnStep()
+    {
+        if (IsReverting) return;
+        int count = ScrewCount;
+        if (count == lastScrewCount) return;
+        bool first = lastScrewCount < 0;
+        lastScrewCount = count;
+        if (!first || count > 1) ApplyScrew();
+        else if (first) { SetLayer(WoodLayers.Loose); AddToLastConnectedHoles(); }
+    }
+
+    public void ApplyScrew()
+    {
+        switch (ScrewCount)
+        {
+            case 0:
+                SetLayer(WoodLayers.Loose);
+                rb.SpinDamping = 0;
+                break;
+            case 1: Swing(); break;
+            default:
+                SetLayer(WoodLayers.Pinned);
+                AddToLastConnectedHoles();
+                break;
+        }
+    }
+
+    void AddToLastConnectedHoles()
+    {
+        lastWoodHolesConnected.Clear();
+        foreach (var h in holes) if (h.screwHole is { } s) lastWoodHolesConnected.Add((h, s));
+    }
+
+    void Swing()
+    {
+        SetLayer(WoodLayers.Loose);
+        var pin = ScrewWoodHole!;
+        var lost = lastWoodHolesConnected.FindLast(c => c.WoodHole != pin);
+        lastTrans = new(Object.Position, Object.Turn, lost.WoodHole, lost.Hole);
+        float side = rb.Centre.X - pin.Object.WorldPosition.X;
+        if (MathF.Abs(side) < .1f && rb.Centre.Y > pin.Object.WorldPosition.Y) rb.AddTorque(side > 0 ? -TipTorque : TipTorque);
+        rb.Wake();
+        WoodScrewLevelManager.inst?.AddWoodToLastMove(this, lastTrans);
+        GameAudio.Play(GameAudio.creak);
+    }
+
+    // ------------------------------------------------------------------ the way back
+
+    /// <summary>Turns back about the screw that still holds it, then takes its old screw again.</summary>
+    public void RevertToLastTransform(float seconds)
+    {
+        IsReverting = true;
+        WoodInactive();
+        SetLayer(WoodLayers.Pinned);
+        var (from, turn) = (Object.Position, Object.Turn);
+        float by = MathF.IEEERemainder(lastTrans.rotation - turn, 360);
+        var pin = ScrewWoodHole;
+        var at = pin?.Object.WorldPosition ?? default;
+        Object.Change(seconds, t =>
+        {
+            Object.Turn = turn + by * t;
+            Object.Position = pin == null ? Vector2.Lerp(from, lastTrans.position, t)
+                : at + Vector2.Transform(from - at, Matrix3x2.CreateRotation(by * t * MathF.PI / 180)) + (lastTrans.position - End()) * t;
+        }).Eased(Eases.InOutSine).Then(() =>
+        {
+            (Object.Position, Object.Turn, rb.Velocity, rb.Spin) = (lastTrans.position, lastTrans.rotation, default, 0);
+            if (lastTrans is { unScrewedWoodHole: { } w, unScrewedHole: { HasScrew: true } h }) w.SetHingeActive(h);
+            IsReverting = false;
+            lastScrewCount = ScrewCount;
+            ApplyScrew();
+            WoodActive();
+        });
+
+        // the pin gives a little: the exact old place is reached on the way
+        Vector2 End() => at + Vector2.Transform(from - at, Matrix3x2.CreateRotation(by * MathF.PI / 180));
+    }
+
+    // ------------------------------------------------------------------ bumps, and the end
+
+    /// <summary>Gives way for a moment under a screw that is driven in.</summary>
+    public void Bump(float depth) => Get<WoodView>()?.Dip(depth);
+
+    public void ContactEnter(Contact contact)
+    {
+        if (contact.Speed < Softest || Time.Now - lastKnock < .06) return;
+        lastKnock = Time.Now;
+        GameAudio.Play(GameAudio.knock, MathF.Min(1, .15f + contact.Speed / Loudest), 1.15f - Reach * .06f);
+    }
+
+    public void Collect()
+    {
+        if (IsCollected) return;
+        IsCollected = true;
+        foreach (var h in holes) h.SetHingeInactive();
+        Object.SetActive(false);
+    }
+}

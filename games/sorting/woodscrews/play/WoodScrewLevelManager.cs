@@ -1,0 +1,199 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.WoodScrews;
+
+/// <summary>The last move, for the undo: every plank it set swinging, and the two holes (first the one that got the screw).</summary>
+public sealed class Move
+{
+    public readonly Dictionary<Wood, PosRot> woodsPosRot = [];
+    public (Hole? To, Hole? From) holes;
+}
+
+/// <summary>
+/// One level: a tap lifts a screw, the next one names an empty hole. The move is decided at once; the screw's flight
+/// only shows it.
+/// </summary>
+public sealed class WoodScrewLevelManager : Component
+{
+    const float FlightTime = .2f, UndoTime = 2, SetUpAfter = .1f;
+    /// <summary>World units around a tap in which the nearest hole is meant.</summary>
+    const float TapReach = .8f;
+
+    public static WoodScrewLevelManager? inst => Session.Current.Find<WoodScrewLevelManager>();
+    /// <summary>A screw is lifted or on its way.</summary>
+    public static bool isHoldingScrew => inst?.holdingScrew != null;
+
+    public Wood[] woods = [];
+    public Hole[] holes = [];
+    /// <summary>The hole whose screw is lifted or on its way, and the one it flies to.</summary>
+    public Hole? holdingScrew, newHole;
+    public Move lastMove = new();
+    /// <summary>False from the end of the level on, for good.</summary>
+    public bool isPlaying = true;
+    public bool isScrewDriver { get; private set; }
+    public int woodCollected { get; private set; }
+    public Action Completed = () => { };
+    Vector2? waitingTap;
+
+    public bool IsUndoing { get; private set; }
+    public bool IsBusy => newHole != null || IsUndoing || Array.Exists(holes, h => h.IsBeingDestroyed);
+
+    protected override void OnStart()
+    {
+        Call(SetWoodCollisions, SetUpAfter);
+        Call(ActiveWoodDynamic, SetUpAfter);
+    }
+
+    /// <summary>Planks that share a screw lie on top of each other and never collide.</summary>
+    void SetWoodCollisions()
+    {
+        foreach (var h in holes) if (h.HasScrew) SetColliderCombinations(h.woodHoles);
+    }
+
+    void SetColliderCombinations(List<WoodHole> shared)
+    {
+        for (int i = 0; i < shared.Count; i++)
+            for (int k = i + 1; k < shared.Count; k++) Scene.Physics().Ignore(shared[i].wood.col, shared[k].wood.col);
+    }
+
+    void ActiveWoodDynamic() { foreach (var w in woods) w.SetDynamic(); }
+
+    // ------------------------------------------------------------------ taps
+
+    protected override void OnStep()
+    {
+        if (waitingTap is not { } tap || newHole != null) return;
+        waitingTap = null;
+        HandleInputs(tap);
+    }
+
+    public void HandleInputs(Vector2 world)
+    {
+        if (AdsTimer.timeCompleted || !isPlaying || IsUndoing) return;
+        // a quick player is ahead of the flying screw
+        if (newHole != null) { waitingTap = world; return; }
+        if (Nearest(world) is not { IsBeingDestroyed: false } hole) return;
+        if (hole.isAdBlocked) { hole.AdBlock(); return; }
+        if (isScrewDriver) { if (hole.HasScrew) UseScrewDriver(hole); return; }
+        if (hole.HasScrew)
+        {
+            var old = holdingScrew;
+            PutDown();
+            if (hole != old) (holdingScrew = hole).ScrewUp();
+        }
+        else if (holdingScrew == null) hole.TapParticles();
+        else if (hole.IsFree) Begin(holdingScrew, hole);
+        else holdingScrew.Refuse();
+    }
+
+    Hole? Nearest(Vector2 world)
+    {
+        Hole? best = null;
+        float distance = TapReach;
+        foreach (var h in holes)
+            if (Vector2.Distance(h.Object.WorldPosition, world) is var d && d < distance) (best, distance) = (h, d);
+        return best;
+    }
+
+    /// <summary>The lifted screw goes back into its hole.</summary>
+    public void PutDown()
+    {
+        if (newHole != null) return;
+        holdingScrew?.ScrewDown();
+        holdingScrew = null;
+    }
+
+    // ------------------------------------------------------------------ a move
+
+    void Begin(Hole from, Hole to)
+    {
+        ClearLastMove();
+        newHole = to;
+        to.Await();
+        from.ScrewGone();
+        from.MoveScrew(to.Object.WorldPosition, FlightTime);
+        Call(FinalScrewDown, FlightTime);
+    }
+
+    void FinalScrewDown()
+    {
+        if (newHole is not { } to || holdingScrew is not { } from) return;
+        to.ScrewDown();
+        AddHolesToLastMove(from, to);
+        (holdingScrew, newHole) = (null, null);
+    }
+
+    public void ClearLastMove() => lastMove = new();
+    void AddHolesToLastMove(Hole oldHole, Hole newHole) => lastMove.holes = (newHole, oldHole);
+    public void AddWoodToLastMove(Wood wood, PosRot record) => lastMove.woodsPosRot.TryAdd(wood, record);
+    public bool IsLastMoveAvailable => lastMove.holes is { To: not null, From: not null };
+
+    // ------------------------------------------------------------------ boosters
+
+    public bool CanUndo => isPlaying && !IsBusy && IsLastMoveAvailable;
+    public bool CanUseScrewDriver => isPlaying && !IsBusy && !isScrewDriver && Array.Exists(holes, h => h.HasScrew);
+
+    public void UndoLastMove()
+    {
+        if (!CanUndo) return;
+        PutDown();
+        IsUndoing = true;
+        var (to, from) = (lastMove.holes.To!, lastMove.holes.From!);
+        from.Await();
+        foreach (var (wood, record) in lastMove.woodsPosRot) if (!wood.IsCollected && wood.ScrewCount > 0) { wood.lastTrans = record; wood.RevertToLastTransform(UndoTime); }
+        to.ScrewUp();
+        to.ScrewGone();
+        to.MoveScrew(from.Object.WorldPosition, UndoTime);
+        Call(UndoEnd, UndoTime);
+    }
+
+    void UndoEnd()
+    {
+        lastMove.holes.From!.ScrewDown();
+        IsUndoing = false;
+        ClearLastMove();
+    }
+
+    /// <summary>The next tap on a screw destroys it.</summary>
+    public void ReadyScrewDriver()
+    {
+        isScrewDriver = true;
+        foreach (var h in holes) h.DestroyReady();
+    }
+
+    public void NotReadyScrewDriver()
+    {
+        isScrewDriver = false;
+        foreach (var h in holes) h.DestroyNotReady();
+    }
+
+    void UseScrewDriver(Hole hole)
+    {
+        NotReadyScrewDriver();
+        hole.DestroyScrew(() => NutBoltManager.inst?.ReactivePowerupButtons());
+    }
+
+    // ------------------------------------------------------------------ the end
+
+    /// <summary>The collector has taken a plank.</summary>
+    public void CheckWoodCount()
+    {
+        woodCollected++;
+        if (woodCollected >= woods.Length && isPlaying) CallLevelComplete();
+    }
+
+    void CallLevelComplete()
+    {
+        End();
+        Completed();
+    }
+
+    public void LevelFailed() => End();
+
+    void End()
+    {
+        isPlaying = false;
+        PutDown();
+        NotReadyScrewDriver();
+    }
+}

@@ -1,0 +1,131 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.WoodScrews;
+
+/// <summary>Runs the scene: level, clock, win and loss. The boosters have a file of their own.</summary>
+public sealed partial class NutBoltManager : Component
+{
+    const string InterstitialKey = "NutBolt", ReportName = "WoodScrew";
+    const float ConfettiAfter = .2f, PanelAfter = .2f, QuietTick = .35f;
+    static readonly TimeSpan LastMinute = TimeSpan.FromMinutes(1);
+
+    public static NutBoltManager? inst => Session.Current.Find<NutBoltManager>();
+
+    public LevelOrder Order = null!;
+    public GameAudio sounds = null!;
+    public Label timerText = null!;
+    public SceneObject clock = null!;
+    public WoodScrewLevelManager levelManager = null!;
+
+    public TimeSpan timeToCheck = TimeSpan.FromSeconds(WoodLevels.Seconds);
+    public TimeSpan timeTaken { get; private set; }
+    public float timeSeconds { get; set; }
+    /// <summary>The clock runs; it stops for good with the first outcome.</summary>
+    public bool updateTime { get; private set; }
+    string lastTime = "";
+
+    protected override void OnStart()
+    {
+        levelManager.Completed = LevelCompleted;
+        if (!Order.IsRandom) LevelStart(Order.Level + 1);
+        ShowTime(timeToCheck);
+        updateTime = true;
+        sounds.PlayBGM();
+        CheckPowerupButtons();
+        BigBanner.instance.bannerBigBannerHide();
+    }
+
+    // ------------------------------------------------------------------ reports
+
+    void LevelStart(int level)
+    {
+        if (!Order.Reports) return;
+        Log.Info($"Level Start Event >> {level}");
+        VADivoderor.inst?.ReportEvent("LevelStarted", ReportName, $"Level{level}");
+        EventsManager.LevelNumber = level;
+        EventsManager.SendLevelStarted();
+    }
+
+    void LevelComplete(int level) => LevelEnd("Complete", "LevelCompleted", level, LevelStatus.Win);
+    void LevelFail(int level) => LevelEnd("Fail", "LevelFailed", level, LevelStatus.Fail);
+
+    void LevelEnd(string what, string name, int level, LevelStatus status)
+    {
+        if (!Order.Reports) return;
+        Log.Info($"Level {what} Event >> {level}");
+        VADivoderor.inst?.ReportEvent(name, ReportName, $"Level{level}");
+        EventsManager.SendLevelFinished(status);
+    }
+
+    // ------------------------------------------------------------------ the clock
+
+    protected override void OnStep() { if (updateTime) UpdateTime(); }
+
+    void UpdateTime()
+    {
+        timeSeconds += Time.Delta;
+        timeTaken = TimeSpan.FromSeconds((int)timeSeconds);
+        var remaining = timeToCheck - timeTaken;
+        if (remaining <= TimeSpan.Zero) remaining = TimeSpan.Zero;
+        ShowTime(remaining);
+        if (remaining == TimeSpan.Zero) LevelFailed();
+    }
+
+    void ShowTime(TimeSpan left)
+    {
+        string text = $"{left:mm\\:ss}";
+        if (text == lastTime) return;
+        timerText.Text = lastTime = text;
+        bool last = left <= LastMinute;
+        GameAudio.Play(GameAudio.timeTick, last ? 1 : QuietTick);
+        if (!last) return;
+        timerText.Colour = Pal.Honey.Light;
+        clock.Punch(.08f, .4f);
+    }
+
+    // ------------------------------------------------------------------ how it ends
+
+    /// <summary>The level has lost its last plank. The win is stored now, whichever way the player leaves.</summary>
+    void LevelCompleted()
+    {
+        if (!updateTime) return;
+        updateTime = false;
+        if (Order.Win()) LevelComplete(Order.Stored);
+        sounds.PlayWin();
+        AdCaller._inst.callInterLevels(InterstitialKey);
+        Run(Celebrate());
+    }
+
+    IEnumerator<Wait> Celebrate()
+    {
+        yield return Wait.Seconds(ConfettiAfter);
+        sounds.Confetti();
+        yield return Wait.Seconds(PanelAfter);
+        if (LoadingOnHomeBtn.instance is { IsOnTheWay: true }) yield break;
+        WinPanel.Show(Scene, NextLevelPressed, replay: Restart);
+        TakeAdjustProgresEvents.inst.checkMiniLevels();
+        BigBanner.instance.bannerBigBannerShow();
+    }
+
+    void LevelFailed()
+    {
+        if (!updateTime) return;
+        updateTime = false;
+        AdCaller._inst.callInterLevels(InterstitialKey);
+        levelManager.LevelFailed();
+        sounds.PlayLose();
+        LosePanel.Show(Scene, "Time's up", $"{levelManager.woodCollected} of {levelManager.woods.Length} planks are down", Restart,
+            (float)levelManager.woodCollected / levelManager.woods.Length);
+        BigBanner.instance.bannerBigBannerShow();
+        LevelFail(Order.Stored + 1);
+    }
+
+    /// <summary>The win has moved the order on already.</summary>
+    public void NextLevelPressed() => Session.Reload();
+
+    public void Restart()
+    {
+        Order.Repeat();
+        Session.Reload();
+    }
+}

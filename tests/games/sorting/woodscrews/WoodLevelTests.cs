@@ -1,0 +1,26 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Sorting.WoodScrews;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Sorting.WoodScrews;
+
+public sealed class WoodLevelTests
+{
+    public static TheoryData<int> Levels => [.. Enumerable.Range(0, WoodLevels.All.Count)];
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Every_level_stands_still_and_is_won_by_its_taps_well_inside_the_time(int index)
+    {
+        using var stage = Stage.Open(nameof(GameName.WoodScrew), WoodScene.Name, store => store.Section(nameof(GameName.WoodScrew)).Set("Levle", index));
+        var level = stage.Find<WoodScrewLevelManager>();
+        var places = level.woods.Select(w => (w.Object.Position, w.Object.Turn)).ToArray();
+        stage.Run(3);
+        Assert.All(level.woods, (w, i) => Assert.True(Vector2.Distance(w.Object.Position, places[i].Position) < .02f && MathF.Abs(w.Object.Turn - places[i].Turn) < .5f, $"plank {i} moved"));
+
+        Assert.True(WoodReplay.Play(stage, WoodLevels.All[index].Solution));
+        Assert.InRange(stage.Find<NutBoltManager>().timeSeconds, 1, WoodLevels.Seconds * .7f);
+        Assert.Equal(index + 1, stage.Session.Progress.GetInt("Levle"));
+    }
+}
