@@ -42,7 +42,7 @@ public sealed class LoadingTessarine : Component
 
     public void ChangeScene()
     {
-        if (isRequiedDev) { NotSupported.Show(Scene); return; }
+        if (isRequiedDev) { NotSupported.Show(Session); return; }
         screen.Survive();
         screen.Need<LoadingScreen>().Lift(screen.Destroy);
         Session.Load(loadToOtherScene, game?.Key);
@@ -52,13 +52,14 @@ public sealed class LoadingTessarine : Component
 /// <summary>For machines with too little memory.</summary>
 static class NotSupported
 {
-    public static void Show(Scene scene) => Panel.Show(scene, "not supported", panel =>
+    /// <summary>Above everything, the loading screen too.</summary>
+    public static void Show(Session session) => Panel.Show(session.Lasting, "not supported", panel =>
     {
         var o = panel.Object;
         o.Show(new("not supported board", new(110, 600, 970, 1380), c => Kit.Panel(c, new(110, 600, 970, 1380))));
         o.Show(new("not supported tess", new(340, 380, 740, 860), c => Kit.Tess(c, 540, 640, 150, Mood.Worried)), 1);
         o.Label("This machine has too", 540, 900, 56).Order = 1;
         o.Label("little memory for the games.", 540, 976, 56).Order = 1;
-        o.Pill("Exit", 540, 1200, 560, 170, Pal.Tangerine, panel.Session.Platform.Quit).Object.Order = 1;
+        o.Pill("Exit", 540, 1200, 560, 170, Pal.Tangerine, session.Platform.Quit).Object.Order = 1;
     });
 }

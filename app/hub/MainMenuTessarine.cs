@@ -88,8 +88,7 @@ public sealed class MainMenuTessarine : Component
             card.Sound = null;
             card.Object.Scale = new(layout.Zoom);
             cards.Add(card.Object.Add<SelectGame>(s => (s.num, s.OrderId, s.Game) = (number, i + 1, game)));
-            // the card's own handler runs first, then the one that records the game
-            card.Clicked = () => { SelectPuzzleGame(number); cards[number].SetDataLenseEventParameters(); };
+            card.Clicked = () => SelectPuzzleGame(number);
         }
     }
 
@@ -222,8 +221,9 @@ public sealed class MainMenuTessarine : Component
         if (num < 0 || num >= cards.Count || loadingTessarine.IsOnTheWay) return;
         if (!StaticsForEvents.isVibOnOff) VovaZarudVibration.Vibrate(50);
         Session.Play(Sounds.Click);
-        Session.Store.Common.Set(ScrollKey, Position);
         Go(num);
+        Session.Store.Common.Set(ScrollKey, Position);
+        cards[num].SetDataLenseEventParameters();
     }
 
     /// <summary>Opens the last pressed game again, without its click.</summary>
@@ -234,8 +234,8 @@ public sealed class MainMenuTessarine : Component
         if (num >= cards.Count) return;
         takeNum = num;
         var game = cards[num].Game;
-        VADivoderor.inst?.ReportEvent("GameSelection", game.EventName == "" ? game.Key : game.EventName);
         loadingTessarine.Open(game);
+        VADivoderor.inst?.ReportEvent("GameSelection", game.EventName == "" ? game.Key : game.EventName);
     }
 
     public bool IsHighEndDevice => Session.Platform is { MemoryMegabytes: >= 4000, Processors: >= 4, GraphicsMegabytes: >= 2000 };

@@ -50,7 +50,8 @@ public sealed class Input(Session session)
             var h = waiting[i];
             // a tap quicker than a step is still a press in one step and a release in the next
             if (h.Kind == Kind.Release && Get(h.Finger).IsFresh || Waits(h.Finger, kept)) { waiting[kept++] = h; continue; }
-            Play(h);
+            try { Play(h); }
+            catch (Exception e) { session.Failed(Get(h.Finger).Owner?.Object ?? session.Scene.World, e); }
         }
         waiting.RemoveRange(kept, waiting.Count - kept);
     }

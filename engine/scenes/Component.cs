@@ -67,7 +67,7 @@ public abstract class Component
         bool want = active && enabled && created;
         if (want == On) return;
         On = want;
-        if (want) { Session.Keep(this); OnEnabled(); } else OnDisabled();
+        if (want) { Session.Keep(this); OnEnabled(); } else Session.Guard(Object, OnDisabled);
     }
 
     internal void End()
@@ -76,8 +76,9 @@ public abstract class Component
         Alive = false;
         bool was = On;
         On = false;
-        if (was) OnDisabled();
-        if (created) OnDestroyed();
+        // one that fails to leave must not keep the others
+        if (was) Session.Guard(Object, OnDisabled);
+        if (created) Session.Guard(Object, OnDestroyed);
     }
 
     internal void Start() { Started = true; OnStart(); }

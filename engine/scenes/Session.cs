@@ -73,7 +73,7 @@ public sealed partial class Session : IDisposable
 
     /// <summary>The system runs short of memory.</summary>
     public event Action? LowMemory;
-    public void ReportLowMemory() => LowMemory?.Invoke();
+    public void ReportLowMemory() => Guard(Lasting.Stage, () => LowMemory?.Invoke());
 
     internal void Changed() { found.Clear(); Changes++; }
     /// <summary>Rises whenever a component or object comes, goes or moves in the tree: what was found out about them may be old.</summary>
@@ -87,7 +87,7 @@ public sealed partial class Session : IDisposable
     {
         current = this;
         Time.Advance();
-        Guard(Lasting.Stage, Input.Begin);
+        Input.Begin();
         // started components can enable others: those start in the same step
         for (int i = 0; i < running.Count; i++)
             if (running[i] is { On: true, Started: false } c) Guard(c, static c => c.Start());
@@ -112,7 +112,7 @@ public sealed partial class Session : IDisposable
         catch (Exception e) { c.Enabled = false; Failed(c.Object, e); }
     }
 
-    void Guard(SceneObject o, Action call)
+    internal void Guard(SceneObject o, Action call)
     {
         try { call(); }
         catch (Exception e) { Failed(o, e); }

@@ -20,7 +20,8 @@ public sealed partial class Session
         canvas.ResetMatrix();
         canvas.Clear(Pal.Ink.Lip);
         canvas.SetMatrix(Skia(toPixels));
-        Scene.Ground?.Invoke(canvas, frame.View);
+        try { Scene.Ground?.Invoke(canvas, frame.View); }
+        catch (Exception e) { Scene.Ground = null; Failed(Scene.World, e); }
         foreach (var s in drawers.Of(Scene, Lasting))
         {
             var d = (Drawer)s.What;

@@ -12,6 +12,6 @@ public sealed partial class Session
         if (InFront == front) return;
         current = this;
         InFront = front;
-        FrontChanged?.Invoke(front);
+        Guard(Lasting.Stage, () => FrontChanged?.Invoke(front));
     }
 }

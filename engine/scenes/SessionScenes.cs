@@ -37,10 +37,9 @@ public sealed partial class Session
     {
         for (int tries = 0; next is { } page && tries < 3; tries++)
         {
+            Guard(Scene.World, Scene.End);
+            // whatever the old scene still asked for on its way out
             next = null;
-            var old = Scene;
-            try { old.End(); }
-            catch (Exception e) { Failed(old.World, e); }
             Changed();
             Time.SceneLoaded();
             Input.Forget();
@@ -50,17 +49,17 @@ public sealed partial class Session
             {
                 page.Build(Scene);
                 Scene.Join();
-                Log.Info($"Scene {page.Name}{(page.Game == "" ? "" : $" of {page.Game}")}");
+                Log.Info($"Scene changed to: {page.Name}{(page.Game == "" ? "" : $" of {page.Game}")}");
             }
             catch (Exception e) { Failed(Scene.World, e); }
         }
     }
 
-    void Failed(SceneObject where, Exception e)
+    internal void Failed(SceneObject where, Exception e)
     {
         Log.Error($"{Scene.Name}: {where} failed", e);
         if (Strict) throw new InvalidOperationException($"{Scene.Name}: {where} failed: {e.Message}", e);
-        if (Scene.Game != "" && where.Scene == Scene) BackToHub(null);
+        if (Scene.Game != "" && where.Scene == Scene && Scene.World.Alive) BackToHub(null);
     }
 
     void BackToHub(string? why)

@@ -46,7 +46,11 @@ public sealed partial class AdsManager
     }
 
     internal void Grant() => Answer(reward is { } r ? () => r() : null);
-    internal void Refuse() => Answer(_refused);
+    internal void Refuse()
+    {
+        UserInactivityChecker.instance.TimerResetForad();
+        Answer(_refused);
+    }
 
     void Answer(Action? answer)
     {

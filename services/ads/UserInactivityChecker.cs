@@ -58,16 +58,17 @@ public sealed class UserInactivityChecker : Component
         CallInterstitial();
     }
 
-    /// <summary>The count starts anew and nothing is announced, whatever happened.</summary>
+    /// <summary>The count starts anew and nothing is announced, here or by the scene's own timer, whatever happened.</summary>
     internal void Clear()
     {
         (time, isadshow, AdShowing) = (0, false, false);
         _panel?.SetActive(false);
+        AdsTimer.instance?.CheckForTimeCompletion();
     }
 
     public void CallInterstitial() => AdCaller.callads2();
 
-    /// <summary>A granted reward counts as a break.</summary>
+    /// <summary>A reward counts as a break, granted or refused.</summary>
     public void TimerResetForad() => Clear();
     public void ResetTimer() { if (!AdServices.NoAds) Clear(); }
     public void Resettime() { if (isadshow) Clear(); }

@@ -61,7 +61,7 @@ public sealed class UmpManager : Component
         FirebaseManager.Instance.SendFirebaseConsentDetail(ispersonlizd);
     }
 
-    /// <summary>Forgets everything the program has stored, after one more question, and begins the running scene anew.</summary>
+    /// <summary>Forgets everything the program has stored, after one more question, and greets the player as on the first day.</summary>
     public void Restart() => Panel.Show(Session.Scene, "restart panel", panel =>
     {
         var o = panel.Object;
@@ -78,6 +78,6 @@ public sealed class UmpManager : Component
     void Erase()
     {
         Session.Store.Clear();
-        Session.Load(Session.Scene.Name);
+        Session.Load(Session.SplashIndex);
     }
 }

@@ -15,7 +15,8 @@ public sealed class RateUsPanel : Component
         common.Set(Shown, 1);
         BigBanner.instance?.bannerBigBannerHide();
         string page = Session.Settings.GetText("StorePage");
-        Panel.Show(Session.Scene, "rate us panel", panel =>
+        // above the win panel, and still there in the next level
+        Panel.Show(Session.Lasting, "rate us panel", panel =>
         {
             var o = panel.Object;
             o.Show(new("rate board", new(110, 560, 970, 1420), c => Kit.Panel(c, new(110, 560, 970, 1420))));

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Tessarine.Engine.Testing;
 
 namespace Tessarine.Tests.Engine;
@@ -113,24 +114,55 @@ public class SceneTests
         Assert.Equal(("B", "Menu"), (stage.Scene.Game, stage.SceneName));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void AGameThatFailsLeadsBackToTheHubWithANotice(bool unknownScene)
+    /// <summary>Fails when asked to, and once more when it is switched off for it.</summary>
+    sealed class Trouble : Drawer
+    {
+        public string Where = "";
+        void Fail(string where) { if (Where == where) throw new InvalidDataException($"broken {where}"); }
+        protected override void OnCreated() => Object.Add<Touch>(t => { t.Area = new(-50, -50, 50, 50); t.Clicked += () => Fail("button"); });
+        protected override void OnStep() { Fail("step"); if (Where == "scene") Session.Load("broken scene"); }
+        protected override void Paint(SKCanvas canvas) => Fail("picture");
+        protected override void OnDisabled() => throw new InvalidDataException("broken end");
+    }
+
+    static SceneBook Troubled(string where)
     {
         var book = new SceneBook();
         book.Add("", "Splash", _ => { });
         book.Add("", "Hub", _ => { });
-        book.Add("Game", "Play", s => s.World.Add("a", o => o.Add<Diary>(d =>
+        book.Add("Game", "Play", s =>
         {
-            d.Lines = [];
-            d.Stepping = () => { if (unknownScene) d.Session.Load("Nowhere"); else throw new InvalidDataException("broken level"); };
-        })));
-        using var stage = Stage.Open("Game", "Play", program: new(book), strict: false);
+            if (where == "ground") s.Ground = (_, _) => throw new InvalidDataException("broken ground");
+            s.Stage.Add("a", 500, 500, o => o.Add<Trouble>(t => t.Where = where));
+        });
+        return book;
+    }
+
+    [Theory]
+    [InlineData("step"), InlineData("button"), InlineData("picture"), InlineData("ground"), InlineData("scene")]
+    public void AGameThatFailsLeadsBackToTheHubWithANotice(string where)
+    {
+        using var stage = Stage.Open("Game", "Play", program: new(Troubled(where)), strict: false);
+        stage.Press(500, 500);
+        using (var surface = SKSurface.Create(new SKImageInfo(9, 16))) stage.Session.Draw(surface.Canvas);
         stage.Steps(2);
         Assert.Equal("Hub", stage.SceneName);
         Assert.NotNull(stage.Session.TakeNotice());
         Assert.Null(stage.Session.TakeNotice());
-        Assert.Contains(stage.Log.Entries, e => e.ToString().Contains(unknownScene ? "Nowhere" : "broken level"));
+        Assert.Contains(stage.Log.Errors, e => e.Text.Contains($"broken {where}"));
+    }
+
+    [Fact]
+    public void AFailureOnTheWayOutStopsNeitherTheOthersNorTheNextScene()
+    {
+        List<string> lines = [];
+        var book = Troubled("");
+        book.Add("Game", "Next", _ => { });
+        using var stage = Stage.Open("Game", "Play", program: new(book), strict: false);
+        stage.Scene.Stage.Add("b", Writer("b", lines));
+        stage.Session.Load("Next");
+        stage.Steps(2);
+        Assert.Equal("Next", stage.SceneName);
+        Assert.Equal("b destroyed", lines[^1]);
     }
 }

@@ -51,6 +51,18 @@ public class HubTests
         Assert.Equal(noAds, LoadingTessarine.isRequiedDev);
     }
 
+    [Theory]
+    [InlineData(1030, SplashScene.Name)]
+    [InlineData(1536, HubScene.Name)]
+    public void WhereTheMachineIsTooSmallThePlayerCanLeave(int megabytes, string where)
+    {
+        using var stage = Open(SplashScene.Name, memory: megabytes, fill: s => s.Common.Set("AgePanelPuzzle", 1));
+        stage.Run(3);
+        Assert.Equal(where, stage.SceneName);
+        if (where == HubScene.Name) { stage.Press(nameof(GameName.OneLineDraw)); stage.Run(2); }
+        Assert.True(stage.CanPress("Exit"));
+    }
+
     [Fact]
     public void AGameOpensOnceAndTheListIsFoundWhereItWasLeft()
     {

@@ -84,6 +84,7 @@ public class CountdownTests
         { "switched off", a => UserInactivityChecker.instance.isAdTimerAvailable = false },
         { "offline", a => a.Ads.Online = false },
         { "next scene", a => a.Ads.Stage.Session.Load(Session.HubIndex) },
+        { "refusal", a => { AdsManager.instance.ShowRewardedAd(); a.Ads.Primary.Last(AdFormat.Rewarded).Tell(AdMoment.Closed); } },
         { "reward", a => UserInactivityChecker.instance.TimerResetForad() },
     };
     public sealed record AdStageHandle { internal AdStage Ads { get; init; } = null!; }
@@ -100,9 +101,8 @@ public class CountdownTests
         Assert.True(checker.AdShowing && AdsTimer.timeCompleted, what);
         end(new() { Ads = ads });
         ads.Run(.6f);
-        Assert.False(checker.AdShowing || checker.isadshow, what);
+        Assert.False(checker.AdShowing || checker.isadshow || AdsTimer.timeCompleted, what);
         Assert.InRange(checker.time, 0, .7f);
-        if (what is "home" or "next scene") Assert.False(AdsTimer.timeCompleted);
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public class GateTests
         Assert.Equal((1, 0), (ads.Common.GetInt("LevelDoDieNutBolt"), ads.Common.GetInt("FirstInterstitial")));
         gate.callInterLevels("NutBolt");
         Assert.Equal((1, 1), (ads.Common.GetInt("LevelDoDieNutBolt"), ads.Common.GetInt("FirstInterstitial")));
+        WinPanel.Show(ads.Stage.Scene, ads.Stage.Session.Reload);
+        ads.Run(1);
+        ads.Stage.Press("Play on");
         gate.callInterLevels("NutBolt");
         Assert.DoesNotContain(Shown, ads.Asked);
         ads.Run(31);

@@ -62,6 +62,7 @@ sealed class AdStage : IDisposable
                 session = s;
                 var n = s.State<AdNetworks>();
                 (n.Primary, n.Second, n.Configured) = (Primary, Second, Configured);
+                RateUsPanel.Install(s);
                 AdServices.Install(s);
             }));
     }

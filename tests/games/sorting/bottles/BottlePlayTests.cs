@@ -10,7 +10,11 @@ public sealed class BottlePlayTests
 
     static Stage Open(int level = 0, int seed = 1)
     {
-        var stage = Stage.Open(Game, BottleScene.Name, store => { if (level > 0) store.Section(Game).Set(Key, level); }, seed);
+        var stage = Stage.Open(Game, BottleScene.Name, store =>
+        {
+            store.Common.Set("HasRateShown", 1);
+            if (level > 0) store.Section(Game).Set(Key, level);
+        }, seed);
         stage.Steps(1);
         return stage;
     }
