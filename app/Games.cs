@@ -12,6 +12,7 @@ public static class Games
         Tessarine.Games.Sorting.Bottles.BottleScene.Record,
         Tessarine.Games.Sorting.WoodScrews.WoodScene.Record,
         Tessarine.Games.Drawing.Glass.GlassGame.Record,
+        Tessarine.Games.Antistress.Bubbles.BubbleScene.Record,
     ];
 
     /// <summary>The whole program: splash, hub, all games, and the services behind them.</summary>

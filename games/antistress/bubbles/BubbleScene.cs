@@ -1,0 +1,50 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Antistress.Bubbles;
+
+/// <summary>Rows of rubber bubbles to slide over and press in, board after board.</summary>
+public static class BubbleScene
+{
+    public const string Name = "BubbleBoard", Title = "Bubble Pop";
+    static readonly Vector2 Board = new(540, 940);
+    const float CounterY = 256;
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.BubbleBoard, Title = Title, Type = GameType.Antistress, Category = GameCategory.Default, Scenes = [(Name, Build)],
+        Picture = Card, Ground = Pal.Sky, EventName = Name, IsDragging = session => session.Input.Pointer.Held,
+    };
+
+    static void Build(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayCalm);
+        var stage = scene.Stage;
+        stage.Add("toy", toy =>
+        {
+            var frame = toy.Add<ToyFrame>(f => f.Toy = Toy.BubbleBoard);
+            var sounds = toy.Add<PopSounds>();
+            var controller = toy.Add<PopController>(c => (c.Toy, c.Sound) = (frame, sounds));
+            toy.Add<SlidingScreen>(s => s.Controller = controller);
+            toy.Add("strip", o => controller.btn_transform = o.Add<BoardStrip>(s => s.Controller = controller));
+            toy.Add("counter", Board.X, CounterY, o => controller.showCount = o.Add<PopCounter>());
+            foreach (var shape in BoardShapes.All)
+                toy.Add($"{shape.Name} board", Board.X, Board.Y, o =>
+                {
+                    o.Order = 10;
+                    controller.popIts.Add(o.Add<BubbleBoard>(b => b.Shape = shape));
+                    o.SetActive(false);
+                });
+            toy.Add("show", o => { o.Order = 20; controller.Show = o.Add<PopShow>(s => s.Place = Board); });
+        });
+        TopBar.Add(scene, Title, () => PopController.instance?.Home(), tokens: false);
+    }
+
+    /// <summary>A corner of the rainbow board, half of it pressed.</summary>
+    static void Card(SKCanvas c)
+    {
+        c.Save();
+        c.RotateDegrees(-8);
+        BoardArt.Small(c, BoardShapes.All[0], 0, 0, 186);
+        c.Restore();
+    }
+}

@@ -1,0 +1,131 @@
+namespace Tessarine.Games.Antistress.Bubbles;
+
+/// <summary>
+/// All boards, in the order of their buttons. A letter is a bubble in the hue that begins with it (U is guava, W cream);
+/// two letters in a row of the drawing lie one bubble apart, so a row can be shifted by half a bubble.
+/// </summary>
+public static class BoardShapes
+{
+    /// <summary>Rows as close together as the bubbles in them, and rows that lie in one another's gaps.</summary>
+    const float Square = 1, Nested = .88f;
+
+    public static IReadOnlyList<BoardShape> All { get; } =
+    [
+        new("rainbow", Rows(Square,
+            "C C C C C",
+            "T T T T T",
+            "H H H H H",
+            "F F F F F",
+            "S S S S S",
+            "G G G G G")),
+        new("heart", Rows(.96f,
+            " U U   U U",
+            "U C C C C U",
+            " U C C C U",
+            "  U C C U",
+            "   U C U",
+            "    U U",
+            "     U")),
+        new("star", Tall(1.1f, Star())),
+        new("flower", Tall(1.08f, Flower())),
+        new("hexagon", Hexagon(Pal.Honey, Pal.Tangerine, Pal.Cherry, Pal.Grape)),
+        new("wheel", Wheel(Pal.Cherry, Pal.Tangerine, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Blueberry, Pal.Grape)),
+        new("cloud", Rows(.96f,
+            "   W W W",
+            " W W W W W",
+            "W W W W W W",
+            "  C H F S",
+            "  C H F S",
+            "  C H F S")),
+        new("fish", Rows(Nested,
+            "       H H",
+            "H     T W T",
+            " H   T W B T",
+            "  H T T W T T",
+            " H   T W T T",
+            "H     T W T",
+            "       H")),
+        new("leaf", Rows(Nested,
+            "     P",
+            "    P F",
+            "   P P F",
+            "  P P F F",
+            " P P P F F",
+            "P P P F F F",
+            " P P P F F",
+            "  P P F F",
+            "     T")),
+    ];
+
+    static IEnumerable<(float, float, Hue)> Rows(float step, params string[] rows)
+    {
+        for (int y = 0; y < rows.Length; y++)
+            for (int x = 0; x < rows[y].Length; x++)
+                if (rows[y][x] != ' ') yield return (x / 2f, y * step, Named(rows[y][x]));
+    }
+
+    static Hue Named(char letter) => letter switch
+    {
+        'C' => Pal.Cherry, 'T' => Pal.Tangerine, 'H' => Pal.Honey, 'P' => Pal.Pear, 'F' => Pal.Fern, 'L' => Pal.Lagoon,
+        'S' => Pal.Sky, 'B' => Pal.Blueberry, 'G' => Pal.Grape, 'U' => Pal.Guava, _ => Pal.Cream,
+    };
+
+    /// <summary>Drawn out, to use the height there is.</summary>
+    static IEnumerable<(float, float, Hue)> Tall(float share, IEnumerable<(float X, float Y, Hue Hue)> pattern) => pattern.Select(b => (b.X, b.Y * share, b.Hue));
+
+    static (float, float, Hue) At(float radius, float degrees, Hue hue)
+    {
+        var (x, y) = Kit.At(0, 0, radius, degrees - 90);
+        return (x, y, hue);
+    }
+
+    static IEnumerable<(float, float, Hue)> Star()
+    {
+        yield return At(0, 0, Pal.Tangerine);
+        for (int i = 0; i < 5; i++)
+        {
+            float arm = i * 72;
+            yield return At(1.05f, arm, Pal.Tangerine);
+            yield return At(1.95f, arm - 15.5f, Pal.Honey);
+            yield return At(1.95f, arm + 15.5f, Pal.Honey);
+            yield return At(2.85f, arm, Pal.Honey);
+        }
+    }
+
+    static IEnumerable<(float, float, Hue)> Flower()
+    {
+        yield return At(0, 0, Pal.Honey);
+        for (int i = 0; i < 6; i++)
+        {
+            float petal = i * 60;
+            var hue = i % 2 == 0 ? Pal.Grape : Pal.Guava;
+            yield return At(1, petal, Pal.Honey);
+            yield return At(1.97f, petal - 15, hue);
+            yield return At(1.97f, petal + 15, hue);
+            yield return At(2.9f, petal - 10.2f, hue);
+            yield return At(2.9f, petal + 10.2f, hue);
+        }
+    }
+
+    /// <summary>Rings of six sides around one bubble, each in its own hue.</summary>
+    static IEnumerable<(float, float, Hue)> Hexagon(params Hue[] rings)
+    {
+        int far = rings.Length - 1;
+        for (int a = -far; a <= far; a++)
+            for (int b = Math.Max(-far, -a - far); b <= Math.Min(far, far - a); b++)
+                yield return (a * .866f, b + a / 2f, rings[Math.Max(Math.Max(Math.Abs(a), Math.Abs(b)), Math.Abs(a + b))]);
+    }
+
+    /// <summary>A wheel with a sector for each hue: one bubble of it inside, two outside.</summary>
+    static IEnumerable<(float, float, Hue)> Wheel(params Hue[] sectors)
+    {
+        float wide = 360f / sectors.Length;
+        yield return At(0, 0, Pal.Cream);
+        for (int i = 0; i < sectors.Length; i++)
+        {
+            yield return At(1.17f, i * wide, sectors[i]);
+            yield return At(2.24f, (i - .25f) * wide, sectors[i]);
+            yield return At(2.24f, (i + .25f) * wide, sectors[i]);
+        }
+    }
+}

@@ -1,0 +1,59 @@
+namespace Tessarine.Games.Antistress.Bubbles;
+
+/// <summary>The button of one board: honey for the chosen one, cream for the open ones, a padlock on the others.</summary>
+public sealed class BoardCard : Component
+{
+    const float Lip = 14, Radius = 38, BoardSize = 146, LockSize = 44;
+    public static readonly SKRect Area = Kit.Box(0, 0, 176, 200);
+    static readonly Hue Closed = Pal.Lagoon with { Light = Pal.Lagoon.Body, Body = Pal.Mix(Pal.Lagoon.Body, Pal.Lagoon.Lip, .45f), Lip = Pal.Lagoon.Shadow };
+
+    bool chosen, locked;
+    SceneObject marker = null!, board = null!;
+
+    public BoardShape Shape { get; set; } = null!;
+    public Button Button { get; set; } = null!;
+    public bool Chosen { get => chosen; set { if (chosen == value) return; chosen = value; Refresh(); if (value) Object.Punch(.06f); } }
+    public bool Locked { get => locked; set { if (locked == value) return; locked = value; Refresh(); } }
+
+    protected override void OnCreated()
+    {
+        marker = Object.Add("lock", 46, 58, o => { o.Order = 2; o.Show(new("bubble lock", Kit.Box(0, 0, 100, 120), c => Padlock(c, 0, 0, LockSize))); });
+        board = Object.Add("board", o =>
+        {
+            o.Order = 1;
+            o.Show(new($"bubble board small {Shape.Name}", Kit.Box(0, 0, BoardSize, BoardSize), c => BoardArt.Small(c, Shape, 0, 0, BoardSize)));
+        });
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (marker == null) return;
+        marker.SetActive(locked);
+        var hue = chosen ? Pal.Honey : locked ? Closed : Pal.Cream;
+        bool rim = chosen;
+        Button.Key = $"board card {hue.Name} {locked} {rim}";
+        Button.Face = (c, press) =>
+        {
+            if (rim) { using var white = Kit.Block(0, Lip / 2, Area.Width + 18, Area.Height + Lip + 18, Radius + 8); Kit.Fill(c, white, SKColors.White); }
+            Kit.Card(c, Area, Radius, Lip, press, hue);
+        };
+        Button.Refresh();
+    }
+
+    protected override void OnStep() => board.Y = -4 + Lip * Button.Press;
+
+    static void Padlock(SKCanvas c, float x, float y, float s)
+    {
+        using var bow = Kit.Tube(Kit.Build(b => { b.MoveTo(x - s * .4f, y); b.LineTo(x - s * .4f, y - s * .5f); b.ArcTo(Kit.Box(x, y - s * .5f, s * .8f, s * .8f), 180, 180, false); b.LineTo(x + s * .4f, y); }), s * .26f);
+        using var body = Kit.Block(x, y + s * .3f, s * 1.5f, s * 1.16f, s * .36f);
+        Kit.Line(c, bow, Pal.Ink.Lip, s * .26f);
+        Kit.Line(c, body, Pal.Ink.Lip, s * .26f);
+        Kit.Toy(c, bow, Pal.Steel, 3, 0, false);
+        Kit.Toy(c, body, Pal.Honey, s * .14f, 0, false);
+        using var hole = Kit.Circle(x, y + s * .2f, s * .17f);
+        using var slot = Kit.Block(x, y + s * .42f, s * .15f, s * .36f, s * .07f);
+        Kit.Fill(c, hole, Pal.Honey.Shadow);
+        Kit.Fill(c, slot, Pal.Honey.Shadow);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Tessarine.Games.Antistress.Bubbles;
+
+/// <summary>The row of boards to choose from. A wide window shows them all.</summary>
+public sealed class BoardStrip : Component
+{
+    const float Top = 1600, Height = 260, Step = 196, First = 128, Middle = 122, Rim = 40;
+    readonly List<BoardCard> cards = [];
+    ScrollView list = null!;
+    Sprite tray = null!;
+    SKRect view;
+
+    public PopController Controller { get; set; } = null!;
+
+    protected override void OnCreated()
+    {
+        tray = Object.Add("tray").Add<Sprite>();
+        list = Object.ScrollView("boards", new(0, Top, Camera.StageWidth, Top + Height), sideways: true, clips: false);
+        list.Length = First * 2 + Step * (BoardShapes.All.Count - 1);
+        for (int i = 0; i < BoardShapes.All.Count; i++)
+        {
+            int index = i;
+            var button = list.Content.Button($"board {i}", First + Step * i, Middle, BoardCard.Area, "", (_, _) => { }, () => Controller.BubbleBoardsSelection(index));
+            cards.Add(button.Object.Add<BoardCard>(c => (c.Shape, c.Button, c.Locked) = (BoardShapes.All[index], button, !Controller.Toy.IsOpen(index))));
+        }
+    }
+
+    protected override void OnStep()
+    {
+        if (view == Scene.Frame.View) return;
+        view = Scene.Frame.View;
+        float width = MathF.Min(view.Width, list.Length);
+        list.Area = new(view.MidX - width / 2, Top, view.MidX + width / 2, Top + Height);
+        var well = new SKRect(view.Left - Rim, Top, view.Right + Rim, Top + Height);
+        tray.Picture = new($"bubble tray {view.Left:0} {view.Width:0}", well, c =>
+        {
+            using var shape = Kit.Build(b => b.AddRect(well));
+            Kit.Well(c, shape, Pal.Mix(Pal.DayCalm.Bottom, Pal.Lagoon.Shadow, .45f), 9);
+        });
+    }
+
+    /// <summary>Marks the board as chosen and brings its button into sight.</summary>
+    public void Choose(int index)
+    {
+        for (int i = 0; i < cards.Count; i++) cards[i].Chosen = i == index;
+        // the neighbours shall be seen too
+        float left = Step * (index - 1), right = First * 2 + Step * (index + 1) - list.Area.Width;
+        float to = Math.Clamp(Math.Clamp(list.Offset, MathF.Min(right, left), left), 0, list.Last);
+        if (to != list.Offset) list.Glide(to);
+    }
+
+    public void Open(int index) => cards[index].Locked = false;
+}

@@ -1,0 +1,55 @@
+namespace Tessarine.Games.Antistress.Bubbles;
+
+/// <summary>One board with its bubbles.</summary>
+public sealed class BubbleBoard : Component
+{
+    /// <summary>Within this share of the distance between two bubbles a finger presses one: nearly all of the board's face.</summary>
+    const float Catch = .52f, Near = 1.25f;
+    const float RowDelay = .04f;
+
+    public BoardShape Shape { get; set; } = null!;
+    public IReadOnlyList<Pop> Pops { get; private set; } = [];
+    /// <summary>How many bubbles it has.</summary>
+    public int PopCount => Shape.Spots.Count;
+
+    protected override void OnCreated()
+    {
+        Object.Show(BoardArt.Body(Shape));
+        Pops = [.. Shape.Spots.Select(Add)];
+        foreach (var a in Pops) foreach (var b in Pops)
+            if (a != b && Vector2.Distance(a.Spot.At, b.Spot.At) < Shape.Pitch * Near) a.Meet(b);
+    }
+
+    Pop Add(Spot spot)
+    {
+        Pop made = null!;
+        Object.Add("pop", spot.At.X, spot.At.Y, o => { o.Order = 1; made = o.Add<Pop>(p => (p.Spot, p.Radius) = (spot, Shape.Radius)); });
+        return made;
+    }
+
+    /// <summary>For a cheer or a return that runs over the board: how many rows lie above this bubble.</summary>
+    public int Row(Pop p) => (int)MathF.Round((p.Spot.At.Y - Shape.Bounds.Top - Shape.Edge) / Shape.Pitch);
+
+    /// <summary>All bubbles come back, row by row from the top. Returns how many rows there are.</summary>
+    public int ReleaseRows()
+    {
+        foreach (var p in Pops) p.Release(Row(p) * RowDelay);
+        return Pops.Max(Row) + 1;
+    }
+
+    protected override void OnDisabled() { foreach (var p in Pops) p.Reset(); }
+
+    /// <summary>The bubble under a place of the stage, wherever the board is just now.</summary>
+    public Pop? At(Vector2 stage)
+    {
+        var at = Object.ToLocal(stage);
+        Pop? best = null;
+        float nearest = Shape.Pitch * Catch;
+        foreach (var p in Pops)
+        {
+            float d = Vector2.Distance(p.Spot.At, at);
+            if (d < nearest) (best, nearest) = (p, d);
+        }
+        return best;
+    }
+}

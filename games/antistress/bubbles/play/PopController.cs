@@ -1,0 +1,167 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Antistress.Bubbles;
+
+/// <summary>
+/// The bubble board: every bubble that the finger passes is pressed, once. A full board gives way to the next open one.
+/// </summary>
+public sealed class PopController : Component
+{
+    /// <summary>From the last pop: the bells; from there the bubbles come back; from there touches count again.</summary>
+    const float Pause = .25f, Cheer = .7f, Return = .9f;
+    /// <summary>From the choice of a board until the old one leaves; then each of the two needs so long for its way.</summary>
+    const float Notice = .1f, Glide = .35f;
+    /// <summary>The last bubbles of a board ring, each a step higher.</summary>
+    const int Ringing = 5;
+
+    public static PopController? instance => Session.Current.Find<PopController>();
+
+    Routine? completion, change;
+    /// <summary>The board that is seen, or on its way in; it becomes the current one when it has arrived.</summary>
+    BubbleBoard front = null!;
+
+    public ToyFrame Toy { get; set; } = null!;
+    public PopCounter showCount { get; set; } = null!;
+    public PopShow Show { get; set; } = null!;
+    public PopSounds Sound { get; set; } = null!;
+    public BoardStrip btn_transform { get; set; } = null!;
+    /// <summary>In the order of their buttons.</summary>
+    public List<BubbleBoard> popIts { get; } = [];
+    /// <summary>The board that is shown first.</summary>
+    public int popCout { get; set; }
+
+    public BubbleBoard current_BubbleBoard { get; private set; } = null!;
+    public int _popHitCount { get; private set; }
+    /// <summary>The bubbles pressed on the current board.</summary>
+    public List<Pop> pop { get; } = [];
+    public bool isControllable { get; private set; }
+    public int selectedIndex { get; private set; }
+    /// <summary>The board that the sequence last moved to.</summary>
+    public int counterIndex { get; private set; }
+    /// <summary>The next board is still to be chosen.</summary>
+    public bool ischeck { get; private set; }
+
+    protected override void OnStart()
+    {
+        isControllable = true;
+        PopEnable(popCout, true);
+        PopCount(0);
+        Toy.Begin();
+    }
+
+    // ------------------------------------------------------------------ pressing
+
+    /// <summary>The finger has come to this place of the stage.</summary>
+    public void Touch(Vector2 at)
+    {
+        if (!isControllable || !Toy.TakesInput || current_BubbleBoard.At(at) is not { isBlend: false } hit) return;
+        hit.Press();
+        pop.Add(hit);
+        PopCount(++_popHitCount);
+        int left = current_BubbleBoard.PopCount - _popHitCount;
+        Sound.Press(hit.Spot.At);
+        if (left < Ringing) Sound.Ring(Ringing - left);
+        Show.Ring(hit, last: left == 0);
+        // whoever has chosen another board waits for that one
+        if (left > 0 || change is { Ended: false }) return;
+        isControllable = false;
+        completion = Run(Complete());
+    }
+
+    void PopCount(int pressed) => showCount.Set(pressed, current_BubbleBoard.PopCount);
+
+    // ------------------------------------------------------------------ one board after another
+
+    IEnumerator<Wait> Complete()
+    {
+        yield return Wait.Seconds(Pause);
+        Sound.Success();
+        Show.Cheer(current_BubbleBoard);
+        yield return Wait.Seconds(Cheer);
+        Sound.Return(current_BubbleBoard.ReleaseRows());
+        Clear();
+        ischeck = true;
+        NextpopIts();
+        yield return Wait.Seconds(Return);
+        isControllable = true;
+    }
+
+    void Clear()
+    {
+        foreach (var p in pop) p.Release();
+        pop.Clear();
+        PopCount(_popHitCount = 0);
+    }
+
+    /// <summary>The next open board comes, after the last one the first. The first board is always open.</summary>
+    void NextpopIts()
+    {
+        while (ischeck)
+        {
+            counterIndex = (counterIndex + 1) % popIts.Count;
+            if (!Toy.IsOpen(counterIndex)) continue;
+            ischeck = false;
+            ChangeTo(counterIndex);
+        }
+    }
+
+    public void Checkthechnage() { if (ischeck) NextpopIts(); }
+
+    void ChangeTo(int index)
+    {
+        change?.Stop();
+        change = Run(Change(index));
+    }
+
+    IEnumerator<Wait> Change(int index)
+    {
+        yield return Wait.Seconds(Notice);
+        Show.Leave(front, Glide);
+        yield return Wait.Seconds(Glide);
+        if (front != current_BubbleBoard) front.Object.SetActive(false);
+        front = popIts[index];
+        Show.Enter(front, Glide);
+        yield return Wait.Seconds(Glide);
+        Clear();
+        PopEnable(index, true);
+        PopCount(0);
+    }
+
+    public void PopEnable(int index, bool show)
+    {
+        if (!show) return;
+        selectedIndex = index;
+        front = current_BubbleBoard = popIts[index];
+        foreach (var b in popIts) b.Object.SetActive(b == front);
+        btn_transform.Choose(index);
+    }
+
+    // ------------------------------------------------------------------ the player chooses
+
+    public void BubbleBoardsSelection(int index)
+    {
+        if (index == selectedIndex) return;
+        selectedIndex = index;
+        if (Toy.IsOpen(index)) Choose(index);
+        else Toy.Offer(index, Rewarded, refused: () => selectedIndex = popIts.IndexOf(front));
+    }
+
+    void Rewarded(int index)
+    {
+        btn_transform.Open(index);
+        Choose(index);
+    }
+
+    /// <summary>What a full board had begun is dropped: this is the board that the player wants.</summary>
+    void Choose(int index)
+    {
+        completion?.Stop();
+        ischeck = false;
+        isControllable = true;
+        selectedIndex = counterIndex = index;
+        btn_transform.Choose(index);
+        ChangeTo(index);
+    }
+
+    public void Home() => Toy.Home();
+}

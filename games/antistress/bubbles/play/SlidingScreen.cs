@@ -1,0 +1,14 @@
+namespace Tessarine.Games.Antistress.Bubbles;
+
+/// <summary>Leads the finger's whole way over the board, so that a quick stroke skips nothing. A finger at rest does nothing.</summary>
+public sealed class SlidingScreen : Component
+{
+    public PopController Controller { get; set; } = null!;
+
+    protected override void OnStep()
+    {
+        var f = Input.Pointer;
+        if (f.Pressed) Controller.Sound.BeginStroke();
+        if (f.Held || f.Released) foreach (var at in f.Path) Controller.Touch(at);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using SkiaSharp;
+using Tessarine.Games.Antistress.Bubbles;
+
+namespace Tessarine.Tests.Games.Antistress;
+
+public sealed class BoardShapeTests
+{
+    public static TheoryData<string> Boards => [.. BoardShapes.All.Select(b => b.Name)];
+
+    [Theory, MemberData(nameof(Boards))]
+    public void A_board_is_whole_and_lies_in_its_room(string name)
+    {
+        var board = BoardShapes.All.Single(b => b.Name == name);
+        Assert.InRange(board.Spots.Count, 20, 40);
+        using var silicone = new Silicone(board);
+        var b = silicone.Outline.Bounds;
+        Assert.True(b.Width <= 1012 && b.Height <= 1206, $"{b.Width} x {b.Height}");
+        foreach (var s in board.Spots)
+        {
+            Assert.All(board.Spots.Where(o => o != s), o => Assert.True(Vector2.Distance(s.At, o.At) > 2.1f * board.Radius));
+            // every place around a bubble is silicone, and of one colour: no hole and no gap
+            for (int i = 0; i < 24; i++)
+            {
+                var (x, y) = Kit.At(s.At.X, s.At.Y, board.Edge * (i % 3 + 1) / 3.1f, i * 15 + 1);
+                Assert.True(silicone.Outline.Contains(x, y) && silicone.Parts.Any(p => p.Path.Contains(x, y)), $"gap at {x}, {y}");
+            }
+        }
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Antistress.Bubbles;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Antistress;
+
+public sealed class BubbleBoardTests
+{
+    const string Game = nameof(GameName.BubbleBoard);
+
+    static Stage Open(params int[] open)
+    {
+        var stage = Stage.Open(Game, BubbleScene.Name, store => { foreach (int i in open) store.Section(Game).Set($"BubbleBoards{i}", 1); });
+        stage.Steps(1);
+        return stage;
+    }
+    static string Count(Stage stage) => stage.Find<PopCounter>().Text;
+    static string Board(Stage stage) => stage.Find<PopController>().current_BubbleBoard.Shape.Name;
+
+    /// <summary>One long stroke over all bubbles of the board, ten to a step.</summary>
+    static void Fill(Stage stage)
+    {
+        var board = stage.Find<PopController>().current_BubbleBoard;
+        Vector2 Place(Pop p) => board.Object.ToWorld(p.Spot.At);
+        stage.Session.Input.Press(0, Place(board.Pops[0]));
+        stage.Steps(1);
+        foreach (var some in board.Pops.Chunk(10))
+        {
+            foreach (var p in some) stage.Session.Input.Move(0, Place(p));
+            stage.Steps(1);
+        }
+        stage.Session.Input.Release(0, Place(board.Pops[^1]));
+        Assert.Equal($"{board.PopCount}/{board.PopCount}", Count(stage));
+    }
+
+    [Fact]
+    public void A_quick_stroke_presses_every_bubble_on_its_way_once()
+    {
+        using var stage = Open();
+        Assert.Equal("0/30", Count(stage));
+        stage.Drag((100, 460), (1000, 480), .02f);
+        Assert.Equal("5/30", Count(stage));
+        stage.Drag((1000, 480), (100, 460), .3f);
+        stage.Press(540, 460);
+        Assert.Equal("5/30", Count(stage));
+        // the pops of one step are heard one after the other
+        stage.Run(.4f);
+        var pops = stage.Session.Mixer.Played.Where(h => h.Name == "BubblePop").Select(h => h.Time).ToArray();
+        Assert.Equal(5, pops.Length);
+        Assert.All(pops.Skip(1).Zip(pops), p => Assert.InRange(p.First - p.Second, .03f, .06f));
+    }
+
+    [Theory]
+    [InlineData(new int[0], "rainbow", "rainbow")]
+    [InlineData(new[] { 2, 3 }, "star", "flower", "rainbow")]
+    public void A_full_board_gives_way_to_the_next_open_one(int[] open, params string[] order)
+    {
+        using var stage = Open(open);
+        foreach (string next in order)
+        {
+            string before = Board(stage);
+            Fill(stage);
+            var game = stage.Find<PopController>();
+            stage.Run(1.6f);
+            Assert.False(game.isControllable);
+            Assert.Equal(before, Board(stage));
+            stage.Run(.3f);
+            Assert.True(game.isControllable);
+            Assert.Equal((next, $"0/{game.current_BubbleBoard.PopCount}"), (Board(stage), Count(stage)));
+            stage.Run(1);
+            Assert.All(game.current_BubbleBoard.Pops, p => Assert.Equal((false, 0), (p.isBlend, p.blendValue)));
+        }
+    }
+
+    [Fact]
+    public void A_finger_that_rests_presses_nothing_on_the_next_board()
+    {
+        using var stage = Open();
+        Fill(stage);
+        stage.Session.Input.Press(0, new(540, 940));
+        stage.Run(3);
+        Assert.Equal("0/30", Count(stage));
+        stage.Session.Input.Move(0, new(545, 945));
+        stage.Steps(1);
+        Assert.Equal("1/30", Count(stage));
+    }
+
+    [Fact]
+    public void The_players_choice_comes_instead_of_the_next_board()
+    {
+        using var stage = Open(1, 2);
+        Fill(stage);
+        stage.Run(.5f);
+        stage.Press("board 2");
+        stage.Run(1.2f);
+        Assert.Equal("star", Board(stage));
+        stage.Run(2);
+        Assert.Equal("star", Board(stage));
+        Assert.True(stage.Find<PopController>().isControllable);
+        // the old board can be played with until the new one has come
+        stage.Press("board 0");
+        stage.Press(540, 940);
+        Assert.Equal("1/21", Count(stage));
+        stage.Run(1);
+        Assert.Equal("0/30", Count(stage));
+    }
+
+    [Fact]
+    public void A_locked_board_opens_for_a_pause_and_can_be_asked_for_again()
+    {
+        using var stage = Open();
+        var game = stage.Find<PopController>();
+        stage.Press("board 1");
+        stage.Run(.5f);
+        stage.Press("close");
+        stage.Run(1);
+        Assert.Equal(("rainbow", false), (Board(stage), game.Toy.IsOpen(1)));
+        stage.Press("board 1");
+        stage.Run(4);
+        Assert.Equal(("heart", true), (Board(stage), game.Toy.IsOpen(1)));
+        Assert.True(stage.CanPress("board 1") && !stage.Scene.Child("board 1")!.Child("lock")!.Active);
+    }
+
+    [Fact]
+    public void Any_taps_and_strokes_leave_a_playable_board()
+    {
+        using var stage = Open(1, 3, 4, 8);
+        var random = new Random(5);
+        for (int i = 0; i < 400; i++)
+        {
+            (float, float) Any() => (random.Next(20, 1060), random.Next(200, 1900));
+            if (i % 3 == 0) stage.Drag(Any(), Any(), random.NextSingle() * .3f);
+            else { var (x, y) = Any(); stage.Press(x, y); }
+            stage.Run(random.NextSingle() * .4f);
+        }
+        stage.Run(6);
+        int before = stage.Find<PopController>()._popHitCount;
+        Assert.True(stage.Find<PopController>().isControllable);
+        Fill(stage);
+        Assert.InRange(before, 0, 39);
+    }
+}

@@ -1,0 +1,54 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Antistress;
+using Tessarine.Games.Antistress.Bubbles;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Antistress;
+
+public sealed class ToyFrameTests
+{
+    const string Game = nameof(GameName.BubbleBoard);
+
+    [Fact]
+    public void A_visit_is_counted_reported_and_ended()
+    {
+        using var stage = Stage.Open(Game, BubbleScene.Name, store => store.Section(Game).Set("BubbleBoards0", "broken"));
+        stage.Steps(1);
+        var toy = stage.Find<ToyFrame>();
+        Assert.Equal((1, 1, 1), (stage.Session.Progress.GetInt("BubbleBoardLevel"), EventsManager.LevelNumber, stage.Session.Progress.GetInt("BubbleBoards0")));
+        Assert.Equal(BoardShapes.All.Count - 1, Enumerable.Range(0, BoardShapes.All.Count).Count(i => !toy.IsOpen(i)));
+        Assert.Contains(stage.Events, e => e.Name == "LevelStarted" && $"{e}".Contains("BubbleBoard") && $"{e}".Contains("Level1"));
+        Assert.True(UserInactivityChecker.instance.isAdTimerAvailable);
+        stage.Session.Reload();
+        stage.Steps(2);
+        Assert.Equal(2, EventsManager.LevelNumber);
+        stage.Press("home");
+        Assert.False(UserInactivityChecker.instance.isAdTimerAvailable);
+        stage.Run(4);
+        Assert.Equal("", stage.Scene.Game);
+    }
+
+    [Fact]
+    public void Nothing_is_played_with_while_a_break_is_announced()
+    {
+        using var stage = Stage.Open(Game, BubbleScene.Name);
+        stage.Steps(1);
+        UserInactivityChecker.instance.AdShowing = true;
+        stage.Press(540, 940);
+        Assert.Equal("0/30", stage.Find<PopCounter>().Text);
+        UserInactivityChecker.instance.AdShowing = false;
+        stage.Press(540, 940);
+        Assert.Equal("1/30", stage.Find<PopCounter>().Text);
+    }
+
+    [Theory]
+    [InlineData(0, 40)]
+    [InlineData(1, 0)]
+    public void Toys_buzz_only_while_vibration_is_on(int off, long milliseconds)
+    {
+        long buzz = 0;
+        using var stage = Stage.Open(Game, BubbleScene.Name, store => store.Common.Set("VIB", off), platform: new() { Vibrate = ms => buzz += ms, Online = () => true });
+        stage.Find<ToyFrame>().Buzz(Pulse.Medium);
+        Assert.Equal(milliseconds, buzz);
+    }
+}
