@@ -29,7 +29,24 @@ public sealed class Silicone : IDisposable
         using var more = Kit.Tube(discs, width);
         using var grown = discs.Op(more, SKPathOp.Union)!;
         using var rim = Kit.Tube(grown, width);
-        return grown.Op(rim, SKPathOp.Difference)!;
+        using var shrunk = grown.Op(rim, SKPathOp.Difference)!;
+        return Outside(shrunk);
+    }
+
+    /// <summary>The longest edge alone: where bubbles lie far apart, the silicone between them has no hole.</summary>
+    static SKPath Outside(SKPath shape)
+    {
+        using var edges = new SKPathMeasure(shape, true);
+        var longest = new SKPath();
+        float length = 0;
+        do
+        {
+            if (edges.Length <= length) continue;
+            length = edges.Length;
+            longest.Dispose();
+            longest = Kit.Build(b => edges.GetSegment(0, length, b, true));
+        } while (edges.NextContour());
+        return longest;
     }
 
     SKPath Part(BoardShape board, IEnumerable<Spot> same)
