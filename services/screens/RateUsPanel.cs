@@ -15,7 +15,7 @@ public sealed class RateUsPanel : Component
         common.Set(Shown, 1);
         BigBanner.instance?.bannerBigBannerHide();
         string page = Session.Settings.GetText("StorePage");
-        // above the win panel, and still there in the next level
+        // still there in the next level
         Panel.Show(Session.Lasting, "rate us panel", panel =>
         {
             var o = panel.Object;

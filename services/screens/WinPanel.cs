@@ -8,6 +8,8 @@ namespace Tessarine.Services;
 /// </summary>
 public sealed class WinPanel : Component
 {
+    /// <summary>Beneath all dialogs: one that asks or offers something lies above it.</summary>
+    const int Layer = Panel.BaseLayer - 10;
     const float Pause = .3f, StarTime = .22f, ButtonsAt = 1.1f, CountTime = .4f;
     static readonly float[] StarAt = [.25f, .47f, .69f];
     static readonly (float X, float Y, float R, float Turn)[] StarPlaces = [(262, 690, 128, -14), (540, 630, 178, 0), (818, 690, 128, 14)];
@@ -30,7 +32,7 @@ public sealed class WinPanel : Component
         WinPanel made = null!;
         scene.Stage.Add("win panel", root =>
         {
-            root.Layer = Panel.BaseLayer + 100;
+            root.Layer = Layer;
             root.Alpha = 0;
             root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; t.Pressed += _ => made.Skip(); });
             made = root.Add<WinPanel>();
@@ -94,7 +96,7 @@ public sealed class WinPanel : Component
         entering.Add(Object.FadeTo(1, .25f).After(Pause).Unscaled().Then(() =>
         {
             Session.Play(Sounds.Win);
-            Scene.Confetti(layer: Panel.BaseLayer + 101);
+            Scene.Confetti(layer: Layer + 1);
         }));
         head.Scale = new(.001f);
         Later(.1f, () => { }, head, .35f, t => head.Scale = new(MathF.Max(.001f, Eases.OutBack(t))));

@@ -1,0 +1,54 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Services;
+
+public class WinPanelTests
+{
+    static (Stage, List<string>) Won(bool buttons)
+    {
+        List<string> left = [];
+        var stage = Stage.Of(s => WinPanel.Show(s, () => left.Add("next"), home: () => left.Add("home")));
+        FirebaseManager.hasWinScreenBtnsEnabled = buttons;
+        return (stage, left);
+    }
+
+    [Fact]
+    public void ItWaitsForThePlayerAndIsLeftOnce()
+    {
+        var (stage, left) = Won(buttons: true);
+        using var _ = stage;
+        stage.Run(5);
+        Assert.Empty(left);
+        stage.Press("next");
+        stage.Press("home");
+        stage.Press("next");
+        Assert.Equal(["next"], left);
+    }
+
+    [Fact]
+    public void WithoutButtonsItGoesOnByItself()
+    {
+        var (stage, left) = Won(buttons: false);
+        using var _ = stage;
+        stage.Run(2);
+        Assert.Empty(left);
+        Assert.False(stage.CanPress("next") || stage.CanPress("home"));
+        stage.Run(.2f);
+        Assert.Equal(["next"], left);
+    }
+
+    [Fact]
+    public void AnOfferMadeOnItCanBeAnswered()
+    {
+        var (stage, _) = Won(buttons: true);
+        using var __ = stage;
+        stage.Run(2);
+        int refused = 0;
+        Rewards.Ask(stage.Find<WinPanel>(), "Double", () => { }, () => refused++);
+        stage.Run(.5f);
+        stage.Press("close");
+        stage.Run(.5f);
+        Assert.Equal(1, refused);
+    }
+}
