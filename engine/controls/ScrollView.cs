@@ -13,6 +13,8 @@ public sealed class ScrollView : Component
     readonly List<float> recent = [];
     Finger? finger;
     float grabbed, goal = float.NaN, speed;
+    /// <summary>The program moves it, not the player.</summary>
+    bool led;
 
     /// <summary>What the player sees, around the object's place.</summary>
     public SKRect Area { get; set; }
@@ -23,7 +25,7 @@ public sealed class ScrollView : Component
     public float Snap { get; set; }
     public bool Clips { get; set; } = true;
     public SceneObject Content { get; private set; } = null!;
-    /// <summary>The player has moved it (not the program).</summary>
+    /// <summary>It has moved by the player's doing, also while it runs on after a flick.</summary>
     public event Action? Moved;
 
     /// <summary>How far it is scrolled: 0 at the start.</summary>
@@ -43,16 +45,18 @@ public sealed class ScrollView : Component
     }
 
     public void Jump(float to) { Offset = Math.Clamp(to, 0, Last); (speed, goal) = (0, float.NaN); Place(); }
-    public void Glide(float to) { goal = Math.Clamp(to, 0, Last); speed = 0; }
+    public void Glide(float to) { (goal, speed, led) = (Math.Clamp(to, 0, Last), 0, true); }
 
     protected override void OnStep()
     {
         Touch own = Object.Need<Touch>();
         if (own.Area != Area) { own.Area = Area; if (Object.Get<Mask>() is { } c) c.Area = Area; }
+        float before = Offset;
         Grab();
         Wheel();
         if (finger != null) Drag(); else Glide();
         Place();
+        if (Offset != before && !led) Moved?.Invoke();
     }
 
     void Grab()
@@ -67,7 +71,7 @@ public sealed class ScrollView : Component
             if (f.Owner.Object == Object || MathF.Abs(gone) > Slop && MathF.Abs(gone) > MathF.Abs(across) || !atRest)
             {
                 f.GiveTo(Object.Get<Touch>());
-                (finger, grabbed, speed, goal) = (f, Along(f) + Offset, 0, float.NaN);
+                (finger, grabbed, speed, goal, led) = (f, Along(f) + Offset, 0, float.NaN, false);
                 recent.Clear();
             }
             return;
@@ -96,7 +100,6 @@ public sealed class ScrollView : Component
         float beyond = to < 0 ? to : to > Last ? to - Last : 0;
         to -= beyond * (1 - Stretch);
         recent.Add(to - Offset);
-        if (MathF.Abs(to - Offset) > .01f) Moved?.Invoke();
         Offset = to;
     }
 
@@ -110,8 +113,7 @@ public sealed class ScrollView : Component
         if (!Area.Contains(p.X, p.Y) || Input.TouchAt(Input.Pointer.Position) is { } t && !IsMine(t.Object)) return;
         float from = float.IsNaN(goal) ? Offset : goal;
         goal = Math.Clamp(from - turned * (Snap > 0 ? Snap : Notch), 0, Last);
-        speed = 0;
-        Moved?.Invoke();
+        (speed, led) = (0, false);
     }
 
     void Glide()

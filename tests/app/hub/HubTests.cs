@@ -87,6 +87,24 @@ public class HubTests
         Assert.Equal(1, stage.Find<MainMenuTessarine>().currentSelectionIndex);
     }
 
+    [Fact]
+    public void APressedTabStaysLitUntilThePlayerScrollsThenThePlaceDecides()
+    {
+        using var stage = Open(HubScene.Name);
+        var menu = stage.Find<MainMenuTessarine>();
+        stage.Press("tab Antistress");
+        Assert.Equal(2, menu.currentSelectionIndex);
+        stage.Run(2);
+        Assert.True(menu.List.Offset < menu.Layout.SectionTop(2));
+        Assert.Equal(2, menu.currentSelectionIndex);
+        stage.Press("tab Casual");
+        stage.Run(2);
+        stage.Drag((500, 1500), (500, 700), .08f);
+        Assert.Equal(0, menu.currentSelectionIndex);
+        stage.Run(3);   // the flick runs on to the end of the list
+        Assert.Equal(2, menu.currentSelectionIndex);
+    }
+
     [Theory]
     [InlineData(1080, 1920, 3)]
     [InlineData(1600, 1000, 6)]
