@@ -6,40 +6,65 @@ namespace Tessarine.Engine;
 /// </summary>
 public sealed class Panel : Component
 {
-    const float Open = .25f, Veil = .15f, Shut = .14f;
+    const float OpenTime = .25f, VeilTime = .15f, ShutTime = .14f;
     /// <summary>The layer of the first panel; a panel opened on top of another lies above it.</summary>
     public const int BaseLayer = 1000;
 
     SceneObject root = null!;
+    bool kept;
     public Action? Closed { get; set; }
     public bool IsClosing { get; private set; }
+    /// <summary>All of it, with veil and cover.</summary>
+    public SceneObject Root => root;
 
     /// <summary>Opens a panel; <paramref name="build"/> fills it.</summary>
     public static Panel Show(Scene scene, string name, Action<Panel> build, bool veil = true)
     {
+        var made = Make(scene, name, build, veil, false);
+        made.Enter();
+        return made;
+    }
+
+    /// <summary>A panel for many showings: <see cref="Open"/> shows it, closing only hides it.</summary>
+    public static Panel Keep(Scene scene, string name, Action<Panel> build) => Make(scene, name, build, true, true);
+
+    static Panel Make(Scene scene, string name, Action<Panel> build, bool veil, bool keep)
+    {
         Panel made = null!;
-        int above = scene.Stage.Children.Count(c => c.Get<PanelRoot>() != null);
         scene.Stage.Add(name, root =>
         {
-            root.Layer = BaseLayer + above;
+            root.Layer = Above(scene);
+            if (keep) root.SetActive(false);
             root.Add<PanelRoot>();
             root.Add<Upright>();
             if (veil) root.Add("veil", v => { v.Add<PanelVeil>(); v.Alpha = 0; });
             root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; });
             root.Add("content", Camera.StageWidth / 2, Camera.StageHeight / 2, middle =>
-                middle.Add("panel", -Camera.StageWidth / 2, -Camera.StageHeight / 2, o => made = o.Add<Panel>(p => p.root = root)));
+                middle.Add("panel", -Camera.StageWidth / 2, -Camera.StageHeight / 2, o => made = o.Add<Panel>(p => (p.root, p.kept) = (root, keep))));
             build(made);
         });
-        made.Enter();
         return made;
+    }
+
+    static int Above(Scene scene) => scene.Stage.Children.Where(IsShown).Select(c => c.Layer + 1).DefaultIfEmpty(BaseLayer).Max();
+    static bool IsShown(SceneObject o) => o.ActiveSelf && o.Get<PanelRoot>() != null;
+
+    /// <summary>Shows a kept panel above the others, also while it is still closing.</summary>
+    public void Open()
+    {
+        foreach (var part in new[] { root.Child("veil"), Object.Parent }) part?.KillTweens();
+        (IsClosing, Object.Parent!.Alpha) = (false, 1);
+        if (!root.ActiveSelf) root.Layer = Above(Scene);
+        root.SetActive(true);
+        Enter();
     }
 
     void Enter()
     {
-        root.Child("veil")?.FadeTo(1, Veil).Unscaled();
+        root.Child("veil")?.FadeTo(1, VeilTime).Unscaled();
         var middle = Object.Parent!;
         middle.Scale = new(.8f);
-        middle.Change(Open, t => middle.Scale = new(t < .6f ? .8f + .24f * Eases.OutQuad(t / .6f) : 1.04f - .04f * Eases.InOutQuad((t - .6f) / .4f))).Eased(Eases.Linear).Unscaled();
+        middle.Change(OpenTime, t => middle.Scale = new(t < .6f ? .8f + .24f * Eases.OutQuad(t / .6f) : 1.04f - .04f * Eases.InOutQuad((t - .6f) / .4f))).Eased(Eases.Linear).Unscaled();
         Session.Play(Sounds.PanelOpen);
     }
 
@@ -49,14 +74,19 @@ public sealed class Panel : Component
         if (IsClosing) return;
         IsClosing = true;
         Session.Play(Sounds.PanelClose);
-        root.Child("veil")?.FadeTo(0, Shut).Unscaled();
-        Object.Parent!.ScaleTo(.92f, Shut).Unscaled();
-        Object.Parent!.FadeTo(0, Shut).Unscaled().Then(() => { root.Destroy(); Closed?.Invoke(); then?.Invoke(); });
+        root.Child("veil")?.FadeTo(0, ShutTime).Unscaled();
+        Object.Parent!.ScaleTo(.92f, ShutTime).Unscaled();
+        Object.Parent!.FadeTo(0, ShutTime).Unscaled().Then(() =>
+        {
+            if (kept) root.SetActive(false); else root.Destroy();
+            Closed?.Invoke();
+            then?.Invoke();
+        });
     }
 
     /// <summary>The panels that are open, the topmost last.</summary>
     public static IEnumerable<Panel> OpenIn(Scene scene) =>
-        scene.Stage.Children.Where(c => c.Get<PanelRoot>() != null).OrderBy(c => c.Layer).Select(c => c.All<Panel>().First()).Where(p => !p.IsClosing);
+        scene.Stage.Children.Where(IsShown).OrderBy(c => c.Layer).Select(c => c.All<Panel>().First()).Where(p => !p.IsClosing);
 
     sealed class PanelRoot : Component;
 
@@ -97,6 +127,7 @@ public sealed class Panel : Component
             behind = small.Snapshot();
         }
 
-        protected override void OnDestroyed() { behind?.Dispose(); paint.Dispose(); }
+        protected override void OnDisabled() { behind?.Dispose(); behind = null; }
+        protected override void OnDestroyed() => paint.Dispose();
     }
 }

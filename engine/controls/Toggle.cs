@@ -9,6 +9,7 @@ public sealed class Toggle : Component
 
     public bool Value { get; private set; }
     public Action<bool> Changed { get; set; } = _ => { };
+    public Clip? Sound { get; set; } = Sounds.Click;
 
     protected override void OnCreated()
     {
@@ -16,7 +17,7 @@ public sealed class Toggle : Component
         off = offSide.Show(new("toggle off", Area, c => Kit.Toggle(c, 0, 0, false)));
         on = onSide.Show(new("toggle on", Area, c => Kit.Toggle(c, 0, 0, true)));
         onSide.Alpha = Value ? 1 : 0;
-        Object.Add<Touch>(t => t.Area = Area).Clicked += () => { Session.Play(Sounds.Click); Set(!Value); Changed(Value); };
+        Object.Add<Touch>(t => t.Area = Area).Clicked += () => { Session.Play(Sound); Set(!Value); Changed(Value); };
     }
 
     public void Set(bool value)
@@ -76,6 +77,23 @@ public static class Switches
     {
         Toggle made = null!;
         parent.Add(name, x, y, o => made = o.Add<Toggle>(t => { t.Set(value); t.Changed = changed; }));
+        return made;
+    }
+
+    /// <summary>A row of a settings panel: sign, name and switch, over the width of a panel.</summary>
+    public static Toggle SwitchRow(this SceneObject parent, float y, string text, Hue hue, Sign sign, bool on, Action<bool> changed)
+    {
+        parent.Show(new($"switch row {text} {y:0}", new(150, y - 90, 930, y + 90), c =>
+        {
+            using var row = Kit.Round(new(150, y - 82, 930, y + 82), 44);
+            Kit.Well(c, row, Pal.Mix(Pal.Cream.Body, Pal.Wood.Light, .5f), 5);
+            using var chip = Kit.Block(236, y - 4, 112, 112, 36);
+            Kit.Toy(c, chip, hue, 10);
+            sign(c, 236, y - 4, 34, Kit.Deep(hue));
+            Kit.Text(c, text, 324, y, 56, Pal.Ink.Lip, 0);
+        }), 1);
+        var made = parent.Toggle(text, 820, y, on, changed);
+        made.Object.Order = 2;
         return made;
     }
 
