@@ -50,13 +50,15 @@ public sealed class Panel : Component
     static bool IsShown(SceneObject o) => o.ActiveSelf && o.Get<PanelRoot>() != null;
 
     /// <summary>Shows a kept panel above the others, also while it is still closing.</summary>
-    public void Open()
+    public void Open(bool moving = true)
     {
         foreach (var part in new[] { root.Child("veil"), Object.Parent }) part?.KillTweens();
         (IsClosing, Object.Parent!.Alpha) = (false, 1);
         if (!root.ActiveSelf) root.Layer = Above(Scene);
         root.SetActive(true);
-        Enter();
+        if (moving) { Enter(); return; }
+        Object.Parent!.Scale = Vector2.One;
+        if (root.Child("veil") is { } veil) veil.Alpha = 1;
     }
 
     void Enter()

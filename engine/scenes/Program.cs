@@ -15,6 +15,8 @@ public sealed record Platform
     public Action<string> OpenLink { get; init; } = Links.Open;
     /// <summary>Ends the program after the running step.</summary>
     public Action Quit { get; init; } = () => { };
+    /// <summary>Shows or hides the system's arrow over the window.</summary>
+    public Action<bool> ShowCursor { get; init; } = _ => { };
     /// <summary>Milliseconds of buzz; nothing on machines without one.</summary>
     public Action<long> Vibrate { get; init; } = _ => { };
 }

@@ -42,6 +42,8 @@ public sealed unsafe class GameWindow : IDisposable
     volatile bool asked;
     Exception? failed;
 
+    public static void ShowCursor(bool on) { if (on) SDL_ShowCursor(); else SDL_HideCursor(); }
+
     /// <summary>Returns the program's exit code: 1 after a failure, whose report then lies in the folder.</summary>
     public static int Run(IProgram program, WindowOptions? options = null)
     {

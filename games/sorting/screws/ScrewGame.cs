@@ -11,7 +11,11 @@ public static class ScrewGame
         Title = "Screw Sort",
         Type = GameType.Puzzle,
         EventName = "ScrewColorPuzzle",
-        Scenes = [(ScrewScene.Name, ScrewScene.Build)],
+        Scenes =
+        [
+            (ScrewScene.Name, ScrewScene.Build), (HomeScreen.Name, HomeScreen.Build),
+            (StartLoading.Name, StartLoading.Build), (SceneName.GAME_PLAY, TileBarScene.Build),
+        ],
         Picture = Card,
         Ground = Pal.Honey,
     };

@@ -9,9 +9,7 @@ public static class ScrewScene
     public static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
-        var game = scene.Stage.Add("game");
-        var music = game.Add<MusicManagerGameBase>();
-        game.Add<GameController>(g => g.musicManager = music);
+        var music = GameController.Add(scene).musicManager;
 
         var board = scene.World.Add("board").Add<PlayerContain>();
         var screen = scene.Stage.Add("screen").Add<GameScene>();

@@ -9,7 +9,7 @@ public sealed partial class GameScene : Component
     public const int FirstLevelWithRetry = 2, FirstLevelWithBoosters = 3;
     const int LeastUndos = 1, UndosGiven = 3;
     const string GameKey = "ScrewColorPuzzle", AdKey = "ScrewColorPuzzleGame";
-    const float ButtonsY = 1796, ButtonsLeft = 40, ButtonsWidth = 1000, Gap = 20, WidestButton = 330;
+    const float ButtonsY = 1796, ButtonsLeft = 40, ButtonsWidth = 1000, Gap = 20, WidestButton = 330, MenuX = 746;
     const float SkipDelay = .05f;
 
     bool lost;
@@ -26,6 +26,8 @@ public sealed partial class GameScene : Component
     public Button btnRemoveBoom => removeBoom.hintButton;
     public Button btnRemoveCage => removeCage.hintButton;
     public Button btnReload { get; private set; } = null!;
+    /// <summary>To the game's own home screen.</summary>
+    public Button btnMenu { get; private set; } = null!;
     public LevelLabel tvLevel { get; private set; } = null!;
     /// <summary>Told of every booster, whichever it was.</summary>
     public Action? onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed;
@@ -38,6 +40,7 @@ public sealed partial class GameScene : Component
         if (UseProfile.RedoBooster < LeastUndos) UseProfile.RedoBooster += UndosGiven;
         var bar = TopBar.Add(Scene, "", retry: OnClickRetry);
         btnReload = bar.Object.Child("retry")!.Need<Button>();
+        btnMenu = bar.Object.IconButton("menu", MenuX, 92, 54, Pal.Sky, HomeArt.Menu, OnClickMenu);
         bar.Object.Add("tvLevel", 540, 0, o => tvLevel = o.Add<LevelLabel>(l => l.Text = $"LEVEL \n{level}"));
 
         redo = TockenManagerNutBolt.Add<TockenManagerNutBoltRedo>(Object, "btnReturn", t =>
@@ -77,6 +80,7 @@ public sealed partial class GameScene : Component
     {
         btnReload.Object.SetActive(Contain.Level >= FirstLevelWithRetry);
         btnReturn.Object.SetActive(Contain.Level >= FirstLevelWithBoosters);
+        btnMenu.Object.SetActive(Contain.Level >= FirstLevelWithBoosters);
         btnAddPile.Object.SetActive(Contain.Level >= FirstLevelWithBoosters);
     }
 
@@ -148,14 +152,15 @@ public sealed partial class GameScene : Component
 
     // ------------------------------------------------------------------ granted for a rewarded pause
 
-    public void IncreaseRedoOnRewarded() { UseProfile.RedoBooster++; ShowGift("Undo"); }
-    public void AddPileOnRewarded() { UseProfile.AddPileBooster++; ShowGift("New post"); }
-    public void BombRemoveOnRewarded() { UseProfile.CurrentNumRemoveBomb++; ShowGift("Bomb remover"); }
-    public void CageRemoveOnRewarded() { UseProfile.CurrentNumRemoveCage++; ShowGift("Lock opener"); }
+    public void IncreaseRedoOnRewarded() { UseProfile.RedoBooster++; ShowGift(GiftType.RedoBooster); }
+    public void AddPileOnRewarded() { UseProfile.AddPileBooster++; ShowGift(GiftType.AddPileBooster); }
+    public void BombRemoveOnRewarded() { UseProfile.CurrentNumRemoveBomb++; ShowGift(GiftType.RemoveBoomBooster); }
+    public void CageRemoveOnRewarded() { UseProfile.CurrentNumRemoveCage++; ShowGift(GiftType.RemoveCageBooster); }
 
-    void ShowGift(string what)
+    /// <summary>It has been credited; the popup only shows it.</summary>
+    void ShowGift(GiftType what)
     {
-        Toast.Show(Scene, $"{what} +1");
+        PopupRewardBase.Setup().Show([new(what, 1)]);
         TellBoosterUsed();
     }
 
@@ -177,6 +182,12 @@ public sealed partial class GameScene : Component
     void ShowLosePanel() => LosePanel.Show(Scene, "Boom!", "The bomb was faster", RetryLevelLoseFunc, second: ("Skip level", SkipForReward));
 
     void SkipForReward() => Object.Add("skip").Add<RewardedVideoCallerScrewPuzzle>(r => (r.isSkipLevel, r.Refused) = (true, ShowLosePanel)).WatchRewardedVideo();
+
+    public void OnClickMenu()
+    {
+        Play.Music.PlayClickSound();
+        Session.Load(HomeScreen.Name);
+    }
 
     public void OnClickRetry()
     {

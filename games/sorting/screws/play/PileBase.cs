@@ -153,7 +153,7 @@ public sealed partial class PileBase : Component
     {
         Shine(.75f);
         Music.PlayOneShot(ScrewSounds.Complete, MusicManagerGameBase.SourceAudio.Effect);
-        if (!StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(20);
+        Haptic.Selection();
         ShowStars(true);
     }
 

@@ -186,7 +186,7 @@ public sealed class PlayerContain : Component
 
     public void NextBtnFunction()
     {
-        if (!StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(20);
+        Haptic.Selection();
         Play.Music.PlayClickSound();
         CountLevel();
         Session.Load(ScrewScene.Name);

@@ -3,22 +3,32 @@ using Tessarine.Services;
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>The saved state of the game. Nothing is kept in memory: each property reads or writes its own key.</summary>
-public static class UseProfile
+public static partial class UseProfile
 {
     static Section Store => Session.Current.Store.Section(nameof(GameName.NutGame));
 
     public static int CurrentLevel { get => Store.GetInt("CURRENT_LEVEL", 1); set => Store.Set("CURRENT_LEVEL", value); }
 
-    public static int RedoBooster { get => Store.GetInt("redo_booster", 2); set => Store.Set("redo_booster", value); }
-    public static int AddPileBooster { get => Store.GetInt("add_pile_booster", 2); set => Store.Set("add_pile_booster", value); }
-    public static int CurrentNumRemoveBomb { get => Store.GetInt("CURRENT_NUM_REMOVE_BOMB", 2); set => Store.Set("CURRENT_NUM_REMOVE_BOMB", value); }
-    public static int CurrentNumRemoveCage { get => Store.GetInt("CURRENT_NUM_REMOVE_CAGE", 2); set => Store.Set("CURRENT_NUM_REMOVE_CAGE", value); }
+    // ------------------------------------------------------------------ balances; screens hear of their changes
+
+    public static int Coin { get => Store.GetInt("coin"); set => Put("coin", value, EventID.CHANGE_COIN); }
+    public static int Heart { get => Store.GetInt("heart"); set => Store.Set("heart", value); }
+    public static int RedoBooster { get => Store.GetInt("redo_booster", 2); set => Put("redo_booster", value, EventID.CHANGE_REDO); }
+    public static int AddPileBooster { get => Store.GetInt("add_pile_booster", 2); set => Put("add_pile_booster", value, EventID.CHANGE_ADD_PILE); }
+    public static int CurrentNumRemoveBomb { get => Store.GetInt("CURRENT_NUM_REMOVE_BOMB", 2); set => Put("CURRENT_NUM_REMOVE_BOMB", value, EventID.CHANGE_REMOVE_BOOM); }
+    public static int CurrentNumRemoveCage { get => Store.GetInt("CURRENT_NUM_REMOVE_CAGE", 2); set => Put("CURRENT_NUM_REMOVE_CAGE", value, EventID.CHANGE_REMOVE_CAGE); }
     public static int CurrentNumRemoveEgg { get => Store.GetInt("CURRENT_NUM_REMOVE_EGG"); set => Store.Set("CURRENT_NUM_REMOVE_EGG", value); }
     public static int CurrentNumRemoveJail { get => Store.GetInt("CURRENT_NUM_REMOVE_JAIL"); set => Store.Set("CURRENT_NUM_REMOVE_JAIL", value); }
     public static int CurrentNumRemoveSleep { get => Store.GetInt("CURRENT_NUM_REMOVE_SLEEP"); set => Store.Set("CURRENT_NUM_REMOVE_SLEEP", value); }
 
-    public static bool OnMusic { get => Is("ONOFF_MUSIC", true); set => Put("ONOFF_MUSIC", value); }
-    public static bool OnSound { get => Is("ONOFF_SOUND", true); set => Put("ONOFF_SOUND", value); }
+    // ------------------------------------------------------------------ the game's own switches, on top of the hub's
+
+    public static bool OnMusic { get => Is("ONOFF_MUSIC", true); set { Put("ONOFF_MUSIC", value); Music?.ApplySwitches(); } }
+    public static bool OnSound { get => Is("ONOFF_SOUND", true); set { Put("ONOFF_SOUND", value); Music?.ApplySwitches(); } }
+    public static bool OnVibration { get => Is("ONOFF_VIBRATION", true); set => Put("ONOFF_VIBRATION", value); }
+    static MusicManagerGameBase? Music => GameController.Instance?.musicManager;
+
+    // ------------------------------------------------------------------ lessons seen
 
     public static bool IsShowTutRedo { get => Is("is_show_tut_redo"); set => Put("is_show_tut_redo", value); }
     public static bool IsShowTutAddPile { get => Is("is_show_tut_add_pile"); set => Put("is_show_tut_add_pile", value); }
@@ -30,4 +40,9 @@ public static class UseProfile
     /// <summary>Only a stored 1 is on.</summary>
     static bool Is(string key, bool otherwise = false) => Store.GetInt(key, otherwise ? 1 : 0) == 1;
     static void Put(string key, bool on) => Store.Set(key, on ? 1 : 0);
+    static void Put(string key, int value, EventID told)
+    {
+        Store.Set(key, value);
+        EventDispatcher.Instance.PostEvent(told);
+    }
 }

@@ -43,9 +43,15 @@ public sealed class MusicManagerGameBase : Component
 
     public void Init()
     {
-        musicSource.Volume = StaticsForEvents.isMusicOnOff ? 0 : MusicLevel;
-        effectSource.Volume = StaticsForEvents.isSoundOnOff ? 0 : 1;
+        ApplySwitches();
         if (!StaticsForEvents.isMusicOnOff) PlayBGMusic();
+    }
+
+    /// <summary>Both the hub's and the game's own switch must be on. Music runs on unheard, so that switching it on brings it back.</summary>
+    public void ApplySwitches()
+    {
+        musicSource.Volume = StaticsForEvents.isMusicOnOff ? 0 : MusicLevel * MusicVolume;
+        effectSource.Volume = StaticsForEvents.isSoundOnOff ? 0 : SoundVolume;
     }
 
     public void PlayBGMusic() => Start(musicSource, BGMusic);

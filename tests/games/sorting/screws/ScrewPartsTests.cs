@@ -58,7 +58,7 @@ public class ScrewPartsTests
     }
 
     [Fact]
-    public void The_games_own_switch_silences_effects_except_the_screws()
+    public void The_games_own_switch_silences_every_effect_from_the_start()
     {
         var (stage, music) = Music(s => s.Section("NutGame").Set("ONOFF_SOUND", 0));
         using (stage)
@@ -66,7 +66,7 @@ public class ScrewPartsTests
             music.PlayClickSound();
             music.PlayOneShot(Sounds.Pop, SourceAudio.Effect);
             music.PlayScrewInSound();
-            Assert.Equal([ScrewSounds.In.Name], Heard(stage).Where(n => n != music.BGMusic.Name));
+            Assert.Equal([music.BGMusic.Name], Heard(stage));
         }
     }
 

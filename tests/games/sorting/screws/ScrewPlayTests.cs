@@ -24,13 +24,13 @@ public class ScrewPlayTests
     [Theory]
     [InlineData(1, "home")]
     [InlineData(2, "home retry")]
-    [InlineData(3, "home retry btnReturn btnAddPile")]
-    [InlineData(12, "home retry btnReturn btnAddPile btnRemoveBoom")]
+    [InlineData(3, "home retry menu btnReturn btnAddPile")]
+    [InlineData(12, "home retry menu btnReturn btnAddPile btnRemoveBoom")]
     public void Each_level_has_its_buttons(int level, string buttons)
     {
         using var t = ScrewTable.Shipped(level);
         t.Stage.Run(.5f);
-        Assert.Equal(buttons, string.Join(' ', t.Stage.All<Button>().Where(b => b.On).Select(b => b.Object.Name).OrderBy(n => n switch { "home" => 0, "retry" => 1, "btnReturn" => 2, "btnAddPile" => 3, _ => 4 })));
+        Assert.Equal(buttons, string.Join(' ', t.Stage.All<Button>().Where(b => b.On).Select(b => b.Object.Name).OrderBy(n => n switch { "home" => 0, "retry" => 1, "menu" => 2, "btnReturn" => 3, "btnAddPile" => 4, _ => 5 })));
         Assert.Equal($"LEVEL \n{level}", t.Play.gameScene.tvLevel.Text);
     }
 

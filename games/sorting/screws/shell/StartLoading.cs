@@ -1,0 +1,76 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>A bar that creeps for five seconds, and then the next scene.</summary>
+public sealed class StartLoading : Component
+{
+    public const string Name = nameof(SceneType.StartLoading);
+    const int Seconds = 5;
+
+    Routine? waiting;
+    public Label txtLoading = null!;
+    public ProgressBar progressBar = null!;
+    public int countSecond { get; private set; }
+    public bool wasCoolDown { get; private set; }
+
+    public static void Build(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle, .07f);
+        TopBar.Add(scene, "", tokens: false);
+        scene.Stage.Add("loading", o =>
+        {
+            o.Title("Tile Bar", 540, 420, 156);
+            o.Add("tiles", 540, 900, t => t.Show(TileArt.Pyramid));
+            var tess = BoxArt.Tess(o, 640, 120, Mood.Joy);
+            tess.MoveYTo(594, .34f).Eased(Eases.OutQuad).Loop();
+            var bar = o.Add("bar").Add<ProgressBar>(b => b.Area = new(170, 1440, 910, 1528));
+            var text = o.Title("", 540, 1616, 58);
+            o.Add<StartLoading>(l => (l.progressBar, l.txtLoading) = (bar, text));
+        });
+    }
+
+    protected override void OnStart() => Init();
+
+    public void Init()
+    {
+        (wasCoolDown, countSecond) = (true, 0);
+        progressBar.Jump(0);
+        waiting = Run(LoadAdsToChangeScene());
+        Run(LoadingText());
+    }
+
+    /// <summary>One second; the next one is a round of its own.</summary>
+    public IEnumerator<Wait> LoadAdsToChangeScene()
+    {
+        yield return Wait.Seconds(1);
+        countSecond++;
+        progressBar.Value = 1 - 1f / countSecond;
+        if (countSecond >= Seconds) wasCoolDown = false;
+        else if (wasCoolDown)
+        {
+            waiting = Run(LoadAdsToChangeScene());
+            yield break;
+        }
+        if (waiting == null) yield break;
+        waiting = null;
+        Run(ChangeScene());
+    }
+
+    /// <summary>Scenes stand at once here, so the bar has nothing more to follow.</summary>
+    public IEnumerator<Wait> ChangeScene()
+    {
+        yield return Wait.Seconds(1);
+        progressBar.Jump(0);
+        Session.Load(SceneName.GAME_PLAY);
+    }
+
+    public IEnumerator<Wait> LoadingText()
+    {
+        for (int dots = 0; ; dots = (dots + 1) % 3)
+        {
+            txtLoading.Text = "LOADING " + new string('.', dots + 1);
+            yield return Wait.Seconds(1);
+        }
+    }
+}

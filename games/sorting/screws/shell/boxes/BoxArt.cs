@@ -1,0 +1,58 @@
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>What the boxes have in common: a cream board with a plaque on its upper edge, and light that turns behind a figure.</summary>
+static class BoxArt
+{
+    public const float Left = 110, Right = 970, Middle = 540;
+
+    public static void Board(SceneObject o, float top, float bottom)
+    {
+        var area = new SKRect(Left, top, Right, bottom);
+        o.Show(new($"box board {top} {bottom}", area, c => Kit.Panel(c, area)));
+    }
+
+    /// <summary>A plaque whose title can change.</summary>
+    public static Plaque Plaque(SceneObject o, string title, float y, Hue hue)
+    {
+        Plaque made = null!;
+        o.Add("plaque", Middle, y, p => made = p.Add<Plaque>(q => (q.Hue, q.Text, q.Order) = (hue, title, 1)));
+        return made;
+    }
+
+    public static SceneObject Tess(SceneObject o, float y, float r, Mood mood) => o.Add("tess", Middle, y, t =>
+    {
+        t.Turn = -4;
+        t.Show(new($"tess {mood} {r}", Kit.Box(0, -r * .2f, r * 2.6f, r * 3), c => Kit.Tess(c, 0, 0, r, mood)), 2);
+        t.TurnTo(4, .7f).Loop().Unscaled();
+    });
+
+    /// <summary>A wheel of light behind whatever is given away.</summary>
+    public static SceneObject Aura(SceneObject o, float x, float y, float r, float strength = .55f) => o.Add("aura", x, y, a =>
+        a.Show(new($"aura {r} {strength}", Kit.Box(0, 0, r * 2, r * 2), c =>
+        {
+            for (int i = 0; i < 10; i++)
+            {
+                var (p, q) = (Kit.At(0, 0, r, i * 36 - 8), Kit.At(0, 0, r, i * 36 + 8));
+                using var ray = Kit.Poly(r * .05f, (0, 0), p, q);
+                Kit.Fill(c, ray, Pal.Honey.Light.A(strength), 8);
+            }
+            using var glow = Kit.Circle(0, 0, r * .55f);
+            Kit.Fill(c, glow, Pal.Honey.Light.A(strength), r * .4f);
+        }), 1));
+}
+
+/// <summary>The coloured sign with a box's title.</summary>
+sealed class Plaque : Drawer
+{
+    const float Widest = 640, Size = 84;
+    public string Text { get; set; } = "";
+    public Hue Hue { get; set; } = Pal.Sky;
+
+    protected override bool FadesItself => true;
+    protected override void Paint(SKCanvas canvas)
+    {
+        string text = Text;
+        float size = MathF.Min(Size, (Widest - 90) / MathF.Max(.1f, Kit.TextWidth(text, 1, .045f))), width = MathF.Max(400, Kit.TextWidth(text, size, .045f) + 110);
+        Session.Pictures.Draw(canvas, new($"box plaque {text} {Hue.Name}", Kit.Box(0, 0, width, Size * 1.75f), c => Kit.Plaque(c, text, 0, 0, width, Hue, size)), 0, 0, Alpha);
+    }
+}

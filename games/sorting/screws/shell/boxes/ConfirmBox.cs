@@ -1,0 +1,109 @@
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>Asks a question with one or two answers.</summary>
+public sealed class ConfirmBox : BaseBox
+{
+    const float ShrinkTime = .5f, ButtonsY = 1250, Width = 340;
+
+    Plaque titleText = null!;
+    Label messegerText = null!;
+    public AnswerButton yesBtn { get; private set; } = null!;
+    public AnswerButton noBtn { get; private set; } = null!;
+    public Button closeBtn { get; private set; } = null!;
+    public Action? moreActionOff, actionCloseButton, actionHide;
+
+    public string Title => titleText.Text;
+    public string Message => messegerText.Text;
+
+    public static ConfirmBox Setup()
+    {
+        var box = Popups.Keep<ConfirmBox>(PathPrefabs.CONFIRM_POPUP);
+        box.Show();
+        return box;
+    }
+
+    internal override void Lay(SceneObject o)
+    {
+        BoxArt.Board(o, 660, 1400);
+        titleText = BoxArt.Plaque(o, "", 660, Pal.Sky);
+        BoxArt.Tess(o, 900, 100, Mood.Happy);
+        messegerText = o.Label("", 540, 1080, 56);
+        (messegerText.MaxWidth, messegerText.Order) = (760, 1);
+        noBtn = AnswerButton.Add(o, "noBtn", 345, Pal.Sky);
+        yesBtn = AnswerButton.Add(o, "yesBtn", 735, Pal.Fern);
+        closeBtn = o.IconButton("closeBtn", 946, 676, 60, Pal.Cherry, Kit.Close, Live(() => { Click(); actionCloseButton?.Invoke(); Close(); }));
+        (closeBtn.Object.Order, closeBtn.Sound) = (2, null);
+    }
+
+    public void AddMessageYesNo(string str, string message, Action? actionYes, Action? actionNo, string stringYes = "", string stringNo = "")
+    {
+        Say(str, message, hasClose: false);
+        Answer(yesBtn, actionYes, stringYes == "" ? "Yes" : stringYes, 735);
+        Answer(noBtn, actionNo, stringNo == "" ? "No" : stringNo, 345);
+    }
+
+    public void AddMessageYes(string str, string message, Action? actionYes) => OnlyYes(str, message, actionYes, hasClose: false);
+    public void AddMessageYesHasCloseBtn(string str, string message, Action? actionYes) => OnlyYes(str, message, actionYes, hasClose: true);
+
+    void OnlyYes(string str, string message, Action? actionYes, bool hasClose)
+    {
+        Say(str, message, hasClose);
+        Answer(yesBtn, actionYes, yesBtn.Text, 540);
+        noBtn.Object.SetActive(false);
+    }
+
+    void Say(string title, string message, bool hasClose)
+    {
+        (titleText.Text, messegerText.Text) = (title, message);
+        closeBtn.Object.SetActive(hasClose);
+    }
+
+    void Answer(AnswerButton button, Action? act, string text, float x)
+    {
+        button.Object.SetActive(true);
+        button.Object.X = x;
+        button.Say(text, Live(() => { Click(); Close(); act?.Invoke(); }));
+    }
+
+    public override void DoClose()
+    {
+        base.DoClose();
+        moreActionOff?.Invoke();
+        // the panel shrinks away by itself; whoever waits for the end hears of it once
+        Object.Change(ShrinkTime, _ => { }).Unscaled().Then(() =>
+        {
+            var hidden = actionHide;
+            actionHide = null;
+            hidden?.Invoke();
+        });
+    }
+
+    /// <summary>A pill whose text can change.</summary>
+    public sealed class AnswerButton : Component
+    {
+        Button button = null!;
+        Hue hue;
+        public string Text { get; private set; } = "";
+
+        internal static AnswerButton Add(SceneObject parent, string name, float x, Hue hue)
+        {
+            AnswerButton made = null!;
+            parent.Add(name, x, ButtonsY, o =>
+            {
+                o.Order = 1;
+                var b = o.Add<Button>(b => (b.Area, b.Sound) = (Kit.Box(0, 0, Width, 150), null));
+                made = o.Add<AnswerButton>(a => (a.button, a.hue) = (b, hue));
+            });
+            made.Say("Yes", () => { });
+            return made;
+        }
+
+        internal void Say(string text, Action clicked)
+        {
+            Text = text;
+            float size = MathF.Min(72, (Width - 70) / MathF.Max(.1f, Kit.TextWidth(text, 1, .045f)));
+            (button.Key, button.Face, button.Clicked) = ($"answer {text} {hue.Name}", (c, press) => Kit.Pill(c, text, button.Area, hue, press, size), clicked);
+            button.Refresh();
+        }
+    }
+}

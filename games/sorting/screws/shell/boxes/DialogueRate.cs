@@ -1,0 +1,82 @@
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>Asks for one to five stars. Whatever the answer, the next level follows.</summary>
+public sealed class DialogueRate : BaseBox
+{
+    const int Stars = 5;
+    const float StarsY = 1060, Apart = 150, Radius = 66;
+
+    SceneObject rotateAura = null!;
+    readonly Sprite[] lstImgStar = new Sprite[Stars];
+    public Button btnClose { get; private set; } = null!;
+    public Button btnConfirm { get; private set; } = null!;
+    /// <summary>Stars chosen.</summary>
+    public int countStar { get; private set; }
+    public int FullStars => lstImgStar.Count(s => s.Picture == Full);
+
+    static readonly Picture Empty = new("rate star empty", Kit.Box(0, 0, 160, 160), c => Kit.Star(c, 0, 0, Radius, false));
+    static readonly Picture Full = new("rate star full", Kit.Box(0, 0, 170, 170), c => Kit.Star(c, 0, 0, Radius));
+
+    public static DialogueRate Setup()
+    {
+        var box = Popups.Keep<DialogueRate>(PathPrefabs.RATE_GAME_BOX);
+        box.Show();
+        return box;
+    }
+
+    internal override void Lay(SceneObject o)
+    {
+        BoxArt.Board(o, 560, 1420);
+        BoxArt.Plaque(o, "Do you like it?", 560, Pal.Sky);
+        rotateAura = BoxArt.Aura(o, 540, 800, 190);
+        BoxArt.Tess(o, 810, 118, Mood.Happy);
+        for (int i = 0; i < Stars; i++)
+        {
+            int count = i + 1;
+            o.Add($"star {count}", 540 + (i - 2) * Apart, StarsY, s =>
+            {
+                lstImgStar[i] = s.Show(Empty, 2);
+                s.Add<Touch>(t => t.Area = Kit.Box(0, 0, Apart - 4, Apart)).Pressed += _ => { Click(); ClickStar(count); s.Punch().Unscaled(); };
+            });
+        }
+        btnConfirm = o.Pill("Rate", 540, 1268, 520, 170, Pal.Fern, Live(RateAction), size: 84, name: "btnConfirm");
+        btnClose = o.IconButton("btnClose", 946, 576, 60, Pal.Cherry, Kit.Close, Live(CloseAction));
+        (btnConfirm.Object.Order, btnClose.Object.Order, btnConfirm.Sound, btnClose.Sound) = (1, 2, null, null);
+    }
+
+    protected override void OnStep() => rotateAura.Turn++;
+
+    public void InitState() => ClickStar(0);
+
+    public void ClickStar(int index)
+    {
+        countStar = Math.Clamp(index, 0, Stars);
+        for (int i = 0; i < Stars; i++) lstImgStar[i].Picture = i < countStar ? Full : Empty;
+    }
+
+    public void RateAction()
+    {
+        Click();
+        if (countStar < 1) return;
+        if (countStar == Stars) UseProfile.CanShowRate = false;
+        NextLevel();
+    }
+
+    public void CloseAction() => NextLevel();
+
+    public void NextLevel() => NextLevelStep.Go(this);
+
+    public void ShowTextThankRate() => GameController.Instance?.moneyEffectController.SpawnEffectText_FlyUp(
+        Scene.Camera.ToWorld(btnConfirm.Object.WorldPosition), "Thank you for the review!", SKColors.White, true, false, null);
+
+    /// <summary>Leafs through the program's scenes in their fixed order; past their number it picks any.</summary>
+    public void Next()
+    {
+        var store = Session.Progress;
+        var pages = Session.Program.Scenes.Pages;
+        int level = store.GetInt("Level", 1), here = Enumerable.Range(0, pages.Count).First(i => (pages[i].Game, pages[i].Name) == (Scene.Game, Scene.Name));
+        Session.Load(level < pages.Count - 1 ? here + 1 : Random.Next(pages.Count - 1));
+        store.Set("Level", level + 1);
+        store.Set("levelnumber", store.GetInt("levelnumber", 1) + 1);
+    }
+}

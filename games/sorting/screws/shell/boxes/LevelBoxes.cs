@@ -1,0 +1,116 @@
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>The way on from a won level, for every box that offers it.</summary>
+static class NextLevelStep
+{
+    /// <summary>A level that has been won on the board counts there, and only there; else the step counts here. Level 100 stays.</summary>
+    public static void Go(BaseBox box)
+    {
+        Haptic.Selection();
+        GameController.Instance?.musicManager.PlayClickSound();
+        if (box.Session.IsLoading) return;
+        if (GamePlayController.Instance is { } play) play.playerContain.CountLevel();
+        else if (UseProfile.CurrentLevel < KeyPref.MAX_LEVEL) UseProfile.CurrentLevel++;
+        box.Session.Load(ScrewScene.Name);
+    }
+}
+
+/// <summary>A won level.</summary>
+public sealed class Winbox : BaseBox
+{
+    const float NextAfter = .5f;
+    static readonly Mood[] lsSprites = [Mood.Joy, Mood.Happy, Mood.Wow];
+
+    SceneObject aura = null!;
+    Sprite iconEmoji = null!;
+    public Button btnNext { get; private set; } = null!;
+
+    public static Winbox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null)
+    {
+        var box = Popups.Keep<Winbox>(PathPrefabs.WIN_BOX);
+        box.InitState();
+        return box;
+    }
+
+    internal override void Lay(SceneObject o)
+    {
+        BoxArt.Board(o, 560, 1420);
+        BoxArt.Plaque(o, "Well done!", 560, Pal.Honey);
+        aura = BoxArt.Aura(o, 540, 900, 280);
+        iconEmoji = o.Add("iconEmoji", 540, 920).Show(Face(Mood.Joy), 2);
+        btnNext = o.Pill("Next", 540, 1268, 560, 176, Pal.Fern, Live(HandleNext), Kit.Play, 88, "btnNext");
+        (btnNext.Object.Order, btnNext.Sound) = (1, null);
+    }
+
+    static Picture Face(Mood mood) => new($"tess {mood} 165", Kit.Box(0, -33, 430, 500), c => Kit.Tess(c, 0, 0, 165, mood));
+
+    public void InitState()
+    {
+        iconEmoji.Picture = Face(lsSprites[Random.Next(lsSprites.Length)]);
+        btnNext.Object.SetActive(false);
+        GameController.Instance?.musicManager.PlayWinSound();
+        Call(ShowBtnNext, NextAfter);
+    }
+
+    public void ShowBtnNext() => btnNext.Object.SetActive(true);
+    public void HandleShowBtnNext() => ShowBtnNext();
+    public void HandleNext() => NextLevelStep.Go(this);
+    protected override void OnStep() => aura.Turn++;
+}
+
+/// <summary>A lost level: the same one again.</summary>
+public sealed class LoseBox : BaseBox
+{
+    const float ReplayAfter = 2;
+
+    public Clip audioClip = Sounds.Lose;
+    public Button btnReplay { get; private set; } = null!;
+
+    public static LoseBox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null)
+    {
+        var box = Popups.Keep<LoseBox>(PathPrefabs.LOSE_BOX);
+        box.InitState();
+        return box;
+    }
+
+    internal override void Lay(SceneObject o)
+    {
+        BoxArt.Board(o, 600, 1400);
+        BoxArt.Plaque(o, "So close!", 600, Pal.Grape);
+        BoxArt.Tess(o, 930, 150, Mood.Sad);
+        btnReplay = o.Pill("Try again", 540, 1250, 620, 176, Pal.Tangerine, Live(HandleNext), Kit.Retry, 76, "btnReplay");
+        (btnReplay.Object.Order, btnReplay.Sound) = (1, null);
+    }
+
+    public void InitState()
+    {
+        Haptic.Selection();
+        Session.Play(audioClip);
+        btnReplay.Object.SetActive(false);
+        Call(HandleShowBtnNext, ReplayAfter);
+    }
+
+    public void HandleShowBtnNext() => btnReplay.Object.SetActive(true);
+
+    public void HandleNext()
+    {
+        Click();
+        Session.Load(ScrewScene.Name);
+    }
+}
+
+/// <summary>Praise, for whatever calls for it.</summary>
+public sealed class CongratulationBox : BaseBox
+{
+    public static CongratulationBox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null) =>
+        Popups.Keep<CongratulationBox>(PathPrefabs.REWARD_CONGRATULATION_BOX);
+
+    internal override void Lay(SceneObject o)
+    {
+        BoxArt.Board(o, 640, 1280);
+        BoxArt.Plaque(o, "Congratulations!", 640, Pal.Honey);
+        BoxArt.Aura(o, 540, 970, 260);
+        BoxArt.Tess(o, 990, 150, Mood.Joy);
+        o.IconButton("close", 946, 656, 60, Pal.Cherry, Kit.Close, Live(Close)).Object.Order = 2;
+    }
+}

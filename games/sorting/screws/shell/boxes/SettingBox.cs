@@ -1,0 +1,43 @@
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>The game's own music, sound and vibration.</summary>
+public sealed class SettingBox : BaseBox
+{
+    const float Top = 560, FirstRow = 780, Step = 184;
+
+    public Button btnClose { get; private set; } = null!;
+    public Toggle btnVibration { get; private set; } = null!;
+    public Toggle btnMusic { get; private set; } = null!;
+    public Toggle btnSound { get; private set; } = null!;
+
+    public static SettingBox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null)
+    {
+        var box = Popups.Keep<SettingBox>(PathPrefabs.SETTING_BOX);
+        box.SetUpBtn();
+        return box;
+    }
+
+    internal override void Lay(SceneObject o)
+    {
+        BoxArt.Board(o, Top, FirstRow + 2 * Step + 140);
+        BoxArt.Plaque(o, "Settings", Top, Pal.Sky);
+        btnClose = o.IconButton("btnClose", 946, Top + 16, 60, Pal.Cherry, Kit.Close, Live(OnClickButtonClose));
+        (btnClose.Object.Order, btnClose.Sound) = (2, null);
+        btnMusic = o.SwitchRow(FirstRow, "Music", Pal.Grape, Kit.Note, true, _ => OnClickBtnMusic());
+        btnSound = o.SwitchRow(FirstRow + Step, "Sound", Pal.Tangerine, Kit.Speaker, true, _ => OnClickBtnSound());
+        btnVibration = o.SwitchRow(FirstRow + 2 * Step, "Vibration", Pal.Guava, Kit.Buzz, true, _ => OnClickBtnVibration());
+        btnMusic.Sound = btnSound.Sound = btnVibration.Sound = null;
+    }
+
+    /// <summary>Shows what the profile says.</summary>
+    public void SetUpBtn()
+    {
+        foreach (var (toggle, on) in new[] { (btnMusic, UseProfile.OnMusic), (btnSound, UseProfile.OnSound), (btnVibration, UseProfile.OnVibration) })
+            if (toggle.Value != on) toggle.Set(on);
+    }
+
+    public void OnClickBtnMusic() { Click(); UseProfile.OnMusic = !UseProfile.OnMusic; SetUpBtn(); }
+    public void OnClickBtnSound() { Click(); UseProfile.OnSound = !UseProfile.OnSound; SetUpBtn(); }
+    public void OnClickBtnVibration() { Click(); UseProfile.OnVibration = !UseProfile.OnVibration; SetUpBtn(); }
+    public void OnClickButtonClose() { Click(); Close(); }
+}

@@ -1,0 +1,89 @@
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>Keeps the player waiting for something, but never for ever. It stands on no stack; back is locked meanwhile.</summary>
+public sealed class WaitingBox : Component
+{
+    const float Longest = 40, Turn = 1.1f;
+    const string Text = "LOADING";
+
+    Panel panel = null!;
+    Tween? timer;
+    Action? action;
+    public Label msgText { get; private set; } = null!;
+
+    public static WaitingBox Setup()
+    {
+        var box = Popups.Keep<WaitingBox>(PathPrefabs.WAITING_BOX);
+        box.Open();
+        return box;
+    }
+
+    internal static WaitingBox Make()
+    {
+        WaitingBox made = null!;
+        Panel.Keep(Session.Current.Scene, nameof(WaitingBox), p =>
+        {
+            var o = p.Object;
+            BoxArt.Board(o, 740, 1220);
+            o.Add("nut", 540, 930, n =>
+            {
+                n.Show(new("waiting nut", Kit.Box(0, 0, 240, 240), c =>
+                {
+                    using var nut = Kit.Ngon(0, 0, 100, 6, 20);
+                    using var hole = Kit.Circle(0, 0, 42);
+                    using var ring = nut.Op(hole, SKPathOp.Difference)!;
+                    Kit.Toy(c, ring, Pal.Honey, 12, 0, false);
+                }), 1);
+                n.TurnTo(360, Turn).Eased(Eases.InOutCubic).Loop(-1, LoopKind.Restart).Unscaled();
+            });
+            made = p.Root.Add<WaitingBox>(b => b.panel = p);
+            made.msgText = o.Label(Text, 540, 1122, 64);
+            made.msgText.Order = 1;
+        });
+        return made;
+    }
+
+    void Open() { if (!Object.ActiveSelf || panel.IsClosing) panel.Open(); }
+
+    public void ShowWaiting(bool useTimeOut)
+    {
+        BoxController.Instance.isLockEscape = true;
+        Open();
+        msgText.Object.KillTweens();
+        if (useTimeOut) TimeOut(Longest);
+    }
+
+    public void ShowWaiting(float time)
+    {
+        action = null;
+        ShowWaiting(true);
+        TimeOut(time);
+    }
+
+    public void ShowWaiting(float time, Action? action)
+    {
+        ShowWaiting(true);
+        this.action = action;
+        Log.Info("stop all waitingbox");
+        TimeOut(time);
+    }
+
+    /// <summary>Starts the time anew. It runs while the game is paused, too.</summary>
+    public void TimeOut(float time)
+    {
+        timer?.Kill();
+        timer = Object.Change(time, _ => { }).Unscaled().Then(() =>
+        {
+            Log.Info("TimeOut");
+            HideWaiting(false);
+            action?.Invoke();
+        });
+    }
+
+    public void HideWaiting(bool isLockEscape)
+    {
+        BoxController.Instance.isLockEscape = isLockEscape;
+        timer?.Kill();
+        panel.Close();
+    }
+}

@@ -1,0 +1,91 @@
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>The free gift: one of several, again after a while.</summary>
+public sealed class RandomWatchVideo : Component
+{
+    const float Between = 600;
+    const int FirstCount = 5, CountAtStart = 10, CountAfterWait = 5;
+
+    public Label tvCountTime = null!;
+    public Button btnBuy = null!;
+    /// <summary>Told after the gift has been credited.</summary>
+    public Action<RandomGift>? Claimed;
+    public List<RandomGift> lsRandomGifts =
+    [
+        new(GiftType.Coin, 50), new(GiftType.Coin, 100), new(GiftType.RedoBooster, 2), new(GiftType.AddPileBooster, 1),
+        new(GiftType.RemoveBoomBooster, 1), new(GiftType.RemoveCageBooster, 1),
+    ];
+
+    public bool wasCountTime { get; private set; }
+    public float timeCoolDown { get; private set; }
+
+    public int CountNumberWatchVideoInShop
+    {
+        get => Session.Progress.GetInt("count_number_watch_video_in_shop", FirstCount);
+        set => Session.Progress.Set("count_number_watch_video_in_shop", value);
+    }
+    /// <summary>When the next gift is ready.</summary>
+    public DateTime LastTimeCountAds
+    {
+        get => UseProfile.Stored("LastTimeCountAds", () => UseProfile.Now);
+        set => UseProfile.Set("LastTimeCountAds", value);
+    }
+
+    public void Init()
+    {
+        CheckOnOffButtonBuy();
+        btnBuy.Clicked = HandleOnClick;
+    }
+
+    public void OnButtonBuyClick() => HandleOnClick();
+
+    public void CheckOnOffButtonBuy()
+    {
+        // a clock that was set back must not lock the gift away for longer than it takes
+        timeCoolDown = MathF.Min(Between, TimeManager.CaculateTime(UseProfile.Now, LastTimeCountAds));
+        Log.Info($"timeCoolDown {timeCoolDown}");
+        wasCountTime = timeCoolDown > 0;
+        Show();
+        if (!wasCountTime && CountNumberWatchVideoInShop == 0) CountNumberWatchVideoInShop = CountAtStart;
+    }
+
+    protected override void OnStep()
+    {
+        if (!wasCountTime) return;
+        timeCoolDown -= Clock.StepSeconds;
+        if (timeCoolDown <= 0)
+        {
+            wasCountTime = false;
+            if (CountNumberWatchVideoInShop == 0) CountNumberWatchVideoInShop = CountAfterWait;
+        }
+        Show();
+    }
+
+    void Show()
+    {
+        tvCountTime.Text = wasCountTime ? TimeManager.ShowTime2((long)timeCoolDown) : "";
+        if (btnBuy.Ready != wasCountTime) return;
+        btnBuy.Ready = !wasCountTime;
+        btnBuy.Refresh();
+    }
+
+    public void HandleOnClick()
+    {
+        if (wasCountTime) return;
+        GameController.Instance?.musicManager.PlayClickSound();
+        CountNumberWatchVideoInShop--;
+        LastTimeCountAds = UseProfile.Now.AddSeconds(Between);
+        CheckOnOffButtonBuy();
+        HandleTackGift();
+    }
+
+    public void HandleTackGift()
+    {
+        var gift = lsRandomGifts[Random.Next(lsRandomGifts.Count)];
+        RewardIAPBox.Setup2(false).Show([new(gift.giftType, gift.amount)], () =>
+        {
+            GameController.Instance?.dataContain.giftDatabase.Claim(gift.giftType, gift.amount, Reason.watch_video_claim_item_main_home);
+            Claimed?.Invoke(gift);
+        });
+    }
+}

@@ -1,0 +1,77 @@
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>One gift in the reward popup: its picture or something that moves, and the amount.</summary>
+public class RewardElement : Component
+{
+    const float Appear = .3f, PulseTime = .01f, CountStep = .02f, TurnSpeed = 30;
+    public const float Size = 240;
+
+    public bool smallRewardElement;
+    public SceneObject animParent = null!, rotateObj = null!, aura = null!;
+    public Sprite iconImg = null!;
+    public Label valueTxt = null!;
+    public int value { get; private set; }
+
+    internal static T Add<T>(SceneObject parent, bool small = false) where T : RewardElement, new()
+    {
+        T made = null!;
+        parent.Add("reward", o => made = o.Add<T>(r =>
+        {
+            r.smallRewardElement = small;
+            r.rotateObj = o.Add("shine");
+            r.aura = BoxArt.Aura(r.rotateObj, 0, -20, small ? 96 : 124, .4f);
+            r.animParent = o.Add("anim", 0, -20);
+            r.iconImg = o.Add("icon", 0, -20).Add<Sprite>(s => s.Order = 2);
+            r.valueTxt = o.Label("", 0, 92, small ? 46 : 58);
+            r.valueTxt.Order = 3;
+        }));
+        return made;
+    }
+
+    public virtual void Init(Picture? iconSpr, int value, Template? rewardAnim, bool isAnim)
+    {
+        foreach (var old in animParent.Children.ToArray()) SimplePool.Despawn(old);
+        this.value = value;
+        iconImg.Object.SetActive(rewardAnim == null && iconSpr != null);
+        iconImg.Picture = iconSpr;
+        if (rewardAnim != null)
+        {
+            var moving = SimplePool.Spawn(rewardAnim);
+            moving.MoveTo(animParent, keepPlace: false);
+            (moving.Position, moving.Scale) = (default, Vector2.One);
+        }
+        valueTxt.Object.SetActive(true);
+        valueTxt.Text = value == 0 ? "" : $"{value}";
+
+        Object.KillTweens();
+        rotateObj.SetActive(!isAnim);
+        Object.Scale = new(isAnim ? .001f : 1);
+        if (isAnim) Object.ScaleTo(1, Appear).Eased(Eases.OutBack).Unscaled().Then(() => rotateObj.SetActive(true));
+    }
+
+    /// <summary>For a player instead of a gift there is nothing to show.</summary>
+    public void Init(int playerId)
+    {
+        foreach (var o in new[] { iconImg.Object, valueTxt.Object, Object }) o.SetActive(false);
+    }
+
+    protected override void OnStep() => aura.Turn += TurnSpeed * Clock.StepSeconds;
+
+    /// <summary>Counts the shown number up to twice the amount.</summary>
+    public void MakeX2() => Run(Double());
+
+    IEnumerator<Wait> Double()
+    {
+        int target = 2 * value, step = value is > 9 or < -9 ? value / 10 : 1;
+        for (int shown = value; shown < target;)
+        {
+            shown = Math.Min(target, shown + step);
+            valueTxt.Object.ScaleTo(1.1f, PulseTime).Loop(2).Unscaled();
+            valueTxt.Text = $"{shown}";
+            yield return Wait.Seconds(CountStep);
+        }
+    }
+}
+
+/// <summary>The same for a pack of gifts.</summary>
+public sealed class RewardPackElement : RewardElement;

@@ -1,0 +1,106 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>What the home screen shows beside its buttons.</summary>
+static class HomeArt
+{
+    /// <summary>Three posts on a shelf, almost sorted. Its middle is 0,0.</summary>
+    public static Picture Rack { get; } = new("home rack", Box(0, 0, 960, 720), c =>
+    {
+        const float feet = 226, size = .98f;
+        using (var p = Round(new(-440, -350, 440, 320), 60)) Toy(c, p, Pal.Ink with { Light = Pal.Mix(Pal.Ink.Light, Pal.Steel.Lip, .4f), Body = Pal.Mix(Pal.Ink.Body, Pal.Ink.Light, .55f) }, 18);
+        using (var w = Round(new(-424, -334, 424, 304), 48)) Well(c, w, Pal.Mix(Pal.Ink.Body, Pal.Ink.Lip, .35f), 12);
+        using (var g = Oval(0, -40, 330, 200)) Fill(c, g, Pal.Ink.Light.A(.7f), 150);
+        Stacks.StackArt.Plank(c, -470, 470, feet - 38, 74, 50);
+        int[][] posts = [[2, 2, 2], [0, 0, 0, 0], [1, 1]];
+        for (int i = 0; i < posts.Length; i++)
+        {
+            c.Save();
+            c.Translate((i - 1) * 268, feet);
+            c.Scale(size);
+            PostArt.Foot.Paint(c);
+            float top = 0;
+            foreach (int colour in posts[i])
+            {
+                c.Save();
+                c.Translate(0, top - 5 - NutArt.Height / 2);
+                NutArt.Resting(colour, false).Paint(c);
+                c.Restore();
+                top -= NutArt.Step;
+            }
+            c.Save();
+            c.ClipRect(new(-60, -700, 60, top + 10));
+            PostArt.Rod(4, 0).Paint(c);
+            c.Restore();
+            c.Restore();
+        }
+    });
+
+    /// <summary>The ground of a card's picture: pressed in, with a light in its middle.</summary>
+    public static void Window(SKCanvas c, SKRect area, Hue hue)
+    {
+        using var p = Round(area, 30);
+        Well(c, p, hue.Body, 6);
+        c.Save();
+        c.ClipPath(p, SKClipOperation.Intersect, true);
+        Grade(c, p, Pal.Mix(hue.Light, hue.Body, .2f).A(.9f), hue.Body.A(.5f));
+        using var halo = Circle(area.MidX, area.MidY, 92);
+        Fill(c, halo, SKColors.White.A(.36f), 40);
+        c.Restore();
+    }
+
+    // ------------------------------------------------------------------ signs
+
+    public static readonly Sign Nut = (c, x, y, r, rim) =>
+    {
+        using var nut = Ngon(x, y, r * 1.1f, 6, r * .2f, 0);
+        using var hole = Circle(x, y, r * .42f);
+        using var ring = nut.Op(hole, SKPathOp.Difference)!;
+        Cut(c, ring, r, rim);
+    };
+
+    public static readonly Sign Bag = (c, x, y, r, rim) =>
+    {
+        using var body = Poly(r * .22f, (x - r * .78f, y - r * .3f), (x + r * .78f, y - r * .3f), (x + r * .92f, y + r * .95f), (x - r * .92f, y + r * .95f));
+        using var handle = Tube(Moved(Scaled(Svg("M-.42 -.2 C-.42 -1.12 .42 -1.12 .42 -.2"), r), x, y), r * .26f);
+        using var all = body.Op(handle, SKPathOp.Union)!;
+        Cut(c, all, r, rim);
+    };
+
+    public static readonly Sign Cup = (c, x, y, r, rim) =>
+    {
+        using var bowl = Moved(Scaled(Svg("M-.62 -.92 H.62 C.66 -.1 .4 .2 0 .3 C-.4 .2 -.66 -.1 -.62 -.92 Z"), r), x, y);
+        using var ears = Tube(Moved(Scaled(Svg("M-.56 -.66 C-1.16 -.72 -1.04 -.08 -.4 -.1 M.56 -.66 C1.16 -.72 1.04 -.08 .4 -.1"), r), x, y), r * .2f);
+        using var stem = Block(x, y + r * .46f, r * .26f, r * .5f, r * .06f);
+        using var foot = Block(x, y + r * .8f, r * 1.02f, r * .32f, r * .12f);
+        using var a = bowl.Op(ears, SKPathOp.Union)!;
+        using var b = a.Op(stem, SKPathOp.Union)!;
+        using var all = b.Op(foot, SKPathOp.Union)!;
+        Cut(c, all, r, rim);
+    };
+
+    public static readonly Sign Menu = (c, x, y, r, rim) =>
+    {
+        using var lines = Moved(Scaled(Svg("M-.72 -.58 H.72 M-.72 0 H.72 M-.72 .58 H.72"), r), x, y);
+        Cut(c, lines, r, rim, true, .34f);
+    };
+
+    /// <summary>A box with a bow: something for nothing.</summary>
+    public static void Parcel(SKCanvas c, float x, float y, float r)
+    {
+        c.Save();
+        c.Translate(x, y);
+        using (var b = Block(0, r * .3f, r * 1.6f, r * 1.3f, r * .24f)) Toy(c, b, Pal.Guava, r * .14f);
+        using (var b = Block(0, r * .34f, r * .36f, r * 1.22f, r * .06f)) Fill(c, b, Pal.Honey.Body);
+        using (var b = Block(0, -r * .3f, r * 1.86f, r * .56f, r * .18f)) Toy(c, b, Pal.Guava, r * .1f, 0, false);
+        using (var b = Block(0, -r * .3f, r * .38f, r * .56f, r * .06f)) Fill(c, b, Pal.Honey.Light);
+        foreach (int side in new[] { -1, 1 })
+        {
+            using var bow = Turned(Oval(side * r * .36f, -r * .8f, r * .4f, r * .24f), side * -28, side * r * .36f, -r * .8f);
+            Toy(c, bow, Pal.Honey, r * .07f, 0, false);
+        }
+        using (var k = Circle(0, -r * .66f, r * .17f)) Toy(c, k, Pal.Honey, r * .06f, 0, false);
+        c.Restore();
+    }
+}

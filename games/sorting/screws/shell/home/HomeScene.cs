@@ -1,0 +1,85 @@
+using static Tessarine.Games.Sorting.Screws.MusicManagerGameBase;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+public enum ButtonType { HomeButton, ShopButton, RankButton }
+
+/// <summary>The home screen: its tabs and its pages follow each other, its coins follow the profile.</summary>
+public sealed class HomeScene : BaseScene
+{
+    const int Pages = 3;
+
+    public Button btnSetting = null!, btnCoin = null!;
+    public Label tvCoin = null!;
+    public ScrollView horizontalScrollSnap = null!;
+    public List<MenuTabButton> lsMenuTabButtons = [];
+    public List<SceneBase> lsSceneBases = [];
+    int shownPage;
+
+    public int CurrentPage => Math.Clamp((int)MathF.Round(horizontalScrollSnap.Offset / HomeScreen.PageWidth), 0, Pages - 1);
+
+    public void Init()
+    {
+        foreach (var tab in lsMenuTabButtons) tab.Init(this);
+        // it opens on its page, without the way there
+        horizontalScrollSnap.Jump(NumberPage(ButtonType.HomeButton) * HomeScreen.PageWidth);
+        HandleClickButton(ButtonType.HomeButton);
+        foreach (var page in lsSceneBases) page.Init();
+        OnCoinChange(null);
+        btnSetting.Clicked = () => { Click(); OnSettingClick(); };
+        EventDispatcher.Instance.RegisterListener(EventID.CHANGE_COIN, OnCoinChange);
+        btnCoin.Clicked = () => HandleClickButton(ButtonType.ShopButton);
+    }
+
+    public void HandleClickButton(ButtonType buttonType)
+    {
+        Click();
+        ChangeTab(buttonType);
+        ChangePage(NumberPage(buttonType));
+        Haptic.MediumImpact();
+    }
+
+    public void ChangeTab(ButtonType buttonType)
+    {
+        foreach (var tab in lsMenuTabButtons) tab.GetBackToNormal();
+        lsMenuTabButtons.Find(t => t.buttonType == buttonType)?.GetSelected();
+    }
+
+    public static int NumberPage(ButtonType buttonType) => buttonType switch { ButtonType.HomeButton => 1, ButtonType.RankButton => 2, _ => 0 };
+
+    public void ChangePage(int param)
+    {
+        shownPage = param;
+        horizontalScrollSnap.Glide(param * HomeScreen.PageWidth);
+    }
+
+    /// <summary>The player has turned the page.</summary>
+    public void OnScreenChange(int currentPage)
+    {
+        if (currentPage is >= 0 and < Pages) ChangeTab(currentPage switch { 0 => ButtonType.ShopButton, 1 => ButtonType.HomeButton, _ => ButtonType.RankButton });
+    }
+
+    protected override void OnStep()
+    {
+        if (horizontalScrollSnap.IsMoving || CurrentPage == shownPage) return;
+        OnScreenChange(shownPage = CurrentPage);
+    }
+
+    public void OnSettingClick()
+    {
+        SettingBox.Setup().Show();
+        Haptic.MediumImpact();
+    }
+
+    public void OnCoinChange(object? payload) => tvCoin.Text = $"{UseProfile.Coin}";
+    public override void OnEscapeWhenStackBoxEmpty() { }
+
+    static void Click() => GameController.Instance?.musicManager.PlaySingle(GameController.Instance.musicManager.clickSound, SourceAudio.UI);
+}
+
+/// <summary>Starts the home screen, once.</summary>
+public sealed class HomeController : Singleton<HomeController>
+{
+    public HomeScene homeScene = null!;
+    protected override void OnStart() => homeScene.Init();
+}

@@ -1,0 +1,65 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>Lays out the home screen: a bar, three pages side by side, and their tabs.</summary>
+public static class HomeScreen
+{
+    public const string Name = nameof(SceneType.MainHome);
+    public const float PageWidth = Camera.StageWidth, PagesTop = 186, PagesBottom = 1700;
+    const float BarY = 92, TabsY = 1796, TabWidth = 320, TabStep = 340;
+
+    public static void Build(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle, .05f);
+        GameController.Add(scene);
+        var pages = scene.Stage.ScrollView("pages", new(0, PagesTop, PageWidth, PagesBottom), sideways: true);
+        (pages.Length, pages.Snap) = (3 * PageWidth, PageWidth);
+        SceneObject Page(string name, int number) => pages.Content.Add(name, number * PageWidth, -PagesTop);
+        ShopPage.Add(Page("shop page", 0));
+        var main = MainSceneController.Add(Page("main page", 1));
+        var rank = RankSceneController.Add(Page("rank page", 2));
+
+        HomeScene home = null!;
+        scene.Stage.Add("bar", o =>
+        {
+            o.Layer = 100;
+            var way = o.IconButton("home", 96, BarY, 54, Pal.Sky, Kit.Home, HomeBtnScript.Home);
+            way.Shortcut = Key.Escape;
+            home = o.Add<HomeScene>(h => (h.horizontalScrollSnap, h.lsSceneBases) = (pages, [main, rank]));
+            home.btnCoin = CoinCounter(o, 700, home);
+            home.btnSetting = o.IconButton("btnSetting", 984, BarY, 54, Pal.Sky, Kit.Gear, () => { });
+            home.btnSetting.Sound = null;
+            home.lsMenuTabButtons =
+            [
+                MenuTabButton.Add<ShopTabButton>(o, 540 - TabStep, TabsY, TabWidth, ButtonType.ShopButton, "Shop", Pal.Lagoon, HomeArt.Bag),
+                MenuTabButton.Add<HomeTabButton>(o, 540, TabsY, TabWidth, ButtonType.HomeButton, "Home", Pal.Tangerine, HomeArt.Nut),
+                MenuTabButton.Add<RankTabButton>(o, 540 + TabStep, TabsY, TabWidth, ButtonType.RankButton, "Rank", Pal.Grape, HomeArt.Cup),
+            ];
+        });
+        main.Home = home;
+        // last, so that all it starts is there
+        scene.Stage.Add("home controller").Add<HomeController>(c => (c.homeScene, c.m_DontDestroyOnLoad) = (home, false));
+    }
+
+    /// <summary>The coins; a press leads to the shop.</summary>
+    static Button CoinCounter(SceneObject o, float x, HomeScene home)
+    {
+        const float width = 300, height = 104;
+        var button = o.Button("btnCoin", x, BarY, Kit.Box(0, 0, width, height), "coin counter", (c, press) =>
+        {
+            using var p = Kit.Block(0, 0, width, height, 44);
+            Kit.Toy(c, p, Pal.Ink, 12, press);
+            float sink = 12 * press;
+            Kit.Coin(c, -width / 2 + 52, -2 + sink, 40);
+            using var plus = Kit.Block(width / 2 - 50, sink, 64, 64, 24);
+            Kit.Toy(c, plus, Pal.Honey, 6, 0, false);
+            using var sign = Kit.Svg($"M{width / 2 - 66} {sink} h32 m-16 -16 v32");
+            Kit.Line(c, sign, SKColors.White, 11);
+        }, () => { });
+        button.Sound = null;
+        home.tvCoin = button.Object.Label("", 6, 0, 54, SKColors.White, name: "tvCoin");
+        (home.tvCoin.MaxWidth, home.tvCoin.Order) = (118, 1);
+        return button;
+    }
+}

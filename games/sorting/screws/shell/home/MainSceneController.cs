@@ -1,0 +1,74 @@
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>The middle page: on with the game, and the free gift.</summary>
+public sealed class MainSceneController : SceneBase
+{
+    public Button btnHome = null!;
+    public RandomWatchVideo btnReward = null!;
+    internal HomeScene Home = null!;
+
+    internal static MainSceneController Add(SceneObject page)
+    {
+        var main = page.Add<MainSceneController>();
+        page.Title("Screw Sort", 540, 268, 132);
+        page.Add("rack", 540, 760).Show(HomeArt.Rack);
+        string level = $"Level {Math.Clamp(UseProfile.CurrentLevel, 1, KeyPref.MAX_LEVEL)}";
+        page.Add("level", 540, 424).Show(new($"home level {level}", Kit.Box(0, 0, 420, 150), c => Kit.Plaque(c, level, 0, 0, 400, Pal.Honey, 68)), 1);
+        main.btnHome = page.Pill("Play", 540, 1230, 620, 190, Pal.Fern, () => { }, Kit.Play, 98, "btnHome");
+        main.btnReward = FreeGift(page, 290, 1510);
+        TileDoor(page, 790, 1510);
+        return main;
+    }
+
+    const float CardWidth = 460, CardHeight = 250;
+
+    static RandomWatchVideo FreeGift(SceneObject page, float x, float y)
+    {
+        RandomWatchVideo made = null!;
+        var button = Card(page, "btnReward", x, y, "Free gift", Pal.Sky, c => HomeArt.Parcel(c, 0, 4, 66));
+        made = button.Object.Add<RandomWatchVideo>(r => r.btnBuy = button);
+        button.Object.Add("time", 0, -150, o => made.tvCountTime = o.Title("", 0, 0, 54));
+        return made;
+    }
+
+    static void TileDoor(SceneObject page, float x, float y) =>
+        Card(page, "btnTiles", x, y, "Tile Bar", Pal.Grape, TileArt.Card).Clicked = () => TileBarScene.Enter(page.Scene.Session);
+
+    /// <summary>A card to press: a picture above its name.</summary>
+    static Button Card(SceneObject page, string name, float x, float y, string text, Hue ground, Action<SKCanvas> picture)
+    {
+        var area = Kit.Box(0, 0, CardWidth, CardHeight);
+        var button = page.Button(name, x, y, area, $"home card {name}", (c, press) =>
+        {
+            Kit.Card(c, area, press: press);
+            c.Save();
+            c.Translate(0, 14 * press);
+            HomeArt.Window(c, new(area.Left + 14, area.Top + 14, area.Right - 14, area.Bottom - 72), ground);
+            c.Translate(0, -32);
+            picture(c);
+            c.Translate(0, 32);
+            Kit.Text(c, text, 0, area.Bottom - 38, 46, Pal.Ink.Lip);
+            c.Restore();
+        }, () => { });
+        return button;
+    }
+
+    public override void Init()
+    {
+        btnHome.Clicked = OnClickPlay;
+        btnReward.Claimed = ShowGift;
+        btnReward.Init();
+    }
+
+    public void OnClickPlay() => Session.Load(ScrewScene.Name);
+
+    /// <summary>The gift has been credited: coins fly to their counter, everything else rises.</summary>
+    void ShowGift(RandomGift gift)
+    {
+        if (GameController.Instance?.moneyEffectController is not { } effects) return;
+        Vector2 World(SceneObject o) => Scene.Camera.ToWorld(o.WorldPosition);
+        if (gift.giftType == GiftType.Coin)
+            effects.SpawnEffect_GoDestination(World(btnHome.Object), GiftType.Coin, gift.amount, () => { Session.Play(Sounds.Coin); Home.btnCoin.Object.Punch(.08f).Unscaled(); }, World(Home.btnCoin.Object));
+        else effects.SpawnEffect_FlyUp(World(btnHome.Object), gift.giftType, gift.amount, SKColors.White, false, false, null);
+    }
+}

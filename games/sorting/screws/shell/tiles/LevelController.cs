@@ -1,0 +1,118 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>Tiles on stacked floors go into a bar of seven; three alike leave it.</summary>
+public sealed class LevelController : Component
+{
+    public const float SlotStep = 150;
+    const float FirstSlot = -450, ClearAfter = .3f, ReadyAfter = .5f, EndAfter = .6f;
+    const int MostDeals = 60;
+
+    public List<Floor> floors = [];
+    /// <summary>Kinds of tile, and how many there are of each.</summary>
+    public int[] TypeOfLevel = [], TileAmount = [];
+    public SceneObject bar = null!;
+    public Button undoBtn = null!;
+    public Tile?[] tilesInBar { get; } = new Tile?[TileDeal.Slots];
+    public HashSet<int> TypeInBar { get; } = [];
+    Tile? last;
+    int lastSlot;
+    bool ready, ended;
+
+    IEnumerable<Tile> Tiles => floors.SelectMany(f => f.Tiles);
+
+    protected override void OnCreated()
+    {
+        var places = floors.SelectMany((f, i) => f.Object.All<Tile>().Select(t => (Floor: i, At: f.Object.Position + t.Object.Position, Tile: t))).ToArray();
+        int[] kinds = [.. TypeOfLevel.SelectMany((k, i) => Enumerable.Repeat(k, TileAmount[i]))];
+        // shuffled until a careful player has cleared it
+        int deals = 0;
+        do Random.Shuffle(kinds);
+        while (++deals < MostDeals && !TileDeal.IsCleared([.. places.Select((p, i) => (p.Floor, p.At, kinds[i]))]));
+        for (int i = 0; i < places.Length; i++) places[i].Tile.Kind = kinds[i];
+        CheckClickable();
+    }
+
+    protected override void OnStart()
+    {
+        for (int i = 0; i < floors.Count; i++) if (i % 2 == 0) floors[i].MoveLeft(1); else floors[i].MoveRight(1);
+        Session.Play(Sounds.Slide);
+        Call(() => ready = true, ReadyAfter);
+        undoBtn.Clicked = Undo;
+    }
+
+    /// <summary>What an active tile of the next floor lies on can't be tapped.</summary>
+    public void CheckClickable()
+    {
+        for (int i = 0; i < floors.Count; i++)
+        {
+            var above = i + 1 < floors.Count ? floors[i + 1] : null;
+            foreach (var tile in floors[i].Tiles)
+                tile.SetClickable(above?.Tiles.All(t => !TileDeal.Covers(above.Object.Position + t.Object.Position, floors[i].Object.Position + tile.Object.Position)) ?? true);
+        }
+    }
+
+    /// <summary>A tapped tile goes to the first free slot.</summary>
+    internal bool Place(Tile tile)
+    {
+        int slot = Array.IndexOf(tilesInBar, null);
+        if (slot < 0 || !ready || ended) return false;
+        (tilesInBar[slot], last, lastSlot) = (tile, tile, slot);
+        TypeInBar.Add(tile.Kind);
+        tile.GoToBar(bar, new(FirstSlot + slot * SlotStep, 0));
+        Session.Play(Sounds.WoodTap);
+        CheckClickable();
+        CheckBar(tile.Kind);
+        return true;
+    }
+
+    void CheckBar(int kind)
+    {
+        var alike = tilesInBar.Where(t => t?.Kind == kind).OfType<Tile>().ToArray();
+        if (alike.Length >= TileDeal.Alike)
+        {
+            for (int i = 0; i < tilesInBar.Length; i++) if (tilesInBar[i]?.Kind == kind) tilesInBar[i] = null;
+            TypeInBar.Remove(kind);
+            last = null;
+            Call(() => Clear(alike), ClearAfter);
+            if (!Tiles.Any()) End(() => WinPanel.Show(Scene, Session.Reload));
+        }
+        else if (!tilesInBar.Contains(null)) End(() => LosePanel.Show(Scene, "Bar is full", "Three alike make room", Session.Reload));
+    }
+
+    void End(Action how)
+    {
+        ended = true;
+        Call(how, EndAfter);
+    }
+
+    void Clear(Tile[] alike)
+    {
+        Session.Play(Sounds.Match());
+        foreach (var tile in alike)
+        {
+            bar.Burst(tile.Object.Position, Pal.Honey, 6);
+            tile.Object.Add<ScaleTransision>(s => s.scaleOnEnable = false).Disable();
+        }
+        var left = tilesInBar.OfType<Tile>().ToArray();
+        Array.Clear(tilesInBar);
+        for (int i = 0; i < left.Length; i++)
+        {
+            tilesInBar[i] = left[i];
+            left[i].Slide(new(FirstSlot + i * SlotStep, 0));
+            if (left[i] == last) lastSlot = i;
+        }
+    }
+
+    /// <summary>The last tile goes back, as long as it is still in its slot.</summary>
+    public void Undo()
+    {
+        if (ended || last == null || tilesInBar[lastSlot] != last) { undoBtn.Object.Shake(); return; }
+        tilesInBar[lastSlot] = null;
+        if (!tilesInBar.Any(t => t?.Kind == last.Kind)) TypeInBar.Remove(last.Kind);
+        last.GoBack();
+        last = null;
+        CheckClickable();
+    }
+}

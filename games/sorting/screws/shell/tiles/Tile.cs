@@ -1,0 +1,83 @@
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>A tile on one of the floors, or in the bar.</summary>
+public sealed class Tile : Component
+{
+    const float Fly = .22f, Back = .4f;
+    Sprite picture = null!;
+    SceneObject oldParent = null!;
+    Vector2 oldPlace;
+
+    public int Kind { get; internal set; }
+    public Floor Floor { get; internal set; } = null!;
+    public LevelController Level { get; internal set; } = null!;
+    /// <summary>Lies on its floor and covers what is below.</summary>
+    public bool isActive { get; private set; } = true;
+    public bool isClickable { get; private set; } = true;
+
+    internal static Tile Add(SceneObject floor, Vector2 at, LevelController level)
+    {
+        Tile made = null!;
+        floor.Add("tile", o =>
+        {
+            o.Position = at;
+            made = o.Add<Tile>(t => (t.picture, t.Floor, t.Level) = (o.Add<Sprite>(), floor.Need<Floor>(), level));
+            o.Add<Touch>(t => t.Area = Kit.Box(0, 0, TileArt.Size, TileArt.Size)).Pressed += _ => made.Tap();
+        });
+        return made;
+    }
+
+    internal void SetClickable(bool on)
+    {
+        isClickable = on;
+        picture.Picture = TileArt.Tile(Kind, covered: !on);
+    }
+
+    void Tap()
+    {
+        if (isActive && isClickable && Level.Place(this)) return;
+        Session.Play(Sounds.Wrong);
+        if (isActive) Object.Shake();
+    }
+
+    internal void GoToBar(SceneObject bar, Vector2 place)
+    {
+        (oldParent, oldPlace, isActive) = (Object.Parent!, Object.Position, false);
+        Object.MoveTo(bar);
+        Object.ToFront();
+        Slide(place);
+    }
+
+    internal void Slide(Vector2 place)
+    {
+        Object.KillTweens();
+        Object.Scale = Vector2.One;
+        Object.MoveTo(place, Fly).Eased(Eases.OutCubic);
+    }
+
+    internal void GoBack()
+    {
+        Object.KillTweens();
+        Object.Scale = Vector2.One;
+        Object.MoveTo(oldParent);
+        Object.MoveTo(oldPlace, Back).Eased(Eases.OutCubic);
+        isActive = true;
+    }
+}
+
+/// <summary>One layer of tiles. It slides in when the level starts.</summary>
+public sealed class Floor : Component
+{
+    const float Away = 720, Speed = 5;
+    public IEnumerable<Tile> Tiles => Object.All<Tile>().Where(t => t.isActive);
+
+    public void MoveLeft(float share) => Enter(Away * share);
+    public void MoveRight(float share) => Enter(-Away * share);
+
+    void Enter(float from)
+    {
+        float home = Object.X;
+        Object.X = home + from;
+        Object.MoveXTo(home, 1 / Speed).Eased(Eases.OutQuad);
+    }
+}
