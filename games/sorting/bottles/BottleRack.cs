@@ -13,7 +13,7 @@ static class BottleRack
     public static void Fill(SceneObject rack, GameControllerColorSorting game)
     {
         var board = game.Board;
-        var places = StackLayout.Places(board.PostCount, false);
+        var places = StackLayout.Places(board.PostCount);
         int[] row = [.. places.GroupBy(p => p.Shelf).OrderBy(s => s.Key).Select(s => s.Count())];
         float size = row.Length > 2 ? Small : row.Max() <= 3 ? Large : 1;
         float[] shelves = row.Length > 2 ? three : two;

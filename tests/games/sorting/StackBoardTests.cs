@@ -102,14 +102,13 @@ public sealed class StackBoardTests
     }
 
     [Fact]
-    public void EveryNumberOfPostsHasAPlaceForEachAndOneToSpare()
+    public void EveryPostHasAPlaceOfItsOwn()
     {
         for (int posts = 1; posts <= StackLayout.MostPosts; posts++)
-            foreach (bool spare in new[] { false, true })
-            {
-                var places = StackLayout.Places(posts, spare);
-                Assert.Equal(posts + (spare ? 1 : 0), places.Distinct().Count());
-                Assert.All(places, p => Assert.True(p.Shelf < 3 && Math.Abs(p.X) <= 2));
-            }
+        {
+            var places = StackLayout.Places(posts);
+            Assert.Equal(posts, places.Distinct().Count());
+            Assert.All(places, p => Assert.True(p.Shelf < 3 && Math.Abs(p.X) <= 2));
+        }
     }
 }

@@ -57,12 +57,15 @@ static class ObstacleArt
         Toy(c, bow, Pal.Steel, 3, 0, false);
     });
 
-    /// <summary>A glow that is seen to turn.</summary>
-    public static Picture Aura { get; } = new("screw aura", Box(0, 0, 220, 220), c =>
+    /// <summary>A glow that is seen to turn. Kept small: turning pictures cost the most.</summary>
+    public static Picture Aura { get; } = new("screw aura", Box(0, 0, 130, 130), c =>
     {
-        using (var g = Circle(0, 0, 50)) Fill(c, g, Pal.Honey.Light.A(.7f), 26);
-        using var rays = Poly(6, [.. Enumerable.Range(0, 16).Select(i => At(0, 0, i % 2 == 0 ? 78 : 50, i * 22.5f))]);
-        Fill(c, rays, Pal.Honey.Light.A(.5f), 8);
+        using (var g = Circle(0, 0, 50)) Fill(c, g, Pal.Honey.Body.A(.75f), 26);
+        for (int i = 0; i < 8; i++)
+        {
+            using var ray = Poly(3, At(0, 0, 40, i * 45 - 13), At(0, 0, i % 2 == 0 ? 90 : 76, i * 45), At(0, 0, 40, i * 45 + 13));
+            Fill(c, ray, Pal.Honey.Light.A(.8f), 5);
+        }
     });
 
     /// <summary>Along the lower edge of the nut.</summary>

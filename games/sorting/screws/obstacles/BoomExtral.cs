@@ -5,7 +5,7 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>A bomb on a screw: each move counts it down; completing a pile of its colour defuses it.</summary>
 public sealed class BoomExtral : ExtralPlayBase
 {
-    const float Appearing = .7f, FuseTime = .5f, LoseAfter = .6f, DefusePause = .6f;
+    const float Appearing = .7f, FuseTime = .5f, LoseAfter = .6f, DefusePause = .12f, Leaving = .4f;
     const int Hurry = 3;
 
     public int timeCoolDown { get; private set; }
@@ -90,6 +90,6 @@ public sealed class BoomExtral : ExtralPlayBase
         yield return Wait.Seconds(DefusePause);
         body.KillTweens();
         Play.Music.PlayOneShot(Sounds.Pop, MusicManagerGameBase.SourceAudio.Effect);
-        body.ScaleTo(.001f, Appearing).Eased(Eases.InBack).Then(() => { body.SetActive(false); data.scewParent!.View.Aside = false; });
+        body.ScaleTo(.001f, Leaving).Eased(Eases.InBack).Then(() => { body.SetActive(false); data.scewParent!.View.Aside = false; });
     }
 }

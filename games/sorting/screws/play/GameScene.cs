@@ -53,8 +53,6 @@ public sealed partial class GameScene : Component
             (t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded, t.disableInteration) = (() => CanRemove(ExtralPlayType.LockBird), HandleRemoveCage, HandleRemoveCage, false));
         InitRemovalPanel();
         PlaceButtons();
-        btnRemoveBoom.Object.SetActive(false);
-        btnRemoveCage.Object.SetActive(false);
         HandOnOffTut();
 
         Log.Info($"UseProfile.CurrentLevel : {level}");
@@ -70,6 +68,7 @@ public sealed partial class GameScene : Component
         List<TockenManagerNutBolt> row = [redo, addPile];
         if (Has(StackObstacleKind.Bomb)) row.Add(removeBoom);
         if (Has(StackObstacleKind.Lock)) row.Add(removeCage);
+        foreach (var remove in new[] { removeBoom, removeCage }) remove.Object.SetActive(row.Contains(remove));
         float width = MathF.Min(WidestButton, (ButtonsWidth - Gap * (row.Count - 1)) / row.Count);
         float left = ButtonsLeft + (ButtonsWidth - width * row.Count - Gap * (row.Count - 1)) / 2;
         for (int i = 0; i < row.Count; i++) row[i].Place(left + width / 2 + i * (width + Gap), ButtonsY, width);
@@ -139,15 +138,11 @@ public sealed partial class GameScene : Component
 
     void TellBoosterUsed() { foreach (var told in new[] { onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed }) told?.Invoke(); }
 
-    /// <summary>The obstacles are there: now their boosters and lessons come.</summary>
+    /// <summary>The obstacles are there: now their lessons come.</summary>
     public void CheckExtralInLevel()
     {
         foreach (var extral in Play.extralPlayController.extralInGame)
-        {
-            var (button, lesson) = extral.data.type == ExtralPlayType.Boom ? (btnRemoveBoom, Play.tut_Extral_Boom) : (btnRemoveCage, Play.tut_Extral_Lock);
-            button.Object.SetActive(true);
-            lesson.StartTut();
-        }
+            (extral.data.type == ExtralPlayType.Boom ? Play.tut_Extral_Boom : Play.tut_Extral_Lock).StartTut();
     }
 
     // ------------------------------------------------------------------ granted for a rewarded pause

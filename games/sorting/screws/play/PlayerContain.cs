@@ -58,7 +58,7 @@ public sealed class PlayerContain : Component
         typeStandInLevel = piles[^1].standData.type;
         // the camera stands farther off before tall posts; the board grows with its view
         if (typeStandInLevel == PileType.Slot_6) Scene.Camera.HalfHeight += SixSlotsNeed;
-        bool spare = Level >= GameScene.FirstLevelWithBoosters && StackLayout.Covers(piles.Count + 1);
+        bool spare = Level >= GameScene.FirstLevelWithBoosters;
         Layout = new(piles.Count, piles.Max(p => PileData.Capacity(p.standData.type)), spare);
         lsPostPileHolds = [.. Layout.First.Concat(Layout.Places[piles.Count..]).Select(Scene.Camera.ToWorld)];
         Object.Add("rack", o =>

@@ -1,5 +1,3 @@
-using Tessarine.Games.Sorting.Stacks;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Fits the posts of a level into the board: how large the pieces are and where each post stands, in stage units.</summary>
@@ -11,7 +9,8 @@ sealed class ScrewLayout
     const float AboveFirst = 140, AboveOthers = 20;
     /// <summary>From post to post when they stand close, and how much wider they may stand.</summary>
     const float Pitch = 195, Loosest = 1.65f;
-    const float MostPosts = 5, Largest = 2;
+    const float FullShelf = 5, Largest = 2;
+    const int MostShelves = 3, MostOnShelf = 7;
     /// <summary>A higher row of small levels stands a little below the top, not in the middle.</summary>
     const float ShareAbove = .2f;
 
@@ -29,26 +28,35 @@ sealed class ScrewLayout
     /// <param name="spare">Keeps a place free for one more post.</param>
     public ScrewLayout(int posts, int slots, bool spare)
     {
-        var places = StackLayout.Places(posts, spare);
-        int rows = places.Max(p => p.Shelf) + 1;
-        float stack = -PostArt.TipY(slots), most = places.GroupBy(p => p.Shelf).Max(g => g.Count());
-        float height = LowestFeet - Top - (rows - 1) * RackArt.BelowFeet;
-        float needed = stack + AboveFirst + (rows - 1) * (stack + AboveOthers);
-        Size = MathF.Min(Largest, MathF.Min(height / needed, MostPosts / most));
-
-        float left = height - needed * Size;
-        float first = rows == 1 ? LowestFeet - left / 2 : Top + (stack + AboveFirst) * Size + left * ShareAbove;
-        Shelves = [.. Enumerable.Range(0, rows).Select(r => rows == 1 ? first : first + (LowestFeet - first) * r / (rows - 1))];
+        int places = posts + (spare ? 1 : 0);
+        var fit = Enumerable.Range(1, MostShelves).Where(n => places <= n * MostOnShelf).Select(n => Fit.On(n, places, slots)).MaxBy(f => f.Size);
+        (Size, Shelves) = (fit.Size, fit.Feet);
         Places = Stand(places);
-        First = Stand(places[..posts]);
+        First = Stand(posts);
         Reach = Places.Zip(Places.Skip(1)).Where(p => p.First.Y == p.Second.Y).Select(p => p.Second.X - p.First.X).DefaultIfEmpty(Width).Min() / 2;
+
+        Vector2[] Stand(int count) => [.. Shelves.SelectMany((feet, shelf) =>
+        {
+            int here = Math.Min(count, UpTo(shelf + 1)) - UpTo(shelf);
+            float pitch = MathF.Min(Pitch * Size * Loosest, (Width - Pitch * Size) / Math.Max(1, here - 1));
+            return Enumerable.Range(0, here).Select(i => new Vector2(Middle + (i - (here - 1) / 2f) * pitch, feet));
+        })];
+        // posts on the first shelves: the upper ones take what can't be shared evenly
+        int UpTo(int shelves) => (places * shelves + Shelves.Length - 1) / Shelves.Length;
     }
 
-    /// <summary>Spreads the posts of each shelf around its middle.</summary>
-    Vector2[] Stand(StackPlace[] places) => [.. places.Select((p, i) =>
+    /// <summary>How large the pieces can be on so many shelves, and how high the feet stand on each.</summary>
+    readonly record struct Fit(float Size, float[] Feet)
     {
-        int count = places.Count(q => q.Shelf == p.Shelf), before = places.Take(i).Count(q => q.Shelf == p.Shelf);
-        float pitch = MathF.Min(Pitch * Size * Loosest, (Width - Pitch * Size) / Math.Max(1, count - 1));
-        return new Vector2(Middle + (before - (count - 1) / 2f) * pitch, Shelves[p.Shelf]);
-    })];
+        public static Fit On(int shelves, int posts, int slots)
+        {
+            float stack = -PostArt.TipY(slots), most = MathF.Ceiling(posts / (float)shelves);
+            float height = LowestFeet - Top - (shelves - 1) * RackArt.BelowFeet;
+            float needed = stack + AboveFirst + (shelves - 1) * (stack + AboveOthers);
+            float size = MathF.Min(Largest, MathF.Min(height / needed, FullShelf / most)), left = height - needed * size;
+            if (shelves == 1) return new(size, [LowestFeet - left / 2]);
+            float first = Top + (stack + AboveFirst) * size + left * ShareAbove;
+            return new(size, [.. Enumerable.Range(0, shelves).Select(r => first + (LowestFeet - first) * r / (shelves - 1))]);
+        }
+    }
 }

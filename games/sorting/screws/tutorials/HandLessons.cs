@@ -6,7 +6,7 @@ public abstract class HandLesson : TutorialBase
     const float Tap = .42f, Reach = 22, ForButtons = .7f;
     SceneObject? currentHand;
 
-    protected void Point(SceneObject at, float x, float y, bool fromAbove = false)
+    protected void Point(SceneObject at, float x, float y, bool fromBelow = false)
     {
         if (currentHand.OrGone() != null) return;
         // the stage measures down in its own units, the world up in larger ones
@@ -20,8 +20,8 @@ public abstract class HandLesson : TutorialBase
             o.Show(HandArt.Hand);
             o.Alpha = 0;
             o.FadeTo(1, .2f);
-            if (fromAbove) (o.Turn, o.Scale) = (180, new(ForButtons));
-            o.MoveBy(new Vector2(Reach * MathF.Abs(unit), Reach * unit) * (fromAbove ? -1 : 1), Tap).Loop();
+            if (fromBelow) (o.Turn, o.Scale) = (22, new(ForButtons));
+            o.MoveBy(new Vector2(fromBelow ? 0 : Reach * MathF.Abs(unit), Reach * unit), Tap).Loop();
         });
     }
 
@@ -37,7 +37,7 @@ public abstract class HandLesson : TutorialBase
 public abstract class PileLesson(int level) : HandLesson
 {
     public override bool IsCanShowTut() => UseProfile.CurrentLevel == level && base.IsCanShowTut();
-    protected void Point(PileBase pile) => Point(pile.Object, 40, -1.4f * NutArt.Step);
+    protected void Point(PileBase pile) => Point(pile.Object, 8, -1.4f * NutArt.Step);
 }
 
 public sealed class Tutotial_Level_1_Step_1() : PileLesson(1)
@@ -69,7 +69,8 @@ public abstract class BoosterLesson : HandLesson
 {
     protected abstract Button Target { get; }
     public override bool IsCanShowTut() => Target.Object.Active && Target.Ready && base.IsCanShowTut();
-    public override void StartTut() => Point(Target.Object, -20, -46, fromAbove: true);
+    /// <summary>It reaches in over the window's lower edge, so that it hides no post however long it stays.</summary>
+    public override void StartTut() => Point(Target.Object, 10, 0, fromBelow: true);
 }
 
 public sealed class Tutorial_RedoBooster_Step_1 : BoosterLesson

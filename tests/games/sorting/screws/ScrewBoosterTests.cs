@@ -125,4 +125,16 @@ public class ScrewBoosterTests
         Assert.Equal("Skip", EventsManager.Placement);
         Assert.True(t.Stage.RunUntil(() => t.Stage.Find<PlayerContain>().Level == 10, 6));
     }
+
+    [Fact]
+    public void The_fullest_level_has_room_for_one_more_post()
+    {
+        using var t = ScrewTable.Shipped(100);
+        t.Stage.Press("btnAddPile");
+        t.Stage.Run(1);
+        Assert.Equal(15, t.Board.currentPileInGame.Count);
+        float nut = 2 * 88 / t.Stage.Scene.Camera.Unit;
+        foreach (var a in t.Board.currentPileInGame)
+            Assert.All(t.Board.currentPileInGame.Where(b => b != a), b => Assert.True(System.Numerics.Vector2.Distance(a.Object.Position, b.Object.Position) > nut * a.Object.Scale.X));
+    }
 }
