@@ -238,5 +238,8 @@ public sealed class MainMenuTessarine : Component
         VADivoderor.inst?.ReportEvent("GameSelection", game.EventName == "" ? game.Key : game.EventName);
     }
 
+    /// <summary>The hub opens at the top the next time.</summary>
+    public static void ResetScrollerValue(Section common) => common.Set(ScrollKey, 1f);
+
     public bool IsHighEndDevice => Session.Platform is { MemoryMegabytes: >= 4000, Processors: >= 4, GraphicsMegabytes: >= 2000 };
 }

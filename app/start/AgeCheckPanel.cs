@@ -18,7 +18,7 @@ public sealed class AgeCheckPanel : Component
         if (memory <= DeviceGate.TooSmallToStart) { NotSupported.Show(Session); return; }
 
         var common = Session.Store.Common;
-        common.Set("SavedScrollPosition", 1f);
+        MainMenuTessarine.ResetScrollerValue(common);
         if (common.GetInt(Accepted) == 1) { Pass(); return; }
         VADivoderor.inst?.ReportEvent("AgePanel");
         FirstRun.Grant(common);

@@ -79,5 +79,6 @@ sealed class Routines(Clock clock)
         running.RemoveAll(static r => r.Ended);
     }
 
-    public void StopAll(SceneObject owner) { foreach (var r in running) if (r.Owner == owner) r.Stop(); }
+    /// <summary>An object that is switched off and on again at once has lost its routines all the same.</summary>
+    public void StopIdle() { foreach (var r in running) if (!r.Owner.Active) r.Stop(); }
 }

@@ -71,6 +71,7 @@ public sealed class SceneObject
     {
         if (active == on || !Alive) return;
         active = on;
+        if (!on) Scene.Session.Routines.StopIdle();
         if (joined) Refresh();
     }
 

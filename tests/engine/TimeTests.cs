@@ -23,7 +23,6 @@ public class TimeTests
         stage.Steps(1);
         Assert.Equal(2, at);
         actor.Object.SetActive(false);
-        stage.Steps(1);
         actor.Object.SetActive(true);
         stage.Run(1);
         Assert.True(routine.Ended);
