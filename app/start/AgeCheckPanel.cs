@@ -15,7 +15,7 @@ public sealed class AgeCheckPanel : Component
         int memory = Session.Platform.MemoryMegabytes;
         double gigabytes = Math.Round(memory / 1024.0 * 2, MidpointRounding.ToEven) / 2;
         VADivoderor.inst?.ReportEvent("Device RAM", gigabytes.ToString("0.0", CultureInfo.InvariantCulture) + "Gb");
-        if (memory <= DeviceGate.TooSmallToStart) { NotSupported.Show(Session); return; }
+        if (memory <= AdsIds.TooSmallToStart) { NotSupported.Show(Session); return; }
 
         var common = Session.Store.Common;
         MainMenuTessarine.ResetScrollerValue(common);

@@ -10,7 +10,7 @@ public static class SplashScene
     public static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayCasual, .08f);
-        DeviceGate.Run(scene.Session);
+        AdsIds.Run(scene.Session);
         scene.Stage.Add("splash", o =>
         {
             var filler = o.Add("filler", f => f.SetActive(false)).Add<SplashScript>();

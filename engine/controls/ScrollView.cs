@@ -1,7 +1,7 @@
 namespace Tessarine.Engine;
 
 /// <summary>
-/// A list that scrolls by drag, wheel and keys, runs on after a flick, gives way at its ends and can snap to pages.
+/// A list that scrolls by drag and wheel, runs on after a flick, gives way at its ends and can snap to pages.
 /// Its things are children of <see cref="Content"/>.
 /// </summary>
 public sealed class ScrollView : Component

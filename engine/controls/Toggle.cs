@@ -17,7 +17,9 @@ public sealed class Toggle : Component
         off = offSide.Show(new("toggle off", Area, c => Kit.Toggle(c, 0, 0, false)));
         on = onSide.Show(new("toggle on", Area, c => Kit.Toggle(c, 0, 0, true)));
         onSide.Alpha = Value ? 1 : 0;
-        Object.Add<Touch>(t => t.Area = Area).Clicked += () => { Session.Play(Sound); Set(!Value); Changed(Value); };
+        var touch = Object.Add<Touch>(t => t.Area = Area);
+        touch.Pressed += _ => { Session.Play(Sound); Object.Punch(.06f).Unscaled(); };
+        touch.Clicked += () => { Set(!Value); Changed(Value); };
     }
 
     public void Set(bool value)
@@ -26,7 +28,6 @@ public sealed class Toggle : Component
         if (on == null) return;
         on.Object.KillTweens();
         on.Object.FadeTo(value ? 1 : 0, Slide).Unscaled();
-        Object.Punch(.06f).Unscaled();
     }
 }
 

@@ -60,7 +60,7 @@ public sealed class AdsTimer : Component
         {
             yield return Wait.Seconds(1);
             if (--timeInSec >= 1 || IsDragging) continue;
-            if (Scene.Name is "Billiard" or "Ludo") { Log.Info($"return {Scene.Name.ToLowerInvariant()}"); yield break; }
+            if (Scene.Name is "Billiard" or "Ludo") { Log.Info(Scene.Name == "Ludo" ? "return Ludo" : "return billiard"); yield break; }
             if (!BreakCanFollow) { Rewind(); continue; }
             timeCompleted = true;
             Log.Info("show interstitial");

@@ -2,8 +2,8 @@ using Tessarine.Services;
 
 namespace Tessarine.App;
 
-/// <summary>Classes the machine by its memory. The flags are only ever raised; clearing the store clears them.</summary>
-public static class DeviceGate
+/// <summary>Classes the machine by its memory, before any advertisement is asked for. The flags are only ever raised; clearing the store clears them.</summary>
+public static class AdsIds
 {
     /// <summary>At most so many megabytes, and what that means. In this order.</summary>
     static readonly (int Megabytes, string[] Flags)[] Rules =
