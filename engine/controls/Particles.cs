@@ -55,8 +55,8 @@ public static class Bursts
 {
     static readonly Hue[] Party = [Pal.Cherry, Pal.Honey, Pal.Sky, Pal.Fern, Pal.Guava, Pal.Tangerine, Pal.Grape];
 
-    /// <summary>A moulded chip in a hue: 0 round, 1 long, 2 star, 3 square.</summary>
-    public static Picture Chip(Hue hue, int shape, float size = 24) => new($"chip {hue.Name} {shape} {size}", Kit.Box(0, 0, size * 2, size * 2), c =>
+    /// <summary>A moulded chip in a hue: 0 round, 1 long, 2 star, 3 square. Dozens fly at once, so their pictures are kept tight.</summary>
+    public static Picture Chip(Hue hue, int shape, float size = 24) => new($"chip {hue.Name} {shape} {size}", Kit.Box(0, 0, size, size), c =>
     {
         using var p = shape switch
         {

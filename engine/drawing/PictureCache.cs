@@ -21,6 +21,7 @@ public sealed class PictureCache : IDisposable
 
     readonly Dictionary<string, KeptPicture> all = [];
     readonly Dictionary<(string, float, SKColor, float, SKColor?), Picture> texts = [];
+    readonly Dictionary<string, Task<Pixels>> coming = [];
     readonly SKPaint paint = new();
     float usual = 1;
     long bytes, shown, frame;
@@ -61,6 +62,18 @@ public sealed class PictureCache : IDisposable
         else c.DrawImage(pixels.Image, at, scale < pixels.Scale * .6f ? Small : Smooth, paint);
     }
 
+    /// <summary>
+    /// Has a large picture painted on another thread, so that its first showing holds up no frame. It may use shapes and
+    /// paint, but no text and nothing that changes.
+    /// </summary>
+    public void Prepare(Picture p)
+    {
+        // where nothing is ever drawn, nothing need be ready
+        if (frame == 0 || all.ContainsKey(p.Key) || coming.ContainsKey(p.Key)) return;
+        float scale = usual;
+        coming[p.Key] = Task.Run(() => Pixelate(p, scale));
+    }
+
     /// <summary>The picture of a text, made once for each wording and look.</summary>
     internal Picture TextPicture(string text, float size, SKColor colour, float align, SKColor? outline)
     {
@@ -82,6 +95,19 @@ public sealed class PictureCache : IDisposable
 
     Pixels Paint(Picture p, KeptPicture kept, float scale)
     {
+        var made = coming.Remove(p.Key, out var task) && task.GetAwaiter().GetResult() is var ready && Same(scale, ready.Scale) ? ready : Pixelate(p, scale);
+        (made.Shown, made.Fitted) = (++shown, frame);
+        foreach (var old in kept.Sizes.Where(s => frame - s.Fitted > Forgotten).ToArray()) Drop(p.Key, old);
+        all[p.Key] = kept;
+        kept.Sizes.Add(made);
+        bytes += made.Bytes;
+        Painted++;
+        if (bytes > Most) Trim();
+        return made;
+    }
+
+    static Pixels Pixelate(Picture p, float scale)
+    {
         var whole = p.Whole;
         int width = Math.Clamp((int)MathF.Ceiling(whole.Width * scale), 1, 8192), height = Math.Clamp((int)MathF.Ceiling(whole.Height * scale), 1, 8192);
         // the machine's own order of colours, as in a window without a graphics card: shown eight times as quickly
@@ -90,14 +116,7 @@ public sealed class PictureCache : IDisposable
         surface.Canvas.Translate(-whole.Left, -whole.Top);
         p.Paint(surface.Canvas);
         var area = new SKRect(whole.Left, whole.Top, whole.Left + width / scale, whole.Top + height / scale);
-        var made = new Pixels(surface.Snapshot(), area, scale) { Shown = ++shown, Fitted = frame };
-        foreach (var old in kept.Sizes.Where(s => frame - s.Fitted > Forgotten).ToArray()) Drop(p.Key, old);
-        all[p.Key] = kept;
-        kept.Sizes.Add(made);
-        bytes += made.Bytes;
-        Painted++;
-        if (bytes > Most) Trim();
-        return made;
+        return new(surface.Snapshot(), area, scale);
     }
 
     /// <summary>Lets the longest unused quarter go.</summary>
@@ -123,7 +142,9 @@ public sealed class PictureCache : IDisposable
     {
         foreach (var kept in all.Values)
             foreach (var size in kept.Sizes) size.Image.Dispose();
+        foreach (var task in coming.Values) task.ContinueWith(t => t.Result.Image.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
         all.Clear();
+        coming.Clear();
         texts.Clear();
         bytes = 0;
     }

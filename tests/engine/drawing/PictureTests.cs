@@ -43,6 +43,24 @@ public class PictureTests
         }
     }
 
+    [Fact]
+    public void APreparedPictureIsPaintedOnceOnAnotherThread()
+    {
+        List<int> threads = [];
+        var (cache, surface, dot) = Ready(() => threads.Add(Environment.CurrentManagedThreadId));
+        using (cache) using (surface)
+        {
+            Frame(cache, () => { });
+            cache.Prepare(dot);
+            cache.Prepare(dot);
+            Assert.True(SpinWait.SpinUntil(() => threads.Count > 0, 5000));
+            for (int i = 0; i < 3; i++) Frame(cache, () => cache.Draw(surface.Canvas, dot, 50, 50));
+            Assert.NotEqual(Environment.CurrentManagedThreadId, Assert.Single(threads));
+            using var image = surface.Snapshot();
+            Assert.Equal(Pal.Cherry.Body, image.PeekPixels().GetPixelColor(50, 50));
+        }
+    }
+
     static void Frame(PictureCache cache, Action draw)
     {
         cache.Usual = 1;
