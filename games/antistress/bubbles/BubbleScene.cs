@@ -39,12 +39,24 @@ public static class BubbleScene
         TopBar.Add(scene, Title, () => PopController.instance?.Home(), tokens: false);
     }
 
-    /// <summary>A corner of the rainbow board, half of it pressed.</summary>
+    /// <summary>Three rows of the rainbow board from nearby, the first bubbles pressed.</summary>
     static void Card(SKCanvas c)
     {
+        Hue[] rows = [Pal.Cherry, Pal.Honey, Pal.Fern];
+        var board = new BoardShape("card", from y in Enumerable.Range(0, 3) from x in Enumerable.Range(0, 4) select ((float)x, (float)y, rows[y]));
         c.Save();
-        c.RotateDegrees(-8);
-        BoardArt.Small(c, BoardShapes.All[0], 0, 0, 186);
+        c.RotateDegrees(-7);
+        c.Translate(0, -7);
+        c.Scale(208 / board.Bounds.Width);
+        BoardArt.Body(board).Paint(c);
+        for (int i = 0; i < board.Spots.Count; i++)
+        {
+            var s = board.Spots[i];
+            c.Save();
+            c.Translate(s.At.X, s.At.Y);
+            BubbleArt.Bubble(s.Hue, board.Radius, i < 6 ? BubbleArt.Stages : 0).Paint(c);
+            c.Restore();
+        }
         c.Restore();
     }
 }

@@ -5,7 +5,10 @@ public static class BoardArt
 {
     public const float Lip = 26;
 
-    public static Picture Body(BoardShape board) => new($"bubble board {board.Name}", board.Bounds, c =>
+    /// <summary>The shadow needs less room than a picture gets around its bounds, and large pictures are dear to turn.</summary>
+    const float Spare = 40;
+
+    public static Picture Body(BoardShape board) => new($"bubble board {board.Name}", SKRect.Inflate(board.Bounds, -Spare, -Spare), c =>
     {
         Paint(c, board, Lip);
         foreach (var s in board.Spots) BubbleArt.Seat(c, s, board.Radius);
@@ -20,6 +23,7 @@ public static class BoardArt
         using var shader = SKShader.CreateLinearGradient(new(0, y - band), new(band * .35f, y + band),
             [SKColors.White.A(0), SKColors.White.A(.62f), SKColors.White.A(0)], [0, .5f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        c.ClipRect(new(b.Left, y - band, b.Right, y + band * 1.3f));
         c.DrawPath(outline, paint);
     }
 

@@ -7,9 +7,9 @@ public static class BubbleArt
     public const int Stages = 8;
     const float RingRadius = 84;
 
-    /// <summary>Stage 0 is the dome, <see cref="Stages"/> the dent.</summary>
+    /// <summary>Stage 0 is the dome, <see cref="Stages"/> the dent. The room around the bounds is part of the picture.</summary>
     public static Picture Bubble(Hue hue, float radius, int stage) =>
-        new($"bubble {hue.Name} {radius:0.0} {stage}", Kit.Box(0, 0, radius * 2.2f, radius * 2.2f), c => Paint(c, radius, hue, (float)stage / Stages));
+        new($"bubble {hue.Name} {radius:0.0} {stage}", Kit.Box(0, 0, radius * 1.1f, radius * 1.1f), c => Paint(c, radius, hue, (float)stage / Stages));
 
     static void Paint(SKCanvas c, float r, Hue h, float press)
     {
@@ -86,7 +86,7 @@ public static class BubbleArt
 
     /// <summary>The ring that flies off a pop, for a bubble of that radius at scale 1.</summary>
     public static float RingScale(float radius) => radius / RingRadius;
-    public static Picture Ring { get; } = new("bubble ring", Kit.Box(0, 0, RingRadius * 3.3f, RingRadius * 3.3f), c =>
+    public static Picture Ring { get; } = new("bubble ring", Kit.Box(0, 0, RingRadius * 1.6f, RingRadius * 1.6f), c =>
     {
         using var ring = Kit.Circle(0, 0, RingRadius);
         Kit.Line(c, ring, SKColors.White.A(.5f), 26);

@@ -12,6 +12,15 @@ public sealed class BubbleBoard : Component
     /// <summary>How many bubbles it has.</summary>
     public int PopCount => Shape.Spots.Count;
 
+    /// <summary>Has its pictures painted behind the scenes, so that it can glide in smoothly.</summary>
+    public void Prepare()
+    {
+        var pictures = Session.Pictures;
+        pictures.Prepare(BoardArt.Body(Shape));
+        foreach (var hue in Shape.Spots.Select(s => s.Hue).Distinct())
+            for (int stage = 0; stage <= BubbleArt.Stages; stage++) pictures.Prepare(BubbleArt.Bubble(hue, Shape.Radius, stage));
+    }
+
     protected override void OnCreated()
     {
         Object.Show(BoardArt.Body(Shape));

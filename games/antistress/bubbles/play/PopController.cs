@@ -65,6 +65,7 @@ public sealed class PopController : Component
         // whoever has chosen another board waits for that one
         if (left > 0 || change is { Ended: false }) return;
         isControllable = false;
+        popIts[NextOpen()].Prepare();
         completion = Run(Complete());
     }
 
@@ -94,21 +95,24 @@ public sealed class PopController : Component
     }
 
     /// <summary>The next open board comes, after the last one the first. The first board is always open.</summary>
+    int NextOpen()
+    {
+        int next = counterIndex;
+        do next = (next + 1) % popIts.Count; while (next != 0 && !Toy.IsOpen(next));
+        return next;
+    }
+
     void NextpopIts()
     {
-        while (ischeck)
-        {
-            counterIndex = (counterIndex + 1) % popIts.Count;
-            if (!Toy.IsOpen(counterIndex)) continue;
-            ischeck = false;
-            ChangeTo(counterIndex);
-        }
+        ischeck = false;
+        ChangeTo(counterIndex = NextOpen());
     }
 
     public void Checkthechnage() { if (ischeck) NextpopIts(); }
 
     void ChangeTo(int index)
     {
+        popIts[index].Prepare();
         change?.Stop();
         change = Run(Change(index));
     }

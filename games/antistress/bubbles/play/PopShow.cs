@@ -4,9 +4,11 @@ namespace Tessarine.Games.Antistress.Bubbles;
 public sealed class PopShow : Drawer
 {
     const float RingTime = .18f, RingFrom = .9f, RingTo = 1.3f, LastRing = 2.1f;
-    const float Tip = -6, Settle = .04f, SettleTime = .22f, Beyond = 620;
+    const float Tip = -6, Settle = .04f, SettleTime = .22f, Beyond = 570;
     const float LightTime = .5f, RowApart = .07f;
     const int ChipsEach = 2;
+
+    static readonly Hue[] Sparks = [Pal.Honey, Pal.Cream, Pal.Honey];
 
     struct Circle { public Vector2 At; public float Size, Grow, Age; }
 
@@ -64,13 +66,12 @@ public sealed class PopShow : Drawer
 
     void Throw(BubbleBoard board, IEnumerable<Pop> row)
     {
-        var hues = row.Select(p => p.Spot.Hue).Distinct().ToArray();
-        Scene.Stage.Fling("chips", default, p => { foreach (var h in hues) p.Looks.Add(Bursts.Chip(h, 2, 26)); }, p =>
+        Scene.Stage.Fling("chips", default, p => { foreach (var h in Sparks) p.Looks.Add(Bursts.Chip(h, 2, 40)); }, p =>
         {
             foreach (var pop in row)
                 for (int i = 0; i < ChipsEach; i++)
                     p.Emit(board.Object.ToWorld(pop.Spot.At), new(Random.Next(-260, 260), Random.Next(-760, -320)), .6f + Random.NextSingle() * .3f,
-                        .6f + Random.NextSingle() * .5f, Random.Next(-400, 400), Array.IndexOf(hues, pop.Spot.Hue));
+                        .6f + Random.NextSingle() * .5f, Random.Next(-400, 400));
         });
     }
 
