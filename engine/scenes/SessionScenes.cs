@@ -40,6 +40,8 @@ public sealed partial class Session
             Guard(Scene.World, Scene.End);
             // whatever the old scene still asked for on its way out
             next = null;
+            // a game that goes on after all has nothing to be sorry for
+            if (page.Game != "") notice = null;
             Changed();
             Time.SceneLoaded();
             Input.Forget();
