@@ -180,6 +180,15 @@ public class HubTests
     }
 
     [Fact]
+    public void StartingOverGreetsThePlayerAsOnTheFirstDay()
+    {
+        using var stage = Open(HubScene.Name, fill: s => { s.Common.Set("TockensAvailable", 7); s.Section("Ludo").Set("Level", 7); });
+        foreach (string button in new[] { "settings", "Start over", "erase" }) { stage.Press(button); stage.Run(.5f); }
+        Assert.True(stage.CanPress("accept"));
+        Assert.Equal((0, 1, 0), (stage.Store.Common.GetInt("TockensAvailable"), stage.Store.Common.GetInt("hint_ksq"), stage.Store.Section("Ludo").GetInt("Level")));
+    }
+
+    [Fact]
     public void RandomTapsRaiseNoError()
     {
         using var stage = Open(HubScene.Name);
