@@ -26,6 +26,7 @@ public static class Games
         return new(book, session =>
         {
             GameTable.Of(session).Games = games;
+            Tessarine.Games.Sorting.Screws.ApplicationStart.OnStartBeforeSceneLoad(session);
             HouseSwitches.Apply(session);
             session.Lasting.Stage.Add("memory").Add<LowMemoryHandler>();
             LoadingOnHomeBtn.Install(session);

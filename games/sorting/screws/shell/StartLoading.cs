@@ -17,13 +17,13 @@ public sealed class StartLoading : Component
     public static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle, .07f);
-        TopBar.Add(scene, "", tokens: false);
+        TopBar.Add(scene, "", home: () => scene.Session.Load(HomeScreen.Name), tokens: false);
         scene.Stage.Add("loading", o =>
         {
-            o.Title("Tile Bar", 540, 420, 156);
-            o.Add("tiles", 540, 900, t => t.Show(TileArt.Pyramid));
-            var tess = BoxArt.Tess(o, 640, 120, Mood.Joy);
-            tess.MoveYTo(594, .34f).Eased(Eases.OutQuad).Loop();
+            o.Title("Tile Bar", 540, 330, 156);
+            o.Add("tiles", 540, 1010, t => t.Show(TileArt.Pyramid));
+            var tess = BoxArt.Tess(o, 700, 120, Mood.Joy);
+            tess.MoveYTo(654, .34f).Eased(Eases.OutQuad).Loop();
             var bar = o.Add("bar").Add<ProgressBar>(b => b.Area = new(170, 1440, 910, 1528));
             var text = o.Title("", 540, 1616, 58);
             o.Add<StartLoading>(l => (l.progressBar, l.txtLoading) = (bar, text));

@@ -8,8 +8,8 @@ public class PopupRewardBase : BaseBox
     /// <summary>More gifts than this lie closer together.</summary>
     const int Roomy = 9;
     const int Columns = 3;
-    static readonly Vector2 Usual = new(270, 280), Close12 = new(240 + 20, 240 + 80);
-    const float Head = 110, Foot = 290, IconScale = 1.5f, ClaimDelay = .8f, CloseDelay = .5f;
+    static readonly Vector2 Usual = new(270, 300), Packed = new(240 + 20, 240 + 80), Alone = new(700, 420);
+    const float Head = 110, Foot = 290, IconScale = 1.5f, SmallerIcons = 1.1f, ClaimDelay = .8f, CloseDelay = .5f;
 
     readonly List<RewardElement> _poolReward = [];
     IReadOnlyList<GiftRewardShow> _reward = [];
@@ -60,7 +60,7 @@ public class PopupRewardBase : BaseBox
     {
         ClearPool();
         int count = _reward.Count, columns = Math.Clamp(count, 1, Columns), rows = Math.Max(1, (count + Columns - 1) / Columns);
-        Cell = count > Roomy ? Close12 : Usual;
+        Cell = count > Roomy ? Packed : count > 1 ? Usual : Alone;
         float height = Head + rows * Cell.Y + Foot, top = 960 - height / 2;
         var area = new SKRect(BoxArt.Left, top, BoxArt.Right, top + height);
         board.Picture = new($"box board {top} {top + height}", area, c => Kit.Panel(c, area));
@@ -72,8 +72,7 @@ public class PopupRewardBase : BaseBox
             int inRow = i / Columns == rows - 1 ? count - (rows - 1) * Columns : columns;
             view.Object.Position = new(540 + (i % Columns - (inRow - 1) / 2f) * Cell.X, top + Head + (i / Columns + .5f) * Cell.Y);
             view.Init(gift.icon ?? GetIcon(gift.type), gift.amount, gift.rewardAnim ?? GetAnim(gift.type), true);
-            // a lone gift may be as large as it likes
-            view.iconImg.Object.Scale = new(count == 1 ? IconScale : IconScale * .72f);
+            view.SetIconScale(count == 1 ? IconScale : SmallerIcons);
         }
     }
 

@@ -4,7 +4,6 @@ namespace Tessarine.Games.Sorting.Screws;
 public class RewardElement : Component
 {
     const float Appear = .3f, PulseTime = .01f, CountStep = .02f, TurnSpeed = 30;
-    public const float Size = 240;
 
     public bool smallRewardElement;
     public SceneObject animParent = null!, rotateObj = null!, aura = null!;
@@ -19,7 +18,7 @@ public class RewardElement : Component
         {
             r.smallRewardElement = small;
             r.rotateObj = o.Add("shine");
-            r.aura = BoxArt.Aura(r.rotateObj, 0, -20, small ? 96 : 124, .4f);
+            r.aura = BoxArt.Aura(r.rotateObj, 0, -20, small ? 110 : 146, .9f);
             r.animParent = o.Add("anim", 0, -20);
             r.iconImg = o.Add("icon", 0, -20).Add<Sprite>(s => s.Order = 2);
             r.valueTxt = o.Label("", 0, 92, small ? 46 : 58);
@@ -47,6 +46,13 @@ public class RewardElement : Component
         rotateObj.SetActive(!isAnim);
         Object.Scale = new(isAnim ? .001f : 1);
         if (isAnim) Object.ScaleTo(1, Appear).Eased(Eases.OutBack).Unscaled().Then(() => rotateObj.SetActive(true));
+    }
+
+    /// <summary>Sizes the picture; light and amount make room for it.</summary>
+    internal void SetIconScale(float scale)
+    {
+        iconImg.Object.Scale = animParent.Scale = aura.Scale = new(scale);
+        valueTxt.Object.Y = 78 * scale + 32;
     }
 
     /// <summary>For a player instead of a gift there is nothing to show.</summary>

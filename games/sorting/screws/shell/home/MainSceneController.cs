@@ -27,7 +27,9 @@ public sealed class MainSceneController : SceneBase
         RandomWatchVideo made = null!;
         var button = Card(page, "btnReward", x, y, "Free gift", Pal.Sky, c => HomeArt.Parcel(c, 0, 4, 66));
         made = button.Object.Add<RandomWatchVideo>(r => r.btnBuy = button);
-        button.Object.Add("time", 0, -150, o => made.tvCountTime = o.Title("", 0, 0, 54));
+        // beside the card, not on it: a resting card is pale
+        made.tvCountTime = page.Title("", x, y - 34, 70);
+        made.tvCountTime.Order = 1;
         return made;
     }
 
@@ -66,9 +68,9 @@ public sealed class MainSceneController : SceneBase
     void ShowGift(RandomGift gift)
     {
         if (GameController.Instance?.moneyEffectController is not { } effects) return;
-        Vector2 World(SceneObject o) => Scene.Camera.ToWorld(o.WorldPosition);
+        var middle = Scene.Camera.ToWorld(new(540, 900));
         if (gift.giftType == GiftType.Coin)
-            effects.SpawnEffect_GoDestination(World(btnHome.Object), GiftType.Coin, gift.amount, () => { Session.Play(Sounds.Coin); Home.btnCoin.Object.Punch(.08f).Unscaled(); }, World(Home.btnCoin.Object));
-        else effects.SpawnEffect_FlyUp(World(btnHome.Object), gift.giftType, gift.amount, SKColors.White, false, false, null);
+            effects.SpawnEffect_GoDestination(middle, GiftType.Coin, gift.amount, () => { Session.Play(Sounds.Coin); Home.btnCoin.Object.Punch(.08f).Unscaled(); }, Scene.Camera.ToWorld(Home.btnCoin.Object.WorldPosition));
+        else effects.SpawnEffect_FlyUp(middle, gift.giftType, gift.amount, SKColors.White, false, false, null);
     }
 }

@@ -23,7 +23,7 @@ public static class TileBarScene
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         GameController.Add(scene);
         var top = TopBar.Add(scene, "Tile Bar", home: () => scene.Session.Load(HomeScreen.Name), retry: scene.Session.Reload, tokens: false);
-        var bar = scene.Stage.Add("tile bar", 540, BarY, o => { o.Layer = 10; o.Show(TileArt.Bar(TileDeal.Slots, LevelController.SlotStep)); });
+        var bar = scene.Stage.Add("tile bar", 540, BarY, o => { (o.Layer, o.Scale) = (10, new(.95f)); o.Show(TileArt.Bar(TileDeal.Slots, LevelController.SlotStep)); });
         var undo = scene.Stage.Pill("Undo", 540, 1800, 360, 130, Pal.Sky, () => { }, SignArt.Undo, 58);
         scene.Stage.Add("level", o =>
         {
