@@ -4,7 +4,7 @@ namespace Tessarine.Games.Sorting.Screws;
 public sealed class DialogueRate : BaseBox
 {
     const int Stars = 5;
-    const float StarsY = 1060, Apart = 150, Radius = 66;
+    const float StarsY = 1072, Apart = 150, Radius = 66;
 
     SceneObject rotateAura = null!;
     readonly Sprite[] lstImgStar = new Sprite[Stars];
@@ -28,8 +28,8 @@ public sealed class DialogueRate : BaseBox
     {
         BoxArt.Board(o, 560, 1420);
         BoxArt.Plaque(o, "Do you like it?", 560, Pal.Sky);
-        rotateAura = BoxArt.Aura(o, 540, 800, 190);
-        BoxArt.Tess(o, 810, 118, Mood.Happy);
+        rotateAura = BoxArt.Aura(o, 540, 836, 200);
+        BoxArt.Tess(o, 846, 104, Mood.Happy);
         for (int i = 0; i < Stars; i++)
         {
             int count = i + 1;

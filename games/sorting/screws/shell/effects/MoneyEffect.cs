@@ -10,7 +10,8 @@ public sealed class MoneyEffect : Component
     public TypeMoveEffect typeMoveEffect;
     public SceneObject childObj = null!;
     public Sprite iconItem = null!;
-    public Label addValueTxt = null!, textContent = null!;
+    public Label addValueTxt = null!;
+    public Notice textContent = null!;
     public bool isFollowObject { get; private set; }
     public SceneObject? objectFollow { get; private set; }
     public Vector2 offsetFollow { get; private set; }
@@ -24,8 +25,7 @@ public sealed class MoneyEffect : Component
             e.childObj = o.Add("child");
             e.iconItem = e.childObj.Add("icon").Add<Sprite>();
             e.addValueTxt = e.childObj.Title("", 110, 0, 64);
-            e.textContent = e.childObj.Title("", 0, 0, 50);
-            e.textContent.MaxWidth = 860;
+            e.textContent = e.childObj.Add("text").Add<Notice>();
         }));
         return made;
     }
@@ -88,7 +88,7 @@ public sealed class MoneyEffect : Component
 
     void Rise(float way, float seconds, float fade)
     {
-        Object.FadeTo(0, fade).Eased(Eases.OutQuad).Unscaled();
+        Object.FadeTo(0, fade).Eased(Eases.InQuad).Unscaled();
         childObj.MoveYTo(-way, seconds).Eased(Eases.OutQuad).Unscaled().Then(() => Object.SetActive(false));
     }
 
@@ -115,4 +115,26 @@ public sealed class MoneyEffect : Component
     protected override void OnStep() { if (isFollowObject && objectFollow.OrGone() is { } o) Object.WorldPosition = Place(o) + offsetFollow; }
 
     static Vector2 Place(SceneObject o) => o.InWorld ? o.Scene.Camera.ToStage(o.WorldPosition) : o.WorldPosition;
+}
+
+/// <summary>A line of text on a dark plate, readable over anything.</summary>
+public sealed class Notice : Drawer
+{
+    const float Widest = 800, Size = 48, Height = 100;
+    public string Text { get; set; } = "";
+    public SKColor Colour { get; set; } = SKColors.White;
+
+    protected override bool FadesItself => true;
+    protected override void Paint(SKCanvas canvas)
+    {
+        var (text, colour) = (Text, Colour);
+        if (text == "") return;
+        float size = MathF.Min(Size, Widest / Kit.TextWidth(text, 1)), width = Kit.TextWidth(text, size) + 90;
+        Session.Pictures.Draw(canvas, new($"notice {text} {colour}", Kit.Box(0, 0, width, Height), c =>
+        {
+            using var p = Kit.Block(0, 0, width, Height, 44);
+            Kit.Toy(c, p, Pal.Ink, 10);
+            Kit.Text(c, text, 0, 0, size, colour);
+        }), 0, 0, Alpha);
+    }
 }

@@ -51,7 +51,9 @@ public class RewardElement : Component
     /// <summary>Sizes the picture; light and amount make room for it.</summary>
     internal void SetIconScale(float scale)
     {
-        iconImg.Object.Scale = animParent.Scale = aura.Scale = new(scale);
+        iconImg.Object.Scale = animParent.Scale = new(scale);
+        // lights side by side stay apart
+        aura.Scale = new(scale > 1.2f ? scale : .8f);
         valueTxt.Object.Y = 78 * scale + 32;
     }
 
