@@ -50,17 +50,18 @@ public static partial class Kit
         c.Restore();
     }
 
+    /// <summary>A frame that leaves just the shape open; moved a little, its soft edge lights or shades the inside.</summary>
+    static SKPath Around(SKPath p, float width) => Build(q =>
+    {
+        q.FillType = SKPathFillType.EvenOdd;
+        q.AddRect(SKRect.Inflate(p.Bounds, width, width));
+        q.AddPath(p);
+    });
+
     /// <summary>Soft light along the upper inner edge, soft shade along the lower inner edge.</summary>
     public static void Bevel(SKCanvas c, SKPath p, float depth, SKColor light, SKColor shade)
     {
-        var b = p.Bounds;
-        b.Inflate(depth * 4 + 8, depth * 4 + 8);
-        using var hole = Build(q =>
-        {
-            q.FillType = SKPathFillType.EvenOdd;
-            q.AddRect(b);
-            q.AddPath(p);
-        });
+        using var hole = Around(p, depth * 4 + 8);
         c.Save();
         c.ClipPath(p, SKClipOperation.Intersect, true);
         if (shade.Alpha > 0)
@@ -108,14 +109,7 @@ public static partial class Kit
     public static void Well(SKCanvas c, SKPath p, SKColor floor, float depth = 8)
     {
         Fill(c, p, floor);
-        var b = p.Bounds;
-        b.Inflate(depth * 4 + 8, depth * 4 + 8);
-        using var hole = Build(q =>
-        {
-            q.FillType = SKPathFillType.EvenOdd;
-            q.AddRect(b);
-            q.AddPath(p);
-        });
+        using var hole = Around(p, depth * 4 + 8);
         c.Save();
         c.ClipPath(p, SKClipOperation.Intersect, true);
         c.Translate(0, -depth * .35f);

@@ -13,4 +13,20 @@ public static class UserFolder
         string data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
         return data == "" ? null : Path.Combine(data, "Tessarine");
     }
+
+    /// <summary>
+    /// Holds the folder until disposed; null while another copy of the program has it. Two copies would overwrite
+    /// each other's progress. A folder that can't be written to is nobody's.
+    /// </summary>
+    public static IDisposable? Take(string? folder)
+    {
+        if (folder == null) return null;
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return new FileStream(Path.Combine(folder, "tessarine.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(Path.Combine(folder, "tessarine.lock"))) { return null; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return Stream.Null; }
+    }
 }

@@ -42,6 +42,13 @@ public sealed unsafe class GameWindow : IDisposable
     volatile bool asked;
     Exception? failed;
 
+    /// <summary>A notice in a small window of the system's own, for when the program does not open.</summary>
+    public static unsafe void Tell(string text)
+    {
+        Console.WriteLine(text);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Tessarine", text, null);
+    }
+
     public static void ShowCursor(bool on) { if (on) SDL_ShowCursor(); else SDL_HideCursor(); }
 
     /// <summary>Returns the program's exit code: 1 after a failure, whose report then lies in the folder.</summary>

@@ -13,6 +13,8 @@ public sealed class SessionProgram : IProgram
     public static int Run(Program program, Platform? platform = null, string? folder = null)
     {
         folder ??= UserFolder.Find();
+        using var alone = UserFolder.Take(folder);
+        if (folder != null && alone == null) { GameWindow.Tell("Tessarine is already open."); return 0; }
         SessionProgram running;
         try
         {

@@ -161,4 +161,17 @@ public sealed class StoreTests : IDisposable
         Assert.True(File.Exists(Path.Combine(folder, Log.OlderFileName)));
         Assert.Equal(2000, written.Entries.Count);
     }
+
+    [Fact]
+    public void OnlyOneCopyOfTheProgramHasTheFolder()
+    {
+        string folder = Directory.CreateTempSubdirectory("alone").FullName;
+        try
+        {
+            using (UserFolder.Take(folder)) Assert.Null(UserFolder.Take(folder));
+            using var later = UserFolder.Take(folder);
+            Assert.NotNull(later);
+        }
+        finally { Directory.Delete(folder, true); }
+    }
 }
