@@ -9,7 +9,7 @@ public sealed partial class BottleController
     /// <summary>The pouring lip stands beside and above the other mouth.</summary>
     const float LipAside = 30, LipAbove = 40, Arc = 50;
     /// <summary>So much of a bottle may stick out of the stage while it lies.</summary>
-    const float Overhang = 60;
+    const float Overhang = 10;
     const float LowPitch = .8f, HighPitch = 1.5f;
     const int InFront = 30;
 

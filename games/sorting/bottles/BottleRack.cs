@@ -15,7 +15,7 @@ static class BottleRack
         var board = game.Board;
         var places = StackLayout.Places(board.PostCount);
         int[] row = [.. places.GroupBy(p => p.Shelf).OrderBy(s => s.Key).Select(s => s.Count())];
-        float size = row.Length > 2 ? Small : row.Max() <= 3 ? Large : 1;
+        float size = row.Length > 2 ? Small : row.Max() <= 2 ? Large : 1;
         float[] shelves = row.Length > 2 ? three : two;
         rack.Show(StackArt.Rack(shelves, MathF.Min(1, size)));
         bool marks = board.PieceCount / BottleLevel.Layers >= StackArt.MarksFrom;
