@@ -9,7 +9,7 @@ public sealed class Silicone : IDisposable
     /// Neighbouring parts lie over one another by this, so that no light shows between them; and each cell by a little
     /// more than the last, because shapes whose edges run into one another don't join soundly.
     /// </summary>
-    const float Overlap = .5f, More = .13f;
+    const float Overlap = .5f, More = .01f;
 
     public SKPath Outline { get; }
     public IReadOnlyList<(Hue Hue, SKPath Path)> Parts { get; }
@@ -52,7 +52,7 @@ public sealed class Silicone : IDisposable
     SKPath Part(BoardShape board, IEnumerable<Spot> same)
     {
         int n = 0;
-        using var cells = Kit.Build(b => { foreach (var s in same) { using var cell = Cell(board, s.At, Overlap + More * n++ % 1); b.AddPath(cell); } });
+        using var cells = Kit.Build(b => { foreach (var s in same) { using var cell = Cell(board, s.At, Overlap + More * n++); b.AddPath(cell); } });
         using var one = cells.Simplify()!;
         return one.Op(Outline, SKPathOp.Intersect)!;
     }

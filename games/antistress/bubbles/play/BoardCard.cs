@@ -18,11 +18,9 @@ public sealed class BoardCard : Component
     protected override void OnCreated()
     {
         marker = Object.Add("lock", 46, 58, o => { o.Order = 2; o.Show(new("bubble lock", Kit.Box(0, 0, 100, 120), c => Padlock(c, 0, 0, LockSize))); });
-        board = Object.Add("board", o =>
-        {
-            o.Order = 1;
-            o.Show(new($"bubble board small {Shape.Name}", Kit.Box(0, 0, BoardSize, BoardSize), c => BoardArt.Small(c, Shape, 0, 0, BoardSize)));
-        });
+        var small = new Picture($"bubble board small {Shape.Name}", Kit.Box(0, 0, BoardSize, BoardSize), c => BoardArt.Small(c, Shape, 0, 0, BoardSize));
+        Session.Pictures.Prepare(small);
+        board = Object.Add("board", o => { o.Order = 1; o.Show(small); });
         Refresh();
     }
 

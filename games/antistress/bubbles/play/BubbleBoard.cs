@@ -23,6 +23,7 @@ public sealed class BubbleBoard : Component
 
     protected override void OnCreated()
     {
+        Prepare();
         Object.Show(BoardArt.Body(Shape));
         Pops = [.. Shape.Spots.Select(Add)];
         foreach (var a in Pops) foreach (var b in Pops)
