@@ -93,7 +93,7 @@ public sealed class ScrollView : Component
             // the flick is the pace of the last few steps
             speed = recent.Count == 0 ? 0 : recent.TakeLast(4).Average();
             finger = null;
-            if (Snap > 0) goal = SnapFor(Offset + speed * 9);
+            if (Snap > 0) (goal, speed) = (SnapFor(Offset + speed * 9), 0);
             return;
         }
         float to = grabbed - Along(f);

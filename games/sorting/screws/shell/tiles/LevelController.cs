@@ -76,10 +76,12 @@ public sealed class LevelController : Component
             TypeInBar.Remove(kind);
             last = null;
             Call(() => Clear(alike), ClearAfter);
-            if (!Tiles.Any()) End(() => WinPanel.Show(Scene, Session.Reload));
+            if (!Tiles.Any()) End(() => WinPanel.Show(Scene, Session.Reload, home: GoHome));
         }
-        else if (!tilesInBar.Contains(null)) End(() => LosePanel.Show(Scene, "Bar is full", "Three alike make room", Session.Reload));
+        else if (!tilesInBar.Contains(null)) End(() => LosePanel.Show(Scene, "Bar is full", "Three alike make room", Session.Reload, home: GoHome));
     }
+
+    void GoHome() => Session.Load(HomeScreen.Name);
 
     void End(Action how)
     {

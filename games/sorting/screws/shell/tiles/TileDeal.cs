@@ -1,7 +1,7 @@
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Which tile lies on which, and whether a deal can be cleared through a bar of seven.</summary>
-static class TileDeal
+public static class TileDeal
 {
     /// <summary>A tile this near in both directions, one floor up, covers the one below.</summary>
     public const float Cover = 75;

@@ -1,0 +1,96 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Sorting.Screws;
+
+namespace Tessarine.Tests.Games.Sorting.Screws.Shell;
+
+public class TileTests
+{
+    static (Stage, LevelController) Open(int seed = 1)
+    {
+        var stage = Stage.Open("NutGame", SceneName.GAME_PLAY, seed: seed);
+        stage.Run(.7f);
+        return (stage, stage.Find<LevelController>());
+    }
+
+    static IEnumerable<Tile> Free(LevelController level) => level.floors.SelectMany(f => f.Tiles).Where(t => t.isClickable);
+
+    [Fact]
+    public void Every_deal_can_be_cleared()
+    {
+        for (int seed = 1; seed <= 20; seed++)
+        {
+            var (stage, level) = Open(seed);
+            using (stage)
+                Assert.True(TileDeal.IsCleared([.. level.floors.SelectMany((f, i) => f.Tiles.Select(t => (i, f.Object.Position + t.Object.Position, t.Kind)))]), $"seed {seed}");
+        }
+    }
+
+    [Fact]
+    public void Covered_tiles_wait_and_three_alike_leave_the_bar()
+    {
+        var (stage, level) = Open();
+        using (stage)
+        {
+            stage.Press(level.floors[0].Tiles.First().Get<Touch>()!); // lies below others
+            Assert.All(level.tilesInBar, Assert.Null);
+            var groups = Free(level).GroupBy(t => t.Kind).OrderByDescending(g => g.Count()).ToArray();
+            var (three, other) = (groups[0].Take(3).ToArray(), groups[1].First());
+            foreach (var tile in new[] { three[0], other, three[1], three[2] }) stage.Press(tile.Get<Touch>()!);
+            stage.Run(1);
+            Assert.Equal(other, level.tilesInBar[0]);
+            Assert.Equal((1, 1), (level.tilesInBar.Count(t => t != null), level.TypeInBar.Count));
+            Assert.All(three, t => Assert.False(t.Object.ActiveSelf));
+        }
+    }
+
+    [Fact]
+    public void The_last_tile_can_be_taken_back_once()
+    {
+        var (stage, level) = Open();
+        using (stage)
+        {
+            var tile = Free(level).First();
+            var at = tile.Object.WorldPosition;
+            stage.Press(tile.Get<Touch>()!);
+            stage.Run(.5f);
+            stage.Press("Undo");
+            stage.Run(1);
+            Assert.Equal((true, 0), (tile.isActive, level.TypeInBar.Count));
+            Assert.True(System.Numerics.Vector2.Distance(at, tile.Object.WorldPosition) < .1f);
+            stage.Press("Undo");
+            Assert.All(level.tilesInBar, Assert.Null);
+        }
+    }
+
+    [Fact]
+    public void A_full_bar_loses_once()
+    {
+        var (stage, level) = Open();
+        using (stage)
+        {
+            // never a third one
+            for (int i = 0; i < 7; i++) stage.Press(Free(level).First(t => level.tilesInBar.Count(b => b?.Kind == t.Kind) < 2).Get<Touch>()!);
+            Assert.DoesNotContain(null, level.tilesInBar);
+            stage.Run(2);
+            Assert.Single(stage.All<Panel>());
+            stage.Press(stage.All<Button>().Last(b => b.Object.Name == "retry").Get<Touch>()!);
+            stage.Run(.3f);
+            Assert.All(stage.Find<LevelController>().tilesInBar, Assert.Null);
+        }
+    }
+
+    [Fact]
+    public void In_the_grid_three_alike_go_and_another_kind_clears_the_choice()
+    {
+        using var stage = Stage.Of(s => s.World.Add("grid").Add<AdMode>());
+        stage.Steps(2);
+        var grid = stage.Find<AdMode>();
+        Assert.Equal(36, grid.tiles.Count);
+        var alike = grid.tiles.GroupBy(t => t.type).First(g => g.Count() >= 3).ToArray();
+        var other = grid.tiles.First(t => t.type != alike[0].type);
+        foreach (var t in new[] { alike[0], other }) grid.Tap(t);
+        Assert.DoesNotContain(grid.tiles, t => t.HasBorder);
+        foreach (var t in new[] { alike[0], alike[0], alike[1], alike[2] }) grid.Tap(t);
+        Assert.Equal(33, grid.tiles.Count(t => t.Object.ActiveSelf));
+    }
+}
