@@ -3,7 +3,7 @@ using Tessarine.Games.Sorting.Stacks;
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>One level is one load of its scene. This holds the level's parts and starts them in order.</summary>
-public sealed class GamePlayController : Component
+public sealed class GamePlayController : Singleton<GamePlayController>
 {
     public PlayerContain playerContain = null!;
     public GameScene gameScene = null!;
@@ -13,9 +13,6 @@ public sealed class GamePlayController : Component
     public TutorialFunController tutLevel_1 = null!, tutLevel_2 = null!, tut_BoosterRedo = null!, tut_BoosterAddPile = null!,
         tut_Extral_Boom = null!, tut_Extral_Lock = null!, tut_RemoveBoom_Booster = null!, tut_RemoveLock_Booster = null!;
 
-    /// <summary>The one of the running scene; it goes with it.</summary>
-    public static GamePlayController? Instance => Session.Current.Find<GamePlayController>();
-
     public MusicManagerGameBase Music { get; internal set; } = null!;
     /// <summary>Won or lost: the board decides it with the move itself.</summary>
     public bool isLevelEnd => playerContain.Board.Outcome != StackOutcome.Playing;
@@ -23,7 +20,10 @@ public sealed class GamePlayController : Component
     TutorialFunController[] Tutorials => [tutLevel_1, tutLevel_2, tut_BoosterRedo, tut_BoosterAddPile,
         tut_Extral_Boom, tut_Extral_Lock, tut_RemoveBoom_Booster, tut_RemoveLock_Booster];
 
-    protected override void OnCreated() => Init();
+    /// <summary>It goes with its scene: the next level has its own.</summary>
+    public GamePlayController() => m_DontDestroyOnLoad = false;
+
+    protected override void OnAwake() => Init();
 
     public void Init()
     {

@@ -81,5 +81,6 @@ public sealed class HomeScene : BaseScene
 public sealed class HomeController : Singleton<HomeController>
 {
     public HomeScene homeScene = null!;
+    public HomeController() => m_DontDestroyOnLoad = false;
     protected override void OnStart() => homeScene.Init();
 }

@@ -39,7 +39,7 @@ public static class HomeScreen
         });
         main.Home = home;
         // last, so that all it starts is there
-        scene.Stage.Add("home controller").Add<HomeController>(c => (c.homeScene, c.m_DontDestroyOnLoad) = (home, false));
+        scene.Stage.Add("home controller").Add<HomeController>(c => c.homeScene = home);
     }
 
     /// <summary>The coins; a press leads to the shop.</summary>
