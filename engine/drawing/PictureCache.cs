@@ -16,8 +16,9 @@ public sealed class PictureCache : IDisposable
     const float Blurry = 1.5f;
     const float SameSize = 1e-3f;
 
+    // one level of the small copies: two would cost six times as much
     static readonly SKSamplingOptions Plain = new(SKFilterMode.Nearest, SKMipmapMode.None);
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None), Small = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None), Small = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     readonly Dictionary<string, KeptPicture> all = [];
     readonly Dictionary<(string, float, SKColor, float, SKColor?), Picture> texts = [];
@@ -66,11 +67,12 @@ public sealed class PictureCache : IDisposable
     /// Has a large picture painted on another thread, so that its first showing holds up no frame. It may use shapes and
     /// paint, but no text and nothing that changes.
     /// </summary>
-    public void Prepare(Picture p)
+    /// <param name="size">How large it will be shown, 1 being its own size on the stage.</param>
+    public void Prepare(Picture p, float size = 1)
     {
         // where nothing is ever drawn, nothing need be ready
         if (frame == 0 || all.ContainsKey(p.Key) || coming.ContainsKey(p.Key)) return;
-        float scale = usual;
+        float scale = usual * size;
         coming[p.Key] = Task.Run(() => Pixelate(p, scale));
     }
 
@@ -85,7 +87,8 @@ public sealed class PictureCache : IDisposable
 
     Pixels Get(Picture p, float scale)
     {
-        if (!all.TryGetValue(p.Key, out var kept)) return Paint(p, new(), MathF.Max(scale, usual));
+        if (!all.TryGetValue(p.Key, out var kept))
+            return coming.Remove(p.Key, out var task) ? Keep(p, new(), task.GetAwaiter().GetResult()) : Paint(p, new(), MathF.Max(scale, usual));
         var best = kept.Nearest(scale);
         best.Shown = ++shown;
         if (Same(scale, best.Scale)) best.Fitted = frame;
@@ -93,9 +96,10 @@ public sealed class PictureCache : IDisposable
         return best;
     }
 
-    Pixels Paint(Picture p, KeptPicture kept, float scale)
+    Pixels Paint(Picture p, KeptPicture kept, float scale) => Keep(p, kept, Pixelate(p, scale));
+
+    Pixels Keep(Picture p, KeptPicture kept, Pixels made)
     {
-        var made = coming.Remove(p.Key, out var task) && task.GetAwaiter().GetResult() is var ready && Same(scale, ready.Scale) ? ready : Pixelate(p, scale);
         (made.Shown, made.Fitted) = (++shown, frame);
         foreach (var old in kept.Sizes.Where(s => frame - s.Fitted > Forgotten).ToArray()) Drop(p.Key, old);
         all[p.Key] = kept;
