@@ -28,6 +28,9 @@ static class NutArt
     public static Picture Turning(int colour, int stage) =>
         new($"nut {colour} turn {stage}", Bounds, c => Draw(c, Hues[colour], stage * 60f / Stages - 30, float.NaN, 29));
 
+    /// <summary>All that a nut may look like, the first one first.</summary>
+    public static Picture[] Looks(int colour) => [Resting(colour, false), .. Enumerable.Range(0, Stages).Select(i => Turning(colour, i)), Resting(colour, true)];
+
     static void Draw(SKCanvas c, Hue h, float turn, float markX, float markSize)
     {
         const float top = -Height / 2, bottom = Height / 2;

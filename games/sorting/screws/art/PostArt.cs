@@ -20,6 +20,9 @@ static class PostArt
         using (var b = Oval(0, 1, 70, 19)) Grade(c, b, Pal.Steel.Lip, Pal.Steel.Body);
     });
 
+    /// <summary>All stages of the running thread.</summary>
+    public static Picture[] Rods(int slots) => [.. Enumerable.Range(0, Stages).Select(i => Rod(slots, i))];
+
     public static Picture Rod(int slots, int stage) => new($"post {slots} {stage}", new(-60, TipY(slots) - 10, 60, 20), c =>
         Draw(c, TipY(slots), stage * Pitch / Stages));
 

@@ -46,7 +46,7 @@ public sealed partial class PileBase : Component
     {
         int slots = pileData.numSlot;
         seats = new ScewBase?[slots];
-        rods = [.. Enumerable.Range(0, PostArt.Stages).Select(i => PostArt.Rod(slots, i))];
+        rods = PostArt.Rods(slots);
         Object.Show(PostArt.Foot);
         rod = Object.Show(rods[0], 1);
         float tip = -PostArt.TipY(slots);

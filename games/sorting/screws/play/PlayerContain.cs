@@ -67,8 +67,18 @@ public sealed class PlayerContain : Component
             o.Show(RackArt.Back);
             foreach (float y in Layout.Shelves) o.Add("shelf", 0, -y / Scene.Camera.Unit).Show(RackArt.Shelf);
         });
+        PreparePictures();
         foreach (var pile in piles) SpawnPile(pile.standData.type, pile.idBirds);
         Call(() => { Log.Info("start screw in"); Play.Music.PlayScrewInSound(); }, ScrewInAt);
+    }
+
+    /// <summary>In a moment all screws turn at once: every look they have is painted before.</summary>
+    void PreparePictures()
+    {
+        var piles = levelConfig.standConfig;
+        var rods = piles.Select(p => PileData.Capacity(p.standData.type)).Distinct().SelectMany(PostArt.Rods);
+        var nuts = piles.SelectMany(p => p.idBirds).Distinct().SelectMany(NutArt.Looks);
+        foreach (var picture in rods.Concat(nuts)) Session.Pictures.Prepare(picture, Layout.Size);
     }
 
     PileBase SpawnPile(PileType type, List<int> colours)
