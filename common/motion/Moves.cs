@@ -11,7 +11,24 @@ public sealed class TweenMove : Component
     public Action? CompleteEvent;
 
     protected override void OnEnabled() => Call(Move, initialDelay);
-    public void Move() => Object.MoveTo(target.Position, duration).Eased(easeType).Then(() => CompleteEvent?.Invoke());
+    /// <summary>Appears on the way, and <see cref="ResetPositionAndAlpha"/> takes it back.</summary>
+    public bool fades;
+    Vector2 initialPosition;
+    const float FadeTime = .5f;
+
+    protected override void OnCreated() => initialPosition = Object.Position;
+
+    public void Move()
+    {
+        Object.MoveTo(target.Position, duration).Eased(easeType).Then(() => CompleteEvent?.Invoke());
+        if (fades) Object.FadeTo(1, FadeTime);
+    }
+
+    public void ResetPositionAndAlpha() => Object.FadeTo(0, FadeTime).Then(() =>
+    {
+        Object.Position = initialPosition;
+        Object.SetActive(false);
+    });
 }
 
 /// <summary>Goes on by an offset, each time it is switched on.</summary>
@@ -26,13 +43,18 @@ public sealed class TweenMoveOnceVector : Component
     public void Move() => Object.MoveTo(Object.Position + target, duration).Eased(easeType).Then(() => CompleteEvent?.Invoke());
 }
 
-/// <summary>Goes to a place and stays; <see cref="DelayToReturn"/> takes it back when somebody starts it.</summary>
+/// <summary>Goes to a place and stays there, comes back once, or shuttles for ever.</summary>
 public sealed class TweenMoveAndReturn : Component
 {
     public Vector2 startPos, targetPos;
     public float moveTime, stayTime, initialDelay;
+    /// <summary>Comes back by itself after <see cref="stayTime"/>; without it somebody has to call <see cref="ReturnMove"/>.</summary>
+    public bool returns;
+    /// <summary>Sets out again after each return, and calls <see cref="CompleteEvent"/> at both ends.</summary>
+    public bool shuttles;
     public Ease easeType = Eases.Linear;
     public Action? CompleteEvent;
+    Routine? stay;
 
     protected override void OnEnabled()
     {
@@ -40,7 +62,11 @@ public sealed class TweenMoveAndReturn : Component
         Call(Move, initialDelay);
     }
 
-    public void Move() => Object.MoveTo(targetPos, moveTime).Eased(easeType);
+    public void Move() => Object.MoveTo(targetPos, moveTime).Eased(easeType).Then(() =>
+    {
+        if (shuttles) CompleteEvent?.Invoke();
+        if ((returns || shuttles) && Object.Active) stay = Run(DelayToReturn());
+    });
 
     public IEnumerator<Wait> DelayToReturn()
     {
@@ -48,7 +74,22 @@ public sealed class TweenMoveAndReturn : Component
         ReturnMove();
     }
 
-    public void ReturnMove() => Object.MoveTo(startPos, moveTime).Eased(easeType).Then(() => CompleteEvent?.Invoke());
+    public void ReturnMove() => Object.MoveTo(startPos, moveTime).Eased(easeType).Then(() =>
+    {
+        CompleteEvent?.Invoke();
+        if (shuttles && On) Call(Move, stayTime);
+    });
+
+    protected override void OnDisabled()
+    {
+        if (!shuttles) return;
+        stay?.Stop();
+        CancelCalls(Move);
+        Object.KillTweens();
+    }
+
+    /// <summary>Faces the other way; for <see cref="CompleteEvent"/>.</summary>
+    public void ScaleFlipX() => Object.Scale = Object.Scale with { X = -Object.Scale.X };
 }
 
 /// <summary>Wanders between its place and an offset from it for ever.</summary>
@@ -58,6 +99,10 @@ public sealed class TweenPathMoveDefault : Component
     /// <summary>Offset from where the object is when it is switched on.</summary>
     public Vector2 targetPos;
     public float moveTime, stayTime, initialDelay;
+    /// <summary>Turns round at each end.</summary>
+    public bool doInvertScale;
+    /// <summary>Goes back to its start when it is switched off.</summary>
+    public bool resetOnDisable;
     public Ease easeType = Eases.Linear;
     Routine? stay;
 
@@ -70,7 +115,11 @@ public sealed class TweenPathMoveDefault : Component
     public void Move() => Go(startPos + targetPos, ReturnMove);
     public void ReturnMove() => Go(startPos, Move);
 
-    void Go(Vector2 to, Action next) => Object.MoveTo(to, moveTime).Eased(easeType).Then(() => { if (Object.Active) stay = Run(Stay(next)); });
+    void Go(Vector2 to, Action next) => Object.MoveTo(to, moveTime).Eased(easeType).Then(() =>
+    {
+        if (doInvertScale) InvertScaleX();
+        if (Object.Active) stay = Run(Stay(next));
+    });
 
     IEnumerator<Wait> Stay(Action next)
     {
@@ -82,10 +131,35 @@ public sealed class TweenPathMoveDefault : Component
     {
         stay?.Stop();
         CancelCalls();
+        if (!resetOnDisable) return;
+        Object.KillTweens();
+        Object.Position = startPos;
     }
 
     public void PlayTween() { foreach (var t in Object.Tweens()) t.Paused = false; }
     public void PauseTween() { foreach (var t in Object.Tweens()) t.Paused = true; }
     /// <summary>Faces the other way.</summary>
     public void InvertScaleX() => Object.Scale = Object.Scale with { X = -Object.Scale.X };
+    public void InvertScaleY() => Object.Scale = Object.Scale with { Y = -Object.Scale.Y };
+}
+
+/// <summary>One straight way in a fixed time; it can be set going again.</summary>
+public sealed class PathMoveAlongTime : Component
+{
+    public Vector2 startPosition, endPosition;
+    public float timeToComplete = 1, time;
+    public bool isCompleted;
+
+    protected override void OnStart() => startPosition = Object.Position;
+    public void SetStartPosition(Vector2 at) => startPosition = at;
+    public void ResetAndRestart() => (time, isCompleted) = (0, false);
+
+    protected override void OnStep()
+    {
+        if (isCompleted) return;
+        time += Time.Delta;
+        float t = timeToComplete <= 0 ? 1 : Math.Min(1, time / timeToComplete);
+        Object.Position = Vector2.Lerp(startPosition, endPosition, t);
+        isCompleted = t >= 1;
+    }
 }

@@ -7,7 +7,7 @@ public sealed class TweenScale : Component
 {
     public Vector2 originalScale, scaleTo;
     public float scaleTime, initialDelay, repeatDelay;
-    public bool resetOnDisable, loop, isRepeatDelay, completeCallbackAllowed;
+    public bool resetOnDisable, loop, isRepeatDelay, completeCallbackAllowed, useUnscaledTime;
     public int loopCount;
     public LoopKind loopType = LoopKind.BackAndForth;
     public Ease easeType = Eases.Linear;
@@ -21,12 +21,20 @@ public sealed class TweenScale : Component
 
     public void DOScale()
     {
-        var t = Object.ScaleTo(scaleTo, scaleTime).Eased(easeType).Then(() => { if (completeCallbackAllowed) completeEvent?.Invoke(); });
+        var t = To(scaleTo).Then(() => { if (completeCallbackAllowed) completeEvent?.Invoke(); });
         if (loop) t.Loop(loopCount, loopType);
     }
 
-    public void DOScaleLoopOnce() => Object.ScaleTo(scaleTo, scaleTime).Eased(easeType)
-        .Then(() => Object.ScaleTo(originalScale, scaleTime).Eased(easeType));
+    public void DOScaleLoopOnce() => To(scaleTo).Then(() => To(originalScale));
+
+    Tween To(Vector2 scale)
+    {
+        var t = Object.ScaleTo(scale, scaleTime).Eased(easeType);
+        return useUnscaledTime ? t.Unscaled() : t;
+    }
+
+    /// <summary>The object goes a second later.</summary>
+    public void CallDisableObject() => Call(() => Object.SetActive(false), 1);
 
     protected override void OnDisabled()
     {
@@ -45,20 +53,33 @@ public sealed class TweenRotate : Component
     public int loopCount = -1;
     public LoopKind loopType = LoopKind.BackAndForth;
     public Ease easeType = Eases.Linear;
+    /// <summary>Turns once in its life, after <see cref="initialDelay"/>, always in loops; switching it off does not stop it.</summary>
+    public bool startsOnce;
+    /// <summary>Switches itself off at the end, to turn back when it is switched on again.</summary>
+    public bool disableAfterRotateComplete;
 
-    protected override void OnEnabled() => Call(LoopRotate, 0);
+    protected override void OnEnabled() { if (!startsOnce) Call(LoopRotate, 0); }
+    protected override void OnStart() { if (startsOnce) Call(LoopRotate, initialDelay); }
 
     public void LoopRotate()
     {
         float shortest = Object.Turn + MathF.IEEERemainder(rotation - Object.Turn, 360);
-        var t = Object.TurnTo(shortest, duration).Then(() => Log.Info("Rotate Complete Callback"));
-        if (loop) t.Eased(easeType).After(initialDelay).Loop(loopCount, loopType);
+        var t = Object.TurnTo(shortest, duration).Then(CompleteCallback);
+        if (loop || startsOnce) t.Eased(easeType).After(startsOnce ? 0 : initialDelay).Loop(loopCount, loopType);
+    }
+
+    void CompleteCallback()
+    {
+        Log.Info("Rotate Complete Callback");
+        if (!disableAfterRotateComplete) return;
+        rotation = -rotation;
+        Enabled = false;
     }
 
     protected override void OnDisabled()
     {
         CancelCalls();
-        Object.KillTweens();
+        if (!startsOnce) Object.KillTweens();
     }
 }
 

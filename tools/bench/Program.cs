@@ -1,12 +1,14 @@
 // Measures the program's budgets in one run, each against the bare drawing calls of the same picture or a fixed limit.
 // dotnet run -c Release --project tools/bench            (all scenes)
 // dotnet run -c Release --project tools/bench -- physics  (physics alone)
+// dotnet run -c Release --project tools/bench -- glass 1  (the water of a glass level)
 using System.Diagnostics;
 using SkiaSharp;
 using Tessarine.App;
 using Tessarine.Engine.Testing;
 
 if (args is ["physics"]) { PhysicsBench.Run(); return 0; }
+if (args is ["glass", var level]) { GlassBench.Run(int.Parse(level)); return 0; }
 
 const double FrameRatio = 1.3, StepMs = 2, HubMs = 1000, NextLevelMs = 150;
 const int Width = 720, Height = 1280, Frames = 60, Steps = 600;

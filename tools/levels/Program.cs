@@ -18,8 +18,17 @@ switch (args.FirstOrDefault())
         int bottles = BottleMaker.Write($"{root}/games/sorting/bottles/levels/bottles.json", $"{root}/tools/levels/bottles.txt", Seed);
         Console.WriteLine($"{bottles} bottle levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/bottles.txt");
         break;
+    case "glass":
+        GlassMaker.Run($"{root}/games/drawing/glass/levels/glass.json", [.. args.Skip(1).Select(int.Parse)]);
+        break;
+    case "glass-pictures":
+        GlassPictures.Save(args[1], [.. args.Skip(2).Select(int.Parse)], [.6f, 1.4f, 3], width: args.Length == 3 ? 1080 : 540);
+        break;
+    case "glass-free":
+        GlassPictures.Save(args[1], [.. args.Skip(2).Select(int.Parse)], [1.1f, 2.2f], free: true);
+        break;
     default:
-        Console.WriteLine("levels screws|bottles");
+        Console.WriteLine("levels screws|bottles|glass [NUMBER ...]|glass-pictures FOLDER [NUMBER ...]|glass-free FOLDER [NUMBER ...]");
         return 1;
 }
 return 0;

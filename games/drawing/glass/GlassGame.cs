@@ -11,7 +11,7 @@ public static class GlassGame
         Title = "Fill It Up",
         Type = GameType.Puzzle,
         EventName = "FillTheBottle",
-        Scenes = [(BrimwellSplashLoading.SceneName, BrimwellSplashLoading.Build), .. Enumerable.Range(1, GlassLevels.Count).Select(n => ($"{n}", (Action<Scene>)(s => GlassScene.Build(s, n))))],
+        Scenes = [(BrimwellSplashLoading.SceneName, BrimwellSplashLoading.Build), (LevelSelect.SceneName, LevelSelect.Build), .. Enumerable.Range(1, GlassLevels.Count).Select(n => ($"{n}", (Action<Scene>)(s => GlassScene.Build(s, n))))],
         Picture = Card,
         Ground = Pal.Guava,
         IsDragging = session => session.Find<LineCreator>() is { is_drawing: true },

@@ -17,8 +17,9 @@ static class GlassScene
         var level = GlassLevels.Get(number);
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         var physics = scene.Physics();
-        physics.SubSteps = 2;
-        foreach (var (a, b) in new[] { (Field.Gas, Field.Water), (Field.Gas, Field.Gas), (Field.Gas, Field.Stream), (Field.Stream, Field.Stream) }) physics.LetMeet(a, b, false);
+        (physics.Gravity, physics.SubSteps) = (new(0, Field.Gravity), 2);
+        foreach (var (a, b) in new[] { (Field.Gas, Field.Water), (Field.Gas, Field.Gas), (Field.Gas, Field.Stream), (Field.Gas, Field.LavaStream), (Field.Stream, Field.Stream), (Field.LavaStream, Field.LavaStream) })
+            physics.LetMeet(a, b, false);
 
         var world = scene.World;
         world.Add("sheet").Show(FieldArt.Sheet, -100);
@@ -75,7 +76,7 @@ static class GlassScene
                 made = m.Add<ParticleGenerator>(g =>
                 {
                     g.Enabled = false;
-                    (g.tapHandle, g.particlesParent, g.particleForce) = (lever, drops, new(t.Push * 60, -180));
+                    (g.tapHandle, g.particlesParent, g.particleForce) = (lever, drops, new Vector2(t.Push, -t.Speed) * 60);
                     if (t.Lava) g.particlesState = STATES.LAVA;
                 });
             });
@@ -105,7 +106,7 @@ static class GlassScene
             parts.View = o.Add<GlassView>(v => (v.Pictures, v.FaceObject) = (pictures, face));
             o.Add("inside", i =>
             {
-                i.Add<PolygonCollider>(c => (c.Outline, c.IsSensor, c.Layer) = ([new(-1.2f, .4f), new(1.2f, .4f), new(1.5f, 3.1f), new(-1.5f, 3.1f)], true, Field.Obstacle));
+                i.Add<PolygonCollider>(c => (c.Outline, c.IsSensor, c.Layer) = ([new(-1.2f, .35f), new(1.2f, .35f), new(1.4f, 1.8f), new(-1.4f, 1.8f)], true, Field.Obstacle));
                 parts.Fill = i.Add<GlassFill>(f => (f.cap, f.foam, f.view) = (lid, foam, parts.View));
             });
         });
@@ -115,7 +116,9 @@ static class GlassScene
     {
         var stage = scene.Stage;
         stage.Add("sound").Add<BrimwellAudio>();
-        TopBar.Add(scene, LevelTextSet.Text(number));
+        var title = TopBar.Add(scene, LevelTextSet.Text(number)).Object.Child("label")!;
+        (title.X, title.Need<Label>().MaxWidth) = (572, 540);
+        stage.IconButton("levels", 226, 92, 54, Pal.Sky, LevelSelect.Sign, () => scene.Session.Load(LevelSelect.SceneName)).Object.Layer = 100;
         InkGauge gauge = null!;
         stage.Add("ink", o => gauge = o.Add<InkGauge>());
 

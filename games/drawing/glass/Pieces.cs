@@ -111,15 +111,19 @@ static class Pieces
         return null;
     }
 
-    /// <summary>Hangs on a screw below its middle, so that it tips over once it is full.</summary>
+    /// <summary>A weight keeps it upright until enough water is in; then it tips over to the other side.</summary>
     static Body Bucket(SceneObject world, LevelPiece p)
     {
+        const float weight = .2f, pin = .36f;
         float x = p.W / 2 - Thick, y = p.H / 2 - Thick;
-        Vector2[] points = [new(-x, y), new(-x * .85f, -y), new(x * .85f, -y), new(x, y)];
+        int side = p.Left ? 1 : -1;
+        Vector2[] points = [new(-x, y), new(-x * .9f, -y), new(x * .9f, -y), new(x, y)];
         return Loose(world, p, Vessel(points, Pal.Guava, "bucket"), o =>
         {
-            Solid(o.Add<LineCollider>(c => (c.Points, c.Radius, c.Density) = (points, Thick, .6f)));
-            o.Add("pin", p.Hue == 0 ? -x * .4f : x * .4f, -y * .2f, i => { i.Add<Hinge>(); i.Show(PieceArt.Peg(20), 2); });
+            Solid(o.Add<LineCollider>(c => (c.Points, c.Radius, c.Density) = (points, Thick, 1)));
+            Solid(o.Add<CircleCollider>(c => (c.Offset, c.Radius, c.Density) = (new(side * (x + .1f), -y * .3f), weight, 4)));
+            o.Add("weight", side * (x + .1f), -y * .3f).Show(PieceArt.Ball(weight * U, 5), 1);
+            o.Add("pin", side * x * pin, -y * .5f, i => { i.Add<Hinge>(h => h.Limits = p.Left ? (0, 130) : (-130, 0)); i.Show(PieceArt.Peg(17), 2); });
         });
     }
 

@@ -28,6 +28,8 @@ public sealed class LineCreator : Component
     public bool is_drawing, enable_to_drawing = true, isColliding;
     /// <summary>The obstacle that holds the stroke back.</summary>
     public Collider? collider;
+    /// <summary>An obstacle has stopped this stroke at some time.</summary>
+    public bool WasHeld { get; private set; }
     /// <summary>The last good point.</summary>
     public Vector2 lastPos;
     /// <summary>Outline points of the newest line: the ink used.</summary>
@@ -96,7 +98,7 @@ public sealed class LineCreator : Component
     public void Draw()
     {
         is_drawing = true;
-        isColliding = false;
+        isColliding = WasHeld = false;
         Scene.World.Add(lineName, o => activeLine = o.Add<MLine>(l => (l.Width, l.Spacing, l.Hue, l.Density) = (width, spacing, hue, density)));
         pencil?.SetActive(true);
         Started?.Invoke();
@@ -110,7 +112,7 @@ public sealed class LineCreator : Component
             if (collider is { Alive: true } c && Scene.Physics().Rays(lastPos, at, lineLayerMask).Exists(h => h.Collider == c)) { preview.Show(lastPos, at, width); return; }
             isColliding = false;
         }
-        if (ObstacleAt(at) is { } hit) { (isColliding, collider) = (true, hit); return; }
+        if (ObstacleAt(at) is { } hit) { (isColliding, WasHeld, collider) = (true, true, hit); return; }
         lastPos = at;
         SecondLineReset();
         if (activeLine!.Updateline(at)) { pointsCount = activeLine.OutlineCount; Grown?.Invoke(); }

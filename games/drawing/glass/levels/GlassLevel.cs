@@ -15,7 +15,8 @@ public sealed record GlassLevel
     /// <summary>The stroke that the hint shows; replayed, it fills the glass.</summary>
     public float[][] Hint { get; set; } = [];
 
-    [JsonIgnore] public IReadOnlyList<Vector2> Stroke => [.. Hint.Select(p => new Vector2(p[0], p[1]))];
+    [JsonIgnore]
+    public IReadOnlyList<Vector2> Stroke => [.. Hint.Select(p => new Vector2(p[0], p[1]))];
 }
 
 /// <summary>The mouth of a tap. Its pipe comes out of the nearer wall; <see cref="Push"/> gives the water a sideways start.</summary>
@@ -24,6 +25,8 @@ public sealed record LevelTap
     public float X { get; set; }
     public float Y { get; set; } = 2.9f;
     public float Push { get; set; }
+    /// <summary>Downwards at the mouth.</summary>
+    public float Speed { get; set; } = 3;
     public bool Lava { get; set; }
 }
 
@@ -51,6 +54,8 @@ public sealed record LevelPiece(string Kind)
     /// <summary>Of its wandering, in turns of a circle: radians a second.</summary>
     public float Speed { get; set; } = 1;
     public int Hue { get; set; }
+    /// <summary>A bucket that tips to the left.</summary>
+    public bool Left { get; set; }
 }
 
 /// <summary>The shipped levels; number 1 is the first.</summary>
@@ -68,6 +73,6 @@ public static class GlassLevels
     public static GlassLevel Get(int number) => All[Math.Clamp(number, 1, All.Count) - 1];
 }
 
-[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault)]
+[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase)]
 [JsonSerializable(typeof(GlassLevel[]))]
 public sealed partial class GlassJson : JsonSerializerContext;

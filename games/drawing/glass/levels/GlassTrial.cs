@@ -6,12 +6,16 @@ namespace Tessarine.Games.Drawing.Glass;
 /// <summary>What came of one stroke.</summary>
 /// <param name="FirstDrop">Seconds from the opening of the taps to the first drop in the glass.</param>
 /// <param name="FullAfter">Seconds until the glass was full.</param>
-public readonly record struct Trial(bool Won, int Ink, int Drops, float FirstDrop, float FullAfter);
+/// <param name="Clear">No obstacle lay in the way of the pencil.</param>
+public readonly record struct Trial(bool Won, int Ink, int Drops, float FirstDrop, float FullAfter, bool Clear);
 
 /// <summary>Plays a level with a given stroke, without a window.</summary>
 public static class GlassTrial
 {
     const float Longest = 12;
+
+    /// <summary>The shortest stroke there is, out of the way: the water is left to itself.</summary>
+    public static readonly IReadOnlyList<Vector2> Corner = [new(-4.25f, 5.35f), new(-3.98f, 5.35f)];
 
     /// <param name="wait">Seconds before the finger comes down; pieces that wander are elsewhere then.</param>
     public static Trial Play(int level, IReadOnlyList<Vector2> stroke, Vector2 shift = default, int seed = 1, float wait = 0, Program? program = null)
@@ -28,6 +32,6 @@ public static class GlassTrial
         var fill = stage.Find<GlassFill>();
         if (!manager.IsPouring) return default;
         stage.RunUntil(() => manager.Outcome != Outcome.None, Longest);
-        return new(manager.Outcome == Outcome.Won, manager.InkPercent, fill.trigCont, fill.FirstDropAfter ?? 99, (float)stage.Session.Time.SinceLoad - manager.PouringSince);
+        return new(manager.Outcome == Outcome.Won, manager.InkPercent, fill.trigCont, fill.FirstDropAfter ?? 99, (float)stage.Session.Time.SinceLoad - manager.PouringSince, !manager.lineCreator.WasHeld);
     }
 }

@@ -49,6 +49,7 @@ public sealed class BrimwellGameManager : Component
         timer.OnTimerCompleteAction += () => { GlassView.Show(GlassFace.Sad); LevelFail(); };
         if (activeHint) Hint.Show(); else Hint.Hide();
         lineCreator.Started += () => drawnOnce = false;
+        lineCreator.Grown += () => BrimwellAudio.instance?.PlayPencilSound();
         lineCreator.Grown += UpdatePenCapacity;
         lineCreator.Finished += StartLevel;
         EventsManager.LevelNumber = Level;

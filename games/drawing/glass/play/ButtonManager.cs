@@ -36,7 +36,8 @@ public sealed class ButtonManager : Component
     /// <summary>Skips the level for a short pause.</summary>
     public void WatchRewardedVideo()
     {
-        if (leaving || asking || !CanSkip) return;
+        if (leaving || asking) return;
+        if (!CanSkip) { Session.Play(Sounds.Wrong); return; }
         asking = true;
         Rewards.Ask(this, "Skip", NextLevelReward, () => asking = false);
     }

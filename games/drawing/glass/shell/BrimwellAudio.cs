@@ -38,7 +38,8 @@ public sealed class BrimwellAudio : ZOZAudioManager
     public void PlayBGM() { if (Music) PlayMusicClip(true, true); }
     public void PlayClick() { if (Sound) PlayOneShotSoundClip(click); }
     public void PlayTapSounds() { if (Sound) PlaySoundClip(tapSound, true, true); }
-    public void PlayPencilSound() { if (Sound) PlaySoundClip(pencil, true, true); }
+    /// <summary>Scratches on as long as it is called again.</summary>
+    public void PlayPencilSound() { if (Sound) PlaySoundClip(pencil); }
     /// <summary>A drop falls in; <paramref name="full"/> is 1 for a full glass.</summary>
     public void PlayFill(float full)
     {

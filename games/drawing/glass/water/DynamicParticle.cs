@@ -36,7 +36,7 @@ public sealed class DynamicParticle : Component
     {
         if (state == currentState) return;
         if (state == STATES.NONE) { Object.Destroy(); return; }
-        if (state == STATES.LAVA) Body.GravityScale = LavaGravity;
+        if (state == STATES.LAVA) (Body.GravityScale, shape.Layer) = (LavaGravity, Field.LavaStream);
         if (state == STATES.GAS)
         {
             particleLifeTime /= 2;
@@ -50,7 +50,7 @@ public sealed class DynamicParticle : Component
     public void SetLifeTime(float seconds) => particleLifeTime = seconds;
 
     /// <summary>It has met nothing yet since it left the tap.</summary>
-    public bool IsInStream => shape.Layer == Field.Stream;
+    public bool IsInStream => shape.Layer is Field.Stream or Field.LavaStream;
     Vector2 falling;
 
     /// <summary>Whatever slows or turns the fall ends the stream for this drop.</summary>

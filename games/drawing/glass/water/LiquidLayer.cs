@@ -11,7 +11,7 @@ sealed class LiquidLayer
     public const float Shrink = 2;
     /// <summary>How far the light edges reach; nothing closer to the border is painted.</summary>
     const int Border = 8;
-    const float Cut = .5f, Soft = .16f, Core = .86f;
+    const float Cut = .5f, Soft = .16f;
 
     readonly SKRect area;
     readonly int width, height;
@@ -29,6 +29,7 @@ sealed class LiquidLayer
     public void Begin()
     {
         Array.Clear(field);
+        Array.Clear(other);
         (top, bottom, left, right) = (height, 0, width, 0);
     }
 
@@ -98,23 +99,25 @@ sealed class LiquidLayer
         for (int y = top; y <= bottom; y++)
         {
             var tone = Tone(hue, (float)(y - Border) / (height - 2 * Border));
+            var lip = Of(hue.Lip);
             int row = y * width, target = (y - top) * columns;
             for (int x = left; x <= right; x++, target++)
             {
                 int i = row + x;
-                float f = field[i], shade = field[i - 6 * width];
-                if (f < Cut - Soft) { pixels[target] = shade < Cut ? 0 : Shadow(hue, .28f * Mask(shade, Cut)); continue; }
+                float f = field[i];
+                if (f < Cut - Soft)
+                {
+                    float above = field[i - 6 * width];
+                    pixels[target] = above < .1f ? 0 : Shadow(hue, .3f * Math.Min(1, above * 1.1f));
+                    continue;
+                }
                 float m = Mask(f, Cut);
                 var c = tone;
-                float low = 1 - Mask(field[i + 4 * width + 1], Cut);
-                if (low > 0) c = Vector3.Lerp(c, Of(hue.Lip), .7f * low);
-                float high = 1 - Mask(field[i - 3 * width - 1], Cut);
-                if (high > 0) c = Vector3.Lerp(c, Vector3.One, .85f * high);
-                if (f > Core - .1f)
-                {
-                    float shine = Mask(f, Core) * (1 - Mask(field[i - 2 * width - 3], Core));
-                    c = Vector3.Lerp(c, Vector3.One, .55f * shine);
-                }
+                // the lower edge turns dark, the upper one shows a dark rim with a bright line inside it
+                c = Vector3.Lerp(c, lip, .62f * (1 - Mask(field[i + 4 * width + 1], Cut)));
+                float rim = 1 - Mask(field[i - 2 * width - 1], Cut), line = (1 - Mask(field[i - 4 * width - 2], Cut)) * (1 - rim);
+                c = Vector3.Lerp(c, lip, .35f * rim);
+                c = Vector3.Lerp(c, Vector3.One, .8f * line);
                 pixels[target] = Pack(c * m, m);
             }
         }

@@ -24,5 +24,8 @@ public sealed class GlassOut : Component, ISensing
 public sealed class Collector : Component, ISensing
 {
     public int targetLayer = Field.Water;
-    void ISensing.SensorEnter(Collider own, Collider other) { if (other.Layer == targetLayer) other.Object.SetActive(false); }
+    void ISensing.SensorEnter(Collider own, Collider other)
+    {
+        if (other.Layer == targetLayer || targetLayer == Field.Water && other.Layer == Field.Stream) other.Object.SetActive(false);
+    }
 }

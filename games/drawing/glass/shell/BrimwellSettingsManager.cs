@@ -1,0 +1,48 @@
+namespace Tessarine.Games.Drawing.Glass;
+
+/// <summary>The game's own switches for music and sound.</summary>
+public sealed class BrimwellSettingsManager : Component
+{
+    Toggle musicBtn = null!, soundBtn = null!;
+
+    public static void Show(Scene scene) => Panel.Show(scene, "glass settings", panel =>
+    {
+        var o = panel.Object;
+        string page = panel.Session.Settings.GetText("StorePage");
+        float bottom = page == "" ? 1200 : 1360;
+        o.Show(new($"glass settings board {bottom}", new(110, 620, 970, bottom), c => Kit.Panel(c, new(110, 620, 970, bottom))));
+        o.Add("plaque").Show(new("glass settings plaque", new(200, 530, 880, 710), c => Kit.Plaque(c, "Settings", 540, 620, 600, Pal.Sky)), 1);
+        o.IconButton("close", 920, 640, 54, Pal.Cherry, Kit.Close, () => panel.Close()).Object.Order = 2;
+        o.Add<BrimwellSettingsManager>();
+        if (page != "") o.Pill("Privacy", 540, 1230, 560, 120, Pal.Sky, () => panel.Session.Platform.OpenLink(page), size: 56).Object.Order = 1;
+    });
+
+    protected override void OnCreated()
+    {
+        Object.Label("Music", 230, 850, 64, align: 0).Order = 1;
+        Object.Label("Sound", 230, 1020, 64, align: 0).Order = 1;
+        musicBtn = Object.Toggle("music", 780, 850, true, _ => MusicPressed());
+        soundBtn = Object.Toggle("sound", 780, 1020, true, _ => SoundPressed());
+        musicBtn.Object.Order = soundBtn.Object.Order = 1;
+        CheckPrefs();
+    }
+
+    public void CheckPrefs()
+    {
+        musicBtn.Set(BrimwellPreferences.MusicState == 1);
+        soundBtn.Set(BrimwellPreferences.SoundState == 1);
+    }
+
+    public void MusicPressed() { BrimwellPreferences.MusicState = Other(BrimwellPreferences.MusicState); Apply(); }
+    public void SoundPressed() { BrimwellPreferences.SoundState = Other(BrimwellPreferences.SoundState); Apply(); }
+
+    static int Other(int state) => state == 1 ? 0 : 1;
+
+    void Apply()
+    {
+        CheckPrefs();
+        if (BrimwellAudio.instance is not { } audio) return;
+        audio.CheckPreferences();
+        audio.PlayClick();
+    }
+}

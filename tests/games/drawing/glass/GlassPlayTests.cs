@@ -1,0 +1,178 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Drawing;
+using Tessarine.Games.Drawing.Glass;
+
+namespace Tessarine.Tests.Drawing;
+
+public class GlassPlayTests
+{
+    static Stage Open(int level = 1, Action<Section>? fill = null) => Stage.Open("FillTheBottle", $"{level}", s => fill?.Invoke(s.Section("FillTheBottle")));
+    static Section Kept(Stage s) => s.Store.Section("FillTheBottle");
+
+    static void PlayHint(Stage s)
+    {
+        StrokeReplay.Draw(s, GlassLevels.Get(int.Parse(s.SceneName)).Stroke);
+        Assert.True(s.RunUntil(() => s.Find<BrimwellGameManager>().Outcome != Outcome.None));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 2)] // the stored level
+    [InlineData(1, 9, 9)] // an old one again
+    public void AWinIsStoredOnceAndAtOnceWhateverIsPressedNext(int level, int stored, int after)
+    {
+        using var s = Open(level, k => k.Set("BrimwellLevel", stored));
+        PlayHint(s);
+        Assert.Equal((after, 100, 3, 1), (Kept(s).GetInt("BrimwellLevel"), Kept(s).GetInt("BrimwellCoins"), Kept(s).GetInt($"Star{level}"), Kept(s).GetInt($"Scene{level}")));
+        s.Run(6);
+        s.Press("next");
+        s.Steps(2);
+        Assert.Equal($"{after}", s.SceneName);
+        Assert.Equal(100, Kept(s).GetInt("BrimwellCoins"));
+        Assert.Single(s.Events, e => e.Name == "LevelCompleted");
+    }
+
+    [Fact]
+    public void ALossIsFinalAndTheSameLevelStartsAnew()
+    {
+        using var s = Open();
+        StrokeReplay.Draw(s, GlassTrial.Corner);
+        var manager = s.Find<BrimwellGameManager>();
+        Assert.True(s.RunUntil(() => manager.Outcome == Outcome.Lost, 3.2f));
+        Assert.Equal(GlassFace.Sad, s.Find<GlassView>().Face);
+        // a late flood changes nothing
+        var water = s.Scene.World.Child("water")!;
+        for (int i = 0; i < 60; i++) water.Add("drop", o => { o.Position = s.Find<GlassFill>().Object.WorldPosition + new Vector2(0, 1 + i * .01f); o.Add<DynamicParticle>(); });
+        s.Run(6);
+        Assert.Equal((Outcome.Lost, 1), (manager.Outcome, Kept(s).GetInt("BrimwellLevel", 1)));
+        s.Press("retry");
+        s.Steps(3);
+        Assert.Equal(("1", Outcome.None), (s.SceneName, s.Find<BrimwellGameManager>().Outcome));
+    }
+
+    [Fact]
+    public void AShortStrokeIsThrownAwayAndTheNextOneCounts()
+    {
+        using var s = Open();
+        var pen = s.Find<LineCreator>();
+        StrokeReplay.Draw(s, [new(0, 3), new(.15f, 3)]);
+        Assert.False(s.Find<BrimwellGameManager>().IsPouring);
+        Assert.Empty(s.All<MLine>());
+        StrokeReplay.Draw(s, [new(0, 3), new(.26f, 3)]);
+        Assert.True(s.Find<BrimwellGameManager>().IsPouring);
+        Assert.Equal(3, s.Find<MLine>().Points.Count);
+        Assert.False(pen.On);
+    }
+
+    [Fact]
+    public void AQuickStrokeCostsAsMuchInkAsASlowOne()
+    {
+        int[] ink = [.. new[] { .02f, 1f }.Select(seconds =>
+        {
+            using var s = Open();
+            s.Drag((200, 1200), (600, 1300), seconds);
+            return s.Find<BrimwellGameManager>().InkPercent;
+        })];
+        Assert.InRange(ink[0] - ink[1], -1, 1);
+        Assert.InRange(ink[0], 50, 95);
+    }
+
+    [Fact]
+    public void AnObstacleHoldsTheStrokeBackUntilTheWayIsClear()
+    {
+        using var s = Open();
+        var c = s.Scene.Camera;
+        Vector2 above = c.ToStage(new(-3, .8f)), inside = c.ToStage(new(-3, 0)), below = c.ToStage(new(-3, -.9f)), right = c.ToStage(new(-1.8f, -.9f)), free = c.ToStage(new(-1.8f, .8f));
+        s.Drag((above.X, above.Y), (inside.X, inside.Y), .3f, release: false);
+        var pen = s.Find<LineCreator>();
+        int points = pen.activeLine!.Points.Count;
+        Assert.True(pen.isColliding);
+        void Go(Vector2 to) { s.Session.Input.Move(0, to); s.Steps(2); }
+        Go(below);
+        Go(right);
+        Assert.True(pen.isColliding); // the straight way back still crosses the shelf
+        Assert.Equal(points, pen.activeLine.Points.Count);
+        Go(free);
+        Assert.False(pen.isColliding);
+        Assert.True(pen.activeLine.Points.Count > points);
+        s.Release(free.X, free.Y);
+        Assert.True(s.Find<BrimwellGameManager>().IsPouring);
+    }
+
+    [Fact]
+    public void TheEndOfTheInkIsTheEndOfTheStroke()
+    {
+        using var s = Open();
+        s.Find<BrimwellGameManager>().maxPoints = 40;
+        s.Drag((200, 1200), (600, 1300), .5f, release: false);
+        var manager = s.Find<BrimwellGameManager>();
+        Assert.True(manager.IsPouring);
+        Assert.Equal((0, 20), (manager.InkPercent, s.Find<MLine>().Points.Count));
+        s.Release(600, 1300);
+    }
+
+    [Theory]
+    [InlineData(76, 3), InlineData(75, 2), InlineData(51, 2), InlineData(50, 1), InlineData(26, 1), InlineData(25, 0)]
+    public void TheInkThatIsLeftDecidesTheStars(int percent, int stars)
+    {
+        using var s = Open();
+        var manager = s.Find<BrimwellGameManager>();
+        (manager.maxPoints, manager.lineCreator.pointsCount) = (100, 100 - percent);
+        Assert.Equal(stars, manager.StarsForInk);
+    }
+
+    [Theory]
+    [InlineData(1, 2, 2)]
+    [InlineData(1, 7, 7)]
+    public void ASkipRaisesOnlyTheStoredLevelAndPaysNothing(int level, int stored, int after)
+    {
+        using var s = Open(level, k => k.Set("BrimwellLevel", stored == 2 ? 1 : stored));
+        s.Press("skip");
+        Assert.True(s.RunUntil(() => s.SceneName == $"{after}", 5));
+        Assert.Equal((after, 0), (Kept(s).GetInt("BrimwellLevel"), Kept(s).GetInt("BrimwellCoins")));
+    }
+
+    [Theory]
+    [InlineData(51), InlineData(-3), InlineData(9999)]
+    public void AnyStoredLevelLeadsIntoALevelThatExists(int stored)
+    {
+        using var s = Stage.Open("FillTheBottle", BrimwellSplashLoading.SceneName, k => k.Section("FillTheBottle").Set("BrimwellLevel", stored));
+        s.Run(.2f);
+        Assert.InRange(int.Parse(s.SceneName), 1, 50);
+        Assert.True(s.Find<LineCreator>().enable_to_drawing);
+    }
+
+    [Fact]
+    public void WaterBecomesGasOnLavaAndSteamOnAHotPlate()
+    {
+        using var s = Stage.Of(_ => { });
+        var world = s.Scene.World;
+        world.Add("hot", 0, -2, o => { o.Add<BoxCollider>(b => b.Size = new(4, .5f)); o.Add<Hot>(); });
+        world.Add("wet", 0, -1, o => o.Add<DynamicParticle>());
+        world.Add("lava", 5, -1, o => { o.Add<DynamicParticle>(); o.Add<Lava>(); }).Need<DynamicParticle>().SetState(STATES.LAVA);
+        world.Add("meets lava", 5, -.5f, o => o.Add<DynamicParticle>());
+        DynamicParticle Drop(string name) => s.Scene.World.Child(name)!.Need<DynamicParticle>();
+        DynamicParticle wet = Drop("wet"), meets = Drop("meets lava");
+        Assert.True(s.RunUntil(() => wet.gas && meets.gas, 2));
+        Assert.Equal((STATES.WATER, STATES.GAS, STATES.LAVA), (wet.currentState, meets.currentState, Drop("lava").currentState));
+        s.Run(1.6f);
+        Assert.True(wet.Alive && !meets.Alive); // gas lasts half as long
+        s.Run(1.6f);
+        Assert.False(wet.Alive);
+    }
+
+    [Fact]
+    public void RandomTapsRaiseNoError()
+    {
+        using var s = Stage.Open("FillTheBottle", BrimwellSplashLoading.SceneName, seed: 5);
+        var random = new Random(5);
+        for (int i = 0; i < 250; i++)
+        {
+            float X() => random.Next(0, 1080);
+            float Y() => random.Next(0, 1920);
+            if (random.Next(3) == 0) s.Drag((X(), Y()), (X(), Y()), random.NextSingle() * .4f);
+            else s.Press(X(), Y());
+            s.Run(random.NextSingle() * .8f);
+        }
+    }
+}

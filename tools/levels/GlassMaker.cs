@@ -1,0 +1,121 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Tessarine.Games.Drawing.Glass;
+
+namespace Tessarine.Levels;
+
+/// <summary>
+/// Finds the hint strokes of the glass levels: random strokes are replayed, the best ones changed a little and replayed
+/// again, until one wins however it is shifted. The levels themselves are written by hand.
+/// </summary>
+static class GlassMaker
+{
+    const int First = 100, Rounds = 8, Parents = 6, Children = 7;
+    const float Room = 4.2f;
+
+    static readonly Vector2[] Shifts = [default, new(.1f, 0), new(-.1f, 0), new(0, .1f), new(0, -.1f), new(.1f, .1f), new(-.1f, -.1f)];
+    static readonly Engine.Program Program = App.Games.Program();
+
+    /// <summary>Checks the hints of the named levels (or all) and seeks new ones where they fail.</summary>
+    public static void Run(string file, int[] numbers)
+    {
+        var levels = JsonSerializer.Deserialize(File.ReadAllText(file), GlassJson.Default.GlassLevelArray)!;
+        if (numbers.Length == 0) numbers = [.. Enumerable.Range(1, levels.Length)];
+        foreach (int n in numbers)
+        {
+            var level = levels[n - 1];
+            string how = "kept";
+            if (!Holds(n, level.Stroke))
+            {
+                var found = Search(n, level, out var best);
+                how = found == null ? FormattableString.Invariant($"NO HINT, best {best.Score:0.0} {string.Join(" ", best.Stroke ?? [])}") : "new hint";
+                if (found != null) Write(file, n, found);
+                level.Hint = [.. (found ?? []).Select(p => new[] { p.X, p.Y })];
+            }
+            var t = level.Hint.Length > 0 ? Play(n, level.Stroke) : default;
+            bool free = GlassTrial.Play(n, GlassTrial.Corner, program: Program).Won;
+            Console.WriteLine($"{n,3} {how,-14} first drop {t.FirstDrop:0.0} s, full after {t.FullAfter:0.0} s, ink {t.Ink}{(free ? "  WINS BY ITSELF" : "")}");
+        }
+    }
+
+    static Trial Play(int n, IReadOnlyList<Vector2> stroke, Vector2 shift = default, int seed = 1, float wait = 0) =>
+        GlassTrial.Play(n, stroke, shift, seed, wait, Program);
+
+    /// <summary>Wins with every shift, chance and start, in time, and never touches an obstacle.</summary>
+    static bool Holds(int n, IReadOnlyList<Vector2> stroke)
+    {
+        if (stroke.Count < 2 || !Good(Play(n, stroke))) return false;
+        bool moves = GlassLevels.Get(n).Pieces.Any(p => p.MoveX != 0 || p.MoveY != 0 || p.Swing != 0);
+        var trials = Shifts.Skip(1).Select(s => (s, 1, 0f)).Concat([(default(Vector2), 2, 0f), (default, 3, .5f)]).Concat(moves ? [(default, 1, .7f), (default, 1, 1.4f), (default, 1, 2.3f), (default, 1, 3.1f)] : []);
+        return trials.AsParallel().All(t => Good(Play(n, stroke, t.Item1, t.Item2, t.Item3), t.Item1 == default));
+
+        static bool Good(Trial t, bool clear = true) => t is { Won: true, FirstDrop: <= 1.95f } && (t.Clear || !clear);
+    }
+
+    static Vector2[]? Search(int n, GlassLevel level, out (float Score, Vector2[]? Stroke) best)
+    {
+        best = default;
+        var random = new Random(n);
+        var tried = new ConcurrentBag<(float Score, Vector2[] Stroke)>();
+        List<Vector2[]> next = [.. Enumerable.Range(0, First).Select(_ => Guess(level, random))];
+        for (int round = 0; round < Rounds; round++)
+        {
+            next.AsParallel().ForAll(s => tried.Add((Score(n, s), s)));
+            var all = tried.OrderByDescending(t => t.Score).ToList();
+            best = all[0];
+            foreach (var b in all.TakeWhile(b => b.Score > 100).Take(6)) if (Holds(n, b.Stroke)) return b.Stroke;
+            next = [.. all.Take(Parents).SelectMany(b => Enumerable.Range(0, Children).Select(_ => Change(b.Stroke, random)))];
+            next.AddRange(Enumerable.Range(0, 14).Select(_ => Guess(level, random)));
+        }
+        return null;
+    }
+
+    /// <summary>A win counts most, then its speed and the shortness of the stroke; before that, the drops that came in.</summary>
+    static float Score(int n, Vector2[] stroke)
+    {
+        var t = Play(n, stroke);
+        if (!t.Clear) return -1;
+        float length = 0;
+        for (int i = 1; i < stroke.Length; i++) length += Vector2.Distance(stroke[i - 1], stroke[i]);
+        return t.Won ? 100 + 20 / t.FullAfter - length - (t.FirstDrop > 1.9f ? 100 : 0) : t.Drops - length * .1f;
+    }
+
+    /// <summary>Somewhere between a tap and the glass, two to four points.</summary>
+    static Vector2[] Guess(GlassLevel level, Random random)
+    {
+        var tap = level.Taps[random.Next(level.Taps.Length)];
+        var from = new Vector2(tap.X + Spread(random, 1.6f), tap.Y - 1 - random.NextSingle() * 5);
+        var to = new Vector2(level.Glass.X + Spread(random, 2.6f), level.Glass.Y + 3.2f + random.NextSingle() * 3);
+        if (random.Next(5) == 0) (from, to) = (Any(random), Any(random));
+        List<Vector2> points = [from];
+        int between = random.Next(3);
+        for (int i = 1; i <= between; i++) points.Add(Vector2.Lerp(from, to, i / (between + 1f)) + new Vector2(Spread(random, 1), Spread(random, 1)));
+        points.Add(to);
+        return Round(points);
+    }
+
+    static Vector2[] Change(Vector2[] stroke, Random random)
+    {
+        float far = random.Next(3) switch { 0 => .15f, 1 => .5f, _ => 1.1f };
+        var by = random.Next(2) == 0 ? new Vector2(Spread(random, far), Spread(random, far)) : default;
+        return Round(stroke.Select(p => p + by + (random.Next(2) == 0 ? new Vector2(Spread(random, far), Spread(random, far)) : default)));
+    }
+
+    static Vector2 Any(Random r) => new(Spread(r, Room), -5 + 10 * r.NextSingle());
+    static float Spread(Random r, float far) => (r.NextSingle() * 2 - 1) * far;
+    static Vector2[] Round(IEnumerable<Vector2> points) =>
+        [.. points.Select(p => new Vector2(MathF.Round(Math.Clamp(p.X, -Room, Room), 2), MathF.Round(Math.Clamp(p.Y, -5.3f, 5.3f), 2)))];
+
+    // ------------------------------------------------------------------ the file: one line a level
+
+    /// <summary>Changes nothing but the hint of that level.</summary>
+    static void Write(string file, int n, Vector2[] stroke)
+    {
+        string[] lines = File.ReadAllLines(file);
+        string hint = FormattableString.Invariant($"\"hint\":[{string.Join(",", stroke.Select(p => FormattableString.Invariant($"[{p.X:0.##},{p.Y:0.##}]")))}]");
+        lines[n] = Regex.Replace(lines[n], @"""hint"":\[.*\](?=\})", hint);
+        File.WriteAllLines(file, lines);
+    }
+}
