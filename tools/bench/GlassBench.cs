@@ -38,14 +38,6 @@ static class GlassBench
                     stage.Session.Draw(surface.Canvas);
                     if (i >= 5) picture += Stopwatch.GetElapsedTime(from).TotalMilliseconds / 5;
                 }
-                if (round == 1 && part == 3)
-                    foreach (var d in stage.All<Drawer>().ToArray())
-                    {
-                        if (!d.On) continue;
-                        double T() { double b = 99; for (int i = 0; i < 5; i++) { long f = Stopwatch.GetTimestamp(); stage.Session.Draw(surface.Canvas); b = Math.Min(b, Stopwatch.GetElapsedTime(f).TotalMilliseconds); } return b; }
-                        double with = T(); d.Enabled = false; double without = T(); d.Enabled = true;
-                        if (with - without > .2) Console.WriteLine($"   {d.Object} {d.GetType().Name} {with - without:0.00} of {with:0.00}");
-                    }
                 if (round == 1) Console.WriteLine($"{level,-8}{(part + 1) / 2f,8:0.0}{stage.Find<BlurController>().Drops.Count,8}{total / 30,10:0.00}{worst,8:0.0}{bytes,12}{picture,12:0.0}");
             }
         }

@@ -47,7 +47,7 @@ static class GlassMaker
     static bool Holds(int n, IReadOnlyList<Vector2> stroke)
     {
         if (stroke.Count < 2 || !Good(Play(n, stroke))) return false;
-        bool moves = GlassLevels.Get(n).Pieces.Any(p => p.MoveX != 0 || p.MoveY != 0 || p.Swing != 0);
+        bool moves = GlassLevels.Get(n).Wanders;
         var trials = Shifts.Skip(1).Select(s => (s, 1, 0f)).Concat([(default(Vector2), 2, 0f), (default, 3, .5f)]).Concat(moves ? [(default, 1, .7f), (default, 1, 1.4f), (default, 1, 2.3f), (default, 1, 3.1f)] : []);
         return trials.AsParallel().All(t => Good(Play(n, stroke, t.Item1, t.Item2, t.Item3), t.Item1 == default));
 
@@ -79,6 +79,9 @@ static class GlassMaker
         if (!t.Clear) return -1;
         float length = 0;
         for (int i = 1; i < stroke.Length; i++) length += Vector2.Distance(stroke[i - 1], stroke[i]);
+        // a hint should look like something a player would think of: no sharp corners
+        for (int i = 2; i < stroke.Length; i++)
+            length += 3 * (1 - Vector2.Dot(Vector2.Normalize(stroke[i - 1] - stroke[i - 2]), Vector2.Normalize(stroke[i] - stroke[i - 1])));
         return t.Won ? 100 + 20 / t.FullAfter - length - (t.FirstDrop > 1.9f ? 100 : 0) : t.Drops - length * .1f;
     }
 

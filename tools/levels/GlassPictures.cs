@@ -28,4 +28,26 @@ static class GlassPictures
             }
         });
     }
+
+    /// <summary>One level at full size: the pencil on its way, the flow, the lid, the panel.</summary>
+    public static void SaveCourse(string folder, int n)
+    {
+        using var stage = Stage.Open("FillTheBottle", $"{n}", program: App.Games.Program());
+        stage.Run(.5f);
+        var stroke = GlassLevels.Get(n).Stroke;
+        var camera = stage.Scene.Camera;
+        var (from, to) = (camera.ToStage(stroke[0]), camera.ToStage(stroke[stroke.Count / 2]));
+        stage.Drag((from.X, from.Y), (to.X, to.Y), .5f, release: false);
+        stage.Save($"{folder}/{n:00}-a-drawing.png");
+        foreach (var p in stroke.Skip(stroke.Count / 2)) { stage.Session.Input.Move(0, camera.ToStage(p)); stage.Steps(6); }
+        stage.Session.Input.Release(0, camera.ToStage(stroke[^1]));
+        stage.Steps(1);
+        stage.Run(1.2f);
+        stage.Save($"{folder}/{n:00}-b-flow.png");
+        if (!stage.RunUntil(() => stage.Find<GlassView>().Face is GlassFace.Happy or GlassFace.Sad, 12)) return;
+        stage.Run(.35f);
+        stage.Save($"{folder}/{n:00}-c-end.png");
+        stage.Run(3.5f);
+        stage.Save($"{folder}/{n:00}-d-panel.png");
+    }
 }

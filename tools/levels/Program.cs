@@ -27,8 +27,11 @@ switch (args.FirstOrDefault())
     case "glass-free":
         GlassPictures.Save(args[1], [.. args.Skip(2).Select(int.Parse)], [1.1f, 2.2f], free: true);
         break;
+    case "glass-course":
+        GlassPictures.SaveCourse(args[1], int.Parse(args[2]));
+        break;
     default:
-        Console.WriteLine("levels screws|bottles|glass [NUMBER ...]|glass-pictures FOLDER [NUMBER ...]|glass-free FOLDER [NUMBER ...]");
+        Console.WriteLine("levels screws|bottles|glass [NUMBER ...]|glass-pictures FOLDER [NUMBER ...]|glass-course FOLDER NUMBER|glass-free FOLDER [NUMBER ...]");
         return 1;
 }
 return 0;

@@ -20,21 +20,21 @@ public static class GlassGame
     /// <summary>The amazed glass, half full, under a running tap.</summary>
     static void Card(SKCanvas c)
     {
-        GamePicture.Floor(c, Pal.Honey, 66);
+        GamePicture.Floor(c, Pal.Guava, 66);
         c.Save();
-        c.Translate(8, 76);
-        c.Scale(.34f);
+        c.Translate(10, 78);
+        c.Scale(.3f);
         GlassArt.Far.Paint(c);
         using (var water = Kit.Svg("M-168 -236 Q-90 -262 0 -236 T168 -236 L146 -60 Q140 -26 96 -26 L-96 -26 Q-140 -26 -146 -60 Z")) Kit.Toy(c, water, Pal.Sky, 8, 0, false);
-        using (var stream = Kit.Block(0, -380, 60, 330, 26)) Kit.Toy(c, stream, Pal.Sky, 2, 0, false);
+        using (var stream = Kit.Block(0, -340, 60, 260, 26)) Kit.Toy(c, stream, Pal.Sky, 2, 0, false);
         foreach (var (x, r) in new[] { (-130, 26f), (-86, 34f), (-38, 26f), (10, 36f), (60, 28f), (106, 34f), (142, 22f) }) { using var f = Kit.Circle(x, -238, r); Kit.Fill(c, f, SKColors.White); }
         c.Save();
         c.Translate(0, -130);
         GlassArt.Face(GlassFace.Amazed).Paint(c);
         c.Restore();
         GlassArt.Near.Paint(c);
-        c.Translate(0, -520);
-        TapArt.Pipe(420, false).Paint(c);
+        c.Translate(0, -462);
+        TapArt.Pipe(620, false).Paint(c);
         c.Restore();
     }
 }

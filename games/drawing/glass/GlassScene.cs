@@ -91,8 +91,10 @@ static class GlassScene
         {
             o.Scale = new(g.Size);
             parts.Glass = o.Add<Body>(b => b.Kind = BodyKind.Static);
-            o.Add<LineCollider>(c => (c.Points, c.Radius, c.Layer, c.Density, c.Friction) =
-                ([new(-1.68f, rim - .06f), new(-1.42f, .5f), new(-1.22f, .22f), new(-.85f, .14f), new(.85f, .14f), new(1.22f, .22f), new(1.42f, .5f), new(1.68f, rim - .06f)], .08f, Field.Obstacle, 4, .6f));
+            Vector2[] left = [new(-1.68f, rim - .06f), new(-1.42f, .5f), new(-1.2f, .2f)];
+            foreach (int d in new[] { 1, -1 })
+                o.Add<LineCollider>(c => (c.Points, c.Radius, c.Layer, c.Density, c.Friction) = ([.. left.Select(p => p with { X = p.X * d })], .08f, Field.Obstacle, 4, .6f));
+            o.Add<BoxCollider>(c => (c.Size, c.Offset, c.Layer, c.Density, c.Friction) = (new(2.5f, .24f), new(0, .12f), Field.Obstacle, 8, .6f));
             SceneObject lid = null!, face = null!;
             GlassArt.Foam foam = null!;
             var pictures = o.Add("pictures", v =>
@@ -145,6 +147,7 @@ static class GlassScene
             manager = o.Add<BrimwellGameManager>(m =>
             {
                 (m.Level, m.maxPoints) = (number, Math.Max(LeastInk, Strokes * OutlinePoints(level.Stroke)));
+                m.activeHint = number == 1 && !BrimwellPreferences.WasWon("1");
                 (m.lineCreator, m.gauge, m.timer, m.restart_Btn, m.Hint) = (pen, gauge, timer, retry.Object, hint);
                 (m.waterTap, m.Glass, m.GlassView, m.Obs) = (parts.Taps, parts.Glass, parts.View, parts.Loose);
             });

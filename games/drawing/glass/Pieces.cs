@@ -38,11 +38,9 @@ static class Pieces
         if (p.Swing != 0) o.Add<TrignometricRotation>(m => (m.AngleLimit, m.RotationFrequency) = (p.Swing, p.Speed));
     });
 
-    static bool Moves(LevelPiece p) => p.MoveX != 0 || p.MoveY != 0 || p.Swing != 0;
-
     static Body? Pinned(SceneObject world, LevelPiece p, Picture picture, Action<SceneObject> shape)
     {
-        Make(world, p, picture, o => { o.Add<Body>(b => b.Kind = Moves(p) ? BodyKind.Moved : BodyKind.Static); shape(o); });
+        Make(world, p, picture, o => { o.Add<Body>(b => b.Kind = p.Wanders ? BodyKind.Moved : BodyKind.Static); shape(o); });
         return null;
     }
 
@@ -99,7 +97,7 @@ static class Pieces
         Vector2[] points = [new(-x, y), new(-x * .8f, -y), new(x * .8f, -y), new(x, y)];
         Make(world, p, Vessel(points, Pal.Grape, "bowl"), o =>
         {
-            o.Add<Body>(b => b.Kind = Moves(p) ? BodyKind.Moved : BodyKind.Static);
+            o.Add<Body>(b => b.Kind = p.Wanders ? BodyKind.Moved : BodyKind.Static);
             Solid(o.Add<LineCollider>(c => (c.Points, c.Radius) = (points, Thick)));
             var foam = o.Add("level", 0, -y);
             o.Add("inside", i =>

@@ -11,7 +11,7 @@ public sealed class LineDrawer : Drawer
     Picture? done;
 
     public void Changed() { path?.Dispose(); path = null; }
-    public void Finish() => done = new($"drawn line {Interlocked.Increment(ref number)}", SKRect.Inflate(Path.Bounds, 30, 30), Draw);
+    public void Finish() => done = new($"drawn line {Interlocked.Increment(ref number)}", SKRect.Inflate(Path.Bounds, 30, 30), c => Draw(c, soft: 12));
 
     SKPath Path => path ??= Kit.Build(b =>
     {
@@ -33,15 +33,16 @@ public sealed class LineDrawer : Drawer
     {
         if (Line.Points.Count == 0) return;
         if (done != null) Session.Pictures.Draw(canvas, done, 0, 0);
-        else Draw(canvas);
+        else Draw(canvas, soft: 0);
     }
 
-    void Draw(SKCanvas c)
+    /// <param name="soft">Blur of the shadow; a growing line does without, since it is painted anew each time.</param>
+    void Draw(SKCanvas c, float soft)
     {
         float w = Units(Line.Width);
         var hue = Line.Hue;
         var p = Path;
-        Down(c, p, 16, hue.Shadow.A(.22f), w);
+        Shade(c, p, hue.Shadow.A(soft > 0 ? .42f : .22f), w, soft);
         for (float y = Lip; y > 0; y -= 2.5f) Down(c, p, y, hue.Lip, w);
         Kit.Line(c, p, hue.Lip, w);
         Down(c, p, -1, hue.Body, w - 3);
@@ -49,6 +50,16 @@ public sealed class LineDrawer : Drawer
         using var dash = SKPathEffect.CreateDash([Grain * .35f, Grain * .65f], 0);
         using (var q = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = w - 8, Color = hue.Lip.A(.13f), PathEffect = dash }) c.DrawPath(p, q);
         Down(c, p, -w * .27f, SKColors.White.A(.5f), w * .13f);
+    }
+
+    static void Shade(SKCanvas c, SKPath p, SKColor colour, float width, float soft)
+    {
+        using var blur = soft > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, soft / 2) : null;
+        using var q = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = colour, MaskFilter = blur };
+        c.Save();
+        c.Translate(0, 16);
+        c.DrawPath(p, q);
+        c.Restore();
     }
 
     static void Down(SKCanvas c, SKPath p, float y, SKColor colour, float width)

@@ -6,7 +6,7 @@ public static partial class GlassArt
     public sealed class Foam : Drawer
     {
         const int Columns = 13;
-        const float Haste = .12f, Swell = .5f, Apart = 25;
+        const float Haste = .12f, Swell = .5f, Apart = 25, Wave = 36;
         static readonly float[] Sizes = [24, 18, 27, 20, 25, 17, 26, 21, 28, 19, 24, 22, 26];
 
         readonly float[] surface = new float[Columns];
@@ -34,7 +34,8 @@ public static partial class GlassArt
             for (int i = 0; i < Columns; i++)
             {
                 // one high drop makes no peak, one gap no hole
-                float target = Math.Clamp((tops[Math.Max(0, i - 1)] + tops[i] + tops[Math.Min(Columns - 1, i + 1)]) / 3, mean - 30, mean + 34);
+                float around = (tops[Math.Max(0, i - 1)] + tops[i] + tops[Math.Min(Columns - 1, i + 1)]) / 3;
+                float target = mean + Math.Clamp(around - mean, -Wave, Wave) * .5f;
                 surface[i] = surface[i] == 0 ? target : surface[i] + (target - surface[i]) * Haste;
             }
         }

@@ -15,6 +15,9 @@ public sealed record GlassLevel
     /// <summary>The stroke that the hint shows; replayed, it fills the glass.</summary>
     public float[][] Hint { get; set; } = [];
 
+    /// <summary>Some piece goes to and fro from the start.</summary>
+    [JsonIgnore]
+    public bool Wanders => Pieces.Any(p => p.Wanders);
     [JsonIgnore]
     public IReadOnlyList<Vector2> Stroke => [.. Hint.Select(p => new Vector2(p[0], p[1]))];
 }
@@ -56,6 +59,9 @@ public sealed record LevelPiece(string Kind)
     public int Hue { get; set; }
     /// <summary>A bucket that tips to the left.</summary>
     public bool Left { get; set; }
+
+    [JsonIgnore]
+    public bool Wanders => MoveX != 0 || MoveY != 0 || Swing != 0;
 }
 
 /// <summary>The shipped levels; number 1 is the first.</summary>

@@ -58,8 +58,17 @@ public sealed class GlassFill : Component, ISensing
         BrimwellAudio.instance?.PlayWin();
         gm.restart_Btn.SetActive(false);
         Object.InParents<Body>()!.Kind = BodyKind.Static;
+        ClearRim();
         view.Close(cap);
         Call(nextScene, PanelAfterLid);
+    }
+
+    /// <summary>A line that hangs over the rim goes, or the lid would cut through it.</summary>
+    void ClearRim()
+    {
+        const float fade = .2f;
+        foreach (var c in Scene.Physics().Box(cap.WorldPosition, new Vector2(3.6f, .9f) * Object.WorldScale))
+            if (c.Get<MLine>() is { } line) line.Object.FadeTo(0, fade).Then(() => line.Object.SetActive(false));
     }
 
     public void nextScene() => gm.LevelComplete();

@@ -3,6 +3,8 @@ namespace Tessarine.Games.Drawing.Glass;
 /// <summary>The glass as a character: its face, its start when the first drop falls in, its lid.</summary>
 public sealed class GlassView : Component
 {
+    /// <summary>Degrees that the eye takes for upright.</summary>
+    const float Upright = .3f;
     const float SquashShare = .04f, SquashTime = .12f, LidFall = .18f, Blink = .14f;
 
     public SceneObject FaceObject = null!;
@@ -16,6 +18,8 @@ public sealed class GlassView : Component
         sprite = FaceObject.Show(GlassArt.Face(GlassFace.Neutral));
         Repeat(BlinkOnce, 2.4f, 3.7f);
     }
+
+    protected override void OnLateStep() => Pictures.Turn = MathF.Abs(Object.Turn) < Upright ? -Object.Turn : 0;
 
     void BlinkOnce()
     {

@@ -47,6 +47,7 @@ public sealed class BlurController : Drawer
 
     void Liquid(SKCanvas canvas, STATES state, Hue hue)
     {
+        if (!drops.Exists(d => d.currentState == state)) return;
         layer!.Begin();
         foreach (var d in drops)
         {

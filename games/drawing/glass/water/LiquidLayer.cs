@@ -11,7 +11,7 @@ sealed class LiquidLayer
     public const float Shrink = 2;
     /// <summary>How far the light edges reach; nothing closer to the border is painted.</summary>
     const int Border = 8;
-    const float Cut = .5f, Soft = .16f;
+    const float Cut = .5f, Soft = .16f, Full = Cut + Soft / 2;
 
     readonly SKRect area;
     readonly int width, height;
@@ -99,18 +99,17 @@ sealed class LiquidLayer
         for (int y = top; y <= bottom; y++)
         {
             var tone = Tone(hue, (float)(y - Border) / (height - 2 * Border));
-            var lip = Of(hue.Lip);
+            var (lip, shadow) = (Of(hue.Lip), Of(hue.Shadow));
+            uint plain = Pack(tone, 1);
             int row = y * width, target = (y - top) * columns;
             for (int x = left; x <= right; x++, target++)
             {
                 int i = row + x;
                 float f = field[i];
-                if (f < Cut - Soft)
-                {
-                    float above = field[i - 6 * width];
-                    pixels[target] = above < .1f ? 0 : Shadow(hue, .3f * Math.Min(1, above * 1.1f));
-                    continue;
-                }
+                // a soft shadow falls from what lies a little higher
+                float shade = .3f * Math.Min(1, field[i - 6 * width] * 1.1f);
+                if (f < Cut - Soft / 2) { pixels[target] = shade < .004f ? 0 : Pack(shadow * shade, shade); continue; }
+                if (f > Full && field[i + 4 * width + 1] > Full && field[i - 4 * width - 2] > Full) { pixels[target] = plain; continue; }
                 float m = Mask(f, Cut);
                 var c = tone;
                 // the lower edge turns dark, the upper one shows a dark rim with a bright line inside it
@@ -118,7 +117,8 @@ sealed class LiquidLayer
                 float rim = 1 - Mask(field[i - 2 * width - 1], Cut), line = (1 - Mask(field[i - 4 * width - 2], Cut)) * (1 - rim);
                 c = Vector3.Lerp(c, lip, .35f * rim);
                 c = Vector3.Lerp(c, Vector3.One, .8f * line);
-                pixels[target] = Pack(c * m, m);
+                shade *= 1 - m;
+                pixels[target] = Pack(c * m + shadow * shade, m + shade);
             }
         }
         Show(canvas, columns, rows);
@@ -139,7 +139,6 @@ sealed class LiquidLayer
         : Vector3.Lerp(Of(h.Body), Vector3.Lerp(Of(h.Body), Of(h.Lip), .55f), t * 2 - 1);
 
     static Vector3 Of(SKColor c) => new Vector3(c.Red, c.Green, c.Blue) / 255;
-    static uint Shadow(Hue h, float alpha) => Pack(Of(h.Shadow) * alpha, alpha);
     /// <summary>Colour already multiplied with its alpha.</summary>
     static uint Pack(Vector3 c, float alpha) => (uint)(alpha * 255) << 24 | (uint)(c.X * 255) << 16 | (uint)(c.Y * 255) << 8 | (uint)(c.Z * 255);
 }
