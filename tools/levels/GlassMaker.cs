@@ -13,7 +13,8 @@ namespace Tessarine.Levels;
 static class GlassMaker
 {
     const int First = 100, Rounds = 8, Parents = 6, Children = 7;
-    const float Room = 4.2f;
+    /// <summary>Seconds after which a stroke that has not won is no hint.</summary>
+    const float Room = 4.2f, Patience = 4.5f;
 
     static readonly Vector2[] Shifts = [default, new(.1f, 0), new(-.1f, 0), new(0, .1f), new(0, -.1f), new(.1f, .1f), new(-.1f, -.1f)];
     static readonly Engine.Program Program = App.Games.Program();
@@ -41,7 +42,7 @@ static class GlassMaker
     }
 
     static Trial Play(int n, IReadOnlyList<Vector2> stroke, Vector2 shift = default, int seed = 1, float wait = 0) =>
-        GlassTrial.Play(n, stroke, shift, seed, wait, Program);
+        GlassTrial.Play(n, stroke, shift, seed, wait, Program, Patience);
 
     /// <summary>Wins with every shift, chance and start, in time, and never touches an obstacle.</summary>
     static bool Holds(int n, IReadOnlyList<Vector2> stroke)

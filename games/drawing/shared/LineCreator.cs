@@ -36,6 +36,8 @@ public sealed class LineCreator : Component
     public int pointsCount;
 
     public event Action? Started;
+    /// <summary>A point has been added.</summary>
+    public event Action? Grown;
     /// <summary>The line has become a body; the pen is switched off.</summary>
     public event Action? Finished;
     /// <summary>It was too short and is gone; the player may draw again.</summary>
@@ -43,7 +45,10 @@ public sealed class LineCreator : Component
 
     readonly List<Collider> found = [];
     PreviewLine preview = null!;
+    /// <summary>A press on the field waits for its first free place.</summary>
     bool armed;
+    /// <summary>How far the pointer's path has been looked at.</summary>
+    Vector2 reached;
 
     protected override void OnStart()
     {
@@ -62,7 +67,7 @@ public sealed class LineCreator : Component
     {
         var pointer = Input.Pointer;
         if (pointer.Pressed) armed = enable_to_drawing && isOnField(Scene.Camera.ToWorld(pointer.PressedAt));
-        if (armed && pointer.Down)
+        if (armed && (pointer.Down || pointer.Released))
             foreach (var p in pointer.Path)
             {
                 Reach(Scene.Camera.ToWorld(p));
@@ -73,8 +78,6 @@ public sealed class LineCreator : Component
         armed = false;
         if (is_drawing) End();
     }
-
-    Vector2 reached;
 
     void Reach(Vector2 to)
     {
@@ -91,7 +94,7 @@ public sealed class LineCreator : Component
         if (testsStart && ObstacleAt(at) != null) return;
         Draw();
         reached = lastPos = at;
-        activeLine!.Updateline(at);
+        Grow(at);
         Session.Play(Sounds.Click);
     }
 
@@ -115,11 +118,15 @@ public sealed class LineCreator : Component
         if (ObstacleAt(at) is { } hit) { (isColliding, WasHeld, collider) = (true, true, hit); return; }
         lastPos = at;
         SecondLineReset();
-        if (activeLine!.Updateline(at)) { pointsCount = activeLine.OutlineCount; Grown?.Invoke(); }
+        Grow(at);
     }
 
-    /// <summary>A point has been added.</summary>
-    public event Action? Grown;
+    void Grow(Vector2 to)
+    {
+        if (!activeLine!.Updateline(to)) return;
+        pointsCount = activeLine.OutlineCount;
+        Grown?.Invoke();
+    }
 
     Collider? ObstacleAt(Vector2 p)
     {

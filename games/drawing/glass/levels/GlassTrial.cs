@@ -12,26 +12,27 @@ public readonly record struct Trial(bool Won, int Ink, int Drops, float FirstDro
 /// <summary>Plays a level with a given stroke, without a window.</summary>
 public static class GlassTrial
 {
+    /// <summary>Every level is decided by then.</summary>
     const float Longest = 12;
 
     /// <summary>The shortest stroke there is, out of the way: the water is left to itself.</summary>
     public static readonly IReadOnlyList<Vector2> Corner = [new(-4.25f, 5.35f), new(-3.98f, 5.35f)];
 
     /// <param name="wait">Seconds before the finger comes down; pieces that wander are elsewhere then.</param>
-    public static Trial Play(int level, IReadOnlyList<Vector2> stroke, Vector2 shift = default, int seed = 1, float wait = 0, Program? program = null)
+    public static Trial Play(int level, IReadOnlyList<Vector2> stroke, Vector2 shift = default, int seed = 1, float wait = 0, Program? program = null, float seconds = Longest)
     {
         using var stage = Stage.Open(nameof(GameName.FillTheBottle), $"{level}", seed: seed, program: program);
         stage.Run(wait);
         StrokeReplay.Draw(stage, stroke, shift);
-        return End(stage);
+        return End(stage, seconds);
     }
 
-    static Trial End(Stage stage)
+    static Trial End(Stage stage, float seconds)
     {
         var manager = stage.Find<BrimwellGameManager>();
         var fill = stage.Find<GlassFill>();
         if (!manager.IsPouring) return default;
-        stage.RunUntil(() => manager.Outcome != Outcome.None, Longest);
+        stage.RunUntil(() => manager.Outcome != Outcome.None, seconds);
         return new(manager.Outcome == Outcome.Won, manager.InkPercent, fill.trigCont, fill.FirstDropAfter ?? 99, (float)stage.Session.Time.SinceLoad - manager.PouringSince, !manager.lineCreator.WasHeld);
     }
 }
