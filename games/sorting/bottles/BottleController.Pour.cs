@@ -5,7 +5,7 @@ namespace Tessarine.Games.Sorting.Bottles;
 /// <summary>The pour: the bottle flies to the other one's mouth, leans until its liquid runs over the lip, and goes home.</summary>
 public sealed partial class BottleController
 {
-    const float FlyTime = .35f, LayerTime = .35f, LongestPour = 1, BackTime = .45f, CorkAfter = .16f;
+    const float FlyTime = .35f, LayerTime = .35f, LongestPour = 1, BackTime = .45f, CorkAfter = .16f, FilmTime = .1f;
     /// <summary>The pouring lip stands beside and above the other mouth.</summary>
     const float LipAside = 30, LipAbove = 40, Arc = 50;
     /// <summary>So much of a bottle may stick out of the stage while it lies.</summary>
@@ -20,7 +20,7 @@ public sealed partial class BottleController
     public int numberOfColorsToTranfer { get; private set; }
     /// <summary>1 pours over the right lip, -1 over the left one.</summary>
     public int directionMultiplaier { get; private set; } = 1;
-    float Size => Object.Scale.X;
+    float Size => size.X;
 
     /// <summary>Pours into <see cref="bottleControllerRef"/>. The board has the move at once; returns nothing when it allows none.</summary>
     public StackMove? startColorTransfer()
@@ -37,6 +37,7 @@ public sealed partial class BottleController
         chosenRotationPointAndDirection();
         rise?.Kill();
         Object.KillTweens();
+        Object.Scale = size;
         Object.Order += InFront;
         Run(Pour(target, before));
         return move;
@@ -84,7 +85,9 @@ public sealed partial class BottleController
     Stream Begin(BottleController target)
     {
         boilingSound ??= Object.Add<AudioSource>(a => (a.Clip, a.Loop) = (BottleSounds.Pour, true));
-        return new() { Hue = StackArt.Hues[target.topColor], From = (LipPlace() - target.Object.Position) / Size };
+        var hue = StackArt.Hues[target.topColor];
+        View.Film = new(hue, directionMultiplaier);
+        return new() { Hue = hue, From = (LipPlace() - target.Object.Position) / Size };
     }
 
     /// <summary>The amount runs evenly, and the tilt follows it so that the surface always meets the lip.</summary>
@@ -97,6 +100,7 @@ public sealed partial class BottleController
         return Object.Change(seconds, t =>
         {
             View.Amount = full - layers * t;
+            View.Film!.Flow = MathF.Min(1, t * seconds / FilmTime);
             Stand(lip, BottleShape.TiltFor(View.Amount));
             if (stream.Arrived)
             {
@@ -126,6 +130,7 @@ public sealed partial class BottleController
         return Object.Change(BackTime, t =>
         {
             float back = 1 - t;
+            View.Film!.Flow = 1 - t * BackTime / FilmTime;
             Stand(Vector2.Lerp(from, to, Eases.InOutSine(t)) - new Vector2(0, Arc * 4 * t * back), tilt * Eases.InOutSine(back) * (.4f + .6f * back));
         }).Eased(Eases.Linear);
     }

@@ -17,7 +17,7 @@ public sealed partial class BottleController : Component
     Tween? rise;
     readonly Swing swing = new();
     float speed;
-    Vector2 last;
+    Vector2 last, size;
 
     public StackBoard Board = null!;
     /// <summary>Its place in the board's row of posts.</summary>
@@ -42,7 +42,8 @@ public sealed partial class BottleController : Component
 
     protected override void OnCreated()
     {
-        originalPosition = last = Object.Position;
+        (originalPosition, size) = (Object.Position, Object.Scale);
+        last = originalPosition;
         int i = 0;
         foreach (byte piece in Board.Pieces(Number)) bottleColors[i++] = Board.Colour(piece);
         (View.Colours, View.Amount) = (bottleColors, i);
@@ -82,7 +83,15 @@ public sealed partial class BottleController : Component
     {
         Session.Play(BottleSounds.Tick);
         swing.Push(Swing.Weak);
+        if (Object.Position == originalPosition) Squash(.035f);
     }
+
+    /// <summary>Wider and lower for a moment; its foot stays where it is.</summary>
+    void Squash(float by) => Object.Change(.2f, t =>
+    {
+        float now = t >= 1 ? 0 : by * MathF.Sin(t * MathF.PI);
+        Object.Scale = size * new Vector2(1 + now, 1 - now);
+    });
 
     Tween Rise(float y, float seconds, Ease ease)
     {
@@ -103,8 +112,7 @@ public sealed partial class BottleController : Component
             Log.Info("bottle completed sound and particles here");
             Session.Play(BottleSounds.Cork);
             swing.Push(Swing.Strong);
-            var size = Object.Scale;
-            Object.Change(.2f, t => Object.Scale = t >= 1 ? size : size * new Vector2(1 + .06f * MathF.Sin(t * MathF.PI), 1 - .05f * MathF.Sin(t * MathF.PI)));
+            Squash(.06f);
             var mouth = originalPosition - new Vector2(0, BottleShape.Height + 30) * size;
             Object.Parent!.Burst(mouth, StackArt.Hues[topColor], 14, 760, 26).Object.Order = 60;
             Glints(mouth);

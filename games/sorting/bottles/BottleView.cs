@@ -24,6 +24,7 @@ public sealed class BottleView : Drawer
     /// <summary>How high the cork is above its place; nothing while the bottle is open.</summary>
     public float? Cork { get; set; }
     public Stream? Stream { get; set; }
+    public Film? Film { get; set; }
 
     protected override bool FadesItself => true;
 
@@ -49,6 +50,7 @@ public sealed class BottleView : Drawer
             c.Restore();
         }
         pictures.Draw(c, BottleArt.Back, 0, 0);
+        Film?.Paint(c);
         float lean = Object.Turn - Sway;
         if (Amount > .004f)
         {
