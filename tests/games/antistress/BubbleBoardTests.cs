@@ -78,10 +78,10 @@ public sealed class BubbleBoardTests
     {
         using var stage = Open();
         Fill(stage);
-        stage.Session.Input.Press(0, new(540, 940));
+        stage.Session.Input.Press(0, new(540, 1030));
         stage.Run(3);
         Assert.Equal("0/30", Count(stage));
-        stage.Session.Input.Move(0, new(545, 945));
+        stage.Session.Input.Move(0, new(540, 1040));
         stage.Steps(1);
         Assert.Equal("1/30", Count(stage));
     }

@@ -3,8 +3,12 @@ namespace Tessarine.Games.Antistress.Bubbles;
 /// <summary>One board with its bubbles.</summary>
 public sealed class BubbleBoard : Component
 {
-    /// <summary>Within this share of the distance between two bubbles a finger presses one: nearly all of the board's face.</summary>
-    const float Catch = .52f, Near = 1.25f;
+    /// <summary>
+    /// How near a finger must come to press a bubble, in shares of the distance between two. A tap always means one;
+    /// a stroke along a row leaves the next row alone.
+    /// </summary>
+    const float Tap = .62f, Stroke = .47f;
+    const float Near = 1.25f;
     const float RowDelay = .04f;
 
     public BoardShape Shape { get; set; } = null!;
@@ -50,11 +54,11 @@ public sealed class BubbleBoard : Component
     protected override void OnDisabled() { foreach (var p in Pops) p.Reset(); }
 
     /// <summary>The bubble under a place of the stage, wherever the board is just now.</summary>
-    public Pop? At(Vector2 stage)
+    public Pop? At(Vector2 stage, bool tap)
     {
         var at = Object.ToLocal(stage);
         Pop? best = null;
-        float nearest = Shape.Pitch * Catch;
+        float nearest = Shape.Pitch * (tap ? Tap : Stroke);
         foreach (var p in Pops)
         {
             float d = Vector2.Distance(p.Spot.At, at);

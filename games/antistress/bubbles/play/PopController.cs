@@ -52,9 +52,9 @@ public sealed class PopController : Component
     // ------------------------------------------------------------------ pressing
 
     /// <summary>The finger has come to this place of the stage.</summary>
-    public void Touch(Vector2 at)
+    public void Touch(Vector2 at, bool tap)
     {
-        if (!isControllable || !Toy.TakesInput || current_BubbleBoard.At(at) is not { isBlend: false } hit) return;
+        if (!isControllable || !Toy.TakesInput || current_BubbleBoard.At(at, tap) is not { isBlend: false } hit) return;
         hit.Press();
         pop.Add(hit);
         PopCount(++_popHitCount);
