@@ -5,7 +5,7 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>Chains a screw until a pile of the key's colour is complete: then the key flies in.</summary>
 public sealed class LockExtral : ExtralPlayBase
 {
-    const float Appearing = .7f, Pause = .6f, KeyUp = 1, KeyIn = .7f;
+    const float Appearing = .7f, Pause = .6f, KeyUp = 1, KeyIn = .7f, KeySwell = 1.7f;
 
     public int idScewHaskey { get; private set; }
     public ScewBase? scewHaskey { get; private set; }
@@ -68,8 +68,10 @@ public sealed class LockExtral : ExtralPlayBase
         if (scewHaskey != null) scewHaskey.View.Aside = scewHaskey.extrals.Any(e => e.state != StateExtral.Success);
         key.MoveTo(pileHaskey!.firstPost, KeyUp).Eased(Eases.InOutSine);
         key.TurnTo(-360, KeyUp);
+        key.ScaleTo(size * KeySwell, KeyUp).Eased(Eases.OutBack);
         yield return Wait.Seconds(KeyUp);
         key.FlyTo(bow.WorldPosition, KeyIn, .8f).Eased(Eases.InOutBack);
+        key.ScaleTo(size, KeyIn).Eased(Eases.InQuad);
         yield return Wait.Seconds(KeyIn);
         Open();
     }

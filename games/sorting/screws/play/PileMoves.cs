@@ -13,7 +13,14 @@ partial class PileBase
     public void OnPress()
     {
         var c = Contain;
-        if (!c.allScewInitDone || c.wasTouchPile || Play.isLevelEnd || !CanTouchMove) return;
+        if (!c.allScewInitDone || Play.isLevelEnd) return;
+        if (c.wasTouchPile || !CanTouchMove)
+        {
+            // too early: the press is felt, no more
+            Shine(.25f);
+            Music.PlayOneShot(Sounds.Click, MusicManagerGameBase.SourceAudio.Effect);
+            return;
+        }
         if (IsCompleted)
         {
             Nod();
