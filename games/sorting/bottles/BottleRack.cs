@@ -5,8 +5,8 @@ namespace Tessarine.Games.Sorting.Bottles;
 /// <summary>Where the bottles stand: two or three shelves, the bottles as large as they can be.</summary>
 static class BottleRack
 {
-    static readonly float[] two = [878, 1604], three = [640, 1131, 1622];
-    const float Large = 1.1f, Small = .73f;
+    static readonly float[] two = [906, 1604], three = [640, 1131, 1622];
+    const float Large = 1.06f, Small = .73f;
     /// <summary>From bottle to bottle, by their number on the shelf.</summary>
     static readonly float[] steps = [0, 0, 400, 312, 248, 195];
 
