@@ -181,6 +181,7 @@ public sealed partial class GameScene : Component
     public void OnClickMenu()
     {
         Play.Music.PlayClickSound();
+        EventsManager.SendLevelFinished(LevelStatus.Exit);
         Session.Load(HomeScreen.Name);
     }
 

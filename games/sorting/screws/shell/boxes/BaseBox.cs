@@ -89,6 +89,11 @@ public abstract class BaseBox : Component
     public virtual bool IsActive() => true;
 
     public void InitBoxSave(bool isBoxSave, Action? actionOpenSaveBox) => (this.isBoxSave, this.actionOpenSaveBox) = (isBoxSave, actionOpenSaveBox);
+    public virtual T? SetupBase<T>(bool isSaveBox, Action? actionOpenBoxSave) where T : BaseBox
+    {
+        InitBoxSave(isSaveBox, actionOpenBoxSave);
+        return null;
+    }
     public virtual void SaveBox() { if (isBoxSave) BoxController.Instance.AddBoxSave(iDPopup, actionOpenSaveBox); }
     public virtual void RemoveSaveBox() => BoxController.Instance.RemoveBoxSave(iDPopup);
 

@@ -47,12 +47,19 @@ sealed class Plaque : Drawer
     const float Widest = 640, Size = 84;
     public string Text { get; set; } = "";
     public Hue Hue { get; set; } = Pal.Sky;
+    Picture? picture;
+    string painted = "";
 
     protected override bool FadesItself => true;
     protected override void Paint(SKCanvas canvas)
     {
-        string text = Text;
+        if (picture == null || painted != Text) (picture, painted) = (Draw(Text), Text);
+        Session.Pictures.Draw(canvas, picture, 0, 0, Alpha);
+    }
+
+    Picture Draw(string text)
+    {
         float size = MathF.Min(Size, (Widest - 90) / MathF.Max(.1f, Kit.TextWidth(text, 1, .045f))), width = MathF.Max(400, Kit.TextWidth(text, size, .045f) + 110);
-        Session.Pictures.Draw(canvas, new($"box plaque {text} {Hue.Name}", Kit.Box(0, 0, width, Size * 1.75f), c => Kit.Plaque(c, text, 0, 0, width, Hue, size)), 0, 0, Alpha);
+        return new($"box plaque {text} {Hue.Name}", Kit.Box(0, 0, width, Size * 1.75f), c => Kit.Plaque(c, text, 0, 0, width, Hue, size));
     }
 }

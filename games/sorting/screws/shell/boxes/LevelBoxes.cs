@@ -28,6 +28,7 @@ public sealed class Winbox : BaseBox
     public static Winbox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null)
     {
         var box = Popups.Keep<Winbox>(PathPrefabs.WIN_BOX);
+        box.InitBoxSave(isSaveBox, actionOpenBoxSave);
         box.InitState();
         return box;
     }
@@ -69,6 +70,7 @@ public sealed class LoseBox : BaseBox
     public static LoseBox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null)
     {
         var box = Popups.Keep<LoseBox>(PathPrefabs.LOSE_BOX);
+        box.InitBoxSave(isSaveBox, actionOpenBoxSave);
         box.InitState();
         return box;
     }
@@ -102,8 +104,12 @@ public sealed class LoseBox : BaseBox
 /// <summary>Praise, for whatever calls for it.</summary>
 public sealed class CongratulationBox : BaseBox
 {
-    public static CongratulationBox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null) =>
-        Popups.Keep<CongratulationBox>(PathPrefabs.REWARD_CONGRATULATION_BOX);
+    public static CongratulationBox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null)
+    {
+        var box = Popups.Keep<CongratulationBox>(PathPrefabs.REWARD_CONGRATULATION_BOX);
+        box.InitBoxSave(isSaveBox, actionOpenBoxSave);
+        return box;
+    }
 
     internal override void Lay(SceneObject o)
     {

@@ -13,6 +13,7 @@ public sealed class SettingBox : BaseBox
     public static SettingBox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null)
     {
         var box = Popups.Keep<SettingBox>(PathPrefabs.SETTING_BOX);
+        box.InitBoxSave(isSaveBox, actionOpenBoxSave);
         box.SetUpBtn();
         return box;
     }

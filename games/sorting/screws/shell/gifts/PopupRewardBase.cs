@@ -27,7 +27,7 @@ public class PopupRewardBase : BaseBox
     public Vector2 Cell { get; private set; }
     public IEnumerable<RewardElement> Shown => _poolReward.Where(r => r.Object.ActiveSelf);
 
-    public static PopupRewardBase Setup(bool smallReward = false, bool isSaveBox = false, Action? actionOpenBoxSave = null) =>
+    public static PopupRewardBase Setup() =>
         Popups.Keep<PopupRewardBase>(PathPrefabs.POPUP_REWARD_BASE);
 
     internal override void Lay(SceneObject o)
@@ -41,7 +41,7 @@ public class PopupRewardBase : BaseBox
 
     public void InitState(bool smallReward) => this.smallReward = smallReward;
 
-    public PopupRewardBase Show(IReadOnlyList<GiftRewardShow> reward, Action? actionClaim = null, float timeShowClaimNow = 0)
+    public PopupRewardBase Show(IReadOnlyList<GiftRewardShow> reward, Action? actionClaim = null)
     {
         Log.Info("============= Rearded Popup Show ============== ");
         // a showing that was still open ends first, with its claim

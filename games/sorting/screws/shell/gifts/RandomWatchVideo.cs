@@ -16,6 +16,8 @@ public sealed class RandomWatchVideo : Component
         new(GiftType.RemoveBoomBooster, 1), new(GiftType.RemoveCageBooster, 1),
     ];
 
+    /// <summary>Whole seconds on the label; -1 is none.</summary>
+    long shown = -1;
     public bool wasCountTime { get; private set; }
     public float timeCoolDown { get; private set; }
 
@@ -63,7 +65,8 @@ public sealed class RandomWatchVideo : Component
 
     void Show()
     {
-        tvCountTime.Text = wasCountTime ? TimeManager.ShowTime2((long)timeCoolDown) : "";
+        long left = wasCountTime ? (long)timeCoolDown : -1;
+        if (left != shown) tvCountTime.Text = (shown = left) < 0 ? "" : TimeManager.ShowTime2(left);
         if (btnBuy.Ready != wasCountTime) return;
         btnBuy.Ready = !wasCountTime;
         btnBuy.Refresh();

@@ -65,6 +65,18 @@ public sealed class HomeScene : BaseScene
         OnScreenChange(shownPage = CurrentPage);
     }
 
+    /// <summary>A page that leaves fades, and may pass the edges of the stage; at rest nothing beside the page can be touched.</summary>
+    protected override void OnLateStep()
+    {
+        var view = horizontalScrollSnap;
+        float at = view.Offset / HomeScreen.PageWidth;
+        bool rests = MathF.Abs(at - MathF.Round(at)) < .002f;
+        if (rests && view.Object.Need<Mask>().Area == view.Area) return;
+        var seen = Scene.Frame.View;
+        view.Object.Need<Mask>().Area = rests ? view.Area : new(seen.Left, view.Area.Top, seen.Right, view.Area.Bottom);
+        for (int i = 0; i < Pages; i++) view.Content.Children[i].Alpha = Math.Clamp(1.25f - 1.5f * MathF.Abs(i - at), 0, 1);
+    }
+
     public void OnSettingClick()
     {
         SettingBox.Setup().Show();

@@ -14,7 +14,8 @@ public sealed class ShopPage : Component
     ];
     const float Width = 480, Height = 600, FirstY = 710, StepX = 500, StepY = 640;
 
-    readonly List<(Ware Ware, Label Count)> counts = [];
+    readonly List<(Ware Ware, Label Text)> counts = [];
+    readonly int[] shown = [.. Wares.Select(_ => -1)];
 
     internal static void Add(SceneObject page)
     {
@@ -44,7 +45,11 @@ public sealed class ShopPage : Component
         o.Pill($"{ware.Price}", 0, 216, 360, 112, Pal.Sky, () => Ask(ware, o), (c, px, py, r, _) => Kit.Coin(c, px, py, r * 1.15f), 60, $"buy {ware.Name}").Object.Order = 1;
     });
 
-    protected override void OnStep() { foreach (var (ware, count) in counts) count.Text = $"You have {ware.Owned()}"; }
+    protected override void OnStep()
+    {
+        for (int i = 0; i < counts.Count; i++)
+            if (counts[i].Ware.Owned() is var owned && owned != shown[i]) counts[i].Text.Text = $"You have {shown[i] = owned}";
+    }
 
     void Ask(Ware ware, SceneObject card)
     {

@@ -170,6 +170,33 @@ public class LibraryTests
     }
 
     [Fact]
+    public void Small_behaviours_turn_grow_sound_and_count()
+    {
+        using var stage = Stage.Of(s =>
+        {
+            GameController.Add(s);
+            s.Stage.Pill("Press", 540, 960, 400, 160, Pal.Sky, () => { }).Object.Add<PlaySoundOnClick>(p => p.sound = Sounds.Pop);
+            s.Stage.Add("wheel").Add<RotateObject>(r => r.speed = 3);
+            s.Stage.Add("toy").Add<ScaleTransision>();
+        });
+        var toy = stage.Find<ScaleTransision>();
+        stage.Steps(6);
+        Assert.InRange(toy.Object.Scale.X, .3f, .7f);
+        stage.Run(.2f);
+        Assert.Equal(1, toy.Object.Scale.X);
+        toy.Disable();
+        stage.Run(.25f);
+        Assert.False(toy.Object.ActiveSelf);
+        stage.Press("Press");
+        Assert.Contains(stage.Session.Mixer.Played, p => p.Name == Sounds.Pop.Name);
+        float turn = stage.Find<RotateObject>().Object.Turn;
+        stage.Steps(10);
+        Assert.Equal(turn + 30, stage.Find<RotateObject>().Object.Turn);
+        var counts = stage.Scene.Stage.Add("counts").Add<AnalyticsController>();
+        Assert.Equal([1, 2, 1], new[] { "a", "a", "b" }.Select(counts.GetCount));
+    }
+
+    [Fact]
     public void Panels_keep_to_the_part_of_the_window_that_can_be_seen()
     {
         using var stage = Empty();
