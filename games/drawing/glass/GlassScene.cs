@@ -32,17 +32,17 @@ static class GlassScene
             foreach (int d in new[] { -1, 1 }) o.Add<BoxCollider>(c => (c.Size, c.Offset, c.Friction) = (new(4, far * 2), new(d * (w + 2), 0), .1f));
         });
 
-        var manager = new BrimwellGameManagerParts();
-        world.Add("water", o => { manager.Drops = o; o.Add<BlurController>(b => (b.Area, b.Order) = (Around(Field.Sheet), 30)); });
-        foreach (var p in level.Pieces) if (Pieces.Add(world, p) is { } loose) manager.Loose.Add(loose);
-        foreach (var t in level.Taps) manager.Taps.Add(Tap(world, t, manager.Drops));
-        Glass(world, level.Glass, manager);
+        var found = new Found();
+        world.Add("water", o => { found.Drops = o; o.Add<BlurController>(b => (b.Area, b.Order) = (Around(Field.Sheet), 30)); });
+        foreach (var p in level.Pieces) if (Pieces.Add(world, p) is { } loose) found.Loose.Add(loose);
+        foreach (var t in level.Taps) found.Taps.Add(Tap(world, t, found.Drops));
+        Glass(world, level.Glass, found);
 
-        Controls(scene, number, level, manager);
+        Controls(scene, number, level, found);
     }
 
-    /// <summary>What the level's objects hand to their manager.</summary>
-    sealed class BrimwellGameManagerParts
+    /// <summary>What the manager has to know of the level's objects.</summary>
+    sealed class Found
     {
         public readonly List<Body> Loose = [];
         public readonly List<ParticleGenerator> Taps = [];
@@ -84,13 +84,13 @@ static class GlassScene
         return made;
     }
 
-    static void Glass(SceneObject world, LevelGlass g, BrimwellGameManagerParts parts)
+    static void Glass(SceneObject world, LevelGlass g, Found found)
     {
         const float rim = GlassArt.Height / U;
         world.Add("glass", g.X, g.Y, o =>
         {
             o.Scale = new(g.Size);
-            parts.Glass = o.Add<Body>(b => b.Kind = BodyKind.Static);
+            found.Glass = o.Add<Body>(b => b.Kind = BodyKind.Static);
             Vector2[] left = [new(-1.68f, rim - .06f), new(-1.42f, .5f), new(-1.2f, .2f)];
             foreach (int d in new[] { 1, -1 })
                 o.Add<LineCollider>(c => (c.Points, c.Radius, c.Layer, c.Density, c.Friction) = ([.. left.Select(p => p with { X = p.X * d })], .08f, Field.Obstacle, 4, .6f));
@@ -105,16 +105,16 @@ static class GlassScene
                 face = v.Add("face", 0, 1.15f, f => f.Order = 52);
             });
             lid = o.Add("lid", 0, rim + .1f, l => { l.Show(GlassArt.Lid, 60); l.SetActive(false); });
-            parts.View = o.Add<GlassView>(v => (v.Pictures, v.FaceObject) = (pictures, face));
+            found.View = o.Add<GlassView>(v => (v.Pictures, v.FaceObject) = (pictures, face));
             o.Add("inside", i =>
             {
                 i.Add<PolygonCollider>(c => (c.Outline, c.IsSensor, c.Layer) = ([new(-1.2f, .35f), new(1.2f, .35f), new(1.4f, 1.8f), new(-1.4f, 1.8f)], true, Field.Obstacle));
-                parts.Fill = i.Add<GlassFill>(f => (f.cap, f.foam, f.view) = (lid, foam, parts.View));
+                found.Fill = i.Add<GlassFill>(f => (f.cap, f.foam, f.view) = (lid, foam, found.View));
             });
         });
     }
 
-    static void Controls(Scene scene, int number, GlassLevel level, BrimwellGameManagerParts parts)
+    static void Controls(Scene scene, int number, GlassLevel level, Found found)
     {
         var stage = scene.Stage;
         stage.Add("sound").Add<BrimwellAudio>();
@@ -149,10 +149,10 @@ static class GlassScene
                 (m.Level, m.maxPoints) = (number, Math.Max(LeastInk, Strokes * OutlinePoints(level.Stroke)));
                 m.activeHint = number == 1 && !BrimwellPreferences.WasWon("1");
                 (m.lineCreator, m.gauge, m.timer, m.restart_Btn, m.Hint) = (pen, gauge, timer, retry.Object, hint);
-                (m.waterTap, m.Glass, m.GlassView, m.Obs) = (parts.Taps, parts.Glass, parts.View, parts.Loose);
+                (m.waterTap, m.Glass, m.GlassView, m.Obs) = (found.Taps, found.Glass, found.View, found.Loose);
             });
         });
-        parts.Fill.gm = manager;
+        found.Fill.gm = manager;
         stage.HintPill(540, Bottom, 540, 140, "hint_brimwell", () => !manager.IsPouring && !hint.IsShown, buttons.Hint);
     }
 

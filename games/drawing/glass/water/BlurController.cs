@@ -33,6 +33,7 @@ public sealed class BlurController : Drawer
         layer ??= new(Area);
         Liquid(canvas, STATES.WATER, Pal.Sky);
         Liquid(canvas, STATES.LAVA, LavaHue);
+        canvas.ClipRect(Area);
         foreach (var d in drops)
         {
             if (!d.gas) continue;

@@ -70,8 +70,13 @@ public sealed class DynamicParticle : Component
         if (scaleValue <= 0) Object.Destroy();
     }
 
-    /// <summary>It touches lava.</summary>
-    public void TouchLava() { if (currentState == STATES.WATER) { SetState(STATES.GAS); Evaporate(); } }
+    /// <summary>It touches lava and rises as gas, which is gone before it leaves the field.</summary>
+    public void TouchLava()
+    {
+        if (currentState != STATES.WATER || gas) return;
+        SetState(STATES.GAS);
+        (startTime, gas) = ((float)Time.SinceLoad, true);
+    }
 
     /// <summary>It touches something hot.</summary>
     public void Evaporate()
