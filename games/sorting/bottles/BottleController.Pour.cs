@@ -131,7 +131,8 @@ public sealed partial class BottleController
         {
             float back = 1 - t;
             View.Film!.Flow = 1 - t * BackTime / FilmTime;
-            Stand(Vector2.Lerp(from, to, Eases.InOutSine(t)) - new Vector2(0, Arc * 4 * t * back), tilt * Eases.InOutSine(back) * (.4f + .6f * back));
+            // it rises to its feet before it goes, or its foot would swing out of the stage
+            Stand(Vector2.Lerp(from, to, Eases.InOutSine(MathF.Pow(t, 1.4f))) - new Vector2(0, Arc * 4 * t * back), tilt * Eases.InOutSine(back) * (.4f + .6f * back));
         }).Eased(Eases.Linear);
     }
 

@@ -111,6 +111,28 @@ public sealed class BottlePlayTests
         Assert.Null(Play(stage).FirstBottle);
     }
 
+    /// <summary>Three, four and five bottles on a shelf.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(20)]
+    [InlineData(79)]
+    public void No_bottle_swings_out_of_the_stage(int level)
+    {
+        using var stage = Open(level);
+        var bottles = Play(stage).bottles;
+        foreach (var step in BottleLevels.All[level].Steps)
+        {
+            Tap(stage, step.From);
+            Tap(stage, step.To);
+            Assert.True(stage.RunUntil(() =>
+            {
+                Assert.InRange(bottles[step.From].Object.X, -10, Camera.StageWidth + 10);
+                return bottles[step.From].Object.Position == bottles[step.From].originalPosition;
+            }, 4));
+            stage.Steps(2);
+        }
+    }
+
     [Fact]
     public void While_it_pours_nothing_is_lost_and_the_bottle_goes_home()
     {
