@@ -130,8 +130,8 @@ static class GlassScene
         stage.IconButton("skip", 956, Bottom, 70, Pal.Sky, Skip, buttons.WatchRewardedVideo);
 
         HintScript hint = null!;
-        scene.World.Add("hint", o => { o.Order = 70; hint = o.Add<HintScript>(h => (h.Points, h.Pointer) = (level.Stroke, FieldArt.Pencil)); });
-        var pencil = stage.Add("pencil", o => { (o.Layer, o.Turn) = (50, 30); o.Show(FieldArt.Pencil); });
+        scene.World.Add("hint", o => { o.Order = 70; hint = o.Add<HintScript>(h => (h.Points, h.Pointer) = (level.Stroke, PencilArt.Pencil)); });
+        var pencil = stage.Add("pencil", o => { (o.Layer, o.Turn) = (50, 30); o.Show(PencilArt.Pencil); });
         LineCreator pen = null!;
         scene.World.Add("pen", o => pen = o.Add<LineCreator>(c =>
         {

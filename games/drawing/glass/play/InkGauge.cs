@@ -17,7 +17,7 @@ public sealed class InkGauge : Component
         PenCapacity = Object.Add("bar").Add<ProgressBar>(b => (b.Area, b.Hue) = (new(Left, Y - Half, Right, Y + Half), Pal.Blueberry));
         for (int i = 0; i < StarAt.Length; i++)
             stars.Add(Object.Add($"Star{i + 1}", Left + 10 + (Right - Left - 20) * StarAt[i], Y - 14, o => o.Show(new("ink star", Kit.Box(0, 0, 108, 108), c => Kit.Star(c, 0, 0, 40)), 1)));
-        Object.Add("sign", 104, Y + 50, o => { (o.Scale, o.Turn) = (new(.8f), 30); o.Show(FieldArt.Pencil, 2); });
+        Object.Add("sign", 104, Y + 50, o => { (o.Scale, o.Turn) = (new(.8f), 30); o.Show(PencilArt.Pencil, 2); });
         PenPercent = Object.Title("", 956, Y, 54);
         PenPercent.MaxWidth = 150;
     }

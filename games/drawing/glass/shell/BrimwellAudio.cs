@@ -19,10 +19,11 @@ public sealed class BrimwellAudio : ZOZAudioManager
         fill = new("Plip", s => s.Plip("G4", .1f).Level(.55f)),
         smallConfetti = new("SmallConfetti", s => s.Pop("C4")),
         bigConfetti = new("BigConfetti", s => s.Pop("G3", .1f).Whoosh(.5f, .6f, 400, 1600).At(.06f).Pop("D4", .08f).Level(.8f)),
-        fail = Sounds.Lose,
+        // the panels bring their own music a little later
+        fail = new("Dry", s => s.Whoosh(.45f, .6f, 520, 180).At(.1f).Thud("E3", .14f, .5f).Level(.5f)),
         lever = new("Lever", s => s.Creak(.4f).At(.38f).Thud("E3", .08f, .5f).Level(.6f)),
         cap = new("Cork", s => s.Pop("A3", .09f).Thud("C3", .1f, .7f)),
-        complete = Sounds.Win,
+        complete = new("FullGlass", s => s.Plip("C5", .1f).At(.08f).Plip("E5", .1f).At(.16f).Plip("G5", .12f).Level(.6f)),
         hiss = new("Hiss", s => s.Felt(.35f, 1, 3600).Level(.25f));
 
     protected override void OnCreated()
