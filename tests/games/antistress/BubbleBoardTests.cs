@@ -44,11 +44,12 @@ public sealed class BubbleBoardTests
         stage.Drag((1000, 480), (100, 460), .3f);
         stage.Press(540, 460);
         Assert.Equal("5/30", Count(stage));
-        // the pops of one step are heard one after the other
+        // the pops of one step are heard one after the other, each higher than the one before
         stage.Run(.4f);
-        var pops = stage.Session.Mixer.Played.Where(h => h.Name == "BubblePop").Select(h => h.Time).ToArray();
+        var pops = stage.Session.Mixer.Played.Where(h => h.Name.StartsWith("BubblePop")).ToArray();
         Assert.Equal(5, pops.Length);
-        Assert.All(pops.Skip(1).Zip(pops), p => Assert.InRange(p.First - p.Second, .03f, .06f));
+        Assert.All(pops.Skip(1).Zip(pops), p => Assert.InRange(p.First.Time - p.Second.Time, .03f, .06f));
+        Assert.All(pops.Skip(1).Zip(pops), p => Assert.Equal(1, p.First.Name[^1] - p.Second.Name[^1]));
     }
 
     [Theory]

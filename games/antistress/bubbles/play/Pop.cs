@@ -32,7 +32,7 @@ public sealed class Pop : Component
     public void Press()
     {
         isBlend = true;
-        spring.Kick(new(0, 0, -Give));
+        Nudge();
         foreach (var n in neighbours)
         {
             var away = Vector2.Normalize(n.Spot.At - Spot.At) * Lean;
@@ -41,6 +41,9 @@ public sealed class Pop : Component
         // something is to be seen in the very step of the touch
         Sink();
     }
+
+    /// <summary>It gives a little under the finger and stays as it is.</summary>
+    public void Nudge() => spring.Kick(new(0, 0, -Give));
 
     /// <summary>It counts as released at once and comes back after so many seconds.</summary>
     public void Release(float after = 0)

@@ -54,13 +54,18 @@ public sealed class PopController : Component
     /// <summary>The finger has come to this place of the stage.</summary>
     public void Touch(Vector2 at, bool tap)
     {
-        if (!isControllable || !Toy.TakesInput || current_BubbleBoard.At(at, tap) is not { isBlend: false } hit) return;
+        if (!Toy.TakesInput || front.At(at, tap) is not { } hit) return;
+        if (hit.isBlend || !isControllable || front != current_BubbleBoard)
+        {
+            // it doesn't count, but no tap stays without an answer
+            if (tap) { hit.Nudge(); Sound.Nudge(hit.Spot.At); }
+            return;
+        }
         hit.Press();
         pop.Add(hit);
         PopCount(++_popHitCount);
         int left = current_BubbleBoard.PopCount - _popHitCount;
-        Sound.Press(hit.Spot.At);
-        if (left < Ringing) Sound.Ring(Ringing - left);
+        Sound.Press(hit.Spot.At, bell: Math.Max(0, Ringing - left));
         Show.Ring(hit, last: left == 0);
         // whoever has chosen another board waits for that one
         if (left > 0 || change is { Ended: false }) return;
@@ -119,11 +124,13 @@ public sealed class PopController : Component
 
     IEnumerator<Wait> Change(int index)
     {
+        btn_transform.Choose(index);
         yield return Wait.Seconds(Notice);
         Show.Leave(front, Glide);
         yield return Wait.Seconds(Glide);
         if (front != current_BubbleBoard) front.Object.SetActive(false);
         front = popIts[index];
+        showCount.Set(0, front.PopCount);
         Show.Enter(front, Glide);
         yield return Wait.Seconds(Glide);
         Clear();
@@ -163,7 +170,6 @@ public sealed class PopController : Component
         ischeck = false;
         isControllable = true;
         selectedIndex = counterIndex = index;
-        btn_transform.Choose(index);
         ChangeTo(index);
     }
 

@@ -1,51 +1,72 @@
 namespace Tessarine.Games.Antistress.Bubbles;
 
 /// <summary>
-/// The pops. Those of a quick stroke are drawn apart, so that each is heard; they climb a little along the stroke and
-/// towards the top of the board, and come from where the bubble lies.
+/// The pops. One after the other they walk up a scale and down again, so that a stroke is a little tune; those of a
+/// quick stroke are drawn apart, so that each is heard. They come from where the bubble lies.
 /// </summary>
 public sealed class PopSounds : Component
 {
     const float Apart = .04f;
-    const float Variation = .06f, HigherAtTop = .14f, Climb = .012f, Fifth = 1.5f;
-    const int HighestClimb = 14, Longest = 10;
+    /// <summary>After so many seconds without a pop the tune begins anew: higher on the board, higher on the scale.</summary>
+    const float Rest = .9f;
+    const int HighestStart = 2;
+    const float PitchVariation = .03f, VolumeVariation = .2f;
+    const float ReturnVolume = .5f, BellVolume = .4f;
+    const int Longest = 10;
     /// <summary>Half the board's size, for how high and how far aside a bubble lies.</summary>
     const float Half = 600, Aside = .35f;
 
-    static readonly Clip popfx = new("BubblePop", s => s.Pop("A3").Thud("A2", .06f, .45f).Felt(.018f, .25f, 2600).Level(.9f));
+    /// <summary>The scale of the bells that all games share, from further down: whatever sounds together is in tune.</summary>
+    static readonly Clip[] popfx = [.. new Pitch[] { "A3", "C4", "D4", "E4", "G4", "A4", "C5", "D5", "E5" }.Select((note, i) => Rubber($"BubblePop{i + 1}", note))];
+    static readonly Clip nudgefx = new("BubbleNudge", s => s.Thud("E3", .05f).Felt(.03f, .5f, 900).Level(.4f));
     static readonly Clip successfx = new("BubbleBells", s => s.Bell("G5", .5f, .8f).At(.12f).Bell("C6", .5f, .85f).At(.24f).Bell("E6", .9f).Reverb().Level(.7f));
 
-    readonly Queue<(float Volume, float Pitch, float Pan)> waiting = new();
-    float wait;
-    int stroke;
+    /// <summary>A hollow rubber pop. Its octave is what small loudspeakers let through; the ear hears high ones louder, so they are softer.</summary>
+    static Clip Rubber(string name, Pitch note) => new(name, s => s
+        .Pop(note, .08f).Pop(note.Up(12), .055f, .6f).Thud(note.Up(-12), .05f, .25f).Felt(.018f, .3f, 2600).Level(MathF.Pow(220 / note.Hertz, .35f)));
 
-    public void BeginStroke() => stroke = 0;
+    readonly record struct Note(Clip Clip, float Volume, float Pitch, float Pan, int Bell);
 
-    public void Press(Vector2 at)
+    readonly Queue<Note> waiting = new();
+    float wait, quiet = Rest;
+    int place;
+
+    /// <summary>A bubble is pressed. The last ones of a board ring too, each <paramref name="bell"/> a step higher.</summary>
+    public void Press(Vector2 at, int bell)
     {
-        float pitch = 1 - HigherAtTop * at.Y / Half + Climb * Math.Min(stroke++, HighestClimb) + Variation * (Random.NextSingle() - .5f);
-        Add(1, pitch, at.X / Half * Aside);
+        if (quiet >= Rest) place = (int)MathF.Round(HighestStart * Math.Clamp(.5f - at.Y / Half / 2, 0, 1));
+        quiet = 0;
+        Add(popfx[UpAndDown(place++)], 1 - VolumeVariation * Random.NextSingle(), at.X, bell);
     }
 
-    /// <summary>The bubbles come back, row by row.</summary>
+    /// <summary>A bubble gives way without a pop.</summary>
+    public void Nudge(Vector2 at) => Add(nudgefx, 1, at.X);
+
+    /// <summary>The bubbles come back, row by row, and the scale runs down.</summary>
     public void Return(int rows)
     {
-        for (int i = 0; i < rows; i++) Add(.5f, Fifth * (1 + HigherAtTop * (.5f - (float)i / rows)), 0);
+        for (int i = 0; i < rows; i++) Add(popfx[Math.Max(0, popfx.Length - 1 - i)], ReturnVolume, 0);
     }
 
-    /// <summary>One of the last bubbles of a board; the step rises.</summary>
-    public void Ring(int step) => Session.Play(Sounds.Match(step), .45f);
     public void Success() => Session.Play(successfx);
 
-    void Add(float volume, float pitch, float pan)
+    static int UpAndDown(int step)
     {
-        if (waiting.Count >= Longest) return;
-        waiting.Enqueue((volume, pitch, pan));
+        int top = popfx.Length - 1;
+        return top - Math.Abs(top - step % (2 * top));
+    }
+
+    void Add(Clip clip, float volume, float x, int bell = 0)
+    {
+        // a bell is never left out: it tells that the board is nearly full
+        if (waiting.Count >= Longest && bell == 0) return;
+        waiting.Enqueue(new(clip, volume, 1 + PitchVariation * (Random.NextSingle() - .5f), x / Half * Aside, bell));
         Play();
     }
 
     protected override void OnStep()
     {
+        quiet += Time.Delta;
         // what a step came too late is made up for by the next pop, so that the beat stays even
         wait = MathF.Max(wait, 0) - Clock.StepSeconds;
         Play();
@@ -55,6 +76,7 @@ public sealed class PopSounds : Component
     {
         if (wait > 0 || !waiting.TryDequeue(out var next)) return;
         wait += Apart;
-        Session.Mixer.Play(popfx, Bus.Effects, next.Volume, next.Pitch, pan: next.Pan);
+        Session.Mixer.Play(next.Clip, Bus.Effects, next.Volume, next.Pitch, pan: next.Pan);
+        if (next.Bell > 0) Session.Play(Sounds.Match(next.Bell), BellVolume);
     }
 }

@@ -8,7 +8,7 @@ public sealed class SlidingScreen : Component
     protected override void OnStep()
     {
         var f = Input.Pointer;
-        if (f.Pressed) { Controller.Sound.BeginStroke(); Controller.Touch(f.PressedAt, tap: true); }
+        if (f.Pressed) Controller.Touch(f.PressedAt, tap: true);
         if (f.Held || f.Released) foreach (var at in f.Path) Controller.Touch(at, tap: false);
     }
 }
