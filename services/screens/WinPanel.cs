@@ -54,17 +54,17 @@ public sealed class WinPanel : Component
         {
             foreach (var p in StarPlaces) Kit.Star(c, p.X, p.Y, p.R, false, p.Turn);
         })));
-        bool bare = note == null && reward == 0;
-        Object.Add("tess", 540, bare ? 1090 : 1020, o =>
+        // Tess takes the room that reward and note leave
+        var (tessY, r) = (reward > 0, note != null) switch { (true, true) => (1020, 112f), (true, false) => (1035, 130f), (false, true) => (1060, 150f), _ => (1110, 175f) };
+        Object.Add("tess", 540, tessY, o =>
         {
-            float r = bare ? 165 : 112;
             o.Show(new($"tess joy {r}", Kit.Box(0, -r * .2f, r * 2.6f, r * 3), c => Kit.Tess(c, 0, 0, r, Mood.Joy)));
             o.MoveYTo(o.Y - 26, .36f).Eased(Eases.OutQuad).Loop().Unscaled();
         });
-        if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), 1226);
+        if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), note == null ? 1290 : 1226);
         if (note != null)
         {
-            var line = Object.Label(note, 540, reward > 0 ? 1338 : 1260, 54);
+            var line = Object.Label(note, 540, reward > 0 ? 1338 : 1318, 58);
             (line.MaxWidth, line.Order) = (760, 1);
         }
         buttons = Object.Add("buttons", o =>
@@ -84,8 +84,8 @@ public sealed class WinPanel : Component
         Object.Add("reward", 540, y, o =>
         {
             o.Show(new("reward well", Kit.Box(0, 0, 500, 150), c => { using var p = Kit.Block(0, 0, 480, 136, 68); Kit.Well(c, p, Pal.Mix(Pal.Cream.Body, Pal.Wood.Light, .5f), 6); }));
-            o.Add("coin", -110, -4).Show(new($"reward {coin.Method.Name}", Kit.Box(0, 0, 160, 160), c => coin(c, 0, 0, 60, Kit.Deep(Pal.Honey))), 1);
-            var count = o.Label("+0", 60, 0, 86);
+            o.Add("coin", -146, -4).Show(new($"reward {coin.Method.Name}", Kit.Box(0, 0, 160, 160), c => coin(c, 0, 0, 60, Kit.Deep(Pal.Honey))), 1);
+            var count = o.Label("+0", 66, 0, 86);
             count.Order = 1;
             Later(ButtonsAt - CountTime, () => { }, count.Object, CountTime, t => count.Text = $"+{(int)MathF.Round(reward * t)}");
         });
