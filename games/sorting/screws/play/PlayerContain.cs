@@ -12,6 +12,9 @@ public sealed class PlayerContain : Component
     const float ConfettiAt = .5f, ReportAfter = .5f, PanelAfter = 1.2f, EarlyConfetti = 2;
     const string GameKey = "ScrewColorPuzzle", AdKey = "ScrewColorPuzzleGame";
 
+    /// <summary>After these the player is asked for stars, until there have been five.</summary>
+    static readonly int[] RatedLevels = [20, 60];
+
     bool counted, ended;
 
     public GamePlayController Play { get; internal set; } = null!;
@@ -181,7 +184,7 @@ public sealed class PlayerContain : Component
         StaticsForEvents.EventLevelComplete(GameKey, Level);
         AdCaller._inst.callInterLevels(AdKey);
         yield return Wait.Seconds(PanelAfter);
-        WinPanel.Show(Scene, NextBtnFunction);
+        WinPanel.Show(Scene, GoOn);
         BigBanner.instance.bannerBigBannerShow();
     }
 
@@ -192,6 +195,19 @@ public sealed class PlayerContain : Component
         counted = true;
         Play.tutLevel_1.EndTut();
         if (Level < ScrewLevels.Count) UseProfile.CurrentLevel = Level + 1;
+    }
+
+    /// <summary>To the next level; after some of them by way of a box.</summary>
+    void GoOn()
+    {
+        if (Level == ScrewLevels.Count)
+        {
+            var praise = CongratulationBox.Setup();
+            praise.Show();
+            praise.OnCloseBox = NextBtnFunction;
+        }
+        else if (RatedLevels.Contains(Level) && UseProfile.CanShowRate) DialogueRate.Setup().InitState();
+        else NextBtnFunction();
     }
 
     public void NextBtnFunction()

@@ -159,12 +159,7 @@ public class ScrewPlayTests
     public void A_shipped_solution_wins_on_the_screen_too(int level)
     {
         using var t = ScrewTable.Shipped(level);
-        foreach (var step in ScrewLevels.Solution(level))
-        {
-            // a screw whose key is on its way is free a little later
-            t.Stage.RunUntil(() => t[step.From].scewOnArray is [{ isLockMove: false }, ..], 4);
-            t.Move(step.From, step.To);
-        }
+        t.Solve();
         Assert.Equal(StackOutcome.Won, t.Board.Board.Outcome);
         Assert.True(t.Stage.RunUntil(() => t.Stage.Scene.Child("next") != null, 5));
     }

@@ -61,6 +61,17 @@ sealed class ScrewTable : IDisposable
         Assert.True(Stage.RunUntil(() => !Board.IsAnyMoving, 5));
     }
 
+    /// <summary>Plays a shipped level as its solution says.</summary>
+    public void Solve()
+    {
+        foreach (var step in ScrewLevels.Solution(Board.Level))
+        {
+            // a screw whose key is on its way is free a little later
+            Stage.RunUntil(() => this[step.From].scewOnArray is [{ isLockMove: false }, ..], 4);
+            Move(step.From, step.To);
+        }
+    }
+
     public int? Selected => Board.currentPile?.Index;
     /// <summary>Piles whose screw is lifted.</summary>
     public int[] Lifted => [.. Board.currentPileInGame.Where(p => p.GetIndexScewInFirstPost >= 0).Select(p => p.Index)];

@@ -8,6 +8,8 @@ public abstract class BaseBox : Component
 {
     /// <summary>The room that a box leaves for what belongs to it.</summary>
     const int Room = 40;
+    /// <summary>Above the win panel, whose buttons can open a box.</summary>
+    const int Lowest = Panel.BaseLayer + 200;
 
     public Panel mainPanel = null!;
     /// <summary>Of a box that is part of a page: moved to the front of its neighbours.</summary>
@@ -22,7 +24,7 @@ public abstract class BaseBox : Component
     public Action? actionOpenSaveBox;
 
     /// <summary>Its place in the order of drawing, above the scene.</summary>
-    public int sortingOrder { get => Object.Layer - Panel.BaseLayer; private set => Object.Layer = Panel.BaseLayer + value; }
+    public int sortingOrder { get => Object.Layer - Lowest; private set => Object.Layer = Lowest + value; }
 
     /// <summary>Puts its things on the panel. Runs once, before anything else.</summary>
     internal virtual void Lay(SceneObject panel) { }

@@ -172,6 +172,23 @@ public class BoxTests
     }
 
     [Theory]
+    [InlineData(20, "DialogueRate", "btnClose", 21)]
+    [InlineData(100, "CongratulationBox", "close", 100)]
+    public void After_some_levels_a_box_leads_on(int level, string box, string button, int next)
+    {
+        using var t = ScrewTable.Shipped(level);
+        t.Solve();
+        Assert.True(t.Stage.RunUntil(() => t.Stage.Scene.Child("next") != null, 5));
+        t.Stage.Run(2);
+        t.Stage.Press("next");
+        t.Stage.Run(.5f);
+        Assert.Equal(box, BoxController.Instance.Stack.Single().GetIDPopup());
+        t.Stage.Press(button);
+        Assert.True(t.Stage.RunUntil(() => t.Stage.Scene.Child("next") == null, 1));
+        Assert.Equal(next, UseProfile.CurrentLevel);
+    }
+
+    [Theory]
     [InlineData(7, 8)]
     [InlineData(100, 100)]
     public void The_win_box_counts_the_level_once_and_stops_at_the_last(int level, int next)
