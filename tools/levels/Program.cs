@@ -30,8 +30,12 @@ switch (args.FirstOrDefault())
     case "glass-course":
         GlassPictures.SaveCourse(args[1], int.Parse(args[2]));
         break;
+    case "wood":
+        int wood = WoodMaker.Write($"{root}/tools/levels/wood/pictures.txt", $"{root}/games/sorting/woodscrews/levels/woodscrews.json", $"{root}/tools/levels/woodscrews.txt", Seed);
+        Console.WriteLine($"{wood} wood screw levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/woodscrews.txt");
+        break;
     default:
-        Console.WriteLine("levels screws|bottles|glass [NUMBER ...]|glass-pictures FOLDER [NUMBER ...]|glass-course FOLDER NUMBER|glass-free FOLDER [NUMBER ...]");
+        Console.WriteLine("levels screws|bottles|wood|glass [NUMBER ...]|glass-pictures FOLDER [NUMBER ...]|glass-course FOLDER NUMBER|glass-free FOLDER [NUMBER ...]");
         return 1;
 }
 return 0;

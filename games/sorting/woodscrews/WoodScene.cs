@@ -29,7 +29,6 @@ public static class WoodScene
             var sounds = o.Add<GameAudio>();
             manager = o.Add<NutBoltManager>(m => (m.Order, m.levelManager, m.sounds) = (order, level, sounds));
         });
-        stage.Add("taps", o => o.Add<Touch>(t => (t.Area, t.Order) = (WoodArt.BoardArea, -10)).Pressed += f => level.HandleInputs(scene.Camera.ToWorld(f.Position)));
         TopBar.Add(scene, "");
         stage.Add("clock bar", o =>
         {
@@ -52,7 +51,7 @@ public static class WoodScene
     static TockenManagerScript Booster(SceneObject parent, string text, float x, float width, Sign sign, string key, Func<bool> canBeUsed, Action used) =>
         parent.Pill(text, x, 1798, width, 136, Pal.Sky, () => { }, sign, 54).Price(width / 2 - 34, -64, key, canBeUsed, used, key);
 
-    /// <summary>Holes and planks in the world, where physics moves them.</summary>
+    /// <summary>Holes and planks in the world, where physics moves them, and the touch that reaches them.</summary>
     public static WoodScrewLevelManager BuildLevel(Scene scene, WoodLevel level, string key)
     {
         WoodScrewLevelManager manager = null!;
@@ -74,6 +73,7 @@ public static class WoodScene
             })];
             manager.woods = [.. level.Planks.Select((p, i) => AddPlank(root, p, i, $"{key} plank {i}", Place(p.X, p.Y)))];
         });
+        scene.Stage.Add("taps", o => o.Add<Touch>(t => (t.Area, t.Order) = (WoodArt.BoardArea, -10)).Pressed += f => manager.HandleInputs(scene.Camera.ToWorld(f.Position)));
         return manager;
     }
 
@@ -87,10 +87,11 @@ public static class WoodScene
             (o.Position, o.Turn, o.Layer, o.Order) = (place, -plank.Turn, WoodArt.PlankLayer, number);
             var outline = Kit.Svg(plank.Shape);
             o.Add<Body>(b => b.Kind = BodyKind.Static);
-            o.Add<PolygonCollider>(c => (c.Outline, c.Layer, c.Friction, c.Bounce) = ([.. Outline.Corners(outline).Select(p => World(p.X, p.Y))], WoodLayers.Pinned, .25f, .12f));
+            o.Add<PolygonCollider>(c => (c.Outline, c.Layer, c.Friction, c.Bounce) = ([.. Outline.Corners(outline).Select(p => World(p.X, p.Y))], WoodLayers.Pinned, .12f, .12f));
             wood = o.Add<Wood>(w => w.Number = number);
             var path = outline;
             foreach (var h in plank.Holes) { using var hole = Kit.Circle(h[0], h[1], Timber.HoleRadius); path = path.Op(hole, SKPathOp.Difference)!; }
+            path = path.ToWinding() ?? path;
             o.Add<WoodView>(v => (v.Key, v.Path, v.Carve, v.Tone, v.Grain, v.Seed) =
                 (key, path, plank.Carve == null ? null : Kit.Svg(plank.Carve), Timber.Tone(plank.Tone), plank.Grain, number * 7 + 3));
             wood.holes = [.. plank.Holes.Select(h => { WoodHole made = null!; o.Add("hole", c => { c.Position = World(h[0], h[1]); made = c.Add<WoodHole>(); }); return made; })];

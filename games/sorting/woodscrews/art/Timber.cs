@@ -1,7 +1,7 @@
 namespace Tessarine.Games.Sorting.WoodScrews;
 
 /// <summary>The wood tones, and how a plank is painted: a moulded body, flowing grain that bends round its knots, a light edge.</summary>
-static class Timber
+public static class Timber
 {
     public const float Lip = 17, HoleRadius = 33;
 

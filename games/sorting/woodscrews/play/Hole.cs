@@ -109,7 +109,7 @@ public sealed partial class Hole : Component, ISensing
 }
 
 /// <summary>Which layer of the physics a thing is on.</summary>
-static class WoodLayers
+public static class WoodLayers
 {
     public const int Screw = 8, Trigger = 9, Pinned = 24, Loose = 26;
 

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Tessarine.Engine;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Sorting.WoodScrews;
+
+namespace Tessarine.Levels;
+
+/// <summary>
+/// Plays a picture in the real physics: plans on plain data, makes one move, looks where everything has come to lie, plans again.
+/// </summary>
+static class WoodPlayer
+{
+    const int MostMoves = 60;
+
+    public sealed record Game(int[] Taps, float Seconds);
+
+    public static Stage Open(WoodLevel level) => Stage.Of(scene =>
+    {
+        WoodLayers.Set(scene.Physics());
+        WoodScene.BuildLevel(scene, level, level.Name);
+    });
+
+    public static Game? Play(WoodLevel level, int seed)
+    {
+        var random = new Random(seed);
+        var plan = new WoodPlan(level);
+        using var stage = Open(level);
+        var game = stage.Find<WoodScrewLevelManager>();
+        var taps = new List<int>();
+        var way = new Queue<WoodPlan.Step>();
+        var seen = new Dictionary<ulong, int>();
+        int refused = 0;
+        while (taps.Count < 2 * MostMoves)
+        {
+            WoodReplay.Settle(stage, game);
+            if (!game.isPlaying) return new([.. taps], (float)stage.Session.Time.Now);
+            var state = Look(game);
+            if (way.Count == 0) way = new(plan.Solve(state, random) ?? []);
+            var step = way.Count > 0 ? way.Dequeue() : Free(game, plan.Steps(state), random);
+            // a screw that goes to and fro gets out of it by chance
+            if (seen.TryGetValue(state.Screws, out int times) && times > 2 && plan.Steps(state) is { Count: > 0 } any) (step, way) = (any[random.Next(any.Count)], new());
+            seen[state.Screws] = times + 1;
+            if (step is not { } s) return null;
+            if (!WoodReplay.Turn(stage, game, s.From, s.To))
+            {
+                // refused, because something lies elsewhere than planned: the screw is put back
+                if (game.holdingScrew is { } lifted && game.newHole == null) stage.PressWorld(lifted.Object.WorldPosition);
+                way = new();
+                if (++refused > 12) return null;
+                continue;
+            }
+            taps.AddRange([s.From, s.To]);
+        }
+        return null;
+    }
+
+    static WoodPlan.State Look(WoodScrewLevelManager game)
+    {
+        ulong screws = 0;
+        foreach (var h in game.holes) if (h.HasScrew) screws |= 1ul << h.Number;
+        var planks = new WoodPlan.Lie[game.woods.Length];
+        foreach (var h in game.holes)
+            foreach (var w in h.overlapWoods)
+            {
+                var p = planks[w.Number];
+                bool pins = h.woodHoles.Exists(o => o.wood == w);
+                planks[w.Number] = pins ? p with { Pins = p.Pins | 1ul << h.Number } : p with { Covers = p.Covers | 1ul << h.Number };
+            }
+        return new(screws, planks);
+    }
+
+    /// <summary>Only loose planks are left, and they rest on screws: one of those has to go.</summary>
+    static WoodPlan.Step? Free(WoodScrewLevelManager game, List<WoodPlan.Step> steps, Random random)
+    {
+        if (steps.Count == 0) return null;
+        var loose = game.woods.Where(w => !w.IsCollected && w.ScrewCount == 0).ToList();
+        var near = steps.Where(s => loose.Any(w => Under(game.holes[s.From], w))).ToList();
+        // best to a place above them all
+        var from = near.Count > 0 ? near : steps;
+        return from.OrderByDescending(s => game.holes[s.To].Object.Position.Y + random.NextSingle() * 6).First();
+    }
+
+    static bool Under(Hole h, Wood w)
+    {
+        var at = w.Object.ToLocal(h.Object.WorldPosition);
+        var p = w.col.Outline;
+        for (int i = 0; i < p.Count; i++)
+        {
+            var (a, b) = (p[i], p[(i + 1) % p.Count]);
+            float t = Math.Clamp(Vector2.Dot(at - a, b - a) / MathF.Max(1e-4f, (b - a).LengthSquared()), 0, 1);
+            if (Vector2.Distance(a + (b - a) * t, at) < Hole.ShaftRadius + .08f) return true;
+        }
+        return false;
+    }
+
+    /// <summary>The same taps must win at another pace too: nobody plays by the frame.</summary>
+    public static bool Proves(WoodLevel level, int[] taps, float pause)
+    {
+        using var stage = Open(level);
+        return WoodReplay.Play(stage, taps, pause);
+    }
+}
