@@ -34,7 +34,7 @@ public sealed class MLine : Component
     /// <summary>Falls from now on.</summary>
     public void Harden()
     {
-        rigidbody2D = Object.Add<Body>(b => b.Quick = true);
+        rigidbody2D = Object.Add<Body>();
         Object.Add<LineCollider>(l => (l.Points, l.Radius, l.Density, l.Friction) = (Thinned(), Width / 2, Density, .5f));
         drawer.Finish();
     }
