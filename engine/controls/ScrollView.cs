@@ -65,6 +65,8 @@ public sealed class ScrollView : Component
         foreach (var f in Input.Fingers)
         {
             if (!f.Down || f.Owner == null || !IsMine(f.Owner.Object)) continue;
+            // while the program leads it, it holds still for a finger: the press belongs to the button that was aimed at
+            if (led && Snap == 0) goal = float.NaN;
             bool atRest = !IsMoving;
             float gone = Sideways ? f.Position.X - f.PressedAt.X : f.Position.Y - f.PressedAt.Y;
             float across = Sideways ? f.Position.Y - f.PressedAt.Y : f.Position.X - f.PressedAt.X;
