@@ -108,6 +108,20 @@ public sealed class BubbleBoardTests
     }
 
     [Fact]
+    public void Each_of_several_quick_choices_counts()
+    {
+        using var stage = Open(3, 4, 5);
+        foreach (int i in new[] { 3, 4, 5 })
+        {
+            stage.Press($"board {i}");
+            stage.Steps(4);
+            Assert.Equal(i, stage.Find<PopController>().selectedIndex);
+        }
+        stage.Run(1);
+        Assert.Equal("wheel", Board(stage));
+    }
+
+    [Fact]
     public void A_locked_board_opens_for_a_pause_and_can_be_asked_for_again()
     {
         using var stage = Open();

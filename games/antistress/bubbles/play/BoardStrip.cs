@@ -41,6 +41,8 @@ public sealed class BoardStrip : Component
     /// <summary>Marks the board as chosen and brings its button into sight.</summary>
     public void Choose(int index)
     {
+        // the player may have scrolled on since
+        if (cards[index].Chosen) return;
         for (int i = 0; i < cards.Count; i++) cards[i].Chosen = i == index;
         // the neighbours shall be seen too
         float left = Step * (index - 1), right = First * 2 + Step * (index + 1) - list.Area.Width;
