@@ -99,6 +99,7 @@ static class Pieces
         {
             o.Add<Body>(b => b.Kind = p.Wanders ? BodyKind.Moved : BodyKind.Static);
             Solid(o.Add<LineCollider>(c => (c.Points, c.Radius) = (points, Thick)));
+            // bare: the drops themselves show how full it is
             var foam = o.Add("level", 0, -y);
             o.Add("inside", i =>
             {

@@ -112,7 +112,7 @@ public sealed class LineCreator : Component
         if (isColliding)
         {
             // it goes on once nothing of that obstacle lies between the last good point and the finger
-            if (collider is { Alive: true } c && Scene.Physics().Rays(lastPos, at, lineLayerMask).Exists(h => h.Collider == c)) { preview.Show(lastPos, at, width); return; }
+            if (collider is { Alive: true } c && Scene.Physics().Rays(lastPos, at, lineLayerMask, sensors: true).Exists(h => h.Collider == c)) { preview.Show(lastPos, at, width); return; }
             isColliding = false;
         }
         if (ObstacleAt(at) is { } hit) { (isColliding, WasHeld, collider) = (true, true, hit); return; }

@@ -100,6 +100,18 @@ public class GlassPlayTests
     }
 
     [Fact]
+    public void ADrainCannotBeCrossedInOneStraightStroke()
+    {
+        using var s = Open(33);
+        var drain = GlassLevels.Get(33).Pieces.First(p => p.Kind == "drain");
+        var c = s.Scene.Camera;
+        Vector2 left = c.ToStage(new(drain.X - 1.4f, drain.Y)), right = c.ToStage(new(drain.X + 1.4f, drain.Y));
+        s.Drag((left.X, left.Y), (right.X, right.Y), release: false);
+        Assert.All(s.Find<MLine>().Points, p => Assert.True(p.X < drain.X));
+        s.Release(right.X, right.Y);
+    }
+
+    [Fact]
     public void TheEndOfTheInkIsTheEndOfTheStroke()
     {
         using var s = Open();
@@ -159,6 +171,23 @@ public class GlassPlayTests
         Assert.True(wet.Alive && !meets.Alive); // gas lasts half as long
         s.Run(1.6f);
         Assert.False(wet.Alive);
+    }
+
+    [Fact]
+    public void ADrainSwallowsWaterAndASecondContainerRisesNoHigherThanItsRim()
+    {
+        using var s = Stage.Of(_ => { });
+        var world = s.Scene.World;
+        world.Add("drain", 0, 0, o => { o.Add<BoxCollider>(b => b.IsSensor = true); o.Add<Collector>(); });
+        var drop = world.Add("drop", 0, 1, o => o.Add<DynamicParticle>());
+        var foam = world.Add("foam");
+        var bowl = world.Add("bowl", 5, 0, o => { o.Add<BoxCollider>(b => b.IsSensor = true); o.Add<GlassOut>(g => (g.foam, g.minY, g.maxY) = (foam, -1, 1)); }).Need<GlassOut>();
+        world.Add("drop", 5, 1, o => o.Add<DynamicParticle>());
+        s.Run(1);
+        Assert.Equal((false, 1), (drop.Active, bowl.trigCount));
+        bowl.trigCount = 500;
+        s.Run(5);
+        Assert.InRange(foam.Y, .99f, 1);
     }
 
     [Fact]
