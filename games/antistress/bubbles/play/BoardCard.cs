@@ -3,7 +3,9 @@ namespace Tessarine.Games.Antistress.Bubbles;
 /// <summary>The button of one board: honey for the chosen one, cream for the open ones, a padlock on the others.</summary>
 public sealed class BoardCard : Component
 {
-    const float Lip = 14, Radius = 38, BoardSize = 146, LockSize = 44;
+    /// <summary>An opened padlock hops and drops off the card.</summary>
+    const float DropTime = .5f, DropDepth = 230, DropTurn = 50;
+    const float Lip = 14, Radius = 38, BoardSize = 146, LockSize = 44, Frame = 13;
     public static readonly SKRect Area = Kit.Box(0, 0, 176, 200);
     static readonly Hue Closed = Pal.Lagoon with { Light = Pal.Lagoon.Body, Body = Pal.Mix(Pal.Lagoon.Body, Pal.Lagoon.Lip, .45f), Lip = Pal.Lagoon.Shadow };
 
@@ -13,21 +15,34 @@ public sealed class BoardCard : Component
     public BoardShape Shape { get; set; } = null!;
     public Button Button { get; set; } = null!;
     public bool Chosen { get => chosen; set { if (chosen == value) return; chosen = value; Refresh(); if (value) Object.Punch(.06f); } }
-    public bool Locked { get => locked; set { if (locked == value) return; locked = value; Refresh(); } }
+    /// <summary>Given at the start; <see cref="Unlock"/> ends it.</summary>
+    public bool Locked { get => locked; set => locked = value; }
 
     protected override void OnCreated()
     {
         marker = Object.Add("lock", 46, 58, o => { o.Order = 2; o.Show(new("bubble lock", Kit.Box(0, 0, 100, 120), c => Padlock(c, 0, 0, LockSize))); });
+        marker.SetActive(locked);
         var small = new Picture($"bubble board small {Shape.Name}", Kit.Box(0, 0, BoardSize, BoardSize), c => BoardArt.Small(c, Shape, 0, 0, BoardSize));
         Session.Pictures.Prepare(small);
         board = Object.Add("board", o => { o.Order = 1; o.Show(small); });
         Refresh();
     }
 
+    public void Unlock()
+    {
+        if (!locked) return;
+        locked = false;
+        Refresh();
+        marker.MoveYTo(marker.Y + DropDepth, DropTime).Eased(Eases.InBack).Then(() => marker.SetActive(false));
+        marker.TurnTo(DropTurn, DropTime).Eased(Eases.InQuad);
+        marker.FadeTo(0, DropTime * .3f).After(DropTime * .7f);
+        Scene.Stage.Burst(marker.WorldPosition, Pal.Honey, 10);
+        Session.Play(Sounds.Star(3), .6f);
+    }
+
     void Refresh()
     {
         if (marker == null) return;
-        marker.SetActive(locked);
         var hue = chosen ? Pal.Honey : locked ? Closed : Pal.Cream;
         bool rim = chosen;
         Button.Key = $"board card {hue.Name} {locked} {rim}";
@@ -35,6 +50,12 @@ public sealed class BoardCard : Component
         {
             if (rim) { using var white = Kit.Block(0, Lip / 2, Area.Width + 18, Area.Height + Lip + 18, Radius + 8); Kit.Fill(c, white, SKColors.White); }
             Kit.Card(c, Area, Radius, Lip, press, hue);
+            if (!rim) return;
+            // honey boards would be lost on honey
+            var inner = SKRect.Inflate(Area, -Frame, -Frame);
+            inner.Offset(0, Lip * press);
+            using var window = Kit.Round(inner, Radius - Frame);
+            Kit.Fill(c, window, Pal.Cream.Body);
         };
         Button.Refresh();
     }

@@ -50,5 +50,5 @@ public sealed class BoardStrip : Component
         if (to != list.Offset) list.Glide(to);
     }
 
-    public void Open(int index) => cards[index].Locked = false;
+    public void Open(int index) => cards[index].Unlock();
 }

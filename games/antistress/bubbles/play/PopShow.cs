@@ -4,7 +4,7 @@ namespace Tessarine.Games.Antistress.Bubbles;
 public sealed class PopShow : Drawer
 {
     const float RingTime = .18f, RingFrom = .9f, RingTo = 1.3f, LastRing = 2.1f;
-    const float Tip = -6, Settle = .04f, SettleTime = .22f, Beyond = 570;
+    const float Tip = -6, Settle = .04f, SettleTime = .22f, Beyond = 570, LandingVolume = .5f;
     const float LightTime = .5f, RowApart = .07f;
     const int ChipsEach = 2;
 
@@ -96,5 +96,6 @@ public sealed class PopShow : Drawer
         o.TurnTo(0, seconds).Eased(Eases.InQuad);
         o.Change(SettleTime, t => o.Scale = new Vector2(1 + Settle * MathF.Sin(t * MathF.PI), 1 - Settle * MathF.Sin(t * MathF.PI)))
             .Eased(Eases.OutQuad).After(seconds * .85f);
+        Call(() => Session.Play(Sounds.Drop, LandingVolume), seconds * .85f);
     }
 }
