@@ -19,11 +19,7 @@ public static class BottleLevels
 {
     public const int Colours = 12;
 
-    static readonly Lazy<BottleLevel[]> all = new(() =>
-    {
-        using var stream = typeof(BottleLevels).Assembly.GetManifestResourceStream("Tessarine.Games.sorting.bottles.levels.bottles.json")!;
-        return JsonSerializer.Deserialize(stream, BottleJson.Default.BottleLevelArray)!;
-    });
+    static readonly Lazy<BottleLevel[]> all = new(() => JsonSerializer.Deserialize(LevelFile.Read("sorting/bottles/levels/bottles.json"), BottleJson.Default.BottleLevelArray)!);
 
     public static IReadOnlyList<BottleLevel> All => all.Value;
 }

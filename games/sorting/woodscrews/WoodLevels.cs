@@ -24,11 +24,7 @@ public static class WoodLevels
 {
     public const float Seconds = 180;
 
-    static readonly Lazy<WoodLevel[]> all = new(() =>
-    {
-        using var stream = typeof(WoodLevels).Assembly.GetManifestResourceStream("Tessarine.Games.sorting.woodscrews.levels.woodscrews.json")!;
-        return JsonSerializer.Deserialize(stream, WoodJson.Default.WoodLevelArray)!;
-    });
+    static readonly Lazy<WoodLevel[]> all = new(() => JsonSerializer.Deserialize(LevelFile.Read("sorting/woodscrews/levels/woodscrews.json"), WoodJson.Default.WoodLevelArray)!);
 
     public static IReadOnlyList<WoodLevel> All => all.Value;
 }

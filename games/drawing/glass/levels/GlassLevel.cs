@@ -69,11 +69,7 @@ public static class GlassLevels
 {
     public const int Count = 50;
 
-    static readonly Lazy<GlassLevel[]> all = new(() =>
-    {
-        using var stream = typeof(GlassLevels).Assembly.GetManifestResourceStream("Tessarine.Games.drawing.glass.levels.glass.json")!;
-        return JsonSerializer.Deserialize(stream, GlassJson.Default.GlassLevelArray)!;
-    });
+    static readonly Lazy<GlassLevel[]> all = new(() => JsonSerializer.Deserialize(LevelFile.Read("drawing/glass/levels/glass.json"), GlassJson.Default.GlassLevelArray)!);
 
     public static IReadOnlyList<GlassLevel> All => all.Value;
     public static GlassLevel Get(int number) => All[Math.Clamp(number, 1, All.Count) - 1];

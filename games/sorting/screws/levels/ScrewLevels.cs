@@ -47,13 +47,7 @@ public static class ScrewLevels
         catch (JsonException e) { fault = e.Message; return null; }
     }
 
-    static string? ReadResource(string name)
-    {
-        // the folder's path is the resource's name, with dots for slashes
-        string path = $"Tessarine.Games.sorting.screws.levels.{name.Replace('/', '.')}.json";
-        using var stream = typeof(ScrewLevels).Assembly.GetManifestResourceStream(path);
-        return stream == null ? null : new StreamReader(stream).ReadToEnd();
-    }
+    static string? ReadResource(string name) => LevelFile.Find($"sorting/screws/levels/{name}.json");
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]
