@@ -33,7 +33,8 @@ public static class WoodScene
         stage.Add("clock bar", o =>
         {
             o.Layer = 100;
-            o.Title($"Level {order.Level + 1}", 324, 94, 72).MaxWidth = 300;
+            manager.levelText = o.Title($"Level {order.Level + 1}", 324, 94, 72);
+            manager.levelText.MaxWidth = 300;
             o.Show(WoodArt.ClockWell);
             manager.clock = o.Add("clock", 538, 92, c => c.Show(WoodArt.ClockFace, 1));
             manager.timerText = o.Label("", 692, 96, 54, SKColors.White);
@@ -42,14 +43,26 @@ public static class WoodScene
         stage.Add("buttons", o =>
         {
             o.Layer = 100;
-            o.IconButton("retry", 108, 1798, 66, Pal.Tangerine, Kit.Retry, manager.Restart);
-            manager.undoBtn = Booster(o, "Undo", 372, 350, WoodArt.UndoSign, "Undo", () => level.CanUndo, manager.Undo);
-            manager.screwDriverBtn = Booster(o, "Screwdriver", 804, 472, WoodArt.DriverSign, "ScrewDriver", () => level.CanUseScrewDriver, manager.ScrewDriver);
+            o.IconButton("restart", 108, ButtonY, 66, Pal.Tangerine, Kit.Retry, manager.Restart);
+            manager.undoBtn = Booster(o, "Undo", 366, 340, WoodArt.UndoSign, () => level.CanUndo, manager.Undo);
+            manager.screwDriverBtn = Booster(o, "Screwdriver", 798, 484, WoodArt.DriverSign, () => level.CanUseScrewDriver, manager.ScrewDriver);
+            manager.undoBlocker = Blocker(o, "Undo", 366, 340, manager.UndoRewarded);
+            manager.screwDriverBlocker = Blocker(o, "Screwdriver", 798, 484, manager.ScrewDriverRewarded);
         });
     }
 
-    static TockenManagerScript Booster(SceneObject parent, string text, float x, float width, Sign sign, string key, Func<bool> canBeUsed, Action used) =>
-        parent.Pill(text, x, 1798, width, 136, Pal.Sky, () => { }, sign, 54).Price(width / 2 - 34, -64, key, canBeUsed, used, key);
+    const float ButtonY = 1798, ButtonHeight = 136;
+
+    static TockenManagerScript Booster(SceneObject parent, string text, float x, float width, Sign sign, Func<bool> canBeUsed, Action used) =>
+        parent.Pill(text, x, ButtonY, width, ButtonHeight, Pal.Sky, () => { }, sign, 52)
+            .Price(width / 2 - 34, -64, text == "Undo" ? NutBoltManager.UndoKey : NutBoltManager.ScrewDriverKey, canBeUsed, used, text);
+
+    static SceneObject Blocker(SceneObject parent, string text, float x, float width, Action refill)
+    {
+        var blocker = parent.Pill(text, x, ButtonY, width, ButtonHeight, Pal.Guava, refill, Kit.Play, 52, $"more {text}").Object;
+        blocker.Order = 5;
+        return blocker;
+    }
 
     /// <summary>Holes and planks in the world, where physics moves them, and the touch that reaches them.</summary>
     public static WoodScrewLevelManager BuildLevel(Scene scene, WoodLevel level, string key)

@@ -8,7 +8,7 @@ namespace Tessarine.Levels;
 /// <summary>Wood screw levels: pictures that keep to the rules and are won in the real physics, the easiest first.</summary>
 static class WoodMaker
 {
-    const int Tries = 6, Enough = 2, MostFree = 9;
+    const int Tries = 6, Enough = 2, MostFree = 9, LockFrom = 7;
     const float LongestPlay = 115;
     static readonly float[] paces = [.3f, 1.2f];
 
@@ -45,13 +45,17 @@ static class WoodMaker
             if (games.MinBy(g => g.Taps.Length) is { } best)
             {
                 Console.WriteLine($"{level.Name}: {best.Taps.Length / 2} moves, {level.Holes.Count(h => !h.Screw)} free, {clock.Elapsed.TotalSeconds:0.0} s to make");
-                return new(level with { Solution = best.Taps }, best.Seconds, new WoodPlan(level).Effort(seed));
+                return new(Locked(level, best.Taps.Length / 2) with { Solution = best.Taps }, best.Seconds, new WoodPlan(level).Effort(seed));
             }
             if (WoodCheck.Room(level).Count == 0) break;
         }
         Console.WriteLine($"{picture.Name}: nobody won it, {clock.Elapsed.TotalSeconds:0.0} s");
         return null;
     }
+
+    /// <summary>Longer levels offer one more hole for a short pause; no solution needs it.</summary>
+    static WoodLevel Locked(WoodLevel level, int moves) =>
+        moves >= LockFrom && !level.Holes.Any(h => h.Locked) && WoodCheck.Room(level) is [var pair, ..] ? level with { Holes = [.. level.Holes, pair[^1] with { Locked = true }] } : level;
 
     static string Report(List<Made> levels)
     {

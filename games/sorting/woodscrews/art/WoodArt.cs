@@ -117,6 +117,13 @@ static class WoodArt
 
     public static Picture TapRing { get; } = new("wood tap", Kit.Box(0, 0, 120, 120), c => { using var p = Kit.Circle(0, 0, 54); Kit.Line(c, p, SKColors.White.A(.7f), 9); });
 
+    /// <summary>A stroke that thins out away from what it follows: thick end up, on a circle round a far point at the left.</summary>
+    public static Picture Trail { get; } = new("wood trail", new(-30, -10, 20, 130), c =>
+    {
+        using var p = Kit.Svg("M-8 0 A8 8 0 0 1 8 0 Q8 60 -16 118 Q-4 60 -8 0 Z");
+        Kit.Fill(c, p, SKColors.White);
+    });
+
     /// <summary>A screw that the screwdriver can take.</summary>
     public static Picture Target { get; } = new("wood target", Kit.Box(0, 0, 140, 140), c =>
     {
@@ -147,7 +154,7 @@ static class WoodArt
         Kit.Cut(c, all, r, rim);
     }
 
-    public static void DriverSign(SKCanvas c, float x, float y, float r, SKColor rim) => Driver(c, x, y, r / 44, 42, rim);
+    public static void DriverSign(SKCanvas c, float x, float y, float r, SKColor rim) => Driver(c, x - r * .35f, y + r * .1f, r / 52, 42, rim);
     public static Picture DriverTool { get; } = new("wood driver", new(-60, -240, 60, 10), c => { c.Translate(0, -196); Driver(c, 0, 0, 1.7f, 0, Kit.Deep(Pal.Steel)); });
 
     static void Driver(SKCanvas c, float x, float y, float s, float turn, SKColor rim)

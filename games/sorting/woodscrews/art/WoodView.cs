@@ -7,7 +7,8 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 public sealed class WoodView : Drawer
 {
     const int RestSteps = 15;
-    const float Moving = .02f, LipStep = 4;
+    const float Moving = .02f, LipStep = 4, SlowestTrail = 50;
+    static readonly float[] TrailAt = [.97f, .74f, .52f], TrailBehind = [14, 17, 21];
 
     public string Key = "";
     public SKPath Path = null!;
@@ -20,8 +21,8 @@ public sealed class WoodView : Drawer
     Picture? rest;
     float turn;
     int still = RestSteps;
-    Vector2 place;
     float dip;
+    Wood? wood;
     readonly SKPaint lip = new() { IsAntialias = true };
 
     protected override void OnCreated()
@@ -31,6 +32,7 @@ public sealed class WoodView : Drawer
         shade = new($"{Key} shade", bounds, c => Kit.Fill(c, Path, Pal.Ink.Shadow.A(.5f), Timber.Lip * 2.1f));
         lip.Color = Tone.Lip;
         turn = Object.Turn;
+        wood = Get<Wood>();
     }
 
     protected override void OnDestroyed() => lip.Dispose();
@@ -42,7 +44,6 @@ public sealed class WoodView : Drawer
         bool moves = MathF.Abs(Object.Turn - turn) > Moving;
         if (moves) (turn, rest) = (Object.Turn, null);
         still = moves ? 0 : still + 1;
-        place = Object.Position;
     }
 
     protected override void Paint(SKCanvas c)
@@ -54,20 +55,45 @@ public sealed class WoodView : Drawer
         if (still >= RestSteps) Session.Pictures.Draw(c, rest ??= Rest(), 0, 0, Alpha);
         else
         {
-            Turned(c, Timber.Lip * 2.4f, () => Session.Pictures.Draw(c, shade, 0, 0, Alpha));
-            for (float y = Timber.Lip; y > 0; y -= LipStep) Turned(c, y, () => c.DrawPath(Path, lip));
-            Turned(c, 0, () => Session.Pictures.Draw(c, face, 0, 0, Alpha));
+            Show(c, shade, Timber.Lip * 2.4f);
+            for (float y = Timber.Lip; y > 0; y -= LipStep) Show(c, null, y);
+            Show(c, face, 0);
+            if (wood is { ScrewCount: 1, IsReverting: false }) Trails(c);
         }
         c.Restore();
     }
 
-    void Turned(SKCanvas c, float down, Action paint)
+    /// <summary>The turned plank, so far down: a picture of it, or its plain outline.</summary>
+    void Show(SKCanvas c, Picture? picture, float down)
     {
         c.Save();
         c.Translate(0, down);
         c.RotateDegrees(-Object.Turn);
-        paint();
+        if (picture != null) Session.Pictures.Draw(c, picture, 0, 0, Alpha); else c.DrawPath(Path, lip);
         c.Restore();
+    }
+
+    /// <summary>Three white strokes follow the free end of a plank that swings fast.</summary>
+    void Trails(SKCanvas c)
+    {
+        float speed = MathF.Abs(wood!.rb.Spin), alpha = Math.Clamp((speed - SlowestTrail) / 160, 0, .6f);
+        if (alpha <= 0 || wood.ScrewWoodHole is not { } pin) return;
+        var at = pin.Object.WorldPosition - Object.WorldPosition;
+        var far = at;
+        foreach (var p in wood.col.Outline)
+            if (Object.ToWorld(p) - Object.WorldPosition is var q && Vector2.DistanceSquared(q, at) > Vector2.DistanceSquared(far, at)) far = q;
+        float side = MathF.Sign(wood.rb.Spin), angle = MathF.Atan2(-(far.Y - at.Y), far.X - at.X) * 180 / MathF.PI, length = Units(Vector2.Distance(far, at));
+        for (int i = 0; i < 3; i++)
+        {
+            c.Save();
+            c.Translate(Units(at.X), -Units(at.Y));
+            // the slower inner ones lie closer behind the plank
+            c.RotateDegrees(angle + side * (TrailBehind[i] + speed * .02f));
+            c.Translate(length * TrailAt[i], 0);
+            c.Scale(1, side);
+            Session.Pictures.Draw(c, WoodArt.Trail, 0, 0, alpha * Alpha);
+            c.Restore();
+        }
     }
 
     Picture Rest()

@@ -6,7 +6,7 @@ public readonly record struct PosRot(Vector2 position, float rotation, WoodHole?
 /// <summary>A plank. With two screws it is fast, with one it swings, without any it falls.</summary>
 public sealed class Wood : Component, IContacts
 {
-    const float Gravity = 2, SwingDamping = 1.1f;
+    const float Gravity = 2, SwingDamping = 1.5f;
     /// <summary>A plank that stands exactly above its last screw still has to tip over.</summary>
     const float TipTorque = 40;
     /// <summary>World units a second at which two pieces of wood are first heard, and at which they are loudest.</summary>
@@ -29,7 +29,7 @@ public sealed class Wood : Component, IContacts
     protected override void OnCreated()
     {
         (rb, col) = (Object.Need<Body>(), Object.Need<PolygonCollider>());
-        (rb.GravityScale, rb.SpinDamping) = (Gravity, SwingDamping);
+        rb.GravityScale = Gravity;
         Reach = col.Outline.Max(p => p.Length());
     }
 
@@ -62,7 +62,7 @@ public sealed class Wood : Component, IContacts
         {
             case 0:
                 SetLayer(WoodLayers.Loose);
-                rb.SpinDamping = 0;
+                (rb.Damping, rb.SpinDamping) = (0, 0);
                 break;
             case 1: Swing(); break;
             default:
@@ -81,6 +81,7 @@ public sealed class Wood : Component, IContacts
     void Swing()
     {
         SetLayer(WoodLayers.Loose);
+        (rb.Damping, rb.SpinDamping) = (SwingDamping, SwingDamping);
         var pin = ScrewWoodHole!;
         var lost = lastWoodHolesConnected.FindLast(c => c.WoodHole != pin);
         lastTrans = new(Object.Position, Object.Turn, lost.WoodHole, lost.Hole);

@@ -18,6 +18,7 @@ public sealed class WoodScrewLevelManager : Component
     const float FlightTime = .2f, UndoTime = 2, SetUpAfter = .1f;
     /// <summary>World units around a tap in which the nearest hole is meant.</summary>
     const float TapReach = .8f;
+    const int MostWaiting = 3;
 
     public static WoodScrewLevelManager? inst => Session.Current.Find<WoodScrewLevelManager>();
     /// <summary>A screw is lifted or on its way.</summary>
@@ -33,7 +34,7 @@ public sealed class WoodScrewLevelManager : Component
     public bool isScrewDriver { get; private set; }
     public int woodCollected { get; private set; }
     public Action Completed = () => { };
-    Vector2? waitingTap;
+    readonly Queue<Vector2> waitingTaps = [];
 
     public bool IsUndoing { get; private set; }
     public bool IsBusy => newHole != null || IsUndoing || Array.Exists(holes, h => h.IsBeingDestroyed);
@@ -62,16 +63,14 @@ public sealed class WoodScrewLevelManager : Component
 
     protected override void OnStep()
     {
-        if (waitingTap is not { } tap || newHole != null) return;
-        waitingTap = null;
-        HandleInputs(tap);
+        while (newHole == null && waitingTaps.TryDequeue(out var tap)) HandleInputs(tap);
     }
 
     public void HandleInputs(Vector2 world)
     {
         if (AdsTimer.timeCompleted || !isPlaying || IsUndoing) return;
         // a quick player is ahead of the flying screw
-        if (newHole != null) { waitingTap = world; return; }
+        if (newHole != null) { if (waitingTaps.Count < MostWaiting) waitingTaps.Enqueue(world); return; }
         if (Nearest(world) is not { IsBeingDestroyed: false } hole) return;
         if (hole.isAdBlocked) { hole.AdBlock(); return; }
         if (isScrewDriver) { if (hole.HasScrew) UseScrewDriver(hole); return; }
@@ -170,6 +169,7 @@ public sealed class WoodScrewLevelManager : Component
     void UseScrewDriver(Hole hole)
     {
         NotReadyScrewDriver();
+        NutBoltManager.inst?.ClosePowerupButtons();
         hole.DestroyScrew(() => NutBoltManager.inst?.ReactivePowerupButtons());
     }
 

@@ -2,37 +2,89 @@ using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.WoodScrews;
 
-/// <summary>Undo and screwdriver. Their buttons ask first and take the price; only then are these called.</summary>
+/// <summary>
+/// Undo and screwdriver. Their buttons ask first and take the price; only then are these called. Once the free use is
+/// spent and no token is left, a blocker lies over the button and offers to fill it up again for a short pause.
+/// </summary>
 public sealed partial class NutBoltManager
 {
-    const string UndoKey = "Undo", ScrewDriverKey = "ScrewDriver";
+    public const string UndoKey = "Undo", ScrewDriverKey = "ScrewDriver";
 
     public TockenManagerScript undoBtn = null!, screwDriverBtn = null!;
+    public SceneObject undoBlocker = null!, screwDriverBlocker = null!;
+    bool undoBlocked, screwDriverBlocked;
 
-    public void CheckPowerupButtons() => ReactivePowerupButtons();
+    /// <summary>A new level is kind: a blocker stays away while the other booster still has its free use.</summary>
+    public void CheckPowerupButtons()
+    {
+        undoBlocked = IsUndoBlockedFirstTime() != 1 && Purse.FreeUses(ScrewDriverKey) != 1;
+        screwDriverBlocked = IsScrewDriverBlockedFirstTime() != 1 && Purse.FreeUses(UndoKey) != 1;
+        UpdateUiOfTokens();
+    }
+
+    /// <summary>Nothing stored yet means that the free use is still there.</summary>
+    public int IsUndoBlockedFirstTime() => Session.Store.Common.GetInt(UndoKey, 1);
+    public int IsScrewDriverBlockedFirstTime() => Session.Store.Common.GetInt(ScrewDriverKey, 1);
 
     public void Undo()
     {
         if (!levelManager.CanUndo) return;
         levelManager.UndoLastMove();
-        EventsManager.BoosterCount++;
-        UpdateUiOfTokens();
+        undoBlocked = Purse.FreeUses(UndoKey) == 0;
+        CountBooster();
     }
 
     public void ScrewDriver()
     {
+        if (!levelManager.CanUseScrewDriver) return;
         levelManager.PutDown();
+        // no undo reaches back past the screw that is lost now
         levelManager.ClearLastMove();
         levelManager.ReadyScrewDriver();
+        screwDriverBlocked = Purse.FreeUses(ScrewDriverKey) == 0;
+        CountBooster();
+    }
+
+    void CountBooster()
+    {
         EventsManager.BoosterCount++;
         UpdateUiOfTokens();
     }
 
-    public void ReactivePowerupButtons() => UpdateUiOfTokens();
+    public void GiveUndoReward() { Purse.SetFreeUses(UndoKey, 1); undoBlocked = false; UpdateUiOfTokens(); }
+    public void GiveScrewDriverReward() { Purse.SetFreeUses(ScrewDriverKey, 1); screwDriverBlocked = false; UpdateUiOfTokens(); }
+
+    bool NoAds => Session.Store.Common.GetInt("NoAds") == 1;
+    public void UndoRewarded() { if (!NoAds) Rewards.Ask(this, UndoKey, GiveUndoReward); }
+    public void ScrewDriverRewarded() { if (!NoAds) Rewards.Ask(this, ScrewDriverKey, GiveScrewDriverReward); }
+
+    /// <summary>While the screwdriver turns, neither booster can be pressed.</summary>
+    public void ClosePowerupButtons(bool useTime = false, float time = 0)
+    {
+        SetReady(false);
+        if (useTime) Call(ReactivePowerupButtons, time);
+    }
+
+    public void ReactivePowerupButtons() => SetReady(true);
+
+    void SetReady(bool ready)
+    {
+        foreach (var b in new[] { undoBtn.hintButton, screwDriverBtn.hintButton }) { b.Ready = ready; b.Refresh(); }
+    }
 
     void UpdateUiOfTokens()
     {
         undoBtn.UpdateHintUI();
         screwDriverBtn.UpdateHintUI();
+        Cover(undoBtn, undoBlocker, undoBlocked);
+        Cover(screwDriverBtn, screwDriverBlocker, screwDriverBlocked);
+    }
+
+    /// <summary>As long as there are tokens, they pay.</summary>
+    static void Cover(TockenManagerScript button, SceneObject blocker, bool blocked)
+    {
+        blocked &= Purse.Tokens == 0;
+        blocker.SetActive(blocked);
+        button.Object.SetActive(!blocked);
     }
 }

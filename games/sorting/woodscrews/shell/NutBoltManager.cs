@@ -13,7 +13,7 @@ public sealed partial class NutBoltManager : Component
 
     public LevelOrder Order = null!;
     public GameAudio sounds = null!;
-    public Label timerText = null!;
+    public Label timerText = null!, levelText = null!;
     public SceneObject clock = null!;
     public WoodScrewLevelManager levelManager = null!;
 
@@ -23,6 +23,8 @@ public sealed partial class NutBoltManager : Component
     /// <summary>The clock runs; it stops for good with the first outcome.</summary>
     public bool updateTime { get; private set; }
     string lastTime = "";
+    /// <summary>The panels that may lie over the board.</summary>
+    public readonly List<SceneObject> objectsToCheck = [];
 
     protected override void OnStart()
     {
@@ -102,9 +104,8 @@ public sealed partial class NutBoltManager : Component
         sounds.Confetti();
         yield return Wait.Seconds(PanelAfter);
         if (LoadingOnHomeBtn.instance is { IsOnTheWay: true }) yield break;
-        WinPanel.Show(Scene, NextLevelPressed, replay: Restart);
+        WinPanel();
         TakeAdjustProgresEvents.inst.checkMiniLevels();
-        BigBanner.instance.bannerBigBannerShow();
     }
 
     void LevelFailed()
@@ -114,11 +115,24 @@ public sealed partial class NutBoltManager : Component
         AdCaller._inst.callInterLevels(InterstitialKey);
         levelManager.LevelFailed();
         sounds.PlayLose();
-        LosePanel.Show(Scene, "Time's up", $"{levelManager.woodCollected} of {levelManager.woods.Length} planks are down", Restart,
-            (float)levelManager.woodCollected / levelManager.woods.Length);
-        BigBanner.instance.bannerBigBannerShow();
+        LosePanel();
         LevelFail(Order.Stored + 1);
     }
+
+    public void WinPanel()
+    {
+        objectsToCheck.Add(Services.WinPanel.Show(Scene, NextLevelPressed, replay: Restart).Object);
+        BigBanner.instance.bannerBigBannerShow();
+    }
+
+    public void LosePanel()
+    {
+        int down = levelManager.woodCollected, all = levelManager.woods.Length;
+        Services.LosePanel.Show(Scene, "Time's up", $"{down} of {all} planks are down", Restart, (float)down / all);
+        BigBanner.instance.bannerBigBannerShow();
+    }
+
+    public bool AreObjectsOn() => objectsToCheck.Exists(o => o.Active) || Panel.OpenIn(Scene).Any();
 
     /// <summary>The win has moved the order on already.</summary>
     public void NextLevelPressed() => Session.Reload();
@@ -128,4 +142,15 @@ public sealed partial class NutBoltManager : Component
         Order.Repeat();
         Session.Reload();
     }
+
+    /// <summary>The same after a second; a won level counts first.</summary>
+    public void ReloadScene(bool isLevelComplete)
+    {
+        if (isLevelComplete) Order.Win(); else Order.Repeat();
+        DelayedAction(1, Session.Reload);
+    }
+
+    public void DelayedAction(float time, Action? action) { if (action != null) Call(action, time); }
+    public void LevelTextUpdate() => levelText.Text = $"LEVEL {Order.Level + 1}";
+    public void ResetGame() => levelManager.PutDown();
 }

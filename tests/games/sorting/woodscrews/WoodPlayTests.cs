@@ -1,0 +1,217 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Sorting.WoodScrews;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Sorting.WoodScrews;
+
+public sealed class WoodPlayTests
+{
+    const string Game = nameof(GameName.WoodScrew), Key = "Levle";
+
+    static Stage Open(int level = 0, int undo = 1, int driver = 1, int seed = 1)
+    {
+        var stage = Stage.Open(Game, WoodScene.Name, store =>
+        {
+            store.Section(Game).Set(Key, level);
+            store.Common.Set("Undo", undo);
+            store.Common.Set("ScrewDriver", driver);
+            store.Common.Set("FirstInterstitial", 1); // no question about stars between two levels
+        }, seed);
+        stage.Run(.3f);
+        return stage;
+    }
+
+    static WoodScrewLevelManager Level(Stage stage) => stage.Find<WoodScrewLevelManager>();
+    static void Tap(Stage stage, int hole) => stage.PressWorld(Level(stage).holes[hole].Object.WorldPosition);
+    static int Reported(Stage stage, string what) => stage.Events.Count(e => e.ToString().Contains(what));
+
+    /// <summary>A beam on two screws (0 and 1), a block below its left half that hides an empty hole (2), and free holes 3 to 5; 6 is locked.</summary>
+    static readonly WoodLevel Small = new("small",
+        [new(340, 500, true), new(740, 500, true), new(340, 1100), new(140, 300), new(540, 300), new(940, 300), new(940, 900, Locked: true), new(240, 1100, true), new(440, 1100, true)],
+        [
+            new("M-260 -60 H260 V60 H-260 Z", "Oak", 540, 500, 0, 0, [[-200, 0], [200, 0]]),
+            new("M-160 -60 H160 V60 H-160 Z", "Birch", 340, 1100, 0, 0, [[-100, 0], [100, 0]]),
+        ], []);
+
+    static Stage OpenSmall()
+    {
+        var stage = Stage.Of(scene => { WoodLayers.Set(scene.Physics()); WoodScene.BuildLevel(scene, Small, "small"); });
+        stage.Run(.3f);
+        return stage;
+    }
+
+    [Fact]
+    public void A_screw_is_lifted_put_back_exchanged_and_refused_by_solid_wood()
+    {
+        using var stage = OpenSmall();
+        var level = Level(stage);
+        Tap(stage, 0);
+        Assert.Equal(level.holes[0], level.holdingScrew);
+        Assert.Equal(2, level.woods[0].ScrewCount); // it still holds
+        Tap(stage, 0);
+        Assert.Null(level.holdingScrew);
+        Tap(stage, 0);
+        Tap(stage, 1);
+        Assert.Equal(level.holes[1], level.holdingScrew);
+        Tap(stage, 2); // hidden under the block
+        stage.Run(1);
+        Assert.Equal((level.holes[1], false, false), (level.holdingScrew, level.holes[2].IsFree, level.holes[2].HasScrew));
+        Tap(stage, 3);
+        stage.Run(.3f);
+        Assert.Equal((true, false, 1), (level.holes[3].HasScrew, level.holes[1].HasScrew, level.woods[0].ScrewCount));
+        Assert.Null(level.holdingScrew);
+    }
+
+    [Fact]
+    public void A_plank_swings_about_its_last_screw_and_calms_down_then_falls_without_any()
+    {
+        using var stage = OpenSmall();
+        var (level, beam) = (Level(stage), Level(stage).woods[0]);
+        Tap(stage, 0);
+        Tap(stage, 3);
+        stage.Run(.3f);
+        Assert.True(MathF.Abs(beam.rb.Spin) > 60);
+        stage.Run(2.5f);
+        Assert.InRange(MathF.Abs(beam.rb.Spin), 0, 20);
+        Assert.InRange(Vector2.Distance(beam.holes[1].Object.WorldPosition, level.holes[1].Object.WorldPosition), 0, .03f);
+        // a quick player is ahead of the flying screw
+        Tap(stage, 1);
+        Tap(stage, 4);
+        Tap(stage, 7);
+        stage.Run(.3f);
+        Assert.Equal((0, level.holes[7]), (beam.ScrewCount, level.holdingScrew));
+        Assert.True(stage.RunUntil(() => beam.IsCollected, 4));
+        Assert.Equal((1, true), (level.woodCollected, level.isPlaying));
+    }
+
+    [Fact]
+    public void A_reward_opens_a_locked_hole()
+    {
+        using var stage = OpenSmall();
+        Tap(stage, 6);
+        stage.Run(4);
+        Assert.False(Level(stage).holes[6].isAdBlocked);
+        Tap(stage, 0);
+        Tap(stage, 6);
+        Assert.True(Level(stage).holes[6].HasScrew);
+    }
+
+    [Fact]
+    public void Undo_brings_screw_and_plank_back_and_costs_nothing_without_a_move()
+    {
+        using var stage = Open();
+        var (level, heart) = (Level(stage), Level(stage).woods[0]);
+        int from = Array.FindIndex(level.holes, h => h.HasScrew), to = Array.FindIndex(level.holes, h => !h.HasScrew);
+        var place = heart.Object.Position;
+        stage.Press("Undo");
+        Assert.Equal(1, Purse.FreeUses("Undo"));
+        Tap(stage, from);
+        Tap(stage, to);
+        stage.Run(1.2f);
+        Assert.True(Vector2.Distance(place, heart.Object.Position) > .3f);
+        stage.Press("Undo");
+        Assert.Equal(0, Purse.FreeUses("Undo"));
+        Tap(stage, to); // nothing can be touched meanwhile
+        stage.Run(2.5f);
+        Assert.InRange(Vector2.Distance(place, heart.Object.Position), 0, .02f);
+        Assert.Equal((2, true, false), (heart.ScrewCount, level.holes[from].HasScrew, level.holes[to].HasScrew));
+        Assert.False(level.CanUndo);
+        stage.Run(1);
+        Assert.InRange(Vector2.Distance(place, heart.Object.Position), 0, .02f);
+    }
+
+    [Fact]
+    public void The_screwdriver_puts_down_what_is_lifted_and_takes_the_next_screw_for_good()
+    {
+        using var stage = Open();
+        var level = Level(stage);
+        int[] screws = [.. level.holes.Where(h => h.HasScrew).Select(h => h.Number)];
+        int empty = Array.FindIndex(level.holes, h => !h.HasScrew);
+        Tap(stage, screws[0]);
+        stage.Press("Screwdriver");
+        Assert.Equal((true, (Hole?)null, 0), (level.isScrewDriver, level.holdingScrew, Purse.FreeUses("ScrewDriver")));
+        Tap(stage, empty);
+        Assert.True(level.isScrewDriver);
+        Tap(stage, screws[1]);
+        Assert.False(level.isScrewDriver);
+        stage.Run(.7f);
+        Assert.True(level.holes[screws[1]].HasScrew);
+        stage.Run(.5f);
+        Assert.Equal((false, 1), (level.holes[screws[1]].HasScrew, level.woods[0].ScrewCount));
+        Assert.False(level.CanUndo);
+    }
+
+    [Fact]
+    public void Spent_boosters_can_be_filled_up_by_a_pause()
+    {
+        using var stage = Open(undo: 0, driver: 0);
+        Assert.False(stage.CanPress("Undo"));
+        stage.Press("more Undo");
+        stage.Run(4);
+        Assert.Equal(1, Purse.FreeUses("Undo"));
+        Assert.True(stage.CanPress("Undo"));
+    }
+
+    [Fact]
+    public void When_the_time_is_up_the_level_is_lost_whatever_falls_later()
+    {
+        using var stage = Open();
+        var (level, manager) = (Level(stage), stage.Find<NutBoltManager>());
+        Assert.Equal("03:00", manager.timerText.Text);
+        int[] taps = WoodLevels.All[0].Solution;
+        manager.timeSeconds = 177.8f;
+        WoodReplay.Turn(stage, level, taps[0], taps[1]);
+        stage.Run(1.6f);
+        WoodReplay.Turn(stage, level, taps[2], taps[3]);
+        stage.Run(8);
+        Assert.Equal(("00:00", 1, 0), (manager.timerText.Text, Reported(stage, "LevelFailed"), Reported(stage, "LevelCompleted")));
+        Assert.Equal((level.woods.Length, 0), (level.woodCollected, stage.Session.Progress.GetInt(Key)));
+        Assert.Empty(stage.All<WinPanel>());
+        stage.Press("retry");
+        stage.Run(.3f);
+        Assert.True(Level(stage).isPlaying);
+    }
+
+    [Fact]
+    public void A_win_counts_once_however_the_player_leaves()
+    {
+        using var stage = Open();
+        Assert.True(WoodReplay.Play(stage, WoodLevels.All[0].Solution));
+        Assert.Equal(1, stage.Session.Progress.GetInt(Key)); // before the panel shows
+        stage.Run(3);
+        stage.Press("replay");
+        stage.Run(.3f);
+        Assert.Equal("Level 1", stage.Find<NutBoltManager>().levelText.Text);
+        Assert.True(WoodReplay.Play(stage, WoodLevels.All[0].Solution));
+        stage.Run(3);
+        stage.Press("next");
+        stage.Run(.3f);
+        Assert.Equal(("Level 2", 1, 1), (stage.Find<NutBoltManager>().levelText.Text, stage.Session.Progress.GetInt(Key), Reported(stage, "LevelCompleted")));
+    }
+
+    [Theory]
+    [InlineData(45)]
+    [InlineData(1000)]
+    [InlineData(-3)]
+    public void Any_stored_number_leads_into_a_level(int stored)
+    {
+        using var stage = Open(stored);
+        Assert.True(Level(stage).isPlaying);
+        Assert.Equal(stored < 0 ? 1 : 0, Reported(stage, "LevelStarted"));
+    }
+
+    [Fact]
+    public void Two_minutes_of_random_taps_raise_no_error()
+    {
+        using var stage = Open(20, seed: 5);
+        var random = new Random(5);
+        while (stage.Session.Time.Unscaled < 120)
+        {
+            if (random.Next(40) == 0) stage.Press(random.Next(2) == 0 ? 300 : 800, 1800);
+            else stage.Press(random.Next(50, 1030), random.Next(200, 1670));
+            stage.Steps(random.Next(20));
+        }
+        Assert.Empty(stage.Log.Errors);
+    }
+}
