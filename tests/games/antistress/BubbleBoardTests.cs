@@ -44,6 +44,7 @@ public sealed class BubbleBoardTests
         stage.Drag((1000, 480), (100, 460), .3f);
         stage.Press(540, 460);
         Assert.Equal("5/30", Count(stage));
+        Assert.Equal("BubbleNudge", stage.Session.Mixer.Played[^1].Name);
         // the pops of one step are heard one after the other, each higher than the one before
         stage.Run(.4f);
         var pops = stage.Session.Mixer.Played.Where(h => h.Name.StartsWith("BubblePop")).ToArray();

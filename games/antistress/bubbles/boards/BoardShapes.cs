@@ -1,13 +1,19 @@
 namespace Tessarine.Games.Antistress.Bubbles;
 
 /// <summary>
-/// All boards, in the order of their buttons. A letter is a bubble in the hue that begins with it (U is guava, W cream);
+/// All boards, in the order of their buttons. A letter is a bubble in the hue that begins with it (U is guava, W vanilla);
 /// two letters in a row of the drawing lie one bubble apart, so a row can be shifted by half a bubble.
 /// </summary>
 public static class BoardShapes
 {
     /// <summary>Rows as close together as the bubbles in them, and rows that lie in one another's gaps.</summary>
     const float Square = 1, Nested = .88f;
+
+    /// <summary>Cream, a little deeper, so that the white lights of a bubble stand out.</summary>
+    static readonly Hue Vanilla = Pal.Cream with
+    {
+        Name = "Vanilla", Light = Pal.Cream.Body, Body = Pal.Mix(Pal.Cream.Body, Pal.Cream.Lip, .22f), Lip = Pal.Mix(Pal.Cream.Lip, Pal.Cream.Shadow, .25f),
+    };
 
     public static IReadOnlyList<BoardShape> All { get; } =
     [
@@ -76,7 +82,7 @@ public static class BoardShapes
     static Hue Named(char letter) => letter switch
     {
         'C' => Pal.Cherry, 'T' => Pal.Tangerine, 'H' => Pal.Honey, 'P' => Pal.Pear, 'F' => Pal.Fern, 'L' => Pal.Lagoon,
-        'S' => Pal.Sky, 'B' => Pal.Blueberry, 'G' => Pal.Grape, 'U' => Pal.Guava, _ => Pal.Cream,
+        'S' => Pal.Sky, 'B' => Pal.Blueberry, 'G' => Pal.Grape, 'U' => Pal.Guava, _ => Vanilla,
     };
 
     /// <summary>Drawn out, to use the height there is.</summary>
@@ -129,7 +135,7 @@ public static class BoardShapes
     static IEnumerable<(float, float, Hue)> Wheel(params Hue[] sectors)
     {
         float wide = 360f / sectors.Length;
-        yield return At(0, 0, Pal.Cream);
+        yield return At(0, 0, Vanilla);
         for (int i = 0; i < sectors.Length; i++)
         {
             yield return At(1.17f, i * wide, sectors[i]);

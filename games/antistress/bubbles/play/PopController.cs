@@ -58,7 +58,7 @@ public sealed class PopController : Component
         if (hit.isBlend || !isControllable || front != current_BubbleBoard)
         {
             // it doesn't count, but no tap stays without an answer
-            if (tap) { hit.Nudge(); Sound.Nudge(hit.Spot.At); }
+            if (tap) { hit.Nudge(); Sound.Nudge(); }
             return;
         }
         hit.Press();

@@ -18,7 +18,7 @@ public sealed class PopSounds : Component
 
     /// <summary>The scale of the bells that all games share, from further down: whatever sounds together is in tune.</summary>
     static readonly Clip[] popfx = [.. new Pitch[] { "A3", "C4", "D4", "E4", "G4", "A4", "C5", "D5", "E5" }.Select((note, i) => Rubber($"BubblePop{i + 1}", note))];
-    static readonly Clip nudgefx = new("BubbleNudge", s => s.Thud("E3", .05f).Felt(.03f, .5f, 900).Level(.4f));
+    static readonly Clip nudgefx = new("BubbleNudge", s => s.Thud("A3", .05f).Felt(.03f, .5f, 1200).Level(.55f));
     static readonly Clip successfx = new("BubbleBells", s => s.Bell("G5", .5f, .8f).At(.12f).Bell("C6", .5f, .85f).At(.24f).Bell("E6", .9f).Reverb().Level(.7f));
 
     /// <summary>A hollow rubber pop. Its octave is what small loudspeakers let through; the ear hears high ones louder, so they are softer.</summary>
@@ -40,7 +40,7 @@ public sealed class PopSounds : Component
     }
 
     /// <summary>A bubble gives way without a pop.</summary>
-    public void Nudge(Vector2 at) => Add(nudgefx, 1, at.X);
+    public void Nudge() => Session.Play(nudgefx);
 
     /// <summary>The bubbles come back, row by row, and the scale runs down.</summary>
     public void Return(int rows)
