@@ -5,7 +5,7 @@ public sealed class BoardCard : Component
 {
     /// <summary>An opened padlock hops and drops off the card.</summary>
     const float DropTime = .5f, DropDepth = 230, DropTurn = 50;
-    const float Lip = 14, Radius = 38, BoardSize = 146, LockSize = 44, Frame = 13;
+    const float Lip = 14, Radius = 38, BoardSize = 146, LockSize = 44, Frame = 18;
     public static readonly SKRect Area = Kit.Box(0, 0, 176, 200);
     static readonly Hue Closed = Pal.Lagoon with { Light = Pal.Lagoon.Body, Body = Pal.Mix(Pal.Lagoon.Body, Pal.Lagoon.Lip, .45f), Lip = Pal.Lagoon.Shadow };
 
@@ -55,7 +55,7 @@ public sealed class BoardCard : Component
             var inner = SKRect.Inflate(Area, -Frame, -Frame);
             inner.Offset(0, Lip * press);
             using var window = Kit.Round(inner, Radius - Frame);
-            Kit.Fill(c, window, Pal.Cream.Body);
+            Kit.Fill(c, window, Pal.Mix(Pal.Honey.Light, SKColors.White, .3f));
         };
         Button.Refresh();
     }
