@@ -1,8 +1,13 @@
 namespace Tessarine.Engine;
 
-/// <summary>A scene object's own sound: it plays one clip at a time and falls silent with its object.</summary>
+/// <summary>
+/// A scene object's own sound: it plays one clip at a time and falls silent with its object. Only looped music outlives
+/// it for a moment: when the next scene asks for the same, it runs on as if nothing had happened.
+/// </summary>
 public sealed class AudioSource : Component
 {
+    const float Fade = .15f, MusicFade = .6f;
+
     Voice? voice;
     float volume = 1, pitch = 1;
     bool mute;
@@ -16,12 +21,16 @@ public sealed class AudioSource : Component
     public bool Mute { get => mute; set { mute = value; if (voice != null) voice.Muted = value; } }
     public bool IsPlaying => voice is { IsPlaying: true };
 
-    /// <summary>Plays the clip from its start.</summary>
+    bool IsMusic => Bus == Bus.Music && Loop;
+
+    /// <summary>Plays the clip from its start, unless it is the music of the scene before.</summary>
     public void Play()
     {
         Stop();
         if (Clip == null || !On) return;
-        voice = Session.Mixer.Play(Clip, Bus, volume, pitch, Loop, muted: mute);
+        voice = IsMusic ? Session.Mixer.TakeUp(Clip) : null;
+        if (voice == null) voice = Session.Mixer.Play(Clip, Bus, volume, pitch, Loop, muted: mute);
+        else (voice.Volume, voice.Pitch, voice.Muted) = (volume, pitch, mute);
     }
 
     /// <summary>Once more, over whatever plays.</summary>
@@ -32,5 +41,9 @@ public sealed class AudioSource : Component
     public void Stop(float fade = 0) { voice?.Stop(fade); voice = null; }
 
     protected override void OnEnabled() { if (PlayOnEnable) Play(); }
-    protected override void OnDisabled() => Stop(.15f);
+    protected override void OnDisabled()
+    {
+        if (IsMusic) voice?.Leave(MusicFade); else voice?.Stop(Fade);
+        voice = null;
+    }
 }

@@ -27,6 +27,8 @@ public sealed class Mixer
     /// <summary>No sum of sounds gets louder than this (-10 dB); a single one peaks at -12 dB.</summary>
     public const float Ceiling = .316f;
     const float MusicBeneath = .316f;
+    /// <summary>What is left of the music while it makes way, and how many seconds it takes to step back.</summary>
+    const float Hushed = .4f, SteppingBack = .15f;
     const float Variation = .02f, SameSoundGap = .04f;
     const int MostEffects = 24, MostMusic = 4, Remembered = 1000;
     const float DeviceGone = .5f;
@@ -42,7 +44,8 @@ public sealed class Mixer
     readonly Random random = new();
     float[] ready = new float[2 * Chunk], next = new float[2 * Chunk];
     int taken = 2 * Chunk;
-    float gain = 1, readyNeeds = 1;
+    float gain = 1, readyNeeds = 1, musicShare = 1;
+    volatile float hush;
     float sinceFill = float.PositiveInfinity;
     double time;
 
@@ -78,6 +81,19 @@ public sealed class Mixer
             pitch *= 1 + Variation * (2 * random.NextSingle() - 1);
         }
         return Play(clip, bus, volume, pitch, pan: pan);
+    }
+
+    /// <summary>The music makes way for so many seconds: a fanfare in another key stands alone.</summary>
+    public void Hush(float seconds) => hush = seconds;
+
+    /// <summary>Music that has lost its owner a moment ago and still fades; null when there is none.</summary>
+    internal Voice? TakeUp(Clip clip)
+    {
+        lock (mixing)
+        {
+            Admit();
+            return voices.Find(v => v.Clip == clip && v.Bus == Bus.Music && v.TakeUp());
+        }
     }
 
     /// <summary>Tells the mixer that a step has passed. Voices move here only while no device pulls samples.</summary>
@@ -122,9 +138,11 @@ public sealed class Mixer
         (ready, next) = (next, ready);
         Array.Clear(next);
         Admit();
+        hush = Math.Max(0, hush - (float)Chunk / Rate);
+        musicShare += ((hush > 0 ? Hushed : 1) - musicShare) * Chunk / (Rate * SteppingBack);
         foreach (var v in voices)
         {
-            v.Mix(next, v.Bus == Bus.Music ? music.Gain * MusicBeneath : effects.Gain);
+            v.Mix(next, v.Bus == Bus.Music ? music.Gain * MusicBeneath * musicShare : effects.Gain);
             if (v.Clip.Error is { } e) Failed?.Invoke($"The sound \"{v.Clip}\" can't be made.", e);
         }
         voices.RemoveAll(static v => v.Ended);

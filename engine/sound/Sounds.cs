@@ -22,6 +22,10 @@ public static class Sounds
     public static Clip PanelOpen { get; } = new("PanelOpen", s => s.Whoosh(.22f, .5f, 250, 900).At(.05f).Wood("G4", .09f, .5f).Level(.5f));
     public static Clip PanelClose { get; } = new("PanelClose", s => s.Whoosh(.16f, .5f, 800, 250).Wood("D4", .07f, .4f).Level(.4f));
     public static Clip Win { get; } = new("Win", s => s.Bell("C5", .5f, .8f).At(.13f).Bell("E5", .5f, .8f).At(.26f).Bell("G5", .5f, .8f).At(.39f).Bell("C6", .9f).Reverb());
+    /// <summary>The last note of a win whose stars have rung the others.</summary>
+    public static Clip WinEnd { get; } = new("WinEnd", s => s.Bell("C6", .9f).Bell("C5", .9f, .35f).Reverb());
+    /// <summary>Paper bursts out of its tubes and flutters down.</summary>
+    public static Clip Confetti { get; } = new("Confetti", s => s.Pop("G3", .1f).Whoosh(.5f, .6f, 400, 1600).At(.06f).Pop("D4", .08f).Level(.8f));
     public static Clip Lose { get; } = new("Lose", s => s.FeltPiano("G4", .6f).At(.24f).FeltPiano("E4", .9f).Felt(.1f, .15f, 500).Dull(1500).Level(.5f).Reverb(.15f));
 
     /// <summary>The bell of a match; each step of a chain climbs, the eighth is the last that does.</summary>

@@ -5,9 +5,9 @@ public sealed class Voice
 {
     const float Ramp = .02f;
 
-    readonly float left, right;
+    readonly float leftShare, rightShare;
     volatile float volume, pitch, fade = Ramp;
-    volatile bool paused, muted, stopped, ended, jumping;
+    volatile bool paused, muted, stopped, left, ended, jumping;
     double position, jump;
     float gain;
     bool begun;
@@ -15,7 +15,7 @@ public sealed class Voice
     internal Voice(Clip clip, Bus bus, float volume, float pitch, bool loop, float pan, bool muted)
     {
         (Clip, Bus, Loop, Volume, Pitch, Muted) = (clip, bus, loop, volume, pitch, muted);
-        (left, right) = (Math.Min(1, 1 - pan), Math.Min(1, 1 + pan));
+        (leftShare, rightShare) = (Math.Min(1, 1 - pan), Math.Min(1, 1 + pan));
     }
 
     public Clip Clip { get; }
@@ -41,10 +41,20 @@ public sealed class Voice
 
     internal bool Ended => ended;
 
+    /// <summary>Fades because its owner is gone; until it has ended another may take it up.</summary>
+    internal void Leave(float fade) { left = true; Stop(fade); }
+    internal bool TakeUp()
+    {
+        if (!left || ended) return false;
+        fade = Ramp;
+        left = stopped = false;
+        return true;
+    }
+
     /// <summary>Moves on without a listener.</summary>
     internal void Skip(float seconds)
     {
-        if (stopped) ended = true;
+        if (stopped && (fade -= seconds) <= 0) ended = true;
         if (jumping) { position = jump; jumping = false; }
         if (ended || paused) return;
         begun = true;
@@ -92,8 +102,8 @@ public sealed class Voice
             float t = (float)(position - i);
             float l = Between(samples, channels, 0, length, i, t);
             float r = channels == 1 ? l : Between(samples, channels, 1, length, i, t);
-            stereo[o] += l * g * left;
-            stereo[o + 1] += r * g * right;
+            stereo[o] += l * g * leftShare;
+            stereo[o + 1] += r * g * rightShare;
             position += speed;
         }
     }

@@ -1,3 +1,5 @@
+using Tessarine.Engine.Testing;
+
 namespace Tessarine.Tests.Engine.Sound;
 
 public class MixerTests
@@ -33,6 +35,24 @@ public class MixerTests
         var heard = Listen(crowd, .5f);
         Assert.InRange(Peak(heard), .25f, Mixer.Ceiling + 1e-4f);
         Assert.True(Jump(heard) < .03f);
+    }
+
+    [Fact]
+    public void TheSameMusicRunsOnFromSceneToSceneAndMakesWayForAFanfare()
+    {
+        _ = Hum.Samples;
+        using var stage = Stage.Of(scene => scene.Stage.Add("music").Add<AudioSource>(a =>
+            (a.Clip, a.Bus, a.Loop, a.PlayOnEnable) = (Hum, Bus.Music, true, true)));
+        var mixer = stage.Session.Mixer;
+        float Loudness(int steps) => Enumerable.Range(0, steps).Min(_ => { stage.Steps(1); return Peak(Listen(mixer, 1 / 60f)); });
+        Loudness(10);
+        stage.Session.Reload();
+        Assert.Equal(.079f, Loudness(60), .005f);
+        Assert.Single(mixer.Played);
+        mixer.Hush(.5f);
+        Assert.InRange(Loudness(60), .03f, .045f);
+        Loudness(60);
+        Assert.Equal(.079f, Loudness(5), .005f);
     }
 
     [Fact]
