@@ -16,6 +16,7 @@ public static class LosePanel
         scene.Stage.Add("lose pause").Change(Pause, _ => { }).Unscaled().Then(() => Panel.Show(scene, "lose panel", panel =>
         {
             panel.Session.Play(Sounds.Lose);
+            panel.Session.Mixer.Hush(1.6f);
             var o = panel.Object;
             float bottom = second == null ? 1470 : 1660;
             o.Show(new($"lose board {bottom}", new(110, 560, 970, bottom), c => Kit.Panel(c, new(110, 560, 970, bottom))));

@@ -10,14 +10,14 @@ public sealed class WinPanel : Component
 {
     /// <summary>Beneath all dialogs: one that asks or offers something lies above it.</summary>
     const int Layer = Panel.BaseLayer - 10;
-    const float Pause = .3f, StarTime = .22f, ButtonsAt = 1.1f, CountTime = .4f;
+    const float Pause = .3f, StarTime = .22f, ButtonsAt = 1.1f, CountTime = .4f, FanfareTime = 2.6f;
     static readonly float[] StarAt = [.25f, .47f, .69f];
     static readonly (float X, float Y, float R, float Turn)[] StarPlaces = [(262, 690, 128, -14), (540, 630, 178, 0), (818, 690, 128, 14)];
     static readonly string[] Titles = ["Well done!", "Great!", "Brilliant!", "Super!", "Bravo!"];
 
     readonly List<Tween> entering = [];
     SceneObject buttons = null!;
-    bool leaving;
+    bool leaving, rung;
 
     public int Stars { get; private set; }
     public Button Next { get; private set; } = null!;
@@ -95,9 +95,10 @@ public sealed class WinPanel : Component
     {
         entering.Add(Object.FadeTo(1, .25f).After(Pause).Unscaled().Then(() =>
         {
-            Session.Play(Sounds.Win);
+            if (Stars == 0) Ring(Sounds.Win);
             Scene.Confetti(layer: Layer + 1);
         }));
+        Session.Mixer.Hush(FanfareTime);
         head.Scale = new(.001f);
         Later(.1f, () => { }, head, .35f, t => head.Scale = new(MathF.Max(.001f, Eases.OutBack(t))));
         for (int i = 0; i < Stars; i++)
@@ -109,13 +110,14 @@ public sealed class WinPanel : Component
             {
                 o.Show(new($"star {r}", Kit.Box(0, 0, r * 2.7f, r * 2.8f), c => Kit.Star(c, 0, 0, r)), 2);
                 (o.Scale, o.Turn) = (new(.001f), turn - 40);
-                Later(StarAt[i], () => Session.Play(Sounds.Star(number)), o, StarTime, t =>
+                Later(StarAt[i], () => Ring(Sounds.Star(number)), o, StarTime, t =>
                 {
                     o.Scale = new(MathF.Max(.001f, t < .6f ? 1.25f * t / .6f : 1.25f - .25f * (t - .6f) / .4f));
                     o.Turn = turn - 40 * (1 - t);
                 });
             });
         }
+        if (Stars > 0) Later(StarAt[Stars - 1] + StarTime, End, Object, 0, _ => { });
         buttons.Alpha = 0;
         Later(ButtonsAt, () => { }, buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
     }
@@ -123,9 +125,13 @@ public sealed class WinPanel : Component
     void Later(float at, Action begins, SceneObject o, float seconds, Action<float> set) =>
         entering.Add(o.Begin(seconds, () => { begins(); return set; }).Eased(Eases.Linear).After(Pause + at).Unscaled());
 
-    /// <summary>Everything is there at once.</summary>
+    void Ring(Clip clip) { if (!rung) Session.Play(clip); }
+    void End() { Ring(Sounds.WinEnd); rung = true; }
+
+    /// <summary>Everything is there at once, with one bell for all.</summary>
     public void Skip()
     {
+        End();
         foreach (var t in entering.ToArray()) t.Finish();
         entering.Clear();
     }
