@@ -8,7 +8,7 @@ static class RingSounds
     public static Clip Lift { get; } = new("RingLift", s => s.Pop("D4", .08f).Level(.7f));
     public static Clip Land { get; } = new("RingLand", s => s.Thud("E3", .09f).Glide("E4", 210, .06f, .35f).Felt(.04f, .2f, 900).Level(.8f));
     public static Clip Grow { get; } = new("RingGrow", s => s.Plip("G4", .07f, 1, .4f).At(.06f).Plip("B4", .07f, .8f, .4f).Level(.35f));
-    public static Clip Blast { get; } = new("RingBlast", s => s.Thud("F2", .4f).Felt(.35f, .6f, 500).At(.03f).Whoosh(.3f, .4f, 500, 180));
+    public static Clip Blast { get; } = new("RingBlast", s => s.Thud("F2", .4f).Felt(.35f, .6f, 500).At(.03f).Whoosh(.3f, .4f, 500, 180).Level(.85f));
 
     public static void Play(Clip clip) => SoundController.Instance?.PlaySound(clip);
 
@@ -16,7 +16,7 @@ static class RingSounds
     {
         s.Whoosh(.32f + top * Apart, .35f, 500, 2200);
         for (int i = 0; i <= top; i++) s.At(i * Apart, q => q.Bell(Ladder[i], .45f, .5f + .5f * (i + 1) / (top + 1)));
-        s.Reverb(.12f);
+        s.Reverb(.12f).Level(.62f + .05f * top);
     }))];
 
     /// <summary>A run of bells, one for each step of the combo; it climbs to the eighth.</summary>

@@ -13,17 +13,17 @@ public sealed class BrimwellAudio : ZOZAudioManager
 
     public static readonly Clip
         click = Sounds.Tap,
-        win = new("GlassWin", s => s.Bell("G5", .4f).At(.1f).Bell("C6", .6f).Reverb()),
+        win = new("GlassWin", s => s.Bell("G5", .4f).At(.1f).Bell("C6", .6f).Reverb().Level(.55f)),
         tapSound = new("Pour", s => s.Gurgle(2, .8f, 300, 420).Felt(2, .5f, 900).Level(.45f)),
         pencil = new("Pencil", s => s.Felt(.24f, .7f, 1900).At(.22f).Felt(.2f, .5f, 1500).Level(.3f)),
         fill = new("Plip", s => s.Plip("G4", .1f).Level(.55f)),
         smallConfetti = new("SmallConfetti", s => s.Pop("C4")),
-        bigConfetti = new("BigConfetti", s => s.Pop("G3", .1f).Whoosh(.5f, .6f, 400, 1600).At(.06f).Pop("D4", .08f).Level(.8f)),
+        bigConfetti = Sounds.Confetti,
         // the panels bring their own music a little later
         fail = new("Dry", s => s.Whoosh(.45f, .6f, 520, 180).At(.1f).Thud("E3", .14f, .5f).Level(.5f)),
         lever = new("Lever", s => s.Creak(.4f).At(.38f).Thud("E3", .08f, .5f).Level(.6f)),
         cap = new("Cork", s => s.Pop("A3", .09f).Thud("C3", .1f, .7f)),
-        complete = new("FullGlass", s => s.Plip("C5", .1f).At(.08f).Plip("E5", .1f).At(.16f).Plip("G5", .12f).Level(.6f)),
+        complete = new("FullGlass", s => s.Plip("C5", .1f, 1, .3f).At(.08f).Plip("E5", .1f, 1, .3f).At(.16f).Plip("G5", .12f, 1, .3f).Level(.6f)),
         hiss = new("Hiss", s => s.Felt(.35f, 1, 3600).Level(.25f));
 
     protected override void OnCreated()
@@ -37,7 +37,8 @@ public sealed class BrimwellAudio : ZOZAudioManager
     static bool Sound => !StaticsForEvents.isSoundOnOff;
 
     public void PlayBGM() { if (Music) PlayMusicClip(true, true); }
-    public void PlayClick() { if (Sound) PlayOneShotSoundClip(click); }
+    /// <summary>Silent: buttons and switches tap by themselves as they sink, and twice would stutter.</summary>
+    public void PlayClick() { }
     public void PlayTapSounds() { if (Sound) PlaySoundClip(tapSound, true, true); }
     /// <summary>Scratches on as long as it is called again.</summary>
     public void PlayPencilSound() { if (Sound) PlaySoundClip(pencil); }

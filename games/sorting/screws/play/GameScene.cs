@@ -133,7 +133,6 @@ public sealed partial class GameScene : Component
         lesson.NextTut();
         EventsManager.BoosterCount++;
         TellBoosterUsed();
-        Play.Music.PlayClickSound();
     }
 
     void TellBoosterUsed() { foreach (var told in new[] { onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed }) told?.Invoke(); }
@@ -180,7 +179,6 @@ public sealed partial class GameScene : Component
 
     public void OnClickMenu()
     {
-        Play.Music.PlayClickSound();
         EventsManager.SendLevelFinished(LevelStatus.Exit);
         Session.Load(HomeScreen.Name);
     }
@@ -189,14 +187,12 @@ public sealed partial class GameScene : Component
     {
         // a level that is over goes on by its panel
         if (Play.isLevelEnd) return;
-        Play.Music.PlayClickSound();
         Session.Load(ScrewScene.Name);
     }
 
     public void RetryLevelLoseFunc()
     {
         LevelFinishEvents.RetryEvent();
-        Play.Music.PlayClickSound();
         Session.Load(ScrewScene.Name);
     }
 }

@@ -213,7 +213,6 @@ public sealed class PlayerContain : Component
     public void NextBtnFunction()
     {
         Haptic.Selection();
-        Play.Music.PlayClickSound();
         CountLevel();
         Session.Load(ScrewScene.Name);
     }

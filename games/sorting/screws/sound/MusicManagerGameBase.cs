@@ -71,6 +71,7 @@ public sealed class MusicManagerGameBase : Component
         else if (source == SourceAudio.Music && MusicVolume != 0) musicSource.PlayOneShot(clip);
     }
 
+    /// <summary>For what is silent by itself: a button taps as it sinks, and twice would stutter.</summary>
     public void PlayClickSound() => PlaySingle(clickSound, SourceAudio.UI);
     public void PlayWinSound() => PlaySingle(winMusic, SourceAudio.Effect);
     public void PlayFailSound() => PlaySingle(failMusic, SourceAudio.Effect);

@@ -11,7 +11,7 @@ public static class ScrewSounds
         .Strike("G4", .16f, .5f, .003f, new Mode(1, 1, .03f), new Mode(2.76f, .4f, .015f), new Mode(5.4f, .1f, .008f)).Level(.8f));
     /// <summary>A nut flies from post to post.</summary>
     public static Clip Glide { get; } = new("ScrewGlide", s => s.Whoosh(.3f, 1, 300, 1100).Level(.35f));
-    public static Clip Complete { get; } = new("PostComplete", s => s.Bell("E5", .4f, .8f).At(.09f).Bell("G5", .4f, .8f).At(.18f).Bell("C6", .8f).Reverb(.2f));
+    public static Clip Complete { get; } = new("PostComplete", s => s.Bell("E5", .4f, .8f).At(.09f).Bell("G5", .4f, .8f).At(.18f).Bell("C6", .8f).Reverb(.2f).Level(.7f));
     public static Clip Tick { get; } = new("BombTick", s => s.Wood("A4", .05f).At(.05f).Wood("E4", .05f, .5f).Level(.6f));
     public static Clip Explosion { get; } = new("BombBang", s => s.Thud("C2", .5f).Thud("G2", .3f, .7f).Felt(.5f, 1.2f, 900).Dull(1800).Reverb(.3f));
     public static Clip Unlock { get; } = new("Unlock", s => s.Ratchet(2, .06f, .8f).At(.1f).Bell("G5", .5f, .7f).Level(.7f));

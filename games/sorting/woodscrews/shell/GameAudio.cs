@@ -14,13 +14,14 @@ public sealed class GameAudio : ZOZAudioManager
         screwUp = new("ScrewUp", s => s.Ratchet(4, .03f).At(.11f).Plip("A4", .06f, .35f, .5f).Level(.7f)),
         screwDown = new("ScrewDown", s => s.Thud("G3", .08f).Wood("D4", .07f, .6f).At(.03f).Bell("E6", .09f, .3f).Level(.9f)),
         unscrew = new("Unscrew", s => s.Ratchet(16, .058f).Level(.6f)),
-        destroy = new("ScrewGone", s => s.Pop("D4", .08f).Bell("B5", .14f, .3f).At(.05f).Wood("G4", .06f, .5f).Level(.9f)),
+        destroy = new("ScrewGone", s => s.Pop("D4", .08f).Bell("A5", .14f, .3f).At(.05f).Wood("G4", .06f, .5f).Level(.9f)),
         creak = new("WoodCreak", s => s.Creak(.35f, 1, 210).Level(.32f)),
         knock = new("WoodKnock", s => s.Wood("E3", .1f).Thud("A2", .1f, .7f).Level(.95f)),
         fall = new("WoodFall", s => s.Thud("D3", .1f).Wood("A3", .07f, .6f).At(.11f).Thud("A2", .12f, .7f).Level(.8f)),
         timeTick = new("TimeTick", s => s.Felt(.035f, 1, 1100).Wood("C5", .03f, .25f).Level(.5f)),
-        confetti = new("WoodConfetti", s => s.Pop("G3", .1f).Whoosh(.5f, .6f, 400, 1600).At(.06f).Pop("D4", .08f).Level(.8f)),
-        win = new("WoodWin", s => s.Marimba("C5", .5f).At(.1f).Marimba("E5", .5f).At(.2f).Marimba("G5", .8f).Reverb()),
+        confetti = Sounds.Confetti,
+        // the stars of the panel follow with bells of their own
+        win = new("WoodWin", s => s.Marimba("F4", .5f).At(.1f).Marimba("A4", .5f).At(.2f).Marimba("C5", .8f).Reverb().Level(.7f)),
         lose = new("WoodLose", s => s.Wood("G3", .12f).At(.18f).Wood("E3", .16f).Level(.6f));
 
     protected override void OnCreated()

@@ -75,7 +75,6 @@ public sealed class RandomWatchVideo : Component
     public void HandleOnClick()
     {
         if (wasCountTime) return;
-        GameController.Instance?.musicManager.PlayClickSound();
         CountNumberWatchVideoInShop--;
         LastTimeCountAds = UseProfile.Now.AddSeconds(Between);
         CheckOnOffButtonBuy();
