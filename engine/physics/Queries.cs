@@ -14,6 +14,7 @@ public sealed partial class Physics
     public const uint AllLayers = uint.MaxValue;
     readonly List<Collider> near = [];
     readonly List<Fixture> boxed = [];
+    QueryReportFixtureDelegate? keep;
 
     /// <summary>Everything at a point, sensors included unless said otherwise.</summary>
     public List<Collider> At(Vector2 point, uint layers = AllLayers, bool sensors = true) => Circle(point, .001f, layers, sensors);
@@ -61,7 +62,7 @@ public sealed partial class Physics
             for (int i = 0; i < own.Shape.ChildCount; i++)
             {
                 own.Shape.ComputeAABB(out var box, ref at, i);
-                Gather(own.Shape, i, at, box, f => f.Body != own.Body && Meet(c.Layer, ((Collider)f.Tag).Layer) && !IsIgnored(c, (Collider)f.Tag));
+                Gather(own.Shape, i, at, box, new(c, 0, true));
             }
         }
         near.Sort(static (a, b) => a.Number.CompareTo(b.Number));
@@ -73,20 +74,26 @@ public sealed partial class Physics
         near.Clear();
         var at = new Transform(centre.Theirs(), turn * MathF.PI / 180);
         shape.ComputeAABB(out var box, ref at, 0);
-        Gather(shape, 0, at, box, f => Wanted(f, layers, sensors));
+        Gather(shape, 0, at, box, new(null, layers, sensors));
         near.Sort(static (a, b) => a.Number.CompareTo(b.Number));
         return [.. near];
     }
 
     static bool Wanted(Fixture f, uint layers, bool sensors) => f.Tag is Collider c && (sensors || !c.IsSensor) && (layers & 1u << c.Layer) != 0;
 
-    void Gather(Shape shape, int child, Transform at, AABB box, Func<Fixture, bool> wanted)
+    /// <summary>Who asks: a collider for what it meets, or a question with layers. A value, because sensors ask in every step.</summary>
+    readonly record struct Asker(Collider? Who, uint Layers, bool Sensors);
+
+    bool Wanted(Fixture f, Collider other, Asker asker) => asker.Who is not { } who ? Wanted(f, asker.Layers, asker.Sensors)
+        : other.Body != who.Body && Meet(who.Layer, other.Layer) && !IsIgnored(who, other);
+
+    void Gather(Shape shape, int child, Transform at, AABB box, Asker asker)
     {
         boxed.Clear();
-        Native.QueryAABB(f => { boxed.Add(f); return true; }, ref box);
+        Native.QueryAABB(keep ??= f => { boxed.Add(f); return true; }, ref box);
         foreach (var f in boxed)
         {
-            if (f.Tag is not Collider other || near.Contains(other) || !wanted(f)) continue;
+            if (f.Tag is not Collider other || near.Contains(other) || !Wanted(f, other, asker)) continue;
             f.Body.GetTransform(out var there);
             for (int i = 0; i < f.Shape.ChildCount; i++)
                 if (Collision.TestOverlap(shape, child, f.Shape, i, ref at, ref there)) { near.Add(other); break; }
