@@ -44,21 +44,22 @@ static class WoodCheck
         return faults;
     }
 
-    /// <summary>Places for more free holes, in mirrored pairs: far from everything, and best where nothing falls past.</summary>
-    public static List<BoardHole[]> Room(WoodLevel level)
+    /// <summary>Places for one more free hole: far from everything, best where nothing falls past, or across from another one.</summary>
+    public static List<BoardHole> Room(WoodLevel level)
     {
         var paths = level.Planks.Select(p => { using var s = Kit.Svg(p.Shape); return Kit.Moved(Outer(s), p.X, p.Y); }).ToArray();
-        var found = new List<(BoardHole[] Pair, float Cost)>();
-        for (float x = 110; x <= 540; x += 43)
+        var found = new List<(BoardHole Hole, float Cost)>();
+        for (float x = 110; x <= 970; x += 43)
             for (float y = 270; y <= 1590; y += 55)
             {
-                BoardHole[] pair = x == 540 ? [new(x, y)] : [new(x, y), new(1080 - x, y)];
-                if (pair.Any(h => level.Holes.Any(o => Vector2.Distance(new(o.X, o.Y), new(h.X, h.Y)) < Roomy))) continue;
-                if (pair.Any(h => { using var c = Kit.Circle(h.X, h.Y, Clear); return paths.Any(p => Meet(p, c)); })) continue;
-                float above = pair.Max(h => paths.Count(p => p.Bounds.MidY < h.Y && p.Bounds.Left - 40 < h.X && p.Bounds.Right + 40 > h.X));
-                found.Add((pair, above * 400 + MathF.Abs(y - 800) * .5f + x * .3f));
+                if (level.Holes.Any(o => Vector2.Distance(new(o.X, o.Y), new(x, y)) < Roomy)) continue;
+                using var c = Kit.Circle(x, y, Clear);
+                if (paths.Any(p => Meet(p, c))) continue;
+                int above = paths.Count(p => p.Bounds.MidY < y && p.Bounds.Left - 40 < x && p.Bounds.Right + 40 > x);
+                bool across = level.Holes.Any(o => !o.Screw && MathF.Abs(o.X + x - 1080) < 2 && MathF.Abs(o.Y - y) < 2) && x != 540;
+                found.Add((new(x, y), above * 400 + MathF.Abs(y - 800) * .5f + MathF.Min(x, 1080 - x) * .3f - (across ? 300 : 0)));
             }
-        return [.. found.OrderBy(f => f.Cost).Select(f => f.Pair)];
+        return [.. found.OrderBy(f => f.Cost).Select(f => f.Hole)];
     }
 
     /// <summary>A wheel turns about its middle, a pan hangs from its string: they need no second screw.</summary>

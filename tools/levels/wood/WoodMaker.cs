@@ -8,7 +8,7 @@ namespace Tessarine.Levels;
 /// <summary>Wood screw levels: pictures that keep to the rules and are won in the real physics, the easiest first.</summary>
 static class WoodMaker
 {
-    const int Tries = 6, Enough = 2, MostFree = 9, LockFrom = 7;
+    const int Tries = 6, Enough = 2, MostFree = 9, LockFrom = 7, LockBelow = 320;
     const float LongestPlay = 115;
     static readonly float[] paces = [.3f, 1.2f];
 
@@ -36,7 +36,7 @@ static class WoodMaker
             return null;
         }
         // as few free holes as it can be won with
-        for (var level = picture; level.Holes.Count(h => !h.Screw) <= MostFree; level = level with { Holes = [.. level.Holes, .. WoodCheck.Room(level).FirstOrDefault() ?? []] })
+        for (var level = picture; level.Holes.Count(h => !h.Screw) <= MostFree; level = level with { Holes = [.. level.Holes, .. WoodCheck.Room(level).Take(1)] })
         {
             if (!level.Holes.Any(h => !h.Screw && !h.Locked)) continue;
             var games = new List<WoodPlayer.Game>();
@@ -55,7 +55,7 @@ static class WoodMaker
 
     /// <summary>Longer levels offer one more hole for a short pause; no solution needs it.</summary>
     static WoodLevel Locked(WoodLevel level, int moves) =>
-        moves >= LockFrom && !level.Holes.Any(h => h.Locked) && WoodCheck.Room(level) is [var pair, ..] ? level with { Holes = [.. level.Holes, pair[^1] with { Locked = true }] } : level;
+        moves >= LockFrom && !level.Holes.Any(h => h.Locked) && WoodCheck.Room(level).Find(h => h.Y > LockBelow) is { } hole ? level with { Holes = [.. level.Holes, hole with { Locked = true }] } : level;
 
     static string Report(List<Made> levels)
     {

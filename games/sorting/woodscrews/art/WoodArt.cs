@@ -135,6 +135,8 @@ static class WoodArt
     /// <summary>Over a locked hole: a film sign says what opens it.</summary>
     public static Picture Lock { get; } = new("wood lock", Kit.Box(0, 0, 116, 130), c =>
     {
+        c.Scale(.92f);
+        c.Translate(0, 8);
         using var bow = Kit.Svg("M-24 -8 V-34 A24 24 0 0 1 24 -34 V-8");
         using var steel = Kit.Tube(bow, 15);
         Kit.Toy(c, steel, Pal.Steel, 5);
