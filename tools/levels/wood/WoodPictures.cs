@@ -14,7 +14,7 @@ namespace Tessarine.Levels;
 /// </summary>
 static partial class WoodPictures
 {
-    const float Same = 2, Middle = 540;
+    const float Same = 2, Middle = 540, Aslant = 6;
 
     public static List<WoodLevel> Read(string file)
     {
@@ -58,6 +58,7 @@ static partial class WoodPictures
                 if (carve != null) carve = Kit.Build(b => b.AddPath(carve, in over));
                 for (int i = 0; i < places.Length; i++) places[i].At.X = 2 * Middle - places[i].At.X;
             }
+            if (places is [var only]) path = Hang(path, only.At);
             foreach (var p in places) Hole(p.At, p.Screw, false);
             var b = path.Bounds;
             float x = MathF.Round(b.MidX), y = MathF.Round(b.MidY);
@@ -70,6 +71,13 @@ static partial class WoodPictures
             if (i < 0) holes.Add(new(at.X, at.Y, screw, locked));
             else if (screw && !holes[i].Screw) holes[i] = holes[i] with { Screw = true };
         }
+    }
+
+    /// <summary>What hangs on one screw hangs straight: its weight lies exactly below it.</summary>
+    static SKPath Hang(SKPath path, SKPoint pin)
+    {
+        var off = WoodPlan.Centre(Outline.Corners(path)) - new System.Numerics.Vector2(pin.X, pin.Y);
+        return MathF.Abs(off.X) > Aslant ? path : Kit.Moved(path, -off.X, MathF.Abs(off.Y) > Aslant ? 0 : 1 - off.Y);
     }
 
     static string Text(SKPath path, float x, float y)

@@ -59,15 +59,17 @@ static class WoodArt
     {
         using (var shade = Kit.Oval(0, 20, 50, 26)) Kit.Fill(c, shade, Pal.Wood.Shadow.A(.42f), 16);
         using (var hole = Kit.Circle(0, 0, Timber.HoleRadius)) Kit.Well(c, hole, Pal.Mix(Pal.Wood.Shadow, Pal.Ink.Shadow, .5f), 9);
-        c.Save();
         c.Translate(0, -4);
         c.RotateDegrees(7);
         c.Scale(1.14f);
+        Wiggles(c);
         Standing(c);
-        c.Restore();
     });
 
-    static void Standing(SKCanvas c)
+    /// <summary>On its way, with no hole under it.</summary>
+    public static Picture ScrewFlying { get; } = new("wood screw flying", new(-110, -250, 110, 60), c => { c.RotateDegrees(7); c.Scale(1.14f); Standing(c); });
+
+    static void Wiggles(SKCanvas c)
     {
         foreach (var (colour, width) in new[] { (Pal.Wood.Shadow.A(.45f), 17f), (SKColors.White, 9f) })
             foreach (int side in new[] { -1, 1 })
@@ -77,6 +79,10 @@ static class WoodArt
                     using var arc = Kit.Build(b => b.AddArc(Kit.Box(0, -148, r * 2, r * 1.76f), (side < 0 ? 216 : 324) - sweep / 2, sweep));
                     Kit.Line(c, arc, colour, width);
                 }
+    }
+
+    static void Standing(SKCanvas c)
+    {
         using var shaft = Kit.Poly(9, (-23, -120), (23, -120), (21, -26), (0, 8), (-21, -26));
         Kit.Toy(c, shaft, Pal.Steel with { Body = Pal.Mix(Pal.Steel.Body, Pal.Steel.Lip, .35f) }, 3, 0, false);
         for (int i = 1; i < 5; i++)
@@ -201,19 +207,20 @@ static class WoodArt
 
     public static void Card(SKCanvas c)
     {
-        using var low = Kit.Turned(Kit.Block(0, 30, 230, 62, 30), -9, 0, 30);
+        using var low = Kit.Turned(Kit.Block(0, 44, 216, 62, 30), -9, 0, 44);
         Timber.Whole(c, low, Timber.Tone("Redwood"), -9, 4, null);
-        using var high = Kit.Turned(Kit.Block(-20, -20, 62, 190, 30), 24, -20, -20);
+        using var high = Kit.Turned(Kit.Block(-44, 0, 58, 170, 28), 24, -44, 0);
         Timber.Whole(c, high, Timber.Tone("Birch"), 114, 7, null);
-        c.Save();
-        c.Translate(-56, 46);
-        c.Scale(.62f);
-        ScrewDown.Paint(c);
-        c.Restore();
-        c.Save();
-        c.Translate(68, 22);
-        c.Scale(.66f);
-        ScrewUp.Paint(c);
-        c.Restore();
+        Small(ScrewDown, -66, 54, .6f);
+        Small(ScrewUp, 60, 38, .56f);
+
+        void Small(Picture p, float x, float y, float scale)
+        {
+            c.Save();
+            c.Translate(x, y);
+            c.Scale(scale);
+            p.Paint(c);
+            c.Restore();
+        }
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class Hole
     /// <summary>Lets the picture of its screw fly; the hole itself is already empty.</summary>
     public void MoveScrew(Vector2 target, float duration)
     {
-        (lifted, flying, moveDuration) = (false, true, duration);
+        (lifted, flying, moveDuration, picture.Picture) = (false, true, duration, WoodArt.ScrewFlying);
         ShowScrew();
         screw.KillTweens();
         (screw.Turn, screw.Scale) = (0, Vector2.One);
