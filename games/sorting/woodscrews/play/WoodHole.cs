@@ -3,6 +3,9 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 /// <summary>A hole in a plank. A screw through it pins the plank, which can then only turn about it.</summary>
 public sealed class WoodHole : Component
 {
+    /// <summary>The screw rubs a little: a wheel pinned through its middle stays as it is.</summary>
+    const float Friction = .35f;
+
     public Wood wood = null!;
     /// <summary>The board hole whose screw holds it.</summary>
     public Hole? screwHole { get; private set; }
@@ -11,7 +14,7 @@ public sealed class WoodHole : Component
     protected override void OnCreated()
     {
         wood = Object.InParents<Wood>()!;
-        hinge = Object.Add<Hinge>(h => h.Enabled = false);
+        hinge = Object.Add<Hinge>(h => (h.Enabled, h.Motor) = (false, (0, Friction)));
     }
 
     public bool IsPinned => screwHole != null;
