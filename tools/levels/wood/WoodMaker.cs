@@ -30,6 +30,7 @@ static class WoodMaker
     {
         var clock = System.Diagnostics.Stopwatch.StartNew();
         var faults = WoodCheck.Faults(picture);
+        if (faults.Count == 0 && !WoodPlayer.IsStill(picture)) faults.Add("something moves before the first tap");
         if (faults.Count > 0)
         {
             Console.WriteLine($"{picture.Name}:\n  {string.Join("\n  ", faults)}");

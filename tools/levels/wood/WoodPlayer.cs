@@ -93,6 +93,15 @@ static class WoodPlayer
         return false;
     }
 
+    /// <summary>Nothing moves before the first tap.</summary>
+    public static bool IsStill(WoodLevel level)
+    {
+        using var stage = Open(level);
+        var woods = stage.Find<WoodScrewLevelManager>().woods;
+        stage.Run(3);
+        return woods.All(w => MathF.Abs(w.Object.Turn) < .2f && Vector2.Distance(w.Object.Position, stage.Scene.Camera.ToWorld(new(level.Planks[w.Number].X, level.Planks[w.Number].Y))) < .01f);
+    }
+
     /// <summary>The same taps must win at another pace too: nobody plays by the frame.</summary>
     public static bool Proves(WoodLevel level, int[] taps, float pause)
     {

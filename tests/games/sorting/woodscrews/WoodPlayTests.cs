@@ -191,7 +191,7 @@ public sealed class WoodPlayTests
     }
 
     [Theory]
-    [InlineData(45)]
+    [InlineData(100)]
     [InlineData(1000)]
     [InlineData(-3)]
     public void Any_stored_number_leads_into_a_level(int stored)
