@@ -69,7 +69,7 @@ public static class WoodScene
     {
         WoodScrewLevelManager manager = null!;
         Vector2 Place(float x, float y) => scene.Camera.ToWorld(new(x, y));
-        scene.World.Add("board", o => { o.Position = Place(0, 0); o.Show(WoodArt.Board(key, level.Holes)); });
+        scene.World.Add("board", o => { o.Position = Place(0, 0); o.Show(WoodArt.Board); });
         scene.World.Add("level", root =>
         {
             manager = root.Add<WoodScrewLevelManager>();
@@ -80,6 +80,7 @@ public static class WoodScene
                 root.Add($"hole {i}", o =>
                 {
                     o.Position = Place(h.X, h.Y);
+                    o.Show(WoodArt.Drill);
                     made = o.Add<Hole>(c => (c.Number, c.holeState, c.isAdBlocked) = (i, h.Screw ? Hole.HoleState.Screw : Hole.HoleState.Empty, h.Locked));
                 });
                 return made;

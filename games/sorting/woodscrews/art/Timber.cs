@@ -21,15 +21,20 @@ public static class Timber
     /// <summary>A plank as it lies at rest, its lip and shadow straight below it.</summary>
     public static void Whole(SKCanvas c, SKPath p, Hue h, float grain, int seed, SKPath? carve)
     {
-        Shade(c, p);
-        Kit.Toy(c, p, h, Lip, 0, false);
+        Kit.Shadow(c, p, Lip * 1.9f, Lip * 2.1f, Pal.Ink.Shadow.A(.5f));
+        for (float y = Lip; y > 0; y -= 1.5f)
+        {
+            c.Save();
+            c.Translate(0, y);
+            Kit.Fill(c, p, y > Lip - 1.5f ? Pal.Mix(h.Lip, h.Shadow, .25f) : h.Lip);
+            c.Restore();
+        }
         Face(c, p, h, grain, seed, carve);
     }
 
-    public static void Shade(SKCanvas c, SKPath p) => Kit.Shadow(c, p, Lip * 1.9f, Lip * 2.1f, Pal.Ink.Shadow.A(.5f));
-
     public static void Face(SKCanvas c, SKPath p, Hue h, float grain, int seed, SKPath? carve)
     {
+        Kit.Grade(c, p, Pal.Mix(h.Light, h.Body, .35f), h.Body, h.Body, Pal.Mix(h.Body, h.Lip, .18f));
         var b = p.Bounds;
         float half = MathF.Sqrt(b.Width * b.Width + b.Height * b.Height) / 2 + 20;
         var random = new Random(seed);

@@ -9,7 +9,7 @@ static class WoodArt
 
     static readonly Hue Teal = new("Board", Pal.Lagoon.Light, Pal.Mix(Pal.Lagoon.Body, Pal.Lagoon.Lip, .55f), Pal.Mix(Pal.Lagoon.Lip, Pal.Lagoon.Shadow, .65f), Pal.Lagoon.Shadow);
 
-    public static Picture Board(string key, IReadOnlyList<BoardHole> holes) => new($"wood board {key}", BoardArea, c =>
+    public static Picture Board { get; } = new("wood board", BoardArea, c =>
     {
         using var board = Kit.Round(BoardArea, 64);
         Kit.Shadow(c, board, 34, 44, Pal.Ink.Shadow.A(.45f));
@@ -26,19 +26,19 @@ static class WoodArt
             c.Restore();
         }
         c.Restore();
-        foreach (var h in holes) Drill(c, h.X, h.Y);
     });
 
-    static void Drill(SKCanvas c, float x, float y)
+    /// <summary>A hole in the board with its countersink.</summary>
+    public static Picture Drill { get; } = new("wood drill", Kit.Box(0, 0, 90, 90), c =>
     {
         const float r = Timber.HoleRadius;
-        using var sink = Kit.Circle(x, y, r + 11);
+        using var sink = Kit.Circle(0, 0, r + 11);
         Kit.Fill(c, sink, Pal.Lagoon.Shadow.A(.35f));
-        using var sink2 = Kit.Circle(x, y + 4, r + 9);
+        using var sink2 = Kit.Circle(0, 4, r + 9);
         Kit.Fill(c, sink2, Pal.Lagoon.Body.A(.55f));
-        using var hole = Kit.Circle(x, y, r);
+        using var hole = Kit.Circle(0, 0, r);
         Kit.Well(c, hole, Pal.Mix(Pal.Lagoon.Shadow, Pal.Ink.Shadow, .6f), 9);
-    }
+    });
 
     // ------------------------------------------------------------------ screws
 

@@ -17,25 +17,25 @@ public sealed class WoodView : Drawer
     public float Grain;
     public int Seed;
 
-    Picture face = null!, shade = null!;
+    /// <summary>A soft shadow without a blur: strokes round the outline, each wider and fainter than the last.</summary>
+    static readonly (float Width, float Alpha)[] Shade = [(0, .2f), (16, .1f), (34, .08f), (54, .06f)];
+
+    Picture face = null!;
     Picture? rest;
     float turn;
     int still = RestSteps;
     float dip;
     Wood? wood;
-    readonly SKPaint lip = new() { IsAntialias = true };
+    readonly SKPaint paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
 
     protected override void OnCreated()
     {
-        var bounds = Path.Bounds;
-        face = new($"{Key} face", bounds, c => { Kit.Toy(c, Path, Tone, 1, 0, false); Timber.Face(c, Path, Tone, Grain, Seed, Carve); });
-        shade = new($"{Key} shade", bounds, c => Kit.Fill(c, Path, Pal.Ink.Shadow.A(.5f), Timber.Lip * 2.1f));
-        lip.Color = Tone.Lip;
+        face = new($"{Key} face", Path.Bounds, c => Timber.Face(c, Path, Tone, Grain, Seed, Carve));
         turn = Object.Turn;
         wood = Get<Wood>();
     }
 
-    protected override void OnDestroyed() => lip.Dispose();
+    protected override void OnDestroyed() => paint.Dispose();
 
     public void Dip(float depth) => Object.Change(.16f, t => dip = Units(depth) * MathF.Sin(t * MathF.PI));
 
@@ -55,21 +55,27 @@ public sealed class WoodView : Drawer
         if (still >= RestSteps) Session.Pictures.Draw(c, rest ??= Rest(), 0, 0, Alpha);
         else
         {
-            Show(c, shade, Timber.Lip * 2.4f);
-            for (float y = Timber.Lip; y > 0; y -= LipStep) Show(c, null, y);
-            Show(c, face, 0);
+            foreach (var (width, alpha) in Shade) Fill(c, Timber.Lip * 2.2f, Pal.Ink.Shadow.A(alpha), width);
+            for (float y = Timber.Lip; y > 0; y -= LipStep) Fill(c, y, Tone.Lip);
+            c.Save();
+            c.RotateDegrees(-Object.Turn);
+            // a turned picture costs by its area, and most of that lies beside the plank
+            c.ClipPath(Path, SKClipOperation.Intersect, true);
+            Session.Pictures.Draw(c, face, 0, 0, Alpha);
+            c.Restore();
             if (wood is { ScrewCount: 1, IsReverting: false }) Trails(c);
         }
         c.Restore();
     }
 
-    /// <summary>The turned plank, so far down: a picture of it, or its plain outline.</summary>
-    void Show(SKCanvas c, Picture? picture, float down)
+    /// <summary>The outline of the turned plank, so far down.</summary>
+    void Fill(SKCanvas c, float down, SKColor colour, float stroke = 0)
     {
         c.Save();
         c.Translate(0, down);
         c.RotateDegrees(-Object.Turn);
-        if (picture != null) Session.Pictures.Draw(c, picture, 0, 0, Alpha); else c.DrawPath(Path, lip);
+        (paint.Color, paint.StrokeWidth, paint.Style) = (colour, stroke, stroke > 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill);
+        c.DrawPath(Path, paint);
         c.Restore();
     }
 

@@ -63,6 +63,7 @@ public sealed class Wood : Component, IContacts
             case 0:
                 SetLayer(WoodLayers.Loose);
                 (rb.Damping, rb.SpinDamping) = (0, 0);
+                GameAudio.Play(GameAudio.fall);
                 break;
             case 1: Swing(); break;
             default:
