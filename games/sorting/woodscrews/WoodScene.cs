@@ -9,6 +9,8 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 public static class WoodScene
 {
     public const string Name = "WoodScrew", Title = "Wood Screws";
+    const float ButtonY = 1798, ButtonHeight = 136, TextSize = 52;
+    const float PlankFriction = .12f, PlankBounce = .12f;
 
     public static GameRecord Record => new()
     {
@@ -44,25 +46,17 @@ public static class WoodScene
         {
             o.Layer = 100;
             o.IconButton("restart", 108, ButtonY, 66, Pal.Tangerine, Kit.Retry, manager.Restart);
-            manager.undoBtn = Booster(o, "Undo", 366, 340, WoodArt.UndoSign, () => level.CanUndo, manager.Undo);
-            manager.screwDriverBtn = Booster(o, "Screwdriver", 798, 484, WoodArt.DriverSign, () => level.CanUseScrewDriver, manager.ScrewDriver);
-            manager.undoBlocker = Blocker(o, "Undo", 366, 340, manager.UndoRewarded);
-            manager.screwDriverBlocker = Blocker(o, "Screwdriver", 798, 484, manager.ScrewDriverRewarded);
+            (manager.undoBtn, manager.undoBlocker) = Booster(o, "Undo", 366, 340, WoodArt.UndoSign, NutBoltManager.UndoKey,
+                () => level.CanUndo, manager.Undo, manager.UndoRewarded);
+            (manager.screwDriverBtn, manager.screwDriverBlocker) = Booster(o, "Screwdriver", 798, 484, WoodArt.DriverSign, NutBoltManager.ScrewDriverKey,
+                () => level.CanUseScrewDriver, manager.ScrewDriver, manager.ScrewDriverRewarded);
         });
     }
 
-    const float ButtonY = 1798, ButtonHeight = 136;
-
-    static TockenManagerScript Booster(SceneObject parent, string text, float x, float width, Sign sign, Func<bool> canBeUsed, Action used) =>
-        parent.Pill(text, x, ButtonY, width, ButtonHeight, Pal.Sky, () => { }, sign, 52)
-            .Price(width / 2 - 34, -64, text == "Undo" ? NutBoltManager.UndoKey : NutBoltManager.ScrewDriverKey, canBeUsed, used, text);
-
-    static SceneObject Blocker(SceneObject parent, string text, float x, float width, Action refill)
-    {
-        var blocker = parent.Pill(text, x, ButtonY, width, ButtonHeight, Pal.Guava, refill, Kit.Play, 52, $"more {text}").Object;
-        blocker.Order = 5;
-        return blocker;
-    }
+    /// <summary>The button, and what takes its place while it has to be filled up.</summary>
+    static (TockenManagerScript, SceneObject) Booster(SceneObject parent, string text, float x, float width, Sign sign, string key, Func<bool> canBeUsed, Action used, Action refill) =>
+        (parent.Pill(text, x, ButtonY, width, ButtonHeight, Pal.Sky, () => { }, sign, TextSize).Price(width / 2 - 34, -64, key, canBeUsed, used, key),
+        parent.Pill(text, x, ButtonY, width, ButtonHeight, Pal.Guava, refill, Kit.Play, TextSize, $"more {text}").Object);
 
     /// <summary>Holes and planks in the world, where physics moves them, and the touch that reaches them.</summary>
     public static WoodScrewLevelManager BuildLevel(Scene scene, WoodLevel level, string key)
@@ -101,13 +95,13 @@ public static class WoodScene
             (o.Position, o.Turn, o.Layer, o.Order) = (place, -plank.Turn, WoodArt.PlankLayer, number);
             var outline = Kit.Svg(plank.Shape);
             o.Add<Body>(b => b.Kind = BodyKind.Static);
-            o.Add<PolygonCollider>(c => (c.Outline, c.Layer, c.Friction, c.Bounce) = ([.. Outline.Corners(outline).Select(p => World(p.X, p.Y))], WoodLayers.Pinned, .12f, .12f));
-            wood = o.Add<Wood>(w => w.Number = number);
+            o.Add<PolygonCollider>(c => (c.Outline, c.Layer, c.Friction, c.Bounce) = ([.. Outline.Corners(outline).Select(p => World(p.X, p.Y))], WoodLayers.Pinned, PlankFriction, PlankBounce));
+            wood = o.Add<Wood>(w => (w.Number, w.woodIndex) = (number, Timber.Tones.IndexOf(plank.Tone)));
             var path = outline;
             foreach (var h in plank.Holes) { using var hole = Kit.Circle(h[0], h[1], Timber.HoleRadius); path = path.Op(hole, SKPathOp.Difference)!; }
             path = path.ToWinding() ?? path;
-            o.Add<WoodView>(v => (v.Key, v.Path, v.Carve, v.Tone, v.Grain, v.Seed) =
-                (key, path, plank.Carve == null ? null : Kit.Svg(plank.Carve), Timber.Tone(plank.Tone), plank.Grain, number * 7 + 3));
+            o.Add<WoodView>(v => (v.Key, v.Path, v.Carve, v.Grain, v.Seed) =
+                (key, path, plank.Carve == null ? null : Kit.Svg(plank.Carve), plank.Grain, number * 7 + 3));
             wood.holes = [.. plank.Holes.Select(h => { WoodHole made = null!; o.Add("hole", c => { c.Position = World(h[0], h[1]); made = c.Add<WoodHole>(); }); return made; })];
         });
         return wood;

@@ -8,9 +8,9 @@ namespace Tessarine.Levels;
 /// <summary>Wood screw levels: pictures that keep to the rules and are won in the real physics, the easiest first.</summary>
 static class WoodMaker
 {
-    const int Tries = 6, Enough = 2, MostFree = 9, LockFrom = 7, LockBelow = 320;
+    const int Tries = 10, Enough = 2, MostFree = 9, LockFrom = 7, LockBelow = 320;
     const float LongestPlay = 115;
-    static readonly float[] paces = [.3f, 1.2f];
+    static readonly float[] paces = [.3f, .2f, .5f, .9f, 1.6f];
 
     sealed record Made(WoodLevel Level, float Seconds, double Effort);
 

@@ -12,7 +12,7 @@ public static class Timber
     static readonly Hue Redwood = new("Redwood", Pal.Mix(Pal.Tangerine.Light, Pal.Wood.Body, .4f), Pal.Mix(Pal.Tangerine.Lip, Pal.Wood.Body, .38f), Pal.Mix(Pal.Tangerine.Shadow, Pal.Wood.Lip, .35f), Pal.Wood.Shadow);
     static readonly Hue Chestnut = new("Chestnut", Pal.Wood.Light, Pal.Mix(Pal.Wood.Body, Pal.Wood.Lip, .5f), Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .45f), Pal.Wood.Shadow);
 
-    public static IReadOnlyList<string> Tones { get; } = ["Oak", "Birch", "Pine", "Walnut", "Redwood", "Chestnut"];
+    public static List<string> Tones { get; } = ["Oak", "Birch", "Pine", "Walnut", "Redwood", "Chestnut"];
     public static Hue Tone(string name) => name switch
     {
         "Birch" => Birch, "Pine" => Pine, "Walnut" => Walnut, "Redwood" => Redwood, "Chestnut" => Chestnut, _ => Oak,

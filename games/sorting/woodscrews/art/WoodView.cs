@@ -13,6 +13,7 @@ public sealed class WoodView : Drawer
     public string Key = "";
     public SKPath Path = null!;
     public SKPath? Carve;
+    /// <summary>Set by the plank, see <see cref="Wood.woodIndex"/>.</summary>
     public Hue Tone;
     public float Grain;
     public int Seed;

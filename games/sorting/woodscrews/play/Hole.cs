@@ -50,6 +50,7 @@ public sealed partial class Hole : Component, ISensing
 
     public void SensorExit(Collider own, Collider other)
     {
+        // a plank that is being taken away is not found by the ordinary way any more
         if (own != trigger || other.Object.Components.OfType<Wood>().FirstOrDefault() is not { } w) return;
         overlapWoods.Remove(w);
         if (passing.Remove(w)) LetPass(w, false);
@@ -87,6 +88,13 @@ public sealed partial class Hole : Component, ISensing
             shaft.Enabled = HasScrew;
         }
         ShowScrew();
+    }
+
+    /// <summary>Lets the shaft glide to a place beside its hole.</summary>
+    public void ScrewColliderOffset(float x, float y)
+    {
+        var from = shaft.Offset;
+        Object.Change(Clock.StepSeconds, t => shaft.Offset = Vector2.Lerp(from, new(x, y), t));
     }
 
     // ------------------------------------------------------------------ the lock

@@ -13,12 +13,15 @@ public sealed class Wood : Component, IContacts
     const float Softest = 1.2f, Loudest = 9;
 
     public int Number;
+    /// <summary>Its tone among <see cref="Timber.Tones"/>.</summary>
+    public int woodIndex;
     public WoodHole[] holes = [];
     public Body rb = null!;
     public PolygonCollider col = null!;
     public PosRot lastTrans;
     public readonly List<(WoodHole WoodHole, Hole Hole)> lastWoodHolesConnected = [];
     int lastScrewCount = -1;
+    Hole? lastScrewHole;
     double lastKnock;
 
     public bool IsReverting { get; private set; }
@@ -31,6 +34,13 @@ public sealed class Wood : Component, IContacts
         (rb, col) = (Object.Need<Body>(), Object.Need<PolygonCollider>());
         rb.GravityScale = Gravity;
         Reach = col.Outline.Max(p => p.Length());
+        ChangeWoodSprite();
+    }
+
+    public void ChangeWoodSprite()
+    {
+        woodIndex = Math.Clamp(woodIndex, 0, Timber.Tones.Count - 1);
+        if (Get<WoodView>() is { } view) view.Tone = Timber.Tone(Timber.Tones[woodIndex]);
     }
 
     // ------------------------------------------------------------------ its screws
@@ -48,12 +58,13 @@ public sealed class Wood : Component, IContacts
     protected override void OnStep()
     {
         if (IsReverting) return;
-        int count = ScrewCount;
-        if (count == lastScrewCount) return;
+        var (count, hole) = (ScrewCount, ScrewHole);
+        // a swinging plank may also go over from one screw to another
+        if (count == lastScrewCount && (count != 1 || hole == lastScrewHole)) return;
         bool first = lastScrewCount < 0;
-        lastScrewCount = count;
+        (lastScrewCount, lastScrewHole) = (count, hole);
         if (!first || count > 1) ApplyScrew();
-        else if (first) { SetLayer(WoodLayers.Loose); AddToLastConnectedHoles(); }
+        else { SetLayer(WoodLayers.Loose); AddToLastConnectedHoles(); }
     }
 
     public void ApplyScrew()
@@ -62,6 +73,7 @@ public sealed class Wood : Component, IContacts
         {
             case 0:
                 SetLayer(WoodLayers.Loose);
+                lastWoodHolesConnected.Clear();
                 (rb.Damping, rb.SpinDamping) = (0, 0);
                 GameAudio.Play(GameAudio.fall);
                 break;
@@ -89,7 +101,8 @@ public sealed class Wood : Component, IContacts
         float side = rb.Centre.X - pin.Object.WorldPosition.X;
         if (MathF.Abs(side) < .1f && rb.Centre.Y > pin.Object.WorldPosition.Y) rb.AddTorque(side > 0 ? -TipTorque : TipTorque);
         rb.Wake();
-        WoodScrewLevelManager.inst?.AddWoodToLastMove(this, lastTrans);
+        if (lost.Hole != null) WoodScrewLevelManager.inst?.AddWoodToLastMove(this, lastTrans);
+        AddToLastConnectedHoles();
         GameAudio.Play(GameAudio.creak);
     }
 
@@ -115,7 +128,7 @@ public sealed class Wood : Component, IContacts
             (Object.Position, Object.Turn, rb.Velocity, rb.Spin) = (lastTrans.position, lastTrans.rotation, default, 0);
             if (lastTrans is { unScrewedWoodHole: { } w, unScrewedHole: { HasScrew: true } h }) w.SetHingeActive(h);
             IsReverting = false;
-            lastScrewCount = ScrewCount;
+            (lastScrewCount, lastScrewHole) = (ScrewCount, ScrewHole);
             ApplyScrew();
             WoodActive();
         });
