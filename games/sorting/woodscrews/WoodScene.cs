@@ -35,8 +35,8 @@ public static class WoodScene
         stage.Add("clock bar", o =>
         {
             o.Layer = 100;
-            manager.levelText = o.Title($"Level {order.Level + 1}", 324, 94, 72);
-            manager.levelText.MaxWidth = 300;
+            manager.levelText = o.Title($"Level {order.Level + 1}", 318, 94, 72);
+            manager.levelText.MaxWidth = 286;
             o.Show(WoodArt.ClockWell);
             manager.clock = o.Add("clock", 538, 92, c => c.Show(WoodArt.ClockFace, 1));
             manager.timerText = o.Label("", 692, 96, 54, SKColors.White);

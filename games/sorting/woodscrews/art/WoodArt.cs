@@ -212,7 +212,7 @@ static class WoodArt
         using var high = Kit.Turned(Kit.Block(-44, 0, 58, 170, 28), 24, -44, 0);
         Timber.Whole(c, high, Timber.Tone("Birch"), 114, 7, null);
         Small(ScrewDown, -66, 54, .6f);
-        Small(ScrewUp, 60, 38, .56f);
+        Small(ScrewUp, 60, 42, .5f);
 
         void Small(Picture p, float x, float y, float scale)
         {

@@ -6,9 +6,9 @@ public readonly record struct PosRot(Vector2 position, float rotation, WoodHole?
 /// <summary>A plank. With two screws it is fast, with one it swings, without any it falls.</summary>
 public sealed class Wood : Component, IContacts
 {
-    const float Gravity = 2, SwingDamping = 1.5f;
-    /// <summary>A plank that stands exactly above its last screw still has to tip over.</summary>
-    const float TipTorque = 40;
+    const float Gravity = 2, SwingDamping = 2.3f;
+    /// <summary>Degrees a second: a plank that stands on end above its last screw gets a nudge, so that it tips over.</summary>
+    const float Tip = 16;
     /// <summary>World units a second at which two pieces of wood are first heard, and at which they are loudest.</summary>
     const float Softest = 1.2f, Loudest = 9;
 
@@ -99,7 +99,7 @@ public sealed class Wood : Component, IContacts
         var lost = lastWoodHolesConnected.FindLast(c => c.WoodHole != pin);
         lastTrans = new(Object.Position, Object.Turn, lost.WoodHole, lost.Hole);
         float side = rb.Centre.X - pin.Object.WorldPosition.X;
-        if (MathF.Abs(side) < .1f && rb.Centre.Y > pin.Object.WorldPosition.Y) rb.AddTorque(side > 0 ? -TipTorque : TipTorque);
+        if (MathF.Abs(side) < .1f && rb.Centre.Y > pin.Object.WorldPosition.Y) rb.Spin = side > 0 ? -Tip : Tip;
         rb.Wake();
         if (lost.Hole != null) WoodScrewLevelManager.inst?.AddWoodToLastMove(this, lastTrans);
         AddToLastConnectedHoles();

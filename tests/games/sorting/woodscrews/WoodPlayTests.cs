@@ -86,6 +86,39 @@ public sealed class WoodPlayTests
     }
 
     [Fact]
+    public void A_hanging_plank_takes_a_screw_where_its_holes_line_up_and_undo_takes_it_back()
+    {
+        WoodLevel level = new("hanging", [new(340, 400, true), new(740, 400, true), new(740, 800), new(140, 1200)],
+            [new("M-260 -60 H260 V60 H-260 Z", "Oak", 540, 400, 0, 0, [[-200, 0], [200, 0]])], []);
+        using var stage = Stage.Of(scene => { WoodLayers.Set(scene.Physics()); WoodScene.BuildLevel(scene, level, "hanging"); });
+        stage.Run(.3f);
+        var (game, beam) = (Level(stage), Level(stage).woods[0]);
+        WoodReplay.Turn(stage, game, 0, 3);
+        stage.Run(4);
+        var hanging = beam.Object.Position;
+        Assert.True(WoodReplay.Turn(stage, game, 1, 2)); // from its upper hole to its lower one
+        stage.Run(.05f);
+        Assert.Equal((1, game.holes[2]), (beam.ScrewCount, beam.ScrewHole));
+        stage.Run(2);
+        Assert.True(Vector2.Distance(hanging, beam.Object.Position) > .5f); // it stood on end and tips over
+        game.UndoLastMove();
+        stage.Run(2.5f);
+        Assert.Equal((1, game.holes[1]), (beam.ScrewCount, beam.ScrewHole));
+        Assert.InRange(Vector2.Distance(hanging, beam.Object.Position), 0, .1f);
+        Assert.True(WoodReplay.Turn(stage, game, 3, 2));
+        stage.Run(.3f);
+        Assert.Equal(2, beam.ScrewCount);
+    }
+
+    [Fact]
+    public void Every_sound_can_be_heard()
+    {
+        var clips = typeof(GameAudio).GetFields().Where(f => f.FieldType == typeof(Clip)).Select(f => (Clip)f.GetValue(null)!).Where(c => c.Seconds < 5).ToList();
+        Assert.True(clips.Count > 8);
+        Assert.All(clips, c => Assert.InRange(c.Samples.Max(MathF.Abs), .01f, .3f));
+    }
+
+    [Fact]
     public void A_reward_opens_a_locked_hole()
     {
         using var stage = OpenSmall();
