@@ -45,7 +45,7 @@ static class WoodCheck
     }
 
     /// <summary>Places for one more free hole: far from everything, best where nothing falls past, or across from another one.</summary>
-    public static List<BoardHole> Room(WoodLevel level)
+    public static List<BoardHole> Room(WoodLevel level, float clear = Clear)
     {
         var paths = level.Planks.Select(p => { using var s = Kit.Svg(p.Shape); return Kit.Moved(Outer(s), p.X, p.Y); }).ToArray();
         var found = new List<(BoardHole Hole, float Cost)>();
@@ -53,7 +53,7 @@ static class WoodCheck
             for (float y = 270; y <= 1590; y += 55)
             {
                 if (level.Holes.Any(o => Vector2.Distance(new(o.X, o.Y), new(x, y)) < Roomy)) continue;
-                using var c = Kit.Circle(x, y, Clear);
+                using var c = Kit.Circle(x, y, clear);
                 if (paths.Any(p => Meet(p, c))) continue;
                 int above = paths.Count(p => p.Bounds.MidY < y && p.Bounds.Left - 40 < x && p.Bounds.Right + 40 > x);
                 bool across = level.Holes.Any(o => !o.Screw && MathF.Abs(o.X + x - 1080) < 2 && MathF.Abs(o.Y - y) < 2) && x != 540;

@@ -8,7 +8,7 @@ namespace Tessarine.Levels;
 /// <summary>Wood screw levels: pictures that keep to the rules and are won in the real physics, the easiest first.</summary>
 static class WoodMaker
 {
-    const int Tries = 10, Enough = 2, MostFree = 9, LockFrom = 7, LockBelow = 320;
+    const int Tries = 10, Enough = 2, MostFree = 9, LockFrom = 7, LockBelow = 320, LockClear = 78;
     const float LongestPlay = 115;
     static readonly float[] paces = [.3f, .2f, .5f, .9f, 1.6f];
 
@@ -56,7 +56,7 @@ static class WoodMaker
 
     /// <summary>Longer levels offer one more hole for a short pause; no solution needs it.</summary>
     static WoodLevel Locked(WoodLevel level, int moves) =>
-        moves >= LockFrom && !level.Holes.Any(h => h.Locked) && WoodCheck.Room(level).Find(h => h.Y > LockBelow) is { } hole ? level with { Holes = [.. level.Holes, hole with { Locked = true }] } : level;
+        moves >= LockFrom && !level.Holes.Any(h => h.Locked) && WoodCheck.Room(level, LockClear).Find(h => h.Y > LockBelow) is { } hole ? level with { Holes = [.. level.Holes, hole with { Locked = true }] } : level;
 
     static string Report(List<Made> levels)
     {
