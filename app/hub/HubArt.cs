@@ -37,9 +37,9 @@ static class HubArt
         }
         using var p = Kit.Round(r, 38);
         Kit.Toy(c, p, lit ? hue : Dim(hue), 13, press, !lit);
-        float half = lit ? 42 : 34, width = half * 2 + 10 + Kit.TextWidth(name, NameSize, .045f);
+        float half = lit ? 42 : 34, width = half * 2 + 10 + Kit.TitleWidth(name, NameSize);
         float size = NameSize, fit = (r.Width - 24) / width, sink = 13 * press;
-        if (fit < 1) { size = MathF.Max(32, size * fit); half *= fit; width = half * 2 + 10 + Kit.TextWidth(name, size, .045f); }
+        if (fit < 1) { size = MathF.Max(32, size * fit); half *= fit; width = half * 2 + 10 + Kit.TitleWidth(name, size); }
         float x = r.MidX - width / 2;
         picture(c, x + half, r.MidY - (lit ? 6 : 0) + sink, half);
         Kit.Title(c, name, x + half * 2 + 10, r.MidY + sink, size, SKColors.White, SKColors.White, Kit.Deep(hue), 0, .2f, .05f);

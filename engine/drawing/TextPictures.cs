@@ -11,7 +11,7 @@ public static class TextPictures
     /// <summary>For those who show the same text again and again: keep it and spare the making.</summary>
     public static Picture Picture(string text, float size, SKColor colour, float align = .5f, SKColor? outline = null)
     {
-        float width = Kit.TextWidth(text, size, outline == null ? .025f : .045f);
+        float width = outline == null ? Kit.TextWidth(text, size) : Kit.TitleWidth(text, size);
         return new($"text {text}|{size}|{(uint)colour}|{align}|{(uint?)outline}", new(-width * align, -size * .7f, width * (1 - align), size * .7f), c =>
         {
             if (outline is { } rim) Kit.Title(c, text, 0, 0, size, colour, colour, rim, align, .22f);
@@ -22,7 +22,7 @@ public static class TextPictures
     /// <summary>The size, at most the wanted one, at which the text fits.</summary>
     public static float Fit(string text, float width, float size)
     {
-        float wide = Kit.TextWidth(text, size, .045f);
+        float wide = Kit.TitleWidth(text, size);
         return wide <= width ? size : size * width / wide;
     }
 }

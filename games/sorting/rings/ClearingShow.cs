@@ -70,7 +70,7 @@ static class ClearingShow
         board.Add("word", x, at.Y, o =>
         {
             (o.Order, o.Turn, o.Scale) = (60, turn, new(.001f));
-            o.Show(new($"rings word {text} {hue.Name}", Kit.Box(0, 0, Kit.TextWidth(text, size, .045f) + 90, size * 1.6f),
+            o.Show(new($"rings word {text} {hue.Name}", Kit.Box(0, 0, Kit.TitleWidth(text, size) + 90, size * 1.6f),
                 c => Kit.Title(c, text, 0, 0, size, SKColors.White, hue.Light, Kit.Deep(hue), rim: .25f)));
             o.Change(WordPop, t => o.Scale = new(t < .6f ? .001f + 1.25f * t / .6f : 1.25f - .25f * (t - .6f) / .4f)).Eased(Eases.Linear).After(after);
             o.ScaleTo(.001f, WordGoes).Eased(Eases.InBack).After(after + WordPop + WordStay).Then(o.Destroy);

@@ -52,7 +52,7 @@ public sealed class UiController : Component
         using var p = Kit.Block(0, 0, 104, 96, 36);
         Kit.Toy(c, p, hue, 10);
         string text = Number(level);
-        Kit.Title(c, text, 0, 2, MathF.Min(52, 80 / Kit.TextWidth(text, 1, .045f)), SKColors.White, SKColors.White, Kit.Deep(hue), rim: .2f, lip: .05f);
+        Kit.Title(c, text, 0, 2, MathF.Min(52, 80 / Kit.TitleWidth(text, 1)), SKColors.White, SKColors.White, Kit.Deep(hue), rim: .2f, lip: .05f);
     }), 1));
 
     static string Number(int level) => level.ToString("00");

@@ -176,7 +176,7 @@ public class PictureTests
     public void TextIsMadeToFit()
     {
         float size = TextPictures.Fit("Opening the toy box", 300, 80);
-        Assert.InRange(Kit.TextWidth("Opening the toy box", size, .045f), 299, 301);
+        Assert.InRange(Kit.TitleWidth("Opening the toy box", size), 299, 301);
         Assert.Equal(80, TextPictures.Fit("Hi", 300, 80));
     }
 

@@ -59,7 +59,7 @@ sealed class Plaque : Drawer
 
     Picture Draw(string text)
     {
-        float size = MathF.Min(Size, (Widest - 90) / MathF.Max(.1f, Kit.TextWidth(text, 1, .045f))), width = MathF.Max(400, Kit.TextWidth(text, size, .045f) + 110);
+        float size = MathF.Min(Size, (Widest - 90) / MathF.Max(.1f, Kit.TitleWidth(text, 1))), width = MathF.Max(400, Kit.TitleWidth(text, size) + 110);
         return new($"box plaque {text} {Hue.Name}", Kit.Box(0, 0, width, Size * 1.75f), c => Kit.Plaque(c, text, 0, 0, width, Hue, size));
     }
 }

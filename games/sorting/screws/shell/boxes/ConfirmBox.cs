@@ -101,7 +101,7 @@ public sealed class ConfirmBox : BaseBox
         internal void Say(string text, Action clicked)
         {
             Text = text;
-            float size = MathF.Min(72, (Width - 70) / MathF.Max(.1f, Kit.TextWidth(text, 1, .045f)));
+            float size = MathF.Min(72, (Width - 70) / MathF.Max(.1f, Kit.TitleWidth(text, 1)));
             (button.Key, button.Face, button.Clicked) = ($"answer {text} {hue.Name}", (c, press) => Kit.Pill(c, text, button.Area, hue, press, size), clicked);
             button.Refresh();
         }

@@ -61,7 +61,7 @@ public abstract class MenuTabButton : Component
         }
         using var p = Kit.Round(area, 38);
         Kit.Toy(c, p, face, Lip, press, !selected);
-        float icon = selected ? 38 : 32, size = 48, width = Kit.TextWidth(text, size, .045f), left = -(width + icon * 2 + 26) / 2, sink = Lip * press;
+        float icon = selected ? 38 : 32, size = 48, width = Kit.TitleWidth(text, size), left = -(width + icon * 2 + 26) / 2, sink = Lip * press;
         sign(c, left + icon, sink, icon, Kit.Deep(hue));
         Kit.Title(c, text, left + icon * 2 + 26 + width / 2, sink, size, SKColors.White, SKColors.White, Kit.Deep(hue), rim: .2f, lip: .05f);
     }
