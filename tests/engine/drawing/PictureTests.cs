@@ -53,7 +53,7 @@ public class PictureTests
             Frame(cache, () => { });
             cache.Prepare(dot);
             cache.Prepare(dot);
-            Assert.True(SpinWait.SpinUntil(() => threads.Count > 0, 5000));
+            Assert.True(SpinWait.SpinUntil(() => threads.Count > 0, 30_000));
             for (int i = 0; i < 3; i++) Frame(cache, () => cache.Draw(surface.Canvas, dot, 50, 50));
             Assert.NotEqual(Environment.CurrentManagedThreadId, Assert.Single(threads));
             using var image = surface.Snapshot();

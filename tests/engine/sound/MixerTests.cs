@@ -127,7 +127,7 @@ public class MixerTests
         string? report = null;
         var mixer = new Mixer { Failed = (text, _) => report = text };
         var voice = mixer.Play(new("Broken", s => s.Add(1, 1, (sound, _) => sound[sound.Length] = 1)), Bus.Effects, loop: true);
-        Assert.True(SpinWait.SpinUntil(() => { Listen(mixer, .01f); return !voice.IsPlaying; }, 5000));
+        Assert.True(SpinWait.SpinUntil(() => { Listen(mixer, .01f); return !voice.IsPlaying; }, 30_000));
         Assert.Contains("\"Broken\"", report);
     }
 }

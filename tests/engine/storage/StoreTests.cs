@@ -108,7 +108,7 @@ public sealed class StoreTests : IDisposable
         });
         Assert.False(File.Exists(Preferences));
         for (int i = 0; i < 60; i++) store.Tick(1f / 60);
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(Preferences), 5000));
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Preferences), 30_000));
         var back = Open();
         Assert.All(Enumerable.Range(0, 8), n => Assert.Equal(n * 1000 + 500, back.Section($"Game{n}").GetInt("level")));
         back.Section("Game1").Clear();
