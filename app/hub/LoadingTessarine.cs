@@ -57,9 +57,9 @@ static class NotSupported
     {
         var o = panel.Object;
         o.Show(new("not supported board", new(110, 600, 970, 1380), c => Kit.Panel(c, new(110, 600, 970, 1380))));
-        o.Show(new("not supported tess", new(340, 380, 740, 860), c => Kit.Tess(c, 540, 640, 150, Mood.Worried)), 1);
-        o.Label("This machine has too", 540, 900, 56).Order = 1;
-        o.Label("little memory for the games.", 540, 976, 56).Order = 1;
-        o.Pill("Exit", 540, 1200, 560, 170, Pal.Tangerine, session.Platform.Quit).Object.Order = 1;
+        o.Show(new("not supported tess", new(340, 380, 740, 860), c => Kit.Tess(c, 540, 640, 150, Mood.Worried)));
+        o.Label("This machine has too", 540, 900, 56);
+        o.Label("little memory for the games.", 540, 976, 56);
+        o.Pill("Exit", 540, 1200, 560, 170, Pal.Tangerine, session.Platform.Quit);
     });
 }

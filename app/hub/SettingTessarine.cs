@@ -12,8 +12,8 @@ public static class SettingTessarine
         string privacy = session.Settings.GetText("PrivacyPolicyPage");
         const float bottom = 1424;
         o.Show(new("settings board", new(100, 470, 980, bottom), c => Kit.Panel(c, new(100, 470, 980, bottom))));
-        o.Show(new("settings plaque", new(220, 380, 860, 580), c => Kit.Plaque(c, "Settings", 540, 470, 560, Pal.Sky)), 1);
-        o.IconButton("close", 946, 486, 60, Pal.Cherry, Kit.Close, () => panel.Close()).Object.Order = 2;
+        o.Show(new("settings plaque", new(220, 380, 860, 580), c => Kit.Plaque(c, "Settings", 540, 470, 560, Pal.Sky)));
+        o.IconButton("close", 946, 486, 60, Pal.Cherry, Kit.Close, () => panel.Close());
 
         o.SwitchRow(690, "Music", Pal.Grape, Kit.Note, !StaticsForEvents.isMusicOnOff, on =>
         {
@@ -32,8 +32,8 @@ public static class SettingTessarine
             session.Store.Common.Set("Vibration", on ? 1 : 0);
         });
         bool links = privacy != "";
-        if (links) o.Pill("Privacy", 345, 1269, 370, 120, Pal.Sky, () => session.Platform.OpenLink(privacy), size: 54).Object.Order = 1;
-        o.Pill("Start over", links ? 735 : 540, 1269, links ? 370 : 560, 120, Pal.Sky, () => session.Find<UmpManager>()?.Restart(), size: 54).Object.Order = 1;
+        if (links) o.Pill("Privacy", 345, 1269, 370, 120, Pal.Sky, () => session.Platform.OpenLink(privacy), size: 54);
+        o.Pill("Start over", links ? 735 : 540, 1269, links ? 370 : 560, 120, Pal.Sky, () => session.Find<UmpManager>()?.Restart(), size: 54);
     });
 }
 

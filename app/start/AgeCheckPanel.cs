@@ -30,20 +30,19 @@ public sealed class AgeCheckPanel : Component
         Object.Show(new("age board", new(90, 640, 990, 1640), c => Kit.Panel(c, new(90, 640, 990, 1640))));
         Object.Add("tess", 540, 520, o =>
         {
-            o.Show(new("tess hello", Kit.Box(0, -34, 440, 520), c => Kit.Tess(c, 0, 0, 168, Mood.Happy)), 1);
+            o.Show(new("tess hello", Kit.Box(0, -34, 440, 520), c => Kit.Tess(c, 0, 0, 168, Mood.Happy)));
             o.ScaleTo(1.02f, 1.4f).Loop().Unscaled();
         });
-        var hello = Object.Title("Hello!", 540, 810, 132);
-        hello.Order = 1;
+        Object.Title("Hello!", 540, 810, 132);
         (string, float)[] lines = [("I am 16 or older and", 964), ("I accept the privacy policy", 1040), ("and the terms of use.", 1116)];
-        foreach (var (text, y) in lines) Object.Label(text, 540, y, 56).Order = 1;
-        Object.Pill("I accept", 540, 1305, 760, 190, Pal.Fern, accept, size: 98, name: "accept").Object.Order = 1;
+        foreach (var (text, y) in lines) Object.Label(text, 540, y, 56);
+        Object.Pill("I accept", 540, 1305, 760, 190, Pal.Fern, accept, size: 98, name: "accept");
         (Object.Y, Object.Alpha) = (Rise, 0);
         Object.MoveYTo(0, RiseTime).Eased(Eases.OutBack).Unscaled();
         Object.FadeTo(1, FadeIn).Unscaled();
         string privacy = Session.Settings.GetText("PrivacyPolicyPage");
-        if (privacy != "") Object.Pill("Privacy", 343, 1514, 366, 104, Pal.Sky, pp, size: 46).Object.Order = 1;
-        Object.Pill("Exit", privacy == "" ? 540 : 737, 1514, 366, 104, Pal.Sky, ExitGame, size: 46).Object.Order = 1;
+        if (privacy != "") Object.Pill("Privacy", 343, 1514, 366, 104, Pal.Sky, pp, size: 46);
+        Object.Pill("Exit", privacy == "" ? 540 : 737, 1514, 366, 104, Pal.Sky, ExitGame, size: 46);
     }
 
     public void accept()

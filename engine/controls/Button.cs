@@ -94,10 +94,6 @@ public static class Buttons
     }
 
     /// <summary>A button with any face.</summary>
-    public static Button Button(this SceneObject parent, string name, float x, float y, SKRect area, string key, Action<SKCanvas, float> face, Action clicked)
-    {
-        Button made = null!;
-        parent.Add(name, x, y, o => made = o.Add<Button>(b => (b.Area, b.Key, b.Face, b.Clicked) = (area, key, face, clicked)));
-        return made;
-    }
+    public static Button Button(this SceneObject parent, string name, float x, float y, SKRect area, string key, Action<SKCanvas, float> face, Action clicked) =>
+        parent.Add(name, x, y).Add<Button>(b => (b.Area, b.Key, b.Face, b.Clicked) = (area, key, face, clicked));
 }

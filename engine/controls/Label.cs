@@ -29,12 +29,8 @@ public sealed class Label : Drawer
 
 public static class Labels
 {
-    public static Label Label(this SceneObject parent, string text, float x, float y, float size, SKColor? colour = null, float align = .5f, string? name = null)
-    {
-        Label made = null!;
-        parent.Add(name ?? "label", x, y, o => made = o.Add<Label>(l => (l.Text, l.Size, l.Colour, l.Align) = (text, size, colour ?? Pal.Ink.Lip, align)));
-        return made;
-    }
+    public static Label Label(this SceneObject parent, string text, float x, float y, float size, SKColor? colour = null, float align = .5f, string? name = null) =>
+        parent.Add(name ?? "label", x, y).Add<Label>(l => (l.Text, l.Size, l.Colour, l.Align) = (text, size, colour ?? Pal.Ink.Lip, align));
 
     /// <summary>White letters with an outline, for coloured ground and backdrops.</summary>
     public static Label Title(this SceneObject parent, string text, float x, float y, float size, SKColor? outline = null, float align = .5f, string? name = null)

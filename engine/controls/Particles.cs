@@ -102,8 +102,7 @@ public static class Bursts
     /// <summary>An emitter of any make: <paramref name="setup"/> gives it its looks, <paramref name="emit"/> its pieces.</summary>
     public static Particles Fling(this SceneObject parent, string name, Vector2 at, Action<Particles> setup, Action<Particles> emit)
     {
-        Particles made = null!;
-        parent.Add(name, o => { o.Position = at; made = o.Add<Particles>(p => { p.Order = 50; setup(p); }); });
+        var made = parent.Add(name, at.X, at.Y).Add<Particles>(p => { p.Order = 50; setup(p); });
         emit(made);
         return made;
     }

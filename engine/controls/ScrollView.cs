@@ -142,10 +142,6 @@ public sealed class ScrollView : Component
 public static class ScrollViews
 {
     /// <summary>A scrolling list; fill its <see cref="ScrollView.Content"/> from 0,0 and set its length.</summary>
-    public static ScrollView ScrollView(this SceneObject parent, string name, SKRect area, bool sideways = false, bool clips = true)
-    {
-        ScrollView made = null!;
-        parent.Add(name, o => made = o.Add<ScrollView>(s => { s.Sideways = sideways; s.Clips = clips; s.Prepare(area); }));
-        return made;
-    }
+    public static ScrollView ScrollView(this SceneObject parent, string name, SKRect area, bool sideways = false, bool clips = true) =>
+        parent.Add(name).Add<ScrollView>(s => { s.Sideways = sideways; s.Clips = clips; s.Prepare(area); });
 }

@@ -57,7 +57,7 @@ public sealed class Slider : Component
     protected override void OnCreated()
     {
         bar = Object.Add<ProgressBar>(b => (b.Area, b.Hue, b.Value) = (Kit.Box(0, 0, Width, 56), Hue, value));
-        knob = Object.Add("knob", o => o.Show(new("slider knob", Kit.Box(0, 0, 2 * Knob, 2 * Knob), c => { using var p = Kit.Circle(0, -4, Knob); Kit.Toy(c, p, Pal.Cream, 10); }), 1));
+        knob = Object.Add("knob", o => o.Show(new("slider knob", Kit.Box(0, 0, 2 * Knob, 2 * Knob), c => { using var p = Kit.Circle(0, -4, Knob); Kit.Toy(c, p, Pal.Cream, 10); })));
         Value = value;
         var touch = Object.Add<Touch>(t => t.Area = Kit.Box(0, 0, Width + 40, 120));
         touch.Pressed += f => Follow(touch, f);
@@ -74,12 +74,8 @@ public sealed class Slider : Component
 
 public static class Switches
 {
-    public static Toggle Toggle(this SceneObject parent, string name, float x, float y, bool value, Action<bool> changed)
-    {
-        Toggle made = null!;
-        parent.Add(name, x, y, o => made = o.Add<Toggle>(t => { t.Set(value); t.Changed = changed; }));
-        return made;
-    }
+    public static Toggle Toggle(this SceneObject parent, string name, float x, float y, bool value, Action<bool> changed) =>
+        parent.Add(name, x, y).Add<Toggle>(t => { t.Set(value); t.Changed = changed; });
 
     /// <summary>A row of a settings panel: sign, name and switch, over the width of a panel.</summary>
     public static Toggle SwitchRow(this SceneObject parent, float y, string text, Hue hue, Sign sign, bool on, Action<bool> changed)
@@ -92,16 +88,10 @@ public static class Switches
             Kit.Toy(c, chip, hue, 10);
             sign(c, 236, y - 4, 34, Kit.Deep(hue));
             Kit.Text(c, text, 324, y, 56, Pal.Ink.Lip, 0);
-        }), 1);
-        var made = parent.Toggle(text, 820, y, on, changed);
-        made.Object.Order = 2;
-        return made;
+        }));
+        return parent.Toggle(text, 820, y, on, changed);
     }
 
-    public static Slider Slider(this SceneObject parent, string name, float x, float y, float width, float value, Action<float> changed)
-    {
-        Slider made = null!;
-        parent.Add(name, x, y, o => made = o.Add<Slider>(s => (s.Width, s.Value, s.Changed) = (width, value, changed)));
-        return made;
-    }
+    public static Slider Slider(this SceneObject parent, string name, float x, float y, float width, float value, Action<float> changed) =>
+        parent.Add(name, x, y).Add<Slider>(s => (s.Width, s.Value, s.Changed) = (width, value, changed));
 }

@@ -32,7 +32,7 @@ public sealed class SceneObject
     /// <summary>Degrees; against the clock in the world, with the clock on the stage.</summary>
     public float Turn { get; set; }
 
-    /// <summary>Drawn later (above) the higher they are; both are added to the parent's.</summary>
+    /// <summary>Drawn later (above) the higher they are; both are added to the parent's. Among equals the one added later lies above.</summary>
     public int Layer { get; set; }
     public int Order { get; set; }
     /// <summary>Multiplied with the parent's.</summary>

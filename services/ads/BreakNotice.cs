@@ -18,7 +18,6 @@ static class BreakNotice
             o.Layer = Layer;
             o.Show(new("break count", Face, c => { Plaque(c); Kit.Text(c, "Short break in", -60, 0, 54, SKColors.White); }));
             seconds = o.Label("", 220, 0, Size, SKColors.White);
-            seconds.Order = 1;
             o.SetActive(false);
         });
         return (notice, seconds);

@@ -29,12 +29,12 @@ static class RewardPause
             o.Add("tess", 540, 800, t =>
             {
                 t.Turn = -4;
-                t.Show(new("tess happy 130", Kit.Box(0, -26, 340, 390), c => Kit.Tess(c, 0, 0, 130, Mood.Happy)), 1);
+                t.Show(new("tess happy 130", Kit.Box(0, -26, 340, 390), c => Kit.Tess(c, 0, 0, 130, Mood.Happy)));
                 t.TurnTo(4, .5f).Loop().Unscaled();
             });
-            o.Label("Your reward is coming", 540, 1030, 58).Order = 1;
-            var bar = o.Add("bar").Add<ProgressBar>(b => (b.Area, b.Order) = (new(210, 1106, 870, 1180), 1));
-            o.IconButton("close", 930, 640, 60, Pal.Cherry, Kit.Close, () => End(refused)).Object.Order = 2;
+            o.Label("Your reward is coming", 540, 1030, 58);
+            var bar = o.Add("bar").Add<ProgressBar>(b => b.Area = new(210, 1106, 870, 1180));
+            o.IconButton("close", 930, 640, 60, Pal.Cherry, Kit.Close, () => End(refused));
             o.Change(Length, bar.Jump).Eased(Eases.Linear).Unscaled().Then(() => End(granted));
         });
     }

@@ -67,12 +67,12 @@ public sealed class UmpManager : Component
         var o = panel.Object;
         var board = new SKRect(110, 600, 970, 1330);
         o.Show(new("restart board", Kit.Box(540, 965, 1000, 900), c => Kit.Panel(c, board)));
-        o.Label("Start all over?", 540, 706, 84).Order = 1;
-        o.Label("Levels, hints and settings", 540, 812, 52).Order = 1;
-        o.Label("will be gone for good.", 540, 878, 52).Order = 1;
-        o.Pill("Erase it all", 540, 1024, 560, 116, Pal.Cherry, () => panel.Close(Erase), size: 50, name: "erase").Object.Order = 1;
+        o.Label("Start all over?", 540, 706, 84);
+        o.Label("Levels, hints and settings", 540, 812, 52);
+        o.Label("will be gone for good.", 540, 878, 52);
+        o.Pill("Erase it all", 540, 1024, 560, 116, Pal.Cherry, () => panel.Close(Erase), size: 50, name: "erase");
         // the harmless answer lies where a double press on the settings' button ends
-        o.Pill("Keep everything", 540, 1205, 700, 160, Pal.Fern, () => panel.Close(), size: 64, name: "keep").Object.Order = 1;
+        o.Pill("Keep everything", 540, 1205, 700, 160, Pal.Fern, () => panel.Close(), size: 64, name: "keep");
     });
 
     void Erase()

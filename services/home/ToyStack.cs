@@ -13,8 +13,8 @@ public static class ToyStack
     /// <summary>Adds the toys and gives back Tess, who is free to move.</summary>
     public static SceneObject Add(SceneObject parent)
     {
-        parent.Add("toys", o => o.Show(new("toy stack", new(240, 920, 840, 1400), Toys), 1));
-        return parent.Add("tess", Seat.X, Seat.Y, o => o.Show(new("tess joy 134", Kit.Box(0, -20, 340, 400), c => Kit.Tess(c, 0, 0, 134, Mood.Joy)), 2));
+        parent.Add("toys", o => o.Show(new("toy stack", new(240, 920, 840, 1400), Toys)));
+        return parent.Add("tess", Seat.X, Seat.Y, o => o.Show(new("tess joy 134", Kit.Box(0, -20, 340, 400), c => Kit.Tess(c, 0, 0, 134, Mood.Joy))));
     }
 
     static void Toys(SKCanvas c)

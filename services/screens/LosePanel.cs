@@ -20,21 +20,20 @@ public static class LosePanel
             var o = panel.Object;
             float bottom = second == null ? 1470 : 1660;
             o.Show(new($"lose board {bottom}", new(110, 560, 970, bottom), c => Kit.Panel(c, new(110, 560, 970, bottom))));
-            o.Add("plaque").Show(new($"plaque lose {title}", new(200, 460, 880, 660), c => Kit.Plaque(c, title, 540, 560, 640, Pal.Grape, MathF.Min(92, 540 / MathF.Max(1, Kit.TitleWidth(title, 1))))), 1);
+            o.Add("plaque").Show(new($"plaque lose {title}", new(200, 460, 880, 660), c => Kit.Plaque(c, title, 540, 560, 640, Pal.Grape, MathF.Min(92, 540 / MathF.Max(1, Kit.TitleWidth(title, 1))))));
             o.Add("tess", 540, 840, t =>
             {
                 t.Turn = -5;
-                t.Show(new("tess sad 130", Kit.Box(0, -26, 340, 390), c => Kit.Tess(c, 0, 0, 130, Mood.Sad)), 1);
+                t.Show(new("tess sad 130", Kit.Box(0, -26, 340, 390), c => Kit.Tess(c, 0, 0, 130, Mood.Sad)));
                 t.TurnTo(5, 1.2f).Loop().Unscaled();
             });
             var line = o.Label(note, 540, 1052, 58);
             line.MaxWidth = 760;
-            line.Order = 1;
-            if (progress is { } p) o.Add("bar").Add<ProgressBar>(b => (b.Area, b.Order, b.Value) = (new(210, 1108, 870, 1182), 1, p));
-            if (second is { } s) o.Pill(s.Text, 540, 1296, 720, 160, Pal.Fern, () => Leave(() => panel.Close(s.Act)), size: 64, name: "second").Object.Order = 1;
+            if (progress is { } p) o.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(210, 1108, 870, 1182), p));
+            if (second is { } s) o.Pill(s.Text, 540, 1296, 720, 160, Pal.Fern, () => Leave(() => panel.Close(s.Act)), size: 64, name: "second");
             float y = bottom - 142;
-            o.IconButton("home", 258, y, 88, Pal.Sky, Kit.Home, () => Leave(home ?? HomeBtnScript.Home)).Object.Order = 1;
-            o.Pill("Try again", 640, y, 520, 176, Pal.Tangerine, () => Leave(retry), Kit.Retry, 64, "retry").Object.Order = 1;
+            o.IconButton("home", 258, y, 88, Pal.Sky, Kit.Home, () => Leave(home ?? HomeBtnScript.Home));
+            o.Pill("Try again", 640, y, 520, 176, Pal.Tangerine, () => Leave(retry), Kit.Retry, 64, "retry");
         }));
     }
 }

@@ -65,7 +65,7 @@ public sealed class WinPanel : Component
         if (note != null)
         {
             var line = Object.Label(note, 540, reward > 0 ? 1338 : 1318, 58);
-            (line.MaxWidth, line.Order) = (760, 1);
+            line.MaxWidth = 760;
         }
         buttons = Object.Add("buttons", o =>
         {
@@ -84,9 +84,8 @@ public sealed class WinPanel : Component
         Object.Add("reward", 540, y, o =>
         {
             o.Show(new("reward well", Kit.Box(0, 0, 500, 150), c => { using var p = Kit.Block(0, 0, 480, 136, 68); Kit.Well(c, p, Pal.Mix(Pal.Cream.Body, Pal.Wood.Light, .5f), 6); }));
-            o.Add("coin", -146, -4).Show(new($"reward {coin.Method.Name}", Kit.Box(0, 0, 160, 160), c => coin(c, 0, 0, 60, Kit.Deep(Pal.Honey))), 1);
+            o.Add("coin", -146, -4).Show(new($"reward {coin.Method.Name}", Kit.Box(0, 0, 160, 160), c => coin(c, 0, 0, 60, Kit.Deep(Pal.Honey))));
             var count = o.Label("+0", 66, 0, 86);
-            count.Order = 1;
             Later(ButtonsAt - CountTime, () => { }, count.Object, CountTime, t => count.Text = $"+{(int)MathF.Round(reward * t)}");
         });
     }
@@ -108,7 +107,7 @@ public sealed class WinPanel : Component
             int number = i + 1;
             Object.Add("star", x, y, o =>
             {
-                o.Show(new($"star {r}", Kit.Box(0, 0, r * 2.7f, r * 2.8f), c => Kit.Star(c, 0, 0, r)), 2);
+                o.Show(new($"star {r}", Kit.Box(0, 0, r * 2.7f, r * 2.8f), c => Kit.Star(c, 0, 0, r)));
                 (o.Scale, o.Turn) = (new(.001f), turn - 40);
                 Later(StarAt[i], () => Ring(Sounds.Star(number)), o, StarTime, t =>
                 {

@@ -16,12 +16,7 @@ public static class BoosterButtons
     /// <summary>Puts a price on any button; its badge sits at that place from the button's middle.</summary>
     public static TockenManagerScript Price(this Button button, float x, float y, string key, Func<bool> canBeUsed, Action used, string eventName)
     {
-        TokenBadge Badge(string name)
-        {
-            TokenBadge made = null!;
-            button.Object.Add(name, x, y, o => { o.Order = 2; made = o.Add<TokenBadge>(); });
-            return made;
-        }
+        TokenBadge Badge(string name) => button.Object.Add(name, x, y).Add<TokenBadge>();
         button.Sound = Sounds.Tap;
         return button.Object.Add<TockenManagerScript>(t =>
         {
