@@ -29,7 +29,7 @@ public sealed class BrimwellAudio : ZOZAudioManager
     protected override void OnCreated()
     {
         if (instance is { } other && other != this) { Object.Destroy(); return; }
-        musicSource = Object.Add<AudioSource>(a => (a.Bus, a.Clip, a.Volume) = (Bus.Music, Tunes.Thinking, 1));
+        musicSource = Object.Add<AudioSource>(a => (a.Bus, a.Clip, a.Volume) = (Bus.Music, Tunes.Playful, 1));
         soundSource = Object.Add<AudioSource>();
     }
 
