@@ -14,11 +14,11 @@ public sealed class TweenAlphaOnce : Component
     protected override void OnEnabled()
     {
         if (picture == null) return;
-        fade?.Kill();
+        fade?.Stop();
         fade = picture.OpacityTo(finalAlpha, duration).Eased(easeType).After(initialDelay).Then(() => CompleteEvent?.Invoke());
     }
 
-    protected override void OnDestroyed() => fade?.Kill();
+    protected override void OnDestroyed() => fade?.Stop();
 }
 
 /// <summary>Fades the object's picture or text back and forth for ever.</summary>
@@ -35,7 +35,7 @@ public sealed class TweenAlphaLoop : Component
     protected override void OnEnabled()
     {
         if (picture == null) return;
-        fade?.Kill();
+        fade?.Stop();
         ToFinal();
     }
 
@@ -50,7 +50,7 @@ public sealed class TweenAlphaLoop : Component
     protected override void OnDisabled()
     {
         if (!resetOnDisable || picture == null) return;
-        fade?.Kill();
+        fade?.Stop();
         picture.Opacity = initialAlpha;
     }
 }

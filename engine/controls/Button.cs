@@ -65,7 +65,7 @@ public sealed class Button : Component
 
     void Go(float to, float seconds, Ease ease)
     {
-        motion?.Kill();
+        motion?.Stop();
         float from = Press;
         motion = Object.Change(seconds, t => { Press = from + (to - from) * t; Refresh(); }).Eased(ease).Unscaled();
     }

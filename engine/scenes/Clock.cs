@@ -4,6 +4,8 @@ namespace Tessarine.Engine;
 public sealed class Clock(TimeProvider real)
 {
     public const float StepSeconds = 1 / 60f;
+    /// <summary>So much early is on time: sums of sixtieths are never exact.</summary>
+    internal const float Hair = 1e-5f;
 
     /// <summary>Speed of game time. Loading a scene sets it back to 1.</summary>
     public float Scale { get; set; } = 1;

@@ -71,7 +71,8 @@ public sealed class SceneObject
     {
         if (active == on || !Alive) return;
         active = on;
-        if (!on) Scene.Session.Routines.StopIdle();
+        // at once: switched on again in the same step it has lost them all the same
+        if (!on) Scene.Session.Routines.Stop(static r => !r.Owner.Active);
         if (joined) Refresh();
     }
 

@@ -23,7 +23,7 @@ public sealed partial class Session : IDisposable
         Settings = Settings.Open(folder, Log);
         Random = seed is { } s ? new(s) : new();
         Time = new(platform.Time);
-        (Routines, Calls, Tweens) = (new(Time), new(Time), new(Time));
+        (Routines, Calls, Tweens) = (new(this), new(this), new(this));
         Events = new(this);
         Input = new(this);
         Lasting = new(this, "", "lasting");
@@ -48,9 +48,9 @@ public sealed partial class Session : IDisposable
     public Mixer Mixer { get; } = new();
     public PictureCache Pictures { get; } = new();
 
-    internal Routines Routines { get; }
-    internal DelayedCalls Calls { get; }
-    internal Tweens Tweens { get; }
+    internal Timetable<Routine> Routines { get; }
+    internal Timetable<DelayedCall> Calls { get; }
+    internal Timetable<Tween> Tweens { get; }
 
     /// <summary>Holds the objects that survive scene changes.</summary>
     public Scene Lasting { get; }
@@ -71,9 +71,8 @@ public sealed partial class Session : IDisposable
         return f;
     }
 
-    /// <summary>The system runs short of memory.</summary>
-    public event Action? LowMemory;
-    public void ReportLowMemory() => Guard(Lasting.Stage, () => LowMemory?.Invoke());
+    /// <summary>Plays an effect once, a little different each time.</summary>
+    public void Play(Clip? clip, float volume = 1) { if (clip != null) Mixer.PlayOnce(clip, volume); }
 
     internal void Changed() { found.Clear(); Changes++; }
     /// <summary>Rises whenever a component or object comes, goes or moves in the tree: what was found out about them may be old.</summary>
@@ -91,19 +90,25 @@ public sealed partial class Session : IDisposable
         // started components can enable others: those start in the same step
         for (int i = 0; i < running.Count; i++)
             if (running[i] is { On: true, Started: false } c) Guard(c, static c => c.Start());
-        Guard(Scene.World, () => Scene.StepSystems(Time.Delta));
-        Guard(Lasting.World, () => Lasting.StepSystems(Time.Delta));
+        StepSystems(Scene);
+        StepSystems(Lasting);
         int count = running.Count;
         for (int i = 0; i < count; i++) if (running[i] is { On: true, Started: true } c) Guard(c, static c => c.Step());
-        Routines.Step(Failed);
-        Calls.Step(Failed);
-        Tweens.Step(Failed);
+        Routines.Step();
+        Calls.Step();
+        Tweens.Step();
         for (int i = 0; i < count; i++) if (running[i] is { On: true, Started: true } c) Guard(c, static c => c.LateStep());
         running.RemoveAll(static c => !c.On);
         Input.End();
         ChangeScene();
         Mixer.Advance(Clock.StepSeconds);
         Store.Tick(Clock.StepSeconds);
+    }
+
+    void StepSystems(Scene scene)
+    {
+        try { scene.StepSystems(Time.Delta); }
+        catch (Exception e) { Failed(scene.World, e); }
     }
 
     void Guard(Component c, Action<Component> call)

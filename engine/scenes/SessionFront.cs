@@ -1,5 +1,6 @@
 namespace Tessarine.Engine;
 
+/// <summary>What the player's machine says while the program runs.</summary>
 public sealed partial class Session
 {
     /// <summary>False while nobody can see the program; no steps run then.</summary>
@@ -14,4 +15,8 @@ public sealed partial class Session
         InFront = front;
         Guard(Lasting.Stage, () => FrontChanged?.Invoke(front));
     }
+
+    /// <summary>The system runs short of memory.</summary>
+    public event Action? LowMemory;
+    public void ReportLowMemory() => Guard(Lasting.Stage, () => LowMemory?.Invoke());
 }

@@ -70,5 +70,5 @@ public static class Motion
         }).Eased(Eases.Linear);
 
     public static IEnumerable<Tween> Tweens(this SceneObject o) => o.Scene.Session.Tweens.Of(o);
-    public static void KillTweens(this SceneObject o) { foreach (var t in o.Tweens()) t.Kill(); }
+    public static void KillTweens(this SceneObject o) { o.Scene.Session.Tweens.Stop(t => t.Owner == o); }
 }

@@ -6,7 +6,7 @@ public enum LoopKind { Restart, BackAndForth }
 /// A change over time that belongs to a scene object and ends with it. Made by the calls in <see cref="Motion"/>,
 /// shaped by chaining: <c>o.MoveTo(place, .22f).Eased(Eases.OutBack).After(.1f).Then(Land)</c>.
 /// </summary>
-public sealed class Tween
+public sealed class Tween : Timed
 {
     readonly Func<Action<float>> begin;
     readonly float seconds;
@@ -18,10 +18,8 @@ public sealed class Tween
     LoopKind kind;
     bool unscaled;
 
-    internal Tween(SceneObject target, float seconds, Func<Action<float>> begin) => (Target, this.seconds, this.begin) = (target, seconds, begin);
+    internal Tween(SceneObject owner, float seconds, Func<Action<float>> begin) : base(owner) => (this.seconds, this.begin) = (seconds, begin);
 
-    public SceneObject Target { get; }
-    public bool Ended { get; private set; }
     public bool Paused { get; set; }
 
     public Tween Eased(Ease e) { ease = e; return this; }
@@ -31,11 +29,8 @@ public sealed class Tween
     public Tween Loop(int times = -1, LoopKind how = LoopKind.BackAndForth) { loops = times; kind = how; return this; }
     /// <summary>Runs during a pause too.</summary>
     public Tween Unscaled() { unscaled = true; return this; }
-    /// <summary>Called when it has run to its end, not when it is killed.</summary>
+    /// <summary>Called when it has run to its end, not when it is stopped.</summary>
     public Tween Then(Action a) { then += a; return this; }
-
-    /// <summary>Ends it where it is.</summary>
-    public void Kill() => Ended = true;
 
     /// <summary>Jumps to the end and calls what comes after.</summary>
     public void Finish()
@@ -43,45 +38,24 @@ public sealed class Tween
         if (Ended) return;
         set ??= begin();
         set(ease(kind == LoopKind.BackAndForth && loops % 2 == 0 ? 0 : 1));
-        Ended = true;
+        Stop();
         then?.Invoke();
     }
 
-    internal void Step(Clock clock)
+    internal override void Step(Clock clock)
     {
-        if (Paused || Ended) return;
+        if (!Owner.Alive) { Stop(); return; }
+        if (Paused) return;
         float d = unscaled ? Clock.StepSeconds : clock.Delta;
         if (d == 0) return;
-        if (delay > 1e-5f) { delay -= d; if (delay > 1e-5f) return; d = -delay; }
+        if (delay > Clock.Hair) { delay -= d; if (delay > Clock.Hair) return; d = -delay; }
         set ??= begin();
         at += d;
         float rounds = seconds <= 0 ? float.MaxValue : at / seconds;
-        if (loops >= 0 && rounds >= loops - 1e-5f) { Finish(); return; }
+        if (loops >= 0 && rounds >= loops - Clock.Hair) { Finish(); return; }
         if (seconds <= 0) return;
         int round = (int)rounds;
         float t = rounds - round;
         set(ease(kind == LoopKind.BackAndForth && round % 2 == 1 ? 1 - t : t));
     }
-}
-
-sealed class Tweens(Clock clock)
-{
-    readonly List<Tween> running = [];
-
-    public Tween Add(Tween t) { running.Add(t); return t; }
-
-    public void Step(Action<SceneObject, Exception> failed)
-    {
-        int count = running.Count;
-        for (int i = 0; i < count; i++)
-        {
-            var t = running[i];
-            if (!t.Target.Alive) t.Kill();
-            try { t.Step(clock); }
-            catch (Exception e) { t.Kill(); failed(t.Target, e); }
-        }
-        running.RemoveAll(static t => t.Ended);
-    }
-
-    public IEnumerable<Tween> Of(SceneObject target) => running.Where(t => t.Target == target && !t.Ended);
 }

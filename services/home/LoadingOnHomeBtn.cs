@@ -46,7 +46,7 @@ public sealed class LoadingOnHomeBtn : Component
     public void DisableLoading()
     {
         IsOnTheWay = false;
-        filling?.Kill();
+        filling?.Stop();
         BigBanner.instance?.bannerBigBannerHide();
         if (LoadingPanel.ActiveSelf) LoadingPanel.Need<LoadingScreen>().Lift(() => LoadingPanel.SetActive(false));
     }

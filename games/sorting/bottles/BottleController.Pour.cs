@@ -35,7 +35,7 @@ public sealed partial class BottleController
         target.swing.Push(Swing.Weak);
         LockAll();
         chosenRotationPointAndDirection();
-        rise?.Kill();
+        rise?.Stop();
         Object.KillTweens();
         Object.Scale = size;
         Object.Order += InFront;

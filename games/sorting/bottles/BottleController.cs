@@ -95,7 +95,7 @@ public sealed partial class BottleController : Component
 
     Tween Rise(float y, float seconds, Ease ease)
     {
-        rise?.Kill();
+        rise?.Stop();
         return rise = Object.MoveYTo(y, seconds).Eased(ease);
     }
 

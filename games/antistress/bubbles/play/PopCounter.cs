@@ -23,7 +23,7 @@ public sealed class PopCounter : Component
     {
         text.Text = $"{pressed}/{all}";
         if (pressed == 0) return;
-        hop?.Kill();
+        hop?.Stop();
         hop = text.Object.Change(HopTime, t => text.Object.Y = -Hop * MathF.Sin(t * MathF.PI)).Eased(Eases.OutQuad);
     }
 }

@@ -36,7 +36,7 @@ public sealed class ComboSystem : Component
             label.Scale = System.Numerics.Vector2.One;
             label.ScaleTo(Swell, SwellTime).Then(() => label.ScaleTo(1, SwellTime));
         }
-        draining?.Kill();
+        draining?.Stop();
         draining = Object.Change(combo.timeSpace, t => progess.Amount = 1 - t).Eased(Eases.Linear).Then(() =>
         {
             tvCombo.Text = "";

@@ -88,7 +88,7 @@ public sealed class ScewBase : Component
 
     Tween Begin(float time, Func<Action<float>> begin, Action? callBack)
     {
-        motion?.Kill();
+        motion?.Stop();
         return motion = Object.Begin(time, begin).Then(() => { View.IsTurning = false; callBack?.Invoke(); });
     }
 

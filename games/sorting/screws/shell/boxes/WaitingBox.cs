@@ -71,7 +71,7 @@ public sealed class WaitingBox : Component
     /// <summary>Starts the time anew. It runs while the game is paused, too.</summary>
     public void TimeOut(float time)
     {
-        timer?.Kill();
+        timer?.Stop();
         timer = Object.Change(time, _ => { }).Unscaled().Then(() =>
         {
             Log.Info("TimeOut");
@@ -83,7 +83,7 @@ public sealed class WaitingBox : Component
     public void HideWaiting(bool isLockEscape)
     {
         BoxController.Instance.isLockEscape = isLockEscape;
-        timer?.Kill();
+        timer?.Stop();
         panel.Close();
     }
 }
