@@ -7,7 +7,7 @@ public static class Games
 {
     public static IReadOnlyList<GameRecord> All { get; } =
     [
-        Tessarine.Games.Rings.RingScene.Record,
+        Tessarine.Games.Sorting.Rings.RingScene.Record,
         Tessarine.Games.Sorting.Screws.ScrewGame.Record,
         Tessarine.Games.Sorting.Bottles.BottleScene.Record,
         Tessarine.Games.Sorting.WoodScrews.WoodScene.Record,

@@ -1,4 +1,4 @@
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>Another set for one coin.</summary>
 public sealed class ChangeRingButton : Component

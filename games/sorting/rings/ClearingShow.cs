@@ -1,6 +1,4 @@
-using SkiaSharp;
-
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>What a clearing looks and sounds like: a beam along the line, rings that burst, a word of praise.</summary>
 static class ClearingShow

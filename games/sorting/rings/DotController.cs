@@ -1,4 +1,4 @@
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>The board as the player sees it. It shows what the rules have already decided.</summary>
 public sealed class DotController : Component

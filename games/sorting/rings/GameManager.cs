@@ -1,6 +1,6 @@
 using Tessarine.Services;
 
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>Runs a level: shows the set that the rules offer, lets the player drag it, and passes on what a drop did.</summary>
 public sealed class GameManager : Component

@@ -1,6 +1,6 @@
 using Tessarine.Services;
 
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>
 /// A booster's button: a press exchanges the waiting set for a special ring. It costs one of the player's own boosters,

@@ -1,6 +1,6 @@
 using Tessarine.Services;
 
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>The game's own switches, and the ways out.</summary>
 static class PausePanel

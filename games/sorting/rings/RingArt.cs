@@ -1,7 +1,6 @@
-using SkiaSharp;
 using static Tessarine.Engine.Kit;
 
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>The drawing of rings, dots, bomb and beam, each around 0,0.</summary>
 static class RingArt

@@ -1,4 +1,4 @@
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>One ring as the player sees it: a plump body over its own soft shadow.</summary>
 public sealed class RingController : Component

@@ -1,7 +1,6 @@
-using SkiaSharp;
 using Tessarine.Services;
 
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>
 /// Colour rings: nine dots, each with room for three rings. The set on the holder is dragged onto a dot; three dots

@@ -1,4 +1,4 @@
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>A hand that shows the first two moves, as long as the player holds nothing.</summary>
 public sealed class TutorialHint : Component

@@ -1,6 +1,6 @@
 using Tessarine.Services;
 
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>Score, level bar and panels around the board; keeps what a level earns.</summary>
 public sealed class UiController : Component

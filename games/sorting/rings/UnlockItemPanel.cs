@@ -1,6 +1,6 @@
 using Tessarine.Services;
 
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>Offers one booster for a short pause.</summary>
 public static class UnlockItemPanel

@@ -1,4 +1,4 @@
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>Coins: earned by large clearings, spent on another set.</summary>
 public sealed class CoinController : Component

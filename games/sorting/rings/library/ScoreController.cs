@@ -1,4 +1,4 @@
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>The score of this level and the best one ever.</summary>
 public sealed class ScoreController : Component

@@ -1,4 +1,4 @@
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>
 /// The game's own sound: its switches and its volume work on top of the hub's.

@@ -1,4 +1,4 @@
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>Where the app's pages are. Every address is a setting; a missing one opens nothing.</summary>
 public static class AppInfo

@@ -1,4 +1,4 @@
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>Three dots in a row that shared a colour.</summary>
 public readonly record struct Line(int First, int Middle, int Last, int Color);

@@ -1,4 +1,4 @@
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>One of the nine places: room for a big, a normal and a small ring.</summary>
 public sealed class Dot

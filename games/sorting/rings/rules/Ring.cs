@@ -1,4 +1,4 @@
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>What a ring is. The names are also the keys under which boosters are counted.</summary>
 public enum RingType { BIG_RING, NORMAL_RING, SMALL_RING, MULTI_COLOR, BOMB_RING, COLOR_5X, COLOR_10X }

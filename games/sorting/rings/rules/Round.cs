@@ -1,4 +1,4 @@
-namespace Tessarine.Games.Rings;
+namespace Tessarine.Games.Sorting.Rings;
 
 public enum GameState { Prepare, Playing, Paused, PreGameOver, GameOver }
 

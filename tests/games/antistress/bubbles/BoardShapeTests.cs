@@ -2,7 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Tessarine.Games.Antistress.Bubbles;
 
-namespace Tessarine.Tests.Games.Antistress;
+namespace Tessarine.Tests.Games.Antistress.Bubbles;
 
 public sealed class BoardShapeTests
 {

@@ -3,7 +3,7 @@ using Tessarine.Engine.Testing;
 using Tessarine.Games.Antistress.Bubbles;
 using Tessarine.Services;
 
-namespace Tessarine.Tests.Games.Antistress;
+namespace Tessarine.Tests.Games.Antistress.Bubbles;
 
 public sealed class BubbleBoardTests
 {

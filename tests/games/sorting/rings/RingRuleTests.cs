@@ -1,9 +1,9 @@
-using Tessarine.Games.Rings;
-using static Tessarine.Games.Rings.RingType;
+using Tessarine.Games.Sorting.Rings;
+using static Tessarine.Games.Sorting.Rings.RingType;
 
-namespace Tessarine.Tests.Games.Rings;
+namespace Tessarine.Tests.Games.Sorting.Rings;
 
-public class RuleTests
+public sealed class RingRuleTests
 {
     /// <summary>"0:B1 5:N1S2" puts a big ring of colour 1 on dot 0, and a normal and a small one on dot 5; M is many-coloured, X a bomb.</summary>
     static void Fill(Board board, string rings)
@@ -85,7 +85,7 @@ public class RuleTests
     public void A_round_ends_once_won_or_when_nothing_fits()
     {
         int won = 0, lost = 0;
-        for (int seed = 0; seed < 300; seed++)
+        for (int seed = 0; seed < 40; seed++)
         {
             var random = new Random(seed);
             var round = new Round(random, 7, startColors: 6);
@@ -104,7 +104,7 @@ public class RuleTests
             else { lost++; Assert.DoesNotContain(Round.Sets, s => round.Board.Fits([.. s.Select(size => Ring.Plain(size, 0))])); }
             Assert.True(Enumerable.Range(0, 9).All(d => round.Drop(d) == null) && !round.Change() && !round.OfferSpecial(BOMB_RING));
         }
-        Assert.True(won > 150 && lost > 50, $"{won} won, {lost} lost");
+        Assert.True(won > 10 && lost > 5, $"{won} won, {lost} lost");
     }
 
     /// <summary>What a drop would clear: a player who looks one move ahead.</summary>

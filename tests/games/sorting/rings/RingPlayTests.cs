@@ -1,10 +1,10 @@
 using Tessarine.Engine.Testing;
-using Tessarine.Games.Rings;
+using Tessarine.Games.Sorting.Rings;
 using Tessarine.Services;
 
-namespace Tessarine.Tests.Games.Rings;
+namespace Tessarine.Tests.Games.Sorting.Rings;
 
-public class PlayTests
+public sealed class RingPlayTests
 {
     const string Game = "RingPuzzle";
 

@@ -1,12 +1,12 @@
 using Tessarine.Games.Sorting.Bottles;
 using Tessarine.Games.Sorting.Stacks;
 
-namespace Tessarine.Tests.Games.Sorting;
+namespace Tessarine.Tests.Games.Sorting.Bottles;
 
 public sealed class BottleLevelTests
 {
     [Fact]
-    public void EveryShippedLevelIsSoundAndWonByItsSolution()
+    public void Every_shipped_level_is_sound_and_won_by_its_solution()
     {
         Assert.True(BottleLevels.All.Count >= 60);
         var faults = BottleLevels.All.Select((level, i) => (i, fault: Fault(level))).Where(f => f.fault != null);
