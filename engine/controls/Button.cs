@@ -51,7 +51,7 @@ public sealed class Button : Component
     }
 
     /// <summary>Shows a changed face.</summary>
-    public new void Refresh()
+    public void Refresh()
     {
         if (sprite == null) return;
         int stage = (int)MathF.Round(Press * Stages);

@@ -4,14 +4,13 @@ namespace Tessarine.Engine;
 /// One finger on the stage; the mouse is finger 0. Pressed, Held and Released speak of presses that no control has taken,
 /// so a game reads them without asking what lies above its board.
 /// </summary>
-public sealed class Finger(Session session, int id)
+public sealed class Finger(Session session)
 {
     /// <summary>A quick stroke is cut into pieces no longer than this, so that it skips nothing.</summary>
     const float Piece = 16;
     readonly List<Vector2> path = [];
     bool pressed, released;
 
-    public int Id { get; } = id;
     /// <summary>In stage units; also follows the mouse while nothing is pressed.</summary>
     public Vector2 Position { get; private set; }
     public Vector2 World => session.Scene.Camera.ToWorld(Position);
@@ -26,7 +25,6 @@ public sealed class Finger(Session session, int id)
 
     /// <summary>Every place since the last step, oldest first; the last one is <see cref="Position"/>.</summary>
     public IReadOnlyList<Vector2> Path => path;
-    public IEnumerable<Vector2> WorldPath { get { var c = session.Scene.Camera; foreach (var p in path) yield return c.ToWorld(p); } }
     public Vector2 PressedAt { get; private set; }
     /// <summary>How far it has gone from where it was pressed.</summary>
     public float Travel => Vector2.Distance(PressedAt, Position);

@@ -7,8 +7,8 @@ public sealed class Input(Session session)
     readonly record struct Happening(Kind Kind, int Finger, Vector2 At);
 
     readonly List<Happening> waiting = [];
-    readonly SortedDictionary<int, Finger> fingers = [];
-    readonly HashSet<Key> held = [], pressed = [], released = [];
+    readonly List<Finger> fingers = [];
+    readonly HashSet<Key> held = [], pressed = [];
     readonly List<(Key Key, bool Down)> keys = [];
     readonly Walk<Touch> touches = new(static t => t.Order);
     Vector2 wheelWaiting;
@@ -16,15 +16,16 @@ public sealed class Input(Session session)
 
     /// <summary>Finger 0: the mouse, or the first finger on a touch screen.</summary>
     public Finger Pointer => Get(0);
-    public IEnumerable<Finger> Fingers => fingers.Values;
+    public IReadOnlyList<Finger> Fingers => fingers;
     /// <summary>Notches turned in this step; y up is positive.</summary>
     public Vector2 Wheel { get; private set; }
-    /// <summary>Text typed in this step.</summary>
+    /// <summary>Text typed in this step; nothing arrives unless somebody wants it.</summary>
     public string Typed { get; private set; } = "";
+    /// <summary>Lets keys arrive as text too. The next scene starts without.</summary>
+    public bool WantsText { get; set; }
 
     public bool IsHeld(Key k) => held.Contains(k);
     public bool IsPressed(Key k) => pressed.Contains(k);
-    public bool IsReleased(Key k) => released.Contains(k);
 
     // ------------------------------------------------------------------ fed from outside, in stage units
 
@@ -41,9 +42,9 @@ public sealed class Input(Session session)
     internal void Begin()
     {
         (Wheel, wheelWaiting, Typed, typedWaiting) = (wheelWaiting, default, typedWaiting, "");
-        foreach (var (k, down) in keys) { if (down) { if (held.Add(k)) pressed.Add(k); } else if (held.Remove(k)) released.Add(k); }
+        foreach (var (k, down) in keys) if (!down) held.Remove(k); else if (held.Add(k)) pressed.Add(k);
         keys.Clear();
-        foreach (var f in fingers.Values) f.Begin();
+        foreach (var f in fingers) f.Begin();
         int kept = 0;
         for (int i = 0; i < waiting.Count; i++)
         {
@@ -73,13 +74,18 @@ public sealed class Input(Session session)
         }
     }
 
-    internal void End() { pressed.Clear(); released.Clear(); }
-    internal void Forget() { foreach (var f in fingers.Values) f.Forget(); waiting.Clear(); }
+    internal void End() => pressed.Clear();
+    internal void Forget()
+    {
+        foreach (var f in fingers) f.Forget();
+        waiting.Clear();
+        WantsText = false;
+    }
 
     Finger Get(int id)
     {
-        if (!fingers.TryGetValue(id, out var f)) fingers[id] = f = new(session, id);
-        return f;
+        while (fingers.Count <= id) fingers.Add(new(session));
+        return fingers[id];
     }
 
     /// <summary>The topmost touchable thing at a place of the stage.</summary>

@@ -18,8 +18,6 @@ public sealed class Touch : Component
 
     /// <summary>The finger that holds it now.</summary>
     public Finger? Finger { get; private set; }
-    /// <summary>Held, and the finger is still over it.</summary>
-    public bool IsDown => Finger != null && Over(Finger);
 
     internal bool Holds(Vector2 local) => Shape?.Invoke(local) ?? Area.Contains(local.X, local.Y);
 

@@ -24,7 +24,6 @@ public sealed partial class Body
 
     /// <summary>The centre of mass, in the world.</summary>
     public Vector2 Centre => native?.WorldCenter.Ours() ?? Object.WorldPosition;
-    public Vector2 VelocityAt(Vector2 world) => native?.GetLinearVelocityFromWorldPoint(world.Theirs()).Ours() ?? default;
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 

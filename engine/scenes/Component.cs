@@ -15,7 +15,7 @@ public abstract class Component
     public bool Enabled
     {
         get => enabled;
-        set { enabled = value; if (created || value) Refresh(); }
+        set { enabled = value; if (created || value) CatchUp(); }
     }
     public bool On { get; private set; }
     public bool Alive { get; private set; } = true;
@@ -59,7 +59,8 @@ public abstract class Component
 
     // ------------------------------------------------------------------ life
 
-    internal void Refresh()
+    /// <summary>Runs the callbacks that are due since it or its object was switched.</summary>
+    internal void CatchUp()
     {
         if (!Alive || !Object.Joined) return;
         bool active = Object.Active;

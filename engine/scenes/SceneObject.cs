@@ -73,7 +73,7 @@ public sealed class SceneObject
         active = on;
         // at once: switched on again in the same step it has lost them all the same
         if (!on) Scene.Session.Routines.Stop(static r => !r.Owner.Active);
-        if (joined) Refresh();
+        if (joined) CatchUp();
     }
 
     // ------------------------------------------------------------------ building
@@ -101,22 +101,22 @@ public sealed class SceneObject
         components.Add(made);
         Scene.Session.Changed();
         setup?.Invoke(made);
-        if (joined) made.Refresh();
+        if (joined) made.CatchUp();
         return made;
     }
 
     internal void Join()
     {
         joined = true;
-        Refresh();
+        CatchUp();
     }
 
     /// <summary>Brings the callbacks of everything below in line with what is active now.</summary>
-    void Refresh()
+    void CatchUp()
     {
         // over copies: a callback may take itself or others out, and nobody may be skipped for it
-        foreach (var c in components.ToArray()) c.Refresh();
-        foreach (var child in children.ToArray()) if (child.joined) child.Refresh(); else if (child.Alive) child.Join();
+        foreach (var c in components.ToArray()) c.CatchUp();
+        foreach (var child in children.ToArray()) if (child.joined) child.CatchUp(); else if (child.Alive) child.Join();
     }
 
     // ------------------------------------------------------------------ looking up
@@ -155,7 +155,7 @@ public sealed class SceneObject
         if (keepPlace) (WorldPosition, WorldTurn) = (place, turn);
         if (Scene != parent.Scene) Settle(parent.Scene);
         Scene.Session.Changed();
-        if (parent.joined) { if (joined) Refresh(); else Join(); }
+        if (parent.joined) { if (joined) CatchUp(); else Join(); }
     }
 
     void Settle(Scene scene)
@@ -165,7 +165,6 @@ public sealed class SceneObject
     }
 
     public void ToFront() { if (Parent is { } p) { p.children.Remove(this); p.children.Add(this); } }
-    public void ToBack() { if (Parent is { } p) { p.children.Remove(this); p.children.Insert(0, this); } }
 
     /// <summary>Lives on when the scene changes, until destroyed.</summary>
     public void Survive() => MoveTo(InWorld ? Scene.Session.Lasting.World : Scene.Session.Lasting.Stage);

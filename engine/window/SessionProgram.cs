@@ -65,6 +65,7 @@ public sealed class SessionProgram : IProgram
 
     public void Key(KeyEvent e) { if (e.Down) session.Input.KeyDown(e.Key); else session.Input.KeyUp(e.Key); }
     public void Text(string typed) => session.Input.Type(typed);
+    public bool WantsText => session.Input.WantsText;
 
     public void Visible(bool visible)
     {

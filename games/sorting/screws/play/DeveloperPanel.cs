@@ -28,7 +28,11 @@ public sealed class DeveloperPanel : Component
         input.Text += Input.Typed;
     }
 
-    public void OpenTest() => testPanel.SetActive(!testPanel.ActiveSelf);
+    public void OpenTest()
+    {
+        testPanel.SetActive(!testPanel.ActiveSelf);
+        Input.WantsText = testPanel.ActiveSelf;
+    }
 
     public void OnClickPasslevel()
     {
