@@ -36,7 +36,8 @@ public sealed class ChangeRingButton : Component
 
     void Press()
     {
-        if (uIManager.gameManager.ChangeRing(RingType.BIG_RING)) uIManager.Coins.AddCoins(-1);
-        else { Session.Play(Sounds.Wrong); Object.Shake(); }
+        if (uIManager.HandleChangeRingButton(RingType.BIG_RING)) return;
+        Session.Play(Sounds.Wrong);
+        Object.Shake();
     }
 }

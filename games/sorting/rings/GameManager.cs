@@ -10,6 +10,7 @@ public sealed class GameManager : Component
     const float FloatAbove = 90, HeldSize = 1.08f, PickUp = .08f, Chase = .45f, Return = .22f;
     const float RingByRing = .06f, Grown = .28f, SlideAway = .3f;
     const int PlainColors = 4;
+    const long LightImpact = 15, MediumImpact = 40, HeavyImpact = 80;
     const string TutorialsKey = "Tutorials", LevelKey = "Level";
 
     List<RingController> held = [];
@@ -52,7 +53,11 @@ public sealed class GameManager : Component
     protected override void OnStep()
     {
         var pointer = Input.Pointer;
-        if (pointer.Pressed && !isPaused && held.Count > 0 && Vector2.Distance(pointer.Position, RingScene.Holder) < Reach) Take();
+        if (pointer.Pressed && !isPaused)
+        {
+            if (Round.TutorialIndex == 1) EndTutorial();
+            if (held.Count > 0 && Vector2.Distance(pointer.Position, RingScene.Holder) < Reach) Take();
+        }
         if (!IsDragging) { dotManager.Light(null); return; }
 
         int dot = Nearest(pointer.Position);
@@ -74,7 +79,11 @@ public sealed class GameManager : Component
         randomPoint.ScaleTo(HeldSize, PickUp);
         foreach (var r in held) r.Float(true);
         RingSounds.Play(RingSounds.Lift);
-        if (Round.TutorialIndex != 1) return;
+    }
+
+    /// <summary>Any touch after the first move ends it, for good.</summary>
+    void EndTutorial()
+    {
         Round.EndTutorial();
         Session.Progress.Set(TutorialsKey, 1);
     }
@@ -93,7 +102,10 @@ public sealed class GameManager : Component
 
     void Drop(int dot)
     {
+        bool wasFull = Round.Board.Dots[dot].IsFull;
         if (Round.Drop(dot) is not { } outcome) { GoHome(); return; }
+        if (wasFull) HighVibrate(); else LightVibrate();
+        if (outcome.Combo > 0) Call(outcome.Combo > 1 ? HighVibrate : MediumVibrate, DotController.Drop);
         dotManager.Show(held, outcome);
         held = [];
         uIManager.Show(outcome);
@@ -124,7 +136,7 @@ public sealed class GameManager : Component
         bool special = type >= RingType.MULTI_COLOR;
         if (special ? !CanOffer(type) : !CanChange) return false;
         var old = held;
-        if (special) Round.OfferSpecial(type); else Round.Change();
+        if (special) Round.GenerateSpecialRings(type); else Round.Change();
         foreach (var r in old) r.Leave(SlideAway);
         Session.Play(Sounds.Slide);
         ShowOffered(SlideAway * .6f);
@@ -132,4 +144,11 @@ public sealed class GameManager : Component
     }
 
     public void HomeToMain() => HomeBtnScript.Home();
+
+    // ------------------------------------------------------------------ felt in the hand
+
+    public void LightVibrate() => Vibrate(LightImpact);
+    public void MediumVibrate() => Vibrate(MediumImpact);
+    public void HighVibrate() => Vibrate(HeavyImpact);
+    void Vibrate(long milliseconds) { if (!StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(milliseconds); }
 }

@@ -71,7 +71,7 @@ public sealed class Items : Component
         if (ItemCount > 0) ItemCount--;
         else if (Purse.Tokens > 0) Purse.Tokens--;
         else { UnlockItemPanel.Show(this); return; }
-        gameManager.ChangeRing(_ringType);
+        gameManager.uIManager.HandleChangeRingButton(_ringType);
         CheckCount();
         EventsManager.BoosterCount++;
         onBoosterUsed?.Invoke();

@@ -14,20 +14,24 @@ static class PausePanel
         o.Show(new("rings pause board", Board, c => Kit.Panel(c, Board)));
         o.Show(new("rings pause plaque", new(200, 380, 880, 580), c => Kit.Plaque(c, "Paused", 540, 480, 600, Pal.Sky)), 1);
         Row(o, "Sound", 680, !sound.IsMuted(), _ => ui.HandleSoundButton());
-        Row(o, "Music", 810, !sound.IsMusicOff(), _ => sound.ToggleMusic());
+        bool MusicPlays() => !sound.IsMusicOff() && !StaticsForEvents.isMusicOnOff;
+        Toggle music = null!;
+        music = Row(o, "Music", 810, MusicPlays(), _ => { sound.ToggleMusic(); music.Set(MusicPlays()); });
         o.Label("Volume", 200, 940, 56, align: 0).Order = 1;
         o.Slider("volume", 660, 940, 360, sound.Volume, ui.SoundSlider).Object.Order = 1;
         o.Label($"Best score {ScoreController.Instance?.HighScore}", 540, 1062, 48).Order = 1;
         bool leaving = false;
         void Leave(Action how) { if (!leaving) { leaving = true; how(); } }
         o.Pill("Go on", 540, 1190, 720, 150, Pal.Fern, () => Leave(() => { ui.HandlePlayButtonOnPauseCanvas(); panel.Close(); }), Kit.Play, 76, "go on").Object.Order = 1;
-        o.IconButton("home", 258, 1378, 76, Pal.Sky, Kit.Home, () => Leave(HomeBtnScript.Home)).Object.Order = 1;
+        o.IconButton("home", 258, 1378, 76, Pal.Sky, Kit.Home, () => Leave(ui.gameManager.HomeToMain)).Object.Order = 1;
         o.Pill("Start again", 640, 1378, 520, 140, Pal.Tangerine, () => Leave(ui.HandleRestartButton), Kit.Retry, 56, "restart").Object.Order = 1;
     });
 
-    static void Row(SceneObject o, string name, float y, bool on, Action<bool> changed)
+    static Toggle Row(SceneObject o, string name, float y, bool on, Action<bool> changed)
     {
         o.Label(name, 200, y, 56, align: 0).Order = 1;
-        o.Toggle(name, 792, y, on, changed).Object.Order = 1;
+        var toggle = o.Toggle(name, 792, y, on, changed);
+        toggle.Object.Order = 1;
+        return toggle;
     }
 }

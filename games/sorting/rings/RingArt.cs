@@ -13,9 +13,9 @@ static class RingArt
     static readonly Hue Night = new("Night", Pal.Mix(Pal.Ink.Light, Pal.Blueberry.Light, .3f), Pal.Mix(Pal.Ink.Body, Pal.Blueberry.Lip, .35f), Pal.Ink.Lip, Pal.Ink.Shadow);
     static readonly Hue Peg = Night with { Light = Pal.Blueberry.Light, Body = Pal.Mix(Pal.Blueberry.Body, Pal.Ink.Light, .5f), Lip = Pal.Ink.Body };
 
-    /// <summary>The colours of the rings, in the order in which they come into play.</summary>
-    public static readonly IReadOnlyList<Hue> Colors = [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Guava, Pal.Tangerine, Pal.Grape];
-    public static Hue HueOf(int color) => color == Ring.NoColor ? Pal.Cream : Colors[color];
+    /// <summary>The colours of the rings, in the order in which they come into play. The last one stands for "no colour".</summary>
+    public static readonly IReadOnlyList<Hue> Colors = [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Guava, Pal.Tangerine, Pal.Grape, Pal.Cream];
+    public static Hue HueOf(int color) => color == Ring.NoColor ? Colors[^1] : Colors[color];
 
     // ------------------------------------------------------------------ rings
 

@@ -13,8 +13,9 @@ public sealed class UiController : Component
     /// <summary>Share of the level bar that lies beneath the plate at each end.</summary>
     const float Hidden = .062f;
 
-    Label txtScore = null!;
+    Label txtScore = null!, txtBestScore = null!, txtCombo = null!;
     ProgressBar level_Slider = null!;
+    int combo;
     bool ended, restarting;
 
     public GameManager gameManager = null!;
@@ -26,12 +27,17 @@ public sealed class UiController : Component
         gameManager.uIManager = this;
         (Score, Coins) = (Object.Add<ScoreController>(), Object.Add<CoinController>());
         Object.Add("sound").Add<SoundController>();
-        var bar = TopBar.Add(Scene, RingScene.Title);
+        var bar = TopBar.Add(Scene, RingScene.Title, gameManager.HomeToMain);
         // two buttons on the left: the title makes room
         var title = bar.Object.All<Label>().First();
         (title.Object.X, title.MaxWidth) = (548, 470);
         bar.Object.IconButton("pause", 226, 92, 54, Pal.Sky, Kit.Pause, HandlePauseButton);
         txtScore = Object.Title("0", 540, 232, 96, name: "score");
+        txtBestScore = Object.Title("", 1036, 240, 48, align: 1, name: "best score");
+        ShowBest(Score.HighScore);
+        Score.HighscoreUpdated += ShowBest;
+        txtCombo = Object.Title("", 110, 236, 84, name: "combo");
+        txtCombo.Colour = Pal.Honey.Light;
         Object.Add("bar", o => level_Slider = o.Add<ProgressBar>(b => (b.Area, b.Value) = (LevelBar, 0)));
     }
 
@@ -41,9 +47,8 @@ public sealed class UiController : Component
         int level = gameManager.LevelNo;
         Tile(Object, 96, 344, level, Pal.Fern);
         Tile(Object, 984, 344, level + 1, Pal.Grape);
-        EventsManager.LevelNumber = level;
-        EventsManager.SendLevelStarted();
         StaticsForEvents.EventLevelStart(GameKey, level);
+        EventsManager.LevelNumber = level;
         BigBanner.instance.bannerBigBannerHide();
     }
 
@@ -56,6 +61,18 @@ public sealed class UiController : Component
     }), 1));
 
     static string Number(int level) => level.ToString("00");
+
+    void ShowBest(int score) => txtBestScore.Text = $"Best {score}";
+
+    /// <summary>Stays as long as the next clearing would raise it.</summary>
+    void ShowCombo()
+    {
+        int now = gameManager.Round.Combo;
+        if (now == combo) return;
+        combo = now;
+        txtCombo.Text = combo > 1 ? $"x{combo}" : "";
+        txtCombo.Object.Punch(.3f, .25f);
+    }
 
     // ------------------------------------------------------------------ what a drop earns
 
@@ -71,6 +88,7 @@ public sealed class UiController : Component
             level_Slider.Value = Hidden + (1 - 2 * Hidden) * MathF.Min(1, (float)Score.Score / Round.PointsToWin);
         }
         if (outcome.Coins > 0) Coins.AddCoins(outcome.Coins);
+        Call(ShowCombo, DotController.Drop);
         if (ended) return;
         if (outcome.Won) Win();
         else if (gameManager.GameState == GameState.GameOver) Lose();
@@ -82,7 +100,7 @@ public sealed class UiController : Component
         int next = ++gameManager.LevelNo;
         var common = Session.Store.Common;
         common.Set(HubProgress, common.GetInt(HubProgress) + 1);
-        StaticsForEvents.EventLevelComplete(GameKey, next);
+        VADivoderor.inst?.ReportEvent("LevelCompleted", GameKey, $"Level{next}");
         Call(() =>
         {
             var panel = WinPanel.Show(Scene, Next, note: $"LEVEL {Number(next)}").Object;
@@ -90,6 +108,7 @@ public sealed class UiController : Component
             Tile(panel, WonBar.Left, WonBar.MidY - 6, next - 1, Pal.Fern);
             Tile(panel, WonBar.Right, WonBar.MidY - 6, next, Pal.Grape);
             AdCaller._inst.callInterLevels(GameKey);
+            TakeAdjustProgresEvents.inst.checkMiniLevels();
             EventsManager.SendGameFinished(GameStatus.Win);
             BigBanner.instance.bannerBigBannerShow();
         }, WinAfter);
@@ -98,7 +117,6 @@ public sealed class UiController : Component
     void Lose()
     {
         ended = true;
-        EventsManager.SendLevelFinished(LevelStatus.Fail);
         LosePanel.Show(Scene, "Game over", $"No ring fits. Score {Score.Score}, best {Score.HighScore}", HandleRestartButton, (float)Score.Score / Round.PointsToWin);
         Run(OfferReview());
     }
@@ -111,9 +129,17 @@ public sealed class UiController : Component
     {
         if (restarting) return;
         restarting = true;
-        EventsManager.RetryCount_LevelBasedEvent++;
-        EventsManager.RetryCount_GameBasedEvent++;
         Call(Session.Reload, RestartAfter);
+    }
+
+    /// <summary>A plain ring type brings another set for a coin; a special ring is paid for by who asks. False when nothing happens.</summary>
+    public bool HandleChangeRingButton(RingType type)
+    {
+        bool special = type >= RingType.MULTI_COLOR;
+        if (!special && Coins.Coins <= 0 || !gameManager.ChangeRing(type)) return false;
+        if (!special) Coins.AddCoins(-1);
+        ShowCombo();
+        return true;
     }
 
     public void HandlePauseButton()
@@ -132,6 +158,7 @@ public sealed class UiController : Component
     {
         SceneObject? panel = null;
         yield return Wait.Until(() => (panel = Scene.Stage.Child("lose panel")) != null);
+        gameManager.HighVibrate();
         BigBanner.instance.bannerBigBannerShow();
         panel!.Pill("See the board", 540, 1620, 520, 120, Pal.Sky, () => HandleReviewButton(panel!), size: 54, name: "review").Object.Order = 5;
     }

@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>
@@ -78,8 +80,10 @@ public sealed class SoundController : Component
         MuteStatusChanged?.Invoke(muted);
     }
 
+    /// <summary>Does nothing while the hub has music off: there would be nothing to hear.</summary>
     public void ToggleMusic()
     {
+        if (StaticsForEvents.isMusicOnOff) return;
         bool on = IsMusicOff();
         Session.Progress.Set(MUSIC_PREF_KEY, on ? 1 : 0);
         if (!on) PauseMusic();

@@ -11,7 +11,7 @@ public sealed record Outcome(Cleared Cleared, int Combo, int Points, int Coins, 
 public sealed class Round(Random random, int colors, int startColors = 4, bool tutorial = false)
 {
     public const int PointsToWin = 50;
-    const int PointsPerColor = 30, RingsPerCoin = 5, RingsForCoins = 5;
+    const int scoreToAddNewRingColor = 30, RingsPerCoin = 5, RingsForCoins = 5;
     const int FirstColor = 0, SecondColor = 1;
     static readonly int[] Sides = [3, 5], Corners = [0, 2, 6, 8];
 
@@ -23,17 +23,28 @@ public sealed class Round(Random random, int colors, int startColors = 4, bool t
     ];
     static readonly RingType[] ManyColoredSizes = [RingType.BIG_RING, RingType.NORMAL_RING];
 
-    int nextColorAbove = PointsPerColor;
+    int scoreCounter = scoreToAddNewRingColor;
 
     public Board Board { get; } = new();
     /// <summary>The set that lies on the holder; empty once the round has ended.</summary>
     public IReadOnlyList<Ring> Offered { get; private set; } = [];
-    public GameState State { get; private set; }
+    public GameState State
+    {
+        get;
+        private set
+        {
+            var old = field;
+            field = value;
+            if (old != value) GameStateChanged(value, old);
+        }
+    }
+    /// <summary>The new state, then the old one.</summary>
+    public event Action<GameState, GameState> GameStateChanged = (_, _) => { };
     public bool Won { get; private set; }
     public int Combo { get; private set; }
     public int Points { get; private set; }
-    /// <summary>Colours in play.</summary>
-    public int ColorNumber { get; private set; } = Math.Min(startColors, colors);
+    /// <summary>Colours in play. The last of all colours never comes into play.</summary>
+    public int ColorNumber { get; private set; } = Math.Min(startColors, colors - 1);
     /// <summary>0: a set for the centre; 1: the corners wait for the second; nothing once it is over.</summary>
     public int? TutorialIndex { get; private set; } = tutorial ? 0 : null;
 
@@ -42,7 +53,7 @@ public sealed class Round(Random random, int colors, int startColors = 4, bool t
         if (State != GameState.Prepare) return;
         if (TutorialIndex == 0) Prepare(Sides, FirstColor);
         State = GameState.Playing;
-        Offer();
+        GenerateRings();
     }
 
     public bool AllowDrop(int dot) =>
@@ -58,10 +69,10 @@ public sealed class Round(Random random, int colors, int startColors = 4, bool t
         int points = Combo * count;
         Points += points;
         Won = Points >= PointsToWin;
-        if (Points > nextColorAbove && ColorNumber < colors) { ColorNumber++; nextColorAbove += PointsPerColor; }
+        if (Points > scoreCounter && ColorNumber < colors - 1) { ColorNumber++; scoreCounter += scoreToAddNewRingColor; }
         if (TutorialIndex == 0) { TutorialIndex = 1; Prepare(Corners, SecondColor); }
         else if (TutorialIndex == 1) TutorialIndex = null;
-        Offer();
+        GenerateRings();
         return new(cleared, Combo, points, count >= RingsForCoins ? (count + RingsPerCoin - 1) / RingsPerCoin : 0, Won);
     }
 
@@ -77,14 +88,14 @@ public sealed class Round(Random random, int colors, int startColors = 4, bool t
         Combo = 0;
         var before = Offered;
         // it is paid for, so it must not be the same again
-        do Offer(); while (Offered.Select(r => (r.Type, r.Color)).SequenceEqual(before.Select(r => (r.Type, r.Color))));
+        do GenerateRings(); while (Offered.Select(r => (r.Type, r.Color)).SequenceEqual(before.Select(r => (r.Type, r.Color))));
         return true;
     }
 
     /// <summary>A special ring is of use only where it could be dropped, and while none of its kind lies there already.</summary>
     public bool CanOffer(RingType special) => CanChange && Offered[0].Type != special && Specials(special).Any();
 
-    public bool OfferSpecial(RingType special)
+    public bool GenerateSpecialRings(RingType special)
     {
         if (!CanOffer(special)) return false;
         Ring[] fitting = [.. Specials(special)];
@@ -101,7 +112,7 @@ public sealed class Round(Random random, int colors, int startColors = 4, bool t
     }).Where(r => Board.Fits([r]));
 
     /// <summary>Each set that fits somewhere has the same chance; where none does, the game is over.</summary>
-    void Offer()
+    void GenerateRings()
     {
         Offered = [];
         if (Won) return;

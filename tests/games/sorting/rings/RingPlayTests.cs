@@ -54,6 +54,12 @@ public sealed class RingPlayTests
         Drop(stage, Board.Centre);
         Assert.Equal((18, 4), (round.Points, stage.Find<CoinController>().Coins));
         Assert.Equal((1, 1), (stage.Session.Progress.GetInt("Tutorials"), stage.Session.Progress.GetInt("Level")));
+
+        Assert.True(stage.RunUntil(() => stage.Find<GameManager>().IsResting, 3));
+        var combo = stage.Scene.Child("combo")!.Need<Label>();
+        Assert.Equal("x3", combo.Text);
+        stage.Press("change ring");
+        Assert.Equal("", combo.Text);
     }
 
     [Fact]

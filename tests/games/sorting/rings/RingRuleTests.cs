@@ -89,20 +89,23 @@ public sealed class RingRuleTests
         {
             var random = new Random(seed);
             var round = new Round(random, 7, startColors: 6);
+            List<GameState> states = [];
+            round.GameStateChanged += (now, _) => states.Add(now);
             round.Start();
             int points = 0;
             while (round.Offered.Count > 0)
             {
                 int[] free = [.. Enumerable.Range(0, 9).Where(round.AllowDrop)];
                 Assert.NotEmpty(free);
+                Assert.All(round.Offered, r => Assert.InRange(r.Color, 0, 5)); // the seventh colour stays out
                 points += round.Drop(seed % 2 == 0 ? free[random.Next(free.Length)] : free.MaxBy(d => Gain(round, d) + random.NextDouble()))!.Points;
             }
             Assert.Equal(points, round.Points);
             Assert.Equal(points >= Round.PointsToWin, round.Won);
-            Assert.Equal(!round.Won, round.State == GameState.GameOver);
+            Assert.Equal(round.Won ? [GameState.Playing] : [GameState.Playing, GameState.GameOver], states);
             if (round.Won) won++;
             else { lost++; Assert.DoesNotContain(Round.Sets, s => round.Board.Fits([.. s.Select(size => Ring.Plain(size, 0))])); }
-            Assert.True(Enumerable.Range(0, 9).All(d => round.Drop(d) == null) && !round.Change() && !round.OfferSpecial(BOMB_RING));
+            Assert.True(Enumerable.Range(0, 9).All(d => round.Drop(d) == null) && !round.Change() && !round.GenerateSpecialRings(BOMB_RING));
         }
         Assert.True(won > 10 && lost > 5, $"{won} won, {lost} lost");
     }
@@ -122,10 +125,10 @@ public sealed class RingRuleTests
         round.Start();
         // no line of this pattern has one colour
         Fill(round.Board, string.Join(' ', "010110100".Select((c, i) => $"{i}:B{c}N{c - '0' + 2}")));
-        Assert.False(round.OfferSpecial(MULTI_COLOR));
-        Assert.True(round.OfferSpecial(BOMB_RING));
+        Assert.False(round.GenerateSpecialRings(MULTI_COLOR));
+        Assert.True(round.GenerateSpecialRings(BOMB_RING));
         Assert.NotNull(round.Drop(7));
-        Assert.True(round.OfferSpecial(MULTI_COLOR));
+        Assert.True(round.GenerateSpecialRings(MULTI_COLOR));
         Assert.Equal([7], Enumerable.Range(0, 9).Where(round.AllowDrop));
     }
 }
