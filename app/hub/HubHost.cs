@@ -3,32 +3,35 @@ using Tessarine.Services;
 
 namespace Tessarine.App;
 
-/// <summary>Tess waits on the toys where a short list leaves room, and hops when pressed.</summary>
+/// <summary>Tess waits on her toys where the cards leave room. Pressed, she hops for joy.</summary>
 static class HubHost
 {
-    const float Least = .5f, Most = 1, Space = 30;
-    const float Breath = 1.02f, BreathTime = 1.6f, Hop = 70, HopTime = .2f;
+    const float Least = .4f, Most = 1, Space = 30;
+    const float Hop = 70, HopTime = .2f;
 
-    public static void Add(SceneObject hub, SKRect free)
+    public static void Add(SceneObject list, IEnumerable<SKRect> free)
     {
-        var stack = ToyStack.Bounds;
-        float size = MathF.Min(Most, (free.Height - Space) / stack.Height);
+        var place = free.MaxBy(Size);
+        float size = MathF.Min(Most, Size(place));
         if (size < Least) return;
-        hub.Add("host", free.MidX - stack.MidX * size, free.Bottom - Space - stack.Bottom * size, o =>
+        var stack = ToyStack.Bounds;
+        list.Add("host", place.MidX - stack.MidX * size, place.Bottom - Space - stack.Bottom * size, o =>
         {
-            o.Order = -1;
             o.Scale = new(size);
-            var tess = ToyStack.Add(o);
-            tess.ScaleTo(Breath, BreathTime).Loop().Unscaled();
-            bool hopping = false;
-            tess.Add<Touch>(t => t.Area = Kit.Box(0, 0, 270, 270)).Clicked += () =>
-            {
-                if (hopping) return;
-                hopping = true;
-                tess.Scene.Session.Play(Sounds.Tap);
-                tess.MoveYTo(ToyStack.Seat.Y - Hop, HopTime).Eased(Eases.OutQuad).Then(() =>
-                    tess.MoveYTo(ToyStack.Seat.Y, HopTime).Eased(Eases.InQuad).Then(() => hopping = false));
-            };
+            var tess = ToyStack.Add(o, Mood.Happy);
+            tess.Object.Add<Touch>(t => t.Area = Kit.Box(0, 0, 270, 270)).Clicked += () => Jump(tess);
         });
+    }
+
+    static float Size(SKRect place) => MathF.Min(place.Width / ToyStack.Bounds.Width, (place.Height - Space) / ToyStack.Bounds.Height);
+
+    static void Jump(Tess tess)
+    {
+        if (tess.Mood == Mood.Joy) return;
+        tess.Mood = Mood.Joy;
+        tess.Session.Play(Sounds.Tap);
+        tess.Object.MoveYTo(ToyStack.Seat.Y - Hop, HopTime).Eased(Eases.OutQuad).Then(() =>
+            tess.Object.MoveYTo(ToyStack.Seat.Y, HopTime).Eased(Eases.InQuad).Then(() =>
+                tess.Object.Change(HopTime, _ => { }).Then(() => tess.Mood = Mood.Happy)));
     }
 }

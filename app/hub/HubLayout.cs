@@ -15,6 +15,8 @@ public sealed class HubLayout
     const int FewestColumns = 3, MostColumns = 8;
     /// <summary>Cards never grow beyond this.</summary>
     const float MostZoom = 2.1f;
+    /// <summary>In one row with them, the tabs stand in the middle between the logo and the counters.</summary>
+    const float LogoWidth = 620, CountersWidth = 340, WideTab = 332;
     /// <summary>From so many columns on, logo, tabs and tokens share one row.</summary>
     const int OneRow = 6;
 
@@ -71,7 +73,11 @@ public sealed class HubLayout
     public SKRect Tab(int shelf)
     {
         int i = Tabs.ToList().IndexOf(shelf);
-        if (IsWide) return new(Left + 632 + i * 328, 44, Left + 944 + i * 328, 146);
+        if (IsWide)
+        {
+            float first = (Left + LogoWidth + Right - CountersWidth - Tabs.Count * WideTab + Gap) / 2 + i * WideTab;
+            return new(first, 44, first + WideTab - Gap, 146);
+        }
         float pitch = (Right - Left + Gap) / Tabs.Count, x = Left + i * pitch;
         return new(x, 196, x + pitch - Gap, 300);
     }
@@ -98,8 +104,19 @@ public sealed class HubLayout
 
     public float Length => SectionTop(counts.Count) + Margin;
 
-    /// <summary>What the list leaves free beneath it.</summary>
-    public SKRect Free => new(Left, List.Top + Length, Right, View.Height);
+    /// <summary>The places in the list's content without a card, large enough for something else: beneath all, and beside the last cards.</summary>
+    public IEnumerable<SKRect> Free
+    {
+        get
+        {
+            float bottom = MathF.Max(Length, List.Height);
+            yield return new(Left, Length, Right, bottom);
+            int last = counts.FindLastIndex(n => n > 0);
+            if (last < 0 || counts[last] % Columns == 0) yield break;
+            var card = Card(last, counts[last] - 1);
+            yield return new(card.Right + Gap, card.Top, Right, bottom);
+        }
+    }
 
     int Rows(int games) => (games + Columns - 1) / Columns;
 }

@@ -9,7 +9,6 @@ public static class HubScene
     public static void Build(Scene scene)
     {
         scene.Framing = HubLayout.Frame;
-        scene.Ground = Ground.Of(scene, Pal.DayCasual);
         scene.Stage.Add("hub", o =>
         {
             var loading = o.Add("way out").Add<LoadingTessarine>();

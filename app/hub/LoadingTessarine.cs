@@ -32,7 +32,7 @@ public sealed class LoadingTessarine : Component
     {
         if (IsOnTheWay) return;
         (game, loadToOtherScene) = (to, to.Scenes[0].Name);
-        BigBanner.instance?.bannerBigBannerShow();
+        BigBanner.instance.bannerBigBannerShow();
         screen.SetActive(true);
         screen.Alpha = 0;
         screen.FadeTo(1, FadeIn).Unscaled();
@@ -47,19 +47,4 @@ public sealed class LoadingTessarine : Component
         screen.Need<LoadingScreen>().Lift(screen.Destroy);
         Session.Load(loadToOtherScene, game?.Key);
     }
-}
-
-/// <summary>For machines with too little memory.</summary>
-static class NotSupported
-{
-    /// <summary>Above everything, the loading screen too.</summary>
-    public static void Show(Session session) => Panel.Show(session.Lasting, "not supported", panel =>
-    {
-        var o = panel.Object;
-        o.Show(new("not supported board", new(110, 600, 970, 1380), c => Kit.Panel(c, new(110, 600, 970, 1380))));
-        o.Show(new("not supported tess", new(340, 380, 740, 860), c => Kit.Tess(c, 540, 640, 150, Mood.Worried)));
-        o.Label("This machine has too", 540, 900, 56);
-        o.Label("little memory for the games.", 540, 976, 56);
-        o.Pill("Exit", 540, 1200, 560, 170, Pal.Tangerine, session.Platform.Quit);
-    });
 }

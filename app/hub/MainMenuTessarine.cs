@@ -8,19 +8,18 @@ namespace Tessarine.App;
 public sealed class MainMenuTessarine : Component
 {
     const string ScrollKey = "SavedScrollPosition";
-    const float CardRise = 40, CardStagger = .025f, CardTime = .22f, FadeIn = .5f, Fade = 24;
+    const float CardRise = 40, CardStagger = .025f, CardTime = .22f, FadeIn = .5f;
 
     /// <summary>What lasts as long as the program runs.</summary>
     sealed class Visits { public bool isfirst; }
 
     readonly List<IReadOnlyList<GameRecord>> shelves = [];
-    readonly Dictionary<int, Button> tabs = [];
     readonly List<SelectGame> cards = [];
     HubLayout layout = null!;
     ScrollView list = null!;
-    SceneObject header = null!;
+    HubHeader header = null!;
+    ShelfGround ground = null!;
     AudioSource bg = null!;
-    Label? tokens;
     int shown;
 
     public static MainMenuTessarine? inst => Session.Current.Find<MainMenuTessarine>();
@@ -34,8 +33,9 @@ public sealed class MainMenuTessarine : Component
 
     protected override void OnCreated()
     {
-        BigBanner.instance?.bannerBigBannerHide();
+        BigBanner.instance.bannerBigBannerHide();
         HouseSwitches.Apply(Session);
+        ground = Object.Add<ShelfGround>();
         bg = Object.Add<AudioSource>(a => (a.Clip, a.Bus, a.Loop) = (Tunes.Menu, Bus.Music, true));
         var arranged = ArrangeGameByRemote.Arrange(GameTable.Of(Session).Games);
         foreach (var type in Enum.GetValues<GameType>()) shelves.Add([.. arranged.Where(g => g.Type == type)]);
@@ -45,6 +45,7 @@ public sealed class MainMenuTessarine : Component
     protected override void OnStart()
     {
         LoadingOnHomeBtn.instance?.DisableLoading();
+        foreach (int shelf in layout.Tabs) ground.Prepare(shelf);
         if (!StaticsForEvents.isMusicOnOff) PlayMusic();
         var run = Session.State<Visits>();
         if (!run.isfirst) EnterSoftly();
@@ -60,16 +61,16 @@ public sealed class MainMenuTessarine : Component
     /// <summary>Builds everything for the window's present shape, scrolled to a share of the list (1 is the top).</summary>
     void Lay(float position)
     {
-        foreach (var old in Object.Children.ToArray()) if (old.Name is "list" or "header" or "host") old.Destroy();
-        tabs.Clear();
+        foreach (var old in Object.Children.ToArray()) if (old.Name is "list" or "header") old.Destroy();
         cards.Clear();
         layout = new(Scene.Frame.View, shelves.Select(s => s.Count));
         list = Object.ScrollView("list", layout.List);
         list.Length = layout.Length;
         list.Moved += OnScrollChanged;
         for (int i = 0; i < shelves.Count; i++) if (shelves[i].Count > 0) Shelf(i);
-        Header();
-        HubHost.Add(Object, layout.Free);
+        header = Object.Add("header").Add<HubHeader>(h => h.Menu = this);
+        UpdateTokenStatus();
+        HubHost.Add(list.Content, layout.Free);
         list.Jump((1 - position) * list.Last);
         Light(SectionAtPosition());
     }
@@ -90,58 +91,6 @@ public sealed class MainMenuTessarine : Component
             cards.Add(card.Object.Add<SelectGame>(s => (s.num, s.OrderId, s.Game) = (number, i + 1, game)));
             card.Clicked = () => SelectPuzzleGame(number);
         }
-    }
-
-    void Header()
-    {
-        header = Object.Add("header", o =>
-        {
-            o.Order = 10;
-            o.Add<Touch>(t => { t.Area = new(0, 0, layout.View.Width, layout.List.Top); t.Order = -1; });
-            o.Add("edge").Paint(SoftEdge(new(0, layout.List.Top, layout.View.Width, layout.List.Top + Fade)));
-            var (x, y) = layout.Logo;
-            o.Add("logo", x, y).Show(new("logo", new(-20, -110, 660, 90), c => Kit.Logo(c, 0, 0, 113)));
-            foreach (int shelf in layout.Tabs) Tab(o, shelf);
-            o.IconButton("settings", layout.Right - 56, layout.HeaderY, 54, Pal.Sky, Kit.Gear, OpenSettingPanel);
-            o.Add("tokens", layout.Right - 134, 96, t =>
-            {
-                t.Show(new("token well", new(-190, -60, 20, 70), c =>
-                {
-                    using var well = Kit.Round(new(-168, -44, 0, 44), 44);
-                    Kit.Well(c, well, Pal.Ink.Body.A(.85f), 7);
-                    Kit.Hint(c, -160, -4, 56);
-                }));
-                tokens = t.Label("", -58, 0, 54, SKColors.White);
-                tokens.MaxWidth = 92;
-            });
-        });
-        UpdateTokenStatus();
-    }
-
-    /// <summary>The list fades into the backdrop where it slides beneath the header.</summary>
-    Action<SKCanvas> SoftEdge(SKRect strip)
-    {
-        using var shader = SKShader.CreateLinearGradient(new(0, strip.Top), new(0, strip.Bottom), [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
-        var fading = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
-        return c =>
-        {
-            c.Save();
-            c.ClipRect(strip);
-            c.SaveLayer(strip, null);
-            Scene.Ground?.Invoke(c, layout.View);
-            c.DrawRect(strip, fading);
-            c.Restore();
-            c.Restore();
-        };
-    }
-
-    void Tab(SceneObject parent, int shelf)
-    {
-        var place = layout.Tab(shelf);
-        var area = Kit.Box(0, 0, place.Width, place.Height);
-        var tab = parent.Button($"tab {HubArt.Shelves[shelf].Name}", place.MidX, place.MidY, area, "", (c, press) => HubArt.Tab(c, area, shelf, currentSelectionIndex == shelf, press), () => PressTab(shelf));
-        tab.Sound = Sounds.WoodTap;
-        tabs[shelf] = tab;
     }
 
     /// <summary>The first time, everything fades in and the cards rise one after the other.</summary>
@@ -185,24 +134,20 @@ public sealed class MainMenuTessarine : Component
     void Light(int shelf)
     {
         currentSelectionIndex = shelf;
-        foreach (var (i, tab) in tabs)
-        {
-            string key = $"tab {i} {i == shelf}";
-            if (tab.Key == key) continue;
-            tab.Key = key;
-            tab.Refresh();
-        }
+        ground.Show(shelf);
+        header.Light(shelf);
     }
 
-    void PressTab(int shelf)
+    /// <summary>A tab was pressed.</summary>
+    public void ContentMovementFunc(int shelf)
     {
         if (shelves[shelf].Count > 0) list.Glide(layout.SectionTop(shelf));
         Light(shelf);
     }
 
-    public void CasualSelectionBtnFunc() => PressTab(0);
-    public void PuzzleSelectionBtnFunc() => PressTab(1);
-    public void AntistressSelectionBtnFunc() => PressTab(2);
+    public void CasualSelectionBtnFunc() => ContentMovementFunc(0);
+    public void PuzzleSelectionBtnFunc() => ContentMovementFunc(1);
+    public void AntistressSelectionBtnFunc() => ContentMovementFunc(2);
 
     // ------------------------------------------------------------------ opening things
 
@@ -212,7 +157,7 @@ public sealed class MainMenuTessarine : Component
     public void UpdateTokenStatus()
     {
         shown = Purse.Tokens;
-        if (tokens != null) tokens.Text = $"{shown}";
+        header.TokenTxt.Text = $"{shown}";
     }
 
     /// <summary>A card was pressed: off to its game. Further presses on the way change nothing.</summary>
@@ -235,7 +180,7 @@ public sealed class MainMenuTessarine : Component
         takeNum = num;
         var game = cards[num].Game;
         loadingTessarine.Open(game);
-        VADivoderor.inst?.ReportEvent("GameSelection", game.EventName == "" ? game.Key : game.EventName);
+        VADivoderor.inst.ReportEvent("GameSelection", game.EventName == "" ? game.Key : game.EventName);
     }
 
     /// <summary>The hub opens at the top the next time.</summary>

@@ -16,7 +16,7 @@ public sealed class SelectGame : Component
         EventsManager.badgeType = Game.Badge;
         EventsManager.orderId = OrderId;
         EventsManager.SendGameStarted();
-        float gap = TimerSetter.instance?.AdTimer(Game.Key) ?? Game.Gap;
+        float gap = TimerSetter.instance.AdTimer(Game.Key);
         (AdCaller._inst.current_scene_name, AdCaller._inst.time) = (Game.Key, gap);
         Log.Info($"Game Start Events Data: {Game.Key}, {gap} s between interstitials");
     }

@@ -3,38 +3,62 @@ using Tessarine.Services;
 namespace Tessarine.App;
 
 /// <summary>The settings of the whole collection: music, sound, vibration. A stored flag of 1 means off.</summary>
-public static class SettingTessarine
+public sealed class SettingTessarine : Component
 {
-    public static Panel Open(Scene scene, MainMenuTessarine menu) => Panel.Show(scene, "settings panel", panel =>
-    {
-        var session = scene.Session;
-        var o = panel.Object;
-        string privacy = session.Settings.GetText("PrivacyPolicyPage");
-        const float bottom = 1424;
-        o.Show(new("settings board", new(100, 470, 980, bottom), c => Kit.Panel(c, new(100, 470, 980, bottom))));
-        o.Show(new("settings plaque", new(220, 380, 860, 580), c => Kit.Plaque(c, "Settings", 540, 470, 560, Pal.Sky)));
-        o.IconButton("close", 946, 486, 60, Pal.Cherry, Kit.Close, () => panel.Close());
+    Panel panel = null!;
+    MainMenuTessarine MainMenuManager = null!;
 
-        o.SwitchRow(690, "Music", Pal.Grape, Kit.Note, !StaticsForEvents.isMusicOnOff, on =>
-        {
-            StaticsForEvents.isMusicOnOff = !on;
-            HouseSwitches.Apply(session);
-            if (on) menu.PlayMusic(); else menu.StopMusic();
-        });
-        o.SwitchRow(874, "Sound", Pal.Tangerine, Kit.Speaker, !StaticsForEvents.isSoundOnOff, on =>
-        {
-            StaticsForEvents.isSoundOnOff = !on;
-            HouseSwitches.Apply(session);
-        });
-        o.SwitchRow(1058, "Vibration", Pal.Guava, Kit.Buzz, !StaticsForEvents.isVibOnOff, on =>
-        {
-            StaticsForEvents.isVibOnOff = !on;
-            session.Store.Common.Set("Vibration", on ? 1 : 0);
-        });
-        bool links = privacy != "";
-        if (links) o.Pill("Privacy", 345, 1269, 370, 120, Pal.Sky, () => session.Platform.OpenLink(privacy), size: 54);
-        o.Pill("Start over", links ? 735 : 540, 1269, links ? 370 : 560, 120, Pal.Sky, () => session.Find<UmpManager>()?.Restart(), size: 54);
-    });
+    public static Panel Open(Scene scene, MainMenuTessarine menu) => Panel.Show(scene, "settings panel", panel =>
+        panel.Object.Add<SettingTessarine>(s => (s.panel, s.MainMenuManager) = (panel, menu)));
+
+    protected override void OnCreated()
+    {
+        const float bottom = 1424;
+        Object.Show(new("settings board", new(100, 470, 980, bottom), c => Kit.Panel(c, new(100, 470, 980, bottom))));
+        Object.Show(new("settings plaque", new(220, 380, 860, 580), c => Kit.Plaque(c, "Settings", 540, 470, 560, Pal.Sky)));
+        Object.IconButton("close", 946, 486, 60, Pal.Cherry, Kit.Close, close);
+        Switch(690, "Music", Pal.Grape, Kit.Note, StaticsForEvents.isMusicOnOff, MusicOn, MusicOff);
+        Switch(874, "Sound", Pal.Tangerine, Kit.Speaker, StaticsForEvents.isSoundOnOff, SoundOn, SoundOff);
+        Switch(1058, "Vibration", Pal.Guava, Kit.Buzz, StaticsForEvents.isVibOnOff, VibrateOn, VibrateOff);
+        bool links = PrivacyPolicy.Exists(Session);
+        if (links) Object.Pill("Privacy", 345, 1269, 370, 120, Pal.Sky, pp, size: 54);
+        Object.Pill("Start over", links ? 735 : 540, 1269, links ? 370 : 560, 120, Pal.Sky, () => Session.Find<UmpManager>()?.Restart(), size: 54);
+    }
+
+    void Switch(float y, string name, Hue hue, Sign sign, bool off, Action pressedWhileOn, Action pressedWhileOff) =>
+        Object.SwitchRow(y, name, hue, sign, !off, on => (on ? pressedWhileOff : pressedWhileOn)());
+
+    // each is named for the state in which its switch is pressed: MusicOn ends the music
+
+    public void MusicOn() => Music(off: true);
+    public void MusicOff() => Music(off: false);
+    public void SoundOn() => Sound(off: true);
+    public void SoundOff() => Sound(off: false);
+    public void VibrateOn() => Vibration(off: true);
+    public void VibrateOff() => Vibration(off: false);
+
+    void Music(bool off)
+    {
+        StaticsForEvents.isMusicOnOff = off;
+        HouseSwitches.Apply(Session);
+        if (off) MainMenuManager.StopMusic(); else MainMenuManager.PlayMusic();
+    }
+
+    void Sound(bool off)
+    {
+        StaticsForEvents.isSoundOnOff = off;
+        HouseSwitches.Apply(Session);
+    }
+
+    /// <summary>Games with a switch of their own read the second key, where 1 means on.</summary>
+    void Vibration(bool off)
+    {
+        StaticsForEvents.isVibOnOff = off;
+        Session.Store.Common.Set("Vibration", off ? 0 : 1);
+    }
+
+    public void close() => panel.Close();
+    public void pp() => PrivacyPolicy.Open(Session);
 }
 
 /// <summary>The hub's switches hold for every game: they mute the two buses, from the start of the program.</summary>

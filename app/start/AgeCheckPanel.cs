@@ -14,13 +14,13 @@ public sealed class AgeCheckPanel : Component
     {
         int memory = Session.Platform.MemoryMegabytes;
         double gigabytes = Math.Round(memory / 1024.0 * 2, MidpointRounding.ToEven) / 2;
-        VADivoderor.inst?.ReportEvent("Device RAM", gigabytes.ToString("0.0", CultureInfo.InvariantCulture) + "Gb");
+        VADivoderor.inst.ReportEvent("Device RAM", gigabytes.ToString("0.0", CultureInfo.InvariantCulture) + "Gb");
         if (memory <= AdsIds.TooSmallToStart) { NotSupported.Show(Session); return; }
 
         var common = Session.Store.Common;
         MainMenuTessarine.ResetScrollerValue(common);
         if (common.GetInt(Accepted) == 1) { Pass(); return; }
-        VADivoderor.inst?.ReportEvent("AgePanel");
+        VADivoderor.inst.ReportEvent("AgePanel");
         FirstRun.Grant(common);
         Show();
     }
@@ -28,11 +28,7 @@ public sealed class AgeCheckPanel : Component
     void Show()
     {
         Object.Show(new("age board", new(90, 640, 990, 1640), c => Kit.Panel(c, new(90, 640, 990, 1640))));
-        Object.Add("tess", 540, 520, o =>
-        {
-            o.Show(new("tess hello", Kit.Box(0, -34, 440, 520), c => Kit.Tess(c, 0, 0, 168, Mood.Happy)));
-            o.ScaleTo(1.02f, 1.4f).Loop().Unscaled();
-        });
+        Tess.Add(Object, 540, 520, 168, Mood.Happy);
         Object.Title("Hello!", 540, 810, 132);
         (string, float)[] lines = [("I am 16 or older and", 964), ("I accept the privacy policy", 1040), ("and the terms of use.", 1116)];
         foreach (var (text, y) in lines) Object.Label(text, 540, y, 56);
@@ -40,15 +36,15 @@ public sealed class AgeCheckPanel : Component
         (Object.Y, Object.Alpha) = (Rise, 0);
         Object.MoveYTo(0, RiseTime).Eased(Eases.OutBack).Unscaled();
         Object.FadeTo(1, FadeIn).Unscaled();
-        string privacy = Session.Settings.GetText("PrivacyPolicyPage");
-        if (privacy != "") Object.Pill("Privacy", 343, 1514, 366, 104, Pal.Sky, pp, size: 46);
-        Object.Pill("Exit", privacy == "" ? 540 : 737, 1514, 366, 104, Pal.Sky, ExitGame, size: 46);
+        bool links = PrivacyPolicy.Exists(Session);
+        if (links) Object.Pill("Privacy", 343, 1514, 366, 104, Pal.Sky, pp, size: 46);
+        Object.Pill("Exit", links ? 737 : 540, 1514, 366, 104, Pal.Sky, ExitGame, size: 46);
     }
 
     public void accept()
     {
         if (Session.Store.Common.GetInt(Accepted) == 1) return;
-        VADivoderor.inst?.ReportEvent("AgePanel", "Accepted");
+        VADivoderor.inst.ReportEvent("AgePanel", "Accepted");
         Session.Store.Common.Set(Accepted, 1);
         Pass();
     }
@@ -59,6 +55,6 @@ public sealed class AgeCheckPanel : Component
         Object.SetActive(false);
     }
 
-    public void pp() => Session.Platform.OpenLink(Session.Settings.GetText("PrivacyPolicyPage"));
+    public void pp() => PrivacyPolicy.Open(Session);
     public void ExitGame() => Session.Platform.Quit();
 }

@@ -6,7 +6,7 @@ public static partial class Kit
     const string LeafShape = "M0 0 C.1 -.55 .6 -.75 1.15 -.6 C1.05 -.05 .55 .25 0 0 Z";
 
     /// <summary>The collection's face: wide-set eyes with a spark, small mouth, warm cheeks. <paramref name="s"/> is half its width.</summary>
-    public static void Face(SKCanvas c, float x, float y, float s, Mood mood, SKColor? ink = null)
+    public static void Face(SKCanvas c, float x, float y, float s, Mood mood, SKColor? ink = null, bool blink = false)
     {
         var dark = ink ?? Pal.Ink.Lip;
         void Stroke(string d, float width)
@@ -22,7 +22,7 @@ public static partial class Kit
 
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
-            if (mood is not (Mood.Joy or Mood.Sleepy))
+            if (mood is not (Mood.Joy or Mood.Sleepy) && !blink)
             {
                 Dot(side * .42f, -.08f, .175f, .21875f, dark);
                 Dot(side * .42f + .0525f, -.1675f, .0735f, .0735f, SKColors.White);
@@ -30,7 +30,7 @@ public static partial class Kit
             Dot(side * .64f, .2f, .14f, .1f, Pal.Cherry.Body.A(.5f));
         }
         if (mood == Mood.Joy) Stroke("M-.6125 .0075 Q-.42 -.3425 -.2275 .0075 M.2275 .0075 Q.42 -.3425 .6125 .0075", .11f);
-        if (mood == Mood.Sleepy) Stroke("M-.6125 -.1675 Q-.42 .1825 -.2275 -.1675 M.2275 -.1675 Q.42 .1825 .6125 -.1675", .11f);
+        if (mood == Mood.Sleepy || blink && mood != Mood.Joy) Stroke("M-.6125 -.1675 Q-.42 .1825 -.2275 -.1675 M.2275 -.1675 Q.42 .1825 .6125 -.1675", .11f);
         if (mood is Mood.Worried or Mood.Sad) Stroke("M-.2275 -.5175 L-.6125 -.395 M.2275 -.5175 L.6125 -.395", .09f);
 
         switch (mood)
@@ -67,7 +67,7 @@ public static partial class Kit
     }
 
     /// <summary>Tess, the mascot: a tangerine-coloured tile with a leaf. <paramref name="r"/> is half her width.</summary>
-    public static void Tess(SKCanvas c, float x, float y, float r, Mood mood, float turn = 0)
+    public static void Tess(SKCanvas c, float x, float y, float r, Mood mood, float turn = 0, bool blink = false)
     {
         c.Save();
         c.RotateDegrees(turn, x, y);
@@ -78,7 +78,7 @@ public static partial class Kit
         using var stalk = Svg("M0 -.92 Q-.02 -1.1 .08 -1.2", x, y, r);
         Line(c, stalk, Pal.Fern.Lip, r * .13f);
         Leaf(c, x + r * .06f, y - r * 1.12f, r * .56f, -4, r * .06f);
-        Face(c, x, y + r * .1f, r * .86f, mood);
+        Face(c, x, y + r * .1f, r * .86f, mood, blink: blink);
         c.Restore();
     }
 

@@ -26,12 +26,9 @@ static class RewardPause
             });
             var o = panel.Object;
             o.Show(new("reward board", Kit.Box(540, 960, 1000, 1000), c => Kit.Panel(c, Board)));
-            o.Add("tess", 540, 800, t =>
-            {
-                t.Turn = -4;
-                t.Show(new("tess happy 130", Kit.Box(0, -26, 340, 390), c => Kit.Tess(c, 0, 0, 130, Mood.Happy)));
-                t.TurnTo(4, .5f).Loop().Unscaled();
-            });
+            var tess = Tess.Add(o, 540, 800, 130, Mood.Happy).Object;
+            tess.Turn = -4;
+            tess.TurnTo(4, .5f).Loop().Unscaled();
             o.Label("Your reward is coming", 540, 1030, 58);
             var bar = o.Add("bar").Add<ProgressBar>(b => b.Area = new(210, 1106, 870, 1180));
             o.IconButton("close", 930, 640, 60, Pal.Cherry, Kit.Close, () => End(refused));

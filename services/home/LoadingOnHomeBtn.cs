@@ -28,7 +28,7 @@ public sealed class LoadingOnHomeBtn : Component
         if (IsOnTheWay) return;
         IsOnTheWay = true;
         AdServices.LeaveGame();
-        BigBanner.instance?.bannerBigBannerShow();
+        BigBanner.instance.bannerBigBannerShow();
         LoadingPanel.KillTweens();
         LoadingPanel.SetActive(true);
         var screen = LoadingPanel.Need<LoadingScreen>();
@@ -37,7 +37,7 @@ public sealed class LoadingOnHomeBtn : Component
         LoadingPanel.FadeTo(1, .15f).Unscaled();
         filling = Object.Change(FillTime, t => screen.Fill = t).Eased(Eases.Linear).Unscaled().Then(() =>
         {
-            BigBanner.instance?.bannerBigBannerHide();
+            BigBanner.instance.bannerBigBannerHide();
             Session.Load(Session.HubIndex);
         });
     }
@@ -47,7 +47,7 @@ public sealed class LoadingOnHomeBtn : Component
     {
         IsOnTheWay = false;
         filling?.Stop();
-        BigBanner.instance?.bannerBigBannerHide();
+        BigBanner.instance.bannerBigBannerHide();
         if (LoadingPanel.ActiveSelf) LoadingPanel.Need<LoadingScreen>().Lift(() => LoadingPanel.SetActive(false));
     }
 }

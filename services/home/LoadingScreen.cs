@@ -21,7 +21,7 @@ public sealed class LoadingScreen : Component
         var ground = Ground.Of(Scene, Pal.DayCasual, .07f);
         Object.Paint(c => ground(c, upright.View));
         Object.Add("logo", o => o.Show(new("logo large", new(60, 240, 1060, 520), c => Kit.Logo(c, 92, 380, 174))));
-        tess = ToyStack.Add(Object);
+        tess = ToyStack.Add(Object).Object;
         bar = Object.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(170, 1540, 910, 1628), 0));
         Object.Title("Opening the toy box", 540, 1712, 58);
     }

@@ -11,10 +11,10 @@ public static class ToyStack
     public static readonly Vector2 Seat = new(540, 840);
 
     /// <summary>Adds the toys and gives back Tess, who is free to move.</summary>
-    public static SceneObject Add(SceneObject parent)
+    public static Tess Add(SceneObject parent, Mood mood = Mood.Joy)
     {
         parent.Add("toys", o => o.Show(new("toy stack", new(240, 920, 840, 1400), Toys)));
-        return parent.Add("tess", Seat.X, Seat.Y, o => o.Show(new("tess joy 134", Kit.Box(0, -20, 340, 400), c => Kit.Tess(c, 0, 0, 134, Mood.Joy))));
+        return Tess.Add(parent, Seat.X, Seat.Y, 134, mood);
     }
 
     static void Toys(SKCanvas c)

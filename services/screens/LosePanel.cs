@@ -21,12 +21,9 @@ public static class LosePanel
             float bottom = second == null ? 1470 : 1660;
             o.Show(new($"lose board {bottom}", new(110, 560, 970, bottom), c => Kit.Panel(c, new(110, 560, 970, bottom))));
             o.Add("plaque").Show(new($"plaque lose {title}", new(200, 460, 880, 660), c => Kit.Plaque(c, title, 540, 560, 640, Pal.Grape, MathF.Min(92, 540 / MathF.Max(1, Kit.TitleWidth(title, 1))))));
-            o.Add("tess", 540, 840, t =>
-            {
-                t.Turn = -5;
-                t.Show(new("tess sad 130", Kit.Box(0, -26, 340, 390), c => Kit.Tess(c, 0, 0, 130, Mood.Sad)));
-                t.TurnTo(5, 1.2f).Loop().Unscaled();
-            });
+            var tess = Tess.Add(o, 540, 840, 130, Mood.Sad).Object;
+            tess.Turn = -5;
+            tess.TurnTo(5, 1.2f).Loop().Unscaled();
             var line = o.Label(note, 540, 1052, 58);
             line.MaxWidth = 760;
             if (progress is { } p) o.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(210, 1108, 870, 1182), p));

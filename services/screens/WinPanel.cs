@@ -56,11 +56,7 @@ public sealed class WinPanel : Component
         })));
         // Tess takes the room that reward and note leave
         var (tessY, r) = (reward > 0, note != null) switch { (true, true) => (1020, 112f), (true, false) => (1035, 130f), (false, true) => (1060, 150f), _ => (1110, 175f) };
-        Object.Add("tess", 540, tessY, o =>
-        {
-            o.Show(new($"tess joy {r}", Kit.Box(0, -r * .2f, r * 2.6f, r * 3), c => Kit.Tess(c, 0, 0, r, Mood.Joy)));
-            o.MoveYTo(o.Y - 26, .36f).Eased(Eases.OutQuad).Loop().Unscaled();
-        });
+        Tess.Add(Object, 540, tessY, r, Mood.Joy).Object.MoveYTo(tessY - 26, .36f).Eased(Eases.OutQuad).Loop().Unscaled();
         if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), note == null ? 1290 : 1226);
         if (note != null)
         {

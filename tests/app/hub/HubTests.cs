@@ -118,6 +118,8 @@ public class HubTests
         var cards = Enumerable.Range(0, 9).Select(i => layout.Card(1, i)).ToArray();
         Assert.All(cards, c => Assert.True(c.Left >= 0 && c.Right <= layout.View.Width));
         Assert.All(cards, a => Assert.DoesNotContain(cards, b => a != b && a.IntersectsWith(b)));
+        var last = Enumerable.Range(0, 5).Select(i => layout.Card(2, i)).ToArray();
+        Assert.All(layout.Free, free => Assert.DoesNotContain(last, free.IntersectsWith));
         Assert.True(layout.Tab(2).Right <= layout.View.Width);
     }
 
