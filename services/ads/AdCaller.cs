@@ -64,10 +64,10 @@ public sealed partial class AdCaller : Component
     long Target(string key)
     {
         // variants are named after the game as the hub knows it, not after its key here
-        if (MeticaRemoteConfigService.Instance?.CheckIslvlPresent(current_scene_name) == true)
+        if (MeticaRemoteConfigService.Instance.CheckIslvlPresent(current_scene_name))
         {
             Log.Info($"Game Name{key}");
-            return TimerSetter.instance?.GetTheCountOfLevel(current_scene_name) ?? 0;
+            return TimerSetter.instance.GetTheCountOfLevel(current_scene_name);
         }
         switch (key)
         {

@@ -72,7 +72,7 @@ public sealed class AdNetworkMetica(Session session)
                 AdReports.InterstitialClosed("Metica");
                 break;
             case AdMoment.Paid:
-                AdReports.Paid(AdSource.Configured, ad);
+                AdRevenue.Paid(AdSource.Configured, ad);
                 break;
         }
     };
@@ -92,15 +92,15 @@ public sealed class AdNetworkMetica(Session session)
             case AdMoment.Closed:
                 Log.Info($"Rewarded Ad Dismissed {ad.AdUnit}");
                 LoadRewarded();
-                AdsManager.instance.Refuse();
+                AdsManager.instance.Closed();
                 break;
             case AdMoment.ShowFailed:
                 LoadRewarded();
-                AdsManager.instance.Refuse();
+                AdsManager.instance.ShowFailed();
                 break;
             case AdMoment.Paid:
                 Log.Info("OnRewardedPaidEvent");
-                AdReports.Paid(AdSource.Configured, ad);
+                AdRevenue.Paid(AdSource.Configured, ad);
                 break;
             case AdMoment.Earned:
                 AdsManager.instance.Grant();

@@ -1,9 +1,6 @@
 namespace Tessarine.Services;
 
-/// <summary>Whose advertisement it was. The second network's large formats report in an order of their own.</summary>
-public enum AdSource { Primary, Configured, Second, SecondLarge }
-
-/// <summary>What the ad services tell the reports.</summary>
+/// <summary>What the reports hear when an advertisement closes or a reward is granted.</summary>
 static class AdReports
 {
     public static void InterstitialClosed(string network)
@@ -20,7 +17,4 @@ static class AdReports
         EventsManager.RewardedCount_LevelBasedEvent++;
         EventsManager.RewardedCount_GameBasedEvent++;
     }
-
-    /// <summary>An advertisement has brought in money.</summary>
-    public static void Paid(AdSource source, AdInfo ad) => AdRevenue.Paid(source, ad);
 }

@@ -68,7 +68,7 @@ public sealed class AdmobIntilization : Component
     void ListenToAdEvents(Ad view) => view.Happened += (what, ad) =>
     {
         if (what == AdMoment.LoadFailed) bannerHide();
-        else if (what == AdMoment.Paid) AdReports.Paid(AdSource.Second, ad);
+        else if (what == AdMoment.Paid) AdRevenue.Paid(AdSource.Second, ad);
     };
 
     public void bannerShow() => Guarded(() =>
@@ -96,7 +96,7 @@ public sealed class AdmobIntilization : Component
             {
                 case AdMoment.Loaded: interstitial?.Destroy(); interstitial = coming; break;
                 case AdMoment.Closed: RequestInterstitial(); AdReports.InterstitialClosed("Admob"); break;
-                case AdMoment.Paid: AdReports.Paid(AdSource.Second, ad); break;
+                case AdMoment.Paid: AdRevenue.Paid(AdSource.Second, ad); break;
             }
         };
         coming.Load();
@@ -131,9 +131,9 @@ public sealed class AdmobIntilization : Component
             {
                 case AdMoment.Loaded: rewardedAd?.Destroy(); rewardedAd = coming; break;
                 case AdMoment.Earned: RewardEarned(); break;
-                case AdMoment.Closed: DelayRequest(); AdReports.RewardedClosed("Admob"); if (!isreward) AdsManager.instance.Refuse(); break;
-                case AdMoment.ShowFailed: DelayRequest(); AdsManager.instance.Refuse(); break;
-                case AdMoment.Paid: AdReports.Paid(AdSource.Second, ad); break;
+                case AdMoment.Closed: DelayRequest(); AdReports.RewardedClosed("Admob"); AdsManager.instance.Closed(); break;
+                case AdMoment.ShowFailed: DelayRequest(); AdsManager.instance.ShowFailed(); break;
+                case AdMoment.Paid: AdRevenue.Paid(AdSource.Second, ad); break;
             }
         };
         coming.Load();

@@ -42,11 +42,12 @@ public sealed partial class AdsManager : Component
     IEnumerator<Wait> Initialize_SDKs()
     {
         yield return Wait.Unscaled(1);
-        FirebaseManager.Instance?.OnFireBase();
+        FirebaseManager.Instance.OnFireBase();
         yield return Wait.Unscaled(1);
         AdmobIntilization._instance.InitializeAdmob();
-        // the third second belongs to the game analytics, which this program keeps in its own log
-        yield return Wait.Unscaled(3);
+        yield return Wait.Unscaled(1);
+        GameAnalytics.Here.Initialize();
+        yield return Wait.Unscaled(2);
         BigBanner.instance.RequestBanner();
         yield return Wait.Unscaled(1);
         InitializeMax();
@@ -67,6 +68,7 @@ public sealed partial class AdsManager : Component
         Log.Info("The primary ad network is ready");
         applovinInter.Initialize(interstitialUnit);
         applovinRewarded.Initialize(rewardedUnit);
+        GameAnalytics.Here.SubscribeToImpressions();
     }
 
     void InitializeBannerAds()
@@ -78,7 +80,7 @@ public sealed partial class AdsManager : Component
         {
             if (what == AdMoment.Loaded) OnBannerAdLoadedEvent();
             else if (what == AdMoment.LoadFailed) OnBannerAdLoadFailedEvent();
-            else if (what == AdMoment.Paid) AdReports.Paid(AdSource.Primary, ad);
+            else if (what == AdMoment.Paid) AdRevenue.Paid(AdSource.Primary, ad);
         };
         banner.Load();
     }
@@ -94,7 +96,7 @@ public sealed partial class AdsManager : Component
         {
             if (what == AdMoment.Loaded) isMrecShowing = true;
             else if (what == AdMoment.LoadFailed) isMrecShowing = false;
-            else if (what == AdMoment.Paid) AdReports.Paid(AdSource.Primary, ad);
+            else if (what == AdMoment.Paid) AdRevenue.Paid(AdSource.Primary, ad);
         };
         mrec.Load();
     }
@@ -156,6 +158,7 @@ public sealed partial class AdsManager : Component
     }
 
     public void ShowMaxInterstitial() => Primarily(() => applovinInter.Primary?.Show());
+    public bool IsVideoLoaded() => isMaxInitialized && applovinRewarded.Primary is { IsReady: true };
 
     public void SelfDestroy() => Object.Destroy();
 }

@@ -9,12 +9,16 @@ public sealed partial class AdsManager
     /// <summary>What the player gets for staying to the end.</summary>
     public delegate void Rewarded();
 
+    /// <summary>Some networks tell of the reward only after the advertisement has closed.</summary>
+    const float LateReward = .5f;
+
     Rewarded? reward;
     Scene? asked;
+    int requests;
 
     /// <summary>The pending reward; each request replaces it.</summary>
-    public Rewarded? _rewarded { get => reward; set => (reward, _refused, asked) = (value, null, Session.Scene); }
-    /// <summary>Called instead when the player leaves early or nothing could be shown. Set it after the reward.</summary>
+    public Rewarded? _rewarded { get => reward; set => (reward, _refused, asked, requests) = (value, null, Session.Scene, requests + 1); }
+    /// <summary>Called instead when the player leaves early. Set it after the reward.</summary>
     public Action? _refused { get; set; }
 
     public void ShowRewardedAd()
@@ -35,6 +39,8 @@ public sealed partial class AdsManager
     public void callRewardAdmob() => AdmobIntilization._instance.ShowRewardAd();
 
     internal void ShowHousePause() => RewardPause.Show(Session, Earned, Refuse);
+    /// <summary>The network had one but could not show it: the player does not pay for that.</summary>
+    internal void ShowFailed() { if (asked == Session.Scene) ShowHousePause(); }
 
     /// <summary>All that a reward brings with it: the gaps start anew, the game gets its call, the counters rise.</summary>
     internal void Earned()
@@ -46,6 +52,13 @@ public sealed partial class AdsManager
     }
 
     internal void Grant() => Answer(reward is { } r ? () => r() : null);
+    /// <summary>The player is back from the advertisement: without a reward by now, or in a moment, it is a refusal.</summary>
+    internal void Closed()
+    {
+        int request = requests;
+        RequestAdByDelay._inst.Add(() => { if (request == requests) Refuse(); }, LateReward, ignoreTimeScale: true);
+    }
+
     internal void Refuse()
     {
         UserInactivityChecker.instance.TimerResetForad();

@@ -73,7 +73,7 @@ public sealed class AppOpen_Code : Component
                 LoadOpenApp();
                 break;
             case AdMoment.Paid:
-                AdReports.Paid(AdSource.SecondLarge, ad);
+                AdRevenue.Paid(AdSource.SecondLarge, ad);
                 break;
         }
     };

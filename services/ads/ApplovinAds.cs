@@ -65,7 +65,7 @@ public abstract class ApplovinAd(AdFormat format)
                 break;
             case AdMoment.Paid:
                 other?.NotifyAdShowSuccess(ad);
-                AdReports.Paid(AdSource.Primary, ad);
+                AdRevenue.Paid(AdSource.Primary, ad);
                 break;
         }
     }
@@ -112,6 +112,7 @@ public sealed class ApplovinRewarded() : ApplovinAd(AdFormat.Rewarded)
             AdsManager.instance.Earned();
         }
         base.Handle(what, ad);
-        if (what is AdMoment.Closed or AdMoment.ShowFailed) AdsManager.instance.Refuse();
+        if (what == AdMoment.Closed) AdsManager.instance.Closed();
+        else if (what == AdMoment.ShowFailed) AdsManager.instance.ShowFailed();
     }
 }

@@ -26,7 +26,7 @@ public sealed class BigBanner : Component
         bannerView.Happened += (what, ad) =>
         {
             if (what == AdMoment.Opened) AdmobIntilization._instance.isPausedDuetoAd = true;
-            else if (what == AdMoment.Paid) AdReports.Paid(AdSource.SecondLarge, ad);
+            else if (what == AdMoment.Paid) AdRevenue.Paid(AdSource.SecondLarge, ad);
         };
         bannerView.Load();
         bannerView.Hide();

@@ -55,13 +55,21 @@ public sealed class FirebaseManager : Component
             yield break;
         }
         yield return Wait.Unscaled(StartDelay);
+        Log.Info("Enabling data collection.");
+        service.CollectEvents(true);
+        Log.Info("Set user properties.");
+        service.SetUserProperty("sign_up_method", "Google");
         IsInitialized = true;
         Log.Info("Fetching data...");
         var fetch = service.Fetch();
         yield return Wait.Until(() => fetch.IsCompleted);
         if (fetch.IsCanceled) Log.Warn("Fetch canceled.");
         else if (fetch.IsFaulted) Log.Warn($"Fetch encountered an error. {fetch.Exception.InnerException?.Message}");
-        else Take(fetch.Result);
+        else
+        {
+            Log.Info("Fetch completed successfully!");
+            Take(fetch.Result);
+        }
     }
 
     void Take(Fetched answer)
@@ -72,13 +80,18 @@ public sealed class FirebaseManager : Component
             case FetchStatus.Failed: Log.Warn("Fetch failed for unknown reason"); return;
             case FetchStatus.Pending: Log.Warn("Latest Fetch call still pending."); return;
         }
+        Log.Info($"Remote data loaded and ready (last fetch time {answer.Time:u}).");
         var taken = Now.Take(answer.Values, Log);
-        Log.Info($"Remote data loaded and ready (last fetch time {answer.Time:u}): {string.Join(", ", taken)}");
+        Log.Info($"Thief Ad Level Number{targetLevel_thief}");
+        Log.Info($"Oneline Ad Level Number{targetLevel_oneline}");
+        Log.Info($"RidizOrerav Ad Level Number{targetLevel_ridizorerav}");
+        Log.Info($"DrawWaliDebugkernavalues : {takeJsonlevelData}");
         if (taken.Contains("timer"))
         {
             var gate = AdCaller._inst;
             gate._timeTake = gate.remoteTakeTime = gate.time = TakeAdTimer;
         }
+        Log.Info($"Ingame Timer{ingameTimer}");
     }
 
     /// <summary>Reads an order of the shelves; an unreadable one changes nothing.</summary>

@@ -79,6 +79,7 @@ public sealed class MeticaRemoteConfigService : Component
             {
                 if (member.Value.Deserialize<MeticaConfigureData>(Complete) is not { testname: { } test } variant) continue;
                 meticaConfigObjectList.Add(variant);
+                Log.Info($"Deserialized the string{nameof(MeticaConfigureData)}");
                 Run(Report(test));
             }
             Log.Info($"Total Configs in List: {meticaConfigObjectList.Count}");

@@ -12,6 +12,8 @@ public interface IRemoteService
     /// <summary>"Available", or why the service can't be used.</summary>
     Task<string> Check();
     Task<Fetched> Fetch();
+    void CollectEvents(bool on);
+    void SetUserProperty(string name, string value);
     void SetConsent(IReadOnlyDictionary<ConsentType, bool> granted);
 }
 
@@ -35,18 +37,18 @@ public sealed class RemoteEnds
 /// </summary>
 sealed class SettingsService(Session session) : IRemoteService, IVariantService
 {
-    readonly Dictionary<string, string> shipped = new() { ["winScreenBtns"] = "true" };
-
     public Task<string> Check() => Task.FromResult("Available");
 
     public Task<Fetched> Fetch()
     {
         var values = new Dictionary<string, string>();
         foreach (string key in RemoteValues.Keys)
-            if (session.Settings.GetText($"remote.{key}", shipped.GetValueOrDefault(key, "")) is { Length: > 0 } text) values[key] = text;
+            if (session.Settings.GetText($"remote.{key}") is { Length: > 0 } text) values[key] = text;
         return Task.FromResult(new Fetched(FetchStatus.Success, values, session.Time.Date));
     }
 
+    public void CollectEvents(bool on) { }
+    public void SetUserProperty(string name, string value) { }
     public void SetConsent(IReadOnlyDictionary<ConsentType, bool> granted) { }
 
     public Task<string> Fetch(IReadOnlyList<string> keys) => Task.FromResult(session.Settings.GetText("remote.variants", "{}"));

@@ -6,12 +6,28 @@ namespace Tessarine.Services;
 /// <summary>The remote values with what holds until, and unless, they are delivered.</summary>
 public sealed class RemoteValues
 {
+    delegate bool Reader(RemoteValues to, string text);
+
     /// <summary>In the order in which they are read.</summary>
-    public static readonly IReadOnlyList<string> Keys =
+    static readonly (string Key, Reader Read)[] Readers =
     [
-        "timer", "adtimer", "targetLvl", "selectionSorting", "winScreenBtns", "interstitial_ad", "custom_rev", "Revenue_OnImpression",
-        "djson2", "thief_adLevel", "oneline_adLevel", "ridizorerav_adLevel", "ab_test_group_name", "ab_test_group_value",
+        ("timer", (v, text) => Whole(text, ref v.AdGap)),
+        ("adtimer", (v, text) => Whole(text, ref v.IngameTimer, ShortestIngameTimer)),
+        ("targetLvl", (v, text) => Whole(text, ref v.Target)),
+        ("selectionSorting", (v, text) => Whole(text, ref v.ModeSelection)),
+        ("winScreenBtns", (v, text) => Flag(text, ref v.WinButtons)),
+        ("interstitial_ad", (v, text) => Flag(text, ref v.NoLevelEndAds)),
+        ("custom_rev", (v, text) => Number(text, ref v.RevenueStep)),
+        ("Revenue_OnImpression", (v, text) => Whole(text, ref v.ImpressionStep)),
+        ("djson2", (v, text) => v.TakeArrangement(text)),
+        ("thief_adLevel", (v, text) => Whole(text, ref v.Thief)),
+        ("oneline_adLevel", (v, text) => Whole(text, ref v.OneLine)),
+        ("ridizorerav_adLevel", (v, text) => Whole(text, ref v.Spear)),
+        ("ab_test_group_name", (v, text) => (v.Group = text) != ""),
+        ("ab_test_group_value", (v, text) => Whole(text, ref v.GroupValue)),
     ];
+    public static IEnumerable<string> Keys => Readers.Select(r => r.Key);
+
     /// <summary>Seconds. The countdown before an advertisement takes two of them.</summary>
     const long ShortestIngameTimer = 3;
 
@@ -29,33 +45,14 @@ public sealed class RemoteValues
     public IReadOnlySet<string> Take(IReadOnlyDictionary<string, string> delivered, Log log)
     {
         var taken = new HashSet<string>();
-        foreach (string key in Keys)
+        foreach (var (key, read) in Readers)
         {
             if (!delivered.TryGetValue(key, out var text) || text == "") continue;
-            if (Take(key, text)) taken.Add(key);
+            if (read(this, text)) taken.Add(key);
             else log.Warn($"The remote value {key} can't be used: {text}");
         }
         return taken;
     }
-
-    bool Take(string key, string text) => key switch
-    {
-        "timer" => Whole(text, ref AdGap),
-        "adtimer" => Whole(text, ref IngameTimer, ShortestIngameTimer),
-        "targetLvl" => Whole(text, ref Target),
-        "selectionSorting" => Whole(text, ref ModeSelection),
-        "winScreenBtns" => Flag(text, ref WinButtons),
-        "interstitial_ad" => Flag(text, ref NoLevelEndAds),
-        "custom_rev" => Number(text, ref RevenueStep),
-        "Revenue_OnImpression" => Whole(text, ref ImpressionStep),
-        "djson2" => TakeArrangement(text),
-        "thief_adLevel" => Whole(text, ref Thief),
-        "oneline_adLevel" => Whole(text, ref OneLine),
-        "ridizorerav_adLevel" => Whole(text, ref Spear),
-        "ab_test_group_name" => (Group = text) != "",
-        "ab_test_group_value" => Whole(text, ref GroupValue),
-        _ => false,
-    };
 
     internal bool TakeArrangement(string text)
     {

@@ -15,6 +15,7 @@ public sealed partial class AdCaller
 
     public void CheckTheRevenue(double revenue)
     {
+        Log.Info($"RevenueAds:{Text(revenue)}");
         currentAccumulatedRevenue = Stored(SumKey) + revenue;
         bool enough = currentAccumulatedRevenue >= FirebaseManager.revenue_maxValue;
         Log.Info($"RevenueAds!: {Text(currentAccumulatedRevenue)} of {Text(FirebaseManager.revenue_maxValue)}");
@@ -24,6 +25,7 @@ public sealed partial class AdCaller
 
     public void CheckTheImpressionForRevenue(double revenue)
     {
+        Log.Info($"RevenueAds:{Text(revenue)}");
         impressionCount = Session.Store.Common.GetInt(CountKey) + 1;
         currentAccumulatedRevenue_OnImpression = Stored(CountedSumKey) + revenue;
         bool enough = impressionCount >= FirebaseManager.impressionValue_ForRevenue;

@@ -1,5 +1,8 @@
 namespace Tessarine.Services;
 
+/// <summary>Whose advertisement it was. The second network's large formats report in an order of their own.</summary>
+public enum AdSource { Primary, Configured, Second, SecondLarge }
+
 /// <summary>What is reported when an advertisement has brought in money (US dollars). Each end wants it in its own form.</summary>
 public static class AdRevenue
 {
@@ -7,6 +10,7 @@ public static class AdRevenue
 
     public static void Paid(AdSource source, AdInfo ad)
     {
+        if (source == AdSource.Primary) GameAnalytics.Here.Hear(ad);
         switch (source)
         {
             case AdSource.Primary or AdSource.Configured:

@@ -9,6 +9,8 @@ public enum Backend
     Service,
     /// <summary>Where players come from and what they bring in.</summary>
     Attribution,
+    /// <summary>Counts what the primary ad network shows; see <see cref="GameAnalytics"/>.</summary>
+    Game,
 }
 
 /// <param name="Token">Only for <see cref="Backend.Attribution"/>, which knows events by it. Never logged.</param>
@@ -37,6 +39,7 @@ public sealed class Backends
     public MobileSetup? Mobile { get; private set; }
 
     public void Activate(MobileSetup setup) => Mobile = setup;
+    public void ResumeSession() => Session.Current.Log.Info("The reported session goes on");
 
     public void Send(Backend to, string name, string body = "", string token = "")
     {

@@ -14,12 +14,16 @@ public static partial class EventsManager
 
     static string Normalised(string format)
     {
+        var log = Session.Current.Log;
+        log.Info($"max >> format: {format}");
         string f = format.ToLowerInvariant();
-        return f.Contains("inter") ? "Interstitial"
+        string name = f.Contains("inter") ? "Interstitial"
             : f.Contains("rew") ? "Rewarded"
             : f.Contains("ban") ? "Banner"
             : f.Contains("mrec") || f.Contains("leader") ? "Mrec"
             : format;
+        if (name != format) log.Info($"max >> format changed: {name}");
+        return name;
     }
 
     static void ReportImpression(string platform, string source, string format, IFormattable revenue, AdInfo ad)

@@ -25,5 +25,5 @@ public static class StaticsForEvents
         EventsManager.SendLevelFinished(LevelStatus.Fail);
     }
 
-    static void Report(string what, string game, int level) => VADivoderor.inst?.ReportEvent(what, game, $"Level{level}");
+    static void Report(string what, string game, int level) => VADivoderor.inst.ReportEvent(what, game, $"Level{level}");
 }

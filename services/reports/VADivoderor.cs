@@ -28,6 +28,8 @@ public sealed class VADivoderor : Component
         Backends.Here.Activate(new(API_KEY, logs));
     }
 
+    public void ResumeSession() => Backends.Here.ResumeSession();
+
     /// <summary>Texts that are missing or empty are passed over, wherever they stand.</summary>
     public void ReportEvent(string eventName, string? message1 = null, string? message2 = null, string? message3 = null, string? message4 = null, string? message5 = null)
     {

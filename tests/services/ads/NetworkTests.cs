@@ -93,6 +93,19 @@ public class NetworkTests
         Assert.Equal("second show Banner", Banner()[^1]);
     }
 
+    [Fact]
+    public void TheGameAnalyticsHearOfThePrimaryNetworksAdvertisementsOnly()
+    {
+        using var ads = new AdStage();
+        List<Report> heard = [];
+        Backends.Here.Sent += heard.Add;
+        ads.Run(7);
+        ads.Second.Last(AdFormat.Banner).Tell(AdMoment.Paid);
+        ads.Primary.Last(AdFormat.Banner).Tell(AdMoment.Paid);
+        ads.Run(.1f);
+        Assert.Single(heard, r => r.To == Backend.Game);
+    }
+
     [Theory]
     [InlineData("", "primary")]
     [InlineData("MaxAdStop", "second")]

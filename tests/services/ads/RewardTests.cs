@@ -108,16 +108,26 @@ public class RewardTests
         Assert.Equal((1, 0), asker.Answers);
     }
 
-    [Fact]
-    public void AnAdvertisementClosedEarlyIsARefusal()
+    [Theory]
+    [InlineData("primary", new[] { AdMoment.Closed }, 0, 1)]
+    [InlineData("second", new[] { AdMoment.Closed }, 0, 1)]
+    [InlineData("configured", new[] { AdMoment.Closed }, 0, 1)]
+    [InlineData("primary", new[] { AdMoment.Closed, AdMoment.Earned }, 1, 0)]
+    [InlineData("second", new[] { AdMoment.Closed, AdMoment.Earned }, 1, 0)]
+    [InlineData("configured", new[] { AdMoment.Closed, AdMoment.Earned }, 1, 0)]
+    [InlineData("primary", new[] { AdMoment.ShowFailed }, 1, 0)]
+    [InlineData("second", new[] { AdMoment.ShowFailed }, 1, 0)]
+    [InlineData("configured", new[] { AdMoment.ShowFailed }, 1, 0)]
+    public void OnlyClosingEarlyIsARefusal(string network, AdMoment[] told, int granted, int refused)
     {
-        using var ads = new AdStage(Put);
+        using var ads = new AdStage(Put, served: network == "configured", flags: network == "second" ? ["MaxAdStop"] : []);
         var asker = ads.Stage.Find<Asker>();
         ads.Run(8);
+        var shown = (network switch { "primary" => ads.Primary, "second" => ads.Second, _ => ads.Configured }).Last(AdFormat.Rewarded);
         asker.Ask();
-        Assert.Contains("primary show Rewarded", ads.Asked);
-        ads.Primary.Last(AdFormat.Rewarded).Tell(AdMoment.Closed);
+        Assert.Contains($"{network} show Rewarded", ads.Asked);
+        foreach (var moment in told) { shown.Tell(moment); ads.Run(.2f); }
         ads.Run(3);
-        Assert.Equal((0, 1), asker.Answers);
+        Assert.Equal((granted, refused), asker.Answers);
     }
 }

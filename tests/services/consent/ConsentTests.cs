@@ -23,6 +23,8 @@ public class ConsentTests
         public IReadOnlyDictionary<ConsentType, bool>? Heard;
         public Task<string> Check() => Task.FromResult("Available");
         public Task<Fetched> Fetch() => Task.FromResult(new Fetched(FetchStatus.Failed, new Dictionary<string, string>(), default));
+        public void CollectEvents(bool on) { }
+        public void SetUserProperty(string name, string value) { }
         public void SetConsent(IReadOnlyDictionary<ConsentType, bool> granted) => Heard = granted;
     }
 

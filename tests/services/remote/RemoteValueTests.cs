@@ -10,6 +10,8 @@ public class RemoteValueTests
         public List<bool> Consents = [];
         public Task<string> Check() => Task.FromResult(check);
         public Task<Fetched> Fetch() => Task.FromResult(new Fetched(status, values, default));
+        public void CollectEvents(bool on) { }
+        public void SetUserProperty(string name, string value) { }
         public void SetConsent(IReadOnlyDictionary<ConsentType, bool> granted) => Consents = [.. granted.Values];
     }
 
