@@ -29,13 +29,9 @@ public sealed class GameControllerColorSorting : Component
     public void Tap(BottleController b)
     {
         if (b.IsLocked) { b.Nudge(); TapNothing(); return; }
+        if (FirstBottle == null && b.numberOfColorsInBottle == 0) { b.Nudge(); return; }
         StepTutorial();
-        if (FirstBottle == null)
-        {
-            if (b.numberOfColorsInBottle == 0) b.Nudge();
-            else (FirstBottle = b).Lift();
-            return;
-        }
+        if (FirstBottle == null) { (FirstBottle = b).Lift(); return; }
         var first = FirstBottle;
         FirstBottle = null;
         if (b == first) { first.Lower(); return; }

@@ -24,7 +24,7 @@ public sealed class TutorialHint : Component
                 Kit.Text(c, "Drag the ring to the middle", 0, 0, 56, Pal.Ink.Lip);
             }));
         });
-        hand = Object.Add("hand", o => { o.Alpha = 0; o.Show(new("rings hand", Kit.Box(0, 60, 260, 340), Hand)); });
+        hand = Object.Add("hand", o => { o.Alpha = 0; o.Show(HandArt.Hand); });
     }
 
     protected override void OnStep()
@@ -38,20 +38,5 @@ public sealed class TutorialHint : Component
         hand.Position = Vector2.Lerp(RingScene.Holder, RingScene.Dots[Board.Centre], t) + FingerTip;
         hand.Alpha = on ? Math.Clamp(MathF.Min(at / .2f, (Loop - .15f - at) / .25f), 0, 1) : hand.Alpha * (1 - Fade);
         hand.Scale = new(at < .25f ? 1.15f - .6f * at : 1);
-    }
-
-    /// <summary>A soft glove; its finger points up and ends at 0,0.</summary>
-    static void Hand(SKCanvas c)
-    {
-        c.RotateDegrees(-18);
-        using var finger = Kit.Block(0, 62, 46, 130, 23);
-        using var palm = Kit.Block(24, 140, 118, 104, 42);
-        using var thumb = Kit.Turned(Kit.Block(-40, 122, 40, 92, 20), -34, -40, 122);
-        using var one = finger.Op(palm, SKPathOp.Union)!;
-        using var all = one.Op(thumb, SKPathOp.Union)!;
-        Kit.Shadow(c, all, 22, 20, Pal.Ink.Shadow.A(.5f));
-        Kit.Toy(c, all, Pal.Cream, 12, 0, false);
-        foreach (float x in new[] { 30f, 56f })
-            using (var fold = Kit.Block(x, 106, 7, 34, 3)) Kit.Fill(c, fold, Pal.Cream.Lip);
     }
 }

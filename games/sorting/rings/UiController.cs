@@ -62,7 +62,7 @@ public sealed class UiController : Component
 
     static string Number(int level) => level.ToString("00");
 
-    void ShowBest(int score) => txtBestScore.Text = $"Best {score}";
+    void ShowBest(int score) => txtBestScore.Text = score > 0 ? $"Best {score}" : "";
 
     /// <summary>Stays as long as the next clearing would raise it.</summary>
     void ShowCombo()

@@ -1,4 +1,3 @@
-using Tessarine.Games.Sorting.Stacks;
 using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Bottles;
@@ -27,41 +26,4 @@ public static class BottleMenus
         bar.Home.Key = "back";
         bar.Home.Face = (c, press) => Kit.RoundButton(c, 0, 0, 54, Pal.Sky, Kit.Back, press);
     }
-}
-
-/// <summary>Three bottles to play with, and the ways on.</summary>
-public sealed class StartMenu : Component
-{
-    const float Shelf = 1180, Size = 1.25f;
-    static readonly (float X, int[] Colours)[] bottles = [(250, [6, 4, 4]), (540, [1, 1, 1, 1]), (830, [3, 2, 0])];
-    static readonly SKRect Board = new(110, 660, 970, 1280);
-
-    Panel? settingsWindow;
-
-    protected override void OnCreated()
-    {
-        Object.Title(BottleScene.Title, 540, 330, 148).MaxWidth = 980;
-        Object.Show(StackArt.Shelf(Shelf, 1.1f));
-        foreach (var (x, colours) in bottles) ShowBottle.Add(Object, x, Shelf, Size, colours);
-        Object.Pill("Play", 540, 1470, 640, 190, Pal.Fern, PlayButton, Kit.Play, 98, "play");
-        Object.IconButton("home", 430, 1690, 76, Pal.Sky, Kit.Home, HomeBtnScript.Home);
-        Object.IconButton("settings", 650, 1690, 76, Pal.Sky, Kit.Gear, ShowSettings);
-    }
-
-    public void PlayButton() => BottleMenus.OpenLevels(Session);
-
-    public void ShowSettings()
-    {
-        if (settingsWindow is { Alive: true }) return;
-        settingsWindow = Panel.Show(Scene, "settings panel", panel =>
-        {
-            var o = panel.Object;
-            o.Show(new("bottles settings board", Board, c => Kit.Panel(c, Board)));
-            o.Show(new("bottles settings plaque", new(200, 560, 880, 760), c => Kit.Plaque(c, "Sound", 540, 660, 560, Pal.Grape)), 1);
-            VolumeSliders.Add(o, 850);
-            o.Pill("Done", 540, 1150, 560, 160, Pal.Fern, ExitPanel, size: 80).Object.Order = 1;
-        });
-    }
-
-    public void ExitPanel() => settingsWindow?.Close();
 }

@@ -20,6 +20,14 @@ public sealed class PauseGame : Component
     }
 
     public void ResumeButton() => pauseMenu?.Close();
+    public void RestartLevel() => Leave(Game.Levels.PlayAgain);
+    public void GoHome() => Leave(Game.Levels.HomeBtnFunc);
+    void OpenLevels() => Leave(() => BottleMenus.OpenLevels(Session));
+
+    void Leave(Action how)
+    {
+        if (pauseMenu is { IsClosing: false } && !Session.IsLoading) how();
+    }
 
     void Fill(Panel panel)
     {
@@ -28,13 +36,8 @@ public sealed class PauseGame : Component
         o.Show(new("bottles pause plaque", new(200, 380, 880, 580), c => Kit.Plaque(c, "Paused", 540, 480, 600, Pal.Grape)), 1);
         VolumeSliders.Add(o, 680);
         o.Pill("Go on", 540, 1020, 680, 170, Pal.Fern, ResumeButton, Kit.Play, 88, "go on").Object.Order = 1;
-        o.Pill("Levels", 540, 1214, 680, 130, Pal.Sky, () => Leave(BottleMenus.OpenLevels), size: 60).Object.Order = 1;
-        o.IconButton("pause home", 272, 1396, 72, Pal.Sky, Kit.Home, () => Leave(_ => Game.Levels.HomeBtnFunc())).Object.Order = 1;
-        o.Pill("Start again", 632, 1396, 496, 130, Pal.Tangerine, () => Leave(_ => Game.Levels.PlayAgain()), Kit.Retry, 54, "start again").Object.Order = 1;
-    }
-
-    void Leave(Action<Session> how)
-    {
-        if (pauseMenu is { IsClosing: false } && !Session.IsLoading) how(Session);
+        o.Pill("Levels", 540, 1214, 680, 130, Pal.Sky, OpenLevels, size: 60).Object.Order = 1;
+        o.IconButton("pause home", 272, 1396, 72, Pal.Sky, Kit.Home, GoHome).Object.Order = 1;
+        o.Pill("Start again", 632, 1396, 496, 130, Pal.Tangerine, RestartLevel, Kit.Retry, 54, "start again").Object.Order = 1;
     }
 }

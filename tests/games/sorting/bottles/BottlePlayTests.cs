@@ -172,6 +172,7 @@ public sealed class BottlePlayTests
     {
         using var stage = Open();
         bool[] Shown() => [.. Play(stage).tutorial.Select(t => t.ActiveSelf)];
+        Tap(stage, 3); // empty: nothing to pour
         Assert.Equal([true, false], Shown());
         Tap(stage, 0);
         Assert.Equal([false, true], Shown());

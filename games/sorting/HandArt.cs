@@ -1,8 +1,8 @@
 using static Tessarine.Engine.Kit;
 
-namespace Tessarine.Games.Sorting.Screws;
+namespace Tessarine.Games.Sorting;
 
-/// <summary>A gloved hand; the tip of its finger is 0,0.</summary>
+/// <summary>The gloved hand that shows first moves; the tip of its finger is 0,0.</summary>
 static class HandArt
 {
     public static Picture Hand { get; } = new("hand", new(-80, -40, 220, 270), c =>
