@@ -15,10 +15,14 @@ public sealed class AdmobIntilization : Component
     public AdPosition adPosition = AdPosition.Bottom;
     /// <summary>One of our own full-screen advertisements took the player away: the next return shows no other.</summary>
     public bool isPausedDuetoAd;
-    /// <summary>The rewarded advertisement on the screen has earned its reward.</summary>
+    /// <summary>A reward has been earned in this run.</summary>
     public bool isreward;
-    Ad? bannerView, interstitial, rewardedAd;
+    Ad? bannerView;
+    readonly HeldAd interstitial, rewardedAd;
     AppOpen_Code? _appOpen;
+
+    public AdmobIntilization() =>
+        (interstitial, rewardedAd) = (new(AdFormat.Interstitial, InterstitialRegisterEventHandlers), new(AdFormat.Rewarded, RewardedRegisterEventHandlers));
 
     public bool AreAdsStopped => AdServices.AdsStop;
 
@@ -52,14 +56,12 @@ public sealed class AdmobIntilization : Component
 
     void Guarded(Action call) { if (!AreAdsStopped) AdServices.Quietly(call); }
 
-    static Ad Make(AdFormat format, string unit) => AdNetworks.Current.Second.Make(format, unit);
-
     // ------------------------------------------------------------------ banner
 
     public void RequestBanner() => Guarded(() =>
     {
         bannerView?.Destroy();
-        bannerView = Make(AdFormat.Banner, isTestIdOn ? test_bannerID : bannerID);
+        bannerView = AdNetworks.Current.Second.Make(AdFormat.Banner, isTestIdOn ? test_bannerID : bannerID);
         bannerView.Position = adPosition;
         ListenToAdEvents(bannerView);
         bannerView.Load();
@@ -85,65 +87,72 @@ public sealed class AdmobIntilization : Component
 
     // ------------------------------------------------------------------ interstitial
 
-    public void RequestInterstitial() => Guarded(() =>
-    {
-        interstitial?.Destroy();
-        interstitial = null;
-        var coming = Make(AdFormat.Interstitial, isTestIdOn ? test_interstitialID : interstitialID);
-        coming.Happened += (what, ad) =>
-        {
-            switch (what)
-            {
-                case AdMoment.Loaded: interstitial?.Destroy(); interstitial = coming; break;
-                case AdMoment.Closed: RequestInterstitial(); AdReports.InterstitialClosed("Admob"); break;
-                case AdMoment.Paid: AdRevenue.Paid(AdSource.Second, ad); break;
-            }
-        };
-        coming.Load();
-    });
+    public void RequestInterstitial() => Guarded(() => interstitial.Load(isTestIdOn ? test_interstitialID : interstitialID));
 
+    void InterstitialRegisterEventHandlers(Ad shown) => shown.Happened += (what, ad) =>
+    {
+        switch (what)
+        {
+            case AdMoment.Closed:
+                RequestInterstitial();
+                AdReports.InterstitialClosed("Admob");
+                break;
+            case AdMoment.Paid:
+                AdRevenue.Paid(AdSource.Second, ad);
+                break;
+        }
+    };
+
+    /// <summary>One that can no longer be shown makes room for the next.</summary>
     public bool HasAdmobInterstialAvaible()
     {
-        if (AreAdsStopped || interstitial is not { } held) return false;
-        if (!held.IsReady) RequestInterstitial();
-        return held.IsReady;
+        if (AreAdsStopped || interstitial.IsEmpty) return false;
+        if (!interstitial.IsReady) RequestInterstitial();
+        return interstitial.IsReady;
     }
 
-    /// <summary>What is on the screen no longer counts as held, so that loading the next one can't close it.</summary>
     public void ShowInterstialAd() => Guarded(() =>
     {
-        if (interstitial is not { } held) return;
-        interstitial = null;
-        held.Show();
+        if (interstitial.Take() is not { } ad) return;
+        ad.Show();
         isPausedDuetoAd = true;
     });
 
     // ------------------------------------------------------------------ rewarded
 
-    public void RequesRewardAd() => Guarded(() =>
+    public void RequesRewardAd() => Guarded(() => rewardedAd.Load(isTestIdOn ? test_rewardID : rewardID));
+
+    void RewardedRegisterEventHandlers(Ad shown) => shown.Happened += (what, ad) =>
     {
-        rewardedAd?.Destroy();
-        rewardedAd = null;
-        var coming = Make(AdFormat.Rewarded, isTestIdOn ? test_rewardID : rewardID);
-        coming.Happened += (what, ad) =>
+        switch (what)
         {
-            switch (what)
-            {
-                case AdMoment.Loaded: rewardedAd?.Destroy(); rewardedAd = coming; break;
-                case AdMoment.Earned: RewardEarned(); break;
-                case AdMoment.Closed: DelayRequest(); AdReports.RewardedClosed("Admob"); AdsManager.instance.Closed(); break;
-                case AdMoment.ShowFailed: DelayRequest(); AdsManager.instance.ShowFailed(); break;
-                case AdMoment.Paid: AdRevenue.Paid(AdSource.Second, ad); break;
-            }
-        };
-        coming.Load();
-    });
+            case AdMoment.Earned:
+                isreward = true;
+                Later(giveReward, RewardDelay);
+                Later(DelayRequest, ReloadDelay);
+                AdCaller._inst.resetTimer();
+                AdReports.CountReward();
+                break;
+            case AdMoment.Closed:
+                DelayRequest();
+                AdReports.RewardedClosed("Admob");
+                AdsManager.instance.Closed();
+                break;
+            case AdMoment.ShowFailed:
+                DelayRequest();
+                AdsManager.instance.ShowFailed();
+                break;
+            case AdMoment.Paid:
+                AdRevenue.Paid(AdSource.Second, ad);
+                break;
+        }
+    };
 
     public bool HasRewardedAvaiable()
     {
-        if (AreAdsStopped || rewardedAd is not { } held) return false;
-        if (!held.IsReady) RequesRewardAd();
-        return held.IsReady;
+        if (AreAdsStopped || rewardedAd.IsEmpty) return false;
+        if (!rewardedAd.IsReady) RequesRewardAd();
+        return rewardedAd.IsReady;
     }
 
     /// <summary>Always leads to an answer: without an advertisement the house's own pause stands in.</summary>
@@ -156,20 +165,10 @@ public sealed class AdmobIntilization : Component
 
     internal bool TryShowReward()
     {
-        if (!HasRewardedAvaiable()) { if (rewardedAd == null) RequesRewardAd(); return false; }
-        var held = rewardedAd!;
-        (rewardedAd, isreward, isPausedDuetoAd) = (null, false, true);
-        held.Show();
+        if (!HasRewardedAvaiable()) { if (rewardedAd.IsEmpty) RequesRewardAd(); return false; }
+        isPausedDuetoAd = true;
+        rewardedAd.Take()!.Show();
         return true;
-    }
-
-    void RewardEarned()
-    {
-        isreward = true;
-        Later(giveReward, RewardDelay);
-        Later(DelayRequest, ReloadDelay);
-        AdCaller._inst.resetTimer();
-        AdReports.CountReward();
     }
 
     void giveReward() => AdsManager.instance.Grant();

@@ -12,11 +12,13 @@ public sealed class AppOpen_Code : Component
     public bool APPopendelay;
     public string AppOpenId = "";
     public bool isShowingAd { get; private set; }
-    Ad? _ad;
+    readonly HeldAd _ad;
     DateTimeOffset _expireTime;
 
+    public AppOpen_Code() => _ad = new(AdFormat.AppOpen, RegisterEventHandlers);
+
     /// <summary>Despite its name: one is held, and it is still fresh.</summary>
-    public bool IsAppOpenAdTimedOut => _ad != null && Time.Date < _expireTime;
+    public bool IsAppOpenAdTimedOut => !_ad.IsEmpty && Time.Date < _expireTime;
 
     protected override void OnCreated()
     {
@@ -34,29 +36,21 @@ public sealed class AppOpen_Code : Component
 
     public void CallingAppOpen() => LoadOpenApp();
 
-    public void LoadOpenApp()
-    {
-        if (AdServices.NoAds) return;
-        _ad?.Destroy();
-        _ad = null;
-        var coming = AdNetworks.Current.Second.Make(AdFormat.AppOpen, AppOpenId);
-        RegisterEventHandlers(coming);
-        coming.Load();
-    }
+    public void LoadOpenApp() { if (!AdServices.NoAds) _ad.Load(AppOpenId); }
 
     public void ShowAppOpenAdIfAvailable()
     {
         var second = AdmobIntilization._instance;
         if (second.isPausedDuetoAd) { second.isPausedDuetoAd = false; return; }
-        if (!isShowingAd && IsAppOpenAdTimedOut) AdServices.Quietly(() => _ad!.Show());
+        if (!isShowingAd && IsAppOpenAdTimedOut) AdServices.Quietly(() => _ad.Take()?.Show());
     }
 
-    void RegisterEventHandlers(Ad coming) => coming.Happened += (what, ad) =>
+    void RegisterEventHandlers(Ad shown) => shown.Happened += (what, ad) =>
     {
         switch (what)
         {
             case AdMoment.Loaded:
-                (_ad, _expireTime) = (coming, Time.Date + TIMEOUT);
+                _expireTime = Time.Date + TIMEOUT;
                 break;
             case AdMoment.Opened:
                 isShowingAd = true;

@@ -72,7 +72,7 @@ public sealed class UmpManager : Component
         o.Label("will be gone for good.", 540, 878, 52);
         o.Pill("Erase it all", 540, 1024, 560, 116, Pal.Cherry, () => panel.Close(Erase), size: 50, name: "erase");
         // the harmless answer lies where a double press on the settings' button ends
-        o.Pill("Keep everything", 540, 1205, 700, 160, Pal.Fern, () => panel.Close(), size: 64, name: "keep");
+        o.Pill("Keep everything", 540, 1205, 700, 160, Pal.Fern, () => panel.Close(), size: 64, name: "keep").Shortcut = Key.Escape;
     });
 
     void Erase()
