@@ -3,6 +3,8 @@ namespace Tessarine.Games.Drawing.Glass;
 /// <summary>The place where a level is played, in world units, and the layers that its bodies lie on.</summary>
 public static class Field
 {
+    /// <summary>A world unit on the stage.</summary>
+    public const float Unit = 108;
     /// <summary>Half the width between the walls.</summary>
     public const float Wall = 4.46f;
     public const float Table = -5.55f, Ceiling = 5.6f;

@@ -10,7 +10,7 @@ static class GlassScene
 {
     /// <summary>Ink for so many strokes like the hint, and never less than this many points.</summary>
     const int Strokes = 6, LeastInk = 240;
-    const float U = 108, Bottom = 1804;
+    const float U = Field.Unit, Bottom = 1804;
 
     public static void Build(Scene scene, int number)
     {
@@ -97,11 +97,12 @@ static class GlassScene
             o.Add<BoxCollider>(c => (c.Size, c.Offset, c.Layer, c.Density, c.Friction) = (new(2.5f, .24f), new(0, .12f), Field.Obstacle, 8, .6f));
             SceneObject lid = null!, face = null!;
             GlassArt.Foam foam = null!;
+            var surface = o.Add<GlassSurface>();
             var pictures = o.Add("pictures", v =>
             {
                 v.Show(GlassArt.Far, 20);
                 v.Show(GlassArt.Near, 55);
-                v.Add("foam", f => foam = f.Add<GlassArt.Foam>(m => m.Order = 50));
+                v.Add("foam", f => foam = f.Add<GlassArt.Foam>(m => (m.Water, m.Order) = (surface, 50)));
                 face = v.Add("face", 0, 1.15f, f => f.Order = 52);
             });
             lid = o.Add("lid", 0, rim + .1f, l => { l.Show(GlassArt.Lid, 60); l.SetActive(false); });

@@ -5,7 +5,7 @@ namespace Tessarine.Games.Drawing.Glass;
 /// <summary>Builds what a level names. What is loose stands still until the water runs.</summary>
 static class Pieces
 {
-    const float U = 108;
+    const float U = Field.Unit;
     const float Thick = .12f;
 
     /// <summary>Adds a piece and returns its body when it is loose.</summary>

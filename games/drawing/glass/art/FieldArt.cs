@@ -7,7 +7,7 @@ public static class FieldArt
 {
     static readonly Vector2 Middle = new(540, 960);
     /// <summary>Edge of the table, from the middle of the stage.</summary>
-    public static readonly float Table = -Field.Table * 108 + 4;
+    public static readonly float Table = -Field.Table * Field.Unit + 4;
 
     static SKRect Around(SKRect r) { r.Offset(-Middle.X, -Middle.Y); return r; }
     static readonly SKRect frame = Around(Field.Frame), sheet = Around(Field.Sheet);

@@ -8,7 +8,7 @@ public static class TapArt
 {
     public const float Size = .8f;
     /// <summary>Where the lever turns, in the world, seen from the mouth.</summary>
-    public static readonly Vector2 Pivot = new(-92 * Size / 108, 244 * Size / 108);
+    public static readonly Vector2 Pivot = new Vector2(-92, 244) * Size / Field.Unit;
 
     static readonly Hue Steel = Pal.Steel with { Body = Pal.Mix(Pal.Steel.Body, Pal.Steel.Lip, .16f), Lip = Pal.Mix(Pal.Steel.Lip, Pal.Steel.Shadow, .25f) };
 

@@ -4,11 +4,13 @@ namespace Tessarine.Games.Drawing.Glass;
 public sealed class BlurController : Drawer
 {
     /// <summary>A disc reaches further than its drop, so that neighbours run together.</summary>
-    const float Reach = 1.8f, PuffSize = 26;
+    const float Reach = 2, PuffSize = 26;
     /// <summary>The stream is thick at the mouth and thins as it gains speed.</summary>
     const float StreamReach = 3, Thinning = .13f;
+    /// <summary>Seconds of its way that a drop drags behind it: quick water runs in threads, not in beads.</summary>
+    const float Trail = .02f;
 
-    public int iterations = 5;
+    public int iterations = 8;
     public float blurSpread = .6f;
     /// <summary>In stage units around the middle of the stage.</summary>
     public SKRect Area { get; set; }
@@ -54,8 +56,12 @@ public sealed class BlurController : Drawer
         {
             if (d.gas || d.currentState != state) continue;
             var at = d.Object.WorldPosition;
-            float reach = d.IsInStream ? Math.Max(Reach, StreamReach - d.Body.Velocity.Length() * Thinning) : Reach;
-            layer.Disc(Units(at.X), -Units(at.Y), Units(DynamicParticle.Radius) * d.Object.Scale.X * reach);
+            var v = d.Body.Velocity;
+            float reach = d.IsInStream ? Math.Max(Reach, StreamReach - v.Length() * Thinning) : Reach;
+            float radius = Units(DynamicParticle.Radius) * d.Object.Scale.X * reach;
+            layer.Disc(Units(at.X), -Units(at.Y), radius);
+            at -= v * Trail;
+            layer.Disc(Units(at.X), -Units(at.Y), radius);
         }
         if (layer.IsEmpty) return;
         layer.Blur(iterations, blurSpread);

@@ -11,7 +11,7 @@ sealed class LiquidLayer
     public const float Shrink = 2;
     /// <summary>How far the light edges reach; nothing closer to the border is painted.</summary>
     const int Border = 8;
-    const float Cut = .5f, Soft = .16f, Full = Cut + Soft / 2;
+    const float Cut = .5f, Soft = .1f, Full = Cut + Soft / 2;
 
     readonly SKRect area;
     readonly int width, height;
