@@ -3,6 +3,13 @@ namespace Tessarine.Services;
 /// <summary>What the buttons of a win or lose panel report.</summary>
 public static class LevelFinishEvents
 {
+    /// <summary>The ordinary home button of such a panel.</summary>
+    public static void GoHome()
+    {
+        HomeEvent();
+        LoadingOnHomeBtn.instance?.EnableLoading();
+    }
+
     public static void HomeEvent()
     {
         var category = EventsManager.gameCategory;

@@ -29,7 +29,7 @@ public static class LosePanel
             if (progress is { } p) o.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(210, 1108, 870, 1182), p));
             if (second is { } s) o.Pill(s.Text, 540, 1296, 720, 160, Pal.Fern, () => Leave(() => panel.Close(s.Act)), size: 64, name: "second");
             float y = bottom - 142;
-            o.IconButton("home", 258, y, 88, Pal.Sky, Kit.Home, () => Leave(home ?? HomeBtnScript.Home));
+            o.IconButton("home", 258, y, 88, Pal.Sky, Kit.Home, () => Leave(home ?? LevelFinishEvents.GoHome)).Shortcut = Key.Escape;
             o.Pill("Try again", 640, y, 520, 176, Pal.Tangerine, () => Leave(retry), Kit.Retry, 64, "retry");
         }));
     }

@@ -20,11 +20,42 @@ public sealed class RateUsPanel : Component
         {
             var o = panel.Object;
             o.Show(new("rate board", new(110, 560, 970, 1420), c => Kit.Panel(c, new(110, 560, 970, 1420))));
-            Tess.Add(o, 540, 590, 150, Mood.Happy);
+            var tess = Tess.Add(o, 540, 590, 150, Mood.Happy);
             o.Label("Do you like it here?", 540, 850, 64);
-            o.Show(new("rate stars", new(180, 900, 900, 1100), c => { for (int i = 0; i < 5; i++) Kit.Star(c, 280 + i * 130, 1000, 62); }));
+            Stars(o, tess);
             if (page != "") o.Pill("Rate it", 540, 1180, 640, 130, Pal.Sky, () => { Session.Platform.OpenLink(page); panel.Close(); }, size: 60);
-            o.Pill("Play on", 540, page == "" ? 1230 : 1330, 640, page == "" ? 170 : 120, Pal.Fern, () => panel.Close(), size: 66);
+            o.Pill("Play on", 540, page == "" ? 1230 : 1330, 640, page == "" ? 170 : 120, Pal.Fern, () => panel.Close(), size: 66).Shortcut = Key.Escape;
         });
+    }
+
+    /// <summary>Five empty places; those up to the pressed one get their star. The answer stays between the player and Tess.</summary>
+    static void Stars(SceneObject panel, Tess tess)
+    {
+        const int count = 5;
+        const float radius = 62, pitch = 130, pop = .2f, stagger = .05f, hidden = .001f;
+        var area = Kit.Box(0, 0, pitch, pitch);
+        var stars = new SceneObject[count];
+        for (int i = 0; i < count; i++)
+        {
+            int number = i + 1;
+            var place = panel.Add($"star {number}", Camera.StageWidth / 2 + (i - count / 2) * pitch, 1000);
+            place.Show(new("rate place", area, c => Kit.Star(c, 0, 0, radius, false)));
+            place.Add<Touch>(t => t.Area = area).Pressed += _ => Light(number);
+            stars[i] = place.Add("star");
+            stars[i].Show(new("rate star", area, c => Kit.Star(c, 0, 0, radius)));
+            stars[i].Scale = new(hidden);
+        }
+
+        void Light(int lit)
+        {
+            tess.Mood = lit == count ? Mood.Joy : Mood.Happy;
+            tess.Session.Play(Sounds.Star(lit - 2));
+            for (int i = 0; i < count; i++)
+            {
+                stars[i].KillTweens();
+                if (i < lit) stars[i].ScaleTo(1, pop).Eased(Eases.OutBack).After(i * stagger).Unscaled();
+                else stars[i].ScaleTo(hidden, pop).Unscaled();
+            }
+        }
     }
 }

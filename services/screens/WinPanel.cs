@@ -11,12 +11,14 @@ public sealed class WinPanel : Component
     /// <summary>Beneath all dialogs: one that asks or offers something lies above it.</summary>
     const int Layer = Panel.BaseLayer - 10;
     const float Pause = .3f, StarTime = .22f, ButtonsAt = 1.1f, CountTime = .4f, FanfareTime = 2.6f;
+    /// <summary>From the first sight of the buttons until they can be pressed.</summary>
+    const float Grace = .15f;
     static readonly float[] StarAt = [.25f, .47f, .69f];
     static readonly (float X, float Y, float R, float Turn)[] StarPlaces = [(262, 690, 128, -14), (540, 630, 178, 0), (818, 690, 128, 14)];
     static readonly string[] Titles = ["Well done!", "Great!", "Brilliant!", "Super!", "Bravo!"];
 
     readonly List<Tween> entering = [];
-    SceneObject buttons = null!;
+    SceneObject buttons = null!, cover = null!;
     bool leaving, rung;
 
     public int Stars { get; private set; }
@@ -34,7 +36,7 @@ public sealed class WinPanel : Component
         {
             root.Layer = Layer;
             root.Alpha = 0;
-            root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; t.Pressed += _ => made.Skip(); });
+            root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; });
             made = root.Add<WinPanel>();
             made.Stars = stars;
             made.Build(next, title, note, reward, coin, home, replay);
@@ -65,11 +67,14 @@ public sealed class WinPanel : Component
         }
         buttons = Object.Add("buttons", o =>
         {
-            Home = o.IconButton("home", 258, 1508, 88, Pal.Sky, Kit.Home, () => Leave(home ?? HomeBtnScript.Home));
+            Home = o.IconButton("home", 258, 1508, 88, Pal.Sky, Kit.Home, () => Leave(home ?? LevelFinishEvents.GoHome));
+            Home.Shortcut = Key.Escape;
             float left = 380;
             if (replay != null) { o.IconButton("replay", 456, 1508, 88, Pal.Tangerine, Kit.Retry, () => Leave(replay)); left = 570; }
             Next = o.Pill("Next", (left + 900) / 2, 1508, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, replay == null ? 88 : 66, "next");
         });
+        // who is still tapping the board when it is won shall not press a button that he can't see yet
+        cover = Object.Add("cover", o => { o.Order = 1; o.Add<Touch>(t => t.Shape = _ => true).Pressed += _ => Skip(); });
         var ribbon = Object.Add("ribbon", 540, 1508).Title("Next level", 1200, 0, 110).Object;
         Object.Add<LevelCompletePanelABTest>(a => (a.NextBtn, a.HomeBtn, a.NextLevelImg) = (Next, Home, ribbon));
         Enter(head.Object);
@@ -114,7 +119,7 @@ public sealed class WinPanel : Component
         }
         if (Stars > 0) Later(StarAt[Stars - 1] + StarTime, End, Object, 0, _ => { });
         buttons.Alpha = 0;
-        Later(ButtonsAt, () => { }, buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
+        Later(ButtonsAt, () => Object.Change(Grace, _ => { }).Unscaled().Then(cover.Destroy), buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
     }
 
     void Later(float at, Action begins, SceneObject o, float seconds, Action<float> set) =>

@@ -6,15 +6,23 @@ namespace Tessarine.Services;
 /// </summary>
 public sealed class LevelCompletePanelABTest : Component
 {
+    const float Slide = .25f;
     public Button NextBtn = null!, HomeBtn = null!;
     public SceneObject NextLevelImg = null!;
 
     protected override void OnStart()
     {
+        // a wide window shows also what waits beside the stage
+        NextLevelImg.Alpha = 0;
         if (FirebaseManager.hasWinScreenBtnsEnabled) return;
         foreach (var b in new[] { NextBtn, HomeBtn }) b.Object.SetActive(false);
-        NextLevelImg.MoveXTo(0, .25f).After(.7f).Unscaled().Then(() =>
-            NextLevelImg.MoveXTo(-1200, .25f).After(.85f).Unscaled().Then(() => { Log.Info("Next"); NextBtn.Clicked(); }));
+        Pass(0, 1, after: .7f).Then(() => Pass(-1200, 0, after: .85f).Then(() => { Log.Info("Next"); NextBtn.Clicked(); }));
+    }
+
+    Tween Pass(float x, float alpha, float after)
+    {
+        NextLevelImg.FadeTo(alpha, Slide).After(after).Unscaled();
+        return NextLevelImg.MoveXTo(x, Slide).After(after).Unscaled();
     }
 }
 

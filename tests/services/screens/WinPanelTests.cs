@@ -27,6 +27,19 @@ public class WinPanelTests
     }
 
     [Fact]
+    public void TapsMeantForTheBoardPressNoHiddenButton()
+    {
+        var (stage, left) = Won(buttons: true);
+        using var _ = stage;
+        stage.Press("home");
+        stage.Press("next");
+        Assert.Empty(left);
+        stage.Run(.5f);
+        stage.Press("next");
+        Assert.Equal(["next"], left);
+    }
+
+    [Fact]
     public void WithoutButtonsItGoesOnByItself()
     {
         var (stage, left) = Won(buttons: false);

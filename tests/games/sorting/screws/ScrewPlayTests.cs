@@ -14,7 +14,7 @@ public class ScrewPlayTests
         Assert.Equal([0], t.Lifted); // the first lesson keeps its screw up
         t[1].OnPress();
         Assert.Equal(2, UseProfile.CurrentLevel);
-        t.Stage.Run(4);
+        t.Stage.Run(5);
         Assert.Equal(1, t.Stage.Session.Events.Count("LevelCompleted"));
         t.Stage.Press("next");
         Assert.True(t.Stage.RunUntil(() => t.Stage.Find<PlayerContain>() is { allScewInitDone: true, Level: 2 }, 5));
