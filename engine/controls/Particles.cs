@@ -81,23 +81,26 @@ public static class Bursts
         }
     });
 
-    /// <summary>Confetti over the whole window, for a won level.</summary>
-    public static Particles Confetti(this Scene scene, int count = 120, int layer = 2000)
+    /// <summary>Confetti for a won level: shot up from both sides of the window, it flutters down all over it.</summary>
+    public static Particles Confetti(this Scene scene, int count = 120, int layer = 2000) => scene.Stage.Fling("confetti", default, p =>
     {
-        var view = scene.Frame.View;
-        return scene.Stage.Fling("confetti", default, p =>
+        p.Object.Layer = layer;
+        (p.Gravity, p.Drag) = (1150, .9f);
+        foreach (var h in Party) for (int i = 0; i < 4; i++) p.Looks.Add(Chip(h, i, 30));
+    }, p =>
+    {
+        var (r, view) = (p.Session.Random, scene.Frame.View);
+        // with this drag a piece comes so many times as far as it flies in its first second
+        float speed = -MathF.Log(1 - p.Drag);
+        for (int i = 0; i < count; i++)
         {
-            p.Object.Layer = layer;
-            (p.Gravity, p.Drag) = (900, .75f);
-            foreach (var h in Party) for (int i = 0; i < 4; i++) p.Looks.Add(Chip(h, i, 30));
-        }, p =>
-        {
-            var r = p.Session.Random;
-            for (int i = 0; i < count; i++)
-                p.Emit(new(view.Left + r.NextSingle() * view.Width, view.Top - 40 - r.NextSingle() * 700), new(r.Next(-90, 90), r.Next(200, 500)),
-                    2.2f + r.NextSingle() * 1.2f, .7f + r.NextSingle() * .7f, r.Next(-260, 260));
-        });
-    }
+            bool left = i % 2 == 0;
+            float force = .4f + .65f * r.NextSingle(), lean = r.NextSingle();
+            float across = view.Width * .75f * force * lean, up = view.Height * force * (1 - .35f * lean);
+            p.Emit(new(left ? view.Left : view.Right, view.Top + view.Height * .75f), new Vector2(left ? across : -across, -up) * speed,
+                2 + r.NextSingle(), .7f + r.NextSingle() * .7f, r.Next(-260, 260));
+        }
+    });
 
     /// <summary>An emitter of any make: <paramref name="setup"/> gives it its looks, <paramref name="emit"/> its pieces.</summary>
     public static Particles Fling(this SceneObject parent, string name, Vector2 at, Action<Particles> setup, Action<Particles> emit)
