@@ -3,9 +3,13 @@ namespace Tessarine.Engine;
 /// <summary>A switch whose knob slides over.</summary>
 public sealed class Toggle : Component
 {
-    const float Slide = .14f, Width = 176, Height = 92;
-    static readonly SKRect Area = Kit.Box(0, 0, Width + 24, Height + 24);
-    Sprite on = null!, off = null!;
+    const float Slide = .14f, Width = 176, Height = 92, Reach = (Width - Height) / 2;
+    static readonly SKRect Track = Kit.Box(0, 0, Width + 24, Height + 24), Knob = Kit.Box(0, 0, Height, Height);
+
+    SceneObject green = null!, knob = null!, tick = null!;
+    Tween? motion;
+    /// <summary>0 is off, 1 on; between them it is on its way.</summary>
+    float shown;
 
     public bool Value { get; private set; }
     public Action<bool> Changed { get; set; } = _ => { };
@@ -13,11 +17,12 @@ public sealed class Toggle : Component
 
     protected override void OnCreated()
     {
-        SceneObject offSide = Object.Add("off"), onSide = Object.Add("on");
-        off = offSide.Show(new("toggle off", Area, c => Kit.Toggle(c, 0, 0, false)));
-        on = onSide.Show(new("toggle on", Area, c => Kit.Toggle(c, 0, 0, true)));
-        onSide.Alpha = Value ? 1 : 0;
-        var touch = Object.Add<Touch>(t => t.Area = Area);
+        Object.Show(new("toggle off", Track, c => Kit.ToggleTrack(c, Width, Height, false)));
+        (green = Object.Add("on")).Show(new("toggle on", Track, c => Kit.ToggleTrack(c, Width, Height, true)));
+        (knob = Object.Add("knob")).Show(new("toggle knob off", Knob, c => Kit.ToggleKnob(c, Height, false)));
+        (tick = knob.Add("tick")).Show(new("toggle knob on", Knob, c => Kit.ToggleKnob(c, Height, true)));
+        Place(Value ? 1 : 0);
+        var touch = Object.Add<Touch>(t => t.Area = Track);
         touch.Pressed += _ => { Session.Play(Sound); Object.Punch(.06f).Unscaled(); };
         touch.Clicked += () => { Set(!Value); Changed(Value); };
     }
@@ -25,16 +30,23 @@ public sealed class Toggle : Component
     public void Set(bool value)
     {
         Value = value;
-        if (on == null) return;
-        on.Object.KillTweens();
-        on.Object.FadeTo(value ? 1 : 0, Slide).Unscaled();
+        if (knob == null) return;
+        motion?.Stop();
+        float from = shown, to = value ? 1 : 0;
+        motion = Object.Change(Slide, t => Place(from + (to - from) * t)).Unscaled();
+    }
+
+    void Place(float share)
+    {
+        shown = green.Alpha = tick.Alpha = share;
+        knob.X = (2 * share - 1) * Reach;
     }
 }
 
 /// <summary>A knob on a track, 0 to 1.</summary>
 public sealed class Slider : Component
 {
-    const float Knob = 48;
+    const float Knob = 48, Held = 1.12f;
     float value;
     SceneObject knob = null!;
     ProgressBar bar = null!;
@@ -50,7 +62,7 @@ public sealed class Slider : Component
             this.value = Math.Clamp(value, 0, 1);
             if (knob == null) return;
             knob.X = (this.value - .5f) * (Width - Knob);
-            bar.Value = this.value;
+            bar.Jump(this.value);
         }
     }
 
@@ -60,10 +72,13 @@ public sealed class Slider : Component
         knob = Object.Add("knob", o => o.Show(new("slider knob", Kit.Box(0, 0, 2 * Knob, 2 * Knob), c => { using var p = Kit.Circle(0, -4, Knob); Kit.Toy(c, p, Pal.Cream, 10); })));
         Value = value;
         var touch = Object.Add<Touch>(t => t.Area = Kit.Box(0, 0, Width + 40, 120));
-        touch.Pressed += f => Follow(touch, f);
+        touch.Pressed += f => { Swell(Held); Follow(touch, f); };
         touch.Moved += f => Follow(touch, f);
-        touch.Released += _ => Session.Play(Sounds.Tap);
+        touch.Released += _ => { Swell(1); Session.Play(Sounds.Tap); };
+        touch.Cancelled += _ => Swell(1);
     }
+
+    void Swell(float size) => knob.ScaleTo(size, .08f).Unscaled();
 
     void Follow(Touch touch, Finger f)
     {

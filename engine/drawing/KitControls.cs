@@ -30,15 +30,20 @@ public static partial class Kit
         icon(c, x, y + lip * press, r * .56f, Deep(h));
     }
 
-    public static void Toggle(SKCanvas c, float x, float y, bool on, float w = 176, float h = 92)
+    /// <summary>What the knob of a switch slides in, around 0,0.</summary>
+    public static void ToggleTrack(SKCanvas c, float w, float h, bool on)
     {
-        using var track = Block(x, y, w, h, h / 2);
+        using var track = Block(0, 0, w, h, h / 2);
         Well(c, track, on ? Pal.Fern.Body : Pal.Mix(Pal.Ink.Light, Pal.Steel.Body, .55f), 8);
-        x += (on ? 1 : -1) * (w - h) / 2;
-        y -= 5;
-        using var knob = Circle(x, y, h * .47f);
+    }
+
+    /// <summary>The knob for a track of that height.</summary>
+    public static void ToggleKnob(SKCanvas c, float h, bool on)
+    {
+        const float y = -5;
+        using var knob = Circle(0, y, h * .47f);
         Toy(c, knob, Pal.Cream, 10);
-        using var mark = on ? Svg($"M{x - 15} {y} L{x - 4} {y + 12} L{x + 16} {y - 12}") : Circle(x, y, 9);
+        using var mark = on ? Svg($"M-15 {y} L-4 {y + 12} L16 {y - 12}") : Circle(0, y, 9);
         if (on) Line(c, mark, Pal.Fern.Lip, 11); else Fill(c, mark, Pal.Steel.Lip);
     }
 
