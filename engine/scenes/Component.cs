@@ -40,12 +40,12 @@ public abstract class Component
     /// <summary>Runs <paramref name="steps"/> up to its first wait now, the rest step by step while the object is active.</summary>
     public Routine Run(IEnumerator<Wait> steps) => Session.Routines.Add(new(Object, steps, Time));
 
-    /// <summary>Calls once, later, in game time. Survives a deactivation, ends with the object.</summary>
+    /// <summary>Calls once, later, in game time. Survives a deactivation, ends with this component.</summary>
     public void Call(Action what, float after) => Repeat(what, after, 0);
-    public void Repeat(Action what, float after, float every) => Session.Calls.Add(new(Object, what, Time.Now + after, every));
-    /// <summary>Drops the pending calls of one method, or of all.</summary>
-    public void CancelCalls(Action? what = null) => Session.Calls.Stop(c => c.Owner == Object && (what == null || c.What == what));
-    public bool IsPending(Action what) => Session.Calls.Of(Object).Any(c => c.What == what);
+    public void Repeat(Action what, float after, float every) => Session.Calls.Add(new(this, what, Time.Now + after, every));
+    /// <summary>Drops its pending calls of one method, or of all.</summary>
+    public void CancelCalls(Action? what = null) => Session.Calls.Stop(c => c.By == this && (what == null || c.What == what));
+    public bool IsPending(Action what) => Session.Calls.Of(Object).Any(c => c.By == this && c.What == what);
 
     public T? Get<T>() where T : class => Object.Get<T>();
 

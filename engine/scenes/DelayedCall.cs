@@ -1,13 +1,14 @@
 namespace Tessarine.Engine;
 
-/// <summary>A call that comes later in game time, once or again and again, until its object is destroyed.</summary>
-sealed class DelayedCall(SceneObject owner, Action what, double due, float every) : Timed(owner)
+/// <summary>A call that comes later in game time, once or again and again, until its component is destroyed.</summary>
+sealed class DelayedCall(Component by, Action what, double due, float every) : Timed(by.Object)
 {
+    public Component By => by;
     public Action What => what;
 
     internal override void Step(Clock clock)
     {
-        if (!Owner.Alive) { Stop(); return; }
+        if (!by.Alive) { Stop(); return; }
         if (clock.Scale == 0 || clock.Now < due - Clock.Hair) return;
         if (every > 0) due += every; else Stop();
         what();

@@ -25,8 +25,8 @@ public sealed class Tween : Timed
     public Tween Eased(Ease e) { ease = e; return this; }
     /// <summary>Waits first; the start values are read when it begins.</summary>
     public Tween After(float s) { delay = s; return this; }
-    /// <summary>-1 goes on for ever.</summary>
-    public Tween Loop(int times = -1, LoopKind how = LoopKind.BackAndForth) { loops = times; kind = how; return this; }
+    /// <summary>-1 goes on for ever; 0 is once, as without a loop.</summary>
+    public Tween Loop(int times = -1, LoopKind how = LoopKind.BackAndForth) { loops = times == 0 ? 1 : times; kind = how; return this; }
     /// <summary>Runs during a pause too.</summary>
     public Tween Unscaled() { unscaled = true; return this; }
     /// <summary>Called when it has run to its end, not when it is stopped.</summary>

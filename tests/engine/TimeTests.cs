@@ -46,6 +46,20 @@ public class TimeTests
     }
 
     [Fact]
+    public void DroppingItsCallsAComponentLeavesThoseOfItsNeighbours()
+    {
+        using var stage = Stage.Of(_ => { });
+        var actor = Put(stage);
+        var neighbour = actor.Object.Add<Actor>();
+        List<string> heard = [];
+        actor.Call(() => heard.Add("own"), .1f);
+        neighbour.Call(() => heard.Add("neighbour"), .1f);
+        actor.CancelCalls();
+        stage.Run(.2f);
+        Assert.Equal(["neighbour"], heard);
+    }
+
+    [Fact]
     public void APauseStopsGameTimeOnly()
     {
         using var stage = Stage.Of(_ => { });
