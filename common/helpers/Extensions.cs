@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 
 namespace Tessarine.Common;
 
@@ -12,7 +13,15 @@ public static class Extensions
     {
         if (array.IsNullOrEmpty()) { Log.Info("Array is null or no elements found"); return array; }
         if (addAt < 0 || addAt > array.Length) { Log.Info("Remove index is not within new array size"); return array; }
-        return [.. array[..addAt], element, .. array[addAt..]];
+        var longer = new T[array.Length + 1];
+        for (int i = 0, j = 0; i < longer.Length; i++)
+        {
+            Log.Info($"i >> {i}");
+            if (i == addAt) { longer[i] = element; continue; }
+            Log.Info($"{(i < addAt ? "j" : "j inside")} >> {j}");
+            longer[i] = array[j++];
+        }
+        return longer;
     }
 
     public static T[] RemoveArrayElementAt<T>(this T[] array, int removeAt)
@@ -56,8 +65,12 @@ public static class Extensions
 
 public static class Strings
 {
-    public static string Build(params string[] parts) => string.Concat(parts);
-    public static string BuildWithSpaces(params string[] parts) => string.Join(' ', parts);
+    /// <summary>Room that a text has before it must grow.</summary>
+    public const int charCapacity = 128;
+
+    public static string Build(params string[] parts) => Join("", parts);
+    public static string BuildWithSpaces(params string[] parts) => Join(" ", parts);
+    static string Join(string between, string[] parts) => new StringBuilder(charCapacity).AppendJoin(between, parts).ToString();
 }
 
 /// <summary>The machine's buzzer, where it has one.</summary>

@@ -34,9 +34,7 @@ public sealed class TweenAlphaLoop : Component
 
     protected override void OnEnabled()
     {
-        if (picture == null) return;
-        fade?.Stop();
-        ToFinal();
+        if (picture != null) ToFinal();
     }
 
     void ToFinal()
@@ -49,9 +47,8 @@ public sealed class TweenAlphaLoop : Component
 
     protected override void OnDisabled()
     {
-        if (!resetOnDisable || picture == null) return;
         fade?.Stop();
-        picture.Opacity = initialAlpha;
+        if (resetOnDisable && picture != null) picture.Opacity = initialAlpha;
     }
 }
 

@@ -5,18 +5,18 @@ namespace Tessarine.Common;
 /// <summary>Goes to the place of another object, each time it is switched on.</summary>
 public sealed class TweenMove : Component
 {
+    const float FadeTime = .5f;
+
     public SceneObject target = null!;
     public float duration, initialDelay;
     public Ease easeType = Eases.Linear;
-    public Action? CompleteEvent;
-
-    protected override void OnEnabled() => Call(Move, initialDelay);
     /// <summary>Appears on the way, and <see cref="ResetPositionAndAlpha"/> takes it back.</summary>
     public bool fades;
+    public Action? CompleteEvent;
     Vector2 initialPosition;
-    const float FadeTime = .5f;
 
     protected override void OnCreated() => initialPosition = Object.Position;
+    protected override void OnEnabled() => Call(Move, initialDelay);
 
     public void Move()
     {
@@ -104,6 +104,7 @@ public sealed class TweenPathMoveDefault : Component
     /// <summary>Goes back to its start when it is switched off.</summary>
     public bool resetOnDisable;
     public Ease easeType = Eases.Linear;
+    Tween? way;
     Routine? stay;
 
     protected override void OnEnabled()
@@ -115,11 +116,16 @@ public sealed class TweenPathMoveDefault : Component
     public void Move() => Go(startPos + targetPos, ReturnMove);
     public void ReturnMove() => Go(startPos, Move);
 
-    void Go(Vector2 to, Action next) => Object.MoveTo(to, moveTime).Eased(easeType).Then(() =>
+    void Go(Vector2 to, Action next)
     {
-        if (doInvertScale) InvertScaleX();
-        if (Object.Active) stay = Run(Stay(next));
-    });
+        // one that was switched off and on again on its way has only one way to go
+        way?.Stop();
+        way = Object.MoveTo(to, moveTime).Eased(easeType).Then(() =>
+        {
+            if (doInvertScale) InvertScaleX();
+            if (Object.Active) stay = Run(Stay(next));
+        });
+    }
 
     IEnumerator<Wait> Stay(Action next)
     {

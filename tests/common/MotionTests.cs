@@ -42,6 +42,33 @@ public class MotionTests
     }
 
     [Fact]
+    public void AWandererSwitchedOffAndOnAgainOnItsWayHasOneWayToGo()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = Put<TweenPathMoveDefault>(stage, t => (t.targetPos, t.moveTime, t.stayTime) = (new(2, 0), 1, 10));
+        stage.Run(.5f);
+        o.SetActive(false);
+        o.SetActive(true);
+        float start = o.X;
+        stage.Run(1.1f);
+        Assert.Equal(start + 2, o.X, 1e-3);
+        Assert.Empty(o.Tweens());
+    }
+
+    [Fact]
+    public void AFadingLoopStaysAsItIsWhenSwitchedOff()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = stage.Scene.World.Add("o", o => { o.Add<Sprite>(); o.Add<TweenAlphaLoop>(t => t.duration = 1); });
+        stage.Run(.5f);
+        o.SetActive(false);
+        float faded = o.Need<Sprite>().Opacity;
+        stage.Run(.3f);
+        Assert.InRange(faded, .4f, .6f);
+        Assert.Equal(faded, o.Need<Sprite>().Opacity);
+    }
+
+    [Fact]
     public void AScaleComesBackWhenSwitchedOffHalfway()
     {
         using var stage = Stage.Of(_ => { });
