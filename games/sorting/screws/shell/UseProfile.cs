@@ -5,21 +5,22 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>The saved state of the game. Nothing is kept in memory: each property reads or writes its own key.</summary>
 public static partial class UseProfile
 {
+    const int MostOwned = 1_000_000_000;
     static Section Store => Session.Current.Store.Section(nameof(GameName.NutGame));
 
     public static int CurrentLevel { get => Store.GetInt("CURRENT_LEVEL", 1); set => Store.Set("CURRENT_LEVEL", value); }
 
     // ------------------------------------------------------------------ balances; screens hear of their changes
 
-    public static int Coin { get => Store.GetInt("coin"); set => Put("coin", value, EventID.CHANGE_COIN); }
-    public static int Heart { get => Store.GetInt("heart"); set => Store.Set("heart", value); }
-    public static int RedoBooster { get => Store.GetInt("redo_booster", 2); set => Put("redo_booster", value, EventID.CHANGE_REDO); }
-    public static int AddPileBooster { get => Store.GetInt("add_pile_booster", 2); set => Put("add_pile_booster", value, EventID.CHANGE_ADD_PILE); }
-    public static int CurrentNumRemoveBomb { get => Store.GetInt("CURRENT_NUM_REMOVE_BOMB", 2); set => Put("CURRENT_NUM_REMOVE_BOMB", value, EventID.CHANGE_REMOVE_BOOM); }
-    public static int CurrentNumRemoveCage { get => Store.GetInt("CURRENT_NUM_REMOVE_CAGE", 2); set => Put("CURRENT_NUM_REMOVE_CAGE", value, EventID.CHANGE_REMOVE_CAGE); }
-    public static int CurrentNumRemoveEgg { get => Store.GetInt("CURRENT_NUM_REMOVE_EGG"); set => Store.Set("CURRENT_NUM_REMOVE_EGG", value); }
-    public static int CurrentNumRemoveJail { get => Store.GetInt("CURRENT_NUM_REMOVE_JAIL"); set => Store.Set("CURRENT_NUM_REMOVE_JAIL", value); }
-    public static int CurrentNumRemoveSleep { get => Store.GetInt("CURRENT_NUM_REMOVE_SLEEP"); set => Store.Set("CURRENT_NUM_REMOVE_SLEEP", value); }
+    public static int Coin { get => Balance("coin"); set => Put("coin", value, EventID.CHANGE_COIN); }
+    public static int Heart { get => Balance("heart"); set => Store.Set("heart", value); }
+    public static int RedoBooster { get => Balance("redo_booster", 2); set => Put("redo_booster", value, EventID.CHANGE_REDO); }
+    public static int AddPileBooster { get => Balance("add_pile_booster", 2); set => Put("add_pile_booster", value, EventID.CHANGE_ADD_PILE); }
+    public static int CurrentNumRemoveBomb { get => Balance("CURRENT_NUM_REMOVE_BOMB", 2); set => Put("CURRENT_NUM_REMOVE_BOMB", value, EventID.CHANGE_REMOVE_BOOM); }
+    public static int CurrentNumRemoveCage { get => Balance("CURRENT_NUM_REMOVE_CAGE", 2); set => Put("CURRENT_NUM_REMOVE_CAGE", value, EventID.CHANGE_REMOVE_CAGE); }
+    public static int CurrentNumRemoveEgg { get => Balance("CURRENT_NUM_REMOVE_EGG"); set => Store.Set("CURRENT_NUM_REMOVE_EGG", value); }
+    public static int CurrentNumRemoveJail { get => Balance("CURRENT_NUM_REMOVE_JAIL"); set => Store.Set("CURRENT_NUM_REMOVE_JAIL", value); }
+    public static int CurrentNumRemoveSleep { get => Balance("CURRENT_NUM_REMOVE_SLEEP"); set => Store.Set("CURRENT_NUM_REMOVE_SLEEP", value); }
 
     // ------------------------------------------------------------------ the game's own switches, on top of the hub's
 
@@ -37,6 +38,8 @@ public static partial class UseProfile
     public static bool IsShowTutRemoveBoomBooster { get => Is("is_show_tut_remove_boom_booster"); set => Put("is_show_tut_remove_boom_booster", value); }
     public static bool IsShowTutRemoveLockBooster { get => Is("is_show_tut_remove_lock_booster"); set => Put("is_show_tut_remove_lock_booster", value); }
 
+    /// <summary>Whatever the file says, there is no debt, and room for one more.</summary>
+    static int Balance(string key, int otherwise = 0) => Math.Clamp(Store.GetInt(key, otherwise), 0, MostOwned);
     /// <summary>Only a stored 1 is on.</summary>
     static bool Is(string key, bool otherwise = false) => Store.GetInt(key, otherwise ? 1 : 0) == 1;
     static void Put(string key, bool on) => Store.Set(key, on ? 1 : 0);

@@ -25,7 +25,12 @@ public class ProfileTests
         {
             s.Section("NutGame").Set("ONOFF_MUSIC", 2);
             s.Section("NutGame").Set("LAST_TIME_ONLINE", "soon");
+            s.Section("NutGame").Set("coin", int.MaxValue);
+            s.Section("NutGame").Set("heart", -7);
         });
+        UseProfile.Coin += 50;
+        UseProfile.Heart++;
+        Assert.Equal((true, 1), (UseProfile.Coin > 0, UseProfile.Heart));
         Assert.False(UseProfile.OnMusic);
         UseProfile.RetentionD = -3;
         Assert.Equal(0, UseProfile.RetentionD);
