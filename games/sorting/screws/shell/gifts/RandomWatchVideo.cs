@@ -43,8 +43,9 @@ public sealed class RandomWatchVideo : Component
 
     public void CheckOnOffButtonBuy()
     {
-        // a clock that was set back must not lock the gift away for longer than it takes
-        timeCoolDown = MathF.Min(Between, TimeManager.CaculateTime(UseProfile.Now, LastTimeCountAds));
+        // after the clock was set back the wait begins anew, but only once
+        if (TimeManager.CaculateTime(UseProfile.Now, LastTimeCountAds) > Between) LastTimeCountAds = UseProfile.Now.AddSeconds(Between);
+        timeCoolDown = TimeManager.CaculateTime(UseProfile.Now, LastTimeCountAds);
         Log.Info($"timeCoolDown {timeCoolDown}");
         wasCountTime = timeCoolDown > 0;
         Show();

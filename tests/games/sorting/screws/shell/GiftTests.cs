@@ -46,10 +46,16 @@ public class GiftTests
         Assert.Equal((false, "00:59"), (free.btnBuy.Ready, free.tvCountTime.Text));
         stage.Run(60);
         Assert.Equal((true, ""), (free.btnBuy.Ready, free.tvCountTime.Text));
-        // a clock that was set back costs no more than the usual wait
+        // a clock that was set back costs the usual wait, once
         clock.Now -= TimeSpan.FromDays(30);
-        free.CheckOnOffButtonBuy();
-        Assert.Equal(600, free.timeCoolDown);
+        List<float> waits = [];
+        for (int i = 0; i < 3; i++)
+        {
+            free.CheckOnOffButtonBuy();
+            waits.Add(free.timeCoolDown);
+            clock.Now += TimeSpan.FromMinutes(5);
+        }
+        Assert.Equal([600, 300, 0], waits);
     }
 
     [Theory]
