@@ -5,36 +5,15 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>What the home screen shows beside its buttons.</summary>
 static class HomeArt
 {
-    /// <summary>Three posts on a shelf, almost sorted. Its middle is 0,0.</summary>
+    public const float FeetY = 226;
+
+    /// <summary>A board with a shelf for three posts. Its middle is 0,0.</summary>
     public static Picture Rack { get; } = new("home rack", Box(0, 0, 960, 720), c =>
     {
-        const float feet = 226, size = .98f;
         using (var p = Round(new(-440, -350, 440, 320), 60)) Toy(c, p, Pal.Ink with { Light = Pal.Mix(Pal.Ink.Light, Pal.Steel.Lip, .4f), Body = Pal.Mix(Pal.Ink.Body, Pal.Ink.Light, .55f) }, 18);
         using (var w = Round(new(-424, -334, 424, 304), 48)) Well(c, w, Pal.Mix(Pal.Ink.Body, Pal.Ink.Lip, .35f), 12);
         using (var g = Oval(0, -40, 330, 200)) Fill(c, g, Pal.Ink.Light.A(.7f), 150);
-        Stacks.StackArt.Plank(c, -470, 470, feet - 38, 74, 50);
-        int[][] posts = [[2, 2, 2], [0, 0, 0, 0], [1, 1]];
-        for (int i = 0; i < posts.Length; i++)
-        {
-            c.Save();
-            c.Translate((i - 1) * 268, feet);
-            c.Scale(size);
-            PostArt.Foot.Paint(c);
-            float top = 0;
-            foreach (int colour in posts[i])
-            {
-                c.Save();
-                c.Translate(0, top - 5 - NutArt.Height / 2);
-                NutArt.Resting(colour, false).Paint(c);
-                c.Restore();
-                top -= NutArt.Step;
-            }
-            c.Save();
-            c.ClipRect(new(-60, -700, 60, top + 10));
-            PostArt.Rod(4, 0).Paint(c);
-            c.Restore();
-            c.Restore();
-        }
+        Stacks.StackArt.Plank(c, -470, 470, FeetY - 38, 74, 50);
     });
 
     /// <summary>The ground of a card's picture: pressed in, with a light in its middle.</summary>

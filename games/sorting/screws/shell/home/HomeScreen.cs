@@ -27,7 +27,7 @@ public static class HomeScreen
             var way = o.IconButton("home", 96, BarY, 54, Pal.Sky, Kit.Home, HomeBtnScript.Home);
             way.Shortcut = Key.Escape;
             home = o.Add<HomeScene>(h => (h.horizontalScrollSnap, h.lsSceneBases) = (pages, [main, rank]));
-            home.btnCoin = CoinCounter(o, 700, home);
+            home.btnCoin = CoinCounter(o, 690, home);
             home.btnSetting = o.IconButton("btnSetting", 984, BarY, 54, Pal.Sky, Kit.Gear, () => { });
             home.btnSetting.Sound = null;
             home.lsMenuTabButtons =
@@ -45,7 +45,7 @@ public static class HomeScreen
     /// <summary>The coins; a press leads to the shop.</summary>
     static Button CoinCounter(SceneObject o, float x, HomeScene home)
     {
-        const float width = 300, height = 104;
+        const float width = 380, height = 104, ends = 190;
         var button = o.Button("btnCoin", x, BarY, Kit.Box(0, 0, width, height), "coin counter", (c, press) =>
         {
             using var p = Kit.Block(0, 0, width, height, 44);
@@ -59,7 +59,7 @@ public static class HomeScreen
         }, () => { });
         button.Sound = null;
         home.tvCoin = button.Object.Label("", 6, 0, 54, SKColors.White, name: "tvCoin");
-        (home.tvCoin.MaxWidth, home.tvCoin.Order) = (118, 1);
+        (home.tvCoin.MaxWidth, home.tvCoin.Order) = (width - ends, 1);
         return button;
     }
 }

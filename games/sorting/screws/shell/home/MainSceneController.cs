@@ -11,13 +11,21 @@ public sealed class MainSceneController : SceneBase
     {
         var main = page.Add<MainSceneController>();
         page.Title("Screw Sort", 540, 268, 132);
-        page.Add("rack", 540, 760).Show(HomeArt.Rack);
+        page.Add("rack", 540, 760, Rack);
         string level = $"Level {Math.Clamp(UseProfile.CurrentLevel, 1, KeyPref.MAX_LEVEL)}";
         page.Add("level", 540, 424).Show(new($"home level {level}", Kit.Box(0, 0, 420, 150), c => Kit.Plaque(c, level, 0, 0, 400, Pal.Honey, 68)), 1);
         main.btnHome = page.Pill("Play", 540, 1230, 620, 190, Pal.Fern, () => { }, Kit.Play, 98, "btnHome");
         main.btnReward = FreeGift(page, 290, 1510);
         TileDoor(page, 790, 1510);
         return main;
+    }
+
+    /// <summary>Three posts, almost sorted.</summary>
+    static void Rack(SceneObject o)
+    {
+        o.Show(HomeArt.Rack);
+        (int Colour, int Nuts)[] posts = [(2, 3), (0, 4), (1, 2)];
+        for (int i = 0; i < posts.Length; i++) HomePost.Add(o, (i - 1) * 268, HomeArt.FeetY, posts[i].Colour, posts[i].Nuts);
     }
 
     const float CardWidth = 460, CardHeight = 250;
