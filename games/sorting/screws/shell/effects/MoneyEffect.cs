@@ -6,9 +6,18 @@ public enum TypeMoveEffect { MoveToCome, FlyUp }
 public sealed class MoneyEffect : Component
 {
     const float Long = 180, Short = 65, Icon = 250, Swell = .3f;
+    const float IconSize = .62f, IconX = -88, AmountX = 42, AmountWidth = 176;
+
+    /// <summary>An icon with its amount lies on it, to be seen over anything.</summary>
+    static readonly Picture Plate = new("gain plate", Kit.Box(0, 0, 320, 116), c =>
+    {
+        using var p = Kit.Block(0, 0, 320, 116, 50);
+        Kit.Toy(c, p, Pal.Ink, 10);
+    });
 
     public TypeMoveEffect typeMoveEffect;
     public SceneObject childObj = null!;
+    SceneObject plate = null!;
     public Sprite iconItem = null!;
     public Label addValueTxt = null!;
     public Notice textContent = null!;
@@ -23,8 +32,10 @@ public sealed class MoneyEffect : Component
         {
             e.typeMoveEffect = type;
             e.childObj = o.Add("child");
-            e.iconItem = e.childObj.Add("icon").Add<Sprite>();
-            e.addValueTxt = e.childObj.Title("", 110, 0, 64);
+            e.plate = e.childObj.Add("plate", p => p.Show(Plate));
+            e.iconItem = e.childObj.Add("icon", i => i.Scale = new(IconSize)).Add<Sprite>();
+            e.addValueTxt = e.childObj.Title("", AmountX, 0, 64);
+            e.addValueTxt.MaxWidth = AmountWidth;
             e.textContent = e.childObj.Add("text").Add<Notice>();
         }));
         return made;
@@ -94,8 +105,7 @@ public sealed class MoneyEffect : Component
 
     void ShowText(string text, SKColor colour)
     {
-        iconItem.Object.SetActive(false);
-        addValueTxt.Object.SetActive(false);
+        foreach (var o in new[] { plate, iconItem.Object, addValueTxt.Object }) o.SetActive(false);
         textContent.Object.SetActive(true);
         (textContent.Text, textContent.Colour) = (text, colour);
     }
@@ -106,8 +116,9 @@ public sealed class MoneyEffect : Component
         GameController.Instance?.dataContain.giftDatabase.GetGift(item, out gift);
         iconItem.Picture = gift?.getGiftSprite;
         iconItem.Object.SetActive(gift != null);
-        iconItem.Object.Scale = new(.62f);
+        iconItem.Object.X = amount != null ? IconX : 0;
         textContent.Object.SetActive(false);
+        plate.SetActive(amount != null);
         addValueTxt.Object.SetActive(amount != null);
         (addValueTxt.Text, addValueTxt.Colour) = (amount >= 0 ? $"+{amount}" : $"{amount}", colour);
     }
@@ -120,7 +131,7 @@ public sealed class MoneyEffect : Component
 /// <summary>A line of text on a dark plate, readable over anything.</summary>
 public sealed class Notice : Drawer
 {
-    const float Widest = 800, Size = 48, Height = 100;
+    const float Widest = 740, Size = 48, Height = 100;
     public string Text { get; set; } = "";
     public SKColor Colour { get; set; } = SKColors.White;
     Picture? picture;

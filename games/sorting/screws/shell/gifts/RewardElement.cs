@@ -4,6 +4,7 @@ namespace Tessarine.Games.Sorting.Screws;
 public class RewardElement : Component
 {
     const float Appear = .3f, PulseTime = .01f, CountStep = .02f, TurnSpeed = 30;
+    const float AmountSize = 58, SmallAmountSize = 46;
 
     public bool smallRewardElement;
     public SceneObject animParent = null!, rotateObj = null!, aura = null!;
@@ -21,7 +22,7 @@ public class RewardElement : Component
             r.aura = BoxArt.Aura(r.rotateObj, 0, -20, small ? 110 : 146, .9f);
             r.animParent = o.Add("anim", 0, -20);
             r.iconImg = o.Add("icon", 0, -20).Add<Sprite>(s => s.Order = 2);
-            r.valueTxt = o.Label("", 0, 92, small ? 46 : 58);
+            r.valueTxt = o.Label("", 0, 92, small ? SmallAmountSize : AmountSize);
             r.valueTxt.Order = 3;
         }));
         return made;
@@ -54,6 +55,7 @@ public class RewardElement : Component
         iconImg.Object.Scale = animParent.Scale = new(scale);
         // lights side by side stay apart
         aura.Scale = new(scale > 1.2f ? scale : .8f);
+        valueTxt.Size = (smallRewardElement ? SmallAmountSize : AmountSize) * scale;
         valueTxt.Object.Y = 78 * scale + 32;
     }
 
