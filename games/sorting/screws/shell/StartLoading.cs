@@ -17,6 +17,7 @@ public sealed class StartLoading : Component
     public static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle, .07f);
+        GameController.Add(scene);
         TopBar.Add(scene, "", home: () => scene.Session.Load(HomeScreen.Name), tokens: false);
         scene.Stage.Add("loading", o =>
         {

@@ -27,8 +27,7 @@ public sealed class Winbox : BaseBox
 
     public static Winbox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null)
     {
-        var box = Popups.Keep<Winbox>(PathPrefabs.WIN_BOX);
-        box.InitBoxSave(isSaveBox, actionOpenBoxSave);
+        var box = Popups.Keep<Winbox>(PathPrefabs.WIN_BOX, isSaveBox, actionOpenBoxSave);
         box.InitState();
         return box;
     }
@@ -53,7 +52,7 @@ public sealed class Winbox : BaseBox
         Call(ShowBtnNext, NextAfter);
     }
 
-    public void ShowBtnNext() => btnNext.Object.SetActive(true);
+    public void ShowBtnNext() => Appear(btnNext);
     public void HandleShowBtnNext() => ShowBtnNext();
     public void HandleNext() => NextLevelStep.Go(this);
     protected override void OnStep() => aura.Turn++;
@@ -69,8 +68,7 @@ public sealed class LoseBox : BaseBox
 
     public static LoseBox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null)
     {
-        var box = Popups.Keep<LoseBox>(PathPrefabs.LOSE_BOX);
-        box.InitBoxSave(isSaveBox, actionOpenBoxSave);
+        var box = Popups.Keep<LoseBox>(PathPrefabs.LOSE_BOX, isSaveBox, actionOpenBoxSave);
         box.InitState();
         return box;
     }
@@ -92,7 +90,7 @@ public sealed class LoseBox : BaseBox
         Call(HandleShowBtnNext, ReplayAfter);
     }
 
-    public void HandleShowBtnNext() => btnReplay.Object.SetActive(true);
+    public void HandleShowBtnNext() => Appear(btnReplay);
 
     public void HandleNext()
     {
@@ -104,19 +102,23 @@ public sealed class LoseBox : BaseBox
 /// <summary>Praise, for whatever calls for it.</summary>
 public sealed class CongratulationBox : BaseBox
 {
-    public static CongratulationBox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null)
-    {
-        var box = Popups.Keep<CongratulationBox>(PathPrefabs.REWARD_CONGRATULATION_BOX);
-        box.InitBoxSave(isSaveBox, actionOpenBoxSave);
-        return box;
-    }
+    public static CongratulationBox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null) =>
+        Popups.Keep<CongratulationBox>(PathPrefabs.REWARD_CONGRATULATION_BOX, isSaveBox, actionOpenBoxSave);
 
     internal override void Lay(SceneObject o)
     {
-        BoxArt.Board(o, 640, 1280);
-        BoxArt.Plaque(o, "Congratulations!", 640, Pal.Honey);
-        BoxArt.Aura(o, 540, 970, 260);
-        BoxArt.Tess(o, 990, 150, Mood.Joy);
-        o.IconButton("close", 946, 656, 60, Pal.Cherry, Kit.Close, Live(Close)).Object.Order = 2;
+        BoxArt.Board(o, 560, 1420);
+        BoxArt.Plaque(o, "Congratulations!", 560, Pal.Honey);
+        BoxArt.Aura(o, 540, 890, 280);
+        BoxArt.Tess(o, 920, 160, Mood.Joy);
+        var close = o.Pill("Hooray!", 540, 1268, 560, 176, Pal.Fern, Live(Close), size: 88, name: "close");
+        (close.Object.Order, close.Shortcut) = (1, Key.Escape);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Scene.Confetti();
+        GameController.Instance?.musicManager.PlayConfetti();
     }
 }

@@ -7,12 +7,8 @@ public sealed class NotiBox : BaseBox
     Action? callback;
 
     /// <summary>The first caller's retry stays: a kept box hears of no other.</summary>
-    public static NotiBox Setup(Action? callback, bool isSaveBox = false, Action? actionOpenBoxSave = null)
-    {
-        var box = Popups.Keep<NotiBox>(PathPrefabs.NOTI_BOX, b => b.Init(callback));
-        box.InitBoxSave(isSaveBox, actionOpenBoxSave);
-        return box;
-    }
+    public static NotiBox Setup(Action? callback, bool isSaveBox = false, Action? actionOpenBoxSave = null) =>
+        Popups.Keep<NotiBox>(PathPrefabs.NOTI_BOX, isSaveBox, actionOpenBoxSave, first: b => b.Init(callback));
 
     public void Init(Action? param) => callback = param;
 

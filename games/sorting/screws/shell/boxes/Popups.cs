@@ -31,6 +31,14 @@ static class Popups
         return box;
     }
 
+    /// <summary>The same, for a box that may come again with the next scene.</summary>
+    public static T Keep<T>(string path, bool isSaveBox, Action? actionOpenBoxSave, Action<T>? first = null) where T : BaseBox
+    {
+        var box = Keep(path, first);
+        box.InitBoxSave(isSaveBox, actionOpenBoxSave);
+        return box;
+    }
+
     /// <summary>Lays a box out without showing it.</summary>
     internal static T Make<T>() where T : BaseBox, new()
     {

@@ -12,8 +12,7 @@ public sealed class SettingBox : BaseBox
 
     public static SettingBox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null)
     {
-        var box = Popups.Keep<SettingBox>(PathPrefabs.SETTING_BOX);
-        box.InitBoxSave(isSaveBox, actionOpenBoxSave);
+        var box = Popups.Keep<SettingBox>(PathPrefabs.SETTING_BOX, isSaveBox, actionOpenBoxSave);
         box.SetUpBtn();
         return box;
     }
