@@ -49,6 +49,18 @@ public class SheetTests
         return Stage.Open("Test", "Test", program: new(book), folder: folder);
     }
 
+    /// <summary>On the first free port; a listener that found its port taken is of no more use.</summary>
+    static (HttpListener, string Root) Listen()
+    {
+        for (int port = 41300; ; port++)
+        {
+            string root = $"http://127.0.0.1:{port}";
+            var server = new HttpListener { Prefixes = { $"{root}/" } };
+            try { server.Start(); return (server, root); }
+            catch (HttpListenerException) when (port < 41400) { }
+        }
+    }
+
     [Fact]
     public void Without_a_host_nothing_is_asked()
     {
@@ -65,13 +77,8 @@ public class SheetTests
     [InlineData(500, 0)]
     public void The_named_host_is_asked_while_the_program_goes_on(int status, int rows)
     {
-        using var server = new HttpListener();
-        string root = "";
-        for (int port = 41300; root == ""; port++)
-        {
-            try { server.Prefixes.Clear(); server.Prefixes.Add($"http://127.0.0.1:{port}/"); server.Start(); root = $"http://127.0.0.1:{port}"; }
-            catch (HttpListenerException) when (port < 41400) { }
-        }
+        var (server, root) = Listen();
+        using var _ = server;
         using var stage = Tool(root);
         var tool = stage.Find<GetTypeLevel>();
         tool.LoadData("my doc/../x");
