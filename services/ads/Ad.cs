@@ -12,16 +12,18 @@ public interface IAdNetwork
 {
     /// <summary>Calls back, on any thread, when it is ready for the rest.</summary>
     void Start(Action started);
+    /// <summary>Only names the advertisement; nothing is loaded yet, so nothing can go wrong.</summary>
     Ad Make(AdFormat format, string unit);
 }
 
 /// <summary>
 /// One advertisement of a network, loaded and shown any number of times. The network may report from any thread;
-/// listeners always hear it on the main thread.
+/// listeners always hear it on the main thread. Whatever it throws counts as a failure that it has reported.
 /// </summary>
 public abstract class Ad(AdFormat format, string unit)
 {
     readonly ThreadDispatcher main = ThreadDispatcher.Instance;
+    readonly Log log = Session.Current.Log;
     bool destroyed;
 
     public AdFormat Format => format;
@@ -29,14 +31,29 @@ public abstract class Ad(AdFormat format, string unit)
     public AdPosition Position { get; set; } = AdPosition.Bottom;
     public event Action<AdMoment, AdInfo>? Happened;
 
-    public abstract bool IsReady { get; }
-    public abstract void Load();
-    public abstract void Show(string placement = "");
-    public virtual void Hide() { }
+    public bool IsReady { get { bool ready = false; Try(() => ready = IsLoaded); return ready; } }
+    public void Load() => Try(OnLoad, AdMoment.LoadFailed);
+    public void Show(string placement = "") => Try(() => OnShow(placement), AdMoment.ShowFailed);
+    public void Hide() => Try(OnHide);
 
     /// <summary>Gone from the screen; what it still reports is not heard.</summary>
     public void Destroy() { destroyed = true; Hide(); }
 
+    protected abstract bool IsLoaded { get; }
+    protected abstract void OnLoad();
+    protected abstract void OnShow(string placement);
+    protected virtual void OnHide() { }
+
     protected void Report(AdMoment what, AdInfo? info = null) =>
         main.Enqueue(() => { if (!destroyed) Happened?.Invoke(what, info ?? new(unit, format.ToString())); });
+
+    void Try(Action call, AdMoment? failure = null)
+    {
+        try { call(); }
+        catch (Exception e)
+        {
+            log.Warn($"An ad network failed: {e.Message}");
+            if (failure is { } what) Report(what, new(unit, format.ToString(), Error: e.Message));
+        }
+    }
 }

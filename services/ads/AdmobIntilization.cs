@@ -41,7 +41,7 @@ public sealed class AdmobIntilization : Component
     {
         if (AreAdsStopped) return;
         var main = ThreadDispatcher.Instance;
-        AdNetworks.Current.Second.Start(() => main.Enqueue(() => { RequestBanner(); Later(DeferredAdSetup, SetupDelay); }));
+        AdServices.Quietly(() => AdNetworks.Current.Second.Start(() => main.Enqueue(() => { RequestBanner(); Later(DeferredAdSetup, SetupDelay); })));
     }
 
     void DeferredAdSetup()
@@ -54,18 +54,17 @@ public sealed class AdmobIntilization : Component
     /// <summary>In real time: a paused game must not hold a reward back.</summary>
     static void Later(Action what, float seconds) => RequestAdByDelay._inst.Add(what, seconds, ignoreTimeScale: true);
 
-    void Guarded(Action call) { if (!AreAdsStopped) AdServices.Quietly(call); }
-
     // ------------------------------------------------------------------ banner
 
-    public void RequestBanner() => Guarded(() =>
+    public void RequestBanner()
     {
+        if (AreAdsStopped) return;
         bannerView?.Destroy();
         bannerView = AdNetworks.Current.Second.Make(AdFormat.Banner, isTestIdOn ? test_bannerID : bannerID);
         bannerView.Position = adPosition;
         ListenToAdEvents(bannerView);
         bannerView.Load();
-    });
+    }
 
     void ListenToAdEvents(Ad view) => view.Happened += (what, ad) =>
     {
@@ -73,21 +72,29 @@ public sealed class AdmobIntilization : Component
         else if (what == AdMoment.Paid) AdRevenue.Paid(AdSource.Second, ad);
     };
 
-    public void bannerShow() => Guarded(() =>
+    public void bannerShow()
     {
+        if (AreAdsStopped) return;
         if (AdsManager.instance.isBannerShowing) { AdsManager.instance.ShowBanner(); bannerView?.Hide(); }
         else if (bannerView != null) bannerView.Show();
         else RequestBanner();
-    });
+    }
 
-    public void bannerHide() => Guarded(() => bannerView?.Hide());
-    public void BannerTop() => Guarded(() => { if (bannerView is { } b) b.Position = AdPosition.Top; });
-    public void BannerBottom() => Guarded(() => { if (bannerView is { } b) b.Position = AdPosition.Bottom; });
-    public void DestroyBanner() => Guarded(() => { bannerView?.Destroy(); bannerView = null; });
+    public void bannerHide() { if (!AreAdsStopped) bannerView?.Hide(); }
+    public void BannerTop() => Place(AdPosition.Top);
+    public void BannerBottom() => Place(AdPosition.Bottom);
+    void Place(AdPosition where) { if (!AreAdsStopped && bannerView != null) bannerView.Position = where; }
+
+    public void DestroyBanner()
+    {
+        if (AreAdsStopped) return;
+        bannerView?.Destroy();
+        bannerView = null;
+    }
 
     // ------------------------------------------------------------------ interstitial
 
-    public void RequestInterstitial() => Guarded(() => interstitial.Load(isTestIdOn ? test_interstitialID : interstitialID));
+    public void RequestInterstitial() { if (!AreAdsStopped) interstitial.Load(isTestIdOn ? test_interstitialID : interstitialID); }
 
     void InterstitialRegisterEventHandlers(Ad shown) => shown.Happened += (what, ad) =>
     {
@@ -111,16 +118,16 @@ public sealed class AdmobIntilization : Component
         return interstitial.IsReady;
     }
 
-    public void ShowInterstialAd() => Guarded(() =>
+    public void ShowInterstialAd()
     {
-        if (interstitial.Take() is not { } ad) return;
+        if (AreAdsStopped || interstitial.Take() is not { } ad) return;
         ad.Show();
         isPausedDuetoAd = true;
-    });
+    }
 
     // ------------------------------------------------------------------ rewarded
 
-    public void RequesRewardAd() => Guarded(() => rewardedAd.Load(isTestIdOn ? test_rewardID : rewardID));
+    public void RequesRewardAd() { if (!AreAdsStopped) rewardedAd.Load(isTestIdOn ? test_rewardID : rewardID); }
 
     void RewardedRegisterEventHandlers(Ad shown) => shown.Happened += (what, ad) =>
     {
@@ -158,17 +165,14 @@ public sealed class AdmobIntilization : Component
     /// <summary>Always leads to an answer: without an advertisement the house's own pause stands in.</summary>
     public void ShowRewardAd()
     {
-        bool shown = false;
-        AdServices.Quietly(() => shown = TryShowReward());
-        if (!shown) AdsManager.instance.ShowHousePause();
-    }
-
-    internal bool TryShowReward()
-    {
-        if (!HasRewardedAvaiable()) { if (rewardedAd.IsEmpty) RequesRewardAd(); return false; }
+        if (!HasRewardedAvaiable())
+        {
+            if (rewardedAd.IsEmpty) RequesRewardAd();
+            AdsManager.instance.ShowHousePause();
+            return;
+        }
         isPausedDuetoAd = true;
         rewardedAd.Take()!.Show();
-        return true;
     }
 
     void giveReward() => AdsManager.instance.Grant();

@@ -73,7 +73,6 @@ public sealed partial class AdsManager : Component
 
     void InitializeBannerAds()
     {
-        if (AdServices.MaxAdStop) return;
         banner = AdNetworks.Current.Primary.Make(AdFormat.Banner, BannerAdUnitId);
         banner.Position = bannerPosition;
         banner.Happened += (what, ad) =>
@@ -116,23 +115,21 @@ public sealed partial class AdsManager : Component
         AdmobIntilization._instance.bannerShow();
     }
 
-    public void ShowBanner() => Primarily(() => banner?.Show());
-    public void HideBanner() => Primarily(() => banner?.Hide());
-    public void ShowMRECBanner() => Primarily(() => mrec?.Show());
-    public void HideMRECBanner() => Primarily(() => mrec?.Hide());
+    public void ShowBanner() { if (!AdServices.MaxAdStop) banner?.Show(); }
+    public void HideBanner() { if (!AdServices.MaxAdStop) banner?.Hide(); }
+    public void ShowMRECBanner() { if (!AdServices.MaxAdStop) mrec?.Show(); }
+    public void HideMRECBanner() { if (!AdServices.MaxAdStop) mrec?.Hide(); }
     public void ShowMRECBannerPosition(AdPosition position) { MakeMrec(position); mrec!.Show(); }
-
-    static void Primarily(Action call) { if (!AdServices.MaxAdStop) AdServices.Quietly(call); }
 
     // ------------------------------------------------------------------ interstitials
 
     /// <summary>Sends one request to the network whose turn it is. Nobody hears whether anything was shown.</summary>
-    public void ShowInterstitial() => AdServices.Quietly(() =>
+    public void ShowInterstitial()
     {
         if (AdServices.MaxAdStop) { CallAdmob(); return; }
         AdmobIntilization._instance.isPausedDuetoAd = true;
         applovinInter.ShowInterstitial(InterstitialPlacement);
-    });
+    }
 
     /// <summary>The second network's interstitial; when there is none, this call only has one loaded.</summary>
     public void CallAdmob()
@@ -157,7 +154,7 @@ public sealed partial class AdsManager : Component
         return ready;
     }
 
-    public void ShowMaxInterstitial() => Primarily(() => applovinInter.Primary?.Show());
+    public void ShowMaxInterstitial() { if (!AdServices.MaxAdStop) applovinInter.Primary?.Show(); }
     public bool IsVideoLoaded() => isMaxInitialized && applovinRewarded.Primary is { IsReady: true };
 
     public void SelfDestroy() => Object.Destroy();

@@ -23,9 +23,8 @@ public sealed partial class AdsManager
 
     public void ShowRewardedAd()
     {
-        bool shown = false;
-        AdServices.Quietly(() => shown = !AdServices.MaxAdStop ? ShowPrimary() : AdmobIntilization._instance.TryShowReward());
-        if (!shown) ShowHousePause();
+        if (AdServices.MaxAdStop) callRewardAdmob();
+        else if (!ShowPrimary()) ShowHousePause();
     }
 
     bool ShowPrimary()

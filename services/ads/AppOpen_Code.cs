@@ -42,7 +42,7 @@ public sealed class AppOpen_Code : Component
     {
         var second = AdmobIntilization._instance;
         if (second.isPausedDuetoAd) { second.isPausedDuetoAd = false; return; }
-        if (!isShowingAd && IsAppOpenAdTimedOut) AdServices.Quietly(() => _ad.Take()?.Show());
+        if (!isShowingAd && IsAppOpenAdTimedOut) _ad.Take()?.Show();
     }
 
     void RegisterEventHandlers(Ad shown) => shown.Happened += (what, ad) =>

@@ -40,8 +40,8 @@ public sealed class BigBanner : Component
         if (AdServices.NoAds) return;
         var ads = AdsManager.instance;
         if (!AdServices.MaxAdStop && ads.isMaxInitialized && ads.isMrecShowing) ads.ShowMRECBanner();
-        else if (bannerView != null) AdServices.Quietly(() => bannerView.Show());
-        else AdServices.Quietly(RequestBanner);
+        else if (bannerView != null) bannerView.Show();
+        else RequestBanner();
     }
 
     public void bannerBigBannerHide()
@@ -49,7 +49,7 @@ public sealed class BigBanner : Component
         Log.Info("hide big banner");
         if (AdServices.NoAds) return;
         AdsManager.instance.HideMRECBanner();
-        AdServices.Quietly(() => bannerView?.Hide());
+        bannerView?.Hide();
     }
 }
 

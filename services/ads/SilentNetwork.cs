@@ -11,8 +11,8 @@ public sealed class SilentNetwork : IConfiguredNetwork
 
     sealed class Nothing(AdFormat format, string unit) : Ad(format, unit)
     {
-        public override bool IsReady => false;
-        public override void Load() { }
-        public override void Show(string placement) { }
+        protected override bool IsLoaded => false;
+        protected override void OnLoad() { }
+        protected override void OnShow(string placement) { }
     }
 }

@@ -109,6 +109,23 @@ public class RewardTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ANetworkThatBreaksDownCostsNobodyAReward(bool beforeItShows)
+    {
+        using var ads = new AdStage(Put);
+        var asker = ads.Stage.Find<Asker>();
+        ads.Run(8);
+        ads.Primary.Breaks = beforeItShows;
+        asker.Ask();
+        ads.Primary.Breaks = true;
+        if (!beforeItShows) ads.Primary.Last(AdFormat.Rewarded).Tell(AdMoment.Earned);
+        ads.Run(3);
+        Assert.Equal((1, 0), asker.Answers);
+        Assert.Empty(ads.Stage.Log.Errors);
+    }
+
+    [Theory]
     [InlineData("primary", new[] { AdMoment.Closed }, 0, 1)]
     [InlineData("second", new[] { AdMoment.Closed }, 0, 1)]
     [InlineData("configured", new[] { AdMoment.Closed }, 0, 1)]

@@ -6,7 +6,9 @@ namespace Tessarine.Tests.Services;
 /// <summary>A network that does what the test says, and writes down what it was asked, with the second of each load.</summary>
 sealed class ScriptedNetwork(string name, List<string> asked, Func<double> now) : IConfiguredNetwork
 {
-    public bool Fills = true, ServesItself;
+    /// <summary>Whether it has something to load; whether it throws instead of answering.</summary>
+    public bool Fills = true, Breaks;
+    public bool ServesItself;
     readonly Func<double> now = now;
     public readonly List<ScriptedAd> Ads = [];
     public readonly List<(AdFormat Format, double At)> Loads = [];
@@ -22,15 +24,21 @@ sealed class ScriptedNetwork(string name, List<string> asked, Func<double> now) 
     public sealed class ScriptedAd(ScriptedNetwork network, AdFormat format, string unit) : Ad(format, unit)
     {
         bool loaded;
-        public override bool IsReady => loaded;
-        public override void Load()
+        protected override bool IsLoaded => loaded;
+        protected override void OnLoad()
         {
             network.Loads.Add((Format, network.now()));
+            if (network.Breaks) throw new IOException("no line");
             loaded = network.Fills;
             Tell(loaded ? AdMoment.Loaded : AdMoment.LoadFailed);
         }
-        public override void Show(string placement) { if (loaded) network.Note($"show {Format}"); loaded = Format is AdFormat.Banner or AdFormat.Mrec && loaded; }
-        public override void Hide() => network.Note($"hide {Format}");
+        protected override void OnShow(string placement)
+        {
+            if (network.Breaks) throw new IOException("no line");
+            if (loaded) network.Note($"show {Format}");
+            loaded = Format is AdFormat.Banner or AdFormat.Mrec && loaded;
+        }
+        protected override void OnHide() => network.Note($"hide {Format}");
         public void Tell(AdMoment what) => Report(what);
     }
 
