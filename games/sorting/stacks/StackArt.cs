@@ -5,9 +5,9 @@ public static class StackArt
 {
     static readonly Hue Cocoa = new("Cocoa", Pal.Wood.Body, Pal.Wood.Lip, Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .6f), Pal.Wood.Shadow);
 
-    /// <summary>By the colour's number in a level. The first ones stay apart best.</summary>
+    /// <summary>By the colour's number in a level. The first ones stay apart best, also to those who mix up red and green.</summary>
     public static readonly IReadOnlyList<Hue> Hues =
-        [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Guava, Pal.Tangerine, Pal.Grape, Pal.Lagoon, Pal.Pear, Pal.Blueberry, Pal.Cream, Cocoa];
+        [Pal.Cherry, Pal.Honey, Pal.Sky, Pal.Fern, Pal.Guava, Pal.Tangerine, Pal.Grape, Pal.Lagoon, Pal.Pear, Pal.Blueberry, Pal.Cream, Cocoa];
 
     /// <summary>From so many colours on, each piece carries the shape of its colour too.</summary>
     public const int MarksFrom = 5;

@@ -162,6 +162,9 @@ public sealed class StackBoard
         return move;
     }
 
+    /// <summary>The moves so far can't be taken back any more.</summary>
+    public void ForgetMoves() => history.Clear();
+
     /// <summary>A new empty post like the first one. Returns its number.</summary>
     public int AddPost()
     {

@@ -63,7 +63,7 @@ public sealed class LevelGrid : Component
             return;
         }
         // each row of won levels has the colour of one of the liquids
-        var hue = look == Look.Current ? Pal.Tangerine : StackArt.Hues[new[] { 3, 6, 7, 4 }[level / Columns % 4]];
+        var hue = look == Look.Current ? Pal.Tangerine : StackArt.Hues[new[] { 2, 6, 7, 4 }[level / Columns % 4]];
         Kit.Toy(c, tile, hue, lip, press);
         Kit.Title(c, text, 0, lip * press - (look == Look.Won ? 14 : 0), look == Look.Current ? 104 : 84, SKColors.White, SKColors.White, Kit.Deep(hue), rim: .2f, lip: .05f);
         if (look == Look.Won) Kit.Star(c, 0, 62 + lip * press, 26);

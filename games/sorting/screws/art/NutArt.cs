@@ -1,3 +1,4 @@
+using Tessarine.Games.Sorting.Stacks;
 using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Sorting.Screws;
@@ -16,17 +17,13 @@ static class NutArt
     public const float HoleY = -Height / 2 - 1, HoleHalfWidth = 43, HoleHalfHeight = 14;
     static readonly SKRect Bounds = new(-90, -84, 90, 84);
 
-    /// <summary>Twelve colours in the order of the level documents; the first ones are the easiest to tell apart.</summary>
-    public static readonly Hue[] Hues = [Pal.Cherry, Pal.Honey, Pal.Sky, Pal.Fern, Pal.Guava, Pal.Tangerine,
-        Pal.Grape, Pal.Lagoon, Pal.Pear, Pal.Blueberry, Pal.Cream, Pal.Ink];
-
     /// <summary>At rest: the mark stands on the front facet, aside when an obstacle needs the room.</summary>
     public static Picture Resting(int colour, bool aside) =>
-        new($"nut {colour} {aside}", Bounds, c => Draw(c, Hues[colour], 0, aside ? -25 : 0, aside ? 24 : 29));
+        new($"nut {colour} {aside}", Bounds, c => Draw(c, StackArt.Hues[colour], 0, aside ? -25 : 0, aside ? 24 : 29));
 
     /// <summary>One stage of turning, with the mark on every facet.</summary>
     public static Picture Turning(int colour, int stage) =>
-        new($"nut {colour} turn {stage}", Bounds, c => Draw(c, Hues[colour], stage * 60f / Stages - 30, float.NaN, 29));
+        new($"nut {colour} turn {stage}", Bounds, c => Draw(c, StackArt.Hues[colour], stage * 60f / Stages - 30, float.NaN, 29));
 
     /// <summary>All that a nut may look like, the first one first.</summary>
     public static Picture[] Looks(int colour) => [Resting(colour, false), .. Enumerable.Range(0, Stages).Select(i => Turning(colour, i)), Resting(colour, true)];
@@ -95,22 +92,13 @@ static class NutArt
         return (HalfWidth * (cos + .133f * cos * (1 - cos * cos)), Depth / .866f * sin);
     }
 
-    /// <summary>The sign of a colour, pressed in. The kit knows eight of them.</summary>
+    /// <summary>The mark of a colour, as narrow as its facet looks.</summary>
     static void Mark(SKCanvas c, Hue h, float x, float y, float r, float facing)
     {
         c.Save();
         c.Translate(x, y);
         c.Scale(facing, 1);
-        using var p = h.Name switch
-        {
-            "Pear" => Scaled(Svg("M-.9 .75 C-1 -.5 -.1 -1.05 .95 -.85 C1.1 .3 .4 1 -.9 .75 Z"), r * .92f),
-            "Blueberry" => Scaled(Svg("M.3 -.98 A1 1 0 1 0 .98 .42 A.82 .82 0 0 1 .3 -.98 Z"), r),
-            "Cream" => Tube(Circle(0, 0, r * .62f), r * .46f),
-            "Ink" => Tube(Svg($"M{-r * .6f} {-r * .45f} h{r * 1.2f} M{-r * .6f} {r * .45f} h{r * 1.2f}"), r * .5f),
-            _ => null,
-        };
-        if (p == null) Kit.Mark(c, h, 0, 0, r);
-        else Well(c, p, h.Name == "Ink" ? h.Light : Pal.Mix(h.Body, h.Lip, .55f), r * .16f);
+        StackArt.Mark(c, h, 0, 0, r);
         c.Restore();
     }
 }

@@ -1,3 +1,4 @@
+using Tessarine.Games.Sorting.Stacks;
 using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Sorting.Screws;
@@ -38,7 +39,7 @@ static class ObstacleArt
     public static Picture LockBody(int colour) => new($"screw lock {colour}", new(-60, -50, 60, 80), c =>
     {
         const float s = LockSize;
-        var h = NutArt.Hues[colour];
+        var h = StackArt.Hues[colour];
         using (var rim = Block(0, s * .28f + 3, s * 1.8f + 10, s * 1.36f + 14, s * .46f)) { Shadow(c, rim, 7, 10, Pal.Ink.Shadow.A(.55f)); Fill(c, rim, SKColors.White); }
         using var b = Block(0, s * .28f, s * 1.8f, s * 1.36f, s * .4f);
         Toy(c, b, h, 7, 0, false);

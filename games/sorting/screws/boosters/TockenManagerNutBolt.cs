@@ -46,7 +46,7 @@ public abstract class TockenManagerNutBolt : Component
     }
 
     protected override void OnEnabled() => UpdateHintUI();
-    protected override void OnStep() { if (shownCount != Count || shownTokens != Purse.Tokens) UpdateHintUI(); }
+    protected override void OnStep() { if (shownTokens != Purse.Tokens) UpdateHintUI(); }
 
     public void UpdateHintUI()
     {

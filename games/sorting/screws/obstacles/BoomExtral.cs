@@ -17,7 +17,7 @@ public sealed class BoomExtral : ExtralPlayBase
     {
         base.Init(data, id, play);
         timeCoolDown = Board.MovesLeft(id);
-        data.scewParent!.View.Aside = true;
+        data.scewParent!.View.Hanging++;
         body = Object.Add("bomb", o =>
         {
             o.Position = At(59, 30);
@@ -79,6 +79,7 @@ public sealed class BoomExtral : ExtralPlayBase
 
     public override void PlayAnimEnd()
     {
+        if (wasComplete) return;
         Board.Remove(id);
         (state, wasComplete) = (StateExtral.Success, true);
         Succeed(ExtralSuccessHandle());
@@ -90,6 +91,6 @@ public sealed class BoomExtral : ExtralPlayBase
         yield return Wait.Seconds(DefusePause);
         body.KillTweens();
         Play.Music.PlayOneShot(Sounds.Pop, MusicManagerGameBase.SourceAudio.Effect);
-        body.ScaleTo(.001f, Leaving).Eased(Eases.InBack).Then(() => { body.SetActive(false); data.scewParent!.View.Aside = false; });
+        body.ScaleTo(.001f, Leaving).Eased(Eases.InBack).Then(() => { body.SetActive(false); data.scewParent!.View.Hanging--; });
     }
 }

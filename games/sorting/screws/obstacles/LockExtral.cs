@@ -5,7 +5,7 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>Chains a screw until a pile of the key's colour is complete: then the key flies in.</summary>
 public sealed class LockExtral : ExtralPlayBase
 {
-    const float Appearing = .7f, Pause = .6f, KeyUp = 1, KeyIn = .7f, KeySwell = 1.7f;
+    const float Appearing = .7f, Pause = .6f, KeyUp = 1, KeyIn = .7f, KeySwell = 1.7f, KeyArc = .8f;
 
     public int idScewHaskey { get; private set; }
     public ScewBase? scewHaskey { get; private set; }
@@ -18,7 +18,7 @@ public sealed class LockExtral : ExtralPlayBase
         base.Init(data, id, play);
         var scew = data.scewParent!;
         scew.isLockMove = true;
-        scew.View.Aside = true;
+        scew.View.Hanging++;
         idScewHaskey = Board.Obstacle(id).Value;
         body = Object.Add("lock", o =>
         {
@@ -37,7 +37,7 @@ public sealed class LockExtral : ExtralPlayBase
             o.Show(ObstacleArt.Key);
             o.ScaleTo(1, Appearing).Eased(Eases.OutBack);
         });
-        if (scewHaskey != null) scewHaskey.View.Aside = true;
+        if (scewHaskey != null) scewHaskey.View.Hanging++;
     }
 
     /// <summary>The one the document names; else the first of that colour, pile by pile from the top.</summary>
@@ -65,12 +65,14 @@ public sealed class LockExtral : ExtralPlayBase
         var size = key.WorldScale;
         key.MoveTo(Play.playerContain.Object);
         (key.Scale, key.Order) = (size, 450);
-        if (scewHaskey != null) scewHaskey.View.Aside = scewHaskey.extrals.Any(e => e.state != StateExtral.Success);
+        if (scewHaskey != null) scewHaskey.View.Hanging--;
         key.MoveTo(pileHaskey!.firstPost, KeyUp).Eased(Eases.InOutSine);
         key.TurnTo(-360, KeyUp);
         key.ScaleTo(size * KeySwell, KeyUp).Eased(Eases.OutBack);
         yield return Wait.Seconds(KeyUp);
-        key.FlyTo(bow.WorldPosition, KeyIn, .8f).Eased(Eases.InOutBack);
+        var from = key.Position;
+        // the lock may be on its way itself, under a run that moves
+        key.Change(KeyIn, t => key.Position = Vector2.Lerp(from, bow.WorldPosition, t) + new Vector2(0, KeyArc * 4 * t * (1 - t))).Eased(Eases.InOutBack);
         key.ScaleTo(size, KeyIn).Eased(Eases.InQuad);
         yield return Wait.Seconds(KeyIn);
         Open();
@@ -91,15 +93,19 @@ public sealed class LockExtral : ExtralPlayBase
     void Free()
     {
         data.scewParent!.isLockMove = false;
-        data.scewParent.View.Aside = false;
+        data.scewParent.View.Hanging--;
     }
 
     /// <summary>By the booster: lock and key shrink away, then the screw is free.</summary>
     public override void PlayAnimEnd()
     {
-        Board.Remove(id);
-        m_ExtralSuccess?.Stop();
-        key.ScaleTo(.001f, Appearing).Eased(Eases.InBack).Then(() => key.SetActive(false));
+        // one whose key is on its way opens by itself
+        if (!Board.Remove(id)) return;
+        key.ScaleTo(.001f, Appearing).Eased(Eases.InBack).Then(() =>
+        {
+            key.SetActive(false);
+            if (scewHaskey != null) scewHaskey.View.Hanging--;
+        });
         body.ScaleTo(.001f, Appearing).Eased(Eases.InBack).Then(() =>
         {
             body.SetActive(false);

@@ -19,7 +19,10 @@ public sealed class CameraScale : Component
         while (cam.ToStage(right).X > Camera.StageWidth) { cam.HalfHeight += step; step += RightGrowth; yield return Wait.Step; }
         Log.Info("DONE");
     }
+}
 
+partial class GameScene
+{
     /// <summary>Half the camera's height by the screen's shape: narrow screens need more of it.</summary>
     public void HandleCanculateCamera()
     {

@@ -11,6 +11,7 @@ public sealed class ComboSystem : Component
 {
     const float Swell = 1.3f, SwellTime = .25f;
     Tween? draining;
+    Vector2? labelSize;
 
     /// <summary>The ladder, its lowest step first.</summary>
     public List<ComboData> comboData { get; } = [];
@@ -32,9 +33,10 @@ public sealed class ComboSystem : Component
         {
             tvCombo.Text = $"Combo x{combo.score}";
             var label = tvCombo.Object;
+            var size = labelSize ??= label.Scale;
             label.KillTweens();
-            label.Scale = System.Numerics.Vector2.One;
-            label.ScaleTo(Swell, SwellTime).Then(() => label.ScaleTo(1, SwellTime));
+            label.Scale = size;
+            label.ScaleTo(size * Swell, SwellTime).Then(() => label.ScaleTo(size, SwellTime));
         }
         draining?.Stop();
         draining = Object.Change(combo.timeSpace, t => progess.Amount = 1 - t).Eased(Eases.Linear).Then(() =>

@@ -4,7 +4,7 @@ using Tessarine.Services;
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>The controls around the board: level label, boosters, retry, and the way on after a loss.</summary>
-public sealed partial class GameScene : Component
+public sealed partial class GameScene : BaseScene
 {
     public const int FirstLevelWithRetry = 2, FirstLevelWithBoosters = 3;
     const int LeastUndos = 1, UndosGiven = 3;
@@ -51,6 +51,11 @@ public sealed partial class GameScene : Component
             (t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded, t.disableInteration) = (() => CanRemove(ExtralPlayType.Boom), HandleRemoveBoom, HandleRemoveBoom, false));
         removeCage = TockenManagerNutBolt.Add<TockenManagerNutBoltRemoveCage>(Object, "btnRemoveCage", t =>
             (t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded, t.disableInteration) = (() => CanRemove(ExtralPlayType.LockBird), HandleRemoveCage, HandleRemoveCage, false));
+        var events = EventDispatcher.Instance;
+        events.RegisterListener(EventID.CHANGE_ADD_PILE, HandleShowTvAddPile);
+        events.RegisterListener(EventID.CHANGE_REDO, HandleShowTvReturn);
+        events.RegisterListener(EventID.CHANGE_REMOVE_BOOM, HandleShowTvRemoveBoom);
+        events.RegisterListener(EventID.CHANGE_REMOVE_CAGE, HandleShowTvRemoveCage);
         InitRemovalPanel();
         PlaceButtons();
         HandOnOffTut();
@@ -73,6 +78,11 @@ public sealed partial class GameScene : Component
         float left = ButtonsLeft + (ButtonsWidth - width * row.Count - Gap * (row.Count - 1)) / 2;
         for (int i = 0; i < row.Count; i++) row[i].Place(left + width / 2 + i * (width + Gap), ButtonsY, width);
     }
+
+    public void HandleShowTvReturn(object? payload = null) => redo.UpdateHintUI();
+    public void HandleShowTvAddPile(object? payload = null) => addPile.UpdateHintUI();
+    public void HandleShowTvRemoveBoom(object? payload = null) => removeBoom.UpdateHintUI();
+    public void HandleShowTvRemoveCage(object? payload = null) => removeCage.UpdateHintUI();
 
     /// <summary>The first levels have fewer buttons.</summary>
     public void HandOnOffTut()
@@ -105,6 +115,7 @@ public sealed partial class GameScene : Component
 
     public void HandleReturn()
     {
+        Log.Info($"UseProfile.RedoBooster : {UseProfile.RedoBooster}");
         if (!Play.returnController.CanReturn) return;
         Play.returnController.HandleReturn();
         AfterBooster(Play.tut_BoosterRedo);
@@ -177,6 +188,9 @@ public sealed partial class GameScene : Component
 
     void SkipForReward() => Object.Add("skip").Add<RewardedVideoCallerScrewPuzzle>(r => (r.isSkipLevel, r.Refused) = (true, ShowLosePanel)).WatchRewardedVideo();
 
+    /// <summary>Back closes nothing here: the level stays.</summary>
+    public override void OnEscapeWhenStackBoxEmpty() { }
+
     public void OnClickMenu()
     {
         EventsManager.SendLevelFinished(LevelStatus.Exit);
@@ -187,6 +201,7 @@ public sealed partial class GameScene : Component
     {
         // a level that is over goes on by its panel
         if (Play.isLevelEnd) return;
+        Log.Info("Coment");
         Session.Load(ScrewScene.Name);
     }
 

@@ -7,8 +7,7 @@ public sealed class NutView : Drawer
     readonly Picture?[] turning = new Picture?[NutArt.Stages];
     readonly SKRoundRect throughHole = new();
     Picture resting = null!;
-    int colour;
-    bool aside;
+    int colour, hanging;
 
     internal ScewBase Scew { get; set; } = null!;
     /// <summary>The post it sits on or turns along; nothing in the air.</summary>
@@ -22,9 +21,9 @@ public sealed class NutView : Drawer
     /// <summary>A white flash over it, 0 to 1.</summary>
     public float Flash { get; set; }
 
-    public int Colour { get => colour; set { colour = value; Array.Clear(turning); resting = NutArt.Resting(value, aside); } }
-    /// <summary>Makes room for an obstacle on the front facet.</summary>
-    public bool Aside { get => aside; set { aside = value; resting = NutArt.Resting(colour, value); } }
+    public int Colour { get => colour; set { colour = value; Array.Clear(turning); resting = NutArt.Resting(value, hanging > 0); } }
+    /// <summary>Obstacles and keys on the front facet; the mark makes room for them.</summary>
+    public int Hanging { get => hanging; set { hanging = value; resting = NutArt.Resting(colour, value > 0); } }
 
     protected override void OnCreated()
     {

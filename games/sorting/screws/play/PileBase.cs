@@ -1,3 +1,4 @@
+using Tessarine.Games.Sorting.Stacks;
 using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Screws;
@@ -185,7 +186,7 @@ public sealed partial class PileBase : Component
             o.ScaleTo(1.25f * size, .14f).After(.2f).Eased(Eases.OutQuad).Then(() => o.ScaleTo(size, .1f));
         });
         var at = Above(-PostArt.TipY(pileData.numSlot) + 30);
-        Object.Parent!.Burst(at, NutArt.Hues[Contain.Board.TopColour(Index)], 11, 560);
+        Object.Parent!.Burst(at, StackArt.Hues[Contain.Board.TopColour(Index)], 11, 560);
     }
 
     // ------------------------------------------------------------------ signs of the first levels

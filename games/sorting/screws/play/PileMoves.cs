@@ -113,6 +113,8 @@ partial class PileBase
         Log.Info("Move2");
         Play.tut_BoosterRedo.StartTut();
         Play.tut_RemoveLock_Booster.StartTut();
+        bool locked = GetScewSameEnd(true) is [{ isLockMove: true }, ..];
+        if (locked) Log.Warn("co scew");
         if (board.Move(source.Index, Index) is { } move)
         {
             Contain.currentPile = null;
@@ -120,8 +122,9 @@ partial class PileBase
             Send(source, move);
             return;
         }
+        if (locked || board.TopRun(source.Index) == 0) Log.Warn("gidaykhonghieu");
         // before a lock that stands in the way the lifted screw stays up
-        if (GetScewSameEnd(true) is not [{ isLockMove: true }, ..]) Contain.HandleCallAllSort();
+        if (!locked) Contain.HandleCallAllSort();
         HandleErrorSort();
     }
 

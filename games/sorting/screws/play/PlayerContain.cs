@@ -24,7 +24,7 @@ public sealed class PlayerContain : Component
     public LevelConfig levelConfig { get; set; } = null!;
     /// <summary>The rules. All that shows follows it.</summary>
     public StackBoard Board { get; private set; } = null!;
-    internal ScrewLayout Layout { get; private set; } = null!;
+    public PossitionType Layout { get; private set; } = null!;
     /// <summary>The free places of the layout come after the level's own.</summary>
     public Vector2[] lsPostPileHolds { get; private set; } = [];
     public List<PileBase> currentPileInGame { get; } = [];
@@ -61,9 +61,8 @@ public sealed class PlayerContain : Component
         typeStandInLevel = piles[^1].standData.type;
         // the camera stands farther off before tall posts; the board grows with its view
         if (typeStandInLevel == PileType.Slot_6) Scene.Camera.HalfHeight += SixSlotsNeed;
-        bool spare = Level >= GameScene.FirstLevelWithBoosters;
-        Layout = new(piles.Count, piles.Max(p => PileData.Capacity(p.standData.type)), spare);
-        lsPostPileHolds = [.. Layout.First.Concat(Layout.Places[piles.Count..]).Select(Scene.Camera.ToWorld)];
+        Layout = GetPossitionType(piles.Count);
+        lsPostPileHolds = [.. Layout.lsPostPile.Select(Scene.Camera.ToWorld)];
         Object.Add("rack", o =>
         {
             (o.Position, o.Scale) = (Scene.Camera.ToWorld(default), new(1 / Scene.Camera.Zoom));
@@ -74,6 +73,10 @@ public sealed class PlayerContain : Component
         foreach (var pile in piles) SpawnPile(pile.standData.type, pile.idBirds);
         Call(() => { Log.Info("start screw in"); Play.Music.PlayScrewInSound(); }, ScrewInAt);
     }
+
+    /// <summary>Where so many piles stand, with room for one more as soon as the booster is there.</summary>
+    public PossitionType GetPossitionType(int count) =>
+        new(count, levelConfig.standConfig.Max(p => PileData.Capacity(p.standData.type)), spare: Level >= GameScene.FirstLevelWithBoosters);
 
     /// <summary>In a moment all screws turn at once: every look they have is painted before.</summary>
     void PreparePictures()
@@ -142,7 +145,7 @@ public sealed class PlayerContain : Component
         Log.Info($"Count {currentPileInGame.Count - 1}");
         Board.AddPost();
         // the others make room; no press comes between
-        for (int i = 0; i < currentPileInGame.Count; i++) currentPileInGame[i].Shift(Scene.Camera.ToWorld(Layout.Places[i]), MakeRoom);
+        for (int i = 0; i < currentPileInGame.Count; i++) currentPileInGame[i].Shift(Scene.Camera.ToWorld(Layout.WhenFull[i]), MakeRoom);
         (wasTouchPile, countDownTap) = (true, 0);
         var pile = SpawnPile(levelConfig.standConfig[0].standData.type, []);
         var size = pile.Object.Scale;

@@ -169,7 +169,11 @@ partial class GameScene
     public void OnClickBuyExtral(Action clear)
     {
         Play.Music.PlayClickSound();
-        if (numOfExtral <= 0) return;
+        if (numOfExtral <= 0)
+        {
+            Log.Info("Coment");
+            return;
+        }
         SpendRemoval(currentExtralType);
         extralBtn.SetReady(false);
         isExtralSuccess = true;
@@ -185,6 +189,7 @@ partial class GameScene
             SpendRemoval(kind.type);
             kind.actionExtralDone();
         }
+        else Log.Info("Coment");
         AfterChange();
     }
 
@@ -199,6 +204,7 @@ partial class GameScene
             kind.actionExtralDone();
         }
         if (listActiveExtrals.Count == 0) chooseExtralBtn.SetReady(false);
+        else Log.Info("Coment");
         AfterChange();
     }
 }

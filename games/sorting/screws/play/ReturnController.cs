@@ -7,8 +7,12 @@ public sealed class ReturnController : Component
 
     public void Init(PlayerContain playerContain) => contain = playerContain;
 
-    /// <summary>There is a move, the level goes on, and nothing flies.</summary>
-    public bool CanReturn => contain.Board.CanTakeBack && !contain.IsAnyMoving;
+    /// <summary>No move is taken back while pieces fly.</summary>
+    public bool IsLockReturn => contain.IsAnyMoving;
+    /// <summary>There is a move, and the level goes on.</summary>
+    public bool CanReturn => !IsLockReturn && contain.Board.CanTakeBack;
+    /// <summary>What was done so far stays.</summary>
+    public void ResetReturn() => contain.Board.ForgetMoves();
 
     public void HandleReturn()
     {

@@ -31,10 +31,11 @@ public abstract class ObstacleLesson : TutorialBase
         });
     }
 
-    protected void Hide()
+    public override bool IsCanEndTut()
     {
         panel?.Close();
         panel = null;
+        return true;
     }
 
     /// <summary>A nut with an obstacle beside a plain one.</summary>
@@ -61,7 +62,6 @@ public abstract class ObstacleLesson : TutorialBase
 
 public sealed class Tutorial_Extra_Boom_Step_1 : ObstacleLesson
 {
-    const float HideAfter = 1;
     public override string nameTut => "Tutorial_Extra_Boom_Step_1";
     protected override string Title => "Bomb";
     protected override string[] Lines => ["Each move counts it down.", "Finish its colour in time!"];
@@ -73,11 +73,6 @@ public sealed class Tutorial_Extra_Boom_Step_1 : ObstacleLesson
 
     public override bool IsCanShowTut() => !UseProfile.IsShowTutExtralBoom && base.IsCanShowTut();
     public override void StartTut() => Open();
-    public override bool IsCanEndTut()
-    {
-        controller.Call(Hide, HideAfter);
-        return true;
-    }
 }
 
 public sealed class Tutorial_Extra_Lock_Step_1 : ObstacleLesson
@@ -95,9 +90,4 @@ public sealed class Tutorial_Extra_Lock_Step_1 : ObstacleLesson
 
     public override bool IsCanShowTut() => !UseProfile.IsShowTutExtralLock && base.IsCanShowTut();
     public override void StartTut() { if (!controller.IsPending(Open)) controller.Call(Open, ShowAfter); }
-    public override bool IsCanEndTut()
-    {
-        Hide();
-        return true;
-    }
 }
