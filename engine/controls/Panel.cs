@@ -10,7 +10,11 @@ public sealed class Panel : Component
     /// <summary>The layer of the first panel; a panel opened on top of another lies above it.</summary>
     public const int BaseLayer = 1000;
 
+    /// <summary>Order of what keeps presses from the scene: beneath the panel's own things, and above them once it closes.</summary>
+    const int Beneath = -1, Above = 50_000;
+
     SceneObject root = null!;
+    Touch cover = null!;
     bool kept;
     public Action? Closed { get; set; }
     public bool IsClosing { get; private set; }
@@ -33,28 +37,28 @@ public sealed class Panel : Component
         Panel made = null!;
         scene.Stage.Add(name, root =>
         {
-            root.Layer = Above(scene);
+            root.Layer = LayerFor(scene);
             if (keep) root.SetActive(false);
             root.Add<PanelRoot>();
             root.Add<Upright>();
             if (veil) root.Add("veil", v => { v.Add<PanelVeil>(); v.Alpha = 0; });
-            root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; });
+            var cover = root.Add<Touch>(t => { t.Shape = _ => true; t.Order = Beneath; });
             root.Add("content", Camera.StageWidth / 2, Camera.StageHeight / 2, middle =>
-                middle.Add("panel", -Camera.StageWidth / 2, -Camera.StageHeight / 2, o => made = o.Add<Panel>(p => (p.root, p.kept) = (root, keep))));
+                middle.Add("panel", -Camera.StageWidth / 2, -Camera.StageHeight / 2, o => made = o.Add<Panel>(p => (p.root, p.cover, p.kept) = (root, cover, keep))));
             build(made);
         });
         return made;
     }
 
-    static int Above(Scene scene) => scene.Stage.Children.Where(IsShown).Select(c => c.Layer + 1).DefaultIfEmpty(BaseLayer).Max();
+    static int LayerFor(Scene scene) => scene.Stage.Children.Where(IsShown).Select(c => c.Layer + 1).DefaultIfEmpty(BaseLayer).Max();
     static bool IsShown(SceneObject o) => o.ActiveSelf && o.Get<PanelRoot>() != null;
 
     /// <summary>Shows a kept panel above the others, also while it is still closing.</summary>
     public void Open(bool moving = true)
     {
         foreach (var part in new[] { root.Child("veil"), Object.Parent }) part?.KillTweens();
-        (IsClosing, Object.Parent!.Alpha) = (false, 1);
-        if (!root.ActiveSelf) root.Layer = Above(Scene);
+        (IsClosing, cover.Order, Object.Parent!.Alpha) = (false, Beneath, 1);
+        if (!root.ActiveSelf) root.Layer = LayerFor(Scene);
         root.SetActive(true);
         if (moving) { Enter(); return; }
         Object.Parent!.Scale = Vector2.One;
@@ -70,11 +74,11 @@ public sealed class Panel : Component
         Session.Play(Sounds.PanelOpen);
     }
 
-    /// <summary>Closes it; pressing again meanwhile does nothing.</summary>
+    /// <summary>Closes it; pressing anything on it meanwhile does nothing.</summary>
     public void Close(Action? then = null)
     {
         if (IsClosing) return;
-        IsClosing = true;
+        (IsClosing, cover.Order) = (true, Above);
         Session.Play(Sounds.PanelClose);
         root.Child("veil")?.FadeTo(0, ShutTime).Unscaled();
         Object.Parent!.ScaleTo(.92f, ShutTime).Unscaled();

@@ -19,4 +19,15 @@ public class ButtonTests
         }
         Assert.Equal(["above", "below"], pressed);
     }
+
+    [Fact]
+    public void AnImpatientSecondTapOnAClosingPanelIsNoSecondClick()
+    {
+        int clicks = 0;
+        using var stage = Stage.Of(_ => { });
+        Panel.Show(stage.Scene, "panel", p => p.Object.Pill("Next", 540, 900, 520, 170, Pal.Fern, () => { clicks++; p.Close(); }));
+        stage.Run(.5f);
+        for (int i = 0; i < 2; i++) stage.Press(540, 900);
+        Assert.Equal(1, clicks);
+    }
 }
