@@ -6,7 +6,7 @@ static class ClearingShow
     const float Shoot = .12f, BeamEnd = .42f, BeamReach = 104;
     const float BurstAt = .08f, DotToDot = .04f, Wave = .3f;
     const float ShakeWidth = 8, ShakeTime = .2f;
-    const float WordSize = 172, PraiseSize = 150, WordPop = .22f, WordStay = .38f, WordGoes = .14f, WordMargin = 270;
+    const float WordSize = 172, PraiseSize = 150, WordPop = .22f, WordStay = .38f, WordGoes = .14f, WordMargin = 50;
     static readonly string[] Praise = ["GOOD!", "COOL!"];
 
     public static void Play(SceneObject board, Outcome outcome, IReadOnlyList<(int Dot, RingController Ring)> gone)
@@ -64,11 +64,11 @@ static class ClearingShow
 
     static void Word(SceneObject board, string text, Vector2 at, float size, Hue hue, float after, float turn)
     {
-        float x = Math.Clamp(at.X, WordMargin, Camera.StageWidth - WordMargin);
+        float width = Kit.TitleWidth(text, size), edge = width / 2 + WordMargin, x = Math.Clamp(at.X, edge, Camera.StageWidth - edge);
         board.Add("word", x, at.Y, o =>
         {
             (o.Order, o.Turn, o.Scale) = (60, turn, new(.001f));
-            o.Show(new($"rings word {text} {hue.Name}", Kit.Box(0, 0, Kit.TitleWidth(text, size) + 90, size * 1.6f),
+            o.Show(new($"rings word {text} {hue.Name}", Kit.Box(0, 0, width + 90, size * 1.6f),
                 c => Kit.Title(c, text, 0, 0, size, SKColors.White, hue.Light, Kit.Deep(hue), rim: .25f)));
             o.Change(WordPop, t => o.Scale = new(t < .6f ? .001f + 1.25f * t / .6f : 1.25f - .25f * (t - .6f) / .4f)).Eased(Eases.Linear).After(after);
             o.ScaleTo(.001f, WordGoes).Eased(Eases.InBack).After(after + WordPop + WordStay).Then(o.Destroy);

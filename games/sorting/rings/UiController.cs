@@ -2,20 +2,16 @@ using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Rings;
 
-/// <summary>Score, level bar and panels around the board; keeps what a level earns.</summary>
+/// <summary>Pays out what a drop earns, ends the level, and answers the buttons around the board.</summary>
 public sealed class UiController : Component
 {
-    const float CountTime = .4f, WinAfter = .75f, RestartAfter = .2f;
+    const float WinAfter = .75f, RestartAfter = .2f;
     /// <summary>Wins of this game that the hub counts.</summary>
     const string GameKey = "RingPuzzle", HubProgress = "MiniPuzzle6";
 
-    static readonly SKRect LevelBar = new(92, 314, 988, 374), WonBar = new(250, 1212, 830, 1308);
-    /// <summary>Share of the level bar that lies beneath the plate at each end.</summary>
-    const float Hidden = .062f;
+    static readonly SKRect WonBar = new(250, 1300, 830, 1392);
 
-    Label txtScore = null!, txtBestScore = null!, txtCombo = null!;
-    ProgressBar level_Slider = null!;
-    int combo;
+    ScoreBoard scoreBoard = null!;
     bool ended, restarting;
 
     public GameManager gameManager = null!;
@@ -32,46 +28,19 @@ public sealed class UiController : Component
         var title = bar.Object.All<Label>().First();
         (title.Object.X, title.MaxWidth) = (548, 470);
         bar.Object.IconButton("pause", 226, 92, 54, Pal.Sky, Kit.Pause, HandlePauseButton);
-        txtScore = Object.Title("0", 540, 232, 96, name: "score");
-        txtBestScore = Object.Title("", 1036, 240, 48, align: 1, name: "best score");
-        ShowBest(Score.HighScore);
-        Score.HighscoreUpdated += ShowBest;
-        txtCombo = Object.Title("", 110, 236, 84, name: "combo");
-        txtCombo.Colour = Pal.Honey.Light;
-        Object.Add("bar", o => level_Slider = o.Add<ProgressBar>(b => (b.Area, b.Value) = (LevelBar, 0)));
+        scoreBoard = Object.Add<ScoreBoard>();
+        scoreBoard.ShowBest(Score.HighScore);
+        Score.HighscoreUpdated += scoreBoard.ShowBest;
     }
 
     protected override void OnStart()
     {
         gameManager.StartEvent();
         int level = gameManager.LevelNo;
-        Tile(Object, 96, 344, level, Pal.Fern);
-        Tile(Object, 984, 344, level + 1, Pal.Grape);
+        scoreBoard.ShowLevel(level);
         StaticsForEvents.EventLevelStart(GameKey, level);
         EventsManager.LevelNumber = level;
         BigBanner.instance.bannerBigBannerHide();
-    }
-
-    static void Tile(SceneObject parent, float x, float y, int level, Hue hue) => parent.Add("level", x, y, o => o.Show(new($"rings level {level} {hue.Name}", Kit.Box(0, 0, 150, 150), c =>
-    {
-        using var p = Kit.Block(0, 0, 104, 96, 36);
-        Kit.Toy(c, p, hue, 10);
-        string text = Number(level);
-        Kit.Title(c, text, 0, 2, MathF.Min(52, 80 / Kit.TitleWidth(text, 1)), SKColors.White, SKColors.White, Kit.Deep(hue), rim: .2f, lip: .05f);
-    }), 1));
-
-    static string Number(int level) => level.ToString("00");
-
-    void ShowBest(int score) => txtBestScore.Text = score > 0 ? $"Best {score}" : "";
-
-    /// <summary>Stays as long as the next clearing would raise it.</summary>
-    void ShowCombo()
-    {
-        int now = gameManager.Round.Combo;
-        if (now == combo) return;
-        combo = now;
-        txtCombo.Text = combo > 1 ? $"x{combo}" : "";
-        txtCombo.Object.Punch(.3f, .25f);
     }
 
     // ------------------------------------------------------------------ what a drop earns
@@ -81,14 +50,11 @@ public sealed class UiController : Component
     {
         if (outcome.Points > 0)
         {
-            int from = Score.Score;
+            scoreBoard.ShowPoints(Score.Score, outcome.Points);
             Score.AddScore(outcome.Points);
-            txtScore.Object.Change(CountTime, t => txtScore.Text = $"{from + (int)MathF.Round(outcome.Points * t)}").After(DotController.Drop);
-            txtScore.Object.Punch(.15f, .25f).After(DotController.Drop);
-            level_Slider.Value = Hidden + (1 - 2 * Hidden) * MathF.Min(1, (float)Score.Score / Round.PointsToWin);
         }
         if (outcome.Coins > 0) Coins.AddCoins(outcome.Coins);
-        Call(ShowCombo, DotController.Drop);
+        Call(() => scoreBoard.ShowCombo(gameManager.Round.Combo), DotController.Drop);
         if (ended) return;
         if (outcome.Won) Win();
         else if (gameManager.GameState == GameState.GameOver) Lose();
@@ -103,10 +69,11 @@ public sealed class UiController : Component
         VADivoderor.inst?.ReportEvent("LevelCompleted", GameKey, $"Level{next}");
         Call(() =>
         {
-            var panel = WinPanel.Show(Scene, Next, note: $"LEVEL {Number(next)}").Object;
-            panel.Add("won bar").Add<ProgressBar>(b => (b.Area, b.Value) = (WonBar, 1));
-            Tile(panel, WonBar.Left, WonBar.MidY - 6, next - 1, Pal.Fern);
-            Tile(panel, WonBar.Right, WonBar.MidY - 6, next, Pal.Grape);
+            if (LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return;
+            // Tess jumps for joy on the full bar
+            var panel = WinPanel.Show(Scene, Next).Object;
+            ScoreBoard.LevelBar(panel, WonBar, next - 1, 1);
+            panel.Title($"LEVEL {ScoreBoard.Number(next)}", WonBar.MidX, WonBar.MidY - 2, 56, Kit.Deep(Pal.Honey));
             AdCaller._inst.callInterLevels(GameKey);
             TakeAdjustProgresEvents.inst.checkMiniLevels();
             EventsManager.SendGameFinished(GameStatus.Win);
@@ -138,7 +105,7 @@ public sealed class UiController : Component
         bool special = type >= RingType.MULTI_COLOR;
         if (!special && Coins.Coins <= 0 || !gameManager.ChangeRing(type)) return false;
         if (!special) Coins.AddCoins(-1);
-        ShowCombo();
+        scoreBoard.ShowCombo(gameManager.Round.Combo);
         return true;
     }
 

@@ -70,6 +70,7 @@ public sealed class RingPlayTests
         Assert.True(round.Won);
         Assert.Equal(2, stage.Session.Progress.GetInt("Level"));
         int wins = stage.Store.Common.GetInt("MiniPuzzle6");
+        Assert.Contains("Level2", Assert.Single(stage.Events, e => e.ToString().Contains("LevelCompleted")).ToString());
         stage.Run(3);
         stage.Press("next");
         stage.Run(1);
