@@ -8,10 +8,10 @@ public static class Games
     public static IReadOnlyList<GameRecord> All { get; } =
     [
         Tessarine.Games.Sorting.Rings.RingScene.Record,
-        Tessarine.Games.Sorting.Screws.ScrewGame.Record,
+        Tessarine.Games.Sorting.Screws.ScrewGame.Record with { Badge = BadgeType.Hot },
         Tessarine.Games.Sorting.Bottles.BottleScene.Record,
         Tessarine.Games.Sorting.WoodScrews.WoodScene.Record,
-        Tessarine.Games.Drawing.Glass.GlassGame.Record,
+        Tessarine.Games.Drawing.Glass.GlassGame.Record with { Badge = BadgeType.New },
         Tessarine.Games.Antistress.Bubbles.BubbleScene.Record,
     ];
 

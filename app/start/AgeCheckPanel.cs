@@ -7,7 +7,7 @@ namespace Tessarine.App;
 public sealed class AgeCheckPanel : Component
 {
     const string Accepted = "AgePanelPuzzle";
-    const float Rise = 90, RiseTime = .45f, FadeIn = .25f;
+    const float Rise = 90, RiseTime = .45f, FadeIn = .25f, FadeOut = .14f;
     public SplashScript filler = null!;
 
     protected override void OnCreated()
@@ -19,7 +19,7 @@ public sealed class AgeCheckPanel : Component
 
         var common = Session.Store.Common;
         MainMenuTessarine.ResetScrollerValue(common);
-        if (common.GetInt(Accepted) == 1) { Pass(); return; }
+        if (common.GetInt(Accepted) == 1) { GoOn(); Object.SetActive(false); return; }
         VADivoderor.inst.ReportEvent("AgePanel");
         FirstRun.Grant(common);
         Show();
@@ -46,14 +46,12 @@ public sealed class AgeCheckPanel : Component
         if (Session.Store.Common.GetInt(Accepted) == 1) return;
         VADivoderor.inst.ReportEvent("AgePanel", "Accepted");
         Session.Store.Common.Set(Accepted, 1);
-        Pass();
+        GoOn();
+        Object.KillTweens();
+        Object.FadeTo(0, FadeOut).Unscaled().Then(() => Object.SetActive(false));
     }
 
-    void Pass()
-    {
-        filler.Object.SetActive(true);
-        Object.SetActive(false);
-    }
+    void GoOn() => filler.Object.SetActive(true);
 
     public void pp() => PrivacyPolicy.Open(Session);
     public void ExitGame() => Session.Platform.Quit();

@@ -22,7 +22,7 @@ public static class SplashScene
 /// <summary>The loading animation of the splash; its end opens the hub.</summary>
 public sealed class SplashScript : Component
 {
-    const float Length = .45f;
+    const float Length = .45f, FadeIn = .12f;
 
     LoadingScreen screen = null!;
 
@@ -30,6 +30,8 @@ public sealed class SplashScript : Component
     {
         FirstRun.MarkPuzzles(Session.Store.Common);
         screen = Object.Add("loading").Add<LoadingScreen>();
+        screen.Object.Alpha = 0;
+        screen.Object.FadeTo(1, FadeIn).Unscaled();
         Object.Change(Length, t => screen.Fill = t).Eased(Eases.InOutSine).Unscaled().Then(AnimaEvent);
     }
 
