@@ -53,7 +53,7 @@ public sealed class AdTile : Component
         {
             (o.Position, o.Scale) = (at, new(scale));
             made = o.Add<AdTile>(t => (t.type, t.icon) = (type, o.Show(TileArt.Tile(type))));
-            made.border = o.Add("border", b => { b.Show(TileArt.Border, 1); b.SetActive(false); });
+            made.border = o.Add("border", b => { b.Show(TileArt.Border); b.SetActive(false); });
             o.Add<Touch>(t => t.Area = Kit.Box(0, 0, TileArt.Size, TileArt.Size)).Pressed += _ => { o.Scene.Session.Play(Sounds.Tap); mode.Tap(made); };
         });
         return made;

@@ -9,6 +9,9 @@ public sealed class LevelController : Component
     const float FirstSlot = -450, ClearAfter = .3f, ReadyAfter = .5f, EndAfter = .6f;
     const int MostDeals = 60;
 
+    /// <summary>The same deal comes again until it has been cleared.</summary>
+    sealed class Table { public int? Deal; }
+
     public List<Floor> floors = [];
     /// <summary>Kinds of tile, and how many there are of each.</summary>
     public int[] TypeOfLevel = [], TileAmount = [];
@@ -17,7 +20,7 @@ public sealed class LevelController : Component
     public Tile?[] tilesInBar { get; } = new Tile?[TileDeal.Slots];
     public HashSet<int> TypeInBar { get; } = [];
     Tile? last;
-    int lastSlot;
+    int lastSlot, taps, chain;
     bool ready, ended;
 
     IEnumerable<Tile> Tiles => floors.SelectMany(f => f.Tiles);
@@ -28,7 +31,8 @@ public sealed class LevelController : Component
         int[] kinds = [.. TypeOfLevel.SelectMany((k, i) => Enumerable.Repeat(k, TileAmount[i]))];
         // shuffled until a careful player has cleared it
         int deals = 0;
-        do Random.Shuffle(kinds);
+        var random = new Random(Session.State<Table>().Deal ??= Random.Next());
+        do random.Shuffle(kinds);
         while (++deals < MostDeals && !TileDeal.IsCleared([.. places.Select((p, i) => (p.Floor, p.At, kinds[i]))]));
         for (int i = 0; i < places.Length; i++) places[i].Tile.Kind = kinds[i];
         CheckClickable();
@@ -59,6 +63,7 @@ public sealed class LevelController : Component
         int slot = Array.IndexOf(tilesInBar, null);
         if (slot < 0 || !ready || ended) return false;
         (tilesInBar[slot], last, lastSlot) = (tile, tile, slot);
+        taps++;
         TypeInBar.Add(tile.Kind);
         tile.GoToBar(bar, new(FirstSlot + slot * SlotStep, 0));
         Session.Play(Sounds.WoodTap);
@@ -70,15 +75,21 @@ public sealed class LevelController : Component
     void CheckBar(int kind)
     {
         var alike = tilesInBar.Where(t => t?.Kind == kind).OfType<Tile>().ToArray();
-        if (alike.Length >= TileDeal.Alike)
+        if (alike.Length < TileDeal.Alike)
         {
-            for (int i = 0; i < tilesInBar.Length; i++) if (tilesInBar[i]?.Kind == kind) tilesInBar[i] = null;
-            TypeInBar.Remove(kind);
-            last = null;
-            Call(() => Clear(alike), ClearAfter);
-            if (!Tiles.Any()) End(() => WinPanel.Show(Scene, Session.Reload, home: GoHome));
+            if (!tilesInBar.Contains(null)) End(() => LosePanel.Show(Scene, "Bar is full", "Three alike make room", Session.Reload, home: GoHome));
+            return;
         }
-        else if (!tilesInBar.Contains(null)) End(() => LosePanel.Show(Scene, "Bar is full", "Three alike make room", Session.Reload, home: GoHome));
+        for (int i = 0; i < tilesInBar.Length; i++) if (tilesInBar[i]?.Kind == kind) tilesInBar[i] = null;
+        TypeInBar.Remove(kind);
+        last = null;
+        // three taps for three tiles: the next bell is a higher one
+        (chain, taps) = (taps <= TileDeal.Alike ? chain + 1 : 1, 0);
+        int bell = chain;
+        Call(() => Clear(alike, bell), ClearAfter);
+        if (Tiles.Any()) return;
+        Session.State<Table>().Deal = null;
+        End(() => WinPanel.Show(Scene, Session.Reload, home: GoHome));
     }
 
     void GoHome() => Session.Load(HomeScreen.Name);
@@ -89,9 +100,9 @@ public sealed class LevelController : Component
         Call(how, EndAfter);
     }
 
-    void Clear(Tile[] alike)
+    void Clear(Tile[] alike, int bell)
     {
-        Session.Play(Sounds.Match());
+        Session.Play(Sounds.Match(bell));
         foreach (var tile in alike)
         {
             bar.Burst(tile.Object.Position, Pal.Honey, 6);

@@ -63,11 +63,13 @@ public class TileTests
     }
 
     [Fact]
-    public void A_full_bar_loses_once()
+    public void A_full_bar_loses_once_and_the_same_deal_comes_again()
     {
         var (stage, level) = Open();
         using (stage)
         {
+            int[] Kinds() => [.. stage.Find<LevelController>().floors.SelectMany(f => f.Tiles).Select(t => t.Kind)];
+            var dealt = Kinds();
             // never a third one
             for (int i = 0; i < 7; i++) stage.Press(Free(level).First(t => level.tilesInBar.Count(b => b?.Kind == t.Kind) < 2).Get<Touch>()!);
             Assert.DoesNotContain(null, level.tilesInBar);
@@ -76,6 +78,7 @@ public class TileTests
             stage.Press(stage.All<Button>().Last(b => b.Object.Name == "retry").Get<Touch>()!);
             stage.Run(.3f);
             Assert.All(stage.Find<LevelController>().tilesInBar, Assert.Null);
+            Assert.Equal(dealt, Kinds());
         }
     }
 
