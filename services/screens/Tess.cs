@@ -7,7 +7,7 @@ public sealed class Tess : Component
     /// <summary>She closes her eyes twice in each round, at uneven distances.</summary>
     const float Round = 8.2f, FirstBlink = 3.3f, BlinkTime = .13f;
 
-    Sprite sprite = null!;
+    Sprite? sprite;
     Mood mood;
     float radius, age;
     bool blinking;
@@ -37,6 +37,7 @@ public sealed class Tess : Component
 
     void Refresh()
     {
+        if (sprite == null) return;
         var (r, now, closed) = (radius, mood, blinking);
         sprite.Picture = new($"tess {now} {r}{(closed ? " blink" : "")}", Kit.Box(0, -r * .2f, r * 2.6f, r * 3), c => Kit.Tess(c, 0, 0, r, now, blink: closed));
     }

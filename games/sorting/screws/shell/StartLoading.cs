@@ -23,8 +23,8 @@ public sealed class StartLoading : Component
         {
             o.Title("Tile Bar", 540, 330, 156);
             o.Add("tiles", 540, 1010, t => t.Show(TileArt.Pyramid));
-            var tess = BoxArt.Tess(o, 700, 120, Mood.Joy);
-            tess.MoveYTo(654, .34f).Eased(Eases.OutQuad).Loop();
+            var tess = Tess.Add(o, 540, 700, 120, Mood.Joy);
+            tess.Object.MoveYTo(654, .34f).Eased(Eases.OutQuad).Loop();
             var bar = o.Add("bar").Add<ProgressBar>(b => b.Area = new(170, 1440, 910, 1528));
             var text = o.Title("", 540, 1616, 58);
             o.Add<StartLoading>(l => (l.progressBar, l.txtLoading) = (bar, text));

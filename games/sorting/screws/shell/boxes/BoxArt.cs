@@ -15,16 +15,9 @@ static class BoxArt
     public static Plaque Plaque(SceneObject o, string title, float y, Hue hue)
     {
         Plaque made = null!;
-        o.Add("plaque", Middle, y, p => made = p.Add<Plaque>(q => (q.Hue, q.Text, q.Order) = (hue, title, 1)));
+        o.Add("plaque", Middle, y, p => made = p.Add<Plaque>(q => (q.Hue, q.Text) = (hue, title)));
         return made;
     }
-
-    public static SceneObject Tess(SceneObject o, float y, float r, Mood mood) => o.Add("tess", Middle, y, t =>
-    {
-        t.Turn = -4;
-        t.Show(new($"tess {mood} {r}", Kit.Box(0, -r * .2f, r * 2.6f, r * 3), c => Kit.Tess(c, 0, 0, r, mood)), 2);
-        t.TurnTo(4, .7f).Loop().Unscaled();
-    });
 
     /// <summary>A wheel of light behind whatever is given away.</summary>
     public static SceneObject Aura(SceneObject o, float x, float y, float r, float strength = .55f) => o.Add("aura", x, y, a =>
@@ -38,7 +31,7 @@ static class BoxArt
             }
             using var glow = Kit.Circle(0, 0, r * .55f);
             Kit.Fill(c, glow, Pal.Honey.Light.A(strength), r * .4f);
-        }), 1));
+        })));
 }
 
 /// <summary>The coloured sign with a box's title.</summary>

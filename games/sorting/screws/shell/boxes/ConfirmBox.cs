@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Asks a question with one or two answers.</summary>
@@ -26,13 +28,13 @@ public sealed class ConfirmBox : BaseBox
     {
         BoxArt.Board(o, 660, 1400);
         titleText = BoxArt.Plaque(o, "", 660, Pal.Sky);
-        BoxArt.Tess(o, 900, 100, Mood.Happy);
+        Tess.Add(o, 540, 900, 100, Mood.Happy);
         messegerText = o.Label("", 540, 1080, 56);
-        (messegerText.MaxWidth, messegerText.Order) = (760, 1);
+        messegerText.MaxWidth = 760;
         noBtn = AnswerButton.Add(o, "noBtn", 345, Pal.Sky);
         yesBtn = AnswerButton.Add(o, "yesBtn", 735, Pal.Fern);
         closeBtn = o.IconButton("closeBtn", 946, 676, 60, Pal.Cherry, Kit.Close, Live(() => { Click(); actionCloseButton?.Invoke(); Close(); }));
-        (closeBtn.Object.Order, closeBtn.Sound) = (2, null);
+        closeBtn.Sound = null;
     }
 
     public void AddMessageYesNo(string str, string message, Action? actionYes, Action? actionNo, string stringYes = "", string stringNo = "")
@@ -90,7 +92,6 @@ public sealed class ConfirmBox : BaseBox
             AnswerButton made = null!;
             parent.Add(name, x, ButtonsY, o =>
             {
-                o.Order = 1;
                 var b = o.Add<Button>(b => (b.Area, b.Sound) = (Kit.Box(0, 0, Width, 150), null));
                 made = o.Add<AnswerButton>(a => (a.button, a.hue) = (b, hue));
             });

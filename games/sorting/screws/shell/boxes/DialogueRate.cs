@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Asks for one to five stars. Whatever the answer, the next level follows.</summary>
@@ -29,19 +31,19 @@ public sealed class DialogueRate : BaseBox
         BoxArt.Board(o, 560, 1420);
         BoxArt.Plaque(o, "Do you like it?", 560, Pal.Sky);
         rotateAura = BoxArt.Aura(o, 540, 836, 200);
-        BoxArt.Tess(o, 846, 104, Mood.Happy);
+        Tess.Add(o, 540, 846, 104, Mood.Happy);
         for (int i = 0; i < Stars; i++)
         {
             int count = i + 1;
             o.Add($"star {count}", 540 + (i - 2) * Apart, StarsY, s =>
             {
-                lstImgStar[i] = s.Show(Empty, 2);
+                lstImgStar[i] = s.Show(Empty);
                 s.Add<Touch>(t => t.Area = Kit.Box(0, 0, Apart - 4, Apart)).Pressed += _ => { Click(); ClickStar(count); s.Punch().Unscaled(); };
             });
         }
         btnConfirm = o.Pill("Rate", 540, 1268, 520, 170, Pal.Fern, Live(RateAction), size: 84, name: "btnConfirm");
         btnClose = o.IconButton("btnClose", 946, 576, 60, Pal.Cherry, Kit.Close, Live(CloseAction));
-        (btnConfirm.Object.Order, btnClose.Object.Order, btnConfirm.Sound, btnClose.Sound) = (1, 2, null, null);
+        btnConfirm.Sound = btnClose.Sound = null;
     }
 
     protected override void OnStep() => rotateAura.Turn++;

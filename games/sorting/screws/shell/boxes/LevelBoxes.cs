@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>The way on from a won level, for every box that offers it.</summary>
@@ -22,7 +24,7 @@ public sealed class Winbox : BaseBox
     static readonly Mood[] lsSprites = [Mood.Joy, Mood.Happy, Mood.Wow];
 
     SceneObject aura = null!;
-    Sprite iconEmoji = null!;
+    Tess iconEmoji = null!;
     public Button btnNext { get; private set; } = null!;
 
     public static Winbox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null)
@@ -37,16 +39,14 @@ public sealed class Winbox : BaseBox
         BoxArt.Board(o, 560, 1420);
         BoxArt.Plaque(o, "Well done!", 560, Pal.Honey);
         aura = BoxArt.Aura(o, 540, 900, 280);
-        iconEmoji = o.Add("iconEmoji", 540, 920).Show(Face(Mood.Joy), 2);
+        iconEmoji = Tess.Add(o, 540, 920, 165, Mood.Joy);
         btnNext = o.Pill("Next", 540, 1268, 560, 176, Pal.Fern, Live(HandleNext), Kit.Play, 88, "btnNext");
-        (btnNext.Object.Order, btnNext.Sound) = (1, null);
+        btnNext.Sound = null;
     }
-
-    static Picture Face(Mood mood) => new($"tess {mood} 165", Kit.Box(0, -33, 430, 500), c => Kit.Tess(c, 0, 0, 165, mood));
 
     public void InitState()
     {
-        iconEmoji.Picture = Face(lsSprites[Random.Next(lsSprites.Length)]);
+        iconEmoji.Mood = lsSprites[Random.Next(lsSprites.Length)];
         btnNext.Object.SetActive(false);
         GameController.Instance?.musicManager.PlayWinSound();
         Call(ShowBtnNext, NextAfter);
@@ -77,9 +77,9 @@ public sealed class LoseBox : BaseBox
     {
         BoxArt.Board(o, 600, 1400);
         BoxArt.Plaque(o, "So close!", 600, Pal.Grape);
-        BoxArt.Tess(o, 930, 150, Mood.Sad);
+        Tess.Add(o, 540, 930, 150, Mood.Sad);
         btnReplay = o.Pill("Try again", 540, 1250, 620, 176, Pal.Tangerine, Live(HandleNext), Kit.Retry, 76, "btnReplay");
-        (btnReplay.Object.Order, btnReplay.Sound) = (1, null);
+        btnReplay.Sound = null;
     }
 
     public void InitState()
@@ -110,9 +110,9 @@ public sealed class CongratulationBox : BaseBox
         BoxArt.Board(o, 560, 1420);
         BoxArt.Plaque(o, "Congratulations!", 560, Pal.Honey);
         BoxArt.Aura(o, 540, 890, 280);
-        BoxArt.Tess(o, 920, 160, Mood.Joy);
+        Tess.Add(o, 540, 920, 160, Mood.Joy);
         var close = o.Pill("Hooray!", 540, 1268, 560, 176, Pal.Fern, Live(Close), size: 88, name: "close");
-        (close.Object.Order, close.Shortcut) = (1, Key.Escape);
+        close.Shortcut = Key.Escape;
     }
 
     protected override void OnEnabled()

@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>There is no connection. The button tries again.</summary>
@@ -16,10 +18,10 @@ public sealed class NotiBox : BaseBox
     {
         BoxArt.Board(o, 620, 1400);
         BoxArt.Plaque(o, "No connection", 620, Pal.Grape);
-        BoxArt.Tess(o, 900, 118, Mood.Worried);
-        o.Label("Please look at your network", 540, 1096, 52).Order = 1;
+        Tess.Add(o, 540, 900, 118, Mood.Worried);
+        o.Label("Please look at your network", 540, 1096, 52);
         btnRetry = o.Pill("Retry", 540, 1250, 560, 170, Pal.Fern, Live(HandleBtnRetry), Kit.Retry, 84, "btnRetry");
-        (btnRetry.Object.Order, btnRetry.Sound) = (1, null);
+        btnRetry.Sound = null;
     }
 
     public void HandleBtnRetry()

@@ -22,11 +22,10 @@ public sealed class SettingBox : BaseBox
         BoxArt.Board(o, Top, FirstRow + 2 * Step + 140);
         BoxArt.Plaque(o, "Settings", Top, Pal.Sky);
         btnClose = o.IconButton("btnClose", 946, Top + 16, 60, Pal.Cherry, Kit.Close, Live(OnClickButtonClose));
-        (btnClose.Object.Order, btnClose.Sound) = (2, null);
         btnMusic = o.SwitchRow(FirstRow, "Music", Pal.Grape, Kit.Note, true, _ => OnClickBtnMusic());
         btnSound = o.SwitchRow(FirstRow + Step, "Sound", Pal.Tangerine, Kit.Speaker, true, _ => OnClickBtnSound());
         btnVibration = o.SwitchRow(FirstRow + 2 * Step, "Vibration", Pal.Guava, Kit.Buzz, true, _ => OnClickBtnVibration());
-        btnMusic.Sound = btnSound.Sound = btnVibration.Sound = null;
+        btnClose.Sound = btnMusic.Sound = btnSound.Sound = btnVibration.Sound = null;
     }
 
     /// <summary>Shows what the profile says.</summary>

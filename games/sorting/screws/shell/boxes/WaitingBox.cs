@@ -33,12 +33,11 @@ public sealed class WaitingBox : Component
                     using var hole = Kit.Circle(0, 0, 42);
                     using var ring = nut.Op(hole, SKPathOp.Difference)!;
                     Kit.Toy(c, ring, Pal.Honey, 12, 0, false);
-                }), 1);
+                }));
                 n.TurnTo(360, Turn).Eased(Eases.InOutCubic).Loop(-1, LoopKind.Restart).Unscaled();
             });
             made = p.Root.Add<WaitingBox>(b => b.panel = p);
             made.msgText = o.Label(Text, 540, 1122, 64);
-            made.msgText.Order = 1;
         });
         return made;
     }

@@ -21,9 +21,8 @@ public class RewardElement : Component
             r.rotateObj = o.Add("shine");
             r.aura = BoxArt.Aura(r.rotateObj, 0, -20, small ? 110 : 146, .9f);
             r.animParent = o.Add("anim", 0, -20);
-            r.iconImg = o.Add("icon", 0, -20).Add<Sprite>(s => s.Order = 2);
+            r.iconImg = o.Add("icon", 0, -20).Add<Sprite>();
             r.valueTxt = o.Label("", 0, 92, small ? SmallAmountSize : AmountSize);
-            r.valueTxt.Order = 3;
         }));
         return made;
     }

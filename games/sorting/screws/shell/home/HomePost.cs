@@ -17,8 +17,6 @@ sealed class HomePost : Drawer
 
     internal static void Add(SceneObject rack, float x, float y, int colour, int nuts) => rack.Add("post", x, y, o =>
     {
-        // a lifted nut passes before the level's sign
-        o.Order = 2;
         var post = o.Add<HomePost>(p => (p.Colour, p.Nuts) = (colour, nuts));
         o.Add<Touch>(t => t.Area = new(-NutArt.HalfWidth - 20, PostArt.TipY(Slots), NutArt.HalfWidth + 20, 40)).Pressed += _ => post.Spin();
     });

@@ -59,7 +59,7 @@ public static class HomeScreen
         }, () => { });
         button.Sound = null;
         home.tvCoin = button.Object.Label("", 6, 0, 54, SKColors.White, name: "tvCoin");
-        (home.tvCoin.MaxWidth, home.tvCoin.Order) = (width - ends, 1);
+        home.tvCoin.MaxWidth = width - ends;
         return button;
     }
 }

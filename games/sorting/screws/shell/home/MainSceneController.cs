@@ -12,18 +12,18 @@ public sealed class MainSceneController : SceneBase
         var main = page.Add<MainSceneController>();
         page.Title("Screw Sort", 540, 268, 132);
         page.Add("rack", 540, 760, Rack);
-        string level = $"Level {Math.Clamp(UseProfile.CurrentLevel, 1, KeyPref.MAX_LEVEL)}";
-        page.Add("level", 540, 424).Show(new($"home level {level}", Kit.Box(0, 0, 420, 150), c => Kit.Plaque(c, level, 0, 0, 400, Pal.Honey, 68)), 1);
         main.btnHome = page.Pill("Play", 540, 1230, 620, 190, Pal.Fern, () => { }, Kit.Play, 98, "btnHome");
         main.btnReward = FreeGift(page, 290, 1510);
         TileDoor(page, 790, 1510);
         return main;
     }
 
-    /// <summary>Three posts, almost sorted.</summary>
+    /// <summary>Three posts, almost sorted, before the sign with the level.</summary>
     static void Rack(SceneObject o)
     {
         o.Show(HomeArt.Rack);
+        string level = $"Level {Math.Clamp(UseProfile.CurrentLevel, 1, KeyPref.MAX_LEVEL)}";
+        o.Add("level", 0, -336).Show(new($"home level {level}", Kit.Box(0, 0, 420, 150), c => Kit.Plaque(c, level, 0, 0, 400, Pal.Honey, 68)));
         (int Colour, int Nuts)[] posts = [(2, 3), (0, 4), (1, 2)];
         for (int i = 0; i < posts.Length; i++) HomePost.Add(o, (i - 1) * 268, HomeArt.FeetY, posts[i].Colour, posts[i].Nuts);
     }
@@ -37,7 +37,6 @@ public sealed class MainSceneController : SceneBase
         made = button.Object.Add<RandomWatchVideo>(r => r.btnBuy = button);
         // beside the card, not on it: a resting card is pale
         made.tvCountTime = page.Title("", x, y - 34, 70);
-        made.tvCountTime.Order = 1;
         return made;
     }
 

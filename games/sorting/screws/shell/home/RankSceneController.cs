@@ -59,12 +59,18 @@ public sealed class LableRank : Component
         parent.Add("row", 540, y, o => made = o.Add<LableRank>(r =>
         {
             r.tvRank = o.Label("", -430, 0, 56);
-            r.avatar = o.Add("avatar", -310, -4).Add<Sprite>(s => s.Order = 1);
+            r.avatar = o.Add("avatar", -310, -4).Add<Sprite>();
             r.tvName = o.Label("", -220, 0, 56, align: 0);
             r.tvScore = o.Label("", 450, 0, 56, align: 1);
-            r.tvRank.Order = r.tvName.Order = r.tvScore.Order = 1;
         }));
+        made.Object.Add<Touch>(t => t.Area = Area).Pressed += _ => made.Hop();
         return made;
+    }
+
+    void Hop()
+    {
+        Session.Play(Sounds.Pop);
+        avatar.Object.Punch(.25f);
     }
 
     public void Init(string paramRank, string paramName, int score, Picture icon)

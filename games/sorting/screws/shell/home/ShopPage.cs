@@ -31,18 +31,19 @@ public sealed class ShopPage : Component
         {
             Kit.Card(c, area);
             HomeArt.Window(c, new(area.Left + 16, area.Top + 16, area.Right - 16, area.Top + 312), ware.Ground);
-            Kit.Text(c, ware.Name, 0, 62, 52, Pal.Ink.Lip);
+            Kit.Text(c, ware.Name, 0, 56, 52, Pal.Ink.Lip);
         }));
+        // a press on the picture means the same as one on the price
+        o.Add<Touch>(t => t.Area = area).Clicked += () => { Session.Play(Sounds.Tap); Ask(ware, o); };
         o.Add("icon", 0, -142, i =>
         {
-            i.Show(GameController.Instance!.dataContain.giftDatabase.GetIconItem(ware.Gift)!, 1);
+            i.Show(GameController.Instance!.dataContain.giftDatabase.GetIconItem(ware.Gift)!);
             i.Scale = new(1.35f);
         });
         if (ware.Amount > 1) o.Badge($"x{ware.Amount}", 150, -210, Pal.Cherry, 40);
-        var count = o.Label("", 0, 124, 38);
-        count.Order = 1;
+        var count = o.Label("", 0, 114, 38);
         counts.Add((ware, count));
-        o.Pill($"{ware.Price}", 0, 216, 360, 112, Pal.Sky, () => Ask(ware, o), (c, px, py, r, _) => Kit.Coin(c, px, py, r * 1.15f), 60, $"buy {ware.Name}").Object.Order = 1;
+        o.Pill($"{ware.Price}", 0, 216, 360, 112, Pal.Sky, () => Ask(ware, o), (c, px, py, r, _) => Kit.Coin(c, px, py, r * 1.15f), 60, $"buy {ware.Name}");
     });
 
     protected override void OnStep()
