@@ -7,15 +7,6 @@ public enum AdMoment { Requested, Loaded, LoadFailed, Opened, Closed, ShowFailed
 /// <summary>What a network says of one advertisement. Revenue in whole units of the currency.</summary>
 public sealed record AdInfo(string AdUnit, string Format, string Network = "", double Revenue = 0, string Currency = "USD", string Error = "");
 
-/// <summary>An advertising network, as its adapter sees it. The program ships with <see cref="SilentNetwork"/> in every place.</summary>
-public interface IAdNetwork
-{
-    /// <summary>Calls back, on any thread, when it is ready for the rest.</summary>
-    void Start(Action started);
-    /// <summary>Only names the advertisement; nothing is loaded yet, so nothing can go wrong.</summary>
-    Ad Make(AdFormat format, string unit);
-}
-
 /// <summary>
 /// One advertisement of a network, loaded and shown any number of times. The network may report from any thread;
 /// listeners always hear it on the main thread. Whatever it throws counts as a failure that it has reported.

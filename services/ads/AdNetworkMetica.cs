@@ -1,15 +1,6 @@
 namespace Tessarine.Services;
 
-/// <summary>What the configuring network decided for this player at the start.</summary>
-public readonly record struct NetworkDecision(bool AdsEnabled, string Status);
-
-/// <summary>The network that decides whether it serves the player itself, and wants to hear of the primary one's advertisements if not.</summary>
-public interface IConfiguredNetwork : IAdNetwork
-{
-    Task<NetworkDecision> Start(string user);
-    void Notice(AdMoment what, AdInfo ad);
-}
-
+/// <summary>The adapter of the configuring network: its own advertisements, or the notes on the primary one's.</summary>
 public sealed class AdNetworkMetica(Session session)
 {
     readonly IConfiguredNetwork network = AdNetworks.Current.Configured;

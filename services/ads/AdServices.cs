@@ -51,12 +51,3 @@ public static class AdServices
         catch (Exception e) { Session.Current.Log.Warn($"An ad network failed: {e.Message}"); }
     }
 }
-
-/// <summary>Who stands behind the adapters of this session. Set before the services start.</summary>
-public sealed class AdNetworks
-{
-    public IAdNetwork Primary { get; set; } = new SilentNetwork();
-    public IAdNetwork Second { get; set; } = new SilentNetwork();
-    public IConfiguredNetwork Configured { get; set; } = new SilentNetwork();
-    public static AdNetworks Current => Session.Current.State<AdNetworks>();
-}

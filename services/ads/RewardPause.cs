@@ -32,7 +32,11 @@ static class RewardPause
             o.Label("Your reward is coming", 540, 1030, 58);
             var bar = o.Add("bar").Add<ProgressBar>(b => b.Area = new(210, 1106, 870, 1180));
             o.IconButton("close", 930, 640, 60, Pal.Cherry, Kit.Close, () => End(refused));
-            o.Change(Length, bar.Jump).Eased(Eases.Linear).Unscaled().Then(() => End(granted));
+            o.Change(Length, bar.Jump).Eased(Eases.Linear).Unscaled().Then(() => End(() =>
+            {
+                session.Play(Sounds.Coin);
+                granted();
+            }));
         });
     }
 }

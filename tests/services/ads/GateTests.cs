@@ -64,6 +64,22 @@ public class GateTests
     }
 
     [Fact]
+    public void AVariantRulesTheGameThatWasOpenedWhateverItsKey()
+    {
+        using var ads = new AdStage();
+        ads.Run(1);
+        TimerSetter.instance._timerGroup = [new() { Lvl_name = "OneLineDraw" }];
+        MeticaRemoteConfigService.Instance.TakeDataOfGames(
+            """{"a":{"testname":{"variantname":"OneLineDraw","atWhichLevelAndAdTimers":{"variant":1,"AtWhichLevel":3,"AdTimer":20}}}}""");
+        void End(string opened) { AdCaller._inst.current_scene_name = opened; AdCaller._inst.callInterLevels("OneLine"); }
+        End("OneLineDraw");
+        End("OneLineDraw");
+        Assert.Equal((2, 0), (ads.Common.GetInt("LevelDoDieOneLine"), ads.Common.GetInt("FirstInterstitial")));
+        End("OneLineDraw");
+        Assert.Equal((2, 1), (ads.Common.GetInt("LevelDoDieOneLine"), ads.Common.GetInt("FirstInterstitial")));
+    }
+
+    [Fact]
     public void ATargetLoweredBelowTheCountIsNeverMet()
     {
         using var ads = new AdStage();
