@@ -102,7 +102,7 @@ public sealed unsafe class GameWindow : IDisposable
     void Open(WindowOptions options)
     {
         var (w, h) = options.Size ?? Fitting();
-        const SDL_WindowFlags any = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        const SDL_WindowFlags any = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         string trouble = "asked for";
         if (!options.Raster)
         {
@@ -136,6 +136,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         // pauses of the garbage collector are seen as jerks
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        Appear();
         last = SDL_GetTicksNS();
         while (true)
         {
@@ -145,6 +146,15 @@ public sealed unsafe class GameWindow : IDisposable
             if (Seen()) Frame();
             else SDL_WaitEventTimeout(null, HiddenRest);
         }
+    }
+
+    /// <summary>The first picture takes the longest: the window comes up with it, not before it.</summary>
+    void Appear()
+    {
+        program.Step();
+        program.Draw(screen.Begin(), screen.Width, screen.Height);
+        SDL_ShowWindow(window);
+        screen.Show();
     }
 
     bool Seen()
