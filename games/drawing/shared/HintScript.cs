@@ -14,11 +14,14 @@ public sealed class HintScript : Drawer
 
     public void Show() => Object.SetActive(Points.Count > 1);
     public void Hide() => Object.SetActive(false);
+    /// <summary>One pencil at a time: the hint's own rests while the player draws.</summary>
+    public void RestPointer(bool rest) => pointer?.SetActive(!rest);
+    SceneObject? pointer;
 
     protected override void OnCreated()
     {
         if (Points.Count < 2) return;
-        Object.Add("hint pointer", o =>
+        pointer = Object.Add("hint pointer", o =>
         {
             (o.Position, o.Turn, o.Scale, o.Order) = (Points[0], -30, new(.8f), 5);
             o.Show(Pointer);

@@ -66,7 +66,12 @@ public sealed class LineCreator : Component
     protected override void OnStep()
     {
         var pointer = Input.Pointer;
-        if (pointer.Pressed) armed = enable_to_drawing && isOnField(Scene.Camera.ToWorld(pointer.PressedAt));
+        if (pointer.Pressed)
+        {
+            var at = Scene.Camera.ToWorld(pointer.PressedAt);
+            armed = enable_to_drawing && isOnField(at);
+            if (armed && testsStart && ObstacleAt(at) != null) Session.Play(Sounds.Wrong, .5f);
+        }
         if (armed && (pointer.Down || pointer.Released))
             foreach (var p in pointer.Path)
             {
@@ -82,11 +87,15 @@ public sealed class LineCreator : Component
     void Reach(Vector2 to)
     {
         if (!is_drawing) { Begin(to); return; }
-        float length = Vector2.Distance(reached, to);
-        int pieces = Math.Max(1, (int)MathF.Ceiling(length / Sample));
-        var from = reached;
-        for (int i = 1; i <= pieces && is_drawing; i++) Offer(Vector2.Lerp(from, to, (float)i / pieces));
+        Walk(reached, to, Offer);
         reached = to;
+    }
+
+    /// <summary>Small paces, until the stroke ends on the way.</summary>
+    void Walk(Vector2 from, Vector2 to, Action<Vector2> pace)
+    {
+        int paces = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) / Sample));
+        for (int i = 1; i <= paces && is_drawing; i++) pace(Vector2.Lerp(from, to, (float)i / paces));
     }
 
     void Begin(Vector2 at)
@@ -116,9 +125,10 @@ public sealed class LineCreator : Component
             isColliding = false;
         }
         if (ObstacleAt(at) is { } hit) { (isColliding, WasHeld, collider) = (true, true, hit); return; }
-        lastPos = at;
         SecondLineReset();
-        Grow(at);
+        // after a hold there is a longer piece, and it costs its ink as well
+        Walk(lastPos, at, Grow);
+        lastPos = at;
     }
 
     void Grow(Vector2 to)

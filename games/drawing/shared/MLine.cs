@@ -16,10 +16,15 @@ public sealed class MLine : Component
     /// <summary>Points of the band around the line: what the ink is measured in.</summary>
     public int OutlineCount => mpoints.Count * 2;
     public Body? rigidbody2D { get; private set; }
+    /// <summary>How firm it is, for games in which lines wear; see <see cref="LineResistanceManager"/>.</summary>
+    public float lineResistance = 100, MlevellineValue;
+    public void setlineResistance(float value) => lineResistance = value;
 
     LineDrawer drawer = null!;
 
     protected override void OnCreated() => drawer = Object.Add<LineDrawer>(d => (d.Line, d.Order) = (this, 40));
+
+    protected override void OnStart() => MlevellineValue = lineResistance;
 
     /// <summary>Offers a place of the pencil; true when it became a point.</summary>
     public bool Updateline(Vector2 p)
@@ -30,6 +35,9 @@ public sealed class MLine : Component
     }
 
     public void setPoint(Vector2 p) { mpoints.Add(p); drawer.Changed(); }
+
+    public LineDrawer GetLineRenderer() => drawer;
+    public void SetRigidBodyType(BodyKind type) { if (rigidbody2D != null) rigidbody2D.Kind = type; }
 
     /// <summary>Falls from now on.</summary>
     public void Harden()

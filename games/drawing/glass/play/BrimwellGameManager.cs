@@ -48,7 +48,8 @@ public sealed class BrimwellGameManager : Component
         timer.endTime = NoWaterTime;
         timer.OnTimerCompleteAction += () => { GlassView.Show(GlassFace.Sad); LevelFail(); };
         if (activeHint) Hint.Show(); else Hint.Hide();
-        lineCreator.Started += () => drawnOnce = false;
+        lineCreator.Started += () => { drawnOnce = false; Hint.RestPointer(true); };
+        lineCreator.ThrownAway += () => Hint.RestPointer(false);
         lineCreator.Grown += () => BrimwellAudio.instance?.PlayPencilSound();
         lineCreator.Grown += UpdatePenCapacity;
         lineCreator.Finished += StartLevel;

@@ -25,7 +25,8 @@ public sealed class ButtonManager : Component
         Session.Load(Scene.Name);
     }
 
-    public void Home() => HomeBtnScript.Home();
+    /// <summary>From a panel: how the level ended has been reported already.</summary>
+    public void Home() => LoadingOnHomeBtn.instance?.EnableLoading();
 
     public void Hint()
     {
@@ -61,4 +62,7 @@ public sealed class ButtonManager : Component
     }
 
     public void Close() => Object.Parent?.SetActive(false);
+    /// <summary>Buttons without a task of their own.</summary>
+    public void Play() { }
+    public void Ad() { }
 }

@@ -57,7 +57,7 @@ public sealed class LockedLevels : Component
     protected override void OnStart()
     {
         var store = Session.Progress;
-        for (int i = 0; i <= Keys; i++) if (!store.Has($"{i}")) store.Set($"{i}", 1);
+        for (int i = 0; i <= Keys; i++) if (store.GetInt($"{i}") != 1) store.Set($"{i}", 1);
         button = Object.Add<Button>(b => (b.Area, b.Clicked) = (Area, LevelMenu));
         UnLockLevels();
     }

@@ -94,7 +94,8 @@ public class GlassPlayTests
         Assert.Equal(points, pen.activeLine.Points.Count);
         Go(free);
         Assert.False(pen.isColliding);
-        Assert.True(pen.activeLine.Points.Count > points);
+        // the piece across costs its ink like any other
+        Assert.True(pen.activeLine.Points.Count > points + 5);
         s.Release(free.X, free.Y);
         Assert.True(s.Find<BrimwellGameManager>().IsPouring);
     }
