@@ -83,7 +83,7 @@ public sealed partial class BottleController : Component
     {
         Session.Play(BottleSounds.Tick);
         swing.Push(Swing.Weak);
-        if (Object.Position == originalPosition) Squash(.035f);
+        if (Vector2.Distance(Object.Position, originalPosition) < 1) Squash(.035f);
     }
 
     /// <summary>Wider and lower for a moment; its foot stays where it is.</summary>

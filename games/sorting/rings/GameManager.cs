@@ -7,7 +7,7 @@ public sealed class GameManager : Component
 {
     /// <summary>How near a press or a drop must be, from centre to pointer.</summary>
     const float Reach = 192;
-    const float FloatAbove = 90, HeldSize = 1.08f, PickUp = .08f, Chase = .45f, Return = .22f;
+    const float FloatAbove = .3f * Reach, HeldSize = 1.08f, PickUp = .08f, Chase = .45f, Return = .22f;
     const float RingByRing = .06f, Grown = .28f, SlideAway = .3f;
     const int PlainColors = 4;
     const long LightImpact = 15, MediumImpact = 40, HeavyImpact = 80;
@@ -142,6 +142,9 @@ public sealed class GameManager : Component
         ShowOffered(SlideAway * .6f);
         return true;
     }
+
+    /// <summary>All boosters share the hint tokens, so each use may change every button.</summary>
+    public void CheckCount() { foreach (var booster in Scene.All<Items>()) booster.CheckCount(); }
 
     public void HomeToMain() => HomeBtnScript.Home();
 

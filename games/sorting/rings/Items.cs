@@ -12,7 +12,6 @@ public sealed class Items : Component
     static readonly SKRect Area = Kit.Box(0, 0, Size, Size);
 
     TokenBadge count = null!, add = null!;
-    (int Own, int Tokens) shown = (-1, -1);
 
     public RingType _ringType;
     /// <summary>What a new player owns.</summary>
@@ -54,13 +53,11 @@ public sealed class Items : Component
         CheckCount();
     }
 
-    protected override void OnStep() { if (shown != (ItemCount, Purse.Tokens)) CheckCount(); }
-
     public void Add(int amount) { ItemCount += amount; CheckCount(); }
 
     public void CheckCount()
     {
-        var (own, tokens) = shown = (ItemCount, Purse.Tokens);
+        var (own, tokens) = (ItemCount, Purse.Tokens);
         count.Show(own > 0 || tokens > 0, own > 0 && tokens > 0 ? $"+{own} {tokens}" : $"{Math.Max(own, tokens)}", coin: tokens > 0);
         add.Show(own == 0 && tokens == 0);
     }
@@ -72,7 +69,7 @@ public sealed class Items : Component
         else if (Purse.Tokens > 0) Purse.Tokens--;
         else { UnlockItemPanel.Show(this); return; }
         gameManager.uIManager.HandleChangeRingButton(_ringType);
-        CheckCount();
+        gameManager.CheckCount();
         EventsManager.BoosterCount++;
         onBoosterUsed?.Invoke();
     }
