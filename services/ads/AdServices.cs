@@ -44,10 +44,10 @@ public static class AdServices
 
     static int Flag(string key) => Session.Current.Store.Common.GetInt(key);
 
-    /// <summary>Networks fail in ways of their own; no game may notice.</summary>
+    /// <summary>Far ends fail in ways of their own; no game may notice.</summary>
     internal static void Quietly(Action call)
     {
         try { call(); }
-        catch (Exception e) { Session.Current.Log.Warn($"An ad network failed: {e.Message}"); }
+        catch (Exception e) { Session.Current.Log.Warn($"A service failed: {e.Message}"); }
     }
 }

@@ -41,7 +41,7 @@ public sealed class AdmobIntilization : Component
     {
         if (AreAdsStopped) return;
         var main = ThreadDispatcher.Instance;
-        AdServices.Quietly(() => AdNetworks.Current.Second.Start(() => main.Enqueue(() => { RequestBanner(); Later(DeferredAdSetup, SetupDelay); })));
+        AdNetworks.Current.Second.Start(() => main.Enqueue(() => { RequestBanner(); Later(DeferredAdSetup, SetupDelay); }));
     }
 
     void DeferredAdSetup()

@@ -38,19 +38,22 @@ public sealed partial class AdsManager : Component
         Run(Initialize_SDKs());
     }
 
-    /// <summary>One a second, so that the first seconds of the program stay smooth.</summary>
+    /// <summary>One after another, so that the first seconds of the program stay smooth. One that fails does not keep the others.</summary>
     IEnumerator<Wait> Initialize_SDKs()
     {
-        yield return Wait.Unscaled(1);
-        FirebaseManager.Instance.OnFireBase();
-        yield return Wait.Unscaled(1);
-        AdmobIntilization._instance.InitializeAdmob();
-        yield return Wait.Unscaled(1);
-        GameAnalytics.Here.Initialize();
-        yield return Wait.Unscaled(2);
-        BigBanner.instance.RequestBanner();
-        yield return Wait.Unscaled(1);
-        InitializeMax();
+        (float After, Action Start)[] steps =
+        [
+            (1, FirebaseManager.Instance.OnFireBase),
+            (1, AdmobIntilization._instance.InitializeAdmob),
+            (1, GameAnalytics.Here.Initialize),
+            (2, BigBanner.instance.RequestBanner),
+            (1, InitializeMax),
+        ];
+        foreach (var (after, start) in steps)
+        {
+            yield return Wait.Unscaled(after);
+            AdServices.Quietly(start);
+        }
     }
 
     void InitializeMax()
