@@ -6,6 +6,7 @@ public sealed class LoadingOnHomeBtn : Component
     const float FillTime = 2;
     SceneObject LoadingPanel = null!;
     Tween? filling;
+    bool arriving;
 
     public static LoadingOnHomeBtn? instance => Session.Current.Find<LoadingOnHomeBtn>();
 
@@ -38,14 +39,17 @@ public sealed class LoadingOnHomeBtn : Component
         filling = Object.Change(FillTime, t => screen.Fill = t).Eased(Eases.Linear).Unscaled().Then(() =>
         {
             BigBanner.instance.bannerBigBannerHide();
-            Session.Load(Session.HubIndex);
+            arriving = true;
         });
     }
+
+    /// <summary>A game may load its next level in the very same step: the way home insists.</summary>
+    protected override void OnLateStep() { if (arriving) Session.Load(Session.HubIndex); }
 
     /// <summary>The hub calls it when it stands.</summary>
     public void DisableLoading()
     {
-        IsOnTheWay = false;
+        IsOnTheWay = arriving = false;
         filling?.Stop();
         BigBanner.instance.bannerBigBannerHide();
         if (LoadingPanel.ActiveSelf) LoadingPanel.Need<LoadingScreen>().Lift(() => LoadingPanel.SetActive(false));

@@ -87,6 +87,28 @@ public class HubTests
         Assert.Equal(1, stage.Find<MainMenuTessarine>().currentSelectionIndex);
     }
 
+    /// <summary>Wants its next level whenever the scene is about to change, once.</summary>
+    sealed class Stubborn : Component
+    {
+        sealed class Memory { public bool Tried; }
+        protected override void OnLateStep()
+        {
+            var memory = Session.State<Memory>();
+            if (!Session.IsLoading || memory.Tried) return;
+            memory.Tried = true;
+            Session.Reload();
+        }
+    }
+
+    [Fact]
+    public void AGameThatLoadsItsNextLevelOnTheWayHomeKeepsNobody()
+    {
+        var game = Game(GameName.Ludo, GameType.Casual) with { Scenes = [("Play", s => s.Stage.Add("game").Add<Stubborn>())] };
+        using var stage = Stage.Open(game.Key, "Play", program: AllGames.Program([game]));
+        HomeBtnScript.Home();
+        Assert.True(stage.RunUntil(() => stage.SceneName == HubScene.Name, 4));
+    }
+
     [Fact]
     public void APressedTabStaysLitUntilThePlayerScrollsThenThePlaceDecides()
     {
