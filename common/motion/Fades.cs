@@ -26,6 +26,8 @@ public sealed class TweenAlphaLoop : Component
 {
     public float finalAlpha, initialAlpha, duration, initialDelay, returnDelay;
     public bool resetOnDisable;
+    /// <summary>Switched off, it always goes back to the first alpha, and with <see cref="resetOnDisable"/> to full.</summary>
+    public bool comesBack;
     public Ease easeType = Eases.Linear;
     Drawer? picture;
     Tween? fade;
@@ -34,21 +36,23 @@ public sealed class TweenAlphaLoop : Component
 
     protected override void OnEnabled()
     {
-        if (picture != null) ToFinal();
+        if (picture != null) TweenToFinalAlpha();
     }
 
-    void ToFinal()
+    public void TweenToFinalAlpha()
     {
         initialAlpha = picture!.Opacity;
-        fade = picture.OpacityTo(finalAlpha, duration).Eased(easeType).After(initialDelay).Then(ToInitial);
+        fade = picture.OpacityTo(finalAlpha, duration).Eased(easeType).After(initialDelay).Then(TweenToInitalAlpha);
     }
 
-    void ToInitial() => fade = picture!.OpacityTo(initialAlpha, duration).Eased(easeType).After(returnDelay).Then(ToFinal);
+    public void TweenToInitalAlpha() => fade = picture!.OpacityTo(initialAlpha, duration).Eased(easeType).After(returnDelay).Then(TweenToFinalAlpha);
 
     protected override void OnDisabled()
     {
         fade?.Stop();
-        if (resetOnDisable && picture != null) picture.Opacity = initialAlpha;
+        if (picture == null) return;
+        if (comesBack && resetOnDisable) initialAlpha = 1;
+        if (comesBack || resetOnDisable) picture.Opacity = initialAlpha;
     }
 }
 

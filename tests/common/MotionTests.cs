@@ -55,17 +55,19 @@ public class MotionTests
         Assert.Empty(o.Tweens());
     }
 
-    [Fact]
-    public void AFadingLoopStaysAsItIsWhenSwitchedOff()
+    [Theory]
+    [InlineData(false, false, .4f)]
+    [InlineData(true, false, .8f)]
+    [InlineData(false, true, .8f)]
+    [InlineData(true, true, 1)]
+    public void AFadingLoopStaysOrComesBackWhenSwitchedOff(bool reset, bool back, float alpha)
     {
         using var stage = Stage.Of(_ => { });
-        var o = stage.Scene.World.Add("o", o => { o.Add<Sprite>(); o.Add<TweenAlphaLoop>(t => t.duration = 1); });
+        var o = stage.Scene.World.Add("o", o => { o.Add<Sprite>(s => s.Opacity = .8f); o.Add<TweenAlphaLoop>(t => (t.duration, t.resetOnDisable, t.comesBack) = (1, reset, back)); });
         stage.Run(.5f);
         o.SetActive(false);
-        float faded = o.Need<Sprite>().Opacity;
         stage.Run(.3f);
-        Assert.InRange(faded, .4f, .6f);
-        Assert.Equal(faded, o.Need<Sprite>().Opacity);
+        Assert.Equal(alpha, o.Need<Sprite>().Opacity, .05f);
     }
 
     [Fact]

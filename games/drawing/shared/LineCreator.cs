@@ -35,6 +35,8 @@ public sealed class LineCreator : Component
     /// <summary>Outline points of the newest line: the ink used.</summary>
     public int pointsCount;
 
+    /// <summary>A press on an obstacle begins no stroke.</summary>
+    public event Action<Collider>? Refused;
     public event Action? Started;
     /// <summary>A point has been added.</summary>
     public event Action? Grown;
@@ -70,7 +72,7 @@ public sealed class LineCreator : Component
         {
             var at = Scene.Camera.ToWorld(pointer.PressedAt);
             armed = enable_to_drawing && isOnField(at);
-            if (armed && testsStart && ObstacleAt(at) != null) Session.Play(Sounds.Wrong, .5f);
+            if (armed && testsStart && ObstacleAt(at) is { } hit) Refused?.Invoke(hit);
         }
         if (armed && (pointer.Down || pointer.Released))
             foreach (var p in pointer.Path)

@@ -44,12 +44,14 @@ public sealed class BrimwellGameManager : Component
         BrimwellAudio.instance?.PlayBGM();
         Glass.Kind = BodyKind.Static;
         foreach (var o in Obs) o.Kind = BodyKind.Static;
+        GlassView.Watch = Sight;
         gauge.Set(1);
         timer.endTime = NoWaterTime;
         timer.OnTimerCompleteAction += () => { GlassView.Show(GlassFace.Sad); LevelFail(); };
         if (activeHint) Hint.Show(); else Hint.Hide();
         lineCreator.Started += () => { drawnOnce = false; Hint.RestPointer(true); };
         lineCreator.ThrownAway += () => Hint.RestPointer(false);
+        lineCreator.Refused += hit => { if (hit.Body == Glass) GlassView.Tickle(); else Session.Play(Sounds.Wrong, .5f); };
         lineCreator.Grown += () => BrimwellAudio.instance?.PlayPencilSound();
         lineCreator.Grown += UpdatePenCapacity;
         lineCreator.Finished += StartLevel;
@@ -57,6 +59,9 @@ public sealed class BrimwellGameManager : Component
         EventsManager.SendLevelStarted();
         StaticsForEvents.EventLevelStart(BrimwellStatic.Key, Level);
     }
+
+    /// <summary>What the glass looks at: the pencil, then the tap until the first drop is in.</summary>
+    Vector2? Sight() => lineCreator.is_drawing ? lineCreator.lastPos : timer.isTimerActive ? waterTap[0].Object.WorldPosition : null;
 
     // ------------------------------------------------------------------ ink
 

@@ -6,17 +6,30 @@ public sealed class GlassView : Component
     /// <summary>Degrees that the eye takes for upright.</summary>
     const float Upright = .3f;
     const float SquashShare = .04f, SquashTime = .12f, LidFall = .18f, Blink = .14f;
+    /// <summary>So far the face turns towards what it watches, in world units, and that share of the way in each step.</summary>
+    const float Gaze = .13f, GazeHaste = .14f;
 
     public SceneObject FaceObject = null!;
     /// <summary>All pictures of the glass; squashing them leaves the body alone.</summary>
     public SceneObject Pictures = null!;
     public GlassFace Face { get; private set; }
+    /// <summary>A place that the glass looks at; null is straight ahead.</summary>
+    public Func<Vector2?> Watch { get; set; } = () => null;
     Sprite sprite = null!;
+    Vector2 ahead, gaze;
 
     protected override void OnStart()
     {
         sprite = FaceObject.Show(GlassArt.Face(GlassFace.Neutral));
+        ahead = FaceObject.Position;
         Repeat(BlinkOnce, 2.4f, 3.7f);
+    }
+
+    protected override void OnStep()
+    {
+        var way = Watch() is { } at ? at - FaceObject.WorldPosition : default;
+        gaze += ((way.Length() > 1 ? Vector2.Normalize(way) * Gaze : default) - gaze) * GazeHaste;
+        FaceObject.Position = ahead + gaze;
     }
 
     protected override void OnLateStep() => Pictures.Turn = MathF.Abs(Object.Turn) < Upright ? -Object.Turn : 0;
@@ -34,6 +47,14 @@ public sealed class GlassView : Component
         Face = face;
         sprite.Picture = GlassArt.Face(face);
         FaceObject.Punch(.16f, .25f);
+    }
+
+    /// <summary>A finger on the glass.</summary>
+    public void Tickle()
+    {
+        Squash();
+        BlinkOnce();
+        Session.Play(BrimwellAudio.fill, .7f);
     }
 
     public void Squash() => Pictures.Change(SquashTime, t =>

@@ -65,6 +65,17 @@ public class GlassPlayTests
     }
 
     [Fact]
+    public void APressOnTheGlassDrawsNothingButIsAnswered()
+    {
+        using var s = Open();
+        s.Run(.1f);
+        var at = s.Scene.Camera.ToStage(s.Find<GlassView>().FaceObject.WorldPosition);
+        s.Press(at.X, at.Y);
+        Assert.Empty(s.All<MLine>());
+        Assert.Equal("Plip", s.Session.Mixer.Played[^1].Name);
+    }
+
+    [Fact]
     public void AQuickStrokeCostsAsMuchInkAsASlowOne()
     {
         int[] ink = [.. new[] { .02f, 1f }.Select(seconds =>
