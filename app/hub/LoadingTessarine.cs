@@ -5,7 +5,7 @@ namespace Tessarine.App;
 /// <summary>The way out of the hub: a short loading animation, then the game. Weak machines get a notice instead.</summary>
 public sealed class LoadingTessarine : Component
 {
-    const float Length = .9f, FadeIn = .12f;
+    const float Length = .7f, FadeIn = .12f;
 
     /// <summary>Set by the memory gate for the rest of the program's run.</summary>
     sealed class Gate { public bool isRequiedDev; }

@@ -8,7 +8,7 @@ namespace Tessarine.App;
 public sealed class MainMenuTessarine : Component
 {
     const string ScrollKey = "SavedScrollPosition";
-    const float CardRise = 40, CardStagger = .025f, CardTime = .22f, FadeIn = .5f;
+    const float CardRise = 40, CardStagger = .025f, CardTime = .22f, CardStir = .05f, FadeIn = .5f;
 
     /// <summary>What lasts as long as the program runs.</summary>
     sealed class Visits { public bool isfirst; }
@@ -138,11 +138,13 @@ public sealed class MainMenuTessarine : Component
         header.Light(shelf);
     }
 
-    /// <summary>A tab was pressed.</summary>
+    /// <summary>A tab was pressed: the list glides to its shelf, whose cards stir one after the other.</summary>
     public void ContentMovementFunc(int shelf)
     {
         if (shelves[shelf].Count > 0) list.Glide(layout.SectionTop(shelf));
         Light(shelf);
+        int i = 0;
+        foreach (var card in cards.Where(c => (int)c.Game.Type == shelf)) card.Object.Punch(CardStir).After(i++ * CardStagger).Unscaled();
     }
 
     public void CasualSelectionBtnFunc() => ContentMovementFunc(0);

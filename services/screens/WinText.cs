@@ -1,0 +1,14 @@
+namespace Tessarine.Services;
+
+/// <summary>Another title picture each time.</summary>
+public sealed class WinText : Component
+{
+    public Sprite title = null!;
+    public List<Picture> sprites = [];
+    public int sel;
+
+    protected override void OnEnabled()
+    {
+        if (sprites.Count > 0) title.Picture = sprites[sel = Random.Next(sprites.Count)];
+    }
+}
