@@ -69,12 +69,13 @@ public sealed partial class PileBase : Component
     {
         var from = Object.Position;
         if (from == place) return;
-        var still = scewOnArray.Where(s => !s.InMotion).Select(s => (Scew: s, From: s.Object.Position)).ToArray();
         SetHome(place);
         Object.Change(time, t =>
         {
             Object.Position = Vector2.Lerp(from, place, t);
-            foreach (var s in still) if (!s.Scew.InMotion) s.Scew.Object.Position = s.From + Object.Position - from;
+            // those in motion find the post by themselves
+            foreach (var s in scewOnArray)
+                if (!s.InMotion) s.Object.Position = (s.inFirstPost ? firstPost : lsPost[s.idIndex]) + Object.Position - Home;
         });
     }
 

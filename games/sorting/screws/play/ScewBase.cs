@@ -52,10 +52,11 @@ public sealed class ScewBase : Component
         Object.Turn = 0;
         float turn = MathF.Min(Vector2.Distance(Object.Position, place) / post.SlotHeight * TurnPerSlot, FastestTurn * time) * direction;
         if (time <= 0) { callBack?.Invoke(); return; }
+        // measured from the post, which may make room for another at any time
+        var to = place - post.Home;
         Begin(time, () =>
         {
-            // measured from the post, which may be making room for another
-            Vector2 from = Object.Position - post.Object.Position, to = place - post.Home;
+            var from = Object.Position - post.Object.Position;
             (View.Post, View.IsTurning) = (post, true);
             float turned = 0;
             return t =>

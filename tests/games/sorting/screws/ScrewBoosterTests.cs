@@ -42,6 +42,18 @@ public class ScrewBoosterTests
         Assert.Equal("1 0000 - - 2", t.Piles);
     }
 
+    [Fact]
+    public void Posts_make_room_under_a_screw_that_is_on_its_way_back()
+    {
+        using var t = ScrewTable.Of("12 2 3 4 -");
+        t.Tap(3);
+        t[3].OnPress();
+        t.Stage.Run(.3f);
+        t.Stage.Press("btnAddPile");
+        t.Stage.Run(1);
+        t.AssertSeated();
+    }
+
     [Theory]
     [InlineData(2, 5, 1, 5)]
     [InlineData(0, 5, 0, 4)]
