@@ -101,6 +101,7 @@ public sealed class Panel : Component
     {
         const int Shrink = 6;
         const float Blur = 9;
+        static readonly SKSamplingOptions Soft = new(SKCubicResampler.Mitchell);
         readonly SKPaint paint = new();
         SKImage? behind;
         float width, height;
@@ -112,7 +113,7 @@ public sealed class Panel : Component
             paint.Color = SKColors.White.A(Alpha);
             canvas.Save();
             canvas.ResetMatrix();
-            if (behind != null) canvas.DrawImage(behind, new SKRect(0, 0, width, height), new SKSamplingOptions(SKCubicResampler.Mitchell), paint);
+            if (behind != null) canvas.DrawImage(behind, new SKRect(0, 0, width, height), behind.Width == (int)width ? default : Soft, paint);
             paint.Color = Pal.Ink.Lip.A(.5f * Alpha);
             canvas.DrawRect(0, 0, Session.WindowWidth, Session.WindowHeight, paint);
             canvas.Restore();
@@ -131,6 +132,16 @@ public sealed class Panel : Component
             using var soft = new SKPaint { ImageFilter = blur };
             small.Canvas.DrawImage(now, new SKRect(0, 0, width / Shrink, height / Shrink), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), soft);
             behind = small.Snapshot();
+            if (surface.Context == null) behind = Stretched(behind);
+        }
+
+        /// <summary>Without a graphics card, stretching it anew in each frame takes longer than the frame lasts.</summary>
+        SKImage Stretched(SKImage blurred)
+        {
+            using var full = SKSurface.Create(new SKImageInfo((int)width, (int)height, SKImageInfo.PlatformColorType));
+            full.Canvas.DrawImage(blurred, new SKRect(0, 0, width, height), Soft);
+            blurred.Dispose();
+            return full.Snapshot();
         }
 
         protected override void OnDisabled() { behind?.Dispose(); behind = null; }

@@ -1,5 +1,3 @@
-using static Tessarine.Games.Sorting.Screws.MusicManagerGameBase;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>A post on the home page. Its top nut answers a finger: up the thread and down again.</summary>
@@ -11,32 +9,33 @@ sealed class HomePost : Drawer
     Tween? motion;
     /// <summary>How far the top nut is above its place, in slots.</summary>
     float lift;
-
-    public int Colour { get; set; }
-    public int Nuts { get; set; }
+    int nuts;
+    Picture resting = null!;
+    Picture[] turning = [], rods = [];
 
     internal static void Add(SceneObject rack, float x, float y, int colour, int nuts) => rack.Add("post", x, y, o =>
     {
-        var post = o.Add<HomePost>(p => (p.Colour, p.Nuts) = (colour, nuts));
+        var post = o.Add<HomePost>(p => (p.nuts, p.resting, p.turning, p.rods) =
+            (nuts, NutArt.Resting(colour, false), [.. Enumerable.Range(0, NutArt.Stages).Select(i => NutArt.Turning(colour, i))], PostArt.Rods(Slots)));
         o.Add<Touch>(t => t.Area = new(-NutArt.HalfWidth - 20, PostArt.TipY(Slots), NutArt.HalfWidth + 20, 40)).Pressed += _ => post.Spin();
     });
 
     void Spin()
     {
         motion?.Stop();
-        Play(ScrewSounds.Out);
+        Music?.PlayScrewOutSound();
         motion = Go(Lift).Eased(Eases.OutQuad).Then(() =>
         {
-            Play(ScrewSounds.In);
+            Music?.PlayScrewInSound();
             motion = Go(0).Eased(Eases.InQuad).Then(Sparkle);
         });
     }
 
     Tween Go(float to) => Object.Begin(Way, () => { float from = lift; return t => lift = from + (to - from) * t; });
 
-    void Play(Clip clip) => GameController.Instance?.musicManager.PlayOneShot(clip, SourceAudio.Effect);
+    static MusicManagerGameBase? Music => GameController.Instance?.musicManager;
 
-    void Sparkle() => Object.Fling("sparks", new(0, -(Nuts - 1) * NutArt.Step), p => p.Looks.Add(SignArt.Spark), p =>
+    void Sparkle() => Object.Fling("sparks", new(0, -(nuts - 1) * NutArt.Step), p => p.Looks.Add(SignArt.Spark), p =>
     {
         for (int i = 0; i < Sparks; i++)
         {
@@ -48,25 +47,25 @@ sealed class HomePost : Drawer
     protected override void Paint(SKCanvas canvas)
     {
         Session.Pictures.Draw(canvas, PostArt.Foot, 0, 0);
-        float top = (1 - Nuts - lift) * NutArt.Step;
-        for (int i = 0; i < Nuts - 1; i++) Nut(canvas, NutArt.Resting(Colour, false), -i * NutArt.Step);
-        if (lift > 0 && Nuts > 1) Rod(canvas, (2 - Nuts) * NutArt.Step);
-        Nut(canvas, lift > 0 ? NutArt.Turning(Colour, Stage(NutArt.Stages)) : NutArt.Resting(Colour, false), top);
-        Rod(canvas, top);
+        for (int i = 0; i < nuts - 1; i++) Nut(canvas, resting, i);
+        if (lift > 0) Rod(canvas, nuts - 2);
+        Nut(canvas, lift > 0 ? turning[Stage(turning.Length)] : resting, nuts - 1 + lift);
+        Rod(canvas, nuts - 1 + lift);
     }
 
     int Stage(int of) => (int)(lift * DegreesPerSlot % 60 / 60 * of);
 
-    void Nut(SKCanvas canvas, Picture look, float foot) => Session.Pictures.Draw(canvas, look, 0, Middle(foot));
+    void Nut(SKCanvas canvas, Picture look, float slot) => Session.Pictures.Draw(canvas, look, 0, Middle(slot));
 
-    /// <summary>What of the rod comes out of the nut that stands at this height.</summary>
-    void Rod(SKCanvas canvas, float foot)
+    /// <summary>What of the rod comes out of the nut in this slot.</summary>
+    void Rod(SKCanvas canvas, float slot)
     {
         canvas.Save();
-        canvas.ClipRect(new(-60, PostArt.TipY(Slots) - 20, 60, Middle(foot) + NutArt.HoleY + 9));
-        Session.Pictures.Draw(canvas, PostArt.Rod(Slots, Stage(PostArt.Stages)), 0, 0);
+        canvas.ClipRect(new(-60, PostArt.TipY(Slots) - 20, 60, Middle(slot) + NutArt.HoleY + 9));
+        Session.Pictures.Draw(canvas, rods[Stage(rods.Length)], 0, 0);
         canvas.Restore();
     }
 
-    static float Middle(float foot) => foot - 5 - NutArt.Height / 2;
+    /// <summary>Counted from the foot; slots between two slots are on the way.</summary>
+    static float Middle(float slot) => -slot * NutArt.Step - 5 - NutArt.Height / 2;
 }
