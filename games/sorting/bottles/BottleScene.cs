@@ -14,7 +14,8 @@ public static class BottleScene
 
     public static GameRecord Record => new()
     {
-        Name = GameName.WaterSort, Title = Title, Type = GameType.Puzzle, Scenes = [(Name, Build), (BottleMenus.StartName, BottleMenus.BuildStart), (BottleMenus.LevelsName, BottleMenus.BuildLevels)],
+        Name = GameName.WaterSort, Title = Title, Type = GameType.Puzzle,
+        Scenes = [(Name, Build), (BottleMenus.StartName, BottleMenus.BuildStart), (BottleMenus.LevelsName, BottleMenus.BuildLevels)],
         Picture = BottleArt.Card, Ground = Pal.Blueberry, EventName = Name,
     };
 
