@@ -7,7 +7,7 @@ public sealed class GlassView : Component
     const float Upright = .3f;
     const float SquashShare = .04f, SquashTime = .12f, LidFall = .18f, Blink = .14f;
     /// <summary>So far the face turns towards what it watches, in world units, and that share of the way in each step.</summary>
-    const float Gaze = .13f, GazeHaste = .14f;
+    const float Gaze = .17f, GazeHaste = .14f;
 
     public SceneObject FaceObject = null!;
     /// <summary>All pictures of the glass; squashing them leaves the body alone.</summary>

@@ -4,18 +4,20 @@ namespace Tessarine.Games.Drawing.Glass;
 public sealed class BrimwellSettingsManager : Component
 {
     Toggle musicBtn = null!, soundBtn = null!;
+    /// <summary>Shown where the settings name a page.</summary>
+    SceneObject privacyPanel = null!;
 
     public static void Show(Scene scene) => Panel.Show(scene, "glass settings", panel =>
     {
         var o = panel.Object;
-        string page = panel.Session.Settings.GetText("StorePage");
-        float bottom = page == "" ? 1200 : 1360;
+        float bottom = Page(panel.Session) == "" ? 1200 : 1360;
         o.Show(new($"glass settings board {bottom}", new(110, 620, 970, bottom), c => Kit.Panel(c, new(110, 620, 970, bottom))));
         o.Add("plaque").Show(new("glass settings plaque", new(200, 530, 880, 710), c => Kit.Plaque(c, "Settings", 540, 620, 600, Pal.Sky)), 1);
         o.IconButton("close", 920, 640, 54, Pal.Cherry, Kit.Close, () => panel.Close()).Object.Order = 2;
         o.Add<BrimwellSettingsManager>();
-        if (page != "") o.Pill("Privacy", 540, 1230, 560, 120, Pal.Sky, () => panel.Session.Platform.OpenLink(page), size: 56).Object.Order = 1;
     });
+
+    static string Page(Session session) => session.Settings.GetText("StorePage");
 
     protected override void OnCreated()
     {
@@ -24,8 +26,14 @@ public sealed class BrimwellSettingsManager : Component
         musicBtn = Object.Toggle("music", 780, 850, true, _ => MusicPressed());
         soundBtn = Object.Toggle("sound", 780, 1020, true, _ => SoundPressed());
         musicBtn.Object.Order = soundBtn.Object.Order = 1;
+        privacyPanel = Object.Pill("Privacy", 540, 1230, 560, 120, Pal.Sky, PrivacyLink, size: 56).Object;
+        privacyPanel.Order = 1;
+        PrivacyPanelState(Page(Session) != "");
         CheckPrefs();
     }
+
+    public void PrivacyPanelState(bool shown) => privacyPanel.SetActive(shown);
+    public void PrivacyLink() => Session.Platform.OpenLink(Page(Session));
 
     public void CheckPrefs()
     {

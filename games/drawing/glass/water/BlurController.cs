@@ -9,6 +9,8 @@ public sealed class BlurController : Drawer
     const float StreamReach = 3, Thinning = .13f;
     /// <summary>Seconds of its way that a drop drags behind it: quick water runs in threads, not in beads.</summary>
     const float Trail = .02f;
+    /// <summary>Stage units that steam spreads to each side.</summary>
+    const float Drift = 110;
 
     public int iterations = 8;
     public float blurSpread = .6f;
@@ -40,10 +42,13 @@ public sealed class BlurController : Drawer
         {
             if (!d.gas) continue;
             var at = d.Object.WorldPosition;
+            float age = 1 - Math.Clamp(d.scaleValue, 0, 1);
+            // each puff drifts its own way, or they would rise as a white pillar
+            float drift = Drift * age * MathF.Sin(d.startTime * 997 + age * 4);
             canvas.Save();
-            canvas.Translate(Units(at.X), -Units(at.Y));
-            canvas.Scale(Math.Max(.05f, .5f + d.scaleValue * .7f));
-            Session.Pictures.Draw(canvas, Puff, 0, 0, Math.Clamp(d.scaleValue, 0, 1) * .8f);
+            canvas.Translate(Units(at.X) + drift, -Units(at.Y));
+            canvas.Scale(.7f + age * 2.6f);
+            Session.Pictures.Draw(canvas, Puff, 0, 0, (1 - age) * .6f);
             canvas.Restore();
         }
     }

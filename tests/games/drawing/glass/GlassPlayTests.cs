@@ -156,6 +156,16 @@ public class GlassPlayTests
         Assert.Equal((after, 0), (Kept(s).GetInt("BrimwellLevel"), Kept(s).GetInt("BrimwellCoins")));
     }
 
+    [Fact]
+    public void ThePanelOfSettingsSwitchesTheGamesOwnSound()
+    {
+        using var s = Stage.Open("FillTheBottle", "BrimwellLevels");
+        s.Press("settings");
+        s.Run(.5f);
+        s.Press("sound");
+        Assert.Equal((0, true, false), (Kept(s).GetInt("Sound", 1), s.Find<BrimwellAudio>().soundSource!.Mute, s.Find<BrimwellAudio>().musicSource!.Mute));
+    }
+
     [Theory]
     [InlineData(51), InlineData(-3), InlineData(9999)]
     public void AnyStoredLevelLeadsIntoALevelThatExists(int stored)
