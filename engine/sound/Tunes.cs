@@ -11,13 +11,21 @@ public static class Tunes
             Cmaj7 | Am7 | Fmaj7   | G6  |
             Cmaj7 | Am7 | Dm7     | G   |
             Fmaj7 | Em7 | Dm7     | G6  |
-            Cmaj7 | Am7 | Fmaj7 G | C6
+            Cmaj7 | Am7 | Fmaj7 G | C6  |
+            Am7   | Em7 | Fmaj7   | C   |
+            Dm7   | Am7 | Fmaj7   | Gsus |
+            Fmaj7 | G6  | Em7     | Am7 |
+            Dm7   | G6  | Cmaj7   | C6
             """,
         Melody = """
             E5 . G5 . . A5 G5 . | E5 . . D5 C5 . . .  | A4 . C5 . . D5 E5 .  | D5 . . . . . G4 . |
             E5 . G5 . . A5 G5 . | C6 . . A5 G5 . E5 . | F5 . E5 . D5 . A4 .  | D5 . . . . . . .  |
             A5 . . G5 A5 . C6 . | B5 . . G5 E5 . . .  | F5 . . E5 F5 . A5 .  | G5 . . . . D5 E5 . |
-            G5 . E5 . . D5 E5 . | C5 . . D5 E5 . A4 . | A4 . C5 . D5 . B4 .  | C5 . . . . . . .
+            G5 . E5 . . D5 E5 . | C5 . . D5 E5 . A4 . | A4 . C5 . D5 . B4 .  | C5 . . . . . . .  |
+            A4 . C5 . E5 . . .  | D5 . . B4 G4 . . .  | A4 . C5 . . D5 C5 .  | G4 . . . . . . .  |
+            F5 . E5 . D5 . C5 . | E5 . . . C5 . A4 .  | C5 . . A4 C5 . D5 .  | D5 . . . . . . .  |
+            . . A4 C5 E5 . C5 . | D5 . . . B4 . . .   | . . G4 B4 D5 . B4 .  | C5 . . . . . . .  |
+            A4 . D5 . F5 . E5 . | D5 . B4 . G4 . . .  | E5 . . D5 C5 . . .   | . . . . . . . .
             """,
         Figure = [". . 1 . 2 . 3 .", ". . 2 . 1 . 3 2"],
         Bass = ["r . . . . . f .", "r . . . r . . ."],
