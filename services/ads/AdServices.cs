@@ -42,6 +42,9 @@ public static class AdServices
     /// <summary>The second network serves everything.</summary>
     internal static bool MaxAdStop => Flag("MaxAdStop") != 0;
 
+    internal static AdPosition PositionOf(string setting, AdPosition usual) =>
+        Enum.TryParse(Session.Current.Settings.GetText(setting), true, out AdPosition named) ? named : usual;
+
     static int Flag(string key) => Session.Current.Store.Common.GetInt(key);
 
     /// <summary>Far ends fail in ways of their own; no game may notice.</summary>

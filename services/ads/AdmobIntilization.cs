@@ -34,7 +34,7 @@ public sealed class AdmobIntilization : Component
         (bannerID, test_bannerID) = (s.GetText("ads.second.banner", "banner"), s.GetText("ads.second.testBanner", "test banner"));
         (interstitialID, test_interstitialID) = (s.GetText("ads.second.interstitial", "interstitial"), s.GetText("ads.second.testInterstitial", "test interstitial"));
         (rewardID, test_rewardID) = (s.GetText("ads.second.rewarded", "rewarded"), s.GetText("ads.second.testRewarded", "test rewarded"));
-        if (Enum.TryParse(s.GetText("ads.second.bannerPosition"), true, out AdPosition p)) adPosition = p;
+        adPosition = AdServices.PositionOf("ads.second.bannerPosition", adPosition);
     }
 
     public void InitializeAdmob()

@@ -34,7 +34,7 @@ public sealed partial class AdsManager : Component
         RewardedAdUnitId_Android = s.GetText("ads.rewarded", "rewarded");
         BannerAdUnitId = s.GetText("ads.banner", "banner");
         MRecAdUnitId = s.GetText("ads.mrec", "mrec");
-        if (Enum.TryParse(s.GetText("ads.bannerPosition"), true, out AdPosition p)) bannerPosition = p;
+        bannerPosition = AdServices.PositionOf("ads.bannerPosition", bannerPosition);
         Run(Initialize_SDKs());
     }
 

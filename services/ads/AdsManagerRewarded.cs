@@ -38,8 +38,11 @@ public sealed partial class AdsManager
     public void callRewardAdmob() => AdmobIntilization._instance.ShowRewardAd();
 
     internal void ShowHousePause() => RewardPause.Show(Session, Earned, Refuse);
+
     /// <summary>The network had one but could not show it: the player does not pay for that.</summary>
     internal void ShowFailed() { if (asked == Session.Scene) ShowHousePause(); }
+
+    // ------------------------------------------------------------------ answers
 
     /// <summary>All that a reward brings with it: the gaps start anew, the game gets its call, the counters rise.</summary>
     internal void Earned()
@@ -51,6 +54,7 @@ public sealed partial class AdsManager
     }
 
     internal void Grant() => Answer(reward is { } r ? () => r() : null);
+
     /// <summary>The player is back from the advertisement: without a reward by now, or in a moment, it is a refusal.</summary>
     internal void Closed()
     {

@@ -13,7 +13,7 @@ public sealed class BigBanner : Component
     {
         bannerID = Session.Settings.GetText("ads.second.mrec", "mrec");
         test_bannerID = Session.Settings.GetText("ads.second.testMrec", "test mrec");
-        if (Enum.TryParse(Session.Settings.GetText("ads.second.mrecPosition"), true, out AdPosition p)) adsPosition = p;
+        adsPosition = AdServices.PositionOf("ads.second.mrecPosition", adsPosition);
     }
 
     /// <summary>Loads the second network's view, hidden.</summary>

@@ -7,6 +7,7 @@ public sealed class RequestAdByDelay : Component
     const int MostDoublings = 6;
 
     public static RequestAdByDelay _inst => AdServices.The<RequestAdByDelay>();
+    readonly HashSet<Action> waiting = [];
 
     /// <param name="ignoreTimeScale">True lets a paused game not hold it back.</param>
     public void Add(Action? action, float delay, bool ignoreTimeScale)
@@ -19,6 +20,11 @@ public sealed class RequestAdByDelay : Component
         Run(Later());
     }
 
+    /// <summary>A load that already waits for its next try is not tried twice.</summary>
     /// <param name="failures">Failed loads in a row, this one included.</param>
-    public void Retry(int failures, Action load) => Add(load, 1 << Math.Min(MostDoublings, failures), ignoreTimeScale: true);
+    public void Retry(int failures, Action load)
+    {
+        if (!waiting.Add(load)) return;
+        Add(() => { waiting.Remove(load); load(); }, 1 << Math.Min(MostDoublings, failures), ignoreTimeScale: true);
+    }
 }

@@ -50,6 +50,22 @@ public class NetworkTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void HoweverManyLoadsFailOneIsTriedAgain(bool served)
+    {
+        using var ads = new AdStage(served: served);
+        ads.Run(8);
+        var network = served ? ads.Configured : ads.Primary;
+        network.Fills = false;
+        for (int i = 0; i < 5; i++) network.Last(AdFormat.Rewarded).Tell(AdMoment.Closed);
+        ads.Run(1);
+        int before = network.Loads.Count;
+        ads.Run(30);
+        Assert.Equal(before + 1, network.Loads.Count);
+    }
+
+    [Theory]
     [InlineData(8, false, "", "primary")]
     [InlineData(8, true, "", "configured")]
     [InlineData(4, false, "", "second")]
