@@ -99,49 +99,41 @@ public sealed class Panel : Component
     /// <summary>What lay behind the panel when it opened, blurred once and darkened.</summary>
     sealed class PanelVeil : Drawer
     {
-        const int Shrink = 6;
-        const float Blur = 9;
-        static readonly SKSamplingOptions Soft = new(SKCubicResampler.Mitchell);
+        const int Shrink = 4;
+        const float Blur = 9, Darkness = .5f;
+        static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
         readonly SKPaint paint = new();
         SKImage? behind;
-        float width, height;
 
         protected internal override bool FadesItself => true;
         protected internal override void Paint(SKCanvas canvas)
         {
-            if (behind == null || width != Session.WindowWidth || height != Session.WindowHeight) Take(canvas);
+            var (width, height) = ((int)Session.WindowWidth, (int)Session.WindowHeight);
+            if (behind?.Width != width || behind.Height != height) Take(canvas.Surface, width, height);
             paint.Color = SKColors.White.A(Alpha);
             canvas.Save();
             canvas.ResetMatrix();
-            if (behind != null) canvas.DrawImage(behind, new SKRect(0, 0, width, height), behind.Width == (int)width ? default : Soft, paint);
-            paint.Color = Pal.Ink.Lip.A(.5f * Alpha);
-            canvas.DrawRect(0, 0, Session.WindowWidth, Session.WindowHeight, paint);
+            canvas.DrawImage(behind, 0, 0, SKSamplingOptions.Default, paint);
             canvas.Restore();
         }
 
-        void Take(SKCanvas canvas)
+        /// <summary>Blurred on few pixels, then kept at full size: a panel stays open for many frames.</summary>
+        void Take(SKSurface? shown, int width, int height)
         {
-            (width, height) = (Session.WindowWidth, Session.WindowHeight);
             behind?.Dispose();
-            behind = null;
-            if (canvas.Surface is not { } surface) return;
-            using var now = surface.Snapshot();
-            using var small = SKSurface.Create(new SKImageInfo(Math.Max(1, (int)width / Shrink), Math.Max(1, (int)height / Shrink)));
-            float s = Scene.Frame.Scale;
-            using var blur = SKImageFilter.CreateBlur(Blur * s / Shrink, Blur * s / Shrink, SKShaderTileMode.Clamp);
-            using var soft = new SKPaint { ImageFilter = blur };
-            small.Canvas.DrawImage(now, new SKRect(0, 0, width / Shrink, height / Shrink), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), soft);
-            behind = small.Snapshot();
-            if (surface.Context == null) behind = Stretched(behind);
-        }
-
-        /// <summary>Without a graphics card, stretching it anew in each frame takes longer than the frame lasts.</summary>
-        SKImage Stretched(SKImage blurred)
-        {
-            using var full = SKSurface.Create(new SKImageInfo((int)width, (int)height, SKImageInfo.PlatformColorType));
-            full.Canvas.DrawImage(blurred, new SKRect(0, 0, width, height), Soft);
-            blurred.Dispose();
-            return full.Snapshot();
+            using var whole = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
+            if (shown != null)
+            {
+                using var small = SKSurface.Create(new SKImageInfo(width / Shrink + 1, height / Shrink + 1));
+                float blur = Blur * Scene.Frame.Scale / Shrink;
+                using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp) };
+                using SKImage now = shown.Snapshot();
+                small.Canvas.DrawImage(now, small.Canvas.DeviceClipBounds, Smooth, soft);
+                using var blurred = small.Snapshot();
+                whole.Canvas.DrawImage(blurred, new SKRect(0, 0, width, height), Smooth);
+            }
+            whole.Canvas.DrawColor(Pal.Ink.Lip.A(Darkness), SKBlendMode.SrcOver);
+            behind = whole.Snapshot();
         }
 
         protected override void OnDisabled() { behind?.Dispose(); behind = null; }

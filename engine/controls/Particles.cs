@@ -55,8 +55,8 @@ public static class Bursts
 {
     static readonly Hue[] Party = [Pal.Cherry, Pal.Honey, Pal.Sky, Pal.Fern, Pal.Guava, Pal.Tangerine, Pal.Grape];
 
-    /// <summary>A moulded chip in a hue: 0 round, 1 long, 2 star, 3 square. Dozens fly at once, so their pictures are kept tight.</summary>
-    public static Picture Chip(Hue hue, int shape, float size = 24) => new($"chip {hue.Name} {shape} {size}", Kit.Box(0, 0, size, size), c =>
+    /// <summary>A moulded chip in a hue: 0 round, 1 long, 2 star, 3 square.</summary>
+    public static Picture Chip(Hue hue, int shape, float size = 24) => new($"chip {hue.Name} {shape} {size}", Kit.Box(0, 0, size * (shape is 1 or 2 ? 1.7f : 1), size * (shape == 2 ? 1.7f : 1)), c =>
     {
         using var p = shape switch
         {
@@ -66,7 +66,7 @@ public static class Bursts
             _ => Kit.Block(0, 0, size, size, size * .28f),
         };
         Kit.Toy(c, p, hue, 4, 0, false);
-    });
+    }) { Margin = 6 };
 
     /// <summary>Chips that burst from a matched piece, in its own hue. Place in the parent's units (stage or world).</summary>
     public static Particles Burst(this SceneObject parent, Vector2 at, Hue hue, int count = 8, float reach = 620, float size = 24) => parent.Fling("burst", at, p =>

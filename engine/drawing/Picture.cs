@@ -8,6 +8,9 @@ public sealed record Picture(string Key, SKRect Bounds, Action<SKCanvas> Paint)
 {
     public const float Overhang = 130;
 
+    /// <summary>For small pieces that fly by the dozen: they reach no further than this, and so cost a fraction.</summary>
+    public float? Margin { get; init; }
+
     public bool Equals(Picture? other) => other != null && Key == other.Key;
     public override int GetHashCode() => Key.GetHashCode();
 
@@ -16,7 +19,7 @@ public sealed record Picture(string Key, SKRect Bounds, Action<SKCanvas> Paint)
     {
         get
         {
-            float more = Math.Clamp(.5f * MathF.Min(Bounds.Width, Bounds.Height), 24, Overhang);
+            float more = Margin ?? Math.Clamp(.5f * MathF.Min(Bounds.Width, Bounds.Height), 24, Overhang);
             return SKRect.Inflate(Bounds, more, more);
         }
     }
