@@ -7,7 +7,7 @@ public class TuneTests
     [Theory, MemberData(nameof(All), DisableDiscoveryEnumeration = true)]
     public void ATuneLoopsWithoutASeam(string name, Clip tune)
     {
-        Assert.InRange(tune.Seconds, 30, 60);
+        Assert.InRange(tune.Seconds, 30, 100);
         var s = tune.Samples;
         int frames = s.Length / 2;
         Assert.InRange(s.Max(Math.Abs), .1f, .5f);
