@@ -40,8 +40,8 @@ public sealed class ConfirmBox : BaseBox
     public void AddMessageYesNo(string str, string message, Action? actionYes, Action? actionNo, string stringYes = "", string stringNo = "")
     {
         Say(str, message, hasClose: false);
-        Answer(yesBtn, actionYes, stringYes == "" ? "Yes" : stringYes, 735);
-        Answer(noBtn, actionNo, stringNo == "" ? "No" : stringNo, 345);
+        Answer(yesBtn, actionYes, stringYes == "" ? "Yes" : stringYes, 735, default);
+        Answer(noBtn, actionNo, stringNo == "" ? "No" : stringNo, 345, Key.Escape);
     }
 
     public void AddMessageYes(string str, string message, Action? actionYes) => OnlyYes(str, message, actionYes, hasClose: false);
@@ -50,7 +50,7 @@ public sealed class ConfirmBox : BaseBox
     void OnlyYes(string str, string message, Action? actionYes, bool hasClose)
     {
         Say(str, message, hasClose);
-        Answer(yesBtn, actionYes, yesBtn.Text, 540);
+        Answer(yesBtn, actionYes, yesBtn.Text, 540, hasClose ? default : Key.Escape);
         noBtn.Object.SetActive(false);
     }
 
@@ -60,11 +60,11 @@ public sealed class ConfirmBox : BaseBox
         closeBtn.Object.SetActive(hasClose);
     }
 
-    void Answer(AnswerButton button, Action? act, string text, float x)
+    void Answer(AnswerButton button, Action? act, string text, float x, Key shortcut)
     {
         button.Object.SetActive(true);
         button.Object.X = x;
-        button.Say(text, Live(() => { Click(); Close(); act?.Invoke(); }));
+        button.Say(text, Live(() => { Click(); Close(); act?.Invoke(); }), shortcut);
     }
 
     public override void DoClose()
@@ -95,15 +95,15 @@ public sealed class ConfirmBox : BaseBox
                 var b = o.Add<Button>(b => (b.Area, b.Sound) = (Kit.Box(0, 0, Width, 150), null));
                 made = o.Add<AnswerButton>(a => (a.button, a.hue) = (b, hue));
             });
-            made.Say("Yes", () => { });
+            made.Say("Yes", () => { }, default);
             return made;
         }
 
-        internal void Say(string text, Action clicked)
+        internal void Say(string text, Action clicked, Key shortcut)
         {
             Text = text;
             float size = MathF.Min(72, (Width - 70) / MathF.Max(.1f, Kit.TitleWidth(text, 1)));
-            (button.Key, button.Face, button.Clicked) = ($"answer {text} {hue.Name}", (c, press) => Kit.Pill(c, text, button.Area, hue, press, size), clicked);
+            (button.Key, button.Shortcut, button.Face, button.Clicked) = ($"answer {text} {hue.Name}", shortcut, (c, press) => Kit.Pill(c, text, button.Area, hue, press, size), clicked);
             button.Refresh();
         }
     }

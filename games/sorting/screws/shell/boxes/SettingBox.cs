@@ -35,6 +35,8 @@ public sealed class SettingBox : BaseBox
             if (toggle.Value != on) toggle.Set(on);
     }
 
+    public void InitState() => SetUpBtn();
+
     public void OnClickBtnMusic() { Click(); UseProfile.OnMusic = !UseProfile.OnMusic; SetUpBtn(); }
     public void OnClickBtnSound() { Click(); UseProfile.OnSound = !UseProfile.OnSound; SetUpBtn(); }
     public void OnClickBtnVibration() { Click(); UseProfile.OnVibration = !UseProfile.OnVibration; SetUpBtn(); }

@@ -36,7 +36,7 @@ public class PopupRewardBase : BaseBox
         plaque = BoxArt.Plaque(o, "Your reward", 0, Pal.Honey);
         contentPool = o.Add("gifts");
         claimBtn = o.Pill("Claim", 540, 0, 560, 170, Pal.Fern, Claim, size: 88, name: "claimBtn");
-        claimBtn.Sound = null;
+        (claimBtn.Sound, claimBtn.Shortcut) = (null, Key.Escape);
     }
 
     public void InitState(bool smallReward) => this.smallReward = smallReward;

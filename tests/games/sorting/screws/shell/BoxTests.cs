@@ -144,7 +144,8 @@ public class BoxTests
         box.AddMessageYesNo("Title", "Message", () => heard.Add("yes"), () => heard.Add("no"), "", "Never");
         Assert.Equal(("Yes", "Never", false), (box.yesBtn.Text, box.noBtn.Text, box.closeBtn.Object.ActiveSelf));
         stage.Run(.4f);
-        stage.Press("noBtn");
+        stage.Session.Input.KeyDown(Key.Escape); // means no
+        stage.Steps(1);
         Assert.False(box.On);
         ConfirmBox.Setup().AddMessageYesHasCloseBtn("Title", "Message", () => heard.Add("again"));
         Assert.Equal((false, true), (box.noBtn.Object.ActiveSelf, box.closeBtn.Object.ActiveSelf));
