@@ -40,8 +40,8 @@ public sealed class PlayerContain : Component
     /// <summary>Every screw sits; before, presses don't count.</summary>
     public bool allScewInitDone { get; private set; }
     public bool checkWin { get; private set; }
-    /// <summary>Some screws are on their way.</summary>
-    public bool IsAnyMoving => Scews.Any(s => s.isMoving);
+    /// <summary>Some screws are on their way, be it the first one.</summary>
+    public bool IsAnyMoving => !allScewInitDone || Scews.Any(s => s.isMoving);
 
     // ------------------------------------------------------------------ the level
 

@@ -1,3 +1,4 @@
+using Tessarine.Engine.Testing;
 using Tessarine.Games.Sorting.Screws;
 using Tessarine.Services;
 
@@ -40,6 +41,15 @@ public class ScrewBoosterTests
         t.AssertSeated();
         t.Move(2, 4);
         Assert.Equal("1 0000 - - 2", t.Piles);
+    }
+
+    [Fact]
+    public void Boosters_wait_until_every_screw_sits()
+    {
+        using var stage = Stage.Open("NutGame", ScrewScene.Name, s => s.Section("NutGame").Set("CURRENT_LEVEL", 5));
+        stage.Press("btnReturn");
+        stage.Press("btnAddPile");
+        Assert.Equal((2, 2), (UseProfile.RedoBooster, UseProfile.AddPileBooster));
     }
 
     [Fact]
