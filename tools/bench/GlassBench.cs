@@ -21,24 +21,15 @@ static class GlassBench
             StrokeReplay.Draw(stage, GlassLevels.Get(level).Stroke);
             for (int part = 0; part < 8; part++)
             {
-                double total = 0, worst = 0, picture = 0;
-                long bytes = GC.GetAllocatedBytesForCurrentThread();
-                for (int i = 0; i < 30; i++)
-                {
-                    long from = Stopwatch.GetTimestamp();
-                    stage.Steps(1);
-                    double ms = Stopwatch.GetElapsedTime(from).TotalMilliseconds;
-                    total += ms;
-                    worst = Math.Max(worst, ms);
-                }
-                bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / 30;
+                var step = StepCost.Of(stage, 30);
+                double picture = 0;
                 for (int i = 0; i < 10; i++)
                 {
                     long from = Stopwatch.GetTimestamp();
                     stage.Session.Draw(surface.Canvas);
                     if (i >= 5) picture += Stopwatch.GetElapsedTime(from).TotalMilliseconds / 5;
                 }
-                if (round == 1) Console.WriteLine($"{level,-8}{(part + 1) / 2f,8:0.0}{stage.Find<BlurController>().Drops.Count,8}{total / 30,10:0.00}{worst,8:0.0}{bytes,12}{picture,12:0.0}");
+                if (round == 1) Console.WriteLine($"{level,-8}{(part + 1) / 2f,8:0.0}{stage.Find<BlurController>().Drops.Count,8}{step.Mean,10:0.00}{step.Worst,8:0.0}{step.Bytes,12}{picture,12:0.0}");
             }
         }
     }

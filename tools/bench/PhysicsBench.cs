@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Tessarine.Engine;
 using Tessarine.Engine.Testing;
@@ -20,19 +19,8 @@ static class PhysicsBench
         {
             using var stage = Stage.Of(build);
             stage.Run(settle);
-            int steps = (int)(seconds * 60);
-            double worst = 0, total = 0;
-            long bytes = GC.GetAllocatedBytesForCurrentThread();
-            for (int i = 0; i < steps; i++)
-            {
-                long from = Stopwatch.GetTimestamp();
-                stage.Steps(1);
-                double ms = Stopwatch.GetElapsedTime(from).TotalMilliseconds;
-                total += ms;
-                worst = Math.Max(worst, ms);
-            }
-            bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / steps;
-            if (round == 1) Console.WriteLine($"{name,-34}{total / steps,10:0.000}{worst,8:0.0}{bytes,12}");
+            var step = StepCost.Of(stage, (int)(seconds * 60));
+            if (round == 1) Console.WriteLine($"{name,-34}{step.Mean,10:0.000}{step.Worst,8:0.0}{step.Bytes,12}");
         }
     }
 

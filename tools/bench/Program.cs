@@ -51,17 +51,7 @@ void Measure(string game, string scene)
         calls = Math.Min(calls, Time(() => { canvas.ResetMatrix(); canvas.DrawPicture(bare); }));
     }
 
-    double worst = 0, total = 0;
-    long bytes = GC.GetAllocatedBytesForCurrentThread();
-    for (int i = 0; i < Steps; i++)
-    {
-        long from = Stopwatch.GetTimestamp();
-        session.Step();
-        double ms = Stopwatch.GetElapsedTime(from).TotalMilliseconds;
-        total += ms;
-        worst = Math.Max(worst, ms);
-    }
-    bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Steps;
+    var step = StepCost.Of(stage, Steps);
 
     long start = Stopwatch.GetTimestamp();
     session.Reload();
@@ -70,8 +60,8 @@ void Measure(string game, string scene)
     double next = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
 
     string name = game == "" ? scene : game;
-    string judged = Judge(picture / calls <= FrameRatio && total / Steps <= StepMs && (game == "" || next <= NextLevelMs));
-    Console.WriteLine($"{name,-28}{picture,12:0.00}{calls,10:0.00}{picture / calls,8:0.00}{total / Steps,10:0.000}{worst,8:0.0}{next,12:0}{bytes,12}{judged}");
+    string judged = Judge(picture / calls <= FrameRatio && step.Mean <= StepMs && (game == "" || next <= NextLevelMs));
+    Console.WriteLine($"{name,-28}{picture,12:0.00}{calls,10:0.00}{picture / calls,8:0.00}{step.Mean,10:0.000}{step.Worst,8:0.0}{next,12:0}{step.Bytes,12}{judged}");
 }
 
 static double Time(Action draw)
