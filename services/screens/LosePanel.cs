@@ -4,6 +4,8 @@ namespace Tessarine.Services;
 public static class LosePanel
 {
     const float Pause = .5f;
+    /// <summary>From the first sight of the buttons until they can be pressed.</summary>
+    const float Grace = .35f;
 
     /// <summary>
     /// Shows the panel after a short pause. <paramref name="progress"/> fills the bar (how near it was);
@@ -31,6 +33,7 @@ public static class LosePanel
             float y = bottom - 142;
             o.IconButton("home", 258, y, 88, Pal.Sky, Kit.Home, () => Leave(home ?? LevelFinishEvents.GoHome)).Shortcut = Key.Escape;
             o.Pill("Try again", 640, y, 520, 176, Pal.Tangerine, () => Leave(retry), Kit.Retry, 64, "retry");
+            Cover.Lift(Cover.Add(o), Grace);
         }));
     }
 }

@@ -73,8 +73,7 @@ public sealed class WinPanel : Component
             if (replay != null) { o.IconButton("replay", 456, 1508, 88, Pal.Tangerine, Kit.Retry, () => Leave(replay)); left = 570; }
             Next = o.Pill("Next", (left + 900) / 2, 1508, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, replay == null ? 88 : 66, "next");
         });
-        // who is still tapping the board when it is won shall not press a button that he can't see yet
-        cover = Object.Add("cover", o => { o.Order = 1; o.Add<Touch>(t => t.Shape = _ => true).Pressed += _ => Skip(); });
+        cover = Cover.Add(Object, Skip);
         var ribbon = Object.Add("ribbon", 540, 1508).Title("Next level", 1200, 0, 110).Object;
         Object.Add<LevelCompletePanelABTest>(a => (a.NextBtn, a.HomeBtn, a.NextLevelImg) = (Next, Home, ribbon));
         Enter(head.Object);
@@ -119,7 +118,7 @@ public sealed class WinPanel : Component
         }
         if (Stars > 0) Later(StarAt[Stars - 1] + StarTime, End, Object, 0, _ => { });
         buttons.Alpha = 0;
-        Later(ButtonsAt, () => Object.Change(Grace, _ => { }).Unscaled().Then(cover.Destroy), buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
+        Later(ButtonsAt, () => Cover.Lift(cover, Grace), buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
     }
 
     void Later(float at, Action begins, SceneObject o, float seconds, Action<float> set) =>
