@@ -8,8 +8,12 @@ public sealed class Finger(Session session)
 {
     /// <summary>A quick stroke is cut into pieces no longer than this, so that it skips nothing.</summary>
     const float Piece = 16;
+    /// <summary>So soon after a tap, and so near, comes the second half of a double tap.</summary>
+    const int TwiceSteps = 20;
+    const float TwiceReach = 50;
     readonly List<Vector2> path = [];
     bool pressed, released;
+    (Button Button, Vector2 At, long Step)? tapped;
 
     /// <summary>In stage units; also follows the mouse while nothing is pressed.</summary>
     public Vector2 Position { get; private set; }
@@ -50,6 +54,7 @@ public sealed class Finger(Session session)
 
     internal void Press(Vector2 at, Touch? touch)
     {
+        if (IsMeantForWhatHasGone(at)) { Position = at; return; }
         (Position, PressedAt, Down, pressed, Owner) = (at, at, true, true, touch);
         path.Add(at);
         touch?.Press(this);
@@ -70,8 +75,16 @@ public sealed class Finger(Session session)
         if (at != Position) Move(at);
         Down = false;
         released = true;
+        tapped = Owner?.Get<Button>() is { } button ? (button, at, session.Time.Steps) : null;
         Owner?.Release(this);
     }
+
+    /// <summary>
+    /// A button that closes its panel or leaves its scene takes both halves of a double tap with it. What comes to light
+    /// at the same place was not aimed at.
+    /// </summary>
+    bool IsMeantForWhatHasGone(Vector2 at) =>
+        tapped is { Button.On: false } t && session.Time.Steps - t.Step <= TwiceSteps && Vector2.Distance(at, t.At) < TwiceReach;
 
     /// <summary>The scene is gone, and with it whoever had the press. The finger counts as lifted.</summary>
     internal void Forget() { Owner = null; Down = pressed = released = false; path.Clear(); }

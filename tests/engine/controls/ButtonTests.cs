@@ -30,4 +30,21 @@ public class ButtonTests
         for (int i = 0; i < 2; i++) stage.Press(540, 900);
         Assert.Equal(1, clicks);
     }
+
+    [Fact]
+    public void TheSecondHalfOfADoubleTapIsNotForWhatComesToLight()
+    {
+        int below = 0;
+        using var stage = Stage.Of(s => s.Stage.Pill("Play", 540, 900, 520, 170, Pal.Fern, () => below++));
+        Panel.Show(stage.Scene, "panel", p => p.Object.Pill("Claim", 540, 900, 520, 170, Pal.Fern, () => p.Close()));
+        stage.Run(.5f);
+        stage.Press(540, 900);
+        stage.Run(.2f); // the panel has gone
+        stage.Press(540, 900);
+        Assert.Equal(0, below);
+        stage.Run(.2f);
+        stage.Press(540, 900);
+        stage.Press(540, 900);
+        Assert.Equal(2, below);
+    }
 }

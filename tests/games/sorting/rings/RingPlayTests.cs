@@ -89,6 +89,7 @@ public sealed class RingPlayTests
             stage.Run(1.5f);
             stage.Press("review");
             Assert.False(stage.CanPress("retry"));
+            stage.Run(.5f);
             stage.Press("back");
             stage.Press("retry");
             stage.Run(1);
