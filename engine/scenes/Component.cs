@@ -52,9 +52,9 @@ public abstract class Component
     public void Destroy()
     {
         if (!Alive) return;
-        End();
         Object.Forget(this);
         Session.Changed();
+        End();
     }
 
     // ------------------------------------------------------------------ life

@@ -174,8 +174,8 @@ public sealed class SceneObject
     {
         if (!Alive) return;
         Parent?.children.Remove(this);
-        End();
         Scene.Session.Changed();
+        End();
     }
 
     internal void End()

@@ -70,6 +70,25 @@ public class SceneTests
         Assert.Equal(["a created", "a enabled"], lines);
     }
 
+    sealed class Leaver : Component
+    {
+        public List<Leaver?> Seen = null!;
+        protected override void OnDestroyed() => Seen.Add(Session.Find<Leaver>());
+    }
+
+    [Fact]
+    public void WhoLeavesIsAbsentForItsOwnLastCallbackToo()
+    {
+        List<Leaver?> seen = [];
+        using var stage = Stage.Of(s => { for (int i = 0; i < 2; i++) s.World.Add("group").Add("child").Add<Leaver>(l => l.Seen = seen); });
+        var (first, second) = (stage.All<Leaver>().First(), stage.All<Leaver>().Last());
+        Assert.Same(first, stage.Session.Find<Leaver>());
+        first.Object.Parent!.Destroy();
+        Assert.Same(second, stage.Session.Find<Leaver>());
+        second.Destroy();
+        Assert.Equal([second, null], seen);
+    }
+
     [Fact]
     public void WhatIsDestroyedIsAbsentAtOnceEverywhere()
     {
