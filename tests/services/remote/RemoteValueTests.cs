@@ -55,6 +55,22 @@ public class RemoteValueTests
         Assert.Equal(7, FirebaseManager.targetLevel_ridizorerav);
     }
 
+    [Fact]
+    public void TheSettingsFileCanSayWhatHolds()
+    {
+        string folder = Directory.CreateTempSubdirectory("remote").FullName;
+        File.WriteAllText(Path.Combine(folder, Settings.FileName), """{ "remote": { "adtimer": 90, "winScreenBtns": false } }""");
+        var book = new SceneBook();
+        book.Add("Test", "Test", _ => { });
+        using (var stage = Stage.Open("Test", "Test", program: new(book), folder: folder))
+        {
+            FirebaseManager.Instance.OnFireBase();
+            stage.Run(5);
+            Assert.Equal((90, false, 2), (FirebaseManager.ingameTimer, FirebaseManager.hasWinScreenBtnsEnabled, FirebaseManager.targetLevel));
+        }
+        Directory.Delete(folder, true);
+    }
+
     [Theory]
     [InlineData(FetchStatus.Throttled, "Available", true)]
     [InlineData(FetchStatus.Success, "UnavailableOther", false)]
