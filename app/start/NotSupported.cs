@@ -10,8 +10,8 @@ static class NotSupported
         var o = panel.Object;
         o.Show(new("not supported board", new(110, 600, 970, 1380), c => Kit.Panel(c, new(110, 600, 970, 1380))));
         Tess.Add(o, 540, 640, 150, Mood.Worried);
-        o.Label("This machine has too", 540, 900, 56);
-        o.Label("little memory for the games.", 540, 976, 56);
+        (string, float)[] lines = [("This machine has", 872), ("too little memory", 946), ("for the games.", 1020)];
+        foreach (var (text, y) in lines) o.Label(text, 540, y, 56);
         o.Pill("Exit", 540, 1200, 560, 170, Pal.Tangerine, session.Platform.Quit);
     });
 }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Tessarine.Services;
 
 /// <summary>Asks once, ever, how the player likes it.</summary>
@@ -19,12 +21,13 @@ public sealed class RateUsPanel : Component
         Panel.Show(Session.Lasting, "rate us panel", panel =>
         {
             var o = panel.Object;
-            o.Show(new("rate board", new(110, 560, 970, 1420), c => Kit.Panel(c, new(110, 560, 970, 1420))));
+            var board = new SKRect(110, 560, 970, page == "" ? 1420 : 1500);
+            o.Show(new($"rate board {board.Bottom}", board, c => Kit.Panel(c, board)));
             var tess = Tess.Add(o, 540, 590, 150, Mood.Happy);
             o.Label("Do you like it here?", 540, 850, 64);
             Stars(o, tess);
-            if (page != "") o.Pill("Rate it", 540, 1180, 640, 130, Pal.Sky, () => { Session.Platform.OpenLink(page); panel.Close(); }, size: 60);
-            o.Pill("Play on", 540, page == "" ? 1230 : 1330, 640, page == "" ? 170 : 120, Pal.Fern, () => panel.Close(), size: 66).Shortcut = Key.Escape;
+            if (page != "") o.Pill("Rate it", 540, 1172, 640, 130, Pal.Sky, () => { Session.Platform.OpenLink(page); panel.Close(); }, size: 60);
+            o.Pill("Play on", 540, page == "" ? 1230 : 1364, 640, 170, Pal.Fern, () => panel.Close(), size: 66).Shortcut = Key.Escape;
         });
     }
 
