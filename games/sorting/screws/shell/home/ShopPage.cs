@@ -42,6 +42,7 @@ public sealed class ShopPage : Component
         });
         if (ware.Amount > 1) o.Badge($"x{ware.Amount}", 150, -210, Pal.Cherry, 40);
         var count = o.Label("", 0, 114, 38);
+        count.MaxWidth = Width - 80;
         counts.Add((ware, count));
         o.Pill($"{ware.Price}", 0, 216, 360, 112, Pal.Sky, () => Ask(ware, o), (c, px, py, r, _) => Kit.Coin(c, px, py, r * 1.15f), 60, $"buy {ware.Name}");
     });

@@ -33,7 +33,7 @@ public sealed class LevelController : Component
         int deals = 0;
         var random = new Random(Session.State<Table>().Deal ??= Random.Next());
         do random.Shuffle(kinds);
-        while (++deals < MostDeals && !TileDeal.IsCleared([.. places.Select((p, i) => (p.Floor, p.At, kinds[i]))]));
+        while (++deals < MostDeals && TileDeal.Clear([.. places.Select((p, i) => (p.Floor, p.At, kinds[i]))]) == null);
         for (int i = 0; i < places.Length; i++) places[i].Tile.Kind = kinds[i];
         CheckClickable();
     }
@@ -105,7 +105,7 @@ public sealed class LevelController : Component
         Session.Play(Sounds.Match(bell));
         foreach (var tile in alike)
         {
-            bar.Burst(tile.Object.Position, Pal.Honey, 6);
+            bar.Burst(tile.Object.Position, TileArt.HueOf(tile.Kind));
             tile.Object.Add<ScaleTransision>(s => s.scaleOnEnable = false).Disable();
         }
         var left = tilesInBar.OfType<Tile>().ToArray();

@@ -6,12 +6,13 @@ static class TileArt
     public const float Size = 142, Lip = 14;
     static readonly Hue[] Hues = [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Guava, Pal.Tangerine, Pal.Grape];
     public static int Kinds => Hues.Length;
+    public static Hue HueOf(int kind) => Hues[kind % Hues.Length];
 
     public static Picture Tile(int kind, bool covered = false) => new($"bar tile {kind} {covered}", Kit.Box(0, 0, Size, Size), c =>
     {
         using var p = Kit.Block(0, -Lip / 2, Size, Size - Lip, 36);
         Kit.Toy(c, p, covered ? Pal.Cream with { Light = Pal.Mix(Pal.Cream.Body, Pal.Ink.Light, .45f), Body = Pal.Mix(Pal.Cream.Body, Pal.Ink.Light, .5f), Lip = Pal.Mix(Pal.Cream.Lip, Pal.Ink.Light, .55f) } : Pal.Cream, Lip);
-        var h = Hues[kind % Hues.Length];
+        var h = HueOf(kind);
         if (covered) h = h with { Light = Pal.Mix(h.Light, Pal.Ink.Light, .45f), Body = Pal.Mix(h.Body, Pal.Ink.Light, .45f), Lip = Pal.Mix(h.Lip, Pal.Ink.Body, .4f) };
         using var token = Kit.Block(0, -Lip / 2, 96, 96, 32);
         Kit.Toy(c, token, h, 8, 0, false);

@@ -14,14 +14,37 @@ public class TileTests
 
     static IEnumerable<Tile> Free(LevelController level) => level.floors.SelectMany(f => f.Tiles).Where(t => t.isClickable);
 
+    /// <summary>The tiles in the order in which they can be cleared.</summary>
+    static Tile[]? Clear(LevelController level)
+    {
+        var tiles = level.floors.SelectMany((f, i) => f.Tiles.Select(t => (Floor: i, Tile: t))).ToArray();
+        return TileDeal.Clear([.. tiles.Select(t => (t.Floor, t.Tile.Floor.Object.Position + t.Tile.Object.Position, t.Tile.Kind))])?.Select(i => tiles[i].Tile).ToArray();
+    }
+
     [Fact]
     public void Every_deal_can_be_cleared()
     {
         for (int seed = 1; seed <= 20; seed++)
         {
             var (stage, level) = Open(seed);
-            using (stage)
-                Assert.True(TileDeal.IsCleared([.. level.floors.SelectMany((f, i) => f.Tiles.Select(t => (i, f.Object.Position + t.Object.Position, t.Kind)))]), $"seed {seed}");
+            using (stage) Assert.True(Clear(level) != null, $"seed {seed}");
+        }
+    }
+
+    [Fact]
+    public void A_cleared_table_wins_once_and_the_next_deal_is_a_new_one()
+    {
+        var (stage, level) = Open();
+        using (stage)
+        {
+            var order = Clear(level)!;
+            int[] kinds = [.. order.Select(t => t.Kind)];
+            foreach (var tile in order) stage.Press(tile.Get<Touch>()!);
+            Assert.True(stage.RunUntil(() => stage.Scene.Child("next") != null, 3));
+            stage.Run(2);
+            stage.Press("next");
+            stage.Run(.7f);
+            Assert.NotEqual(kinds, Clear(stage.Find<LevelController>())!.Select(t => t.Kind));
         }
     }
 
