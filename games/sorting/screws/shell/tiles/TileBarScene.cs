@@ -8,14 +8,11 @@ public static class TileBarScene
     const float BarY = 1560, MiddleY = 760;
     static readonly (int Columns, int Rows)[] Floors = [(6, 7), (5, 6), (4, 3)];
 
-    sealed class Visits { public bool Any; }
-
-    /// <summary>By way of the loading screen the first time, at once from then on.</summary>
+    /// <summary>By way of the loading screen the very first time, at once from then on.</summary>
     public static void Enter(Session session)
     {
-        var visits = session.State<Visits>();
-        session.Load(visits.Any ? SceneName.GAME_PLAY : StartLoading.Name);
-        visits.Any = true;
+        session.Load(UseProfile.FirstLoading ? SceneName.GAME_PLAY : StartLoading.Name);
+        UseProfile.FirstLoading = true;
     }
 
     public static void Build(Scene scene)
