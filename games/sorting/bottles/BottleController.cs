@@ -13,6 +13,7 @@ public sealed partial class BottleController : Component
     /// <summary>How much the surface answers to each change of the bottle's sideways speed.</summary>
     const float SwingByPush = .035f;
     const float CorkDrop = 120, CorkTime = .18f;
+    const float CheerUp = 46, CheerTime = .13f;
 
     Tween? rise;
     readonly Swing swing = new();
@@ -86,6 +87,14 @@ public sealed partial class BottleController : Component
         if (Vector2.Distance(Object.Position, originalPosition) < 1) Squash(.035f);
     }
 
+    /// <summary>A hop for joy.</summary>
+    public void Cheer()
+    {
+        swing.Push(Swing.Light);
+        Rise(originalPosition.Y - CheerUp, CheerTime, Eases.OutQuad).Then(() =>
+            Rise(originalPosition.Y, CheerTime, Eases.InQuad).Then(() => Squash(.05f)));
+    }
+
     /// <summary>Wider and lower for a moment; its foot stays where it is.</summary>
     void Squash(float by) => Object.Change(.2f, t =>
     {
@@ -110,7 +119,8 @@ public sealed partial class BottleController : Component
         {
             View.Cork = 0;
             Log.Info("bottle completed sound and particles here");
-            Session.Play(BottleSounds.Cork);
+            int finished = Enumerable.Range(0, Board.PostCount).Count(Board.IsComplete);
+            Session.Play(BottleSounds.Cork((float)finished * BottleLevel.Layers / Board.PieceCount));
             swing.Push(Swing.Strong);
             Squash(.06f);
             var mouth = originalPosition - new Vector2(0, BottleShape.Height + 30) * size;

@@ -2,6 +2,8 @@ namespace Tessarine.Games.Sorting.Bottles;
 
 static class BottleSounds
 {
+    static readonly string[] Ladder = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"];
+
     /// <summary>A fingernail on glass.</summary>
     public static readonly Clip Lift = new("BottleLift", s => s.Bell("E6", .12f, .7f).Wood("B5", .04f, .5f).Level(.5f));
     public static readonly Clip Tick = new("BottleTick", s => s.Bell("B5", .07f, .6f).Wood("G5", .03f, .4f).Level(.4f));
@@ -9,6 +11,16 @@ static class BottleSounds
     public static readonly Clip Pour = new("BottlePour", s => s.Gurgle(1.9f, 1, 430, 470).Loop(1.9f).Level(.6f));
     /// <summary>Glass is set down on wood.</summary>
     public static readonly Clip Down = new("BottleDown", s => s.Thud("G3", .07f, .7f).Bell("A5", .09f, .35f).Level(.55f));
-    public static readonly Clip Cork = new("BottleCork", s => s.Pop("D4", .08f, .9f)
-        .At(.09f).Bell("G5", .6f, .7f).At(.17f).Bell("C6", .7f, .7f).At(.25f).Bell("E6", .9f, .6f).Reverb(.15f).Level(.75f));
+    /// <summary>A fingernail runs along all the bottles.</summary>
+    public static readonly Clip Cheer = new("BottleCheer", s =>
+    {
+        for (int i = 0; i < Ladder.Length; i++) s.At(i * .05f).Bell(Ladder[i], .3f, .5f);
+        s.Reverb(.12f).Level(.4f);
+    });
+
+    static readonly Clip[] corks = [.. Enumerable.Range(0, 4).Select(low => new Clip($"BottleCork{low + 1}", s => s.Pop("D4", .08f, .9f)
+        .At(.09f).Bell(Ladder[low], .6f, .7f).At(.17f).Bell(Ladder[low + 2], .7f, .7f).At(.25f).Bell(Ladder[low + 4], .9f, .6f).Reverb(.15f).Level(.75f)))];
+
+    /// <summary>The larger the share of finished bottles, the higher it rings.</summary>
+    public static Clip Cork(float finished) => corks[Math.Clamp((int)MathF.Ceiling(finished * corks.Length), 1, corks.Length) - 1];
 }

@@ -7,7 +7,11 @@ namespace Tessarine.Games.Sorting.Bottles;
 public sealed class GameControllerColorSorting : Component
 {
     const float WinAfter = 1, AfterConfetti = .2f;
+    /// <summary>Once the last cork sits, a wave runs along the shelves.</summary>
+    const float CheerAt = .46f, CheerTime = .34f;
 
+    /// <summary>Taps that came while the last bottle still flew home: a quick player is ahead of the picture.</summary>
+    readonly List<BottleController> early = [];
     bool kept;
 
     public StackBoard Board = null!;
@@ -28,7 +32,13 @@ public sealed class GameControllerColorSorting : Component
 
     public void Tap(BottleController b)
     {
-        if (b.IsLocked) { b.Nudge(); TapNothing(); return; }
+        if (b.IsLocked)
+        {
+            b.Nudge();
+            TapNothing();
+            if (!b.IsComplete && bottles.Exists(o => o.IsGoingHome)) early.Add(b);
+            return;
+        }
         if (FirstBottle == null && b.numberOfColorsInBottle == 0) { b.Nudge(); return; }
         StepTutorial();
         if (FirstBottle == null) { (FirstBottle = b).Lift(); return; }
@@ -46,6 +56,13 @@ public sealed class GameControllerColorSorting : Component
         FirstBottle = null;
     }
 
+    /// <summary>The board is free again. What would have to wait for yet another pour is forgotten.</summary>
+    void TapEarly()
+    {
+        foreach (var b in early) if (!b.IsLocked) Tap(b);
+        early.Clear();
+    }
+
     void StepTutorial()
     {
         if (tutorial_index < tutorial.Count) tutorial[tutorial_index].SetActive(false);
@@ -57,12 +74,16 @@ public sealed class GameControllerColorSorting : Component
 
     protected override void OnStep()
     {
+        if (early.Count > 0 && !early[0].IsLocked) TapEarly();
         if (!allFull && bottles.All(b => b.IsDone)) Run(AllBottlesAreFull());
     }
 
     IEnumerator<Wait> AllBottlesAreFull()
     {
         allFull = true;
+        BottleController[] full = [.. bottles.Where(b => b.IsComplete)];
+        for (int i = 0; i < full.Length; i++) full[i].Call(full[i].Cheer, CheerAt + CheerTime * i / full.Length);
+        Call(() => Session.Play(BottleSounds.Cheer), CheerAt);
         yield return Wait.Seconds(WinAfter);
         Win();
     }
