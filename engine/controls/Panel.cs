@@ -121,10 +121,10 @@ public sealed class Panel : Component
         void Take(SKSurface? shown, int width, int height)
         {
             behind?.Dispose();
-            using var whole = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque));
+            using var whole = Like(shown, width, height);
             if (shown != null)
             {
-                using var small = SKSurface.Create(new SKImageInfo(width / Shrink + 1, height / Shrink + 1));
+                using var small = Like(shown, width / Shrink + 1, height / Shrink + 1);
                 float blur = Blur * Scene.Frame.Scale / Shrink;
                 using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp) };
                 using SKImage now = shown.Snapshot();
@@ -134,6 +134,13 @@ public sealed class Panel : Component
             }
             whole.Canvas.DrawColor(Pal.Ink.Lip.A(Darkness), SKBlendMode.SrcOver);
             behind = whole.Snapshot();
+        }
+
+        /// <summary>On the graphics card where the window's picture is: only there can it be read.</summary>
+        static SKSurface Like(SKSurface? shown, int width, int height)
+        {
+            var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType);
+            return shown?.Context is { } card ? SKSurface.Create(card, true, info) : SKSurface.Create(info);
         }
 
         protected override void OnDisabled() { behind?.Dispose(); behind = null; }

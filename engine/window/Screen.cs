@@ -94,6 +94,8 @@ sealed unsafe class GraphicsScreen : Screen
     {
         base.Dispose();
         target?.Dispose();
+        // pictures that still lie on the card may be let go later
+        skia.AbandonContext(true);
         skia.Dispose();
         functions.Dispose();
         SDL_GL_DestroyContext(context);
