@@ -7,7 +7,6 @@ namespace Tessarine.Services;
 public sealed class TockenManagerScript : Component
 {
     int hintCount, tockensAvailable;
-    bool asking;
 
     /// <summary>Key of this booster's free uses.</summary>
     public string boosterKey = "";
@@ -50,7 +49,7 @@ public sealed class TockenManagerScript : Component
 
     public void OnHintButtonClick()
     {
-        if (!hintButton.Ready || asking) return;
+        if (!hintButton.Ready) return;
         if (!CanBeUsed())
         {
             Session.Play(Sounds.Wrong);
@@ -60,21 +59,14 @@ public sealed class TockenManagerScript : Component
         int free = Purse.FreeUses(boosterKey);
         if (free > 0) Purse.SetFreeUses(boosterKey, free - 1);
         else if (Purse.Tokens > 0) Purse.Tokens--;
-        else { AskForReward(); return; }
+        else { Rewards.Ask(this, boosterNameForEvent, VideoWatches); return; }
         UpdateHintUI();
         Used(onHintUsed);
-    }
-
-    void AskForReward()
-    {
-        asking = true;
-        Rewards.Ask(this, boosterNameForEvent, VideoWatches, () => asking = false);
     }
 
     /// <summary>The reward has been granted; it spends nothing.</summary>
     public void VideoWatches()
     {
-        asking = false;
         Log.Info(onRewardUsed != null ? "OnRewarded Event Available" : "OnRewarded Event Not Available");
         Used(onRewardUsed ?? onHintUsed);
     }

@@ -19,12 +19,9 @@ public static class UnlockItemPanel
             p.Show(new($"unlock {item._ringType}", Kit.Box(0, 0, 260, 260), c => item.item_sp(c)), 1);
         });
         o.Label("One more for a short pause", 540, 1062, 52).Order = 1;
-        bool asked = false;
         var watch = o.Pill("Get it", 540, 1230, 560, 170, Pal.Fern, () =>
         {
-            if (asked) return;
-            asked = true;
-            Rewards.Ask(item, "UnlockItem", () => { item.Add(1); panel.Close(); }, () => asked = false);
+            if (!panel.IsClosing) Rewards.Ask(item, "UnlockItem", () => { item.Add(1); panel.Close(); });
         }, Kit.Play, 84, "watch");
         watch.Object.Order = 1;
         // where nothing can be watched there is nothing to earn

@@ -35,6 +35,22 @@ public class RewardTests
     }
 
     [Fact]
+    public void TwoPressesAreOneWishAndASilentNetworkDoesNotEndAllWishes()
+    {
+        using var ads = new AdStage(Put);
+        var asker = ads.Stage.Find<Asker>();
+        ads.Run(8);
+        asker.Ask();
+        ads.Run(.2f);
+        asker.Ask();
+        Assert.Equal((0, 0), asker.Answers);
+        ads.Run(60);
+        asker.Ask();
+        ads.Run(3);
+        Assert.Equal((1, 1), asker.Answers);
+    }
+
+    [Fact]
     public void ClosingThePauseRefusesAndTheGameGoesOn()
     {
         using var stage = Stage.Of(Put);

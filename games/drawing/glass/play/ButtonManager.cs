@@ -5,7 +5,7 @@ namespace Tessarine.Games.Drawing.Glass;
 /// <summary>What the buttons around a level do. Whichever leaves the level first counts.</summary>
 public sealed class ButtonManager : Component
 {
-    bool leaving, asking;
+    bool leaving;
 
     public void NextLevel() => Leave(BrimwellStatic.GetLevelToPlay(Random));
 
@@ -37,10 +37,9 @@ public sealed class ButtonManager : Component
     /// <summary>Skips the level for a short pause.</summary>
     public void WatchRewardedVideo()
     {
-        if (leaving || asking) return;
+        if (leaving) return;
         if (!CanSkip) { Session.Play(Sounds.Wrong); return; }
-        asking = true;
-        Rewards.Ask(this, "Skip", NextLevelReward, () => asking = false);
+        Rewards.Ask(this, "Skip", NextLevelReward);
     }
 
     /// <summary>A machine without advertisements has none to give for a skip, and a decided level needs none.</summary>

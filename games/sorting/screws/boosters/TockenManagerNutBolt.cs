@@ -10,7 +10,6 @@ public abstract class TockenManagerNutBolt : Component
 {
     public const float Height = 126;
     int shownCount = -1, shownTokens = -1;
-    bool asking;
 
     public Button hintButton { get; private set; } = null!;
     /// <summary>One use a level: after it the button rests.</summary>
@@ -58,7 +57,6 @@ public abstract class TockenManagerNutBolt : Component
 
     public void OnHintButtonClick()
     {
-        if (asking) return;
         if (!CanBeUsed())
         {
             Session.Play(Sounds.Wrong);
@@ -70,8 +68,7 @@ public abstract class TockenManagerNutBolt : Component
         else if (tockensAvailable > 0) Purse.Tokens = tockensAvailable - 1;
         else
         {
-            asking = true;
-            Rewards.Ask(this, Placement, VideoWatches, () => asking = false);
+            Rewards.Ask(this, Placement, VideoWatches);
             return;
         }
         UpdateHintUI();
@@ -79,11 +76,7 @@ public abstract class TockenManagerNutBolt : Component
     }
 
     /// <summary>The reward has been granted; it spends nothing.</summary>
-    public void VideoWatches()
-    {
-        asking = false;
-        Used(onBoosterRewarded);
-    }
+    public void VideoWatches() => Used(onBoosterRewarded);
 
     void Used(Action? act)
     {
