@@ -10,6 +10,8 @@ public sealed class PictureCache : IDisposable
     const int MostTexts = 500;
     /// <summary>Frames at the same size after which a picture is painted for it.</summary>
     const int Rest = 12;
+    /// <summary>So many of them are painted in one frame: after a change of the window's size all are due at once.</summary>
+    const int Sharpened = 3;
     /// <summary>Frames after which a size that nobody shows any more may go.</summary>
     const int Forgotten = 600;
     /// <summary>Pixels may be stretched so far while a piece moves.</summary>
@@ -26,6 +28,7 @@ public sealed class PictureCache : IDisposable
     readonly SKPaint paint = new();
     float usual = 1;
     long bytes, shown, frame;
+    int sharpened;
 
     /// <summary>
     /// Pixels a stage unit takes at the usual size; nothing is kept smaller than that while it grows into place.
@@ -34,7 +37,7 @@ public sealed class PictureCache : IDisposable
     public float Usual
     {
         get => usual;
-        set => (usual, frame) = (value, frame + 1);
+        set => (usual, frame, sharpened) = (value, frame + 1, 0);
     }
 
     /// <summary>How many pictures have been painted so far.</summary>
@@ -92,7 +95,7 @@ public sealed class PictureCache : IDisposable
         var best = kept.Nearest(scale);
         best.Shown = ++shown;
         if (Same(scale, best.Scale)) best.Fitted = frame;
-        else if (kept.Rested(scale, frame) >= Rest || scale >= best.Scale * Blurry) return Paint(p, kept, scale);
+        else if (kept.Rested(scale, frame) >= Rest && sharpened++ < Sharpened || scale >= best.Scale * Blurry) return Paint(p, kept, scale);
         return best;
     }
 
