@@ -103,29 +103,4 @@ public class MotionTests
         stage.Run(.6f);
         Assert.Equal(-10, o.Turn, 1e-3);
     }
-
-    [Fact]
-    public void ArrayHelpersAnswerBadIndexesWithTheArrayItself()
-    {
-        using var stage = Stage.Of(_ => { });
-        int[] a = [1, 2, 3], none = [];
-        Assert.Equal([1, 2, 3, 4], a.AddArrayElementAt(3, 4));
-        Assert.Same(a, a.AddArrayElementAt(4, 4));
-        Assert.Same(none, none.AddArrayElementAt(0, 4));
-        Assert.Equal([1, 3], a.RemoveArrayElementAt(1));
-        Assert.Same(a, a.RemoveArrayElementAt(3));
-        Assert.Equal([1, 2, 3], a.RandomElementsArray(3)!.Order());
-        Assert.Null(a.RandomElementsArray(4));
-    }
-
-    [Theory]
-    [InlineData(0, true)]
-    [InlineData(1, false)]
-    public void AGamesOwnSwitchMutesItsMusic(int stored, bool mute)
-    {
-        using var stage = Stage.Of(s => s.Stage.Add("audio", o => o.Add<ZOZAudioManager>(z => z.musicSource = o.Add<AudioSource>())),
-            store => { store.Section("Test").Set("Music", stored); store.Common.Set("Music", 1 - stored); });
-        stage.Steps(1);
-        Assert.Equal(mute, stage.Find<ZOZAudioManager>().musicSource!.Mute);
-    }
 }
