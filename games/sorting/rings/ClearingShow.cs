@@ -6,7 +6,7 @@ static class ClearingShow
     const float Shoot = .12f, BeamEnd = .42f, BeamReach = 104;
     const float BurstAt = .08f, DotToDot = .04f, Wave = .3f;
     const float ShakeWidth = 8, ShakeTime = .2f;
-    const float WordSize = 172, PraiseSize = 150, WordPop = .22f, WordStay = .38f, WordGoes = .14f, WordMargin = 50;
+    const float WordSize = 172, PraiseSize = 150, WordPop = .22f, WordStay = .38f, WordGoes = .14f, WordSwell = 1.25f, WordMargin = 20;
     static readonly string[] Praise = ["GOOD!", "COOL!"];
 
     public static void Play(SceneObject board, Outcome outcome, IReadOnlyList<(int Dot, RingController Ring)> gone)
@@ -24,6 +24,7 @@ static class ClearingShow
         foreach (var (dot, ring) in gone) ring.Burst(BurstAt + DotToDot * Array.IndexOf(order, dot), HueOf(ring.Ring, own));
 
         RingSounds.Play(bomb ? RingSounds.Blast : RingSounds.Clear(outcome.Combo));
+        foreach (var word in board.Children.Where(o => o.Name == "word").ToArray()) Leave(word);
         if (outcome.Combo < 2) return;
         Shake(board);
         var middle = cleared.Lines.Count > 0 ? RingScene.Dots[cleared.Lines[0].Middle] : from;
@@ -62,15 +63,22 @@ static class ClearingShow
     static void Shake(SceneObject board) => board.Begin(ShakeTime, () => t =>
         board.Position = t >= 1 ? default : new Vector2(MathF.Sin(t * 19), MathF.Cos(t * 27)) * ShakeWidth * (1 - t)).Eased(Eases.Linear);
 
+    /// <summary>Makes way for the next praise.</summary>
+    static void Leave(SceneObject word)
+    {
+        word.KillTweens();
+        word.ScaleTo(.001f, WordGoes / 2).Then(word.Destroy);
+    }
+
     static void Word(SceneObject board, string text, Vector2 at, float size, Hue hue, float after, float turn)
     {
-        float width = Kit.TitleWidth(text, size), edge = width / 2 + WordMargin, x = Math.Clamp(at.X, edge, Camera.StageWidth - edge);
+        float width = Kit.TitleWidth(text, size), edge = width / 2 * WordSwell + WordMargin, x = Math.Clamp(at.X, edge, Camera.StageWidth - edge);
         board.Add("word", x, at.Y, o =>
         {
             (o.Order, o.Turn, o.Scale) = (60, turn, new(.001f));
             o.Show(new($"rings word {text} {hue.Name}", Kit.Box(0, 0, width + 90, size * 1.6f),
                 c => Kit.Title(c, text, 0, 0, size, SKColors.White, hue.Light, Kit.Deep(hue), rim: .25f)));
-            o.Change(WordPop, t => o.Scale = new(t < .6f ? .001f + 1.25f * t / .6f : 1.25f - .25f * (t - .6f) / .4f)).Eased(Eases.Linear).After(after);
+            o.Change(WordPop, t => o.Scale = new(t < .6f ? .001f + WordSwell * t / .6f : WordSwell - (WordSwell - 1) * (t - .6f) / .4f)).Eased(Eases.Linear).After(after);
             o.ScaleTo(.001f, WordGoes).Eased(Eases.InBack).After(after + WordPop + WordStay).Then(o.Destroy);
         });
     }

@@ -5,11 +5,13 @@ public sealed class DotController : Component
 {
     /// <summary>Flight of a dropped ring to its peg.</summary>
     public const float Drop = .1f;
-    /// <summary>From landing until the next set grows.</summary>
-    public const float NextSet = .3f;
+    /// <summary>From landing until the next set grows: after a clearing, and where nothing cleared.</summary>
+    public const float NextSet = .3f, NextSetAtOnce = .05f;
+    const float DotByDot = .07f;
 
     readonly Dictionary<Ring, RingController> rings = [];
     SceneObject bright = null!;
+    int? lit;
     bool marked;
 
     protected override void OnCreated() => bright = Object.Add("bright", o => { o.Order = 1; o.Alpha = 0; o.Show(RingArt.Bright); });
@@ -17,12 +19,17 @@ public sealed class DotController : Component
     /// <summary>Rings carry the shapes of their colours once many colours are in play.</summary>
     public bool Marked { set { marked = value; foreach (var r in rings.Values) r.Marked = value; } }
 
-    /// <summary>Lights up the dot that would take the held set; none without one.</summary>
-    public void Light(int? dot)
+    /// <summary>Lights up the dot that would take the held set, and stirs the rings that would then clear; none without a dot.</summary>
+    public void Light(Board board, IReadOnlyList<Ring> set, int? dot)
     {
-        if (dot is { } i) bright.Position = RingScene.Dots[i];
         bright.Alpha += ((dot == null ? 0 : 1) - bright.Alpha) * .35f;
+        if (dot == lit) return;
+        lit = dot;
+        if (dot is { } i) bright.Position = RingScene.Dots[i];
+        var excited = dot is { } d ? board.WouldClear(set, d) : null;
+        foreach (var (ring, shown) in rings) shown.IsExcited = excited?.Contains(ring) == true;
     }
+
 
     /// <summary>Grows the rings that the rules have put on the board by themselves.</summary>
     public void Prepare(Board board, float after)
@@ -41,8 +48,22 @@ public sealed class DotController : Component
         foreach (var r in dropped) r.Land(Object, RingScene.Dots[cleared.Dot], Drop, settles: rings.ContainsKey(r.Ring));
         Call(() =>
         {
-            RingSounds.Play(RingSounds.Land);
+            RingSounds.Play(RingSounds.Land(dropped[0].Ring));
             if (gone.Length > 0) ClearingShow.Play(Object, outcome, gone);
         }, Drop);
+    }
+
+    /// <summary>The level is won: what is left bursts too, dot by dot. Returns when the last one does.</summary>
+    public float Finish(Board board, float at)
+    {
+        int step = 0;
+        foreach (var dot in board.Dots.Where(d => !d.IsEmpty))
+        {
+            foreach (var ring in dot.Rings) rings[ring].Burst(at, RingArt.HueOf(ring.Color));
+            var sound = RingSounds.Farewell(step++);
+            Call(() => RingSounds.Play(sound), at);
+            at += DotByDot;
+        }
+        return at;
     }
 }

@@ -8,8 +8,10 @@ public sealed class GameManager : Component
     /// <summary>How near a press or a drop must be, from centre to pointer.</summary>
     const float Reach = 192;
     const float FloatAbove = .3f * Reach, HeldSize = 1.08f, PickUp = .08f, Chase = .45f, Return = .22f;
+    const float HopHeight = 34, HopTime = .22f;
     const float RingByRing = .06f, Grown = .28f, SlideAway = .3f;
-    const int PlainColors = 4;
+    const float WarnEvery = 1.5f;
+    const int PlainColors = 4, Tight = 2;
     const long LightImpact = 15, MediumImpact = 40, HeavyImpact = 80;
     const string TutorialsKey = "Tutorials", LevelKey = "Level";
 
@@ -57,20 +59,23 @@ public sealed class GameManager : Component
         {
             if (Round.TutorialIndex == 1) EndTutorial();
             if (held.Count > 0 && Vector2.Distance(pointer.Position, RingScene.Holder) < Reach) Take();
+            else if (IsResting) Beckon();
         }
-        if (!IsDragging) { dotManager.Light(null); return; }
+        if (!IsDragging) { Light(null); return; }
 
         int dot = Nearest(pointer.Position);
         bool fits = Vector2.Distance(pointer.Position, RingScene.Dots[dot]) < Reach && Round.AllowDrop(dot);
         if (pointer.Held && !isPaused)
         {
             randomPoint.Position += (pointer.Position - new Vector2(0, FloatAbove) - randomPoint.Position) * Chase;
-            dotManager.Light(fits ? dot : null);
+            Light(fits ? dot : null);
             return;
         }
         IsDragging = false;
         if (fits && pointer.Released) Drop(dot); else GoHome();
     }
+
+    void Light(int? dot) => dotManager.Light(Round.Board, Round.Offered, dot);
 
     void Take()
     {
@@ -79,6 +84,14 @@ public sealed class GameManager : Component
         randomPoint.ScaleTo(HeldSize, PickUp);
         foreach (var r in held) r.Float(true);
         RingSounds.Play(RingSounds.Lift);
+    }
+
+    /// <summary>A touch beside the set: it hops, for it is the one to take.</summary>
+    void Beckon()
+    {
+        RingSounds.Play(RingSounds.Grow);
+        randomPoint.Change(HopTime, t => randomPoint.Y = RingScene.Holder.Y - (t >= 1 ? 0 : HopHeight * MathF.Sin(t * MathF.PI))).Eased(Eases.Linear);
+        restsFrom = Time.Now + HopTime;
     }
 
     /// <summary>Any touch after the first move ends it, for good.</summary>
@@ -109,7 +122,7 @@ public sealed class GameManager : Component
         dotManager.Show(held, outcome);
         held = [];
         uIManager.Show(outcome);
-        const float after = DotController.Drop + DotController.NextSet;
+        float after = DotController.Drop + (outcome.Combo > 0 ? DotController.NextSet : DotController.NextSetAtOnce);
         dotManager.Prepare(Round.Board, after);
         ShowOffered(after);
     }
@@ -125,6 +138,16 @@ public sealed class GameManager : Component
         for (int i = 0; i < held.Count; i++) held[i].Appear(after + i * RingByRing);
         if (held.Count > 0) Call(() => RingSounds.Play(RingSounds.Grow), after);
         restsFrom = Time.Now + after + Grown;
+        var set = Round.Offered;
+        if (Round.Board.Dots.Count(d => !d.IsFull) <= Tight) Call(() => Warn(set), after + Grown + .1f);
+    }
+
+    /// <summary>Hardly a dot takes a ring any more: as long as this set waits, the boosters remind of themselves.</summary>
+    void Warn(IReadOnlyList<Ring> set)
+    {
+        if (Round.Offered != set || set.Count == 0) return;
+        foreach (var booster in Scene.All<Items>()) booster.Remind();
+        Call(() => Warn(set), WarnEvery);
     }
 
     public bool CanOffer(RingType special) => !isPaused && IsResting && Round.CanOffer(special);

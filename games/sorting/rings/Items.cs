@@ -62,6 +62,12 @@ public sealed class Items : Component
         add.Show(own == 0 && tokens == 0);
     }
 
+    /// <summary>Hops, if it has something to give now.</summary>
+    public void Remind()
+    {
+        if (ItemCount + Purse.Tokens > 0 && gameManager.CanOffer(_ringType)) Object.Punch(.16f, .4f);
+    }
+
     public void SpawnSpecialRings()
     {
         if (!gameManager.CanOffer(_ringType)) { Session.Play(Sounds.Wrong); Object.Shake(); return; }

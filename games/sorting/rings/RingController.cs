@@ -8,10 +8,12 @@ public sealed class RingController : Component
     const float Rest = 19, High = 46, Lift = .12f;
     const float Swell = .07f, SwellTo = 1.2f, Shrink = .13f;
     const int Chips = 8;
+    const float Wobble = .07f, WobbleSpeed = 13;
 
     SceneObject shadow = null!;
     Sprite body = null!;
     bool marked;
+    float excited;
 
     public Ring Ring { get; private set; } = null!;
 
@@ -35,6 +37,17 @@ public sealed class RingController : Component
     }
 
     public bool Marked { set { if (marked != value) { marked = value; body.Picture = RingArt.Of(Ring, value); } } }
+
+    /// <summary>It would clear if the held set were dropped now, and can hardly wait.</summary>
+    public bool IsExcited { get; set; }
+
+    protected override void OnStep()
+    {
+        if (!IsExcited && excited == 0) return;
+        excited = IsExcited ? MathF.Min(1, excited + .12f) : MathF.Max(0, excited - .12f);
+        float beat = MathF.Sin((float)Time.Now * WobbleSpeed);
+        body.Object.Scale = new(1 + excited * Wobble * (1 + beat));
+    }
 
     public void Appear(float after) => Object.Change(Grow, t =>
         Object.Scale = new(t < .7f ? (1 + Overshoot) * Eases.OutQuad(t / .7f) + .001f : 1 + Overshoot * (1 - Eases.InOutQuad((t - .7f) / .3f)))).Eased(Eases.Linear).After(after);

@@ -5,7 +5,7 @@ namespace Tessarine.Games.Sorting.Rings;
 /// <summary>Pays out what a drop earns, ends the level, and answers the buttons around the board.</summary>
 public sealed class UiController : Component
 {
-    const float WinAfter = .75f, RestartAfter = .2f;
+    const float FinishAt = .5f, WinAfter = .3f, RestartAfter = .2f;
     /// <summary>Wins of this game that the hub counts.</summary>
     const string GameKey = "RingPuzzle", HubProgress = "MiniPuzzle6";
 
@@ -67,6 +67,7 @@ public sealed class UiController : Component
         var common = Session.Store.Common;
         common.Set(HubProgress, common.GetInt(HubProgress) + 1);
         VADivoderor.inst?.ReportEvent("LevelCompleted", GameKey, $"Level{next}");
+        float empty = gameManager.dotManager.Finish(gameManager.Round.Board, FinishAt);
         Call(() =>
         {
             if (LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return;
@@ -78,7 +79,7 @@ public sealed class UiController : Component
             TakeAdjustProgresEvents.inst.checkMiniLevels();
             EventsManager.SendGameFinished(GameStatus.Win);
             BigBanner.instance.bannerBigBannerShow();
-        }, WinAfter);
+        }, empty + WinAfter);
     }
 
     void Lose()

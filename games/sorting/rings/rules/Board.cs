@@ -23,6 +23,21 @@ public sealed class Board
     /// </summary>
     public Cleared Drop(IReadOnlyList<Ring> set, int dot)
     {
+        var (cleared, gone) = Look(set, dot);
+        foreach (var d in Dots) d.Remove(gone);
+        return cleared;
+    }
+
+    /// <summary>The rings that a drop would take away. The board stays as it is.</summary>
+    public IReadOnlySet<Ring> WouldClear(IReadOnlyList<Ring> set, int dot)
+    {
+        var gone = Look(set, dot).Gone;
+        Dots[dot].Remove(set.ToHashSet());
+        return gone;
+    }
+
+    (Cleared Cleared, IReadOnlySet<Ring> Gone) Look(IReadOnlyList<Ring> set, int dot)
+    {
         foreach (var ring in set) Dots[dot].Add(ring);
         List<Line> lines = [];
         HashSet<Ring> gone = [];
@@ -43,8 +58,7 @@ public sealed class Board
         if (whole) { steps++; gone.UnionWith(Dots[dot].Rings); }
 
         (int, Ring)[] rings = [.. Dots.SelectMany((d, i) => d.Rings.Where(gone.Contains).Select(r => (i, r)))];
-        foreach (var d in Dots) d.Remove(gone);
-        return new(dot, rings, lines, whole, steps);
+        return (new(dot, rings, lines, whole, steps), gone);
     }
 
     /// <summary>The colours that all three show. Three many-coloured rings also make a line, of no colour.</summary>

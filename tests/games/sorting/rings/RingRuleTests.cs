@@ -44,7 +44,10 @@ public sealed class RingRuleTests
         Fill(board, before);
         var dropped = Set(set);
         int all = board.Dots.Sum(d => d.Rings.Count) + dropped.Length;
+        var foreseen = board.WouldClear(dropped, dot);
+        Assert.Equal(all - dropped.Length, board.Dots.Sum(d => d.Rings.Count));
         var cleared = board.Drop(dropped, dot);
+        Assert.Equal(cleared.Rings.Select(r => r.Ring).ToHashSet(), foreseen);
         Assert.Equal((rings, steps), (cleared.Rings.Count, cleared.Steps));
         Assert.Equal(all - rings, board.Dots.Sum(d => d.Rings.Count));
     }
