@@ -140,7 +140,7 @@ public sealed class Panel : Component
         static SKSurface Like(SKSurface? shown, int width, int height)
         {
             var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType);
-            return shown?.Context is { } card ? SKSurface.Create(card, true, info) : SKSurface.Create(info);
+            return (shown?.Context is { } card ? SKSurface.Create(card, true, info) : null) ?? SKSurface.Create(info);
         }
 
         protected override void OnDisabled() { behind?.Dispose(); behind = null; }
