@@ -48,7 +48,7 @@ public sealed class PictureCache : IDisposable
         var m = c.TotalMatrix;
         float scale = MathF.Sqrt(MathF.Abs(m.ScaleX * m.ScaleY - m.SkewX * m.SkewY));
         if (scale < 1e-4f || alpha <= 0) return;
-        var pixels = Get(p, scale);
+        if (Get(p, scale, c, x, y) is not { } pixels) return;
         var at = pixels.Area;
         at.Offset(x, y);
         paint.Color = SKColors.White.A(alpha);
@@ -88,10 +88,16 @@ public sealed class PictureCache : IDisposable
         return texts[look] = TextPictures.Picture(text, size, colour, align, outline);
     }
 
-    Pixels Get(Picture p, float scale)
+    /// <summary>Null for a picture that has never been seen and isn't now either: a long list is painted as it comes into view.</summary>
+    Pixels? Get(Picture p, float scale, SKCanvas c, float x, float y)
     {
         if (!all.TryGetValue(p.Key, out var kept))
+        {
+            var whole = p.Whole;
+            whole.Offset(x, y);
+            if (c.QuickReject(whole)) return null;
             return coming.Remove(p.Key, out var task) ? Keep(p, new(), task.GetAwaiter().GetResult()) : Paint(p, new(), MathF.Max(scale, usual));
+        }
         var best = kept.Nearest(scale);
         best.Shown = ++shown;
         if (Same(scale, best.Scale)) best.Fitted = frame;

@@ -75,6 +75,20 @@ public class PictureTests
     }
 
     [Fact]
+    public void APictureIsPaintedWhenItComesIntoView()
+    {
+        int painted = 0;
+        var (cache, surface, dot) = Ready(() => painted++);
+        using (cache) using (surface)
+        {
+            cache.Draw(surface.Canvas, dot, 100, 400);
+            Assert.Equal(0, painted);
+            cache.Draw(surface.Canvas, dot, 100, 210);
+            Assert.Equal(1, painted);
+        }
+    }
+
+    [Fact]
     public void ManyAlikeThatSwellTogetherArePaintedOnce()
     {
         int painted = 0;
