@@ -35,7 +35,7 @@ public static class BottleScene
             o.Add<Touch>(t => (t.Shape, t.Order) = (_ => true, -10)).Pressed += _ => game.TapNothing();
             BottleRack.Fill(o, game);
         });
-        TopBar.Add(scene, $"Level {index + 1}", levels.HomeBtnFunc, levels.PlayAgain, tokens: false);
+        game.Retry = TopBar.Add(scene, $"Level {index + 1}", levels.HomeBtnFunc, levels.PlayAgain, tokens: false).Object.Child("retry");
         scene.Stage.Add("pause", o => { o.Layer = 100; o.Add<PauseGame>(p => p.Game = game); });
         if (index + 1 < BottleLevels.All.Count) game.Skip = SkipButton(scene.Stage);
         if (index == 0) Tutorial.Add(game);

@@ -6,18 +6,19 @@ namespace Tessarine.Games.Sorting.Bottles;
 /// <summary>One level: taps become selections and pours, and a sorted board is a won level.</summary>
 public sealed class GameControllerColorSorting : Component
 {
-    const float WinAfter = 1, AfterConfetti = .2f;
+    const float WinAfter = 1, AfterConfetti = .2f, RemindEvery = 1.8f;
     /// <summary>Once the last cork sits, a wave runs along the shelves.</summary>
     const float CheerAt = .46f, CheerTime = .34f;
 
     /// <summary>Taps that came while the last bottle still flew home: a quick player is ahead of the picture.</summary>
     readonly List<BottleController> early = [];
-    bool kept;
+    bool kept, reminding;
 
     public StackBoard Board = null!;
     public LevelsController Levels = null!;
     /// <summary>Gone once the level is won; the last level has none.</summary>
     public SceneObject? Skip;
+    public SceneObject? Retry;
     public readonly List<BottleController> bottles = [];
     public BottleController? FirstBottle { get; private set; }
     /// <summary>The board has been found sorted.</summary>
@@ -48,6 +49,15 @@ public sealed class GameControllerColorSorting : Component
         first.bottleControllerRef = b;
         if (!b.FillBottleCheck(first.topColor) || first.startColorTransfer() == null) first.Refuse();
         else if (IsWon) Keep();
+        else if (!reminding && StackSolver.IsDeadEnd(Board)) Call(RemindOfWaysOn, RemindEvery);
+    }
+
+    /// <summary>There is no losing here, but the player should see that it goes on only by another way.</summary>
+    void RemindOfWaysOn()
+    {
+        reminding = true;
+        foreach (var button in new[] { Retry, Skip }) button?.Punch(.16f, .4f);
+        Call(RemindOfWaysOn, RemindEvery);
     }
 
     public void TapNothing()

@@ -30,7 +30,6 @@ public sealed class DotController : Component
         foreach (var (ring, shown) in rings) shown.IsExcited = excited?.Contains(ring) == true;
     }
 
-
     /// <summary>Grows the rings that the rules have put on the board by themselves.</summary>
     public void Prepare(Board board, float after)
     {

@@ -40,6 +40,26 @@ public static class StackSolver
         return null;
     }
 
+    /// <summary>
+    /// True when all that can still be reached has been looked at and none of it is won. With more than
+    /// <paramref name="most"/> positions ahead it gives no verdict: quick enough to ask after every move.
+    /// </summary>
+    public static bool IsDeadEnd(StackBoard start, int most = 200)
+    {
+        var open = new Stack<StackBoard>([start]);
+        var seen = new HashSet<ulong> { Key(start) };
+        while (open.TryPop(out var board))
+            foreach (var step in UsefulMoves(board))
+            {
+                var next = board.Copy();
+                next.Try(step.From, step.To);
+                if (next.Outcome == StackOutcome.Won) return false;
+                if (next.Outcome == StackOutcome.Playing && seen.Add(Key(next))) open.Push(next);
+                if (seen.Count > most) return false;
+            }
+        return start.Outcome != StackOutcome.Won;
+    }
+
     /// <summary>The allowed moves without those that only swap a post for an empty one like it.</summary>
     public static IEnumerable<StackStep> UsefulMoves(StackBoard board)
     {

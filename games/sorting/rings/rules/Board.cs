@@ -23,7 +23,7 @@ public sealed class Board
     /// </summary>
     public Cleared Drop(IReadOnlyList<Ring> set, int dot)
     {
-        var (cleared, gone) = Look(set, dot);
+        var (cleared, gone) = Lay(set, dot);
         foreach (var d in Dots) d.Remove(gone);
         return cleared;
     }
@@ -31,12 +31,13 @@ public sealed class Board
     /// <summary>The rings that a drop would take away. The board stays as it is.</summary>
     public IReadOnlySet<Ring> WouldClear(IReadOnlyList<Ring> set, int dot)
     {
-        var gone = Look(set, dot).Gone;
+        var gone = Lay(set, dot).Gone;
         Dots[dot].Remove(set.ToHashSet());
         return gone;
     }
 
-    (Cleared Cleared, IReadOnlySet<Ring> Gone) Look(IReadOnlyList<Ring> set, int dot)
+    /// <summary>Puts the set down and marks what has to go, but takes nothing away yet.</summary>
+    (Cleared Cleared, IReadOnlySet<Ring> Gone) Lay(IReadOnlyList<Ring> set, int dot)
     {
         foreach (var ring in set) Dots[dot].Add(ring);
         List<Line> lines = [];

@@ -99,6 +99,7 @@ public sealed class StackBoardTests
         Assert.Null(StackSolver.Solve(new(closed)));
         var open = closed with { Obstacles = [] };
         Assert.Null(StackCheck.Fault(open, StackSolver.Solve(new(open))!));
+        Assert.Equal((true, false), (StackSolver.IsDeadEnd(new(closed)), StackSolver.IsDeadEnd(new(open))));
     }
 
     [Fact]
