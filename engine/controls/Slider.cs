@@ -18,7 +18,7 @@ public sealed class Slider : Component
         {
             this.value = Math.Clamp(value, 0, 1);
             if (knob == null) return;
-            knob.X = (this.value - .5f) * (Width - Knob);
+            knob.X = (this.value - .5f) * (Width - 2 * Knob);
             bar.Jump(this.value);
         }
     }
@@ -26,7 +26,7 @@ public sealed class Slider : Component
     protected override void OnCreated()
     {
         bar = Object.Add<ProgressBar>(b => (b.Area, b.Hue, b.Value) = (Kit.Box(0, 0, Width, 56), Hue, value));
-        knob = Object.Add("knob", o => o.Show(new("slider knob", Kit.Box(0, 0, 2 * Knob, 2 * Knob), c => { using var p = Kit.Circle(0, -4, Knob); Kit.Toy(c, p, Pal.Cream, 10); })));
+        knob = Object.Add("knob", o => o.Show(new($"slider knob {Hue.Name}", Kit.Box(0, 0, 2 * Knob, 2 * Knob), c => Kit.SliderKnob(c, Knob, Hue))));
         Value = value;
         var touch = Object.Add<Touch>(t => t.Area = Kit.Box(0, 0, Width + 40, 120));
         touch.Pressed += f => { Swell(Held); Follow(touch, f); };
@@ -39,7 +39,7 @@ public sealed class Slider : Component
 
     void Follow(Touch touch, Finger f)
     {
-        Value = touch.Local(f.Position).X / (Width - Knob) + .5f;
+        Value = touch.Local(f.Position).X / (Width - 2 * Knob) + .5f;
         Changed(value);
     }
 }

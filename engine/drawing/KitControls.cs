@@ -47,6 +47,14 @@ public static partial class Kit
         if (on) Line(c, mark, Pal.Fern.Lip, 11); else Fill(c, mark, Pal.Steel.Lip);
     }
 
+    /// <summary>The knob of a slider, with a dimple in the colour of its track.</summary>
+    public static void SliderKnob(SKCanvas c, float r, Hue h)
+    {
+        using SKPath knob = Circle(0, -4, r), dimple = Circle(0, -4, r * .4f);
+        Toy(c, knob, Pal.Cream, 10);
+        Well(c, dimple, h.Body, 6);
+    }
+
     /// <summary>The hint tokens in the corner of every screen.</summary>
     public static void HintCounter(SKCanvas c, float right, float y, int count)
     {
