@@ -35,7 +35,7 @@ public sealed class PolygonCollider : Collider
     {
         var points = Corners(outline, m);
         if (points.Count < 3 || MathF.Abs(points.GetSignedArea()) < LeastArea) return [];
-        if (points.IsConvex() && points.Count <= 8) return [new PolygonShape(points, density)];
+        if (points.IsConvex() && points.Count <= Physics.MostCorners) return [new PolygonShape(points, density)];
         var pieces = Triangulate.ConvexPartition(points, TriangulationAlgorithm.Bayazit, true, .001f, false);
         if (pieces.Count == 0) pieces = Triangulate.ConvexPartition(points, TriangulationAlgorithm.Earclip, true, .001f, false);
         return pieces.SelectMany(p => Solid(p, density));

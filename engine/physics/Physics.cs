@@ -18,6 +18,11 @@ public sealed partial class Physics : SceneSystem
     readonly uint[] meets = [.. Enumerable.Repeat(uint.MaxValue, 32)];
     int number;
 
+    /// <summary>Of one convex piece. A piece that is cut without need catches on others with the cut, and trembles.</summary>
+    internal const int MostCorners = 64;
+
+    static Physics() => nkast.Aether.Physics2D.Settings.MaxPolygonVertices = MostCorners;
+
     public Physics()
     {
         Native = new(new nkast.Aether.Physics2D.Common.Vector2(0, -9.81f));
