@@ -3,7 +3,7 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 /// <summary>The wood tones, and how a plank is painted: a moulded body, flowing grain that bends round its knots, a light edge.</summary>
 public static class Timber
 {
-    public const float Lip = 17, HoleRadius = 33;
+    public const float Lip = 17, HoleRadius = 33, ShadeDown = Lip * 1.9f;
 
     static readonly Hue Oak = Pal.Wood;
     static readonly Hue Birch = new("Birch", SKColors.White, Pal.Mix(Pal.Cream.Body, Pal.Wood.Light, .62f), Pal.Mix(Pal.Wood.Body, Pal.Wood.Lip, .12f), Pal.Wood.Shadow);
@@ -21,7 +21,7 @@ public static class Timber
     /// <summary>A plank as it lies at rest, its lip and shadow straight below it.</summary>
     public static void Whole(SKCanvas c, SKPath p, Hue h, float grain, int seed, SKPath? carve)
     {
-        Kit.Shadow(c, p, Lip * 1.9f, Lip * 2.1f, Pal.Ink.Shadow.A(.5f));
+        Shade(c, p, ShadeDown);
         for (float y = Lip; y > 0; y -= 1.5f)
         {
             c.Save();
@@ -31,6 +31,8 @@ public static class Timber
         }
         Face(c, p, h, grain, seed, carve);
     }
+
+    public static void Shade(SKCanvas c, SKPath p, float down) => Kit.Shadow(c, p, down, Lip * 2.1f, Pal.Ink.Shadow.A(.5f));
 
     public static void Face(SKCanvas c, SKPath p, Hue h, float grain, int seed, SKPath? carve)
     {

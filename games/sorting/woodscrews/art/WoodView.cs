@@ -18,20 +18,18 @@ public sealed class WoodView : Drawer
     public float Grain;
     public int Seed;
 
-    /// <summary>A soft shadow without a blur: strokes round the outline, each wider and fainter than the last.</summary>
-    static readonly (float Width, float Alpha)[] Shade = [(0, .2f), (16, .1f), (34, .08f), (54, .06f)];
-
-    Picture face = null!;
+    Picture face = null!, shade = null!;
     Picture? rest;
     float turn;
     int still = RestSteps;
     float dip;
     Wood? wood;
-    readonly SKPaint paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+    readonly SKPaint paint = new() { IsAntialias = true };
 
     protected override void OnCreated()
     {
         face = new($"{Key} face", Path.Bounds, c => Timber.Face(c, Path, Tone, Grain, Seed, Carve));
+        shade = new($"{Key} shade", Path.Bounds, c => Timber.Shade(c, Path, 0));
         turn = Object.Turn;
         wood = Get<Wood>();
     }
@@ -56,7 +54,11 @@ public sealed class WoodView : Drawer
         if (still >= RestSteps) Session.Pictures.Draw(c, rest ??= Rest(), 0, 0, Alpha);
         else
         {
-            foreach (var (width, alpha) in Shade) Fill(c, Timber.Lip * 2.2f, Pal.Ink.Shadow.A(alpha), width);
+            c.Save();
+            c.Translate(0, Timber.ShadeDown);
+            c.RotateDegrees(-Object.Turn);
+            Session.Pictures.Draw(c, shade, 0, 0, Alpha);
+            c.Restore();
             for (float y = Timber.Lip; y > 0; y -= LipStep) Fill(c, y, Tone.Lip);
             c.Save();
             c.RotateDegrees(-Object.Turn);
@@ -70,12 +72,12 @@ public sealed class WoodView : Drawer
     }
 
     /// <summary>The outline of the turned plank, so far down.</summary>
-    void Fill(SKCanvas c, float down, SKColor colour, float stroke = 0)
+    void Fill(SKCanvas c, float down, SKColor colour)
     {
         c.Save();
         c.Translate(0, down);
         c.RotateDegrees(-Object.Turn);
-        (paint.Color, paint.StrokeWidth, paint.Style) = (colour, stroke, stroke > 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill);
+        paint.Color = colour;
         c.DrawPath(Path, paint);
         c.Restore();
     }
