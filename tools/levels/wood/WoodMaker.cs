@@ -5,28 +5,39 @@ using Tessarine.Games.Sorting.WoodScrews;
 
 namespace Tessarine.Levels;
 
-/// <summary>Wood screw levels: pictures that keep to the rules and are won in the real physics, the easiest first.</summary>
+/// <summary>
+/// Wood screw levels: pictures that keep to the rules and are won in the real physics. Each is tried with few free holes,
+/// which asks for thought, and with more, which doesn't; the course takes the one that fits its place.
+/// </summary>
 static class WoodMaker
 {
-    const int Tries = 10, Enough = 2, MostFree = 9, LockFrom = 7, LockBelow = 320, LockClear = 78;
-    const float LongestPlay = 115;
+    const int Tries = 8, Enough = 2, MostFree = 10, Variants = 3, Games = 20, LockFrom = 7, LockBelow = 320, LockClear = 78;
+    const float LongestPlay = 115, LuckAtEnd = .2f;
     static readonly float[] paces = [.3f, .2f, .5f, .9f, 1.6f];
 
-    sealed record Made(WoodLevel Level, float Seconds, double Effort);
+    /// <param name="Luck">The share of games that are won without thinking.</param>
+    sealed record Made(WoodLevel Level, float Seconds, float Luck);
 
     public static int Write(string pictures, string file, string reportFile, int seed)
     {
-        var levels = WoodPictures.Read(pictures).AsParallel().AsOrdered().WithDegreeOfParallelism(6).Select(l => Make(l, seed)).OfType<Made>().ToList();
-        levels = [.. levels.OrderBy(Hardness)];
+        var made = WoodPictures.Read(pictures).AsParallel().AsOrdered().WithDegreeOfParallelism(6).Select(p => Make(p, seed)).Where(m => m.Count > 0).ToList();
+        var levels = Course(made);
         File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(m => JsonSerializer.Serialize(m.Level, WoodJson.Default.WoodLevel))) + "\n]\n");
         File.WriteAllText(reportFile, Report(levels));
         return levels.Count;
     }
 
-    /// <summary>How long it takes, how much there is to see, and how easily one goes astray.</summary>
-    static double Hardness(Made m) => m.Level.Solution.Length + m.Level.Planks.Length + 2 * Math.Log2(m.Effort);
+    /// <summary>Small pictures come first and leave room for everything; the later, the more has to be thought out.</summary>
+    static List<Made> Course(List<List<Made>> pictures) =>
+    [
+        .. pictures.OrderBy(p => p[0].Level.Planks.Length + Screws(p[0].Level))
+            .Select((p, i) => p.MinBy(m => MathF.Abs(m.Luck - float.Lerp(1, LuckAtEnd, (float)i / pictures.Count)))!)
+            .OrderBy(m => m.Level.Solution.Length / 2 + m.Level.Planks.Length / 2f + 8 * (1 - m.Luck)),
+    ];
 
-    static Made? Make(WoodLevel picture, int seed)
+    static int Screws(WoodLevel level) => level.Holes.Count(h => h.Screw);
+
+    static List<Made> Make(WoodLevel picture, int seed)
     {
         var clock = System.Diagnostics.Stopwatch.StartNew();
         var faults = WoodCheck.Faults(picture);
@@ -34,25 +45,38 @@ static class WoodMaker
         if (faults.Count > 0)
         {
             Console.WriteLine($"{picture.Name}:\n  {string.Join("\n  ", faults)}");
-            return null;
+            return [];
         }
-        // as few free holes as it can be won with
-        for (var level = picture; level.Holes.Count(h => !h.Screw) <= MostFree; level = level with { Holes = [.. level.Holes, .. WoodCheck.Room(level).Take(1)] })
-        {
-            if (!level.Holes.Any(h => !h.Screw && !h.Locked)) continue;
-            var games = new List<WoodPlayer.Game>();
-            for (int i = 0; i < Tries && games.Count < Enough; i++)
-                if (WoodPlayer.Play(level, seed + i) is { Seconds: < LongestPlay } g && paces.All(p => WoodPlayer.Proves(level, g.Taps, p))) games.Add(g);
-            if (games.MinBy(g => g.Taps.Length) is { } best)
-            {
-                Console.WriteLine($"{level.Name}: {best.Taps.Length / 2} moves, {level.Holes.Count(h => !h.Screw)} free, {clock.Elapsed.TotalSeconds:0.0} s to make");
-                return new(Locked(level, best.Taps.Length / 2) with { Solution = best.Taps }, best.Seconds, new WoodPlan(level).Effort(seed));
-            }
-            if (WoodCheck.Room(level).Count == 0) break;
-        }
-        Console.WriteLine($"{picture.Name}: nobody won it, {clock.Elapsed.TotalSeconds:0.0} s");
-        return null;
+        var made = new List<Made>();
+        for (int free = 1; free <= MostFree && made.Count < Variants && WithFree(picture, free) is { } level; free++)
+            if (Solve(level, seed) is { } best)
+                made.Add(new(Locked(level, best.Taps.Length / 2) with { Solution = best.Taps }, best.Seconds, Luck(level, seed)));
+        Console.WriteLine($"{picture.Name}: {(made.Count == 0 ? "nobody won it" : string.Join(", ", made.Select(m => $"{m.Level.Solution.Length / 2} moves with luck {m.Luck:0.00}")))}, {clock.Elapsed.TotalSeconds:0} s");
+        return made;
     }
+
+    /// <summary>The picture's own free holes first, then where there is room.</summary>
+    static WoodLevel? WithFree(WoodLevel picture, int free)
+    {
+        var level = picture with { Holes = [.. picture.Holes.Where(h => h.Screw || h.Locked), .. picture.Holes.Where(h => !h.Screw && !h.Locked).Take(free)] };
+        for (int n = level.Holes.Count(h => !h.Screw && !h.Locked); n < free; n++)
+        {
+            if (WoodCheck.Room(level) is not [var hole, ..]) return null;
+            level = level with { Holes = [.. level.Holes, hole] };
+        }
+        return level;
+    }
+
+    /// <summary>The shortest of the first solutions that hold at every pace.</summary>
+    static WoodPlayer.Game? Solve(WoodLevel level, int seed)
+    {
+        var games = new List<WoodPlayer.Game>();
+        for (int i = 0; i < Tries && games.Count < Enough; i++)
+            if (WoodPlayer.Play(level, seed + i) is { Seconds: < LongestPlay } g && paces.All(p => WoodPlayer.Proves(level, g.Taps, p))) games.Add(g);
+        return games.MinBy(g => g.Taps.Length);
+    }
+
+    static float Luck(WoodLevel level, int seed) => Enumerable.Range(seed, Games).Count(s => WoodPlayer.WinsByChance(level, s)) / (float)Games;
 
     /// <summary>Longer levels offer one more hole for a short pause; no solution needs it.</summary>
     static WoodLevel Locked(WoodLevel level, int moves) =>
@@ -62,15 +86,15 @@ static class WoodMaker
     {
         var text = new StringBuilder("""
             Made by `dotnet run --project tools/levels -- wood` from tools/levels/wood/pictures.txt.
-            seconds: length of the shipped solution, played calmly. effort: moves of a player who does what comes to mind.
+            seconds: length of the shipped solution, played calmly. luck: games in a hundred that are won without thinking.
 
-            level  planks  screws  free  moves  seconds  effort  picture
+            level  planks  screws  free  moves  seconds  luck  picture
 
             """);
         for (int i = 0; i < levels.Count; i++)
         {
-            var (l, seconds, effort) = levels[i];
-            text.AppendLine(CultureInfo.InvariantCulture, $"{i + 1,5}  {l.Planks.Length,6}  {l.Holes.Count(h => h.Screw),6}  {l.Holes.Count(h => !h.Screw && !h.Locked),4}  {l.Solution.Length / 2,5}  {seconds,7:0}  {effort,6:0}  {l.Name}");
+            var (l, seconds, luck) = levels[i];
+            text.AppendLine(CultureInfo.InvariantCulture, $"{i + 1,5}  {l.Planks.Length,6}  {Screws(l),6}  {l.Holes.Count(h => !h.Screw && !h.Locked),4}  {l.Solution.Length / 2,5}  {seconds,7:0}  {luck * 100,4:0}  {l.Name}");
         }
         return text.ToString().ReplaceLineEndings("\n");
     }

@@ -9,8 +9,8 @@ namespace Tessarine.Levels;
 
 /// <summary>
 /// Reads the pictures that levels are made from. A picture begins with "= Name"; then
-/// "plank Tone SHAPE : x,y x,y ~ GROOVES" with a screw at each place ("x,y?" is a hole without one), "pair" for a plank and its
-/// mirror image, "free x,y ..." and "lock x,y ..." for empty holes in the board. The first plank lies lowest.
+/// "plank Tone SHAPE : x,y x,y ~ GROOVES" with a screw at each place ("x,y?" is a hole without one) and an eye at each "@x,y" of
+/// the grooves, "pair" for a plank and its mirror image, "free x,y ..." and "lock x,y ..." for empty holes in the board. The first plank lies lowest.
 /// </summary>
 static partial class WoodPictures
 {
@@ -49,7 +49,7 @@ static partial class WoodPictures
             if (!Timber.Tones.Contains(tone)) throw new FormatException($"{name}: no tone {tone}");
             var path = WoodShapes.Read(shape);
             path = path.ToWinding() ?? path; // a file has no fill rule
-            var carve = parts.Length > 1 ? Kit.Svg(parts[1]) : null;
+            var carve = parts.Length > 1 ? Kit.Svg(Eye().Replace(parts[1], "M$1 m-5 0 a5 5 0 1 1 10 0 a5 5 0 1 1 -10 0 m-8 0 a13 13 0 1 1 26 0 a13 13 0 1 1 -26 0")) : null;
             var places = halves[1].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(p => (At: WoodShapes.Point(p.TrimEnd('?')), Screw: !p.EndsWith('?'))).ToArray();
             if (mirrored)
             {
@@ -99,4 +99,7 @@ static partial class WoodPictures
 
     [GeneratedRegex(@"-?\d*\.?\d+(e-?\d+)?")]
     private static partial Regex Numbers();
+
+    [GeneratedRegex(@"@(\S+)")]
+    private static partial Regex Eye();
 }

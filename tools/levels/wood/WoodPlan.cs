@@ -169,26 +169,4 @@ sealed class WoodPlan
         }
         return null;
     }
-
-    /// <summary>Moves that a player needs who only ever does what comes to mind: the measure of how hard it is.</summary>
-    public double Effort(int seed, int tries = 200, int most = 300)
-    {
-        var random = new Random(seed);
-        double sum = 0;
-        for (int i = 0; i < tries; i++)
-        {
-            var s = Start;
-            int n = 0;
-            for (; n < most && !s.IsWon; n++)
-            {
-                var steps = Steps(s);
-                if (steps.Count == 0) { n = most; break; }
-                // he likes to move screws that hold something
-                var useful = steps.FindAll(m => Array.Exists(s.Planks, p => (p.Pins & 1ul << m.From) != 0));
-                s = After(s, useful.Count > 0 && random.Next(4) > 0 ? useful[random.Next(useful.Count)] : steps[random.Next(steps.Count)]);
-            }
-            sum += n;
-        }
-        return sum / tries;
-    }
 }

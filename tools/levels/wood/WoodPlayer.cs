@@ -44,7 +44,7 @@ static class WoodPlayer
             if (!WoodReplay.Turn(stage, game, s.From, s.To))
             {
                 // refused, because something lies elsewhere than planned: the screw is put back
-                if (game.holdingScrew is { } lifted && game.newHole == null) stage.PressWorld(lifted.Object.WorldPosition);
+                PutBack(stage, game);
                 way = new();
                 if (++refused > 12) return null;
                 continue;
@@ -52,6 +52,32 @@ static class WoodPlayer
             taps.AddRange([s.From, s.To]);
         }
         return null;
+    }
+
+    /// <summary>A player who moves any screw that holds or carries something into any hole that takes it, and gives up after a while.</summary>
+    public static bool WinsByChance(WoodLevel level, int seed)
+    {
+        var random = new Random(seed);
+        using var stage = Open(level);
+        var game = stage.Find<WoodScrewLevelManager>();
+        Hole? last = null;
+        for (int moves = 2 * level.Holes.Count(h => h.Screw) + 6; moves > 0; moves--)
+        {
+            WoodReplay.Settle(stage, game);
+            if (!game.isPlaying) return true;
+            var loose = game.woods.Where(w => !w.IsCollected && w.ScrewCount == 0).ToList();
+            var useful = game.holes.Where(h => h.HasScrew && h != last && (h.woodHoles.Count > 0 || loose.Any(w => Under(h, w)))).ToList();
+            var free = game.holes.Where(h => h.IsFree).ToList();
+            if (useful.Count == 0 || free.Count == 0) return false;
+            last = free[random.Next(free.Count)];
+            if (!WoodReplay.Turn(stage, game, useful[random.Next(useful.Count)].Number, last.Number)) PutBack(stage, game);
+        }
+        return false;
+    }
+
+    static void PutBack(Stage stage, WoodScrewLevelManager game)
+    {
+        if (game.holdingScrew is { } lifted && game.newHole == null) stage.PressWorld(lifted.Object.WorldPosition);
     }
 
     static WoodPlan.State Look(WoodScrewLevelManager game)

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.WoodScrews;
@@ -11,7 +12,7 @@ public sealed partial class Hole : Component, ISensing
     public enum HoleState { Empty, Screw }
 
     /// <summary>World units. A plank hole that lies further off would jerk into place.</summary>
-    public const float distanceToCheck = .07f;
+    public const float distanceToCheck = .05f;
     /// <summary>World units: the shaft that planks bump into, and a little more room that it needs to go in.</summary>
     public const float ShaftRadius = .24f, TriggerRadius = .26f;
 
@@ -63,17 +64,19 @@ public sealed partial class Hole : Component, ISensing
     {
         woodHoles.Clear();
         foreach (var w in overlapWoods)
-            if (IsWoodSameAsHole(w) is { } hole) woodHoles.Add(hole);
+            if (IsWoodSameAsHole(w, out var tempHole)) woodHoles.Add(tempHole);
         isWoodAligned = !isOverlapping || woodHoles.Count > 0;
         foreach (var h in woodHoles) if (HasScrew) h.SetHingeActive(this); else h.SetHingeInactive();
         StateUpdate();
     }
 
-    /// <summary>The plank's hole that lines up with this one, if any.</summary>
-    public WoodHole? IsWoodSameAsHole(Wood wood)
+    /// <summary>Whether one of the plank's holes lines up with this one, and which.</summary>
+    public bool IsWoodSameAsHole(Wood wood, [NotNullWhen(true)] out WoodHole? tempHole)
     {
-        foreach (var h in wood.holes) if (h.screwHole == this || h.Distance(this) <= distanceToCheck) return h;
-        return null;
+        foreach (var h in wood.holes)
+            if (h.screwHole == this || !h.IsOff && h.Distance(this) <= distanceToCheck) { tempHole = h; return true; }
+        tempHole = null;
+        return false;
     }
 
     /// <summary>The screw moves a plank only when it doesn't hold it.</summary>
@@ -130,5 +133,6 @@ public static class WoodLayers
             physics.LetMeet(Screw, i, i is Loose);
         }
         physics.LetMeet(Pinned, Pinned, false);
+        physics.SubSteps = 2;
     }
 }

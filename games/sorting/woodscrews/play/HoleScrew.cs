@@ -84,9 +84,12 @@ public sealed partial class Hole
     public void ScrewGone()
     {
         holeState = HoleState.Empty;
-        foreach (var h in woodHoles) h.SetHingeInactive();
+        overlapObjectInactive();
         Refresh();
     }
+
+    /// <summary>Releases every plank hole that lies over it.</summary>
+    public void overlapObjectInactive() { foreach (var h in woodHoles) h.SetHingeInactive(); }
 
     /// <summary>A screw is on its way here: nothing else can have the place, and it already holds what lies over it.</summary>
     public void Await()
@@ -156,9 +159,8 @@ public sealed partial class Hole
         screw.ScaleTo(1.2f, DestroyTime);
         screw.Change(DestroyTime, t => screw.Turn = from + 360 * t).Eased(Eases.InOutQuad).Then(() =>
         {
-            IsBeingDestroyed = false;
+            (IsBeingDestroyed, holeState) = (false, HoleState.Empty);
             Object.Parent!.Burst(Object.Position, Pal.Wood);
-            ScrewGone();
             (screw.Scale, screw.Turn) = (Vector2.One, from);
             GameAudio.Play(GameAudio.destroy);
             done();

@@ -32,7 +32,6 @@ public sealed class Wood : Component, IContacts
     protected override void OnCreated()
     {
         (rb, col) = (Object.Need<Body>(), Object.Need<PolygonCollider>());
-        rb.GravityScale = Gravity;
         Reach = col.Outline.Max(p => p.Length());
         ChangeWoodSprite();
     }
@@ -45,13 +44,16 @@ public sealed class Wood : Component, IContacts
 
     // ------------------------------------------------------------------ its screws
 
-    public int ScrewCount { get { int n = 0; foreach (var h in holes) if (h.IsPinned) n++; return n; } }
-    public WoodHole? ScrewWoodHole => Array.Find(holes, h => h.IsPinned);
+    public int ScrewCount { get { int n = 0; foreach (var h in holes) if (h.isAttachWithScrew) n++; return n; } }
+    public WoodHole? ScrewWoodHole => Array.Find(holes, h => h.isAttachWithScrew);
     public Hole? ScrewHole => ScrewWoodHole?.screwHole;
 
+    public Body GetRB() => rb;
+    public PolygonCollider GetCollider() => col;
     public void SetLayer(int layer) => col.Layer = layer;
     public void SetDynamic() => rb.Kind = BodyKind.Dynamic;
     public void SetKinematic() => rb.Kind = BodyKind.Moved;
+    public void SetGravity() => rb.GravityScale = Gravity;
     public void WoodInactive() { col.Enabled = false; SetKinematic(); }
     public void WoodActive() { col.Enabled = true; SetDynamic(); }
 
@@ -63,8 +65,15 @@ public sealed class Wood : Component, IContacts
         if (count == lastScrewCount && (count != 1 || hole == lastScrewHole)) return;
         bool first = lastScrewCount < 0;
         (lastScrewCount, lastScrewHole) = (count, hole);
-        if (!first || count > 1) ApplyScrew();
-        else { SetLayer(WoodLayers.Loose); AddToLastConnectedHoles(); }
+        // what hangs on one screw from the beginning hangs still
+        if (first && count < 2) Loosen(SwingDamping); else ApplyScrew();
+    }
+
+    void Loosen(float damping)
+    {
+        SetLayer(WoodLayers.Loose);
+        (rb.Damping, rb.SpinDamping) = (damping, damping);
+        AddToLastConnectedHoles();
     }
 
     public void ApplyScrew()
@@ -72,9 +81,8 @@ public sealed class Wood : Component, IContacts
         switch (ScrewCount)
         {
             case 0:
-                SetLayer(WoodLayers.Loose);
-                lastWoodHolesConnected.Clear();
-                (rb.Damping, rb.SpinDamping) = (0, 0);
+                SetWoodHoleOff();
+                Loosen(0);
                 GameAudio.Play(GameAudio.fall);
                 break;
             case 1: Swing(); break;
@@ -85,6 +93,8 @@ public sealed class Wood : Component, IContacts
         }
     }
 
+    void SetWoodHoleOff() { foreach (var h in holes) h.ColliderOff(); }
+
     void AddToLastConnectedHoles()
     {
         lastWoodHolesConnected.Clear();
@@ -93,8 +103,6 @@ public sealed class Wood : Component, IContacts
 
     void Swing()
     {
-        SetLayer(WoodLayers.Loose);
-        (rb.Damping, rb.SpinDamping) = (SwingDamping, SwingDamping);
         var pin = ScrewWoodHole!;
         var lost = lastWoodHolesConnected.FindLast(c => c.WoodHole != pin);
         lastTrans = new(Object.Position, Object.Turn, lost.WoodHole, lost.Hole);
@@ -102,7 +110,7 @@ public sealed class Wood : Component, IContacts
         if (MathF.Abs(side) < .1f && rb.Centre.Y > pin.Object.WorldPosition.Y) rb.Spin = side > 0 ? -Tip : Tip;
         rb.Wake();
         if (lost.Hole != null) WoodScrewLevelManager.inst?.AddWoodToLastMove(this, lastTrans);
-        AddToLastConnectedHoles();
+        Loosen(SwingDamping);
         GameAudio.Play(GameAudio.creak);
     }
 

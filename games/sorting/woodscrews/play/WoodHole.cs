@@ -17,7 +17,9 @@ public sealed class WoodHole : Component
         hinge = Object.Add<Hinge>(h => (h.Enabled, h.Motor) = (false, (0, Friction)));
     }
 
-    public bool IsPinned => screwHole != null;
+    public bool isAttachWithScrew => screwHole != null;
+    /// <summary>Its plank falls: no screw can catch it any more.</summary>
+    public bool IsOff { get; private set; }
     public float Distance(Hole hole) => Vector2.Distance(Object.WorldPosition, hole.Object.WorldPosition);
 
     public void SetHingeActive(Hole hole)
@@ -37,4 +39,15 @@ public sealed class WoodHole : Component
         screwHole = null;
         hinge.Enabled = false;
     }
+
+    public void ColliderOff() => IsOff = true;
+
+    /// <summary>Puts whatever is drawn at the hole, and the first thing in it, at one place in the order.</summary>
+    public void SetSortingOrder(int order)
+    {
+        Object.Order = order;
+        SortingOrder();
+    }
+
+    public void SortingOrder() { if (Object.Children is [var first, ..]) first.Order = Object.Order; }
 }

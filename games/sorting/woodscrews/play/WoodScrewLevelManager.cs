@@ -54,10 +54,15 @@ public sealed class WoodScrewLevelManager : Component
     void SetColliderCombinations(List<WoodHole> shared)
     {
         for (int i = 0; i < shared.Count; i++)
-            for (int k = i + 1; k < shared.Count; k++) Scene.Physics().Ignore(shared[i].wood.col, shared[k].wood.col);
+            for (int k = i + 1; k < shared.Count; k++) SetCollisionsOff(shared[i].wood.col, shared[k].wood.col);
     }
 
-    void ActiveWoodDynamic() { foreach (var w in woods) w.SetDynamic(); }
+    void SetCollisionsOff(Collider a, Collider b) => Scene.Physics().Ignore(a, b);
+
+    void ActiveWoodDynamic()
+    {
+        foreach (var w in woods) { w.SetDynamic(); w.SetGravity(); }
+    }
 
     // ------------------------------------------------------------------ taps
 
@@ -170,7 +175,16 @@ public sealed class WoodScrewLevelManager : Component
     {
         NotReadyScrewDriver();
         NutBoltManager.inst?.ClosePowerupButtons();
-        hole.DestroyScrew(() => NutBoltManager.inst?.ReactivePowerupButtons());
+        hole.DestroyScrew(() =>
+        {
+            WoodHolesOpenAfterHoleDestroy(hole);
+            NutBoltManager.inst?.ReactivePowerupButtons();
+        });
+    }
+
+    void WoodHolesOpenAfterHoleDestroy(Hole hole)
+    {
+        foreach (var w in woods) foreach (var h in w.holes) if (h.screwHole == hole) h.SetHingeInactive();
     }
 
     // ------------------------------------------------------------------ the end
@@ -189,6 +203,7 @@ public sealed class WoodScrewLevelManager : Component
     }
 
     public void LevelFailed() => End();
+    public void AddCoinsToGive(int coins) { }
 
     void End()
     {

@@ -29,12 +29,18 @@ public sealed partial class NutBoltManager : Component
     protected override void OnStart()
     {
         levelManager.Completed = LevelCompleted;
+        LoadLevel();
+        CheckPowerupButtons();
+        BigBanner.instance.bannerBigBannerHide();
+    }
+
+    /// <summary>The board lies there already; now it counts.</summary>
+    void LoadLevel()
+    {
         if (!Order.IsRandom) LevelStart(Order.Level + 1);
         ShowTime(timeToCheck);
         updateTime = true;
         sounds.PlayBGM();
-        CheckPowerupButtons();
-        BigBanner.instance.bannerBigBannerHide();
     }
 
     // ------------------------------------------------------------------ reports
@@ -153,4 +159,8 @@ public sealed partial class NutBoltManager : Component
     public void DelayedAction(float time, Action? action) { if (action != null) Call(action, time); }
     public void LevelTextUpdate() => levelText.Text = $"LEVEL {Order.Level + 1}";
     public void ResetGame() => levelManager.PutDown();
+
+    // wins pay no coins here
+    public void AddCoins(int coins) { }
+    public void UpdateCoins() { }
 }
