@@ -60,13 +60,3 @@ public sealed class SettingTessarine : Component
     public void close() => panel.Close();
     public void pp() => PrivacyPolicy.Open(Session);
 }
-
-/// <summary>The hub's switches hold for every game: they mute the two buses, from the start of the program.</summary>
-static class HouseSwitches
-{
-    public static void Apply(Session session)
-    {
-        session.Mixer[Bus.Music].Muted = StaticsForEvents.isMusicOnOff;
-        session.Mixer[Bus.Effects].Muted = StaticsForEvents.isSoundOnOff;
-    }
-}

@@ -1,0 +1,13 @@
+using Tessarine.Services;
+
+namespace Tessarine.App;
+
+/// <summary>The hub's switches hold for every game: they mute the two buses, from the start of the program.</summary>
+static class HouseSwitches
+{
+    public static void Apply(Session session)
+    {
+        session.Mixer[Bus.Music].Muted = StaticsForEvents.isMusicOnOff;
+        session.Mixer[Bus.Effects].Muted = StaticsForEvents.isSoundOnOff;
+    }
+}

@@ -1,0 +1,59 @@
+using Tessarine.App;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.App;
+
+public class StartTests
+{
+    [Fact]
+    public void AFreshPlayerAcceptsOnceAndFindsTheHub()
+    {
+        using var stage = ManyGames.Open(SplashScene.Name);
+        stage.Run(3);
+        Assert.Equal(SplashScene.Name, stage.SceneName);
+        stage.Press("accept");
+        Assert.True(stage.RunUntil(() => stage.SceneName == HubScene.Name, 5));
+        stage.Session.Load(Session.SplashIndex);
+        Assert.True(stage.RunUntil(() => stage.SceneName == SplashScene.Name, 1));
+        Assert.True(stage.RunUntil(() => stage.SceneName == HubScene.Name, 5));
+        Assert.Equal(1, stage.Store.Common.GetInt("hint_brimwell"));
+        Assert.Equal(1, stage.Store.Common.GetInt("MiniPuzzle10"));
+    }
+
+    [Theory]
+    [InlineData(1024, true, true, true)]
+    [InlineData(1025, true, true, true)]
+    [InlineData(1536, true, true, true)]
+    [InlineData(1537, false, false, true)]
+    [InlineData(2050, false, false, true)]
+    [InlineData(2051, false, false, false)]
+    public void MachinesAreClassedByTheirMemory(int megabytes, bool noAds, bool adsStop, bool maxAdStop)
+    {
+        using var stage = ManyGames.Open(SplashScene.Name, memory: megabytes);
+        var common = stage.Store.Common;
+        Assert.Equal((noAds, adsStop, maxAdStop), (common.Has("NoAds"), common.Has("AdsStop"), common.Has("MaxAdStop")));
+        Assert.Equal(noAds, LoadingTessarine.isRequiedDev);
+    }
+
+    [Theory]
+    [InlineData(3072, "3.0Gb")]
+    [InlineData(1536, "1.5Gb")]
+    [InlineData(2304, "2.0Gb")]
+    public void TheMemoryIsReportedToTheNearestHalf(int megabytes, string text)
+    {
+        using var stage = ManyGames.Open(SplashScene.Name, memory: megabytes);
+        Assert.Contains(stage.Events, e => e.Name == "Device RAM" && e.Body.Contains(text));
+    }
+
+    [Theory]
+    [InlineData(1030, SplashScene.Name)]
+    [InlineData(1536, HubScene.Name)]
+    public void WhereTheMachineIsTooSmallThePlayerCanLeave(int megabytes, string where)
+    {
+        using var stage = ManyGames.Open(SplashScene.Name, memory: megabytes, fill: s => s.Common.Set("AgePanelPuzzle", 1));
+        stage.Run(3);
+        Assert.Equal(where, stage.SceneName);
+        if (where == HubScene.Name) { stage.Press(nameof(GameName.OneLineDraw)); stage.Run(2); }
+        Assert.True(stage.CanPress("Exit"));
+    }
+}
