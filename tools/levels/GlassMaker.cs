@@ -37,7 +37,7 @@ static class GlassMaker
             }
             var t = level.Hint.Length > 0 ? Play(n, level.Stroke) : default;
             bool free = GlassTrial.Play(n, GlassTrial.Corner, program: Program).Won;
-            Console.WriteLine($"{n,3} {how,-14} first drop {t.FirstDrop:0.0} s, full after {t.FullAfter:0.0} s, ink {t.Ink}{(free ? "  WINS BY ITSELF" : "")}");
+            Console.WriteLine($"{n,3} {how,-14} first drop {t.FirstDrop:0.0} s, full after {t.FullAfter:0.0} s, ink {t.Ink}, forgives {Forgives(n, level.Stroke)} %{(free ? "  WINS BY ITSELF" : "")}");
         }
     }
 
@@ -53,6 +53,19 @@ static class GlassMaker
         return trials.AsParallel().All(t => Good(Play(n, stroke, t.Item1, t.Item2, t.Item3), t.Item1 == default));
 
         static bool Good(Trial t, bool clear = true) => t is { Won: true, FirstDrop: <= 1.95f } && (t.Clear || !clear);
+    }
+
+    /// <summary>How many in a hundred strokes that are only roughly like the hint win as well: below 50 a level is fiddly.</summary>
+    static int Forgives(int n, IReadOnlyList<Vector2> stroke)
+    {
+        const int tries = 20;
+        var random = new Random(n);
+        var rough = Enumerable.Range(0, tries).Select(_ =>
+        {
+            var aside = new Vector2(Spread(random, .4f), Spread(random, .4f));
+            return Round(stroke.Select(p => p + aside + new Vector2(Spread(random, .3f), Spread(random, .3f))));
+        }).ToArray();
+        return rough.AsParallel().Count(s => Play(n, s).Won) * 100 / tries;
     }
 
     static Vector2[]? Search(int n, GlassLevel level, out (float Score, Vector2[]? Stroke) best)

@@ -25,6 +25,24 @@ public class GlassLevelTests
     }
 
     [Fact]
+    public void MostRampsOfABeginnerFillTheFirstGlasses()
+    {
+        var won = from n in Enumerable.Range(1, 5).AsParallel()
+                  let ramps = Ramps(GlassLevels.Get(n)).ToArray()
+                  select (Level: n, Share: (float)ramps.Count(r => GlassTrial.Play(n, r).Won) / ramps.Length);
+        Assert.All(won.Order(), w => Assert.True(w.Share > .7f, $"{w}"));
+
+        // from somewhere beneath the tap to somewhere above the glass
+        static IEnumerable<Vector2[]> Ramps(GlassLevel level)
+        {
+            float tap = level.Taps[0].X, side = Math.Sign(level.Glass.X - tap), rim = level.Glass.Y + 3.8f;
+            foreach (float back in new[] { .4f, .8f, 1.2f })
+                foreach (float over in new[] { .3f, .8f, 1.3f })
+                    yield return [new(tap - side * back, level.Taps[0].Y - 1.6f), new(level.Glass.X - side * (1.75f - over), rim + .3f)];
+        }
+    }
+
+    [Fact]
     public void NoGlassFillsByItself() =>
         Assert.Empty(Numbers.AsParallel().Where(n => GlassTrial.Play(n, GlassTrial.Corner).Won).Order());
 }

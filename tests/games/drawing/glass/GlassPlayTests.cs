@@ -92,8 +92,10 @@ public class GlassPlayTests
     public void AnObstacleHoldsTheStrokeBackUntilTheWayIsClear()
     {
         using var s = Open();
-        var c = s.Scene.Camera;
-        Vector2 above = c.ToStage(new(-3, .8f)), inside = c.ToStage(new(-3, 0)), below = c.ToStage(new(-3, -.9f)), right = c.ToStage(new(-1.8f, -.9f)), free = c.ToStage(new(-1.8f, .8f));
+        var shelf = GlassLevels.Get(1).Pieces[0];
+        Vector2 At(float x, float y) => s.Scene.Camera.ToStage(new(shelf.X + x, shelf.Y + y));
+        float past = shelf.W / 2 + .4f;
+        Vector2 above = At(0, .8f), inside = At(0, 0), below = At(0, -.9f), right = At(past, -.9f), free = At(past, .8f);
         s.Drag((above.X, above.Y), (inside.X, inside.Y), .3f, release: false);
         var pen = s.Find<LineCreator>();
         int points = pen.activeLine!.Points.Count;
