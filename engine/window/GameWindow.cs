@@ -151,8 +151,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>The first picture takes the longest: the window comes up with it, not before it.</summary>
     void Appear()
     {
-        program.Step();
-        program.Draw(screen.Begin(), screen.Width, screen.Height);
+        Paint(1);
         SDL_ShowWindow(window);
         screen.Show();
     }
@@ -177,10 +176,17 @@ public sealed unsafe class GameWindow : IDisposable
         last = now;
         if (steps == 0) { SDL_DelayNS((ulong)(pace.Wait * 1e9)); return; }
         stepping = true;
-        for (int i = 0; i < steps && !program.Done; i++) program.Step();
-        program.Draw(screen.Begin(), screen.Width, screen.Height);
+        Paint(steps);
         screen.Show();
         stepping = false;
+    }
+
+    void Paint(int steps)
+    {
+        var canvas = screen.Begin();
+        program.Resize(screen.Width, screen.Height);
+        for (int i = 0; i < steps && !program.Done; i++) program.Step();
+        program.Draw(canvas);
     }
 
     /// <summary>Some systems stop the loop for as long as the player drags the window's edge, and call only this.</summary>

@@ -10,10 +10,12 @@ public readonly record struct KeyEvent(Key Key, bool Down, bool Repeat);
 /// <summary>What a window runs. Everything but <see cref="Sound"/> is called on the thread that opened the window.</summary>
 public interface IProgram
 {
+    /// <summary>The size in pixels of the next picture, said before the steps that lead to it.</summary>
+    void Resize(int width, int height);
     /// <summary>One step of a sixtieth of a second.</summary>
     void Step();
     /// <summary>Draws the whole window, in pixels.</summary>
-    void Draw(SKCanvas canvas, int width, int height);
+    void Draw(SKCanvas canvas);
 
     /// <summary>Every motion that the machine reports, none merged.</summary>
     void Pointer(PointerEvent e);

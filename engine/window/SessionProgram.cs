@@ -39,11 +39,8 @@ public sealed class SessionProgram : IProgram
         if (session.Scene != before) session.Step();
     }
 
-    public void Draw(SKCanvas canvas, int width, int height)
-    {
-        session.Resize(width, height);
-        session.Draw(canvas);
-    }
+    public void Resize(int width, int height) => session.Resize(width, height);
+    public void Draw(SKCanvas canvas) => session.Draw(canvas);
 
     public void Pointer(PointerEvent e)
     {

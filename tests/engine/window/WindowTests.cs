@@ -17,7 +17,8 @@ public sealed class WindowTests : IDisposable
         public volatile int Samples;
         public bool Done { get; set; }
         public void Step() => step(++Steps);
-        public void Draw(SKCanvas canvas, int width, int height) => Pictures++;
+        public void Resize(int width, int height) { }
+        public void Draw(SKCanvas canvas) => Pictures++;
         public void Pointer(PointerEvent e) => Pointers.Add($"{e.Kind} {e.Finger} {e.X:0},{e.Y:0}");
         public void Wheel(float dx, float dy, float x, float y) { }
         public void Key(KeyEvent e) => Pointers.Add($"{e.Key} {e.Down}");
