@@ -126,8 +126,9 @@ public sealed class Panel : Component
             {
                 using var small = Like(shown, width / Shrink + 1, height / Shrink + 1);
                 float blur = Blur * Scene.Frame.Scale / Shrink;
-                using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp) };
-                using SKImage now = shown.Snapshot();
+                using var filter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp);
+                using var soft = new SKPaint { ImageFilter = filter };
+                using var now = shown.Snapshot();
                 small.Canvas.DrawImage(now, small.Canvas.DeviceClipBounds, Smooth, soft);
                 using var blurred = small.Snapshot();
                 whole.Canvas.DrawImage(blurred, new SKRect(0, 0, width, height), Smooth);

@@ -90,7 +90,7 @@ public static class Bursts
     }, p =>
     {
         var (r, view) = (p.Session.Random, scene.Frame.View);
-        // with this drag a piece comes so many times as far as it flies in its first second
+        // so fast a piece must start for each unit that it shall fly before the drag has stopped it
         float speed = -MathF.Log(1 - p.Drag);
         for (int i = 0; i < count; i++)
         {
