@@ -37,7 +37,8 @@ public sealed class GameControllerColorSorting : Component
         {
             b.Nudge();
             TapNothing();
-            if (!b.IsComplete && bottles.Exists(o => o.IsGoingHome)) early.Add(b);
+            // tapped again for want of an answer, it still means one tap
+            if (!b.IsComplete && early.LastOrDefault() != b && bottles.Exists(o => o.IsGoingHome)) early.Add(b);
             return;
         }
         if (FirstBottle == null && b.numberOfColorsInBottle == 0) { b.Nudge(); return; }

@@ -4,21 +4,46 @@ namespace Tessarine.Games.Sorting.Rings;
 public sealed class ChangeRingButton : Component
 {
     const float Radius = 52;
+    const float CoinPops = .2f, CoinRests = .1f, CoinFlies = .45f, CoinByCoin = .12f, CoinArc = 160;
+    /// <summary>Clear of the word of praise.</summary>
+    const float CoinAbove = 150;
+    static readonly Vector2 Tag = new(92, 30);
+    static readonly Picture coin = new("rings coin", Kit.Box(0, 0, 120, 120), c => Kit.Coin(c, 0, 0, 52));
     Sprite txtChangeRing = null!;
     Button btnChangeRing = null!;
-    int shown = -1;
+    int shown = -1, onTheWay;
 
     public UiController uIManager = null!;
 
     protected override void OnCreated()
     {
         btnChangeRing = Object.IconButton("change ring", 0, 0, Radius, Pal.Sky, Kit.Retry, Press);
-        txtChangeRing = Object.Add("coins", 92, 30, o => o.Order = 2).Add<Sprite>();
+        txtChangeRing = Object.Add("coins", Tag.X, Tag.Y, o => o.Order = 2).Add<Sprite>();
+    }
+
+    /// <summary>Earned coins pop out of the board and fly here, where they are spent.</summary>
+    public void Receive(int coins, Vector2 from, float after)
+    {
+        onTheWay += coins;
+        for (int i = 0; i < coins; i++, after += CoinByCoin)
+            Object.Add("coin", from.X - Object.X, from.Y - CoinAbove - Object.Y, o =>
+            {
+                (o.Layer, o.Scale) = (15, new(.001f));
+                o.Show(coin);
+                o.ScaleTo(1, CoinPops).Eased(Eases.OutBack).After(after);
+                o.ScaleTo(.45f, CoinFlies).After(after + CoinPops + CoinRests);
+                o.FlyTo(Object.Position + Tag, CoinFlies, CoinArc).Eased(Eases.InOutQuad).After(after + CoinPops + CoinRests).Then(() =>
+                {
+                    o.Destroy();
+                    onTheWay--;
+                    Session.Play(Sounds.Coin);
+                });
+            });
     }
 
     protected override void OnStep()
     {
-        int coins = uIManager.Coins.Coins;
+        int coins = uIManager.Coins.Coins - onTheWay;
         if (coins == shown) return;
         if (shown >= 0) txtChangeRing.Object.Punch(.3f, .25f);
         shown = coins;

@@ -5,7 +5,7 @@ namespace Tessarine.Games.Sorting.Rings;
 /// <summary>Pays out what a drop earns, ends the level, and answers the buttons around the board.</summary>
 public sealed class UiController : Component
 {
-    const float FinishAt = .5f, WinAfter = .3f, RestartAfter = .2f;
+    const float CoinsAfter = .35f, FinishAt = .5f, WinAfter = .3f, RestartAfter = .2f;
     /// <summary>Wins of this game that the hub counts.</summary>
     const string GameKey = "RingPuzzle", HubProgress = "MiniPuzzle6";
 
@@ -53,7 +53,11 @@ public sealed class UiController : Component
             scoreBoard.ShowPoints(Score.Score, outcome.Points);
             Score.AddScore(outcome.Points);
         }
-        if (outcome.Coins > 0) Coins.AddCoins(outcome.Coins);
+        if (outcome.Coins > 0)
+        {
+            Coins.AddCoins(outcome.Coins);
+            Scene.Find<ChangeRingButton>()?.Receive(outcome.Coins, RingScene.Dots[outcome.Cleared.Dot], CoinsAfter);
+        }
         Call(() => scoreBoard.ShowCombo(gameManager.Round.Combo), DotController.Drop);
         if (ended) return;
         if (outcome.Won) Win();

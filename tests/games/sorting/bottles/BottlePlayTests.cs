@@ -121,6 +121,7 @@ public sealed class BottlePlayTests
         Assert.True(stage.RunUntil(() => game.bottles[steps[0].From].IsGoingHome, 3));
         string before = Board(stage);
         Tap(stage, steps[1].From);
+        Tap(stage, steps[1].From);
         Tap(stage, steps[1].To);
         Assert.Equal(before, Board(stage));
         Assert.True(stage.RunUntil(() => Board(stage) != before, 1));
