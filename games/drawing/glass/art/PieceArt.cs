@@ -6,6 +6,8 @@ namespace Tessarine.Games.Drawing.Glass;
 /// <summary>The pictures of all that stands in the water's way; sizes in stage units, around the middle.</summary>
 public static class PieceArt
 {
+    /// <summary>How far a hot plate shines.</summary>
+    const float Glow = 180;
     static readonly Hue[] Hues = [Pal.Grape, Pal.Guava, Pal.Fern, Pal.Sky, Pal.Tangerine, Pal.Honey];
 
     public static Picture Crate(float w, float h, int hue) => new($"crate {w:0}x{h:0} {hue}", Box(0, 0, w, h), c =>
@@ -83,11 +85,11 @@ public static class PieceArt
         Peg(50).Paint(c);
     });
 
-    public static Picture HotPlate(float w, float h) => new($"hot plate {w:0}x{h:0}", Box(0, 0, w, h + 30), c =>
+    public static Picture HotPlate(float w, float h) => new($"hot plate {w:0}x{h:0}", Box(0, 0, w + Glow, h + Glow), c =>
     {
         using (var foot = Block(0, h * .42f, w * .82f, h * .8f, 14)) Toy(c, foot, Pal.Ink, 6);
         using var hot = Block(0, -h * .12f, w, h * .8f, h * .4f);
-        Fill(c, hot, Pal.Cherry.Body.A(.6f), 60);
+        Fill(c, hot, Pal.Cherry.Body.A(.6f), Glow / 3);
         Toy(c, hot, Pal.Cherry with { Light = Pal.Honey.Light, Body = Pal.Tangerine.Body, Lip = Pal.Cherry.Lip }, 12, 0, false);
     });
 

@@ -9,6 +9,8 @@ public sealed class BlurController : Drawer
     const float StreamReach = 3, Thinning = .13f;
     /// <summary>Seconds of its way that a drop drags behind it: quick water runs in threads, not in beads.</summary>
     const float Trail = .02f;
+    /// <summary>Water at a wall goes on behind it, in stage units, so that it shows no edge there.</summary>
+    const float BehindWall = 40;
     /// <summary>Stage units that steam spreads to each side.</summary>
     const float Drift = 110;
 
@@ -34,10 +36,10 @@ public sealed class BlurController : Drawer
     protected override void Paint(SKCanvas canvas)
     {
         if (drops.Count == 0) return;
-        layer ??= new(Area);
+        canvas.ClipRect(Area);
+        layer ??= new(SKRect.Inflate(Area, BehindWall, BehindWall));
         Liquid(canvas, STATES.WATER, Pal.Sky);
         Liquid(canvas, STATES.LAVA, LavaHue);
-        canvas.ClipRect(Area);
         foreach (var d in drops)
         {
             if (!d.gas) continue;
