@@ -1,9 +1,10 @@
 namespace Tessarine.Engine;
 
-/// <summary>Something to press: its face sinks into its lip at once and springs back.</summary>
+/// <summary>Something to press: its face sinks into its lip at once and springs back. Under the mouse it rises a little.</summary>
 public sealed class Button : Component
 {
     const float Sink = .06f, Rise = .18f, Overshoot = .25f;
+    const float Lift = -.4f, LiftTime = .1f;
     /// <summary>Faces are recorded in so many stages of sinking.</summary>
     const int Stages = 8;
 
@@ -33,6 +34,7 @@ public sealed class Button : Component
         touch.Released += _ => Go(0, Rise, Spring);
         touch.Cancelled += _ => Go(0, Rise, Spring);
         touch.Clicked += Click;
+        touch.Pointed += on => { if (touch.Finger == null) Go(on && Ready ? Lift : 0, LiftTime, Eases.OutQuad); };
         Refresh();
     }
 

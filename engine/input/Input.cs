@@ -13,6 +13,9 @@ public sealed class Input(Session session)
     readonly Walk<Touch> touches = new(static t => t.Order);
     Vector2 wheelWaiting;
     string typedWaiting = "";
+    Touch? pointed;
+    /// <summary>Finger 0 has moved without a press: it is a mouse.</summary>
+    bool hovers;
 
     /// <summary>Finger 0: the mouse, or the first finger on a touch screen.</summary>
     public Finger Pointer => Get(0);
@@ -55,6 +58,17 @@ public sealed class Input(Session session)
             catch (Exception e) { session.Failed(Get(h.Finger).Owner?.Object ?? session.Scene.World, e); }
         }
         waiting.RemoveRange(kept, waiting.Count - kept);
+        // anew in each step: lists scroll and panels open under a resting mouse
+        var under = hovers ? TouchAt(Pointer.Position) : null;
+        if (under != pointed) Point(under);
+    }
+
+    void Point(Touch? reached)
+    {
+        var left = pointed;
+        pointed = reached;
+        if (left is { Alive: true }) session.Guard(left.Object, () => left.Point(false));
+        if (reached != null) session.Guard(reached.Object, () => reached.Point(true));
     }
 
     bool Waits(int finger, int kept)
@@ -66,6 +80,7 @@ public sealed class Input(Session session)
     void Play(Happening h)
     {
         var f = Get(h.Finger);
+        if (h.Finger == 0) hovers = h.Kind == Kind.Move && !f.Down;
         switch (h.Kind)
         {
             case Kind.Press: f.Press(h.At, TouchAt(h.At)); break;
@@ -79,6 +94,7 @@ public sealed class Input(Session session)
     {
         foreach (var f in fingers) f.Forget();
         waiting.Clear();
+        (pointed, hovers) = (null, false);
         WantsText = false;
     }
 

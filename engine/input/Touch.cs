@@ -15,6 +15,8 @@ public sealed class Touch : Component
     public event Action<Finger>? Pressed, Moved, Released, Cancelled;
     /// <summary>Pressed and released on it.</summary>
     public event Action? Clicked;
+    /// <summary>The mouse rests on it, or no longer does. Fingers never tell.</summary>
+    public event Action<bool>? Pointed;
 
     /// <summary>The finger that holds it now.</summary>
     public Finger? Finger { get; private set; }
@@ -32,6 +34,7 @@ public sealed class Touch : Component
     }
 
     internal void Take(Finger f) => Finger = f;
+    internal void Point(bool on) => Pointed?.Invoke(on);
     internal void Press(Finger f) { Finger = f; Pressed?.Invoke(f); }
     internal void Move(Finger f) { if (On) Moved?.Invoke(f); }
     internal void Cancel(Finger f) { Finger = null; Cancelled?.Invoke(f); }

@@ -21,6 +21,23 @@ public class ButtonTests
     }
 
     [Fact]
+    public void AButtonRisesUnderTheMouseAndStillSinksWhenPressed()
+    {
+        using var stage = Stage.Of(s => s.Stage.Pill("Next", 540, 900, 520, 170, Pal.Fern, () => { }));
+        var button = stage.Find<Button>();
+        void Mouse(float y) { stage.Session.Input.Move(0, new(540, y)); stage.Run(.3f); }
+        Mouse(900);
+        Assert.True(button.Press < 0);
+        stage.Session.Input.Press(0, new(540, 900));
+        stage.Run(.3f);
+        Assert.Equal(1, button.Press);
+        stage.Session.Input.Release(0, new(540, 900));
+        stage.Run(.3f);
+        Mouse(1200);
+        Assert.Equal(0, button.Press);
+    }
+
+    [Fact]
     public void AnImpatientSecondTapOnAClosingPanelIsNoSecondClick()
     {
         int clicks = 0;
