@@ -52,6 +52,9 @@ public sealed class DotController : Component
         }, Drop);
     }
 
+    /// <summary>The rings that are in the way say so.</summary>
+    public void Refuse(Dot dot) { foreach (var ring in dot.Rings) rings[ring].Object.Shake(); }
+
     /// <summary>The level is won: what is left bursts too, dot by dot. Returns when the last one does.</summary>
     public float Finish(Board board, float at)
     {

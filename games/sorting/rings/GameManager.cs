@@ -64,7 +64,7 @@ public sealed class GameManager : Component
         if (!IsDragging) { Light(null); return; }
 
         int dot = Nearest(pointer.Position);
-        bool fits = Vector2.Distance(pointer.Position, RingScene.Dots[dot]) < Reach && Round.AllowDrop(dot);
+        bool near = Vector2.Distance(pointer.Position, RingScene.Dots[dot]) < Reach, fits = near && Round.AllowDrop(dot);
         if (pointer.Held && !isPaused)
         {
             randomPoint.Position += (pointer.Position - new Vector2(0, FloatAbove) - randomPoint.Position) * Chase;
@@ -72,7 +72,10 @@ public sealed class GameManager : Component
             return;
         }
         IsDragging = false;
-        if (fits && pointer.Released) Drop(dot); else GoHome();
+        if (fits && pointer.Released) { Drop(dot); return; }
+        if (near && pointer.Released) { dotManager.Refuse(Round.Board.Dots[dot]); Session.Play(Sounds.Wrong); }
+        else Session.Play(Sounds.Slide);
+        GoHome();
     }
 
     void Light(int? dot) => dotManager.Light(Round.Board, Round.Offered, dot);
@@ -91,7 +94,6 @@ public sealed class GameManager : Component
     {
         RingSounds.Play(RingSounds.Grow);
         randomPoint.Change(HopTime, t => randomPoint.Y = RingScene.Holder.Y - (t >= 1 ? 0 : HopHeight * MathF.Sin(t * MathF.PI))).Eased(Eases.Linear);
-        restsFrom = Time.Now + HopTime;
     }
 
     /// <summary>Any touch after the first move ends it, for good.</summary>
@@ -103,7 +105,6 @@ public sealed class GameManager : Component
 
     void GoHome()
     {
-        Session.Play(Sounds.Slide);
         randomPoint.MoveTo(RingScene.Holder, Return);
         randomPoint.ScaleTo(1, Return);
         foreach (var r in held) r.Float(false);

@@ -5,7 +5,7 @@ namespace Tessarine.Games.Sorting.Rings;
 /// <summary>Pays out what a drop earns, ends the level, and answers the buttons around the board.</summary>
 public sealed class UiController : Component
 {
-    const float CoinsAfter = .35f, FinishAt = .5f, WinAfter = .3f, RestartAfter = .2f;
+    const float CoinsAfter = .35f, FinishAt = .5f, WinAfter = .3f, LostAt = .16f, RestartAfter = .2f;
     /// <summary>Wins of this game that the hub counts.</summary>
     const string GameKey = "RingPuzzle", HubProgress = "MiniPuzzle6";
 
@@ -89,6 +89,12 @@ public sealed class UiController : Component
     void Lose()
     {
         ended = true;
+        // every dot is full, and shows it
+        Call(() =>
+        {
+            foreach (var dot in gameManager.Round.Board.Dots) gameManager.dotManager.Refuse(dot);
+            Session.Play(Sounds.Wrong);
+        }, LostAt);
         LosePanel.Show(Scene, "Game over", $"No ring fits. Score {Score.Score}, best {Score.HighScore}", HandleRestartButton, (float)Score.Score / Round.PointsToWin);
         Run(OfferReview());
     }
