@@ -28,7 +28,8 @@ public sealed class NutView : Drawer
     protected override void OnCreated()
     {
         const float w = PostArt.HalfWidth + 5;
-        throughHole.SetRectRadii(new(-w, -3000, w, NutArt.HoleY + 9), [new(0, 0), new(0, 0), new(w, 10), new(w, 10)]);
+        // only over the nut itself: farther up the post's own rod shows, behind the next nut
+        throughHole.SetRectRadii(new(-w, -NutArt.Height / 2 - NutArt.Depth, w, NutArt.HoleY + 9), [new(0, 0), new(0, 0), new(w, 10), new(w, 10)]);
     }
 
     protected override void OnDestroyed() => throughHole.Dispose();
