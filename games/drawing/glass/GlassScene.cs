@@ -97,7 +97,7 @@ static class GlassScene
             o.Add<BoxCollider>(c => (c.Size, c.Offset, c.Layer, c.Density, c.Friction) = (new(2.5f, .24f), new(0, .12f), Field.Obstacle, 8, .6f));
             SceneObject lid = null!, face = null!;
             GlassArt.Foam foam = null!;
-            var surface = o.Add<GlassSurface>();
+            var surface = o.Add<GlassSurface>(s => s.Water = found.Drops.Need<BlurController>());
             var pictures = o.Add("pictures", v =>
             {
                 v.Show(GlassArt.Far, 20);

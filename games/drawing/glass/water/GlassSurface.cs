@@ -13,6 +13,7 @@ public sealed class GlassSurface : Component
     /// <summary>Faster drops still fall and are no surface yet.</summary>
     const float Still = 1.5f;
 
+    public BlurController Water { get; set; } = null!;
     readonly float[] tops = new float[Columns];
 
     /// <summary>Height of the highest drop near each column, above the foot of the glass; 0 without water.</summary>
@@ -22,7 +23,7 @@ public sealed class GlassSurface : Component
     protected override void OnStep()
     {
         Array.Clear(tops);
-        var drops = Session.Find<BlurController>()!.Drops;
+        var drops = Water.Drops;
         foreach (var d in drops)
         {
             if (!d.InGlassWater || d.Body.Velocity.Length() > Still) continue;

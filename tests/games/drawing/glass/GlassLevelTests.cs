@@ -1,7 +1,7 @@
 using System.Numerics;
 using Tessarine.Games.Drawing.Glass;
 
-namespace Tessarine.Tests.Drawing;
+namespace Tessarine.Tests.Games.Drawing.Glass;
 
 public class GlassLevelTests
 {

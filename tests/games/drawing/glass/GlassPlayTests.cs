@@ -3,7 +3,7 @@ using Tessarine.Engine.Testing;
 using Tessarine.Games.Drawing;
 using Tessarine.Games.Drawing.Glass;
 
-namespace Tessarine.Tests.Drawing;
+namespace Tessarine.Tests.Games.Drawing.Glass;
 
 public class GlassPlayTests
 {
