@@ -91,7 +91,7 @@ public sealed partial class BottleController : Component
     public void Cheer()
     {
         swing.Push(Swing.Light);
-        Rise(originalPosition.Y - CheerUp, CheerTime, Eases.OutQuad).Then(() =>
+        Rise(originalPosition.Y - CheerUp * Size, CheerTime, Eases.OutQuad).Then(() =>
             Rise(originalPosition.Y, CheerTime, Eases.InQuad).Then(() => Squash(.05f)));
     }
 

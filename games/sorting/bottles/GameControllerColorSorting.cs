@@ -50,13 +50,16 @@ public sealed class GameControllerColorSorting : Component
         first.bottleControllerRef = b;
         if (!b.FillBottleCheck(first.topColor) || first.startColorTransfer() == null) first.Refuse();
         else if (IsWon) Keep();
-        else if (!reminding && StackSolver.IsDeadEnd(Board)) Call(RemindOfWaysOn, RemindEvery);
+        else if (!reminding && StackSolver.IsDeadEnd(Board))
+        {
+            reminding = true;
+            Call(RemindOfWaysOn, RemindEvery);
+        }
     }
 
     /// <summary>There is no losing here, but the player should see that it goes on only by another way.</summary>
     void RemindOfWaysOn()
     {
-        reminding = true;
         foreach (var button in new[] { Retry, Skip }) button?.Punch(.16f, .4f);
         Call(RemindOfWaysOn, RemindEvery);
     }
