@@ -42,7 +42,7 @@ public sealed unsafe class GameWindow : IDisposable
     volatile bool asked;
     Exception? failed;
 
-    /// <summary>A notice in a small window of the system's own, for when the program does not open.</summary>
+    /// <summary>A notice in a small window of the system's own, for when the program has no window.</summary>
     public static unsafe void Tell(string text)
     {
         Console.WriteLine(text);

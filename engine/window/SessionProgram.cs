@@ -13,12 +13,22 @@ public sealed class SessionProgram : IProgram
     public static int Run(Program program, Platform? platform = null, string? folder = null)
     {
         folder ??= UserFolder.Find();
-        using var alone = UserFolder.Take(folder);
-        if (folder != null && alone == null) { GameWindow.Tell("Tessarine is already open."); return 0; }
+        int code;
+        using (var alone = UserFolder.Take(folder))
+        {
+            if (folder != null && alone == null) { GameWindow.Tell("Tessarine is already open."); return 0; }
+            code = Play(program, platform ?? new(), folder);
+        }
+        if (code != 0) GameWindow.Tell($"Tessarine had to stop because of an error. Your progress is saved.\nThe report lies in {folder ?? "the console"}");
+        return code;
+    }
+
+    static int Play(Program program, Platform platform, string? folder)
+    {
         SessionProgram running;
         try
         {
-            running = new(program, platform ?? new(), folder);
+            running = new(program, platform, folder);
             running.session.Load(Session.SplashIndex);
         }
         catch (Exception e)
