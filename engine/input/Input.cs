@@ -6,6 +6,9 @@ public sealed class Input(Session session)
     enum Kind { Press, Move, Release }
     readonly record struct Happening(Kind Kind, int Finger, Vector2 At);
 
+    /// <summary>Steps between two looks at what lies under the mouse, which go through the whole scene.</summary>
+    const int PointEvery = 3;
+
     readonly List<Happening> waiting = [];
     readonly List<Finger> fingers = [];
     readonly HashSet<Key> held = [], pressed = [];
@@ -58,7 +61,8 @@ public sealed class Input(Session session)
             catch (Exception e) { session.Failed(Get(h.Finger).Owner?.Object ?? session.Scene.World, e); }
         }
         waiting.RemoveRange(kept, waiting.Count - kept);
-        // anew in each step: lists scroll and panels open under a resting mouse
+        // also while it rests: lists scroll and panels open under it
+        if (hovers && session.Time.Steps % PointEvery != 0) return;
         var under = hovers ? TouchAt(Pointer.Position) : null;
         if (under != pointed) Point(under);
     }
