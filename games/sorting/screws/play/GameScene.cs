@@ -10,7 +10,7 @@ public sealed partial class GameScene : BaseScene
     const int LeastUndos = 1, UndosGiven = 3;
     const string GameKey = "ScrewColorPuzzle", AdKey = "ScrewColorPuzzleGame";
     const float ButtonsY = 1796, ButtonsLeft = 40, ButtonsWidth = 1000, Gap = 20, WidestButton = 330, MenuX = 746;
-    const float SkipDelay = .05f;
+    const float SkipDelay = .05f, RemindEvery = 1.8f;
 
     bool lost;
     TockenManagerNutBolt redo = null!, addPile = null!, removeBoom = null!, removeCage = null!;
@@ -141,9 +141,25 @@ public sealed partial class GameScene : BaseScene
 
     void AfterBooster(TutorialFunController lesson)
     {
+        RemindWhenStuck();
         lesson.NextTut();
         EventsManager.BoosterCount++;
         TellBoosterUsed();
+    }
+
+    /// <summary>Where no way to win is left, the buttons that lead on remind of themselves until there is one again.</summary>
+    public void RemindWhenStuck()
+    {
+        CancelCalls(Remind);
+        if (StackSolver.IsDeadEnd(Contain.Board)) Call(Remind, RemindEvery);
+    }
+
+    void Remind()
+    {
+        if (Play.isLevelEnd) return;
+        foreach (var button in new[] { btnReload, btnReturn, btnAddPile })
+            if (button.Ready) button.Object.Punch(.14f, .4f);
+        Call(Remind, RemindEvery);
     }
 
     void TellBoosterUsed() { foreach (var told in new[] { onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed }) told?.Invoke(); }

@@ -186,6 +186,7 @@ partial class PileBase
         if (move.Completed) Celebrate();
         Contain.HandleCheckWin();
         Play.extralPlayController.CheckExtrals(move, this);
+        Play.gameScene.RemindWhenStuck();
     }
 
     /// <summary>An undone move: its screws come back from the other pile, the one that arrived last first.</summary>

@@ -84,6 +84,17 @@ public class ScrewBoosterTests
         Assert.True(t.Stage.RunUntil(() => t.Board.currentPileInGame.Count == 5, 6));
     }
 
+    [Theory]
+    [InlineData("0001 1110 -", false)]
+    [InlineData("0001 1112 -", true)]
+    public void Undo_reminds_of_itself_where_no_way_to_win_is_left(string piles, bool reminds)
+    {
+        using var t = ScrewTable.Of(piles);
+        t.Move(0, 2);
+        var undo = t.Play.gameScene.btnReturn.Object;
+        Assert.Equal(reminds, t.Stage.RunUntil(() => undo.Scale.X > 1.05f, 3));
+    }
+
     [Fact]
     public void A_player_without_undos_starts_with_three()
     {
