@@ -45,7 +45,7 @@ public static class WoodScene
         stage.Add("buttons", o =>
         {
             o.Layer = 100;
-            o.IconButton("restart", 108, ButtonY, 66, Pal.Tangerine, Kit.Retry, manager.Restart);
+            manager.restartBtn = o.IconButton("restart", 108, ButtonY, 66, Pal.Tangerine, Kit.Retry, manager.Restart).Object;
             (manager.undoBtn, manager.undoBlocker) = Booster(o, "Undo", 366, 340, WoodArt.UndoSign, NutBoltManager.UndoKey,
                 () => level.CanUndo, manager.Undo, manager.UndoRewarded);
             (manager.screwDriverBtn, manager.screwDriverBlocker) = Booster(o, "Screwdriver", 798, 484, WoodArt.DriverSign, NutBoltManager.ScrewDriverKey,

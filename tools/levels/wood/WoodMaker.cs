@@ -47,10 +47,15 @@ static class WoodMaker
             Console.WriteLine($"{picture.Name}:\n  {string.Join("\n  ", faults)}");
             return [];
         }
+        int own = picture.Holes.Count(h => !h.Screw && !h.Locked);
         var made = new List<Made>();
         for (int free = 1; free <= MostFree && made.Count < Variants && WithFree(picture, free) is { } level; free++)
-            if (Solve(level, seed) is { } best)
-                made.Add(new(Locked(level, best.Taps.Length / 2) with { Solution = best.Taps }, best.Seconds, Luck(level, seed)));
+        {
+            if (Solve(level, seed) is not { } best) continue;
+            // where nothing has to be thought out anyway, the picture keeps the holes it was drawn with
+            if (free <= own) made.RemoveAll(m => m.Luck == 1);
+            made.Add(new(Locked(level, best.Taps.Length / 2) with { Solution = best.Taps }, best.Seconds, Luck(level, seed)));
+        }
         Console.WriteLine($"{picture.Name}: {(made.Count == 0 ? "nobody won it" : string.Join(", ", made.Select(m => $"{m.Level.Solution.Length / 2} moves with luck {m.Luck:0.00}")))}, {clock.Elapsed.TotalSeconds:0} s");
         return made;
     }

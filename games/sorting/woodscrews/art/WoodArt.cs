@@ -163,7 +163,7 @@ static class WoodArt
     }
 
     public static void DriverSign(SKCanvas c, float x, float y, float r, SKColor rim) => Driver(c, x - r * .35f, y + r * .1f, r / 52, 42, rim);
-    public static Picture DriverTool { get; } = new("wood driver", new(-60, -240, 60, 10), c => { c.Translate(0, -196); Driver(c, 0, 0, 1.7f, 0, Kit.Deep(Pal.Steel)); });
+    public static Picture DriverTool { get; } = new("wood driver", new(-60, -390, 60, 10), c => { c.Translate(0, -196); Driver(c, 0, 0, 1.7f, 0, Kit.Deep(Pal.Steel)); });
 
     static void Driver(SKCanvas c, float x, float y, float s, float turn, SKColor rim)
     {

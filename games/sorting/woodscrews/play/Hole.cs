@@ -22,7 +22,6 @@ public sealed partial class Hole : Component, ISensing
     public bool isAdBlocked;
     public CircleCollider trigger = null!;
     CircleCollider shaft = null!;
-    readonly List<Wood> passing = [];
 
     public bool HasScrew => holeState == HoleState.Screw;
     /// <summary>Planks that lie over it now.</summary>
@@ -52,9 +51,7 @@ public sealed partial class Hole : Component, ISensing
     public void SensorExit(Collider own, Collider other)
     {
         // a plank that is being taken away is not found by the ordinary way any more
-        if (own != trigger || other.Object.Components.OfType<Wood>().FirstOrDefault() is not { } w) return;
-        overlapWoods.Remove(w);
-        if (passing.Remove(w)) LetPass(w, false);
+        if (own == trigger && other.Object.Components.OfType<Wood>().FirstOrDefault() is { } w) overlapWoods.Remove(w);
     }
 
     protected override void OnStep() => Refresh();
@@ -84,12 +81,7 @@ public sealed partial class Hole : Component, ISensing
 
     void StateUpdate()
     {
-        if (shaft.Enabled != HasScrew)
-        {
-            // a plank that an undo finds in the way must not be hurled off: it is let go until it has left
-            if (HasScrew) foreach (var w in overlapWoods) if (!passing.Contains(w) && !woodHoles.Exists(h => h.wood == w)) { passing.Add(w); LetPass(w, true); }
-            shaft.Enabled = HasScrew;
-        }
+        shaft.Enabled = HasScrew;
         ShowScrew();
     }
 

@@ -160,6 +160,7 @@ public sealed partial class Hole
         screw.Change(DestroyTime, t => screw.Turn = from + 360 * t).Eased(Eases.InOutQuad).Then(() =>
         {
             (IsBeingDestroyed, holeState) = (false, HoleState.Empty);
+            StateUpdate();
             Object.Parent!.Burst(Object.Position, Pal.Wood);
             (screw.Scale, screw.Turn) = (Vector2.One, from);
             GameAudio.Play(GameAudio.destroy);

@@ -1,6 +1,6 @@
 namespace Tessarine.Games.Sorting.WoodScrews;
 
-/// <summary>Where a plank was before it lost its last screw but one, and which screw that was.</summary>
+/// <summary>Where a plank was before a move, and the screw that the move took from it.</summary>
 public readonly record struct PosRot(Vector2 position, float rotation, WoodHole? unScrewedWoodHole, Hole? unScrewedHole);
 
 /// <summary>A plank. With two screws it is fast, with one it swings, without any it falls.</summary>
@@ -19,7 +19,6 @@ public sealed class Wood : Component, IContacts
     public Body rb = null!;
     public PolygonCollider col = null!;
     public PosRot lastTrans;
-    public readonly List<(WoodHole WoodHole, Hole Hole)> lastWoodHolesConnected = [];
     int lastScrewCount = -1;
     Hole? lastScrewHole;
     double lastKnock;
@@ -64,57 +63,36 @@ public sealed class Wood : Component, IContacts
         // a swinging plank may also go over from one screw to another
         if (count == lastScrewCount && (count != 1 || hole == lastScrewHole)) return;
         bool first = lastScrewCount < 0;
-        (lastScrewCount, lastScrewHole) = (count, hole);
-        // what hangs on one screw from the beginning hangs still
-        if (first && count < 2) Loosen(SwingDamping); else ApplyScrew();
+        ApplyScrew();
+        if (first || count > 1) return;
+        if (count == 1) TipOver();
+        GameAudio.Play(count == 1 ? GameAudio.creak : GameAudio.fall);
     }
 
-    void Loosen(float damping)
-    {
-        SetLayer(WoodLayers.Loose);
-        (rb.Damping, rb.SpinDamping) = (damping, damping);
-        AddToLastConnectedHoles();
-    }
-
+    /// <summary>From now on it is held as its screws say.</summary>
     public void ApplyScrew()
     {
-        switch (ScrewCount)
-        {
-            case 0:
-                SetWoodHoleOff();
-                Loosen(0);
-                GameAudio.Play(GameAudio.fall);
-                break;
-            case 1: Swing(); break;
-            default:
-                SetLayer(WoodLayers.Pinned);
-                AddToLastConnectedHoles();
-                break;
-        }
+        (lastScrewCount, lastScrewHole) = (ScrewCount, ScrewHole);
+        SetLayer(lastScrewCount > 1 ? WoodLayers.Pinned : WoodLayers.Loose);
+        rb.Damping = rb.SpinDamping = lastScrewCount == 0 ? 0 : SwingDamping;
+        if (lastScrewCount == 0) SetWoodHoleOff();
+        rb.Wake();
     }
 
     void SetWoodHoleOff() { foreach (var h in holes) h.ColliderOff(); }
 
-    void AddToLastConnectedHoles()
+    void TipOver()
     {
-        lastWoodHolesConnected.Clear();
-        foreach (var h in holes) if (h.screwHole is { } s) lastWoodHolesConnected.Add((h, s));
-    }
-
-    void Swing()
-    {
-        var pin = ScrewWoodHole!;
-        var lost = lastWoodHolesConnected.FindLast(c => c.WoodHole != pin);
-        lastTrans = new(Object.Position, Object.Turn, lost.WoodHole, lost.Hole);
-        float side = rb.Centre.X - pin.Object.WorldPosition.X;
-        if (MathF.Abs(side) < .1f && rb.Centre.Y > pin.Object.WorldPosition.Y) rb.Spin = side > 0 ? -Tip : Tip;
-        rb.Wake();
-        if (lost.Hole != null) WoodScrewLevelManager.inst?.AddWoodToLastMove(this, lastTrans);
-        Loosen(SwingDamping);
-        GameAudio.Play(GameAudio.creak);
+        var pin = ScrewWoodHole!.Object.WorldPosition;
+        float side = rb.Centre.X - pin.X;
+        if (MathF.Abs(side) < .1f && rb.Centre.Y > pin.Y) rb.Spin = side > 0 ? -Tip : Tip;
     }
 
     // ------------------------------------------------------------------ the way back
+
+    /// <summary>To be asked before the screw of a hole moves away.</summary>
+    public PosRot Remember(Hole moving) =>
+        Array.Find(holes, h => h.screwHole == moving) is { } h ? new(Object.Position, Object.Turn, h, moving) : new(Object.Position, Object.Turn, null, null);
 
     /// <summary>Turns back about the screw that still holds it, then takes its old screw again.</summary>
     public void RevertToLastTransform(float seconds)
@@ -136,7 +114,7 @@ public sealed class Wood : Component, IContacts
             (Object.Position, Object.Turn, rb.Velocity, rb.Spin) = (lastTrans.position, lastTrans.rotation, default, 0);
             if (lastTrans is { unScrewedWoodHole: { } w, unScrewedHole: { HasScrew: true } h }) w.SetHingeActive(h);
             IsReverting = false;
-            (lastScrewCount, lastScrewHole) = (ScrewCount, ScrewHole);
+            foreach (var o in holes) o.IsOff = false;
             ApplyScrew();
             WoodActive();
         });

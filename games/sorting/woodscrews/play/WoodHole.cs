@@ -19,7 +19,7 @@ public sealed class WoodHole : Component
 
     public bool isAttachWithScrew => screwHole != null;
     /// <summary>Its plank falls: no screw can catch it any more.</summary>
-    public bool IsOff { get; private set; }
+    public bool IsOff { get; set; }
     public float Distance(Hole hole) => Vector2.Distance(Object.WorldPosition, hole.Object.WorldPosition);
 
     public void SetHingeActive(Hole hole)

@@ -5,7 +5,7 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 /// <summary>Plays taps on a test stage as a calm player does: the next screw is touched when the planks have settled.</summary>
 public static class WoodReplay
 {
-    const float Calm = .25f, LongestWait = 3, LastFall = 6;
+    const float LongestWait = 3, LastFall = 6;
 
     public static bool Play(Stage stage, IReadOnlyList<int> taps, float pause = .3f)
     {
@@ -29,6 +29,6 @@ public static class WoodReplay
     public static void Settle(Stage stage, WoodScrewLevelManager level, float pause = .3f)
     {
         stage.Run(pause);
-        stage.RunUntil(() => !level.isPlaying || level.woods.All(w => w.IsCollected || w.rb.Velocity.Length() < Calm && MathF.Abs(w.rb.Spin) < Calm * 57), LongestWait);
+        stage.RunUntil(() => !level.isPlaying || level.IsCalm, LongestWait);
     }
 }

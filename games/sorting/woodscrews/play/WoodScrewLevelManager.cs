@@ -2,7 +2,7 @@ using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.WoodScrews;
 
-/// <summary>The last move, for the undo: every plank it set swinging, and the two holes (first the one that got the screw).</summary>
+/// <summary>The last move, for the undo: where every plank was before it, and the two holes (first the one that got the screw).</summary>
 public sealed class Move
 {
     public readonly Dictionary<Wood, PosRot> woodsPosRot = [];
@@ -18,7 +18,11 @@ public sealed class WoodScrewLevelManager : Component
     const float FlightTime = .2f, UndoTime = 2, SetUpAfter = .1f;
     /// <summary>World units around a tap in which the nearest hole is meant.</summary>
     const float TapReach = .8f;
+    /// <summary>World units from a hole up to the head of its lifted screw.</summary>
+    static readonly Vector2 LiftedHead = new(.1f, 1.5f);
     const int MostWaiting = 3;
+    /// <summary>World units a second below which a plank seems to be at rest, and the same in degrees.</summary>
+    const float Calm = .25f, CalmTurn = 14.25f;
 
     public static WoodScrewLevelManager? inst => Session.Current.Find<WoodScrewLevelManager>();
     /// <summary>A screw is lifted or on its way.</summary>
@@ -38,6 +42,10 @@ public sealed class WoodScrewLevelManager : Component
 
     public bool IsUndoing { get; private set; }
     public bool IsBusy => newHole != null || IsUndoing || Array.Exists(holes, h => h.IsBeingDestroyed);
+
+    public bool IsCalm => Array.TrueForAll(woods, w => w.IsCollected || w.rb.Velocity.Length() < Calm && MathF.Abs(w.rb.Spin) < CalmTurn);
+    /// <summary>Everything is at rest, and no hole takes a screw.</summary>
+    public bool IsStuck => isPlaying && !IsBusy && !Array.Exists(holes, h => h.IsFree) && IsCalm;
 
     protected override void OnStart()
     {
@@ -76,7 +84,7 @@ public sealed class WoodScrewLevelManager : Component
         if (AdsTimer.timeCompleted || !isPlaying || IsUndoing) return;
         // a quick player is ahead of the flying screw
         if (newHole != null) { if (waitingTaps.Count < MostWaiting) waitingTaps.Enqueue(world); return; }
-        if (Nearest(world) is not { IsBeingDestroyed: false } hole) return;
+        if ((Nearest(world) ?? LiftedAt(world)) is not { IsBeingDestroyed: false } hole) return;
         if (hole.isAdBlocked) { hole.AdBlock(); return; }
         if (isScrewDriver) { if (hole.HasScrew) UseScrewDriver(hole); return; }
         if (hole.HasScrew)
@@ -99,6 +107,9 @@ public sealed class WoodScrewLevelManager : Component
         return best;
     }
 
+    /// <summary>Its head stands far above its hole, but it is what a finger goes for.</summary>
+    Hole? LiftedAt(Vector2 world) => holdingScrew is { } h && Vector2.Distance(h.Object.WorldPosition + LiftedHead, world) < TapReach ? h : null;
+
     /// <summary>The lifted screw goes back into its hole.</summary>
     public void PutDown()
     {
@@ -112,6 +123,7 @@ public sealed class WoodScrewLevelManager : Component
     void Begin(Hole from, Hole to)
     {
         ClearLastMove();
+        foreach (var w in woods) if (!w.IsCollected) AddWoodToLastMove(w, w.Remember(from));
         newHole = to;
         to.Await();
         from.ScrewGone();
@@ -129,7 +141,7 @@ public sealed class WoodScrewLevelManager : Component
 
     public void ClearLastMove() => lastMove = new();
     void AddHolesToLastMove(Hole oldHole, Hole newHole) => lastMove.holes = (newHole, oldHole);
-    public void AddWoodToLastMove(Wood wood, PosRot record) => lastMove.woodsPosRot.TryAdd(wood, record);
+    public void AddWoodToLastMove(Wood wood, PosRot record) => lastMove.woodsPosRot.Add(wood, record);
     public bool IsLastMoveAvailable => lastMove.holes is { To: not null, From: not null };
 
     // ------------------------------------------------------------------ boosters
@@ -143,8 +155,14 @@ public sealed class WoodScrewLevelManager : Component
         PutDown();
         IsUndoing = true;
         var (to, from) = (lastMove.holes.To!, lastMove.holes.From!);
+        // all of them: what fell or was pushed may lie where the screw comes back, what lies still may rest on what goes
+        foreach (var (wood, record) in lastMove.woodsPosRot)
+        {
+            if (wood.IsCollected) continue;
+            wood.lastTrans = record;
+            wood.RevertToLastTransform(UndoTime);
+        }
         from.Await();
-        foreach (var (wood, record) in lastMove.woodsPosRot) if (!wood.IsCollected && wood.ScrewCount > 0) { wood.lastTrans = record; wood.RevertToLastTransform(UndoTime); }
         to.ScrewUp();
         to.ScrewGone();
         to.MoveScrew(from.Object.WorldPosition, UndoTime);

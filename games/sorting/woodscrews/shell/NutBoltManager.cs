@@ -6,7 +6,7 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 public sealed partial class NutBoltManager : Component
 {
     const string InterstitialKey = "NutBolt", ReportName = "WoodScrew";
-    const float ConfettiAfter = .2f, PanelAfter = .2f, QuietTick = .35f;
+    const float ConfettiAfter = .2f, PanelAfter = .2f, QuietTick = .35f, RemindEvery = 1.8f;
     static readonly TimeSpan LastMinute = TimeSpan.FromMinutes(1);
 
     public static NutBoltManager? inst => Session.Current.Find<NutBoltManager>();
@@ -14,7 +14,7 @@ public sealed partial class NutBoltManager : Component
     public LevelOrder Order = null!;
     public GameAudio sounds = null!;
     public Label timerText = null!, levelText = null!;
-    public SceneObject clock = null!;
+    public SceneObject clock = null!, restartBtn = null!;
     public WoodScrewLevelManager levelManager = null!;
 
     public TimeSpan timeToCheck = TimeSpan.FromSeconds(WoodLevels.Seconds);
@@ -41,6 +41,16 @@ public sealed partial class NutBoltManager : Component
         ShowTime(timeToCheck);
         updateTime = true;
         sounds.PlayBGM();
+        Call(RemindOfWaysOn, RemindEvery);
+    }
+
+    /// <summary>A board without a free hole isn't lost yet, but it goes on only by way of the buttons.</summary>
+    void RemindOfWaysOn()
+    {
+        if (levelManager.IsStuck)
+            foreach (var button in new[] { restartBtn, undoBtn.Object, undoBlocker, screwDriverBtn.Object, screwDriverBlocker })
+                if (button.Active) button.Punch(.1f, .4f);
+        Call(RemindOfWaysOn, RemindEvery);
     }
 
     // ------------------------------------------------------------------ reports

@@ -52,6 +52,9 @@ public sealed class WoodPlayTests
         Tap(stage, 0);
         Assert.Null(level.holdingScrew);
         Tap(stage, 0);
+        stage.Press(340, 340); // its head
+        Assert.Null(level.holdingScrew);
+        Tap(stage, 0);
         Tap(stage, 1);
         Assert.Equal(level.holes[1], level.holdingScrew);
         Tap(stage, 2); // hidden under the block
@@ -173,6 +176,51 @@ public sealed class WoodPlayTests
         stage.Run(.5f);
         Assert.Equal((false, 1), (level.holes[screws[1]].HasScrew, level.woods[0].ScrewCount));
         Assert.False(level.CanUndo);
+    }
+
+    [Fact]
+    public void A_plank_that_loses_its_last_screw_to_the_screwdriver_falls_without_a_jump()
+    {
+        using var stage = OpenSmall();
+        var (level, beam) = (Level(stage), Level(stage).woods[0]);
+        WoodReplay.Turn(stage, level, 0, 3);
+        stage.Run(3);
+        level.ReadyScrewDriver();
+        Tap(stage, 1);
+        var place = beam.Object.Position;
+        Assert.True(stage.RunUntil(() => beam.ScrewCount == 0, 2));
+        stage.Steps(3);
+        Assert.InRange(Vector2.Distance(place, beam.Object.Position), .001f, .1f);
+    }
+
+    [Fact]
+    public void Undo_takes_back_what_fell_so_that_no_screw_goes_through_solid_wood()
+    {
+        using var stage = OpenSmall();
+        var (level, beam) = (Level(stage), Level(stage).woods[0]);
+        WoodReplay.Turn(stage, level, 0, 3);
+        stage.Run(3);
+        var place = beam.Object.Position;
+        WoodReplay.Turn(stage, level, 1, 4);
+        stage.Run(.5f);
+        Assert.Equal((0, false), (beam.ScrewCount, beam.IsCollected));
+        Assert.True(Vector2.Distance(place, beam.Object.Position) > 1);
+        level.UndoLastMove();
+        stage.Run(2.5f);
+        Assert.Equal((1, level.holes[1]), (beam.ScrewCount, beam.ScrewHole));
+        Assert.InRange(Vector2.Distance(place, beam.Object.Position), 0, .1f);
+    }
+
+    [Fact]
+    public void A_board_is_stuck_when_no_hole_takes_a_screw()
+    {
+        WoodLevel full = new("full", [new(340, 500, true), new(740, 500, true), new(540, 500), new(540, 900, Locked: true)],
+            [new("M-260 -60 H260 V60 H-260 Z", "Oak", 540, 500, 0, 0, [[-200, 0], [200, 0]])], []);
+        using var stage = Stage.Of(scene => { WoodLayers.Set(scene.Physics()); WoodScene.BuildLevel(scene, full, "full"); });
+        stage.Run(.3f);
+        Assert.True(Level(stage).IsStuck);
+        Level(stage).holes[3].RemoveAdBlock();
+        Assert.False(Level(stage).IsStuck);
     }
 
     [Fact]
