@@ -58,14 +58,14 @@ public sealed partial class BottleController : Component
 
     public void Lift()
     {
-        Session.Play(BottleSounds.Lift);
+        Session.Play(BottleSounds.Lift(numberOfColorsInBottle));
         swing.Push(Swing.Light);
         Rise(originalPosition.Y - bottleUp, LiftTime, Eases.OutQuad);
     }
 
     public void Lower()
     {
-        Session.Play(BottleSounds.Tick);
+        Session.Play(BottleSounds.Tick(numberOfColorsInBottle));
         swing.Push(-Swing.Weak);
         Rise(originalPosition.Y, LowerTime, Eases.InOutQuad);
     }
@@ -82,7 +82,7 @@ public sealed partial class BottleController : Component
     /// <summary>Touched, but there is nothing to do with it now.</summary>
     public void Nudge()
     {
-        Session.Play(BottleSounds.Tick);
+        Session.Play(BottleSounds.Tick(numberOfColorsInBottle));
         swing.Push(Swing.Weak);
         if (Vector2.Distance(Object.Position, originalPosition) < 1) Squash(.035f);
     }

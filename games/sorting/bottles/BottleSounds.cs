@@ -4,9 +4,14 @@ static class BottleSounds
 {
     static readonly string[] Ladder = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"];
 
-    /// <summary>A fingernail on glass.</summary>
-    public static readonly Clip Lift = new("BottleLift", s => s.Bell("E6", .12f, .7f).Wood("B5", .04f, .5f).Level(.5f));
-    public static readonly Clip Tick = new("BottleTick", s => s.Bell("B5", .07f, .6f).Wood("G5", .03f, .4f).Level(.4f));
+    /// <summary>By the number of layers in the bottle.</summary>
+    static readonly string[] Glass = ["G6", "E6", "D6", "C6", "A5"];
+    static readonly Clip[] lifts = [.. Glass.Select((note, full) => new Clip($"BottleLift{full}", s => s.Bell(note, .14f, .7f).Wood("B5", .04f, .5f).Level(.5f)))];
+    static readonly Clip[] ticks = [.. Glass.Select((note, full) => new Clip($"BottleTick{full}", s => s.Bell(note, .07f, .5f).Wood("G5", .03f, .5f).Level(.35f)))];
+
+    /// <summary>A fingernail on glass: the fuller the bottle, the lower it rings.</summary>
+    public static Clip Lift(int layers) => lifts[layers];
+    public static Clip Tick(int layers) => ticks[layers];
     /// <summary>Runs as long as the stream does; its pitch rises with the level.</summary>
     public static readonly Clip Pour = new("BottlePour", s => s.Gurgle(1.9f, 1, 430, 470).Loop(1.9f).Level(.6f));
     /// <summary>Glass is set down on wood.</summary>

@@ -92,7 +92,7 @@ public sealed class GameManager : Component
     /// <summary>A touch beside the set: it hops, for it is the one to take.</summary>
     void Beckon()
     {
-        RingSounds.Play(RingSounds.Grow);
+        RingSounds.Play(RingSounds.Grow(held[0].Ring));
         randomPoint.Change(HopTime, t => randomPoint.Y = RingScene.Holder.Y - (t >= 1 ? 0 : HopHeight * MathF.Sin(t * MathF.PI))).Eased(Eases.Linear);
     }
 
@@ -136,8 +136,12 @@ public sealed class GameManager : Component
         (randomPoint.Position, randomPoint.Scale) = (RingScene.Holder, Vector2.One);
         if (colorNumber != Round.ColorNumber) { colorNumber = Round.ColorNumber; dotManager.Marked = colorNumber > PlainColors; }
         held = [.. Round.Offered.Select(ring => RingController.Make(randomPoint, ring, default, colorNumber > PlainColors))];
-        for (int i = 0; i < held.Count; i++) held[i].Appear(after + i * RingByRing);
-        if (held.Count > 0) Call(() => RingSounds.Play(RingSounds.Grow), after);
+        for (int i = 0; i < held.Count; i++)
+        {
+            var sound = RingSounds.Grow(held[i].Ring);
+            held[i].Appear(after + i * RingByRing);
+            Call(() => RingSounds.Play(sound), after + i * RingByRing);
+        }
         restsFrom = Time.Now + after + Grown;
         var set = Round.Offered;
         if (Round.Board.Dots.Count(d => !d.IsFull) <= Tight) Call(() => Warn(set), after + Grown + .1f);

@@ -6,13 +6,16 @@ static class RingSounds
     const float Apart = .075f;
 
     public static Clip Lift { get; } = new("RingLift", s => s.Pop("D4", .08f).Level(.7f));
-    public static Clip Grow { get; } = new("RingGrow", s => s.Plip("G4", .07f, 1, .4f).At(.06f).Plip("B4", .07f, .8f, .4f).Level(.35f));
     public static Clip Blast { get; } = new("RingBlast", s => s.Thud("F2", .4f).Felt(.35f, .6f, 500).At(.03f).Whoosh(.3f, .4f, 500, 180).Level(.85f));
 
+    static readonly Clip[] grows = [.. new[] { "G4", "C5", "E5" }.Select(note => new Clip($"RingGrow {note}", s => s.Plip(note, .08f, 1, .4f).Level(.35f)))];
     static readonly Clip[] lands = [.. new[] { "C3", "E3", "A3" }.Select(note => new Clip($"RingLand {note}",
         s => s.Thud(note, .09f).Glide("E4", 210, .06f, .35f).Felt(.04f, .2f, 900).Level(.8f)))];
-    /// <summary>The smaller a ring, the higher it knocks on its peg.</summary>
-    public static Clip Land(Ring ring) => lands[(int)(ring.Size ?? RingType.BIG_RING)];
+
+    /// <summary>The smaller a ring, the higher it plops onto the holder and knocks on its peg.</summary>
+    public static Clip Grow(Ring ring) => grows[Pitch(ring)];
+    public static Clip Land(Ring ring) => lands[Pitch(ring)];
+    static int Pitch(Ring ring) => (int)(ring.Size ?? RingType.BIG_RING);
 
     static readonly Clip[] farewells = [.. Ladder.Select(note => new Clip($"RingFarewell {note}", s => s.Plip(note, .09f).Bell(note, .3f, .4f).Level(.5f)))];
     /// <summary>One for each dot that is emptied at the end of a level, rising.</summary>

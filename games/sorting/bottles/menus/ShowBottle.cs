@@ -18,7 +18,7 @@ public sealed class ShowBottle : Component
 
     void Touched()
     {
-        Session.Play(BottleSounds.Lift);
+        Session.Play(BottleSounds.Lift((int)view.Amount));
         swing.Push(Swing.Strong);
         Object.KillTweens();
         Object.Turn = 0;
