@@ -8,6 +8,8 @@ public sealed class ScrollView : Component
 {
     /// <summary>So far a finger moves before the list takes the press from a button.</summary>
     const float Slop = 22;
+    /// <summary>Units a step at which a finger lets go for a flick.</summary>
+    const float Flick = 6;
     const float Friction = .955f, Spring = .2f, Notch = 190, WheelHaste = .22f, Stretch = .45f;
 
     readonly List<float> recent = [];
@@ -95,7 +97,7 @@ public sealed class ScrollView : Component
             // the flick is the pace of the last few steps
             speed = recent.Count == 0 ? 0 : recent.TakeLast(4).Average();
             finger = null;
-            if (Snap > 0) (goal, speed) = (SnapFor(Offset + speed * 9), 0);
+            if (Snap > 0) (goal, speed) = (PageAfter(speed), 0);
             return;
         }
         float to = grabbed - Along(f);
@@ -105,7 +107,13 @@ public sealed class ScrollView : Component
         Offset = to;
     }
 
-    float SnapFor(float at) => Math.Clamp(MathF.Round(at / Snap) * Snap, 0, Last);
+    /// <summary>A flick turns to the next page, however short its way; let go gently, the nearer one comes back.</summary>
+    float PageAfter(float speed)
+    {
+        float page = Offset / Snap;
+        page = speed > Flick ? MathF.Ceiling(page) : speed < -Flick ? MathF.Floor(page) : MathF.Round(page);
+        return Math.Clamp(page * Snap, 0, Last);
+    }
 
     void Wheel()
     {
