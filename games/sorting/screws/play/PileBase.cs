@@ -154,7 +154,7 @@ public sealed partial class PileBase : Component
     void Celebrate()
     {
         Shine(.75f);
-        Music.PlayOneShot(ScrewSounds.Complete, MusicManagerGameBase.SourceAudio.Effect);
+        Music.PlayOneShot(ScrewSounds.Finished(Contain.currentPileInGame.Count(p => p.IsCompleted)), MusicManagerGameBase.SourceAudio.Effect);
         Haptic.Selection();
         ShowStars(true);
     }

@@ -6,7 +6,7 @@ namespace Tessarine.Games.Sorting.Screws;
 public sealed class LevelController : Component
 {
     public const float SlotStep = 150;
-    const float FirstSlot = -450, ClearAfter = .3f, ReadyAfter = .5f, EndAfter = .6f;
+    const float FirstSlot = -450, ClearAfter = .3f, ReadyAfter = .5f, EndAfter = .6f, LandsAfter = .25f;
     const int MostDeals = 60;
 
     /// <summary>The same deal comes again until it has been cleared.</summary>
@@ -77,7 +77,9 @@ public sealed class LevelController : Component
         var alike = tilesInBar.Where(t => t?.Kind == kind).OfType<Tile>().ToArray();
         if (alike.Length < TileDeal.Alike)
         {
-            if (!tilesInBar.Contains(null)) End(() => LosePanel.Show(Scene, "Bar is full", "Three alike make room", Session.Reload, home: GoHome));
+            int free = tilesInBar.Count(t => t == null);
+            if (free == 0) End(() => LosePanel.Show(Scene, "Bar is full", "Three alike make room", Session.Reload, home: GoHome));
+            else if (free == 1) for (int i = 0; i < tilesInBar.Length; i++) tilesInBar[i]?.Tremble(LandsAfter + i * .03f);
             return;
         }
         for (int i = 0; i < tilesInBar.Length; i++) if (tilesInBar[i]?.Kind == kind) tilesInBar[i] = null;

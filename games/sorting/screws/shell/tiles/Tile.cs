@@ -3,7 +3,8 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>A tile on one of the floors, or in the bar.</summary>
 public sealed class Tile : Component
 {
-    const float Fly = .22f, Back = .4f;
+    const float Fly = .22f, Back = .4f, Settle = .16f, Squash = .08f;
+    const float Shaking = .4f, ShakeAngle = 5;
     Sprite picture = null!;
     SceneObject oldParent = null!;
     Vector2 oldPlace;
@@ -51,14 +52,18 @@ public sealed class Tile : Component
     internal void Slide(Vector2 place)
     {
         Object.KillTweens();
-        Object.Scale = Vector2.One;
+        (Object.Scale, Object.Turn) = (Vector2.One, 0);
         Object.MoveTo(place, Fly).Eased(Eases.OutCubic);
+        Object.Change(Settle, t => { float s = Squash * MathF.Sin(t * MathF.PI); Object.Scale = new(1 + s, 1 - s); }).After(Fly * .6f).Eased(Eases.Linear);
     }
+
+    /// <summary>The bar is almost full.</summary>
+    internal void Tremble(float after) => Object.Change(Shaking, t => Object.Turn = ShakeAngle * (1 - t) * MathF.Sin(t * 6 * MathF.PI)).After(after).Eased(Eases.Linear);
 
     internal void GoBack()
     {
         Object.KillTweens();
-        Object.Scale = Vector2.One;
+        (Object.Scale, Object.Turn) = (Vector2.One, 0);
         Object.MoveTo(oldParent);
         Object.MoveTo(oldPlace, Back).Eased(Eases.OutCubic);
         isActive = true;
