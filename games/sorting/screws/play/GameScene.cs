@@ -157,8 +157,8 @@ public sealed partial class GameScene : BaseScene
     void Remind()
     {
         if (Play.isLevelEnd) return;
-        foreach (var button in new[] { btnReload, btnReturn, btnAddPile })
-            if (button.Ready) button.Object.Punch(.14f, .4f);
+        foreach (var button in new[] { btnReload, btnReturn, btnAddPile, btnRemoveBoom, btnRemoveCage })
+            if (button.On && button.Ready) button.Object.Punch(.14f, .4f);
         Call(Remind, RemindEvery);
     }
 
