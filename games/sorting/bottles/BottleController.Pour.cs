@@ -20,8 +20,6 @@ public sealed partial class BottleController
     public int numberOfColorsToTranfer { get; private set; }
     /// <summary>1 pours over the right lip, -1 over the left one.</summary>
     public int directionMultiplaier { get; private set; } = 1;
-    /// <summary>The pour is over, but the board is still locked.</summary>
-    public bool IsGoingHome { get; private set; }
     float Size => size.X;
 
     /// <summary>Pours into <see cref="bottleControllerRef"/>. The board has the move at once; returns nothing when it allows none.</summary>
@@ -64,9 +62,7 @@ public sealed partial class BottleController
         yield return Wait.Done(RotateBottle(target, stream, before));
         stream.IsCut = true;
         if (target.IsComplete) target.Call(target.LockBottle, CorkAfter);
-        IsGoingHome = true;
         yield return Wait.Done(MoveBottleBack());
-        IsGoingHome = false;
         (Object.Position, Object.Turn) = (originalPosition, 0);
         Object.Order -= InFront;
         Session.Play(BottleSounds.Down);

@@ -10,8 +10,6 @@ public sealed class GameControllerColorSorting : Component
     /// <summary>Once the last cork sits, a wave runs along the shelves.</summary>
     const float CheerAt = .46f, CheerTime = .34f;
 
-    /// <summary>Taps that came while the last bottle still flew home: a quick player is ahead of the picture.</summary>
-    readonly List<BottleController> early = [];
     bool kept, reminding;
 
     public StackBoard Board = null!;
@@ -37,8 +35,6 @@ public sealed class GameControllerColorSorting : Component
         {
             b.Nudge();
             TapNothing();
-            // tapped again for want of an answer, it still means one tap
-            if (!b.IsComplete && early.LastOrDefault() != b && bottles.Exists(o => o.IsGoingHome)) early.Add(b);
             return;
         }
         if (FirstBottle == null && b.numberOfColorsInBottle == 0) { b.Nudge(); return; }
@@ -70,13 +66,6 @@ public sealed class GameControllerColorSorting : Component
         FirstBottle = null;
     }
 
-    /// <summary>The board is free again. What would have to wait for yet another pour is forgotten.</summary>
-    void TapEarly()
-    {
-        foreach (var b in early) if (!b.IsLocked) Tap(b);
-        early.Clear();
-    }
-
     void StepTutorial()
     {
         if (tutorial_index < tutorial.Count) tutorial[tutorial_index].SetActive(false);
@@ -88,7 +77,6 @@ public sealed class GameControllerColorSorting : Component
 
     protected override void OnStep()
     {
-        if (early.Count > 0 && !early[0].IsLocked) TapEarly();
         if (!allFull && bottles.All(b => b.IsDone)) Run(AllBottlesAreFull());
     }
 

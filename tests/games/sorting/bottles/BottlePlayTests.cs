@@ -111,23 +111,6 @@ public sealed class BottlePlayTests
         Assert.Null(Play(stage).FirstBottle);
     }
 
-    [Fact]
-    public void A_next_move_tapped_while_the_bottle_flies_home_is_made_as_soon_as_it_stands()
-    {
-        using var stage = Open(4);
-        var steps = BottleLevels.All[4].Steps;
-        var game = Play(stage);
-        Pour(stage, steps[0].From, steps[0].To);
-        Assert.True(stage.RunUntil(() => game.bottles[steps[0].From].IsGoingHome, 3));
-        string before = Board(stage);
-        Tap(stage, steps[1].From);
-        Tap(stage, steps[1].From);
-        Tap(stage, steps[1].To);
-        Assert.Equal(before, Board(stage));
-        Assert.True(stage.RunUntil(() => Board(stage) != before, 1));
-        Assert.Equal(steps[1].To, game.bottles[steps[1].From].bottleControllerRef?.Number);
-    }
-
     /// <summary>Three, four and five bottles on a shelf.</summary>
     [Theory]
     [InlineData(4)]
