@@ -14,8 +14,8 @@ public sealed class BlurController : Drawer
     /// <summary>Stage units that steam spreads to each side.</summary>
     const float Drift = 110;
 
-    public int iterations = 8;
-    public float blurSpread = .6f;
+    public int iterations = 5;
+    public float blurSpread = 1.3f;
     /// <summary>In stage units around the middle of the stage.</summary>
     public SKRect Area { get; set; }
 

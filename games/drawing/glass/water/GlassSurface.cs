@@ -10,33 +10,36 @@ public sealed class GlassSurface : Component
     /// <summary>World units of a glass of size 1.</summary>
     public const float Apart = .23f;
     const float Reach = .28f, Steepest = 1, Push = 14;
-    /// <summary>Faster drops still fall and are no surface yet.</summary>
-    const float Still = 1.5f;
+    /// <summary>A drop further above the others still falls and is no surface yet.</summary>
+    const float Gap = .36f, Floor = .24f;
 
     public BlurController Water { get; set; } = null!;
     readonly float[] tops = new float[Columns];
+    readonly List<(Body Body, Vector2 At)> drops = [];
 
-    /// <summary>Height of the highest drop near each column, above the foot of the glass; 0 without water.</summary>
+    /// <summary>How high the drops lie on one another near each column, above the foot of the glass; 0 without water.</summary>
     public IReadOnlyList<float> Tops => tops;
     public static float Place(int column) => (column - (Columns - 1) / 2f) * Apart;
 
     protected override void OnStep()
     {
         Array.Clear(tops);
-        var drops = Water.Drops;
-        foreach (var d in drops)
+        drops.Clear();
+        foreach (var d in Water.Drops)
         {
-            if (!d.InGlassWater || d.Body.Velocity.Length() > Still) continue;
             var at = Object.ToLocal(d.Object.WorldPosition);
-            if (at.Y > GlassArt.Height / Field.Unit) continue;
-            for (int i = 0; i < Columns; i++) if (MathF.Abs(at.X - Place(i)) < Reach) tops[i] = Math.Max(tops[i], at.Y);
+            // also what lies on a full glass, too high to be counted
+            if (!d.IsInStream && !d.gas && at.Y > 0 && at.Y < GlassArt.Height / Field.Unit && MathF.Abs(at.X) < GlassArt.HalfRim / Field.Unit) drops.Add((d.Body, at));
         }
-        foreach (var d in drops)
+        drops.Sort((a, b) => a.At.Y.CompareTo(b.At.Y));
+        foreach (var (_, at) in drops)
+            for (int i = 0; i < Columns; i++)
+                if (MathF.Abs(at.X - Place(i)) < Reach && at.Y < Math.Max(tops[i], Floor) + Gap) tops[i] = at.Y;
+        foreach (var (body, at) in drops)
         {
-            if (!d.InGlassWater) continue;
-            int i = Math.Clamp((int)MathF.Round(Object.ToLocal(d.Object.WorldPosition).X / Apart + (Columns - 1) / 2f), 1, Columns - 2);
+            int i = Math.Clamp((int)MathF.Round(at.X / Apart + (Columns - 1) / 2f), 1, Columns - 2);
             float slope = Math.Clamp((tops[i + 1] - tops[i - 1]) / (2 * Apart), -Steepest, Steepest);
-            if (MathF.Abs(slope) > .05f) d.Body.AddForce(new Vector2(-slope * Push, 0) * d.Body.Mass);
+            if (MathF.Abs(slope) > .05f) body.AddForce(new Vector2(-slope * Push, 0) * body.Mass);
         }
     }
 }

@@ -4,14 +4,14 @@ namespace Tessarine.Games.Drawing.Glass;
 
 /// <summary>
 /// A small layer of its own for the drops: discs, blurred by four taps at a time until they run into one another, then
-/// cut at a threshold and lit along the edges. All on the processor, at half the stage's size: a millisecond or two.
+/// cut at a threshold and lit along the edges. All on the processor, at half the stage's size: two or three milliseconds.
 /// </summary>
 sealed class LiquidLayer
 {
     public const float Shrink = 2;
     /// <summary>How far the light edges reach; nothing closer to the border is painted.</summary>
     const int Border = 8;
-    const float Cut = .5f, Soft = .1f, Full = Cut + Soft / 2;
+    const float Cut = .5f, Soft = .1f, Full = Cut + Soft / 2, Faint = .01f;
 
     readonly SKRect area;
     readonly int width, height;
@@ -94,34 +94,42 @@ sealed class LiquidLayer
     /// <summary>Cuts the blurred discs and paints them in a hue: light on the upper left edge, shade on the lower one, a shine within.</summary>
     public void Paint(SKCanvas canvas, Hue hue)
     {
-        int rows = bottom - top + 1, columns = right - left + 1;
+        int rows = bottom - top + 1, columns = right - left + 1, lanes = Vector<float>.Count;
         if (rows <= 0 || columns <= 0) return;
+        var (lip, shadow) = (Of(hue.Lip), Of(hue.Shadow));
         for (int y = top; y <= bottom; y++)
         {
             var tone = Tone(hue, (float)(y - Border) / (height - 2 * Border));
-            var (lip, shadow) = (Of(hue.Lip), Of(hue.Shadow));
             uint plain = Pack(tone, 1);
-            int row = y * width, target = (y - top) * columns;
-            for (int x = left; x <= right; x++, target++)
-            {
-                int i = row + x;
-                float f = field[i];
-                // a soft shadow falls from what lies a little higher
-                float shade = .3f * Math.Min(1, field[i - 6 * width] * 1.1f);
-                if (f < Cut - Soft / 2) { pixels[target] = shade < .004f ? 0 : Pack(shadow * shade, shade); continue; }
-                if (f > Full && field[i + 4 * width + 1] > Full && field[i - 4 * width - 2] > Full) { pixels[target] = plain; continue; }
-                float m = Mask(f, Cut);
-                var c = tone;
-                // the lower edge turns dark, the upper one shows a dark rim with a bright line inside it
-                c = Vector3.Lerp(c, lip, .62f * (1 - Mask(field[i + 4 * width + 1], Cut)));
-                float rim = 1 - Mask(field[i - 2 * width - 1], Cut), line = (1 - Mask(field[i - 4 * width - 2], Cut)) * (1 - rim);
-                c = Vector3.Lerp(c, lip, .35f * rim);
-                c = Vector3.Lerp(c, Vector3.One, .8f * line);
-                shade *= 1 - m;
-                pixels[target] = Pack(c * m + shadow * shade, m + shade);
+            int i = y * width + left, end = i + columns, target = (y - top) * columns;
+            while (i < end)
+            {   // most of the layer is empty or deep water: whole lanes at once
+                bool empty = i + lanes <= end && IsEmptyAt(i), deep = !empty && i + lanes <= end && IsDeepAt(i);
+                int n = empty || deep ? lanes : 1;
+                if (n > 1) pixels.AsSpan(target, n).Fill(deep ? plain : 0);
+                else pixels[target] = Light(i, tone, lip, shadow);
+                i += n;
+                target += n;
             }
         }
         Show(canvas, columns, rows);
+    }
+
+    bool IsEmptyAt(int i) => Vector.LessThanAll(new Vector<float>(field, i), new(Faint)) && Vector.LessThanAll(new Vector<float>(field, i - 6 * width), new(Faint));
+    bool IsDeepAt(int i) => Vector.GreaterThanAll(new Vector<float>(field, i), new(Full))
+        && Vector.GreaterThanAll(new Vector<float>(field, i + 4 * width + 1), new(Full)) && Vector.GreaterThanAll(new Vector<float>(field, i - 4 * width - 2), new(Full));
+
+    uint Light(int i, Vector3 tone, Vector3 lip, Vector3 shadow)
+    {
+        // a soft shadow falls from what lies a little higher
+        float shade = .3f * Math.Min(1, field[i - 6 * width] * 1.1f), m = Mask(field[i]);
+        if (m <= 0) return Pack(shadow * shade, shade);
+        // the lower edge turns dark, the upper one shows a dark rim with a bright line inside it
+        float rim = 1 - Mask(field[i - 2 * width - 1]), line = (1 - Mask(field[i - 4 * width - 2])) * (1 - rim);
+        var c = Vector3.Lerp(tone, lip, .62f * (1 - Mask(field[i + 4 * width + 1])));
+        c = Vector3.Lerp(Vector3.Lerp(c, lip, .35f * rim), Vector3.One, .8f * line);
+        shade *= 1 - m;
+        return Pack(c * m + shadow * shade, m + shade);
     }
 
     void Show(SKCanvas canvas, int columns, int rows)
@@ -132,7 +140,7 @@ sealed class LiquidLayer
         canvas.DrawImage(image, new SKRect(x, y, x + columns * Shrink, y + rows * Shrink), new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    static float Mask(float f, float cut) => Math.Clamp((f - cut) / Soft + .5f, 0, 1);
+    static float Mask(float f) => Math.Clamp((f - Cut) / Soft + .5f, 0, 1);
 
     static Vector3 Tone(Hue h, float t) => t < .5f
         ? Vector3.Lerp(Vector3.Lerp(Of(h.Light), Of(h.Body), .7f), Of(h.Body), t * 2)
