@@ -10,11 +10,13 @@ public sealed class ScrollView : Component
     const float Slop = 22;
     /// <summary>Units a step at which a finger lets go for a flick.</summary>
     const float Flick = 6;
+    /// <summary>Units a step that nobody sees as motion.</summary>
+    const float Creep = 2;
     const float Friction = .955f, Spring = .2f, Notch = 190, WheelHaste = .22f, Stretch = .45f;
 
     readonly List<float> recent = [];
     Finger? finger;
-    float grabbed, goal = float.NaN, speed;
+    float grabbed, goal = float.NaN, speed, pace;
     /// <summary>The program moves it, not the player.</summary>
     bool led;
 
@@ -58,6 +60,7 @@ public sealed class ScrollView : Component
         Wheel();
         if (finger != null) Drag(); else Glide();
         Place();
+        pace = Offset - before;
         if (Offset != before && !led) Moved?.Invoke();
     }
 
@@ -67,12 +70,12 @@ public sealed class ScrollView : Component
         foreach (var f in Input.Fingers)
         {
             if (!f.Down || f.Owner == null || !IsMine(f.Owner.Object)) continue;
-            // while the program leads it, it holds still for a finger: the press belongs to the button that was aimed at
-            if (led && Snap == 0) goal = float.NaN;
-            bool atRest = !IsMoving;
+            // led by the program, or so slow that it seems to stand, it holds still for a finger: the press belongs to the button that was aimed at
+            bool still = led && Snap == 0 || MathF.Abs(pace) < Creep;
+            if (still && Snap == 0) (speed, goal) = (0, float.NaN);
             float gone = Sideways ? f.Position.X - f.PressedAt.X : f.Position.Y - f.PressedAt.Y;
             float across = Sideways ? f.Position.Y - f.PressedAt.Y : f.Position.X - f.PressedAt.X;
-            if (f.Owner.Object == Object || MathF.Abs(gone) > Slop && MathF.Abs(gone) > MathF.Abs(across) || !atRest)
+            if (f.Owner.Object == Object || MathF.Abs(gone) > Slop && MathF.Abs(gone) > MathF.Abs(across) || !still)
             {
                 f.GiveTo(Object.Get<Touch>());
                 (finger, grabbed, speed, goal, led) = (f, Along(f) + Offset, 0, float.NaN, false);

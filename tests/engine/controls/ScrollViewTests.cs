@@ -41,14 +41,19 @@ public class ScrollViewTests
     [Fact]
     public void AFlickRunsOnAndTheEndsGiveWayAndComeBack()
     {
-        var (stage, list) = List([]);
+        List<int> clicks = [];
+        var (stage, list) = List(clicks);
         using (stage)
         {
             stage.Drag((540, 1000), (540, 800), .1f);
             float let = list.Offset;
             stage.Run(.5f);
             Assert.True(list.Offset > let + 100);
-            stage.Run(3);
+            float before = 0;
+            stage.RunUntil(() => { float pace = list.Offset - before; before = list.Offset; return pace < 1.5f; });
+            Assert.True(list.IsMoving);
+            stage.Press(540, 400 + Row * 2.5f - list.Offset % Row); // a tap finds its button although the list still creeps
+            Assert.Single(clicks);
             Assert.False(list.IsMoving);
             list.Jump(0);
             stage.Drag((540, 600), (540, 1000), .3f, release: false);
