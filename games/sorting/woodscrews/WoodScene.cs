@@ -97,11 +97,8 @@ public static class WoodScene
             o.Add<Body>(b => b.Kind = BodyKind.Static);
             o.Add<PolygonCollider>(c => (c.Outline, c.Layer, c.Friction, c.Bounce) = ([.. Outline.Corners(outline).Select(p => World(p.X, p.Y))], WoodLayers.Pinned, PlankFriction, PlankBounce));
             wood = o.Add<Wood>(w => (w.Number, w.woodIndex) = (number, Timber.Tones.IndexOf(plank.Tone)));
-            var path = outline;
-            foreach (var h in plank.Holes) { using var hole = Kit.Circle(h[0], h[1], Timber.HoleRadius); path = path.Op(hole, SKPathOp.Difference)!; }
-            path = path.ToWinding() ?? path;
             o.Add<WoodView>(v => (v.Key, v.Path, v.Carve, v.Grain, v.Seed) =
-                (key, path, plank.Carve == null ? null : Kit.Svg(plank.Carve), plank.Grain, number * 7 + 3));
+                (key, Timber.Drilled(outline, plank.Holes), plank.Carve == null ? null : Kit.Svg(plank.Carve), plank.Grain, number * 7 + 3));
             wood.holes = [.. plank.Holes.Select(h => { WoodHole made = null!; o.Add("hole", c => { c.Position = World(h[0], h[1]); made = c.Add<WoodHole>(); }); return made; })];
         });
         return wood;

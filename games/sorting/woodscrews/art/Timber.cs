@@ -18,6 +18,15 @@ public static class Timber
         "Birch" => Birch, "Pine" => Pine, "Walnut" => Walnut, "Redwood" => Redwood, "Chestnut" => Chestnut, _ => Oak,
     };
 
+    /// <summary>The plank with its screw holes.</summary>
+    public static SKPath Drilled(SKPath outline, float[][] holes) => Kit.Build(b =>
+    {
+        // a hole stays open when it runs round the other way than the plank
+        var way = Outline.Area(Outline.Corners(outline)) > 0 ? SKPathDirection.CounterClockwise : SKPathDirection.Clockwise;
+        b.AddPath(outline);
+        foreach (var h in holes) b.AddCircle(h[0], h[1], HoleRadius, way);
+    });
+
     /// <summary>A plank as it lies at rest, its lip and shadow straight below it.</summary>
     public static void Whole(SKCanvas c, SKPath p, Hue h, float grain, int seed, SKPath? carve)
     {

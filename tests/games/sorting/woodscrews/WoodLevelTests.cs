@@ -9,6 +9,14 @@ public sealed class WoodLevelTests
 {
     public static TheoryData<int> Levels => [.. Enumerable.Range(0, WoodLevels.All.Count)];
 
+    [Fact]
+    public void Every_plank_has_open_holes_in_solid_wood() => Assert.All(WoodLevels.All, level => Assert.All(level.Planks, p =>
+    {
+        using var outline = Kit.Svg(p.Shape);
+        using var drilled = Timber.Drilled(outline, p.Holes);
+        Assert.All(p.Holes, h => Assert.True(!drilled.Contains(h[0], h[1]) && drilled.Contains(h[0] + Timber.HoleRadius + 2, h[1]), $"{level.Name}: {h[0]} {h[1]}"));
+    }));
+
     [Theory]
     [MemberData(nameof(Levels))]
     public void Every_level_stands_still_and_is_won_by_its_taps_well_inside_the_time(int index)
