@@ -35,18 +35,23 @@ static class SignArt
 
     public static Picture Fits { get; } = Token("fits", Pal.Fern, "M-20 2 L-5 17 L22 -16");
     public static Picture Differs { get; } = Token("differs", Pal.Cherry, "M-16 -16 L16 16 M16 -16 L-16 16");
-    public static Picture Full { get; } = Token("full", Pal.Steel with { Body = Pal.Steel.Lip, Lip = Pal.Steel.Shadow }, "M-19 -16 H19 M-19 0 H19 M-19 16 H19");
+    public static Picture Full { get; } = Token("full", Pal.Steel with { Body = Pal.Steel.Lip, Lip = Pal.Steel.Shadow }, c => Text(c, "Full", 0, 0, 36, SKColors.White));
 
-    static Picture Token(string name, Hue hue, string sign) => new($"screw sign {name}", Box(0, 0, 140, 160), c =>
+    static Picture Token(string name, Hue hue, string sign) => Token(name, hue, c =>
+    {
+        using var line = Svg(sign);
+        Line(c, line, Deep(hue), 18);
+        Line(c, line, SKColors.White, 11);
+    });
+
+    static Picture Token(string name, Hue hue, Action<SKCanvas> sign) => new($"screw sign {name}", Box(0, 0, 140, 160), c =>
     {
         using var p = Circle(0, 0, 44);
         using var rim = Circle(0, 3, 52);
         Shadow(c, rim, 6, 10, Pal.Ink.Shadow.A(.5f));
         Fill(c, rim, SKColors.White);
         Toy(c, p, hue, 6, 0, false);
-        using var line = Svg(sign);
-        Line(c, line, Deep(hue), 18);
-        Line(c, line, SKColors.White, 11);
+        sign(c);
     });
 
     // ------------------------------------------------------------------ boosters

@@ -3,11 +3,12 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>How a screw looks: at rest with its mark in front, while it turns one of a few recorded stages. On a post the rod comes out of its hole.</summary>
 public sealed class NutView : Drawer
 {
-    const float Bob = 4, BobSpeed = 3.4f;
+    const float Bob = 4, BobSpeed = 3.4f, Loose = 8, Loosening = .3f;
     readonly Picture?[] turning = new Picture?[NutArt.Stages];
     readonly SKRoundRect throughHole = new();
     Picture resting = null!;
     int colour, hanging;
+    float raised;
 
     internal ScewBase Scew { get; set; } = null!;
     /// <summary>The post it sits on or turns along; nothing in the air.</summary>
@@ -34,10 +35,15 @@ public sealed class NutView : Drawer
 
     protected override void OnDestroyed() => throughHole.Dispose();
 
+    /// <summary>Under the mouse the nut that a press would lift is loose already.</summary>
+    protected override void OnStep() =>
+        raised += ((Post is { Invites: true } post && !IsTurning && !post.Covers(Scew) ? Loose : 0) - raised) * Loosening;
+
     protected override bool FadesItself => true;
     protected override void Paint(SKCanvas canvas)
     {
         if (Hovers) canvas.Translate(0, Bob * MathF.Sin((float)Time.Now * BobSpeed));
+        canvas.Translate(0, -raised);
         Session.Pictures.Draw(canvas, Look(), 0, 0, Alpha);
         if (Speed > 0) Session.Pictures.Draw(canvas, SignArt.SpinLines, 0, 0, Speed * Alpha);
         if (Flash > 0) Session.Pictures.Draw(canvas, Look(), 0, 0, Flash, White);
@@ -45,7 +51,7 @@ public sealed class NutView : Drawer
         canvas.Save();
         canvas.ClipRoundRect(throughHole, SKClipOperation.Intersect, true);
         // the foot's place, measured in the nut's own drawing
-        float foot = (Object.Position.Y - post.Object.Position.Y) * Scene.Camera.Unit / Object.Scale.Y;
+        float foot = (Object.Position.Y - post.Object.Position.Y) * Scene.Camera.Unit / Object.Scale.Y + raised;
         Session.Pictures.Draw(canvas, post.Rod, 0, foot, Alpha);
         canvas.Restore();
     }

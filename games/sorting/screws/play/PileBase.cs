@@ -18,6 +18,7 @@ public sealed partial class PileBase : Component
     Sprite rod = null!;
     float thread;
     SceneObject? stars;
+    bool pointed;
 
     public PlayerContain Contain { get; internal set; } = null!;
     /// <summary>Its number on the board and in the level's document.</summary>
@@ -53,7 +54,9 @@ public sealed partial class PileBase : Component
         float tip = -PostArt.TipY(slots);
         SetHome(Object.Position);
         float reach = Contain.Layout.Reach / Contain.Layout.Size;
-        Object.Add<Touch>(t => t.Area = new(-reach, -tip - TouchAbove, reach, TouchBelow)).Pressed += _ => OnPress();
+        var touch = Object.Add<Touch>(t => t.Area = new(-reach, -tip - TouchAbove, reach, TouchBelow));
+        touch.Pressed += _ => OnPress();
+        touch.Pointed += on => pointed = on;
     }
 
     void SetHome(Vector2 place)
@@ -83,6 +86,9 @@ public sealed partial class PileBase : Component
 
     /// <summary>The thread runs as a screw turns on it.</summary>
     internal void RunThread(float degrees) => thread = ((thread + degrees) % 60 + 60) % 60;
+
+    /// <summary>The mouse is on it, and a press would lift its top screw.</summary>
+    internal bool Invites => pointed && Contain.currentPile == null && Contain.Board.CanLift(Index);
 
     /// <summary>A screw rests in its slot, or has left it.</summary>
     internal void Seat(ScewBase s) => seats[s.idIndex] = s;
@@ -162,7 +168,8 @@ public sealed partial class PileBase : Component
     /// <summary>A flash runs up the nuts.</summary>
     void Shine(float strength)
     {
-        var all = scewOnArray;
+        // before a level's screws appear there are none to light up
+        var all = Contain.sumScewCurrent == 0 ? [] : scewOnArray;
         for (int i = 0; i < all.Length; i++)
         {
             var view = all[^(i + 1)].View;

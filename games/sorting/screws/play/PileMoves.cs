@@ -13,10 +13,10 @@ partial class PileBase
     public void OnPress()
     {
         var c = Contain;
-        if (!c.allScewInitDone || Play.isLevelEnd) return;
-        if (c.wasTouchPile || !CanTouchMove)
+        if (!c.allScewInitDone || Play.isLevelEnd || c.wasTouchPile || !CanTouchMove)
         {
-            // too early: the press is felt, no more
+            // too early or too late: the press is felt, no more
+            if (c.Board.Count(Index) == 0) { Nod(); return; }
             Shine(.25f);
             Music.PlayOneShot(Sounds.Click, MusicManagerGameBase.SourceAudio.Effect);
             return;
