@@ -140,8 +140,9 @@ public sealed class Panel : Component
         /// <summary>On the graphics card where the window's picture is: only there can it be read.</summary>
         static SKSurface Like(SKSurface? shown, int width, int height)
         {
-            var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType);
-            return (shown?.Context is { } card ? SKSurface.Create(card, true, info) : null) ?? SKSurface.Create(info);
+            // the one order of colours that every card can paint on, and the one that is shown quickest without a card
+            SKImageInfo there = new(width, height, SKColorType.Rgba8888), here = new(width, height, SKImageInfo.PlatformColorType);
+            return (shown?.Context is { } card ? SKSurface.Create(card, true, there) : null) ?? SKSurface.Create(here);
         }
 
         protected override void OnDisabled() { behind?.Dispose(); behind = null; }
