@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Tessarine.Levels;
@@ -10,7 +11,7 @@ var clock = Stopwatch.StartNew();
 switch (args.FirstOrDefault())
 {
     case "screws":
-        var levels = ScrewPlan.Wishes.AsParallel().AsOrdered().Select(w => ScrewMaker.Make(w, Seed)).ToList();
+        var levels = Partitioner.Create(ScrewPlan.Wishes, loadBalance: true).AsParallel().AsOrdered().Select(w => ScrewMaker.Make(w, Seed)).ToList();
         ScrewFiles.Write($"{root}/games/sorting/screws/levels/LevelTest", $"{root}/tools/levels/screws.txt", levels);
         Console.WriteLine($"{levels.Count} screw levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/screws.txt");
         break;

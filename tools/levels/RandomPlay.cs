@@ -7,7 +7,7 @@ static class RandomPlay
 {
     // longer than any level needs; what isn't won by then only shuffles to and fro
     const int LongestTry = 1000;
-    const int Searches = 12, LongestSearch = 4000;
+    const int LongestSearch = 4000;
 
     /// <summary>The share of tries that win when every move is drawn from all allowed ones.</summary>
     public static double WinRate(StackBoard start, int tries, int seed)
@@ -35,8 +35,8 @@ static class RandomPlay
     /// Positions tried, on average, by a search that prefers putting a colour on its own, opens empty posts last
     /// and turns back when it is stuck: as people play.
     /// </summary>
-    public static double Effort(StackBoard start, int seed) =>
-        Enumerable.Range(0, Searches).Average(i => Search(start, new Random(seed * Searches + i)));
+    public static double Effort(StackBoard start, int seed, int searches = 12) =>
+        Enumerable.Range(0, searches).Average(i => Search(start, new Random(seed * searches + i)));
 
     static int Search(StackBoard start, Random random)
     {

@@ -4,33 +4,42 @@ namespace Tessarine.Levels;
 
 sealed record MadeLevel(ScrewWish Wish, StackLevel Level, StackStep[] Solution, double Effort, double WinRate);
 
-/// <summary>Deals boards for a wish, keeps those it can win and takes the one whose effort suits the mood.</summary>
+/// <summary>Deals boards for a wish, keeps those it can win and takes the one whose effort suits the level's place in the series.</summary>
 static class ScrewMaker
 {
-    const int Deals = 80, QuickTries = 200, Tries = 2000;
-    // from here on, thoughtless play must lose at least three tries in four, easy levels excepted; a little is left for chance
-    const int FirstStrictLevel = 21;
-    const double MostLuck = .2, LuckAllowed = .25;
-    const double EasyRank = .25, PlainRank = .5, HardRank = .9;
-    // a bomb outlasts the solution's way to its colour by this factor, and two moves
-    const double EasyFuse = 2.2, PlainFuse = 1.7, HardFuse = 1.35;
+    // with a single free post few deals can be won: there it takes more of them for a choice
+    const int Deals = 60, Choice = 10, MostDeals = 3000;
+    const int Searches = 5, Tries = 2000;
+    // the effort of a plain level grows evenly from here to there; the waves go below and above
+    const double FirstEffort = 12, LastEffort = 340, EasyEffort = .4, HardEffort = 3;
+    // nobody gets stuck in the first levels; later thoughtless play must lose at least three tries in four, easy levels excepted
+    const int LastGentleLevel = 10, FirstStrictLevel = 21;
+    const double GentleLuck = .95, MostLuck = .25;
+
+    // The moves of a bomb: as early as a solution can have its colour done, tried from this share of the usual time on,
+    const double EasyRush = 1, PlainRush = .75, HardRush = .6, RushStep = .1;
+    // and so many times that for the player.
+    const double EasyFuse = 1.8, PlainFuse = 1.45, HardFuse = 1.3;
+    /// <summary>No bomb sits on a colour that the solution has done before this share of its moves.</summary>
+    const double Earliest = .3;
 
     public static MadeLevel Make(ScrewWish wish, int seed)
     {
         if (wish.Level == 1) return ByHand(wish);
         var found = new List<MadeLevel>();
-        for (int deal = 0; deal < Deals || found.Count == 0 && deal < 50 * Deals; deal++)
-            if (Try(wish, new Random(HashCode(seed, wish.Level, deal))) is { } made && (!IsStrict(wish) || made.WinRate <= MostLuck)) found.Add(made);
-        if (found.Count == 0) throw new InvalidOperationException($"level {wish.Level}: no deal suits {wish}");
-
-        found.Sort((a, b) => a.Effort.CompareTo(b.Effort));
-        double rank = wish.Mood switch { Mood.Easy => EasyRank, Mood.Hard => HardRank, _ => PlainRank };
-        var chosen = found[(int)(rank * (found.Count - 1))];
-        chosen = chosen with { WinRate = RandomPlay.WinRate(new(chosen.Level), Tries, seed) };
-        return !IsStrict(wish) || chosen.WinRate <= LuckAllowed ? chosen : throw new InvalidOperationException($"level {wish.Level} is won by luck: {chosen.WinRate}");
+        for (int deal = 0; deal < Deals || found.Count < Choice && deal < MostDeals; deal++)
+            if (Try(wish, new Random(HashCode(seed, wish.Level, deal))) is { } made) found.Add(made);
+        double effort = FirstEffort * Math.Pow(LastEffort / FirstEffort, wish.Level / 100.0) * By(wish.Mood, EasyEffort, 1, HardEffort);
+        return found.OrderBy(m => Math.Abs(Math.Log(m.Effort / effort)))
+            .Select(m => m with { WinRate = RandomPlay.WinRate(new(m.Level), Tries, seed) })
+            .FirstOrDefault(m => IsFair(wish, m.WinRate))
+            ?? throw new InvalidOperationException($"level {wish.Level}: none of {found.Count} deals suits {wish}");
     }
 
-    static bool IsStrict(ScrewWish wish) => wish.Level >= FirstStrictLevel && wish.Mood != Mood.Easy;
+    static bool IsFair(ScrewWish wish, double luck) =>
+        wish.Level <= LastGentleLevel ? luck >= GentleLuck : wish.Level < FirstStrictLevel || wish.Mood == Mood.Easy || luck <= MostLuck;
+
+    static double By(Mood mood, double easy, double plain, double hard) => mood switch { Mood.Easy => easy, Mood.Hard => hard, _ => plain };
 
     /// <summary>Two posts of four with two pieces each, all of one colour.</summary>
     static MadeLevel ByHand(ScrewWish wish) =>
@@ -40,17 +49,29 @@ static class ScrewMaker
     {
         var colours = Palette(wish, random);
         var level = Deal.Posts(random, [.. colours, .. colours[..wish.Twins]], wish.Capacity, wish.Empty, wish.Spread);
-        level = level with { Obstacles = Locks(level, wish.Locks, random) };
         if (StackSolver.Solve(new(level)) is not { } solution) return null;
-        if (wish.Locks > 0 && !LocksMatter(level, solution)) return null;
+        if (wish.Locks > 0)
+        {
+            level = level with { Obstacles = Locks(level, wish.Locks, random) };
+            if (wish.Mood != Mood.Easy && Wins(level, solution)) return null; // they are in nobody's way
+            if (StackSolver.Solve(new(level)) is not { } found || !LocksMatter(level, found)) return null;
+            solution = found;
+        }
         if (wish.Bombs > 0)
         {
-            if (Bombs(level, solution, wish, random) is not { } bombs) return null;
-            level = level with { Obstacles = [.. bombs, .. level.Obstacles] };
+            if (PlaceBombs(level, solution, wish.Bombs, random) is not { } bombs) return null;
+            (level, solution) = Hurry(level, solution, bombs, wish.Mood);
+            // bombs that outlast the level threaten nobody
+            if (wish.Mood != Mood.Easy && level.Obstacles.All(o => o.Kind != StackObstacleKind.Bomb || o.Value >= solution.Length)) return null;
         }
         if ((StackCheck.Fault(level) ?? StackCheck.Fault(level, solution)) != null) return null;
+        return new(wish, level, solution, RandomPlay.Effort(new(level), 1, Searches), 1);
+    }
+
+    static bool Wins(StackLevel level, StackStep[] steps)
+    {
         var board = new StackBoard(level);
-        return new(wish, level, solution, RandomPlay.Effort(board, 1), RandomPlay.WinRate(board, QuickTries, 1));
+        return steps.All(s => board.Try(s.From, s.To)) && board.Outcome == StackOutcome.Won;
     }
 
     /// <summary>Any of the colours met so far, the newest always among them.</summary>
@@ -93,29 +114,38 @@ static class ScrewMaker
         return opened == level.Obstacles.Count;
     }
 
-    /// <summary>Bombs on colours that the solution completes neither at once nor at the end. Null when there are too few.</summary>
-    static List<StackObstacle>? Bombs(StackLevel level, StackStep[] solution, ScrewWish wish, Random random)
+    /// <summary>Bombs on any colours, each with the moves until the solution has that done. Null when there are too few.</summary>
+    static List<StackObstacle>? PlaceBombs(StackLevel level, StackStep[] solution, int count, Random random)
     {
         var board = new StackBoard(level);
         var done = new Dictionary<int, int>(); // colour: the move that completes its first post
         for (int n = 0; n < solution.Length; n++)
             if (board.Move(solution[n].From, solution[n].To)!.Completed) done.TryAdd(board.TopColour(solution[n].To), n + 1);
-        var colours = done.Where(d => d.Value >= solution.Length / 4 && d.Value <= solution.Length * 4 / 5).Select(d => d.Key).Order().ToArray();
-        if (colours.Length < wish.Bombs) return null;
+        var colours = done.Where(d => d.Value >= solution.Length * Earliest).Select(d => d.Key).Order().ToArray();
+        if (colours.Length < count) return null;
         random.Shuffle(colours);
 
-        double fuse = wish.Mood switch { Mood.Easy => EasyFuse, Mood.Hard => HardFuse, _ => PlainFuse };
         var bombs = new List<StackObstacle>();
-        foreach (int colour in colours.Take(wish.Bombs))
+        foreach (int colour in colours.Take(count))
         {
             var places = (from p in Enumerable.Range(0, level.Posts.Count)
                           from top in Enumerable.Range(0, level.Posts[p].Colours.Count)
                           where level.Posts[p].Colours[^(top + 1)] == colour && !level.Obstacles.Any(o => o.Post == p && o.FromTop == top)
                           select (p, top)).ToArray();
             var (post, fromTop) = places[random.Next(places.Length)];
-            bombs.Add(new(StackObstacleKind.Bomb, post, fromTop, (int)(done[colour] * fuse) + 2));
+            bombs.Add(new(StackObstacleKind.Bomb, post, fromTop, done[colour]));
         }
         return bombs;
+    }
+
+    /// <summary>Shortens the bombs as far as a solution can still follow, then gives the player more time than that took.</summary>
+    static (StackLevel, StackStep[]) Hurry(StackLevel level, StackStep[] solution, List<StackObstacle> bombs, Mood mood)
+    {
+        StackLevel With(double share) => level with { Obstacles = [.. bombs.Select(b => b with { Value = (int)(b.Value * share) + 1 }), .. level.Obstacles] };
+        double share = By(mood, EasyRush, PlainRush, HardRush);
+        for (; share < 1; share += RushStep)
+            if (StackSolver.Solve(new(With(share))) is { } hurried) { solution = hurried; break; }
+        return (With(Math.Min(share, 1) * By(mood, EasyFuse, PlainFuse, HardFuse)), solution);
     }
 
     /// <summary>The same in every run, unlike the system's.</summary>
