@@ -10,7 +10,7 @@ public sealed partial class GameScene : BaseScene
     const int LeastUndos = 1, UndosGiven = 3;
     const string GameKey = "ScrewColorPuzzle", AdKey = "ScrewColorPuzzleGame";
     const float ButtonsY = 1796, ButtonsLeft = 40, ButtonsWidth = 1000, Gap = 20, WidestButton = 330, MenuX = 746;
-    const float SkipDelay = .05f, RemindEvery = 1.8f;
+    const float SkipDelay = .05f;
 
     bool lost;
     TockenManagerNutBolt redo = null!, addPile = null!, removeBoom = null!, removeCage = null!;
@@ -109,83 +109,12 @@ public sealed partial class GameScene : BaseScene
         if (!any) lesson.currentTutorial?.IsCanEndTut();
     }
 
-    // ------------------------------------------------------------------ boosters; their buttons have been paid
-
-    bool CanRemove(ExtralPlayType type) => !Play.isLevelEnd && Play.extralPlayController.GetExtraPlayBase(type) != null;
-
-    public void HandleReturn()
-    {
-        Log.Info($"UseProfile.RedoBooster : {UseProfile.RedoBooster}");
-        if (!Play.returnController.CanReturn) return;
-        Play.returnController.HandleReturn();
-        AfterBooster(Play.tut_BoosterRedo);
-    }
-
-    public void HandleAddPile()
-    {
-        Contain.SpawnPileBooster();
-        AfterBooster(Play.tut_BoosterAddPile);
-    }
-
-    public void HandleRemoveBoom()
-    {
-        Play.extralPlayController.GetExtraPlayBase(ExtralPlayType.Boom)?.PlayAnimEnd();
-        AfterBooster(Play.tut_RemoveBoom_Booster);
-    }
-
-    public void HandleRemoveCage()
-    {
-        Play.extralPlayController.GetExtraPlayBase(ExtralPlayType.LockBird)?.PlayAnimEnd();
-        AfterBooster(Play.tut_RemoveLock_Booster);
-    }
-
-    void AfterBooster(TutorialFunController lesson)
-    {
-        RemindWhenStuck();
-        lesson.NextTut();
-        EventsManager.BoosterCount++;
-        TellBoosterUsed();
-    }
-
-    /// <summary>Where no way to win is left, the buttons that lead on remind of themselves until there is one again.</summary>
-    public void RemindWhenStuck()
-    {
-        CancelCalls(Remind);
-        if (StackSolver.IsDeadEnd(Contain.Board)) Call(Remind, RemindEvery);
-    }
-
-    void Remind()
-    {
-        if (Play.isLevelEnd) return;
-        foreach (var button in new[] { btnReload, btnReturn, btnAddPile, btnRemoveBoom, btnRemoveCage })
-            if (button.On && button.Ready) button.Object.Punch(.14f, .4f);
-        Call(Remind, RemindEvery);
-    }
-
-    void TellBoosterUsed() { foreach (var told in new[] { onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed }) told?.Invoke(); }
-
     /// <summary>The obstacles are there: now their lessons come.</summary>
     public void CheckExtralInLevel()
     {
         foreach (var extral in Play.extralPlayController.extralInGame)
             (extral.data.type == ExtralPlayType.Boom ? Play.tut_Extral_Boom : Play.tut_Extral_Lock).StartTut();
     }
-
-    // ------------------------------------------------------------------ granted for a rewarded pause
-
-    public void IncreaseRedoOnRewarded() { UseProfile.RedoBooster++; ShowGift(GiftType.RedoBooster); }
-    public void AddPileOnRewarded() { UseProfile.AddPileBooster++; ShowGift(GiftType.AddPileBooster); }
-    public void BombRemoveOnRewarded() { UseProfile.CurrentNumRemoveBomb++; ShowGift(GiftType.RemoveBoomBooster); }
-    public void CageRemoveOnRewarded() { UseProfile.CurrentNumRemoveCage++; ShowGift(GiftType.RemoveCageBooster); }
-
-    /// <summary>It has been credited; the popup only shows it.</summary>
-    void ShowGift(GiftType what)
-    {
-        PopupRewardBase.Setup().Show([new(what, 1)]);
-        TellBoosterUsed();
-    }
-
-    public void SkipLevelOnRew() => Call(Contain.NextBtnFunction, SkipDelay);
 
     // ------------------------------------------------------------------ lost, again
 
@@ -203,6 +132,7 @@ public sealed partial class GameScene : BaseScene
     void ShowLosePanel() => LosePanel.Show(Scene, "Boom!", "The bomb was faster", RetryLevelLoseFunc, second: ("Skip level", SkipForReward));
 
     void SkipForReward() => Object.Add("skip").Add<RewardedVideoCallerScrewPuzzle>(r => (r.isSkipLevel, r.Refused) = (true, ShowLosePanel)).WatchRewardedVideo();
+    public void SkipLevelOnRew() => Call(Contain.NextBtnFunction, SkipDelay);
 
     /// <summary>Back closes nothing here: the level stays.</summary>
     public override void OnEscapeWhenStackBoxEmpty() { }

@@ -1,0 +1,77 @@
+using Tessarine.Games.Sorting.Stacks;
+using Tessarine.Services;
+
+namespace Tessarine.Games.Sorting.Screws;
+
+/// <summary>What the boosters do to the level. Their buttons have been paid.</summary>
+partial class GameScene
+{
+    const float RemindEvery = 1.8f;
+
+    bool CanRemove(ExtralPlayType type) => !Play.isLevelEnd && Play.extralPlayController.GetExtraPlayBase(type) != null;
+
+    public void HandleReturn()
+    {
+        Log.Info($"UseProfile.RedoBooster : {UseProfile.RedoBooster}");
+        if (!Play.returnController.CanReturn) return;
+        Play.returnController.HandleReturn();
+        AfterBooster(Play.tut_BoosterRedo);
+    }
+
+    public void HandleAddPile()
+    {
+        Contain.SpawnPileBooster();
+        AfterBooster(Play.tut_BoosterAddPile);
+    }
+
+    public void HandleRemoveBoom()
+    {
+        Play.extralPlayController.GetExtraPlayBase(ExtralPlayType.Boom)?.PlayAnimEnd();
+        AfterBooster(Play.tut_RemoveBoom_Booster);
+    }
+
+    public void HandleRemoveCage()
+    {
+        Play.extralPlayController.GetExtraPlayBase(ExtralPlayType.LockBird)?.PlayAnimEnd();
+        AfterBooster(Play.tut_RemoveLock_Booster);
+    }
+
+    void AfterBooster(TutorialFunController lesson)
+    {
+        RemindWhenStuck();
+        lesson.NextTut();
+        EventsManager.BoosterCount++;
+        TellBoosterUsed();
+    }
+
+    /// <summary>Where no way to win is left, the buttons that lead on remind of themselves until there is one again.</summary>
+    public void RemindWhenStuck()
+    {
+        CancelCalls(Remind);
+        if (StackSolver.IsDeadEnd(Contain.Board)) Call(Remind, RemindEvery);
+    }
+
+    void Remind()
+    {
+        if (Play.isLevelEnd) return;
+        foreach (var button in new[] { btnReload, btnReturn, btnAddPile, btnRemoveBoom, btnRemoveCage })
+            if (button.On && button.Ready) button.Object.Punch(.14f, .4f);
+        Call(Remind, RemindEvery);
+    }
+
+    void TellBoosterUsed() { foreach (var told in new[] { onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed }) told?.Invoke(); }
+
+    // ------------------------------------------------------------------ granted for a rewarded pause
+
+    public void IncreaseRedoOnRewarded() { UseProfile.RedoBooster++; ShowGift(GiftType.RedoBooster); }
+    public void AddPileOnRewarded() { UseProfile.AddPileBooster++; ShowGift(GiftType.AddPileBooster); }
+    public void BombRemoveOnRewarded() { UseProfile.CurrentNumRemoveBomb++; ShowGift(GiftType.RemoveBoomBooster); }
+    public void CageRemoveOnRewarded() { UseProfile.CurrentNumRemoveCage++; ShowGift(GiftType.RemoveCageBooster); }
+
+    /// <summary>It has been credited; the popup only shows it.</summary>
+    void ShowGift(GiftType what)
+    {
+        PopupRewardBase.Setup().Show([new(what, 1)]);
+        TellBoosterUsed();
+    }
+}
