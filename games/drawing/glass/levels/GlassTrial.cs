@@ -23,16 +23,18 @@ public static class GlassTrial
     {
         using var stage = Stage.Open(nameof(GameName.FillTheBottle), $"{level}", seed: seed, program: program);
         stage.Run(wait);
+        bool refused = false;
+        stage.Find<LineCreator>().Refused += _ => refused = true;
         StrokeReplay.Draw(stage, stroke, shift);
-        return End(stage, seconds);
+        return End(stage, seconds, refused);
     }
 
-    static Trial End(Stage stage, float seconds)
+    static Trial End(Stage stage, float seconds, bool refused)
     {
         var manager = stage.Find<BrimwellGameManager>();
         var fill = stage.Find<GlassFill>();
         if (!manager.IsPouring) return default;
         stage.RunUntil(() => manager.Outcome != Outcome.None, seconds);
-        return new(manager.Outcome == Outcome.Won, manager.InkPercent, fill.trigCont, fill.FirstDropAfter ?? 99, (float)stage.Session.Time.SinceLoad - manager.PouringSince, !manager.lineCreator.WasHeld);
+        return new(manager.Outcome == Outcome.Won, manager.InkPercent, fill.trigCont, fill.FirstDropAfter ?? 99, (float)stage.Session.Time.SinceLoad - manager.PouringSince, !refused && !manager.lineCreator.WasHeld);
     }
 }

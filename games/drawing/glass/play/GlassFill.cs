@@ -59,7 +59,7 @@ public sealed class GlassFill : Component, ISensing
         gm.restart_Btn.SetActive(false);
         Object.InParents<Body>()!.Kind = BodyKind.Static;
         ClearRim();
-        view.Close(cap);
+        view.Close(cap, landed: Force);
         Call(nextScene, PanelAfterLid);
     }
 

@@ -63,8 +63,8 @@ public sealed class GlassView : Component
         Pictures.Scale = new(1 + s, 1 - s);
     });
 
-    /// <summary>The lid falls onto the rim and snaps on.</summary>
-    public void Close(SceneObject lid)
+    /// <summary>The lid falls onto the rim and snaps on. From then on nothing gets past it.</summary>
+    public void Close(SceneObject lid, Action landed)
     {
         float rim = lid.Y;
         lid.SetActive(true);
@@ -72,6 +72,8 @@ public sealed class GlassView : Component
         lid.MoveYTo(rim, LidFall).Eased(Eases.InQuad).Then(() =>
         {
             BrimwellAudio.instance?.PlayCap();
+            landed();
+            lid.Add<BoxCollider>(c => (c.Size, c.Layer) = (new(2 * GlassArt.HalfRim / Field.Unit, .4f), Field.Obstacle));
             Squash();
             Object.Scene.Camera.Shake(5, .15f);
             Scene.World.Burst(lid.WorldPosition, Pal.Honey, 14, 700);

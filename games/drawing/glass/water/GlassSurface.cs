@@ -9,9 +9,9 @@ public sealed class GlassSurface : Component
     public const int Columns = 13;
     /// <summary>World units of a glass of size 1.</summary>
     public const float Apart = .23f;
-    const float Reach = .28f, Steepest = 1, Push = 14;
+    const float Reach = .34f, Steepest = 1, Push = 14;
     /// <summary>A drop further above the others still falls and is no surface yet.</summary>
-    const float Gap = .36f, Floor = .24f;
+    const float Gap = .52f, Floor = .24f;
 
     public BlurController Water { get; set; } = null!;
     readonly float[] tops = new float[Columns];

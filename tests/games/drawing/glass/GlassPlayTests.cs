@@ -33,6 +33,18 @@ public class GlassPlayTests
     }
 
     [Fact]
+    public void NoDropGetsPastTheLid()
+    {
+        using var s = Open();
+        PlayHint(s);
+        Assert.True(s.RunUntil(() => s.Find<GlassView>().Face == GlassFace.Happy));
+        s.Run(.3f);
+        int drops = s.Find<GlassFill>().trigCont;
+        s.Run(5);
+        Assert.Equal(drops, s.Find<GlassFill>().trigCont);
+    }
+
+    [Fact]
     public void ALossIsFinalAndTheSameLevelStartsAnew()
     {
         using var s = Open();
