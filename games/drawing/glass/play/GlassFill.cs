@@ -24,7 +24,7 @@ public sealed class GlassFill : Component, ISensing
 
     void ISensing.SensorEnter(Collider own, Collider other)
     {
-        if (other.Get<DynamicParticle>() is not { InGlassWater: false, gas: false, currentState: STATES.WATER } drop || gm.Outcome == Outcome.Lost) return;
+        if (other.Get<DynamicParticle>() is not { InGlassWater: false, gas: false, currentState: STATES.WATER } drop || gm.Outcome == Outcome.Lost || cap.ActiveSelf) return;
         if (trigCont == 0)
         {
             view.Show(GlassFace.Amazed);

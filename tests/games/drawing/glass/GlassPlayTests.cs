@@ -39,9 +39,11 @@ public class GlassPlayTests
         PlayHint(s);
         Assert.True(s.RunUntil(() => s.Find<GlassView>().Face == GlassFace.Happy));
         s.Run(.3f);
-        int drops = s.Find<GlassFill>().trigCont;
+        int Inside() => s.Find<BlurController>().Drops.Count(d => s.Find<GlassView>().Object.ToLocal(d.Object.WorldPosition) is { Y: > 0 and < 3.5f, X: > -1.5f and < 1.5f });
+        int drops = Inside(), counted = s.Find<GlassFill>().trigCont;
         s.Run(5);
-        Assert.Equal(drops, s.Find<GlassFill>().trigCont);
+        Assert.InRange(Inside(), drops - 2, drops + 2); // they settle a little
+        Assert.Equal(counted, s.Find<GlassFill>().trigCont);
     }
 
     [Fact]
