@@ -48,6 +48,8 @@ public sealed class Button : Component
     protected override void OnStep()
     {
         if (Shortcut == default || !Input.IsPressed(Shortcut) || Input.TouchAt(Object.ToWorld(new(Area.MidX, Area.MidY))) != touch) return;
+        Press = 1;
+        Go(0, Rise, Spring);
         Session.Play(Sound);
         Click();
     }
