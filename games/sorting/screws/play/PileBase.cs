@@ -10,6 +10,7 @@ namespace Tessarine.Games.Sorting.Screws;
 public sealed partial class PileBase : Component
 {
     const float EntryPause = .3f, DropTime = .5f, DropLoudness = .5f, LargestStars = 1.25f, StarsShare = .8f;
+    const float CheerTime = .7f, CheerHeight = 110, CheerTurn = 480;
     /// <summary>The pressed area reaches a little over the tip and down to the shelf's edge.</summary>
     const float TouchAbove = 90, TouchBelow = 70;
 
@@ -175,6 +176,26 @@ public sealed partial class PileBase : Component
             var view = all[^(i + 1)].View;
             view.Object.Change(.26f, t => view.Flash = strength * MathF.Sin(t * MathF.PI)).After(i * .04f);
         }
+    }
+
+    /// <summary>The level is won: the nuts spin apart along the thread and together again.</summary>
+    internal void Cheer(float after)
+    {
+        var all = scewOnArray;
+        for (int i = 0; i < all.Length; i++)
+        {
+            var s = all[i];
+            var seat = lsPost[s.idIndex];
+            float way = Units(CheerHeight) * (all.Length - 1 - i) / all.Length;
+            s.Object.Change(CheerTime, t =>
+            {
+                // the rod shows between them while they are apart
+                if (t < 1) Unseat(s); else Seat(s);
+                s.Object.Position = seat + new Vector2(0, way * MathF.Sin(t * MathF.PI));
+                (s.View.IsTurning, s.View.Turn) = (t < 1, CheerTurn * t);
+            }).After(after).Eased(Eases.InOutSine);
+        }
+        stars?.Punch(.2f, CheerTime).After(after);
     }
 
     /// <summary>The stars show exactly while the pile is complete.</summary>

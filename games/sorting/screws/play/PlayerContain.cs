@@ -9,7 +9,7 @@ public sealed class PlayerContain : Component
     /// <summary>Seconds from one accepted press to the next.</summary>
     const float TapPause = .3f;
     const float MakeRoom = .28f, ScrewInAt = .3f, SixSlotsNeed = .5f;
-    const float ConfettiAt = .5f, ReportAfter = .5f, PanelAfter = 1.2f, EarlyConfetti = 2;
+    const float ConfettiAt = .5f, ReportAfter = .5f, PanelAfter = 1.2f, EarlyConfetti = 2, CheerNext = .05f;
     const string GameKey = "ScrewColorPuzzle", AdKey = "ScrewColorPuzzleGame";
 
     /// <summary>After these the player is asked for stars, until there have been five.</summary>
@@ -183,6 +183,8 @@ public sealed class PlayerContain : Component
         yield return Wait.Seconds(ConfettiAt);
         Play.Music.PlayConfetti();
         Scene.Confetti(60);
+        Play.Music.PlayScrewOutSound();
+        for (int i = 0; i < currentPileInGame.Count; i++) currentPileInGame[i].Cheer(i * CheerNext);
         yield return Wait.Seconds(ReportAfter);
         StaticsForEvents.EventLevelComplete(GameKey, Level);
         AdCaller._inst.callInterLevels(AdKey);

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>A hand that taps on the thing to press.</summary>
 public abstract class HandLesson : TutorialBase
 {
-    const float Tap = .42f, Reach = 22, ForButtons = .7f;
+    const float Tap = .42f, Reach = 22, ForButtons = .7f, WavesAtButtons = 8;
     SceneObject? currentHand;
 
     protected void Point(SceneObject at, float x, float y, bool fromBelow = false)
@@ -20,7 +20,12 @@ public abstract class HandLesson : TutorialBase
             o.Show(HandArt.Hand);
             o.Alpha = 0;
             o.FadeTo(1, .2f);
-            if (fromBelow) (o.Turn, o.Scale) = (22, new(ForButtons));
+            if (fromBelow)
+            {
+                (o.Turn, o.Scale) = (22, new(ForButtons));
+                // an offer, not an order: who doesn't want the booster is left in peace until the next level
+                o.FadeTo(0, .5f).After(WavesAtButtons);
+            }
             o.MoveBy(new Vector2(fromBelow ? 0 : Reach * MathF.Abs(unit), Reach * unit), Tap).Loop();
         });
     }
