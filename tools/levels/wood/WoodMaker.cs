@@ -11,8 +11,10 @@ namespace Tessarine.Levels;
 /// </summary>
 static class WoodMaker
 {
-    const int Tries = 8, Enough = 2, MostFree = 10, Variants = 3, Games = 20, LockFrom = 7, LockBelow = 320, LockClear = 78;
-    const float LongestPlay = 115, LuckAtEnd = .2f;
+    const int Tries = 8, Enough = 2, MostMoves = 30, MostFree = 10, Variants = 3, Games = 20, LockFrom = 7, LockBelow = 320, LockClear = 78;
+    const float LongestPlay = 115;
+    /// <summary>How quickly luck stops being enough along the course, and how many moves a level without luck is worth.</summary>
+    const float Steepness = 1.2f, ThoughtInMoves = 16;
     static readonly float[] paces = [.3f, .2f, .5f, .9f, 1.6f];
 
     /// <param name="Luck">The share of games that are won without thinking.</param>
@@ -31,8 +33,8 @@ static class WoodMaker
     static List<Made> Course(List<List<Made>> pictures) =>
     [
         .. pictures.OrderBy(p => p[0].Level.Planks.Length + Screws(p[0].Level))
-            .Select((p, i) => p.MinBy(m => MathF.Abs(m.Luck - float.Lerp(1, LuckAtEnd, (float)i / pictures.Count)))!)
-            .OrderBy(m => m.Level.Solution.Length / 2 + m.Level.Planks.Length / 2f + 8 * (1 - m.Luck)),
+            .Select((p, i) => p.MinBy(m => MathF.Abs(m.Luck - (1 - Steepness * i / pictures.Count)))!)
+            .OrderBy(m => m.Level.Solution.Length / 2 + m.Level.Planks.Length / 2f + ThoughtInMoves * (1 - m.Luck)),
     ];
 
     static int Screws(WoodLevel level) => level.Holes.Count(h => h.Screw);
@@ -77,7 +79,7 @@ static class WoodMaker
     {
         var games = new List<WoodPlayer.Game>();
         for (int i = 0; i < Tries && games.Count < Enough; i++)
-            if (WoodPlayer.Play(level, seed + i) is { Seconds: < LongestPlay } g && paces.All(p => WoodPlayer.Proves(level, g.Taps, p))) games.Add(g);
+            if (WoodPlayer.Play(level, seed + i) is { Seconds: < LongestPlay, Taps.Length: <= 2 * MostMoves } g && paces.All(p => WoodPlayer.Proves(level, g.Taps, p))) games.Add(g);
         return games.MinBy(g => g.Taps.Length);
     }
 

@@ -3,8 +3,8 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 /// <summary>Takes away the planks that have left the view, by whichever side, and has them counted.</summary>
 public sealed class WoodCollector : Component
 {
-    /// <summary>World units beyond the board; above it a plank may come back.</summary>
-    static readonly Vector2 View = new(5, 8.9f);
+    /// <summary>World units from the middle to the edges of the widest window; from above a plank comes back.</summary>
+    static readonly Vector2 View = new(21, 8.9f);
 
     public WoodScrewLevelManager levelManager = null!;
 
