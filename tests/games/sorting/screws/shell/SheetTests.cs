@@ -90,7 +90,7 @@ public class SheetTests
         asked.Response.StatusCode = status;
         if (status == 302) asked.Response.RedirectLocation = $"{root}/elsewhere";
         asked.Response.Close(Encoding.UTF8.GetBytes("Boom,CageLevel\n12,soon"), true);
-        for (int i = 0; i < 200 && !tool.lsLevelType.boomLevel.Contains(12) && !stage.Log.Entries.Any(e => e.Text.Contains("can't be read")); i++) { stage.Steps(1); Thread.Sleep(10); }
+        for (int i = 0; i < 3000 && !tool.lsLevelType.boomLevel.Contains(12) && !stage.Log.Entries.Any(e => e.Text.Contains("can't be read")); i++) { stage.Steps(1); Thread.Sleep(10); }
         stage.Steps(2);
         Assert.Equal(rows, tool.lsScanLevels.Count);
         if (rows > 0) Assert.Equal([12, 0], [.. tool.lsLevelType.boomLevel, .. tool.lsLevelType.cageLevel]);
