@@ -93,16 +93,32 @@ public abstract class TockenManagerNutBolt : Component
         using var gloss = Kit.Block(0, -h * .36f + sink, w - h * .62f, h * .1f, h * .05f);
         Kit.Fill(c, gloss, SKColors.White.A(.28f));
         sign(c, -apart * .68f, 4 + sink, h * .33f, Kit.Deep(Pal.Sky));
-        using var well = Kit.Circle(apart * .86f, 3 + sink, 37);
-        Kit.Well(c, well, Kit.Deep(Pal.Sky).A(.75f), 5);
-        if (count > 0) Number(c, tokens > 0 ? $"+{count}" : $"{count}", apart * .86f, 4 + sink);
-        else if (tokens > 0) Number(c, $"{tokens}", apart * .86f, 4 + sink);
-        else Kit.Play(c, apart * .86f + 2, 3 + sink, 19, Kit.Deep(Pal.Sky));
-        // tokens pay next, or now
-        if (tokens > 0) Kit.Hint(c, apart * .86f + 30, -26 + sink, 20);
+        Badge(c, count, tokens, apart * .86f, 4 + sink);
     }
 
-    static void Number(SKCanvas c, string text, float x, float y) => Kit.Text(c, text, x, y, MathF.Min(48, 60 / Kit.TextWidth(text, 1)), SKColors.White);
+    /// <summary>What pays: the booster's own count with the tokens below it, what is left of both, or a rewarded pause.</summary>
+    static void Badge(SKCanvas c, int count, int tokens, float x, float y)
+    {
+        bool both = count > 0 && tokens > 0;
+        using var well = both ? Kit.Block(x + 4, y, 82, 96, 30) : Kit.Circle(x, y, 37);
+        Kit.Well(c, well, Kit.Deep(Pal.Sky).A(.75f), 5);
+        if (both)
+        {
+            bool hasRoom = tokens < 100;
+            Number(c, $"+{count}", x + 3, y - 21, 40);
+            Number(c, $"{tokens}", x + (hasRoom ? 17 : 4), y + 22, 34);
+            if (hasRoom) Kit.Hint(c, x - 18, y + 22, 14);
+        }
+        else if (count > 0) Number(c, $"{count}", x, y, 48);
+        else if (tokens > 0)
+        {
+            Number(c, $"{tokens}", x, y, 48);
+            Kit.Hint(c, x + 30, y - 30, 20);
+        }
+        else Kit.Play(c, x + 2, y, 19, Kit.Deep(Pal.Sky));
+    }
+
+    static void Number(SKCanvas c, string text, float x, float y, float size) => Kit.Text(c, text, x, y, MathF.Min(size, 60 / Kit.TextWidth(text, 1)), SKColors.White);
 }
 
 public sealed class TockenManagerNutBoltRedo : TockenManagerNutBolt

@@ -145,7 +145,7 @@ public sealed partial class PileBase : Component
             {
                 if (behind != null) behind.Object.Alpha = 1;
                 Music.PlayScrewInSound(DropLoudness);
-                s.TurnTo(this, lsPost[s.idIndex], DropTime, () =>
+                s.LocalMove(this, lsPost[s.idIndex], DropTime, () =>
                 {
                     Seat(s);
                     s.SetOrder(false);

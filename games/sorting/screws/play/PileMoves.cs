@@ -84,7 +84,7 @@ partial class PileBase
         top.ShowAnim(ScewBase.ROTATE_RIGHT);
         Unseat(top);
         top.SetOrder(true);
-        top.TurnTo(this, firstPost, LiftTime, () => (top.View.Hovers, top.View.Post) = (true, null));
+        top.LocalMove(this, firstPost, LiftTime, () => (top.View.Hovers, top.View.Post) = (true, null));
         Contain.currentPile = this;
         return true;
     }
@@ -96,7 +96,7 @@ partial class PileBase
         var s = scewOnArray[i];
         s.inFirstPost = false;
         s.ShowAnim(ScewBase.ROTATE_LEFT);
-        s.TurnTo(this, lsPost[s.idIndex], SortTime, () => { Seat(s); s.SetOrder(false); });
+        s.LocalMove(this, lsPost[s.idIndex], SortTime, () => { Seat(s); s.SetOrder(false); });
     }
 
     /// <summary>The run on top of the source comes here, if it may; otherwise this pile is selected instead.</summary>
@@ -160,14 +160,14 @@ partial class PileBase
         {
             from.Unseat(s);
             s.SetOrder(true);
-            s.TurnTo(from, from.firstPost, upTime, () =>
+            s.LocalMove(from, from.firstPost, upTime, () =>
             {
                 Music.PlayOneShot(ScrewSounds.Glide, MusicManagerGameBase.SourceAudio.Effect);
-                s.GlideTo(firstPost, GlideTime, () =>
+                s.MoveScew(firstPost, GlideTime, () =>
                 {
                     Music.PlayScrewInSound();
                     s.ShowAnim(ScewBase.ROTATE_LEFT);
-                    s.TurnTo(this, lsPost[slot], DownTime, () =>
+                    s.LocalMove(this, lsPost[slot], DownTime, () =>
                     {
                         (s.idIndex, s.inFirstPost, s.isMoving) = (slot, false, false);
                         s.SetOrder(false);
@@ -185,9 +185,11 @@ partial class PileBase
     {
         if (move.Completed) Celebrate();
         Contain.HandleCheckWin();
-        Play.extralPlayController.CheckExtrals(move, this);
+        HandleCheckExtral(move);
         Play.gameScene.RemindWhenStuck();
     }
+
+    public void HandleCheckExtral(StackMove move) => Play.extralPlayController.CheckExtrals(move, this);
 
     /// <summary>An undone move: its screws come back from the other pile, the one that arrived last first.</summary>
     internal void BackTurn(PileBase pileOld, StackMove move)

@@ -46,7 +46,7 @@ public sealed class ScewBase : Component
     public void ShowAnim(string param) => direction = param == ROTATE_LEFT ? -1 : 1;
 
     /// <summary>Up or down the thread of a post.</summary>
-    public void TurnTo(PileBase post, Vector2 place, float time, Action? callBack = null)
+    public void LocalMove(PileBase post, Vector2 place, float time, Action? callBack = null)
     {
         View.Hovers = false;
         Object.Turn = 0;
@@ -70,7 +70,7 @@ public sealed class ScewBase : Component
     }
 
     /// <summary>Through the air from post to post, on a low arc.</summary>
-    public void GlideTo(Vector2 place, float time, Action? callBack = null)
+    public void MoveScew(Vector2 place, float time, Action? callBack = null)
     {
         View.Hovers = false;
         Begin(time, () =>
