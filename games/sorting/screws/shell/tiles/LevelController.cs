@@ -6,7 +6,7 @@ namespace Tessarine.Games.Sorting.Screws;
 public sealed class LevelController : Component
 {
     public const float SlotStep = 150;
-    const float FirstSlot = -450, ClearAfter = .3f, ReadyAfter = .5f, EndAfter = .6f, LandsAfter = .25f;
+    const float FirstSlot = -450, ClearAfter = .3f, ReadyAfter = .5f, EndAfter = .6f, LandsAfter = .25f, ShowAfter = 3.5f;
     const int MostDeals = 60;
 
     /// <summary>The same deal comes again until it has been cleared.</summary>
@@ -44,6 +44,16 @@ public sealed class LevelController : Component
         Session.Play(Sounds.Slide);
         Call(() => ready = true, ReadyAfter);
         undoBtn.Clicked = Undo;
+        Call(ShowThree, ShowAfter);
+    }
+
+    /// <summary>Whoever doesn't know where to begin sees three alike hop, until the first tap.</summary>
+    void ShowThree()
+    {
+        if (taps + chain > 0) return;
+        var three = Tiles.Where(t => t.isClickable).GroupBy(t => t.Kind).FirstOrDefault(g => g.Count() >= TileDeal.Alike)?.Take(TileDeal.Alike) ?? [];
+        foreach (var (i, tile) in three.Index()) tile.Object.Punch(.16f, .4f).After(i * .15f);
+        Call(ShowThree, ShowAfter);
     }
 
     /// <summary>What an active tile of the next floor lies on can't be tapped.</summary>

@@ -23,7 +23,10 @@ public sealed class Tile : Component
         {
             o.Position = at;
             made = o.Add<Tile>(t => (t.picture, t.Floor, t.Level) = (o.Add<Sprite>(), floor.Need<Floor>(), level));
-            o.Add<Touch>(t => t.Area = Kit.Box(0, 0, TileArt.Size, TileArt.Size)).Pressed += _ => made.Tap();
+            var touch = o.Add<Touch>(t => t.Area = Kit.Box(0, 0, TileArt.Size, TileArt.Size));
+            touch.Pressed += _ => made.Tap();
+            // under the mouse it comes nearer
+            touch.Pointed += on => { if (made.isActive) o.ScaleTo(on && made.isClickable ? 1.06f : 1, .08f); };
         });
         return made;
     }
