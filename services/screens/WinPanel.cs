@@ -18,7 +18,7 @@ public sealed class WinPanel : Component
     static readonly string[] Titles = ["Well done!", "Great!", "Brilliant!", "Super!", "Bravo!"];
 
     readonly List<Tween> entering = [];
-    SceneObject buttons = null!, cover = null!;
+    SceneObject head = null!, buttons = null!, cover = null!;
     bool leaving, rung;
 
     public int Stars { get; private set; }
@@ -49,8 +49,8 @@ public sealed class WinPanel : Component
         var ground = Ground.Of(Scene, Pal.DayCasual, .12f);
         Object.Paint(c => ground(c, Session.Scene.Frame.View));
         title ??= Titles[Session.Random.Next(Titles.Length)];
-        var head = Object.Title(title, 540, 300, 156, name: "win title");
-        head.MaxWidth = 960;
+        var line = Object.Title(title, 540, 300, 156, name: "win title");
+        (line.MaxWidth, head) = (960, line.Object);
         Object.Add("board", o => o.Show(new("win board", new(110, 710, 970, 1650), c => Kit.Panel(c, new(110, 710, 970, 1650)))));
         Object.Add("places", o => o.Show(new("star places", new(60, 440, 1020, 860), c =>
         {
@@ -62,8 +62,7 @@ public sealed class WinPanel : Component
         if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), note == null ? 1290 : 1226);
         if (note != null)
         {
-            var line = Object.Label(note, 540, reward > 0 ? 1338 : 1318, 58);
-            line.MaxWidth = 760;
+            Object.Label(note, 540, reward > 0 ? 1338 : 1318, 58).MaxWidth = 760;
         }
         buttons = Object.Add("buttons", o =>
         {
@@ -76,7 +75,15 @@ public sealed class WinPanel : Component
         cover = Cover.Add(Object, Skip);
         var ribbon = Object.Add("ribbon", 540, 1508).Title("Next level", 1200, 0, 110).Object;
         Object.Add<LevelCompletePanelABTest>(a => (a.NextBtn, a.HomeBtn, a.NextLevelImg) = (Next, Home, ribbon));
-        Enter(head.Object);
+    }
+
+    protected override void OnStart() => Run(Celebrate());
+
+    /// <summary>A question that lies above it is answered first: nobody misses his stars.</summary>
+    IEnumerator<Wait> Celebrate()
+    {
+        while (Panel.OpenIn(Session.Lasting).Concat(Panel.OpenIn(Scene)).Any()) yield return Wait.Step;
+        Enter();
     }
 
     void Reward(int reward, Sign coin, float y)
@@ -90,7 +97,7 @@ public sealed class WinPanel : Component
         });
     }
 
-    void Enter(SceneObject head)
+    void Enter()
     {
         entering.Add(Object.FadeTo(1, .25f).After(Pause).Unscaled().Then(() =>
         {

@@ -22,7 +22,8 @@ static class PausePanel
         o.Label($"Best score {ScoreController.Instance?.HighScore}", 540, 1062, 48).Order = 1;
         bool leaving = false;
         void Leave(Action how) { if (!leaving) { leaving = true; how(); } }
-        o.Pill("Go on", 540, 1190, 720, 150, Pal.Fern, () => Leave(() => { ui.HandlePlayButtonOnPauseCanvas(); panel.Close(); }), Kit.Play, 76, "go on").Object.Order = 1;
+        var on = o.Pill("Go on", 540, 1190, 720, 150, Pal.Fern, () => Leave(() => { ui.HandlePlayButtonOnPauseCanvas(); panel.Close(); }), Kit.Play, 76, "go on");
+        (on.Object.Order, on.Shortcut) = (1, Key.Escape);
         o.IconButton("home", 258, 1378, 76, Pal.Sky, Kit.Home, () => Leave(ui.gameManager.HomeToMain)).Object.Order = 1;
         o.Pill("Start again", 640, 1378, 520, 140, Pal.Tangerine, () => Leave(ui.HandleRestartButton), Kit.Retry, 56, "restart").Object.Order = 1;
     });

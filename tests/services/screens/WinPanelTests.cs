@@ -52,6 +52,20 @@ public class WinPanelTests
     }
 
     [Fact]
+    public void ItsStarsWaitForTheAnswerToAQuestionAboveIt()
+    {
+        var (stage, _) = Won(buttons: true);
+        using var __ = stage;
+        var question = Panel.Show(stage.Session.Lasting, "question", _ => { });
+        bool Rang() => stage.Session.Mixer.Played.Any(s => s.Name == "Star1");
+        stage.Run(3);
+        Assert.False(Rang());
+        question.Close();
+        stage.Run(1);
+        Assert.True(Rang());
+    }
+
+    [Fact]
     public void AnOfferMadeOnItCanBeAnswered()
     {
         var (stage, _) = Won(buttons: true);

@@ -18,7 +18,7 @@ public sealed class StartMenu : Component
         Object.Show(StackArt.Shelf(Shelf, 1.1f));
         foreach (var (x, colours) in bottles) ShowBottle.Add(Object, x, Shelf, Size, colours);
         Object.Pill("Play", 540, 1470, 640, 190, Pal.Fern, PlayButton, Kit.Play, 98, "play");
-        Object.IconButton("home", 430, 1690, 76, Pal.Sky, Kit.Home, HomeBtnScript.Home);
+        Object.IconButton("home", 430, 1690, 76, Pal.Sky, Kit.Home, HomeBtnScript.Home).Shortcut = Key.Escape;
         Object.IconButton("settings", 650, 1690, 76, Pal.Sky, Kit.Gear, ShowSettings);
     }
 
@@ -33,7 +33,8 @@ public sealed class StartMenu : Component
             o.Show(new("bottles settings board", Board, c => Kit.Panel(c, Board)));
             o.Show(new("bottles settings plaque", new(200, 560, 880, 760), c => Kit.Plaque(c, "Sound", 540, 660, 560, Pal.Grape)), 1);
             VolumeSliders.Add(o, 850);
-            o.Pill("Done", 540, 1150, 560, 160, Pal.Fern, ExitPanel, size: 80).Object.Order = 1;
+            var done = o.Pill("Done", 540, 1150, 560, 160, Pal.Fern, ExitPanel, size: 80);
+            (done.Object.Order, done.Shortcut) = (1, Key.Escape);
         });
     }
 
