@@ -129,7 +129,7 @@ public sealed partial class GameScene : BaseScene
         BigBanner.instance.bannerBigBannerShow();
     }
 
-    void ShowLosePanel() => LosePanel.Show(Scene, "Boom!", "The bomb was faster", RetryLevelLoseFunc, second: ("Skip level", SkipForReward));
+    void ShowLosePanel() => LosePanel.Show(Scene, "Boom!", "The bomb was faster", RetryLevelLoseFunc, Contain.SortedShare, second: ("Skip level", SkipForReward));
 
     void SkipForReward() => Object.Add("skip").Add<RewardedVideoCallerScrewPuzzle>(r => (r.isSkipLevel, r.Refused) = (true, ShowLosePanel)).WatchRewardedVideo();
     public void SkipLevelOnRew() => Call(Contain.NextBtnFunction, SkipDelay);

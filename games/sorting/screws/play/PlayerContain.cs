@@ -40,6 +40,15 @@ public sealed class PlayerContain : Component
     /// <summary>Every screw sits; before, presses don't count.</summary>
     public bool allScewInitDone { get; private set; }
     public bool checkWin { get; private set; }
+    /// <summary>How near the board is to its end, 0 to 1: screws that have their own colour below them, of all that will.</summary>
+    public float SortedShare
+    {
+        get
+        {
+            int sorted = currentPileInGame.Select(p => p.scewOnArray).Sum(s => s.Zip(s.Skip(1)).Count(pair => pair.First.id == pair.Second.id));
+            return (float)sorted / Math.Max(1, Board.PieceCount - Board.PieceCount / Board.Capacity(0));
+        }
+    }
     /// <summary>Some screws are on their way, be it the first one.</summary>
     public bool IsAnyMoving => !allScewInitDone || Scews.Any(s => s.isMoving);
 

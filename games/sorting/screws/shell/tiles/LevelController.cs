@@ -88,7 +88,7 @@ public sealed class LevelController : Component
         if (alike.Length < TileDeal.Alike)
         {
             int free = tilesInBar.Count(t => t == null);
-            if (free == 0) End(() => LosePanel.Show(Scene, "Bar is full", "Three alike make room", Session.Reload, home: GoHome));
+            if (free == 0) End(() => LosePanel.Show(Scene, "Bar is full", "Three alike make room", Session.Reload, 1 - (float)(Tiles.Count() + TileDeal.Slots) / TileAmount.Sum(), GoHome));
             else if (free == 1) for (int i = 0; i < tilesInBar.Length; i++) tilesInBar[i]?.Tremble(LandsAfter + i * .03f);
             return;
         }
