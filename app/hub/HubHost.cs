@@ -3,7 +3,7 @@ using Tessarine.Services;
 
 namespace Tessarine.App;
 
-/// <summary>Tess waits on her toys where the cards leave room. Pressed, she hops for joy.</summary>
+/// <summary>Tess waits on her toys where the cards leave room. She hops for joy when one of them is pressed, or she herself.</summary>
 static class HubHost
 {
     const float Least = .4f, Most = 1, Space = 30;
@@ -18,8 +18,8 @@ static class HubHost
         list.Add("host", place.MidX - stack.MidX * size, place.Bottom - Space - stack.Bottom * size, o =>
         {
             o.Scale = new(size);
-            var tess = ToyStack.Add(o, Mood.Happy);
-            tess.Object.Add<Touch>(t => t.Area = Kit.Box(0, 0, 270, 270)).Clicked += () => Jump(tess);
+            Tess tess = null!;
+            tess = ToyStack.Add(o, Mood.Happy, () => Jump(tess));
         });
     }
 
@@ -29,7 +29,6 @@ static class HubHost
     {
         if (tess.Mood == Mood.Joy) return;
         tess.Mood = Mood.Joy;
-        tess.Session.Play(Sounds.Tap);
         tess.Object.MoveYTo(ToyStack.Seat.Y - Hop, HopTime).Eased(Eases.OutQuad).Then(() =>
             tess.Object.MoveYTo(ToyStack.Seat.Y, HopTime).Eased(Eases.InQuad).Then(() =>
                 tess.Object.Change(HopTime, _ => { }).Then(() => tess.Mood = Mood.Happy)));

@@ -10,13 +10,12 @@ public sealed class LoadingScreen : Component
     const float LiftAfter = .05f, LiftTime = .22f;
     ProgressBar bar = null!;
     SceneObject tess = null!;
-    Touch cover = null!;
 
     public float Fill { get => bar.Value; set => bar.Jump(value); }
 
     protected override void OnCreated()
     {
-        cover = Object.Add<Touch>(t => t.Shape = _ => true);
+        Object.Add<Touch>(t => t.Shape = _ => true);
         var upright = Object.Add<Upright>();
         var ground = Ground.Of(Scene, Pal.DayCasual, .07f);
         Object.Paint(c => ground(c, upright.View));
@@ -29,14 +28,17 @@ public sealed class LoadingScreen : Component
     /// <summary>Fades away above the scene that has just opened, which can be played at once.</summary>
     public void Lift(Action then)
     {
-        cover.Enabled = false;
+        Hold(false);
         Object.KillTweens();
         Object.FadeTo(0, LiftTime).After(LiftAfter).Unscaled().Then(then);
     }
 
+    /// <summary>Takes the presses that would otherwise reach the scene behind it.</summary>
+    void Hold(bool on) { foreach (var t in Object.All<Touch>()) t.Enabled = on; }
+
     protected override void OnEnabled()
     {
-        cover.Enabled = true;
+        Hold(true);
         tess.KillTweens();
         tess.Y = ToyStack.Seat.Y;
         tess.MoveYTo(ToyStack.Seat.Y - Height, Bounce).Eased(Eases.OutQuad).Loop().Unscaled();

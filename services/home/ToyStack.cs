@@ -3,35 +3,44 @@ using SkiaSharp;
 
 namespace Tessarine.Services;
 
-/// <summary>Tess on top of a stack of toys, in the middle of the upright stage.</summary>
+/// <summary>Tess on top of a stack of toys, in the middle of the upright stage. Each of them sinks and rings its own note when it is pressed.</summary>
 public static class ToyStack
 {
     /// <summary>What it covers, with room for a hop.</summary>
     public static readonly SKRect Bounds = new(240, 640, 840, 1340);
     public static readonly Vector2 Seat = new(540, 840);
 
-    /// <summary>Adds the toys and gives back Tess, who is free to move.</summary>
-    public static Tess Add(SceneObject parent, Mood mood = Mood.Joy)
+    /// <summary>Adds the toys and gives back Tess, who is free to move. <paramref name="played"/> hears of every press.</summary>
+    public static Tess Add(SceneObject parent, Mood mood = Mood.Joy, Action? played = null)
     {
-        parent.Add("toys", o => o.Show(new("toy stack", new(240, 920, 840, 1400), Toys)));
-        return Tess.Add(parent, Seat.X, Seat.Y, 134, mood);
+        played ??= () => { };
+        Toy("blue toy", 400, 1226, 278, Pal.Blueberry, () => Kit.Turned(Kit.Block(0, 0, 77, 77, 23), 45, 0, 0), 1);
+        Toy("red toy", 692, 1226, 278, Pal.Cherry, () => Kit.HeartPath(0, 0, 49), 3);
+        Toy("yellow toy", 536, 1020, 290, Pal.Honey, () => Kit.StarPath(0, 0, 60), 4).Turn = -4;
+        var tess = Tess.Add(parent, Seat.X, Seat.Y, 134, mood);
+        tess.Object.Add<Touch>(t =>
+        {
+            t.Area = Kit.Box(0, 0, 270, 270);
+            t.Pressed += _ => tess.Session.Play(Sounds.Match(6));
+            t.Clicked += played;
+        });
+        return tess;
+
+        SceneObject Toy(string name, float x, float y, float width, Hue hue, Func<SKPath> mark, int note)
+        {
+            var toy = parent.Button(name, x, y, Kit.Box(0, 0, width, 181), name, (c, press) => Paint(c, width, hue, mark, press), played);
+            toy.Sound = Sounds.Match(note);
+            return toy.Object;
+        }
     }
 
-    static void Toys(SKCanvas c)
+    static void Paint(SKCanvas c, float width, Hue hue, Func<SKPath> mark, float press)
     {
-        Block(c, 400, 1226, 278, 0, Pal.Blueberry, (x, y) => Kit.Turned(Kit.Block(x, y, 77, 77, 23), 45, x, y));
-        Block(c, 692, 1226, 278, 0, Pal.Cherry, (x, y) => Kit.HeartPath(x, y, 49));
-        Block(c, 536, 1020, 290, -4, Pal.Honey, (x, y) => Kit.StarPath(x, y, 60));
-    }
-
-    static void Block(SKCanvas c, float x, float y, float w, float turn, Hue hue, Func<float, float, SKPath> mark)
-    {
-        c.Save();
-        c.RotateDegrees(turn, x, y);
-        using var block = Kit.Block(x, y, w, 181, 53);
-        Kit.Toy(c, block, hue, 28);
-        using var sign = mark(x, y);
+        const float lip = 28;
+        using var block = Kit.Block(0, 0, width, 181, 53);
+        Kit.Toy(c, block, hue, lip, press);
+        using var sign = mark();
+        c.Translate(0, lip * press);
         Kit.Well(c, sign, hue.Lip, 7);
-        c.Restore();
     }
 }
