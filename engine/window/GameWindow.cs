@@ -16,15 +16,13 @@ public sealed record WindowOptions
     public bool Raster { get; init; } = Environment.GetEnvironmentVariable("TESSARINE_RASTER") == "1";
     /// <summary>Size at the start; nothing fits it to the display.</summary>
     public (int Width, int Height)? Size { get; init; }
+    /// <summary>Where the window keeps how large the player left it.</summary>
+    public Section? Kept { get; init; }
 }
 
 /// <summary>The program's one window: events, steps, pictures and sound, until it is closed.</summary>
 public sealed unsafe class GameWindow : IDisposable
 {
-    /// <summary>The part of the display's height that a new window takes.</summary>
-    const float Height = .9f;
-    const float Shape = 9f / 16;
-    const int Smallest = 200;
     /// <summary>Milliseconds between two looks at the events while nobody sees the window.</summary>
     const int HiddenRest = 100;
 
@@ -32,6 +30,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Log log;
     readonly List<PosixSignalRegistration> signals = [];
     readonly GCHandle self;
+    readonly WindowShape shape;
     SDL_Window* window;
     Screen screen = null!;
     SoundDevice? sound;
@@ -79,7 +78,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     GameWindow(IProgram program, WindowOptions options, Log log)
     {
-        (this.program, this.log, self) = (program, log, GCHandle.Alloc(this));
+        (this.program, this.log, self, shape) = (program, log, GCHandle.Alloc(this), new(options.Kept));
         try
         {
             SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
@@ -101,8 +100,8 @@ public sealed unsafe class GameWindow : IDisposable
 
     void Open(WindowOptions options)
     {
-        var (w, h) = options.Size ?? Fitting();
-        const SDL_WindowFlags any = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        var (w, h) = options.Size ?? shape.Fitting();
+        var any = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN | shape.Flags;
         string trouble = "asked for";
         if (!options.Raster)
         {
@@ -119,17 +118,8 @@ public sealed unsafe class GameWindow : IDisposable
             if (window == null) throw new InvalidOperationException($"No window: {SDL_GetError()}");
             screen = new MemoryScreen(window);
         }
-        SDL_SetWindowMinimumSize(window, Smallest, Smallest);
+        SDL_SetWindowMinimumSize(window, WindowShape.Smallest, WindowShape.Smallest);
         log.Info($"Window {w} x {h} ({SDL_GetCurrentVideoDriver()}), drawn {(screen is MemoryScreen ? $"in memory: {trouble}" : "by OpenGL")}");
-    }
-
-    /// <summary>Upright like the stage, and as high as the display comfortably allows.</summary>
-    static (int, int) Fitting()
-    {
-        SDL_Rect free;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) || free.w <= 0) return (540, 960);
-        float h = Math.Min(free.h * Height, free.w * Height / Shape);
-        return ((int)(h * Shape), (int)h);
     }
 
     void Loop()
@@ -205,7 +195,7 @@ public sealed unsafe class GameWindow : IDisposable
         sound?.Dispose();
         if (window != null) SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
         screen?.Dispose();
-        if (window != null) SDL_DestroyWindow(window);
+        if (window != null) { shape.Keep(window); SDL_DestroyWindow(window); }
         window = null;
         SDL_Quit();
         self.Free();

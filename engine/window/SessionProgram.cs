@@ -37,7 +37,7 @@ public sealed class SessionProgram : IProgram
             CrashLog.Write(folder, log, e);
             return 1;
         }
-        return GameWindow.Run(running, new() { Folder = folder, Log = running.session.Log });
+        return GameWindow.Run(running, new() { Folder = folder, Log = running.session.Log, Kept = running.session.Store.Section("window") });
     }
 
     public bool Done { get; private set; }

@@ -49,6 +49,9 @@ sealed unsafe class WindowEvents(IProgram program, SDL_Window* window)
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: FingerAt(PointerKind.Down, e.tfinger); break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: FingerAt(PointerKind.Move, e.tfinger); break;
             case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED: FingerAt(PointerKind.Up, e.tfinger); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.scancode == SDL_Scancode.SDL_SCANCODE_F11:
+                if (!e.key.repeat) SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 if (Keys.From(e.key.scancode) is var key and not Key.None) program.Key(new(key, e.key.down, e.key.repeat));
                 break;

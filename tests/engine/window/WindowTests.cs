@@ -17,7 +17,8 @@ public sealed class WindowTests : IDisposable
         public volatile int Samples;
         public bool Done { get; set; }
         public void Step() => step(++Steps);
-        public void Resize(int width, int height) { }
+        public (int Width, int Height) Size;
+        public void Resize(int width, int height) => Size = (width, height);
         public void Draw(SKCanvas canvas) => Pictures++;
         public void Pointer(PointerEvent e) => Pointers.Add($"{e.Kind} {e.Finger} {e.X:0},{e.Y:0}");
         public void Wheel(float dx, float dy, float x, float y) { }
@@ -28,11 +29,11 @@ public sealed class WindowTests : IDisposable
         public void Sound(Span<float> interleavedStereo) { interleavedStereo.Clear(); Samples += interleavedStereo.Length; }
     }
 
-    int Run(Recorder program)
+    int Run(Recorder program, Section? kept = null)
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
-        return GameWindow.Run(program, new() { Folder = folder, Size = (400, 800) });
+        return GameWindow.Run(program, new() { Folder = folder, Size = kept == null ? (400, 800) : null, Kept = kept });
     }
 
     static unsafe void Touch(SDL_EventType kind, ulong finger, float x, float y)
@@ -72,6 +73,23 @@ public sealed class WindowTests : IDisposable
             "Down 0 400,800", "Up 0 400,800", "Down 0 9,9"], program.Pointers);
         Assert.Equal(1, program.Closed);
         Assert.True(program.Pictures > 0 && program.Samples > 0);
+    }
+
+    [Fact]
+    public unsafe void ItOpensAsLargeAsThePlayerLeftIt()
+    {
+        var kept = Store.Open(null).Section("window");
+        Recorder? first = null, second = null;
+        first = new(step =>
+        {
+            using var windows = SDL_GetWindows();
+            if (step == 1) SDL_SetWindowSize(windows![0], 600, 500);
+            first!.Done = step > 5;
+        });
+        Run(first, kept);
+        second = new(_ => second!.Done = true);
+        Run(second, kept);
+        Assert.Equal((600, 500), second.Size);
     }
 
     [Fact]
