@@ -55,7 +55,7 @@ public sealed class PossitionType
             float height = LowestFeet - Top - (shelves - 1) * RackArt.BelowFeet;
             float needed = stack + AboveFirst + (shelves - 1) * (stack + AboveOthers);
             float size = MathF.Min(Largest, MathF.Min(height / needed, FullShelf / most)), left = height - needed * size;
-            if (shelves == 1) return new(size, [LowestFeet - left / 2]);
+            if (shelves == 1) return new(size, [LowestFeet]);
             float first = Top + (stack + AboveFirst) * size + left * ShareAbove;
             return new(size, [.. Enumerable.Range(0, shelves).Select(r => first + (LowestFeet - first) * r / (shelves - 1))]);
         }
