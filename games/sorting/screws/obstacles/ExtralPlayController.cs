@@ -33,7 +33,7 @@ public sealed class ExtralPlayController : Component
                 continue;
             }
             int id = k;
-            carrier.Object.Add($"{data.type}", o =>
+            carrier.Hook.Add($"{data.type}", o =>
             {
                 o.Order = 100;
                 o.Position = new(place.localPosition.x, place.localPosition.y);

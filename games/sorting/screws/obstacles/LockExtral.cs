@@ -30,7 +30,7 @@ public sealed class LockExtral : ExtralPlayBase
             o.ScaleTo(1, Appearing).Eased(Eases.OutBack);
         });
         scewHaskey = FindKeyScrew();
-        (scewHaskey?.Object ?? Object).Add("key", o =>
+        (scewHaskey?.Hook ?? Object).Add("key", o =>
         {
             key = o;
             (o.Position, o.Order, o.Scale) = (At(50, 30), 101, new(.001f));

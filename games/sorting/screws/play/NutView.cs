@@ -8,7 +8,7 @@ public sealed class NutView : Drawer
     readonly SKRoundRect throughHole = new();
     Picture resting = null!;
     int colour, hanging;
-    float raised;
+    float loosened, raised;
 
     internal ScewBase Scew { get; set; } = null!;
     /// <summary>The post it sits on or turns along; nothing in the air.</summary>
@@ -35,14 +35,17 @@ public sealed class NutView : Drawer
 
     protected override void OnDestroyed() => throughHole.Dispose();
 
-    /// <summary>Under the mouse the nut that a press would lift is loose already.</summary>
-    protected override void OnStep() =>
-        raised += ((Post is { Invites: true } post && !IsTurning && !post.Covers(Scew) ? Loose : 0) - raised) * Loosening;
+    /// <summary>In the air it bobs; under the mouse the nut that a press would lift is loose already.</summary>
+    protected override void OnStep()
+    {
+        loosened += ((Post is { Invites: true } post && !IsTurning && !post.Covers(Scew) ? Loose : 0) - loosened) * Loosening;
+        raised = loosened - (Hovers ? Bob * MathF.Sin((float)Time.Now * BobSpeed) : 0);
+        Scew.Sway(raised);
+    }
 
     protected override bool FadesItself => true;
     protected override void Paint(SKCanvas canvas)
     {
-        if (Hovers) canvas.Translate(0, Bob * MathF.Sin((float)Time.Now * BobSpeed));
         canvas.Translate(0, -raised);
         Session.Pictures.Draw(canvas, Look(), 0, 0, Alpha);
         if (Speed > 0) Session.Pictures.Draw(canvas, SignArt.SpinLines, 0, 0, Speed * Alpha);

@@ -28,6 +28,10 @@ public sealed class ScewBase : Component
     public bool isLockMove { get => m_isLockMove > 0; set => m_isLockMove = Math.Max(0, m_isLockMove + (value ? 1 : -1)); }
     public List<ExtralPlayBase> extrals { get; } = [];
     public NutView View { get; private set; } = null!;
+    SceneObject? hook;
+    /// <summary>What hangs on it moves with it, however little it bobs.</summary>
+    internal SceneObject Hook => hook ??= Object.Add("hook");
+    internal void Sway(float up) { if (hook != null) hook.Y = up / Scene.Camera.Unit; }
     /// <summary>Its size in the world when nothing squeezes it.</summary>
     public float Size { get; internal set; } = 1;
 
