@@ -9,6 +9,8 @@ namespace Tessarine.Engine;
 public sealed class Store
 {
     public const string FileName = "preferences.json", CommonName = "common";
+    /// <summary>What the preferences were at the last good start, for the day on which their file is damaged.</summary>
+    const string SpareName = "preferences.spare.json";
     /// <summary>Seconds from a change to the writing, so that a burst of changes costs one.</summary>
     const float Delay = .5f;
     /// <summary>Seconds until a refused writing is tried again.</summary>
@@ -19,7 +21,7 @@ public sealed class Store
     readonly Dictionary<string, SafeFile> files = [];
     readonly string? folder;
     readonly Log log;
-    readonly SafeFile file;
+    readonly SafeFile file, spare;
     readonly bool writable = true;
     Task<bool> writing = Task.FromResult(true);
     bool changed;
@@ -27,7 +29,7 @@ public sealed class Store
 
     Store(string? folder, Log log)
     {
-        (this.folder, this.log, file) = (folder, log, new(folder, FileName, log));
+        (this.folder, this.log, file, spare) = (folder, log, new(folder, FileName, log), new(folder, SpareName, log));
         if (file.Exists) writable = Load();
         Common = Section(CommonName);
     }
@@ -44,13 +46,17 @@ public sealed class Store
     }
 
     /// <summary>Forgets every value of every section.</summary>
-    public void Clear() { lock (gate) foreach (var s in sections.Values) s.Clear(); }
+    public void Clear()
+    {
+        lock (gate) foreach (var s in sections.Values) s.Clear();
+        spare.Delete();
+    }
 
     /// <summary>A game's own file beside the preferences, such as "Sudoku/board.json".</summary>
     public SafeFile File(string name)
     {
         SafeFile.Check(name);
-        if (name.ToLowerInvariant() is FileName or Settings.FileName or Log.FileName or Log.OlderFileName)
+        if (name.ToLowerInvariant() is FileName or SpareName or Settings.FileName or Log.FileName or Log.OlderFileName)
             throw new ArgumentException($"\"{name}\" belongs to the program.", nameof(name));
         lock (gate) return files.TryGetValue(name, out var f) ? f : files[name] = new(folder, name, log);
     }
@@ -97,15 +103,32 @@ public sealed class Store
     {
         // there but closed to us: whatever it holds must not be overwritten
         if (file.Read() is not { } text) return file.SetAside("it can't be read");
+        if (Trouble(text) is not { } trouble)
+        {
+            if (spare.Read() != text) spare.Write(text);
+            return true;
+        }
+        bool free = file.SetAside(trouble);
+        if (spare.Read() is { } older && Trouble(older) == null)
+        {
+            log.Warn("Everything is as it was at the last good start");
+            Changed();
+        }
+        return free;
+    }
+
+    /// <summary>Takes the values in; null when all of them made sense.</summary>
+    string? Trouble(string text)
+    {
         try
         {
             foreach (var (section, key, value) in StoreFormat.Read(text)) Section(section).Load(key, value);
-            return true;
+            return null;
         }
         catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException)
         {
             sections.Clear();
-            return file.SetAside(e.Message);
+            return e.Message;
         }
     }
 }

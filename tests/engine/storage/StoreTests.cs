@@ -72,6 +72,22 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void AfterADamageEverythingIsAsAtTheLastGoodStart()
+    {
+        var first = Open();
+        first.Section("Game").Set("level", 12);
+        first.Flush();
+        Open();
+        File.WriteAllText(Preferences, "{\"Game\": {\"lev");
+        Open().Flush();
+        Assert.Equal(12, Open().Section("Game").GetInt("level"));
+
+        Open().Clear();
+        File.WriteAllText(Preferences, "");
+        Assert.False(Open().Section("Game").Has("level"));
+    }
+
+    [Fact]
     public void AKillInTheMiddleOfAWriteLeavesTheOldValues()
     {
         var store = Open();
