@@ -13,6 +13,8 @@ public sealed partial class PileBase : Component
     const float CheerTime = .7f, CheerHeight = 110, CheerTurn = 480;
     /// <summary>The pressed area reaches a little over the tip and down to the shelf's edge.</summary>
     const float TouchAbove = 90, TouchBelow = 70;
+    /// <summary>Farther than a finger slips.</summary>
+    const float Pulled = 70;
 
     ScewBase?[] seats = [];
     Picture[] rods = null!;
@@ -57,6 +59,7 @@ public sealed partial class PileBase : Component
         float reach = Contain.Layout.Reach / Contain.Layout.Size;
         var touch = Object.Add<Touch>(t => t.Area = new(-reach, -tip - TouchAbove, reach, TouchBelow));
         touch.Pressed += _ => OnPress();
+        touch.Released += f => { if (f.Travel > Pulled && Input.TouchAt(f.Position)?.Get<PileBase>() is { } to && to != this) PullTo(to); };
         touch.Pointed += on => pointed = on;
     }
 

@@ -53,6 +53,19 @@ public class ScrewPlayTests
         t.AssertSeated();
     }
 
+    [Theory]
+    [InlineData(2, .1f, "1 12 0")]
+    [InlineData(2, .8f, "1 12 0")]
+    [InlineData(1, .2f, "10 12 -")] // doesn't fit: back it goes
+    public void A_screw_can_be_pulled_to_another_post(int to, float seconds, string after)
+    {
+        using var t = ScrewTable.Of("10 12 -");
+        var (a, b) = (t.Stage.Scene.Camera.ToStage(t[0].lsPost[^1]), t.Stage.Scene.Camera.ToStage(t[to].lsPost[^1]));
+        t.Stage.Drag((a.X, a.Y), (b.X, b.Y), seconds);
+        t.Stage.Run(2);
+        Assert.Equal((after, 0), (t.Piles, t.Lifted.Length));
+    }
+
     [Fact]
     public void Presses_count_only_three_tenths_of_a_second_apart()
     {
