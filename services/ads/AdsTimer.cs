@@ -38,8 +38,10 @@ public sealed class AdsTimer : Component
     public void Stop()
     {
         counting?.Stop();
-        timeCompleted = false;
+        Rewind();
         notice.SetActive(false);
+        turnBreak.KillTweens();
+        (turnBreak.Scale, popping) = (default, false);
     }
 
     void Restart()
@@ -49,7 +51,7 @@ public sealed class AdsTimer : Component
         counting = Run(Count());
     }
 
-    void Rewind() => (timeInSec, timeCompleted) = ((int)FirebaseManager.ingameTimer, false);
+    void Rewind() => (timeInSec, timeCompleted) = ((int)Math.Min(int.MaxValue, FirebaseManager.ingameTimer), false);
 
     static bool BreakCanFollow => AdCaller._inst.isShowAd && AdsManager.instance.HasInterstitial();
     bool IsDragging => GameTable.Running(Session)?.IsDragging(Session) == true;

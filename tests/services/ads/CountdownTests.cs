@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessarine.Engine.Testing;
 using Tessarine.Services;
 
@@ -60,6 +61,21 @@ public class CountdownTests
         timer.ShowAdWithoutAdBreak();
         ads.Run(.5f);
         Assert.Equal((1, 60), (Shown(ads), timer.timeInSec));
+    }
+
+    [Fact]
+    public void WhoGoesHomeBetweenTwoTurnsIsLeftAlone()
+    {
+        using var ads = new AdStage(Timer, scene: "Ludo");
+        var timer = ads.Stage.Find<AdsTimer>();
+        ads.Run(61);
+        timer.ShowAdWithoutAdBreak();
+        ads.Run(.1f);
+        AdServices.LeaveGame();
+        ads.Run(.3f);
+        timer.ShowAdWithoutAdBreak();
+        ads.Run(.3f);
+        Assert.Equal((0, Vector2.Zero), (Shown(ads), ads.Stage.Scene.Child("turn break")!.Scale));
     }
 
     [Fact]
