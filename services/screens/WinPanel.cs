@@ -73,8 +73,6 @@ public sealed class WinPanel : Component
             Next = o.Pill("Next", (left + 900) / 2, 1508, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, replay == null ? 88 : 66, "next");
         });
         cover = Cover.Add(Object, Skip);
-        var ribbon = Object.Add("ribbon", 540, 1508).Title("Next level", 1200, 0, 110).Object;
-        Object.Add<LevelCompletePanelABTest>(a => (a.NextBtn, a.HomeBtn, a.NextLevelImg) = (Next, Home, ribbon));
     }
 
     protected override void OnStart() => Run(Celebrate());
@@ -99,6 +97,8 @@ public sealed class WinPanel : Component
 
     void Enter()
     {
+        var ribbon = Object.Add("ribbon", 540, 1508).Title("Next level", 1200, 0, 110).Object;
+        Object.Add<LevelCompletePanelABTest>(a => (a.NextBtn, a.HomeBtn, a.NextLevelImg) = (Next, Home, ribbon));
         entering.Add(Object.FadeTo(1, .25f).After(Pause).Unscaled().Then(() =>
         {
             if (Stars == 0) Ring(Sounds.Win);

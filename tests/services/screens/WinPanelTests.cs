@@ -51,15 +51,17 @@ public class WinPanelTests
         Assert.Equal(["next"], left);
     }
 
-    [Fact]
-    public void ItsStarsWaitForTheAnswerToAQuestionAboveIt()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void ItsStarsWaitForTheAnswerToAQuestionAboveIt(bool buttons)
     {
-        var (stage, _) = Won(buttons: true);
+        var (stage, left) = Won(buttons);
         using var __ = stage;
         var question = Panel.Show(stage.Session.Lasting, "question", _ => { });
         bool Rang() => stage.Session.Mixer.Played.Any(s => s.Name == "Star1");
         stage.Run(3);
         Assert.False(Rang());
+        Assert.Empty(left);
         question.Close();
         stage.Run(1);
         Assert.True(Rang());
