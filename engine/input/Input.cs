@@ -63,8 +63,12 @@ public sealed class Input(Session session)
         waiting.RemoveRange(kept, waiting.Count - kept);
         // also while it rests: lists scroll and panels open under it
         if (hovers && session.Time.Steps % PointEvery != 0) return;
-        var under = hovers ? TouchAt(Pointer.Position) : null;
-        if (under != pointed) Point(under);
+        try
+        {
+            var under = hovers ? TouchAt(Pointer.Position) : null;
+            if (under != pointed) Point(under);
+        }
+        catch (Exception e) { session.Failed(session.Scene.World, e); }
     }
 
     void Point(Touch? reached)

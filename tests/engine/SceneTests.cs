@@ -138,7 +138,7 @@ public class SceneTests
     {
         public string Where = "";
         void Fail(string where) { if (Where == where) throw new InvalidDataException($"broken {where}"); }
-        protected override void OnCreated() => Object.Add<Touch>(t => { t.Area = new(-50, -50, 50, 50); t.Clicked += () => Fail("button"); });
+        protected override void OnCreated() => Object.Add<Touch>(t => { t.Area = new(-50, -50, 50, 50); t.Clicked += () => Fail("button"); if (Where == "hover") t.Shape = _ => throw new InvalidDataException("broken hover"); });
         protected override void OnStep() { Fail("step"); if (Where == "scene") Session.Load("broken scene"); }
         protected override void Paint(SKCanvas canvas) => Fail("picture");
         protected override void OnDisabled() => throw new InvalidDataException("broken end");
@@ -158,10 +158,12 @@ public class SceneTests
     }
 
     [Theory]
-    [InlineData("step"), InlineData("button"), InlineData("picture"), InlineData("ground"), InlineData("scene")]
+    [InlineData("step"), InlineData("button"), InlineData("hover"), InlineData("picture"), InlineData("ground"), InlineData("scene")]
     public void AGameThatFailsLeadsBackToTheHubWithANotice(string where)
     {
         using var stage = Stage.Open("Game", "Play", program: new(Troubled(where)), strict: false);
+        stage.Session.Input.Move(0, new(400, 500));
+        stage.Steps(3);
         stage.Press(500, 500);
         using (var surface = SKSurface.Create(new SKImageInfo(9, 16))) stage.Session.Draw(surface.Canvas);
         stage.Steps(2);
