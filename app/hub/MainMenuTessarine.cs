@@ -21,6 +21,8 @@ public sealed class MainMenuTessarine : Component
     ShelfGround ground = null!;
     AudioSource bg = null!;
     int shown;
+    /// <summary>The lit tab was pressed, and the player has not scrolled since.</summary>
+    bool pressed;
 
     public static MainMenuTessarine? inst => Session.Current.Find<MainMenuTessarine>();
 
@@ -71,8 +73,8 @@ public sealed class MainMenuTessarine : Component
         header = Object.Add("header").Add<HubHeader>(h => h.Menu = this);
         UpdateTokenStatus();
         HubHost.Add(list.Content, layout.Free);
-        list.Jump((1 - position) * list.Last);
-        Light(SectionAtPosition());
+        list.Jump(pressed ? layout.SectionTop(currentSelectionIndex) : (1 - position) * list.Last);
+        Light(pressed ? currentSelectionIndex : SectionAtPosition());
     }
 
     void Shelf(int shelf)
@@ -120,7 +122,11 @@ public sealed class MainMenuTessarine : Component
     /// <summary>1 at the top of the list, 0 at its end.</summary>
     public float Position => list.Last <= 0 ? 1 : 1 - list.Offset / list.Last;
 
-    void OnScrollChanged() => Light(SectionAtPosition());
+    void OnScrollChanged()
+    {
+        pressed = false;
+        Light(SectionAtPosition());
+    }
 
     int SectionAtPosition()
     {
@@ -142,6 +148,7 @@ public sealed class MainMenuTessarine : Component
     public void ContentMovementFunc(int shelf)
     {
         if (shelves[shelf].Count > 0) list.Glide(layout.SectionTop(shelf));
+        pressed = true;
         Light(shelf);
         int i = 0;
         foreach (var card in cards.Where(c => (int)c.Game.Type == shelf)) card.Object.Punch(CardStir).After(i++ * CardStagger).Unscaled();
@@ -174,7 +181,7 @@ public sealed class MainMenuTessarine : Component
     }
 
     /// <summary>Opens the last pressed game again, without its click.</summary>
-    public void VideoWatches() => Go(takeNum);
+    public void VideoWatches() { if (!loadingTessarine.IsOnTheWay) Go(takeNum); }
 
     void Go(int num)
     {

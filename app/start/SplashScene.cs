@@ -11,6 +11,8 @@ public static class SplashScene
     {
         scene.Ground = Ground.Of(scene, Pal.DayCasual, .08f);
         AdsIds.Run(scene.Session);
+        // a player who starts over finds everything switched on again
+        HouseSwitches.Apply(scene.Session);
         scene.Stage.Add("splash", o =>
         {
             var filler = o.Add("filler", f => f.SetActive(false)).Add<SplashScript>();

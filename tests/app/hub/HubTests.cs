@@ -72,6 +72,16 @@ public class HubTests
     }
 
     [Fact]
+    public void APressedTabStaysLitInAWindowOfAnotherShape()
+    {
+        using var stage = Stage.Open("", HubScene.Name);
+        stage.Press("tab Antistress");
+        stage.Session.Resize(1600, 1000);
+        stage.Steps(2);
+        Assert.Equal(2, stage.Find<MainMenuTessarine>().currentSelectionIndex);
+    }
+
+    [Fact]
     public void RandomTapsRaiseNoError()
     {
         using var stage = ManyGames.Open(HubScene.Name);

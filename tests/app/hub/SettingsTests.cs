@@ -55,9 +55,10 @@ public class SettingsTests
     [Fact]
     public void StartingOverGreetsThePlayerAsOnTheFirstDay()
     {
-        using var stage = ManyGames.Open(HubScene.Name, fill: s => { s.Common.Set("TockensAvailable", 7); s.Section("Ludo").Set("Level", 7); });
+        using var stage = ManyGames.Open(HubScene.Name, fill: s => { s.Common.Set("TockensAvailable", 7); s.Common.Set("SOUND", 1); s.Section("Ludo").Set("Level", 7); });
         foreach (string button in new[] { "settings", "Start over", "erase" }) { stage.Press(button); stage.Run(.5f); }
         Assert.True(stage.CanPress("accept"));
+        Assert.False(stage.Session.Mixer[Bus.Effects].Muted);
         Assert.Equal((0, 1, 0), (stage.Store.Common.GetInt("TockensAvailable"), stage.Store.Common.GetInt("hint_ksq"), stage.Store.Section("Ludo").GetInt("Level")));
     }
 }

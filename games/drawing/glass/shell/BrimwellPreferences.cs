@@ -10,7 +10,8 @@ public static class BrimwellPreferences
     /// <summary>1 is on.</summary>
     public static int MusicState { get => Here.GetInt("Music", 1); set => Here.Set("Music", value); }
     public static int SoundState { get => Here.GetInt("Sound", 1); set => Here.Set("Sound", value); }
-    public static int VibrateState { get => Here.GetInt("Vibration", 1); set => Here.Set("Vibration", value); }
+    /// <summary>The hub's own switch.</summary>
+    public static int VibrateState { get => Session.Current.Store.Common.GetInt("Vibration", 1); set => Session.Current.Store.Common.Set("Vibration", value); }
     public static int Coins { get => Here.GetInt("BrimwellCoins"); set => Here.Set("BrimwellCoins", value); }
     /// <summary>The next level to play; one more than there are once all are done.</summary>
     public static int Level { get => Math.Clamp(Here.GetInt("BrimwellLevel", 1), 1, GlassLevels.Count + 1); set => Here.Set("BrimwellLevel", value); }
