@@ -12,6 +12,8 @@ public sealed class LevelOrder(Session session)
     /// <summary>Past the last one: drawn at random, and not reported as a level of its own.</summary>
     public bool IsRandom { get; private set; }
     public bool IsCounted { get; private set; }
+    /// <summary>What a report calls it: one played again keeps its own number, one drawn at random goes by the player's progress.</summary>
+    public int Number => (IsRandom && !IsCounted ? Stored : Level) + 1;
     /// <summary>Reports end with the last level.</summary>
     public bool Reports => WoodLevels.All.Count >= Stored;
 

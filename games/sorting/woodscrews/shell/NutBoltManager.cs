@@ -132,7 +132,7 @@ public sealed partial class NutBoltManager : Component
         levelManager.LevelFailed();
         sounds.PlayLose();
         LosePanel();
-        LevelFail(Order.Stored + 1);
+        LevelFail(Order.Number);
     }
 
     public void WinPanel()

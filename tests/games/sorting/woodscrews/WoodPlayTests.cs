@@ -263,7 +263,13 @@ public sealed class WoodPlayTests
         stage.Run(3);
         stage.Press("replay");
         stage.Run(.3f);
-        Assert.Equal("Level 1", stage.Find<NutBoltManager>().levelText.Text);
+        var again = stage.Find<NutBoltManager>();
+        Assert.Equal("Level 1", again.levelText.Text);
+        again.timeSeconds = WoodLevels.Seconds;
+        stage.Run(3);
+        Assert.Contains("Level1\"", Assert.Single(stage.Events, e => e.Name == "LevelFailed").ToString());
+        stage.Press("retry");
+        stage.Run(.3f);
         Assert.True(WoodReplay.Play(stage, WoodLevels.All[0].Solution));
         stage.Run(3);
         stage.Press("next");
