@@ -102,8 +102,8 @@ public sealed class BrimwellGameManager : Component
         BrimwellPreferences.KeepWon(Name);
         BrimwellPreferences.Coins += BrimwellStatic.BrimwellCoinsToGive;
         BrimwellPreferences.LevelNumber++;
-        if (BrimwellPreferences.Level == Level) BrimwellPreferences.Level++;
         BrimwellStatic.LevelComplete(Level);
+        if (BrimwellPreferences.Level == Level) BrimwellPreferences.Level++;
     }
 
     public void LevelComplete() => Run(WinRoutine());

@@ -9,13 +9,21 @@ public static class BrimwellStatic
     /// <summary>The name in reports, and the key of the gate before advertisements.</summary>
     public const string Key = "Brimwell";
 
+    /// <summary>Every level has been won or skipped. What is played from then on is no progress, and only its end is reported.</summary>
+    static bool IsThrough => BrimwellPreferences.Level > BrimwellTotalLevels;
+
     public static void LevelComplete(int level)
     {
+        if (IsThrough) { EventsManager.SendLevelFinished(LevelStatus.Win); return; }
         StaticsForEvents.EventLevelComplete(Key, level);
         TakeAdjustProgresEvents.inst?.checkMiniLevels();
     }
 
-    public static void LevelFail(int level) => StaticsForEvents.EventLevelFail(Key, level);
+    public static void LevelFail(int level)
+    {
+        if (IsThrough) EventsManager.SendLevelFinished(LevelStatus.Fail);
+        else StaticsForEvents.EventLevelFail(Key, level);
+    }
 
     /// <summary>The stored level, or any of them once all are done.</summary>
     public static int GetLevelToPlay(Random random)

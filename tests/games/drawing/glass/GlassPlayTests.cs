@@ -32,6 +32,16 @@ public class GlassPlayTests
         Assert.Single(s.Events, e => e.Name == "LevelCompleted");
     }
 
+    [Theory]
+    [InlineData(50, 1)] // the last level is progress like any other
+    [InlineData(51, 0)]
+    public void OnceAllLevelsAreDoneNoMoreProgressIsReported(int stored, int reports)
+    {
+        using var s = Open(50, k => k.Set("BrimwellLevel", stored));
+        PlayHint(s);
+        Assert.Equal((51, reports), (Kept(s).GetInt("BrimwellLevel"), s.Events.Count(e => e.Name == "LevelCompleted")));
+    }
+
     [Fact]
     public void NoDropGetsPastTheLid()
     {
