@@ -22,13 +22,34 @@ public sealed class StartLoading : Component
         scene.Stage.Add("loading", o =>
         {
             o.Title("Tile Bar", 540, 330, 156);
-            o.Add("tiles", 540, 1010, t => t.Show(TileArt.Pyramid));
+            Chimes(o, 540, 1010);
             var tess = Tess.Add(o, 540, 700, 120, Mood.Joy);
             tess.Object.MoveYTo(654, .34f).Eased(Eases.OutQuad).Loop();
             var bar = o.Add("bar").Add<ProgressBar>(b => b.Area = new(170, 1440, 910, 1528));
             var text = o.Title("", 540, 1616, 58);
             o.Add<StartLoading>(l => (l.progressBar, l.txtLoading) = (bar, text));
         });
+    }
+
+    /// <summary>Something to play with in the meantime: a pyramid of tiles, each with its bell, the lowest at the bottom left.</summary>
+    static void Chimes(SceneObject parent, float x, float y)
+    {
+        int[] firstBells = [8, 5, 1];
+        for (int row = 0, kind = 0; row < firstBells.Length; row++)
+            for (int i = 0; i < row + 2; i++)
+            {
+                int bell = firstBells[row] + i, look = kind++ % TileArt.Kinds;
+                parent.Add("tile", x + (i - (row + 1) / 2f) * 170, y + (row - 1) * 166, o =>
+                {
+                    o.Scale = new(1.12f);
+                    o.Show(TileArt.Tile(look));
+                    o.Add<Touch>(t => t.Area = Kit.Box(0, 0, TileArt.Size, TileArt.Size)).Pressed += _ =>
+                    {
+                        o.Scene.Session.Play(Sounds.Match(bell));
+                        o.Punch(.14f);
+                    };
+                });
+            }
     }
 
     protected override void OnStart() => Init();

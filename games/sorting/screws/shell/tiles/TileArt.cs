@@ -52,10 +52,4 @@ static class TileArt
         At(c, 0, 0, 2, .7f);
         At(c, 1, 104, 6, .62f, 6);
     }
-
-    public static Picture Pyramid { get; } = new("tile pyramid", Kit.Box(0, 0, 800, 520), c =>
-    {
-        for (int row = 0, kind = 0; row < 3; row++)
-            for (int i = 0; i <= row + 1; i++) At(c, kind++ % Kinds, (i - (row + 1) / 2f) * 170, row * 166 - 166, 1.12f);
-    });
 }
