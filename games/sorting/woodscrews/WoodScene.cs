@@ -81,7 +81,12 @@ public static class WoodScene
             })];
             manager.woods = [.. level.Planks.Select((p, i) => AddPlank(root, p, i, $"{key} plank {i}", Place(p.X, p.Y)))];
         });
-        scene.Stage.Add("taps", o => o.Add<Touch>(t => (t.Area, t.Order) = (WoodArt.BoardArea, -10)).Pressed += f => manager.HandleInputs(scene.Camera.ToWorld(f.Position)));
+        scene.Stage.Add("taps", o =>
+        {
+            var board = o.Add<Touch>(t => (t.Area, t.Order) = (WoodArt.BoardArea, -10));
+            board.Pressed += f => manager.HandleInputs(scene.Camera.ToWorld(f.Position));
+            board.Released += f => manager.HandleRelease(scene.Camera.ToWorld(f.Position));
+        });
         return manager;
     }
 

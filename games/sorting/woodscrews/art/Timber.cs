@@ -4,6 +4,9 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 public static class Timber
 {
     public const float Lip = 17, HoleRadius = 33, ShadeDown = Lip * 1.9f;
+    const float ShadeBlur = Lip * 2.1f;
+    /// <summary>So far the soft shadow reaches beyond the plank, whatever its size.</summary>
+    public const float ShadeReach = ShadeBlur * 1.5f;
 
     static readonly Hue Oak = Pal.Wood;
     static readonly Hue Birch = new("Birch", SKColors.White, Pal.Mix(Pal.Cream.Body, Pal.Wood.Light, .62f), Pal.Mix(Pal.Wood.Body, Pal.Wood.Lip, .12f), Pal.Wood.Shadow);
@@ -41,7 +44,7 @@ public static class Timber
         Face(c, p, h, grain, seed, carve);
     }
 
-    public static void Shade(SKCanvas c, SKPath p, float down) => Kit.Shadow(c, p, down, Lip * 2.1f, Pal.Ink.Shadow.A(.5f));
+    public static void Shade(SKCanvas c, SKPath p, float down) => Kit.Shadow(c, p, down, ShadeBlur, Pal.Ink.Shadow.A(.5f));
 
     public static void Face(SKCanvas c, SKPath p, Hue h, float grain, int seed, SKPath? carve)
     {

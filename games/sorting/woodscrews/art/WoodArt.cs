@@ -123,6 +123,14 @@ static class WoodArt
 
     public static Picture TapRing { get; } = new("wood tap", Kit.Box(0, 0, 120, 120), c => { using var p = Kit.Circle(0, 0, 54); Kit.Line(c, p, SKColors.White.A(.7f), 9); });
 
+    /// <summary>Round a hole that would take the lifted screw.</summary>
+    public static Picture Welcome { get; } = new("wood welcome", Kit.Box(0, 0, 110, 110), c =>
+    {
+        using var ring = Kit.Circle(0, 0, 46);
+        Kit.Line(c, ring, Pal.Lagoon.Shadow.A(.45f), 15);
+        Kit.Line(c, ring, Pal.Cream.Body, 8);
+    });
+
     /// <summary>A stroke that thins out away from what it follows: thick end up, on a circle round a far point at the left.</summary>
     public static Picture Trail { get; } = new("wood trail", new(-30, -10, 20, 130), c =>
     {

@@ -28,8 +28,8 @@ public sealed class WoodView : Drawer
 
     protected override void OnCreated()
     {
-        face = new($"{Key} face", Path.Bounds, c => Timber.Face(c, Path, Tone, Grain, Seed, Carve));
-        shade = new($"{Key} shade", Path.Bounds, c => Timber.Shade(c, Path, 0));
+        face = new($"{Key} face", Path.Bounds, c => Timber.Face(c, Path, Tone, Grain, Seed, Carve)) { Margin = 4 };
+        shade = new($"{Key} shade", Path.Bounds, c => Timber.Shade(c, Path, 0)) { Margin = Timber.ShadeReach };
         turn = Object.Turn;
         wood = Get<Wood>();
     }
@@ -110,6 +110,6 @@ public sealed class WoodView : Drawer
         float now = -turn;
         var path = Kit.Turned(Path, now, 0, 0);
         var carve = Carve == null ? null : Kit.Turned(Carve, now, 0, 0);
-        return new(FormattableString.Invariant($"{Key} at {now:0.00}"), path.Bounds, c => Timber.Whole(c, path, Tone, Grain + now, Seed, carve));
+        return new(FormattableString.Invariant($"{Key} at {now:0.00}"), path.Bounds, c => Timber.Whole(c, path, Tone, Grain + now, Seed, carve)) { Margin = Timber.ShadeDown + Timber.ShadeReach };
     }
 }

@@ -6,7 +6,11 @@ public sealed partial class Hole
     const float RiseTime = .15f, Wiggle = 5, WigglesASecond = 2, Arc = .5f, Dip = .03f;
     /// <summary>The lifted screw is drawn standing; it comes up out of the hole by so many world units.</summary>
     const float Sunk = .35f;
-    const float DestroyTime = 1;
+    const float DestroyTime = 1, WelcomeFade = .15f, WelcomeBreaths = 1.1f;
+
+    /// <summary>From its hole up to the middle of a lifted screw's head, and stage units that the top bar and that head need.</summary>
+    static readonly Vector2 Head = new(.1f, 1.5f);
+    const float BarAndHead = 205;
 
     /// <summary>It lies above all planks.</summary>
     public SceneObject screw = null!;
@@ -17,6 +21,9 @@ public sealed partial class Hole
     Sprite picture = null!;
     bool lifted, arriving, flying;
     double liftedAt;
+    float lean;
+    SceneObject? ring;
+    float welcome;
 
     public bool IsBeingDestroyed { get; private set; }
 
@@ -38,7 +45,7 @@ public sealed partial class Hole
         if (screw.ActiveSelf != shown) screw.SetActive(shown);
         if (!lifted) return;
         float t = (float)(Time.Now - liftedAt);
-        if (t > RiseTime) screw.Turn = Wiggle * MathF.Sin((t - RiseTime) * WigglesASecond * 2 * MathF.PI) * MathF.Min(1, (t - RiseTime) * 3);
+        if (t > RiseTime) screw.Turn = lean + Wiggle * MathF.Sin((t - RiseTime) * WigglesASecond * 2 * MathF.PI) * MathF.Min(1, (t - RiseTime) * 3);
     }
 
     // ------------------------------------------------------------------ up and down
@@ -49,11 +56,22 @@ public sealed partial class Hole
     {
         (lifted, liftedAt, picture.Picture) = (true, Time.Now, screwUp);
         screw.KillTweens();
-        (screw.Turn, screw.Scale, screw.Position) = (0, Vector2.One, new(0, -Sunk));
+        lean = Lean();
+        (screw.Turn, screw.Scale, screw.Position) = (lean, Vector2.One, new(0, -Sunk));
         screw.MoveYTo(0, RiseTime).Eased(Eases.OutBack);
         screw.Parent!.Order = 1;
         GameAudio.Play(GameAudio.screwUp);
     }
+
+    /// <summary>Near the upper edge it leans inwards: the top bar would hide its head.</summary>
+    float Lean()
+    {
+        float room = (Scene.Camera.ToStage(Object.WorldPosition).Y - BarAndHead) / (Head.Y * Scene.Camera.Unit);
+        return room >= 1 ? 0 : MathF.Acos(MathF.Max(0, room)) * 180 / MathF.PI * (Object.WorldPosition.X > 0 ? 1 : -1);
+    }
+
+    /// <summary>Where the head of its lifted screw is.</summary>
+    public Vector2 LiftedHead => Object.WorldPosition + Vector2.Transform(Head, Matrix3x2.CreateRotation(lean * MathF.PI / 180));
 
     /// <summary>The screw sits in its hole and holds whatever lies over it.</summary>
     public void ScrewDown()
@@ -104,7 +122,8 @@ public sealed partial class Hole
         (lifted, flying, moveDuration, picture.Picture) = (false, true, duration, WoodArt.ScrewFlying);
         ShowScrew();
         screw.KillTweens();
-        (screw.Turn, screw.Scale) = (0, Vector2.One);
+        screw.Scale = Vector2.One;
+        screw.TurnTo(0, duration / 2);
         screw.FlyTo(target, duration, Arc).Eased(Eases.InOutSine).Then(OnMoveComplete);
     }
 
@@ -126,6 +145,21 @@ public sealed partial class Hole
         o.ScaleTo(1.35f, .25f).Eased(Eases.OutQuad);
         o.FadeTo(0, .25f).Then(o.Destroy);
     });
+
+    /// <summary>Touch me.</summary>
+    public void Invite() { if (!lifted) screw.Punch(.22f, .35f); }
+
+    /// <summary>While a screw is lifted, the holes that would take it show themselves.</summary>
+    public void Welcome(bool lifted)
+    {
+        float goal = lifted && IsFree ? 1 : 0;
+        if (welcome == goal && goal == 0) return;
+        welcome += Math.Clamp(goal - welcome, -Time.Delta / WelcomeFade, Time.Delta / WelcomeFade);
+        ring ??= Object.Add("welcome", o => { o.Layer = WoodArt.ScrewLayer - 1; o.Show(WoodArt.Welcome); });
+        ring.SetActive(welcome > 0);
+        float breath = MathF.Sin((float)(Time.Now * WelcomeBreaths % 1) * 2 * MathF.PI);
+        (ring.Alpha, ring.Scale) = (welcome * (.75f + .25f * breath), new(1 + .05f * breath));
+    }
 
     /// <summary>This doesn't go.</summary>
     public void Refuse() { Nudge(screw); GameAudio.Play(Sounds.Wrong); }

@@ -18,9 +18,8 @@ public sealed class WoodScrewLevelManager : Component
     const float FlightTime = .2f, UndoTime = 2, SetUpAfter = .1f;
     /// <summary>World units around a tap in which the nearest hole is meant.</summary>
     const float TapReach = .8f;
-    /// <summary>World units from a hole up to the head of its lifted screw.</summary>
-    static readonly Vector2 LiftedHead = new(.1f, 1.5f);
     const int MostWaiting = 3;
+    const float KnockDip = .04f, KnockShare = .5f;
     /// <summary>World units a second below which a plank seems to be at rest, and the same in degrees.</summary>
     const float Calm = .25f, CalmTurn = 14.25f;
 
@@ -42,6 +41,9 @@ public sealed class WoodScrewLevelManager : Component
 
     public bool IsUndoing { get; private set; }
     public bool IsBusy => newHole != null || IsUndoing || Array.Exists(holes, h => h.IsBeingDestroyed);
+
+    /// <summary>A screw is lifted and waits for its new hole.</summary>
+    public bool IsAiming => holdingScrew != null && newHole == null && !IsUndoing && isPlaying;
 
     public bool IsCalm => Array.TrueForAll(woods, w => w.IsCollected || w.rb.Velocity.Length() < Calm && MathF.Abs(w.rb.Spin) < CalmTurn);
     /// <summary>Everything is at rest, and no hole takes a screw.</summary>
@@ -77,6 +79,7 @@ public sealed class WoodScrewLevelManager : Component
     protected override void OnStep()
     {
         while (newHole == null && waitingTaps.TryDequeue(out var tap)) HandleInputs(tap);
+        foreach (var h in holes) h.Welcome(IsAiming);
     }
 
     public void HandleInputs(Vector2 world)
@@ -84,7 +87,8 @@ public sealed class WoodScrewLevelManager : Component
         if (AdsTimer.timeCompleted || !isPlaying || IsUndoing) return;
         // a quick player is ahead of the flying screw
         if (newHole != null) { if (waitingTaps.Count < MostWaiting) waitingTaps.Enqueue(world); return; }
-        if ((Nearest(world) ?? LiftedAt(world)) is not { IsBeingDestroyed: false } hole) return;
+        if ((Nearest(world) ?? LiftedAt(world)) is not { } hole) { Knock(world); return; }
+        if (hole.IsBeingDestroyed) return;
         if (hole.isAdBlocked) { hole.AdBlock(); return; }
         if (isScrewDriver) { if (hole.HasScrew) UseScrewDriver(hole); return; }
         if (hole.HasScrew)
@@ -98,6 +102,28 @@ public sealed class WoodScrewLevelManager : Component
         else holdingScrew.Refuse();
     }
 
+    /// <summary>The screws that still hold a plank hop, one after the other, as long as none is lifted.</summary>
+    public void Invite()
+    {
+        if (!isPlaying || IsBusy || holdingScrew != null) return;
+        int n = 0;
+        foreach (var h in holes) if (h.HasScrew && h.isOverlapping) Call(() => h.Invite(), n++ * .15f);
+    }
+
+    /// <summary>A screw may also be dragged to its new hole.</summary>
+    public void HandleRelease(Vector2 world)
+    {
+        if (IsAiming && Nearest(world) is { IsFree: true }) HandleInputs(world);
+    }
+
+    /// <summary>Wood answers too: small planks higher than large ones, the board lowest.</summary>
+    void Knock(Vector2 world)
+    {
+        var wood = Scene.Physics().At(world, sensors: false).Select(c => c.Object.Get<Wood>()).MaxBy(w => w?.Number ?? -1);
+        wood?.Bump(KnockDip);
+        GameAudio.Play(Sounds.WoodTap, KnockShare, wood == null ? .7f : 1.5f - MathF.Min(.6f, wood.Reach * .12f));
+    }
+
     Hole? Nearest(Vector2 world)
     {
         Hole? best = null;
@@ -108,7 +134,7 @@ public sealed class WoodScrewLevelManager : Component
     }
 
     /// <summary>Its head stands far above its hole, but it is what a finger goes for.</summary>
-    Hole? LiftedAt(Vector2 world) => holdingScrew is { } h && Vector2.Distance(h.Object.WorldPosition + LiftedHead, world) < TapReach ? h : null;
+    Hole? LiftedAt(Vector2 world) => holdingScrew is { } h && Vector2.Distance(h.LiftedHead, world) < TapReach ? h : null;
 
     /// <summary>The lifted screw goes back into its hole.</summary>
     public void PutDown()

@@ -64,6 +64,12 @@ public sealed class WoodPlayTests
         stage.Run(.3f);
         Assert.Equal((true, false, 1), (level.holes[3].HasScrew, level.holes[1].HasScrew, level.woods[0].ScrewCount));
         Assert.Null(level.holdingScrew);
+        stage.Drag((340, 500), (340, 1100)); // into solid wood
+        Assert.Equal(level.holes[0], level.holdingScrew);
+        Tap(stage, 0);
+        stage.Drag((340, 500), (540, 300));
+        stage.Run(.3f);
+        Assert.True(level.holes[4].HasScrew);
     }
 
     [Fact]
