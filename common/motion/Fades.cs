@@ -24,15 +24,22 @@ public sealed class TweenAlphaOnce : Component
 /// <summary>Fades the object's picture or text back and forth for ever.</summary>
 public sealed class TweenAlphaLoop : Component
 {
+    const float Gone = .2f;
+
     public float finalAlpha, initialAlpha, duration, initialDelay, returnDelay;
     public bool resetOnDisable;
     /// <summary>Switched off, it always goes back to the first alpha, and with <see cref="resetOnDisable"/> to full.</summary>
     public bool comesBack;
     public Ease easeType = Eases.Linear;
+    /// <summary>Works only while the picture is as good as gone: whatever it keeps from being reached.</summary>
+    public Component? pickObstacle;
     Drawer? picture;
     Tween? fade;
 
     protected override void OnCreated() => picture = (Drawer?)Get<Sprite>() ?? (Drawer?)Get<FillImage>() ?? Get<Label>();
+
+    protected override void OnStep() { if (picture is Sprite s) ObstacleState(s.Opacity <= Gone); }
+    public void ObstacleState(bool on) { if (pickObstacle != null) pickObstacle.Enabled = on; }
 
     protected override void OnEnabled()
     {

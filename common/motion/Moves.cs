@@ -88,8 +88,9 @@ public sealed class TweenMoveAndReturn : Component
         Object.KillTweens();
     }
 
-    /// <summary>Faces the other way; for <see cref="CompleteEvent"/>.</summary>
+    /// <summary>Faces the other way, or stands on its head; for <see cref="CompleteEvent"/>.</summary>
     public void ScaleFlipX() => Object.Scale = Object.Scale with { X = -Object.Scale.X };
+    public void FlipY() => Object.Scale = Object.Scale with { Y = -Object.Scale.Y };
 }
 
 /// <summary>Wanders between its place and an offset from it for ever.</summary>

@@ -8,6 +8,8 @@ public sealed class TweenScale : Component
     public Vector2 originalScale, scaleTo;
     public float scaleTime, initialDelay, repeatDelay;
     public bool resetOnDisable, loop, isRepeatDelay, completeCallbackAllowed, useUnscaledTime;
+    /// <summary>Switching it off leaves a change that has begun to its end.</summary>
+    public bool goesOnWhenOff;
     public int loopCount;
     public LoopKind loopType = LoopKind.BackAndForth;
     public Ease easeType = Eases.Linear;
@@ -38,7 +40,7 @@ public sealed class TweenScale : Component
 
     protected override void OnDisabled()
     {
-        Object.KillTweens();
+        if (!goesOnWhenOff) Object.KillTweens();
         CancelCalls();
         if (resetOnDisable) Object.Scale = originalScale;
     }

@@ -82,6 +82,29 @@ public class MotionTests
     }
 
     [Fact]
+    public void AScaleMayGoOnAfterItWasSwitchedOff()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = Put<TweenScale>(stage, t => (t.scaleTo, t.scaleTime, t.goesOnWhenOff) = (new(3), 1, true));
+        stage.Run(.5f);
+        o.Need<TweenScale>().Enabled = false;
+        stage.Run(.6f);
+        Assert.Equal(new Vector2(3), o.Scale);
+    }
+
+    [Fact]
+    public void WhatAFadingPictureCoversWorksOnlyWhileThePictureIsGone()
+    {
+        using var stage = Stage.Of(_ => { });
+        var covered = stage.Scene.World.Add("covered").Add<Touch>();
+        var o = stage.Scene.World.Add("o", o => { o.Add<Sprite>(); o.Add<TweenAlphaLoop>(t => (t.duration, t.returnDelay, t.pickObstacle) = (.5f, 1, covered)); });
+        stage.Run(.3f);
+        Assert.False(covered.Enabled);
+        stage.Run(.3f);
+        Assert.True(covered.Enabled);
+    }
+
+    [Fact]
     public void AFadeWithoutAPictureDoesNothingAndTellsNobody()
     {
         using var stage = Stage.Of(_ => { });
