@@ -55,9 +55,9 @@ public sealed class BrimwellGameManager : Component
         lineCreator.Grown += () => BrimwellAudio.instance?.PlayPencilSound();
         lineCreator.Grown += UpdatePenCapacity;
         lineCreator.Finished += StartLevel;
+        StaticsForEvents.EventLevelStart(BrimwellStatic.Key, Level);
         EventsManager.LevelNumber = Level;
         EventsManager.SendLevelStarted();
-        StaticsForEvents.EventLevelStart(BrimwellStatic.Key, Level);
     }
 
     /// <summary>What the glass looks at: the pencil, then the tap until the first drop is in.</summary>
