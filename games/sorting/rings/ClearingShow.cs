@@ -33,7 +33,7 @@ static class ClearingShow
         Word(board, praise, middle, PraiseSize, own, BurstAt + WordPop + WordStay + WordGoes, 5);
     }
 
-    static Hue HueOf(Ring ring, Hue otherwise) => ring.Color == Ring.NoColor ? otherwise : RingArt.HueOf(ring.Color);
+    static Hue HueOf(Ring ring, Hue otherwise) => ring.colorIndex == Ring.NoColor ? otherwise : RingArt.HueOf(ring.colorIndex);
 
     /// <summary>Shoots out of the dropped dot both ways, then thins to nothing.</summary>
     static void Beam(SceneObject board, Line line, Vector2 from)

@@ -59,9 +59,9 @@ public sealed class DotController : Component
     public float Finish(Board board, float at)
     {
         int step = 0;
-        foreach (var dot in board.Dots.Where(d => !d.IsEmpty))
+        foreach (var dot in board.Dots.Where(d => !d.isEmptyRing))
         {
-            foreach (var ring in dot.Rings) rings[ring].Burst(at, RingArt.HueOf(ring.Color));
+            foreach (var ring in dot.Rings) rings[ring].Burst(at, RingArt.HueOf(ring.colorIndex));
             var sound = RingSounds.Farewell(step++);
             Call(() => RingSounds.Play(sound), at);
             at += DotByDot;

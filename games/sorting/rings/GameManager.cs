@@ -44,7 +44,7 @@ public sealed class GameManager : Component
     {
         bool tutorial = Session.Progress.GetInt(TutorialsKey) == 0;
         if (tutorial) LevelNo = 1;
-        Round = new(Random, RingArt.Colors.Count, initialColorNumber, tutorial);
+        Round = new(Random, RingArt.ringColors.Count, initialColorNumber, tutorial);
         Round.Start();
         dotManager.Prepare(Round.Board, 0);
         ShowOffered(.15f);
@@ -116,7 +116,7 @@ public sealed class GameManager : Component
 
     void Drop(int dot)
     {
-        bool wasFull = Round.Board.Dots[dot].IsFull;
+        bool wasFull = Round.Board.Dots[dot].isFullRing;
         if (Round.Drop(dot) is not { } outcome) { GoHome(); return; }
         if (wasFull) HighVibrate(); else LightVibrate();
         if (outcome.Combo > 0) Call(outcome.Combo > 1 ? HighVibrate : MediumVibrate, DotController.Drop);
@@ -144,7 +144,7 @@ public sealed class GameManager : Component
         }
         restsFrom = Time.Now + after + Grown;
         var set = Round.Offered;
-        if (Round.Board.Dots.Count(d => !d.IsFull) <= Tight) Call(() => Warn(set), after + Grown + .1f);
+        if (Round.Board.Dots.Count(d => !d.isFullRing) <= Tight) Call(() => Warn(set), after + Grown + .1f);
     }
 
     /// <summary>Hardly a dot takes a ring any more: as long as this set waits, the boosters remind of themselves.</summary>

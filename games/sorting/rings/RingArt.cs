@@ -14,17 +14,17 @@ static class RingArt
     static readonly Hue Peg = Night with { Light = Pal.Blueberry.Light, Body = Pal.Mix(Pal.Blueberry.Body, Pal.Ink.Light, .5f), Lip = Pal.Ink.Body };
 
     /// <summary>The colours of the rings, in the order in which they come into play. The last one stands for "no colour".</summary>
-    public static readonly IReadOnlyList<Hue> Colors = [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Guava, Pal.Tangerine, Pal.Grape, Pal.Cream];
-    public static Hue HueOf(int color) => color == Ring.NoColor ? Colors[^1] : Colors[color];
+    public static readonly IReadOnlyList<Hue> ringColors = [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Guava, Pal.Tangerine, Pal.Grape, Pal.Cream];
+    public static Hue HueOf(int color) => color == Ring.NoColor ? ringColors[^1] : ringColors[color];
 
     // ------------------------------------------------------------------ rings
 
     /// <summary>With many colours in play each ring also carries the shape of its colour.</summary>
-    public static Picture Of(Ring ring, bool marked) => ring.Type switch
+    public static Picture Of(Ring ring, bool marked) => ring.ringType switch
     {
         RingType.BOMB_RING => new("rings bomb", Box(0, 0, 240, 240), c => Bomb(c, 0, 0, 92)),
         RingType.MULTI_COLOR => new($"rings many {ring.Size}", Box(0, 0, 330, 330), c => Many(c, 0, 0, Sizes[(int)ring.Size!].R, Sizes[(int)ring.Size].W)),
-        _ => new($"rings {ring.Size} {ring.Color} {marked}", Box(0, 0, 330, 330), c => Donut(c, (int)ring.Size!, HueOf(ring.Color), marked)),
+        _ => new($"rings {ring.Size} {ring.colorIndex} {marked}", Box(0, 0, 330, 330), c => Donut(c, (int)ring.Size!, HueOf(ring.colorIndex), marked)),
     };
 
     public static Picture ShadowOf(Ring ring) => new($"rings shadow {(ring.IsBomb ? "bomb" : ring.Size)}", Box(0, 0, 380, 380), c =>

@@ -58,7 +58,7 @@ public sealed class UiController : Component
             Coins.AddCoins(outcome.Coins);
             Scene.Find<ChangeRingButton>()?.Receive(outcome.Coins, RingScene.Dots[outcome.Cleared.Dot], CoinsAfter);
         }
-        Call(() => scoreBoard.ShowCombo(gameManager.Round.Combo), DotController.Drop);
+        Call(() => scoreBoard.ShowCombo(gameManager.Round.combo), DotController.Drop);
         if (ended) return;
         if (outcome.Won) Win();
         else if (gameManager.GameState == GameState.GameOver) Lose();
@@ -116,7 +116,7 @@ public sealed class UiController : Component
         bool special = type >= RingType.MULTI_COLOR;
         if (!special && Coins.Coins <= 0 || !gameManager.ChangeRing(type)) return false;
         if (!special) Coins.AddCoins(-1);
-        scoreBoard.ShowCombo(gameManager.Round.Combo);
+        scoreBoard.ShowCombo(gameManager.Round.combo);
         return true;
     }
 

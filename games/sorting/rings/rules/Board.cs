@@ -55,7 +55,7 @@ public sealed class Board
             }
             if (lines.Count > before) steps++;
         }
-        bool whole = Dots[dot].Clears;
+        bool whole = Dots[dot].isSameColor;
         if (whole) { steps++; gone.UnionWith(Dots[dot].Rings); }
 
         (int, Ring)[] rings = [.. Dots.SelectMany((d, i) => d.Rings.Where(gone.Contains).Select(r => (i, r)))];

@@ -8,16 +8,16 @@ public sealed class Ring(RingType type, int color, RingType? size)
 {
     public const int NoColor = -1;
 
-    public RingType Type { get; } = type;
+    public RingType ringType { get; } = type;
     /// <summary>Place in the list of colours; bomb and many-coloured ring have none of their own.</summary>
-    public int Color { get; } = color;
+    public int colorIndex { get; } = color;
     /// <summary>The place it takes in a dot: big, normal or small. A bomb takes none.</summary>
     public RingType? Size { get; } = size;
 
-    public bool IsBomb => Type == RingType.BOMB_RING;
-    public bool HasEveryColor => Type == RingType.MULTI_COLOR;
+    public bool IsBomb => ringType == RingType.BOMB_RING;
+    public bool HasEveryColor => ringType == RingType.MULTI_COLOR;
     /// <summary>A many-coloured ring shows every colour, and it alone shows none.</summary>
-    public bool Shows(int color) => HasEveryColor || Color == color && color != NoColor;
+    public bool Shows(int color) => HasEveryColor || colorIndex == color && color != NoColor;
 
     public static Ring Plain(RingType size, int color) => new(size, color, size);
     public static Ring Bomb() => new(RingType.BOMB_RING, NoColor, null);

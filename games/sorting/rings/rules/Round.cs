@@ -41,7 +41,7 @@ public sealed class Round(Random random, int colors, int startColors = 4, bool t
     /// <summary>The new state, then the old one.</summary>
     public event Action<GameState, GameState> GameStateChanged = (_, _) => { };
     public bool Won { get; private set; }
-    public int Combo { get; private set; }
+    public int combo { get; private set; }
     public int Points { get; private set; }
     /// <summary>Colours in play. The last of all colours never comes into play.</summary>
     public int ColorNumber { get; private set; } = Math.Min(startColors, colors - 1);
@@ -65,15 +65,15 @@ public sealed class Round(Random random, int colors, int startColors = 4, bool t
         if (!AllowDrop(dot)) return null;
         var cleared = Board.Drop(Offered, dot);
         int count = cleared.Rings.Count;
-        Combo = cleared.Steps > 0 ? Combo + cleared.Steps : 0;
-        int points = Combo * count;
+        combo = cleared.Steps > 0 ? combo + cleared.Steps : 0;
+        int points = combo * count;
         Points += points;
         Won = Points >= PointsToWin;
         if (Points > scoreCounter && ColorNumber < colors - 1) { ColorNumber++; scoreCounter += scoreToAddNewRingColor; }
         if (TutorialIndex == 0) { TutorialIndex = 1; Prepare(Corners, SecondColor); }
         else if (TutorialIndex == 1) TutorialIndex = null;
         GenerateRings();
-        return new(cleared, Combo, points, count >= RingsForCoins ? (count + RingsPerCoin - 1) / RingsPerCoin : 0, Won);
+        return new(cleared, combo, points, count >= RingsForCoins ? (count + RingsPerCoin - 1) / RingsPerCoin : 0, Won);
     }
 
     /// <summary>The player has understood: what follows is left to chance.</summary>
@@ -85,21 +85,21 @@ public sealed class Round(Random random, int colors, int startColors = 4, bool t
     public bool Change()
     {
         if (!CanChange) return false;
-        Combo = 0;
+        combo = 0;
         var before = Offered;
         // it is paid for, so it must not be the same again
-        do GenerateRings(); while (Offered.Select(r => (r.Type, r.Color)).SequenceEqual(before.Select(r => (r.Type, r.Color))));
+        do GenerateRings(); while (Offered.Select(r => (r.ringType, r.colorIndex)).SequenceEqual(before.Select(r => (r.ringType, r.colorIndex))));
         return true;
     }
 
     /// <summary>A special ring is of use only where it could be dropped, and while none of its kind lies there already.</summary>
-    public bool CanOffer(RingType special) => CanChange && Offered[0].Type != special && Specials(special).Any();
+    public bool CanOffer(RingType special) => CanChange && Offered[0].ringType != special && Specials(special).Any();
 
     public bool GenerateSpecialRings(RingType special)
     {
         if (!CanOffer(special)) return false;
         Ring[] fitting = [.. Specials(special)];
-        Combo = 0;
+        combo = 0;
         Offered = [fitting[random.Next(fitting.Length)]];
         return true;
     }

@@ -35,7 +35,7 @@ public sealed class RingPlayTests
         while (round.Offered.Count > 0)
         {
             int[] free = [.. Enumerable.Range(0, 9).Where(round.AllowDrop)];
-            Drop(stage, careless ? free[0] : free.MaxBy(d => round.Board.Dots[d].Rings.Sum(r => round.Offered.Count(o => o.Color == r.Color))));
+            Drop(stage, careless ? free[0] : free.MaxBy(d => round.Board.Dots[d].Rings.Sum(r => round.Offered.Count(o => o.colorIndex == r.colorIndex))));
         }
         return round;
     }

@@ -78,10 +78,10 @@ public sealed class RingRuleTests
         Assert.Equal((1, 3, 0), (first.Combo, first.Points, first.Coins));
         var second = round.Drop(Board.Centre)!;
         Assert.Equal((3, 15, 1), (second.Combo, second.Points, second.Coins));
-        Assert.All(round.Board.Dots, d => Assert.True(d.IsEmpty));
+        Assert.All(round.Board.Dots, d => Assert.True(d.isEmptyRing));
         Assert.Equal(18, round.Points);
         Assert.True(round.Change());
-        Assert.Equal(0, round.Combo);
+        Assert.Equal(0, round.combo);
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public sealed class RingRuleTests
             {
                 int[] free = [.. Enumerable.Range(0, 9).Where(round.AllowDrop)];
                 Assert.NotEmpty(free);
-                Assert.All(round.Offered, r => Assert.InRange(r.Color, 0, 5)); // the seventh colour stays out
+                Assert.All(round.Offered, r => Assert.InRange(r.colorIndex, 0, 5)); // the seventh colour stays out
                 points += round.Drop(seed % 2 == 0 ? free[random.Next(free.Length)] : free.MaxBy(d => Gain(round, d) + random.NextDouble()))!.Points;
             }
             Assert.Equal(points, round.Points);
