@@ -52,7 +52,8 @@ public sealed class MainMenuTessarine : Component
         var run = Session.State<Visits>();
         if (!run.isfirst) EnterSoftly();
         run.isfirst = true;
-        if (Session.TakeNotice() is { } notice) Toast.Show(Scene, notice);
+        string? notice = Session.TakeNotice() ?? (Session.Store.IsRefused ? "Progress can't be saved: is the disk full?" : null);
+        if (notice != null) Toast.Show(Scene, notice);
     }
 
     public void PlayMusic() => bg.Play();

@@ -82,9 +82,13 @@ public sealed class Store
         if (Take() is { } text) Write(text);
     }
 
+    /// <summary>The disk has refused the latest changes; they are tried again.</summary>
+    public bool IsRefused { get; private set; }
+
     bool Write(string text)
     {
-        if (file.Write(text)) return true;
+        IsRefused = !file.Write(text);
+        if (!IsRefused) return true;
         lock (gate) Changed();
         return false;
     }

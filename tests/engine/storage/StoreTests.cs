@@ -108,8 +108,10 @@ public sealed class StoreTests : IDisposable
         Directory.CreateDirectory(Preferences);     // in the way of the file, also for root
         store.Common.Set("coins", 1);
         store.Flush();
+        Assert.True(store.IsRefused);
         Directory.Delete(Preferences);
         store.Flush();
+        Assert.False(store.IsRefused);
         Assert.Equal(1, Open().Common.GetInt("coins"));
     }
 
