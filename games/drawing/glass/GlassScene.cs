@@ -63,7 +63,7 @@ static class GlassScene
         {
             o.Order = 45;
             o.Scale = new(side, 1);
-            o.Show(TapArt.Pipe(length * U, t.Lava));
+            o.Show(TapArt.Pipe(length * U, t.Lava, Lean(t.Push * side / t.Speed)));
             var lever = o.Add("lever", TapArt.Pivot.X, TapArt.Pivot.Y, l => l.Show(TapArt.Lever(t.Lava), 1));
             o.Add("pipe", p =>
             {
@@ -83,6 +83,9 @@ static class GlassScene
         });
         return made;
     }
+
+    /// <summary>The mouth leans with the flow, but never so far that it looks broken.</summary>
+    static float Lean(float slope) => MathF.Atan(slope) * 180 / MathF.PI * .6f;
 
     static void Glass(SceneObject world, LevelGlass g, Found found)
     {

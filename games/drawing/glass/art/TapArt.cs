@@ -13,10 +13,11 @@ public static class TapArt
     static readonly Hue Steel = Pal.Steel with { Body = Pal.Mix(Pal.Steel.Body, Pal.Steel.Lip, .16f), Lip = Pal.Mix(Pal.Steel.Lip, Pal.Steel.Shadow, .25f) };
 
     /// <param name="length">From the mouth to the wall, in stage units.</param>
-    public static Picture Pipe(float length, bool lava)
+    /// <param name="lean">Degrees that the mouth points away from the wall, so that a sideways flow surprises nobody.</param>
+    public static Picture Pipe(float length, bool lava, float lean = 0)
     {
         float wall = -length / Size;
-        return new($"tap {length:0} {lava}", new(-length - 20, -240 * Size, 90 * Size, 40 * Size), c =>
+        return new($"tap {length:0} {lava} {lean:0}", new(-length - 20, -240 * Size, 90 * Size, 40 * Size), c =>
         {
             c.Scale(Size);
             c.ClipRect(new(wall - 6, -400, 200, 200));
@@ -26,14 +27,16 @@ public static class TapArt
             using (var low = Svg(Invariant($"M{wall} -106 H-88 Q-38 -104 -34 -54"))) Line(c, low, SKColors.White.A(.5f), 7);
             using (var shine = Svg(Invariant($"M{wall + 30} -166 H-66 Q-20 -164 2 -130"))) Line(c, shine, SKColors.White, 13);
             if (length > 150) { using var plate = Block(wall + 26, -138, 44, 176, 18); Toy(c, plate, metal, 10); }
-            using var mouth = Block(0, -16, 126, 56, 22);
-            Toy(c, mouth, lava ? Pal.Tangerine : metal, 11);
-            using var spark = Round(new(-46, -34, -6, -22), 6);
-            Fill(c, spark, SKColors.White);
             using var stem = Block(-92, -214, 50, 60, 14);
             Toy(c, stem, metal, 6, 0, false);
             using var collar = Block(-92, -194, 100, 38, 16);
             Toy(c, collar, Pal.Honey, 8, 0, false);
+            c.RotateDegrees(-lean, 0, -44);
+            c.Translate(-lean * .5f, lean * .3f); // over the place where the drops begin
+            using var mouth = Block(0, -16, 126, 56, 22);
+            Toy(c, mouth, lava ? Pal.Tangerine : metal, 11);
+            using var spark = Round(new(-46, -34, -6, -22), 6);
+            Fill(c, spark, SKColors.White);
         });
     }
 
