@@ -11,6 +11,7 @@ public sealed class ScewBase : Component
     const int Sparks = 5;
 
     Tween? motion;
+    SceneObject? hook;
     float direction = 1;
     int m_isLockMove;
 
@@ -28,7 +29,6 @@ public sealed class ScewBase : Component
     public bool isLockMove { get => m_isLockMove > 0; set => m_isLockMove = Math.Max(0, m_isLockMove + (value ? 1 : -1)); }
     public List<ExtralPlayBase> extrals { get; } = [];
     public NutView View { get; private set; } = null!;
-    SceneObject? hook;
     /// <summary>What hangs on it moves with it, however little it bobs.</summary>
     internal SceneObject Hook => hook ??= Object.Add("hook");
     internal void Sway(float up) { if (hook != null) hook.Y = up / Scene.Camera.Unit; }
