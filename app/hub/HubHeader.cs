@@ -66,12 +66,7 @@ sealed class HubHeader : Component
         }));
         TokenTxt = o.Label("", -58, 0, 54, SKColors.White);
         TokenTxt.MaxWidth = 92;
-        o.Add<Touch>(t => t.Area = new(-200, -52, 0, 52)).Pressed += _ =>
-        {
-            Session.Play(Sounds.Tap);
-            o.Punch(.06f);
-            Toast.Show(Scene, "Hint tokens pay for help in the games");
-        };
+        o.Explain(new(-200, -52, 0, 52));
     }
 
     Action<SKCanvas> SoftEdge(SKRect strip)

@@ -27,7 +27,11 @@ public sealed class TopBar : Component
             if (retry != null) o.IconButton("retry", 226, Y, 54, Pal.Sky, Kit.Retry, retry);
             bar.title = o.Title(title, retry == null && tokens ? 500 : 540, 94, 72);
             bar.title.MaxWidth = retry == null ? 620 : 440;
-            if (tokens) o.Add("tokens", 1036, 96, t => bar.counter = t.Add<Sprite>());
+            if (tokens) o.Add("tokens", 1036, 96, t =>
+            {
+                bar.counter = t.Add<Sprite>();
+                t.Explain(new(-200, -52, 0, 52));
+            });
         });
         return bar;
     }
