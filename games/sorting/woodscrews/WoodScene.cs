@@ -11,6 +11,8 @@ public static class WoodScene
     public const string Name = "WoodScrew", Title = "Wood Screws";
     const float ButtonY = 1798, ButtonHeight = 136, TextSize = 52;
     const float PlankFriction = .12f, PlankBounce = .12f;
+    /// <summary>Stage units that a finger goes before it means to drag: a tap between two holes may slip a little.</summary>
+    const float Dragged = 40;
 
     public static GameRecord Record => new()
     {
@@ -85,7 +87,7 @@ public static class WoodScene
         {
             var board = o.Add<Touch>(t => (t.Area, t.Order) = (WoodArt.BoardArea, -10));
             board.Pressed += f => manager.HandleInputs(scene.Camera.ToWorld(f.Position));
-            board.Released += f => manager.HandleRelease(scene.Camera.ToWorld(f.Position));
+            board.Released += f => { if (f.Travel > Dragged) manager.HandleRelease(scene.Camera.ToWorld(f.Position)); };
         });
         return manager;
     }

@@ -73,6 +73,16 @@ public sealed class WoodPlayTests
     }
 
     [Fact]
+    public void A_tap_that_slips_towards_the_next_hole_only_lifts_the_screw()
+    {
+        WoodLevel level = new("close", [new(500, 500, true), new(640, 500)], [new("M-50 -50 H50 V300 H-50 Z", "Oak", 500, 500, 0, 0, [[0, 0]])], []);
+        using var stage = Stage.Of(scene => { WoodLayers.Set(scene.Physics()); WoodScene.BuildLevel(scene, level, "close"); });
+        stage.Run(.3f);
+        stage.Drag((567, 500), (575, 500), .05f);
+        Assert.Equal((Level(stage).holes[0], false), (Level(stage).holdingScrew, Level(stage).holes[1].HasScrew));
+    }
+
+    [Fact]
     public void A_plank_swings_about_its_last_screw_and_calms_down_then_falls_without_any()
     {
         using var stage = OpenSmall();
