@@ -46,15 +46,16 @@ public static class StackSolver
     /// </summary>
     public static bool IsDeadEnd(StackBoard start, int most = 200)
     {
-        var open = new Stack<StackBoard>([start]);
+        // step by step, so that each position is met with as much time on its bombs as it can have
+        var open = new Queue<StackBoard>([start]);
         var seen = new HashSet<ulong> { Key(start) };
-        while (open.TryPop(out var board))
+        while (open.TryDequeue(out var board))
             foreach (var step in UsefulMoves(board))
             {
                 var next = board.Copy();
                 next.Try(step.From, step.To);
                 if (next.Outcome == StackOutcome.Won) return false;
-                if (next.Outcome == StackOutcome.Playing && seen.Add(Key(next))) open.Push(next);
+                if (next.Outcome == StackOutcome.Playing && seen.Add(Key(next))) open.Enqueue(next);
                 if (seen.Count > most) return false;
             }
         return start.Outcome != StackOutcome.Won;

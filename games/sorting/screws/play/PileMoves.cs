@@ -46,9 +46,11 @@ partial class PileBase
                 // the first lesson keeps its screw up
                 if (c.Level == 1) return;
                 Log.Info("OnSelect1");
+                bool wasLifted = GetIndexScewInFirstPost >= 0;
                 c.HandleCallAllSort();
                 c.currentPile = null;
-                Music.PlayScrewInSound();
+                // a lock had held the screw; by now it may be open
+                if (wasLifted) Music.PlayScrewInSound(); else Choose();
             }
         }
         Play.tutLevel_1.NextTut();
@@ -126,6 +128,8 @@ partial class PileBase
         if (board.Move(source.Index, Index) is { } move)
         {
             Contain.currentPile = null;
+            // before a lock a screw may have stayed up that isn't part of the move
+            foreach (var p in Contain.currentPileInGame) if (p != this) p.HandleSortScew();
             if (move.Outcome == StackOutcome.Won) Contain.CountLevel();
             Send(source, move);
             return;

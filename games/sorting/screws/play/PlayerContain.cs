@@ -62,7 +62,7 @@ public sealed class PlayerContain : Component
 
     public void SpawnLevel()
     {
-        Level = Math.Clamp(UseProfile.CurrentLevel, 1, ScrewLevels.Count);
+        Level = UseProfile.CurrentLevel;
         levelConfig ??= ScrewLevels.Load(Level, Log);
         Board = new(levelConfig.ToStacks());
         Scews = new ScewBase[Board.PieceCount];

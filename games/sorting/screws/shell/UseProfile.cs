@@ -8,7 +8,8 @@ public static partial class UseProfile
     const int MostOwned = 1_000_000_000;
     static Section Store => Session.Current.Store.Section(nameof(GameName.NutGame));
 
-    public static int CurrentLevel { get => Store.GetInt("CURRENT_LEVEL", 1); set => Store.Set("CURRENT_LEVEL", value); }
+    /// <summary>Whatever the file says, it is a level that exists.</summary>
+    public static int CurrentLevel { get => Math.Clamp(Store.GetInt("CURRENT_LEVEL", 1), 1, KeyPref.MAX_LEVEL); set => Store.Set("CURRENT_LEVEL", value); }
 
     // ------------------------------------------------------------------ balances; screens hear of their changes
 

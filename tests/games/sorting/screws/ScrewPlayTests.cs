@@ -94,6 +94,23 @@ public class ScrewPlayTests
         t.AssertSeated();
     }
 
+    [Theory]
+    [InlineData(3, "10 1 3 2", "")]
+    [InlineData(1, "10 12 3 -", "1")]
+    public void Once_the_booster_has_opened_the_lock_in_the_way_its_screw_goes_on_and_the_waiting_one_sits_down(int press, string after, string lifted)
+    {
+        using var t = ScrewTable.Of("10 12 3 -", extrals: ScrewTable.Lock(1, 0, 3));
+        t.Stage.Run(1);
+        t.Tap(0);
+        t.Tap(1);
+        t.Stage.Press("btnRemoveCage");
+        t.Stage.Run(1);
+        t.Tap(press);
+        t.Stage.Run(2);
+        Assert.Equal((after, lifted), (t.Piles, string.Join(' ', t.Lifted)));
+        t.AssertSeated();
+    }
+
     [Fact]
     public void The_key_opens_its_lock_once_its_colour_is_complete()
     {
@@ -163,7 +180,7 @@ public class ScrewPlayTests
         using var t = ScrewTable.Shipped(stored);
         Assert.Equal(played, t.Board.Level);
         t.Board.NextBtnFunction();
-        Assert.Equal(Math.Min(100, played + 1), Math.Min(100, UseProfile.CurrentLevel));
+        Assert.Equal(Math.Min(100, played + 1), UseProfile.CurrentLevel);
     }
 
     [Theory]

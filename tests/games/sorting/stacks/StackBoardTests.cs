@@ -103,6 +103,14 @@ public sealed class StackBoardTests
     }
 
     [Fact]
+    public void A_bomb_that_a_detour_would_set_off_makes_no_dead_end()
+    {
+        StackLevel level = new([new(3, Red, Blue, Red), new(3, Blue, Red, Blue), new(3), new(3)], [Bomb(1, 0, 4)]);
+        Assert.NotNull(StackSolver.Solve(new(level)));
+        Assert.False(StackSolver.IsDeadEnd(new(level)));
+    }
+
+    [Fact]
     public void Every_post_has_a_place_of_its_own()
     {
         for (int posts = 1; posts <= StackLayout.MostPosts; posts++)

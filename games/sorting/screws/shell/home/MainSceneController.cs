@@ -22,7 +22,7 @@ public sealed class MainSceneController : SceneBase
     static void Rack(SceneObject o)
     {
         o.Show(HomeArt.Rack);
-        string level = $"Level {Math.Clamp(UseProfile.CurrentLevel, 1, KeyPref.MAX_LEVEL)}";
+        string level = $"Level {UseProfile.CurrentLevel}";
         o.Add("level", 0, -336).Show(new($"home level {level}", Kit.Box(0, 0, 420, 150), c => Kit.Plaque(c, level, 0, 0, 400, Pal.Honey, 68)));
         (int Colour, int Nuts)[] posts = [(2, 3), (0, 4), (1, 2)];
         for (int i = 0; i < posts.Length; i++) HomePost.Add(o, (i - 1) * 268, HomeArt.FeetY, posts[i].Colour, posts[i].Nuts);
