@@ -35,6 +35,7 @@ static class GlassScene
         var found = new Found();
         world.Add("water", o => { found.Drops = o; o.Add<BlurController>(b => (b.Area, b.Order) = (Around(Field.Sheet), 30)); });
         foreach (var p in level.Pieces) if (Pieces.Add(world, p) is { } loose) found.Loose.Add(loose);
+        world.Add("touch").Add<FieldTouch>();
         foreach (var t in level.Taps) found.Taps.Add(Tap(world, t, found.Drops));
         Glass(world, level.Glass, found);
 
@@ -65,6 +66,7 @@ static class GlassScene
             o.Scale = new(side, 1);
             o.Show(TapArt.Pipe(length * U, t.Lava, Lean(t.Push * side / t.Speed)));
             var lever = o.Add("lever", TapArt.Pivot.X, TapArt.Pivot.Y, l => l.Show(TapArt.Lever(t.Lava), 1));
+            o.Add<Answer>(a => a.Touched = () => Answer.JiggleLever(lever));
             o.Add("pipe", p =>
             {
                 p.Add<BoxCollider>(c => (c.Size, c.Offset, c.Layer) = (new(length + .35f, .7f), new((.35f - length) / 2, 1.05f), Field.Obstacle));
@@ -110,6 +112,7 @@ static class GlassScene
             });
             lid = o.Add("lid", 0, rim + .1f, l => { l.Show(GlassArt.Lid, 60); l.SetActive(false); });
             found.View = o.Add<GlassView>(v => (v.Pictures, v.FaceObject) = (pictures, face));
+            o.Add<Answer>(a => a.Touched = found.View.Tickle);
             o.Add("inside", i =>
             {
                 i.Add<PolygonCollider>(c => (c.Outline, c.IsSensor, c.Layer) = ([new(-1.2f, .35f), new(1.2f, .35f), new(1.4f, 1.8f), new(-1.4f, 1.8f)], true, Field.Obstacle));

@@ -31,7 +31,8 @@ static class Pieces
     static SceneObject Make(SceneObject world, LevelPiece p, Picture picture, Action<SceneObject> shape) => world.Add(p.Kind, p.X, p.Y, o =>
     {
         (o.Turn, o.Order) = (p.Turn, 10);
-        o.Show(picture);
+        var seen = o.Add("picture", v => v.Show(picture));
+        o.Add<Answer>(a => a.Touched = () => Answer.Rattle(seen));
         shape(o);
         if (p.MoveX != 0 || p.MoveY != 0)
             o.Add<TrignometricMovement>(m => (m.Distance, m.MovementFrequency) = (new(p.MoveX, p.MoveY), new(p.Speed)));

@@ -51,7 +51,6 @@ public sealed class BrimwellGameManager : Component
         if (activeHint) Hint.Show(); else Hint.Hide();
         lineCreator.Started += () => { drawnOnce = false; Hint.RestPointer(true); };
         lineCreator.ThrownAway += () => Hint.RestPointer(false);
-        lineCreator.Refused += hit => { if (hit.Body == Glass) GlassView.Tickle(); else Session.Play(Sounds.Wrong, .5f); };
         lineCreator.Grown += () => BrimwellAudio.instance?.PlayPencilSound();
         lineCreator.Grown += UpdatePenCapacity;
         lineCreator.Finished += StartLevel;

@@ -1,0 +1,38 @@
+namespace Tessarine.Games.Drawing.Glass;
+
+/// <summary>Nothing on the field keeps still under a finger, also while the water runs: it answers, each in its own way.</summary>
+public sealed class FieldTouch : Component
+{
+    protected override void OnStep()
+    {
+        if (!Input.Pointer.Pressed) return;
+        foreach (var c in Scene.Physics().At(Scene.Camera.ToWorld(Input.Pointer.PressedAt), 1u << Field.Obstacle))
+            if (c.Object.InParents<Answer>() is { } answer) { answer.Touched(); return; }
+    }
+}
+
+/// <summary>What a thing does when it is touched. Only pictures move: bodies stay where they are.</summary>
+public sealed class Answer : Component
+{
+    const float Jiggle = 16, JiggleTime = .35f;
+
+    public Action Touched { get; set; } = () => { };
+
+    public static void Rattle(SceneObject picture)
+    {
+        picture.Shake(10 / Field.Unit);
+        picture.Scene.Session.Play(Sounds.Wrong, .5f);
+    }
+
+    /// <summary>A closed tap opens with the line, not by hand.</summary>
+    public static void JiggleLever(SceneObject lever)
+    {
+        float now = 0;
+        lever.Change(JiggleTime, t =>
+        {
+            float next = Jiggle * (1 - t) * MathF.Sin(t * 6 * MathF.PI);
+            (lever.Turn, now) = (lever.Turn + next - now, next);
+        });
+        lever.Scene.Session.Mixer.PlayOnce(BrimwellAudio.lever, .35f, 1.4f);
+    }
+}
