@@ -25,7 +25,7 @@ public static class WoodScene
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         WoodLayers.Set(scene.Physics());
         var order = new LevelOrder(scene.Session).Take();
-        var level = BuildLevel(scene, WoodLevels.All[order.Level], $"{order.Level}");
+        var level = BuildLevel(scene, WoodLevels.All[order.Level], $"{order.Level}", WoodArt.Paint(order.Level));
         var stage = scene.Stage;
         NutBoltManager manager = null!;
         stage.Add("game", o =>
@@ -61,11 +61,12 @@ public static class WoodScene
         parent.Pill(text, x, ButtonY, width, ButtonHeight, Pal.Guava, refill, Kit.Play, TextSize, $"more {text}").Object);
 
     /// <summary>Holes and planks in the world, where physics moves them, and the touch that reaches them.</summary>
-    public static WoodScrewLevelManager BuildLevel(Scene scene, WoodLevel level, string key)
+    public static WoodScrewLevelManager BuildLevel(Scene scene, WoodLevel level, string key, Hue? colour = null)
     {
+        var paint = colour ?? Pal.Lagoon;
         WoodScrewLevelManager manager = null!;
         Vector2 Place(float x, float y) => scene.Camera.ToWorld(new(x, y));
-        scene.World.Add("board", o => { o.Position = Place(0, 0); o.Show(WoodArt.Board); });
+        scene.World.Add("board", o => { o.Position = Place(0, 0); o.Show(WoodArt.Board(paint)); });
         scene.World.Add("level", root =>
         {
             manager = root.Add<WoodScrewLevelManager>();
@@ -76,7 +77,7 @@ public static class WoodScene
                 root.Add($"hole {i}", o =>
                 {
                     o.Position = Place(h.X, h.Y);
-                    o.Show(WoodArt.Drill);
+                    o.Show(WoodArt.Drill(paint));
                     made = o.Add<Hole>(c => (c.Number, c.holeState, c.isAdBlocked) = (i, h.Screw ? Hole.HoleState.Screw : Hole.HoleState.Empty, h.Locked));
                 });
                 return made;

@@ -7,37 +7,39 @@ static class WoodArt
     public static readonly SKRect BoardArea = new(40, 190, 1040, 1676);
     const float Head = 43;
 
-    static readonly Hue Teal = new("Board", Pal.Lagoon.Light, Pal.Mix(Pal.Lagoon.Body, Pal.Lagoon.Lip, .55f), Pal.Mix(Pal.Lagoon.Lip, Pal.Lagoon.Shadow, .65f), Pal.Lagoon.Shadow);
+    /// <summary>The boards are painted anew every ten levels.</summary>
+    static readonly Hue[] Paints = [Pal.Lagoon, Pal.Fern, Pal.Sky, Pal.Blueberry, Pal.Grape];
+    public static Hue Paint(int level) => Paints[level / 10 % Paints.Length];
 
-    public static Picture Board { get; } = new("wood board", BoardArea, c =>
+    public static Picture Board(Hue paint) => new($"wood board {paint.Name}", BoardArea, c =>
     {
         using var board = Kit.Round(BoardArea, 64);
         Kit.Shadow(c, board, 34, 44, Pal.Ink.Shadow.A(.45f));
-        Kit.Toy(c, board, Teal, 22, 0, false);
+        Kit.Toy(c, board, paint with { Body = Pal.Mix(paint.Body, paint.Lip, .55f), Lip = Pal.Mix(paint.Lip, paint.Shadow, .65f) }, 22, 0, false);
         c.Save();
         c.ClipPath(board, SKClipOperation.Intersect, true);
         for (int i = 1; i < 5; i++)
         {
             using var groove = Kit.Svg($"M{40 + i * 200} 196 V1670");
-            Kit.Line(c, groove, Pal.Lagoon.Shadow.A(.4f), 7);
+            Kit.Line(c, groove, paint.Shadow.A(.4f), 7);
             c.Save();
             c.Translate(6, 0);
-            Kit.Line(c, groove, Pal.Lagoon.Light.A(.28f), 4);
+            Kit.Line(c, groove, paint.Light.A(.28f), 4);
             c.Restore();
         }
         c.Restore();
     });
 
     /// <summary>A hole in the board with its countersink.</summary>
-    public static Picture Drill { get; } = new("wood drill", Kit.Box(0, 0, 90, 90), c =>
+    public static Picture Drill(Hue paint) => new($"wood drill {paint.Name}", Kit.Box(0, 0, 90, 90), c =>
     {
         const float r = Timber.HoleRadius;
         using var sink = Kit.Circle(0, 0, r + 11);
-        Kit.Fill(c, sink, Pal.Lagoon.Shadow.A(.35f));
+        Kit.Fill(c, sink, paint.Shadow.A(.35f));
         using var sink2 = Kit.Circle(0, 4, r + 9);
-        Kit.Fill(c, sink2, Pal.Lagoon.Body.A(.55f));
+        Kit.Fill(c, sink2, paint.Body.A(.55f));
         using var hole = Kit.Circle(0, 0, r);
-        Kit.Well(c, hole, Pal.Mix(Pal.Lagoon.Shadow, Pal.Ink.Shadow, .6f), 9);
+        Kit.Well(c, hole, Pal.Mix(paint.Shadow, Pal.Ink.Shadow, .6f), 9);
     });
 
     // ------------------------------------------------------------------ screws
@@ -127,7 +129,7 @@ static class WoodArt
     public static Picture Welcome { get; } = new("wood welcome", Kit.Box(0, 0, 110, 110), c =>
     {
         using var ring = Kit.Circle(0, 0, 46);
-        Kit.Line(c, ring, Pal.Lagoon.Shadow.A(.45f), 15);
+        Kit.Line(c, ring, Pal.Ink.Shadow.A(.4f), 15);
         Kit.Line(c, ring, Pal.Cream.Body, 8);
     });
 

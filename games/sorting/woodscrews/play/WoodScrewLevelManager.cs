@@ -237,7 +237,9 @@ public sealed class WoodScrewLevelManager : Component
     public void CheckWoodCount()
     {
         woodCollected++;
-        if (woodCollected >= woods.Length && isPlaying) CallLevelComplete();
+        if (!isPlaying) return;
+        if (woodCollected >= woods.Length) CallLevelComplete();
+        else GameAudio.Play(Sounds.Match(woodCollected));
     }
 
     void CallLevelComplete()
