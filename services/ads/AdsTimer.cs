@@ -12,7 +12,8 @@ public sealed class AdsTimer : Component
     sealed class Shared { public bool TimeCompleted; public Action? Complete; }
     static Shared State => Session.Current.State<Shared>();
 
-    public static AdsTimer? instance => Session.Current.Find<AdsTimer>();
+    /// <summary>The running one; a timer whose object is switched off has nothing to say.</summary>
+    public static AdsTimer? instance => Session.Current.Find<AdsTimer>() is { On: true } running ? running : null;
     /// <summary>Games that carry the countdown ignore input while it is true.</summary>
     public static bool timeCompleted { get => State.TimeCompleted; set => State.TimeCompleted = value; }
     /// <summary>A place for what a game has to finish; the countdown never calls it.</summary>

@@ -79,6 +79,14 @@ public class CountdownTests
     }
 
     [Fact]
+    public void ATimerThatHasNotBegunHoldsUpNobodyOnTheWayHome()
+    {
+        using var ads = new AdStage(s => s.Stage.Add("later", o => { o.SetActive(false); o.Add<AdsTimer>(); }));
+        AdServices.LeaveGame();
+        Assert.False(AdsTimer.timeCompleted);
+    }
+
+    [Fact]
     public void AfterAMinuteOfPlayABreakIsAnnouncedForTwoSeconds()
     {
         using var ads = new AdStage();
