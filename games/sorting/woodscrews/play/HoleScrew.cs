@@ -146,8 +146,7 @@ public sealed partial class Hole
         o.FadeTo(0, .25f).Then(o.Destroy);
     });
 
-    /// <summary>Touch me.</summary>
-    public void Invite() { if (!lifted) screw.Punch(.22f, .35f); }
+    public void Hop() { if (!lifted) screw.Punch(.22f, .35f); }
 
     /// <summary>While a screw is lifted, the holes that would take it show themselves.</summary>
     public void Welcome(bool lifted)

@@ -97,7 +97,7 @@ public sealed class WoodScrewLevelManager : Component
             PutDown();
             if (hole != old) (holdingScrew = hole).ScrewUp();
         }
-        else if (holdingScrew == null) hole.TapParticles();
+        else if (holdingScrew == null) { hole.TapParticles(); GameAudio.Play(Sounds.WoodTap, KnockShare, .85f); }
         else if (hole.IsFree) Begin(holdingScrew, hole);
         else holdingScrew.Refuse();
     }
@@ -105,9 +105,13 @@ public sealed class WoodScrewLevelManager : Component
     /// <summary>The screws that still hold a plank hop, one after the other, as long as none is lifted.</summary>
     public void Invite()
     {
-        if (!isPlaying || IsBusy || holdingScrew != null) return;
+        if (isPlaying && !IsBusy && holdingScrew == null) Hop(h => h.isOverlapping, .15f);
+    }
+
+    void Hop(Func<Hole, bool> which, float every)
+    {
         int n = 0;
-        foreach (var h in holes) if (h.HasScrew && h.isOverlapping) Call(() => h.Invite(), n++ * .15f);
+        foreach (var h in holes) if (h.HasScrew && which(h)) Call(h.Hop, n++ * every);
     }
 
     /// <summary>A screw may also be dragged to its new hole.</summary>
@@ -245,6 +249,8 @@ public sealed class WoodScrewLevelManager : Component
     void CallLevelComplete()
     {
         End();
+        // the board is theirs now, until the panel comes
+        Hop(_ => true, .5f / holes.Length);
         Completed();
     }
 
