@@ -25,7 +25,11 @@ sealed class HubHeader : Component
         edge = Object.Add("edge");
         edge.Paint(SoftEdge(new(0, Layout.List.Top, Layout.View.Width, Layout.List.Top + Fade)));
         var (x, y) = Layout.Logo;
-        Object.Add("logo", x, y).Show(new("logo", new(-20, -110, 660, 90), c => Kit.Logo(c, 0, 0, 113)));
+        Object.Add("logo", x, y, logo =>
+        {
+            logo.Show(new("logo", new(-20, -110, 660, 90), c => Kit.Logo(c, 0, 0, 113)));
+            logo.Add<Touch>(t => t.Area = new(0, -66, 600, 60)).Pressed += _ => { Session.Play(Sounds.Match(2)); logo.Punch(.04f); };
+        });
         foreach (int shelf in Layout.Tabs) tabs[shelf] = Tab(shelf);
         Object.IconButton("settings", Layout.Right - 56, Layout.HeaderY, 54, Pal.Sky, Kit.Gear, Menu.OpenSettingPanel);
         Object.Add("tokens", Layout.Right - 134, 96, Tokens);
