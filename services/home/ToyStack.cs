@@ -18,7 +18,7 @@ public static class ToyStack
         Toy("red toy", 692, 1226, 278, Pal.Cherry, () => Kit.HeartPath(0, 0, 49), 3);
         Toy("yellow toy", 536, 1020, 290, Pal.Honey, () => Kit.StarPath(0, 0, 60), 4).Turn = -4;
         var tess = Tess.Add(parent, Seat.X, Seat.Y, 134, mood);
-        tess.Get<Touch>()!.Clicked += played;
+        tess.Clicked = played;
         return tess;
 
         SceneObject Toy(string name, float x, float y, float width, Hue hue, Func<SKPath> mark, int note)

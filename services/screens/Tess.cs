@@ -16,6 +16,7 @@ public sealed class Tess : Component
     float radius, age, sincePoke = float.PositiveInfinity;
     bool blinking;
 
+    public Action Clicked { get; set; } = () => { };
     public Mood Mood { get => mood; set { mood = value; Show(); } }
 
     /// <summary>Puts her there; <paramref name="radius"/> is half her width.</summary>
@@ -25,7 +26,9 @@ public sealed class Tess : Component
     protected override void OnCreated()
     {
         (sprite, shown) = (Object.Add<Sprite>(), mood);
-        Object.Add<Touch>(t => t.Area = Kit.Box(0, 0, radius * 2, radius * 2)).Pressed += _ => Poke();
+        var touch = Object.Add<Touch>(t => t.Area = Kit.Box(0, 0, radius * 2, radius * 2));
+        touch.Pressed += _ => Poke();
+        touch.Clicked += () => Clicked();
         Refresh();
     }
 
