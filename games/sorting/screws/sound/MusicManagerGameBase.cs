@@ -52,7 +52,11 @@ public sealed class MusicManagerGameBase : Component
     {
         musicSource.Volume = StaticsForEvents.isMusicOnOff ? 0 : MusicLevel * MusicVolume;
         effectSource.Volume = StaticsForEvents.isSoundOnOff ? 0 : SoundVolume;
+        // buttons and panels belong to the effects too
+        Session.Mixer[Bus.Effects].Volume = SoundVolume;
     }
+
+    protected override void OnDestroyed() => Session.Mixer[Bus.Effects].Volume = 1;
 
     public void PlayBGMusic() => Start(musicSource, BGMusic);
 

@@ -66,7 +66,11 @@ public class ScrewPartsTests
             music.PlayClickSound();
             music.PlayOneShot(Sounds.Pop, SourceAudio.Effect);
             music.PlayScrewInSound();
+            stage.Session.Play(Sounds.Tap); // as every button does
             Assert.Equal([music.BGMusic.Name], Heard(stage));
+            music.Object.Destroy();
+            stage.Session.Play(Sounds.Pop);
+            Assert.Equal("Pop", Heard(stage).Last());
         }
     }
 
