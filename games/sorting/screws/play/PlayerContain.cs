@@ -10,6 +10,8 @@ public sealed class PlayerContain : Component
     const float TapPause = .3f;
     const float MakeRoom = .28f, ScrewInAt = .3f, SixSlotsNeed = .5f;
     const float ConfettiAt = .5f, ReportAfter = .5f, PanelAfter = 1.2f, EarlyConfetti = 2, CheerNext = .05f;
+    /// <summary>The posts stand before their first screws come.</summary>
+    const float RiseTime = .2f, RiseSpread = .06f;
     const string GameKey = "ScrewColorPuzzle", AdKey = "ScrewColorPuzzleGame";
 
     /// <summary>After these the player is asked for stars, until there have been five.</summary>
@@ -79,7 +81,7 @@ public sealed class PlayerContain : Component
             foreach (float y in Layout.Shelves) o.Add("shelf", 0, -y / Scene.Camera.Unit).Show(RackArt.Shelf);
         });
         PreparePictures();
-        foreach (var pile in piles) SpawnPile(pile.standData.type, pile.idBirds);
+        for (int i = 0; i < piles.Count; i++) Rise(SpawnPile(piles[i].standData.type, piles[i].idBirds), RiseTime, i * RiseSpread / piles.Count);
         Call(() => { Log.Info("start screw in"); Play.Music.PlayScrewInSound(); }, ScrewInAt);
     }
 
@@ -108,6 +110,13 @@ public sealed class PlayerContain : Component
         currentPileInGame.Add(made);
         made.Run(made.Init(colours));
         return made;
+    }
+
+    static void Rise(PileBase pile, float time, float after = 0)
+    {
+        var size = pile.Object.Scale;
+        pile.Object.Scale = size * .01f;
+        pile.Object.ScaleTo(size, time).After(after).Eased(Eases.OutBack);
     }
 
     internal void CreateScew(int piece, int colour, PileBase pile, int slot)
@@ -157,9 +166,7 @@ public sealed class PlayerContain : Component
         for (int i = 0; i < currentPileInGame.Count; i++) currentPileInGame[i].Shift(Scene.Camera.ToWorld(Layout.WhenFull[i]), MakeRoom);
         (wasTouchPile, countDownTap) = (true, 0);
         var pile = SpawnPile(levelConfig.standConfig[0].standData.type, []);
-        var size = pile.Object.Scale;
-        pile.Object.Scale = size * .01f;
-        pile.Object.ScaleTo(size, .35f).Eased(Eases.OutBack);
+        Rise(pile, .35f);
         Play.Music.PlayScrewInSound();
     }
 
