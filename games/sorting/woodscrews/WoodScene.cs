@@ -88,7 +88,9 @@ public static class WoodScene
         {
             var board = o.Add<Touch>(t => (t.Area, t.Order) = (WoodArt.BoardArea, -10));
             board.Pressed += f => manager.HandleInputs(scene.Camera.ToWorld(f.Position));
-            board.Released += f => { if (f.Travel > Dragged) manager.HandleRelease(scene.Camera.ToWorld(f.Position)); };
+            board.Moved += f => { if (f.Travel > Dragged) manager.HandleDrag(scene.Camera.ToWorld(f.Position)); };
+            board.Cancelled += _ => manager.LetGo();
+            board.Released += f => { if (f.Travel > Dragged) manager.HandleRelease(scene.Camera.ToWorld(f.Position)); else manager.LetGo(); };
         });
         return manager;
     }

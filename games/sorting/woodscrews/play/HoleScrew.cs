@@ -116,6 +116,17 @@ public sealed partial class Hole
         Refresh();
     }
 
+    /// <summary>Its lifted screw hangs on the finger that lifted it; without one it glides back.</summary>
+    public void Carry(Vector2? finger)
+    {
+        bool carried = lifted && picture.Picture == WoodArt.ScrewFlying;
+        if (!lifted || !carried && finger == null) return;
+        screw.KillTweens();
+        (lean, picture.Picture) = (0, WoodArt.ScrewFlying);
+        if (finger is { } f) screw.WorldPosition = f;
+        else screw.MoveTo(default, RiseTime).Then(() => (lean, picture.Picture) = (Lean(), screwUp));
+    }
+
     /// <summary>Lets the picture of its screw fly; the hole itself is already empty.</summary>
     public void MoveScrew(Vector2 target, float duration)
     {

@@ -31,6 +31,8 @@ public sealed class WoodScrewLevelManager : Component
     public Hole[] holes = [];
     /// <summary>The hole whose screw is lifted or on its way, and the one it flies to.</summary>
     public Hole? holdingScrew, newHole;
+    /// <summary>The hole whose screw the last press lifted or put down.</summary>
+    Hole? grabbed;
     public Move lastMove = new();
     /// <summary>False from the end of the level on, for good.</summary>
     public bool isPlaying = true;
@@ -84,6 +86,7 @@ public sealed class WoodScrewLevelManager : Component
 
     public void HandleInputs(Vector2 world)
     {
+        grabbed = null;
         if (AdsTimer.timeCompleted || !isPlaying || IsUndoing) return;
         // a quick player is ahead of the flying screw
         if (newHole != null) { if (waitingTaps.Count < MostWaiting) waitingTaps.Enqueue(world); return; }
@@ -95,6 +98,7 @@ public sealed class WoodScrewLevelManager : Component
         {
             var old = holdingScrew;
             PutDown();
+            grabbed = hole;
             if (hole != old) (holdingScrew = hole).ScrewUp();
         }
         else if (holdingScrew == null) { hole.TapParticles(); GameAudio.Play(Sounds.WoodTap, KnockShare, .85f); }
@@ -115,10 +119,24 @@ public sealed class WoodScrewLevelManager : Component
     }
 
     /// <summary>A screw may also be dragged to its new hole.</summary>
+    public void HandleDrag(Vector2 world)
+    {
+        if (grabbed is not { HasScrew: true } screw || IsBusy || !isPlaying) return;
+        // the press has just put it down
+        if (holdingScrew == null) (holdingScrew = screw).ScrewUp();
+        screw.Carry(world);
+    }
+
     public void HandleRelease(Vector2 world)
     {
-        if (IsAiming && Nearest(world) is { IsFree: true }) HandleInputs(world);
+        if (!IsAiming) return;
+        var to = Nearest(world);
+        if (to is { IsFree: true }) { HandleInputs(world); return; }
+        if (to != null && to != grabbed) GameAudio.Play(Sounds.Wrong);
+        LetGo();
     }
+
+    public void LetGo() => holdingScrew?.Carry(null);
 
     /// <summary>Wood answers too: small planks higher than large ones, the board lowest.</summary>
     void Knock(Vector2 world)

@@ -66,7 +66,6 @@ public sealed class WoodPlayTests
         Assert.Null(level.holdingScrew);
         stage.Drag((340, 500), (340, 1100)); // into solid wood
         Assert.Equal(level.holes[0], level.holdingScrew);
-        Tap(stage, 0);
         stage.Drag((340, 500), (540, 300));
         stage.Run(.3f);
         Assert.True(level.holes[4].HasScrew);
