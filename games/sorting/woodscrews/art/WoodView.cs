@@ -7,7 +7,9 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 public sealed class WoodView : Drawer
 {
     const int RestSteps = 15;
-    const float Moving = .02f, LipStep = 4, SlowestTrail = 50;
+    /// <summary>Seconds between two planks of a new level.</summary>
+    public const float ArriveEvery = .04f;
+    const float Moving = .02f, LipStep = 4, SlowestTrail = 50, ArriveTime = .22f;
     static readonly float[] TrailAt = [.97f, .74f, .52f], TrailBehind = [14, 17, 21];
 
     public string Key = "";
@@ -22,7 +24,7 @@ public sealed class WoodView : Drawer
     Picture? rest;
     float turn;
     int still = RestSteps;
-    float dip;
+    float dip, arrived;
     Wood? wood;
     readonly SKPaint paint = new() { IsAntialias = true };
 
@@ -33,6 +35,9 @@ public sealed class WoodView : Drawer
         turn = Object.Turn;
         wood = Get<Wood>();
     }
+
+    /// <summary>A new level is put together plank by plank; only to the eye, it can be played at once.</summary>
+    protected override void OnStart() => Object.Change(ArriveTime, t => arrived = t).After(ArriveEvery * (wood?.Number ?? 0)).Eased(Eases.OutBack);
 
     protected override void OnDestroyed() => paint.Dispose();
 
@@ -47,11 +52,13 @@ public sealed class WoodView : Drawer
 
     protected override void Paint(SKCanvas c)
     {
+        if (arrived <= 0) return;
         // upright again, so that down is down
         c.Save();
         c.RotateDegrees(Object.Turn);
         c.Translate(0, dip);
-        if (still >= RestSteps) Session.Pictures.Draw(c, rest ??= Rest(), 0, 0, Alpha);
+        c.Scale(.8f + .2f * arrived);
+        if (still >= RestSteps) Session.Pictures.Draw(c, rest ??= Rest(), 0, 0, Alpha * MathF.Min(1, arrived * 2));
         else
         {
             c.Save();

@@ -39,6 +39,13 @@ public sealed partial class Hole
         ShowScrew();
     }
 
+    protected override void OnStart()
+    {
+        if (!HasScrew) return;
+        screw.Scale = default;
+        screw.ScaleTo(1, .2f).After(.2f + Number * .02f).Eased(Eases.OutBack);
+    }
+
     void ShowScrew()
     {
         bool shown = flying || HasScrew && !arriving;

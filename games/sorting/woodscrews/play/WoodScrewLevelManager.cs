@@ -19,7 +19,7 @@ public sealed class WoodScrewLevelManager : Component
     /// <summary>World units around a tap in which the nearest hole is meant.</summary>
     const float TapReach = .8f;
     const int MostWaiting = 3;
-    const float KnockDip = .04f, KnockShare = .5f;
+    const float KnockDip = .04f, KnockShare = .5f, ArriveShare = .3f;
     /// <summary>World units a second below which a plank seems to be at rest, and the same in degrees.</summary>
     const float Calm = .25f, CalmTurn = 14.25f;
 
@@ -55,6 +55,11 @@ public sealed class WoodScrewLevelManager : Component
     {
         Call(SetWoodCollisions, SetUpAfter);
         Call(ActiveWoodDynamic, SetUpAfter);
+        for (int i = 0; i < woods.Length; i++)
+        {
+            float pitch = .9f + .06f * i;
+            Call(() => GameAudio.Play(Sounds.WoodTap, ArriveShare, pitch), i * WoodView.ArriveEvery);
+        }
     }
 
     /// <summary>Planks that share a screw lie on top of each other and never collide.</summary>
