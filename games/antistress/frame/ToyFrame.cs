@@ -13,8 +13,12 @@ public sealed class ToyFrame : Component
 {
     public Toy Toy { get; set; } = null!;
 
+    /// <summary>The menu's music runs on beneath the toy, so quietly that the touches are the tune.</summary>
+    const float Music = .55f;
+
     protected override void OnCreated()
     {
+        Object.Add<AudioSource>(a => (a.Clip, a.Bus, a.Loop, a.Volume, a.PlayOnEnable) = (Tunes.Menu, Bus.Music, true, Music, true));
         if (Toy.Unlock != "") for (int i = 0; i < Toy.Free; i++) if (!IsOpen(i)) Open(i);
     }
 
