@@ -9,8 +9,6 @@ public sealed partial class PileBase : Component
     const float EntryPause = .3f, DropTime = .5f, DropLoudness = .5f;
     /// <summary>The pressed area reaches a little over the tip and down to the shelf's edge.</summary>
     const float TouchAbove = 90, TouchBelow = 70;
-    /// <summary>Farther than a finger slips.</summary>
-    const float Pulled = 70;
 
     ScewBase?[] seats = [];
     Picture[] rods = null!;
@@ -54,7 +52,7 @@ public sealed partial class PileBase : Component
         float reach = Contain.Layout.Reach / Contain.Layout.Size;
         var touch = Object.Add<Touch>(t => t.Area = new(-reach, -tip - TouchAbove, reach, TouchBelow));
         touch.Pressed += _ => OnPress();
-        touch.Released += f => { if (f.Travel > Pulled && Input.TouchAt(f.Position)?.Get<PileBase>() is { } to && to != this) PullTo(to); };
+        ListenToPulls(touch);
         touch.Pointed += on => pointed = on;
     }
 
@@ -81,7 +79,11 @@ public sealed partial class PileBase : Component
         });
     }
 
-    protected override void OnStep() => rod.Picture = Rod;
+    protected override void OnStep()
+    {
+        rod.Picture = Rod;
+        FollowFinger();
+    }
 
     /// <summary>The thread runs as a screw turns on it.</summary>
     internal void RunThread(float degrees) => thread = ((thread + degrees) % 60 + 60) % 60;

@@ -57,14 +57,6 @@ partial class PileBase
         Play.tutLevel_2.NextTut();
     }
 
-    /// <summary>Whoever pulls a screw over to another post means the same as with two presses. One that doesn't fit there goes back.</summary>
-    void PullTo(PileBase to)
-    {
-        if (Contain.currentPile != this) return;
-        if (Contain.wasTouchPile) Call(() => PullTo(to), Clock.StepSeconds);
-        else (Contain.Board.MoveCount(Index, to.Index) > 0 ? to : this).OnPress();
-    }
-
     /// <summary>Nothing to take here: the post only shows that it felt the press.</summary>
     void Nod()
     {
