@@ -31,6 +31,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly List<PosixSignalRegistration> signals = [];
     readonly GCHandle self;
     readonly WindowShape shape;
+    readonly Doorbell? bell;
     SDL_Window* window;
     Screen screen = null!;
     SoundDevice? sound;
@@ -79,6 +80,7 @@ public sealed unsafe class GameWindow : IDisposable
     GameWindow(IProgram program, WindowOptions options, Log log)
     {
         (this.program, this.log, self, shape) = (program, log, GCHandle.Alloc(this), new(options.Kept));
+        if (options.Folder != null) bell = new(options.Folder);
         try
         {
             SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
@@ -133,6 +135,7 @@ public sealed unsafe class GameWindow : IDisposable
             events.Take();
             if (failed != null) throw new InvalidOperationException("The program failed while the window was being resized.", failed);
             if (asked || events.CloseWanted || program.Done) return;
+            if (bell?.HasRung() == true) ComeToFront();
             if (Seen()) Frame();
             else SDL_WaitEventTimeout(null, HiddenRest);
         }
@@ -144,6 +147,12 @@ public sealed unsafe class GameWindow : IDisposable
         Paint(1);
         SDL_ShowWindow(window);
         screen.Show();
+    }
+
+    void ComeToFront()
+    {
+        if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0) SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
     }
 
     bool Seen()

@@ -16,7 +16,11 @@ public sealed class SessionProgram : IProgram
         int code;
         using (var alone = UserFolder.Take(folder))
         {
-            if (folder != null && alone == null) { GameWindow.Tell("Tessarine is already open."); return 0; }
+            if (folder != null && alone == null)
+            {
+                if (!new Doorbell(folder).Ring()) GameWindow.Tell("Tessarine is already open.");
+                return 0;
+            }
             code = Play(program, platform ?? new(), folder);
         }
         if (code != 0) GameWindow.Tell($"Tessarine had to stop because of an error. Your progress is saved.\nThe report lies in {folder ?? "the console"}");

@@ -93,6 +93,18 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void ASecondStartIsHeardByTheFirst()
+    {
+        bool answered = false;
+        var second = new Thread(() => answered = new Doorbell(folder).Ring());
+        second.Start();
+        Recorder? first = null;
+        first = new(_ => first!.Done = !second.IsAlive);
+        Run(first);
+        Assert.True(answered);
+    }
+
+    [Fact]
     public void AFailureLeavesAReportSavesAndEndsWithOne()
     {
         var program = new Recorder(step => { if (step == 3) throw new InvalidOperationException("a broken step"); });
