@@ -30,9 +30,10 @@ public static class Timber
         foreach (var h in holes) b.AddCircle(h[0], h[1], HoleRadius, way);
     });
 
-    /// <summary>A plank as it lies at rest, its lip and shadow straight below it.</summary>
-    public static void Whole(SKCanvas c, SKPath p, Hue h, float grain, int seed, SKPath? carve)
+    /// <summary>A plank as it lies at rest, turned so far: its lip and shadow are straight below it.</summary>
+    public static void Whole(SKCanvas c, SKPath path, Hue h, float grain, int seed, SKPath? carve, float turn = 0)
     {
+        using var p = Kit.Turned(path, turn, 0, 0);
         Shade(c, p, ShadeDown);
         for (float y = Lip; y > 0; y -= 1.5f)
         {
@@ -41,19 +42,22 @@ public static class Timber
             Kit.Fill(c, p, y > Lip - 1.5f ? Pal.Mix(h.Lip, h.Shadow, .25f) : h.Lip);
             c.Restore();
         }
-        Face(c, p, h, grain, seed, carve);
+        Face(c, path, h, grain, seed, carve, turn);
     }
 
     public static void Shade(SKCanvas c, SKPath p, float down) => Kit.Shadow(c, p, down, ShadeBlur, Pal.Ink.Shadow.A(.5f));
 
-    public static void Face(SKCanvas c, SKPath p, Hue h, float grain, int seed, SKPath? carve)
+    /// <summary>Its grain turns with it, the light on it doesn't.</summary>
+    public static void Face(SKCanvas c, SKPath path, Hue h, float grain, int seed, SKPath? carve, float turn = 0)
     {
+        using var p = Kit.Turned(path, turn, 0, 0);
         Kit.Grade(c, p, Pal.Mix(h.Light, h.Body, .35f), h.Body, h.Body, Pal.Mix(h.Body, h.Lip, .18f));
-        var b = p.Bounds;
+        var b = path.Bounds;
         float half = MathF.Sqrt(b.Width * b.Width + b.Height * b.Height) / 2 + 20;
         var random = new Random(seed);
         c.Save();
         c.ClipPath(p, SKClipOperation.Intersect, true);
+        c.RotateDegrees(turn);
         c.Translate(b.MidX, b.MidY);
         c.RotateDegrees(grain);
         var knots = Knots(random, half, b, grain);
@@ -83,7 +87,8 @@ public static class Timber
         {
             c.Save();
             c.ClipPath(p, SKClipOperation.Intersect, true);
-            Groove(c, carve, h);
+            using var line = Kit.Turned(carve, turn, 0, 0);
+            Groove(c, line, h);
             c.Restore();
         }
         Kit.Bevel(c, p, Lip * .36f, Pal.Mix(h.Light, SKColors.White, .5f).A(.8f), h.Lip.A(.45f));

@@ -6,7 +6,8 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 /// </summary>
 public sealed class WoodView : Drawer
 {
-    const int RestSteps = 15;
+    /// <summary>Steps after which a plank is at rest, and those in which the light then comes round to its upper side.</summary>
+    const int RestSteps = 12, LightSteps = 15;
     /// <summary>Seconds between two planks of a new level.</summary>
     public const float ArriveEvery = .04f;
     const float Moving = .02f, LipStep = 4, SlowestTrail = 50, ArriveTime = .22f;
@@ -23,7 +24,7 @@ public sealed class WoodView : Drawer
     Picture face = null!, shade = null!;
     Picture? rest;
     float turn;
-    int still = RestSteps;
+    int still = RestSteps + LightSteps;
     float dip, arrived;
     Wood? wood;
     readonly SKPaint paint = new() { IsAntialias = true };
@@ -58,13 +59,13 @@ public sealed class WoodView : Drawer
         c.RotateDegrees(Object.Turn);
         c.Translate(0, dip);
         c.Scale(.8f + .2f * arrived);
-        if (still >= RestSteps) Session.Pictures.Draw(c, rest ??= Rest(), 0, 0, Alpha * MathF.Min(1, arrived * 2));
-        else
+        float settled = Math.Clamp((still - RestSteps) / (float)LightSteps, 0, 1);
+        if (settled < 1)
         {
             c.Save();
             c.Translate(0, Timber.ShadeDown);
             c.RotateDegrees(-Object.Turn);
-            Session.Pictures.Draw(c, shade, 0, 0, Alpha);
+            Session.Pictures.Draw(c, shade, 0, 0, Alpha * (1 - settled));
             c.Restore();
             for (float y = Timber.Lip; y > 0; y -= LipStep) Fill(c, y, Tone.Lip);
             c.Save();
@@ -75,6 +76,7 @@ public sealed class WoodView : Drawer
             c.Restore();
             if (wood is { ScrewCount: 1, IsReverting: false }) Trails(c);
         }
+        if (settled > 0) Session.Pictures.Draw(c, rest ??= Rest(), 0, 0, Alpha * settled * MathF.Min(1, arrived * 2));
         c.Restore();
     }
 
@@ -115,8 +117,7 @@ public sealed class WoodView : Drawer
     Picture Rest()
     {
         float now = -turn;
-        var path = Kit.Turned(Path, now, 0, 0);
-        var carve = Carve == null ? null : Kit.Turned(Carve, now, 0, 0);
-        return new(FormattableString.Invariant($"{Key} at {now:0.00}"), path.Bounds, c => Timber.Whole(c, path, Tone, Grain + now, Seed, carve)) { Margin = Timber.ShadeDown + Timber.ShadeReach };
+        using var path = Kit.Turned(Path, now, 0, 0);
+        return new(FormattableString.Invariant($"{Key} at {now:0.00}"), path.Bounds, c => Timber.Whole(c, Path, Tone, Grain, Seed, Carve, now)) { Margin = Timber.ShadeDown + Timber.ShadeReach };
     }
 }

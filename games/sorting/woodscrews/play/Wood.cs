@@ -9,6 +9,8 @@ public sealed class Wood : Component, IContacts
     const float Gravity = 2, SwingDamping = 2.3f;
     /// <summary>Degrees a second: a plank that stands on end above its last screw gets a nudge, so that it tips over.</summary>
     const float Tip = 16;
+    /// <summary>Degrees a second that a tap gives to a wheel.</summary>
+    const float Flick = 420;
     /// <summary>World units a second at which two pieces of wood are first heard, and at which they are loudest.</summary>
     const float Softest = 1.2f, Loudest = 9;
 
@@ -127,6 +129,18 @@ public sealed class Wood : Component, IContacts
 
     /// <summary>Gives way for a moment under a screw that is driven in.</summary>
     public void Bump(float depth) => Get<WoodView>()?.Dip(depth);
+
+    /// <summary>A wheel hangs by its middle and has no other hole: however it stands, the level stays the same.</summary>
+    bool IsWheel => holes is [{ isAttachWithScrew: true } h] && Vector2.Distance(h.Object.WorldPosition, rb.Centre) < .1f;
+
+    /// <summary>A finger taps it. It gives way for a moment; a wheel turns.</summary>
+    public void Knock(Vector2 at)
+    {
+        Bump(.04f);
+        if (!IsWheel || IsReverting) return;
+        rb.Wake();
+        rb.Spin += at.X < rb.Centre.X ? Flick : -Flick;
+    }
 
     public void ContactEnter(Contact contact)
     {

@@ -19,7 +19,7 @@ public sealed class WoodScrewLevelManager : Component
     /// <summary>World units around a tap in which the nearest hole is meant.</summary>
     const float TapReach = .8f;
     const int MostWaiting = 3;
-    const float KnockDip = .04f, KnockShare = .5f, ArriveShare = .3f;
+    const float KnockShare = .5f, ArriveShare = .3f;
     /// <summary>World units a second below which a plank seems to be at rest, and the same in degrees.</summary>
     const float Calm = .25f, CalmTurn = 14.25f;
 
@@ -147,7 +147,7 @@ public sealed class WoodScrewLevelManager : Component
     void Knock(Vector2 world)
     {
         var wood = Scene.Physics().At(world, sensors: false).Select(c => c.Object.Get<Wood>()).MaxBy(w => w?.Number ?? -1);
-        wood?.Bump(KnockDip);
+        wood?.Knock(world);
         GameAudio.Play(Sounds.WoodTap, KnockShare, wood == null ? .7f : 1.5f - MathF.Min(.6f, wood.Reach * .12f));
     }
 
