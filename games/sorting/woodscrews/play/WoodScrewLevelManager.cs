@@ -18,7 +18,7 @@ public sealed class WoodScrewLevelManager : Component
     const float FlightTime = .2f, UndoTime = 2, SetUpAfter = .1f;
     /// <summary>World units around a tap in which the nearest hole is meant.</summary>
     const float TapReach = .8f;
-    const int MostWaiting = 3;
+    const int MostWaiting = 3, MostInVain = 10;
     const float KnockShare = .5f, ArriveShare = .3f;
     /// <summary>World units a second below which a plank seems to be at rest, and the same in degrees.</summary>
     const float Calm = .25f, CalmTurn = 14.25f;
@@ -50,6 +50,9 @@ public sealed class WoodScrewLevelManager : Component
     public bool IsCalm => Array.TrueForAll(woods, w => w.IsCollected || w.rb.Velocity.Length() < Calm && MathF.Abs(w.rb.Spin) < CalmTurn);
     /// <summary>Everything is at rest, and no hole takes a screw.</summary>
     public bool IsStuck => isPlaying && !IsBusy && !Array.Exists(holes, h => h.IsFree) && IsCalm;
+    /// <summary>Screws go round between the last free holes, and nothing falls any more.</summary>
+    public bool IsGoingRound => isPlaying && movesInVain >= MostInVain;
+    int movesInVain;
 
     protected override void OnStart()
     {
@@ -190,6 +193,7 @@ public sealed class WoodScrewLevelManager : Component
         to.ScrewDown();
         AddHolesToLastMove(from, to);
         (holdingScrew, newHole) = (null, null);
+        movesInVain++;
     }
 
     public void ClearLastMove() => lastMove = new();
@@ -263,7 +267,7 @@ public sealed class WoodScrewLevelManager : Component
     /// <summary>The collector has taken a plank.</summary>
     public void CheckWoodCount()
     {
-        woodCollected++;
+        (woodCollected, movesInVain) = (woodCollected + 1, 0);
         if (!isPlaying) return;
         if (woodCollected >= woods.Length) CallLevelComplete();
         else GameAudio.Play(Sounds.Match(woodCollected));

@@ -239,6 +239,40 @@ public sealed class WoodPlayTests
     }
 
     [Fact]
+    public void Screws_that_only_go_round_are_noticed_until_a_plank_is_gone()
+    {
+        using var stage = OpenSmall();
+        var level = Level(stage);
+        foreach (var (from, to) in new[] { (0, 3), (3, 4), (4, 3), (3, 4), (4, 3), (3, 4), (4, 3), (3, 4), (4, 3), (3, 4) })
+        {
+            Assert.False(level.IsGoingRound);
+            Assert.True(WoodReplay.Turn(stage, level, from, to));
+            stage.Run(.3f);
+        }
+        Assert.True(level.IsGoingRound);
+        WoodReplay.Turn(stage, level, 1, 3);
+        Assert.True(stage.RunUntil(() => level.woodCollected == 1, 4));
+        Assert.False(level.IsGoingRound);
+    }
+
+    [Fact]
+    public void A_tapped_wheel_turns_and_a_plank_stays()
+    {
+        WoodLevel wheel = new("wheel", [new(340, 500, true), new(740, 500, true), new(940, 500, true)],
+        [
+            new("M-100 0 A100 100 0 0 1 100 0 A100 100 0 0 1 -100 0 Z", "Oak", 340, 500, 0, 0, [[0, 0]]),
+            new("M-60 -60 H260 V60 H-60 Z", "Oak", 740, 500, 0, 0, [[0, 0], [200, 0]]),
+        ], []);
+        using var stage = Stage.Of(scene => { WoodLayers.Set(scene.Physics()); WoodScene.BuildLevel(scene, wheel, "wheel"); });
+        stage.Run(.5f);
+        stage.Press(250, 500);
+        stage.Press(840, 500);
+        stage.Run(1);
+        Assert.InRange(MathF.Abs(Level(stage).woods[0].Object.Turn), 45, 360);
+        Assert.InRange(MathF.Abs(Level(stage).woods[1].Object.Turn), 0, .01f);
+    }
+
+    [Fact]
     public void Spent_boosters_can_be_filled_up_by_a_pause()
     {
         using var stage = Open(undo: 0, driver: 0);
