@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.WoodScrews;
 
 /// <summary>The last move, for the undo: where every plank was before it, and the two holes (first the one that got the screw).</summary>
@@ -13,13 +11,11 @@ public sealed class Move
 /// One level: a tap lifts a screw, the next one names an empty hole. The move is decided at once; the screw's flight
 /// only shows it.
 /// </summary>
-public sealed class WoodScrewLevelManager : Component
+public sealed partial class WoodScrewLevelManager : Component
 {
     const float FlightTime = .2f, UndoTime = 2, SetUpAfter = .1f;
-    /// <summary>World units around a tap in which the nearest hole is meant.</summary>
-    const float TapReach = .8f;
-    const int MostWaiting = 3, MostInVain = 10;
-    const float KnockShare = .5f, ArriveShare = .3f;
+    const int MostInVain = 10;
+    const float ArriveShare = .3f;
     /// <summary>World units a second below which a plank seems to be at rest, and the same in degrees.</summary>
     const float Calm = .25f, CalmTurn = 14.25f;
 
@@ -31,15 +27,12 @@ public sealed class WoodScrewLevelManager : Component
     public Hole[] holes = [];
     /// <summary>The hole whose screw is lifted or on its way, and the one it flies to.</summary>
     public Hole? holdingScrew, newHole;
-    /// <summary>The hole whose screw the last press lifted or put down.</summary>
-    Hole? grabbed;
     public Move lastMove = new();
     /// <summary>False from the end of the level on, for good.</summary>
     public bool isPlaying = true;
     public bool isScrewDriver { get; private set; }
     public int woodCollected { get; private set; }
     public Action Completed = () => { };
-    readonly Queue<Vector2> waitingTaps = [];
 
     public bool IsUndoing { get; private set; }
     public bool IsBusy => newHole != null || IsUndoing || Array.Exists(holes, h => h.IsBeingDestroyed);
@@ -84,36 +77,6 @@ public sealed class WoodScrewLevelManager : Component
         foreach (var w in woods) { w.SetDynamic(); w.SetGravity(); }
     }
 
-    // ------------------------------------------------------------------ taps
-
-    protected override void OnStep()
-    {
-        while (newHole == null && waitingTaps.TryDequeue(out var tap)) HandleInputs(tap);
-        foreach (var h in holes) h.Welcome(IsAiming);
-    }
-
-    public void HandleInputs(Vector2 world)
-    {
-        grabbed = null;
-        if (AdsTimer.timeCompleted || !isPlaying || IsUndoing) return;
-        // a quick player is ahead of the flying screw
-        if (newHole != null) { if (waitingTaps.Count < MostWaiting) waitingTaps.Enqueue(world); return; }
-        if ((Nearest(world) ?? LiftedAt(world)) is not { } hole) { Knock(world); return; }
-        if (hole.IsBeingDestroyed) return;
-        if (hole.isAdBlocked) { hole.AdBlock(); return; }
-        if (isScrewDriver) { if (hole.HasScrew) UseScrewDriver(hole); return; }
-        if (hole.HasScrew)
-        {
-            var old = holdingScrew;
-            PutDown();
-            grabbed = hole;
-            if (hole != old) (holdingScrew = hole).ScrewUp();
-        }
-        else if (holdingScrew == null) { hole.TapParticles(); GameAudio.Play(Sounds.WoodTap, KnockShare, .85f); }
-        else if (hole.IsFree) Begin(holdingScrew, hole);
-        else holdingScrew.Refuse();
-    }
-
     /// <summary>The screws that still hold a plank hop, one after the other, as long as none is lifted.</summary>
     public void Invite()
     {
@@ -124,54 +87,6 @@ public sealed class WoodScrewLevelManager : Component
     {
         int n = 0;
         foreach (var h in holes) if (h.HasScrew && which(h)) Call(h.Hop, n++ * every);
-    }
-
-    /// <summary>A screw may also be dragged to its new hole.</summary>
-    public void HandleDrag(Vector2 world)
-    {
-        if (grabbed is not { HasScrew: true } screw || IsBusy || !isPlaying) return;
-        // the press has just put it down
-        if (holdingScrew == null) (holdingScrew = screw).ScrewUp();
-        screw.Carry(world);
-    }
-
-    public void HandleRelease(Vector2 world)
-    {
-        if (!IsAiming) return;
-        var to = Nearest(world);
-        if (to is { IsFree: true }) { HandleInputs(world); return; }
-        if (to != null && to != grabbed) GameAudio.Play(Sounds.Wrong);
-        LetGo();
-    }
-
-    public void LetGo() => holdingScrew?.Carry(null);
-
-    /// <summary>Wood answers too: small planks higher than large ones, the board lowest.</summary>
-    void Knock(Vector2 world)
-    {
-        var wood = Scene.Physics().At(world, sensors: false).Select(c => c.Object.Get<Wood>()).MaxBy(w => w?.Number ?? -1);
-        wood?.Knock(world);
-        GameAudio.Play(Sounds.WoodTap, KnockShare, wood == null ? .7f : 1.5f - MathF.Min(.6f, wood.Reach * .12f));
-    }
-
-    Hole? Nearest(Vector2 world)
-    {
-        Hole? best = null;
-        float distance = TapReach;
-        foreach (var h in holes)
-            if (Vector2.Distance(h.Object.WorldPosition, world) is var d && d < distance) (best, distance) = (h, d);
-        return best;
-    }
-
-    /// <summary>Its head stands far above its hole, but it is what a finger goes for.</summary>
-    Hole? LiftedAt(Vector2 world) => holdingScrew is { } h && Vector2.Distance(h.LiftedHead, world) < TapReach ? h : null;
-
-    /// <summary>The lifted screw goes back into its hole.</summary>
-    public void PutDown()
-    {
-        if (newHole != null) return;
-        holdingScrew?.ScrewDown();
-        holdingScrew = null;
     }
 
     // ------------------------------------------------------------------ a move
