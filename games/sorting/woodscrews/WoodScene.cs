@@ -86,13 +86,28 @@ public static class WoodScene
         });
         scene.Stage.Add("taps", o =>
         {
-            var board = o.Add<Touch>(t => (t.Area, t.Order) = (WoodArt.BoardArea, -10));
-            board.Pressed += f => manager.HandleInputs(scene.Camera.ToWorld(f.Position));
-            board.Moved += f => { if (f.Travel > Dragged) manager.HandleDrag(scene.Camera.ToWorld(f.Position)); };
-            board.Cancelled += _ => manager.LetGo();
-            board.Released += f => { if (f.Travel > Dragged) manager.HandleRelease(scene.Camera.ToWorld(f.Position)); else manager.LetGo(); };
+            Listen(o.Add<Touch>(t => (t.Area, t.Order) = (WoodArt.BoardArea, -10)));
+            // a place of its own for each hole, so that the mouse can rest on it
+            for (int i = 0; i < manager.holes.Length; i++)
+            {
+                var hole = manager.holes[i];
+                o.Add($"hole {i}", level.Holes[i].X, level.Holes[i].Y, at =>
+                {
+                    var touch = at.Add<Touch>(t => (t.Area, t.Order) = (Kit.Box(0, 0, 104, 104), -9));
+                    touch.Pointed += on => hole.IsPointed = on;
+                    Listen(touch);
+                });
+            }
         });
         return manager;
+
+        void Listen(Touch touch)
+        {
+            touch.Pressed += f => manager.HandleInputs(scene.Camera.ToWorld(f.Position));
+            touch.Moved += f => { if (f.Travel > Dragged) manager.HandleDrag(scene.Camera.ToWorld(f.Position)); };
+            touch.Cancelled += _ => manager.LetGo();
+            touch.Released += f => { if (f.Travel > Dragged) manager.HandleRelease(scene.Camera.ToWorld(f.Position)); else manager.LetGo(); };
+        }
     }
 
     static Wood AddPlank(SceneObject root, Plank plank, int number, string key, Vector2 place)

@@ -166,10 +166,13 @@ public sealed partial class Hole
 
     public void Hop() { if (!lifted) screw.Punch(.22f, .35f); }
 
-    /// <summary>While a screw is lifted, the holes that would take it show themselves.</summary>
-    public void Welcome(bool lifted)
+    /// <summary>The mouse rests on it.</summary>
+    public bool IsPointed;
+
+    /// <summary>While a screw is lifted, the holes that would take it show themselves; and so does a screw under the mouse.</summary>
+    public void Welcome(bool aiming)
     {
-        float goal = lifted && IsFree ? 1 : 0;
+        float goal = aiming && IsFree || IsPointed && HasScrew && !lifted && !arriving ? 1 : 0;
         if (welcome == goal && goal == 0) return;
         welcome += Math.Clamp(goal - welcome, -Time.Delta / WelcomeFade, Time.Delta / WelcomeFade);
         ring ??= Object.Add("welcome", o => { o.Layer = WoodArt.ScrewLayer - 1; o.Show(WoodArt.Welcome); });
