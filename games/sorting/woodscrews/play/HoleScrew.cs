@@ -8,9 +8,12 @@ public sealed partial class Hole
     const float Sunk = .35f;
     const float DestroyTime = 1, WelcomeFade = .15f, WelcomeBreaths = 1.1f;
 
-    /// <summary>From its hole up to the middle of a lifted screw's head, and stage units that the top bar and that head need.</summary>
+    /// <summary>From its hole up to the middle of a lifted screw's head; so far from it a hole is in full view.</summary>
     static readonly Vector2 Head = new(.1f, 1.5f);
-    const float BarAndHead = 205;
+    const float Clear = .95f;
+    /// <summary>Stage units in which that head is in full view.</summary>
+    static readonly SKRect HeadRoom = new(80, 200, 1000, 1920);
+    static readonly float[] Leans = [0, 40, -40, 60, -60, 75, -75];
 
     /// <summary>It lies above all planks.</summary>
     public SceneObject screw = null!;
@@ -70,15 +73,25 @@ public sealed partial class Hole
         GameAudio.Play(GameAudio.screwUp);
     }
 
-    /// <summary>Near the upper edge it leans inwards: the top bar would hide its head.</summary>
+    /// <summary>It leans aside, rather inwards, where its head would hide another hole or lie under the top bar.</summary>
     float Lean()
     {
-        float room = (Scene.Camera.ToStage(Object.WorldPosition).Y - BarAndHead) / (Head.Y * Scene.Camera.Unit);
-        return room >= 1 ? 0 : MathF.Acos(MathF.Max(0, room)) * 180 / MathF.PI * (Object.WorldPosition.X > 0 ? 1 : -1);
+        float inwards = Object.WorldPosition.X > 0 ? 1 : -1, best = 0, most = float.MinValue;
+        foreach (float lean in Leans)
+        {
+            var head = HeadAt(lean * inwards);
+            float view = Clear;
+            foreach (var h in WoodScrewLevelManager.inst?.holes ?? []) if (h != this) view = MathF.Min(view, Vector2.Distance(head, h.Object.WorldPosition));
+            var p = Scene.Camera.ToStage(head);
+            if (!HeadRoom.Contains(p.X, p.Y)) view -= Clear;
+            if (view > most) (best, most) = (lean * inwards, view);
+        }
+        return best;
     }
 
+    Vector2 HeadAt(float lean) => Object.WorldPosition + Vector2.Transform(Head, Matrix3x2.CreateRotation(lean * MathF.PI / 180));
     /// <summary>Where the head of its lifted screw is.</summary>
-    public Vector2 LiftedHead => Object.WorldPosition + Vector2.Transform(Head, Matrix3x2.CreateRotation(lean * MathF.PI / 180));
+    public Vector2 LiftedHead => HeadAt(lean);
 
     /// <summary>The screw sits in its hole and holds whatever lies over it.</summary>
     public void ScrewDown()
