@@ -44,12 +44,15 @@ public sealed partial class NutBoltManager : Component
         Call(RemindOfWaysOn, RemindEvery);
     }
 
-    /// <summary>A board without a free hole isn't lost yet, but it goes on only by way of the buttons. The first level says what to touch.</summary>
+    /// <summary>A board without a free hole isn't lost yet, but it goes on only by way of the buttons, or a lock. The first level says what to touch.</summary>
     void RemindOfWaysOn()
     {
         if (levelManager.IsStuck || levelManager.IsGoingRound)
+        {
             foreach (var button in new[] { restartBtn, undoBtn.Object, undoBlocker, screwDriverBtn.Object, screwDriverBlocker })
                 if (button.Active) button.Punch(.05f, .4f);
+            foreach (var hole in levelManager.holes) if (hole.isAdBlocked) hole.adBlocker!.Punch(.2f, .4f);
+        }
         if (Order.Level == 0) levelManager.Invite();
         Call(RemindOfWaysOn, RemindEvery);
     }
