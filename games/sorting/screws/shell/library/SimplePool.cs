@@ -23,7 +23,8 @@ public sealed class Pool(Template template)
         SceneObject? obj = null;
         while (obj == null && _inactive.TryDequeue(out var next)) obj = next.OrGone();
         if (obj == null) return Make(Session.Current.Scene.Stage, position, turn);
-        (obj.Position, obj.Turn) = (position, turn);
+        // it may rest below a parent of its own
+        (obj.WorldPosition, obj.WorldTurn) = (position, turn);
         obj.SetActive(true);
         return obj;
     }

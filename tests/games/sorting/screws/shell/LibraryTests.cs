@@ -134,8 +134,9 @@ public class LibraryTests
         stage.Session.Reload(); // the one that rests goes with its scene
         stage.Steps(2);
         Assert.Equal("Coin (4)", SimplePool.Spawn(template).Name);
-        SimplePool.PoolPreLoad(template, 2, stage.Scene.Stage);
+        SimplePool.PoolPreLoad(template, 2, stage.Scene.Stage.Add("aside", 300, 0));
         Assert.Equal(2, SimplePool.GetStackCount(template));
+        Assert.Equal(new Vector2(5, 6), SimplePool.Spawn(template, new(5, 6)).WorldPosition);
     }
 
     [Fact]
