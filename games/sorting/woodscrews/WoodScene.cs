@@ -38,7 +38,7 @@ public static class WoodScene
         {
             o.Layer = 100;
             manager.levelText = o.Title($"Level {order.Level + 1}", 318, 94, 72);
-            manager.levelText.MaxWidth = 286;
+            manager.levelText.MaxWidth = 258;
             o.Show(WoodArt.ClockWell);
             manager.clock = o.Add("clock", 538, 92, c => c.Show(WoodArt.ClockFace, 1));
             manager.timerText = o.Label("", 692, 96, 54, SKColors.White);
