@@ -157,7 +157,8 @@ partial class PileBase
     /// <summary>Up the old post, over, and down into a slot of this one.</summary>
     void Travel(ScewBase s, PileBase from, float wait, float upTime, int slot, Action landed)
     {
-        s.isMoving = true;
+        // no longer lifted: nobody may put it back now
+        (s.isMoving, s.inFirstPost) = (true, false);
         s.View.Hovers = false;
         s.ShowAnim(ScewBase.ROTATE_RIGHT);
         s.Object.Change(wait, _ => { }).Then(() =>
@@ -173,7 +174,7 @@ partial class PileBase
                     s.ShowAnim(ScewBase.ROTATE_LEFT);
                     s.LocalMove(this, lsPost[slot], DownTime, () =>
                     {
-                        (s.idIndex, s.inFirstPost, s.isMoving) = (slot, false, false);
+                        (s.idIndex, s.isMoving) = (slot, false);
                         s.SetOrder(false);
                         Seat(s);
                         s.Land();

@@ -35,7 +35,7 @@ partial class PileBase
     void Drop(PileBase? over)
     {
         if (Contain.currentPile != this || scewOnArray is not [{ inFirstPost: true } s, ..]) return;
-        if (Contain.wasTouchPile) Call(() => Drop(over), Clock.StepSeconds);
+        if (Contain.wasTouchPile || over is { CanTouchMove: false }) Call(() => Drop(over), Clock.StepSeconds);
         else if (over != null && Contain.Board.MoveCount(Index, over.Index) > 0) over.OnPress();
         else s.MoveScew(firstPost, BackTime, () =>
         {

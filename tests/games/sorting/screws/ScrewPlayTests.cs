@@ -67,6 +67,16 @@ public class ScrewPlayTests
     }
 
     [Fact]
+    public void A_quick_second_move_leaves_the_first_one_alone()
+    {
+        using var t = ScrewTable.Of("10 20 3 - -");
+        foreach (int pile in new[] { 0, 3, 1, 4 }) { t[pile].OnPress(); t.Stage.Run(.3f); }
+        Assert.True(t.Stage.RunUntil(() => !t.Board.IsAnyMoving, 3));
+        Assert.Equal("1 2 3 0 0", t.Piles);
+        t.AssertSeated();
+    }
+
+    [Fact]
     public void Presses_count_only_three_tenths_of_a_second_apart()
     {
         using var t = ScrewTable.Of("10 12 -");
@@ -205,6 +215,12 @@ public class ScrewPlayTests
             {
                 t.Stage.Press(random.Next(40, 1040), random.Next(190, 1900));
                 t.Stage.Run(random.NextSingle() * .5f);
+            }
+            t.Stage.Run(5);
+            if (t.Board.Object.Alive)
+            {
+                Assert.DoesNotContain(t.Board.Scews, s => s.isMoving);
+                t.AssertSeated();
             }
             Assert.Empty(t.Stage.Log.Errors);
         }
