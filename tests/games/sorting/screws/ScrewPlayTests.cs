@@ -158,6 +158,18 @@ public class ScrewPlayTests
         Assert.Equal(20, UseProfile.CurrentLevel);
     }
 
+    [Theory]
+    [InlineData(99, true)]
+    [InlineData(100, false)]
+    public void A_lost_level_can_be_skipped_where_another_follows(int level, bool canSkip)
+    {
+        using var t = ScrewTable.Of("12 12 - -", level, extrals: ScrewTable.Bomb(0, 1, 1));
+        t.Move(0, 2);
+        t.Stage.Run(3);
+        Assert.Single(t.Stage.All<Panel>());
+        Assert.Equal(canSkip, t.Stage.CanPress("second"));
+    }
+
     [Fact]
     public void Completing_its_colour_defuses_a_bomb()
     {
