@@ -27,7 +27,8 @@ public abstract class ObstacleLesson : TutorialBase
                 c.Restore();
                 for (int i = 0; i < Lines.Length; i++) Kit.Text(c, Lines[i], 540, 1000 + i * 68, 50, Pal.Ink.Lip);
             }));
-            o.Pill("OK", 540, 1230, 520, 150, Pal.Fern, controller.NextTut, size: 84, name: "btnEndTut").Object.Order = 1;
+            var end = o.Pill("OK", 540, 1230, 520, 150, Pal.Fern, controller.NextTut, size: 84, name: "btnEndTut");
+            (end.Object.Order, end.Shortcut) = (1, Key.Escape);
         });
     }
 

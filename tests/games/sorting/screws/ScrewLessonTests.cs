@@ -53,7 +53,7 @@ public class ScrewLessonTests
         void Forget(Store s) { foreach (string k in new[] { "Boom", "Lock" }) s.Section("NutGame").Set($"is_done_tutTutorial_Extra_{k}_Step_1", 0); }
         using var t = ScrewTable.Shipped(12, Forget);
         t.Stage.Run(.5f);
-        t.Stage.Press("btnEndTut");
+        t.Stage.Session.Input.KeyDown(Key.Escape); // means OK
         t.Stage.Run(1.5f);
         Assert.Null(t.Stage.Scene.Child("btnEndTut"));
         Assert.Equal(1, t.Stage.Store.Section("NutGame").GetInt("is_done_tutTutorial_Extra_Boom_Step_1"));
