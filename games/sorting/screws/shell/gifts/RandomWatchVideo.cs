@@ -16,6 +16,7 @@ public sealed class RandomWatchVideo : Component
         new(GiftType.RemoveBoomBooster, 1), new(GiftType.RemoveCageBooster, 1),
     ];
 
+    DateTime ready;
     /// <summary>Whole seconds on the label; -1 is none.</summary>
     long shown = -1;
     public bool wasCountTime { get; private set; }
@@ -45,7 +46,8 @@ public sealed class RandomWatchVideo : Component
     {
         // after the clock was set back the wait begins anew, but only once
         if (TimeManager.CaculateTime(UseProfile.Now, LastTimeCountAds) > Between) LastTimeCountAds = UseProfile.Now.AddSeconds(Between);
-        timeCoolDown = TimeManager.CaculateTime(UseProfile.Now, LastTimeCountAds);
+        ready = LastTimeCountAds;
+        timeCoolDown = TimeManager.CaculateTime(UseProfile.Now, ready);
         Log.Info($"timeCoolDown {timeCoolDown}");
         wasCountTime = timeCoolDown > 0;
         Show();
@@ -55,7 +57,8 @@ public sealed class RandomWatchVideo : Component
     protected override void OnStep()
     {
         if (!wasCountTime) return;
-        timeCoolDown -= Clock.StepSeconds;
+        // behind a hidden window no steps are made, but the time passes
+        timeCoolDown = MathF.Min(timeCoolDown - Clock.StepSeconds, (float)(ready - UseProfile.Now).TotalSeconds);
         if (timeCoolDown <= 0)
         {
             wasCountTime = false;

@@ -44,7 +44,10 @@ public class GiftTests
         stage.Run(.2f);
         free = stage.Find<RandomWatchVideo>();
         Assert.Equal((false, "00:59"), (free.btnBuy.Ready, free.tvCountTime.Text));
-        stage.Run(60);
+        clock.Now += TimeSpan.FromSeconds(30); // with the window hidden
+        stage.Run(.1f);
+        Assert.Equal((false, "00:29"), (free.btnBuy.Ready, free.tvCountTime.Text));
+        stage.Run(30);
         Assert.Equal((true, ""), (free.btnBuy.Ready, free.tvCountTime.Text));
         // a clock that was set back costs the usual wait, once
         clock.Now -= TimeSpan.FromDays(30);
