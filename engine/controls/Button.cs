@@ -38,9 +38,11 @@ public sealed class Button : Component
         Refresh();
     }
 
-    void Click()
+    void Click() { if (Ready) Clicked(); else Refuse(); }
+
+    /// <summary>Says that a press can do nothing now.</summary>
+    public void Refuse()
     {
-        if (Ready) { Clicked(); return; }
         Session.Play(Sounds.Wrong);
         Object.Shake();
     }

@@ -3,7 +3,8 @@ namespace Tessarine.Engine;
 /// <summary>The sounds that all games share: soft wood, felt and bell.</summary>
 public static class Sounds
 {
-    static readonly string[] Ladder = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"];
+    /// <summary>The steps on which whatever succeeds again and again climbs.</summary>
+    public static readonly IReadOnlyList<string> Ladder = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"];
     static readonly string[] Stars = ["C5", "E5", "G5"];
 
     static readonly Clip[] matches = [.. Ladder.Select((n, i) => new Clip($"Match{i + 1}", s => s.Bell(n, .4f).Wood(n, .06f, .25f)))];

@@ -15,6 +15,15 @@ public static class Purse
         set => Session.Current.Store.Common.Set(TokensKey, Math.Max(0, value));
     }
 
+    /// <summary>Takes a booster's price: one of its own uses, else a hint token. False when there is neither, so that only a rewarded pause can pay.</summary>
+    public static bool Pay(int uses, Action<int> keep)
+    {
+        if (uses > 0) keep(uses - 1);
+        else if (Tokens > 0) Tokens--;
+        else return false;
+        return true;
+    }
+
     public static int FreeUses(string key) => Place(key).GetInt(key);
     public static void SetFreeUses(string key, int count) => Place(key).Set(key, Math.Max(0, count));
 

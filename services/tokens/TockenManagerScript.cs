@@ -50,16 +50,12 @@ public sealed class TockenManagerScript : Component
     public void OnHintButtonClick()
     {
         if (!hintButton.Ready) return;
-        if (!CanBeUsed())
+        if (!CanBeUsed()) { hintButton.Refuse(); return; }
+        if (!Purse.Pay(Purse.FreeUses(boosterKey), left => Purse.SetFreeUses(boosterKey, left)))
         {
-            Session.Play(Sounds.Wrong);
-            hintButton.Object.Shake();
+            Rewards.Ask(this, boosterNameForEvent, VideoWatches);
             return;
         }
-        int free = Purse.FreeUses(boosterKey);
-        if (free > 0) Purse.SetFreeUses(boosterKey, free - 1);
-        else if (Purse.Tokens > 0) Purse.Tokens--;
-        else { Rewards.Ask(this, boosterNameForEvent, VideoWatches); return; }
         UpdateHintUI();
         Used(onHintUsed);
     }

@@ -69,11 +69,7 @@ static class BottleArt
     public static readonly Picture Foot = new("bottle foot", Kit.Box(0, 4, 192, 40), c => { using var s = Kit.Oval(0, 4, 96, 20); Kit.Fill(c, s, Pal.Wood.Shadow.A(.75f), 16); });
     public static readonly Picture Seat = new("bottle seat", Kit.Box(0, 2, 168, 40), c => { using var s = Kit.Oval(0, 2, 84, 20); Kit.Well(c, s, Pal.Mix(Pal.Wood.Lip, Pal.Wood.Body, .3f), 7); });
 
-    public static readonly Picture Glint = new("bottle glint", Kit.Box(0, 0, 48, 48), c =>
-    {
-        using var p = Kit.Scaled(Kit.Svg("M0 -1 Q.14 -.14 1 0 Q.14 .14 0 1 Q-.14 .14 -1 0 Q-.14 -.14 0 -1 Z"), 22);
-        Kit.Fill(c, p, SKColors.White);
-    });
+    public static readonly Picture Glint = new("bottle glint", Kit.Box(0, 0, 48, 48), c => StackArt.Glint(c, 22, SKColors.White));
 
     // ------------------------------------------------------------------ on the hub's card
 

@@ -2,8 +2,6 @@ namespace Tessarine.Games.Sorting.Bottles;
 
 static class BottleSounds
 {
-    static readonly string[] Ladder = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"];
-
     /// <summary>By the number of layers in the bottle.</summary>
     static readonly string[] Glass = ["G6", "E6", "D6", "C6", "A5"];
     static readonly Clip[] lifts = [.. Glass.Select((note, full) => new Clip($"BottleLift{full}", s => s.Bell(note, .14f, .7f).Wood("B5", .04f, .5f).Level(.5f)))];
@@ -19,12 +17,12 @@ static class BottleSounds
     /// <summary>A fingernail runs along all the bottles.</summary>
     public static readonly Clip Cheer = new("BottleCheer", s =>
     {
-        for (int i = 0; i < Ladder.Length; i++) s.At(i * .05f).Bell(Ladder[i], .3f, .5f);
+        for (int i = 0; i < Sounds.Ladder.Count; i++) s.At(i * .05f).Bell(Sounds.Ladder[i], .3f, .5f);
         s.Reverb(.12f).Level(.4f);
     });
 
     static readonly Clip[] corks = [.. Enumerable.Range(0, 4).Select(low => new Clip($"BottleCork{low + 1}", s => s.Pop("D4", .08f, .9f)
-        .At(.09f).Bell(Ladder[low], .6f, .7f).At(.17f).Bell(Ladder[low + 2], .7f, .7f).At(.25f).Bell(Ladder[low + 4], .9f, .6f).Reverb(.15f).Level(.75f)))];
+        .At(.09f).Bell(Sounds.Ladder[low], .6f, .7f).At(.17f).Bell(Sounds.Ladder[low + 2], .7f, .7f).At(.25f).Bell(Sounds.Ladder[low + 4], .9f, .6f).Reverb(.15f).Level(.75f)))];
 
     /// <summary>The larger the share of finished bottles, the higher it rings.</summary>
     public static Clip Cork(float finished) => corks[Math.Clamp((int)MathF.Ceiling(finished * corks.Length), 1, corks.Length) - 1];

@@ -70,10 +70,8 @@ public sealed class Items : Component
 
     public void SpawnSpecialRings()
     {
-        if (!gameManager.CanOffer(_ringType)) { Session.Play(Sounds.Wrong); Object.Shake(); return; }
-        if (ItemCount > 0) ItemCount--;
-        else if (Purse.Tokens > 0) Purse.Tokens--;
-        else { UnlockItemPanel.Show(this); return; }
+        if (!gameManager.CanOffer(_ringType)) { Object.Need<Button>().Refuse(); return; }
+        if (!Purse.Pay(ItemCount, left => ItemCount = left)) { UnlockItemPanel.Show(this); return; }
         gameManager.uIManager.HandleChangeRingButton(_ringType);
         gameManager.CheckCount();
         EventsManager.BoosterCount++;

@@ -2,7 +2,6 @@ namespace Tessarine.Games.Sorting.Rings;
 
 static class RingSounds
 {
-    static readonly string[] Ladder = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"];
     const float Apart = .075f;
 
     public static Clip Lift { get; } = new("RingLift", s => s.Pop("D4", .08f).Level(.7f));
@@ -17,16 +16,16 @@ static class RingSounds
     public static Clip Land(Ring ring) => lands[Pitch(ring)];
     static int Pitch(Ring ring) => (int)(ring.Size ?? RingType.BIG_RING);
 
-    static readonly Clip[] farewells = [.. Ladder.Select(note => new Clip($"RingFarewell {note}", s => s.Plip(note, .09f).Bell(note, .3f, .4f).Level(.5f)))];
+    static readonly Clip[] farewells = [.. Sounds.Ladder.Select(note => new Clip($"RingFarewell {note}", s => s.Plip(note, .09f).Bell(note, .3f, .4f).Level(.5f)))];
     /// <summary>One for each dot that is emptied at the end of a level, rising.</summary>
     public static Clip Farewell(int step) => farewells[Math.Min(step, farewells.Length - 1)];
 
     public static void Play(Clip clip) => SoundController.Instance?.PlaySound(clip);
 
-    static readonly Clip[] clears = [.. Ladder.Select((_, top) => new Clip($"RingClear{top + 1}", s =>
+    static readonly Clip[] clears = [.. Sounds.Ladder.Select((_, top) => new Clip($"RingClear{top + 1}", s =>
     {
         s.Whoosh(.32f + top * Apart, .35f, 500, 2200);
-        for (int i = 0; i <= top; i++) s.At(i * Apart, q => q.Bell(Ladder[i], .45f, .5f + .5f * (i + 1) / (top + 1)));
+        for (int i = 0; i <= top; i++) s.At(i * Apart, q => q.Bell(Sounds.Ladder[i], .45f, .5f + .5f * (i + 1) / (top + 1)));
         s.Reverb(.12f).Level(.62f + .05f * top);
     }))];
 

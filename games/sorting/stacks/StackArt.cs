@@ -1,6 +1,6 @@
 namespace Tessarine.Games.Sorting.Stacks;
 
-/// <summary>What the stack-sorting games have in common to the eye: twelve colours with their marks, and the rack with its wooden shelves.</summary>
+/// <summary>What the stack-sorting games have in common to the eye: twelve colours with their marks, a glint, and the rack with its wooden shelves.</summary>
 public static class StackArt
 {
     static readonly Hue Cocoa = new("Cocoa", Pal.Wood.Body, Pal.Wood.Lip, Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .6f), Pal.Wood.Shadow);
@@ -25,6 +25,13 @@ public static class StackArt
         };
         if (p == null) Kit.Mark(c, h, x, y, r);
         else Kit.Well(c, p, Pal.Mix(h.Body, h.Lip, .55f), r * .16f);
+    }
+
+    /// <summary>A spark of light with four points, around 0,0.</summary>
+    public static void Glint(SKCanvas c, float r, SKColor colour)
+    {
+        using var p = Kit.Scaled(Kit.Svg("M0 -1 Q.14 -.14 1 0 Q.14 .14 0 1 Q-.14 .14 -1 0 Q-.14 -.14 0 -1 Z"), r);
+        Kit.Fill(c, p, colour);
     }
 
     // ------------------------------------------------------------------ the rack

@@ -1,3 +1,4 @@
+using Tessarine.Games.Sorting.Stacks;
 using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Sorting.Screws;
@@ -5,13 +6,7 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>Signs over the posts, sparks, and the white signs of the booster buttons.</summary>
 static class SignArt
 {
-    public static Picture Spark { get; } = new("screw spark", Box(0, 0, 60, 60), c => Glint(c, 26, Pal.Honey.Light));
-
-    static void Glint(SKCanvas c, float r, SKColor colour)
-    {
-        using var p = Scaled(Svg("M0 -1 Q.14 -.14 1 0 Q.14 .14 0 1 Q-.14 .14 -1 0 Q-.14 -.14 0 -1 Z"), r);
-        Fill(c, p, colour);
-    }
+    public static Picture Spark { get; } = new("screw spark", Box(0, 0, 60, 60), c => StackArt.Glint(c, 26, Pal.Honey.Light));
 
     public static Picture SpinLines { get; } = new("screw spin lines", new(-180, -110, 180, 60), c =>
     {

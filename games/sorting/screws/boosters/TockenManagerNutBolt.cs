@@ -57,16 +57,8 @@ public abstract class TockenManagerNutBolt : Component
 
     public void OnHintButtonClick()
     {
-        if (!CanBeUsed())
-        {
-            Session.Play(Sounds.Wrong);
-            hintButton.Object.Shake();
-            return;
-        }
-        tockensAvailable = Purse.Tokens;
-        if (Count > 0) Count--;
-        else if (tockensAvailable > 0) Purse.Tokens = tockensAvailable - 1;
-        else
+        if (!CanBeUsed()) { hintButton.Refuse(); return; }
+        if (!Purse.Pay(Count, left => Count = left))
         {
             Rewards.Ask(this, Placement, VideoWatches);
             return;

@@ -5,7 +5,7 @@ public static class ScrewSounds
 {
     const int Clicks = 6;
     const float Apart = .045f;
-    static readonly string[] Ladder = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6", "G6", "A6", "C7"];
+    static readonly string[] Ladder = [.. Sounds.Ladder, "G6", "A6", "C7"];
 
     public static Clip Out { get; } = new("ScrewOut", s => Ratchet(s, 900, 1.09f).Whoosh(.28f, .25f, 400, 1300).Level(.7f));
     public static Clip In { get; } = new("ScrewIn", s => Ratchet(s, 1450, .92f).At(.29f).Wood("E3", .12f, .9f)
