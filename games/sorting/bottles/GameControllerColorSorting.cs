@@ -10,7 +10,7 @@ public sealed class GameControllerColorSorting : Component
     /// <summary>Once the last cork sits, a wave runs along the shelves.</summary>
     const float CheerAt = .46f, CheerTime = .34f;
 
-    bool kept, reminding;
+    bool kept;
 
     public StackBoard Board = null!;
     public LevelsController Levels = null!;
@@ -46,19 +46,11 @@ public sealed class GameControllerColorSorting : Component
         first.bottleControllerRef = b;
         if (!b.FillBottleCheck(first.topColor) || first.startColorTransfer() == null) first.Refuse();
         else if (IsWon) Keep();
-        else if (!reminding && StackSolver.IsDeadEnd(Board))
-        {
-            reminding = true;
-            Call(RemindOfWaysOn, RemindEvery);
-        }
+        else if (!IsPending(RemindOfWaysOn) && StackSolver.IsDeadEnd(Board)) Repeat(RemindOfWaysOn, RemindEvery, RemindEvery);
     }
 
     /// <summary>There is no losing here, but the player should see that it goes on only by another way.</summary>
-    void RemindOfWaysOn()
-    {
-        foreach (var button in new[] { Retry, Skip }) button?.Punch(.16f, .4f);
-        Call(RemindOfWaysOn, RemindEvery);
-    }
+    void RemindOfWaysOn() { foreach (var button in new[] { Retry, Skip }) button?.Punch(.16f, .4f); }
 
     public void TapNothing()
     {

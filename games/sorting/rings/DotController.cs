@@ -7,7 +7,7 @@ public sealed class DotController : Component
     public const float Drop = .1f;
     /// <summary>From landing until the next set grows: after a clearing, and where nothing cleared.</summary>
     public const float NextSet = .3f, NextSetAtOnce = .05f;
-    const float DotByDot = .07f;
+    const float DotByDot = .07f, GrowByDot = .03f, Glow = .35f;
 
     readonly Dictionary<Ring, RingController> rings = [];
     SceneObject bright = null!;
@@ -22,7 +22,7 @@ public sealed class DotController : Component
     /// <summary>Lights up the dot that would take the held set, and stirs the rings that would then clear; none without a dot.</summary>
     public void Light(Board board, IReadOnlyList<Ring> set, int? dot)
     {
-        bright.Alpha += ((dot == null ? 0 : 1) - bright.Alpha) * .35f;
+        bright.Alpha += ((dot == null ? 0 : 1) - bright.Alpha) * Glow;
         if (dot == lit) return;
         lit = dot;
         if (dot is { } i) bright.Position = RingScene.Dots[i];
@@ -35,7 +35,7 @@ public sealed class DotController : Component
     {
         for (int i = 0; i < board.Dots.Count; i++)
             foreach (var ring in board.Dots[i].Rings)
-                if (!rings.ContainsKey(ring)) (rings[ring] = RingController.Make(Object, ring, RingScene.Dots[i], marked)).Appear(after + i * .03f);
+                if (!rings.ContainsKey(ring)) (rings[ring] = RingController.Make(Object, ring, RingScene.Dots[i], marked)).Appear(after + i * GrowByDot);
     }
 
     public void Show(IReadOnlyList<RingController> dropped, Outcome outcome)

@@ -10,7 +10,7 @@ public sealed class GameManager : Component
     const float FloatAbove = .3f * Reach, HeldSize = 1.08f, PickUp = .08f, Chase = .45f, Return = .22f;
     const float HopHeight = 34, HopTime = .22f;
     const float RingByRing = .06f, Grown = .28f, SlideAway = .3f;
-    const float WarnEvery = 1.5f;
+    const float FirstSet = .15f, AfterSlide = .6f * SlideAway, WarnAfter = Grown + .1f, WarnEvery = 1.5f;
     const int PlainColors = 4, Tight = 2;
     const long LightImpact = 15, MediumImpact = 40, HeavyImpact = 80;
     const string TutorialsKey = "Tutorials", LevelKey = "Level";
@@ -47,7 +47,7 @@ public sealed class GameManager : Component
         Round = new(Random, RingArt.ringColors.Count, initialColorNumber, tutorial);
         Round.Start();
         dotManager.Prepare(Round.Board, 0);
-        ShowOffered(.15f);
+        ShowOffered(FirstSet);
     }
 
     // ------------------------------------------------------------------ dragging
@@ -144,7 +144,7 @@ public sealed class GameManager : Component
         }
         restsFrom = Time.Now + after + Grown;
         var set = Round.Offered;
-        if (Round.Board.Dots.Count(d => !d.isFullRing) <= Tight) Call(() => Warn(set), after + Grown + .1f);
+        if (Round.Board.Dots.Count(d => !d.isFullRing) <= Tight) Call(() => Warn(set), after + WarnAfter);
     }
 
     /// <summary>Hardly a dot takes a ring any more: as long as this set waits, the boosters remind of themselves.</summary>
@@ -167,7 +167,7 @@ public sealed class GameManager : Component
         if (special) Round.GenerateSpecialRings(type); else Round.Change();
         foreach (var r in old) r.Leave(SlideAway);
         Session.Play(Sounds.Slide);
-        ShowOffered(SlideAway * .6f);
+        ShowOffered(AfterSlide);
         return true;
     }
 

@@ -8,7 +8,7 @@ public sealed class RingController : Component
     const float Rest = 19, High = 46, Lift = .12f;
     const float Swell = .07f, SwellTo = 1.2f, Shrink = .13f;
     const int Chips = 8;
-    const float Wobble = .07f, WobbleSpeed = 13;
+    const float Wobble = .07f, WobbleSpeed = 13, Excitement = .12f;
 
     SceneObject shadow = null!;
     Sprite body = null!;
@@ -44,7 +44,7 @@ public sealed class RingController : Component
     protected override void OnStep()
     {
         if (!IsExcited && excited == 0) return;
-        excited = IsExcited ? MathF.Min(1, excited + .12f) : MathF.Max(0, excited - .12f);
+        excited = IsExcited ? MathF.Min(1, excited + Excitement) : MathF.Max(0, excited - Excitement);
         float beat = MathF.Sin((float)Time.Now * WobbleSpeed);
         body.Object.Scale = new(1 + excited * Wobble * (1 + beat));
     }

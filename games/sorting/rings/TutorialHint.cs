@@ -3,7 +3,7 @@ namespace Tessarine.Games.Sorting.Rings;
 /// <summary>A hand that shows the first two moves, as long as the player holds nothing.</summary>
 public sealed class TutorialHint : Component
 {
-    const float Way = 1.1f, Loop = 1.9f, Fade = .2f;
+    const float Rests = .25f, Way = 1.1f, Loop = 1.9f, Fade = .2f;
     static readonly Vector2 FingerTip = new(30, 70);
 
     SceneObject hand = null!, text = null!;
@@ -34,9 +34,9 @@ public sealed class TutorialHint : Component
         text.Alpha += ((on && step == 0 ? 1 : 0) - text.Alpha) * Fade;
         at = on ? (at + Clock.StepSeconds) % Loop : 0;
         // waits on the ring, glides to the middle, lifts off
-        float t = Eases.InOutQuad(Math.Clamp((at - .25f) / Way, 0, 1));
+        float t = Eases.InOutQuad(Math.Clamp((at - Rests) / Way, 0, 1));
         hand.Position = Vector2.Lerp(RingScene.Holder, RingScene.Dots[Board.Centre], t) + FingerTip;
         hand.Alpha = on ? Math.Clamp(MathF.Min(at / .2f, (Loop - .15f - at) / .25f), 0, 1) : hand.Alpha * (1 - Fade);
-        hand.Scale = new(at < .25f ? 1.15f - .6f * at : 1);
+        hand.Scale = new(at < Rests ? 1.15f - .6f * at : 1);
     }
 }

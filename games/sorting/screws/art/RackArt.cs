@@ -6,6 +6,8 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>What the posts stand in: a dark frame, and a wooden shelf for each row. Measured from the stage's corner.</summary>
 static class RackArt
 {
+    public static readonly Hue Case = Pal.Ink with { Light = Pal.Mix(Pal.Ink.Light, Pal.Steel.Lip, .4f), Body = Pal.Mix(Pal.Ink.Body, Pal.Ink.Light, .55f) };
+    public static readonly SKColor Inside = Pal.Mix(Pal.Ink.Body, Pal.Ink.Lip, .35f);
     static readonly SKRect Frame = new(40, 190, 1040, 1676);
     const float ShelfLeft = 22, ShelfRight = 1058, Behind = 38, Depth = 74, Front = 50;
     /// <summary>What a shelf takes below the feet of its posts.</summary>
@@ -16,9 +18,9 @@ static class RackArt
         using (var p = Round(Frame, 60))
         {
             Shadow(c, p, 26, 40, Pal.Ink.Shadow.A(.4f));
-            Toy(c, p, Pal.Ink with { Light = Pal.Mix(Pal.Ink.Light, Pal.Steel.Lip, .4f), Body = Pal.Mix(Pal.Ink.Body, Pal.Ink.Light, .55f) }, 18, 0, false);
+            Toy(c, p, Case, 18, 0, false);
         }
-        using (var w = Round(new(54, 206, 1026, 1660), 48)) Well(c, w, Pal.Mix(Pal.Ink.Body, Pal.Ink.Lip, .35f), 12);
+        using (var w = Round(new(54, 206, 1026, 1660), 48)) Well(c, w, Inside, 12);
         foreach (float y in new[] { 560f, 1300f }) { using var g = Oval(540, y, 380, 200); Fill(c, g, Pal.Ink.Light.A(.62f), 190); }
     });
 

@@ -48,7 +48,7 @@ partial class GameScene
     public void RemindWhenStuck()
     {
         CancelCalls(Remind);
-        if (StackSolver.IsDeadEnd(Contain.Board)) Call(Remind, RemindEvery);
+        if (StackSolver.IsDeadEnd(Contain.Board)) Repeat(Remind, RemindEvery, RemindEvery);
     }
 
     void Remind()
@@ -56,7 +56,6 @@ partial class GameScene
         if (Play.isLevelEnd) return;
         foreach (var button in new[] { btnReload, btnReturn, btnAddPile, btnRemoveBoom, btnRemoveCage })
             if (button.On && button.Ready) button.Object.Punch(.14f, .4f);
-        Call(Remind, RemindEvery);
     }
 
     void TellBoosterUsed() { foreach (var told in new[] { onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed }) told?.Invoke(); }

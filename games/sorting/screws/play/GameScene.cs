@@ -8,7 +8,6 @@ public sealed partial class GameScene : BaseScene
 {
     public const int FirstLevelWithRetry = 2, FirstLevelWithBoosters = 3;
     const int LeastUndos = 1, UndosGiven = 3;
-    const string GameKey = "ScrewColorPuzzle", AdKey = "ScrewColorPuzzleGame";
     const float ButtonsY = 1796, ButtonsLeft = 40, ButtonsWidth = 1000, Gap = 20, WidestButton = 330, MenuX = 746;
     const float SkipDelay = .05f;
 
@@ -62,7 +61,7 @@ public sealed partial class GameScene : BaseScene
 
         Log.Info($"UseProfile.CurrentLevel : {level}");
         EventsManager.LevelNumber = level;
-        StaticsForEvents.EventLevelStart(GameKey, level);
+        StaticsForEvents.EventLevelStart(ScrewScene.Name, level);
         EventsManager.SendLevelStarted();
     }
 
@@ -123,9 +122,9 @@ public sealed partial class GameScene : BaseScene
     {
         if (lost) return;
         lost = true;
-        AdCaller._inst.callInterLevels(AdKey);
+        AdCaller._inst.callInterLevels(ScrewGame.AdKey);
         ShowLosePanel();
-        StaticsForEvents.EventLevelFail(GameKey, Contain.Level);
+        StaticsForEvents.EventLevelFail(ScrewScene.Name, Contain.Level);
         BigBanner.instance.bannerBigBannerShow();
     }
 

@@ -12,7 +12,6 @@ public sealed class PlayerContain : Component
     const float ConfettiAt = .5f, ReportAfter = .5f, PanelAfter = 1.2f, EarlyConfetti = 2, CheerNext = .05f;
     /// <summary>The posts stand before their first screws come.</summary>
     const float RiseTime = .2f, RiseSpread = .06f;
-    const string GameKey = "ScrewColorPuzzle", AdKey = "ScrewColorPuzzleGame";
 
     /// <summary>After these the player is asked for stars, until there have been five.</summary>
     static readonly int[] RatedLevels = [20, 60];
@@ -202,8 +201,8 @@ public sealed class PlayerContain : Component
         Play.Music.PlayScrewOutSound();
         for (int i = 0; i < currentPileInGame.Count; i++) currentPileInGame[i].Cheer(i * CheerNext);
         yield return Wait.Seconds(ReportAfter);
-        StaticsForEvents.EventLevelComplete(GameKey, Level);
-        AdCaller._inst.callInterLevels(AdKey);
+        StaticsForEvents.EventLevelComplete(ScrewScene.Name, Level);
+        AdCaller._inst.callInterLevels(ScrewGame.AdKey);
         yield return Wait.Seconds(PanelAfter);
         WinPanel.Show(Scene, GoOn);
         BigBanner.instance.bannerBigBannerShow();

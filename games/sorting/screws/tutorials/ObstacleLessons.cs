@@ -20,7 +20,7 @@ public abstract class ObstacleLesson : TutorialBase
             {
                 Kit.Panel(c, Board);
                 Kit.Plaque(c, Title, 540, 560, 560, Pal.Honey, 84);
-                using (var well = Kit.Block(540, 800, 620, 270, 60)) Kit.Well(c, well, Pal.Mix(Pal.Ink.Body, Pal.Ink.Lip, .35f), 10);
+                using (var well = Kit.Block(540, 800, 620, 270, 60)) Kit.Well(c, well, RackArt.Inside, 10);
                 c.Save();
                 c.Translate(540, 800);
                 Scene(c);

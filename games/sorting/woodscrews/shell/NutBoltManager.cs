@@ -41,7 +41,7 @@ public sealed partial class NutBoltManager : Component
         ShowTime(timeToCheck);
         updateTime = true;
         sounds.PlayBGM();
-        Call(RemindOfWaysOn, RemindEvery);
+        Repeat(RemindOfWaysOn, RemindEvery, RemindEvery);
     }
 
     /// <summary>A board without a free hole isn't lost yet, but it goes on only by way of the buttons, or a lock. The first level says what to touch.</summary>
@@ -54,7 +54,6 @@ public sealed partial class NutBoltManager : Component
             foreach (var hole in levelManager.holes) if (hole.isAdBlocked) hole.adBlocker!.Punch(.2f, .4f);
         }
         if (Order.Level == 0) levelManager.Invite();
-        Call(RemindOfWaysOn, RemindEvery);
     }
 
     // ------------------------------------------------------------------ reports

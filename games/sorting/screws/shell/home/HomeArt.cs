@@ -10,8 +10,8 @@ static class HomeArt
     /// <summary>A board with a shelf for three posts. Its middle is 0,0.</summary>
     public static Picture Rack { get; } = new("home rack", Box(0, 0, 960, 720), c =>
     {
-        using (var p = Round(new(-440, -350, 440, 320), 60)) Toy(c, p, Pal.Ink with { Light = Pal.Mix(Pal.Ink.Light, Pal.Steel.Lip, .4f), Body = Pal.Mix(Pal.Ink.Body, Pal.Ink.Light, .55f) }, 18);
-        using (var w = Round(new(-424, -334, 424, 304), 48)) Well(c, w, Pal.Mix(Pal.Ink.Body, Pal.Ink.Lip, .35f), 12);
+        using (var p = Round(new(-440, -350, 440, 320), 60)) Toy(c, p, RackArt.Case, 18);
+        using (var w = Round(new(-424, -334, 424, 304), 48)) Well(c, w, RackArt.Inside, 12);
         using (var g = Oval(0, -40, 330, 200)) Fill(c, g, Pal.Ink.Light.A(.7f), 150);
         Stacks.StackArt.Plank(c, -470, 470, FeetY - 38, 74, 50);
     });

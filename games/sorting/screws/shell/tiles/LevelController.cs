@@ -44,7 +44,7 @@ public sealed class LevelController : Component
         Session.Play(Sounds.Slide);
         Call(() => ready = true, ReadyAfter);
         undoBtn.Clicked = Undo;
-        Call(ShowThree, ShowAfter);
+        Repeat(ShowThree, ShowAfter, ShowAfter);
     }
 
     /// <summary>Whoever doesn't know where to begin sees three alike hop, until the first tap.</summary>
@@ -53,7 +53,6 @@ public sealed class LevelController : Component
         if (taps + chain > 0) return;
         var three = Tiles.Where(t => t.isClickable).GroupBy(t => t.Kind).FirstOrDefault(g => g.Count() >= TileDeal.Alike)?.Take(TileDeal.Alike) ?? [];
         foreach (var (i, tile) in three.Index()) tile.Object.Punch(.16f, .4f).After(i * .15f);
-        Call(ShowThree, ShowAfter);
     }
 
     /// <summary>What an active tile of the next floor lies on can't be tapped.</summary>
