@@ -14,8 +14,7 @@ public sealed class SettingTessarine : Component
     protected override void OnCreated()
     {
         const float bottom = 1424;
-        Object.Show(new("settings board", new(100, 470, 980, bottom), c => Kit.Panel(c, new(100, 470, 980, bottom))));
-        Object.Show(new("settings plaque", new(220, 380, 860, 580), c => Kit.Plaque(c, "Settings", 540, 470, 560, Pal.Sky)));
+        Object.Board(new(100, 470, 980, bottom), "Settings", Pal.Sky, 560);
         Object.IconButton("close", 946, 486, 60, Pal.Cherry, Kit.Close, close);
         Switch(690, "Music", Pal.Grape, Kit.Note, StaticsForEvents.isMusicOnOff, MusicOn, MusicOff);
         Switch(874, "Sound", Pal.Tangerine, Kit.Speaker, StaticsForEvents.isSoundOnOff, SoundOn, SoundOff);

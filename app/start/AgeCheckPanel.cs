@@ -27,7 +27,7 @@ public sealed class AgeCheckPanel : Component
 
     void Show()
     {
-        Object.Show(new("age board", new(90, 640, 990, 1640), c => Kit.Panel(c, new(90, 640, 990, 1640))));
+        Object.Board(new(90, 640, 990, 1640));
         Tess.Add(Object, 540, 520, 168, Mood.Happy);
         Object.Title("Hello!", 540, 810, 132);
         (string, float)[] lines = [("I am 16 or older and", 964), ("I accept the privacy policy", 1040), ("and the terms of use.", 1116)];

@@ -8,7 +8,7 @@ static class NotSupported
     public static void Show(Session session) => Panel.Show(session.Lasting, "not supported", panel =>
     {
         var o = panel.Object;
-        o.Show(new("not supported board", new(110, 600, 970, 1380), c => Kit.Panel(c, new(110, 600, 970, 1380))));
+        o.Board(new(110, 600, 970, 1380));
         Tess.Add(o, 540, 640, 150, Mood.Worried);
         (string, float)[] lines = [("This machine has", 872), ("too little memory", 946), ("for the games.", 1020)];
         foreach (var (text, y) in lines) o.Label(text, 540, y, 56);

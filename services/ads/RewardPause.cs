@@ -25,7 +25,7 @@ static class RewardPause
                 answer();
             });
             var o = panel.Object;
-            o.Show(new("reward board", Kit.Box(540, 960, 1000, 1000), c => Kit.Panel(c, Board)));
+            o.Board(Board);
             var tess = Tess.Add(o, 540, 800, 130, Mood.Happy).Object;
             tess.Turn = -4;
             tess.TurnTo(4, .5f).Loop().Unscaled();

@@ -65,8 +65,7 @@ public sealed class UmpManager : Component
     public void Restart() => Panel.Show(Session.Scene, "restart panel", panel =>
     {
         var o = panel.Object;
-        var board = new SKRect(110, 600, 970, 1330);
-        o.Show(new("restart board", Kit.Box(540, 965, 1000, 900), c => Kit.Panel(c, board)));
+        o.Board(new(110, 600, 970, 1330));
         o.Label("Start all over?", 540, 706, 84);
         o.Label("Levels, hints and settings", 540, 812, 52);
         o.Label("will be gone for good.", 540, 878, 52);

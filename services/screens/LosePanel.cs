@@ -21,7 +21,7 @@ public static class LosePanel
             panel.Session.Mixer.Hush(1.6f);
             var o = panel.Object;
             float bottom = second == null ? 1470 : 1660;
-            o.Show(new($"lose board {bottom}", new(110, 560, 970, bottom), c => Kit.Panel(c, new(110, 560, 970, bottom))));
+            o.Board(new(110, 560, 970, bottom));
             o.Add("plaque").Show(new($"plaque lose {title}", new(200, 460, 880, 660), c => Kit.Plaque(c, title, 540, 560, 640, Pal.Grape, MathF.Min(92, 540 / MathF.Max(1, Kit.TitleWidth(title, 1))))));
             var tess = Tess.Add(o, 540, 840, 130, Mood.Sad).Object;
             tess.Turn = -5;

@@ -21,8 +21,7 @@ public sealed class RateUsPanel : Component
         Panel.Show(Session.Lasting, "rate us panel", panel =>
         {
             var o = panel.Object;
-            var board = new SKRect(110, 560, 970, page == "" ? 1420 : 1500);
-            o.Show(new($"rate board {board.Bottom}", board, c => Kit.Panel(c, board)));
+            o.Board(new(110, 560, 970, page == "" ? 1420 : 1500));
             var tess = Tess.Add(o, 540, 590, 150, Mood.Happy);
             o.Label("Do you like it here?", 540, 850, 64);
             Stars(o, tess);

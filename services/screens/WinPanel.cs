@@ -51,7 +51,7 @@ public sealed class WinPanel : Component
         title ??= Titles[Session.Random.Next(Titles.Length)];
         var line = Object.Title(title, 540, 300, 156, name: "win title");
         (line.MaxWidth, head) = (960, line.Object);
-        Object.Add("board", o => o.Show(new("win board", new(110, 710, 970, 1650), c => Kit.Panel(c, new(110, 710, 970, 1650)))));
+        Object.Add("board", o => o.Board(new(110, 710, 970, 1650)));
         Object.Add("places", o => o.Show(new("star places", new(60, 440, 1020, 860), c =>
         {
             foreach (var p in StarPlaces) Kit.Star(c, p.X, p.Y, p.R, false, p.Turn);

@@ -11,28 +11,24 @@ static class PausePanel
     {
         var o = panel.Object;
         var sound = SoundController.Instance!;
-        o.Show(new("rings pause board", Board, c => Kit.Panel(c, Board)));
-        o.Show(new("rings pause plaque", new(200, 380, 880, 580), c => Kit.Plaque(c, "Paused", 540, 480, 600, Pal.Sky)), 1);
+        o.Board(Board, "Paused", Pal.Sky);
         Row(o, "Sound", 680, !sound.IsMuted(), _ => ui.HandleSoundButton());
         bool MusicPlays() => !sound.IsMusicOff() && !StaticsForEvents.isMusicOnOff;
         Toggle music = null!;
         music = Row(o, "Music", 810, MusicPlays(), _ => { sound.ToggleMusic(); music.Set(MusicPlays()); });
-        o.Label("Volume", 200, 940, 56, align: 0).Order = 1;
-        o.Slider("volume", 660, 940, 360, sound.Volume, ui.SoundSlider).Object.Order = 1;
-        o.Label($"Best score {ScoreController.Instance?.HighScore}", 540, 1062, 48).Order = 1;
+        o.Label("Volume", 200, 940, 56, align: 0);
+        o.Slider("volume", 660, 940, 360, sound.Volume, ui.SoundSlider);
+        o.Label($"Best score {ScoreController.Instance?.HighScore}", 540, 1062, 48);
         bool leaving = false;
         void Leave(Action how) { if (!leaving) { leaving = true; how(); } }
-        var on = o.Pill("Go on", 540, 1190, 720, 150, Pal.Fern, () => Leave(() => { ui.HandlePlayButtonOnPauseCanvas(); panel.Close(); }), Kit.Play, 76, "go on");
-        (on.Object.Order, on.Shortcut) = (1, Key.Escape);
-        o.IconButton("home", 258, 1378, 76, Pal.Sky, Kit.Home, () => Leave(ui.gameManager.HomeToMain)).Object.Order = 1;
-        o.Pill("Start again", 640, 1378, 520, 140, Pal.Tangerine, () => Leave(ui.HandleRestartButton), Kit.Retry, 56, "restart").Object.Order = 1;
+        o.Pill("Go on", 540, 1190, 720, 150, Pal.Fern, () => Leave(() => { ui.HandlePlayButtonOnPauseCanvas(); panel.Close(); }), Kit.Play, 76, "go on").Shortcut = Key.Escape;
+        o.IconButton("home", 258, 1378, 76, Pal.Sky, Kit.Home, () => Leave(ui.gameManager.HomeToMain));
+        o.Pill("Start again", 640, 1378, 520, 140, Pal.Tangerine, () => Leave(ui.HandleRestartButton), Kit.Retry, 56, "restart");
     });
 
     static Toggle Row(SceneObject o, string name, float y, bool on, Action<bool> changed)
     {
-        o.Label(name, 200, y, 56, align: 0).Order = 1;
-        var toggle = o.Toggle(name, 792, y, on, changed);
-        toggle.Object.Order = 1;
-        return toggle;
+        o.Label(name, 200, y, 56, align: 0);
+        return o.Toggle(name, 792, y, on, changed);
     }
 }

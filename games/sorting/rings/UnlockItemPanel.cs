@@ -17,24 +17,22 @@ public sealed class UnlockItemPanel : Component
 
     protected override void OnCreated()
     {
-        Object.Show(new("unlock board", Board, c => Kit.Panel(c, Board)));
         SetDescription(_items.itemName, _items.item_sp);
-        Object.Label("One more for a short pause", 540, 1062, 52).Order = 1;
+        Object.Label("One more for a short pause", 540, 1062, 52);
         var watch = Object.Pill("Get it", 540, 1230, 560, 170, Pal.Fern, RewardedVideo, Kit.Play, 84, "watch");
-        watch.Object.Order = 1;
         // where nothing can be watched there is nothing to earn
         watch.Ready = Session.Store.Common.GetInt(NoPauses) != 1;
         watch.Refresh();
-        Object.IconButton("close", 936, 590, 56, Pal.Cherry, Kit.Close, CloseItemPanel).Object.Order = 2;
+        Object.IconButton("close", 936, 590, 56, Pal.Cherry, Kit.Close, CloseItemPanel);
     }
 
     void SetDescription(string name, Action<SKCanvas> picture)
     {
-        Object.Show(new($"unlock plaque {name}", new(200, 460, 880, 660), c => Kit.Plaque(c, name, 540, 560, 640, Pal.Sky)), 1);
+        Object.Board(Board, name, Pal.Sky, 640);
         Object.Add("picture", 540, 850, p =>
         {
             p.Scale = new(1.5f);
-            p.Show(new($"unlock {_items._ringType}", Kit.Box(0, 0, 260, 260), c => picture(c)), 1);
+            p.Show(new($"unlock {_items._ringType}", Kit.Box(0, 0, 260, 260), c => picture(c)));
         });
     }
 

@@ -11,9 +11,8 @@ public sealed class BrimwellSettingsManager : Component
     {
         var o = panel.Object;
         float bottom = Page(panel.Session) == "" ? 1200 : 1360;
-        o.Show(new($"glass settings board {bottom}", new(110, 620, 970, bottom), c => Kit.Panel(c, new(110, 620, 970, bottom))));
-        o.Add("plaque").Show(new("glass settings plaque", new(200, 530, 880, 710), c => Kit.Plaque(c, "Settings", 540, 620, 600, Pal.Sky)), 1);
-        o.IconButton("close", 920, 640, 54, Pal.Cherry, Kit.Close, () => panel.Close()).Object.Order = 2;
+        o.Board(new(110, 620, 970, bottom), "Settings", Pal.Sky);
+        o.IconButton("close", 920, 640, 54, Pal.Cherry, Kit.Close, () => panel.Close());
         o.Add<BrimwellSettingsManager>();
     });
 
@@ -21,13 +20,11 @@ public sealed class BrimwellSettingsManager : Component
 
     protected override void OnCreated()
     {
-        Object.Label("Music", 230, 850, 64, align: 0).Order = 1;
-        Object.Label("Sound", 230, 1020, 64, align: 0).Order = 1;
+        Object.Label("Music", 230, 850, 64, align: 0);
+        Object.Label("Sound", 230, 1020, 64, align: 0);
         musicBtn = Object.Toggle("music", 780, 850, true, _ => MusicPressed());
         soundBtn = Object.Toggle("sound", 780, 1020, true, _ => SoundPressed());
-        musicBtn.Object.Order = soundBtn.Object.Order = 1;
         privacyPanel = Object.Pill("Privacy", 540, 1230, 560, 120, Pal.Sky, PrivacyLink, size: 56).Object;
-        privacyPanel.Order = 1;
         PrivacyPanelState(Page(Session) != "");
         CheckPrefs();
     }

@@ -32,13 +32,11 @@ public sealed class PauseGame : Component
     void Fill(Panel panel)
     {
         var o = panel.Object;
-        o.Show(new("bottles pause board", Board, c => Kit.Panel(c, Board)));
-        o.Show(new("bottles pause plaque", new(200, 380, 880, 580), c => Kit.Plaque(c, "Paused", 540, 480, 600, Pal.Grape)), 1);
+        o.Board(Board, "Paused", Pal.Grape);
         VolumeSliders.Add(o, 680);
-        var on = o.Pill("Go on", 540, 1020, 680, 170, Pal.Fern, ResumeButton, Kit.Play, 88, "go on");
-        (on.Object.Order, on.Shortcut) = (1, Key.Escape);
-        o.Pill("Levels", 540, 1214, 680, 130, Pal.Sky, OpenLevels, size: 60).Object.Order = 1;
-        o.IconButton("pause home", 272, 1396, 72, Pal.Sky, Kit.Home, GoHome).Object.Order = 1;
-        o.Pill("Start again", 632, 1396, 496, 130, Pal.Tangerine, RestartLevel, Kit.Retry, 54, "start again").Object.Order = 1;
+        o.Pill("Go on", 540, 1020, 680, 170, Pal.Fern, ResumeButton, Kit.Play, 88, "go on").Shortcut = Key.Escape;
+        o.Pill("Levels", 540, 1214, 680, 130, Pal.Sky, OpenLevels, size: 60);
+        o.IconButton("pause home", 272, 1396, 72, Pal.Sky, Kit.Home, GoHome);
+        o.Pill("Start again", 632, 1396, 496, 130, Pal.Tangerine, RestartLevel, Kit.Retry, 54, "start again");
     }
 }

@@ -30,11 +30,9 @@ public sealed class StartMenu : Component
         settingsWindow = Panel.Show(Scene, "settings panel", panel =>
         {
             var o = panel.Object;
-            o.Show(new("bottles settings board", Board, c => Kit.Panel(c, Board)));
-            o.Show(new("bottles settings plaque", new(200, 560, 880, 760), c => Kit.Plaque(c, "Sound", 540, 660, 560, Pal.Grape)), 1);
+            o.Board(Board, "Sound", Pal.Grape, 560);
             VolumeSliders.Add(o, 850);
-            var done = o.Pill("Done", 540, 1150, 560, 160, Pal.Fern, ExitPanel, size: 80);
-            (done.Object.Order, done.Shortcut) = (1, Key.Escape);
+            o.Pill("Done", 540, 1150, 560, 160, Pal.Fern, ExitPanel, size: 80).Shortcut = Key.Escape;
         });
     }
 

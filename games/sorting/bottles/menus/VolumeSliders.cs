@@ -18,7 +18,7 @@ static class VolumeSliders
             using var chip = Kit.Block(0, 0, 104, 104, 34);
             Kit.Toy(c, chip, hue, 10);
             sign(c, 0, 0, 32, Kit.Deep(hue));
-        }), 1));
-        panel.Slider(name, 600, y, 520, value, changed).Object.Order = 1;
+        })));
+        panel.Slider(name, 600, y, 520, value, changed);
     }
 }

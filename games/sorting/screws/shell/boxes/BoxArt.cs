@@ -5,11 +5,7 @@ static class BoxArt
 {
     public const float Left = 110, Right = 970, Middle = 540;
 
-    public static void Board(SceneObject o, float top, float bottom)
-    {
-        var area = new SKRect(Left, top, Right, bottom);
-        o.Show(new($"box board {top} {bottom}", area, c => Kit.Panel(c, area)));
-    }
+    public static void Board(SceneObject o, float top, float bottom) => o.Board(new(Left, top, Right, bottom));
 
     /// <summary>A plaque whose title can change.</summary>
     public static Plaque Plaque(SceneObject o, string title, float y, Hue hue)
