@@ -31,6 +31,6 @@ static class HubHost
         tess.Mood = Mood.Joy;
         tess.Object.MoveYTo(ToyStack.Seat.Y - Hop, HopTime).Eased(Eases.OutQuad).Then(() =>
             tess.Object.MoveYTo(ToyStack.Seat.Y, HopTime).Eased(Eases.InQuad).Then(() =>
-                tess.Object.Change(HopTime, _ => { }).Then(() => tess.Mood = Mood.Happy)));
+                tess.Object.Rest(HopTime).Then(() => tess.Mood = Mood.Happy)));
     }
 }

@@ -6,6 +6,9 @@ public static class Motion
     /// <summary>The general one: <paramref name="set"/> gets 0 to 1, eased.</summary>
     public static Tween Change(this SceneObject o, float seconds, Action<float> set) => o.Begin(seconds, () => set);
 
+    /// <summary>Changes nothing: for what comes after a while, and only while the object is there.</summary>
+    public static Tween Rest(this SceneObject o, float seconds) => o.Change(seconds, _ => { });
+
     /// <summary>For start values that are read when the change begins.</summary>
     public static Tween Begin(this SceneObject o, float seconds, Func<Action<float>> begin) =>
         o.Scene.Session.Tweens.Add(new(o, seconds, begin));

@@ -12,5 +12,5 @@ static class Cover
         o.Add<Touch>(t => t.Shape = _ => true).Pressed += _ => pressed?.Invoke();
     });
 
-    public static void Lift(SceneObject cover, float after) => cover.Change(after, _ => { }).Unscaled().Then(cover.Destroy);
+    public static void Lift(SceneObject cover, float after) => cover.Rest(after).Unscaled().Then(cover.Destroy);
 }

@@ -15,7 +15,7 @@ public static class LosePanel
     {
         bool leaving = false;
         void Leave(Action how) { if (!leaving) { leaving = true; how(); } }
-        scene.Stage.Add("lose pause").Change(Pause, _ => { }).Unscaled().Then(() => Panel.Show(scene, "lose panel", panel =>
+        scene.Stage.Add("lose pause").Rest(Pause).Unscaled().Then(() => Panel.Show(scene, "lose panel", panel =>
         {
             panel.Session.Play(Sounds.Lose);
             panel.Session.Mixer.Hush(1.6f);

@@ -161,7 +161,7 @@ partial class PileBase
         (s.isMoving, s.inFirstPost) = (true, false);
         s.View.Hovers = false;
         s.ShowAnim(ScewBase.ROTATE_RIGHT);
-        s.Object.Change(wait, _ => { }).Then(() =>
+        s.Object.Rest(wait).Then(() =>
         {
             from.Unseat(s);
             s.SetOrder(true);

@@ -72,7 +72,7 @@ public sealed class ConfirmBox : BaseBox
         base.DoClose();
         moreActionOff?.Invoke();
         // the panel shrinks away by itself; whoever waits for the end hears of it once
-        Object.Change(ShrinkTime, _ => { }).Unscaled().Then(() =>
+        Object.Rest(ShrinkTime).Unscaled().Then(() =>
         {
             var hidden = actionHide;
             actionHide = null;

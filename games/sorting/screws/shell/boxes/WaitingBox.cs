@@ -71,7 +71,7 @@ public sealed class WaitingBox : Component
     public void TimeOut(float time)
     {
         timer?.Stop();
-        timer = Object.Change(time, _ => { }).Unscaled().Then(() =>
+        timer = Object.Rest(time).Unscaled().Then(() =>
         {
             Log.Info("TimeOut");
             HideWaiting(false);
