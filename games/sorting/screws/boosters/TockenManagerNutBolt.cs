@@ -9,7 +9,7 @@ namespace Tessarine.Games.Sorting.Screws;
 public abstract class TockenManagerNutBolt : Component
 {
     public const float Height = 126;
-    int shownCount = -1, shownTokens = -1;
+    int shownCount;
 
     public Button hintButton { get; private set; } = null!;
     /// <summary>One use a level: after it the button rests.</summary>
@@ -30,7 +30,7 @@ public abstract class TockenManagerNutBolt : Component
         {
             var button = o.Add<Button>(b => b.Area = Kit.Box(0, 0, 235, Height));
             made = o.Add<T>(t => { t.hintButton = button; setup(t); });
-            button.Face = (c, press) => Draw(c, button.Area, made.Sign, made.shownCount, made.shownTokens, press);
+            button.Face = (c, press) => Draw(c, button.Area, made.Sign, made.shownCount, made.tockensAvailable, press);
             button.Clicked = made.OnHintButtonClick;
         });
         return made;
@@ -45,13 +45,13 @@ public abstract class TockenManagerNutBolt : Component
     }
 
     protected override void OnEnabled() => UpdateHintUI();
-    protected override void OnStep() { if (shownTokens != Purse.Tokens) UpdateHintUI(); }
+    protected override void OnStep() { if (tockensAvailable != Purse.Tokens) UpdateHintUI(); }
 
     public void UpdateHintUI()
     {
-        (shownCount, shownTokens, tockensAvailable) = (Count, Purse.Tokens, Purse.Tokens);
+        (shownCount, tockensAvailable) = (Count, Purse.Tokens);
         Log.Info($"{LogText}{shownCount}");
-        hintButton.Key = $"screw booster {GetType().Name} {Math.Max(0, shownCount)} {Math.Max(0, shownTokens)}";
+        hintButton.Key = $"screw booster {GetType().Name} {shownCount} {tockensAvailable}";
         hintButton.Refresh();
     }
 
