@@ -23,7 +23,6 @@ public static class WoodScene
     static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
-        WoodLayers.Set(scene.Physics());
         var order = new LevelOrder(scene.Session).Take();
         var level = BuildLevel(scene, WoodLevels.All[order.Level], $"{order.Level}", WoodArt.Paint(order.Level));
         var stage = scene.Stage;
@@ -63,6 +62,7 @@ public static class WoodScene
     /// <summary>Holes and planks in the world, where physics moves them, and the touch that reaches them.</summary>
     public static WoodScrewLevelManager BuildLevel(Scene scene, WoodLevel level, string key, Hue? colour = null)
     {
+        WoodLayers.Set(scene.Physics());
         var paint = colour ?? Pal.Lagoon;
         WoodScrewLevelManager manager = null!;
         Vector2 Place(float x, float y) => scene.Camera.ToWorld(new(x, y));

@@ -14,11 +14,7 @@ static class WoodPlayer
 
     public sealed record Game(int[] Taps, float Seconds);
 
-    public static Stage Open(WoodLevel level) => Stage.Of(scene =>
-    {
-        WoodLayers.Set(scene.Physics());
-        WoodScene.BuildLevel(scene, level, level.Name);
-    });
+    public static Stage Open(WoodLevel level) => Stage.Of(scene => WoodScene.BuildLevel(scene, level, level.Name));
 
     public static Game? Play(WoodLevel level, int seed)
     {

@@ -1,10 +1,7 @@
-using Tessarine.Common;
-using Tessarine.Services;
-
 namespace Tessarine.Games.Drawing.Glass;
 
-/// <summary>The game's sounds. The hub's switches say whether a clip starts at all, the game's own only mute its sources.</summary>
-public sealed class BrimwellAudio : ZOZAudioManager
+/// <summary>The game's sounds: water, glass and pencil.</summary>
+public sealed class BrimwellAudio : SwitchedAudio
 {
     /// <summary>Semitones that the plip rises while the glass fills.</summary>
     const float FillRise = 9;
@@ -29,12 +26,8 @@ public sealed class BrimwellAudio : ZOZAudioManager
     protected override void OnCreated()
     {
         if (instance is { } other && other != this) { Object.Destroy(); return; }
-        musicSource = Object.Add<AudioSource>(a => (a.Bus, a.Clip, a.Volume) = (Bus.Music, Tunes.Playful, 1));
-        soundSource = Object.Add<AudioSource>();
+        AddSources(Tunes.Playful, 1);
     }
-
-    static bool Music => !StaticsForEvents.isMusicOnOff;
-    static bool Sound => !StaticsForEvents.isSoundOnOff;
 
     public void PlayBGM() { if (Music) PlayMusicClip(true, true); }
     /// <summary>Silent: buttons and switches tap by themselves as they sink, and twice would stutter.</summary>
@@ -43,17 +36,13 @@ public sealed class BrimwellAudio : ZOZAudioManager
     /// <summary>Scratches on as long as it is called again.</summary>
     public void PlayPencilSound() { if (Sound) PlaySoundClip(pencil); }
     /// <summary>A drop falls in; <paramref name="full"/> is 1 for a full glass.</summary>
-    public void PlayFill(float full)
-    {
-        if (!Sound || soundSource is not { Mute: false }) return;
-        Session.Mixer.PlayOnce(fill, .7f, MathF.Pow(2, FillRise * Math.Min(1, full) / 12));
-    }
+    public void PlayFill(float full) => Once(fill, .7f, MathF.Pow(2, FillRise * Math.Min(1, full) / 12));
     public void PlayBigConfetti() { if (Sound) PlaySoundClip(bigConfetti, false, true); }
     public void PlaySmallConfetti() { }
     public void PlayWin() { if (Sound) PlayOneShotMusicClip(win); }
     public void PlayComplete() { if (Sound) PlayOneShotMusicClip(complete); }
-    public void PlayFail() { if (Sound) PlayOneShotSoundClip(fail); }
-    public void PlayLever() { if (Sound) PlayOneShotSoundClip(lever); }
-    public void PlayCap() { if (Sound) PlayOneShotSoundClip(cap); }
-    public void PlayHiss() { if (Sound) PlayOneShotSoundClip(hiss); }
+    public void PlayFail() => Once(fail);
+    public void PlayLever() => Once(lever);
+    public void PlayCap() => Once(cap);
+    public void PlayHiss() => Once(hiss);
 }

@@ -20,7 +20,7 @@ public sealed class ParticleGenerator : Component
     protected override void OnEnabled()
     {
         tapHandle.TurnTo(-90, TurnTime).Eased(Eases.OutBack);
-        if (!StaticsForEvents.isSoundOnOff) BrimwellAudio.instance?.PlayLever();
+        BrimwellAudio.instance?.PlayLever();
         Call(TapClose, PourTime);
         running = Get<AudioSource>();
         if (!StaticsForEvents.isSoundOnOff && BrimwellPreferences.SoundState == 1) running?.Play();

@@ -1,10 +1,7 @@
-using Tessarine.Common;
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.WoodScrews;
 
 /// <summary>The game's sounds: steel in wood, and wood on wood.</summary>
-public sealed class GameAudio : ZOZAudioManager
+public sealed class GameAudio : SwitchedAudio
 {
     public static GameAudio? inst => Session.Current.Find<GameAudio>();
 
@@ -24,20 +21,10 @@ public sealed class GameAudio : ZOZAudioManager
         win = new("WoodWin", s => s.Marimba("F4", .5f).At(.1f).Marimba("A4", .5f).At(.2f).Marimba("C5", .8f).Reverb().Level(.7f)),
         lose = new("WoodLose", s => s.Wood("G3", .12f).At(.18f).Wood("E3", .16f).Level(.6f));
 
-    protected override void OnCreated()
-    {
-        musicSource = Object.Add<AudioSource>(a => (a.Bus, a.Clip, a.Volume) = (Bus.Music, bgm, .8f));
-        soundSource = Object.Add<AudioSource>();
-    }
-
-    static bool Music => !StaticsForEvents.isMusicOnOff;
-    static bool Sound => !StaticsForEvents.isSoundOnOff;
+    protected override void OnCreated() => AddSources(bgm, .8f);
 
     /// <summary>Over whatever plays; a heavier blow is louder and lower.</summary>
-    public static void Play(Clip clip, float share = 1, float pitch = 1)
-    {
-        if (Sound && inst?.soundSource is { Mute: false }) Session.Current.Mixer.PlayOnce(clip, share, pitch);
-    }
+    public static void Play(Clip clip, float share = 1, float pitch = 1) => inst?.Once(clip, share, pitch);
 
     public void PlayBGM() { if (Music) PlayMusicClip(musicSource?.Clip != null, true); }
     public void PlayWin() { if (Sound) PlaySoundClip(win, false, true); }
@@ -48,6 +35,4 @@ public sealed class GameAudio : ZOZAudioManager
     public void PlayScrewDestroy() => Once(destroy);
     public void PlayTimeTick() => Once(timeTick);
     public void Confetti() => Once(confetti);
-
-    void Once(Clip clip) { if (Sound) PlayOneShotSoundClip(clip); }
 }

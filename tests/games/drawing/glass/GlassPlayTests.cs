@@ -251,5 +251,6 @@ public class GlassPlayTests
             else s.Press(X(), Y());
             s.Run(random.NextSingle() * .8f);
         }
+        Assert.Empty(s.Log.Errors);
     }
 }

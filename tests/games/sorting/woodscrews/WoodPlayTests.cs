@@ -34,9 +34,10 @@ public sealed class WoodPlayTests
             new("M-160 -60 H160 V60 H-160 Z", "Birch", 340, 1100, 0, 0, [[-100, 0], [100, 0]]),
         ], []);
 
-    static Stage OpenSmall()
+    /// <summary>The board alone, without clock and buttons.</summary>
+    static Stage Open(WoodLevel level)
     {
-        var stage = Stage.Of(scene => { WoodLayers.Set(scene.Physics()); WoodScene.BuildLevel(scene, Small, "small"); });
+        var stage = Stage.Of(scene => WoodScene.BuildLevel(scene, level, level.Name));
         stage.Run(.3f);
         return stage;
     }
@@ -44,7 +45,7 @@ public sealed class WoodPlayTests
     [Fact]
     public void A_screw_is_lifted_put_back_exchanged_and_refused_by_solid_wood()
     {
-        using var stage = OpenSmall();
+        using var stage = Open(Small);
         var level = Level(stage);
         Tap(stage, 0);
         Assert.Equal(level.holes[0], level.holdingScrew);
@@ -75,8 +76,7 @@ public sealed class WoodPlayTests
     public void A_tap_that_slips_towards_the_next_hole_only_lifts_the_screw()
     {
         WoodLevel level = new("close", [new(500, 500, true), new(640, 500)], [new("M-50 -50 H50 V300 H-50 Z", "Oak", 500, 500, 0, 0, [[0, 0]])], []);
-        using var stage = Stage.Of(scene => { WoodLayers.Set(scene.Physics()); WoodScene.BuildLevel(scene, level, "close"); });
-        stage.Run(.3f);
+        using var stage = Open(level);
         stage.Drag((567, 500), (575, 500), .05f);
         Assert.Equal((Level(stage).holes[0], false), (Level(stage).holdingScrew, Level(stage).holes[1].HasScrew));
     }
@@ -84,7 +84,7 @@ public sealed class WoodPlayTests
     [Fact]
     public void A_plank_swings_about_its_last_screw_and_calms_down_then_falls_without_any()
     {
-        using var stage = OpenSmall();
+        using var stage = Open(Small);
         var (level, beam) = (Level(stage), Level(stage).woods[0]);
         Tap(stage, 0);
         Tap(stage, 3);
@@ -108,8 +108,7 @@ public sealed class WoodPlayTests
     {
         WoodLevel level = new("hanging", [new(340, 400, true), new(740, 400, true), new(740, 800), new(140, 1200)],
             [new("M-260 -60 H260 V60 H-260 Z", "Oak", 540, 400, 0, 0, [[-200, 0], [200, 0]])], []);
-        using var stage = Stage.Of(scene => { WoodLayers.Set(scene.Physics()); WoodScene.BuildLevel(scene, level, "hanging"); });
-        stage.Run(.3f);
+        using var stage = Open(level);
         var (game, beam) = (Level(stage), Level(stage).woods[0]);
         WoodReplay.Turn(stage, game, 0, 3);
         stage.Run(4);
@@ -139,7 +138,7 @@ public sealed class WoodPlayTests
     [Fact]
     public void A_reward_opens_a_locked_hole()
     {
-        using var stage = OpenSmall();
+        using var stage = Open(Small);
         Tap(stage, 6);
         stage.Run(4);
         Assert.False(Level(stage).holes[6].isAdBlocked);
@@ -196,7 +195,7 @@ public sealed class WoodPlayTests
     [Fact]
     public void A_plank_that_loses_its_last_screw_to_the_screwdriver_falls_without_a_jump()
     {
-        using var stage = OpenSmall();
+        using var stage = Open(Small);
         var (level, beam) = (Level(stage), Level(stage).woods[0]);
         WoodReplay.Turn(stage, level, 0, 3);
         stage.Run(3);
@@ -211,7 +210,7 @@ public sealed class WoodPlayTests
     [Fact]
     public void Undo_takes_back_what_fell_so_that_no_screw_goes_through_solid_wood()
     {
-        using var stage = OpenSmall();
+        using var stage = Open(Small);
         var (level, beam) = (Level(stage), Level(stage).woods[0]);
         WoodReplay.Turn(stage, level, 0, 3);
         stage.Run(3);
@@ -231,8 +230,7 @@ public sealed class WoodPlayTests
     {
         WoodLevel full = new("full", [new(340, 500, true), new(740, 500, true), new(540, 500), new(540, 900, Locked: true)],
             [new("M-260 -60 H260 V60 H-260 Z", "Oak", 540, 500, 0, 0, [[-200, 0], [200, 0]])], []);
-        using var stage = Stage.Of(scene => { WoodLayers.Set(scene.Physics()); WoodScene.BuildLevel(scene, full, "full"); });
-        stage.Run(.3f);
+        using var stage = Open(full);
         Assert.True(Level(stage).IsStuck);
         Level(stage).holes[3].RemoveAdBlock();
         Assert.False(Level(stage).IsStuck);
@@ -241,7 +239,7 @@ public sealed class WoodPlayTests
     [Fact]
     public void Screws_that_only_go_round_are_noticed_until_a_plank_is_gone()
     {
-        using var stage = OpenSmall();
+        using var stage = Open(Small);
         var level = Level(stage);
         foreach (var (from, to) in new[] { (0, 3), (3, 4), (4, 3), (3, 4), (4, 3), (3, 4), (4, 3), (3, 4), (4, 3), (3, 4) })
         {
@@ -263,8 +261,7 @@ public sealed class WoodPlayTests
             new("M-100 0 A100 100 0 0 1 100 0 A100 100 0 0 1 -100 0 Z", "Oak", 340, 500, 0, 0, [[0, 0]]),
             new("M-60 -60 H260 V60 H-60 Z", "Oak", 740, 500, 0, 0, [[0, 0], [200, 0]]),
         ], []);
-        using var stage = Stage.Of(scene => { WoodLayers.Set(scene.Physics()); WoodScene.BuildLevel(scene, wheel, "wheel"); });
-        stage.Run(.5f);
+        using var stage = Open(wheel);
         stage.Press(250, 500);
         stage.Press(840, 500);
         stage.Run(1);
