@@ -33,7 +33,7 @@ static class GlassScene
         });
 
         var found = new Found();
-        world.Add("water", o => { found.Drops = o; o.Add<BlurController>(b => (b.Area, b.Order) = (Around(Field.Sheet), 30)); });
+        world.Add("water", o => { found.Drops = o; o.Add<BlurController>(b => (b.Area, b.Order) = (FieldArt.Inside, 30)); });
         foreach (var p in level.Pieces) if (Pieces.Add(world, p) is { } loose) found.Loose.Add(loose);
         world.Add("touch").Add<FieldTouch>();
         foreach (var t in level.Taps) found.Taps.Add(Tap(world, t, found.Drops));
@@ -52,8 +52,6 @@ static class GlassScene
         public GlassView View = null!;
         public GlassFill Fill = null!;
     }
-
-    static SKRect Around(SKRect r) { r.Offset(-540, -960); return r; }
 
     static ParticleGenerator Tap(SceneObject world, LevelTap t, SceneObject drops)
     {
@@ -165,6 +163,7 @@ static class GlassScene
 
     static int OutlinePoints(IReadOnlyList<Vector2> stroke)
     {
+        // the pen's own, and the part of a pace by which it overshoots
         const float spacing = .11f;
         float length = 0;
         for (int i = 1; i < stroke.Count; i++) length += Vector2.Distance(stroke[i - 1], stroke[i]);

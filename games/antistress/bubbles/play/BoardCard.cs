@@ -9,19 +9,19 @@ public sealed class BoardCard : Component
     public static readonly SKRect Area = Kit.Box(0, 0, 176, 200);
     static readonly Hue Closed = Pal.Lagoon with { Light = Pal.Lagoon.Body, Body = Pal.Mix(Pal.Lagoon.Body, Pal.Lagoon.Lip, .45f), Lip = Pal.Lagoon.Shadow };
 
-    bool chosen, locked;
+    bool chosen;
     SceneObject marker = null!, board = null!;
 
     public BoardShape Shape { get; set; } = null!;
     public Button Button { get; set; } = null!;
     public bool Chosen { get => chosen; set { if (chosen == value) return; chosen = value; Refresh(); if (value) Object.Punch(.06f); } }
     /// <summary>Given at the start; <see cref="Unlock"/> ends it.</summary>
-    public bool Locked { get => locked; set => locked = value; }
+    public bool Locked { get; set; }
 
     protected override void OnCreated()
     {
         marker = Object.Add("lock", 46, 58, o => { o.Order = 2; o.Show(new("bubble lock", Kit.Box(0, 0, 100, 120), c => Padlock(c, 0, 0, LockSize))); });
-        marker.SetActive(locked);
+        marker.SetActive(Locked);
         var small = new Picture($"bubble board small {Shape.Name}", Kit.Box(0, 0, BoardSize, BoardSize), c => BoardArt.Small(c, Shape, 0, 0, BoardSize));
         Session.Pictures.Prepare(small);
         board = Object.Add("board", o => { o.Order = 1; o.Show(small); });
@@ -30,8 +30,8 @@ public sealed class BoardCard : Component
 
     public void Unlock()
     {
-        if (!locked) return;
-        locked = false;
+        if (!Locked) return;
+        Locked = false;
         Refresh();
         marker.MoveYTo(marker.Y + DropDepth, DropTime).Eased(Eases.InBack).Then(() => marker.SetActive(false));
         marker.TurnTo(DropTurn, DropTime).Eased(Eases.InQuad);
@@ -43,9 +43,9 @@ public sealed class BoardCard : Component
     void Refresh()
     {
         if (marker == null) return;
-        var hue = chosen ? Pal.Honey : locked ? Closed : Pal.Cream;
+        var hue = chosen ? Pal.Honey : Locked ? Closed : Pal.Cream;
         bool rim = chosen;
-        Button.Key = $"board card {hue.Name} {locked} {rim}";
+        Button.Key = $"board card {hue.Name} {Locked} {rim}";
         Button.Face = (c, press) =>
         {
             if (rim) { using var white = Kit.Block(0, Lip / 2, Area.Width + 18, Area.Height + Lip + 18, Radius + 8); Kit.Fill(c, white, SKColors.White); }

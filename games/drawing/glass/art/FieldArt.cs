@@ -11,6 +11,8 @@ public static class FieldArt
 
     static SKRect Around(SKRect r) { r.Offset(-Middle.X, -Middle.Y); return r; }
     static readonly SKRect frame = Around(Field.Frame), sheet = Around(Field.Sheet);
+    /// <summary>What lies within the frame, around the middle of the stage.</summary>
+    public static SKRect Inside => sheet;
 
     /// <summary>Around the middle of the stage, behind everything.</summary>
     public static readonly Picture Sheet = new("glass sheet", frame, c =>

@@ -65,7 +65,7 @@ public sealed class BrimwellGameManager : Component
     // ------------------------------------------------------------------ ink
 
     public float Ink => Math.Max(0, (float)(maxPoints - lineCreator.pointsCount) / maxPoints);
-    public int InkPercent => (int)MathF.Floor(Ink * 100 + 1e-3f);
+    public int InkPercent => InkGauge.Percent(Ink);
     public int StarsForInk => InkPercent switch { > 75 => 3, > 50 => 2, > 25 => 1, _ => 0 };
 
     public void UpdatePenCapacity()

@@ -22,11 +22,14 @@ public sealed class InkGauge : Component
         PenPercent.MaxWidth = 150;
     }
 
+    /// <summary>Whole ones. The hair that is added makes up for a share that was rounded down.</summary>
+    public static int Percent(float ink) => (int)MathF.Floor(ink * 100 + 1e-3f);
+
     /// <summary>0 to 1. A star that has fallen stays away.</summary>
     public void Set(float ink)
     {
         PenCapacity.Value = ink;
-        int percent = (int)MathF.Floor(ink * 100 + 1e-3f);
+        int percent = Percent(ink);
         PenPercent.Text = $"{percent} %";
         if (percent < 75) Drop(2);
         if (percent < 50) Drop(1);

@@ -21,6 +21,8 @@ public sealed class DynamicParticle : Component
     public STATES currentState { get; private set; } = STATES.NONE;
     public Body Body { get; private set; } = null!;
     CircleCollider shape = null!;
+    /// <summary>Its speed in the last step, while it falls in the stream.</summary>
+    Vector2 falling;
 
     protected override void OnCreated()
     {
@@ -51,7 +53,6 @@ public sealed class DynamicParticle : Component
 
     /// <summary>It has met nothing yet since it left the tap.</summary>
     public bool IsInStream => shape.Layer is Field.Stream or Field.LavaStream;
-    Vector2 falling;
 
     /// <summary>Whatever slows or turns the fall ends the stream for this drop.</summary>
     void Fall()

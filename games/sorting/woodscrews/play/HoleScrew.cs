@@ -6,18 +6,11 @@ public sealed partial class Hole
     const float RiseTime = .15f, Wiggle = 5, WigglesASecond = 2, Arc = .5f, Dip = .03f;
     /// <summary>The lifted screw is drawn standing; it comes up out of the hole by so many world units.</summary>
     const float Sunk = .35f;
-    const float DestroyTime = 1, WelcomeFade = .15f, WelcomeBreaths = 1.1f;
-
-    /// <summary>From its hole up to the middle of a lifted screw's head; so far from it a hole is in full view.</summary>
-    static readonly Vector2 Head = new(.1f, 1.5f);
-    const float Clear = .95f;
-    /// <summary>Stage units in which that head is in full view.</summary>
-    static readonly SKRect HeadRoom = new(80, 200, 1000, 1920);
-    static readonly float[] Leans = [0, 40, -40, 60, -60, 75, -75];
+    const float DestroyTime = 1;
 
     /// <summary>It lies above all planks.</summary>
     public SceneObject screw = null!;
-    public SceneObject? adBlocker, destroyReadyParticle;
+    public SceneObject? adBlocker;
     /// <summary>The screw's picture when lifted and when seated.</summary>
     public Picture screwUp = WoodArt.ScrewUp, screwDown = WoodArt.ScrewDown;
     public float moveDuration = .2f;
@@ -25,10 +18,10 @@ public sealed partial class Hole
     bool lifted, arriving, flying;
     double liftedAt;
     float lean;
-    SceneObject? ring;
-    float welcome;
 
     public bool IsBeingDestroyed { get; private set; }
+    /// <summary>No two neighbours sit in their holes alike.</summary>
+    float RestTurn => Number * 47 % 90;
 
     void CreateScrew()
     {
@@ -37,7 +30,7 @@ public sealed partial class Hole
             o.Layer = WoodArt.ScrewLayer;
             screw = o.Add("screw", s => picture = s.Show(screwDown));
         });
-        screw.Turn = Number * 47 % 90;
+        screw.Turn = RestTurn;
         if (isAdBlocked) adBlocker = Object.Add("lock", o => { o.Layer = WoodArt.LockLayer; o.Show(WoodArt.Lock); });
         ShowScrew();
     }
@@ -73,26 +66,6 @@ public sealed partial class Hole
         GameAudio.Play(GameAudio.screwUp);
     }
 
-    /// <summary>It leans aside, rather inwards, where its head would hide another hole or lie under the top bar.</summary>
-    float Lean()
-    {
-        float inwards = Object.WorldPosition.X > 0 ? 1 : -1, best = 0, most = float.MinValue;
-        foreach (float lean in Leans)
-        {
-            var head = HeadAt(lean * inwards);
-            float view = Clear;
-            foreach (var h in WoodScrewLevelManager.inst?.holes ?? []) if (h != this) view = MathF.Min(view, Vector2.Distance(head, h.Object.WorldPosition));
-            var p = Scene.Camera.ToStage(head);
-            if (!HeadRoom.Contains(p.X, p.Y)) view -= Clear;
-            if (view > most) (best, most) = (lean * inwards, view);
-        }
-        return best;
-    }
-
-    Vector2 HeadAt(float lean) => Object.WorldPosition + Vector2.Transform(Head, Matrix3x2.CreateRotation(lean * MathF.PI / 180));
-    /// <summary>Where the head of its lifted screw is.</summary>
-    public Vector2 LiftedHead => HeadAt(lean);
-
     /// <summary>The screw sits in its hole and holds whatever lies over it.</summary>
     public void ScrewDown()
     {
@@ -109,12 +82,13 @@ public sealed partial class Hole
         (screw.Scale, screw.Position) = (new(1.25f), new(0, .12f));
         screw.MoveYTo(0, RiseTime).Eased(Eases.InQuad);
         screw.ScaleTo(1, RiseTime).Eased(Eases.InQuad);
-        float rest = Number * 47 % 90;
-        screw.Turn = rest + 180;
-        screw.TurnTo(rest, RiseTime).Then(() => screw.Parent!.Order = 0);
+        screw.Turn = RestTurn + 180;
+        screw.TurnTo(RestTurn, RiseTime).Then(() => screw.Parent!.Order = 0);
         foreach (var h in woodHoles) h.wood.Bump(Dip);
         GameAudio.Play(GameAudio.screwDown);
     }
+
+    public void Hop() { if (!lifted) screw.Punch(.22f, .35f); }
 
     // ------------------------------------------------------------------ from hole to hole
 
@@ -166,50 +140,7 @@ public sealed partial class Hole
         ShowScrew();
     }
 
-    // ------------------------------------------------------------------ answers
-
-    public void TapParticles() => Object.Add("tap", o =>
-    {
-        o.Layer = WoodArt.ScrewLayer - 1;
-        o.Show(WoodArt.TapRing);
-        o.Scale = new(.6f);
-        o.ScaleTo(1.35f, .25f).Eased(Eases.OutQuad);
-        o.FadeTo(0, .25f).Then(o.Destroy);
-    });
-
-    public void Hop() { if (!lifted) screw.Punch(.22f, .35f); }
-
-    /// <summary>The mouse rests on it.</summary>
-    public bool IsPointed;
-
-    /// <summary>While a screw is lifted, the holes that would take it show themselves; and so does a screw under the mouse.</summary>
-    public void Welcome(bool aiming)
-    {
-        float goal = aiming && IsFree || IsPointed && HasScrew && !lifted && !arriving ? 1 : 0;
-        if (welcome == goal && goal == 0) return;
-        welcome += Math.Clamp(goal - welcome, -Time.Delta / WelcomeFade, Time.Delta / WelcomeFade);
-        ring ??= Object.Add("welcome", o => { o.Layer = WoodArt.ScrewLayer - 1; o.Show(WoodArt.Welcome); });
-        ring.SetActive(welcome > 0);
-        float breath = MathF.Sin((float)(Time.Now * WelcomeBreaths % 1) * 2 * MathF.PI);
-        (ring.Alpha, ring.Scale) = (welcome * (.75f + .25f * breath), new(1 + .05f * breath));
-    }
-
-    /// <summary>This doesn't go.</summary>
-    public void Refuse() { Nudge(screw); GameAudio.Play(Sounds.Wrong); }
-    static void Nudge(SceneObject o) => o.Shake(.1f);
-
-    public void DestroyReady()
-    {
-        if (!HasScrew || destroyReadyParticle != null) return;
-        destroyReadyParticle = Object.Add("target", o =>
-        {
-            o.Layer = WoodArt.ScrewLayer + 1;
-            o.Show(WoodArt.Target);
-            o.ScaleTo(1.12f, .35f).Eased(Eases.InOutSine).Loop();
-        });
-    }
-
-    public void DestroyNotReady() { destroyReadyParticle?.Destroy(); destroyReadyParticle = null; }
+    // ------------------------------------------------------------------ gone for good
 
     /// <summary>The screwdriver turns it out: one full turn, then it is gone for good.</summary>
     public void DestroyScrew(Action done)

@@ -13,6 +13,10 @@ public sealed class Wood : Component, IContacts
     const float Flick = 420;
     /// <summary>World units a second at which two pieces of wood are first heard, and at which they are loudest.</summary>
     const float Softest = 1.2f, Loudest = 9;
+    /// <summary>Seconds between two knocks, so that a plank that rattles down doesn't drone.</summary>
+    const float KnockEvery = .06f;
+    /// <summary>World units that it gives way under a tap.</summary>
+    const float TapDip = .04f;
 
     public int Number;
     /// <summary>Its tone among <see cref="Timber.Tones"/>.</summary>
@@ -109,8 +113,8 @@ public sealed class Wood : Component, IContacts
         Object.Change(seconds, t =>
         {
             Object.Turn = turn + by * t;
-            Object.Position = pin == null ? Vector2.Lerp(from, lastTrans.position, t)
-                : at + Vector2.Transform(from - at, Matrix3x2.CreateRotation(by * t * MathF.PI / 180)) + (lastTrans.position - End()) * t;
+            // the pin gives a little: the exact old place is reached on the way
+            Object.Position = pin == null ? Vector2.Lerp(from, lastTrans.position, t) : Swung(t) + (lastTrans.position - Swung(1)) * t;
         }).Eased(Eases.InOutSine).Then(() =>
         {
             (Object.Position, Object.Turn, rb.Velocity, rb.Spin) = (lastTrans.position, lastTrans.rotation, default, 0);
@@ -121,8 +125,7 @@ public sealed class Wood : Component, IContacts
             WoodActive();
         });
 
-        // the pin gives a little: the exact old place is reached on the way
-        Vector2 End() => at + Vector2.Transform(from - at, Matrix3x2.CreateRotation(by * MathF.PI / 180));
+        Vector2 Swung(float share) => at + Vector2.Transform(from - at, Matrix3x2.CreateRotation(by * share * MathF.PI / 180));
     }
 
     // ------------------------------------------------------------------ bumps, and the end
@@ -136,7 +139,7 @@ public sealed class Wood : Component, IContacts
     /// <summary>A finger taps it. It gives way for a moment; a wheel turns.</summary>
     public void Knock(Vector2 at)
     {
-        Bump(.04f);
+        Bump(TapDip);
         if (!IsWheel || IsReverting) return;
         rb.Wake();
         rb.Spin += at.X < rb.Centre.X ? Flick : -Flick;
@@ -144,7 +147,7 @@ public sealed class Wood : Component, IContacts
 
     public void ContactEnter(Contact contact)
     {
-        if (contact.Speed < Softest || Time.Now - lastKnock < .06) return;
+        if (contact.Speed < Softest || Time.Now - lastKnock < KnockEvery) return;
         lastKnock = Time.Now;
         GameAudio.Play(GameAudio.knock, MathF.Min(1, .15f + contact.Speed / Loudest), 1.15f - Reach * .06f);
     }

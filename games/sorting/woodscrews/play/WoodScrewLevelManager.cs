@@ -14,7 +14,9 @@ public sealed class Move
 public sealed partial class WoodScrewLevelManager : Component
 {
     const float FlightTime = .2f, UndoTime = 2, SetUpAfter = .1f;
+    /// <summary>So many moves without a fallen plank are no play any more.</summary>
     const int MostInVain = 10;
+    /// <summary>How loud planks are that arrive.</summary>
     const float ArriveShare = .3f;
     /// <summary>World units a second below which a plank seems to be at rest, and the same in degrees.</summary>
     const float Calm = .25f, CalmTurn = 14.25f;
