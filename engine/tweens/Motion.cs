@@ -64,6 +64,9 @@ public static class Motion
             float now = 1;
             return t => { float next = t >= 1 ? 1 : 1 + share * MathF.Sin(t * MathF.PI); o.Scale *= next / now; now = next; };
         }).Eased(Eases.OutQuad);
+    /// <summary>For a moment wider by that share and as much lower, like something soft that lands.</summary>
+    public static Tween Squash(this SceneObject o, float share, float seconds) =>
+        o.Change(seconds, t => { float s = share * MathF.Sin(t * MathF.PI); o.Scale = new(1 + s, 1 - s); });
     /// <summary>Left and right and back: no, that does not go.</summary>
     public static Tween Shake(this SceneObject o, float width = 10, float seconds = .24f, int times = 3) =>
         o.Begin(seconds, () =>

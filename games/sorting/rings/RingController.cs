@@ -63,7 +63,7 @@ public sealed class RingController : Component
         Object.ScaleTo(1, seconds);
         Float(false);
         var flight = Object.MoveTo(at, seconds).Eased(Eases.InQuad);
-        if (settles) flight.Then(() => Object.Change(Settle, t => { float s = Squash * MathF.Sin(t * MathF.PI); Object.Scale = new(1 + s, 1 - s); }).Eased(Eases.Linear));
+        if (settles) flight.Then(() => Object.Squash(Squash, Settle).Eased(Eases.Linear));
     }
 
     /// <summary>Swells, bursts into chips and is gone.</summary>

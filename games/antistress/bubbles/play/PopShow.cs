@@ -94,8 +94,7 @@ public sealed class PopShow : Drawer
         (o.Position, o.Turn, o.Scale) = (new(Scene.Frame.View.Right + Beyond, Place.Y), Tip, Vector2.One);
         o.MoveXTo(Place.X, seconds).Eased(Eases.OutCubic);
         o.TurnTo(0, seconds).Eased(Eases.InQuad);
-        o.Change(SettleTime, t => o.Scale = new Vector2(1 + Settle * MathF.Sin(t * MathF.PI), 1 - Settle * MathF.Sin(t * MathF.PI)))
-            .Eased(Eases.OutQuad).After(seconds * .85f);
+        o.Squash(Settle, SettleTime).Eased(Eases.OutQuad).After(seconds * .85f);
         Call(() => Session.Play(Sounds.Drop, LandingVolume), seconds * .85f);
     }
 }

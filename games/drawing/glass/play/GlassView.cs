@@ -57,11 +57,7 @@ public sealed class GlassView : Component
         Session.Play(BrimwellAudio.fill, .7f);
     }
 
-    public void Squash() => Pictures.Change(SquashTime, t =>
-    {
-        float s = SquashShare * MathF.Sin(t * MathF.PI);
-        Pictures.Scale = new(1 + s, 1 - s);
-    });
+    public void Squash() => Pictures.Squash(SquashShare, SquashTime);
 
     /// <summary>The lid falls onto the rim and snaps on. From then on nothing gets past it.</summary>
     public void Close(SceneObject lid, Action landed)

@@ -57,7 +57,7 @@ public sealed class Tile : Component
         Object.KillTweens();
         (Object.Scale, Object.Turn) = (Vector2.One, 0);
         Object.MoveTo(place, Fly).Eased(Eases.OutCubic);
-        Object.Change(Settle, t => { float s = Squash * MathF.Sin(t * MathF.PI); Object.Scale = new(1 + s, 1 - s); }).After(Fly * .6f).Eased(Eases.Linear);
+        Object.Squash(Squash, Settle).After(Fly * .6f).Eased(Eases.Linear);
     }
 
     /// <summary>The bar is almost full.</summary>
