@@ -98,7 +98,7 @@ static class RingArt
 
     public static void Bomb(SKCanvas c, float x, float y, float r)
     {
-        using var fuse = Svg(FormattableString.Invariant($"M{x - r * .44f} {y - r * .62f} Q{x - r * .6f} {y - r * 1.16f} {x - r * .98f} {y - r * .9f}"));
+        using var fuse = Svg($"M{x - r * .44f} {y - r * .62f} Q{x - r * .6f} {y - r * 1.16f} {x - r * .98f} {y - r * .9f}");
         Line(c, fuse, Pal.Wood.Shadow, r * .27f);
         Line(c, fuse, Pal.Wood.Light, r * .15f);
         using var neck = Turned(Block(x - r * .42f, y - r * .6f, r * .62f, r * .38f, r * .1f), -36, x - r * .42f, y - r * .6f);

@@ -71,7 +71,7 @@ public static class StackArt
         for (int i = 0; i < 4; i++)
         {
             float grain = y + 8 + i * depth * .27f;
-            using var l = Kit.Svg(FormattableString.Invariant($"M{left} {grain} C{left + 300 + i * 60} {grain - 4} {left + 600 - i * 50} {grain + 6} {right} {grain - 1}"));
+            using var l = Kit.Svg($"M{left} {grain} C{left + 300 + i * 60} {grain - 4} {left + 600 - i * 50} {grain + 6} {right} {grain - 1}");
             Kit.Line(c, l, Pal.Wood.Lip.A(.28f), 4);
         }
         c.Restore();

@@ -1,4 +1,3 @@
-using static System.FormattableString;
 using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Drawing.Glass;
@@ -10,7 +9,7 @@ public static partial class GlassArt
     static readonly Hue Rim = Pal.Sky with { Body = Pal.Sky.Light, Light = SKColors.White, Lip = Pal.Sky.Body };
     static readonly SKRect Whole = new(-HalfRim - 20, -Height - 50, HalfRim + 20, 30);
 
-    static SKPath Cup() => Svg(Invariant($"M{-HalfRim} {-Height} L{HalfRim} {-Height} L{HalfFoot} -56 Q{HalfFoot - 6} 0 {HalfRim - 94} 0 L{94 - HalfRim} 0 Q{6 - HalfFoot} 0 {-HalfFoot} -56 Z"));
+    static SKPath Cup() => Svg($"M{-HalfRim} {-Height} L{HalfRim} {-Height} L{HalfFoot} -56 Q{HalfFoot - 6} 0 {HalfRim - 94} 0 L{94 - HalfRim} 0 Q{6 - HalfFoot} 0 {-HalfFoot} -56 Z");
 
     /// <summary>Behind the water: shadow, far wall and far half of the rim.</summary>
     public static readonly Picture Far = new("glass far", Whole, c =>
@@ -28,14 +27,14 @@ public static partial class GlassArt
     /// <summary>Before the water: near wall, strips of light and near half of the rim.</summary>
     public static readonly Picture Near = new("glass near", Whole, c =>
     {
-        using (var wall = Svg(Invariant($"M{-HalfRim} {-Height} L{-HalfFoot} -56 Q{6 - HalfFoot} 0 {94 - HalfRim} 0 L{HalfRim - 94} 0 Q{HalfFoot - 6} 0 {HalfFoot} -56 L{HalfRim} {-Height}")))
+        using (var wall = Svg($"M{-HalfRim} {-Height} L{-HalfFoot} -56 Q{6 - HalfFoot} 0 {94 - HalfRim} 0 L{HalfRim - 94} 0 Q{HalfFoot - 6} 0 {HalfFoot} -56 L{HalfRim} {-Height}"))
         {
             Line(c, wall, Pal.Sky.Lip.A(.4f), 18);
             Line(c, wall, SKColors.White, 11);
         }
-        using (var foot = Svg(Invariant($"M{-HalfFoot + 26} -26 H{HalfFoot - 26}"))) Line(c, foot, SKColors.White.A(.45f), 9);
-        using (var strip = Svg(Invariant($"M-150 {74 - Height} L-128 -130"))) Line(c, strip, SKColors.White.A(.8f), 17);
-        using (var small = Svg(Invariant($"M152 {66 - Height} L144 {140 - Height}"))) Line(c, small, SKColors.White.A(.7f), 11);
+        using (var foot = Svg($"M{-HalfFoot + 26} -26 H{HalfFoot - 26}")) Line(c, foot, SKColors.White.A(.45f), 9);
+        using (var strip = Svg($"M-150 {74 - Height} L-128 -130")) Line(c, strip, SKColors.White.A(.8f), 17);
+        using (var small = Svg($"M152 {66 - Height} L144 {140 - Height}")) Line(c, small, SKColors.White.A(.7f), 11);
         using var arc = Build(q => q.AddArc(Box(0, -Height, HalfRim * 2, 52), 0, 180));
         using var near = Tube(arc, 19);
         Toy(c, near, Rim, 7, 0, false);
@@ -70,7 +69,7 @@ public static partial class GlassArt
         if (face == GlassFace.Happy || blink)
         {
             float up = face == GlassFace.Happy ? 1 : -.6f;
-            using var arc = Svg(Invariant($"M{x - s * .2f} {y + s * .08f * up} Q{x} {y - s * .26f * up} {x + s * .2f} {y + s * .08f * up}"));
+            using var arc = Svg($"M{x - s * .2f} {y + s * .08f * up} Q{x} {y - s * .26f * up} {x + s * .2f} {y + s * .08f * up}");
             Line(c, arc, Pal.Ink.Lip, s * .11f);
         }
         else
@@ -85,12 +84,12 @@ public static partial class GlassArt
         }
         if (face is GlassFace.Amazed)
         {
-            using var brow = Svg(Invariant($"M{x - s * .15f} {y - s * .42f} Q{x} {y - s * .54f} {x + s * .15f} {y - s * .42f}"));
+            using var brow = Svg($"M{x - s * .15f} {y - s * .42f} Q{x} {y - s * .54f} {x + s * .15f} {y - s * .42f}");
             Line(c, brow, Pal.Ink.Lip, s * .08f);
         }
         if (face is GlassFace.Sad)
         {
-            using var brow = Svg(Invariant($"M{x - d * s * .17f} {y - s * .44f} L{x + d * s * .17f} {y - s * .32f}"));
+            using var brow = Svg($"M{x - d * s * .17f} {y - s * .44f} L{x + d * s * .17f} {y - s * .32f}");
             Line(c, brow, Pal.Ink.Lip, s * .08f);
         }
     }
@@ -99,22 +98,22 @@ public static partial class GlassArt
     {
         if (face == GlassFace.Neutral)
         {
-            using var smile = Svg(Invariant($"M{-s * .17f} {s * .26f} Q0 {s * .4f} {s * .17f} {s * .26f}"));
+            using var smile = Svg($"M{-s * .17f} {s * .26f} Q0 {s * .4f} {s * .17f} {s * .26f}");
             Line(c, smile, Pal.Ink.Lip, s * .1f);
             return;
         }
         if (face == GlassFace.Sad)
         {
-            using var frown = Svg(Invariant($"M{-s * .2f} {s * .42f} Q0 {s * .16f} {s * .2f} {s * .42f}"));
+            using var frown = Svg($"M{-s * .2f} {s * .42f} Q0 {s * .16f} {s * .2f} {s * .42f}");
             Line(c, frown, Pal.Ink.Lip, s * .1f);
-            using var tear = Svg(Invariant($"M{s * .62f} {s * .02f} Q{s * .76f} {s * .26f} {s * .62f} {s * .3f} Q{s * .48f} {s * .26f} {s * .62f} {s * .02f} Z"));
+            using var tear = Svg($"M{s * .62f} {s * .02f} Q{s * .76f} {s * .26f} {s * .62f} {s * .3f} Q{s * .48f} {s * .26f} {s * .62f} {s * .02f} Z");
             Fill(c, tear, Pal.Sky.Light);
             Line(c, tear, Pal.Sky.Lip, 4);
             return;
         }
         string shape = face == GlassFace.Amazed
-            ? Invariant($"M{-s * .2f} {s * .2f} Q0 {s * .1f} {s * .2f} {s * .2f} Q{s * .25f} {s * .58f} 0 {s * .6f} Q{-s * .25f} {s * .58f} {-s * .2f} {s * .2f} Z")
-            : Invariant($"M{-s * .3f} {s * .18f} L{s * .3f} {s * .18f} Q{s * .27f} {s * .58f} 0 {s * .58f} Q{-s * .27f} {s * .58f} {-s * .3f} {s * .18f} Z");
+            ? $"M{-s * .2f} {s * .2f} Q0 {s * .1f} {s * .2f} {s * .2f} Q{s * .25f} {s * .58f} 0 {s * .6f} Q{-s * .25f} {s * .58f} {-s * .2f} {s * .2f} Z"
+            : $"M{-s * .3f} {s * .18f} L{s * .3f} {s * .18f} Q{s * .27f} {s * .58f} 0 {s * .58f} Q{-s * .27f} {s * .58f} {-s * .3f} {s * .18f} Z";
         using var mouth = Svg(shape);
         Fill(c, mouth, Pal.Ink.Lip);
         Line(c, mouth, Pal.Ink.Lip, s * .06f);

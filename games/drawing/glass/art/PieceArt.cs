@@ -1,4 +1,3 @@
-using static System.FormattableString;
 using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Drawing.Glass;
@@ -46,7 +45,7 @@ public static class PieceArt
     {
         using var p = Circle(0, 0, r);
         Toy(c, p, Pal.Honey, r * .24f);
-        using var cross = Svg(Invariant($"M{-r * .4f} 0 H{r * .4f} M0 {-r * .4f} V{r * .4f}"));
+        using var cross = Svg($"M{-r * .4f} 0 H{r * .4f} M0 {-r * .4f} V{r * .4f}");
         using var slot = Turned(Tube(cross, r * .26f), 20, 0, 0);
         Well(c, slot, Pal.Honey.Lip, 4);
     });
@@ -69,7 +68,7 @@ public static class PieceArt
         var star = Circle(0, 0, 44);
         for (int i = 0; i < 4; i++)
         {
-            using var oar = Turned(Svg(Invariant($"M20 -24 C{R * .5f} -22 {R * .5f} -42 {R * .74f} -42 A42 42 0 0 1 {R * .74f} 42 C{R * .5f} 42 {R * .5f} 22 20 24 Z")), i * 90, 0, 0);
+            using var oar = Turned(Svg($"M20 -24 C{R * .5f} -22 {R * .5f} -42 {R * .74f} -42 A42 42 0 0 1 {R * .74f} 42 C{R * .5f} 42 {R * .5f} 22 20 24 Z"), i * 90, 0, 0);
             var u = star.Op(oar, SKPathOp.Union)!;
             star.Dispose();
             star = u;

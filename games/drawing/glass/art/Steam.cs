@@ -1,4 +1,3 @@
-using static System.FormattableString;
 using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Drawing.Glass;

@@ -1,4 +1,3 @@
-using static System.FormattableString;
 using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Drawing.Glass;
@@ -22,10 +21,10 @@ public static class TapArt
             c.Scale(Size);
             c.ClipRect(new(wall - 6, -400, 200, 200));
             var metal = lava ? Steel with { Body = Pal.Mix(Pal.Ink.Light, Pal.Steel.Lip, .4f), Light = Pal.Steel.Body, Lip = Pal.Ink.Body } : Steel;
-            using (var pipe = Tube(Svg(Invariant($"M{wall - 30} -140 H-70 Q0 -140 0 -74 V-50")), 92)) Toy(c, pipe, metal, 13);
-            using (var dark = Svg(Invariant($"M{wall} -124 H-84 Q-20 -122 -16 -56"))) Line(c, dark, metal.Lip.A(.42f), 15);
-            using (var low = Svg(Invariant($"M{wall} -106 H-88 Q-38 -104 -34 -54"))) Line(c, low, SKColors.White.A(.5f), 7);
-            using (var shine = Svg(Invariant($"M{wall + 30} -166 H-66 Q-20 -164 2 -130"))) Line(c, shine, SKColors.White, 13);
+            using (var pipe = Tube(Svg($"M{wall - 30} -140 H-70 Q0 -140 0 -74 V-50"), 92)) Toy(c, pipe, metal, 13);
+            using (var dark = Svg($"M{wall} -124 H-84 Q-20 -122 -16 -56")) Line(c, dark, metal.Lip.A(.42f), 15);
+            using (var low = Svg($"M{wall} -106 H-88 Q-38 -104 -34 -54")) Line(c, low, SKColors.White.A(.5f), 7);
+            using (var shine = Svg($"M{wall + 30} -166 H-66 Q-20 -164 2 -130")) Line(c, shine, SKColors.White, 13);
             if (length > 150) { using var plate = Block(wall + 26, -138, 44, 176, 18); Toy(c, plate, metal, 10); }
             using var stem = Block(-92, -214, 50, 60, 14);
             Toy(c, stem, metal, 6, 0, false);

@@ -118,6 +118,6 @@ public sealed class WoodView : Drawer
     {
         float now = -turn;
         using var path = Kit.Turned(Path, now, 0, 0);
-        return new(FormattableString.Invariant($"{Key} at {now:0.00}"), path.Bounds, c => Timber.Whole(c, Path, Tone, Grain, Seed, Carve, now)) { Margin = Timber.ShadeDown + Timber.ShadeReach };
+        return new($"{Key} at {now:0.00}", path.Bounds, c => Timber.Whole(c, Path, Tone, Grain, Seed, Carve, now)) { Margin = Timber.ShadeDown + Timber.ShadeReach };
     }
 }
