@@ -17,13 +17,13 @@ public class GlassPlayTests
     }
 
     [Theory]
-    [InlineData(1, 1, 2)] // the stored level
-    [InlineData(1, 9, 9)] // an old one again
-    public void AWinIsStoredOnceAndAtOnceWhateverIsPressedNext(int level, int stored, int after)
+    [InlineData(1, 2)] // the stored level
+    [InlineData(9, 9)] // an old one again
+    public void AWinIsStoredOnceAndAtOnceWhateverIsPressedNext(int stored, int after)
     {
-        using var s = Open(level, k => k.Set("BrimwellLevel", stored));
+        using var s = Open(1, k => k.Set("BrimwellLevel", stored));
         PlayHint(s);
-        Assert.Equal((after, 100, 3, 1), (Kept(s).GetInt("BrimwellLevel"), Kept(s).GetInt("BrimwellCoins"), Kept(s).GetInt($"Star{level}"), Kept(s).GetInt($"Scene{level}")));
+        Assert.Equal((after, 100, 3, 1), (Kept(s).GetInt("BrimwellLevel"), Kept(s).GetInt("BrimwellCoins"), Kept(s).GetInt("Star1"), Kept(s).GetInt("Scene1")));
         s.Run(6);
         s.Press("next");
         s.Steps(2);
@@ -172,11 +172,11 @@ public class GlassPlayTests
     }
 
     [Theory]
-    [InlineData(1, 2, 2)]
-    [InlineData(1, 7, 7)]
-    public void ASkipRaisesOnlyTheStoredLevelAndPaysNothing(int level, int stored, int after)
+    [InlineData(1, 2)]
+    [InlineData(7, 7)]
+    public void ASkipRaisesOnlyTheStoredLevelAndPaysNothing(int stored, int after)
     {
-        using var s = Open(level, k => k.Set("BrimwellLevel", stored == 2 ? 1 : stored));
+        using var s = Open(1, k => k.Set("BrimwellLevel", stored));
         s.Press("skip");
         Assert.True(s.RunUntil(() => s.SceneName == $"{after}", 5));
         Assert.Equal((after, 0), (Kept(s).GetInt("BrimwellLevel"), Kept(s).GetInt("BrimwellCoins")));
