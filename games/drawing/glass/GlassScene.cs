@@ -22,7 +22,7 @@ static class GlassScene
             physics.LetMeet(a, b, false);
 
         var world = scene.World;
-        world.Add("sheet").Show(FieldArt.Sheet, -100);
+        world.Add("sheet").Show(FieldArt.Sheet(number), -100);
         world.Add("frame").Show(FieldArt.Rim, 90);
         world.Add("border", o =>
         {

@@ -11,6 +11,8 @@ public sealed class LineCreator : Component
     const float Sample = .02f;
     /// <summary>Outline points (two for each point of the stroke) below which a stroke is thrown away.</summary>
     const int Shortest = 6;
+    /// <summary>Seconds that it is still seen.</summary>
+    const float Fade = .25f;
 
     /// <summary>Layers (as bits) whose colliders hold the pen back; 0 lets it pass everywhere.</summary>
     public uint lineLayerMask;
@@ -155,7 +157,8 @@ public sealed class LineCreator : Component
         SecondLineReset();
         is_drawing = false;
         if (MinLineLengthCheck(Shortest)) { DrawOnView(); return; }
-        activeLine!.Object.Destroy();
+        var dot = activeLine!.Object;
+        dot.FadeTo(0, Fade).Then(dot.Destroy);
         pencil?.SetActive(false);
         ResetValues();
         ThrownAway?.Invoke();

@@ -14,15 +14,24 @@ public static class FieldArt
     /// <summary>What lies within the frame, around the middle of the stage.</summary>
     public static SKRect Inside => sheet;
 
+    /// <summary>Upper and lower tone of the sheet; every ten levels another one.</summary>
+    static readonly (Hue Top, Hue Bottom)[] Papers = [(Pal.Honey, Pal.Tangerine), (Pal.Pear, Pal.Fern), (Pal.Guava, Pal.Grape), (Pal.Tangerine, Pal.Guava), (Pal.Grape, Pal.Guava)];
+
     /// <summary>Around the middle of the stage, behind everything.</summary>
-    public static readonly Picture Sheet = new("glass sheet", frame, c =>
+    public static Picture Sheet(int level)
+    {
+        int paper = (level - 1) / 10 % Papers.Length;
+        return new($"glass sheet {paper}", frame, c => PaintSheet(c, Papers[paper].Top, Papers[paper].Bottom));
+    }
+
+    static void PaintSheet(SKCanvas c, Hue top, Hue bottom)
     {
         using var whole = Round(frame, 60);
         Toy(c, whole, Pal.Cream, 20);
         using var field = Round(sheet, 44);
         c.Save();
         c.ClipPath(field, SKClipOperation.Intersect, true);
-        Grade(c, field, Pal.Mix(Pal.Honey.Light, SKColors.White, .3f), Pal.Mix(Pal.Tangerine.Light, SKColors.White, .28f));
+        Grade(c, field, Pal.Mix(top.Light, SKColors.White, .3f), Pal.Mix(bottom.Light, SKColors.White, .28f));
         using (var halo = Circle(60, -60, 420)) Fill(c, halo, SKColors.White.A(.42f), 260);
         using var table = Round(new(-520, Table, 520, 800), 20);
         Shadow(c, table, -10, 30, Pal.Wood.Lip.A(.35f));
@@ -31,7 +40,7 @@ public static class FieldArt
         Fill(c, edge, Pal.Wood.Light);
         c.Restore();
         Bevel(c, field, 7, Pal.Wood.Shadow.A(.4f), SKColors.White.A(.3f));
-    });
+    }
 
     /// <summary>The same frame once more, without its sheet: it covers what ends behind it.</summary>
     public static readonly Picture Rim = new("glass frame", frame, c =>

@@ -33,6 +33,6 @@ public sealed class Answer : Component
             float next = Jiggle * (1 - t) * MathF.Sin(t * 6 * MathF.PI);
             (lever.Turn, now) = (lever.Turn + next - now, next);
         });
-        lever.Scene.Session.Mixer.PlayOnce(BrimwellAudio.lever, .35f, 1.4f);
+        BrimwellAudio.instance?.PlayStuckLever();
     }
 }

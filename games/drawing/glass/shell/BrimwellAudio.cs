@@ -43,6 +43,8 @@ public sealed class BrimwellAudio : SwitchedAudio
     public void PlayComplete() { if (Sound) PlayOneShotMusicClip(complete); }
     public void PlayFail() => Once(fail);
     public void PlayLever() => Once(lever);
+    /// <summary>A closed tap was touched: its handle gives way a little.</summary>
+    public void PlayStuckLever() => Once(lever, .35f, 1.4f);
     public void PlayCap() => Once(cap);
     public void PlayHiss() => Once(hiss);
 }

@@ -81,6 +81,7 @@ public class GlassPlayTests
         var pen = s.Find<LineCreator>();
         StrokeReplay.Draw(s, [new(0, 3), new(.15f, 3)]);
         Assert.False(s.Find<BrimwellGameManager>().IsPouring);
+        s.Run(.3f);
         Assert.Empty(s.All<MLine>());
         StrokeReplay.Draw(s, [new(0, 3), new(.26f, 3)]);
         Assert.True(s.Find<BrimwellGameManager>().IsPouring);
