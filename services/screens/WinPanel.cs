@@ -60,10 +60,7 @@ public sealed class WinPanel : Component
         var (tessY, r) = (reward > 0, note != null) switch { (true, true) => (1020, 112f), (true, false) => (1035, 130f), (false, true) => (1060, 150f), _ => (1110, 175f) };
         Tess.Add(Object, 540, tessY, r, Mood.Joy).Object.MoveYTo(tessY - 26, .36f).Eased(Eases.OutQuad).Loop().Unscaled();
         if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), note == null ? 1290 : 1226);
-        if (note != null)
-        {
-            Object.Label(note, 540, reward > 0 ? 1338 : 1318, 58).MaxWidth = 760;
-        }
+        if (note != null) Object.Label(note, 540, reward > 0 ? 1338 : 1318, 58).MaxWidth = 760;
         buttons = Object.Add("buttons", o =>
         {
             Home = o.IconButton("home", 258, 1508, 88, Pal.Sky, Kit.Home, () => Leave(home ?? LevelFinishEvents.GoHome));

@@ -63,8 +63,9 @@ static class GlassScene
             o.Order = 45;
             o.Scale = new(side, 1);
             o.Show(TapArt.Pipe(length * U, t.Lava, Lean(t.Push * side / t.Speed)));
-            var lever = o.Add("lever", TapArt.Pivot.X, TapArt.Pivot.Y, l => l.Show(TapArt.Lever(t.Lava), 1));
-            o.Add<Answer>(a => a.Touched = () => Answer.JiggleLever(lever));
+            var lever = o.Add("lever", TapArt.Pivot.X, TapArt.Pivot.Y);
+            var grip = lever.Add("grip", g => g.Show(TapArt.Lever(t.Lava), 1));
+            o.Add<Answer>(a => a.Touched = () => Answer.Jiggle(grip));
             o.Add("pipe", p =>
             {
                 p.Add<BoxCollider>(c => (c.Size, c.Offset, c.Layer) = (new(length + .35f, .7f), new((.35f - length) / 2, 1.05f), Field.Obstacle));

@@ -70,7 +70,7 @@ public sealed class UiController : Component
         int next = ++gameManager.LevelNo;
         var common = Session.Store.Common;
         common.Set(HubProgress, common.GetInt(HubProgress) + 1);
-        VADivoderor.inst?.ReportEvent("LevelCompleted", GameKey, $"Level{next}");
+        VADivoderor.inst.ReportEvent("LevelCompleted", GameKey, $"Level{next}");
         float empty = gameManager.dotManager.Finish(gameManager.Round.Board, FinishAt);
         Call(() =>
         {

@@ -15,7 +15,7 @@ public static class FieldArt
     public static SKRect Inside => sheet;
 
     /// <summary>Upper and lower tone of the sheet; every ten levels another one.</summary>
-    static readonly (Hue Top, Hue Bottom)[] Papers = [(Pal.Honey, Pal.Tangerine), (Pal.Pear, Pal.Fern), (Pal.Guava, Pal.Grape), (Pal.Tangerine, Pal.Guava), (Pal.Grape, Pal.Guava)];
+    static readonly (Hue Top, Hue Bottom)[] Papers = [(Pal.Honey, Pal.Tangerine), (Pal.Pear, Pal.Fern), (Pal.Guava, Pal.Grape), (Pal.Tangerine, Pal.Guava), (Pal.Pear, Pal.Honey)];
 
     /// <summary>Around the middle of the stage, behind everything.</summary>
     public static Picture Sheet(int level)

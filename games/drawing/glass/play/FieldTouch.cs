@@ -14,7 +14,7 @@ public sealed class FieldTouch : Component
 /// <summary>What a thing does when it is touched. Only pictures move: bodies stay where they are.</summary>
 public sealed class Answer : Component
 {
-    const float Jiggle = 16, JiggleTime = .35f;
+    const float Play = 16, JiggleTime = .35f;
 
     public Action Touched { get; set; } = () => { };
 
@@ -24,15 +24,10 @@ public sealed class Answer : Component
         picture.Scene.Session.Play(Sounds.Wrong, .5f);
     }
 
-    /// <summary>A closed tap opens with the line, not by hand.</summary>
-    public static void JiggleLever(SceneObject lever)
+    /// <summary>A tap opens with the line, not by hand: its handle has some play, no more.</summary>
+    public static void Jiggle(SceneObject grip)
     {
-        float now = 0;
-        lever.Change(JiggleTime, t =>
-        {
-            float next = Jiggle * (1 - t) * MathF.Sin(t * 6 * MathF.PI);
-            (lever.Turn, now) = (lever.Turn + next - now, next);
-        });
+        grip.Change(JiggleTime, t => grip.Turn = Play * (1 - t) * MathF.Sin(t * 6 * MathF.PI));
         BrimwellAudio.instance?.PlayStuckLever();
     }
 }

@@ -62,7 +62,7 @@ public sealed partial class NutBoltManager : Component
     {
         if (!Order.Reports) return;
         Log.Info($"Level Start Event >> {level}");
-        VADivoderor.inst?.ReportEvent("LevelStarted", ReportName, $"Level{level}");
+        VADivoderor.inst.ReportEvent("LevelStarted", ReportName, $"Level{level}");
         EventsManager.LevelNumber = level;
         EventsManager.SendLevelStarted();
     }
@@ -74,7 +74,7 @@ public sealed partial class NutBoltManager : Component
     {
         if (!Order.Reports) return;
         Log.Info($"Level {what} Event >> {level}");
-        VADivoderor.inst?.ReportEvent(name, ReportName, $"Level{level}");
+        VADivoderor.inst.ReportEvent(name, ReportName, $"Level{level}");
         EventsManager.SendLevelFinished(status);
     }
 
