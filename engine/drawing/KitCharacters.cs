@@ -56,7 +56,8 @@ public static partial class Kit
         c.Restore();
     }
 
-    static void Leaf(SKCanvas c, float x, float y, float s, float turn, float lip)
+    /// <summary>A leaf whose stem is at the place; <paramref name="s"/> is its length.</summary>
+    public static void Leaf(SKCanvas c, float x, float y, float s, float turn = 0, float lip = 4)
     {
         c.Save();
         c.Translate(x, y);

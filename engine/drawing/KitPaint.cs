@@ -137,6 +137,17 @@ public static partial class Kit
         c.Restore();
     }
 
+    /// <summary>Turned metal: light and dark wedges around the centre.</summary>
+    public static void Brushed(SKCanvas c, SKPath p, float x, float y)
+    {
+        SKColor even = Pal.Steel.Body, bright = Pal.Mix(even, SKColors.White, .9f), dull = Pal.Mix(even, Pal.Steel.Lip, .38f);
+        using var shader = SKShader.CreateSweepGradient(new(x, y), [even, dull, even, bright, even, dull, even, bright, even],
+            [0, .1f, .24f, .36f, .5f, .6f, .74f, .88f, 1]);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        c.DrawPath(p, paint);
+        Bevel(c, p, 4, Pal.Steel.Lip.A(.55f), SKColors.White.A(.8f));
+    }
+
     /// <summary>Clear glass over whatever lies inside: rim, a strip of light, soft tint.</summary>
     public static void Glass(SKCanvas c, SKPath p, float rim = 6)
     {

@@ -39,8 +39,9 @@ public static partial class Kit
     public static SKPath Ngon(float x, float y, float r, int n, float radius, float turn = -90) =>
         Poly(radius, [.. Enumerable.Range(0, n).Select(i => At(x, y, r, turn + 360f * i / n))]);
 
-    public static SKPath StarPath(float x, float y, float r, float inner = .56f) =>
-        Poly(r * .16f, [.. Enumerable.Range(0, 10).Select(i => At(x, y, i % 2 == 0 ? r : r * inner, -90 + 36 * i))]);
+    /// <summary>Its corners are rounded in proportion, unless a <paramref name="radius"/> is given.</summary>
+    public static SKPath StarPath(float x, float y, float r, float inner = .56f, float? radius = null) =>
+        Poly(radius ?? r * .16f, [.. Enumerable.Range(0, 10).Select(i => At(x, y, i % 2 == 0 ? r : r * inner, -90 + 36 * i))]);
 
     public static SKPath HeartPath(float x, float y, float r) => Svg("""
         M0 .92 C-.2 .78 -1.02 .2 -1.02 -.34 C-1.02 -.72 -.76 -.92 -.48 -.92 C-.26 -.92 -.08 -.8 0 -.62
@@ -74,5 +75,10 @@ public static partial class Kit
     public static SKPath Moved(SKPath p, float dx, float dy) => With(p, SKMatrix.CreateTranslation(dx, dy));
     public static SKPath Scaled(SKPath p, float s) => With(p, SKMatrix.CreateScale(s, s));
     public static SKPath Turned(SKPath p, float degrees, float x, float y) => With(p, SKMatrix.CreateRotationDegrees(degrees, x, y));
-    static SKPath With(SKPath p, SKMatrix m) => Build(b => b.AddPath(p, in m));
+    static SKPath With(SKPath p, SKMatrix m) => Build(b =>
+    {
+        // a ring keeps its hole
+        b.FillType = p.FillType;
+        b.AddPath(p, in m);
+    });
 }

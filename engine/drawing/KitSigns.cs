@@ -6,9 +6,15 @@ public static partial class Kit
     /// <summary>Outline colour for white text and signs that stand on a hue.</summary>
     public static SKColor Deep(Hue h) => Pal.Mix(h.Lip, h.Shadow, .6f);
 
-    /// <summary>Makes a sign of any shape: white, on a thick rim.</summary>
-    public static void Cut(SKCanvas c, SKPath p, float r, SKColor rim)
+    /// <summary>Makes a sign of any shape: white, on a thick rim. A <paramref name="line"/> is first made as thick as <paramref name="width"/> of r.</summary>
+    public static void Cut(SKCanvas c, SKPath p, float r, SKColor rim, bool line = false, float width = .36f)
     {
+        if (line)
+        {
+            using var thick = Tube(p, r * width);
+            Cut(c, thick, r, rim);
+            return;
+        }
         for (float y = r * .14f; y >= 0; y -= Slice)
         {
             Line(c, p, rim, r * .28f, y);
@@ -21,8 +27,7 @@ public static partial class Kit
     public static void CutLine(SKCanvas c, string d, float x, float y, float r, SKColor rim, float width)
     {
         using var line = Svg(d, x, y, r);
-        using var p = Tube(line, r * width);
-        Cut(c, p, r, rim);
+        Cut(c, line, r, rim, true, width);
     }
 
     public static void Close(SKCanvas c, float x, float y, float r, SKColor rim) =>

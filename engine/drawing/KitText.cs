@@ -8,13 +8,14 @@ public static partial class Kit
     /// <summary>Room between the letters, as a share of the size: plain, and with the thick outline of a title.</summary>
     const float Track = .025f, TitleTrack = .045f;
 
-    static SKPath TextPath(string text, float x, float y, float size, float align, float track)
+    /// <summary>Letters as one shape that stands on y = 0.</summary>
+    public static SKPath TextPath(string text, float size, float align = .5f, float track = Track)
     {
         using var font = HouseFont.At(size);
         var glyphs = font.GetGlyphs(text);
         var widths = font.GetGlyphWidths(text);
         float at = -Width(widths, size, track) * align;
-        return Moved(Build(b =>
+        return Build(b =>
         {
             for (int i = 0; i < glyphs.Length; i++)
             {
@@ -22,10 +23,16 @@ public static partial class Kit
                 if (letter != null) b.AddPath(letter, at, 0);
                 at += widths[i] + size * track;
             }
-        }), x, y + size * HalfCapital);
+        });
     }
 
-    public static float TextWidth(string text, float size) => Width(text, size, Track);
+    static SKPath TextPath(string text, float x, float y, float size, float align, float track)
+    {
+        using var letters = TextPath(text, size, align, track);
+        return Moved(letters, x, y + size * HalfCapital);
+    }
+
+    public static float TextWidth(string text, float size, float track = Track) => Width(text, size, track);
     public static float TitleWidth(string text, float size) => Width(text, size, TitleTrack);
 
     static float Width(string text, float size, float track)

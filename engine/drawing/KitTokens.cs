@@ -1,6 +1,6 @@
 namespace Tessarine.Engine;
 
-/// <summary>Coins, stars, hearts, hints, and the marks of the colours.</summary>
+/// <summary>Coins, stars, hearts, hints, confetti, and the marks of the colours.</summary>
 public static partial class Kit
 {
     public static void Coin(SKCanvas c, float x, float y, float r)
@@ -76,5 +76,30 @@ public static partial class Kit
             _ => Tube(Svg("M-.6 0 H.6 M0 -.6 V.6", x, y, r), r * .6f),
         };
         Well(c, p, Pal.Mix(h.Body, h.Lip, .55f), r * .16f);
+    }
+
+    /// <summary>Confetti that lies still; see <c>scene.Confetti()</c> for the kind that falls.</summary>
+    public static void Confetti(SKCanvas c, SKRect r, int count = 90, int seed = 7, float grow = 1)
+    {
+        Hue[] hues = [Pal.Cherry, Pal.Honey, Pal.Sky, Pal.Fern, Pal.Guava, Pal.Tangerine, Pal.Grape];
+        var random = new Random(seed);
+        // one piece in each cell of a loose grid: even, never clumped
+        int columns = Math.Max(1, (int)MathF.Round(MathF.Sqrt(count * r.Width / r.Height))), rows = (count + columns - 1) / columns;
+        float Within(int cell) => cell + .12f + random.NextSingle() * .76f;
+        for (int i = 0; i < count; i++)
+        {
+            float x = r.Left + Within(i % columns) * r.Width / columns, y = r.Top + Within(i / columns) * r.Height / rows;
+            float s = (14 + random.NextSingle() * 16) * grow, turn = random.NextSingle() * 180;
+            var hue = hues[random.Next(hues.Length)];
+            using var upright = random.Next(4) switch
+            {
+                0 => Circle(x, y, s * .5f),
+                1 => Block(x, y, s * 1.7f, s * .7f, s * .22f),
+                2 => StarPath(x, y, s * .8f),
+                _ => Block(x, y, s, s, s * .28f),
+            };
+            using var piece = Turned(upright, turn, x, y);
+            Toy(c, piece, hue, 4, 0, false);
+        }
     }
 }

@@ -200,4 +200,17 @@ public class PictureTests
         using var surface = SKSurface.Create(new SKImageInfo(300, 100));
         Kit.Title(surface.Canvas, $"Level {i}", 150, 50, 60, SKColors.White, SKColors.White, Pal.Ink.Lip);
     });
+
+    [Fact]
+    public void ARingThatIsMovedScaledOrTurnedKeepsItsHole()
+    {
+        using var ring = Kit.Build(b =>
+        {
+            b.FillType = SKPathFillType.EvenOdd;
+            b.AddCircle(0, 0, 20);
+            b.AddCircle(0, 0, 10);
+        });
+        foreach (var p in (SKPath[])[Kit.Moved(ring, 1, 0), Kit.Scaled(ring, 2), Kit.Turned(ring, 30, 0, 0)])
+            using (p) Assert.False(p.Contains(0, 0));
+    }
 }

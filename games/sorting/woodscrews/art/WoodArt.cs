@@ -49,7 +49,7 @@ static class WoodArt
         using var p = Kit.Circle(0, 0, Head);
         Kit.Shadow(c, p, 13, 15, Pal.Wood.Shadow.A(.6f));
         Kit.Toy(c, p, Pal.Steel, 9, 0, false);
-        using (var dish = Kit.Circle(0, 0, Head * .76f)) Brushed(c, dish, 0, 0);
+        using (var dish = Kit.Circle(0, 0, Head * .76f)) Kit.Brushed(c, dish, 0, 0);
         using var cross = Kit.Tube(Kit.Svg($"M{-Head * .42f} 0 L{Head * .42f} 0 M0 {-Head * .42f} L0 {Head * .42f}"), Head * .29f);
         Kit.Well(c, cross, Pal.Mix(Pal.Steel.Lip, Pal.Steel.Shadow, .75f), 5);
         using var shine = Kit.Build(b => b.AddArc(Kit.Box(0, 0, Head * 1.72f, Head * 1.72f), 205, 50));
@@ -100,7 +100,7 @@ static class WoodArt
         using (var under = Kit.Oval(0, -112, 44, 20)) Kit.Fill(c, under, Pal.Steel.Shadow.A(.5f), 8);
         using var head = Kit.Oval(0, -148, 64, 47);
         Kit.Toy(c, head, Pal.Steel, 19, 0, false);
-        using (var dish = Kit.Oval(0, -148, 49, 35)) Brushed(c, dish, 0, -148);
+        using (var dish = Kit.Oval(0, -148, 49, 35)) Kit.Brushed(c, dish, 0, -148);
         c.Save();
         c.Translate(0, -148);
         c.Scale(1, .73f);
@@ -109,16 +109,6 @@ static class WoodArt
         c.Restore();
         using var shine = Kit.Build(b => b.AddArc(Kit.Box(0, -148, 110, 78), 200, 55));
         Kit.Line(c, shine, SKColors.White, 7);
-    }
-
-    /// <summary>Turned metal: light and dark wedges round the centre.</summary>
-    static void Brushed(SKCanvas c, SKPath p, float x, float y)
-    {
-        SKColor a = Pal.Steel.Body, b = Pal.Mix(Pal.Steel.Body, SKColors.White, .9f), d = Pal.Mix(Pal.Steel.Body, Pal.Steel.Lip, .38f);
-        using var sweep = SKShader.CreateSweepGradient(new(x, y), [a, d, a, b, a, d, a, b, a], [0, .1f, .24f, .36f, .5f, .6f, .74f, .88f, 1]);
-        using var q = new SKPaint { IsAntialias = true, Shader = sweep };
-        c.DrawPath(p, q);
-        Kit.Bevel(c, p, 4, Pal.Steel.Lip.A(.55f), SKColors.White.A(.8f));
     }
 
     // ------------------------------------------------------------------ marks on the board
