@@ -38,6 +38,43 @@ public sealed class Camera
     /// <summary>Shakes by so many stage units, dying away.</summary>
     public void Shake(float strength = 14, float seconds = .3f) => (jolt, joltLeft, joltTime) = (strength, seconds, seconds);
 
+    // ------------------------------------------------------------------ following
+
+    SceneObject? followed;
+    Vector2 free;
+    float haste;
+    (Vector2 Low, Vector2 High)? bounds;
+
+    /// <summary>
+    /// Keeps an object in view, from now on at once, another one later by gliding over to it. Null lets go.
+    /// </summary>
+    /// <param name="zone">Width and height around the middle in which it moves without the camera.</param>
+    /// <param name="haste">How quickly the camera comes after: it has made two thirds of its way after 1/haste seconds.</param>
+    /// <param name="within">Lower left and upper right of what may be seen.</param>
+    public void Follow(SceneObject? what, Vector2 zone = default, float haste = 8, (Vector2 Low, Vector2 High)? within = null)
+    {
+        bool first = followed.OrGone() == null;
+        (followed, free, this.haste, bounds) = (what, zone / 2, haste, within);
+        if (first) Chase(1);
+    }
+
+    /// <summary>After everything has moved, so that nothing trembles in the picture.</summary>
+    internal void Chase() => Chase(1 - MathF.Exp(-haste * Clock.StepSeconds));
+
+    void Chase(float share)
+    {
+        if (followed.OrGone() is not { } o) return;
+        var away = o.WorldPosition - Place;
+        var goal = Place + away - Vector2.Clamp(away, -free, free);
+        if (bounds is { } b)
+        {
+            // where less may be seen than the stage shows, that lies in the middle
+            Vector2 half = new(HalfWidth, HalfHeight), middle = (b.Low + b.High) / 2, room = Vector2.Max(default, (b.High - b.Low) / 2 - half);
+            goal = Vector2.Clamp(goal, middle - room, middle + room);
+        }
+        Place += (goal - Place) * share;
+    }
+
     internal void Step()
     {
         if (joltLeft <= 0) { Jolt = default; return; }

@@ -98,6 +98,7 @@ public sealed partial class Session : IDisposable
         Calls.Step();
         Tweens.Step();
         for (int i = 0; i < count; i++) if (running[i] is { On: true, Started: true } c) Guard(c, static c => c.LateStep());
+        Scene.Camera.Chase();
         running.RemoveAll(static c => !c.On);
         Input.End();
         ChangeScene();
