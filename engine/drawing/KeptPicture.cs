@@ -12,8 +12,19 @@ sealed class Pixels(SKImage image, SKRect area, float scale)
 
     /// <summary>Rank in the order of showing.</summary>
     public long Shown;
-    /// <summary>The last frame that showed it at its own size.</summary>
-    public long Fitted;
+    /// <summary>The last frame that showed it, and the last that did so at its own size.</summary>
+    public long Seen, Fitted;
+    /// <summary>The usual size when it was painted: another window has another one.</summary>
+    public float Usual;
+}
+
+/// <summary>The pictures of one game, with a count of the frames that it has shown.</summary>
+sealed class GamePictures
+{
+    public readonly Dictionary<string, KeptPicture> Kept = [];
+    /// <summary>Those being painted on other threads.</summary>
+    public readonly Dictionary<string, Task<Pixels>> Coming = [];
+    public long Frame;
 }
 
 /// <summary>A picture in all the sizes kept of it, and the size that may be the next.</summary>

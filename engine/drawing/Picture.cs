@@ -1,8 +1,8 @@
 namespace Tessarine.Engine;
 
 /// <summary>
-/// A picture that is painted once and then only shown. Its key names exactly this look: equal keys are the same picture.
-/// Measured in stage units around 0,0; soft shadows may reach up to <see cref="Overhang"/> beyond the bounds.
+/// A picture that is painted once and then only shown. Its key names exactly this look: equal keys are the same picture
+/// within a game. Measured in stage units around 0,0; soft shadows may reach up to <see cref="Overhang"/> beyond the bounds.
 /// </summary>
 public sealed record Picture(string Key, SKRect Bounds, Action<SKCanvas> Paint)
 {
@@ -10,6 +10,12 @@ public sealed record Picture(string Key, SKRect Bounds, Action<SKCanvas> Paint)
 
     /// <summary>For small pieces that fly by the dozen: they reach no further than this, and so cost a fraction.</summary>
     public float? Margin { get; init; }
+
+    /// <summary>
+    /// For large things with nothing but soft edges: painted on so many times fewer pixels each way they look the same, and are
+    /// there ten times as soon.
+    /// </summary>
+    public int Shrink { get; init; } = 1;
 
     public bool Equals(Picture? other) => other != null && Key == other.Key;
     public override int GetHashCode() => Key.GetHashCode();
@@ -22,5 +28,36 @@ public sealed record Picture(string Key, SKRect Bounds, Action<SKCanvas> Paint)
             float more = Margin ?? Math.Clamp(.5f * MathF.Min(Bounds.Width, Bounds.Height), 24, Overhang);
             return SKRect.Inflate(Bounds, more, more);
         }
+    }
+
+    internal Pixels Pixelate(float scale)
+    {
+        var whole = Whole;
+        int width = Length(whole.Width * scale), height = Length(whole.Height * scale);
+        var area = new SKRect(whole.Left, whole.Top, whole.Left + width / scale, whole.Top + height / scale);
+        using var surface = Surface(width, height);
+        if (Shrink > 1)
+        {
+            using var small = Surface(Length((float)width / Shrink), Length((float)height / Shrink));
+            PaintOn(small, area);
+            using var image = small.Snapshot();
+            surface.Canvas.DrawImage(image, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear));
+        }
+        else PaintOn(surface, area);
+        return new(surface.Snapshot(), area, scale);
+    }
+
+    static int Length(float length) => Math.Clamp((int)MathF.Ceiling(length), 1, 8192);
+
+    /// <summary>In the machine's own order of colours, as in a window without a graphics card: shown eight times as quickly.</summary>
+    static SKSurface Surface(int width, int height) => SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+
+    void PaintOn(SKSurface surface, SKRect area)
+    {
+        var c = surface.Canvas;
+        var size = surface.Canvas.DeviceClipBounds;
+        c.Scale(size.Width / area.Width, size.Height / area.Height);
+        c.Translate(-area.Left, -area.Top);
+        Paint(c);
     }
 }

@@ -2,7 +2,8 @@ namespace Tessarine.Engine;
 
 /// <summary>
 /// Keeps each picture as pixels at the sizes in which it is shown. A piece that grows for a moment uses the pixels it has;
-/// one that rests at another size gets its own.
+/// one that rests at another size gets its own. Each game has its own keys. Its pictures go when the player has left it, and
+/// any picture does when nobody has seen it for a minute.
 /// </summary>
 public sealed class PictureCache : IDisposable
 {
@@ -12,8 +13,8 @@ public sealed class PictureCache : IDisposable
     const int Rest = 12;
     /// <summary>So many of them are painted in one frame: after a change of the window's size all are due at once.</summary>
     const int Sharpened = 3;
-    /// <summary>Frames after which a size that nobody shows any more may go.</summary>
-    const int Forgotten = 600;
+    /// <summary>Frames after which a size that nobody shows any more may go, and after which a picture goes that nobody sees.</summary>
+    const int Forgotten = 600, Unseen = 3600;
     /// <summary>Pixels may be stretched so far while a piece moves.</summary>
     const float Blurry = 1.5f;
     const float SameSize = 1e-3f;
@@ -22,13 +23,35 @@ public sealed class PictureCache : IDisposable
     static readonly SKSamplingOptions Plain = new(SKFilterMode.Nearest, SKMipmapMode.None);
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None), Small = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
-    readonly Dictionary<string, KeptPicture> all = [];
+    readonly Dictionary<string, GamePictures> games = new() { [""] = new() };
     readonly Dictionary<(string, float, SKColor, float, SKColor?), Picture> texts = [];
-    readonly Dictionary<string, Task<Pixels>> coming = [];
     readonly SKPaint paint = new();
+    GamePictures here;
+    string game = "";
+    /// <summary>Only while a frame is looked at for what it needs.</summary>
+    Dictionary<string, (Picture Picture, float Scale)>? needed;
     float usual = 1;
-    long bytes, shown, frame;
+    long bytes, shown;
     int sharpened;
+
+    public PictureCache() => here = games[""];
+
+    /// <summary>The running game. Those of the hub, whose name is empty, stay for the player's return.</summary>
+    public string Game
+    {
+        get => game;
+        set
+        {
+            if (game == value) return;
+            game = value;
+            foreach (var (name, left) in games) if (name != "" && name != value) { Drop(left); games.Remove(name); }
+            if (!games.TryGetValue(value, out here!)) games[value] = here = new();
+        }
+    }
+
+    /// <summary>Set by tests: a key that is painted in two ways is an error.</summary>
+    public bool Strict { get => twins != null; set => twins = value ? twins ?? new() : null; }
+    TwinPictures? twins;
 
     /// <summary>
     /// Pixels a stage unit takes at the usual size; nothing is kept smaller than that while it grows into place.
@@ -37,11 +60,17 @@ public sealed class PictureCache : IDisposable
     public float Usual
     {
         get => usual;
-        set => (usual, frame, sharpened) = (value, frame + 1, 0);
+        set
+        {
+            (usual, sharpened) = (value, 0);
+            if (++here.Frame % 60 == 0) Forget(here);
+        }
     }
 
     /// <summary>How many pictures have been painted so far.</summary>
     public int Painted { get; private set; }
+    /// <summary>Memory that the pixels take.</summary>
+    public long Bytes => bytes;
 
     public void Draw(SKCanvas c, Picture p, float x, float y, float alpha = 1, SKColorFilter? tint = null)
     {
@@ -66,17 +95,39 @@ public sealed class PictureCache : IDisposable
         else c.DrawImage(pixels.Image, at, scale < pixels.Scale * .6f ? Small : Smooth, paint);
     }
 
+    // ------------------------------------------------------------------ painting ahead
+
     /// <summary>
-    /// Has a large picture painted on another thread, so that its first showing holds up no frame. It may use shapes and
-    /// paint, but no text and nothing that changes.
+    /// Has a large picture painted on another thread, so that its first showing holds up no frame: while a loading screen
+    /// stands, or before a board comes in. Its painting may use nothing that changes meanwhile.
     /// </summary>
     /// <param name="size">How large it will be shown, 1 being its own size on the stage.</param>
     public void Prepare(Picture p, float size = 1)
     {
         // where nothing is ever drawn, nothing need be ready
-        if (frame == 0 || all.ContainsKey(p.Key) || coming.ContainsKey(p.Key)) return;
-        float scale = usual * size;
-        coming[p.Key] = Task.Run(() => Pixelate(p, scale));
+        if (here.Frame > 0) Begin(p, usual * size);
+    }
+
+    void Begin(Picture p, float scale)
+    {
+        if (!here.Kept.ContainsKey(p.Key) && !here.Coming.ContainsKey(p.Key)) here.Coming[p.Key] = Task.Run(() => p.Pixelate(scale));
+    }
+
+    /// <summary>
+    /// Looks at a frame before it is drawn: all its new pictures are painted side by side. <paramref name="show"/> draws it
+    /// on a canvas that shows nothing.
+    /// </summary>
+    internal void PrepareFrame(float width, float height, Action<SKCanvas> show)
+    {
+        using var nowhere = new SKNoDrawCanvas((int)width, (int)height);
+        needed = [];
+        try
+        {
+            show(nowhere);
+            // the largest first, so that none is still being painted when all others are done
+            foreach (var (p, scale) in needed.Values.OrderByDescending(n => n.Picture.Whole.Width * n.Picture.Whole.Height)) Begin(p, scale);
+        }
+        finally { needed = null; }
     }
 
     /// <summary>The picture of a text, made once for each wording and look.</summary>
@@ -88,30 +139,42 @@ public sealed class PictureCache : IDisposable
         return texts[look] = TextPictures.Picture(text, size, colour, align, outline);
     }
 
+    // ------------------------------------------------------------------ what is kept
+
     /// <summary>Null for a picture that has never been seen and isn't now either: a long list is painted as it comes into view.</summary>
     Pixels? Get(Picture p, float scale, SKCanvas c, float x, float y)
     {
-        if (!all.TryGetValue(p.Key, out var kept))
+        twins?.Meet(game, p);
+        if (!here.Kept.TryGetValue(p.Key, out var kept))
         {
             var whole = p.Whole;
             whole.Offset(x, y);
             if (c.QuickReject(whole)) return null;
-            return coming.Remove(p.Key, out var task) ? Keep(p, new(), task.GetAwaiter().GetResult()) : Paint(p, new(), MathF.Max(scale, usual));
+            float first = MathF.Max(scale, usual);
+            if (needed == null) return Keep(p, new(), here.Coming.Remove(p.Key, out var task) ? Awaited(task) ?? p.Pixelate(first) : p.Pixelate(first));
+            needed.TryAdd(p.Key, (p, first));
+            return null;
         }
+        if (needed != null) return null;
         var best = kept.Nearest(scale);
-        best.Shown = ++shown;
-        if (Same(scale, best.Scale)) best.Fitted = frame;
-        else if (kept.Rested(scale, frame) >= Rest && sharpened++ < Sharpened || scale >= best.Scale * Blurry) return Paint(p, kept, scale);
+        (best.Shown, best.Seen) = (++shown, here.Frame);
+        if (Same(scale, best.Scale)) best.Fitted = here.Frame;
+        else if (kept.Rested(scale, here.Frame) >= Rest && sharpened++ < Sharpened || scale >= best.Scale * Blurry) return Keep(p, kept, p.Pixelate(scale));
         return best;
     }
 
-    Pixels Paint(Picture p, KeptPicture kept, float scale) => Keep(p, kept, Pixelate(p, scale));
+    /// <summary>Null when it failed: what needs its own thread is painted on that.</summary>
+    static Pixels? Awaited(Task<Pixels> task)
+    {
+        try { return task.GetAwaiter().GetResult(); }
+        catch (Exception) { return null; }
+    }
 
     Pixels Keep(Picture p, KeptPicture kept, Pixels made)
     {
-        (made.Shown, made.Fitted) = (++shown, frame);
-        foreach (var old in kept.Sizes.Where(s => frame - s.Fitted > Forgotten).ToArray()) Drop(p.Key, old);
-        all[p.Key] = kept;
+        (made.Shown, made.Seen, made.Fitted, made.Usual) = (++shown, here.Frame, here.Frame, usual);
+        kept.Sizes.RemoveAll(s => (s.Usual != usual || here.Frame - s.Fitted > Forgotten) && Release(s));
+        here.Kept[p.Key] = kept;
         kept.Sizes.Add(made);
         bytes += made.Bytes;
         Painted++;
@@ -119,54 +182,60 @@ public sealed class PictureCache : IDisposable
         return made;
     }
 
-    static Pixels Pixelate(Picture p, float scale)
+    /// <summary>For a picture that will never be shown again, such as a drawn line that is gone.</summary>
+    public void Return(Picture p)
     {
-        var whole = p.Whole;
-        int width = Math.Clamp((int)MathF.Ceiling(whole.Width * scale), 1, 8192), height = Math.Clamp((int)MathF.Ceiling(whole.Height * scale), 1, 8192);
-        // the machine's own order of colours, as in a window without a graphics card: shown eight times as quickly
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        surface.Canvas.Scale(scale);
-        surface.Canvas.Translate(-whole.Left, -whole.Top);
-        p.Paint(surface.Canvas);
-        var area = new SKRect(whole.Left, whole.Top, whole.Left + width / scale, whole.Top + height / scale);
-        return new(surface.Snapshot(), area, scale);
+        if (here.Kept.Remove(p.Key, out var kept)) foreach (var s in kept.Sizes) Release(s);
+        if (here.Coming.Remove(p.Key, out var task)) Release(task);
+    }
+
+    void Forget(GamePictures of)
+    {
+        foreach (var (key, kept) in of.Kept)
+            if (kept.Sizes.RemoveAll(s => of.Frame - s.Seen > Unseen && Release(s)) > 0 && kept.Sizes.Count == 0) of.Kept.Remove(key);
     }
 
     /// <summary>Lets the longest unused quarter go.</summary>
     void Trim()
     {
-        foreach (var (key, old) in all.SelectMany(k => k.Value.Sizes.Select(s => (k.Key, s))).OrderBy(k => k.s.Shown).ToArray())
+        var all = games.Values.SelectMany(g => g.Kept.Select(k => (Game: g, k.Key, k.Value.Sizes))).SelectMany(k => k.Sizes.Select(s => (k.Game, k.Key, k.Sizes, Old: s)));
+        foreach (var (of, key, sizes, old) in all.OrderBy(k => k.Old.Shown).ToArray())
         {
             if (bytes < Most * 3 / 4 || old.Shown == shown) break;
-            Drop(key, old);
+            Release(old);
+            sizes.Remove(old);
+            if (sizes.Count == 0) of.Kept.Remove(key);
         }
     }
 
-    void Drop(string key, Pixels old)
+    bool Release(Pixels old)
     {
-        var sizes = all[key].Sizes;
-        sizes.Remove(old);
-        if (sizes.Count == 0) all.Remove(key);
         bytes -= old.Bytes;
         old.Image.Dispose();
+        return true;
+    }
+
+    static void Release(Task<Pixels> task) => task.ContinueWith(t => t.Result.Image.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+
+    void Drop(GamePictures all)
+    {
+        foreach (var kept in all.Kept.Values) foreach (var s in kept.Sizes) Release(s);
+        foreach (var task in all.Coming.Values) Release(task);
+        all.Kept.Clear();
+        all.Coming.Clear();
     }
 
     public void Clear()
     {
-        foreach (var kept in all.Values)
-            foreach (var size in kept.Sizes) size.Image.Dispose();
-        foreach (var task in coming.Values) task.ContinueWith(t => t.Result.Image.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
-        all.Clear();
-        coming.Clear();
+        foreach (var all in games.Values) Drop(all);
         texts.Clear();
-        bytes = 0;
     }
+
+    internal static bool Same(float a, float b) => MathF.Abs(a - b) < b * SameSize;
 
     public void Dispose()
     {
         Clear();
         paint.Dispose();
     }
-
-    internal static bool Same(float scale, float other) => MathF.Abs(scale - other) < SameSize * scale;
 }

@@ -5,6 +5,7 @@ public sealed partial class Session
 {
     readonly Walk<Drawer> drawers = new(static d => d.Order);
     readonly SKPaint layer = new();
+    Scene? shown;
 
     /// <summary>Size of what is drawn on, in pixels.</summary>
     public float WindowWidth { get; private set; } = 1080;
@@ -14,9 +15,17 @@ public sealed partial class Session
     public void Draw(SKCanvas canvas)
     {
         current = this;
+        (Pictures.Usual, Pictures.Strict) = (Scene.Frame.Scale, Strict);
+        // the first picture of a scene needs a hundred others at once
+        if (shown != Scene) Pictures.PrepareFrame(WindowWidth, WindowHeight, Show);
+        shown = Scene;
+        Show(canvas);
+    }
+
+    void Show(SKCanvas canvas)
+    {
         var frame = Scene.Frame;
         var toPixels = frame.Matrix;
-        Pictures.Usual = frame.Scale;
         canvas.ResetMatrix();
         canvas.Clear(Pal.Ink.Lip);
         canvas.SetMatrix(Skia(toPixels));

@@ -46,6 +46,7 @@ public sealed partial class Session
             Time.SceneLoaded();
             Input.Forget();
             Scene = new(this, page.Game, page.Name);
+            Pictures.Game = page.Game;
             Changed();
             try
             {

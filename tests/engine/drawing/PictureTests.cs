@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Tessarine.Engine.Testing;
 
 namespace Tessarine.Tests.Engine.Drawing;
 
@@ -212,5 +213,54 @@ public class PictureTests
         });
         foreach (var p in (SKPath[])[Kit.Moved(ring, 1, 0), Kit.Scaled(ring, 2), Kit.Turned(ring, 30, 0, 0)])
             using (p) Assert.False(p.Contains(0, 0));
+    }
+
+    [Fact]
+    public void EachGameHasItsOwnPicturesAndTheyGoWhenItIsLeftOrNobodySeesThem()
+    {
+        int painted = 0;
+        var (cache, surface, dot) = Ready(() => painted++);
+        void Show(string game) { cache.Game = game; Frame(cache, () => cache.Draw(surface.Canvas, dot, 0, 0)); }
+        using (cache) using (surface)
+        {
+            Show("");
+            long one = cache.Bytes;
+            Show("Pool");
+            Assert.Equal((2, 2 * one), (painted, cache.Bytes));
+            for (int i = 0; i < 3700; i++) Frame(cache, () => { });
+            Assert.Equal(one, cache.Bytes);
+            Show("Pool");
+            Show("");
+            Assert.Equal((3, one), (painted, cache.Bytes));
+            cache.Return(dot);
+            Assert.Equal(0, cache.Bytes);
+        }
+    }
+
+    [Fact]
+    public void AKeyThatIsPaintedInTwoWaysFailsOnTheTestStage()
+    {
+        Picture Nut(Hue hue) => new("nut", new(-20, -20, 20, 20), c => { using var p = Kit.Circle(0, 0, 20); Kit.Fill(c, p, hue.Body); });
+        using var stage = Stage.Of(s => { s.Stage.Add("a").Show(Nut(Pal.Cherry)); s.Stage.Add("b").Show(Nut(Pal.Cherry)); });
+        using var surface = SKSurface.Create(new SKImageInfo(200, 200));
+        stage.Session.Draw(surface.Canvas);
+        stage.Scene.Stage.Add("c").Show(Nut(Pal.Fern));
+        Assert.Contains("\"nut\"", Assert.Throws<InvalidOperationException>(() => stage.Session.Draw(surface.Canvas)).Message);
+    }
+
+    [Fact]
+    public void AllThatTheFirstFrameNeedsIsPaintedSideBySide()
+    {
+        // each waits for the other one
+        using var both = new Barrier(2);
+        int met = 0;
+        using var stage = Stage.Of(s =>
+        {
+            for (int i = 0; i < 2; i++)
+                s.Stage.Add("dot", 100 * i, 0).Show(new($"dot {i}", new(-20, -20, 20, 20), _ => { if (both.SignalAndWait(30_000)) Interlocked.Increment(ref met); }));
+        });
+        using var surface = SKSurface.Create(new SKImageInfo(1080, 1920));
+        stage.Session.Draw(surface.Canvas);
+        Assert.Equal(2, met);
     }
 }
