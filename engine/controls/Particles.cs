@@ -12,13 +12,15 @@ public sealed class Particles : Drawer
     /// <summary>Share of the speed lost each second.</summary>
     public float Drag { get; set; } = .6f;
     public List<Picture> Looks { get; } = [];
+    /// <summary>Pieces swell from nothing at first; those of something broken are there at once.</summary>
+    public bool Swells { get; set; } = true;
     /// <summary>Its object goes when the last piece has.</summary>
     public bool Once { get; set; } = true;
     public int Count => pieces.Count;
     protected internal override bool FadesItself => true;
 
-    public void Emit(Vector2 at, Vector2 speed, float life, float size = 1, float spin = 0, int look = -1) =>
-        pieces.Add(new() { At = at, Speed = speed, Life = life, Size = size, Spin = spin, Turn = Random.NextSingle() * 360, Look = look < 0 ? Random.Next(Looks.Count) : look });
+    public void Emit(Vector2 at, Vector2 speed, float life, float size = 1, float spin = 0, int look = -1, float? turn = null) =>
+        pieces.Add(new() { At = at, Speed = speed, Life = life, Size = size, Spin = spin, Turn = turn ?? Random.NextSingle() * 360, Look = look < 0 ? Random.Next(Looks.Count) : look });
 
     protected override void OnStep()
     {
@@ -44,7 +46,7 @@ public sealed class Particles : Drawer
             canvas.Save();
             canvas.Translate(p.At.X, p.At.Y);
             canvas.RotateDegrees(p.Turn);
-            canvas.Scale(p.Size * (t < .08f ? t / .08f : 1));
+            canvas.Scale(p.Size * (Swells && t < .08f ? t / .08f : 1));
             Session.Pictures.Draw(canvas, Looks[p.Look], 0, 0, fade * Alpha);
             canvas.Restore();
         }

@@ -1,0 +1,71 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Common;
+
+/// <summary>What a good move earns: a word, chips and sparks. They only show; the sound is the game's own.</summary>
+public static class Praising
+{
+    const float Pop = .22f, Stay = .6f, Go = .14f, Swell = 1.25f;
+    const float Edge = 20, Lean = -6;
+    const int Above = 700;
+    const float RingTime = .26f, RingFrom = 40, RingTo = 150;
+
+    /// <summary>
+    /// A word that pops up, stays for a moment and goes. On the stage it keeps off the edges. A second one in the same place
+    /// waits with <paramref name="after"/>.
+    /// </summary>
+    public static SceneObject Praise(this SceneObject parent, string text, float x, float y, Hue? hue = null, float size = 150,
+        float turn = Lean, float after = 0)
+    {
+        var h = hue ?? Pal.Honey;
+        float width = TitleWidth(text, size);
+        if (!parent.InWorld)
+        {
+            float room = width / 2 * Swell + Edge, stage = parent.ToWorld(new(x, y)).X;
+            if (room < Camera.StageWidth / 2) x += Math.Clamp(stage, room, Camera.StageWidth - room) - stage;
+        }
+        return parent.Add("praise", x, y, o =>
+        {
+            (o.Order, o.Turn, o.Scale) = (Above, parent.InWorld ? -turn : turn, new(.001f));
+            o.Show(new($"praise {text} {h.Name} {size}", Box(0, 0, width + size * .5f, size * 1.6f),
+                c => Title(c, text, 0, 0, size, SKColors.White, h.Light, Deep(h), rim: .25f)));
+            o.Change(Pop, t => o.Scale = new(t < .6f ? .001f + Swell * t / .6f : Swell - (Swell - 1) * (t - .6f) / .4f)).Eased(Eases.Linear).After(after);
+            o.ScaleTo(.001f, Go).Eased(Eases.InBack).After(after + Pop + Stay).Then(o.Destroy);
+        });
+    }
+
+    /// <summary>Something has succeeded just here: a ring of light, chips in its hue and a few sparks.</summary>
+    public static void Cheer(this SceneObject parent, Vector2 at, Hue hue, int chips = 12)
+    {
+        parent.Add("ring", at.X, at.Y, o =>
+        {
+            o.Order = Above - 1;
+            o.Show(new($"cheer ring {hue.Name}", Box(0, 0, 2 * RingTo, 2 * RingTo), c =>
+            {
+                using var ring = Circle(0, 0, RingTo - 12);
+                Line(c, ring, hue.Light.A(.5f), 24);
+                Line(c, ring, SKColors.White, 10);
+            }) { Margin = 4 });
+            o.Scale = new(RingFrom / RingTo);
+            o.ScaleTo(1, RingTime).Eased(Eases.OutQuad);
+            o.FadeTo(0, RingTime).Eased(Eases.InQuad).Then(o.Destroy);
+        });
+        parent.Burst(at, hue, chips, 760, 28);
+        parent.Sparkle(at, chips / 3 + 2);
+    }
+
+    /// <summary>Sparks of light that fly a little way and go out.</summary>
+    public static Particles Sparkle(this SceneObject parent, Vector2 at, int count = 5, Hue? hue = null, float reach = 420, float size = 26) =>
+        parent.Fling("sparks", at, p =>
+        {
+            p.Looks.Add(new($"spark {(hue ?? Pal.Cream).Name} {size}", Box(0, 0, 2 * size, 2 * size), c => Signs.Spark(c, 0, 0, size, hue?.Light)) { Margin = size * .5f });
+            (p.Gravity, p.Drag) = (300, .9f);
+        }, p =>
+        {
+            for (int i = 0; i < count; i++)
+            {
+                var (x, y) = At(0, 0, reach * (1.2f + .5f * (i * 7 % 5) / 4), 360f * i / count + 25 + 37 * i % 20);
+                p.Emit(default, new(x, y), .45f + .1f * (i % 3), .7f + .2f * (i * 3 % 4), 90);
+            }
+        });
+}
