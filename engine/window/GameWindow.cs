@@ -12,8 +12,11 @@ public sealed record WindowOptions
     /// <summary>Where a crash leaves its report.</summary>
     public string? Folder { get; init; }
     public Log? Log { get; init; }
-    /// <summary>Draws in memory, also where OpenGL works. The variable TESSARINE_RASTER=1 asks for the same.</summary>
-    public bool Raster { get; init; } = Environment.GetEnvironmentVariable("TESSARINE_RASTER") == "1";
+    /// <summary>
+    /// Draws in memory (true) or by OpenGL (false), even if that is only software; else whatever suits the machine.
+    /// The variable TESSARINE_RASTER, 1 or 0, asks for the same.
+    /// </summary>
+    public bool? Raster { get; init; } = Environment.GetEnvironmentVariable("TESSARINE_RASTER") switch { "1" => true, "0" => false, _ => null };
     /// <summary>Size at the start; nothing fits it to the display.</summary>
     public (int Width, int Height)? Size { get; init; }
     /// <summary>Where the window keeps how large the player left it.</summary>
@@ -105,13 +108,13 @@ public sealed unsafe class GameWindow : IDisposable
         var (w, h) = options.Size ?? shape.Fitting();
         var any = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN | shape.Flags;
         string trouble = "asked for";
-        if (!options.Raster)
+        if (options.Raster != true)
         {
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
             window = SDL_CreateWindow(options.Title, w, h, any | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             if (window == null) trouble = SDL_GetError() ?? "";
-            else if (GraphicsScreen.Open(window, out trouble) is { } opened) screen = opened;
+            else if (GraphicsScreen.Open(window, software: options.Raster == false, out trouble) is { } opened) screen = opened;
             else SDL_DestroyWindow(window);
         }
         if (screen == null)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -52,8 +53,12 @@ sealed unsafe class GraphicsScreen : Screen
         stencil = SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, &bits) ? bits : 0;
     }
 
-    /// <summary>Null when this machine has no OpenGL that Skia can use.</summary>
-    public static GraphicsScreen? Open(SDL_Window* window, out string trouble)
+    /// <summary>How OpenGL names itself where no graphics card stands behind it.</summary>
+    static readonly string[] Pretenders = ["llvmpipe", "softpipe", "swrast", "software", "swiftshader", "gdi generic", "microsoft basic"];
+
+    /// <summary>Null when this machine has no OpenGL that Skia can use, or only a slow imitation of it.</summary>
+    /// <param name="software">Takes the imitation too.</param>
+    public static GraphicsScreen? Open(SDL_Window* window, bool software, out string trouble)
     {
         // a core context; the small kind of single-board machines; whatever there is
         (int Profile, int Major, int Minor)[] kinds = [(SDL_GL_CONTEXT_PROFILE_CORE, 3, 2), (SDL_GL_CONTEXT_PROFILE_ES, 3, 0), (0, 2, 1)];
@@ -65,6 +70,12 @@ sealed unsafe class GraphicsScreen : Screen
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, kind.Minor);
             var context = SDL_GL_CreateContext(window);
             if (context == null) { trouble = SDL_GetError() ?? ""; continue; }
+            if (!software && Pretender() is { } name)
+            {
+                trouble = $"OpenGL is only software here ({name})";
+                SDL_GL_DestroyContext(context);
+                return null;
+            }
             // Skia's loader calls whatever address it gets for an "egl" name, also that of an empty stub
             var functions = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
             var skia = functions == null ? null : GRContext.CreateGl(functions);
@@ -74,6 +85,14 @@ sealed unsafe class GraphicsScreen : Screen
             trouble = "Skia refuses the OpenGL context";
         }
         return null;
+    }
+
+    static string? Pretender()
+    {
+        const uint Renderer = 0x1F01;
+        var ask = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        string name = ask == null ? "" : Marshal.PtrToStringUTF8((nint)ask(Renderer)) ?? "";
+        return Pretenders.Any(p => name.Contains(p, StringComparison.OrdinalIgnoreCase)) ? name : null;
     }
 
     protected override SKSurface Create()
@@ -102,11 +121,14 @@ sealed unsafe class GraphicsScreen : Screen
     }
 }
 
-/// <summary>Drawn in memory and copied to the window: for machines without OpenGL.</summary>
-sealed unsafe class MemoryScreen(SDL_Window* window) : Screen(window)
+/// <summary>Drawn in memory and copied to the window: for machines without a graphics card.</summary>
+sealed unsafe class MemoryScreen : Screen
 {
     SKBitmap? pixels;
     SDL_Surface* picture;
+
+    // else the copy takes a detour over the slow OpenGL: five to eight times the work
+    public MemoryScreen(SDL_Window* window) : base(window) => SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
 
     protected override SKSurface Create()
     {
