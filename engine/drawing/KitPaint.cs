@@ -82,6 +82,9 @@ public static partial class Kit
         c.Restore();
     }
 
+    /// <summary>How far lip and shadow of a toy reach beyond its shape.</summary>
+    public static float ToyReach(float lip) => lip * 3.3f + 4;
+
     /// <summary>A well pressed into a surface: tracks, empty cells, trays.</summary>
     public static void Well(SKCanvas c, SKPath p, SKColor floor, float depth = 8)
     {

@@ -18,6 +18,8 @@ public sealed class PictureCache : IDisposable
     /// <summary>Pixels may be stretched so far while a piece moves.</summary>
     const float Blurry = 1.5f;
     const float SameSize = 1e-3f;
+    /// <summary>Pictures painted on other threads while the game goes on.</summary>
+    static readonly int MostAside = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
 
     // one level of the small copies: two would cost six times as much
     static readonly SKSamplingOptions Plain = new(SKFilterMode.Nearest, SKMipmapMode.None);
@@ -52,6 +54,9 @@ public sealed class PictureCache : IDisposable
     /// <summary>Set by tests: a key that is painted in two ways is an error.</summary>
     public bool Strict { get => twins != null; set => twins = value ? twins ?? new() : null; }
     TwinPictures? twins;
+
+    /// <summary>True when a graphics card draws.</summary>
+    public bool HasCard { get; set; }
 
     /// <summary>
     /// Pixels a stage unit takes at the usual size; nothing is kept smaller than that while it grows into place.
@@ -113,6 +118,15 @@ public sealed class PictureCache : IDisposable
         if (!here.Kept.ContainsKey(p.Key) && !here.Coming.ContainsKey(p.Key)) here.Coming[p.Key] = Task.Run(() => p.Pixelate(scale));
     }
 
+    /// <summary>Whether it can be shown at once. If not, and a scale is given, it is painted on another thread, few at a time.</summary>
+    internal bool IsReady(Picture p, float? scale = null)
+    {
+        if (needed != null || here.Kept.ContainsKey(p.Key)) return true;
+        if (here.Coming.TryGetValue(p.Key, out var task)) return task.IsCompleted;
+        if (scale is { } s && here.Coming.Values.Count(static t => !t.IsCompleted) < MostAside) Begin(p, MathF.Max(s, usual));
+        return false;
+    }
+
     /// <summary>
     /// Looks at a frame before it is drawn: all its new pictures are painted side by side. <paramref name="show"/> draws it
     /// on a canvas that shows nothing.
@@ -144,12 +158,21 @@ public sealed class PictureCache : IDisposable
     /// <summary>Null for a picture that has never been seen and isn't now either: a long list is painted as it comes into view.</summary>
     Pixels? Get(Picture p, float scale, SKCanvas c, float x, float y)
     {
-        twins?.Meet(game, p);
-        if (!here.Kept.TryGetValue(p.Key, out var kept))
+        if (!here.Kept.ContainsKey(p.Key))
         {
             var whole = p.Whole;
             whole.Offset(x, y);
             if (c.QuickReject(whole)) return null;
+        }
+        return Pixels(p, scale);
+    }
+
+    /// <summary>Null while a frame is only looked at for what it needs.</summary>
+    internal Pixels? Pixels(Picture p, float scale)
+    {
+        twins?.Meet(game, p);
+        if (!here.Kept.TryGetValue(p.Key, out var kept))
+        {
             float first = MathF.Max(scale, usual);
             if (needed == null) return Keep(p, new(), here.Coming.Remove(p.Key, out var task) ? Awaited(task) ?? p.Pixelate(first) : p.Pixelate(first));
             needed.TryAdd(p.Key, (p, first));

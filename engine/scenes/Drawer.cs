@@ -51,5 +51,6 @@ public sealed class Mask : Component
 public static class DrawerExtensions
 {
     public static Sprite Show(this SceneObject o, Picture picture, int order = 0) => o.Add<Sprite>(s => { s.Picture = picture; s.Order = order; });
+    public static TurningSprite ShowTurning(this SceneObject o, Turning look, int order = 0) => o.Add<TurningSprite>(s => { s.Look = look; s.Order = order; });
     public static Painting Paint(this SceneObject o, Action<SKCanvas> what, int order = 0) => o.Add<Painting>(p => { p.What = what; p.Order = order; });
 }

@@ -15,7 +15,7 @@ public sealed partial class Session
     public void Draw(SKCanvas canvas)
     {
         current = this;
-        (Pictures.Usual, Pictures.Strict) = (Scene.Frame.Scale, Strict);
+        (Pictures.Usual, Pictures.Strict, Pictures.HasCard) = (Scene.Frame.Scale, Strict, canvas.Context != null);
         // the first picture of a scene needs a hundred others at once
         if (shown != Scene) Pictures.PrepareFrame(WindowWidth, WindowHeight, Show);
         shown = Scene;
