@@ -54,8 +54,8 @@ public sealed class Puppet : Drawer
     public Vector2 Hand(bool right)
     {
         var tip = right ? shown.HandR : shown.HandL;
-        float s = Height / Body.Height, unit = Object.InWorld ? 1 / Scene.Camera.Unit : 1;
-        return Vector2.Transform(new Vector2(Left ? -tip.X : tip.X, Object.InWorld ? -tip.Y : tip.Y) * s * unit, Object.LocalMatrix);
+        float s = Height / Body.Height, unit = Object.InWorldUnits ? 1 / Scene.Camera.Unit : 1;
+        return Vector2.Transform(new Vector2(Left ? -tip.X : tip.X, Object.InWorldUnits ? -tip.Y : tip.Y) * s * unit, Object.LocalMatrix);
     }
 
     protected override void OnCreated()

@@ -34,7 +34,7 @@ public sealed class PointingHand : Component
     bool leaving;
 
     /// <summary>Stage units that one unit of the parent takes.</summary>
-    float Unit => Object.InWorld ? Scene.Camera.Unit : 1;
+    float Unit => Object.InWorldUnits ? Scene.Camera.Unit : 1;
 
     protected override void OnCreated()
     {
@@ -68,7 +68,7 @@ public sealed class PointingHand : Component
         if (taps)
         {
             float back = Reach / Unit * (.5f - .5f * MathF.Cos(at / TapTime * 2 * MathF.PI));
-            Object.Position = way[0] + new Vector2(back, Object.InWorld ? -back : back);
+            Object.Position = way[0] + new Vector2(back, Object.InWorldUnits ? -back : back);
             return;
         }
         Object.Position = Along(Eases.InOutSine(Math.Clamp((now - Rest) / there, 0, 1)));

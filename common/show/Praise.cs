@@ -26,7 +26,7 @@ public static class Praising
         }
         return parent.Add("praise", x, y, o =>
         {
-            (o.Order, o.Turn, o.Scale) = (Above, parent.InWorld ? -turn : turn, new(.001f));
+            (o.Order, o.Turn, o.Scale) = (Above, parent.InWorldUnits ? -turn : turn, new(.001f));
             o.Show(new($"praise {text} {h.Name} {size}", Box(0, 0, width + size * .5f, size * 1.6f),
                 c => Title(c, text, 0, 0, size, SKColors.White, h.Light, Deep(h), rim: .25f)));
             o.Change(Pop, t => o.Scale = new(t < .6f ? .001f + Swell * t / .6f : Swell - (Swell - 1) * (t - .6f) / .4f)).Eased(Eases.Linear).After(after);

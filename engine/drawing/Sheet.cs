@@ -130,7 +130,7 @@ public sealed class Crowd : Drawer
     protected internal override void Paint(SKCanvas canvas)
     {
         var things = Things;
-        if (Object.InWorld)
+        if (Object.InWorldUnits)
         {
             there.Clear();
             foreach (var t in Things) there.Add(t with { X = Units(t.X), Y = -Units(t.Y), Turn = -t.Turn });

@@ -23,7 +23,7 @@ public sealed class Stroke : Drawer
     protected internal override void Paint(SKCanvas canvas)
     {
         if (Points.Count == 0 || To <= From) return;
-        bool world = Object.InWorld;
+        bool world = Object.InWorldUnits;
         float unit = world ? Units(1) : 1;
         using var way = Way(new(unit, world ? -unit : unit), (Round ?? Width) * unit);
         Kit.Line(canvas, way, Width * unit, Coats, Taper, From, To, (float)(Time.Now * Speed % 1000) * unit);

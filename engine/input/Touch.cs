@@ -30,7 +30,7 @@ public sealed class Touch : Component
     {
         if (!Object.InWorld) return Object.ToLocal(stage);
         var p = Object.ToLocal(Scene.Camera.ToWorld(stage));
-        return new Vector2(p.X, -p.Y) * Scene.Camera.Unit;
+        return !Object.InWorldUnits ? p : new Vector2(p.X, -p.Y) * Scene.Camera.Unit;
     }
 
     internal void Take(Finger f) => Finger = f;

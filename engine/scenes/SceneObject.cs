@@ -61,6 +61,10 @@ public sealed class SceneObject
     /// <summary>True below <see cref="Scene.World"/>.</summary>
     public bool InWorld => this == Scene.World || (Parent?.InWorld ?? false);
 
+    /// <summary>True where things measure in world units with y up; on the stage, and in what <see cref="AddStaged"/> made, in stage units with y down.</summary>
+    public bool InWorldUnits => !Staged && (this == Scene.World || (Parent?.InWorldUnits ?? false));
+    internal bool Staged { get; private set; }
+
     // ------------------------------------------------------------------ activity
 
     /// <summary>Its own switch; see <see cref="Active"/> for the parents' too.</summary>
@@ -93,6 +97,16 @@ public sealed class SceneObject
 
     public SceneObject Add(string name, float x, float y, Action<SceneObject>? build = null) =>
         Add(name, o => { o.Position = new(x, y); build?.Invoke(o); });
+
+    /// <summary>
+    /// Adds a holder for what was made for the stage: in the world it looks as it does there, and moves, turns and shakes with
+    /// this object. Bodies stay outside it.
+    /// </summary>
+    public SceneObject AddStaged(Action<SceneObject>? build = null) => Add("staged", o =>
+    {
+        if (InWorldUnits) (o.Staged, o.Scale) = (true, new Vector2(1, -1) / Scene.Camera.Unit);
+        build?.Invoke(o);
+    });
 
     /// <summary>Adds a component; <paramref name="setup"/> runs before its first callback.</summary>
     public T Add<T>(Action<T>? setup = null) where T : Component, new()

@@ -28,9 +28,10 @@ sealed class Walk<T>(Func<T, int> order) where T : Component
         return seen;
     }
 
-    void Visit(SceneObject o, in Matrix3x2 parent, in Matrix3x2 drawing, int plane, int layer, int ord, float alpha, Mask? clip)
+    void Visit(SceneObject o, in Matrix3x2 parent, Matrix3x2 drawing, int plane, int layer, int ord, float alpha, Mask? clip)
     {
         if (!o.ActiveSelf) return;
+        if (o.Staged) drawing = Matrix3x2.Identity;
         var m = o.LocalMatrix * parent;
         var local = drawing * m;
         layer += o.Layer;

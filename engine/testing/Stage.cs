@@ -99,7 +99,7 @@ public sealed class Stage : IDisposable
         var o = t.Object;
         if (!o.InWorld) return o.ToWorld(new(a.MidX, a.MidY));
         var c = o.Scene.Camera;
-        return c.ToStage(o.ToWorld(new Vector2(a.MidX, -a.MidY) / c.Unit));
+        return c.ToStage(o.ToWorld(o.InWorldUnits ? new Vector2(a.MidX, -a.MidY) / c.Unit : new(a.MidX, a.MidY)));
     }
 
     // ------------------------------------------------------------------ looking
