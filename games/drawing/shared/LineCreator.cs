@@ -13,6 +13,7 @@ public sealed class LineCreator : Component
     const int Shortest = 6;
     /// <summary>Seconds that it is still seen.</summary>
     const float Fade = .25f;
+    const float PreviewDot = .12f;
 
     /// <summary>Layers (as bits) whose colliders hold the pen back; 0 lets it pass everywhere.</summary>
     public uint lineLayerMask;
@@ -48,7 +49,8 @@ public sealed class LineCreator : Component
     public event Action? ThrownAway;
 
     readonly List<Collider> found = [];
-    PreviewLine preview = null!;
+    /// <summary>The straight piece from the last good point to a finger that is inside an obstacle.</summary>
+    Stroke preview = null!;
     /// <summary>A press on the field waits for its first free place.</summary>
     bool armed;
     /// <summary>How far the pointer's path has been looked at.</summary>
@@ -57,13 +59,13 @@ public sealed class LineCreator : Component
     protected override void OnStart()
     {
         ResetValues();
-        Scene.World.Add("preview line", o => preview = o.Add<PreviewLine>(p => p.Order = 60));
+        Scene.World.Add("preview line", o => { o.Order = 60; preview = o.Line([], PreviewDot, new Coat(Pal.Cherry.Body.A(.8f)) { Gap = 2 }); });
         SecondLineReset();
         pencil?.SetActive(false);
     }
 
     public void ResetValues() => (activeLine, is_drawing, enable_to_drawing) = (null, false, true);
-    public void SecondLineReset() => preview.Hide();
+    public void SecondLineReset() => preview.Points = [];
     public bool IsPointerOverUIObject() => Input.TouchAt(Input.Pointer.Position) != null;
     public bool MinLineLengthCheck(int value) => activeLine is { } l && l.OutlineCount >= value;
 
@@ -125,7 +127,7 @@ public sealed class LineCreator : Component
         if (isColliding)
         {
             // it goes on once nothing of that obstacle lies between the last good point and the finger
-            if (collider is { Alive: true } c && Scene.Physics().Rays(lastPos, at, lineLayerMask, sensors: true).Exists(h => h.Collider == c)) { preview.Show(lastPos, at, width); return; }
+            if (collider is { Alive: true } c && Scene.Physics().Rays(lastPos, at, lineLayerMask, sensors: true).Exists(h => h.Collider == c)) { preview.Points = [lastPos, at]; return; }
             isColliding = false;
         }
         if (ObstacleAt(at) is { } hit) { (isColliding, WasHeld, collider) = (true, true, hit); return; }

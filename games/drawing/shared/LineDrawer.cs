@@ -3,7 +3,6 @@ namespace Tessarine.Games.Drawing;
 /// <summary>Paints a drawn line: stroke by stroke while it grows, from a recorded picture once it is done.</summary>
 public sealed class LineDrawer : Drawer
 {
-    const float Lip = 9, Grain = 13;
     static int number;
 
     public MLine Line { get; set; } = null!;
@@ -11,7 +10,7 @@ public sealed class LineDrawer : Drawer
     Picture? done;
 
     public void Changed() { path?.Dispose(); path = null; }
-    public void Finish() => done = new($"drawn line {Interlocked.Increment(ref number)}", SKRect.Inflate(Path.Bounds, 30, 30), c => Draw(c, soft: 12));
+    public void Finish() => done = new($"drawn line {Interlocked.Increment(ref number)}", SKRect.Inflate(Path.Bounds, 30, 30), c => Draw(c, soft: true));
 
     SKPath Path => path ??= Kit.Build(b =>
     {
@@ -33,59 +32,27 @@ public sealed class LineDrawer : Drawer
     {
         if (Line.Points.Count == 0) return;
         if (done != null) Session.Pictures.Draw(canvas, done, 0, 0);
-        else Draw(canvas, soft: 0);
+        else Draw(canvas, soft: false);
     }
 
-    /// <param name="soft">Blur of the shadow; a growing line does without, since it is painted anew each time.</param>
-    void Draw(SKCanvas c, float soft)
+    /// <param name="soft">The shadow's edge; a growing line does without, since it is painted anew each time.</param>
+    void Draw(SKCanvas c, bool soft)
     {
-        float w = Units(Line.Width);
-        var hue = Line.Hue;
-        var p = Path;
-        Shade(c, p, hue.Shadow.A(soft > 0 ? .42f : .22f), w, soft);
-        for (float y = Lip; y > 0; y -= 2.5f) Down(c, p, y, hue.Lip, w);
-        Kit.Line(c, p, hue.Lip, w);
-        Down(c, p, -1, hue.Body, w - 3);
-        Down(c, p, -w * .14f, Pal.Mix(hue.Body, hue.Light, .45f), w * .56f);
-        using var dash = SKPathEffect.CreateDash([Grain * .35f, Grain * .65f], 0);
-        using (var q = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = w - 8, Color = hue.Lip.A(.13f), PathEffect = dash }) c.DrawPath(p, q);
-        Down(c, p, -w * .27f, SKColors.White.A(.5f), w * .13f);
+        var h = Line.Hue;
+        Kit.Line(c, Path, Units(Line.Width),
+        [
+            new(h.Shadow.A(soft ? .42f : .22f)) { Down = .47f, Blur = soft ? .35f : 0 },
+            new(h.Lip) { Down = .26f }, new(h.Lip) { Down = .18f }, new(h.Lip) { Down = .09f }, new(h.Lip),
+            new(h.Body, .91f) { Down = -.03f },
+            new(Pal.Mix(h.Body, h.Light, .45f), .56f) { Down = -.14f },
+            new(h.Lip.A(.13f), .76f) { Dash = .13f, Gap = .25f, Cut = true },
+            new(SKColors.White.A(.5f), .13f) { Down = -.27f },
+        ]);
     }
 
-    static void Shade(SKCanvas c, SKPath p, SKColor colour, float width, float soft)
+    protected override void OnDestroyed()
     {
-        using var blur = soft > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, soft / 2) : null;
-        using var q = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, Color = colour, MaskFilter = blur };
-        c.Save();
-        c.Translate(0, 16);
-        c.DrawPath(p, q);
-        c.Restore();
-    }
-
-    static void Down(SKCanvas c, SKPath p, float y, SKColor colour, float width)
-    {
-        c.Save();
-        c.Translate(0, y);
-        Kit.Line(c, p, colour, width);
-        c.Restore();
-    }
-
-    protected override void OnDestroyed() => Changed();
-}
-
-/// <summary>The straight piece from the last good point to a finger that is inside an obstacle.</summary>
-public sealed class PreviewLine : Drawer
-{
-    (Vector2 From, Vector2 To, float Width)? way;
-    public void Show(Vector2 from, Vector2 to, float width) => way = (from, to, width);
-    public void Hide() => way = null;
-    public bool IsShown => way != null;
-
-    protected override void Paint(SKCanvas canvas)
-    {
-        if (way is not { } w) return;
-        using var dash = SKPathEffect.CreateDash([.1f, 26], 0);
-        using var p = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeWidth = 13, Color = Pal.Cherry.Body.A(.8f), PathEffect = dash };
-        canvas.DrawLine(Units(w.From.X), -Units(w.From.Y), Units(w.To.X), -Units(w.To.Y), p);
+        Changed();
+        if (done != null) Session.Pictures.Return(done);
     }
 }
