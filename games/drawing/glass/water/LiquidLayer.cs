@@ -18,18 +18,30 @@ sealed class LiquidLayer
     readonly uint[] pixels;
     float[] field, other;
     int top, bottom, left, right;
+    /// <summary>The part of each row that holds anything; a stream leaves most of the layer empty.</summary>
+    readonly int[] from, to, reachFrom, reachTo;
 
     public LiquidLayer(SKRect area)
     {
         this.area = area;
         (width, height) = ((int)(area.Width / Shrink) + 2 * Border, (int)(area.Height / Shrink) + 2 * Border);
         (pixels, field, other) = (new uint[width * height], new float[width * height], new float[width * height]);
+        (from, to, reachFrom, reachTo) = (new int[height], new int[height], new int[height], new int[height]);
+        Array.Fill(from, width);
     }
 
     public void Begin()
     {
-        Array.Clear(field);
-        Array.Clear(other);
+        for (int y = top; y <= bottom; y++)
+        {
+            int count = to[y] - from[y] + 1;
+            if (count > 0)
+            {
+                Array.Clear(field, y * width + from[y], count);
+                Array.Clear(other, y * width + from[y], count);
+            }
+            (from[y], to[y]) = (width, 0);
+        }
         (top, bottom, left, right) = (height, 0, width, 0);
     }
 
@@ -46,8 +58,10 @@ sealed class LiquidLayer
             float dy = py - cy, inner = r * r - dy * dy;
             if (inner <= 0) continue;
             float half = MathF.Sqrt(inner);
-            int from = Math.Max(x0, (int)MathF.Ceiling(cx - half)), to = Math.Min(x1, (int)(cx + half));
-            if (to >= from) field.AsSpan(py * width + from, to - from + 1).Fill(1);
+            int first = Math.Max(x0, (int)MathF.Ceiling(cx - half)), last = Math.Min(x1, (int)(cx + half));
+            if (last < first) continue;
+            field.AsSpan(py * width + first, last - first + 1).Fill(1);
+            (from[py], to[py]) = (Math.Min(from[py], first), Math.Max(to[py], last));
         }
     }
 
@@ -61,6 +75,7 @@ sealed class LiquidLayer
         int room = (int)MathF.Ceiling(iterations * (.5f + iterations * spread / 2)) + 1;
         (top, bottom) = (Math.Max(Border, top - room), Math.Min(height - Border - 1, bottom + room));
         (left, right) = (Math.Max(Border, left - room), Math.Min(width - Border - 1, right + room));
+        Widen(room);
         for (int i = 0; i < iterations; i++)
         {
             float o = .5f + i * spread;
@@ -68,6 +83,19 @@ sealed class LiquidLayer
             Taps(whole, o - whole, 1);
             Taps(whole, o - whole, width);
         }
+    }
+
+    /// <summary>What a row holds after the blur came from as far above, below and beside.</summary>
+    void Widen(int room)
+    {
+        for (int y = top; y <= bottom; y++)
+        {
+            (reachFrom[y], reachTo[y]) = (width, 0);
+            for (int k = Math.Max(top, y - room); k <= Math.Min(bottom, y + room); k++)
+                (reachFrom[y], reachTo[y]) = (Math.Min(reachFrom[y], from[k]), Math.Max(reachTo[y], to[k]));
+        }
+        for (int y = top; y <= bottom; y++)
+            (from[y], to[y]) = reachTo[y] < reachFrom[y] ? (width, 0) : (Math.Max(left, reachFrom[y] - room), Math.Min(right, reachTo[y] + room));
     }
 
     /// <summary>The mean of two places, each between two points, to both sides along a row or a column.</summary>
@@ -78,15 +106,13 @@ sealed class LiquidLayer
         var (va, vb) = (new Vector<float>(a), new Vector<float>(b));
         for (int y = top; y <= bottom; y++)
         {
-            int i = y * width + left, end = y * width + right;
+            int i = y * width + from[y], end = y * width + to[y];
             for (; i + lanes <= end; i += lanes)
                 (va * (At(i - near) + At(i + near)) + vb * (At(i - far) + At(i + far))).CopyTo(other, i);
             for (; i <= end; i++)
                 other[i] = a * (field[i - near] + field[i + near]) + b * (field[i - far] + field[i + far]);
         }
         (field, other) = (other, field);
-
-        Vector<float> At(int i) => new(field, i);
     }
 
     // ------------------------------------------------------------------ light
@@ -100,37 +126,46 @@ sealed class LiquidLayer
         for (int y = top; y <= bottom; y++)
         {
             var tone = Tone(hue, (float)(y - Border) / (height - 2 * Border));
-            uint plain = Pack(tone, 1);
-            int i = y * width + left, end = i + columns, target = (y - top) * columns;
-            while (i < end)
-            {   // most of the layer is empty or deep water: whole lanes at once
-                bool empty = i + lanes <= end && IsEmptyAt(i), deep = !empty && i + lanes <= end && IsDeepAt(i);
-                int n = empty || deep ? lanes : 1;
-                if (n > 1) pixels.AsSpan(target, n).Fill(deep ? plain : 0);
-                else pixels[target] = Light(i, tone, lip, shadow);
-                i += n;
-                target += n;
+            uint plain = Pack(tone);
+            int i = y * width + left, target = (y - top) * columns;
+            // what the last lanes write beyond the row, the next row writes over
+            for (int x = 0; x < columns; x += lanes)
+            {   // most of the layer is empty or deep water
+                var part = pixels.AsSpan(target + x, lanes);
+                if (IsEmptyAt(i + x)) part.Clear();
+                else if (IsDeepAt(i + x)) part.Fill(plain);
+                else Light(i + x, tone, lip, shadow).CopyTo(part);
             }
         }
         Show(canvas, columns, rows);
     }
 
-    bool IsEmptyAt(int i) => Vector.LessThanAll(new Vector<float>(field, i), new(Faint)) && Vector.LessThanAll(new Vector<float>(field, i - 6 * width), new(Faint));
-    bool IsDeepAt(int i) => Vector.GreaterThanAll(new Vector<float>(field, i), new(Full))
-        && Vector.GreaterThanAll(new Vector<float>(field, i + 4 * width + 1), new(Full)) && Vector.GreaterThanAll(new Vector<float>(field, i - 4 * width - 2), new(Full));
+    Vector<float> At(int i) => new(field, i);
+    bool IsEmptyAt(int i) => Vector.LessThanAll(At(i), new(Faint)) && Vector.LessThanAll(At(i - 6 * width), new(Faint));
+    bool IsDeepAt(int i) => Vector.GreaterThanAll(At(i), new(Full))
+        && Vector.GreaterThanAll(At(i + 4 * width + 1), new(Full)) && Vector.GreaterThanAll(At(i - 4 * width - 2), new(Full));
 
-    uint Light(int i, Vector3 tone, Vector3 lip, Vector3 shadow)
+    Vector<uint> Light(int i, Vector3 tone, Vector3 lip, Vector3 shadow)
     {
+        var one = Vector<float>.One;
         // a soft shadow falls from what lies a little higher
-        float shade = .3f * Math.Min(1, field[i - 6 * width] * 1.1f), m = Mask(field[i]);
-        if (m <= 0) return Pack(shadow * shade, shade);
+        var mask = Mask(At(i));
+        var shade = .3f * Vector.Min(one, At(i - 6 * width) * 1.1f) * (one - mask);
         // the lower edge turns dark, the upper one shows a dark rim with a bright line inside it
-        float rim = 1 - Mask(field[i - 2 * width - 1]), line = (1 - Mask(field[i - 4 * width - 2])) * (1 - rim);
-        var c = Vector3.Lerp(tone, lip, .62f * (1 - Mask(field[i + 4 * width + 1])));
-        c = Vector3.Lerp(Vector3.Lerp(c, lip, .35f * rim), Vector3.One, .8f * line);
-        shade *= 1 - m;
-        return Pack(c * m + shadow * shade, m + shade);
+        Vector<float> low = .62f * (one - Mask(At(i + 4 * width + 1))), rim = one - Mask(At(i - 2 * width - 1));
+        Vector<float> line = .8f * (one - Mask(At(i - 4 * width - 2))) * (one - rim), dark = .35f * rim;
+        Vector<uint> Channel(float tone, float lip, float shadow, int shift)
+        {
+            var c = new Vector<float>(tone) + (lip - tone) * low;
+            c += (new Vector<float>(lip) - c) * dark;
+            c += (one - c) * line;
+            return Byte(c * mask + shadow * shade, shift);
+        }
+        return Channel(tone.X, lip.X, shadow.X, 16) | Channel(tone.Y, lip.Y, shadow.Y, 8) | Channel(tone.Z, lip.Z, shadow.Z, 0) | Byte(mask + shade, 24);
     }
+
+    static Vector<uint> Byte(Vector<float> share, int shift) => Vector.AsVectorUInt32(Vector.ShiftLeft(Vector.ConvertToInt32(share * 255), shift));
+    static Vector<float> Mask(Vector<float> f) => Vector.Min(Vector<float>.One, Vector.Max(Vector<float>.Zero, (f - new Vector<float>(Cut)) / Soft + new Vector<float>(.5f)));
 
     void Show(SKCanvas canvas, int columns, int rows)
     {
@@ -140,13 +175,10 @@ sealed class LiquidLayer
         canvas.DrawImage(image, new SKRect(x, y, x + columns * Shrink, y + rows * Shrink), new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    static float Mask(float f) => Math.Clamp((f - Cut) / Soft + .5f, 0, 1);
-
     static Vector3 Tone(Hue h, float t) => t < .5f
         ? Vector3.Lerp(Vector3.Lerp(Of(h.Light), Of(h.Body), .7f), Of(h.Body), t * 2)
         : Vector3.Lerp(Of(h.Body), Vector3.Lerp(Of(h.Body), Of(h.Lip), .55f), t * 2 - 1);
 
     static Vector3 Of(SKColor c) => new Vector3(c.Red, c.Green, c.Blue) / 255;
-    /// <summary>Colour already multiplied with its alpha.</summary>
-    static uint Pack(Vector3 c, float alpha) => (uint)(alpha * 255) << 24 | (uint)(c.X * 255) << 16 | (uint)(c.Y * 255) << 8 | (uint)(c.Z * 255);
+    static uint Pack(Vector3 c) => 255u << 24 | (uint)(c.X * 255) << 16 | (uint)(c.Y * 255) << 8 | (uint)(c.Z * 255);
 }
