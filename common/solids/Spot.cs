@@ -38,7 +38,6 @@ public readonly record struct Spot(Matrix4x4 M)
     public SKPath Lay(SKPath drawn, Vector3 middle, Vector3 right, Vector3 down)
     {
         SKPoint o = Point(middle), u = Point(middle + right) - o, v = Point(middle + down) - o;
-        var m = new SKMatrix(u.X, v.X, o.X, u.Y, v.Y, o.Y, 0, 0, 1);
-        return Build(b => b.AddPath(drawn, in m));
+        return With(drawn, new(u.X, v.X, o.X, u.Y, v.Y, o.Y, 0, 0, 1));
     }
 }

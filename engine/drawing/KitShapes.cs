@@ -75,7 +75,8 @@ public static partial class Kit
     public static SKPath Moved(SKPath p, float dx, float dy) => With(p, SKMatrix.CreateTranslation(dx, dy));
     public static SKPath Scaled(SKPath p, float s) => With(p, SKMatrix.CreateScale(s, s));
     public static SKPath Turned(SKPath p, float degrees, float x, float y) => With(p, SKMatrix.CreateRotationDegrees(degrees, x, y));
-    static SKPath With(SKPath p, SKMatrix m) => Build(b =>
+    /// <summary>Laid wherever a matrix takes it.</summary>
+    public static SKPath With(SKPath p, SKMatrix m) => Build(b =>
     {
         // a ring keeps its hole
         b.FillType = p.FillType;
