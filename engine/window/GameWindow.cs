@@ -187,6 +187,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         var canvas = screen.Begin();
         program.Resize(screen.Width, screen.Height);
+        shape.Watch(window);
         for (int i = 0; i < steps && !program.Done; i++) program.Step();
         program.Draw(canvas);
     }

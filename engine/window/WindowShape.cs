@@ -10,9 +10,15 @@ sealed unsafe class WindowShape(Section? kept)
     /// <summary>The part of the display's height that a new window takes.</summary>
     const float Height = .9f;
     const float Shape = 9f / 16;
+    /// <summary>Pictures for which a size must rest to count: on its way to the full screen a window has the new size, but not yet the name.</summary>
+    const int Rest = 30;
     const string WidthKey = "Width", HeightKey = "Height", LargestKey = "Largest";
+    const SDL_WindowFlags Largest = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED, Full = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
-    public SDL_WindowFlags Flags => kept?.GetInt(LargestKey) == 1 ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0;
+    (int Width, int Height) plain, now;
+    int rested;
+
+    public SDL_WindowFlags Flags => kept?.GetInt(LargestKey) switch { 1 => Largest, 2 => Full, _ => 0 };
 
     public (int, int) Fitting()
     {
@@ -25,14 +31,25 @@ sealed unsafe class WindowShape(Section? kept)
         return ((int)(h * Shape), (int)h);
     }
 
+    /// <summary>Looks, at every picture, at the size that the window will have again when it is neither largest nor full.</summary>
+    public void Watch(SDL_Window* window)
+    {
+        int w, h;
+        if ((SDL_GetWindowFlags(window) & (Largest | Full)) != 0 || !SDL_GetWindowSize(window, &w, &h)) { rested = 0; return; }
+        rested = now == (w, h) ? rested + 1 : 0;
+        now = (w, h);
+        if (rested >= Rest) plain = now;
+    }
+
     public void Keep(SDL_Window* window)
     {
         if (kept == null) return;
-        bool largest = (SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0;
-        kept.Set(LargestKey, largest ? 1 : 0);
+        var flags = SDL_GetWindowFlags(window);
+        kept.Set(LargestKey, (flags & Full) != 0 ? 2 : (flags & Largest) != 0 ? 1 : 0);
         int w, h;
-        if (largest || !SDL_GetWindowSize(window, &w, &h)) return;
-        kept.Set(WidthKey, w);
-        kept.Set(HeightKey, h);
+        if ((flags & (Largest | Full)) == 0 && SDL_GetWindowSize(window, &w, &h)) plain = (w, h);
+        if (plain.Width == 0) return;
+        kept.Set(WidthKey, plain.Width);
+        kept.Set(HeightKey, plain.Height);
     }
 }

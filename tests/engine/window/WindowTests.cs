@@ -75,21 +75,30 @@ public sealed class WindowTests : IDisposable
         Assert.True(program.Pictures > 0 && program.Samples > 0);
     }
 
-    [Fact]
-    public unsafe void ItOpensAsLargeAsThePlayerLeftIt()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public unsafe void ItOpensAsThePlayerLeftIt(bool fullScreen)
     {
         var kept = Store.Open(null).Section("window");
+        static SDL_Window* Window() { using var all = SDL_GetWindows(); return all![0]; }
         Recorder? first = null, second = null;
         first = new(step =>
         {
-            using var windows = SDL_GetWindows();
-            if (step == 1) SDL_SetWindowSize(windows![0], 600, 500);
-            first!.Done = step > 5;
+            if (step == 1) SDL_SetWindowSize(Window(), 600, 500);
+            if (step == 40 && fullScreen) SDL_SetWindowFullscreen(Window(), true);
+            first!.Done = step > 45;
         });
         Run(first, kept);
-        second = new(_ => second!.Done = true);
+        bool wasFull = false;
+        second = new(step =>
+        {
+            if (step == 5) wasFull = (SDL_GetWindowFlags(Window()) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+            if (step == 5) SDL_SetWindowFullscreen(Window(), false);
+            second!.Done = step > 10;
+        });
         Run(second, kept);
-        Assert.Equal((600, 500), second.Size);
+        Assert.Equal((fullScreen, (600, 500)), (wasFull, second.Size));
     }
 
     [Fact]
