@@ -4,7 +4,7 @@ namespace Tessarine.Common;
 
 /// <summary>
 /// More than two hundred small pictures, each with the one it belongs to. They are written in the text files beside this one:
-/// a line a picture, partners on neighbouring lines. <see cref="Drawing"/> tells how; `tools/pictures` prints them all.
+/// a line a picture, partners on neighbouring lines. <see cref="Sketch"/> tells how; `tools/pictures` prints them all.
 /// </summary>
 public static class Catalogue
 {
@@ -18,7 +18,7 @@ public static class Catalogue
     public static IReadOnlyList<string> Faces { get; } = World("faces");
     public static IReadOnlyList<string> All { get; } = [.. Animals, .. Food, .. Weather, .. Things, .. Faces];
 
-    /// <summary>Heads without a face, and faces without a head: <c>Drawing.Paint(canvas, Bodies["star"] + "; face cool", ...)</c>.</summary>
+    /// <summary>Heads without a face, and faces without a head: <c>Sketch.Paint(canvas, Bodies["star"] + "; face cool", ...)</c>.</summary>
     public static IReadOnlyDictionary<string, string> Bodies { get; } = Lines("bodies").ToDictionary();
     public static IReadOnlyDictionary<string, string> Moods { get; } = Lines("moods").ToDictionary();
 
@@ -33,7 +33,7 @@ public static class Catalogue
     public static string Partner(string name) => partners[name];
 
     /// <summary><paramref name="r"/> is half the height of the picture in stage units.</summary>
-    public static void Draw(SKCanvas c, string name, float x, float y, float r, float turn = 0) => Drawing.Paint(c, drawings[name], x, y, r / 50, turn);
+    public static void Draw(SKCanvas c, string name, float x, float y, float r, float turn = 0) => Sketch.Paint(c, drawings[name], x, y, r / 50, turn);
 
     /// <summary>The same, to be kept and shown.</summary>
     public static Picture Picture(string name, float r) => new($"catalogue {name} {r}", Box(0, 0, 2 * r, 2 * r), c => Draw(c, name, 0, 0, r)) { Margin = r * .12f };

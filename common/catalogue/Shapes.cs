@@ -1,5 +1,5 @@
 using static Tessarine.Engine.Kit;
-using static Tessarine.Common.Drawing;
+using static Tessarine.Common.Sketch;
 
 namespace Tessarine.Common;
 

@@ -38,11 +38,11 @@ public static class Cast
     {
         c.Save();
         c.Translate(x, y);
-        c.Scale(height / Body.Height);
-        Body.Draw(c, static (c, p) => p.Paint(c), Costume.Of(dress), pose, feel, left: left, ground: ground);
+        c.Scale(height / Figure.Height);
+        Figure.Draw(c, static (c, p) => p.Paint(c), Costume.Of(dress), pose, feel, left: left, ground: ground);
         c.Restore();
     }
 
     /// <summary>The head alone, centre 0,0, 108 wide: for counters, maps and hub pictures.</summary>
-    public static void Head(SKCanvas c, Dress dress, Feel feel, float look = 0) => Body.Head(c, static (c, p) => p.Paint(c), Costume.Of(dress), feel, look);
+    public static void Head(SKCanvas c, Dress dress, Feel feel, float look = 0) => Figure.Head(c, static (c, p) => p.Paint(c), Costume.Of(dress), feel, look);
 }

@@ -54,7 +54,7 @@ public sealed class Puppet : Drawer
     public Vector2 Hand(bool right)
     {
         var tip = right ? shown.HandR : shown.HandL;
-        float s = Height / Body.Height, unit = Object.InWorldUnits ? 1 / Scene.Camera.Unit : 1;
+        float s = Height / Figure.Height, unit = Object.InWorldUnits ? 1 / Scene.Camera.Unit : 1;
         return Vector2.Transform(new Vector2(Left ? -tip.X : tip.X, Object.InWorldUnits ? -tip.Y : tip.Y) * s * unit, Object.LocalMatrix);
     }
 
@@ -91,13 +91,13 @@ public sealed class Puppet : Drawer
 
     protected override void Paint(SKCanvas c)
     {
-        float s = Height / Body.Height, soft = squat < SquatTime ? Squat * MathF.Sin(squat / SquatTime * MathF.PI) : 0;
+        float s = Height / Figure.Height, soft = squat < SquatTime ? Squat * MathF.Sin(squat / SquatTime * MathF.PI) : 0;
         // now and then it blinks twice
         float eyes = age % (BlinkEvery * 2.6f);
         bool blinks = eyes < BlinkTime || eyes is > BlinkEvery and < BlinkEvery + BlinkTime;
         c.Save();
         c.Scale(s * (1 + soft), s * (1 - soft));
-        Body.Draw(c, show, costume, shown, Feel, blinks, Left, Ground, streams, age / Circle);
+        Figure.Draw(c, show, costume, shown, Feel, blinks, Left, Ground, streams, age / Circle);
         c.Restore();
     }
 }

@@ -5,14 +5,16 @@ namespace Tessarine.Common;
 /// <summary>What a good move earns: a word, chips and sparks. They only show; the sound is the game's own.</summary>
 public static class Praising
 {
-    const float Pop = .22f, Stay = .6f, Go = .14f, Swell = 1.25f;
+    const float Pop = .22f, Stay = .38f, Go = .14f, Swell = 1.25f;
+    /// <summary>How long a word is to be seen.</summary>
+    public const float Seconds = Pop + Stay + Go;
     const float Edge = 20, Lean = -6;
     const int Above = 700;
     const float RingTime = .26f, RingFrom = 40, RingTo = 150;
 
     /// <summary>
     /// A word that pops up, stays for a moment and goes. On the stage it keeps off the edges. A second one in the same place
-    /// waits with <paramref name="after"/>.
+    /// waits <see cref="Seconds"/> with <paramref name="after"/>.
     /// </summary>
     public static SceneObject Praise(this SceneObject parent, string text, float x, float y, Hue? hue = null, float size = 150,
         float turn = Lean, float after = 0)
@@ -32,6 +34,16 @@ public static class Praising
             o.Change(Pop, t => o.Scale = new(t < .6f ? .001f + Swell * t / .6f : Swell - (Swell - 1) * (t - .6f) / .4f)).Eased(Eases.Linear).After(after);
             o.ScaleTo(.001f, Go).Eased(Eases.InBack).After(after + Pop + Stay).Then(o.Destroy);
         });
+    }
+
+    /// <summary>Words still to be seen make way for the next.</summary>
+    public static void EndPraise(this SceneObject parent)
+    {
+        foreach (var word in parent.Children.Where(o => o.Name == "praise").ToArray())
+        {
+            word.KillTweens();
+            word.ScaleTo(.001f, Go / 2).Then(word.Destroy);
+        }
     }
 
     /// <summary>Something has succeeded just here: a ring of light, chips in its hue and a few sparks.</summary>

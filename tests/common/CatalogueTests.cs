@@ -25,7 +25,7 @@ public class CatalogueTests
 
     [Fact]
     public void EveryHeadTakesAFace() =>
-        Check(Catalogue.Bodies.Keys, (c, name) => Drawing.Paint(c, Catalogue.Bodies[name] + "; face happy", Room, Room, R / 50f));
+        Check(Catalogue.Bodies.Keys, (c, name) => Sketch.Paint(c, Catalogue.Bodies[name] + "; face happy", Room, Room, R / 50f));
 
     static void Check(IEnumerable<string> names, Action<SKCanvas, string> draw)
     {

@@ -13,7 +13,7 @@ foreach (var (world, names) in new[] { ("animals", Catalogue.Animals), ("food", 
 // every body and every expression twice, never the same two together
 string[] bodies = [.. Catalogue.Bodies.Keys], moods = [.. Catalogue.Moods.Keys];
 Sheet("mixed", [.. Enumerable.Range(0, 2 * bodies.Length).Select(i => $"{bodies[i % bodies.Length]} {moods[(i * 5 + i / bodies.Length * 7) % moods.Length]}")],
-    (c, name, x, y, r) => Drawing.Paint(c, $"{Catalogue.Bodies[name.Split(' ')[0]]}; face {name.Split(' ')[1]}", x, y, r / 50));
+    (c, name, x, y, r) => Sketch.Paint(c, $"{Catalogue.Bodies[name.Split(' ')[0]]}; face {name.Split(' ')[1]}", x, y, r / 50));
 
 Dictionary<string, Dress> people = new()
 {

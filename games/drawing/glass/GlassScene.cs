@@ -1,3 +1,4 @@
+using Tessarine.Common;
 using Tessarine.Services;
 
 namespace Tessarine.Games.Drawing.Glass;
@@ -133,7 +134,7 @@ static class GlassScene
         ButtonManager buttons = null!;
         stage.Add("buttons", o => buttons = o.Add<ButtonManager>());
         var retry = stage.IconButton("retry", 124, Bottom, 70, Pal.Sky, Kit.Retry, buttons.Reload);
-        stage.IconButton("skip", 956, Bottom, 70, Pal.Sky, Skip, buttons.WatchRewardedVideo);
+        stage.IconButton("skip", 956, Bottom, 70, Pal.Sky, Signs.Skip, buttons.WatchRewardedVideo);
 
         HintScript hint = null!;
         scene.World.Add("hint", o => { o.Order = 70; hint = o.Add<HintScript>(h => (h.Points, h.Pointer) = (level.Stroke, PencilArt.Pencil)); });
@@ -169,11 +170,5 @@ static class GlassScene
         float length = 0;
         for (int i = 1; i < stroke.Count; i++) length += Vector2.Distance(stroke[i - 1], stroke[i]);
         return 2 * (int)(length / spacing + 1);
-    }
-
-    static void Skip(SKCanvas c, float x, float y, float r, SKColor rim)
-    {
-        Kit.Play(c, x + r * .5f, y, r * .8f, rim);
-        Kit.Play(c, x - r * .42f, y, r * .8f, rim);
     }
 }

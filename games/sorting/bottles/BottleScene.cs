@@ -1,3 +1,4 @@
+using Tessarine.Common;
 using Tessarine.Games.Sorting.Screws;
 using Tessarine.Games.Sorting.Stacks;
 using Tessarine.Services;
@@ -44,16 +45,8 @@ public static class BottleScene
     /// <summary>A rewarded pause takes the player to the next level.</summary>
     static SceneObject SkipButton(SceneObject stage)
     {
-        var skip = stage.Pill("Skip", 540, 1799, 460, 130, Pal.Sky, () => { }, SkipSign, 64);
+        var skip = stage.Pill("Skip", 540, 1799, 460, 130, Pal.Sky, () => { }, Signs.Skip, 64);
         skip.Object.Add<RewardedVideoCallerScrewPuzzle>(r => r.isSkipLvlColorSorting = true);
         return skip.Object;
-    }
-
-    static void SkipSign(SKCanvas c, float x, float y, float r, SKColor rim)
-    {
-        using var a = Kit.Poly(r * .2f, (x - r * .95f, y - r * .8f), (x + r * .1f, y), (x - r * .95f, y + r * .8f));
-        using var b = Kit.Poly(r * .2f, (x - r * .1f, y - r * .8f), (x + r * .95f, y), (x - r * .1f, y + r * .8f));
-        using var both = a.Op(b, SKPathOp.Union)!;
-        Kit.Cut(c, both, r, rim);
     }
 }

@@ -1,9 +1,10 @@
+using Tessarine.Common;
+
 namespace Tessarine.Games.Sorting.Bottles;
 
 /// <summary>The first pour of the first level, shown by a hand: from this bottle, into that one.</summary>
 static class Tutorial
 {
-    const float Reach = 26, Tap = .42f;
     static readonly string[] texts = ["Tap a bottle", "Pour it in here"];
 
     public static void Add(GameControllerColorSorting game)
@@ -17,11 +18,7 @@ static class Tutorial
             game.tutorial.Add(game.Object.Add($"tutorial {i}", at.X, at.Y - 250, step =>
             {
                 step.Order = 80;
-                step.Add("hand", 10, 0, hand =>
-                {
-                    hand.Show(HandArt.Hand);
-                    hand.MoveBy(new(Reach, Reach), Tap).Loop();
-                });
+                step.PointAt(new(10, 0));
                 // on the edge of the shelf, where it hides no liquid
                 step.Add("text", Camera.StageWidth / 2 - at.X, 290, t => t.Show(new($"bottles tutorial {text}", Kit.Box(0, 0, 520, 130), c =>
                 {

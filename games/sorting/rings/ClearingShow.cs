@@ -1,3 +1,5 @@
+using Tessarine.Common;
+
 namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>What a clearing looks and sounds like: a beam along the line, rings that burst, a word of praise.</summary>
@@ -6,7 +8,7 @@ static class ClearingShow
     const float Shoot = .12f, BeamEnd = .42f, BeamReach = 104;
     const float BurstAt = .08f, DotToDot = .04f, Wave = .3f;
     const float ShakeWidth = 8, ShakeTime = .2f;
-    const float WordSize = 172, PraiseSize = 150, WordPop = .22f, WordStay = .38f, WordGoes = .14f, WordSwell = 1.25f, WordMargin = 20;
+    const float WordSize = 172;
     static readonly string[] Praise = ["GOOD!", "COOL!"];
 
     public static void Play(SceneObject board, Outcome outcome, IReadOnlyList<(int Dot, RingController Ring)> gone)
@@ -24,13 +26,13 @@ static class ClearingShow
         foreach (var (dot, ring) in gone) ring.Burst(BurstAt + DotToDot * Array.IndexOf(order, dot), HueOf(ring.Ring, own));
 
         RingSounds.Play(bomb ? RingSounds.Blast : RingSounds.Clear(outcome.Combo));
-        foreach (var word in board.Children.Where(o => o.Name == "word").ToArray()) Leave(word);
+        board.EndPraise();
         if (outcome.Combo < 2) return;
         Shake(board);
         var middle = cleared.Lines.Count > 0 ? RingScene.Dots[cleared.Lines[0].Middle] : from;
         string praise = Praise[session.Random.Next(Praise.Length)];
-        Word(board, $"x{outcome.Combo}", middle, WordSize, own, BurstAt, -7);
-        Word(board, praise, middle, PraiseSize, own, BurstAt + WordPop + WordStay + WordGoes, 5);
+        board.Praise($"x{outcome.Combo}", middle.X, middle.Y, own, WordSize, -7, BurstAt);
+        board.Praise(praise, middle.X, middle.Y, own, turn: 5, after: BurstAt + Praising.Seconds);
     }
 
     static Hue HueOf(Ring ring, Hue otherwise) => ring.colorIndex == Ring.NoColor ? otherwise : RingArt.HueOf(ring.colorIndex);
@@ -62,24 +64,4 @@ static class ClearingShow
 
     static void Shake(SceneObject board) => board.Begin(ShakeTime, () => t =>
         board.Position = t >= 1 ? default : new Vector2(MathF.Sin(t * 19), MathF.Cos(t * 27)) * ShakeWidth * (1 - t)).Eased(Eases.Linear);
-
-    /// <summary>Makes way for the next praise.</summary>
-    static void Leave(SceneObject word)
-    {
-        word.KillTweens();
-        word.ScaleTo(.001f, WordGoes / 2).Then(word.Destroy);
-    }
-
-    static void Word(SceneObject board, string text, Vector2 at, float size, Hue hue, float after, float turn)
-    {
-        float width = Kit.TitleWidth(text, size), edge = width / 2 * WordSwell + WordMargin, x = Math.Clamp(at.X, edge, Camera.StageWidth - edge);
-        board.Add("word", x, at.Y, o =>
-        {
-            (o.Order, o.Turn, o.Scale) = (60, turn, new(.001f));
-            o.Show(new($"rings word {text} {hue.Name}", Kit.Box(0, 0, width + 90, size * 1.6f),
-                c => Kit.Title(c, text, 0, 0, size, SKColors.White, hue.Light, Kit.Deep(hue), rim: .25f)));
-            o.Change(WordPop, t => o.Scale = new(t < .6f ? .001f + WordSwell * t / .6f : WordSwell - (WordSwell - 1) * (t - .6f) / .4f)).Eased(Eases.Linear).After(after);
-            o.ScaleTo(.001f, WordGoes).Eased(Eases.InBack).After(after + WordPop + WordStay).Then(o.Destroy);
-        });
-    }
 }

@@ -1,13 +1,16 @@
+using Tessarine.Common;
+
 namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>A hand that shows the first two moves, as long as the player holds nothing.</summary>
 public sealed class TutorialHint : Component
 {
-    const float Rests = .25f, Way = 1.1f, Loop = 1.9f, Fade = .2f;
+    const float Fade = .2f;
     static readonly Vector2 FingerTip = new(30, 70);
 
-    SceneObject hand = null!, text = null!;
-    float at;
+    PointingHand hand = null!;
+    SceneObject text = null!;
+    bool shown;
 
     public GameManager gameManager = null!;
 
@@ -24,7 +27,7 @@ public sealed class TutorialHint : Component
                 Kit.Text(c, "Drag the ring to the middle", 0, 0, 56, Pal.Ink.Lip);
             }));
         });
-        hand = Object.Add("hand", o => { o.Alpha = 0; o.Show(HandArt.Hand); });
+        hand = Object.PointAlong([]);
     }
 
     protected override void OnStep()
@@ -32,11 +35,9 @@ public sealed class TutorialHint : Component
         int? step = gameManager.Round.TutorialIndex;
         bool on = step != null && gameManager.IsResting;
         text.Alpha += ((on && step == 0 ? 1 : 0) - text.Alpha) * Fade;
-        at = on ? (at + Clock.StepSeconds) % Loop : 0;
-        // waits on the ring, glides to the middle, lifts off
-        float t = Eases.InOutQuad(Math.Clamp((at - Rests) / Way, 0, 1));
-        hand.Position = Vector2.Lerp(RingScene.Holder, RingScene.Dots[Board.Centre], t) + FingerTip;
-        hand.Alpha = on ? Math.Clamp(MathF.Min(at / .2f, (Loop - .15f - at) / .25f), 0, 1) : hand.Alpha * (1 - Fade);
-        hand.Scale = new(at < Rests ? 1.15f - .6f * at : 1);
+        if (on == shown) return;
+        shown = on;
+        if (on) hand.Stroke([RingScene.Holder + FingerTip, RingScene.Dots[Board.Centre] + FingerTip]);
+        else hand.Leave();
     }
 }

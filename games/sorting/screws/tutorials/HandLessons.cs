@@ -1,3 +1,5 @@
+using Tessarine.Common;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>A hand that taps on the thing to press.</summary>
@@ -17,7 +19,7 @@ public abstract class HandLesson : TutorialBase
             o.Order = 600;
             o.Position = new Vector2(x * MathF.Abs(unit), y * unit);
             o.Scale = new(1 / MathF.Max(.5f, at.InWorld ? at.Scale.X : 1));
-            o.Show(HandArt.Hand);
+            o.Show(PointingHand.Picture);
             o.Alpha = 0;
             o.FadeTo(1, .2f);
             if (fromBelow)

@@ -15,7 +15,7 @@ namespace Tessarine.Common;
 /// </code>
 /// What a shape can be stands in <see cref="Shapes"/>.
 /// </summary>
-public static class Drawing
+public static class Sketch
 {
     static readonly SKColor blush = Pal.Mix(Pal.Cherry.Light, Pal.Guava.Body, .45f).A(.72f);
 

@@ -8,7 +8,7 @@ delegate void Show(SKCanvas c, Picture p);
 /// <summary>
 /// Puts a figure together in puppet units: kept pictures for head, trunk, hands and shoes, plain round strokes for the limbs.
 /// </summary>
-static class Body
+static class Figure
 {
     public const float Height = 200;
     const float ArmLength = 50, ArmWidth = 16, SleeveWidth = 21, ElbowBend = .55f;
