@@ -20,7 +20,7 @@ public sealed class Puppet : Drawer
     Act act = Act.Idle;
     Pose shown = Common.Pose.Idle(), before;
     float at, since = 1, squat = SquatTime, age;
-    Vector2 last, streams;
+    Vector2 lastPlace, streams;
     Show show = null!;
 
     public Dress Dress { get => costume.Dress; set => costume = Costume.Of(value); }
@@ -48,6 +48,9 @@ public sealed class Puppet : Drawer
     /// <summary>Changes the posture of the moment: a hand that holds or points at something.</summary>
     public Func<Pose, Pose>? Bend { get; set; }
 
+    /// <summary>Called whenever a foot comes down, the right one or the left: for the sound of steps.</summary>
+    public Action<bool>? Stepped { get; set; }
+
     /// <summary>The posture that is seen now.</summary>
     public Pose Pose => shown;
     /// <summary>Where its hand is, in the units of its object's parent: for what it holds.</summary>
@@ -63,7 +66,7 @@ public sealed class Puppet : Drawer
         show = (c, p) => Session.Pictures.Draw(c, p, 0, 0);
         (shown, since, squat) = (act.Pose(at), 1, SquatTime);
         // several at once don't breathe and blink in step
-        (last, at, age) = (Object.WorldPosition, MathF.Abs(Object.X * .37f) % 1, 1 + MathF.Abs(Object.X * 1.7f) % 1);
+        (lastPlace, at, age) = (Object.WorldPosition, MathF.Abs(Object.X * .37f) % 1, 1 + MathF.Abs(Object.X * 1.7f) % 1);
     }
 
     protected override void OnStep()
@@ -74,15 +77,30 @@ public sealed class Puppet : Drawer
         at = (at + d / act.Seconds) % 1;
         var now = act.Pose(at);
         if (Bend != null) now = Bend(now);
+        var last = shown;
         shown = since >= Thinks + Change ? now : Common.Pose.Blend(before, now, Eases.OutQuad(Math.Clamp((since - Thinks) / Change, 0, 1)));
         Stream(d);
+        if (Lands(last.FootL, shown.FootL)) Step(right: false);
+        if (Lands(last.FootR, shown.FootR)) Step(right: true);
+    }
+
+    static bool Lands(Tip before, Tip now) => before.Y < -1 && now.Y >= -1;
+
+    void Step(bool right)
+    {
+        Stepped?.Invoke(right);
+        if (!Ground || act != Act.Run && squat > SquatTime) return;
+        float s = Height / Figure.Height, x = (right ? shown.FootR : shown.FootL).X * (Left ? -s : s);
+        // behind the figure, and not carried along by it
+        var dust = Object.Parent!.Dust(Object.Position + new Vector2(Object.InWorld ? x / Scene.Camera.Unit : x, 0), Height / 300);
+        (dust.Object.Layer, dust.Object.Order, dust.Order) = (Object.Layer, Object.Order, Order - 1);
     }
 
     void Stream(float d)
     {
         var place = Object.WorldPosition;
-        var speed = (place - last) / d * (Object.InWorld ? Scene.Camera.Unit : 1);
-        last = place;
+        var speed = (place - lastPlace) / d * (Object.InWorld ? Scene.Camera.Unit : 1);
+        lastPlace = place;
         var blown = new Vector2(Left ? speed.X : -speed.X, Object.InWorld ? speed.Y : -speed.Y) * Blow;
         if (blown.Length() > Longest) blown *= Longest / blown.Length();
         blown.Y += 5 * MathF.Sin(age * 7);
