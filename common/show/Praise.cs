@@ -29,7 +29,7 @@ public static class Praising
         return parent.Add("praise", x, y, o =>
         {
             (o.Order, o.Turn, o.Scale) = (Above, parent.InWorldUnits ? -turn : turn, new(.001f));
-            o.Show(new($"praise {text} {h.Name} {size}", Box(0, 0, width + size * .5f, size * 1.6f),
+            o.Show(new($"praise {text} {h} {size}", Box(0, 0, width + size * .5f, size * 1.6f),
                 c => Title(c, text, 0, 0, size, SKColors.White, h.Light, Deep(h), rim: .25f)));
             o.Change(Pop, t => o.Scale = new(t < .6f ? .001f + Swell * t / .6f : Swell - (Swell - 1) * (t - .6f) / .4f)).Eased(Eases.Linear).After(after);
             o.ScaleTo(.001f, Go).Eased(Eases.InBack).After(after + Pop + Stay).Then(o.Destroy);
@@ -52,7 +52,7 @@ public static class Praising
         parent.Add("ring", at.X, at.Y, o =>
         {
             o.Order = Above - 1;
-            o.Show(new($"cheer ring {hue.Name}", Box(0, 0, 2 * RingTo, 2 * RingTo), c =>
+            o.Show(new($"cheer ring {hue}", Box(0, 0, 2 * RingTo, 2 * RingTo), c =>
             {
                 using var ring = Circle(0, 0, RingTo - 12);
                 Line(c, ring, hue.Light.A(.5f), 24);
@@ -70,7 +70,7 @@ public static class Praising
     public static Particles Sparkle(this SceneObject parent, Vector2 at, int count = 5, Hue? hue = null, float reach = 420, float size = 26) =>
         parent.Fling("sparks", at, p =>
         {
-            p.Looks.Add(new($"spark {(hue ?? Pal.Cream).Name} {size}", Box(0, 0, 2 * size, 2 * size), c => Signs.Spark(c, 0, 0, size, hue?.Light)) { Margin = size * .5f });
+            p.Looks.Add(new($"spark {hue} {size}", Box(0, 0, 2 * size, 2 * size), c => Signs.Spark(c, 0, 0, size, hue?.Light)) { Margin = size * .5f });
             (p.Gravity, p.Drag) = (300, .9f);
         }, p =>
         {

@@ -12,12 +12,20 @@ public sealed class Die : Drawer
     /// <summary>Each hop: how long, and how high in widths of the die.</summary>
     static readonly (float Seconds, float High)[] hops = [(.56f, 1.5f), (.2f, .32f), (.14f, .06f)];
     static readonly float whole = hops.Sum(h => h.Seconds);
-    const float Turns = 3, Squash = .06f, SquashTime = .07f;
+    const float Turns = 2.5f, Squash = .06f, SquashTime = .07f;
     /// <summary>It turns about a slanting axis.</summary>
     static readonly Vector3 axis = Vector3.Normalize(new(1, .15f, .55f));
 
+    const float ShadowWidth = 150;
+    static readonly Picture shadow = new("die shadow", Box(0, 0, 1.5f * ShadowWidth, ShadowWidth), c =>
+    {
+        using var foot = new Solid(ShadowWidth, ShadowWidth, ShadowWidth, ShadowWidth * .19f).Foot(Spot.Table(0, 8, Tilt).Turn(Yaw), 1.06f);
+        Fill(c, foot, Pal.Ink.Shadow.A(.5f), ShadowWidth * .13f);
+    });
+
     float at = whole;
     Action? landed;
+    ((float, int, Hue, Hue) Look, Picture Picture)? still;
 
     public float Width { get; set; } = 150;
     public Hue Hue { get; set; } = Pal.Cream;
@@ -45,13 +53,12 @@ public sealed class Die : Drawer
         var (height, sink) = Flight();
         float low = 1 - .3f * MathF.Min(1, height / Width);
         c.Save();
-        c.Scale(low);
-        Session.Pictures.Draw(c, Shadow(Width), 0, 0, low);
+        c.Scale(low * Width / ShadowWidth);
+        Session.Pictures.Draw(c, shadow, 0, 0, low);
         c.Restore();
         if (Rests)
         {
-            Session.Pictures.Draw(c, new($"die {Width} {Number} {Hue.Name} {Pips.Name}", Box(0, -Width * .5f, Width * 1.5f, Width * 1.6f),
-                k => Dice.Draw(k, Spot.Table(0, 0, Tilt).Turn(Yaw), Width, Number, Hue, Pips)) { Margin = 8 }, 0, 0);
+            Session.Pictures.Draw(c, Still(), 0, 0);
             return;
         }
         float left = 1 - at / whole;
@@ -60,6 +67,18 @@ public sealed class Die : Drawer
         c.Scale(1 + sink, 1 - sink);
         Dice.Draw(c, Spot.Table(0, 0, Tilt).Move(0, height + Reach(turn), 0).Turn(Yaw).Turn(turn).Move(0, -Width / 2, 0), Width, Number, Hue, Pips);
         c.Restore();
+    }
+
+    /// <summary>At rest it is one kept picture.</summary>
+    Picture Still()
+    {
+        var look = (Width, Number, Hue, Pips);
+        if (still is { } kept && kept.Look == look) return kept.Picture;
+        var (width, number, hue, pips) = look;
+        var picture = new Picture($"die {look}", Box(0, -width * .5f, width * 1.5f, width * 1.6f),
+            c => Dice.Draw(c, Spot.Table(0, 0, Tilt).Turn(Yaw), width, number, hue, pips)) { Margin = 8 };
+        still = (look, picture);
+        return picture;
     }
 
     /// <summary>How high its lowest point is above the table, and how much it is squashed by the table.</summary>
@@ -86,10 +105,4 @@ public sealed class Die : Drawer
         var m = Matrix4x4.CreateFromQuaternion(turn);
         return Width * (round + (.5f - round) * (MathF.Abs(m.M12) + MathF.Abs(m.M22) + MathF.Abs(m.M32)));
     }
-
-    static Picture Shadow(float width) => new($"die shadow {width}", Box(0, 0, width * 1.5f, width), c =>
-    {
-        using var foot = new Solid(width, width, width, width * .19f).Foot(Spot.Table(0, 8, Tilt).Turn(Yaw), 1.06f);
-        Fill(c, foot, Pal.Ink.Shadow.A(.5f), width * .13f);
-    });
 }
