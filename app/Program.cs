@@ -1,3 +1,3 @@
 using Tessarine.App;
 
-return SessionProgram.Run(Games.Program());
+return SessionProgram.Run(Collection.Program());

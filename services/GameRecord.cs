@@ -29,6 +29,9 @@ public sealed record GameRecord
     /// <summary>True while the player is dragging something, so that nothing may come between.</summary>
     public Func<Session, bool> IsDragging { get; init; } = _ => false;
 
+    /// <summary>What the game does when the program starts, long before it is opened.</summary>
+    public Action<Session>? Starts { get; init; }
+
     public string Key => Name.ToString();
 }
 

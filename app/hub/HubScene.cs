@@ -1,10 +1,11 @@
 using SkiaSharp;
+using Tessarine.Services;
 
 namespace Tessarine.App;
 
 public static class HubScene
 {
-    public const string Name = "TessarineMain";
+    public const string Name = GameProgram.Hub;
 
     public static void Build(Scene scene)
     {

@@ -5,7 +5,7 @@ namespace Tessarine.App;
 /// <summary>The first screen: it classes the machine, lets the player accept once, and leads on to the hub.</summary>
 public static class SplashScene
 {
-    public const string Name = "TessarineSplash";
+    public const string Name = GameProgram.Splash;
 
     public static void Build(Scene scene)
     {

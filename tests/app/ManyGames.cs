@@ -1,5 +1,4 @@
 using Tessarine.App;
-using AllGames = Tessarine.App.Games;
 using Tessarine.Engine.Testing;
 using Tessarine.Services;
 
@@ -19,5 +18,5 @@ static class ManyGames
         if (scene == HubScene.Name) store.Common.Set("AgePanelPuzzle", 1);
         fill?.Invoke(store);
     }, platform: new() { MemoryMegabytes = memory, Online = () => true },
-        program: AllGames.Program([.. Enumerable.Range(0, 30).Select(i => Game((GameName)i, (GameType)(i / 10)))]));
+        program: Collection.Program([.. Enumerable.Range(0, 30).Select(i => Game((GameName)i, (GameType)(i / 10)))]));
 }

@@ -79,7 +79,7 @@ static class GameBench
 
     public static Stage Open(string game, string scene)
     {
-        var stage = Stage.Open(game, scene, store => store.Common.Set("AgePanelPuzzle", 1), program: Games.Program(), strict: false);
+        var stage = Stage.Open(game, scene, store => store.Common.Set("AgePanelPuzzle", 1), program: Collection.Program(), strict: false);
         stage.Session.Resize(Width, Height);
         return stage;
     }

@@ -1,3 +1,4 @@
+using Tessarine.Games;
 using SkiaSharp;
 using Tessarine.App;
 using Tessarine.Engine.Testing;
@@ -14,7 +15,7 @@ static class GlassBench
         Console.WriteLine($"{"level",-8}{"second",8}{"drops",8}{"step ms",10}{"worst",8}{"bytes/step",12}{"picture ms",12}{"ratio",8}");
         for (int round = 0; round < 2; round++)
         {
-            using var stage = Stage.Open("FillTheBottle", $"{level}", program: Games.Program());
+            using var stage = Stage.Open("FillTheBottle", $"{level}", program: Collection.Program());
             stage.Session.Resize(Width, Height);
             using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
             StrokeReplay.Draw(stage, GlassLevels.Get(level).Stroke);

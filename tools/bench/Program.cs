@@ -30,7 +30,7 @@ if (args.Length == 0)
 
 GameBench.Head();
 if (args.Length == 0) GameBench.Measure("", HubScene.Name, judge);
-foreach (var game in Games.All)
+foreach (var game in Collection.All)
     if (args.Length == 0 || args.Contains(game.Key)) GameBench.Measure(game.Key, game.Scenes[0].Name, judge);
 return judge.Well ? 0 : 1;
 

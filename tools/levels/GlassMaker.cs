@@ -17,7 +17,7 @@ static class GlassMaker
     const float Room = 4.2f, Patience = 4.5f;
 
     static readonly Vector2[] Shifts = [default, new(.1f, 0), new(-.1f, 0), new(0, .1f), new(0, -.1f), new(.1f, .1f), new(-.1f, -.1f)];
-    static readonly Engine.Program Program = App.Games.Program();
+    static readonly Engine.Program Program = App.Collection.Program();
 
     /// <summary>Checks the hints of the named levels (or all) and seeks new ones where they fail.</summary>
     public static void Run(string file, int[] numbers)

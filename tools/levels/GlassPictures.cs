@@ -1,3 +1,4 @@
+using Tessarine.Games;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Drawing;
 using Tessarine.Games.Drawing.Glass;
@@ -12,7 +13,7 @@ static class GlassPictures
         if (numbers.Length == 0) numbers = [.. Enumerable.Range(1, GlassLevels.All.Count)];
         numbers.AsParallel().ForAll(n =>
         {
-            using var stage = Stage.Open("FillTheBottle", $"{n}", program: App.Games.Program());
+            using var stage = Stage.Open("FillTheBottle", $"{n}", program: App.Collection.Program());
             stage.Steps(2);
             var stroke = free ? GlassTrial.Corner : GlassLevels.Get(n).Stroke;
             if (!free && stroke.Count > 1) { stage.Find<BrimwellGameManager>().Hint.Show(); stage.Run(.3f); }
@@ -32,7 +33,7 @@ static class GlassPictures
     /// <summary>One level at full size: the pencil on its way, the flow, the lid, the panel.</summary>
     public static void SaveCourse(string folder, int n)
     {
-        using var stage = Stage.Open("FillTheBottle", $"{n}", program: App.Games.Program());
+        using var stage = Stage.Open("FillTheBottle", $"{n}", program: App.Collection.Program());
         stage.Run(.5f);
         var stroke = GlassLevels.Get(n).Stroke;
         var camera = stage.Scene.Camera;

@@ -39,7 +39,7 @@ for (; at + 1 < args.Length && args[at].StartsWith("--"); at += 2)
 }
 
 using var stage = Stage.Open(game, args[1], store => { foreach (var (s, k, v) in values) store.Section(s).Set(k, v); },
-    seed, program: Games.Program(), strict: false);
+    seed, program: Collection.Program(), strict: false);
 stage.Session.Resize(width, height);
 foreach (string step in args[at..])
 {

@@ -21,5 +21,6 @@ public static class ScrewGame
         ],
         Picture = CardArt.Paint,
         Ground = Pal.Honey,
+        Starts = ApplicationStart.OnStartBeforeSceneLoad,
     };
 }

@@ -1,5 +1,4 @@
 using Tessarine.App;
-using AllGames = Tessarine.App.Games;
 using Tessarine.Engine.Testing;
 using Tessarine.Services;
 
@@ -48,7 +47,7 @@ public class HubTests
     public void AGameThatLoadsItsNextLevelOnTheWayHomeKeepsNobody()
     {
         var game = ManyGames.Game(GameName.Ludo, GameType.Casual) with { Scenes = [("Play", s => s.Stage.Add("game").Add<Stubborn>())] };
-        using var stage = Stage.Open(game.Key, "Play", program: AllGames.Program([game]));
+        using var stage = Stage.Open(game.Key, "Play", program: Collection.Program([game]));
         HomeBtnScript.Home();
         Assert.True(stage.RunUntil(() => stage.SceneName == HubScene.Name, 4));
     }

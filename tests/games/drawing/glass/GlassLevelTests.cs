@@ -3,6 +3,7 @@ using Tessarine.Games.Drawing.Glass;
 
 namespace Tessarine.Tests.Games.Drawing.Glass;
 
+[Trait("Category", "Levels")]
 public class GlassLevelTests
 {
     static readonly IEnumerable<int> Numbers = Enumerable.Range(1, GlassLevels.Count);

@@ -1,0 +1,51 @@
+using Tessarine.Games.Antistress;
+using Tessarine.Games.Arcade;
+using Tessarine.Games.Blocks;
+using Tessarine.Games.Drawing;
+using Tessarine.Games.Duels;
+using Tessarine.Games.Emoji;
+using Tessarine.Games.Numbers;
+using Tessarine.Games.Rescue;
+using Tessarine.Games.Sorting;
+using Tessarine.Games.Tiles;
+using Tessarine.Games.Words;
+using Tessarine.Services;
+using static Tessarine.Services.GameName;
+
+namespace Tessarine.App;
+
+/// <summary>Every game of the program, in the order of its shelf. A game that no family has yet is skipped.</summary>
+public static class Collection
+{
+    static readonly GameName[] Order =
+    [
+        // casual
+        CandyDrop, Zarquell, Garrowby, Billiard, VovaZarud, Ludo,
+        FourInARow, Zephyrine, Skellion, EmojiPuzzle, Ophrent, ReraZirUrura,
+        Veskarn, PingPong, TicTacToe, EmojiEscape, VurirodIvododa, RidizOrerav,
+        // puzzle
+        NutGame, WaterSort, TileMatch, Quorbel, RingPuzzle, FillTheBottle,
+        WoodScrew, VivevuVeved, PinPulling, DrawPuzzle, WordSearch, FillNumber,
+        NumberFall, DudovUraz, OneLineDraw, HexaPuzzle, DrawBridge, ConnectBall,
+        MergeNumber, RuruVoverav, CrossSum, Lissandre, MergeByLine,
+        // antistress
+        BubbleBoard, CrocodileTeeth, CandyCutting, SoapCutting, GunSound, VegetableCut,
+        Sequin, MurrowelCandyCutting, Keyboard,
+    ];
+
+    static readonly (GameName Game, BadgeType Badge)[] Badges = [(NutGame, BadgeType.Hot), (FillTheBottle, BadgeType.New)];
+
+    public static IReadOnlyList<GameRecord> All { get; } = [.. InOrder(
+    [
+        .. SortingGames.All, .. TilesGames.All, .. NumbersGames.All, .. RescueGames.All, .. DrawingGames.All, .. BlocksGames.All,
+        .. ArcadeGames.All, .. DuelsGames.All, .. EmojiGames.All, .. WordsGames.All, .. AntistressGames.All,
+    ])];
+
+    /// <summary>The whole program: splash, hub, all games, and the services behind them.</summary>
+    public static Engine.Program Program(IReadOnlyList<GameRecord>? games = null) => GameProgram.Of(games ?? All, SplashScene.Build, HubScene.Build);
+
+    static IEnumerable<GameRecord> InOrder(GameRecord[] games) =>
+        from game in games
+        orderby Array.IndexOf(Order, game.Name)
+        select game with { Badge = Badges.FirstOrDefault(b => b.Game == game.Name).Badge };
+}

@@ -1,0 +1,12 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Antistress;
+
+/// <summary>The games of this family; each appears in the hub when its record stands here.</summary>
+public static class AntistressGames
+{
+    public static IReadOnlyList<GameRecord> All { get; } =
+    [
+        Bubbles.BubbleScene.Record,
+    ];
+}

@@ -1,0 +1,11 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Arcade;
+
+/// <summary>The games of this family; each appears in the hub when its record stands here.</summary>
+public static class ArcadeGames
+{
+    public static IReadOnlyList<GameRecord> All { get; } =
+    [
+    ];
+}

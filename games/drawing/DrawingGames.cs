@@ -1,0 +1,12 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Drawing;
+
+/// <summary>The games of this family; each appears in the hub when its record stands here.</summary>
+public static class DrawingGames
+{
+    public static IReadOnlyList<GameRecord> All { get; } =
+    [
+        Glass.GlassGame.Record,
+    ];
+}

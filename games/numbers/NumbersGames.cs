@@ -1,0 +1,11 @@
+using Tessarine.Services;
+
+namespace Tessarine.Games.Numbers;
+
+/// <summary>The games of this family; each appears in the hub when its record stands here.</summary>
+public static class NumbersGames
+{
+    public static IReadOnlyList<GameRecord> All { get; } =
+    [
+    ];
+}

@@ -1,0 +1,32 @@
+using Tessarine.Common;
+
+namespace Tessarine.Games;
+
+/// <summary>A hint drawing: a dotted line along the stroke that works, and a pencil that travels it again and again.</summary>
+public sealed class HintScript : Component
+{
+    const float Speed = 3.2f, Dot = .14f, DotSpeed = .37f;
+
+    /// <summary>The stroke, in the world.</summary>
+    public IReadOnlyList<Vector2> Points { get; set; } = [];
+    public Picture Pointer { get; set; } = null!;
+    public bool IsShown => Object.ActiveSelf;
+
+    public void Show() => Object.SetActive(Points.Count > 1);
+    public void Hide() => Object.SetActive(false);
+    /// <summary>One pencil at a time: the hint's own rests while the player draws.</summary>
+    public void RestPointer(bool rest) => pointer?.SetActive(!rest);
+    SceneObject? pointer;
+
+    protected override void OnCreated()
+    {
+        if (Points.Count < 2) return;
+        Object.Line(Points, Dot, Coat.Dots(Pal.Fern)).Speed = DotSpeed;
+        pointer = Object.Add("hint pointer", o =>
+        {
+            (o.Position, o.Turn, o.Scale, o.Order) = (Points[0], -30, new(.8f), 5);
+            o.Show(Pointer);
+            o.Add<PathMoveLoop>(m => (m.usePointsDirectly, m.points, m.speed, m.snapToStart) = (true, [.. Points], Speed, true));
+        });
+    }
+}
