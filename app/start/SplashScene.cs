@@ -24,7 +24,7 @@ public static class SplashScene
 /// <summary>The loading animation of the splash; its end opens the hub.</summary>
 public sealed class SplashScript : Component
 {
-    const float Length = .45f, FadeIn = .12f;
+    const float Length = .2f, FadeIn = .08f;
 
     LoadingScreen screen = null!;
 

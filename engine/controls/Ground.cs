@@ -22,6 +22,8 @@ public sealed class Ground(PictureCache pictures, (SKColor Top, SKColor Bottom) 
         // the soft edge of the picture must lie outside the window
         view.Inflate(2, 2);
         if (picture?.Bounds == view) return picture;
+        // each size of the window has its own
+        if (picture != null) pictures.Return(picture);
         return picture = new($"ground {day.Top} {day.Bottom} {rays} {view.Left:0} {view.Width:0}x{view.Height:0}", view, c =>
         {
             Kit.Backdrop(c, view, day);

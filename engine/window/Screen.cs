@@ -37,11 +37,14 @@ sealed unsafe class GraphicsScreen : Screen
 {
     const uint Rgba8 = 0x8058;
     const long PictureMemory = 256 << 20;
+    /// <summary>Milliseconds after which the card gives back what it no longer shows, and the pictures between two looks at it.</summary>
+    const int Unused = 5000, TidyEvery = 120;
     readonly SDL_GLContextState* context;
     readonly GRGlInterface functions;
     readonly GRContext skia;
     readonly int stencil;
     GRBackendRenderTarget? target;
+    int shown;
 
     GraphicsScreen(SDL_Window* window, SDL_GLContextState* context, GRGlInterface functions, GRContext skia) : base(window)
     {
@@ -106,6 +109,7 @@ sealed unsafe class GraphicsScreen : Screen
     public override void Show()
     {
         skia.Flush();
+        if (++shown % TidyEvery == 0) skia.PurgeUnusedResources(Unused);
         SDL_GL_SwapWindow(Window);
     }
 

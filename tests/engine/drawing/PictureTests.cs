@@ -263,4 +263,17 @@ public class PictureTests
         stage.Session.Draw(surface.Canvas);
         Assert.Equal(2, met);
     }
+
+    [Fact]
+    public void TheBackdropsOfOtherWindowSizesAreNotKept()
+    {
+        using var stage = Stage.Of(s => s.Ground = Ground.Of(s, Pal.DayCalm));
+        using var surface = SKSurface.Create(new SKImageInfo(400, 400));
+        for (int i = 0; i < 30; i++)
+        {
+            stage.Session.Resize(400 - i, 400);
+            stage.Session.Draw(surface.Canvas);
+            Assert.InRange(stage.Session.Pictures.Bytes, 1, 4 * 410 * 410);
+        }
+    }
 }
