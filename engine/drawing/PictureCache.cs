@@ -20,6 +20,8 @@ public sealed class PictureCache : IDisposable
     const float SameSize = 1e-3f;
     /// <summary>Pictures painted on other threads while the game goes on.</summary>
     static readonly int MostAside = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
+    /// <summary>Pictures that wait, ready, for things outside the window.</summary>
+    const int MostForeseen = 60;
 
     // one level of the small copies: two would cost six times as much
     static readonly SKSamplingOptions Plain = new(SKFilterMode.Nearest, SKMipmapMode.None);
@@ -155,14 +157,19 @@ public sealed class PictureCache : IDisposable
 
     // ------------------------------------------------------------------ what is kept
 
-    /// <summary>Null for a picture that has never been seen and isn't now either: a long list is painted as it comes into view.</summary>
+    /// <summary>Null for a picture that has never been seen and isn't now either.</summary>
     Pixels? Get(Picture p, float scale, SKCanvas c, float x, float y)
     {
         if (!here.Kept.ContainsKey(p.Key))
         {
             var whole = p.Whole;
             whole.Offset(x, y);
-            if (c.QuickReject(whole)) return null;
+            if (c.QuickReject(whole))
+            {
+                // it may come into view soon: further down in a list
+                if (here.Frame > 0 && here.Coming.Count < MostForeseen) IsReady(p, scale);
+                return null;
+            }
         }
         return Pixels(p, scale);
     }

@@ -76,16 +76,16 @@ public class PictureTests
     }
 
     [Fact]
-    public void APictureIsPaintedWhenItComesIntoView()
+    public void WhatLiesOutsideTheWindowIsPaintedAsideBeforeItComesIntoView()
     {
-        int painted = 0;
-        var (cache, surface, dot) = Ready(() => painted++);
+        int own = 0, aside = 0, here = Environment.CurrentManagedThreadId;
+        var (cache, surface, dot) = Ready(() => Interlocked.Increment(ref Environment.CurrentManagedThreadId == here ? ref own : ref aside));
         using (cache) using (surface)
         {
-            cache.Draw(surface.Canvas, dot, 100, 400);
-            Assert.Equal(0, painted);
-            cache.Draw(surface.Canvas, dot, 100, 210);
-            Assert.Equal(1, painted);
+            for (int i = 0; i < 3; i++) Frame(cache, () => cache.Draw(surface.Canvas, dot, 100, 400));
+            Assert.True(SpinWait.SpinUntil(() => aside > 0, 30_000));
+            Frame(cache, () => cache.Draw(surface.Canvas, dot, 100, 210));
+            Assert.Equal((0, 1), (own, aside));
         }
     }
 
