@@ -2,7 +2,7 @@ using Tessarine.Services;
 
 namespace Tessarine.App;
 
-/// <summary>Classes the machine by its memory, before any advertisement is asked for. The flags are only ever raised; clearing the store clears them.</summary>
+/// <summary>Classes the machine by its memory, before any advertisement is asked for. Each start decides anew: one start with little memory must not switch help off for good.</summary>
 public static class AdsIds
 {
     /// <summary>At most so many megabytes, and what that means. In this order.</summary>
@@ -20,8 +20,8 @@ public static class AdsIds
     public static void Run(Session session)
     {
         int memory = session.Platform.MemoryMegabytes;
-        foreach (var (limit, flags) in Rules)
-            if (memory <= limit) foreach (string flag in flags) session.Store.Common.Set(flag, 1);
+        var raised = Rules.Where(r => memory <= r.Megabytes).SelectMany(r => r.Flags).ToHashSet();
+        foreach (string flag in Rules.SelectMany(r => r.Flags).Distinct()) session.Store.Common.Set(flag, raised.Contains(flag) ? 1 : 0);
         if (memory <= TooSmallForGames) LoadingTessarine.isRequiedDev = true;
     }
 }

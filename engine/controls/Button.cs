@@ -7,6 +7,7 @@ public sealed class Button : Component
     const float Lift = -.4f, LiftTime = .1f;
     /// <summary>Faces are recorded in so many stages of sinking.</summary>
     const int Stages = 8;
+    const float Unready = .55f;
 
     Tween? motion;
     Touch touch = null!;
@@ -20,7 +21,8 @@ public sealed class Button : Component
     public Action Clicked { get; set; } = () => { };
     public Clip? Sound { get; set; } = Sounds.Tap;
     /// <summary>An unready button stays where it is, paler, and shakes when pressed.</summary>
-    public bool Ready { get; set; } = true;
+    public bool Ready { get => ready; set { ready = value; Refresh(); } }
+    bool ready = true;
     /// <summary>Presses it from the keyboard, as long as nothing lies above it.</summary>
     public Key Shortcut { get; set; }
     public float Press { get; private set; }
@@ -64,7 +66,7 @@ public sealed class Button : Component
         float press = (float)stage / Stages;
         sprite.Picture = new($"{Key}|{Area.Width:0}x{Area.Height:0}|{stage}", Area, c => Face(c, press));
         touch.Area = Area;
-        Object.Alpha = Ready ? 1 : .55f;
+        sprite.Opacity = Ready ? 1 : Unready;
     }
 
     static float Spring(float t) => t < .5f ? (1 + Overshoot) * Eases.OutQuad(t * 2) : 1 + Overshoot * (1 - Eases.InOutQuad(t * 2 - 1));

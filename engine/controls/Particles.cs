@@ -20,7 +20,7 @@ public sealed class Particles : Drawer
     protected internal override bool FadesItself => true;
 
     public void Emit(Vector2 at, Vector2 speed, float life, float size = 1, float spin = 0, int look = -1, float? turn = null) =>
-        pieces.Add(new() { At = at, Speed = speed, Life = life, Size = size, Spin = spin, Turn = turn ?? Random.NextSingle() * 360, Look = look < 0 ? Random.Next(Looks.Count) : look });
+        pieces.Add(new() { At = at, Speed = speed, Life = life, Size = size, Spin = spin, Turn = turn ?? Session.Looks.NextSingle() * 360, Look = look < 0 ? Session.Looks.Next(Looks.Count) : look });
 
     protected override void OnStep()
     {
@@ -71,15 +71,16 @@ public static class Bursts
     }) { Margin = 6 };
 
     /// <summary>Chips that burst from a matched piece, in its own hue. Place in the parent's units (stage or world).</summary>
-    public static Particles Burst(this SceneObject parent, Vector2 at, Hue hue, int count = 8, float reach = 620, float size = 24) => parent.Fling("burst", at, p =>
+    public static Particles Burst(this SceneObject parent, Vector2 at, Hue hue, int count = 8, float reach = 620, float size = 24, int order = 50) => parent.Fling("burst", at, p =>
     {
+        p.Order = order;
         for (int i = 0; i < 4; i++) p.Looks.Add(Chip(hue, i, size));
     }, p =>
     {
         for (int i = 0; i < count; i++)
         {
-            float a = (i + p.Session.Random.NextSingle() * .7f) / count * 2 * MathF.PI, v = reach * (.55f + p.Session.Random.NextSingle() * .6f);
-            p.Emit(default, new(MathF.Cos(a) * v, MathF.Sin(a) * v - 160), .55f + p.Session.Random.NextSingle() * .3f, .7f + p.Session.Random.NextSingle() * .5f, p.Session.Random.Next(-500, 500));
+            float a = (i + p.Session.Looks.NextSingle() * .7f) / count * 2 * MathF.PI, v = reach * (.55f + p.Session.Looks.NextSingle() * .6f);
+            p.Emit(default, new(MathF.Cos(a) * v, MathF.Sin(a) * v - 160), .55f + p.Session.Looks.NextSingle() * .3f, .7f + p.Session.Looks.NextSingle() * .5f, p.Session.Looks.Next(-500, 500));
         }
     });
 
@@ -91,7 +92,7 @@ public static class Bursts
         foreach (var h in Party) for (int i = 0; i < 4; i++) p.Looks.Add(Chip(h, i, 30));
     }, p =>
     {
-        var (r, view) = (p.Session.Random, scene.Frame.View);
+        var (r, view) = (p.Session.Looks, scene.Frame.View);
         // so fast a piece must start for each unit that it shall fly before the drag has stopped it
         float speed = -MathF.Log(1 - p.Drag);
         for (int i = 0; i < count; i++)

@@ -11,7 +11,7 @@ public sealed class Finger(Session session)
     /// <summary>So soon after a tap, and so near, comes the second half of a double tap.</summary>
     const int TwiceSteps = 20;
     const float TwiceReach = 50;
-    readonly List<Vector2> path = [];
+    readonly List<Vector2> path = [], stroke = [];
     bool pressed, released;
     (Button Button, Vector2 At, long Step)? tapped;
 
@@ -27,8 +27,12 @@ public sealed class Finger(Session session)
     /// <summary>The control that has this press.</summary>
     public Touch? Owner { get; private set; }
 
-    /// <summary>Every place since the last step, oldest first; the last one is <see cref="Position"/>.</summary>
+    /// <summary>Every place since the last step, oldest first, the hover before a press too; the last one is <see cref="Position"/>.</summary>
     public IReadOnlyList<Vector2> Path => path;
+    /// <summary>What a touch has touched since the last step: its places since the press, the resting place while it is held, else nothing.</summary>
+    public IReadOnlyList<Vector2> Stroke => stroke;
+    /// <summary>It has been anywhere yet; before, <see cref="Position"/> means nothing.</summary>
+    public bool Seen { get; private set; }
     public Vector2 PressedAt { get; private set; }
     /// <summary>How far it has gone from where it was pressed.</summary>
     public float Travel => Vector2.Distance(PressedAt, Position);
@@ -50,21 +54,30 @@ public sealed class Finger(Session session)
         if (released) Owner = null;
         pressed = released = false;
         path.Clear();
+        stroke.Clear();
+        if (Down) stroke.Add(Position);
     }
 
     internal void Press(Vector2 at, Touch? touch)
     {
+        Seen = true;
         if (IsMeantForWhatHasGone(at)) { Position = at; return; }
         (Position, PressedAt, Down, pressed, Owner) = (at, at, true, true, touch);
         path.Add(at);
+        stroke.Clear();
+        stroke.Add(at);
         touch?.Press(this);
     }
 
     internal void Move(Vector2 to)
     {
+        // the resting place is touched only while it rests
+        if (Down && path.Count == 0) stroke.Clear();
+        Seen = true;
         var from = Position;
         int pieces = Down ? Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) / Piece)) : 1;
         for (int i = 1; i <= pieces; i++) path.Add(i == pieces ? to : Vector2.Lerp(from, to, (float)i / pieces));
+        if (Down) for (int i = path.Count - pieces; i < path.Count; i++) stroke.Add(path[i]);
         Position = to;
         if (Down) Owner?.Move(this);
     }

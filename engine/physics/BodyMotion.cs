@@ -48,6 +48,7 @@ public sealed partial class Body
         var (at, angle) = (Object.WorldPosition, Object.WorldTurn);
         pushed = false;
         if (at == place && angle == turn) return;
+        if (!float.IsFinite(at.X + at.Y + angle)) throw new InvalidOperationException($"{Object} was sent to {at}, turned by {angle}: that is no place.");
         var by = at - place;
         if (kind == BodyKind.Moved && by.Length() < Jump)
         {

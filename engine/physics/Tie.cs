@@ -12,9 +12,13 @@ public abstract class Tie : Component
     Joint? joint;
 
     /// <summary>What it is tied to; nothing is the world itself.</summary>
-    public Body? To { get; set; }
-    /// <summary>The point on the other side, in the world; nothing is this object's own place.</summary>
-    public Vector2? Place { get; set; }
+    public Body? To { get => to; set { to = value; Renew(); } }
+    Body? to;
+    /// <summary>The point on the other side, in the world; nothing is <see cref="Usual"/>.</summary>
+    public Vector2? Place { get => place; set { place = value; Renew(); } }
+    Vector2? place;
+    /// <summary>Where it takes hold of the other side unless it is told.</summary>
+    private protected virtual Vector2 Usual => Object.WorldPosition;
     /// <summary>False while one of its bodies is missing.</summary>
     public bool Holds => joint != null;
 
@@ -36,7 +40,7 @@ public abstract class Tie : Component
         var physics = Scene.Physics();
         if (To is { Native: null } || (To?.Native ?? physics.Fixed) is not { } other || other == own) return;
         var here = Object.WorldPosition;
-        joint = Make(other, own, Place ?? here, here);
+        joint = Make(other, own, Place ?? Usual, here);
         physics.Native.Add(joint);
         own.Awake = true;
     }
@@ -97,6 +101,10 @@ public sealed class Rod : Tie
     public float Swings { get => swings; set { swings = value; Renew(); } }
     /// <summary>0 swings for ever, 1 not at all.</summary>
     public float Damping { get => damping; set { damping = value; Renew(); } }
+
+    /// <summary>A rod reaches over to the other body.</summary>
+    private protected override Vector2 Usual => To?.Object.WorldPosition
+        ?? throw new InvalidOperationException($"The rod of {Object} leads to the world, so it needs a Place.");
 
     private protected override Joint Make(NativeBody other, NativeBody own, Vector2 there, Vector2 here) =>
         new DistanceJoint(other, own, other.GetLocalPoint(there.Theirs()), own.GetLocalPoint(here.Theirs()), false)

@@ -7,8 +7,15 @@ public sealed class Clock(TimeProvider real)
     /// <summary>So much early is on time: sums of sixtieths are never exact.</summary>
     internal const float Hair = 1e-5f;
 
-    /// <summary>Speed of game time. Loading a scene sets it back to 1.</summary>
-    public float Scale { get; set; } = 1;
+    readonly HashSet<object> holders = [];
+    float speed = 1;
+
+    /// <summary>Speed of game time; 0 while anybody holds it. Loading a scene sets it back to 1.</summary>
+    public float Scale { get => holders.Count > 0 ? 0 : speed; set => speed = value; }
+    public bool IsHeld => holders.Count > 0;
+    /// <summary>Game time stands still until all who hold it have let go; then it runs on at the speed that the game has set.</summary>
+    public void Hold(object who) => holders.Add(who);
+    public void LetGo(object who) => holders.Remove(who);
     /// <summary>Game seconds of one step.</summary>
     public float Delta => StepSeconds * Scale;
     public double Now { get; private set; }
@@ -22,5 +29,5 @@ public sealed class Clock(TimeProvider real)
     public DateTimeOffset Date => real.GetLocalNow();
 
     internal void Advance() { Now += Delta; Unscaled += StepSeconds; Steps++; }
-    internal void SceneLoaded() { Scale = 1; loaded = Now; }
+    internal void SceneLoaded() { speed = 1; holders.Clear(); loaded = Now; }
 }

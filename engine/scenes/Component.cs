@@ -37,8 +37,8 @@ public abstract class Component
     protected Random Random => Session.Random;
     protected Log Log => Session.Log;
 
-    /// <summary>Runs <paramref name="steps"/> up to its first wait now, the rest step by step while the object is active.</summary>
-    public Routine Run(IEnumerator<Wait> steps) => Session.Routines.Add(new(Object, steps, Time));
+    /// <summary>Runs <paramref name="steps"/> up to its first wait now, the rest step by step while the object is active and this component lives.</summary>
+    public Routine Run(IEnumerator<Wait> steps) => Session.Routines.Add(new(this, steps, Time));
 
     /// <summary>Calls once, later, in game time. Survives a deactivation, ends with this component.</summary>
     public void Call(Action what, float after) => Repeat(what, after, 0);

@@ -10,7 +10,8 @@ sealed class DelayedCall(Component by, Action what, double due, float every) : T
     {
         if (!by.Alive) { Stop(); return; }
         if (clock.Scale == 0 || clock.Now < due - Clock.Hair) return;
-        if (every > 0) due += every; else Stop();
-        what();
+        if (every <= 0) { Stop(); what(); return; }
+        // shorter than a step: several times in it
+        do { due += every; what(); } while (!Ended && by.Alive && clock.Now >= due - Clock.Hair);
     }
 }

@@ -23,21 +23,22 @@ public readonly struct Wait
 /// <summary>A sequence in time that ends with its object's activity.</summary>
 public sealed class Routine : Timed
 {
+    readonly Component by;
     readonly IEnumerator<Wait> steps;
     Wait wait;
     double until;
     long startedAt;
 
     /// <summary>Runs to the first wait at once.</summary>
-    internal Routine(SceneObject owner, IEnumerator<Wait> steps, Clock clock) : base(owner)
+    internal Routine(Component by, IEnumerator<Wait> steps, Clock clock) : base(by.Object)
     {
-        this.steps = steps;
-        if (owner.Active) Go(clock); else Stop();
+        (this.by, this.steps) = (by, steps);
+        if (Owner.Active) Go(clock); else Stop();
     }
 
     internal override void Step(Clock clock)
     {
-        if (!Owner.Active) Stop();
+        if (!Owner.Active || !by.Alive) Stop();
         else if (IsDue(clock)) Go(clock);
     }
 

@@ -40,6 +40,12 @@ public sealed class SceneObject
 
     public Matrix3x2 LocalMatrix =>
         Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateRotation(Turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(Position);
+    /// <summary>Moves and swells only what is seen and touched: shaking and squashing, which rules and physics never notice.</summary>
+    internal Vector2 Jolt { get; set; }
+    public Vector2 Swell { get; internal set; } = Vector2.One;
+    public Matrix3x2 ShownMatrix =>
+        Matrix3x2.CreateScale(Scale * Swell) * Matrix3x2.CreateRotation(Turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(Position + Jolt);
+
     public Matrix3x2 Matrix => Parent == null ? LocalMatrix : LocalMatrix * Parent.Matrix;
 
     /// <summary>The place in the world (or on the stage), whatever the parents do.</summary>
@@ -113,7 +119,7 @@ public sealed class SceneObject
     {
         var made = new T { Object = this };
         components.Add(made);
-        Scene.Session.Changed();
+        Scene.Session.Changed(made);
         setup?.Invoke(made);
         if (joined) made.CatchUp();
         return made;
@@ -168,7 +174,7 @@ public sealed class SceneObject
         parent.children.Add(this);
         if (keepPlace) (WorldPosition, WorldTurn) = (place, turn);
         if (Scene != parent.Scene) Settle(parent.Scene);
-        Scene.Session.Changed();
+        Scene.Session.Moved();
         if (parent.joined) { if (joined) CatchUp(); else Join(); }
     }
 

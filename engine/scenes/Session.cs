@@ -22,6 +22,7 @@ public sealed partial class Session : IDisposable
         Store = Store.Open(folder, Log);
         Settings = Settings.Open(folder, Log);
         Random = seed is { } s ? new(s) : new();
+        Looks = seed is { } l ? new(~l) : new();
         Time = new(platform.Time);
         (Routines, Calls, Tweens) = (new(this), new(this), new(this));
         Events = new(this);
@@ -41,7 +42,10 @@ public sealed partial class Session : IDisposable
     public Log Log { get; }
     public Store Store { get; }
     public Settings Settings { get; }
+    /// <summary>Chance in the rules: dealt boards, bots, replays.</summary>
     public Random Random { get; }
+    /// <summary>Chance in what is only seen or heard: one more spark changes no board.</summary>
+    public Random Looks { get; }
     public Clock Time { get; }
     public Input Input { get; }
     public EventLog Events { get; }
@@ -65,7 +69,7 @@ public sealed partial class Session : IDisposable
     /// <summary>The first living component of that kind in the running scene, else among the lasting ones.</summary>
     public T? Find<T>() where T : class
     {
-        if (found.TryGetValue(typeof(T), out var known)) return (T?)known;
+        if (found.TryGetValue(typeof(T), out var known) && known is not Component { Alive: false }) return (T?)known;
         var f = Scene.Find<T>() ?? Lasting.Find<T>();
         found[typeof(T)] = f;
         return f;
@@ -74,7 +78,15 @@ public sealed partial class Session : IDisposable
     /// <summary>Plays an effect once, a little different each time.</summary>
     public void Play(Clip? clip, float volume = 1) { if (clip != null) Mixer.PlayOnce(clip, volume); }
 
-    internal void Changed() { found.Clear(); Changes++; }
+    /// <summary>What was found stays known until it dies; a newcomer may be the answer where there was none, or a nearer one.</summary>
+    internal void Changed(Component? came = null)
+    {
+        Changes++;
+        if (came == null) return;
+        foreach (var (kind, known) in found)
+            if (kind.IsInstanceOfType(came) && (known as Component)?.Scene != came.Scene) found.Remove(kind);
+    }
+    internal void Moved() { found.Clear(); Changes++; }
     /// <summary>Rises whenever a component or object comes, goes or moves in the tree: what was found out about them may be old.</summary>
     internal int Changes { get; private set; }
     internal void Keep(Component c) { if (!running.Contains(c)) running.Add(c); }
@@ -87,9 +99,7 @@ public sealed partial class Session : IDisposable
         current = this;
         Time.Advance();
         Input.Begin();
-        // started components can enable others: those start in the same step
-        for (int i = 0; i < running.Count; i++)
-            if (running[i] is { On: true, Started: false } c) Guard(c, static c => c.Start());
+        StartAll();
         StepSystems(Scene);
         StepSystems(Lasting);
         int count = running.Count;
@@ -104,6 +114,13 @@ public sealed partial class Session : IDisposable
         ChangeScene();
         Mixer.Advance(Clock.StepSeconds);
         Store.Tick(Clock.StepSeconds);
+    }
+
+    /// <summary>Started components can enable others: those start in the same step.</summary>
+    void StartAll()
+    {
+        for (int i = 0; i < running.Count; i++)
+            if (running[i] is { On: true, Started: false } c) Guard(c, static c => c.Start());
     }
 
     void StepSystems(Scene scene)

@@ -42,16 +42,18 @@ public sealed partial class Session
             next = null;
             // a game that goes on after all has nothing to be sorry for
             if (page.Game != "") notice = null;
-            Changed();
+            Moved();
             Time.SceneLoaded();
             Input.Forget();
             Scene = new(this, page.Game, page.Name);
             Pictures.Game = page.Game;
-            Changed();
+            Moved();
             try
             {
                 page.Build(Scene);
                 Scene.Join();
+                // nobody sees a scene before all of it has started
+                StartAll();
                 Log.Info($"Scene changed to: {page.Name}{(page.Game == "" ? "" : $" of {page.Game}")}");
             }
             catch (Exception e) { Failed(Scene.World, e); }

@@ -32,7 +32,7 @@ sealed class Walk<T>(Func<T, int> order) where T : Component
     {
         if (!o.ActiveSelf) return;
         if (o.Staged) drawing = Matrix3x2.Identity;
-        var m = o.LocalMatrix * parent;
+        var m = o.ShownMatrix * parent;
         var local = drawing * m;
         layer += o.Layer;
         ord += o.Order;

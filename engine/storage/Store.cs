@@ -15,6 +15,8 @@ public sealed class Store
     const float Delay = .5f;
     /// <summary>Seconds until a refused writing is tried again.</summary>
     const float Patience = 10;
+    /// <summary>Milliseconds and tries that a locked file gets at the start.</summary>
+    const int LockedFor = 1000, Tries = 10;
 
     readonly Lock gate = new();
     readonly Dictionary<string, Section> sections = [];
@@ -30,8 +32,11 @@ public sealed class Store
     Store(string? folder, Log log)
     {
         (this.folder, this.log, file, spare) = (folder, log, new(folder, FileName, log), new(folder, SpareName, log));
-        if (file.Exists) writable = Load();
+        writable = Load();
+        IsRefused = !writable;
         Common = Section(CommonName);
+        // rescued values are safe only once they are written
+        if (changed) Flush();
     }
 
     /// <param name="folder">Null keeps everything in memory.</param>
@@ -105,20 +110,35 @@ public sealed class Store
 
     bool Load()
     {
-        // there but closed to us: whatever it holds must not be overwritten
-        if (file.Read() is not { } text) return file.SetAside("it can't be read");
-        if (Trouble(text) is not { } trouble)
+        if (!file.Exists) { Rescue(); return true; }
+        string? text = ReadPatiently(), trouble = text == null ? "it can't be read" : Trouble(text);
+        if (trouble == null)
         {
-            if (spare.Read() != text) spare.Write(text);
+            if (spare.Read() != text) spare.Write(text!);
             return true;
         }
+        // closed to us: whatever it holds must not be overwritten
         bool free = file.SetAside(trouble);
-        if (spare.Read() is { } older && Trouble(older) == null)
-        {
-            log.Warn("Everything is as it was at the last good start");
-            Changed();
-        }
+        Rescue();
         return free;
+    }
+
+    /// <summary>Another program, such as a backup, may hold the file for a moment.</summary>
+    string? ReadPatiently()
+    {
+        for (int tries = 0; ; tries++)
+        {
+            if (file.Read() is { } text) return text;
+            if (tries == Tries) return null;
+            Thread.Sleep(LockedFor / Tries);
+        }
+    }
+
+    void Rescue()
+    {
+        if (spare.Read() is not { } older || Trouble(older) != null) return;
+        log.Warn("Everything is as it was at the last good start");
+        Changed();
     }
 
     /// <summary>Takes the values in; null when all of them made sense.</summary>

@@ -1,6 +1,11 @@
 namespace Tessarine.Engine;
 
-public enum LoopKind { Restart, BackAndForth }
+/// <summary>What a loop does after a round: starts over, comes back, or goes on from where it has got to.</summary>
+public enum LoopKind { Restart, BackAndForth, Onwards }
+
+/// <summary>What a tween changes. Of two that change the same, the one that begins later goes on alone.</summary>
+[Flags]
+enum Axes { None = 0, X = 1, Y = 2, Place = X | Y, Turn = 4, Scale = 8, Alpha = 16 }
 
 /// <summary>
 /// A change over time that belongs to a scene object and ends with it. Made by the calls in <see cref="Motion"/>,
@@ -8,8 +13,8 @@ public enum LoopKind { Restart, BackAndForth }
 /// </summary>
 public sealed class Tween : Timed
 {
-    readonly Func<Action<float>> begin;
-    readonly float seconds;
+    readonly Func<Tween, Action<float>> begin;
+    Axes axes;
     Action<float>? set;
     Ease ease = Eases.InOutSine;
     Action? then;
@@ -18,7 +23,27 @@ public sealed class Tween : Timed
     LoopKind kind;
     bool unscaled;
 
-    internal Tween(SceneObject owner, float seconds, Func<Action<float>> begin) : base(owner) => (this.seconds, this.begin) = (seconds, begin);
+    internal Tween(SceneObject owner, float seconds, Func<Tween, Action<float>> begin, Axes axes = Axes.None) : base(owner) =>
+        (Length, this.begin, this.axes) = (seconds, begin, axes);
+
+    /// <summary>Seconds of a round; may be set while it begins.</summary>
+    internal float Length { get; set; }
+    internal bool Changes(Axes a) => (axes & a) != 0;
+
+    void Begin()
+    {
+        if (set != null) return;
+        if (axes != Axes.None)
+            foreach (var older in Owner.Tweens()) if (older != this && older.set != null) older.Yield(axes);
+        set = begin(this);
+    }
+
+    void Yield(Axes to)
+    {
+        if (!Changes(to)) return;
+        axes &= ~to;
+        if (axes == Axes.None) Stop();
+    }
 
     public bool Paused { get; set; }
 
@@ -36,8 +61,8 @@ public sealed class Tween : Timed
     public void Finish()
     {
         if (Ended) return;
-        set ??= begin();
-        set(ease(kind == LoopKind.BackAndForth && loops % 2 == 0 ? 0 : 1));
+        Begin();
+        set!(kind == LoopKind.Onwards ? Math.Max(1, loops) : ease(kind == LoopKind.BackAndForth && loops % 2 == 0 ? 0 : 1));
         Stop();
         then?.Invoke();
     }
@@ -49,13 +74,13 @@ public sealed class Tween : Timed
         float d = unscaled ? Clock.StepSeconds : clock.Delta;
         if (d == 0) return;
         if (delay > Clock.Hair) { delay -= d; if (delay > Clock.Hair) return; d = -delay; }
-        set ??= begin();
+        Begin();
         at += d;
-        float rounds = seconds <= 0 ? float.MaxValue : at / seconds;
+        float rounds = Length <= 0 ? float.MaxValue : at / Length;
         if (loops >= 0 && rounds >= loops - Clock.Hair) { Finish(); return; }
-        if (seconds <= 0) return;
+        if (Length <= 0) return;
         int round = (int)rounds;
         float t = rounds - round;
-        set(ease(kind == LoopKind.BackAndForth && round % 2 == 1 ? 1 - t : t));
+        set!((kind == LoopKind.Onwards ? round : 0) + ease(kind == LoopKind.BackAndForth && round % 2 == 1 ? 1 - t : t));
     }
 }

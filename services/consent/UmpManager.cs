@@ -8,6 +8,7 @@ public sealed class UmpManager : Component
     /// <summary>The purposes without which nothing may be measured: 1 to 4, 7, 9 and 10, counted from 0.</summary>
     static readonly int[] Needed = [0, 1, 2, 3, 6, 8, 9];
     const int Purposes = 10;
+    const float AskAgainAfter = 1;
 
     public bool isTestMode;
     /// <summary>'1' once the player has granted all that is needed, '0' after any other answer.</summary>
@@ -51,7 +52,8 @@ public sealed class UmpManager : Component
             ispersonlizd = Needed.All(i => answer[i] == '1') ? '1' : '0';
             Run(HandOn());
         }
-        else if (Service.IsRequired) LoadForm();
+        // closed without an answer it comes back, but not before the player has seen that it closed
+        else if (Service.IsRequired) Call(LoadForm, AskAgainAfter);
     }
 
     /// <summary>A quick player answers before the service has started: the answer waits for it.</summary>

@@ -21,10 +21,13 @@ public sealed class ThreadDispatcher : Component
         }
     }
 
+    /// <summary>Actions that keep adding others must not hold up the program: what is left waits for the next step.</summary>
+    const int MostInAStep = 1000;
+
     /// <summary>What an action adds runs in the same step. Actions run outside the lock, so a slow one holds nobody up.</summary>
     protected override void OnStep()
     {
-        while (!adEventsQueueEmpty && Next(out var action))
+        for (int i = 0; i < MostInAStep && !adEventsQueueEmpty && Next(out var action); i++)
         {
             try { action?.Invoke(); }
             catch (Exception e) { Log.Error("Work handed to the main thread failed", e); }

@@ -71,4 +71,25 @@ public class InputTests
         stage.Drag((500, 500), (700, 500));
         Assert.Equal(0, clicks);
     }
+
+    [Fact]
+    public void AStrokeHoldsOnlyWhatWasTouched()
+    {
+        using var stage = Stage.Of(_ => { });
+        var input = stage.Session.Input;
+        Assert.False(input.Pointer.Seen);
+        input.Move(0, new(100, 100));
+        input.Press(0, new(500, 500));
+        stage.Steps(1);
+        Assert.Equal([new(500, 500)], input.Pointer.Stroke);
+        stage.Steps(1);
+        Assert.Equal([new(500, 500)], input.Pointer.Stroke);
+        input.Move(0, new(510, 500));
+        stage.Steps(1);
+        Assert.Equal([new(510, 500)], input.Pointer.Stroke);
+        input.Release(0, new(520, 500));
+        input.Move(0, new(900, 900));
+        stage.Steps(2);
+        Assert.Empty(input.Pointer.Stroke);
+    }
 }

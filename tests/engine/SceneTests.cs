@@ -26,9 +26,7 @@ public class SceneTests
     {
         List<string> lines = [];
         using var stage = Stage.Of(s => { s.World.Add("a", Writer("a", lines)); s.World.Add("b", Writer("b", lines)); });
-        Assert.Equal(["a created", "a enabled", "b created", "b enabled"], lines);
-        stage.Steps(1);
-        Assert.Equal(["a start", "b start"], lines[4..]);
+        Assert.Equal(["a created", "a enabled", "b created", "b enabled", "a start", "b start"], lines);
     }
 
     sealed class Guest : Component { protected override void OnCreated() => Object.Destroy(); }
@@ -44,7 +42,7 @@ public class SceneTests
             s.World.Add("a", Writer("a", lines));
             s.World.Add("b", o => { o.Add<Visit>(); Writer("b", lines)(o); });
         });
-        Assert.Equal(["a created", "a enabled", "b created", "b enabled"], lines);
+        Assert.Equal(["a created", "a enabled", "b created", "b enabled"], lines[..4]);
     }
 
     [Fact]
@@ -117,7 +115,7 @@ public class SceneTests
         book.Add("Game", "Two", s => s.World.Add("new", Writer("new", lines)));
         using var stage = Stage.Open("Game", "One", program: new(book));
         stage.Steps(1);
-        Assert.Equal(["old created", "old enabled", "old start", "still here", "old disabled", "old destroyed", "new created", "new enabled"], lines);
+        Assert.Equal(["old created", "old enabled", "old start", "still here", "old disabled", "old destroyed", "new created", "new enabled", "new start"], lines);
         Assert.Equal(("Two", 1f), (stage.SceneName, stage.Session.Time.Scale));
         stage.Run(1);
         Assert.Equal(0, ticks);

@@ -116,4 +116,54 @@ public class TimeTests
         stage.Run(1);
         Assert.Equal((300d, 1d), (Math.Round(o.X, 3), Math.Round(o.Scale.X, 4)));
     }
+
+    [Fact]
+    public void TheLaterOfTwoMotionsGoesOnAloneAndShakesLeaveNothingBehind()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = Put(stage).Object;
+        o.ScaleTo(2, .4f);
+        o.MoveTo(10, 10, .4f);
+        stage.Run(.1f);
+        o.ScaleTo(1, .2f);
+        o.MoveXTo(-5, .2f);
+        o.Punch();
+        o.Shake();
+        o.Squash(.3f, .2f);
+        stage.Run(1);
+        Assert.Equal((Vector2.One, new Vector2(-5, 10)), (o.Scale, o.Position));
+        Assert.Equal(o.LocalMatrix, o.ShownMatrix);
+    }
+
+    [Fact]
+    public void GameTimeRunsOnOnlyWhenNobodyHoldsIt()
+    {
+        using var stage = Stage.Of(_ => { });
+        var time = stage.Session.Time;
+        time.Scale = .5f;
+        time.Hold("panel");
+        time.Hold("way home");
+        time.LetGo("panel");
+        stage.Run(1);
+        Assert.Equal(0, time.Scale);
+        time.LetGo("way home");
+        Assert.Equal(.5f, time.Scale);
+    }
+
+    [Fact]
+    public void ARoutineEndsWithItsComponentAndShortRepeatsCatchUp()
+    {
+        using var stage = Stage.Of(_ => { });
+        var actor = Put(stage);
+        int calls = 0, steps = 0;
+        IEnumerator<Wait> Forever() { while (true) { steps++; yield return Wait.Step; } }
+        actor.Repeat(() => calls++, 0, .005f);
+        actor.Run(Forever());
+        stage.Run(1);
+        Assert.InRange(calls, 198, 202);
+        actor.Destroy();
+        int before = steps;
+        stage.Run(1);
+        Assert.Equal(before, steps);
+    }
 }

@@ -29,9 +29,10 @@ public class StartTests
     [InlineData(2051, false, false, false)]
     public void MachinesAreClassedByTheirMemory(int megabytes, bool noAds, bool adsStop, bool maxAdStop)
     {
-        using var stage = ManyGames.Open(SplashScene.Name, memory: megabytes);
+        // a start with less memory than now has left its flags
+        using var stage = ManyGames.Open(SplashScene.Name, memory: megabytes, fill: s => { foreach (string f in new[] { "NoAds", "AdsStop", "MaxAdStop" }) s.Common.Set(f, 1); });
         var common = stage.Store.Common;
-        Assert.Equal((noAds, adsStop, maxAdStop), (common.Has("NoAds"), common.Has("AdsStop"), common.Has("MaxAdStop")));
+        Assert.Equal((noAds, adsStop, maxAdStop), (common.GetInt("NoAds") == 1, common.GetInt("AdsStop") == 1, common.GetInt("MaxAdStop") == 1));
         Assert.Equal(noAds, LoadingTessarine.isRequiedDev);
     }
 

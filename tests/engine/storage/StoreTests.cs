@@ -192,4 +192,18 @@ public sealed class StoreTests : IDisposable
         }
         finally { Directory.Delete(folder, true); }
     }
+
+    [Fact]
+    public void ARescueIsOnTheDiskAtOnce()
+    {
+        var first = Open();
+        first.Common.Set("level", 12);
+        first.Flush();
+        Open();
+        File.WriteAllText(Preferences, "{\"common\": {\"lev");
+        // twice, as when the program is killed before its first writing
+        for (int start = 0; start < 2; start++) Assert.Equal(12, Open().Common.GetInt("level"));
+        File.Delete(Preferences);
+        Assert.Equal(12, Open().Common.GetInt("level"));
+    }
 }

@@ -32,7 +32,7 @@ public class ConsentTests
     {
         stage.Session.State<Consent>().Service = service;
         UmpManager.Install(stage.Session);
-        stage.Run(1);
+        stage.Run(3);
         return stage.Find<UmpManager>();
     }
 

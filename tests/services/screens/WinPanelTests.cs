@@ -5,11 +5,10 @@ namespace Tessarine.Tests.Services;
 
 public class WinPanelTests
 {
-    static (Stage, List<string>) Won(bool buttons)
+    static (Stage, List<string>) Won(bool buttons, Action<Scene>? also = null)
     {
         List<string> left = [];
-        var stage = Stage.Of(s => WinPanel.Show(s, () => left.Add("next"), home: () => left.Add("home")));
-        FirebaseManager.hasWinScreenBtnsEnabled = buttons;
+        var stage = Stage.Of(s => { FirebaseManager.hasWinScreenBtnsEnabled = buttons; WinPanel.Show(s, () => left.Add("next"), home: () => left.Add("home")); also?.Invoke(s); });
         return (stage, left);
     }
 
@@ -44,10 +43,10 @@ public class WinPanelTests
     {
         var (stage, left) = Won(buttons: false);
         using var _ = stage;
-        stage.Run(2);
+        stage.Run(1.9f);
         Assert.Empty(left);
         Assert.False(stage.CanPress("next") || stage.CanPress("home"));
-        stage.Run(.2f);
+        stage.Run(.3f);
         Assert.Equal(["next"], left);
     }
 
@@ -55,9 +54,9 @@ public class WinPanelTests
     [InlineData(true), InlineData(false)]
     public void ItsStarsWaitForTheAnswerToAQuestionAboveIt(bool buttons)
     {
-        var (stage, left) = Won(buttons);
+        Panel question = null!;
+        var (stage, left) = Won(buttons, s => question = Panel.Show(s.Session.Lasting, "question", _ => { }));
         using var __ = stage;
-        var question = Panel.Show(stage.Session.Lasting, "question", _ => { });
         bool Rang() => stage.Session.Mixer.Played.Any(s => s.Name == "Star1");
         stage.Run(3);
         Assert.False(Rang());
