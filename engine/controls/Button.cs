@@ -25,6 +25,8 @@ public sealed class Button : Component
     bool ready = true;
     /// <summary>Presses it from the keyboard, as long as nothing lies above it.</summary>
     public Key Shortcut { get; set; }
+    Key second;
+    public Button Shortcuts(Key a, Key b) { (Shortcut, second) = (a, b); return this; }
     public float Press { get; private set; }
 
     protected override void OnCreated()
@@ -51,7 +53,7 @@ public sealed class Button : Component
 
     protected override void OnStep()
     {
-        if (Shortcut == default || !Input.IsPressed(Shortcut) || Input.TouchAt(Object.ToWorld(new(Area.MidX, Area.MidY))) != touch) return;
+        if (Shortcut == default || !Input.IsPressed(Shortcut) && (second == default || !Input.IsPressed(second)) || Input.TouchAt(Object.ToWorld(new(Area.MidX, Area.MidY))) != touch) return;
         Press = 1;
         Go(0, Rise, Spring);
         Session.Play(Sound);

@@ -60,6 +60,7 @@ public sealed class Panel : Component
         (IsClosing, cover.Order, Object.Parent!.Alpha) = (false, Beneath, 1);
         if (!root.ActiveSelf) root.Layer = LayerFor(Scene);
         root.SetActive(true);
+        if (pauses) Session.Time.Hold(this);
         if (moving) { Enter(); return; }
         Object.Parent!.Scale = Vector2.One;
         if (root.Child("veil") is { } veil) veil.Alpha = 1;
@@ -74,6 +75,10 @@ public sealed class Panel : Component
         Session.Play(Sounds.PanelOpen);
     }
 
+    /// <summary>Game time stands still as long as it is open.</summary>
+    public Panel Pause() { pauses = true; Session.Time.Hold(this); return this; }
+    bool pauses;
+
     /// <summary>Closes it; pressing anything on it meanwhile does nothing.</summary>
     public void Close(Action? then = null)
     {
@@ -84,11 +89,14 @@ public sealed class Panel : Component
         Object.Parent!.ScaleTo(.92f, ShutTime).Unscaled();
         Object.Parent!.FadeTo(0, ShutTime).Unscaled().Then(() =>
         {
+            if (pauses) Session.Time.LetGo(this);
             if (kept) root.SetActive(false); else root.Destroy();
             Closed?.Invoke();
             then?.Invoke();
         });
     }
+
+    protected override void OnDestroyed() { if (pauses) Session.Time.LetGo(this); }
 
     /// <summary>The panels that are open, the topmost last.</summary>
     public static IEnumerable<Panel> OpenIn(Scene scene) =>

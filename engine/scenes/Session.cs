@@ -7,7 +7,7 @@ namespace Tessarine.Engine;
 public sealed partial class Session : IDisposable
 {
     [ThreadStatic] static Session? current;
-    readonly Dictionary<Type, object> states = [];
+    readonly Dictionary<Type, object> states = [], visit = [];
     readonly Dictionary<Type, object?> found = [];
     readonly List<Component> running = [];
     bool closed;
@@ -65,6 +65,10 @@ public sealed partial class Session : IDisposable
     /// <summary>The one object of that type that lives as long as the session.</summary>
     public T State<T>() where T : class, new() =>
         (T)(states.TryGetValue(typeof(T), out var s) ? s : states[typeof(T)] = new T());
+
+    /// <summary>The same for a visit to a game: it outlives the game's scenes and is forgotten in the hub.</summary>
+    public T GameState<T>() where T : class, new() =>
+        (T)(visit.TryGetValue(typeof(T), out var s) ? s : visit[typeof(T)] = new T());
 
     /// <summary>The first living component of that kind in the running scene, else among the lasting ones.</summary>
     public T? Find<T>() where T : class

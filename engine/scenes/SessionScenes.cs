@@ -43,6 +43,7 @@ public sealed partial class Session
             // a game that goes on after all has nothing to be sorry for
             if (page.Game != "") notice = null;
             Moved();
+            if (page.Game != Scene.Game) visit.Clear();
             Time.SceneLoaded();
             Input.Forget();
             Scene = new(this, page.Game, page.Name);

@@ -70,9 +70,42 @@ public sealed class Stage : IDisposable
     public void PressWorld(Vector2 world) { var p = Scene.Camera.ToStage(world); Press(p.X, p.Y); }
     public void Press(Touch t) { var p = Middle(t); Press(p.X, p.Y); }
     /// <summary>Presses the control of that object name, as a player would: whatever lies above it gets the press.</summary>
-    public void Press(string name) => Press(Touches(name).FirstOrDefault() ?? throw new InvalidOperationException(
+    public void Press(string name) => Press(Touches(name).FirstOrDefault(CanPress) ?? Touches(name).FirstOrDefault() ?? throw new InvalidOperationException(
         $"Nothing touchable is called \"{name}\". There are: {string.Join(", ", Touches(null).Select(t => t.Object.Name).Distinct())}"));
-    public bool CanPress(string name) => Touches(name).FirstOrDefault() is { } t && Session.Input.TouchAt(Middle(t)) == t;
+    public bool CanPress(string name) => Touches(name).Any(CanPress);
+    bool CanPress(Touch t) => Session.Input.TouchAt(Middle(t)) == t;
+    public void Press(SceneObject o) => Press(o.All<Touch>().First(t => t.On));
+    /// <summary>Waits for the moment at which a player would press.</summary>
+    public void PressWhen(Func<bool> test, float x, float y, float seconds = 30)
+    {
+        if (!RunUntil(test, seconds)) throw new InvalidOperationException($"The moment never came in {seconds} s.");
+        Press(x, y);
+    }
+
+    /// <summary>Draws a stroke through points of the stage, at even speed.</summary>
+    public void Stroke(IReadOnlyList<Vector2> points, float seconds = .5f, bool release = true)
+    {
+        Session.Enter();
+        Session.Input.Press(0, points[0]);
+        Steps(1);
+        float total = 0, gone = 0;
+        for (int i = 1; i < points.Count; i++) total += Vector2.Distance(points[i - 1], points[i]);
+        float pace = Math.Max(1, total / Math.Max(1, MathF.Round(seconds * 60)));
+        for (int i = 1; i < points.Count; i++)
+        {
+            float length = Vector2.Distance(points[i - 1], points[i]);
+            for (; gone + pace <= length; Steps(1))
+            {
+                gone += pace;
+                Session.Input.Move(0, Vector2.Lerp(points[i - 1], points[i], gone / length));
+            }
+            gone -= length;
+            // corners belong to the way, however quick it is
+            Session.Input.Move(0, points[i]);
+        }
+        Steps(1);
+        if (release) Release(points[^1].X, points[^1].Y);
+    }
 
     public void Drag((float X, float Y) from, (float X, float Y) to, float seconds = .3f, bool release = true)
     {
@@ -113,6 +146,27 @@ public sealed class Stage : IDisposable
         Session.Resize(width, height);
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         Session.Draw(surface.Canvas);
+        Write(surface, file);
+    }
+
+    /// <summary>Several moments side by side on one strip: motion can't be judged from single pictures.</summary>
+    public void Film(string file, float every = .07f, int count = 8, int width = 270)
+    {
+        int height = width * 16 / 9;
+        Session.Resize(width, height);
+        using var strip = SKSurface.Create(new SKImageInfo((width + 4) * count, height));
+        for (int i = 0; i < count; i++)
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(width, height));
+            Session.Draw(surface.Canvas);
+            strip.Canvas.DrawSurface(surface, i * (width + 4), 0);
+            Run(every);
+        }
+        Write(strip, file);
+    }
+
+    static void Write(SKSurface surface, string file)
+    {
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 90);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);

@@ -13,17 +13,9 @@ static class RewardPause
     public static void Show(Session session, Action granted, Action refused)
     {
         if (session.Scene.Stage.Child(Name) != null) return;
-        var clock = session.Time;
-        float speed = clock.Scale;
-        clock.Scale = 0;
         Panel.Show(session.Scene, Name, panel =>
         {
-            void End(Action answer) => panel.Close(() =>
-            {
-                // a game may have gone on by itself meanwhile
-                if (clock.Scale == 0) clock.Scale = speed;
-                answer();
-            });
+            void End(Action answer) => panel.Close(answer);
             var o = panel.Object;
             o.Board(Board);
             var tess = Tess.Add(o, 540, 800, 130, Mood.Happy).Object;
@@ -37,6 +29,6 @@ static class RewardPause
                 session.Play(Sounds.Coin);
                 granted();
             }));
-        });
+        }).Pause();
     }
 }

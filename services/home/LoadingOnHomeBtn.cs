@@ -28,6 +28,8 @@ public sealed class LoadingOnHomeBtn : Component
     {
         if (IsOnTheWay) return;
         IsOnTheWay = true;
+        // nothing is won or lost any more behind the loading panel
+        Session.Time.Hold(this);
         AdServices.LeaveGame();
         BigBanner.instance.bannerBigBannerShow();
         LoadingPanel.KillTweens();
@@ -49,6 +51,7 @@ public sealed class LoadingOnHomeBtn : Component
     /// <summary>The hub calls it when it stands.</summary>
     public void DisableLoading()
     {
+        Session.Time.LetGo(this);
         IsOnTheWay = arriving = false;
         filling?.Stop();
         BigBanner.instance.bannerBigBannerHide();

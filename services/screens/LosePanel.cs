@@ -1,39 +1,103 @@
+using SkiaSharp;
+using Tessarine.Common;
+
 namespace Tessarine.Services;
 
-/// <summary>The end of a lost level: Tess comforts, one button tries again.</summary>
+/// <summary>
+/// The second button of an end panel: a way to go on. <paramref name="Ask"/> gets the call that closes the panel and goes on;
+/// it is made only when the player's answer is yes, so that a refused reward leaves him where he was.
+/// </summary>
+public sealed record SecondWay(string Text, Action<Action> Ask, Sign? Icon = null)
+{
+    /// <summary>For a rewarded pause: <paramref name="granted"/> runs once the panel has closed.</summary>
+    public static SecondWay Rewarded(Component asker, string text, string placement, Action granted) =>
+        new(text, close => Rewards.Ask(asker, placement, () => { close(); granted(); }), Kit.Play);
+}
+
+public readonly record struct FinalScore(int Score, int Best, bool IsRecord);
+
+/// <summary>The end of a lost level or an endless round: Tess comforts, one button tries again.</summary>
 public static class LosePanel
 {
     const float Pause = .5f;
     /// <summary>From the first sight of the buttons until they can be pressed.</summary>
     const float Grace = .35f;
+    const float Margin = 40;
 
     /// <summary>
-    /// Shows the panel after a short pause. <paramref name="progress"/> fills the bar (how near it was);
-    /// <paramref name="second"/> is a way to go on, such as a revival.
+    /// Shows the panel after a short pause. <paramref name="progress"/> fills the bar (how near it was); <paramref name="score"/>
+    /// shows what an endless round has brought; <paramref name="link"/> is a small way elsewhere, such as a shop.
     /// </summary>
-    public static void Show(Scene scene, string title, string note, Action retry, float? progress = null, Action? home = null, (string Text, Action Act)? second = null)
+    public static void Show(Scene scene, string title, string note, Action retry, float? progress = null, Action? home = null, SecondWay? second = null,
+        FinalScore? score = null, (string Text, Action Act)? link = null)
     {
         bool leaving = false;
-        void Leave(Action how) { if (!leaving) { leaving = true; how(); } }
-        scene.Stage.Add("lose pause").Rest(Pause).Unscaled().Then(() => Panel.Show(scene, "lose panel", panel =>
+        void Leave(Panel panel, Action how)
         {
-            panel.Session.Play(Sounds.Lose);
-            panel.Session.Mixer.Hush(1.6f);
-            var o = panel.Object;
-            float bottom = second == null ? 1470 : 1660;
-            o.Board(new(110, 560, 970, bottom));
-            o.Add("plaque").Show(new($"plaque lose {title}", new(200, 460, 880, 660), c => Kit.Plaque(c, title, 540, 560, 640, Pal.Grape, MathF.Min(92, 540 / MathF.Max(1, Kit.TitleWidth(title, 1))))));
-            var tess = Tess.Add(o, 540, 840, 130, Mood.Sad).Object;
-            tess.Turn = -5;
-            tess.TurnTo(5, 1.2f).Loop().Unscaled();
-            var line = o.Label(note, 540, 1052, 58);
-            line.MaxWidth = 760;
-            if (progress is { } p) o.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(210, 1108, 870, 1182), p));
-            if (second is { } s) o.Pill(s.Text, 540, 1296, 720, 160, Pal.Fern, () => Leave(() => panel.Close(s.Act)), size: 64, name: "second");
-            float y = bottom - 142;
-            o.IconButton("home", 258, y, 88, Pal.Sky, Kit.Home, () => Leave(home ?? LevelFinishEvents.GoHome)).Shortcut = Key.Escape;
-            o.Pill("Try again", 640, y, 520, 176, Pal.Tangerine, () => Leave(retry), Kit.Retry, 64, "retry");
-            Cover.Lift(Cover.Add(o), Grace);
-        }));
+            if (leaving) return;
+            leaving = true;
+            how();
+            // a game that goes on in the same scene has no use for the panel any more
+            if (!scene.Session.IsLoading && LoadingOnHomeBtn.instance is not { IsOnTheWay: true }) panel.Close();
+        }
+        scene.Stage.Add("lose pause").Rest(Pause).Unscaled().Then(() =>
+        {
+            if (LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return;
+            Panel.Show(scene, "lose panel", panel =>
+            {
+                bool record = score is { IsRecord: true };
+                panel.Session.Play(record ? Sounds.Win : Sounds.Lose);
+                panel.Session.Mixer.Hush(1.6f);
+                var o = panel.Object;
+                // rows from above: face, score, note, bar, second way, buttons, link
+                float y = 1000 - Height() / 2, top = y;
+                var board = o.Add("board");
+                y += 350;
+                var tess = Tess.Add(o, 540, y - 20, 124, record ? Mood.Joy : score == null ? Mood.Sad : Mood.Happy).Object;
+                tess.Turn = -5;
+                tess.TurnTo(5, 1.2f).Loop().Unscaled();
+                y += 132;
+                if (score is { } s) { Score(o, y + 78, s); y += 250; }
+                if (note != "") { o.Label(note, 540, y + 44, 54).MaxWidth = 760; y += 96; }
+                if (progress is { } p) { o.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(210, y + 10, 870, y + 84), p)); y += 112; }
+                if (second is { } way)
+                {
+                    o.Pill(way.Text, 540, y + 94, 720, 160, Pal.Fern, () =>
+                    {
+                        if (!leaving) way.Ask(() => { if (leaving) return; leaving = true; panel.Close(); });
+                    }, way.Icon, 64, "second");
+                    y += 204;
+                }
+                o.IconButton("home", 258, y + 104, 88, Pal.Sky, Kit.Home, () => Leave(panel, home ?? LevelFinishEvents.GoHome)).Shortcut = Key.Escape;
+                o.Pill(score == null ? "Try again" : "Again", 640, y + 104, 520, 176, second == null && score != null ? Pal.Fern : Pal.Tangerine, () => Leave(panel, retry), Kit.Retry, 64, "retry").Shortcut = Key.Enter;
+                y += 212;
+                if (link is { } l) { o.Pill(l.Text, 540, y + 62, 420, 104, Pal.Sky, () => { if (!leaving) l.Act(); }, size: 46, name: "link"); y += 130; }
+                board.Board(new(110, top + 100, 970, y + Margin));
+                o.Add("plaque").Show(new($"plaque lose {title}", new(200, top, 880, top + 200),
+                    c => Kit.Plaque(c, title, 540, top + 100, 640, Pal.Grape, MathF.Min(92, 540 / MathF.Max(1, Kit.TitleWidth(title, 1))))));
+                Cover.Lift(Cover.Add(o), Grace);
+            });
+        });
+
+        float Height() => 350 + 132 + (score == null ? 0 : 250) + (note == "" ? 0 : 96) + (progress == null ? 0 : 112) + (second == null ? 0 : 204) + 212 + (link == null ? 0 : 130) + Margin;
+    }
+
+    static void Score(SceneObject o, float y, FinalScore s)
+    {
+        const float count = .5f;
+        var number = o.Label("0", 540, y - 6, 132, name: "score");
+        number.MaxWidth = 760;
+        o.Change(count, t => number.Text = $"{(int)MathF.Round(s.Score * t):N0}").Unscaled();
+        string best = s.IsRecord ? "New best!" : $"Best {s.Best:N0}";
+        o.Add("best", 540, y + 112, b =>
+        {
+            float half = Kit.TextWidth(best, 54) / 2;
+            b.Show(new($"best {best}", Kit.Box(0, 0, 2 * half + 180, 100), c =>
+            {
+                Signs.Crown(c, -half - 12, -2, 32);
+                Kit.Text(c, best, 38, 0, 54, s.IsRecord ? Pal.Tangerine.Lip : Pal.Ink.Lip);
+            }));
+            if (s.IsRecord) b.Punch(.2f, .5f).After(count).Unscaled();
+        });
     }
 }

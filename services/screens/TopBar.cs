@@ -1,45 +1,84 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Tessarine.Services;
 
-/// <summary>The upper edge of every game: the way home, the title, the hint tokens.</summary>
+/// <summary>What a game counts, at the right of its top bar: a sign and a number. A press on it does what the game says.</summary>
+public sealed record Counter(string Name, Sign Sign, Func<int> Value, Action? Pressed = null)
+{
+    public static Counter Coins(Func<int> value, Action? pressed = null) => new("coins", (c, x, y, r, _) => Kit.Coin(c, x, y, r), value, pressed);
+    public static Counter Best(Func<int> value) => new("best", (c, x, y, r, _) => Common.Signs.Crown(c, x, y, r * .9f), value);
+}
+
+/// <summary>The upper edge of every game: home, gear or retry, the title, at the right what the game counts or the hint tokens.</summary>
 public sealed class TopBar : Component
 {
-    const float Y = 92;
+    const float Y = 92, Edge = 1040;
     Label title = null!;
     int shown = -1;
-    Sprite? counter;
+    Sprite? sprite;
+    Counter? counter;
 
     public string Title { get => title.Text; set => title.Text = value; }
     public Button Home { get; private set; } = null!;
+    /// <summary>What flies to the counter flies there; stage units.</summary>
+    public static Vector2 CounterPlace => new(Edge - 190, Y);
 
     /// <summary>
-    /// Adds the bar. <paramref name="home"/> replaces the ordinary way home, <paramref name="retry"/> adds a button for it;
-    /// games without hints leave the counter out.
+    /// Adds the bar. <paramref name="home"/> replaces the ordinary way home; <paramref name="gear"/> opens the pause panel, else
+    /// <paramref name="retry"/> has its place; <paramref name="tokens"/> shows the hint tokens where the game counts nothing of its own.
     /// </summary>
-    public static TopBar Add(Scene scene, string title, Action? home = null, Action? retry = null, bool tokens = true)
+    public static TopBar Add(Scene scene, string title, Action? home = null, Action? retry = null, bool tokens = true, Action? gear = null, Counter? counter = null)
     {
         TopBar bar = null!;
         scene.Stage.Add("top bar", o =>
         {
             o.Layer = 100;
-            bar = o.Add<TopBar>();
+            bar = o.Add<TopBar>(b => b.counter = counter);
             bar.Home = o.IconButton("home", 96, Y, 54, Pal.Sky, Kit.Home, home ?? HomeBtnScript.Home);
-            bar.Home.Shortcut = Key.Escape;
-            if (retry != null) o.IconButton("retry", 226, Y, 54, Pal.Sky, Kit.Retry, retry);
-            bar.title = o.Title(title, retry == null && tokens ? 500 : 540, 94, 72);
-            bar.title.MaxWidth = retry == null ? 620 : 440;
-            if (tokens) o.Add("tokens", 1036, 96, t =>
+            bool second = gear != null || retry != null, right = counter != null || tokens && Purse.Tokens > 0;
+            if (gear != null) o.IconButton("gear", 226, Y, 54, Pal.Sky, Kit.Gear, gear).Shortcut = Key.Escape;
+            else
             {
-                bar.counter = t.Add<Sprite>();
-                t.Explain(new(-200, -52, 0, 52));
+                bar.Home.Shortcut = Key.Escape;
+                if (retry != null) o.IconButton("retry", 226, Y, 54, Pal.Sky, Kit.Retry, retry);
+            }
+            // in the middle of the stage, unless the buttons beside it leave the middle elsewhere
+            float from = second ? 300 : 170, to = right ? 790 : second ? 1040 : 910;
+            bar.title = o.Title(title, second && !right ? 600 : (from + to) / 2, 94, 72);
+            bar.title.MaxWidth = to - from;
+            if (counter != null || tokens) o.Add("tokens", Edge, 96, t =>
+            {
+                bar.sprite = t.Add<Sprite>();
+                if (counter == null) t.Explain(new(-200, -52, 0, 52));
+                else if (counter.Pressed is { } pressed) t.Add<Touch>(a => a.Area = new(-250, -56, 4, 56)).Pressed += _ => { bar.Session.Play(Sounds.Tap); t.Punch(.06f).Unscaled(); pressed(); };
             });
         });
         return bar;
     }
 
-    protected override void OnStep()
+    protected override void OnCreated() => Refresh();
+    protected override void OnStep() => Refresh();
+
+    void Refresh()
     {
-        if (counter == null || shown == Purse.Tokens) return;
-        int n = shown = Purse.Tokens;
-        counter.Picture = new($"hint counter {n}", new(-260, -70, 20, 70), c => Kit.HintCounter(c, 0, 0, n));
+        if (sprite == null) return;
+        int n = counter?.Value() ?? Purse.Tokens;
+        if (shown == n) return;
+        if (shown >= 0 && counter != null) sprite.Object.Punch(.1f).Unscaled();
+        shown = n;
+        // nobody misses tokens that he has never had
+        sprite.Picture = counter is { } own ? Show(own, n) : n == 0 ? null : new($"hint counter {n}", new(-260, -70, 20, 70), c => Kit.HintCounter(c, 0, 0, n));
     }
+
+    /// <summary>A dark well with the number, and the sign at its left end.</summary>
+    static Picture Show(Counter counter, int n) => new($"counter {counter.Name} {n}", new(-290, -70, 20, 70), c =>
+    {
+        string text = n.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+        float width = MathF.Max(180, Kit.TextWidth(text, 50) + 124);
+        using var well = Kit.Block(-width / 2, 0, width, 88, 44);
+        Kit.Fill(c, well, Pal.Ink.Body.A(.85f));
+        counter.Sign(c, -width + 42, 0, 44, Kit.Deep(Pal.Honey));
+        Kit.Text(c, text, -(width - 92) / 2 - 8, 2, 50, SKColors.White);
+    });
 }

@@ -13,6 +13,7 @@ public sealed class WinPanel : Component
     const float Pause = .3f, StarTime = .22f, ButtonsAt = 1.1f, CountTime = .4f, FanfareTime = 2.6f;
     /// <summary>From the first sight of the buttons until they can be pressed.</summary>
     const float Grace = .15f;
+    const float ShutTime = .14f;
     static readonly float[] StarAt = [.25f, .47f, .69f];
     static readonly (float X, float Y, float R, float Turn)[] StarPlaces = [(262, 690, 128, -14), (540, 630, 178, 0), (818, 690, 128, 14)];
     static readonly string[] Titles = ["Well done!", "Great!", "Brilliant!", "Super!", "Bravo!"];
@@ -52,12 +53,13 @@ public sealed class WinPanel : Component
         var line = Object.Title(title, 540, 300, 156, name: "win title");
         (line.MaxWidth, head) = (960, line.Object);
         Object.Add("board", o => o.Board(new(110, 710, 970, 1650)));
-        Object.Add("places", o => o.Show(new("star places", new(60, 440, 1020, 860), c =>
+        if (Stars > 0) Object.Add("places", o => o.Show(new("star places", new(60, 440, 1020, 860), c =>
         {
             foreach (var p in StarPlaces) Kit.Star(c, p.X, p.Y, p.R, false, p.Turn);
         })));
         // Tess takes the room that reward and note leave
         var (tessY, r) = (reward > 0, note != null) switch { (true, true) => (1020, 112f), (true, false) => (1035, 130f), (false, true) => (1060, 150f), _ => (1110, 175f) };
+        if (Stars == 0) (tessY, r) = (tessY - 90, r + 60);
         Tess.Add(Object, 540, tessY, r, Mood.Joy).Object.MoveYTo(tessY - 26, .36f).Eased(Eases.OutQuad).Loop().Unscaled();
         if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), note == null ? 1290 : 1226);
         if (note != null) Object.Label(note, 540, reward > 0 ? 1338 : 1318, 58).MaxWidth = 760;
@@ -144,5 +146,7 @@ public sealed class WinPanel : Component
         if (leaving) return;
         leaving = true;
         how();
+        // a game that goes on in the same scene has no use for the panel any more
+        if (!Session.IsLoading && LoadingOnHomeBtn.instance is not { IsOnTheWay: true }) Object.FadeTo(0, ShutTime).Unscaled().Then(Object.Destroy);
     }
 }

@@ -27,6 +27,10 @@ public static class Purse
     public static int FreeUses(string key) => Place(key).GetInt(key);
     public static void SetFreeUses(string key, int count) => Place(key).Set(key, Math.Max(0, count));
 
+    /// <summary>A counter of a game's own, such as coins; <paramref name="section"/> names the store section of games that share one.</summary>
+    public static OwnPurse Own(string key, int start = 0, string? section = null) =>
+        new(section == null ? Session.Current.Progress : Session.Current.Store.Section(section), key, start);
+
     static Section Place(string key)
     {
         var s = Session.Current;

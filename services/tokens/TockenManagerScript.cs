@@ -7,6 +7,9 @@ namespace Tessarine.Services;
 public sealed class TockenManagerScript : Component
 {
     int hintCount, tockensAvailable;
+    bool affordable;
+    int Tokens => Coins == null ? Purse.Tokens : 0;
+    bool CanPay => Coins != null && Coins.Count >= Price;
 
     /// <summary>Key of this booster's free uses.</summary>
     public string boosterKey = "";
@@ -16,6 +19,9 @@ public sealed class TockenManagerScript : Component
     public TokenBadge hintCountContainer = null!, tockenCountContainer = null!, hintRewardedIcon = null!;
     /// <summary>After a granted use the button waits until the game makes it ready again.</summary>
     public bool disableInteration = true;
+    /// <summary>Games with money of their own take it instead of hint tokens, when there is enough.</summary>
+    public OwnPurse? Coins;
+    public int Price;
     public Func<bool> CanBeUsed = () => true;
     public Action? onHintUsed, onRewardUsed;
 
@@ -27,7 +33,7 @@ public sealed class TockenManagerScript : Component
 
     protected override void OnStep()
     {
-        if (hintCount != Purse.FreeUses(boosterKey) || tockensAvailable != Purse.Tokens) UpdateHintUI();
+        if (hintCount != Purse.FreeUses(boosterKey) || tockensAvailable != Tokens || affordable != CanPay) UpdateHintUI();
     }
 
     public int GetHintCount() => hintCount;
@@ -40,9 +46,9 @@ public sealed class TockenManagerScript : Component
 
     public void UpdateHintUI()
     {
-        (hintCount, tockensAvailable) = (Purse.FreeUses(boosterKey), Purse.Tokens);
+        (hintCount, tockensAvailable, affordable) = (Purse.FreeUses(boosterKey), Tokens, CanPay);
         bool free = hintCount > 0, tokens = tockensAvailable > 0;
-        hintRewardedIcon.Show(!free && !tokens);
+        if (!free && affordable) hintRewardedIcon.ShowPrice(Price); else hintRewardedIcon.Show(!free && !tokens);
         hintCountContainer.Show(free != tokens, free ? $"{hintCount}" : $"{tockensAvailable}", coin: !free);
         tockenCountContainer.Show(free && tokens, $"+{hintCount} {tockensAvailable}", coin: true);
     }
@@ -51,13 +57,22 @@ public sealed class TockenManagerScript : Component
     {
         if (!hintButton.Ready) return;
         if (!CanBeUsed()) { hintButton.Refuse(); return; }
-        if (!Purse.Pay(Purse.FreeUses(boosterKey), left => Purse.SetFreeUses(boosterKey, left)))
+        if (!Pay())
         {
             Rewards.Ask(this, boosterNameForEvent, VideoWatches);
             return;
         }
         UpdateHintUI();
         Used(onHintUsed);
+    }
+
+    bool Pay()
+    {
+        int uses = Purse.FreeUses(boosterKey);
+        if (Coins == null) return Purse.Pay(uses, left => Purse.SetFreeUses(boosterKey, left));
+        if (uses == 0) return Coins.Pay(Price);
+        Purse.SetFreeUses(boosterKey, uses - 1);
+        return true;
     }
 
     /// <summary>The reward has been granted; it spends nothing.</summary>

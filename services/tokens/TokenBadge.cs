@@ -18,9 +18,23 @@ public sealed class TokenBadge : Component
         Kit.Play(c, 2, 0, 15, Kit.Deep(Pal.Guava));
     });
 
+    public void ShowPrice(int price)
+    {
+        Object.SetActive(true);
+        sprite.Picture = new($"badge price {price}", Area, c =>
+        {
+            float width = Kit.TextWidth($"{price}", Size) + 2 * Edge + Bulb;
+            using var p = Kit.Block(Right - width / 2, 0, width, 54, 25);
+            Kit.Toy(c, p, Pal.Honey, 6, 0, false);
+            Kit.Coin(c, Right - width + Edge + 13, 0, 18);
+            Kit.Title(c, $"{price}", (Right - width + Bulb + Edge + Right - Edge) / 2, 0, Size, SKColors.White, SKColors.White, Pal.Honey.Shadow, rim: .18f, lip: .03f);
+        });
+    }
+
     public void Show(bool on, string text = "", bool coin = false)
     {
         Object.SetActive(on);
+        if (on && text == "") sprite.Picture = Video;
         if (on && text != "") sprite.Picture = new($"badge {text} {coin}", Area, c => Paint(c, text, coin));
     }
 

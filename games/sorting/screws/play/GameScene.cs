@@ -130,7 +130,7 @@ public sealed partial class GameScene : BaseScene
 
     /// <summary>Behind the last level there is none to skip to.</summary>
     void ShowLosePanel() => LosePanel.Show(Scene, "Boom!", "The bomb was faster", RetryLevelLoseFunc, Contain.SortedShare,
-        second: Contain.Level < ScrewLevels.Count ? ("Skip level", SkipForReward) : null);
+        second: Contain.Level < ScrewLevels.Count ? new("Skip level", close => { close(); SkipForReward(); }) : null);
 
     void SkipForReward() => Object.Add("skip").Add<RewardedVideoCallerScrewPuzzle>(r => (r.isSkipLevel, r.Refused) = (true, ShowLosePanel)).WatchRewardedVideo();
     public void SkipLevelOnRew() => Call(Contain.NextBtnFunction, SkipDelay);

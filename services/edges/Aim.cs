@@ -1,0 +1,55 @@
+using SkiaSharp;
+
+namespace Tessarine.Services;
+
+/// <summary>
+/// The player chooses what a booster shall act on: the board stays bright, the rest is veiled, a line tells what to do.
+/// The veil lies under the top bar, so home works. A press beside the board cancels, and so does Escape.
+/// </summary>
+public sealed class Aim : Component
+{
+    const int VeilLayer = 80;
+    const float Fade = .15f;
+
+    readonly List<(SceneObject What, int Layer)> lifted = [];
+    Action cancelled = () => { };
+
+    public static Aim? Running(Scene scene) => scene.Find<Aim>();
+
+    /// <param name="lift">What can be chosen, with the game's own touches on it.</param>
+    public static Aim Begin(Scene scene, IEnumerable<SceneObject> lift, string text, Action cancelled, float textY = 1796)
+    {
+        Running(scene)?.End();
+        var made = scene.Stage.Add("aim", o => o.Layer = VeilLayer).Add<Aim>(a => a.cancelled = cancelled);
+        made.Object.Add("veil", v =>
+        {
+            v.Alpha = 0;
+            v.Add<Touch>(t => (t.Shape, t.Order) = (_ => true, -1)).Clicked += made.Cancel;
+            v.Paint(c => c.DrawColor(Pal.Ink.Lip.A(.55f)));
+        }).FadeTo(1, Fade).Unscaled();
+        var line = made.Object.Title(text, 540, textY, 64);
+        line.MaxWidth = 980;
+        line.Object.Punch(.08f, .25f).Unscaled();
+        foreach (var o in lift)
+        {
+            made.lifted.Add((o, o.Layer));
+            o.Layer = VeilLayer + 1;
+        }
+        return made;
+    }
+
+    protected override void OnStep() { if (Input.IsPressed(Key.Escape)) Cancel(); }
+
+    public void Cancel()
+    {
+        if (!Alive) return;
+        Session.Play(Sounds.PanelClose);
+        End();
+        cancelled();
+    }
+
+    /// <summary>The choice is made.</summary>
+    public void End() => Object.Destroy();
+
+    protected override void OnDestroyed() { foreach (var (o, layer) in lifted) if (o.Alive) o.Layer = layer; }
+}

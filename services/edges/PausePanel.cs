@@ -1,0 +1,48 @@
+namespace Tessarine.Services;
+
+/// <summary>A button of a game's own on its pause panel: themes, shop, level list. It opens something above the panel or leads elsewhere.</summary>
+public sealed record PauseLink(string Text, Action Act, Hue? Hue = null);
+
+/// <summary>What the gear opens, the same in every game: switches, the game's own ways, start again, home. Game time stands still.</summary>
+public static class PausePanel
+{
+    const float Row = 184, Link = 148, Top = 470;
+
+    /// <param name="again">Starts the level anew; without it the button stays away.</param>
+    public static Panel? Show(Scene scene, Action? again = null, IEnumerable<PauseLink>? links = null, IEnumerable<GameSwitch>? switches = null, Action? home = null, string title = "Paused")
+    {
+        if (Panel.OpenIn(scene).Any() || scene.Session.IsLoading || LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return null;
+        GameSwitch[] rows = [.. scene.Find<GameSound>()?.Switches ?? Hub(scene.Session), .. switches ?? []];
+        PauseLink[] ways = [.. links ?? []];
+        int pairs = (ways.Length + 1) / 2;
+        float height = 150 + rows.Length * Row + pairs * Link + 190 + 190, top = Math.Max(150, 1000 - height / 2);
+        return Panel.Show(scene, "pause panel", panel =>
+        {
+            var o = panel.Object;
+            bool left = false;
+            void Leave(Action how) { if (left || panel.IsClosing) return; left = true; panel.Close(); how(); }
+            o.Board(new(110, top, 970, top + height), title, Pal.Grape);
+            float y = top + 220;
+            foreach (var s in rows) { o.SwitchRow(y, s.Text, s.Hue, s.Sign, s.IsOn(), s.Turn); y += Row; }
+            y += 10;
+            for (int i = 0; i < ways.Length; i++)
+            {
+                var way = ways[i];
+                bool wide = i == ways.Length - 1 && i % 2 == 0;
+                o.Pill(way.Text, wide ? 540 : i % 2 == 0 ? 342 : 738, y - 20, wide ? 760 : 372, 118, way.Hue ?? Pal.Sky, () => { if (!left) way.Act(); }, size: 50);
+                if (i % 2 == 1 || wide) y += Link;
+            }
+            y += 10;
+            o.Pill("Go on", 540, y, 760, 166, Pal.Fern, () => panel.Close(), Kit.Play, 84, "go on").Shortcuts(Key.Escape, Key.Enter);
+            y += 182;
+            o.IconButton("pause home", again == null ? 540 : 236, y, 70, Pal.Sky, Kit.Home, () => Leave(home ?? HomeBtnScript.Home));
+            if (again != null) o.Pill("Start again", 626, y, 588, 130, Pal.Tangerine, () => Leave(again), Kit.Retry, 54, "start again");
+        }).Pause();
+    }
+
+    static GameSwitch[] Hub(Session session) =>
+    [
+        new("Music", Pal.Grape, Kit.Note, () => !StaticsForEvents.isMusicOnOff, on => { StaticsForEvents.isMusicOnOff = !on; HouseSwitches.Apply(session); }),
+        new("Sound", Pal.Tangerine, Kit.Speaker, () => !StaticsForEvents.isSoundOnOff, on => { StaticsForEvents.isSoundOnOff = !on; HouseSwitches.Apply(session); }),
+    ];
+}

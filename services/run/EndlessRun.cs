@@ -1,0 +1,88 @@
+namespace Tessarine.Services;
+
+/// <summary>Where an endless game keeps its best score.</summary>
+/// <param name="Name">The game's name in the reports and at the gate before interstitials.</param>
+public sealed record EndlessRules(string Name)
+{
+    public string BestKey { get; init; } = "BestScore";
+    /// <summary>Section of the store; nothing is the game's own.</summary>
+    public string? Section { get; init; }
+    /// <summary>The number under which a round is reported.</summary>
+    public int Level { get; init; } = 1;
+    public float Pause { get; init; } = .7f;
+}
+
+/// <summary>
+/// One round of a game without levels: it counts the score, stores a best one as soon as it is passed, and ends once, in
+/// one panel: score, best, again, home, at most one way to go on.
+/// </summary>
+public sealed class EndlessRun : Component
+{
+    EndlessRules rules = null!;
+    Section store = null!;
+    int score;
+
+    public int Best { get; private set; }
+    /// <summary>The best score of before has been passed in this round.</summary>
+    public bool IsRecord { get; private set; }
+    public bool Over { get; private set; }
+    public bool Ended => Over || LoadingOnHomeBtn.instance is { IsOnTheWay: true };
+
+    public int Score
+    {
+        get => score;
+        set
+        {
+            score = value;
+            if (value <= Best) return;
+            IsRecord |= Best > 0;
+            store.Set(rules.BestKey, Best = value);
+        }
+    }
+
+    public static EndlessRun Begin(Scene scene, EndlessRules rules)
+    {
+        var store = rules.Section == null ? scene.Session.Progress : scene.Session.Store.Section(rules.Section);
+        var run = scene.Stage.Add("endless run").Add<EndlessRun>(r => (r.rules, r.store, r.Best) = (rules, store, Math.Max(0, store.GetInt(rules.BestKey))));
+        run.Report();
+        return run;
+    }
+
+    void Report()
+    {
+        EventsManager.LevelNumber = rules.Level;
+        EventsManager.SendLevelStarted();
+        StaticsForEvents.EventLevelStart(rules.Name, rules.Level);
+        BigBanner.instance.bannerBigBannerHide();
+    }
+
+    /// <summary>
+    /// The round is over, now; the panel comes a little later. <paramref name="again"/> starts anew in the same scene, else it
+    /// is loaded again. <paramref name="second"/> is a way to go on; it calls <see cref="Revive"/> when it is granted.
+    /// </summary>
+    public bool End(string title = "Well played!", string? note = null, SecondWay? second = null, Action? again = null, (string Text, Action Act)? link = null, float? panelAfter = null)
+    {
+        if (Ended) return false;
+        Over = true;
+        StaticsForEvents.EventLevelComplete(rules.Name, rules.Level);
+        Call(() =>
+        {
+            LosePanel.Show(Scene, title, note ?? "", () => Again(again), second: second, score: new(Score, Best, IsRecord), link: link);
+            AdCaller._inst.callInterLevels(rules.Name);
+            BigBanner.instance.bannerBigBannerShow();
+        }, panelAfter ?? rules.Pause);
+        return true;
+    }
+
+    /// <summary>The player has paid for going on.</summary>
+    public void Revive() { Over = false; BigBanner.instance.bannerBigBannerHide(); }
+
+    void Again(Action? again)
+    {
+        BigBanner.instance.bannerBigBannerHide();
+        if (again == null) { Session.Reload(); return; }
+        (Over, score, IsRecord) = (false, 0, false);
+        Report();
+        again();
+    }
+}

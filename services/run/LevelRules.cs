@@ -1,0 +1,25 @@
+namespace Tessarine.Services;
+
+/// <summary>What sets one game's levels apart: how many there are, where progress lies, what a win brings.</summary>
+/// <param name="Name">The game's name in the reports and at the gate before interstitials.</param>
+public sealed record LevelRules(string Name)
+{
+    public required int Count { get; init; }
+    /// <summary>Section of the store; nothing is the game's own. Games of one template may share one.</summary>
+    public string? Section { get; init; }
+    /// <summary>Holds the level that is played next.</summary>
+    public string LevelKey { get; init; } = "Level";
+    /// <summary>What stands there for the first level.</summary>
+    public int First { get; init; } = 1;
+    /// <summary>Past the end of the list, levels from this number on come at random; 0 lets the list begin anew.</summary>
+    public int RandomFrom { get; init; }
+    /// <summary>A number that counts on past the end of the list, for the label; nothing shows the level's own.</summary>
+    public string? LabelKey { get; init; }
+    /// <summary>A counter of the hub that each first win raises, such as "MiniPuzzle9".</summary>
+    public string? HubCounter { get; init; }
+    /// <summary>Paid once, with the first win of a level.</summary>
+    public Action<int>? Pay { get; init; }
+    /// <summary>Seconds from the move that decides to the panel.</summary>
+    public float WinPause { get; init; } = .9f;
+    public float LosePause { get; init; } = .6f;
+}

@@ -1,0 +1,126 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Services;
+
+public class LevelRunTests
+{
+    static readonly LevelRules Rules = new("Test") { Count = 5, RandomFrom = 2, HubCounter = "MiniPuzzle3", Pay = _ => Purse.Own("coins").Add(20) };
+
+    static Stage Open(int level, LevelRules? rules = null) =>
+        Stage.Of(s => LevelRun.Begin(s, rules ?? Rules), store => store.Section("Test").Set("Level", level));
+
+    static (int Level, int Coins, int Counter) Kept(Stage stage) =>
+        (stage.Store.Section("Test").GetInt("Level"), stage.Store.Section("Test").GetInt("coins"), stage.Store.Common.GetInt("MiniPuzzle3"));
+
+    [Fact]
+    public void TheFirstOutcomeIsStoredAtOnceAndIsFinal()
+    {
+        using var stage = Open(2);
+        var run = stage.Find<LevelRun>();
+        Assert.Equal((2, "Level 2"), (run.Number, run.Title));
+        Assert.True(run.Won());
+        Assert.Equal((3, 20, 1), Kept(stage));
+        Assert.False(run.Won());
+        Assert.False(run.Lost());
+        run.Skip();
+        stage.Run(3);
+        Assert.Equal((3, 20, 1), Kept(stage));
+        stage.Press("replay");
+        stage.Steps(1);
+        run = stage.Find<LevelRun>();
+        Assert.Equal((2, true), (run.Number, run.IsReplay));
+        run.Won();
+        Assert.Equal((3, 20, 1), Kept(stage));
+        run.Next();
+        stage.Steps(1);
+        Assert.Equal(3, stage.Find<LevelRun>().Number);
+    }
+
+    [Fact]
+    public void PastTheListRetryKeepsTheRandomLevel()
+    {
+        using var stage = Open(9);
+        for (int i = 0; i < 5; i++)
+        {
+            var run = stage.Find<LevelRun>();
+            Assert.InRange(run.Number, 2, 5);
+            Assert.Equal(9, run.Label);
+            int number = run.Number;
+            run.Lost();
+            run.Retry();
+            stage.Steps(1);
+            Assert.Equal(number, stage.Find<LevelRun>().Number);
+        }
+        stage.Find<LevelRun>().Won();
+        Assert.Equal(10, Kept(stage).Level);
+    }
+
+    [Fact]
+    public void WithoutRandomLevelsTheListBeginsAnewAndSkipsPayNothing()
+    {
+        using var stage = Open(6, Rules with { RandomFrom = 0 });
+        Assert.Equal(1, stage.Find<LevelRun>().Number);
+        stage.Find<LevelRun>().Skip();
+        stage.Steps(1);
+        Assert.Equal((7, 0, 0), Kept(stage));
+        Assert.Equal(2, stage.Find<LevelRun>().Number);
+    }
+
+    [Theory]
+    [InlineData(-7, 1)]
+    [InlineData(0, 1)]
+    [InlineData(int.MaxValue, 0)]
+    public void AnyStoredNumberLeadsIntoALevel(int stored, int expected)
+    {
+        using var stage = Open(stored);
+        Assert.InRange(stage.Find<LevelRun>().Number, 1, 5);
+        if (expected > 0) Assert.Equal(expected, stage.Find<LevelRun>().Number);
+    }
+
+    [Fact]
+    public void NothingEndsOnTheWayHome()
+    {
+        using var stage = Open(1);
+        LoadingOnHomeBtn.Install(stage.Session);
+        LoadingOnHomeBtn.instance!.EnableLoading();
+        Assert.False(stage.Find<LevelRun>().Won());
+        Assert.Equal(0, stage.Session.Time.Scale);
+        Assert.Equal(1, Kept(stage).Level);
+    }
+
+    [Fact]
+    public void ABestScoreIsStoredAsSoonAsItIsPassed()
+    {
+        using var stage = Stage.Of(s => EndlessRun.Begin(s, new("Test")), store => store.Section("Test").Set("BestScore", 50));
+        var run = stage.Find<EndlessRun>();
+        run.Score = 50;
+        Assert.False(run.IsRecord);
+        run.Score = 51;
+        Assert.Equal((true, 51), (run.IsRecord, stage.Store.Section("Test").GetInt("BestScore")));
+        bool again = false;
+        Assert.True(run.End(again: () => again = true));
+        Assert.False(run.End());
+        stage.Run(3);
+        stage.Press("retry");
+        stage.Run(1);
+        Assert.Equal((true, 0, false), (again, run.Score, run.Ended));
+        Assert.Empty(Panel.OpenIn(stage.Scene));
+    }
+
+    [Fact]
+    public void APausePanelHoldsTheGameAndItsSwitchesSpeakForTheGameAlone()
+    {
+        using var stage = Stage.Of(s => { GameSound.Add(s, musicKey: "Music", soundKey: "Sound"); PausePanel.Show(s, () => { }); });
+        stage.Run(.5f);
+        Assert.Equal(0, stage.Session.Time.Scale);
+        stage.Press("Sound");
+        Assert.True(stage.Session.Mixer[Bus.Effects].Muted);
+        Assert.False(StaticsForEvents.isSoundOnOff);
+        stage.Press("go on");
+        stage.Run(.5f);
+        Assert.Equal(1, stage.Session.Time.Scale);
+        stage.Find<GameSound>().Object.Destroy();
+        Assert.False(stage.Session.Mixer[Bus.Effects].Muted);
+    }
+}
