@@ -8,7 +8,8 @@ public static class Dusting
     {
         using var p = Circle(0, 0, 16);
         Fill(c, p, SKColors.White.A(.75f), 6);
-    }) { Margin = 6 };
+    })
+    { Margin = 6 };
 
     /// <summary>A small cloud where something lands; <paramref name="size"/> 1 fits a figure 300 high.</summary>
     public static Particles Dust(this SceneObject parent, Vector2 at, float size = 1, int puffs = 3) => parent.Fling("dust", at, p =>

@@ -44,14 +44,17 @@ public static class HelpArt
                 c.Restore(); break;
             case Help.Magnet:
                 c.Save(); c.RotateDegrees(-28); Cast(c, rim, (Tube(Svg("M-30 26 L-30 -6 A30 30 0 0 1 30 -6 L30 26"), 26), Pal.Cherry));
-                foreach (int d in new[] { -30, 30 }) { using var t = Block(d, 30, 26, 22, 5); Toy(c, t, Pal.Steel, 4, 0, false); } c.Restore(); Signs.Spark(c, 6, 52, 13); Signs.Spark(c, 44, 40, 10); break;
+                foreach (int d in new[] { -30, 30 }) { using var t = Block(d, 30, 26, 22, 5); Toy(c, t, Pal.Steel, 4, 0, false); }
+                c.Restore(); Signs.Spark(c, 6, 52, 13); Signs.Spark(c, 44, 40, 10); break;
             case Help.Bomb:
                 Cast(c, rim, (Tube(Svg("M18 -30 Q24 -50 36 -46"), 9), Pal.Wood), (Turned(Block(18, -28, 30, 20, 5), 32, 18, -28), Pal.Steel), (Circle(-4, 8, 42), Pal.Ink));
                 Ball(c, -4, 8, 42, Pal.Ink, false);
-                using (var s = StarPath(38, -46, 17, .5f)) { Line(c, s, Pal.Tangerine.Lip, 8); Fill(c, s, Pal.Honey.Light); } break;
+                using (var s = StarPath(38, -46, 17, .5f)) { Line(c, s, Pal.Tangerine.Lip, 8); Fill(c, s, Pal.Honey.Light); }
+                break;
             case Help.Bin:
                 Cast(c, rim, (Poly(8, (-34, -22), (34, -22), (27, 52), (-27, 52)), Pal.Steel), (Turned(Block(0, -36, 84, 18, 8), -9, 0, -36), Pal.Cherry), (Turned(Block(0, -50, 26, 14, 6), -9, 0, -36), Pal.Cherry));
-                foreach (int x in new[] { -13, 0, 13 }) { using var l = Svg($"M{x} -4 L{x * .8f} 34"); Line(c, l, Pal.Steel.Lip, 6); } break;
+                foreach (int x in new[] { -13, 0, 13 }) { using var l = Svg($"M{x} -4 L{x * .8f} 34"); Line(c, l, Pal.Steel.Lip, 6); }
+                break;
             case Help.Row: Line3(c, rim, 0); break;
             case Help.Column: Line3(c, rim, 90); break;
         }

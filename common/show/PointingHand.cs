@@ -29,6 +29,16 @@ public sealed class PointingHand : Component
         Line(c, folds, Pal.Cream.Lip, 6);
     });
 
+    /// <summary>For still pictures; the tip of the finger is at x, y.</summary>
+    public static void Draw(SKCanvas c, float x, float y, float size = 1)
+    {
+        c.Save();
+        c.Translate(x, y);
+        c.Scale(size);
+        Picture.Paint(c);
+        c.Restore();
+    }
+
     IReadOnlyList<Vector2> way = [];
     float at, seen;
     bool leaving;

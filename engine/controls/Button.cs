@@ -66,7 +66,9 @@ public sealed class Button : Component
         if (sprite == null) return;
         int stage = (int)MathF.Round(Press * Stages);
         float press = (float)stage / Stages;
-        sprite.Picture = new($"{Key}|{Area.Width:0}x{Area.Height:0}|{stage}", Area, c => Face(c, press));
+        // as it is now: a picture may be painted later, when the button has another face
+        var face = Face;
+        sprite.Picture = new($"{Key}|{Area.Width:0}x{Area.Height:0}|{stage}", Area, c => face(c, press));
         touch.Area = Area;
         sprite.Opacity = Ready ? 1 : Unready;
     }

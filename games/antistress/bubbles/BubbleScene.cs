@@ -11,8 +11,15 @@ public static class BubbleScene
 
     public static GameRecord Record => new()
     {
-        Name = GameName.BubbleBoard, Title = Title, Type = GameType.Antistress, Category = GameCategory.Default, Scenes = [(Name, Build)],
-        Picture = Card, Ground = Pal.Sky, EventName = Name, IsDragging = session => session.Input.Pointer.Held,
+        Name = GameName.BubbleBoard,
+        Title = Title,
+        Type = GameType.Antistress,
+        Category = GameCategory.Default,
+        Scenes = [(Name, Build)],
+        Picture = Card,
+        Ground = Pal.Sky,
+        EventName = Name,
+        IsDragging = session => session.Input.Pointer.Held,
     };
 
     static void Build(Scene scene)
@@ -25,7 +32,8 @@ public static class BubbleScene
             var sounds = toy.Add<PopSounds>();
             var controller = toy.Add<PopController>(c => (c.Toy, c.Sound) = (frame, sounds));
             toy.Add<SlidingScreen>(s => s.Controller = controller);
-            toy.Add("strip", o => controller.btn_transform = o.Add<BoardStrip>(s => s.Controller = controller));
+            toy.Add("strip", o => controller.btn_transform = o.Add<ToyStrip>(s => (s.Toy, s.Items, s.Pressed) =
+                (frame, [.. BoardShapes.All.Select(BoardArt.Small)], controller.BubbleBoardsSelection)));
             toy.Add("counter", Board.X, CounterY, o => controller.showCount = o.Add<PopCounter>());
             foreach (var shape in BoardShapes.All)
                 toy.Add($"{shape.Name} board", Board.X, Board.Y, o =>

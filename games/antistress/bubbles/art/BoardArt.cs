@@ -27,6 +27,12 @@ public static class BoardArt
         c.DrawPath(outline, paint);
     }
 
+    const float OnCard = 146;
+
+    /// <summary>For the board's button.</summary>
+    public static Picture Small(BoardShape board) =>
+        new($"bubble board small {board.Name}", Kit.Box(0, 0, OnCard, OnCard), c => Small(c, board, 0, 0, OnCard));
+
     /// <summary>With raised bubbles, so wide and high; for buttons and the hub.</summary>
     public static void Small(SKCanvas c, BoardShape board, float x, float y, float size)
     {

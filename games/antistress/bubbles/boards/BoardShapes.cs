@@ -12,7 +12,10 @@ public static class BoardShapes
     /// <summary>Cream, a little deeper, so that the white lights of a bubble stand out.</summary>
     static readonly Hue Vanilla = Pal.Cream with
     {
-        Name = "Vanilla", Light = Pal.Cream.Body, Body = Pal.Mix(Pal.Cream.Body, Pal.Cream.Lip, .22f), Lip = Pal.Mix(Pal.Cream.Lip, Pal.Cream.Shadow, .25f),
+        Name = "Vanilla",
+        Light = Pal.Cream.Body,
+        Body = Pal.Mix(Pal.Cream.Body, Pal.Cream.Lip, .22f),
+        Lip = Pal.Mix(Pal.Cream.Lip, Pal.Cream.Shadow, .25f),
     };
 
     public static IReadOnlyList<BoardShape> All { get; } =
@@ -81,8 +84,17 @@ public static class BoardShapes
 
     static Hue Named(char letter) => letter switch
     {
-        'C' => Pal.Cherry, 'T' => Pal.Tangerine, 'H' => Pal.Honey, 'P' => Pal.Pear, 'F' => Pal.Fern, 'L' => Pal.Lagoon,
-        'S' => Pal.Sky, 'B' => Pal.Blueberry, 'G' => Pal.Grape, 'U' => Pal.Guava, _ => Vanilla,
+        'C' => Pal.Cherry,
+        'T' => Pal.Tangerine,
+        'H' => Pal.Honey,
+        'P' => Pal.Pear,
+        'F' => Pal.Fern,
+        'L' => Pal.Lagoon,
+        'S' => Pal.Sky,
+        'B' => Pal.Blueberry,
+        'G' => Pal.Grape,
+        'U' => Pal.Guava,
+        _ => Vanilla,
     };
 
     /// <summary>Drawn out, to use the height there is.</summary>

@@ -24,7 +24,7 @@ public sealed class PopController : Component
     public PopCounter showCount { get; set; } = null!;
     public PopShow Show { get; set; } = null!;
     public PopSounds Sound { get; set; } = null!;
-    public BoardStrip btn_transform { get; set; } = null!;
+    public ToyStrip btn_transform { get; set; } = null!;
     /// <summary>In the order of their buttons.</summary>
     public List<BubbleBoard> popIts { get; } = [];
     /// <summary>The board that is shown first.</summary>

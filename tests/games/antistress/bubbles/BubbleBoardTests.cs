@@ -94,14 +94,14 @@ public sealed class BubbleBoardTests
         using var stage = Open(1, 2);
         Fill(stage);
         stage.Run(.5f);
-        stage.Press("board 2");
+        stage.Press("item 2");
         stage.Run(1.2f);
         Assert.Equal("star", Board(stage));
         stage.Run(2);
         Assert.Equal("star", Board(stage));
         Assert.True(stage.Find<PopController>().isControllable);
         // the old board can be played with until the new one has come
-        stage.Press("board 0");
+        stage.Press("item 0");
         stage.Press(540, 940);
         Assert.Equal("1/21", Count(stage));
         stage.Run(1);
@@ -114,7 +114,7 @@ public sealed class BubbleBoardTests
         using var stage = Open(3, 4, 5);
         foreach (int i in new[] { 3, 4, 5 })
         {
-            stage.Press($"board {i}");
+            stage.Press($"item {i}");
             stage.Steps(4);
             Assert.Equal(i, stage.Find<PopController>().selectedIndex);
         }
@@ -127,15 +127,15 @@ public sealed class BubbleBoardTests
     {
         using var stage = Open();
         var game = stage.Find<PopController>();
-        stage.Press("board 1");
+        stage.Press("item 1");
         stage.Run(.5f);
         stage.Press("close");
         stage.Run(1);
         Assert.Equal(("rainbow", false), (Board(stage), game.Toy.IsOpen(1)));
-        stage.Press("board 1");
+        stage.Press("item 1");
         stage.Run(4);
         Assert.Equal(("heart", true), (Board(stage), game.Toy.IsOpen(1)));
-        Assert.True(stage.CanPress("board 1") && !stage.Scene.Child("board 1")!.Child("lock")!.Active);
+        Assert.True(stage.CanPress("item 1") && !stage.Scene.Child("item 1")!.Child("lock")!.Active);
     }
 
     [Fact]

@@ -1,26 +1,30 @@
-namespace Tessarine.Games.Antistress.Bubbles;
+namespace Tessarine.Games.Antistress;
 
-/// <summary>The row of boards to choose from. A wide window shows them all.</summary>
-public sealed class BoardStrip : Component
+/// <summary>The row of items to choose from, the same for every toy. A wide window shows them all.</summary>
+public sealed class ToyStrip : Component
 {
     const float Top = 1600, Height = 260, Step = 196, First = 128, Middle = 122, Rim = 40;
-    readonly List<BoardCard> cards = [];
+    readonly List<ToyCard> cards = [];
     ScrollView list = null!;
     Sprite tray = null!;
     SKRect view;
 
-    public PopController Controller { get; set; } = null!;
+    /// <summary>The items, small, in their order.</summary>
+    public IReadOnlyList<Picture> Items { get; set; } = [];
+    public ToyFrame Toy { get; set; } = null!;
+    /// <summary>An item has been pressed, open or locked.</summary>
+    public Action<int> Pressed { get; set; } = _ => { };
 
     protected override void OnCreated()
     {
         tray = Object.Add("tray").Add<Sprite>();
-        list = Object.ScrollView("boards", new(0, Top, Camera.StageWidth, Top + Height), sideways: true, clips: false);
-        list.Length = First * 2 + Step * (BoardShapes.All.Count - 1);
-        for (int i = 0; i < BoardShapes.All.Count; i++)
+        list = Object.ScrollView("items", new(0, Top, Camera.StageWidth, Top + Height), sideways: true, clips: false);
+        list.Length = First * 2 + Step * (Items.Count - 1);
+        for (int i = 0; i < Items.Count; i++)
         {
             int index = i;
-            var button = list.Content.Button($"board {i}", First + Step * i, Middle, BoardCard.Area, "", (_, _) => { }, () => Controller.BubbleBoardsSelection(index));
-            cards.Add(button.Object.Add<BoardCard>(c => (c.Shape, c.Button, c.Locked) = (BoardShapes.All[index], button, !Controller.Toy.IsOpen(index))));
+            var button = list.Content.Button($"item {i}", First + Step * i, Middle, ToyCard.Area, "", (_, _) => { }, () => Pressed(index));
+            cards.Add(button.Object.Add<ToyCard>(c => (c.Picture, c.Button, c.Locked) = (Items[index], button, !Toy.IsOpen(index))));
         }
     }
 
@@ -31,14 +35,14 @@ public sealed class BoardStrip : Component
         float width = MathF.Min(view.Width, list.Length);
         list.Area = new(view.MidX - width / 2, Top, view.MidX + width / 2, Top + Height);
         var well = new SKRect(view.Left - Rim, Top, view.Right + Rim, Top + Height);
-        tray.Picture = new($"bubble tray {view.Left:0} {view.Width:0}", well, c =>
+        tray.Picture = new($"toy tray {view.Left:0} {view.Width:0}", well, c =>
         {
             using var shape = Kit.Build(b => b.AddRect(well));
             Kit.Well(c, shape, Pal.Mix(Pal.DayCalm.Bottom, Pal.Lagoon.Shadow, .45f), 9);
         });
     }
 
-    /// <summary>Marks the board as chosen and brings its button into sight.</summary>
+    /// <summary>Marks the item as chosen and brings its button into sight.</summary>
     public void Choose(int index)
     {
         // the player may have scrolled on since

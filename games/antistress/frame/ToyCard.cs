@@ -1,18 +1,19 @@
-namespace Tessarine.Games.Antistress.Bubbles;
+namespace Tessarine.Games.Antistress;
 
-/// <summary>The button of one board: honey for the chosen one, cream for the open ones, a padlock on the others.</summary>
-public sealed class BoardCard : Component
+/// <summary>The button of one item: honey for the chosen one, cream for the open ones, a padlock on the others.</summary>
+public sealed class ToyCard : Component
 {
     /// <summary>An opened padlock hops and drops off the card.</summary>
     const float DropTime = .5f, DropDepth = 230, DropTurn = 50;
-    const float Lip = 14, Radius = 38, BoardSize = 146, LockSize = 44, Frame = 18;
+    const float Lip = 14, Radius = 38, LockSize = 44, Frame = 18;
     public static readonly SKRect Area = Kit.Box(0, 0, 176, 200);
     static readonly Hue Closed = Pal.Lagoon with { Light = Pal.Lagoon.Body, Body = Pal.Mix(Pal.Lagoon.Body, Pal.Lagoon.Lip, .45f), Lip = Pal.Lagoon.Shadow };
 
     bool chosen;
-    SceneObject marker = null!, board = null!;
+    SceneObject marker = null!, small = null!;
 
-    public BoardShape Shape { get; set; } = null!;
+    /// <summary>The item, small, round 0,0.</summary>
+    public Picture Picture { get; set; } = null!;
     public Button Button { get; set; } = null!;
     public bool Chosen { get => chosen; set { if (chosen == value) return; chosen = value; Refresh(); if (value) Object.Punch(.06f); } }
     /// <summary>Given at the start; <see cref="Unlock"/> ends it.</summary>
@@ -20,11 +21,10 @@ public sealed class BoardCard : Component
 
     protected override void OnCreated()
     {
-        marker = Object.Add("lock", 46, 58, o => { o.Order = 2; o.Show(new("bubble lock", Kit.Box(0, 0, 100, 120), c => Padlock(c, 0, 0, LockSize))); });
+        marker = Object.Add("lock", 46, 58, o => { o.Order = 2; o.Show(new("toy lock", Kit.Box(0, 0, 100, 120), c => Padlock(c, 0, 0, LockSize))); });
         marker.SetActive(Locked);
-        var small = new Picture($"bubble board small {Shape.Name}", Kit.Box(0, 0, BoardSize, BoardSize), c => BoardArt.Small(c, Shape, 0, 0, BoardSize));
-        Session.Pictures.Prepare(small);
-        board = Object.Add("board", o => { o.Order = 1; o.Show(small); });
+        Session.Pictures.Prepare(Picture);
+        small = Object.Add("item", o => { o.Order = 1; o.Show(Picture); });
         Refresh();
     }
 
@@ -45,13 +45,13 @@ public sealed class BoardCard : Component
         if (marker == null) return;
         var hue = chosen ? Pal.Honey : Locked ? Closed : Pal.Cream;
         bool rim = chosen;
-        Button.Key = $"board card {hue.Name} {Locked} {rim}";
+        Button.Key = $"toy card {hue.Name} {Locked} {rim}";
         Button.Face = (c, press) =>
         {
             if (rim) { using var white = Kit.Block(0, Lip / 2, Area.Width + 18, Area.Height + Lip + 18, Radius + 8); Kit.Fill(c, white, SKColors.White); }
             Kit.Card(c, Area, Radius, Lip, press, hue);
             if (!rim) return;
-            // honey boards would be lost on honey
+            // honey things would be lost on honey
             var inner = SKRect.Inflate(Area, -Frame, -Frame);
             inner.Offset(0, Lip * press);
             using var window = Kit.Round(inner, Radius - Frame);
@@ -60,7 +60,7 @@ public sealed class BoardCard : Component
         Button.Refresh();
     }
 
-    protected override void OnStep() => board.Y = -4 + Lip * Button.Press;
+    protected override void OnStep() => small.Y = -4 + Lip * Button.Press;
 
     static void Padlock(SKCanvas c, float x, float y, float s)
     {

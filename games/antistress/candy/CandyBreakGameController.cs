@@ -1,0 +1,85 @@
+namespace Tessarine.Games.Antistress.Candy;
+
+/// <summary>One bar after another: taps strike, the last piece brings the next bar, a press on the strip brings another one at once.</summary>
+public sealed class CandyBreakGameController : Component
+{
+    const float SlideIn = .2f, NextAfter = .2f;
+    static readonly Clip moveCandyClip = new("CandySlide", s => s.Felt(.16f, .8f, 1000).At(.14f).Bell("G5", .3f, .5f).Level(.6f));
+
+    public static CandyBreakGameController? instance => Session.Current.Find<CandyBreakGameController>();
+
+    public ToyFrame Toy { get; set; } = null!;
+    public ToyStrip selBtn { get; set; } = null!;
+    public Scrapper scrapper { get; set; } = null!;
+
+    /// <summary>The bar in play.</summary>
+    public CandyObj? _candyObj { get; private set; }
+    /// <summary>The bar that comes next, and the one that was last asked for.</summary>
+    public int index { get; private set; }
+    public int selIndex { get; private set; }
+    /// <summary>Taps are accepted.</summary>
+    public bool isPlaying { get; private set; }
+
+    protected override void OnStart()
+    {
+        SpawnCandy();
+        Toy.Begin();
+    }
+
+    protected override void OnStep()
+    {
+        if (Input.Pointer.Pressed && Toy.TakesInput) scrapper.Strike(hits: isPlaying);
+    }
+
+    // ------------------------------------------------------------------ bars
+
+    public void SpawnCandy()
+    {
+        CancelCalls();
+        scrapper.Forget();
+        isPlaying = false;
+        _candyObj?.Leave();
+        int kind = index;
+        selBtn.Choose(kind);
+        Advance();
+        _candyObj = Object.Child("bar place")!.Add("bar", CandyObj.Front.X, CandyObj.Front.Y).Add<CandyObj>(c => c.Kind = kind);
+        _candyObj.Enter(SlideIn);
+        Session.Play(moveCandyClip);
+        Call(() => isPlaying = true, SlideIn);
+    }
+
+    /// <summary>In order as long as the next one is open, else the round begins anew.</summary>
+    void Advance() => index = index + 1 < CandyArt.Candies.Length && Toy.IsOpen(index + 1) ? index + 1 : 0;
+
+    /// <summary>The last two pieces fall with one strike.</summary>
+    public void Finished()
+    {
+        isPlaying = false;
+        Call(SpawnCandy, NextAfter);
+    }
+
+    // ------------------------------------------------------------------ the player chooses
+
+    public void Selection(int item)
+    {
+        if (item == selIndex) return;
+        int before = selIndex;
+        selIndex = item;
+        if (Toy.IsOpen(item)) Show(item);
+        else Toy.Offer(item, UnlockCandy, refused: () => selIndex = before);
+    }
+
+    void UnlockCandy(int item)
+    {
+        selBtn.Open(item);
+        Show(item);
+    }
+
+    void Show(int item)
+    {
+        index = selIndex = item;
+        SpawnCandy();
+    }
+
+    public void Home() => Toy.Home();
+}

@@ -1,0 +1,49 @@
+namespace Tessarine.Games.Antistress.Candy;
+
+/// <summary>A piece that has come off: it laughs in the air, lands in the tray, and shrinks away after a while.</summary>
+public sealed class CandyDestruction : Component
+{
+    const float Fall = 5200, Stay = 3.5f, ShrinkTime = .5f, Small = 108, Large = 236;
+    static readonly Vector2[] Places = [new(545, 1300), new(735, 1280), new(350, 1276), new(918, 1292), new(160, 1290), new(644, 1432), new(445, 1436), new(838, 1426), new(250, 1426)];
+    static readonly Clip hitClip = new("CandyLands", s => s.Wood("A4", .04f).At(.045f).Wood("E5", .03f, .6f).Level(.55f));
+
+    Sprite sprite = null!;
+
+    public int Kind { get; set; }
+    /// <summary>Counts the pieces, so that they fill the tray from its middle.</summary>
+    public int Number { get; set; }
+    /// <summary>It has landed, and sounded.</summary>
+    public bool IsDown { get; private set; }
+
+    protected override void OnCreated()
+    {
+        sprite = Object.Show(Look(Kind, Mood.Joy));
+        var to = Places[Number % Places.Length] + new Vector2(Session.Looks.Next(-16, 17), Session.Looks.Next(-10, 11));
+        var from = Object.Position;
+        float seconds = MathF.Sqrt(2 * (to.Y - from.Y) / Fall), turn = Session.Looks.Next(-24, 25), hop = 60;
+        Object.Order = 900;
+        Object.Change(seconds, t =>
+        {
+            Object.Position = new(from.X + (to.X - from.X) * t, from.Y + (to.Y - from.Y) * t * t - hop * 4 * t * (1 - t));
+            Object.Scale = new(1 - (1 - Small / Large) * t);
+            Object.Turn = (360 * MathF.Sign(turn) + turn) * t;
+        }).Eased(Eases.Linear).Then(Land);
+    }
+
+    void Land()
+    {
+        IsDown = true;
+        Object.Order = (int)Object.Y - 1200;
+        Object.Turn %= 360;
+        sprite.Picture = Look(Kind, Mood.Happy);
+        Object.Squash(.12f, .16f);
+        Session.Play(hitClip);
+        // the neighbours hop and make room
+        foreach (var other in Object.Parent!.All<CandyDestruction>())
+            if (other != this && other.IsDown && Vector2.Distance(other.Object.Position, Object.Position) < 260) other.Object.Squash(-.06f, .2f);
+        Object.ScaleTo(0, ShrinkTime).After(Stay).Eased(Eases.InBack).Then(Object.Destroy);
+    }
+
+    public static Picture Look(int kind, Mood mood) => new($"candy piece {kind} {mood}", Kit.Box(0, 40, 2 * Large, 2 * Large + 90),
+        c => CandyArt.CandySlice(c, CandyArt.Candies[kind], 0, 0, Large, 84, mood, .96f, 6));
+}

@@ -1,0 +1,71 @@
+namespace Tessarine.Games.Antistress.Candy;
+
+/// <summary>A bar of candy, cut from its front. What is left moves up to the scraper.</summary>
+public sealed class CandyObj : Component
+{
+    /// <summary>Middle of the cut face, and the way to the far end of a whole bar.</summary>
+    public static readonly Vector2 Front = new(566, 780), Way = new(-296, -410);
+    const float R = 236, Shrink = 66, Foil = .21f, MoveUp = .1f, Shiver = 4;
+    /// <summary>Pieces of each kind of bar.</summary>
+    static readonly int[] Pieces = [8, 9, 10, 12, 11, 8];
+
+    Sprite sprite = null!;
+
+    public int Kind { get; set; }
+    public int Left { get; private set; }
+    int Whole => Pieces[Kind];
+
+    protected override void OnCreated()
+    {
+        Left = Whole;
+        sprite = Object.Show(Look(Left));
+        // each length takes a while to paint: the next ones are ready before they are seen
+        for (int i = Left - 1; i > 0; i--) Session.Pictures.Prepare(Look(i));
+    }
+
+    /// <summary>Slides in from behind and settles.</summary>
+    public void Enter(float seconds)
+    {
+        Object.Position = Front + Way * 1.3f;
+        Object.MoveTo(Front, seconds).Eased(Eases.OutBack);
+    }
+
+    public void Leave()
+    {
+        Object.MoveBy(Way * .4f, .16f);
+        Object.FadeTo(0, .16f).Then(Object.Destroy);
+    }
+
+    /// <summary>One piece less; false when that was the last but one, and both are gone.</summary>
+    public bool Cut()
+    {
+        if (--Left <= 1) { Left = 0; Object.Destroy(); return false; }
+        sprite.Picture = Look(Left);
+        Object.Position = Front + Way * (1 - Foil) / Whole;
+        Object.MoveTo(Front, MoveUp).Eased(Eases.OutQuad);
+        Object.Shake(Shiver, .12f, 2);
+        return true;
+    }
+
+    Picture Look(int left) => new($"candy bar {Kind} {left}", new(Way.X - R, Way.Y - R, R, R), c =>
+    {
+        var k = CandyArt.Candies[Kind];
+        var stripes = CandyArt.CandyStripes(k);
+        float piece = (1 - Foil) / Whole, length = left * piece + Foil, paper = left * piece;
+        using (var shade = Kit.Tube(Kit.Svg(FormattableString.Invariant($"M{Way.X * length + 30} {Way.Y * length + 90} L10 70")), R * 1.6f)) Kit.Fill(c, shade, Pal.Grape.Shadow.A(.4f), 50);
+        Rolls.Draw(c, new(0, 0), new(Way.X * length, Way.Y * length), t =>
+        {
+            float at = t * length, g = at % piece / piece, e = MathF.Min(g, 1 - g);
+            return at > paper ? R - Shrink * at + 7 : (R - Shrink * at) * (1 - .055f * MathF.Pow(MathF.Max(0, 1 - e * 7), 2));
+        }, (t, a) =>
+        {
+            float at = t * length, g = at % piece / piece;
+            if (at > paper) return (int)(a / 7.5f) % 2 == 0 ? Pal.Honey : Pal.Honey with { Body = Pal.Mix(Pal.Honey.Body, Pal.Honey.Lip, .3f) };
+            float u = (a + at * 110) / CandyArt.CandyRepeat % 1;
+            var h = stripes.First(s => u < s.To).Hue;
+            return g is < .05f or > .955f ? h with { Body = Pal.Mix(h.Body, h.Lip, .8f), Light = h.Body } : h;
+        });
+        c.Scale(R / 100);
+        CandyArt.CandyFace(c, k, Mood.Happy);
+    });
+}

@@ -1,0 +1,45 @@
+namespace Tessarine.Games.Antistress.Guns;
+
+/// <summary>What one blaster does: its magazine, its way of firing, its comic word and sound.</summary>
+sealed record Blaster(string Word, int Bullets, Clip Shot)
+{
+    /// <summary>One pull of the trigger empties the magazine.</summary>
+    public bool isBurst { get; init; }
+    /// <summary>Fires on as long as the trigger is held.</summary>
+    public bool isAuto { get; init; }
+    public bool isSniperGun { get; init; }
+    public bool isHandGun => !isBurst && !isAuto && !isSniperGun;
+    /// <summary>Seconds that a shot takes; the next one of a burst or of an automatic follows then.</summary>
+    public float ShotTime { get; init; } = .18f;
+
+    /// <summary>In the order of <see cref="Blasters.All"/>.</summary>
+    public static Blaster[] All { get; } =
+    [
+        new("POP!", 9, new("BlasterPop", s => s.Pop("E3", .1f, 1.2f).Pop("E4", .06f, .6f).Whoosh(.14f, .5f, 700, 1600))),
+        new("PLINK!", 5, new("BlasterPlink", s => s.Bell("E6", .3f, .7f).Marimba("E5", .35f).At(.05f).Bell("B6", .2f, .3f))) { isSniperGun = true, ShotTime = .3f },
+        new("TOOT!", 6, new("BlasterToot", s => s.Add(.2f, .9f, Horn).Felt(.05f, .3f, 1200))),
+        new("RATATA!", 3, new("BlasterRata", s => s.Wood("A4", .06f).Wood("E4", .05f, .7f).Pop("A3", .05f, .6f))) { isBurst = true, ShotTime = .09f },
+        new("BLOOP!", 9, new("BlasterBloop", s => s.Glide("A4", 293, .16f).Plip("D5", .07f, .5f))) { isAuto = true, ShotTime = .15f },
+        new("BOING!", 6, new("BlasterBoing", s => s.Add(.42f, .9f, Spring))) { ShotTime = .22f },
+    ];
+
+    /// <summary>A small round horn: odd overtones that swell and sink.</summary>
+    static void Horn(Span<float> sound, int rate)
+    {
+        for (int i = 0; i < sound.Length; i++)
+        {
+            float t = (float)i / sound.Length, a = MathF.Tau * 330 * i / rate;
+            sound[i] = MathF.Sin(MathF.PI * MathF.Sqrt(t)) * (MathF.Sin(a) + .4f * MathF.Sin(3 * a) + .2f * MathF.Sin(5 * a)) * .6f;
+        }
+    }
+
+    /// <summary>A tongue of steel whose overtones wander while it dies away.</summary>
+    static void Spring(Span<float> sound, int rate)
+    {
+        for (int i = 0; i < sound.Length; i++)
+        {
+            float t = (float)i / rate, a = MathF.Tau * 147 * t, bend = 3 + 2 * MathF.Sin(t * 34);
+            sound[i] = MathF.Exp(-t * 8) * (MathF.Sin(a) + .7f * MathF.Sin(a * bend) * MathF.Exp(-t * 4));
+        }
+    }
+}

@@ -1,0 +1,42 @@
+namespace Tessarine.Games.Antistress.Guns;
+
+/// <summary>Which blaster is in hand, and which are open.</summary>
+public sealed class GamePlayManagerScript : Component
+{
+    public ToyFrame Toy { get; set; } = null!;
+    public GunPlayManager Gun { get; set; } = null!;
+    public ToyStrip gunsBtn { get; set; } = null!;
+    public SceneObject Waves { get; set; } = null!;
+    public SceneObject Flash { get; set; } = null!;
+    public SceneObject Caps { get; set; } = null!;
+    public SceneObject Listener { get; set; } = null!;
+
+    /// <summary>The blaster that was last asked for.</summary>
+    public int index { get; private set; }
+    /// <summary>A magazine is being filled: no other blaster can be taken meanwhile.</summary>
+    public bool isreload { get; internal set; }
+
+    protected override void OnStart()
+    {
+        selGun(0);
+        Toy.Begin();
+    }
+
+    public void selGun(int item)
+    {
+        // with a finger on the trigger the strip rests, too
+        if (isreload || Gun.isfiregun) { Session.Play(Sounds.Wrong, .6f); return; }
+        index = item;
+        if (!Toy.IsOpen(item)) { Toy.Offer(item, VideoWatches, refused: () => index = Gun.Kind); return; }
+        gunsBtn.Choose(item);
+        Gun.Take(item);
+    }
+
+    void VideoWatches(int item)
+    {
+        gunsBtn.Open(item);
+        selGun(item);
+    }
+
+    public void Home() => Toy.Home();
+}

@@ -1,0 +1,57 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Antistress.Guns;
+
+/// <summary>Six fat toy blasters: a press anywhere pulls the trigger, foam balls fly.</summary>
+public static class GunsScene
+{
+    const string Title = "Pop Blasters";
+    static readonly SKRect Stand = new(40, 190, 1040, 1580);
+
+    public static GameRecord Record => ToyScene.Record(GameName.GunSound, Title, Pal.Guava, Blasters.Card, Build);
+
+    static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.GunSounds, (toy, frame) =>
+    {
+        toy.Add("wall", o => o.Show(new("blaster wall", Stand, Wall)));
+        var guns = toy.Add<GamePlayManagerScript>(g => g.Toy = frame);
+        toy.Add("play", o =>
+        {
+            // balls and caps leave through the frame's edge
+            o.Add<Mask>(m => (m.Area, m.Radius) = (SKRect.Inflate(Stand, -18, -18), 50));
+            o.Add("waves", GunPlayManager.Muzzle.X, GunPlayManager.Muzzle.Y, w => guns.Waves = w);
+            o.Add("flash", GunPlayManager.Muzzle.X + 46, GunPlayManager.Muzzle.Y - 36, f =>
+            {
+                f.Order = 30;
+                f.Show(new("blaster flash", Box(0, 0, 560, 560), c => Blasters.ArcadeFlash(c, 0, 0, 250, Pal.Honey.Body, 11, -36)));
+                f.SetActive(false);
+                guns.Flash = f;
+            });
+            guns.Caps = o.Add("caps", c => c.Order = 20);
+            guns.Gun = o.Add("gun", g => g.Order = 10).Add<GunPlayManager>(g => g.Controller = guns);
+            guns.Listener = o.Add("listener", 850, 1432, l => { l.Order = 25; l.Show(new("blaster listener", Box(0, 0, 320, 340), c => Blasters.GunsListener(c, 0, 0, 112))); });
+        });
+        toy.Add<GameUiScripts>(u => u.Guns = guns);
+        toy.Add("strip", o => guns.gunsBtn = o.Add<ToyStrip>(s => (s.Toy, s.Items, s.Pressed) = (frame, [.. Blasters.All.Select((k, i) => new Picture($"blaster small {i}", Box(0, 0, 170, 160), c =>
+        {
+            c.Translate(-8, 6);
+            c.RotateDegrees(-30);
+            c.Scale(.18f);
+            Blasters.Draw(c, k);
+        }))], guns.selGun)));
+    });
+
+    static void Wall(SKCanvas c) => Frames.Window(c, Stand, 64, 18, Pal.Cream, () =>
+    {
+        var m = GunPlayManager.Muzzle;
+        using var wall = Kit.Build(b => b.AddRect(Stand));
+        Grade(c, wall, Pal.Grape.Body, Pal.Grape.Lip, Pal.Mix(Pal.Grape.Lip, Pal.Grape.Shadow, .4f));
+        for (int i = 0; i < 14; i++)
+        {
+            using var ray = Poly(1, (m.X, m.Y), At(m.X, m.Y, 1700, i * 360f / 14 + 4), At(m.X, m.Y, 1700, i * 360f / 14 + 17));
+            Fill(c, ray, Pal.Grape.Light.A(.2f));
+        }
+        using var glow = Circle(m.X, m.Y, 420);
+        Fill(c, glow, Pal.Grape.Light.A(.75f), 260);
+    });
+
+}

@@ -1,0 +1,198 @@
+namespace Tessarine.Games.Antistress.Keyboards;
+
+/// <summary>Fingers and the player's own keys on the drawn ones, Shift and Caps Lock, and the style of the board.</summary>
+public sealed class KeyBoardController : Component
+{
+    const float Unit = 94.6f, Pitch = 167, Left = 67, Top = 590, DropApart = .03f, DropTime = .16f;
+    /// <summary>Real keys count as fingers with numbers of their own.</summary>
+    const int Real = 100;
+
+    static readonly (Key Key, string Name)[] ownKeys =
+    [
+        .. Enumerable.Range(0, 26).Select(i => (Key.A + i, ((char)('a' + i)).ToString())), .. Enumerable.Range(0, 10).Select(i => (Key.D0 + i, i.ToString())),
+        (Key.Comma, ","), (Key.Period, "."), (Key.Space, "Space"), (Key.Enter, "Enter"), (Key.Back, "Back"), (Key.Tab, "Tab"), (Key.Shift, "Shift"),
+        (Key.Control, "Ctrl"), (Key.Alt, "Alt"), (Key.Delete, "Del"),
+    ];
+
+    // deep soft wood; a column to the right is a little higher, over a third in all
+    static readonly Clip[] clip = [.. Enumerable.Range(0, 5).Select(i => new Clip($"KeyTock{i + 1}", s => s.Wood(new Pitch(262).Up(i), .06f).Thud(new Pitch(131).Up(i), .05f, .8f).Felt(.012f, .4f, 3000).Level(.8f)))];
+    static readonly Clip spaceClip = new("KeySpace", s => s.Thud("G2", .1f).Wood("G3", .08f, .8f).At(.035f).Wood("D5", .02f, .2f).At(.055f).Wood("E5", .02f, .15f).Level(.9f));
+    static readonly Clip enterClip = new("KeyEnter", s => s.Wood("E5", .03f, .7f).At(.045f).Thud("C3", .1f).Wood("C4", .08f).Level(.95f));
+    static readonly Clip shiftClip = new("KeyFelt", s => s.Felt(.05f, .8f, 1400).Thud("D3", .05f, .7f).Level(.6f));
+    static readonly Clip release = new("KeyUp", s => s.Wood("A5", .02f, .5f).Level(.16f));
+
+    public static KeyBoardController? instance => Session.Current.Find<KeyBoardController>();
+
+    readonly List<KeyPress> keys = [];
+    /// <summary>Where each finger is: the key under it, or none beside the keys.</summary>
+    readonly Dictionary<int, KeyPress?> fingers = [];
+
+    public ToyFrame Toy { get; set; } = null!;
+    public TypedText txt { get; set; } = null!;
+    public ToyStrip selectionBtn { get; set; } = null!;
+    public SceneObject Keys { get; set; } = null!;
+    public SceneObject Listener { get; set; } = null!;
+    public Action<int> Case { get; set; } = _ => { };
+
+    public bool isCapsPressed { get; private set; }
+    public bool isShiftPressed { get; private set; }
+    public int selectionIndex { get; private set; }
+    int shown = -1;
+
+    protected override void OnStart()
+    {
+        txt.Begin("|");
+        KeyBoardSpawn(0);
+        Toy.Begin();
+    }
+
+    // ------------------------------------------------------------------ fingers
+
+    protected override void OnStep()
+    {
+        if (!Toy.TakesInput) return;
+        for (int i = 0; i < Input.Fingers.Count; i++)
+        {
+            var f = Input.Fingers[i];
+            if (f.Held || f.Released || f.Pressed) foreach (var at in f.Stroke) Touch(i, At(at));
+            if (!f.Down && fingers.ContainsKey(i)) Lift(i);
+        }
+        for (int i = 0; i < ownKeys.Length; i++)
+        {
+            var (key, name) = ownKeys[i];
+            if (Input.IsPressed(key) && !fingers.ContainsKey(Real + i)) Touch(Real + i, keys.Find(k => k.Name == name));
+            else if (!Input.IsHeld(key) && fingers.ContainsKey(Real + i)) Lift(Real + i);
+        }
+    }
+
+    KeyPress? At(Vector2 stage) => keys.LastOrDefault(k => k.IsAt(stage));
+
+    /// <summary>A finger has come to a key, or moved off one: whoever it doesn't touch comes up, unless Shift is held beside it.</summary>
+    void Touch(int finger, KeyPress? under)
+    {
+        bool known = fingers.TryGetValue(finger, out var before);
+        if (known && before == under) return;
+        fingers[finger] = under;
+        if (under == null && !known) return;
+        foreach (var k in keys) if (k.isPressed && k != under) LetGo(k);
+        if (under is not { isPressed: false }) return;
+        under.Press();
+        playKeySound(under);
+        foreach (var k in keys) k.Light(MathF.Sqrt(MathF.Pow((k.Object.X - under.Object.X) / Unit, 2) + MathF.Pow((k.Object.Y - under.Object.Y) / Pitch * 1.5f, 2)));
+    }
+
+    /// <summary>Any lifted finger lets all keys up; only Shift stays while another finger is there.</summary>
+    void Lift(int finger)
+    {
+        foreach (var k in keys) if (k.isPressed) LetGo(k);
+        fingers.Remove(finger);
+    }
+
+    void LetGo(KeyPress k)
+    {
+        if (k.specialBtns == SpecialBtns.SHIFT)
+        {
+            if (isShiftPressed && fingers.Count >= 2) return;
+            isShiftPressed = false;
+        }
+        k.Release();
+        Session.Play(release);
+    }
+
+    void playKeySound(KeyPress k) => Session.Play(k.specialBtns switch
+    {
+        SpecialBtns.NONE or SpecialBtns.WINDOW or SpecialBtns.ALT => clip[Math.Clamp(k.Column / 2, 0, clip.Length - 1)],
+        SpecialBtns.SPACE => spaceClip,
+        SpecialBtns.ENTER => enterClip,
+        _ => shiftClip,
+    });
+
+    // ------------------------------------------------------------------ what the keys do
+
+    void KeysEvents(KeyPress k)
+    {
+        switch (k.specialBtns)
+        {
+            case SpecialBtns.NONE: txt.InsertText(isShiftPressed != (isCapsPressed && !k.isNumber) ? k.Capital : k.small); break;
+            case SpecialBtns.BACKSPACE: txt.HandleBackspace(); break;
+            case SpecialBtns.SPACE: txt.InsertText(" "); break;
+            case SpecialBtns.TAB: txt.InsertText("      "); break;
+            case SpecialBtns.ENTER: txt.AddNewLine(); break;
+            case SpecialBtns.SHIFT: isShiftPressed = true; break;
+            case SpecialBtns.CAPS_LOCK: k.IsOn = isCapsPressed = !isCapsPressed; break;
+        }
+        Listener.Change(.14f, t => Listener.Y = 358 - 8 * MathF.Sin(t * MathF.PI)).Unscaled();
+    }
+
+    // ------------------------------------------------------------------ styles
+
+    public void KeyBoardSelection(int index)
+    {
+        int before = selectionIndex;
+        selectionIndex = index;
+        if (Toy.IsOpen(index)) KeyBoardSpawn(index);
+        else Toy.Offer(index, UnlockKeyBoard_ByReward, refused: () => selectionIndex = before);
+    }
+
+    void UnlockKeyBoard_ByReward(int index)
+    {
+        selectionBtn.Open(index);
+        KeyBoardSpawn(index);
+    }
+
+    /// <summary>The old keys go, the new ones pop up row by row.</summary>
+    void KeyBoardSpawn(int style)
+    {
+        if (shown == style) return;
+        bool first = shown < 0;
+        selectionIndex = shown = style;
+        selectionBtn.Choose(style);
+        Case(style);
+        foreach (var k in keys) k.Object.Destroy();
+        keys.Clear();
+        fingers.Clear();
+        isShiftPressed = false;
+        for (int r = 0; r < KeyArt.TypingRows.Length; r++)
+        {
+            float x = Left;
+            int column = 0;
+            foreach (var (name, width) in KeyArt.TypingRows[r])
+            {
+                var o = Keys.Add(name, x + width * Unit / 2, Top + r * Pitch);
+                x += width * Unit;
+                (o.Order, int c) = (r, column++);
+                keys.Add(o.Add<KeyPress>(k => (k.Name, k.Width, k.Row, k.Column, k.Style, k.specialBtns, k.Acts, k.IsOn) =
+                    (name, width * Unit - 8, r, c, style, Kind(name), KeysEvents, name == "Caps" && isCapsPressed)));
+                if (first) continue;
+                o.Scale = new(.01f);
+                o.ScaleTo(1, DropTime).After(DropApart * r).Eased(Eases.OutBack);
+            }
+        }
+    }
+
+    static SpecialBtns Kind(string name) => name switch
+    {
+        "Caps" => SpecialBtns.CAPS_LOCK,
+        "Shift" => SpecialBtns.SHIFT,
+        "Back" => SpecialBtns.BACKSPACE,
+        "Tab" => SpecialBtns.TAB,
+        "Space" => SpecialBtns.SPACE,
+        "Enter" => SpecialBtns.ENTER,
+        "Ctrl" => SpecialBtns.Ctrl,
+        "Tess" => SpecialBtns.WINDOW,
+        "Alt" => SpecialBtns.ALT,
+        "Del" => SpecialBtns.DEL,
+        _ => SpecialBtns.NONE,
+    };
+
+    // ------------------------------------------------------------------ the same by other names
+
+    public void AddCharacterInString(string text) => txt.InsertText(text);
+    public void remove() => txt.HandleBackspace();
+    public void PressEnter() => txt.AddNewLine();
+    public static string Reverse(string text) => new([.. text.Reverse()]);
+    /// <summary>The first sign goes to the end.</summary>
+    public static string MoveChar(string text) => text == "" ? "" : text[1..] + text[0];
+
+    public void Home() => Toy.Home();
+}

@@ -1,0 +1,37 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Antistress.Keyboards;
+
+/// <summary>A fat lit keyboard that only wants to be typed on; the player's own keys press the drawn ones.</summary>
+public static class KeyboardScene
+{
+    const string Title = "Clicky Keys";
+    static readonly SKRect Case = new(40, 190, 1040, 1546), Plate = new(56, 482, 1024, 1518), Screen = new(90, 240, 990, 446);
+
+    public static GameRecord Record => ToyScene.Record(GameName.Keyboard, Title, Pal.Blueberry, KeyArt.Card, Build);
+
+    static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.Keyboard, (toy, frame) =>
+    {
+        var body = toy.Add("case").Add<Sprite>();
+        var controller = toy.Add<KeyBoardController>(k => (k.Toy, k.Case) = (frame, style => body.Picture = Body(style)));
+        toy.Add("screen", o =>
+        {
+            o.Add<Mask>(m => (m.Area, m.Radius) = (Screen, 38));
+            controller.txt = o.Add<TypedText>(t => t.Area = Screen);
+        });
+        controller.Listener = Services.Tess.Add(toy, 900, 358, 58, Mood.Joy).Object;
+        toy.Add("keys", o => { o.Order = 1; controller.Keys = o; });
+        toy.Add("strip", o => controller.selectionBtn = o.Add<ToyStrip>(s => (s.Toy, s.Items, s.Pressed) = (frame,
+            [.. KeyArt.TypingStyles.Select((k, i) => new Picture($"keyboard small {i}", Box(0, 0, 160, 140), c => { c.Scale(.72f); KeyArt.TypingCard(c, k); }))], controller.KeyBoardSelection)));
+    });
+
+    static Picture Body(int style) => new($"keyboard case {style}", Case, c =>
+    {
+        var s = KeyArt.TypingStyles[style];
+        using (var body = Round(Case, 76)) Toy(c, body, s.Case, 30);
+        using (var bezel = Round(new(72, 222, 1008, 462), 52)) Toy(c, bezel, Pal.Cream, 10, 0, false);
+        using (var screen = Round(Screen, 38)) Well(c, screen, Pal.Mix(Pal.Lagoon.Light, SKColors.White, .35f), 10);
+        using var plate = Round(Plate, 50);
+        Well(c, plate, Pal.Mix(s.Plate.Shadow, s.Plate.Lip, .25f), 12);
+    });
+}

@@ -1,0 +1,140 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Antistress.Needle;
+
+/// <summary>The candy in play: six pieces round a shape. Traced pieces snap off; a needle astray cracks the shape.</summary>
+public sealed class Candy : Component
+{
+    public const int Kinds = 6;
+    public static readonly SKColor Dark = Pal.Mix(NeedleArt.NeedleCandy.Body, NeedleArt.NeedleCandy.Lip, .8f);
+    /// <summary>So many patches inside the shape crack it.</summary>
+    const int Cracking = 5;
+    const float Lip = 46;
+    static readonly CandyShape[] shapes = [.. Enumerable.Range(0, Kinds).Select(i => new CandyShape(i))];
+
+    readonly HashSet<int> outer = [], inner = [];
+    readonly List<SceneObject?> pieces = [];
+    SceneObject shape = null!;
+    Spot last = new(-1, -1, false);
+
+    public int Kind { get; set; }
+    public MurrowelGameController Controller { get; set; } = null!;
+    public CandyShape Shape => shapes[Kind];
+    /// <summary>Pieces broken off, of all that there are.</summary>
+    public int currentBreakcount { get; private set; }
+    public int totalBreakCount => Shape.Pieces;
+    public bool innerBreak { get; private set; }
+    /// <summary>Where the needle waits, in the units of the stage.</summary>
+    public Vector2 startPoint => Object.Position + Shape.Outline[0];
+    public SceneObject candy_transform => shape;
+
+    protected override void OnCreated()
+    {
+        for (int i = 0; i < Shape.Pieces; i++)
+        {
+            int piece = i;
+            // all lips lie beneath all faces, so that no seam shows
+            pieces.Add(Object.Add($"piece {i}", o => { o.Show(Look(piece, lip: true)); o.Show(Look(piece, lip: false), 100); }));
+        }
+        shape = Object.Add("shape", o => { o.Show(Look(-1, lip: true)); o.Show(Look(-1, lip: false), 100); });
+    }
+
+    Picture Look(int piece, bool lip) => new($"candy {Kind} {piece} {lip}", Box(0, 0, 2 * CandyShape.Radius + 20, 2 * CandyShape.Radius + 120), c =>
+    {
+        using var part = piece < 0 ? new SKPath(Shape.Path) : Shape.Piece(piece);
+        if (lip) { NeedleArt.NeedleBake(c, part, 0, 0, CandyShape.Radius, Lip, piece + 3); return; }
+        c.ClipPath(part, SKClipOperation.Intersect, true);
+        using (var disc = Circle(0, 0, CandyShape.Radius)) NeedleArt.NeedleBake(c, disc, 0, 0, CandyShape.Radius, Lip, 3);
+        NeedleArt.NeedleGloss(c, 0, 0, CandyShape.Radius, 166, 32);
+        NeedleArt.NeedleGloss(c, 0, 0, CandyShape.Radius, -22, 22);
+        foreach (float crack in Shape.Cracks)
+        {
+            using var line = NeedleArt.NeedleCrack(0, 0, CandyShape.Radius, crack);
+            using var thin = Tube(line, 10);
+            if (piece >= 0) Well(c, thin, Dark, 4);
+        }
+        using (var groove = Tube(Shape.Path, 34)) Well(c, groove, Dark, 10);
+        if (piece < 0) Asleep(c);
+    });
+
+    static void Asleep(SKCanvas c)
+    {
+        foreach (string d in new[] { "M-110 0 Q-74 40 -38 0", "M38 0 Q74 40 110 0", "M-30 58 Q-15 80 0 58 Q15 80 30 58" })
+        {
+            using var line = Svg(d);
+            using var thick = Tube(line, 15);
+            Well(c, thick, Dark, 5);
+        }
+    }
+
+    // ------------------------------------------------------------------ the needle's way
+
+    /// <summary>The needle has come to a place of the stage. A part counts when it is left, once.</summary>
+    public Spot Trace(Vector2 stage)
+    {
+        var now = Shape.At(stage - Object.Position);
+        if (now.Outer != last.Outer || now.Inner != last.Inner) Leave();
+        last = now;
+        return now;
+    }
+
+    /// <summary>Lifting the needle leaves the part beneath it, too.</summary>
+    public void Leave()
+    {
+        var (was, done) = (last, innerBreak || currentBreakcount == totalBreakCount);
+        last = new(-1, -1, false);
+        if (done) return;
+        if (was.Inner >= 0 && inner.Add(was.Inner)) Astray();
+        if (was.Outer < 0 || !outer.Add(was.Outer)) return;
+        int piece = Shape.PieceOf[was.Outer];
+        if (pieces[piece] != null && Enumerable.Range(0, Shape.Parts).All(i => Shape.PieceOf[i] != piece || outer.Contains(i))) Snap(piece);
+        if (currentBreakcount == totalBreakCount) Controller.Completed();
+    }
+
+    void Snap(int piece)
+    {
+        var o = pieces[piece]!;
+        pieces[piece] = null;
+        currentBreakcount++;
+        Controller.Broke(currentBreakcount);
+        float to = piece + 1 < Shape.Pieces ? Shape.Cracks[piece + 1] : Shape.Cracks[0] + 360, middle = (Shape.Cracks[piece] + to) / 2 * MathF.PI / 180;
+        Vector2 way = new(MathF.Cos(middle), MathF.Sin(middle));
+        Object.Burst(way * 300, Pal.Honey, 12, 620, 22, 500);
+        o.Order = 400;
+        o.MoveBy(new(way.X * 50, MathF.Sign(way.Y == 0 ? 1 : way.Y) * 170), .4f).Eased(Eases.OutSine);
+        o.TurnTo(14 * MathF.Sign(way.X * way.Y + .01f), .4f);
+        o.Change(.7f, t => o.Scale = new(1 - t)).After(.9f).Eased(Eases.InQuad).Then(o.Destroy);
+    }
+
+    /// <summary>Hairlines grow from the needle, one more each time, so the last one is no surprise.</summary>
+    void Astray()
+    {
+        int count = inner.Count;
+        var at = Controller.needle_transform.Object.Position - Object.Position;
+        shape.Add("hairline", at.X, at.Y, o =>
+        {
+            o.Order = 150;
+            float turn = Session.Looks.Next(360);
+            o.Show(new($"hairline {count}", Box(0, 0, 320, 320), c =>
+            {
+                for (int i = 0; i < count + 1; i++)
+                {
+                    using var line = NeedleArt.NeedleCrack(0, 0, 60 + 18 * count, i * 360f / (count + 1));
+                    Line(c, line, Dark, 6);
+                }
+            }));
+            o.Turn = turn;
+        });
+        if (count < Cracking) { Controller.Warned(count); return; }
+        innerBreak = true;
+        currentBreakcount++;
+        Controller.Cracked();
+        shape.Order = 400;
+        shape.Shatter();
+        shape.Change(.4f, t => shape.Scale = new(1 - t)).After(.3f).Eased(Eases.InBack);
+        foreach (var p in pieces) p?.FlyOff(new(Session.Looks.Next(-300, 300), -200), Session.Looks.Next(-90, 90), 1);
+    }
+
+    /// <summary>The freed shape opens its eyes.</summary>
+    public void Wake() => shape.Add("face", o => { o.Order = 200; o.Show(new("candy awake", Box(0, 0, 400, 300), c => { using var patch = Oval(0, 26, 150, 84); Fill(c, patch, NeedleArt.NeedleCandy.Body, 26); Face(c, 0, 20, 118, Mood.Joy); })); });
+}

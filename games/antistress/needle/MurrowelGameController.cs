@@ -1,0 +1,149 @@
+namespace Tessarine.Games.Antistress.Needle;
+
+/// <summary>One candy after another: carved, it gives way to the next open one; cracked, the same comes back.</summary>
+public sealed class MurrowelGameController : Component
+{
+    static readonly Vector2 Place = new(530, 880);
+    static readonly Clip[] breakSfx = [.. Enumerable.Range(0, 7).Select(i => new Clip($"CandySnap{i + 1}", s => s
+        .Wood(new Pitch(660).Up(i), .04f).Felt(.03f, .9f, 5000).At(.02f).Wood(new Pitch(990).Up(i), .03f, .6f).Thud("C3", .06f, .5f).Level(.9f)))];
+    static readonly Clip astray = new("CandyCreak", s => s.Creak(.22f, .8f, 260).Level(.7f)), cracked = new("CandyCracks", s => s.Felt(.08f, 1, 4200).Wood("A3", .08f).At(.06f).Wood("E3", .1f).Thud("A2", .14f));
+    static readonly Clip congretsFx = new("CandyCheer", s => s.Bell("C5", .5f).At(.1f).Bell("E5", .5f).At(.2f).Bell("G5", .8f).At(.35f).Marimba("C3", .5f, .4f).Reverb(.15f));
+
+    public static MurrowelGameController? instance => Session.Current.Find<MurrowelGameController>();
+
+    readonly List<SceneObject> dots = [];
+    Routine? change;
+
+    public ToyFrame Toy { get; set; } = null!;
+    public ToyStrip selection { get; set; } = null!;
+    public SceneObject SpawnPOint { get; set; } = null!;
+    public NeedleDrag needle_transform { get; set; } = null!;
+
+    /// <summary>The item that the player chose last, and the candy in play.</summary>
+    public int selectionIndex { get; private set; }
+    public int currentIndex { get; private set; }
+    public Candy? candy { get; private set; }
+    /// <summary>The needle rests.</summary>
+    public bool isDone { get; private set; }
+
+    protected override void OnStart()
+    {
+        SpawnCandy(currentIndex = selectionIndex);
+        Toy.Begin();
+    }
+
+    void SpawnCandy(int kind)
+    {
+        candy?.Object.Destroy();
+        InActiveAllDots();
+        candy = SpawnPOint.Add("candy", Place.X, Place.Y).Add<Candy>(c => (c.Kind, c.Controller) = (kind, this));
+        candy.Object.Y = Place.Y - 60;
+        candy.Object.MoveYTo(Place.Y, .2f).Eased(Eases.OutBack);
+        needle_transform.Put(Place + candy.Shape.Outline[0]);
+        selection.Choose(kind);
+        isDone = false;
+        Session.Play(Sounds.Drop);
+    }
+
+    // ------------------------------------------------------------------ what the candy tells
+
+    public void Dot(Vector2 at, bool green)
+    {
+        if (ObjectsPooling.instance?.getTheObject(green ? "P_2" : "P_3") is not { } dot) return;
+        dot.Position = at;
+        dots.Add(dot);
+    }
+
+    public void InActiveAllDots()
+    {
+        foreach (var d in dots) d.SetActive(false);
+        dots.Clear();
+    }
+
+    public void Broke(int pieces)
+    {
+        Toy.Buzz(Pulse.Medium);
+        Session.Play(breakSfx[Math.Min(pieces, breakSfx.Length) - 1]);
+        SpawnPOint.Shake(4, .05f, 1);
+    }
+
+    public void Warned(int times)
+    {
+        Session.Play(astray, .5f + .12f * times);
+        SpawnPOint.Shake(2 + times, .1f, 2);
+    }
+
+    /// <summary>The same candy comes back.</summary>
+    public void Cracked()
+    {
+        isDone = true;
+        Toy.Buzz(Pulse.Medium);
+        Session.Play(cracked);
+        SpawnPOint.Shake(14, .3f);
+        change = Run(Again());
+    }
+
+    IEnumerator<Wait> Again()
+    {
+        yield return Wait.Seconds(.2f);
+        InActiveAllDots();
+        yield return Wait.Seconds(.2f + .8f);
+        SpawnCandy(currentIndex);
+    }
+
+    /// <summary>With the last piece the needle rests: a carved candy can't crack any more.</summary>
+    public void Completed()
+    {
+        isDone = true;
+        change = Run(Celebrate());
+    }
+
+    IEnumerator<Wait> Celebrate()
+    {
+        var done = candy!;
+        foreach (var d in dots) Object.Sparkle(d.Position, 1, Pal.Honey, 200, 20);
+        InActiveAllDots();
+        yield return Wait.Seconds(.15f);
+        Toy.Buzz(Pulse.Medium);
+        done.candy_transform.ScaleTo(1.2f, .5f).Eased(Eases.InOutSine);
+        yield return Wait.Seconds(.5f);
+        Session.Play(congretsFx);
+        done.Wake();
+        Object.Cheer(Place, Pal.Honey, 24);
+        Scene.Confetti(60);
+        yield return Wait.Seconds(1.5f);
+        Next();
+    }
+
+    /// <summary>The next open candy, after the last one the first.</summary>
+    public void Next()
+    {
+        do currentIndex = (currentIndex + 1) % Candy.Kinds; while (currentIndex != 0 && !Toy.IsOpen(currentIndex));
+        SpawnCandy(currentIndex);
+    }
+
+    // ------------------------------------------------------------------ the player chooses
+
+    /// <summary>Whatever change was under way is dropped.</summary>
+    public void SelectTheCandy(int index)
+    {
+        int before = selectionIndex;
+        selectionIndex = index;
+        if (Toy.IsOpen(index)) Show(index);
+        else Toy.Offer(index, UnloclCandy, refused: () => selectionIndex = before);
+    }
+
+    void UnloclCandy(int index)
+    {
+        selection.Open(index);
+        Show(index);
+    }
+
+    void Show(int index)
+    {
+        change?.Stop();
+        SpawnCandy(currentIndex = selectionIndex = index);
+    }
+
+    public void Home() => Toy.Home();
+}

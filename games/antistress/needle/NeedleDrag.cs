@@ -1,0 +1,65 @@
+namespace Tessarine.Games.Antistress.Needle;
+
+/// <summary>The needle under the first finger, the trail of dots behind it, and the scratching.</summary>
+public sealed class NeedleDrag : Component
+{
+    const float dotSpacing = 27, Fade = 4, Loud = .45f, Crumb = 60;
+    static readonly Clip bolt_fx = new("NeedleScratch", s => s.Add(.9f, 1, Scratch).Loop(.9f).Level(.8f));
+
+    public MurrowelGameController Controller { get; set; } = null!;
+    /// <summary>The needle is moving.</summary>
+    public bool isLoop { get; private set; }
+    /// <summary>The tip is on the outline.</summary>
+    public bool isGreen { get; private set; }
+    Vector2 lastDotPosition, tip;
+    float way;
+    AudioSource source = null!;
+
+    protected override void OnCreated() => source = Object.Add<AudioSource>(a => (a.Clip, a.Loop, a.Volume) = (bolt_fx, true, 0));
+    protected override void OnStart() => source.Play();
+
+    public void Put(Vector2 place) => (Object.Position, tip) = (place, place);
+
+    protected override void OnStep()
+    {
+        isLoop = false;
+        var f = Input.Pointer;
+        if (!Controller.isDone && Controller.Toy.TakesInput && (f.Held || f.Released))
+        {
+            if (f.Pressed) { tip = f.PressedAt; Go(tip, first: true); }
+            foreach (var at in f.Stroke) if (!Controller.isDone && at != tip) Go(at, first: false);
+            if (f.Released) Controller.candy?.Leave();
+        }
+        source.Volume = Math.Clamp(source.Volume + (isLoop ? Fade : -Fade) * Clock.StepSeconds, 0, Loud);
+    }
+
+    void Go(Vector2 at, bool first)
+    {
+        way += Vector2.Distance(tip, at);
+        Object.Position = tip = at;
+        isLoop |= !first;
+        if (Controller.candy is not { } candy) return;
+        isGreen = candy.Trace(at).Green;
+        if (way > Crumb)
+        {
+            way = 0;
+            Object.Parent!.Burst(at, Pal.Honey, 3, 260, 12, 800);
+        }
+        if (!first && Vector2.Distance(at, lastDotPosition) < dotSpacing) return;
+        lastDotPosition = at;
+        Controller.Dot(at, isGreen);
+    }
+
+    /// <summary>Steel on burnt sugar: dry and fine.</summary>
+    static void Scratch(Span<float> sound, int rate)
+    {
+        var random = new Random(21);
+        float low = 0, kept = 0;
+        for (int i = 0; i < sound.Length; i++)
+        {
+            if (i % 7 == 0) kept = random.NextSingle() * 2 - 1;
+            low += (kept - low) * .5f;
+            sound[i] = (kept - low) * (.6f + .4f * MathF.Sin(MathF.Tau * 31.1f * i / rate));
+        }
+    }
+}

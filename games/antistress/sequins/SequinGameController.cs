@@ -1,0 +1,85 @@
+namespace Tessarine.Games.Antistress.Sequins;
+
+/// <summary>One finger leads the brush; its whole way counts, in small steps, so a quick stroke leaves no gaps.</summary>
+public sealed class SequinGameController : Component
+{
+    const float Piece = 10, Pulses = .3f, TurnHaste = .3f, Louder = 10, Softer = 7;
+    static readonly Clip hiss = new("SequinHiss", s => s.Add(1.2f, 1, Brushing).Loop(1.2f).Level(.7f));
+    static readonly Clip[] ticks = [.. new[] { "E6", "G6", "A6", "C7" }.Select((n, i) => new Clip($"SequinTick{i}", s => s.Bell(n, .05f, .5f).Level(.16f)))];
+
+    public ToyFrame Toy { get; set; } = null!;
+    public SequinGroup Field { get; set; } = null!;
+    /// <summary>The brush.</summary>
+    public SceneObject circle { get; set; } = null!;
+
+    /// <summary>A touch began on the field; the finger moved in this step.</summary>
+    public bool isDrag { get; private set; }
+    public bool isLoop { get; private set; }
+    /// <summary>Seconds of movement until the next pulse.</summary>
+    float hapticDelay;
+    AudioSource loop_audiosource = null!;
+    Vector2 last;
+    float way = 90;
+    int turned;
+
+    protected override void OnStart()
+    {
+        loop_audiosource = Object.Add<AudioSource>(a => (a.Clip, a.Loop, a.Volume) = (hiss, true, 0));
+        loop_audiosource.Play();
+        Toy.Begin();
+    }
+
+    protected override void OnStep()
+    {
+        isLoop = false;
+        var f = Input.Pointer;
+        if (!Toy.TakesInput || !f.Held || Input.Fingers.Count(x => x.Down) > 1) isDrag = false;
+        else if (f.Pressed)
+        {
+            (isDrag, last) = (true, f.PressedAt);
+            Field.BeginStroke();
+            circle.SetActive(true);
+            circle.Position = last;
+        }
+        if (isDrag || f.Released) foreach (var at in f.Stroke) Sweep(at);
+        float volume = loop_audiosource.Volume;
+        loop_audiosource.Volume = Math.Clamp(volume + (isLoop ? Louder : -Softer) * Clock.StepSeconds, 0, 1);
+        if (!isLoop || (hapticDelay -= Time.Delta) > 0) return;
+        hapticDelay = Pulses;
+        Toy.Buzz(Pulse.Light);
+    }
+
+    void Sweep(Vector2 to)
+    {
+        var by = to - last;
+        float length = by.Length();
+        if (length < 1 || !circle.ActiveSelf) return;
+        isLoop = true;
+        way = MathF.Atan2(by.Y, by.X) * 180 / MathF.PI;
+        int pieces = Math.Max(1, (int)(length / Piece));
+        int before = turned;
+        for (int i = 1; i <= pieces; i++) turned += Field.Brush(last + by * i / pieces, way);
+        if (turned / 8 != before / 8) Session.Play(ticks[Session.Looks.Next(ticks.Length)]);
+        if (turned / 12 != before / 12) Object.Sparkle(to, 2, Pal.Honey, 260, 24);
+        last = to;
+        circle.Position = to;
+        // it turns towards a new direction, never jumps
+        circle.Turn += MathF.IEEERemainder(way + 90 - circle.Turn, 360) * TurnHaste;
+    }
+
+    /// <summary>Soft hair over many thin discs: a hiss with a grain in it.</summary>
+    static void Brushing(Span<float> sound, int rate)
+    {
+        var random = new Random(9);
+        float low = 0, high = 0;
+        for (int i = 0; i < sound.Length; i++)
+        {
+            float noise = random.NextSingle() * 2 - 1, t = (float)i / rate;
+            low += (noise - low) * .32f;
+            high += (low - high) * .06f;
+            sound[i] = (low - high) * (.7f + .3f * MathF.Sin(MathF.Tau * 12.5f * t));
+        }
+    }
+
+    public void Home() => Toy.Home();
+}

@@ -1,0 +1,84 @@
+using static Tessarine.Games.Antistress.Soap.SoapArt;
+
+namespace Tessarine.Games.Antistress.Soap;
+
+/// <summary>
+/// The knife runs along the bar, away and back, never sideways. It can be taken anywhere on the table and keeps its distance
+/// from the pointer.
+/// </summary>
+public sealed class KnifeDrag : Component
+{
+    const float Lift = 20;
+
+    public SoapCuttingController Controller { get; set; } = null!;
+    /// <summary>Where it is along its way, and how high.</summary>
+    public float Depth { get; private set; } = Soap.Near;
+    public float Ypos { get; private set; }
+    /// <summary>Passes over this soap that are done; it is on its way back; a finger leads it.</summary>
+    public int index { get; private set; }
+    public bool isback { get; private set; }
+    public bool ismove { get; private set; }
+    float grip;
+
+    protected override void OnCreated()
+    {
+        Object.Show(new("soap knife", new(-60, 500, 1100, 1200), c => SoapKnife(c, SoapScene.Place, 450)));
+        Place();
+    }
+
+    /// <summary>A new soap: back to the near end, at the height of its top layer.</summary>
+    public void Rest(float height)
+    {
+        (index, isback, ismove) = (0, false, false);
+        Glide(Soap.Near, height, .25f);
+    }
+
+    void Glide(float depth, float height, float seconds)
+    {
+        var (d, h) = (Depth, Ypos);
+        Object.KillTweens();
+        Object.Change(seconds, t => { (Depth, Ypos) = (d + (depth - d) * t, h + (height - h) * t); Place(); });
+    }
+
+    void Place()
+    {
+        SKPoint at = SoapScene.Place.Point(new(0, Ypos + 10 + (isback ? Lift : 0), Soap.Along(Depth) - 20)), zero = SoapScene.Place.Point(System.Numerics.Vector3.Zero);
+        Object.Position = new(at.X - zero.X, at.Y - zero.Y);
+    }
+
+    /// <summary>Depth for a place of the stage, measured along the bar.</summary>
+    static float At(Vector2 stage)
+    {
+        SKPoint a = SoapScene.Place.Point(new(0, 0, Soap.Along(Soap.Far))), b = SoapScene.Place.Point(new(0, 0, Soap.Along(Soap.Near)));
+        Vector2 from = new(a.X, a.Y), way = new(b.X - a.X, b.Y - a.Y);
+        return Soap.Far + (Soap.Near - Soap.Far) * Vector2.Dot(stage - from, way) / way.LengthSquared();
+    }
+
+    protected override void OnStep()
+    {
+        var f = Input.Pointer;
+        if (f.Pressed && !Controller.isCamMove && f.PressedAt.Y < 1560) (ismove, grip) = (true, Depth - At(f.PressedAt));
+        if (ismove && Controller.IsFree) foreach (var at in f.Stroke) Drag(Math.Clamp(At(at) + grip, Soap.Far, Soap.Near));
+        if (!f.Down) ismove = false;
+    }
+
+    void Drag(float to)
+    {
+        if (!ismove || !Controller.IsFree || to == Depth) return;
+        if (Object.Tweens().Any()) { Object.KillTweens(); Ypos = Controller.Height; }
+        if (!isback) Controller.Cut(Depth, to);
+        Depth = to;
+        Place();
+        if (to <= Controller._soap!.minPos && !isback)
+        {
+            isback = true;
+            if (++index == Soap.Passes) ismove = false;
+            Controller.PassDone(index);
+        }
+        else if (to >= Controller._soap.maxPos && isback)
+        {
+            isback = false;
+            Glide(to, Controller.Height, .5f);
+        }
+    }
+}

@@ -1,0 +1,122 @@
+using static Tessarine.Games.Antistress.Soap.SoapArt;
+
+namespace Tessarine.Games.Antistress.Soap;
+
+/// <summary>One soap after another, three layers each.</summary>
+public sealed class SoapCuttingController : Component
+{
+    const float SlideIn = .75f, NextAfter = .5f;
+    // a little higher towards the far end
+    static readonly Clip[] _cutSfx = [.. Enumerable.Range(0, 6).Select(i => new Clip($"SoapCut{i + 1}", s =>
+    {
+        for (int k = 0; k < 5; k++) s.At(k * .009f).Felt(.014f, .9f - .1f * k, 2600 + 300 * i);
+        s.At(0).Wood(new Pitch(330).Up(i), .04f, .4f).Level(.7f);
+    }))];
+    static readonly Clip layerDone = new("SoapLayer", s => s.Wood("C4", .09f).Thud("C3", .09f, .7f).Level(.7f)), slide = new("SoapSlide", s => s.Felt(.3f, .7f, 800).At(.24f).Thud("D3", .1f).Level(.6f));
+
+    public static SoapCuttingController? instance => Session.Current.Find<SoapCuttingController>();
+
+    public ToyFrame Toy { get; set; } = null!;
+    public ToyStrip _selectionBtns { get; set; } = null!;
+    public KnifeDrag _knife { get; set; } = null!;
+    public SceneObject Tray { get; set; } = null!;
+    public SceneObject Curls { get; set; } = null!;
+    SoapDestroyer destroyer = null!;
+
+    public Soap? _soap { get; private set; }
+    /// <summary>The soap shown, and the one last chosen.</summary>
+    public int currentIndex { get; private set; }
+    public int selectionindex { get; private set; }
+    /// <summary>A soap is coming; or the time between two soaps. The knife rests.</summary>
+    public bool isCamMove { get; private set; }
+    public bool isPause { get; private set; }
+    public bool IsFree => !isCamMove && !isPause && Toy.TakesInput;
+    /// <summary>Of the layer that is cut now.</summary>
+    public float Height => _soap?.Height ?? 0;
+
+    protected override void OnStart()
+    {
+        destroyer = Curls.Add<SoapDestroyer>();
+        SpawnNewSoap(0);
+        Toy.Begin();
+    }
+
+    void SpawnNewSoap(int kind)
+    {
+        CancelCalls();
+        (isCamMove, isPause, currentIndex) = (true, false, kind);
+        var pool = ObjectsPooling.instance!;
+        if (_soap != null)
+        {
+            // never handed out again
+            pool.poolObj.Remove(_soap.Object);
+            var old = _soap.Object;
+            old.MoveBy(new(-160, 900), .4f).Eased(Eases.InQuad).Then(old.Destroy);
+            destroyer.Clear();
+        }
+        var o = pool.getTheObject($"P_{kind + 1}")!;
+        _soap = o.Need<Soap>();
+        o.Position = new(1000, -120);
+        o.MoveTo(default, SlideIn).Eased(Eases.OutBack).Then(() => isCamMove = false);
+        Tray.Change(.3f, t => Tray.Y = 8 * MathF.Sin(t * MathF.PI)).After(SlideIn * .7f);
+        _knife.Rest(_soap.Height);
+        _selectionBtns.Choose(kind);
+        Session.Play(slide);
+    }
+
+    // ------------------------------------------------------------------ the knife
+
+    public void Cut(float from, float to)
+    {
+        if (to >= from) return;
+        bool any = false;
+        foreach (var slice in _soap!.Between(from, to).ToArray())
+        {
+            slice.Cut();
+            destroyer.Take(_soap.Top);
+            any = true;
+        }
+        destroyer.Follow(to, _soap.Height);
+        if (!any) return;
+        Session.Play(_cutSfx[Math.Clamp((int)((Soap.Near - to) / (Soap.Near - Soap.Far) * _cutSfx.Length), 0, _cutSfx.Length - 1)]);
+        Toy.Buzz(Pulse.Medium);
+    }
+
+    public void PassDone(int passes)
+    {
+        destroyer.Break(_soap!.Top);
+        _soap.Lay(passes);
+        Session.Play(layerDone);
+        if (passes < Soap.Passes) return;
+        isPause = true;
+        Scene.Stage.Praise("Smooth!", 540, 520);
+        Scene.Stage.Cheer(new(430, 860), _soap.Top, 18);
+        Call(Next, NextAfter);
+    }
+
+    /// <summary>The next open soap; the first two always are.</summary>
+    void Next()
+    {
+        int next = currentIndex;
+        do next = (next + 1) % Soap.Count; while (!Toy.IsOpen(next));
+        SpawnNewSoap(next);
+    }
+
+    // ------------------------------------------------------------------ the player chooses
+
+    public void Selection(int index)
+    {
+        int before = selectionindex;
+        selectionindex = index;
+        if (Toy.IsOpen(index)) SpawnNewSoap(index);
+        else Toy.Offer(index, UnlockNewFan, refused: () => selectionindex = before);
+    }
+
+    void UnlockNewFan(int index)
+    {
+        _selectionBtns.Open(index);
+        SpawnNewSoap(selectionindex = index);
+    }
+
+    public void Home() => Toy.Home();
+}

@@ -1,0 +1,29 @@
+namespace Tessarine.Games.Antistress.Vegetables;
+
+/// <summary>Six vegetables under a broad knife: one tap, one slice.</summary>
+public static class VegetableScene
+{
+    const string Title = "Veggie Chop";
+    static readonly SKRect Board = new(40, 190, 1040, 1850);
+
+    public static GameRecord Record => ToyScene.Record(GameName.VegetableCut, Title, Pal.Wood, VegArt.Card, Build);
+
+    static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.VegetableSlicing, (toy, frame) =>
+    {
+        var board = toy.Add("board", o => o.Show(new("veg board", Board, c =>
+        {
+            using (var wood = Kit.Round(Board, 90)) Frames.Timber(c, wood, Pal.Wood, 90, 5, 32, 1, (-420, -330), (520, 300));
+            using (var groove = Kit.Round(SKRect.Inflate(Board, -36, -36), 60)) Frames.Carve(c, groove, Pal.Wood, 9);
+            using var hole = Kit.Block(540, 292, 250, 62, 31);
+            Kit.Well(c, hole, Pal.Mix(Pal.DayCalm.Top, Pal.Lagoon.Shadow, .5f), 14);
+        })));
+        var slices = toy.Add("slices", o => o.Order = 1000);
+        var vege = toy.Add("vegetable", 540, 1066, o => o.Order = 3000);
+        toy.Add("knife", o =>
+        {
+            o.Order = 6000;
+            o.Add("blade").Show(new("veg knife", new(-450, -230, 620, 10), c => VegArt.VegKnife(c, 0, 0, 0)));
+            toy.Add<VegetablesCutManager>(m => (m.Toy, m.Knife, m.Vege, m.Slices, m.Board) = (frame, o, vege, slices, board));
+        });
+    });
+}

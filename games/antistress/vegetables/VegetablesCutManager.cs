@@ -1,0 +1,177 @@
+namespace Tessarine.Games.Antistress.Vegetables;
+
+/// <summary>The knife, and one vegetable after another. After the sixth the board is cleared and the round begins anew.</summary>
+public sealed class VegetablesCutManager : Component
+{
+    const float ChopTime = .1f, ComeTime = 1, BoxAt = .5f, NextAfter = .3f, Reload = 3.5f, Domino = .04f;
+    const float Radius = 200, KnifeUp = 846, KnifeDown = 1090, KnifeX = 470;
+    static readonly Clip boxOPen = new("VegComes", s => s.Felt(.2f, .7f, 700).At(.16f).Thud("C3", .12f).Wood("G3", .08f, .6f).Level(.7f));
+    static readonly Clip lies = new("VegLies", s => s.Felt(.06f, .8f, 900).Level(.35f));
+    static readonly Clip done = new("VegDone", s => s.Thud("C3", .12f).At(.05f).Bell("C5", .5f, .7f).Level(.8f));
+
+    public ToyFrame Toy { get; set; } = null!;
+    public SceneObject Knife { get; set; } = null!;
+    public SceneObject Vege { get; set; } = null!;
+    public SceneObject Slices { get; set; } = null!;
+    public SceneObject Board { get; set; } = null!;
+
+    /// <summary>The vegetable in play and its next slice, both from 0.</summary>
+    public int countVege { get; private set; }
+    public int countPiece { get; private set; }
+    /// <summary>The knife is on its way up, or a vegetable is changing.</summary>
+    public bool isKnifeStart { get; private set; }
+    public bool ispause { get; private set; }
+    /// <summary>Where the last slice went: -1 is left, 1 right.</summary>
+    public int rand { get; private set; }
+    int fallen;
+
+    AllVegies Now => AllVegies.All[countVege];
+
+    protected override void OnStart()
+    {
+        (Knife.X, Knife.Y, Knife.Turn, Knife.Scale) = (KnifeX, KnifeUp, -5, new(.94f));
+        isKnifeStart = true;
+        SetVeg();
+        Toy.Begin();
+    }
+
+    protected override void OnStep()
+    {
+        if (!Input.Pointer.Pressed || !Toy.TakesInput) return;
+        if (ispause) { Knife.Shake(8, .16f, 2); Session.Play(Sounds.Slide, .5f); }
+        else if (!isKnifeStart) KnifeWork();
+    }
+
+    /// <summary>The next vegetable rolls in, its shadow first.</summary>
+    void SetVeg()
+    {
+        countPiece = 0;
+        Show();
+        for (int i = 1; i < Now.Slices; i++) Session.Pictures.Prepare(Look(countVege, i));
+        Vege.Position = new(540, -260);
+        Vege.MoveTo(540, 1066, ComeTime).Eased(Eases.OutBack).Then(() => ispause = isKnifeStart = false);
+        Knife.MoveTo(KnifeX, KnifeUp, ComeTime);
+        Knife.TurnTo(-5, ComeTime);
+        Call(() => Session.Play(boxOPen), BoxAt);
+    }
+
+    Picture Look(int vege, int cuts)
+    {
+        var v = AllVegies.All[vege];
+        return new($"veg {v.vege} {cuts}", new(-250, -v.Length - 220, 250, 240), c => VegArt.VegRest(c, v.vege, v.Length, Radius, (float)cuts / v.Slices));
+    }
+
+    void Show()
+    {
+        var sprite = Vege.Get<Sprite>() ?? Vege.Add<Sprite>();
+        sprite.Picture = Look(countVege, countPiece);
+    }
+
+    // ------------------------------------------------------------------ cutting
+
+    void KnifeWork()
+    {
+        int aimed = countVege;
+        Knife.MoveYTo(KnifeDown, ChopTime).Eased(Eases.InQuad);
+        // a chop that lands after its vegetable is finished cuts nothing
+        Call(() => { if (!ispause && countVege == aimed) Cut(); }, ChopTime);
+        Session.Play(Sounds.Slide, .25f);
+    }
+
+    void Cut()
+    {
+        Session.Play(Now.Chop);
+        Board.Change(.12f, t => Board.Y = 6 * MathF.Sin(t * MathF.PI));
+        Knife.MoveYTo(KnifeUp, ChopTime).Eased(Eases.OutQuad).Then(() => { if (!ispause) isKnifeStart = false; });
+        isKnifeStart = true;
+        PieceVege();
+    }
+
+    void PieceVege()
+    {
+        var hue = VegArt.VegRind(Now.vege);
+        Object.Burst(new(360, 1040), hue, 7, 520, 20, 45);
+        Object.Burst(new(720, 1040), Pal.Cream, 5, 480, 16, 45);
+        PieceSpread(0);
+        countPiece++;
+        if (countPiece >= Now.Slices - Now.compInt) { Finish(); return; }
+        Show();
+        // the rest moves up to the knife
+        Vege.Y = 1066 - (Now.zPos[countPiece] - Now.zPos[countPiece - 1]);
+        Vege.MoveYTo(1066, ChopTime).Eased(Eases.OutQuad);
+    }
+
+    /// <summary>A slice falls to the left or to the right, as chance will have it.</summary>
+    void PieceSpread(float after)
+    {
+        rand = Random.Next(2) * 2 - 1;
+        var (kind, number, girth) = (Now.vege, fallen++, VegArt.Girth(Now.vege, (float)countPiece / Now.Slices));
+        var to = new Vector2(540 + rand * (250 + Session.Looks.Next(90)), 1190 + number * 83 % 480);
+        Call(() =>
+        {
+            Slices.Add("slice", 540, 1100).Add<Slice>(s => (s.Kind, s.Number, s.Girth, s.To) = (kind, number, girth, to));
+            Call(() => Session.Play(lies), .26f);
+        }, after);
+    }
+
+    void Finish()
+    {
+        isKnifeStart = ispause = true;
+        for (int i = 0; i < Now.compInt; i++) { PieceSpread(Domino * (i + 1)); countPiece++; }
+        Vege.Position = new(540, -2000);
+        Session.Play(done);
+        countPiece = 0;
+        countVege++;
+        if (countVege == AllVegies.All.Length) { countVege--; Clear(); return; }
+        Call(() => { Tidy(); SetVeg(); }, NextAfter);
+    }
+
+    /// <summary>What lies about moves to the upper corners; the oldest shrink away.</summary>
+    void Tidy()
+    {
+        Slice[] all = [.. Slices.All<Slice>()];
+        foreach (var old in all.Where(s => s.Object.Y < 700)) old.Object.ScaleTo(0, .3f).Then(old.Object.Destroy);
+        int i = 0;
+        foreach (var s in all.Where(s => s.Object.Y >= 700)) { s.MakeRoom(new(s.To.X < 540 ? 150 + i % 3 * 70 : 930 - i % 3 * 70, 420 + i / 3 * 74), .02f * i); i++; }
+    }
+
+    /// <summary>Everything slides together into a bowl, the knife lies down, and a fresh board comes.</summary>
+    void Clear()
+    {
+        Call(() => Session.Play(boxOPen), BoxAt);
+        Knife.MoveTo(560, 1640, 1).Eased(Eases.InOutQuad);
+        Knife.TurnTo(-12, 1);
+        var bowl = Object.Add("bowl", 540, 2200, o =>
+        {
+            o.Order = 5000;
+            o.Show(new("veg bowl", Kit.Box(0, 0, 760, 420), c =>
+            {
+                using var body = Kit.Svg("M-340 -90 H340 C330 110 190 170 0 170 S-330 110 -340 -90 Z");
+                Kit.Toy(c, body, Pal.Lagoon, 26);
+                using var rim = Kit.Block(0, -92, 740, 52, 26);
+                Kit.Toy(c, rim, Pal.Cream, 10, 0, false);
+                Kit.Face(c, 0, 30, 78, Mood.Joy);
+            }));
+        });
+        bowl.MoveYTo(1120, .6f).Eased(Eases.OutBack);
+        Call(() =>
+        {
+            int i = 0;
+            foreach (var s in Slices.All<Slice>())
+            {
+                var o = s.Object;
+                o.FlyTo(new(540 + (i % 5 - 2) * 90, 1010), .45f, 260).After(.02f * i++).Then(() => { o.SetActive(false); bowl.Squash(.02f, .12f); });
+            }
+        }, .6f);
+        Call(() =>
+        {
+            Object.Cheer(new(540, 960), Pal.Fern, 20);
+            Object.Praise("Yummy!", 540, 760);
+            Session.Play(Sounds.Win);
+            bowl.MoveYTo(1060, .18f).Eased(Eases.OutQuad).Then(() => bowl.MoveYTo(1120, .2f).Eased(Eases.OutBounce));
+        }, 1.7f);
+        Call(Session.Reload, Reload);
+    }
+
+    public void Home() => Toy.Home();
+}

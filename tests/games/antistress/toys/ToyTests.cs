@@ -1,0 +1,207 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Antistress;
+using Tessarine.Games.Antistress.Candy;
+using Tessarine.Games.Antistress.Crocodile;
+using Tessarine.Games.Antistress.Guns;
+using Tessarine.Games.Antistress.Keyboards;
+using Tessarine.Games.Antistress.Needle;
+using Tessarine.Games.Antistress.Sequins;
+using Tessarine.Games.Antistress.Soap;
+using Tessarine.Games.Antistress.Vegetables;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Antistress;
+
+public class ToyTests
+{
+    static Stage Open(GameName game, Action<Section>? fill = null, int seed = 1)
+    {
+        var stage = Stage.Open(game.ToString(), game.ToString(), s => fill?.Invoke(s.Section(game.ToString())), seed);
+        stage.Run(1.2f);
+        return stage;
+    }
+
+    static IEnumerable<string> Heard(Stage stage) => stage.Session.Mixer.Played.Where(p => p.Bus == Bus.Effects).Select(p => p.Name);
+
+    [Theory]
+    [InlineData(GameName.CandyCutting, 540, 900, "CandyCrunch")]
+    [InlineData(GameName.CrocodileTeeth, 490, 770, "Croc")]
+    [InlineData(GameName.VegetableCut, 540, 900, "VegCucumber")]
+    [InlineData(GameName.GunSound, 540, 900, "BlasterPop")]
+    [InlineData(GameName.Keyboard, 350, 924, "KeyTock")]
+    public void Each_touch_sounds_within_a_tenth_of_a_second(GameName game, float x, float y, string sound)
+    {
+        using var stage = Open(game);
+        int before = Heard(stage).Count();
+        stage.Session.Input.Press(0, new(x, y));
+        stage.Steps(7);
+        Assert.Contains(Heard(stage).Skip(before), n => n.StartsWith(sound));
+    }
+
+    [Fact]
+    public void Six_taps_in_a_second_take_six_pieces_off_a_candy()
+    {
+        using var stage = Open(GameName.CandyCutting);
+        var candy = stage.Find<CandyObj>();
+        int left = candy.Left;
+        for (int i = 0; i < 6; i++) { stage.Press(540, 900); stage.Steps(5); }
+        stage.Run(.1f);
+        Assert.Equal(left - 6, candy.Left);
+        // the last two fall with one strike, and the next bar comes by itself
+        stage.Press(540, 900);
+        stage.Run(1);
+        Assert.NotSame(candy, stage.Find<CandyObj>());
+    }
+
+    [Fact]
+    public void Choosing_another_candy_leaves_no_second_one_behind()
+    {
+        using var stage = Open(GameName.CandyCutting, s => s.Set("Candies2", 1));
+        var controller = stage.Find<CandyBreakGameController>();
+        while (controller.isPlaying) { stage.Press(540, 900); stage.Steps(3); }
+        controller.Selection(2);
+        stage.Run(1);
+        Assert.Equal([2], stage.All<CandyObj>().Select(c => c.Kind));
+        Assert.Equal(0, controller.index);
+    }
+
+    [Fact]
+    public void One_tooth_in_fourteen_snaps_and_a_new_round_begins()
+    {
+        for (int seed = 1; seed <= 6; seed++)
+        {
+            using var stage = Open(GameName.CrocodileTeeth, seed: seed);
+            var croc = stage.Find<TeethBurstManager>();
+            Assert.Single(croc.teethBlasts, t => t.isBlast);
+            var view = croc.Object.Parent!.Position;
+            // one stroke round the whole gum: it ends at the trap
+            stage.Stroke([.. croc.teethBlasts.Select(t => t.Object.Position + (new Vector2(540, 1096) - t.Object.Position) * .13f)], .8f, release: false);
+            Assert.True(croc.isDone);
+            int trap = Array.FindIndex(croc.teethBlasts, t => t.isBlast);
+            Assert.All(croc.teethBlasts.Skip(trap + 1), t => Assert.False(t.Object.Active && !croc.isDone));
+            stage.Run(.9f);
+            stage.Release(540, 1000);
+            stage.Run(.5f);
+            Assert.NotSame(croc, stage.Find<TeethBurstManager>());
+            Assert.Equal(default, view);
+        }
+    }
+
+    [Fact]
+    public void Six_vegetables_are_cut_and_the_round_begins_anew()
+    {
+        using var stage = Open(GameName.VegetableCut);
+        var cut = stage.Find<VegetablesCutManager>();
+        // two quick taps cut two slices
+        stage.Press(540, 900);
+        stage.Press(540, 900);
+        stage.Run(.4f);
+        Assert.Equal(2, cut.countPiece);
+        HashSet<int> seen = [];
+        Assert.True(stage.RunUntil(() => { seen.Add(cut.countVege); if (stage.Session.Time.Steps % 9 == 0) stage.Press(540, 900); return !cut.Alive; }, 90));
+        Assert.Equal(6, seen.Count);
+        Assert.Equal(2, stage.Session.Progress.GetInt("VegitableCuttingLevel"));
+    }
+
+    [Theory]
+    [InlineData(0, false, 1)]
+    [InlineData(3, false, 3)] // one pull empties a burst's magazine
+    [InlineData(4, true, 9)] // an automatic fires on, and no longer
+    public void Every_blaster_fires_what_its_magazine_holds(int kind, bool held, int shots)
+    {
+        using var stage = Open(GameName.GunSound, s => { for (int i = 0; i < 6; i++) s.Set($"Gun{i}", 1); });
+        stage.Find<GamePlayManagerScript>().selGun(kind);
+        stage.Run(.4f);
+        int before = Heard(stage).Count(n => n == Blaster.All[kind].Shot.Name);
+        stage.Session.Input.Press(0, new(540, 900));
+        stage.Run(held ? 4 : .05f);
+        stage.Release(540, 1700); // lifted over the strip
+        stage.Run(1.5f);
+        Assert.Equal(shots, Heard(stage).Count(n => n == Blaster.All[kind].Shot.Name) - before);
+        Assert.False(stage.Find<GunPlayManager>().isfiregun);
+    }
+
+    [Theory]
+    [InlineData("a,b", "ab")]
+    [InlineData("Caps,a,1,Caps,a", "A1a")]
+    [InlineData("Shift+a,Shift+1,a", "A!a")]
+    [InlineData("Caps,Shift+a", "a")]
+    [InlineData("a,Back,Back,b,Enter,Space", "b\n ")]
+    public void Keys_type_as_on_a_real_board(string keys, string text)
+    {
+        using var stage = Open(GameName.Keyboard);
+        Vector2 At(string name) => stage.All<KeyPress>().First(k => k.Name == name).Object.Position - new Vector2(0, 30);
+        foreach (string key in keys.Split(','))
+        {
+            bool shift = key.StartsWith("Shift+");
+            if (shift) { stage.Session.Input.KeyDown(Key.Shift); stage.Steps(3); }
+            var at = At(shift ? key[6..] : key);
+            stage.Press(at.X, at.Y);
+            if (shift) { stage.Session.Input.KeyUp(Key.Shift); stage.Steps(3); }
+        }
+        Assert.Equal(text + "|", stage.Find<TypedText>().Text);
+    }
+
+    [Fact]
+    public void Quick_strokes_round_each_outline_free_every_piece()
+    {
+        for (int kind = 0; kind < Candy.Kinds; kind++)
+        {
+            using var stage = Open(GameName.MurrowelCandyCutting, s => { for (int i = 0; i < Candy.Kinds; i++) s.Set($"Candy{i}", 1); });
+            stage.Find<MurrowelGameController>().SelectTheCandy(kind);
+            stage.Run(.3f);
+            var candy = stage.Find<Candy>();
+            Vector2[] way = [.. candy.Shape.Outline.Select(p => candy.Object.Position + p)];
+            stage.Stroke([.. way, way[0]], .25f);
+            Assert.Equal((candy.totalBreakCount, false), (candy.currentBreakcount, candy.innerBreak));
+        }
+    }
+
+    [Fact]
+    public void The_fifth_patch_inside_a_shape_cracks_the_candy_and_it_comes_back()
+    {
+        using var stage = Open(GameName.MurrowelCandyCutting);
+        var candy = stage.Find<Candy>();
+        var middle = candy.Object.Position;
+        stage.Stroke([middle + new Vector2(-80, -60), middle + new Vector2(80, -60)], .3f);
+        Assert.False(candy.innerBreak);
+        stage.Stroke([middle + new Vector2(-130, 60), middle + new Vector2(130, 60)], .3f);
+        Assert.True(candy.innerBreak);
+        stage.Run(1.5f);
+        Assert.NotSame(candy, stage.Find<Candy>());
+        Assert.False(stage.Find<MurrowelGameController>().isDone);
+    }
+
+    [Fact]
+    public void Three_passes_finish_a_soap_and_quick_ones_skip_no_slice()
+    {
+        using var stage = Open(GameName.SoapCutting);
+        var (toy, soap) = (stage.Find<SoapCuttingController>(), stage.Find<SoapCuttingController>()._soap!);
+        for (int pass = 0; pass < Tessarine.Games.Antistress.Soap.Soap.Passes; pass++)
+        {
+            stage.Drag((700, 1450), (660, 300), .1f);
+            Assert.Equal(pass + 1, soap.Pass);
+            stage.Drag((660, 300), (700, 1500), .1f);
+            stage.Run(.4f);
+        }
+        stage.Run(2);
+        Assert.Equal((1, false), (toy.currentIndex, toy.isCamMove));
+        Assert.Single(stage.All<Tessarine.Games.Antistress.Soap.Soap>(), s => s.Object.Active);
+    }
+
+    [Fact]
+    public void Brushing_turns_sequins_once_a_stroke_and_back_against_their_lie()
+    {
+        using var stage = Open(GameName.Sequin);
+        var field = stage.Find<SequinGroup>();
+        Assert.InRange(field.Count, 700, 900);
+        stage.Stroke([new(200, 900), new(900, 900), new(200, 900)], .4f);
+        int golden = field.Golden;
+        Assert.InRange(golden, 30, 90);
+        stage.Stroke([new(900, 900), new(200, 900)], .2f);
+        Assert.Equal(golden, field.Golden); // with their lie
+        stage.Stroke([new(200, 900), new(900, 900)], .2f);
+        Assert.InRange(field.Golden, 0, golden / 4);
+    }
+}
