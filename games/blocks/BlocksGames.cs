@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Blocks;
 
 /// <summary>The games of this family; each appears in the hub when its record stands here.</summary>
@@ -7,5 +5,8 @@ public static class BlocksGames
 {
     public static IReadOnlyList<GameRecord> All { get; } =
     [
+        Placing.BlockScene.Record,
+        Slide.SlideScene.Record,
+        MergeLine.MergeLineScene.Record,
     ];
 }

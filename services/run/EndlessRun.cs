@@ -10,6 +10,8 @@ public sealed record EndlessRules(string Name)
     /// <summary>The number under which a round is reported.</summary>
     public int Level { get; init; } = 1;
     public float Pause { get; init; } = .7f;
+    /// <summary>False for a game that reports the ends of its rounds itself, or not at all.</summary>
+    public bool ReportsEnd { get; init; } = true;
 }
 
 /// <summary>
@@ -20,7 +22,7 @@ public sealed class EndlessRun : Component
 {
     EndlessRules rules = null!;
     Section store = null!;
-    int score;
+    int score, before;
 
     public int Best { get; private set; }
     /// <summary>The best score of before has been passed in this round.</summary>
@@ -35,7 +37,7 @@ public sealed class EndlessRun : Component
         {
             score = value;
             if (value <= Best) return;
-            IsRecord |= Best > 0;
+            IsRecord = before > 0;
             store.Set(rules.BestKey, Best = value);
         }
     }
@@ -44,6 +46,7 @@ public sealed class EndlessRun : Component
     {
         var store = rules.Section == null ? scene.Session.Progress : scene.Session.Store.Section(rules.Section);
         var run = scene.Stage.Add("endless run").Add<EndlessRun>(r => (r.rules, r.store, r.Best) = (rules, store, Math.Max(0, store.GetInt(rules.BestKey))));
+        run.before = run.Best;
         run.Report();
         return run;
     }
@@ -64,7 +67,7 @@ public sealed class EndlessRun : Component
     {
         if (Ended) return false;
         Over = true;
-        StaticsForEvents.EventLevelComplete(rules.Name, rules.Level);
+        if (rules.ReportsEnd) StaticsForEvents.EventLevelComplete(rules.Name, rules.Level);
         Call(() =>
         {
             LosePanel.Show(Scene, title, note ?? "", () => Again(again), second: second, score: new(Score, Best, IsRecord), link: link);
@@ -81,7 +84,7 @@ public sealed class EndlessRun : Component
     {
         BigBanner.instance.bannerBigBannerHide();
         if (again == null) { Session.Reload(); return; }
-        (Over, score, IsRecord) = (false, 0, false);
+        (Over, score, IsRecord, before) = (false, 0, false, Best);
         Report();
         again();
     }

@@ -11,7 +11,7 @@ public static class GameProgram
     {
         var book = new SceneBook();
         book.Add("", Splash, splash ?? Empty);
-        book.Add("", Hub, hub ?? Empty);
+        book.Add("", Hub, hub ?? (s => s.Stage.Add("hub").Add<EmptyHub>()));
         foreach (var game in games) foreach (var (name, build) in game.Scenes) book.Add(game.Key, name, build);
         return new(book, session =>
         {
@@ -28,4 +28,7 @@ public static class GameProgram
     }
 
     static void Empty(Scene scene) { }
+
+    /// <summary>All that a menu must do: it ends the way home.</summary>
+    sealed class EmptyHub : Component { protected override void OnStart() => LoadingOnHomeBtn.instance?.DisableLoading(); }
 }

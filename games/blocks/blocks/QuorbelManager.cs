@@ -1,0 +1,101 @@
+namespace Tessarine.Games.Blocks.Placing;
+
+/// <summary>Score, praise, sounds and the end of the block game.</summary>
+public sealed class QuorbelManager : Component
+{
+    const int LineScore = 10;
+    const float ComplimentApart = .5f;
+    static readonly string[] praise = ["Shiny!", "Splendid!", "Brilliant!"];
+    static readonly string[] scale = ["C5", "D5", "E5", "F5", "G5", "A5", "B5", "C6"];
+
+    static readonly Clip pick = new("BlockPick", s => s.Bell("G5", .09f, .5f).Wood("D5", .04f, .6f).Level(.5f));
+    static readonly Clip place = new("BlockPlace", s => s.Thud("C3", .11f).Bell("C5", .08f, .25f).Felt(.04f, .4f, 1400).Level(.8f));
+    static readonly Clip fail = new("BlockFail", s => { for (int i = 0; i < 6; i++) s.At(i * .16f).FeltPiano(new Pitch(440).Up(-2 * i), .5f, .8f); s.Level(.5f).Dull(1500); });
+    static readonly Clip startPop = new("BlockStart", s => { for (int i = 0; i < 8; i++) s.At(i * .03f).Pop(scale[i], .06f, .6f); s.Level(.6f); });
+    /// <summary>One note for each jewel; a second line in the same breath adds the third above.</summary>
+    static readonly Clip[] complete = [.. new[] { 0, 4 }.Select(up => new Clip($"BlockLine{up}", s => { for (int i = 0; i < 8; i++) s.At(i * .05f).Bell(new Pitch(523.25f).Up(new[] { 0, 2, 4, 5, 7, 9, 11, 12 }[i] + up), .26f, .6f); s.Level(.7f); }))];
+    static readonly Clip compliment = new("BlockPraise", s => s.At(.3f).Bell("E6", .4f, .5f).At(.4f).Bell("G6", .5f, .5f).Level(.5f));
+
+    public static QuorbelManager? inst => Session.Current.Find<QuorbelManager>();
+
+    public EndlessRun Run_ { get; set; } = null!;
+    public Grid Grid { get; set; } = null!;
+    public ShapeManager Tray { get; set; } = null!;
+    public Label scoreText { get; set; } = null!;
+    public Label bestText { get; set; } = null!;
+
+    public int score => Run_.Score;
+    public int bestScore => Run_.Best;
+    /// <summary>Pieces ignore all input.</summary>
+    public bool isEnded { get; private set; }
+    public bool isComplimentReady { get; private set; } = true;
+    double lastLine = -1;
+
+    public static int GetQuorbelBestScore() => Session.Current.Progress.GetInt("BlockBestScore");
+    public static void SetQuorbelBestScore(int value) => Session.Current.Progress.Set("BlockBestScore", value);
+
+    protected override void OnCreated() => ScoreUpdate();
+
+    public void ScoreUpdate()
+    {
+        scoreText.Text = $"Score: {score}";
+        bestText.Text = $"Best Score: {bestScore}";
+    }
+
+    public void AddScore(int more)
+    {
+        Run_.Score += more;
+        ScoreUpdate();
+    }
+
+    public void LineCleared(Vector2 fourth)
+    {
+        AddScore(LineScore);
+        scoreText.Object.Punch(.14f);
+        PlayComplete();
+        int k = Session.Looks.Next(praise.Length);
+        Compliment(k, fourth);
+        PlayCompliment();
+    }
+
+    public void Compliment(int index, Vector2 at) => Scene.Stage.Praise(praise[index], Math.Clamp(at.X, 300, 780), at.Y - 20);
+
+    // ------------------------------------------------------------------ the end
+
+    /// <summary>No piece fits any more.</summary>
+    public void OnComplete()
+    {
+        if (isEnded) return;
+        isEnded = true;
+        Session.Play(fail);
+        Grid.OnFailed();
+        Run_.End("No more room");
+        Call(() => EventsManager.SendGameFinished(GameStatus.Win), 2.1f);
+    }
+
+    public void RestartLevel() => Session.Reload();
+    public void Home() => HomeBtnScript.Home();
+
+    // ------------------------------------------------------------------ sounds
+
+    public void PlayPick() => Session.Play(pick);
+    public void PlayPlace() => Session.Play(place);
+    public void PlayStartPop() => Session.Play(startPop);
+
+    void PlayComplete()
+    {
+        Session.Play(complete[Time.Now == lastLine ? 1 : 0]);
+        lastLine = Time.Now;
+    }
+
+    /// <summary>Every cleared line is praised, but only the first of several is heard.</summary>
+    void PlayCompliment()
+    {
+        if (isComplimentReady) Session.Play(compliment);
+        isComplimentReady = false;
+        CancelCalls(ResetCompliment);
+        Call(ResetCompliment, ComplimentApart);
+    }
+
+    void ResetCompliment() => isComplimentReady = true;
+}

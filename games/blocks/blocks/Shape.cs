@@ -1,0 +1,145 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Blocks.Placing;
+
+/// <summary>A piece of the tray: small at rest, full size in the hand, with a preview of where it would lie.</summary>
+public sealed class Shape : Component
+{
+    const float Step = JewelArt.BlocksStep, scaling = .6f, PickTime = .09f, HomeTime = .2f;
+    /// <summary>The held piece floats above the cells it means, and its lowest cells lie so far above the pointer.</summary>
+    const float Float = 46, AbovePointer = 64;
+
+    Sprite sprite = null!;
+    Touch touch = null!;
+    Vector2 startPos;
+    readonly List<int> rowsReady = [], columnsReady = [];
+
+    public (int Row, int Column)[] Cells { get; set; } = [];
+    public ShapeManager Manager { get; set; } = null!;
+    public Grid Grid { get; set; } = null!;
+    public int colorIndex { get; set; }
+
+    public bool isMoving { get; private set; }
+    public bool isPointerDown { get; private set; }
+    /// <summary>Every cell of it has a place.</summary>
+    public bool readyToFill { get; private set; }
+    public List<GridBlock> gridBlocks { get; } = [];
+
+    /// <summary>Middle of the piece, in cells from its lower left one.</summary>
+    Vector2 Middle => new((Cells.Min(c => c.Column) + Cells.Max(c => c.Column)) / 2f, (Cells.Min(c => c.Row) + Cells.Max(c => c.Row)) / 2f);
+
+    protected override void OnCreated()
+    {
+        startPos = Object.Position;
+        sprite = Object.Add<Sprite>();
+        Look();
+        touch = Object.Add<Touch>(t => t.Area = Box(0, 0, 308 / scaling, 376 / scaling));
+        touch.Pressed += _ => Press();
+        touch.Released += _ => Release();
+        touch.Cancelled += _ => Release();
+        Object.Scale = new(.01f);
+        Object.Y = startPos.Y + 120;
+    }
+
+    /// <summary>Hops in from below.</summary>
+    public void Enter(float after)
+    {
+        Object.ScaleTo(scaling, .22f).After(after).Eased(Eases.OutBack);
+        Object.MoveYTo(startPos.Y, .22f).After(after).Eased(Eases.OutBack);
+    }
+
+    void Look()
+    {
+        var (hue, middle, held) = (GridBlock.Hues[colorIndex], Middle, isMoving);
+        (int X, int Y)[] cells = [.. Cells.Select(c => (c.Column, -c.Row))];
+        float half = 2.2f * Step;
+        sprite.Picture = new($"piece {hue.Name} {held} {string.Join(' ', Cells)}", new(-half, -half, half, half), c =>
+            JewelArt.BlocksPiece(c, -middle.X * Step, middle.Y * Step, Step, hue, cells, held ? 54 : 23, held));
+    }
+
+    void Press()
+    {
+        if (Manager.Manager.isEnded || Manager.IsHoldingBlock() || AdsTimer.timeCompleted) return;
+        (isMoving, isPointerDown) = (true, true);
+        Object.Order = 500;
+        Manager.Manager.PlayPick();
+        Object.ScaleTo(1, PickTime).Eased(Eases.OutBack);
+        Look();
+        AdsTimer.OnInterstitialComplete = PointerUpEvent;
+        Follow();
+    }
+
+    protected override void OnStep() { if (isMoving && !Manager.Manager.isEnded && !AdsTimer.timeCompleted) Follow(); }
+
+    void Follow()
+    {
+        if (touch.Finger is not { } f) return;
+        // the pointer is below the piece, so that the hand never covers it
+        float lowest = (Middle.Y - Cells.Min(c => c.Row)) * Step;
+        var aim = Object.Parent!.ToLocal(f.Position) - new Vector2(0, AbovePointer + lowest);
+        Object.Position = aim - new Vector2(0, Float);
+        CheckGridBlocks(aim);
+    }
+
+    void CheckGridBlocks(Vector2 aim)
+    {
+        GridBlock?[] targets = [.. Cells.Select(c => Grid.At(aim + new Vector2(c.Column - Middle.X, Middle.Y - c.Row) * Step))];
+        bool ready = targets.All(t => t is { isFilled: false });
+        if (ready && readyToFill && targets.SequenceEqual(gridBlocks)) return;
+        if (!ready && !readyToFill) return;
+        Revert();
+        readyToFill = ready;
+        if (!ready) return;
+        gridBlocks.AddRange(targets!);
+        foreach (var b in gridBlocks) { b.SetColorIndex(colorIndex); b.SetReady(); }
+        foreach (var (r, c) in gridBlocks.Select(b => b.position))
+        {
+            if (!rowsReady.Contains(r) && Grid.IsRowReady(r)) rowsReady.Add(r);
+            if (!columnsReady.Contains(c) && Grid.IsColumnReady(c)) columnsReady.Add(c);
+        }
+        foreach (int c in columnsReady) Grid.SetColumnReady(c, colorIndex);
+        foreach (int r in rowsReady) Grid.SetRowReady(r, colorIndex);
+        if (rowsReady.Count + columnsReady.Count > 0) Session.Play(Sounds.Match(7), .25f);
+    }
+
+    void Revert()
+    {
+        foreach (int r in rowsReady) Grid.RevertRowColor(r);
+        foreach (int c in columnsReady) Grid.RevertColumnColor(c);
+        Grid.SetBlocksNotReady();
+        rowsReady.Clear();
+        columnsReady.Clear();
+        gridBlocks.Clear();
+    }
+
+    void Release()
+    {
+        if (Manager.Manager.isEnded || !isPointerDown) return;
+        PointerUpEvent();
+        AdsTimer.OnInterstitialComplete = null;
+    }
+
+    public void PointerUpEvent()
+    {
+        if (!isMoving) return;
+        (isMoving, isPointerDown) = (false, false);
+        if (!readyToFill)
+        {
+            Manager.Manager.PlayPick();
+            Object.Order = 0;
+            Object.MoveTo(startPos, HomeTime).Eased(Eases.InOutQuad);
+            Object.ScaleTo(scaling, HomeTime);
+            Look();
+            return;
+        }
+        Manager.Manager.PlayPlace();
+        foreach (var b in gridBlocks) { b.ApplyShape(); b.GlowPlacing(); }
+        foreach (int r in rowsReady) Grid.CompleteRow(r);
+        foreach (int c in columnsReady) Grid.CompleteColumn(c);
+        readyToFill = false;
+        Manager.Placed(this);
+        Object.Destroy();
+    }
+
+    protected override void OnDisabled() { if (isMoving) AdsTimer.OnInterstitialComplete = null; }
+}

@@ -1,0 +1,54 @@
+namespace Tessarine.Games.Blocks.Placing;
+
+/// <summary>The tray of three pieces, and the question whether any of them still fits.</summary>
+public sealed class ShapeManager : Component
+{
+    const float TestAfter = .8f, Apart = .07f;
+    static readonly Vector2[] points = [new(216, 1640), new(540, 1640), new(864, 1640)];
+
+    public Grid Grid { get; set; } = null!;
+    public QuorbelManager Manager { get; set; } = null!;
+    /// <summary>The pieces that are left, in the order in which they came.</summary>
+    public List<Shape> shapes { get; } = [];
+    public int shapeCount { get; private set; }
+
+    protected override void OnStart() => Generate();
+
+    public void Generate()
+    {
+        while (shapeCount < points.Length)
+        {
+            var (cells, colour, at) = (Shapes.All[Random.Next(Shapes.All.Length)], Random.Next(GridBlock.Hues.Length), points[shapeCount]);
+            var made = Object.Add($"piece {shapeCount}", at.X, at.Y).Add<Shape>(s => (s.Cells, s.colorIndex, s.Manager, s.Grid) = (cells, colour, this, Grid));
+            made.Enter(Apart * shapeCount++);
+            shapes.Add(made);
+        }
+    }
+
+    public bool IsHoldingBlock() => shapes.Any(s => s.isPointerDown);
+    public bool isAnyShapeMoving() => shapes.Any(s => s.isMoving);
+
+    public void Placed(Shape piece)
+    {
+        shapes.Remove(piece);
+        CheckShapes();
+    }
+
+    public void CheckShapes()
+    {
+        if (shapes.Count == 0) { shapeCount = 0; Generate(); }
+        Call(CheckForSpaces, TestAfter);
+    }
+
+    /// <summary>Cells that are being cleared count as free.</summary>
+    public void CheckForSpaces()
+    {
+        if (Manager.isEnded || shapes.Any(s => Fits(s.Cells))) return;
+        Failed();
+    }
+
+    bool Fits((int Row, int Column)[] cells) => Grid.blocks.Any(b => cells.All(c =>
+        Grid.GetBlock(b.position.Row + c.Row - cells[0].Row, b.position.Column + c.Column - cells[0].Column) is { } t && (!t.isFilled || t.IsClearing)));
+
+    public void Failed() => Manager.OnComplete();
+}

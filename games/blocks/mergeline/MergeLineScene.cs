@@ -1,0 +1,66 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Blocks.MergeLine;
+
+/// <summary>Round sweets with numbers: a chain of equal and doubled ones becomes one. Endless, and it waits where it was left.</summary>
+public static class MergeLineScene
+{
+    public const string Title = "Number Chain";
+    public const float Step = 194, Left = 152, Top = 314;
+    static readonly SKRect Board = new(40, 202, 1040, 1596), Foot = new(40, 1668, 1040, 1852);
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.MergeByLine,
+        Title = Title,
+        Type = GameType.Puzzle,
+        Category = GameCategory.Score,
+        Scenes = [("MergeByLine", Build)],
+        Picture = SweetArt.Card,
+        Ground = Pal.Grape,
+        EventName = "MergeByLine",
+        IsDragging = s => s.Find<NMLineGameMaster>()?.ispressing == true,
+    };
+
+    /// <summary>The middle of a slot on the stage; rows above the board are where new sweets wait.</summary>
+    public static Vector2 Place(int column, int row) => new(Left + column * Step, Top + (ChainBoard.Rows - 1 - row) * Step);
+    public static Vector2 Place(int slot) => Place(slot / ChainBoard.Rows, slot % ChainBoard.Rows);
+
+    static void Build(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        GameSound.Add(scene, Tunes.Calm);
+        NMLineGameMaster master = null!;
+        scene.Stage.Add("game", game =>
+        {
+            master = game.Add<NMLineGameMaster>();
+            game.Add("frame").Show(new("chain frame", Board, c => BoardParts.Frame(c, Board, 110, Pal.Lagoon, Pal.Mix(Pal.Lagoon.Lip, Pal.Lagoon.Shadow, .6f), 16, 22)));
+            master.Blocks = game.Add("blocks", o =>
+            {
+                o.Order = 10;
+                // new sweets fall in from behind the frame's upper edge
+                o.Add<Mask>(m => (m.Area, m.Radius) = (SKRect.Inflate(Board, -14, -14), 96));
+            });
+            master.Lines = game.Add("chain", o => o.Order = 200).Add<ChainView>();
+            game.Add("foot", o =>
+            {
+                o.Show(new("chain foot", Foot, c => { using var plate = Round(Foot, 64); Toy(c, plate, Pal.Cream, 18); Text(c, "Next", 92, 1760, 56, Pal.Ink.Lip, 0); Text(c, "Big numbers", 792, 1760, 48, Pal.Ink.Lip, 1); }));
+                master.Next = o.Add("next", 318, 1752).Add<Sprite>();
+                master.toggle = o.Toggle("big numbers", 918, 1762, false, on => master.Switch(on));
+            });
+        });
+        master.Bar = TopBar.Add(scene, "0", gear: () => PausePanel.Show(scene, master.Again), counter: Counter.Best(() => master.Best));
+    }
+
+    public static Picture Sweet(int number, bool held = false, bool record = false) => new($"sweet {number} {held} {record}", Box(0, 0, 214, 236), c =>
+    {
+        if (record)
+        {
+            using var rim = Block(0, 9, 200, 218, 100);
+            Shadow(c, rim, 8, 12, Pal.Ink.Shadow.A(.5f));
+            Fill(c, rim, Pal.Honey.Body);
+        }
+        SweetArt.MergeLineSweet(c, 0, 0, number, held ? 168 : record ? 176 : 178, held || record);
+        if (record) Signs.Crown(c, 64, -92, 34, 16);
+    });
+}

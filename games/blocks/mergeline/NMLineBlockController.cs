@@ -1,0 +1,58 @@
+namespace Tessarine.Games.Blocks.MergeLine;
+
+/// <summary>One sweet. It knows a merged number at once; only what it shows counts up.</summary>
+public sealed class NMLineBlockController : Component
+{
+    const float FallTime = .4f, Join = .88f, Held = .94f;
+    Sprite sprite = null!;
+    bool record;
+
+    public int num { get; private set; }
+    public bool clicked { get; private set; }
+
+    protected override void OnCreated() => sprite = Object.Add<Sprite>();
+
+    public void SetNum(int value, bool pulse = false)
+    {
+        num = value;
+        Look(value);
+        if (pulse) Object.Punch(-.1f, .2f);
+    }
+
+    void Look(int value) => sprite.Picture = MergeLineScene.Sweet(value, clicked, record);
+
+    public void Record(bool on) { if (record != on) { record = on; Look(num); } }
+
+    public void Click()
+    {
+        if (clicked) return;
+        clicked = true;
+        Object.Order = 300;
+        Look(num);
+        Object.ScaleTo(Join, .07f).Then(() => { if (clicked) Object.ScaleTo(Held, .07f); });
+    }
+
+    public void Unclick()
+    {
+        if (!clicked) return;
+        clicked = false;
+        Object.Order = 0;
+        Look(num);
+        Object.ScaleTo(1, .2f).Eased(Eases.OutBack);
+    }
+
+    /// <summary>A sweet that can't join leans away.</summary>
+    public void Refuse() => Object.Shake(4, .16f, 2);
+
+    public void SetPosition(int column, int row) => Object.Position = MergeLineScene.Place(column, row);
+
+    public void MoveDown(int slot, float after) => Object.MoveTo(MergeLineScene.Place(slot), FallTime).After(after).Eased(Eases.InQuad).Then(() => Object.Squash(.07f, .16f));
+
+    /// <summary>The shown number runs up to the one that it is.</summary>
+    public void CoChangeNum(int to)
+    {
+        int from = num;
+        num = to;
+        Object.Change(.18f, t => Look(t >= 1 ? to : ChainBoard.Merged(Math.Max(from, (int)(from + (to - from) * t))))).Eased(Eases.Linear).Then(() => Object.Punch(.16f, .24f));
+    }
+}

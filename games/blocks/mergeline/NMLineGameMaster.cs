@@ -1,0 +1,263 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Blocks.MergeLine;
+
+/// <summary>Finger, chain, collapse, records and the end.</summary>
+public sealed class NMLineGameMaster : Component
+{
+    const float LinkTime = .08f, RecordAfter = .3f, ShakeAfter = .6f, ShakeTime = 2;
+    /// <summary>Share of the pitch in which a sweet is touched: a slanting stroke catches no neighbour.</summary>
+    const float TouchShare = .7f;
+    const string BestKey = "bestscorevarade", LevelKey = "VaradeLevel", BoardKey = "board", ScoreKey = "score", BigKey = "big", MaxKey = "maxValue", SetKey = "maxvalue_set";
+
+    ChainBoard board = null!;
+    EndlessRun run = null!;
+    readonly NMLineBlockController[] block = new NMLineBlockController[ChainBoard.Count];
+    int maxValue = 32, maxvalue_set = 32, lastRefused = -1, shownScore;
+    bool collapsing, over;
+
+    public SceneObject Blocks { get; set; } = null!;
+    public ChainView Lines { get; set; } = null!;
+    public TopBar Bar { get; set; } = null!;
+    public Sprite Next { get; set; } = null!;
+    public Toggle toggle { get; set; } = null!;
+
+    public int Best => run?.Best ?? 0;
+    public ChainBoard Board => board;
+    /// <summary>A finger leads a chain; a celebration is open.</summary>
+    public bool ispressing { get; private set; }
+    public bool isPanelOpen { get; private set; }
+
+    protected override void OnStart()
+    {
+        var p = Session.Progress;
+        p.Set(LevelKey, p.GetInt(LevelKey) + 1);
+        run = EndlessRun.Begin(Scene, new("Varade") { BestKey = BestKey, Level = p.GetInt(LevelKey), Pause = ShakeAfter + ShakeTime - .5f });
+        board = new(new Random(Random.Next()));
+        board.Big = p.GetInt(BigKey) == 1;
+        toggle.Set(board.Big);
+        if (board.Read(p.GetText(BoardKey)) && !board.CheckEndgame())
+        {
+            run.Score = Math.Max(0, p.GetInt(ScoreKey));
+            maxValue = Power(p.GetInt(MaxKey, 32));
+            maxvalue_set = Power(p.GetInt(SetKey, 32));
+        }
+        else do board.Fill(); while (board.CheckEndgame());
+        for (int i = 0; i < ChainBoard.Count; i++)
+        {
+            block[i] = Blocks.Add($"block {i}").Add<NMLineBlockController>();
+            block[i].SetNum(board.Numbers[i]);
+            block[i].SetPosition(i / ChainBoard.Rows, i % ChainBoard.Rows + 4);
+            block[i].MoveDown(i, .03f * (i / ChainBoard.Rows));
+        }
+        Call(() => Session.Play(NMLineAudioManager.Lands), .42f);
+        shownScore = run.Score;
+        ShowRecords();
+    }
+
+    static int Power(int value) => Math.Clamp(ChainBoard.Merged(Math.Max(32, value)), 32, 1 << 29);
+
+    // ------------------------------------------------------------------ the finger
+
+    protected override void OnStep()
+    {
+        Count();
+        var f = Input.Pointer;
+        if (isPanelOpen || collapsing || over) { if (board.Chain.Count > 0 && !collapsing) Drop(); return; }
+        if (f.Held || f.Released || f.Pressed)
+        {
+            ispressing = f.Held;
+            foreach (var at in f.Stroke) if (At(at) is { } slot) Touch(slot);
+        }
+        if (!f.Held && board.Chain.Count > 0) Release();
+    }
+
+    static int? At(Vector2 p)
+    {
+        float x = (p.X - MergeLineScene.Left) / MergeLineScene.Step, y = (p.Y - MergeLineScene.Top) / MergeLineScene.Step;
+        int c = (int)MathF.Round(x), r = (int)MathF.Round(y);
+        if (c is < 0 or >= ChainBoard.Columns || r is < 0 or >= ChainBoard.Rows || MathF.Max(MathF.Abs(x - c), MathF.Abs(y - r)) > TouchShare / 2) return null;
+        return c * ChainBoard.Rows + ChainBoard.Rows - 1 - r;
+    }
+
+    void Touch(int slot)
+    {
+        int last = board.Chain.Count > 0 ? board.Chain[^1] : -1;
+        if (slot == last) return;
+        switch (board.Touch(slot))
+        {
+            case ChainBoard.Step.Joined:
+                block[slot].Click();
+                Session.PianoSound(board.Chain.Count - 1);
+                Lines.Join(board.Chain, board.Numbers[slot]);
+                break;
+            case ChainBoard.Step.Back:
+                block[last].Unclick();
+                Session.Play(NMLineAudioManager.Turn);
+                Lines.Back();
+                break;
+            default:
+                if (lastRefused != slot && !board.Chain.Contains(slot)) block[slot].Refuse();
+                lastRefused = slot;
+                return;
+        }
+        lastRefused = -1;
+        Lines.Preview(board.Chain, ChainBoard.Merged(board.Sum));
+    }
+
+    /// <summary>A chain in hand goes back unmerged.</summary>
+    void Drop()
+    {
+        foreach (int i in board.Chain) block[i].Unclick();
+        board.Chain.Clear();
+        Lines.Clear();
+        ispressing = false;
+    }
+
+    void Release()
+    {
+        ispressing = false;
+        if (board.Chain.Count < 2) { Drop(); return; }
+        collapsing = true;
+        Session.Play(NMLineAudioManager.Delete);
+        Run(Collapse([.. board.Chain]));
+    }
+
+    // ------------------------------------------------------------------ a chain becomes one
+
+    IEnumerator<Wait> Collapse(int[] chain)
+    {
+        // decided now, whatever the player sees meanwhile
+        var (sum, slot, falls) = board.Collapse();
+        int made = board.Numbers[slot];
+        run.Score += sum;
+        bool record = made >= maxValue;
+        if (record) (maxvalue_set, maxValue) = (made, made * 2);
+        Save();
+        Lines.Clear();
+        float each = MathF.Min(LinkTime, .6f / chain.Length);
+        for (int k = 1; k < chain.Length; k++)
+        {
+            var to = MergeLineScene.Place(chain[k]);
+            for (int i = 0; i < k; i++) block[chain[i]].Object.MoveTo(to, each).Eased(Eases.Linear);
+            block[chain[^1]].Object.Scale = new(.94f + .03f * k);
+            yield return Wait.Seconds(each);
+        }
+        Fall(chain, slot, made, falls);
+        Session.Merge(made);
+        yield return Wait.Seconds(.06f);
+        collapsing = false;
+        yield return Wait.Seconds(.36f);
+        Session.Play(NMLineAudioManager.Lands);
+        if (record) LvlUpEnable(made, slot); else ShowRecords();
+        if (board.CheckEndgame()) Ended();
+    }
+
+    void Fall(int[] chain, int slot, int made, IReadOnlyList<Fall> falls)
+    {
+        var merged = block[chain[^1]];
+        merged.Unclick();
+        merged.CoChangeNum(made);
+        Blocks.Parent!.Burst(merged.Object.Position, BoardParts.Power(made), 10, 620, 24, 350);
+        Queue<NMLineBlockController> free = new(chain.SkipLast(1).Select(i => block[i]));
+        var before = (NMLineBlockController[])block.Clone();
+        foreach (var f in falls)
+        {
+            var b = f.OldSlot >= 0 ? before[f.OldSlot] : free.Dequeue();
+            block[f.Slot] = b;
+            if (f.OldSlot < 0)
+            {
+                b.Unclick();
+                b.Object.KillTweens();
+                b.Object.Scale = Vector2.One;
+                b.SetNum(f.Number);
+                b.SetPosition(f.Slot / ChainBoard.Rows, f.From);
+            }
+            b.MoveDown(f.Slot, .03f * (f.Slot / ChainBoard.Rows));
+        }
+    }
+
+    void Count()
+    {
+        if (run == null || shownScore == run.Score && Bar.Title != "0") return;
+        shownScore = Math.Min(run.Score, shownScore + Math.Max(1, (run.Score - shownScore) / 8));
+        Bar.Title = shownScore.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+    }
+
+    // ------------------------------------------------------------------ records
+
+    void ShowRecords()
+    {
+        foreach (var b in block) b.Record(b.num == maxvalue_set && maxvalue_set > 32);
+        Next.Picture = new($"next {maxValue}", Box(0, 0, 150, 160), c => SweetArt.MergeLineSweet(c, 0, 0, maxValue, 128));
+    }
+
+    /// <summary>The record sweet rises on a turning star, then the next goal turns up and stays until a press.</summary>
+    void LvlUpEnable(int number, int slot)
+    {
+        Drop();
+        isPanelOpen = true;
+        ShowRecords();
+        Session.Play(NMLineAudioManager.MaxValue);
+        Engine.Panel.Show(Scene, "record", panel =>
+        {
+            var o = panel.Object;
+            o.Add("rays", 540, 860, r =>
+            {
+                r.Show(new("record rays", Box(0, 0, 1000, 1000), c => BoardParts.Rays(c, 0, 0, 150, 480, Pal.Honey.Light.A(.5f), 14)));
+                r.TurnTo(360, 14).Eased(Eases.Linear).Loop(-1, LoopKind.Onwards).Unscaled();
+            });
+            o.Title("New record!", 540, 420, 132);
+            var sweet = o.Add("sweet", 540, 860, s => { s.Scale = new(.4f); s.Add<Sprite>().Picture = MergeLineScene.Sweet(number, record: true); });
+            sweet.ScaleTo(2.4f, .4f).Eased(Eases.OutBack).Unscaled();
+            var line = o.Title("", 540, 1260, 88);
+            o.Rest(1.5f).Unscaled().Then(() =>
+            {
+                AdCaller._inst.Callads();
+                line.Text = "Next goal";
+                sweet.Squash(-.5f, .2f).Unscaled();
+                sweet.Need<Sprite>().Picture = MergeLineScene.Sweet(maxValue);
+                Session.Play(Sounds.Match(5));
+                o.Add("anywhere").Add<Touch>(t => t.Shape = _ => true).Clicked += () => panel.Close();
+                o.Pill("Go on", 540, 1480, 560, 170, Pal.Fern, () => panel.Close(), Kit.Play, 84, "go on").Shortcuts(Key.Enter, Key.Escape);
+            });
+            panel.Closed = () => isPanelOpen = false;
+        }).Pause();
+        Scene.Confetti(60);
+    }
+
+    // ------------------------------------------------------------------ the end, and keeping the board
+
+    void Ended()
+    {
+        if (over) return;
+        over = true;
+        Save();
+        UserInactivityChecker.instance.isAdTimerAvailable = false;
+        Call(() => { foreach (var b in block) b.Object.Shake(6, ShakeTime, 20); }, ShakeAfter);
+        run.End("No pairs left");
+        Call(() => EventsManager.SendGameFinished(GameStatus.Win), ShakeAfter + ShakeTime);
+    }
+
+    public void Switch(bool big)
+    {
+        board.Big = big;
+        Session.Progress.Set(BigKey, big ? 1 : 0);
+    }
+
+    /// <summary>An ended game isn't taken up again.</summary>
+    void Save()
+    {
+        var p = Session.Progress;
+        p.Set(BoardKey, board.CheckEndgame() ? "" : board.Write());
+        p.Set(ScoreKey, run.Score);
+        p.Set(MaxKey, maxValue);
+        p.Set(SetKey, maxvalue_set);
+    }
+
+    public void Again()
+    {
+        Session.Progress.Set(BoardKey, "");
+        Session.Reload();
+    }
+}

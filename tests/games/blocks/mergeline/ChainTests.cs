@@ -1,0 +1,89 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Blocks.MergeLine;
+
+namespace Tessarine.Tests.Games.Blocks;
+
+public class ChainTests
+{
+    /// <summary>The first column from below, the rest alternating without pairs.</summary>
+    static ChainBoard Board(params int[] column)
+    {
+        var b = new ChainBoard(new Random(1));
+        for (int i = 0; i < ChainBoard.Count; i++) b.Numbers[i] = (i / 7 + i % 7) % 2 == 0 ? 512 : 1024;
+        column.CopyTo(b.Numbers, 0);
+        return b;
+    }
+
+    [Theory]
+    [InlineData(new[] { 2, 2 }, 4, 4)]
+    [InlineData(new[] { 2, 2, 4 }, 8, 8)]
+    [InlineData(new[] { 2, 2, 2 }, 6, 4)]
+    [InlineData(new[] { 4, 4, 8, 16 }, 32, 32)]
+    public void A_chain_becomes_the_largest_power_not_above_its_sum(int[] chain, int sum, int made)
+    {
+        var b = Board(chain);
+        for (int i = 0; i < chain.Length; i++) Assert.Equal(ChainBoard.Step.Joined, b.Touch(i));
+        var (got, slot, falls) = b.Collapse();
+        Assert.Equal((sum, made, 0), (got, b.Numbers[slot], slot));
+        // the column is full again, and what fell had its own number
+        Assert.All(b.Numbers, n => Assert.True(n >= 2));
+        Assert.Equal(chain.Length - 1, falls.Count(f => f.OldSlot < 0));
+    }
+
+    [Fact]
+    public void Only_neighbours_of_the_same_or_twice_the_number_join()
+    {
+        var b = Board(2, 4, 2, 2, 4, 8);
+        b.Touch(2);
+        Assert.Equal(ChainBoard.Step.None, b.Touch(1)); // the second must be equal
+        Assert.Equal(ChainBoard.Step.None, b.Touch(0)); // no neighbour
+        Assert.Equal(ChainBoard.Step.Joined, b.Touch(3));
+        Assert.Equal(ChainBoard.Step.None, b.Touch(5));
+        Assert.Equal(ChainBoard.Step.Joined, b.Touch(4));
+        Assert.Equal(ChainBoard.Step.Joined, b.Touch(5));
+        Assert.Equal(ChainBoard.Step.None, b.Touch(2));
+        Assert.Equal(ChainBoard.Step.Back, b.Touch(4));
+        Assert.Equal([2, 3, 4], b.Chain);
+    }
+
+    [Fact]
+    public void Diagonal_pairs_don_t_save_the_game()
+    {
+        var b = Board();
+        Assert.True(b.CheckEndgame());
+        b.Numbers[1] = b.Numbers[0];
+        Assert.False(b.CheckEndgame());
+    }
+
+    static string Text(int lowest) => string.Join(' ', Enumerable.Range(0, ChainBoard.Count).Select(i => i < 2 ? lowest : (i / 7 + i % 7) % 2 == 0 ? 512 : 1024));
+
+    [Fact]
+    public void A_quick_stroke_merges_the_record_is_celebrated_once_and_the_end_comes_once()
+    {
+        using var stage = Stage.Open("MergeByLine", "MergeByLine", s => { s.Section("MergeByLine").Set("board", Text(16)); s.Section("MergeByLine").Set("score", 7); });
+        stage.Run(.8f);
+        var game = stage.Find<NMLineGameMaster>();
+        stage.Stroke([MergeLineScene.Place(0), MergeLineScene.Place(1)], .02f);
+        Assert.Equal(32, game.Board.Numbers[0]);
+        Assert.Equal(39, stage.Session.Progress.GetInt("score"));
+        stage.Run(1);
+        Assert.True(game.isPanelOpen);
+        stage.Run(2);
+        stage.Press("go on");
+        stage.Run(.5f);
+        Assert.False(game.isPanelOpen);
+        Assert.Equal(64, stage.Session.Progress.GetInt("maxValue"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("2 2 nonsense")]
+    [InlineData("ended")]
+    public void A_senseless_or_ended_board_starts_a_new_game(string text)
+    {
+        using var stage = Stage.Open("MergeByLine", "MergeByLine", s => { s.Section("MergeByLine").Set("board", text == "ended" ? Text(8).Replace("8 8", "8 4") : text); s.Section("MergeByLine").Set("score", 70); });
+        stage.Run(.2f);
+        Assert.False(stage.Find<NMLineGameMaster>().Board.CheckEndgame());
+        Assert.Equal("0", stage.Find<Tessarine.Services.TopBar>().Title);
+    }
+}

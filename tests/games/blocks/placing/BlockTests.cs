@@ -1,0 +1,84 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Blocks.Placing;
+
+namespace Tessarine.Tests.Games.Blocks;
+
+public class BlockTests
+{
+    static Stage Open()
+    {
+        var stage = Stage.Open("Quorbel", "Block Game", s => s.Section("Quorbel").Set("BlockBestScore", 5));
+        stage.Run(.6f);
+        return stage;
+    }
+
+    /// <summary>Puts a piece of the tray with its first cell there, as a finger would.</summary>
+    static bool Put(Stage stage, Shape piece, int row, int column)
+    {
+        var c = piece.Cells;
+        float x = (c.Min(k => k.Column) + c.Max(k => k.Column)) / 2f - c[0].Column, high = (c.Max(k => k.Row) - c.Min(k => k.Row)) / 2f, y = (c.Min(k => k.Row) + c.Max(k => k.Row)) / 2f - c[0].Row;
+        Vector2 from = piece.Object.Position, to = Grid.Place(row, column) + new Vector2(x * 120, -y * 120 + 64 + high * 120);
+        stage.Drag((from.X, from.Y), (to.X, to.Y), .1f);
+        return !piece.Object.Alive;
+    }
+
+    static void Fill(Stage stage, Func<int, int, bool> which)
+    {
+        foreach (var b in stage.Find<Grid>().blocks) if (which(b.position.Row, b.position.Column)) { b.SetReady(); b.ApplyShape(); }
+    }
+
+    [Fact]
+    public void There_are_79_entries_and_no_piece_is_larger_than_its_box()
+    {
+        Assert.Equal(79, Shapes.All.Length);
+        Assert.All(Shapes.All, s => Assert.True(s.Length is >= 1 and <= 9 && s.Distinct().Count() == s.Length && s.All(c => c.Row is >= 0 and < 4 && c.Column is >= 0 and < 4)));
+    }
+
+    [Fact]
+    public void A_drop_that_fills_a_row_and_a_column_scores_twenty_and_empties_both()
+    {
+        using var stage = Open();
+        var (grid, tray, manager) = (stage.Find<Grid>(), stage.Find<ShapeManager>(), stage.Find<QuorbelManager>());
+        var piece = tray.shapes[0];
+        // all of row 3 and column 5 but what the piece will cover
+        var covered = piece.Cells.Select(c => (3 + c.Row - piece.Cells[0].Row, 5 + c.Column - piece.Cells[0].Column)).ToHashSet();
+        Fill(stage, (r, c) => (r == 3 || c == 5) && !covered.Contains((r, c)));
+        Assert.True(Put(stage, piece, 3, 5));
+        Assert.Equal(20, manager.score);
+        Assert.Equal(20, stage.Session.Progress.GetInt("BlockBestScore"));
+        stage.Run(.7f);
+        Assert.DoesNotContain(grid.blocks, b => b.isFilled && (b.position.Row == 3 || b.position.Column == 5));
+    }
+
+    [Fact]
+    public void A_piece_without_a_place_goes_home_and_changes_nothing()
+    {
+        using var stage = Open();
+        var piece = stage.Find<ShapeManager>().shapes[1];
+        var home = piece.Object.Position;
+        Fill(stage, (r, c) => r < 4);
+        Assert.False(Put(stage, piece, 1, 1));
+        stage.Run(.4f);
+        Assert.Equal(home, piece.Object.Position);
+        Assert.All(stage.Find<Grid>().blocks, b => Assert.False(b.isReadyToFill && !b.isFilled));
+    }
+
+    [Fact]
+    public void The_game_ends_once_when_nothing_fits()
+    {
+        using var stage = Open();
+        var tray = stage.Find<ShapeManager>();
+        var piece = tray.shapes[0];
+        var covered = piece.Cells.Select(c => (c.Row - piece.Cells[0].Row, 2 + c.Column - piece.Cells[0].Column)).ToHashSet();
+        // a net in which only single cells are free, and no line is full
+        Fill(stage, (r, c) => (r + c) % 2 == 0 && !covered.Contains((r, c)));
+        var others = tray.shapes.Skip(1).Where(s => s.Cells.Length == 1).ToArray();
+        Assert.True(Put(stage, piece, 0, 2));
+        stage.Run(1);
+        Assert.Equal(others.Length == 0, stage.Find<QuorbelManager>().isEnded);
+        tray.CheckForSpaces();
+        stage.Run(4);
+        Assert.Single(Panel.OpenIn(stage.Scene));
+    }
+}

@@ -1,0 +1,87 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Blocks.Slide;
+
+namespace Tessarine.Tests.Games.Blocks;
+
+public class SlideTests
+{
+    static Stage Open(string cells, int score = 0, bool taught = true) => Stage.Open("VivevuVeved", "Game Scene", store =>
+    {
+        var s = store.Section("VivevuVeved");
+        string[] values = cells.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        for (int i = 0; i < values.Length; i++) s.Set($"Cell {i}", int.Parse(values[i]));
+        s.Set("Saved", values.Length > 0 ? 1 : 0);
+        s.Set("Score", score);
+        if (taught) { s.Set("SlidNumberTutorial", 1); s.Set("SlidNumberTutorial2", 1); }
+    });
+
+    static string Row(Stage stage, int row) => string.Join(' ', stage.Find<MergeNumberGm>().cells.Skip(4 * row).Take(4).Select(c => c.Value));
+
+    [Theory]
+    [InlineData("2 2 2 2", "4 4 0 0", 8)]
+    [InlineData("4 4 8 0", "8 8 0 0", 8)]
+    [InlineData("4 2 2 0", "4 4 0 0", 4)]
+    [InlineData("0 2 0 2", "4 0 0 0", 4)]
+    [InlineData("2 4 0 8", "2 4 8 0", 0)]
+    public void A_line_packs_to_the_wall_and_merges_each_pair_once(string before, string after, int score)
+    {
+        using var stage = Open(before + " 0 0 0 0 0 0 0 0 0 0 0 0");
+        stage.Find<MergeNumberGm>().SlideInDirection(MoveDirection.LEFT);
+        Assert.Equal((after, score), (Row(stage, 0), stage.Find<MergeNumberGm>().Score));
+        stage.Run(.5f);
+        // what is seen has come along, and one new tile
+        Assert.Equal(stage.Find<MergeNumberGm>().cells.Count(c => c.Block != null), stage.All<MergeNumberMb>().Count());
+    }
+
+    [Fact]
+    public void The_first_swipes_are_taught_one_after_the_other()
+    {
+        using var stage = Open("", taught: false);
+        var game = stage.Find<MergeNumberGm>();
+        int Tiles() { stage.Run(.4f); return game.cells.Count(c => c.Block != null); }
+        stage.Drag((300, 900), (800, 900), .1f);
+        Assert.Equal(2, Tiles());
+        stage.Drag((540, 1200), (540, 700), .1f);
+        int after = Tiles();
+        Assert.InRange(after, 2, 3);
+        stage.Drag((540, 1200), (540, 700), .1f);
+        Assert.Equal(after, Tiles());
+        Assert.Equal((1, 0), (stage.Session.Progress.GetInt("SlidNumberTutorial"), stage.Session.Progress.GetInt("SlidNumberTutorial2")));
+    }
+
+    [Fact]
+    public void A_full_board_without_pairs_ends_and_can_go_on()
+    {
+        using var stage = Open("2 4 2 4 4 2 4 2 2 4 2 4 4 2 4 8", score: 100);
+        var game = stage.Find<MergeNumberGm>();
+        stage.Run(3);
+        Assert.True(game.IsGameOver);
+        Assert.Equal(0, stage.Session.Progress.GetInt("Saved"));
+        stage.Press("second");
+        stage.Run(.5f);
+        Assert.Equal((false, 2, 1), (game.IsGameOver, game.cells.Count(c => c.Block == null), stage.Session.Progress.GetInt("Saved")));
+    }
+
+    [Theory]
+    [InlineData("3 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0")]
+    [InlineData("-2 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0")]
+    [InlineData("262144 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0")]
+    public void A_senseless_board_starts_a_new_game(string cells)
+    {
+        using var stage = Open(cells, score: 500);
+        Assert.Equal((0, 2), (stage.Find<MergeNumberGm>().Score, stage.Find<MergeNumberGm>().cells.Count(c => c.Value == 2)));
+    }
+
+    [Fact]
+    public void Home_keeps_the_board()
+    {
+        using var stage = Open("2 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0", score: 40);
+        stage.Find<MergeNumberGm>().SlideInDirection(MoveDirection.RIGHT);
+        stage.Press("home");
+        stage.Run(3);
+        stage.Session.Load("Game Scene", "VivevuVeved");
+        stage.Run(.5f);
+        Assert.Equal(40, stage.Find<MergeNumberGm>().Score);
+        Assert.Equal("0 0 0 2", Row(stage, 0).Replace('4', '0'));
+    }
+}
