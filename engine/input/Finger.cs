@@ -48,6 +48,8 @@ public sealed class Finger(Session session)
     }
 
     internal bool IsFresh => pressed;
+    /// <summary>The last press was the second half of a double tap, and nobody got it.</summary>
+    internal bool IsSwallowed { get; private set; }
 
     internal void Begin()
     {
@@ -61,7 +63,8 @@ public sealed class Finger(Session session)
     internal void Press(Vector2 at, Touch? touch)
     {
         Seen = true;
-        if (IsMeantForWhatHasGone(at)) { Position = at; return; }
+        IsSwallowed = IsMeantForWhatHasGone(at);
+        if (IsSwallowed) { Position = at; session.Log.Info($"The press at {at.X:0},{at.Y:0} is the second half of a double tap on a button that has gone: nobody gets it"); return; }
         (Position, PressedAt, Down, pressed, Owner) = (at, at, true, true, touch);
         path.Add(at);
         stroke.Clear();
@@ -100,5 +103,5 @@ public sealed class Finger(Session session)
         tapped is { Button.On: false } t && session.Time.Steps - t.Step <= TwiceSteps && Vector2.Distance(at, t.At) < TwiceReach;
 
     /// <summary>The scene is gone, and with it whoever had the press. The finger counts as lifted.</summary>
-    internal void Forget() { Owner = null; Down = pressed = released = false; path.Clear(); }
+    internal void Forget() { Owner = null; Down = pressed = released = false; path.Clear(); stroke.Clear(); }
 }

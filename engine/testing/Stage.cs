@@ -68,19 +68,39 @@ public sealed class Stage : IDisposable
         Steps(2);
     }
     public void PressWorld(Vector2 world) { var p = Scene.Camera.ToStage(world); Press(p.X, p.Y); }
-    public void Press(Touch t) { var p = Middle(t); Press(p.X, p.Y); }
+    public void Press(Touch t)
+    {
+        string name = t.Object.Name;
+        var p = Middle(t);
+        Press(p.X, p.Y);
+        if (Session.Input.Pointer.IsSwallowed)
+            throw new InvalidOperationException($"The press on \"{name}\" came so soon after another at the same place that it counts as its double tap: Run(.4f) before it.");
+    }
     /// <summary>Presses the control of that object name, as a player would: whatever lies above it gets the press.</summary>
-    public void Press(string name) => Press(Touches(name).FirstOrDefault(CanPress) ?? Touches(name).FirstOrDefault() ?? throw new InvalidOperationException(
+    public void Press(string name) => Press(Best(Touches(name)) ?? throw new InvalidOperationException(
         $"Nothing touchable is called \"{name}\". There are: {string.Join(", ", Touches(null).Select(t => t.Object.Name).Distinct())}"));
+    /// <summary>Presses a piece: what can be touched of it, else its place.</summary>
+    public void Press(SceneObject o)
+    {
+        if (Best(o.All<Touch>().Where(t => t.On)) is { } t) Press(t);
+        else if (o.InWorld) PressWorld(o.WorldPosition);
+        else Press(o.WorldPosition.X, o.WorldPosition.Y);
+    }
     public bool CanPress(string name) => Touches(name).Any(CanPress);
     bool CanPress(Touch t) => Session.Input.TouchAt(Middle(t)) == t;
-    public void Press(SceneObject o) => Press(o.All<Touch>().First(t => t.On));
+    Touch? Best(IEnumerable<Touch> some) => some.FirstOrDefault(CanPress) ?? some.FirstOrDefault();
+
     /// <summary>Waits for the moment at which a player would press.</summary>
-    public void PressWhen(Func<bool> test, float x, float y, float seconds = 30)
+    public void PressWhen(Func<bool> test, float x, float y, float seconds = 30) { Await(test, seconds); Press(x, y); }
+    /// <summary>Presses a control as soon as it can be pressed.</summary>
+    public void PressWhenReady(string name, float seconds = 30) { Await(() => CanPress(name), seconds); Press(name); }
+    void Await(Func<bool> test, float seconds)
     {
-        if (!RunUntil(test, seconds)) throw new InvalidOperationException($"The moment never came in {seconds} s.");
-        Press(x, y);
+        if (!RunUntil(test, seconds)) throw new InvalidOperationException($"The moment to press never came in {seconds} s.");
     }
+
+    public void Drag((float X, float Y) from, (float X, float Y) to, float seconds = .3f, bool release = true) =>
+        Stroke([new(from.X, from.Y), new(to.X, to.Y)], seconds, release);
 
     /// <summary>Draws a stroke through points of the stage, at even speed.</summary>
     public void Stroke(IReadOnlyList<Vector2> points, float seconds = .5f, bool release = true)
@@ -88,38 +108,22 @@ public sealed class Stage : IDisposable
         Session.Enter();
         Session.Input.Press(0, points[0]);
         Steps(1);
+        int steps = Math.Max(1, (int)MathF.Round(seconds * 60)), next = 1;
         float total = 0, gone = 0;
         for (int i = 1; i < points.Count; i++) total += Vector2.Distance(points[i - 1], points[i]);
-        float pace = Math.Max(1, total / Math.Max(1, MathF.Round(seconds * 60)));
-        for (int i = 1; i < points.Count; i++)
+        for (int i = 1; i <= steps && next < points.Count; i++)
         {
-            float length = Vector2.Distance(points[i - 1], points[i]);
-            for (; gone + pace <= length; Steps(1))
-            {
-                gone += pace;
-                Session.Input.Move(0, Vector2.Lerp(points[i - 1], points[i], gone / length));
-            }
-            gone -= length;
+            float way = total * i / steps - gone, piece = Vector2.Distance(points[next - 1], points[next]);
             // corners belong to the way, however quick it is
-            Session.Input.Move(0, points[i]);
-        }
-        Steps(1);
-        if (release) Release(points[^1].X, points[^1].Y);
-    }
-
-    public void Drag((float X, float Y) from, (float X, float Y) to, float seconds = .3f, bool release = true)
-    {
-        Session.Input.Press(0, new(from.X, from.Y));
-        Steps(1);
-        int n = Math.Max(1, (int)MathF.Round(seconds * 60));
-        for (int i = 1; i <= n; i++)
-        {
-            Session.Input.Move(0, Vector2.Lerp(new(from.X, from.Y), new(to.X, to.Y), (float)i / n));
+            for (; next < points.Count - 1 && way >= piece; piece = Vector2.Distance(points[next - 1], points[next]))
+            {
+                Session.Input.Move(0, points[next++]);
+                (way, gone) = (way - piece, gone + piece);
+            }
+            Session.Input.Move(0, i == steps || piece == 0 ? points[next] : Vector2.Lerp(points[next - 1], points[next], way / piece));
             Steps(1);
         }
-        if (!release) return;
-        Session.Input.Release(0, new(to.X, to.Y));
-        Steps(2);
+        if (release) Release(points[^1].X, points[^1].Y);
     }
     public void Release(float x, float y) { Session.Input.Release(0, new(x, y)); Steps(2); }
 
@@ -141,36 +145,16 @@ public sealed class Stage : IDisposable
     public IEnumerable<T> All<T>() where T : class => Scene.All<T>().Concat(Session.Lasting.All<T>());
 
     /// <summary>Writes the picture that the player would see.</summary>
-    public void Save(string file, int width = 1080, int height = 1920)
-    {
-        Session.Resize(width, height);
-        using var surface = SKSurface.Create(new SKImageInfo(width, height));
-        Session.Draw(surface.Canvas);
-        Write(surface, file);
-    }
+    public void Save(string file, int width = 1080, int height = 1920) => Save(file, 0, 1, width, height);
 
-    /// <summary>Several moments side by side on one strip: motion can't be judged from single pictures.</summary>
-    public void Film(string file, float every = .07f, int count = 8, int width = 270)
-    {
-        int height = width * 16 / 9;
-        Session.Resize(width, height);
-        using var strip = SKSurface.Create(new SKImageInfo((width + 4) * count, height));
-        for (int i = 0; i < count; i++)
-        {
-            using var surface = SKSurface.Create(new SKImageInfo(width, height));
-            Session.Draw(surface.Canvas);
-            strip.Canvas.DrawSurface(surface, i * (width + 4), 0);
-            Run(every);
-        }
-        Write(strip, file);
-    }
+    /// <summary>Several moments side by side.</summary>
+    public void Film(string file, float every = .07f, int count = 8, int width = 270) => Save(file, every, count, width, width * 16 / 9);
 
-    static void Write(SKSurface surface, string file)
+    void Save(string file, float every, int count, int width, int height)
     {
-        using var image = surface.Snapshot();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 90);
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        File.WriteAllBytes(file, png.ToArray());
+        using var strip = new Strip(width, height);
+        for (int i = 0; i < count; i++) { if (i > 0) Run(every); strip.Add(this); }
+        strip.Save(file);
     }
 
     public void Dispose()

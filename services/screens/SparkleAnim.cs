@@ -13,9 +13,9 @@ public sealed class sparkleAnim : Component
         {
             randomScale = Between(minScale, maxScale);
             duration = Between(durationMin, durationMax);
-            o.ScaleTo(randomScale, duration).Eased(Eases.InOutSine).Loop().After(Random.NextSingle());
+            o.ScaleTo(randomScale, duration).Eased(Eases.InOutSine).Loop().After(Session.Looks.NextSingle());
         }
     }
 
-    float Between(float a, float b) => a + (b - a) * Random.NextSingle();
+    float Between(float a, float b) => a + (b - a) * Session.Looks.NextSingle();
 }

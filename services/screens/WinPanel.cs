@@ -49,7 +49,7 @@ public sealed class WinPanel : Component
     {
         var ground = Ground.Of(Scene, Pal.DayCasual, .12f);
         Object.Paint(c => ground(c, Session.Scene.Frame.View));
-        title ??= Titles[Session.Random.Next(Titles.Length)];
+        title ??= Titles[Session.Looks.Next(Titles.Length)];
         var line = Object.Title(title, 540, 300, 156, name: "win title");
         (line.MaxWidth, head) = (960, line.Object);
         Object.Add("board", o => o.Board(new(110, 710, 970, 1650)));

@@ -9,6 +9,6 @@ public sealed class WinText : Component
 
     protected override void OnEnabled()
     {
-        if (sprites.Count > 0) title.Picture = sprites[sel = Random.Next(sprites.Count)];
+        if (sprites.Count > 0) title.Picture = sprites[sel = Session.Looks.Next(sprites.Count)];
     }
 }

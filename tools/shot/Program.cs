@@ -2,25 +2,32 @@
 using System.Globalization;
 using System.Numerics;
 using Tessarine.App;
+using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 
 const string Usage = """
     shot GAME SCENE FILE.png [step ...]     the hub is: shot - TessarineMain hub.png
       1.5            run so many seconds
       540,900        tap there (stage units)
-      200,900-800,900/0.4   drag there, in so many seconds
-      name           press the control of that name
-      =FILE.png      save another picture now
+      200,900-800,900-800,300/0.4   draw there through these points, in so many seconds
+      540,900~       the same, but the finger stays down until the next touch; also after a stroke
+      name           press the control of that name, as soon as it can be pressed
+      +  or  +8/.07  take a picture now, or eight, one every .07 s; all lie side by side in FILE.png
+      =OTHER.png     save another picture now
     options, before the steps:
       --size 1600x1000    size of the window in pixels
       --set KEY=VALUE     a whole number in the game's section; common:KEY=VALUE in the common one
       --seed 7
+      --beside LOOK.png   lay that picture beside the others
     """;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 if (args.Length < 3) { Console.WriteLine(Usage); return 1; }
 string game = args[0] == "-" ? "" : args[0];
-int width = 1080, height = 1920, seed = 1, at = 3;
+// several pictures side by side are read more easily when they are small
+bool several = args.Any(a => a == "--beside" || a.StartsWith('+'));
+int width = several ? 405 : 1080, height = several ? 720 : 1920, seed = 1, at = 3;
+List<string> beside = [];
 List<(string Section, string Key, int Value)> values = [("common", "AgePanelPuzzle", 1)];
 for (; at + 1 < args.Length && args[at].StartsWith("--"); at += 2)
 {
@@ -28,6 +35,7 @@ for (; at + 1 < args.Length && args[at].StartsWith("--"); at += 2)
     switch (args[at])
     {
         case "--size": var s = value.Split('x'); (width, height) = (int.Parse(s[0]), int.Parse(s[1])); break;
+        case "--beside": beside.Add(value); break;
         case "--seed": seed = int.Parse(value); break;
         case "--set":
             var parts = value.Split('=');
@@ -41,23 +49,38 @@ for (; at + 1 < args.Length && args[at].StartsWith("--"); at += 2)
 using var stage = Stage.Open(game, args[1], store => { foreach (var (s, k, v) in values) store.Section(s).Set(k, v); },
     seed, program: Collection.Program(), strict: false);
 stage.Session.Resize(width, height);
+using var strip = new Strip(width, height);
+bool down = false;
 foreach (string step in args[at..])
 {
     if (step.StartsWith('=')) stage.Save(step[1..], width, height);
+    else if (step.StartsWith('+')) Take(step[1..]);
     else if (float.TryParse(step, NumberStyles.Float, null, out float seconds)) stage.Run(seconds);
-    else if (step.Contains('-') && step.Contains(','))
-    {
-        var (way, time) = step.Split('/') is [var w, var t] ? (w, float.Parse(t)) : (step, .3f);
-        var ends = way.Split('-').Select(Place).ToArray();
-        stage.Drag((ends[0].X, ends[0].Y), (ends[1].X, ends[1].Y), time);
-    }
-    else if (step.Contains(',')) { var p = Place(step); stage.Press(p.X, p.Y); }
-    else stage.Press(step);
+    else Touch(step);
 }
-stage.Save(args[2], width, height);
-foreach (var e in stage.Log.Errors) Console.WriteLine(e);
+if (strip.Count == 0) strip.Add(stage);
+beside.ForEach(strip.Add);
+strip.Save(args[2]);
+foreach (var e in stage.Log.Entries.Where(e => e.Level == LogLevel.Error || e.Text.Contains("double tap"))) Console.WriteLine(e);
 Console.WriteLine($"{stage.SceneName} after {stage.Session.Time.Unscaled:0.00} s: {args[2]}");
 return stage.Log.Errors.Any() ? 1 : 0;
+
+void Take(string film)
+{
+    var (count, every) = film == "" ? (1, 0) : film.Split('/') is [var n, var t] ? (int.Parse(n), float.Parse(t)) : (int.Parse(film), .07f);
+    for (int i = 0; i < count; i++) { if (i > 0) stage.Run(every); strip.Add(stage); }
+}
+
+void Touch(string step)
+{
+    if (down) { var p = stage.Session.Input.Pointer.Position; stage.Release(p.X, p.Y); }
+    down = step.EndsWith('~');
+    var (way, time) = step.TrimEnd('~').Split('/') is [var w, var t] ? (w, float.Parse(t)) : (step.TrimEnd('~'), .3f);
+    if (!way.Contains(',')) { stage.PressWhenReady(way, 10); return; }
+    Vector2[] points = [.. way.Split('-').Select(Place)];
+    if (points.Length == 1 && !down) stage.Press(points[0].X, points[0].Y);
+    else stage.Stroke(points, time, release: !down);
+}
 
 static Vector2 Place(string text)
 {

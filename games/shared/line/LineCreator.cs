@@ -79,7 +79,7 @@ public sealed class LineCreator : Component
             if (armed && testsStart && ObstacleAt(at) is { } hit) Refused?.Invoke(hit);
         }
         if (armed && (pointer.Down || pointer.Released))
-            foreach (var p in pointer.Path)
+            foreach (var p in pointer.Stroke)
             {
                 Reach(Scene.Camera.ToWorld(p));
                 if (!enable_to_drawing) return; // the ink ran out on the way

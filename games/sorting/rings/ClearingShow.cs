@@ -30,7 +30,7 @@ static class ClearingShow
         if (outcome.Combo < 2) return;
         Shake(board);
         var middle = cleared.Lines.Count > 0 ? RingScene.Dots[cleared.Lines[0].Middle] : from;
-        string praise = Praise[session.Random.Next(Praise.Length)];
+        string praise = Praise[session.Looks.Next(Praise.Length)];
         board.Praise($"x{outcome.Combo}", middle.X, middle.Y, own, WordSize, -7, BurstAt);
         board.Praise(praise, middle.X, middle.Y, own, turn: 5, after: BurstAt + Praising.Seconds);
     }

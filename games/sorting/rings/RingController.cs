@@ -87,9 +87,9 @@ public sealed class RingController : Component
         float edge = Ring.Size switch { RingType.BIG_RING => 140, RingType.NORMAL_RING => 92, _ => 44 };
         for (int i = 0; i < Chips; i++)
         {
-            var (sin, cos) = MathF.SinCos((i + Random.NextSingle() * .6f) / Chips * MathF.Tau);
-            float speed = 260 + Random.NextSingle() * 300;
-            p.Emit(new Vector2(cos, sin) * edge, new(cos * speed, sin * speed - 220), .5f + Random.NextSingle() * .3f, .8f + Random.NextSingle() * .5f, Random.Next(-500, 500));
+            var (sin, cos) = MathF.SinCos((i + Session.Looks.NextSingle() * .6f) / Chips * MathF.Tau);
+            float speed = 260 + Session.Looks.NextSingle() * 300;
+            p.Emit(new Vector2(cos, sin) * edge, new(cos * speed, sin * speed - 220), .5f + Session.Looks.NextSingle() * .3f, .8f + Session.Looks.NextSingle() * .5f, Session.Looks.Next(-500, 500));
         }
     });
 

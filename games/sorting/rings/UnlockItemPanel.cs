@@ -5,7 +5,6 @@ namespace Tessarine.Games.Sorting.Rings;
 /// <summary>Offers one booster for a short pause.</summary>
 public sealed class UnlockItemPanel : Component
 {
-    const string NoPauses = "NoAds";
     static readonly SKRect Board = new(110, 560, 970, 1400);
 
     Panel panel = null!;
@@ -19,10 +18,7 @@ public sealed class UnlockItemPanel : Component
     {
         SetDescription(_items.itemName, _items.item_sp);
         Object.Label("One more for a short pause", 540, 1062, 52);
-        var watch = Object.Pill("Get it", 540, 1230, 560, 170, Pal.Fern, RewardedVideo, Kit.Play, 84, "watch");
-        // where nothing can be watched there is nothing to earn
-        watch.Ready = Session.Store.Common.GetInt(NoPauses) != 1;
-        watch.Refresh();
+        Object.Pill("Get it", 540, 1230, 560, 170, Pal.Fern, RewardedVideo, Kit.Play, 84, "watch");
         Object.IconButton("close", 936, 590, 56, Pal.Cherry, Kit.Close, CloseItemPanel);
     }
 

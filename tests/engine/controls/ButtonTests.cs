@@ -57,7 +57,7 @@ public class ButtonTests
         stage.Run(.5f);
         stage.Press(540, 900);
         stage.Run(.2f); // the panel has gone
-        stage.Press(540, 900);
+        Assert.Contains("double tap", Assert.Throws<InvalidOperationException>(() => stage.Press("Play")).Message);
         Assert.Equal(0, below);
         stage.Run(.2f);
         stage.Press(540, 900);

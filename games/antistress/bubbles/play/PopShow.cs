@@ -70,8 +70,8 @@ public sealed class PopShow : Drawer
         {
             foreach (var pop in row)
                 for (int i = 0; i < ChipsEach; i++)
-                    p.Emit(board.Object.ToWorld(pop.Spot.At), new(Random.Next(-260, 260), Random.Next(-760, -320)), .6f + Random.NextSingle() * .3f,
-                        .6f + Random.NextSingle() * .5f, Random.Next(-400, 400));
+                    p.Emit(board.Object.ToWorld(pop.Spot.At), new(Session.Looks.Next(-260, 260), Session.Looks.Next(-760, -320)), .6f + Session.Looks.NextSingle() * .3f,
+                        .6f + Session.Looks.NextSingle() * .5f, Session.Looks.Next(-400, 400));
         });
     }
 

@@ -36,7 +36,7 @@ public sealed class PopSounds : Component
     {
         if (quiet >= Rest) place = (int)MathF.Round(HighestStart * Math.Clamp(.5f - at.Y / Half / 2, 0, 1));
         quiet = 0;
-        Add(popfx[UpAndDown(place++)], 1 - VolumeVariation * Random.NextSingle(), at.X, bell);
+        Add(popfx[UpAndDown(place++)], 1 - VolumeVariation * Session.Looks.NextSingle(), at.X, bell);
     }
 
     /// <summary>A bubble gives way without a pop.</summary>
@@ -60,7 +60,7 @@ public sealed class PopSounds : Component
     {
         // a bell is never left out: it tells that the board is nearly full
         if (waiting.Count >= Longest && bell == 0) return;
-        waiting.Enqueue(new(clip, volume, 1 + PitchVariation * (Random.NextSingle() - .5f), x / Half * Aside, bell));
+        waiting.Enqueue(new(clip, volume, 1 + PitchVariation * (Session.Looks.NextSingle() - .5f), x / Half * Aside, bell));
         Play();
     }
 

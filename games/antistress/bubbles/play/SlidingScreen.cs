@@ -9,6 +9,6 @@ public sealed class SlidingScreen : Component
     {
         var f = Input.Pointer;
         if (f.Pressed) Controller.Touch(f.PressedAt, tap: true);
-        if (f.Held || f.Released) foreach (var at in f.Path) Controller.Touch(at, tap: false);
+        if (f.Path.Count > 0 && (f.Held || f.Released)) foreach (var at in f.Stroke) Controller.Touch(at, tap: false);
     }
 }

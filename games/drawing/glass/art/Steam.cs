@@ -32,7 +32,7 @@ public sealed class Steam : Drawer
     {
         if (Time.SinceLoad - hissed < SameHiss) return;
         hissed = (float)Time.SinceLoad;
-        curls.Add(new() { X = Units(at.X - Object.WorldPosition.X), Life = Life, Size = .62f, Mirrored = Random.Next(2) == 0 });
+        curls.Add(new() { X = Units(at.X - Object.WorldPosition.X), Life = Life, Size = .62f, Mirrored = Session.Looks.Next(2) == 0 });
         BrimwellAudio.instance?.PlayHiss();
     };
 
@@ -41,7 +41,7 @@ public sealed class Steam : Drawer
         for (int i = curls.Count - 1; i >= 0; i--) if ((curls[i].Age += Time.Delta) >= curls[i].Life) curls.RemoveAt(i);
         if ((due -= Time.Delta) > 0) return;
         due = Every;
-        curls.Add(new() { X = (Random.NextSingle() - .5f) * Width * .7f, Life = Slow, Size = .5f + Random.NextSingle() * .4f, Mirrored = Random.Next(2) == 0 });
+        curls.Add(new() { X = (Session.Looks.NextSingle() - .5f) * Width * .7f, Life = Slow, Size = .5f + Session.Looks.NextSingle() * .4f, Mirrored = Session.Looks.Next(2) == 0 });
     }
 
     protected override void Paint(SKCanvas canvas)

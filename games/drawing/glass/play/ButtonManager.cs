@@ -42,8 +42,8 @@ public sealed class ButtonManager : Component
         Rewards.Ask(this, "Skip", NextLevelReward);
     }
 
-    /// <summary>A machine without advertisements has none to give for a skip, and a decided level needs none.</summary>
-    public bool CanSkip => Session.Store.Common.GetInt("NoAds") != 1 && BrimwellGameManager.instance is { Outcome: Outcome.None };
+    /// <summary>A decided level needs no skip.</summary>
+    public bool CanSkip => BrimwellGameManager.instance is { Outcome: Outcome.None };
 
     public void NextLevelReward()
     {

@@ -106,8 +106,8 @@ public sealed class ScewBase : Component
         {
             for (int i = 0; i < Sparks; i++)
             {
-                float side = i % 2 == 0 ? 1 : -1, far = .6f + Random.NextSingle() * .6f;
-                p.Emit(new(side * 80 * Size, 40 * Size), new(side * 330 * far, -260 * far), .3f + .15f * Random.NextSingle(), Size * far, 500 * side);
+                float side = i % 2 == 0 ? 1 : -1, far = .6f + Session.Looks.NextSingle() * .6f;
+                p.Emit(new(side * 80 * Size, 40 * Size), new(side * 330 * far, -260 * far), .3f + .15f * Session.Looks.NextSingle(), Size * far, 500 * side);
             }
         });
     }

@@ -97,7 +97,7 @@ public sealed class MusicManagerGameBase : Component
 
     public void RandomizeMusic(params Clip[] choice)
     {
-        if (choice.Length > 0 && choice[Random.Next(choice.Length)] is var clip && clip != _currentMusic) Change(clip);
+        if (choice.Length > 0 && choice[Session.Looks.Next(choice.Length)] is var clip && clip != _currentMusic) Change(clip);
     }
 
     void Change(Clip clip)
@@ -123,8 +123,8 @@ public sealed class MusicManagerGameBase : Component
     public void RandomizeSfx(params Clip[] choice)
     {
         if (choice.Length == 0) return;
-        effectSource.Pitch = lowPitchRange + (highPitchRange - lowPitchRange) * Random.NextSingle();
-        Start(effectSource, choice[Random.Next(choice.Length)]);
+        effectSource.Pitch = lowPitchRange + (highPitchRange - lowPitchRange) * Session.Looks.NextSingle();
+        Start(effectSource, choice[Session.Looks.Next(choice.Length)]);
     }
 
     public void PlayOneShot(NameMusic name) { if (Ready(name) is { } d) Start(effectSource, d.audioClip); }

@@ -54,9 +54,8 @@ public sealed partial class NutBoltManager
     public void GiveUndoReward() { Purse.SetFreeUses(UndoKey, 1); undoBlocked = false; UpdateUiOfTokens(); }
     public void GiveScrewDriverReward() { Purse.SetFreeUses(ScrewDriverKey, 1); screwDriverBlocked = false; UpdateUiOfTokens(); }
 
-    bool NoAds => Session.Store.Common.GetInt("NoAds") == 1;
-    public void UndoRewarded() { if (!NoAds) Rewards.Ask(this, UndoKey, GiveUndoReward); }
-    public void ScrewDriverRewarded() { if (!NoAds) Rewards.Ask(this, ScrewDriverKey, GiveScrewDriverReward); }
+    public void UndoRewarded() => Rewards.Ask(this, UndoKey, GiveUndoReward);
+    public void ScrewDriverRewarded() => Rewards.Ask(this, ScrewDriverKey, GiveScrewDriverReward);
 
     /// <summary>While the screwdriver turns, neither booster can be pressed.</summary>
     public void ClosePowerupButtons(bool useTime = false, float time = 0)

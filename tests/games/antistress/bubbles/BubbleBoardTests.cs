@@ -35,6 +35,15 @@ public sealed class BubbleBoardTests
     }
 
     [Fact]
+    public void A_press_after_a_jump_of_the_mouse_counts_only_where_it_is()
+    {
+        using var stage = Open();
+        stage.Session.Input.Move(0, new(300, 480));
+        stage.Press(760, 900);
+        Assert.Equal("1/30", Count(stage));
+    }
+
+    [Fact]
     public void A_quick_stroke_presses_every_bubble_on_its_way_once()
     {
         using var stage = Open();

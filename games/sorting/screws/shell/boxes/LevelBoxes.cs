@@ -46,7 +46,7 @@ public sealed class Winbox : BaseBox
 
     public void InitState()
     {
-        iconEmoji.Mood = lsSprites[Random.Next(lsSprites.Length)];
+        iconEmoji.Mood = lsSprites[Session.Looks.Next(lsSprites.Length)];
         btnNext.Object.SetActive(false);
         GameController.Instance?.musicManager.PlayWinSound();
         Call(ShowBtnNext, NextAfter);

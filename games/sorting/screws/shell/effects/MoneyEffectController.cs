@@ -44,7 +44,7 @@ public sealed class MoneyEffectController : Component
 
     /// <summary>A burst that flies to a counter; each one tells when it arrives.</summary>
     public void SpawnEffect_GoDestination(Vector2 from, GiftType item, int amount, Action? actionCome, Vector2 to, bool isFollowObject = false, SceneObject? objectFollow = null) =>
-        Run(Burst(Random.Next(FewestCoins, MostCoins + 1), from, item, _ => actionCome, to, isFollowObject, objectFollow));
+        Run(Burst(Session.Looks.Next(FewestCoins, MostCoins + 1), from, item, _ => actionCome, to, isFollowObject, objectFollow));
 
     /// <summary>The same with a given number, of which only the first one tells.</summary>
     public void SpawnEffect_GoDestination2(Vector2 from, GiftType item, int amount, Action? actionCome, Vector2 to, int NumSpawn, bool isFollowObject = false, SceneObject? objectFollow = null) =>
@@ -54,7 +54,7 @@ public sealed class MoneyEffectController : Component
     {
         for (int i = 0; i < count; i++)
         {
-            var at = from + new Vector2(Random.NextSingle(), Random.NextSingle()) * Spread;
+            var at = from + new Vector2(Session.Looks.NextSingle(), Session.Looks.NextSingle()) * Spread;
             Take(TypeMoveEffect.MoveToCome, at).SetUpMoveCome(to, item, come(i), follow, target);
             yield return Wait.Unscaled(Apart);
         }

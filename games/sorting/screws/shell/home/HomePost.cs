@@ -39,7 +39,7 @@ sealed class HomePost : Drawer
     {
         for (int i = 0; i < Sparks; i++)
         {
-            float side = i % 2 == 0 ? 1 : -1, far = .6f + Random.NextSingle() * .6f;
+            float side = i % 2 == 0 ? 1 : -1, far = .6f + Session.Looks.NextSingle() * .6f;
             p.Emit(new(side * 80, -20), new(side * 330 * far, -260 * far), .4f, far, side * 400);
         }
     });
