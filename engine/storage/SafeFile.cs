@@ -3,14 +3,19 @@ namespace Tessarine.Engine;
 /// <summary>
 /// One file of the program or of a game. It is written to a new file that then replaces the old one,
 /// so a reader finds the old content or the new, never half of it. Without a folder it lives in memory.
+/// A game saves without waiting for the disk: <c>store.File("Sudoku/board.json").Save(text)</c>.
 /// </summary>
 public sealed class SafeFile
 {
     const string Unfinished = ".new";
+    /// <summary>Held while the disk works.</summary>
     readonly Lock gate = new();
     readonly string? path;
     readonly Log log;
     string? memory;
+    /// <summary>Saved by the game, but not on the disk yet.</summary>
+    volatile string? waiting;
+    Task saving = Task.CompletedTask;
 
     internal SafeFile(string? folder, string name, Log log)
     {
@@ -19,19 +24,36 @@ public sealed class SafeFile
     }
 
     public string Name { get; }
-    public bool Exists => path == null ? memory != null : File.Exists(path);
+    public bool Exists => waiting != null || (path == null ? memory != null : File.Exists(path));
 
     /// <summary>The text; null when there is none or it can't be read.</summary>
     public string? Read()
     {
+        if (waiting is { } newest) return newest;
         if (path == null) return memory;
         try { return File.ReadAllText(path); }
         catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException) { return null; }
         catch (Exception e) when (IsDiskTrouble(e)) { log.Warn($"{Name} can't be read: {e.Message}"); return null; }
     }
 
+    /// <summary>Written behind the running step, at the latest when the program ends. Whoever reads gets the new text from now on.</summary>
+    public void Save(string text)
+    {
+        if (path == null) { memory = text; return; }
+        waiting = text;
+        // in order, and of several that wait only the newest
+        saving = saving.ContinueWith(_ => Flush(), TaskScheduler.Default);
+    }
+
+    /// <summary>Returns when all that was saved is on the disk, or refused: then it is tried again with the next one.</summary>
+    internal void Flush()
+    {
+        lock (gate)
+            if (waiting is { } text && Write(text)) Interlocked.CompareExchange(ref waiting, null, text);
+    }
+
     /// <summary>False when the disk refused it: the old content is still there.</summary>
-    public bool Write(string text)
+    internal bool Write(string text)
     {
         if (path == null) { memory = text; return true; }
         lock (gate)
@@ -52,9 +74,9 @@ public sealed class SafeFile
 
     public void Delete()
     {
-        memory = null;
+        memory = waiting = null;
         if (path == null) return;
-        try { File.Delete(path); }
+        try { lock (gate) File.Delete(path); }
         catch (DirectoryNotFoundException) { }
         catch (Exception e) when (IsDiskTrouble(e)) { log.Warn($"{Name} can't be deleted: {e.Message}"); }
     }
@@ -62,7 +84,7 @@ public sealed class SafeFile
     /// <summary>Renames a file whose content makes no sense, so that nothing overwrites it. False when it is still in the way.</summary>
     public bool SetAside(string why)
     {
-        memory = null;
+        memory = waiting = null;
         if (path == null) return true;
         string stem = $"{Path.GetFileNameWithoutExtension(path)}.damaged-{DateTime.Now:yyyyMMdd-HHmmss}";
         try

@@ -85,6 +85,9 @@ public sealed class Store
     {
         writing.Wait();
         if (Take() is { } text) Write(text);
+        SafeFile[] own;
+        lock (gate) own = [.. files.Values];
+        foreach (var f in own) f.Flush();
     }
 
     /// <summary>The disk has refused the latest changes; they are tried again.</summary>

@@ -68,34 +68,36 @@ public static class Motion
 
     /// <summary>Stage units a second squared, and the share of its height to which a fallen piece bounces once.</summary>
     const float Fall = 5200, Bounce = .12f;
+    static float Pull(SceneObject o) => o.InWorldUnits ? -Fall / o.Scene.Camera.Unit : Fall;
 
-    /// <summary>Lets a piece on the stage fall down to a height and bounce once; <paramref name="landed"/> runs at the first touch.</summary>
+    /// <summary>Lets a piece fall down to a height and bounce once; <paramref name="landed"/> runs at the first touch.</summary>
     public static Tween FallTo(this SceneObject o, float y, float after = 0, Action? landed = null) => o.Start(0, Axes.Y, tween =>
     {
-        float from = o.Y, way = MathF.Max(0, y - from), down = MathF.Sqrt(2 * way / Fall), hop = 2 * down * MathF.Sqrt(Bounce);
+        float from = o.Y, pull = Pull(o), down = MathF.Sqrt(MathF.Max(0, 2 * (y - from) / pull)), hop = 2 * down * MathF.Sqrt(Bounce);
         bool told = false;
         tween.Length = down + hop;
         return t =>
         {
             float now = t * (down + hop);
-            if (now < down) { o.Y = from + Fall * now * now / 2; return; }
-            if (!told) { told = true; landed?.Invoke(); }
+            if (now < down) { o.Y = from + pull * now * now / 2; return; }
             float left = now - down;
-            o.Y = t >= 1 ? y : y - Fall / 2 * left * (hop - left);
+            o.Y = t >= 1 ? y : y - pull / 2 * left * (hop - left);
+            if (!told) { told = true; landed?.Invoke(); }
         };
     }).Eased(Eases.Linear).After(after);
 
     /// <summary>Thrown off the board: it flies, falls, turns, fades and is gone. Speeds in stage units (or world units) and degrees a second.</summary>
-    public static Tween FlyOff(this SceneObject o, Vector2 speed, float spin = 360, float life = .9f) => o.Start(life, Axes.Place | Axes.Turn, _ =>
+    public static Tween FlyOff(this SceneObject o, Vector2 speed, float spin = 360, float life = .9f) => o.Start(life, Axes.Place | Axes.Turn | Axes.Alpha, tween =>
     {
-        var (from, turn) = (o.Position, o.Turn);
-        float pull = o.InWorldUnits ? -Fall / 2 / o.Scene.Camera.Unit : Fall / 2;
+        var (from, turn, alpha) = (o.Position, o.Turn, o.Alpha);
+        // half as heavy as what falls, so that it is seen
+        Vector2 pull = new(0, Pull(o) / 2);
         return t =>
         {
             float s = t * life;
-            o.Position = from + speed * s + new Vector2(0, pull * s * s / 2);
-            o.Turn = turn + spin * s;
-            o.Alpha = MathF.Min(1, 3 * (1 - t));
+            tween.Put(o, from + speed * s + pull * s * s / 2);
+            if (tween.Changes(Axes.Turn)) o.Turn = turn + spin * s;
+            if (tween.Changes(Axes.Alpha)) o.Alpha = alpha * MathF.Min(1, 3 * (1 - t));
         };
     }).Eased(Eases.Linear).Then(o.Destroy);
 

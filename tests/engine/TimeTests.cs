@@ -166,4 +166,34 @@ public class TimeTests
         stage.Run(1);
         Assert.Equal(before, steps);
     }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void APieceFallsDownwardsAndLandsOnceWhereItBelongs(bool world)
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = (world ? stage.Scene.World : stage.Scene.Stage).Add("piece");
+        float down = world ? -5 : 540;
+        int landings = 0;
+        o.FallTo(down, landed: () => landings++);
+        Assert.True(stage.RunUntil(() => landings > 0, 1));
+        Assert.InRange(o.Y / down, .8f, 1);
+        stage.Run(1);
+        Assert.Equal((1, down), (landings, o.Y));
+    }
+
+    [Fact]
+    public void AMotionMayGoOnFromWhereItHasGotToOrKeepASpeed()
+    {
+        using var stage = Stage.Of(_ => { });
+        var (a, b) = (Put(stage).Object, Put(stage).Object);
+        a.MoveBy(new(2, 0), .5f).Loop(3, LoopKind.Onwards);
+        b.MoveAt(new(3, 4), speed: 10);
+        stage.Run(.25f);
+        Assert.Equal(2.5, b.Position.Length(), .01);
+        stage.Run(1);
+        Assert.Equal(5, a.X, .01);
+        stage.Run(1);
+        Assert.Equal((6f, new Vector2(3, 4)), (a.X, b.Position));
+    }
 }

@@ -146,8 +146,10 @@ public sealed class StoreTests : IDisposable
         {
             var store = Store.Open(at);
             Assert.Null(store.File("Sudoku/board.json").Read());
-            Assert.True(store.File("Sudoku/board.json").Write("1 2 3"));
-            Assert.Equal("1 2 3", store.File("Sudoku/board.json").Read());
+            for (int i = 0; i <= 50; i++) store.File("Sudoku/board.json").Save($"{i}");
+            Assert.Equal("50", store.File("Sudoku/board.json").Read());
+            store.Flush();
+            if (at != null) Assert.Equal("50", Store.Open(at).File("Sudoku/board.json").Read());
             store.File("Sudoku/board.json").Delete();
             Assert.False(store.File("Sudoku/board.json").Exists);
         }
