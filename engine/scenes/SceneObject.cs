@@ -101,8 +101,9 @@ public sealed class SceneObject
         return child;
     }
 
-    public SceneObject Add(string name, float x, float y, Action<SceneObject>? build = null) =>
-        Add(name, o => { o.Position = new(x, y); build?.Invoke(o); });
+    public SceneObject Add(string name, float x, float y, Action<SceneObject>? build = null) => Add(name, new(x, y), build);
+    public SceneObject Add(string name, Vector2 at, Action<SceneObject>? build = null) =>
+        Add(name, o => { o.Position = at; build?.Invoke(o); });
 
     /// <summary>
     /// Adds a holder for what was made for the stage: in the world it looks as it does there, and moves, turns and shakes with

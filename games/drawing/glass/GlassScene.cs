@@ -107,7 +107,7 @@ static class GlassScene
             {
                 v.Show(GlassArt.Far, 20);
                 v.Show(GlassArt.Near, 55);
-                v.Add("foam", f => foam = f.Add<GlassArt.Foam>(m => (m.Water, m.Order) = (surface, 50)));
+                foam = v.Add("foam").Add<GlassArt.Foam>(m => (m.Water, m.Order) = (surface, 50));
                 face = v.Add("face", 0, 1.15f, f => f.Order = 52);
             });
             lid = o.Add("lid", 0, rim + .1f, l => { l.Show(GlassArt.Lid, 60); l.SetActive(false); });
@@ -128,23 +128,18 @@ static class GlassScene
         var title = TopBar.Add(scene, LevelTextSet.Text(number)).Object.Child("label")!;
         (title.X, title.Need<Label>().MaxWidth) = (572, 540);
         stage.IconButton("levels", 226, 92, 54, Pal.Sky, LevelSelect.Sign, () => scene.Session.Load(LevelSelect.SceneName)).Object.Layer = 100;
-        InkGauge gauge = null!;
-        stage.Add("ink", o => gauge = o.Add<InkGauge>());
-
-        ButtonManager buttons = null!;
-        stage.Add("buttons", o => buttons = o.Add<ButtonManager>());
+        var gauge = stage.Add("ink").Add<InkGauge>();
+        var buttons = stage.Add("buttons").Add<ButtonManager>();
         var retry = stage.IconButton("retry", 124, Bottom, 70, Pal.Sky, Kit.Retry, buttons.Reload);
         stage.IconButton("skip", 956, Bottom, 70, Pal.Sky, Signs.Skip, buttons.WatchRewardedVideo);
 
-        HintScript hint = null!;
-        scene.World.Add("hint", o => { o.Order = 70; hint = o.Add<HintScript>(h => (h.Points, h.Pointer) = (level.Stroke, PencilArt.Pencil)); });
+        var hint = scene.World.Add("hint", o => o.Order = 70).Add<HintScript>(h => (h.Points, h.Pointer) = (level.Stroke, PencilArt.Pencil));
         var pencil = stage.Add("pencil", o => { (o.Layer, o.Turn) = (50, 30); o.Show(PencilArt.Pencil); });
-        LineCreator pen = null!;
-        scene.World.Add("pen", o => pen = o.Add<LineCreator>(c =>
+        var pen = scene.World.Add("pen").Add<LineCreator>(c =>
         {
             (c.lineLayerMask, c.lineName, c.pencil) = (1u << Field.Obstacle, "BrimwellLine", pencil);
             c.isOnField = p => MathF.Abs(p.X) < Field.Wall && p.Y > Field.Table && p.Y < Field.Ceiling;
-        }));
+        });
 
         MyTimer.Timer timer = null!;
         BrimwellGameManager manager = null!;

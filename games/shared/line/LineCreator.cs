@@ -117,7 +117,7 @@ public sealed class LineCreator : Component
     {
         is_drawing = true;
         isColliding = WasHeld = false;
-        Scene.World.Add(lineName, o => activeLine = o.Add<MLine>(l => (l.Width, l.Spacing, l.Hue, l.Density) = (width, spacing, hue, density)));
+        activeLine = Scene.World.Add(lineName).Add<MLine>(l => (l.Width, l.Spacing, l.Hue, l.Density) = (width, spacing, hue, density));
         pencil?.SetActive(true);
         Started?.Invoke();
     }

@@ -27,9 +27,8 @@ public static class BottleScene
         var progress = new LevelProgress(scene.Session);
         int index = progress.TakeNext();
         var board = new StackBoard(BottleLevels.All[index].ToStacks());
-        LevelsController levels = null!;
+        var levels = scene.Stage.Add("levels").Add<LevelsController>(l => (l.Progress, l.Index) = (progress, index));
         GameControllerColorSorting game = null!;
-        scene.Stage.Add("levels", o => levels = o.Add<LevelsController>(l => (l.Progress, l.Index) = (progress, index)));
         scene.Stage.Add("game", o =>
         {
             game = o.Add<GameControllerColorSorting>(g => (g.Board, g.Levels) = (board, levels));

@@ -17,18 +17,12 @@ public sealed class RingController : Component
 
     public Ring Ring { get; private set; } = null!;
 
-    public static RingController Make(SceneObject parent, Ring ring, Vector2 at, bool marked)
+    public static RingController Make(SceneObject parent, Ring ring, Vector2 at, bool marked) => parent.Add("ring", at, o =>
     {
-        RingController made = null!;
-        parent.Add("ring", at.X, at.Y, o =>
-        {
-            // the big one lies beneath, whichever came first
-            o.Order = ring.Size is { } size ? 2 + 2 * (int)size : 8;
-            o.Scale = new(.001f);
-            made = o.Add<RingController>(r => (r.Ring, r.marked) = (ring, marked));
-        });
-        return made;
-    }
+        // the big one lies beneath, whichever came first
+        o.Order = ring.Size is { } size ? 2 + 2 * (int)size : 8;
+        o.Scale = new(.001f);
+    }).Add<RingController>(r => (r.Ring, r.marked) = (ring, marked));
 
     protected override void OnCreated()
     {

@@ -35,22 +35,15 @@ public static class RingScene
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         var stage = scene.Stage;
-        DotController board = null!;
-        GameManager manager = null!;
-        stage.Add("board", o =>
-        {
-            o.Show(RingArt.Board(Field, Dots));
-            board = o.Add<DotController>();
-        });
+        var board = stage.Add("board", o => o.Show(RingArt.Board(Field, Dots))).Add<DotController>();
         stage.Add("holder", Holder.X, Holder.Y, o => o.Show(RingArt.Holder));
-        stage.Add("game", o => manager = o.Add<GameManager>(m => m.dotManager = board));
-        UiController screen = null!;
-        stage.Add("screen", o => screen = o.Add<UiController>(u => u.gameManager = manager));
+        var manager = stage.Add("game").Add<GameManager>(m => m.dotManager = board);
+        var screen = stage.Add("screen").Add<UiController>(u => u.gameManager = manager);
         Items.Add(stage, 165, 1646, i => (i.gameManager, i._ringType, i.InitValue, i.itemName, i.item_sp) =
             (manager, RingType.BOMB_RING, 2, "Bomb", c => RingArt.Bomb(c, 7, 8, 84)));
         Items.Add(stage, 915, 1646, i => (i.gameManager, i._ringType, i.InitValue, i.itemName, i.item_sp) =
             (manager, RingType.MULTI_COLOR, 1, "All colours", c => RingArt.Many(c, 0, -6, 64, 52)));
-        stage.Add("change", 716, 1812, o => o.Add<ChangeRingButton>(b => b.uIManager = screen));
-        stage.Add("tutorial", o => o.Add<TutorialHint>(t => t.gameManager = manager));
+        stage.Add("change", 716, 1812).Add<ChangeRingButton>(b => b.uIManager = screen);
+        stage.Add("tutorial").Add<TutorialHint>(t => t.gameManager = manager);
     }
 }

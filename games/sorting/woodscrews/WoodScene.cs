@@ -66,22 +66,14 @@ public static class WoodScene
         var paint = colour ?? Pal.Lagoon;
         WoodScrewLevelManager manager = null!;
         Vector2 Place(float x, float y) => scene.Camera.ToWorld(new(x, y));
-        scene.World.Add("board", o => { o.Position = Place(0, 0); o.Show(WoodArt.Board(paint)); });
+        scene.World.Add("board", Place(0, 0)).Show(WoodArt.Board(paint));
         scene.World.Add("level", root =>
         {
             manager = root.Add<WoodScrewLevelManager>();
             root.Add<WoodCollector>(c => c.levelManager = manager);
             manager.holes = [.. level.Holes.Select((h, i) =>
-            {
-                Hole made = null!;
-                root.Add($"hole {i}", o =>
-                {
-                    o.Position = Place(h.X, h.Y);
-                    o.Show(WoodArt.Drill(paint));
-                    made = o.Add<Hole>(c => (c.Number, c.holeState, c.isAdBlocked) = (i, h.Screw ? Hole.HoleState.Screw : Hole.HoleState.Empty, h.Locked));
-                });
-                return made;
-            })];
+                root.Add($"hole {i}", Place(h.X, h.Y), o => o.Show(WoodArt.Drill(paint)))
+                    .Add<Hole>(c => (c.Number, c.holeState, c.isAdBlocked) = (i, h.Screw ? Hole.HoleState.Screw : Hole.HoleState.Empty, h.Locked)))];
             manager.woods = [.. level.Planks.Select((p, i) => AddPlank(root, p, i, $"{key} plank {i}", Place(p.X, p.Y)))];
         });
         scene.Stage.Add("taps", o =>
@@ -124,7 +116,7 @@ public static class WoodScene
             wood = o.Add<Wood>(w => (w.Number, w.woodIndex) = (number, Timber.Tones.IndexOf(plank.Tone)));
             o.Add<WoodView>(v => (v.Key, v.Path, v.Carve, v.Grain, v.Seed) =
                 (key, Timber.Drilled(outline, plank.Holes), plank.Carve == null ? null : Kit.Svg(plank.Carve), plank.Grain, number * 7 + 3));
-            wood.holes = [.. plank.Holes.Select(h => { WoodHole made = null!; o.Add("hole", c => { c.Position = World(h[0], h[1]); made = c.Add<WoodHole>(); }); return made; })];
+            wood.holes = [.. plank.Holes.Select(h => o.Add("hole", World(h[0], h[1])).Add<WoodHole>())];
         });
         return wood;
     }

@@ -34,12 +34,7 @@ public sealed class BubbleBoard : Component
             if (a != b && Vector2.Distance(a.Spot.At, b.Spot.At) < Shape.Pitch * Near) a.Meet(b);
     }
 
-    Pop Add(Spot spot)
-    {
-        Pop made = null!;
-        Object.Add("pop", spot.At.X, spot.At.Y, o => { o.Order = 1; made = o.Add<Pop>(p => (p.Spot, p.Radius) = (spot, Shape.Radius)); });
-        return made;
-    }
+    Pop Add(Spot spot) => Object.Add("pop", spot.At, o => o.Order = 1).Add<Pop>(p => (p.Spot, p.Radius) = (spot, Shape.Radius));
 
     /// <summary>For a cheer or a return that runs over the board: how many rows lie above this bubble.</summary>
     public int Row(Pop p) => (int)MathF.Round((p.Spot.At.Y - Shape.Bounds.Top - Shape.Edge) / Shape.Pitch);

@@ -22,7 +22,7 @@ static class LevelSelect
         stage.Add("levels", o =>
         {
             for (int i = 0; i < BrimwellStatic.BrimwellTotalLevels; i++)
-                o.Add("", Left + i % Columns * Apart, Top + i / Columns * Row, b => b.Add<LockedLevels>());
+                o.Add("", Left + i % Columns * Apart, Top + i / Columns * Row).Add<LockedLevels>();
             o.Add<LevelCounter>();
         });
     }

@@ -32,8 +32,7 @@ public sealed class ParticleGenerator : Component
         lastSpawnTime = (float)Time.SinceLoad;
         Poured++;
         float x = (Random.NextSingle() * 2 - 1) * Scatter, y = (Random.NextSingle() * 2 - 1) * Scatter;
-        DynamicParticle drop = null!;
-        particlesParent.Add("drop", o => { o.WorldPosition = Object.WorldPosition + new Vector2(x, y); drop = o.Add<DynamicParticle>(); });
+        var drop = particlesParent.Add("drop", o => o.WorldPosition = Object.WorldPosition + new Vector2(x, y)).Add<DynamicParticle>();
         drop.SetLifeTime(PARTICLE_LIFETIME);
         drop.SetState(particlesState);
         drop.Body.AddForce(particleForce * drop.Body.Mass);

@@ -14,14 +14,14 @@ public static class BottleMenus
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle, .08f);
         BackgroundMusic.Begin(scene.Session);
-        scene.Stage.Add("start menu", o => o.Add<StartMenu>());
+        scene.Stage.Add("start menu").Add<StartMenu>();
     }
 
     public static void BuildLevels(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         BackgroundMusic.Begin(scene.Session);
-        scene.Stage.Add("grid", o => o.Add<LevelGrid>(g => g.Progress = new(scene.Session)));
+        scene.Stage.Add("grid").Add<LevelGrid>(g => g.Progress = new(scene.Session));
         var bar = TopBar.Add(scene, "Levels", () => OpenStart(scene.Session), tokens: false);
         bar.Home.Key = "back";
         bar.Home.Face = (c, press) => Kit.RoundButton(c, 0, 0, 54, Pal.Sky, Kit.Back, press);

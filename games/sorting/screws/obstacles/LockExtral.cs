@@ -23,9 +23,9 @@ public sealed class LockExtral : ExtralPlayBase
         body = Object.Add("lock", o =>
         {
             o.Show(ObstacleArt.Chain);
-            aura = o.Add("aura", a => { a.Position = At(56, 34); a.Show(ObstacleArt.Aura); });
-            bow = o.Add("bow", b => { b.Position = At(56, 30); b.Show(ObstacleArt.LockBow); });
-            o.Add("body", b => { b.Position = At(56, 30); b.Show(ObstacleArt.LockBody(idScewHaskey), 1); });
+            aura = o.Add("aura", At(56, 34), a => a.Show(ObstacleArt.Aura));
+            bow = o.Add("bow", At(56, 30), b => b.Show(ObstacleArt.LockBow));
+            o.Add("body", At(56, 30)).Show(ObstacleArt.LockBody(idScewHaskey), 1);
             o.Scale = new(.001f);
             o.ScaleTo(1, Appearing).Eased(Eases.OutBack);
         });

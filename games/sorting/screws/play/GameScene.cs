@@ -40,7 +40,7 @@ public sealed partial class GameScene : BaseScene
         var bar = TopBar.Add(Scene, "", retry: OnClickRetry);
         btnReload = bar.Object.Child("retry")!.Need<Button>();
         btnMenu = bar.Object.IconButton("menu", MenuX, 92, 54, Pal.Sky, HomeArt.Menu, OnClickMenu);
-        bar.Object.Add("tvLevel", 540, 0, o => tvLevel = o.Add<LevelLabel>(l => l.Text = $"LEVEL \n{level}"));
+        tvLevel = bar.Object.Add("tvLevel", 540, 0).Add<LevelLabel>(l => l.Text = $"LEVEL \n{level}");
 
         redo = TockenManagerNutBolt.Add<TockenManagerNutBoltRedo>(Object, "btnReturn", t =>
             (t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded, t.disableInteration) = (() => Play.returnController.CanReturn, HandleReturn, HandleReturn, false));

@@ -8,12 +8,8 @@ static class BoxArt
     public static void Board(SceneObject o, float top, float bottom) => o.Board(new(Left, top, Right, bottom));
 
     /// <summary>A plaque whose title can change.</summary>
-    public static Plaque Plaque(SceneObject o, string title, float y, Hue hue)
-    {
-        Plaque made = null!;
-        o.Add("plaque", Middle, y, p => made = p.Add<Plaque>(q => (q.Hue, q.Text) = (hue, title)));
-        return made;
-    }
+    public static Plaque Plaque(SceneObject o, string title, float y, Hue hue) =>
+        o.Add("plaque", Middle, y).Add<Plaque>(q => (q.Hue, q.Text) = (hue, title));
 
     /// <summary>A wheel of light behind whatever is given away.</summary>
     public static SceneObject Aura(SceneObject o, float x, float y, float r, float strength = .55f) => o.Add("aura", x, y, a =>

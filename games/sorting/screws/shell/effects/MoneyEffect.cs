@@ -25,21 +25,16 @@ public sealed class MoneyEffect : Component
     public SceneObject? objectFollow { get; private set; }
     public Vector2 offsetFollow { get; private set; }
 
-    internal static MoneyEffect Add(SceneObject parent, TypeMoveEffect type)
+    internal static MoneyEffect Add(SceneObject parent, TypeMoveEffect type) => parent.Add("effect").Add<MoneyEffect>(e =>
     {
-        MoneyEffect made = null!;
-        parent.Add("effect", o => made = o.Add<MoneyEffect>(e =>
-        {
-            e.typeMoveEffect = type;
-            e.childObj = o.Add("child");
-            e.plate = e.childObj.Add("plate", p => p.Show(Plate));
-            e.iconItem = e.childObj.Add("icon", i => i.Scale = new(IconSize)).Add<Sprite>();
-            e.addValueTxt = e.childObj.Title("", AmountX, 0, 64);
-            e.addValueTxt.MaxWidth = AmountWidth;
-            e.textContent = e.childObj.Add("text").Add<Notice>();
-        }));
-        return made;
-    }
+        e.typeMoveEffect = type;
+        e.childObj = e.Object.Add("child");
+        e.plate = e.childObj.Add("plate", p => p.Show(Plate));
+        e.iconItem = e.childObj.Add("icon", i => i.Scale = new(IconSize)).Add<Sprite>();
+        e.addValueTxt = e.childObj.Title("", AmountX, 0, 64);
+        e.addValueTxt.MaxWidth = AmountWidth;
+        e.textContent = e.childObj.Add("text").Add<Notice>();
+    });
 
     // ------------------------------------------------------------------ what it shows, and how it goes
 

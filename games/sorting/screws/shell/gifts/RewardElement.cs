@@ -12,20 +12,16 @@ public class RewardElement : Component
     public Label valueTxt = null!;
     public int value { get; private set; }
 
-    internal static T Add<T>(SceneObject parent, bool small = false) where T : RewardElement, new()
+    internal static T Add<T>(SceneObject parent, bool small = false) where T : RewardElement, new() => parent.Add("reward").Add<T>(r =>
     {
-        T made = null!;
-        parent.Add("reward", o => made = o.Add<T>(r =>
-        {
-            r.smallRewardElement = small;
-            r.rotateObj = o.Add("shine");
-            r.aura = BoxArt.Aura(r.rotateObj, 0, -20, small ? 110 : 146, .9f);
-            r.animParent = o.Add("anim", 0, -20);
-            r.iconImg = o.Add("icon", 0, -20).Add<Sprite>();
-            r.valueTxt = o.Label("", 0, 92, small ? SmallAmountSize : AmountSize);
-        }));
-        return made;
-    }
+        var o = r.Object;
+        r.smallRewardElement = small;
+        r.rotateObj = o.Add("shine");
+        r.aura = BoxArt.Aura(r.rotateObj, 0, -20, small ? 110 : 146, .9f);
+        r.animParent = o.Add("anim", 0, -20);
+        r.iconImg = o.Add("icon", 0, -20).Add<Sprite>();
+        r.valueTxt = o.Label("", 0, 92, small ? SmallAmountSize : AmountSize);
+    });
 
     public virtual void Init(Picture? iconSpr, int value, Template? rewardAnim, bool isAnim)
     {

@@ -55,14 +55,14 @@ public sealed class LableRank : Component
 
     internal static LableRank Add(SceneObject parent, float y)
     {
-        LableRank made = null!;
-        parent.Add("row", 540, y, o => made = o.Add<LableRank>(r =>
+        var made = parent.Add("row", 540, y).Add<LableRank>(r =>
         {
+            var o = r.Object;
             r.tvRank = o.Label("", -430, 0, 56);
             r.avatar = o.Add("avatar", -310, -4).Add<Sprite>();
             r.tvName = o.Label("", -220, 0, 56, align: 0);
             r.tvScore = o.Label("", 450, 0, 56, align: 1);
-        }));
+        });
         made.Object.Add<Touch>(t => t.Area = Area).Pressed += _ => made.Hop();
         return made;
     }
