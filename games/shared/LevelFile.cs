@@ -14,4 +14,7 @@ public static class LevelFile
     }
 
     public static string Read(string path) => Find(path) ?? throw new FileNotFoundException($"{path} is missing from the program.");
+
+    /// <summary>A word list: one entry a line; empty lines don't count.</summary>
+    public static string[] ReadLines(string path) => Read(path).Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 }

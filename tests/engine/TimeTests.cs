@@ -196,4 +196,14 @@ public class TimeTests
         stage.Run(1);
         Assert.Equal((6f, new Vector2(3, 4)), (a.X, b.Position));
     }
+
+    public static TheoryData<string> Curves => [.. typeof(Eases).GetFields().Select(f => f.Name)];
+
+    [Theory, MemberData(nameof(Curves))]
+    public void EveryCurveLeadsFromStartToEndWithoutAJump(string name)
+    {
+        var ease = (Ease)typeof(Eases).GetField(name)!.GetValue(null)!;
+        Assert.Equal((0, 1), (Math.Round(ease(0), 3), Math.Round(ease(1), 3)));
+        for (float t = 0; t < .999f; t += .001f) Assert.True(MathF.Abs(ease(t + .001f) - ease(t)) < .03f, $"{name} jumps at {t}");
+    }
 }
