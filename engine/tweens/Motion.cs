@@ -119,13 +119,13 @@ public static class Motion
     /// <summary>For a moment wider by that share and as much lower, like something soft that lands.</summary>
     public static Tween Squash(this SceneObject o, float share, float seconds) =>
         o.Swelling(seconds, t => { float s = share * MathF.Sin(t * MathF.PI); return new(1 + s, 1 - s); });
-    /// <summary>Left and right and back: no, that does not go.</summary>
+    /// <summary>Left and right and back: no, that does not go. The width is in stage units, in the world too.</summary>
     public static Tween Shake(this SceneObject o, float width = 10, float seconds = .24f, int times = 3) => o.Begin(seconds, () =>
     {
-        float now = 0;
+        float now = 0, wide = o.InWorldUnits ? width / o.Scene.Camera.Unit : width;
         return t =>
         {
-            float next = t >= 1 ? 0 : width * (1 - t) * MathF.Sin(t * times * 2 * MathF.PI);
+            float next = t >= 1 ? 0 : wide * (1 - t) * MathF.Sin(t * times * 2 * MathF.PI);
             o.Jolt += new Vector2(next - now, 0);
             now = next;
         };

@@ -20,7 +20,7 @@ public sealed class Answer : Component
 
     public static void Rattle(SceneObject picture)
     {
-        picture.Shake(10 / Field.Unit);
+        picture.Shake();
         picture.Scene.Session.Play(Sounds.Wrong, .5f);
     }
 

@@ -20,7 +20,7 @@ public sealed partial class Hole
 
     /// <summary>This doesn't go.</summary>
     public void Refuse() { Nudge(screw); GameAudio.Play(Sounds.Wrong); }
-    static void Nudge(SceneObject o) => o.Shake(.1f);
+    static void Nudge(SceneObject o) => o.Shake();
 
     /// <summary>The mouse rests on it.</summary>
     public bool IsPointed;
