@@ -22,6 +22,7 @@ public sealed class Section
     public void Set(string key, float value) => Put(key, value);
     public void Set(string key, string value) => Put(key, value);
 
+    internal string[] Keys { get { lock (gate) return [.. values.Keys]; } }
     public bool Has(string key) => Find(key) != null;
     public void Delete(string key) { lock (gate) if (values.Remove(key)) changed(); }
     public void Clear() { lock (gate) if (values.Count > 0) { values.Clear(); changed(); } }

@@ -9,6 +9,8 @@ namespace Tessarine.Engine;
 public sealed class Store
 {
     public const string FileName = "preferences.json", CommonName = "common";
+    /// <summary>The section that knows which files the games have made.</summary>
+    const string Documents = "documents";
     /// <summary>What the preferences were at the last good start, for the day on which their file is damaged.</summary>
     const string SpareName = "preferences.spare.json";
     /// <summary>Seconds from a change to the writing, so that a burst of changes costs one.</summary>
@@ -50,9 +52,10 @@ public sealed class Store
         lock (gate) return sections.TryGetValue(name, out var s) ? s : sections[name] = new(name, gate, Changed);
     }
 
-    /// <summary>Forgets every value of every section.</summary>
+    /// <summary>Forgets every value of every section, and the games' own files.</summary>
     public void Clear()
     {
+        foreach (string name in Section(Documents).Keys) File(name).Delete();
         lock (gate) foreach (var s in sections.Values) s.Clear();
         spare.Delete();
     }
@@ -63,6 +66,7 @@ public sealed class Store
         SafeFile.Check(name);
         if (name.ToLowerInvariant() is FileName or SpareName or Settings.FileName or Log.FileName or Log.OlderFileName)
             throw new ArgumentException($"\"{name}\" belongs to the program.", nameof(name));
+        Section(Documents).Set(name, 1);
         lock (gate) return files.TryGetValue(name, out var f) ? f : files[name] = new(folder, name, log);
     }
 

@@ -150,7 +150,8 @@ public sealed class StoreTests : IDisposable
             Assert.Equal("50", store.File("Sudoku/board.json").Read());
             store.Flush();
             if (at != null) Assert.Equal("50", Store.Open(at).File("Sudoku/board.json").Read());
-            store.File("Sudoku/board.json").Delete();
+            store = at == null ? store : Store.Open(at);
+            store.Clear();
             Assert.False(store.File("Sudoku/board.json").Exists);
         }
     }

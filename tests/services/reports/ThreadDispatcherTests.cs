@@ -22,6 +22,22 @@ public class ThreadDispatcherTests
     }
 
     [Fact]
+    public void WorkThatNeverEndsStopsNoStep()
+    {
+        using var stage = Stage.Of(_ => { });
+        var main = ThreadDispatcher.Instance;
+        int done = 0;
+        // far more than a step may take, but an end, so that a fault fails instead of hanging
+        void Again() { if (++done < 100_000) main.Enqueue(Again); }
+        main.Enqueue(Again);
+        stage.Steps(1);
+        Assert.InRange(done, 1, 99_999);
+        int before = done;
+        stage.Steps(1);
+        Assert.True(done > before);
+    }
+
+    [Fact]
     public void SlowWorkHoldsNoOtherThreadUp()
     {
         using var stage = Stage.Of(_ => { });
