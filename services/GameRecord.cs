@@ -26,6 +26,8 @@ public sealed record GameRecord
     /// <summary>Seconds between two interstitials, and the levels before one may come.</summary>
     public float Gap { get; init; } = 10;
     public int LevelsForGap { get; init; }
+    /// <summary>Retries of its levels stand in the reports.</summary>
+    public bool CountsRetries { get; init; }
     /// <summary>True while the player is dragging something, so that nothing may come between.</summary>
     public Func<Session, bool> IsDragging { get; init; } = _ => false;
 

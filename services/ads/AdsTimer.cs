@@ -7,7 +7,6 @@ namespace Tessarine.Services;
 public sealed class AdsTimer : Component
 {
     const float PopScale = .62f, PopTime = .25f, PopStay = 1;
-    const string BlockGame = "Block Game";
 
     sealed class Shared { public bool TimeCompleted; public Action? Complete; }
     static Shared State => Session.Current.State<Shared>();
@@ -18,6 +17,11 @@ public sealed class AdsTimer : Component
     public static bool timeCompleted { get => State.TimeCompleted; set => State.TimeCompleted = value; }
     /// <summary>A place for what a game has to finish; the countdown never calls it.</summary>
     public static Action? OnInterstitialComplete { get => State.Complete; set => State.Complete = value; }
+
+    /// <summary>A game of turns names itself: its break waits for <see cref="ShowAdWithoutAdBreak"/>, and the log says so.</summary>
+    public string? GameOfTurns;
+    /// <summary>Seconds that the notice stays once the gate has been asked.</summary>
+    public float NoticeStays;
 
     public int timeInSec = 20;
     SceneObject turnBreak = null!, notice = null!;
@@ -63,7 +67,7 @@ public sealed class AdsTimer : Component
         {
             yield return Wait.Seconds(1);
             if (--timeInSec >= 1 || IsDragging) continue;
-            if (Scene.Name is "Billiard" or "Ludo") { Log.Info(Scene.Name == "Ludo" ? "return Ludo" : "return billiard"); yield break; }
+            if (GameOfTurns != null) { Log.Info($"return {GameOfTurns}"); yield break; }
             if (!BreakCanFollow) { Rewind(); continue; }
             timeCompleted = true;
             Log.Info("show interstitial");
@@ -73,17 +77,10 @@ public sealed class AdsTimer : Component
                 seconds.Text = $"{left}";
                 yield return Wait.Seconds(1);
             }
-            if (Scene.Name == BlockGame)
-            {
-                AdCaller._inst.Callads();
-                yield return Wait.Seconds(1);
-                notice.SetActive(false);
-            }
-            else
-            {
-                notice.SetActive(false);
-                AdCaller._inst.Callads();
-            }
+            if (NoticeStays == 0) notice.SetActive(false);
+            AdCaller._inst.Callads();
+            if (NoticeStays > 0) yield return Wait.Seconds(NoticeStays);
+            notice.SetActive(false);
             Rewind();
         }
     }

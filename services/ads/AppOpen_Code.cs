@@ -31,7 +31,7 @@ public sealed class AppOpen_Code : Component
 
     void OnFocus(bool front)
     {
-        if (front && Session.Scene.Name != "TessarineSplash" && !APPopendelay) ShowAppOpenAdIfAvailable();
+        if (front && Session.Scene.Name != GameProgram.Splash && !APPopendelay) ShowAppOpenAdIfAvailable();
     }
 
     public void CallingAppOpen() => LoadOpenApp();

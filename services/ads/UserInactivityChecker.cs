@@ -48,7 +48,7 @@ public sealed class UserInactivityChecker : Component
         time += Time.Delta;
         if (Time.Steps % (AdShowing ? LookCloser : LookEvery) == 0) isinternetDisconnect = !Session.Platform.Online();
         if (isinternetDisconnect) { Clear(); return; }
-        if (isItemDraging && seen.Name is "MergeNumber" or "CrossSum" || time < Limit - Warning) return;
+        if (isItemDraging || time < Limit - Warning) return;
         if (!AdShowing && !AdsManager.instance.HasInterstitial()) { Clear(); return; }
         AdShowing = true;
         _panel.SetActive(true);

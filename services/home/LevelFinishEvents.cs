@@ -19,7 +19,7 @@ public static class LevelFinishEvents
 
     public static void RetryEvent()
     {
-        if (Session.Current.Scene.Name != "ScrewColorPuzzle") return;
+        if (GameTable.Running(Session.Current) is not { CountsRetries: true }) return;
         EventsManager.RetryCount_GameBasedEvent++;
         EventsManager.RetryCount_LevelBasedEvent++;
     }

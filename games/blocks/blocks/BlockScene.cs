@@ -39,7 +39,7 @@ public static class BlockScene
             manager.Tray = game.Add("pieces", o => o.Order = 1000).Add<ShapeManager>(t => (t.Grid, t.Manager) = (grid, manager));
             manager.Grid = grid;
         });
-        stage.Add("break timer").Add<AdsTimer>();
+        stage.Add("break timer").Add<AdsTimer>(t => t.NoticeStays = 1);
         TopBar.Add(scene, Title, gear: () => PausePanel.Show(scene, manager.RestartLevel), tokens: false);
     }
 

@@ -1,5 +1,4 @@
 using Tessarine.Common;
-using Tessarine.Games.Sorting.Screws;
 using Tessarine.Games.Sorting.Stacks;
 using Tessarine.Services;
 
@@ -37,15 +36,15 @@ public static class BottleScene
         });
         game.Retry = TopBar.Add(scene, $"Level {index + 1}", levels.HomeBtnFunc, levels.PlayAgain, tokens: false).Object.Child("retry");
         scene.Stage.Add("pause", o => { o.Layer = 100; o.Add<PauseGame>(p => p.Game = game); });
-        if (index + 1 < BottleLevels.All.Count) game.Skip = SkipButton(scene.Stage);
+        if (index + 1 < BottleLevels.All.Count) game.Skip = SkipButton(scene.Stage, levels);
         if (index == 0) Tutorial.Add(game);
     }
 
     /// <summary>A rewarded pause takes the player to the next level.</summary>
-    static SceneObject SkipButton(SceneObject stage)
+    static SceneObject SkipButton(SceneObject stage, LevelsController levels)
     {
         var skip = stage.Pill("Skip", 540, 1799, 460, 130, Pal.Sky, () => { }, Signs.Skip, 64);
-        skip.Object.Add<RewardedVideoCallerScrewPuzzle>(r => r.isSkipLvlColorSorting = true);
+        skip.Clicked = () => Rewards.Ask(skip, "Skip", levels.SkipLevel);
         return skip.Object;
     }
 }

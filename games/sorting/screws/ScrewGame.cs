@@ -14,6 +14,7 @@ public static class ScrewGame
         Title = "Screw Sort",
         Type = GameType.Puzzle,
         EventName = ScrewScene.Name,
+        CountsRetries = true,
         Scenes =
         [
             (ScrewScene.Name, ScrewScene.Build), (HomeScreen.Name, HomeScreen.Build),

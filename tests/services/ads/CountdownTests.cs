@@ -37,7 +37,7 @@ public class CountdownTests
     public void TheBreakWaitsWhileTheGameSaysThatSomethingIsDragged()
     {
         bool dragging = true;
-        using var ads = new AdStage(Timer, scene: "Block Game");
+        using var ads = new AdStage(s => s.Stage.Add("timer").Add<AdsTimer>(t => t.NoticeStays = 1));
         GameTable.Of(ads.Stage.Session).Games = [new GameRecord { Name = GameName.HexaPuzzle, Title = "", Type = GameType.Puzzle, Scenes = [], Picture = _ => { }, Ground = Pal.Sky, IsDragging = _ => dragging }];
         ads.Run(65.5f);
         Assert.False(AdsTimer.timeCompleted);
@@ -51,7 +51,7 @@ public class CountdownTests
     [Fact]
     public void ATurnBasedGameCallsForTheBreakItself()
     {
-        using var ads = new AdStage(Timer, scene: "Ludo");
+        using var ads = new AdStage(s => s.Stage.Add("timer").Add<AdsTimer>(t => t.GameOfTurns = "Ludo"));
         var timer = ads.Stage.Find<AdsTimer>();
         ads.Run(30);
         timer.ShowAdWithoutAdBreak();
@@ -66,7 +66,7 @@ public class CountdownTests
     [Fact]
     public void WhoGoesHomeBetweenTwoTurnsIsLeftAlone()
     {
-        using var ads = new AdStage(Timer, scene: "Ludo");
+        using var ads = new AdStage(s => s.Stage.Add("timer").Add<AdsTimer>(t => t.GameOfTurns = "Ludo"));
         var timer = ads.Stage.Find<AdsTimer>();
         ads.Run(61);
         timer.ShowAdWithoutAdBreak();
@@ -132,7 +132,7 @@ public class CountdownTests
     [Fact]
     public void AHeldPieceDelaysTheAnnouncementInTheNumberPuzzles()
     {
-        using var ads = new AdStage(scene: "MergeNumber");
+        using var ads = new AdStage();
         var checker = UserInactivityChecker.instance;
         ads.Run(10);
         (checker.isAdTimerAvailable, checker.isItemDraging) = (true, true);

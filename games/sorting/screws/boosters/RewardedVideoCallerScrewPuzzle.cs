@@ -1,4 +1,3 @@
-using Tessarine.Games.Sorting.Bottles;
 using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Screws;
@@ -9,15 +8,13 @@ public sealed class RewardedVideoCallerScrewPuzzle : Component
     const string Skip = "Skip";
 
     public bool isRedoPuzzle, isAddPile, isBombRemove, isCageRemove, isSkipLevel;
-    /// <summary>Skips a level of the bottles.</summary>
-    public bool isSkipLvlColorSorting;
     /// <summary>The player left the pause early.</summary>
     public Action? Refused;
 
     protected override void OnCreated() { if (Get<Button>() is { } b) b.Clicked = WatchRewardedVideo; }
 
     public void WatchRewardedVideo() =>
-        Rewards.Ask(this, isSkipLevel || isSkipLvlColorSorting ? Skip : EventsManager.Placement, VideoWatches, Refused);
+        Rewards.Ask(this, isSkipLevel ? Skip : EventsManager.Placement, VideoWatches, Refused);
 
     public void VideoWatches()
     {
@@ -28,9 +25,6 @@ public sealed class RewardedVideoCallerScrewPuzzle : Component
         if (isBombRemove) Give(scene.BombRemoveOnRewarded);
         if (isCageRemove) Give(scene.CageRemoveOnRewarded);
         if (isSkipLevel) Give(scene.SkipLevelOnRew);
-        if (!isSkipLvlColorSorting) return;
-        Log.Info("rewarded pressed");
-        Session.Find<LevelsController>()?.SkipLevel();
     }
 
     void Give(Action what)
