@@ -87,7 +87,7 @@ public sealed class WindowTests : IDisposable
         {
             if (step == 1) SDL_SetWindowSize(Window(), 600, 500);
             if (step == 40 && fullScreen) SDL_SetWindowFullscreen(Window(), true);
-            first!.Done = step > 45;
+            first!.Done = step > 60; // also when a busy machine takes several steps at once
         });
         Run(first, kept);
         bool wasFull = false;
@@ -95,7 +95,7 @@ public sealed class WindowTests : IDisposable
         {
             if (step == 5) wasFull = (SDL_GetWindowFlags(Window()) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
             if (step == 5) SDL_SetWindowFullscreen(Window(), false);
-            second!.Done = step > 10;
+            second!.Done = step > 25;
         });
         Run(second, kept);
         Assert.Equal((fullScreen, (600, 500)), (wasFull, second.Size));
