@@ -12,9 +12,15 @@ public static class Rolls
     const int Stops = 1200;
     /// <summary>The roll is a row of discs, so far apart.</summary>
     const float Step = 1.2f;
-    static readonly float[] places = [.. Enumerable.Range(0, Stops + 1).Select(k => k / (float)Stops)];
+    /// <summary>Each lies so far beneath the rim of the next one.</summary>
+    const float Covered = 4;
+    /// <summary>Cosine of the angle beyond which a disc lies behind the next one.</summary>
+    const float Hidden = -.25f;
+
+    static readonly float[] angles = [.. Enumerable.Range(0, Stops + 1).Select(k => 2 * MathF.PI * k / Stops)];
+    static readonly Vector2[] ways = [.. angles.Select(a => new Vector2(MathF.Cos(a), MathF.Sin(a)))];
     /// <summary>How much each colour sees of the light, which stands a little to the left.</summary>
-    static readonly float[] lit = [.. places.Select(p => -MathF.Sin((360 * p + 14) * MathF.PI / 180))];
+    static readonly float[] lit = [.. angles.Select(a => -MathF.Sin(a + .244f))];
 
     /// <summary>
     /// <paramref name="radius"/> and <paramref name="skin"/> get the distance from the front (0) to the back (1);
@@ -22,18 +28,37 @@ public static class Rolls
     /// </summary>
     public static void Draw(SKCanvas c, SKPoint front, SKPoint back, Func<float, float> radius, Func<float, float, Hue> skin)
     {
-        int discs = Math.Max(1, (int)((front - back).Length / Step));
+        // in a small window the discs lie as close to the eye as in a large one
+        float scale = new Vector2(c.TotalMatrix.ScaleX, c.TotalMatrix.SkewY).Length();
+        int discs = Math.Max(1, (int)((front - back).Length / Step * Math.Clamp(scale, .3f, 1)));
+        var away = Vector2.Normalize(new(back.X - front.X, back.Y - front.Y));
         SKColor[] colours = new SKColor[Stops + 1], soft = new SKColor[Stops + 1];
         using var ink = new SKPaint { IsAntialias = true };
+        (SKPoint Middle, float Radius) Disc(int i)
+        {
+            float t = i / (float)discs;
+            return (new(front.X + (back.X - front.X) * t, front.Y + (back.Y - front.Y) * t), radius(t));
+        }
         for (int i = discs; i >= 0; i--)
         {
-            float t = i / (float)discs, x = front.X + (back.X - front.X) * t, y = front.Y + (back.Y - front.Y) * t;
-            for (int k = 0; k <= Stops; k++) colours[k] = Lit(skin(t, 360f * k / Stops), lit[k]);
+            var (at, r) = Disc(i);
+            var (next, cover) = Disc(Math.Max(0, i - 1));
+            // of most discs only the half away from the player is ever seen
+            bool Seen(int k) => i == 0 || r > cover || Vector2.Dot(away, ways[k]) > Hidden;
             for (int k = 0; k <= Stops; k++)
-                soft[k] = Pal.Mix(Pal.Mix(colours[(k + Stops - 3) % Stops], colours[(k + 3) % Stops], .5f), Pal.Mix(colours[(k + Stops - 1) % Stops], colours[(k + 1) % Stops], .5f), .5f);
-            using var shader = SKShader.CreateSweepGradient(new(x, y), soft, places);
+                if (Seen(k)) colours[k] = Lit(skin(i / (float)discs, 360f * k / Stops), lit[k]);
+            for (int k = 0; k <= Stops; k++)
+                if (Seen(k)) soft[k] = Pal.Mix(Pal.Mix(colours[(k + Stops - 3) % Stops], colours[(k + 3) % Stops], .5f), Pal.Mix(colours[(k + Stops - 1) % Stops], colours[(k + 1) % Stops], .5f), .5f);
+            using var shader = SKShader.CreateSweepGradient(at, soft);
             ink.Shader = shader;
-            c.DrawCircle(x, y, radius(t), ink);
+            // and of that only the rim, which the next one leaves free
+            using var seen = Build(b =>
+            {
+                b.FillType = SKPathFillType.EvenOdd;
+                b.AddCircle(at.X, at.Y, r);
+                if (i > 0) b.AddCircle(next.X, next.Y, MathF.Max(1, cover - Covered));
+            });
+            c.DrawPath(seen, ink);
         }
     }
 

@@ -24,6 +24,8 @@ sealed class GamePictures
     public readonly Dictionary<string, KeptPicture> Kept = [];
     /// <summary>Those being painted on other threads.</summary>
     public readonly Dictionary<string, Task<Pixels>> Coming = [];
+    /// <summary>Those that will be, a few at a time, with the scale: what a frame needs now must not queue behind them.</summary>
+    public readonly OrderedDictionary<string, (Picture Picture, float Scale)> Waiting = [];
     public long Frame;
 }
 

@@ -71,6 +71,7 @@ public sealed class PictureCache : IDisposable
         {
             (usual, sharpened) = (value, 0);
             if (++here.Frame % 60 == 0) Forget(here);
+            BeginWaiting();
         }
     }
 
@@ -112,11 +113,21 @@ public sealed class PictureCache : IDisposable
     public void Prepare(Picture p, float size = 1)
     {
         // where nothing is ever drawn, nothing need be ready
-        if (here.Frame > 0) Begin(p, usual * size);
+        if (here.Frame == 0 || here.Kept.ContainsKey(p.Key) || here.Coming.ContainsKey(p.Key)) return;
+        here.Waiting.TryAdd(p.Key, (p, usual * size));
+        BeginWaiting();
+    }
+
+    bool CanBegin => here.Coming.Values.Count(static t => !t.IsCompleted) < MostAside;
+
+    void BeginWaiting()
+    {
+        while (here.Waiting.Count > 0 && CanBegin) { var (p, scale) = here.Waiting.GetAt(0).Value; Begin(p, scale); }
     }
 
     void Begin(Picture p, float scale)
     {
+        here.Waiting.Remove(p.Key);
         if (!here.Kept.ContainsKey(p.Key) && !here.Coming.ContainsKey(p.Key)) here.Coming[p.Key] = Task.Run(() => p.Pixelate(scale));
     }
 
@@ -125,7 +136,7 @@ public sealed class PictureCache : IDisposable
     {
         if (needed != null || here.Kept.ContainsKey(p.Key)) return true;
         if (here.Coming.TryGetValue(p.Key, out var task)) return task.IsCompleted;
-        if (scale is { } s && here.Coming.Values.Count(static t => !t.IsCompleted) < MostAside) Begin(p, MathF.Max(s, usual));
+        if (scale is { } s && CanBegin) Begin(p, MathF.Max(s, usual));
         return false;
     }
 
@@ -205,6 +216,7 @@ public sealed class PictureCache : IDisposable
         (made.Shown, made.Seen, made.Fitted, made.Usual) = (++shown, here.Frame, here.Frame, usual);
         kept.Sizes.RemoveAll(s => (s.Usual != usual || here.Frame - s.Fitted > Forgotten) && Release(s));
         here.Kept[p.Key] = kept;
+        here.Waiting.Remove(p.Key);
         kept.Sizes.Add(made);
         bytes += made.Bytes;
         Painted++;
@@ -217,6 +229,7 @@ public sealed class PictureCache : IDisposable
     {
         if (here.Kept.Remove(p.Key, out var kept)) foreach (var s in kept.Sizes) Release(s);
         if (here.Coming.Remove(p.Key, out var task)) Release(task);
+        here.Waiting.Remove(p.Key);
     }
 
     void Forget(GamePictures of)
@@ -253,6 +266,7 @@ public sealed class PictureCache : IDisposable
         foreach (var task in all.Coming.Values) Release(task);
         all.Kept.Clear();
         all.Coming.Clear();
+        all.Waiting.Clear();
     }
 
     public void Clear()
