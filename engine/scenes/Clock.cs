@@ -29,5 +29,6 @@ public sealed class Clock(TimeProvider real)
     public DateTimeOffset Date => real.GetLocalNow();
 
     internal void Advance() { Now += Delta; Unscaled += StepSeconds; Steps++; }
-    internal void SceneLoaded() { speed = 1; holders.Clear(); loaded = Now; }
+    /// <summary>Who outlives the scene goes on holding: a level that loads on the way home stands still, too.</summary>
+    internal void SceneLoaded() { speed = 1; holders.RemoveWhere(who => who is not Component { Alive: true }); loaded = Now; }
 }

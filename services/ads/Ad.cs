@@ -17,6 +17,11 @@ public abstract class Ad(AdFormat format, string unit)
     readonly Log log = Session.Current.Log;
     bool destroyed;
 
+    sealed class Cover { public Ad? Ad; }
+    /// <summary>One for the whole screen has been shown and isn't closed yet.</summary>
+    public static bool CoversTheGame => Session.Current.State<Cover>().Ad != null;
+    readonly Cover cover = Session.Current.State<Cover>();
+
     public AdFormat Format => format;
     public string Unit => unit;
     public AdPosition Position { get; set; } = AdPosition.Bottom;
@@ -24,11 +29,16 @@ public abstract class Ad(AdFormat format, string unit)
 
     public bool IsReady { get { bool ready = false; Try(() => ready = IsLoaded); return ready; } }
     public void Load() => Try(OnLoad, AdMoment.LoadFailed);
-    public void Show(string placement = "") => Try(() => OnShow(placement), AdMoment.ShowFailed);
+    public void Show(string placement = "")
+    {
+        if (format is not (AdFormat.Banner or AdFormat.Mrec) && IsReady) cover.Ad = this;
+        Try(() => OnShow(placement), AdMoment.ShowFailed);
+    }
     public void Hide() => Try(OnHide);
 
     /// <summary>Gone from the screen; what it still reports is not heard.</summary>
-    public void Destroy() { destroyed = true; Hide(); }
+    public void Destroy() { destroyed = true; Uncover(); Hide(); }
+    void Uncover() { if (cover.Ad == this) cover.Ad = null; }
 
     protected abstract bool IsLoaded { get; }
     protected abstract void OnLoad();
@@ -36,7 +46,11 @@ public abstract class Ad(AdFormat format, string unit)
     protected virtual void OnHide() { }
 
     protected void Report(AdMoment what, AdInfo? info = null) =>
-        main.Enqueue(() => { if (!destroyed) Happened?.Invoke(what, info ?? new(unit, format.ToString())); });
+        main.Enqueue(() =>
+        {
+            if (what is AdMoment.Closed or AdMoment.ShowFailed) Uncover();
+            if (!destroyed) Happened?.Invoke(what, info ?? new(unit, format.ToString()));
+        });
 
     void Try(Action call, AdMoment? failure = null)
     {

@@ -33,6 +33,24 @@ public sealed partial class AdCaller : Component
 
     // ------------------------------------------------------------------ level ends
 
+    /// <summary>
+    /// Asks the gate after a level and goes on when whatever it showed is closed again; at once when there was nothing.
+    /// Nobody goes on once the player has left the scene.
+    /// </summary>
+    public static void AfterLevel(string key, Action then)
+    {
+        var gate = _inst;
+        var scene = gate.Session.Scene;
+        gate.callInterLevels(key);
+        gate.Run(Wait());
+
+        IEnumerator<Wait> Wait()
+        {
+            while (Ad.CoversTheGame || Panel.OpenIn(gate.Session.Lasting).Any()) yield return Engine.Wait.Step;
+            if (scene == gate.Session.Scene && LoadingOnHomeBtn.instance is not { IsOnTheWay: true }) then();
+        }
+    }
+
     /// <param name="key">The game's own; its count lives under it for good.</param>
     public void callInterLevels(string key)
     {

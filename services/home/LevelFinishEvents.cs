@@ -19,8 +19,6 @@ public static class LevelFinishEvents
 
     public static void RetryEvent()
     {
-        if (GameTable.Running(Session.Current) is not { CountsRetries: true }) return;
-        EventsManager.RetryCount_GameBasedEvent++;
-        EventsManager.RetryCount_LevelBasedEvent++;
+        if (GameTable.Running(Session.Current) is { CountsRetries: true }) EventsManager.CountRetry();
     }
 }

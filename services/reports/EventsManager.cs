@@ -54,6 +54,8 @@ public static partial class EventsManager
     /// <summary>The level is won, lost or left. The boosters used stay countable until the next level starts.</summary>
     public static void SendLevelFinished(LevelStatus status) { LevelTimerEnd(); Now.Level.Clear(); }
 
+    public static void CountRetry() { RetryCount_GameBasedEvent++; RetryCount_LevelBasedEvent++; }
+
     public static void LevelTimerStart() => Now.Level.Started = Session.Current.Time.Now;
     public static void LevelTimerEnd() => End(ref Now.Level, "Level");
 

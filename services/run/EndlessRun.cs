@@ -1,7 +1,7 @@
 namespace Tessarine.Services;
 
-/// <summary>Where an endless game keeps its best score.</summary>
-/// <param name="Name">The game's name in the reports and at the gate before interstitials.</param>
+/// <summary>Where an endless game keeps its best score, and how it ends.</summary>
+/// <param name="Name">The game's name in the reports.</param>
 public sealed record EndlessRules(string Name)
 {
     public string BestKey { get; init; } = "BestScore";
@@ -9,9 +9,12 @@ public sealed record EndlessRules(string Name)
     public string? Section { get; init; }
     /// <summary>The number under which a round is reported.</summary>
     public int Level { get; init; } = 1;
-    public float Pause { get; init; } = .7f;
+    /// <summary>Seconds from the move that ends the round to the panel.</summary>
+    public float Pause { get; init; } = 1.2f;
     /// <summary>False for a game that reports the ends of its rounds itself, or not at all.</summary>
     public bool ReportsEnd { get; init; } = true;
+    /// <summary>The game's key at the gate before interstitials; nothing for games that don't ask it.</summary>
+    public string? GateKey { get; init; }
 }
 
 /// <summary>
@@ -23,6 +26,7 @@ public sealed class EndlessRun : Component
     EndlessRules rules = null!;
     Section store = null!;
     int score, before;
+    bool breaks;
 
     public int Best { get; private set; }
     /// <summary>The best score of before has been passed in this round.</summary>
@@ -63,28 +67,38 @@ public sealed class EndlessRun : Component
     /// The round is over, now; the panel comes a little later. <paramref name="again"/> starts anew in the same scene, else it
     /// is loaded again. <paramref name="second"/> is a way to go on; it calls <see cref="Revive"/> when it is granted.
     /// </summary>
-    public bool End(string title = "Well played!", string? note = null, SecondWay? second = null, Action? again = null, (string Text, Action Act)? link = null, float? panelAfter = null)
+    /// <param name="panelAfter">Counted from the moment at which <paramref name="once"/> is so: the last pieces rest.</param>
+    public bool End(string title = "Well played!", string? note = null, SecondWay? second = null, Action? again = null, (string Text, Action Act)? link = null,
+        float? panelAfter = null, Func<bool>? once = null)
     {
         if (Ended) return false;
         Over = true;
+        // no break is announced over the panel; who goes on counts on
+        (breaks, UserInactivityChecker.instance.isAdTimerAvailable) = (UserInactivityChecker.instance.isAdTimerAvailable, false);
         if (rules.ReportsEnd) StaticsForEvents.EventLevelComplete(rules.Name, rules.Level);
-        Call(() =>
+        this.ShowEnd(panelAfter ?? rules.Pause, once, rules.GateKey, () =>
         {
-            LosePanel.Show(Scene, title, note ?? "", () => Again(again), second: second, score: new(Score, Best, IsRecord), link: link);
-            AdCaller._inst.callInterLevels(rules.Name);
-            BigBanner.instance.bannerBigBannerShow();
-        }, panelAfter ?? rules.Pause);
+            LosePanel.Show(Scene, title, note ?? "", () => Again(again), second: second, score: new(Score, Best, IsRecord), link: link, after: 0);
+            EventsManager.SendGameFinished(GameStatus.Win);
+        });
         return true;
     }
 
     /// <summary>The player has paid for going on.</summary>
-    public void Revive() { Over = false; BigBanner.instance.bannerBigBannerHide(); }
+    public void Revive()
+    {
+        if (!Over) return;
+        (Over, UserInactivityChecker.instance.isAdTimerAvailable) = (false, breaks);
+        BigBanner.instance.bannerBigBannerHide();
+    }
 
     void Again(Action? again)
     {
         BigBanner.instance.bannerBigBannerHide();
+        EventsManager.CountRetry();
         if (again == null) { Session.Reload(); return; }
         (Over, score, IsRecord, before) = (false, 0, false, Best);
+        UserInactivityChecker.instance.isAdTimerAvailable = breaks;
         Report();
         again();
     }

@@ -1,7 +1,7 @@
 namespace Tessarine.Services;
 
 /// <summary>What sets one game's levels apart: how many there are, where progress lies, what a win brings.</summary>
-/// <param name="Name">The game's name in the reports and at the gate before interstitials.</param>
+/// <param name="Name">The game's name in the reports.</param>
 public sealed record LevelRules(string Name)
 {
     public required int Count { get; init; }
@@ -13,13 +13,21 @@ public sealed record LevelRules(string Name)
     public int First { get; init; } = 1;
     /// <summary>Past the end of the list, levels from this number on come at random; 0 lets the list begin anew.</summary>
     public int RandomFrom { get; init; }
+    /// <summary>For games that store their first level again after the last one: here they remember that all are open.</summary>
+    public string? AllWonKey { get; init; }
     /// <summary>A number that counts on past the end of the list, for the label; nothing shows the level's own.</summary>
     public string? LabelKey { get; init; }
     /// <summary>A counter of the hub that each first win raises, such as "MiniPuzzle9".</summary>
     public string? HubCounter { get; init; }
     /// <summary>Paid once, with the first win of a level.</summary>
     public Action<int>? Pay { get; init; }
+
+    /// <summary>The game's key at the gate before interstitials, where it isn't the name.</summary>
+    public string? GateKey { get; init; }
+    /// <summary>False for games that ask the gate only after a win.</summary>
+    public bool GateAfterLoss { get; init; } = true;
+
     /// <summary>Seconds from the move that decides to the panel.</summary>
-    public float WinPause { get; init; } = .9f;
-    public float LosePause { get; init; } = .6f;
+    public float WinPause { get; init; } = 1.1f;
+    public float LosePause { get; init; } = 1;
 }

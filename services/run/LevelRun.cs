@@ -13,7 +13,7 @@ public sealed class LevelRun : Component
     Section store = null!;
     bool leaving;
 
-    /// <summary>The level of the list, from 1.</summary>
+    /// <summary>The level of the list, from 1. It stays, though the win has raised the stored one.</summary>
     public int Number { get; private set; }
     /// <summary>What the player reads; counts on where levels come at random.</summary>
     public int Label { get; private set; }
@@ -36,31 +36,54 @@ public sealed class LevelRun : Component
         return run;
     }
 
+    // ------------------------------------------------------------------ which level
+
     static Section StoreOf(Session session, LevelRules rules) => rules.Section == null ? session.Progress : session.Store.Section(rules.Section);
 
-    /// <summary>Levels won so far; unreadable progress counts as none.</summary>
-    public static int Done(Session session, LevelRules rules) => Math.Max(0, StoreOf(session, rules).GetInt(rules.LevelKey, rules.First) - rules.First);
+    /// <summary>Levels passed in order since the list began; unreadable progress counts as none.</summary>
+    static int Passed(Section store, LevelRules rules)
+    {
+        long passed = (long)store.GetInt(rules.LevelKey, rules.First) - rules.First;
+        if (passed < rules.Count || rules.AllWonKey == null) return (int)Math.Clamp(passed, 0, int.MaxValue / 2);
+        store.Set(rules.AllWonKey, 1);
+        store.Set(rules.LevelKey, rules.First);
+        return 0;
+    }
 
-    /// <summary>The next scene of this visit plays that level: for a list of levels. Those not reached yet stay closed.</summary>
+    /// <summary>The level that is next in order; nothing where they come at random.</summary>
+    public static int? InOrder(Session session, LevelRules rules)
+    {
+        int passed = Passed(StoreOf(session, rules), rules);
+        return passed < rules.Count ? passed + 1 : rules.RandomFrom > 0 ? null : passed % rules.Count + 1;
+    }
+
+    /// <summary>Levels won so far, for a list of levels.</summary>
+    public static int Done(Session session, LevelRules rules)
+    {
+        var store = StoreOf(session, rules);
+        int passed = Passed(store, rules);
+        return rules.AllWonKey is { } all && store.GetInt(all) == 1 ? rules.Count : passed;
+    }
+
+    /// <summary>The next scene of this visit plays that level, if it is open: for a list of levels.</summary>
     public static void Choose(Session session, LevelRules rules, int number)
     {
-        int done = Done(session, rules);
-        if (number < 1 || number > Math.Min(rules.Count, done + 1)) return;
+        if (number < 1 || number > Math.Min(rules.Count, Done(session, rules) + 1)) return;
         var wish = session.GameState<Wish>();
-        (wish.Number, wish.Label, wish.Replay) = (number, number, number <= done);
+        (wish.Number, wish.Label, wish.Replay) = (number, number, number != InOrder(session, rules));
+        // the next in order is simply that, with its own label
+        if (!wish.Replay) wish.Number = 0;
     }
 
     void Choose()
     {
         var wish = Session.GameState<Wish>();
-        int done = Done(Session, rules);
         if (wish.Number > 0) (Number, Label, IsReplay) = (Math.Min(wish.Number, rules.Count), wish.Label, wish.Replay);
         else
         {
-            Number = done < rules.Count ? done + 1
-                : rules.RandomFrom > 0 ? Random.Next(rules.RandomFrom, rules.Count + 1)
-                : done % rules.Count + 1;
-            Label = rules.LabelKey is { } key ? Math.Max(1, store.GetInt(key, done + 1)) : rules.RandomFrom > 0 ? done + 1 : Number;
+            int passed = Passed(store, rules);
+            Number = InOrder(Session, rules) ?? Random.Next(rules.RandomFrom, rules.Count + 1);
+            Label = rules.LabelKey is { } key ? Math.Max(1, store.GetInt(key, passed + 1)) : rules.RandomFrom > 0 ? passed + 1 : Number;
         }
         wish.Number = 0;
     }
@@ -69,45 +92,48 @@ public sealed class LevelRun : Component
 
     /// <summary>
     /// The level is won, now: progress is stored and reported before anything is shown. False when it had ended before.
-    /// <paramref name="panel"/> takes the place of the house's win panel; it leaves by <see cref="Next"/> and <see cref="Retry"/>.
     /// </summary>
-    public bool Won(int stars = 3, float? panelAfter = null, int reward = 0, Sign? coin = null, string? title = null, string? note = null, Action? panel = null)
+    /// <param name="panelAfter">Seconds until the panel comes, counted from the moment at which <paramref name="once"/> is so: the last pieces rest.</param>
+    /// <param name="reward">What the panel shows beside <paramref name="coin"/>; a replay shows none.</param>
+    /// <param name="panel">Takes the place of the house's win panel and leaves by <see cref="Next"/> and <see cref="Retry"/>; <see cref="Next"/> itself goes on without one.</param>
+    public bool Won(int stars = 3, float? panelAfter = null, int reward = 0, Sign? coin = null, string? title = null, string? note = null,
+        Func<bool>? once = null, Action? panel = null, SecondWay? second = null, (string Text, Action Act)? link = null)
     {
         if (Ended) return false;
         Outcome = LevelStatus.Win;
         StaticsForEvents.EventLevelComplete(rules.Name, Label);
+        if (IsReplay) reward = 0;
         Advance(pays: true);
-        After(panelAfter ?? rules.WinPause, () =>
-        {
-            if (panel != null) panel(); else WinPanel.Show(Scene, Next, stars, title, note, reward, coin, replay: Retry);
-            AdCaller._inst.callInterLevels(rules.Name);
-            BigBanner.instance.bannerBigBannerShow();
-        });
+        this.ShowEnd(panelAfter ?? rules.WinPause, once, rules.GateKey ?? rules.Name,
+            panel ?? (() => WinPanel.Show(Scene, Next, stars, title, note, reward, coin, replay: Retry, second: second, link: link, after: 0)));
         return true;
     }
 
     /// <summary>The level is lost, now. <paramref name="second"/> is a way to go on; it calls <see cref="Revive"/> when it is granted.</summary>
-    public bool Lost(string title = "Oh no!", string note = "Try once more?", float? panelAfter = null, float? progress = null, SecondWay? second = null, Action? panel = null)
+    public bool Lost(string title = "Oh no!", string note = "Try once more?", float? panelAfter = null, float? progress = null,
+        Func<bool>? once = null, Action? panel = null, SecondWay? second = null, (string Text, Action Act)? link = null)
     {
         if (Ended) return false;
         Outcome = LevelStatus.Fail;
         StaticsForEvents.EventLevelFail(rules.Name, Label);
-        After(panelAfter ?? rules.LosePause, panel ?? (() => LosePanel.Show(Scene, title, note, Retry, progress, second: second)));
+        this.ShowEnd(panelAfter ?? rules.LosePause, once, rules.GateAfterLoss ? rules.GateKey ?? rules.Name : null,
+            panel ?? (() => LosePanel.Show(Scene, title, note, Retry, progress, second: second, link: link, after: 0)));
         return true;
     }
 
     /// <summary>The player has paid for going on after a loss.</summary>
-    public void Revive() { if (Outcome == LevelStatus.Fail) Outcome = null; }
-
-    /// <summary>In game time: on the way home no panel comes any more.</summary>
-    void After(float seconds, Action show) { if (seconds <= 0) show(); else Call(show, seconds); }
+    public void Revive()
+    {
+        if (Outcome != LevelStatus.Fail) return;
+        Outcome = null;
+        BigBanner.instance.bannerBigBannerHide();
+    }
 
     void Advance(bool pays)
     {
         if (IsReplay) return;
-        int done = Done(Session, rules);
         // where the list begins anew, wins count as before
-        store.Set(rules.LevelKey, rules.First + done + 1);
+        store.Set(rules.LevelKey, rules.First + Passed(store, rules) + 1);
         if (rules.LabelKey is { } label) store.Set(label, Label + 1);
         if (!pays) return;
         if (rules.HubCounter is { } counter) Session.Store.Common.Set(counter, Session.Store.Common.GetInt(counter) + 1);
@@ -120,13 +146,19 @@ public sealed class LevelRun : Component
     public void Retry()
     {
         if (!Leave()) return;
-        LevelFinishEvents.RetryEvent();
+        EventsManager.CountRetry();
         var wish = Session.GameState<Wish>();
         (wish.Number, wish.Label, wish.Replay) = (Number, Label, IsReplay || Outcome == LevelStatus.Win);
         Session.Reload();
     }
 
-    public void Next() { if (Leave()) Session.Reload(); }
+    /// <summary>The level after this one, also after an earlier one from the list; past the end whatever comes.</summary>
+    public void Next()
+    {
+        if (!Leave()) return;
+        if (IsReplay && Label == Number) Choose(Session, rules, Number + 1);
+        Session.Reload();
+    }
 
     /// <summary>Past this level without playing it: progress rises, nothing is paid. Nothing happens once it has ended.</summary>
     public void Skip()

@@ -19,17 +19,16 @@ public readonly record struct FinalScore(int Score, int Best, bool IsRecord);
 /// <summary>The end of a lost level or an endless round: Tess comforts, one button tries again.</summary>
 public static class LosePanel
 {
-    const float Pause = .5f;
     /// <summary>From the first sight of the buttons until they can be pressed.</summary>
     const float Grace = .35f;
     const float Margin = 40;
 
     /// <summary>
-    /// Shows the panel after a short pause. <paramref name="progress"/> fills the bar (how near it was); <paramref name="score"/>
+    /// Shows the panel after so many seconds. <paramref name="progress"/> fills the bar (how near it was); <paramref name="score"/>
     /// shows what an endless round has brought; <paramref name="link"/> is a small way elsewhere, such as a shop.
     /// </summary>
     public static void Show(Scene scene, string title, string note, Action retry, float? progress = null, Action? home = null, SecondWay? second = null,
-        FinalScore? score = null, (string Text, Action Act)? link = null)
+        FinalScore? score = null, (string Text, Action Act)? link = null, float after = .5f)
     {
         bool leaving = false;
         void Leave(Panel panel, Action how)
@@ -40,7 +39,7 @@ public static class LosePanel
             // a game that goes on in the same scene has no use for the panel any more
             if (!scene.Session.IsLoading && LoadingOnHomeBtn.instance is not { IsOnTheWay: true }) panel.Close();
         }
-        scene.Stage.Add("lose pause").Rest(Pause).Unscaled().Then(() =>
+        scene.Stage.Add("lose pause").Rest(after).Unscaled().Then(() =>
         {
             if (LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return;
             Panel.Show(scene, "lose panel", panel =>

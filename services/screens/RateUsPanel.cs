@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Tessarine.Services;
 
-/// <summary>Asks once, ever, how the player likes it.</summary>
+/// <summary>Asks once, ever, how the player likes it; not where the settings name no page for the answer.</summary>
 public sealed class RateUsPanel : Component
 {
     const string Shown = "HasRateShown";
@@ -13,24 +13,24 @@ public sealed class RateUsPanel : Component
     public void ShowRateusPanel()
     {
         var common = Session.Store.Common;
-        if (common.GetInt(Shown) != 0) return;
+        string page = Session.Settings.GetText("StorePage");
+        if (page == "" || common.GetInt(Shown) != 0) return;
         common.Set(Shown, 1);
         BigBanner.instance.bannerBigBannerHide();
-        string page = Session.Settings.GetText("StorePage");
         // still there in the next level
         Panel.Show(Session.Lasting, "rate us panel", panel =>
         {
             var o = panel.Object;
-            o.Board(new(110, 560, 970, page == "" ? 1420 : 1500));
+            o.Board(new(110, 560, 970, 1500));
             var tess = Tess.Add(o, 540, 590, 150, Mood.Happy);
             o.Label("Do you like it here?", 540, 850, 64);
             Stars(o, tess);
-            if (page != "") o.Pill("Rate it", 540, 1172, 640, 130, Pal.Sky, () => { Session.Platform.OpenLink(page); panel.Close(); }, size: 60);
-            o.Pill("Play on", 540, page == "" ? 1230 : 1364, 640, 170, Pal.Fern, () => panel.Close(), size: 66).Shortcut = Key.Escape;
-        });
+            o.Pill("Rate it", 540, 1172, 640, 130, Pal.Sky, () => { Session.Platform.OpenLink(page); panel.Close(); }, size: 60);
+            o.Pill("Play on", 540, 1364, 640, 170, Pal.Fern, () => panel.Close(), size: 66).Shortcuts(Key.Escape, Key.Enter);
+        }).Pause();
     }
 
-    /// <summary>Five empty places; those up to the pressed one get their star. The answer stays between the player and Tess.</summary>
+    /// <summary>Five empty places; those up to the pressed one get their star. Tess is glad of each.</summary>
     static void Stars(SceneObject panel, Tess tess)
     {
         const int count = 5;

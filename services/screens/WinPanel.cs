@@ -10,7 +10,7 @@ public sealed class WinPanel : Component
 {
     /// <summary>Beneath all dialogs: one that asks or offers something lies above it.</summary>
     const int Layer = Panel.BaseLayer - 10;
-    const float Pause = .3f, StarTime = .22f, ButtonsAt = 1.1f, CountTime = .4f, FanfareTime = 2.6f;
+    const float StarTime = .22f, ButtonsAt = 1.1f, CountTime = .4f, FanfareTime = 2.6f;
     /// <summary>From the first sight of the buttons until they can be pressed.</summary>
     const float Grace = .15f;
     const float ShutTime = .14f;
@@ -21,6 +21,7 @@ public sealed class WinPanel : Component
     readonly List<Tween> entering = [];
     SceneObject head = null!, buttons = null!, cover = null!;
     bool leaving, rung;
+    float pause;
 
     public int Stars { get; private set; }
     public Button Next { get; private set; } = null!;
@@ -28,9 +29,10 @@ public sealed class WinPanel : Component
 
     /// <summary>
     /// Shows the panel. <paramref name="next"/> and <paramref name="home"/> run once, whichever is pressed first.
-    /// <paramref name="reward"/> is the text beside <paramref name="coin"/>, counted up when it is a number.
+    /// <paramref name="reward"/> is counted up beside <paramref name="coin"/>; <paramref name="link"/> is a small way elsewhere, such as a shop.
     /// </summary>
-    public static WinPanel Show(Scene scene, Action next, int stars = 3, string? title = null, string? note = null, int reward = 0, Sign? coin = null, Action? home = null, Action? replay = null)
+    public static WinPanel Show(Scene scene, Action next, int stars = 3, string? title = null, string? note = null, int reward = 0, Sign? coin = null, Action? home = null, Action? replay = null,
+        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f)
     {
         WinPanel made = null!;
         scene.Stage.Add("win panel", root =>
@@ -39,13 +41,13 @@ public sealed class WinPanel : Component
             root.Alpha = 0;
             root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; });
             made = root.Add<WinPanel>();
-            made.Stars = stars;
-            made.Build(next, title, note, reward, coin, home, replay);
+            (made.Stars, made.pause) = (stars, after);
+            made.Build(next, title, note, reward, coin, home, replay, second, link);
         });
         return made;
     }
 
-    void Build(Action next, string? title, string? note, int reward, Sign? coin, Action? home, Action? replay)
+    void Build(Action next, string? title, string? note, int reward, Sign? coin, Action? home, Action? replay, SecondWay? second, (string Text, Action Act)? link)
     {
         var ground = Ground.Of(Scene, Pal.DayCasual, .12f);
         Object.Paint(c => ground(c, Session.Scene.Frame.View));
@@ -70,6 +72,15 @@ public sealed class WinPanel : Component
             float left = 380;
             if (replay != null) { o.IconButton("replay", 456, 1508, 88, Pal.Tangerine, Kit.Retry, () => Leave(replay)); left = 570; }
             Next = o.Pill("Next", (left + 900) / 2, 1508, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, replay == null ? 88 : 66, "next");
+            // beneath the board; both share the row
+            float half = second != null && link != null ? 219 : 0;
+            if (second is { } way)
+            {
+                var offer = o.Pill(way.Text, 540 - half, 1782, half > 0 ? 418 : 640, 120, Pal.Guava, () => { }, way.Icon, 54, "second");
+                // an offer is taken once
+                offer.Clicked = () => { if (!leaving) way.Ask(offer.Object.Destroy); };
+            }
+            if (link is { } l) o.Pill(l.Text, 540 + half, 1782, half > 0 ? 418 : 520, 120, Pal.Sky, () => { if (!leaving) l.Act(); }, size: 54, name: "link");
         });
         cover = Cover.Add(Object, Skip);
     }
@@ -98,7 +109,7 @@ public sealed class WinPanel : Component
     {
         var ribbon = Object.Add("ribbon", 540, 1508).Title("Next level", 1200, 0, 110).Object;
         Object.Add<LevelCompletePanelABTest>(a => (a.NextBtn, a.HomeBtn, a.NextLevelImg) = (Next, Home, ribbon));
-        entering.Add(Object.FadeTo(1, .25f).After(Pause).Unscaled().Then(() =>
+        entering.Add(Object.FadeTo(1, .25f).After(pause).Unscaled().Then(() =>
         {
             if (Stars == 0) Ring(Sounds.Win);
             Scene.Confetti(layer: Layer + 1);
@@ -128,7 +139,7 @@ public sealed class WinPanel : Component
     }
 
     void Later(float at, Action begins, SceneObject o, float seconds, Action<float> set) =>
-        entering.Add(o.Begin(seconds, () => { begins(); return set; }).Eased(Eases.Linear).After(Pause + at).Unscaled());
+        entering.Add(o.Begin(seconds, () => { begins(); return set; }).Eased(Eases.Linear).After(pause + at).Unscaled());
 
     void Ring(Clip clip) { if (!rung) Session.Play(clip); }
     void End() { Ring(Sounds.WinEnd); rung = true; }

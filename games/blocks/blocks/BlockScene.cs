@@ -25,7 +25,7 @@ public static class BlockScene
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         GameSound.Add(scene, Tunes.Calm);
-        var run = EndlessRun.Begin(scene, new("Quorbel") { BestKey = "BlockBestScore", ReportsEnd = false, Pause = 1.6f });
+        var run = EndlessRun.Begin(scene, new("Quorbel") { BestKey = "BlockBestScore", GateKey = "Quorbel", ReportsEnd = false, Pause = 2.1f });
         var stage = scene.Stage;
         QuorbelManager manager = null!;
         stage.Add("game", game =>

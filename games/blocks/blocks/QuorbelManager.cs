@@ -70,7 +70,6 @@ public sealed class QuorbelManager : Component
         Session.Play(fail);
         Grid.OnFailed();
         Run_.End("No more room");
-        Call(() => EventsManager.SendGameFinished(GameStatus.Win), 2.1f);
     }
 
     public void RestartLevel() => Session.Reload();

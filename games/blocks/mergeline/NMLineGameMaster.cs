@@ -32,7 +32,7 @@ public sealed class NMLineGameMaster : Component
     {
         var p = Session.Progress;
         p.Set(LevelKey, p.GetInt(LevelKey) + 1);
-        run = EndlessRun.Begin(Scene, new("Varade") { BestKey = BestKey, Level = p.GetInt(LevelKey), Pause = ShakeAfter + ShakeTime - .5f });
+        run = EndlessRun.Begin(Scene, new("Varade") { BestKey = BestKey, Level = p.GetInt(LevelKey), Pause = ShakeAfter + ShakeTime });
         board = new(new Random(Random.Next()));
         board.Big = p.GetInt(BigKey) == 1;
         toggle.Set(board.Big);
@@ -233,10 +233,8 @@ public sealed class NMLineGameMaster : Component
         if (over) return;
         over = true;
         Save();
-        UserInactivityChecker.instance.isAdTimerAvailable = false;
         Call(() => { foreach (var b in block) b.Object.Shake(6, ShakeTime, 20); }, ShakeAfter);
         run.End("No pairs left");
-        Call(() => EventsManager.SendGameFinished(GameStatus.Win), ShakeAfter + ShakeTime);
     }
 
     public void Switch(bool big)

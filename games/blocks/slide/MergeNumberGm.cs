@@ -34,7 +34,7 @@ public sealed class MergeNumberGm : Component
     protected override void OnStart()
     {
         Session.Progress.Set(Games, Session.Progress.GetInt(Games) + 1);
-        run = EndlessRun.Begin(Scene, new("VivevuVeved") { Level = Session.Progress.GetInt(Games), Pause = .35f });
+        run = EndlessRun.Begin(Scene, new("VivevuVeved") { Level = Session.Progress.GetInt(Games), Pause = .85f });
         if (!Load()) { _max_BlockColour = 0; InitialSpawn(); }
         UserInactivityChecker.instance.isAdTimerAvailable = true;
         Refresh();
@@ -186,9 +186,7 @@ public sealed class MergeNumberGm : Component
     {
         IsGameOver = true;
         Session.Progress.Set(Saved, 0);
-        UserInactivityChecker.instance.isAdTimerAvailable = false;
         run.End("Tray is full", second: new("Continue", close => { close(); Continue(); }));
-        Call(() => EventsManager.SendGameFinished(GameStatus.Win), .85f);
     }
 
     /// <summary>The newest tile and the lowest of the others make room, free and as often as wished.</summary>
@@ -204,7 +202,6 @@ public sealed class MergeNumberGm : Component
         }
         IsGameOver = false;
         run.Revive();
-        UserInactivityChecker.instance.isAdTimerAvailable = true;
         Save();
     }
 

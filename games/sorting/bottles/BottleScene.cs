@@ -23,10 +23,9 @@ public static class BottleScene
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         BackgroundMusic.Begin(scene.Session);
-        var progress = new LevelProgress(scene.Session);
-        int index = progress.TakeNext();
-        var board = new StackBoard(BottleLevels.All[index].ToStacks());
-        var levels = scene.Stage.Add("levels").Add<LevelsController>(l => (l.Progress, l.Index) = (progress, index));
+        var level = LevelRun.Begin(scene, LevelsController.Rules);
+        var board = new StackBoard(BottleLevels.All[level.Number - 1].ToStacks());
+        var levels = scene.Stage.Add("levels").Add<LevelsController>(l => l.Level = level);
         GameControllerColorSorting game = null!;
         scene.Stage.Add("game", o =>
         {
@@ -34,10 +33,10 @@ public static class BottleScene
             o.Add<Touch>(t => (t.Shape, t.Order) = (_ => true, -10)).Pressed += _ => game.TapNothing();
             BottleRack.Fill(o, game);
         });
-        game.Retry = TopBar.Add(scene, $"Level {index + 1}", levels.HomeBtnFunc, levels.PlayAgain, tokens: false).Object.Child("retry");
+        game.Retry = TopBar.Add(scene, level.Title, levels.HomeBtnFunc, levels.PlayAgain, tokens: false).Object.Child("retry");
         scene.Stage.Add("pause", o => { o.Layer = 100; o.Add<PauseGame>(p => p.Game = game); });
-        if (index + 1 < BottleLevels.All.Count) game.Skip = SkipButton(scene.Stage, levels);
-        if (index == 0) Tutorial.Add(game);
+        if (level.Number < BottleLevels.All.Count) game.Skip = SkipButton(scene.Stage, levels);
+        if (level.Number == 1) Tutorial.Add(game);
     }
 
     /// <summary>A rewarded pause takes the player to the next level.</summary>

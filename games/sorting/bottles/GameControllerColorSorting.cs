@@ -6,11 +6,9 @@ namespace Tessarine.Games.Sorting.Bottles;
 /// <summary>One level: taps become selections and pours, and a sorted board is a won level.</summary>
 public sealed class GameControllerColorSorting : Component
 {
-    const float WinAfter = 1, AfterConfetti = .2f, RemindEvery = 1.8f;
+    const float RemindEvery = 1.8f;
     /// <summary>Once the last cork sits, a wave runs along the shelves.</summary>
     const float CheerAt = .46f, CheerTime = .34f;
-
-    bool kept;
 
     public StackBoard Board = null!;
     public LevelsController Levels = null!;
@@ -45,7 +43,7 @@ public sealed class GameControllerColorSorting : Component
         if (b == first) { first.Lower(); return; }
         first.bottleControllerRef = b;
         if (!b.FillBottleCheck(first.topColor) || first.startColorTransfer() == null) first.Refuse();
-        else if (IsWon) Keep();
+        else if (IsWon) Win();
         else if (!IsPending(RemindOfWaysOn) && StackSolver.IsDeadEnd(Board)) Repeat(RemindOfWaysOn, RemindEvery, RemindEvery);
     }
 
@@ -69,38 +67,17 @@ public sealed class GameControllerColorSorting : Component
 
     protected override void OnStep()
     {
-        if (!allFull && bottles.All(b => b.IsDone)) Run(AllBottlesAreFull());
-    }
-
-    IEnumerator<Wait> AllBottlesAreFull()
-    {
+        if (allFull || !bottles.All(b => b.IsDone)) return;
         allFull = true;
+        Win();
         BottleController[] full = [.. bottles.Where(b => b.IsComplete)];
         for (int i = 0; i < full.Length; i++) full[i].Call(full[i].Cheer, CheerAt + CheerTime * i / full.Length);
         Call(() => Session.Play(BottleSounds.Cheer), CheerAt);
-        yield return Wait.Seconds(WinAfter);
-        Win();
     }
 
-    /// <summary>Stores the win with its last move, so that it counts however the player leaves.</summary>
-    void Keep()
-    {
-        if (kept) return;
-        kept = true;
-        Skip?.SetActive(false);
-        StaticsForEvents.EventLevelComplete(BottleScene.Name, Levels.Index + 1);
-        Levels.Progress.Win(Levels.Index);
-    }
-
+    /// <summary>Stored with the last move, so that it counts however the player leaves; the panel waits for the last pour.</summary>
     void Win()
     {
-        Keep();
-        if (LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return;
-        WinPanel.Show(Scene, Levels.NextLevel, replay: Levels.PlayAgain);
-        Call(() =>
-        {
-            AdCaller._inst.callInterLevels("ColorSorting");
-            BigBanner.instance.bannerBigBannerShow();
-        }, AfterConfetti);
+        if (Levels.Level.Won(once: () => allFull)) Skip?.SetActive(false);
     }
 }

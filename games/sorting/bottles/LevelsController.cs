@@ -2,45 +2,24 @@ using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Bottles;
 
-/// <summary>Announces the level that the scene shows, and leads on from it.</summary>
+/// <summary>The level that the scene shows, and the ways on from it.</summary>
 public sealed class LevelsController : Component
 {
-    public LevelProgress Progress = null!;
-    /// <summary>The level of this scene, from 0.</summary>
-    public int Index;
-
-    protected override void OnStart()
+    /// <summary>Levels are stored from 0 here. After the last one it begins again, and all stay open.</summary>
+    public static readonly LevelRules Rules = new(BottleScene.Name)
     {
-        int number = Index + 1;
-        Log.Info($"levels.Length : {BottleLevels.All.Count}");
-        Log.Info($"{number}");
-        StaticsForEvents.EventLevelStart(BottleScene.Name, number);
-        EventsManager.LevelNumber = number;
-        EventsManager.SendLevelStarted();
-        BigBanner.instance.bannerBigBannerHide();
-    }
+        Count = BottleLevels.All.Count, LevelKey = "LevelIsUnlocked", First = 0, AllWonKey = "AllLevelsWon", GateKey = "ColorSorting", WinPause = 1.3f,
+    };
 
-    public void NextLevel()
-    {
-        Progress.Choose(Index + 1);
-        Session.Load(BottleScene.Name);
-    }
+    public LevelRun Level = null!;
+    /// <summary>From 0.</summary>
+    public int Index => Level.Number - 1;
 
-    /// <summary>The skip has been paid. A level that is won meanwhile goes on by its own panel.</summary>
-    public void SkipLevel()
-    {
-        if (Scene.Find<GameControllerColorSorting>() is { IsWon: true }) return;
-        Progress.Win(Index);
-        NextLevel();
-    }
+    protected override void OnStart() => Log.Info($"levels.Length : {Rules.Count}");
 
-    public void PlayAgain()
-    {
-        EventsManager.RetryCount_LevelBasedEvent++;
-        EventsManager.RetryCount_GameBasedEvent++;
-        Progress.Choose(Index);
-        Session.Load(BottleScene.Name);
-    }
-
+    public void NextLevel() => Level.Next();
+    /// <summary>The skip has been paid.</summary>
+    public void SkipLevel() => Level.Skip();
+    public void PlayAgain() => Level.Retry();
     public void HomeBtnFunc() => HomeBtnScript.Home();
 }

@@ -5,11 +5,12 @@ namespace Tessarine.Tests.Services;
 public class GateTests
 {
     const string Shown = "primary show Interstitial";
+    const string StorePage = """{ "StorePage": "https://example.org" }""";
 
     [Fact]
     public void AGameCountsItsLevelsThenAsksForARatingAndOnlyThenShows()
     {
-        using var ads = new AdStage();
+        using var ads = new AdStage(settings: StorePage);
         ads.Run(31);
         var gate = AdCaller._inst;
         gate.callInterLevels("NutBolt");
@@ -26,6 +27,44 @@ public class GateTests
         Assert.Equal((1, "LevelFinish"), (ads.Count(Shown), EventsManager.Placement));
         gate.callInterLevels("OneLine");
         Assert.Equal((1, 1L), (ads.Common.GetInt("LevelDoDieOneLine"), gate._countAds));
+    }
+
+    [Fact]
+    public void TheGameGoesOnWhenWhateverTheGateShowedIsClosed()
+    {
+        using var ads = new AdStage(settings: StorePage);
+        ads.Run(31);
+        int on = 0;
+        void End() => AdCaller.AfterLevel("KSQ", () => on++);
+        End();
+        Assert.Equal(1, on); // only counted: at once
+        End();
+        ads.Run(1);
+        Assert.Equal((1, 0f), (on, ads.Stage.Session.Time.Scale));
+        ads.Stage.Press("Play on");
+        ads.Run(31);
+        Assert.Equal(2, on);
+        End();
+        ads.Run(5);
+        Assert.Equal((2, 1), (on, ads.Count(Shown)));
+        ads.Primary.Last(AdFormat.Interstitial).Tell(AdMoment.Closed);
+        ads.Run(.1f);
+        Assert.Equal(3, on);
+        ads.Run(31);
+        End();
+        ads.Stage.Session.Reload();
+        ads.Run(.1f);
+        ads.Primary.Last(AdFormat.Interstitial).Tell(AdMoment.Closed);
+        ads.Run(1);
+        Assert.Equal(3, on); // that scene is gone
+    }
+
+    [Fact]
+    public void NobodyIsAskedWhatGoesNowhere()
+    {
+        using var ads = new AdStage();
+        RateUsPanel.inst!.ShowRateusPanel();
+        Assert.Empty(Panel.OpenIn(ads.Stage.Session.Lasting));
     }
 
     [Fact]

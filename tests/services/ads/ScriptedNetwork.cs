@@ -53,9 +53,11 @@ sealed class AdStage : IDisposable
     public readonly Stage Stage;
     public bool Online = true;
     public const string Game = nameof(GameName.HexaPuzzle);
+    readonly string folder = Directory.CreateTempSubdirectory("ads").FullName;
 
-    public AdStage(Action<Scene>? build = null, string scene = "Test", TimeProvider? time = null, bool served = false, params string[] flags)
+    public AdStage(Action<Scene>? build = null, string scene = "Test", TimeProvider? time = null, bool served = false, string settings = "{}", params string[] flags)
     {
+        File.WriteAllText(Path.Combine(folder, Settings.FileName), settings);
         var book = new SceneBook();
         book.Add("", "Splash", _ => { });
         book.Add("", "Hub", _ => { });
@@ -63,7 +65,7 @@ sealed class AdStage : IDisposable
         Session session = null!;
         double Now() => session.Time.Unscaled;
         (Primary, Second, Configured) = (new("primary", Asked, Now), new("second", Asked, Now), new("configured", Asked, Now) { ServesItself = served });
-        Stage = Stage.Open(Game, scene, store => { foreach (string f in flags) store.Common.Set(f, 1); },
+        Stage = Stage.Open(Game, scene, folder: folder, fill: store => { foreach (string f in flags) store.Common.Set(f, 1); },
             platform: new() { Online = () => Online, Time = time ?? TimeProvider.System },
             program: new(book, s =>
             {
@@ -78,5 +80,5 @@ sealed class AdStage : IDisposable
     public Section Common => Stage.Store.Common;
     public int Count(string what) => Asked.Count(a => a == what);
     public void Run(float seconds) => Stage.Run(seconds);
-    public void Dispose() => Stage.Dispose();
+    public void Dispose() { Stage.Dispose(); Directory.Delete(folder, true); }
 }

@@ -38,6 +38,24 @@ public class LevelRunTests
     }
 
     [Fact]
+    public void ThePanelWaitsForTheLastPieceAndForWhoeverHoldsTheGame()
+    {
+        using var stage = Open(1);
+        bool rests = false;
+        var time = stage.Session.Time;
+        stage.Find<LevelRun>().Lost(once: () => rests, panelAfter: .5f);
+        (time.Scale, rests) = (0, true); // a frozen picture is no pause
+        time.Hold(this);
+        stage.Run(2);
+        Assert.False(stage.CanPress("retry"));
+        time.LetGo(this);
+        stage.Run(1.2f);
+        Assert.Equal(1, stage.Store.Common.GetInt("LevelDoDieTest"));
+        stage.Press("retry");
+        Assert.Equal(1, stage.Find<LevelRun>().Number);
+    }
+
+    [Fact]
     public void PastTheListRetryKeepsTheRandomLevel()
     {
         using var stage = Open(9);
@@ -67,6 +85,21 @@ public class LevelRunTests
         Assert.Equal(2, stage.Find<LevelRun>().Number);
     }
 
+    [Fact]
+    public void AnEarlierLevelFromTheListLeadsToTheOneAfterIt()
+    {
+        using var stage = Open(5);
+        void Choose(int level) { LevelRun.Choose(stage.Session, Rules, level); stage.Session.Reload(); stage.Steps(1); }
+        Choose(2);
+        stage.Find<LevelRun>().Won();
+        stage.Find<LevelRun>().Next();
+        stage.Steps(1);
+        Assert.Equal((3, true), (stage.Find<LevelRun>().Number, stage.Find<LevelRun>().IsReplay));
+        Choose(5);
+        stage.Find<LevelRun>().Won();
+        Assert.Equal((6, 20, 1), Kept(stage));
+    }
+
     [Theory]
     [InlineData(-7, 1)]
     [InlineData(0, 1)]
@@ -85,8 +118,11 @@ public class LevelRunTests
         LoadingOnHomeBtn.Install(stage.Session);
         LoadingOnHomeBtn.instance!.EnableLoading();
         Assert.False(stage.Find<LevelRun>().Won());
-        Assert.Equal(0, stage.Session.Time.Scale);
-        Assert.Equal(1, Kept(stage).Level);
+        // a game that loads its next level in that very moment stands still, too
+        stage.Session.Reload();
+        stage.Steps(2);
+        Assert.False(stage.Find<LevelRun>().Lost());
+        Assert.Equal((0f, 1), (stage.Session.Time.Scale, Kept(stage).Level));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public static class BottleMenus
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         BackgroundMusic.Begin(scene.Session);
-        scene.Stage.Add("grid").Add<LevelGrid>(g => g.Progress = new(scene.Session));
+        scene.Stage.Add("grid").Add<LevelGrid>();
         var bar = TopBar.Add(scene, "Levels", () => OpenStart(scene.Session), tokens: false);
         bar.Home.Key = "back";
         bar.Home.Face = (c, press) => Kit.RoundButton(c, 0, 0, 54, Pal.Sky, Kit.Back, press);

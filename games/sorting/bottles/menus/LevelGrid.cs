@@ -1,4 +1,5 @@
 using Tessarine.Games.Sorting.Stacks;
+using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Bottles;
 
@@ -9,11 +10,9 @@ public sealed class LevelGrid : Component
     const float Tile = 206, Gap = 26, Left = 89, Top = 34, Shade = 30;
     static readonly SKRect Frame = new(40, 190, 1040, 1880), View = new(56, 208, 1024, 1864);
 
-    public LevelProgress Progress = null!;
-
     protected override void OnCreated()
     {
-        int open = Progress.Open, current = Progress.Current, count = BottleLevels.All.Count;
+        int open = LevelRun.Done(Session, LevelsController.Rules) + 1, current = LevelRun.InOrder(Session, LevelsController.Rules)!.Value - 1, count = BottleLevels.All.Count;
         Object.Show(new("bottle levels cabinet", Frame, c => StackArt.Cabinet(c, Frame)));
         var view = Object.ScrollView("levels", View);
         view.Length = Top + (count + Columns - 1) / Columns * (Tile + Gap) + Top;
@@ -45,7 +44,7 @@ public sealed class LevelGrid : Component
 
     void Play(int level)
     {
-        Progress.Choose(level);
+        LevelRun.Choose(Session, LevelsController.Rules, level + 1);
         Session.Load(BottleScene.Name);
     }
 

@@ -67,7 +67,7 @@ public sealed class BottlePlayTests
         stage.Press("next");
         stage.Steps(2);
         Assert.Equal((0, 0), (Level(stage), stage.Session.Progress.GetInt(Key)));
-        Assert.Equal(last + 1, new LevelProgress(stage.Session).Open);
+        Assert.Equal(last + 1, LevelRun.Done(stage.Session, LevelsController.Rules));
     }
 
     [Fact]

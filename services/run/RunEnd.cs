@@ -1,0 +1,27 @@
+namespace Tessarine.Services;
+
+/// <summary>From the move that decides to the end panel, the same for levels and endless rounds.</summary>
+static class RunEnd
+{
+    /// <summary>
+    /// Shows the panel when <paramref name="once"/> has come true and so many seconds have passed since. They pass in slow
+    /// motion as quickly as ever, but not while a panel or the way home holds the game.
+    /// </summary>
+    public static void ShowEnd(this Component run, float after, Func<bool>? once, string? gateKey, Action panel)
+    {
+        run.Run(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            if (once != null) yield return Wait.Until(once);
+            for (float passed = 0; passed < after - Clock.StepSeconds / 2; passed += run.Session.Time.IsHeld ? 0 : Clock.StepSeconds) yield return Wait.Step;
+            if (gateKey == null) Show(); else AdCaller.AfterLevel(gateKey, Show);
+        }
+
+        void Show()
+        {
+            panel();
+            BigBanner.instance.bannerBigBannerShow();
+        }
+    }
+}
