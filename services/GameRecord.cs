@@ -34,6 +34,9 @@ public sealed record GameRecord
     /// <summary>What the game does when the program starts, long before it is opened.</summary>
     public Action<Session>? Starts { get; init; }
 
+    /// <summary>How its levels are won, for games that have levels.</summary>
+    public Proof? Proof { get; init; }
+
     public string Key => Name.ToString();
 }
 

@@ -58,37 +58,35 @@ public sealed class Stage : IDisposable
         return test();
     }
 
-    /// <summary>A tap: pressed, held for three steps, released.</summary>
-    public void Press(float x, float y)
+    /// <summary>Plays touches as a finger would; <paramref name="rests"/> tells whether the board waits for the next one.</summary>
+    public void Play(Solution solution, Func<bool>? rests = null, Vector2 aside = default)
     {
         Session.Enter();
-        Session.Input.Press(0, new(x, y));
-        Steps(3);
-        Session.Input.Release(0, new(x, y));
-        Steps(2);
+        for (var replay = new Replay(Session, solution, rests, aside); replay.Next();) Session.Step();
     }
+
+    /// <summary>A tap: pressed, held for three steps, released.</summary>
+    public void Press(float x, float y) => Play(new(new Gesture(new Vector2(x, y))));
     public void PressWorld(Vector2 world) { var p = Scene.Camera.ToStage(world); Press(p.X, p.Y); }
     public void Press(Touch t)
     {
         string name = t.Object.Name;
-        var p = Middle(t);
+        var p = t.Middle();
         Press(p.X, p.Y);
         if (Session.Input.Pointer.IsSwallowed)
             throw new InvalidOperationException($"The press on \"{name}\" came so soon after another at the same place that it counts as its double tap: Run(.4f) before it.");
     }
     /// <summary>Presses the control of that object name, as a player would: whatever lies above it gets the press.</summary>
-    public void Press(string name) => Press(Best(Touches(name)) ?? throw new InvalidOperationException(
-        $"Nothing touchable is called \"{name}\". There are: {string.Join(", ", Touches(null).Select(t => t.Object.Name).Distinct())}"));
+    public void Press(string name) => Press(Session.Control(name) ?? throw new InvalidOperationException(
+        $"Nothing touchable is called \"{name}\". There are: {string.Join(", ", Session.Controls().Select(t => t.Object.Name).Distinct())}"));
     /// <summary>Presses a piece: what can be touched of it, else its place.</summary>
     public void Press(SceneObject o)
     {
-        if (Best(o.All<Touch>().Where(t => t.On)) is { } t) Press(t);
+        if (Session.Best(o.All<Touch>().Where(t => t.On)) is { } t) Press(t);
         else if (o.InWorld) PressWorld(o.WorldPosition);
         else Press(o.WorldPosition.X, o.WorldPosition.Y);
     }
-    public bool CanPress(string name) => Touches(name).Any(CanPress);
-    bool CanPress(Touch t) => Session.Input.TouchAt(Middle(t)) == t;
-    Touch? Best(IEnumerable<Touch> some) => some.FirstOrDefault(CanPress) ?? some.FirstOrDefault();
+    public bool CanPress(string name) => Session.Controls(name).Any(Session.CanPress);
 
     /// <summary>Waits for the moment at which a player would press.</summary>
     public void PressWhen(Func<bool> test, float x, float y, float seconds = 30) { Await(test, seconds); Press(x, y); }
@@ -103,41 +101,9 @@ public sealed class Stage : IDisposable
         Stroke([new(from.X, from.Y), new(to.X, to.Y)], seconds, release);
 
     /// <summary>Draws a stroke through points of the stage, at even speed.</summary>
-    public void Stroke(IReadOnlyList<Vector2> points, float seconds = .5f, bool release = true)
-    {
-        Session.Enter();
-        Session.Input.Press(0, points[0]);
-        Steps(1);
-        int steps = Math.Max(1, (int)MathF.Round(seconds * 60)), next = 1;
-        float total = 0, gone = 0;
-        for (int i = 1; i < points.Count; i++) total += Vector2.Distance(points[i - 1], points[i]);
-        for (int i = 1; i <= steps && next < points.Count; i++)
-        {
-            float way = total * i / steps - gone, piece = Vector2.Distance(points[next - 1], points[next]);
-            // corners belong to the way, however quick it is
-            for (; next < points.Count - 1 && way >= piece; piece = Vector2.Distance(points[next - 1], points[next]))
-            {
-                Session.Input.Move(0, points[next++]);
-                (way, gone) = (way - piece, gone + piece);
-            }
-            Session.Input.Move(0, i == steps || piece == 0 ? points[next] : Vector2.Lerp(points[next - 1], points[next], way / piece));
-            Steps(1);
-        }
-        if (release) Release(points[^1].X, points[^1].Y);
-    }
+    public void Stroke(IReadOnlyList<Vector2> points, float seconds = .5f, bool release = true) =>
+        Play(new(new Gesture(points) { Seconds = seconds, Stays = !release }));
     public void Release(float x, float y) { Session.Input.Release(0, new(x, y)); Steps(2); }
-
-    IEnumerable<Touch> Touches(string? name) =>
-        Session.Lasting.All<Touch>().Concat(Scene.All<Touch>()).Where(t => t.On && (name == null || t.Object.Name == name));
-
-    static Vector2 Middle(Touch t)
-    {
-        var a = t.Area;
-        var o = t.Object;
-        if (!o.InWorld) return o.ToWorld(new(a.MidX, a.MidY));
-        var c = o.Scene.Camera;
-        return c.ToStage(o.ToWorld(o.InWorldUnits ? new Vector2(a.MidX, -a.MidY) / c.Unit : new(a.MidX, a.MidY)));
-    }
 
     // ------------------------------------------------------------------ looking
 

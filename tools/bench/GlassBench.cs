@@ -1,8 +1,6 @@
-using Tessarine.Games;
 using SkiaSharp;
 using Tessarine.App;
 using Tessarine.Engine.Testing;
-using Tessarine.Games.Drawing;
 using Tessarine.Games.Drawing.Glass;
 
 /// <summary>Milliseconds of steps and pictures while the water of a level runs, for each half second.</summary>
@@ -18,7 +16,7 @@ static class GlassBench
             using var stage = Stage.Open("FillTheBottle", $"{level}", program: Collection.Program());
             stage.Session.Resize(Width, Height);
             using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
-            StrokeReplay.Draw(stage, GlassLevels.Get(level).Stroke);
+            stage.Play(GlassLevels.Get(level).Solution);
             for (int part = 0; part < 8; part++)
             {
                 var step = StepCost.Of(stage, 30);

@@ -16,7 +16,8 @@ static class GlassMaker
     /// <summary>Seconds after which a stroke that has not won is no hint.</summary>
     const float Room = 4.2f, Patience = 4.5f;
 
-    static readonly Vector2[] Shifts = [default, new(.1f, 0), new(-.1f, 0), new(0, .1f), new(0, -.1f), new(.1f, .1f), new(-.1f, -.1f)];
+    /// <summary>Stage units.</summary>
+    static readonly Vector2[] Shifts = [default, new(11, 0), new(-11, 0), new(0, 11), new(0, -11), new(11, 11), new(-11, -11)];
     static readonly Engine.Program Program = App.Collection.Program();
 
     /// <summary>Checks the hints of the named levels (or all) and seeks new ones where they fail.</summary>
@@ -28,21 +29,21 @@ static class GlassMaker
         {
             var level = levels[n - 1];
             string how = "kept";
-            if (!Holds(n, level.Stroke))
+            if (!Holds(n, level.Solution.FirstWay))
             {
                 var found = Search(n, level, out var best);
                 how = found == null ? FormattableString.Invariant($"NO HINT, best {best.Score:0.0} {string.Join(" ", best.Stroke ?? [])}") : "new hint";
                 if (found != null) Write(file, n, found);
-                level.Hint = [.. (found ?? []).Select(p => new[] { p.X, p.Y })];
+                level.Solution = found == null ? new() : GlassTrial.Line(found);
             }
-            var t = level.Hint.Length > 0 ? Play(n, level.Stroke) : default;
+            var t = level.Solution.Touches.Count > 0 ? Play(n, level.Solution.FirstWay) : default;
             bool free = GlassTrial.Play(n, GlassTrial.Corner, program: Program).Won;
-            Console.WriteLine($"{n,3} {how,-14} first drop {t.FirstDrop:0.0} s, full after {t.FullAfter:0.0} s, ink {t.Ink}, forgives {Forgives(n, level.Stroke)} %{(free ? "  WINS BY ITSELF" : "")}");
+            Console.WriteLine($"{n,3} {how,-14} first drop {t.FirstDrop:0.0} s, full after {t.FullAfter:0.0} s, ink {t.Ink}, forgives {Forgives(n, level.Solution.FirstWay)} %{(free ? "  WINS BY ITSELF" : "")}");
         }
     }
 
     static Trial Play(int n, IReadOnlyList<Vector2> stroke, Vector2 shift = default, int seed = 1, float wait = 0) =>
-        GlassTrial.Play(n, stroke, shift, seed, wait, Program, Patience);
+        GlassTrial.Play(n, GlassTrial.Line(stroke), shift, seed, wait, Program, Patience);
 
     /// <summary>Wins with every shift, chance and start, in time, and never touches an obstacle.</summary>
     static bool Holds(int n, IReadOnlyList<Vector2> stroke)
@@ -131,8 +132,7 @@ static class GlassMaker
     static void Write(string file, int n, Vector2[] stroke)
     {
         string[] lines = File.ReadAllLines(file);
-        string hint = FormattableString.Invariant($"\"hint\":[{string.Join(",", stroke.Select(p => FormattableString.Invariant($"[{p.X:0.##},{p.Y:0.##}]")))}]");
-        lines[n] = Regex.Replace(lines[n], @"""hint"":\[.*\](?=\})", hint);
+        lines[n] = Regex.Replace(lines[n], "\"solution\":\"[^\"]*\"", $"\"solution\":\"{GlassTrial.Line(stroke)}\"");
         File.WriteAllLines(file, lines);
     }
 }

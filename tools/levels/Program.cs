@@ -22,21 +22,12 @@ switch (args.FirstOrDefault())
     case "glass":
         GlassMaker.Run($"{root}/games/drawing/glass/levels/glass.json", [.. args.Skip(1).Select(int.Parse)]);
         break;
-    case "glass-pictures":
-        GlassPictures.Save(args[1], [.. args.Skip(2).Select(int.Parse)], [.6f, 1.4f, 3], width: args.Length == 3 ? 1080 : 540);
-        break;
-    case "glass-free":
-        GlassPictures.Save(args[1], [.. args.Skip(2).Select(int.Parse)], [1.1f, 2.2f], free: true);
-        break;
-    case "glass-course":
-        GlassPictures.SaveCourse(args[1], int.Parse(args[2]));
-        break;
     case "wood":
         int wood = WoodMaker.Write($"{root}/tools/levels/wood/pictures.txt", $"{root}/games/sorting/woodscrews/levels/woodscrews.json", $"{root}/tools/levels/woodscrews.txt", Seed);
         Console.WriteLine($"{wood} wood screw levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/woodscrews.txt");
         break;
     default:
-        Console.WriteLine("levels screws|bottles|wood|glass [NUMBER ...]|glass-pictures FOLDER [NUMBER ...]|glass-course FOLDER NUMBER|glass-free FOLDER [NUMBER ...]");
+        Console.WriteLine("levels screws|bottles|wood|glass [NUMBER ...]");
         return 1;
 }
 return 0;

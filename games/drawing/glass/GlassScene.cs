@@ -133,7 +133,7 @@ static class GlassScene
         var retry = stage.IconButton("retry", 124, Bottom, 70, Pal.Sky, Kit.Retry, buttons.Reload);
         stage.IconButton("skip", 956, Bottom, 70, Pal.Sky, Signs.Skip, buttons.WatchRewardedVideo);
 
-        var hint = scene.World.Add("hint", o => o.Order = 70).Add<HintScript>(h => (h.Points, h.Pointer) = (level.Stroke, PencilArt.Pencil));
+        var hint = scene.World.Add("hint", o => o.Order = 70).Add<HintScript>(h => (h.Points, h.Pointer) = (level.Solution.FirstWay, PencilArt.Pencil));
         var pencil = stage.Add("pencil", o => { (o.Layer, o.Turn) = (50, 30); o.Show(PencilArt.Pencil); });
         var pen = scene.World.Add("pen").Add<LineCreator>(c =>
         {
@@ -148,7 +148,7 @@ static class GlassScene
             timer = o.Add<MyTimer.Timer>();
             manager = o.Add<BrimwellGameManager>(m =>
             {
-                (m.Level, m.maxPoints) = (number, Math.Max(LeastInk, Strokes * OutlinePoints(level.Stroke)));
+                (m.Level, m.maxPoints) = (number, Math.Max(LeastInk, Strokes * OutlinePoints(level.Solution.FirstWay)));
                 m.activeHint = number == 1 && !BrimwellPreferences.WasWon("1");
                 (m.lineCreator, m.gauge, m.timer, m.restart_Btn, m.Hint) = (pen, gauge, timer, retry.Object, hint);
                 (m.waterTap, m.Glass, m.GlassView, m.Obs) = (found.Taps, found.Glass, found.View, found.Loose);

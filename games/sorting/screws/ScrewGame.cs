@@ -15,6 +15,7 @@ public static class ScrewGame
         Type = GameType.Puzzle,
         EventName = ScrewScene.Name,
         CountsRetries = true,
+        Proof = ScrewProof.Proof,
         Scenes =
         [
             (ScrewScene.Name, ScrewScene.Build), (HomeScreen.Name, HomeScreen.Build),

@@ -12,14 +12,12 @@ public sealed record GlassLevel
     public LevelTap[] Taps { get; set; } = [];
     public LevelGlass Glass { get; set; } = new();
     public LevelPiece[] Pieces { get; set; } = [];
-    /// <summary>The stroke that the hint shows; replayed, it fills the glass.</summary>
-    public float[][] Hint { get; set; } = [];
+    /// <summary>One stroke, which the hint shows too.</summary>
+    public Solution Solution { get; set; } = new();
 
     /// <summary>Some piece goes to and fro from the start.</summary>
     [JsonIgnore]
     public bool Wanders => Pieces.Any(p => p.Wanders);
-    [JsonIgnore]
-    public IReadOnlyList<Vector2> Stroke => [.. Hint.Select(p => new Vector2(p[0], p[1]))];
 }
 
 /// <summary>The mouth of a tap. Its pipe comes out of the nearer wall; <see cref="Push"/> gives the water a sideways start.</summary>

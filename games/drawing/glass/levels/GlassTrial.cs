@@ -16,16 +16,20 @@ public static class GlassTrial
     const float Longest = 12;
 
     /// <summary>The shortest stroke there is, out of the way: the water is left to itself.</summary>
-    public static readonly IReadOnlyList<Vector2> Corner = [new(-4.25f, 5.35f), new(-3.98f, 5.35f)];
+    public static readonly Solution Corner = Line(new(-4.25f, 5.35f), new(-3.98f, 5.35f));
 
+    /// <summary>One stroke through places of the world.</summary>
+    public static Solution Line(params IReadOnlyList<Vector2> way) => new(new Gesture(way)) { InWorld = true };
+
+    /// <param name="aside">Stage units by which the stroke is drawn beside its place.</param>
     /// <param name="wait">Seconds before the finger comes down; pieces that wander are elsewhere then.</param>
-    public static Trial Play(int level, IReadOnlyList<Vector2> stroke, Vector2 shift = default, int seed = 1, float wait = 0, Program? program = null, float seconds = Longest)
+    public static Trial Play(int level, Solution solution, Vector2 aside = default, int seed = 1, float wait = 0, Program? program = null, float seconds = Longest)
     {
         using var stage = Stage.Open(nameof(GameName.FillTheBottle), $"{level}", seed: seed, program: program);
         stage.Run(wait);
         bool refused = false;
         stage.Find<LineCreator>().Refused += _ => refused = true;
-        StrokeReplay.Draw(stage, stroke, shift);
+        stage.Play(solution, aside: aside);
         return End(stage, seconds, refused);
     }
 

@@ -7,14 +7,16 @@ public static class WoodReplay
 {
     const float LongestWait = 3, LastFall = 6;
 
+    /// <summary>Pairs of taps: a screw, and the hole it goes to.</summary>
+    public static Solution Touches(WoodScrewLevelManager level, IReadOnlyList<int> holes, float pause = .3f) =>
+        new([.. holes.Select((hole, i) => new Gesture(level.holes[hole].Object.WorldPosition) { Pause = i % 2 == 0 ? pause : 0 })]) { InWorld = true };
+
+    public static bool Rests(WoodScrewLevelManager level) => !level.isPlaying || level.IsCalm;
+
     public static bool Play(Stage stage, IReadOnlyList<int> taps, float pause = .3f)
     {
         var level = stage.Find<WoodScrewLevelManager>();
-        for (int i = 0; i + 1 < taps.Count && level.isPlaying; i += 2)
-        {
-            Settle(stage, level, pause);
-            if (!Turn(stage, level, taps[i], taps[i + 1])) return false;
-        }
+        stage.Play(Touches(level, taps, pause), () => Rests(level));
         return stage.RunUntil(() => level.woodCollected == level.woods.Length, LastFall);
     }
 
@@ -29,6 +31,6 @@ public static class WoodReplay
     public static void Settle(Stage stage, WoodScrewLevelManager level, float pause = .3f)
     {
         stage.Run(pause);
-        stage.RunUntil(() => !level.isPlaying || level.IsCalm, LongestWait);
+        stage.RunUntil(() => Rests(level), LongestWait);
     }
 }

@@ -7,20 +7,18 @@ namespace Tessarine.Tests.Games.Drawing.Glass;
 public class GlassLevelTests
 {
     static readonly IEnumerable<int> Numbers = Enumerable.Range(1, GlassLevels.Count);
-    static readonly Vector2[] Shifts = [default, new(.1f, 0), new(-.1f, 0), new(0, .1f), new(0, -.1f)];
     /// <summary>Seconds that a player may think; what wanders is elsewhere then.</summary>
     static readonly float[] Waits = [0, .7f, 1.4f, 2.3f];
 
     [Fact]
-    public void EveryHintFillsItsGlassAlsoWhenDrawnALittleAsideOrLater()
+    public void EveryHintIsClearAndSparingAndWinsAlsoLater()
     {
         Assert.Equal(GlassLevels.Count, GlassLevels.All.Count);
         var failed = from play in (from n in Numbers
-                                   from shift in Shifts
-                                   from wait in GlassLevels.Get(n).Wanders && shift == default ? Waits : [0]
-                                   select (Level: n, shift, wait)).AsParallel()
-                     let t = GlassTrial.Play(play.Level, GlassLevels.Get(play.Level).Stroke, play.shift, wait: play.wait)
-                     where !t.Won || t.Ink <= 75 || t.FirstDrop > 2 || play.shift == default && !t.Clear
+                                   from wait in GlassLevels.Get(n).Wanders ? Waits : [0]
+                                   select (Level: n, wait)).AsParallel()
+                     let t = GlassTrial.Play(play.Level, GlassLevels.Get(play.Level).Solution, wait: play.wait)
+                     where !t.Won || t.Ink <= 75 || t.FirstDrop > 2 || !t.Clear
                      select $"{play}: {t}";
         Assert.Empty(failed.Order());
     }
@@ -34,12 +32,12 @@ public class GlassLevelTests
         Assert.All(won.Order(), w => Assert.True(w.Share > .7f, $"{w}"));
 
         // from somewhere beneath the tap to somewhere above the glass
-        static IEnumerable<Vector2[]> Ramps(GlassLevel level)
+        static IEnumerable<Solution> Ramps(GlassLevel level)
         {
             float tap = level.Taps[0].X, side = Math.Sign(level.Glass.X - tap), rim = level.Glass.Y + 3.8f;
             foreach (float back in new[] { .4f, .8f, 1.2f })
                 foreach (float over in new[] { .3f, .8f, 1.3f })
-                    yield return [new(tap - side * back, level.Taps[0].Y - 1.6f), new(level.Glass.X - side * (1.75f - over), rim + .3f)];
+                    yield return GlassTrial.Line(new(tap - side * back, level.Taps[0].Y - 1.6f), new(level.Glass.X - side * (1.75f - over), rim + .3f));
         }
     }
 

@@ -12,7 +12,7 @@ public class GlassPlayTests
 
     static void PlayHint(Stage s)
     {
-        StrokeReplay.Draw(s, GlassLevels.Get(int.Parse(s.SceneName)).Stroke);
+        s.Play(GlassLevels.Get(int.Parse(s.SceneName)).Solution);
         Assert.True(s.RunUntil(() => s.Find<BrimwellGameManager>().Outcome != Outcome.None));
     }
 
@@ -60,7 +60,7 @@ public class GlassPlayTests
     public void ALossIsFinalAndTheSameLevelStartsAnew()
     {
         using var s = Open();
-        StrokeReplay.Draw(s, GlassTrial.Corner);
+        s.Play(GlassTrial.Corner);
         var manager = s.Find<BrimwellGameManager>();
         Assert.True(s.RunUntil(() => manager.Outcome == Outcome.Lost, 3.2f));
         Assert.Equal(GlassFace.Sad, s.Find<GlassView>().Face);
@@ -79,11 +79,11 @@ public class GlassPlayTests
     {
         using var s = Open();
         var pen = s.Find<LineCreator>();
-        StrokeReplay.Draw(s, [new(0, 3), new(.15f, 3)]);
+        s.Play(GlassTrial.Line(new(0, 3), new(.15f, 3)));
         Assert.False(s.Find<BrimwellGameManager>().IsPouring);
         s.Run(.3f);
         Assert.Empty(s.All<MLine>());
-        StrokeReplay.Draw(s, [new(0, 3), new(.26f, 3)]);
+        s.Play(GlassTrial.Line(new(0, 3), new(.26f, 3)));
         Assert.True(s.Find<BrimwellGameManager>().IsPouring);
         Assert.Equal(3, s.Find<MLine>().Points.Count);
         Assert.False(pen.On);
