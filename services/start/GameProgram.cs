@@ -24,6 +24,7 @@ public static class GameProgram
             ReportServices.Install(session);
             AdServices.Install(session);
             UmpManager.Install(session);
+            PlayFile.Install(session);
         });
     }
 
