@@ -11,7 +11,7 @@ public static class Rolls
     /// <summary>Colours round the roll; many, so that stripes have clean edges.</summary>
     const int Stops = 1200;
     /// <summary>The roll is a row of discs, so far apart.</summary>
-    const float Step = 1.2f;
+    const float Step = 1.5f;
     /// <summary>Each lies so far beneath the rim of the next one.</summary>
     const float Covered = 4;
     /// <summary>Cosine of the angle beyond which a disc lies behind the next one.</summary>
