@@ -86,8 +86,9 @@ public sealed class WindowTests : IDisposable
         first = new(step =>
         {
             if (step == 1) SDL_SetWindowSize(Window(), 600, 500);
-            if (step == 40 && fullScreen) SDL_SetWindowFullscreen(Window(), true);
-            first!.Done = step > 60; // also when a busy machine takes several steps at once
+            // by pictures: a busy machine takes several steps for each
+            if (first!.Pictures >= 40 && fullScreen) SDL_SetWindowFullscreen(Window(), true);
+            first.Done = first.Pictures > 45;
         });
         Run(first, kept);
         bool wasFull = false;
@@ -95,7 +96,7 @@ public sealed class WindowTests : IDisposable
         {
             if (step == 5) wasFull = (SDL_GetWindowFlags(Window()) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
             if (step == 5) SDL_SetWindowFullscreen(Window(), false);
-            second!.Done = step > 25;
+            second!.Done = step > 5 && second.Pictures > 10;
         });
         Run(second, kept);
         Assert.Equal((fullScreen, (600, 500)), (wasFull, second.Size));
