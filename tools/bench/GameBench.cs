@@ -2,8 +2,9 @@ using System.Diagnostics;
 using SkiaSharp;
 using Tessarine.App;
 using Tessarine.Engine.Testing;
+using Tessarine.Services;
 
-/// <summary>What a game costs while somebody plays it: taps and strokes all over its board for a while.</summary>
+/// <summary>What a game costs while somebody plays it: a level by its solution, or taps and strokes all over the board.</summary>
 static class GameBench
 {
     const double StepMs = 2, NextLevelMs = 150;
@@ -12,12 +13,18 @@ static class GameBench
     public static void Head() => Console.WriteLine(
         $"{"played",-20}{"picture ms",12}{"bare calls",12}{"ratio",8}{"painted over",14}{"step ms",10}{"worst",8}{"next level",12}{"bytes/step",12}{"pictures MB",13}");
 
-    public static void Measure(string game, string scene, Judge judge)
+    /// <param name="played">Nothing for the hub, which rests.</param>
+    public static void Measure(GameRecord? played, Judge judge)
     {
-        using var stage = Open(game, scene);
+        string game = played?.Key ?? "";
+        // one from the middle of the game
+        int level = played?.Proof is { } proof ? proof.Count / 2 + 1 : 0;
+        using var stage = level > 0 ? played!.OpenLevel(level, program: Collection.Program()) : Open(game, played?.Scenes[0].Name ?? HubScene.Name);
         using var surface = Surface();
         var (session, canvas) = (stage.Session, surface.Canvas);
-        stage.Run(3);
+        session.Resize(Width, Height);
+        if (level == 0) stage.Run(3);
+        var solution = level == 0 ? null : new Replay(session, played!.Proof!.Solution(session, level), () => played.Proof.Rests?.Invoke(session) != false);
         var random = new Random(5);
         double picture = 0, calls = 0, over = 0, mean = 0, worst = 0;
         long bytes = 0;
@@ -25,8 +32,8 @@ static class GameBench
         for (int i = 0; i < Touches && session.Scene.Game == game; i++)
         {
             // a hub that is left by a tap is no longer the hub
-            if (game != "") Touch(stage, random);
-            var step = StepCost.Of(stage, StepsBetween);
+            if (game != "" && solution == null) Touch(stage, random);
+            var step = StepCost.Of(stage, StepsBetween, () => solution?.Next());
             // the first steps warm the code up
             if (i > 2) (mean, worst, bytes, steps) = (mean + step.Mean, Math.Max(worst, step.Worst), bytes + step.Bytes, steps + 1);
             if (i % 4 != 3) continue;

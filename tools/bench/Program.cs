@@ -29,9 +29,9 @@ if (args.Length == 0)
 }
 
 GameBench.Head();
-if (args.Length == 0) GameBench.Measure("", HubScene.Name, judge);
+if (args.Length == 0) GameBench.Measure(null, judge);
 foreach (var game in Collection.All)
-    if (args.Length == 0 || args.Contains(game.Key)) GameBench.Measure(game.Key, game.Scenes[0].Name, judge);
+    if (args.Length == 0 || args.Contains(game.Key)) GameBench.Measure(game, judge);
 return judge.Well ? 0 : 1;
 
 /// <summary>Remembers whether all budgets were kept.</summary>
