@@ -22,6 +22,8 @@ public sealed record LevelRules(string Name)
     /// <summary>Paid once, with the first win of a level.</summary>
     public Action<int>? Pay { get; init; }
 
+    /// <summary>False for games that report nothing of the levels that come at random.</summary>
+    public bool ReportsRandom { get; init; } = true;
     /// <summary>The game's key at the gate before interstitials, where it isn't the name.</summary>
     public string? GateKey { get; init; }
     /// <summary>False for games that ask the gate only after a win.</summary>

@@ -29,12 +29,17 @@ public sealed class LevelRun : Component
     {
         var run = scene.Stage.Add("level run").Add<LevelRun>(r => (r.rules, r.store) = (rules, StoreOf(scene.Session, rules)));
         run.Choose();
-        EventsManager.LevelNumber = run.Label;
-        EventsManager.SendLevelStarted();
-        StaticsForEvents.EventLevelStart(rules.Name, run.Label);
+        if (run.IsReported)
+        {
+            EventsManager.LevelNumber = run.Label;
+            EventsManager.SendLevelStarted();
+            StaticsForEvents.EventLevelStart(rules.Name, run.Label);
+        }
         BigBanner.instance.bannerBigBannerHide();
         return run;
     }
+
+    bool IsReported => rules.ReportsRandom || Label <= rules.Count;
 
     // ------------------------------------------------------------------ which level
 
@@ -101,7 +106,7 @@ public sealed class LevelRun : Component
     {
         if (Ended) return false;
         Outcome = LevelStatus.Win;
-        StaticsForEvents.EventLevelComplete(rules.Name, Label);
+        if (IsReported) StaticsForEvents.EventLevelComplete(rules.Name, Label);
         if (IsReplay) reward = 0;
         Advance(pays: true);
         this.ShowEnd(panelAfter ?? rules.WinPause, once, rules.GateKey ?? rules.Name,
@@ -115,7 +120,7 @@ public sealed class LevelRun : Component
     {
         if (Ended) return false;
         Outcome = LevelStatus.Fail;
-        StaticsForEvents.EventLevelFail(rules.Name, Label);
+        if (IsReported) StaticsForEvents.EventLevelFail(rules.Name, Label);
         this.ShowEnd(panelAfter ?? rules.LosePause, once, rules.GateAfterLoss ? rules.GateKey ?? rules.Name : null,
             panel ?? (() => LosePanel.Show(Scene, title, note, Retry, progress, second: second, link: link, after: 0)));
         return true;

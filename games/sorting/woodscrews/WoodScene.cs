@@ -23,20 +23,21 @@ public static class WoodScene
     static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
-        var order = new LevelOrder(scene.Session).Take();
-        var level = BuildLevel(scene, WoodLevels.All[order.Level], $"{order.Level}", WoodArt.Paint(order.Level));
+        var run = LevelRun.Begin(scene, NutBoltManager.Rules);
+        int index = run.Number - 1;
+        var level = BuildLevel(scene, WoodLevels.All[index], $"{index}", WoodArt.Paint(index));
         var stage = scene.Stage;
         NutBoltManager manager = null!;
         stage.Add("game", o =>
         {
             var sounds = o.Add<GameAudio>();
-            manager = o.Add<NutBoltManager>(m => (m.Order, m.levelManager, m.sounds) = (order, level, sounds));
+            manager = o.Add<NutBoltManager>(m => (m.Level, m.levelManager, m.sounds) = (run, level, sounds));
         });
         TopBar.Add(scene, "");
         stage.Add("clock bar", o =>
         {
             o.Layer = 100;
-            manager.levelText = o.Title($"Level {order.Level + 1}", 318, 94, 72);
+            manager.levelText = o.Title($"Level {run.Number}", 318, 94, 72);
             manager.levelText.MaxWidth = 258;
             o.Show(WoodArt.ClockWell);
             manager.clock = o.Add("clock", 538, 92, c => c.Show(WoodArt.ClockFace, 1));

@@ -5,13 +5,19 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 /// <summary>Runs the scene: level, clock, win and loss. The boosters have a file of their own.</summary>
 public sealed partial class NutBoltManager : Component
 {
-    const string InterstitialKey = "NutBolt", ReportName = "WoodScrew";
-    const float ConfettiAfter = .2f, PanelAfter = .2f, QuietTick = .35f, RemindEvery = 1.8f;
+    const float ConfettiAfter = .2f, QuietTick = .35f, RemindEvery = 1.8f;
     static readonly TimeSpan LastMinute = TimeSpan.FromMinutes(1);
 
     public static NutBoltManager? inst => Session.Current.Find<NutBoltManager>();
 
-    public LevelOrder Order = null!;
+    /// <summary>Levels are stored from 0 here. After the last one they come at random, and nothing is reported of them.</summary>
+    public static readonly LevelRules Rules = new("WoodScrew")
+    {
+        Count = WoodLevels.All.Count, LevelKey = "Levle", First = 0, RandomFrom = 1, ReportsRandom = false, GateKey = "NutBolt", WinPause = .7f, LosePause = .5f,
+    };
+
+    public LevelRun Level = null!;
+    public int levelIndex => Level.Number - 1;
     public GameAudio sounds = null!;
     public Label timerText = null!, levelText = null!;
     public SceneObject clock = null!, restartBtn = null!;
@@ -31,13 +37,11 @@ public sealed partial class NutBoltManager : Component
         levelManager.Completed = LevelCompleted;
         LoadLevel();
         CheckPowerupButtons();
-        BigBanner.instance.bannerBigBannerHide();
     }
 
     /// <summary>The board lies there already; now it counts.</summary>
     void LoadLevel()
     {
-        if (!Order.IsRandom) LevelStart(Order.Level + 1);
         ShowTime(timeToCheck);
         updateTime = true;
         sounds.PlayBGM();
@@ -53,29 +57,7 @@ public sealed partial class NutBoltManager : Component
                 if (button.Active) button.Punch(.05f, .4f);
             foreach (var hole in levelManager.holes) if (hole.isAdBlocked) hole.adBlocker!.Punch(.2f, .4f);
         }
-        if (Order.Level == 0) levelManager.Invite();
-    }
-
-    // ------------------------------------------------------------------ reports
-
-    void LevelStart(int level)
-    {
-        if (!Order.Reports) return;
-        Log.Info($"Level Start Event >> {level}");
-        VADivoderor.inst.ReportEvent("LevelStarted", ReportName, $"Level{level}");
-        EventsManager.LevelNumber = level;
-        EventsManager.SendLevelStarted();
-    }
-
-    void LevelComplete(int level) => LevelEnd("Complete", "LevelCompleted", level, LevelStatus.Win);
-    void LevelFail(int level) => LevelEnd("Fail", "LevelFailed", level, LevelStatus.Fail);
-
-    void LevelEnd(string what, string name, int level, LevelStatus status)
-    {
-        if (!Order.Reports) return;
-        Log.Info($"Level {what} Event >> {level}");
-        VADivoderor.inst.ReportEvent(name, ReportName, $"Level{level}");
-        EventsManager.SendLevelFinished(status);
+        if (levelIndex == 0) levelManager.Invite();
     }
 
     // ------------------------------------------------------------------ the clock
@@ -106,71 +88,45 @@ public sealed partial class NutBoltManager : Component
 
     // ------------------------------------------------------------------ how it ends
 
-    /// <summary>The level has lost its last plank. The win is stored now, whichever way the player leaves.</summary>
+    /// <summary>The level has lost its last plank.</summary>
     void LevelCompleted()
     {
-        if (!updateTime) return;
+        if (!Level.Won(panel: WinPanel)) return;
         updateTime = false;
-        if (Order.Win()) LevelComplete(Order.Stored);
         sounds.PlayWin();
-        AdCaller._inst.callInterLevels(InterstitialKey);
-        Run(Celebrate());
-    }
-
-    IEnumerator<Wait> Celebrate()
-    {
-        yield return Wait.Seconds(ConfettiAfter);
-        sounds.Confetti();
-        yield return Wait.Seconds(PanelAfter);
-        if (LoadingOnHomeBtn.instance is { IsOnTheWay: true }) yield break;
-        WinPanel();
-        TakeAdjustProgresEvents.inst.checkMiniLevels();
+        Call(sounds.Confetti, ConfettiAfter);
     }
 
     void LevelFailed()
     {
-        if (!updateTime) return;
         updateTime = false;
-        AdCaller._inst.callInterLevels(InterstitialKey);
+        if (!Level.Lost(panel: LosePanel)) return;
         levelManager.LevelFailed();
         sounds.PlayLose();
-        LosePanel();
-        LevelFail(Order.Number);
     }
 
     public void WinPanel()
     {
-        objectsToCheck.Add(Services.WinPanel.Show(Scene, NextLevelPressed, replay: Restart).Object);
-        BigBanner.instance.bannerBigBannerShow();
+        objectsToCheck.Add(Services.WinPanel.Show(Scene, NextLevelPressed, replay: Restart, after: 0).Object);
+        TakeAdjustProgresEvents.inst.checkMiniLevels();
     }
 
     public void LosePanel()
     {
         int down = levelManager.woodCollected, all = levelManager.woods.Length;
-        Services.LosePanel.Show(Scene, "Time's up", $"{down} of {all} planks are down", Restart, (float)down / all);
-        BigBanner.instance.bannerBigBannerShow();
+        Services.LosePanel.Show(Scene, "Time's up", $"{down} of {all} planks are down", Restart, (float)down / all, after: 0);
     }
 
     public bool AreObjectsOn() => objectsToCheck.Exists(o => o.Active) || Panel.OpenIn(Scene).Any();
 
-    /// <summary>The win has moved the order on already.</summary>
-    public void NextLevelPressed() => Session.Reload();
+    public void NextLevelPressed() => Level.Next();
+    public void Restart() => Level.Retry();
 
-    public void Restart()
-    {
-        Order.Repeat();
-        Session.Reload();
-    }
-
-    /// <summary>The same after a second; a won level counts first.</summary>
-    public void ReloadScene(bool isLevelComplete)
-    {
-        if (isLevelComplete) Order.Win(); else Order.Repeat();
-        DelayedAction(1, Session.Reload);
-    }
+    /// <summary>The same after a second; a level that isn't won yet can be passed so.</summary>
+    public void ReloadScene(bool isLevelComplete) => DelayedAction(1, !isLevelComplete ? Restart : Level.Ended ? NextLevelPressed : Level.Skip);
 
     public void DelayedAction(float time, Action? action) { if (action != null) Call(action, time); }
-    public void LevelTextUpdate() => levelText.Text = $"LEVEL {Order.Level + 1}";
+    public void LevelTextUpdate() => levelText.Text = $"LEVEL {Level.Number}";
     public void ResetGame() => levelManager.PutDown();
 
     // wins pay no coins here

@@ -130,7 +130,7 @@ public sealed class WoodPlayTests
         stage.Run(3);
         stage.Press("next");
         stage.Run(.3f);
-        Assert.Equal(("Level 2", 1, 1), (stage.Find<NutBoltManager>().levelText.Text, stage.Session.Progress.GetInt(Key), Reported(stage, "LevelCompleted")));
+        Assert.Equal(("Level 2", 1, 2), (stage.Find<NutBoltManager>().levelText.Text, stage.Session.Progress.GetInt(Key), Reported(stage, "LevelCompleted")));
     }
 
     [Theory]
