@@ -168,6 +168,8 @@ public sealed class MainMenuTessarine : Component
     {
         shown = Purse.Tokens;
         header.TokenTxt.Text = $"{shown}";
+        // nobody misses tokens that he has never had
+        header.TokenTxt.Object.Parent!.SetActive(shown > 0);
     }
 
     /// <summary>A card was pressed: off to its game. Further presses on the way change nothing.</summary>

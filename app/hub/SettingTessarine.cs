@@ -2,7 +2,7 @@ using Tessarine.Services;
 
 namespace Tessarine.App;
 
-/// <summary>The settings of the whole collection: music, sound, vibration. A stored flag of 1 means off.</summary>
+/// <summary>The settings of the whole collection: music, sound, and vibration where the machine has it. A stored flag of 1 means off.</summary>
 public sealed class SettingTessarine : Component
 {
     Panel panel = null!;
@@ -13,15 +13,19 @@ public sealed class SettingTessarine : Component
 
     protected override void OnCreated()
     {
-        const float bottom = 1424;
-        Object.Board(new(100, 470, 980, bottom), "Settings", Pal.Sky, 560);
-        Object.IconButton("close", 946, 486, 60, Pal.Cherry, Kit.Close, close);
-        Switch(690, "Music", Pal.Grape, Kit.Note, StaticsForEvents.isMusicOnOff, MusicOn, MusicOff);
-        Switch(874, "Sound", Pal.Tangerine, Kit.Speaker, StaticsForEvents.isSoundOnOff, SoundOn, SoundOff);
-        Switch(1058, "Vibration", Pal.Guava, Kit.Buzz, StaticsForEvents.isVibOnOff, VibrateOn, VibrateOff);
+        const float row = 184;
+        bool vibrates = Session.Platform.CanVibrate;
+        // in the middle of the stage; its last buttons stay over the harmless answer to "Start over"
+        float top = vibrates ? 470 : 470 + row / 2, y = top + 220;
+        Object.Board(new(100, top, 980, top + 770 + (vibrates ? row : 0)), "Settings", Pal.Sky, 560);
+        Object.IconButton("close", 946, top + 16, 60, Pal.Cherry, Kit.Close, close);
+        Switch(y, "Music", Pal.Grape, Kit.Note, StaticsForEvents.isMusicOnOff, MusicOn, MusicOff);
+        Switch(y += row, "Sound", Pal.Tangerine, Kit.Speaker, StaticsForEvents.isSoundOnOff, SoundOn, SoundOff);
+        if (vibrates) Switch(y += row, "Vibration", Pal.Guava, Kit.Buzz, StaticsForEvents.isVibOnOff, VibrateOn, VibrateOff);
+        y += 211;
         bool links = PrivacyPolicy.Exists(Session);
-        if (links) Object.Pill("Privacy", 345, 1269, 370, 120, Pal.Sky, pp, size: 54);
-        Object.Pill("Start over", links ? 735 : 540, 1269, links ? 370 : 560, 120, Pal.Sky, () => Session.Find<UmpManager>()?.Restart(), size: 54);
+        if (links) Object.Pill("Privacy", 345, y, 370, 120, Pal.Sky, pp, size: 54);
+        Object.Pill("Start over", links ? 735 : 540, y, links ? 370 : 560, 120, Pal.Sky, () => Session.Find<UmpManager>()?.Restart(), size: 54);
     }
 
     void Switch(float y, string name, Hue hue, Sign sign, bool off, Action pressedWhileOn, Action pressedWhileOff) =>

@@ -27,18 +27,22 @@ public sealed class AgeCheckPanel : Component
 
     void Show()
     {
-        Object.Board(new(90, 640, 990, 1640));
+        // without papers there is nothing to accept
+        bool links = PrivacyPolicy.Exists(Session);
+        float up = links ? 0 : 90;
+        Object.Board(new(90, 640, 990, 1640 - up));
         Tess.Add(Object, 540, 520, 168, Mood.Happy);
         Object.Title("Hello!", 540, 810, 132);
-        (string, float)[] lines = [("I am 16 or older and", 964), ("I accept the privacy policy", 1040), ("and the terms of use.", 1116)];
+        (string, float)[] lines = links
+            ? [("I am 16 or older and", 964), ("I accept the privacy policy", 1040), ("and the terms of use.", 1116)]
+            : [("Whatever you play here", 964), ("stays on this machine.", 1040)];
         foreach (var (text, y) in lines) Object.Label(text, 540, y, 56);
-        Object.Pill("I accept", 540, 1305, 760, 190, Pal.Fern, accept, size: 98, name: "accept");
+        Object.Pill(links ? "I accept" : "Play", 540, 1305 - up, 760, 190, Pal.Fern, accept, size: 98, name: "accept").Shortcut = Key.Enter;
         (Object.Y, Object.Alpha) = (Rise, 0);
         Object.MoveYTo(0, RiseTime).Eased(Eases.OutBack).Unscaled();
         Object.FadeTo(1, FadeIn).Unscaled();
-        bool links = PrivacyPolicy.Exists(Session);
         if (links) Object.Pill("Privacy", 343, 1514, 366, 104, Pal.Sky, pp, size: 46);
-        Object.Pill("Exit", links ? 737 : 540, 1514, 366, 104, Pal.Sky, ExitGame, size: 46);
+        Object.Pill("Exit", links ? 737 : 540, 1514 - up, 366, 104, Pal.Sky, ExitGame, size: 46);
     }
 
     public void accept()

@@ -27,6 +27,8 @@ public sealed class Button : Component
     public Key Shortcut { get; set; }
     Key second;
     public Button Shortcuts(Key a, Key b) { (Shortcut, second) = (a, b); return this; }
+    /// <summary>The one main button of its screen: on a panel it is also pressed by Enter.</summary>
+    public bool IsMain { get; set; }
     public float Press { get; private set; }
 
     protected override void OnCreated()
@@ -53,11 +55,20 @@ public sealed class Button : Component
 
     protected override void OnStep()
     {
-        if (Shortcut == default || !Input.IsPressed(Shortcut) && (second == default || !Input.IsPressed(second)) || Input.TouchAt(Object.ToWorld(new(Area.MidX, Area.MidY))) != touch) return;
+        if (!IsCalled() || Input.TouchAt(Object.ToWorld(new(Area.MidX, Area.MidY))) != touch) return;
         Press = 1;
         Go(0, Rise, Spring);
         Session.Play(Sound);
         Click();
+    }
+
+    bool IsCalled() => Shortcut != default && Input.IsPressed(Shortcut) || second != default && Input.IsPressed(second)
+        || IsMain && Input.IsPressed(Engine.Key.Enter) && IsOnPanel();
+
+    bool IsOnPanel()
+    {
+        for (var o = Object.Parent; o != null; o = o.Parent) if (o.Get<Panel>() != null) return true;
+        return false;
     }
 
     /// <summary>Shows a changed face.</summary>
@@ -85,13 +96,15 @@ public sealed class Button : Component
 
 public static class Buttons
 {
-    /// <summary>The wide button with a text; centre and size in stage units.</summary>
+    /// <summary>The wide button with a text; centre and size in stage units. The Fern one is the main one.</summary>
     public static Button Pill(this SceneObject parent, string text, float x, float y, float width, float height, Hue hue,
         Action clicked, Sign? icon = null, float size = 0, string? name = null)
     {
         var area = Kit.Box(0, 0, width, height);
-        return parent.Button(name ?? text, x, y, area, $"pill {text} {hue.Name} {size} {Named(icon)}",
+        var made = parent.Button(name ?? text, x, y, area, $"pill {text} {hue.Name} {size} {Named(icon)}",
             (c, press) => Kit.Pill(c, text, area, hue, press, size, icon), clicked);
+        made.IsMain = hue == Pal.Fern;
+        return made;
     }
 
     static string Named(Sign? sign) => sign == null ? "" : $"{sign.Method.DeclaringType?.Name}.{sign.Method.Name}";

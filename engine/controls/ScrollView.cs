@@ -1,7 +1,7 @@
 namespace Tessarine.Engine;
 
 /// <summary>
-/// A list that scrolls by drag and wheel, runs on after a flick, gives way at its ends and can snap to pages.
+/// A list that scrolls by drag, wheel and keys, runs on after a flick, gives way at its ends and can snap to pages.
 /// Its things are children of <see cref="Content"/>.
 /// </summary>
 public sealed class ScrollView : Component
@@ -13,6 +13,8 @@ public sealed class ScrollView : Component
     /// <summary>Units a step that nobody sees as motion.</summary>
     const float Creep = 2;
     const float Friction = .955f, Spring = .2f, Notch = 190, WheelHaste = .22f, Stretch = .45f;
+    /// <summary>Units a step while an arrow is held; so much of the view turns with a page.</summary>
+    const float ArrowPace = 26, PageShare = .85f;
 
     readonly List<float> recent = [];
     Finger? finger;
@@ -58,6 +60,7 @@ public sealed class ScrollView : Component
         float before = Offset;
         Grab();
         Wheel();
+        Keys();
         if (finger != null) Drag(); else Glide();
         Place();
         pace = Offset - before;
@@ -124,9 +127,29 @@ public sealed class ScrollView : Component
         if (turned == 0) return;
         var p = Object.ToLocal(Input.Pointer.Position);
         if (!Area.Contains(p.X, p.Y) || Input.TouchAt(Input.Pointer.Position) is { } t && !IsMine(t.Object)) return;
+        Go(-turned * (Snap > 0 ? Snap : Notch));
+    }
+
+    void Go(float by)
+    {
         float from = float.IsNaN(goal) ? Offset : goal;
-        goal = Math.Clamp(from - turned * (Snap > 0 ? Snap : Notch), 0, Last);
+        goal = Math.Clamp(from + by, 0, Last);
         (speed, led) = (0, false);
+    }
+
+    /// <summary>The list that lies open takes them: arrows, Page Up and Down, Home and End.</summary>
+    void Keys()
+    {
+        var (back, on) = Sideways ? (Key.Left, Key.Right) : (Key.Up, Key.Down);
+        float by = Side(back, on, held: Snap == 0) * (Snap > 0 ? Snap : ArrowPace) + Side(Key.PageUp, Key.PageDown) * (Snap > 0 ? Snap : (Sideways ? Area.Width : Area.Height) * PageShare)
+            + Side(Key.Home, Key.End) * Length;
+        if (by != 0 && Input.TouchAt(Object.ToWorld(new(Area.MidX, Area.MidY))) is { } t && IsMine(t.Object)) Go(by);
+    }
+
+    int Side(Key back, Key on, bool held = false)
+    {
+        bool Is(Key k) => held ? Input.IsHeld(k) : Input.IsPressed(k);
+        return (Is(on) ? 1 : 0) - (Is(back) ? 1 : 0);
     }
 
     void Glide()

@@ -15,7 +15,9 @@ public sealed record Platform
     /// <summary>Shows or hides the system's arrow over the window.</summary>
     public Action<bool> ShowCursor { get; init; } = _ => { };
     /// <summary>Milliseconds of buzz; nothing on machines without one.</summary>
-    public Action<long> Vibrate { get; init; } = _ => { };
+    public Action<long> Vibrate { get; init; } = Still;
+    public bool CanVibrate => Vibrate != Still;
+    static readonly Action<long> Still = _ => { };
 }
 
 static class Links

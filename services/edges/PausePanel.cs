@@ -33,7 +33,7 @@ public static class PausePanel
                 if (i % 2 == 1 || wide) y += Link;
             }
             y += 10;
-            o.Pill("Go on", 540, y, 760, 166, Pal.Fern, () => panel.Close(), Kit.Play, 84, "go on").Shortcuts(Key.Escape, Key.Enter);
+            o.Pill("Go on", 540, y, 760, 166, Pal.Fern, () => panel.Close(), Kit.Play, 84, "go on").Shortcut = Key.Escape;
             y += 182;
             o.IconButton("pause home", again == null ? 540 : 236, y, 70, Pal.Sky, Kit.Home, () => Leave(home ?? HomeBtnScript.Home));
             if (again != null) o.Pill("Start again", 626, y, 588, 130, Pal.Tangerine, () => Leave(again), Kit.Retry, 54, "start again");

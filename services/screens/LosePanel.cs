@@ -21,7 +21,8 @@ public static class LosePanel
 {
     /// <summary>From the first sight of the buttons until they can be pressed.</summary>
     const float Grace = .35f;
-    const float Margin = 40;
+    /// <summary>Heights of the rows from above: plaque and face, score, note, bar, second way, buttons with the lower margin, link.</summary>
+    const float Face = 545, ScoreRow = 256, NoteRow = 100, BarRow = 112, SecondRow = 214, Buttons = 253, LinkRow = 147;
 
     /// <summary>
     /// Shows the panel after so many seconds. <paramref name="progress"/> fills the bar (how near it was); <paramref name="score"/>
@@ -48,37 +49,35 @@ public static class LosePanel
                 panel.Session.Play(record ? Sounds.Win : Sounds.Lose);
                 panel.Session.Mixer.Hush(1.6f);
                 var o = panel.Object;
-                // rows from above: face, score, note, bar, second way, buttons, link
                 float y = 1000 - Height() / 2, top = y;
                 var board = o.Add("board");
-                y += 350;
-                var tess = Tess.Add(o, 540, y - 20, 124, record ? Mood.Joy : score == null ? Mood.Sad : Mood.Happy).Object;
+                var tess = Tess.Add(o, 540, top + 390, 130, record ? Mood.Joy : score == null ? Mood.Sad : Mood.Happy).Object;
                 tess.Turn = -5;
                 tess.TurnTo(5, 1.2f).Loop().Unscaled();
-                y += 132;
-                if (score is { } s) { Score(o, y + 78, s); y += 250; }
-                if (note != "") { o.Label(note, 540, y + 44, 54).MaxWidth = 760; y += 96; }
-                if (progress is { } p) { o.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(210, y + 10, 870, y + 84), p)); y += 112; }
+                y += Face;
+                if (score is { } s) { Score(o, y + 88, s); y += ScoreRow; }
+                if (note != "") { o.Label(note, 540, y + 47, 58).MaxWidth = 760; y += NoteRow; }
+                if (progress is { } p) { o.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(210, y + 3, 870, y + 77), p)); y += BarRow; }
                 if (second is { } way)
                 {
                     o.Pill(way.Text, 540, y + 94, 720, 160, Pal.Fern, () =>
                     {
                         if (!leaving) way.Ask(() => { if (leaving) return; leaving = true; panel.Close(); });
                     }, way.Icon, 64, "second");
-                    y += 204;
+                    y += SecondRow;
                 }
-                o.IconButton("home", 258, y + 104, 88, Pal.Sky, Kit.Home, () => Leave(panel, home ?? LevelFinishEvents.GoHome)).Shortcut = Key.Escape;
-                o.Pill(score == null ? "Try again" : "Again", 640, y + 104, 520, 176, second == null && score != null ? Pal.Fern : Pal.Tangerine, () => Leave(panel, retry), Kit.Retry, 64, "retry").Shortcut = Key.Enter;
-                y += 212;
-                if (link is { } l) { o.Pill(l.Text, 540, y + 62, 420, 104, Pal.Sky, () => { if (!leaving) l.Act(); }, size: 46, name: "link"); y += 130; }
-                board.Board(new(110, top + 100, 970, y + Margin));
+                o.IconButton("home", 258, y + 111, 88, Pal.Sky, Kit.Home, () => Leave(panel, home ?? LevelFinishEvents.GoHome)).Shortcut = Key.Escape;
+                o.Pill(score == null ? "Try again" : "Again", 640, y + 111, 520, 176, second == null && score != null ? Pal.Fern : Pal.Tangerine, () => Leave(panel, retry), Kit.Retry, 64, "retry").IsMain = second == null;
+                y += Buttons;
+                if (link is { } l) { o.Pill(l.Text, 540, y + 49, 420, 104, Pal.Sky, () => { if (!leaving) l.Act(); }, size: 46, name: "link"); y += LinkRow; }
+                board.Board(new(110, top + 100, 970, y));
                 o.Add("plaque").Show(new($"plaque lose {title}", new(200, top, 880, top + 200),
                     c => Kit.Plaque(c, title, 540, top + 100, 640, Pal.Grape, MathF.Min(92, 540 / MathF.Max(1, Kit.TitleWidth(title, 1))))));
                 Cover.Lift(Cover.Add(o), Grace);
             });
         });
 
-        float Height() => 350 + 132 + (score == null ? 0 : 250) + (note == "" ? 0 : 96) + (progress == null ? 0 : 112) + (second == null ? 0 : 204) + 212 + (link == null ? 0 : 130) + Margin;
+        float Height() => Face + (score == null ? 0 : ScoreRow) + (note == "" ? 0 : NoteRow) + (progress == null ? 0 : BarRow) + (second == null ? 0 : SecondRow) + Buttons + (link == null ? 0 : LinkRow);
     }
 
     static void Score(SceneObject o, float y, FinalScore s)
@@ -91,9 +90,9 @@ public static class LosePanel
         o.Add("best", 540, y + 112, b =>
         {
             float half = Kit.TextWidth(best, 54) / 2;
-            b.Show(new($"best {best}", Kit.Box(0, 0, 2 * half + 180, 100), c =>
+            b.Show(new($"best {best}", Kit.Box(0, 0, 2 * half + 200, 100), c =>
             {
-                Signs.Crown(c, -half - 12, -2, 32);
+                Signs.Crown(c, -half - 20, -2, 32);
                 Kit.Text(c, best, 38, 0, 54, s.IsRecord ? Pal.Tangerine.Lip : Pal.Ink.Lip);
             }));
             if (s.IsRecord) b.Punch(.2f, .5f).After(count).Unscaled();

@@ -26,7 +26,7 @@ public sealed class RateUsPanel : Component
             o.Label("Do you like it here?", 540, 850, 64);
             Stars(o, tess);
             o.Pill("Rate it", 540, 1172, 640, 130, Pal.Sky, () => { Session.Platform.OpenLink(page); panel.Close(); }, size: 60);
-            o.Pill("Play on", 540, 1364, 640, 170, Pal.Fern, () => panel.Close(), size: 66).Shortcuts(Key.Escape, Key.Enter);
+            o.Pill("Play on", 540, 1364, 640, 170, Pal.Fern, () => panel.Close(), size: 66).Shortcut = Key.Escape;
         }).Pause();
     }
 

@@ -67,6 +67,7 @@ public sealed class TopBar : Component
         if (shown == n) return;
         if (shown >= 0 && counter != null) sprite.Object.Punch(.1f).Unscaled();
         shown = n;
+        if (counter == null && sprite.Object.Get<Touch>() is { } t) t.Enabled = n > 0;
         // nobody misses tokens that he has never had
         sprite.Picture = counter is { } own ? Show(own, n) : n == 0 ? null : new($"hint counter {n}", new(-260, -70, 20, 70), c => Kit.HintCounter(c, 0, 0, n));
     }

@@ -52,26 +52,27 @@ public sealed class WinPanel : Component
         var ground = Ground.Of(Scene, Pal.DayCasual, .12f);
         Object.Paint(c => ground(c, Session.Scene.Frame.View));
         title ??= Titles[Session.Looks.Next(Titles.Length)];
-        var line = Object.Title(title, 540, 300, 156, name: "win title");
-        (line.MaxWidth, head) = (960, line.Object);
+        head = Object.Add("win title", 540, 300, o => o.Show(new($"win title {title}", Kit.Box(0, 0, 1070, 300), c =>
+            Kit.Title(c, title, 0, 0, MathF.Min(156, 940 / Kit.TitleWidth(title, 1)), SKColors.White, Pal.Honey.Light, Pal.Ink.Lip, rim: .22f, lip: .1f))));
         Object.Add("board", o => o.Board(new(110, 710, 970, 1650)));
         if (Stars > 0) Object.Add("places", o => o.Show(new("star places", new(60, 440, 1020, 860), c =>
         {
             foreach (var p in StarPlaces) Kit.Star(c, p.X, p.Y, p.R, false, p.Turn);
         })));
         // Tess takes the room that reward and note leave
-        var (tessY, r) = (reward > 0, note != null) switch { (true, true) => (1020, 112f), (true, false) => (1035, 130f), (false, true) => (1060, 150f), _ => (1110, 175f) };
+        var (tessY, r) = (reward > 0, note != null) switch { (true, true) => (985, 102f), (true, false) => (1010, 124f), (false, true) => (1040, 150f), _ => (1090, 175f) };
         if (Stars == 0) (tessY, r) = (tessY - 90, r + 60);
         Tess.Add(Object, 540, tessY, r, Mood.Joy).Object.MoveYTo(tessY - 26, .36f).Eased(Eases.OutQuad).Loop().Unscaled();
-        if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), note == null ? 1290 : 1226);
-        if (note != null) Object.Label(note, 540, reward > 0 ? 1338 : 1318, 58).MaxWidth = 760;
+        if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), note == null ? 1248 : 1194);
+        if (note != null) Object.Label(note, 540, reward > 0 ? 1322 : 1304, 58).MaxWidth = 760;
         buttons = Object.Add("buttons", o =>
         {
-            Home = o.IconButton("home", 258, 1508, 88, Pal.Sky, Kit.Home, () => Leave(home ?? LevelFinishEvents.GoHome));
+            Home = o.IconButton("home", 258, 1474, 88, Pal.Sky, Kit.Home, () => Leave(home ?? LevelFinishEvents.GoHome));
             Home.Shortcut = Key.Escape;
             float left = 380;
-            if (replay != null) { o.IconButton("replay", 456, 1508, 88, Pal.Tangerine, Kit.Retry, () => Leave(replay)); left = 570; }
-            Next = o.Pill("Next", (left + 900) / 2, 1508, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, replay == null ? 88 : 66, "next");
+            if (replay != null) { o.IconButton("replay", 456, 1474, 88, Pal.Tangerine, Kit.Retry, () => Leave(replay)); left = 570; }
+            Next = o.Pill("Next", (left + 900) / 2, 1474, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, replay == null ? 88 : 66, "next");
+            Next.Shortcut = Key.Enter;
             // beneath the board; both share the row
             float half = second != null && link != null ? 219 : 0;
             if (second is { } way)
@@ -107,7 +108,7 @@ public sealed class WinPanel : Component
 
     void Enter()
     {
-        var ribbon = Object.Add("ribbon", 540, 1508).Title("Next level", 1200, 0, 110).Object;
+        var ribbon = Object.Add("ribbon", 540, 1474).Title("Next level", 1200, 0, 110).Object;
         Object.Add<LevelCompletePanelABTest>(a => (a.NextBtn, a.HomeBtn, a.NextLevelImg) = (Next, Home, ribbon));
         entering.Add(Object.FadeTo(1, .25f).After(pause).Unscaled().Then(() =>
         {

@@ -219,7 +219,7 @@ public sealed class NMLineGameMaster : Component
                 sweet.Need<Sprite>().Picture = MergeLineScene.Sweet(maxValue);
                 Session.Play(Sounds.Match(5));
                 o.Add("anywhere").Add<Touch>(t => t.Shape = _ => true).Clicked += () => panel.Close();
-                o.Pill("Go on", 540, 1480, 560, 170, Pal.Fern, () => panel.Close(), Kit.Play, 84, "go on").Shortcuts(Key.Enter, Key.Escape);
+                o.Pill("Go on", 540, 1480, 560, 170, Pal.Fern, () => panel.Close(), Kit.Play, 84, "go on").Shortcut = Key.Escape;
             });
             panel.Closed = () => isPanelOpen = false;
         }).Pause();

@@ -26,7 +26,7 @@ public class SettingsTests
     [Fact]
     public void TheSwitchesSilenceTheirBusFromTheStart()
     {
-        using var stage = ManyGames.Open(HubScene.Name, fill: s => s.Common.Set("SOUND", 2));
+        using var stage = ManyGames.Open(HubScene.Name, fill: s => s.Common.Set("SOUND", 2), vibrates: true);
         Assert.True(stage.Session.Mixer[Bus.Effects].Muted);
         Assert.False(stage.Session.Mixer[Bus.Music].Muted);
         stage.Press("settings");

@@ -11,6 +11,8 @@ public class StartTests
         using var stage = ManyGames.Open(SplashScene.Name);
         stage.Run(3);
         Assert.Equal(SplashScene.Name, stage.SceneName);
+        // no papers, nothing to agree to
+        Assert.DoesNotContain(stage.All<Label>(), l => l.Text.Contains("accept"));
         stage.Press("accept");
         Assert.True(stage.RunUntil(() => stage.SceneName == HubScene.Name, 5));
         stage.Session.Load(Session.SplashIndex);

@@ -20,6 +20,28 @@ public class ButtonTests
         Assert.Equal(["above", "below"], pressed);
     }
 
+    /// <summary>Not the help button of the game behind it, which costs something.</summary>
+    [Fact]
+    public void EnterPressesTheMainButtonOfAPanelOnly()
+    {
+        List<string> pressed = [];
+        using var stage = Stage.Of(s => s.Stage.Pill("Hint", 540, 1800, 520, 150, Pal.Fern, () => pressed.Add("hint")));
+        var panel = Panel.Show(stage.Scene, "panel", p =>
+        {
+            p.Object.Pill("Go on", 540, 900, 520, 170, Pal.Fern, () => pressed.Add("go on"));
+            p.Object.Pill("Shop", 540, 1200, 520, 170, Pal.Sky, () => pressed.Add("shop"));
+        });
+        for (int i = 0; i < 2; i++)
+        {
+            stage.Run(.5f);
+            stage.Session.Input.KeyDown(Key.Enter);
+            stage.Steps(1);
+            stage.Session.Input.KeyUp(Key.Enter);
+            panel.Close();
+        }
+        Assert.Equal(["go on"], pressed);
+    }
+
     [Fact]
     public void AButtonRisesUnderTheMouseAndStillSinksWhenPressed()
     {

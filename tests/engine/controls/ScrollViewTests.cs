@@ -65,6 +65,31 @@ public class ScrollViewTests
     }
 
     [Fact]
+    public void KeysMoveTheListThatLiesOpen()
+    {
+        var (stage, list) = List([]);
+        using (stage)
+        {
+            float After(Key k, float held = .1f)
+            {
+                stage.Session.Input.KeyDown(k);
+                stage.Run(held);
+                stage.Session.Input.KeyUp(k);
+                stage.Run(1);
+                return list.Offset;
+            }
+            float arrow = After(Key.Down);
+            Assert.InRange(arrow, 50, 300);
+            Assert.InRange(After(Key.PageDown), arrow + 700, list.Last);
+            Assert.Equal(list.Last, After(Key.End));
+            Assert.InRange(After(Key.Up, .5f), 1, list.Last - 500);
+            Assert.Equal(0, After(Key.Home));
+            Panel.Show(stage.Scene, "panel", _ => { });
+            Assert.Equal(0, After(Key.End));
+        }
+    }
+
+    [Fact]
     public void APagedListRestsOnPagesByFingerAndWheel()
     {
         var (stage, list) = List([], snap: 1000);

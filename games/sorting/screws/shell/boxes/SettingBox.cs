@@ -1,12 +1,12 @@
 namespace Tessarine.Games.Sorting.Screws;
 
-/// <summary>The game's own music, sound and vibration.</summary>
+/// <summary>The game's own music and sound, and vibration where the machine has it.</summary>
 public sealed class SettingBox : BaseBox
 {
     const float Top = 560, FirstRow = 780, Step = 184;
 
     public Button btnClose { get; private set; } = null!;
-    public Toggle btnVibration { get; private set; } = null!;
+    public Toggle? btnVibration { get; private set; }
     public Toggle btnMusic { get; private set; } = null!;
     public Toggle btnSound { get; private set; } = null!;
 
@@ -19,20 +19,22 @@ public sealed class SettingBox : BaseBox
 
     internal override void Lay(SceneObject o)
     {
-        BoxArt.Board(o, Top, FirstRow + 2 * Step + 140);
+        bool vibrates = Session.Platform.CanVibrate;
+        BoxArt.Board(o, Top, FirstRow + (vibrates ? 2 : 1) * Step + 140);
         BoxArt.Plaque(o, "Settings", Top, Pal.Sky);
         btnClose = o.IconButton("btnClose", 946, Top + 16, 60, Pal.Cherry, Kit.Close, Live(OnClickButtonClose));
         btnMusic = o.SwitchRow(FirstRow, "Music", Pal.Grape, Kit.Note, true, _ => OnClickBtnMusic());
         btnSound = o.SwitchRow(FirstRow + Step, "Sound", Pal.Tangerine, Kit.Speaker, true, _ => OnClickBtnSound());
-        btnVibration = o.SwitchRow(FirstRow + 2 * Step, "Vibration", Pal.Guava, Kit.Buzz, true, _ => OnClickBtnVibration());
-        btnClose.Sound = btnMusic.Sound = btnSound.Sound = btnVibration.Sound = null;
+        if (vibrates) btnVibration = o.SwitchRow(FirstRow + 2 * Step, "Vibration", Pal.Guava, Kit.Buzz, true, _ => OnClickBtnVibration());
+        btnClose.Sound = btnMusic.Sound = btnSound.Sound = null;
+        if (btnVibration != null) btnVibration.Sound = null;
     }
 
     /// <summary>Shows what the profile says.</summary>
     public void SetUpBtn()
     {
         foreach (var (toggle, on) in new[] { (btnMusic, UseProfile.OnMusic), (btnSound, UseProfile.OnSound), (btnVibration, UseProfile.OnVibration) })
-            if (toggle.Value != on) toggle.Set(on);
+            if (toggle != null && toggle.Value != on) toggle.Set(on);
     }
 
     public void InitState() => SetUpBtn();

@@ -7,7 +7,7 @@ public class BoxTests
 {
     static Stage Home(Action<Store>? fill = null)
     {
-        var stage = Stage.Open("NutGame", HomeScreen.Name, fill);
+        var stage = Stage.Open("NutGame", HomeScreen.Name, fill, platform: new() { MemoryMegabytes = 4096, Online = () => true, Vibrate = _ => { } });
         stage.Run(.2f);
         return stage;
     }
