@@ -44,6 +44,8 @@ public sealed class Mask : Component
 {
     public SKRect Area { get; set; }
     public float Radius { get; set; }
+    /// <summary>Measured on the stage itself, whatever the camera and its object do.</summary>
+    public bool Still { get; set; }
     internal Mask? Outer;
     internal Matrix3x2 Place;
 }

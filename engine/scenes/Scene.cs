@@ -18,6 +18,7 @@ public sealed class Scene
         (Session, Game, Name) = (session, game, name);
         World = new(this, null, "world");
         Stage = new(this, null, "stage");
+        Behind = new(this, null, "behind");
     }
 
     public Session Session { get; }
@@ -25,6 +26,8 @@ public sealed class Scene
     public string Name { get; }
     public SceneObject World { get; }
     public SceneObject Stage { get; }
+    /// <summary>In stage units like the stage, but behind the world: frames and sceneries that no camera moves.</summary>
+    public SceneObject Behind { get; }
     public Camera Camera { get; } = new();
     public Frame Frame => Framing(Session.WindowWidth, Session.WindowHeight);
 
@@ -41,12 +44,12 @@ public sealed class Scene
         return made;
     }
 
-    public IEnumerable<T> All<T>() where T : class => World.All<T>().Concat(Stage.All<T>());
+    public IEnumerable<T> All<T>() where T : class => World.All<T>().Concat(Stage.All<T>()).Concat(Behind.All<T>());
     /// <summary>The first living component of that kind, active or not.</summary>
     public T? Find<T>() where T : class => All<T>().FirstOrDefault();
-    public SceneObject? Child(string name) => World.Child(name) ?? Stage.Child(name);
+    public SceneObject? Child(string name) => World.Child(name) ?? Stage.Child(name) ?? Behind.Child(name);
 
-    internal void Join() { World.Join(); Stage.Join(); }
+    internal void Join() { Behind.Join(); World.Join(); Stage.Join(); }
 
     internal void StepSystems(float seconds)
     {
@@ -58,6 +61,7 @@ public sealed class Scene
     {
         World.End();
         Stage.End();
+        Behind.End();
         foreach (var s in systems) s.End();
     }
 }

@@ -31,18 +31,16 @@ public sealed partial class Session
         canvas.SetMatrix(Skia(toPixels));
         try { Scene.Ground?.Invoke(canvas, frame.View); }
         catch (Exception e) { Scene.Ground = null; Failed(Scene.World, e); }
+        int free = canvas.Save();
+        Mask? mask = null;
         foreach (var s in drawers.Of(Scene, Lasting))
         {
             var d = (Drawer)s.What;
             float alpha = s.Alpha * d.Opacity;
             if (alpha <= .002f) continue;
+            // a hundred things behind one round window: it is cut once
+            if (s.Mask != mask) { canvas.RestoreToCount(free); free = canvas.Save(); Cut(canvas, mask = s.Mask, toPixels); }
             int depth = canvas.Save();
-            for (var c = s.Mask; c != null; c = c.Outer)
-            {
-                canvas.SetMatrix(Skia(c.Place * toPixels));
-                if (c.Radius > 0) { using var r = new SKRoundRect(c.Area, c.Radius); canvas.ClipRoundRect(r, SKClipOperation.Intersect, true); }
-                else canvas.ClipRect(c.Area);
-            }
             canvas.SetMatrix(Skia(s.ToStage * toPixels));
             d.Alpha = alpha;
             if (alpha < .998f && !d.FadesItself) { layer.Color = SKColors.White.A(alpha); canvas.SaveLayer(layer); }
@@ -50,7 +48,18 @@ public sealed partial class Session
             catch (Exception e) { d.Enabled = false; Failed(d.Object, e); }
             canvas.RestoreToCount(depth);
         }
+        canvas.RestoreToCount(free);
         canvas.ResetMatrix();
+    }
+
+    static void Cut(SKCanvas canvas, Mask? mask, in Matrix3x2 toPixels)
+    {
+        for (; mask != null; mask = mask.Outer)
+        {
+            canvas.SetMatrix(Skia(mask.Place * toPixels));
+            if (mask.Radius > 0) { using var r = new SKRoundRect(mask.Area, mask.Radius); canvas.ClipRoundRect(r, SKClipOperation.Intersect, true); }
+            else canvas.ClipRect(mask.Area);
+        }
     }
 
     static SKMatrix Skia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);

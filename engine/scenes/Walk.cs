@@ -21,6 +21,7 @@ sealed class Walk<T>(Func<T, int> order) where T : Component
         {
             // pieces in the world are drawn in stage units, y down, around their place
             float u = 1 / s.Camera.Unit;
+            Visit(s.Behind, Matrix3x2.Identity, Matrix3x2.Identity, plane++, 0, 0, 1, null);
             Visit(s.World, s.Camera.Matrix, Matrix3x2.CreateScale(u, -u), plane++, 0, 0, 1, null);
             Visit(s.Stage, Matrix3x2.Identity, Matrix3x2.Identity, plane++, 0, 0, 1, null);
         }
@@ -39,7 +40,7 @@ sealed class Walk<T>(Func<T, int> order) where T : Component
         alpha *= o.Alpha;
         var components = o.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is Mask { On: true } c) { c.Outer = clip; c.Place = local; clip = c; }
+            if (components[i] is Mask { On: true } c) { c.Outer = clip; c.Place = c.Still ? Matrix3x2.Identity : local; clip = c; }
         for (int i = 0; i < components.Count; i++)
             if (components[i] is T { On: true } t)
                 seen.Add(new(Key(plane, layer, ord + order(t), count++), t, local, alpha, clip));
