@@ -1,12 +1,13 @@
 using Tessarine.App;
 using Tessarine.Engine.Testing;
+using Tessarine.Services;
 
 namespace Tessarine.Tests.App;
 
 /// <summary>What must hold for every game of the program, whatever it is.</summary>
 public class EveryGameTests
 {
-    const float Minutes = .5f;
+    const float Minutes = 1;
     public static TheoryData<string> Games => [.. Collection.All.Select(g => g.Key)];
 
     /// <summary>Taps and strokes at random, on buttons too; then home in the middle of whatever is going on, and in again.</summary>
@@ -14,23 +15,26 @@ public class EveryGameTests
     public void RandomTouchesRaiseNoErrorAndHomeWorksInMidMove(string game)
     {
         var record = Collection.All.First(g => g.Key == game);
-        using var stage = Stage.Open(game, record.Scenes[0].Name, s => s.Common.Set("AgePanelPuzzle", 1));
+        // in the middle of its levels there is the most to break
+        using var stage = record.Proof is { } levels ? record.OpenLevel(levels.Count / 2) : Stage.Open(game, record.Scenes[0].Name, s => s.Common.Set("AgePanelPuzzle", 1));
+        string scene = stage.SceneName;
         var chance = new Random(7);
         (float X, float Y) Place() => (chance.Next(20, 1060), chance.Next(170, 1880));
         for (float until = (float)stage.Session.Time.Unscaled + Minutes * 60; stage.Session.Time.Unscaled < until;)
         {
             if (chance.Next(3) == 0) stage.Drag(Place(), Place(), .05f + .4f * chance.NextSingle()); else stage.Press(Place().X, Place().Y);
             stage.Run(.4f * chance.NextSingle());
+            // who has left comes back through the game's own front door
             if (stage.Scene.Game != game) { stage.Session.Load(record.Scenes[0].Name, game); stage.Run(.5f); }
         }
         // a way home that the last touches began ends first
         stage.Run(3);
-        stage.Session.Load(record.Scenes[0].Name, game);
+        stage.Session.Load(scene, game);
         stage.Run(1);
         stage.Drag(Place(), Place(), .2f, release: false);
-        Tessarine.Services.HomeBtnScript.Home();
+        HomeBtnScript.Home();
         Assert.True(stage.RunUntil(() => stage.Scene.Game == "", 6));
-        stage.Session.Load(record.Scenes[0].Name, game);
+        stage.Session.Load(scene, game);
         stage.Run(2);
         Assert.Equal(game, stage.Scene.Game);
         Assert.Empty(stage.Log.Errors);

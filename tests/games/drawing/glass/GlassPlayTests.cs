@@ -238,20 +238,4 @@ public class GlassPlayTests
         s.Run(5);
         Assert.InRange(foam.Y, .99f, 1);
     }
-
-    [Fact]
-    public void RandomTapsRaiseNoError()
-    {
-        using var s = Stage.Open("FillTheBottle", BrimwellSplashLoading.SceneName, seed: 5);
-        var random = new Random(5);
-        for (int i = 0; i < 250; i++)
-        {
-            float X() => random.Next(0, 1080);
-            float Y() => random.Next(0, 1920);
-            if (random.Next(3) == 0) s.Drag((X(), Y()), (X(), Y()), random.NextSingle() * .4f);
-            else s.Press(X(), Y());
-            s.Run(random.NextSingle() * .8f);
-        }
-        Assert.Empty(s.Log.Errors);
-    }
 }

@@ -182,19 +182,4 @@ public sealed class BottlePlayTests
         Tap(stage, 1);
         Assert.Equal([false, false], Shown());
     }
-
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void Two_minutes_of_random_taps_do_no_harm(int seed)
-    {
-        using var stage = Open(seed * 9, seed);
-        var random = new Random(seed);
-        for (int i = 0; i < 900; i++)
-        {
-            stage.Press(random.Next(20, 1060), random.Next(20, 1900));
-            stage.Steps(random.Next(6));
-        }
-        Assert.Empty(stage.Log.Errors);
-    }
 }

@@ -143,18 +143,4 @@ public sealed class WoodPlayTests
         Assert.True(Level(stage).isPlaying);
         Assert.Equal(stored < 0 ? 1 : 0, Reported(stage, "LevelStarted"));
     }
-
-    [Fact]
-    public void Two_minutes_of_random_taps_raise_no_error()
-    {
-        using var stage = Open(20, seed: 5);
-        var random = new Random(5);
-        while (stage.Session.Time.Unscaled < 120)
-        {
-            if (random.Next(40) == 0) stage.Press(random.Next(2) == 0 ? 300 : 800, 1800);
-            else stage.Press(random.Next(50, 1030), random.Next(200, 1670));
-            stage.Steps(random.Next(20));
-        }
-        Assert.Empty(stage.Log.Errors);
-    }
 }
