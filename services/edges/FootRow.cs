@@ -19,7 +19,7 @@ public static class FootRow
     public const float Y = 1796;
     const float Square = 70, Pill = 540, Height = 150;
 
-    /// <summary>Retry, hint and skip; what is left out leaves its place to the others. A skip costs a rewarded pause.</summary>
+    /// <summary>Retry, hint and skip; what is left out leaves its place to the others. A skip costs a rewarded pause; a level that is won refuses it.</summary>
     /// <param name="hint">Key of its free uses, whether it can act now, what it does.</param>
     public static SceneObject Add(Scene scene, Action? retry = null, (string Key, Func<bool> CanUse, Action Use)? hint = null, Action? skip = null, Func<bool>? canSkip = null) =>
         scene.Stage.Add("foot row", row =>
@@ -32,7 +32,7 @@ public static class FootRow
             button.Object.Add("video", Square - 14, -Square).Add<TokenBadge>();
             button.Clicked = () =>
             {
-                if (canSkip?.Invoke() == false) { button.Refuse(); return; }
+                if (canSkip?.Invoke() == false || scene.Find<LevelRun>() is { CanSkip: false }) { button.Refuse(); return; }
                 Rewards.Ask(button, "Skip", skip);
             };
         });

@@ -165,10 +165,13 @@ public sealed class LevelRun : Component
         Session.Reload();
     }
 
-    /// <summary>Past this level without playing it: progress rises, nothing is paid. Nothing happens once it has ended.</summary>
+    /// <summary>A level that is won or left needs no skip; a lost one can still be passed, from its panel too.</summary>
+    public bool CanSkip => !Ended || Outcome == LevelStatus.Fail && !leaving && LoadingOnHomeBtn.instance is not { IsOnTheWay: true };
+
+    /// <summary>Past this level without winning it: progress rises, nothing is paid.</summary>
     public void Skip()
     {
-        if (Ended) return;
+        if (!CanSkip) return;
         Outcome = LevelStatus.Exit;
         Advance(pays: false);
         Next();

@@ -86,6 +86,23 @@ public class LevelRunTests
     }
 
     [Fact]
+    public void ALostLevelCanBeSkippedFromItsPanelAndAWonOneRefusesIt()
+    {
+        using var stage = Stage.Of(s => { var run = LevelRun.Begin(s, Rules); FootRow.Add(s, skip: run.Skip); });
+        var run = stage.Find<LevelRun>();
+        run.Lost(second: SecondWay.Rewarded(run, "Skip level", "Skip", run.Skip));
+        stage.Run(3);
+        stage.Press("second");
+        stage.Run(4);
+        Assert.Equal((2, 0, 0), Kept(stage));
+        Assert.Equal(2, stage.Find<LevelRun>().Number);
+        stage.Find<LevelRun>().Won();
+        stage.Press("skip");
+        stage.Run(.5f);
+        Assert.Empty(Panel.OpenIn(stage.Scene));
+    }
+
+    [Fact]
     public void AnEarlierLevelFromTheListLeadsToTheOneAfterIt()
     {
         using var stage = Open(5);
