@@ -7,5 +7,6 @@ public static class NumbersGames
 {
     public static IReadOnlyList<GameRecord> All { get; } =
     [
+        TapGroups.GameControllerTapGroups.Record,
     ];
 }

@@ -1,0 +1,223 @@
+namespace Tessarine.Games.Numbers;
+
+/// <summary>What the scene's host needs of a game, whatever its rules are.</summary>
+public abstract class BaseGameController : Component
+{
+    /// <summary>Sizes of the board: in play, behind the end or a price, behind a panel.</summary>
+    protected const float Big = 1, Middle = .96f, Small = .92f;
+    const float SizeTime = .2f;
+
+    public GamePreset Preset { get; set; } = null!;
+    public GameSelector Host { get; set; } = null!;
+    public ThemePreset Theme { get; private set; } = ThemePreset.All[0];
+    /// <summary>The game's id: the key of its document.</summary>
+    public string Id => Preset.Name;
+    public EndlessRun Round { get; protected set; } = null!;
+
+    /// <summary>Something moves that the next move has to wait for.</summary>
+    public bool isAnimating { get; protected set; }
+    public BoosterType? Aimed { get; private set; }
+    /// <summary>A move can be made now.</summary>
+    public bool IsOpen => !isAnimating && Aimed == null && !Round.Ended && !Time.IsHeld && !UserInactivityChecker.instance.AdShowing;
+    /// <summary>A booster can be picked up: nothing lands, merges or falls.</summary>
+    public virtual bool IsSettled => !isAnimating && !Round.Ended;
+
+    /// <summary>The board with all that swells and shrinks with it.</summary>
+    public SceneObject Table { get; private set; } = null!;
+    protected Hue Ground => Theme.GroundOr(Preset.Ground);
+
+    /// <summary>Everything on the board lies in stage units on <see cref="Table"/>, which shrinks towards its middle.</summary>
+    protected SceneObject AddTable(float middleY)
+    {
+        var middle = Object.Add("table middle", 540, middleY);
+        Table = middle.Add("table", -540, -middleY);
+        return Table;
+    }
+
+    public void Recolour(ThemePreset theme)
+    {
+        Theme = theme;
+        if (Table != null) Dress();
+    }
+    /// <summary>Paints everything anew in the colours of the theme.</summary>
+    protected abstract void Dress();
+
+    public void MinimizeCurrentGame() => Resize(Small);
+    public void MaximizeCurrentGame() => Resize(Round.Ended ? Middle : Big);
+    protected void Resize(float size) => Table.Parent!.ScaleTo(size, SizeTime).Eased(Eases.OutQuad).Unscaled();
+
+    public abstract void StartGame();
+    public abstract void SaveGame();
+    /// <summary>Takes the last move back; false when there is none.</summary>
+    public abstract bool Undo();
+    /// <summary>The player has chosen a target; false when the booster can do nothing there.</summary>
+    public abstract bool BoosterExecute(BoosterType type, Spot at);
+    /// <summary>The game is over and will be a new one next time.</summary>
+    public abstract void Restart();
+
+    /// <summary>What stays bright while the player aims.</summary>
+    public virtual IEnumerable<SceneObject> HighlightBoosterTarget(BoosterType type) => [Table];
+    public virtual void Aim(BoosterType? type) => Aimed = type;
+}
+
+/// <summary>The part that knows state and rules: it keeps, shows and ends what the rules decide.</summary>
+public abstract class BaseGameController<TGameState, TRules> : BaseGameController where TGameState : PuzzleGameState, new() where TRules : Rules<TGameState>
+{
+    static readonly Clip breaks = new("NumberBooster", s => s.Pop("C4", .08f).At(.03f).Wood("G4", .06f, .6f).Level(.7f));
+
+    protected TGameState gameState { get; private set; } = null!;
+    public TRules Rules { get; private set; } = null!;
+    public BrickBoard Board { get; protected set; } = null!;
+
+    /// <summary>How often the game was begun; nothing for games that don't count.</summary>
+    protected virtual string? LevelKey => $"{Id}Level";
+    /// <summary>A stored game is played on.</summary>
+    protected virtual bool Resumes => false;
+    protected abstract TRules Make(Random random);
+    /// <summary>Lays out the board, before any brick lies on it.</summary>
+    protected abstract void Build();
+    /// <summary>Shows what the rules hold now, without any motion.</summary>
+    protected virtual void Rebuild() { }
+    protected virtual string OverTitle => "Well played!";
+
+    protected override void OnCreated()
+    {
+        var progress = UserProgress.Current;
+        gameState = progress.GetGameState<TGameState>(Id) ?? new();
+        progress.SetGameState(Id, gameState);
+        Rules = Make(new Random(Random.Next()));
+        Build();
+        Dress();
+    }
+
+    protected override void OnStart()
+    {
+        int level = 1;
+        if (LevelKey is { } key) UserProgress.Store.Set(key, level = UserProgress.Store.GetInt(key) + 1);
+        Round = EndlessRun.Begin(Scene, new(Id) { BestKey = $"{Id}Best", Section = UserProgress.SectionName, Level = level, Pause = 1, ReportsEnd = LevelKey != null });
+        gameState.TopScore = Math.Max(gameState.TopScore, Round.Best);
+        StartGame();
+        UserInactivityChecker.instance.isAdTimerAvailable = true;
+    }
+
+    public override void StartGame()
+    {
+        if (!Resumes || !Load())
+        {
+            gameState.ClearSave();
+            Rules.Score = 0;
+            Rules.Begin();
+            Host.FillBoosters();
+        }
+        SaveGame();
+        Rebuild();
+        ShowScore();
+    }
+
+    bool Load()
+    {
+        if (gameState.IsGameOver || gameState.Field.Length == 0) return false;
+        if (Rules.Read(gameState)) return true;
+        UserProgress.Current.SetAside(Id, "no such board");
+        gameState = new() { TopScore = gameState.TopScore, ThemeId = gameState.ThemeId };
+        UserProgress.Current.SetGameState(Id, gameState);
+        return false;
+    }
+
+    public override void SaveGame()
+    {
+        Rules.Write(gameState);
+        (gameState.Score, gameState.IsGameOver) = (Rules.Score, Rules.IsOver);
+        UserProgress.Current.SaveGameState(Id);
+    }
+
+    protected void ShowScore() { Round.Score = Rules.Score; Host.ShowScore(Round); }
+
+    // ------------------------------------------------------------------ moves
+
+    /// <summary>A move has been decided: the board before it can be taken back, the new one is stored, then all is shown.</summary>
+    protected void Decide(IReadOnlyList<Step> steps)
+    {
+        gameState.SaveGameState();
+        Go(steps);
+    }
+
+    void Go(IReadOnlyList<Step> steps)
+    {
+        SaveGame();
+        Round.Score = Rules.Score;
+        isAnimating = true;
+        bool over = Rules.IsOver;
+        Run(Play(steps));
+        if (over) End();
+    }
+
+    IEnumerator<Wait> Play(IReadOnlyList<Step> steps)
+    {
+        yield return Wait.Done(Run(Board.Play(steps)));
+        isAnimating = false;
+        ShowScore();
+        Settled();
+    }
+
+    /// <summary>All that a move has brought is to be seen.</summary>
+    protected virtual void Settled() { }
+
+    /// <summary>With each merge or placed figure a coin may come; it is the player's at once, and seen to fly.</summary>
+    protected void GetCoins(Vector2 from)
+    {
+        if (Random.NextSingle() >= Preset.CoinProbability) return;
+        UserProgress.Current.Coins++;
+        Host.FlyCoin(from);
+    }
+
+    // ------------------------------------------------------------------ help and end
+
+    public override bool Undo()
+    {
+        if (!gameState.UndoGameState() || !Rules.Read(gameState)) return false;
+        Rules.Score = gameState.Score;
+        SaveGame();
+        Rebuild();
+        ShowScore();
+        return true;
+    }
+
+    public override bool BoosterExecute(BoosterType type, Spot at)
+    {
+        if (Rules.Boost(type, at) is not { } steps) return false;
+        Session.Play(breaks);
+        Decide(steps);
+        return true;
+    }
+
+    void End()
+    {
+        Round.End(OverTitle, second: SecondWay.Rewarded(this, "Last chance", "LastChance", LastChance), link: Host.MoreBoards, once: () => !isAnimating);
+        Resize(Middle);
+        Ended();
+    }
+    protected virtual void Ended() { }
+
+    /// <summary>The player has paid for room on the board.</summary>
+    void LastChance()
+    {
+        Round.Revive();
+        // the count to the next break began with the visit and ended with the game
+        UserInactivityChecker.instance.isAdTimerAvailable = false;
+        Resize(Big);
+        var steps = Rules.GoOn(Preset.LastChance);
+        gameState.ClearSave();
+        Go(steps);
+        Revived();
+    }
+    protected virtual void Revived() { }
+
+    public override void Restart()
+    {
+        gameState.Reset();
+        UserProgress.Current.SaveGameState(Id);
+        EventsManager.CountRetry();
+        Session.Reload();
+    }
+}

@@ -1,0 +1,112 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Numbers;
+
+/// <summary>The player's stock of boosters: one entry a piece, for each game apart.</summary>
+public static class BoostersController
+{
+    public static string ItemName(BoosterPreset booster) => UserProgress.Current.CurrentGameId + booster.Name;
+    public static int Count(BoosterPreset booster) => UserProgress.Current.GetItemsPurchasedCount(ItemName(booster));
+    public static void Fill(BoosterConfig config) { for (int n = Count(config.Booster); n < config.StartCount; n++) UserProgress.Current.OnItemPurchased(ItemName(config.Booster)); }
+    public static void OnBoosterPurchased(BoosterPreset booster) { for (int i = 0; i < booster.CountToBuy; i++) UserProgress.Current.OnItemPurchased(ItemName(booster)); }
+    public static void Spend(BoosterPreset booster) => UserProgress.Current.RemoveItemPurchase(ItemName(booster));
+}
+
+/// <summary>A help at the foot of the screen, with its stock in the corner, or with its price when there is none.</summary>
+public sealed class BoosterButton : Component
+{
+    const float Height = 134;
+    static readonly Hue hue = Pal.Sky;
+    Button button = null!;
+    int shown = -1;
+
+    public BoosterPreset Preset { get; set; } = null!;
+    public float Width { get; set; }
+    public Action<BoosterButton> Select { get; set; } = _ => { };
+    public bool IsPurchased => BoostersController.Count(Preset) > 0;
+
+    protected override void OnCreated()
+    {
+        button = Object.Add<Button>(b => (b.Area, b.Clicked) = (Box(0, 0, Width, Height), () => Select(this)));
+        Refresh();
+    }
+    protected override void OnStep() => Refresh();
+
+    public void Refuse() => button.Refuse();
+
+    void Refresh()
+    {
+        int stock = BoostersController.Count(Preset);
+        if (stock == shown) return;
+        if (shown >= 0) Object.Punch(.06f).Unscaled();
+        shown = stock;
+        button.Key = $"number booster {Preset.Name} {stock}";
+        button.Face = (c, press) => Paint(c, stock, press);
+        button.Refresh();
+    }
+
+    void Paint(SKCanvas c, int stock, float press)
+    {
+        using (var p = Block(0, 0, Width, Height, 52)) Toy(c, p, hue, 17, press);
+        c.Translate(0, 17 * press);
+        using (var gloss = Block(0, -50, Width - 96, 12, 6)) Fill(c, gloss, SKColors.White.A(.3f));
+        c.Save();
+        c.Translate(stock > 0 ? -6 : -58, 2);
+        if (stock == 0) c.Scale(.9f);
+        HelpArt.Draw(c, Preset.Icon, Deep(hue));
+        c.Restore();
+        if (stock == 0)
+        {
+            Coin(c, 14, 0, 27);
+            Title(c, $"{Preset.Price.Value}", 74, 2, 44, SKColors.White, SKColors.White, Deep(hue), rim: .22f, lip: .05f);
+            return;
+        }
+        float x = Width / 2 - 30, y = -58;
+        using SKPath rim = Circle(x, y + 2, 38), disc = Circle(x, y, 30);
+        Shadow(c, rim, 5, 8, Pal.Ink.Shadow.A(.4f));
+        Fill(c, rim, SKColors.White);
+        Toy(c, disc, Pal.Fern, 5, 0, false);
+        Title(c, $"{stock}", x, y, stock > 9 ? 32 : 42, SKColors.White, SKColors.White, Deep(Pal.Fern), rim: .18f, lip: .03f);
+    }
+}
+
+/// <summary>Offers a booster that has run out: for coins, or for a rewarded pause.</summary>
+public static class BoostersPanel
+{
+    public static void Show(GameSelector host, BoosterPreset booster, Action bought)
+    {
+        var panel = Engine.Panel.Show(host.Scene, "booster offer", panel =>
+        {
+            var o = panel.Object;
+            o.Board(new(140, 470, 940, 1400), booster.Name, Pal.Grape);
+            o.IconButton("close", 896, 486, 60, Pal.Cherry, Close, () => panel.Close());
+            o.Add("icon", 540, 800, i => i.Show(new($"offer {booster.Name}", Box(0, 0, 300, 300), c =>
+            {
+                using (var p = Circle(0, 0, 140)) Toy(c, p, Pal.Sky, 16);
+                c.Scale(1.9f);
+                HelpArt.Draw(c, booster.Icon, Deep(Pal.Sky));
+            })));
+            o.Badge($"x {booster.CountToBuy}", 670, 900, Pal.Fern, 54);
+            o.Label(booster.Description, 540, 1010, 50).MaxWidth = 700;
+            bool done = false;
+            void Bought()
+            {
+                if (done) return;
+                done = true;
+                BoostersController.OnBoosterPurchased(booster);
+                panel.Session.Play(Sounds.Coin);
+                panel.Close(bought);
+            }
+            Button coins = null!;
+            coins = o.Pill($"{booster.Price.Value}", 350, 1200, 340, 160, Pal.Fern, () =>
+            {
+                if (done) return;
+                if (UserProgress.Current.Pay(booster.Price.Value)) Bought(); else coins.Refuse();
+            }, CoinSign, 72, "buy");
+            o.Pill("Free", 730, 1200, 340, 160, Pal.Tangerine, () => Rewards.Ask(panel, "Booster", Bought), Play, 64, "reward");
+        }).Pause();
+        host.MinimizeCurrentGame(panel);
+    }
+
+    static readonly Sign CoinSign = (c, x, y, r, _) => Coin(c, x, y, r * 1.1f);
+}

@@ -1,0 +1,161 @@
+namespace Tessarine.Games.Numbers;
+
+/// <summary>Shows the bricks of a field, and replays what the rules have decided, step by step.</summary>
+public sealed class BrickBoard : Component
+{
+    /// <summary>A brick on its way needs so long for each cell; the farthest starts first, all arrive together.</summary>
+    const float CellTime = .1f, RaiseTime = .25f, Swell = .2f, ClearTime = .25f, BlastTime = .5f;
+    const float ColumnGap = .03f, RowGap = .07f, FallPull = 5200, Settle = .12f;
+    const int Running = 20, Raised = 30;
+    static readonly Clip[] landings = [.. new[] { "C3", "D3", "E3", "G3" }.Select((n, i) => new Clip($"NumberLanding{i}", s => s.Thud(n, .08f).Wood(n, .04f, .3f).Level(.5f)))];
+    static readonly Clip run = new("NumberRun", s => { for (int i = 0; i < 3; i++) s.At(i * .05f).Pop(new[] { "E4", "G4", "A4" }[i], .05f); s.Level(.35f); });
+    static readonly Clip boom = new("NumberBoom", s => s.Thud("C2", .35f).At(.03f).Thud("G2", .2f, .5f).At(.12f).Bell("E6", .2f, .2f).At(.2f).Bell("C6", .2f, .2f).Level(.9f));
+
+    readonly Dictionary<Spot, NumberedBrick> bricks = [];
+
+    public Func<Spot, Vector2> Place { get; set; } = null!;
+    public Func<int, Picture> Look { get; set; } = null!;
+    public Func<int, Hue> HueOf { get; set; } = null!;
+    /// <summary>Where new bricks come into sight before they fall; without it they pop up in their cells.</summary>
+    public float? FallsFrom { get; set; }
+    /// <summary>A group's target has its new number; the second is the link of the chain, from 1.</summary>
+    public Action<Merged, int> HasMerged { get; set; } = (_, _) => { };
+
+    public NumberedBrick? this[Spot s] => bricks.GetValueOrDefault(s).OrGone();
+    public IEnumerable<KeyValuePair<Spot, NumberedBrick>> All => bricks;
+
+    public NumberedBrick Add(Spot at, int number) => bricks[at] = Object.Add($"brick {at.X} {at.Y}", Place(at), o => o.Order = -at.Y).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, number));
+    /// <summary>A brick that was carried here belongs to the board from now on.</summary>
+    public void Take(Spot at, NumberedBrick brick)
+    {
+        if (brick.Object.Parent != Object) brick.Object.MoveTo(Object);
+        (bricks[at], brick.Object.Order) = (brick, -at.Y);
+    }
+    public NumberedBrick? Release(Spot at) => bricks.Remove(at, out var brick) ? brick : null;
+
+    /// <summary>The field as it is, without any motion.</summary>
+    public void Show(Field field)
+    {
+        foreach (var o in Object.Children.ToArray()) o.Destroy();
+        bricks.Clear();
+        foreach (var s in field.Bricks) Add(s, field[s]);
+    }
+
+    public void Recolour() { foreach (var b in bricks.Values) b.Refresh(); }
+
+    public IEnumerator<Wait> Play(IReadOnlyList<Step> steps)
+    {
+        int link = 0;
+        foreach (var step in steps)
+            switch (step)
+            {
+                case Step.Merge merge:
+                    yield return Wait.Seconds(Run(merge));
+                    Raise(merge, ++link);
+                    yield return Wait.Seconds(RaiseTime);
+                    break;
+                case Step.Clear clear:
+                    Clear(clear);
+                    yield return Wait.Seconds(clear.Middle == null ? ClearTime : BlastTime);
+                    break;
+                case Step.Fall fall:
+                    // the new ones follow before the last has landed
+                    yield return Wait.Seconds(Fall(fall) * (step == steps[^1] || steps[^1] is not Step.Come ? 1 : .4f));
+                    break;
+                case Step.Come come:
+                    yield return Wait.Seconds(Come(come));
+                    break;
+            }
+    }
+
+    float Run(Step.Merge merge)
+    {
+        int longest = merge.Groups.Max(g => g.Ways.Max(w => w.Count - 1));
+        foreach (var way in merge.Groups.SelectMany(g => g.Ways))
+        {
+            if (Release(way[0]) is not { } brick) continue;
+            var o = brick.Object;
+            float length = (way.Count - 1) * CellTime;
+            o.Order += Running;
+            o.PathTo([.. way.Skip(1).Select(Place)], length).Eased(Eases.Linear).After(longest * CellTime - length).Then(o.Destroy);
+        }
+        Session.Play(run);
+        return longest * CellTime;
+    }
+
+    void Raise(Step.Merge merge, int link)
+    {
+        foreach (var g in merge.Groups)
+        {
+            if (this[g.Target] is { } brick)
+            {
+                brick.Number = g.Number;
+                int order = brick.Object.Order;
+                brick.Object.Order = Raised;
+                brick.Object.Punch(Swell + .06f * (link - 1), RaiseTime);
+                brick.Object.Rest(RaiseTime).Then(() => brick.Object.Order = order);
+            }
+            Object.Cheer(Place(g.Target), HueOf(g.Number), 6 + 2 * Math.Min(5, g.Size));
+            HasMerged(g, link);
+        }
+    }
+
+    void Clear(Step.Clear clear)
+    {
+        if (clear.Middle is { } middle)
+        {
+            Session.Play(boom);
+            Object.Cheer(Place(middle), Pal.Honey, 16);
+            Object.Parent!.Shake(8, .2f);
+        }
+        else Session.Play(Sounds.Pop);
+        int n = 0;
+        foreach (var s in clear.Spots) if (Release(s) is { } brick) brick.Pop(HueOf(brick.Number), clear.Middle == null ? .04f * n++ : s == clear.Middle ? 0 : .08f);
+    }
+
+    float Fall(Step.Fall fall)
+    {
+        float longest = 0;
+        foreach (var (from, to) in fall.Moves)
+        {
+            if (Release(from) is not { } brick) continue;
+            Take(to, brick);
+            longest = MathF.Max(longest, Drop(brick, to, 0));
+        }
+        return longest + Settle;
+    }
+
+    float Come(Step.Come come)
+    {
+        float longest = 0;
+        int n = 0;
+        Dictionary<int, int> above = [];
+        foreach (var (to, number) in come.Bricks.OrderBy(b => b.To.Y))
+        {
+            var brick = Add(to, number);
+            var o = brick.Object;
+            if (FallsFrom is not { } top)
+            {
+                o.Scale = new(.001f);
+                o.ScaleTo(1, .18f).Eased(Eases.OutBack).After(.05f * n++);
+                longest = MathF.Max(longest, .18f + .05f * n);
+                continue;
+            }
+            int waits = above[to.X] = above.GetValueOrDefault(to.X, -1) + 1;
+            (o.Y, o.Alpha) = (top, 0);
+            o.FadeTo(1, .06f).After(waits * RowGap + to.X * ColumnGap);
+            longest = MathF.Max(longest, Drop(brick, to, waits * RowGap));
+        }
+        return longest + Settle;
+    }
+
+    /// <summary>How long the brick falls.</summary>
+    float Drop(NumberedBrick brick, Spot to, float after)
+    {
+        var (o, y) = (brick.Object, Place(to).Y);
+        after += to.X * ColumnGap;
+        float seconds = MathF.Sqrt(MathF.Max(0, 2 * (y - o.Y) / FallPull));
+        o.FallTo(y, after, () => { o.Squash(.1f, .16f); Session.Play(landings[to.X % landings.Length], .5f); });
+        return after + seconds;
+    }
+}

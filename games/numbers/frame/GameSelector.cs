@@ -1,0 +1,117 @@
+namespace Tessarine.Games.Numbers;
+
+/// <summary>Sets the scene of a number game: ground, bars, boosters, panels, and the game itself on its board.</summary>
+public sealed class GameSelector : Component
+{
+    readonly List<BoosterButton> boosters = [];
+    ScoreBar score = null!;
+    Aim? aim;
+    BoosterButton? held;
+
+    public GamePreset Preset { get; private set; } = null!;
+    public BaseGameController Game { get; private set; } = null!;
+    public (string, Action)? MoreBoards => null;
+
+    public static void Open(Scene scene, GamePreset preset) => scene.Stage.Add("host").Add<GameSelector>(h => h.Preset = preset);
+
+    protected override void OnCreated()
+    {
+        UserProgress.Current.CurrentGameId = Preset.Name;
+        var theme = ThemeController.Saved;
+        GameSound.Add(Scene, Tunes.Thinking, soundKey: "Sfx", section: UserProgress.SectionName);
+        score = Object.Add("score bar").Add<ScoreBar>(b => (b.Right, b.Ground) = (Preset.ScoreEdge, theme.GroundOr(Preset.Ground)));
+        Object.Add(Preset.Name, o => Preset.GameTemplate(o, Preset));
+        TopBar.Add(Scene, Preset.Title, gear: ShowMenu, counter: Counter.Coins(() => UserProgress.Current.Coins));
+        AddBoosters();
+        Recolour(theme);
+    }
+
+    /// <summary>The game tells who it is before it is built.</summary>
+    public void Hold(BaseGameController game) => (Game, game.Host, game.Preset) = (game, this, Preset);
+
+    public void Recolour(ThemePreset theme)
+    {
+        var ground = theme.GroundOr(Preset.Ground);
+        Scene.Ground = Ground.Of(Scene, NumberArt.Day(ground));
+        score.Recolour(ground);
+        Game.Recolour(theme);
+    }
+
+    public void ShowScore(EndlessRun round) => score.Show(round.Score, round.Best);
+
+    public void FlyCoin(Vector2 from) => Object.Add("coin", from.X, from.Y, o =>
+    {
+        o.Layer = 90;
+        o.Show(new("flying coin", Kit.Box(0, 0, 100, 100), c => Kit.Coin(c, 0, 0, 44)));
+        o.Punch(.3f, .25f);
+        o.FlyTo(TopBar.CounterPlace, .55f, 120).Eased(Eases.InOutQuad).After(.2f).Then(() => { Session.Play(Sounds.Coin); o.Destroy(); });
+    });
+
+    // ------------------------------------------------------------------ boosters
+
+    void AddBoosters()
+    {
+        var configs = Preset.BoosterConfigs;
+        float width = (1000 - 20 * (configs.Count - 1)) / (float)Math.Max(1, configs.Count);
+        var row = Object.Add("boosters", o => o.Layer = 70);
+        for (int i = 0; i < configs.Count; i++)
+        {
+            var (at, booster) = (40 + width / 2 + i * (width + 20), configs[i].Booster);
+            boosters.Add(row.Add(booster.Name, at, FootRow.Y).Add<BoosterButton>(b => (b.Preset, b.Width, b.Select) = (booster, width, OnBoosterSelected)));
+        }
+    }
+
+    /// <summary>A new game has at least its start counts.</summary>
+    public void FillBoosters()
+    {
+        foreach (var config in Preset.BoosterConfigs) BoostersController.Fill(config);
+    }
+
+    void OnBoosterSelected(BoosterButton button)
+    {
+        if (!Game.IsSettled || Time.IsHeld) { button.Refuse(); return; }
+        if (!button.IsPurchased) { BoostersPanel.Show(this, button.Preset, () => OnBoosterSelected(button)); return; }
+        if (button.Preset.Type == BoosterType.Undo)
+        {
+            if (Game.Undo()) BoostersController.Spend(button.Preset); else button.Refuse();
+            return;
+        }
+        held = button;
+        Game.Aim(button.Preset.Type);
+        Time.Hold(this);
+        aim = Aim.Begin(Scene, Game.HighlightBoosterTarget(button.Preset.Type), button.Preset.Aim, OnBoosterDeselected);
+    }
+
+    void OnBoosterDeselected()
+    {
+        (held, aim) = (null, null);
+        Game.Aim(null);
+        Time.LetGo(this);
+    }
+
+    /// <summary>The player points at something while a booster is held.</summary>
+    public void OnTarget(Spot at)
+    {
+        if (held is not { } button) return;
+        if (!Game.BoosterExecute(button.Preset.Type, at)) { Session.Play(Sounds.Wrong); Game.Table.Shake().Unscaled(); return; }
+        BoostersController.Spend(button.Preset);
+        aim?.End();
+        OnBoosterDeselected();
+    }
+
+    // ------------------------------------------------------------------ panels
+
+    void ShowMenu()
+    {
+        Panel? menu = null;
+        menu = PausePanel.Show(Scene, Game.Restart, [new("Themes", () => menu?.Close(() => ThemePanel.Show(this)))]);
+        if (menu != null) MinimizeCurrentGame(menu);
+    }
+
+    /// <summary>The board steps back until the panel is closed.</summary>
+    public void MinimizeCurrentGame(Panel panel)
+    {
+        Game.MinimizeCurrentGame();
+        panel.Closed += Game.MaximizeCurrentGame;
+    }
+}

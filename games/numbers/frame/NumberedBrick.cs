@@ -1,0 +1,30 @@
+namespace Tessarine.Games.Numbers;
+
+/// <summary>A brick on the board. It moves as one; its face alone sinks and rises under the finger.</summary>
+public sealed class NumberedBrick : Component
+{
+    Sprite sprite = null!;
+    int number;
+
+    public Func<int, Picture> Look { get; set; } = null!;
+    public int Number { get => number; set { number = value; if (sprite != null) Refresh(); } }
+    public SceneObject Face { get; private set; } = null!;
+
+    protected override void OnCreated()
+    {
+        Face = Object.Add("face");
+        sprite = Face.Add<Sprite>();
+        Refresh();
+    }
+
+    /// <summary>Its number or the theme has changed.</summary>
+    public void Refresh() => sprite.Picture = Look(number);
+
+    /// <summary>Swells and is gone, in chips of its hue.</summary>
+    public void Pop(Hue hue, float after = 0)
+    {
+        Object.ScaleTo(1.15f, .07f).Eased(Eases.OutQuad).After(after);
+        Object.ScaleTo(.001f, .13f).Eased(Eases.InQuad).After(after + .07f).Then(Object.Destroy);
+        Object.Rest(after + .06f).Then(() => Object.Parent!.Burst(Object.Position, hue));
+    }
+}

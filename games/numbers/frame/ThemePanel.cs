@@ -1,0 +1,97 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Numbers;
+
+/// <summary>Themes at the foot of the screen; the board above wears the chosen one at once. A locked one is only tried on.</summary>
+public sealed class ThemePanel : Component
+{
+    const float Top = 1290, Swatch = 300, SwatchHeight = 172;
+    readonly List<Button> previews = [];
+    GameSelector host = null!;
+    ThemePreset current = null!, lastAvailableTheme = null!;
+    Button take = null!;
+
+    public static void Show(GameSelector host) => Engine.Panel.Show(host.Scene, "themes", panel =>
+    {
+        var o = panel.Object;
+        o.Add("ground").Show(new("theme ground", new(20, Top, 1060, 1910), c => Kit.Panel(c, new(20, Top, 1060, 1900))));
+        o.Add<ThemePanel>(p => p.host = host);
+        o.IconButton("close", 1000, Top + 8, 56, Pal.Cherry, Close, () => panel.Close());
+        panel.Closed = () => o.Get<ThemePanel>()?.Leave();
+    }, veil: false).Pause();
+
+    protected override void OnCreated()
+    {
+        current = lastAvailableTheme = ThemeController.Saved;
+        for (int i = 0; i < ThemePreset.All.Count; i++)
+        {
+            var theme = ThemePreset.All[i];
+            previews.Add(Object.Button(theme.Name, 206 + i % 3 * 334, Top + 132 + i / 3 * 200, Box(0, 0, Swatch, SwatchHeight), "", (_, _) => { }, () => OnThemeClick(theme)));
+        }
+        take = Object.Add("take", 540, Top + 520).Add<Button>(b => (b.Area, b.Clicked) = (Box(0, 0, 560, 130), Take));
+        Refresh();
+    }
+
+    void OnThemeClick(ThemePreset theme)
+    {
+        current = theme;
+        if (ThemeController.IsThemePurchased(theme)) lastAvailableTheme = theme;
+        host.Recolour(theme);
+        Refresh();
+    }
+
+    void Take()
+    {
+        if (!ThemeController.IsThemePurchased(current))
+        {
+            if (!UserProgress.Current.Pay(current.Coins)) { take.Refuse(); return; }
+            UserProgress.Current.OnItemPurchased(current.Item);
+            Session.Play(Sounds.Coin);
+            lastAvailableTheme = current;
+            Refresh();
+            return;
+        }
+        Object.Get<Engine.Panel>()?.Close();
+    }
+
+    void Leave()
+    {
+        ThemeController.Save(lastAvailableTheme);
+        if (current != lastAvailableTheme) host.Recolour(lastAvailableTheme);
+    }
+
+    void Refresh()
+    {
+        for (int i = 0; i < previews.Count; i++)
+        {
+            var (theme, button) = (ThemePreset.All[i], previews[i]);
+            bool worn = theme == current, open = ThemeController.IsThemePurchased(theme);
+            button.Key = $"theme {theme.Name} {host.Preset.Name} {worn} {open}";
+            button.Face = (c, press) => Paint(c, theme, worn, open, press);
+            button.Refresh();
+        }
+        bool mine = ThemeController.IsThemePurchased(current);
+        string text = mine ? "Play" : $"{current.Coins}";
+        take.Key = $"take theme {text}";
+        take.Face = (c, press) => Pill(c, text, take.Area, mine ? Pal.Fern : Pal.Tangerine, press, 76, mine ? null : (q, x, y, r, _) => Coin(q, x, y, r));
+        take.Refresh();
+    }
+
+    void Paint(SKCanvas c, ThemePreset theme, bool worn, bool open, float press)
+    {
+        var ground = theme.GroundOr(host.Preset.Ground);
+        if (worn) { using var rim = Block(0, 6, Swatch + 18, SwatchHeight + 30, 52); Fill(c, rim, Pal.Fern.Body); }
+        using (var card = Block(0, 0, Swatch, SwatchHeight, 44)) Toy(c, card, ground, 12, press);
+        c.Translate(0, 12 * press);
+        using (var frame = Block(0, 18, Swatch - 40, 92, 30)) Toy(c, frame, theme.BoardOr(Pal.Cream), 8, 0, false);
+        for (int i = 0; i < 3; i++)
+        {
+            using var brick = Block((i - 1) * 76, 16, 64, 60, 18);
+            Toy(c, brick, theme.Brick(NumberArt.Of(i + 3)), 7, 0, false);
+        }
+        Title(c, theme.Name, open ? 0 : -44, -56, 36, SKColors.White, SKColors.White, Deep(ground));
+        if (open) return;
+        Coin(c, 74, -56, 17);
+        Title(c, $"{theme.Coins}", 114, -55, 34, SKColors.White, SKColors.White, Deep(ground));
+    }
+}

@@ -1,0 +1,9 @@
+using System.Text.Json.Serialization;
+
+namespace Tessarine.Games.Numbers;
+
+/// <summary>The documents of the family.</summary>
+[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, RespectNullableAnnotations = true)]
+[JsonSerializable(typeof(ProgressDocument))]
+[JsonSerializable(typeof(PuzzleGameState))]
+sealed partial class NumbersJson : JsonSerializerContext;

@@ -1,0 +1,26 @@
+namespace Tessarine.Games.Numbers;
+
+/// <summary>
+/// A game's rules as plain data: a move changes the board to its end at once and tells the steps, which the scene replays.
+/// </summary>
+public abstract class Rules<TState>(Random random) where TState : PuzzleGameState
+{
+    protected Random Random => random;
+    public int Score { get; set; }
+
+    /// <summary>No move is left.</summary>
+    public abstract bool IsOver { get; }
+    /// <summary>A new game.</summary>
+    public abstract void Begin();
+    /// <summary>Takes a stored board; false, and nothing has changed, when it makes no sense.</summary>
+    public abstract bool Read(TState state);
+    public abstract void Write(TState state);
+
+    /// <summary>Nothing when the booster would find nothing to do there.</summary>
+    public abstract IReadOnlyList<Step>? Boost(BoosterType booster, Spot at);
+    /// <summary>Makes room in a finished game; afterwards there is a move.</summary>
+    public abstract IReadOnlyList<Step> GoOn(LastChance chance);
+
+    /// <summary>Stored numbers that may lie on such a board.</summary>
+    protected static bool Fits(IReadOnlyList<int> stored, Field field, Func<int, bool> isNumber) => stored.Count == field.Columns * field.Rows && stored.All(n => n == 0 || isNumber(n));
+}

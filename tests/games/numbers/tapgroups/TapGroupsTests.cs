@@ -1,0 +1,75 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Numbers;
+using Tessarine.Games.Numbers.TapGroups;
+
+namespace Tessarine.Tests.Games.Numbers;
+
+public class TapGroupsTests
+{
+    static Stage Open() => Stage.Open("FillNumber", "FillNumber", s => s.Section("Numbers").Set("FillNumberTutorial", 1));
+    static void Tap(Stage stage, int x, int y)
+    {
+        stage.Press(540 + (x - 2) * 190, 1167 + (2 - y) * 192);
+        stage.RunUntil(() => stage.Find<GameControllerTapGroups>().IsSettled, 5);
+    }
+
+    [Theory]
+    [InlineData(2, 2, 3, 4)]
+    [InlineData(0, 4, 2, 2)]
+    public void A_group_runs_into_the_tapped_brick(int x, int y, int score, int size)
+    {
+        TapRules rules = new(new(1));
+        rules.Begin();
+        Assert.Equal(size, rules.Tap(new(x, y))!.OfType<Step.Merge>().Single().Groups[0].Size);
+        Assert.Equal((score, 25), (rules.Score, rules.Field.Bricks.Count()));
+    }
+
+    [Fact]
+    public void Undo_gives_board_and_score_back_and_costs_only_then()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameControllerTapGroups>();
+        int Stock() => BoostersController.Count(BoosterPreset.Undo);
+        stage.Press("Undo");
+        Assert.Equal(3, Stock());
+        Tap(stage, 2, 2);
+        var (board, score) = (game.Rules.Field.ToArray(), game.Rules.Score);
+        var next = game.Rules.Field.Bricks.First(c => game.Rules.Field.Group(c).Count > 1);
+        Tap(stage, next.X, next.Y);
+        Assert.NotEqual(score, game.Rules.Score);
+        stage.Press("Undo");
+        stage.Run(.2f);
+        Assert.Equal((score, 2), (game.Rules.Score, Stock()));
+        Assert.Equal(board, game.Rules.Field.ToArray());
+        Assert.Equal(game.Rules.Field.Bricks.Count(), stage.All<NumberedBrick>().Count());
+    }
+
+    [Fact]
+    public void A_booster_waits_for_its_target_and_a_press_beside_the_board_puts_it_back()
+    {
+        using var stage = Open();
+        stage.Press("Hammer");
+        stage.Press(540, 330);
+        Assert.Equal(2, BoostersController.Count(BoosterPreset.Hammer));
+        stage.Press("Hammer");
+        Tap(stage, 0, 0);
+        Assert.Equal((1, false), (BoostersController.Count(BoosterPreset.Hammer), stage.Session.Time.IsHeld));
+    }
+
+    [Fact]
+    public void A_finished_game_goes_on_with_a_pair()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameControllerTapGroups>();
+        for (int i = 0; i < 2000 && !game.Round.Ended; i++)
+        {
+            var s = game.Rules.Field.Bricks.First(c => game.Rules.Field.Group(c).Count > 1);
+            Tap(stage, s.X, s.Y);
+            stage.RunUntil(() => game.IsOpen || game.Round.Ended, 3);
+        }
+        Assert.True(game.Rules.IsOver);
+        stage.PressWhenReady("second");
+        stage.Run(4);
+        Assert.Equal((false, true), (game.Rules.IsOver, game.IsOpen));
+    }
+}
