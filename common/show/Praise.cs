@@ -57,7 +57,8 @@ public static class Praising
                 using var ring = Circle(0, 0, RingTo - 12);
                 Line(c, ring, hue.Light.A(.5f), 24);
                 Line(c, ring, SKColors.White, 10);
-            }) { Margin = 4 });
+            })
+            { Margin = 4 });
             o.Scale = new(RingFrom / RingTo);
             o.ScaleTo(1, RingTime).Eased(Eases.OutQuad);
             o.FadeTo(0, RingTime).Eased(Eases.InQuad).Then(o.Destroy);

@@ -7,5 +7,7 @@ public static class DuelsGames
 {
     public static IReadOnlyList<GameRecord> All { get; } =
     [
+        FourInARow.FourInARowScene.Record,
+        TicTacToe.TicTacToeScene.Record,
     ];
 }

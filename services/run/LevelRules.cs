@@ -11,6 +11,8 @@ public sealed record LevelRules(string Name)
     public string LevelKey { get; init; } = "Level";
     /// <summary>What stands there for the first level.</summary>
     public int First { get; init; } = 1;
+    /// <summary>What the reports call the first level.</summary>
+    public int FirstLabel { get; init; } = 1;
     /// <summary>Past the end of the list, levels from this number on come at random; 0 lets the list begin anew.</summary>
     public int RandomFrom { get; init; }
     /// <summary>For games that store their first level again after the last one: here they remember that all are open.</summary>
@@ -26,8 +28,9 @@ public sealed record LevelRules(string Name)
     public bool ReportsRandom { get; init; } = true;
     /// <summary>The game's key at the gate before interstitials, where it isn't the name.</summary>
     public string? GateKey { get; init; }
-    /// <summary>False for games that ask the gate only after a win.</summary>
+    /// <summary>False for games that ask the gate only after a win, or never.</summary>
     public bool GateAfterLoss { get; init; } = true;
+    public bool GateAfterWin { get; init; } = true;
 
     /// <summary>Seconds from the move that decides to the panel.</summary>
     public float WinPause { get; init; } = 1.1f;

@@ -88,7 +88,7 @@ public sealed class LevelRun : Component
         {
             int passed = Passed(store, rules);
             Number = InOrder(Session, rules) ?? Random.Next(rules.RandomFrom, rules.Count + 1);
-            Label = rules.LabelKey is { } key ? Math.Max(1, store.GetInt(key, passed + 1)) : rules.RandomFrom > 0 ? passed + 1 : Number;
+            Label = rules.LabelKey is { } key ? Math.Max(1, store.GetInt(key, passed + 1)) : (rules.RandomFrom > 0 ? passed + 1 : Number) + rules.FirstLabel - 1;
         }
         wish.Number = 0;
     }
@@ -109,7 +109,7 @@ public sealed class LevelRun : Component
         if (IsReported) StaticsForEvents.EventLevelComplete(rules.Name, Label);
         if (IsReplay) reward = 0;
         Advance(pays: true);
-        this.ShowEnd(panelAfter ?? rules.WinPause, once, rules.GateKey ?? rules.Name,
+        this.ShowEnd(panelAfter ?? rules.WinPause, once, rules.GateAfterWin ? rules.GateKey ?? rules.Name : null,
             panel ?? (() => WinPanel.Show(Scene, Next, stars, title, note, reward, coin, replay: Retry, second: second, link: link, after: 0)));
         return true;
     }

@@ -29,10 +29,10 @@ public sealed class WinPanel : Component
 
     /// <summary>
     /// Shows the panel. <paramref name="next"/> and <paramref name="home"/> run once, whichever is pressed first.
-    /// <paramref name="reward"/> is counted up beside <paramref name="coin"/>; <paramref name="link"/> is a small way elsewhere, such as a shop.
+    /// <paramref name="reward"/> is counted up beside <paramref name="coin"/>; <paramref name="link"/> is a small way elsewhere, such as a shop; <paramref name="go"/> stands on the large button.
     /// </summary>
     public static WinPanel Show(Scene scene, Action next, int stars = 3, string? title = null, string? note = null, int reward = 0, Sign? coin = null, Action? home = null, Action? replay = null,
-        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f)
+        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f, string go = "Next")
     {
         WinPanel made = null!;
         scene.Stage.Add("win panel", root =>
@@ -42,12 +42,12 @@ public sealed class WinPanel : Component
             root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; });
             made = root.Add<WinPanel>();
             (made.Stars, made.pause) = (stars, after);
-            made.Build(next, title, note, reward, coin, home, replay, second, link);
+            made.Build(next, go, title, note, reward, coin, home, replay, second, link);
         });
         return made;
     }
 
-    void Build(Action next, string? title, string? note, int reward, Sign? coin, Action? home, Action? replay, SecondWay? second, (string Text, Action Act)? link)
+    void Build(Action next, string go, string? title, string? note, int reward, Sign? coin, Action? home, Action? replay, SecondWay? second, (string Text, Action Act)? link)
     {
         var ground = Ground.Of(Scene, Pal.DayCasual, .12f);
         Object.Paint(c => ground(c, Session.Scene.Frame.View));
@@ -71,7 +71,7 @@ public sealed class WinPanel : Component
             Home.Shortcut = Key.Escape;
             float left = 380;
             if (replay != null) { o.IconButton("replay", 456, 1474, 88, Pal.Tangerine, Kit.Retry, () => Leave(replay)); left = 570; }
-            Next = o.Pill("Next", (left + 900) / 2, 1474, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, replay == null ? 88 : 66, "next");
+            Next = o.Pill(go, (left + 900) / 2, 1474, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, replay == null ? 88 : 66, "next");
             Next.Shortcut = Key.Enter;
             // beneath the board; both share the row
             float half = second != null && link != null ? 219 : 0;

@@ -1,0 +1,101 @@
+namespace Tessarine.Games.Duels;
+
+/// <summary>What sets one duel apart from the others.</summary>
+public sealed record MatchRules(LevelRules Level)
+{
+    public int PointsToWin { get; init; } = 1;
+    /// <summary>Seconds from the deciding move to the result.</summary>
+    public float WinPause { get; init; } = 1;
+    public float LosePause { get; init; } = 1;
+    /// <summary>The matches of a duel go on without end; each win raises the stored number.</summary>
+    public static LevelRules Levels(string name, string key, string? gate = null) => new(name)
+    {
+        Count = int.MaxValue / 4,
+        LevelKey = key,
+        First = 0,
+        GateKey = gate,
+        GateAfterWin = gate != null,
+        GateAfterLoss = gate != null,
+    };
+}
+
+/// <summary>
+/// One match of red, the player, against blue, the bot: countdown, points, the end and the way on. Each game has its
+/// manager, which says when the board starts; the game's rules call the points.
+/// </summary>
+public abstract class Match : Component
+{
+    /// <summary>Only the first match after the menu is counted in.</summary>
+    sealed class Visit { public bool Greeted; }
+
+    protected abstract MatchRules Rules { get; }
+    /// <summary>The board may be touched from now on. Called once.</summary>
+    protected abstract void StartGame();
+
+    public LevelRun Level { get; private set; } = null!;
+    public int RedPoints { get; private set; }
+    public int BluePoints { get; private set; }
+    /// <summary>The countdown is over.</summary>
+    public bool HasBegun { get; private set; }
+    /// <summary>Somebody has won, or the player is on the way home.</summary>
+    public bool IsOver => Level.Ended;
+    /// <summary>Where the score stands, for games that show it.</summary>
+    public Label? RedPointsTxt { get; set; }
+    public Label? BluePointsTxt { get; set; }
+    public Players? Players { get; set; }
+
+    protected override void OnStart()
+    {
+        Level = LevelRun.Begin(Scene, Rules.Level);
+        var visit = Session.GameState<Visit>();
+        if (visit.Greeted) Start();
+        else Countdown.Show(Scene, Start);
+        visit.Greeted = true;
+    }
+
+    void Start()
+    {
+        HasBegun = true;
+        StartGame();
+    }
+
+    public void AddRedPoint()
+    {
+        if (IsOver) return;
+        RedPoints++;
+        UpdatePointsTableFunc();
+        if (RedPoints >= Rules.PointsToWin) RedWinFunc();
+    }
+
+    public void AddBluePoint()
+    {
+        if (IsOver) return;
+        BluePoints++;
+        UpdatePointsTableFunc();
+        if (BluePoints >= Rules.PointsToWin) BlueWinFunc();
+    }
+
+    void UpdatePointsTableFunc()
+    {
+        foreach (var (text, points) in new[] { (RedPointsTxt, RedPoints), (BluePointsTxt, BluePoints) })
+        {
+            if (text == null || text.Text == $"{points}") continue;
+            text.Text = $"{points}";
+            text.Object.Punch(.4f, .3f);
+        }
+    }
+
+    /// <summary>Stored and reported now; the panel follows when the board has shown it.</summary>
+    public void RedWinFunc(string? note = null)
+    {
+        Level.Won(0, Rules.WinPause, panel: () => WinPanel.Show(Scene, Level.Next, 0, "You win!", note, after: 0, go: "Again"));
+    }
+
+    public void BlueWinFunc(string note = "Try once more?") => Level.Lost("Robot wins!", note, Rules.LosePause);
+
+    /// <summary>Nobody has won: a new match begins at once.</summary>
+    public void Draw()
+    {
+        if (!IsOver) Session.Reload();
+    }
+}

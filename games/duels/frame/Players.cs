@@ -1,0 +1,47 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Duels;
+
+/// <summary>The two who play: red, a girl, and blue, a robot. They watch each move and take the end to heart.</summary>
+public sealed class Players : Component
+{
+    public static readonly Dress RedDress = Cast.Girl with { Top = Pal.Cherry, Legs = Pal.Cream, Shoes = Pal.Cherry, Head = new("Cocoa", Pal.Mix(Pal.Wood.Body, Pal.Wood.Lip, .3f), Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .3f), Pal.Wood.Shadow, Pal.Wood.Shadow) };
+    public static readonly Dress BlueDress = new(Pal.Blueberry, Pal.Ink, Pal.Blueberry, Pal.Sky, Hair.Hood, Pal.Steel, .45f, 1.06f) { OwnHead = Face };
+
+    /// <summary>Painted twice as large, so that its lip and light stay fine.</summary>
+    static Picture Face(Feel feel) => new($"robot {feel}", new(-92, -118, 92, 76), c =>
+    {
+        c.Scale(.5f);
+        RobotHead.Draw(c, 0, 0, 2, feel);
+    })
+    { Margin = 6 };
+
+    public Puppet Red { get; private set; } = null!;
+    public Puppet Blue { get; private set; } = null!;
+
+    public static Players Add(SceneObject parent, Vector2 red, Vector2 blue, float redHeight, float blueHeight, bool ground = true) => parent.Add("players").Add<Players>(p =>
+    {
+        p.Red = p.Object.Add("red", red).Add<Puppet>(u => (u.Dress, u.Height, u.Ground) = (RedDress, redHeight, ground));
+        p.Blue = p.Object.Add("blue", blue).Add<Puppet>(u => (u.Dress, u.Height, u.Ground, u.Left) = (BlueDress, blueHeight, ground, false));
+    });
+
+    /// <summary>Both look towards a place on the stage.</summary>
+    public void Watch(float x)
+    {
+        foreach (var p in new[] { Red, Blue })
+        {
+            float look = Math.Clamp((x - p.Object.X) / 500, -1, 1);
+            p.Bend = pose => pose with { Look = look };
+        }
+    }
+
+    public void Feel(Feel red, Feel blue) => (Red.Feel, Blue.Feel) = (red, blue);
+
+    /// <summary>The winner jumps, the loser sinks down.</summary>
+    public void End(bool redWins)
+    {
+        var (winner, loser) = redWins ? (Red, Blue) : (Blue, Red);
+        winner.Act = Act.Cheer;
+        loser.Act = Act.Lose;
+    }
+}

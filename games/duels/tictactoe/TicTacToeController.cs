@@ -1,0 +1,83 @@
+using static Tessarine.Games.Duels.GameStateEnum;
+using static Tessarine.Games.Duels.PlayerEnum;
+
+namespace Tessarine.Games.Duels.TicTacToe;
+
+public sealed class TicTacToeManager : Match
+{
+    protected override MatchRules Rules { get; } = new(MatchRules.Levels("TicTacToe", "TicTacToe", "TicTacTow")) { WinPause = 2.2f, LosePause = 2 };
+    protected override void StartGame() => Scene.Find<TicTacToeController>()!.StartGame();
+}
+
+/// <summary>Taps, the bot's answers, the end.</summary>
+public sealed class TicTacToeController : Component
+{
+    const float BotThinks = 2, BannerAfter = .5f, DrawAfter = 1, Restart = .4f;
+    TicTacToeBot aiController = null!;
+
+    public TicTacToeBoard Board { get; } = new();
+    public GameStateEnum currentState { get; private set; } = Player1Turn;
+    /// <summary>The countdown is over.</summary>
+    public bool IsOpen { get; private set; }
+    public TicTacToeManager Manager { get; set; } = null!;
+    public TicTacToeView View { get; set; } = null!;
+
+    protected override void OnCreated() => aiController = new(new Random(Random.Next()), Log.Info);
+
+    public void StartGame()
+    {
+        IsOpen = true;
+        View.ChangeBG(currentState);
+    }
+
+    public void ChangeAIDifficulty(int index) => aiController.currentDifficulty = (DifficultyEnum)index;
+
+    public void CellClicked(int x, int y)
+    {
+        if (!IsOpen || currentState != Player1Turn) return;
+        if (Board[x, y] != None) { View.Refuse(x, y); return; }
+        Place(x, y, Player1);
+        if (currentState == GameOver) return;
+        // a second player's turn for a moment, then the bot's
+        currentState = Player2Turn;
+        Banner();
+        currentState = AITurn;
+        var choice = aiController.Choose(Board);
+        View.Think(choice.X, choice.Y, BotThinks);
+        Call(() =>
+        {
+            Place(choice.X, choice.Y, AI);
+            if (currentState == GameOver) return;
+            currentState = Player1Turn;
+            Banner();
+        }, BotThinks);
+    }
+
+    void Banner() => Call(() => View.ChangeBG(currentState), BannerAfter);
+
+    void Place(int x, int y, PlayerEnum owner)
+    {
+        Board[x, y] = owner;
+        View.Put(x, y, owner);
+        CheckWinCondition();
+        View.Breathe(Board);
+    }
+
+    void CheckWinCondition()
+    {
+        int[] lines = [.. Board.FullLines()];
+        if (lines.Length == 0 && !Board.IsBoardFull()) return;
+        currentState = GameOver;
+        if (lines.Length == 0)
+        {
+            Log.Info("Draw");
+            Call(View.Empty, DrawAfter);
+            Call(Manager.Draw, DrawAfter + Restart);
+            return;
+        }
+        bool red = Board.GetWinner() == Player1;
+        Log.Info(red ? "Red Win" : "Blue Win");
+        View.Win(lines, red);
+        if (red) Manager.AddRedPoint(); else Manager.AddBluePoint();
+    }
+}

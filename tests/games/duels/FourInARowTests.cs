@@ -1,0 +1,60 @@
+using Tessarine.Games.Duels;
+using Tessarine.Games.Duels.FourInARow;
+using static Tessarine.Games.Duels.PlayerEnum;
+
+namespace Tessarine.Tests.Games.Duels;
+
+public class FourInARowTests
+{
+    /// <summary>Rows from above; r is the player, y the bot.</summary>
+    static FourInARowBoard Board(params string[] rows)
+    {
+        var b = new FourInARowBoard();
+        for (int i = 0; i < rows.Length; i++)
+            for (int c = 0; c < 7; c++)
+                b[rows.Length - 1 - i, c] = rows[i][c] switch { 'r' => Player1, 'y' => AI, _ => None };
+        return b;
+    }
+
+    [Theory]
+    [InlineData(0, 2, 5, "rrrrr.y")]
+    [InlineData(3, 0, 4, "r......", "r......", "r......", "ryyy...")]
+    [InlineData(3, 3, 4, "...r...", "..ry...", ".ryy...", "ryyy...")]
+    [InlineData(3, 0, 4, "r......", "yr.....", "yyr....", "yyyr...")]
+    // two lines at once: the upright one counts
+    [InlineData(3, 3, 4, "rrrr...", "yyyr...", "yyyr...", "yyyr...")]
+    public void A_line_holds_all_its_discs(int row, int column, int length, params string[] rows)
+    {
+        var line = Board(rows).LineThrough(row, column)!;
+        Assert.Equal((Player1, length), (line.Winner, line.Cells.Count));
+        Assert.Contains(new(row, column), line.Cells);
+        if (rows[0] == "rrrr...") Assert.All(line.Cells, c => Assert.Equal(column, c.Column));
+    }
+
+    [Fact]
+    public void The_bot_wins_rather_than_blocks_and_blocks_rather_than_plays_anywhere()
+    {
+        var bot = new FourInARowBot(new Random(1));
+        Assert.Equal(4, bot.Choose(Board("....y..", "....y..", "rrr.y..")));
+        Assert.Equal(3, bot.Choose(Board("rrr..yy")));
+    }
+
+    [Theory, InlineData(DifficultyEnum.Easy), InlineData(DifficultyEnum.Medium), InlineData(DifficultyEnum.Hard)]
+    public void A_thousand_matches_end(DifficultyEnum strength)
+    {
+        for (int seed = 0; seed < 1000; seed++)
+        {
+            var (board, chance) = (new FourInARowBoard(), new Random(seed));
+            var bots = new[] { new FourInARowBot(chance) { currentDifficulty = DifficultyEnum.Easy }, new FourInARowBot(chance) { currentDifficulty = strength } };
+            int moves = 0;
+            for (Line? line = null; line == null && !board.IsBoardFull(); moves++)
+            {
+                int column = bots[moves % 2].Choose(board), row = board.GetValidMoveRow(column);
+                Assert.InRange(row, 0, 5);
+                board[row, column] = moves % 2 == 0 ? Player1 : AI;
+                line = board.LineThrough(row, column);
+            }
+            Assert.InRange(moves, 7, 42);
+        }
+    }
+}

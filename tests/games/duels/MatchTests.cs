@@ -1,0 +1,63 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Duels;
+using Tessarine.Games.Duels.FourInARow;
+using Tessarine.Games.Duels.TicTacToe;
+
+namespace Tessarine.Tests.Games.Duels;
+
+/// <summary>What holds for every duel.</summary>
+public class MatchTests
+{
+    public static Stage Open(string game, int seed = 1) => Stage.Open(game, game, seed: seed);
+
+    [Fact]
+    public void Only_the_first_match_is_counted_in_and_the_board_waits_for_it()
+    {
+        using var stage = Open("FourInARow");
+        stage.Run(2.4f);
+        Assert.False(stage.Find<FourInARowManager>().HasBegun);
+        stage.Press(540, 700);
+        stage.Run(.4f);
+        Assert.True(stage.Find<FourInARowManager>().HasBegun);
+        Assert.True(stage.Find<FourInARowController>().Board.GetValidMoveRow(3) == 0);
+        stage.Session.Reload();
+        stage.Run(.3f);
+        Assert.True(stage.Find<FourInARowManager>().HasBegun);
+    }
+
+    [Fact]
+    public void A_win_is_stored_once_and_a_later_point_changes_nothing()
+    {
+        using var stage = Open("FourInARow");
+        stage.Run(3);
+        var match = stage.Find<FourInARowManager>();
+        match.AddRedPoint();
+        match.AddBluePoint();
+        match.AddRedPoint();
+        Assert.Equal((1, 0, 1), (match.RedPoints, match.BluePoints, stage.Session.Progress.GetInt("fourinarowlevel")));
+        Assert.Single(stage.Events, e => e.Name.Contains("LevelCompleted"));
+        stage.PressWhenReady("next");
+        Assert.True(stage.RunUntil(() => stage.Find<FourInARowManager>() != match, 3));
+        Assert.Equal(2, stage.Find<FourInARowManager>().Level.Label);
+    }
+
+    /// <summary>Twenty matches of each on the stage: whoever plays, they come to an end.</summary>
+    [Theory, InlineData("FourInARow"), InlineData("TicTacToe")]
+    public void Twenty_matches_on_the_stage_end(string game)
+    {
+        using var stage = Open(game, 5);
+        var chance = new Random(5);
+        for (int i = 0; i < 20; i++)
+        {
+            var match = stage.Find<Match>();
+            for (float until = (float)stage.Session.Time.Unscaled + 400; stage.Find<Match>() == match && !match.IsOver;)
+            {
+                Assert.True(stage.Session.Time.Unscaled < until, $"match {i} stalls");
+                stage.Press(chance.Next(60, 1020), chance.Next(900, 1800) - (game == "FourInARow" ? 600 : 0));
+                stage.Run(.6f);
+            }
+            if (match.IsOver) stage.Session.Reload();
+            stage.RunUntil(() => stage.Scene.Find<Match>() is { } now && now != match, 5);
+        }
+    }
+}

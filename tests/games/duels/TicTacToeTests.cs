@@ -1,0 +1,50 @@
+using Tessarine.Games.Duels;
+using Tessarine.Games.Duels.TicTacToe;
+using static Tessarine.Games.Duels.PlayerEnum;
+
+namespace Tessarine.Tests.Games.Duels;
+
+public class TicTacToeTests
+{
+    /// <summary>Rows from above; x is the player, o the bot.</summary>
+    static TicTacToeBoard Board(string rows)
+    {
+        var b = new TicTacToeBoard();
+        for (int i = 0; i < 9; i++) b[i % 3, i / 3] = rows.Replace(" ", "")[i] switch { 'x' => Player1, 'o' => AI, _ => None };
+        return b;
+    }
+
+    [Fact]
+    public void The_bot_opens_in_the_middle_or_a_corner_then_wins_then_blocks()
+    {
+        Assert.Equal((1, 1), new TicTacToeBot(new(1)).Choose(Board("x.. ... ...")));
+        var bot = new TicTacToeBot(new(1));
+        Assert.Contains(bot.Choose(Board("... .x. ...")), new[] { (0, 0), (2, 0), (0, 2), (2, 2) });
+        Assert.Equal((2, 0), bot.Choose(Board("oo. xx. ...")));
+        Assert.Equal((2, 1), bot.Choose(Board("o.. xx. ...")));
+    }
+
+    [Fact]
+    public void One_mark_can_complete_two_lines()
+    {
+        Assert.Equal([0, 3], Board("xxx xoo xoo").FullLines());
+    }
+
+    [Fact]
+    public void A_thousand_matches_end_and_the_strongest_bot_never_loses()
+    {
+        for (int seed = 0; seed < 1000; seed++)
+        {
+            var (board, chance) = (new TicTacToeBoard(), new Random(seed));
+            var bot = new TicTacToeBot(chance) { currentDifficulty = seed < 50 ? DifficultyEnum.Hard : DifficultyEnum.Medium };
+            var player = new TicTacToeBot(chance) { currentDifficulty = DifficultyEnum.Easy };
+            for (int i = 0; board.GetWinner() == None && !board.IsBoardFull(); i++)
+            {
+                var (x, y) = i % 2 == 0 ? player.Choose(board) : bot.Choose(board);
+                Assert.Equal(None, board[x, y]);
+                board[x, y] = i % 2 == 0 ? Player1 : AI;
+            }
+            if (seed < 50) Assert.NotEqual(Player1, board.GetWinner());
+        }
+    }
+}
