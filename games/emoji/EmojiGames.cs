@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Emoji;
 
 /// <summary>The games of this family; each appears in the hub when its record stands here.</summary>
@@ -7,5 +5,17 @@ public static class EmojiGames
 {
     public static IReadOnlyList<GameRecord> All { get; } =
     [
+        new()
+        {
+            Name = GameName.EmojiPuzzle,
+            Title = "Face Mixer",
+            Type = GameType.Casual,
+            Scenes = [(MiniGames.Match, Match.MatchScene.Build)],
+            Picture = HubCard.Paint,
+            Ground = Pal.Guava,
+            EventName = "EmojiPuzzle",
+            Starts = SettingScript.Reset,
+            Proof = Match.MatchScene.Proof,
+        },
     ];
 }

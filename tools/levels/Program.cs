@@ -26,8 +26,12 @@ switch (args.FirstOrDefault())
         int wood = WoodMaker.Write($"{root}/tools/levels/wood/pictures.txt", $"{root}/games/sorting/woodscrews/levels/woodscrews.json", $"{root}/tools/levels/woodscrews.txt", Seed);
         Console.WriteLine($"{wood} wood screw levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/woodscrews.txt");
         break;
+    case "faces":
+        int faces = MatchMaker.Write($"{root}/tools/levels/faces/pairs.txt", $"{root}/games/emoji/match/levels/levels.txt", Seed);
+        Console.WriteLine($"{faces} levels of pictures to match");
+        break;
     default:
-        Console.WriteLine("levels screws|bottles|wood|glass [NUMBER ...]");
+        Console.WriteLine("levels screws|bottles|wood|glass|faces [NUMBER ...]");
         return 1;
 }
 return 0;

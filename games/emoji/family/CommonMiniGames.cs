@@ -1,0 +1,36 @@
+namespace Tessarine.Games.Emoji;
+
+/// <summary>What matching, picture, quiz and tic-tac-toe have in common: how they start, count a win and lead on.</summary>
+public abstract class CommonMiniGames : Component
+{
+    /// <summary>What a win pays, where it pays.</summary>
+    protected const int Reward = 10;
+
+    bool left;
+
+    internal FamilyProgress Progress => FamilyProgress.Of(Session);
+
+    protected sealed override void OnStart()
+    {
+        StartFunction();
+        GameManager.Instance.isSettingPanelOn = false;
+    }
+
+    protected virtual void StartFunction() { }
+
+    /// <summary>Where the game leads once it is won.</summary>
+    protected virtual void LoadNextScene() => Session.Load(MiniGames.Match);
+
+    /// <summary>Leads on, once a win: whoever asks first, the player or the clock.</summary>
+    public void PressNext()
+    {
+        if (left || Session.IsLoading || LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return;
+        left = true;
+        LoadNextScene();
+    }
+
+    public void RestartLevel() { if (!Session.IsLoading) Session.Reload(); }
+
+    /// <summary>The end panels bring the sound; here the win is counted.</summary>
+    protected virtual void PlayCompletionSound() => Progress.CountWin();
+}

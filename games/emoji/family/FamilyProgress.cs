@@ -1,0 +1,46 @@
+namespace Tessarine.Games.Emoji;
+
+/// <summary>What the family stores. All its games share these numbers, and lead to one another only by them.</summary>
+sealed class FamilyProgress(Section store)
+{
+    public static FamilyProgress Of(Session session) => new(session.Store.Section(nameof(GameName.EmojiPuzzle)));
+
+    public Section Store => store;
+
+    int Get(string key) => Math.Max(0, store.GetInt(key));
+
+    /// <summary>The level of matching that comes next, from 0. After the last one it reads <see cref="MatchingLevels.Count"/> until matching is opened again.</summary>
+    public int MatchGameLevel { get => Get("MatchGameLevel"); set => store.Set("MatchGameLevel", value); }
+    /// <summary>The place of the quiz or tic-tac-toe that comes next; see <see cref="MiniGames"/>.</summary>
+    public int Level1SubLevel { get => Get("Level1SubLevel"); set => store.Set("Level1SubLevel", value); }
+    /// <summary>All wins of the family together.</summary>
+    public int MatchAndMiniGames { get => Get("MatchAndMiniGames"); set => store.Set("MatchAndMiniGames", value); }
+    public int ConnectImageLevel { get => Get("ConnectImageLevel"); set => store.Set("ConnectImageLevel", value); }
+    public int Coins { get => Get("coins"); set => store.Set("coins", value); }
+
+    public bool IsQuizDue { get => Get("IsQuizLevel") == 1; set => store.Set("IsQuizLevel", value ? 1 : 0); }
+    public bool IsImageDue { get => Get("IsConnectImageLevel") == 1; set => store.Set("IsConnectImageLevel", value ? 1 : 0); }
+    public bool IsAnyDue => IsQuizDue || IsImageDue;
+
+    /// <summary>After each pair of levels a surprise: a quiz and a picture to put together, in turn.</summary>
+    public void MakeNextDue()
+    {
+        bool image = Get("QuizOrConnectImageLvl") == 1;
+        store.Set("QuizOrConnectImageLvl", image ? 0 : 1);
+        (IsQuizDue, IsImageDue) = (!image, image);
+    }
+
+    /// <summary>Every won game of the family.</summary>
+    public void CountWin()
+    {
+        (IsQuizDue, IsImageDue) = (false, false);
+        MatchAndMiniGames++;
+    }
+
+    /// <summary>From the very first level again; only coins and pictures stay.</summary>
+    public void StartOver()
+    {
+        (Level1SubLevel, MatchGameLevel, MatchAndMiniGames) = (0, 0, 0);
+        (IsQuizDue, IsImageDue) = (false, false);
+    }
+}

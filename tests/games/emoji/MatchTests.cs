@@ -1,0 +1,119 @@
+using System.Numerics;
+using Tessarine.Common;
+using Tessarine.Engine;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Emoji;
+using Tessarine.Games.Emoji.Match;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Emoji;
+
+public class MatchTests
+{
+    static Stage Open(int level = 0, Action<Section>? store = null) => Stage.Open("EmojiPuzzle", "MiniGameMatch", s =>
+    {
+        s.Common.Set("AgePanelPuzzle", 1);
+        s.Section("EmojiPuzzle").Set("MatchGameLevel", level);
+        store?.Invoke(s.Section("EmojiPuzzle"));
+    });
+
+    static MiniGameMatch Game(Stage stage) => stage.Find<MiniGameMatch>()!;
+    static Vector2 Card(Stage stage, int option) => Game(stage).Options[option].Object.Position;
+    static void Join(Stage stage, int left, int right) { stage.Stroke([Card(stage, left), Card(stage, right)], .2f); stage.Run(.3f); }
+    static Section Saved(Stage stage) => stage.Store.Section("EmojiPuzzle");
+
+    static void Win(Stage stage)
+    {
+        for (int i = 0; i < 3; i++) Join(stage, i, Game(stage).Levels.Partner(i));
+    }
+
+    static void Next(Stage stage)
+    {
+        stage.RunUntil(() => stage.All<WinPanel>().Any(), 5);
+        stage.PressWhenReady("next");
+        stage.Run(.1f);
+    }
+
+    [Fact]
+    public void EveryLevelHasOneRightPairingAndHidesItInEveryArrangement()
+    {
+        for (int n = 0; n < MatchingLevels.Count; n++)
+        {
+            var level = MatchingLevels.Load(n);
+            Assert.Equal(6, level.leftSideOptions.Concat(level.rightSideOptions).Distinct().Count());
+            for (int i = 0; i < 3; i++) Assert.Equal(Catalogue.Partner(level.Name(i)), level.Name(level.Partner(i)));
+            for (int a = 0; a < MatchingLevels.Arrangements; a++)
+                Assert.Contains(Enumerable.Range(0, 3), i => MatchingLevels.SlotOf(i, a) != MatchingLevels.SlotOf(level.Partner(i), a));
+            string[] worlds = [.. Enumerable.Range(0, 3).Select(i => World(level.Name(i))).Distinct()];
+            Assert.Equal(n < 12 ? 3 : n < 26 ? 2 : 1, worlds.Length);
+        }
+        Assert.Throws<IndexOutOfRangeException>(() => MatchingLevels.Load(MatchingLevels.Count));
+
+        static string World(string name) => Catalogue.Things.Contains(name) ? "tools" : Catalogue.Weather.Contains(name) ? "weather" : "animals and food";
+    }
+
+    [Fact]
+    public void ALineTakesThePlaceOfThoseAtItsEnds()
+    {
+        using var stage = Open(2);
+        var level = Game(stage).Levels;
+        Join(stage, 0, 3);
+        Join(stage, 0, 4);
+        Assert.Equal(1, level.numberOfAnswersSubmitted);
+        Join(stage, 1, 4);
+        Assert.Equal(1, level.numberOfAnswersSubmitted);
+        Assert.True(level.submittedCombinations.Single(c => c.hasSubmitted).Has(1));
+        // onto the own side, and out and back again
+        stage.Stroke([Card(stage, 0), Card(stage, 2)], .2f);
+        stage.Stroke([Card(stage, 0), new(540, 800), Card(stage, 0)], .3f);
+        Assert.Equal(1, level.numberOfAnswersSubmitted);
+        Assert.Null(level.currentPoint);
+    }
+
+    [Fact]
+    public void TwoTapsJoinFromTheOneTappedLast()
+    {
+        using var stage = Open(2);
+        foreach (int option in (int[])[0, 1, 5]) { stage.Press(Card(stage, option).X, Card(stage, option).Y); stage.Run(.2f); }
+        var line = Assert.Single(Game(stage).Levels.submittedCombinations, c => c.hasSubmitted);
+        Assert.True(line.Has(1) && line.Has(5));
+        Assert.Null(Game(stage).Levels.currentPoint);
+    }
+
+    [Fact]
+    public void AWinIsStoredAtTheThirdLineAndPaidOnce()
+    {
+        using var stage = Open(1, s => { s.Set("IsQuizLevel", 1); s.Set("coins", 5); });
+        Win(stage);
+        Assert.Equal((2, 15, 1), (Saved(stage).GetInt("MatchGameLevel"), Saved(stage).GetInt("coins"), Saved(stage).GetInt("MatchAndMiniGames")));
+        Assert.Equal((1, 0), (Saved(stage).GetInt("IsQuizLevel"), Saved(stage).GetInt("IsConnectImageLevel")));
+        stage.Run(3);
+        Assert.Equal(15, Saved(stage).GetInt("coins"));
+    }
+
+    [Fact]
+    public void OneWrongPairLosesAndTheLevelStays()
+    {
+        using var stage = Open(3);
+        int[] right = [.. Enumerable.Range(0, 3).Select(Game(stage).Levels.Partner)];
+        Join(stage, 0, right[0]);
+        Join(stage, 1, right[2]);
+        Join(stage, 2, right[1]);
+        stage.Run(3);
+        Assert.Equal(LevelStatus.Fail, stage.Find<LevelRun>()!.Outcome);
+        Assert.Equal(3, Saved(stage).GetInt("MatchGameLevel"));
+        stage.PressWhenReady("retry");
+        stage.Run(.5f);
+        Assert.Equal(4, stage.Find<LevelRun>()!.Number);
+    }
+
+    [Fact]
+    public void AfterTheLastLevelTheFirstComesAgain()
+    {
+        using var stage = Open(MatchingLevels.Count);
+        Assert.Equal((0, 1), (Saved(stage).GetInt("MatchGameLevel"), stage.Find<LevelRun>()!.Number));
+        Win(stage);
+        Next(stage);
+        Assert.Equal(2, stage.Find<LevelRun>()!.Number);
+    }
+}
