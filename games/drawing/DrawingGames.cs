@@ -8,5 +8,6 @@ public static class DrawingGames
     public static IReadOnlyList<GameRecord> All { get; } =
     [
         Glass.GlassGame.Record,
+        OneStroke.OneStrokeScene.Record,
     ];
 }

@@ -1,0 +1,71 @@
+namespace Tessarine.Games.Drawing.OneStroke;
+
+/// <summary>Draws the whole stroke before the player's eyes, again and again, while its object is active.</summary>
+public sealed class OneLineHint : Component
+{
+    /// <summary>Growth of the tip's step in a second, pause before it begins again, and how far past a reached point it goes on.</summary>
+    public const float speed = .2f, waitTime = 1, jumpFactor = .8f;
+    const float Reached = .2f, Wide = 24;
+
+    readonly List<Vector2> line = [], shown = [];
+    Stroke stroke = null!;
+    SceneObject finger = null!;
+    int currentIndex;
+    float current;
+
+    /// <summary>Points of the way, in board units.</summary>
+    public IReadOnlyList<Vector2> positions { get; set; } = [];
+    public bool isMoving { get; private set; }
+
+    protected override void OnCreated()
+    {
+        stroke = Object.Line(shown, Wide, new(Pal.Honey.Shadow.A(.35f), 1.5f) { Down = .3f }, new(SKColors.White, 1.5f), new(Pal.Honey.Body));
+        stroke.Round = 0;
+        finger = Object.Add("finger", o => { o.Order = 1; o.Show(PointingHand.Picture); });
+    }
+
+    protected override void OnEnabled() => ResetLine();
+
+    protected override void OnDisabled()
+    {
+        CancelCalls();
+        isMoving = false;
+    }
+
+    public void ResetLine()
+    {
+        line.Clear();
+        line.AddRange([positions[0], positions[0]]);
+        (currentIndex, current, isMoving) = (1, 0, true);
+        Show();
+    }
+
+    protected override void OnStep()
+    {
+        if (!isMoving) return;
+        current += speed * Time.Delta;
+        var goal = positions[currentIndex];
+        line[^1] = Towards(line[^1], goal, current);
+        if (Vector2.Distance(line[^1], goal) < Reached)
+        {
+            line[^1] = goal;
+            current = 0;
+            if (++currentIndex == positions.Count) { isMoving = false; Call(ResetLine, waitTime); }
+            else line.Add(Towards(goal, positions[currentIndex], jumpFactor));
+        }
+        Show();
+    }
+
+    static Vector2 Towards(Vector2 from, Vector2 to, float far)
+    {
+        float all = Vector2.Distance(from, to);
+        return all <= far ? to : from + (to - from) * (far / all);
+    }
+
+    void Show()
+    {
+        shown.Clear();
+        foreach (var p in line) shown.Add(p * FigureArt.Unit);
+        finger.Position = shown[^1];
+    }
+}

@@ -1,0 +1,131 @@
+namespace Tessarine.Games.Drawing.OneStroke;
+
+/// <summary>One figure in play: reads the finger, lets the rules decide, and starts over after a failure.</summary>
+public sealed class OneLineLevel : Component
+{
+    const float RestartAfterFault = .7f, RestartAfterLift = .1f, HardIntro = 3, RunsBack = .3f;
+    const long FaultPulse = 200, LiftPulse = 150;
+
+    OneLineManager manager = null!;
+    /// <summary>A press that has begun no stroke yet, perhaps because the last one was still being cleared away.</summary>
+    bool waits;
+
+    public Tracing Tracing { get; private set; } = null!;
+    public StrokeView View { get; set; } = null!;
+    public FacetView Facets { get; set; } = null!;
+    public OneLineHint hint { get; set; } = null!;
+    public SceneObject Board { get; set; } = null!;
+
+    /// <summary>Input is read.</summary>
+    public bool isUpdating { get; private set; }
+    public bool allCompleted => Tracing.IsDone;
+
+    public void Begin(OneLineManager by, Figure figure)
+    {
+        (manager, Tracing) = (by, new(figure));
+        if (figure.IsHard) Call(UpdateRestart, HardIntro); else isUpdating = true;
+    }
+
+    public void HintState(bool on) => hint.Object.SetActive(on);
+
+    // ------------------------------------------------------------------ the finger
+
+    protected override void OnStep()
+    {
+        var f = Input.Pointer;
+        if (f.Pressed) waits = true;
+        if (!isUpdating || !manager.IsPlayable) return;
+        if (Input.Fingers.Count(i => i.Down) > 1) { ResetStroke(); waits = false; return; }
+        if (waits) Start(f);
+        if (Tracing.Corner >= 0)
+        {
+            foreach (var at in f.Stroke)
+            {
+                Touch(Place(at));
+                if (!isUpdating) return;
+            }
+            View.Follow(Tracing);
+        }
+        if (f.Held) return;
+        waits = false;
+        // lifted too early
+        if (Tracing.Corner < 0) return;
+        EventsManager.SendLevelFinished(LevelStatus.Fail);
+        Fail(RestartAfterLift, LiftPulse);
+    }
+
+    void Start(Finger f)
+    {
+        waits = false;
+        HintState(false);
+        Tracing.Begin(Place(f.Stroke.Count > 0 ? f.Stroke[0] : f.Position));
+        View.Follow(Tracing);
+        manager.sounds.PlayCorner(0);
+    }
+
+    Vector2 Place(Vector2 stage)
+    {
+        var world = Scene.Camera.ToWorld(stage);
+        return world with { Y = -world.Y };
+    }
+
+    void Touch(Vector2 at)
+    {
+        var tip = Tracing.Tip;
+        switch (Tracing.Move(at))
+        {
+            case Trace.Corner:
+                Reach();
+                break;
+            case Trace.Done:
+                Reach();
+                isUpdating = false;
+                View.Follow(Tracing);
+                View.Finish();
+                Facets.Wake();
+                manager.sounds.StopDraw();
+                manager.OnCompleted();
+                break;
+            case Trace.DeadEnd:
+            case Trace.Overlap:
+                Fail(RestartAfterFault, FaultPulse);
+                break;
+            default:
+                if (Vector2.Distance(tip, Tracing.Tip) > .01f) manager.sounds.PlayDraw(Tracing.Order.Count);
+                break;
+        }
+    }
+
+    void Reach()
+    {
+        manager.sounds.PlayCorner(Tracing.Order.Count);
+        View.Pass(Tracing.Corner);
+        Facets.Shine(Tracing);
+    }
+
+    // ------------------------------------------------------------------ failures
+
+    void Fail(float restart, long pulse)
+    {
+        isUpdating = false;
+        View.Fail(Tracing, MathF.Max(0, restart - RunsBack));
+        manager.sounds.StopDraw();
+        manager.sounds.PlayFail();
+        manager.Vibrate(pulse);
+        Board.Shake();
+        Call(UpdateRestart, restart);
+    }
+
+    void ResetStroke()
+    {
+        Tracing.Reset();
+        View.Clear();
+        manager.sounds.StopDraw();
+    }
+
+    public void UpdateRestart()
+    {
+        ResetStroke();
+        isUpdating = true;
+    }
+}

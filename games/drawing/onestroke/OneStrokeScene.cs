@@ -1,0 +1,117 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Drawing.OneStroke;
+
+/// <summary>Trace every path of a picture once, without lifting the finger.</summary>
+public static class OneStrokeScene
+{
+    const string SceneName = "OneLine";
+    /// <summary>The middle of the board, above that of the stage.</summary>
+    const float Middle = 996;
+    /// <summary>Board and stroke, far from each other; they change with every level.</summary>
+    static readonly (Hue Board, Hue Stroke)[] colours = [(Pal.Grape, Pal.Tangerine), (Pal.Lagoon, Pal.Guava), (Pal.Blueberry, Pal.Pear), (Pal.Guava, Pal.Sky), (Pal.Fern, Pal.Tangerine)];
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.OneLineDraw,
+        Title = "Trace It Once",
+        Type = GameType.Puzzle,
+        Scenes = [(SceneName, Build)],
+        Picture = Card,
+        Ground = Pal.Grape,
+        EventName = "OneLineDraw",
+        IsDragging = s => s.Find<OneLineLevel>() is { Tracing.Corner: >= 0 },
+        Proof = Proof.Of(GameName.OneLineDraw, SceneName, OneLineManager.Rules, (_, n) => SolutionOf(FigureText.All[n - 1])) with { Rests = s => s.Find<OneLineLevel>() is { isUpdating: true } },
+    };
+
+    /// <summary>One stroke along the trail, at the pace of a calm hand.</summary>
+    static Solution SolutionOf(Figure f) =>
+        new(new Gesture([.. f.Trail.Select(p => p with { Y = -p.Y })]) { Pause = .1f, Seconds = f.Paths.Sum(p => p.Length) / 14 }) { InWorld = true };
+
+    static void Build(Scene scene)
+    {
+        var run = LevelRun.Begin(scene, OneLineManager.Rules);
+        var figure = FigureText.All[run.Number - 1];
+        var (hue, stroke) = colours[(run.Number - 1) % colours.Length];
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        (scene.Camera.Unit, scene.Camera.Place) = (FigureArt.Unit, new(0, (Middle - Camera.StageHeight / 2) / FigureArt.Unit));
+        GameSound.Add(scene, Tunes.Calm);
+
+        var manager = scene.Stage.Add("game").Add<OneLineManager>(m => (m.LevelRun, m.Figure) = (run, figure));
+        manager.sounds = scene.Stage.Add("sounds").Add<OneLineAudio>();
+        scene.World.Add("board", board => board.AddStaged(o =>
+        {
+            o.Show(FigureArt.Ground(hue));
+            o.Add("paper", p => { p.Order = 1; p.Show(FigureArt.Paper(figure, hue)); });
+            var facets = o.Add("facets", f => { f.Order = 10; f.Add<FacetView>(v => (v.Figure, v.Board, v.Stroke) = (figure, hue, stroke)); });
+            o.Add("grooves", g => { g.Order = 20; g.Show(FigureArt.Grooves(figure, hue)); });
+            var view = o.Add("stroke", s => { s.Order = 30; s.Add<StrokeView>(v => (v.Figure, v.Hue) = (figure, stroke)); });
+            var hint = o.Add("hint", h => { h.Order = 60; h.Add<OneLineHint>(l => l.positions = figure.Trail); h.SetActive(false); });
+            manager.level = o.Add<OneLineLevel>(l => (l.View, l.Facets, l.hint, l.Board) = (view.Need<StrokeView>(), facets.Need<FacetView>(), hint.Need<OneLineHint>(), board));
+        }));
+
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
+        if (run.Label <= OneLineManager.Rules.Count) ShowProgress(scene, OneLineManager.Progress([.. FigureText.All.Select(f => f.IsHard)], run.Number - 1));
+        if (figure.IsHard) Banner(scene);
+        manager.bottomBtns = FootRow.Add(scene, run.Retry, ("hint_oneline", () => manager.CanHint, manager.CallHint), manager.SkipReward, () => !run.Ended);
+    }
+
+    /// <summary>The way to the next hard level.</summary>
+    static void ShowProgress(Scene scene, float share) => scene.Stage.Add("progress", o => o.Show(new($"progress {share:0.000}", new(100, 170, 1030, 300), c =>
+    {
+        Progress(c, new(110, 206, 960, 266), share, Pal.Honey);
+        using (var goal = Turned(Block(964, 232, 104, 104, 34), 6, 964, 232)) Toy(c, goal, Pal.Cherry, 11);
+        Bolt(c, 964, 232, 1);
+    })));
+
+    static void Bolt(SKCanvas c, float x, float y, float size)
+    {
+        using var bolt = Moved(Scaled(Poly(4, (20, -56), (-34, 6), (-4, 8), (-20, 56), (36, -10), (4, -12)), size), x, y);
+        Toy(c, bolt, Pal.Honey, 4);
+    }
+
+    /// <summary>Announces a hard figure, and goes when it can be traced.</summary>
+    static void Banner(Scene scene) => scene.Stage.Add("banner", -1100, 900, o =>
+    {
+        o.Layer = 50;
+        o.Show(new("hard banner", Box(540, 0, 1200, 290), c =>
+        {
+            using var strip = Block(540, 0, 1200, 260, 10);
+            Toy(c, strip, Pal.Cherry, 16);
+            Title(c, "Tricky one!", 590, -4, 130, SKColors.White, Pal.Honey.Light, Deep(Pal.Cherry), rim: .2f);
+            Bolt(c, 142, -4, 1.5f);
+        }));
+        o.MoveXTo(0, .25f).Eased(Eases.OutBack).After(.3f);
+        o.MoveXTo(1200, .25f).Eased(Eases.InQuad).After(2.75f).Then(o.Destroy);
+    });
+
+    /// <summary>Half the fox is traced; the line may not leave the picture.</summary>
+    static void Card(SKCanvas c)
+    {
+        var fox = FigureText.Read("""
+            fox
+            a -2.4,-2.6 b -1,-1.15 c -2.73,.73 d 0,2.81
+            ca ab bB cd
+            eye -1.12,0 1.1
+            nose 0,1.9 .85
+            """);
+        c.Save();
+        c.Translate(0, -2);
+        c.Scale(.3f);
+        c.Save();
+        c.Scale(1.4f);
+        FigureArt.Ground(Pal.Grape).Paint(c);
+        c.Restore();
+        FigureArt.DrawPaper(c, fox, Pal.Grape);
+        FigureArt.DrawGrooves(c, fox, Pal.Grape);
+        var tracing = new Tracing(fox);
+        foreach (var p in new Vector2[] { new(-2.73f, .73f), new(-2.6f, -1), new(-2.4f, -2.6f), new(-1.7f, -1.8f), new(-1, -1.15f), new(0, -1.15f), new(1, -1.15f), new(1.8f, -2), new(2.4f, -2.6f), new(2.5f, -1) })
+            if (tracing.Corner < 0) tracing.Begin(p); else tracing.Move(p);
+        var way = new Way();
+        way.Take(tracing);
+        StrokeArt.Draw(c, way, way.Length, Pal.Tangerine);
+        var (end, _) = way.At(way.Length);
+        Doodle.Friend(c, end.X, end.Y, 74, Pal.Honey, Feeling.Glad);
+        c.Restore();
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Tessarine.Engine;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Drawing.OneStroke;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Drawing;
+
+public class FigureTests
+{
+    [Fact]
+    public void Every_figure_can_be_traced_and_none_tricks_the_finger()
+    {
+        var faults = FigureText.All.SelectMany((f, i) => FigureCheck.Faults(f, i).Select(fault => $"{f.Name}: {fault}"));
+        Assert.True(!faults.Any(), string.Join("\n", faults));
+        Assert.Distinct(FigureText.All.Select(f => f.Name));
+        Assert.All(FigureText.All, f => Assert.All(f.Trail.SelectMany((a, i) => f.Trail.Skip(i + 1).Where(b => b != a).Select(b => Vector2.Distance(a, b))), d => Assert.True(d > OneLineHint.jumpFactor, $"{f.Name}: {d}")));
+    }
+
+    /// <summary>Slowly, and with a hand that runs past every corner.</summary>
+    [Theory]
+    [InlineData(.05f, 0)]
+    [InlineData(.16f, .8f)]
+    public void One_stroke_along_the_trail_traces_everything(float pace, float past)
+    {
+        foreach (var figure in FigureText.All)
+        {
+            var tracing = new Tracing(figure);
+            var result = Trace.Nothing;
+            foreach (var at in Walk(figure, pace, past))
+                if (tracing.Corner < 0) tracing.Begin(at);
+                else if ((result = tracing.Move(at)) is Trace.Done or Trace.DeadEnd or Trace.Overlap) break;
+            Assert.True(result == Trace.Done, $"{figure.Name}: {result} after {tracing.Order.Count} of {figure.Paths.Count} paths");
+        }
+    }
+
+    /// <summary>One step from each point of the trail to the next, and the finger is lifted in the last one.</summary>
+    [Fact, Trait("Category", "Levels")]
+    public void The_quickest_hand_wins_too()
+    {
+        var record = OneStrokeScene.Record;
+        var failed = Enumerable.Range(1, FigureText.All.Count).AsParallel().Where(n =>
+        {
+            using var stage = record.OpenLevel(n);
+            var way = record.Proof!.Solution(stage.Session, n).FirstWay;
+            stage.Play(new(new Gesture(way) { Seconds = (way.Count - 1) / 60f }) { InWorld = true });
+            return record.Proof.Ending(stage.Session) != LevelStatus.Win;
+        });
+        Assert.Empty(failed);
+    }
+
+    static IEnumerable<Vector2> Walk(Figure figure, float pace, float past)
+    {
+        var trail = figure.Trail;
+        var at = trail[0];
+        yield return at;
+        for (int i = 1; i < trail.Count; i++)
+        {
+            var ahead = Vector2.Normalize(trail[i] - trail[i - 1]);
+            Vector2[] stops = past > 0 && figure.Corners.Contains(trail[i]) && i < trail.Count - 1 ? [trail[i], trail[i] + ahead * past, trail[i]] : [trail[i]];
+            foreach (var stop in stops)
+                while (at != stop)
+                {
+                    float left = Vector2.Distance(at, stop);
+                    yield return at = left <= pace ? stop : at + (stop - at) * (pace / left);
+                }
+        }
+    }
+}
