@@ -8,5 +8,6 @@ public static class NumbersGames
     public static IReadOnlyList<GameRecord> All { get; } =
     [
         TapGroups.GameControllerTapGroups.Record,
+        SumOfTen.GameControllerSumOfTen.Record,
     ];
 }

@@ -25,7 +25,7 @@ public sealed class Aim : Component
         {
             v.Alpha = 0;
             v.Add<Touch>(t => (t.Shape, t.Order) = (_ => true, -1)).Clicked += made.Cancel;
-            v.Paint(c => c.DrawColor(Pal.Ink.Lip.A(.55f)));
+            v.Paint(c => c.DrawColor(Pal.Ink.Lip.A(.55f), SKBlendMode.SrcOver));
         }).FadeTo(1, Fade).Unscaled();
         var line = made.Object.Title(text, 540, textY, 64);
         line.MaxWidth = 980;

@@ -15,7 +15,8 @@ public abstract class BaseGameController : Component
     public EndlessRun Round { get; protected set; } = null!;
 
     /// <summary>Something moves that the next move has to wait for.</summary>
-    public bool isAnimating { get; protected set; }
+    public bool isAnimating => shown > 0;
+    protected int shown;
     public BoosterType? Aimed { get; private set; }
     /// <summary>A move can be made now.</summary>
     public bool IsOpen => !isAnimating && Aimed == null && !Round.Ended && !Time.IsHeld && !UserInactivityChecker.instance.AdShowing;
@@ -146,19 +147,22 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
     {
         SaveGame();
         Round.Score = Rules.Score;
-        isAnimating = true;
         bool over = Rules.IsOver;
+        shown++;
         Run(Play(steps));
         if (over) End();
     }
 
     IEnumerator<Wait> Play(IReadOnlyList<Step> steps)
     {
-        yield return Wait.Done(Run(Board.Play(steps)));
-        isAnimating = false;
+        yield return Wait.Done(Run(Show(steps)));
+        shown--;
         ShowScore();
-        Settled();
+        if (!isAnimating) Settled();
     }
+
+    /// <summary>Replays the steps; what it does before its first wait belongs to the move itself.</summary>
+    protected virtual IEnumerator<Wait> Show(IReadOnlyList<Step> steps) => Board.Play(steps);
 
     /// <summary>All that a move has brought is to be seen.</summary>
     protected virtual void Settled() { }

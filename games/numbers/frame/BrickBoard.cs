@@ -6,7 +6,9 @@ public sealed class BrickBoard : Component
     /// <summary>A brick on its way needs so long for each cell; the farthest starts first, all arrive together.</summary>
     const float CellTime = .1f, RaiseTime = .25f, Swell = .2f, ClearTime = .25f, BlastTime = .5f;
     const float ColumnGap = .03f, RowGap = .07f, FallPull = 5200, Settle = .12f;
-    const int Running = 20, Raised = 30;
+    const int Running = 20, Raised = 40, Rows = 12;
+    /// <summary>Lower bricks lie above the lips of the upper ones.</summary>
+    static int Depth(Spot at) => Rows - at.Y;
     static readonly Clip[] landings = [.. new[] { "C3", "D3", "E3", "G3" }.Select((n, i) => new Clip($"NumberLanding{i}", s => s.Thud(n, .08f).Wood(n, .04f, .3f).Level(.5f)))];
     static readonly Clip run = new("NumberRun", s => { for (int i = 0; i < 3; i++) s.At(i * .05f).Pop(new[] { "E4", "G4", "A4" }[i], .05f); s.Level(.35f); });
     static readonly Clip boom = new("NumberBoom", s => s.Thud("C2", .35f).At(.03f).Thud("G2", .2f, .5f).At(.12f).Bell("E6", .2f, .2f).At(.2f).Bell("C6", .2f, .2f).Level(.9f));
@@ -14,7 +16,7 @@ public sealed class BrickBoard : Component
     readonly Dictionary<Spot, NumberedBrick> bricks = [];
 
     public Func<Spot, Vector2> Place { get; set; } = null!;
-    public Func<int, Picture> Look { get; set; } = null!;
+    public Func<NumberedBrick, Picture> Look { get; set; } = null!;
     public Func<int, Hue> HueOf { get; set; } = null!;
     /// <summary>Where new bricks come into sight before they fall; without it they pop up in their cells.</summary>
     public float? FallsFrom { get; set; }
@@ -24,12 +26,12 @@ public sealed class BrickBoard : Component
     public NumberedBrick? this[Spot s] => bricks.GetValueOrDefault(s).OrGone();
     public IEnumerable<KeyValuePair<Spot, NumberedBrick>> All => bricks;
 
-    public NumberedBrick Add(Spot at, int number) => bricks[at] = Object.Add($"brick {at.X} {at.Y}", Place(at), o => o.Order = -at.Y).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, number));
+    public NumberedBrick Add(Spot at, int number) => bricks[at] = Object.Add($"brick {at.X} {at.Y}", Place(at), o => o.Order = Depth(at)).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, number));
     /// <summary>A brick that was carried here belongs to the board from now on.</summary>
     public void Take(Spot at, NumberedBrick brick)
     {
         if (brick.Object.Parent != Object) brick.Object.MoveTo(Object);
-        (bricks[at], brick.Object.Order) = (brick, -at.Y);
+        (bricks[at], brick.Object.Order) = (brick, Depth(at));
     }
     public NumberedBrick? Release(Spot at) => bricks.Remove(at, out var brick) ? brick : null;
 

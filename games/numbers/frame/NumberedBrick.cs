@@ -4,10 +4,12 @@ namespace Tessarine.Games.Numbers;
 public sealed class NumberedBrick : Component
 {
     Sprite sprite = null!;
-    int number;
+    int number, colour;
 
-    public Func<int, Picture> Look { get; set; } = null!;
+    public Func<NumberedBrick, Picture> Look { get; set; } = null!;
     public int Number { get => number; set { number = value; if (sprite != null) Refresh(); } }
+    /// <summary>The number whose hue it wears, when that is not its own: it is part of a line that is about to clear. 0 is its own.</summary>
+    public int ColorIndex { get => colour == 0 ? number : colour; set { if (colour != value) { colour = value; Refresh(); } } }
     public SceneObject Face { get; private set; } = null!;
 
     protected override void OnCreated()
@@ -18,7 +20,7 @@ public sealed class NumberedBrick : Component
     }
 
     /// <summary>Its number or the theme has changed.</summary>
-    public void Refresh() => sprite.Picture = Look(number);
+    public void Refresh() => sprite.Picture = Look(this);
 
     /// <summary>Swells and is gone, in chips of its hue.</summary>
     public void Pop(Hue hue, float after = 0)

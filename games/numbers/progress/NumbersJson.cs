@@ -6,4 +6,5 @@ namespace Tessarine.Games.Numbers;
 [JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, RespectNullableAnnotations = true)]
 [JsonSerializable(typeof(ProgressDocument))]
 [JsonSerializable(typeof(PuzzleGameState))]
+[JsonSerializable(typeof(SumOfTen.GameStateSumOfTen))]
 sealed partial class NumbersJson : JsonSerializerContext;

@@ -9,6 +9,8 @@ public abstract record Step
     public sealed record Fall(IReadOnlyList<(Spot From, Spot To)> Moves) : Step;
     /// <summary>New bricks come onto the board.</summary>
     public sealed record Come(IReadOnlyList<(Spot To, int Number)> Bricks) : Step;
+    /// <summary>New pieces wait.</summary>
+    public sealed record Deal : Step;
     /// <summary>Bricks are taken away; with a middle they are blown up from there.</summary>
     public sealed record Clear(IReadOnlyList<Spot> Spots, Spot? Middle = null) : Step;
 }

@@ -65,9 +65,9 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
     }
 
     Hue HueOf(int n) => Theme.Brick(NumberArt.Of(n));
-    Picture Look(int n)
+    Picture Look(NumberedBrick b)
     {
-        var hue = HueOf(n);
+        var (n, hue) = (b.Number, HueOf(b.Number));
         return new($"jelly {n} {hue.Name}", Box(0, 0, 176, 190), c => TapArt.Jelly(c, n, hue));
     }
     static Vector2 Place(Spot s) => new(540 + (s.X - 2) * PitchX, MiddleY + (2 - s.Y) * PitchY);

@@ -1,0 +1,69 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Numbers;
+using Tessarine.Games.Numbers.SumOfTen;
+
+namespace Tessarine.Tests.Games.Numbers;
+
+public class SumOfTenTests
+{
+    /// <summary>A board with a single figure of one brick in the first slot.</summary>
+    static SumRules Rules(string board, int brick)
+    {
+        SumRules rules = new(new(1));
+        GameStateSumOfTen state = new()
+        {
+            Field = ChainTests.Of(board.Split(' ')).ToArray(), Figures = [0, 3, -1], FigureRotations = [0, 90, 0],
+            FigureStates = [new() { State = [brick] }, new() { State = [1, 1, 1] }, new()],
+        };
+        Assert.True(rules.Read(state));
+        return rules;
+    }
+
+    [Theory]
+    // one line; both lines through the placed brick at once; a chain that a crossing clear makes possible; eleven stays
+    [InlineData("..... ..... 4.... ..... .....", 6, 2, 2, ".....", 1)]
+    [InlineData("..3.. ..4.. 43... ..... .....", 3, 2, 2, ".....", 1)]
+    [InlineData("..... ..5.. 34... ..6.. .....", 3, 2, 2, ".....", 1)]
+    [InlineData("..... ..... 65... ..... .....", 1, 2, 2, "651..", 0)]
+    public void A_line_of_ten_is_cleared(string board, int brick, int x, int y, string row, int clears)
+    {
+        var rules = Rules(board, brick);
+        var steps = rules.Place(0, new(x, y))!;
+        Assert.Equal((row, clears), (ChainTests.Seen(rules.Field).Split(' ')[2], steps.OfType<SumRules.Ten>().Count()));
+        Assert.Equal(1 + clears, rules.Score);
+    }
+
+    [Fact]
+    public void No_dealt_figure_makes_a_line_by_itself()
+    {
+        SumRules rules = new(new(5));
+        for (int i = 0; i < 400; i++)
+        {
+            rules.Begin();
+            foreach (var f in rules.Figures)
+            {
+                Assert.All(f!.Numbers, n => Assert.InRange(n, 1, 6));
+                Assert.All(f.Cells.Zip(f.Numbers).GroupBy(c => c.First.X).Concat(f.Cells.Zip(f.Numbers).GroupBy(c => 10 + c.First.Y)), line => Assert.InRange(line.Sum(c => c.Second), 1, 9));
+            }
+        }
+    }
+
+    [Fact]
+    public void A_dropped_figure_lies_on_the_board_and_undo_brings_it_back()
+    {
+        using var stage = Stage.Open("CrossSum", "CrossSum");
+        var game = stage.Find<GameControllerSumOfTen>();
+        var figure = game.Rules.Figures[0]!;
+        stage.Drag((200, 1520), (475, 900), .2f);
+        stage.Run(.6f);
+        Assert.Equal((null, figure.Cells.Count), (game.Rules.Figures[0], game.Board.All.Count()));
+        stage.Press("Undo");
+        Assert.Equal(figure.Numbers, game.Rules.Figures[0]!.Numbers);
+        Assert.Empty(game.Rules.Field.Bricks);
+        // outside the board it flies home
+        stage.Drag((200, 1520), (475, 260), .2f);
+        stage.Run(.5f);
+        Assert.NotNull(game.Rules.Figures[0]);
+        Assert.False(Tessarine.Services.UserInactivityChecker.instance.isItemDraging);
+    }
+}
