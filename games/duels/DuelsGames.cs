@@ -7,6 +7,7 @@ public static class DuelsGames
 {
     public static IReadOnlyList<GameRecord> All { get; } =
     [
+        Ludo.LudoScene.Record,
         FourInARow.FourInARowScene.Record,
         TicTacToe.TicTacToeScene.Record,
     ];

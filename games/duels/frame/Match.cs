@@ -35,6 +35,8 @@ public abstract class Match : Component
     public LevelRun Level { get; private set; } = null!;
     public int RedPoints { get; private set; }
     public int BluePoints { get; private set; }
+    /// <summary>The result waits for what still moves on the board.</summary>
+    protected virtual bool Rests => true;
     /// <summary>The countdown is over.</summary>
     public bool HasBegun { get; private set; }
     /// <summary>Somebody has won, or the player is on the way home.</summary>
@@ -88,10 +90,10 @@ public abstract class Match : Component
     /// <summary>Stored and reported now; the panel follows when the board has shown it.</summary>
     public void RedWinFunc(string? note = null)
     {
-        Level.Won(0, Rules.WinPause, panel: () => WinPanel.Show(Scene, Level.Next, 0, "You win!", note, after: 0, go: "Again"));
+        Level.Won(0, Rules.WinPause, once: () => Rests, panel: () => WinPanel.Show(Scene, Level.Next, 0, "You win!", note, after: 0, go: "Again"));
     }
 
-    public void BlueWinFunc(string note = "Try once more?") => Level.Lost("Robot wins!", note, Rules.LosePause);
+    public void BlueWinFunc(string note = "Try once more?") => Level.Lost("Robot wins!", note, Rules.LosePause, once: () => Rests);
 
     /// <summary>Nobody has won: a new match begins at once.</summary>
     public void Draw()

@@ -1,0 +1,59 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Duels.Ludo;
+
+/// <summary>A side's die in its tray, and the prompt to throw it. Only the side on turn shows one.</summary>
+public sealed class LudoDice : Component
+{
+    /// <summary>From the rest of the die to the move.</summary>
+    const float Settles = .5f;
+    const float Width = 150, Breath = .07f, BreathTime = .8f;
+    Die die = null!;
+    SceneObject glow = null!;
+    float age;
+
+    public bool IsRed { get; set; }
+    public bool isRolling { get; private set; }
+    /// <summary>One press throws it, each time anew.</summary>
+    public bool Prompts { get; private set; }
+
+    protected override void OnCreated()
+    {
+        glow = Object.Add("glow", 0, 20, o => o.Show(new("ludo prompt", Box(0, 0, 320, 320), c =>
+        {
+            using var disc = Circle(0, 0, 118);
+            Fill(c, disc, Pal.Honey.Light.A(.55f), 34);
+            Flourish.Ticks(c, 0, 0, 126, 152, SKColors.White.A(.9f), 12, 11);
+        })));
+        die = Object.Add("die", o => o.Order = 1).Add<Die>(d => (d.Width, d.Pips) = (Width, IsRed ? Pal.Cherry : Pal.Blueberry));
+        Object.SetActive(false);
+    }
+
+    protected override void OnStep()
+    {
+        age += Time.Delta;
+        float swell = Prompts ? 1 + Breath * MathF.Sin(age * MathF.Tau / BreathTime) : 1;
+        die.Object.Scale = new(swell);
+        glow.Turn = age * 30;
+    }
+
+    public void Show(bool on, bool prompts)
+    {
+        Object.SetActive(on);
+        Prompts = prompts;
+        glow.SetActive(prompts);
+    }
+
+    public void RollDice(int value, Action<int> rolled)
+    {
+        if (AdsTimer.timeCompleted || isRolling) return;
+        (isRolling, Prompts) = (true, false);
+        glow.SetActive(false);
+        Session.Play(LudoSounds.Roll(IsRed));
+        die.Throw(value, () =>
+        {
+            if (value == 6) { Session.Play(LudoSounds.Six); die.Object.Parent!.Sparkle(die.Object.Position, 6, Pal.Honey); }
+            Call(() => { isRolling = false; rolled(value); }, Settles);
+        });
+    }
+}

@@ -1,0 +1,150 @@
+using static Tessarine.Games.Duels.GameStateEnum;
+
+namespace Tessarine.Games.Duels.Ludo;
+
+/// <summary>The turns: roll, choose, move, and whose turn comes next.</summary>
+public sealed class LudoManager : Match
+{
+    const float BotRolls = .5f, BotChooses = .5f, Step = .355f, OutTime = .35f;
+    /// <summary>How near to a token's middle a press must be.</summary>
+    const float Reach = 80;
+    /// <summary>The first match reports level 0; there is no break at the end, only between turns.</summary>
+    protected override MatchRules Rules { get; } = new(MatchRules.Levels("Ludo", "ludo") with { FirstLabel = 0 }) { WinPause = 2, LosePause = 2 };
+
+    readonly LudoPlayer redPlayer = new(true), bluePlayer = new(false);
+    LudoAI aiController = null!;
+    Random chance = null!;
+    IReadOnlyList<int> choices = [];
+
+    public GameStateEnum currentState { get; private set; } = Player1Turn;
+    public LudoView View { get; set; } = null!;
+    public bool IsMoving { get; private set; }
+    public LudoPlayer Side(bool red) => red ? redPlayer : bluePlayer;
+    protected override bool Rests => !IsMoving;
+    bool RedsTurn => currentState == Player1Turn;
+
+    protected override void StartGame()
+    {
+        chance = new(Random.Next());
+        aiController = new(new(Random.Next()));
+        ChangeBoard();
+    }
+
+    public void ChangeAIDifficulty(int index) => aiController.currentDifficulty = (DifficultyEnum)index;
+
+    // ------------------------------------------------------------------ rolling
+
+    /// <summary>The player's press on the die.</summary>
+    public void Roll()
+    {
+        if (RedsTurn && View.Dice(true).Prompts) Throw();
+    }
+
+    void Throw()
+    {
+        if (AdsTimer.timeCompleted) return;
+        bool red = RedsTurn;
+        View.Dice(red).RollDice(Side(red).Roll(chance), value => Take(red, value));
+    }
+
+    void Take(bool red, int value)
+    {
+        choices = Side(red).GetNumberFromDice(value);
+        if (choices.Count == 0) { NextMove(); return; }
+        if (red) { View.Offer(choices); return; }
+        Call(() => Move(aiController.Choose(bluePlayer, redPlayer, choices, value)), BotChooses);
+    }
+
+    protected override void OnStep()
+    {
+        if (choices.Count == 0 || !RedsTurn || IsMoving || AdsTimer.timeCompleted || IsOver) return;
+        var f = Input.Pointer;
+        var near = f.Seen ? View.Tokens(true).Where(t => t.IsOpen).MinBy(t => Vector2.Distance(t.Centre, f.Position)) : null;
+        if (near != null && Vector2.Distance(near.Centre, f.Position) > Reach) near = null;
+        View.Preview(near == null ? null : LudoBoard.Place(true, redPlayer.stepNum[near.Number] < 0 ? 0 : redPlayer.stepNum[near.Number] + redPlayer.steps));
+        if (near != null && f.Pressed) Move(near.Number);
+    }
+
+    // ------------------------------------------------------------------ moving
+
+    void Move(int token)
+    {
+        bool red = RedsTurn;
+        (IsMoving, choices) = (true, []);
+        View.Offer([]);
+        View.Preview(null);
+        var move = Side(red).MoveToken(token, Side(!red));
+        if (move.Won)
+        {
+            // decided: stored now, seen when the token has arrived
+            currentState = GameOver;
+            if (red) RedWinFunc(); else BlueWinFunc();
+        }
+        Run(Go(red, move));
+    }
+
+    IEnumerator<Wait> Go(bool red, LudoMove move)
+    {
+        if (move.LeftTheYard)
+        {
+            Session.Play(LudoSounds.Out);
+            View.Token(red, move.Token).Hop(View.Foot(red, 0), OutTime);
+            yield return Wait.Seconds(OutTime);
+        }
+        else for (int s = move.From + 1; s <= move.To; s++)
+        {
+            Session.Play(LudoSounds.Hop(s >= LudoBoard.Shared ? 1 + s - LudoBoard.Shared : (s - move.From) / 2));
+            View.Hop(red, move.Token, s);
+            if (s == move.From + 1) View.Arrange(except: (red, move.Token));
+            yield return Wait.Seconds(Step);
+        }
+        if (move.Won) { View.Win(red); IsMoving = false; yield break; }
+        if (move.Captured.Count > 0) View.Capture(red, move);
+        View.Arrange();
+        yield return Wait.Step;
+        IsMoving = false;
+        NextMove();
+    }
+
+    // ------------------------------------------------------------------ turns
+
+    void NextMove()
+    {
+        if (currentState == GameOver) return;
+        if (Side(RedsTurn).PlaysAgain()) SamePlayerState(); else ChangePlayerState();
+    }
+
+    void SamePlayerState() => ChangeBoard();
+
+    void ChangePlayerState()
+    {
+        if (RedsTurn)
+        {
+            Session.Play(LudoSounds.OpponentTurn);
+            // a second player's turn for a moment, then the bot's
+            currentState = Player2Turn;
+            currentState = AITurn;
+        }
+        else
+        {
+            Session.Play(LudoSounds.MyTurn);
+            currentState = Player1Turn;
+        }
+        ChangeBoard();
+        AdsTimer.instance?.ShowAdWithoutAdBreak();
+    }
+
+    /// <summary>Shows whose turn it is; the bot throws by itself.</summary>
+    void ChangeBoard()
+    {
+        View.Turn(RedsTurn);
+        if (!RedsTurn) Run(BotThrow());
+    }
+
+    IEnumerator<Wait> BotThrow()
+    {
+        yield return Wait.Seconds(BotRolls);
+        while (AdsTimer.timeCompleted) yield return Wait.Step;
+        Throw();
+    }
+}

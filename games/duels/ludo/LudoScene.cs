@@ -1,0 +1,35 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Duels.Ludo;
+
+/// <summary>A tall cross of cells, four tokens a side, a die that tumbles out of the player's corner.</summary>
+public static class LudoScene
+{
+    public const string Title = "Ludo";
+    static readonly SKRect Board = new(36, 186, 1044, 1868);
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.Ludo,
+        Title = Title,
+        Type = GameType.Casual,
+        Scenes = [("Ludo", Build)],
+        Picture = LudoArt.Card,
+        Ground = Pal.Fern,
+        EventName = "Ludo",
+    };
+
+    static void Build(Scene scene)
+    {
+        scene.Ground = DuelGround.Of(scene, Pal.Fern);
+        GameSound.Add(scene, Tunes.Calm);
+        scene.Stage.Add("game", game =>
+        {
+            game.Add("board").Show(new("ludo board", Board, LudoArt.Board));
+            var manager = game.Add<LudoManager>();
+            manager.View = game.Add<LudoView>(v => v.Manager = manager);
+        });
+        scene.Stage.Add("breaks").Add<AdsTimer>(t => t.GameOfTurns = "Ludo");
+        TopBar.Add(scene, Title, tokens: false);
+    }
+}

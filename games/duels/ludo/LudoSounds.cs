@@ -1,0 +1,23 @@
+namespace Tessarine.Games.Duels.Ludo;
+
+/// <summary>Wood on felt and wood on wood.</summary>
+static class LudoSounds
+{
+    static Clip Tumble(string name, string note) => new(name, s =>
+    {
+        float at = 0;
+        for (int i = 0; i < 8; i++, at += .105f) s.At(at).Wood(((Pitch)note).Up(i % 3 * 2), .05f, 1 - .09f * i).Felt(.04f, .5f - .04f * i);
+        s.Level(.75f);
+    });
+    static readonly Clip red = Tumble("LudoRollRed", "E4"), blue = Tumble("LudoRollBlue", "C4");
+    static readonly Clip[] hops = [.. Enumerable.Range(0, 7).Select(i => new Clip($"LudoHop{i}", s => s.Wood(((Pitch)"E4").Up(2 * i), .07f).Thud(((Pitch)"E3").Up(2 * i), .05f, .5f).Level(.8f)))];
+
+    public static Clip Roll(bool isRed) => isRed ? red : blue;
+    public static Clip Hop(int step) => hops[Math.Clamp(step, 0, hops.Length - 1)];
+    public static readonly Clip Six = new("LudoSix", s => s.Marimba("G4", .25f).At(.11f).Marimba("C5", .5f).Level(.7f));
+    public static readonly Clip Out = new("LudoOut", s => s.Pop("C4").At(.08f).Wood("G4", .07f).Level(.8f));
+    public static readonly Clip Caught = new("LudoCaught", s => s.Glide("C4", 620, .12f).At(.1f).Glide(new Pitch(1400), 420, .34f, .5f).Level(.7f));
+    public static readonly Clip Goal = new("LudoGoal", s => { string[] up = ["C5", "E5", "G5", "C6", "E6"]; for (int i = 0; i < up.Length; i++) s.At(i * .09f).Bell(up[i], .6f, .8f); s.Reverb(.15f).Level(.8f); });
+    public static readonly Clip MyTurn = new("LudoMyTurn", s => s.Marimba("G4", .3f, .6f).At(.12f).Marimba("C5", .4f, .6f).Level(.5f));
+    public static readonly Clip OpponentTurn = new("LudoOpponentTurn", s => s.Marimba("C5", .3f, .6f).At(.12f).Marimba("G4", .4f, .6f).Level(.5f));
+}

@@ -1,0 +1,77 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Duels.Ludo;
+
+/// <summary>Somebody on the board: it bobs when it may go, hops cell by cell, flies home when it is caught.</summary>
+public sealed class LudoToken : Component
+{
+    public const float HopTime = .35f, HopHeight = 84, HomeTime = .25f;
+    const float Bob = 8, BobTime = .5f, YardScale = 1.06f;
+    /// <summary>From its foot up to its middle, for presses.</summary>
+    const float Middle = 40;
+
+    Sprite sprite = null!;
+    SceneObject ring = null!, body = null!;
+    bool red;
+    Mood mood = Mood.Happy;
+    float age;
+
+    public int Number { get; set; }
+    public bool IsRed { get => red; set => red = value; }
+    public Vector2 startPos { get; private set; }
+    /// <summary>It may be chosen.</summary>
+    public bool IsOpen { get; private set; }
+    public Vector2 Centre => Object.WorldPosition - new Vector2(0, Middle * Object.Scale.Y);
+    public Mood Mood { get => mood; set { if (mood != value) { mood = value; Look(); } } }
+
+    protected override void OnCreated()
+    {
+        startPos = LudoBoard.Yard(red, Number);
+        (Object.Position, Object.Scale) = (startPos, new(YardScale));
+        ring = Object.Add("ring", o => { o.Order = -1; o.Show(new("ludo open", Box(0, -6, 110, 60), c => { using var p = Oval(0, -4, 42, 17); Line(c, p, SKColors.White, 10); })); o.SetActive(false); });
+        body = Object.Add("body");
+        sprite = body.Add<Sprite>();
+        Look();
+        Sort();
+    }
+
+    void Look() => sprite.Picture = new($"ludo token {red} {mood}", new(-52, -126, 52, 26), c => LudoArt.Token(c, 0, 0, 1, red ? Pal.Cherry : Pal.Sky, mood)) { Margin = 6 };
+    void Sort() => Object.Order = (int)(Object.Y / 4);
+
+    protected override void OnStep()
+    {
+        age += Time.Delta;
+        body.Y = IsOpen ? -Bob * MathF.Abs(MathF.Sin(age * MathF.PI / BobTime)) : 0;
+        Sort();
+    }
+
+    public void Open(bool on)
+    {
+        IsOpen = on;
+        ring.SetActive(on);
+    }
+
+    /// <summary>To its slot on a cell that it shares.</summary>
+    public void Stand(Vector2 foot, float scale)
+    {
+        Object.MoveTo(foot, .12f);
+        Object.ScaleTo(scale, .12f);
+    }
+
+    public void Hop(Vector2 foot, float seconds = HopTime)
+    {
+        Object.ScaleTo(1, .1f);
+        Object.FlyTo(foot, seconds, HopHeight).Then(() => Object.Squash(.12f, .14f));
+    }
+
+    /// <summary>Caught: it whirls home and is dizzy for a while.</summary>
+    public void OnDeath()
+    {
+        Mood = Mood.Wow;
+        Object.Parent!.Sparkle(Object.Position - new Vector2(0, 60), 6, Pal.Honey);
+        Object.FlyTo(startPos, HomeTime, 160);
+        Object.ScaleTo(YardScale, HomeTime);
+        body.TurnTo(360, HomeTime).Eased(Eases.Linear).Then(() => body.Turn = 0);
+        Object.Rest(1.4f).Then(() => Mood = Mood.Happy);
+    }
+}

@@ -1,0 +1,144 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Duels.Ludo;
+
+/// <summary>Tokens, dice, heads and all that moves on the board.</summary>
+public sealed class LudoView : Component
+{
+    /// <summary>From a cell's middle down to the feet on it.</summary>
+    const float FootDown = 26, ArcFade = .5f;
+    readonly List<LudoToken> tokens = [];
+    readonly LudoDice[] dice = new LudoDice[2];
+    readonly Sprite[] heads = new Sprite[2];
+    readonly SceneObject[] rings = new SceneObject[2];
+    SceneObject preview = null!, star = null!, pieces = null!;
+    Vector2? previewed;
+
+    public LudoManager Manager { get; set; } = null!;
+
+    protected override void OnCreated()
+    {
+        star = Object.Add("goal star", LudoBoard.At((5, 9)) + new Vector2(0, 2), o => o.Show(new("ludo goal star", Box(0, 0, 260, 260), c => Star(c, 0, 0, 92))));
+        preview = Object.Add("preview", o => { o.Order = 1; o.Show(new("ludo preview", Box(0, 0, 110, 110), c => { using var p = Block(0, 0, 82, 82, 24); Fill(c, p, Pal.Honey.Light.A(.75f)); Line(c, p, SKColors.White, 9); })); o.SetActive(false); });
+        foreach (bool red in new[] { true, false })
+        {
+            var at = LudoBoard.Head(red);
+            rings[red ? 1 : 0] = Object.Add("turn ring", at, o =>
+            {
+                o.Show(new("ludo turn ring", Box(0, 0, 330, 340), c => { using var d = Circle(0, 0, 132); using var ring = Tube(d, 22); Fill(c, ring, Pal.Honey.Light.A(.8f), 40); Toy(c, ring, Pal.Honey, 8); }));
+                o.SetActive(false);
+            });
+            heads[red ? 1 : 0] = Object.Add("head", at, o => o.Order = 1).Add<Sprite>();
+            Face(red, Feel.Happy);
+            var tray = LudoBoard.Tray(red);
+            dice[red ? 1 : 0] = Object.Add(red ? "red die" : "blue die", tray.MidX, tray.MidY + 60, o => o.Order = 900).Add<LudoDice>(d => d.IsRed = red);
+            if (red) Object.Add("throw", tray.MidX, tray.MidY).Add<Touch>(t => { t.Area = Box(0, 0, tray.Width, tray.Height); t.Pressed += _ => Manager.Roll(); });
+        }
+        pieces = Object.Add("tokens", o => o.Order = 10);
+        foreach (bool red in new[] { false, true })
+            for (int i = 0; i < LudoPlayer.Tokens; i++) tokens.Add(pieces.Add($"token {i}").Add<LudoToken>(t => (t.IsRed, t.Number) = (red, i)));
+    }
+
+    public LudoDice Dice(bool red) => dice[red ? 1 : 0];
+    public IEnumerable<LudoToken> Tokens(bool red) => tokens.Where(t => t.IsRed == red);
+    public LudoToken Token(bool red, int number) => tokens.First(t => t.IsRed == red && t.Number == number);
+    public Vector2 Foot(bool red, int step) => LudoBoard.Place(red, step) + new Vector2(0, FootDown);
+
+    void Face(bool red, Feel feel) => heads[red ? 1 : 0].Picture = new($"ludo head {red} {feel}", Box(0, 0, 330, 330), c =>
+    {
+        if (!red) { RobotHead.Draw(c, 0, 18, 1.45f, feel); return; }
+        c.Translate(0, 4);
+        c.Scale(1.6f);
+        Cast.Head(c, Players.RedDress, feel);
+    });
+
+    public void Turn(bool red)
+    {
+        foreach (bool side in new[] { true, false })
+        {
+            Dice(side).Show(side == red, prompts: side == red && red);
+            rings[side ? 1 : 0].SetActive(side == red);
+        }
+        heads[red ? 1 : 0].Object.Punch(.1f, .25f);
+    }
+
+    public void Offer(IReadOnlyList<int> numbers)
+    {
+        foreach (var t in Tokens(true)) t.Open(numbers.Contains(t.Number));
+    }
+
+    /// <summary>The cell on which the token under the pointer would land.</summary>
+    public void Preview(Vector2? cell)
+    {
+        if (cell == previewed) return;
+        previewed = cell;
+        preview.SetActive(cell != null);
+        if (cell is { } at) preview.Position = at;
+    }
+
+    public void Hop(bool red, int number, int step)
+    {
+        var token = Token(red, number);
+        Vector2 from = token.Object.Position, to = Foot(red, step);
+        token.Hop(to);
+        // a fading arc shows where it has come from
+        var arc = Enumerable.Range(0, 13).Select(i => i / 12f).Select(t => Vector2.Lerp(from, to, t) - new Vector2(0, 30 + 4 * LudoToken.HopHeight * t * (1 - t))).ToArray();
+        var trail = Object.Add("arc", o => o.Order = 5);
+        trail.Line(arc, 13, Coat.Trail((red ? Pal.Cherry : Pal.Blueberry).Body, .6f));
+        trail.FadeTo(0, ArcFade).After(.2f).Then(trail.Destroy);
+    }
+
+    /// <summary>Tokens that share a cell stand side by side, those behind first.</summary>
+    public void Arrange((bool Red, int Number)? except = null)
+    {
+        foreach (var cell in tokens.Where(t => Step(t) >= 0 && (t.IsRed, t.Number) != except).GroupBy(t => LudoBoard.Cell(t.IsRed, Step(t))))
+        {
+            var all = cell.ToArray();
+            for (int i = 0; i < all.Length; i++)
+            {
+                var (at, scale) = Slot(i, all.Length);
+                all[i].Stand(LudoBoard.At(cell.Key) + at, scale);
+            }
+        }
+    }
+
+    int Step(LudoToken t) => Manager.Side(t.IsRed).stepNum[t.Number];
+
+    static (Vector2 At, float Scale) Slot(int i, int n)
+    {
+        if (n == 1) return (new(0, FootDown), 1);
+        int row = n <= 4 ? 2 : 3, inRow = n == 2 ? 2 : row;
+        float scale = n == 2 ? .8f : n <= 4 ? .62f : .5f, apart = n == 2 ? 40 : n <= 4 ? 38 : 27;
+        int rows = (n + inRow - 1) / inRow, r = i / inRow, last = Math.Min(inRow, n - r * inRow);
+        return (new((i % inRow - (last - 1) / 2f) * apart, FootDown - 4 - (rows - 1 - r) * 26), scale);
+    }
+
+    /// <summary>The mover lands with a bang, the others whirl home.</summary>
+    public void Capture(bool red, LudoMove move)
+    {
+        Session.Play(LudoSounds.Caught);
+        var mover = Token(red, move.Token);
+        mover.Mood = Mood.Joy;
+        mover.Object.Punch(.45f, .4f);
+        Object.Cheer(mover.Centre, Pal.Honey);
+        foreach (int i in move.Captured) Token(!red, i).OnDeath();
+        Face(red, Feel.Joy);
+        Face(!red, Feel.Wow);
+        Object.Rest(1.4f).Then(() => { Face(true, Feel.Happy); Face(false, Feel.Happy); mover.Mood = Mood.Happy; });
+    }
+
+    public void Win(bool red)
+    {
+        Session.Play(LudoSounds.Goal);
+        star.TurnTo(360, .9f).Eased(Eases.OutQuad);
+        star.Punch(.35f, .5f);
+        Object.Cheer(star.Position, Pal.Honey, 20);
+        foreach (var t in tokens) t.Mood = t.IsRed == red ? Mood.Joy : Mood.Sad;
+        Face(red, Feel.Joy);
+        Face(!red, Feel.Sad);
+        foreach (var d in dice) d.Show(false, false);
+        if (!red) return;
+        Session.Play(Sounds.Confetti);
+        Scene.Confetti();
+    }
+}
