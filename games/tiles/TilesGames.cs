@@ -7,5 +7,6 @@ public static class TilesGames
 {
     public static IReadOnlyList<GameRecord> All { get; } =
     [
+        TileScene.Record,
     ];
 }

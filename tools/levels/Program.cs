@@ -15,6 +15,10 @@ switch (args.FirstOrDefault())
         ScrewFiles.Write($"{root}/games/sorting/screws/levels/LevelTest", $"{root}/tools/levels/screws.txt", levels);
         Console.WriteLine($"{levels.Count} screw levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/screws.txt");
         break;
+    case "tiles":
+        int tiles = TileFile.Write($"{root}/games/tiles/tiles/levels/levels.json", $"{root}/tools/levels/tiles/levels.txt", Seed);
+        Console.WriteLine($"{tiles} tile levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/tiles/levels.txt");
+        break;
     case "bottles":
         int bottles = BottleMaker.Write($"{root}/games/sorting/bottles/levels/bottles.json", $"{root}/tools/levels/bottles.txt", Seed);
         Console.WriteLine($"{bottles} bottle levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/bottles.txt");
@@ -31,7 +35,7 @@ switch (args.FirstOrDefault())
         Console.WriteLine($"{faces} levels of pictures to match");
         break;
     default:
-        Console.WriteLine("levels screws|bottles|wood|glass|faces [NUMBER ...]");
+        Console.WriteLine("levels screws|bottles|tiles|wood|glass|faces [NUMBER ...]");
         return 1;
 }
 return 0;

@@ -1,0 +1,45 @@
+using System.Text.Json;
+
+namespace Tessarine.Games.Tiles;
+
+/// <summary>Reads the level set, decides which level is played, and builds it.</summary>
+public sealed class LevelLoader : Component
+{
+    const string File = "tiles/tiles/levels/levels.json";
+
+    public static LevelManager? Level => Session.Current.Find<LevelLoader>()?.level;
+
+    public SaveData currentData { get; private set; } = new();
+    /// <summary>The running level; nothing when there is none to play.</summary>
+    public LevelManager? level { get; private set; }
+    /// <summary>As the player counts, from 0: past the end of the list when all are won.</summary>
+    public int currentLevel { get; private set; }
+    /// <summary>In its list.</summary>
+    public int loadLevel { get; private set; }
+    public string Title => Static.isPlayingDailyChallenge ? "Daily Challenge" : $"LEVEL {currentLevel + 1}";
+
+    /// <summary>An unreadable set is as good as none.</summary>
+    public static SaveData Load(Log log)
+    {
+        try { return TileMatchJson.Read<SaveData>(LevelFile.Find(File) ?? "{}"); }
+        catch (JsonException e) { log.Error("The levels can't be read", e); return new(); }
+    }
+
+    /// <summary>Chooses the level and reports its start.</summary>
+    public LevelData? Choose()
+    {
+        currentData = Load(Log);
+        bool daily = Static.isPlayingDailyChallenge;
+        var list = daily ? currentData.dailyChallengeLevels : currentData.levelDatas;
+        if (list.Count == 0) return null;
+        (currentLevel, loadLevel) = daily ? (0, Math.Clamp(Static.dailyChallengePlayIndex, 0, list.Count - 1)) : (Math.Max(0, Preferences.Level), Math.Clamp(Preferences.Level, 0, list.Count - 1));
+        if (!daily)
+        {
+            Static.loadLevel = loadLevel;
+            Static.LevelStartEvent(loadLevel + 1);
+        }
+        return list[loadLevel];
+    }
+
+    public LevelManager Begin(LevelData data, ITileShow show) => level = new(data, Random.Next(), show, isPlayingDailyChallenge: Static.isPlayingDailyChallenge);
+}

@@ -1,0 +1,77 @@
+namespace Tessarine.Games.Tiles;
+
+/// <summary>Turns touches into picks: a press lifts a free tile, letting go near it takes it.</summary>
+public sealed class InputController : Component
+{
+    /// <summary>World units from the tile within which letting go takes it, for tiles of the usual size.</summary>
+    const float Reach = 1, UsualSize = 1.92f;
+    const float ShakeAgain = .15f;
+    const int MostFingers = 10;
+
+    readonly TilePiece?[] held = new TilePiece?[MostFingers], shaken = new TilePiece?[MostFingers];
+    double shakenAt = -1;
+
+    public Pile Pile { get; set; } = null!;
+    public UIManager UI { get; set; } = null!;
+    /// <summary>While the first level points at a tile, nothing else can be taken.</summary>
+    public Tile? onlyTile { get; set; }
+
+    LevelManager Level => Pile.Level;
+    bool allowInput => Level.IsOpen && !Level.holder.IsFull && !UI.IsFrontObjectActive() && !UserInactivityChecker.instance.AdShowing;
+
+    protected override void OnStep()
+    {
+        if (!allowInput) { UnHoldAllTiles(); return; }
+        for (int i = 0; i < Math.Min(MostFingers, Input.Fingers.Count); i++)
+        {
+            var finger = Input.Fingers[i];
+            if (finger.Pressed) Press(i, finger.PressedAt);
+            if (finger.Released) Release(i, finger.Position);
+        }
+    }
+
+    /// <summary>The topmost tile there: of the highest layer, and in it the one drawn last.</summary>
+    TilePiece? At(Vector2 place)
+    {
+        var half = new Vector2(TileArt.Width, TileArt.Height + TileArt.Lip) / 2 * Pile.Size;
+        TilePiece? top = null;
+        foreach (var piece in Pile.Pieces)
+        {
+            var tile = piece.Tile;
+            if (tile.isTaken) continue;
+            var away = Vector2.Abs(place - piece.Home - new Vector2(0, TileArt.Lip / 2 * Pile.Size));
+            if (away.X > half.X || away.Y > half.Y) continue;
+            if (top == null || (tile.layer, tile.spot.sortingOrder).CompareTo((top.Tile.layer, top.Tile.spot.sortingOrder)) > 0) top = piece;
+        }
+        return top;
+    }
+
+    void Press(int finger, Vector2 place)
+    {
+        var piece = At(place);
+        held[finger]?.UnHold();
+        held[finger] = null;
+        if (piece == null || onlyTile != null && piece.Tile != onlyTile) return;
+        if (Level.CanPick(piece.Tile)) { (held[finger] = piece).SetHold(); return; }
+        if (shaken[finger] == piece && Time.Now - shakenAt < ShakeAgain) return;
+        (shaken[finger], shakenAt) = (piece, Time.Now);
+        piece.Shake();
+        GameAudio.inst?.PlayWrongTile();
+    }
+
+    void Release(int finger, Vector2 place)
+    {
+        if (held[finger] is not { } piece) return;
+        held[finger] = null;
+        float reach = Reach * Level.generator.gridData.tileSize.x / UsualSize;
+        if (Vector2.Distance(Scene.Camera.ToWorld(place), Scene.Camera.ToWorld(piece.Home)) >= reach || !Level.CanPick(piece.Tile)) { piece.UnHold(); return; }
+        onlyTile = null;
+        UI.Pick(piece.Tile);
+    }
+
+    /// <summary>Whatever the fingers hold is let go.</summary>
+    public void UnHoldAllTiles()
+    {
+        for (int i = 0; i < MostFingers; i++) { held[i]?.UnHold(); held[i] = null; }
+    }
+}

@@ -1,0 +1,119 @@
+namespace Tessarine.Games.Tiles;
+
+/// <summary>The picture of one tile. What it shows follows the rules by itself; where it goes it is told.</summary>
+public sealed class TilePiece : Component
+{
+    /// <summary>Above all layers of the board.</summary>
+    public const int TopLayer = 15, TopOrder = 300;
+    const float Growing = .3f, FadeTime = .15f, Hop = .04f, Swell = 1.2f, SwellTime = .1f;
+    const float Lean = 9;
+
+    Sprite face = null!, shade = null!;
+    TileLook shown;
+    bool covered;
+
+    public Tile Tile { get; set; } = null!;
+    public Pile Pile { get; set; } = null!;
+    public bool IsHeld { get; private set; }
+    public Vector2 Home => Pile.Place(Tile.spot);
+
+    TileLook Look => new(Preferences.TilePack, Tile.type, Tile.special, Tile.special switch
+    {
+        SpecialTile.Leaf => Tile.leafIndex,
+        SpecialTile.Bomb => Tile.bombCount,
+        SpecialTile.Curtain => Tile.isCurtainOpen ? 1 : 0,
+        SpecialTile.TileDrop => Pile.Level.generator.Left(Tile),
+        _ => 0,
+    });
+
+    protected override void OnCreated()
+    {
+        face = Object.Add<Sprite>();
+        shade = Object.Add<Sprite>(s => s.Order = 1);
+        covered = !Tile.isReady && !Tile.isTaken;
+        shade.Opacity = covered ? 1 : 0;
+        Object.Position = Home;
+        LieDown();
+        Refresh();
+    }
+
+    /// <summary>Back into the order of the board.</summary>
+    public void LieDown() => (Object.Layer, Object.Order) = (Tile.layer, Tile.spot.sortingOrder);
+    public void LieOnTop(int order = 0) => (Object.Layer, Object.Order) = (TopLayer, TopOrder + order * 2);
+
+    protected override void OnStep()
+    {
+        if (Look != shown) Refresh();
+        bool now = !Tile.isReady && !Tile.isTaken;
+        if (now == covered) return;
+        covered = now;
+        // a taken tile has no shade from the first moment on
+        if (Tile.isTaken) { shade.Opacity = 0; return; }
+        float from = shade.Opacity, to = covered ? 1 : 0;
+        Object.Change(FadeTime, t => shade.Opacity = from + (to - from) * t);
+        if (!covered) Object.Punch(Hop, FadeTime);
+    }
+
+    void Refresh()
+    {
+        shown = Look;
+        face.Picture = TileArt.Of(shown, Pile.Size, false);
+        shade.Picture = TileArt.Of(shown, Pile.Size, true);
+    }
+
+    public void Grow(float after)
+    {
+        Object.Scale = new(.001f);
+        Object.ScaleTo(1, Growing).Eased(Eases.OutBack).After(after);
+    }
+
+    // ------------------------------------------------------------------ under a finger
+
+    public void SetHold()
+    {
+        IsHeld = true;
+        LieOnTop(50);
+        Object.ScaleTo(Swell, SwellTime).Eased(Eases.OutQuad);
+    }
+
+    public void UnHold()
+    {
+        if (!IsHeld) return;
+        IsHeld = false;
+        LieDown();
+        Object.ScaleTo(1, SwellTime);
+    }
+
+    /// <summary>It can't be taken now.</summary>
+    public void Shake() => Object.Shake(10 * Pile.Size);
+
+    // ------------------------------------------------------------------ on its way
+
+    public void Fly(Vector2 to, float seconds, float size, int order, float arc = 0, float after = 0)
+    {
+        IsHeld = false;
+        Object.KillTweens();
+        shade.Opacity = 0;
+        LieOnTop(order + 20);
+        Object.FlyTo(to, seconds, arc).Eased(Eases.InOutSine).After(after).Then(() => LieOnTop(order));
+        Object.ScaleTo(size / Pile.Size, seconds).Eased(Eases.InQuad).After(after);
+        Object.Turn = 0;
+        if (arc > 0) Object.Change(seconds, t => Object.Turn = Lean * MathF.Sin(t * MathF.PI) * MathF.Sign(to.X - Object.X + .1f)).After(after);
+    }
+
+    public void Slide(Vector2 to, float seconds, float size, int order)
+    {
+        LieOnTop(order);
+        if (Vector2.Distance(Object.Position, to) > .5f) Object.MoveTo(to, seconds).Eased(Eases.OutQuad);
+        if (MathF.Abs(Object.Scale.X - size / Pile.Size) > .01f) Object.ScaleTo(size / Pile.Size, seconds);
+    }
+
+    public void FlyHome(float seconds, float after = 0)
+    {
+        Object.KillTweens();
+        LieOnTop(40);
+        Object.Turn = 0;
+        Object.FlyTo(Home, seconds, 60).After(after).Then(() => { LieDown(); Object.Parent!.Dust(Object.Position, 1, 4); });
+        Object.ScaleTo(1, seconds).After(after);
+    }
+}

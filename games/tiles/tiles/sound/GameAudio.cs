@@ -1,0 +1,66 @@
+namespace Tessarine.Games.Tiles;
+
+/// <summary>The sounds of a level: soft wood for tiles, bells for what succeeds.</summary>
+public sealed class GameAudio : AudioManager
+{
+    static readonly string[] tocks = ["C4", "D4", "E4", "G4", "A4", "C5", "D5", "E5"];
+
+    static readonly Clip[] tileClick = [.. tocks.Select((n, i) => new Clip($"TileClick{i}", s => s.Wood(n, .08f).Thud("C3", .06f, .5f).Level(.75f)))];
+    static readonly Clip tilePlace = new("TilePlace", s => s.Thud("G3", .05f, .6f).Felt(.03f, .2f).Level(.3f));
+    static readonly Clip wrongTile = new("TileWrong", s => s.Wood("E3", .05f).At(.06f).Wood("D3", .06f).Dull(800).Level(.4f));
+    static readonly Clip lowSpace = new("TileLowSpace", s => s.Wood("C3", .09f).At(.13f).Wood("C3", .11f).Dull(900).Level(.55f));
+    static readonly Clip shuffle = new("TileShuffle", s => s.Felt(.3f, 1).Ratchet(7, .035f, .25f).At(.26f).Felt(.34f, .8f).At(.58f).Thud("C3", .09f, .7f).Dull(2600).Level(.6f));
+    static readonly Clip magic = new("TileMagic", s =>
+    {
+        string[] run = ["C5", "E5", "G5", "B5", "D6", "E6", "G6"];
+        for (int i = 0; i < run.Length; i++) s.At(i * .06f).Bell(run[i], .35f, .5f + .06f * i);
+        s.Reverb(.2f).Level(.6f);
+    });
+    static readonly Clip undo = new("TileUndo", s => s.Whoosh(.24f, .6f, 900, 300).At(.26f).Wood("G3", .08f, .7f).Level(.5f));
+    static readonly Clip iceBreak = new("TileIce", s => s.Strike("E6", .12f, .7f, .003f, new(1, 1, .03f), new(1.47f, .7f, .02f), new(2.3f, .4f, .015f)).At(.03f).Strike("B5", .16f, .6f, .003f, new(1, 1, .04f), new(1.63f, .6f, .02f)).Felt(.08f, .3f).Level(.5f));
+    static readonly Clip leaves = new("TileLeaves", s => s.Felt(.16f, 1, 1900).At(.05f).Felt(.14f, .7f, 2400).Level(.45f));
+    static readonly Clip curtain = new("TileCurtain", s => s.Felt(.22f, 1, 1300).Ratchet(4, .04f, .16f).Level(.35f));
+    static readonly Clip unwrap = new("TileUnwrap", s => s.Felt(.1f, 1, 3000).At(.07f).Felt(.12f, .8f, 2600).At(.12f).Pop("E4", .07f, .6f).Level(.5f));
+    static readonly Clip glue = new("TileGlue", s => s.Glide("C3", 320, .16f, .8f).At(.14f).Pop("C4", .08f).Level(.6f));
+    static readonly Clip ladybug = new("TileLadybug", s => s.Ratchet(8, .028f, .5f).Felt(.2f, .3f, 2200).Level(.3f));
+    static readonly Clip bomb = new("TileBomb", s => s.Thud("C2", .5f).Felt(.4f, .8f, 600).Pop("C3", .12f, .6f).Level(1));
+    static readonly Clip startUp = new("TileStartUp", s => s.Ratchet(9, .05f, .22f).Felt(.4f, .4f).Level(.3f));
+    static readonly Clip final3 = new("TileFinal", s => s.Bell("G4", .3f, .7f).At(.12f).Bell("C5", .3f, .7f).At(.24f).Bell("E5", .3f, .7f).At(.36f).Bell("G5", .6f).Reverb(.15f).Level(.8f));
+    static readonly Clip featureUnlock = new("TileFeature", s => s.Bell("E5", .4f, .7f).At(.1f).Bell("A5", .4f, .8f).At(.2f).Bell("E6", .8f).Reverb(.2f).Level(.7f));
+    static readonly Clip powerUse = new("TilePower", s => s.Pop("C4", .1f).At(.07f).Bell("G5", .5f, .8f).Level(.7f));
+
+    public static GameAudio? inst => Session.Current.Find<GameAudio>();
+
+    /// <summary>Beside the switches and the music of the house.</summary>
+    public static GameAudio Add(Scene scene)
+    {
+        var sound = GameSound.Add(scene, Tunes.Menu, "Music", "Sound");
+        return sound.Object.Add<GameAudio>(a => a.soundSource = sound.Object.Add("sounds").Add<AudioSource>());
+    }
+
+    protected override void OnStep() => CheckPreferences();
+
+    public void PlayClick() => PlayOneShotSoundClip(Sounds.Tap);
+    /// <summary>A little higher with each tile in the tray.</summary>
+    public void PlayTileClick(int held = 0) => PlayOneShotSoundClip(tileClick[Math.Clamp(held, 0, tileClick.Length - 1)]);
+    public void PlayTilePlace() => PlayOneShotSoundClip(tilePlace);
+    public void PlayWrongTile() => PlayOneShotSoundClip(wrongTile);
+    public void PlayLowSpace() => PlayOneShotSoundClip(lowSpace);
+    /// <summary>One step higher with each triple that follows soon.</summary>
+    public void PlayCollect(int chain = 1) => PlaySoundClip(Sounds.Match(chain));
+    public void PlayStarFill(int star = 1) => PlayOneShotSoundClip(Sounds.Star(star));
+    public void PlayFinal3() => PlayOneShotSoundClip(final3);
+    public void PlayStartUp() => PlayOneShotSoundClip(startUp);
+    public void PlayShuffle() => PlaySoundClip(shuffle);
+    public void PlayMagic() => PlaySoundClip(magic);
+    public void PlayUndo() => PlaySoundClip(undo);
+    public void PlayPowerUse() => PlaySoundClip(powerUse);
+    public void PlayFeatureUnlock() => PlaySoundClip(featureUnlock);
+    public void PlayIceBreak() => PlayOneShotSoundClip(iceBreak);
+    public void PlayGlue() => PlayOneShotSoundClip(glue);
+    public void PlayLeaves() => PlayOneShotSoundClip(leaves);
+    public void PlayCurtain() => PlayOneShotSoundClip(curtain);
+    public void PlayUnwrap() => PlayOneShotSoundClip(unwrap);
+    public void PlayLadybug() => PlayOneShotSoundClip(ladybug);
+    public void PlayBomb() => PlayOneShotSoundClip(bomb);
+}

@@ -1,0 +1,52 @@
+using System.Collections.Concurrent;
+using Tessarine.Games.Tiles;
+
+namespace Tessarine.Levels;
+
+/// <summary>The level set of the tile game: all levels made anew, and a sheet that tells what they are like.</summary>
+static class TileFile
+{
+    const int Threads = 3;
+
+    public static int Write(string file, string sheet, int seed)
+    {
+        var wishes = TilePlan.Wishes.ToArray();
+        var made = Partitioner.Create(wishes.Select((w, i) => (w, i)).ToArray(), loadBalance: true).AsParallel().AsOrdered().WithDegreeOfParallelism(Threads).Select(x => Timed(x.i, () => TileMaker.Make(x.w, seed + x.i))).ToList();
+        made.Insert(0, TileMaker.Measure(First(), 400));
+        var set = new SaveData { levelDatas = [.. made.Select(m => m.Level)] };
+        // a level a line, so that a change can be read
+        File.WriteAllText(file, TileMatchJson.Write(set).Replace("{\"grid\"", "\n{\"grid\""));
+        File.WriteAllLines(sheet, made.Select((m, i) => Line(i, m, i == 0 ? null : wishes[i - 1])).Prepend("level | size | layers | tiles | faces | wins: every fifth click anything | sensible | anything | special"));
+        return made.Count;
+    }
+
+    static TileMaker.Made Timed(int i, Func<TileMaker.Made> make)
+    {
+        var clock = System.Diagnostics.Stopwatch.StartNew();
+        var made = make();
+        Console.WriteLine($"{i + 2}: {clock.Elapsed.TotalSeconds:0.0} s {made.Wins}");
+        return made;
+    }
+
+    static string Line(int i, TileMaker.Made m, TileWish? wish)
+    {
+        var l = m.Level;
+        var special = l.Cells.Where(c => c.special != SpecialTile.None).GroupBy(c => c.special).Select(g => $"{g.Count()} {g.Key}");
+        return FormattableString.Invariant($"{i + 1,3} | {l.grid.size} | {l.layers.Count} | {l.Cells.Count(),3} | {(l.isRandom ? l.typesCount : l.Cells.Select(c => c.type).Distinct().Count()),2} | {m.Wins:P0} (wish {wish?.Wins ?? .99f:P0}) | {m.Sensible:P0} | {m.Careless:P0} | {string.Join(", ", special)}");
+    }
+
+    /// <summary>The first level, by hand: six large tiles on twelve. The hand points at the first three, which are alike.</summary>
+    static LevelData First()
+    {
+        var level = new LevelData { grid = TilePile.Grid(4, 2, 1.5f) };
+        TileType a = TileType.Field, b = TileType.Carrot, c = TileType.Grapes, d = TileType.Flower1;
+        level.layers.Add(Layer(3, 4, [b, c, d, c, b, d, d, c, b, a, a, a]));
+        level.layers.Add(Layer(2, 3, [a, a, a, b, b, b]));
+        return level;
+
+        static LevelLayer Layer(int columns, int rows, TileType[] faces) => new()
+        {
+            values = [.. faces.Select((f, i) => new TileValue { type = f, baseType = EditorTileType.Type, position = new(i % columns, rows - 1 - i / columns) })],
+        };
+    }
+}
