@@ -21,6 +21,7 @@ public sealed class BottomUIScript : Component
         for (int i = 0; i < modes.Length; i++)
         {
             var (mode, on) = (modes[i], i == (int)Chosen);
+            if (i == 1 && !MiniGames.Stands(Session, MiniGames.Draw)) continue;
             Object.Button(mode.Name, 200 + i * 340, Y, Box(0, 0, Wide, High), $"mode {mode.Name} {on}", (c, press) => Face(c, mode.Name, mode.Picture, mode.Hue, on, press), ways[i]);
         }
         if (!FamilyProgress.Of(Session).IsAnyDue) return;

@@ -9,6 +9,6 @@ static class FamilyScene
         GameSound.Add(scene, music ?? Tunes.Playful, SettingScript.MusicKey, SettingScript.SoundKey, volume: .6f);
         var settings = scene.Stage.Add("settings").Add<SettingScript>(s => s.Again = again);
         var progress = FamilyProgress.Of(scene.Session);
-        return TopBar.Add(scene, title, gear: settings.OpenSettingPanel, counter: Counter.Coins(() => progress.Coins));
+        return TopBar.Add(scene, title, gear: settings.OpenSettingPanel, counter: Counter.Coins(() => progress.Coins - CoinFlight.OnTheWay(scene)));
     }
 }

@@ -1,0 +1,28 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Emoji.Mixer;
+
+/// <summary>The bodies and expressions by their numbers from 1, and the faces that they make together.</summary>
+static class Faces
+{
+    static readonly KeyValuePair<string, string>[] bodies = [.. Catalogue.Bodies];
+    static readonly string[] moods = [.. Catalogue.Moods.Keys];
+
+    public static int Bodies => bodies.Length;
+    public static int Moods => moods.Length;
+
+    static string Text(int body, int mood) => $"{bodies[body - 1].Value}; face {moods[mood - 1]}";
+
+    /// <summary>Both drawn in one; <paramref name="r"/> is half the height.</summary>
+    public static Picture Merged(int body, int mood, float r) => Show($"merged {body} {mood} {r}", Text(body, mood), r);
+    public static void Draw(SKCanvas c, int body, int mood, float x, float y, float r, float turn = 0) => Sketch.Paint(c, Text(body, mood), x, y, r / 50, turn);
+
+    public static Picture Body(int number, float r) => Show($"body {number} {r}", bodies[number - 1].Value, r);
+    /// <summary>An expression lies on a cream ball as long as it has no body.</summary>
+    public static Picture Mood(int number, float r) => Show($"mood {number} {r}", $"cream o 0 0 46 45; at 0 0 1.12; face {moods[number - 1]}", r);
+
+    public static int BodyCalled(string name) => Array.FindIndex(bodies, b => b.Key == name) + 1;
+    public static int MoodCalled(string name) => Array.IndexOf(moods, name) + 1;
+
+    static Picture Show(string key, string text, float r) => new(key, Box(0, 0, 2 * r, 2 * r), c => Sketch.Paint(c, text, 0, 0, r / 50)) { Margin = r * .14f };
+}

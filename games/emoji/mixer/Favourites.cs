@@ -1,0 +1,111 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Emoji.Mixer;
+
+/// <summary>The heart and the album: kept faces, and the list from which a picture is chosen.</summary>
+public sealed partial class VadUzuzi
+{
+    const int Columns = 4;
+    const float Cell = 196;
+
+    public int totalEmojiSaved { get => Math.Max(0, Progress.Store.GetInt("totalEmojiSaved")); private set => Progress.Store.Set("totalEmojiSaved", value); }
+
+    void SetHeart(bool kept)
+    {
+        (favBtn.Ready, favBtn.Key) = (true, $"mixer heart {kept}");
+        favBtn.Face = (c, press) => RoundButton(c, 0, 0, 56, Pal.Sky, kept ? MixerArt.RedHeart : MixerArt.WhiteHeart, press);
+        favBtn.Refresh();
+    }
+
+    bool kept;
+
+    /// <summary>A face is kept once a merge.</summary>
+    public void AddToFavourite()
+    {
+        if (finalEmoji == null || kept) return;
+        kept = true;
+        int k = totalEmojiSaved;
+        Progress.Store.Set($"FavEmoji_1{k}", t_1);
+        Progress.Store.Set($"FavEmoji_2{k}", t_2);
+        totalEmojiSaved = k + 1;
+        SetHeart(true);
+        Session.Play(MixerSounds.Kept);
+        favBtn.Object.Punch(.2f, .3f);
+        // a small copy flies into the album
+        var copy = Object.Add("copy", meeting, o => { o.Order = 70; o.Show(Faces.Merged(t_1, t_2, 90)); });
+        copy.FlyTo(album.Position, .55f, 160);
+        copy.ScaleTo(.3f, .55f).Then(() => { copy.Destroy(); album.Punch(.18f, .25f); });
+    }
+
+    /// <summary>Kept faces, the newest first; damaged entries are left out.</summary>
+    IEnumerable<(int Body, int Mood)> Kept()
+    {
+        for (int k = totalEmojiSaved - 1; k >= 0; k--)
+        {
+            var face = (Body: Progress.Store.GetInt($"FavEmoji_1{k}"), Mood: Progress.Store.GetInt($"FavEmoji_2{k}"));
+            if (face.Body >= 1 && face.Body <= Faces.Bodies && face.Mood >= 1 && face.Mood <= Faces.Moods) yield return face;
+        }
+    }
+
+    SceneObject album = null!;
+    public SceneObject Album { set => album = value; }
+
+    public void OpenFavDialogue()
+    {
+        if (merging) return;
+        Picture[] faces = [.. Kept().Take(400).Select(f => Faces.Merged(f.Body, f.Mood, 80))];
+        ShowGrid("album", "My faces", faces, null, faces.Length == 0 ? "Press the heart to keep a face" : "");
+    }
+
+    // ------------------------------------------------------------------ choosing a picture
+
+    /// <summary>The lens of a wheel offers all its pictures.</summary>
+    public void SearchEmoji(int wheel)
+    {
+        if (!Takes()) return;
+        Picture[] all = [.. Enumerable.Range(1, wheel == 0 ? Faces.Bodies : Faces.Moods).Select(n => wheel == 0 ? Faces.Body(n, 80) : Faces.Mood(n, 80))];
+        ShowGrid("search", wheel == 0 ? "Heads" : "Looks", all, n => Choose(wheel, n + 1), "");
+    }
+
+    /// <summary>The picture changes places with that of one of the wheel's items, and the wheel turns there.</summary>
+    void Choose(int wheel, int number)
+    {
+        foreach (var s in scrolls) s.Refills = false;
+        CancelCalls(Refill);
+        Call(Refill, RefillPause);
+        int item = Random.Next(WheelPool.Items);
+        SetSelectedScrollColor(wheel);
+        scrolls[wheel].Choose(item, number);
+        scrolls[wheel].GoToPanel(item);
+    }
+
+    void Refill() { foreach (var s in scrolls) s.Refills = !InTutorial; }
+
+    // ------------------------------------------------------------------ a panel with pictures
+
+    void ShowGrid(string name, string title, IReadOnlyList<Picture> pictures, Action<int>? chosen, string note) => Engine.Panel.Show(Scene, name, panel =>
+    {
+        var o = panel.Object;
+        o.Board(new(90, 300, 990, 1640), title, Pal.Grape);
+        o.IconButton("close", 946, 316, 60, Pal.Cherry, Kit.Close, () => panel.Close());
+        if (note != "") o.Label(note, 540, 940, 52).MaxWidth = 760;
+        var list = o.ScrollView("pictures", new(130, 430, 950, 1600));
+        for (int i = 0; i < pictures.Count; i++)
+        {
+            var (index, picture) = (i, pictures[i]);
+            float x = 16 + Cell / 2 + i % Columns * Cell, y = 20 + Cell / 2 + i / Columns * Cell;
+            if (chosen == null) list.Content.Add($"face {i}", x, y).Show(picture);
+            else
+            {
+                var button = list.Content.Button($"choice {i + 1}", x, y, Box(0, 0, Cell - 16, Cell - 20), "mixer choice", (c, press) => { using var p = Block(0, 0, Cell - 16, Cell - 20, 40); Toy(c, p, Pal.Sky, 10, press); }, () =>
+                {
+                    if (panel.IsClosing) return;
+                    panel.Close();
+                    chosen(index);
+                });
+                button.Object.Add("picture", 0, -2, p => { (p.Order, p.Scale) = (1, new(.86f)); p.Show(picture); });
+            }
+        }
+        list.Length = (pictures.Count + Columns - 1) / Columns * Cell + 40;
+    }).Pause();
+}

@@ -1,0 +1,69 @@
+namespace Tessarine.Games.Emoji.Mixer;
+
+/// <summary>The first merge is led by the hand: dice, wheel, merge, and on.</summary>
+public sealed partial class VadUzuzi
+{
+    /// <summary>Seconds after the first throw until the wheel is pointed at, and until that counts.</summary>
+    const float WheelHint = 2.2f, WheelCounts = .5f;
+
+    PointingHand? tutIndicators;
+
+    bool InTutorial => Progress.Store.GetInt("HasTutPlayed") != 1;
+    int Step(int n) => Progress.Store.GetInt($"tutInd_{n}PLayed");
+    void SetStep(int n, int value) => Progress.Store.Set($"tutInd_{n}PLayed", value);
+
+    void Hint(params Vector2[] way)
+    {
+        if (tutIndicators is { Alive: true }) tutIndicators.Stroke(way); else tutIndicators = Object.PointAlong(way);
+    }
+
+    void BeginTutorial()
+    {
+        if (!InTutorial) return;
+        for (int i = 1; i <= 3; i++) SetStep(i, 0);
+        Hint(new Vector2(946, 1580));
+    }
+
+    void DicePressed()
+    {
+        if (!InTutorial || Step(1) != 0) return;
+        SetStep(1, 1);
+        tutIndicators?.Leave();
+        Call(ActiveScrollINd, WheelHint);
+    }
+
+    void ActiveScrollINd()
+    {
+        if (!InTutorial) return;
+        Hint(new(794, 1220), new(794, 960));
+        Call(() => { if (Step(2) == 0) SetStep(2, 1); }, WheelCounts);
+    }
+
+    void WheelsRest()
+    {
+        if (!InTutorial || Step(1) != 1 || Step(2) != 1) return;
+        SetStep(2, 2);
+        Hint(new Vector2(560, 1600));
+    }
+
+    /// <summary>The tutorial ends with the merge that it has led to, and that one is paid.</summary>
+    void TutorialMerge()
+    {
+        if (!InTutorial || Step(2) != 2 || Step(3) != 0) return;
+        SetStep(3, 1);
+        Progress.Store.Set("HasTutPlayed", 1);
+        foreach (var s in scrolls) (s.Tutorial, s.Refills) = (false, true);
+        tutIndicators?.Leave();
+        shows = true;
+    }
+
+    bool shows;
+
+    /// <summary>Points at the way on, once.</summary>
+    void AfterMerge()
+    {
+        if (!shows) return;
+        shows = false;
+        Hint(new Vector2(560, 1600));
+    }
+}

@@ -1,0 +1,97 @@
+using Tessarine.Engine;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Emoji.Mixer;
+
+namespace Tessarine.Tests.Emoji;
+
+public class MixerTests
+{
+    static Stage Open(Action<Section>? store = null, int seed = 1) => Stage.Open("EmojiPuzzle", "VadUzuzi", s =>
+    {
+        s.Common.Set("AgePanelPuzzle", 1);
+        s.Section("EmojiPuzzle").Set("HasTutPlayed", 1);
+        store?.Invoke(s.Section("EmojiPuzzle"));
+    }, seed);
+
+    static VadUzuzi Machine(Stage stage) => stage.Find<VadUzuzi>()!;
+    static Section Saved(Stage stage) => stage.Store.Section("EmojiPuzzle");
+    static void Rest(Stage stage) { stage.Run(.3f); stage.RunUntil(() => Machine(stage).Scrolls.All(s => s.Rests), 12); stage.Run(.1f); }
+    static void Merge(Stage stage) { stage.Press("merge"); stage.Run(2.6f); }
+
+    [Fact]
+    public void EveryPictureIsAlwaysInExactlyOnePlace()
+    {
+        var pool = new WheelPool(24, new(3), tutorial: true);
+        Assert.All(Enumerable.Range(0, 5), i => Assert.InRange(pool[i], 1, 23));
+        for (int n = 0; n < 400; n++)
+        {
+            if (n % 3 == 0) pool.Choose(n % 5, n % 24 + 1); else pool.Refill(n % 5, n % 2 == 0);
+            Assert.Equal(Enumerable.Range(1, 24), Enumerable.Range(0, 5).Select(i => pool[i]).Concat(pool.Waiting).Order());
+        }
+    }
+
+    [Fact]
+    public void EachMergeCountsAndPaysOnceAndLeavesWhatIsDue()
+    {
+        using var stage = Open(s => s.Set("IsQuizLevel", 1));
+        stage.Run(.3f);
+        stage.Press("merge");
+        Assert.Equal(0, Saved(stage).GetInt("coins"));
+        Rest(stage);
+        var (body, mood) = (Machine(stage).Scrolls[0].Number, Machine(stage).Scrolls[1].Number);
+        stage.Press("merge");
+        stage.Press("merge");
+        Assert.Equal((10, 1, 1), (Saved(stage).GetInt("coins"), Saved(stage).GetInt("MatchAndMiniGames"), Saved(stage).GetInt("IsQuizLevel")));
+        stage.Run(3);
+        stage.Press("heart");
+        stage.Press("heart");
+        Assert.Equal((1, body, mood), (Saved(stage).GetInt("totalEmojiSaved"), Saved(stage).GetInt("FavEmoji_10"), Saved(stage).GetInt("FavEmoji_20")));
+        // a wheel that moves takes the face away; then the next one can be mixed
+        stage.Press("dice 1");
+        Rest(stage);
+        Merge(stage);
+        Assert.Equal((20, 2), (Saved(stage).GetInt("coins"), Saved(stage).GetInt("MatchAndMiniGames")));
+        stage.PressWhenReady("next");
+        stage.Run(.2f);
+        Assert.Equal("MiniGameMatch", stage.SceneName);
+    }
+
+    [Fact]
+    public void ASearchedPictureComesToTheMiddle()
+    {
+        using var stage = Open();
+        Rest(stage);
+        stage.Press("lens 2");
+        stage.Run(.5f);
+        stage.Press("choice 7");
+        stage.Run(.3f);
+        Rest(stage);
+        Assert.Equal(7, Machine(stage).Scrolls[1].Number);
+    }
+
+    [Fact]
+    public void TheTutorialLeadsToAPaidMerge()
+    {
+        using var stage = Open(s => s.Set("HasTutPlayed", 0));
+        Rest(stage);
+        stage.Press("dice 2");
+        stage.Run(4);
+        Rest(stage);
+        Assert.Equal((1, 1), (Saved(stage).GetInt("tutInd_1PLayed"), Saved(stage).GetInt("tutInd_2PLayed")));
+        stage.Stroke([new(794, 1220), new(794, 1000)], .2f);
+        Rest(stage);
+        Merge(stage);
+        Assert.Equal((1, 1, 10), (Saved(stage).GetInt("HasTutPlayed"), Saved(stage).GetInt("tutInd_3PLayed"), Saved(stage).GetInt("coins")));
+    }
+
+    [Fact]
+    public void DamagedKeptFacesAreLeftOut()
+    {
+        using var stage = Open(s => { s.Set("totalEmojiSaved", 3); s.Set("FavEmoji_10", 99); s.Set("FavEmoji_20", 1); s.Set("FavEmoji_11", 3); s.Set("FavEmoji_21", 5); });
+        Rest(stage);
+        stage.Press("album");
+        stage.Run(.5f);
+        Assert.NotNull(stage.Session.Scene.Stage.Child("face 0"));
+        Assert.Null(stage.Session.Scene.Stage.Child("face 1"));
+    }
+}
