@@ -9,5 +9,7 @@ public static class NumbersGames
     [
         TapGroups.GameControllerTapGroups.Record,
         SumOfTen.GameControllerSumOfTen.Record,
+        MergeThree.GameControllerMergeThree.Record,
+        FallingBricks.GameControllerFallingBricks.Record,
     ];
 }

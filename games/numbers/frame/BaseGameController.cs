@@ -212,8 +212,8 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         Resize(Big);
         var steps = Rules.GoOn(Preset.LastChance);
         gameState.ClearSave();
-        Go(steps);
         Revived();
+        Go(steps);
     }
     protected virtual void Revived() { }
 

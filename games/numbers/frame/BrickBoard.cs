@@ -45,9 +45,9 @@ public sealed class BrickBoard : Component
 
     public void Recolour() { foreach (var b in bricks.Values) b.Refresh(); }
 
-    public IEnumerator<Wait> Play(IReadOnlyList<Step> steps)
+    /// <param name="link">Merges of the same chain that have been shown before.</param>
+    public IEnumerator<Wait> Play(IReadOnlyList<Step> steps, int link = 0)
     {
-        int link = 0;
         foreach (var step in steps)
             switch (step)
             {

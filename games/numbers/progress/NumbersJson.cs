@@ -7,4 +7,5 @@ namespace Tessarine.Games.Numbers;
 [JsonSerializable(typeof(ProgressDocument))]
 [JsonSerializable(typeof(PuzzleGameState))]
 [JsonSerializable(typeof(SumOfTen.GameStateSumOfTen))]
+[JsonSerializable(typeof(FallingBricks.GameStateFallingBricks))]
 sealed partial class NumbersJson : JsonSerializerContext;

@@ -1,0 +1,178 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Numbers.MergeThree;
+
+/// <summary>The scene of the gum drops: a piece is turned, dragged onto the board, and three of a kind become one.</summary>
+public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameState, MergeRules>
+{
+    public const string SceneName = "MergeNumber", Title = "Merge Three";
+    const string FirstTime = "MergeNumberFirstTime";
+    const float SnapTime = .08f, Tremble = .2f, BlinkEvery = 4;
+    static readonly Hue plum = new("Plum", Pal.Grape.Light, Pal.Mix(Pal.Grape.Lip, Pal.Guava.Shadow, .25f), Pal.Grape.Shadow, Pal.Guava.Shadow);
+    static readonly Clip[] plops = [.. new[] { "C4", "A3", "G3", "E3", "D3", "C3" }.Select((n, i) => new Clip($"MergePlop{i + 1}", s => s.Pop(n, .09f).At(.03f).Thud(n, .08f, .5f).Level(.75f)))];
+    static readonly Clip seven = new("MergeSeven", s => s.Bell("C5", .4f).At(.09f).Bell("E5", .4f).At(.18f).Bell("G5", .6f).At(.36f).Pop("E6", .05f).At(.44f).Pop("G6", .05f).Reverb(.12f));
+
+    public static GamePreset Game { get; } = new(SceneName, Title, Pal.Guava, (o, _) => o.Add<GameControllerMergeThree>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.Explosion),
+        BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Bin, BoosterPreset.Magnet, BoosterPreset.Bomb)) { CoinProbability = .4f };
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.MergeNumber, Title = Title, Type = GameType.Puzzle, Category = GameCategory.Score,
+        Scenes = [(SceneName, scene => GameSelector.Open(scene, Game))],
+        Picture = DropArt.Card, Ground = Pal.Guava, EventName = SceneName,
+        IsDragging = session => session.Scene.All<Draggable>().Any(d => d.IsHeld),
+    };
+
+    Sprite frame = null!, plate = null!;
+    SceneObject dish = null!;
+    MergedFigureController nextBrickController = null!;
+    Touch bin = null!;
+    PointingHand? HandIndicatorObj;
+    readonly List<SceneObject> lit = [];
+
+    protected override MergeRules Make(Random random) => new(random);
+
+    protected override void Build()
+    {
+        var table = AddTable(812);
+        frame = table.Add("frame").Add<Sprite>();
+        Board = table.Add("bricks", o => o.Order = 10).Add<BrickBoard>(b => (b.Place, b.Look, b.HueOf, b.HasMerged) = (DropArt.Place, Look, HueOf, HasMerged));
+        table.Add("cells").Add<Touch>(t => t.Area = DropArt.Frame).Clicked += () => { if (Aimed != null && CellAt(Input.Pointer.Position) is { } s) Host.OnTarget(s); };
+        dish = Object.Add("dish", o =>
+        {
+            o.Order = 60;
+            plate = o.Add<Sprite>();
+            nextBrickController = o.Add("piece", 540, DropArt.DishY).Add<MergedFigureController>(f =>
+            {
+                (f.Look, f.Interactable, f.PointerBeginDrag, f.PointerDrag, f.PointerUp) = (Look, () => IsOpen, () => { HandIndicatorObj?.Leave(); HandIndicatorObj = null; }, Light, Drop);
+            });
+            bin = o.Add("bin", b => b.Order = 90).Add<Touch>(t => (t.Area, t.Enabled) = (DropArt.Dish, false));
+            bin.Clicked += () => Host.OnTarget(default);
+        });
+        Repeat(Blink, BlinkEvery, BlinkEvery);
+    }
+
+    protected override void Dress()
+    {
+        var (theme, ground) = (Theme, Ground);
+        frame.Picture = new($"merge frame {theme.Name}", DropArt.Frame, c => DropArt.Board(c, theme.BoardOr(plum), ground));
+        plate.Picture = new($"merge plate {theme.Name}", DropArt.Dish, c => DropArt.Plate(c, theme.BoardOr(Pal.Cream)));
+        Board.Recolour();
+        nextBrickController.Refresh();
+    }
+
+    Hue HueOf(int n) => Theme.Brick(NumberArt.Of(Math.Min(n, MergeRules.MaxNumber)));
+    Picture Look(NumberedBrick b)
+    {
+        var (n, hue, closed) = (b.Number, HueOf(b.Number), b.Number == MergeRules.MaxNumber && b.ColorIndex != b.Number);
+        return new($"drop {n} {hue.Name}{(closed ? " blink" : "")}", Box(0, 0, 162, 170), c => DropArt.Drop(c, n, hue, blink: closed));
+    }
+
+    static Spot? CellAt(Vector2 at)
+    {
+        var p = (at - DropArt.Place(default)) / DropArt.Pitch;
+        Spot s = new((int)MathF.Round(p.X), (int)MathF.Round(-p.Y));
+        return s.X is >= 0 and < MergeRules.Size && s.Y is >= 0 and < MergeRules.Size ? s : null;
+    }
+
+    protected override void Rebuild()
+    {
+        Board.Show(Rules.Field);
+        nextBrickController.Show(Rules.Next);
+        ShowHand();
+    }
+
+    public override IEnumerable<SceneObject> HighlightBoosterTarget(BoosterType type) => type == BoosterType.RemoveFigure ? [dish] : [Table];
+    public override void Aim(BoosterType? type)
+    {
+        base.Aim(type);
+        bin.Enabled = type == BoosterType.RemoveFigure;
+    }
+
+    // ------------------------------------------------------------------ the piece
+
+    void ShowHand()
+    {
+        if (UserProgress.Store.GetInt(FirstTime) == 0) { HandIndicatorObj?.Leave(); HandIndicatorObj = Object.PointAlong([new(540, 1510), new(540, 830)]); }
+    }
+
+    /// <summary>The cells under the piece brighten.</summary>
+    void Light()
+    {
+        var cells = nextBrickController.Cells();
+        Light(cells.All(Rules.Field.IsFree) ? cells : []);
+    }
+    void Light(Spot[] cells)
+    {
+        Vector2[] places = [.. cells.Select(s => DropArt.Place(s) + new Vector2(0, 4))];
+        if (places.SequenceEqual(lit.Select(o => o.Position))) return;
+        foreach (var o in lit) o.Destroy();
+        lit.Clear();
+        foreach (var p in places) lit.Add(Table.Add("light", p, o => { o.Order = 1; o.Show(new("merge light", Box(0, 0, 174, 174), c => { using var w = Circle(0, 0, 82); Fill(c, w, Pal.Grape.Light.A(.75f), 5); }) { Margin = 10 }); }));
+    }
+
+    bool Drop()
+    {
+        var cells = nextBrickController.Cells();
+        Light([]);
+        int[] numbers = [.. Rules.Next];
+        if (Rules.Place(cells) is not { } steps) { ShowHand(); return false; }
+        UserProgress.Store.Set(FirstTime, 1);
+        for (int i = 0; i < cells.Length; i++)
+        {
+            var brick = nextBrickController.Bricks[i];
+            Board.Take(cells[i], brick);
+            brick.Object.MoveTo(DropArt.Place(cells[i]), SnapTime).Eased(Eases.OutQuad);
+            brick.Object.ScaleTo(1, SnapTime);
+            // like jelly: it swings back twice
+            brick.Object.Change(.22f, t => { float s = .12f * MathF.Sin(t * 3 * MathF.PI) * (1 - t); brick.Face.Scale = new(1 + s, 1 - s); }).After(SnapTime / 2);
+            Session.Play(plops[Math.Clamp(numbers[i], 1, plops.Length) - 1], .8f);
+        }
+        nextBrickController.Empty();
+        Decide(steps);
+        return true;
+    }
+
+    protected override IEnumerator<Wait> Show(IReadOnlyList<Step> steps)
+    {
+        yield return Wait.Seconds(SnapTime);
+        int link = 0;
+        foreach (var step in steps)
+        {
+            if (step is Step.Merge merge) link++;
+            // wide eyes, a moment of trembling, then the burst
+            if (step is Step.Clear { Middle: { } middle } && Board[middle] is { Number: > MergeRules.MaxNumber } star)
+            {
+                star.Object.Shake(9, Tremble, 5);
+                yield return Wait.Seconds(Tremble);
+            }
+            yield return Wait.Done(Run(Board.Play([step], link - 1)));
+        }
+        if (steps.Any(s => s is Step.Deal)) nextBrickController.Show(Rules.Next);
+    }
+
+    void HasMerged(Merged group, int link)
+    {
+        Session.Play(group.Number == MergeRules.MaxNumber ? seven : Sounds.Match(link + group.Number / 3));
+        GetCoins(DropArt.Place(group.Target));
+        ShowScore();
+        if (group.Size > 3 || link > 1) Table.Praise(link > 2 ? "Fantastic!" : link > 1 ? "Chain!" : "Super!", 540, 250 + 120, Pal.Cherry, 110);
+    }
+
+    /// <summary>A seven closes its eyes now and then.</summary>
+    void Blink()
+    {
+        foreach (var (_, brick) in Board.All)
+        {
+            if (brick.Number != MergeRules.MaxNumber) continue;
+            brick.ColorIndex = 1;
+            brick.Object.Rest(.13f).Then(() => brick.ColorIndex = 0);
+        }
+    }
+
+    protected override void Ended()
+    {
+        foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .15f).After(1 + .03f * (MergeRules.Size * (MergeRules.Size - s.Y) + s.X));
+    }
+    protected override void Revived() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
+}
