@@ -35,6 +35,9 @@ public static class Catalogue
     /// <summary><paramref name="r"/> is half the height of the picture in stage units.</summary>
     public static void Draw(SKCanvas c, string name, float x, float y, float r, float turn = 0) => Sketch.Paint(c, drawings[name], x, y, r / 50, turn);
 
+    /// <summary>The outline of the whole picture, 50 units to each side of 0,0.</summary>
+    public static SKPath Outline(string name) => Sketch.Silhouette(drawings[name]);
+
     /// <summary>The same, to be kept and shown.</summary>
     public static Picture Picture(string name, float r) => new($"catalogue {name} {r}", Box(0, 0, 2 * r, 2 * r), c => Draw(c, name, 0, 0, r)) { Margin = r * .12f };
 

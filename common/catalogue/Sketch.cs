@@ -86,6 +86,28 @@ public static class Sketch
         }
     }
 
+    /// <summary>The outline of all moulded parts together, in the picture's own space.</summary>
+    public static SKPath Silhouette(string text)
+    {
+        var (all, at) = (new SKPath(), SKMatrix.Identity);
+        foreach (string line in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] parts = line.TrimStart('*', '^').Split(' ', 2);
+            if (parts[0] == "at")
+            {
+                var n = Numbers(parts[1]);
+                at = Place(n[0], n[1], n.Or(2, 1), n.Or(3, 0)).PostConcat(at);
+            }
+            if (!hues.ContainsKey(parts[0])) continue;
+            using var shape = Shapes.Outline(parts[1]);
+            using var both = line.StartsWith('*') ? Joined(new SKPath(shape), With(shape, SKMatrix.CreateScale(-1, 1))) : new SKPath(shape);
+            using var placed = With(both, at);
+            using var before = all;
+            all = before.Op(placed, SKPathOp.Union)!;
+        }
+        return all;
+    }
+
     static SKColor Tone(Hue h, int tone) => tone switch { 0 => h.Light, 1 => h.Body, 2 => h.Lip, _ => h.Shadow };
 
     /// <summary>A soft dark seam parts it from what lies behind; the lip follows its size.</summary>

@@ -21,8 +21,8 @@ public sealed class BottomUIScript : Component
         for (int i = 0; i < modes.Length; i++)
         {
             var (mode, on) = (modes[i], i == (int)Chosen);
-            if (i == 1 && !MiniGames.Stands(Session, MiniGames.Draw)) continue;
-            Object.Button(mode.Name, 200 + i * 340, Y, Box(0, 0, Wide, High), $"mode {mode.Name} {on}", (c, press) => Face(c, mode.Name, mode.Picture, mode.Hue, on, press), ways[i]);
+            var button = Object.Button(mode.Name, 200 + i * 340, Y, Box(0, 0, Wide, High), $"mode {mode.Name} {on}", (c, press) => Face(c, mode.Name, mode.Picture, mode.Hue, on, press), ways[i]);
+            if (i == (int)Mode.Draw) button.Object.Add<DrawBtnScript>(d => d.Mark = button.Object.Badge("New", 110, -62, Pal.Cherry));
         }
         if (!FamilyProgress.Of(Session).IsAnyDue) return;
         var gift = Object.Add("gift", 200 + 2 * 340 + 128, Y - 66, o => { o.Order = 10; o.Show(Catalogue.Picture("gift", 46)); });

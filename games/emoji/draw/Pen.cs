@@ -1,0 +1,132 @@
+namespace Tessarine.Games.Emoji.Draw;
+
+/// <summary>
+/// A pen that knows the way: while the finger is down it goes on along the outline and leaves its line behind; lifted, it waits
+/// where it is. At the end of the way the picture floods with colour.
+/// </summary>
+public sealed class Pen : Component
+{
+    /// <summary>Stage units a second; quicker on long ways, so that no picture takes much longer than another.</summary>
+    const float Slowest = 560, Longest = 5.5f;
+    /// <summary>Stage units between two points of the line.</summary>
+    const float minDistance = 10.8f;
+    const float FloodTime = .7f, FloodReach = 1000, Width = 26;
+
+    IReadOnlyList<Vector2> way = [];
+    readonly List<Vector2> points = [];
+    float at;
+    bool wasDown;
+    string picture = "";
+    Vector2 previousPosition;
+    SceneObject flooded = null!;
+    AudioSource scratch = null!;
+
+    public Stroke Line { get; private set; } = null!;
+    public bool isDrawable { get; private set; }
+    public SceneObject PenToolTip { get; set; } = null!;
+    public SceneObject HoldToDrawObj { get; set; } = null!;
+    /// <summary>The picture that it begins with.</summary>
+    public int First { get; set; }
+    /// <summary>Runs when the picture stands there in colour.</summary>
+    public Action Finished { get; set; } = () => { };
+
+    protected override void OnCreated()
+    {
+        scratch = Object.Add<AudioSource>(a => (a.Clip, a.Loop, a.Volume) = (DrawSounds.Scratch, true, .8f));
+        Line = Object.Add("line", o => o.Order = 5).Line(points, Width);
+        PenToolTip.MoveTo(Object);
+    }
+
+    protected override void OnStart() => Begin(First);
+
+    /// <summary>Puts the pen at the beginning of a picture.</summary>
+    internal void Begin(int number)
+    {
+        var (name, hue) = DrawPictures.All[number];
+        (picture, way, at) = (name, DrawPictures.Way(name), 0);
+        points.Clear();
+        points.Add(previousPosition = way[0]);
+        flooded?.Destroy();
+        flooded = Object.Add("guide", o =>
+        {
+            o.Order = 1;
+            var dots = way;
+            o.Show(new($"draw guide {name}", Kit.Box(0, 0, 1000, 1000), c =>
+            {
+                using var line = Kit.Build(b => b.AddPoly([.. dots.Select(p => new SKPoint(p.X, p.Y))], true));
+                Kit.Line(c, line, 20, [new(Pal.Steel.Lip.A(.35f)) { Gap = 2.2f }]);
+            }));
+        });
+        Line.Object.Alpha = 1;
+        Line.Coats = [new(Kit.Deep(hue), 1.3f) { Down = .14f }, new(hue.Lip) { Down = .2f }, new(hue.Body), new(SKColors.White.A(.5f), .18f) { Down = -.22f }];
+        isDrawable = true;
+        PenToolTip.Position = way[0];
+        PenToolTip.Alpha = 0;
+        PenToolTip.FadeTo(1, .2f);
+    }
+
+    protected override void OnStep()
+    {
+        bool down = isDrawable && Input.Pointer.Held;
+        if (down != wasDown) { wasDown = down; if (down) PenDown(); else scratch.Stop(.08f); }
+        if (!down) return;
+        float whole = (way.Count - 1) * DrawPictures.Apart;
+        at = MathF.Min(whole, at + MathF.Max(Slowest, whole / Longest) * Time.Delta);
+        float place = at / DrawPictures.Apart;
+        int i = Math.Min((int)place, way.Count - 2);
+        var tip = PenToolTip.Position = Vector2.Lerp(way[i], way[i + 1], place - i);
+        if (Vector2.Distance(tip, previousPosition) > minDistance) points.Add(previousPosition = tip);
+        if (at >= whole) Finish();
+    }
+
+    void PenDown()
+    {
+        HoldToDrawObj.SetActive(false);
+        PenToolTip.Squash(.08f, .16f);
+        scratch.Play();
+    }
+
+    void Finish()
+    {
+        isDrawable = false;
+        scratch.Stop(.08f);
+        points.Add(way[^1]);
+        Session.Play(DrawSounds.Flood);
+        PenToolTip.FadeTo(0, .25f);
+        var (look, guide, from) = (Catalogue.Picture(picture, DrawPictures.Half), flooded, way[^1]);
+        float reach = 0;
+        Session.Pictures.Prepare(look);
+        flooded = Object.Add("picture", o =>
+        {
+            o.Order = 3;
+            o.Paint(c =>
+            {
+                c.Save();
+                // colour runs out of the end of the line, with a little foam before it
+                if (reach < FloodReach) { using var edge = Kit.Circle(from.X, from.Y, reach); c.ClipPath(edge, SKClipOperation.Intersect, true); }
+                Session.Pictures.Draw(c, look, 0, 0);
+                c.Restore();
+            });
+        });
+        var shown = flooded;
+        shown.Change(FloodTime, t => reach = t * FloodReach).Eased(Eases.InQuad).Then(() =>
+        {
+            guide.Destroy();
+            Line.Object.FadeTo(0, .25f);
+            shown.Cheer(default, Pal.Honey, 16);
+            Session.Play(DrawSounds.Alive);
+            Hop(shown);
+            Finished();
+        });
+    }
+
+    /// <summary>It has come alive.</summary>
+    static void Hop(SceneObject o)
+    {
+        o.MoveYTo(-46, .18f).Eased(Eases.OutQuad).Then(() => o.MoveYTo(0, .16f).Eased(Eases.InQuad).Then(() =>
+        {
+            o.Squash(.06f, .3f);
+            o.TurnTo(3, .9f).Eased(Eases.InOutSine).Loop();
+        }));
+    }
+}

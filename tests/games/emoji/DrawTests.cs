@@ -1,0 +1,45 @@
+using Tessarine.Common;
+using Tessarine.Engine;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Emoji.Draw;
+
+namespace Tessarine.Tests.Emoji;
+
+public class DrawTests
+{
+    [Fact]
+    public void EveryPictureIsOneUnbrokenLine()
+    {
+        Assert.True(DrawPictures.All.Length >= 12);
+        foreach (var (name, _) in DrawPictures.All)
+        {
+            using var outline = Catalogue.Outline(name);
+            var way = DrawPictures.Way(name);
+            float size = DrawPictures.Half / 50;
+            Assert.Equal(way[0], way[^1]);
+            // nothing of the picture lies outside the line
+            Assert.Equal(outline.TightBounds.Width * size, way.Max(p => p.X) - way.Min(p => p.X), 8f);
+            Assert.Equal(outline.TightBounds.Height * size, way.Max(p => p.Y) - way.Min(p => p.Y), 8f);
+        }
+    }
+
+    [Fact]
+    public void ThePenGoesOnOnlyWhileTheFingerIsDownAndOffersTheNextPicture()
+    {
+        using var stage = Stage.Open("EmojiPuzzle", "DrawEmoji", s => s.Common.Set("AgePanelPuzzle", 1));
+        var pen = stage.Find<Pen>()!;
+        stage.Stroke([new(300, 900), new(310, 900)], 1);
+        var tip = pen.PenToolTip.Position;
+        int points = pen.Line.Points.Count;
+        stage.Run(1);
+        Assert.Equal((tip, points), (pen.PenToolTip.Position, pen.Line.Points.Count));
+        Assert.True(points > 20);
+        stage.Stroke([new(300, 900), new(310, 900)], 7);
+        stage.Run(1);
+        Assert.Equal(1, stage.Store.Section("EmojiPuzzle").GetInt("DrawnPictures"));
+        stage.PressWhenReady("next");
+        stage.Run(.2f);
+        Assert.True(pen.isDrawable);
+        Assert.Single(pen.Line.Points);
+    }
+}
