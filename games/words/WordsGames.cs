@@ -7,5 +7,6 @@ public static class WordsGames
 {
     public static IReadOnlyList<GameRecord> All { get; } =
     [
+        Search.WordSearchScene.Record,
     ];
 }

@@ -34,8 +34,12 @@ switch (args.FirstOrDefault())
         int faces = MatchMaker.Write($"{root}/tools/levels/faces/pairs.txt", $"{root}/games/emoji/match/levels/levels.txt", Seed);
         Console.WriteLine($"{faces} levels of pictures to match");
         break;
+    case "wordsearch":
+        int boards = WordSearchMaker.Write($"{root}/tools/levels/words", $"{root}/games/words/search/levels/WordGameBoardFiles", Seed);
+        Console.WriteLine($"{boards} boards of letters in {clock.Elapsed.TotalSeconds:0} s");
+        break;
     default:
-        Console.WriteLine("levels screws|bottles|tiles|wood|glass|faces [NUMBER ...]");
+        Console.WriteLine("levels screws|bottles|tiles|wood|glass|faces|wordsearch [NUMBER ...]");
         return 1;
 }
 return 0;

@@ -1,0 +1,228 @@
+namespace Tessarine.Games.Words.Search;
+
+/// <summary>
+/// The game behind the screens: which board is played, what is found and hinted, what a finished board brings. Everything is
+/// saved at the move that changes it.
+/// </summary>
+public sealed partial class GameManager : SingletonComponent<GameManager>
+{
+    public const string dailyPuzzleId = "DailyPuzzle";
+    const int startingHints = 3, adLevelCompleteAmount = 3;
+    /// <summary>Key of this game at the gate before interstitials; the letter dish uses the other one.</summary>
+    const string GateKey = "RuruVoverav";
+    /// <summary>Seconds for the card that tells what the board has earned.</summary>
+    const float OverlayTime = 1, Breath = .1f;
+
+    /// <summary>The board whose start has been reported and whose end has not.</summary>
+    sealed class Reported { public string Board = ""; }
+
+    SaveFile save = null!;
+    int flying;
+
+    public LetterBoard letterBoard { get; set; } = null!;
+    public WordGrid wordGrid { get; set; } = null!;
+    /// <summary>Seconds, day and year as the player has them; tests bring their own.</summary>
+    public Func<DateTime> Now { get; set; } = () => DateTime.Now;
+
+    public IReadOnlyList<CategoryInfo> categoryInfos => WordBoards.Categories;
+    public IReadOnlyList<LevelInfo> dailyPuzzles => WordBoards.Daily.levelInfos;
+
+    public int CurrentHints => save.CurrentHints;
+    public string ActiveCategory => save.ActiveCategory;
+    public int ActiveLevelIndex => save.ActiveLevelIndex;
+    public int ActiveDailyPuzzleIndex => save.ActiveDailyPuzzleIndex;
+    public DateTime NextDailyPuzzleAt => save.NextDailyPuzzleAt;
+    public int LevelsToCompleteBeforeAd => save.LevelsToCompleteBeforeAd;
+    public IReadOnlyDictionary<string, BoardState> SavedBoardStates => save.SavedBoardStates;
+    public BoardState? ActiveBoardState { get; private set; }
+    /// <summary>Letters of a found word are on their way.</summary>
+    public bool AnimatingWord => flying > 0;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        LoadSave();
+        if (GetCategoryInfo(ActiveCategory) is not { } active || ActiveLevelIndex < 0 || ActiveLevelIndex >= active.Boards.Length) save.ActiveLevelIndex = 0;
+        if (Session.Progress.GetInt("FirstWSearch") != 0) return;
+        Session.Progress.Set("FirstWSearch", 1);
+        Session.Progress.Set("LevelWordSearch", 1);
+    }
+
+    protected override void OnStart()
+    {
+        letterBoard.OnWordFound += OnWordFound;
+        BigBanner.instance.bannerBigBannerHide();
+    }
+
+    // ------------------------------------------------------------------ boards
+
+    public CategoryInfo? GetCategoryInfo(string name) => name == dailyPuzzleId ? WordBoards.Daily : categoryInfos.FirstOrDefault(c => c.name == name);
+    public bool IsLevelCompleted(string category, int index) => save.CompletedLevels.GetValueOrDefault(WordBoards.Id(category, index));
+    public int GetCompletedLevelCount(string category) => GetCategoryInfo(category) is { } c ? Enumerable.Range(0, c.Boards.Length).Count(i => IsLevelCompleted(category, i)) : 0;
+
+    public void StartLevel(string category, int levelIndex)
+    {
+        (save.ActiveCategory, save.ActiveLevelIndex) = (category, levelIndex);
+        string id = WordBoards.Id(category, levelIndex);
+        if (WordBoards.Load(id) is not { } board)
+        {
+            Log.Error($"Could not load WordBoard with the boardId: {id}");
+            return;
+        }
+        if (!save.SavedBoardStates.TryGetValue(id, out var state) || !state.Fits(board)) save.SavedBoardStates[id] = state = BoardState.Of(board);
+        ActiveBoardState = state;
+        Save();
+        SetupActiveBoard();
+        var reported = Session.GameState<Reported>();
+        if (reported.Board == id) return;
+        reported.Board = id;
+        EventsManager.LevelNumber = Session.Progress.GetInt("LevelWordSearch", 1);
+        EventsManager.SendLevelStarted();
+    }
+
+    void SetupActiveBoard()
+    {
+        if (ActiveBoardState is not { } state)
+        {
+            Log.Error("[GameManager] No activeBoardState when SetupActiveBoard was called.");
+            return;
+        }
+        letterBoard.Setup(state);
+        wordGrid.Setup(state);
+    }
+
+    /// <summary>One that was begun is played on; else a new one is drawn when the last one's day is over.</summary>
+    public void StartDailyPuzzle()
+    {
+        if (dailyPuzzles.Count == 0) return;
+        int index = ActiveDailyPuzzleIndex;
+        string id = WordBoards.Id(dailyPuzzleId, index);
+        bool begun = save.SavedBoardStates.ContainsKey(id) && !IsLevelCompleted(dailyPuzzleId, index);
+        if (index < 0 || index >= dailyPuzzles.Count || !begun && Now() >= NextDailyPuzzleAt)
+        {
+            save.SavedBoardStates.Remove(id);
+            save.CompletedLevels.Remove(id);
+            save.ActiveDailyPuzzleIndex = index = Random.Next(dailyPuzzles.Count);
+        }
+        StartLevel(dailyPuzzleId, index);
+    }
+
+    public void RestartBoard()
+    {
+        if (ActiveBoardState is not { } state || AnimatingWord) return;
+        EventsManager.CountRetry();
+        Array.Clear(state.foundWords);
+        for (int i = 0; i < state.tileStates.Length; i++) if (state.tileStates[i] == TileState.Found) state.tileStates[i] = TileState.UsedButNotFound;
+        Save();
+        SetupActiveBoard();
+    }
+
+    /// <summary>The board in play is forgotten; without one nothing is.</summary>
+    public void RemoveAllBoardState()
+    {
+        if (ActiveBoardState is not { } state) return;
+        save.SavedBoardStates.Remove(state.wordBoardId);
+        ActiveBoardState = null;
+        Save();
+    }
+
+    /// <summary>Every word that is still hidden can be drawn.</summary>
+    public bool CheckBoard() => ActiveBoardState?.CheckBoard() ?? true;
+
+    // ------------------------------------------------------------------ hints
+
+    public bool CanHint => ActiveBoardState != null && !AnimatingWord && wordGrid.HasHidden;
+
+    public void DisplayNextHint()
+    {
+        Log.Info($"Current Hints : {CurrentHints}");
+        if (!CanHint) return;
+        if (CurrentHints == 0) { Rewards.Ask(this, "Hint", VideoWatches); return; }
+        var state = ActiveBoardState!;
+        var (shown, word, letter) = wordGrid.DisplayNextHint(ref state.nextHintIndex);
+        if (!shown) return;
+        save.CurrentHints--;
+        state.hintLettersShown.Add((word, letter));
+        Session.Play(WordSoundManager.Hint);
+        Save();
+    }
+
+    public void AddHint() { save.CurrentHints++; Save(); }
+    public void VideoWatches() { AddHint(); DisplayNextHint(); }
+
+    // ------------------------------------------------------------------ words
+
+    /// <summary>What a word brings is decided and saved here; the letters only show it.</summary>
+    public void OnWordFound(string word, IReadOnlyList<LetterTile> letterTiles, bool allFound)
+    {
+        if (ActiveBoardState is not { } state) return;
+        foreach (var tile in letterTiles) state.tileStates[tile.TileIndex] = TileState.Found;
+        for (int i = 0; i < state.words.Length; i++) if (state.words[i] == word) state.foundWords[i] = true;
+        bool awarded = allFound && Complete(state);
+        Save();
+        flying++;
+        wordGrid.FoundWord(word, letterTiles, () =>
+        {
+            flying--;
+            if (allFound) BoardComplete(awarded);
+        });
+    }
+
+    /// <summary>Completion, hint and the next position. True when it has earned a hint.</summary>
+    bool Complete(BoardState state)
+    {
+        var category = GetCategoryInfo(ActiveCategory)!;
+        bool daily = category == WordBoards.Daily, awarded = daily || !IsLevelCompleted(ActiveCategory, ActiveLevelIndex) && GetCompletedLevelCount(ActiveCategory) == category.Boards.Length - 1;
+        if (daily) save.NextDailyPuzzleAt = Now().Date.AddDays(1);
+        if (awarded) save.CurrentHints++;
+        save.CompletedLevels[state.wordBoardId] = true;
+        save.SavedBoardStates.Remove(state.wordBoardId);
+        save.LevelsToCompleteBeforeAd--;
+        ActiveBoardState = null;
+        Done = (category, ActiveLevelIndex);
+        if (!daily && ActiveLevelIndex + 1 < category.Boards.Length) save.ActiveLevelIndex++;
+        else (save.ActiveCategory, save.ActiveLevelIndex) = ("", -1);
+        Session.GameState<Reported>().Board = "";
+        Session.Progress.Set("LevelWordSearch", Session.Progress.GetInt("LevelWordSearch", 1) + 1);
+        EventsManager.SendLevelFinished(LevelStatus.Win);
+        return awarded;
+    }
+
+    /// <summary>The board that has just been completed.</summary>
+    public (CategoryInfo Category, int Level) Done { get; private set; }
+
+    void BoardComplete(bool awarded)
+    {
+        Session.Play(WordSoundManager.Win);
+        letterBoard.Tip();
+        wordGrid.Hop();
+        UIScreenController.instance?.Show(UIScreenCompleteOverlay.Id, overlay: true, data: awarded);
+        Run(Finish());
+
+        IEnumerator<Wait> Finish()
+        {
+            yield return Wait.Seconds(OverlayTime + Breath);
+            AdCaller.AfterLevel(GateKey, () =>
+            {
+                Scene.Find<WordSearchGame>()?.ShowWin(awarded);
+                BigBanner.instance.bannerBigBannerShow();
+            });
+        }
+    }
+
+    // ------------------------------------------------------------------ the save file
+
+    internal const string FileName = "WordSearch/save.dat";
+    SafeFile File => Session.Store.File(FileName);
+
+    public void Save() => File.Save(save.Write());
+
+    /// <summary>False when there is none. One that makes no sense is set aside, and the game begins anew.</summary>
+    public bool LoadSave()
+    {
+        save = new() { CurrentHints = startingHints, LevelsToCompleteBeforeAd = adLevelCompleteAmount, NextDailyPuzzleAt = Now() };
+        if (File.Read() is not { } text) return false;
+        try { save = SaveFile.Read(text, Now()); return true; }
+        catch (FormatException e) { File.SetAside(e.Message); return false; }
+    }
+}

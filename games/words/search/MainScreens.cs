@@ -1,0 +1,186 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Words.Search;
+
+/// <summary>Knows which board comes next, and goes there at once: a player lands in a game, not in a menu.</summary>
+public sealed class UIScreenMain : UIScreen
+{
+    public const string Id = "main";
+    public override string id => Id;
+
+    ProgressRing ring = null!;
+    Label top = null!, bottom = null!;
+    Sprite icon = null!;
+    Action next = () => { };
+
+    public static void Build(SceneObject o) => o.Add<UIScreenMain>(s =>
+    {
+        o.Title("Word Search", 540, 330, 130);
+        s.ring = o.Add("progress", 540, 800).Add<ProgressRing>();
+        s.icon = o.Add("icon", 540, 1190).Add<Sprite>();
+        o.Button("continue", 540, 1440, Box(0, 0, 760, 220), "search continue", (c, press) => Pill(c, "", Box(0, 0, 760, 220), Pal.Fern, press), s.OnContinueButtonClicked);
+        s.top = o.Title("", 540, 1410, 84, Deep(Pal.Fern));
+        s.bottom = o.Title("", 540, 1492, 44, Deep(Pal.Fern));
+        s.bottom.MaxWidth = 660;
+        o.Pill("Categories", 540, 1660, 520, 130, Pal.Sky, () => UIScreenController.instance?.Show(UIScreenCategories.Id), size: 56);
+    });
+
+    public override void OnShowing(object? data)
+    {
+        var game = GameManager.instance!;
+        var levels = game.categoryInfos.SelectMany(c => Enumerable.Range(0, c.Boards.Length).Select(i => (Category: c, Level: i))).ToArray();
+        ring.SetProgress((float)levels.Count(l => game.IsLevelCompleted(l.Category.name, l.Level)) / levels.Length);
+        bool goesOn = game.categoryInfos.FirstOrDefault(c => c.name == game.ActiveCategory) is not null;
+        var (category, level) = goesOn
+            ? (game.GetCategoryInfo(game.ActiveCategory)!, game.ActiveLevelIndex)
+            : levels.FirstOrDefault(l => !game.IsLevelCompleted(l.Category.name, l.Level), levels[0]);
+        top.Text = goesOn ? "CONTINUE" : "PLAY";
+        bottom.Text = $"{category.displayName.ToUpperInvariant()} LEVEL {level + 1}";
+        icon.Picture = Catalogue.Picture(category.icon, 110);
+        next = () =>
+        {
+            game.StartLevel(category.name, level);
+            UIScreenController.instance!.Show(UIScreenGame.Id, animate: UIScreenController.instance.currentUIScreen != null, style: Eases.OutCubic);
+        };
+        next();
+    }
+
+    public void OnContinueButtonClicked() => next();
+}
+
+/// <summary>A share as a ring that fills, with its per cent in the middle.</summary>
+public sealed class ProgressRing : Component
+{
+    const float R = 200, Wide = 54;
+    Sprite sprite = null!;
+    protected override void OnCreated() => sprite = Object.Add<Sprite>();
+
+    public void SetProgress(float share)
+    {
+        int percent = (int)MathF.Round(share * 100);
+        (sprite ??= Object.Add<Sprite>()).Picture = new($"progress ring {percent}", Box(0, 0, R * 2 + Wide, R * 2 + Wide), c =>
+        {
+            using var track = Circle(0, 0, R);
+            Line(c, track, Pal.Ink.Lip.A(.45f), Wide);
+            if (percent > 0)
+            {
+                using var arc = Build(b => b.AddArc(Box(0, 0, R * 2, R * 2), -90, MathF.Min(359.9f, 3.6f * percent)));
+                Line(c, arc, Pal.Honey.Lip, Wide - 8);
+                Line(c, arc, Pal.Honey.Body, Wide - 18);
+            }
+            Title(c, $"{percent}%", 0, 0, 110, SKColors.White, SKColors.White, Pal.Ink.Lip);
+        });
+    }
+}
+
+/// <summary>The board with its list, the word under way and the buttons.</summary>
+public sealed class UIScreenGame : UIScreen
+{
+    public const string Id = "game";
+    const float PlateSize = 82;
+    static readonly Sign HintSign = (c, x, y, r, _) => Hint(c, x - 8, y - 2, r * 1.3f);
+    public override string id => Id;
+
+    Label name = null!, level = null!;
+    Sprite icon = null!, plate = null!;
+
+    public static void Build(SceneObject o, Action home) => o.Add<UIScreenGame>(s =>
+    {
+        var game = o.Scene.Find<GameManager>()!;
+        o.IconButton("home", 96, 92, 54, Pal.Sky, Home, home);
+        o.IconButton("gear", 226, 92, 54, Pal.Sky, Gear, () => PausePanel.Show(o.Scene, game.RestartBoard, home: home)).Shortcut = Key.Escape;
+        var badge = o.Button("category", 356, 92, Box(0, 0, 116, 116), "search badge", (c, press) =>
+        {
+            using var p = Circle(0, 0, 56);
+            Toy(c, p, Pal.Cream, 9, press);
+        }, s.Back);
+        s.icon = badge.Object.Add("icon", 0, 0, i => i.Order = 1).Add<Sprite>();
+        s.name = o.Title("", 604, 76, 62, name: "name");
+        s.name.MaxWidth = 360;
+        s.level = o.Title("", 604, 140, 36, name: "level");
+        s.level.MaxWidth = 370;
+        o.Add("hints", 1040, 96).Add<HintCount>();
+
+        o.Add("list", list =>
+        {
+            list.Show(new("word list", WordGrid.Card, c => { using var card = Round(WordGrid.Card, 56); Toy(c, card, Pal.Cream, 16); }));
+            game.wordGrid = list.Add<WordGrid>();
+        });
+        o.Add("board", 540, WordSearchScene.BoardY, board =>
+        {
+            game.letterBoard = board.Add<LetterBoard>(b => b.CanPlay = () => UIScreenController.instance is { isAnimating: false });
+            game.letterBoard.Frame = board.Add("frame", f => f.Order = -1).Add<Sprite>();
+            game.letterBoard.Ribbon = board.Add("ribbon", r => r.Order = 10).Add<Ribbon>();
+        });
+        s.plate = o.Add("plate", 540, 566, p => p.Order = 20).Add<Sprite>();
+        o.IconButton("retry", 110, 1800, 70, Pal.Sky, Retry, game.RestartBoard);
+        var hint = o.Pill("Hint", 630, 1800, 820, 140, Pal.Fern, () => { }, HintSign, 76, "hint");
+        hint.Clicked = () => { if (game.CanHint) game.DisplayNextHint(); else hint.Refuse(); };
+        hint.Object.Add("video", 380, -66).Add<VideoBadge>();
+        game.wordGrid.animationContainer = o.Add("flying", f => f.Order = 30);
+    });
+
+    public override void Initialize() => GameManager.instance!.letterBoard.OnSelectedWordChanged += (word, hue) =>
+    {
+        bool wasEmpty = plate.Picture == null;
+        plate.Picture = word == "" ? null : new($"word {word} {hue.Name}", Box(0, 0, TextWidth(word, PlateSize, .045f) + PlateSize * 1.1f, PlateSize * 1.42f), c => WordParts.Plate(c, word, 0, 0, PlateSize, hue));
+        if (word != "") plate.Object.Punch(wasEmpty ? .2f : .05f, .14f);
+    };
+
+    public override void OnShowing(object? data)
+    {
+        var game = GameManager.instance!;
+        var category = game.GetCategoryInfo(game.ActiveCategory);
+        if (category == null) return;
+        name.Text = category.displayName;
+        icon.Picture = Catalogue.Picture(category.icon, 42);
+        level.Text = category == WordBoards.Daily ? "COMPLETE TO GAIN 1 HINT" : $"LEVEL {game.ActiveLevelIndex + 1}";
+    }
+
+    /// <summary>The daily puzzle came from the main screen, a level from its category's list.</summary>
+    public void Back()
+    {
+        var game = GameManager.instance!;
+        if (game.AnimatingWord || game.ActiveBoardState == null) return;
+        if (game.ActiveCategory == GameManager.dailyPuzzleId) UIScreenController.instance?.Show(UIScreenMain.Id, back: true);
+        else UIScreenController.instance?.Show(UIScreenCategoryLevels.Id, back: true, data: game.ActiveCategory);
+    }
+}
+
+/// <summary>What the finished board was and what it has earned.</summary>
+public sealed class UIScreenCompleteOverlay : UIScreen
+{
+    public const string Id = "complete";
+    public override string id => Id;
+
+    Label name = null!, level = null!;
+    Sprite icon = null!;
+    SceneObject plusOneHintText = null!;
+
+    public static void Build(SceneObject o) => o.Add<UIScreenCompleteOverlay>(s =>
+    {
+        o.Order = 40;
+        var card = Box(540, WordSearchScene.BoardY, 760, 620);
+        o.Show(new("complete card", card, c => { using var p = Round(card, 64); Toy(c, p, Pal.Cream, 20); }));
+        s.icon = o.Add("icon", 540, 986, i => i.Order = 1).Add<Sprite>();
+        s.name = o.Label("", 540, 1160, 84);
+        s.name.MaxWidth = 680;
+        s.level = o.Label("", 540, 1250, 56);
+        s.plusOneHintText = o.Add("plus one", 540, 1356, p => p.Show(new("plus one hint", Box(0, 0, 420, 110), c =>
+        {
+            using var well = Block(0, 0, 400, 104, 52);
+            Toy(c, well, Pal.Honey, 12);
+            Hint(c, -130, 0, 36);
+            Title(c, "+1 Hint", 36, 0, 56, SKColors.White, SKColors.White, Deep(Pal.Honey));
+        })));
+    });
+
+    public override void OnShowing(object? data)
+    {
+        var (category, done) = GameManager.instance!.Done;
+        icon.Picture = Catalogue.Picture(category.icon, 110);
+        name.Text = category.displayName;
+        level.Text = category == WordBoards.Daily ? "" : $"Level {done + 1}";
+        plusOneHintText.SetActive(data is true);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Runtime.CompilerServices;
+using Tessarine.Games.Words.Search;
+
+namespace Tessarine.Tests.Games.Words;
+
+public class BoardTests
+{
+    static string[] Never([CallerFilePath] string here = "") =>
+        [.. File.ReadAllLines(Path.Combine(Path.GetDirectoryName(here)!, "../../../../tools/levels/words/never.txt")).Select(w => w.ToUpperInvariant())];
+
+    static IEnumerable<(CategoryInfo Category, WordBoard Board)> All => WordBoards.Categories.Append(WordBoards.Daily).SelectMany(c => c.Boards.Select(b => (c, b)));
+
+    [Fact]
+    public void Every_category_has_its_boards_from_small_to_large()
+    {
+        Assert.True(WordBoards.Categories.Count >= 8);
+        foreach (var c in WordBoards.Categories)
+        {
+            Assert.Equal(15, c.Boards.Length);
+            Assert.Equal((3, 7), (c.Boards[0].size, c.Boards[^1].size));
+            Assert.Equal(c.Boards.Select(b => b.size).Order(), c.Boards.Select(b => b.size));
+            Assert.Equal(Enumerable.Range(0, 15).Select(i => WordBoards.Id(c.name, i)), c.Boards.Select(b => b.id));
+        }
+        Assert.Equal(31, WordBoards.Daily.Boards.Length);
+        Assert.All(WordBoards.Daily.Boards, b => Assert.InRange(b.size, 5, 7));
+        Assert.Equal(All.Count(), All.Select(b => string.Concat(b.Board.wordTiles.Select(t => t.letter))).Distinct().Count());
+    }
+
+    [Fact]
+    public void No_board_can_be_spoilt_or_reads_badly()
+    {
+        string[] never = Never();
+        Assert.All(All, b =>
+        {
+            Assert.True(Traces.AreSound(b.Board), b.Board.id);
+            Assert.Equal(b.Board.size * b.Board.size, b.Board.words.Sum(w => w.Length));
+            Assert.DoesNotContain(Traces.Lines(b.Board), line => never.Any(line.Contains));
+            Assert.DoesNotContain(b.Board.words, never.Contains);
+        });
+    }
+
+    /// <summary>A board that a player can make unsolvable: the T of "TEA" also ends "BAT".</summary>
+    [Fact]
+    public void A_second_way_of_a_word_is_found() =>
+        Assert.False(Traces.AreSound(WordBoard.Read("x,3,BAT_TEA_SOT,11B11A11T11T11E11A11S11O11T")));
+
+    /// <summary>Rows stay readable and inside the card.</summary>
+    [Fact]
+    public void Every_list_fits() => Assert.All(All, b => Assert.InRange(WordGrid.Fit(b.Board.words), .6f, 1.4f));
+
+    [Theory]
+    [InlineData("ABCDEFGHIJKLMNOP", 4, 16)]
+    [InlineData("ABCDEFGHIJ KLMNOPQ", 5, 17)]
+    [InlineData("ABC DEF GHI", 3, 9)]
+    public void The_builder_gives_each_letter_a_cell_of_its_own(string text, int size, int used)
+    {
+        string[] words = text.Split(' ');
+        for (int seed = 0; seed < 20; seed++)
+        {
+            var board = new WordBoard { words = words, rand = new(seed) };
+            WordLayout.ProcessBoard(board, words);
+            Assert.Equal((WordBoard.BoardState.DoneSuccess, size), (board.boardState, board.size));
+            Assert.Equal((used, used), (board.wordTiles.Count(t => t.used), board.wordTiles.Count(t => t.hasLetter)));
+            Assert.True(Traces.AreSound(board));
+            // the corner is never part of a larger shape
+            Assert.Equal(used == size * size, board.wordTiles[^1].used);
+        }
+    }
+}

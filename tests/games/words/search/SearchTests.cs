@@ -1,0 +1,142 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Words.Search;
+
+namespace Tessarine.Tests.Games.Words;
+
+public class SearchTests
+{
+    const string Scene = "WordSearch";
+
+    static Stage Open(string? save = null)
+    {
+        var stage = Stage.Open("WordSearch", Scene, store => { if (save != null) store.File(GameManager.FileName).Save(save); });
+        stage.Run(.5f);
+        return stage;
+    }
+    static GameManager Game(Stage stage) => stage.Find<GameManager>();
+    static void Draw(Stage stage, string word, float seconds = .2f) => stage.Stroke(SearchProof.Way(stage.Session, word), seconds);
+    static void Solve(Stage stage) { foreach (string w in Game(stage).ActiveBoardState!.words.Where((_, i) => !Game(stage).ActiveBoardState!.foundWords[i]).ToArray()) Draw(stage, w); }
+
+    [Fact]
+    public void A_first_start_leads_into_the_first_board_with_three_hints()
+    {
+        using var stage = Open();
+        var game = Game(stage);
+        Assert.Equal(("Animals", 0, 3, -1), (game.ActiveCategory, game.ActiveLevelIndex, game.CurrentHints, game.ActiveDailyPuzzleIndex));
+        Assert.Equal((1, 1), (stage.Session.Progress.GetInt("FirstWSearch"), stage.Session.Progress.GetInt("LevelWordSearch")));
+        Assert.Equal(UIScreenGame.Id, stage.Find<UIScreenController>().currentUIScreen!.id);
+    }
+
+    [Fact]
+    public void The_last_word_stores_the_win_at_once_and_next_goes_on()
+    {
+        using var stage = Open();
+        string[] words = [.. Game(stage).ActiveBoardState!.words];
+        // backwards it is no word, and a quick stroke misses no letter
+        stage.Stroke([.. SearchProof.Way(stage.Session, words[0]).Reverse()], .1f);
+        Assert.DoesNotContain(true, Game(stage).ActiveBoardState!.foundWords);
+        foreach (string w in words) Draw(stage, w, .03f);
+        Assert.True(Game(stage).IsLevelCompleted("Animals", 0));
+        Assert.Equal((1, 3, 2), (Game(stage).ActiveLevelIndex, Game(stage).CurrentHints, stage.Session.Progress.GetInt("LevelWordSearch")));
+        stage.PressWhenReady("next");
+        stage.Run(.5f);
+        Assert.Equal(("Animals_1", 3), (Game(stage).ActiveBoardState!.wordBoardId, Game(stage).ActiveBoardState!.words.Length));
+    }
+
+    [Fact]
+    public void A_category_earns_one_hint_when_its_last_board_is_done()
+    {
+        string done = string.Join(',', Enumerable.Range(0, 15).Where(i => i != 1).Select(i => $"\"Garden_{i}\""));
+        using var stage = Open($"{{\"currentHints\":0,\"activeCategory\":\"Garden\",\"activeLevelIndex\":1,\"completedLevels\":[{done}]}}");
+        Solve(stage);
+        Assert.Equal(1, Game(stage).CurrentHints);
+        stage.PressWhenReady("next");
+        stage.Run(.5f);
+        Game(stage).StartLevel("Garden", 1);
+        Solve(stage);
+        Assert.Equal(1, Game(stage).CurrentHints);
+    }
+
+    [Fact]
+    public void The_daily_puzzle_pays_a_hint_and_waits_for_the_next_day()
+    {
+        using var stage = Open();
+        var now = new DateTime(2030, 5, 17, 18, 56, 51);
+        Game(stage).Now = () => now;
+        Game(stage).StartDailyPuzzle();
+        stage.Run(.3f);
+        int drawn = Game(stage).ActiveDailyPuzzleIndex;
+        Solve(stage);
+        Assert.Equal((4, new DateTime(2030, 5, 18), ""), (Game(stage).CurrentHints, Game(stage).NextDailyPuzzleAt, Game(stage).ActiveCategory));
+        Assert.True(Game(stage).IsLevelCompleted(GameManager.dailyPuzzleId, drawn));
+        now = now.AddDays(1);
+        Game(stage).StartDailyPuzzle();
+        Assert.False(Game(stage).IsLevelCompleted(GameManager.dailyPuzzleId, drawn));
+        // what was begun stays, whenever it is opened again
+        int next = Game(stage).ActiveDailyPuzzleIndex;
+        now = now.AddDays(3);
+        Game(stage).StartDailyPuzzle();
+        Assert.Equal(next, Game(stage).ActiveDailyPuzzleIndex);
+    }
+
+    [Fact]
+    public void Hints_go_round_the_words_and_come_back_from_the_file()
+    {
+        using var stage = Open();
+        stage.Press("hint");
+        stage.Run(.2f);
+        stage.Press("hint");
+        Assert.Equal([(0, 0), (1, 0)], Game(stage).ActiveBoardState!.hintLettersShown);
+        stage.Session.Reload();
+        stage.Run(.5f);
+        Assert.Equal((2, 1), (Game(stage).ActiveBoardState!.nextHintIndex, Game(stage).CurrentHints));
+        Assert.Equal(2, Game(stage).ActiveBoardState!.hintLettersShown.Count);
+        // who goes home gives the board up
+        stage.Press("home");
+        Assert.Empty(Game(stage).SavedBoardStates);
+    }
+
+    /// <summary>The form of the file, to the letter.</summary>
+    const string Saved = """{"currentHints":7,"activeCategory":"Say \"hi\" \\o/","activeLevelIndex":2,"ActiveDailyPuzzleIndex":-1,"NextDailyPuzzleAt":"20300518","LevelsToCompleteBeforeAd":3,"savedBoardStates":[{"wordBoardId":"Sea_0","wordBoardSize":2,"nextHintIndex":0,"words":["EEL"],"foundWords":[True,False],"tileStates":[2,2,2,0],"tileLetters":["E","E","L","!"],"hintLetters":["0,1"]}],"completedLevels":["Sea_1","Sea_2"]}""";
+
+    [Fact]
+    public void The_save_file_keeps_its_form()
+    {
+        string text = Saved.Replace('!', '\0');
+        Assert.Equal(text, SaveFile.Read(text, default).Write());
+    }
+
+    [Theory]
+    [InlineData("{\"currentHints\":")]
+    [InlineData("[]")]
+    [InlineData("{\"NextDailyPuzzleAt\":\"soon\"}")]
+    [InlineData("{\"currentHints\":-5,\"activeCategory\":\"Sea\",\"activeLevelIndex\":99,\"savedBoardStates\":[{\"wordBoardId\":\"Sea_0\",\"wordBoardSize\":9}]}")]
+    public void A_damaged_file_leads_into_a_playable_game(string text)
+    {
+        using var stage = Open(text);
+        Solve(stage);
+        stage.PressWhenReady("next");
+        stage.Run(.5f);
+        Assert.NotNull(Game(stage).ActiveBoardState);
+    }
+
+    [Fact]
+    public void The_lists_lead_to_any_open_level()
+    {
+        using var stage = Open();
+        stage.Press("category");
+        stage.Run(.5f);
+        Assert.Equal([LevelListItem.Kind.Normal, LevelListItem.Kind.Locked], stage.All<LevelListItem>().Take(2).Select(l => l.Type));
+        stage.Press("level 2");
+        Assert.Equal(UIScreenCategoryLevels.Id, stage.Find<UIScreenController>().currentUIScreen!.id);
+        stage.Run(.5f);
+        stage.Press("back");
+        stage.Run(.5f);
+        stage.Press("Sea");
+        stage.Run(.5f);
+        stage.Press("level 1");
+        stage.Run(.5f);
+        Assert.Equal("Sea_0", Game(stage).ActiveBoardState!.wordBoardId);
+    }
+}
