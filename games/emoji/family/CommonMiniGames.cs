@@ -8,6 +8,9 @@ public abstract class CommonMiniGames : Component
 
     bool left;
 
+    /// <summary>On the way home nothing is decided any more.</summary>
+    protected static bool Leaving => LoadingOnHomeBtn.instance is { IsOnTheWay: true };
+
     internal FamilyProgress Progress => FamilyProgress.Of(Session);
 
     protected sealed override void OnStart()
@@ -24,12 +27,24 @@ public abstract class CommonMiniGames : Component
     /// <summary>Leads on, once a win: whoever asks first, the player or the clock.</summary>
     public void PressNext()
     {
-        if (left || Session.IsLoading || LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return;
+        if (left || Session.IsLoading || Leaving) return;
         left = true;
         LoadNextScene();
     }
 
     public void RestartLevel() { if (!Session.IsLoading) Session.Reload(); }
+
+    /// <summary>Shows an end panel after so many seconds of game time; <paramref name="gate"/> asks whether something comes between.</summary>
+    protected void ShowEnd(float after, Action panel, bool gate = false)
+    {
+        Call(() => { if (gate) AdCaller.AfterLevel("VudazEvuze", Show); else Show(); }, after);
+
+        void Show()
+        {
+            panel();
+            BigBanner.instance.bannerBigBannerShow();
+        }
+    }
 
     /// <summary>The end panels bring the sound; here the win is counted.</summary>
     protected virtual void PlayCompletionSound() => Progress.CountWin();

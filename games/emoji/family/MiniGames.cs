@@ -23,6 +23,9 @@ static class MiniGames
         _ => null,
     };
 
+    /// <summary>All these scenes, each with a quiz or a tic-tac-toe.</summary>
+    public static IEnumerable<(string Name, Action<Scene> Build)> Scenes => Enumerable.Range(0, Places).Select(n => (SceneOf(n)!, (Action<Scene>)(Quiz.Game1Sublevels.All.ContainsKey(n) ? Quiz.QuizScene.Build : TicTacToe.TicTacScene.Build))).DistinctBy(s => s.Item1);
+
     /// <summary>Whether a game of the family is there already.</summary>
     public static bool Stands(Session session, string scene) => session.Program.Scenes.Find(scene, nameof(GameName.EmojiPuzzle)) != null;
 

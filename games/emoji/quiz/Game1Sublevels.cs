@@ -1,0 +1,37 @@
+namespace Tessarine.Games.Emoji.Quiz;
+
+/// <summary>One quiz: a figure in trouble, and the two options that help it.</summary>
+public sealed class Game1Sublevels
+{
+    /// <summary>So many options are asked for.</summary>
+    public const int Asked = 2;
+
+    public required string Scene { get; init; }
+    public required string[] Options { get; init; }
+    public required int[] requiredOptions { get; init; }
+    public required string Trouble { get; init; }
+    public required string Happy { get; init; }
+
+    public List<int> submittedOptions { get; } = [];
+    public int counter => submittedOptions.Count;
+    public bool IsDecided => counter >= Asked;
+    public bool IsWon => IsDecided && submittedOptions.All(requiredOptions.Contains);
+
+    /// <summary>By their places; where there is none, a tic-tac-toe is played.</summary>
+    public static IReadOnlyDictionary<int, Func<Game1Sublevels>> All => all.Value;
+    static readonly Lazy<Dictionary<int, Func<Game1Sublevels>>> all = new(() =>
+    {
+        Dictionary<int, Func<Game1Sublevels>> read = [];
+        foreach (string block in LevelFile.Read("emoji/quiz/levels/quizzes.txt").Split("\nplace ").Skip(1))
+        {
+            string[] lines = block.Split('\n');
+            string Line(string word) => lines.First(l => l.StartsWith(word + " ", StringComparison.Ordinal))[(word.Length + 1)..].Trim();
+            int[] right = [.. Line("right").Split(' ').Select(int.Parse)];
+            read.Add(int.Parse(lines[0]), () => new()
+            {
+                Scene = Line("scene"), Options = Line("options").Split(", "), requiredOptions = right, Trouble = Line("trouble"), Happy = Line("happy"),
+            });
+        }
+        return read;
+    });
+}

@@ -1,0 +1,180 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Emoji.Quiz;
+
+/// <summary>A figure in trouble, and a line from each of the two things that help it into its thoughts. The second line decides.</summary>
+public sealed class MiniGame1 : CommonMiniGames
+{
+    const float WinPause = 1.9f, LosePause = 1.2f;
+    /// <summary>Who has done nothing for so long is shown where to look.</summary>
+    const float Patience = 8;
+    const string TutorialKey = "HasPlaedTutLine";
+
+    readonly List<DrawLineGame1> options = [];
+    SceneObject figure = null!, box = null!, question = null!;
+    Sprite figureLook = null!;
+    DrawLineGame1? held;
+    PointingHand? indicator;
+    float idle;
+
+    public int Place { get; set; }
+    public Game1Sublevels Level { get; private set; } = null!;
+    public SceneObject Lines { get; private set; } = null!;
+    public SceneObject Chosen { get; private set; } = null!;
+    public Pencil Pencil { get; private set; } = null!;
+    public IReadOnlyList<DrawLineGame1> Options => options;
+    public bool hasMadeDecision => Level.IsDecided;
+
+    internal static bool InBubble(Vector2 at) => QuizArt.Bubble.Contains(at.X, at.Y);
+    bool InTutorial => Place == 0 && Progress.Store.GetInt(TutorialKey) == 0;
+
+    protected override void OnCreated()
+    {
+        Level = Game1Sublevels.All[Place]();
+        Object.Show(QuizArt.Question(Level.Scene));
+        figure = Object.Add("figure", QuizArt.Figure, o => { o.Order = 2; figureLook = o.Show(QuizArt.FigureOf($"{Place} trouble", Level.Trouble, QuizArt.FigureScale)); });
+        box = Object.Add("box", QuizArt.Box, o => o.Order = 3);
+        question = box.Add("question", o => o.Show(new("quiz question", Box(0, 0, 230, 280), c => FaceFamily.Question(c, 0, 0, 84, 7))));
+        Lines = Object.Add("lines", o => o.Order = 20);
+        Chosen = Object.Add("chosen", o => o.Order = 24);
+        for (int i = 0; i < Level.Options.Length; i++)
+        {
+            int index = i;
+            options.Add(Object.Add($"option {i}", 174 + i * 244, 1482, o => o.Order = 5).Add<DrawLineGame1>(d => (d.script, d.optionIndex, d.Picture) = (this, index, Level.Options[index])));
+        }
+        Pencil = Object.Add("pencil", o => o.Order = 60).Add<Pencil>();
+        figure.ScaleTo(new Vector2(1.012f, .985f), .9f).Eased(Eases.InOutSine).Loop();
+    }
+
+    protected override void StartFunction()
+    {
+        int first = Level.requiredOptions[0], other = Level.requiredOptions[1];
+        if (InTutorial)
+        {
+            options[other].Open(false);
+            Point(first);
+        }
+        // two more places begin with a finger on a right option
+        else if (Place is 4 or 6) Point(first);
+    }
+
+    void Point(int option)
+    {
+        Vector2[] way = [options[option].Plug, QuizArt.Box + new Vector2(-40, 110)];
+        if (indicator is { Alive: true }) indicator.Stroke(way); else indicator = Object.PointAlong(way);
+    }
+
+    // ------------------------------------------------------------------ lines
+
+    internal bool Takes(DrawLineGame1 option)
+    {
+        if (hasMadeDecision || held != null || Leaving || GameManager.Instance.isSettingPanelOn) return false;
+        (held, idle) = (option, 0);
+        indicator?.Leave();
+        return true;
+    }
+
+    internal void LetGo(DrawLineGame1 option) { if (held == option) held = null; }
+
+    /// <summary>A line is near: the question ducks.</summary>
+    internal void Await(bool near) => question.ScaleTo(near ? .86f : 1, .1f);
+
+    /// <summary>A mere press on a card shows what to do with it.</summary>
+    internal void ShowHow(DrawLineGame1 option) { if (!hasMadeDecision) Point(option.optionIndex); }
+
+    protected override void OnStep()
+    {
+        idle = held != null || hasMadeDecision ? 0 : idle + Time.Delta;
+        if (idle < Patience) return;
+        idle = 0;
+        options[Level.requiredOptions.First(o => !Level.submittedOptions.Contains(o))].Nudge();
+    }
+
+    // ------------------------------------------------------------------ answers
+
+    public void SubmitOption(int option)
+    {
+        if (hasMadeDecision) return;
+        if (InTutorial)
+        {
+            // the second plug opens with the first answer; any other answer ends the tutorial for good
+            bool first = option == 0;
+            var second = options[Level.requiredOptions[1]];
+            if (!second.IsOpen) second.Open(true);
+            if (first) Point(second.optionIndex); else Progress.Store.Set(TutorialKey, 1);
+        }
+        Level.submittedOptions.Add(option);
+        question.ScaleTo(.72f, .15f);
+        question.MoveYTo(-46, .15f);
+        if (!Level.IsDecided) return;
+        if (Level.IsWon) Won(); else Lost();
+    }
+
+    void Won()
+    {
+        // stored now; all that follows is only shown
+        PlayCompletionSound();
+        Progress.Level1SubLevel++;
+        Run(Solve());
+        ShowEnd(WinPause, () => WinPanel.Show(Scene, PressNext, after: 0), gate: true);
+    }
+
+    IEnumerator<Wait> Solve()
+    {
+        yield return Wait.Seconds(.3f);
+        var lid = Lid();
+        Session.Play(QuizSounds.Lid);
+        box.Shake(12, .45f, 4);
+        yield return Wait.Seconds(.5f);
+        Chosen.Destroy();
+        question.Destroy();
+        Lines.FadeTo(0, .2f);
+        lid.MoveYTo(-300, .22f).Eased(Eases.InQuad);
+        lid.FadeTo(0, .2f);
+        box.Add("answer", o => { o.Scale = new(.2f); o.Show(QuizArt.FigureOf($"{Place} answer", Level.Happy, 2.3f)); }).ScaleTo(1, .25f).Eased(Eases.OutBack);
+        Session.Play(QuizSounds.Solved);
+        yield return Wait.Seconds(.2f);
+        figureLook.Picture = QuizArt.FigureOf($"{Place} happy", Level.Happy, QuizArt.FigureScale);
+        figure.Cheer(default, Pal.Honey, 14);
+        figure.MoveYTo(figure.Y - 44, .16f).Eased(Eases.OutQuad).Loop(4);
+    }
+
+    SceneObject Lid()
+    {
+        var lid = box.Add("lid", 0, -40, o =>
+        {
+            (o.Order, o.Alpha) = (30, 0);
+            o.Show(new("quiz lid", Box(0, 0, 320, 330), c => { using var p = Block(0, 0, 300, 300, 64); Toy(c, p, Pal.Honey, 14, 0, false); FaceFamily.Question(c, 0, 0, 84, 7); }));
+        });
+        lid.FadeTo(1, .06f);
+        lid.MoveYTo(0, .12f).Eased(Eases.InQuad);
+        return lid;
+    }
+
+    void Lost()
+    {
+        Call(() =>
+        {
+            Session.Play(QuizSounds.Shivers);
+            figure.Shake(14, .5f, 6);
+            foreach (var o in Chosen.Children.ToArray()) o.FlyOff(new(Session.Looks.Next(-260, 260), -500), 300);
+            Lines.FadeTo(0, .2f);
+        }, .35f);
+        ShowEnd(LosePause, () => LosePanel.Show(Scene, "Not quite!", "Two of them help", RestartLevel, link: ("Mix faces", Scene.Find<Quiz_UIManager>()!.BackBtnFunc), after: 0), gate: true);
+    }
+
+    /// <summary>The skip has been paid: the next place comes.</summary>
+    public void SkipLevel()
+    {
+        if (hasMadeDecision || Leaving || Session.IsLoading) return;
+        Progress.Level1SubLevel++;
+        MiniGames.LoadPlace(Session);
+    }
+}
+
+/// <summary>The way from the quiz to the mixer.</summary>
+public sealed class Quiz_UIManager : Component
+{
+    protected override void OnStart() => FamilyProgress.Of(Session).Store.Set("ModeTst", 2);
+    public void BackBtnFunc() => Session.Load(MiniGames.Mixer);
+}

@@ -1,0 +1,16 @@
+namespace Tessarine.Games.Emoji.Quiz;
+
+static class QuizScene
+{
+    public static void Build(Scene scene)
+    {
+        int level = FamilyProgress.Of(scene.Session).Level1SubLevel;
+        // a place without a quiz of its own shows any of them
+        int place = Game1Sublevels.All.ContainsKey(level) ? level : Game1Sublevels.All.Keys.ElementAt(scene.Session.Random.Next(Game1Sublevels.All.Count));
+        FamilyScene.Lay(scene, $"LEVEL {level + 1}", again: scene.Session.Reload);
+        BigBanner.instance.bannerBigBannerHide();
+        scene.Stage.Add("ui").Add<Quiz_UIManager>();
+        var game = scene.Stage.Add("game").Add<MiniGame1>(m => m.Place = place);
+        FamilyScene.Skip(scene, game.SkipLevel, () => !game.hasMadeDecision);
+    }
+}

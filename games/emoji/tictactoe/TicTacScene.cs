@@ -1,0 +1,11 @@
+namespace Tessarine.Games.Emoji.TicTacToe;
+
+static class TicTacScene
+{
+    public static void Build(Scene scene)
+    {
+        FamilyScene.Lay(scene, $"LEVEL {FamilyProgress.Of(scene.Session).MatchAndMiniGames + 1}", again: scene.Session.Reload);
+        BigBanner.instance.bannerBigBannerHide();
+        scene.Stage.Add("game").Add<TickTackToe>();
+    }
+}

@@ -1,0 +1,46 @@
+using Tessarine.Engine;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Emoji;
+
+namespace Tessarine.Tests.Emoji;
+
+public class FlowTests
+{
+    static Stage Open(Action<Section> store, string scene = "VadUzuzi") => Stage.Open("EmojiPuzzle", scene, s =>
+    {
+        s.Common.Set("AgePanelPuzzle", 1);
+        s.Section("EmojiPuzzle").Set("HasTutPlayed", 1);
+        store(s.Section("EmojiPuzzle"));
+    });
+
+    [Fact]
+    public void EveryPlaceHasItsScene() => Assert.Equal(
+        "1 2 3 4 1 5 1 7 8 9 10 11 12 13 14 15 16 17 18 19 1 6 22 24 26 21 23 25 20",
+        string.Join(' ', Enumerable.Range(0, MiniGames.Places).Select(n => MiniGames.SceneOf(n)!["MiniGame".Length..])));
+
+    [Theory]
+    [InlineData(0, 0, 3, 7, "MiniGameMatch")]
+    [InlineData(1, 0, 4, 2, "MiniGame1")]
+    [InlineData(1, 0, 24, 40, "MiniGame26")]
+    [InlineData(0, 0, 29, 7, "MiniGameMatch")]
+    public void TheQuizButtonOpensWhatIsDue(int quiz, int image, int place, int match, string scene)
+    {
+        using var stage = Open(s => { s.Set("IsQuizLevel", quiz); s.Set("IsConnectImageLevel", image); s.Set("Level1SubLevel", place); s.Set("MatchGameLevel", match); });
+        stage.Run(.1f);
+        stage.Press("Quiz");
+        stage.Run(.2f);
+        Assert.Equal(scene, stage.SceneName);
+        Assert.Equal(place, stage.Store.Section("EmojiPuzzle").GetInt("Level1SubLevel"));
+    }
+
+    [Fact]
+    public void PastTheLastPlaceTheFamilyStartsOverWithNothingDue()
+    {
+        using var stage = Open(s => { s.Set("IsQuizLevel", 1); s.Set("Level1SubLevel", 29); s.Set("MatchGameLevel", 12); s.Set("MatchAndMiniGames", 60); s.Set("coins", 90); });
+        stage.Run(.1f);
+        stage.Press("Quiz");
+        stage.Run(.2f);
+        var s = stage.Store.Section("EmojiPuzzle");
+        Assert.Equal(("MiniGameMatch", 0, 0, 0, 0, 90), (stage.SceneName, s.GetInt("Level1SubLevel"), s.GetInt("MatchGameLevel"), s.GetInt("MatchAndMiniGames"), s.GetInt("IsQuizLevel"), s.GetInt("coins")));
+    }
+}
