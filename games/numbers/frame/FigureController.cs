@@ -104,7 +104,7 @@ public sealed class FigureTray : Component
             if (!pops) continue;
             var rest = o.Scale;
             o.Scale = new(.001f);
-            o.ScaleTo(rest, .22f).Eased(Eases.OutBack).After(i * Gap);
+            o.ScaleTo(rest, .22f).Eased(Eases.OutBack).After(i * Gap).Unscaled();
         }
     }
 

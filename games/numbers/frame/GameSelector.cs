@@ -8,23 +8,55 @@ public sealed class GameSelector : Component
     Aim? aim;
     BoosterButton? held;
 
+    const float PageX = 92, PageY = 240;
+
+    /// <summary>All games of the scene; one pages through them when there are several.</summary>
+    IReadOnlyList<GamePreset> presets = [];
     public GamePreset Preset { get; private set; } = null!;
     public BaseGameController Game { get; private set; } = null!;
-    public (string, Action)? MoreBoards => null;
+    /// <summary>The way from the end of a game to the other boards.</summary>
+    public (string, Action)? MoreBoards => presets.Count > 1 ? null : ("More boards", () => Session.Load(BoardScene.Name, BoardScene.Game));
+    public bool IsLocked => Preset.Price.Value > 0 && !UserProgress.Current.IsItemPurchased(Preset.Name);
 
-    public static void Open(Scene scene, GamePreset preset) => scene.Stage.Add("host").Add<GameSelector>(h => h.Preset = preset);
+    public static void Open(Scene scene, GamePreset preset, IReadOnlyList<GamePreset>? presets = null) =>
+        scene.Stage.Add("host").Add<GameSelector>(h => (h.Preset, h.presets) = (preset, presets ?? [preset]));
 
     protected override void OnCreated()
     {
         UserProgress.Current.CurrentGameId = Preset.Name;
         var theme = ThemeController.Saved;
         GameSound.Add(Scene, Tunes.Thinking, soundKey: "Sfx", section: UserProgress.SectionName);
-        score = Object.Add("score bar").Add<ScoreBar>(b => (b.Right, b.Ground) = (Preset.ScoreEdge, theme.GroundOr(Preset.Ground)));
+        score = Object.Add("score bar").Add<ScoreBar>(b => (b.Left, b.Right, b.Ground) = (presets.Count > 1 ? 166 : 40, presets.Count > 1 ? 914 : Preset.ScoreEdge, theme.GroundOr(Preset.Ground)));
         Object.Add(Preset.Name, o => Preset.GameTemplate(o, Preset));
         TopBar.Add(Scene, Preset.Title, gear: ShowMenu, counter: Counter.Coins(() => UserProgress.Current.Coins));
         AddBoosters();
         Recolour(theme);
+        if (presets.Count > 1) AddNavigation();
+        if (IsLocked) PriceGate.Close(this);
     }
+
+    // ------------------------------------------------------------------ paging
+
+    void AddNavigation()
+    {
+        Object.Add("navigation", o =>
+        {
+            o.Layer = 95;
+            o.IconButton("previous", PageX, PageY, 50, Pal.Sky, Kit.Back, () => Page(-1)).Shortcut = Key.PageUp;
+            o.IconButton("next", 1080 - PageX, PageY, 50, Pal.Sky, Kit.Play, () => Page(1)).Shortcut = Key.PageDown;
+            for (int i = 0; i < presets.Count; i++)
+            {
+                bool here = presets[i] == Preset;
+                o.Add("page mark", 540 + (i - (presets.Count - 1) / 2f) * 34, 172, m => m.Show(new($"page mark {here}", Kit.Box(0, 0, 22, 22), c =>
+                {
+                    using var dot = Kit.Circle(0, 0, here ? 10 : 7);
+                    Kit.Fill(c, dot, SKColors.White.A(here ? 1 : .45f));
+                }) { Margin = 2 }));
+            }
+        });
+    }
+
+    void Page(int by) => BoardScene.Choose(Session, presets[(presets.ToList().IndexOf(Preset) + by + presets.Count) % presets.Count]);
 
     /// <summary>The game tells who it is before it is built.</summary>
     public void Hold(BaseGameController game) => (Game, game.Host, game.Preset) = (game, this, Preset);

@@ -4,12 +4,14 @@ namespace Tessarine.Games.Numbers;
 public sealed class NumberedBrick : Component
 {
     Sprite sprite = null!;
-    int number, colour;
+    int number, colour, pose;
 
     public Func<NumberedBrick, Picture> Look { get; set; } = null!;
     public int Number { get => number; set { number = value; if (sprite != null) Refresh(); } }
     /// <summary>The number whose hue it wears, when that is not its own: it is part of a line that is about to clear. 0 is its own.</summary>
     public int ColorIndex { get => colour == 0 ? number : colour; set { if (colour != value) { colour = value; Refresh(); } } }
+    /// <summary>Another look of the same number: awake, asleep, of no use just now. 0 is the usual one.</summary>
+    public int Pose { get => pose; set { if (pose != value) { pose = value; Refresh(); } } }
     public SceneObject Face { get; private set; } = null!;
 
     protected override void OnCreated()

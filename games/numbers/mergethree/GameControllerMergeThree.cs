@@ -64,7 +64,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     Hue HueOf(int n) => Theme.Brick(NumberArt.Of(Math.Min(n, MergeRules.MaxNumber)));
     Picture Look(NumberedBrick b)
     {
-        var (n, hue, closed) = (b.Number, HueOf(b.Number), b.Number == MergeRules.MaxNumber && b.ColorIndex != b.Number);
+        var (n, hue, closed) = (b.Number, HueOf(b.Number), b.Pose == 1);
         return new($"drop {n} {hue.Name}{(closed ? " blink" : "")}", Box(0, 0, 162, 170), c => DropArt.Drop(c, n, hue, blink: closed));
     }
 
@@ -165,8 +165,8 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         foreach (var (_, brick) in Board.All)
         {
             if (brick.Number != MergeRules.MaxNumber) continue;
-            brick.ColorIndex = 1;
-            brick.Object.Rest(.13f).Then(() => brick.ColorIndex = 0);
+            brick.Pose = 1;
+            brick.Object.Rest(.13f).Then(() => brick.Pose = 0);
         }
     }
 

@@ -49,7 +49,7 @@ public sealed class MergedFigureController : Component
         arrows.SetActive(numbers.Count > 1);
         if (!pops) return;
         Object.Scale = new(.001f);
-        Object.ScaleTo(OnDish, .22f).Eased(Eases.OutBack);
+        Object.ScaleTo(OnDish, .22f).Eased(Eases.OutBack).Unscaled();
     }
 
     public void Refresh() { foreach (var b in bricks) b.Refresh(); }

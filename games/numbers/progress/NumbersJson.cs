@@ -8,4 +8,6 @@ namespace Tessarine.Games.Numbers;
 [JsonSerializable(typeof(PuzzleGameState))]
 [JsonSerializable(typeof(SumOfTen.GameStateSumOfTen))]
 [JsonSerializable(typeof(FallingBricks.GameStateFallingBricks))]
+[JsonSerializable(typeof(Boxes.GameStateTenByTen))]
+[JsonSerializable(typeof(Rings.GameStateRings))]
 sealed partial class NumbersJson : JsonSerializerContext;

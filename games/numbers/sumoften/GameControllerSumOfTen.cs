@@ -3,11 +3,11 @@ using static Tessarine.Engine.Kit;
 namespace Tessarine.Games.Numbers.SumOfTen;
 
 /// <summary>The scene of the wooden numbers: figures are dragged onto the board, lines of ten run together.</summary>
-public sealed class GameControllerSumOfTen : BaseGameController<GameStateSumOfTen, SumRules>
+public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOfTen, SumRules>
 {
     public const string SceneName = "CrossSum", Title = "Sum Ten";
     const string FirstTime = "CrossSumFirstTime";
-    const float CellTime = .09f, NextLine = .25f, SnapTime = .08f;
+    const float CellTime = .09f, NextLine = .25f;
     static readonly Clip wood = new("SumDrop", s => s.Wood("C4", .07f).Thud("G2", .09f, .8f).Level(.8f));
     static readonly Clip roll = new("SumRoll", s => { for (int i = 0; i < 5; i++) s.At(i * .06f).Wood(new[] { "C4", "D4", "E4", "G4", "A4" }[i], .06f, .6f); s.Level(.6f); });
     static readonly Clip hint = new("SumHint", s => s.Bell("G5", .2f, .6f).Level(.4f));
@@ -24,9 +24,8 @@ public sealed class GameControllerSumOfTen : BaseGameController<GameStateSumOfTe
     };
 
     readonly NumberCounter[] rawNumbers = new NumberCounter[SumRules.Size], columnNumbers = new NumberCounter[SumRules.Size];
-    Sprite frame = null!, slots = null!;
+    Sprite frame = null!;
     SceneObject rowBand = null!, columnBand = null!;
-    FigureTray tray = null!;
     PointingHand? HandIndicatorObj;
     (Spot Target, bool Row, bool Column)? preview;
 
@@ -44,42 +43,30 @@ public sealed class GameControllerSumOfTen : BaseGameController<GameStateSumOfTe
             columnNumbers[i] = table.Add("column sum", SumArt.Left + i * SumArt.Pitch, 384, o => o.Order = 2).Add<NumberCounter>();
             rawNumbers[i] = table.Add("row sum", 966, SumArt.Place(new(0, i)).Y + 4, o => o.Order = 2).Add<NumberCounter>();
         }
-        Board = table.Add("bricks", o => o.Order = 10).Add<BrickBoard>(b => (b.Place, b.Look, b.HueOf) = (SumArt.Place, Look, HueOf));
-        table.Add("cells").Add<Touch>(t => t.Area = SumArt.Frame).Clicked += () => { if (Aimed != null && CellAt(Input.Pointer.Position) is { } s) Host.OnTarget(s); };
-        tray = Object.Add("tray", o => { o.Order = 40; slots = o.Add<Sprite>(); }).Add<FigureTray>(t =>
-        {
-            t.Picked = slot => Host.OnTarget(new(slot, 0));
-            t.Setup = f => (f.Pitch, f.Look, f.Interactable, f.PointerDown, f.PointerDrag, f.PointerUp) = (SumArt.Pitch, Look, CanDrag, _ => HideHand(), FigureOnPointerDrag, FigureOnPointerUp);
-        });
+        AddFigures(SumArt.Frame, HueOf);
     }
 
     protected override void Dress()
     {
         var (theme, ground) = (Theme, Ground);
         frame.Picture = new($"sum frame {theme.Name}", SumArt.Frame, c => SumArt.Board(c, theme.BoardOr(Pal.Cream), ground));
-        slots.Picture = new($"sum slots {theme.Name}", new(40, 1356, 1040, 1690), c => FigureTray.Paint(c, ground));
-        Board.Recolour();
-        foreach (var b in tray.All.SelectMany(f => f.Bricks)) b.Refresh();
+        base.Dress();
     }
 
+    protected override float Pitch => SumArt.Pitch;
+    protected override Vector2 Corner => SumArt.Place(default);
+    protected override Picture CellLight { get; } = new("sum cell", Box(0, 0, 152, 152), c => { using var w = Block(0, 0, 146, 146, 38); Fill(c, w, SKColors.White.A(.75f), 4); }) { Margin = 8 };
     Hue HueOf(int n) => Theme.Brick(NumberArt.Of(n));
-    Picture Look(NumberedBrick b)
+    protected override Picture Look(NumberedBrick b)
     {
         var (n, hue) = (b.Number, HueOf(b.ColorIndex));
         if (n == SumRules.maxNumber) return new("sum ten", Box(0, 0, 150, 160), c => SumArt.Block(c, n, Pal.Honey, 1.6f, ten: true));
         return new($"sum {n} {hue.Name}", Box(0, 0, 150, 160), c => SumArt.Block(c, n, hue));
     }
 
-    /// <summary>Figures can be dropped while a clear is still to be seen: the rules have done with it.</summary>
-    bool CanDrag() => Aimed == null && !Round.Ended && !Time.IsHeld && !UserInactivityChecker.instance.AdShowing;
-
-    static Spot CellNear(Vector2 at) => new((int)MathF.Round((at.X - SumArt.Left) / SumArt.Pitch), SumRules.Size - 1 - (int)MathF.Round((at.Y - SumArt.Top) / SumArt.Pitch));
-    Spot? CellAt(Vector2 at) => CellNear(at) is var s && Rules.Field.Has(s) ? s : null;
-
     protected override void Rebuild()
     {
-        Board.Show(Rules.Field);
-        tray.Show(Rules.Figures, pops: true);
+        base.Rebuild();
         UpdateCounters();
         ShowHand();
     }
@@ -89,39 +76,11 @@ public sealed class GameControllerSumOfTen : BaseGameController<GameStateSumOfTe
         for (int i = 0; i < SumRules.Size; i++) { rawNumbers[i].UpdateValue(Rules.RowSum(i)); columnNumbers[i].UpdateValue(Rules.ColumnSum(i)); }
     }
 
-    public override IEnumerable<SceneObject> HighlightBoosterTarget(BoosterType type) => type == BoosterType.RemoveFigure ? [tray.Object] : [Table];
-    public override void Aim(BoosterType? type)
-    {
-        base.Aim(type);
-        tray.Aim(type == BoosterType.RemoveFigure);
-    }
-    public override bool BoosterExecute(BoosterType type, Spot at)
-    {
-        if (!base.BoosterExecute(type, at)) return false;
-        if (type == BoosterType.RemoveFigure) tray.Throw(at.X);
-        return true;
-    }
-
     // ------------------------------------------------------------------ dragging
 
-    void FigureOnPointerDrag(FigureController f)
-    {
-        var at = CellNear(f.Corner);
-        bool fits = Rules.Fits(f.Figure, at);
-        Cells(fits ? f.Figure.Cells.Select(c => c + at) : []);
-        Preview(fits ? Rules.Preview(f.Figure, at) : null, f);
-    }
-
-    readonly List<SceneObject> cells = [];
-    /// <summary>The cells under the figure brighten.</summary>
-    void Cells(IEnumerable<Spot> under)
-    {
-        Vector2[] places = [.. under.Select(s => SumArt.Place(s) + new Vector2(0, 4))];
-        if (places.SequenceEqual(cells.Select(o => o.Position))) return;
-        foreach (var o in cells) o.Destroy();
-        cells.Clear();
-        foreach (var p in places) cells.Add(Table.Add("cell", p, o => { o.Order = 3; o.Show(new("sum cell", Box(0, 0, 152, 152), c => { using var w = Block(0, 0, 146, 146, 38); Fill(c, w, SKColors.White.A(.75f), 4); }) { Margin = 8 }); }));
-    }
+    protected override void Lifted() { HandIndicatorObj?.Leave(); HandIndicatorObj = null; }
+    protected override void Missed() => ShowHand();
+    protected override void Preview(FigureController f, Spot? at) => Preview(at is { } s ? Rules.Preview(f.Figure, s) : null, f);
 
     /// <summary>The line that would clear lights up, its bricks take one hue, its counter becomes the star.</summary>
     void Preview((Spot Target, bool Row, bool Column)? now, FigureController? f)
@@ -143,34 +102,15 @@ public sealed class GameControllerSumOfTen : BaseGameController<GameStateSumOfTe
         for (int i = 0; i < f.Bricks.Count; i++) f.Bricks[i].ColorIndex = On(corner + f.Figure.Cells[i]) ? hue : 0;
     }
 
-    bool FigureOnPointerUp(FigureController f)
+    protected override void Dropped(FigureController f, Spot at, IReadOnlyList<Step> steps)
     {
-        var at = CellNear(f.Corner);
-        Cells([]);
-        if (Rules.Place(f.Slot, at) is not { } steps)
-        {
-            Preview(null, f);
-            ShowHand();
-            return false;
-        }
         UserProgress.Store.Set(FirstTime, 1);
-        for (int i = 0; i < f.Bricks.Count; i++)
-        {
-            var s = at + f.Figure.Cells[i];
-            // what still waits here to run into an earlier line makes way
-            waiting.FirstOrDefault(w => w.Place == s).Brick?.Pop(Pal.Honey);
-            Board.Take(s, f.Bricks[i]);
-            var o = f.Bricks[i].Object;
-            o.MoveTo(SumArt.Place(s), SnapTime).Eased(Eases.OutQuad);
-            o.ScaleTo(1, SnapTime);
-            o.Squash(.1f, .16f);
-        }
-        tray.Empty(f.Slot);
         Session.Play(wood);
-        Board.Object.Dust(SumArt.Place(at));
-        if (!steps.OfType<SumRules.Ten>().Any()) { foreach (var b in f.Bricks) b.ColorIndex = 0; Preview(null, null); }
-        Decide(steps);
-        return true;
+        // what still waits under it to run into an earlier line makes way
+        foreach (var c in f.Figure.Cells) waiting.FirstOrDefault(w => w.Place == c + at).Brick.OrGone()?.Pop(Pal.Honey);
+        if (steps.OfType<SumRules.Ten>().Any()) return;
+        foreach (var b in f.Bricks) b.ColorIndex = 0;
+        Preview(null, null);
     }
 
     // ------------------------------------------------------------------ lines of ten
@@ -192,7 +132,7 @@ public sealed class GameControllerSumOfTen : BaseGameController<GameStateSumOfTe
             yield return Wait.Done(Run(Merge(lines[i], bricks[i], i + 1)));
         }
         if (!steps.Any(s => s is Step.Deal)) yield break;
-        tray.Show(Rules.Figures, pops: true);
+        Tray.Show(Rules.Figures, pops: true);
     }
 
     IEnumerator<Wait> Merge(SumRules.Ten line, (IReadOnlyList<Spot> Way, NumberedBrick? Brick)[] bricks, int link)
@@ -227,5 +167,4 @@ public sealed class GameControllerSumOfTen : BaseGameController<GameStateSumOfTe
     {
         if (UserProgress.Store.GetInt(FirstTime) == 0) { HandIndicatorObj?.Leave(); HandIndicatorObj = Object.PointAlong([new(200, 1530), new(470, 860)]); }
     }
-    void HideHand() { HandIndicatorObj?.Leave(); HandIndicatorObj = null; }
 }
