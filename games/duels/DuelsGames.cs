@@ -8,6 +8,7 @@ public static class DuelsGames
     public static IReadOnlyList<GameRecord> All { get; } =
     [
         Ludo.LudoScene.Record,
+        Pool.PoolScene.Record,
         FourInARow.FourInARowScene.Record,
         TicTacToe.TicTacToeScene.Record,
     ];

@@ -103,7 +103,7 @@ public sealed class FourInARowController : Component
         {
             currentState = GameOver;
             Call(View.Empty, DrawAfter);
-            Call(Manager.Draw, DrawAfter + Restart);
+            Call(Manager.RestartGame, DrawAfter + Restart);
         }
     }
 }

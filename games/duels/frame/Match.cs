@@ -95,8 +95,17 @@ public abstract class Match : Component
 
     public void BlueWinFunc(string note = "Try once more?") => Level.Lost("Robot wins!", note, Rules.LosePause, once: () => Rests);
 
-    /// <summary>Nobody has won: a new match begins at once.</summary>
-    public void Draw()
+    /// <summary>For rules that know the winner without points.</summary>
+    public void ShowWinner(PlayerEnum winner)
+    {
+        if (winner == PlayerEnum.Player1) RedWinFunc(); else BlueWinFunc();
+    }
+
+    /// <summary>Ends the match by its points; a tie goes to blue.</summary>
+    public void CheckWinner() => ShowWinner(RedPoints > BluePoints ? PlayerEnum.Player1 : PlayerEnum.AI);
+
+    /// <summary>Nobody has won, or a new match is wanted: it begins at once.</summary>
+    public void RestartGame()
     {
         if (!IsOver) Session.Reload();
     }

@@ -78,7 +78,7 @@ public sealed class LudoManager : Match
         {
             // decided: stored now, seen when the token has arrived
             currentState = GameOver;
-            if (red) RedWinFunc(); else BlueWinFunc();
+            ShowWinner(red ? PlayerEnum.Player1 : PlayerEnum.AI);
         }
         Run(Go(red, move));
     }

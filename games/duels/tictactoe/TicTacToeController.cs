@@ -72,7 +72,7 @@ public sealed class TicTacToeController : Component
         {
             Log.Info("Draw");
             Call(View.Empty, DrawAfter);
-            Call(Manager.Draw, DrawAfter + Restart);
+            Call(Manager.RestartGame, DrawAfter + Restart);
             return;
         }
         bool red = Board.GetWinner() == Player1;

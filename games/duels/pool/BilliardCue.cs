@@ -1,0 +1,148 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Duels.Pool;
+
+/// <summary>
+/// Pull back from the cue ball, let go: the longer the pull, the harder the shot. Lengths are in world units, as the table's.
+/// </summary>
+public sealed class BilliardCue : Component
+{
+    const float maxPower = 10, Least = .2f, FullPower = 4;
+    /// <summary>Where its tip stands behind the ball's middle, and how much of the drag it draws back.</summary>
+    const float Tip = 56 / PoolTable.Unit, DrawBack = 1 / 2.5f, AimShare = .5f;
+    const float StrikeTime = .09f, Touch = 70 / PoolTable.Unit, Sway = 2, SwayTime = .7f;
+    /// <summary>The view widens a little while the finger moves.</summary>
+    const float Near = 4.8f, Far = 5.4f, zoomSensitivity = .1f;
+
+    SceneObject cueStick = null!, aimLine = null!;
+    readonly List<SceneObject> dots = [];
+    SceneObject ghost = null!;
+    Vector2 startPosition, last;
+    float size = Near, sway;
+    bool sways;
+
+    public BilliardTurnManager Turns { get; set; } = null!;
+    public PoolView View { get; set; } = null!;
+    /// <summary>Everything that lies on the table, to be seen nearer or further.</summary>
+    public SceneObject Table { get; set; } = null!;
+    public bool isAiming { get; private set; }
+
+    protected override void OnCreated()
+    {
+        aimLine = Object.Add("aim", o => o.Order = 20);
+        for (int i = 0; i < 26; i++) dots.Add(aimLine.Add("dot"));
+        ghost = aimLine.Add("ghost", o => o.Show(new("pool ghost", Box(0, 0, 110, 110), c => { using var p = Circle(0, 0, 43); Kit.Line(c, p, SKColors.White.A(.9f), 6); }) { Margin = 4 }));
+        aimLine.SetActive(false);
+        cueStick = Object.Add("cue", o => o.Order = 60);
+        cueStick.Add<ToyPiece>(p => (p.Shape, p.Hue, p.Lip, p.Marks) = (PoolArt.CueShape(), Pal.Wood with { Body = Pal.Wood.Light, Light = SKColors.White }, 11, c => PoolArt.CueMarks(c, Turns.Match.billiardTurn == BilliardTurn.RedTurn ? Pal.Cherry : Pal.Blueberry)));
+        cueStick.SetActive(false);
+    }
+
+    protected override void OnStep()
+    {
+        var f = Input.Pointer;
+        Vector2 at = PoolTable.ToWorld(Table.ToLocal(f.Position)), ball = Turns.Match.Cue.Position;
+        if (Turns.isBattleTime && Turns.canShoot && !AdsTimer.timeCompleted)
+        {
+            if (f.Pressed && Vector2.Distance(at, ball) <= Touch) (isAiming, startPosition, last) = (true, at, f.Position);
+            if (isAiming)
+            {
+                var drag = at - startPosition;
+                float d = drag.Length();
+                var direction = d <= .00001f ? default : -drag / d;
+                if (f.Held)
+                {
+                    size = Math.Clamp(size + Vector2.Distance(last, f.Position) * zoomSensitivity * Time.Delta, Near, Far);
+                    last = f.Position;
+                    if (d >= Least) Aim(direction, d); else Hide();
+                }
+                else
+                {
+                    isAiming = false;
+                    if (d >= Least) Strike(direction, Math.Clamp(d, 0, maxPower)); else Hide();
+                }
+            }
+        }
+        else isAiming = false;
+        if (!isAiming) size += (Near - size) * Math.Clamp(Time.Delta * 10, 0, 1);
+        Table.Scale = new(Near / size);
+        Table.Position = new Vector2(PoolTable.MiddleX, PoolTable.MiddleY) * (1 - Near / size);
+        if (!sways) return;
+        sway += Time.Delta;
+        cueStick.Turn += Sway * (MathF.Sin((sway + Time.Delta) * MathF.Tau / SwayTime) - MathF.Sin(sway * MathF.Tau / SwayTime));
+    }
+
+    /// <summary>Lays the stick behind the ball and, for the player, the line before it.</summary>
+    public void Aim(Vector2 direction, float power, bool sways = false)
+    {
+        var ball = Turns.Match.Cue.Position;
+        Lay(direction, power);
+        if (sways != this.sways) { this.sways = sways; sway = 0; cueStick.Need<ToyPiece>().Changed(); }
+        View.Tighten(power / FullPower);
+        aimLine.SetActive(!sways);
+        if (!sways) Line(ball, direction, power * AimShare);
+    }
+
+    void Lay(Vector2 direction, float power)
+    {
+        cueStick.SetActive(true);
+        cueStick.Position = PoolTable.ToStage(Turns.Match.Cue.Position - direction * (Tip + power * DrawBack));
+        cueStick.Turn = MathF.Atan2(direction.Y, -direction.X) * 180 / MathF.PI;
+    }
+
+    /// <summary>Dots up to the first ball, a ring where it will be met, and the way that it will take: only as far as the length reaches.</summary>
+    void Line(Vector2 from, Vector2 direction, float length)
+    {
+        const float space = 42 / PoolTable.Unit, first = 78 / PoolTable.Unit;
+        float reach = length;
+        int? met = null;
+        for (int i = 1; i < Turns.Match.Table.Balls.Count; i++)
+        {
+            var b = Turns.Match.Table.Balls[i];
+            var off = b.Position - from;
+            float along = Vector2.Dot(off, direction), beside = off.LengthSquared() - along * along, both = 2 * PoolTable.Radius;
+            if (!b.IsIn || along <= 0 || beside >= both * both) continue;
+            float t = along - MathF.Sqrt(both * both - beside);
+            if (t < reach) (reach, met) = (t, i);
+        }
+        int n = 0;
+        for (float s = first; s < reach && n < dots.Count; s += space) Dot(n++, from + direction * s, 12 - s * PoolTable.Unit * .012f, "white", SKColors.White.A(.95f));
+        ghost.SetActive(met != null);
+        if (met is { } ball)
+        {
+            var meeting = from + direction * reach;
+            ghost.Position = PoolTable.ToStage(meeting);
+            var way = Vector2.Normalize(Turns.Match.Table.Balls[ball].Position - meeting);
+            for (float s = 66 / PoolTable.Unit; s < length - reach && n < dots.Count; s += space) Dot(n++, Turns.Match.Table.Balls[ball].Position + way * s, 9, "way", Pal.Cherry.Light);
+        }
+        for (int i = 0; i < dots.Count; i++) dots[i].SetActive(i < n);
+    }
+
+    void Dot(int i, Vector2 at, float r, string name, SKColor colour)
+    {
+        dots[i].Position = PoolTable.ToStage(at);
+        dots[i].Scale = new(r / 12);
+        (dots[i].Get<Sprite>() ?? dots[i].Add<Sprite>()).Picture = new($"pool dot {name}", Box(0, 0, 26, 26), c => { using var p = Circle(0, 0, 12); Fill(c, p, colour); }) { Margin = 2 };
+    }
+
+    void Hide()
+    {
+        sways = false;
+        cueStick.SetActive(false);
+        aimLine.SetActive(false);
+        View.Tighten(0);
+    }
+
+    /// <summary>The stick shoots forward; then the ball goes.</summary>
+    public void Strike(Vector2 direction, float power)
+    {
+        aimLine.SetActive(false);
+        sways = false;
+        Lay(direction, power);
+        cueStick.MoveTo(PoolTable.ToStage(Turns.Match.Cue.Position - direction * PoolTable.Radius), StrikeTime).Eased(Eases.InQuad).Then(() =>
+        {
+            Turns.StrikeBall(direction, power);
+            cueStick.FadeTo(0, .12f).After(.06f).Then(() => { cueStick.SetActive(false); cueStick.Alpha = 1; });
+        });
+    }
+}

@@ -1,0 +1,36 @@
+namespace Tessarine.Games.Duels.Pool;
+
+/// <summary>Green cloth, wooden rails, fifteen balls: pull back from the cue ball and let go.</summary>
+public static class PoolScene
+{
+    public const string Title = "Pool Table";
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.Billiard,
+        Title = Title,
+        Type = GameType.Casual,
+        Scenes = [("Billiard", Build)],
+        Picture = PoolArt.Card,
+        Ground = Pal.Fern,
+        EventName = "Billiard",
+        IsDragging = s => s.Find<BilliardCue>()?.isAiming == true,
+    };
+
+    static void Build(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayCasual);
+        GameSound.Add(scene, Tunes.Calm);
+        scene.Stage.Add("game", game =>
+        {
+            var manager = game.Add<BilliardManager>();
+            var turns = game.Add<BilliardTurnManager>(t => t.Manager = manager);
+            var table = game.Add("table", o => o.Order = 5);
+            table.Add("cloth").Show(new("pool table", new(15, 150, 1065, 1730), PoolArt.Table));
+            turns.View = game.Add<PoolView>(v => (v.Turns, v.Table) = (turns, table));
+            turns.Cue = table.Add<BilliardCue>(c => (c.Turns, c.View, c.Table) = (turns, turns.View, table));
+        });
+        scene.Stage.Add("breaks").Add<AdsTimer>(t => t.GameOfTurns = "Billiard");
+        TopBar.Add(scene, "", tokens: false);
+    }
+}

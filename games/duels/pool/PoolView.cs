@@ -1,0 +1,171 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Duels.Pool;
+
+/// <summary>What is seen and heard of a match: balls that roll and sink, the ring of him who may shoot, gutters, title.</summary>
+public sealed class PoolView : Component
+{
+    const float Sinks = .3f, ToGutter = .4f, HardHit = 4, SoundsAStep = 3;
+    readonly List<PoolBall> balls = [];
+    readonly SceneObject[] gutters = new SceneObject[2];
+    readonly int[] seats = new int[2];
+    SceneObject ring = null!, title = null!;
+    bool redsTurn = true;
+
+    public BilliardTurnManager Turns { get; set; } = null!;
+    public SceneObject Table { get; set; } = null!;
+
+    protected override void OnCreated()
+    {
+        ring = Table.Add("ring", o =>
+        {
+            o.Order = 8;
+            o.Show(new("pool ring", Box(0, 0, 200, 200), c => { using var p = Circle(0, 0, 68); Fill(c, p, Pal.Honey.Light.A(.35f), 30); Line(c, p, Pal.Honey.Lip.A(.6f), 17); Line(c, p, Pal.Honey.Body, 11); }));
+            o.Scale = default;
+        });
+        var match = Turns.Match;
+        for (int i = 0; i < match.Types.Count; i++)
+            balls.Add(Table.Add($"ball {i}", o => o.Order = 10).Add<PoolBall>(b => (b.Type, b.Ball) = (match.Types[i], match.Table.Balls[i])));
+        for (int i = 0; i < 2; i++) gutters[i] = Object.Add(i == 0 ? "red gutter" : "blue gutter", o => o.Order = 1);
+        Gutters();
+        title = Object.Title("Your turn!", 540, 94, 72, name: "turn").Object;
+        title.Layer = 100;
+        title.Alpha = 0;
+    }
+
+    protected override void OnStep() => ring.Position = PoolTable.ToStage(Turns.Match.Cue.Position);
+
+    // ------------------------------------------------------------------ turns
+
+    public void Turn(bool red, bool passed)
+    {
+        redsTurn = red;
+        Gutters();
+        ring.ScaleTo(red ? 1 : 0, .3f).Eased(red ? Eases.OutBack : Eases.InQuad);
+        if (!passed) return;
+        title.MoveYTo(-60, .15f).Eased(Eases.InQuad).Then(() =>
+        {
+            title.Need<Label>().Text = red ? "Your turn!" : "My turn!";
+            (title.Y, title.Alpha) = (190, 0);
+            title.FadeTo(1, .1f);
+            title.MoveYTo(94, .18f).Eased(Eases.OutBack);
+        });
+        Session.Play(red ? PoolSounds.YourTurn : PoolSounds.MyTurn);
+    }
+
+    /// <summary>At full power the ring lies close round the ball.</summary>
+    public void Tighten(float power)
+    {
+        if (redsTurn && Turns.isBattleTime) ring.Scale = new(1 - .12f * Math.Clamp(power, 0, 1));
+    }
+
+    public void Struck(float power)
+    {
+        Session.Play(PoolSounds.Strike, Math.Clamp(.35f + power / 5, 0, 1));
+        ring.ScaleTo(1.5f, .2f).Eased(Eases.OutQuad);
+        ring.FadeTo(0, .2f).Then(() => (ring.Scale, ring.Alpha) = (default, 1));
+    }
+
+    // ------------------------------------------------------------------ what happens on the table
+
+    public void Tell(IReadOnlyList<Hit> hits)
+    {
+        int sounds = 0;
+        foreach (var hit in hits)
+        {
+            switch (hit.Kind)
+            {
+                case HitKind.Ball:
+                    if (sounds++ < SoundsAStep && hit.Speed > .05f) Session.Play(PoolSounds.Click(hit.Speed), Math.Clamp(hit.Speed / 5, .06f, 1));
+                    if (hit.Speed > HardHit) Spark((Turns.Match.Table.Balls[hit.Ball].Position + Turns.Match.Table.Balls[hit.Other].Position) / 2);
+                    break;
+                case HitKind.Cushion:
+                    if (sounds++ < SoundsAStep) Session.Play(PoolSounds.Cushion, Math.Clamp(hit.Speed / 6, .04f, .8f));
+                    break;
+                case HitKind.Pocket: Sink(hit.Ball, hit.Other); break;
+            }
+        }
+    }
+
+    void Spark(Vector2 at) => Table.Add("spark", PoolTable.ToStage(at), o =>
+    {
+        o.Order = 30;
+        o.Show(new("pool spark", Box(0, 0, 90, 90), c => Signs.Spark(c, 0, 0, 34)));
+        o.ScaleTo(1.4f, .07f).Then(o.Destroy);
+    });
+
+    /// <summary>The ball tips over the brass edge, shrinks, and rolls into its gutter a little later.</summary>
+    void Sink(int ball, int pocket)
+    {
+        Session.Play(PoolSounds.Pocket);
+        var (o, type) = (balls[ball].Object, Turns.Match.Types[ball]);
+        var to = PoolTable.ToStage(PoolTable.Pockets[pocket]);
+        balls[ball].IsSinking = true;
+        Table.Add("brass", to, b =>
+        {
+            b.Order = 2;
+            b.Show(new("pool brass", Box(0, 0, 170, 170), c => { using var p = Circle(0, 0, 62); Line(c, p, Pal.Honey.Light, 16); }));
+            b.FadeTo(0, .4f).Then(b.Destroy);
+        });
+        o.MoveTo(to, Sinks).Eased(Eases.OutQuad);
+        o.ScaleTo(0, Sinks).Eased(Eases.InQuad).Then(() => balls[ball].IsSinking = false);
+        int side = type == BallType.RedBall ? 0 : type == BallType.BlueBall ? 1 : -1;
+        if (side < 0) return;
+        int seat = seats[side]++;
+        Object.Rest(ToGutter).Then(() => Object.Add("potted", GutterX(side) + 20, 1800, p =>
+        {
+            p.Order = 3;
+            p.Show(new($"pool potted {type}", Box(0, 0, 66, 70), c => PoolArt.Ball(c, 0, 0, 29, type == BallType.RedBall ? Pal.Cherry : Pal.Blueberry, false)));
+            p.MoveXTo(Seat(side, seat), .3f + .05f * seat).Eased(Eases.OutQuad).Then(() => Session.Play(PoolSounds.Click(2), .4f));
+        }));
+    }
+
+    static float GutterX(int side) => side == 0 ? 40 : 552;
+    static float Seat(int side, int i) => GutterX(side) + 53 + i * 63.6f;
+
+    void Gutters()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            var (side, on) = (i, redsTurn == (i == 0));
+            var sprite = gutters[i].Get<Sprite>() ?? gutters[i].Add<Sprite>();
+            sprite.Picture = new($"pool gutter {i} {on}", new(GutterX(i) - 12, 1726, GutterX(i) + 500, 1890), c => PoolArt.Gutter(c, GutterX(side), side == 0 ? Pal.Cherry : Pal.Blueberry, on));
+        }
+    }
+
+    public void End(bool redWins)
+    {
+        title.FadeTo(0, .2f);
+        ring.ScaleTo(0, .2f);
+        if (!redWins) { Object.Add("dim", o => { o.Order = 50; o.Paint(c => c.DrawRect(new(-2000, -2000, 3000, 4000), Dim)); o.Alpha = 0; o.FadeTo(1, .8f); }); return; }
+        Session.Play(Sounds.Confetti);
+        Scene.Confetti();
+    }
+    static readonly SKPaint Dim = new() { Color = Pal.Ink.Shadow.A(.35f) };
+}
+
+/// <summary>A ball whose pattern turns with the way that it has rolled; light and shade stand still.</summary>
+public sealed class PoolBall : Drawer
+{
+    const float R = PoolTable.Radius * PoolTable.Unit;
+    public BallType Type { get; set; }
+    public RollingBall Ball { get; set; } = null!;
+    public bool IsSinking { get; set; }
+
+    protected override void OnStep()
+    {
+        if (Ball.IsIn)
+        {
+            if (Object.Scale.X < 1 && !IsSinking) { Object.Position = PoolTable.ToStage(Ball.Position); if (Object.Scale == default) { Object.Scale = new(.01f); Object.ScaleTo(1, .2f).Eased(Eases.OutBack); } }
+            if (!IsSinking) Object.Position = PoolTable.ToStage(Ball.Position);
+        }
+    }
+
+    protected override void Paint(SKCanvas c)
+    {
+        var hue = PoolArt.HueOf(Type);
+        Session.Pictures.Draw(c, new($"pool base {Type}", Box(0, 10, 2 * R + 70, 2 * R + 80), k => PoolArt.Base(k, R, hue)), 0, 0);
+        PoolArt.Pattern(c, R, Type, Ball.Turn);
+        Session.Pictures.Draw(c, new($"pool shine {Type}", Box(0, 0, 2 * R + 8, 2 * R + 8), k => PoolArt.Shine(k, R, hue)) { Margin = 2 }, 0, 0);
+    }
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+using Tessarine.Games.Duels.Pool;
+
+namespace Tessarine.Tests.Games.Duels;
+
+public class PoolTests
+{
+    const float Step = 1 / 60f;
+
+    static PoolBalls Table(params Vector2[] places)
+    {
+        var t = new PoolBalls();
+        foreach (var p in places) t.Balls.Add(new() { Position = p });
+        return t;
+    }
+
+    /// <summary>Plays one shot; gives the seconds until all balls rest.</summary>
+    static float Play(PoolMatch match, Vector2 direction, float power)
+    {
+        match.StrikeBall(Vector2.Normalize(direction), power);
+        float seconds = 0;
+        while (!match.Step(Step)) seconds += Step;
+        return seconds;
+    }
+
+    /// <summary>A match in which only those balls are left; the others are gone without points.</summary>
+    static PoolMatch Left(Vector2 cue, params (BallType Type, Vector2 Place)[] balls)
+    {
+        var match = new PoolMatch();
+        foreach (var b in match.Table.Balls.Skip(1)) b.IsIn = false;
+        match.Cue.Position = cue;
+        foreach (var (type, place) in balls)
+        {
+            var ball = match.Table.Balls[Enumerable.Range(1, 15).First(i => match.Types[i] == type && !match.Table.Balls[i].IsIn)];
+            (ball.Position, ball.IsIn) = (place, true);
+        }
+        return match;
+    }
+
+    [Fact]
+    public void Cloth_cushions_and_turning_are_true()
+    {
+        var table = Table(new Vector2(.7f, -2.5f));
+        table.Strike(0, new(0, 2 * 3.16f));
+        float way = 0;
+        for (; !table.AreAllBallsStopped(); table.Step(Step)) way += table.Balls[0].Velocity.Length() * Step;
+        Assert.InRange(way, 11.5f, 14.5f);
+
+        // full on another ball it nearly stops, then its turning carries it along
+        table = Table(new(0, -2), new(0, -1));
+        table.Strike(0, new(0, 2.5f * 3.16f));
+        while (table.Hits.Count == 0) table.Step(Step);
+        float at = table.Balls[0].Position.Y, furthest = at;
+        Assert.InRange(table.Balls[0].Velocity.Length(), 0, .4f);
+        do { table.Step(Step); furthest = MathF.Max(furthest, table.Balls[0].Position.Y); } while (!table.Hits.Any(h => h.Kind == HitKind.Ball) && !table.AreAllBallsStopped());
+        Assert.InRange(furthest - at, 1.4f, 2.4f);
+    }
+
+    [Fact]
+    public void A_break_scatters()
+    {
+        var match = new PoolMatch();
+        Vector2[] before = [.. match.Table.Balls.Select(b => b.Position)];
+        Assert.InRange(Play(match, new(.03f, 1), 4), 1, 12);
+        Assert.True(match.Table.Balls.Zip(before).Count(p => !p.First.IsIn || Vector2.Distance(p.First.Position, p.Second) > .15f) >= 10);
+    }
+
+    static readonly Vector2 beforePocket = new(-1.75f, 2.95f), cueBehind = new(-1.15f, 2.25f);
+
+    [Theory]
+    [InlineData(BallType.RedBall, BilliardTurn.RedTurn, 1, 0)]
+    [InlineData(BallType.BlueBall, BilliardTurn.BlueTurn, 0, 1)]
+    public void An_own_ball_gives_another_shot_and_each_ball_counts_for_its_colour(BallType ball, BilliardTurn next, int red, int blue)
+    {
+        var match = Left(cueBehind, (ball, beforePocket));
+        Play(match, beforePocket - cueBehind, 1);
+        Assert.Equal((red, blue, next), (match.RedPoints, match.BluePoints, match.billiardTurn));
+        Assert.True(match.Cue.IsIn);
+    }
+
+    [Theory, InlineData(6, BilliardTurn.BlueTurn), InlineData(7, BilliardTurn.RedTurn)]
+    public void The_black_ball_wins_after_the_seven_own_ones_and_loses_before(int sunk, BilliardTurn winner)
+    {
+        var match = Left(cueBehind);
+        for (int i = 0; i < sunk; i++)
+        {
+            var red = match.Table.Balls[Enumerable.Range(1, 15).Where(k => match.Types[k] == BallType.RedBall).ElementAt(i)];
+            (match.Cue.Position, red.Position, red.IsIn) = (cueBehind, beforePocket, true);
+            Play(match, beforePocket - cueBehind, 1);
+        }
+        Assert.Equal(sunk, match.RedPoints);
+        var black = match.Table.Balls[match.Types.ToList().IndexOf(BallType.BlackBall)];
+        (match.Cue.Position, black.Position, black.IsIn) = (cueBehind, beforePocket, true);
+        Play(match, beforePocket - cueBehind, 1);
+        Assert.Equal(winner, match.Winner);
+    }
+
+    [Fact]
+    public void A_potted_cue_ball_comes_back_to_the_free_place_next_to_its_spot()
+    {
+        var match = Left(cueBehind, (BallType.BlueBall, PoolTable.CueSpot));
+        Play(match, PoolTable.Pockets[0] - cueBehind, 1);
+        Assert.True(match.Cue.IsIn);
+        Assert.InRange(Vector2.Distance(match.Cue.Position, PoolTable.CueSpot), 2 * PoolTable.Radius, 3 * PoolTable.Radius);
+        Assert.Equal(BilliardTurn.BlueTurn, match.billiardTurn);
+    }
+
+    static void PlayToTheEnd(int seed)
+    {
+        var (match, chance) = (new PoolMatch(), new Random(seed));
+        var ai = new BilliardAI(chance);
+        for (int shots = 0; match.Winner == null; shots++)
+        {
+            Assert.True(shots < 2000, $"match {seed}");
+            var (direction, power) = match.billiardTurn == BilliardTurn.BlueTurn ? ai.MakeMove(match)
+                : (new(MathF.Cos(shots * 2.4f + seed), MathF.Sin(shots * 2.4f + seed)), 1 + 3 * chance.NextSingle());
+            Assert.InRange(Play(match, direction, power), 0, 12);
+            Assert.All(match.Table.Balls, b => Assert.True(!b.IsIn || MathF.Abs(b.Position.X) < 2.2f && MathF.Abs(b.Position.Y) < 3.45f));
+        }
+    }
+
+    [Fact]
+    public void Matches_end_and_nothing_leaves_the_table() { for (int seed = 0; seed < 40; seed++) PlayToTheEnd(seed); }
+
+    [Fact, Trait("Category", "Levels")]
+    public void A_thousand_matches_end() => Parallel.For(0, 1000, PlayToTheEnd);
+
+    [Fact]
+    public void Twenty_matches_on_the_stage_end()
+    {
+        using var stage = MatchTests.Open("Billiard", 4);
+        for (int i = 0; i < 20; i++)
+        {
+            stage.RunUntil(() => stage.Scene.Find<BilliardManager>() is { HasBegun: true }, 5);
+            var turns = stage.Find<BilliardTurnManager>();
+            for (float until = (float)stage.Session.Time.Unscaled + 4000; turns.isBattleTime; stage.Run(.2f))
+            {
+                Assert.True(stage.Session.Time.Unscaled < until, $"match {i} stalls");
+                if (!turns.canShoot) continue;
+                // it plays like the bot, at the nearest red ball
+                var (from, to) = (turns.Match.Cue.Position, turns.Match.Table.Balls.Skip(1).Where((b, k) => b.IsIn && turns.Match.Types[k + 1] != BallType.BlueBall).Select(b => b.Position).First());
+                Vector2 a = PoolTable.ToStage(from), b = PoolTable.ToStage(from - Vector2.Normalize(to - from) * 2.4f);
+                stage.Drag((a.X, a.Y), (Math.Clamp(b.X, 10, 1070), Math.Clamp(b.Y, 10, 1910)), .1f);
+                stage.Run(.2f);
+            }
+            Assert.True(turns.Manager.IsOver);
+            stage.Session.Reload();
+            stage.Run(.1f);
+        }
+    }
+}
