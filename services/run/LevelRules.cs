@@ -15,6 +15,8 @@ public sealed record LevelRules(string Name)
     public int FirstLabel { get; init; } = 1;
     /// <summary>Past the end of the list, levels from this number on come at random; 0 lets the list begin anew.</summary>
     public int RandomFrom { get; init; }
+    /// <summary>Which of those may come; nothing lets all come.</summary>
+    public Func<int, bool>? ComesAtRandom { get; init; }
     /// <summary>For games that store their first level again after the last one: here they remember that all are open.</summary>
     public string? AllWonKey { get; init; }
     /// <summary>A number that counts on past the end of the list, for the label; nothing shows the level's own.</summary>

@@ -87,10 +87,16 @@ public sealed class LevelRun : Component
         else
         {
             int passed = Passed(store, rules);
-            Number = InOrder(Session, rules) ?? Random.Next(rules.RandomFrom, rules.Count + 1);
+            Number = InOrder(Session, rules) ?? AtRandom();
             Label = rules.LabelKey is { } key ? Math.Max(1, store.GetInt(key, passed + 1)) : (rules.RandomFrom > 0 ? passed + 1 : Number) + rules.FirstLabel - 1;
         }
         wish.Number = 0;
+    }
+
+    int AtRandom()
+    {
+        int[] open = [.. Enumerable.Range(rules.RandomFrom, rules.Count + 1 - rules.RandomFrom).Where(rules.ComesAtRandom ?? (_ => true))];
+        return open[Random.Next(open.Length)];
     }
 
     // ------------------------------------------------------------------ outcomes

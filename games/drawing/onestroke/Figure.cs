@@ -10,7 +10,7 @@ public sealed record Detail(string Kind, Vector2 Place, float Size, string Shape
 public sealed class Figure(string name, bool isHard, IReadOnlyList<Vector2> corners, IReadOnlyList<LinePath> paths, IReadOnlyList<Detail> details)
 {
     /// <summary>Between two points that a hint shows on an arc.</summary>
-    const float TrailStep = 1.1f;
+    const float TrailStep = 1.4f;
 
     readonly int[][] leaving = [.. corners.Select((_, c) => Enumerable.Range(0, paths.Count).Where(i => paths[i].Ends(c)).ToArray())];
     IReadOnlyList<Facet>? facets;

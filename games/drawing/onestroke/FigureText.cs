@@ -48,7 +48,7 @@ static partial class FigureText
         return new(head[0], head.Contains("hard"), corners, paths, [.. lines.Skip(3).SelectMany(l => Details(l, twins))]);
     }
 
-    /// <summary>"eye -1,0", "dot 0,2 .4", "line M0 0 L1 1"; in a mirrored figure "twin" before a shape draws it on both sides.</summary>
+    /// <summary>"eye -1,0", "dot 0,2 .4", "line M0 0 L1 1"; in a mirrored figure "twin" draws a line on both sides, "one" anything else on one.</summary>
     static IEnumerable<Detail> Details(string line, bool twins)
     {
         var words = line.Split(' ', 2);
@@ -57,6 +57,7 @@ static partial class FigureText
             var shape = words[1].Split(' ', 2);
             return [new(shape[0], default, 1, shape[1]), new(shape[0], default, -1, shape[1])];
         }
+        if (words[0] == "one") return Details(words[1], false);
         if (words[0] is "line" or "soft") return [new(words[0], default, 1, words[1])];
         var rest = words[1].Split(' ');
         var at = Place(rest[0]);

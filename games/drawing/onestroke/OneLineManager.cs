@@ -15,6 +15,7 @@ public sealed class OneLineManager : Component
         First = 0,
         LabelKey = "OneLineLevelNumber",
         RandomFrom = 15,
+        ComesAtRandom = n => !FigureText.All[n - 1].IsHard,
     };
 
     public LevelRun LevelRun { get; set; } = null!;

@@ -9,7 +9,7 @@ static class FigureArt
     public const float Unit = 96, Groove = 54, Corner = 45;
     public static readonly SKRect Area = new(-500, -680, 500, 680);
     /// <summary>How light a facet is; neighbours differ.</summary>
-    static readonly float[] tones = [.3f, .46f, .18f, .64f, .8f];
+    static readonly float[] tones = [.3f, .48f, .16f, .62f];
 
     static Hue Board(Hue h) => h with { Light = Pal.Mix(h.Body, h.Lip, .25f), Body = Pal.Mix(h.Body, h.Lip, .62f), Lip = Pal.Mix(h.Lip, h.Shadow, .7f) };
     static SKPoint Px(Vector2 p) => new(p.X * Unit, p.Y * Unit);
@@ -58,13 +58,17 @@ static class FigureArt
         { Margin = 8 };
     }
 
+    /// <summary>Twins have the same, neighbours different ones.</summary>
     static float[] Tones(Figure f)
     {
+        var middles = f.Facets.Select(a => a.Outline.Aggregate((sum, p) => sum + p) / a.Outline.Count).ToArray();
+        bool AreTwins(int a, int b) => Vector2.Distance(middles[a], middles[b] with { X = -middles[b].X }) < .1f;
         var tone = new int[f.Facets.Count];
         for (int i = 0; i < tone.Length; i++)
         {
+            int twin = Enumerable.Range(0, i).FirstOrDefault(k => AreTwins(i, k), -1);
             var beside = Enumerable.Range(0, i).Where(k => f.Facets[k].Paths.Intersect(f.Facets[i].Paths).Any()).Select(k => tone[k]).ToHashSet();
-            tone[i] = Enumerable.Range(0, tones.Length).First(t => !beside.Contains(t) || t == tones.Length - 1);
+            tone[i] = twin >= 0 ? tone[twin] : Enumerable.Range(0, tones.Length).First(t => !beside.Contains(t) || t == tones.Length - 1);
         }
         return [.. tone.Select(t => tones[t])];
     }

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Drawing.OneStroke;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Drawing;
+
+public class OneLineTests
+{
+    const int Kite = 2;
+
+    static Stage Open(int level, int seed = 1) => Stage.Open("OneLineDraw", "OneLine", store =>
+    {
+        store.Common.Set("AgePanelPuzzle", 1);
+        store.Section("OneLineDraw").Set("OneLineLevel", level - 1);
+        store.Section("OneLineDraw").Set("OneLineLevelNumber", level);
+    }, seed);
+
+    static Vector2[] On(Stage stage, params Vector2[] places) => [.. places.Select(p => stage.Session.Scene.Camera.ToStage(p with { Y = -p.Y }))];
+    static Vector2[] Corners(Stage stage, string way) => On(stage, [.. way.Select(c => FigureText.All[Kite - 1].Corners["tlLb".IndexOf(c)])]);
+    static int Stored(Stage stage, string key) => stage.Store.Section("OneLineDraw").GetInt(key);
+
+    [Fact]
+    public void A_dead_end_clears_itself_and_a_press_that_came_too_early_begins_the_next_stroke()
+    {
+        using var stage = Open(Kite);
+        stage.Run(.5f);
+        var level = stage.Find<OneLineLevel>();
+        var way = Corners(stage, "tlbLt");
+        stage.Stroke(way, 2, release: false);
+        Assert.False(level.isUpdating);
+        // the finger that failed is lifted, and another comes down while the red stroke still shows
+        stage.Release(way[^1].X, way[^1].Y);
+        stage.Stroke([Corners(stage, "l")[0]], .1f, release: false);
+        Assert.False(level.isUpdating);
+        stage.Run(.7f);
+        Assert.Equal(1, level.Tracing.Corner);
+    }
+
+    [Fact]
+    public void Lifting_a_finger_that_has_begun_nothing_since_the_failure_fails_nothing()
+    {
+        using var stage = Open(Kite);
+        stage.Run(.5f);
+        var level = stage.Find<OneLineLevel>();
+        var way = Corners(stage, "tlbLt");
+        stage.Stroke(way, 2, release: false);
+        stage.Run(1);
+        Assert.True(level.isUpdating);
+        stage.Release(way[^1].X, way[^1].Y);
+        Assert.True(level.isUpdating);
+        // a tap does
+        stage.Press(way[0].X, way[0].Y);
+        Assert.False(level.isUpdating);
+        stage.Run(.15f);
+        Assert.True(level.isUpdating);
+    }
+
+    [Fact]
+    public void A_win_is_stored_when_it_is_decided_and_a_second_one_raises_nothing()
+    {
+        using var stage = Open(Kite);
+        stage.Run(.5f);
+        stage.Stroke(Corners(stage, "lLtlbL"), 2);
+        Assert.Equal((2, 3, 1), (Stored(stage, "OneLineLevel"), Stored(stage, "OneLineLevelNumber"), Stored(stage, "lvlprogress")));
+        stage.Find<LevelRun>().Retry();
+        stage.Run(1);
+        stage.Stroke(Corners(stage, "lLtlbL"), 2);
+        Assert.Equal(LevelStatus.Win, stage.Find<LevelRun>().Outcome);
+        Assert.Equal((2, 3, 1), (Stored(stage, "OneLineLevel"), Stored(stage, "OneLineLevelNumber"), Stored(stage, "lvlprogress")));
+    }
+
+    [Fact]
+    public void A_hard_figure_ignores_the_finger_while_its_banner_stands()
+    {
+        using var stage = Open(10);
+        stage.Run(2.5f);
+        stage.Press(540, 900);
+        Assert.Equal(-1, stage.Find<OneLineLevel>().Tracing.Corner);
+        stage.Run(1);
+        Assert.True(stage.Find<OneLineLevel>().isUpdating);
+    }
+
+    [Fact]
+    public void Past_the_list_come_figures_that_are_not_hard()
+    {
+        for (int seed = 1; seed <= 12; seed++)
+        {
+            using var stage = Open(FigureText.All.Count + 1, seed);
+            int number = stage.Find<LevelRun>().Number;
+            Assert.True(number >= 15 && !FigureText.All[number - 1].IsHard, $"{number}");
+            Assert.Null(stage.Session.Scene.Stage.Child("progress"));
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(2, .5f)]
+    [InlineData(4, 1)]
+    [InlineData(5, .5f)]
+    [InlineData(6, 1)]
+    [InlineData(7, 0)]
+    public void The_bar_fills_from_one_hard_figure_to_the_next(int level, float share)
+    {
+        bool[] hard = [false, false, false, false, true, false, true, false];
+        Assert.Equal(share, OneLineManager.Progress(hard, level));
+    }
+}
