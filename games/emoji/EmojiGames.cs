@@ -10,7 +10,7 @@ public static class EmojiGames
             Name = GameName.EmojiPuzzle,
             Title = "Face Mixer",
             Type = GameType.Casual,
-            Scenes = [(MiniGames.Match, Match.MatchScene.Build), (MiniGames.Mixer, Mixer.MixerScene.Build), (MiniGames.Draw, Draw.DrawScene.Build), .. MiniGames.Scenes],
+            Scenes = [(MiniGames.Match, Match.MatchScene.Build), (MiniGames.Mixer, Mixer.MixerScene.Build), (MiniGames.Draw, Draw.DrawScene.Build), (MiniGames.ConnectImage, Connect.ConnectScene.Build), .. MiniGames.Scenes],
             Picture = HubCard.Paint,
             Ground = Pal.Guava,
             EventName = "EmojiPuzzle",

@@ -26,15 +26,12 @@ static class MiniGames
     /// <summary>All these scenes, each with a quiz or a tic-tac-toe.</summary>
     public static IEnumerable<(string Name, Action<Scene> Build)> Scenes => Enumerable.Range(0, Places).Select(n => (SceneOf(n)!, (Action<Scene>)(Quiz.Game1Sublevels.All.ContainsKey(n) ? Quiz.QuizScene.Build : TicTacToe.TicTacScene.Build))).DistinctBy(s => s.Item1);
 
-    /// <summary>Whether a game of the family is there already.</summary>
-    public static bool Stands(Session session, string scene) => session.Program.Scenes.Find(scene, nameof(GameName.EmojiPuzzle)) != null;
-
     /// <summary>Opens whichever game is due; with nothing due it leads to matching, and does nothing there.</summary>
     public static void LoadMiniGames(Session session)
     {
         var progress = FamilyProgress.Of(session);
-        if (progress.IsImageDue && Stands(session, ConnectImage)) session.Load(ConnectImage);
-        else if (progress.IsQuizDue && Stands(session, "MiniGame1")) LoadPlace(session);
+        if (progress.IsImageDue) session.Load(ConnectImage);
+        else if (progress.IsQuizDue) LoadPlace(session);
         else if (session.Scene.Name != Match) session.Load(Match);
     }
 

@@ -12,7 +12,7 @@ static class MatchScene
         FamilyScene.Lay(scene, $"LEVEL {level.Number}", again: level.Retry);
         scene.Stage.Add("steps").Add<ProgressBar>(p => p.Step = (level.Number - 1) % 2);
         scene.Stage.Add("game").Add<MiniGameMatch>(m => m.Level = level);
-        if (MiniGames.Stands(scene.Session, MiniGames.Mixer)) BottomUIScript.Add(scene, BottomUIScript.Mode.Quiz);
+        BottomUIScript.Add(scene, BottomUIScript.Mode.Quiz);
     }
 
     public static Proof Proof => Proof.Of(GameName.EmojiPuzzle, MiniGames.Match, MiniGameMatch.Rules, (session, _) =>

@@ -22,6 +22,7 @@ public class FlowTests
     [InlineData(0, 0, 3, 7, "MiniGameMatch")]
     [InlineData(1, 0, 4, 2, "MiniGame1")]
     [InlineData(1, 0, 24, 40, "MiniGame26")]
+    [InlineData(0, 1, 5, 4, "ConnectImage")]
     [InlineData(0, 0, 29, 7, "MiniGameMatch")]
     public void TheQuizButtonOpensWhatIsDue(int quiz, int image, int place, int match, string scene)
     {

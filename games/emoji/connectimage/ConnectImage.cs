@@ -1,0 +1,194 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Emoji.Connect;
+
+/// <summary>A picture of grey holes, and glossy pieces that click into them, in whatever order. With its eyes the figure comes alive.</summary>
+public sealed class ConnectImage : CommonMiniGames
+{
+    /// <summary>Seconds that the finished picture plays, and from its panel until it leads on by itself.</summary>
+    const float Play = 2.2f, LeadsOn = 3;
+    const float RevealTime = 1;
+    const int Slots = 4;
+    public static readonly Vector2 Middle = new(540, 756);
+    static readonly SKRect tray = new(30, 1360, 1050, 1692), inner = new(58, 1386, 1022, 1668);
+
+    readonly List<(Layer Layer, int Depth)> waiting = [];
+    readonly ConnectImageDrag?[] slots = new ConnectImageDrag?[Slots];
+    readonly Dictionary<Layer, (LayerShape Shape, SceneObject Hole)> places = [];
+    readonly List<ConnectImageDrag> placed = [];
+    SceneObject figure = null!, trayObject = null!, glow = null!;
+    ConnectImageDrag? held;
+    int curLevel;
+    bool complete;
+
+    public static ConnectImage instance => Session.Current.Find<ConnectImage>()!;
+
+    public Levels Level { get; private set; } = null!;
+    public IEnumerable<ConnectImageDrag> Loose => slots.OfType<ConnectImageDrag>();
+    public bool IsComplete => complete;
+
+    static GameManager Now => GameManager.Instance;
+
+    protected override void OnCreated()
+    {
+        curLevel = Progress.ConnectImageLevel is var n && n < Levels.Count ? n : 0;
+        Level = Levels.All[curLevel];
+        (Now.NoOfLayersPlaced, Now.NoOfLayersPlaced_2, Now.isPartOneDone) = (0, 0, false);
+        Object.Add("board", o => o.Show(ConnectArt.Board(Level)));
+        trayObject = Object.Add("tray", o => o.Show(ConnectArt.Tray));
+        figure = Object.Add("figure", Middle, o => o.Order = 10);
+        glow = figure.Add("glow", o => { o.Order = 90; o.Add<Sprite>(); });
+        Layer[] all = [.. Level.coloredLayers, .. Level.coloredLayers_2];
+        for (int i = 0; i < all.Length; i++)
+        {
+            var shape = new LayerShape(Level.Name, all[i]);
+            int depth = i;
+            var hole = figure.Add($"hole {all[i].Name}", shape.Place, o => { o.Order = 2 * depth; o.Show(shape.Hole); });
+            if (i >= Level.coloredLayers.Count) hole.Alpha = 0;
+            places[all[i]] = (shape, hole);
+        }
+        if (Level.Front != "") figure.Add("front", o => { o.Order = 2 * all.Length; o.Show(ConnectArt.Fixed($"{Level.Name} front", Level.Front)); });
+        Offer(Level.coloredLayers, 0);
+    }
+
+    /// <summary>Lays out the pieces of a part, the eyes late: the figure looks dead until it gets them.</summary>
+    void Offer(IReadOnlyList<Layer> layers, int depth)
+    {
+        var mixed = layers.Select((layer, i) => (layer, depth + i)).ToArray();
+        Random.Shuffle(mixed);
+        waiting.AddRange(mixed.OrderBy(l => l.layer.IsEyes));
+        for (int i = 0; i < Slots; i++) Fill(i);
+    }
+
+    void Fill(int slot)
+    {
+        if (slots[slot] != null || waiting.Count == 0) return;
+        var (layer, depth) = waiting[0];
+        waiting.RemoveAt(0);
+        var (shape, hole) = places[layer];
+        float wide = inner.Width / Slots;
+        var room = Box(0, 0, wide, inner.Height);
+        float size = MathF.Min(.8f, MathF.Min((room.Width - 34) / shape.Bounds.Width, (room.Height - 44) / shape.Bounds.Height));
+        var at = new Vector2(inner.Left + wide * (slot + .5f), inner.MidY) - figure.Position;
+        slots[slot] = figure.Add(layer.Name, o => o.Order = 100).Add<ConnectImageDrag>(d =>
+        {
+            (d._connectImage, d.Shape, d.Slot, d.targetImg, d.Depth, d.Layer) = (this, shape, room, hole, 2 * depth + 1, layer);
+            (d.initialScale, d.initialPos, d.Aside) = (size, at, Session.Looks.Next(-9, 10));
+        });
+    }
+
+    internal Vector2 PlaceOf(ConnectImageDrag piece) => piece.Shape.Place;
+
+    // ------------------------------------------------------------------ touches
+
+    internal bool Takes(ConnectImageDrag piece)
+    {
+        if (held != null || complete || Leaving || Now.isSettingPanelOn) return false;
+        held = piece;
+        return true;
+    }
+
+    internal void LetGo(ConnectImageDrag piece) { if (held == piece) held = null; }
+
+    internal void Glow(ConnectImageDrag? piece)
+    {
+        if (piece != null) (glow.Position, glow.Need<Sprite>().Picture) = (piece.Shape.Place, piece.Shape.Glow);
+        glow.FadeTo(piece != null ? 1 : 0, .1f);
+    }
+
+    // ------------------------------------------------------------------ placing
+
+    /// <summary>The piece is home; gives how many are.</summary>
+    internal int Placed(ConnectImageDrag piece)
+    {
+        placed.Add(piece);
+        int slot = Array.IndexOf(slots, piece);
+        slots[slot] = null;
+        Fill(slot);
+        if (!Now.isPartOneDone)
+        {
+            if (++Now.NoOfLayersPlaced == Level.coloredLayers.Count)
+            {
+                Now.isPartOneDone = true;
+                if (Level.hasTwoParts) Reveal(); else CompleteFunc();
+            }
+        }
+        else if (++Now.NoOfLayersPlaced_2 == Level.coloredLayers_2.Count) CompleteFunc();
+        return placed.Count;
+    }
+
+    internal void Landed(ConnectImageDrag piece, int number)
+    {
+        Session.Play(ConnectSounds.DropSound(number));
+        piece.targetImg.Alpha = 0;
+        piece.Object.Squash(.05f, .2f);
+        figure.Dust(piece.Shape.Place + new Vector2(0, piece.Shape.Bounds.Bottom));
+        if (!piece.Layer.IsEyes) return;
+        Session.Play(ConnectSounds.Eyes);
+        Blink();
+    }
+
+    /// <summary>The holes of the second part open one by one, and its pieces grow in the tray.</summary>
+    void Reveal()
+    {
+        Session.Play(ConnectSounds.Reveal);
+        int i = 0;
+        foreach (var layer in Level.coloredLayers_2) places[layer].Hole.FadeTo(1, RevealTime / 2).After(.4f + i++ * RevealTime / 2 / Level.coloredLayers_2.Count);
+        Offer(Level.coloredLayers_2, Level.coloredLayers.Count);
+    }
+
+    void Blink()
+    {
+        if (placed.Find(p => p.Layer.IsEyes) is not { } eyes) return;
+        var o = eyes.Object;
+        o.ScaleTo(new Vector2(1, .1f), .07f).After(.1f).Then(() => o.ScaleTo(1, .1f).Then(() => o.ScaleTo(new Vector2(1, .1f), .07f).After(.16f).Then(() => o.ScaleTo(1, .1f))));
+    }
+
+    // ------------------------------------------------------------------ the end
+
+    void CompleteFunc()
+    {
+        if (complete) return;
+        complete = true;
+        // stored now; all that follows is only shown
+        PlayCompletionSound();
+        Progress.Coins += Reward;
+        Advance();
+        CoinFlight.Owe(Scene, Reward);
+        Call(Come, .5f);
+        ShowEnd(.5f + Play, ShowSuccessPanelFunc);
+    }
+
+    /// <summary>After the last picture the first comes again.</summary>
+    void Advance() => Progress.ConnectImageLevel = curLevel < Levels.Count - 1 ? curLevel + 1 : 0;
+
+    /// <summary>The figure comes alive: it blinks, hops twice, and waves.</summary>
+    void Come()
+    {
+        trayObject.MoveYTo(trayObject.Y + 640, .45f).Eased(Eases.InQuad);
+        CoinFlight.Pay(Scene, Middle);
+        Session.Play(ConnectSounds.Voice(curLevel));
+        Object.Cheer(Middle, Level.Field, 18);
+        figure.MoveYTo(Middle.Y - 60, .17f).Eased(Eases.OutQuad).Loop(4);
+        figure.Squash(.06f, .25f).After(.7f);
+        Call(Blink, .7f);
+        foreach (var piece in placed.Where(p => p.Layer.Waves)) piece.Object.TurnTo(piece.Shape.Place.X < 0 ? 16 : -16, .17f).Eased(Eases.InOutSine).After(.75f).Loop(8);
+    }
+
+    void ShowSuccessPanelFunc()
+    {
+        WinPanel.Show(Scene, PressNext, reward: Reward, after: 0);
+        Call(PressNext, LeadsOn);
+    }
+
+    /// <summary>The skip has been paid: the picture counts as passed, and pays nothing.</summary>
+    public void SkipLevelFunc()
+    {
+        if (complete || Leaving || Session.IsLoading) return;
+        complete = true;
+        Progress.IsImageDue = false;
+        Advance();
+        Progress.MatchAndMiniGames++;
+        PressNext();
+    }
+}

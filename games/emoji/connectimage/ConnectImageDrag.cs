@@ -1,0 +1,98 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Emoji.Connect;
+
+/// <summary>A loose layer: it lies small in the tray, trails the finger at full size, and slides home when it is let go over its hole.</summary>
+public sealed class ConnectImageDrag : Component
+{
+    const float lerpSpeed = 10, GrowTime = .4f, HomeTime = .4f, LiftUp = 43, Lean = 12;
+    const int HeldOrder = 500;
+
+    Touch touch = null!;
+    Vector2 offset;
+    Finger? finger;
+
+    internal LayerShape Shape { get; set; } = null!;
+    internal SKRect Slot { get; set; }
+    public ConnectImage _connectImage { get; set; } = null!;
+    /// <summary>The hole that waits for it.</summary>
+    public SceneObject targetImg { get; set; } = null!;
+    public int Depth { get; set; }
+    public Layer Layer { get; set; } = null!;
+    /// <summary>Its size while it lies aside, at most 0.8.</summary>
+    public float initialScale { get; set; } = .8f;
+    public Vector2 initialPos { get; set; }
+    public float Aside { get; set; }
+    public bool isInCollision { get; private set; }
+    public bool isDragable { get; private set; } = true;
+    public bool isDragging => finger != null;
+
+    protected override void OnCreated()
+    {
+        Object.Show(Shape.Look);
+        // the whole slot takes the press: small pieces are for small hands
+        touch = Object.Add<Touch>(t => t.Area = Box(0, 0, Slot.Width / initialScale, Slot.Height / initialScale));
+        touch.Pressed += Press;
+        touch.Released += _ => Release(given: true);
+        touch.Cancelled += _ => Release(given: false);
+        (Object.Position, Object.Turn, Object.Scale) = (initialPos, Aside, new(.01f));
+        Object.ScaleTo(initialScale, GrowTime).Eased(Eases.OutBack);
+    }
+
+    void Press(Finger f)
+    {
+        if (!isDragable || !_connectImage.Takes(this)) return;
+        Object.KillTweens();
+        (finger, offset) = (f, Object.Position - f.Position);
+        Object.Order = HeldOrder;
+        Object.ScaleTo(1, GrowTime).Eased(Eases.OutBack);
+        Session.Play(ConnectSounds.PickSound);
+    }
+
+    protected override void OnStep()
+    {
+        if (finger == null) return;
+        var to = Goal;
+        var by = (to - Object.Position) * Math.Clamp(lerpSpeed * Time.Delta, 0, 1);
+        Object.Position += by;
+        Object.Turn += (Math.Clamp(by.X * .9f, -Lean, Lean) - Object.Turn) * .2f;
+        Touching(Shape.Touches(Object.Position - _connectImage.PlaceOf(this)));
+    }
+
+    /// <summary>Where it trails to.</summary>
+    Vector2 Goal => finger!.Position + offset - new Vector2(0, LiftUp);
+
+    void Touching(bool on)
+    {
+        if (on == isInCollision) return;
+        isInCollision = on;
+        _connectImage.Glow(on ? this : null);
+        if (on) Session.Play(ConnectSounds.Over);
+    }
+
+    void Release(bool given)
+    {
+        if (finger == null) return;
+        // after a quick stroke the finger is there before the piece
+        bool home = given && (isInCollision || Shape.Touches(Goal - _connectImage.PlaceOf(this)));
+        (finger, isDragable) = (null, false);
+        Touching(false);
+        _connectImage.LetGo(this);
+        if (home)
+        {
+            touch.Enabled = false;
+            Object.Order = Depth;
+            Object.ScaleTo(1, .25f);
+            Object.TurnTo(0, .25f);
+            var place = _connectImage.PlaceOf(this);
+            // decided now; the slide and the click only show it
+            int placed = _connectImage.Placed(this);
+            Object.MoveTo(place, HomeTime).Eased(Eases.OutCubic).Then(() => _connectImage.Landed(this, placed));
+            return;
+        }
+        Session.Play(ConnectSounds.Aside);
+        Object.ScaleTo(initialScale, HomeTime);
+        Object.TurnTo(Aside, HomeTime);
+        Object.MoveTo(initialPos, HomeTime).Eased(Eases.Linear).Then(() => (isDragable, Object.Order) = (true, 100));
+    }
+}

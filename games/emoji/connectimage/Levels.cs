@@ -1,0 +1,29 @@
+namespace Tessarine.Games.Emoji.Connect;
+
+/// <summary>One piece of a picture, drawn in the space of the whole picture. It waves or blinks when the picture is complete.</summary>
+public sealed record Layer(string Name, string Drawing)
+{
+    public bool Waves => Name.StartsWith('~');
+    public bool IsEyes => Name == "eyes";
+}
+
+/// <summary>A picture to put together: its layers from back to front, in one part or two.</summary>
+public sealed record Levels(string Name, Hue Field, string Ground, string Front, IReadOnlyList<Layer> coloredLayers, IReadOnlyList<Layer> coloredLayers_2)
+{
+    public const int Count = 15;
+
+    public bool hasTwoParts => coloredLayers_2.Count > 0;
+
+    public static IReadOnlyList<Levels> All => all.Value;
+    static readonly Lazy<Levels[]> all = new(() => [.. LevelFile.Read("emoji/connectimage/levels/pictures.txt").Split("\npicture ").Skip(1).Select(Read)]);
+
+    static Levels Read(string block)
+    {
+        string[] lines = block.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        string Line(string word) => lines.FirstOrDefault(l => l.StartsWith(word + " ", StringComparison.Ordinal)) is { } l ? l[(word.Length + 1)..] : "";
+        string place = Line("all") is { Length: > 0 } all ? all + "; " : "";
+        int second = Array.IndexOf(lines, "second");
+        Layer[] Layers(IEnumerable<string> from) => [.. from.Where(l => l.StartsWith("layer ", StringComparison.Ordinal)).Select(l => l["layer ".Length..].Split(": ", 2)).Select(l => new Layer(l[0], place + l[1]))];
+        return new(lines[0], Sketch.Hue(Line("field")), Line("ground"), Line("front"), Layers(second < 0 ? lines : lines[..second]), second < 0 ? [] : Layers(lines[second..]));
+    }
+}
