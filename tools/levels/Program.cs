@@ -38,8 +38,12 @@ switch (args.FirstOrDefault())
         int boards = WordSearchMaker.Write($"{root}/tools/levels/words", $"{root}/games/words/search/levels/WordGameBoardFiles", Seed);
         Console.WriteLine($"{boards} boards of letters in {clock.Elapsed.TotalSeconds:0} s");
         break;
+    case "letterdish":
+        int dishes = LetterDishMaker.Write($"{root}/tools/levels/words", $"{root}/games/words/letterdish/levels", Seed);
+        Console.WriteLine($"{dishes} dishes of letters in {clock.Elapsed.TotalSeconds:0} s");
+        break;
     default:
-        Console.WriteLine("levels screws|bottles|tiles|wood|glass|faces|wordsearch [NUMBER ...]");
+        Console.WriteLine("levels screws|bottles|tiles|wood|glass|faces|wordsearch|letterdish [NUMBER ...]");
         return 1;
 }
 return 0;

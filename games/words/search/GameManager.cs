@@ -22,7 +22,7 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
     public LetterBoard letterBoard { get; set; } = null!;
     public WordGrid wordGrid { get; set; } = null!;
     /// <summary>Seconds, day and year as the player has them; tests bring their own.</summary>
-    public Func<DateTime> Now { get; set; } = () => DateTime.Now;
+    public Func<DateTime> Now { get; set; } = () => Session.Current.Platform.Time.GetLocalNow().DateTime;
 
     public IReadOnlyList<CategoryInfo> categoryInfos => WordBoards.Categories;
     public IReadOnlyList<LevelInfo> dailyPuzzles => WordBoards.Daily.levelInfos;
