@@ -16,6 +16,7 @@ public sealed class TopBar : Component
     const float Y = 92, Edge = 1040;
     Label title = null!;
     int shown = -1;
+    float from;
     Sprite? sprite;
     Counter? counter;
 
@@ -44,7 +45,7 @@ public sealed class TopBar : Component
                 if (retry != null) o.IconButton("retry", 226, Y, 54, Pal.Sky, Kit.Retry, retry);
             }
             // in the middle of the stage, unless the buttons beside it leave the middle elsewhere
-            float from = second ? 300 : 170, to = right ? 790 : second ? 1040 : 910;
+            float from = bar.from = second ? 300 : 170, to = right ? 790 : second ? 1040 : 910;
             bar.title = o.Title(title, second && !right ? 600 : (from + to) / 2, 94, 72);
             bar.title.MaxWidth = to - from;
             if (counter != null || tokens) o.Add("tokens", Edge, 96, t =>
@@ -69,14 +70,25 @@ public sealed class TopBar : Component
         shown = n;
         if (counter == null && sprite.Object.Get<Touch>() is { } t) t.Enabled = n > 0;
         // nobody misses tokens that he has never had
+        if (counter != null) MakeRoom(n);
         sprite.Picture = counter is { } own ? Show(own, n) : n == 0 ? null : new($"hint counter {n}", new(-260, -70, 20, 70), c => Kit.HintCounter(c, 0, 0, n));
     }
+
+    /// <summary>A long number pushes the title aside.</summary>
+    void MakeRoom(int n)
+    {
+        float to = MathF.Min(790, Edge - Width(Written(n)) - 24);
+        (title.MaxWidth, title.Object.X) = (to - from - 16, (from + to) / 2);
+    }
+
+    static string Written(int n) => n.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+    static float Width(string text) => MathF.Max(180, Kit.TextWidth(text, 50) + 124);
 
     /// <summary>A dark well with the number, and the sign at its left end.</summary>
     static Picture Show(Counter counter, int n) => new($"counter {counter.Name} {n}", new(-290, -70, 20, 70), c =>
     {
-        string text = n.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
-        float width = MathF.Max(180, Kit.TextWidth(text, 50) + 124);
+        string text = Written(n);
+        float width = Width(text);
         using var well = Kit.Block(-width / 2, 0, width, 88, 44);
         Kit.Fill(c, well, Pal.Ink.Body.A(.85f));
         counter.Sign(c, -width + 42, 0, 44, Kit.Deep(Pal.Honey));

@@ -99,9 +99,10 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         currentBrick = Board.Object.Add("current", FallArt.Place(Rules.At), o => { o.Order = 30; o.Scale = new(.4f); }).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, Rules.Current));
         currentBrick.Object.ScaleTo(1.06f, .2f).Eased(Eases.OutBack);
         Light();
-        // a press that was held meanwhile steers it from the start
-        if (columns.IsHeld) OnTapMove(columns.Column);
     }
+
+    /// <summary>A press that was held meanwhile steers the next brick from the start.</summary>
+    protected override void Settled() { if (columns.IsHeld) OnTapMove(columns.Column); }
 
     protected override void OnStep()
     {

@@ -74,6 +74,8 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
     protected virtual string? LevelKey => $"{Id}Level";
     /// <summary>A stored game is played on.</summary>
     protected virtual bool Resumes => false;
+    protected virtual bool HasBoard => gameState.Field.Length > 0;
+    bool WaitsForPlayer => Resumes && HasBoard && !gameState.IsGameOver;
     protected abstract TRules Make(Random random);
     /// <summary>Lays out the board, before any brick lies on it.</summary>
     protected abstract void Build();
@@ -87,6 +89,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         gameState = progress.GetGameState<TGameState>(Id) ?? new();
         progress.SetGameState(Id, gameState);
         Rules = Make(new Random(Random.Next()));
+        if (!WaitsForPlayer) Host.FillBoosters();
         Build();
         Dress();
     }
@@ -103,7 +106,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
 
     public override void StartGame()
     {
-        if (!Resumes || !Load())
+        if (!WaitsForPlayer || !Load())
         {
             gameState.ClearSave();
             Rules.Score = 0;
@@ -117,7 +120,6 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
 
     bool Load()
     {
-        if (gameState.IsGameOver || gameState.Field.Length == 0) return false;
         if (Rules.Read(gameState)) return true;
         UserProgress.Current.SetAside(Id, "no such board");
         gameState = new() { TopScore = gameState.TopScore, ThemeId = gameState.ThemeId };

@@ -18,7 +18,7 @@ public sealed class BoosterButton : Component
     const float Height = 134;
     static readonly Hue hue = Pal.Sky;
     Button button = null!;
-    int shown = -1;
+    int shown = -1, seen = -1;
 
     public BoosterPreset Preset { get; set; } = null!;
     public float Width { get; set; }
@@ -36,6 +36,8 @@ public sealed class BoosterButton : Component
 
     void Refresh()
     {
+        if (seen == UserProgress.Current.Changes) return;
+        seen = UserProgress.Current.Changes;
         int stock = BoostersController.Count(Preset);
         if (stock == shown) return;
         if (shown >= 0) Object.Punch(.06f).Unscaled();
@@ -98,12 +100,9 @@ public static class BoostersPanel
                 panel.Close(bought);
             }
             Button coins = null!;
-            coins = o.Pill($"{booster.Price.Value}", 350, 1200, 340, 160, Pal.Fern, () =>
-            {
-                if (done) return;
-                if (UserProgress.Current.Pay(booster.Price.Value)) Bought(); else coins.Refuse();
-            }, CoinSign, 72, "buy");
-            o.Pill("Free", 730, 1200, 340, 160, Pal.Tangerine, () => Rewards.Ask(panel, "Booster", Bought), Play, 64, "reward");
+            string item = BoostersController.ItemName(booster);
+            coins = o.Pill($"{booster.Price.Value}", 350, 1200, 340, 160, Pal.Fern, () => { if (!done) Purchase.Ask(panel, item, booster.Price, Bought, coins.Refuse); }, CoinSign, 72, "buy");
+            o.Pill("Free", 730, 1200, 340, 160, Pal.Tangerine, () => { if (!done) Purchase.Ask(panel, item, new(PriceType.Ads, 1), Bought); }, Play, 64, "reward");
         }).Pause();
         host.MinimizeCurrentGame(panel);
     }

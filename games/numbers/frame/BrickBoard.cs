@@ -6,6 +6,8 @@ public sealed class BrickBoard : Component
     /// <summary>A brick on its way needs so long for each cell; the farthest starts first, all arrive together.</summary>
     const float CellTime = .1f, RaiseTime = .25f, Swell = .2f, ClearTime = .25f, BlastTime = .5f;
     const float ColumnGap = .03f, RowGap = .07f, FallPull = 5200, Settle = .12f;
+    /// <summary>Seconds after loading in which a board opens.</summary>
+    const float Opening = .2f;
     const int Running = 20, Raised = 40, Rows = 12;
     /// <summary>Lower bricks lie above the lips of the upper ones.</summary>
     static int Depth(Spot at) => Rows - at.Y;
@@ -35,12 +37,19 @@ public sealed class BrickBoard : Component
     }
     public NumberedBrick? Release(Spot at) => bricks.Remove(at, out var brick) ? brick : null;
 
-    /// <summary>The field as it is, without any motion.</summary>
+    /// <summary>The field as it is. When the scene has just opened, the bricks pop up one after another.</summary>
     public void Show(Field field)
     {
         foreach (var o in Object.Children.ToArray()) o.Destroy();
         bricks.Clear();
-        foreach (var s in field.Bricks) Add(s, field[s]);
+        bool opens = Session.Time.SinceLoad < Opening;
+        foreach (var s in field.Bricks)
+        {
+            var o = Add(s, field[s]).Object;
+            if (!opens) continue;
+            o.Scale = new(.001f);
+            o.ScaleTo(1, .24f).Eased(Eases.OutBack).After((s.X + s.Y) * .025f).Unscaled();
+        }
     }
 
     public void Recolour() { foreach (var b in bricks.Values) b.Refresh(); }

@@ -4,6 +4,8 @@ namespace Tessarine.Games.Numbers;
 public sealed class FigureController : Component
 {
     Draggable drag = null!;
+    /// <summary>The figure under way leaves its print in the slot.</summary>
+    SceneObject print = null!;
     bool held;
 
     public Figure Figure { get; set; } = null!;
@@ -42,6 +44,12 @@ public sealed class FigureController : Component
             d.Dropped = () => PointerUp(this);
         });
         Object.Scale = new(rest);
+        print = Object.Parent!.Add("print", Object.Position, o =>
+        {
+            (o.Scale, o.Alpha, float size) = (new(rest), 0, Pitch - 16);
+            foreach (var c in Figure.Cells) o.Add("cell", Offset(c), w => w.Show(new($"figure print {size}", Kit.Box(0, 0, size, size), q => { using var p = Kit.Block(0, 0, size, size, size * .26f); Kit.Fill(q, p, Pal.Ink.Shadow.A(.28f)); }) { Margin = 2 }));
+        });
+        Object.ToFront();
     }
 
     Vector2 Offset(Spot c) => new((c.X - (Figure.Columns - 1) / 2f) * Pitch, -(c.Y - (Figure.Rows - 1) / 2f) * Pitch);
@@ -53,9 +61,10 @@ public sealed class FigureController : Component
     {
         if (held == drag.IsHeld) return;
         held = drag.IsHeld;
+        print.FadeTo(held ? 1 : 0, .1f).Unscaled();
         if (held) UserInactivityChecker.instance.isItemDraging = true; else UserInactivityChecker.instance.ResetDraging();
     }
-    protected override void OnDestroyed() { if (held) UserInactivityChecker.instance.ResetDraging(); }
+    protected override void OnDestroyed() { print?.Destroy(); if (held) UserInactivityChecker.instance.ResetDraging(); }
 }
 
 /// <summary>The three slots at the foot of a board.</summary>

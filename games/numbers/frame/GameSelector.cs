@@ -7,6 +7,7 @@ public sealed class GameSelector : Component
     ScoreBar score = null!;
     Aim? aim;
     BoosterButton? held;
+    long released = -1;
 
     const float PageX = 92, PageY = 240;
 
@@ -116,6 +117,7 @@ public sealed class GameSelector : Component
 
     void OnBoosterDeselected()
     {
+        released = Time.Steps;
         (held, aim) = (null, null);
         Game.Aim(null);
         Time.LetGo(this);
@@ -135,6 +137,8 @@ public sealed class GameSelector : Component
 
     void ShowMenu()
     {
+        // the same Escape that puts a booster back
+        if (held != null || released == Time.Steps) return;
         Panel? menu = null;
         menu = PausePanel.Show(Scene, Game.Restart, [new("Themes", () => menu?.Close(() => ThemePanel.Show(this)))]);
         if (menu != null) MinimizeCurrentGame(menu);

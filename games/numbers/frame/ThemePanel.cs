@@ -11,14 +11,14 @@ public sealed class ThemePanel : Component
     ThemePreset current = null!, lastAvailableTheme = null!;
     Button take = null!;
 
-    public static void Show(GameSelector host) => Engine.Panel.Show(host.Scene, "themes", panel =>
+    public static void Show(GameSelector host) => host.MinimizeCurrentGame(Engine.Panel.Show(host.Scene, "themes", panel =>
     {
         var o = panel.Object;
         o.Add("ground").Show(new("theme ground", new(20, Top, 1060, 1910), c => Kit.Panel(c, new(20, Top, 1060, 1900))));
         o.Add<ThemePanel>(p => p.host = host);
         o.IconButton("close", 1000, Top + 8, 56, Pal.Cherry, Close, () => panel.Close());
         panel.Closed = () => o.Get<ThemePanel>()?.Leave();
-    }, veil: false).Pause();
+    }, veil: false).Pause());
 
     protected override void OnCreated()
     {
@@ -44,14 +44,19 @@ public sealed class ThemePanel : Component
     {
         if (!ThemeController.IsThemePurchased(current))
         {
-            if (!UserProgress.Current.Pay(current.Coins)) { take.Refuse(); return; }
-            UserProgress.Current.OnItemPurchased(current.Item);
-            Session.Play(Sounds.Coin);
-            lastAvailableTheme = current;
-            Refresh();
+            Purchase.Ask(this, current.Item, new(PriceType.Coins, current.Coins), OnPurchaseComplete, take.Refuse);
             return;
         }
         Object.Get<Engine.Panel>()?.Close();
+    }
+
+    void OnPurchaseComplete()
+    {
+        UserProgress.Current.OnItemPurchased(current.Item);
+        Session.Play(Sounds.Coin);
+        lastAvailableTheme = current;
+        ThemeController.Save(current);
+        Refresh();
     }
 
     void Leave()

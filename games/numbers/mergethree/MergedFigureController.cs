@@ -3,7 +3,7 @@ namespace Tessarine.Games.Numbers.MergeThree;
 /// <summary>The waiting piece on its dish. A press turns it a quarter with the clock, digits stay upright; a drag places it.</summary>
 public sealed class MergedFigureController : Component
 {
-    const float TurnTime = .15f, OnDish = 1.25f, Nudge = 8, Above = 90;
+    const float TurnTime = .15f, OnDish = 1.25f, Upright = .84f, Nudge = 8, Above = 90;
     static readonly Clip ratchet = new("MergeTurn", s => { for (int i = 0; i < 3; i++) s.At(i * .035f).Wood("G5", .02f, .5f); s.Level(.6f); });
 
     readonly List<NumberedBrick> bricks = [];
@@ -42,7 +42,7 @@ public sealed class MergedFigureController : Component
     {
         foreach (var b in bricks) if (b.Object.Parent == Object) b.Object.Destroy();
         bricks.Clear();
-        (Quarters, angle) = (0, 0);
+        (Quarters, angle, drag.RestScale) = (0, 0, OnDish);
         Object.Position = drag.Home;
         foreach (int n in numbers) bricks.Add(Object.Add("drop").Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, n)));
         Arrange();
@@ -60,6 +60,9 @@ public sealed class MergedFigureController : Component
         isAnimating = true;
         Quarters = (Quarters + 1) % 4;
         float from = angle;
+        // upright it has to be smaller to stay on its dish
+        drag.RestScale = Quarters % 2 == 0 ? OnDish : Upright;
+        Object.ScaleTo(drag.RestScale, TurnTime);
         Session.Play(ratchet);
         Object.Change(TurnTime, t => { angle = from + 90 * t; Arrange(); }).Eased(Eases.OutQuad).Then(() => isAnimating = false);
         arrows.Change(TurnTime * 2, t => arrows.Turn = Nudge * MathF.Sin(t * MathF.PI));

@@ -15,6 +15,9 @@ public sealed class UserProgress
     readonly Section store = Session.Current.Store.Section(SectionName);
     readonly ProgressDocument own;
 
+    /// <summary>Rises with each change: what shows stock or coins looks only then.</summary>
+    public int Changes { get; private set; }
+
     /// <summary>Read anew with each visit to one of the games.</summary>
     public static UserProgress Current => Session.Current.GameState<UserProgress>();
     public static Section Store => Session.Current.Store.Section(SectionName);
@@ -58,7 +61,11 @@ public sealed class UserProgress
         return true;
     }
 
-    public void Save() => store.Set(Key, JsonSerializer.Serialize(own, NumbersJson.Default.ProgressDocument));
+    public void Save()
+    {
+        Changes++;
+        store.Set(Key, JsonSerializer.Serialize(own, NumbersJson.Default.ProgressDocument));
+    }
 
     // ------------------------------------------------------------------ the games' boards
 

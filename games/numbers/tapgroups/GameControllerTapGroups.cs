@@ -33,7 +33,7 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
     Sprite frame = null!;
     Services.Tess tess = null!;
     PointingHand? HandTutorialObj;
-    Spot? pressed;
+    Spot? pressed, over;
     IReadOnlyList<Spot> raised = [];
     float idle;
 
@@ -157,8 +157,12 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
 
     protected override void OnStep()
     {
-        var pointer = Input.Pointer;
-        Lift(IsOpen && pointer.Seen && CellAt(pointer.Position) is { } s && Rules.Field.Group(s) is { Count: > 1 } group ? group : []);
+        var now = IsOpen && Input.Pointer.Seen ? CellAt(Input.Pointer.Position) : null;
+        if (now != over)
+        {
+            over = now;
+            Lift(now is { } s && Rules.Field.Group(s) is { Count: > 1 } group ? group : []);
+        }
         if (!IsOpen) { idle = 0; return; }
         idle += Time.Delta;
         if (idle < HintAfter) return;

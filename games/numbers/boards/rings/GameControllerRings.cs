@@ -23,6 +23,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
 
     protected override string? LevelKey => null;
     protected override bool Resumes => true;
+    protected override bool HasBoard => gameState.Rings.Length > 0;
     protected override RingRules Make(Random random) => new(random);
 
     protected override void Build()

@@ -199,6 +199,7 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
 
     protected override void OnStep()
     {
+        if (currentBrick == null && hovered == null) return;
         var now = currentBrick != null && IsOpen && Input.Pointer.Seen ? CellAt(Input.Pointer.Position) : null;
         if (now == hovered) return;
         hovered = now;

@@ -140,6 +140,23 @@ public class BoardTests
     }
 
     [Fact]
+    public void Rings_wait_where_they_were_left_and_undo_takes_the_piece_back()
+    {
+        const string owned = "{\"purchasedItems\":[\"Rings\"]}";
+        using var stage = Open("Rings", owned);
+        int[] piece = stage.Find<GameControllerRings>().Rules.Next;
+        stage.Drag((540, 1512), (540, 912), .2f);
+        stage.Run(.6f);
+        using var again = Open("Rings", stage.Store.Section("Numbers").GetText("UserProgress"), stage.Store.Section("Numbers").GetText("Rings"));
+        var game = again.Find<GameControllerRings>();
+        Assert.Equal(piece, game.Rules[new(1, 1)]);
+        again.Run(.3f);
+        again.Press("Undo");
+        Assert.Equal(piece, game.Rules.Next);
+        Assert.All(game.Rules[new(1, 1)], c => Assert.Equal(-1, c));
+    }
+
+    [Fact]
     public void A_board_waits_where_it_was_left_and_a_broken_one_begins_anew()
     {
         using var stage = Open();

@@ -64,6 +64,19 @@ public class FallingBricksTests
     }
 
     [Fact]
+    public void A_press_held_while_the_board_moves_steers_the_next_brick()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameControllerFallingBricks>();
+        stage.Press(Column(2), 900);
+        stage.Stroke([new(Column(4), 900)], .02f, release: false);
+        Assert.True(game.isAnimating);
+        Assert.True(stage.RunUntil(() => game.IsOpen && game.Rules.At.X == 4, 2));
+        stage.Release(Column(4), 900);
+        Assert.NotEqual(0, game.Rules.Field[new(4, 0)]);
+    }
+
+    [Fact]
     public void Left_alone_every_brick_lands_in_the_middle_and_a_last_chance_makes_room()
     {
         using var stage = Open();
