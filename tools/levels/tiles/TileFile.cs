@@ -13,7 +13,8 @@ static class TileFile
         var wishes = TilePlan.Wishes.ToArray();
         var made = Partitioner.Create(wishes.Select((w, i) => (w, i)).ToArray(), loadBalance: true).AsParallel().AsOrdered().WithDegreeOfParallelism(Threads).Select(x => Timed(x.i, () => TileMaker.Make(x.w, seed + x.i))).ToList();
         made.Insert(0, TileMaker.Measure(First(), 400));
-        var set = new SaveData { levelDatas = [.. made.Select(m => m.Level)] };
+        var daily = TilePlan.Daily.Select((w, i) => TileMaker.Make(w, seed + 1000 + i).Level);
+        var set = new SaveData { levelDatas = [.. made.Select(m => m.Level)], dailyChallengeLevels = [.. daily] };
         // a level a line, so that a change can be read
         File.WriteAllText(file, TileMatchJson.Write(set).Replace("{\"grid\"", "\n{\"grid\""));
         File.WriteAllLines(sheet, made.Select((m, i) => Line(i, m, i == 0 ? null : wishes[i - 1])).Prepend("level | size | layers | tiles | faces | wins: every fifth click anything | sensible | anything | special"));

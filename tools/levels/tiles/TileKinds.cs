@@ -14,6 +14,10 @@ static class TileKinds
         {
             var places = (from layer in level.layers from cell in layer.values where Fits(layer, cell, kind) select (layer, cell)).ToArray();
             if (places.Length == 0) return false;
+            // a wrapper on a free tile would be off at once; everything else wants to be seen from the start, the first of its kind at least
+            var seen = places.Where(p => IsFree(level, p.layer, p.cell) != (kind == SpecialTile.Wrapper)).ToArray();
+            if (seen.Length > 0 && (i == 0 || kind == SpecialTile.Wrapper || random.Next(2) == 0)) places = seen;
+            else if (i == 0 || kind == SpecialTile.Wrapper) return false;
             var (on, chosen) = places[random.Next(places.Length)];
             chosen.special = kind;
             if (kind == SpecialTile.Sticky) At(on, chosen, 1)!.special = kind;
@@ -21,7 +25,17 @@ static class TileKinds
         }
         // numbered as the board meets them
         if (kind == SpecialTile.TileDrop) level.drop.drops = [.. Enumerable.Range(0, count).Select(_ => new DropTiles { types = [.. new TileType[QueueLength]] })];
-        // what is left over would not come out in threes
+        return true;
+    }
+
+    static bool IsFree(LevelData level, LevelLayer on, TileValue cell)
+    {
+        int at = level.layers.IndexOf(on);
+        for (int i = at + 1; i < level.layers.Count; i++)
+        {
+            int shift = i % 2 - at % 2;
+            if (level.layers[i].values.Exists(v => Math.Abs(2 * (v.position.x - cell.position.x) + shift) < 2 && Math.Abs(2 * (v.position.y - cell.position.y) + shift) < 2)) return false;
+        }
         return true;
     }
 

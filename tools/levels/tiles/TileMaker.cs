@@ -5,7 +5,8 @@ namespace Tessarine.Levels;
 /// <summary>Makes the levels of the tile game: it draws piles, deals them, lets players try, and keeps what comes nearest to the wish.</summary>
 static class TileMaker
 {
-    const int Drawings = 20_000, Piles = 15, Tries = 20, Finalists = 3, LongTries = 60;
+    const int Drawings = 50_000, Piles = 70, Tries = 40, Finalists = 6, LongTries = 300;
+    const int LeastFaces = 5;
     /// <summary>Shares of games that a sensible player has to win.</summary>
     const float Least = .55f;
 
@@ -55,7 +56,8 @@ static class TileMaker
         var level = new LevelData { grid = TilePile.Grid(wish.Size, layers.Count) };
         foreach (var cells in layers) level.layers.Add(new() { values = [.. cells.Select(c => new TileValue { baseType = EditorTileType.Type, position = c })] });
         foreach (var (kind, count) in wish.Special) if (!TileKinds.Lay(level, kind, count, wish.BombCount, random)) return null;
-        return Deal(level, wish.Faces, random) ? level : null;
+        // with fewer faces a high pile is as hard as a low one with many
+        return Deal(level, random.Next(Math.Max(Math.Min(wish.Faces, LeastFaces), wish.Faces - 4), wish.Faces + 1), random) ? level : null;
     }
 
     static LevelData Random(TileWish wish, Random random)

@@ -28,12 +28,15 @@ static class TilePlan
 
     public static IEnumerable<TileWish> Wishes => Enumerable.Range(1, Levels - 2).Select(Wish).Append(new(8, 3, (90, 105), 10, Last) { IsRandom = true });
 
+    /// <summary>Nothing leads to them yet.</summary>
+    public static readonly TileWish[] Daily = [new(4, 3, (36, 60), 7, .8f), new(6, 3, (48, 72), 8, .7f)];
+
     static TileWish Wish(int level)
     {
         float way = level / (Levels - 1f);
         float wins = First - (First - Last) * MathF.Pow(way, .8f) - (level % 5 == 4 && level > 5 ? Fifth : 0);
         int size = level < 6 ? 4 : level < 24 ? 4 + level % 3 / 2 * 2 : level % 4 == 0 ? 8 : 6;
-        int layers = level < 3 ? 2 : level < 12 ? 3 : level < 30 ? 3 + level % 2 : 4 + level % 3 / 2;
+        int layers = level < 3 ? 2 : level < 12 ? 3 : level == 24 ? 4 : level < 30 ? 3 + level % 2 : 4 + level % 3 / 2;
         int least = (int)(21 + 75 * MathF.Pow(way, .75f)), faces = level < 3 ? 4 + level : level < 10 ? 5 + level / 4 : Math.Clamp(7 + (int)(7 * way) + level % 3 - 1, 6, 14);
         return new(size, layers, (least, least + 18), faces, MathF.Max(.27f, wins), Kinds(level)) { BombCount = level < ShortBombs ? 6 : 3 };
     }

@@ -16,6 +16,8 @@ public sealed class LevelLoader : Component
     public int currentLevel { get; private set; }
     /// <summary>In its list.</summary>
     public int loadLevel { get; private set; }
+    /// <summary>Of the list that is played.</summary>
+    public int totalLevels { get; private set; }
     public string Title => Static.isPlayingDailyChallenge ? "Daily Challenge" : $"LEVEL {currentLevel + 1}";
 
     /// <summary>An unreadable set is as good as none.</summary>
@@ -31,6 +33,7 @@ public sealed class LevelLoader : Component
         currentData = Load(Log);
         bool daily = Static.isPlayingDailyChallenge;
         var list = daily ? currentData.dailyChallengeLevels : currentData.levelDatas;
+        totalLevels = list.Count;
         if (list.Count == 0) return null;
         (currentLevel, loadLevel) = daily ? (0, Math.Clamp(Static.dailyChallengePlayIndex, 0, list.Count - 1)) : (Math.Max(0, Preferences.Level), Math.Clamp(Preferences.Level, 0, list.Count - 1));
         if (!daily)

@@ -5,26 +5,29 @@ public sealed partial class UIManager : Component
 {
     /// <summary>World units by which the board lies above its own place, so that the tray has room below.</summary>
     public const float BoardUp = 3;
-    const float SeventhSlotAfter = .5f;
-    const float WinPause = 1.2f, LosePause = .5f;
+    const string GateKey = "tile_match";
+    const float SeventhSlotAfter = .5f, OpenTutorialAfter = .8f;
+    /// <summary>From the move that decides to the panel.</summary>
+    const float WinPause = 1.7f, LosePause = .5f, BombPause = 1.8f;
 
-    /// <summary>Coins for each level; later ones bring what is usual.</summary>
-    static readonly int[] levelCoins = [10, 10, 10, 15];
+    /// <summary>Coins for the first levels; all others bring what is usual.</summary>
+    static readonly int[] levelCoins = [10, 10, 15, 15, 20];
     const int UsualCoins = 10;
 
     public static UIManager? inst => Session.Current.Find<UIManager>();
 
-    public LevelLoader Loader { get; set; } = null!;
+    public LevelLoader levelLoader { get; set; } = null!;
     public Pile Pile { get; set; } = null!;
-    public InputController Input0 { get; set; } = null!;
-    public LevelManager Level => Loader.level!;
-    /// <summary>Won or lost, or the player is on the way home: nothing else can happen to this level.</summary>
+    public InputController Board { get; set; } = null!;
+    public LevelManager Level => levelLoader.level!;
+    /// <summary>Won or lost: nothing else can happen to this play.</summary>
     public bool isLevelEnded { get; private set; }
 
-    /// <summary>The camera's half height for a grid of that size.</summary>
+    /// <summary>Half the height that the camera shows of the world, for a grid of that size.</summary>
     public static float CameraSize(int gridSize) => 10 + 5.7f * Math.Clamp((gridSize - 4) / 8f, 0, 1);
-    /// <summary>A panel lies above the board.</summary>
-    public bool IsFrontObjectActive() => Panel.OpenIn(Scene).Any() || Time.IsHeld || Session.IsLoading;
+
+    /// <summary>Something lies above the board, or the player is leaving.</summary>
+    public bool IsFrontObjectActive() => Time.IsHeld || Session.IsLoading || Panel.OpenIn(Scene).Any();
 
     protected override void OnStart()
     {
@@ -32,6 +35,14 @@ public sealed partial class UIManager : Component
         UserInactivityChecker.instance.isAdTimerAvailable = true;
         GameAudio.inst?.PlayStartUp();
         Call(Level.holder.ConvertTo8Tile, SeventhSlotAfter);
+        SetTimer();
+        CheckForTutorial();
+        Call(OpenTutorial, OpenTutorialAfter);
+    }
+
+    protected override void OnStep()
+    {
+        if (isTimerRunning && !IsFrontObjectActive()) TimerUpdate();
     }
 
     // ------------------------------------------------------------------ moves
@@ -42,15 +53,21 @@ public sealed partial class UIManager : Component
         Vibrate(20);
         Level.Pick(tile);
         Settle();
+        if (tile.isForTutorial) TutorialPicked();
+        if (isUndoTutorial && Level.IsUndo && !isLevelEnded) PointAtBooster("undo");
     }
 
     /// <summary>The picture follows, and the level ends when the rules say so.</summary>
     void Settle()
     {
         Pile.Settle();
-        if (isLevelEnded) return;
-        if (Level.Outcome == Outcome.Won) OnLevelCompleted();
-        else if (Level.Outcome != Outcome.Playing) OnLevelFailed();
+        switch (Level.Outcome)
+        {
+            case Outcome.Playing: break;
+            case Outcome.Won: OnLevelCompleted(); break;
+            case Outcome.Bomb: OnBombFail(); break;
+            default: OnLevelFailed(); break;
+        }
     }
 
     public void Vibrate(long milliseconds) { if (Preferences.VibrateState == 1) Session.Platform.Vibrate(milliseconds); }
@@ -62,76 +79,142 @@ public sealed partial class UIManager : Component
         Call(() => Level.Busy--, seconds);
     }
 
-    // ------------------------------------------------------------------ boosters
-
-    public void MagicPress()
+    bool End()
     {
-        if (!Level.IsOpen || !Level.MagicPowerup()) return;
-        Hold(.5f);
-        GameAudio.inst?.PlayMagic();
-        Settle();
+        if (isLevelEnded || LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return false;
+        isTimerRunning = false;
+        UserInactivityChecker.instance.isAdTimerAvailable = false;
+        Board.UnHoldAllTiles();
+        EndPointing();
+        return isLevelEnded = true;
     }
 
-    public void ShufflePress()
-    {
-        if (!Level.IsOpen || !Level.CallShuffle()) return;
-        Hold(.62f);
-        GameAudio.inst?.PlayShuffle();
-        Settle();
-    }
-
-    public void UndoPress()
-    {
-        if (!Level.IsOpen || !Level.UndoLastMove()) return;
-        Hold(.4f);
-        GameAudio.inst?.PlayUndo();
-        Settle();
-    }
-
-    // ------------------------------------------------------------------ the end
+    // ------------------------------------------------------------------ won
 
     static int CoinsFor(int level) => level >= 0 && level < levelCoins.Length ? levelCoins[level] : UsualCoins;
 
+    /// <summary>All that a win brings is stored now, once; the panel counts up from what was before.</summary>
     public void OnLevelCompleted()
     {
-        if (isLevelEnded) return;
-        isLevelEnded = true;
-        int coins = CoinsFor(Loader.loadLevel);
+        if (!End()) return;
+        Static.isLevelComplete = true;
+        bool daily = Static.isPlayingDailyChallenge;
+        int coins = daily ? Static.dailyChallengeCoins : isTimerLevel ? GetTimerCoins() : CoinsFor(levelLoader.loadLevel), chest = Preferences.ChestCount;
         Preferences.Coins += coins;
-        if (Preferences.Level < Loader.currentData.levelDatas.Count && Loader.loadLevel == Preferences.Level) Preferences.Level++;
-        Static.LevelCompleteEvent(Loader.loadLevel + 1);
-        Static.FbLevelCompleteEvent(Loader.loadLevel + 1);
-        Call(() => WinPanel.Show(Scene, Restart, 3, reward: coins, after: 0), WinPause);
+        if (!daily)
+        {
+            Preferences.PiggyBankCoins = Math.Min(PiggyBank.maxCoins, Preferences.PiggyBankCoins + coins);
+            CompletePanel.Count();
+            Advance();
+        }
+        Call(() => AdCaller.AfterLevel(GateKey, () => CompletePanel.Show(this, coins, daily ? null : chest)), WinPause);
     }
 
-    public void OnLevelFailed()
+    /// <summary>Only the newest level opens the next one. The last comes again and again.</summary>
+    void Advance()
     {
-        if (isLevelEnded) return;
-        isLevelEnded = true;
-        Static.LevelFailedEvent(Loader.loadLevel + 1);
-        Call(() => LosePanel.Show(Scene, "Tray is full", "Try once more?", Restart, second: SecondWay.Rewarded(this, "Go on", "OneMoreChance", OneMoreChanceReward), after: 0), LosePause);
+        if (Preferences.Level < levelLoader.totalLevels && levelLoader.loadLevel == Preferences.Level)
+        {
+            Preferences.Level++;
+            Static.LevelCompleteEvent(Preferences.Level);
+            Static.FbLevelCompleteEvent(Preferences.Level);
+        }
+        else EventsManager.SendLevelFinished(LevelStatus.Win);
+    }
+
+    public void NextLevel()
+    {
+        Static.cameFromGameplay = true;
+        if (Static.isPlayingDailyChallenge) Session.Load(MenuScene.Menu); else Restart();
+    }
+
+    // ------------------------------------------------------------------ lost
+
+    public void OnLevelFailed() => Failed(LosePause);
+
+    /// <summary>The bomb shakes and bursts first.</summary>
+    public void OnBombFail()
+    {
+        if (!isLevelEnded) Pile.Blast(Level.bombTiles);
+        Failed(BombPause);
+    }
+
+    void Failed(float pause)
+    {
+        if (!End()) return;
+        if (!Static.isPlayingDailyChallenge && Preferences.Level < levelLoader.totalLevels) Static.LevelFailedEvent(Preferences.Level + 1);
+        else EventsManager.SendLevelFinished(LevelStatus.Fail);
+        Call(() => { if (Static.isPlayingDailyChallenge) ShowChallengeFail(); else FailPanel.Show(this); }, pause);
+    }
+
+    public void CallOneMoreChance(Action granted)
+    {
+        Static.SetRewardInLevel(levelLoader.loadLevel + 1, "OneMoreChance");
+        ShowRewarded("OneMoreChance", () => { granted(); OneMoreChanceReward(); });
     }
 
     void OneMoreChanceReward()
     {
-        bool bomb = Level.Outcome == Outcome.Bomb;
+        Static.RewardPlacementEvent("OneMoreChance");
+        BigBanner.instance.bannerBigBannerHide();
+        var end = Level.Outcome;
+        Pile.Recover(Level.bombTiles);
         isLevelEnded = false;
+        UserInactivityChecker.instance.isAdTimerAvailable = true;
         Level.Revive();
-        if (!bomb) Run(EmptyTray());
+        if (isTimerLevel)
+        {
+            if (levelTime < LowTime) AddTimeToTimer();
+            isTimerRunning = true;
+        }
+        if (end != Outcome.Bomb) Run(EmptyTray());
     }
 
     /// <summary>Move by move, until one tile is left; then the board is shuffled.</summary>
     IEnumerator<Wait> EmptyTray()
     {
+        const float each = .2f;
         Level.Busy++;
         while (Level.holder.holdTiles.Count > 1 && Level.UndoLastMove())
         {
-            Settle();
-            yield return Wait.Seconds(.22f);
+            Pile.Settle();
+            yield return Wait.Seconds(each + .02f);
         }
         Level.Busy--;
-        ShufflePress();
+        Shuffle();
     }
 
+    /// <summary>A pause that pays. Who leaves the scene meanwhile gets nothing, and loses nothing.</summary>
+    public void ShowRewarded(string placement, Action reward) => Rewards.Ask(this, placement, () => { reward(); Static.RewardInLevelEvent(); });
+
+    // ------------------------------------------------------------------ ways on
+
+    /// <summary>The next level, or this one again.</summary>
     public void Restart() => Session.Reload();
+
+    /// <summary>Once more: that costs a life. With none left the menu offers new ones.</summary>
+    public void GiveUpAndTryAgain()
+    {
+        if (Session.IsLoading) return;
+        Lives.Spend();
+        Static.AfterFailRestartEvent(levelLoader.loadLevel + 1);
+        EventsManager.CountRetry();
+        if (Lives.IsEmpty) Session.Load(MenuScene.Menu); else Restart();
+    }
+
+    // ------------------------------------------------------------------ the daily challenge
+
+    void ShowChallengeFail() => LosePanel.Show(Scene, "Oh no!", "Try it another time", TryAgainChallenge, home: OnBackChallenge, after: 0);
+
+    void TryAgainChallenge()
+    {
+        Preferences.DailyChallengeFailLevel = Static.dailyChallengePlayIndex;
+        OnBackChallenge();
+    }
+
+    void OnBackChallenge()
+    {
+        Static.cameFromGameplay = Static.dailyChallengeFailed = true;
+        Session.Load(Session.HubIndex);
+    }
 }

@@ -12,7 +12,8 @@ public sealed class Pile : Component, ITileShow
     const double ChainTime = 7;
 
     readonly Dictionary<Tile, TilePiece> pieces = [];
-    readonly List<SceneObject> glues = [];
+    readonly List<GlueSeam> glues = [];
+    BugPiece? bug;
     readonly List<Tile> arriving = [];
     float flight;
     double lastTriple = -100;
@@ -21,6 +22,9 @@ public sealed class Pile : Component, ITileShow
     public LevelManager Level { get; private set; } = null!;
     public Tray Tray { get; set; } = null!;
     public StarBar Stars { get; set; } = null!;
+    /// <summary>For all that flies and bursts above the tiles.</summary>
+    public SceneObject Above { get; private set; } = null!;
+    public int Pack { get; private set; }
     /// <summary>Of the tiles; 1 is their own.</summary>
     public float Size { get; private set; } = 1;
     public IEnumerable<TilePiece> Pieces => pieces.Values;
@@ -31,24 +35,19 @@ public sealed class Pile : Component, ITileShow
 
     public void Begin(LevelManager level)
     {
-        Level = level;
+        (Level, Pack) = (level, TilePacks.Chosen);
+        Above = Object.Add("above", o => (o.Layer, o.Order) = (TilePiece.TopLayer, TilePiece.TopOrder + 120));
         var pitch = level.generator.gridData.Pitch;
         Size = pitch.X * Scene.Camera.Unit * Scene.Camera.Zoom / TileArt.Pitch;
         level.generator.Open();
         var tiles = level.generator.allTiles;
         float apart = MathF.Min(GrowAfter, GrowWithin / tiles.Count);
         for (int i = 0; i < tiles.Count; i++) if (!tiles[i].isTaken) Add(tiles[i]).Grow(i * apart);
-        foreach (var glue in level.generator.glues) AddGlue(glue);
+        foreach (var glue in level.generator.glues) glues.Add(Object.Add("glue").Add<GlueSeam>(g => (g.Glue, g.Pile) = (glue, this)));
+        if (tiles.Find(t => t.isBugLocked) is { } held) bug = Object.Add("ladybug").Add<BugPiece>(b => (b.Tile, b.Pile) = (held, this));
     }
 
     TilePiece Add(Tile tile) => pieces[tile] = Object.Add($"tile {tile.type}").Add<TilePiece>(p => (p.Tile, p.Pile) = (tile, this));
-
-    void AddGlue(Glue glue)
-    {
-        var seam = Object.Add("glue");
-        glues.Add(seam);
-        seam.Add<GlueSeam>(g => (g.Glue, g.Pile) = (glue, this));
-    }
 
     // ------------------------------------------------------------------ what the rules tell
 
@@ -56,7 +55,7 @@ public sealed class Pile : Component, ITileShow
     {
         arriving.Add(tile);
         flight = how switch { Leaving.Click => ClickTime, Leaving.Glued => GlueTime, _ => MagicTime };
-        if (how == Leaving.Magic) Find(tile)?.Object.Add<Glitter>();
+        if (how == Leaving.Magic) Find(tile)?.Object.Add<Glitter>(g => g.Above = Above);
     }
 
     void ITileShow.Collected(IReadOnlyList<Tile> three, int slot, bool last)
@@ -121,11 +120,11 @@ public sealed class Pile : Component, ITileShow
         switch (was)
         {
             case SpecialTile.Locked when gone:
-                Object.Burst(at, Pal.Sky, 10, 560, 26, TilePiece.TopOrder);
+                Above.Burst(at, Pal.Sky, 10, 560, 26);
                 GameAudio.inst?.PlayIceBreak();
                 break;
             case SpecialTile.Leaf:
-                Object.Burst(at, Pal.Fern, 6, 420, 24, TilePiece.TopOrder);
+                Above.Burst(at, Pal.Fern, 6, 420, 24);
                 piece.Object.Punch(.06f);
                 GameAudio.inst?.PlayLeaves();
                 break;
@@ -137,7 +136,7 @@ public sealed class Pile : Component, ITileShow
                 piece.Object.Punch(tile.bombCount <= 2 ? .14f : .07f);
                 break;
             case SpecialTile.Wrapper when gone:
-                Object.Burst(at, Pal.Guava, 9, 520, 26, TilePiece.TopOrder);
+                Above.Burst(at, Pal.Guava, 9, 520, 26);
                 GameAudio.inst?.PlayUnwrap();
                 break;
             case SpecialTile.TileDrop when tile.isCollected:
@@ -148,21 +147,57 @@ public sealed class Pile : Component, ITileShow
 
     void ITileShow.Split(Glue glue)
     {
-        foreach (var seam in glues) if (seam.Get<GlueSeam>() is { } g && g.Glue == glue) g.Tear();
+        foreach (var seam in glues) if (seam.Glue == glue) seam.Tear();
         GameAudio.inst?.PlayGlue();
     }
 
     void ITileShow.BugMoved(Tile from, Tile? to)
     {
+        bug.OrGone()?.Walk(to);
         GameAudio.inst?.PlayLadybug();
+    }
+
+    // ------------------------------------------------------------------ a bomb goes off
+
+    public void Blast(IReadOnlyList<Tile> tiles)
+    {
+        const float fuse = .8f;
+        foreach (var tile in tiles)
+        {
+            if (Find(tile) is not { } piece) continue;
+            var o = piece.Object;
+            piece.LieOnTop(80);
+            o.Shake(12, fuse, 9);
+            o.ScaleTo(1.25f, fuse).Eased(Eases.InQuad).Then(() =>
+            {
+                o.Scale = new(.001f);
+                Above.Burst(o.Position, Pal.Tangerine, 16, 900, 34);
+                Above.Cheer(o.Position, Pal.Cherry, 14);
+                GameAudio.inst?.PlayBomb();
+                foreach (var near in Pieces) if (!near.Tile.isTaken && near != piece) near.Object.Shake(14, .35f, 4);
+            });
+        }
+    }
+
+    public void Recover(IReadOnlyList<Tile> tiles)
+    {
+        foreach (var tile in tiles)
+        {
+            if (Find(tile) is not { } piece) continue;
+            piece.Object.KillTweens();
+            piece.LieDown();
+            piece.Object.ScaleTo(1, .3f).Eased(Eases.OutBack).After(.2f);
+            Above.Dust(piece.Home, 1, 4);
+        }
     }
 }
 
 /// <summary>Glitter behind a tile that magic carries.</summary>
 sealed class Glitter : Component
 {
-    const float Every = .05f, Life = .5f;
-    protected override void OnStart() { Repeat(() => Object.Parent!.Sparkle(Object.Position, 3, Pal.Honey, 160), 0, Every); Call(Destroy, Life); }
+    const float Every = .04f, Life = .5f;
+    public SceneObject Above { get; set; } = null!;
+    protected override void OnStart() { Repeat(() => Above.Sparkle(Object.Position, 4, Pal.Honey, 200, 22), 0, Every); Call(Destroy, Life); }
 }
 
 /// <summary>The blob across the seam of two glued tiles.</summary>
@@ -194,6 +229,6 @@ sealed class GlueSeam : Component
         Enabled = false;
         Object.Layer = TilePiece.TopLayer;
         Object.KillTweens();
-        Object.ScaleTo(new Vector2(1.7f, .5f), .14f).Then(() => { Object.Parent!.Burst(Object.Position, Pal.Honey, 7, 420, 20, TilePiece.TopOrder); Object.Destroy(); });
+        Object.ScaleTo(new Vector2(1.7f, .5f), .14f).Then(() => { Pile.Above.Burst(Object.Position, Pal.Honey, 7, 420, 20); Object.Destroy(); });
     }
 }

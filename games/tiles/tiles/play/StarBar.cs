@@ -5,7 +5,7 @@ namespace Tessarine.Games.Tiles;
 /// <summary>Fills with every triple; a star lights up at each third of the way.</summary>
 public sealed class StarBar : Component
 {
-    const float Y = 222, Left = 120, Width = 840, Radius = 46;
+    const float Y = 222, Right = 960, Radius = 46;
     const float FlyTime = .3f, Apart = .1f;
 
     readonly SceneObject[] lit = new SceneObject[3];
@@ -14,7 +14,12 @@ public sealed class StarBar : Component
 
     public LevelManager Level { get; set; } = null!;
 
-    static float StarX(int i) => Left + Width * (i + 1) / 3f - (i == 2 ? 24 : 0);
+    /// <summary>A clock takes the left end of the row.</summary>
+    public bool HasClock { get; set; }
+    float Left => HasClock ? 330 : 120;
+    float Width => Right - Left;
+
+    float StarX(int i) => Left + Width * (i + 1) / 3f - (i == 2 ? 24 : 0);
     float Value => (float)arrived / Math.Max(1, Level.generator.Triples);
 
     protected override void OnCreated()

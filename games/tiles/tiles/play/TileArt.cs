@@ -22,7 +22,8 @@ static class TileArt
         {
             c.Scale(size);
             Draw(c, look, covered ? 1 : 0);
-        }) { Margin = 26 * size };
+        })
+        { Margin = 26 * size };
 
     public static void Draw(SKCanvas c, TileLook look, float covered = 0, float lift = 0)
     {
@@ -38,6 +39,9 @@ static class TileArt
         using var all = Round(new(-Width / 2, -Height / 2, Width / 2, Height / 2 + Lip * 2), Radius);
         c.DrawPath(all, paint);
     }
+
+    /// <summary>For a layer with something else that lies covered.</summary>
+    public static SKPaint Covered() => new() { ColorFilter = SKColorFilter.CreateBlendMode(shade, SKBlendMode.Modulate) };
 
     /// <summary>The fox lies free on top of the pile.</summary>
     public static void Card(SKCanvas c)

@@ -17,7 +17,7 @@ public sealed class TilePiece : Component
     public bool IsHeld { get; private set; }
     public Vector2 Home => Pile.Place(Tile.spot);
 
-    TileLook Look => new(Preferences.TilePack, Tile.type, Tile.special, Tile.special switch
+    TileLook Look => new(Pile.Pack, Tile.type, Tile.special is SpecialTile.Sticky or SpecialTile.Ladybug ? SpecialTile.None : Tile.special, Tile.special switch
     {
         SpecialTile.Leaf => Tile.leafIndex,
         SpecialTile.Bomb => Tile.bombCount,
@@ -98,7 +98,25 @@ public sealed class TilePiece : Component
         Object.FlyTo(to, seconds, arc).Eased(Eases.InOutSine).After(after).Then(() => LieOnTop(order));
         Object.ScaleTo(size / Pile.Size, seconds).Eased(Eases.InQuad).After(after);
         Object.Turn = 0;
+        if (arc > 0) Pile.Above.Add("tail", Object.Position, o => Tail(o, to, seconds));
         if (arc > 0) Object.Change(seconds, t => Object.Turn = Lean * MathF.Sin(t * MathF.PI) * MathF.Sign(to.X - Object.X + .1f)).After(after);
+    }
+
+    /// <summary>Three white strokes show where it came from.</summary>
+    static void Tail(SceneObject o, Vector2 to, float seconds)
+    {
+        const float length = 300;
+        var way = to - o.Position;
+        o.Order = -60;
+        o.Turn = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90;
+        o.Show(new("tile tail", Kit.Box(0, length / 2, 130, length), c =>
+        {
+            foreach (var (x, from, end) in new[] { (-40f, 60f, 250f), (4f, 0f, 290f), (46f, 50f, 240f) }) Flourish.Trail(c, FormattableString.Invariant($"M{x} {from} L{x * .9f} {end}"), 3, 15, SKColors.White, .85f);
+        })
+        { Margin = 10 });
+        o.Scale = new(1, .05f);
+        o.ScaleTo(new Vector2(1, way.Length() * .8f / length), seconds);
+        o.FadeTo(0, seconds * 1.5f).Eased(Eases.InQuad).Then(o.Destroy);
     }
 
     public void Slide(Vector2 to, float seconds, float size, int order)
@@ -113,7 +131,7 @@ public sealed class TilePiece : Component
         Object.KillTweens();
         LieOnTop(40);
         Object.Turn = 0;
-        Object.FlyTo(Home, seconds, 60).After(after).Then(() => { LieDown(); Object.Parent!.Dust(Object.Position, 1, 4); });
+        Object.FlyTo(Home, seconds, 60).After(after).Then(() => { LieDown(); Pile.Above.Dust(Object.Position, 1, 4); });
         Object.ScaleTo(1, seconds).After(after);
     }
 }

@@ -13,20 +13,25 @@ static class TileProof
 
     static string Open(Store store, int level)
     {
-        store.Section(nameof(GameName.TileMatch)).Set("Level", level - 1);
+        var own = store.Section(nameof(GameName.TileMatch));
+        own.Set("Level", level - 1);
+        // whatever is new has been announced
+        own.Set("SpecialTileLevel", level - 1);
+        own.Set("TimeTutorial", 1);
         return TileScene.Name;
     }
 
     /// <summary>The clicks that win the running level from its start: the same seed deals, shuffles and drives the ladybug alike.</summary>
     static Solution Solution(Session session)
     {
-        var (pile, running) = (session.Find<Pile>()!, session.Find<UIManager>()!.Level);
+        var (pile, ui) = (session.Find<Pile>()!, session.Find<UIManager>()!);
+        var running = ui.Level;
         for (int i = 0; i < Tries; i++)
         {
             var level = new LevelManager(running.generator.levelData, running.Seed);
             level.holder.ConvertTo8Tile();
             level.generator.Open();
-            if (new TilePlayer(i).Play(level) is { } clicks) return new([.. clicks.Select(t => new Gesture(pile.Place(t.spot)) { Pause = BeforeClick })]);
+            if (new TilePlayer(i) { Led = ui.Board.onlyTile == null ? 0 : UIManager.TutorialTiles }.Play(level) is { } clicks) return new([.. clicks.Select(t => new Gesture(pile.Place(t.spot)) { Pause = BeforeClick })]);
         }
         return new();
     }

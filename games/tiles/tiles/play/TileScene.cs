@@ -3,16 +3,16 @@ namespace Tessarine.Games.Tiles;
 /// <summary>Tiles in a pile, and a tray where three of a kind vanish.</summary>
 public static class TileScene
 {
-    public const string Name = "Game";
+    public const string Name = "Game", Title = "Tile Stack";
 
     public static GameRecord Record => new()
     {
         Name = GameName.TileMatch,
-        Title = "Tile Stack",
+        Title = Title,
         Type = GameType.Puzzle,
         EventName = Name,
         CountsRetries = true,
-        Scenes = [(Name, Build)],
+        Scenes = [(Name, Build), (MenuScene.Menu, MenuScene.Build), (MenuScene.Home, MenuScene.Build)],
         Picture = TileArt.Card,
         Ground = Pal.Fern,
         Proof = TileProof.Proof,
@@ -20,7 +20,9 @@ public static class TileScene
 
     static void Build(Scene scene)
     {
-        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        // who has no life left is led to where there are new ones
+        if (Lives.IsEmpty && !Static.isPlayingDailyChallenge) { scene.Session.Load(MenuScene.Menu); return; }
+        Theme.Apply(scene);
         GameAudio.Add(scene);
         var loader = scene.Stage.Add("levels").Add<LevelLoader>();
         if (loader.Choose() is not { } data) { Missing(scene); return; }
@@ -28,22 +30,26 @@ public static class TileScene
         UIManager ui = null!;
         scene.Stage.Add("game", game =>
         {
-            ui = game.Add<UIManager>(u => u.Loader = loader);
+            ui = game.Add<UIManager>(u => u.levelLoader = loader);
             var pile = ui.Pile = game.Add<Pile>();
             var level = loader.Begin(data, pile);
-            pile.Stars = game.Add("stars").Add<StarBar>(s => s.Level = level);
+            pile.Stars = game.Add("stars").Add<StarBar>(s => (s.Level, s.HasClock) = (level, UIManager.TimerOf(loader).timeInSeconds > 0));
             pile.Tray = game.Add("tray").Add<Tray>(t => (t.Level, t.Pile, t.Stars) = (level, pile, pile.Stars));
             pile.Begin(level);
-            ui.Input0 = game.Add<InputController>(i => (i.Pile, i.UI) = (pile, ui));
+            ui.Board = game.Add<InputController>(i => (i.Pile, i.UI) = (pile, ui));
         });
-        TopBar.Add(scene, loader.Title, gear: () => PausePanel.Show(scene, ui.Restart), counter: Counter.Coins(() => Preferences.Coins));
-        FootRow.AddBoosters(scene,
-        [
-            new("magic", "MagicCount", HelpArt.On(Pal.Sky, Help.Magic), () => ui.Level is { IsOpen: true, CanMagic: true }, ui.MagicPress),
-            new("undo", "UndoCount", HelpArt.On(Pal.Sky, Help.Undo), () => ui.Level is { IsOpen: true, IsUndo: true }, ui.UndoPress),
-            new("shuffle", "ShuffleCount", HelpArt.On(Pal.Sky, Help.Shuffle), () => ui.Level is { IsOpen: true, CanShuffle: true }, ui.ShufflePress),
-        ]);
+        ui.AddBoosters();
+        var gift = scene.Stage.Add("gift").Add<HintReward>();
+        TopBar.Add(scene, loader.Title, gear: () => Pause(scene, ui, gift), counter: Counter.Coins(() => Preferences.Coins));
     }
+
+    static void Pause(Scene scene, UIManager ui, HintReward gift) => PausePanel.Show(scene, ui.GiveUpAndTryAgain,
+    [
+        new("Free gift", () => gift.Open(ui), Pal.Tangerine),
+        new("Piggy bank", () => PiggyBank.Show(scene), Pal.Guava),
+        new("Menu", () => scene.Session.Load(MenuScene.Menu)),
+    ],
+    scene.Session.Platform.CanVibrate ? [new("Vibration", Pal.Fern, Kit.Buzz, () => Preferences.VibrateState == 1, on => Preferences.VibrateState = on ? 1 : 0)] : null);
 
     /// <summary>No level can be read: the player is told, and led home.</summary>
     static void Missing(Scene scene) => Panel.Show(scene, "no levels", panel =>

@@ -102,7 +102,9 @@ public sealed class Tray : Component
 
     IEnumerator<Wait> Burst(Triple triple, float flight, int chain)
     {
+        var glow = Glow(triple);
         yield return Wait.Seconds(flight + .02f);
+        glow.FadeTo(0, .2f).Then(glow.Destroy);
         var middle = triple.Three[1].Object.Position;
         foreach (var piece in triple.Three)
         {
@@ -112,9 +114,28 @@ public sealed class Tray : Component
         GameAudio.inst?.PlayCollect(chain);
         yield return Wait.Seconds(Together);
         End(triple);
-        Scene.Stage.Cheer(middle, Pal.Honey, 9);
+        Pile.Above.Cheer(middle, Pal.Honey, 9);
         Stars.Fly(middle);
         Lay();
+    }
+
+    /// <summary>Honey light behind the three places while the third tile is on its way.</summary>
+    SceneObject Glow(Triple triple)
+    {
+        float width = 3 * Step, at = SlotX(Shown(triple.Slot, leaving.IndexOf(triple) - 1) + 1);
+        return Object.Add("glow", at, WellY, o =>
+        {
+            o.Order = 3;
+            o.Alpha = 0;
+            o.Show(new($"glow {width}", Box(0, 0, width, 162), c =>
+            {
+                using var wide = Block(0, 0, width, 162, 42);
+                Fill(c, wide, Pal.Honey.Body, 14);
+                using var bright = Block(0, 0, width - 16, 146, 34);
+                Fill(c, bright, Pal.Honey.Light, 8);
+            }));
+            o.FadeTo(.9f, .06f);
+        });
     }
 
     /// <summary>The last three: the first one spins out and back, the others cross.</summary>
@@ -130,7 +151,7 @@ public sealed class Tray : Component
         triple.Three[2].Object.MoveTo(places[0], time).Then(() => triple.Three[2].Object.MoveTo(places[1], time));
         yield return Wait.Seconds(2 * time);
         End(triple);
-        Scene.Stage.Cheer(places[1], Pal.Honey, 16);
+        Pile.Above.Cheer(places[1], Pal.Honey, 16);
         Stars.Fly(places[1]);
         GameAudio.inst?.PlayCollect(8);
     }

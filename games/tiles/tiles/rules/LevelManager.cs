@@ -76,12 +76,13 @@ public sealed class LevelManager
     {
         holder.CheckForCollection((three, slot) =>
         {
-            setComplete++;
+            if (holder.CountsStars) setComplete++;
             undos.RemoveAll(u => three.Contains(u.tile));
             show.Collected(three, slot, generator.presentTiles.Count == 0 && holder.holdTiles.Count == 0);
         });
         if (holder.IsFull) Outcome = Outcome.TrayFull;
         else if (generator.presentTiles.Count == 0) Outcome = Outcome.Won;
+        else holder.CheckForLowSpace(this);
     }
 
     public void TimeOver() { if (Outcome == Outcome.Playing) Outcome = Outcome.TimeOver; }

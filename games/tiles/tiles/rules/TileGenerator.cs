@@ -59,9 +59,12 @@ public sealed partial class TileGenerator
         var (pitch, shift) = (gridData.Pitch, gridData.offsets[layer - 1]);
         var spot = new Spot
         {
-            layer = layer, position = cell, sortingOrder = order,
+            layer = layer,
+            position = cell,
+            sortingOrder = order,
             worldPosition = at ?? pitch * new Vector2(cell.x, cell.y) + new Vector2(shift.x, shift.y),
-            HalfX = 2 * cell.x + (int)MathF.Round(2 * shift.x / pitch.X), HalfY = 2 * cell.y + (int)MathF.Round(2 * shift.y / pitch.Y),
+            HalfX = 2 * cell.x + (int)MathF.Round(2 * shift.x / pitch.X),
+            HalfY = 2 * cell.y + (int)MathF.Round(2 * shift.y / pitch.Y),
         };
         foreach (var other in spots)
         {
@@ -174,8 +177,15 @@ public sealed partial class TileGenerator
 
     static TileValueSaved Saved(Tile t) => new()
     {
-        type = t.type, baseType = t.baseType, special = t.special, position = t.position, leafIndex = t.leafIndex, bombCount = t.bombCount,
-        layer = $"{t.layer}", isTaken = t.isTaken, isCollected = t.isCollected,
+        type = t.type,
+        baseType = t.baseType,
+        special = t.special,
+        position = t.position,
+        leafIndex = t.leafIndex,
+        bombCount = t.bombCount,
+        layer = $"{t.layer}",
+        isTaken = t.isTaken,
+        isCollected = t.isCollected,
     };
 
     /// <summary>All tiles that have not been collected, as they are now.</summary>

@@ -60,6 +60,11 @@ public class TileHolder
         for (int i = 0; i < holdTypes.Count; i++) if (typeCounts[i] >= 3) Collect(holdTypes[i], collected);
     }
 
+    /// <summary>Its triples fill the star bar.</summary>
+    public virtual bool CountsStars => true;
+    /// <summary>After each check of a tray that isn't full.</summary>
+    public virtual void CheckForLowSpace(LevelManager level) { }
+
     protected void Collect(TileType type, Action<IReadOnlyList<Tile>, int> collected)
     {
         int slot = IsPresentAndFirstIndex(type);

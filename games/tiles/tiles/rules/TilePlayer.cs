@@ -6,10 +6,16 @@ namespace Tessarine.Games.Tiles;
 /// </summary>
 public sealed class TilePlayer(int seed)
 {
+    /// <summary>Of two that are nearly as good it takes either.</summary>
+    const float Whim = 5;
+
     readonly Random random = new(seed);
 
     /// <summary>At every so many a click it takes anything; 0 is never.</summary>
     public int SlipEvery { get; init; }
+
+    /// <summary>So many first clicks follow the hand of the first level.</summary>
+    public int Led { get; init; }
 
     /// <summary>Plays to the end; gives the numbers of the clicked tiles when it has won.</summary>
     public List<Tile>? Play(LevelManager level)
@@ -17,7 +23,8 @@ public sealed class TilePlayer(int seed)
         List<Tile> clicks = [];
         while (level.Outcome == Outcome.Playing)
         {
-            if (Choose(level, SlipEvery > 0 && (clicks.Count + 1) % SlipEvery == 0) is not { } tile || !level.Pick(tile)) return null;
+            var led = clicks.Count < Led ? level.generator.GetTileForTutorials() : null;
+            if ((led ?? Choose(level, SlipEvery > 0 && (clicks.Count + 1) % SlipEvery == 0)) is not { } tile || !level.Pick(tile)) return null;
             clicks.Add(tile);
         }
         return level.Outcome == Outcome.Won ? clicks : null;
@@ -31,7 +38,7 @@ public sealed class TilePlayer(int seed)
         foreach (var tile in free)
         {
             if (!tile.CanBeTaken) continue;
-            float worth = random.NextSingle() + (slips ? 0 : Worth(level, tile));
+            float worth = Whim * random.NextSingle() + (slips ? 0 : Worth(level, tile));
             if (worth > most) (best, most) = (tile, worth);
         }
         return best;
@@ -40,7 +47,8 @@ public sealed class TilePlayer(int seed)
     static float Worth(LevelManager level, Tile tile)
     {
         if (tile.glue is not { } glue) return Worth(level, tile.type, tile) + Danger(tile);
-        return (Worth(level, glue.tile1.type, tile) + Worth(level, glue.tile2.type, tile)) / 2 - 4;
+        // two at once want room: sooner rather than later
+        return (Worth(level, glue.tile1.type, tile) + Worth(level, glue.tile2.type, tile)) / 2 + (level.holder.points - level.holder.holdTiles.Count > 3 ? 8 : -12);
     }
 
     /// <summary>A bomb that is about to go off comes before everything.</summary>

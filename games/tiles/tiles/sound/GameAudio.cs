@@ -40,6 +40,7 @@ public sealed class GameAudio : AudioManager
 
     protected override void OnStep() => CheckPreferences();
 
+    public void PlayCoin() => PlayOneShotSoundClip(Sounds.Coin);
     public void PlayClick() => PlayOneShotSoundClip(Sounds.Tap);
     /// <summary>A little higher with each tile in the tray.</summary>
     public void PlayTileClick(int held = 0) => PlayOneShotSoundClip(tileClick[Math.Clamp(held, 0, tileClick.Length - 1)]);

@@ -1,0 +1,40 @@
+namespace Tessarine.Games.Tiles;
+
+/// <summary>A lost level costs a life; one comes back every few minutes.</summary>
+public static class Lives
+{
+    public const int Most = 5;
+    static readonly TimeSpan each = TimeSpan.FromMinutes(8);
+
+    static DateTimeSave Clock => new("LifeTime", each);
+
+    /// <summary>With those that have come back by now.</summary>
+    public static int Count
+    {
+        get
+        {
+            int lives = Math.Max(0, Preferences.Lives);
+            if (lives >= Most) return lives;
+            var since = Clock.GetLastSavedTime();
+            int back = (int)Math.Min(Most - lives, (Session.Current.Time.Date.UtcDateTime - since) / each);
+            if (back <= 0) return lives;
+            Clock.SetLastSavedTime(since + back * each);
+            return Preferences.Lives = lives + back;
+        }
+    }
+
+    public static bool IsEmpty => Count <= 0 && Preferences.LifeInfiniteTime <= 0;
+    public static TimeSpan UntilNext => Clock.GetTimeLeft();
+
+    public static void Spend()
+    {
+        if (Preferences.LifeInfiniteTime > 0) return;
+        int lives = Count;
+        // the first one that goes starts the clock
+        if (lives >= Most) Clock.Forget();
+        Preferences.Lives = Math.Max(0, lives - 1);
+        _ = Count;
+    }
+
+    public static void Refill() => Preferences.Lives = Math.Max(Most, Preferences.Lives);
+}

@@ -1,0 +1,104 @@
+namespace Tessarine.Games.Tiles;
+
+/// <summary>The first level points at its tiles; later ones announce what is new.</summary>
+public sealed partial class UIManager
+{
+    public const int TutorialTiles = 3;
+    const int FirstBoosters = 3;
+    /// <summary>In place of the star bar, and on the tray.</summary>
+    const float HintY = 222, TrayY = 1574;
+
+    PointingHand? hand;
+    SceneObject? hint;
+    Aim? pointing;
+    /// <summary>The undo button is explained after the next pick that leaves something to undo.</summary>
+    bool isUndoTutorial;
+
+    void CheckForTutorial()
+    {
+        if (levelLoader.currentLevel == 0 && !Static.isPlayingDailyChallenge) GetTileForTutorial();
+        else UnlockBoosters();
+    }
+
+    // ------------------------------------------------------------------ the first level
+
+    void GetTileForTutorial()
+    {
+        if (Level.generator.GetTileForTutorials() is not { } tile) { EndTutorial(); return; }
+        Board.onlyTile = tile;
+        var at = Pile.Place(tile.spot);
+        if (hand == null) hand = Scene.Stage.PointAt(at); else hand.Tap(at);
+        if (hint != null) return;
+        hint = Scene.Stage.Title("Tap three of a kind", 540, HintY, 72, name: "tutorial hint").Object;
+        Pile.Stars.Object.Alpha = 0;
+    }
+
+    void TutorialPicked()
+    {
+        if (++Static.firstLevelTutorial < TutorialTiles) GetTileForTutorial(); else EndTutorial();
+    }
+
+    void EndTutorial()
+    {
+        Log.Info("In Game Tutorial Completed");
+        hand?.Leave();
+        hint?.FadeTo(0, .2f).Then(hint.Destroy);
+        Pile.Stars.Object.FadeTo(1, .2f);
+        (hand, hint, Board.onlyTile) = (null, null, null);
+        UnlockBoosters();
+    }
+
+    /// <summary>Each comes with a few uses.</summary>
+    void UnlockBoosters()
+    {
+        if (Preferences.MagicUnlockState == 0) { Preferences.MagicUnlockState = 1; Preferences.Magic += FirstBoosters; }
+        if (Preferences.ShuffleUnlockState == 0) { Preferences.ShuffleUnlockState = 1; Preferences.Shuffle += FirstBoosters; }
+        if (Preferences.UndoUnlockState == 0) { Preferences.UndoUnlockState = 1; Preferences.Undo += FirstBoosters; }
+        UpdatePowerupState();
+    }
+
+    // ------------------------------------------------------------------ something new
+
+    void OpenTutorial()
+    {
+        int level = Preferences.Level;
+        if (isLevelEnded || Static.isPlayingDailyChallenge || Preferences.SpecialTileLastLevel >= level || Feature.All.FirstOrDefault(f => f.Level == level) is not { } feature) return;
+        Preferences.SpecialTileLastLevel = level;
+        Board.UnHoldAllTiles();
+        UnlockPanel.Show(this, feature);
+    }
+
+    /// <summary>The panel has been closed by its cross: what it spoke of is shown on the board.</summary>
+    public void CloseUnlockPanel(Feature feature)
+    {
+        if (feature.Kind == SpecialTile.None) { TryPress(feature); return; }
+        var tiles = Pile.Pieces.Where(p => p.Tile.special == feature.Kind && !p.Tile.isTaken).Select(p => p.Object).ToArray();
+        if (tiles.Length > 0) Aim.Begin(Scene, tiles, feature.Title, () => { }, TrayY);
+    }
+
+    /// <summary>Straight on with the game; a new booster is pointed at.</summary>
+    public void TryPress(Feature feature)
+    {
+        if (feature.Level == Feature.featureLevels[6]) { Preferences.TimeTutorialSeen = 1; if (isTimerLevel) OpenTimerPanel(); }
+        if (feature.Booster is not { } booster) return;
+        if (booster == "magic") Preferences.MagicTutorial = 1;
+        if (booster == "shuffle") Preferences.ShuffleTutorial = 1;
+        if (booster == "undo") Preferences.UndoTutorial = 1;
+        if (booster == "undo" && !Level.IsUndo) isUndoTutorial = true; else PointAtBooster(booster);
+    }
+
+    /// <summary>Until it is used, or something beside it is pressed.</summary>
+    void PointAtBooster(string name)
+    {
+        isUndoTutorial = false;
+        if (Scene.Stage.Child(name) is not { } button) return;
+        pointing = Aim.Begin(Scene, [], "Try it now", () => EndPointing(), TrayY);
+        pointing.Object.Add("pointer", o => o.Layer = 40).PointAt(button.WorldPosition + new Vector2(0, -20));
+    }
+
+    void EndPointing()
+    {
+        pointing.OrGone()?.End();
+        pointing = null;
+    }
+}

@@ -1,0 +1,44 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Tiles;
+
+/// <summary>The ground behind the pile.</summary>
+public sealed record Theme(string Name, SKColor Top, SKColor Bottom)
+{
+    public static readonly IReadOnlyList<Theme> All =
+    [
+        new("Evening", Pal.DayPuzzle.Top, Pal.DayPuzzle.Bottom),
+        new("Lake", Pal.DayCasual.Top, Pal.DayCasual.Bottom),
+        new("Meadow", Pal.DayCalm.Top, Pal.DayCalm.Bottom),
+        Of("Rose", Pal.Guava),
+        Of("Plum", Pal.Grape),
+        Of("Wood", Pal.Wood),
+    ];
+
+    static Theme Of(string name, Hue hue) => new(name, Pal.Mix(hue.Light, hue.Body, .55f), Pal.Mix(hue.Lip, hue.Body, .15f));
+
+    public static Theme Chosen => All[Math.Clamp(Preferences.Theme, 0, All.Count - 1)];
+
+    public static void Apply(Scene scene) => scene.Ground = Ground.Of(scene, (Chosen.Top, Chosen.Bottom));
+
+    public static void ShowThemes(Scene scene) => Shelf.Show(scene, new("Themes", [.. All.Select(t => new ShelfItem(t.Name, c =>
+    {
+        using var p = Block(0, 0, 200, 200, 30);
+        Grade(c, p, t.Top, t.Bottom);
+        c.Scale(.72f);
+        TileArt.Draw(c, new(0, TileType.Field));
+    }))], _ => true, _ => { }, () => Math.Clamp(Preferences.Theme, 0, All.Count - 1), i => { Preferences.Theme = i; Apply(scene); }));
+
+    public static void ShowPacks(Scene scene) => Shelf.Show(scene, new("Tiles", [.. TilePacks.All.Select((pack, i) => new ShelfItem(pack.Name, c =>
+    {
+        foreach (var (x, y, face) in new[] { (-46f, -48f, TileType.Flower1), (46f, -48f, TileType.Fire), (-46f, 44f, TileType.Compass), (46f, 44f, TileType.Crown) })
+        {
+            c.Save();
+            c.Translate(x, y);
+            c.Scale(.54f);
+            TileArt.Draw(c, new(i, face));
+            c.Restore();
+        }
+    }))], _ => true, _ => { }, () => TilePacks.Chosen, i => Preferences.TilePack = i)
+    { Columns = 2 });
+}

@@ -1,0 +1,254 @@
+using Tessarine.Engine;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Tiles;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Tiles;
+
+public class FlowTests
+{
+    static Stage Open(int level, Action<Section>? more = null, string scene = "Game", Platform? platform = null) => Stage.Open("TileMatch", scene, store =>
+    {
+        var own = store.Section("TileMatch");
+        own.Set("Level", level);
+        own.Set("SpecialTileLevel", level);
+        own.Set("TimeTutorial", 1);
+        more?.Invoke(own);
+    }, platform: platform);
+
+    static Section Own(Stage stage) => stage.Store.Section("TileMatch");
+    static LevelManager Level(Stage stage) => stage.Find<UIManager>().Level;
+
+    static void Win(Stage stage)
+    {
+        var proof = TileProof.Proof;
+        stage.RunUntil(() => proof.Rests!(stage.Session), 5);
+        stage.Play(proof.Solution(stage.Session, 0), () => proof.Rests!(stage.Session));
+        Assert.Equal(Outcome.Won, Level(stage).Outcome);
+    }
+
+    /// <summary>Free tiles of different faces, until the tray is full.</summary>
+    static void Lose(Stage stage)
+    {
+        var (ui, level) = (stage.Find<UIManager>(), Level(stage));
+        stage.Run(1);
+        while (level.Outcome == Outcome.Playing)
+            ui.Pick(level.generator.readyTiles.Where(t => t.CanBeTaken).MinBy(t => level.holder.holdTiles.Count(h => h.type == t.type))!);
+    }
+
+    [Fact]
+    public void AWinIsStoredOnceWhenItHappens()
+    {
+        using var stage = Open(2, s => { s.Set("Coins", 5); s.Set("ChestCount", 19); });
+        Win(stage);
+        Assert.Equal((3, 5 + 15 + CompletePanel.chestRewardCoins, 0, 15, 1), (Own(stage).GetInt("Level"), Own(stage).GetInt("Coins"), Own(stage).GetInt("ChestCount"), Own(stage).GetInt("PiggyBankCoins"), Own(stage).GetInt("ExtraSlotCount")));
+        int coins = Own(stage).GetInt("Coins");
+        stage.PressWhenReady("collect");
+        stage.Run(.5f);
+        stage.PressWhenReady("next");
+        stage.Run(1);
+        Assert.Equal((coins, 3), (Own(stage).GetInt("Coins"), stage.Find<LevelLoader>().loadLevel));
+    }
+
+    /// <summary>All are won: the last one comes again, dealt anew, and pays.</summary>
+    [Fact]
+    public void TheLastLevelGoesOnForEver()
+    {
+        int count = TileProof.Proof.Count;
+        using var stage = Open(count);
+        Assert.Equal((count - 1, $"LEVEL {count + 1}"), (stage.Find<LevelLoader>().loadLevel, stage.Find<TopBar>().Title));
+        var deal = Level(stage).generator.allTiles.Select(t => t.type).ToArray();
+        Win(stage);
+        Assert.Equal((count, 10), (Own(stage).GetInt("Level"), Own(stage).GetInt("Coins")));
+        stage.PressWhenReady("next");
+        stage.Run(1);
+        Assert.NotEqual(deal, Level(stage).generator.allTiles.Select(t => t.type));
+    }
+
+    [Theory]
+    [InlineData(-7, 0)]
+    [InlineData(1_000_000, 59)]
+    public void AnyStoredLevelLeadsIntoOne(int stored, int played)
+    {
+        using var stage = Open(stored);
+        Assert.Equal(played, stage.Find<LevelLoader>().loadLevel);
+    }
+
+    // ------------------------------------------------------------------ lost
+
+    [Fact]
+    public void TryingAgainCostsALifeAndTheLastOneLeadsToTheMenu()
+    {
+        using var stage = Open(6, s => s.Set("Lives", 2));
+        Lose(stage);
+        stage.PressWhenReady("retry");
+        stage.Run(.2f);
+        Assert.Equal((1, "Game"), (Own(stage).GetInt("Lives"), stage.SceneName));
+        Lose(stage);
+        // nobody presses anything: it counts down and goes on by itself
+        Assert.True(stage.RunUntil(() => stage.SceneName == "Menu", 8));
+        Assert.Equal(0, Own(stage).GetInt("Lives"));
+        stage.PressWhenReady("refill");
+        stage.Run(3);
+        stage.Press("play");
+        stage.Run(.2f);
+        Assert.Equal("Game", stage.SceneName);
+    }
+
+    [Fact]
+    public void OneMoreChanceEmptiesTheTrayWhileTheCountStands()
+    {
+        using var stage = Open(6);
+        Lose(stage);
+        stage.PressWhenReady("second");
+        stage.Run(.3f);
+        int seconds = stage.Find<FailPanel>().index;
+        stage.Run(1.2f);
+        Assert.Equal(seconds, stage.Find<FailPanel>().index);
+        Assert.True(stage.RunUntil(() => Level(stage) is { IsOpen: true, holder.holdTiles.Count: 1 }, 8));
+        Assert.False(stage.Find<UIManager>().isLevelEnded);
+        // it can be lost again
+        Lose(stage);
+        Assert.True(stage.Find<UIManager>().isLevelEnded);
+    }
+
+    [Fact]
+    public void WithoutLifeTheMenuComesInPlaceOfTheLevel()
+    {
+        using var stage = Open(6, s => { s.Set("Lives", 0); s.Set("LifeTime", "nonsense"); });
+        Assert.Equal("Menu", stage.SceneName);
+    }
+
+    /// <summary>Lives come back with time, but not by a clock that is set back.</summary>
+    [Theory]
+    [InlineData("2026-05-01T10:00:00Z", 3)]
+    [InlineData("2026-05-01T10:17:00Z", 1)]
+    [InlineData("2031-01-01T00:00:00Z", 1)]
+    public void LivesComeBackWithTime(string since, int lives)
+    {
+        var clock = new StoppedClock(new(2026, 5, 1, 10, 17, 0, TimeSpan.Zero));
+        using var stage = Open(6, s => { s.Set("Lives", 1); s.Set("LifeTime", since); }, "Menu", new() { Time = clock, Online = () => true });
+        Assert.Equal(lives, Lives.Count);
+    }
+
+    sealed class StoppedClock(DateTimeOffset now) : TimeProvider { public override DateTimeOffset GetUtcNow() => now; }
+
+    // ------------------------------------------------------------------ help
+
+    [Fact]
+    public void TwoPressesAreOneUseAndOneThatCanDoNothingIsFree()
+    {
+        using var stage = Open(6);
+        stage.Run(1);
+        stage.Press("undo");
+        Assert.Equal(3, Own(stage).GetInt("UndoCount"));
+        stage.Press("shuffle");
+        stage.Press("shuffle");
+        Assert.Equal(2, Own(stage).GetInt("ShuffleCount"));
+        stage.Run(1);
+        Assert.Equal(0, Level(stage).Busy);
+    }
+
+    [Fact]
+    public void WithoutUsesABoosterOffersAPack()
+    {
+        using var stage = Open(6, s => { s.Set("MagicUnlock", 1); s.Set("Coins", 70); });
+        stage.Run(1);
+        stage.Press("magic");
+        stage.PressWhenReady("buy");
+        stage.Run(.5f);
+        Assert.Equal((3, 10), (Own(stage).GetInt("MagicCount"), Own(stage).GetInt("Coins")));
+    }
+
+    [Fact]
+    public void TheExtraSlotComesOnceALevel()
+    {
+        using var stage = Open(6, s => s.Set("ExtraSlotCount", 2));
+        stage.Run(1);
+        stage.Press("slot");
+        stage.Press("slot");
+        Assert.Equal((TileHolder.MostSlots, 1), (Level(stage).holder.points, Own(stage).GetInt("ExtraSlotCount")));
+    }
+
+    [Fact]
+    public void TheFirstLevelPointsAtThreeTilesAndOpensTheBoosters()
+    {
+        using var stage = Open(0);
+        stage.Run(1);
+        var board = stage.Find<InputController>();
+        Assert.Equal(0, Own(stage).GetInt("MagicUnlock"));
+        for (int i = 0; i < 3; i++)
+        {
+            var place = stage.Find<Pile>().Place(board.onlyTile!.spot);
+            stage.Press(place.X, place.Y);
+            stage.Run(.1f);
+        }
+        Assert.Equal((1, 3, 1), (Own(stage).GetInt("MagicUnlock"), Own(stage).GetInt("UndoCount"), Level(stage).setComplete));
+        Assert.Null(board.onlyTile);
+    }
+
+    [Fact]
+    public void WhatIsNewIsAnnouncedOnce()
+    {
+        foreach (int level in Feature.All.Select(f => f.Level))
+        {
+            using var stage = Open(level, s => s.Set("SpecialTileLevel", level - 1));
+            stage.PressWhenReady("try", 3);
+            stage.Run(.5f);
+            Assert.Equal(level, Own(stage).GetInt("SpecialTileLevel"));
+            stage.Session.Reload();
+            stage.Run(2);
+            Assert.Null(stage.Scene.Child("unlock panel"));
+        }
+    }
+
+    // ------------------------------------------------------------------ the clock, the daily challenge
+
+    [Theory]
+    [InlineData(.81f, 30)]
+    [InlineData(.8f, 24)]
+    [InlineData(.5f, 18)]
+    [InlineData(.3f, 12)]
+    [InlineData(.2f, 7)]
+    public void AQuickerWinPaysMore(float left, int coins)
+    {
+        using var stage = Open(22);
+        var ui = stage.Find<UIManager>();
+        ui.AddTimeToTimer();
+        Assert.Equal(240, ui.levelTime);
+        ui.SetTime(left * 240);
+        Assert.Equal(coins, ui.GetTimerCoins());
+    }
+
+    [Fact]
+    public void TheClockStandsBehindPanelsAndEndsTheLevel()
+    {
+        using var stage = Open(22);
+        var ui = stage.Find<UIManager>();
+        stage.Run(3);
+        stage.Press("gear");
+        float time = ui.levelTime;
+        stage.Run(2);
+        Assert.Equal(time, ui.levelTime);
+        stage.Press("go on");
+        ui.SetTime(.1f);
+        stage.Run(1);
+        Assert.Equal((Outcome.TimeOver, true), (Level(stage).Outcome, ui.isLevelEnded));
+        Assert.Equal("02:05", LevelClock.Format(125.7f));
+    }
+
+    [Fact]
+    public void TheDailyChallengePaysAndLeadsToTheMenu()
+    {
+        using var stage = Open(6);
+        (Static.isPlayingDailyChallenge, Static.dailyChallengePlayIndex) = (true, 1);
+        stage.Session.Reload();
+        stage.Run(.1f);
+        Assert.Equal("Daily Challenge", stage.Find<TopBar>().Title);
+        Win(stage);
+        Assert.Equal((20, 6), (Own(stage).GetInt("Coins"), Own(stage).GetInt("Level")));
+        stage.PressWhenReady("next");
+        stage.Run(.2f);
+        Assert.Equal("Menu", stage.SceneName);
+    }
+}
