@@ -46,6 +46,11 @@ public abstract class CommonMiniGames : Component
         }
     }
 
-    /// <summary>The end panels bring the sound; here the win is counted.</summary>
+    /// <summary>The end panels bring the sounds; here a win is counted, and a loss felt.</summary>
     protected virtual void PlayCompletionSound() => Progress.CountWin();
+
+    protected virtual void PlayFailSound()
+    {
+        if (Get<CameraShakeAddOn_Updated>() is { } shake) shake.ShakeCamera = true;
+    }
 }

@@ -172,7 +172,10 @@ public sealed class MiniGameMatch : CommonMiniGames
         Scene.Find<ProgressBar>()?.CompleteProgress();
     }
 
-    void Lost() => Level.Lost("Not quite!", "Some don't belong together", link: ("Skip", () => Rewards.Ask(this, "Skip", SkipLevel)));
+    void Lost()
+    {
+        if (Level.Lost("Not quite!", "Some don't belong together", link: ("Skip", () => Rewards.Ask(this, "Skip", SkipLevel)))) Call(PlayFailSound, Verdict + Each * lines.Length);
+    }
 
     protected override void LoadNextScene()
     {

@@ -156,6 +156,7 @@ public sealed class MiniGame1 : CommonMiniGames
         Call(() =>
         {
             Session.Play(QuizSounds.Shivers);
+            PlayFailSound();
             figure.Shake(14, .5f, 6);
             foreach (var o in Chosen.Children.ToArray()) o.FlyOff(new(Session.Looks.Next(-260, 260), -500), 300);
             Lines.FadeTo(0, .2f);

@@ -13,7 +13,7 @@ public sealed class Pencil : Component
 
     protected override void OnCreated()
     {
-        Object.Position = away;
+        (Object.Position, Object.Alpha) = (away, 0);
         Object.Show(new("quiz pencil", Box(88, -104, 320, 320), c => Catalogue.Draw(c, "pencil", 88, -104, 138, 10)));
     }
 
@@ -21,5 +21,10 @@ public sealed class Pencil : Component
     public void Point(Vector2 at) => to = at;
     public void Leave() => here = false;
 
-    protected override void OnStep() => Object.Position = Vector2.Lerp(Object.Position, here ? to : away, MathF.Min(1, Time.Delta / Flight * (here ? 4 : 1.2f)));
+    protected override void OnStep()
+    {
+        Object.Position = Vector2.Lerp(Object.Position, here ? to : away, MathF.Min(1, Time.Delta / Flight * (here ? 4 : 1.2f)));
+        // a wide window would show where it waits
+        Object.Alpha = Math.Clamp(Object.Alpha + (here ? .34f : -.12f), 0, 1);
+    }
 }

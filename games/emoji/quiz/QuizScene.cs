@@ -10,7 +10,7 @@ static class QuizScene
         FamilyScene.Lay(scene, $"LEVEL {level + 1}", again: scene.Session.Reload);
         BigBanner.instance.bannerBigBannerHide();
         scene.Stage.Add("ui").Add<Quiz_UIManager>();
-        var game = scene.Stage.Add("game").Add<MiniGame1>(m => m.Place = place);
+        var game = scene.Stage.Add("game", o => o.Add<CameraShakeAddOn_Updated>()).Add<MiniGame1>(m => m.Place = place);
         FamilyScene.Skip(scene, game.SkipLevel, () => !game.hasMadeDecision);
     }
 }

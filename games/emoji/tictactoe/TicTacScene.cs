@@ -6,6 +6,6 @@ static class TicTacScene
     {
         FamilyScene.Lay(scene, $"LEVEL {FamilyProgress.Of(scene.Session).MatchAndMiniGames + 1}", again: scene.Session.Reload);
         BigBanner.instance.bannerBigBannerHide();
-        scene.Stage.Add("game").Add<TickTackToe>();
+        scene.Stage.Add("game", o => o.Add<CameraShakeAddOn_Updated>()).Add<TickTackToe>();
     }
 }

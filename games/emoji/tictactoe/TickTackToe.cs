@@ -124,7 +124,8 @@ public sealed class TickTackToe : CommonMiniGames
         Moods(won ? "laugh" : "cry", won ? "cry" : "laugh");
         if (Board.Line is { } line) Draw(line, won);
         if (won) ShowEnd(WinPause, ShowSuccessPanel);
-        else ShowEnd(LosePause, () => LosePanel.Show(Scene, Board.Line == null ? "Board full!" : "So close!", "Three in a row wins", RestartLevel, after: 0));
+        else Call(PlayFailSound, .3f);
+        if (!won) ShowEnd(LosePause, () => LosePanel.Show(Scene, Board.Line == null ? "Board full!" : "So close!", "Three in a row wins", RestartLevel, after: 0));
     }
 
     void Draw(int[] cells, bool won)
