@@ -21,6 +21,7 @@ public static class EmojiGames
             Picture = HubCard.Paint,
             Ground = Pal.Guava,
             EventName = "EmojiPuzzle",
+            IsDragging = session => session.Input.Pointer.Down,
             Starts = SettingScript.Reset,
             Proof = Match.MatchScene.Proof,
         },

@@ -8,7 +8,11 @@ public sealed class ConnectImageDrag : Component
     const float lerpSpeed = 10, GrowTime = .4f, HomeTime = .4f, LiftUp = 43, Lean = 12;
     const int HeldOrder = 500;
 
+    /// <summary>Share of an eye's height within which its pupil moves.</summary>
+    const float Glance = .09f;
+
     Touch touch = null!;
+    SceneObject? pupils;
     Vector2 offset;
     Finger? finger;
 
@@ -30,6 +34,7 @@ public sealed class ConnectImageDrag : Component
     protected override void OnCreated()
     {
         Object.Show(Shape.Look);
+        if (Shape.Pupils != null) pupils = Object.Add("pupils", o => o.Show(Shape.Pupils));
         // the whole slot takes the press: small pieces are for small hands
         touch = Object.Add<Touch>(t => t.Area = Box(0, 0, Slot.Width / initialScale, Slot.Height / initialScale));
         touch.Pressed += Press;
@@ -51,12 +56,22 @@ public sealed class ConnectImageDrag : Component
 
     protected override void OnStep()
     {
+        if (pupils != null && !touch.Enabled) Look();
         if (finger == null) return;
         var to = Goal;
         var by = (to - Object.Position) * Math.Clamp(lerpSpeed * Time.Delta, 0, 1);
         Object.Position += by;
         Object.Turn += (Math.Clamp(by.X * .9f, -Lean, Lean) - Object.Turn) * .2f;
         Touching(Shape.Touches(Object.Position - _connectImage.PlaceOf(this)));
+    }
+
+    /// <summary>Eyes in their place follow the pointer.</summary>
+    void Look()
+    {
+        var way = Input.Pointer.Seen ? Input.Pointer.Position - Object.WorldPosition : default;
+        float far = Shape.Bounds.Height * Glance;
+        var to = way.Length() < 1 ? default : way / way.Length() * MathF.Min(far, way.Length() * .06f);
+        pupils!.Position += (to - pupils.Position) * .16f;
     }
 
     /// <summary>Where it trails to.</summary>

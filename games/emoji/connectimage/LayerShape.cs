@@ -15,6 +15,8 @@ sealed class LayerShape
     public Picture Look { get; }
     public Picture Hole { get; }
     public Picture Glow { get; }
+    /// <summary>Where the layer has eyes, they lie apart, so that they can look about.</summary>
+    public Picture? Pupils { get; }
     public SKRect Bounds { get; }
     /// <summary>Its place in the picture.</summary>
     public Vector2 Place { get; }
@@ -31,7 +33,15 @@ sealed class LayerShape
         do for (float at = 0; at < measure.Length; at += Apart) points.Add(measure.GetPosition(at)); while (measure.NextContour());
         edge = [.. points];
 
-        var (key, text, path) = ($"{picture} {layer.Name}", layer.Drawing, outline);
+        string[] parts = layer.Drawing.Split("; ");
+        string Only(Func<string, bool> which) => string.Join("; ", parts.Where(which));
+        static bool IsPupils(string part) => part.StartsWith("eyes ", StringComparison.Ordinal);
+        var (key, text, path) = ($"{picture} {layer.Name}", Only(p => !IsPupils(p)), outline);
+        if (layer.IsEyes)
+        {
+            string pupils = Only(p => IsPupils(p) || p.StartsWith("at ", StringComparison.Ordinal));
+            Pupils = new($"pupils {key}", Bounds, c => Sketch.Paint(c, pupils, -x, -y, Unit));
+        }
         Look = new($"layer {key}", SKRect.Inflate(Bounds, 12, 12), c =>
         {
             Shadow(c, path, 16, 14, Pal.Ink.Shadow.A(.32f));

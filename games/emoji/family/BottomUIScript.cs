@@ -50,5 +50,10 @@ public sealed class BottomUIScript : Component
 
     public void EmojiMixSelectionFunc() => Open(MiniGames.Mixer);
     public void EmojiDrawSelectionFunc() => Open(MiniGames.Draw);
-    public void EmojiiQuizSelectionFunc() { if (!Session.IsLoading) MiniGames.LoadMiniGames(Session); }
+    public void EmojiiQuizSelectionFunc()
+    {
+        if (Session.IsLoading) return;
+        Log.Info($"MiniLevel-Number : {FamilyProgress.Of(Session).Level1SubLevel}");
+        MiniGames.LoadMiniGames(Session);
+    }
 }

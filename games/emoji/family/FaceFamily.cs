@@ -81,10 +81,19 @@ static class FaceFamily
             if (i is > 4 and < 44) mid.Add(new(x - w * .3f, y - w * .3f));
         }
         using var body = Build(q => q.AddPoly([.. l, .. r], true));
-        // a soft shadow costs too much where it is painted anew with each picture
-        Shadow(c, body, 24, moving ? 0 : 16, Pal.Ink.Shadow.A(moving ? .2f : .4f));
-        Line(c, body, h.Shadow.A(.55f), 5);
-        Toy(c, body, h, 8, 0, false);
+        if (moving)
+        {
+            // painted anew with each picture: the same band without its soft parts
+            Fill(c, body, Pal.Ink.Shadow.A(.2f), 0, 24);
+            Fill(c, body, h.Lip, 0, 7);
+            Fill(c, body, Pal.Mix(h.Body, h.Light, .12f));
+        }
+        else
+        {
+            Shadow(c, body, 24, 16, Pal.Ink.Shadow.A(.4f));
+            Line(c, body, h.Shadow.A(.55f), 5);
+            Toy(c, body, h, 8, 0, false);
+        }
         using var g = Build(q => q.AddPoly([.. mid], false));
         Line(c, g, SKColors.White.A(.5f), 5);
     }

@@ -55,13 +55,22 @@ public sealed class DragDot : Component
             band = _script.Bands.Add("pulled band", o => o.Order = 30).Add<RubberBand>(b => (b.From, b.To, b.Hue, b.Width) = (option.Plug, option.Plug, option.Own, 40));
             ball = _script.Bands.Add("pulled ball", option.Plug, o => { o.Order = 50; o.Show(MatchOption.Ball(option.Own, 42)); });
         }
-        ball.Position = Vector2.Lerp(ball.Position, f.Position, .55f);
-        band!.Pull(ball.Position);
+        Follow(f);
         var near = away ? _script.OptionAt(f.Position, option) : null;
         if (near == targetDot) return;
         if (targetDot != null) { targetDot.Await(false); _script.OffAllRingBoxes(); option.Light(true); }
         targetDot = near;
         if (near != null) { near.Await(true); near.Light(true); Session.Play(Sounds.Click, .6f); }
+    }
+
+    /// <summary>The ball catches up also with a finger that rests.</summary>
+    protected override void OnStep() { if (pulls && touch.Finger is { } f) Follow(f); }
+
+    void Follow(Finger f)
+    {
+        if (ball == null) return;
+        ball.Position = Vector2.Lerp(ball.Position, f.Position, .55f);
+        band!.Pull(ball.Position);
     }
 
     void Release(Finger f, bool given)

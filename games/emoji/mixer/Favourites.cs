@@ -7,6 +7,7 @@ public sealed partial class VadUzuzi
 {
     const int Columns = 4;
     const float Cell = 196;
+    const int Shown = 400;
 
     public int totalEmojiSaved { get => Math.Max(0, Progress.Store.GetInt("totalEmojiSaved")); private set => Progress.Store.Set("totalEmojiSaved", value); }
 
@@ -37,10 +38,10 @@ public sealed partial class VadUzuzi
         copy.ScaleTo(.3f, .55f).Then(() => { copy.Destroy(); album.Punch(.18f, .25f); });
     }
 
-    /// <summary>Kept faces, the newest first; damaged entries are left out.</summary>
+    /// <summary>Kept faces, the newest first, as many as anybody scrolls through; damaged entries are left out.</summary>
     IEnumerable<(int Body, int Mood)> Kept()
     {
-        for (int k = totalEmojiSaved - 1; k >= 0; k--)
+        for (int last = totalEmojiSaved, k = last - 1; k >= 0 && k >= last - Shown; k--)
         {
             var face = (Body: Progress.Store.GetInt($"FavEmoji_1{k}"), Mood: Progress.Store.GetInt($"FavEmoji_2{k}"));
             if (face.Body >= 1 && face.Body <= Faces.Bodies && face.Mood >= 1 && face.Mood <= Faces.Moods) yield return face;
@@ -53,7 +54,7 @@ public sealed partial class VadUzuzi
     public void OpenFavDialogue()
     {
         if (merging) return;
-        Picture[] faces = [.. Kept().Take(400).Select(f => Faces.Merged(f.Body, f.Mood, 80))];
+        Picture[] faces = [.. Kept().Select(f => Faces.Merged(f.Body, f.Mood, 80))];
         ShowGrid("album", "My faces", faces, null, faces.Length == 0 ? "Press the heart to keep a face" : "");
     }
 

@@ -19,16 +19,24 @@ static class MixerArt
         c.Restore();
     });
 
-    /// <summary>Twelve rays round 0,0; they turn slowly behind the new face.</summary>
-    public static Picture Rays { get; } = new("mixer rays", Box(0, 0, 1200, 1200), c =>
+    static readonly SKPath window = Round(SKRect.Inflate(Stage, -4, -4), 58);
+
+    /// <summary>Twelve rays behind the new face; they turn slowly, so they are painted each time.</summary>
+    public static void Rays(SKCanvas c, float turn)
     {
-        for (int i = 0; i < 12; i++)
+        c.Save();
+        c.ClipPath(window);
+        using var rays = Build(b =>
         {
-            var (a, b) = (At(0, 0, 590, i * 30 - 6), At(0, 0, 590, i * 30 + 7));
-            using var ray = Build(q => q.AddPoly([new(0, 0), new(a.X, a.Y), new(b.X, b.Y)], true));
-            Fill(c, ray, Pal.Honey.Light.A(.16f));
-        }
-    }) { Margin = 0, Shrink = 2 };
+            for (int i = 0; i < 12; i++)
+            {
+                var (p, q) = (At(540, 486, 620, i * 30 - 6 + turn), At(540, 486, 620, i * 30 + 7 + turn));
+                b.AddPoly([new(540, 486), new(p.X, p.Y), new(q.X, q.Y)], true);
+            }
+        });
+        Fill(c, rays, Pal.Honey.Light.A(.16f));
+        c.Restore();
+    }
 
     public static Picture Plus { get; } = new("mixer plus", Box(0, 0, 130, 140), c =>
     {
@@ -39,13 +47,13 @@ static class MixerArt
 
     // ------------------------------------------------------------------ a drum, round 0,0
 
-    static SKPath Window() => Block(0, 0, DrumWide, DrumHalf * 2, 50);
+    static SKPath Roller() => Block(0, 0, DrumWide, DrumHalf * 2, 50);
 
     public static Picture Roll { get; } = new("mixer roll", Box(0, 0, DrumWide + 40, DrumHalf * 2 + 60), c =>
     {
         var h = Pal.Sky;
         using (var rim = Block(0, 0, DrumWide + 36, DrumHalf * 2 + 36, 66)) Toy(c, rim, Pal.Honey, 14);
-        using var window = Window();
+        using var window = Roller();
         Well(c, window, h.Lip, 10);
         Grade(c, window, h.Lip, h.Body, Pal.Mix(h.Light, SKColors.White, .35f), Pal.Mix(h.Light, SKColors.White, .5f), Pal.Mix(h.Light, SKColors.White, .35f), h.Body, h.Lip);
     });
@@ -53,7 +61,7 @@ static class MixerArt
     public static Picture Shade { get; } = new("mixer shade", Box(0, 0, DrumWide + 80, DrumHalf * 2), c =>
     {
         var dark = Pal.Sky.Shadow;
-        using (var window = Window()) Grade(c, window, dark.A(.75f), dark.A(.12f), dark.A(0), dark.A(0), dark.A(0), dark.A(.12f), dark.A(.75f));
+        using (var window = Roller()) Grade(c, window, dark.A(.75f), dark.A(.12f), dark.A(0), dark.A(0), dark.A(0), dark.A(.12f), dark.A(.75f));
     });
 
     /// <summary>Marks the chosen place. The wheel that was moved last has the brighter one.</summary>

@@ -11,8 +11,7 @@ static class MixerScene
         scene.Stage.Add("machine", o =>
         {
             o.Show(MixerArt.Body);
-            var stage = o.Add("stage", s => { s.Order = 1; s.Add<Mask>(m => (m.Area, m.Radius) = (SKRect.Inflate(MixerArt.Stage, -4, -4), 58)); });
-            stage.Add("rays", 540, 486, r => r.Show(MixerArt.Rays)).TurnTo(360, 60).Eased(Eases.Linear).Loop(-1, LoopKind.Onwards);
+            var stage = o.Add("stage", s => { s.Order = 1; s.Paint(c => MixerArt.Rays(c, (float)(scene.Session.Time.Now * 6 % 30))); });
             var question = stage.Add("question", 540, 486, q => { q.Order = 2; q.Show(new("mixer question", Box(0, 0, 300, 360), c => FaceFamily.Question(c, 0, 0, 110, 6)), 0); });
             question.Need<Sprite>().Opacity = .4f;
             question.MoveYTo(470, 1.2f).Eased(Eases.InOutSine).Loop();

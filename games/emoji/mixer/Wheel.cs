@@ -39,7 +39,7 @@ public sealed class Wheel : Component
     protected override void OnCreated()
     {
         Object.Show(MixerArt.Roll);
-        var window = Object.Add("window", o => { o.Order = 2; o.Add<Mask>(m => (m.Area, m.Radius) = (Box(0, 0, MixerArt.DrumWide, MixerArt.DrumHalf * 2), 50)); });
+        var window = Object.Add("window", o => { o.Order = 2; o.Add<Mask>(m => m.Area = Box(0, 0, MixerArt.DrumWide, MixerArt.DrumHalf * 2)); });
         window.Paint(Slats);
         for (int i = 0; i < items.Length; i++) items[i] = window.Add($"item {i}", o => { o.Order = 1; o.Show(Look(Pool[i], 50 * Middle)); });
         Object.Add("shade", o => { o.Order = 4; o.Show(MixerArt.Shade); });
@@ -195,7 +195,8 @@ public sealed class Wheel : Component
         for (int i = -3; i <= 2; i++)
         {
             float angle = (i + .5f - (place - MathF.Round(place))) * Step;
-            if (MathF.Abs(angle) > 1.45f) continue;
+            // the drum's corners are round, its mask isn't
+            if (MathF.Abs(angle) > .95f) continue;
             float y = MathF.Sin(angle) * Radius;
             using var slat = Block(0, y, MixerArt.DrumWide, 8, 0);
             Fill(c, slat, h.Lip.A(.4f));

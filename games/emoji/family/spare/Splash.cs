@@ -39,8 +39,7 @@ static class Greeting
 {
     public static SceneObject Lay(Scene scene)
     {
-        scene.Ground = Ground.Of(scene, Pal.DayCasual, .1f);
-        TopBar.Add(scene, "", tokens: false);
+        FamilyScene.Lay(scene, "");
         return scene.Stage.Add("splash", o =>
         {
             o.Title(EmojiGames.Title, 540, 480, 150);
