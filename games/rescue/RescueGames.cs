@@ -7,5 +7,6 @@ public static class RescueGames
 {
     public static IReadOnlyList<GameRecord> All { get; } =
     [
+        ToiletPath.PathScene.Record,
     ];
 }

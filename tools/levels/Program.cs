@@ -42,8 +42,11 @@ switch (args.FirstOrDefault())
         int dishes = LetterDishMaker.Write($"{root}/tools/levels/words", $"{root}/games/words/letterdish/levels", Seed);
         Console.WriteLine($"{dishes} dishes of letters in {clock.Elapsed.TotalSeconds:0} s");
         break;
+    case "paths" or "pins" or "bridge" or "rope":
+        Console.WriteLine($"{RescueMaker.Write(args[0], root, Seed)} levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/rescue/{args[0]}.txt");
+        break;
     default:
-        Console.WriteLine("levels screws|bottles|tiles|wood|glass|faces|wordsearch|letterdish [NUMBER ...]");
+        Console.WriteLine("levels screws|bottles|tiles|wood|glass|faces|wordsearch|letterdish|paths|pins|bridge|rope [NUMBER ...]");
         return 1;
 }
 return 0;

@@ -1,0 +1,20 @@
+namespace Tessarine.Games.Rescue.Pins;
+
+/// <summary>A hand on the first pin of the list that is still in its place, until all are pulled.</summary>
+public sealed class HintManagerPinPull : Component
+{
+    public LevelManager Level = null!;
+    public IReadOnlyList<int> hintList = [];
+    public bool isHintActive { get; private set; }
+    PointingHand? hand;
+
+    public void HintActive() { isHintActive = true; NextHint(); }
+
+    /// <summary>Called whenever a pin begins to slide.</summary>
+    public void NextHint()
+    {
+        if (!isHintActive) return;
+        if (hintList.Select(i => Level.pins[i]).FirstOrDefault(p => !p.isClicked) is not { } next) { hand?.Leave(); return; }
+        if (hand == null) hand = Scene.Stage.PointAt(next.Rod.Ring); else hand.Tap(next.Rod.Ring);
+    }
+}

@@ -1,0 +1,144 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Rescue.Pins;
+
+/// <summary>
+/// The jar and what comes of it: coloured balls fill its key, a full key opens the door, a grey ball or a bomb loses the level.
+/// The contact that decides is final, whatever is seen later.
+/// </summary>
+public sealed class LevelManager : Component, ISensing
+{
+    /// <summary>The jar stands so much higher while it is empty.</summary>
+    const float Sink = 20;
+    /// <summary>From the full jar to the panel, and from a loss to its panel.</summary>
+    const float ToPanel = 3.4f, LossSeen = 1.6f;
+    /// <summary>So long after the last pin has gone, a level that still isn't won never will be.</summary>
+    const float NothingMoves = 5;
+    const int Points = 20;
+
+    public LevelRun Play = null!;
+    public readonly List<PinController> pins = [];
+    public readonly List<Ball> balls = [];
+    public HintManagerPinPull hintManager = null!;
+    public JarView Jar = null!;
+    public DoorView Door = null!;
+    public SceneObject? Retry;
+
+    public int ballCount { get; private set; }
+    public int ballGot { get; private set; }
+    /// <summary>True once the key is on its way: from now on no pin moves.</summary>
+    public bool isControllerOn { get; private set; }
+    public int Coloured;
+    float sinceLast;
+    double rattled;
+    bool beckons;
+
+    protected override void OnStart() => ballCount = balls.Count;
+
+    protected override void OnStep()
+    {
+        if (Play.Ended || beckons) return;
+        sinceLast = pins.All(p => p.isClicked) ? sinceLast + Time.Delta : 0;
+        if (sinceLast > NothingMoves) Beckon();
+    }
+
+    /// <summary>Nothing can win any more: the retry button shows itself.</summary>
+    void Beckon()
+    {
+        if (beckons || Play.Ended) return;
+        beckons = true;
+        Retry?.Change(.5f, t => Retry.Scale = new(1 + .12f * t)).Eased(Eases.InOutSine).Loop();
+        Door.Character.Feel = Feel.Sad;
+    }
+
+    public void Spill(Ball ball) { balls.Remove(ball); Session.Play(PinSounds.Gulp); Beckon(); }
+
+    /// <summary>Wood on wood, quieter the more there are.</summary>
+    public void Rattle(float speed)
+    {
+        if (speed < 2.5f || Time.Now - rattled < .05f) return;
+        rattled = Time.Now;
+        Session.Play(PinSounds.Rattle(Session.Looks.Next(3)));
+    }
+
+    public void SensorEnter(Collider own, Collider other)
+    {
+        if (other.Object.Get<Bomb>() is { } bomb) { bomb.OnBlast(); LevelFailed("Boom!", "A bomb fell into the jar"); return; }
+        if (other.Object.Get<Ball>() is not { } ball) return;
+        if (!ball.IsColored) { ball.Object.Destroy(); LevelFailed("Too grey!", "Every ball needs a colour first"); return; }
+        Scene.World.Burst(ball.Object.Position, ball.Hue, 3, 260, 14);
+        ball.Object.Destroy();
+        Session.Play(PinSounds.Gold(ballGot));
+        float full = Math.Clamp((float)++ballGot / ballCount, 0, 1);
+        Jar.Show(full, Sink * full);
+        if (ballGot < ballCount || Play.Ended) return;
+        Won();
+    }
+
+    void Won()
+    {
+        int label = Play.Label;
+        if (!Play.Won(panelAfter: ToPanel, reward: Points, coin: null)) return;
+        _ = label;
+        isControllerOn = true;
+        Session.Play(PinSounds.Full);
+        Door.Open(Jar);
+    }
+
+    public void LevelFailed(string title, string note)
+    {
+        if (Play.Lost(title, note, panelAfter: LossSeen)) Door.Character.Act = Act.Lose;
+    }
+}
+
+/// <summary>Jar, scale and key; they sink a little with each ball.</summary>
+public sealed class JarView : Component
+{
+    const float X = 352;
+    SceneObject jar = null!, key = null!, gold = null!;
+    Label label = null!;
+    float full, shown, sunk, down;
+
+    public SceneObject Key => key;
+
+    protected override void OnCreated()
+    {
+        // drawn in stage units from the stage's corner
+        Object.AddStaged(o =>
+        {
+            o.Add("foot").Show(new("pin scale", new(200, 1550, 510, 1680), PinArt.Scale), 1);
+            label = o.Label("0%", X, 1623, 46, SKColors.White);
+            label.Order = 2;
+            jar = o.Add("jar", 0, -20);
+            jar.Add("back").Show(new("pin jar", new(180, 1270, 526, 1600), PinArt.JarBack), 3);
+            key = jar.Add("key", X, 1460, k =>
+            {
+                k.Show(new("pin key", Box(0, 0, 150, 230), c => PinArt.Key(c, false)), 5);
+                gold = k.Add("gold", g => g.Paint(c =>
+                {
+                    float top = 88 - 210 * shown;
+                    c.ClipRect(new(-90, top + 4 * MathF.Sin((float)Time.Now * 4), 90, 130));
+                    Session.Pictures.Draw(c, golden, 0, 0);
+                }, 6));
+            });
+            jar.Add("front").Show(new("pin jar front", new(180, 1270, 526, 1600), PinArt.JarFront), 20);
+        });
+    }
+
+    static readonly Picture golden = new("pin key gold", Box(0, 0, 150, 230), c => PinArt.Key(c, true));
+
+    public void Show(float share, float deep)
+    {
+        (full, down) = (share, deep);
+        label.Text = $"{(int)(share * 100 + .001f)}%";
+        label.Object.Punch(.08f, .12f);
+    }
+
+    protected override void OnStep()
+    {
+        shown += (full - shown) * MathF.Min(1, Time.Delta * 8);
+        // it swings a little before it rests
+        sunk += (down - sunk) * MathF.Min(1, Time.Delta * 12);
+        jar.Y = -20 + sunk;
+    }
+}

@@ -1,0 +1,147 @@
+namespace Tessarine.Games.Rescue.ToiletPath;
+
+/// <summary>One child: it takes the press, draws its way after the finger, and walks it when everybody has one.</summary>
+public sealed class CarController : Component
+{
+    public const float Height = 270;
+    /// <summary>Stage units between two points of a way.</summary>
+    const float distance2points = 5.4f;
+    /// <summary>A finger that lets go so near to the cabin still means it.</summary>
+    const float Slack = 16;
+    const float RollBack = .2f, WaitFirst = 1, WaitAgain = 10;
+    static readonly SKRect Figure = new(-92, -Height - 6, 92, 26), Field = new(90, 240, 990, 1640);
+
+    /// <summary>The whole figure takes the press; measured from its feet.</summary>
+    public static bool IsOnFigure(Vector2 p) => Figure.Contains(p.X, p.Y);
+
+    public Walker Walker = null!;
+    public Ribbon Line = null!;
+    public ParkingTarget Toilet = null!;
+    public Puppet Puppet = null!;
+    public GameManagerSkellion Game = null!;
+
+    readonly List<Vector2> listOfPoints = [];
+    Touch touch = null!;
+    bool left;
+    int zips;
+
+    public bool isDrawningLine { get; private set; }
+    public bool isReadyToGo => Walker.Path != null;
+    public bool isBoy => Walker.Kind == ParkingColor.Boy;
+
+    protected override void OnCreated()
+    {
+        touch = Object.Add<Touch>(t => t.Area = Figure);
+        touch.Pressed += _ => Press();
+        touch.Moved += f => Draw(f.Position);
+        touch.Released += f => Release(f.Position);
+        touch.Cancelled += _ => Release(default);
+        Puppet.Stepped = right => Session.Play(PathSounds.Step(isBoy, right));
+    }
+
+    protected override void OnStart() => Run(Waiting());
+
+    /// <summary>It says now and then that it can't wait much longer.</summary>
+    IEnumerator<Wait> Waiting()
+    {
+        yield return Wait.Seconds(WaitFirst + (isBoy ? 0 : .5f));
+        while (Walker.Path == null || !Game.Walk.IsWalking)
+        {
+            if (!isDrawningLine) { Session.Play(PathSounds.Wait(isBoy)); Object.Squash(.05f, .3f); }
+            yield return Wait.Seconds(WaitAgain);
+        }
+    }
+
+    // ------------------------------------------------------------------ drawing
+
+    void Press()
+    {
+        if (isReadyToGo || Game.Play.Ended) { Object.Squash(.06f, .16f); Session.Play(PathSounds.Nod); return; }
+        Game.FirstPress();
+        Line.Object.KillTweens();
+        (isDrawningLine, left, zips) = (true, false, 0);
+        listOfPoints.Clear();
+        Line.Clear();
+        Record(Walker.Child.Place);
+        Puppet.Feel = Feel.Wow;
+        Object.Squash(.08f, .16f);
+        Session.Play(PathSounds.Press(isBoy));
+        Toilet.Glow(true);
+    }
+
+    void Record(Vector2 p) { listOfPoints.Add(p); Line.Add(p); }
+
+    void Draw(Vector2 finger)
+    {
+        if (!isDrawningLine) return;
+        // as long as the finger rests on the figure it says nothing
+        if (!left && IsOnFigure(finger - Object.Position)) return;
+        left = true;
+        finger = Vector2.Clamp(finger, new(Field.Left, Field.Top), new(Field.Right, Field.Bottom));
+        if (Vector2.Distance(listOfPoints[^1], finger) < distance2points) return;
+        Record(finger);
+        if (Line.Length / 90 > zips) Session.Play(PathSounds.Zip(zips++));
+    }
+
+    void Release(Vector2 finger)
+    {
+        if (!isDrawningLine) return;
+        isDrawningLine = false;
+        Toilet.Glow(false);
+        if (left && !Game.Play.Ended && PathWalk.IsInCabin(Walker.Child.Toilet, finger, Slack))
+        {
+            Puppet.Feel = Feel.Joy;
+            Object.Squash(.06f, .2f);
+            Session.Play(PathSounds.Nod);
+            Toilet.Object.Punch(.05f);
+            Game.CarLineConnected(this, [.. listOfPoints]);
+            return;
+        }
+        Puppet.Feel = Feel.Worried;
+        if (listOfPoints.Count < 2) return;
+        Session.Play(PathSounds.Back);
+        Line.Object.Change(RollBack, t => Line.Shown = 1 - t).Then(Line.Clear);
+    }
+
+    // ------------------------------------------------------------------ walking
+
+    /// <summary>Everybody sets out in the same step.</summary>
+    public void IPlay() => Puppet.Act = Act.Run;
+
+    protected override void OnStep()
+    {
+        if (!Game.Walk.IsWalking || Walker.IsSeated || Walker.IsHit) return;
+        var to = Walker.Place;
+        if (MathF.Abs(to.X - Object.X) > .5f) Puppet.Left = to.X < Object.X;
+        Object.Position = to;
+        Object.Order = (int)to.Y;
+        Line.Eaten = Walker.Path!.Walked;
+    }
+
+    /// <summary>In its own toilet: a turn, a small jump, and it sits.</summary>
+    public void ReachedTheTarget()
+    {
+        Line.Clear();
+        Puppet.Act = Act.Jump;
+        Object.Order = (int)Toilet.Object.Y + 1;
+        Object.FlyTo(Toilet.Seat, .3f, arc: 70).Then(() =>
+        {
+            Puppet.Act = Act.Sit;
+            Puppet.Feel = Feel.Joy;
+            Session.Play(PathSounds.Seat);
+            Toilet.Object.Squash(.05f, .22f);
+            Toilet.Hearts();
+        });
+    }
+
+    /// <summary>It has bumped into something: it flies back and sits there, dizzy.</summary>
+    public void CollisionLose(Vector2 from)
+    {
+        Line.Object.FadeTo(.35f, .3f);
+        var away = Object.Position - from;
+        away = away == default ? new(0, 1) : Vector2.Normalize(away);
+        Puppet.Act = Act.Lose;
+        Object.FlyTo(Object.Position + away * 60, .26f, arc: 50);
+        Session.Play(PathSounds.Bump);
+    }
+}

@@ -1,0 +1,111 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Rescue.ToiletPath;
+
+/// <summary>Something in the way. What lives creeps or runs, a curtain opens, everything answers a bump.</summary>
+public sealed class PathPiece : Component
+{
+    public PathThing Thing = null!;
+    public GameManagerSkellion Game = null!;
+
+    protected override void OnCreated()
+    {
+        Object.Show(Picture);
+        Object.Add<Touch>(t => t.Area = Box(0, 0, Thing.W, Thing.H)).Pressed += _ => { Object.Squash(.05f, .2f); Session.Play(Thing.Lives ? Sounds.Pop : Sounds.WoodTap); };
+        if (Thing.Lives) Object.Change(.7f, t => Object.Scale = new(1 + .03f * t, 1 - .03f * t)).Eased(Eases.InOutSine).Loop();
+        if (Thing.Kind == ToiletPath.Thing.Tub) Object.Add("duck", -6, 6, o =>
+        {
+            o.Show(new("path duck", Box(0, 0, 190, 150), c => PathArt.Duck(c, 0, 0, 1.15f)));
+            o.Turn = -3;
+            o.TurnTo(3, 1.4f).Eased(Eases.InOutSine).Loop();
+        });
+    }
+
+    Picture Picture => new($"path {Thing.Kind} {Thing.W:0}x{Thing.H:0} {Thing.Girl}", Box(0, 0, Thing.W, Thing.H), c =>
+    {
+        switch (Thing.Kind)
+        {
+            case ToiletPath.Thing.Tub: PathArt.Tub(c, 0, 0, Thing.W, Thing.H); break;
+            case ToiletPath.Thing.Basin: PathArt.Basin(c, Thing.W, Thing.H); break;
+            case ToiletPath.Thing.Rolls: PathArt.Rolls(c, 0, 0); break;
+            case ToiletPath.Thing.Shelf: PathArt.Shelf(c, Thing.W, Thing.H); break;
+            case ToiletPath.Thing.Slime: PathArt.Slime(c, 0, 22, Thing.W / 208); break;
+            case ToiletPath.Thing.Imp: c.Scale(Thing.W / 124); PathArt.Imp(c); break;
+            case ToiletPath.Thing.Curtain: PathArt.Curtain(c, Thing.W, Thing.H, Thing.Girl ? Pal.Guava : Pal.Sky); break;
+        }
+    });
+
+    protected override void OnStep()
+    {
+        if (!Thing.Lives) return;
+        var to = Thing.PlaceAt(Game.Age, Game.Walk.Walked);
+        (Object.Position, Object.Order) = (to, (int)to.Y);
+    }
+
+    public void Open()
+    {
+        bool lies = Thing.W > Thing.H;
+        Object.MoveBy(lies ? new(-Thing.W * .42f, 0) : new(0, -Thing.H * .42f), .3f).Eased(Eases.OutQuad);
+        Object.ScaleTo(lies ? new(.16f, 1) : new Vector2(1, .16f), .3f).Eased(Eases.OutQuad);
+    }
+
+    public void Bumped() => Object.Squash(.08f, .3f);
+}
+
+/// <summary>A coin on the floor: one point, at once.</summary>
+public sealed class CoinsCollectSkellion : Component
+{
+    const float Hop = 60;
+
+    protected override void OnCreated() => Object.Show(new("path coin", Box(0, 0, 80, 80), c => Coin(c, 0, 0, 34)) { Margin = 16 });
+
+    public void Take()
+    {
+        Preferences.Purse.Add(1);
+        Session.Play(Sounds.Coin);
+        Object.Order = 5000;
+        Object.MoveBy(new(0, -Hop), .12f).Eased(Eases.OutQuad).Then(() =>
+        {
+            Object.ScaleTo(.6f, .35f);
+            Object.FlyTo(TopBar.CounterPlace, .35f).Eased(Eases.InQuad).Then(Object.Destroy);
+        });
+    }
+}
+
+/// <summary>A switch for one kind of child; it works once.</summary>
+public sealed class TriggerOnce : Component
+{
+    public bool isGirl;
+    public bool isTriggered { get; private set; }
+    Sprite face = null!;
+
+    protected override void OnCreated() => face = Object.Show(Look);
+
+    Picture Look => new($"path switch {isGirl} {isTriggered}", Box(0, 0, 130, 130), c => PathArt.Switch(c, isGirl ? Pal.Guava : Pal.Sky, isGirl ? Cast.Girl : Cast.Boy, isTriggered));
+
+    public void OnTriggering()
+    {
+        isTriggered = true;
+        face.Picture = Look;
+        Session.Play(PathSounds.Switch);
+        Object.Squash(.1f, .2f);
+        Object.Parent!.Sparkle(Object.Position, 5);
+    }
+}
+
+static class PathEffects
+{
+    /// <summary>The white star of a bump.</summary>
+    public static void Star(this SceneObject board, Vector2 at) => board.Add("bump", at, o =>
+    {
+        (o.Order, o.Scale) = (4500, new(.2f));
+        o.Show(new("path bump", Box(0, 0, 320, 320), c =>
+        {
+            using var star = StarPath(0, 0, 150, 10, .55f);
+            Line(c, star, Pal.Honey.Body, 18);
+            Fill(c, star, SKColors.White);
+        }));
+        o.ScaleTo(1, .12f).Eased(Eases.OutBack);
+        o.FadeTo(0, .2f).After(.16f).Then(o.Destroy);
+    });
+}

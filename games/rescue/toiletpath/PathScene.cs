@@ -1,0 +1,69 @@
+namespace Tessarine.Games.Rescue.ToiletPath;
+
+/// <summary>Draw every child a way to its toilet; then all run at once, and nobody may bump.</summary>
+public static class PathScene
+{
+    public const string SceneName = "Skellion";
+    /// <summary>Levels that come at random when all are won.</summary>
+    const int RandomFrom = 16;
+    const int Ways = -2000, Coins = -1500, Switches = -1600;
+
+    public static readonly LevelRules Rules = new("Skellion")
+    {
+        Count = PathLevels.All.Count,
+        Section = Preferences.Section,
+        LevelKey = Preferences.LevelHighest,
+        RandomFrom = RandomFrom,
+        HubCounter = "MiniPuzzle5",
+    };
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.Skellion,
+        Title = "Potty Path",
+        Type = GameType.Casual,
+        EventName = "Skellion",
+        Scenes = [(SceneName, Build)],
+        Picture = PathArt.Card,
+        Ground = Pal.Tangerine,
+        Proof = Proof.Of(GameName.Skellion, SceneName, Rules, (_, n) => PathLevels.All[n - 1].Solution),
+        IsDragging = session => session.Scene.All<CarController>().Any(c => c.isDrawningLine),
+    };
+
+    static void Build(Scene scene)
+    {
+        var run = LevelRun.Begin(scene, Rules);
+        var level = PathLevels.All[run.Number - 1];
+        scene.Ground = Ground.Of(scene, Pal.DayCasual);
+        GameSound.Add(scene, Tunes.Playful, Preferences.Music, Preferences.Sound, Preferences.Section);
+        PlayField.Add(scene, "potty floor", PathArt.Floor);
+
+        GameManagerSkellion game = null!;
+        scene.Stage.Add("board", board =>
+        {
+            game = board.Add("game", o => o.Order = 0).Add<GameManagerSkellion>(g => (g.Level, g.Play, g.Walk) = (level, run, new(level)));
+            game.Hint = board.Add("hint").Add<HintManagerSkellion>(h => h.Level = level);
+            foreach (var thing in level.Things)
+                board.Add($"{thing.Kind}", thing.Place, o => { o.Order = (int)thing.Y; game.Things.Add(o.Add<PathPiece>(p => (p.Thing, p.Game) = (thing, game))); });
+            foreach (var s in level.Switches) board.Add("switch", s.Place, o => { o.Order = Switches; game.Switches.Add(o.Add<TriggerOnce>(t => t.isGirl = s.Girl)); });
+            foreach (var coin in level.Coins) board.Add("coin", coin.X, coin.Y, o => { o.Order = Coins; game.Coins.Add(o.Add<CoinsCollectSkellion>()); });
+            foreach (var walker in game.Walk.Walkers) Child(board, game, walker);
+        });
+        if (run.Number == 1 && !run.IsReplay) game.Hand = scene.Stage.PointAlong(level.Solution.FirstWay);
+
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: Counter.Coins(Preferences.GetToiletPoints));
+        FootRow.Add(scene, run.Retry, ("hint_skellion", () => !game.Hint.IsShown && !game.Walk.IsWalking && !run.Ended, game.Hint.Show), run.Skip, () => !run.Ended);
+    }
+
+    static void Child(SceneObject board, GameManagerSkellion game, Walker walker)
+    {
+        var toilet = board.Add("toilet", walker.Child.Toilet, o => o.Order = (int)o.Y).Add<ParkingTarget>(t => t.parkingColor = walker.Kind);
+        var way = board.Add("way", o => o.Order = Ways).Add<Ribbon>(r => r.Hue = toilet.Hue);
+        board.Add($"{walker.Kind}", walker.Child.Place, o =>
+        {
+            o.Order = (int)o.Y;
+            var puppet = o.Add<Puppet>(p => (p.Dress, p.Height, p.Act) = (walker.Kind == ParkingColor.Boy ? Cast.Boy : Cast.Girl, CarController.Height, Act.Hurry));
+            game.listOfCars.Add(o.Add<CarController>(c => (c.Walker, c.Line, c.Toilet, c.Puppet, c.Game) = (walker, way, toilet, puppet, game)));
+        });
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Rescue;
+using Tessarine.Games.Rescue.ToiletPath;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Rescue.ToiletPath;
+
+public class PathTests
+{
+    static readonly PathChild Boy = new(200, 1500, 200, 600), Girl = new(800, 1500, 800, 600);
+
+    /// <summary>Both walk straight up unless told otherwise.</summary>
+    static PathWalk Play(PathLevel level, Vector2[]? boy = null, Vector2[]? girl = null)
+    {
+        var walk = new PathWalk(level);
+        foreach (var w in walk.Walkers) walk.Connect(w, (w.Kind == ParkingColor.Boy ? boy : girl) ?? [w.Child.Place, w.Child.Toilet - new Vector2(0, 60)]);
+        walk.Begin();
+        for (int i = 0; i < 1200; i++) walk.Step(1 / 60f, i / 60f);
+        return walk;
+    }
+
+    static readonly PathLevel Two = new() { Boy = Boy, Girl = Girl };
+
+    [Fact]
+    public void AllArriveUnlessTheyMeetOrEnterTheWrongToilet()
+    {
+        Assert.True(Play(Two).IsWon);
+        // both cross the middle at the same moment
+        Assert.True(Play(Two, [Boy.Place, new(500, 1100), Boy.Toilet], [Girl.Place, new(500, 1100), Girl.Toilet]).IsLost);
+        Assert.True(Play(Two, [Boy.Place, new(800, 400), Boy.Toilet]).IsLost);
+    }
+
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)] // closed
+    [InlineData(true, true, true)] // opened on the way
+    public void ACurtainOpensBySwitchesOfItsKindOnly(bool curtain, bool hers, bool won)
+    {
+        var level = Two with
+        {
+            Things = curtain ? [new(Thing.Curtain, 200, 900, 260, 64, Girl: true)] : [],
+            Switches = [new(800, 1300, hers), new(200, 1300, true)],
+        };
+        Assert.Equal(won, Play(level).IsWon);
+    }
+
+    [Fact]
+    public void TheToiletTakesAChildOnlyWhenAllOfItsWayIsNear()
+    {
+        // through its own cabin, far away, and back
+        var walk = new PathWalk(Two with { Girl = null });
+        walk.Connect(walk.Walkers[0], [Boy.Place, new(200, 560), new(700, 800), new(200, 560)]);
+        walk.Begin();
+        int steps = 0;
+        for (; !walk.IsWon; steps++) walk.Step(1 / 60f, 0);
+        Assert.True(steps / 60f * MovePath.Speed > 900 + 500);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(90)]
+    public void ThePaceDoesNotDependOnThePoints(int pieces)
+    {
+        var path = new MovePath([.. Enumerable.Range(0, pieces + 1).Select(i => new Vector2(900f * i / pieces, 0))]);
+        for (int i = 0; i < 60; i++) path.Step(1 / 60f);
+        Assert.Equal(MovePath.Speed, path.Place.X, .5f);
+    }
+
+    static Stage Open(int level, Action<Section>? fill = null) => Stage.Open("Skellion", PathScene.SceneName, s =>
+    {
+        s.Section("Toilet").Set("LevelHighest", level);
+        fill?.Invoke(s.Section("Toilet"));
+    });
+
+    [Fact]
+    public void AWayCountsOnlyFromTheFigureToTheRightToilet()
+    {
+        using var s = Open(1);
+        var car = s.Find<CarController>();
+        var feet = car.Walker.Child.Place;
+        s.Drag((feet.X, feet.Y - 150), (100, 900));
+        Assert.False(car.isReadyToGo);
+        s.Run(.4f);
+        Assert.Empty(car.Line.Points);
+        s.Drag((feet.X, feet.Y - 200), (car.Walker.Child.Toilet.X, car.Walker.Child.Toilet.Y - 100));
+        Assert.True(car.isReadyToGo);
+        Assert.Equal(feet, car.Walker.Path!.Points[0]);
+        Assert.DoesNotContain(car.Walker.Path.Points.Skip(1), p => CarController.IsOnFigure(p - feet));
+    }
+
+    [Theory]
+    [InlineData(1, 20)]
+    [InlineData(2, 0)] // a game of the three has been won before
+    public void TheVeryFirstWinsBringPoints(int bridge, int points)
+    {
+        using var s = Open(1, k => { k.Set("DrawBridgeCurrentLevel", bridge + 1); k.Set("ToiletPoints", 7); });
+        int coins = PathLevels.All[0].Coins.Length;
+        s.Play(PathLevels.All[0].Solution);
+        Assert.True(s.RunUntil(() => s.Find<LevelRun>().Ended));
+        var kept = s.Store.Section("Toilet");
+        Assert.Equal((2, 2, 1), (kept.GetInt("LevelHighest"), kept.GetInt("SkellionCurrentLevel"), s.Store.Common.GetInt("MiniPuzzle5")));
+        Assert.InRange(kept.GetInt("ToiletPoints"), 7 + points, 7 + points + coins);
+    }
+}
