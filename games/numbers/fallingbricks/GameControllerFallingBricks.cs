@@ -20,13 +20,19 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     static readonly Clip heart = new("FallDanger", s => s.Thud("A2", .1f, .8f).At(.18f).Thud("G2", .12f, .6f).Level(.45f));
 
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Blueberry, (o, _) => o.Add<GameControllerFallingBricks>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.LinesHorizontal, LinesCount: 3),
-        BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Row, BoosterPreset.Column)) { CoinProbability = .05f, ScoreEdge = 836 };
+        BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Row, BoosterPreset.Column))
+    { CoinProbability = .05f, ScoreEdge = 836 };
 
     public static GameRecord Record => new()
     {
-        Name = GameName.NumberFall, Title = Title, Type = GameType.Puzzle, Category = GameCategory.Score,
+        Name = GameName.NumberFall,
+        Title = Title,
+        Type = GameType.Puzzle,
+        Category = GameCategory.Score,
         Scenes = [(SceneName, scene => GameSelector.Open(scene, Game))],
-        Picture = FallArt.Card, Ground = Pal.Blueberry, EventName = SceneName,
+        Picture = FallArt.Card,
+        Ground = Pal.Blueberry,
+        EventName = SceneName,
     };
 
     Sprite frame = null!, window = null!, bar = null!;

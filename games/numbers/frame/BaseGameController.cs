@@ -56,6 +56,8 @@ public abstract class BaseGameController : Component
     /// <summary>The game is over and will be a new one next time.</summary>
     public abstract void Restart();
 
+    /// <summary>There is something that the booster could be aimed at.</summary>
+    public abstract bool HasTarget(BoosterType type);
     /// <summary>What stays bright while the player aims.</summary>
     public virtual IEnumerable<SceneObject> HighlightBoosterTarget(BoosterType type) => [Table];
     public virtual void Aim(BoosterType? type) => Aimed = type;
@@ -188,6 +190,8 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         ShowScore();
         return true;
     }
+
+    public override bool HasTarget(BoosterType type) => type == BoosterType.RemoveFigure || Board.All.Any();
 
     public override bool BoosterExecute(BoosterType type, Spot at)
     {

@@ -5,6 +5,7 @@ public sealed class GameSelector : Component
 {
     readonly List<BoosterButton> boosters = [];
     ScoreBar score = null!;
+    SceneObject row = null!;
     Aim? aim;
     BoosterButton? held;
     long released = -1;
@@ -52,7 +53,8 @@ public sealed class GameSelector : Component
                 {
                     using var dot = Kit.Circle(0, 0, here ? 10 : 7);
                     Kit.Fill(c, dot, SKColors.White.A(here ? 1 : .45f));
-                }) { Margin = 2 }));
+                })
+                { Margin = 2 }));
             }
         });
     }
@@ -86,7 +88,7 @@ public sealed class GameSelector : Component
     {
         var configs = Preset.BoosterConfigs;
         float width = (1000 - 20 * (configs.Count - 1)) / (float)Math.Max(1, configs.Count);
-        var row = Object.Add("boosters", o => o.Layer = 70);
+        row = Object.Add("boosters", o => o.Layer = 70);
         for (int i = 0; i < configs.Count; i++)
         {
             var (at, booster) = (40 + width / 2 + i * (width + 20), configs[i].Booster);
@@ -109,7 +111,10 @@ public sealed class GameSelector : Component
             if (Game.Undo()) BoostersController.Spend(button.Preset); else button.Refuse();
             return;
         }
+        if (!Game.HasTarget(button.Preset.Type)) { button.Refuse(); return; }
         held = button;
+        // the line that tells what to do has their place
+        row.FadeTo(.12f, .12f).Unscaled();
         Game.Aim(button.Preset.Type);
         Time.Hold(this);
         aim = Aim.Begin(Scene, Game.HighlightBoosterTarget(button.Preset.Type), button.Preset.Aim, OnBoosterDeselected);
@@ -119,6 +124,7 @@ public sealed class GameSelector : Component
     {
         released = Time.Steps;
         (held, aim) = (null, null);
+        row.FadeTo(1, .12f).Unscaled();
         Game.Aim(null);
         Time.LetGo(this);
     }

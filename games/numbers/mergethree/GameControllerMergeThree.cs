@@ -13,13 +13,19 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     static readonly Clip seven = new("MergeSeven", s => s.Bell("C5", .4f).At(.09f).Bell("E5", .4f).At(.18f).Bell("G5", .6f).At(.36f).Pop("E6", .05f).At(.44f).Pop("G6", .05f).Reverb(.12f));
 
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Guava, (o, _) => o.Add<GameControllerMergeThree>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.Explosion),
-        BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Bin, BoosterPreset.Magnet, BoosterPreset.Bomb)) { CoinProbability = .4f };
+        BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Bin, BoosterPreset.Magnet, BoosterPreset.Bomb))
+    { CoinProbability = .4f };
 
     public static GameRecord Record => new()
     {
-        Name = GameName.MergeNumber, Title = Title, Type = GameType.Puzzle, Category = GameCategory.Score,
+        Name = GameName.MergeNumber,
+        Title = Title,
+        Type = GameType.Puzzle,
+        Category = GameCategory.Score,
         Scenes = [(SceneName, scene => GameSelector.Open(scene, Game))],
-        Picture = DropArt.Card, Ground = Pal.Guava, EventName = SceneName,
+        Picture = DropArt.Card,
+        Ground = Pal.Guava,
+        EventName = SceneName,
         IsDragging = session => session.Scene.All<Draggable>().Any(d => d.IsHeld),
     };
 

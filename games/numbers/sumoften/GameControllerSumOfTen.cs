@@ -17,9 +17,14 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
 
     public static GameRecord Record => new()
     {
-        Name = GameName.CrossSum, Title = Title, Type = GameType.Puzzle, Category = GameCategory.Score,
+        Name = GameName.CrossSum,
+        Title = Title,
+        Type = GameType.Puzzle,
+        Category = GameCategory.Score,
         Scenes = [(SceneName, scene => GameSelector.Open(scene, Game))],
-        Picture = SumArt.Card, Ground = Pal.Lagoon, EventName = SceneName,
+        Picture = SumArt.Card,
+        Ground = Pal.Lagoon,
+        EventName = SceneName,
         IsDragging = session => session.Scene.All<Draggable>().Any(d => d.IsHeld),
     };
 
@@ -28,6 +33,7 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
     SceneObject rowBand = null!, columnBand = null!;
     PointingHand? HandIndicatorObj;
     (Spot Target, bool Row, bool Column)? preview;
+    Spot previewed;
 
     protected override SumRules Make(Random random) => new(random);
 
@@ -85,9 +91,10 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
     /// <summary>The line that would clear lights up, its bricks take one hue, its counter becomes the star.</summary>
     void Preview((Spot Target, bool Row, bool Column)? now, FigureController? f)
     {
-        if (now == preview) return;
-        if (now is { } line && preview == null) Session.Play(hint);
-        preview = now;
+        var corner = f == null ? default : CellNear(f.Corner);
+        if (now == preview && (now == null || corner == previewed)) return;
+        if (now != null && preview == null) Session.Play(hint);
+        (preview, previewed) = (now, corner);
         var (target, row, column) = now ?? (default, false, false);
         rowBand.FadeTo(row ? 1 : 0, .08f);
         columnBand.FadeTo(column ? 1 : 0, .08f);
@@ -95,7 +102,6 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
         if (column) columnBand.Position = SumArt.Place(new(target.X, 2)) + new Vector2(0, 4);
         for (int i = 0; i < SumRules.Size; i++) (rawNumbers[i].Star, columnNumbers[i].Star) = (row && i == target.Y, column && i == target.X);
         if (f == null) return;
-        var corner = CellNear(f.Corner);
         int hue = now == null ? 0 : f.Figure.Numbers[f.Figure.Cells.ToList().IndexOf(target - corner)];
         bool On(Spot s) => now != null && (row && s.Y == target.Y || column && s.X == target.X);
         foreach (var (s, brick) in Board.All) brick.ColorIndex = On(s) ? hue : 0;

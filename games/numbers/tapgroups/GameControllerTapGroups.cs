@@ -24,10 +24,15 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
 
     public static GameRecord Record => new()
     {
-        Name = GameName.FillNumber, Title = Title, Type = GameType.Puzzle, Category = GameCategory.Score,
+        Name = GameName.FillNumber,
+        Title = Title,
+        Type = GameType.Puzzle,
+        Category = GameCategory.Score,
         Scenes = [(SceneName, scene => GameSelector.Open(scene, Game)), (BoardScene.Name, BoardScene.Build)],
         IsDragging = session => session.Scene.All<Draggable>().Any(d => d.IsHeld),
-        Picture = TapArt.Card, Ground = Pal.Honey, EventName = SceneName,
+        Picture = TapArt.Card,
+        Ground = Pal.Honey,
+        EventName = SceneName,
     };
 
     Sprite frame = null!;

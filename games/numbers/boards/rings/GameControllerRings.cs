@@ -12,7 +12,8 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
     static readonly Clip spin = new("RingNew", s => { for (int i = 0; i < 5; i++) s.At(i * .05f * (1 + i * .15f)).Wood("A5", .03f, .7f); s.Bell("A5", .5f, .5f).Level(.7f); });
 
     public static GamePreset Preset3 { get; } = new("Rings", "Sweet Rings", Pal.Cherry, (o, _) => o.Add<GameControllerRings>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.Explosion),
-        BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Row, BoosterPreset.Bin)) { CoinProbability = .15f, Price = new(PriceType.Coins, 60) };
+        BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer with { Description = "Empties one cell", Aim = "Which cell?" }, BoosterPreset.Row, BoosterPreset.Bin))
+    { CoinProbability = .15f, Price = new(PriceType.Coins, 60) };
 
     readonly Dictionary<(Spot, int), (SceneObject Object, int Colour)> rings = [];
     readonly SceneObject?[] shelf = new SceneObject?[RingRules.colorsCount];
@@ -108,6 +109,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
         }
     }
 
+    public override bool HasTarget(BoosterType type) => type == BoosterType.RemoveFigure || rings.Count > 0;
     public override IEnumerable<SceneObject> HighlightBoosterTarget(BoosterType type) => type == BoosterType.RemoveFigure ? [dish] : [Table];
     public override void Aim(BoosterType? type)
     {

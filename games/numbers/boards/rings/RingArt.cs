@@ -34,8 +34,14 @@ static class RingArt
 
     static SKPath Sprinkle(int colour, float x, float y, float r, float turn) => Turned(colour switch
     {
-        0 => HeartPath(x, y, r * 1.05f), 1 => Circle(x, y, r * .86f), 2 => StarPath(x, y, r * 1.3f, .5f, 1), 3 => Ngon(x, y, r * 1.25f, 3, r * .3f),
-        4 => Block(x, y, r * 1.6f, r * 1.6f, r * .4f), 5 => Ngon(x, y, r, 6, r * .2f), 6 => Tube(Circle(x, y, r * .66f), r * .5f), _ => Block(x, y, r * 2.2f, r * .9f, r * .45f),
+        0 => HeartPath(x, y, r * 1.05f),
+        1 => Circle(x, y, r * .86f),
+        2 => StarPath(x, y, r * 1.3f, .5f, 1),
+        3 => Ngon(x, y, r * 1.25f, 3, r * .3f),
+        4 => Block(x, y, r * 1.6f, r * 1.6f, r * .4f),
+        5 => Ngon(x, y, r, 6, r * .2f),
+        6 => Tube(Circle(x, y, r * .66f), r * .5f),
+        _ => Block(x, y, r * 2.2f, r * .9f, r * .45f),
     }, turn, x, y);
 
     public static void Ring(SKCanvas c, int size, int colour, Hue h)

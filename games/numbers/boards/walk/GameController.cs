@@ -155,7 +155,6 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
             for (int i = 1; i < walk.Way.Count; i++)
             {
                 Vector2 from = GetBrickPosition(walk.Way[i - 1]), to = GetBrickPosition(walk.Way[i]);
-                if (MathF.Abs(to.X - from.X) > 1) brick.Face.Scale = new(MathF.Sign(to.X - from.X) < 0 ? 1 : 1, 1);
                 brick.Object.MoveTo(to, StepTime).Eased(Eases.Linear);
                 brick.Object.Change(StepTime, t => brick.Face.Y = -Hop * MathF.Abs(MathF.Sin(t * MathF.Tau)));
                 Print(from, to, i);
