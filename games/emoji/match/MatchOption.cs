@@ -6,7 +6,9 @@ namespace Tessarine.Games.Emoji.Match;
 public sealed class MatchOption : Component
 {
     public const float Wide = 336, High = 424, Face = 136;
-    const float PlugAway = 206, BallOrder = 40;
+    const float PlugAway = 206;
+    /// <summary>Bands lie above the plugs and beneath the balls.</summary>
+    const int BallOrder = 40;
     static readonly SKRect card = Box(0, 0, Wide, High);
     /// <summary>The dots on the left have a colour from the start, from the top down.</summary>
     static readonly Hue[] hues = [Pal.Honey, Pal.Guava, Pal.Grape];
@@ -43,7 +45,7 @@ public sealed class MatchOption : Component
             }));
         });
         ring.Alpha = 0;
-        ball = dot.Add("ball", 0, -2, o => o.Order = (int)BallOrder).Add<Sprite>();
+        ball = dot.Add("ball", 0, -2, o => o.Order = BallOrder).Add<Sprite>();
         picture = Object.Add("card", o => o.Show(new($"match card {name} {field.Name}", card, c => FaceFamily.PictureCard(c, card, name, field, Face)) { Margin = 90 }));
         Colour(null);
         Object.Add<Touch>(t => t.Area = isLeftSide ? new(-178, -222, 262, 226) : new(-262, -222, 178, 226));

@@ -11,20 +11,20 @@ public sealed partial class VadUzuzi
 
     public int totalEmojiSaved { get => Math.Max(0, Progress.Store.GetInt("totalEmojiSaved")); private set => Progress.Store.Set("totalEmojiSaved", value); }
 
+    /// <summary>A face is kept once a merge.</summary>
+    bool kept;
+
     void SetHeart(bool kept)
     {
+        this.kept = kept;
         (favBtn.Ready, favBtn.Key) = (true, $"mixer heart {kept}");
         favBtn.Face = (c, press) => RoundButton(c, 0, 0, 56, Pal.Sky, kept ? MixerArt.RedHeart : MixerArt.WhiteHeart, press);
         favBtn.Refresh();
     }
 
-    bool kept;
-
-    /// <summary>A face is kept once a merge.</summary>
     public void AddToFavourite()
     {
         if (finalEmoji == null || kept) return;
-        kept = true;
         int k = totalEmojiSaved;
         Progress.Store.Set($"FavEmoji_1{k}", t_1);
         Progress.Store.Set($"FavEmoji_2{k}", t_2);

@@ -7,6 +7,8 @@ public sealed partial class VadUzuzi
     const float WheelHint = 2.2f, WheelCounts = .5f;
 
     PointingHand? tutIndicators;
+    /// <summary>The merge that is running ends the tutorial: the hand will point at the way on.</summary>
+    bool pointsOn;
 
     bool InTutorial => Progress.Store.GetInt("HasTutPlayed") != 1;
     int Step(int n) => Progress.Store.GetInt($"tutInd_{n}PLayed");
@@ -54,16 +56,14 @@ public sealed partial class VadUzuzi
         Progress.Store.Set("HasTutPlayed", 1);
         foreach (var s in scrolls) (s.Tutorial, s.Refills) = (false, true);
         tutIndicators?.Leave();
-        shows = true;
+        pointsOn = true;
     }
-
-    bool shows;
 
     /// <summary>Points at the way on, once.</summary>
     void AfterMerge()
     {
-        if (!shows) return;
-        shows = false;
+        if (!pointsOn) return;
+        pointsOn = false;
         Hint(new Vector2(560, 1600));
     }
 }

@@ -9,7 +9,7 @@ public sealed class DrawLineGame1 : Component
     const float Bow = 46, BackTime = .14f, SlideTime = .25f;
     static readonly Hue[] inks = [Pal.Cherry, Pal.Blueberry];
 
-    SceneObject card = null!, plug = null!, handle = null!;
+    SceneObject card = null!, plug = null!;
     Sprite ball = null!;
     Stroke? line;
     Hue ink;
@@ -29,7 +29,6 @@ public sealed class DrawLineGame1 : Component
         card = Object.Add("card", o => o.Show(new($"quiz card {name}", area, c => FaceFamily.PictureCard(c, area, name, Pal.Guava, 98)) { Margin = 80 }));
         plug = Object.Add("plug", 0, PlugUp, o => { o.Order = 10; o.Show(new("match plug", Box(0, 0, 110, 120), c => FaceFamily.Plug(c, 0, 0, null))); });
         ball = plug.Add("ball", 0, -2, o => o.Order = 20).Add<Sprite>();
-        handle = Object.Add("handle", o => o.SetActive(false));
         var touch = Object.Add<Touch>(t => t.Area = new(-Wide / 2 - 6, PlugUp - 56, Wide / 2 + 6, High / 2 + 16));
         touch.Pressed += Press;
         touch.Moved += f => Pull(f.Position);

@@ -29,7 +29,11 @@ public sealed class Game1Sublevels
             int[] right = [.. Line("right").Split(' ').Select(int.Parse)];
             read.Add(int.Parse(lines[0]), () => new()
             {
-                Scene = Line("scene"), Options = Line("options").Split(", "), requiredOptions = right, Trouble = Line("trouble"), Happy = Line("happy"),
+                Scene = Line("scene"),
+                Options = Line("options").Split(", "),
+                requiredOptions = right,
+                Trouble = Line("trouble"),
+                Happy = Line("happy"),
             });
         }
         return read;

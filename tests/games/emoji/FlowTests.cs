@@ -1,6 +1,7 @@
 using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Emoji;
+using Tessarine.Games.Emoji.Match;
 
 namespace Tessarine.Tests.Emoji;
 
@@ -43,5 +44,27 @@ public class FlowTests
         stage.Run(.2f);
         var s = stage.Store.Section("EmojiPuzzle");
         Assert.Equal(("MiniGameMatch", 0, 0, 0, 0, 90), (stage.SceneName, s.GetInt("Level1SubLevel"), s.GetInt("MatchGameLevel"), s.GetInt("MatchAndMiniGames"), s.GetInt("IsQuizLevel"), s.GetInt("coins")));
+    }
+
+    /// <summary>A short pause pays for it. A skipped quiz opens the next place, a skipped picture or level leads to matching.</summary>
+    [Theory]
+    [InlineData("MiniGame4", "MiniGame1", 4, 4, 0)]
+    [InlineData("ConnectImage", "MiniGameMatch", 3, 4, 1)]
+    [InlineData("MiniGameMatch", "MiniGameMatch", 3, 5, 0)]
+    public void ASkipLeadsOn(string scene, string next, int place, int match, int wins)
+    {
+        using var stage = Open(s => { s.Set("IsQuizLevel", 1); s.Set("Level1SubLevel", 3); s.Set("MatchGameLevel", 4); }, scene);
+        stage.Run(.5f);
+        if (stage.All<MiniGameMatch>().FirstOrDefault() is { } game)
+        {
+            int[] partners = [.. Enumerable.Range(0, 3).Select(game.Levels.Partner)];
+            for (int i = 0; i < 3; i++) { stage.Stroke([game.Options[i].Plug, game.Options[partners[(i + 1) % 3]].Plug], .2f); stage.Run(.2f); }
+            stage.Run(3);
+            stage.PressWhenReady("link");
+        }
+        else stage.Press("skip");
+        stage.Run(4);
+        var saved = stage.Store.Section("EmojiPuzzle");
+        Assert.Equal((next, place, match, wins, 0), (stage.SceneName, saved.GetInt("Level1SubLevel"), saved.GetInt("MatchGameLevel"), saved.GetInt("MatchAndMiniGames"), saved.GetInt("coins")));
     }
 }

@@ -51,6 +51,8 @@ public class MixerTests
         Rest(stage);
         Merge(stage);
         Assert.Equal((20, 2), (Saved(stage).GetInt("coins"), Saved(stage).GetInt("MatchAndMiniGames")));
+        stage.Press("heart");
+        Assert.Equal(2, Saved(stage).GetInt("totalEmojiSaved"));
         stage.PressWhenReady("next");
         stage.Run(.2f);
         Assert.Equal("MiniGameMatch", stage.SceneName);
