@@ -15,6 +15,9 @@ switch (args.FirstOrDefault())
         ScrewFiles.Write($"{root}/games/sorting/screws/levels/LevelTest", $"{root}/tools/levels/screws.txt", levels);
         Console.WriteLine($"{levels.Count} screw levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/screws.txt");
         break;
+    case "tiles" when args.Length > 1:
+        new LevelCreator($"{root}/games/tiles/tiles/levels/levels.json", $"{root}/tools/levels/tiles/drawing.txt").Run(args.Skip(1));
+        break;
     case "tiles":
         int tiles = TileFile.Write($"{root}/games/tiles/tiles/levels/levels.json", $"{root}/tools/levels/tiles/levels.txt", Seed);
         Console.WriteLine($"{tiles} tile levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/tiles/levels.txt");

@@ -15,11 +15,13 @@ static class TileFile
         made.Insert(0, TileMaker.Measure(First(), 400));
         var daily = TilePlan.Daily.Select((w, i) => TileMaker.Make(w, seed + 1000 + i).Level);
         var set = new SaveData { levelDatas = [.. made.Select(m => m.Level)], dailyChallengeLevels = [.. daily] };
-        // a level a line, so that a change can be read
-        File.WriteAllText(file, TileMatchJson.Write(set).Replace("{\"grid\"", "\n{\"grid\""));
+        File.WriteAllText(file, Text(set));
         File.WriteAllLines(sheet, made.Select((m, i) => Line(i, m, i == 0 ? null : wishes[i - 1])).Prepend("level | size | layers | tiles | faces | wins: every fifth click anything | sensible | anything | special"));
         return made.Count;
     }
+
+    /// <summary>A level a line, so that a change can be read.</summary>
+    public static string Text(SaveData set) => TileMatchJson.Write(set).Replace("{\"grid\"", "\n{\"grid\"");
 
     static TileMaker.Made Timed(int i, Func<TileMaker.Made> make)
     {

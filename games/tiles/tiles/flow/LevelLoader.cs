@@ -1,15 +1,12 @@
-using System.Text.Json;
-
 namespace Tessarine.Games.Tiles;
 
 /// <summary>Reads the level set, decides which level is played, and builds it.</summary>
 public sealed class LevelLoader : Component
 {
-    const string File = "tiles/tiles/levels/levels.json";
+    SaveLoadManager saveLoadManager = null!;
 
     public static LevelManager? Level => Session.Current.Find<LevelLoader>()?.level;
 
-    public SaveData currentData { get; private set; } = new();
     /// <summary>The running level; nothing when there is none to play.</summary>
     public LevelManager? level { get; private set; }
     /// <summary>As the player counts, from 0: past the end of the list when all are won.</summary>
@@ -20,17 +17,11 @@ public sealed class LevelLoader : Component
     public int totalLevels { get; private set; }
     public string Title => Static.isPlayingDailyChallenge ? "Daily Challenge" : $"LEVEL {currentLevel + 1}";
 
-    /// <summary>An unreadable set is as good as none.</summary>
-    public static SaveData Load(Log log)
-    {
-        try { return TileMatchJson.Read<SaveData>(LevelFile.Find(File) ?? "{}"); }
-        catch (JsonException e) { log.Error("The levels can't be read", e); return new(); }
-    }
-
     /// <summary>Chooses the level and reports its start.</summary>
     public LevelData? Choose()
     {
-        currentData = Load(Log);
+        (saveLoadManager = new(Session.Store, Log)).Load();
+        var currentData = saveLoadManager.currentData;
         bool daily = Static.isPlayingDailyChallenge;
         var list = daily ? currentData.dailyChallengeLevels : currentData.levelDatas;
         totalLevels = list.Count;
@@ -45,4 +36,18 @@ public sealed class LevelLoader : Component
     }
 
     public LevelManager Begin(LevelData data, ITileShow show) => level = new(data, Random.Next(), show, isPlayingDailyChallenge: Static.isPlayingDailyChallenge);
+
+    /// <summary>A copy that shares nothing with the original.</summary>
+    public static T DeepCopy<T>(T record) where T : new() => TileMatchJson.Read<T>(TileMatchJson.Write(record));
+
+    /// <summary>Writes the level set, with the running level as it stands.</summary>
+    public void SaveCurrentLevel()
+    {
+        if (level == null) return;
+        var set = saveLoadManager.currentData;
+        level.generator.UpdateLevelData();
+        level.holder.UpdateHolderData();
+        (set.currentLevel, set.currentLevelData, set.tileHolderData) = (currentLevel, level.generator.levelDataSaved, level.holder.holderData);
+        Log.Info(saveLoadManager.SaveData(saveLoadManager.path, set) ? "Current Level Info Saved" : "Current Level Data Failed");
+    }
 }

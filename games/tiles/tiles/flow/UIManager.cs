@@ -91,6 +91,10 @@ public sealed partial class UIManager : Component
 
     // ------------------------------------------------------------------ won
 
+    int? coinsBefore;
+    /// <summary>What the counter shows: a win's coins are there at once, but are seen only with its panel.</summary>
+    public int ShownCoins => coinsBefore ?? Preferences.Coins;
+
     static int CoinsFor(int level) => level >= 0 && level < levelCoins.Length ? levelCoins[level] : UsualCoins;
 
     /// <summary>All that a win brings is stored now, once; the panel counts up from what was before.</summary>
@@ -100,6 +104,7 @@ public sealed partial class UIManager : Component
         Static.isLevelComplete = true;
         bool daily = Static.isPlayingDailyChallenge;
         int coins = daily ? Static.dailyChallengeCoins : isTimerLevel ? GetTimerCoins() : CoinsFor(levelLoader.loadLevel), chest = Preferences.ChestCount;
+        coinsBefore = Preferences.Coins;
         Preferences.Coins += coins;
         if (!daily)
         {
@@ -200,6 +205,13 @@ public sealed partial class UIManager : Component
         Static.AfterFailRestartEvent(levelLoader.loadLevel + 1);
         EventsManager.CountRetry();
         if (Lives.IsEmpty) Session.Load(MenuScene.Menu); else Restart();
+    }
+
+    public void LeaveToMenu()
+    {
+        Static.cameFromGameplay = true;
+        EventsManager.SendLevelFinished(LevelStatus.Exit);
+        Session.Load(MenuScene.Menu);
     }
 
     // ------------------------------------------------------------------ the daily challenge

@@ -23,6 +23,7 @@ public static class PiggyBank
             {
                 if (!GivePiggyBankCoins()) { take.Refuse(); return; }
                 GameAudio.inst?.PlayPowerUse();
+                CoinsAnimator.MoveToTarget(scene, new(540, 810));
                 panel.Close();
             }, size: 84, name: "collect");
             o.IconButton("close", 930, 546, 58, Pal.Cherry, Kit.Close, () => panel.Close());

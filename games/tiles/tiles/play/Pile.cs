@@ -97,7 +97,7 @@ public sealed class Pile : Component, ITileShow
         if (Find(dispenser) is not { } from) return;
         var piece = Add(tile);
         piece.Object.Position = from.Object.Position;
-        piece.Object.Order = dispenser.spot.sortingOrder - 1;
+        piece.Object.Order = dispenser.spot.sortingOrder - 3;
         piece.Object.MoveTo(piece.Home, .3f).After(.1f).Eased(Eases.OutBack).Then(piece.LieDown);
         from.Object.Squash(.06f, .2f);
     }
@@ -106,7 +106,7 @@ public sealed class Pile : Component, ITileShow
     {
         if (Find(tile) is not { } piece) return;
         pieces.Remove(tile);
-        piece.Object.Order = dispenser.spot.sortingOrder - 1;
+        piece.Object.Order = dispenser.spot.sortingOrder - 3;
         piece.Object.MoveTo(pieces[dispenser].Home, .25f).Then(piece.Object.Destroy);
         pieces[dispenser].Object.SetActive(true);
         pieces[dispenser].Object.ScaleTo(1, .2f);

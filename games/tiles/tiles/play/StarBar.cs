@@ -39,6 +39,14 @@ public sealed class StarBar : Component
         }
     }
 
+    /// <summary>A spark runs ahead of the fill.</summary>
+    void Trail(float from, float to) => Object.Add("trail", from, Y, o =>
+    {
+        o.Order = 4;
+        o.Show(new("bar spark", Box(0, 0, 84, 84), c => Signs.Spark(c, 0, 0, 40)) { Margin = 6 });
+        o.MoveAt(new(to, Y), 420).Then(() => { Object.Sparkle(new(to, Y), 3); o.Destroy(); });
+    });
+
     /// <summary>Three stars fly from a triple to the end of the bar, one after another.</summary>
     public void Fly(Vector2 from)
     {
@@ -56,8 +64,10 @@ public sealed class StarBar : Component
 
     void Arrive()
     {
+        float from = Left + Width * Value;
         arrived++;
         bar.Value = Value;
+        Trail(from, Left + Width * Value);
         for (; stars < 3 && arrived >= (stars + 1) * Level.generator.Triples / 3f - .01f; stars++)
         {
             lit[stars].ScaleTo(1, .25f).Eased(Eases.OutBack);

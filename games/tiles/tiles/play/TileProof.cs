@@ -6,7 +6,7 @@ static class TileProof
     const int Tries = 400;
     const float BeforeClick = .05f;
 
-    public static Proof Proof => new(LevelLoader.Load(new(null)).levelDatas.Count, Open, (session, _) => Solution(session), Ending)
+    public static Proof Proof => new(SaveLoadManager.Read(new(null)).levelDatas.Count, Open, (session, _) => Solution(session), Ending)
     {
         Rests = session => session.Find<UIManager>() is { } ui && ui.Level is { Busy: 0 } level && level.holder.points >= TileHolder.AllSlots && !ui.IsFrontObjectActive(),
     };

@@ -40,14 +40,14 @@ public static class TileScene
         });
         ui.AddBoosters();
         var gift = scene.Stage.Add("gift").Add<HintReward>();
-        TopBar.Add(scene, loader.Title, gear: () => Pause(scene, ui, gift), counter: Counter.Coins(() => Preferences.Coins));
+        TopBar.Add(scene, loader.Title, gear: () => Pause(scene, ui, gift), counter: Counter.Coins(() => ui.ShownCoins));
     }
 
     static void Pause(Scene scene, UIManager ui, HintReward gift) => PausePanel.Show(scene, ui.GiveUpAndTryAgain,
     [
         new("Free gift", () => gift.Open(ui), Pal.Tangerine),
         new("Piggy bank", () => PiggyBank.Show(scene), Pal.Guava),
-        new("Menu", () => scene.Session.Load(MenuScene.Menu)),
+        new("Menu", ui.LeaveToMenu),
     ],
     scene.Session.Platform.CanVibrate ? [new("Vibration", Pal.Fern, Kit.Buzz, () => Preferences.VibrateState == 1, on => Preferences.VibrateState = on ? 1 : 0)] : null);
 

@@ -49,6 +49,7 @@ public sealed partial class TileGenerator
         if (Left(dispenser) > 0)
         {
             var tile = new Tile { type = queue.types[queue.index++], baseType = dispenser.baseType, spot = SpotUnder(dispenser) };
+            tile.isReady = tile.spot.Covers == 0;
             Add(tile);
             contact.contactTiles.Add(tile);
             show.Dropped(tile, dispenser);

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Tessarine.Engine;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Tiles;
+
+namespace Tessarine.Tests.Games.Tiles;
+
+/// <summary>Single parts that levels don't exercise.</summary>
+public class PartsTests
+{
+    [Fact]
+    public void SourcesGrowWhenAllAreBusyAndHeedInterruptions()
+    {
+        AudioEngine engine = null!;
+        using var stage = Stage.Of(s => engine = s.Stage.Add("sound").Add<AudioEngine>());
+        Clip one = new("PoolOne", s => s.Bell("C5", 3)), two = new("PoolTwo", s => s.Bell("E5", 3));
+        engine.PlaySoundClip(one);
+        engine.PlaySoundClip(two);
+        engine.PlaySoundClip(one);
+        Assert.Equal(3, engine.soundSources.Count);
+        engine.PlaySoundClip(two, new(false, 1, 1, Interruption.ReturnIfPlaying));
+        engine.PlaySoundClip(two, new(false, .5f, 1, Interruption.Self));
+        Assert.Equal((3, .5f), (engine.soundSources.Count(s => s.IsPlaying), engine.soundSources[1].Volume));
+        engine.PlaySoundClip(one, new(false, 1, 1, Interruption.All));
+        Assert.Same(engine.soundSources[0], Assert.Single(engine.soundSources, s => s.IsPlaying));
+    }
+
+    [Fact]
+    public void TheRunningLevelIsWrittenWithItsTray()
+    {
+        using var stage = Stage.Open("TileMatch", "Game", s => s.Section("TileMatch").Set("Level", 6));
+        var (ui, loader) = (stage.Find<UIManager>(), stage.Find<LevelLoader>());
+        ui.Pick(ui.Level.generator.readyTiles.First(t => t.CanBeTaken && t.glue == null));
+        loader.SaveCurrentLevel();
+        var files = new SaveLoadManager(stage.Store, stage.Log);
+        var saved = files.LoadData<SaveData>("/levels.json")!;
+        Assert.Equal((6, 1, ui.Level.generator.allTiles.Count), (saved.currentLevel, saved.tileHolderData.values.Count, saved.currentLevelData.layers.Sum(l => l.values.Count)));
+        Assert.Single(saved.currentLevelData.layers.SelectMany(l => l.values), v => v.isTaken);
+        files.DeleteSaveFile();
+        Assert.False(files.PathExists("/levels.json"));
+        Assert.Null(files.LoadData<SaveData>("/levels.json"));
+    }
+
+    [Fact]
+    public void ListsAreDrawnFromAndSearched()
+    {
+        var random = new Random(1);
+        Assert.Equal(20, Enum.GetValues<TileType>().RandomElementsArray(20, random).Distinct().Count());
+        Assert.Equal(21, Enum.GetValues<TileType>().RandomElementsArray(21, random).Length);
+        Assert.Equal(["b", "a", "c"], new[] { "a", "b", "c" }.ReorderArray([2, 1, 3]));
+        Assert.Equal((1, -4), new[] { 3, -4, 9, -4 }.SmallestIndexAndValue());
+        Assert.Equal((-1, float.MinValue), Array.Empty<float>().LargestIndexAndValue());
+        Assert.InRange(Enumerable.Range(0, 5000).Count(_ => Tessarine.Games.Tiles.Extensions.PercentChance(0, random)), 20, 90);
+        Assert.Equal(-1.23f, (-1.239f).GetWithDecimalPlaces(2));
+        Assert.True(Vector3.Distance(new(0, 1, 5), new Vector3(1, 0, 5).RotateVectorToAngle(90)) < 1e-5f);
+    }
+}
