@@ -9,5 +9,6 @@ public static class DrawingGames
     [
         Glass.GlassGame.Record,
         OneStroke.OneStrokeScene.Record,
+        Missing.MissingScene.Record,
     ];
 }

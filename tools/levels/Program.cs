@@ -48,8 +48,11 @@ switch (args.FirstOrDefault())
     case "paths" or "pins" or "bridge" or "rope":
         Console.WriteLine($"{RescueMaker.Write(args[0], root, Seed)} levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/rescue/{args[0]}.txt");
         break;
+    case "missing":
+        MissingSheet.Save(args.ElementAtOrDefault(1) ?? "missing.png");
+        break;
     default:
-        Console.WriteLine("levels screws|bottles|tiles|wood|glass|faces|wordsearch|letterdish|paths|pins|bridge|rope [NUMBER ...]");
+        Console.WriteLine("levels screws|bottles|tiles|wood|glass|faces|wordsearch|letterdish|paths|pins|bridge|rope [NUMBER ...], or missing SHEET.png");
         return 1;
 }
 return 0;

@@ -1,0 +1,69 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Drawing.Missing;
+
+/// <summary>From the first look at a sketch to the next one.</summary>
+public sealed class GamePlayController : Component
+{
+    const long Pulse = 100;
+    /// <summary>The finished picture is looked at before anything else comes.</summary>
+    const float ConfettiAfter = 1.9f, StripAfter = 2;
+
+    /// <summary>Levels are stored from 0 here; past the list neither the first nor the last one comes back.</summary>
+    public static readonly LevelRules Rules = new("KSQ")
+    {
+        Count = PictureText.All.Count, LevelKey = "KSQLevel", First = 0, LabelKey = "KSQLevelNumber", HubCounter = "MiniPuzzle4",
+        RandomFrom = 2, ComesAtRandom = n => n < PictureText.All.Count,
+    };
+
+    public LevelRun LevelRun { get; set; } = null!;
+    public Level currentLevel { get; set; } = null!;
+    public HintManager hintManager { get; set; } = null!;
+    public SceneObject gamePlay_Ui { get; set; } = null!;
+
+    public bool IsPlayable => !LevelRun.Ended && !Engine.Panel.OpenIn(Scene).Any();
+    public bool CanHint => IsPlayable && !hintManager.ishintCalled;
+
+    public static bool Vibrates(Session session) => session.Progress.GetInt("VibrateState", 1) != 0;
+
+    /// <summary>Stored at once; then the colour runs, and the picture may be looked at.</summary>
+    public void SuccessFullDraw(IReadOnlyList<Vector2> stroke)
+    {
+        if (!LevelRun.Won(panelAfter: StripAfter, panel: ShowStrip)) return;
+        hintManager.HintInactive();
+        gamePlay_Ui.SetActive(false);
+        currentLevel.SuccessFullDraw(stroke);
+        Session.Play(Voices.Flood);
+        Call(() => Session.Play(Voices.Of(currentLevel.Picture.Voice)), .5f);
+        if (Vibrates(Session) && !StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(Pulse);
+        Call(() => { Scene.Confetti(); Session.Play(Sounds.Confetti); }, ConfettiAfter);
+        PrepareNext();
+    }
+
+    /// <summary>The next sketch is painted while this one is admired.</summary>
+    void PrepareNext()
+    {
+        if (LevelRun.InOrder(Session, Rules) is { } next) Session.Pictures.Prepare(PictureArt.Sketch(PictureText.All[next - 1], false));
+    }
+
+    /// <summary>Below the pad, so that the finished picture stays in sight.</summary>
+    void ShowStrip() => Scene.Stage.Add("win strip", o =>
+    {
+        o.Layer = 100;
+        o.IconButton("home", 124, FootRow.Y, 70, Pal.Sky, Home, HomeBtnScript.Home).Shortcut = Key.Escape;
+        o.Pill("Next", 540, FootRow.Y, 540, 150, Pal.Fern, LevelRun.Next, Play, 88, "next").Shortcut = Key.Enter;
+        o.Add("tick", 956, FootRow.Y, t => { t.Show(Tick); t.Scale = new(.01f); t.ScaleTo(1, .3f).Eased(Eases.OutBack).After(.1f); });
+        o.Y = 300;
+        o.MoveYTo(0, .3f).Eased(Eases.OutBack);
+        Session.Play(Sounds.Win);
+    });
+
+    static Picture Tick { get; } = new("tick", Box(0, 0, 160, 170), c =>
+    {
+        using var disc = Circle(0, 0, 75);
+        Toy(c, disc, Pal.Fern, 12);
+        using var sign = Svg("M-32 2 L-9 26 L34 -24");
+        Line(c, sign, Deep(Pal.Fern), 30);
+        Line(c, sign, SKColors.White, 18);
+    });
+}

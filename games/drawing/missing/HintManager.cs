@@ -1,0 +1,14 @@
+namespace Tessarine.Games.Drawing.Missing;
+
+/// <summary>The way of a stroke that would do, with a pencil that travels it.</summary>
+public sealed class HintManager : Component
+{
+    public HintScript Path { get; set; } = null!;
+    /// <summary>The player has asked for it: it stays for the rest of the level.</summary>
+    public bool ishintCalled { get; private set; }
+
+    public bool CheckHint() => Path.IsShown;
+    public void HintActive() { ishintCalled = true; Path.Show(); }
+    public void HintActive_min_Time() => Path.Show();
+    public void HintInactive() => Path.Hide();
+}

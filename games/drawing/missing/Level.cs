@@ -1,0 +1,52 @@
+namespace Tessarine.Games.Drawing.Missing;
+
+/// <summary>One picture on the pad: first the sketch, whose faces look for what they lack, then the finished one, which plays its joke.</summary>
+public sealed class Level : Component
+{
+    const float GlanceEvery = 3, GlanceTime = .9f;
+
+    SceneObject sketchImage = null!;
+    Sprite sketch = null!;
+    float age;
+
+    public DrawnPicture Picture { get; set; } = null!;
+    public MissingPart Part => part ??= new(Picture);
+    MissingPart? part;
+    /// <summary>Shows the first stroke to who has never drawn one.</summary>
+    public PointingHand? demo_Cursor { get; set; }
+
+    protected override void OnCreated()
+    {
+        sketchImage = Object.Add("sketch", o => sketch = o.Show(PictureArt.Sketch(Picture, false)));
+        Session.Pictures.Prepare(PictureArt.Sketch(Picture, true));
+        Session.Pictures.Prepare(PictureArt.Finished(Picture));
+    }
+
+    protected override void OnDestroyed() => part?.Dispose();
+
+    protected override void OnStep()
+    {
+        age += Time.Delta;
+        if (sketchImage.ActiveSelf) sketch.Picture = PictureArt.Sketch(Picture, age % GlanceEvery > GlanceEvery - GlanceTime);
+    }
+
+    /// <summary>A stroke that didn't do: the sketch shakes its head.</summary>
+    public void Refuse() => sketchImage.Shake(9, .3f, 3);
+
+    /// <summary>The colour runs out of the stroke.</summary>
+    /// <param name="stroke">In stage units round the picture's middle.</param>
+    public void SuccessFullDraw(IReadOnlyList<Vector2> stroke)
+    {
+        foreach (var layer in Enum.GetValues<Layer>()) Session.Pictures.Prepare(PictureArt.Of(Picture, layer));
+        Object.Add("flood", o =>
+        {
+            o.Order = 2;
+            o.Add<Flood>(f => (f.Stroke, f.Width, f.Hue, f.Finished, f.Done) = ([.. stroke], Part.Width, Picture.Parts.First(p => p.Layer == Layer.Missing).Hue, PictureArt.Finished(Picture), () =>
+            {
+                sketchImage.SetActive(false);
+                o.SetActive(false);
+                Object.Add("finished", d => { d.Order = 1; d.Add<FinishedPicture>(p => p.Picture = Picture); });
+            }));
+        });
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Drawing.Missing;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Drawing;
+
+public class MissingTests
+{
+    [Fact]
+    public void Every_picture_gives_its_hint_half_as_many_points_again_as_it_needs()
+    {
+        Assert.True(PictureText.All.Count >= 60);
+        Assert.Distinct(PictureText.All.Select(p => p.Name));
+        foreach (var picture in PictureText.All)
+        {
+            using var part = new MissingPart(picture);
+            float half = 1.5f * (part.Few + 1);
+            Assert.InRange(MissingPart.Points(part.Hint, part.linePointMinDis), half, half + 2);
+            Assert.All(part.Hint, p => Assert.All(Enumerable.Range(0, 8), i =>
+            {
+                var (y, x) = MathF.SinCos(i * MathF.PI / 4);
+                Assert.True(part.Contains(p + .3f * new Vector2(x, y)), $"{picture.Name}: {p}");
+            }));
+            Assert.NotNull(Voices.Of(picture.Voice));
+        }
+    }
+
+    static Stage Open(int level, int seed = 1) => Stage.Open("DrawPuzzle", "KSQ", store =>
+    {
+        store.Common.Set("AgePanelPuzzle", 1);
+        store.Section("DrawPuzzle").Set("KSQLevel", level - 1);
+        store.Section("DrawPuzzle").Set("KSQLevelNumber", level);
+    }, seed);
+
+    static Vector2[] Hint(Stage stage) => [.. stage.Find<Level>().Part.Hint.Select(stage.Session.Scene.Camera.ToStage)];
+
+    public enum Way { Whole, Dot, Outside, Backwards, AfterHovering }
+
+    [Theory]
+    [InlineData(Way.Whole, true)]
+    [InlineData(Way.Backwards, true)]
+    [InlineData(Way.AfterHovering, true)]
+    [InlineData(Way.Dot, false)]
+    [InlineData(Way.Outside, false)]
+    public void A_stroke_counts_that_is_long_enough_and_never_leaves_the_gap(Way way, bool wins)
+    {
+        using var stage = Open(2);
+        stage.Run(.5f);
+        var hint = Hint(stage);
+        if (way == Way.AfterHovering) { stage.Session.Input.Move(0, new(60, 1600)); stage.Run(.2f); }
+        stage.Stroke(way switch
+        {
+            Way.Dot => [hint[0]],
+            Way.Outside => [.. hint.Take(hint.Length / 2), new(60, 1600), .. hint.Skip(hint.Length / 2)],
+            Way.Backwards => [.. hint.Reverse()],
+            _ => hint,
+        }, .4f);
+        Assert.Equal(wins ? LevelStatus.Win : null, stage.Find<LevelRun>().Outcome);
+        // nothing of a failed stroke spoils the next one
+        if (!wins) { stage.Stroke(hint, .4f); Assert.Equal(LevelStatus.Win, stage.Find<LevelRun>().Outcome); }
+    }
+
+    [Fact]
+    public void A_win_is_stored_at_once_and_next_skips_no_picture()
+    {
+        using var stage = Open(3);
+        stage.Run(.5f);
+        stage.Stroke(Hint(stage), .5f);
+        var store = stage.Store.Section("DrawPuzzle");
+        Assert.Equal((3, 4, 1), (store.GetInt("KSQLevel"), store.GetInt("KSQLevelNumber"), stage.Store.Common.GetInt("MiniPuzzle4")));
+        stage.Run(3);
+        var run = stage.Find<LevelRun>();
+        run.Next();
+        run.Next();
+        stage.Run(1);
+        Assert.Equal((4, 3), (stage.Find<LevelRun>().Number, store.GetInt("KSQLevel")));
+    }
+
+    [Fact]
+    public void Past_the_list_neither_the_first_nor_the_last_picture_comes_back()
+    {
+        for (int seed = 1; seed <= 12; seed++)
+        {
+            using var stage = Open(PictureText.All.Count + 1, seed);
+            Assert.InRange(stage.Find<LevelRun>().Number, 2, PictureText.All.Count - 1);
+        }
+    }
+
+    [Fact]
+    public void Who_hesitates_sees_the_way_for_a_moment_and_who_asks_keeps_it()
+    {
+        using var stage = Open(2);
+        stage.Run(19.5f);
+        var hint = stage.Find<HintManager>();
+        Assert.False(hint.CheckHint());
+        stage.Run(.7f);
+        Assert.True(hint.CheckHint() && stage.Find<GamePlayController>().CanHint);
+        stage.Run(1);
+        Assert.False(hint.CheckHint());
+        hint.HintActive();
+        stage.Run(30);
+        Assert.True(hint.CheckHint() && !stage.Find<GamePlayController>().CanHint);
+    }
+}
