@@ -10,5 +10,6 @@ public static class DrawingGames
         Glass.GlassGame.Record,
         OneStroke.OneStrokeScene.Record,
         Missing.MissingScene.Record,
+        Drop.DropScene.Record,
     ];
 }

@@ -29,6 +29,9 @@ switch (args.FirstOrDefault())
     case "glass":
         GlassMaker.Run($"{root}/games/drawing/glass/levels/glass.json", [.. args.Skip(1).Select(int.Parse)]);
         break;
+    case "drop":
+        DropMaker.Run($"{root}/games/drawing/drop/levels/drop.json", [.. args.Skip(1).Select(int.Parse)]);
+        break;
     case "wood":
         int wood = WoodMaker.Write($"{root}/tools/levels/wood/pictures.txt", $"{root}/games/sorting/woodscrews/levels/woodscrews.json", $"{root}/tools/levels/woodscrews.txt", Seed);
         Console.WriteLine($"{wood} wood screw levels in {clock.Elapsed.TotalSeconds:0} s, see tools/levels/woodscrews.txt");
@@ -52,7 +55,7 @@ switch (args.FirstOrDefault())
         MissingSheet.Save(args.ElementAtOrDefault(1) ?? "missing.png");
         break;
     default:
-        Console.WriteLine("levels screws|bottles|tiles|wood|glass|faces|wordsearch|letterdish|paths|pins|bridge|rope [NUMBER ...], or missing SHEET.png");
+        Console.WriteLine("levels screws|bottles|tiles|wood|glass|faces|wordsearch|letterdish|paths|pins|bridge|rope|drop [NUMBER ...], or missing SHEET.png");
         return 1;
 }
 return 0;

@@ -1,0 +1,80 @@
+namespace Tessarine.Games.Drawing.Drop;
+
+/// <summary>The pieces of the running level: who sleeps, who has to be sheltered, who waits in the hive.</summary>
+public sealed class SaveLevelSettings : Component
+{
+    const float BeforeBees = 1, Siege = 3.2f, NextHint = 1;
+
+    public readonly List<SceneObject> enemies = [];
+    public readonly List<SaveBallPlayer> saveBallPlayer = [];
+    /// <summary>The solution, in the order in which the guided hint asks for it.</summary>
+    public IReadOnlyList<Sleeper> AllObjs { get; set; } = [];
+    public int CountFallingObjects { get; set; }
+    public Hive Hive { get; set; } = null!;
+
+    public bool isPlayingHint { get; private set; }
+    public int currentObj { get; private set; }
+    /// <summary>The bees are on their way, or out.</summary>
+    public bool IsReleased { get; private set; }
+    public bool IsOver => SaveBallGamePlayManager.inst is { Level.Ended: true };
+
+    /// <summary>The thing that a tap at this place wakes; while the hint guides, only the one it points at.</summary>
+    public Sleeper? At(Vector2 place)
+    {
+        var all = isPlayingHint && currentObj < AllObjs.Count ? [AllObjs[currentObj]] : Object.All<Sleeper>();
+        return all.Where(s => !s.IsAwake && s.Miss(place) <= Sleeper.FarthestMiss).MinBy(s => (s.Miss(place), Vector2.Distance(s.Object.WorldPosition, place)));
+    }
+
+    public SaveBallPlayer? Nearest(Vector2 place) => saveBallPlayer.MinBy(b => Vector2.DistanceSquared(b.Object.WorldPosition, place));
+
+    // ------------------------------------------------------------------ bees
+
+    public void Check(int fallen)
+    {
+        Hive.Shake((float)fallen / CountFallingObjects);
+        if (fallen != CountFallingObjects) return;
+        IsReleased = true;
+        Run(Release());
+    }
+
+    IEnumerator<Wait> Release()
+    {
+        Hive.Stir();
+        yield return Wait.Seconds(BeforeBees);
+        if (IsOver) yield break;
+        SaveSoundManager.inst?.PlaySfx(2);
+        Hive.Open();
+        yield return Wait.Step;
+        // one a step, the last first
+        for (int i = enemies.Count - 1; i >= 0; i--) { enemies[i].SetActive(true); yield return Wait.Step; }
+        yield return Wait.Seconds(Siege);
+        SaveBallGamePlayManager.inst?.LevelComplete();
+    }
+
+    protected override void OnStep()
+    {
+        if (IsOver || !IsReleased) return;
+        foreach (var ball in saveBallPlayer)
+            if (enemies.Where(e => e.Active).MinBy(e => Vector2.DistanceSquared(e.WorldPosition, ball.Object.WorldPosition)) is { } bee) ball.Watch(bee.WorldPosition);
+            else ball.Watch(Hive.Object.WorldPosition);
+    }
+
+    // ------------------------------------------------------------------ the guided hint
+
+    public void Guide()
+    {
+        isPlayingHint = true;
+        AllObjs[0].Mark(true);
+    }
+
+    public void EnableNextIndicator() { if (isPlayingHint) Call(DelayedExecution, NextHint); }
+
+    void DelayedExecution()
+    {
+        currentObj++;
+        if (currentObj < AllObjs.Count && !IsOver) AllObjs[currentObj].Mark(true);
+    }
+
+    /// <summary>Nothing moves any more.</summary>
+    public void OffPhysicsFallObject() { foreach (var s in Object.All<Sleeper>()) s.Object.Need<Body>().Kind = BodyKind.Static; }
+}

@@ -1,0 +1,105 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Drawing.Drop;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Drawing.Drop;
+
+public class DropPlayTests
+{
+    const string File = "EmojiEscape/SaveData.json";
+
+    static Stage Open(int level = 1, Action<Store>? fill = null) => Stage.Open("EmojiEscape", "Save", store =>
+    {
+        store.File(File).Save($$"""{ "currentLevelNewMode": {{level - 1}} }""");
+        fill?.Invoke(store);
+    });
+
+    static int Kept(Stage stage) => int.Parse(stage.Store.File(File).Read()!.Split("currentLevelNewMode\":")[1].Trim(' ', '}', '\r', '\n'));
+
+    [Fact]
+    public void TheHintGuidesThroughTheFirstLevelsAndAWinIsInTheFileBeforeItsPanel()
+    {
+        using var stage = Open(2);
+        var level = DropLevels.Get(2);
+        stage.Run(1);
+        Assert.False(stage.CanPress("Hint"));
+        // the plank can't be tapped before the ball
+        stage.PressWorld(Place(level, level.Order[1]));
+        Assert.Equal(0, stage.Find<SaveBallGamePlayManager>().countFallObjects);
+        stage.Play(level.Solution());
+        stage.RunUntil(() => stage.Find<LevelRun>().Outcome != null, 8);
+        Assert.Equal(LevelStatus.Win, stage.Find<LevelRun>().Outcome);
+        stage.Steps(2);
+        Assert.Equal(2, Kept(stage));
+        stage.PressWhenReady("next");
+        stage.Run(1);
+        Assert.Equal(3, stage.Find<LevelRun>().Number);
+    }
+
+    [Fact]
+    public void ABallThatIsLeftOutsideIsStungSoonAndOnce()
+    {
+        using var stage = Open(3);
+        var level = DropLevels.Get(3);
+        // the door first: the ball finds it closed
+        stage.Play(level.Taps(level.Order.Reverse()));
+        var bees = stage.All<SaveBeeEne>().ToArray();
+        stage.RunUntil(() => bees.Any(b => b.On), 3);
+        Assert.True(stage.RunUntil(() => stage.Find<LevelRun>().Outcome == LevelStatus.Fail, 2.5f));
+        stage.Run(5);
+        Assert.Single(stage.Events, e => e.Name.Contains("Fail", StringComparison.OrdinalIgnoreCase));
+        Assert.Equal(2, Kept(stage));
+    }
+
+    [Fact]
+    public void APaidHintStartsTheSameLevelAgainWithTheHand()
+    {
+        using var stage = Open(9);
+        stage.Run(1);
+        Assert.Equal(1, Purse.FreeUses("HintsAvailableNewMode"));
+        stage.Press("Hint");
+        stage.Run(1);
+        Assert.Equal((9, true, 0), (stage.Find<LevelRun>().Number, stage.Find<SaveLevelSettings>().isPlayingHint, Purse.FreeUses("HintsAvailableNewMode")));
+    }
+
+    [Theory]
+    [InlineData("no json", 1)]
+    [InlineData("""{ "currentLevelNewMode": -7 }""", 1)]
+    [InlineData("""{ "totalCash": 3 }""", 1)]
+    [InlineData("""{ "currentLevelNewMode": 900 }""", 901)]
+    public void AnyFileLeadsIntoAPlayableLevel(string text, int label)
+    {
+        using var stage = Open(fill: store => store.File(File).Save(text));
+        Assert.Equal(label, stage.Find<LevelRun>().Label);
+        Assert.InRange(stage.Find<LevelRun>().Number, 1, DropLevels.All.Count - 1);
+        Assert.NotEmpty(stage.All<Sleeper>());
+    }
+
+    static System.Numerics.Vector2 Place(DropLevel level, int thing) => new(level.Things[thing].X, level.Things[thing].Y);
+}
+
+[Trait("Category", "Levels")]
+public class DropLevelTests
+{
+    /// <summary>The share of all rows of taps that a careless player may win with.</summary>
+    const double Careless = .25;
+    const int Hard = 10;
+
+    [Fact]
+    public void EachSolutionWinsAtAnyPaceAndCarelessTapsRarely()
+    {
+        Assert.True(DropLevels.All.Count >= 40);
+        var faults = DropLevels.All.Select((level, i) => (level, n: i + 1)).AsParallel().SelectMany(l => Faults(l.level, l.n));
+        Assert.Empty(faults.Order());
+    }
+
+    static IEnumerable<string> Faults(DropLevel level, int n)
+    {
+        foreach (float pause in new[] { 1.2f, 4 }) if (!DropTrial.Wins(level, level.Order, pause)) yield return $"{n} fails with {pause} s between the taps";
+        if (n < 3) yield break;
+        var orders = DropTrial.Orders(level).ToArray();
+        int step = Math.Max(1, orders.Length / 24), tried = (orders.Length + step - 1) / step, won = orders.Where((_, i) => i % step == 0).Count(o => DropTrial.Wins(level, o));
+        if (won == tried) yield return $"{n} is won by any order";
+        if (n > Hard && (double)won / tried > Careless) yield return $"{n} is won by {won} of {tried} orders";
+    }
+}
