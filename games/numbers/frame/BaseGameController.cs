@@ -122,7 +122,11 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
 
     bool Load()
     {
-        if (Rules.Read(gameState)) return true;
+        if (Rules.Read(gameState))
+        {
+            Rules.Score = Math.Max(0, gameState.Score);
+            return !Rules.IsOver;
+        }
         UserProgress.Current.SetAside(Id, "no such board");
         gameState = new() { TopScore = gameState.TopScore, ThemeId = gameState.ThemeId };
         UserProgress.Current.SetGameState(Id, gameState);
@@ -175,7 +179,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
     protected void GetCoins(Vector2 from)
     {
         if (Random.NextSingle() >= Preset.CoinProbability) return;
-        UserProgress.Current.Coins++;
+        UserProgress.Current.Coins = (int)Math.Min(int.MaxValue, UserProgress.Current.Coins + 1L);
         Host.FlyCoin(from);
     }
 

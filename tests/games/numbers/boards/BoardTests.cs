@@ -162,10 +162,11 @@ public class BoardTests
         using var stage = Open();
         stage.Drag((200, 1520), (500, 900), .2f);
         stage.Run(.5f);
-        var board = stage.Find<GameControllerNineByNine>().Rules.Field.ToArray();
+        var (board, score) = (stage.Find<GameControllerNineByNine>().Rules.Field.ToArray(), stage.Find<GameControllerNineByNine>().Rules.Score);
         string document = stage.Store.Section("Numbers").GetText("NineByNine");
         using var again = Open("NineByNine", document: document);
         Assert.Equal(board, again.Find<GameControllerNineByNine>().Rules.Field.ToArray());
+        Assert.Equal((true, score), (score > 0, again.Find<GameControllerNineByNine>().Round.Score));
         foreach (string broken in new[] { "{", "[]", document.Replace("\"field\":[", "\"field\":[99,"), document.Replace("\"figures\":[", "\"figures\":[77,"), document.Replace("\"figureIndexes\":[", "\"figureIndexes\":null,\"x\":[") })
         {
             using var anew = Open("NineByNine", "{\"coins\":7}", broken);
