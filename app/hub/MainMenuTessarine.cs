@@ -38,7 +38,7 @@ public sealed class MainMenuTessarine : Component
         BigBanner.instance.bannerBigBannerHide();
         HouseSwitches.Apply(Session);
         ground = Object.Add<ShelfGround>();
-        bg = Object.Add<AudioSource>(a => (a.Clip, a.Bus, a.Loop) = (Tunes.Menu, Bus.Music, true));
+        bg = Object.Add<AudioSource>(a => (a.Clip, a.Bus, a.Loop) = (Tunes.Hub, Bus.Music, true));
         var arranged = ArrangeGameByRemote.Arrange(GameTable.Of(Session).Games);
         foreach (var type in Enum.GetValues<GameType>()) shelves.Add([.. arranged.Where(g => g.Type == type)]);
         Lay(Session.Store.Common.GetFloat(ScrollKey, 1));

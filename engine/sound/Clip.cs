@@ -1,41 +1,74 @@
 namespace Tessarine.Engine;
 
+/// <summary>What a clip is made from: a few layers written in code, or a whole tune.</summary>
+public interface IScore
+{
+    float Length { get; }
+    int Rate { get; }
+    int Channels { get; }
+    bool Sings { get; }
+    float Hushes { get; }
+    float[] Render();
+}
+
 /// <summary>
 /// A named sound. Its notes are written down at the first use, its samples are made at the first hearing, on a
-/// thread of their own, and kept. Unchanging and safe to share between sessions.
+/// thread of their own, and kept; those of a tune only as long as it plays. Safe to share between sessions.
 /// </summary>
 public sealed class Clip
 {
-    readonly Lazy<Synth> score;
-    readonly Lazy<float[]> samples;
+    readonly Lazy<IScore> score;
+    readonly Lock making = new();
+    volatile short[]? sound;
     int asked;
 
-    public Clip(string name, Action<Synth> write)
-    {
-        Name = name;
-        score = new(() => { var s = new Synth(); write(s); return s; });
-        samples = new(() => score.Value.Render());
-    }
+    public Clip(string name, Action<Synth> write) : this(name, () => { var s = new Synth(); write(s); return s; }) { }
+    internal Clip(string name, Func<IScore> score) => (Name, this.score) = (name, new(score));
 
     public string Name { get; }
     /// <summary>Known without making the samples, so a silent test stage costs nothing.</summary>
     public float Seconds => score.Value.Length;
-    /// <summary>Frames a second in <see cref="Samples"/>: music keeps half of them, it has nothing high to store.</summary>
+    /// <summary>Frames a second: music keeps half of them, it has nothing high to store.</summary>
     public int Rate => score.Value.Rate;
     public int Channels => score.Value.Channels;
-    /// <summary>The samples, channels interleaved; made now if they weren't yet.</summary>
-    public float[] Samples => samples.Value;
+    /// <summary>Has notes that must fit the music.</summary>
+    public bool Sings => score.Value.Sings;
+    /// <summary>Decibels by which the music makes way while it sounds.</summary>
+    public float Hushes => score.Value.Hushes;
+    /// <summary>For a tune: semitones from C to its home, which all that sings moves to.</summary>
+    internal int? Home => (score.Value as TuneScore)?.Home;
 
-    /// <summary>The samples if they are there; otherwise they are begun behind the scenes.</summary>
-    internal float[]? Ready
+    /// <summary>The samples, channels interleaved; made now if they weren't yet.</summary>
+    public float[] Samples => [.. Sound.Select(s => s / 32767f)];
+
+    internal short[] Sound
     {
         get
         {
-            if (samples.IsValueCreated) return samples.Value;
-            if (Interlocked.Exchange(ref asked, 1) == 0) Task.Run(() => { try { _ = samples.Value; } catch (Exception e) { Error = e; } });
+            if (sound is { } ready) return ready;
+            lock (making) return sound ??= [.. score.Value.Render().Select(s => (short)Math.Clamp(MathF.Round(32767 * s), -32768, 32767))];
+        }
+    }
+
+    /// <summary>The samples if they are there; otherwise they are begun behind the scenes.</summary>
+    internal short[]? Ready
+    {
+        get
+        {
+            if (sound is { } ready) return ready;
+            if (Interlocked.Exchange(ref asked, 1) == 0) Task.Run(() => { try { _ = Sound; } catch (Exception e) { Error = e; } });
             return null;
         }
     }
+
+    /// <summary>A tune that plays no more gives its memory back.</summary>
+    internal void Forget()
+    {
+        if (Home == null) return;
+        sound = null;
+        asked = 0;
+    }
+
     /// <summary>Why the samples can't be made, if so.</summary>
     internal volatile Exception? Error;
 

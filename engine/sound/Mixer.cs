@@ -24,12 +24,12 @@ public readonly record struct Heard(string Name, float Time, Bus Bus);
 public sealed class Mixer
 {
     public const int Rate = 48000;
-    /// <summary>No sum of sounds gets louder than this (-10 dB); a single one peaks at -12 dB.</summary>
-    public const float Ceiling = .316f;
-    const float MusicBeneath = .316f;
-    /// <summary>What is left of the music while it makes way, and how many seconds it takes to step back.</summary>
-    const float Hushed = .4f, SteppingBack = .15f;
-    const float Variation = .02f, SameSoundGap = .04f;
+    /// <summary>No sum of sounds gets louder than this (-3 dB); a single one peaks at -12 dB.</summary>
+    public const float Ceiling = .708f;
+    /// <summary>Decibels by which the music makes way, and how many seconds it takes to step back and to return.</summary>
+    const float Hushed = 12, SteppingBack = .12f, Returning = .8f;
+    /// <summary>No two touches are alike: what sings varies by cents and a decibel, what knocks by more.</summary>
+    const float SingingHeight = .0029f, KnockingHeight = .03f, SingingLoudness = .115f, KnockingLoudness = .17f, SameSoundGap = .04f;
     const int MostEffects = 24, MostMusic = 4, Remembered = 1000;
     const float DeviceGone = .5f;
     const int Chunk = 128;
@@ -45,7 +45,8 @@ public sealed class Mixer
     float[] ready = new float[2 * Chunk], next = new float[2 * Chunk];
     int taken = 2 * Chunk;
     float gain = 1, readyNeeds = 1, musicShare = 1;
-    volatile float hush;
+    volatile float hush, hushed = 1;
+    volatile int home;
     float sinceFill = float.PositiveInfinity;
     double time;
 
@@ -60,6 +61,7 @@ public sealed class Mixer
     public Voice Play(Clip clip, Bus bus, float volume = 1, float pitch = 1, bool loop = false, float pan = 0, bool muted = false)
     {
         _ = clip.Seconds; // a clip with a wrong note fails here, at the caller, not on the sound thread
+        if (bus == Bus.Music && clip.Home is { } semitones) home = semitones;
         var voice = new Voice(clip, bus, volume, pitch, loop, Math.Clamp(pan, -1, 1), muted);
         arriving.Enqueue(voice);
         if (volume > 0 && !muted && this[bus].Gain > 0)
@@ -78,13 +80,21 @@ public sealed class Mixer
         {
             if (lastPlayed.TryGetValue(clip.Name, out double last) && time - last < SameSoundGap) return null;
             lastPlayed[clip.Name] = time;
-            pitch *= 1 + Variation * (2 * random.NextSingle() - 1);
+            float Vary(float share) => 1 + share * (2 * random.NextSingle() - 1);
+            pitch *= Vary(clip.Sings ? SingingHeight : KnockingHeight);
+            volume *= Vary(clip.Sings ? SingingLoudness : KnockingLoudness);
         }
+        if (clip.Sings) pitch *= MathF.Pow(2, home / 12f);
+        if (clip.Hushes > 0) Hush(clip.Seconds, clip.Hushes);
         return Play(clip, bus, volume, pitch, pan: pan);
     }
 
-    /// <summary>The music makes way for so many seconds: a fanfare in another key stands alone.</summary>
-    public void Hush(float seconds) => hush = seconds;
+    /// <summary>The music makes way for so many seconds.</summary>
+    public void Hush(float seconds, float decibels = Hushed)
+    {
+        if (hush > 0 && decibels < Hushed) return;
+        (hush, hushed) = (seconds, MathF.Pow(10, -decibels / 20));
+    }
 
     /// <summary>Music that has lost its owner a moment ago and still fades; null when there is none.</summary>
     internal Voice? TakeUp(Clip clip)
@@ -107,7 +117,7 @@ public sealed class Mixer
             if (sinceFill < DeviceGone) return;
             Admit();
             foreach (var v in voices) v.Skip(seconds);
-            voices.RemoveAll(static v => v.Ended);
+            Part();
         }
         finally { mixing.Exit(); }
     }
@@ -139,13 +149,14 @@ public sealed class Mixer
         Array.Clear(next);
         Admit();
         hush = Math.Max(0, hush - (float)Chunk / Rate);
-        musicShare += ((hush > 0 ? Hushed : 1) - musicShare) * Chunk / (Rate * SteppingBack);
+        float aim = hush > 0 ? hushed : 1;
+        musicShare += (aim - musicShare) * Math.Min(1, 3 * Chunk / (Rate * (aim < musicShare ? SteppingBack : Returning)));
         foreach (var v in voices)
         {
-            v.Mix(next, v.Bus == Bus.Music ? music.Gain * MusicBeneath * musicShare : effects.Gain);
+            v.Mix(next, v.Bus == Bus.Music ? music.Gain * musicShare : effects.Gain);
             if (v.Clip.Error is { } e) Failed?.Invoke($"The sound \"{v.Clip}\" can't be made.", e);
         }
-        voices.RemoveAll(static v => v.Ended);
+        Part();
 
         float peak = Ceiling;
         foreach (float s in next) peak = Math.Max(peak, Math.Abs(s));
@@ -153,6 +164,18 @@ public sealed class Mixer
         float end = Math.Min(Math.Min(readyNeeds, nextNeeds), gain + Recovery);
         for (int i = 0; i < ready.Length; i++) ready[i] *= gain + (end - gain) * (i / 2) / Chunk;
         (gain, readyNeeds) = (end, nextNeeds);
+    }
+
+    /// <summary>Ended voices go, and the samples of tunes that nobody plays any more.</summary>
+    void Part()
+    {
+        for (int i = voices.Count - 1; i >= 0; i--)
+        {
+            var v = voices[i];
+            if (!v.Ended) continue;
+            voices.RemoveAt(i);
+            if (v.Bus == Bus.Music && !voices.Exists(o => o.Clip == v.Clip)) v.Clip.Forget();
+        }
     }
 
     void Admit()

@@ -7,7 +7,7 @@ public delegate void Paint(Span<float> sound, int rate);
 /// Writes a sound down as layers and renders it: <c>s.Bell("C5").At(.2f).Bell("E5").Reverb()</c>.
 /// Every layer starts and ends softly, nothing is left above 6 kHz, and the whole peaks at -12 dB.
 /// </summary>
-public sealed partial class Synth
+public sealed partial class Synth : IScore
 {
     const float Peak = .25f;
     /// <summary>Loops are measured by their loudness, which lasts, and not by their rare peaks.</summary>
@@ -19,11 +19,21 @@ public sealed partial class Synth
     readonly record struct Layer(float At, float Seconds, float Attack, float Volume, float Pan, Paint Paint);
 
     readonly List<Layer> layers = [];
+    float? loudness;
     float cursor, level = 1, dullness = Dullest, reverb, pan, loop;
 
     public int Rate { get; private set; } = Mixer.Rate;
     public int Channels { get; private set; } = 1;
     public float Length => loop > 0 ? loop : layers.Select(l => l.At + l.Seconds).DefaultIfEmpty().Max() + (reverb > 0 ? ReverbTail : 0);
+
+    /// <summary>It has notes that must fit the music.</summary>
+    public bool Sings { get; private set; }
+    /// <summary>Decibels by which the music makes way while it sounds.</summary>
+    public float Hushes { get; private set; }
+
+    /// <summary>As loud to the ear, in its loudest tenth of a second, whatever it is made of (LUFS).</summary>
+    public Synth Loud(float lufs) { loudness = lufs; return this; }
+    public Synth Hush(float decibels) { Hushes = decibels; return this; }
 
     /// <summary>What follows begins that many seconds after the start.</summary>
     public Synth At(float seconds) { cursor = seconds; return this; }
@@ -45,7 +55,7 @@ public sealed partial class Synth
         return this;
     }
 
-    internal float[] Render()
+    public float[] Render()
     {
         int frames = Math.Max(1, (int)MathF.Round(Length * Rate)), channels = Channels;
         var sound = new float[frames * channels];
@@ -82,8 +92,8 @@ public sealed partial class Synth
     void Finish(float[] sound, int channel)
     {
         int channels = Channels, frames = sound.Length / channels;
-        var room = new Room(Rate, channel);
-        Filter rumble = Filter.High(25, Rate), first = Filter.Low(dullness, .541f, Rate), second = Filter.Low(dullness, 1.307f, Rate);
+        var room = new Room(Rate, 1 + .03f * channel);
+        Filter rumble = Filter.High(25, .7, Rate), first = Filter.Low(dullness, .541f, Rate), second = Filter.Low(dullness, 1.307f, Rate);
         int start = loop > 0 ? -Math.Min(frames, (int)(WarmUp * Rate)) : 0;
         for (int i = start; i < frames; i++)
         {
@@ -101,6 +111,7 @@ public sealed partial class Synth
         double power = 1e-12;
         foreach (float s in sound) { peak = Math.Max(peak, Math.Abs(s)); power += s * s; }
         float gain = Math.Min(1, level) * (loop > 0 ? LoopLoudness / (float)Math.Sqrt(power / sound.Length) : Peak / peak);
+        if (loudness is { } wanted) gain = Math.Min(Peak / peak, MathF.Pow(10, (wanted - Engine.Loudness.OfMoment(sound, Channels, Rate)) / 20));
         int frames = sound.Length / Channels, fall = loop > 0 ? 0 : Math.Min(frames / 2, (int)(Release * Rate));
         for (int i = 0; i < sound.Length; i++)
         {

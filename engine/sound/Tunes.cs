@@ -1,107 +1,48 @@
 namespace Tessarine.Engine;
 
-/// <summary>The music that hub and games share. Each piece has four phrases or more: a thought, its answer, a look elsewhere, the way home.</summary>
+/// <summary>A tune as a clip is made from it.</summary>
+sealed class TuneScore(Score score) : IScore
+{
+    public float Length => Band.Seconds(score);
+    public int Rate => Band.Rate;
+    public int Channels => 2;
+    public bool Sings => true;
+    public float Hushes => score.Once ? 12 : 0;
+    /// <summary>Semitones from C to where the tune is at home; a phrase goes where the tune is.</summary>
+    public int? Home => score.Once ? null : score.Words("key")[0] switch { "G" or "Em" => -5, "F" or "Dm" => -7, _ => 0 };
+    public float[] Render() => Band.Play(score);
+}
+
+/// <summary>The music of the house: one tune for each family of games, one for the hub, and the phrases of an end.</summary>
 public static class Tunes
 {
-    /// <summary>Friendly and warm: a thumb piano over felt.</summary>
-    public static Clip Menu { get; } = new Tune
+    static readonly Lazy<Dictionary<string, Score>> scores = new(() =>
     {
-        Tempo = 84, Swing = .14f,
-        Chords = """
-            Cmaj7 | Am7 | Fmaj7   | G6  |
-            Cmaj7 | Am7 | Dm7     | G   |
-            Fmaj7 | Em7 | Dm7     | G6  |
-            Cmaj7 | Am7 | Fmaj7 G | C6  |
-            Am7   | Em7 | Fmaj7   | C   |
-            Dm7   | Am7 | Fmaj7   | Gsus |
-            Fmaj7 | G6  | Em7     | Am7 |
-            Dm7   | G6  | Cmaj7   | C6
-            """,
-        Melody = """
-            E5 . G5 . . A5 G5 . | E5 . . D5 C5 . . .  | A4 . C5 . . D5 E5 .  | D5 . . . . . G4 . |
-            E5 . G5 . . A5 G5 . | C6 . . A5 G5 . E5 . | F5 . E5 . D5 . A4 .  | D5 . . . . . . .  |
-            A5 . . G5 A5 . C6 . | B5 . . G5 E5 . . .  | F5 . . E5 F5 . A5 .  | G5 . . . . D5 E5 . |
-            G5 . E5 . . D5 E5 . | C5 . . D5 E5 . A4 . | A4 . C5 . D5 . B4 .  | C5 . . . . . . .  |
-            A4 . C5 . E5 . . .  | D5 . . B4 G4 . . .  | A4 . C5 . . D5 C5 .  | G4 . . . . . . .  |
-            F5 . E5 . D5 . C5 . | E5 . . . C5 . A4 .  | C5 . . A4 C5 . D5 .  | D5 . . . . . . .  |
-            . . A4 C5 E5 . C5 . | D5 . . . B4 . . .   | . . G4 B4 D5 . B4 .  | C5 . . . . . . .  |
-            A4 . D5 . F5 . E5 . | D5 . B4 . G4 . . .  | E5 . . D5 C5 . . .   | . . . . . . . .
-            """,
-        Figure = [". . 1 . 2 . 3 .", ". . 2 . 1 . 3 2"],
-        Bass = ["r . . . . . f .", "r . . . r . . ."],
-        Drums = ["o . x . . . x .", "o . x . o . x t"],
-    }.Clip("Menu");
+        using var text = new StreamReader(typeof(Tunes).Assembly.GetManifestResourceStream("tunes")!);
+        return Score.Read(text.ReadToEnd().Split('\n')).ToDictionary(s => s.Name);
+    });
+    internal static IReadOnlyCollection<Score> Scores => scores.Value.Values;
+    static Clip Of(string name) => new(name, () => new TuneScore(scores.Value[name]));
 
-    /// <summary>For games that soothe: a slow felt piano with much air around it.</summary>
-    public static Clip Calm { get; } = new Tune
-    {
-        Tempo = 66, Swing = .05f,
-        Chords = """
-            Gmaj7 | Cmaj7 | Gmaj7 | D6   |
-            Gmaj7 | Cmaj7 | Am7   | Dsus |
-            Em7   | Cmaj7 | Em7   | D    |
-            Cmaj7 | Bm7   | Am7 D | Gadd9
-            """,
-        Melody = """
-            D5 . . . B4 . . .   | E5 . . . . . D5 .  | B4 . . . . . A4 .  | A4 . . . . . . .   |
-            D5 . . . B4 . . .   | E5 . . . G5 . . .  | E5 . . . C5 . . .  | D5 . . . . . . .   |
-            G5 . . . F#5 . E5 . | E5 . . . . . D5 .  | G5 . . . A5 . B5 . | A5 . . . . . F#5 . |
-            G5 . . . E5 . . .   | F#5 . . . D5 . . . | E5 . C5 . A4 . . . | B4 . . . . . . .
-            """,
-        Lead = (s, n, v) => s.FeltPiano(n, 2.6f, v),
-        Under = (s, n, v) => s.Kalimba(n, 1.6f, v),
-        Figure = ["0 . 2 . 3 . 4 .", ". . 1 . 3 . 2 ."],
-        Bass = ["r . . . . . . ."],
-        FigureVolume = .2f, PadVolume = .13f, Echo = .45f,
-    }.Clip("Calm");
+    public static Clip Hub { get; } = Of("hub");
+    public static Clip Sorting { get; } = Of("sorting");
+    public static Clip Tiles { get; } = Of("tiles");
+    public static Clip Numbers { get; } = Of("numbers");
+    public static Clip Rescue { get; } = Of("rescue");
+    public static Clip Drawing { get; } = Of("drawing");
+    public static Clip Blocks { get; } = Of("blocks");
+    public static Clip Arcade { get; } = Of("arcade");
+    public static Clip Duels { get; } = Of("duels");
+    public static Clip Emoji { get; } = Of("emoji");
+    public static Clip Words { get; } = Of("words");
+    public static Clip Antistress { get; } = Of("antistress");
 
-    /// <summary>For quick and funny games: a soft marimba that skips along.</summary>
-    public static Clip Playful { get; } = new Tune
-    {
-        Tempo = 108, Swing = .24f,
-        Chords = """
-            F  | Dm | Gm7    | C7 | F  | Dm | Gm7 C7 | F  |
-            Bb | C  | Am7    | Dm | Bb | C  | Gm7    | C7 |
-            F  | Dm | Gm7    | C7 | F  | Dm | Gm7 C7 | F6
-            """,
-        Melody = """
-            C5 . F5 A5 . F5 C5 .  | D5 . F5 A5 . . . .   | Bb4 . D5 G5 . F5 D5 . | E5 . G5 . C5 . . .  |
-            C5 . F5 A5 . F5 C5 .  | D5 . F5 A5 . C6 A5 . | Bb5 . G5 . E5 . G5 .  | F5 . . C5 F5 . . .  |
-            D5 . . F5 Bb5 . A5 .  | G5 . . E5 C5 . . .   | C5 . . E5 A5 . G5 .   | F5 . . D5 A4 . . .  |
-            D5 . . F5 Bb5 . A5 .  | G5 . A5 . Bb5 . G5 . | D5 . F5 . G5 . Bb5 .  | C6 . . G5 E5 . . .  |
-            A4 C5 F5 A5 . F5 C5 . | D5 . F5 A5 . . . .   | G5 . F5 D5 . Bb4 . .  | C5 . E5 . G5 . E5 . |
-            F5 . A5 C6 . A5 F5 .  | A5 . F5 D5 . . . .   | G5 . D5 . E5 . C5 .   | F5 . . . . . . .
-            """,
-        Lead = (s, n, v) => s.Marimba(n, 1, v),
-        Under = (s, n, v) => s.Pluck(n, .5f, v),
-        Low = (s, n, v) => s.Marimba(n, 1.2f, v),
-        Figure = [". . 1 . . . 2 .", ". . 2 . . 1 2 ."],
-        Bass = ["r . . . f . . .", "r . . r f . . ."],
-        Drums = ["o . x . o . x .", "o . x . o . x t", "o . x . o . x .", "o . x t . t x ."],
-        FigureVolume = .3f, BassVolume = .75f, PadVolume = .06f, Echo = .18f,
-    }.Clip("Playful");
+    // for games that are being built beside this: gone when they have their family's tune
+    public static Clip Menu => Hub;
+    public static Clip Calm => Drawing;
+    public static Clip Playful => Emoji;
+    public static Clip Thinking => Numbers;
 
-    /// <summary>For puzzles: a quiet figure that turns like a thought, in a minor key without sorrow.</summary>
-    public static Clip Thinking { get; } = new Tune
-    {
-        Tempo = 76, Swing = .06f,
-        Chords = """
-            Am7   | Fmaj7 | C       | Em7 |
-            Am7   | Fmaj7 | Dm7     | Em7 |
-            Fmaj7 | G6    | Em7     | Am7 |
-            Dm7   | Em7   | Fmaj7 G | Am7
-            """,
-        Melody = """
-            . . E5 . . . D5 .  | C5 . . . . . A4 .  | . . G4 . C5 . D5 . | B4 . . . . . . .  |
-            . . E5 . . . G5 .  | A5 . . . G5 . E5 . | F5 . . . E5 . D5 . | E5 . . . . . . .  |
-            A5 . . . . . C6 .  | B5 . . . G5 . . .  | G5 . . . . . B5 .  | A5 . . . E5 . . . |
-            F5 . . . E5 . D5 . | G5 . . . D5 . . .  | C5 . E5 . D5 . B4 . | A4 . . . . . . .
-            """,
-        Lead = (s, n, v) => s.FeltPiano(n, 2, v),
-        Under = (s, n, v) => s.Kalimba(n, 1.2f, v),
-        Figure = ["0 . 2 3 . 2 4 .", "0 . 2 3 . 1 2 ."],
-        Bass = ["r . . . . . r .", "r . . . . . f ."],
-        Drums = ["o . . . x . . .", "o . . . x . t ."],
-        FigureVolume = .3f, DrumVolume = .13f, Echo = .35f,
-    }.Clip("Thinking");
+    /// <summary>Heard once.</summary>
+    internal static Clip Phrase(string name) => Of(name);
 }

@@ -4,6 +4,8 @@ namespace Tessarine.Engine;
 public sealed class Voice
 {
     const float Ramp = .02f;
+    /// <summary>Samples are kept as whole numbers.</summary>
+    const float Whole = 1 / 32767f;
 
     readonly float leftShare, rightShare;
     volatile float volume, pitch, fade = Ramp;
@@ -87,7 +89,7 @@ public sealed class Voice
         gain = end;
     }
 
-    void Read(float[] samples, Span<float> stereo, float g, float slope)
+    void Read(short[] samples, Span<float> stereo, float g, float slope)
     {
         int channels = Clip.Channels, length = samples.Length / channels;
         double speed = (double)pitch * Clip.Rate / Mixer.Rate;
@@ -109,7 +111,7 @@ public sealed class Voice
     }
 
     /// <summary>A smooth curve through four neighbours: a straight line would add a hiss of its own.</summary>
-    float Between(float[] s, int channels, int channel, int length, int i, float t)
+    float Between(short[] s, int channels, int channel, int length, int i, float t)
     {
         float a, b, c, d;
         if (i > 0 && i < length - 2)
@@ -118,7 +120,7 @@ public sealed class Voice
             (a, b, c, d) = (s[k - channels], s[k], s[k + channels], s[k + 2 * channels]);
         }
         else (a, b, c, d) = (At(i - 1), At(i), At(i + 1), At(i + 2));
-        return b + .5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
+        return Whole * (b + .5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a))));
 
         float At(int n) => Loop ? s[(n + length) % length * channels + channel] : n < 0 || n >= length ? 0 : s[n * channels + channel];
     }

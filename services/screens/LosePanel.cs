@@ -46,8 +46,7 @@ public static class LosePanel
             Panel.Show(scene, "lose panel", panel =>
             {
                 bool record = score is { IsRecord: true };
-                panel.Session.Play(record ? Sounds.Win : Sounds.Lose);
-                panel.Session.Mixer.Hush(1.6f);
+                panel.Session.Play(record ? Sounds.Record : Sounds.Lose);
                 var o = panel.Object;
                 float y = 1000 - Height() / 2, top = y;
                 var board = o.Add("board");

@@ -138,7 +138,7 @@ public class SceneTests
         void Fail(string where) { if (Where == where) throw new InvalidDataException($"broken {where}"); }
         protected override void OnCreated() => Object.Add<Touch>(t => { t.Area = new(-50, -50, 50, 50); t.Clicked += () => Fail("button"); if (Where == "hover") t.Shape = _ => throw new InvalidDataException("broken hover"); });
         protected override void OnStep() { Fail("step"); if (Where == "scene") Session.Load("broken scene"); }
-        protected override void Paint(SKCanvas canvas) => Fail("picture");
+        protected internal override void Paint(SKCanvas canvas) => Fail("picture");
         protected override void OnDisabled() => throw new InvalidDataException("broken end");
     }
 

@@ -24,7 +24,7 @@ public static class BlockScene
     static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
-        GameSound.Add(scene, Tunes.Calm);
+        GameSound.Add(scene, Tunes.Blocks);
         var run = EndlessRun.Begin(scene, new("Quorbel") { BestKey = "BlockBestScore", GateKey = "Quorbel", ReportsEnd = false, Pause = 2.1f });
         var stage = scene.Stage;
         QuorbelManager manager = null!;

@@ -29,7 +29,7 @@ public static class MergeLineScene
     static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
-        GameSound.Add(scene, Tunes.Calm);
+        GameSound.Add(scene, Tunes.Blocks);
         NMLineGameMaster master = null!;
         scene.Stage.Add("game", game =>
         {

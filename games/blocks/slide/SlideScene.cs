@@ -26,7 +26,7 @@ public static class SlideScene
     static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
-        GameSound.Add(scene, Tunes.Calm);
+        GameSound.Add(scene, Tunes.Blocks);
         scene.Stage.Add("game", game =>
         {
             var gm = game.Add<MergeNumberGm>();

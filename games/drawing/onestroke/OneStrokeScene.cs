@@ -35,7 +35,7 @@ public static class OneStrokeScene
         var (hue, stroke) = colours[(run.Number - 1) % colours.Length];
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         (scene.Camera.Unit, scene.Camera.Place) = (FigureArt.Unit, new(0, (Middle - Camera.StageHeight / 2) / FigureArt.Unit));
-        GameSound.Add(scene, Tunes.Calm);
+        GameSound.Add(scene, Tunes.Drawing);
 
         var manager = scene.Stage.Add("game").Add<OneLineManager>(m => (m.LevelRun, m.Figure) = (run, figure));
         manager.sounds = scene.Stage.Add("sounds").Add<OneLineAudio>();

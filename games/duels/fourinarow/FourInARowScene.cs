@@ -31,7 +31,7 @@ public static class FourInARowScene
     static void Build(Scene scene)
     {
         scene.Ground = DuelGround.Of(scene, Pal.Tangerine);
-        GameSound.Add(scene, Tunes.Calm);
+        GameSound.Add(scene, Tunes.Duels);
         scene.Stage.Add("game", game =>
         {
             var manager = game.Add<FourInARowManager>();

@@ -22,7 +22,7 @@ public static class LudoScene
     static void Build(Scene scene)
     {
         scene.Ground = DuelGround.Of(scene, Pal.Fern);
-        GameSound.Add(scene, Tunes.Calm);
+        GameSound.Add(scene, Tunes.Duels);
         scene.Stage.Add("game", game =>
         {
             game.Add("board").Show(new("ludo board", Board, LudoArt.Board));

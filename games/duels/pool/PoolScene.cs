@@ -20,7 +20,7 @@ public static class PoolScene
     static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayCasual);
-        GameSound.Add(scene, Tunes.Calm);
+        GameSound.Add(scene, Tunes.Duels);
         scene.Stage.Add("game", game =>
         {
             var manager = game.Add<BilliardManager>();

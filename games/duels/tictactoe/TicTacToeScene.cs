@@ -30,7 +30,7 @@ public static class TicTacToeScene
     static void Build(Scene scene)
     {
         scene.Ground = DuelGround.Of(scene, Pal.Pear);
-        GameSound.Add(scene, Tunes.Calm);
+        GameSound.Add(scene, Tunes.Duels);
         scene.Stage.Add("game", game =>
         {
             var manager = game.Add<TicTacToeManager>();

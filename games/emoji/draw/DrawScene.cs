@@ -14,7 +14,7 @@ static class DrawScene
     {
         var store = FamilyProgress.Of(scene.Session).Store;
         int Number() => Math.Max(0, store.GetInt(DrawnKey)) % DrawPictures.All.Length;
-        FamilyScene.Lay(scene, "Draw", Tunes.Calm);
+        FamilyScene.Lay(scene, "Draw", Tunes.Emoji);
         scene.Stage.Add("paper", o =>
         {
             o.Show(new("draw paper", paper, c =>

@@ -6,7 +6,7 @@ static class FamilyScene
     public static TopBar Lay(Scene scene, string title, Clip? music = null, Action? again = null)
     {
         scene.Ground = Ground.Of(scene, Pal.DayCasual);
-        GameSound.Add(scene, music ?? Tunes.Playful, SettingScript.MusicKey, SettingScript.SoundKey, volume: .6f);
+        GameSound.Add(scene, music ?? Tunes.Emoji, SettingScript.MusicKey, SettingScript.SoundKey, volume: .6f);
         var settings = scene.Stage.Add("settings").Add<SettingScript>(s => s.Again = again);
         var progress = FamilyProgress.Of(scene.Session);
         return TopBar.Add(scene, title, gear: settings.OpenSettingPanel, counter: Counter.Coins(() => progress.Coins - CoinFlight.OnTheWay(scene)));

@@ -26,7 +26,7 @@ public static class WordSearchScene
     static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
-        GameSound.Add(scene, Tunes.Thinking);
+        GameSound.Add(scene, Tunes.Words);
         scene.Stage.Add("game", game =>
         {
             game.Add<GameManager>();

@@ -21,15 +21,12 @@ public class MixerTests
     static float Jump(float[] s) => Enumerable.Range(2, s.Length - 2).Max(i => Math.Abs(s[i] - s[i - 2]));
 
     [Fact]
-    public void MusicLiesTenDecibelsBeneathAndACrowdStaysUnderTheCeiling()
+    public void ACrowdStaysUnderTheCeiling()
     {
         _ = Hum.Samples;
         var one = new Mixer();
         one.Play(Hum, Bus.Effects);
         Assert.Equal(.25f, Peak(Listen(one, .5f)), .01f);
-        var music = new Mixer();
-        music.Play(Hum, Bus.Music);
-        Assert.Equal(.079f, Peak(Listen(music, .5f)), .005f);
         var crowd = new Mixer();
         for (int i = 0; i < 40; i++) crowd.Play(Hum, Bus.Effects);
         var heard = Listen(crowd, .5f);
@@ -47,12 +44,12 @@ public class MixerTests
         float Loudness(int steps) => Enumerable.Range(0, steps).Min(_ => { stage.Steps(1); return Peak(Listen(mixer, 1 / 60f)); });
         Loudness(10);
         stage.Session.Reload();
-        Assert.Equal(.079f, Loudness(60), .005f);
+        Assert.Equal(.25f, Loudness(60), .01f);
         Assert.Single(mixer.Played);
         mixer.Hush(.5f);
-        Assert.InRange(Loudness(60), .03f, .045f);
-        Loudness(60);
-        Assert.Equal(.079f, Loudness(5), .005f);
+        Assert.InRange(Loudness(60), .06f, .08f);
+        Loudness(120);
+        Assert.Equal(.25f, Loudness(5), .01f);
     }
 
     [Fact]
@@ -107,7 +104,10 @@ public class MixerTests
         Assert.Null(mixer.PlayOnce(Sounds.Tap));
         mixer.Advance(.002f);
         var again = mixer.PlayOnce(Sounds.Tap);
-        Assert.InRange(again!.Pitch, .98f, 1.02f);
+        Assert.InRange(again!.Pitch, .97f, 1.03f);
+        // what sings goes to where the tune is at home, and stays in tune
+        mixer.Play(Tunes.Sorting, Bus.Music, loop: true);
+        Assert.Equal(MathF.Pow(2, -5 / 12f), mixer.PlayOnce(Sounds.Match(1))!.Pitch, .003f);
     }
 
     [Fact]

@@ -2,26 +2,46 @@ namespace Tessarine.Tests.Engine.Sound;
 
 public class TuneTests
 {
-    public static TheoryData<string, Clip> All => new() { { "Menu", Tunes.Menu }, { "Calm", Tunes.Calm }, { "Playful", Tunes.Playful }, { "Thinking", Tunes.Thinking } };
-
-    [Theory, MemberData(nameof(All), DisableDiscoveryEnumeration = true)]
-    public void ATuneLoopsWithoutASeam(string name, Clip tune)
-    {
-        Assert.InRange(tune.Seconds, 30, 100);
-        var s = tune.Samples;
-        int frames = s.Length / 2;
-        Assert.InRange(s.Max(Math.Abs), .1f, .5f);
-        // a bend in the wave is what an ear calls a click
-        float Bend(int i) => Math.Abs(s[(i + frames - 1) % frames * 2] - 2 * s[i % frames * 2] + s[(i + 1) % frames * 2]);
-        float seam = Enumerable.Range(frames - 2, 4).Max(Bend);
-        float usual = Enumerable.Range(frames - 1200, 1000).Max(Bend);
-        Assert.True(seam < 2 * usual + 1e-5f, $"{name} bends by {seam} at its seam, by {usual} before");
-    }
+    /// <summary>The bells of the games ring C D E G A at any moment: C#, Eb and G# would rub against them.</summary>
+    static readonly int[] Rubbing = [1, 3, 8];
 
     [Fact]
-    public void ATableThatDoesNotAddUpSaysWhichBar()
+    public void Every_tune_keeps_to_the_rules_of_harmony() => Assert.Empty(Tunes.Scores.SelectMany(s => Faults(s).Select(f => $"{s.Name} {f}")));
+
+    /// <summary>Equally loud to the ear, without a click where it begins anew; and long.</summary>
+    [Fact, Trait("Category", "Levels")]
+    public void Tunes_are_equally_loud_and_come_round_without_a_seam() => Assert.All(Tunes.Scores.Where(s => !s.Once).AsParallel().Select(s => (Score: s, Sound: Band.Play(s))).ToList(), tune =>
     {
-        var clip = new Tune { Tempo = 80, Chords = "C | F", Melody = "C5 . . . E5 . . . | F5 . ." }.Clip("short");
-        Assert.Contains("Bar 2", Assert.Throws<FormatException>(() => clip.Seconds).Message);
+        var s = tune.Sound;
+        Assert.InRange(Loudness.Of(s, Band.Rate), tune.Score.Name == "antistress" ? -26.5 : -24.5, tune.Score.Name == "antistress" ? -25.5 : -23.5);
+        int frames = s.Length / 2;
+        Assert.InRange(frames / (float)Band.Rate, 100, 260);
+        // a bend in the wave is what an ear calls a click
+        float Bend(int i) => Math.Abs(s[(i + frames - 1) % frames * 2] - 2 * s[i % frames * 2] + s[(i + 1) % frames * 2]);
+        Assert.True(Enumerable.Range(frames - 2, 4).Max(Bend) < 2 * Enumerable.Range(frames - 1200, 1000).Max(Bend) + 1e-5f, tune.Score.Name);
+    });
+
+    /// <summary>Every offence against the rules of harmony.</summary>
+    static IEnumerable<string> Faults(Score score)
+    {
+        if (!score.Once && score.Bars.Count < 32) yield return "fewer than 32 bars";
+        (int Top, int Low, int Last) before = default;
+        foreach (var moment in Band.Arrange(score, 1).Notes.Where(n => n.Voice is "lead" or "inner" or "bass").GroupBy(n => (n.Bar, n.Step)))
+        {
+            var ((bar, step), chord, heavy) = (moment.Key, moment.Key.Bar.At(moment.Key.Step), score.IsHeavy(moment.Key.Step));
+            int top = bar.Melody[step], low = moment.FirstOrDefault(n => n.Voice == "bass").Note;
+            var tones = moment.Select(n => n.Note).Distinct().Order().ToArray();
+            string place = $"{bar} step {step + 1}: ";
+            if (chord.Classes.Concat(tones.Select(n => n % 12)).Any(Rubbing.Contains)) yield return place + "it rubs against the bells";
+            if (tones.Length > 1 && tones[0] < 52 && (tones[1] < 48 || tones[1] - tones[0] < 5)) yield return place + "mud in the bass";
+            if (top == 0) continue;
+            if (heavy && !chord.Has(top)) yield return place + "the melody has no tone of its chord";
+            if (top is < 66 or > 86) yield return place + "the melody leaves F#4 to D6";
+            if (before.Last > 0 && Math.Abs(top - before.Last) > 12) yield return place + "a leap beyond the octave";
+            before.Last = top;
+            if (low == 0 || !heavy) continue;
+            if (top != before.Top && top - before.Top == low - before.Low && (top - low) % 12 is 0 or 7) yield return place + "melody and bass walk in parallel";
+            before = (top, low, top);
+        }
     }
 }

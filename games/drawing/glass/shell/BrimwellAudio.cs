@@ -26,7 +26,7 @@ public sealed class BrimwellAudio : SwitchedAudio
     protected override void OnCreated()
     {
         if (instance is { } other && other != this) { Object.Destroy(); return; }
-        AddSources(Tunes.Playful, 1);
+        AddSources(Tunes.Drawing, 1);
     }
 
     public void PlayBGM() { if (Music) PlayMusicClip(true, true); }

@@ -17,7 +17,7 @@ public sealed class BackgroundMusic : Component
 
     protected override void OnCreated()
     {
-        musicIsPlaying = Object.Add<AudioSource>(a => (a.Bus, a.Loop, a.Clip) = (Bus.Music, true, Tunes.Calm));
+        musicIsPlaying = Object.Add<AudioSource>(a => (a.Bus, a.Loop, a.Clip) = (Bus.Music, true, Tunes.Sorting));
         Apply();
         musicIsPlaying.Play();
     }

@@ -36,7 +36,7 @@ public sealed class SoundController : Component
     {
         audioSource = Object.Add<AudioSource>(a => (a.Volume, a.Mute) = (Volume, IsMuted()));
         mainBg = Object.Add("music").Add<AudioSource>(a => (a.Bus, a.Loop, a.Volume) = (Bus.Music, true, Volume));
-        PlayMusic(Tunes.Thinking);
+        PlayMusic(Tunes.Sorting);
     }
 
     public void PlaySound(Clip clip, bool autoScaleVolume = true, float maxVolumeScale = 1)

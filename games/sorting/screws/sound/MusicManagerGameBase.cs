@@ -26,7 +26,7 @@ public sealed class MusicManagerGameBase : Component
     public readonly Dictionary<NameMusic, MusicData> clips = [];
     public AudioSource effectSource = null!, musicSource = null!, soundUISource = null!;
     public float lowPitchRange = .95f, highPitchRange = 1.05f, delayTime = .5f;
-    public Clip winMusic = Sounds.Win, confetti_sfx = Sounds.Confetti, failMusic = Sounds.Lose, BGMusic = Tunes.Thinking,
+    public Clip winMusic = Sounds.Win, confetti_sfx = Sounds.Confetti, failMusic = Sounds.Lose, BGMusic = Tunes.Sorting,
         clickSound = Sounds.Tap, scewIn = ScrewSounds.In, scewOut = ScrewSounds.Out;
     public Clip? _currentMusic;
 

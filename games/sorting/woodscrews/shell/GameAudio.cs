@@ -6,7 +6,7 @@ public sealed class GameAudio : SwitchedAudio
     public static GameAudio? inst => Session.Current.Find<GameAudio>();
 
     public static readonly Clip
-        bgm = Tunes.Playful,
+        bgm = Tunes.Sorting,
         click = Sounds.Tap,
         screwUp = new("ScrewUp", s => s.Ratchet(4, .03f).At(.11f).Plip("A4", .06f, .35f, .5f).Level(.7f)),
         screwDown = new("ScrewDown", s => s.Thud("G3", .08f).Wood("D4", .07f, .6f).At(.03f).Bell("E6", .09f, .3f).Level(.9f)),

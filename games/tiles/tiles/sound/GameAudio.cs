@@ -34,7 +34,7 @@ public sealed class GameAudio : AudioManager
     /// <summary>Beside the switches and the music of the house.</summary>
     public static GameAudio Add(Scene scene)
     {
-        var sound = GameSound.Add(scene, Tunes.Menu, "Music", "Sound");
+        var sound = GameSound.Add(scene, Tunes.Tiles, "Music", "Sound");
         return sound.Object.Add<GameAudio>(a => a.soundSource = sound.Object.Add("sounds").Add<AudioSource>());
     }
 
