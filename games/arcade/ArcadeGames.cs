@@ -7,5 +7,6 @@ public static class ArcadeGames
 {
     public static IReadOnlyList<GameRecord> All { get; } =
     [
+        Snake.SnakeScene.Record,
     ];
 }

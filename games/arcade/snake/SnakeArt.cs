@@ -1,0 +1,156 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Arcade.Snake;
+
+enum SnakeLook { Happy, Chewing, Worried, Dizzy }
+
+/// <summary>Track, beads, blocks and food, painted round their middle.</summary>
+static class SnakeArt
+{
+    public const float BeadRadius = 59, HeadRadius = 92, LaneWidth = 192.8f;
+    static readonly SKColor floor = Pal.Mix(Pal.Blueberry.Lip, Pal.Ink.Body, .45f);
+
+    /// <summary>The colour tells the strength before the number is read.</summary>
+    public static Hue HueOf(int life) => life < 25 ? Pal.Sky : life <= 50 ? Pal.Tangerine : Pal.Grape;
+
+    public static void Track(SKCanvas c)
+    {
+        c.Clear(floor);
+        for (int i = -2; i <= 2; i += 2)
+        {
+            using var lane = Build(b => b.AddRect(Box(540 + i * LaneWidth, 1090, LaneWidth, 1600)));
+            Fill(c, lane, Pal.Blueberry.Light.A(.09f));
+        }
+        using var glow = Oval(540, 1060, 420, 420);
+        Fill(c, glow, Pal.Blueberry.Body.A(.55f), 300);
+    }
+
+    public static Picture Block(Hue h) => new($"snake block {h.Name}", Box(0, 0, 180, 172), c => Block(c, 0, 0, h));
+
+    static void Block(SKCanvas c, float x, float y, Hue h)
+    {
+        using var p = Kit.Block(x, y, 180, 172, 46);
+        Shadow(c, p, 34, 30, Pal.Ink.Shadow.A(.55f));
+        Toy(c, p, h, 22, 0, false);
+        using var rim = Kit.Block(x, y, 148, 140, 32);
+        Line(c, rim, Pal.Mix(h.Light, SKColors.White, .2f).A(.55f), 6);
+        using var gloss = Kit.Block(x - 14, y - 66, 92, 11, 5);
+        Fill(c, gloss, SKColors.White.A(.6f));
+    }
+
+    public static Picture Post(float length) => new($"snake post {length:0}", Box(0, 0, 26, length), c =>
+    {
+        using var post = Kit.Block(0, 0, 26, length, 13);
+        Toy(c, post, Pal.Cream, 9);
+    });
+
+    public static readonly Picture Food = new("snake food", Box(0, 0, 160, 160), c =>
+    {
+        using (var g = Circle(0, 0, 72)) Fill(c, g, Pal.Honey.Light.A(.4f), 40);
+        using (var s = Circle(0, 16, 54)) Fill(c, s, Pal.Ink.Shadow.A(.5f), 16);
+        Ball(c, 0, 0, 56, Pal.Fern, false);
+        using var d = Circle(0, 0, 56);
+        Line(c, d, SKColors.White, 8);
+    });
+
+    public static readonly Picture BeadShadow = new("snake shadow", Box(0, 0, 120, 120), c => { using var s = Circle(0, 22, BeadRadius * .96f); Fill(c, s, Pal.Ink.Shadow.A(.5f), 18); });
+    public static readonly Picture[] Beads = [Bead(Pal.Fern), Bead(Pal.Pear)];
+    static Picture Bead(Hue h) => new($"snake bead {h.Name}", Box(0, 0, 118, 118), c => Ball(c, 0, 0, BeadRadius, h, false)) { Margin = 4 };
+
+    public static readonly Picture[] Heads = [.. Enum.GetValues<SnakeLook>().Select(l => new Picture($"snake head {l}", Box(0, 0, 200, 210), c => Head(c, 0, 0, HeadRadius, l)))];
+
+    static void Head(SKCanvas c, float x, float y, float r, SnakeLook look = SnakeLook.Happy)
+    {
+        c.Save();
+        c.Translate(x, y);
+        c.Scale(r / 100);
+        using (var s = Circle(0, 26, 98)) Fill(c, s, Pal.Ink.Shadow.A(.5f), 34);
+        Ball(c, 0, 0, 100, Pal.Fern, false);
+        foreach (int d in new[] { -1, 1 })
+        {
+            // eyes stand out at the top and look ahead
+            using var e = Circle(d * 46, -52, 41);
+            Toy(c, e, Pal.Cream with { Body = SKColors.White, Lip = Pal.Fern.Lip }, 9, 0, false);
+            using var ch = Oval(d * 68, 20, 17, 12);
+            Fill(c, ch, Pal.Guava.Body.A(.85f));
+            if (look == SnakeLook.Dizzy)
+            {
+                using var cross = Svg($"M{d * 46 - 16} -68 l32 32 m0 -32 l-32 32");
+                Line(c, cross, Pal.Ink.Lip, 11);
+                continue;
+            }
+            float wide = look == SnakeLook.Worried ? 16 : 20;
+            using var p = Oval(d * 42, -64, wide, wide * 1.15f);
+            Fill(c, p, Pal.Ink.Lip);
+            using var g = Circle(d * 42 + 7, -73, 8);
+            Fill(c, g, SKColors.White);
+            if (look != SnakeLook.Chewing) continue;
+            // a lid half down: it bites hard
+            c.Save();
+            c.ClipPath(e, SKClipOperation.Intersect, true);
+            using var lid = Svg($"M{d * 46 - 46} -100 h92 v{(d > 0 ? 26 : 44)} L{d * 46 - 46} {(d > 0 ? -56 : -74)} Z");
+            Fill(c, lid, Pal.Mix(Pal.Fern.Body, Pal.Fern.Lip, .35f));
+            c.Restore();
+        }
+        if (look is SnakeLook.Worried or SnakeLook.Dizzy)
+        {
+            using var wave = Svg("M-32 46 Q-18 26 0 40 T32 36");
+            Line(c, wave, Pal.Ink.Lip, 12);
+        }
+        else
+        {
+            using var mouth = Svg(look == SnakeLook.Chewing ? "M-44 8 Q0 -14 44 8 Q46 62 0 66 Q-46 62 -44 8 Z" : "M-42 12 Q0 22 42 12 Q42 66 0 68 Q-42 66 -42 12 Z");
+            Fill(c, mouth, Pal.Ink.Lip);
+            Line(c, mouth, Pal.Ink.Lip, 6);
+            c.Save();
+            c.ClipPath(mouth, SKClipOperation.Intersect, true);
+            using var tongue = Oval(0, 66, 30, 24);
+            Fill(c, tongue, Pal.Cherry.Body);
+            c.Restore();
+        }
+        c.Restore();
+    }
+
+    public static Picture Flash(Hue h) => new($"snake flash {h.Name}", Box(0, 0, 480, 480), c => ArcadeArt.Flash(c, 0, 0, 232, h.Body, 12, 6));
+
+    /// <summary>One half of the ribbon at the finish; both together are as wide as the track.</summary>
+    public static readonly Picture Ribbon = new("snake finish", new(0, -50, 482, 50), c =>
+    {
+        const float size = 40.2f;
+        using var all = Build(b => b.AddRect(new(0, -size, 482, size)));
+        Shadow(c, all, 22, 18, Pal.Ink.Shadow.A(.5f));
+        Fill(c, all, Pal.Cream.Body);
+        for (int i = 0; i < 12; i++)
+        {
+            using var dark = Build(b => b.AddRect(new(i * size, i % 2 == 0 ? -size : 0, (i + 1) * size, i % 2 == 0 ? 0 : size)));
+            Fill(c, dark, Pal.Ink.Lip);
+        }
+        using var light = Build(b => b.AddRect(new(0, -size, 482, -size + 8)));
+        Fill(c, light, SKColors.White.A(.6f));
+        using var shade = Build(b => b.AddRect(new(0, size - 8, 482, size)));
+        Fill(c, shade, Pal.Ink.Shadow.A(.25f));
+    });
+
+    /// <summary>The number on a level's tile, beside the bar of the way.</summary>
+    public static Picture Tile(int number, Hue h) => new($"snake tile {number} {h.Name}", Box(0, 0, 104, 96), c =>
+    {
+        using var p = Kit.Block(0, 0, 104, 96, 36);
+        Toy(c, p, h, 10);
+        string text = $"{number}";
+        Title(c, text, 0, 2, TextPictures.Fit(text, 84, 58), SKColors.White, SKColors.White, Deep(h), rim: .2f, lip: .05f);
+    });
+
+    /// <summary>Head first through a row of bricks.</summary>
+    public static void Card(SKCanvas c) => Frames.Small(c, 0, -26, .45f, () =>
+    {
+        ArcadeArt.Flash(c, 0, -10, 210, Pal.Honey.Body, 12, 6);
+        foreach (var (lane, n, hue) in new[] { (-2, 31, Pal.Tangerine), (-1, 8, Pal.Sky), (1, 12, Pal.Honey), (2, 46, Pal.Cherry) })
+        {
+            Block(c, lane * LaneWidth, 0, hue);
+            Title(c, $"{n}", lane * LaneWidth, 2, 88, SKColors.White, SKColors.White, Deep(hue), rim: .2f, lip: .05f);
+        }
+        (float X, float Y)[] body = [(-360, 326), (-318, 262), (-240, 232), (-164, 204), (-84, 168), (-20, 112)];
+        for (int i = 0; i < body.Length; i++) Ball(c, body[i].X, body[i].Y, 66, i % 2 == 0 ? Pal.Pear : Pal.Fern);
+        Head(c, 0, 10, 116);
+    });
+}

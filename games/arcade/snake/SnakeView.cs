@@ -1,0 +1,184 @@
+namespace Tessarine.Games.Arcade.Snake;
+
+/// <summary>Paints the track as it is, with what bites and bursts add to it for a moment.</summary>
+public sealed class SnakeView : Drawer
+{
+    const float FlashTime = .12f, PunchTime = .1f, TearTime = .5f, ClearTime = .22f;
+    /// <summary>Beads a second that a swallowed one passes on its way to the tail.</summary>
+    const float Swallow = 40;
+    /// <summary>The drawn head gives so much on each bite, and leans so far into its way.</summary>
+    const float Thrust = 14, Lean = 12;
+    const float CountAbove = 166, CountSize = 100;
+    /// <summary>Before a block the count makes way for the block's own number.</summary>
+    const float CountAboveBlock = 320;
+
+    readonly List<(Vector2 At, Hue Hue, float Age)> flashes = [];
+    readonly List<float> bulges = [];
+    SnakeAutoDestroy? bitten;
+    float sinceBite = 9, sinceFood = 9, torn = -1, cleared = -1, lean, rise = CountAbove;
+    int row;
+
+    public SnakeTrack Track { get; set; } = null!;
+    float Unit => Scene.Camera.Unit;
+
+    // ------------------------------------------------------------------ news
+
+    protected override void OnStep()
+    {
+        float d = Time.Delta;
+        sinceBite += d;
+        sinceFood += d;
+        if (torn >= 0) torn += d;
+        if (cleared >= 0) cleared += d;
+        for (int i = flashes.Count - 1; i >= 0; i--) if ((flashes[i] = flashes[i] with { Age = flashes[i].Age + d }).Age > FlashTime) flashes.RemoveAt(i);
+        for (int i = bulges.Count - 1; i >= 0; i--) if ((bulges[i] += d * Swallow) > Track.SM.BodyParts.Count) bulges.RemoveAt(i);
+        rise += ((Track.SM.Before != null ? CountAboveBlock : CountAbove) - rise) * .2f;
+        lean += (Math.Clamp(Track.SM.Drift * 4, -Lean, Lean) - lean) * .2f;
+    }
+
+    /// <summary>What has just happened is seen and heard.</summary>
+    public void Tell(SnakeNews news)
+    {
+        var parent = Object.Parent!;
+        switch (news.What)
+        {
+            case SnakeEvent.Bite:
+                row = sinceBite < .3f ? row + 1 : 0;
+                (sinceBite, bitten) = (0, Track.SM.Before);
+                Session.Play(SnakeSounds.Bite(row));
+                parent.Burst(news.At, SnakeArt.HueOf(news.Number + 1), 3, 420, 20);
+                break;
+            case SnakeEvent.Burst:
+                var hue = SnakeArt.HueOf(news.Number);
+                flashes.Add((news.At, hue, 0));
+                parent.Burst(news.At, hue, 15, 900, 34);
+                Scene.Camera.Shake(6, .18f);
+                Session.Play(SnakeSounds.Burst);
+                break;
+            case SnakeEvent.Food:
+                sinceFood = 0;
+                bulges.Add(0);
+                Session.Play(SnakeSounds.Food(news.Number));
+                parent.Sparkle(news.At, 4);
+                break;
+            case SnakeEvent.Finish:
+                torn = 0;
+                Session.Play(SnakeSounds.Ribbon);
+                break;
+            case SnakeEvent.Dead:
+                cleared = 0;
+                Session.Play(SnakeSounds.Fail);
+                RollAway(parent, news.At);
+                break;
+        }
+    }
+
+    /// <summary>The head and a few beads bounce off the track.</summary>
+    static void RollAway(SceneObject parent, Vector2 at)
+    {
+        var pictures = new[] { SnakeArt.Heads[(int)SnakeLook.Dizzy], SnakeArt.Beads[0], SnakeArt.Beads[1], SnakeArt.Beads[0], SnakeArt.Beads[1] };
+        for (int i = pictures.Length - 1; i >= 0; i--)
+        {
+            var piece = parent.Add("rolling", at + new Vector2(0, -.1f * i));
+            piece.Show(pictures[i]);
+            piece.FlyOff(new(i == 0 ? .6f : (i % 2 == 0 ? 1 : -1) * (1 + i * .5f), i == 0 ? 5 : 3.4f), i % 2 == 0 ? 260 : -260, 1.1f);
+        }
+    }
+
+    // ------------------------------------------------------------------ the picture
+
+    protected override void Paint(SKCanvas c)
+    {
+        float eye = Scene.Camera.Place.Y;
+        bool Seen(float y) => MathF.Abs(y - eye) < 6.2f;
+        SKPoint On(Vector2 p) => new(p.X * Unit, -p.Y * Unit);
+        float size = cleared < 0 ? 1 : MathF.Max(0, 1 - cleared / ClearTime);
+        var kept = Session.Pictures;
+
+        foreach (var post in Track.BM.Posts) if (Seen(post.Low)) Shown(kept, c, SnakeArt.Post((post.High - post.Low) * Unit), On(new(post.X, (post.Low + post.High) / 2)), size);
+        foreach (var food in Track.Food.Items)
+        {
+            if (!Seen(food.At.Y)) continue;
+            var p = On(food.At);
+            Shown(kept, c, SnakeArt.Food, p, size);
+            if (size == 1) kept.Text(c, $"{food.foodAmount}", p.X, p.Y + 2, 62, SKColors.White, outline: Kit.Deep(Pal.Fern));
+        }
+        if (Seen(Track.Finish)) Ribbon(kept, c, On(new(0, Track.Finish)));
+        foreach (var block in Track.BM.Blocks)
+        {
+            if (block.life <= 0 || !Seen(block.At.Y)) continue;
+            var (p, hue) = (On(block.At), SnakeArt.HueOf(block.life));
+            float give = block == bitten && sinceBite < PunchTime ? .94f + .06f * sinceBite / PunchTime : 1;
+            c.Save();
+            c.Translate(p.X, p.Y);
+            c.Scale(size * give);
+            kept.Draw(c, SnakeArt.Block(hue), 0, 0);
+            kept.Text(c, $"{block.life}", 0, 2, block.life > 999 ? 64 : 88, SKColors.White, outline: Kit.Deep(hue));
+            c.Restore();
+        }
+        foreach (var (at, hue, age) in flashes) Shown(kept, c, SnakeArt.Flash(hue), On(at), .7f + .4f * age / FlashTime, 1 - age / FlashTime * .6f);
+        Snake(kept, c, On, Seen);
+    }
+
+    static void Shown(PictureCache kept, SKCanvas c, Picture picture, SKPoint at, float size, float alpha = 1)
+    {
+        if (size == 1) { kept.Draw(c, picture, at.X, at.Y, alpha); return; }
+        c.Save();
+        c.Translate(at.X, at.Y);
+        c.Scale(size);
+        kept.Draw(c, picture, 0, 0, alpha);
+        c.Restore();
+    }
+
+    void Ribbon(PictureCache kept, SKCanvas c, SKPoint p)
+    {
+        float t = torn < 0 ? 0 : Eases.OutQuad(MathF.Min(1, torn / TearTime));
+        foreach (int side in new[] { 1, -1 })
+        {
+            c.Save();
+            c.Translate(p.X + side * 480 * t, p.Y - 60 * t);
+            c.Scale(side, 1);
+            c.RotateDegrees(-50 * t);
+            kept.Draw(c, SnakeArt.Ribbon, 0, 0, 1 - t);
+            c.Restore();
+        }
+    }
+
+    void Snake(PictureCache kept, SKCanvas c, Func<Vector2, SKPoint> on, Func<float, bool> seen)
+    {
+        var parts = Track.SM.BodyParts;
+        if (parts.Count == 0) return;
+        for (int i = parts.Count - 1; i > 0; i--) if (seen(parts[i].At.Y) && Stands(i)) { var p = on(parts[i].At); kept.Draw(c, SnakeArt.BeadShadow, p.X, p.Y); }
+        // each lies on the one behind it
+        for (int i = parts.Count - 1; i > 0; i--)
+        {
+            if (!seen(parts[i].At.Y) || !Stands(i)) continue;
+            float swell = 1;
+            foreach (float b in bulges) swell = MathF.Max(swell, 1.2f - .1f * MathF.Abs(b - i));
+            Shown(kept, c, SnakeArt.Beads[parts[i].Light ? 1 : 0], on(parts[i].At), swell);
+        }
+        var head = on(parts[0].At);
+        // the bead that was bitten off is still on its way into the mouth
+        if (parts.Count > 1 && Vector2.Distance(parts[0].At, parts[1].At) is var gap && gap > SnakeMovement.minDistance * 1.05f)
+        {
+            var p = on(Vector2.Lerp(parts[1].At, parts[0].At, SnakeMovement.minDistance / gap));
+            kept.Draw(c, SnakeArt.Beads[parts[1].Light ? 0 : 1], p.X, p.Y);
+        }
+        bool chews = sinceBite < .16f, last = parts.Count <= 2;
+        float thrust = sinceBite < PunchTime ? Thrust * (1 - sinceBite / PunchTime) : 0;
+        c.Save();
+        c.Translate(head.X, head.Y - thrust);
+        c.RotateDegrees(lean);
+        kept.Draw(c, SnakeArt.Heads[(int)(last ? SnakeLook.Worried : chews ? SnakeLook.Chewing : SnakeLook.Happy)], 0, 0);
+        c.Restore();
+        float hop = sinceFood < .25f ? 1 + .25f * MathF.Sin(MathF.PI * sinceFood / .25f) : 1;
+        c.Save();
+        c.Translate(head.X, head.Y - rise);
+        c.Scale(hop);
+        kept.Text(c, $"{parts.Count}", 0, 0, CountSize, last ? Pal.Cherry.Light : SKColors.White, outline: Pal.Ink.Lip);
+        c.Restore();
+
+        // new beads wait in the last one until there is room for them
+        bool Stands(int i) => i == 1 || i == parts.Count - 1 || parts[i].At != parts[i + 1].At;
+    }
+}
