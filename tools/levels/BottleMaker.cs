@@ -19,7 +19,10 @@ static class BottleMaker
 
     sealed record Made(int Colours, StackLevel Level, StackStep[] Solution, double Effort);
 
-    public static int Write(string file, string reportFile, int seed)
+    [Makes("bottles")]
+    public static string Make(Wanted w) => $"{Write(w.Game("sorting/bottles/levels/bottles.json"), w.Beside("bottles.txt"), w.Seed)} bottle levels, see tools/levels/bottles.txt";
+
+    static int Write(string file, string reportFile, int seed)
     {
         var levels = new List<Made>();
         for (int i = 0; i < levelsByColours.Length; i++)

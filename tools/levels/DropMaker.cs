@@ -24,8 +24,11 @@ static class DropMaker
         "bridge", "sump2spare", "cavelidspare", "feed2spare", "bridgespare", "sump2", "bridgespare", "cavelid", "cavelidspare", "sump2spare",
     ];
 
-    public static void Run(string file, int[] numbers)
+    [Makes("drop")]
+    public static string Run(Wanted wanted)
     {
+        string file = wanted.Game("drawing/drop/levels/drop.json");
+        int[] numbers = wanted.Numbers;
         var levels = new DropLevel[Plans.Length];
         if (File.Exists(file) && numbers.Length > 0) JsonSerializer.Deserialize(File.ReadAllText(file), DropJson.Default.DropLevelArray)!.CopyTo(levels, 0);
         if (numbers.Length == 0) numbers = [.. Enumerable.Range(1, Plans.Length)];
@@ -36,6 +39,7 @@ static class DropMaker
             Console.WriteLine($"{n,3} {Plans[n - 1],-11} {note}");
         });
         File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(l => JsonSerializer.Serialize(l, DropJson.Default.DropLevel))) + "\n]\n");
+        return $"{numbers.Length} levels to drop things in";
     }
 
     static (DropLevel, string) Make(int n)

@@ -21,8 +21,11 @@ static class GlassMaker
     static readonly Engine.Program Program = App.Collection.Program();
 
     /// <summary>Checks the hints of the named levels (or all) and seeks new ones where they fail.</summary>
-    public static void Run(string file, int[] numbers)
+    [Makes("glass")]
+    public static string Run(Wanted wanted)
     {
+        string file = wanted.Game("drawing/glass/levels/glass.json");
+        int[] numbers = wanted.Numbers;
         var levels = JsonSerializer.Deserialize(File.ReadAllText(file), GlassJson.Default.GlassLevelArray)!;
         if (numbers.Length == 0) numbers = [.. Enumerable.Range(1, levels.Length)];
         foreach (int n in numbers)
@@ -40,6 +43,7 @@ static class GlassMaker
             bool free = GlassTrial.Play(n, GlassTrial.Corner, program: Program).Won;
             Console.WriteLine($"{n,3} {how,-14} first drop {t.FirstDrop:0.0} s, full after {t.FullAfter:0.0} s, ink {t.Ink}, forgives {Forgives(n, level.Solution.FirstWay)} %{(free ? "  WINS BY ITSELF" : "")}");
         }
+        return $"{numbers.Length} glass levels checked";
     }
 
     static Trial Play(int n, IReadOnlyList<Vector2> stroke, Vector2 shift = default, int seed = 1, float wait = 0) =>

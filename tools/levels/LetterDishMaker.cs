@@ -13,7 +13,10 @@ static class LetterDishMaker
 
     sealed record Dish(string Letters, string[] Common, string[] Others);
 
-    public static int Write(string lists, string folder, int seed)
+    [Makes("letterdish")]
+    public static string Make(Wanted w) => $"{Write(w.Beside("words"), w.Game("words/letterdish/levels"), w.Seed)} dishes of letters";
+
+    static int Write(string lists, string folder, int seed)
     {
         var words = new DishWords(lists);
         var dishes = Dishes(words);

@@ -11,8 +11,10 @@ static class MissingSheet
     const int Columns = 5;
     const float Wide = 204, High = 290, Gap = 8;
 
-    public static void Save(string path)
+    [Makes("missing")]
+    public static string Save(Wanted wanted)
     {
+        string path = wanted.More.FirstOrDefault() ?? "missing.png";
         var all = PictureText.All;
         float cell = 2 * Wide + 2 * Gap;
         using var surface = SKSurface.Create(new SKImageInfo((int)(Columns * cell), (int)((all.Count + Columns - 1) / Columns * (High + Gap))));
@@ -34,5 +36,6 @@ static class MissingSheet
         using var data = image.Encode(SKEncodedImageFormat.Png, 90);
         using var file = File.Create(path);
         data.SaveTo(file);
+        return $"{all.Count} pictures: {path}";
     }
 }

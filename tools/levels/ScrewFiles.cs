@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text;
 using System.Text.Json;
@@ -8,7 +9,15 @@ namespace Tessarine.Levels;
 /// <summary>Writes the level documents with one pile or obstacle a line, their solutions and the maker's report.</summary>
 static class ScrewFiles
 {
-    public static void Write(string folder, string reportFile, IReadOnlyList<MadeLevel> levels)
+    [Makes("screws")]
+    public static string Make(Wanted w)
+    {
+        var levels = Partitioner.Create(ScrewPlan.Wishes, loadBalance: true).AsParallel().AsOrdered().Select(wish => ScrewMaker.Make(wish, w.Seed)).ToList();
+        Write(w.Game("sorting/screws/levels/LevelTest"), w.Beside("screws.txt"), levels);
+        return $"{levels.Count} screw levels, see tools/levels/screws.txt";
+    }
+
+    static void Write(string folder, string reportFile, IReadOnlyList<MadeLevel> levels)
     {
         Directory.CreateDirectory(folder);
         foreach (var made in levels) File.WriteAllText(Path.Combine(folder, $"Level_{made.Wish.Level}.json"), Document(made));

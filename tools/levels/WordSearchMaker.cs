@@ -14,7 +14,10 @@ static class WordSearchMaker
     /// <summary>Letters that a build may try: a new beginning is quicker than a long search.</summary>
     const int Patience = 400;
 
-    public static int Write(string lists, string folder, int seed)
+    [Makes("wordsearch")]
+    public static string Make(Wanted w) => $"{Write(w.Beside("words"), w.Game("words/search/levels/WordGameBoardFiles"), w.Seed)} boards of letters";
+
+    static int Write(string lists, string folder, int seed)
     {
         string[] never = File.ReadAllLines($"{lists}/never.txt");
         var categories = File.ReadAllLines($"{lists}/categories.txt").Select(l => l.Split(": ")).Select(l => (Name: l[0], Words: l[1].Split(' ').Except(never).Distinct().Select(w => w.ToUpperInvariant()).ToArray())).ToArray();

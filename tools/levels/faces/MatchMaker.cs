@@ -28,7 +28,10 @@ static class MatchMaker
 
     static char WorldOf(string name) => Catalogue.Things.Contains(name) ? 't' : Catalogue.Weather.Contains(name) ? 'w' : 'a';
 
-    public static int Write(string pairsFile, string levelsFile, int seed)
+    [Makes("faces")]
+    public static string Make(Wanted w) => $"{Write(w.Beside("faces/pairs.txt"), w.Game("emoji/match/levels/levels.txt"), w.Seed)} levels of pictures to match";
+
+    static int Write(string pairsFile, string levelsFile, int seed)
     {
         for (int n = seed; ; n++)
         {

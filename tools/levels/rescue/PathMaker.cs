@@ -39,7 +39,10 @@ static class PathMaker
         for (int i = 31; i <= 36; i++) yield return new(2, 5, All, (0, .08f), (.005f, .35f), true, i % 2);
     }
 
-    public static int Write(string file, string report, int seed)
+    [Makes("paths")]
+    public static string Make(Wanted w) => $"{Write(w.Game("rescue/toiletpath/levels/paths.json"), w.Beside("rescue/paths.txt"), w.Seed)} levels of paths, see tools/levels/rescue/paths.txt";
+
+    static int Write(string file, string report, int seed)
     {
         var made = Partitioner.Create(Wishes().Select((w, i) => w with { Seed = seed * 1000 + i * 37 }).ToList(), true).AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select(w => { var m = Make(w); Console.WriteLine(FormattableString.Invariant($"{w.Children} children, {w.Things} things, {w.Switches} switches: {m.Careless:0.00} {m.Sensible:0.00}")); return m; }).ToList();
         // each group of wishes keeps its place; within it the harder ones come later

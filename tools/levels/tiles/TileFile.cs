@@ -8,7 +8,17 @@ static class TileFile
 {
     const int Threads = 3;
 
-    public static int Write(string file, string sheet, int seed)
+    /// <summary>With further words it is the tool by which single levels are changed: see <see cref="LevelCreator"/>.</summary>
+    [Makes("tiles")]
+    public static string Make(Wanted w)
+    {
+        string file = w.Game("tiles/tiles/levels/levels.json");
+        if (w.More.Count == 0) return $"{Write(file, w.Beside("tiles/levels.txt"), w.Seed)} tile levels, see tools/levels/tiles/levels.txt";
+        new LevelCreator(file, w.Beside("tiles/drawing.txt")).Run(w.More);
+        return "Done";
+    }
+
+    static int Write(string file, string sheet, int seed)
     {
         var wishes = TilePlan.Wishes.ToArray();
         var made = Partitioner.Create(wishes.Select((w, i) => (w, i)).ToArray(), loadBalance: true).AsParallel().AsOrdered().WithDegreeOfParallelism(Threads).Select(x => Timed(x.i, () => TileMaker.Make(x.w, seed + x.i))).ToList();

@@ -20,7 +20,10 @@ static class WoodMaker
     /// <param name="Luck">The share of games that are won without thinking.</param>
     sealed record Made(WoodLevel Level, float Seconds, float Luck);
 
-    public static int Write(string pictures, string file, string reportFile, int seed)
+    [Makes("wood")]
+    public static string Make(Wanted w) => $"{Write(w.Beside("wood/pictures.txt"), w.Game("sorting/woodscrews/levels/woodscrews.json"), w.Beside("woodscrews.txt"), w.Seed)} wood screw levels, see tools/levels/woodscrews.txt";
+
+    static int Write(string pictures, string file, string reportFile, int seed)
     {
         var made = WoodPictures.Read(pictures).AsParallel().AsOrdered().WithDegreeOfParallelism(6).Select(p => Make(p, seed)).Where(m => m.Count > 0).ToList();
         var levels = Course(made);
