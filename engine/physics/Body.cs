@@ -59,6 +59,8 @@ public sealed partial class Body : Component
     public bool Quick { get => quick; set { quick = value; if (native != null) native.IsBullet = value; } }
     /// <summary>0 takes it from the shapes and their density.</summary>
     public float Mass { get => native?.Mass ?? mass; set { mass = value; Weigh(); } }
+    /// <summary>The centre of mass, in the object's own units; nothing takes it from the shapes.</summary>
+    public Vector2? Balance { get; set { field = value; Weigh(); } }
     public bool IsAwake => native is { Awake: true };
     public void Wake() { if (native is { BodyType: BodyType.Dynamic }) native.Awake = true; }
 
@@ -108,10 +110,18 @@ public sealed partial class Body : Component
     {
         if (native is not { BodyType: BodyType.Dynamic }) return;
         native.ResetMassData();
-        if (mass <= 0) return;
-        float inertia = native.Inertia * mass / native.Mass;
-        native.Mass = mass;
-        native.Inertia = inertia;
+        if (mass > 0)
+        {
+            float inertia = native.Inertia * mass / native.Mass;
+            native.Mass = mass;
+            native.Inertia = inertia;
+        }
+        if (Balance is not { } balance) return;
+        // the library counts the resistance to turning about the body's place
+        var old = native.LocalCenter.Ours();
+        float own = native.Inertia - native.Mass * old.LengthSquared();
+        native.LocalCenter = balance.Theirs();
+        native.Inertia = own + native.Mass * (Vector2.DistanceSquared(old, balance) + balance.LengthSquared());
     }
 
     /// <summary>What rests on a thing that goes away or changes must notice it.</summary>

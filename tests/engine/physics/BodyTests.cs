@@ -125,4 +125,26 @@ public class BodyTests
         Assert.Equal(2, pendulum.Position.Length(), .03f);
         Assert.Equal(0, stage.Scene.Child("welded")!.Y, .05f);
     }
+
+    [Fact]
+    public void ABarWithItsBalanceAsideTipsOverTheEdgeOnWhichItRested()
+    {
+        static float Turned(Vector2? balance)
+        {
+            using var stage = Stage.Of(s =>
+            {
+                Floor(s.World);
+                s.World.Add("bar", 0, 2, o =>
+                {
+                    o.Add<BoxCollider>(b => b.Size = new(4, .2f));
+                    o.Add<Body>(b => (b.Mass, b.Balance) = (3, balance));
+                });
+                s.World.Add("post", 0, 1).Add<BoxCollider>(b => b.Size = new(1, 1.6f));
+            });
+            stage.Run(2);
+            return MathF.Abs(stage.Scene.Child("bar")!.Turn);
+        }
+        Assert.InRange(Turned(null), 0, 1);
+        Assert.InRange(Turned(new(1.5f, 0)), 10, 180);
+    }
 }
