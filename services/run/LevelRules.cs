@@ -15,7 +15,9 @@ public sealed record LevelRules(string Name)
     public int FirstLabel { get; init; } = 1;
     /// <summary>Past the end of the list, levels from this number on come at random; 0 lets the list begin anew.</summary>
     public int RandomFrom { get; init; }
-    /// <summary>Which of those may come; nothing lets all come.</summary>
+    /// <summary>Where the list begins anew: this level comes in place of the first, once, under the number behind the last one.</summary>
+    public int Encore { get; init; }
+    /// <summary>Which of the random ones may come; nothing lets all come.</summary>
     public Func<int, bool>? ComesAtRandom { get; init; }
     /// <summary>For games that store their first level again after the last one: here they remember that all are open.</summary>
     public string? AllWonKey { get; init; }

@@ -84,6 +84,11 @@ public sealed class LevelRun : Component
     {
         var wish = Session.GameState<Wish>();
         if (wish.Number > 0) (Number, Label, IsReplay) = (Math.Min(wish.Number, rules.Count), wish.Label, wish.Replay);
+        else if (rules.Encore > 0 && Passed(store, rules) >= rules.Count)
+        {
+            store.Set(rules.LevelKey, rules.First);
+            (Number, Label) = (rules.Encore, rules.Count + rules.FirstLabel);
+        }
         else
         {
             int passed = Passed(store, rules);

@@ -147,4 +147,16 @@ public class BodyTests
         Assert.InRange(Turned(null), 0, 1);
         Assert.InRange(Turned(new(1.5f, 0)), 10, 180);
     }
+
+    [Fact]
+    public void ACordHoldsOnlyWhenItIsTaut()
+    {
+        SceneObject ball = null!;
+        using var stage = Stage.Of(s => ball = Things.Ball(s.World, "ball", 0, 0));
+        ball.Add<Cord>(c => (c.Place, c.Length) = (new(0, 1), 2));
+        stage.Run(.2f);
+        Assert.InRange(ball.Y, -.25f, -.15f);
+        stage.Run(2);
+        Assert.Equal(-1, ball.Y, .02f);
+    }
 }

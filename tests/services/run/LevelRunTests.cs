@@ -86,6 +86,21 @@ public class LevelRunTests
     }
 
     [Fact]
+    public void AnEncoreComesOnceBeforeTheListBeginsAnewAndStaysOnRetry()
+    {
+        using var stage = Open(6, Rules with { RandomFrom = 0, Encore = 4 });
+        LevelRun Run() => stage.Find<LevelRun>();
+        Assert.Equal((4, 6, 1), (Run().Number, Run().Label, Kept(stage).Level));
+        Run().Retry();
+        stage.Steps(1);
+        Assert.Equal((4, 6, false), (Run().Number, Run().Label, Run().IsReplay));
+        Run().Won();
+        Run().Next();
+        stage.Steps(1);
+        Assert.Equal((2, 2, 2), (Run().Number, Run().Label, Kept(stage).Level));
+    }
+
+    [Fact]
     public void ALostLevelCanBeSkippedFromItsPanelAndAWonOneRefusesIt()
     {
         using var stage = Stage.Of(s => { var run = LevelRun.Begin(s, Rules); FootRow.Add(s, skip: run.Skip); });
