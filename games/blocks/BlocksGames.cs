@@ -8,5 +8,6 @@ public static class BlocksGames
         Placing.BlockScene.Record,
         Slide.SlideScene.Record,
         MergeLine.MergeLineScene.Record,
+        PairLines.PairScene.Record,
     ];
 }

@@ -1,0 +1,135 @@
+namespace Tessarine.Games.Blocks.PairLines;
+
+/// <summary>A cell: end of a pair, part of a line, or free.</summary>
+public sealed class BoardBlock
+{
+    /// <summary>The pair whose line holds it; -1 when free.</summary>
+    public int pairIndex = -1;
+    /// <summary>The pair that it is an end of; -1 for most.</summary>
+    public int EndOf = -1;
+
+    public bool isFill => EndOf >= 0;
+    public bool isTaken => pairIndex >= 0;
+}
+
+/// <summary>Two ends of a colour and the line drawn so far, from the end at which it was begun.</summary>
+public sealed class BlockPair(Cell first, Cell second)
+{
+    public IReadOnlyList<Cell> blocks { get; } = [first, second];
+    public List<Cell> pathBlocks { get; } = [];
+    public bool isCompleted { get; internal set; }
+    /// <summary>The hand has been understood.</summary>
+    public bool isTutorialDone { get; internal set; }
+
+    public Cell Other(Cell end) => end == blocks[0] ? blocks[1] : blocks[0];
+}
+
+/// <summary>What came of a touch.</summary>
+public enum Drawn { Begun, Grown, Shortened, Joined, Cut }
+
+/// <summary>The rules: lines between the two ends of each colour, drawn cell by cell, cutting whatever they cross.</summary>
+public sealed class Board
+{
+    readonly BoardBlock[,] boardBlocks;
+
+    public IReadOnlyList<BlockPair> filledPairs { get; }
+    public int activePairIndex { get; private set; } = -1;
+    /// <summary>A line is being drawn.</summary>
+    public bool isUpdating { get; private set; }
+    /// <summary>The pair that the hand shows; those behind it sleep until it is joined. -1 when all are awake.</summary>
+    public int index { get; private set; } = -1;
+    public bool IsDone => filledPairs.All(p => p.isCompleted);
+
+    /// <summary>Hears what has happened to which pair.</summary>
+    public Action<Drawn, int> Told { get; set; } = (_, _) => { };
+
+    public Board(LineLevel level, bool isTutorialOn = false)
+    {
+        boardBlocks = new BoardBlock[level.Columns, level.Rows];
+        for (int c = 0; c < level.Columns; c++) for (int r = 0; r < level.Rows; r++) boardBlocks[c, r] = new();
+        filledPairs = [.. level.Ways.Select(w => new BlockPair(w[0], w[^1]))];
+        for (int k = 0; k < filledPairs.Count; k++) foreach (var end in filledPairs[k].blocks) this[end].EndOf = k;
+        if (isTutorialOn) index = 0;
+    }
+
+    public BoardBlock this[Cell c] => boardBlocks[c.Column, c.Row];
+
+    // ------------------------------------------------------------------ the finger
+
+    /// <summary>A press on an end begins its line anew, one on a line takes it up there.</summary>
+    public void OnDown(Cell cell)
+    {
+        var block = this[cell];
+        int k = block.isFill ? block.EndOf : block.pairIndex;
+        if (k < 0 || index >= 0 && k > index) return;
+        var pair = filledPairs[k];
+        if (k == index) pair.isTutorialDone = true;
+        if (block.isFill) { Release(pair, 0); Append(k, cell); }
+        else Release(pair, pair.pathBlocks.IndexOf(cell) + 1);
+        (activePairIndex, isUpdating) = (k, true);
+        Told(Drawn.Begun, k);
+    }
+
+    /// <summary>The finger is over this cell.</summary>
+    public void Draw(Cell cell)
+    {
+        if (!isUpdating) return;
+        int k = activePairIndex;
+        var pair = filledPairs[k];
+        var line = pair.pathBlocks;
+        int at = line.IndexOf(cell);
+        // its first end can be reached from anywhere, all else only from the cell beside it
+        if (at != 0 && !CellGrid.AreNeighbours(line[^1], cell)) return;
+        if (at >= 0)
+        {
+            if (at == line.Count - 1) return;
+            Release(pair, at + 1);
+            Told(Drawn.Shortened, k);
+        }
+        else if (cell == pair.Other(line[0]))
+        {
+            Append(k, cell);
+            Join(k);
+        }
+        else if (!this[cell].isFill)
+        {
+            if (this[cell].isTaken) DestroyLine(this[cell].pairIndex, cell);
+            Append(k, cell);
+            Told(Drawn.Grown, k);
+        }
+    }
+
+    public void OnUp() => isUpdating = false;
+
+    // ------------------------------------------------------------------ lines
+
+    void Append(int k, Cell cell)
+    {
+        filledPairs[k].pathBlocks.Add(cell);
+        this[cell].pairIndex = k;
+    }
+
+    void Join(int k)
+    {
+        // the rest of this touch draws nothing
+        isUpdating = false;
+        filledPairs[k].isCompleted = true;
+        if (k == index) index = k + 1 < filledPairs.Count ? k + 1 : -1;
+        Told(Drawn.Joined, k);
+    }
+
+    /// <summary>Another colour crosses it: this cell goes, and all that was drawn after it.</summary>
+    void DestroyLine(int k, Cell cell)
+    {
+        Release(filledPairs[k], filledPairs[k].pathBlocks.IndexOf(cell));
+        Told(Drawn.Cut, k);
+    }
+
+    /// <summary>A line that loses anything joins nobody.</summary>
+    void Release(BlockPair pair, int from)
+    {
+        foreach (var cell in pair.pathBlocks.Skip(from)) this[cell].pairIndex = -1;
+        pair.pathBlocks.RemoveRange(from, pair.pathBlocks.Count - from);
+        pair.isCompleted = false;
+    }
+}

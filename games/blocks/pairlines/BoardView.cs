@@ -1,0 +1,108 @@
+namespace Tessarine.Games.Blocks.PairLines;
+
+/// <summary>Shows the board: who is worried, who has met, and where the paint lies.</summary>
+public sealed class BoardView : Component
+{
+    const float PopIn = .22f, Apart = .025f, GlanceEvery = 2.6f;
+    const int Chips = 6;
+
+    readonly List<LineControl> lines = [];
+    readonly List<Friend[]> friends = [];
+    CellPaint cells = null!;
+    PointingHand? hand;
+    int shown = -1;
+
+    public Board Board { get; set; } = null!;
+    public CellGrid Grid { get; set; } = null!;
+    public LineLevel Level { get; set; } = null!;
+    /// <summary>The colours take turns, so that small boards don't all look alike.</summary>
+    public int FirstHue { get; set; }
+
+    public Hue HueOf(int pair) => PairArt.Hues[(pair + FirstHue) % PairArt.Hues.Length];
+
+    protected override void OnCreated()
+    {
+        Object.Add("tray").Show(PairArt.Tray(Grid));
+        cells = Object.Add("cells").Add<CellPaint>(c => (c.Board, c.Grid, c.HueOf) = (Board, Grid, HueOf));
+        for (int k = 0; k < Board.filledPairs.Count; k++)
+            lines.Add(Object.Add($"line {k}", o => o.Order = 10).Add<LineControl>(l => (l.Grid, l.color) = (Grid, HueOf(k))));
+        for (int k = 0; k < Board.filledPairs.Count; k++)
+            friends.Add([.. Board.filledPairs[k].blocks.Select(end => Object.Add("friend", Grid.Place(end) - new Vector2(0, 4), o => o.Order = 100 + end.Row)
+                .Add<Friend>(f => (f.Hue, f.Radius) = (HueOf(k), PairArt.Friend * Grid.Pitch / PairArt.Step)))]);
+        int i = 0;
+        foreach (var f in All)
+        {
+            f.Object.Scale = new(.001f);
+            f.Object.ScaleTo(1, PopIn).Eased(Eases.OutBack).After(.05f + Apart * i++);
+        }
+        Repeat(Glance, GlanceEvery, GlanceEvery);
+        Follow(null);
+    }
+
+    /// <summary>From top to bottom.</summary>
+    IEnumerable<Friend> All => friends.SelectMany(f => f).OrderBy(f => f.Object.Y);
+
+    void Glance()
+    {
+        Friend[] waiting = [.. All.Where(f => f.Mood == Mood.Worried)];
+        if (waiting.Length > 0) waiting[Session.Looks.Next(waiting.Length)].LookRound(Session.Looks.Next(2) * 2 - 1);
+    }
+
+    /// <summary>Takes over what the rules have decided.</summary>
+    public void Follow(Vector2? finger)
+    {
+        for (int k = 0; k < lines.Count; k++)
+        {
+            var pair = Board.filledPairs[k];
+            bool active = Board.isUpdating && k == Board.activePairIndex;
+            lines[k].Object.Order = active ? 20 : 10;
+            lines[k].Finger = active ? finger : null;
+            lines[k].GiveLinePoints(pair.pathBlocks);
+            for (int end = 0; end < 2; end++) friends[k][end].Feel(MoodOf(pair, pair.blocks[end], active), pair.pathBlocks.Count > 0 && pair.pathBlocks[^1].Column < pair.blocks[end].Column ? -1 : 1);
+        }
+        cells.Refresh();
+        Point();
+    }
+
+    static Mood MoodOf(BlockPair pair, Cell end, bool active)
+    {
+        if (pair.isCompleted) return Mood.Joy;
+        if (pair.pathBlocks.Count == 0 || !active && pair.pathBlocks.Count == 1) return Mood.Worried;
+        if (pair.pathBlocks[0] == end) return Mood.Happy;
+        var far = pair.pathBlocks[^1] - end;
+        return active && pair.pathBlocks.Count > 1 && Math.Abs(far.Column) + Math.Abs(far.Row) <= 2 ? Mood.Wow : Mood.Worried;
+    }
+
+    /// <summary>In the first level a hand shows each pair its way, one after the other.</summary>
+    void Point()
+    {
+        int wanted = Board.index >= 0 && !Board.filledPairs[Board.index].isTutorialDone ? Board.index : -1;
+        if (wanted == shown) return;
+        shown = wanted;
+        hand?.Leave();
+        hand = wanted < 0 ? null : Scene.Stage.PointAlong([.. Level.Ways[wanted].Select(Grid.Place)]);
+    }
+
+    public void Pulse(int pair) { foreach (var f in friends[pair]) f.Pulse(); }
+
+    public void Meet(int pair)
+    {
+        lines[pair].Glow();
+        foreach (var f in friends[pair])
+        {
+            f.Jump();
+            Object.Fling("met", f.Object.Position, p =>
+            {
+                (p.Order, p.Gravity) = (300, 700);
+                p.Looks.Add(PairArt.Chip(f.Hue, 22));
+            }, p => { for (int i = 0; i < Chips / 2; i++) p.Emit(default, new((i - 1) * 130 + Session.Looks.Next(-40, 40), -420 - Session.Looks.Next(160)), .9f, .8f + .2f * i, Session.Looks.Next(-120, 120), turn: 0); });
+        }
+    }
+
+    /// <summary>All have met: they jump from top to bottom.</summary>
+    public void Celebrate()
+    {
+        int i = 0;
+        foreach (var f in All) f.Jump(56, .35f + .05f * i++);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Tessarine.Games.Blocks.PairLines;
+
+/// <summary>Brings finger, rules and picture together, and leads from the last pair to the next level.</summary>
+public sealed class LissandreManager : Component
+{
+    public static readonly IReadOnlyList<LineLevel> Levels = LineLevel.All("blocks/pairlines/levels/pairlines.txt");
+    public static readonly LevelRules Rules = new("Lissandre") { Count = Levels.Count, LevelKey = "LissandreLevel", First = 0, RandomFrom = 1, ReportsRandom = false };
+
+    /// <summary>A cell that another line holds must be meant: only so much of its middle cuts that line.</summary>
+    const float Meant = .72f;
+    const float PanelAfter = 1.5f, CompleteAfter = .35f;
+
+    public LevelRun LevelRun { get; set; } = null!;
+    public Board currentLevel { get; set; } = null!;
+    public BoardView View { get; set; } = null!;
+    CellGrid Grid => View.Grid;
+
+    public bool isCompleted => LevelRun.Ended;
+
+    protected override void OnStart() => currentLevel.Told = Hear;
+
+    protected override void OnStep()
+    {
+        if (isCompleted) return;
+        var f = Input.Pointer;
+        if (f.Pressed && Grid.At(f.PressedAt) is { } pressed) currentLevel.OnDown(pressed);
+        if (currentLevel.isUpdating) foreach (var place in f.Stroke) if (CellAt(place) is { } cell) currentLevel.Draw(cell);
+        if (!f.Held) currentLevel.OnUp();
+        View.Follow(f.Position);
+        if (currentLevel.IsDone) OnComplete();
+    }
+
+    Cell? CellAt(Vector2 place) =>
+        Grid.At(place) is { } cell && currentLevel[cell] is var block && block.isTaken && block.pairIndex != currentLevel.activePairIndex ? Grid.At(place, Meant) : Grid.At(place);
+
+    void Hear(Drawn what, int pair)
+    {
+        int hue = pair + View.FirstHue;
+        Session.Play(what switch
+        {
+            Drawn.Begun => PairSounds.Click(hue),
+            Drawn.Joined => PairSounds.Connect(hue),
+            Drawn.Cut => PairSounds.Disconnect,
+            _ => PairSounds.Tick(currentLevel.filledPairs[pair].pathBlocks.Count),
+        });
+        if (what == Drawn.Begun) View.Pulse(pair);
+        if (what == Drawn.Joined) View.Meet(pair);
+    }
+
+    void OnComplete()
+    {
+        if (!LevelRun.Won(panelAfter: PanelAfter)) return;
+        // the list is over, but its levels go on counting in the reports
+        if (LevelRun.Label > Rules.Count) StaticsForEvents.EventLevelComplete(Rules.Name, LevelRun.Label);
+        TakeAdjustProgresEvents.inst?.checkMiniLevels();
+        View.Celebrate();
+        Call(() => Session.Play(PairSounds.Complete), CompleteAfter);
+    }
+}

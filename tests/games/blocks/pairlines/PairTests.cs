@@ -1,0 +1,63 @@
+using System.Numerics;
+using Tessarine.Common;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Blocks;
+using Tessarine.Games.Blocks.PairLines;
+
+namespace Tessarine.Tests.Games.Blocks;
+
+public class PairTests
+{
+    /// <summary>Strokes through cells named by column and row; gives the lines, with a "!" where friends have met.</summary>
+    static string Play(Board board, string strokes)
+    {
+        foreach (string stroke in strokes.Split('|', StringSplitOptions.TrimEntries))
+        {
+            Cell[] cells = [.. stroke.Split(' ').Select(s => new Cell(s[0] - '0', s[1] - '0'))];
+            board.OnDown(cells[0]);
+            foreach (var c in cells) board.Draw(c);
+            board.OnUp();
+        }
+        return string.Join(" | ", board.filledPairs.Select(p => string.Join(' ', p.pathBlocks.Select(c => $"{c.Column}{c.Row}")) + (p.isCompleted ? "!" : "")));
+    }
+
+    [Theory]
+    [InlineData("00 10 20 30 40", "00 10 20 30 40! | ")]
+    [InlineData("40 30 20 10 00", "40 30 20 10 00! | ")]
+    [InlineData("00 11 20 10", "00 10 | ")]                                      // neither diagonals nor jumps
+    [InlineData("00 10 20 30 20", "00 10 20 | ")]
+    [InlineData("00 10 20 21 00", "00 | ")]
+    [InlineData("00 10 20 30 40 41", "00 10 20 30 40! | ")]                      // the rest of the touch draws nothing
+    [InlineData("00 01 02 12", "00 01 | ")]                                      // nobody goes through another's end
+    [InlineData("11 10", " | ")]
+    [InlineData("00 10 20 30 40 | 20", "00 10 20 | ")]
+    [InlineData("00 10 20 30 40 | 20 30 40", "00 10 20 30 40! | ")]
+    [InlineData("00 10 20 30 40 | 40", "40 | ")]
+    [InlineData("00 01 11 21 31 30 40 | 02 12 22 21", "00 01 11 | 02 12 22 21")]
+    [InlineData("40 30 31 21 11 01 00 | 02 12 22 21", "40 30 31 | 02 12 22 21")] // what was drawn after the cut goes
+    public void Lines_grow_shrink_meet_and_cut(string strokes, string lines) =>
+        Assert.Equal(lines, Play(new(LineLevel.Read("5x3 0,0RRRR 0,2RRRR")), strokes));
+
+    [Fact]
+    public void In_the_first_level_a_pair_sleeps_until_the_one_before_has_met()
+    {
+        Board board = new(LineLevel.Read("5x3 0,0RRRR 0,2RRRR"), isTutorialOn: true);
+        Assert.Equal(" | ", Play(board, "02 12 22"));
+        Assert.Equal("00 10 20 30 40! | 02 12 22", Play(board, "00 10 20 30 40 | 02 12 22"));
+    }
+
+    [Fact]
+    public void A_quick_stroke_skips_nothing_and_the_win_is_stored_at_once()
+    {
+        using var stage = Stage.Open("Lissandre", "Lissandre", store => store.Section("Lissandre").Set("LissandreLevel", 1));
+        var game = stage.Find<LissandreManager>();
+        foreach (var way in game.View.Level.Ways)
+        {
+            // from corner to corner in two steps each
+            Vector2[] corners = [.. way.Where((c, i) => i == 0 || i == way.Count - 1 || way[i + 1] - c != c - way[i - 1]).Select(game.View.Grid.Place)];
+            stage.Stroke(corners, .035f * corners.Length);
+        }
+        Assert.True(game.isCompleted);
+        Assert.Equal(2, stage.Session.Progress.GetInt("LissandreLevel"));
+    }
+}
