@@ -34,6 +34,12 @@ public sealed class ScrollView : Component
     /// <summary>It has moved by the player's doing, also while it runs on after a flick.</summary>
     public event Action? Moved;
 
+    /// <summary>A page, or a row of a wheel, has come to rest by the player's doing: its number from 0 on.</summary>
+    public event Action<int>? Rested;
+    /// <summary>The page that rests, or the nearest one while they turn; only with <see cref="Snap"/>.</summary>
+    public int Page => Snap > 0 ? (int)MathF.Round(Math.Clamp(Offset, 0, Last) / Snap) : 0;
+    bool turning;
+
     /// <summary>How far it is scrolled: 0 at the start.</summary>
     public float Offset { get; private set; }
     public float Last => MathF.Max(0, Length - (Sideways ? Area.Width : Area.Height));
@@ -64,7 +70,10 @@ public sealed class ScrollView : Component
         if (finger != null) Drag(); else Glide();
         Place();
         pace = Offset - before;
-        if (Offset != before && !led) Moved?.Invoke();
+        if (Offset != before && !led) { turning = true; Moved?.Invoke(); }
+        if (!turning || IsMoving) return;
+        turning = false;
+        if (Snap > 0) Rested?.Invoke(Page);
     }
 
     void Grab()

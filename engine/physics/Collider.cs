@@ -1,3 +1,4 @@
+using nkast.Aether.Physics2D.Collision;
 using nkast.Aether.Physics2D.Collision.Shapes;
 using nkast.Aether.Physics2D.Common;
 using nkast.Aether.Physics2D.Dynamics;
@@ -28,6 +29,30 @@ public abstract class Collider : Component
     /// <summary>0 to 31; <see cref="Physics.LetMeet"/> says which meet.</summary>
     public int Layer { get => layer; set { if (layer == value) return; layer = value; Refilter(); } }
     public bool IsSensor { get => sensor; set { if (sensor == value) return; if (On) { Enabled = false; sensor = value; Enabled = true; } else sensor = value; } }
+
+    /// <summary>Holds only what comes down onto its upper side (its object's own "up"); everything else passes.</summary>
+    public bool OneWay { get; set; }
+
+    /// <summary>The point of it that is nearest to a place in the world: the place itself when it lies inside.</summary>
+    public Vector2 Nearest(Vector2 place)
+    {
+        var (nearest, least) = (Object.WorldPosition, float.MaxValue);
+        foreach (var f in fixtures)
+        {
+            f.Body.GetTransform(out var at);
+            for (int i = 0; i < f.Shape.ChildCount; i++)
+            {
+                Distance.ComputeDistance(out var found, out _, new()
+                {
+                    ProxyA = new(f.Shape, i), TransformA = at, ProxyB = new(point, 0), TransformB = new(place.Theirs(), 0), UseRadii = f.Shape is CircleShape,
+                });
+                if (found.Distance >= least) continue;
+                (nearest, least) = (found.Distance < SamePoint ? place : found.PointA.Ours(), found.Distance);
+            }
+        }
+        return nearest;
+    }
+    static readonly CircleShape point = new(1e-4f, 1);
 
     /// <summary>Its shapes, with every point taken through <paramref name="m"/> (which also scales).</summary>
     internal abstract IEnumerable<Shape> Shapes(Matrix3x2 m, float density);

@@ -1,5 +1,6 @@
 using nkast.Aether.Physics2D.Collision.Shapes;
 using nkast.Aether.Physics2D.Common;
+using nkast.Aether.Physics2D.Common.ConvexHull;
 using nkast.Aether.Physics2D.Common.Decomposition;
 using Vector2 = System.Numerics.Vector2;
 
@@ -26,7 +27,7 @@ public sealed class BoxCollider : Collider
     }
 }
 
-/// <summary>Any outline that does not cross itself; hollow corners are cut into convex pieces.</summary>
+/// <summary>Any outline; hollow corners are cut into convex pieces. One that crosses itself counts as what a ribbon round it would hold.</summary>
 public sealed class PolygonCollider : Collider
 {
     IReadOnlyList<Vector2> outline = [];
@@ -36,6 +37,8 @@ public sealed class PolygonCollider : Collider
         var points = Corners(outline, m);
         if (points.Count < 3 || MathF.Abs(points.GetSignedArea()) < LeastArea) return [];
         if (points.IsConvex() && points.Count <= Physics.MostCorners) return [new PolygonShape(points, density)];
+        // the library cuts a tangled outline for ever
+        if (!points.IsSimple()) return Solid(GiftWrap.GetConvexHull(points), density);
         var pieces = Triangulate.ConvexPartition(points, TriangulationAlgorithm.Bayazit, true, .001f, false);
         if (pieces.Count == 0) pieces = Triangulate.ConvexPartition(points, TriangulationAlgorithm.Earclip, true, .001f, false);
         return pieces.SelectMany(p => Solid(p, density));

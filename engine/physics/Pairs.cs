@@ -9,7 +9,7 @@ sealed class Pairs(bool sensors)
     {
         public readonly Collider A = a, B = b;
         public Vector2 Point, Normal;
-        public float Speed;
+        public float Speed, Force;
         public bool Told, Seen, Parted;
     }
 
@@ -36,6 +36,11 @@ sealed class Pairs(bool sensors)
         pair.Speed = MathF.Max(pair.Speed, speed);
     }
 
+    public void Press(Collider a, Collider b, float force)
+    {
+        if (a.Hears(sensors) || b.Hears(sensors)) Of(a, b).Force += force;
+    }
+
     public void See(NativeContact contact)
     {
         var pair = Of((Collider)contact.FixtureA.Tag, (Collider)contact.FixtureB.Tag);
@@ -57,7 +62,7 @@ sealed class Pairs(bool sensors)
             bool first = !p.Told;
             (p.Seen, p.Told) = (false, true);
             Both(p, first ? News.Enter : News.Stay);
-            p.Speed = 0;
+            (p.Speed, p.Force) = (0, 0);
         }
     }
 
@@ -75,7 +80,7 @@ sealed class Pairs(bool sensors)
         }
     }
 
-    void Remove(Pair p) { p.Parted = true; p.Speed = 0; all.Remove(Key(p.A, p.B)); }
+    void Remove(Pair p) { (p.Parted, p.Speed, p.Force) = (true, 0, 0); all.Remove(Key(p.A, p.B)); }
 
     // ------------------------------------------------------------------ telling
 
@@ -83,8 +88,8 @@ sealed class Pairs(bool sensors)
 
     void Both(Pair p, News news)
     {
-        if (p.A.Hears(sensors)) Tell(p.A, p.B, new(p.A, p.B, p.Point, p.Normal, p.Speed), news);
-        if (p.B.Hears(sensors)) Tell(p.B, p.A, new(p.B, p.A, p.Point, -p.Normal, p.Speed), news);
+        if (p.A.Hears(sensors)) Tell(p.A, p.B, new(p.A, p.B, p.Point, p.Normal, p.Speed, p.Force), news);
+        if (p.B.Hears(sensors)) Tell(p.B, p.A, new(p.B, p.A, p.Point, -p.Normal, p.Speed, p.Force), news);
     }
 
     void Tell(Collider own, Collider other, Contact contact, News news)

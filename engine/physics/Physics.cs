@@ -1,4 +1,7 @@
+using nkast.Aether.Physics2D.Collision;
 using nkast.Aether.Physics2D.Dynamics;
+using nkast.Aether.Physics2D.Dynamics.Contacts;
+using NativeContact = nkast.Aether.Physics2D.Dynamics.Contacts.Contact;
 using NativeFixture = nkast.Aether.Physics2D.Dynamics.Fixture;
 using NativeWorld = nkast.Aether.Physics2D.Dynamics.World;
 
@@ -15,6 +18,8 @@ public sealed partial class Physics : SceneSystem
     readonly Pairs contacts = new(sensors: false), sensors = new(sensors: true);
     readonly List<Collider> sensing = [];
     readonly HashSet<long> ignored = [];
+    /// <summary>What is on its way through a one-way shape, until it has left it.</summary>
+    readonly List<(NativeFixture Platform, NativeFixture Other)> passing = [];
     readonly uint[] meets = [.. Enumerable.Repeat(uint.MaxValue, 32)];
     int number;
 
@@ -27,6 +32,7 @@ public sealed partial class Physics : SceneSystem
     {
         Native = new(new nkast.Aether.Physics2D.Common.Vector2(0, -9.81f));
         Native.ContactManager.BeginContact = Meet;
+        Native.ContactManager.PostSolve = Press;
         Native.ContactManager.ContactFilter = (a, b) => !IsIgnored((Collider)a.Tag, (Collider)b.Tag);
     }
 
@@ -87,22 +93,64 @@ public sealed partial class Physics : SceneSystem
     {
         int steps = Math.Max(1, SubSteps);
         float part = seconds / steps;
+        stepped = seconds;
         for (int i = 0; i < bodies.Count; i++) bodies[i].Follow(seconds);
         for (int i = 0; i < ties.Count; i++) ties[i].Take();
         var gravity = Gravity;
         for (int s = 0; s < steps; s++)
         {
             for (int i = 0; i < bodies.Count; i++) bodies[i].Pull(gravity, part);
+            for (int i = 0; i < ties.Count; i++) ties[i].Pull(part);
             Native.Step(part);
+            for (int i = ties.Count - 1; i >= 0; i--) ties[i].Strain(part);
         }
+        if (passing.Count > 0) passing.RemoveAll(p => !Overlap(p.Platform, p.Other));
         for (int i = 0; i < bodies.Count; i++) bodies[i].Lead();
+        for (int i = ties.Count - 1; i >= 0; i--) ties[i].Tell();
     }
+    float stepped;
 
-    bool Meet(nkast.Aether.Physics2D.Dynamics.Contacts.Contact c)
+    bool Meet(NativeContact c)
     {
         if (c.FixtureA.IsSensor || c.FixtureB.IsSensor) return true;
-        contacts.Meet((Collider)c.FixtureA.Tag, (Collider)c.FixtureB.Tag, (c.FixtureA.Body.LinearVelocity - c.FixtureB.Body.LinearVelocity).Length());
+        var (a, b) = ((Collider)c.FixtureA.Tag, (Collider)c.FixtureB.Tag);
+        // the library asks anew in each step until the answer is yes
+        if (a.OneWay && Passes(c, a, c.FixtureA, c.FixtureB, 1) || b.OneWay && Passes(c, b, c.FixtureB, c.FixtureA, -1)) return false;
+        contacts.Meet(a, b, (c.FixtureA.Body.LinearVelocity - c.FixtureB.Body.LinearVelocity).Length());
         return true;
+    }
+
+    /// <summary>Only what comes down onto its upper side is held.</summary>
+    /// <param name="side">The library's normal leads from the first to the second.</param>
+    bool Passes(NativeContact c, Collider platform, NativeFixture own, NativeFixture other, float side)
+    {
+        const float Steep = .5f, Still = .05f;
+        if (passing.Contains((own, other))) return true;
+        var up = Vector2.Normalize(Vector2.TransformNormal(Vector2.UnitY, platform.Object.Matrix));
+        c.GetWorldManifold(out var normal, out _);
+        var speed = (other.Body.LinearVelocity - own.Body.LinearVelocity).Ours();
+        if (Vector2.Dot(normal.Ours() * side, up) >= Steep && Vector2.Dot(speed, up) <= Still) return false;
+        passing.Add((own, other));
+        return true;
+    }
+
+    static bool Overlap(NativeFixture a, NativeFixture b)
+    {
+        if (a.Body == null || b.Body == null) return false;
+        a.Body.GetTransform(out var here);
+        b.Body.GetTransform(out var there);
+        for (int i = 0; i < a.Shape.ChildCount; i++)
+            for (int k = 0; k < b.Shape.ChildCount; k++)
+                if (Collision.TestOverlap(a.Shape, i, b.Shape, k, ref here, ref there)) return true;
+        return false;
+    }
+
+    void Press(NativeContact c, ContactVelocityConstraint solved)
+    {
+        if (c.FixtureA.Tag is not Collider a || c.FixtureB.Tag is not Collider b) return;
+        float impulse = 0;
+        for (int i = 0; i < solved.pointCount; i++) impulse += solved.points[i].normalImpulse;
+        if (impulse > 0) contacts.Press(a, b, impulse / stepped);
     }
 
     void Report()

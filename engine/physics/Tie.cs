@@ -22,6 +22,12 @@ public abstract class Tie : Component
     /// <summary>False while one of its bodies is missing.</summary>
     public bool Holds => joint != null;
 
+    /// <summary>The pull that tears it, in the force that a <see cref="Contact"/> tells; nothing tears it at first.</summary>
+    public float Strength { get; set; } = float.PositiveInfinity;
+    /// <summary>It has been torn, and is switched off: switched on again it takes hold anew.</summary>
+    public event Action? Broke;
+    bool torn;
+
     private protected abstract Joint Make(NativeBody other, NativeBody own, Vector2 there, Vector2 here);
 
     protected override void OnEnabled() { Scene.Physics().Join(this); Take(); }
@@ -36,7 +42,7 @@ public abstract class Tie : Component
     /// <summary>A body can come later than the tie, or come back: the tie tries again before each step.</summary>
     internal void Take()
     {
-        if (!On || joint != null || Object.InParents<Body>()?.Native is not { } own) return;
+        if (!On || torn || joint != null || Object.InParents<Body>()?.Native is not { } own) return;
         var physics = Scene.Physics();
         if (To is { Native: null } || (To?.Native ?? physics.Fixed) is not { } other || other == own) return;
         var here = Object.WorldPosition;
@@ -51,6 +57,24 @@ public abstract class Tie : Component
         joint.BodyA.Awake = joint.BodyB.Awake = true;
         Scene.Physics().Native.Remove(joint);
         joint = null;
+    }
+
+    /// <summary>What a tie does to its bodies before each step of the solver.</summary>
+    internal virtual void Pull(float seconds) { }
+
+    internal void Strain(float seconds)
+    {
+        if (joint == null || !float.IsFinite(Strength) || joint.GetReactionForce(1 / seconds).Length() <= Strength) return;
+        torn = true;
+        Release();
+    }
+
+    /// <summary>Whoever hears of it finds everything in its place.</summary>
+    internal void Tell()
+    {
+        if (!torn) return;
+        torn = Enabled = false;
+        Broke?.Invoke();
     }
 
     internal bool Ties(NativeBody body) => joint != null && (joint.BodyA == body || joint.BodyB == body);
@@ -116,4 +140,55 @@ public sealed class Weld : Tie
 {
     private protected override Joint Make(NativeBody other, NativeBody own, Vector2 there, Vector2 here) =>
         new WeldJoint(other, own, other.GetLocalPoint(there.Theirs()), own.GetLocalPoint(here.Theirs()), false) { ReferenceAngle = own.Rotation - other.Rotation };
+}
+
+/// <summary>Lets the body move only along a line, without turning: lifts, drawers, buttons. A spring can hold it.</summary>
+public sealed class Slide : Tie
+{
+    const float ToRadians = MathF.PI / 180;
+    (float Lower, float Upper)? limits;
+    (float Speed, float Force)? motor;
+    PrismaticJoint? rail;
+
+    /// <summary>Degrees from "to the right", against the clock: 90 is up and down.</summary>
+    public float Direction { get => direction; set { direction = value; Renew(); } }
+    float direction;
+    /// <summary>How far it may go from where it took hold.</summary>
+    public (float Lower, float Upper)? Limits { get => limits; set { limits = value; Set(); } }
+    /// <summary>Units a second that a motor wants, and its strength.</summary>
+    public (float Speed, float Force)? Motor { get => motor; set { motor = value; Set(); } }
+    /// <summary>Swings a second of the spring that draws it back to where it took hold; 0 is none.</summary>
+    public float Swings { get; set; }
+    /// <summary>0 swings for ever, 1 not at all.</summary>
+    public float Damping { get; set; } = .5f;
+    /// <summary>How far it has gone from where it took hold.</summary>
+    public float Way => Holds ? rail!.JointTranslation : 0;
+
+    private protected override Joint Make(NativeBody other, NativeBody own, Vector2 there, Vector2 here)
+    {
+        var along = new Vector2(MathF.Cos(direction * ToRadians), MathF.Sin(direction * ToRadians));
+        rail = new(other, own, here.Theirs(), along.Theirs(), true);
+        Set();
+        return rail;
+    }
+
+    void Set()
+    {
+        if (rail == null) return;
+        rail.LimitEnabled = limits != null;
+        if (limits is { } l) rail.SetLimits(l.Lower, l.Upper);
+        rail.MotorEnabled = motor != null;
+        if (motor is { } m) (rail.MotorSpeed, rail.MaxMotorForce) = (m.Speed, m.Force);
+    }
+
+    internal override void Pull(float seconds)
+    {
+        if (!Holds || Swings <= 0 || rail is not { } r) return;
+        // stiffer than this it would swing itself up from step to step
+        float swing = MathF.Min(2 * MathF.PI * Swings, 1 / seconds), brake = MathF.Min(2 * Damping * swing, .5f / seconds);
+        float force = -r.BodyB.Mass * (swing * swing * r.JointTranslation + brake * r.JointSpeed);
+        var pull = r.BodyA.GetWorldVector(r.LocalXAxis) * force;
+        r.BodyB.ApplyForce(pull, r.WorldAnchorB);
+        r.BodyA.ApplyForce(-pull, r.WorldAnchorA);
+    }
 }

@@ -84,18 +84,7 @@ public class YesNoDialog : Dialog
     internal static void Words(SceneObject o, string title, string content)
     {
         o.Board(new(110, 640, 970, 1320), title, Pal.Grape);
-        string[] lines = Lines(content);
-        for (int i = 0; i < lines.Length; i++) o.Label(lines[i], 540, 940 + (i - (lines.Length - 1) / 2f) * 76, 56).MaxWidth = 760;
-    }
-
-    /// <summary>Broken at blanks where a line is full.</summary>
-    static string[] Lines(string text)
-    {
-        List<string> lines = [""];
-        foreach (string word in text.Split(' '))
-            if (lines[^1] != "" && TextWidth($"{lines[^1]} {word}", 56) > 760) lines.Add(word);
-            else lines[^1] = lines[^1] == "" ? word : $"{lines[^1]} {word}";
-        return [.. lines];
+        o.Paragraph(content, 540, 940, 56, 760);
     }
 }
 
