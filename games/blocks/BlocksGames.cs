@@ -9,5 +9,6 @@ public static class BlocksGames
         Slide.SlideScene.Record,
         MergeLine.MergeLineScene.Record,
         PairLines.PairScene.Record,
+        Fruits.FruitScene.Record,
     ];
 }

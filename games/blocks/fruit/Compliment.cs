@@ -1,0 +1,54 @@
+using Tessarine.Common;
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Blocks.Fruits;
+
+/// <summary>Words of praise on a few pictures, each with a place of its own. Who finds none free goes without.</summary>
+public sealed class Compliment : Component
+{
+    const float Pop = .24f, Stay = .6f, Fade = .16f, Size = 118;
+    static readonly (Vector2 At, float Turn)[] places = [(new(350, 660), -6), (new(730, 760), 5), (new(540, 880), -3)];
+    static readonly (string Word, Hue Hue)[] complimentSprites =
+        [("Juicy!", Pal.Tangerine), ("Sweet!", Pal.Guava), ("Yummy!", Pal.Honey), ("Fresh!", Pal.Fern), ("Ripe!", Pal.Cherry), ("Lovely!", Pal.Sky)];
+
+    readonly SceneObject[] images = new SceneObject[places.Length];
+    /// <summary>Kept for whoever reads it.</summary>
+    public bool isCalled { get; private set; }
+
+    protected override void OnCreated()
+    {
+        for (int i = 0; i < places.Length; i++)
+        {
+            var image = images[i] = Object.Add($"compliment {i}", places[i].At, o =>
+            {
+                o.Turn = places[i].Turn;
+                o.Add<Sprite>();
+                o.Add<TweenAlphaOnce>(t => (t.duration, t.initialDelay, t.Enabled) = (Fade, Pop + Stay, false));
+                o.SetActive(false);
+            });
+            image.Get<TweenAlphaOnce>()!.CompleteEvent = () => EndCompliment(image);
+        }
+    }
+
+    public void CallCompliment()
+    {
+        Log.Info("Compliment");
+        if (images.FirstOrDefault(o => !o.ActiveSelf) is not { } image) return;
+        var (word, hue) = complimentSprites[Session.Looks.Next(complimentSprites.Length)];
+        image.Get<Sprite>()!.Picture = new($"compliment {word}", Box(0, 0, TitleWidth(word, Size) + Size * .4f, Size * 1.5f),
+            c => Title(c, word, 0, 0, Size, SKColors.White, hue.Light, Deep(hue), rim: .24f));
+        image.SetActive(true);
+        image.Get<TweenAlphaOnce>()!.Enabled = true;
+        image.Change(Pop, t => image.Scale = new(.001f + (t < .6f ? 1.2f * t / .6f : 1.2f - .2f * (t - .6f) / .4f))).Eased(Eases.Linear);
+    }
+
+    /// <summary>Free again, and ready to fade anew.</summary>
+    public void EndCompliment(SceneObject image)
+    {
+        image.Get<TweenAlphaOnce>()!.Enabled = false;
+        image.Get<Sprite>()!.Opacity = 1;
+        image.SetActive(false);
+    }
+
+    public void ResetCall() => isCalled = false;
+}

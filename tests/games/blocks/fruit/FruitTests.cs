@@ -1,0 +1,193 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Blocks.Fruits;
+
+namespace Tessarine.Tests.Games.Blocks;
+
+public class FruitTests
+{
+    static Stage Open(int seed = 1, Action<Store>? fill = null) => Stage.Open("CandyDrop", FruitScene.Play, fill, seed);
+
+    static Fruit Put(Stage stage, FruitType kind, float x, float above = 0) =>
+        stage.Find<GameManager>().MakeInJar(kind, new(x, Jar.Floor + Fruit.RadiusOf(kind) + above));
+
+    [Theory]
+    [InlineData(FruitType.Blueberry, 1)]
+    [InlineData(FruitType.Apple, 15)]
+    [InlineData(FruitType.Pineapple, 55)]
+    public void Two_equal_ones_become_the_next_kind(FruitType kind, int score)
+    {
+        using var stage = Open();
+        var game = stage.Find<GameManager>();
+        float r = Fruit.RadiusOf(kind);
+        Put(stage, kind, -r + .02f);
+        Put(stage, kind, r - .02f);
+        stage.Run(.3f);
+        Assert.Equal([kind + 1], game.Released.Select(f => f.MyType));
+        Assert.Equal(score, game.Score);
+        Assert.Equal(score, stage.Session.Progress.GetInt("HighScore"));
+    }
+
+    [Fact]
+    public void Of_three_that_touch_two_merge_and_two_watermelons_vanish()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameManager>();
+        for (int i = -1; i <= 1; i++) Put(stage, FruitType.Lemon, i * .7f);
+        stage.Run(.5f);
+        Assert.Equal([FruitType.Lemon, FruitType.Tomato], game.Released.Select(f => f.MyType).Order());
+        foreach (var f in game.Released.ToArray()) game.Remove(f);
+        int before = game.Score;
+        Put(stage, FruitType.WaterMelon, -1.6f);
+        Put(stage, FruitType.WaterMelon, 1.5f);
+        stage.Run(.5f);
+        Assert.Empty(game.Released);
+        Assert.Equal(before + 120, game.Score);
+    }
+
+    [Fact]
+    public void A_press_aims_inside_the_jar_and_the_release_drops_what_was_held()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameManager>();
+        stage.Run(1);
+        var (held, next) = (game.currentFruit!, game.NextFuitIndex);
+        stage.Drag((540, 900), (1075, 900), release: false);
+        Assert.Equal(Jar.HalfWidth - held.raduis, game.SpawnLoc.X, 3);
+        stage.Release(1075, 900);
+        Assert.Equal([held], game.Released);
+        Assert.Equal(3, held.MyRigidbody2D.GravityScale);
+        stage.Run(1.2f);
+        Assert.Equal(1, held.MyRigidbody2D.GravityScale);
+        Assert.Equal(next, game.currentFriutIndex);
+    }
+
+    /// <summary>A pile that reaches over the line.</summary>
+    static void Overfill(Stage stage)
+    {
+        for (int i = 0; i < 8; i++) Put(stage, FruitType.WaterMelon, i % 2 == 0 ? -1.9f : 1.9f, i / 2 * 3.1f).bActive = false;
+    }
+
+    [Fact]
+    public void A_fruit_at_rest_above_the_line_offers_to_go_on_and_a_refusal_ends_the_round()
+    {
+        using var stage = Open(fill: s => s.Section("CandyDrop").Set("HighScore", 1));
+        var game = stage.Find<GameManager>();
+        Overfill(stage);
+        Assert.True(stage.RunUntil(() => stage.CanPress("continue"), 20));
+        game.SetScore(5);
+        stage.Press("continue");
+        // the reward's own pause is closed early: the clock runs on
+        stage.Run(1);
+        stage.PressWhenReady("close");
+        Assert.True(stage.RunUntil(() => game.IsGameOver, 8));
+        Assert.True(stage.RunUntil(() => stage.CanPress("retry"), 5));
+        Assert.Equal(game.Score, stage.Session.Progress.GetInt("CandyHighScore"));
+        stage.Press("retry");
+        stage.Run(1);
+        Assert.Equal(0, stage.Find<GameManager>().Score);
+    }
+
+    [Fact]
+    public void A_paid_continue_clears_the_upper_fruits_and_the_round_goes_on()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameManager>();
+        Overfill(stage);
+        stage.RunUntil(() => stage.CanPress("continue"), 20);
+        int before = game.Released.Count;
+        stage.Press("continue");
+        Assert.True(stage.RunUntil(() => !stage.Session.Time.IsHeld, 6));
+        stage.Run(3);
+        Assert.InRange(game.Released.Count, 1, before - 1);
+        Assert.False(game.IsGameOver);
+        Assert.False(stage.Session.Time.IsHeld);
+    }
+
+    static Stage OpenWithBoosters() => Open(fill: s => { foreach (string key in new[] { "Knife", "Shuffle", "LevelUps", "RainbowBall" }) s.Common.Set(key, 1); });
+
+    [Fact]
+    public void The_knife_cuts_its_way_down_and_the_announced_fruit_comes_after_it()
+    {
+        using var stage = OpenWithBoosters();
+        var game = stage.Find<GameManager>();
+        stage.Run(1);
+        stage.Press("Knife");
+        Assert.Equal(1, stage.Store.Common.GetInt("Knife")); // nothing to cut yet
+        Put(stage, FruitType.Orange, 0);
+        Put(stage, FruitType.Melon, 0, 1.3f);
+        Put(stage, FruitType.Lemon, 3);
+        stage.Run(1.5f);
+        var next = game.NextFuitIndex;
+        stage.Press("Knife");
+        Assert.Equal(0, stage.Store.Common.GetInt("Knife"));
+        stage.Press(540, 900); // it has not appeared yet
+        Assert.True(game.isKnife);
+        stage.Press("Shuffle");
+        Assert.Equal(1, stage.Store.Common.GetInt("Shuffle"));
+        stage.Run(1);
+        var goal = stage.Scene.Camera.ToStage(game.Released.Single(f => f.MyType == FruitType.Melon).Object.Position);
+        stage.Press(goal.X, 900);
+        stage.Run(2);
+        Assert.DoesNotContain(game.Released, f => f.MyType == FruitType.Melon);
+        Assert.Contains(game.Released, f => f.MyType == FruitType.Lemon);
+        Assert.Equal(next, game.currentFriutIndex);
+    }
+
+    [Fact]
+    public void Shuffle_keeps_all_fruits_level_up_raises_three_and_the_rainbow_ball_copies_what_it_meets()
+    {
+        using var stage = OpenWithBoosters();
+        var game = stage.Find<GameManager>();
+        foreach (var (kind, x) in new[] { (FruitType.Melon, -2.5f), (FruitType.Blueberry, -.9f), (FruitType.Kiwi, .5f), (FruitType.Lemon, 2.5f) }) Put(stage, kind, x);
+        stage.Run(1.5f);
+        stage.Press("Shuffle");
+        Assert.Equal([FruitType.Blueberry, FruitType.Lemon, FruitType.Kiwi, FruitType.Melon], game.Released.Select(f => f.MyType).Order());
+        stage.Run(1.5f);
+        int sum = game.Released.Sum(f => (int)f.MyType);
+        stage.Press("LevelUps");
+        Assert.Equal(sum + 3, game.Released.Sum(f => (int)f.MyType));
+        stage.Run(2);
+        foreach (var f in game.Released.ToArray()) game.Remove(f);
+        Put(stage, FruitType.Kiwi, 0);
+        stage.Run(1);
+        stage.Press("RainbowBall");
+        stage.Run(1);
+        stage.Press(540, 900);
+        stage.Run(2);
+        Assert.Contains(game.Released, f => f.MyType == FruitType.Pomegranate);
+    }
+
+    [Fact]
+    public void A_full_jar_comes_to_rest_and_nothing_leaves_it()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameManager>();
+        for (int i = 0; i < 60; i++) Put(stage, (FruitType)(i * 3 % 4), i % 5 * 1.4f - 2.8f + .02f * (i % 7), i / 5 * 1.2f).bActive = false;
+        stage.Run(8);
+        Assert.Equal(60, game.Released.Count);
+        Assert.All(game.Released, f =>
+        {
+            Assert.True(Vector2.Distance(f.Object.Position, Jar.Inside(f.Object.Position, f.raduis)) < .08f, $"{f.MyType} at {f.Object.Position}");
+            Assert.True(f.Speed < .05f, $"{f.MyType} moves at {f.Speed}");
+        });
+    }
+
+    [Fact]
+    public void Another_look_costs_a_pause_and_is_worn_at_once()
+    {
+        using var stage = Stage.Open("CandyDrop", FruitScene.Opening);
+        stage.Run(.5f);
+        stage.Press("looks");
+        stage.Run(.5f);
+        stage.Press("Doughnuts");
+        stage.RunUntil(() => Static.theme == Theme.Donut, 5);
+        Assert.Equal((1, 2), (stage.Session.Progress.GetInt("ThemeUnlocked_2"), stage.Session.Progress.GetInt("ThemeSelected")));
+        stage.Run(1);
+        stage.PressWhenReady("close");
+        stage.Run(1);
+        stage.Press("play");
+        stage.Run(.2f);
+        Assert.Equal(FruitScene.Play, stage.SceneName);
+    }
+}
