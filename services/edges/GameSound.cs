@@ -5,13 +5,15 @@ public sealed record GameSwitch(string Text, Hue Hue, Sign Sign, Func<bool> IsOn
 
 /// <summary>
 /// A game's music and its own switches. Effects need no player: <c>Session.Play(clip)</c>, or an <see cref="AudioSource"/> for
-/// what lasts. The game's switches work on top of the hub's: a sound is heard when both say so.
+/// what lasts. The game's switches work on top of the hub's: a sound is heard when both say so. They show what is heard, so
+/// one that is turned on turns the hub's on, too.
 /// </summary>
 public sealed class GameSound : Component
 {
     AudioSource? source;
     Section store = null!;
     string? musicKey, soundKey;
+    bool mutes;
 
     /// <summary>Heard from now on; the same clip runs on from scene to scene.</summary>
     public Clip? Music
@@ -23,22 +25,23 @@ public sealed class GameSound : Component
 
     /// <param name="musicKey">The game's own switch (1 is on); without a key the panel turns the hub's.</param>
     /// <param name="section">Where the switches lie; nothing is the game's own section.</param>
-    public static GameSound Add(Scene scene, Clip? music = null, string? musicKey = null, string? soundKey = null, string? section = null, float volume = 1) =>
+    /// <param name="mutes">The sound key says 1 for silence.</param>
+    public static GameSound Add(Scene scene, Clip? music = null, string? musicKey = null, string? soundKey = null, string? section = null, float volume = 1, bool mutes = false) =>
         scene.Stage.Add("game sound", o => o.Add<AudioSource>(a => (a.Bus, a.Loop, a.Clip, a.Volume, a.PlayOnEnable) = (Bus.Music, true, music, volume, true)))
-            .Add<GameSound>(s => (s.musicKey, s.soundKey, s.store) = (musicKey, soundKey, section == null ? scene.Session.Progress : scene.Session.Store.Section(section)));
+            .Add<GameSound>(s => (s.musicKey, s.soundKey, s.mutes, s.store) = (musicKey, soundKey, mutes, section == null ? scene.Session.Progress : scene.Session.Store.Section(section)));
 
     protected override void OnCreated() { source = Get<AudioSource>(); Apply(); }
     protected override void OnDestroyed() => HouseSwitches.Apply(Session);
 
     public bool MusicOn
     {
-        get => musicKey == null ? !StaticsForEvents.isMusicOnOff : store.GetInt(musicKey, 1) != 0;
-        set { if (musicKey == null) StaticsForEvents.isMusicOnOff = !value; else store.Set(musicKey, value ? 1 : 0); Apply(); }
+        get => !StaticsForEvents.isMusicOnOff && (musicKey == null || store.GetInt(musicKey, 1) != 0);
+        set { if (value || musicKey == null) StaticsForEvents.isMusicOnOff = !value; if (musicKey != null) store.Set(musicKey, value ? 1 : 0); Apply(); }
     }
     public bool SoundOn
     {
-        get => soundKey == null ? !StaticsForEvents.isSoundOnOff : store.GetInt(soundKey, 1) != 0;
-        set { if (soundKey == null) StaticsForEvents.isSoundOnOff = !value; else store.Set(soundKey, value ? 1 : 0); Apply(); }
+        get => !StaticsForEvents.isSoundOnOff && (soundKey == null || store.GetInt(soundKey, mutes ? 0 : 1) != 0 != mutes);
+        set { if (value || soundKey == null) StaticsForEvents.isSoundOnOff = !value; if (soundKey != null) store.Set(soundKey, value != mutes ? 1 : 0); Apply(); }
     }
 
     /// <summary>The two rows that every pause panel has.</summary>

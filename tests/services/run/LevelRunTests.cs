@@ -191,4 +191,24 @@ public class LevelRunTests
         stage.Find<GameSound>().Object.Destroy();
         Assert.False(stage.Session.Mixer[Bus.Effects].Muted);
     }
+
+    [Fact]
+    public void ALastChanceStandsStillWhileThePlayerIsAskedAndEndsWithOneAnswer()
+    {
+        List<string> answers = [];
+        using var stage = Stage.Of(s => LastChance.Show(s, "Full", "Go on?", "Yes", "Revive", () => answers.Add("granted"), () => answers.Add("over"), seconds: 3));
+        stage.Run(1);
+        stage.Press("continue");
+        stage.Run(.5f);
+        stage.Press("close"); // refused: the clock runs on
+        stage.Run(1);
+        Assert.Empty(answers);
+        stage.Run(3);
+        Assert.Equal(["over"], answers);
+        LastChance.Show(stage.Scene, "Full", "Go on?", "Yes", "Revive", () => answers.Add("granted"), () => answers.Add("over"), seconds: 1);
+        stage.Run(.5f);
+        stage.Press("continue");
+        stage.Run(4);
+        Assert.Equal(["over", "granted"], answers);
+    }
 }
