@@ -1,0 +1,130 @@
+namespace Tessarine.Games.Rescue.StretchyHand;
+
+/// <summary>The course of a level: the finger moves the hand, the first outcome is final, boosters help.</summary>
+public sealed class GameManager : Component
+{
+    /// <summary>Up to this level the way shows by itself.</summary>
+    public const int Guided = 5;
+    const int Buzz = 100;
+
+    public HandPlay Play = null!;
+    public LevelRun Level = null!;
+    public LevelControl levelControl = null!;
+
+    public bool IsGuided => Preferences.CurrentLevel <= Guided;
+    public bool isHandProtected => Play.isHandProtected;
+
+    protected override void OnCreated() => Play.Tell = Hear;
+    protected override void OnStart() { if (IsGuided) HintReward(); }
+
+    protected override void OnStep()
+    {
+        if (Time.Delta == 0 || Level.Ended) return;
+        Play.Step(Time.Delta, Input.Pointer.Held ? Input.Pointer.World : null);
+    }
+
+    void Hear(HandNews news, object? what)
+    {
+        levelControl.Show(news, what);
+        if (news == HandNews.Won) LevelCompleted();
+        else if (news == HandNews.Lost) LevelFailed();
+    }
+
+    public void LevelCompleted()
+    {
+        if (!Level.Won()) return;
+        levelControl.OnWinState();
+        Session.Play(ThiefGameAudio.Confetti);
+        Scene.Confetti(70);
+        Vibrate(Buzz);
+    }
+
+    public void LevelFailed()
+    {
+        var (title, note) = Play.Caught?.By.Trap.Kind switch
+        {
+            TrapKind.Bomb => ("Boom!", "Let the bomb sleep"),
+            TrapKind.Barrier or TrapKind.Beam => ("Alarm!", "Mind the light, with your arm too"),
+            TrapKind.Water => ("Splash!", "Something lives in there"),
+            null => ("Oh no!", "Something was left behind"),
+            _ => ("Caught!", "You woke somebody up"),
+        };
+        if (!Level.Lost(title, note, second: SecondWay.Rewarded(Level, "Skip level", "Skip", Level.Skip))) return;
+        levelControl.OnLoseState();
+    }
+
+    public void ReplayLevel() => Level.Retry();
+
+    // ------------------------------------------------------------------ help
+
+    public bool CanHint => !Level.Ended && Play.Back == null && !levelControl.IsHinting;
+    public void HintReward() => levelControl.HintObjectState(true);
+
+    public bool CanShield => !Level.Ended && !Play.isHandProtected;
+    public void OnReward_Shield()
+    {
+        Play.isHandProtected = true;
+        levelControl.Protect();
+    }
+
+    public bool CanFreeze => !Level.Ended && FreezeAllObjects.HasAny(Play);
+    public void OnReward_FreezeAll()
+    {
+        FreezeAllObjects.Freeze(Play);
+        Session.Play(ThiefGameAudio.Freeze);
+    }
+
+    public void Vibrate(int milliseconds) { if (Preferences.VibrateState && !StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(milliseconds); }
+}
+
+/// <summary>Shield, freeze, hint and skip.</summary>
+static class Boosters
+{
+    const float Width = 235, Step = 255, First = 157.5f;
+
+    public static void Add(Scene scene, GameManager game) => scene.Stage.Add("boosters", row =>
+    {
+        row.Layer = 100;
+        List<(Booster Booster, Hue Hue)> all =
+        [
+            (new("shield", "shield_garrowby", Signed(Shield, Pal.Sky), () => game.CanShield, game.OnReward_Shield) { Placement = "UnlockItem" }, Pal.Sky),
+            (new("freeze", "freeze_garrowby", Signed(Snow, Pal.Sky), () => game.CanFreeze, game.OnReward_FreezeAll) { Placement = "UnlockItem" }, Pal.Sky),
+        ];
+        // the way shows by itself in the first levels
+        if (!game.IsGuided) all.Add((new("hint", "hint_garrowby", c => Kit.Hint(c, 0, 0, 58), () => game.CanHint, game.HintReward), Pal.Fern));
+        float width = (1000 - 20f * all.Count) / (all.Count + 1);
+        for (int i = 0; i < all.Count; i++) FootRow.Button(row, all[i].Booster, 40 + width / 2 + i * (width + 20), FootRow.Y, width, all[i].Hue);
+        Skip(row, game, 1040 - width / 2, width);
+    });
+
+    static void Skip(SceneObject row, GameManager game, float x, float width)
+    {
+        var button = row.Button("skip", x, FootRow.Y, Kit.Box(0, 0, width, 134), "hand skip", (c, press) =>
+        {
+            using var p = Kit.Block(0, 0, width, 134, 52);
+            Kit.Toy(c, p, Pal.Sky, 17, press);
+            c.Translate(0, 17 * press);
+            using (var gloss = Kit.Block(0, -50, width - 96, 12, 6)) Kit.Fill(c, gloss, SKColors.White.A(.3f));
+            Signs.Skip(c, 0, 0, 46, Kit.Deep(Pal.Sky));
+        }, () => { });
+        button.Object.Add("video", width / 2 - 30, -58).Add<TokenBadge>();
+        button.Clicked = () => { if (game.Level.CanSkip) Rewards.Ask(button, "Skip", game.Level.Skip); else button.Refuse(); };
+    }
+
+    static Action<SKCanvas> Signed(Sign sign, Hue hue) => c => sign(c, 0, 0, 46, Kit.Deep(hue));
+
+    internal static readonly Sign Shield = (c, x, y, r, rim) =>
+    {
+        using var p = Kit.Svg("M0 -1.05 Q.45 -.78 .9 -.78 L.9 .05 Q.84 .72 0 1.08 Q-.84 .72 -.9 .05 L-.9 -.78 Q-.45 -.78 0 -1.05 Z", x, y, r);
+        Kit.Cut(c, p, r, rim);
+        using var h = Kit.HeartPath(x, y, r * .42f);
+        Kit.Fill(c, h, rim);
+    };
+
+    static readonly Sign Snow = (c, x, y, r, rim) =>
+    {
+        using var arm = Kit.Svg("M0 0 V-.95 M-.28 -.86 L0 -.58 L.28 -.86");
+        using var all = Kit.Build(b => { for (int i = 0; i < 6; i++) { using var t = Kit.Moved(Kit.Turned(Kit.Scaled(arm, r), i * 60, 0, 0), x, y); b.AddPath(t); } });
+        Kit.Cut(c, all, r, rim, true, .24f);
+    };
+}

@@ -1,0 +1,60 @@
+namespace Tessarine.Games.Rescue.StretchyHand;
+
+/// <summary>Drag the thief's rubber hand through a room; the arm bends round corners. Hand and arm must touch nothing that sleeps or shines.</summary>
+public static class HandScene
+{
+    public const string HomeName = "Home", SceneName = "Game";
+    /// <summary>Levels that come at random when all are won.</summary>
+    const int RandomFrom = 6;
+
+    public static readonly LevelRules Rules = new("Thief")
+    {
+        Count = HandRooms.All.Count, LevelKey = Preferences.CurrentLevelKey, LabelKey = Preferences.LevelNumberKey, RandomFrom = RandomFrom,
+        HubCounter = "MiniPuzzle1", GateKey = "Garrowby", WinPause = 1.3f, LosePause = 1.8f,
+    };
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.Garrowby,
+        Title = "Stretchy Hand",
+        Type = GameType.Puzzle,
+        EventName = "Garrowby",
+        Scenes = [(HomeName, scene => scene.Stage.Add("home").Add<MenuManager>()), (SceneName, Build)],
+        Picture = CardArt.Paint,
+        Ground = Pal.Grape,
+        CountsRetries = true,
+        Proof = Proof.Of(GameName.Garrowby, SceneName, Rules, (_, n) => HandRooms.All[n - 1].Way),
+        IsDragging = session => session.Scene.Find<GameManager>()?.Play.Hand.is_dragable == true,
+    };
+
+    static void Build(Scene scene)
+    {
+        var run = LevelRun.Begin(scene, Rules);
+        Build(scene, run, HandRooms.All[run.Number - 1]);
+    }
+
+    internal static void Build(Scene scene, LevelRun run, HandRoom room)
+    {
+        scene.Ground = Engine.Ground.Of(scene, Pal.DayPuzzle);
+        scene.Camera.Unit = HandField.Unit;
+        GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound);
+        PlayField.Add(scene, $"room {room.Setting}", c => RoomArt.Paint(c, room.Setting), frame: Pal.Wood);
+        var play = new HandPlay(room);
+        var level = scene.World.Add("room").Add<LevelControl>(l => l.Play = play);
+        var game = scene.Stage.Add("game").Add<GameManager>(g => (g.Play, g.Level, g.levelControl) = (play, run, level));
+        TopBar.Add(scene, $"LEVEL NO {run.Label}", gear: () => PausePanel.Show(scene, game.ReplayLevel));
+        Boosters.Add(scene, game);
+    }
+}
+
+/// <summary>The hub opens "Home", which leads straight on.</summary>
+public sealed class MenuManager : Component
+{
+    protected override void OnCreated()
+    {
+        Log.Info("Garrowby Home");
+        PlayPressed();
+    }
+
+    public void PlayPressed() => Session.Load(HandScene.SceneName);
+}

@@ -1,0 +1,132 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Rescue.StretchyHand;
+
+/// <summary>Everything that is seen of a room, and how it takes part: the furniture shakes, sleepers wake, the thief cheers.</summary>
+public sealed class LevelControl : Component
+{
+    internal const int OnFloor = -900, Loot = 2900, Arm = 3000, Hand = 3100, Air = 3500;
+
+    public HandPlay Play = null!;
+    HandSkin skin = null!;
+    Puppet thief = null!;
+    ArmView arm = null!;
+    HandView hand = null!;
+    HintLine? hint;
+    float longest;
+
+    protected override void OnCreated()
+    {
+        var (room, look) = (Play.Room, SettingLook.Of(Play.Room.Setting));
+        skin = HandSkin.All[0];
+        for (int i = 0; i < room.Furniture.Length; i++)
+        {
+            int number = i;
+            var f = room.Furniture[i];
+            Object.Add("furniture", f.X, f.Y, o => { o.Order = Depth(f.Y - f.H / 2); o.Add<FurnitureView>(v => (v.Play, v.Number, v.Hue) = (Play, number, look.Furniture)); });
+        }
+        foreach (var p in Play.Pieces) TrapViews.Add(Object, Play, p, look);
+        foreach (var t in Play.Targets) Object.Add("loot", t.Loot.Place, o => o.Add<LootView>(v => (v.Play, v.Target) = (Play, t)));
+        foreach (var t in Play.AfterPickObjects) Object.Add("way back loot", t.Loot.Place, o => o.Add<LootView>(v => (v.Play, v.Target, v.WayBack) = (Play, t, true)));
+        Object.Add("thief", room.Foot, o =>
+        {
+            o.Order = Depth(HandField.Floor);
+            thief = o.Add<Puppet>(p => (p.Dress, p.Height, p.Feel, p.Left) = (Cast.Thief, HandField.ThiefHeight, Feel.Sly, room.LooksLeft));
+            thief.Bend = pose => pose with { HandR = new(66, -112, -.4f), Look = .6f };
+        });
+        arm = Object.Add("arm", o => o.Order = Arm).Add<ArmView>(a => (a.Play, a.Skin) = (Play, skin));
+        hand = Object.Add("rubber hand", Play.Hand.Place, o => o.Order = Hand).Add<HandView>(h => (h.Play, h.Skin) = (Play, skin));
+    }
+
+    /// <summary>What stands lower in the picture stands before the rest.</summary>
+    internal static int Depth(float foot) => (int)HandField.StageY(foot);
+
+    protected override void OnStep()
+    {
+        // it creaks whenever it gets longer than ever
+        float length = Play.Rope.Length;
+        if (!Play.Hand.is_dragable || length < longest + .9f) return;
+        longest = length;
+        Session.Play(ThiefGameAudio.Creak((int)(length * .8f)));
+    }
+
+    internal void Show(HandNews news, object? what)
+    {
+        switch (news)
+        {
+            case HandNews.Stretch: Session.Play(ThiefGameAudio.StretchStart); hand.Object.Squash(-.08f, .2f); hint?.Began(); break;
+            case HandNews.Corner: Session.Play(ThiefGameAudio.Corner); arm.Swing(.12f); break;
+            case HandNews.Loose: Session.Play(ThiefGameAudio.Loose); arm.Swing(.2f); break;
+            case HandNews.OnLoot: Session.Play(ThiefGameAudio.OnLoot); break;
+            case HandNews.Taken: Session.Play(ThiefGameAudio.Taken); Object.Sparkle(Play.Hand.Place, 6); break;
+            case HandNews.Grab:
+                HintObjectState(false);
+                hand.Close();
+                Session.Play(ThiefGameAudio.Grab);
+                Call(() => Session.Play(ThiefGameAudio.StretchBack), LineFollowerCustom.Delay);
+                break;
+        }
+    }
+
+    // ------------------------------------------------------------------ outcomes
+
+    public void OnWinState()
+    {
+        HintObjectState(false);
+        Session.Play(ThiefGameAudio.Slap);
+        bool brought = Play.Back != null;
+        if (brought) { arm.Object.SetActive(false); hand.Object.SetActive(false); }
+        thief.Bend = null;
+        thief.Act = Act.Cheer;
+        thief.Object.Squash(.16f, .3f);
+        // he holds up what he has got
+        float side = 0;
+        foreach (var loot in Object.All<LootView>().Where(l => l.Target.isPicked && brought))
+        {
+            var place = thief.Object.Position + new Vector2(side, 4.1f);
+            loot.Carry(place);
+            side = side <= 0 ? .9f - side : -side;
+        }
+    }
+
+    public void OnLoseState()
+    {
+        HintObjectState(false);
+        arm.Limp();
+        thief.Bend = pose => pose with { HandL = new(-60, -178, .3f), HandR = new(60, -178, -.3f) };
+        thief.Feel = Feel.Wow;
+        foreach (var t in Object.All<SleeperView>()) t.WakeUp();
+        if (Play.Caught is not { } caught) return;
+        Scene.Camera.Shake(12, .3f);
+        Session.Play(caught.By.Trap.Kind switch
+        {
+            TrapKind.Dog => ThiefGameAudio.Bark, TrapKind.Guard or TrapKind.Walker => ThiefGameAudio.Whistle, TrapKind.Bomb => ThiefGameAudio.Explosion,
+            TrapKind.Water => ThiefGameAudio.Splash, _ => ThiefGameAudio.Alarm,
+        });
+        Object.Add("flash", caught.At, o =>
+        {
+            (o.Order, o.Scale) = (Air, new(.3f));
+            bool boom = caught.By.Trap.Kind == TrapKind.Bomb;
+            o.Show(new($"caught {boom}", Box(0, 0, 420, 420), c => { using var star = StarPath(0, 0, 190, boom ? .7f : .5f, 12); Line(c, star, (boom ? Pal.Tangerine : Pal.Honey).Body, 20); Fill(c, star, SKColors.White); }));
+            o.ScaleTo(boom ? 1.8f : 1, .14f).Eased(Eases.OutBack);
+            o.FadeTo(0, .25f).After(.2f).Then(o.Destroy);
+        });
+        if (caught.By.Trap.Kind == TrapKind.Bomb) Object.Burst(caught.By.Place, Pal.Tangerine, 18);
+    }
+
+    // ------------------------------------------------------------------ help
+
+    public bool IsHinting => hint.OrGone() != null;
+    public void HintObjectState(bool on)
+    {
+        if (on == IsHinting) return;
+        if (on) hint = Object.Add("hint", o => o.Order = OnFloor + 5000).Add<HintLine>(h => h.Play = Play);
+        else hint!.Leave();
+    }
+
+    public void Protect()
+    {
+        Session.Play(ThiefGameAudio.Shield);
+        hand.Protect();
+    }
+}

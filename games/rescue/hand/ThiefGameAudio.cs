@@ -1,0 +1,27 @@
+namespace Tessarine.Games.Rescue.StretchyHand;
+
+/// <summary>Rubber creaks that rise with the arm's length, a twang at each corner, a long fall on the way back.</summary>
+public static class ThiefGameAudio
+{
+    const int Steps = 16;
+    static readonly Clip[] creaks = [.. Enumerable.Range(0, Steps).Select(i => new Clip($"HandCreak{i}", s =>
+        s.Glide(new Pitch(150).Up(i), 190 * MathF.Pow(2, i / 12f), .09f, .5f).Felt(.05f, .3f, 700 + 60 * i).Dull(1500).Loud(-30)))];
+
+    public static Clip Creak(int step) => creaks[Math.Clamp(step, 0, Steps - 1)];
+    public static Clip StretchStart { get; } = new("HandStart", s => s.Plip("C4", .09f, .7f, .2f).Felt(.06f, .4f).Loud(-25));
+    public static Clip Corner { get; } = new("HandCorner", s => s.Plip("G3", .16f, .9f, -.25f).At(.03f).Plip("D4", .12f, .4f, -.2f).Loud(-25));
+    public static Clip Loose { get; } = new("HandLoose", s => s.Plip("D4", .1f, .7f, .25f).Loud(-28));
+    public static Clip Grab { get; } = new("HandGrab", s => s.Pop("E4", .09f).At(.05f).Felt(.05f, .5f).Loud(-22));
+    public static Clip StretchBack { get; } = new("HandBack", s => s.Glide("C6", 180, .5f, .5f).Whoosh(.45f, .5f, 1500, 300).Loud(-24));
+    public static Clip Slap { get; } = new("HandSlap", s => s.Thud("C3", .1f).Felt(.05f, .9f, 1800).Pop("G3", .08f, .6f).Loud(-20));
+    public static Clip Taken { get; } = new("HandTaken", s => s.Pop("G4", .07f).At(.04f).Bell("E5", .25f, .6f).Loud(-22));
+    public static Clip OnLoot { get; } = new("HandOnLoot", s => s.Bell("G5", .2f, .6f).Loud(-26));
+    public static Clip Bark { get; } = new("HandBark", s => { foreach (float at in new[] { 0f, .2f }) s.At(at).Glide("A3", 150, .11f, .9f).Felt(.08f, .6f, 900); s.Dull(1400).Loud(-20); });
+    public static Clip Whistle { get; } = new("HandWhistle", s => { for (int i = 0; i < 7; i++) s.At(i * .055f).Plip(i % 2 == 0 ? "A5" : "G5", .06f, .5f); s.Dull(3200).Loud(-22); });
+    public static Clip Alarm { get; } = new("HandAlarm", s => { for (int i = 0; i < 3; i++) s.At(i * .22f).Glide("C5", 700, .18f, .6f); s.Dull(2000).Loud(-22); });
+    public static Clip Explosion { get; } = new("HandBoom", s => s.Thud("C2", .5f).Felt(.6f, .9f, 500).Pop("C3", .2f).At(.12f).Felt(.5f, .5f, 300).Loud(-18));
+    public static Clip Splash { get; } = new("HandSplash", s => s.Plip("C3", .16f, 1, -.4f).Whoosh(.4f, .7f, 700, 1600).Loud(-21));
+    public static Clip Freeze { get; } = new("HandFreeze", s => { int i = 0; foreach (var n in new[] { "E6", "D6", "A5", "G5" }) s.At(.06f * i++).Bell(n, .4f, .5f); s.Reverb().Loud(-20); });
+    public static Clip Shield { get; } = new("HandShield", s => s.Glide("C4", 520, .3f, .5f).At(.1f).Bell("G5", .5f, .6f).Loud(-21));
+    public static Clip Confetti => Sounds.Confetti;
+}

@@ -1,0 +1,128 @@
+namespace Tessarine.Games.Rescue.StretchyHand;
+
+/// <summary>A piece of furniture: it lights up while the arm lies round it, and shakes when that begins.</summary>
+sealed class FurnitureView : Component
+{
+    public HandPlay Play = null!;
+    public int Number;
+    public Hue Hue = null!;
+    Sprite rim = null!;
+    bool held;
+
+    protected override void OnCreated()
+    {
+        var f = Play.Room.Furniture[Number];
+        rim = Object.Show(ThingArt.Rim(f), -1);
+        rim.Opacity = 0;
+        Object.Show(ThingArt.Furniture(f, Hue));
+    }
+
+    protected override void OnStep()
+    {
+        bool now = Play.Rope.Holds(Number);
+        if (now != held) { held = now; Object.Shake(3, .2f); }
+        rim.Opacity = Math.Clamp(rim.Opacity + (held ? 8 : -5) * Time.Delta, 0, 1);
+    }
+}
+
+/// <summary>Loot pulses on its stand until it goes with the hand. What waits for the way back is a pale outline until then.</summary>
+sealed class LootView : Component
+{
+    const float R = 76, Small = 42, Pulse = .07f, PulseTime = .5f;
+
+    public HandPlay Play = null!;
+    public PickTheObject Target = null!;
+    public bool WayBack;
+    SceneObject thing = null!;
+    Sprite look = null!;
+    Vector2? carriedTo;
+    bool there;
+    Loot Loot => Target.Loot;
+    float Size => WayBack ? Small : R;
+
+    protected override void OnCreated()
+    {
+        bool stands = !WayBack && Loot.Kind is LootKind.Grab or LootKind.Touch;
+        Object.Order = LevelControl.Depth(Loot.Y - (WayBack ? .5f : 1.6f));
+        if (stands) Object.Show(ThingArt.Stand0);
+        thing = Object.Parent!.Add("thing", Loot.Place, o =>
+        {
+            o.Order = LevelControl.Loot;
+            look = o.Show(WayBack ? ThingArt.Ghost(Loot.Thing, Small) : ThingArt.Loot(Loot.Thing, R));
+            if (!WayBack) o.Punch(Pulse, PulseTime).After(PulseTime).Loop(-1, LoopKind.Restart);
+        });
+        if (stands) Repeat(Spark, .4f, .7f);
+    }
+
+    void Spark()
+    {
+        if (Target.isPicked) return;
+        var looks = Session.Looks;
+        Object.Parent!.Add("spark", Loot.Place + new Vector2(looks.NextSingle() * 2 - 1, looks.NextSingle() * 1.6f - .5f), o =>
+        {
+            (o.Order, o.Scale) = (LevelControl.Loot + 1, new(.1f));
+            o.Show(ThingArt.Spark);
+            o.ScaleTo(.5f + .5f * looks.NextSingle(), .2f).Eased(Eases.OutBack);
+            o.FadeTo(0, .3f).After(.3f).Then(o.Destroy);
+        });
+    }
+
+    /// <summary>Flies there and stays.</summary>
+    public void Carry(Vector2 place)
+    {
+        carriedTo = place;
+        thing.MoveTo(place, .22f).Eased(Eases.OutBack);
+    }
+
+    protected override void OnStep()
+    {
+        if (WayBack && !there && Play.Back != null)
+        {
+            there = true;
+            look.Picture = ThingArt.Loot(Loot.Thing, Small);
+            thing.Punch(.3f, .2f);
+        }
+        if (!Target.isPicked || carriedTo != null || Loot.Kind == LootKind.Touch) return;
+        if (thing.Tweens().Any() && !WayBack) thing.KillTweens();
+        thing.Position = Play.Hand.Place + new Vector2(.1f, .1f);
+    }
+}
+
+/// <summary>The way to the loot, dot by dot. It rests while somebody walks across it.</summary>
+sealed class HintLine : Component
+{
+    const float Width = .2f, Rest = .9f;
+
+    public HandPlay Play = null!;
+    Stroke line = null!;
+    PointingHand? hand;
+    float at;
+    bool leaving;
+
+    protected override void OnCreated()
+    {
+        line = Object.Line(Play.Room.Way.FirstWay, Width, Coat.Dots(Pal.Honey));
+        line.To = 0;
+    }
+
+    /// <summary>The player has begun: the line stays, nobody needs to be shown how to drag.</summary>
+    public void Began() { hand?.Leave(); hand = null; }
+
+    public void Leave()
+    {
+        if (leaving) return;
+        leaving = true;
+        Object.FadeTo(0, .2f).Then(Object.Destroy);
+    }
+
+    protected override void OnStep()
+    {
+        float takes = HandTrial.Length(Play.Room.Way.FirstWay) / HandTrial.Pace;
+        // while the hand is out, the whole way stays to be followed
+        bool free = Play.Room.IsFree(Play.Age);
+        if (at == 0 && !free) { line.To = MathF.Max(0, line.To - Time.Delta * 4); return; }
+        at += Time.Delta;
+        line.To = Math.Clamp(at / takes, 0, 1);
+        if (at > takes + Rest && !Play.Hand.is_dragable && Play.Room.HasWalkers) at = 0;
+    }
+}

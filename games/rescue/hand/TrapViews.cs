@@ -1,0 +1,183 @@
+namespace Tessarine.Games.Rescue.StretchyHand;
+
+/// <summary>Shows each trap; one file, because each is small.</summary>
+static class TrapViews
+{
+    public static void Add(SceneObject room, HandPlay play, LevelPiece piece, SettingLook look)
+    {
+        var t = piece.Trap;
+        int depth = LevelControl.Depth(t.Y - 1);
+        SceneObject View(int order, Action<SceneObject> build) => room.Add($"{t.Kind}".ToLowerInvariant(), piece.Place, o => { o.Order = order; build(o); });
+        switch (piece)
+        {
+            case ObstacleStopper: room.Add("stop", t.Goal, o => { o.Order = depth; o.Show(TrapArt.Post); }); break;
+            case Walker walker:
+                room.Add("track", o => { (o.Order, o.Alpha) = (LevelControl.OnFloor, .5f); o.Line([t.Place - new Vector2(0, .45f), t.Goal - new Vector2(0, .45f)], .1f, new Coat(SKColors.White) { Gap = 3.2f }); });
+                View(depth, o => o.Add<WalkerView>(v => (v.Play, v.Piece, v.Creature) = (play, walker, look.Walks)));
+                break;
+            case Obstacle when t.Kind == TrapKind.Water: View(LevelControl.OnFloor + 2, o => o.Add<FishView>(v => (v.Piece, v.Creature) = (piece, look.Swims))); break;
+            case ObstacleTrigger { isWater: true }: View(LevelControl.OnFloor + 1, o => o.Show(TrapArt.Pool(t.W * HandField.Unit, t.H * HandField.Unit))); break;
+            case Obstacle when t.Kind is TrapKind.Barrier or TrapKind.Beam: View(depth, o => o.Add<LightView>(v => v.Piece = piece)); break;
+            default: View(depth, o => o.Add<SleeperView>(v => (v.Play, v.Piece) = (play, piece))); break;
+        }
+        if (piece.CanFreeze) room.Add("ice", o => { o.Order = depth + 1; o.Add<IceView>(v => v.Piece = piece); });
+    }
+}
+
+/// <summary>A guard, a dog or a bomb. It snores, opens an eye when hand or arm comes near, and wakes with all others.</summary>
+sealed class SleeperView : Component
+{
+    const float Near = .55f, CoverReach = 2.2f, Breath = .022f;
+
+    public HandPlay Play = null!;
+    public LevelPiece Piece = null!;
+    Sprite look = null!;
+    SceneObject? cover;
+    Sleep sleep = Sleep.Deep;
+    int snores;
+
+    protected override void OnCreated()
+    {
+        look = Object.Show(Face);
+        foreach (var s in Enum.GetValues<Sleep>()) { sleep = s; Session.Pictures.Prepare(Face); }
+        sleep = Sleep.Deep;
+        float late = MathF.Abs(Piece.Place.X * .37f) % 1;
+        Object.Change(1.1f, t => { if (!Piece.IsFrozen) Object.Scale = new(1 - Breath * .5f * t, 1 + Breath * t); }).Eased(Eases.InOutSine).After(late).Loop();
+        Repeat(Snore, .2f + late, .75f);
+        if (Piece.Trap.Covered) cover = Object.Parent!.Add("cover", Piece.Place, o => { o.Order = Object.Order + 1; o.Show(TrapArt.Cover); });
+    }
+
+    Picture Face => Piece.Trap.Kind switch
+    {
+        TrapKind.Guard => TrapArt.Guard(sleep),
+        TrapKind.Dog => TrapArt.Dog(sleep),
+        _ => TrapArt.Bomb(sleep == Sleep.Awake),
+    };
+
+    /// <summary>Three sizes in turn, rising away from its head.</summary>
+    void Snore()
+    {
+        if (sleep != Sleep.Deep || Piece.IsFrozen || cover != null || Piece.Trap.Kind == TrapKind.Bomb) return;
+        int n = snores++ % 3;
+        var from = Piece.Trap.Kind == TrapKind.Guard ? new Vector2(-.75f, .8f) : new Vector2(-.75f, .35f);
+        Object.Parent!.Add("z", Piece.Place + from, o =>
+        {
+            (o.Order, o.Scale, o.Alpha) = (LevelControl.Air, new(.5f), 0);
+            o.Show(TrapArt.Z(n));
+            o.MoveBy(new(.62f, 1.05f), 2.1f).Eased(Eases.OutSine);
+            o.ScaleTo(.95f, 2.1f);
+            o.FadeTo(1, .25f);
+            o.FadeTo(0, .5f).After(1.6f).Then(o.Destroy);
+        });
+    }
+
+    public void WakeUp()
+    {
+        Uncover();
+        if (!Piece.IsFrozen) Turn(Sleep.Awake);
+    }
+
+    void Uncover()
+    {
+        if (cover == null) return;
+        cover.FadeTo(0, .3f).Then(cover.Destroy);
+        cover.MoveBy(new(0, .5f), .3f);
+        cover = null;
+    }
+
+    void Turn(Sleep to)
+    {
+        if (sleep == to) return;
+        sleep = to;
+        look.Picture = Face;
+        Object.Squash(to == Sleep.Awake ? -.16f : -.04f, .25f);
+    }
+
+    protected override void OnStep()
+    {
+        if (sleep == Sleep.Awake || Piece.IsFrozen) return;
+        if (cover != null && Vector2.Distance(Play.Hand.Place, Piece.Place) < CoverReach) { Uncover(); Session.Play(Sounds.Slide); }
+        float near = Piece.Distance(Play.Hand.Place, Play.Hand.Place) - BasicDrag.Radius;
+        var line = Play.Rope.Line;
+        for (int i = 1; i < line.Count; i++) near = MathF.Min(near, Piece.Distance(line[i - 1], line[i]) - RopeWrapController.Width / 2);
+        Turn(near < Near && Play.Back == null ? Sleep.Peeks : Sleep.Deep);
+    }
+}
+
+/// <summary>Waddles over and back, and looks where it goes.</summary>
+sealed class WalkerView : Component
+{
+    public HandPlay Play = null!;
+    public Walker Piece = null!;
+    public string Creature = "";
+
+    protected override void OnCreated()
+    {
+        Object.Show(Catalogue.Picture(Creature, 60));
+        Object.Add("shadow", 0, -.5f, o => o.Order = -1);
+    }
+
+    protected override void OnStep()
+    {
+        Object.Position = Piece.Place;
+        Object.Turn = Piece.IsWalking ? 9 * MathF.Sin((float)Time.Now * 16) : 0;
+        bool left = Piece.Trap.ToX < Piece.Trap.X != Piece.GoesBack;
+        Object.Scale = new(left ? -1 : 1, 1);
+    }
+}
+
+/// <summary>Light from post to post, as long as the beam is now.</summary>
+sealed class LightView : Component
+{
+    public LevelPiece Piece = null!;
+    Stroke light = null!;
+
+    protected override void OnCreated()
+    {
+        light = Object.Add("light").Line([], .13f);
+        Object.Add("post").Show(TrapArt.Post);
+        if (Piece is not ObstacleScaler) Object.Add("post", Piece.Trap.Goal - Piece.Trap.Place).Show(TrapArt.Post);
+        OnStep();
+    }
+
+    protected override void OnStep()
+    {
+        var ends = Piece.Outline.Points;
+        light.Points = [ends[0] - Piece.Trap.Place, ends[1] - Piece.Trap.Place];
+        light.Coats = TrapArt.Light(MathF.Sin((float)Time.Now * 5));
+        light.Opacity = Piece.IsFrozen ? 0 : 1;
+    }
+}
+
+/// <summary>Sleeps under water and rises while something lies over it.</summary>
+sealed class FishView : Component
+{
+    public LevelPiece Piece = null!;
+    public string Creature = "";
+
+    protected override void OnCreated() => Object.Show(Catalogue.Picture(Creature, 54));
+
+    protected override void OnStep()
+    {
+        Object.Scale = new(Piece.Size);
+        Object.Alpha = Math.Clamp(.35f + (Piece.Size - .5f) * 1.2f, 0, 1);
+        Object.Turn = 5 * MathF.Sin((float)Time.Now * (2 + Piece.Size * 2));
+    }
+}
+
+/// <summary>Comes over what the freeze has stopped.</summary>
+sealed class IceView : Component
+{
+    public LevelPiece Piece = null!;
+    bool shown;
+
+    protected override void OnStep()
+    {
+        if (shown || !Piece.IsFrozen) return;
+        shown = true;
+        Object.Position = Piece.Place;
+        Object.Show(TrapArt.Ice(Piece.Trap.Kind == TrapKind.Guard ? 118 : 82));
+        Object.Scale = new(.3f);
+        Object.ScaleTo(1, .25f).Eased(Eases.OutBack);
+    }
+}
