@@ -8,5 +8,6 @@ public static class RescueGames
     public static IReadOnlyList<GameRecord> All { get; } =
     [
         ToiletPath.PathScene.Record,
+        StretchyHand.HandScene.Record,
     ];
 }

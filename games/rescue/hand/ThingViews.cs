@@ -5,7 +5,7 @@ sealed class FurnitureView : Component
 {
     public HandPlay Play = null!;
     public int Number;
-    public Hue Hue = null!;
+    public Hue Hue;
     Sprite rim = null!;
     bool held;
 

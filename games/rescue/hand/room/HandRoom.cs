@@ -11,7 +11,7 @@ public sealed record HandRoom
 {
     public Setting Setting { get; init; }
     /// <summary>Between the thief's feet; he holds the arm out to the middle of the room.</summary>
-    public float Thief { get; init; } = HandField.ThiefX;
+    public float Thief { get => field == 0 ? HandField.ThiefX : field; init; }
     public Furniture[] Furniture { get => field ?? []; init; }
     public Trap[] Traps { get => field ?? []; init; }
     /// <summary>Usually one. Of several the first ones stick to the hand in passing, the last is grabbed.</summary>

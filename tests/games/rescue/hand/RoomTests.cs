@@ -1,0 +1,24 @@
+using System.Numerics;
+using Tessarine.Games.Rescue.StretchyHand;
+
+namespace Tessarine.Tests.Games.Rescue.Hand;
+
+/// <summary>Every room, in plain data: its way wins, and a careless one mostly doesn't.</summary>
+public class RoomTests
+{
+    static readonly Vector2[] sides = [default, new(.15f, 0), new(-.15f, 0), new(0, .15f), new(0, -.15f)];
+
+    [Fact]
+    public void EveryWayWinsAlsoLateAndBeside()
+    {
+        var failed = from room in HandRooms.All.Select((r, i) => (Room: r, Number: i + 1)).AsParallel()
+                     from play in sides.Select(s => (Late: 0f, Aside: s)).Append((.5f, default)).Append((1f, default))
+                     where !HandTrial.Wins(room.Room, play.Late, play.Aside)
+                     select $"{room.Number} {play}";
+        Assert.True(!failed.Any(), string.Join("\n", failed.Order()));
+    }
+
+    [Fact]
+    public void FromTheThirdOnTheStraightLineLoses() =>
+        Assert.DoesNotContain(HandRooms.All.Skip(2), r => HandTrial.Play(r, HandTrial.Write([r.Start, r.Loot[^1].Place]).Touches[0]).Outcome == true);
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Tessarine.Games.Rescue.StretchyHand;
+
+namespace Tessarine.Levels;
+
+/// <summary>What a way has to keep clear of.</summary>
+/// <param name="Hand">Free room between the hand and any trap; nothing ignores them all.</param>
+/// <param name="Arm">The same for the arm; nothing lets it lie anywhere.</param>
+readonly record struct Care(float? Hand, float? Arm)
+{
+    /// <summary>Looks only at the furniture.</summary>
+    public static readonly Care None = new(null, null);
+    /// <summary>Leads the hand past every trap and forgets the arm.</summary>
+    public static readonly Care OfHand = new(.12f, null);
+    public static readonly Care Full = new(.36f, .36f);
+}
+
+/// <summary>
+/// Looks for the shortest way of the hand to the loot. Two ways that lead to the same place are different ones when the arm lies
+/// round other corners, so a state is a cell together with the corners that hold the arm.
+/// </summary>
+sealed class HandSearch
+{
+    const float Cell = .42f, Free = .1f, Piece = .15f;
+    const int MostStates = 14000, MostCorners = 6;
+
+    readonly HandRoom room;
+    readonly Shape[] furniture;
+    readonly (Shape Shape, Vector2 Middle, float Reach)[] traps;
+    readonly RopeWrapController rope;
+
+    public HandSearch(HandRoom room)
+    {
+        this.room = room;
+        furniture = [.. room.Furniture.Select(f => f.Outline)];
+        // a walker is passed while it stands, at either end of its track
+        traps = [.. room.Traps.SelectMany(t => t.Kind == TrapKind.Walker ? new[] { Outlines.Of(t), Shape.Disc(t.Goal, Outlines.Round) } : [Outlines.Of(t)])
+            .Select(s => (s, s.Middle, s.Points.Max(p => Vector2.Distance(p, s.Middle)) + s.Round))];
+        rope = new(furniture);
+    }
+
+    sealed record Node(Vector2 Place, RopeWrapController.State Arm, Node? Before, float Cost);
+
+    /// <summary>The arm as it lies when the room begins.</summary>
+    RopeWrapController.State Begin()
+    {
+        var play = new HandPlay(room);
+        while (!play.Rope.isRopeAnchored && play.Age < 2) play.Step(1 / 60f, null);
+        return play.Rope.Keep();
+    }
+
+    public IReadOnlyList<Vector2>? Find(Care care)
+    {
+        var goal = room.Loot[^1].Place;
+        var open = new PriorityQueue<Node, float>();
+        var done = new HashSet<(int, int, int)>();
+        open.Enqueue(new(room.Start, Begin(), null, 0), 0);
+        int states = 0;
+        while (open.TryDequeue(out var node, out _) && states < MostStates)
+        {
+            if (!done.Add(Key(node, care))) continue;
+            states++;
+            if (Vector2.Distance(node.Place, goal) < Cell * 1.5f && Reaches(node, goal, care) is { } end) return Smooth(Way(end), care);
+            for (int i = -1; i <= 1; i++) for (int j = -1; j <= 1; j++)
+            {
+                if (i == 0 && j == 0) continue;
+                var to = node.Place + new Vector2(i, j) * Cell;
+                if (Reaches(node, to, care) is { } next && !done.Contains(Key(next, care))) open.Enqueue(next, next.Cost + Vector2.Distance(to, goal));
+            }
+        }
+        return null;
+    }
+
+    (int, int, int) Key(Node n, Care care)
+    {
+        var cell = (n.Place - room.Start) / Cell;
+        int corners = 17;
+        if (care.Arm != null) foreach (var (piece, corner) in n.Arm.Held) corners = HashCode.Combine(corners, piece, corner.X, corner.Y);
+        return ((int)MathF.Round(cell.X), (int)MathF.Round(cell.Y), corners);
+    }
+
+    Node? Reaches(Node from, Vector2 to, Care care)
+    {
+        if (!IsFree(from.Place, to)) return null;
+        rope.Restore(from.Arm);
+        if (!Drag(from.Place, to, care)) return null;
+        return new(to, rope.Keep(), from, from.Cost + Vector2.Distance(from.Place, to));
+    }
+
+    /// <summary>Whether the hand passes between the furniture and stays in the room.</summary>
+    bool IsFree(Vector2 a, Vector2 b)
+    {
+        const float r = BasicDrag.Radius;
+        if (MathF.Abs(b.X) > HandField.Side - r || b.Y < HandField.Bottom + r || b.Y > HandField.Wall - r) return false;
+        foreach (var f in furniture) if (f.Distance(a, b) < r + Free) return false;
+        return true;
+    }
+
+    /// <summary>Draws the hand there and looks after hand and arm on the way.</summary>
+    bool Drag(Vector2 from, Vector2 to, Care care)
+    {
+        int pieces = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) / Piece));
+        for (int i = 1; i <= pieces; i++)
+        {
+            var hand = Vector2.Lerp(from, to, (float)i / pieces);
+            rope.Follow(hand);
+            if (rope.pivotsAdded > MostCorners || !IsClear(hand, care)) return false;
+        }
+        return true;
+    }
+
+    bool IsClear(Vector2 hand, Care care)
+    {
+        foreach (var (shape, middle, reach) in traps)
+        {
+            if (care.Hand is { } h && Near(shape, middle, reach, hand, hand, BasicDrag.Radius + h)) return false;
+            if (care.Arm is not { } a) continue;
+            for (int i = 1; i < rope.Line.Count; i++) if (Near(shape, middle, reach, rope.Line[i - 1], rope.Line[i], RopeWrapController.Width / 2 + a)) return false;
+        }
+        return true;
+    }
+
+    static bool Near(Shape s, Vector2 middle, float reach, Vector2 a, Vector2 b, float than) =>
+        Vector2.DistanceSquared(middle, Shape.OnStretch(middle, a, b)) < (reach + than) * (reach + than) && s.Distance(a, b) < than;
+
+    static List<Vector2> Way(Node end)
+    {
+        List<Vector2> way = [];
+        for (Node? n = end; n != null; n = n.Before) way.Add(n.Place);
+        way.Reverse();
+        return way;
+    }
+
+    // ------------------------------------------------------------------ made straight
+
+    /// <summary>Leaves out every place that isn't needed, as a hand would.</summary>
+    List<Vector2> Smooth(List<Vector2> way, Care care)
+    {
+        var begin = Begin();
+        for (int skip = way.Count / 2; skip >= 1; skip /= 2)
+            for (int i = 1; i + skip < way.Count + 0;)
+            {
+                List<Vector2> shorter = [.. way[..i], .. way[(i + skip)..]];
+                if (Works(shorter, care, begin)) way = shorter; else i++;
+            }
+        return way;
+    }
+
+    bool Works(List<Vector2> way, Care care, RopeWrapController.State begin)
+    {
+        for (int i = 1; i < way.Count; i++) if (!IsFree(way[i - 1], way[i])) return false;
+        rope.Restore(begin);
+        for (int i = 1; i < way.Count; i++) if (!Drag(way[i - 1], way[i], care)) return false;
+        return true;
+    }
+}
