@@ -10,5 +10,6 @@ public static class BlocksGames
         MergeLine.MergeLineScene.Record,
         PairLines.PairScene.Record,
         Fruits.FruitScene.Record,
+        LineFill.FillScene.Record,
     ];
 }

@@ -101,6 +101,10 @@ public sealed class Board
 
     public void OnUp() => isUpdating = false;
 
+    /// <summary>Going there costs a line some of its cells; one step back is only a step.</summary>
+    public bool Cuts(Cell cell) =>
+        this[cell].isTaken && !(this[cell].pairIndex == activePairIndex && filledPairs[activePairIndex].pathBlocks is var line && line.IndexOf(cell) >= line.Count - 2);
+
     // ------------------------------------------------------------------ lines
 
     void Append(int k, Cell cell)

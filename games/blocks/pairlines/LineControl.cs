@@ -95,13 +95,13 @@ public sealed class LineControl : Drawer
         else Session.Pictures.Draw(canvas, kept ??= Keep(), 0, 0);
         float t = (float)(Time.Now - shineSince) / Shine;
         if (shineSince < 0 || t > 1 + Light) return;
-        using var way = PairArt.Way(shape, Round);
+        using var way = LineTouch.Way(shape, Round);
         Kit.Line(canvas, way, Width, [new(SKColors.White.A(.45f), .92f), new(SKColors.White.A(.75f), .5f)], from: t - Light, to: t);
     }
 
     void Draw(SKCanvas canvas, IReadOnlyList<Vector2> through, float from, float to, Hue hue)
     {
-        using var way = PairArt.Way(through, Round);
+        using var way = LineTouch.Way(through, Round);
         if (to >= 1) { PairArt.DrawTube(canvas, way, hue, Width); return; }
         using var measure = new SKPathMeasure(way, false, 2);
         using var part = Kit.Build(b => measure.GetSegment(from * measure.Length, MathF.Max(.1f, to * measure.Length), b, true));
@@ -115,7 +115,7 @@ public sealed class LineControl : Drawer
         SKRect area = new(still.Min(p => p.X), still.Min(p => p.Y), still.Max(p => p.X), still.Max(p => p.Y));
         return new($"pair line {hue.Name} {string.Join(' ', still)}", area, c =>
         {
-            using var way = PairArt.Way(still, round);
+            using var way = LineTouch.Way(still, round);
             PairArt.DrawTube(c, way, hue, width);
         })
         { Margin = width };

@@ -6,8 +6,6 @@ public sealed class LissandreManager : Component
     public static readonly IReadOnlyList<LineLevel> Levels = LineLevel.All("blocks/pairlines/levels/pairlines.txt");
     public static readonly LevelRules Rules = new("Lissandre") { Count = Levels.Count, LevelKey = "LissandreLevel", First = 0, RandomFrom = 1, ReportsRandom = false };
 
-    /// <summary>A cell that another line holds must be meant: only so much of its middle cuts that line.</summary>
-    const float Meant = .72f;
     const float PanelAfter = 1.5f, CompleteAfter = .35f;
 
     public LevelRun LevelRun { get; set; } = null!;
@@ -24,14 +22,11 @@ public sealed class LissandreManager : Component
         if (isCompleted) return;
         var f = Input.Pointer;
         if (f.Pressed && Grid.At(f.PressedAt) is { } pressed) currentLevel.OnDown(pressed);
-        if (currentLevel.isUpdating) foreach (var place in f.Stroke) if (CellAt(place) is { } cell) currentLevel.Draw(cell);
+        if (currentLevel.isUpdating) foreach (var place in f.Stroke) if (Grid.Under(place, currentLevel.Cuts) is { } cell) currentLevel.Draw(cell);
         if (!f.Held) currentLevel.OnUp();
         View.Follow(f.Position);
         if (currentLevel.IsDone) OnComplete();
     }
-
-    Cell? CellAt(Vector2 place) =>
-        Grid.At(place) is { } cell && currentLevel[cell] is var block && block.isTaken && block.pairIndex != currentLevel.activePairIndex ? Grid.At(place, Meant) : Grid.At(place);
 
     void Hear(Drawn what, int pair)
     {

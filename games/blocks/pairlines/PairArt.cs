@@ -54,26 +54,6 @@ static class PairArt
     })
     { Margin = 6 };
 
-    /// <summary>A way through the places, round at every bend.</summary>
-    public static SKPath Way(IReadOnlyList<Vector2> points, float round) => Build(b =>
-    {
-        b.MoveTo(points[0].X, points[0].Y);
-        for (int i = 1; i < points.Count - 1; i++)
-        {
-            Vector2 corner = points[i], from = Towards(corner, points[i - 1], round), to = Towards(corner, points[i + 1], round);
-            b.LineTo(from.X, from.Y);
-            b.ConicTo(corner.X, corner.Y, to.X, to.Y, .7071f);
-        }
-        // a single place is a dot
-        b.LineTo(points[^1].X + (points.Count == 1 ? .1f : 0), points[^1].Y);
-    });
-
-    static Vector2 Towards(Vector2 from, Vector2 to, float far)
-    {
-        float length = Vector2.Distance(from, to);
-        return length > 0 ? Vector2.Lerp(from, to, MathF.Min(.5f, far / length)) : from;
-    }
-
     /// <summary>Thick paint with a wet light on it. Strokes alone make it, so that it can also be painted while it grows.</summary>
     public static void DrawTube(SKCanvas c, SKPath way, Hue h, float width)
     {
@@ -119,7 +99,7 @@ static class PairArt
         static Vector2 At(int column, int row) => new((column - 1) * Step, (row - .5f) * Step);
         Vector2[] way = [At(0, 0), At(1, 0), At(1, 1), At(2, 1)];
         for (int i = -1; i < 4; i++) for (int j = -1; j < 3; j++) { var p = At(i, j); DrawCell(c, p.X, p.Y, 1, way.Contains(p) ? Pal.Cherry.Light : Pal.Cream.Body); }
-        using (var line = Way(way, Step * Bend)) DrawTube(c, line, Pal.Cherry, 70);
+        using (var line = LineTouch.Way(way, Step * Bend)) DrawTube(c, line, Pal.Cherry, 70);
         foreach (var (p, h, mood) in new[] { (At(0, 0), Pal.Cherry, Mood.Joy), (At(2, 1), Pal.Cherry, Mood.Joy), (At(2, 0), Pal.Sky, Mood.Worried), (At(0, 1), Pal.Sky, Mood.Worried) })
         {
             c.Save();

@@ -1,0 +1,32 @@
+namespace Tessarine.Games.Blocks;
+
+/// <summary>What the two games of drawn lines share: which cell a finger means, and the round way through the cells.</summary>
+public static class LineTouch
+{
+    /// <summary>Share of a cell, in its middle, that counts where a line would lose something.</summary>
+    const float Meant = .7f;
+
+    /// <summary>The cell under the finger. One that would cut a line must be meant: brushing its edge is nothing.</summary>
+    public static Cell? Under(this CellGrid grid, Vector2 place, Func<Cell, bool> cuts) =>
+        grid.At(place) is { } cell && cuts(cell) ? grid.At(place, Meant) : grid.At(place);
+
+    /// <summary>A way through the places, round at every bend.</summary>
+    public static SKPath Way(IReadOnlyList<Vector2> points, float round) => Kit.Build(b =>
+    {
+        b.MoveTo(points[0].X, points[0].Y);
+        for (int i = 1; i < points.Count - 1; i++)
+        {
+            Vector2 corner = points[i], from = Towards(corner, points[i - 1], round), to = Towards(corner, points[i + 1], round);
+            b.LineTo(from.X, from.Y);
+            b.ConicTo(corner.X, corner.Y, to.X, to.Y, .7071f);
+        }
+        // a single place is a dot
+        b.LineTo(points[^1].X + (points.Count == 1 ? .1f : 0), points[^1].Y);
+    });
+
+    static Vector2 Towards(Vector2 from, Vector2 to, float far)
+    {
+        float length = Vector2.Distance(from, to);
+        return length > 0 ? Vector2.Lerp(from, to, MathF.Min(.5f, far / length)) : from;
+    }
+}

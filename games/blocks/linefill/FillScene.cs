@@ -1,0 +1,42 @@
+namespace Tessarine.Games.Blocks.LineFill;
+
+/// <summary>A mint rolls over every sweet tile once and lays a candy rope behind it.</summary>
+public static class FillScene
+{
+    const string SceneName = "DudovUraz";
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.DudovUraz,
+        Title = "Mint Trail",
+        Type = GameType.Puzzle,
+        Scenes = [(SceneName, Build)],
+        Picture = FillArt.Card,
+        Ground = Pal.Cherry,
+        EventName = "DudovUraz",
+        IsDragging = s => s.Find<LissandreManagerFill>()?.currentLevel.isUpdating == true,
+        Proof = Proof.Of(GameName.DudovUraz, SceneName, LissandreManagerFill.Rules, (_, n) => SolutionOf(LissandreManagerFill.Levels[n - 1])),
+    };
+
+    static CellGrid GridOf(LineLevel level) => new CellGrid(level.Columns, level.Rows).Fit(54, 220, 1026, 1678);
+
+    static Solution SolutionOf(LineLevel level)
+    {
+        var way = level.Ways[0];
+        return new(new Gesture([.. way.Select(GridOf(level).Place)]) { Seconds = .05f * way.Count });
+    }
+
+    static void Build(Scene scene)
+    {
+        var run = LevelRun.Begin(scene, LissandreManagerFill.Rules);
+        LissandreManagerFill.Welcome(scene.Session);
+        var level = LissandreManagerFill.Levels[run.Number - 1];
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        GameSound.Add(scene, Tunes.Blocks);
+        BoardFill board = new(level);
+        var view = scene.Stage.Add("board").Add<FillView>(v => (v.Board, v.Grid, v.Hue) = (board, GridOf(level), FillArt.Themes[LissandreManagerFill.selectColor(scene.Session)]));
+        var manager = scene.Stage.Add("game").Add<LissandreManagerFill>(m => (m.LevelRun, m.currentLevel, m.View) = (run, board, view));
+        TopBar.Add(scene, $"LEVEL {run.Number}", gear: () => PausePanel.Show(scene, run.Retry));
+        FootRow.Add(scene, run.Retry, (LissandreManagerFill.HintKey, () => manager.CanHint, manager.GiveHint), manager.skipAfterReward, () => !run.Ended);
+    }
+}

@@ -1,0 +1,155 @@
+namespace Tessarine.Games.Blocks.LineFill;
+
+/// <summary>Shows the board. The mint follows the line of the rules cell by cell, forwards and back, and all else follows the mint.</summary>
+public sealed class FillView : Component
+{
+    /// <summary>Seconds a cell, and at most for the whole way that the mint is behind.</summary>
+    const float CellTime = .07f, Latest = .3f;
+    const float PopEach = .02f, PopTime = .1f;
+    /// <summary>The golden wave: seconds a cell, and at most.</summary>
+    const float GoldEach = .06f, GoldMost = 1.8f;
+    const int Chips = 4;
+
+    readonly Dictionary<Cell, Tile> tiles = [];
+    /// <summary>Where the mint has been, and how far it is on its way to the next cell.</summary>
+    readonly List<Cell> rolled = [];
+    Cell? next;
+    float part;
+    Mint mint = null!;
+    SceneObject touchFingerCircle = null!;
+    PointingHand? hand;
+
+    public BoardFill Board { get; set; } = null!;
+    public CellGrid Grid { get; set; } = null!;
+    public Hue Hue { get; set; }
+    /// <summary>The mint has caught up with the line.</summary>
+    public bool Rests => next == null && rolled.SequenceEqual(Board.lineBlocks);
+
+    protected override void OnCreated()
+    {
+        Object.Add("tin").Show(FillArt.Tin(Grid, Hue));
+        Object.Add("sweets", Sweets);
+        int i = 0;
+        foreach (var cell in Board.boardBlocks)
+        {
+            var tile = tiles[cell] = Object.Add("tile", Place(cell), o => o.Order = 10).Add<Tile>(t => (t.Pitch, t.Hue) = (Grid.Pitch, Hue));
+            tile.Object.Scale = new(.001f);
+            tile.Object.ScaleTo(1, PopTime).Eased(Eases.Linear).After(PopEach * i++);
+        }
+        tiles[Board.startBlock].Sink(true);
+        Object.Add("knot", Place(Board.startBlock), o => { o.Order = 20; o.Show(FillArt.Knot(Grid.Pitch, Hue)); });
+        touchFingerCircle = Object.Add("finger", o =>
+        {
+            (o.Order, o.Scale) = (30, new(.001f));
+            o.Show(new($"fill finger {Hue.Name}", Kit.Box(0, 0, 240, 240), c => { using var p = Kit.Circle(0, 0, 112); Kit.Fill(c, p, Hue.Light.A(.45f)); Kit.Line(c, p, SKColors.White.A(.7f), 8); }) { Margin = 4 });
+        });
+        mint = Object.Add("mint", Place(Board.startBlock), o => o.Order = 40).Add<Mint>(m => (m.Pitch, m.Hue) = (Grid.Pitch, Hue));
+        mint.Object.Scale = new(.001f);
+        mint.Object.ScaleTo(1, .3f).Eased(Eases.OutBack).After(.1f);
+        rolled.Add(Board.startBlock);
+    }
+
+    /// <summary>Gaps inside the board hold sweets: a long one where two lie side by side. Those at the rim stay empty.</summary>
+    void Sweets(SceneObject o)
+    {
+        Hue[] others = [.. new[] { Pal.Honey, Pal.Lagoon, Pal.Guava, Pal.Fern }.Where(h => h != Hue)];
+        var gaps = Grid.All.Except(Board.boardBlocks).Where(c => c.Column > 0 && c.Row > 0 && c.Column < Grid.Columns - 1 && c.Row < Grid.Rows - 1).ToList();
+        for (int i = 0; gaps.Count > 0; i++)
+        {
+            var gap = gaps[0];
+            Cell? twin = gaps.Where(c => CellGrid.AreNeighbours(c, gap)).Select(c => (Cell?)c).FirstOrDefault();
+            gaps.RemoveAll(c => c == gap || c == twin);
+            var picture = FillArt.Sweet(Grid.Pitch, others[i % others.Length], twin != null);
+            o.Add("sweet", (Grid.Place(gap) + Grid.Place(twin ?? gap)) / 2 - new Vector2(0, 6), s => { s.Turn = twin?.Row > gap.Row ? 90 : 0; s.Show(picture); });
+        }
+    }
+
+    Vector2 Place(Cell cell) => Grid.Place(cell);
+
+    public void Point() => hand = Scene.Stage.PointAlong([.. Board.boardForHint.Select(Place)]);
+    public void StopPointing() => hand?.Leave();
+    public void Pulse() => mint.Object.Punch(.1f, .3f);
+    public void Bump() => mint.Bump();
+
+    // ------------------------------------------------------------------ the finger's circle
+
+    public void Touch(bool down, Vector2 at)
+    {
+        touchFingerCircle.Position = at;
+        if (down) touchFingerCircle.ScaleTo(1, .3f).Eased(Eases.InOutSine);
+    }
+    public void Untouch() => touchFingerCircle.ScaleTo(.001f, .5f);
+
+    // ------------------------------------------------------------------ rolling
+
+    protected override void OnStep()
+    {
+        var line = Board.lineBlocks;
+        int same = rolled.Zip(line).TakeWhile(p => p.First == p.Second).Count();
+        int behind = rolled.Count + line.Count - 2 * same;
+        if (next == null && behind == 0) return;
+        for (part += Clock.StepSeconds * MathF.Max(1 / CellTime, behind / Latest); part > 0; part--)
+        {
+            if (next == null && !Leave()) { part = 0; break; }
+            if (part < 1) break;
+            Arrive();
+        }
+        mint.RollTo(next is { } to ? Vector2.Lerp(Place(rolled[^1]), Place(to), MathF.Min(1, part)) : Place(rolled[^1]));
+    }
+
+    bool IsBack => next is { } to && rolled.Count > 1 && rolled[^2] == to;
+
+    /// <summary>Chooses the next cell; false when the mint has caught up.</summary>
+    bool Leave()
+    {
+        var line = Board.lineBlocks;
+        int same = rolled.Zip(line).TakeWhile(p => p.First == p.Second).Count();
+        if (same < rolled.Count)
+        {
+            next = rolled[^2];
+            tiles[rolled[^1]].Drop();
+            tiles[rolled[^1]].Sink(false);
+        }
+        else if (same < line.Count)
+        {
+            next = line[same];
+            tiles[rolled[^1]].Carry(rolled.Count > 1 ? rolled[^2] - rolled[^1] : null, line[same] - rolled[^1]);
+        }
+        else return false;
+        return true;
+    }
+
+    void Arrive()
+    {
+        var to = next!.Value;
+        if (IsBack) rolled.RemoveAt(rolled.Count - 1);
+        else
+        {
+            rolled.Add(to);
+            tiles[to].Sink(true);
+            Object.Burst(Place(to), Hue, Chips, 300, 18, order: 35);
+            foreach (var (cell, tile) in tiles) if (!tile.IsSunk && CellGrid.AreNeighbours(cell, to)) tile.Dip();
+        }
+        if (rolled.Count > 1) tiles[to].Carry(rolled[^2] - to, null); else tiles[to].Drop();
+        next = null;
+    }
+
+    // ------------------------------------------------------------------ the end
+
+    /// <summary>A golden light runs along the rope; at its end the mint leaps.</summary>
+    public void Celebrate(Action<int> note, Action done) => Run(Wave(note, done));
+
+    IEnumerator<Wait> Wave(Action<int> note, Action done)
+    {
+        while (!Rests) yield return Wait.Step;
+        mint.Feel(Mood.Joy);
+        float each = MathF.Min(GoldEach, GoldMost / rolled.Count), at = 0;
+        for (int i = 0; i < rolled.Count; i++)
+        {
+            for (; at < i * each; at += Clock.StepSeconds) yield return Wait.Step;
+            tiles[rolled[i]].Golden();
+            note(i);
+        }
+        mint.Leap(done);
+    }
+}

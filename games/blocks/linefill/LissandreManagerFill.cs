@@ -1,0 +1,116 @@
+namespace Tessarine.Games.Blocks.LineFill;
+
+/// <summary>Brings finger, rules and picture together; gives hints, changes the colour with each level, and leads to the next.</summary>
+public sealed class LissandreManagerFill : Component
+{
+    public static readonly IReadOnlyList<LineLevel> Levels = LineLevel.All("blocks/linefill/levels/linefill.txt");
+    public static readonly LevelRules Rules = new("DudovUraz") { Count = Levels.Count, LevelKey = "DudovUrazLevel", First = 0, RandomFrom = 1, ReportsRandom = false };
+
+    public const string HintKey = "hint_dudovuraz";
+    const string ThemeKey = "Selcolor", StartedKey = "FirstBlock";
+    const int FirstHints = 2;
+    /// <summary>Seconds between the cells that a hint takes back, at most for all of them, and between those that it lays.</summary>
+    const float HintBack = .2f, HintBackMost = 1.4f, HintOn = .15f;
+    const float PanelAfter = .5f;
+
+    /// <summary>A cell keeps the tone that it first got.</summary>
+    readonly Dictionary<Cell, int> tones = [];
+    int selAudio;
+    bool celebrated;
+
+    public LevelRun LevelRun { get; set; } = null!;
+    public BoardFill currentLevel { get; set; } = null!;
+    public FillView View { get; set; } = null!;
+
+    public bool isCompleted => LevelRun.Ended;
+    public bool CanHint => !isCompleted && !currentLevel.IsHinting && !currentLevel.IsFull;
+
+    /// <summary>The colour theme; a senseless one counts as the first.</summary>
+    public static int selectColor(Session session) => session.Progress.GetInt(ThemeKey) is >= 0 and var n && n < FillArt.Themes.Length ? n : 0;
+
+    /// <summary>Whoever comes for the first time finds two hints.</summary>
+    public static void Welcome(Session session)
+    {
+        if (session.Progress.GetInt(StartedKey) != 0) return;
+        session.Progress.Set(StartedKey, 1);
+        Purse.SetFreeUses(HintKey, Purse.FreeUses(HintKey) + FirstHints);
+    }
+
+    protected override void OnStart()
+    {
+        currentLevel.Told = Hear;
+        if (LevelRun.Number == 1) View.Point();
+    }
+
+    // ------------------------------------------------------------------ the finger
+
+    protected override void OnStep()
+    {
+        var f = Input.Pointer;
+        if (f.Pressed && View.Grid.At(f.PressedAt) is { } pressed && !isCompleted)
+        {
+            View.Touch(true, f.PressedAt);
+            currentLevel.OnDown(pressed);
+        }
+        if (f.Held) View.Touch(false, f.Position);
+        if (f.Released) View.Untouch();
+        if (isCompleted || !currentLevel.isUpdating) return;
+        foreach (var place in f.Stroke) if (View.Grid.Under(place, currentLevel.Cuts) is { } cell) currentLevel.Draw(cell);
+        if (f.Held) return;
+        currentLevel.OnUp();
+        if (currentLevel.IsFull) OnComplete();
+    }
+
+    void Hear(Laid what, Cell cell)
+    {
+        View.StopPointing();
+        if (what == Laid.Begun) View.Pulse();
+        if (!tones.TryGetValue(cell, out int tone)) { tones[cell] = tone = selAudio; selAudio = (selAudio + 1) % FillSounds.clips.Length; }
+        Session.Play(FillSounds.clips[tone]);
+        if (!StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(10);
+        if (what != Laid.On || !currentLevel.IsStuck) return;
+        View.Bump();
+        Session.Play(FillSounds.Bump);
+    }
+
+    // ------------------------------------------------------------------ help
+
+    public void GiveHint()
+    {
+        currentLevel.GetHint();
+        Run(Hint());
+    }
+
+    IEnumerator<Wait> Hint()
+    {
+        int astray = currentLevel.Astray;
+        float back = MathF.Min(HintBack, HintBackMost / Math.Max(1, astray));
+        while (currentLevel.HintStep()) yield return Wait.Seconds(astray-- > 0 ? back : HintOn);
+        if (currentLevel.IsFull) OnComplete();
+    }
+
+    /// <summary>The skip is paid.</summary>
+    public void skipAfterReward()
+    {
+        if (isCompleted) return;
+        NextTheme();
+        LevelRun.Skip();
+    }
+
+    // ------------------------------------------------------------------ the end
+
+    void NextTheme() { if (!LevelRun.IsReplay) Session.Progress.Set(ThemeKey, (selectColor(Session) + 1) % FillArt.Themes.Length); }
+
+    void OnComplete()
+    {
+        if (!LevelRun.Won(panelAfter: PanelAfter, once: () => celebrated)) return;
+        NextTheme();
+        TakeAdjustProgresEvents.inst?.checkMiniLevels();
+        Session.Play(FillSounds.Connect);
+        View.Celebrate(i => { if (i % 2 == 0) Session.Play(FillSounds.clips[i / 2 % FillSounds.clips.Length]); }, () =>
+        {
+            celebrated = true;
+            Session.Play(FillSounds.Land);
+        });
+    }
+}

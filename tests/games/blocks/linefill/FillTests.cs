@@ -1,0 +1,96 @@
+using Tessarine.Common;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Blocks;
+using Tessarine.Games.Blocks.LineFill;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Blocks;
+
+public class FillTests
+{
+    static Cell[] Cells(string text) => [.. text.Split(' ').Select(s => new Cell(s[0] - '0', s[1] - '0'))];
+    static string Text(IEnumerable<Cell> cells) => string.Join(' ', cells.Select(c => $"{c.Column}{c.Row}"));
+
+    static void Play(BoardFill board, string strokes)
+    {
+        foreach (string stroke in strokes.Split('|', StringSplitOptions.TrimEntries))
+        {
+            board.OnDown(Cells(stroke)[0]);
+            foreach (var c in Cells(stroke)) board.Draw(c);
+            board.OnUp();
+        }
+    }
+
+    /// <summary>A bridge: the middle and the cell below it are holes.</summary>
+    static BoardFill Board() => new(LineLevel.Read("3x3 0,2UURRDD"));
+
+    [Theory]
+    [InlineData("02 01 00 10 20 21 22", "02 01 00 10 20 21 22")]
+    [InlineData("02 11 01 12 11", "02 01")]                    // no diagonals, and nothing over a hole
+    [InlineData("01 00", "02")]                                // a line begins at its end
+    [InlineData("02 01 00 10 00", "02 01 00")]
+    [InlineData("02 01 00 10 02", "02")]                       // the start is reached from anywhere
+    [InlineData("02 01 00 10 20 | 00 10", "02 01 00 10")]
+    public void One_line_grows_and_is_taken_back(string strokes, string line)
+    {
+        var board = Board();
+        Play(board, strokes);
+        Assert.Equal(line, Text(board.lineBlocks));
+    }
+
+    [Fact]
+    public void A_hint_takes_back_what_goes_astray_lays_four_cells_and_settles_them()
+    {
+        BoardFill board = new(LineLevel.Read("3x3 0,0RRDLLDRR"));
+        Play(board, "00 10 11 12 22");
+        board.GetHint();
+        Play(board, "22 21");
+        Assert.Equal(5, board.lineBlocks.Count);
+        while (board.HintStep()) { }
+        Assert.Equal("00 10 20 21 11 01", Text(board.lineBlocks));
+        // only its last cell can be taken up
+        Play(board, "20 10 | 00 | 01 11");
+        Assert.Equal("00 10 20 21 11 01", Text(board.lineBlocks));
+        Play(board, "01 02 12 22");
+        Assert.True(board.IsFull);
+    }
+
+    [Fact]
+    public void The_first_visit_brings_two_hints_and_one_is_spent_as_it_starts()
+    {
+        using var stage = Stage.Open("DudovUraz", "DudovUraz", store => store.Section("DudovUraz").Set("DudovUrazLevel", 10));
+        var game = stage.Find<LissandreManagerFill>();
+        int Free() => stage.Session.Store.Common.GetInt(LissandreManagerFill.HintKey);
+        int first = Free();
+        Assert.InRange(first, 2, 3);
+        stage.Press("Hint");
+        stage.Press("Hint");
+        Assert.Equal(first - 1, Free());
+        stage.Run(1.5f);
+        Assert.Equal(1 + BoardFill.HintCells, game.currentLevel.lineBlocks.Count);
+        stage.Session.Reload();
+        stage.Run(.5f);
+        Assert.Equal(first - 1, Free());
+    }
+
+    [Fact]
+    public void A_full_board_wins_when_the_finger_lifts_and_the_colour_moves_on()
+    {
+        using var stage = Stage.Open("DudovUraz", "DudovUraz", store => store.Section("DudovUraz").Set("Selcolor", 6));
+        var game = stage.Find<LissandreManagerFill>();
+        var way = game.currentLevel.boardForHint.Select(game.View.Grid.Place).ToArray();
+        stage.Stroke(way, .4f, release: false);
+        Assert.False(game.isCompleted);
+        stage.Release(way[^1].X, way[^1].Y);
+        stage.Run(.05f);
+        Assert.True(game.isCompleted);
+        Assert.Equal((1, 0), (stage.Session.Progress.GetInt("DudovUrazLevel"), stage.Session.Progress.GetInt("Selcolor", -1)));
+        // the same again raises nothing
+        stage.PressWhenReady("replay");
+        stage.Run(.5f);
+        stage.Stroke(way, .4f);
+        stage.Run(.1f);
+        Assert.True(stage.Find<LissandreManagerFill>().isCompleted);
+        Assert.Equal((1, 0), (stage.Session.Progress.GetInt("DudovUrazLevel"), stage.Session.Progress.GetInt("Selcolor", -1)));
+    }
+}
