@@ -8,5 +8,6 @@ public static class ArcadeGames
     public static IReadOnlyList<GameRecord> All { get; } =
     [
         Snake.SnakeScene.Record,
+        Knives.KnifeScene.Record,
     ];
 }

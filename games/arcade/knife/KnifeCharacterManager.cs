@@ -1,0 +1,33 @@
+namespace Tessarine.Games.Arcade.Knives;
+
+/// <summary>The skins: which one is thrown, which ones are bought.</summary>
+public static class KnifeCharacterManager
+{
+    public const string Selected_Character_Key = "QUENBRIGHT_CURRENT_CHARACTER";
+    static Section Store => Session.Current.Store.Section(nameof(GameName.Zarquell));
+
+    public static int SelectedIndex
+    {
+        get => Store.GetInt(Selected_Character_Key) is var i && i >= 0 && i < BladeArt.Skins.Length && IsUnlocked(i) ? i : 0;
+        set => Store.Set(Selected_Character_Key, value);
+    }
+
+    /// <summary>The key of an unlocked one is its name in capitals.</summary>
+    static string KeyOf(int skin) => BladeArt.Skins[skin].Name.ToUpperInvariant();
+    public static bool IsUnlocked(int skin) => BladeArt.Skins[skin].Price == 0 || Store.GetInt(KeyOf(skin)) == 1;
+
+    public static bool Unlock(int skin)
+    {
+        if (IsUnlocked(skin)) return true;
+        if (!KnifeCoins.Purse.Pay(BladeArt.Skins[skin].Price)) return false;
+        Store.Set(KeyOf(skin), 1);
+        return true;
+    }
+}
+
+/// <summary>The game's own coins.</summary>
+public static class KnifeCoins
+{
+    const int initialCoins = 0;
+    public static OwnPurse Purse => Services.Purse.Own("QUENBRIGHT_COINS", initialCoins, nameof(GameName.Zarquell));
+}

@@ -1,0 +1,49 @@
+namespace Tessarine.Games.Arcade.Knives;
+
+/// <summary>Blades fly at a turning disc; who hits steel has lost. Endless, with a boss after every fourth stage.</summary>
+public static class KnifeScene
+{
+    public const string Title = "Blade Toss", Play = "Gameplay", Shop = "Character";
+    const string LevelKey = "ZarquellLevel";
+    const float Middle = 846;
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.Zarquell,
+        Title = Title,
+        Type = GameType.Casual,
+        Category = GameCategory.Level,
+        Scenes = [(Play, Build), (Shop, KnifeCH.Build)],
+        Picture = DiscArt.Card,
+        Ground = Pal.Lagoon,
+        EventName = "Zarquell",
+    };
+
+    public static void AddSound(Scene scene) => GameSound.Add(scene, Tunes.Arcade, "MusicPreference", "MutePreference", mutes: true);
+
+    static void Build(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayCasual);
+        AddSound(scene);
+        int level = scene.Session.Progress.GetInt(LevelKey) + 1;
+        scene.Session.Progress.Set(LevelKey, level);
+        EventsManager.LevelNumber = level;
+        EventsManager.SendLevelStarted();
+        StaticsForEvents.EventLevelStart("Zarquell", level);
+        BigBanner.instance.bannerBigBannerHide();
+
+        PlayField.Add(scene, "blade wall", DiscArt.Wall, bottom: 1862, frame: Pal.Grape);
+        var game = scene.World.Add("game").Add<KnifeGameManager>();
+        game.PrepareGame();
+        int skin = KnifeCharacterManager.SelectedIndex;
+        // in stage units round the middle of the stage, but shaken with the world
+        const float disc = Middle - Camera.StageHeight / 2;
+        game.Object.AddStaged(o =>
+        {
+            game.targetControl = o.Add("target", 0, disc).Add<TargetController>(t => (t.Stage, t.Skin) = (game.Stage, skin));
+            game.currentDynamicKnifeControl = o.Add("hand").Add<DynamicKnifeController>(k => (k.Skin, k.End) = (skin, disc + TargetController.TipEnds));
+        });
+        game.UI = scene.Stage.Add("knife ui").Add<KnifeUIManager>(u => (u.Game, u.Level) = (game, level));
+        TopBar.Add(scene, $"Stage {KnifeStateManager.Instance.CurrentState}", gear: () => PausePanel.Show(scene), counter: Counter.Coins(() => KnifeCoins.Purse.Count));
+    }
+}

@@ -1,0 +1,163 @@
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Arcade.Knives;
+
+namespace Tessarine.Tests.Games.Arcade;
+
+public class KnifeTests
+{
+    static Stage Open(Action<Section>? fill = null, int seed = 1, string scene = KnifeScene.Play) =>
+        Stage.Open("Zarquell", scene, s => fill?.Invoke(s.Section("Zarquell")), seed);
+
+    static KnifeGameManager Game(Stage stage) => stage.Find<KnifeGameManager>();
+
+    /// <summary>Throws as soon as the next blade would stick, or would not.</summary>
+    static void Throw(Stage stage, bool well = true)
+    {
+        var rules = Game(stage).Stage;
+        bool Now() => rules.CanThrow && rules.Room(rules.Arrival - rules.Turning.Speed * (KnifeStage.Flight + 1 / 60f)) is var room && (well ? room > 3 : room < -3);
+        stage.PressWhen(Now, 540, 1200, 60);
+        stage.Steps(3);
+    }
+
+    static void Win(Stage stage)
+    {
+        while (Game(stage).State != KnifeGameState.FinishState) Throw(stage);
+        Assert.True(stage.RunUntil(() => Game(stage).State == KnifeGameState.Playing, 5));
+    }
+
+    static void Lose(Stage stage)
+    {
+        Throw(stage);
+        Throw(stage, well: false);
+        Assert.Equal(KnifeGameState.Revive, Game(stage).State);
+    }
+
+    // ------------------------------------------------------------------ the table
+
+    [Fact]
+    public void Every_entry_fits_its_disc_and_every_stage_has_one()
+    {
+        static void Fits(int knives, int coins, int blades, int guards, LerpType[] curves)
+        {
+            Assert.True(knives > 0 && curves.Length > 0);
+            Assert.InRange(coins + blades + guards, 0, KnifeStage.Slots);
+            Assert.InRange((knives + blades) * RimThing.Blade + guards * RimThing.Guard, 0, 240);
+        }
+        static int Most(int min, int max) => Math.Max(min, max - 1);
+        foreach (var c in StageTable.listNormalStateConfig)
+            Fits(Most(c.MinKnifeNumber, c.MaxKnifeNumber), Most(c.minCoinNumber, c.maxCoinNumber), Most(c.minStaticKnifeNumber, c.maxStaticKnifeNumber), Most(c.minObstacleNumber, c.maxObstacleNumber), c.LerpTypes);
+        foreach (var b in StageTable.listBossStateConfig) Fits(b.KnifeNumber, b.CoinNumber, b.StaticKnifeNumber, b.ObstacleNumber, b.LerpTypes);
+        foreach (int stage in Enumerable.Range(1, 60).Append(100_000)) Assert.InRange(stage, StageTable.Normal(stage).MinState, StageTable.Normal(stage).MaxState);
+        Assert.Equal([3, 7, 11, 15, 19, 23, 27, 31, 35, 39], StageTable.listBossStateConfig.Select(b => b.FinishedState));
+        Assert.All(StageTable.listNormalStateConfig.Where(c => c.MinState < 16), c => Assert.All(c.LerpTypes, l => Assert.True(EasyType.IsGentle(l))));
+        Assert.Equal(StageTable.listBossStateConfig[0], StageTable.Boss(43));
+    }
+
+    [Fact]
+    public void A_simple_player_passes_stage_5_in_most_runs_and_stage_20_in_few()
+    {
+        var player = new KnifePlayer(new(5));
+        int[] runs = [.. Enumerable.Range(0, 300).Select(_ => player.Run())];
+        Assert.InRange(runs.Count(r => r >= 5), 180, 285);
+        Assert.InRange(runs.Count(r => r >= 20), 1, 45);
+    }
+
+    // ------------------------------------------------------------------ the disc
+
+    [Theory]
+    [InlineData(RimKind.Fixed, 12.5f, Throwing.Bounced)]
+    [InlineData(RimKind.Fixed, 13.5f, Throwing.Stuck)]
+    [InlineData(RimKind.Guard, 16, Throwing.Bounced)]
+    [InlineData(RimKind.Guard, 17, Throwing.Stuck)]
+    [InlineData(RimKind.Coin, 0, Throwing.Stuck)]
+    public void A_blade_bounces_off_steel_and_takes_coins(RimKind kind, float aside, Throwing expected)
+    {
+        var stage = new KnifeStage(new(1), new(2, 1, [LerpType.Liner], 0, 0, 0));
+        stage.Bring();
+        while (!stage.CanThrow) stage.Step(1 / 60f);
+        stage.Throw();
+        stage.Rim.Add(new(kind, stage.Arrival + aside));
+        Throwing what;
+        while ((what = stage.Step(1 / 600f)) == Throwing.Nothing) { }
+        Assert.Equal(expected, what);
+        Assert.Equal(kind == RimKind.Coin ? 1 : 0, stage.Taken.Count);
+        Assert.False(stage.Throw()); // the hand is empty for a moment
+    }
+
+    // ------------------------------------------------------------------ the course of a run
+
+    [Fact]
+    public void After_stage_3_comes_the_boss_then_stage_4_and_a_lost_run_begins_there_again()
+    {
+        using var stage = Open();
+        List<(int, bool)> met = [];
+        for (int i = 0; i < 5; i++)
+        {
+            met.Add((KnifeStateManager.Instance.CurrentState, Game(stage).IsBossState));
+            if (i < 4) Win(stage);
+        }
+        Assert.Equal([(1, false), (2, false), (3, false), (3, true), (4, false)], met);
+        Assert.Equal((7, 3, 4), (stage.Session.Progress.GetInt("BOSS_SAVED_STATE"), stage.Session.Progress.GetInt("STATE_SAVED_POINT"), stage.Session.Progress.GetInt("HIGHESTSTATE")));
+        Win(stage);
+        Lose(stage);
+        stage.PressWhenReady("end");
+        stage.PressWhenReady("retry");
+        stage.Run(.5f);
+        Assert.Equal(4, KnifeStateManager.Instance.CurrentState);
+    }
+
+    [Fact]
+    public void One_revive_a_stage_gives_the_blade_back_and_the_second_bounce_ends_the_run()
+    {
+        using var stage = Open();
+        Lose(stage);
+        int left = Game(stage).Stage.knifeCount;
+        stage.PressWhenReady("continue");
+        Assert.True(stage.RunUntil(() => Game(stage).State == KnifeGameState.Playing, 6));
+        Assert.Equal(left + 1, Game(stage).Stage.knifeCount);
+        Lose(stage);
+        Assert.True(stage.RunUntil(() => Game(stage).State == KnifeGameState.GameOver, 3));
+        stage.PressWhenReady("link");
+        stage.Run(.5f);
+        Assert.Equal(KnifeScene.Shop, stage.SceneName);
+    }
+
+    [Fact]
+    public void A_refused_revive_is_the_end_and_who_leaves_after_a_bounce_has_lost_too()
+    {
+        using var stage = Open();
+        Win(stage);
+        Lose(stage);
+        stage.PressWhenReady("continue");
+        stage.Run(.5f);
+        stage.PressWhenReady("close");
+        Assert.True(stage.RunUntil(() => Game(stage).State == KnifeGameState.GameOver, 3));
+
+        using var other = Open();
+        Win(other);
+        other.Session.Reload(); // away and back: the same stage
+        other.Run(1);
+        Assert.Equal(2, KnifeStateManager.Instance.CurrentState);
+        Lose(other);
+        other.Session.Reload();
+        other.Run(1);
+        Assert.Equal(1, KnifeStateManager.Instance.CurrentState);
+    }
+
+    [Fact]
+    public void A_skin_is_bought_once_and_thrown()
+    {
+        using var stage = Open(s => s.Set("QUENBRIGHT_COINS", 70), scene: KnifeScene.Shop);
+        stage.Run(.5f);
+        stage.Press("Feather");
+        stage.Press("main"); // too dear
+        stage.Run(.3f);
+        stage.Press("Pencil");
+        stage.Press("main");
+        Assert.Equal((10, 1, 2), (stage.Session.Progress.GetInt("QUENBRIGHT_COINS"), stage.Session.Progress.GetInt("PENCIL"), stage.Session.Progress.GetInt("QUENBRIGHT_CURRENT_CHARACTER")));
+        stage.Run(.5f);
+        stage.Press("main");
+        stage.Run(.5f);
+        Assert.Equal((KnifeScene.Play, 2), (stage.SceneName, stage.Find<TargetController>().Skin));
+    }
+}
