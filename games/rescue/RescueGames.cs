@@ -9,5 +9,6 @@ public static class RescueGames
     [
         ToiletPath.PathScene.Record,
         StretchyHand.HandScene.Record,
+        Rope.RopeScene.Record,
     ];
 }

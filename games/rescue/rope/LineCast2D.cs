@@ -1,0 +1,98 @@
+namespace Tessarine.Games.Rescue.Rope;
+
+/// <summary>The swipe: a straight line from press to release. It cuts on release every link that lies on it.</summary>
+public sealed class LineCast2D : Component
+{
+    const float Shrink = .12f, Widest = 20, Halo = 16, Shortest = .05f;
+
+    public RopeGameManager Game = null!;
+    public PlayField Field = null!;
+    public Vector2 startPoint, endPoint;
+    public readonly List<ChainLink> hits = [];
+    public bool isPressed;
+    SceneObject ScreenLine = null!;
+    Vector2 shownStart;
+    bool shrinking;
+
+    protected override void OnCreated() => ScreenLine = Scene.World.Add("slash", o => { o.Order = 70; o.Paint(PaintSlash); o.SetActive(false); });
+
+    protected override void OnStep()
+    {
+        Game.Jump();
+        if (Game.disableMouse || Game.Play.Ended) { if (isPressed) { isPressed = false; ScreenLine.SetActive(false); } return; }
+        var pointer = Input.Pointer;
+        if (pointer.Pressed && !isPressed && Scene.Find<DragTarget>()?.Under(pointer.World) == null)
+        {
+            (startPoint, isPressed, shrinking) = (Scene.Camera.ToWorld(pointer.PressedAt), true, false);
+            ScreenLine.KillTweens();
+            ScreenLine.SetActive(true);
+            Session.Play(RopeSounds.Draw);
+        }
+        if (!isPressed) return;
+        (endPoint, shownStart) = (pointer.World, startPoint);
+        Cross();
+        if (!pointer.Released) return;
+        isPressed = false;
+        if (hits.Count > 0) Cut(); else if (Vector2.Distance(startPoint, endPoint) > Shortest) Session.Play(RopeSounds.Miss);
+        shrinking = true;
+        ScreenLine.Change(Shrink, t => shownStart = Vector2.Lerp(startPoint, endPoint, t)).Unscaled().Then(() => { shrinking = false; ScreenLine.SetActive(false); });
+    }
+
+    /// <summary>A ray leaves out the link it starts in, so both ends are asked for by themselves.</summary>
+    void Cross()
+    {
+        const uint chains = 1u << RopeField.Chains;
+        var physics = Scene.Physics();
+        hits.Clear();
+        foreach (var c in physics.At(startPoint, chains).Concat(physics.Rays(startPoint, endPoint, chains).Select(h => h.Collider)).Concat(physics.At(endPoint, chains)))
+            if (c.Object.Get<ChainLink>() is { Pin.Enabled: true, Chain.disconnected: false } link && !hits.Contains(link)) hits.Add(link);
+    }
+
+    void Cut()
+    {
+        foreach (var link in hits.ToArray())
+        {
+            link.Chain.Cut(link);
+            Session.Progress.Set(RopeGameManager.Tutorial, 1);
+            Game.HideTutorial();
+            link.Chain.RemoveChains();
+            ChainBreak(link.Middle);
+            GlobalInstances.SMInstance?.PlaySound(6);
+        }
+        Time.Scale = RopeField.Slow;
+        Object.Rest(RopeField.SlowTime).Unscaled().Then(() => Time.Scale = 1);
+    }
+
+    /// <summary>Ticks of light, and four links that fly off turning.</summary>
+    void ChainBreak(Vector2 at)
+    {
+        Scene.World.Fling("ticks", at, p => { p.Order = 60; p.Looks.Add(RopeArt.Tick); p.Drag = .97f; }, p =>
+        {
+            for (int i = 0; i < 8; i++) { var (x, y) = Kit.At(0, 0, 1, i * 45 + 10); p.Emit(new(x * 34, y * 34), new(x * 420, y * 420), .3f, turn: i * 45 + 10); }
+        });
+        Scene.World.Fling("links", at, p => { p.Order = 59; p.Looks.Add(RopeArt.FlatLink); p.Gravity = 1900; }, p =>
+        {
+            for (int i = 0; i < 4; i++) p.Emit(default, new(-330 + 220 * i, -420 - 130 * (i % 2)), .8f, 1, 500 - 300 * i);
+        });
+    }
+
+    /// <summary>Thick in the middle, pointed at both ends.</summary>
+    void PaintSlash(SKCanvas c)
+    {
+        float unit = Scene.Camera.Unit;
+        SKPoint from = new(shownStart.X * unit, -shownStart.Y * unit), to = new(endPoint.X * unit, -endPoint.Y * unit);
+        float length = SKPoint.Distance(from, to);
+        if (length < 4) return;
+        float wide = MathF.Min(Widest, length * .12f) / Scene.Camera.Zoom, nx = -(to.Y - from.Y) / length, ny = (to.X - from.X) / length;
+        SKPoint middle = new((from.X + to.X) / 2, (from.Y + to.Y) / 2);
+        SKPath Blade(float k) => Kit.Build(b =>
+        {
+            b.MoveTo(from);
+            b.QuadTo(new(middle.X + nx * wide * k, middle.Y + ny * wide * k), to);
+            b.QuadTo(new(middle.X - nx * wide * k, middle.Y - ny * wide * k), from);
+            b.Close();
+        });
+        using (var halo = Blade(2.2f)) Kit.Fill(c, halo, Pal.Sky.Light.A(shrinking ? .3f : .45f), Halo);
+        using (var blade = Blade(1)) Kit.Fill(c, blade, SKColors.White);
+    }
+}

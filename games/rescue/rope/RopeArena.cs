@@ -1,0 +1,201 @@
+namespace Tessarine.Games.Rescue.Rope;
+
+/// <summary>Builds the arena of a level from its data.</summary>
+sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
+{
+    const int Tools = 10, Things = 24;
+    readonly Dictionary<string, (Body Body, Vector2 Grip, SceneObject? Hand)> loads = [];
+    SceneObject World => scene.World;
+
+    public void Lay()
+    {
+        Lava();
+        game.Door = World.Add("door", level.Door, o => o.Order = 8).Add<DoorPoint>();
+        World.Add("door point", (Vector2)level.Door + new Vector2(0, .45f), o =>
+        {
+            o.Add<Body>(b => b.Kind = BodyKind.Static);
+            o.Add<BoxCollider>(b => b.Size = new(.24f, .86f));
+            o.Add<TriggerManager>(t => (t.usedTags, t.Game, t.Piece) = (UsedTags.DoorPoint, game, new Piece(Look.Stand, 0, 0)));
+        });
+        for (int i = 0; i < level.Arena.Length; i++) Add(level.Arena[i], $"a{i}");
+        for (int i = 0; i < level.DamagePoint.Length; i++) Add(level.DamagePoint[i], $"{i}");
+        foreach (var plank in level.Plank) Add(plank, "");
+        game.Player = Figure(UsedTags.Player, level.Player, RopeSkins.Heroes, RopeField.HeroHeight, "player");
+        if (level.Enemy is { } e) game.Enemy = Figure(UsedTags.Enemy, e, RopeSkins.Enemies, RopeField.EnemyHeight, "enemy");
+        if (level.SecondEnemy is { } s) game.SecondEnemy = Figure(UsedTags.Enemy, s, RopeSkins.Enemies, RopeField.EnemyHeight, "enemy2");
+        if (level.SpecialEnemy is { } r)
+        {
+            game.SpecialEnemy = Figure(UsedTags.SpecialEnemy, r, RopeSkins.Robots, RopeField.EnemyHeight, "special");
+            game.SpecialEnemy.SpecialEnemyCollider = World.Child("eye");
+        }
+        game.Chain = World.Add("container").Add<PlayerContainer>(c => (c.Player, c.Enemy) = (game.Player, game.Enemy));
+        foreach (var line in level.Chains) Hang(line);
+    }
+
+    void Lava()
+    {
+        float zoom = level.Zoom, top = RopeField.WorldY(RopeField.Lava, zoom);
+        // the arena fills its frame at any zoom
+        SceneObject Scenery(string name, float stageY, int order) => World.Add(name, 0, RopeField.WorldY(stageY, zoom), o => (o.Order, o.Scale) = (order, new(1 / zoom)));
+        game.Crowd = Scenery("crowd", 950, 1).Add<Spectators>();
+        for (int i = 0; i < 3; i++)
+        {
+            int number = i;
+            var wave = Scenery($"wave{i}", new[] { 1480f, 1546, 1610 }[i], i == 0 ? 2 : 40 + i);
+            wave.Show(RopeArt.Wave(i));
+            wave.Add<Wave>(w => w.Number = number);
+        }
+        World.Add("lava", 0, top, o =>
+        {
+            o.Add<Body>(b => b.Kind = BodyKind.Static);
+            o.Add<BoxCollider>(b => (b.Size, b.Offset, b.Layer) = (new(12, 2), new(0, -1), RopeField.LavaLayer));
+            o.Add<LavaPool>(l => l.Game = game);
+            o.Add<TriggerManager>(t => (t.usedTags, t.Game, t.Piece, t.isLawa) = (UsedTags.DamagePoint, game, new Piece(Look.Spikes, 0, 0), true));
+        });
+    }
+
+    PlayerController Figure(UsedTags tag, Vector2 at, IReadOnlyList<Dress> dresses, float height, string name)
+    {
+        bool hangs = level.Chains.Any(c => c.Holds == name);
+        var made = World.Add(name, at).Add<PlayerController>(p => (p.Tag, p.PlayerAnimators, p.Height, p.Game, p.HangsAtStart) = (tag, dresses, height, game, hangs));
+        if (tag == UsedTags.Enemy) made.Object.Add<EnemyTouch>(e => e.Game = game);
+        loads[name] = (made.Body, new(0, RopeField.GripY), made.Chain);
+        return made;
+    }
+
+    void Hang(ChainLine line)
+    {
+        var (body, grip, hand) = loads[line.Holds];
+        var who = body.Object.Get<PlayerController>();
+        if (who?.Tag == UsedTags.Player) grip = RopeScene.GripFor(line.Anchor, body.Object.Position, level.Chains.Count(c => c.Holds == "player") > 1);
+        var chain = World.Add("chain", line.Anchor).Add<ChainHandler>(c =>
+        {
+            (c.Game, c.Load, c.Grip, c.Hand, c.Slack, c.HasEnemy) = (game, body, grip, hand, line.Slack, line.Holds == "enemy");
+            if (line.EndPoint is { } end) (c.Moveable, c.endPoint, c.speed, c.waitTime) = (true, end, line.Speed, line.WaitTime);
+        });
+        game.AllChains.Add(chain);
+        who?.Held.Add(chain);
+        if (body.Object.Get<BarrierDestroyer>() != null) chain.OnBreak = () => { chain.BreakBarriers(); body.Kind = BodyKind.Dynamic; };
+        if (line.Follows) game.Chain.chainsToBreak.Add(chain);
+        else if (who?.Tag == UsedTags.Player) { game.Chain.PlayerConnectedChains.Add(chain); chain.OnBreak = game.Chain.CheckIfBreak; }
+    }
+
+    // ------------------------------------------------------------------ pieces
+
+    void Add(Piece p, string name) => World.Add(name == "" ? $"{p.Look}" : $"{p.Look} {name}", p.Place, o =>
+    {
+        o.Order = Tools;
+        var body = o.Add<Body>(b => b.Kind = BodyKind.Static);
+        var trigger = o.Add<TriggerManager>(t => (t.usedTags, t.Game, t.Piece) = (p.Kind, game, p));
+        switch (p.Look)
+        {
+            case Look.Stand:
+                o.Show(RopeArt.Stand(p.W));
+                Ground(o, p.W, RopeField.StandHeight);
+                break;
+            case Look.Plank:
+                o.Show(RopeArt.Plank(p.W, p.To < p.X ? -1 : 1));
+                Ground(o, p.W, .2f);
+                break;
+            case Look.Ferry:
+                o.Order = Tools - 1;
+                o.Show(RopeArt.Plank(p.W, 0));
+                Ground(o, p.W, .2f);
+                body.Kind = BodyKind.Moved;
+                o.Add<RigidBodyMover>(m => (m.points, m.speed, m.waitTime) = (p.Points, p.Speed, p.Wait));
+                break;
+            case Look.Spring: o.Show(RopeArt.Spring); Ground(o, .66f, .4f); break;
+            case Look.Hook: o.Show(RopeArt.Hook); Ground(o, .76f, .3f); break;
+            case Look.Saw:
+                trigger.isSaw = true;
+                o.Show(RopeArt.SawWind);
+                o.Add("blade").Show(RopeArt.Saw, 1).Object.TurnTo(-360, 1.1f).Eased(Eases.Linear).Loop(-1, LoopKind.Restart);
+                o.Scale = new(p.W / .98f);
+                o.Add<CircleCollider>(c => c.Radius = .45f);
+                break;
+            case Look.Spikes:
+                o.Show(RopeArt.Spikes(p.W));
+                o.Add<BoxCollider>(b => (b.Size, b.Offset) = (new(p.W - .06f, .34f), new(0, .12f)));
+                break;
+            case Look.Ball or Look.Bomb:
+                o.Order = Things;
+                trigger.isBomb = p.Look == Look.Bomb;
+                o.Show(trigger.isBomb ? RopeArt.Bomb : RopeArt.Ball(Mood.Joy));
+                (body.Kind, body.MaySleep, body.SpinDamping, body.FixedTurn) = (BodyKind.Dynamic, false, 3, true);
+                o.Add<CircleCollider>(c => (c.Radius, c.Layer, c.Density, c.Friction) = (RopeField.BallRadius, RopeField.Weights, 5, .8f));
+                loads[name] = (body, new(0, .36f), null);
+                break;
+            case Look.Balloon:
+                o.Order = Things;
+                o.Show(RopeArt.Balloon);
+                (body.Kind, body.MaySleep, body.GravityScale, body.FixedTurn, body.Damping) = (BodyKind.Dynamic, false, -.25f, true, .8f);
+                o.Add<CircleCollider>(c => (c.Radius, c.IsSensor) = (.4f, true));
+                loads[name] = (body, new(0, -.48f), null);
+                break;
+            case Look.Cannon:
+                int way = p.To < p.X ? -1 : 1;
+                float reach = MathF.Abs(p.To - p.X) - .5f;
+                o.Order = Things;
+                o.Show(RopeArt.Cannon(way));
+                o.Add("beam", way * (reach / 2 + .5f), 0).Show(RopeArt.Beam(reach));
+                o.Add<BoxCollider>(b => (b.Size, b.Offset, b.IsSensor) = (new(reach, .1f), new(way * (reach / 2 + .5f), 0), true));
+                break;
+            case Look.Lever:
+                o.Show(RopeArt.Lever, 1);
+                o.Turn = 25;
+                o.Add<CircleCollider>(c => (c.Radius, c.Offset, c.IsSensor) = (.3f, new(0, .3f), true));
+                break;
+            case Look.Snare:
+                o.Order = Things;
+                o.Show(RopeArt.Snare);
+                o.Add<CircleCollider>(c => (c.Radius, c.IsSensor) = (.3f, true));
+                break;
+            case Look.Station:
+                o.Show(RopeArt.Station);
+                o.Add<BoxCollider>(b => (b.Size, b.Offset, b.IsSensor) = (new(1, .5f), new(0, .2f), true));
+                break;
+            case Look.Eye:
+                o.Name = "eye";
+                o.Order = Tools - 5;
+                o.Show(RopeArt.Eye(p.W, p.H));
+                o.Add<BoxCollider>(b => (b.Size, b.IsSensor) = (new(p.W, p.H), true));
+                break;
+            case Look.Blade:
+                trigger.isBlade = true;
+                o.Show(RopeArt.Trap);
+                o.Add<CircleCollider>(c => (c.Radius, c.IsSensor) = (p.W, true));
+                break;
+            case Look.Barrier:
+                o.Order = Things;
+                o.Show(RopeArt.Barrier(p.H));
+                o.Add<BarrierDestroyer>(b => b.Game = game);
+                o.Add<BoxCollider>(b => (b.Size, b.Layer) = (new(.3f, p.H), RopeField.LavaLayer + 1));
+                loads[name] = (body, new(0, p.H / 2), null);
+                break;
+        }
+    });
+
+    /// <summary>Solid, with its upper edge at the object's place.</summary>
+    static void Ground(SceneObject o, float width, float height) => o.Add<BoxCollider>(b => (b.Size, b.Offset, b.Friction) = (new(width, height), new(0, -height / 2), .6f));
+}
+
+/// <summary>Weights sink in lava and are gone.</summary>
+public sealed class LavaPool : Component
+{
+    const float Deep = 1.6f;
+    public RopeGameManager Game = null!;
+    protected override void OnStep()
+    {
+        foreach (var o in Scene.World.Children.Where(o => o.Get<TriggerManager>() != null && o.Get<Body>() is { Kind: BodyKind.Dynamic } && o.Y < Object.Y - Deep).ToArray()) o.SetActive(false);
+    }
+}
+
+/// <summary>Whoever bumps into a free enemy has to fight.</summary>
+public sealed class EnemyTouch : Component, IContacts
+{
+    public RopeGameManager Game = null!;
+    public void ContactEnter(Contact c)
+    {
+        if (c.Other.Object.Get<PlayerController>() is { Tag: UsedTags.Player } && Game.isEnemyAlive && !Game.isEnemyTied) Game.PerformFight();
+    }
+}

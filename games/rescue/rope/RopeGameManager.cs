@@ -1,0 +1,158 @@
+namespace Tessarine.Games.Rescue.Rope;
+
+/// <summary>
+/// The course of a level: chains are cut, the hero lands and walks to the door. The first report of a loss or of the door
+/// decides. What hero and enemies do on the way is in the other half of this class.
+/// </summary>
+public sealed partial class RopeGameManager : Component
+{
+    public const string Tutorial = "Tutorial", EnemyText = "EnemyText", SpecialEnemyText = "SpecialEnemyText", CurrentTutorial = "CurrentTutorial", Currentskin = "Currentskin";
+    /// <summary>Hints are shown below this stored level.</summary>
+    public long HintLevelNo = 1;
+    /// <summary>From the report of a loss to the pose, and on to the panel.</summary>
+    const float Blow = .5f, Despair = .8f;
+    const float GuideTime = 2;
+
+    public Levels Level = null!;
+    public LevelRun Play = null!;
+    public PlayerController Player = null!;
+    public PlayerController? Enemy, SecondEnemy, SpecialEnemy;
+    public PlayerContainer Chain = null!;
+    public DoorPoint Door = null!;
+    public TutorialHandler? THandler;
+    public Spectators Crowd = null!;
+    public readonly List<ChainHandler> AllChains = [];
+
+    public int currentAnimator, Counter;
+    public bool isEnemyAlive, isEnemyTied, isSecondEnemyAlive, isSpecialEnemyAlive, isBarrierActive, hasTwoColliders;
+    /// <summary>Swipes are ignored.</summary>
+    public bool disableMouse;
+    public bool DoorTriggered, levelFail, hasFought, ishit;
+    public Vector2 enemyOrignalPosition;
+    Label? guide;
+
+    bool IsEnemyFree => isEnemyAlive && !isEnemyTied;
+    public bool IsDecided => DoorTriggered || levelFail || Play.Ended;
+
+    protected override void OnCreated()
+    {
+        new RopeArena(Scene, Level, this).Lay();
+        InitializeData();
+    }
+
+    void InitializeData()
+    {
+        (isEnemyAlive, isEnemyTied) = (Level.HasEnemy, Level.HasEnemy && Level.IsEnemyTied);
+        (isSecondEnemyAlive, isSpecialEnemyAlive, isBarrierActive, hasTwoColliders) = (Level.HasSecondEnemy, Level.HasSpecialEnemy, Level.IsBarrierActive, Level.HasTwoColliders);
+        enemyOrignalPosition = Enemy?.Place ?? default;
+        Enemy?.Tie(isEnemyTied);
+        var kept = Session.Progress;
+        if (Level.HasEnemy && kept.GetInt(EnemyText) == 0) setTutText("First Kill The Enemy");
+        if (Level.HasSpecialEnemy && kept.GetInt(SpecialEnemyText) == 0) setTutText("Save Player from Enemies");
+        if (kept.GetInt(Tutorial) == 0) { setTutText("Break The Chain"); kept.Set(Tutorial, 1); }
+        enableAnimator(kept.GetInt(Currentskin));
+        if (Play.Number <= HintLevelNo && kept.GetInt(CurrentTutorial + (Play.Number - 1)) == 0 && Level.Swipes.Length > 0)
+        {
+            THandler = Scene.World.Add("hint").Add<TutorialHandler>(t => t.Steps = [.. Level.Swipes.Select(s => (new Vector2(s.X0, s.Y0), new Vector2(s.X1, s.Y1)))]);
+            if (Level.Hint != "") setTutText(Level.Hint);
+            PlayTutorial();
+        }
+    }
+
+    /// <summary>Of several texts the last one stays.</summary>
+    public void setTutText(string text)
+    {
+        guide?.Object.Destroy();
+        guide = Scene.Stage.Title("", 540, 1592, 68, Pal.Ink.Lip, name: "guide");
+        guide.MaxWidth = 880;
+        var (label, o) = (guide, guide.Object);
+        o.Scale = new(.001f);
+        o.ScaleTo(1, GuideTime / 3).Eased(Eases.OutBack);
+        o.Change(GuideTime / 2, t => label.Text = text[..(int)MathF.Ceiling(text.Length * t)]).Eased(Eases.Linear);
+    }
+
+    void PlayTutorial() => THandler.OrGone()?.PlayNextTutrial(Counter);
+
+    /// <summary>A link has been cut: the next step of the hint.</summary>
+    public void HideTutorial()
+    {
+        if (guide != null) { guide.Object.FadeTo(0, .2f); guide = null; }
+        if (THandler.OrGone() is not { } steps) return;
+        Counter++;
+        steps.PlayNextTutrial(Counter);
+        if (Counter < steps.Tutorials.Count) return;
+        Session.Progress.Set(CurrentTutorial + (Play.Number - 1), 1);
+    }
+
+    /// <summary>A ring from which a chain can come later.</summary>
+    public ChainHandler NewChain(Vector2 anchor)
+    {
+        var chain = Scene.World.Add("chain", anchor).Add<ChainHandler>(c => c.Game = this);
+        AllChains.Add(chain);
+        return chain;
+    }
+
+    // ------------------------------------------------------------------ the end
+
+    /// <summary>The door has decided: stored at once, shown when the hero has cheered.</summary>
+    void LevelComplete()
+    {
+        var kept = Session.Progress;
+        if (Level.HasEnemy) kept.Set(EnemyText, 1);
+        if (Level.HasSpecialEnemy) kept.Set(SpecialEnemyText, 1);
+        bool counts = !GlobalInstances.LevelRestarted;
+        Play.Won(panelAfter: CheerTime + .3f, panel: () =>
+        {
+            GlobalInstances.SMInstance?.PlaySound(5);
+            WinPanel.Show(Scene, Play.Next, replay: Play.Retry, after: 0);
+            GlobalInstances.SKMInstance?.UnlockSkinByFiller(counts);
+        });
+    }
+
+    /// <summary>Any loss. The first one counts.</summary>
+    public void LevelFailed(string why = "Try once more?")
+    {
+        if (IsDecided) return;
+        (levelFail, disableMouse) = (true, true);
+        Crowd.Gasp();
+        Play.Lost(panelAfter: Blow + Despair, panel: () =>
+        {
+            GlobalInstances.SMInstance?.PlaySound(3);
+            LosePanel.Show(Scene, "Oh no!", why, Play.Retry, after: 0);
+            GlobalInstances.SKMInstance?.UnlockSkinByFillerD();
+        });
+        Call(Collapse, Blow);
+    }
+
+    void Collapse()
+    {
+        Player.Chain.SetActive(false);
+        if (Player.Body.Kind != BodyKind.Dynamic) { if (hasFought) Player.Puppet.Act = Act.Lose; return; }
+        Player.Puppet.Act = Act.Lose;
+        Player.Body.GravityScale = 1;
+    }
+
+    // ------------------------------------------------------------------ skins
+
+    void enableAnimator(int skin)
+    {
+        currentAnimator = skin;
+        Player.Wear(skin);
+        Enemy?.Wear(skin);
+        SecondEnemy?.Wear(skin);
+        Door.Wear(skin);
+    }
+
+    public void setAnimator(int skin)
+    {
+        enableAnimator(skin);
+        Session.Progress.Set(Currentskin, skin);
+        Player.Puppet.Object.Punch(.15f, .3f).Unscaled();
+    }
+
+    // ------------------------------------------------------------------ buttons
+
+    public void RestartLevel() { GlobalInstances.SMInstance?.PlaySound(9); Play.Retry(); }
+    public void NextLevel() => Play.Next();
+    public void skipRewarded(Component asker) => Rewards.Ask(asker, "Skip", Play.Skip);
+}

@@ -1,0 +1,85 @@
+namespace Tessarine.Games.Rescue.Rope;
+
+/// <summary>
+/// A masked hero hangs in chains over an arena of traps: swipe to cut, let him swing, fall and land, then he walks to the door.
+/// Back to front: night, crowd (1), far lava (2), stands and tools (10), chains (20), people (30), near lava (40).
+/// </summary>
+public static class RopeScene
+{
+    public const string SceneName = "RopeRescue", Title = "Rope Rescue";
+
+    internal static readonly LevelRules Rules = new("Wendmoor")
+    {
+        Count = RopeLevels.All.Count,
+        LevelKey = "level",
+        First = 0,
+        FirstLabel = 0,
+        Encore = 5,
+        GateKey = "RopeRescue",
+    };
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.Veskarn,
+        Title = Title,
+        Type = GameType.Casual,
+        EventName = "Wendmoor",
+        Scenes = [(SceneName, Build), (RopeShell.Splash, RopeShell.BuildSplash), (RopeShell.Menu, RopeShell.BuildMenu)],
+        Picture = RopeArt.Card,
+        Ground = Pal.Grape,
+        CountsRetries = true,
+        Proof = Proof.Of(GameName.Veskarn, SceneName, Rules, (_, n) => RopeLevels.All[n - 1].Solution()),
+        IsDragging = session => session.Find<LineCast2D>() is { isPressed: true },
+    };
+
+    static void Build(Scene scene) => Build(scene, null);
+
+    /// <param name="tried">A level that isn't in the list (yet).</param>
+    internal static void Build(Scene scene, Levels? tried)
+    {
+        var run = LevelRun.Begin(scene, Rules);
+        var level = tried ?? RopeLevels.All[run.Number - 1];
+        var camera = scene.Camera;
+        (camera.Unit, camera.Zoom) = (RopeField.Unit, level.Zoom);
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        var physics = scene.Physics();
+        (physics.Gravity, physics.SubSteps) = (new(0, RopeField.Gravity), 2);
+        for (int layer = 0; layer <= RopeField.LavaLayer; layer++) physics.LetMeet(RopeField.Chains, layer, false);
+        physics.LetMeet(RopeField.LavaLayer, RopeField.Weights, false);
+        physics.LetMeet(RopeField.LavaLayer, 0, false);
+
+        var field = PlayField.Add(scene, "rope night", RopeArt.Night, walls: true, frame: RopeArt.Frame);
+        scene.Stage.Add("sounds").Add<SoundsManager>();
+        var skins = scene.Stage.Add("skins").Add<SkinManager>();
+        RopeGameManager game = null!;
+        scene.World.Add("arena", o =>
+        {
+            game = o.Add<RopeGameManager>(g => (g.Level, g.Play) = (level, run));
+            o.Add<LineCast2D>(l => (l.Game, l.Field) = (game, field));
+        });
+        skins.Game = game;
+
+        TopBar.Add(scene, $"Level No: {run.Label + 1}", gear: () => PausePanel.Show(scene, game.RestartLevel), tokens: false);
+        Foot(scene, game, skins);
+    }
+
+    static void Foot(Scene scene, RopeGameManager game, SkinManager skins) => scene.Stage.Add("foot row", row =>
+    {
+        row.Layer = 100;
+        row.IconButton("skins", 124, FootRow.Y, 70, Pal.Sky, (c, x, y, r, _) =>
+        {
+            c.Save();
+            c.Translate(x, y);
+            RopeSkins.Head(c, game.currentAnimator, r * 1.25f);
+            c.Restore();
+        }, () => skins.enableDisablePanel(true));
+        var skip = row.Pill("Skip", 540, FootRow.Y, 540, 140, Pal.Sky, () => { }, Signs.Skip, 76, "skip");
+        skip.Object.Add("video", 240, -62).Add<TokenBadge>();
+        skip.Clicked = () => { if (game.Play.CanSkip) game.skipRewarded(skip); else skip.Refuse(); };
+        row.IconButton("retry", 956, FootRow.Y, 70, Pal.Sky, Kit.Retry, game.RestartLevel);
+    });
+
+    /// <summary>Which hand takes a chain that comes from there; a single one is taken above the head.</summary>
+    public static Vector2 GripFor(Vector2 anchor, Vector2 feet, bool several) =>
+        new(!several ? 0 : MathF.Abs(anchor.X - feet.X) < .1f ? 0 : anchor.X < feet.X ? -RopeField.GripX : RopeField.GripX, RopeField.GripY);
+}

@@ -1,0 +1,51 @@
+namespace Tessarine.Games.Rescue.Rope;
+
+/// <summary>Shows the steps of a hint one after another: a hand that draws the swipe.</summary>
+public sealed class TutorialHandler : Component
+{
+    public IReadOnlyList<(Vector2 From, Vector2 To)> Steps = [];
+    public readonly List<SceneObject> Tutorials = [];
+
+    protected override void OnCreated()
+    {
+        foreach (var (from, to) in Steps)
+        {
+            var hand = Object.PointAlong([from, to]).Object;
+            hand.Order = 80;
+            hand.SetActive(false);
+            Tutorials.Add(hand);
+        }
+    }
+
+    public void PlayNextTutrial(int step)
+    {
+        if (step > 0 && step <= Tutorials.Count) Tutorials[step - 1].SetActive(false);
+        if (step < Tutorials.Count) Tutorials[step].SetActive(true);
+    }
+}
+
+/// <summary>The game's splash and menu. The hub opens the arena itself, so nobody has to pass them.</summary>
+public static class RopeShell
+{
+    public const string Splash = "RopeSplash", Menu = "RopeMenu";
+    const float SplashTime = 9;
+
+    public static void BuildSplash(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        scene.Stage.Title(RopeScene.Title, 540, 620, 130);
+        scene.Stage.Add("hero", 540, 1300).Add<Puppet>(p => (p.Dress, p.Height, p.Act) = (Cast.Hero, 520, Act.Cheer));
+        scene.Stage.Add("way on", o => o.Rest(SplashTime).Unscaled().Then(() => scene.Session.Load(Menu)));
+    }
+
+    public static void BuildMenu(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        var skins = scene.Stage.Add("skins").Add<SkinManager>();
+        TopBar.Add(scene, RopeScene.Title);
+        int worn = Math.Clamp(scene.Session.Progress.GetInt(RopeGameManager.Currentskin), 0, RopeSkins.Count - 1);
+        scene.Stage.Add("hero", 540, 1150).Add<Puppet>(p => (p.Dress, p.Height) = (RopeSkins.Heroes[worn], 560));
+        scene.Stage.Pill("Play", 540, 1420, 560, 190, Pal.Fern, () => scene.Session.Load(RopeScene.SceneName), Kit.Play, 96, "play");
+        scene.Stage.Pill("Heroes", 540, 1640, 460, 130, Pal.Sky, () => skins.enableDisablePanel(true), size: 62, name: "heroes");
+    }
+}

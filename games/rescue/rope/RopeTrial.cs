@@ -1,0 +1,70 @@
+using Tessarine.Engine.Testing;
+
+namespace Tessarine.Games.Rescue.Rope;
+
+/// <summary>Plays a level with any cuts, without a window: for the maker and for tests.</summary>
+public static class RopeTrial
+{
+    /// <summary>Seconds from the last cut until the level has to be decided.</summary>
+    const float Longest = 11, Brief = 2.5f;
+    /// <summary>A cut crosses its chain so far below the ring, and reaches so far to each side, that it also meets a swinging one.</summary>
+    const float Below = .26f, Reach = .44f;
+
+    /// <summary>The swipe that cuts one chain beneath its ring, wherever it swings.</summary>
+    public static Swipe Cut(ChainLine chain, float at)
+    {
+        // a balloon's chain goes up from its ring
+        float y = chain.Holds is ['a', ..] ? .5f : -Below;
+        return new(MathF.Round(at, 2), MathF.Round(chain.X - Reach, 2), MathF.Round(chain.Y + y + .03f, 2), MathF.Round(chain.X + Reach, 2), MathF.Round(chain.Y + y - .03f, 2));
+    }
+
+    /// <summary>One swipe along the whole beam; what is tied to the ground goes first.</summary>
+    public static IReadOnlyList<Swipe> AllAtOnce(Levels level, float at = 1)
+    {
+        var beam = level.Chains.Where(c => c.Y > 0).ToArray();
+        return [.. level.Chains.Where(c => c.Y <= 0).Select((c, i) => Cut(c, at - .2f * (i + 1))).Reverse(), Cut(beam, at)];
+    }
+
+    /// <summary>Chains side by side go in one swipe.</summary>
+    public static Swipe Cut(IReadOnlyList<ChainLine> chains, float at)
+    {
+        Swipe first = Cut(chains.MinBy(c => c.X)!, at), last = Cut(chains.MaxBy(c => c.X)!, at);
+        return first with { X1 = last.X1, Y1 = last.Y1 };
+    }
+
+    public static Stage Open(Levels level) => Stage.Of(scene => RopeScene.Build(scene, level));
+
+    /// <summary>True for a win, false for a loss, nothing when it isn't decided: he still hangs, or it never ends.</summary>
+    /// <param name="brief">Ask soon after the last cut.</param>
+    public static bool? Wins(Levels level, IReadOnlyList<Swipe> swipes, float late = 0, bool brief = false)
+    {
+        using var stage = Open(level);
+        stage.Play((level with { Swipes = [.. swipes] }).Solution(late));
+        return End(stage, brief ? Brief : Longest);
+    }
+
+    /// <summary>A player who cuts any chain that still holds something, at any time.</summary>
+    public static bool? Blindly(Levels level, Random chance)
+    {
+        using var stage = Open(level);
+        var game = stage.Find<RopeGameManager>();
+        while (End(stage, .25f + chance.NextSingle() * 2) is var end)
+        {
+            if (end != null) return end;
+            var live = game.AllChains.Where(c => !c.disconnected && c.Chains.Count > 0).ToArray();
+            if (live.Length == 0 || game.disableMouse) break;
+            var chain = live[chance.Next(live.Length)];
+            var cut = Cut(new ChainLine(chain.Object.X, chain.Object.Y, chain.Load!.Object.Y > chain.Object.Y ? "a" : ""), 0);
+            stage.Play(new(new Gesture(new Vector2(cut.X0, cut.Y0), new Vector2(cut.X1, cut.Y1)) { Seconds = RopeField.SwipeTime }) { InWorld = true });
+        }
+        return End(stage, Longest);
+    }
+
+    /// <summary>A fight is always lost, so nobody waits for its end.</summary>
+    static bool? End(Stage stage, float patience)
+    {
+        var game = stage.Find<RopeGameManager>();
+        stage.RunUntil(() => game.Play.Outcome != null || game.hasFought, patience);
+        return game.hasFought ? false : game.Play.Outcome is { } end ? end == LevelStatus.Win : null;
+    }
+}
