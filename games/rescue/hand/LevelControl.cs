@@ -23,7 +23,7 @@ public sealed class LevelControl : Component
         {
             int number = i;
             var f = room.Furniture[i];
-            Object.Add("furniture", f.X, f.Y, o => { o.Order = Depth(f.Y - f.H / 2); o.Add<FurnitureView>(v => (v.Play, v.Number, v.Hue) = (Play, number, look.Furniture)); });
+            Object.Add("furniture", f.X, f.Y, o => { o.Order = Depth(f.Y - f.H / 2); o.Add<FurnitureView>(v => (v.Play, v.Number, v.Setting) = (Play, number, look)); });
         }
         foreach (var p in Play.Pieces) TrapViews.Add(Object, Play, p, look);
         foreach (var t in Play.Targets) Object.Add("loot", t.Loot.Place, o => o.Add<LootView>(v => (v.Play, v.Target) = (Play, t)));
@@ -74,14 +74,21 @@ public sealed class LevelControl : Component
     {
         HintObjectState(false);
         Session.Play(ThiefGameAudio.Slap);
-        bool brought = Play.Back != null;
-        if (brought) { arm.Object.SetActive(false); hand.Object.SetActive(false); }
+        thief.Object.Squash(.16f, .3f);
+        if (Play.Back == null)
+        {
+            // he still holds the arm out
+            thief.Feel = Feel.Joy;
+            foreach (var goal in Object.All<LootView>().Where(l => l.Target.isPicked && l.Target.Loot.Kind >= LootKind.Balloon)) goal.Open();
+            return;
+        }
+        arm.Object.SetActive(false);
+        hand.Object.SetActive(false);
         thief.Bend = null;
         thief.Act = Act.Cheer;
-        thief.Object.Squash(.16f, .3f);
         // he holds up what he has got
         float side = 0;
-        foreach (var loot in Object.All<LootView>().Where(l => l.Target.isPicked && brought))
+        foreach (var loot in Object.All<LootView>().Where(l => l.Target.isPicked && l.Target.Loot.Kind != LootKind.Touch))
         {
             var place = thief.Object.Position + new Vector2(side, 4.1f);
             loot.Carry(place);

@@ -5,7 +5,7 @@ sealed class FurnitureView : Component
 {
     public HandPlay Play = null!;
     public int Number;
-    public Hue Hue;
+    public SettingLook Setting = null!;
     Sprite rim = null!;
     bool held;
 
@@ -14,7 +14,7 @@ sealed class FurnitureView : Component
         var f = Play.Room.Furniture[Number];
         rim = Object.Show(ThingArt.Rim(f), -1);
         rim.Opacity = 0;
-        Object.Show(ThingArt.Furniture(f, Hue));
+        Object.Show(ThingArt.Furniture(f, Setting));
     }
 
     protected override void OnStep()
@@ -28,7 +28,7 @@ sealed class FurnitureView : Component
 /// <summary>Loot pulses on its stand until it goes with the hand. What waits for the way back is a pale outline until then.</summary>
 sealed class LootView : Component
 {
-    const float R = 76, Small = 42, Pulse = .07f, PulseTime = .5f;
+    const float R = 76, Small = 46, Pulse = .07f, PulseTime = .5f;
 
     public HandPlay Play = null!;
     public PickTheObject Target = null!;
@@ -42,14 +42,16 @@ sealed class LootView : Component
 
     protected override void OnCreated()
     {
-        bool stands = !WayBack && Loot.Kind is LootKind.Grab or LootKind.Touch;
+        bool stands = !WayBack && Loot.Kind < LootKind.Balloon;
         Object.Order = LevelControl.Depth(Loot.Y - (WayBack ? .5f : 1.6f));
-        if (stands) Object.Show(ThingArt.Stand0);
+        if (stands) Object.Show(ThingArt.Pedestal);
         thing = Object.Parent!.Add("thing", Loot.Place, o =>
         {
             o.Order = LevelControl.Loot;
-            look = o.Show(WayBack ? ThingArt.Ghost(Loot.Thing, Small) : ThingArt.Loot(Loot.Thing, R));
-            if (!WayBack) o.Punch(Pulse, PulseTime).After(PulseTime).Loop(-1, LoopKind.Restart);
+            if (!WayBack && !stands) o.Order = Object.Order;
+            look = o.Show(WayBack ? ThingArt.Ghost(Loot.Thing, Small) : stands ? ThingArt.Loot(Loot.Thing, R) : ThingArt.Goal(Loot.Kind, false));
+            if (Loot.Kind == LootKind.Balloon) o.MoveBy(new(0, .25f), 1.3f).Eased(Eases.InOutSine).Loop();
+            else if (!WayBack) o.Punch(Pulse, PulseTime).After(PulseTime).Loop(-1, LoopKind.Restart);
         });
         if (stands) Repeat(Spark, .4f, .7f);
     }
@@ -65,6 +67,15 @@ sealed class LootView : Component
             o.ScaleTo(.5f + .5f * looks.NextSingle(), .2f).Eased(Eases.OutBack);
             o.FadeTo(0, .3f).After(.3f).Then(o.Destroy);
         });
+    }
+
+    /// <summary>Won by a touch: a friend comes out, or the balloon rises.</summary>
+    public void Open()
+    {
+        carriedTo = thing.Position;
+        thing.KillTweens();
+        look.Picture = ThingArt.Goal(Loot.Kind, true);
+        if (Loot.Kind == LootKind.Balloon) thing.MoveBy(new(.4f, 4), 1.6f).Eased(Eases.InQuad); else thing.Punch(.2f, .3f);
     }
 
     /// <summary>Flies there and stays.</summary>

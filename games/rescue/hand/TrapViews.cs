@@ -18,7 +18,7 @@ static class TrapViews
             case Obstacle when t.Kind == TrapKind.Water: View(LevelControl.OnFloor + 2, o => o.Add<FishView>(v => (v.Piece, v.Creature) = (piece, look.Swims))); break;
             case ObstacleTrigger { isWater: true }: View(LevelControl.OnFloor + 1, o => o.Show(TrapArt.Pool(t.W * HandField.Unit, t.H * HandField.Unit))); break;
             case Obstacle when t.Kind is TrapKind.Barrier or TrapKind.Beam: View(depth, o => o.Add<LightView>(v => v.Piece = piece)); break;
-            default: View(depth, o => o.Add<SleeperView>(v => (v.Play, v.Piece) = (play, piece))); break;
+            default: View(depth, o => o.Add<SleeperView>(v => (v.Play, v.Piece, v.Fur) = (play, piece, look.Fur))); break;
         }
         if (piece.CanFreeze) room.Add("ice", o => { o.Order = depth + 1; o.Add<IceView>(v => v.Piece = piece); });
     }
@@ -31,6 +31,7 @@ sealed class SleeperView : Component
 
     public HandPlay Play = null!;
     public LevelPiece Piece = null!;
+    public Hue Fur;
     Sprite look = null!;
     SceneObject? cover;
     Sleep sleep = Sleep.Deep;
@@ -50,7 +51,7 @@ sealed class SleeperView : Component
     Picture Face => Piece.Trap.Kind switch
     {
         TrapKind.Guard => TrapArt.Guard(sleep),
-        TrapKind.Dog => TrapArt.Dog(sleep),
+        TrapKind.Dog => TrapArt.Dog(sleep, Fur),
         _ => TrapArt.Bomb(sleep == Sleep.Awake),
     };
 
@@ -59,13 +60,13 @@ sealed class SleeperView : Component
     {
         if (sleep != Sleep.Deep || Piece.IsFrozen || cover != null || Piece.Trap.Kind == TrapKind.Bomb) return;
         int n = snores++ % 3;
-        var from = Piece.Trap.Kind == TrapKind.Guard ? new Vector2(-.75f, .8f) : new Vector2(-.75f, .35f);
+        var from = Piece.Trap.Kind == TrapKind.Guard ? new Vector2(-.72f, .85f) : new Vector2(-.75f, .3f);
         Object.Parent!.Add("z", Piece.Place + from, o =>
         {
             (o.Order, o.Scale, o.Alpha) = (LevelControl.Air, new(.5f), 0);
             o.Show(TrapArt.Z(n));
-            o.MoveBy(new(.62f, 1.05f), 2.1f).Eased(Eases.OutSine);
-            o.ScaleTo(.95f, 2.1f);
+            o.MoveBy(new(.42f, .66f), 2.1f).Eased(Eases.OutSine);
+            o.ScaleTo(.8f, 2.1f);
             o.FadeTo(1, .25f);
             o.FadeTo(0, .5f).After(1.6f).Then(o.Destroy);
         });

@@ -22,7 +22,9 @@ readonly record struct Care(float? Hand, float? Arm)
 sealed class HandSearch
 {
     const float Cell = .42f, Free = .1f, Piece = .15f;
-    const int MostStates = 14000, MostCorners = 6;
+    const int MostStates = 5000, MostCorners = 6;
+    /// <summary>What waits for the way back is met with so much to spare.</summary>
+    const float Caught = PickTheObject.Small + BasicDrag.Radius - .3f;
 
     readonly HandRoom room;
     readonly Shape[] furniture;
@@ -49,6 +51,9 @@ sealed class HandSearch
         return play.Rope.Keep();
     }
 
+    /// <summary>How the arm lies at the end of the way that was found last.</summary>
+    public IReadOnlyList<Vector2> Arm { get; private set; } = [];
+
     public IReadOnlyList<Vector2>? Find(Care care)
     {
         var goal = room.Loot[^1].Place;
@@ -60,7 +65,12 @@ sealed class HandSearch
         {
             if (!done.Add(Key(node, care))) continue;
             states++;
-            if (Vector2.Distance(node.Place, goal) < Cell * 1.5f && Reaches(node, goal, care) is { } end) return Smooth(Way(end), care);
+            if (Vector2.Distance(node.Place, goal) < Cell * 1.5f && Reaches(node, goal, care) is { } end && Brings(end.Arm.Line, care))
+            {
+                var way = Smooth(Way(end), care);
+                Arm = [.. rope.Line];
+                return way;
+            }
             for (int i = -1; i <= 1; i++) for (int j = -1; j <= 1; j++)
             {
                 if (i == 0 && j == 0) continue;
@@ -77,6 +87,16 @@ sealed class HandSearch
         int corners = 17;
         if (care.Arm != null) foreach (var (piece, corner) in n.Arm.Held) corners = HashCode.Combine(corners, piece, corner.X, corner.Y);
         return ((int)MathF.Round(cell.X), (int)MathF.Round(cell.Y), corners);
+    }
+
+    /// <summary>Whether the hand, running back along the arm, meets everything that waits there and nothing else.</summary>
+    bool Brings(IReadOnlyList<Vector2> arm, Care care)
+    {
+        if (care.Arm == null || room.WayBack.Length == 0) return true;
+        foreach (var loot in room.WayBack)
+            if (!Enumerable.Range(1, arm.Count - 1).Any(i => Vector2.Distance(loot.Place, Shape.OnStretch(loot.Place, arm[i - 1], arm[i])) < Caught)) return false;
+        for (int i = 1; i < arm.Count; i++) foreach (var (shape, _, _) in traps) if (shape.Distance(arm[i - 1], arm[i]) < BasicDrag.Radius + .2f) return false;
+        return true;
     }
 
     Node? Reaches(Node from, Vector2 to, Care care)
@@ -138,11 +158,12 @@ sealed class HandSearch
     {
         var begin = Begin();
         for (int skip = way.Count / 2; skip >= 1; skip /= 2)
-            for (int i = 1; i + skip < way.Count + 0;)
+            for (int i = 1; i + skip < way.Count;)
             {
                 List<Vector2> shorter = [.. way[..i], .. way[(i + skip)..]];
                 if (Works(shorter, care, begin)) way = shorter; else i++;
             }
+        Works(way, care, begin);
         return way;
     }
 
@@ -151,6 +172,6 @@ sealed class HandSearch
         for (int i = 1; i < way.Count; i++) if (!IsFree(way[i - 1], way[i])) return false;
         rope.Restore(begin);
         for (int i = 1; i < way.Count; i++) if (!Drag(way[i - 1], way[i], care)) return false;
-        return true;
+        return Brings(rope.Line, care);
     }
 }

@@ -4,32 +4,35 @@ namespace Tessarine.Games.Rescue.StretchyHand;
 
 enum Ground { Tiles, Planks, Stones, Grass }
 enum Wall { Frames, Sky, Shelf }
+/// <summary>How furniture is made.</summary>
+enum Make { Drawers, Crate, Hedge, Counter }
 
 /// <summary>How a setting looks, and who lives there.</summary>
 /// <param name="Walks">The creature that walks about, a picture of the catalogue.</param>
 /// <param name="Swims">What rises from the water.</param>
-/// <param name="Decor">Three pictures for the wall.</param>
-sealed record SettingLook(Ground Ground, SKColor Top, SKColor Bottom, Wall Wall, Hue Paper, Hue Furniture, string Walks, string Swims, string[] Decor)
+/// <param name="Fur">Of whoever sleeps on the floor.</param>
+/// <param name="Decor">Pictures for the wall.</param>
+sealed record SettingLook(Ground Ground, SKColor Top, SKColor Bottom, Wall Wall, Hue Paper, Hue Furniture, Make Make, Hue Fur, string Walks, string Swims, string[] Decor)
 {
     static SKColor Mix(Hue a, Hue b, float k = .4f) => Pal.Mix(a.Body, b.Body, k);
     static SKColor Low(Hue a, Hue b, float k = .35f) => Pal.Mix(a.Lip, b.Lip, k);
-    static SettingLook Room(Ground ground, Hue a, Hue b, Wall wall, Hue paper, Hue furniture, string walks, string swims, params string[] decor) =>
-        new(ground, Mix(a, b), Low(a, b), wall, paper, furniture, walks, swims, decor);
+    static SettingLook Room(Ground ground, Hue a, Hue b, Wall wall, Hue paper, Hue furniture, Make make, Hue fur, string walks, string swims, params string[] decor) =>
+        new(ground, Mix(a, b), Low(a, b), wall, paper, furniture, make, fur, walks, swims, decor);
 
     static readonly Dictionary<Setting, SettingLook> all = new()
     {
-        [Setting.Museum] = Room(Ground.Tiles, Pal.Blueberry, Pal.Grape, Wall.Frames, Pal.Grape, Pal.Wood, "robot", "octopus", "tess", "photo", "heart"),
-        [Setting.Kitchen] = Room(Ground.Tiles, Pal.Lagoon, Pal.Sky, Wall.Shelf, Pal.Tangerine, Pal.Cream, "hen", "octopus", "teapot", "chef hat", "pan"),
-        [Setting.Street] = Room(Ground.Stones, Pal.Ink, Pal.Blueberry, Wall.Sky, Pal.Blueberry, Pal.Cherry, "car", "octopus", "moon", "cloud", "star"),
-        [Setting.Prison] = Room(Ground.Stones, Pal.Steel, Pal.Ink, Wall.Frames, Pal.Ink, Pal.Blueberry, "robot", "octopus", "padlock", "moon", "clock"),
-        [Setting.Pond] = Room(Ground.Grass, Pal.Fern, Pal.Lagoon, Wall.Sky, Pal.Sky, Pal.Wood, "duck", "fish", "sun", "cloud", "cloud"),
-        [Setting.Office] = Room(Ground.Planks, Pal.Grape, Pal.Ink, Wall.Frames, Pal.Sky, Pal.Cream, "robot", "octopus", "clock", "map", "photo"),
-        [Setting.Ship] = Room(Ground.Planks, Pal.Blueberry, Pal.Lagoon, Wall.Sky, Pal.Sky, Pal.Wood, "crab", "octopus", "sun", "cloud", "cloud"),
-        [Setting.Bank] = Room(Ground.Tiles, Pal.Fern, Pal.Ink, Wall.Frames, Pal.Fern, Pal.Steel, "robot", "octopus", "coin", "clock", "gem"),
-        [Setting.Farm] = Room(Ground.Grass, Pal.Pear, Pal.Fern, Wall.Sky, Pal.Sky, Pal.Cherry, "hen", "duck", "sun", "cloud", "cloud"),
-        [Setting.Laboratory] = Room(Ground.Tiles, Pal.Sky, Pal.Grape, Wall.Shelf, Pal.Lagoon, Pal.Steel, "robot", "octopus", "bulb", "battery", "rocket"),
-        [Setting.Attic] = Room(Ground.Planks, Pal.Ink, Pal.Grape, Wall.Shelf, Pal.Grape, Pal.Wood, "spider", "octopus", "owl", "top hat", "web"),
-        [Setting.Garden] = Room(Ground.Grass, Pal.Fern, Pal.Sky, Wall.Sky, Pal.Sky, Pal.Wood, "hedgehog", "frog", "sun", "cloud", "cloud"),
+        [Setting.Museum] = Room(Ground.Tiles, Pal.Blueberry, Pal.Grape, Wall.Frames, Pal.Grape, Pal.Wood, Make.Drawers, Pal.Wood, "robot", "octopus", "tess", "photo", "heart", "gem"),
+        [Setting.Kitchen] = Room(Ground.Tiles, Pal.Lagoon, Pal.Sky, Wall.Shelf, Pal.Tangerine, Pal.Cream, Make.Drawers, Pal.Tangerine, "hen", "octopus", "teapot", "chef hat", "pan", "clock"),
+        [Setting.Street] = Room(Ground.Stones, Pal.Ink, Pal.Blueberry, Wall.Sky, Pal.Blueberry, Pal.Cherry, Make.Counter, Pal.Steel, "car", "octopus", "moon", "cloud", "star", "cloud"),
+        [Setting.Prison] = Room(Ground.Stones, Pal.Steel, Pal.Ink, Wall.Frames, Pal.Ink, Pal.Blueberry, Make.Counter, Pal.Steel, "robot", "octopus", "padlock", "moon", "clock", "key"),
+        [Setting.Pond] = Room(Ground.Grass, Pal.Lagoon, Pal.Fern, Wall.Sky, Pal.Sky, Pal.Pear, Make.Hedge, Pal.Wood, "duck", "fish", "sun", "cloud", "cloud", "cloud"),
+        [Setting.Office] = Room(Ground.Planks, Pal.Grape, Pal.Ink, Wall.Frames, Pal.Sky, Pal.Cream, Make.Drawers, Pal.Cream, "robot", "octopus", "clock", "map", "photo", "note"),
+        [Setting.Ship] = Room(Ground.Planks, Pal.Blueberry, Pal.Lagoon, Wall.Sky, Pal.Sky, Pal.Wood, Make.Crate, Pal.Cream, "crab", "octopus", "sun", "cloud", "cloud", "cloud"),
+        [Setting.Bank] = Room(Ground.Tiles, Pal.Fern, Pal.Ink, Wall.Frames, Pal.Fern, Pal.Steel, Make.Counter, Pal.Wood, "robot", "octopus", "coin", "clock", "gem", "piggybank"),
+        [Setting.Farm] = Room(Ground.Grass, Pal.Pear, Pal.Fern, Wall.Sky, Pal.Sky, Pal.Cherry, Make.Crate, Pal.Wood, "hen", "duck", "sun", "cloud", "cloud", "cloud"),
+        [Setting.Laboratory] = Room(Ground.Tiles, Pal.Sky, Pal.Grape, Wall.Shelf, Pal.Lagoon, Pal.Steel, Make.Counter, Pal.Guava, "robot", "octopus", "bulb", "battery", "rocket", "planet"),
+        [Setting.Attic] = Room(Ground.Planks, Pal.Ink, Pal.Grape, Wall.Shelf, Pal.Grape, Pal.Wood, Make.Crate, Pal.Steel, "spider", "octopus", "owl", "top hat", "web", "dice"),
+        [Setting.Garden] = Room(Ground.Grass, Pal.Fern, Pal.Pear, Wall.Sky, Pal.Sky, Pal.Pear, Make.Hedge, Pal.Tangerine, "hedgehog", "frog", "sun", "cloud", "cloud", "butterfly"),
     };
     public static SettingLook Of(Setting s) => all[s];
 }
@@ -38,7 +41,7 @@ sealed record SettingLook(Ground Ground, SKColor Top, SKColor Bottom, Wall Wall,
 static class RoomArt
 {
     const float Left = 40, Right = 1040, Top = 190, Skirting = 400, Bottom = 1676;
-    static readonly float[] thirds = [176, 408, 640];
+    static readonly float[] places = [172, 416, 660, 904];
 
     public static void Paint(SKCanvas c, Setting setting)
     {
@@ -50,20 +53,20 @@ static class RoomArt
         {
             case Wall.Frames:
                 Grade(c, wall, look.Paper.Lip, Pal.Mix(look.Paper.Body, look.Paper.Lip, .5f));
-                for (int i = 0; i < 3; i++) Frame(c, thirds[i], look.Decor[i], new[] { Pal.Sky, Pal.Pear, Pal.Guava }[i]);
+                for (int i = 0; i < places.Length; i++) Frame(c, places[i], look.Decor[i], new[] { Pal.Sky, Pal.Pear, Pal.Guava, Pal.Honey }[i]);
                 Board(c);
                 break;
             case Wall.Shelf:
                 Grade(c, wall, Pal.Mix(look.Paper.Body, look.Paper.Lip, .4f), Pal.Mix(look.Paper.Body, look.Paper.Light, .3f));
                 for (float x = 90; x < Right; x += 100) { using var stripe = Build(b => b.AddRect(new(x, Top, x + 44, Skirting))); Fill(c, stripe, SKColors.White.A(.08f)); }
-                using (var plank = Round(new(70, 340, 720, 362), 10)) { Shadow(c, plank, 14, 14, Pal.Ink.Shadow.A(.4f)); Wood(c, plank, 10, 14); }
-                for (int i = 0; i < 3; i++) Catalogue.Draw(c, look.Decor[i], thirds[i], 288, 54);
+                using (var plank = Round(new(70, 340, 1010, 362), 10)) { Shadow(c, plank, 14, 14, Pal.Ink.Shadow.A(.4f)); Wood(c, plank, 10, 14); }
+                for (int i = 0; i < places.Length; i++) Catalogue.Draw(c, look.Decor[i], places[i], 288, 54);
                 Board(c);
                 break;
             case Wall.Sky:
                 bool night = setting == Setting.Street;
                 Grade(c, wall, night ? Pal.Ink.Lip : Pal.Sky.Body, night ? Pal.Mix(Pal.Blueberry.Lip, Pal.Grape.Body, .4f) : Pal.Sky.Light);
-                for (int i = 0; i < 3; i++) if (look.Decor[i] == "cloud") Cloud(c, thirds[i], 270 + i % 2 * 22); else Catalogue.Draw(c, look.Decor[i], thirds[i], 272, 50);
+                for (int i = 0; i < places.Length; i++) if (look.Decor[i] == "cloud") Cloud(c, places[i], 270 + i % 2 * 22); else Catalogue.Draw(c, look.Decor[i], places[i], 272, 50);
                 if (night) Houses(c); else if (setting == Setting.Ship) Sea(c); else Hedge(c, setting == Setting.Farm);
                 break;
         }

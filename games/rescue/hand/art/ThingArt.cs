@@ -12,16 +12,91 @@ static class ThingArt
     const float Stand = 52, Tall = 130;
 
     /// <summary>Around the middle of its outline.</summary>
-    public static Picture Furniture(Furniture f, Hue hue)
+    public static Picture Furniture(Furniture f, SettingLook look)
     {
+        var hue = look.Furniture;
         float w = f.W * HandField.Unit, h = f.H * HandField.Unit;
-        return new(Invariant($"furniture {hue.Name} {w:0}x{h:0} {string.Join(' ', f.On ?? [])}"), new(-w / 2, -h / 2 - Tall + Stand, w / 2, h / 2), c =>
+        return new(Invariant($"furniture {look.Make} {hue.Name} {w:0}x{h:0} {string.Join(' ', f.On ?? [])}"), new(-w / 2, -h / 2 - Tall + Stand, w / 2, h / 2), c =>
         {
             SKRect face = new(-w / 2, -h / 2, w / 2, h / 2 - Lip);
-            using (var b = Round(face, 36)) { Shadow(c, b, 40, 34, Pal.Ink.Shadow.A(.5f)); Toy(c, b, hue, Lip, 0, false); }
-            using (var top = Round(SKRect.Inflate(face, -20, -18), 22)) Well(c, top, Pal.Mix(hue.Body, hue.Lip, .4f), 7);
+            using (var b = Round(face, 36)) Shadow(c, b, 40, 34, Pal.Ink.Shadow.A(.5f));
+            if (look.Make == Make.Hedge) Hedge(c, w, h, hue);
+            else
+            {
+                using (var b = Round(face, 36)) Toy(c, b, hue, Lip, 0, false);
+                using (var top = Round(SKRect.Inflate(face, -20, -18), 22))
+                {
+                    Well(c, top, Pal.Mix(hue.Body, hue.Lip, .4f), 7);
+                    c.Save();
+                    c.ClipPath(top, SKClipOperation.Intersect, true);
+                    Top(c, face, look.Make, hue);
+                    c.Restore();
+                }
+                Front(c, face, look.Make, hue);
+            }
             for (int i = 0; i < f.On?.Length; i++) On(c, f.On[i], -w / 2 + w * (i + .5f) / f.On.Length, -h / 2 + Stand, i);
         });
+    }
+
+    static void Top(SKCanvas c, SKRect face, Make make, Hue hue)
+    {
+        if (make == Make.Crate) for (float x = face.Left + 74; x < face.Right - 30; x += 62) { using var gap = Svg(Invariant($"M{x} {face.Top} V{face.Bottom}")); Line(c, gap, hue.Shadow.A(.35f), 6); }
+        if (make != Make.Counter) return;
+        using var shine = Svg(Invariant($"M{face.Left + 50} {face.Bottom} l60 {-face.Height} h40 l-60 {face.Height} Z M{face.Left + 124} {face.Bottom} l60 {-face.Height} h16 l-60 {face.Height} Z"));
+        Fill(c, shine, SKColors.White.A(.16f));
+    }
+
+    /// <summary>Drawers with knobs, boards with nails, or a plain rail.</summary>
+    static void Front(SKCanvas c, SKRect face, Make make, Hue hue)
+    {
+        float y = face.Bottom + Lip / 2 + 3, wide = face.Width - 56;
+        int parts = Math.Max(1, (int)MathF.Round(wide / 150));
+        for (int i = 0; i < parts; i++)
+        {
+            float x = face.Left + 28 + wide * (i + .5f) / parts, half = wide / parts / 2 - 8;
+            if (make == Make.Drawers)
+            {
+                using (var drawer = Block(x, y, half * 2, 27, 10)) { Fill(c, drawer, Pal.Mix(hue.Lip, hue.Body, .38f)); Bevel(c, drawer, 3, SKColors.White.A(.4f), hue.Shadow.A(.4f)); }
+                using var knob = Circle(x, y, 7);
+                Toy(c, knob, Pal.Honey, 3, 0, false);
+            }
+            else if (make == Make.Crate)
+            {
+                using var edge = Svg(Invariant($"M{x + half + 8} {y - 18} V{y + 16}"));
+                if (i < parts - 1) Line(c, edge, hue.Shadow.A(.45f), 6);
+                foreach (int k in new[] { -1, 1 }) { using var nail = Circle(x + k * (half - 10), y, 5); Fill(c, nail, hue.Shadow.A(.6f)); }
+            }
+            else { using var rail = Block(x, y, half * 2, 9, 4); Fill(c, rail, hue.Light.A(.55f)); }
+        }
+    }
+
+    /// <summary>Clipped green lumps with blossoms, as large as the box that they stand for.</summary>
+    static void Hedge(SKCanvas c, float w, float h, Hue hue)
+    {
+        const float r = 40;
+        float high = h - Lip;
+        int across = Math.Max(2, (int)MathF.Round((w - 2 * r) / 52)), down = Math.Max(1, (int)MathF.Round((high - 2 * r) / 52));
+        using var green = Build(b =>
+        {
+            for (int i = 0; i <= across; i++) foreach (int side in new[] { -1, 1 }) b.AddCircle(-w / 2 + r + (w - 2 * r) * i / across, -Lip / 2 + side * (high / 2 - r), r);
+            for (int j = 0; j <= down; j++) foreach (int side in new[] { -1, 1 }) b.AddCircle(side * (w / 2 - r), -Lip / 2 - high / 2 + r + (high - 2 * r) * j / down, r);
+            b.AddRect(Box(0, -Lip / 2, w - 2 * r, high - r));
+        });
+        using var all = green.Simplify() ?? green;
+        Toy(c, all, hue, Lip, 0, false);
+        for (int i = 0; i < w * high / 5200; i++)
+        {
+            float x = -w / 2 + 34 + i * 97 % (w - 68), y = -h / 2 + 34 + i * 61 % MathF.Max(20, high - 68);
+            using var leaf = Svg(Invariant($"M{x - 14} {y + 5} q14 -16 28 0"));
+            Line(c, leaf, hue.Lip.A(.5f), 6);
+        }
+        foreach (int side in new[] { -1, 1 }) for (int i = 0; i < 2; i++)
+        {
+            float x = side * (w / 2 - 44 - i * 34), y = high / 2 - Lip / 2 - 26 - i * 14;
+            using SKPath blossom = Circle(x, y, 11), heart = Circle(x, y, 5);
+            Toy(c, blossom, i == 0 ? Pal.Guava : Pal.Cream, 3, 0, false);
+            Fill(c, heart, Pal.Honey.Body);
+        }
     }
 
     /// <summary>Shines round it while the arm lies against it.</summary>
@@ -67,7 +142,7 @@ static class ThingArt
     }
 
     /// <summary>Light and pedestal; the loot's middle is 0,0.</summary>
-    public static Picture Stand0 { get; } = new("loot stand", new(-190, -170, 190, 220), c =>
+    public static Picture Pedestal { get; } = new("loot stand", new(-190, -170, 190, 220), c =>
     {
         using (var pool = Oval(0, 168, 150, 40)) Fill(c, pool, Pal.Honey.Light.A(.4f), 24);
         using (var halo = Circle(0, 0, 130)) Fill(c, halo, SKColors.White.A(.55f), 90);
@@ -92,4 +167,68 @@ static class ThingArt
     });
 
     public static Picture Spark { get; } = new("loot spark", Box(0, 0, 60, 60), c => { using var s = Svg("M0 -1 Q.12 -.12 1 0 Q.12 .12 0 1 Q-.12 .12 -1 0 Q-.12 -.12 0 -1 Z", 0, 0, 27); Fill(c, s, SKColors.White); }) { Margin = 4 };
+
+    // ------------------------------------------------------------------ won by a touch
+
+    static readonly Dress friend = Cast.Thief with { Head = Pal.Fern };
+
+    /// <summary>A balloon on its string, a manhole, or a locker with a friend in it; 0,0 is where it is touched.</summary>
+    public static Picture Goal(LootKind kind, bool open) => new($"goal {kind} {open}", new(-130, -170, 130, 170), c =>
+    {
+        if (kind == LootKind.Balloon) Balloon(c);
+        else if (kind == LootKind.Hole) Hole(c, open);
+        else Locker(c, open);
+    });
+
+    static void Balloon(SKCanvas c)
+    {
+        using (var line = Svg("M0 78 Q-16 110 4 134 T0 168")) Line(c, line, SKColors.White, 6);
+        using (var knot = Poly(3, (0, 66), (16, 88), (-16, 88))) Toy(c, knot, Pal.Cherry, 4, 0, false);
+        using var body = Oval(0, -4, 74, 84);
+        Toy(c, body, Pal.Cherry, 8);
+        using (var shine = Svg("M-42 -34 Q-34 -60 -10 -66")) Line(c, shine, SKColors.White.A(.85f), 13);
+        Face(c, 4, 2, 62, Mood.Happy, Pal.Cherry.Shadow);
+    }
+
+    static void Hole(SKCanvas c, bool open)
+    {
+        using (var rim = Oval(0, 22, 112, 66)) Toy(c, rim, Pal.Steel, 9);
+        using var hole = Oval(0, 20, 92, 50);
+        Well(c, hole, open ? Pal.Ink.Shadow : Pal.Steel.Lip, 9);
+        if (!open)
+        {
+            for (int i = -2; i <= 2; i++) { using var slot = Block(i * 32, 20, 12, 56 - Math.Abs(i) * 12, 6); Fill(c, slot, Pal.Ink.Lip.A(.75f)); }
+            return;
+        }
+        c.Save();
+        c.ClipRect(new(-120, -170, 120, 34));
+        c.Translate(0, -18);
+        Cast.Head(c, friend, Feel.Joy);
+        c.Restore();
+        using var edge = Build(b => b.AddArc(Box(0, 20, 184, 100), 12, 156));
+        Line(c, edge, Pal.Steel.Body, 15);
+        using var lid = Turned(Oval(88, 84, 80, 26), -8, 88, 84);
+        Toy(c, lid, Pal.Steel, 9);
+    }
+
+    static void Locker(SKCanvas c, bool open)
+    {
+        using (var box = Round(new(-86, -140, 86, 140), 24)) Toy(c, box, Pal.Blueberry, 14);
+        using var inside = Round(new(-66, -120, 66, 124), 14);
+        if (open)
+        {
+            Well(c, inside, Pal.Ink.Lip, 9);
+            c.Save();
+            c.ClipPath(inside, SKClipOperation.Intersect, true);
+            Cast.Draw(c, 0, 122, 226, friend, Pose.Cheer(), Feel.Joy, ground: false);
+            c.Restore();
+            using var door = Poly(12, (-70, -122), (-118, -100), (-118, 146), (-70, 126));
+            Toy(c, door, Pal.Sky, 6, 0, false);
+            return;
+        }
+        Toy(c, inside, Pal.Sky, 6, 0, false);
+        using (var window = Block(0, -62, 92, 56, 14)) { Well(c, window, Pal.Ink.Lip, 6); c.Save(); c.ClipPath(window, SKClipOperation.Intersect, true); c.Translate(0, -48); c.Scale(.72f); Cast.Head(c, friend, Feel.Worried); c.Restore(); }
+        for (int i = -1; i <= 1; i++) { using var bar = Block(i * 28, -62, 8, 58, 4); Fill(c, bar, Pal.Steel.Body); }
+        Catalogue.Draw(c, "padlock", 0, 44, 40);
+    }
 }

@@ -23,11 +23,11 @@ static class TrapArt
             sleep switch { Sleep.Deep => Feel.Sleepy, Sleep.Peeks => Feel.Worried, _ => Feel.Angry }, ground: false);
     });
 
-    public static Picture Dog(Sleep sleep) => new($"sleeping dog {sleep}", new(-110, -75, 115, 70), c =>
+    public static Picture Dog(Sleep sleep, Hue coat) => new($"sleeping dog {sleep} {coat.Name}", new(-110, -75, 115, 70), c =>
     {
         c.Translate(-4, 2);
         c.Scale(.84f);
-        var fur = Pal.Wood with { Body = Pal.Mix(Pal.Wood.Body, Pal.Tangerine.Body, .2f) };
+        var fur = coat.Name == Pal.Wood.Name ? Pal.Wood with { Body = Pal.Mix(Pal.Wood.Body, Pal.Tangerine.Body, .2f) } : coat;
         using (var sh = Oval(0, 40, 110, 18)) Fill(c, sh, Pal.Ink.Shadow.A(.45f), 16);
         using (var tail = Tube(Svg("M86 20 Q126 16 118 -16"), 20)) Toy(c, tail, fur, 4, 0, false);
         using (var body = Svg("M-40 40 C-60 -40 20 -64 66 -40 C112 -16 110 44 78 44 Z")) Toy(c, body, fur, 7, 0, false);
@@ -40,7 +40,7 @@ static class TrapArt
         foreach (int k in new[] { -1, 1 })
         {
             using var ear = Turned(Oval(-48 + k * 52, -4 + up * .6f, 17, 34), k * (sleep == Sleep.Awake ? -50 : -14), -48, 0);
-            Toy(c, ear, Pal.Wood with { Body = Pal.Wood.Lip, Light = Pal.Wood.Body, Lip = Pal.Wood.Shadow }, 4, 0, false);
+            Toy(c, ear, coat with { Body = coat.Lip, Light = coat.Body, Lip = coat.Shadow }, 4, 0, false);
             bool open = sleep == Sleep.Awake || sleep == Sleep.Peeks && k == 1;
             if (open) { using SKPath white = Circle(-48 + k * 22, -8, 12), ink = Circle(-48 + k * 22 + 2, -7, 7); Fill(c, white, SKColors.White); Fill(c, ink, Pal.Ink.Lip); }
             else { using var e = Svg($"M{-48 + k * 22 - 9} -10 q9 9 18 0"); Line(c, e, Pal.Ink.Lip, 6); }

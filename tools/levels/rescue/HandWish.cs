@@ -1,0 +1,60 @@
+using Tessarine.Games.Rescue.StretchyHand;
+
+namespace Tessarine.Levels;
+
+/// <summary>What one room shall have.</summary>
+/// <param name="Traps">In the order in which they are laid into the player's way.</param>
+/// <param name="Arm">The shortest way that is free for the hand alone has to lose, too.</param>
+sealed record HandWish(int Number, Setting Setting, string Layout, TrapKind[] Traps, LootKind Loot, string Thing, bool Covered, int WayBack, bool Arm)
+{
+    /// <summary>New things come one at a time, each in a room of its own; later rooms mix them.</summary>
+    static readonly (int From, TrapKind Kind)[] kinds =
+        [(1, TrapKind.Dog), (1, TrapKind.Guard), (1, TrapKind.Barrier), (1, TrapKind.Bomb), (15, TrapKind.Beam), (19, TrapKind.Water), (27, TrapKind.Walker)];
+    const int Covers = 11, Collects = 23;
+    static readonly (int From, LootKind Kind, string Thing)[] touched = [(31, LootKind.Locker, "key"), (35, LootKind.Hole, "mud"), (39, LootKind.Balloon, "balloon")];
+
+    /// <summary>What is worth stealing, and what stands about.</summary>
+    static readonly Dictionary<Setting, (string[] Loot, string[] On)> things = new()
+    {
+        [Setting.Museum] = (["gem", "trophy", "ring", "medal"], ["vase", "cup", "vase", "dinosaur"]),
+        [Setting.Kitchen] = (["cake", "pizza", "cookie", "burger", "doughnut", "cupcake", "icecream"], ["teapot", "teacup", "toaster", "jar", "jam", "coffee", "ketchup"]),
+        [Setting.Street] = (["piggybank", "football", "shoe", "headphones"], ["postbox", "cactus", "traffic light", "letter", "flower"]),
+        [Setting.Prison] = (["key", "cake", "spoon"], ["book", "padlock", "toilet paper", "soap", "teacup"]),
+        [Setting.Pond] = (["fish", "bucket", "egg", "shell"], ["lilypad", "flower", "snail", "mushroom", "leaf"]),
+        [Setting.Office] = (["phone", "coin", "headphones", "camera"], ["screen", "book", "coffee", "notebook", "cactus", "clock"]),
+        [Setting.Ship] = (["chest", "map", "gem", "shell"], ["anchor", "bucket", "parrot", "telescope", "drum", "bell"]),
+        [Setting.Bank] = (["piggybank", "coin", "gem", "ring"], ["coin", "padlock", "clock", "letter", "bell"]),
+        [Setting.Farm] = (["pumpkin", "egg", "cheese", "honey", "carrot"], ["hen", "carrot", "lettuce", "milk", "bell", "egg"]),
+        [Setting.Laboratory] = (["ufo", "battery", "rocket", "bulb"], ["battery", "bulb", "stethoscope", "rocket", "cactus", "bowl"]),
+        [Setting.Attic] = (["wand", "top hat", "chest", "drum"], ["book", "dice", "top hat", "clock", "candle", "photo"]),
+        [Setting.Garden] = (["strawberry", "melon", "apple", "honey", "cherries"], ["flower", "watering can", "mushroom", "cactus", "birdhouse"]),
+    };
+    public static string[] On(Setting s) => things[s].On;
+
+    public static HandWish Of(int n, int seed)
+    {
+        var chance = new Random(seed * 1000 + n);
+        // the twelve settings in rounds, each round in another order
+        var order = Enum.GetValues<Setting>();
+        new Random(seed + n / 12).Shuffle(order);
+        var setting = order[n % 12];
+        if (n is 19) setting = Setting.Pond;
+
+        var news = kinds.Where(k => k.From == n).Select(k => k.Kind).ToArray();
+        var known = kinds.Where(k => k.From < n).Select(k => k.Kind).ToArray();
+        int count = 2 + (n > 20 ? 1 : 0) + (n > 60 ? chance.Next(2) : 0) + (n > 100 ? 1 : 0);
+        List<TrapKind> traps = [.. news];
+        while (traps.Count < count)
+        {
+            var next = known[chance.Next(known.Length)];
+            // one of the large and the moving ones is enough
+            if (next is TrapKind.Guard or TrapKind.Water or TrapKind.Walker or TrapKind.Beam && traps.Contains(next)) continue;
+            traps.Add(next);
+        }
+        var loot = touched.FirstOrDefault(t => t.From == n || t.From < n && n % 9 == t.From % 9 && chance.Next(2) == 0);
+        int back = n == Collects ? 1 : n > Collects && loot.Thing == null && n % 5 == 3 ? 1 + chance.Next(n > 70 ? 2 : 1) : 0;
+        string thing = loot.Thing ?? things[setting].Loot[chance.Next(things[setting].Loot.Length)];
+        string[] layouts = n < 20 ? HandPlan.Layouts[..5] : HandPlan.Layouts;
+        return new(n, setting, layouts[chance.Next(layouts.Length)], [.. traps], loot.Kind, thing, n == Covers || n > Covers && chance.Next(4) == 0, back, n % 3 != 0);
+    }
+}
