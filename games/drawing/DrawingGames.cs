@@ -11,5 +11,6 @@ public static class DrawingGames
         OneStroke.OneStrokeScene.Record,
         Missing.MissingScene.Record,
         Drop.DropScene.Record,
+        Smash.SmashScene.Record,
     ];
 }

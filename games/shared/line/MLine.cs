@@ -43,20 +43,20 @@ public sealed class MLine : Component
     public void Harden()
     {
         rigidbody2D = Object.Add<Body>();
-        Object.Add<LineCollider>(l => (l.Points, l.Radius, l.Density, l.Friction) = (Thinned(), Width / 2, Density, .5f));
+        Object.Add<LineCollider>(l => (l.Points, l.Radius, l.Density, l.Friction) = (Thinned(mpoints), Width / 2, Density, .5f));
         drawer.Finish();
     }
 
     /// <summary>Points on a straight way between their neighbours add nothing to the shape, only work.</summary>
-    List<Vector2> Thinned()
+    public static List<Vector2> Thinned(IReadOnlyList<Vector2> points)
     {
         const float Bend = .02f;
-        List<Vector2> kept = [mpoints[0]];
+        List<Vector2> kept = [points[0]];
         int from = 0;
-        for (int i = 2; i < mpoints.Count; i++)
+        for (int i = 2; i < points.Count; i++)
             for (int k = from + 1; k < i; k++)
-                if (Distance(mpoints[k], mpoints[from], mpoints[i]) > Bend) { kept.Add(mpoints[from = i - 1]); break; }
-        if (mpoints.Count > 1) kept.Add(mpoints[^1]);
+                if (Distance(points[k], points[from], points[i]) > Bend) { kept.Add(points[from = i - 1]); break; }
+        if (points.Count > 1) kept.Add(points[^1]);
         return kept;
     }
 

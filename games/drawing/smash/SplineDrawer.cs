@@ -1,0 +1,117 @@
+using Tessarine.Common;
+
+namespace Tessarine.Games.Drawing.Smash;
+
+/// <summary>
+/// The pen. It draws one line inside the squared places, however quickly; let go, the line is iron. Every half unit counts
+/// as a point, and a line of too few of them is thrown away. The line itself follows the finger more closely.
+/// </summary>
+public sealed class SplineDrawer : Component
+{
+    public const int FewestPoints = 4;
+    const float Spacing = .5f, Fine = .15f, Pace = .05f;
+    const int PointBuzz = 20;
+
+    public int maxPointsLimit = 100;
+    /// <summary>-1 leaves what the line has by itself.</summary>
+    public float changedMass = 12, changedGravity = -1;
+    public bool allowDrawing { get; private set; } = true;
+    public IReadOnlyList<DrawArea> drawAreas { get; set; } = [];
+    /// <summary>Layers, as bits, that the pen can't cross.</summary>
+    public uint contactFilter = 1u << SmashField.Scenery;
+    /// <summary>The line has become iron.</summary>
+    public event Action? OnDrawnEvent;
+
+    public VovaZarudLineDraw? shapeController { get; private set; }
+    public int Points { get; private set; }
+    /// <summary>Where the pen writes now.</summary>
+    public Vector2? Tip => shapeController?.Last;
+
+    SceneObject pencil = null!;
+    Vector2 lastPos, reached;
+
+    protected override void OnCreated()
+    {
+        var a = drawAreas[0];
+        Vector2 rest = new(a.Right - .8f, a.Low + .35f);
+        pencil = Scene.World.Add("pencil", rest, o => { (o.Order, o.Turn, o.Scale) = (70, -24, new(.9f)); o.Show(PencilArt.Pencil); });
+    }
+
+    protected override void OnStep()
+    {
+        var pointer = Input.Pointer;
+        if (pointer.Pressed && allowDrawing && shapeController == null)
+        {
+            var at = Scene.Camera.ToWorld(pointer.PressedAt);
+            if (IsInside(at)) Begin(at);
+        }
+        // one pencil is enough: the hint brings its own
+        if (allowDrawing) pencil.Alpha = shapeController == null && VovaZarudLevelManager.instance is { hint.IsShown: true } ? 0 : 1;
+        if (shapeController == null) return;
+        foreach (var p in pointer.Stroke) Reach(Scene.Camera.ToWorld(p));
+        if (pointer.Released || !pointer.Down) Release();
+    }
+
+    bool IsInside(Vector2 p)
+    {
+        foreach (var a in drawAreas) if (a.Holds(p)) return true;
+        return false;
+    }
+
+    void Begin(Vector2 at)
+    {
+        shapeController = Scene.World.Add("line", at, o => o.Order = 40).Add<VovaZarudLineDraw>();
+        (lastPos, reached, Points) = (at, at, 1);
+        pencil.KillTweens();
+        pencil.Position = at;
+        pencil.Punch(.2f);
+        Tick();
+    }
+
+    /// <summary>In small paces, so that a quick line gets the same points as a slow one.</summary>
+    void Reach(Vector2 to)
+    {
+        var from = reached;
+        int paces = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) / Pace));
+        for (int i = 1; i <= paces && allowDrawing; i++) Offer(Vector2.Lerp(from, to, (float)i / paces));
+        reached = to;
+    }
+
+    void Offer(Vector2 at)
+    {
+        var line = shapeController!;
+        if (!IsInside(at)) return;
+        if (Points >= FewestPoints && at != line.Last && Scene.Physics().Ray(line.Last, at, contactFilter) != null) return;
+        pencil.Position = at;
+        if (Vector2.Distance(line.Last, at) >= Fine) line.Add(at);
+        if (Vector2.Distance(lastPos, at) <= Spacing) return;
+        if (Points >= maxPointsLimit) { allowDrawing = false; return; }
+        Points++;
+        lastPos = at;
+        Tick();
+    }
+
+    void Tick()
+    {
+        VovaZarudAudio.instance?.PlayPop(Points);
+        VovaZarudGameManager.instance?.PlayVibration(PointBuzz);
+        shapeController!.Pop();
+    }
+
+    void Release()
+    {
+        var line = shapeController!;
+        shapeController = null;
+        if (Points < FewestPoints)
+        {
+            line.Object.FadeTo(0, .2f).Then(line.Object.Destroy);
+            line.Destroy();
+            return;
+        }
+        allowDrawing = false;
+        if (IsInside(reached) && Vector2.Distance(line.Last, reached) > Pace) line.Add(reached);
+        line.Harden(changedMass, changedGravity);
+        pencil.FadeTo(0, .25f);
+        OnDrawnEvent?.Invoke();
+    }
+}

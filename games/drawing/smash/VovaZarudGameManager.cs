@@ -1,0 +1,42 @@
+namespace Tessarine.Games.Drawing.Smash;
+
+/// <summary>Outcomes, and what the buttons do.</summary>
+public sealed class VovaZarudGameManager : Component
+{
+    /// <summary>So many levels show their hint by themselves, and need no button for it.</summary>
+    public const int levelsWithHint = 8;
+
+    public static VovaZarudGameManager? instance => Session.Current.Find<VovaZarudGameManager>();
+
+    public VovaZarudLevelManager level { get; set; } = null!;
+    public LevelRun Round { get; set; } = null!;
+    public bool isGoodKilled { get; private set; }
+    public bool HasHintButton => Round.Number > levelsWithHint;
+    public bool CanHint => !level.hint.IsShown && !level.IsDrawn && !Round.Ended;
+
+    protected override void OnCreated() { if (!HasHintButton) HintReward(); }
+
+    /// <summary>Now, and only now, it is a win.</summary>
+    public void LevelComplete(float cheer)
+    {
+        if (isGoodKilled || !Round.Won(panelAfter: cheer)) return;
+        foreach (var good in level.goodWatermelons) good.ChangeToWin();
+        if (level.goodWatermelons.Count > 0) VovaZarudAudio.instance?.PlayFriendLaugh();
+        VovaZarudAudio.instance?.PlayConfetti();
+        Scene.Confetti();
+        level.Freeze();
+    }
+
+    /// <summary>False when it had ended before.</summary>
+    public bool LevelFail(string title, string note, float panelAfter)
+    {
+        isGoodKilled |= level.goodWatermelons.Exists(g => g.isDestroyed);
+        if (!Round.Lost(title, note, panelAfter, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip))) return false;
+        Call(level.Freeze, panelAfter);
+        return true;
+    }
+
+    public void HintReward() => level.hint.Show(level.clickTriggers);
+    public void CameraShake() => Scene.Camera.Shake(14, .25f);
+    public void PlayVibration(long milliseconds) { if (VovaZarudPreferences.VibrateState == 1) Common.VovaZarudVibration.Vibrate(milliseconds); }
+}

@@ -1,0 +1,78 @@
+namespace Tessarine.Games.Drawing.Smash;
+
+/// <summary>One with a cap: it trusts the player and breaks at the touch of the line, or of thorns.</summary>
+public sealed class VovaZarudGood : Component, ISensing
+{
+    const float PiecesStay = 3.5f, BubbleBob = 1.1f;
+    const int Buzz = 150;
+
+    Sprite expression = null!;
+    SceneObject look = null!, cap = null!, popup = null!;
+
+    public bool isDestroyed { get; private set; }
+    public bool destroyWithBadTrigger = true;
+    public float explosiveForce = 6;
+
+    protected override void OnCreated()
+    {
+        look = Object.Add("look", 0, .06f, o =>
+        {
+            expression = o.Show(SmashArt.Good(Feeling.Glad, true));
+            cap = o.Add("cap", 0, SmashArt.Cap, c => c.Show(SmashArt.CapPicture, 1));
+        });
+        popup = Object.Add("popup", 0, 1.22f, o => { o.Order = 6; o.Show(SmashArt.Bubble); });
+        popup.Change(BubbleBob, t => popup.Scale = new(1 + .05f * t)).Loop();
+        Repeat(() => { if (!isDestroyed) look.Squash(-.05f, .3f); }, 1 + Session.Looks.NextSingle(), 2.4f);
+    }
+
+    /// <summary>The line is on its way: no time for hearts.</summary>
+    public void Hush()
+    {
+        popup.ScaleTo(.3f, .14f).Then(() => popup.SetActive(false));
+        if (!isDestroyed) expression.Picture = SmashArt.Good(Feeling.Gasp, false);
+    }
+
+    public void SensorEnter(Collider own, Collider other)
+    {
+        if (isDestroyed || !own.IsSensor || other.IsSensor) return;
+        bool breaks = (other.Body?.Object ?? other.Object).Get<VovaZarudLineDraw>() != null || other.Layer == SmashField.Hurts
+            || other.Layer == SmashField.Drawn && destroyWithBadTrigger;
+        if (breaks) OnDestroyCalled();
+    }
+
+    public void OnDestroyCalled()
+    {
+        if (isDestroyed) return;
+        Log.Info("Failed 01");
+        isDestroyed = true;
+        var at = Object.WorldPosition;
+        var audio = VovaZarudAudio.instance;
+        audio?.PlayHit();
+        audio?.PlayDeath();
+        audio?.PlaySmash();
+        popup.SetActive(false);
+        look.SetActive(false);
+        foreach (var c in Object.All<Collider>().ToArray()) c.Enabled = false;
+        Object.Need<Body>().Kind = BodyKind.Static;
+        ExplosionParticles(at);
+        for (int i = 0; i < 4; i++) Debris.Add(Scene.World, i == 0 ? SmashArt.CapPicture : SmashArt.GoodPiece, at, new Vector2(-1.5f + i, 1.4f) * explosiveForce / 1.6f, PiecesStay);
+        VovaZarudGameManager.instance?.PlayVibration(Buzz);
+        VovaZarudLevelManager.instance?.CallLevelFailed();
+    }
+
+    void ExplosionParticles(Vector2 at)
+    {
+        VovaZarudGameManager.instance?.CameraShake();
+        Scene.World.Burst(at, Pal.Honey, 12, 560, 26);
+    }
+
+    /// <summary>Up goes the cap.</summary>
+    public void ChangeToWin()
+    {
+        if (isDestroyed) return;
+        expression.Picture = SmashArt.Good(Feeling.Glad, true);
+        look.Squash(-.12f, .28f).Loop(4, LoopKind.Restart);
+        float y = cap.Y;
+        cap.Change(.7f, t => (cap.Y, cap.Turn) = (y + 4 * 1.9f * t * (1 - t), 360 * t)).Eased(Eases.Linear);
+    }
+}

@@ -1,0 +1,145 @@
+using Tessarine.Common;
+
+namespace Tessarine.Games.Drawing.Smash;
+
+/// <summary>The running level: who is still whole, how much time is left, and what that means.</summary>
+public sealed class VovaZarudLevelManager : Component
+{
+    /// <summary>From the last hit to the moment at which the win is certain: until then a good one can still be hurt.</summary>
+    const float BeforeWin = 1, Cheer = .9f, AfterLoss = .8f;
+    const float Stop = .05f;
+
+    public static VovaZarudLevelManager? instance => Session.Current.Find<VovaZarudLevelManager>();
+
+    public readonly List<SmashSelector> smashItems = [];
+    public readonly List<VovaZarudGood> goodWatermelons = [];
+    public readonly List<ClickTrigger> clickTriggers = [];
+    /// <summary>They hang still until the line is drawn.</summary>
+    public readonly List<Body> Sleepers = [];
+    public LevelRun Round { get; set; } = null!;
+    public SplineDrawer Pen { get; set; } = null!;
+    public SmashHint hint { get; set; } = null!;
+    public bool useReverseLogic, checkClickTriggers;
+    /// <summary>Seconds left once the line is drawn.</summary>
+    public float totalLevelTime = .5f;
+    public bool startTotalLevelTime { get; private set; }
+    public bool IsDrawn { get; private set; }
+    /// <summary>Nothing moves any more.</summary>
+    public bool IsFrozen { get; private set; }
+    public bool IsOver => Round.Ended;
+    bool winning;
+    VovaZarudLineDraw? line;
+
+    /// <summary>What everybody looks at.</summary>
+    public Vector2? Watched => Pen.Tip ?? (line.OrGone() is { } l && !Round.Ended ? l.Object.Need<Body>().Centre : null);
+
+    protected override void OnCreated() => Pen.OnDrawnEvent += Drawn;
+
+    void Drawn()
+    {
+        IsDrawn = true;
+        line = Scene.Find<VovaZarudLineDraw>();
+        hint.Hide();
+        VovaZarudAudio.instance?.PlayIron();
+        foreach (var good in goodWatermelons) good.Hush();
+        foreach (var body in Sleepers) body.Kind = BodyKind.Dynamic;
+        StartTotalLevelTimer();
+    }
+
+    public void StartTotalLevelTimer()
+    {
+        Log.Info("Start Level Timer");
+        startTotalLevelTime = true;
+    }
+
+    public bool CheckAllClickTriggers() => clickTriggers.All(t => t.isClicked);
+
+    protected override void OnStep()
+    {
+        if (!startTotalLevelTime || Round.Ended || checkClickTriggers && !CheckAllClickTriggers()) return;
+        totalLevelTime -= Time.Delta;
+        if (totalLevelTime > 0) return;
+        (startTotalLevelTime, totalLevelTime) = (false, 0);
+        if (useReverseLogic) CallLevelComplete(); else CheckAllWatermelons();
+    }
+
+    public void CheckAllWatermelons()
+    {
+        if (Round.Ended || VovaZarudGameManager.instance is { isGoodKilled: true }) return;
+        if (smashItems.TrueForAll(i => i.selected.isDestroyed)) { if (!useReverseLogic) CallLevelComplete(); return; }
+        if (totalLevelTime > 0) return;
+        Log.Info("Failed 02");
+        CallLevelFailed1();
+    }
+
+    public void CallLevelComplete()
+    {
+        if (winning || Round.Ended) return;
+        (winning, startTotalLevelTime) = (true, false);
+        Call(() => VovaZarudGameManager.instance?.LevelComplete(Cheer), BeforeWin);
+    }
+
+    /// <summary>A good one was hurt.</summary>
+    public void CallLevelFailed() => Fail("Ouch!", "The ones with caps are our friends", .5f);
+    /// <summary>The time is up.</summary>
+    public void CallLevelFailed1() => Fail("Ha ha!", smashItems.Count == 1 ? "The fruit is still whole" : "Not all of them are smashed", .1f);
+
+    void Fail(string title, string note, float laughAfter)
+    {
+        if (VovaZarudGameManager.instance?.LevelFail(title, note, laughAfter + AfterLoss) != true) return;
+        Call(() =>
+        {
+            if (smashItems.TrueForAll(i => i.selected.isDestroyed)) return;
+            VovaZarudAudio.instance?.PlayEnemyLaugh();
+            foreach (var item in smashItems) item.selected.Laugh();
+        }, laughAfter);
+    }
+
+    public void ReselectSkin() { foreach (var item in smashItems) item.Reselect(); }
+
+    /// <summary>Time stands still for a moment: the hit is felt.</summary>
+    public void HitStop()
+    {
+        Time.Hold(this);
+        Object.Rest(Stop).Unscaled().Then(() => Time.LetGo(this));
+    }
+
+    public void Freeze()
+    {
+        IsFrozen = true;
+        foreach (var body in Object.All<Body>().Concat(line.OrGone()?.Object.All<Body>() ?? [])) body.Kind = BodyKind.Static;
+    }
+}
+
+/// <summary>What the hint shows: a hand for each tap, a dotted way for the line.</summary>
+public sealed class SmashHint : Component
+{
+    readonly List<(PointingHand Hand, ClickTrigger? For)> hands = [];
+    HintScript way = null!;
+
+    public Solution Solution { get; set; } = new();
+    public bool IsShown { get; private set; }
+
+    protected override void OnCreated()
+    {
+        way = Object.Add("way", o => o.Order = 65).Add<HintScript>(h => (h.Points, h.Pointer) = (Solution.Touches.LastOrDefault(t => t.Way.Count > 1)?.Way ?? [], PencilArt.Pencil));
+        way.Hide();
+    }
+
+    public void Show(IEnumerable<ClickTrigger> triggers)
+    {
+        if (IsShown) return;
+        IsShown = true;
+        way.Show();
+        foreach (var t in triggers.Where(t => !t.isClicked)) hands.Add((Scene.World.PointAt(t.Object.WorldPosition), t));
+    }
+
+    protected override void OnStep()
+    {
+        for (int i = hands.Count - 1; i >= 0; i--) if (hands[i].For!.isClicked) { hands[i].Hand.Leave(); hands.RemoveAt(i); }
+        if (IsShown) way.RestPointer(Scene.Find<SplineDrawer>() is { shapeController: not null });
+    }
+
+    /// <summary>The line is drawn; taps that are still wanted stay.</summary>
+    public void Hide() { way.Hide(); IsShown = false; }
+}

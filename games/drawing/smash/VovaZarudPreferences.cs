@@ -1,0 +1,23 @@
+namespace Tessarine.Games.Drawing.Smash;
+
+/// <summary>What the game remembers besides its levels.</summary>
+public static class VovaZarudPreferences
+{
+    /// <summary>From this fruit on, each is opened by a rewarded pause.</summary>
+    public const int FirstLocked = 4;
+
+    static Section Here => Session.Current.Store.Section(nameof(GameName.VovaZarud));
+
+    /// <summary>1 is on. The hub's own switch can still forbid it.</summary>
+    public static int VibrateState
+    {
+        get => StaticsForEvents.isVibOnOff ? 0 : Here.GetInt("VovaZarudVibration", 1);
+        set => Here.Set("VovaZarudVibration", value);
+    }
+
+    /// <summary>The chosen kind of fruit.</summary>
+    public static int ItemIndex { get => Here.GetInt("ItemIndex"); set => Here.Set("ItemIndex", value); }
+    public static bool IsOpen(int item) => item < FirstLocked || GetItemUnlock(item) == 1;
+    public static int GetItemUnlock(int item) => Here.GetInt($"ItemUnlock{item}");
+    public static void SetItemUnlock(int item) => Here.Set($"ItemUnlock{item}", 1);
+}
