@@ -13,6 +13,9 @@ public sealed record LevelRules(string Name)
     public int First { get; init; } = 1;
     /// <summary>What the reports call the first level.</summary>
     public int FirstLabel { get; init; } = 1;
+    /// <summary>Only so many come in order, the others just at random; 0 is all.</summary>
+    public int Ordered { get; init; }
+    internal int InOrder => Ordered > 0 ? Ordered : Count;
     /// <summary>Past the end of the list, levels from this number on come at random; 0 lets the list begin anew.</summary>
     public int RandomFrom { get; init; }
     /// <summary>Where the list begins anew: this level comes in place of the first, once, under the number behind the last one.</summary>

@@ -39,7 +39,7 @@ public sealed class LevelRun : Component
         return run;
     }
 
-    bool IsReported => rules.ReportsRandom || Label <= rules.Count;
+    bool IsReported => rules.ReportsRandom || Label <= rules.InOrder;
 
     // ------------------------------------------------------------------ which level
 
@@ -59,7 +59,7 @@ public sealed class LevelRun : Component
     public static int? InOrder(Session session, LevelRules rules)
     {
         int passed = Passed(StoreOf(session, rules), rules);
-        return passed < rules.Count ? passed + 1 : rules.RandomFrom > 0 ? null : passed % rules.Count + 1;
+        return passed < rules.InOrder ? passed + 1 : rules.RandomFrom > 0 ? null : passed % rules.Count + 1;
     }
 
     /// <summary>Levels won so far, for a list of levels.</summary>

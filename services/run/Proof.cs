@@ -18,8 +18,8 @@ public sealed record Proof(int Count, Func<Store, int, string> Open, Func<Sessio
     /// <summary>Whether the board waits for a touch. Without it a touch comes at its moment, as in games of skill.</summary>
     public Func<Session, bool>? Rests { get; init; }
 
-    /// <summary>For a game whose levels are a <see cref="LevelRun"/>.</summary>
-    public static Proof Of(GameName game, string scene, LevelRules rules, Func<Session, int, Solution> solution) => new(rules.Count,
+    /// <summary>For a game whose levels are a <see cref="LevelRun"/>: those that come in order.</summary>
+    public static Proof Of(GameName game, string scene, LevelRules rules, Func<Session, int, Solution> solution) => new(rules.InOrder,
         (store, level) =>
         {
             store.Section(rules.Section ?? $"{game}").Set(rules.LevelKey, rules.First + level - 1);

@@ -86,6 +86,15 @@ public class LevelRunTests
     }
 
     [Fact]
+    public void SomeLevelsComeOnlyAtRandom()
+    {
+        var rules = Rules with { Ordered = 3, RandomFrom = 4 };
+        using (var inOrder = Open(3, rules)) Assert.Equal(3, inOrder.Find<LevelRun>().Number);
+        using var stage = Open(4, rules);
+        Assert.Equal((true, 4), (stage.Find<LevelRun>().Number >= 4, stage.Find<LevelRun>().Label));
+    }
+
+    [Fact]
     public void AnEncoreComesOnceBeforeTheListBeginsAnewAndStaysOnRetry()
     {
         using var stage = Open(6, Rules with { RandomFrom = 0, Encore = 4 });
