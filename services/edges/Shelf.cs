@@ -19,7 +19,7 @@ public sealed record ShelfRules(string Title, IReadOnlyList<ShelfItem> Items, Fu
 /// <summary>The shelf from which skins, themes, seats and faces are chosen: worn, open, or locked for coins or a rewarded pause.</summary>
 public sealed class Shelf : Component
 {
-    const float Gap = 24, Left = 150, Right = 930, FadeTime = .1f;
+    const float Gap = 24, Left = 150, Right = 930, Top = 376, NameRow = 72;
     ShelfRules rules = null!;
     readonly List<SceneObject> places = [];
     ScrollView list = null!;
@@ -29,7 +29,10 @@ public sealed class Shelf : Component
     public static Panel Show(Scene scene, ShelfRules rules, Action? closed = null) => Panel.Show(scene, "shelf", panel =>
     {
         var o = panel.Object;
-        o.Board(new(90, 250, 990, 1690), rules.Title, Pal.Grape);
+        // as high as what lies on it
+        float foot = rules.Purse == null ? MathF.Min(1690, Top + RowsOf(rules) + 60) : 1690;
+        o.Y += (1690 - foot) / 2;
+        o.Board(new(90, 250, 990, foot), rules.Title, Pal.Grape);
         o.IconButton("close", 946, 266, 60, Pal.Cherry, Kit.Close, () => panel.Close(closed));
         if (rules.Purse != null) o.Add("coins", 300, 1618).Show(new("shelf coin", Kit.Box(0, 0, 90, 90), c => Kit.Coin(c, 0, 0, 40)));
         o.Add<Shelf>(s => s.rules = rules);
@@ -39,14 +42,17 @@ public sealed class Shelf : Component
     {
         float foot = rules.Purse == null ? 1650 : 1560;
         if (rules.Purse != null) purse = Object.Label("", 420, 1618, 60);
-        list = Object.ScrollView("looks", new(Left - 20, 376, Right + 20, foot));
-        width = (Right - Left - Gap * (rules.Columns - 1)) / rules.Columns;
-        height = width + 72;
+        list = Object.ScrollView("looks", new(Left - 20, Top, Right + 20, foot));
+        width = WidthOf(rules);
+        height = width + NameRow;
         for (int i = 0; i < rules.Items.Count; i++) places.Add(Place(i));
         list.Length = (rules.Items.Count + rules.Columns - 1) / rules.Columns * (height + Gap) + 20;
         list.Jump(rules.Worn() / rules.Columns * (height + Gap) - 300);
         Refresh();
     }
+
+    static float WidthOf(ShelfRules rules) => (Right - Left - Gap * (rules.Columns - 1)) / rules.Columns;
+    static float RowsOf(ShelfRules rules) => (rules.Items.Count + rules.Columns - 1) / rules.Columns * (WidthOf(rules) + NameRow + Gap);
 
     SceneObject Place(int i) => list.Content.Button(rules.Items[i].Name, 20 + width / 2 + i % rules.Columns * (width + Gap), 16 + height / 2 + i / rules.Columns * (height + Gap),
         Kit.Box(0, 0, width, height), "", (_, _) => { }, () => Choose(i)).Object;

@@ -19,6 +19,9 @@ static class BallArt
         b.Skin(p, hue, pattern, gloss);
     }
 
+    /// <summary>Where the face will be, the pattern makes way.</summary>
+    static void Calm(RollingBrush b, float r, SKColor colour, float blur = 0) { using var p = Circle(0, 13, r); Fill(b.C, p, colour, blur); }
+
     /// <summary>Clear glass round a twisted ribbon.</summary>
     static void Marble(RollingBrush b) => Round(b, Pal.Sky with { Body = Pal.Mix(Pal.Sky.Light, Pal.Sky.Body, .4f) }, () =>
     {
@@ -27,6 +30,7 @@ static class BallArt
             using var ribbon = Turned(Svg("M-84 -40 C-30 -66 20 36 88 14 C36 66 -24 -14 -84 -40 Z"), turn, 0, 0);
             Fill(b.C, ribbon, hue.Body.A(.85f));
         }
+        Calm(b, 62, Pal.Mix(Pal.Sky.Light, SKColors.White, .3f).A(.95f), 18);
     });
 
     static void TableTennis(RollingBrush b) => Round(b, Pal.Tangerine, () =>
@@ -52,8 +56,7 @@ static class BallArt
             if (turn == 0) Fill(b.C, leaf, Pal.Grape.Body);
             Line(b.C, leaf, Pal.Grape.Shadow.A(.4f), 4);
         }
-        using var calm = Circle(0, 14, 56);
-        Fill(b.C, calm, Pal.Honey.Body);
+        Calm(b, 56, Pal.Honey.Body);
     }, .45f);
 
     static void Tennis(RollingBrush b) => Round(b, Felt, () =>
@@ -130,11 +133,9 @@ static class BallArt
         Hue[] hues = [Pal.Cherry, Pal.Honey, Pal.Sky, Pal.Fern];
         for (int i = 0; i < 4; i++)
         {
-            using var wedge = Turned(Svg("M0 -52 C30 -60 60 -90 62 -130 L-6 -130 C-2 -100 -4 -80 0 -52 Z"), 0, 0, 0);
-            using var strip = Turned(Svg("M0 0 L-31 -130 L31 -130 Z"), i * 90, 0, 0);
+            using var strip = Turned(Svg("M0 0 L-54 -130 L54 -130 Z"), i * 90 + 20, 0, 0);
             Fill(b.C, strip, hues[i].Body);
         }
-        using var cap = Circle(0, 8, 62);
-        Fill(b.C, cap, SKColors.White.A(.94f));
+        Calm(b, 57, SKColors.White);
     });
 }

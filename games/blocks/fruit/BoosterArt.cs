@@ -2,9 +2,11 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Blocks.Fruits;
 
-/// <summary>The stickers on the four boosters, within 56 units of 0,0.</summary>
+/// <summary>The stickers on the four boosters. They lie at the left, where no badge covers them.</summary>
 static class BoosterArt
 {
+    public static Action<SKCanvas> Aside(Action<SKCanvas> sticker) => c => { c.Translate(-50, 4); sticker(c); };
+
     static void Sticker(SKCanvas c, SKPath p, Hue h) { Line(c, p, SKColors.White, 14); Toy(c, p, h, 5, 0, false); }
 
     public static void Knife(SKCanvas c)

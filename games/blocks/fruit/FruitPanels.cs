@@ -3,63 +3,6 @@ using Panel = Tessarine.Engine.Panel;
 
 namespace Tessarine.Games.Blocks.Fruits;
 
-/// <summary>The jar is full: a rewarded pause makes room, or the clock runs out and the round is over.</summary>
-public sealed class ContinueOffer : Component
-{
-    const float Seconds = 6, Radius = 108;
-    static readonly SKRect Area = new(110, 470, 970, 1450);
-
-    GameManager game = null!;
-    Panel panel = null!;
-    Label number = null!;
-    float left = Seconds;
-    /// <summary>While the player is asked elsewhere, or has chosen, the clock stands still.</summary>
-    bool stands;
-
-    public static void Show(GameManager game) => Panel.Show(game.Scene, "continue panel", panel =>
-    {
-        panel.Object.Board(Area, "Jar full!", Pal.Grape);
-        panel.Object.Add<ContinueOffer>(o => (o.game, o.panel) = (game, panel));
-    }).Pause();
-
-    protected override void OnCreated()
-    {
-        Session.Play(Sounds.Wrong);
-        Object.Label("Make room and go on?", 540, 650, 58).MaxWidth = 760;
-        Object.Add("clock", 540, 850).Paint(Clock);
-        number = Object.Label("", 540, 852, 110);
-        Object.Pill("Make room", 540, 1110, 720, 170, Pal.Fern, Ask, Play, 80, "continue");
-        Object.Pill("No, thanks", 540, 1310, 520, 120, Pal.Sky, CallLose, size: 54, name: "end").Shortcut = Key.Escape;
-    }
-
-    void Clock(SKCanvas c)
-    {
-        using var ring = Circle(0, 0, Radius);
-        Line(c, ring, Pal.Mix(Pal.Cream.Lip, Pal.Wood.Light, .5f), 34);
-        using var rest = Build(b => b.AddArc(Box(0, 0, 2 * Radius, 2 * Radius), -90, MathF.Max(.1f, 359.9f * left / Seconds)));
-        Line(c, rest, left > 2 ? Pal.Honey.Body : Pal.Cherry.Body, 24);
-    }
-
-    protected override void OnStep()
-    {
-        number.Text = $"{MathF.Max(1, MathF.Ceiling(left)):0}";
-        if (stands || panel.IsClosing) return;
-        int before = (int)MathF.Ceiling(left);
-        left -= Engine.Clock.StepSeconds;
-        if ((int)MathF.Ceiling(left) < before) game.audioCaller.PlayTick();
-        if (left <= 0) CallLose();
-    }
-
-    void Ask()
-    {
-        if (stands) return;
-        stands = true;
-        Rewards.Ask(this, "Revive", () => panel.Close(game.ContinuePressed), () => stands = false);
-    }
-
-    void CallLose() { if (!panel.IsClosing) panel.Close(() => game.ContinuePanel(false)); }
-}
-
 /// <summary>A big fruit has just been made: another one like it may come into the hand, for a rewarded pause.</summary>
 public static class CustomFruitPopup
 {
@@ -90,7 +33,7 @@ public static class CustomFruitPopup
 /// <summary>Who becomes what: all kinds in a ring, each pointing at the next.</summary>
 public static class FruitInfo
 {
-    static readonly SKRect Area = new(60, 330, 1020, 1590);
+    static readonly SKRect Area = new(60, 400, 1020, 1520);
 
     public static void Show(Scene scene)
     {
@@ -99,22 +42,22 @@ public static class FruitInfo
         Panel.Show(scene, "fruit chain", panel =>
         {
             var o = panel.Object;
-            o.Board(Area, "Two make one", Pal.Tangerine, 680);
-            o.IconButton("close", 976, 346, 60, Pal.Cherry, Close, () => panel.Close());
+            o.Board(Area, "Two make one", Pal.Tangerine, 720);
+            o.IconButton("close", 972, 416, 60, Pal.Cherry, Close, () => panel.Close());
             o.Add("chain").Show(new($"fruit chain {theme}", Area, c => Chain(c, theme)));
         }).Pause();
     }
 
     static void Chain(SKCanvas c, Theme theme)
     {
-        (float X, float Y)[] places = [(170, 560), (310, 560), (470, 560), (650, 560), (850, 566), (846, 800), (630, 806), (376, 812), (190, 1040), (470, 1150), (808, 1200)];
+        (float X, float Y)[] places = [(154, 620), (290, 620), (444, 620), (620, 620), (824, 620), (840, 846), (622, 850), (376, 852), (236, 1132), (518, 1222), (816, 1300)];
         for (int i = 0; i < places.Length; i++)
         {
             var (x, y) = places[i];
             if (i > 0) Arrow(c, places[i - 1], (x, y), Size(i - 1), Size(i));
             ObjectDataSO.Draw(c, theme, (FruitType)i, x, y, Size(i), i % 3 == 2 ? Mood.Joy : Mood.Happy);
         }
-        static float Size(int kind) => 40 + kind * 11.5f;
+        static float Size(int kind) => 38 + kind * 10.5f;
     }
 
     static void Arrow(SKCanvas c, (float X, float Y) a, (float X, float Y) b, float ra, float rb)

@@ -233,7 +233,8 @@ public sealed partial class GameManager : Component
         {
             if (Ended || Time.IsHeld) return;
             clicked = false;
-            ContinueOffer.Show(this);
+            Session.Play(Sounds.Wrong);
+            LastChance.Show(Scene, "Jar full!", "Make room and go on?", "Make room", "Revive", ContinuePressed, () => ContinuePanel(false));
             return;
         }
         IsGameOver = true;
@@ -246,7 +247,7 @@ public sealed partial class GameManager : Component
 
     public void ShowLosePanel()
     {
-        if (!Round.End("The jar is full!")) return;
+        if (!Round.End("The jar is full!", link: ("Looks", () => Session.Load(FruitScene.Opening)))) return;
         Session.Progress.Set("CandyHighScore", Round.Best);
     }
 

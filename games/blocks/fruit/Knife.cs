@@ -6,14 +6,14 @@ namespace Tessarine.Games.Blocks.Fruits;
 /// <summary>Falls through the whole jar and cuts every fruit that it touches.</summary>
 public sealed class Knife : Component, ISensing
 {
-    const float Lasts = 3, Width = .34f, Length = 1.25f;
+    const float Lasts = 3, Heavy = 2, Width = .34f, Length = 1.25f;
 
     Body body = null!;
     public GameManager MyGM { get; set; } = null!;
 
     protected override void OnCreated()
     {
-        body = Object.Add<Body>(b => (b.Enabled, b.FixedTurn) = (false, true));
+        body = Object.Add<Body>(b => (b.Enabled, b.FixedTurn, b.GravityScale) = (false, true, Heavy));
         Object.Add<BoxCollider>(c => (c.Size, c.IsSensor) = (new(Width, Length), true));
         Object.Order = 300;
         Object.Show(new("fruit knife", Box(0, 0, 90, 250), c =>

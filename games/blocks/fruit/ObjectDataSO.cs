@@ -94,8 +94,10 @@ public static class ObjectDataSO
             using var flesh = Oval(0, 0, r * .27f, r * .97f);
             Fill(c, flesh, hue.Lip);
             using var inside = Oval(0, 0, r * .2f, r * .88f);
-            Grade(c, inside, Pal.Mix(hue.Light, SKColors.White, .6f), Pal.Mix(hue.Light, SKColors.White, .25f));
-            for (int i = -2; i <= 2; i++) { using var seed = Oval(0, i * r * .27f, r * .035f + 1.5f, r * .06f + 2); Fill(c, seed, hue.Shadow.A(.6f)); }
+            if (theme == Theme.Ball) { Grade(c, inside, Pal.Mix(hue.Lip, hue.Shadow, .7f), hue.Lip); return; }
+            var flour = theme == Theme.Donut ? Pal.Wood.Light : hue.Light;
+            Grade(c, inside, Pal.Mix(flour, SKColors.White, .6f), Pal.Mix(flour, SKColors.White, .25f));
+            if (theme == Theme.Candy) for (int i = -2; i <= 2; i++) { using var seed = Oval(0, i * r * .27f, r * .035f + 1.5f, r * .06f + 2); Fill(c, seed, hue.Shadow.A(.6f)); }
         }) { Margin = 4 };
     }
 }
