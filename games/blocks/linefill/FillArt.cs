@@ -82,13 +82,13 @@ static class FillArt
         c.Restore();
     }
 
-    /// <summary>A whole number of stripes lies between two edges of the cell: the next cell goes on with the next.</summary>
+    /// <summary>One stripe lies on each edge of the cell, where the way is straight: the next cell paints the same one.</summary>
     static void Stripes(SKCanvas c, SKPath way, Hue h, bool fromEdge, bool toEdge)
     {
         using var measure = new SKPathMeasure(way);
         float start = fromEdge ? Step / 2 : 0, end = measure.Length - (toEdge ? Step / 2 : 0), half = RopeWide * .56f;
         float apart = (end - start) / MathF.Round((end - start) / 43);
-        for (float at = start - apart / 2; at < end + apart; at += apart)
+        for (float at = start; at < end + apart / 2; at += apart)
         {
             measure.GetPositionAndTangent(MathF.Max(0, at - Slant), out var a, out var ta);
             measure.GetPositionAndTangent(MathF.Min(measure.Length, at + Slant), out var b, out var tb);

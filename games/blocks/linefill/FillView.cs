@@ -37,7 +37,8 @@ public sealed class FillView : Component
             tile.Object.ScaleTo(1, PopTime).Eased(Eases.Linear).After(PopEach * i++);
         }
         tiles[Board.startBlock].Sink(true);
-        Object.Add("knot", Place(Board.startBlock), o => { o.Order = 20; o.Show(FillArt.Knot(Grid.Pitch, Hue)); });
+        var knot = Object.Add("knot", Place(Board.startBlock), o => { (o.Order, o.Scale) = (20, new(.001f)); o.Show(FillArt.Knot(Grid.Pitch, Hue)); });
+        knot.ScaleTo(1, PopTime);
         touchFingerCircle = Object.Add("finger", o =>
         {
             (o.Order, o.Scale) = (30, new(.001f));
@@ -47,6 +48,7 @@ public sealed class FillView : Component
         mint.Object.Scale = new(.001f);
         mint.Object.ScaleTo(1, .3f).Eased(Eases.OutBack).After(.1f);
         rolled.Add(Board.startBlock);
+        Repeat(() => { if (rolled.Count == 1 && !Board.isUpdating) Pulse(); }, 2, 1.6f);
     }
 
     /// <summary>Gaps inside the board hold sweets: a long one where two lie side by side. Those at the rim stay empty.</summary>
@@ -66,10 +68,20 @@ public sealed class FillView : Component
 
     Vector2 Place(Cell cell) => Grid.Place(cell);
 
-    public void Point() => hand = Scene.Stage.PointAlong([.. Board.boardForHint.Select(Place)]);
+    /// <summary>Seconds until the last tile is in its place.</summary>
+    public float Entrance => PopTime + PopEach * Board.boardBlocks.Count;
+
+    /// <summary>The hand shows the whole way, unless the player has found it himself.</summary>
+    public void Point() { if (Board.lineBlocks.Count == 1 && !Board.isUpdating) hand = Scene.Stage.PointAlong([.. Board.boardForHint.Select(Place)]); }
     public void StopPointing() => hand?.Leave();
     public void Pulse() => mint.Object.Punch(.1f, .3f);
     public void Bump() => mint.Bump();
+    /// <summary>No line begins here: the tile gives way a little, and the mint shows where it is.</summary>
+    public void Refuse(Cell cell)
+    {
+        if (tiles.TryGetValue(cell, out var tile)) tile.Dip();
+        Pulse();
+    }
 
     // ------------------------------------------------------------------ the finger's circle
 

@@ -23,6 +23,9 @@ public sealed class LissandreManagerFill : Component
     public FillView View { get; set; } = null!;
 
     public bool isCompleted => LevelRun.Ended;
+
+    public int GetDudovUrazBest() => Session.Progress.GetInt("DudovUrazBest");
+    public void SetDudovUrazBest(int best) => Session.Progress.Set("DudovUrazBest", best);
     public bool CanHint => !isCompleted && !currentLevel.IsHinting && !currentLevel.IsFull;
 
     /// <summary>The colour theme; a senseless one counts as the first.</summary>
@@ -39,7 +42,7 @@ public sealed class LissandreManagerFill : Component
     protected override void OnStart()
     {
         currentLevel.Told = Hear;
-        if (LevelRun.Number == 1) View.Point();
+        if (LevelRun.Number == 1) Call(View.Point, View.Entrance);
     }
 
     // ------------------------------------------------------------------ the finger
@@ -51,6 +54,7 @@ public sealed class LissandreManagerFill : Component
         {
             View.Touch(true, f.PressedAt);
             currentLevel.OnDown(pressed);
+            if (!currentLevel.isUpdating) { View.Refuse(pressed); Session.Play(Sounds.Click); }
         }
         if (f.Held) View.Touch(false, f.Position);
         if (f.Released) View.Untouch();

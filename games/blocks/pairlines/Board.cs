@@ -129,6 +129,13 @@ public sealed class Board
         Told(Drawn.Cut, k);
     }
 
+    /// <summary>Takes the whole line of a pair away.</summary>
+    public void DestroyCompletedLine(int k)
+    {
+        Release(filledPairs[k], 0);
+        Told(Drawn.Cut, k);
+    }
+
     /// <summary>A line that loses anything joins nobody.</summary>
     void Release(BlockPair pair, int from)
     {

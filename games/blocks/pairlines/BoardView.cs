@@ -83,7 +83,10 @@ public sealed class BoardView : Component
         hand = wanted < 0 ? null : Scene.Stage.PointAlong([.. Level.Ways[wanted].Select(Grid.Place)]);
     }
 
-    public void Pulse(int pair) { foreach (var f in friends[pair]) f.Pulse(); }
+    /// <summary>An empty cell was touched: whoever waits looks there.</summary>
+    public void LookAt(Vector2 place) { foreach (var f in All) f.LookRound(place.X < f.Object.X ? -1 : 1); }
+
+    public void Pulse(int pair) { foreach (var f in friends[pair]) f.Pop(); }
 
     public void Meet(int pair)
     {

@@ -32,7 +32,7 @@ public sealed class Friend : Component
         Object.TurnTo(comes ? LeanTurn * side : 0, .14f);
     }
 
-    public void Pulse() => Object.Punch(.15f, Hop);
+    public void Pop() => Object.Punch(.15f, Hop);
 
     /// <summary>Up, and down again with a squash.</summary>
     public void Jump(float high = 40, float after = 0)

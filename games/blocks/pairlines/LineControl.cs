@@ -102,10 +102,10 @@ public sealed class LineControl : Drawer
     void Draw(SKCanvas canvas, IReadOnlyList<Vector2> through, float from, float to, Hue hue)
     {
         using var way = LineTouch.Way(through, Round);
-        if (to >= 1) { PairArt.DrawTube(canvas, way, hue, Width); return; }
+        if (to >= 1) { PairArt.DrawTube(canvas, way, hue, Width, false); return; }
         using var measure = new SKPathMeasure(way, false, 2);
         using var part = Kit.Build(b => measure.GetSegment(from * measure.Length, MathF.Max(.1f, to * measure.Length), b, true));
-        PairArt.DrawTube(canvas, part, hue, Width);
+        PairArt.DrawTube(canvas, part, hue, Width, false);
     }
 
     Picture Keep()

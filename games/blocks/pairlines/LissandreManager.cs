@@ -15,13 +15,20 @@ public sealed class LissandreManager : Component
 
     public bool isCompleted => LevelRun.Ended;
 
+    public int GetLissandreBest() => Session.Progress.GetInt("LissandreBest");
+    public void SetLissandreBest(int best) => Session.Progress.Set("LissandreBest", best);
+
     protected override void OnStart() => currentLevel.Told = Hear;
 
     protected override void OnStep()
     {
         if (isCompleted) return;
         var f = Input.Pointer;
-        if (f.Pressed && Grid.At(f.PressedAt) is { } pressed) currentLevel.OnDown(pressed);
+        if (f.Pressed && Grid.At(f.PressedAt) is { } pressed)
+        {
+            currentLevel.OnDown(pressed);
+            if (!currentLevel.isUpdating) { View.LookAt(f.PressedAt); Session.Play(PairSounds.Empty); }
+        }
         if (currentLevel.isUpdating) foreach (var place in f.Stroke) if (Grid.Under(place, currentLevel.Cuts) is { } cell) currentLevel.Draw(cell);
         if (!f.Held) currentLevel.OnUp();
         View.Follow(f.Position);

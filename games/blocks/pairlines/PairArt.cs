@@ -55,7 +55,8 @@ static class PairArt
     { Margin = 6 };
 
     /// <summary>Thick paint with a wet light on it. Strokes alone make it, so that it can also be painted while it grows.</summary>
-    public static void DrawTube(SKCanvas c, SKPath way, Hue h, float width)
+    /// <param name="rests">Its shadow is as soft as that of all pieces; too dear for each picture anew.</param>
+    public static void DrawTube(SKCanvas c, SKPath way, Hue h, float width, bool rests = true)
     {
         void Lay(SKColor colour, float wide, float x, float y)
         {
@@ -64,8 +65,8 @@ static class PairArt
             Line(c, way, colour, width * wide);
             c.Restore();
         }
-        Lay(h.Shadow.A(.16f), 1.12f, 0, .3f);
-        Lay(h.Shadow.A(.2f), 1, 0, .28f);
+        if (rests) Line(c, way, width, [new(h.Shadow.A(.42f)) { Down = .3f, Blur = .26f }]);
+        else for (int i = 0; i < 3; i++) Lay(h.Shadow.A(.12f), 1.12f - .1f * i, 0, .3f);
         for (int i = 3; i > 0; i--) Lay(h.Lip, 1, 0, .06f * i);
         Lay(Pal.Mix(h.Body, h.Lip, .3f), 1, 0, 0);
         Lay(h.Body, .93f, 0, -.025f);

@@ -25,6 +25,8 @@ static class PairSounds
         return ticks[i < scale.Length ? i : 2 * scale.Length - 2 - i];
     }
     public static Clip Connect(int hue) => giggles[hue % giggles.Length];
+    /// <summary>A cell where no line begins.</summary>
+    public static Clip Empty => ticks[0];
     public static Clip Disconnect => snap;
     public static Clip Complete => all;
 }
