@@ -155,27 +155,32 @@ static class FillArt
         return new($"fill tin {h.Name} {grid.Columns}x{grid.Rows}", frame, c => BoardParts.Frame(c, frame, 76, h, Pal.Mix(h.Lip, h.Shadow, .7f), 14, 24));
     }
 
-    /// <summary>Fills a gap: round for one cell, wrapped for two.</summary>
-    public static Picture Sweet(float pitch, Hue h, bool two) => Made($"fill sweet {h.Name} {two}", pitch, two ? 280 : 130, 130, c => DrawSweet(c, h, two));
+    /// <summary>Fills a gap: round for one cell, wrapped for two, which may lie or stand.</summary>
+    public static Picture Sweet(float pitch, Hue h, bool two, bool stands) =>
+        Made($"fill sweet {h.Name} {two} {stands}", pitch, two && !stands ? 280 : 130, stands ? 280 : 130, c => DrawSweet(c, h, two, stands ? 90 : 0));
 
-    static void DrawSweet(SKCanvas c, Hue h, bool two)
+    /// <summary>The shapes turn, the light stays above.</summary>
+    static void DrawSweet(SKCanvas c, Hue h, bool two, float turn)
     {
         foreach (int side in two ? new[] { -1, 1 } : [])
         {
-            using var fan = Poly(14, (side * 58, 0), (side * 140, -56), (side * 122, 0), (side * 140, 56));
+            using var flat = Poly(14, (side * 58, 0), (side * 140, -56), (side * 122, 0), (side * 140, 56));
+            using var fan = Turned(flat, turn, 0, 0);
             Toy(c, fan, h, 9);
         }
-        using var body = two ? Block(0, 0, 158, 118, 56) : Circle(0, -6, 54);
+        using var shape = two ? Block(0, 0, 158, 118, 56) : Circle(0, -6, 54);
+        using var body = Turned(shape, turn, 0, 0);
         Toy(c, body, h, 13);
         c.Save();
         c.ClipPath(body, SKClipOperation.Intersect, true);
         for (int i = -1; i < 2; i++)
         {
-            using var stripe = Build(b => { b.MoveTo(i * 52 + 20, -70); b.LineTo(i * 52 - 20, 70); });
+            using var upright = Build(b => { b.MoveTo(i * 52 + 20, -70); b.LineTo(i * 52 - 20, 70); });
+            using var stripe = Turned(upright, turn, 0, 0);
             Line(c, stripe, SKColors.White.A(.75f), 17);
         }
         c.Restore();
-        using var light = Block(-10, two ? -40 : -42, two ? 84 : 40, 11, 5);
+        using var light = turn > 0 ? Block(-6, -60, 44, 11, 5) : Block(-10, two ? -40 : -42, two ? 84 : 40, 11, 5);
         Fill(c, light, SKColors.White.A(.8f));
     }
 

@@ -61,8 +61,8 @@ public sealed class FillView : Component
             var gap = gaps[0];
             Cell? twin = gaps.Where(c => CellGrid.AreNeighbours(c, gap)).Select(c => (Cell?)c).FirstOrDefault();
             gaps.RemoveAll(c => c == gap || c == twin);
-            var picture = FillArt.Sweet(Grid.Pitch, others[i % others.Length], twin != null);
-            o.Add("sweet", (Grid.Place(gap) + Grid.Place(twin ?? gap)) / 2 - new Vector2(0, 6), s => { s.Turn = twin?.Row > gap.Row ? 90 : 0; s.Show(picture); });
+            var picture = FillArt.Sweet(Grid.Pitch, others[i % others.Length], twin != null, twin?.Row > gap.Row);
+            o.Add("sweet", (Grid.Place(gap) + Grid.Place(twin ?? gap)) / 2 - new Vector2(0, 6), s => s.Show(picture));
         }
     }
 
