@@ -33,6 +33,13 @@ public static class HandScene
         Build(scene, run, HandRooms.All[run.Number - 1]);
     }
 
+    /// <summary>All rooms up to the one that is reached.</summary>
+    static void Levels(Scene scene) => LevelList.Show(scene, Rules.Count, LevelRun.Done(scene.Session, Rules), n =>
+    {
+        LevelRun.Choose(scene.Session, Rules, n);
+        scene.Session.Reload();
+    });
+
     internal static void Build(Scene scene, LevelRun run, HandRoom room)
     {
         scene.Ground = Engine.Ground.Of(scene, Pal.DayPuzzle);
@@ -42,8 +49,10 @@ public static class HandScene
         var play = new HandPlay(room);
         var level = scene.World.Add("room").Add<LevelControl>(l => l.Play = play);
         var game = scene.Stage.Add("game").Add<GameManager>(g => (g.Play, g.Level, g.levelControl) = (play, run, level));
-        TopBar.Add(scene, $"LEVEL NO {run.Label}", gear: () => PausePanel.Show(scene, game.ReplayLevel));
+        TopBar.Add(scene, $"LEVEL NO {run.Label}", gear: () => PausePanel.Show(scene, game.ReplayLevel,
+            [new("Hands", () => ShopManager.Show(scene), Pal.Grape), new("Levels", () => Levels(scene))], [Preferences.VibrateSwitch]));
         Boosters.Add(scene, game);
+        if (Preferences.CurrentLevel >= FlyingReward.From) FlyingReward.Add(scene, level);
     }
 }
 

@@ -18,6 +18,8 @@ sealed class ArmView : Component
 
     protected override void OnCreated() { stroke = Object.Line(points, 1); Refresh(); }
 
+    public void Wear(HandSkin skin) { (Skin, stretched) = (skin, -1); Refresh(); }
+
     public void Swing(float width) => (swing, swings) = (width, 0);
     public void Limp() => isLimp = true;
 
@@ -33,7 +35,7 @@ sealed class ArmView : Component
         float share = Math.Clamp(Play.Rope.Length / LongArm, 0, 1);
         bool light = Play.Hand.isPickedup;
         // rings move apart in small steps, so that the coats are seldom new
-        if ((int)(share * 12) != stretched || light != lit) coats = HandArt.Arm(Skin.Hue, (stretched = (int)(share * 12)) / 12f, lit = light);
+        if ((int)(share * 12) != stretched || light != lit) coats = HandArt.Arm(Skin, (stretched = (int)(share * 12)) / 12f, lit = light);
         (stroke.Coats, stroke.Width, stroke.Round) = (coats, (HandArt.Thick + (HandArt.Thin - HandArt.Thick) * share) / HandField.Unit, .3f);
         points.Clear();
         var line = Play.Rope.Line;
@@ -88,6 +90,12 @@ sealed class HandView : Component
         last = Play.Hand.Place;
         turn = Angle();
         Place();
+    }
+
+    public void Wear(HandSkin skin)
+    {
+        Skin = skin;
+        look.Picture = HandArt.Picture(skin, Play.Back != null);
     }
 
     public void Close()

@@ -18,7 +18,7 @@ public sealed class LevelControl : Component
     protected override void OnCreated()
     {
         var (room, look) = (Play.Room, SettingLook.Of(Play.Room.Setting));
-        skin = HandSkin.All[0];
+        skin = HandSkin.All[ShopManager.GetHandInt];
         for (int i = 0; i < room.Furniture.Length; i++)
         {
             int number = i;
@@ -122,6 +122,18 @@ public sealed class LevelControl : Component
     }
 
     // ------------------------------------------------------------------ help
+
+    /// <summary>The hand puts on the chosen skin; one that was won comes with a bang.</summary>
+    public void SetSelectedHand(bool withExplosion)
+    {
+        skin = HandSkin.All[ShopManager.GetHandInt];
+        arm.Wear(skin);
+        hand.Wear(skin);
+        if (!withExplosion) return;
+        Object.Cheer(Play.Hand.Place, skin.Hue);
+        hand.Object.Punch(.3f, .3f);
+        Session.Play(ThiefGameAudio.Confetti);
+    }
 
     public bool IsHinting => hint.OrGone() != null;
     public void HintObjectState(bool on)

@@ -42,8 +42,9 @@ static class HandArt
     }
 
     /// <summary>Rubber with rings; they move apart as it gets longer, and all of it lights up while the hand lies on loot.</summary>
-    public static Coat[] Arm(Hue h, float stretched, bool lit)
+    public static Coat[] Arm(HandSkin skin, float stretched, bool lit)
     {
+        var h = skin.Hue;
         var body = lit ? Pal.Mix(h.Body, h.Light, .7f) : h.Body;
         return
         [
@@ -52,15 +53,9 @@ static class HandArt
             new(h.Lip) { Down = .2f }, new(h.Lip) { Down = .1f },
             new(body),
             new(Pal.Mix(body, h.Light, .45f), .56f) { Down = -.13f },
-            new(h.Lip.A(.42f), .84f) { Dash = .1f, Gap = .56f + stretched * .5f, Cut = true },
+            .. (ReadOnlySpan<Coat>)(skin.Rings is { } r ? [new(r.Lip, 1) { Dash = .34f, Gap = .5f + stretched * .4f, Cut = true }, new(r.Body, .94f) { Dash = .34f, Gap = .5f + stretched * .4f, Cut = true, Down = -.03f }]
+                : [new(h.Lip.A(.42f), .84f) { Dash = .1f, Gap = .56f + stretched * .5f, Cut = true }]),
             new(SKColors.White.A(lit ? .8f : .45f), .12f) { Down = -.24f },
         ];
     }
-}
-
-/// <summary>How the hand looks.</summary>
-/// <param name="Sign">Pressed onto its back.</param>
-sealed record HandSkin(string Name, Hue Hue, Hue Cuff, Sign? Sign = null)
-{
-    public static IReadOnlyList<HandSkin> All { get; } = [new("Rubber", Pal.Honey, Pal.Cream)];
 }

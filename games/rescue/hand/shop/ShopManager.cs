@@ -1,0 +1,38 @@
+namespace Tessarine.Games.Rescue.StretchyHand;
+
+/// <summary>Which hands are open, which one is worn, and the shelf from which they are chosen.</summary>
+public static class ShopManager
+{
+    const string Open = "Hand", Worn = "GetHandInt", Selected = "HandSelected";
+    /// <summary>Always open.</summary>
+    static readonly int[] takeNumbers = [.. Enumerable.Range(0, 10)];
+
+    static Section Store => Session.Current.Progress;
+    static int Count => HandSkin.All.Count;
+
+    public static int GetHandInt => Math.Clamp(Store.GetInt(Worn), 0, Count - 1);
+    public static bool IsOpen(int number) => takeNumbers.Contains(number) || Store.GetInt($"{Open}{number}") == 1;
+
+    /// <summary>Everything that isn't open and can be won, in order.</summary>
+    public static IReadOnlyList<int> Locked => [.. Enumerable.Range(0, Count).Where(i => !IsOpen(i))];
+
+    public static void Show(Scene scene)
+    {
+        foreach (int t in takeNumbers) Store.Set($"{Open}{t}", 1);
+        Shelf.Show(scene, new("Hands", [.. HandSkin.All.Select(s => new ShelfItem(s.Name, s.Paint))], IsOpen, Unlock, () => GetHandInt, number =>
+        {
+            selectbutton(number);
+            scene.Find<LevelControl>()?.SetSelectedHand(withExplosion: false);
+        }));
+    }
+
+    public static void Unlock(int number) => Store.Set($"{Open}{number}", 1);
+
+    /// <summary>Puts on an open one; a locked one stays where it is.</summary>
+    public static void selectbutton(int number)
+    {
+        if (!IsOpen(number)) return;
+        Store.Set(Worn, number);
+        for (int i = 0; i < Count; i++) Store.Set($"{Selected}{i}", i == number ? 1 : 0);
+    }
+}
