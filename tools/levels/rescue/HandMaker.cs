@@ -11,58 +11,71 @@ namespace Tessarine.Levels;
 /// </summary>
 static class HandMaker
 {
-    const int Rooms = 140, Tries = 240, Spots = 90, Searches = 6;
+    const int Rooms = 140, Tries = 240, Spots = 90, Searches = 6, Chosen = 3;
     static readonly TrapKind[] always = [TrapKind.Dog, TrapKind.Barrier, TrapKind.Bomb];
+
+    sealed record Made(HandRoom Room, HandProof Proof, int Faults)
+    {
+        /// <summary>Things to mind, and how far and how crooked the way is.</summary>
+        public float Hardness => Room.Traps.Length + 1.5f * Proof.Corners + .15f * HandTrial.Length(Room.Way.FirstWay) + Room.WayBack.Length + (Proof.HandOnly ? 0 : 1.5f);
+    }
 
     [Makes("hand")]
     public static string Make(Wanted w)
     {
-        string file = w.Game("rescue/hand/levels/rooms.json");
         var first = JsonSerializer.Deserialize(File.ReadAllText(w.Beside("rescue/hand.json")), HandJson.Default.HandRoomArray)!;
-        var before = w.Numbers.Length > 0 ? JsonSerializer.Deserialize(File.ReadAllText(file), HandJson.Default.HandRoomArray)! : [];
-        var made = new (HandRoom Room, string Note, HandProof? Proof)[Rooms];
+        var made = new Made[Rooms];
         Parallel.ForEach(Partitioner.Create(Enumerable.Range(1, Rooms), EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 4 }, n =>
-        {
-            if (w.Numbers.Length > 0 && !w.Numbers.Contains(n)) { made[n - 1] = (before[n - 1], "", null); return; }
-            made[n - 1] = n <= first.Length ? ByHand(first[n - 1]) : Make(HandWish.Of(n, w.Seed), w.Seed);
-            Console.WriteLine($"{n,3} {made[n - 1].Note}");
-        });
-        File.WriteAllText(file, "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize(m.Room, HandJson.Default.HandRoom))) + "\n]\n");
-        if (w.Numbers.Length == 0)
-        {
-            var table = new LevelTable("hand", "hand only", "way", "setting", "traps");
-            foreach (var (room, _, proof) in made)
-                table.Add(proof!.Shortest ? 1 : 0, null, proof.HandOnly ? 1 : 0, MathF.Round(HandTrial.Length(room.Way.FirstWay), 1), room.Setting, string.Join(' ', room.Traps.Select(t => t.Kind)));
-            table.Save(w.Beside("rescue/hand.txt"));
-        }
-        return $"{made.Count(m => m.Proof?.Way != null)} rooms, see tools/levels/rescue/hand.txt";
+            made[n - 1] = n <= first.Length ? ByHand(first[n - 1]) : Make(HandWish.Of(n, w.Seed), w.Seed));
+        Sort(made);
+
+        File.WriteAllText(w.Game("rescue/hand/levels/rooms.json"), "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize(m.Room, HandJson.Default.HandRoom))) + "\n]\n");
+        var table = new LevelTable("hand", "hand only", "hardness", "way", "setting", "traps");
+        foreach (var m in made)
+            table.Add(m.Proof.Shortest ? 1 : 0, null, m.Proof.HandOnly ? 1 : 0, MathF.Round(m.Hardness, 1), MathF.Round(HandTrial.Length(m.Room.Way.FirstWay), 1), m.Room.Setting, string.Join(' ', m.Room.Traps.Select(t => t.Kind)));
+        table.Save(w.Beside("rescue/hand.txt"));
+        var later = made[first.Length..];
+        return $"{made.Length} rooms, see tools/levels/rescue/hand.txt; of the last {later.Length} the shortest way wins {later.Count(m => m.Proof.Shortest)}, the one that forgets the arm {later.Count(m => m.Proof.HandOnly)}";
     }
 
-    static (HandRoom, string, HandProof) ByHand(HandRoom room)
+    static Made ByHand(HandRoom room)
     {
         var proof = HandProof.Of(room);
-        return (proof.Way == null ? room : room with { Way = HandTrial.Write(proof.Way) }, $"by hand {proof}", proof);
+        return proof.Way == null ? throw new InvalidOperationException($"No way through {room}") : new(room with { Way = HandTrial.Write(proof.Way) }, proof, 0);
     }
 
-    static (HandRoom, string, HandProof?) Make(HandWish wish, int seed)
+    /// <summary>The hard ones last, and no setting twice in a row.</summary>
+    static void Sort(Made[] made)
     {
-        (HandRoom Room, HandProof Proof, int Faults)? best = null;
-        string why = "";
-        int t = 0;
-        for (; t < Tries && best is not { Faults: 0 }; t++)
+        const int from = HandWish.AllKnown - 1;
+        var left = made[from..].OrderBy(m => m.Hardness).ToList();
+        for (int i = from; i < made.Length; i++)
+        {
+            int next = Math.Max(0, left.FindIndex(m => m.Room.Setting != made[i - 1].Room.Setting && m.Room.Setting != made[i - 2].Room.Setting));
+            made[i] = left[next];
+            left.RemoveAt(next);
+        }
+    }
+
+    static Made Make(HandWish wish, int seed)
+    {
+        Made? best = null;
+        int good = 0;
+        for (int t = 0; t < Tries && good < Chosen; t++)
         {
             var chance = new Random(seed * 7919 + wish.Number * 101 + t);
             // a layout that resists gives way to another
-            string layout = t < Tries / 2 ? wish.Layout : HandPlan.Layouts[chance.Next(HandPlan.Layouts.Length)];
-            if (Furnish(wish, layout, chance) is not { } room) { why = "untidy"; continue; }
-            if (Lay(room, wish, chance) is not { } full) { why = "no place for the traps"; continue; }
+            string layout = t < Tries / 3 ? wish.Layout : HandPlan.Layouts[chance.Next(HandPlan.Layouts.Length)];
+            if (Furnish(wish, layout, chance) is not { } room || Lay(room, wish, wish.Number >= HandWish.AllKnown && t < Tries / 2 ? 3 : 2, chance) is not { } full) continue;
             if (chance.Next(2) == 0) full = HandPlan.Mirrored(full);
             var proof = HandProof.Of(full);
-            if (proof.Way == null) { why = "no sure way"; continue; }
+            if (proof.Way == null) continue;
             int faults = (proof.Straight ? 4 : 0) + (proof.Shortest ? 2 : 0) + (wish.Arm && proof.HandOnly ? 1 : 0);
-            if (best is not { } b || faults < b.Faults) best = (full with { Way = HandTrial.Write(proof.Way) }, proof, faults);
+            Made now = new(full with { Way = HandTrial.Write(proof.Way) }, proof, faults);
+            if (faults == 0) good++;
+            if (best == null || faults < best.Faults || faults == best.Faults && now.Hardness > best.Hardness && wish.Number >= HandWish.AllKnown) best = now;
         }
-        return best is { } made ? (made.Room, $"{wish.Setting} {wish.Layout} try {t}, faults {made.Faults}", made.Proof) : (new HandRoom(), $"NONE: {why} {wish}", null);
+        return best ?? throw new InvalidOperationException($"No room for {wish}");
     }
 
     static HandRoom? Furnish(HandWish wish, string layout, Random chance)
@@ -81,7 +94,7 @@ static class HandMaker
 
     // ------------------------------------------------------------------ traps
 
-    static HandRoom? Lay(HandRoom room, HandWish wish, Random chance)
+    static HandRoom? Lay(HandRoom room, HandWish wish, int least, Random chance)
     {
         for (int k = 0; k < wish.Traps.Length; k++)
         {
@@ -103,7 +116,7 @@ static class HandMaker
                 searches++;
                 if (new HandSearch(tried).Find(Care.Full) != null) next = tried;
             }
-            if (next == null) { if (k < 2) return null; break; }
+            if (next == null) { if (k < least) return null; break; }
             room = next;
         }
         return wish.WayBack == 0 ? room : Scatter(room, wish, chance);
@@ -176,10 +189,11 @@ static class HandMaker
         if (search.Find(Care.Full) == null) return null;
         var arm = search.Arm;
         List<Loot> small = [];
+        string[] worth = [.. HandWish.Worth(wish.Setting).Except([wish.Thing])];
         for (int i = 0; i < Spots && small.Count < wish.WayBack; i++)
         {
             var p = HandTrial.Along(arm, .15f + .7f * chance.NextSingle());
-            Loot loot = new(wish.Setting == Setting.Kitchen ? "cookie" : "coin", MathF.Round(p.X, 1), MathF.Round(p.Y, 1));
+            Loot loot = new(worth[small.Count % worth.Length], MathF.Round(p.X, 1), MathF.Round(p.Y, 1));
             if (HandPlan.Fits(room, loot) && small.All(s => Vector2.Distance(s.Place, loot.Place) > 1.5f)) small.Add(loot);
         }
         return small.Count < wish.WayBack ? null : room with { WayBack = [.. small] };

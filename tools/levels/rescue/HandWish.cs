@@ -11,6 +11,8 @@ sealed record HandWish(int Number, Setting Setting, string Layout, TrapKind[] Tr
     static readonly (int From, TrapKind Kind)[] kinds =
         [(1, TrapKind.Dog), (1, TrapKind.Guard), (1, TrapKind.Barrier), (1, TrapKind.Bomb), (15, TrapKind.Beam), (19, TrapKind.Water), (27, TrapKind.Walker)];
     const int Covers = 11, Collects = 23;
+    /// <summary>From here on there is nothing new, and the rooms come in the order in which they are hard.</summary>
+    public const int AllKnown = 41;
     static readonly (int From, LootKind Kind, string Thing)[] touched = [(31, LootKind.Locker, "key"), (35, LootKind.Hole, "mud"), (39, LootKind.Balloon, "balloon")];
 
     /// <summary>What is worth stealing, and what stands about.</summary>
@@ -30,6 +32,7 @@ sealed record HandWish(int Number, Setting Setting, string Layout, TrapKind[] Tr
         [Setting.Garden] = (["strawberry", "melon", "apple", "honey", "cherries"], ["flower", "watering can", "mushroom", "cactus", "birdhouse"]),
     };
     public static string[] On(Setting s) => things[s].On;
+    public static string[] Worth(Setting s) => things[s].Loot;
 
     public static HandWish Of(int n, int seed)
     {
@@ -42,7 +45,7 @@ sealed record HandWish(int Number, Setting Setting, string Layout, TrapKind[] Tr
 
         var news = kinds.Where(k => k.From == n).Select(k => k.Kind).ToArray();
         var known = kinds.Where(k => k.From < n).Select(k => k.Kind).ToArray();
-        int count = 2 + (n > 20 ? 1 : 0) + (n > 60 ? chance.Next(2) : 0) + (n > 100 ? 1 : 0);
+        int count = n <= 20 ? 2 : n <= 40 ? 3 : 3 + chance.Next(3);
         List<TrapKind> traps = [.. news];
         while (traps.Count < count)
         {
@@ -54,7 +57,8 @@ sealed record HandWish(int Number, Setting Setting, string Layout, TrapKind[] Tr
         var loot = touched.FirstOrDefault(t => t.From == n || t.From < n && n % 9 == t.From % 9 && chance.Next(2) == 0);
         int back = n == Collects ? 1 : n > Collects && loot.Thing == null && n % 5 == 3 ? 1 + chance.Next(n > 70 ? 2 : 1) : 0;
         string thing = loot.Thing ?? things[setting].Loot[chance.Next(things[setting].Loot.Length)];
-        string[] layouts = n < 20 ? HandPlan.Layouts[..5] : HandPlan.Layouts;
+        // later a single row of furniture is rare
+        string[] layouts = n < 20 ? HandPlan.Layouts[..5] : n < 45 || chance.Next(6) == 0 ? HandPlan.Layouts : [.. HandPlan.Layouts.Except(["table", "cabinets"])];
         return new(n, setting, layouts[chance.Next(layouts.Length)], [.. traps], loot.Kind, thing, n == Covers || n > Covers && chance.Next(4) == 0, back, n % 3 != 0);
     }
 }

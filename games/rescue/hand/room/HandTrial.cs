@@ -13,14 +13,36 @@ public static class HandTrial
     public static bool Wins(HandRoom room, float late = 0, Vector2 aside = default) => Play(room, room.Way.Touches[0], late, aside).Outcome == true;
 
     /// <param name="aside">The whole way but its beginning lies so far beside.</param>
-    public static HandPlay Play(HandRoom room, Gesture way, float late = 0, Vector2 aside = default)
+    /// <param name="each">Sees the room after each step.</param>
+    public static HandPlay Play(HandRoom room, Gesture way, float late = 0, Vector2 aside = default, Action<HandPlay>? each = null)
     {
         var play = new HandPlay(room);
         Vector2[] points = [way.Way[0], .. way.Way.Skip(1).Select(p => p + aside)];
         float begins = way.Pause + late, takes = way.Seconds ?? Length(way.Way) / Pace;
         for (float t = 0; play.Outcome == null && t < begins + takes + Longest; t += Frame)
+        {
             play.Step(Frame, t < begins || t > begins + takes ? null : Along(points, (t - begins) / takes));
+            each?.Invoke(play);
+            // let go beside the loot: nothing more will come
+            if (t > begins + takes + Frame && play.Back == null) break;
+        }
         return play;
+    }
+
+    /// <summary>How near hand or arm come to any trap before the loot is grabbed.</summary>
+    public static float Clearance(HandRoom room)
+    {
+        float least = float.MaxValue;
+        Play(room, room.Way.Touches[0], each: play =>
+        {
+            if (play.Back != null) return;
+            foreach (var p in play.Pieces)
+            {
+                least = MathF.Min(least, p.Distance(play.Hand.Place, play.Hand.Place) - BasicDrag.Radius);
+                for (int i = 1; i < play.Rope.Line.Count; i++) least = MathF.Min(least, p.Distance(play.Rope.Line[i - 1], play.Rope.Line[i]) - RopeWrapController.Width / 2);
+            }
+        });
+        return least;
     }
 
     public static float Length(IReadOnlyList<Vector2> way)
