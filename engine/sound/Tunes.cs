@@ -37,12 +37,6 @@ public static class Tunes
     public static Clip Words { get; } = Of("words");
     public static Clip Antistress { get; } = Of("antistress");
 
-    // for games that are being built beside this: gone when they have their family's tune
-    public static Clip Menu => Hub;
-    public static Clip Calm => Drawing;
-    public static Clip Playful => Emoji;
-    public static Clip Thinking => Numbers;
-
     /// <summary>Heard once.</summary>
     internal static Clip Phrase(string name) => Of(name);
 }

@@ -17,9 +17,11 @@ public abstract class Ad(AdFormat format, string unit)
     readonly Log log = Session.Current.Log;
     bool destroyed;
 
-    sealed class Cover { public Ad? Ad; }
+    /// <summary>Seconds in which a network that was told to show something says that it does. One that stays silent keeps nobody waiting.</summary>
+    const float Silence = 5;
+    sealed class Cover { public Ad? Ad; public bool Opened; public double Since; }
     /// <summary>One for the whole screen has been shown and isn't closed yet.</summary>
-    public static bool CoversTheGame => Session.Current.State<Cover>().Ad != null;
+    public static bool CoversTheGame => Session.Current.State<Cover>() is { Ad: not null } c && (c.Opened || Session.Current.Time.Unscaled - c.Since < Silence);
     readonly Cover cover = Session.Current.State<Cover>();
 
     public AdFormat Format => format;
@@ -31,7 +33,7 @@ public abstract class Ad(AdFormat format, string unit)
     public void Load() => Try(OnLoad, AdMoment.LoadFailed);
     public void Show(string placement = "")
     {
-        if (format is not (AdFormat.Banner or AdFormat.Mrec) && IsReady) cover.Ad = this;
+        if (format is not (AdFormat.Banner or AdFormat.Mrec) && IsReady) (cover.Ad, cover.Opened, cover.Since) = (this, false, Session.Current.Time.Unscaled);
         Try(() => OnShow(placement), AdMoment.ShowFailed);
     }
     public void Hide() => Try(OnHide);
@@ -48,6 +50,7 @@ public abstract class Ad(AdFormat format, string unit)
     protected void Report(AdMoment what, AdInfo? info = null) =>
         main.Enqueue(() =>
         {
+            if (what == AdMoment.Opened && cover.Ad == this) cover.Opened = true;
             if (what is AdMoment.Closed or AdMoment.ShowFailed) Uncover();
             if (!destroyed) Happened?.Invoke(what, info ?? new(unit, format.ToString()));
         });

@@ -23,7 +23,7 @@ public static class SnakeScene
     {
         scene.Ground = Ground.Of(scene, Pal.DayCasual);
         scene.Camera.Unit = SnakeArt.LaneWidth / SnakeTrack.Lane;
-        GameSound.Add(scene, Tunes.Playful);
+        GameSound.Add(scene, Tunes.Arcade);
         PlayField.Add(scene, "snake track", SnakeArt.Track, Top, Bottom, frame: Pal.Blueberry);
         var game = scene.World.Add("game").Add<SnakeGameController>();
         game.View = game.Object.Add("track").Add<SnakeView>();

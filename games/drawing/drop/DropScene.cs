@@ -73,7 +73,7 @@ public static class DropScene
         });
 
         scene.Stage.Add("sound").Add<SaveSoundManager>();
-        GameSound.Add(scene, Tunes.Playful);
+        GameSound.Add(scene, Tunes.Drawing);
         var manager = scene.Stage.Add("game").Add<SaveBallGamePlayManager>(m => { (m.SLS, m.Level) = (settings, run); m.LevelLoad(); });
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, manager.replay));
         FootRow.Add(scene, manager.replay, manager.HasHintButton ? (SaveSystem.HintsKey, () => manager.CanHint, manager.PLAY_HINT) : null, run.Skip);

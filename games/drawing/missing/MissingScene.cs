@@ -31,7 +31,7 @@ public static class MissingScene
         var picture = PictureText.All[run.Number - 1];
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         (scene.Camera.Unit, scene.Camera.Place) = (MissingPart.Unit, new(0, (Middle - Camera.StageHeight / 2) / MissingPart.Unit));
-        GameSound.Add(scene, Tunes.Playful, "MusicState", "SoundState");
+        GameSound.Add(scene, Tunes.Drawing, "MusicState", "SoundState");
 
         var game = scene.Stage.Add("game").Add<GamePlayController>(g => g.LevelRun = run);
         scene.World.Add("pad", pad => pad.AddStaged(o =>

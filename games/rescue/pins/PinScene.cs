@@ -41,7 +41,7 @@ public static class PinScene
     {
         var run = LevelRun.Begin(scene, Rules);
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
-        GameSound.Add(scene, Tunes.Thinking, Preferences.Music, Preferences.Sound, Preferences.Section);
+        GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
         PlayField.Add(scene, "pin room", Room);
         var level = Fill(scene, PinLevels.All[run.Number - 1], run);
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: Counter.Coins(Preferences.GetToiletPoints));

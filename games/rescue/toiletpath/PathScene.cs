@@ -35,7 +35,7 @@ public static class PathScene
         var run = LevelRun.Begin(scene, Rules);
         var level = PathLevels.All[run.Number - 1];
         scene.Ground = Ground.Of(scene, Pal.DayCasual);
-        GameSound.Add(scene, Tunes.Playful, Preferences.Music, Preferences.Sound, Preferences.Section);
+        GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
         PlayField.Add(scene, "potty floor", PathArt.Floor);
 
         GameManagerSkellion game = null!;

@@ -45,7 +45,8 @@ public class GateTests
         ads.Run(31);
         Assert.Equal(2, on);
         End();
-        ads.Run(5);
+        ads.Primary.Last(AdFormat.Interstitial).Tell(AdMoment.Opened);
+        ads.Run(8);
         Assert.Equal((2, 1), (on, ads.Count(Shown)));
         ads.Primary.Last(AdFormat.Interstitial).Tell(AdMoment.Closed);
         ads.Run(.1f);
@@ -57,6 +58,10 @@ public class GateTests
         ads.Primary.Last(AdFormat.Interstitial).Tell(AdMoment.Closed);
         ads.Run(1);
         Assert.Equal(3, on); // that scene is gone
+        ads.Run(31);
+        End();
+        ads.Run(8);
+        Assert.Equal((4, 3), (on, ads.Count(Shown))); // it never said that it had opened
     }
 
     [Fact]
