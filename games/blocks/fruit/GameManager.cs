@@ -214,7 +214,9 @@ public sealed partial class GameManager : Component
 
     void OfferBigFruit(FruitType kind)
     {
-        if (!Ended && !Time.IsHeld && !HoldsBooster) CustomFruitPopup.SetFruitStart(this, kind);
+        // nobody is interrupted while he aims
+        if (clicked) Call(() => OfferBigFruit(kind), .3f);
+        else if (!Ended && !Time.IsHeld && !HoldsBooster) CustomFruitPopup.SetFruitStart(this, kind);
     }
 
     public void CustomFruitSpawn(FruitType kind)
@@ -254,4 +256,9 @@ public sealed partial class GameManager : Component
     public void ReplayLevelBtn() { EventsManager.CountRetry(); Session.Reload(); }
     public void ShowSettingsPanel() => SettingsManager.Show(this);
     public void FruitInfoPressed() => FruitInfo.Show(Scene);
+
+    // no button leads to these two: what they store is read by nobody, and the panel has the switches that are heard
+    public void SoundButton() => Toggle("CanPlaySounds");
+    public void MusicButton() => Toggle("CanPlayMusic");
+    void Toggle(string key) => Session.Progress.Set(key, Session.Progress.GetInt(key, 1) == 0 ? 1 : 0);
 }

@@ -5,7 +5,7 @@ namespace Tessarine.Games.Blocks.Fruits;
 /// <summary>Becomes a second one of whatever fruit it touches first.</summary>
 public sealed class RainbowBall : Component, ISensing
 {
-    const float Radius = .42f;
+    const float Radius = .42f, Heavy = 3;
 
     Body body = null!;
     SceneObject look = null!;
@@ -35,7 +35,7 @@ public sealed class RainbowBall : Component, ISensing
     protected override void OnCreated()
     {
         Object.Order = 300;
-        body = Object.Add<Body>(b => b.Enabled = false);
+        body = Object.Add<Body>(b => (b.Enabled, b.GravityScale) = (false, Heavy));
         Object.Add<CircleCollider>(c => (c.Radius, c.IsSensor) = (Radius, true));
         look = Object.Add("bands");
         look.ShowTurning(bands);

@@ -11,7 +11,7 @@ public static class ShopManager
         scene.Session.Progress.Set(UnlockedKey + 0, 1);
         var worn = Static.theme;
         Shelf.Show(scene, new("Looks", [.. names.Select((name, i) => new ShelfItem(name, c => Paint(c, (Theme)i)))],
-            i => scene.Session.Progress.GetInt(UnlockedKey + i) != 0, ThemeReward, () => (int)Static.theme, SelectTheme) { Columns = 2 },
+            i => scene.Session.Progress.GetInt(UnlockedKey + i) != 0, ThemeReward, () => (int)Static.theme, SelectTheme),
             () => { if (Static.theme != worn) scene.Session.Reload(); });
     }
 

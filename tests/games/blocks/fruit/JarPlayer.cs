@@ -21,10 +21,9 @@ static class JarPlayer
                 if (MathF.Abs(aside) >= reach || f.Object.Y + MathF.Sqrt(reach * reach - aside * aside) is var y && y <= land) continue;
                 (land, on) = (y, f);
             }
-            float worth = -land;
-            if (on?.MyType == kind) worth += 6;
-            else if (on?.MyType == kind + 1) worth += 1;
-            else if (on != null && on.MyType < kind) worth -= 1.5f;
+            float worth = -.8f * land;
+            if (on?.MyType == kind) worth += 7;
+            else if (on != null) worth -= .5f * Math.Abs(on.MyType - kind) + (on.MyType < kind ? 1.5f : 0);
             // large ones gather at one side
             worth += .05f * (int)kind * -x / room;
             if (worth > most) (most, best) = (worth, x);
