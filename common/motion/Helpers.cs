@@ -30,10 +30,21 @@ public sealed class TweenMoveHelper : Component
 
     protected override void OnStart() { if (!playOnce) PlayTween(); }
 
-    public void PlayTween()
+    public void PlayTween() => Go(how, EndPoint);
+
+    void Go(TweenHelp how, Vector2 to)
     {
         var from = islocal ? Object.Position : Object.WorldPosition;
-        how.Play(Object, t => { var at = Vector2.Lerp(from, EndPoint, t); if (islocal) Object.Position = at; else Object.WorldPosition = at; });
+        how.Play(Object, t => { var at = Vector2.Lerp(from, to, t); if (islocal) Object.Position = at; else Object.WorldPosition = at; });
+    }
+
+    /// <summary>Once there or back without its loop, and then the same to where it has got to by then.</summary>
+    public IEnumerator<Wait> PlayTweenForOnce()
+    {
+        var once = how with { loopType = null };
+        Go(once, EndPoint);
+        yield return Wait.Seconds(how.time);
+        Go(once, Object.WorldPosition);
     }
 }
 

@@ -136,6 +136,8 @@ public sealed class TweenPathMoveDefault : Component
 
     protected override void OnDisabled()
     {
+        // it stays where it is, and begins a new way from there when it is switched on
+        way?.Stop();
         stay?.Stop();
         CancelCalls();
         if (!resetOnDisable) return;

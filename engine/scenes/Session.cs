@@ -37,6 +37,9 @@ public sealed partial class Session : IDisposable
     /// <summary>The session whose step runs on this thread. Static names of the services lead here.</summary>
     public static Session Current => current ?? throw new InvalidOperationException("No session runs on this thread.");
 
+    /// <summary>False on threads that only work for a session.</summary>
+    public static bool IsHere => current != null;
+
     public Program Program { get; }
     public Platform Platform { get; }
     public Log Log { get; }

@@ -37,6 +37,7 @@ public abstract class Ad(AdFormat format, string unit)
         Try(() => OnShow(placement), AdMoment.ShowFailed);
     }
     public void Hide() => Try(OnHide);
+    public void MoveTo(AdPosition where) { Position = where; Try(OnMoved); }
 
     /// <summary>Gone from the screen; what it still reports is not heard.</summary>
     public void Destroy() { destroyed = true; Uncover(); Hide(); }
@@ -46,6 +47,8 @@ public abstract class Ad(AdFormat format, string unit)
     protected abstract void OnLoad();
     protected abstract void OnShow(string placement);
     protected virtual void OnHide() { }
+    /// <summary><see cref="Position"/> has changed while it may be on the screen.</summary>
+    protected virtual void OnMoved() { }
 
     protected void Report(AdMoment what, AdInfo? info = null) =>
         main.Enqueue(() =>

@@ -83,7 +83,8 @@ public sealed class AdmobIntilization : Component
     public void bannerHide() { if (!AreAdsStopped) bannerView?.Hide(); }
     public void BannerTop() => Place(AdPosition.Top);
     public void BannerBottom() => Place(AdPosition.Bottom);
-    void Place(AdPosition where) { if (!AreAdsStopped && bannerView != null) bannerView.Position = where; }
+    /// <summary>One that is shown already moves, too.</summary>
+    void Place(AdPosition where) { if (!AreAdsStopped) bannerView?.MoveTo(where); }
 
     public void DestroyBanner()
     {

@@ -9,9 +9,8 @@ public sealed class RewardedVideoAdCaller : Component
 
     public void WatchRewardedVideo()
     {
-        AdsManager.instance._rewarded = VideoWatches;
         action = () => rewardEvent?.Invoke();
-        AdsManager.instance.ShowRewardedAd();
+        Rewards.Ask(this, EventsManager.Placement, VideoWatches);
     }
 
     public void VideoWatches()

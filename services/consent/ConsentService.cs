@@ -14,6 +14,8 @@ public interface IConsentService
     bool IsRequired { get; }
     void LoadForm(Action<IConsentForm?, string?> done);
     string GetText(string key);
+    /// <summary>The player starts all over: what he has answered no longer counts.</summary>
+    void Forget() { }
 }
 
 public interface IConsentForm { void Show(Action<string?> dismissed); }

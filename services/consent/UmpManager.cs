@@ -23,6 +23,11 @@ public sealed class UmpManager : Component
     protected override void OnStart()
     {
         main = ThreadDispatcher.Instance;
+        Ask();
+    }
+
+    void Ask()
+    {
         isTestMode |= Session.Settings.GetFlag("consent.test");
         string[] devices = isTestMode ? ["", Session.Settings.GetText("consent.testDevice")] : [""];
         Service.Update(new(true, devices, false), error => main.Enqueue(() => Updated(error)));
@@ -79,6 +84,9 @@ public sealed class UmpManager : Component
     void Erase()
     {
         Session.Store.Clear();
+        Service.Forget();
+        ispersonlizd = '\0';
+        Ask();
         Session.Load(Session.SplashIndex);
     }
 }

@@ -13,6 +13,7 @@ sealed class PlayContext
     public SceneNameDataLense Scene;
     public int Boosters;
     public Course Level, Game;
+    public DateTimeOffset LevelStart;
 
     /// <summary>How a level or a visit to a game is going.</summary>
     public struct Course

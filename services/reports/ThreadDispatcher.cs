@@ -2,7 +2,6 @@ namespace Tessarine.Services;
 
 /// <summary>
 /// Hands work from any thread to the main one, where it runs at the next step in the order it came.
-/// Take <see cref="Instance"/> on the main thread, before the other thread sets out.
 /// </summary>
 public sealed class ThreadDispatcher : Component
 {
@@ -10,7 +9,13 @@ public sealed class ThreadDispatcher : Component
     /// <summary>Read without the lock: a step with nothing to do costs one look.</summary>
     volatile bool adEventsQueueEmpty = true;
 
-    public static ThreadDispatcher Instance => ReportServices.The<ThreadDispatcher>();
+    /// <summary>Threads of others know no session: they get the program's own, the one that began last.</summary>
+    static volatile ThreadDispatcher? running;
+
+    public static ThreadDispatcher Instance => Session.IsHere ? ReportServices.The<ThreadDispatcher>()
+        : running ?? throw new InvalidOperationException("The program hasn't started yet.");
+
+    protected override void OnCreated() => running = this;
 
     public void Enqueue(Action? action)
     {

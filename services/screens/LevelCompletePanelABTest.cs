@@ -8,6 +8,8 @@ public sealed class LevelCompletePanelABTest : Component
 {
     const float Slide = .25f;
     public Button NextBtn = null!, HomeBtn = null!;
+    /// <summary>Not every game has it.</summary>
+    public Button? ReplayBtn;
     public SceneObject NextLevelImg = null!;
 
     protected override void OnStart()
@@ -15,7 +17,7 @@ public sealed class LevelCompletePanelABTest : Component
         // a wide window shows also what waits beside the stage
         NextLevelImg.Alpha = 0;
         if (FirebaseManager.hasWinScreenBtnsEnabled) return;
-        foreach (var b in new[] { NextBtn, HomeBtn }) b.Object.SetActive(false);
+        foreach (var b in new[] { NextBtn, HomeBtn, ReplayBtn }) b?.Object.SetActive(false);
         Pass(0, 1, after: .7f).Then(() => Pass(-1200, 0, after: .85f).Then(() => { Log.Info("Next"); NextBtn.Clicked(); }));
     }
 

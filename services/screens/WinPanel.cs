@@ -20,6 +20,7 @@ public sealed class WinPanel : Component
 
     readonly List<Tween> entering = [];
     SceneObject head = null!, buttons = null!, cover = null!;
+    Button? replay;
     bool leaving, rung;
     float pause;
 
@@ -70,7 +71,7 @@ public sealed class WinPanel : Component
             Home = o.IconButton("home", 258, 1474, 88, Pal.Sky, Kit.Home, () => Leave(home ?? LevelFinishEvents.GoHome));
             Home.Shortcut = Key.Escape;
             float left = 380;
-            if (replay != null) { o.IconButton("replay", 456, 1474, 88, Pal.Tangerine, Kit.Retry, () => Leave(replay)); left = 570; }
+            if (replay != null) { this.replay = o.IconButton("replay", 456, 1474, 88, Pal.Tangerine, Kit.Retry, () => Leave(replay)); left = 570; }
             Next = o.Pill(go, (left + 900) / 2, 1474, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, replay == null ? 88 : 66, "next");
             Next.Shortcut = Key.Enter;
             // beneath the board; both share the row
@@ -109,7 +110,7 @@ public sealed class WinPanel : Component
     void Enter()
     {
         var ribbon = Object.Add("ribbon", 540, 1474).Title("Next level", 1200, 0, 110).Object;
-        Object.Add<LevelCompletePanelABTest>(a => (a.NextBtn, a.HomeBtn, a.NextLevelImg) = (Next, Home, ribbon));
+        Object.Add<LevelCompletePanelABTest>(a => (a.NextBtn, a.HomeBtn, a.ReplayBtn, a.NextLevelImg) = (Next, Home, replay, ribbon));
         entering.Add(Object.FadeTo(1, .25f).After(pause).Unscaled().Then(() =>
         {
             if (Stars == 0) Ring(Sounds.Win);

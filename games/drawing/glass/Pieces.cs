@@ -100,8 +100,9 @@ static class Pieces
         {
             o.Add<Body>(b => b.Kind = p.Wanders ? BodyKind.Moved : BodyKind.Static);
             Solid(o.Add<LineCollider>(c => (c.Points, c.Radius) = (points, Thick)));
-            // bare: the drops themselves show how full it is
-            var foam = o.Add("level", 0, -y);
+            var foam = o.Add("foam", 0, -y);
+            foam.Show(GlassArt.FoamBand(p.W * .8f - Thick * 4));
+            (foam.Order, foam.Alpha) = (50, 0);
             o.Add("inside", i =>
             {
                 i.Add<BoxCollider>(c => (c.Size, c.IsSensor, c.Layer) = (new(p.W - Thick * 6, p.H - Thick * 4), true, Field.Obstacle));

@@ -21,6 +21,8 @@ public sealed class LineCreator : Component
     public bool testsStart = true;
     public float width = .315f, spacing = .1f, density = 2;
     public Hue hue = Pal.Blueberry;
+    /// <summary>How solid the line looks.</summary>
+    public float alpha = 1;
     /// <summary>Where a stroke may begin, in the world.</summary>
     public Func<Vector2, bool> isOnField = _ => true;
     public string lineName = "Line";
@@ -56,9 +58,14 @@ public sealed class LineCreator : Component
     /// <summary>How far the pointer's path has been looked at.</summary>
     Vector2 reached;
 
+    /// <summary>One pen a scene: a later one goes, with its object.</summary>
+    protected override void OnCreated() { if (Scene.All<LineCreator>().First() != this) Object.Destroy(); }
+
+    /// <summary>Switched on again it is ready for another line.</summary>
+    protected override void OnEnabled() => ResetValues();
+
     protected override void OnStart()
     {
-        ResetValues();
         Scene.World.Add("preview line", o => { o.Order = 60; preview = o.Line([], PreviewDot, new Coat(Pal.Cherry.Body.A(.8f)) { Gap = 2 }); });
         SecondLineReset();
         pencil?.SetActive(false);
@@ -118,6 +125,7 @@ public sealed class LineCreator : Component
         is_drawing = true;
         isColliding = WasHeld = false;
         activeLine = Scene.World.Add(lineName).Add<MLine>(l => (l.Width, l.Spacing, l.Hue, l.Density) = (width, spacing, hue, density));
+        activeLine.Object.Alpha = alpha;
         pencil?.SetActive(true);
         Started?.Invoke();
     }

@@ -69,18 +69,21 @@ public class ConsentTests
     public void StartingOverAsksFirstThenForgetsEverything()
     {
         using var stage = Stage.Of(_ => { }, store => { store.Common.Set("TockensAvailable", 4); store.Section("Test").Set("Level", 9); });
-        var consent = Ask(stage, new() { IsRequired = false });
+        var service = new Asking { IsRequired = false, Answers = ["1111111111"] };
+        var consent = Ask(stage, service);
         consent.Restart();
         stage.Run(.5f);
         stage.Press("keep");
         stage.Run(.5f);
         Assert.Equal(9, stage.Store.Section("Test").GetInt("Level"));
         var before = stage.Scene;
+        service.IsRequired = true;
         consent.Restart();
         stage.Run(.5f);
         stage.Press("erase");
         stage.Run(.5f);
         Assert.Equal((0, 0), (stage.Store.Section("Test").GetInt("Level"), stage.Store.Common.GetInt("TockensAvailable")));
         Assert.NotSame(before, stage.Scene);
+        Assert.Equal((1, '1'), (service.Shown, consent.ispersonlizd)); // and asks for consent anew
     }
 }

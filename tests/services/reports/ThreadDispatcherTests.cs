@@ -44,9 +44,10 @@ public class ThreadDispatcherTests
         var main = ThreadDispatcher.Instance;
         int thread = 0;
         bool handedOver = false;
-        main.Enqueue(() => handedOver = Task.Run(() => main.Enqueue(() => thread = Environment.CurrentManagedThreadId)).Wait(5000));
+        ThreadDispatcher? there = null; // where no session runs
+        main.Enqueue(() => handedOver = Task.Run(() => { there = ThreadDispatcher.Instance; main.Enqueue(() => thread = Environment.CurrentManagedThreadId); }).Wait(5000));
         stage.Steps(2);
-        Assert.True(handedOver);
+        Assert.True(handedOver && there != null);
         Assert.Equal(Environment.CurrentManagedThreadId, thread);
     }
 }

@@ -2,6 +2,18 @@ namespace Tessarine.Games.Drawing.Glass;
 
 public static partial class GlassArt
 {
+    /// <summary>A row of bubbles that lies on the water of a second container.</summary>
+    public static Picture FoamBand(float width) => new($"foam {width}", Kit.Box(0, 0, width * Field.Unit + 60, 90), c =>
+    {
+        const float Apart = 24;
+        int n = (int)(width * Field.Unit / Apart);
+        using var shade = new SKPaint { IsAntialias = true, Color = Pal.Sky.Light };
+        using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        for (int pass = 0; pass < 2; pass++)
+            for (int i = 0; i < n; i++)
+                c.DrawCircle((i - (n - 1) / 2f) * Apart, pass == 0 ? 7 : 0, 15 + i * 7 % 5 * 1.6f, pass == 0 ? shade : white);
+    });
+
     /// <summary>White foam that lies on the water in the glass and follows its surface.</summary>
     public sealed class Foam : Drawer
     {
