@@ -122,7 +122,7 @@ public sealed class KnifeUIManager : Component
         if (Game.IsBossState)
         {
             wait += BossAfter;
-            Call(() => { Object.Praise("Boss beaten!", 540, 800, Pal.Honey, 128); Scene.Confetti(60); }, .15f);
+            Call(() => { Object.Praise("Boss beaten!", 540, 800, Pal.Honey, 100); Scene.Confetti(60); }, .15f);
         }
         gameplayPanel.FadeTo(1, FadeOut).After(wait).Then(() => AdCaller.AfterLevel("Zarquell", Session.Reload));
     }
