@@ -118,12 +118,12 @@ static class BossArt
 
     static void Donut(SKCanvas c) => Disc(c, Pal.Wood, Pal.Mix(Pal.Wood.Light, Pal.Tangerine.Light, .4f), () =>
     {
-        using var icing = Poly(26, [.. Enumerable.Range(0, 26).Select(i => At(0, 0, i % 2 == 0 ? 240 : 206, i * 360f / 26))]);
+        using var icing = Poly(8, [.. Enumerable.Range(0, 48).Select(i => At(0, 0, 222 + 14 * MathF.Sin(i * MathF.PI / 3), i * 7.5f))]);
         Toy(c, icing, Pal.Guava, 9, 0, false);
         Hue[] hues = [Pal.Honey, Pal.Sky, Pal.Cream, Pal.Fern];
         for (int i = 0; i < 22; i++)
         {
-            var (x, y) = At(0, 0, 168 + i * 17 % 44, i * 52.6f);
+            var (x, y) = At(0, 0, 164 + i * 17 % 40, i * 360f / 22 + i * 7 % 10);
             using var s = Turned(Block(x, y, 36, 13, 6), i * 77, x, y);
             Toy(c, s, hues[i % 4], 3, 0, false);
         }
