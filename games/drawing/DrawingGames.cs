@@ -12,5 +12,6 @@ public static class DrawingGames
         Missing.MissingScene.Record,
         Drop.DropScene.Record,
         Smash.SmashScene.Record,
+        Shield.ShieldScene.Record,
     ];
 }

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Drawing.Shield;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Drawing.Shield;
+
+public class ShieldPlayTests
+{
+    static Stage Open(int level = 1, Action<Section>? fill = null) => Stage.Open("ReraZirUrura", "ReraZirUrura", store =>
+    {
+        store.Section("ReraZirUrura").Set("EmojiLevel", level - 1);
+        fill?.Invoke(store.Section("ReraZirUrura"));
+    });
+
+    static Solution Stroke(float seconds, params Vector2[] way) => new(new Gesture(way) { Seconds = seconds }) { InWorld = true };
+
+    [Fact]
+    public void InkRunsOnlyWhileAStrokeIsOpenAndALaterOneGoesOnWithTheRest()
+    {
+        using var stage = Open(2);
+        stage.Run(2);
+        var game = stage.Find<GameManager>();
+        Assert.Equal(1, game.Ink.Left(0));
+        // held without moving: no line, but its ink is gone
+        stage.Play(Stroke(2, new(-3, 4), new(-3, 4)));
+        Assert.False(game.Bool.DrawFinish);
+        float left = game.Ink.Left(0);
+        Assert.Equal(.5f, left, .05f);
+        stage.Run(2);
+        Assert.Equal(left, game.Ink.Left(0));
+    }
+
+    [Fact]
+    public void WithoutInkTheBeesComeAllTheSame()
+    {
+        using var stage = Open(2);
+        stage.Play(new(new Gesture(new(-3, 4), new(-3, 4)) { Seconds = 1, Stays = true }) { InWorld = true });
+        var game = stage.Find<GameManager>();
+        Assert.True(stage.RunUntil(() => game.Bool.DrawFinish, 11));
+        Assert.Equal(0, game.Ink.Stars);
+        Assert.True(stage.RunUntil(() => stage.Find<LevelRun>().Outcome == LevelStatus.Fail, 5));
+    }
+
+    [Fact]
+    public void AWinPaysAndCountsItsStarsAtOnceAndAReplayPaysNothing()
+    {
+        using var stage = Open(1, s => s.Set("starsValue", 239));
+        var (store, level) = (stage.Store.Section("ReraZirUrura"), ShieldLevels.Get(1));
+        for (int round = 0; round < 2; round++)
+        {
+            stage.Play(level.Solution);
+            Assert.True(stage.RunUntil(() => stage.Find<LevelRun>().Outcome != null, 8));
+            Assert.Equal((LevelStatus.Win, 1, 30, 240), (stage.Find<LevelRun>().Outcome, store.GetInt("EmojiLevel"), store.GetInt("Coin"), store.GetInt("starsValue")));
+            stage.Find<LevelRun>().Retry();
+            stage.Run(1);
+        }
+    }
+
+    [Fact]
+    public void TheSecondFriendIsStungToo()
+    {
+        // a bell over the first one alone
+        using var stage = Open(15);
+        var first = ShieldLevels.Get(15).Friends[0];
+        float r = first.R + .45f;
+        Vector2 P(float x, float y) => new(first.X + x * r, first.Y + y);
+        stage.Play(Stroke(1.2f, P(-1, -first.R - .7f), P(-1, first.R + .5f), P(1, first.R + .5f), P(1, -first.R - .7f)));
+        Assert.True(stage.RunUntil(() => stage.Find<LevelRun>().Outcome == LevelStatus.Fail, 5));
+    }
+
+    [Fact]
+    public void AFaceIsBoughtWornAndTakenOff()
+    {
+        using var stage = Open(3, s => s.Set("Coin", 70));
+        var store = stage.Store.Section("ReraZirUrura");
+        stage.Press("faces");
+        stage.Run(1);
+        stage.Press("Plumtuck");
+        Assert.Equal((10, "Plumtuck", "Plumtuck"), (store.GetInt("Coin"), store.GetText("CurrentFace"), store.GetText("Plumtuck")));
+        stage.Run(.5f);
+        stage.Press("RainBoy");
+        Assert.Equal((10, "Plumtuck"), (store.GetInt("Coin"), store.GetText("CurrentFace")));
+        stage.Run(.5f);
+        stage.Press("Plumtuck");
+        Assert.Equal("", store.GetText("CurrentFace"));
+        stage.Run(.5f);
+        stage.Press("close");
+        stage.Run(.5f);
+        Assert.Equal(3, stage.Find<LevelRun>().Number);
+    }
+
+    [Theory]
+    [InlineData(-7, 1, 1)]
+    [InlineData(29, 29, 29)]
+    [InlineData(30, 2, 41)]
+    public void AnyStoredLevelLeadsIntoAPlayableOneAndRetryKeepsIt(int stored, int least, int most)
+    {
+        using var stage = Open(stored);
+        int first = stage.Find<LevelRun>().Number;
+        Assert.InRange(first, least, most);
+        stage.Press("retry");
+        stage.Run(1);
+        Assert.Equal(first, stage.Find<LevelRun>().Number);
+    }
+}
+
+[Trait("Category", "Levels")]
+public class ShieldLevelTests
+{
+    const int Strokes = 16, Hard = 10;
+    const double Careless = .25;
+
+    [Fact]
+    public void EachStrokeHoldsOutAgainstAnySwarmAndCarelessOnesRarely()
+    {
+        Assert.True(ShieldLevels.All.Count >= ShieldLevels.Ordered + 11);
+        Assert.Empty(ShieldLevels.All.Select((level, i) => (level, n: i + 1)).AsParallel().SelectMany(l => Faults(l.level, l.n)).Order());
+    }
+
+    static IEnumerable<string> Faults(ShieldLevel level, int n)
+    {
+        var way = level.Solution.FirstWay;
+        for (int seed = 1; seed <= 3; seed++)
+        {
+            var end = ShieldTrial.Play(level, way, seed);
+            if (end != new ShieldTrial.Result(true, 3, 7)) yield return $"{n} with seed {seed}: {end}";
+        }
+        foreach (var aside in new Vector2[] { new(.1f, 0), new(-.1f, 0), new(0, .1f), new(0, -.1f) })
+            if (!ShieldTrial.Play(level, way, 1, aside).Won) yield return $"{n} is lost when drawn {aside} aside";
+        bool[] wins = [.. ShieldTrial.Careless(level, Strokes, n).Select(s => ShieldTrial.Play(level, s).Won)];
+        if (wins[0]) yield return $"{n} is won by a stray line";
+        if (n <= Hard) yield break;
+        if (level.Solution.Touches[0].Seconds is < 2.5f or > 3.8f) yield return $"{n} takes {level.Solution.Touches[0].Seconds} s";
+        if (ShieldTrial.Play(level, ShieldTrial.HalfBow(level)).Won) yield return $"{n} is won by half a bow";
+        if (wins.Count(w => w) > Careless * Strokes) yield return $"{n} is won by {wins.Count(w => w)} of {Strokes} careless strokes";
+    }
+}
