@@ -8,18 +8,28 @@ static class LineToy
     /// <param name="way">In the object's world units.</param>
     public static ToyPiece ShowLine(this SceneObject o, IReadOnlyList<Vector2> way, float width, Hue hue, float lip, SKColor gloss)
     {
-        float u = o.Scene.Camera.Unit;
+        float u = o.Scene.Camera.Unit, round = width * .6f;
         var line = Kit.Build(b =>
         {
-            b.MoveTo(way[0].X * u, -way[0].Y * u);
-            // through the middles, so that corners are round
-            for (int i = 1; i < way.Count - 1; i++) b.QuadTo(way[i].X * u, -way[i].Y * u, (way[i].X + way[i + 1].X) / 2 * u, -(way[i].Y + way[i + 1].Y) / 2 * u);
-            b.LineTo(way[^1].X * u, -way[^1].Y * u);
+            b.MoveTo(At(way[0]));
+            for (int i = 1; i < way.Count - 1; i++)
+            {
+                b.LineTo(At(Towards(way[i], way[i - 1])));
+                b.QuadTo(At(way[i]), At(Towards(way[i], way[i + 1])));
+            }
+            b.LineTo(At(way[^1]));
         });
         return o.Add<ToyPiece>(t =>
         {
             (t.Shape, t.Hue, t.Lip) = (Kit.Tube(new SKPath(line), width * u), hue, lip);
             t.Marks = c => { using var shine = Kit.Moved(new SKPath(line), -5, -width * u * .18f); Kit.Line(c, shine, gloss, Gloss); };
         });
+
+        SKPoint At(Vector2 p) => new(p.X * u, -p.Y * u);
+        // no further than the body's own corners are round
+        Vector2 Towards(Vector2 from, Vector2 to) => Vector2.Lerp(from, to, MathF.Min(.5f, round / Vector2.Distance(from, to)));
     }
+
+    /// <summary>The pen of a game; 0,0 is its tip.</summary>
+    public static Picture Pencil(Hue hue) => new($"pencil {hue.Name}", new(-40, -180, 40, 10), c => Common.Doodle.Pencil(c, 0, 0, 1, 0, hue));
 }

@@ -73,7 +73,7 @@ public sealed class SaveBeeEne : Component, IContacts
         if (!isBeeFall)
         {
             isBeeFall = true;
-            Session.Platform.Vibrate(100);
+            if (!StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(100);
             SaveSoundManager.inst?.PlaySfx(7, .5f);
         }
         spread = 0;

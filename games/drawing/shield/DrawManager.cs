@@ -14,7 +14,7 @@ public sealed class DrawManager : Component
     SceneObject pencil = null!;
     Vector2 reached;
 
-    protected override void OnCreated() => pencil = Scene.World.Add("pencil", o => { (o.Order, o.Turn, o.Alpha) = (90, -24, 0); o.Show(PencilArt.Pencil); });
+    protected override void OnCreated() => pencil = Scene.World.Add("pencil", o => { (o.Order, o.Turn, o.Alpha) = (90, -24, 0); o.Show(LineToy.Pencil(Pal.Lagoon)); });
 
     protected override void OnStep()
     {

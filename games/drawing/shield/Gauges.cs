@@ -21,7 +21,7 @@ public sealed class ShieldInk : Component
 
     protected override void OnCreated()
     {
-        Object.Add("pencil", 84, 300, o => { (o.Turn, o.Scale) = (28, new(.72f)); o.Show(PencilArt.Pencil); });
+        Object.Add("pencil", 84, 300, o => { (o.Turn, o.Scale) = (28, new(.72f)); o.Show(LineToy.Pencil(Pal.Lagoon)); });
         for (int i = 0; i < 3; i++)
         {
             float x = First + Step * i + Wide / 2;

@@ -78,7 +78,7 @@ public sealed class PlayerManager : Component
             var to = what - Object.WorldPosition;
             (x, y) = (Math.Sign(MathF.Round(to.X / 1.5f)), -Math.Sign(MathF.Round(to.Y / 1.5f)));
         }
-        sprite.Picture = ShieldArt.Friend(ShopManager.CurrentFace, Radius, feeling, blinks && feeling is Feeling.Calm or Feeling.Scared && blinks, x, y);
+        sprite.Picture = ShieldArt.Friend(ShopManager.CurrentFace, Radius, feeling, blinks && feeling is (Feeling.Calm or Feeling.Scared), x, y);
         tremor += Time.Delta;
         // it rolls, but its face stays up
         look.Turn = -Object.WorldTurn;

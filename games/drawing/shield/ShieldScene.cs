@@ -51,7 +51,7 @@ public static class ShieldScene
             g.Audio = stage.Add("sound").Add<AudioManager>();
             g.Ink = stage.Add("ink").Add<ShieldInk>();
             g.CountDownFill = stage.Add("count", 540, 500).Add<CountRing>();
-            g.Hint = world.Add("Hint", o => o.Order = 85).Add<HintScript>(h => (h.Points, h.Pointer) = (plan.Solution.FirstWay, PencilArt.Pencil));
+            g.Hint = world.Add("Hint", o => o.Order = 85).Add<HintScript>(h => (h.Points, h.Pointer) = (plan.Solution.FirstWay, LineToy.Pencil(Pal.Lagoon)));
             g.DrawManager = world.Add("pen").Add<DrawManager>(d => d.GameManager = g);
             g.SpawnEnemy = world.Add("ContainerEnemy", plan.Spawn);
         });

@@ -11,8 +11,6 @@ public enum SmashKind
     Good,
     /// <summary>Stands or hangs for good.</summary>
     Plank, Post,
-    /// <summary>A wooden toy that can be knocked over.</summary>
-    Block,
     /// <summary>An iron ball: smashes fruit, spares the good ones.</summary>
     Weight,
     /// <summary>A ball with thorns: hurts the good ones.</summary>

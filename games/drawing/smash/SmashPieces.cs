@@ -37,11 +37,6 @@ static class SmashPieces
                 o.Add<CircleCollider>(c => (c.Radius, c.IsSensor, c.Density) = (SmashField.Good + Feel, true, 0));
                 level.goodWatermelons.Add(o.Add<VovaZarudGood>());
                 break;
-            case SmashKind.Block:
-                Loose(level, o, t);
-                o.Add<BoxCollider>(c => (c.Size, c.Layer, c.Density, c.Friction) = (new(t.W, t.H), SmashField.Things, .5f, .5f));
-                o.Show(SmashArt.Cube(t.W * U, t.H * U));
-                break;
             case SmashKind.Weight:
                 var body = Loose(level, o, t);
                 Ball(o, SmashField.Weight, SmashField.Smashes, 5);
@@ -79,7 +74,7 @@ static class SmashPieces
 
     static void Tie(VovaZarudLevelManager level, SceneObject weight, Body body)
     {
-        var rope = level.Object.Add("rope", weight.Position + new Vector2(0, SmashField.Weight - .05f + Rope), o => o.Order = 9);
+        var rope = level.Object.Add("rope", weight.Position + new Vector2(0, SmashField.Weight - .05f + Rope), o => o.Order = 3);
         var cord = rope.Add("cord", 0, -Rope, c => c.Show(SmashArt.Rope(Rope * U)));
         var knot = rope.Add("knot", 0, -Rope / 2, o => o.Add("look", l => { l.Order = 3; l.Show(SmashArt.Knot); l.Change(.6f, t => l.Scale = new(1 + .1f * t)).Loop(); })).Add<ClickTrigger>();
         knot.OnClickEvent += () =>

@@ -34,7 +34,7 @@ public sealed class SplineDrawer : Component
     {
         var a = drawAreas[0];
         Vector2 rest = new(a.Right - .8f, a.Low + .35f);
-        pencil = Scene.World.Add("pencil", rest, o => { (o.Order, o.Turn, o.Scale) = (70, -24, new(.9f)); o.Show(PencilArt.Pencil); });
+        pencil = Scene.World.Add("pencil", rest, o => { (o.Order, o.Turn, o.Scale) = (70, -24, new(.9f)); o.Show(LineToy.Pencil(Pal.Ink)); });
     }
 
     protected override void OnStep()

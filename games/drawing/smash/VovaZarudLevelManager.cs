@@ -122,7 +122,7 @@ public sealed class SmashHint : Component
 
     protected override void OnCreated()
     {
-        way = Object.Add("way", o => o.Order = 65).Add<HintScript>(h => (h.Points, h.Pointer) = (Solution.Touches.LastOrDefault(t => t.Way.Count > 1)?.Way ?? [], PencilArt.Pencil));
+        way = Object.Add("way", o => o.Order = 65).Add<HintScript>(h => (h.Points, h.Pointer) = (Solution.Touches.LastOrDefault(t => t.Way.Count > 1)?.Way ?? [], LineToy.Pencil(Pal.Ink)));
         way.Hide();
     }
 

@@ -66,17 +66,7 @@ public sealed class VovaZarudLineDraw : Component
 
     void Show(IReadOnlyList<Vector2> way)
     {
-        const float u = SmashField.Unit;
-        var line = Kit.Build(b =>
-        {
-            b.MoveTo(way[0].X * u, -way[0].Y * u);
-            for (int i = 1; i < way.Count; i++) b.LineTo(way[i].X * u, -way[i].Y * u);
-        });
-        Object.Add<ToyPiece>(t =>
-        {
-            (t.Shape, t.Hue, t.Lip) = (Kit.Tube(new SKPath(line), 2 * SmashField.Iron * u), SmashArt.Iron, Lip);
-            t.Marks = c => { using var gloss = Kit.Moved(new SKPath(line), -5, -10); Kit.Line(c, gloss, Pal.Steel.Body.A(.75f), 9); };
-        });
+        Object.ShowLine(way, 2 * SmashField.Iron, SmashArt.Iron, Lip, Pal.Steel.Body.A(.75f));
         var shine = Object.Add("shine", o => o.Order = 1).Line(way, Pencil * 1.6f, new Coat(SKColors.White.A(.9f)));
         shine.Object.Change(ShineTime, t => (shine.From, shine.To) = (MathF.Max(0, t * 1.4f - .4f), MathF.Min(1, t * 1.4f))).Eased(Eases.Linear).Then(shine.Object.Destroy);
     }

@@ -171,7 +171,7 @@ sealed class SmashPlan(Random random)
         FruitOn(x, Floor);
         things.Add(new(SmashKind.Weight, x + Any(-.2f, .2f), hang) { Tied = true });
         float roof = hang + Weight + 1.65f;
-        ShelfFrom(x - 1.3f, Edge, roof + Thick / 2);
+        ShelfFrom(x - 1.3f, Edge, roof + Thick / 2, Lid);
         Tap(things[^2].X, hang + Weight + .75f);
         float other = Any(-3, -1.6f), gap = Any(2.1f, 2.4f), top = Floor + FruitHigh + Any(1.2f, 2.6f);
         foreach (int d in new[] { -1, 1 }) Post(other + d * (gap + .6f) / 2, top + (d > 0 ? Any(0, .6f) : 0), .6f);

@@ -62,8 +62,6 @@ static class SmashArt
         for (int i = n - 1; i >= 0; i--) Cube(c, 0, -h / 2 + step * (i + .5f), w, step, ((i + (int)h) % 3) switch { 0 => Pal.Blueberry, 1 => Pal.Guava, _ => Pal.Lagoon });
     });
 
-    public static Picture Cube(float w, float h) => new(Invariant($"cube {w:0} {h:0}"), Box(0, 0, w, h), c => Cube(c, 0, 0, w, h, Pal.Honey));
-
     static void Cube(SKCanvas c, float x, float y, float w, float h, Hue hue)
     {
         float s = MathF.Min(w, h);
