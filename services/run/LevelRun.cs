@@ -120,7 +120,7 @@ public sealed class LevelRun : Component
         if (IsReported) StaticsForEvents.EventLevelComplete(rules.Name, Label);
         if (IsReplay) reward = 0;
         Advance(pays: true);
-        this.ShowEnd(panelAfter ?? rules.WinPause, once, rules.GateAfterWin ? rules.GateKey ?? rules.Name : null,
+        this.ShowEnd(panelAfter ?? rules.WinPause, once, rules.GateAfterWin && Number >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,
             panel ?? (() => WinPanel.Show(Scene, Next, stars, title, note, reward, coin, replay: Retry, second: second, link: link, after: 0)));
         return true;
     }

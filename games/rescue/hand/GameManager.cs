@@ -21,6 +21,7 @@ public sealed class GameManager : Component
     {
         if (Time.Delta == 0 || Level.Ended) return;
         Play.Step(Time.Delta, Input.Pointer.Held ? Input.Pointer.World : null);
+        if (!Play.Hand.is_dragable && Input.IsHeld(Key.R)) Play.Hand.Reel(Time.Delta);
     }
 
     void Hear(HandNews news, object? what)
@@ -33,6 +34,7 @@ public sealed class GameManager : Component
     public void LevelCompleted()
     {
         if (!Level.Won()) return;
+        Scene.Find<Challenge>()?.Completed();
         levelControl.OnWinState();
         Session.Play(ThiefGameAudio.Confetti);
         Scene.Confetti(70);
@@ -80,8 +82,6 @@ public sealed class GameManager : Component
 /// <summary>Shield, freeze, hint and skip.</summary>
 static class Boosters
 {
-    const float Width = 235, Step = 255, First = 157.5f;
-
     public static void Add(Scene scene, GameManager game) => scene.Stage.Add("boosters", row =>
     {
         row.Layer = 100;
@@ -93,7 +93,12 @@ static class Boosters
         // the way shows by itself in the first levels
         if (!game.IsGuided) all.Add((new("hint", "hint_garrowby", c => Kit.Hint(c, 0, 0, 58), () => game.CanHint, game.HintReward), Pal.Fern));
         float width = (1000 - 20f * all.Count) / (all.Count + 1);
-        for (int i = 0; i < all.Count; i++) FootRow.Button(row, all[i].Booster, 40 + width / 2 + i * (width + 20), FootRow.Y, width, all[i].Hue);
+        for (int i = 0; i < all.Count; i++)
+        {
+            // shield and freeze last until the room ends
+            var button = FootRow.Button(row, all[i].Booster, 40 + width / 2 + i * (width + 20), FootRow.Y, width, all[i].Hue);
+            button.disableInteration = i < 2;
+        }
         Skip(row, game, 1040 - width / 2, width);
     });
 

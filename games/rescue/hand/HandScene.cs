@@ -10,7 +10,7 @@ public static class HandScene
     public static readonly LevelRules Rules = new("Thief")
     {
         Count = HandRooms.All.Count, LevelKey = Preferences.CurrentLevelKey, LabelKey = Preferences.LevelNumberKey, RandomFrom = RandomFrom,
-        HubCounter = "MiniPuzzle1", GateKey = "Garrowby", WinPause = 1.3f, LosePause = 1.8f,
+        HubCounter = "MiniPuzzle1", GateKey = "Garrowby", GateFrom = 5, WinPause = 1.3f, LosePause = 1.8f,
     };
 
     public static GameRecord Record => new()

@@ -114,11 +114,19 @@ public sealed class LevelControl : Component
         {
             (o.Order, o.Scale) = (Air, new(.3f));
             bool boom = caught.By.Trap.Kind == TrapKind.Bomb;
-            o.Show(new($"caught {boom}", Box(0, 0, 420, 420), c => { using var star = StarPath(0, 0, 190, boom ? .7f : .5f, 12); Line(c, star, (boom ? Pal.Tangerine : Pal.Honey).Body, 20); Fill(c, star, SKColors.White); }));
-            o.ScaleTo(boom ? 1.8f : 1, .14f).Eased(Eases.OutBack);
+            o.Show(new($"caught {boom}", Box(0, 0, 420, 420), c =>
+            {
+                using SKPath one = StarPath(0, 0, 190, boom ? .62f : .5f, 12), other = Turned(one, 36, 0, 0), all = boom ? Joined(one, other) : Joined(one);
+                Line(c, all, (boom ? Pal.Tangerine : Pal.Honey).Body, 24);
+                Fill(c, all, boom ? Pal.Honey.Light : SKColors.White);
+            }));
+            o.ScaleTo(boom ? 1.1f : .8f, .14f).Eased(Eases.OutBack);
             o.FadeTo(0, .25f).After(.2f).Then(o.Destroy);
         });
-        if (caught.By.Trap.Kind == TrapKind.Bomb) Object.Burst(caught.By.Place, Pal.Tangerine, 18);
+        if (caught.By.Trap.Kind != TrapKind.Bomb) return;
+        foreach (var bomb in Object.All<SleeperView>().Where(v => v.Piece == caught.By).ToArray()) bomb.Object.SetActive(false);
+        Object.Burst(caught.By.Place, Pal.Tangerine, 12);
+        Object.Burst(caught.By.Place, Pal.Ink, 10);
     }
 
     // ------------------------------------------------------------------ help

@@ -20,7 +20,7 @@ static class TrapViews
             case Obstacle when t.Kind is TrapKind.Barrier or TrapKind.Beam: View(depth, o => o.Add<LightView>(v => v.Piece = piece)); break;
             default: View(depth, o => o.Add<SleeperView>(v => (v.Play, v.Piece, v.Fur) = (play, piece, look.Fur))); break;
         }
-        if (piece.CanFreeze) room.Add("ice", o => { o.Order = depth + 1; o.Add<IceView>(v => v.Piece = piece); });
+        if (piece.CanFreeze && !(piece is Obstacle && t.Kind == TrapKind.Water)) room.Add("ice", o => { o.Order = depth + 1; o.Add<IceView>(v => v.Piece = piece); });
     }
 }
 
@@ -60,7 +60,7 @@ sealed class SleeperView : Component
     {
         if (sleep != Sleep.Deep || Piece.IsFrozen || cover != null || Piece.Trap.Kind == TrapKind.Bomb) return;
         int n = snores++ % 3;
-        var from = Piece.Trap.Kind == TrapKind.Guard ? new Vector2(-.72f, .85f) : new Vector2(-.75f, .3f);
+        var from = Piece.Trap.Kind == TrapKind.Guard ? new Vector2(-.5f, 1.15f) : new Vector2(-.75f, .3f);
         Object.Parent!.Add("z", Piece.Place + from, o =>
         {
             (o.Order, o.Scale, o.Alpha) = (LevelControl.Air, new(.5f), 0);
@@ -176,8 +176,16 @@ sealed class IceView : Component
     {
         if (shown || !Piece.IsFrozen) return;
         shown = true;
-        Object.Position = Piece.Place;
-        Object.Show(TrapArt.Ice(Piece.Trap.Kind == TrapKind.Guard ? 118 : 82));
+        var t = Piece.Trap;
+        (Vector2 size, float up) = t.Kind switch
+        {
+            TrapKind.Guard => (new Vector2(226, 300), .2f),
+            TrapKind.Dog => (new(204, 132), 0),
+            TrapKind.Water => (new(t.W * HandField.Unit + 30, t.H * HandField.Unit + 30), 0),
+            _ => (new Vector2(142), 0f),
+        };
+        Object.Position = Piece.Place + new Vector2(0, up);
+        Object.Show(TrapArt.Ice(size.X, size.Y));
         Object.Scale = new(.3f);
         Object.ScaleTo(1, .25f).Eased(Eases.OutBack);
     }

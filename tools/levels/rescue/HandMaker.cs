@@ -88,7 +88,7 @@ static class HandMaker
         {
             Setting = wish.Setting,
             Furniture = [.. furniture.Select(f => f with { X = MathF.Round(f.X, 2), Y = MathF.Round(f.Y, 2), W = MathF.Round(f.W, 2), On = [.. Enumerable.Range(0, Math.Clamp((int)(f.W / 1.25f), 1, 3)).Select(_ => on[next++ % on.Length])] })],
-            Loot = [new(wish.Thing, MathF.Round(chance.NextSingle() * 6 - 3, 1), 4.1f, wish.Loot)],
+            Loot = [new(wish.Thing, MathF.Round(chance.NextSingle() * 6 - 3, 1), 4.25f, wish.Loot)],
         };
     }
 

@@ -82,7 +82,7 @@ static class HandPlan
 
     static Rect Drawn(Furniture f) => Around(f.X, f.Y, f.W / 2, f.H / 2, f.H / 2 + .7f);
     static Rect Drawn(Loot l, bool small) => small ? Around(l.X, l.Y, .45f, .45f, .45f) : Around(l.X, l.Y, .8f, 1.65f, .8f);
-    static Rect Thief(HandRoom r) => new(MathF.Min(r.Foot.X - .8f, r.Start.X - .6f), -7, MathF.Max(r.Foot.X + .8f, r.Start.X + .6f), HandField.Floor + 3.1f);
+    static Rect Thief(HandRoom r) => new(MathF.Min(r.Foot.X - .8f, r.Start.X - .6f), -7, MathF.Max(r.Foot.X + .8f, r.Start.X + .6f), HandField.Floor + 3.35f);
     /// <summary>With the letters that rise from sleepers.</summary>
     static Rect Drawn(Trap t) => t.Kind switch
     {
@@ -98,7 +98,7 @@ static class HandPlan
     public static bool Fits(HandRoom room, Trap t)
     {
         var mine = Drawn(t);
-        if (mine.L < -Side || mine.R > Side || mine.B < HandField.Bottom || mine.T > HandField.Wall + .5f) return false;
+        if (mine.L < -Side || mine.R > Side || mine.B < HandField.Bottom || mine.T > HandField.Wall + (t.Kind == TrapKind.Water ? -.1f : .5f)) return false;
         // things on furniture may rise behind light, never behind somebody
         bool light = t.Kind is TrapKind.Barrier or TrapKind.Beam;
         return !mine.Meets(Thief(room))

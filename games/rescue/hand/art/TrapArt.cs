@@ -100,12 +100,12 @@ static class TrapArt
     });
 
     /// <summary>Frost over whatever the freeze has stopped.</summary>
-    public static Picture Ice(float r) => new(Invariant($"ice {r:0}"), Box(0, 0, 2.2f * r, 2.2f * r), c =>
+    public static Picture Ice(float w, float h) => new(Invariant($"ice {w:0}x{h:0}"), Box(0, 0, w, h), c =>
     {
-        using var block = Block(0, 0, 2 * r, 2 * r, r * .4f);
+        using var block = Block(0, 0, w, h, 34);
         Fill(c, block, Pal.Sky.Light.A(.55f));
         Line(c, block, SKColors.White.A(.9f), 8);
-        using var shine = Svg(Invariant($"M{-r * .6f} {-r * .1f} L{-r * .1f} {-r * .6f} M{-r * .5f} {r * .3f} L{r * .3f} {-r * .5f}"));
+        using var shine = Svg(Invariant($"M{-w * .32f} {-h * .02f} L{-w * .02f} {-h * .32f} M{-w * .28f} {h * .2f} L{w * .2f} {-h * .28f}"));
         Line(c, shine, SKColors.White.A(.8f), 9);
-    });
+    }) { Margin = 12 };
 }

@@ -7,6 +7,7 @@ public sealed class BasicDrag(HandPlay play)
     public const float Radius = .42f;
     /// <summary>Gain from the way that is left to the speed, each second.</summary>
     public float velocityMultiplier = 25;
+    const float retractForce = 9;
 
     public Vector2 Place { get; internal set; }
     public bool isAllowedToDrag { get; internal set; }
@@ -33,13 +34,25 @@ public sealed class BasicDrag(HandPlay play)
             (is_dragable, offset) = (true, Place - at);
             play.Tell(HandNews.Stretch, null);
         }
-        var way = (at + offset - Place) * MathF.Min(1, velocityMultiplier * seconds);
+        Go((at + offset - Place) * MathF.Min(1, velocityMultiplier * seconds));
+    }
+
+    void Go(Vector2 way)
+    {
         int pieces = (int)MathF.Ceiling(way.Length() / RopeWrapController.Piece);
         for (int i = 0; i < pieces && isAllowedToDrag; i++)
         {
             Place = Free(Place + way / pieces, play.Furniture);
             play.HandMoved();
         }
+    }
+
+    /// <summary>The arm pulls the hand towards its nearest corner, for those who hold a key instead of dragging back.</summary>
+    public void Reel(float seconds)
+    {
+        if (!isAllowedToDrag || !play.Rope.isRopeAnchored) return;
+        var way = play.Rope.Line[1] - Place;
+        if (way.Length() > Radius) Go(Vector2.Normalize(way) * (retractForce * seconds));
     }
 
     /// <summary>The nearest place at which it lies on no furniture and within the room.</summary>

@@ -19,6 +19,13 @@ public class RoomTests
     }
 
     [Fact]
+    public void EveryWayKeepsClearOfAllTraps()
+    {
+        var near = HandRooms.All.Select((r, i) => (Number: i + 1, Clear: HandTrial.Clearance(r))).Where(r => r.Clear < .3f);
+        Assert.Empty(near);
+    }
+
+    [Fact]
     public void FromTheThirdOnTheStraightLineLoses() =>
         Assert.DoesNotContain(HandRooms.All.Skip(2), r => HandTrial.Play(r, HandTrial.Write([r.Start, r.Loot[^1].Place]).Touches[0]).Outcome == true);
 }

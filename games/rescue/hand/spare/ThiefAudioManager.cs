@@ -1,0 +1,93 @@
+namespace Tessarine.Games.Rescue.StretchyHand;
+
+public enum PlayType { PlayMusicClip, QueuePlay, PlaySoundOneShot, PlaySoundOneShotRepeat }
+
+/// <summary>One sound of a room's list.</summary>
+public readonly record struct AudioListing(PlayType currentPlayType, Clip audioClip, bool isLoop = false, float startDelayTime = 0, float repeatTime = 0)
+{
+    public void Play(ThiefAudioManager by)
+    {
+        if (StaticsForEvents.isSoundOnOff) return;
+        switch (currentPlayType)
+        {
+            case PlayType.PlayMusicClip: by.PlayMusicClip(audioClip, isLoop); break;
+            case PlayType.QueuePlay: by.QueueSoundClip(audioClip, isLoop); break;
+            case PlayType.PlaySoundOneShot: by.PlayOneShotSoundClip(audioClip); break;
+            default: by.PlaySoundOneShotRepeat(audioClip, startDelayTime, repeatTime); break;
+        }
+    }
+}
+
+/// <summary>Three sources that take turns, for rooms with sounds of their own. None has any yet: what is heard goes straight to the mixer.</summary>
+public sealed class ThiefAudioManager : Component
+{
+    /// <summary>Which source has the next turn; the third comes twice.</summary>
+    static readonly int[] turns = [2, 1, 0, 2];
+    int index;
+
+    public AudioSource musicSource { get; private set; } = null!;
+    public IReadOnlyList<AudioSource> soundSources { get; private set; } = [];
+    /// <summary>The source that played last, for whoever wants to know.</summary>
+    public int Last { get; private set; } = -1;
+
+    protected override void OnCreated()
+    {
+        musicSource = Object.Add<AudioSource>(a => a.Bus = Bus.Music);
+        soundSources = [.. Enumerable.Range(0, 3).Select(_ => Object.Add<AudioSource>())];
+    }
+
+    protected override void OnStart() => CheckPreferences();
+    protected override void OnDisabled() => CancelCalls();
+
+    public void CheckPreferences()
+    {
+        musicSource.Mute = Session.Progress.GetInt(Preferences.Music, 1) == 0;
+        foreach (var s in soundSources) s.Mute = Session.Progress.GetInt(Preferences.Sound, 1) == 0;
+    }
+
+    public void PlayMusicClip(Clip clip, bool loop)
+    {
+        if (StaticsForEvents.isMusicOnOff) return;
+        (musicSource.Clip, musicSource.Loop) = (clip, loop);
+        musicSource.Play();
+    }
+
+    public void PlayOneShotSoundClip(Clip clip)
+    {
+        Last = turns[index];
+        index = (index + 1) % turns.Length;
+        soundSources[Last].PlayOneShot(clip);
+    }
+
+    /// <summary>On the first source that is idle; when all are busy, nothing is heard.</summary>
+    public bool QueueSoundClip(Clip clip, bool loop)
+    {
+        if (soundSources.FirstOrDefault(s => !s.IsPlaying) is not { } idle) return false;
+        (idle.Clip, idle.Loop) = (clip, loop);
+        idle.Play();
+        return true;
+    }
+
+    public void PlaySoundOneShotRepeat(Clip clip, float startTime, float repeatTime) => Repeat(() => PlayOneShotSoundClip(clip), startTime, MathF.Max(0, repeatTime));
+
+    public void StopAllSoundSources() { foreach (var s in soundSources) { s.Loop = false; s.Stop(); } }
+}
+
+/// <summary>The sounds of a room: while it is played, when it is won, and when it is lost.</summary>
+public sealed class ThiefAudioCaller : Component
+{
+    public ThiefAudioManager Manager = null!;
+    public AudioListing[] beforeAudioListings = [], afterWinAudioListings = [], afterLoseAudioListings = [];
+
+    protected override void OnStart() => PlayBeforeAudioList();
+    public void PlayBeforeAudioList() { foreach (var l in beforeAudioListings) l.Play(Manager); }
+    public void PlayAfterWinAudioList() => After(afterWinAudioListings);
+    public void PlayAfterLoseAudioList() => After(afterLoseAudioListings);
+
+    void After(AudioListing[] list)
+    {
+        if (StaticsForEvents.isSoundOnOff) return;
+        Manager.StopAllSoundSources();
+        foreach (var l in list) l.Play(Manager);
+    }
+}

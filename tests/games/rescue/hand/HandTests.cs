@@ -1,0 +1,163 @@
+using System.Numerics;
+using Tessarine.Engine;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Rescue;
+using Tessarine.Games.Rescue.StretchyHand;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Rescue.Hand;
+
+/// <summary>The game around the rooms.</summary>
+public class HandTests
+{
+    static Stage Open(int level, Action<Section>? fill = null) => Stage.Open("Garrowby", HandScene.HomeName, s =>
+    {
+        s.Section("Garrowby").Set("ThiefLevel", level);
+        fill?.Invoke(s.Section("Garrowby"));
+    });
+
+    static void Win(Stage s)
+    {
+        s.Play(HandRooms.All[s.Find<LevelRun>().Number - 1].Way);
+        Assert.True(s.RunUntil(() => s.Find<LevelRun>().Ended, 12));
+        Assert.Equal(LevelStatus.Win, s.Find<LevelRun>().Outcome);
+    }
+
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(5, 1)]
+    public void AWinIsStoredAtOnceAndAsksTheGateFromTheFifthRoomOn(int level, int asked)
+    {
+        using var s = Open(level);
+        Assert.Equal(HandScene.SceneName, s.SceneName);
+        Win(s);
+        var kept = s.Store.Section("Garrowby");
+        Assert.Equal((level + 1, level + 1, 1), (kept.GetInt("ThiefLevel"), kept.GetInt("LevelNumber"), s.Store.Common.GetInt("MiniPuzzle1")));
+        s.Run(3);
+        Assert.Equal(asked, s.Store.Common.GetInt("LevelDoDieGarrowby"));
+    }
+
+    [Fact]
+    public void PastTheLastRoomTheyComeAtRandomAndTheLabelCountsOn()
+    {
+        using var s = Open(141, k => k.Set("LevelNumber", 177));
+        Assert.Equal(177, s.Find<LevelRun>().Label);
+        Assert.InRange(s.Find<LevelRun>().Number, 6, 140);
+        Assert.Equal("LEVEL NO 177", s.Find<TopBar>().Title);
+    }
+
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(6, false)]
+    public void TheFirstRoomsShowTheirWay(int level, bool shown)
+    {
+        using var s = Open(level);
+        s.Run(.5f);
+        Assert.Equal((shown, !shown), (s.Find<LevelControl>().IsHinting, s.CanPress("hint")));
+    }
+
+    [Fact]
+    public void FreezeIsRefusedWhereNothingCanFreeze()
+    {
+        int still = HandRooms.All.ToList().FindIndex(r => r.Traps.All(t => t.Kind == TrapKind.Barrier)) + 1;
+        using var s = Open(still, k => { });
+        s.Store.Common.Set("freeze_garrowby", 1);
+        Assert.False(s.Find<GameManager>().CanFreeze);
+    }
+
+    [Fact]
+    public void AChosenHandIsWornAtOnceAndALockedOneHasToBeWon()
+    {
+        using var s = Open(8);
+        Assert.Equal(0, ShopManager.GetHandInt);
+        ShopManager.selectbutton(12);
+        Assert.Equal(0, ShopManager.GetHandInt);
+        var reward = s.Find<FlyingReward>();
+        s.RunUntil(() => reward.index >= 0);
+        int offered = reward.index;
+        Assert.InRange(offered, 10, 29);
+        reward.HandReward();
+        Assert.Equal((offered, true), (ShopManager.GetHandInt, ShopManager.IsOpen(offered)));
+        Assert.Equal((1, 0), (s.Store.Section("Garrowby").GetInt($"HandSelected{offered}"), s.Store.Section("Garrowby").GetInt("HandSelected0")));
+        s.Run(20);
+        Assert.False(reward.Object.Active);
+    }
+
+    [Fact]
+    public void NobodyFliesByBeforeTheThirdRoomOrWhenAllAreWon()
+    {
+        using (var s = Open(2)) Assert.Null(s.Scene.Find<FlyingReward>());
+        using var all = Open(8, k => { for (int i = 10; i < 30; i++) k.Set($"Hand{i}", 1); });
+        all.Run(.5f);
+        Assert.False(all.Find<FlyingReward>().Object.Active);
+    }
+
+    [Fact]
+    public void AListedRoomIsPlayedAgainAndRaisesNothing()
+    {
+        using var s = Open(8);
+        s.Press("gear");
+        s.PressWhenReady("Levels");
+        s.PressWhenReady("level 3");
+        s.RunUntil(() => s.Find<LevelRun>().Number == 3);
+        Win(s);
+        Assert.Equal(8, s.Store.Section("Garrowby").GetInt("ThiefLevel"));
+    }
+
+    // ------------------------------------------------------------------ what no button leads to
+
+    [Theory]
+    [InlineData(11, false, true)]
+    [InlineData(12, false, false)]
+    [InlineData(11, true, false)] // offered before
+    public void EveryTenthRoomCouldBeAChallenge(int level, bool before, bool offered)
+    {
+        using var s = Open(level, k => { if (before) k.Set($"ChallengeCompleteLevel{level - 1}", 1); });
+        Challenge Make() => s.Scene.Stage.Add("challenge").Add<Challenge>(c => (c.Level, c.Play) = (s.Find<LevelRun>(), s.Find<GameManager>().Play));
+        var challenge = Make();
+        Assert.Equal(offered, challenge.CheckForChallengeLevel());
+        if (!offered) return;
+        challenge.OpenChallengeLevelPopup();
+        challenge.PlayChallengeLevel();
+        s.RunUntil(() => s.Scene.Find<Challenge>() == null);
+        challenge = Make();
+        Assert.True(challenge.IsChallengeLevel);
+        s.Run(.5f);
+        Win(s);
+        Assert.Equal((1, false), (challenge.ChallengeLevel, challenge.IsChallengeLevel));
+    }
+
+    [Fact]
+    public void SoundsTakeTurnsAndWaitForAnIdleSource()
+    {
+        using var s = Stage.Of(_ => { });
+        var audio = s.Scene.Stage.Add("audio").Add<ThiefAudioManager>();
+        List<int> turns = [];
+        for (int i = 0; i < 5; i++) { audio.PlayOneShotSoundClip(Sounds.Tap); turns.Add(audio.Last); }
+        Assert.Equal([2, 1, 0, 2, 2], turns);
+        Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => audio.QueueSoundClip(Sounds.Win, true)).ToArray());
+    }
+
+    [Fact]
+    public void ALineLosesItsPointsDownToTwo()
+    {
+        using var s = Stage.Of(_ => { });
+        var line = s.Scene.World.Add("line", o => o.Add<LinePositions>(l => l.lineRenderer = o.Line([default, new(1, 0), new(2, 0), new(3, 0), new(4, 0)], .1f))).Need<Stroke>();
+        int[] counts = [.. new[] { 2.1f, 3, 3, 6 }.Select(wait => { s.Run(wait); return line.Points.Count; })];
+        Assert.Equal([4, 3, 2, 2], counts);
+    }
+
+    [Fact]
+    public void AFollowerRunsItsRoutesInOrderAndRests()
+    {
+        using var s = Stage.Of(_ => { });
+        Vector2[] Route(float x) => [new(x, 0), new(x + 1, 1), new(x + 2, 1), new(x + 3, 0)];
+        var f = s.Scene.World.Add("fish").Add<Follower>(f => (f.routes, f.isFish) = ([Route(0), Route(3), Route(6)], true));
+        s.Run(3);
+        Assert.Equal((1, true), (f.routeToGo, f.Object.X is > 3 and < 6));
+        s.Run(3.2f);
+        Assert.Equal((false, 0f), (f.routeRunAllowed, f.Object.X));
+        s.Run(6.5f);
+        Assert.True(f.routeRunAllowed);
+    }
+}
