@@ -6,7 +6,7 @@ namespace Tessarine.Tests.Games.Arcade;
 /// <summary>A simple player: he looks as far as the screen shows and steers for the lane that costs least.</summary>
 sealed class SnakePlayer(Random chance)
 {
-    const float Sight = 3.5f, Hand = 9, Thinks = .15f, LongestRun = 900;
+    const float Sight = 3.6f, Hand = 9, Thinks = .15f, LongestRun = 900;
     float goal, thinks;
 
     public float Finger(SnakeTrack track, float seconds)
