@@ -1,0 +1,101 @@
+using System.Numerics;
+using Tessarine.Engine;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Rescue.StretchyHand;
+
+namespace Tessarine.Tests.Games.Rescue.Hand;
+
+/// <summary>Pieces that no room has yet.</summary>
+public class SpareTests
+{
+    [Fact]
+    public void ThingsMoveTurnAndGo()
+    {
+        using var s = Stage.Of(_ => { });
+        var world = s.Scene.World;
+        var mover = world.Add("mover", 1, 0).Add<AnimationActions>(a => (a.offset1, a.offset2) = (new(2, 0), new(0, 3))).Object;
+        s.Run(1.05f);
+        Assert.Equal(3, mover.X, .2f);
+        s.Run(1);
+        Assert.Equal(3, mover.Y, .3f);
+        mover.Need<AnimationActions>().Enabled = false;
+        Assert.Equal(new Vector2(1, 0), mover.Position);
+
+        var pointer = world.Add("pointer").Add<PlayerRotation>().Object;
+        var stick = world.Add("stick").Add<PlayerMovement>(p => p._joystick = () => new(1, 0)).Object;
+        s.Press(540, 300);
+        Assert.Equal((90, 90), ((int)MathF.Round(pointer.Turn), (int)MathF.Round(stick.Turn)));
+    }
+
+    [Fact]
+    public void APressDrawsOneLineAndTheLaserTakesWhatLiesInTheMiddle()
+    {
+        using var s = Stage.Of(_ => { });
+        var line = s.Scene.World.Add("line").Add<CustomLineCreator>();
+        var target = s.Scene.World.Add("target", 0, 0, o => o.Add<CircleCollider>(c => c.Radius = .5f));
+        s.Scene.World.Add("gun", -3, 0).Add<RaycastGun>();
+        s.Run(.3f);
+        s.Press(200, 500);
+        s.Run(.5f);
+        s.Press(900, 900);
+        Assert.Single(line.points);
+        Assert.False(target.Alive);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WindowsAndLampsNoticeTheHand(bool dogs)
+    {
+        using var s = Stage.Open("Garrowby", HandScene.SceneName);
+        SceneObject Hidden(string name) => s.Scene.World.Add(name, o => o.SetActive(false));
+        SceneObject calm = s.Scene.World.Add("dog"), angry = Hidden("angry"), lamp = Hidden("lamp"), boy = Hidden("boy"), other = s.Scene.World.Add("other boy");
+        var hand = s.Find<GameManager>().Play.Hand.Place;
+        s.Scene.World.Add("window", hand).Add<OnICeTrigger>(t => (t.IsDogWindow, t.Dog, t.DogAngry, t.boylose1, t.boylose2) = (dogs, calm, angry, boy, other));
+        s.Scene.World.Add("switch", hand).Add<OpenLightTrigger>(t => t.lite1 = t.lite2 = lamp);
+        s.Steps(3);
+        Assert.Equal((dogs, !dogs, dogs, !dogs, true), (angry.Active, calm.Active, other.Active, boy.Active, lamp.Active));
+    }
+
+    [Fact]
+    public void ARockFillsItsPlace()
+    {
+        using var s = Stage.Of(_ => { });
+        var picked = s.Scene.World.Add("picked");
+        Stroke filled = null!;
+        s.Scene.World.Add("hole", o =>
+        {
+            filled = o.Line([default], .1f);
+            filled.Enabled = false;
+            o.Add<BoxCollider>(b => (b.Size, b.IsSensor) = (new(1, 1), true));
+            o.Add<RockTriger>(r => (r._PickRock, r.Filled) = (picked, filled));
+        });
+        s.Scene.World.Add("Rock", o => { o.Add<Body>(b => b.Kind = BodyKind.Moved); o.Add<CircleCollider>(c => c.Radius = .3f); });
+        s.Steps(5);
+        Assert.Equal((false, true), (picked.Active, filled.Enabled));
+    }
+
+    [Fact]
+    public void NoticesComeAndGo()
+    {
+        using var s = Stage.Of(_ => { });
+        var thought = s.Scene.Stage.Add("thought").Add<ThinkingPopupScripts>().Object;
+        var rate = s.Scene.Stage.Add("rate").Add<ShowFPS>();
+        s.Run(1);
+        Assert.Equal((1f, 60), (thought.Scale.X, rate.avgFrameRate));
+        var notice = s.Scene.Stage.Add("notice").Add<InternetPopupScript>();
+        s.PressWhenReady("Try again");
+        Assert.True(notice.Popup.IsClosing);
+    }
+
+    [Fact]
+    public void AButtonRevivesByWhatItIsGiven()
+    {
+        using var s = Stage.Of(_ => { });
+        int revived = 0, rewarded = 0;
+        var caller = s.Scene.Stage.Add("revive").Add<ThiefVideoAdCaller>(c => { c.Revive = () => revived++; c.rewardEvent += () => rewarded++; });
+        caller.VideoWatches();
+        caller.EventReward();
+        Assert.Equal((1, 1), (revived, rewarded));
+    }
+}
