@@ -10,5 +10,6 @@ public static class RescueGames
         ToiletPath.PathScene.Record,
         StretchyHand.HandScene.Record,
         Rope.RopeScene.Record,
+        Pins.PinScene.Record,
     ];
 }

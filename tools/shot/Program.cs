@@ -16,7 +16,7 @@ const string Usage = """
       =OTHER.png     save another picture now
     options, before the steps:
       --size 1600x1000    size of the window in pixels
-      --set KEY=VALUE     a whole number in the game's section; common:KEY=VALUE in the common one
+      --set KEY=VALUE     a whole number in the game's section; SECTION:KEY=VALUE in another (common, Toilet, ...)
       --seed 7
       --beside LOOK.png   lay that picture beside the others
     """;
@@ -39,14 +39,14 @@ for (; at + 1 < args.Length && args[at].StartsWith("--"); at += 2)
         case "--seed": seed = int.Parse(value); break;
         case "--set":
             var parts = value.Split('=');
-            bool common = parts[0].StartsWith("common:");
-            values.Add((common || game == "" ? "common" : game, common ? parts[0][7..] : parts[0], int.Parse(parts[1])));
+            var (section, key) = parts[0].Split(':') is [var named, var k] ? (named, k) : (game == "" ? "common" : game, parts[0]);
+            values.Add((section, key, int.Parse(parts[1])));
             break;
         default: Console.WriteLine(Usage); return 1;
     }
 }
 
-using var stage = Stage.Open(game, args[1], store => { foreach (var (s, k, v) in values) store.Section(s).Set(k, v); },
+using var stage = Stage.Open(game, args[1], store => { foreach (var (s, key, v) in values) store.Section(s).Set(key, v); },
     seed, program: Collection.Program(), strict: false);
 stage.Session.Resize(width, height);
 using var strip = new Strip(width, height);

@@ -107,6 +107,7 @@ public sealed class Bomb : Component, IContacts
         var at = Object.Position;
         foreach (var c in Scene.Physics().Circle(at, Reach, sensors: false))
         {
+            c.Object.Get<ObjectDestroyer>()?.Break();
             if (c.Body is not { Kind: BodyKind.Dynamic } body || body.Object == Object) continue;
             var away = body.Object.Position - at;
             var d = away.Length() <= .00001f ? default : Vector2.Normalize(away);
@@ -134,10 +135,28 @@ public sealed class Bomb : Component, IContacts
     }
 }
 
-/// <summary>A part of a level that breaks: a sheet of paper that holds things up for a while.</summary>
+/// <summary>A sheet of paper that holds things up until a bomb goes off beside it.</summary>
 public sealed class ObjectDestroyer : Component
 {
-    public void Break() { Session.Play(PinSounds.Paper); Object.Destroy(); }
+    const float Thick = 11;
+    public PinSheet Sheet = null!;
+
+    protected override void OnCreated()
+    {
+        float unit = Scene.Camera.Unit;
+        Object.Turn = -Sheet.Angle;
+        Object.Add<Body>(b => b.Kind = BodyKind.Static);
+        Object.Add<LineCollider>(c => (c.Points, c.Radius, c.Friction, c.Bounce) = ([default, new(Sheet.Length / unit, 0)], Thick / unit, 0, .1f));
+        Object.Show(new($"pin paper {Sheet.Length:0}", new(-30, -40, Sheet.Length + 30, 50), c => PinArt.Paper(c, Sheet.Length)), 8);
+    }
+
+    public void Break()
+    {
+        Session.Play(PinSounds.Paper);
+        var along = Vector2.Transform(new(Sheet.Length / Scene.Camera.Unit, 0), Matrix3x2.CreateRotation(Object.Turn * MathF.PI / 180));
+        for (int i = 1; i < 4; i++) Object.Parent!.Burst(Object.Position + along * (i / 4f), Pal.Cream, 5);
+        Object.Destroy();
+    }
 }
 
 /// <summary>A hole that swallows what comes: a bomb is safe there, a ball is lost.</summary>

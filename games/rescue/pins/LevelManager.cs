@@ -31,13 +31,14 @@ public sealed class LevelManager : Component, ISensing
     public int Coloured;
     float sinceLast;
     double rattled;
-    bool beckons;
+    /// <summary>The level can't be won any more, and isn't lost either: only retry helps.</summary>
+    public bool IsStuck { get; private set; }
 
     protected override void OnStart() => ballCount = balls.Count;
 
     protected override void OnStep()
     {
-        if (Play.Ended || beckons) return;
+        if (Play.Ended || IsStuck) return;
         sinceLast = pins.All(p => p.isClicked) ? sinceLast + Time.Delta : 0;
         if (sinceLast > NothingMoves) Beckon();
     }
@@ -45,8 +46,8 @@ public sealed class LevelManager : Component, ISensing
     /// <summary>Nothing can win any more: the retry button shows itself.</summary>
     void Beckon()
     {
-        if (beckons || Play.Ended) return;
-        beckons = true;
+        if (IsStuck || Play.Ended) return;
+        IsStuck = true;
         Retry?.Change(.5f, t => Retry.Scale = new(1 + .12f * t)).Eased(Eases.InOutSine).Loop();
         Door.Character.Feel = Feel.Sad;
     }
@@ -77,9 +78,7 @@ public sealed class LevelManager : Component, ISensing
 
     void Won()
     {
-        int label = Play.Label;
-        if (!Play.Won(panelAfter: ToPanel, reward: Points, coin: null)) return;
-        _ = label;
+        if (!Play.Won(panelAfter: ToPanel, reward: Points)) return;
         isControllerOn = true;
         Session.Play(PinSounds.Full);
         Door.Open(Jar);

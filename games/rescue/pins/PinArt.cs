@@ -43,6 +43,23 @@ static class PinArt
         Face(c, x, y + 5, r * .82f, Mood.Sleepy, SKColors.White);
     }
 
+    /// <summary>A sheet of squared paper, held by a strip of tape at each end; its upper side lies 11 above 0.</summary>
+    public static void Paper(SKCanvas c, float length)
+    {
+        using var sheet = Round(new(-6, -11, length + 6, 11), 5);
+        Toy(c, sheet, Pal.Cream, 5);
+        for (float x = 16; x < length; x += 26)
+        {
+            using var square = Svg(Invariant($"M{x} -9 V9"));
+            Line(c, square, Pal.Sky.Body.A(.5f), 4);
+        }
+        foreach (float x in new[] { 2, length - 2 })
+        {
+            using var tape = Turned(Kit.Block(x, 0, 22, 42, 5), 12, x, 0);
+            Toy(c, tape, Pal.Honey, 3, 0, false);
+        }
+    }
+
     public static SKPath Jar() => Svg("M200 1300 L504 1300 Q510 1340 500 1390 L500 1524 Q500 1566 458 1566 L246 1566 Q204 1566 204 1524 L204 1390 Q194 1340 200 1300 Z");
 
     public static readonly Hue Rim = Pal.Sky with { Body = Pal.Sky.Light, Light = SKColors.White, Lip = Pal.Sky.Body };

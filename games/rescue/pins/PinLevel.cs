@@ -13,6 +13,8 @@ public sealed record PinLevel
     public PinRod[] Pins { get; set; } = [];
     /// <summary>Holes through which things leave the game.</summary>
     public PinSpot[] Gullies { get; set; } = [];
+    /// <summary>Sheets of paper that hold things up until a bomb goes off beside them.</summary>
+    public PinSheet[] Sheets { get; set; } = [];
     public bool Girl { get; set; }
     /// <summary>The pins that win, in their order, by their number in <see cref="Pins"/>.</summary>
     public int[] Order { get; set; } = [];
@@ -41,6 +43,9 @@ public sealed record PinRod(float X, float Y, float Length, float Angle, bool Da
 }
 
 public sealed record PinSpot(float X, float Y);
+
+/// <summary>From its left end.</summary>
+public sealed record PinSheet(float X, float Y, float Length, float Angle = 0);
 
 /// <summary>The hollow in the block, and what fits into it.</summary>
 public sealed class Hollow : IDisposable

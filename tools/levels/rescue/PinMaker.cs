@@ -1,0 +1,60 @@
+using System.Text.Json;
+using Tessarine.Games.Rescue.Pins;
+
+namespace Tessarine.Levels;
+
+/// <summary>
+/// Makes the levels of the pins: lays one out with some chance in it, lets the physics prove its order at two paces, and
+/// keeps it when few of the other orders win.
+/// </summary>
+static class PinMaker
+{
+    const int Tries = 12;
+    /// <summary>From here on a careless player wins one game in four at most; the levels before only get gently harder.</summary>
+    const int Hard = 11;
+
+    static readonly string[] Plans =
+    [
+        "single", "storeys", "reverse", "storeysbomb", "twins", "paper", "storeysbomb", "bombtwins", "three", "twinsbomb",
+        "sluice", "reversebomb", "paperlow", "bombtwins", "threebomb", "triplets", "sluicebomb", "storeysbomb", "twinsbomb",
+        "paperlow", "threebomb", "sluicebomb", "reversebomb", "triplets", "sluicebomb", "bombtwins", "paperlow", "threebomb", "triplets", "sluicebomb",
+    ];
+
+    [Makes("pins")]
+    public static string Make(Wanted wanted)
+    {
+        string file = wanted.Game("rescue/pins/levels/pins.json");
+        var levels = new PinLevel[Plans.Length];
+        int[] numbers = wanted.Numbers;
+        if (numbers.Length > 0) JsonSerializer.Deserialize(File.ReadAllText(file), PinJson.Default.PinLevelArray)!.AsSpan(0, Plans.Length).CopyTo(levels);
+        else numbers = [.. Enumerable.Range(1, Plans.Length)];
+        var shares = new double[Plans.Length];
+        Parallel.ForEach(numbers, new() { MaxDegreeOfParallelism = 4 }, n =>
+        {
+            (levels[n - 1], shares[n - 1], string note) = Make(n, wanted.Seed);
+            Console.WriteLine($"{n,3} {Plans[n - 1],-12} {note}");
+        });
+        File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(l => JsonSerializer.Serialize([l], PinJson.Default.PinLevelArray)[1..^1])) + "\n]\n");
+        if (wanted.More.Count == 0)
+        {
+            var table = new LevelTable("pins", "pins", "pulled", "plan");
+            for (int i = 0; i < levels.Length; i++) table.Add(shares[i], null, levels[i].Pins.Length, levels[i].Order.Length, Plans[i]);
+            table.Save(wanted.Beside("rescue/pins.txt"));
+        }
+        return $"{numbers.Length} levels of pins, see tools/levels/rescue/pins.txt";
+    }
+
+    static (PinLevel, double, string) Make(int n, int seed)
+    {
+        string why = "";
+        for (int t = 0; t < Tries; t++)
+        {
+            var level = new PinPlan(new Random(seed * 1000 + n * 50 + t)).Lay(Plans[n - 1], n);
+            if (new[] { 1, 4, 2f }.FirstOrDefault(pause => !PinTrial.Play(level, level.Order, pause).Won) is var bad and > 0) { why += $" fails at {bad}"; continue; }
+            double careless = PinTrial.Careless(level);
+            if (careless <= (n >= Hard ? .25 : n >= 4 ? .7 : 1)) return (level, careless, FormattableString.Invariant($"try {t}, careless {careless:0.00}"));
+            why += FormattableString.Invariant($" careless {careless:0.00}");
+        }
+        return (new PinPlan(new Random(seed * 1000 + n * 50)).Lay(Plans[n - 1], n), 1, "NONE:" + why);
+    }
+}

@@ -1,0 +1,177 @@
+using Tessarine.Games.Rescue.Pins;
+using static System.FormattableString;
+
+namespace Tessarine.Levels;
+
+/// <summary>Lays out one level of the pins: rooms above each other, what lies in them, and the pins between. Stage units.</summary>
+sealed class PinPlan(Random random)
+{
+    const int Left = 122, Right = 958, Top = 254;
+    const HeapKind C = HeapKind.Coloured, G = HeapKind.Grey, B = HeapKind.Bomb;
+
+    readonly List<string> rooms = [];
+    readonly List<PinHeap> heaps = [];
+    readonly List<PinRod> pins = [];
+    readonly List<PinSpot> gullies = [];
+    readonly List<PinSheet> sheets = [];
+    readonly List<int> order = [];
+
+    int Any(int a, int b) => random.Next(a, b + 1);
+    void Room(params (int X, int Y)[] corners) => rooms.Add(string.Join(' ', corners.Select(p => Invariant($"{p.X},{p.Y}"))));
+    void Heap(HeapKind kind, int left, int top, int right, int bottom, int count) => heaps.Add(new(kind, left, top, right, bottom, kind == B ? 1 : count));
+    /// <summary>A pin of the solution; they are laid in the order in which they are pulled.</summary>
+    void Pull(float x, float y, float length, float angle) { order.Add(pins.Count); pins.Add(new(x, y, length, angle)); }
+    /// <summary>One that had better stay.</summary>
+    void Leave(float x, float y, float length, float angle) => pins.Add(new(x, y, length, angle, true));
+
+    public PinLevel Lay(string plan, int n)
+    {
+        switch (plan)
+        {
+            case "single": Upper(Left, Right, 264, 176, C, 60, 480, 760); Lower(Left, 440, 700); Pull(244, 900, 250, 0); break;
+            case "storeys": Storeys(C, G, ' '); break;
+            case "reverse": Storeys(G, C, ' '); break;
+            case "storeysbomb": Storeys(C, G, 'b'); break;
+            case "reversebomb": Storeys(G, C, 'b'); break;
+            case "twins": Twins(C, G, null); break;
+            case "twinsbomb": Twins(C, B, G); break;
+            case "bombtwins": Twins(B, C, G); break;
+            case "triplets": Triplets(); break;
+            case "three": Three(false); break;
+            case "threebomb": Three(true); break;
+            case "paper": Paper(low: false); break;
+            case "paperlow": Paper(low: true); break;
+            case "sluice": Sluice(second: false); break;
+            case "sluicebomb": Sluice(second: true); break;
+            default: throw new ArgumentException(plan);
+        }
+        return new() { Rooms = string.Join(';', rooms), Heaps = [.. heaps], Pins = [.. pins], Gullies = [.. gullies], Sheets = [.. sheets], Order = [.. order], Girl = n % 2 == 0 };
+    }
+
+    /// <summary>A room whose floor leads to a neck.</summary>
+    void Upper(int left, int right, int neck, int wide, HeapKind kind, int count, int floor, int foot, int top = Top)
+    {
+        int lip = floor + Math.Clamp((Math.Max(neck - left, right - neck - wide)) / 4, 60, 132);
+        Room((left, top), (right, top), (right, floor), (neck + wide, lip), (neck + wide, foot), (neck, foot), (neck, lip), (left, floor));
+        Heap(kind, left, top, right, lip + 60, count);
+    }
+
+    /// <summary>The room over the jar, with its outlet.</summary>
+    void Lower(int left, int right, int top)
+    {
+        int floor = right > 440 ? 1080 - (right - 440) / 4 : 1080;
+        Room((left, top), (right, top), (right, floor), (440, 1080), (440, 1250), (264, 1250), (264, 1080), (left, 1080 - (264 - left) * 7 / 10));
+    }
+
+    void Outlet() => Pull(244, 1136, 250, 0);
+    /// <summary>Closes a neck; its ring lies at that side.</summary>
+    void Neck(int neck, int y, bool ringRight, int wide = 156) => Pull(ringRight ? neck - 20 : neck + wide + 20, y, wide + 44, ringRight ? 0 : 180);
+
+    /// <summary>One room above another; beside the lower one there may be a pocket with a bomb, or with more grey balls.</summary>
+    void Storeys(HeapKind up, HeapKind low, char pocket)
+    {
+        int neck = pocket == ' ' ? Any(300, 470) : Any(410, 500);
+        int many = Any(52, 60), few = Any(14, 20);
+        Upper(Left, Right, neck, 156, up, up == C ? many : few + 10, 480, 760);
+        if (pocket == ' ') Lower(Left, Right, 742);
+        else Room((Left, 742), (Right, 742), (Right, 912), (700, 966), (440, 1080), (440, 1250), (264, 1250), (264, 1080), (Left, 980));
+        Heap(low, Left, 742, pocket == ' ' ? 760 : 700, 1110, low == C ? 30 : few);
+        Neck(neck, 664, neck < 640);
+        if (pocket == 'g') { Heap(G, 770, 742, Right, 960, 4); Pull(752, 740, 240, 90); }
+        Outlet();
+        if (pocket == 'b') { Heap(B, 800, 742, Right, 940, 1); Leave(752, 740, 240, 90); }
+    }
+
+    /// <summary>Two rooms side by side above the lower one.</summary>
+    void Twins(HeapKind left, HeapKind right, HeapKind? low)
+    {
+        // a bomb needs less room
+        int wall = left == B ? 400 : right == B ? 680 : Any(500, 580);
+        int a = (Left + wall - 30) / 2 - 75, b = (wall + 30 + Right) / 2 - 75;
+        Upper(Left, wall - 30, a, 150, left, left == C ? 34 : 22, 450, 760);
+        Upper(wall + 30, Right, b, 150, right, right == C ? 34 : 22, 450, 760);
+        Lower(Left, Right, 742);
+        if (low is { } k) Heap(k, Left, 742, 700, 1110, Any(14, 20));
+        if (left != B) Neck(a, 655, left: true);
+        if (right != B) Neck(b, 655, left: false);
+        Outlet();
+        // what stays leans towards the jar
+        if (left == B) Leave(a + 170, 672, 194, 190);
+        if (right == B) Leave(b - 20, 672, 194, -10);
+
+        void Neck(int neck, int y, bool left) => this.Neck(neck, y, !left, 150);
+    }
+
+    /// <summary>Three small rooms side by side; one holds a bomb.</summary>
+    void Triplets()
+    {
+        HeapKind[] kinds = [C, G, B];
+        random.Shuffle(kinds);
+        int[] necks = [152, 440, 728];
+        for (int i = 0; i < 3; i++) Upper(necks[i] - 30, necks[i] + 180, necks[i], 150, kinds[i], 14, 500, 760);
+        Lower(Left, Right, 742);
+        Heap(G, Left, 742, 700, 1110, Any(10, 14));
+        for (int i = 0; i < 3; i++) if (kinds[i] != B) Pull(necks[i] - 20, 660, 190, 0);
+        Outlet();
+        int bomb = Array.IndexOf(kinds, B);
+        Leave(necks[bomb] - 20, 676, 192, -10);
+    }
+
+    /// <summary>Three rooms above each other, the way winding between them.</summary>
+    void Three(bool bomb)
+    {
+        int a = bomb ? Any(400, 560) : Any(560, 760), b = Any(210, 330);
+        Upper(Left, Right, a, 150, C, Any(32, 38), 370, 600);
+        Room((Left, 580), (Right, 580), (Right, 670), (b + 150, 770), (b + 150, 890), (b, 890), (b, 770), (Left, 720));
+        Heap(G, Left, 580, b + 170, 790, Any(9, 13));
+        Lower(Left, 700, 872);
+        Heap(G, Left, 872, 640, 1110, Any(10, 14));
+        Neck(a, 520, a < 640, 150);
+        Neck(b, 818, true, 150);
+        Outlet();
+        if (!bomb) return;
+        Heap(B, 820, 580, Right, 700, 1);
+        Leave(790, 580, 170, 90);
+    }
+
+    /// <summary>A long shaft under a wide room of colours; what it ends in is open.</summary>
+    void Shaft()
+    {
+        Room((Left, Top), (Right, Top), (Right, 380), (620, 478), (620, 1000), (460, 1000), (460, 478), (Left, 380));
+        Heap(C, Left, Top, Right, 530, Any(38, 46));
+    }
+
+    /// <summary>A sheet of paper closes the shaft; only the bomb that waits beside it can open it.</summary>
+    void Paper(bool low)
+    {
+        Shaft();
+        bool mirrored = random.Next(2) == 0;
+        int X(int x) => mirrored ? 1080 - x : x;
+        Room((X(206), 600), (X(480), 600), (X(480), 770), (X(206), 712));
+        Heap(B, Math.Min(X(206), X(368)), 600, Math.Max(X(206), X(368)), 745, 1);
+        sheets.Add(new(452, 880, 176));
+        Pull(X(385), 768, 188, -90);
+        Pull(X(440), 548, 204, mirrored ? 180 : 0);
+        if (!low) { Room((460, 940), (620, 940), (620, 1010), (440, 1110), (440, 1250), (264, 1250), (264, 1050)); return; }
+        Room((Left, 930), (620, 930), (620, 1000), (440, 1080), (440, 1250), (264, 1250), (264, 1080), (Left, 1000));
+        Heap(G, Left, 930, 600, 1110, Any(9, 13));
+        Outlet();
+    }
+
+    /// <summary>A slanting pin leads whatever falls into a gully: first the bomb, then away with the pin, then the balls.</summary>
+    void Sluice(bool second)
+    {
+        Shaft();
+        Heap(B, 470, 570, 610, 674, 1);
+        Room((600, 756), (900, 756), (900, 1000), (620, 900));
+        gullies.Add(new(800, 905));
+        Pull(640, 690, 200, 180);
+        Pull(652, 886, 224, 198);
+        Pull(440, 548, 204, 0);
+        if (!second) { Room((460, 940), (620, 940), (620, 1010), (440, 1110), (440, 1250), (264, 1250), (264, 1050)); return; }
+        // another bomb beside the outlet
+        Room((Left, 900), (620, 900), (620, 1000), (440, 1100), (440, 1250), (264, 1250), (264, 1080), (Left, 985));
+        Heap(B, Left, 900, 236, 1080, 1);
+        Leave(250, 1060, 152, -90);
+    }
+}
