@@ -63,6 +63,9 @@ public sealed partial class Body
         (place, turn) = (at, angle);
     }
 
+    /// <summary>Code may have moved the object in this very step: whoever ties it now means its new place.</summary>
+    internal void Settle() { if (kind != BodyKind.Moved) Follow(Clock.StepSeconds); }
+
     /// <summary>Before each step of the solver: forces, gravity of its own strength, and the axes it may not move along.</summary>
     internal void Pull(Vector2 gravity, float seconds)
     {

@@ -42,8 +42,10 @@ public abstract class Tie : Component
     /// <summary>A body can come later than the tie, or come back: the tie tries again before each step.</summary>
     internal void Take()
     {
-        if (!On || torn || joint != null || Object.InParents<Body>()?.Native is not { } own) return;
+        if (!On || torn || joint != null || Object.InParents<Body>() is not { Native: { } own } body) return;
         var physics = Scene.Physics();
+        body.Settle();
+        To?.Settle();
         if (To is { Native: null } || (To?.Native ?? physics.Fixed) is not { } other || other == own) return;
         var here = Object.WorldPosition;
         joint = Make(other, own, Place ?? Usual, here);

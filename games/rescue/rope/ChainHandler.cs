@@ -135,6 +135,7 @@ public sealed class ChainHandler : Component
         (character.Body.Velocity, character.Body.GravityScale) = (default, 1);
         (Load, Hand) = (character.Body, character.Chain);
         character.Chain.SetActive(true);
+        foreach (var old in character.Held) old.LetGo();
         character.Held.Add(this);
         character.Puppet.Act = Act.Hang;
         Hang();

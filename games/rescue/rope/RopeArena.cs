@@ -169,7 +169,7 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
                 o.Order = Things;
                 o.Show(RopeArt.Barrier(p.H));
                 o.Add<BarrierDestroyer>(b => b.Game = game);
-                o.Add<BoxCollider>(b => (b.Size, b.Layer) = (new(.3f, p.H), RopeField.LavaLayer + 1));
+                o.Add<BoxCollider>(b => (b.Size, b.Layer) = (new(.3f, p.H), RopeField.Shutters));
                 loads[name] = (body, new(0, p.H / 2), null);
                 break;
         }

@@ -18,8 +18,8 @@ public static class RopeField
     /// <summary>On the stage: the beam's rings, and where lava begins to burn.</summary>
     public const float Rings = 312, Lava = 1540;
 
-    /// <summary>Who meets whom: lava only takes people, chains meet nobody.</summary>
-    public const int People = 1, Chains = 2, Weights = 3, LavaLayer = 4;
+    /// <summary>Who meets whom: lava only takes people, a shutter only stops weights, chains meet nobody.</summary>
+    public const int People = 1, Chains = 2, Weights = 3, LavaLayer = 4, Shutters = 5;
 
     /// <summary>A cut slows the game down, so that the player sees what he has done.</summary>
     public const float SlowTime = .12f, Slow = .3f, Lost = SlowTime * (1 - Slow);

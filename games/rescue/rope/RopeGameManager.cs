@@ -45,7 +45,8 @@ public sealed partial class RopeGameManager : Component
         (isEnemyAlive, isEnemyTied) = (Level.HasEnemy, Level.HasEnemy && Level.IsEnemyTied);
         (isSecondEnemyAlive, isSpecialEnemyAlive, isBarrierActive, hasTwoColliders) = (Level.HasSecondEnemy, Level.HasSpecialEnemy, Level.IsBarrierActive, Level.HasTwoColliders);
         enemyOrignalPosition = Enemy?.Place ?? default;
-        Enemy?.Tie(isEnemyTied);
+        if (isEnemyTied) SetEnemyTied(true);
+        if (SpecialEnemy != null) LetPass(SpecialEnemy);
         var kept = Session.Progress;
         if (Level.HasEnemy && kept.GetInt(EnemyText) == 0) setTutText("First Kill The Enemy");
         if (Level.HasSpecialEnemy && kept.GetInt(SpecialEnemyText) == 0) setTutText("Save Player from Enemies");

@@ -47,6 +47,7 @@ public static class RopeScene
         for (int layer = 0; layer <= RopeField.LavaLayer; layer++) physics.LetMeet(RopeField.Chains, layer, false);
         physics.LetMeet(RopeField.LavaLayer, RopeField.Weights, false);
         physics.LetMeet(RopeField.LavaLayer, 0, false);
+        for (int layer = 0; layer <= RopeField.Shutters; layer++) physics.LetMeet(RopeField.Shutters, layer, layer == RopeField.Weights);
 
         var field = PlayField.Add(scene, "rope night", RopeArt.Night, walls: true, frame: RopeArt.Frame);
         scene.Stage.Add("sounds").Add<SoundsManager>();

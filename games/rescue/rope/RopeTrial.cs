@@ -10,12 +10,13 @@ public static class RopeTrial
     /// <summary>A cut crosses its chain so far below the ring, and reaches so far to each side, that it also meets a swinging one.</summary>
     const float Below = .26f, Reach = .44f;
 
-    /// <summary>The swipe that cuts one chain beneath its ring, wherever it swings.</summary>
+    /// <summary>The swipe that cuts one chain beneath its ring, wherever it swings or travels.</summary>
     public static Swipe Cut(ChainLine chain, float at)
     {
         // a balloon's chain goes up from its ring
         float y = chain.Holds is ['a', ..] ? .5f : -Below;
-        return new(MathF.Round(at, 2), MathF.Round(chain.X - Reach, 2), MathF.Round(chain.Y + y + .03f, 2), MathF.Round(chain.X + Reach, 2), MathF.Round(chain.Y + y - .03f, 2));
+        float left = MathF.Min(chain.X, chain.EndPoint?.X ?? chain.X) - Reach, right = MathF.Max(chain.X, chain.EndPoint?.X ?? chain.X) + Reach;
+        return new(MathF.Round(at, 2), MathF.Round(left, 2), MathF.Round(chain.Y + y + .03f, 2), MathF.Round(right, 2), MathF.Round(chain.Y + y - .03f, 2));
     }
 
     /// <summary>One swipe along the whole beam; what is tied to the ground goes first.</summary>
@@ -36,10 +37,11 @@ public static class RopeTrial
 
     /// <summary>True for a win, false for a loss, nothing when it isn't decided: he still hangs, or it never ends.</summary>
     /// <param name="brief">Ask soon after the last cut.</param>
-    public static bool? Wins(Levels level, IReadOnlyList<Swipe> swipes, float late = 0, bool brief = false)
+    /// <param name="aside">Stage units by which every swipe misses its place.</param>
+    public static bool? Wins(Levels level, IReadOnlyList<Swipe> swipes, float late = 0, bool brief = false, Vector2 aside = default)
     {
         using var stage = Open(level);
-        stage.Play((level with { Swipes = [.. swipes] }).Solution(late));
+        stage.Play((level with { Swipes = [.. swipes] }).Solution(late), aside: aside);
         return End(stage, brief ? Brief : Longest);
     }
 
@@ -48,16 +50,21 @@ public static class RopeTrial
     {
         using var stage = Open(level);
         var game = stage.Find<RopeGameManager>();
-        while (End(stage, .25f + chance.NextSingle() * 2) is var end)
+        while (true)
         {
-            if (end != null) return end;
+            if (End(stage, .25f + chance.NextSingle() * 2) is { } early) return early;
             var live = game.AllChains.Where(c => !c.disconnected && c.Chains.Count > 0).ToArray();
-            if (live.Length == 0 || game.disableMouse) break;
+            if (live.Length == 0 || game.disableMouse)
+            {
+                // something may still take hold of him
+                if (End(stage, Longest) is { } end) return end;
+                if (game.disableMouse || !game.Player.Hangs) return null;
+                continue;
+            }
             var chain = live[chance.Next(live.Length)];
             var cut = Cut(new ChainLine(chain.Object.X, chain.Object.Y, chain.Load!.Object.Y > chain.Object.Y ? "a" : ""), 0);
             stage.Play(new(new Gesture(new Vector2(cut.X0, cut.Y0), new Vector2(cut.X1, cut.Y1)) { Seconds = RopeField.SwipeTime }) { InWorld = true });
         }
-        return End(stage, Longest);
     }
 
     /// <summary>A fight is always lost, so nobody waits for its end.</summary>

@@ -24,12 +24,15 @@ public sealed partial class TriggerManager
                 {
                     GlobalInstances.SMInstance?.PlaySound(15);
                     Object.Squash(.5f, .3f);
-                    Scene.Physics().Ignore(Object.Need<Body>(), who.Body);
+                    GiveWay(who);
                 }
                 Game.MoveThroughPoints(Piece.Points, who);
                 break;
         }
     }
+
+    /// <summary>Whoever comes back to what acts only once falls through it: nobody shall rest there for ever.</summary>
+    void GiveWay(PlayerController who) => Scene.Physics().Ignore(Object.Need<Body>(), who.Body);
 
     bool IsFightDue => Game.isEnemyAlive && !Game.isEnemyTied;
 
@@ -84,6 +87,7 @@ public sealed partial class TriggerManager
     {
         foreach (var c in who.Held) if (!c.disconnected) { (c.HasEnemy, c.disconnected) = (false, true); c.RemoveChains(); }
         var chain = Game.NewChain(Piece.Points[0]);
+        chain.Grip = new(0, RopeField.GripY);
         chain.enableChainsAndSetCharcter(who, Object.WorldPosition - new Vector2(0, RopeField.GripY));
         if (who.Tag == UsedTags.Player) Game.Chain.PlayerConnectedChains.Add(chain);
         else Call(() => Game.SetEnemyTied(true), TiedAfter);
@@ -95,6 +99,7 @@ public sealed partial class TriggerManager
     void enableRopes(PlayerController who)
     {
         if (Piece.Points.Length < 2) return;
+        GiveWay(who);
         foreach (var c in who.Held) if (!c.disconnected) c.RemoveChains();
         Vector2 feet = Piece.Points[^1];
         foreach (var anchor in Piece.Points.SkipLast(1))
@@ -162,7 +167,6 @@ public sealed partial class TriggerManager
         if (!Game.isSpecialEnemyAlive) return;
         Game.isSpecialEnemyAlive = false;
         GlobalInstances.SMInstance?.PlaySound(20);
-        Game.LetPass(special);
         special.Puppet.Act = Act.Sit;
         special.Puppet.Feel = Feel.Sleepy;
         Scene.World.Sparkle(special.Middle, 10, Pal.Sky);

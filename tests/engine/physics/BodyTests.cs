@@ -149,6 +149,19 @@ public class BodyTests
     }
 
     [Fact]
+    public void ATieTakesHoldWhereCodeHasJustPutTheBody()
+    {
+        SceneObject ball = null!;
+        using var stage = Stage.Of(s => ball = Things.Ball(s.World, "ball", 0, 0));
+        stage.Run(.5f);
+        ball.Position = new(3, 3);
+        ball.Need<Body>().Velocity = default;
+        ball.Add<Rod>(r => r.Place = new(3, 4));
+        stage.Run(1);
+        Assert.Equal(3, ball.Y, .05f);
+    }
+
+    [Fact]
     public void ACordHoldsOnlyWhenItIsTaut()
     {
         SceneObject ball = null!;

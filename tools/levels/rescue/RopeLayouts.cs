@@ -4,11 +4,15 @@ using static Tessarine.Levels.RopePlan;
 namespace Tessarine.Levels;
 
 /// <summary>The arenas of the rope rescue, in the order of play. Each brings in one thing, or sets known ones together anew.</summary>
-static class RopeLayouts
+static partial class RopeLayouts
 {
     public static readonly IReadOnlyList<Action<RopePlan>> All =
     [
         First, OverTheGap, WrongSide, BallFirst, Planks, Springboard, TheShow, FerryRide, TwoBalls, LongSwing,
+        Islet, HookedUp, BalloonLift, SawInTheAir, CannonShot, PullTheLever, Trolley, ThroughTheLoop, OutOfPower, BombDrop,
+        PullTheLever, BladeTrap, SwingToSpring, SwingToPlank, BladeTrap, SwingToFerry, LeverAndSaw, BallOnWheels, PrisonersPlace, HookOverSaws,
+        CannonIslet, LoopAndBall, TwoGuards, StationIslet, BehindHim, BalloonAndSaw, SpringPastSpikes, TrolleyAndBall, HookAndLever, HookOverSaws,
+        LoopOverSaws, LastShow,
     ];
 
     static void First(RopePlan p)
@@ -90,12 +94,5 @@ static class RopeLayouts
         p.Enemy(1.2f, Low, -.8f);
         var (a, b) = p.Swing(-1.7f, -1.5f, 2.5f);
         p.Then(1, ball).Then(1.5f, a, b);
-    }
-
-    static void LongSwing(RopePlan p)
-    {
-        p.Stand(.9f, Wall, door: 2.4f);
-        var (a, b) = p.Swing(-2.1f, p.Any(-.75f, -.6f), 1.35f);
-        p.Then(1, a).Then(null, b);
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
-using System.Globalization;
+using System.Numerics;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Tessarine.Games.Rescue.Rope;
 using RopeLevel = Tessarine.Games.Rescue.Rope.Levels;
 
@@ -14,6 +15,8 @@ static class RopeMaker
 {
     /// <summary>Seconds: the grid on which moments are tried, and by which each cut may come too early or too late.</summary>
     const float Grid = .1f, Room = .1f;
+    /// <summary>Stage units.</summary>
+    const float Aside = 14;
     const float Soonest = .3f, Latest = 4.6f;
     const int Careless = 32, Seeds = 14;
     /// <summary>Levels that cutting everything at once may win, and those without a limit for the careless.</summary>
@@ -41,9 +44,12 @@ static class RopeMaker
         var table = new LevelTable("rope", "arena", "chains", "swipes");
         for (int i = 0; i < count; i++) if (made[i] is { } m) table.Add(m.Share, null, RopeLayouts.All[i].Method.Name, m.Level.Chains.Length, m.Level.Swipes.Length);
         table.Save(w.Beside("rescue/rope.txt"));
-        File.WriteAllText(file, "[\n" + string.Join(",\n", made.Where(m => m != null).Select(m => JsonSerializer.Serialize(m!.Level, RopeJson.Default.Levels))) + "\n]\n");
+        File.WriteAllText(file, "[\n" + string.Join(",\n", made.Where(m => m != null).Select(m => Short(JsonSerializer.Serialize(m!.Level, RopeJson.Default.Levels)))) + "\n]\n");
         return $"{made.Count(m => m is { Good: true })} of {count} good levels, see tools/levels/rescue/rope.txt";
     }
+
+    /// <summary>Without what a level has by itself.</summary>
+    static string Short(string json) => Regex.Replace(json, """(?<=[{,])"(?:\w+":\[\]|hint":""|holds":"player"|(?:h|speed|wait|waitTime)":1(?=[,}])),?""", "").Replace(",}", "}", StringComparison.Ordinal);
 
     static Made One(int n, int seed)
     {
@@ -58,7 +64,7 @@ static class RopeMaker
             var script = turned ? [.. plan.Script.Select(c => c with { Chains = [.. c.Chains.Select(RopePlan.Turn)] })] : plan.Script;
             if (Solve(level, script, out string why) is not { } swipes) { best ??= new(level, 0, $"no solution: {why}", false); continue; }
             level = level with { Swipes = [.. swipes] };
-            if (n > AllAtOnce && RopeTrial.Wins(level, RopeTrial.AllAtOnce(level)) == true) { best = new(level, 1, "all at once wins", false); continue; }
+            if (n > AllAtOnce && RopeTrial.Wins(level, RopeTrial.AllAtOnce(level)) != false) { best = new(level, 1, "all at once wins", false); continue; }
             var (share, endless) = Try(level, n);
             var now = new Made(level, share, endless ? $"ENDLESS, {why}" : why, !endless && (n <= Easy || share <= .25f));
             if (now.Good) return now;
@@ -97,6 +103,7 @@ static class RopeMaker
         }
         // every swipe a little late, and a little early
         foreach (float late in new[] { Room, -Room * .5f }) if (RopeTrial.Wins(level, done, late) != true) { note += $"fails when {late} late"; return null; }
+        foreach (var aside in new Vector2[] { new(Aside, 0), new(-Aside, 0), new(0, Aside), new(0, -Aside) }) if (RopeTrial.Wins(level, done, aside: aside) != true) { note += $"fails {aside} aside"; return null; }
         return done;
     }
 
