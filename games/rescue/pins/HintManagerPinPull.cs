@@ -6,6 +6,8 @@ public sealed class HintManagerPinPull : Component
     public LevelManager Level = null!;
     public IReadOnlyList<int> hintList = [];
     public bool isHintActive { get; private set; }
+    /// <summary>The pin that the hand points at.</summary>
+    public PinController? Shown => isHintActive ? hintList.Select(i => Level.pins[i]).FirstOrDefault(p => !p.isClicked) : null;
     PointingHand? hand;
 
     public void HintActive() { isHintActive = true; NextHint(); }
@@ -14,7 +16,7 @@ public sealed class HintManagerPinPull : Component
     public void NextHint()
     {
         if (!isHintActive) return;
-        if (hintList.Select(i => Level.pins[i]).FirstOrDefault(p => !p.isClicked) is not { } next) { hand?.Leave(); return; }
+        if (Shown is not { } next) { hand?.Leave(); return; }
         if (hand == null) hand = Scene.Stage.PointAt(next.Rod.Ring); else hand.Tap(next.Rod.Ring);
     }
 }

@@ -12,7 +12,7 @@ public sealed class LevelManager : Component, ISensing
     const float Sink = 20;
     /// <summary>From the full jar to the panel, and from a loss to its panel.</summary>
     const float ToPanel = 3.4f, LossSeen = 1.6f;
-    /// <summary>So long after the last pin has gone, a level that still isn't won never will be.</summary>
+    /// <summary>All pins gone and no ball in the jar for so long: the level will never be won.</summary>
     const float NothingMoves = 5;
     const int Points = 20;
 
@@ -70,6 +70,7 @@ public sealed class LevelManager : Component, ISensing
         Scene.World.Burst(ball.Object.Position, ball.Hue, 3, 260, 14);
         ball.Object.Destroy();
         Session.Play(PinSounds.Gold(ballGot));
+        sinceLast = 0;
         float full = Math.Clamp((float)++ballGot / ballCount, 0, 1);
         Jar.Show(full, Sink * full);
         if (ballGot < ballCount || Play.Ended) return;

@@ -15,9 +15,9 @@ static class PinMaker
 
     static readonly string[] Plans =
     [
-        "single", "storeys", "reverse", "storeysbomb", "twins", "paper", "storeysbomb", "bombtwins", "three", "twinsbomb",
-        "sluice", "reversebomb", "paperlow", "bombtwins", "threebomb", "triplets", "sluicebomb", "storeysbomb", "twinsbomb",
-        "paperlow", "threebomb", "sluicebomb", "reversebomb", "triplets", "sluicebomb", "bombtwins", "paperlow", "threebomb", "triplets", "sluicebomb",
+        "single", "storeys", "reverse", "storeysbomb", "twins", "paper", "reversegrey", "pit", "three", "twinsbomb",
+        "sluice", "reversebomb", "paperlow", "bombtwins", "threebomb", "pit", "triplets", "sluicebomb", "storeysbomb", "twinsbomb",
+        "paperlow", "threebomb", "sluicebomb", "reversebomb", "triplets", "pit", "sluicebomb", "bombtwins", "paperlow", "threebomb", "triplets", "sluicebomb",
     ];
 
     [Makes("pins")]

@@ -33,6 +33,8 @@ sealed class PinPlan(Random random)
             case "reverse": Storeys(G, C, ' '); break;
             case "storeysbomb": Storeys(C, G, 'b'); break;
             case "reversebomb": Storeys(G, C, 'b'); break;
+            case "reversegrey": Storeys(G, C, 'g'); break;
+            case "storeysgrey": Storeys(C, G, 'g'); break;
             case "twins": Twins(C, G, null); break;
             case "twinsbomb": Twins(C, B, G); break;
             case "bombtwins": Twins(B, C, G); break;
@@ -43,6 +45,7 @@ sealed class PinPlan(Random random)
             case "paperlow": Paper(low: true); break;
             case "sluice": Sluice(second: false); break;
             case "sluicebomb": Sluice(second: true); break;
+            case "pit": Pit(); break;
             default: throw new ArgumentException(plan);
         }
         return new() { Rooms = string.Join(';', rooms), Heaps = [.. heaps], Pins = [.. pins], Gullies = [.. gullies], Sheets = [.. sheets], Order = [.. order], Girl = n % 2 == 0 };
@@ -173,5 +176,19 @@ sealed class PinPlan(Random random)
         Room((Left, 900), (620, 900), (620, 1000), (440, 1100), (440, 1250), (264, 1250), (264, 1080), (Left, 985));
         Heap(B, Left, 900, 236, 1080, 1);
         Leave(250, 1060, 152, -90);
+    }
+
+    /// <summary>Grey balls above coloured ones, and below them a slanting pin that leads over a gully: it has to stay.</summary>
+    void Pit()
+    {
+        const int neck = 690;
+        Upper(Left, Right, neck, 150, G, Any(22, 28), 360, 620);
+        Room((560, 600), (Right, 600), (Right, 650), (neck + 150, 700), (neck + 150, 820), (neck, 820), (neck, 700), (560, 650));
+        Heap(C, 560, 600, Right, 740, Any(9, 12));
+        Room((230, 800), (870, 800), (870, 1030), (650, 1030), (650, 932), (440, 1080), (440, 1250), (264, 1250), (264, 1080), (230, 1040));
+        gullies.Add(new(760, 966));
+        Neck(neck, 530, false, 150);
+        Neck(neck, 747, false, 150);
+        Leave(630, 915, 270, -14);
     }
 }

@@ -1,5 +1,4 @@
 using Tessarine.Engine.Testing;
-using Tessarine.Games.Rescue;
 using Tessarine.Games.Rescue.Pins;
 using Tessarine.Services;
 
@@ -7,38 +6,70 @@ namespace Tessarine.Tests.Games.Rescue.Pins;
 
 public class PinTests
 {
-    const int WithBomb = 10;
+    const string Shaft = "264,254 440,254 440,1250 264,1250";
+    static readonly PinRod Low = new(244, 900, 250, 0), High = new(244, 600, 250, 0);
+    static PinHeap Heap(HeapKind kind, float top, float bottom, int count) => new(kind, 264, top, 440, bottom, count);
 
-    static Stage Play(int level, params int[] pins)
+    [Fact]
+    public void EveryLevelIsWonInNoHurryToo()
     {
-        var stage = Stage.Open(nameof(GameName.PinPulling), PinScene.SceneName, s => s.Section(Preferences.Section).Set(Preferences.PinPullLevel, level));
-        stage.Run(1);
-        foreach (int pin in pins) { var at = stage.Find<LevelManager>().pins[pin].Rod.Ring; stage.Press(at.X, at.Y); stage.Run(2); }
-        return stage;
+        var lost = PinLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().WithDegreeOfParallelism(3).Where(l => !PinTrial.Play(l.level, l.level.Order, 4).Won);
+        Assert.Empty(lost.Select(l => l.Number));
     }
 
     [Fact]
-    public void AWinIsStoredAndPaidAtOnceAndOnlyTheFirstTime()
+    public void FromTheFourthLevelOnTheOrderMatters()
     {
-        using var stage = Play(1, 0);
-        Assert.True(stage.RunUntil(() => stage.Find<LevelRun>().Ended, 15));
-        Assert.Equal((2, 20), (stage.Store.Section(Preferences.Section).GetInt(Preferences.PinPullLevel), Preferences.GetToiletPoints()));
-        stage.PressWhenReady("replay");
-        stage.Run(1);
-        Assert.Equal(1, stage.Find<LevelRun>().Number);
-        var ring = stage.Find<LevelManager>().pins[0].Rod.Ring;
-        stage.Press(ring.X, ring.Y);
-        Assert.True(stage.RunUntil(() => stage.Find<LevelRun>().Ended, 15));
-        Assert.Equal((2, 20), (stage.Store.Section(Preferences.Section).GetInt(Preferences.PinPullLevel), Preferences.GetToiletPoints()));
+        var easy = PinLevels.All.Select((level, i) => (level, Number: i + 1)).Skip(3).AsParallel().WithDegreeOfParallelism(3)
+            .Where(l => PinTrial.Play(l.level, [.. Enumerable.Range(0, l.level.Pins.Length).Reverse()]).Won);
+        Assert.Empty(easy.Select(l => l.Number));
+        Assert.All(PinLevels.All.Skip(9), l => Assert.True(l.Pins.Length >= 3));
+    }
+
+    [Theory]
+    [InlineData(HeapKind.Coloured, HeapKind.Grey, 0, true)] // colour spreads to what it touches
+    [InlineData(HeapKind.Coloured, HeapKind.Grey, 1, false)] // a grey ball in the jar
+    [InlineData(HeapKind.Coloured, HeapKind.Bomb, 0, false)] // a ball touches a bomb
+    [InlineData(HeapKind.Coloured, HeapKind.Bomb, 1, false)] // a bomb in the jar
+    public void WhatComesIntoTheJarDecides(HeapKind up, HeapKind low, int first, bool wins)
+    {
+        var level = new PinLevel { Rooms = Shaft, Heaps = [Heap(up, 400, 580, 4), Heap(low, 700, 880, 3)], Pins = [High, Low] };
+        Assert.Equal(wins ? LevelStatus.Win : LevelStatus.Fail, PinTrial.Play(level, [first, 1 - first]).Outcome);
     }
 
     [Fact]
-    public void ABombAmongTheBallsLosesForGood()
+    public void ABombOpensPaper()
     {
-        var level = PinLevels.All[WithBomb - 1];
-        int bomb = Enumerable.Range(0, level.Pins.Length).Except(level.Order).First();
-        using var stage = Play(WithBomb, [bomb, .. level.Order]);
-        stage.RunUntil(() => stage.Find<LevelRun>().Ended, 15);
-        Assert.Equal(LevelStatus.Fail, stage.Find<LevelRun>().Outcome);
+        var level = new PinLevel { Rooms = Shaft, Heaps = [Heap(HeapKind.Coloured, 300, 480, 4), Heap(HeapKind.Bomb, 600, 760, 1)], Pins = [new(244, 500, 250, 0), new(244, 780, 250, 0)], Sheets = [new(264, 1000, 176)] };
+        Assert.True(PinTrial.Play(level, [1, 0]).Won);
+    }
+
+    static Stage Open(int level) => Stage.Open("PinPulling", PinScene.SceneName, s => s.Section("Toilet").Set("PinPullLevel", level));
+
+    [Fact]
+    public void AWinIsStoredAtTheFullJarAndPaidOnce()
+    {
+        using var s = Open(1);
+        s.Play(PinScene.Solution(PinLevels.All[0], 1));
+        Assert.True(s.RunUntil(() => s.Find<LevelRun>().Ended));
+        var kept = s.Store.Section("Toilet");
+        var all = (kept.GetInt("PinPullLevel"), kept.GetInt("PinPullCurrentLevel"), kept.GetInt("ToiletPoints"), s.Store.Common.GetInt("MiniPuzzle8"));
+        Assert.Equal((2, 2, 20, 1), all);
+        s.PressWhenReady("replay");
+        s.Run(1);
+        s.Play(PinScene.Solution(PinLevels.All[0], 1));
+        Assert.True(s.RunUntil(() => s.Find<LevelRun>().Ended));
+        Assert.Equal(all, (kept.GetInt("PinPullLevel"), kept.GetInt("PinPullCurrentLevel"), kept.GetInt("ToiletPoints"), s.Store.Common.GetInt("MiniPuzzle8")));
+    }
+
+    [Fact]
+    public void TheHintShowsTheFirstPinThatIsStillThere()
+    {
+        using var s = Open(5);
+        var level = s.Find<LevelManager>();
+        level.hintManager.HintActive();
+        s.Press(level.pins[1].Rod.Ring.X, level.pins[1].Rod.Ring.Y);
+        Assert.True(level.pins[1].isClicked);
+        Assert.Equal(level.pins[0], level.hintManager.Shown);
     }
 }
