@@ -34,7 +34,7 @@ static class BottleMaker
             levels.AddRange(Enumerable.Range(0, n).Select(k => harder[n == 1 ? harder.Count / 2 : k * (harder.Count - 1) / (n - 1)]));
         }
         File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(Line)) + "\n]\n");
-        File.WriteAllText(reportFile, Report(levels, seed));
+        Report(levels, seed).Save(reportFile);
         return levels.Count;
     }
 
@@ -56,20 +56,11 @@ static class BottleMaker
         return $$"""  {"bottles": [{{bottles}}], "solution": "{{StackStep.Write(m.Solution)}}"}""";
     }
 
-    static string Report(List<Made> levels, int seed)
+    /// <summary>Effort: positions that a simple search tries before it wins.</summary>
+    static LevelTable Report(List<Made> levels, int seed)
     {
-        var text = new StringBuilder("""
-            Made by `dotnet run --project tools/levels -- bottles`.
-            luck: share of 1000 tries that random legal moves win. effort: positions a simple search tries before it wins.
-
-            level  colours  moves  effort  luck
-
-            """);
-        for (int i = 0; i < levels.Count; i++)
-        {
-            var (m, luck) = (levels[i], RandomPlay.WinRate(new(levels[i].Level), Tries, seed));
-            text.AppendLine(CultureInfo.InvariantCulture, $"{i + 1,5}  {m.Colours,7}  {m.Solution.Length,5}  {m.Effort,6:0}  {luck,4:0.00}");
-        }
-        return text.ToString().ReplaceLineEndings("\n");
+        var table = new LevelTable("bottles", "colours", "moves", "effort");
+        foreach (var m in levels) table.Add(RandomPlay.WinRate(new(m.Level), Tries, seed), null, m.Colours, m.Solution.Length, $"{m.Effort:0}");
+        return table;
     }
 }

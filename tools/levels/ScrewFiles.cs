@@ -23,7 +23,7 @@ static class ScrewFiles
         foreach (var made in levels) File.WriteAllText(Path.Combine(folder, $"Level_{made.Wish.Level}.json"), Document(made));
         File.WriteAllText(Path.Combine(folder, "Solutions.json"),
             "[\n" + string.Join(",\n", levels.Select(l => $"  \"{StackStep.Write(l.Solution)}\"")) + "\n]\n");
-        File.WriteAllText(reportFile, Report(levels));
+        Report(levels).Save(reportFile);
     }
 
     static string Document(MadeLevel made)
@@ -59,20 +59,13 @@ static class ScrewFiles
     static string List(IEnumerable<int> numbers) => JsonSerializer.Serialize(numbers);
     static string Lines(IEnumerable<string> lines) => lines.Any() ? "[\n" + string.Join(",\n", lines) + "\n  ]" : "[]";
 
-    static string Report(IReadOnlyList<MadeLevel> levels)
+    /// <summary>Luck: the share of 2000 tries that random legal moves win. Effort: positions that a simple search tries.</summary>
+    static LevelTable Report(IReadOnlyList<MadeLevel> levels)
     {
-        var text = new StringBuilder("""
-            Made by `dotnet run --project tools/levels -- screws`.
-            luck: share of 2000 tries that random legal moves win. effort: positions a simple search tries before it wins.
-
-            level  colours slots posts  bombs (moves)  locks  mood   moves  effort  luck
-
-            """);
+        var table = new LevelTable("screws", "colours", "slots", "posts", "bombs (moves)", "locks", "mood", "moves", "effort");
         foreach (var l in levels)
-        {
-            var bombs = string.Join(' ', l.Level.Obstacles.Where(o => o.Kind == StackObstacleKind.Bomb).Select(o => o.Value));
-            text.AppendLine(CultureInfo.InvariantCulture, $"{l.Wish.Level,5}  {l.Wish.Colours,7} {l.Wish.Capacity,5} {l.Level.Posts.Count,5}  {bombs,-13}  {l.Wish.Locks,5}  {l.Wish.Mood,-5}  {l.Solution.Length,5}  {l.Effort,6:0}  {l.WinRate,4:0.00}");
-        }
-        return text.ToString().ReplaceLineEndings("\n");
+            table.Add(l.WinRate, null, l.Wish.Colours, l.Wish.Capacity, l.Level.Posts.Count,
+                string.Join(' ', l.Level.Obstacles.Where(o => o.Kind == StackObstacleKind.Bomb).Select(o => o.Value)), l.Wish.Locks, l.Wish.Mood, l.Solution.Length, $"{l.Effort:0}");
+        return table;
     }
 }

@@ -47,8 +47,9 @@ static class PathMaker
         var made = Partitioner.Create(Wishes().Select((w, i) => w with { Seed = seed * 1000 + i * 37 }).ToList(), true).AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select(w => { var m = Make(w); Console.WriteLine(FormattableString.Invariant($"{w.Children} children, {w.Things} things, {w.Switches} switches: {m.Careless:0.00} {m.Sensible:0.00}")); return m; }).ToList();
         // each group of wishes keeps its place; within it the harder ones come later
         File.WriteAllText(file, "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize([m.Level], PathJson.Default.PathLevelArray)[1..^1])) + "\n]\n");
-        File.WriteAllLines(report, ["level children things careless sensible seconds", .. made.Select((m, i) =>
-            FormattableString.Invariant($"{i + 1,5} {m.Level.Children.Count(),8} {m.Level.Things.Length,6} {m.Careless,8:0.00} {m.Sensible,8:0.00} {m.Seconds,7:0.0}"))]);
+        var table = new LevelTable("paths", "children", "things", "seconds");
+        foreach (var m in made) table.Add(m.Careless, m.Sensible, m.Level.Children.Count(), m.Level.Things.Length, $"{m.Seconds:0.0}");
+        table.Save(report);
         return made.Count;
     }
 

@@ -26,7 +26,10 @@ static class TileFile
         var daily = TilePlan.Daily.Select((w, i) => TileMaker.Make(w, seed + 1000 + i).Level);
         var set = new SaveData { levelDatas = [.. made.Select(m => m.Level)], dailyChallengeLevels = [.. daily] };
         File.WriteAllText(file, Text(set));
-        File.WriteAllLines(sheet, made.Select((m, i) => Line(i, m, i == 0 ? null : wishes[i - 1])).Prepend("level | size | layers | tiles | faces | wins: every fifth click anything | sensible | anything | special"));
+        // hasty: anything at every fifth click; the levels are ordered by it
+        var table = new LevelTable("tiles", "hasty", "wish", "size", "layers", "tiles", "faces", "special");
+        for (int i = 0; i < made.Count; i++) Add(table, made[i], i == 0 ? null : wishes[i - 1]);
+        table.Save(sheet);
         return made.Count;
     }
 
@@ -41,11 +44,12 @@ static class TileFile
         return made;
     }
 
-    static string Line(int i, TileMaker.Made m, TileWish? wish)
+    static void Add(LevelTable table, TileMaker.Made m, TileWish? wish)
     {
         var l = m.Level;
         var special = l.Cells.Where(c => c.special != SpecialTile.None).GroupBy(c => c.special).Select(g => $"{g.Count()} {g.Key}");
-        return FormattableString.Invariant($"{i + 1,3} | {l.grid.size} | {l.layers.Count} | {l.Cells.Count(),3} | {(l.isRandom ? l.typesCount : l.Cells.Select(c => c.type).Distinct().Count()),2} | {m.Wins:P0} (wish {wish?.Wins ?? .99f:P0}) | {m.Sensible:P0} | {m.Careless:P0} | {string.Join(", ", special)}");
+        table.Add(m.Careless, m.Sensible, $"{m.Wins:0.00}", $"{wish?.Wins ?? .99f:0.00}", l.grid.size, l.layers.Count, l.Cells.Count(),
+            l.isRandom ? l.typesCount : l.Cells.Select(c => c.type).Distinct().Count(), string.Join(", ", special));
     }
 
     /// <summary>The first level, by hand: six large tiles on twelve. The hand points at the first three, which are alike.</summary>

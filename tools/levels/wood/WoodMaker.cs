@@ -28,7 +28,7 @@ static class WoodMaker
         var made = WoodPictures.Read(pictures).AsParallel().AsOrdered().WithDegreeOfParallelism(6).Select(p => Make(p, seed)).Where(m => m.Count > 0).ToList();
         var levels = Course(made);
         File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(m => JsonSerializer.Serialize(m.Level, WoodJson.Default.WoodLevel))) + "\n]\n");
-        File.WriteAllText(reportFile, Report(levels));
+        Report(levels).Save(reportFile);
         return levels.Count;
     }
 
@@ -92,20 +92,12 @@ static class WoodMaker
     static WoodLevel Locked(WoodLevel level, int moves) =>
         moves >= LockFrom && !level.Holes.Any(h => h.Locked) && WoodCheck.Room(level, LockClear).Find(h => h.Y > LockBelow) is { } hole ? level with { Holes = [.. level.Holes, hole with { Locked = true }] } : level;
 
-    static string Report(List<Made> levels)
+    /// <summary>Seconds: the length of the shipped solution, played calmly.</summary>
+    static LevelTable Report(List<Made> levels)
     {
-        var text = new StringBuilder("""
-            Made by `dotnet run --project tools/levels -- wood` from tools/levels/wood/pictures.txt.
-            seconds: length of the shipped solution, played calmly. luck: games in a hundred that are won without thinking.
-
-            level  planks  screws  free  moves  seconds  luck  picture
-
-            """);
-        for (int i = 0; i < levels.Count; i++)
-        {
-            var (l, seconds, luck) = levels[i];
-            text.AppendLine(CultureInfo.InvariantCulture, $"{i + 1,5}  {l.Planks.Length,6}  {Screws(l),6}  {l.Holes.Count(h => !h.Screw && !h.Locked),4}  {l.Solution.Length / 2,5}  {seconds,7:0}  {luck * 100,4:0}  {l.Name}");
-        }
-        return text.ToString().ReplaceLineEndings("\n");
+        var table = new LevelTable("wood", "planks", "screws", "free", "moves", "seconds", "picture");
+        foreach (var (l, seconds, luck) in levels)
+            table.Add(luck, null, l.Planks.Length, Screws(l), l.Holes.Count(h => !h.Screw && !h.Locked), l.Solution.Length / 2, $"{seconds:0}", l.Name);
+        return table;
     }
 }
