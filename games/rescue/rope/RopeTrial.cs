@@ -14,7 +14,7 @@ public static class RopeTrial
     public static Swipe Cut(ChainLine chain, float at)
     {
         // a balloon's chain goes up from its ring
-        float y = chain.Holds is ['a', ..] ? .5f : -Below;
+        float y = chain.Y < 0 ? .5f : -Below;
         float left = MathF.Min(chain.X, chain.EndPoint?.X ?? chain.X) - Reach, right = MathF.Max(chain.X, chain.EndPoint?.X ?? chain.X) + Reach;
         return new(MathF.Round(at, 2), MathF.Round(left, 2), MathF.Round(chain.Y + y + .03f, 2), MathF.Round(right, 2), MathF.Round(chain.Y + y - .03f, 2));
     }
@@ -62,7 +62,7 @@ public static class RopeTrial
                 continue;
             }
             var chain = live[chance.Next(live.Length)];
-            var cut = Cut(new ChainLine(chain.Object.X, chain.Object.Y, chain.Load!.Object.Y > chain.Object.Y ? "a" : ""), 0);
+            var cut = Cut(new ChainLine(chain.Object.X, chain.Object.Y), 0);
             stage.Play(new(new Gesture(new Vector2(cut.X0, cut.Y0), new Vector2(cut.X1, cut.Y1)) { Seconds = RopeField.SwipeTime }) { InWorld = true });
         }
     }

@@ -10,8 +10,8 @@ static partial class RopeLayouts
     [
         First, OverTheGap, WrongSide, BallFirst, Planks, Springboard, TheShow, FerryRide, TwoBalls, LongSwing,
         Islet, HookedUp, BalloonLift, SawInTheAir, CannonShot, PullTheLever, Trolley, ThroughTheLoop, OutOfPower, BombDrop,
-        PullTheLever, BladeTrap, SwingToSpring, SwingToPlank, BladeTrap, SwingToFerry, LeverAndSaw, BallOnWheels, PrisonersPlace, HookOverSaws,
-        CannonIslet, LoopAndBall, TwoGuards, StationIslet, BehindHim, BalloonAndSaw, SpringPastSpikes, TrolleyAndBall, HookAndLever, HookOverSaws,
+        Watched, BladeTrap, SwingToSpring, SwingToPlank, DoNotTouch, SwingToFerry, LeverAndSaw, BallOnWheels, PrisonersPlace, HookOverSaws,
+        CannonIslet, LoopAndBall, TwoGuards, StationIslet, BehindHim, BalloonAndSaw, SpringPastSpikes, TrolleyAndBall, HookAndLever, WatchedIslet,
         LoopOverSaws, LastShow,
     ];
 

@@ -62,7 +62,7 @@ static class RopeMaker
             bool turned = n > 3 && (n * 7 + t) % 3 == 0;
             var level = turned ? RopePlan.Mirror(plan.Done) : plan.Done;
             var script = turned ? [.. plan.Script.Select(c => c with { Chains = [.. c.Chains.Select(RopePlan.Turn)] })] : plan.Script;
-            if (Solve(level, script, out string why) is not { } swipes) { best ??= new(level, 0, $"no solution: {why}", false); continue; }
+            if (Solve(level, script, out string why) is not { } swipes) { if (best is not { Level.Swipes.Length: > 0 }) best = new(level, 0, $"no solution: {why}", false); continue; }
             level = level with { Swipes = [.. swipes] };
             if (n > AllAtOnce && RopeTrial.Wins(level, RopeTrial.AllAtOnce(level)) != false) { best = new(level, 1, "all at once wins", false); continue; }
             var (share, endless) = Try(level, n);

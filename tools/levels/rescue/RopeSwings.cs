@@ -124,6 +124,17 @@ static partial class RopeLayouts
         Fling(p);
     }
 
+    /// <summary>A robot sees whoever flies past; a ball shuts its eyes.</summary>
+    static void Watched(RopePlan p)
+    {
+        p.Stand(1, Wall, door: 2.5f);
+        p.Stand(-.25f, .7f, -1.7f);
+        p.Add(new(Look.Eye, .22f, .9f, 1.3f, 2));
+        p.Level = p.Level with { SpecialEnemy = new(.22f, -1.7f) };
+        p.Then(1, p.Ball(.22f, 3.2f));
+        Fling(p, pivot: -1.1f);
+    }
+
     static void BladeTrap(RopePlan p)
     {
         p.Stand(.6f, Wall, door: 2.5f);
@@ -145,6 +156,17 @@ static partial class RopeLayouts
         p.Add(new(Look.Plank, -.4f, -1.5f, 1.3f) { To = -2 });
         var (a, b) = p.Swing(2.2f, .95f, 1.5f);
         p.Then(1, a).Then(null, b);
+    }
+
+    /// <summary>The chain of the shutter must stay: a robot stands behind it.</summary>
+    static void DoNotTouch(RopePlan p)
+    {
+        Islet(p, .9f, 2.7f);
+        p.Stand(-Wall, -2, -2.1f);
+        p.Level = p.Level with { SpecialEnemy = new(-2.65f, -2.1f), IsBarrierActive = true };
+        p.Add(new(Look.Barrier, -2.12f, -1.2f, 1, 1.7f));
+        p.Chain(-2.12f, Top, "a2");
+        Fling(p, -.7f, .3f, 1.35f);
     }
 
     static void SwingToFerry(RopePlan p)
@@ -240,6 +262,18 @@ static partial class RopeLayouts
     }
 
     static void HookAndLever(RopePlan p) { HookedUp(p); p.Enemy(2, Low, 1.4f); p.Add(new(Look.Lever, 1.05f, 1.5f)); }
+
+    static void WatchedIslet(RopePlan p)
+    {
+        Islet(p, 1.1f, 2.7f);
+        p.Stand(-.25f, .7f, -1.7f);
+        p.Add(new(Look.Eye, .22f, .9f, 1.3f, 2));
+        p.Level = p.Level with { SpecialEnemy = new(.22f, -1.7f) };
+        p.Then(1, p.Ball(.22f, 3.2f));
+        p.Enemy(1.6f, Low, .8f);
+        p.Then(1.4f, p.Ball(1.6f, 2.6f, Look.Bomb));
+        Fling(p, pivot: -1.1f);
+    }
 
     static void LoopOverSaws(RopePlan p) { ThroughTheLoop(p); p.Add(new(Look.Saw, p.Any(.2f, .5f), p.Any(-.7f, -.3f), .8f)); p.Add(new(Look.Saw, 2.85f, Low - .3f, .7f)); }
 
