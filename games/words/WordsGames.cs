@@ -8,5 +8,6 @@ public static class WordsGames
     public static IReadOnlyList<GameRecord> All { get; } =
     [
         Search.WordSearchScene.Record,
+        LetterDish.DishScenes.Record,
     ];
 }

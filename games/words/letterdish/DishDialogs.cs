@@ -1,0 +1,67 @@
+using Tessarine.Games.Template;
+
+namespace Tessarine.Games.Words.LetterDish;
+
+/// <summary>The dialogs that the game adds to those of the template.</summary>
+static class DishDialogs
+{
+    public static void Install(DialogController dialogs)
+    {
+        dialogs.baseDialogs[DialogType.Pause] = PauseDialog.Build;
+        dialogs.baseDialogs[DialogType.HowtoPlay] = HowTo;
+        dialogs.baseDialogs[DialogType.ExtraWord] = ExtraWordDialog.Build;
+        dialogs.baseDialogs[DialogType.RewardedVideo] = RewardedVideoDialog.Build;
+        dialogs.baseDialogs[DialogType.Win] = WinDialog.Build;
+    }
+
+    static Dialog HowTo(Scene scene) => OkDialog.Build(scene, "How to play", "Draw through the letters to spell the hidden words. Go back to take a letter back. You can type, too!");
+}
+
+public sealed class PauseDialog : Dialog
+{
+    public static Dialog Build(Scene scene) => Make<PauseDialog>(scene, "pause dialog", (d, o) =>
+    {
+        o.Board(new(110, 420, 970, 1560), "Paused", Pal.Grape);
+        float y = 640;
+        foreach (var s in scene.Find<GameSound>()?.Switches ?? []) { o.SwitchRow(y, s.Text, s.Hue, s.Sign, s.IsOn(), s.Turn); y += 184; }
+        o.Pill("Levels", 342, 1004, 372, 118, Pal.Sky, d.OnMenuClick, size: 50, name: "menu");
+        o.Pill("How to play", 738, 1004, 372, 118, Pal.Sky, d.OnHowToPlayClick, size: 50);
+        o.Pill("Go on", 540, 1178, 760, 166, Pal.Fern, d.OnContinueClick, Kit.Play, 84, "go on");
+        o.IconButton("pause home", 540, 1384, 70, Pal.Sky, Kit.Home, d.OnQuitClick);
+    });
+
+    public void OnContinueClick() => Close();
+    public void OnMenuClick() { if (isShowing) Session.Load(DishScenes.Levels); }
+    public void OnQuitClick() { if (isShowing) HomeBtnScript.Home(); }
+    public void OnHowToPlayClick() { if (isShowing) DialogController.instance.ShowDialog(DialogType.HowtoPlay, DialogShow.REPLACE_CURRENT); }
+}
+
+/// <summary>Rubies as a present. Whatever closes it, they are the player's.</summary>
+public sealed class RewardedVideoDialog : Dialog
+{
+    Label amountText = null!;
+    Paragraph messageText = null!;
+    int amount;
+
+    public static Dialog Build(Scene scene) => Make<RewardedVideoDialog>(scene, "reward dialog", (d, o) =>
+    {
+        o.Board(new(110, 600, 970, 1340), "A present", Pal.Guava);
+        d.amountText = o.Title("", 540, 850, 130);
+        d.messageText = o.Paragraph("", 540, 1000, 52, 720);
+        o.Pill("Claim", 540, 1200, 520, 150, Pal.Fern, d.Claim, size: 76);
+    });
+
+    public void SetAmount(int rubies)
+    {
+        amount = rubies;
+        (amountText.Text, messageText.Text) = ($"{rubies}", $"You got {rubies} free rubies");
+    }
+    public void Claim() => Close();
+
+    public override void Close()
+    {
+        if (isShowing && amount > 0) CurrencyController.CreditBalance(amount);
+        amount = 0;
+        base.Close();
+    }
+}

@@ -1,0 +1,114 @@
+using Tessarine.Games.Template;
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Words.LetterDish;
+
+/// <summary>Draw through the letters of the dish and find all the words that it hides.</summary>
+public static class DishScenes
+{
+    public const string Game = "LetterDish", Worlds = "SelectWorld", Levels = "SelectLevel", Home = "DishHome";
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.RuruVoverav,
+        Title = "Letter Dish",
+        Type = GameType.Puzzle,
+        Scenes = [(Game, Build), (Worlds, WorldController.Build), (Levels, SelectLevelController.Build), (Home, HomeControllerWorl.Build)],
+        Picture = Card,
+        Ground = Pal.Fern,
+        EventName = "RuruVoverav",
+        Proof = DishProof.Proof,
+        IsDragging = s => s.Find<LineDrawer>() is { isDragging: true },
+    };
+
+    static void Build(Scene scene)
+    {
+        var place = GameState.Restore();
+        Prefs.FixIssues();
+        var (level, world) = (Utils.Load(place)!, World.Current);
+        Landscape.Add(scene, world);
+        GameSound.Add(scene, Tunes.Words);
+        scene.Stage.Add("game", o =>
+        {
+            o.Add<WordMainController>();
+            // before the board: it may open letters
+            o.Add<NotificationController>();
+            o.Add<CurrencyBallance>();
+        });
+        AddBar(scene, $"{GameState.currentSubWorldName} - {place.Level + 1}");
+        scene.Stage.Add("answers").Add<WordRegion>(r => (r.gameLevel, r.Hue) = (level, world.Hue));
+        scene.Stage.Add("dish", Pan.Middle, o =>
+        {
+            o.Add<Pan>(p => (p.World, p.gameLevel) = (world, level));
+            o.Add<LineDrawer>();
+        });
+        scene.Stage.Add("extra", 962, 880).Add<ExtraWord>();
+        scene.Stage.Add("plate", 540, 892, o => { o.Layer = 50; o.Add<TextPreview>(); });
+        scene.Stage.Add("compliment", 540, 760, o => { o.Layer = 70; o.Add<Compliment>(); });
+        scene.Stage.IconButton("shuffle", 118, 1796, 74, Pal.Sky, ShuffleSign, () => scene.Find<Pan>()!.Shuffle()).Sound = null;
+        scene.Stage.Add("hint button", 962, 1796).Add<HintButton>();
+        DishDialogs.Install(DialogController.instance);
+    }
+
+    /// <summary>A press on the level's name pauses the game.</summary>
+    static void AddBar(Scene scene, string name)
+    {
+        var bar = TopBar.Add(scene, "", tokens: false, counter: scene.Find<CurrencyBallance>()!.Counter);
+        var area = Box(0, 0, 620, 116);
+        float size = MathF.Min(68, 590 / TitleWidth(name, 1));
+        scene.Stage.Button("level name", 486, 94, area, $"level name {name}", (c, press) => Title(c, name, 0, 6 * press, size * (1 - .04f * press), SKColors.White, SKColors.White, Pal.Ink.Lip, rim: .22f),
+            () => DialogController.instance.ShowDialog(DialogType.Pause)).Shortcut = Key.Escape;
+        bar.Object.Add("keys").Add<BarKeys>();
+    }
+
+    /// <summary>Escape belongs to the pause here, not to the way home.</summary>
+    sealed class BarKeys : Component
+    {
+        protected override void OnCreated() => Scene.Find<TopBar>()!.Home.Shortcut = Key.None;
+    }
+
+    static readonly Sign ShuffleSign = (c, x, y, _, rim) =>
+    {
+        c.Save();
+        c.Translate(x, y);
+        HelpArt.Draw(c, Help.Shuffle, rim);
+        c.Restore();
+    };
+
+    /// <summary>Three letters are joined, the fourth waits.</summary>
+    static void Card(SKCanvas c)
+    {
+        using (var rim = Circle(0, -3, 94)) { Shadow(c, rim, 12, 16, Pal.Fern.Shadow.A(.6f)); Toy(c, rim, Pal.Cream, 8, 0, false); }
+        using (var floor = Circle(0, -2, 85)) Well(c, floor, Pal.Mix(Pal.Tangerine.Light, Pal.Honey.Light, .35f), 5);
+        SKPoint[] at = [new(-47, 0), new(0, -47), new(47, 0), new(0, 46)];
+        var h = Pal.Guava;
+        using var line = Build(b => { b.MoveTo(at[0]); foreach (var p in Curver.MakeSmoothCurve([.. at[..3].Select(q => new Vector2(q.X, q.Y))], 8)) b.LineTo(p.X, p.Y); });
+        using var band = Tube(line, 20);
+        Toy(c, band, h, 4);
+        for (int i = 0; i < 4; i++)
+        {
+            bool on = i < 3;
+            using var d = Circle(at[i].X, at[i].Y, 30);
+            Toy(c, d, on ? h : Pal.Cream, 6);
+            if (on) Title(c, "PEAR"[i].ToString(), at[i].X, at[i].Y, 42, SKColors.White, SKColors.White, Deep(h), rim: .17f, lip: .05f);
+            else Text(c, "PEAR"[i].ToString(), at[i].X, at[i].Y, 40, Pal.Ink.Lip, plump: .07f);
+        }
+    }
+}
+
+/// <summary>The first hint ever is free; from then on a badge says that it costs a short pause.</summary>
+public sealed class HintButton : Component
+{
+    static readonly Sign sign = (c, x, y, r, _) => Hint(c, x - 8, y - 2, r * 1.3f);
+    TokenBadge badge = null!;
+
+    protected override void OnCreated()
+    {
+        Button button = null!;
+        button = Object.IconButton("hint", 0, 0, 74, Pal.Fern, sign, () => { WordRegion.instance!.HintClick(button); Refresh(); });
+        badge = Object.Add("video", 60, -74).Add<TokenBadge>();
+        Refresh();
+    }
+
+    void Refresh() => badge.Show(Session.Progress.GetInt("RURUVOVERAV_HINT_INDEX") > 0);
+}

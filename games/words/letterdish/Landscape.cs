@@ -1,0 +1,114 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Words.LetterDish;
+
+/// <summary>A hill from edge to edge of any window: its line is level at both edges of the stage and goes on mirrored beyond them.</summary>
+/// <param name="Tone">How far its upper edge is from the hue's light.</param>
+public sealed record Hill(Hue Hue, float Y, float A, float B, float C = 0, float Tone = .25f)
+{
+    public float At(float x)
+    {
+        float a = x / Camera.StageWidth * MathF.PI;
+        return Y + A * MathF.Cos(a) + B * MathF.Cos(2 * a) + C * MathF.Cos(3 * a);
+    }
+}
+
+/// <summary>Something that stands in the landscape, its foot at x, y. It stands before so many hills, and beyond the stage again, unless it is the only one.</summary>
+public sealed record Thing(int Before, float X, float Y, Action<SKCanvas> Paint, bool Only = false);
+
+/// <summary>Sky from top to bottom, the light with its face, what drifts, hills from far to near, and all that stands on them.</summary>
+public sealed record Scenery(SKColor[] Sky, Hue? Light, Action<SKCanvas, float> Drifts, Hill[] Hills, Thing[] Things);
+
+/// <summary>The land behind a dish. It fills the window; clouds drift, and the light blinks.</summary>
+public sealed class Landscape : Drawer
+{
+    const float Top = 600, Round = Camera.StageWidth, Far = 320;
+    const float Speed = 6, BlinkEvery = 4.3f, BlinkTime = .13f, LightX = 176, LightY = 868, LightR = 104;
+    static readonly (float X, float Y, float Wide)[] clouds = [(350, 812, 190), (806, 806, 170)];
+
+    Picture? sky, land;
+    SKRect shown;
+    public World World { get; set; } = null!;
+    Scenery scenery = null!;
+
+    public static Landscape Add(Scene scene, World world) => scene.Behind.Add("landscape").Add<Landscape>(l => (l.World, l.scenery) = (world, Lands.Of(world)));
+
+    protected internal override void Paint(SKCanvas canvas)
+    {
+        var view = Scene.Frame.View;
+        if (view != shown || sky == null) Lay(view);
+        var pictures = Session.Pictures;
+        pictures.Draw(canvas, sky!, 0, 0);
+        if (scenery.Light is { } light)
+        {
+            bool blinks = Time.Unscaled % BlinkEvery < BlinkTime;
+            pictures.Draw(canvas, new($"light {light.Name} {blinks}", Box(0, 0, 2 * LightR, 2 * LightR), c =>
+            {
+                using var sun = Circle(0, 0, LightR);
+                Toy(c, sun, light, 8, 0, false);
+                Face(c, 0, -12, 82, blinks ? Mood.Sleepy : Mood.Happy);
+            }), LightX, LightY);
+        }
+        float gone = (float)(Time.Now * Speed % Round);
+        foreach (var (x, y, wide) in clouds)
+        {
+            var look = new Picture($"drift {World.Name} {wide}", Box(0, -wide * .2f, wide * 1.1f, wide * .7f), c => scenery.Drifts(c, wide));
+            float first = view.Left - Far + ((x + gone - view.Left + Far) % Round + Round) % Round;
+            for (float at = first; at < view.Right + Far; at += Round) pictures.Draw(canvas, look, at, y);
+        }
+        pictures.Draw(canvas, land!, 0, 0);
+    }
+
+    void Lay(SKRect view)
+    {
+        // each size of the window has its own
+        if (sky != null) { Session.Pictures.Return(sky); Session.Pictures.Return(land!); }
+        shown = view;
+        view.Inflate(2, 2);
+        string key = $"{World.Name} {view.Left:0} {view.Top:0} {view.Width:0}x{view.Height:0}";
+        var all = scenery;
+        sky = new($"sky {key}", view, c =>
+        {
+            using var whole = Build(b => b.AddRect(view));
+            Grade(c, whole, all.Sky);
+            if (all.Light == null) return;
+            using var halo = Circle(LightX, LightY, 260);
+            Fill(c, halo, SKColors.White.A(.6f), 150);
+        }) { Margin = 0, Shrink = 4 };
+        land = new($"land {key}", view with { Top = Top }, c => Paint(c, all, view)) { Margin = 0 };
+    }
+
+    static void Paint(SKCanvas c, Scenery all, SKRect view)
+    {
+        for (int i = 0; i <= all.Hills.Length; i++)
+        {
+            foreach (var thing in all.Things.Where(t => t.Before == i).OrderBy(t => t.Y))
+                foreach (float x in thing.Only ? [thing.X] : Again(thing.X, view))
+                {
+                    c.Save();
+                    c.Translate(x, thing.Y);
+                    thing.Paint(c);
+                    c.Restore();
+                }
+            if (i == all.Hills.Length) break;
+            var hill = all.Hills[i];
+            using var p = Build(b =>
+            {
+                b.MoveTo(view.Left - 40, view.Bottom + 60);
+                for (float x = view.Left - 40; x <= view.Right + 60; x += 20) b.LineTo(x, hill.At(x));
+                b.LineTo(view.Right + 60, view.Bottom + 60);
+                b.Close();
+            });
+            Grade(c, p, Pal.Mix(hill.Hue.Light, hill.Hue.Body, hill.Tone), hill.Hue.Body, Pal.Mix(hill.Hue.Body, hill.Hue.Lip, .5f));
+            Bevel(c, p, 9, SKColors.White.A(.5f), SKColors.Transparent);
+        }
+    }
+
+    /// <summary>Its place, and its mirrored places beyond the stage.</summary>
+    static IEnumerable<float> Again(float x, SKRect view)
+    {
+        for (int k = (int)MathF.Floor((view.Left - Far) / (2 * Round)) - 1; k * 2 * Round - Round < view.Right + Far; k++)
+            foreach (float at in new[] { k * 2 * Round - x, k * 2 * Round + x })
+                if (at > view.Left - Far && at < view.Right + Far) yield return at;
+    }
+}
