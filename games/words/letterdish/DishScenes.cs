@@ -82,7 +82,7 @@ public static class DishScenes
         using (var floor = Circle(0, -2, 85)) Well(c, floor, Pal.Mix(Pal.Tangerine.Light, Pal.Honey.Light, .35f), 5);
         SKPoint[] at = [new(-47, 0), new(0, -47), new(47, 0), new(0, 46)];
         var h = Pal.Guava;
-        using var line = Build(b => { b.MoveTo(at[0]); foreach (var p in Curver.MakeSmoothCurve([.. at[..3].Select(q => new Vector2(q.X, q.Y))], 8)) b.LineTo(p.X, p.Y); });
+        using var line = Kit.Build(b => { b.MoveTo(at[0]); foreach (var p in Curver.MakeSmoothCurve([.. at[..3].Select(q => new Vector2(q.X, q.Y))], 8)) b.LineTo(p.X, p.Y); });
         using var band = Tube(line, 20);
         Toy(c, band, h, 4);
         for (int i = 0; i < 4; i++)

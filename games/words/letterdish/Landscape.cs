@@ -33,7 +33,7 @@ public sealed class Landscape : Drawer
 
     public static Landscape Add(Scene scene, World world) => scene.Behind.Add("landscape").Add<Landscape>(l => (l.World, l.scenery) = (world, Lands.Of(world)));
 
-    protected internal override void Paint(SKCanvas canvas)
+    protected override void Paint(SKCanvas canvas)
     {
         var view = Scene.Frame.View;
         if (view != shown || sky == null) Lay(view);
