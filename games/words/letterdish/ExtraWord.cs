@@ -85,7 +85,7 @@ public sealed class ExtraWordDialog : Dialog
 {
     const int Step = 5, Pays = 2, Grown = 11;
     ProgressBar bar = null!;
-    Label progressText = null!;
+    Label progressText = null!, missing = null!;
     Button claimButton = null!;
     static readonly Vector2 claimTr = new(540, 820);
 
@@ -97,6 +97,7 @@ public sealed class ExtraWordDialog : Dialog
         d.bar = o.Add("meter", 540, 1120).Add<ProgressBar>(b => b.Area = Box(0, 0, 640, 64));
         d.progressText = o.Title("", 540, 1120, 50, Deep(Pal.Honey));
         d.claimButton = o.Pill("Claim", 540, 1270, 520, 150, Pal.Fern, d.Claim, size: 76);
+        d.missing = o.Label("", 540, 1270, 52);
         o.IconButton("close", 920, 590, 54, Pal.Cherry, Kit.Close, d.Close);
         d.UpdateUI();
         d.bar.Jump(d.bar.Value);
@@ -106,13 +107,17 @@ public sealed class ExtraWordDialog : Dialog
     {
         bar.Value = (float)ExtraWord.Progress / ExtraWord.Target;
         progressText.Text = $"{ExtraWord.Progress}/{ExtraWord.Target}";
-        claimButton.Object.SetActive(ExtraWord.Progress >= ExtraWord.Target);
+        int left = ExtraWord.Target - ExtraWord.Progress;
+        claimButton.Object.SetActive(left <= 0);
+        missing.Text = left > 0 ? $"{left} more for {Worth(ExtraWord.Target)} rubies" : "";
     }
+
+    static int Worth(int target) => target / Step * Pays;
 
     /// <summary>The rubies are the player's at once; their flight only shows it.</summary>
     public void Claim()
     {
-        int target = ExtraWord.Target, claimQuantity = target / Step * Pays;
+        int target = ExtraWord.Target, claimQuantity = Worth(target);
         if (!isShowing || ExtraWord.Progress < target) return;
         ExtraWord.Progress -= target;
         if (target == Step && ExtraWord.TotalAdded >= Grown) ExtraWord.Target = 2 * Step;

@@ -61,7 +61,7 @@ static class Lands
             [new(snow with { Light = Pal.Guava.Light, Body = Pal.Guava.Light }, 970, 24, 30, 24, 0), new(snow with { Body = Pal.Sky.Light }, 1060, -20, 26, 20, 0), new(snow, 1150, 18, 24, 18, 0)],
             [
                 It("rainbow", 1, 800, 970, 130, true), It("castle", 2, 980, 1060, 120, true), It("balloon", 2, 70, 1060, 90),
-                .. Foot("star", "kite", "cloud", "star", "unicorn", "star"),
+                .. Foot("star", "kite", "balloon", "star", "unicorn", "star"),
             ]),
         _ => new(day, Pal.Honey, Cloud,
             [new(Pal.Lagoon, 970, 22, -10, 26), new(Pal.Pear, 1056, 14, -24, -10, .2f), new(Pal.Fern, 1150, 14, 22, 0, .3f)],
