@@ -28,9 +28,9 @@ static class SpearMaker
         new(4, 2, 4, ["rubber shelf steel", "rubber biscuit steel", "rubber shelf slant steel"]),
         new(4, 2, 4, ["socket shelf steel", "socket biscuit steel steel", "steelsocket shelf steel"]),
         new(3, 2, 4, ["walker shelf steel", "walker steel steel"]),
+        new(3, 2, 5, ["shelf steel", "shelf steel steel", "steel shelf slant"], 2),
         new(4, 3, 4, ["electric shelf shelf steel", "electric post shelf steel", "electric post biscuit steel"]),
         new(4, 3, 5, ["multiply shelf shelf steel", "multiply shelf biscuit steel", "multiply post shelf steel"]),
-        new(3, 3, 5, ["shelf shelf steel", "shelf post steel", "steel shelf shelf slant"], 2),
         new(6, 3, 5, ["shelf shelf steel biscuit", "post shelf steel slant", "walker shelf post steel", "socket shelf post steel"]),
         new(6, 4, 6, ["shelf shelf steel", "shelf shelf post steel", "shelf steel biscuit shelf", "shelf post steel slant"]),
     ];
