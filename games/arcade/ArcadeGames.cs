@@ -9,5 +9,6 @@ public static class ArcadeGames
     [
         Snake.SnakeScene.Record,
         Knives.KnifeScene.Record,
+        Spear.SpearScene.Record,
     ];
 }

@@ -132,14 +132,13 @@ public sealed class SpearLevelManager
     }
 
     /// <summary>Turns every resting spear: its tip follows the finger. The drag is the whole one since the press, in widths of the stage.</summary>
-    public void Aim(Vector2 drag)
+    public void Aim(Vector2 drag) { foreach (var s in spears) Aim(s, drag); }
+
+    public void Aim(Spear s, Vector2 drag)
     {
-        foreach (var s in spears)
-        {
-            if (!s.allowInput) continue;
-            var (low, high) = Range(s);
-            s.Lean = Math.Clamp(s.Rest + Turn(s, drag), low, high);
-        }
+        if (!s.allowInput) return;
+        var (low, high) = Range(s);
+        s.Lean = Math.Clamp(s.Rest + Turn(s, drag), low, high);
     }
 
     /// <summary>Degrees that a drag turns a spear, if nothing stops it.</summary>
@@ -165,18 +164,18 @@ public sealed class SpearLevelManager
 
     // ------------------------------------------------------------------ flight
 
-    /// <summary>The finger lets go: every resting spear flies off. Its head begins where the aimed spear has it.</summary>
-    public void OnInputUp()
+    /// <summary>The finger lets go: every resting spear flies off.</summary>
+    public void OnInputUp() { foreach (var s in spears.ToArray()) OnInputUp(s); }
+
+    /// <summary>Its head begins where the aimed spear has it.</summary>
+    public void OnInputUp(Spear s)
     {
-        foreach (var s in spears.ToArray())
-        {
-            if (s.isMoving) continue;
-            s.moveDirection = s.Pointing;
-            (s.isMoving, s.Tip, s.Bounces, s.Drawn) = (true, s.refPoint, 0, null);
-            s.Way.Clear();
-            s.Way.Add(s.refPoint);
-            Fly(s, Spear.Aimed);
-        }
+        if (s.isMoving) return;
+        s.moveDirection = s.Pointing;
+        (s.isMoving, s.Tip, s.Bounces, s.Drawn) = (true, s.refPoint, 0, null);
+        s.Way.Clear();
+        s.Way.Add(s.refPoint);
+        Fly(s, Spear.Aimed);
     }
 
     public void Step(float seconds)

@@ -1,0 +1,124 @@
+namespace Tessarine.Games.Arcade.Spear;
+
+/// <summary>
+/// A horned figure that minds its own business until an aim line crosses it; hit, it goes limp and rides along, pinned by its chest.
+/// </summary>
+public sealed class Enemy : Component
+{
+    /// <summary>Its size on a spear, the time to get there, and where its chest is.</summary>
+    const float Small = .62f, Shrinks = .15f, Chest = .42f;
+    /// <summary>How hard the body is pulled to where it hangs, how soon that dies away, how much wind there is in a flight.</summary>
+    const float Pull = 130, Calm = 7, Wind = 3;
+    const float Rim = 9;
+
+    static readonly Hue[] hairs = [Pal.Grape, Pal.Cherry, Pal.Blueberry, Pal.Tangerine, Pal.Guava, Pal.Lagoon, Pal.Honey, Pal.Fern];
+    static readonly Hue[] tunics = [Pal.Ink, Pal.Blueberry, Pal.Grape, Pal.Ink, Pal.Sky, Pal.Cherry, Pal.Blueberry, Pal.Tangerine];
+    public static Dress Imp(int i) => Cast.Enemy with { Head = hairs[i % hairs.Length], Legs = hairs[i % hairs.Length], Top = tunics[i % tunics.Length] };
+
+    /// <summary>Stands on a board and holds the ropes.</summary>
+    static Pose Swings(float t)
+    {
+        float sin = MathF.Sin(t * MathF.Tau);
+        return new(new(-65, -118, -.4f), new(65, -118, .4f), new(-20, 0), new(20, 0), -2 - 2 * sin, 3 * sin, -3 * sin);
+    }
+    static readonly Act swing = new(Swings, 1.8f, Feel.Happy);
+    static readonly Act dance = new(t => Pose.Cheer(t), .7f, Feel.Joy);
+    static readonly Act[] ground = [Act.Run, dance, Act.Fight, Act.Hurry, Act.Idle, Act.Cheer];
+
+    /// <summary>Startled they stand still, so that the white rim is a kept picture.</summary>
+    static Pose Startled(Perch perch) => perch switch
+    {
+        Perch.Trapeze => new(new(-64, -176, .2f), new(64, -176, -.2f), new(-22, 0, 30), new(22, 0, -30), 4),
+        Perch.Swing => new(new(-65, -118, -.4f), new(65, -118, .4f), new(-17, 0), new(17, 0), 4),
+        _ => new(new(-60, -138, .7f), new(60, -138, -.7f), new(-20, 0), new(20, 0), 6),
+    };
+    static readonly Act[] startled = [.. Enum.GetValues<Perch>().Select(p => new Act(_ => Startled(p), 1, Feel.Wow))];
+    static readonly Picture[] rims = [.. Enum.GetValues<Perch>().Select(p => new Picture($"startled rim {p}", new(-140, -Figure.Height - 30, 140, 30), c =>
+    {
+        using var fat = SKImageFilter.CreateDilate(Rim, Rim);
+        using var white = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
+        using var filter = SKImageFilter.CreateColorFilter(white, fat);
+        using var paint = new SKPaint { ImageFilter = filter };
+        c.SaveLayer(paint);
+        Cast.Draw(c, 0, 0, Figure.Height, Imp(0), Startled(p), Feel.Wow, ground: false);
+        c.Restore();
+    }))];
+
+    Puppet puppet = null!;
+    Sprite rim = null!;
+    Act usual = Act.Idle;
+    float angle, spin, limbs, limbSpin, since;
+    Vector2 from, last, speed;
+
+    public Figure Plan { get; set; } = null!;
+    public int Index { get; set; }
+    public bool IsTaken { get; private set; }
+
+    protected override void OnCreated()
+    {
+        var looks = Session.Looks;
+        usual = Plan.Perch switch { Perch.Trapeze => Act.Hang, Perch.Swing => swing, _ => Plan.Wander != 0 ? Act.Walk : ground[looks.Next(ground.Length)] };
+        usual = usual with { Seconds = usual.Seconds / (.85f + .3f * looks.NextSingle()) };
+        rim = Object.Show(rims[(int)Plan.Perch]);
+        (rim.Order, rim.Opacity) = (-1, 0);
+        var body = Object.Add("body");
+        puppet = body.Add<Puppet>(p => (p.Dress, p.Height, p.Act, p.Ground, p.Left) = (Imp(Index), Figure.Height, usual, Plan.Perch == Perch.Ground, Plan.Wander == 0 && Plan.X > 540));
+    }
+
+    /// <summary>Where it is now, and whether an aim line crosses it.</summary>
+    public void Show(Vector2 at, bool aimedAt)
+    {
+        if (IsTaken) return;
+        if (Plan.Wander != 0 && MathF.Abs(at.X - Object.X) > .01f) puppet.Left = at.X < Object.X;
+        Object.Position = at;
+        var act = aimedAt ? startled[(int)Plan.Perch] : usual;
+        if (puppet.Act != act) { puppet.Act = act; since = 0; }
+        since += Time.Delta;
+        rim.Opacity = aimedAt ? Math.Clamp((since - .1f) / .06f, 0, 1) : 0;
+    }
+
+    /// <summary>Impaled: from now on it hangs where the spear takes it.</summary>
+    public void Death()
+    {
+        IsTaken = true;
+        (rim.Opacity, since) = (0, 0);
+        (puppet.Act, puppet.Ground) = (new Act(_ => Limp(), 1, Feel.Dizzy), false);
+        // its middle is now the chest
+        from = last = Object.Position -= new Vector2(0, Figure.Height * Chest);
+        puppet.Object.Y = Figure.Height * Chest;
+    }
+
+    /// <summary>A pendulum at the chest: it hangs down when the spear rests, and trails behind when it flies.</summary>
+    public void Ride(Vector2 pin, float seconds)
+    {
+        if (seconds <= 0) return;
+        since += seconds;
+        float there = Eases.OutQuad(MathF.Min(1, since / Shrinks));
+        var at = Vector2.Lerp(from, pin, there);
+        speed += ((at - last) / seconds - speed) * .3f;
+        last = at;
+        var way = new Vector2(0, 1) - speed / Spear.moveSpeed * Wind;
+        Swing(ref angle, ref spin, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI, Pull, Calm, seconds);
+        Swing(ref limbs, ref limbSpin, angle, Pull * 1.6f, Calm * .6f, seconds);
+        puppet.Height = Figure.Height * (1 - (1 - Small) * there);
+        (Object.Position, Object.Turn) = (at, angle);
+        puppet.Object.Y = puppet.Height * Chest;
+    }
+
+    static void Swing(ref float angle, ref float spin, float goal, float pull, float calm, float seconds)
+    {
+        float away = MathF.IEEERemainder(goal - angle, 360);
+        spin += (away * pull - spin * calm) * seconds;
+        spin = Math.Clamp(spin, -1400, 1400);
+        angle += spin * seconds;
+    }
+
+    /// <summary>Arms and legs follow the body a little later.</summary>
+    Pose Limp()
+    {
+        float behind = Math.Clamp(MathF.IEEERemainder(limbs - angle, 360), -70, 70) * MathF.PI / 180;
+        var (sin, cos) = MathF.SinCos(behind);
+        Tip Hang(float x, float y, float length, float turn) => new(x - sin * length, y + cos * length, turn);
+        return new(Hang(-34, -92, 48, -.3f), Hang(34, -92, 48, .3f), Hang(-17, -48, 42, 24), Hang(17, -48, 42, -24), 0, 0, Math.Clamp(-behind * 20, -14, 14));
+    }
+}

@@ -1,0 +1,65 @@
+namespace Tessarine.Games.Arcade.Spear;
+
+/// <summary>
+/// One drag turns all spears that rest, and letting go throws them. Who holds on while a spear comes to rest turns it from
+/// where his finger is then; it flies only if he has meant it.
+/// </summary>
+public sealed class SpearInput : Component
+{
+    /// <summary>Stage units that a finger must go to throw a spear that came to rest under it.</summary>
+    const float Meant = 20;
+
+    /// <summary>Where the drag of each spear began, and whether the press is older than its rest.</summary>
+    readonly Dictionary<Spear, (Vector2 From, bool Late)> grips = [];
+
+    public SpearManager Manager { get; set; } = null!;
+    public bool isPressing { get; private set; }
+
+    public bool Aims(Spear s) => s.allowInput && grips.ContainsKey(s);
+
+    protected override void OnStep()
+    {
+        var (game, finger) = (Manager.Game, Input.Pointer);
+        if (Manager.Play.Ended || Time.IsHeld) { Drop(); return; }
+        if (finger.Pressed)
+        {
+            isPressing = true;
+            grips.Clear();
+            foreach (var s in game.spears) if (s.allowInput) Take(s, finger.PressedAt, false);
+        }
+        if (!isPressing) return;
+        if (!finger.Held && !finger.Released) { Drop(); return; }
+        foreach (var s in game.spears)
+        {
+            if (!s.allowInput) { grips.Remove(s); continue; }
+            if (!grips.ContainsKey(s)) Take(s, finger.Position, true);
+            game.Aim(s, (finger.Position - grips[s].From) / Camera.StageWidth);
+        }
+        if (!finger.Released) return;
+        bool any = false;
+        foreach (var s in game.spears.ToArray())
+        {
+            if (!grips.TryGetValue(s, out var grip)) continue;
+            if (grip.Late && Vector2.Distance(grip.From, finger.Position) < Meant) { s.Lean = s.Rest; continue; }
+            Manager.Throw(s);
+            any = true;
+        }
+        if (any) Manager.Audio.PlaySpearSwoosh();
+        grips.Clear();
+        isPressing = false;
+    }
+
+    void Take(Spear s, Vector2 from, bool late)
+    {
+        grips[s] = (from, late);
+        Manager.OnGrip();
+    }
+
+    /// <summary>Nothing is thrown: the game is held, or over.</summary>
+    void Drop()
+    {
+        foreach (var s in grips.Keys) if (s.allowInput) s.Lean = s.Rest;
+        grips.Clear();
+        isPressing = false;
+    }
+}

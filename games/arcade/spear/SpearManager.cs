@@ -1,0 +1,196 @@
+namespace Tessarine.Games.Arcade.Spear;
+
+/// <summary>Plays a room: steps its rules, and shows and sounds whatever they tell.</summary>
+public sealed class SpearManager : Component
+{
+    /// <summary>A hit holds the picture for a moment, so that it is felt.</summary>
+    const float Still = .06f;
+    /// <summary>After the last hit: how slow, how long (by the clock on the wall), and how near the view comes.</summary>
+    const float Slow = .2f, SlowFor = 2, Near = 1.5f, Glide = .5f, PanelAfter = 2.7f;
+    const float ShakeBy = 8, ShakeFor = .15f, CrackStays = 3;
+    const float angleRange = 14;
+    static readonly Vector2 middle = new(540, 1020), farthest = new(170, 310);
+    static readonly string[] compliments = ["Bonk!", "Nice!", "Wow!", "Zap!", "Gotcha!", "Super!", "Oops!", "Yeah!"];
+
+    readonly Dictionary<Spear, SpearView> views = [];
+    readonly List<SceneObject> swings = [];
+    readonly List<SceneObject?> walls = [], gates = [];
+    readonly List<Enemy> enemies = [];
+    SceneObject front = null!;
+    SpearLineControl line = null!;
+    float still;
+
+    public SpearLevelManager Game { get; set; } = null!;
+    public LevelRun Play { get; set; } = null!;
+    public SpearInput input { get; private set; } = null!;
+    public SpearAudio Audio { get; private set; } = null!;
+    public PointingHand? tutorial { get; set; }
+
+    // ------------------------------------------------------------------ building
+
+    protected override void OnCreated()
+    {
+        Game.Tell = Hear;
+        Audio = Object.Add<SpearAudio>();
+        input = Object.Add<SpearInput>(i => i.Manager = this);
+        var room = Game.Room;
+        Object.Add("room").Show(RoomArt.Room(Play.Label));
+        foreach (var f in room.Figures) if (f.Perch != Perch.Ground) AddRopes(f);
+        foreach (var wall in room.All.Skip(SpearRoom.Beams)) walls.Add(wall is WallBreak ? AddBiscuits(wall) : AddWall(wall));
+        foreach (var gate in room.Gates) gates.Add(AddGate(gate));
+        line = Object.Add("aim").Add<SpearLineControl>();
+        for (int i = 0; i < room.Figures.Length; i++)
+        {
+            var f = room.Figures[i];
+            enemies.Add(Object.Add("enemy", f.At(0)).Add<Enemy>(e => (e.Plan, e.Index) = (f, i + Play.Number)));
+        }
+        front = Object.Add("front", o => o.Order = 20);
+        foreach (var s in Game.spears) ViewOf(s);
+    }
+
+    SceneObject AddWall(WallBase wall) => Object.Add("wall", wall.X, wall.Y, o => { o.Turn = wall.Turn; o.Show(RoomArt.Wall(wall)); });
+
+    SceneObject AddBiscuits(WallBase wall) => Object.Add("biscuits", wall.X, wall.Y, o =>
+    {
+        int columns = (int)MathF.Round(wall.W / WallBreak.Block), rows = (int)MathF.Round(wall.H / WallBreak.Row);
+        for (int row = rows - 1; row >= 0; row--)
+            for (int i = 0; i < columns; i++)
+                o.Add("biscuit", (i - (columns - 1) / 2f) * WallBreak.Block, (row - (rows - 1) / 2f) * WallBreak.Row)
+                    .Show(RoomArt.Biscuit((row + i) % 2 + (row == 1 || row == 2 && i == 1 ? 2 : 0)));
+    });
+
+    SceneObject AddGate(Gate gate) => Object.Add("gate", gate.At, o =>
+    {
+        o.Show(SpearArt.GateRing(gate));
+        // it floats
+        o.Change(2.4f, t => o.Y = gate.Y + 8 * MathF.Sin(t * MathF.Tau)).Eased(Eases.Linear).Loop();
+    });
+
+    void AddRopes(Figure f) => swings.Add(Object.Add("ropes", f.X, SpearRoom.Top, o =>
+        o.Show(RoomArt.Ropes(f.Perch == Perch.Swing, f.Perch == Perch.Swing ? f.Y - SpearRoom.Top + 12 : f.Y - .88f * Figure.Height - SpearRoom.Top))));
+
+    SpearView ViewOf(Spear s)
+    {
+        if (!views.TryGetValue(s, out var view)) views[s] = view = front.Add("spear").Add<SpearView>(v => (v.Spear, v.Manager) = (s, this));
+        return view;
+    }
+
+    // ------------------------------------------------------------------ playing
+
+    public void OnGrip()
+    {
+        tutorial?.Leave();
+        tutorial = null;
+    }
+
+    public void Throw(Spear s)
+    {
+        ViewOf(s);
+        Game.OnInputUp(s);
+    }
+
+    protected override void OnStep()
+    {
+        float seconds = Time.Delta;
+        if (still > 0) { still -= seconds; seconds = 0; }
+        if (seconds > 0) Game.Step(seconds);
+        foreach (var s in Game.spears) ViewOf(s).Follow(seconds);
+        Audio.Carry(Game.spears.Exists(s => s.isFireActive), Game.spears.Exists(s => s.isElectric));
+
+        line.ClearPoints();
+        uint met = 0;
+        foreach (var s in Game.spears) if (input.Aims(s)) met |= line.LineUpdate(Game, s, ViewOf(s).Length);
+        for (int i = 0; i < enemies.Count; i++) enemies[i].Show(Game.Room.Figures[i].At(Game.Now), (met >> i & 1) != 0);
+    }
+
+    // ------------------------------------------------------------------ news
+
+    void Hear(SpearNews news)
+    {
+        var (_, spear, i, at, normal) = news;
+        switch (news.What)
+        {
+            case SpearEvent.Impaled: Impale(spear, i); break;
+            case SpearEvent.Lit:
+            case SpearEvent.Multiplied:
+                Audio.PlayGate(news.What == SpearEvent.Multiplied);
+                var gate = gates[i]!;
+                gate.KillTweens();
+                gate.ScaleTo(1.5f, .18f);
+                gate.FadeTo(0, .18f).Then(gate.Destroy);
+                front.Sparkle(at, 6);
+                break;
+            case SpearEvent.Bounced:
+            case SpearEvent.ThrownBack:
+                if (news.What == SpearEvent.Bounced) Audio.PlayHitReflect(spear.Bounces); else Audio.PlayHitRubber();
+                if (i >= SpearRoom.Beams) walls[i - SpearRoom.Beams]?.Shake(6, .15f);
+                front.Sparkle(at + normal * 12, 5);
+                break;
+            case SpearEvent.Broke:
+                Audio.PlayBreak();
+                Crumble(walls[i - SpearRoom.Beams]!, at);
+                break;
+            case SpearEvent.Stuck:
+                Audio.PlayHitWall();
+                ViewOf(spear).OnHitWall(at, spear.moveDirection);
+                if (!Game.isLevelEnd) Scene.Camera.Shake(ShakeBy, ShakeFor);
+                if ((Game.Broken >> i & 1) == 0) Crack(at, normal);
+                break;
+        }
+    }
+
+    void Impale(Spear spear, int i)
+    {
+        var enemy = enemies[i];
+        var chest = enemy.Object.Position - new Vector2(0, Figure.Height / 2);
+        enemy.Death();
+        enemy.Object.MoveTo(front);
+        enemy.Object.Order = -1;
+        ViewOf(spear).AddEnemyToHolder(enemy);
+        Audio.PlayHitEnemy(i);
+        front.Sparkle(chest, 3, Pal.Honey, size: 40);
+        string word = compliments[Session.Looks.Next(compliments.Length)];
+        front.Praise(word, Math.Clamp(chest.X, 300, 780), chest.Y - 150, size: 96, turn: angleRange * (2 * Session.Looks.NextSingle() - 1));
+        still = Still;
+        if (Game.isLevelEnd) End(chest);
+    }
+
+    void Crumble(SceneObject wall, Vector2 at)
+    {
+        foreach (var biscuit in wall.Children.ToArray())
+        {
+            var away = wall.Position + biscuit.Position - at;
+            float far = MathF.Max(60, away.Length()), r = Session.Looks.NextSingle();
+            biscuit.FlyOff(away / far * (160 + 260 * r) - new Vector2(0, 260 + 300 * r), (r - .5f) * 700, 1.1f + .5f * r);
+        }
+        wall.Rest(CrackStays).Then(wall.Destroy);
+    }
+
+    void Crack(Vector2 at, Vector2 normal) => Object.Add("crack", at - normal * 14, o =>
+    {
+        o.Turn = MathF.Atan2(normal.X, -normal.Y) * 180 / MathF.PI + 180;
+        o.Show(SpearArt.Crack);
+        o.FadeTo(0, .5f).After(CrackStays - .5f).Then(o.Destroy);
+    });
+
+    // ------------------------------------------------------------------ the last hit
+
+    /// <summary>Won and stored now. Then everything is slow for a while, and the view draws near.</summary>
+    void End(Vector2 at)
+    {
+        if (!Play.Won(panelAfter: PanelAfter)) return;
+        still = 0;
+        Time.Scale = Slow;
+        var camera = Scene.Camera;
+        var goal = middle + Vector2.Clamp(at - middle, -farthest, farthest);
+        Vector2 place = camera.Place, near = new((goal.X - 540) / camera.Unit, (960 - goal.Y) / camera.Unit);
+        void View(float t) => (camera.Zoom, camera.Place) = (1 + (Near - 1) * t, Vector2.Lerp(place, near, t));
+        Object.Change(Glide, View).Eased(Eases.OutQuad).Unscaled();
+        Object.Change(Glide, t => View(1 - t)).Eased(Eases.InOutQuad).Unscaled().After(SlowFor - Glide).Then(() =>
+        {
+            Time.Scale = 1;
+            Scene.Confetti();
+            Session.Play(Sounds.Confetti);
+        });
+    }
+}

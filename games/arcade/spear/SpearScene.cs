@@ -1,0 +1,43 @@
+namespace Tessarine.Games.Arcade.Spear;
+
+/// <summary>Turn the spear that rests on a wall, let go, and it flies: off steel, through everybody, into the next wood.</summary>
+public static class SpearScene
+{
+    public const string SceneName = "RidizOrerav";
+
+    internal static readonly LevelRules Rules = new("RidizOrerav")
+    {
+        Count = SpearRooms.All.Count, LevelKey = "RidizOreravLevel", First = 0, LabelKey = "RidizOreravLevelNumber", RandomFrom = 2,
+    };
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.RidizOrerav,
+        Title = "Spear Bounce",
+        Type = GameType.Casual,
+        Category = GameCategory.Level,
+        EventName = "RidizOrerav",
+        Scenes = [(SceneName, Build)],
+        Picture = SpearArt.Card,
+        Ground = Pal.Honey,
+        IsDragging = session => session.Find<SpearInput>()?.isPressing == true,
+        Proof = Proof.Of(GameName.RidizOrerav, SceneName, Rules, (_, level) => SpearRooms.All[level - 1].Solution!) with
+        {
+            Rests = session => session.Find<SpearManager>()?.Game.Rests != false,
+        },
+    };
+
+    static void Build(Scene scene)
+    {
+        var run = LevelRun.Begin(scene, Rules);
+        var room = SpearRooms.All[run.Number - 1];
+        scene.Ground = Ground.Of(scene, Pal.DayCasual);
+        GameSound.Add(scene, Tunes.Arcade);
+        SpearManager manager = null!;
+        // measured like the stage, but in the world, so that the view can shake and draw near
+        scene.World.AddStaged(o => o.Add("game", -Camera.StageWidth / 2, -Camera.StageHeight / 2, g =>
+            manager = g.Add<SpearManager>(m => (m.Game, m.Play) = (new(room, new(scene.Session.Random.Next())), run))));
+        if (run.Number == 1 && !run.IsReplay) manager.tutorial = scene.Stage.PointAlong(room.Solution!.FirstWay);
+        TopBar.Add(scene, run.Title, retry: run.Retry);
+    }
+}

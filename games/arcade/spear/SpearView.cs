@@ -1,0 +1,112 @@
+namespace Tessarine.Games.Arcade.Spear;
+
+/// <summary>One spear as it is seen: short and trembling while it is aimed, folded round its bounces, quivering in the wood before it turns about.</summary>
+public sealed class SpearView : Drawer
+{
+    const float Shortens = .08f, Quivers = .14f, TurnsAbout = .2f;
+    const float Shake = 3, ShakesASecond = 15, Shortest = 160, Below = 26;
+    /// <summary>Its figures hang behind its head, each so much of its length further back.</summary>
+    const float FirstPin = .26f, NextPin = .09f;
+    const float Trail = 420;
+
+    readonly List<Enemy> holder = [];
+    Vector2 tail, head, stuckAt, stuckWay;
+    float aimed, stuck = 9, age, faded = 1;
+    bool wasAimed;
+
+    public Spear Spear { get; set; } = null!;
+    public SpearManager Manager { get; set; } = null!;
+
+    /// <summary>How far its head is from the wall.</summary>
+    public float Length => Vector2.Distance(tail, head);
+
+    public void AddEnemyToHolder(Enemy enemy) => holder.Add(enemy);
+    public void OnHitWall(Vector2 at, Vector2 way) => (stuck, stuckAt, stuckWay) = (0, at, way);
+
+    public void Follow(float seconds)
+    {
+        age += Clock.StepSeconds;
+        bool aims = Manager.input.Aims(Spear);
+        if (aims && !wasAimed) Manager.Audio.PlaySpearShort();
+        wasAimed = aims;
+        aimed = Math.Clamp(aimed + (aims ? 1 : -1) * Clock.StepSeconds / Shortens, 0, 1);
+        stuck += seconds;
+        faded = Spear.isMoving ? 0 : MathF.Min(1, faded + seconds / .25f);
+        if (Spear.isMoving) (head, tail, aimed) = (Spear.Tip, Behind(Spear.Whole), 0);
+        else if (stuck < Quivers + TurnsAbout && !aims) TurnAbout();
+        else
+        {
+            var way = Spear.Pointing;
+            float whole = Spear.Whole + (Spear.Aimed - Spear.Whole) * aimed, free = Manager.Game.Free(Spear, Spear.Lean) - 8;
+            tail = Spear.refPoint;
+            head = tail + way * Math.Clamp(whole, Shortest, MathF.Max(Shortest, free));
+            if (aims)
+            {
+                var aside = new Vector2(-way.Y, way.X) * Shake * MathF.Sin(age * ShakesASecond * MathF.Tau);
+                (tail, head) = (tail + aside * .3f, head + aside);
+            }
+        }
+        for (int i = 0; i < holder.Count; i++) holder[i].Ride(Vector2.Lerp(head, tail, FirstPin + NextPin * (i % 7)), seconds);
+    }
+
+    /// <summary>The head is in the wall; then the shaft swings round its middle, and points into the room again.</summary>
+    void TurnAbout()
+    {
+        var back = -stuckWay;
+        float length = Math.Clamp(Manager.Game.Free(Spear, Spear.Rest) - 8, Shortest, Spear.Whole);
+        var middle = stuckAt + back * length / 2;
+        float turn = stuck < Quivers
+            ? 5 * MathF.Sin(stuck * 90) * (1 - stuck / Quivers)
+            : 180 * Eases.InOutQuad((stuck - Quivers) / TurnsAbout);
+        var way = stuckWay.Turned(turn);
+        (head, tail) = (middle + way * length / 2, middle - way * length / 2);
+    }
+
+    /// <summary>The place on its way so far behind its head.</summary>
+    Vector2 Behind(float far)
+    {
+        var at = Spear.Tip;
+        for (int i = Spear.Way.Count - 1; i >= 0; i--)
+        {
+            float piece = Vector2.Distance(at, Spear.Way[i]);
+            if (piece >= far) return at + (Spear.Way[i] - at) * (far / piece);
+            far -= piece;
+            at = Spear.Way[i];
+        }
+        return at;
+    }
+
+    protected override void Paint(SKCanvas c)
+    {
+        var kept = Session.Pictures;
+        var way = head - tail;
+        float length = way.Length(), turn = MathF.Atan2(way.X, -way.Y) * 180 / MathF.PI;
+        if (faded < 1 && Spear.Way.Count > 0) PaintTrail(c);
+        // folded round a bounce it is short for a moment
+        bool isShort = aimed > .5f;
+        float whole = isShort ? Spear.Aimed : Spear.Whole, stretch = MathF.Max(.2f, length / whole);
+        c.Save();
+        c.Translate(tail.X, tail.Y + Below);
+        c.RotateDegrees(turn);
+        c.Scale(1, length / Spear.Whole);
+        kept.Draw(c, SpearArt.Shade, 0, 0);
+        c.Restore();
+        c.Save();
+        c.Translate(tail.X, tail.Y);
+        c.RotateDegrees(turn);
+        if (aimed >= 1) kept.Draw(c, SpearArt.Tremble, 0, 0);
+        c.Scale(1, stretch);
+        kept.Draw(c, isShort ? SpearArt.Short : SpearArt.Long, 0, 0);
+        c.Scale(1, 1 / stretch);
+        if (Spear.isFireActive || Spear.isElectric) kept.Draw(c, SpearArt.Aura(Spear.isFireActive, (int)(age * 9) % 2), 0, -length + 20);
+        c.Restore();
+    }
+
+    void PaintTrail(SKCanvas c)
+    {
+        Vector2 from = Behind(Spear.Whole + Trail), to = Behind(Spear.Whole * .8f);
+        if (Vector2.Distance(from, to) < 40) return;
+        using var line = Kit.Build(b => { b.MoveTo(from.X, from.Y); b.LineTo(to.X, to.Y); });
+        Kit.Line(c, line, 16, Coat.Trail(SKColors.White, .7f * (1 - faded)), k => .2f + .8f * k);
+    }
+}
