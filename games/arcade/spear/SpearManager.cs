@@ -42,7 +42,8 @@ public sealed class SpearManager : Component
         for (int i = 0; i < room.Figures.Length; i++)
         {
             var f = room.Figures[i];
-            enemies.Add(Object.Add("enemy", f.At(0)).Add<Enemy>(e => (e.Plan, e.Index) = (f, i + Play.Number)));
+            // above the aim line, with room for a white rim between
+            enemies.Add(Object.Add("enemy", f.At(0), o => o.Order = 10).Add<Enemy>(e => (e.Plan, e.Index) = (f, i + Play.Number)));
         }
         front = Object.Add("front", o => o.Order = 20);
         foreach (var s in Game.spears) ViewOf(s);

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Arcade.Spear;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Arcade;
+
+public class SpearTests
+{
+    static readonly Vector2 onFloor = new(540, SpearRoom.Bottom - 1);
+    static readonly Figure aside = new(220, 700);
+
+    static SpearLevelManager Throw(SpearRoom room, float degrees = 0)
+    {
+        var game = new SpearLevelManager(room with { Figures = room.Figures.Length > 0 ? room.Figures : [aside] }, new(1));
+        game.Aim(new Vector2(degrees, degrees) / SpearLevelManager.TurnOfWidth);
+        game.OnInputUp();
+        for (int i = 0; i < 600 && !game.Rests; i++) game.Step(1 / 60f);
+        Assert.True(game.Rests);
+        return game;
+    }
+
+    [Fact]
+    public void It_sticks_in_wood_and_then_points_back()
+    {
+        var spear = Throw(new() { Spears = [onFloor] }).spears[0];
+        Assert.Equal((540, SpearRoom.Top), (spear.refPoint.X, spear.refPoint.Y));
+        Assert.Equal(1, spear.Pointing.Y, 3);
+    }
+
+    [Fact]
+    public void Slanting_steel_throws_it_off_more_steeply_than_a_mirror()
+    {
+        List<Vector2> line = [];
+        var room = new SpearRoom { Spears = [onFloor], Figures = [aside], Walls = [new WallReflect(540, 500, 300, 54) { Turn = 45 }] };
+        var game = new SpearLevelManager(room, new(1));
+        game.ReflectionUpdate(game.spears[0], line);
+        var away = Vector2.Normalize(line[2] - line[1]);
+        Assert.Equal((-.894f, .447f), (away.X, away.Y), (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < .01f);
+        // and it flies just as the line has shown
+        Assert.Equal(line[^1], Throw(room).spears[0].refPoint, (a, b) => Vector2.Distance(a, b) < .5f);
+    }
+
+    [Fact]
+    public void Biscuits_are_gone_at_the_touch_and_the_spear_hangs_where_they_were()
+    {
+        var game = Throw(new() { Spears = [onFloor], Walls = [new WallBreak(540, 900, 152, 216)] });
+        Assert.Equal(1008, game.spears[0].refPoint.Y, 1);
+        game.OnInputUp();
+        for (int i = 0; i < 600 && !game.Rests; i++) game.Step(1 / 60f);
+        Assert.Equal(SpearRoom.Bottom, game.spears[0].refPoint.Y, 1);
+    }
+
+    [Theory]
+    [InlineData(1, 2, "-1 1")]
+    [InlineData(3, 3, "-1 0 1")]
+    [InlineData(4, 4, "-2 -1 1 2")]
+    [InlineData(7, 5, "-2 -1 0 1 2")]
+    public void A_gate_makes_two_to_five_spears_of_one(int asked, int made, string fan)
+    {
+        var game = Throw(new() { Spears = [onFloor], Gates = [new(GateKind.Multiply, 540, 1000, asked)] });
+        Assert.Equal(made, game.spears.Count);
+        Assert.Equal(fan, string.Join(' ', Enumerable.Range(0, made).Select(i => SpearLevelManager.Fan(i, made))));
+    }
+
+    [Fact]
+    public void Sockets_draw_the_spear()
+    {
+        var game = Throw(new() { Spears = [onFloor], Walls = [new WallBase(540, 300, 400, 54) { Trigger = new(-90, 90) }] }, 3);
+        Assert.Equal((630, 327), (game.spears[0].refPoint.X, game.spears[0].refPoint.Y));
+    }
+
+    [Fact]
+    public void A_spear_never_turns_into_its_wall()
+    {
+        var game = new SpearLevelManager(new() { Spears = [onFloor], Figures = [aside] }, new(1));
+        game.Aim(new(9, 0));
+        Assert.Equal(75, game.spears[0].Lean);
+        game.Aim(default);
+        Assert.Equal(0, game.spears[0].Lean);
+    }
+
+    static Stage Open(int level = 0) => Stage.Open("RidizOrerav", "RidizOrerav", s =>
+    {
+        s.Section("RidizOrerav").Set("RidizOreravLevel", level);
+        s.Section("RidizOrerav").Set("RidizOreravLevelNumber", level + 1);
+    });
+
+    [Fact]
+    public void A_win_is_stored_at_the_last_hit_and_once()
+    {
+        using var stage = Open();
+        stage.Play(SpearRooms.All[0].Solution!);
+        stage.RunUntil(() => stage.Find<LevelRun>().Ended, 3);
+        int Stored(string key) => stage.Store.Section("RidizOrerav").GetInt(key);
+        Assert.Equal((1, 2), (Stored("RidizOreravLevel"), Stored("RidizOreravLevelNumber")));
+        stage.Run(4);
+        Assert.Equal(1, stage.Session.Time.Scale);
+        stage.Drag((540, 900), (700, 900), .2f);
+        stage.Run(2);
+        Assert.Equal(1, Stored("RidizOreravLevel"));
+    }
+
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(60, false)]
+    public void Whoever_holds_on_while_a_spear_comes_to_rest_throws_it_only_if_he_means_it(float moved, bool rests)
+    {
+        using var stage = Open(20);
+        var game = stage.Find<SpearManager>().Game;
+        stage.Run(.5f);
+        stage.Press(540, 1000);
+        Assert.False(game.Rests);
+        stage.Stroke([new(540, 1100), new(545, 1100)], .1f, release: false);
+        stage.RunUntil(() => game.Rests, 4);
+        stage.Run(.2f);
+        stage.Release(545 + moved, 1100);
+        Assert.Equal(rests, game.Rests);
+    }
+}
