@@ -11,5 +11,6 @@ public static class RescueGames
         StretchyHand.HandScene.Record,
         Rope.RopeScene.Record,
         Pins.PinScene.Record,
+        Bridge.BridgeScene.Record,
     ];
 }

@@ -38,11 +38,15 @@ public static class Preferences
 
     /// <summary>The points that all three games earn and the rooms cost.</summary>
     public static OwnPurse Purse => Services.Purse.Own(Points, 0, Section);
+    /// <summary>What the first win of a level brings in pins and bridge.</summary>
+    public const int WinPoints = 20;
+    public static void AddToiletPoints(int points) => Purse.Add(points);
     public static int GetToiletPoints() => Purse.Count;
     public static void SetToiletPoints(int points) => Purse.Count = points;
     /// <summary>-1 while none has been chosen.</summary>
     public static int GetToiletSeatUnlocked() => Get(Seat, -1);
     public static void SetToiletSeatUnlocked(int seat) => Store.Set(Seat, seat);
+    public static bool IsBridgeTutorialDone { get => Get("DB_TUTORIAL", 0) != 0; set => Store.Set("DB_TUTORIAL", value ? 1 : 0); }
     public static int GetToiletItem(int index) => Get($"ToiletItem{index}", 0);
     public static void SetToiletItem(int index) => Store.Set($"ToiletItem{index}", 1);
 }

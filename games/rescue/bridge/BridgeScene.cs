@@ -1,0 +1,139 @@
+using static System.FormattableString;
+
+namespace Tessarine.Games.Rescue.Bridge;
+
+/// <summary>
+/// Draw a bridge: one line falls where it is drawn, and the child trots over it to its door.
+/// Painted from back to front: water and crocodile (2 to 4), hanging things (5), ledges (6), door (8), the line (40), the child (45).
+/// </summary>
+public static class BridgeScene
+{
+    public const string SceneName = "Draw Bridge";
+    /// <summary>Layers of the physics: what holds the pencil back.</summary>
+    internal const int Ground = 1, Figure = 2;
+    const float Gravity = 13.9f;
+    internal const float DoorHeight = 330, ChildHeight = 250;
+    /// <summary>The child is lost when its feet are as low as this.</summary>
+    const float Deep = 1470;
+
+    public static readonly LevelRules Rules = new("DrawBridge")
+    {
+        Count = BridgeLevels.All.Count,
+        Section = Preferences.Section,
+        LevelKey = Preferences.DrawBridgeLevel,
+        LabelKey = Preferences.DrawBridgeCurrentLevel,
+        RandomFrom = 16,
+        HubCounter = "MiniPuzzle9",
+        Pay = _ => Preferences.AddToiletPoints(Preferences.WinPoints),
+    };
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.DrawBridge,
+        Title = "Bridge It",
+        Type = GameType.Puzzle,
+        EventName = "DrawBridge",
+        Scenes = [(SceneName, Build)],
+        Picture = BridgeArt.Card,
+        Ground = Pal.Lagoon,
+        Proof = Proof.Of(GameName.DrawBridge, SceneName, Rules, (_, n) => BridgeLevels.All[n - 1].Solution),
+        IsDragging = session => session.Find<LineCreator>() is { is_drawing: true },
+    };
+
+    static void Build(Scene scene)
+    {
+        var run = LevelRun.Begin(scene, Rules);
+        var data = BridgeLevels.All[run.Number - 1];
+        scene.Ground = Engine.Ground.Of(scene, Pal.DayPuzzle);
+        GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
+        PlayField.Add(scene, "bridge paper", BridgeArt.Paper);
+        var game = Fill(scene, data, run);
+        game.levelManager.ShowTutorial(data.Solution.FirstWay);
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: Counter.Coins(Preferences.GetToiletPoints));
+        FootRow.Add(scene, run.Retry, ("hint_drawbridge", () => game.CanHint, game.HintActive), run.Skip, () => !run.Ended);
+    }
+
+    /// <summary>The level itself; levels are tried out with this alone.</summary>
+    public static DbGameManager Fill(Scene scene, BridgeLevel data, LevelRun run)
+    {
+        var physics = scene.Physics();
+        (physics.Gravity, physics.SubSteps) = (new(0, -Gravity), 2);
+        Vector2 At(float x, float y) => scene.Camera.ToWorld(new(x, y));
+        float unit = scene.Camera.Unit;
+        var world = scene.World;
+
+        DbGameManager game = null!;
+        var level = world.Add("level").Add<DbLevelManager>();
+        game = scene.Stage.Add("game").Add<DbGameManager>(g => (g.Play, g.levelManager) = (run, level));
+
+        Water(scene, data, level);
+        foreach (var l in data.Ledges) world.Add("ledge", At(l.Left, l.Ground), o =>
+        {
+            // the rug is round at its ends
+            float w = (l.Right - l.Left) / unit, deep = (1760 - l.Ground) / unit, over = 12 / unit, round = 14 / unit;
+            o.Add<PolygonCollider>(c => (c.Outline, c.Layer, c.Friction) = ([new(-over, -round), new(-over + round, 0), new(w + over - round, 0), new(w + over, -round), new(w, -deep), new(0, -deep)], Ground, .6f));
+            o.AddStaged(s => { s.Position = At(0, 0) - o.Position; s.Show(new(Invariant($"bridge ledge {l.Left:0} {l.Right:0} {l.Top:0}"), new(l.Left - 40, l.Top - 40, l.Right + 40, 1700), c => BridgeArt.Ledge(c, l.Left, l.Right, l.Top, (int)(l.Left + l.Top))), 6); });
+        });
+        foreach (var p in data.Planks) world.Add("plank", At(p.X, p.Y), o =>
+        {
+            o.Turn = -p.Angle;
+            o.Add<BoxCollider>(c => (c.Size, c.Layer, c.Friction) = (new(p.Length / unit, BridgeArt.PlankThick / unit), Ground, .5f));
+            o.Show(new(Invariant($"bridge plank {p.Length:0}"), Kit.Box(0, 0, p.Length + 30, 90), c => BridgeArt.Plank(c, p.Length)), 7);
+        });
+        foreach (var b in data.Weights) level.obstacles.Add(world.Add("weight", At(b.X, b.Y)).Add<Obstacle>(w => (w.Radius, w.Hangs) = (b.Radius, true)));
+        foreach (var b in data.Boulders) level.obstacles.Add(world.Add("boulder", At(b.X, b.Y)).Add<Obstacle>(w => w.Radius = b.Radius));
+
+        if (data.Gate is { } gate) world.Add("gate", At(gate.X, gate.Foot - gate.Height / 2), o => Barrier(o, data, gate, world, At));
+
+        var door = world.Add("door", At(data.DoorX, data.GroundAt(data.DoorX) + 6), o => o.Order = 2).Add<DoorView>(d => (d.Girl, d.Height) = (data.Girl, DoorHeight));
+        var child = world.Add("child", At(data.ChildX, data.GroundAt(data.ChildX)), o => o.Order = 45);
+        var puppet = door.Character = child.Add<Puppet>(p => (p.Dress, p.Height, p.Act) = (door.Dress, ChildHeight, Act.Hurry));
+        level.character = game.character = child.Add<DbCharacter>(c => (c.Puppet, c.Game, c.minY) = (puppet, game, At(0, Deep).Y));
+        level.finish = door.Object.Add<ToiletFinish>(f => (f.Door, f.Game) = (door, game));
+        level.Wish = world.Add("wish", At(data.ChildX + 128, data.GroundAt(data.ChildX) - ChildHeight - 70), o => { o.Order = 46; o.Show(new("bridge wish", Kit.Box(0, 20, 200, 240), c => PottyArt.Wish(c, 0, 0, 62))); });
+
+        game.Hint = world.Add("hint", o => o.Order = 70).Add<HintScript>(h => (h.Points, h.Pointer) = ([.. data.Solution.FirstWay.Select(p => At(p.X, p.Y))], BridgeArt.Pencil));
+        game.Hint.Hide();
+        game.lineCreator = Pen(scene, game);
+        return game;
+    }
+
+    static LineCreator Pen(Scene scene, DbGameManager game)
+    {
+        var pencil = scene.Stage.Add("pencil", o => { (o.Layer, o.Turn) = (50, -18); o.Show(BridgeArt.Pencil); o.Add<Rocking>(); });
+        var pen = scene.World.Add("pen").Add<LineCreator>(c =>
+        {
+            (c.lineLayerMask, c.width, c.hue, c.pencil, c.density) = (1u << Ground | 1u << Figure, 36 / scene.Camera.Unit, Pal.Ink, pencil, 1.6f);
+            c.isOnField = p => scene.Camera.ToStage(p) is { X: > 58 and < 1022, Y: > 208 and < 1658 };
+        });
+        game.Listen(pen);
+        return pen;
+    }
+
+    static void Water(Scene scene, BridgeLevel data, DbLevelManager level)
+    {
+        var ledges = data.Ledges.OrderBy(l => l.Left).ToArray();
+        var gaps = ledges.Zip(ledges.Skip(1), (a, b) => (Left: a.Right, Right: b.Left)).Where(g => g.Right - g.Left > 90).ToArray();
+        if (gaps.Length == 0) return;
+        var corner = scene.Camera.ToWorld(default);
+        scene.World.AddStaged(o =>
+        {
+            o.Position = corner;
+            o.Show(new("bridge far water", new(40, 1380, 1040, 1700), BridgeArt.FarWater), 2);
+            o.Add("near", n => n.Add<Bobbing>());
+            var widest = gaps.MaxBy(g => g.Right - g.Left);
+            level.Crocodile = o.Add("crocodile", o => o.Order = 3).Add<Crocodile>(c => (c.Left, c.Right) = (widest.Left, widest.Right));
+        });
+    }
+
+    static void Barrier(SceneObject o, BridgeLevel data, BridgeGate gate, SceneObject world, Func<float, float, Vector2> at)
+    {
+        float unit = o.Scene.Camera.Unit;
+        var body = o.Add<BoxCollider>(c => (c.Size, c.Layer) = (new(BridgeArt.GateWide / unit, gate.Height / unit), Ground));
+        o.Show(new(Invariant($"bridge gate {gate.Height:0} {gate.Fades}"), Kit.Box(0, 0, BridgeArt.GateWide + 60, gate.Height + 60), c => BridgeArt.Gate(c, gate.Height, gate.Fades)), 9);
+        Action open;
+        if (gate.Fades) open = o.Add<BlockVanish>(b => b.colliders = [body]).CollidersOff;
+        else open = o.Add<MoveOnce>(m => (m.finalPosition, m.speed, m.turnColliderOff) = (new(0, gate.Height / unit * 1.02f), 5, true)).TriggerMove;
+        if (data.Switch is { } s) world.Add("switch", at(s.X, s.Y)).Add<ObstacleTrigger>(t => t.triggerEvent = open);
+    }
+}

@@ -1,0 +1,109 @@
+namespace Tessarine.Games.Rescue.Bridge;
+
+/// <summary>The course of a level: one line, then ten seconds for the way to the door. Whoever stands still has only three.</summary>
+public sealed class DbGameManager : Component
+{
+    public const float timeToCheck = 10, LastSeconds = 3;
+    /// <summary>Less than this is standing still: world units a second, and for so long.</summary>
+    const float movementThreshold = .6f, idleTimeRequired = 3;
+    /// <summary>From the door, the water or an obstacle to the panel.</summary>
+    const float ToPanel = 1.7f, LossSeen = 1.6f;
+
+    public LevelRun Play = null!;
+    public LineCreator lineCreator = null!;
+    public DbLevelManager levelManager = null!;
+    public DbCharacter character = null!;
+    public HintScript Hint = null!;
+
+    public float timeLeft { get; private set; } = timeToCheck;
+    public bool isTimerRunning { get; set; }
+    /// <summary>The countdown is in its last seconds: moving again doesn't bring any back.</summary>
+    bool isChecker;
+    float idleTimer;
+    Vector2 lastPosition;
+    Label? timerText;
+    int shown = -1;
+
+    public bool IsTutorialDone { get => Preferences.IsBridgeTutorialDone; set => Preferences.IsBridgeTutorialDone = value; }
+
+    // ------------------------------------------------------------------ the line
+
+    public void Listen(LineCreator pen)
+    {
+        int scratches = 0;
+        pen.Started += () =>
+        {
+            levelManager.StartDrawingLine();
+            character.Puppet.Feel = Feel.Wow;
+            Hint.RestPointer(true);
+        };
+        pen.Grown += () => { if (pen.activeLine!.Points.Count / 6 > scratches) Session.Play(BridgeSounds.Scratch(scratches++)); };
+        pen.Refused += hit => { Session.Play(Sounds.WoodTap); hit.Object.Get<DbCharacter>()?.Object.Squash(.06f, .16f); };
+        pen.ThrownAway += () => { scratches = 0; character.Puppet.Feel = Feel.Worried; Hint.RestPointer(false); };
+        pen.Finished += () =>
+        {
+            pen.activeLine!.Object.Add<Landing>();
+            levelManager.RunCharacter();
+            Hint.Hide();
+            (isTimerRunning, lastPosition) = (true, character.Object.Position);
+        };
+    }
+
+    public bool CanHint => !Play.Ended && !Hint.IsShown && lineCreator.enable_to_drawing;
+    public void HintActive() => Hint.Show();
+
+    // ------------------------------------------------------------------ the countdown
+
+    protected override void OnStep()
+    {
+        if (!isTimerRunning || Play.Ended || Time.Delta == 0) return;
+        if (!isChecker)
+        {
+            bool still = Vector2.Distance(character.Object.Position, lastPosition) < movementThreshold * Time.Delta;
+            idleTimer = still ? idleTimer + Time.Delta : 0;
+            if (idleTimer >= idleTimeRequired) (isChecker, timeLeft) = (true, MathF.Min(timeLeft, LastSeconds));
+            lastPosition = character.Object.Position;
+        }
+        timeLeft -= Time.Delta;
+        if (timeLeft > LastSeconds) return;
+        isChecker = true;
+        Tell((int)MathF.Round(MathF.Max(0, timeLeft)));
+        if (timeLeft > 0) return;
+        character.GiveUp();
+        LevelFailed("Too late!", "The way has to end at the door");
+    }
+
+    void Tell(int seconds)
+    {
+        if (shown == seconds) return;
+        shown = seconds;
+        timerText ??= Object.Title("", 540, 262, 84, Pal.Cherry.Light);
+        timerText.Text = $"Failed in: {seconds}";
+        timerText.Object.Scale = new(1.4f);
+        timerText.Object.ScaleTo(1, .2f).Eased(Eases.OutQuad);
+        Session.Play(BridgeSounds.Tick);
+    }
+
+    // ------------------------------------------------------------------ the end
+
+    /// <summary>The child is at its door: that decides.</summary>
+    public bool LevelCompleted()
+    {
+        if (!Play.Won(panelAfter: ToPanel, reward: Preferences.WinPoints)) return false;
+        Ended();
+        return true;
+    }
+
+    public bool LevelFailed(string title, string note)
+    {
+        if (!Play.Lost(title, note, panelAfter: LossSeen)) return false;
+        Ended();
+        return true;
+    }
+
+    void Ended()
+    {
+        isTimerRunning = false;
+        timerText?.Object.FadeTo(0, .15f);
+    }
+}

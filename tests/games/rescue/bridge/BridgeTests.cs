@@ -1,0 +1,96 @@
+using System.Numerics;
+using Tessarine.Engine;
+using Tessarine.Engine.Testing;
+using Tessarine.Games;
+using Tessarine.Games.Rescue;
+using Tessarine.Games.Rescue.Bridge;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Rescue.Bridge;
+
+public class BridgeTests
+{
+    static readonly BridgeLevel Flat = new() { Ledges = [new(10, 1100, 1100)], ChildX = 165, DoorX = 905 };
+    static readonly BridgeLevel Gap = Flat with { Ledges = [new(10, 380, 1100), new(640, 1100, 1100)] };
+    static readonly Vector2[] Aside = [new(700, 1000), new(760, 1000)], Across = [new(290, 1050), new(740, 1050)];
+
+    [Fact]
+    public void InEveryLevelAStubLosesAndTheStrokeWinsInTime()
+    {
+        var bad = BridgeLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().WithDegreeOfParallelism(3).Where(l =>
+        {
+            var stub = new Vector2(l.level.ChildX + 100, l.level.GroundAt(l.level.ChildX) - 60);
+            return BridgeTrial.Play(l.level, l.level.Solution.FirstWay) is not { Won: true, Seconds: < 8 } || BridgeTrial.Play(l.level, [stub, stub + new Vector2(34, 0)]).Outcome != LevelStatus.Fail;
+        });
+        Assert.Empty(bad.Select(l => l.Number));
+    }
+
+    static Stage Open(BridgeLevel level, out DbGameManager game)
+    {
+        DbGameManager made = null!;
+        var stage = Stage.Of(scene => made = BridgeScene.Fill(scene, level, LevelRun.Begin(scene, BridgeScene.Rules)));
+        stage.Run(.3f);
+        game = made;
+        return stage;
+    }
+
+    [Theory]
+    [InlineData(false, 6.8f)] // three seconds at the gate, and three more
+    [InlineData(true, DbGameManager.timeToCheck)]
+    public void WhoeverStandsStillHasThreeSecondsLeft(bool moves, float seconds)
+    {
+        using var s = Open(Flat with { Gate = new(300, 1092, 300) }, out var game);
+        s.Stroke(Aside, .2f);
+        double from = s.Session.Time.Now;
+        Assert.True(s.RunUntil(() =>
+        {
+            if (moves) game.character.Object.X = -3.6f + (float)(s.Session.Time.Now % 1) * .8f;
+            return game.Play.Ended;
+        }, 12));
+        Assert.Equal(LevelStatus.Fail, game.Play.Outcome);
+        Assert.Equal(seconds, s.Session.Time.Now - from, .5);
+    }
+
+    [Fact]
+    public void AWeightInTheWayLoses()
+    {
+        var level = Flat with { Weights = [new(560, 900, 60)] };
+        Assert.Equal(LevelStatus.Fail, BridgeTrial.Play(level, Aside).Outcome);
+        Assert.True(BridgeTrial.Play(Flat, Aside).Won);
+        Assert.True(BridgeTrial.Play(Gap, Across).Won);
+    }
+
+    [Theory]
+    [InlineData(50, true)]
+    [InlineData(90, false)]
+    public void TheChildStepsOverLowEdgesOnly(float high, bool arrives) =>
+        Assert.Equal(arrives, BridgeTrial.Play(Flat with { Ledges = [new(10, 560, 1100), new(540, 1100, 1100 - high)] }, [new(700, 900), new(760, 900)]).Won);
+
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void OnlyTheLineThatTouchesTheButtonOpensTheGate(bool touches, bool wins)
+    {
+        var level = Gap with { Switch = new(510, 1190), Gate = new(758, 1092, 250, Fades: true) };
+        Vector2[] loop = [new(290, 1050), new(480, 1050), new(500, 1170), new(520, 1170), new(540, 1050), new(715, 1050)];
+        Assert.Equal(wins, BridgeTrial.Play(level, touches ? loop : [new(290, 1050), new(715, 1050)]).Won);
+    }
+
+    [Fact]
+    public void APressInTheEarthWaitsForTheFirstFreePlace()
+    {
+        using var s = Open(Gap, out var game);
+        s.Stroke([new(300, 1300), new(300, 1000), new(700, 1000)], .5f, release: false);
+        Assert.All(game.lineCreator.activeLine!.Points, p => Assert.True(s.Scene.Camera.ToStage(p).Y < 1094));
+        Assert.False(game.character.isMoving);
+    }
+
+    [Fact]
+    public void TheFirstPressEndsTheLessonForGood()
+    {
+        using var s = Stage.Open(nameof(GameName.DrawBridge), BridgeScene.SceneName);
+        Assert.False(Preferences.IsBridgeTutorialDone);
+        s.Press(500, 1600);
+        Assert.True(Preferences.IsBridgeTutorialDone);
+    }
+}
