@@ -6,7 +6,9 @@ namespace Tessarine.Tests.Games.Arcade;
 /// <summary>A simple player: he looks as far as the screen shows and steers for the lane that costs least.</summary>
 sealed class SnakePlayer(Random chance)
 {
-    const float Sight = 3.6f, Hand = 9, Thinks = .15f, LongestRun = 900;
+    /// <summary>From the head to a block whose number just comes into sight; a hand's speed on the track; seconds between two looks.</summary>
+    const float Sight = 3.8f, Hand = 15, Thinks = .1f;
+    const float LongestRun = 900;
     float goal, thinks;
 
     public float Finger(SnakeTrack track, float seconds)

@@ -86,7 +86,8 @@ public class SnakeTests
     [Fact, Trait("Category", "Levels")]
     public void A_simple_player_fails_some_times_on_his_way_through_the_cycle()
     {
-        var all = Enumerable.Range(1, 16).AsParallel().Select(seed => new SnakePlayer(new(seed)).Cycle()).ToArray();
+        // one cycle differs from the next by some 1.7 failures: fewer cycles would leave the average to luck
+        var all = Enumerable.Range(1, 40).AsParallel().Select(seed => new SnakePlayer(new(seed)).Cycle()).ToArray();
         Assert.True(all.Average(a => a.Failures) is > 5 and < 10, string.Join(" ", all));
     }
 }
