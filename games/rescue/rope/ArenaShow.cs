@@ -64,11 +64,11 @@ public sealed class Wave : Component
 /// <summary>Dust rolls over the two who fight; fists, stars and horns stick out.</summary>
 public sealed class FightCloud : Drawer
 {
-    const float Radius = 170;
-    static readonly Picture puff = new("fight puff", Box(0, 0, 230, 230), c =>
+    const float Radius = 205;
+    static readonly Picture puff = new("fight puff", Box(0, 0, 270, 270), c =>
     {
-        using var p = Circle(0, 0, 92);
-        Toy(c, p, Pal.Cream with { Name = "Fight", Body = Pal.Mix(SKColors.White, Pal.Steel.Body, .25f), Lip = Pal.Steel.Body, Shadow = Pal.Ink.Shadow }, 9, 0, false);
+        using var p = Circle(0, 0, 110);
+        Toy(c, p, Pal.Cream with { Name = "Fight", Body = Pal.Mix(SKColors.White, Pal.Steel.Body, .45f), Lip = Pal.Mix(Pal.Steel.Body, Pal.Steel.Lip, .35f), Shadow = Pal.Ink.Shadow }, 9, 0, false);
     });
     static readonly Picture fist = new("fight fist", Box(0, 0, 90, 90), c => { using var p = Block(0, 0, 62, 56, 24); Line(c, p, Pal.Ink.Shadow, 6); Toy(c, p, Pal.Honey, 6, 0, false); });
     static readonly Picture star = new("fight star", Box(0, 0, 100, 100), c => Star(c, 0, 0, 38));

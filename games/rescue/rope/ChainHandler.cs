@@ -10,7 +10,7 @@ public sealed class ChainHandler : Component
     const float Spacing = .134f, Width = .12f;
     const float Released = 1, Hidden = .5f, Near = .01f;
     /// <summary>A little shorter than the links together, so that these never pull.</summary>
-    const float Taut = .995f;
+    const float Taut = .998f;
 
     public readonly List<ChainLink> Chains = [];
     public bool disconnected;

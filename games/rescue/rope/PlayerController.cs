@@ -4,6 +4,8 @@ namespace Tessarine.Games.Rescue.Rope;
 public sealed class PlayerController : Component
 {
     /// <summary>Who hangs in one hand leans under it; who swings leans with the chain.</summary>
+    /// <summary>A swing that is no faster makes no sound.</summary>
+    const float Quiet = 1.5f;
     const float OneHand = 12, WithSwing = 3.2f, MostLean = 32, LeanTime = .12f;
 
     public UsedTags Tag;
@@ -21,7 +23,7 @@ public sealed class PlayerController : Component
     /// <summary>Chains that hold it now.</summary>
     public readonly List<ChainHandler> Held = [];
     SceneObject? bonds;
-    float lean;
+    float lean, fastest, before;
 
     public Vector2 Place => Object.Position;
     public Vector2 Middle => Object.Position + new Vector2(0, RopeField.Body / 2);
@@ -40,7 +42,8 @@ public sealed class PlayerController : Component
             p.Bend = Bend;
             p.Stepped = right => { if (Tag == UsedTags.Player) Session.Play(PeopleSounds.Step(right)); };
         });
-        if (Tag != UsedTags.Player) Puppet.Feel = Tag == UsedTags.Enemy ? Feel.Sly : Feel.Angry;
+        if (Tag == UsedTags.Player) Puppet.Feel = Feel.Joy;
+        else Puppet.Feel = Tag == UsedTags.Enemy ? Feel.Sly : Feel.Angry;
     }
 
     /// <summary>An enemy in a chain holds on with both hands together, a hero in one chain with one.</summary>
@@ -56,6 +59,7 @@ public sealed class PlayerController : Component
     /// <summary>The figure follows the body, after physics has moved it.</summary>
     protected override void OnLateStep()
     {
+        Creak();
         float goal = 0;
         if (Hangs)
         {
@@ -70,6 +74,16 @@ public sealed class PlayerController : Component
         figure.Turn = lean;
         figure.Position = Object.Position + grip - Vector2.Transform(grip, Matrix3x2.CreateRotation(lean * MathF.PI / 180));
         if (bonds != null) bonds.Position = Object.Position;
+    }
+
+    /// <summary>A chain creaks where the swing turns round.</summary>
+    void Creak()
+    {
+        float speed = Hangs ? Body.Velocity.X : 0;
+        fastest = MathF.Max(fastest, MathF.Abs(speed));
+        if (speed * before > 0 || fastest < Quiet) { before = speed; return; }
+        if (before != 0 && Hangs) Session.Play(RopeSounds.Creak);
+        (fastest, before) = (0, speed);
     }
 
     /// <summary>Ropes round its body: it is harmless.</summary>

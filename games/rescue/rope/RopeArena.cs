@@ -38,6 +38,7 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
         // the arena fills its frame at any zoom
         SceneObject Scenery(string name, float stageY, int order) => World.Add(name, 0, RopeField.WorldY(stageY, zoom), o => (o.Order, o.Scale) = (order, new(1 / zoom)));
         game.Crowd = Scenery("crowd", 950, 1).Add<Spectators>();
+        Scenery("heat", 1420, 1).Show(RopeArt.Heat, 1);
         for (int i = 0; i < 3; i++)
         {
             int number = i;
@@ -141,9 +142,15 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
                 o.Add<BoxCollider>(b => (b.Size, b.Offset, b.IsSensor) = (new(reach, .1f), new(way * (reach / 2 + .5f), 0), true));
                 break;
             case Look.Lever:
+                float beam = RopeField.Beam(level.Zoom);
+                // its place is the middle of the leaning arm
+                o.Position += new Vector2(.16f, -.35f);
+                World.Add("lever rod", o.Position, rod => { rod.Order = Tools + 2; rod.Show(RopeArt.LeverRod(beam - rod.Y)); });
+                if (level.Enemy is { } caged) game.Cage = World.Add("cage", caged.X, beam - 1.72f, cage => { cage.Order = Tools + 1; cage.Show(RopeArt.Cage); });
+                o.Order = Tools + 1;
                 o.Show(RopeArt.Lever, 1);
                 o.Turn = 25;
-                o.Add<CircleCollider>(c => (c.Radius, c.Offset, c.IsSensor) = (.3f, new(0, .3f), true));
+                o.Add<CircleCollider>(c => (c.Radius, c.Offset, c.IsSensor) = (.3f, new(0, .69f), true));
                 break;
             case Look.Snare:
                 o.Order = Things;

@@ -21,6 +21,8 @@ public sealed partial class RopeGameManager : Component
     public DoorPoint Door = null!;
     public TutorialHandler? THandler;
     public Spectators Crowd = null!;
+    /// <summary>Hangs over the enemy until a lever is pulled.</summary>
+    public SceneObject? Cage;
     public readonly List<ChainHandler> AllChains = [];
 
     public int currentAnimator, Counter;
@@ -154,6 +156,10 @@ public sealed partial class RopeGameManager : Component
     // ------------------------------------------------------------------ buttons
 
     public void RestartLevel() { GlobalInstances.SMInstance?.PlaySound(9); Play.Retry(); }
+    /// <summary>From the win panel: the same level, which then raises nothing.</summary>
+    public void RestartLevelComplete() => RestartLevel();
     public void NextLevel() => Play.Next();
+    public void BackToMainMenu() { GlobalInstances.SMInstance?.PlaySound(9); Session.Load(RopeShell.Menu); }
+    public void Home() => HomeBtnScript.Home();
     public void skipRewarded(Component asker) => Rewards.Ask(asker, "Skip", Play.Skip);
 }

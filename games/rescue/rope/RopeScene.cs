@@ -50,6 +50,7 @@ public static class RopeScene
         for (int layer = 0; layer <= RopeField.Shutters; layer++) physics.LetMeet(RopeField.Shutters, layer, layer == RopeField.Weights);
 
         var field = PlayField.Add(scene, "rope night", RopeArt.Night, walls: true, frame: RopeArt.Frame);
+        GameSound.Add(scene, Tunes.Rescue);
         scene.Stage.Add("sounds").Add<SoundsManager>();
         var skins = scene.Stage.Add("skins").Add<SkinManager>();
         RopeGameManager game = null!;

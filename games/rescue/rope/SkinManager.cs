@@ -12,7 +12,7 @@ public static class RopeSkins
     public static readonly IReadOnlyList<string> Names = ["Ember", "Frost", "Moss", "Dusk", "Blaze", "Shade", "Petal", "Tide"];
     public static readonly IReadOnlyList<Dress> Heroes = [.. hoods.Select((h, i) => i == 0 ? Cast.Hero : Cast.Hero with { Top = h, Legs = h, Head = h, Scarf = scarfs[i], Shoes = scarfs[i] })];
     public static readonly IReadOnlyList<Dress> Enemies = [.. hides.Select((h, i) => i == 0 ? Cast.Enemy : Cast.Enemy with { Skin = h, Head = helmets[i], Legs = helmets[i] })];
-    public static readonly IReadOnlyList<Dress> Robots = [Cast.Guard with { Top = Pal.Steel, Legs = Pal.Steel, Shoes = Pal.Ink, Head = Pal.Cherry, Skin = Pal.Steel }];
+    public static readonly IReadOnlyList<Dress> Robots = [Cast.Enemy with { Top = Pal.Steel, Legs = Pal.Ink, Skin = Pal.Steel, OwnHead = RopeArt.RobotHead }];
 
     /// <summary>A head that fits into a circle of that radius.</summary>
     public static void Head(SKCanvas c, int skin, float radius)

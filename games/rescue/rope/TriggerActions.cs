@@ -120,7 +120,8 @@ public sealed partial class TriggerManager
         Session.Play(RopeSounds.Lever);
         Game.SetEnemyTied(true);
         if (Game.Enemy is not { } enemy || !Game.isEnemyAlive) return;
-        var cage = Scene.World.Add("cage", enemy.Place + new Vector2(0, 5), o => { o.Order = 29; o.Show(RopeArt.Cage); });
+        if (Game.Cage is not { } cage) return;
+        cage.Order = 29;
         cage.MoveTo(enemy.Place, .35f).Eased(Eases.InQuad).Then(() => { Session.Play(RopeSounds.Falls); Scene.World.Dust(enemy.Place, 1.6f, 5); cage.Squash(.08f, .2f); });
     }
 

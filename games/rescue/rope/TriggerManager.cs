@@ -118,7 +118,9 @@ public sealed partial class TriggerManager : Component, IContacts, ISensing
     void Disarm()
     {
         foreach (var c in Object.All<Collider>().ToArray()) c.Enabled = false;
-        if (Object.Get<Body>() is { Kind: BodyKind.Dynamic } b) b.Velocity = new(b.Velocity.X * .3f, 5);
+        if (Object.Get<Body>() is not { Kind: BodyKind.Dynamic } b) return;
+        b.FixedTurn = false;
+        (b.Velocity, b.Spin) = (new(Object.X > 0 ? 1.6f : -1.6f, 6), 240);
     }
 }
 

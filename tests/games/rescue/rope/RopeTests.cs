@@ -18,6 +18,16 @@ public class RopeTests
         fill?.Invoke(s.Section("Veskarn"));
     });
 
+    static LevelRun Run(Stage s) => s.Find<LevelRun>();
+    static RopeGameManager Game(Stage s) => s.Find<RopeGameManager>();
+
+    /// <summary>Safe ground everywhere; he hangs in two chains a little above it.</summary>
+    static readonly RopeLevel Plain = new()
+    {
+        Arena = [new(Look.Stand, 0, -1.9f, 6.2f)], Player = new(-1.5f, -1.2f), Door = new(2, -1.9f), Chains = [new(-2.1f, 4), new(-.9f, 4)],
+    };
+    static readonly Swipe Both = RopeTrial.Cut(Plain.Chains, .5f);
+
     [Fact, Trait("Category", "Levels")]
     public void EveryLevelIsWonALittleLateTooAndNotByCuttingEverythingAtOnce()
     {
@@ -27,5 +37,129 @@ public class RopeTests
             l.Number < LosesAtOnceFrom || RopeTrial.Wins(l.level, RopeTrial.AllAtOnce(l.level)) == false ? "" : $"{l.Number} all at once",
         }).Where(s => s != "").ToArray();
         Assert.True(failed.Length == 0, string.Join("\n", failed));
+    }
+
+    [Fact]
+    public void ASwipeIsTheStraightLineAndCutsOnReleaseWhatLiesAtBothEnds()
+    {
+        using var s = RopeTrial.Open(Plain);
+        var chains = Game(s).AllChains;
+        Vector2 On(int chain) => s.Scene.Camera.ToStage(chains[chain].Chains[5].Middle);
+        // round about, then back to where it cuts nothing
+        s.Stroke([On(0), On(1), On(0) - new Vector2(60, 0), On(0) - new Vector2(70, 0)], .3f, release: false);
+        Assert.DoesNotContain(chains, c => c.disconnected);
+        s.Session.Input.Move(0, On(1));
+        s.Release(On(1).X, On(1).Y);
+        Assert.All(chains, c => Assert.True(c.disconnected));
+        Assert.True(s.RunUntil(() => Run(s).Outcome != null));
+        Assert.Equal(LevelStatus.Win, Run(s).Outcome);
+    }
+
+    [Fact]
+    public void ASecondAfterACutHisSpeedIsGoneInTheAirToo()
+    {
+        using var s = RopeTrial.Open(Plain with { Arena = [], Player = new(-1.5f, 1), Chains = [new(-2.1f, 4), new(.6f, 4)] });
+        var body = Game(s).Player.Body;
+        s.Play((Plain with { Swipes = [RopeTrial.Cut(Plain.Chains[0], .5f)] }).Solution());
+        float fastest = 0;
+        for (int i = 0; i < 50; i++) { s.Steps(1); fastest = MathF.Max(fastest, body.Velocity.Length()); }
+        Assert.True(fastest > 1);
+        Assert.True(s.RunUntil(() => body.Velocity.Length() < .4f, .4f));
+    }
+
+    public static TheoryData<string, RopeLevel, bool> Encounters => new()
+    {
+        { "a free enemy fights", Plain with { Enemy = new(.5f, -1.9f), EnemyRoute = [new(.5f, -1.9f), new(-1, -1.9f)] }, false },
+        { "a tied one lets him pass", Plain with { Enemy = new(.5f, -1.9f), IsEnemyTied = true }, true },
+        { "a robot shoots at the door", Plain with { SpecialEnemy = new(.5f, -1.9f) }, false },
+        { "not behind its shutter", Plain with { SpecialEnemy = new(.5f, -1.9f), IsBarrierActive = true }, true },
+        { "spikes on his way", Plain with { DamagePoint = [new(Look.Spikes, .5f, -1.8f, .5f)] }, false },
+        { "a cannon that is too low to hit", Plain with { Arena = [.. Plain.Arena, new(Look.Cannon, 2.9f, -1.3f) { To = 1.9f }], Door = new(1, -1.9f) }, true },
+        { "a spring over the gap", Plain with { Arena = [new(Look.Stand, 2, -1.9f, 2), new(Look.Spring, -1.5f, -2) { Points = [new(-1.5f, -1.9f), new(0, 1), new(1.6f, -1.4f)] }] }, true },
+        { "a gap", Plain with { Arena = [new(Look.Stand, -2, -1.9f, 2), new(Look.Stand, 2, -1.9f, 2)] }, false },
+    };
+
+    [Theory, MemberData(nameof(Encounters))]
+    public void WhomHeMeetsOnHisWayToTheDoor(string what, RopeLevel level, bool wins) => Assert.True(RopeTrial.Wins(level, [Both]) == wins, what);
+
+    [Theory]
+    [InlineData(FightEnds.BesideHero)]
+    [InlineData(FightEnds.HeroAtEnemysPlace)]
+    [InlineData(FightEnds.EnemyBehindHero)]
+    [InlineData(FightEnds.EnemyBack)]
+    public void AFightIsLostAfterThreeSecondsAndLeavesBothWhereTheLevelSays(FightEnds ends)
+    {
+        using var s = RopeTrial.Open(Plain with { Enemy = new(1, -1.9f), EnemyRoute = [new(1, -1.9f), new(0, -1.9f)], FightEnds = ends });
+        s.Play((Plain with { Swipes = [Both] }).Solution());
+        Assert.True(s.RunUntil(() => Game(s).ishit));
+        s.Run(2.8f);
+        Assert.Null(Run(s).Outcome);
+        s.Run(.4f);
+        Assert.Equal(LevelStatus.Fail, Run(s).Outcome);
+        var (hero, enemy) = (Game(s).Player.Place.X, Game(s).Enemy!.Place.X);
+        Assert.Equal(ends switch { FightEnds.HeroAtEnemysPlace => .3f, FightEnds.EnemyBehindHero => hero + .7f, FightEnds.EnemyBack => 1, _ => hero - .7f }, enemy, .05f);
+        Assert.Equal(ends == FightEnds.HeroAtEnemysPlace ? 1 : -1.5f, hero, .1f);
+    }
+
+    /// <summary>Behind the last level the fifth comes once, under the next number; then the list begins anew behind the first.</summary>
+    [Fact]
+    public void TheListBeginsAnewAndAReplayRaisesNothing()
+    {
+        int count = RopeLevels.All.Count;
+        using var s = Open(count + 1);
+        Assert.Equal((5, count), (Run(s).Number, Run(s).Label));
+        Assert.True(Run(s).Won());
+        Run(s).Retry();
+        s.Steps(1);
+        Assert.Equal((5, true), (Run(s).Number, Run(s).IsReplay));
+        Run(s).Won();
+        Run(s).Next();
+        s.Steps(1);
+        Assert.Equal((2, 1), (Run(s).Number, s.Store.Section("Veskarn").GetInt("level")));
+    }
+
+    /// <summary>Tenths of the filler before, what happens, tenths after, and whether a hero is offered.</summary>
+    [Theory]
+    [InlineData(.2f, "win", 4, false)]
+    [InlineData(.2f, "replay", 2, false)]
+    [InlineData(.2f, "loss", 1, false)]
+    [InlineData(0, "loss", 0, false)]
+    [InlineData(.8f, "win", 0, true)]
+    [InlineData(float.NaN, "win", 2, false)]
+    [InlineData(7, "loss", 9, false)]
+    public void FiveWinsGiveAHeroAndALossTakesHalfAWinBack(float before, string what, int after, bool offered)
+    {
+        using var s = Open(3, k => { k.Set("CharacterFillAmount", before); k.Set("Skins1", 1); });
+        var skins = s.Find<SkinManager>();
+        if (what == "loss") skins.UnlockSkinByFillerD(); else skins.UnlockSkinByFiller(counts: what == "win");
+        s.Run(1.8f);
+        var kept = s.Store.Section("Veskarn");
+        Assert.Equal(after, (int)MathF.Round(kept.GetFloat("CharacterFillAmount") * 10));
+        Assert.Equal(offered, s.CanPress("get"));
+        if (!offered) return;
+        s.Press("get");
+        Assert.True(s.RunUntil(() => kept.GetInt("Currentskin") == 2));
+        Assert.Equal(1, kept.GetInt("Skins2"));
+    }
+
+    /// <summary>Where the second of eleven points lies between anchors 10 units apart, after the right one has moved on by 10.</summary>
+    [Theory]
+    [InlineData(RopeKind.RopeController, 1)]
+    [InlineData(RopeKind.RopeSimulator, 2)]
+    [InlineData(RopeKind.RopeSimulatorWithCurves, 1.28f)]
+    public void LooseRopesFollowTheirAnchorsOrStay(RopeKind kind, float second)
+    {
+        SceneObject right = null!;
+        LooseRope rope = null!;
+        using var s = Stage.Of(scene =>
+        {
+            var left = scene.World.Add("left", 0, 0);
+            right = scene.World.Add("right", 10, 0);
+            rope = scene.World.Add("rope").Add<LooseRope>(r => (r.Kind, r.startAnchor, r.endAnchor, r.segmentCount) = (kind, left, right, 11));
+        });
+        s.Steps(2);
+        right.X = 20;
+        s.Steps(2);
+        Assert.Equal(second, rope.Points[1].X, .01f);
     }
 }
