@@ -18,7 +18,8 @@ static class DishArt
         using var inside = Circle(0, 6, Floor - 14);
         c.ClipPath(inside, SKClipOperation.Intersect, true);
         c.Translate(0, 6);
-        Motif(c, world.Name, Pal.Mix(world.Hue.Light, Pal.Cream.Body, .35f));
+        // pale hues need less cream
+        Motif(c, world.Name, world.Name switch { "Beach" => Pal.Mix(Pal.Honey.Light, Pal.Honey.Body, .25f), "Clouds" => Pal.Mix(Pal.Sky.Light, Pal.Cream.Body, .3f), _ => Pal.Mix(world.Hue.Light, Pal.Cream.Body, .35f) });
         c.Restore();
     });
 
@@ -83,7 +84,7 @@ static class DishArt
                 })) Line(c, spiral, tone, 40);
                 break;
             case "Clouds":
-                using (var puff = Joined(Circle(-120, 40, 110), Circle(0, -50, 150), Circle(130, 20, 120), Block(0, 90, 440, 120, 60))) Fill(c, puff, tone);
+                using (var puff = Joined(Circle(-130, 30, 110), Circle(0, -50, 150), Circle(140, 20, 110), Block(0, 80, 500, 130, 65))) Fill(c, puff, tone);
                 break;
             default:   // half an orange
                 for (int i = 0; i < 10; i++)

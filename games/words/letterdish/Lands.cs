@@ -12,55 +12,55 @@ static class Lands
         "Beach" => new(day, Pal.Honey, Cloud,
             [new(Pal.Lagoon, 960, 6, 8, 6, .1f), new(Pal.Sky, 1040, 8, -8, 6, .3f), new(Pal.Honey, 1150, 22, 16, 8, .1f)],
             [
-                It("ship", 1, 720, 950, 74, true), It("palm", 2, 972, 1060, 150), It("umbrella", 3, 96, 1270, 96, true), It("palm", 2, 60, 1090, 120),
+                It("ship", 1, 700, 960, 70, true), It("palm", 2, 846, 1090, 120), It("umbrella", 3, 96, 1270, 96, true), It("palm", 2, 60, 1090, 120),
                 .. Foot("shell", "crab", "bucket", "shell", "beachball", "fish"),
             ]),
         "Lake" => new(day, Pal.Honey, Cloud,
             [new(Pal.Fern, 980, 26, 22, -14, .1f), new(Pal.Pear, 1050, -18, 18, 0, .2f), new(Pal.Lagoon, 1130, 6, 8, 5, .2f)],
             [
-                It("fir", 1, 930, 950, 100), It("fir", 1, 1020, 980, 84), It("fir", 2, 60, 1030, 110), It("duck", 3, 940, 1190, 72, true), It("duck", 3, 1030, 1216, 50, true),
+                Pine(1, 690, 970, .6f), Pine(1, 770, 990, .8f), Pine(2, 850, 1050, .7f), Pine(2, 60, 1080, 1), It("duck", 3, 940, 1190, 72, true), It("duck", 3, 1030, 1216, 50, true),
                 .. Foot("lilypad", "frog", "lilypad", "fish", "lilypad", "flower"),
             ]),
         "Forest" => new([Pal.Sky.Body, Pal.Sky.Light, Pal.Pear.Light, Pal.Pear.Light], Pal.Honey, Cloud,
             [new(Pal.Lagoon, 950, 18, 24, 10, .2f), new(Pal.Fern, 1050, -20, 22, 10, .35f), new(Pal.Fern, 1150, 18, 20, 0, .5f)],
             [
-                .. Row("fir", 1, 70, 930, 1010, 104, 5), .. Row("fir", 2, 60, 1020, 1040, 140, 4), It("owl", 3, 990, 1250, 66, true),
+                .. Pines(1, 40, 960, 1050, .7f, 8), .. Pines(2, 60, 1080, 1040, 1, 6), It("owl", 3, 990, 1250, 66, true),
                 .. Foot("mushroom", "hedgehog", "acorn", "mushroom", "squirrel", "leaf"),
             ]),
         "Snow" => new([Pal.Blueberry.Light, Pal.Sky.Light, SKColors.White, SKColors.White], Pal.Honey, Cloud,
             [new(Pal.Sky, 940, 30, 36, 18, .1f), new(snow with { Body = Pal.Mix(Pal.Sky.Light, SKColors.White, .3f) }, 1050, -20, 24, 8, 0), new(snow, 1150, 18, 20, 0, 0)],
             [
-                It("fir", 2, 930, 1040, 124), It("fir", 2, 1040, 1060, 96), It("fir", 2, 70, 1060, 130), It("snowman", 3, 980, 1250, 92, true),
+                Pine(1, 700, 960, .5f), It("fir", 2, 846, 1070, 100, true), Pine(2, 1040, 1120, .8f), Pine(2, 60, 1090, 1), Pine(2, 150, 1080, .7f), It("snowman", 3, 980, 1250, 92, true),
                 .. Foot("snowflake", "penguin", "woolly hat", "snowflake", "cocoa", "snowflake"),
             ]),
         "Desert" => new([Pal.Sky.Body, Pal.Sky.Light, Pal.Honey.Light, Pal.Tangerine.Light], Pal.Honey, Haze,
             [new(Pal.Tangerine, 960, 26, 30, -16, 0), new(Pal.Cherry, 1060, -22, 16, 10, 0), new(Pal.Honey, 1150, 20, 20, 0, .3f)],
             [
-                It("cactus", 2, 950, 1060, 110), It("cactus", 2, 60, 1070, 90), It("camel", 3, 960, 1240, 90, true),
-                .. Foot("cactus", "snail", "bone", "flower", "cactus", "hedgehog"),
+                Cactus(2, 846, 1090, 1), Cactus(2, 60, 1100, 1.1f), Cactus(1, 690, 970, .5f), It("camel", 3, 960, 1240, 90, true),
+                .. Foot("flower", "snail", "bone", "flower", "worm", "hedgehog"),
             ]),
         "Night camp" => new([Pal.Blueberry.Lip, Pal.Blueberry.Body, Pal.Grape.Body, Pal.Grape.Light], Pal.Cream, Haze,
             [new(Pal.Blueberry, 960, 24, 30, 14, .6f), new(Pal.Grape, 1060, -20, 20, 8, .7f), new(Pal.Blueberry, 1150, 18, 20, 0, 1)],
             [
-                .. Row("fir", 1, 60, 950, 1020, 100, 5), It("tent", 3, 960, 1240, 104, true), It("campfire", 3, 90, 1290, 72, true),
+                .. Pines(1, 40, 970, 1050, .8f, 7), It("tent", 3, 960, 1240, 104, true), It("campfire", 3, 90, 1290, 72, true),
                 .. Foot("star", "owl", "marshmallows", "star", "bat", "star"),
             ]),
         "Village" => new(day, Pal.Honey, Cloud,
             [new(Pal.Pear, 970, 20, 26, 14, .1f), new(Pal.Fern, 1060, -16, 20, 8, .1f), new(Pal.Pear, 1150, 18, 20, 0, .5f)],
             [
-                new(1, 700, 960, c => House(c, .62f, Pal.Honey)), new(2, 870, 1050, c => House(c, .9f, Pal.Cherry)), new(2, 1020, 1070, c => House(c, 1.05f, Pal.Sky)), new(2, 70, 1080, c => House(c, 1.1f, Pal.Guava)),
+                new(1, 700, 960, c => House(c, .62f, Pal.Honey)), new(2, 846, 1080, c => House(c, .9f, Pal.Cherry)), new(2, 1000, 1120, c => House(c, .9f, Pal.Sky)), new(2, 70, 1080, c => House(c, 1.1f, Pal.Guava)),
                 .. Foot("flower", "hen", "flower", "cat", "birdhouse", "flower"),
             ]),
         "Reef" => new([Pal.Sky.Light, Pal.Sky.Body, Pal.Lagoon.Body, Pal.Blueberry.Light], null, (c, wide) => Catalogue.Draw(c, "fish", 0, -wide * .2f, wide * .34f),
             [new(Pal.Lagoon, 960, 24, 30, 14, .5f), new(Pal.Blueberry, 1060, -20, 20, 8, .4f), new(Pal.Honey, 1160, 18, 20, 0, .2f)],
             [
-                It("whale", 0, 190, 900, 110, true), It("coral", 2, 940, 1060, 110), It("coral", 2, 1040, 1080, 84), It("coral", 2, 70, 1080, 120), It("octopus", 3, 980, 1260, 80, true),
+                It("whale", 0, 190, 900, 110, true), It("coral", 2, 840, 1100, 90), It("coral", 1, 700, 980, 56), It("coral", 2, 70, 1080, 120), It("octopus", 3, 980, 1260, 80, true),
                 .. Foot("shell", "crab", "star", "coral", "shell", "seal"),
             ]),
         "Clouds" => new([Pal.Sky.Body, Pal.Sky.Light, Pal.Guava.Light, Pal.Honey.Light], Pal.Honey, Cloud,
             [new(snow with { Light = Pal.Guava.Light, Body = Pal.Guava.Light }, 970, 24, 30, 24, 0), new(snow with { Body = Pal.Sky.Light }, 1060, -20, 26, 20, 0), new(snow, 1150, 18, 24, 18, 0)],
             [
-                It("rainbow", 1, 800, 970, 130, true), It("castle", 2, 980, 1060, 120, true), It("balloon", 2, 70, 1060, 90),
+                It("rainbow", 1, 670, 980, 110, true), It("castle", 2, 840, 1090, 104, true), It("balloon", 2, 70, 1060, 90),
                 .. Foot("star", "kite", "balloon", "star", "unicorn", "star"),
             ]),
         _ => new(day, Pal.Honey, Cloud,
@@ -75,8 +75,12 @@ static class Lands
 
     static Thing It(string name, int before, float x, float y, float r, bool only = false) => new(before, x, y, c => Catalogue.Draw(c, name, 0, -r * .9f, r), only);
 
-    static IEnumerable<Thing> Row(string name, int before, float from, float y, float to, float r, int count) =>
-        Enumerable.Range(0, count).Select(i => It(name, before, from + (to - from) * i / (count - 1), y + i * 37 % 40, r * (.85f + .15f * (i * 2 % 3))));
+    static Thing Pine(int before, float x, float y, float s) => new(before, x, y, c => Pine(c, s));
+    static Thing Cactus(int before, float x, float y, float s) => new(before, x, y, c => Cactus(c, s));
+
+    /// <summary>A row of trees of three sizes.</summary>
+    static IEnumerable<Thing> Pines(int before, float from, float y, float to, float s, int count) =>
+        Enumerable.Range(0, count).Select(i => Pine(before, from + (to - from) * i / (count - 1), y + i * 37 % 40, s * (.8f + .16f * (i * 2 % 3))));
 
     /// <summary>Small things beside the dish, clear of the buttons.</summary>
     static IEnumerable<Thing> Foot(params string[] names)
@@ -133,6 +137,35 @@ static class Lands
         Line(c, roof, Pal.Cream.Body, 17);
         using var gate = Block(0, -26, 44, 60, 12);
         Fill(c, gate, Pal.Cream.Body);
+    }
+
+    static void Pine(SKCanvas c, float s)
+    {
+        c.Scale(s);
+        using var trunk = Block(0, -14, 30, 44, 8);
+        Toy(c, trunk, Pal.Wood, 4, 0, false);
+        for (int i = 0; i < 3; i++)
+        {
+            float w = 76 - i * 18, y = -28 - i * 50;
+            using var tier = Poly(12, (-w, y), (0, y - 96), (w, y));
+            Toy(c, tier, Pal.Fern, 8, 0, false);
+        }
+    }
+
+    static void Cactus(SKCanvas c, float s)
+    {
+        c.Scale(s);
+        using var arms = Tube(Svg("M-4 -64 H-46 V-104 M4 -44 H44 V-92"), 30);
+        using var body = Block(0, -70, 46, 160, 23);
+        using var all = Joined(arms, body);
+        Toy(c, all, Pal.Fern, 8, 0, false);
+        Flower(c, 0, -154, 17, Pal.Guava);
+    }
+
+    static void Flower(SKCanvas c, float x, float y, float r, Hue h)
+    {
+        c.Translate(x, y);
+        Flower(c, r, h);
     }
 
     static void House(SKCanvas c, float s, Hue roof)

@@ -56,6 +56,8 @@ public sealed class Cell : Component
     {
         using var p = Block(0, size * .03f, size, size, size * .29f);
         Shadow(c, p, 6, 8, Pal.Sky.Shadow.A(.3f));
+        // on a pale sky the place needs an edge
+        Line(c, p, Pal.Sky.Lip.A(.16f), size * .07f);
         Well(c, p, Pal.Mix(Pal.Sky.Light, SKColors.White, .62f), size * .07f);
     }));
 

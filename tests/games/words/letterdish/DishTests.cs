@@ -1,0 +1,169 @@
+using System.Numerics;
+using Tessarine.Engine;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Template;
+using Tessarine.Games.Words.LetterDish;
+
+namespace Tessarine.Tests.Games.Words;
+
+public class DishTests
+{
+    /// <summary>The first dish: FRMO hides for, form and from; OR and OF are extra words.</summary>
+    static Stage Open(int world = 0, int part = 0, int level = 0)
+    {
+        var stage = Stage.Open("RuruVoverav", DishScenes.Game, store =>
+        {
+            var own = store.Section("RuruVoverav");
+            own.Set("wcurWorld", world);
+            own.Set("wcurSubWorld", part);
+            own.Set("wcurLevel", level);
+        });
+        stage.Run(.5f);
+        return stage;
+    }
+
+    static void Draw(Stage stage, string word) => stage.Stroke(DishProof.Way(stage.Session, word), .2f);
+    static string[] Board(Stage stage) => [.. stage.Find<WordRegion>().lines.Select(l => l.Progress)];
+    static void Solve(Stage stage) { foreach (string a in stage.Find<WordRegion>().gameLevel.answers) Draw(stage, a); }
+
+    [Fact]
+    public void What_is_found_on_the_frontier_is_there_again_and_nowhere_else()
+    {
+        using var stage = Open(0, 1, 3);
+        string first = stage.Find<WordRegion>().gameLevel.answers[0];
+        Draw(stage, first);
+        string[] found = Board(stage);
+        Assert.DoesNotContain('0', found[0]);
+        stage.Session.Reload();
+        stage.Run(.5f);
+        Assert.Equal(found, Board(stage));
+        GameState.Current = new(0, 0, 2);
+        stage.Session.Reload();
+        stage.Run(.5f);
+        Draw(stage, stage.Find<WordRegion>().gameLevel.answers[0]);
+        Assert.Equal(found, Prefs.LevelProgress);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 11, 0, 1, 0)]
+    [InlineData(3, 4, 17, 4, 0, 0)]
+    [InlineData(9, 4, 17, 0, 0, 0)]
+    public void A_win_is_stored_at_the_word_that_wins(int world, int part, int level, int nextWorld, int nextPart, int nextLevel)
+    {
+        using var stage = Open(world, part, level);
+        Solve(stage);
+        Assert.Equal(new LevelPlace(nextWorld, nextPart, nextLevel), GameState.Current);
+        Assert.Equal(world == 9 ? LevelPlace.End : GameState.Current, Prefs.Unlocked);
+        Assert.Equal((2, false), (stage.Session.Progress.GetInt("LevelRuruVoverav"), Prefs.HasProgress));
+        stage.PressWhenReady("next");
+        stage.Run(.5f);
+        Assert.Equal(nextLevel, GameState.Current.Level);
+        Assert.All(Board(stage), line => Assert.DoesNotContain('1', line));
+    }
+
+    [Fact]
+    public void Letters_can_be_typed_and_taken_back()
+    {
+        using var stage = Open();
+        foreach (var key in new[] { Key.F, Key.M, Key.Back, Key.O, Key.R, Key.Enter })
+        {
+            stage.Session.Input.KeyDown(key);
+            stage.Steps(1);
+            stage.Session.Input.KeyUp(key);
+            stage.Steps(1);
+        }
+        Assert.Equal("111", Board(stage)[0]);
+    }
+
+    [Fact]
+    public void A_grazed_letter_is_not_meant_and_going_back_takes_one_letter()
+    {
+        using var stage = Open();
+        Vector2[] slots = DishProof.Way(stage.Session, "FRMO");
+        // from F to M past R's edge
+        stage.Stroke([slots[0], slots[1] + new Vector2(70, -60), slots[1] + new Vector2(70, 60), slots[2]], .4f, release: false);
+        Assert.Equal("FM", stage.Find<TextPreview>().GetText());
+        stage.Stroke([slots[2], slots[0], slots[3]], .3f, release: false);
+        Assert.Equal("FO", stage.Find<TextPreview>().GetText());
+    }
+
+    [Fact]
+    public void Extra_words_count_once_and_turn_into_rubies()
+    {
+        using var stage = Open();
+        Draw(stage, "OR");
+        stage.Run(1);
+        Draw(stage, "OR");
+        Assert.Equal((1, 1), (ExtraWord.Progress, ExtraWord.TotalAdded));
+        (ExtraWord.Progress, ExtraWord.TotalAdded) = (12, 12);
+        stage.Run(1);
+        stage.Press("extra words");
+        stage.Run(.5f);
+        stage.Press("Claim");
+        Assert.Equal((12, 7, 10), (CurrencyController.GetBalance(), ExtraWord.Progress, ExtraWord.Target));
+        stage.Run(2);
+        Assert.Equal(12, stage.Find<CurrencyBallance>().Shown);
+    }
+
+    [Fact]
+    public void The_first_hint_is_free()
+    {
+        using var stage = Open();
+        stage.Press("hint");
+        stage.Steps(2);
+        Assert.Equal("100", Board(stage)[0]);
+        stage.Run(.5f);
+        stage.Press("hint");
+        stage.Steps(2);
+        Assert.Equal("100", Board(stage)[0]);
+        stage.RunUntil(() => Board(stage)[0] == "110", 6);
+        Assert.Equal(("110", 2), (Board(stage)[0], stage.Session.Progress.GetInt("numhint_used_0_0_0")));
+    }
+
+    [Theory]
+    [InlineData(30, 1, 10, 10)]
+    [InlineData(60, 2, 10, 10)]
+    [InlineData(100, 2, 15, 17)]
+    public void Who_comes_back_finds_letters_and_rubies_once(int hours, int letters, int least, int most)
+    {
+        using var stage = Open();
+        Draw(stage, "FOR");
+        var away = stage.Find<NotificationController>();
+        away.OutGame();
+        CPlayerPrefs.SetDouble("out_game_time", CUtils.GetCurrentTime() - 3600 * hours);
+        away.InGame();
+        away.InGame();
+        Assert.Equal(3 + letters, Prefs.LevelProgress.Sum(l => l.Count(c => c == '1')));
+        Assert.InRange(CurrencyController.GetBalance(), least, most);
+    }
+
+    [Fact]
+    public void The_last_hidden_letter_is_never_given() =>
+        Assert.Equal([(0, 1), null], new[] { 0, 1 }.Select(skip => NotificationController.GetUnlockLetterIndex(["10", "1101"], skip)));
+
+    [Fact]
+    public void A_place_that_fits_no_level_leads_to_a_playable_one()
+    {
+        using var stage = Open(77, -3, 900);
+        Solve(stage);
+        Assert.Equal(new(0, 0, 1), GameState.Current);
+    }
+
+    [Fact]
+    public void The_pause_leads_to_the_levels_the_worlds_and_home()
+    {
+        using var stage = Open(2, 1, 4);
+        stage.Press("level name");
+        stage.Run(.5f);
+        stage.Press("menu");
+        stage.Run(.5f);
+        Assert.Equal(DishScenes.Levels, stage.SceneName);
+        stage.Press("back");
+        stage.Run(.5f);
+        stage.Press("Lily Cove");
+        stage.Run(.5f);
+        stage.Press("level 3");
+        stage.Run(.5f);
+        Assert.Equal((DishScenes.Game, new LevelPlace(2, 0, 2)), (stage.SceneName, GameState.Current));
+    }
+}
