@@ -42,7 +42,7 @@ static class Lands
         "Night camp" => new([Pal.Blueberry.Lip, Pal.Blueberry.Body, Pal.Grape.Body, Pal.Grape.Light], Pal.Cream, Haze,
             [new(Pal.Blueberry, 960, 24, 30, 14, .6f), new(Pal.Grape, 1060, -20, 20, 8, .7f), new(Pal.Blueberry, 1150, 18, 20, 0, 1)],
             [
-                .. Pines(1, 40, 970, 1050, .8f, 7), It("tent", 3, 960, 1240, 104, true), It("campfire", 3, 90, 1290, 72, true),
+                .. Pines(1, 330, 970, 1050, .8f, 6), It("tent", 3, 960, 1240, 104, true), It("campfire", 3, 90, 1290, 72, true),
                 .. Foot("star", "owl", "marshmallows", "star", "bat", "star"),
             ]),
         "Village" => new(day, Pal.Honey, Cloud,

@@ -83,7 +83,8 @@ public class DishTests
         // from F to M past R's edge
         stage.Stroke([slots[0], slots[1] + new Vector2(70, -60), slots[1] + new Vector2(70, 60), slots[2]], .4f, release: false);
         Assert.Equal("FM", stage.Find<TextPreview>().GetText());
-        stage.Stroke([slots[2], slots[0], slots[3]], .3f, release: false);
+        stage.Release(slots[2].X, slots[2].Y);
+        stage.Stroke([slots[0], slots[2], slots[0], slots[3]], .5f, release: false);
         Assert.Equal("FO", stage.Find<TextPreview>().GetText());
     }
 
