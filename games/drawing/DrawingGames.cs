@@ -13,5 +13,6 @@ public static class DrawingGames
         Drop.DropScene.Record,
         Smash.SmashScene.Record,
         Shield.ShieldScene.Record,
+        Parking.ParkingScene.Record,
     ];
 }

@@ -1,0 +1,48 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Tessarine.Games.Drawing.Parking;
+
+/// <param name="Start">Where it waits.</param>
+/// <param name="Bay">The middle of the bay in its colour.</param>
+/// <param name="Pushes">It wears a bumper and may push cones.</param>
+/// <param name="Idle">It needn't be parked.</param>
+public sealed record ParkingCar(Vector2 Start, Vector2 Bay, bool Pushes = false, bool Idle = false);
+
+/// <summary>A hedge or lawn: all that lies within R of the piece from A to B. A single place is a tub with a bush.</summary>
+public sealed record ParkingWall(Vector2 A, Vector2 B, float R);
+
+/// <summary>One level as plain data, in world units: 0,0 is the middle of the stage, y goes up.</summary>
+public sealed record ParkingLevel
+{
+    public ParkingCar[] Cars { get => field ?? []; init; } = [];
+    public ParkingWall[] Walls { get => field ?? []; init; } = [];
+    public Vector2[] Cones { get => field ?? []; init; } = [];
+    /// <summary>A stroke for each car, in their order; a tap for one that stays.</summary>
+    public Solution Solution { get => field ?? new(); init; } = new();
+
+    /// <summary>From four on the cars are smaller.</summary>
+    [JsonIgnore] public float Size => Cars.Length < 4 ? 1 : .65f;
+    /// <summary>Half a car's width, and how far the middles of its round ends lie from its own.</summary>
+    [JsonIgnore] public float Half => .6f * Size;
+    [JsonIgnore] public float Reach => .52f * Size;
+}
+
+/// <summary>The shipped levels; number 1 is the first.</summary>
+public static class ParkingLevels
+{
+    static readonly Lazy<ParkingLevel[]> all = new(() => JsonSerializer.Deserialize(LevelFile.Read("drawing/parking/levels/parking.json"), ParkingJson.Default.ParkingLevelArray)!);
+
+    public static IReadOnlyList<ParkingLevel> All => all.Value;
+}
+
+[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, IncludeFields = true, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault)]
+[JsonSerializable(typeof(ParkingLevel[]))]
+[JsonSerializable(typeof(ParkingLevel))]
+public sealed partial class ParkingJson : JsonSerializerContext;
+
+/// <summary>The part of the world that the frame leaves open.</summary>
+public static class ParkingField
+{
+    public const float Wall = 4.46f, Top = 6.96f, Bottom = -6.46f, Cone = .3f;
+}

@@ -1,0 +1,59 @@
+using Tessarine.Common;
+
+namespace Tessarine.Games.Drawing.Parking;
+
+/// <summary>
+/// Parking: draw every toy car a line to the bay of its colour; then all drive at once, and nobody may bump.
+/// From back to front: bays (2), starts (4), lines (8, 12), cones (30), cars (40), rings (60), pen tips (70), crashes (80).
+/// </summary>
+public static class ParkingScene
+{
+    public const string SceneName = "VurirodIvododa";
+
+    public static readonly LevelRules Rules = new("VurirodIvododa")
+    {
+        Count = ParkingLevels.All.Count, LevelKey = VistrelPreferences.LevelKey, First = 0, LabelKey = VistrelPreferences.LevelNumberKey,
+        RandomFrom = 1, ReportsRandom = false, GateKey = "Vistrel", GateFrom = 6, GateAfterLoss = false,
+    };
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.VurirodIvododa,
+        Title = "Parking",
+        Type = GameType.Puzzle,
+        EventName = "VurirodIvododa",
+        Scenes = [(SceneName, Build)],
+        Picture = ParkingArt.Card,
+        Ground = Pal.Sky,
+        Proof = Proof.Of(GameName.VurirodIvododa, SceneName, Rules, (_, n) => ParkingLevels.All[n - 1].Solution),
+        IsDragging = session => session.Find<LineController>() is { IsDrawing: true },
+    };
+
+    static void Build(Scene scene)
+    {
+        var run = LevelRun.Begin(scene, Rules);
+        var plan = ParkingLevels.All[run.Number - 1];
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        PlayField.Add(scene, $"parking {run.Number}", c => ParkingArt.Ground(c, plan));
+        GameSound.Add(scene, Tunes.Drawing);
+
+        var world = scene.World;
+        var manager = scene.Stage.Add("manager").Add<VistrelGameManager>(m => m.Round = run);
+        MoveManager road = new(plan);
+        var level = world.Add("level").Add<BasicLevel>(l => (l.Plan, l.gameManager, l.Road) = (plan, manager, road));
+        for (int i = 0; i < road.vehicles.Length; i++)
+        {
+            var v = road.vehicles[i];
+            int number = i;
+            level.Bays.Add(world.Add("bay", v.Car.Bay).Add<ParkingTarget>(b => (b.parkVehicle, b.Number, b.Size) = (v, number, plan.Size < 1 ? .8f : 1)));
+            level.Cars.Add(world.Add("car", v.Car.Start).Add<BasicCar>(c => (c.Data, c.Number, c.Size, c.sound) = (v, number, plan.Size, new(manager.sounds.soundSystem, number))));
+        }
+        foreach (var cone in road.Cones) world.Add("cone", cone.Place).Add<ObstacleBasic>(o => o.Data = cone);
+        level.lineController = world.Add("pen").Add<LineController>(l => l.level = level);
+        if (run.Number == 1) level.lineController.tutorial = scene.Stage.PointAlong([.. plan.Solution.FirstWay.Select(scene.Camera.ToStage)]);
+
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
+        FootRow.Add(scene, run.Retry, null, run.Skip);
+        scene.Stage.IconButton("previous", 540, FootRow.Y, 70, Pal.Sky, Signs.Previous, manager.PreviousLevel).Object.Layer = 100;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Tessarine.Games.Drawing.Parking;
+
+/// <summary>How a car's line follows a finger.</summary>
+public static class Pen
+{
+    public const float maxRangeForStart = 1, maxRangeForEnd = 1, minDistanceBetweenPoint = .5f;
+    /// <summary>For lines, walls are wider than they look by half a car and this: whatever can be drawn can be driven.</summary>
+    const float Spare = .1f;
+
+    public static bool IsFinished(VehicleData v) => v.line.Points.Count > 0 && v.line.Points[^1] == v.Car.Bay;
+
+    /// <summary>The straight way touches no wall, as wide as a line sees it.</summary>
+    public static bool IsFree(ParkingLevel level, Vector2 from, Vector2 to)
+    {
+        foreach (var w in level.Walls) if (Segments.Distance(from, to, w.A, w.B) < w.R + level.Half + Spare) return false;
+        return true;
+    }
+
+    public static Vector2 Inside(ParkingLevel level, Vector2 p)
+    {
+        float edge = level.Half + Spare;
+        return Vector2.Clamp(p, new(-ParkingField.Wall + edge, ParkingField.Bottom + edge), new(ParkingField.Wall - edge, ParkingField.Top - edge));
+    }
+
+    public static void Begin(VehicleData v)
+    {
+        v.line.ResetLine();
+        v.line.AddLinePoint(v.Car.Start);
+    }
+
+    /// <summary>The finger is at this place now. True when the line has got a new point.</summary>
+    public static bool Draw(ParkingLevel level, VehicleData v, Vector2 to)
+    {
+        if (IsFinished(v)) return false;
+        to = Inside(level, to);
+        var last = v.line.GetLastPoint(v.Car.Start);
+        if (!IsFree(level, last, to)) return false;
+        if (Vector2.Distance(to, v.Car.Bay) < maxRangeForEnd && IsFree(level, last, v.Car.Bay)) { v.line.AddLinePoint(v.Car.Bay); return true; }
+        if (Vector2.Distance(last, to) < minDistanceBetweenPoint) return false;
+        v.line.AddLinePoint(to);
+        return true;
+    }
+}
