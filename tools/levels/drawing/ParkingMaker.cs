@@ -49,7 +49,7 @@ static class ParkingMaker
                 sensible++;
                 if ((best == null || won.Sum(FreeWay.Length) < best.Sum(FreeWay.Length)) && IsSturdy(level, won)) best = won;
             }
-            if (best == null || sensible < Games * .6) continue;
+            if (best == null || sensible < Games * (t < Tries / 8 ? .6 : .5)) continue;
             level = level with { Solution = new([.. best.Select(Stroke)]) { InWorld = true } };
             return (level, $"after {t + 1} plans, careless {careless / (double)Games:0.00}, sensible {sensible / (double)Games:0.00}");
         }
@@ -145,7 +145,7 @@ static class ParkingMaker
 
     static ParkingLevel? Plan(int n, Random random)
     {
-        int cars = n < 2 ? 1 : n < 5 ? 2 : n < 12 ? 3 : n < 22 ? 4 : 5;
+        int cars = n < 2 ? 1 : n < 7 ? 2 : n < 12 ? 3 : n < 22 ? 4 : 5;
         bool small = cars > 3;
         float[] columns = small ? [-3.42f, -1.14f, 1.14f, 3.42f] : [-3.02f, 0, 3.02f];
         const float high = 5.45f, low = -5.1f;

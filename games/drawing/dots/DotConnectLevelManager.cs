@@ -1,0 +1,68 @@
+namespace Tessarine.Games.Drawing.Dots;
+
+/// <summary>Counts, sounds and ends of a tray of friends.</summary>
+public sealed class DotConnectLevelManager : Component
+{
+    /// <summary>Each colour has a tone of its own; all go together.</summary>
+    static readonly string[] tones = ["C4", "E4", "G4", "A4", "D4", "C5"];
+    static readonly Clip[] oh = [.. tones.Select((t, i) => new Clip($"FriendOh{i}", s => s.Plip(t, .16f, .9f, .2f).Felt(.05f, .2f).Dull(1300).Level(.6f)))];
+    static readonly Clip[] joined = [.. tones.Select((t, i) => new Clip($"FriendsJoin{i}", s => s.Marimba(t, .4f).Marimba("G4", .4f, .6f).At(.1f).Bell("C6", .5f, .5f).Level(.8f)))];
+    static readonly Clip snap = new("FriendsSnap", s => s.Plip("C3", .2f, 1, -.5f).Pop("G3", .08f, .4f).Level(.7f));
+    static readonly Clip hum = new("FriendsHum", s => s.Add(1, 1, (sound, rate) =>
+    {
+        // whole numbers of waves, so that the loop has no seam
+        for (int i = 0; i < sound.Length; i++) { float t = (float)i / sound.Length * 2 * MathF.PI; sound[i] = (MathF.Sin(t * 196) + .4f * MathF.Sin(t * 392)) * .25f * (1 + .25f * MathF.Sin(t * 6)); }
+    }).Dull(800).Loop(1).Level(.2f));
+
+    public LevelRun Round = null!;
+    public DotConnectLineController dotConectLine = null!;
+    SceneObject plate = null!;
+    Sprite CountText = null!;
+    AudioSource lineDraw = null!;
+    SimplePool pool = null!;
+
+    protected override void OnCreated()
+    {
+        lineDraw = Object.Add<AudioSource>(a => (a.Clip, a.Loop, a.Volume) = (hum, true, 0));
+        plate = Scene.Stage.Add("moves", 540, 252);
+        CountText = plate.Add<Sprite>();
+        pool = Object.Add<SimplePool>(p => p.pool = [.. Enumerable.Range(0, 4).Select(i => SimplePool.Flash(Scene.World, DotsArt.Hit(i), 60, .7f))]);
+    }
+
+    protected override void OnStart() => Show();
+
+    void Show() => CountText.Picture = DotsArt.Plate(dotConectLine.Board.totalMoves, dotConectLine.Board.totalMoves <= 1);
+
+    /// <summary>A move is gone.</summary>
+    public void UpdateText()
+    {
+        Show();
+        plate.Punch(.2f);
+        Session.Play(Sounds.Wrong);
+    }
+
+    public void Press(int pair) => Session.Play(oh[pair % oh.Length]);
+    public void Snap() => Session.Play(snap);
+
+    public void Joined(int pair, Vector2 between)
+    {
+        Session.Play(joined[pair % joined.Length]);
+        pool.GetRandom(between);
+    }
+
+    /// <summary>Silent while the hand rests.</summary>
+    public void Hum(bool on)
+    {
+        if (on && !lineDraw.IsPlaying) lineDraw.Play();
+        lineDraw.Volume = on ? 1 : 0;
+    }
+
+    public void LevelComp()
+    {
+        if (!Round.Won(panelAfter: 1.5f)) return;
+        Session.Play(Sounds.Confetti);
+        Scene.Confetti();
+    }
+
+    public void LevelLose() => Round.Lost("No moves left", "Somebody still waits for a hand", panelAfter: 1, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
+}

@@ -1,0 +1,115 @@
+using Tessarine.Common;
+
+namespace Tessarine.Games.Drawing.Dots;
+
+/// <summary>Follows the finger from a ball to its partner, and shows what the board says of it.</summary>
+public sealed class DotConnectLineController : Component
+{
+    const float SparkEvery = .1f, RestTime = .12f;
+
+    public DotsLevel Level = null!;
+    public DotConnectLevelManager Manager = null!;
+    public DotsBoard Board { get; private set; } = null!;
+    public PointingHand? Hand;
+    readonly List<(DotConnectBalls[] Balls, Stroke Line)> pairs = [];
+    float spark, rest;
+    bool isDone;
+
+    protected override void OnCreated()
+    {
+        Board = new(Level);
+        for (int i = 0; i < Board.dotsPairData.Length; i++)
+        {
+            var pair = Board.dotsPairData[i];
+            int number = i;
+            var line = Object.Add("arm", o => o.Order = 20 + number).Line(pair.points, DotsArt.Rope / DotsArt.Unit, DotsArt.Arm(DotsArt.HueOf(i)));
+            DotConnectBalls[] balls = [.. pair.dots.Select(p => Object.Add("friend", p).Add<DotConnectBalls>(b => b.Pair = number))];
+            (balls[0].Partner, balls[1].Partner) = (balls[1], balls[0]);
+            pairs.Add((balls, line));
+        }
+    }
+
+    protected override void OnStep()
+    {
+        if (isDone || Manager.Round.Ended) { Manager.Hum(false); return; }
+        var pointer = Input.Pointer;
+        if (pointer.Pressed && !Board.isDrawing && Board.TryStartLine(Scene.Camera.ToWorld(pointer.PressedAt))) Begin();
+        if (!Board.isDrawing) return;
+        bool grown = false;
+        int now = Array.IndexOf(Board.dotsPairData, Board.dotsConnect);
+        foreach (var p in pointer.Stroke)
+        {
+            var touching = Board.DrawLine(Scene.Camera.ToWorld(p), Break);
+            grown |= touching == Touching.Grown;
+            if (touching == Touching.Joined) { Join(now); return; }
+        }
+        rest = grown ? 0 : rest + Time.Delta;
+        Manager.Hum(rest < RestTime);
+        var tip = Board.dotsConnect!.points[^1];
+        foreach (var ball in pairs[now].Balls) ball.Tip = tip;
+        if (grown && (spark -= Time.Delta) <= 0) { spark = SparkEvery; Object.Sparkle(tip, 3, DotsArt.HueOf(now), 260, 16); }
+        if (!pointer.Down) End(now);
+    }
+
+    void Begin()
+    {
+        Hand?.Leave();
+        Hand = null;
+        rest = RestTime;
+        int now = Array.IndexOf(Board.dotsPairData, Board.dotsConnect);
+        for (int i = 0; i < 2; i++) pairs[now].Balls[i].Drawing(i == Board.startDot);
+        pairs[now].Line.Object.KillTweens();
+        pairs[now].Line.To = 1;
+        Manager.Press(now);
+    }
+
+    void Join(int now)
+    {
+        Manager.Hum(false);
+        var (balls, line) = pairs[now];
+        var ends = Board.dotsPairData[now].dots;
+        int partner = Vector2.Distance(ends[0], Board.dotsPairData[now].points[^1]) < .01f ? 0 : 1;
+        for (int i = 0; i < 2; i++) balls[i].DrawingComplete(i == partner);
+        // the arm tightens
+        line.Object.Change(.25f, t => line.Width = DotsArt.Rope / DotsArt.Unit * (1 + .3f * MathF.Sin(t * MathF.PI)));
+        Object.Burst(ends[partner], DotsArt.HueOf(now), 12);
+        Manager.Joined(now, (ends[0] + ends[1]) / 2);
+        if (!Board.AllScriptsDone) return;
+        isDone = true;
+        for (int i = 0; i < pairs.Count; i++) foreach (var ball in pairs[i].Balls) ball.Hop(24, .3f + .09f * i);
+        Manager.LevelComp();
+    }
+
+    void Break(LineConnector other, Vector2 at)
+    {
+        int i = Array.IndexOf(Board.dotsPairData, other);
+        foreach (var ball in pairs[i].Balls) ball.Broken();
+        // both ends curl home from the gap
+        int cut = Enumerable.Range(0, other.points.Count).MinBy(k => Vector2.DistanceSquared(other.points[k], at));
+        CurlHome(i, [.. other.points.Take(cut + 1)]);
+        CurlHome(i, [.. other.points.Skip(cut).Reverse()]);
+        Object.Burst(at, DotsArt.HueOf(i), 6);
+        Manager.Snap();
+    }
+
+    void CurlHome(int pair, Vector2[] way)
+    {
+        if (way.Length < 2) return;
+        var o = Object.Add("loose arm", l => l.Order = 19);
+        var line = o.Line(way, DotsArt.Rope / DotsArt.Unit, DotsArt.Arm(DotsArt.HueOf(pair)));
+        o.Change(.18f, t => line.To = 1 - t).Eased(Eases.InQuad).Then(o.Destroy);
+    }
+
+    /// <summary>Let go too early.</summary>
+    void End(int now)
+    {
+        Manager.Hum(false);
+        CurlHome(now, [.. Board.dotsConnect!.points]);
+        Board.EndLine();
+        foreach (var ball in pairs[now].Balls) ball.DrawingStop();
+        Manager.UpdateText();
+        if (!Board.IsLost) return;
+        isDone = true;
+        Manager.LevelLose();
+    }
+}

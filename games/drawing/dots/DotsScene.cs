@@ -1,0 +1,46 @@
+using Tessarine.Common;
+
+namespace Tessarine.Games.Drawing.Dots;
+
+/// <summary>
+/// Dot connect: draw a line from each friend to its partner without crossing another one.
+/// From back to front: tray, arms (20), friends (40), hearts (60).
+/// </summary>
+public static class DotsScene
+{
+    public const string SceneName = "ConnectBall";
+
+    public static readonly LevelRules Rules = new("DudoReriz")
+    {
+        // after the last one the list begins anew, as if it had never been played
+        Count = DotsLevels.All.Count, LevelKey = "LevelIndex", First = 0, AllWonKey = "AllConnected", GateKey = "ConnectBall", GateAfterLoss = false,
+    };
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.ConnectBall,
+        Title = "Dot Connect",
+        Type = GameType.Puzzle,
+        EventName = "DudoReriz",
+        Scenes = [(SceneName, Build)],
+        Picture = DotsArt.Card,
+        Ground = Pal.Lagoon,
+        Proof = Proof.Of(GameName.ConnectBall, SceneName, Rules, (_, n) => DotsLevels.All[n - 1].Solution),
+        IsDragging = session => session.Find<DotConnectLineController>() is { Board.isDrawing: true },
+    };
+
+    static void Build(Scene scene)
+    {
+        var run = LevelRun.Begin(scene, Rules);
+        var level = DotsLevels.All[run.Number - 1];
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        GameSound.Add(scene, Tunes.Drawing);
+        scene.Behind.Add("tray").Show(new($"dots tray {run.Number}", new(40, 340, 1040, 1676), c => DotsArt.Tray(c, level)));
+        var manager = scene.Stage.Add("manager").Add<DotConnectLevelManager>(m => m.Round = run);
+        var lines = manager.dotConectLine = scene.World.Add("lines").Add<DotConnectLineController>(l => (l.Level, l.Manager) = (level, manager));
+        if (run.Number == 1) lines.Hand = scene.Stage.PointAlong([.. level.Solution.FirstWay.Select(scene.Camera.ToStage)]);
+
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
+        FootRow.Add(scene, run.Retry, null, run.Skip);
+    }
+}
