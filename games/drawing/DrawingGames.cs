@@ -14,5 +14,6 @@ public static class DrawingGames
         Smash.SmashScene.Record,
         Shield.ShieldScene.Record,
         Parking.ParkingScene.Record,
+        Dots.DotsScene.Record,
     ];
 }

@@ -38,7 +38,10 @@ public static class ParkingScene
         GameSound.Add(scene, Tunes.Drawing);
 
         var world = scene.World;
-        var manager = scene.Stage.Add("manager").Add<VistrelGameManager>(m => m.Round = run);
+        var sound = scene.Stage.Add("sound");
+        var system = sound.Add<SoundSystem>();
+        var sounds = sound.Add<VistrelSounds>(s => s.soundSystem = system);
+        var manager = scene.Stage.Add("manager").Add<VistrelGameManager>(m => (m.Round, m.sounds) = (run, sounds));
         MoveManager road = new(plan);
         var level = world.Add("level").Add<BasicLevel>(l => (l.Plan, l.gameManager, l.Road) = (plan, manager, road));
         for (int i = 0; i < road.vehicles.Length; i++)
@@ -46,7 +49,7 @@ public static class ParkingScene
             var v = road.vehicles[i];
             int number = i;
             level.Bays.Add(world.Add("bay", v.Car.Bay).Add<ParkingTarget>(b => (b.parkVehicle, b.Number, b.Size) = (v, number, plan.Size < 1 ? .8f : 1)));
-            level.Cars.Add(world.Add("car", v.Car.Start).Add<BasicCar>(c => (c.Data, c.Number, c.Size, c.sound) = (v, number, plan.Size, new(manager.sounds.soundSystem, number))));
+            level.Cars.Add(world.Add("car", v.Car.Start).Add<BasicCar>(c => (c.Data, c.Number, c.Size, c.sound) = (v, number, plan.Size, new(system, number))));
         }
         foreach (var cone in road.Cones) world.Add("cone", cone.Place).Add<ObstacleBasic>(o => o.Data = cone);
         level.lineController = world.Add("pen").Add<LineController>(l => l.level = level);

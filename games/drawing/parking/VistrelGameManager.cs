@@ -15,7 +15,7 @@ public sealed class VistrelGameManager : Component
     const int Quick = 5;
 
     public LevelRun Round = null!;
-    public VistrelSounds sounds { get; private set; } = null!;
+    public VistrelSounds sounds = null!;
     SimplePool destroyPool = null!;
     SceneObject redScreen = null!;
     bool isFailed;
@@ -26,7 +26,6 @@ public sealed class VistrelGameManager : Component
 
     protected override void OnCreated()
     {
-        sounds = Object.Add<VistrelSounds>();
         destroyPool = Object.Add<SimplePool>(p => p.pool = [.. Enumerable.Range(0, 3).Select(_ => SimplePool.Flash(Scene.World, ParkingArt.Star, 80, .5f))]);
         redScreen = Scene.Stage.Add("red screen", o =>
         {

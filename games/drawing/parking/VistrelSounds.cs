@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.Parking;
 /// <summary>What the car park sounds like: rubber engines, chalk on felt, two bells for a parked car.</summary>
 public sealed class VistrelSounds : Component
 {
-    public SoundSystem soundSystem { get; private set; } = null!;
+    public SoundSystem soundSystem = null!;
 
     static readonly Clip hum = new("ParkingEngine", s => s.Add(1, 1, (sound, rate) =>
     {
@@ -29,8 +29,6 @@ public sealed class VistrelSounds : Component
 
     public static SoundData Engine(int car) => new(hum) { loop = true, pitch = .85f + .12f * car };
     public static SoundData Drawing => new(chalk) { loop = true };
-
-    protected override void OnCreated() => soundSystem = Object.Add<SoundSystem>();
 
     void Play(SoundData data) => soundSystem.CreateSound().WithSoundData(data).Play();
     public void PlayCarCrash() => Play(carCrash);

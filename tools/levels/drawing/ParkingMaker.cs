@@ -162,11 +162,15 @@ static class ParkingMaker
         else if (n > 7 && random.Next(3) == 0) starts[random.Next(starts.Count)] = new((random.Next(2) * 2 - 1) * 3.2f, random.NextSingle() * 2 - 1);
         var from = starts.ToArray();
         var to = bays.ToArray();
-        random.Shuffle(from);
-        random.Shuffle(to);
+        // everybody has to cross the field
+        for (int t = 0; t < 60 && (t == 0 || Enumerable.Range(0, cars).Any(i => MathF.Abs(from[i].Y - to[i].Y) < 4)); t++)
+        {
+            random.Shuffle(from);
+            random.Shuffle(to);
+        }
         bool cones = n >= 7 && n % 3 == 1, idle = n >= 9 && n % 4 == 1;
         ParkingLevel level = new() { Cars = [.. Enumerable.Range(0, cars).Select(i => new ParkingCar(from[i], to[i], cones && i % 2 == 0, idle && i == cars - 1))] };
-        if (level.Cars.Any(a => level.Cars.Any(b => Vector2.Distance(a.Start, b.Bay) < 2.2f || a != b && Vector2.Distance(a.Start, b.Start) < 2.2f))) return null;
+        if (level.Cars.Any(c => MathF.Abs(c.Start.Y - c.Bay.Y) < 4) || level.Cars.Any(a => level.Cars.Any(b => Vector2.Distance(a.Start, b.Bay) < 2.2f || a != b && Vector2.Distance(a.Start, b.Start) < 2.2f))) return null;
 
         List<ParkingWall> walls = [];
         int wanted = n == 1 ? 0 : n == 2 ? 1 : n < 8 ? 2 : 2 + random.Next(3);

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Drawing.Parking;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Drawing.Parking;
+
+public class ParkingTests
+{
+    static Stage Open(int level) => Stage.Open("VurirodIvododa", ParkingScene.SceneName, s =>
+    {
+        s.Section("VurirodIvododa").Set("VistrelLevel", level - 1);
+        s.Section("VurirodIvododa").Set("VistrelLevelNumber", level);
+    });
+
+    static void Draw(VehicleData v, ParkingLevel level, params Vector2[] way)
+    {
+        Pen.Begin(v);
+        foreach (var p in way) Pen.Draw(level, v, p);
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void OnlyCarsWithABumperPushCones(bool pushes, bool wins)
+    {
+        ParkingLevel level = new() { Cars = [new(new(0, -5), new(0, 5), pushes)], Cones = [new(.1f, 0)] };
+        MoveManager road = new(level);
+        Draw(road.vehicles[0], level, new Vector2(0, 5));
+        Assert.True(road.Start());
+        for (int i = 0; i < 300; i++) road.Step(1 / 60f);
+        Assert.Equal((wins, !wins), (road.IsWon, road.vehicles[0].IsHit));
+        road.ResetAllVehicles();
+        Assert.Equal((new(0, -5), new(.1f, 0), 0), (road.vehicles[0].Place, road.Cones[0].Place, road.vehicles[0].line.Points.Count));
+    }
+
+    [Fact]
+    public void ALineWaitsAtAWallAndSnapsIntoItsBay()
+    {
+        ParkingLevel level = new() { Cars = [new(new(0, -5), new(0, 5))], Walls = [new(new(-1, 0), new(1, 0), .4f)] };
+        VehicleData v = new(level.Cars[0]);
+        Draw(v, level, new Vector2(0, 3));
+        Assert.Single(v.line.Points);
+        Draw(v, level, new Vector2(3, -3), new Vector2(3, 3), new Vector2(.5f, 4.4f), new Vector2(-2, 2));
+        Assert.Equal(new(0, 5), v.line.Points[^1]);
+        Assert.Equal(4, v.line.Points.Count);
+    }
+
+    [Fact]
+    public void TapsAloneStartNobodyAndAPressAsideDoesNothing()
+    {
+        using var s = Open(2);
+        var level = s.Find<BasicLevel>();
+        s.PressWorld(default);
+        Assert.DoesNotContain(level.Road.vehicles, v => v.hasDrawn);
+        s.PressWorld(level.Road.vehicles[0].Car.Start);
+        Assert.True(level.Road.vehicles[0].hasDrawn);
+        s.PressWorld(level.Road.vehicles[1].Car.Start);
+        Assert.DoesNotContain(level.Road.vehicles, v => v.hasDrawn || v.IsMoving);
+    }
+
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(6, true)]
+    public void AWinIsStoredAtOnceAndTheFirstLevelsGoOnByThemselves(int number, bool panel)
+    {
+        using var s = Open(number);
+        s.Play(ParkingLevels.All[number - 1].Solution);
+        Assert.True(s.RunUntil(() => s.Find<LevelRun>().Outcome == LevelStatus.Win));
+        var kept = s.Store.Section("VurirodIvododa");
+        Assert.Equal((number, number + 1), (kept.GetInt("VistrelLevel"), kept.GetInt("VistrelLevelNumber")));
+        s.Run(3);
+        Assert.Equal(panel ? number : number + 1, s.Find<LevelRun>().Number);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(4, 3)]
+    public void OneLevelBackButNeverBeforeTheFirst(int from, int to)
+    {
+        using var s = Open(from);
+        s.Press("previous");
+        s.Run(.5f);
+        Assert.Equal((to, to), (s.Find<LevelRun>().Number, s.Find<LevelRun>().Label));
+    }
+
+    [Fact]
+    public void EachPlayingSoundHasAHandleOfItsOwn()
+    {
+        using var s = Open(1);
+        var system = s.Find<SoundSystem>();
+        SoundData hum = VistrelSounds.Engine(0);
+        int Play() => system.CreateSound().WithSoundData(hum).PlayWithId();
+        int first = Play();
+        Assert.Equal(0, Play());
+        system.ReturnToPoolById(first);
+        int second = Play();
+        Assert.True(second > first);
+        system.ReturnToPoolById(first);
+        Assert.True(system.IsThisPlaying(hum));
+    }
+}
