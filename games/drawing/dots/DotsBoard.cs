@@ -54,8 +54,12 @@ public sealed class DotsBoard(DotsLevel level)
     /// <summary>The finger is there now. Lines that it crosses are broken, each once a level.</summary>
     public Touching DrawLine(Vector2 at, Action<LineConnector, Vector2>? broken = null)
     {
-        if (dotsConnect is not { } pair || !IsFree(level, pair.points[^1], at)) return Touching.Nothing;
-        var last = pair.points[^1];
+        if (dotsConnect is not { } pair) return Touching.Nothing;
+        var (last, partner, inside) = (pair.points[^1], pair.dots[1 - startDot], Vector2.Clamp(at, Low, High));
+        bool arrives = Vector2.Distance(at, partner) < Ball + Finger;
+        // a finger is wider than the edge, and a ball on the rim has an outer half
+        if (arrives || Vector2.Distance(at, inside) < Finger) at = inside;
+        if (!IsFree(level, last, at)) return Touching.Nothing;
         bool grown = Vector2.Distance(last, at) > distanceBetweenPoints;
         if (grown) pair.points.Add(at);
         // all that the finger touches counts: over a ball a crossing would else go unseen
@@ -67,8 +71,7 @@ public sealed class DotsBoard(DotsLevel level)
             broken?.Invoke(other, at);
             other.points.Clear();
         }
-        var partner = pair.dots[1 - startDot];
-        if (Vector2.Distance(at, partner) >= Ball + Finger) return grown ? Touching.Grown : Touching.Nothing;
+        if (!arrives) return grown ? Touching.Grown : Touching.Nothing;
         pair.points.Add(partner);
         pair.isConnected = true;
         dotsConnect = null;
