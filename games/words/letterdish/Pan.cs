@@ -116,7 +116,6 @@ public sealed class Sweet : Component
         if (on == chosen) return;
         on = chosen;
         Refresh();
-        Object.KillTweens();
         Object.Scale = new(chosen ? Radius / Chosen : 1.06f);
         Object.ScaleTo(chosen ? 1.06f : 1, Swell).Then(() => Object.ScaleTo(1, Swell));
     }

@@ -89,6 +89,17 @@ public class DishTests
     }
 
     [Fact]
+    public void A_letter_touched_while_the_dish_is_shuffled_still_finds_its_place()
+    {
+        using var stage = Open();
+        stage.Press("shuffle");
+        var pan = stage.Find<Pan>();
+        stage.Press(540, 1142);
+        stage.Run(.5f);
+        Assert.All(Enumerable.Range(0, pan.numLetters), i => Assert.Equal(0, Vector2.Distance(pan.Slot(i), pan.At(i).Object.Position), 1f));
+    }
+
+    [Fact]
     public void Extra_words_count_once_and_turn_into_rubies()
     {
         using var stage = Open();
