@@ -11,5 +11,6 @@ public static class BlocksGames
         PairLines.PairScene.Record,
         Fruits.FruitScene.Record,
         LineFill.FillScene.Record,
+        Hexagon.HexagonScene.Record,
     ];
 }

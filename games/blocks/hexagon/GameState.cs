@@ -1,0 +1,45 @@
+using System.Globalization;
+using Tessarine.Games.Template;
+
+namespace Tessarine.Games.Blocks.Hexagon;
+
+/// <summary>A number of the game that others want to hear of.</summary>
+public sealed class StoredValue<T>(string key, T defaultValue) where T : struct, INumber<T>
+{
+    public Action? onValueChanged { get; set; }
+
+    public T GetValue() => T.TryParse(CPlayerPrefs.GetString(key), CultureInfo.InvariantCulture, out var value) && T.IsPositive(value) ? value : defaultValue;
+    public void SetValue(T value) => CPlayerPrefs.SetString(key, value.ToString(null, CultureInfo.InvariantCulture));
+    public void ChangeValue(T delta)
+    {
+        SetValue(T.Max(T.Zero, GetValue() + delta));
+        onValueChanged?.Invoke();
+    }
+}
+
+/// <summary>What the game keeps beside the number of its level.</summary>
+public static class GameState
+{
+    /// <summary>All levels lie in one world.</summary>
+    public const int World = 1;
+    public const string WorldName = "Beginner", LevelKey = "LevelHexa";
+    public static readonly TemplateRules Rules = new() { Coins = 1000, LevelsPerWorld = true };
+
+    sealed class Values { public readonly StoredValue<int> Hint = new("hint", 5); }
+    public static StoredValue<int> hint => Session.Current.GameState<Values>().Hint;
+
+    /// <summary>Levels that were won in order.</summary>
+    public static int Done => Math.Clamp(LevelController.GetUnlockLevel(World) - 1, 0, GameLevel.All.Count);
+
+    /// <summary>The next visit of the game scene plays that level.</summary>
+    public static void Choose(int level) => Session.Current.Progress.Set(LevelKey, level);
+
+    // ------------------------------------------------------------------ one level
+
+    static string Of(string name, int level) => $"{name}_{World}_{level}";
+    public static LevelPrefs Placement(int level) => LevelPrefs.Read(CPlayerPrefs.GetString(Of("level_data", level)));
+    public static void Keep(int level, LevelPrefs placement) => CPlayerPrefs.SetString(Of("level_data", level), $"{placement}");
+    public static void CountMove(int level) => CPlayerPrefs.SetInt(Of("num_move", level), Math.Max(0, CPlayerPrefs.GetInt(Of("num_move", level))) + 1);
+    public static bool HasGift(int level) => CPlayerPrefs.GetBool(Of("received_gift", level));
+    public static void TakeGift(int level) => CPlayerPrefs.SetBool(Of("received_gift", level), true);
+}

@@ -1,0 +1,69 @@
+using Tessarine.Games.Template;
+using Timer = Tessarine.Games.Template.Timer;
+
+namespace Tessarine.Games.Blocks.Hexagon;
+
+/// <summary>The list of worlds, which is one, and a gift for whoever looks in once a day.</summary>
+public sealed class WorldController : BaseController
+{
+    public const string SceneName = "SelectWorld";
+    const float GiftPause = .5f;
+
+    protected override TemplateRules rules => GameState.Rules;
+    public override Clip? music => Tunes.Blocks;
+
+    public static void Build(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        scene.Stage.Add("worlds", o =>
+        {
+            var controller = o.Add<WorldController>();
+            ButtonWorld(o, 540, 760);
+            o.Add<DayAction>(d => (d.actionName, d.onActionReached) = ("gift", () => controller.OnDailyGiftReached(d)));
+        });
+        HexagonScene.MenuBar(scene, "Worlds", HexagonScene.SceneName);
+    }
+
+    static void ButtonWorld(SceneObject parent, float x, float y)
+    {
+        int done = GameState.Done, all = GameLevel.All.Count;
+        SKRect area = Kit.Box(0, 0, 900, 760);
+        parent.Button("world 1", x, y, area, $"hexa world {done}", (c, press) =>
+        {
+            Kit.Card(c, area, 70, 22, press);
+            c.Translate(0, 22 * press);
+            GamePicture.Draw(c, new(-410, -340, 410, 130), 52, HexagonArt.Card, Pal.Tangerine);
+            Kit.Text(c, GameState.WorldName, -400, 220, 84, Pal.Ink.Lip, 0);
+            Kit.Text(c, $"{done}/{all}", 400, 220, 72, Pal.Ink.Lip, 1);
+            Kit.Progress(c, new(-400, 286, 400, 336), (float)done / all, Pal.Fern);
+        }, () => parent.Scene.Session.Load(SelectLevelController.SceneName));
+    }
+
+    void OnDailyGiftReached(DayAction daily) => Timer.Schedule(this, GiftPause, () => GiftDialog.Show(DialogType.DailyGift, daily.Done));
+}
+
+/// <summary>The levels of the world in pages; a press on one plays it.</summary>
+public sealed class SelectLevelController : BaseController
+{
+    public const string SceneName = "SelectLevel";
+
+    protected override TemplateRules rules => GameState.Rules;
+    public override Clip? music => Tunes.Blocks;
+
+    public static void Build(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        scene.Stage.Add("levels").Add<SelectLevelController>();
+        HexagonScene.MenuBar(scene, GameState.WorldName, WorldController.SceneName);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        LevelList.Show(Scene, GameLevel.All.Count, GameState.Done, level =>
+        {
+            GameState.Choose(level);
+            Session.Load(HexagonScene.SceneName);
+        }, GameState.WorldName).Closed = () => { if (!Session.IsLoading) Session.Load(WorldController.SceneName); };
+    }
+}

@@ -1,0 +1,96 @@
+using Tessarine.Games.Template;
+using Timer = Tessarine.Games.Template.Timer;
+
+namespace Tessarine.Games.Blocks.Hexagon;
+
+/// <summary>One level of the comb: its start, its hints, its gift, and what happens when it is full.</summary>
+public sealed class MainController : BaseController
+{
+    /// <summary>From the last piece to the panel, beside the time that the wave of light takes.</summary>
+    const float AfterWave = .85f, ToPanel = .2f;
+    const float GiftPause = .5f;
+    const int GiftEvery = 4, GiftAt = 3;
+
+    public LevelRun Level = null!;
+    public TileRegion Board = null!;
+    public CombView Comb = null!;
+    /// <summary>The button at the foot.</summary>
+    public Button HintButton = null!;
+    PointingHand? hand;
+
+    protected override TemplateRules rules => GameState.Rules;
+    public override Clip? music => Tunes.Blocks;
+
+    public static MainController? instance => Session.Current.Find<MainController>();
+    public bool CanPlay => !Level.Ended;
+    /// <summary>One hand, one piece.</summary>
+    public PieceView? Held { get; set; }
+    /// <summary>A gift is about to fall onto the board.</summary>
+    public bool AwaitsGift { get; private set; }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        GameState.CountMove(Level.Number);
+        foreach (var piece in Comb.Pieces) piece.MoveToBottom();
+        ProcessLevelGift();
+        if (Level.Number == 1 && GameState.Done == 0) ShowFirstMove();
+    }
+
+    void ShowFirstMove()
+    {
+        var piece = Board.pieces[0];
+        hand = Scene.Stage.PointAlong([Comb.Layout.InTray(piece.bottomPosition), Comb.Layout.OnComb(piece.center) + new Vector2(0, 120)]);
+        hand.Object.Layer = 50;
+    }
+
+    // ------------------------------------------------------------------ play
+
+    /// <summary>A piece has found its place.</summary>
+    public void Placed()
+    {
+        hand?.Leave();
+        hand = null;
+        GameState.CountMove(Level.Number);
+        if (Board.IsFull) OnComplete(Board.pieces.Sum(p => p.boardPositions.Count));
+    }
+
+    void OnComplete(int tiles)
+    {
+        float wave = tiles * CombView.WaveStep + AfterWave;
+        if (!Level.Won(panelAfter: wave + ToPanel)) return;
+        GameState.Keep(Level.Number, Board.SavePrefs());
+        if (LevelController.GetUnlockLevel(GameState.World) == Level.Number) LevelController.SetUnlockLevel(GameState.World, Level.Number + 1);
+        Session.Play(HexagonSounds.Complete);
+        Comb.Shine();
+        Call(() => { Scene.Confetti(); Session.Play(Sounds.Confetti); }, wave);
+    }
+
+    // ------------------------------------------------------------------ hints
+
+    /// <summary>Costs one only when there was something to show.</summary>
+    public void ShowHint()
+    {
+        if (!CanPlay || GameState.hint.GetValue() <= 0 || Board.ShowHint() is not { } hint) { HintButton.Refuse(); return; }
+        GameState.hint.ChangeValue(-1);
+        Session.Play(HexagonSounds.Hint);
+        Comb.ShowGhost(hint);
+    }
+
+    public void AddHint(int n) => GameState.hint.ChangeValue(n);
+    /// <summary>One more for a short pause.</summary>
+    public void AddHintCustom() => AddHint(1);
+    public void AskForHint() => Rewards.Ask(this, "Hint", AddHintCustom);
+
+    /// <summary>In every fourth level a box falls onto the board, until it has been opened.</summary>
+    void ProcessLevelGift()
+    {
+        if (Level.Number % GiftEvery != GiftAt || GameState.HasGift(Level.Number)) return;
+        AwaitsGift = true;
+        Timer.Schedule(this, GiftPause, () =>
+        {
+            AwaitsGift = false;
+            if (CanPlay) GiftDialog.Show(DialogType.LevelGift, () => GameState.TakeGift(Level.Number));
+        });
+    }
+}

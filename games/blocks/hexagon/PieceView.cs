@@ -1,0 +1,173 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Blocks.Hexagon;
+
+/// <summary>A piece in the hand, on the comb or in its print. The rules know at once where it lies; this follows.</summary>
+public sealed class PieceView : Component
+{
+    /// <summary>The held piece is drawn so much higher than the cells that it would fill.</summary>
+    const float Floats = 66;
+    /// <summary>Its lowest cell comes to lie so many cell edges above the pointer, so that no hand covers it.</summary>
+    const float Lift = 1.25f;
+    const float PickTime = .06f, DropTime = .08f, HomeTime = .22f, StartTime = .4f, Squash = .07f, HomeTurn = 4;
+    /// <summary>A press that travels less is a tap.</summary>
+    const float TapReach = 24;
+    const int FaceOrder = 1, HeldOrder = 100;
+    /// <summary>Share of a cell's half width within which it is touched; small ones forgive more.</summary>
+    const float OnCombReach = .92f, InTrayReach = 1.5f;
+
+    public Piece Piece = null!;
+    public CombView Comb = null!;
+    public MainController Game = null!;
+
+    SceneObject rim = null!;
+    Touch touch = null!;
+    Vector2 beginPosition, beginTouchPosition, upDelta;
+    float raised, travelled;
+    bool above;
+    HexCell? match;
+
+    Hue Hue => HexagonArt.HueOf(Piece);
+    float R => Comb.Layout.R;
+    Vector2 Print => Comb.Layout.InTray(Piece.bottomPosition);
+
+    protected override void OnCreated()
+    {
+        rim = Object.Add("rim");
+        rim.Show(HexagonArt.Rim(Piece, R));
+        rim.SetActive(false);
+        Object.Add("base").Show(HexagonArt.Base(Piece, R));
+        Object.Add("face", o => o.Order = FaceOrder).Show(HexagonArt.Face(Piece, R));
+        touch = Object.Add<Touch>(t => t.Shape = Holds);
+        touch.Pressed += Take;
+        touch.Moved += _ => Follow();
+        touch.Released += _ => Drop(cancelled: false);
+        touch.Cancelled += _ => Drop(cancelled: true);
+        (Object.Position, Object.Scale) = Piece.IsOnBoard ? (Comb.Layout.OnComb(Piece.boardPositions[0]), Vector2.One) : (Print, new(CombLayout.Small));
+    }
+
+    bool Holds(Vector2 at)
+    {
+        float reach = R * (Piece.IsOnBoard ? OnCombReach : InTrayReach);
+        return Piece.defaultPositions.Any(c => Vector2.Distance(Around(c), at) < reach);
+    }
+
+    /// <summary>A cell's place around the first one, at full size.</summary>
+    Vector2 Around(HexCell cell) => (cell.Centre - Piece.center.Centre) * new Vector2(R, -R);
+
+    // ------------------------------------------------------------------ in the hand
+
+    void Take(Finger f)
+    {
+        if (!Game.CanPlay || Game.Held != null || Piece.status is not (Piece.Status.OnBoard or Piece.Status.OnBottom)) return;
+        Game.Held = this;
+        Comb.Board.Take(Piece);
+        Piece.status = Piece.Status.Dragging;
+        (beginPosition, beginTouchPosition, raised, travelled, match) = (Object.Position, f.Position, 0, 0, null);
+        upDelta = new(0, f.Position.Y - Lift * R - Piece.defaultPositions.Max(c => Around(c).Y) - Object.Position.Y);
+        LieAbove(true);
+        rim.SetActive(true);
+        Object.ScaleTo(1, PickTime * 2).Eased(Eases.OutBack).Unscaled();
+        Session.Play(HexagonSounds.Select);
+        Follow();
+    }
+
+    protected override void OnStep()
+    {
+        if (Game.Held != this || raised >= 1) return;
+        raised = MathF.Min(1, raised + Clock.StepSeconds / PickTime);
+        Follow();
+    }
+
+    void Follow()
+    {
+        if (Game.Held != this || touch.Finger is not { } f) return;
+        travelled = MathF.Max(travelled, f.Travel);
+        var moved = beginPosition + f.Position - beginTouchPosition;
+        Object.Position = moved + (upDelta - new Vector2(0, Floats)) * raised;
+        match = Comb.Board.CheckMatch(Piece, Comb.Layout.InEdges(moved + upDelta));
+        Comb.Light(match is { } cell ? Piece.At(cell) : [], Hue);
+    }
+
+    void Drop(bool cancelled)
+    {
+        if (Game.Held != this) return;
+        Game.Held = null;
+        Comb.Light([], Hue);
+        if (!cancelled && travelled >= TapReach && match is { } cell && Game.CanPlay && Comb.Board.Place(Piece, cell)) Land(cell);
+        else GoHome(HomeTime, HexagonSounds.OnBottom);
+    }
+
+    // ------------------------------------------------------------------ to its place
+
+    void Land(HexCell cell)
+    {
+        Piece.status = Piece.Status.OnTween;
+        Object.ScaleTo(1, DropTime).Unscaled();
+        Object.MoveTo(Comb.Layout.OnComb(cell), DropTime).Eased(Eases.InQuad).Unscaled().Then(() =>
+        {
+            Rest(Piece.Status.OnBoard);
+            Object.Squash(Squash, .16f);
+            Object.Add("ring", o => o.Order = FaceOrder + 1).Add<EdgeLight>(l => l.Edge = HexagonArt.Outline(Piece, R));
+            Comb.Stir(Object.Position);
+        });
+        Session.Play(HexagonSounds.OnBoard(Comb.Board.pieces.Count(p => p.IsOnBoard)));
+        Game.Placed();
+    }
+
+    /// <summary>From the comb of an earlier win back to the tray.</summary>
+    public void MoveToBottom()
+    {
+        if (!Piece.IsOnBoard) return;
+        Comb.Board.Take(Piece);
+        LieAbove(true);
+        GoHome(StartTime, null);
+    }
+
+    void GoHome(float seconds, Clip? lands)
+    {
+        Piece.status = Piece.Status.OnTween;
+        rim.SetActive(false);
+        Object.ScaleTo(CombLayout.Small, seconds).Eased(Eases.InOutQuad).Unscaled();
+        Object.Change(seconds, t => Object.Turn = HomeTurn * MathF.Sin(t * MathF.PI)).Eased(Eases.Linear).Unscaled();
+        Object.MoveTo(Print, seconds).Eased(Eases.InOutQuad).Unscaled().Then(() =>
+        {
+            Rest(Piece.Status.OnBottom);
+            Session.Play(lands);
+        });
+    }
+
+    void Rest(Piece.Status status)
+    {
+        Piece.status = status;
+        rim.SetActive(false);
+        LieAbove(false);
+    }
+
+    void LieAbove(bool yes)
+    {
+        if (above == yes) return;
+        above = yes;
+        Object.Order += yes ? HeldOrder : -HeldOrder;
+    }
+
+    /// <summary>A light that runs once round the edge of what has fallen into place.</summary>
+    sealed class EdgeLight : Drawer
+    {
+        const float Seconds = .34f, Tail = .3f, Width = 11;
+        public SKPath Edge = null!;
+        SKPathMeasure measure = null!;
+        float age;
+
+        protected override void OnCreated() => measure = new(Edge);
+        protected override void OnStep() { if ((age += Clock.StepSeconds) >= Seconds) Object.Destroy(); }
+        protected override void OnDestroyed() { measure.Dispose(); Edge.Dispose(); }
+
+        protected override void Paint(SKCanvas canvas)
+        {
+            float head = age / Seconds * (1 + Tail), length = measure.Length;
+            using var part = measure.GetSegment(length * Math.Clamp(head - Tail, 0, 1), length * Math.Clamp(head, 0, 1), true);
+            if (part != null) Line(canvas, part, SKColors.White.A(.9f), Width);
+        }
+    }
+}

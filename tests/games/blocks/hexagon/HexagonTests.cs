@@ -1,0 +1,179 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Blocks;
+using Tessarine.Games.Blocks.Hexagon;
+using Tessarine.Games.Template;
+using Tessarine.Services;
+
+namespace Tessarine.Tests.Games.Blocks;
+
+public class HexagonTests
+{
+    [Theory]
+    [InlineData(2, 1, 3, 1, 5, 1, 6, 2)]
+    [InlineData(2, 1, 3, 1, 4, 1, 5, 1)]
+    [InlineData(3, 1, 2, 1, 5, 1, 4, 1)]
+    [InlineData(3, 1, 2, 1, 4, 1, 3, 0)]
+    public void A_piece_keeps_its_shape_wherever_it_lies(int fromColumn, int fromRow, int column, int row, int toColumn, int toRow, int newColumn, int newRow)
+    {
+        HexCell from = new(fromColumn, fromRow), cell = new(column, row), to = new(toColumn, toRow);
+        Assert.Equal(new(newColumn, newRow), cell.Moved(from, to));
+        Assert.True(Vector2.Distance(cell.Centre - from.Centre, cell.Moved(from, to).Centre - to.Centre) < .001f);
+    }
+
+    [Fact]
+    public void Stones_stay_closed_and_a_spare_piece_may_wait()
+    {
+        var board = new TileRegion(new("0,0|1,0|2,0|2,1,s", "0,0-1,0-2,0-0,0|0,0-1,0-3,4-r"));
+        Assert.Equal((3, true, new HexCell(3, 4)), (board.Slots.Count, board.pieces[1].isRedundant, board.pieces[1].bottomPosition));
+        Assert.Null(board.CheckMatch(board.pieces[1], new HexCell(2, 1).Centre));
+        Assert.Equal(new HexCell(0, 0), board.CheckMatch(board.pieces[0], new HexCell(0, 0).Centre + new Vector2(.9f, 0)));
+        Assert.Null(board.CheckMatch(board.pieces[0], new HexCell(0, 0).Centre - new Vector2(1.01f, 0)));
+        Assert.True(board.Place(board.pieces[0], new(0, 0)));
+        Assert.True(board.IsFull);
+        // the same placement comes back from its text; what doesn't fit waits
+        var saved = LevelPrefs.Read($"{board.SavePrefs()}");
+        Assert.Equal([new PiecePrefs(0, "0,0")], saved.piecesPrefs);
+        Assert.All(new[] { "", "{", "null", """{"piecesPrefs":null}""", """{"piecesPrefs":[{"id":7,"boardPosition":"0,0"},{"id":0,"boardPosition":"5,5"},{"id":1,"boardPosition":"x"}]}""" },
+            text => Assert.DoesNotContain(new TileRegion(new("0,0|1,0", "0,0-1,0-0,0|0,0-1,0-3,4"), LevelPrefs.Read(text)).pieces, p => p.IsOnBoard));
+    }
+
+    [Fact]
+    public void A_hint_shows_a_free_place_for_the_shape_and_wrong_pieces_come_first()
+    {
+        // two upright pairs of the same shape, and one that lies flat
+        var board = new TileRegion(new("0,0|0,1|2,0|2,1|4,0|5,0", "0,0-0,1-0,0|2,0-2,1-3,0|4,0-5,0-6,0"));
+        board.Place(board.pieces[0], new(2, 0));
+        var hint = board.ShowHint();
+        Assert.Equal((board.pieces[1], board.pieces[0]), hint);
+        Assert.False(board.IsFollowed(hint!.Value));
+        board.Place(board.pieces[1], new(0, 0));
+        Assert.True(board.IsFollowed(hint.Value));
+        Assert.Equal(board.pieces[2], board.ShowHint()!.Value.Piece);
+        Assert.Null(board.ShowHint());
+    }
+
+    [Fact]
+    public void Every_level_is_cut_cleanly_and_has_room_in_its_tray()
+    {
+        Assert.Equal(58, GameLevel.All.Count);
+        float last = 0;
+        foreach (var level in GameLevel.All)
+        {
+            Piece[] pieces = [.. level.Pieces], needed = [.. pieces.Where(p => !p.isRedundant)];
+            Assert.InRange(pieces.Length, 2, 8);
+            Assert.Equal(level.Open.Order(ByCell), needed.SelectMany(p => p.defaultPositions).Order(ByCell));
+            Assert.All(pieces, p => Assert.Equal(p.defaultPositions.Order(ByCell), p.defaultPositions));
+            Assert.All(pieces.Where(p => p.isRedundant), p => Assert.DoesNotContain(needed, q => p.At(q.center).SequenceEqual(q.defaultPositions)));
+            HexCell[][] prints = [.. pieces.Select(p => p.At(p.bottomPosition))];
+            Assert.All(level.Open.Concat(level.Stones).Concat(prints.SelectMany(p => p)), c => Assert.True(c is { Column: >= 0, Row: >= 0 }));
+            foreach (var a in prints) foreach (var b in prints) if (a != b) Assert.Empty(a.SelectMany(c => c.Neighbours.Append(c)).Intersect(b));
+            float r = CombLayout.EdgeFor([.. level.Open, .. level.Stones]);
+            Assert.True(CombLayout.FitsTray([.. prints.SelectMany(p => p)], r));
+            Assert.NotEqual(last, r);
+            last = r;
+        }
+    }
+    static readonly Comparer<HexCell> ByCell = Comparer<HexCell>.Create((a, b) => (a.Column, a.Row).CompareTo((b.Column, b.Row)));
+
+    // ------------------------------------------------------------------ on the stage
+
+    static GameRecord Game => BlocksGames.All.First(g => g.Name == GameName.HexaPuzzle);
+    static Stage Open(int level) => Game.OpenLevel(level);
+    static MainController Main(Stage stage) => stage.Find<MainController>()!;
+
+    [Fact]
+    public void A_tap_sends_a_piece_home_and_a_finger_holds_only_one()
+    {
+        using var stage = Open(2);
+        var game = Main(stage);
+        var first = game.Level.Number == 2 ? Game.Proof!.Solution(stage.Session, 2).Touches[0] : null;
+        stage.Drag((first!.Way[0].X, first.Way[0].Y), (first.Way[1].X, first.Way[1].Y), seconds: .3f);
+        stage.Run(.5f);
+        var piece = game.Board.pieces[0];
+        Assert.Equal(Piece.Status.OnBoard, piece.status);
+        var at = game.Comb.Layout.OnComb(piece.boardPositions[0]);
+        stage.Press(at.X, at.Y);
+        stage.Run(.5f);
+        Assert.Equal((Piece.Status.OnBottom, 0), (piece.status, piece.boardPositions.Count));
+        // and one in the tray stays there
+        stage.Press(first.Way[0].X, first.Way[0].Y);
+        stage.Run(.5f);
+        Assert.Equal((Piece.Status.OnBottom, game.Comb.Layout.InTray(piece.bottomPosition)), (piece.status, game.Comb.Pieces[0].Object.Position));
+    }
+
+    [Fact]
+    public void A_win_is_stored_at_once_and_a_replay_raises_nothing()
+    {
+        using var stage = Open(58);
+        LevelController.SetUnlockLevel(1, 58);
+        Assert.Equal(LevelStatus.Win, Game.Solve(stage, 58));
+        Assert.Equal(58, GameState.Done);
+        Assert.NotEmpty(GameState.Placement(58).piecesPrefs);
+        int hints = GameState.hint.GetValue();
+        Main(stage).ShowHint();
+        Assert.Equal(hints, GameState.hint.GetValue());
+        stage.PressWhenReady("replay");
+        stage.Run(1.5f);
+        // all pieces have flown back to the tray
+        Assert.Equal(58, Main(stage).Level.Number);
+        Assert.All(Main(stage).Board.pieces, p => Assert.Equal(Piece.Status.OnBottom, p.status));
+        Assert.Equal(LevelStatus.Win, Game.Solve(stage, 58));
+        Assert.Equal(58, GameState.Done);
+        stage.PressWhenReady("next");
+        stage.Run(1);
+        Assert.Equal((1, 1), (Main(stage).Level.Number, stage.Session.Progress.GetInt("LevelHexa")));
+    }
+
+    [Fact]
+    public void Hints_are_spent_only_when_there_is_something_to_show()
+    {
+        using var stage = Open(2);
+        int pieces = Main(stage).Board.pieces.Count;
+        for (int i = 0; i < 5; i++) { stage.Press("Hint"); stage.Run(.5f); }
+        Assert.Equal(5 - pieces, GameState.hint.GetValue());
+        GameState.hint.SetValue(0);
+        stage.Press("Hint");
+        Assert.Equal(0, GameState.hint.GetValue());
+    }
+
+    [Fact]
+    public void A_gift_comes_again_until_it_is_opened_and_pays_once()
+    {
+        using var stage = Open(3);
+        stage.Press("close");
+        stage.Run(.5f);
+        stage.Press("retry");
+        stage.Run(1.5f);
+        stage.Press("gift");
+        Assert.InRange(GameState.hint.GetValue(), 6, 8);
+        int hints = GameState.hint.GetValue();
+        stage.Run(.3f);
+        stage.Press("gift");
+        stage.PressWhenReady("Thanks");
+        stage.Run(.5f);
+        stage.Press("retry");
+        stage.Run(1.5f);
+        Assert.Equal((hints, false), (GameState.hint.GetValue(), DialogController.instance.IsDialogShowing()));
+    }
+
+    [Fact]
+    public void The_level_s_name_leads_to_the_worlds_and_a_level_back_to_the_comb()
+    {
+        using var stage = Open(2);
+        LevelController.SetUnlockLevel(1, 30);
+        stage.Press(540, 92);
+        stage.Run(1.5f);
+        Assert.Equal("SelectWorld", stage.SceneName);
+        stage.Press("gift");
+        stage.PressWhenReady("Thanks");
+        stage.Run(.5f);
+        stage.Press("world 1");
+        stage.Run(.5f);
+        Assert.Equal("SelectLevel", stage.SceneName);
+        stage.Press("level 24");
+        stage.Run(.5f);
+        Assert.Equal(24, Main(stage).Level.Number);
+        Assert.Equal(24, stage.Session.Progress.GetInt("LevelHexa"));
+    }
+}
