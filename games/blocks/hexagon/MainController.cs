@@ -41,7 +41,6 @@ public sealed class MainController : BaseController
     {
         var piece = Board.pieces[0];
         hand = Scene.Stage.PointAlong([Comb.Layout.InTray(piece.bottomPosition), Comb.Layout.OnComb(piece.center) + new Vector2(0, 120)]);
-        hand.Object.Layer = 50;
     }
 
     // ------------------------------------------------------------------ play

@@ -18,8 +18,8 @@ static class CombMaker
 
     sealed record Made(Kind Kind, int Columns, HexCell[] Open, HexCell[] Stones, Piece[] Pieces, double Effort);
 
-    static Kind KindOf(int level) => level < FirstStones ? Kind.Plain : level >= FirstSpare && level % SpareEvery == 0 ? Kind.Spare : Kind.Stones;
-    static int ColumnsOf(int level) => level < FirstStones ? 6 - level % 2 : level < 15 ? 5 + level % 3 : 6 + level % 2;
+    static Kind KindOf(int level) => level < FirstStones ? Kind.Plain : level >= FirstSpare && level % SpareEvery == 3 ? Kind.Spare : Kind.Stones;
+    static int ColumnsOf(int level) => level < FirstStones ? 6 - level % 2 : level < 15 ? 5 + level % 3 : 7 - level % 2;
 
     static double Wish(int level)
     {

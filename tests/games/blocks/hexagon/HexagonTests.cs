@@ -80,13 +80,13 @@ public class HexagonTests
 
     static GameRecord Game => BlocksGames.All.First(g => g.Name == GameName.HexaPuzzle);
     static Stage Open(int level) => Game.OpenLevel(level);
-    static MainController Main(Stage stage) => stage.Find<MainController>()!;
+    static MainController Player(Stage stage) => stage.Find<MainController>()!;
 
     [Fact]
     public void A_tap_sends_a_piece_home_and_a_finger_holds_only_one()
     {
         using var stage = Open(2);
-        var game = Main(stage);
+        var game = Player(stage);
         var first = game.Level.Number == 2 ? Game.Proof!.Solution(stage.Session, 2).Touches[0] : null;
         stage.Drag((first!.Way[0].X, first.Way[0].Y), (first.Way[1].X, first.Way[1].Y), seconds: .3f);
         stage.Run(.5f);
@@ -111,25 +111,25 @@ public class HexagonTests
         Assert.Equal(58, GameState.Done);
         Assert.NotEmpty(GameState.Placement(58).piecesPrefs);
         int hints = GameState.hint.GetValue();
-        Main(stage).ShowHint();
+        Player(stage).ShowHint();
         Assert.Equal(hints, GameState.hint.GetValue());
         stage.PressWhenReady("replay");
         stage.Run(1.5f);
         // all pieces have flown back to the tray
-        Assert.Equal(58, Main(stage).Level.Number);
-        Assert.All(Main(stage).Board.pieces, p => Assert.Equal(Piece.Status.OnBottom, p.status));
+        Assert.Equal(58, Player(stage).Level.Number);
+        Assert.All(Player(stage).Board.pieces, p => Assert.Equal(Piece.Status.OnBottom, p.status));
         Assert.Equal(LevelStatus.Win, Game.Solve(stage, 58));
         Assert.Equal(58, GameState.Done);
         stage.PressWhenReady("next");
         stage.Run(1);
-        Assert.Equal((1, 1), (Main(stage).Level.Number, stage.Session.Progress.GetInt("LevelHexa")));
+        Assert.Equal((1, 1), (Player(stage).Level.Number, stage.Session.Progress.GetInt("LevelHexa")));
     }
 
     [Fact]
     public void Hints_are_spent_only_when_there_is_something_to_show()
     {
         using var stage = Open(2);
-        int pieces = Main(stage).Board.pieces.Count;
+        int pieces = Player(stage).Board.pieces.Count;
         for (int i = 0; i < 5; i++) { stage.Press("Hint"); stage.Run(.5f); }
         Assert.Equal(5 - pieces, GameState.hint.GetValue());
         GameState.hint.SetValue(0);
@@ -173,7 +173,7 @@ public class HexagonTests
         Assert.Equal("SelectLevel", stage.SceneName);
         stage.Press("level 24");
         stage.Run(.5f);
-        Assert.Equal(24, Main(stage).Level.Number);
+        Assert.Equal(24, Player(stage).Level.Number);
         Assert.Equal(24, stage.Session.Progress.GetInt("LevelHexa"));
     }
 }
