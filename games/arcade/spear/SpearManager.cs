@@ -151,7 +151,7 @@ public sealed class SpearManager : Component
         Audio.PlayHitEnemy(i);
         front.Sparkle(chest, 3, Pal.Honey, size: 40);
         string word = compliments[Session.Looks.Next(compliments.Length)];
-        front.Praise(word, Math.Clamp(chest.X, 300, 780), chest.Y - 150, size: 96, turn: angleRange * (2 * Session.Looks.NextSingle() - 1));
+        front.Praise(word, Math.Clamp(chest.X, 300, 780), chest.Y - 210, size: 76, turn: angleRange * (2 * Session.Looks.NextSingle() - 1));
         still = Still;
         if (Game.isLevelEnd) End(chest);
     }

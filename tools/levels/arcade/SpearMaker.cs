@@ -32,11 +32,11 @@ static class SpearMaker
         new(4, 3, 4, ["electric shelf shelf steel", "electric post shelf steel", "electric post biscuit steel"]),
         new(4, 3, 5, ["multiply shelf shelf steel", "multiply shelf biscuit steel", "multiply post shelf steel"]),
         new(6, 3, 5, ["shelf shelf steel biscuit", "post shelf steel slant", "walker shelf post steel", "socket shelf post steel"]),
-        new(6, 4, 6, ["shelf shelf steel", "shelf shelf post steel", "shelf steel biscuit shelf", "shelf post steel slant"]),
+        new(6, 4, 6, ["shelf shelf steel", "shelf shelf post steel", "shelf steel biscuit shelf"]),
     ];
 
     /// <summary>Up to here a careless player may win often.</summary>
-    const int Easy = 10, FirstSteel = 4;
+    const int Easy = 10, FirstSteel = 4, Patience = 4000;
     const double Seldom = .15, Often = .4;
 
     sealed record Made(SpearRoom Room, double Careless, double Sensible, int Tries);
@@ -72,9 +72,9 @@ static class SpearMaker
     static Made? Find(int level, Wish wish, int turn, int seed)
     {
         var random = new Random(seed * 100 + level);
-        string pieces = wish.Pieces[turn % wish.Pieces.Length];
+        // what doesn't come together is tried with other furniture
         for (int t = 1; t < 200_000; t++)
-            if (new SpearPlan(random).Make(pieces, wish.Figures, wish.Spears) is { } room && Judge(room, level, wish) is { } made) return made with { Tries = t };
+            if (new SpearPlan(random).Make(wish.Pieces[(turn + t / Patience) % wish.Pieces.Length], wish.Figures, wish.Spears) is { } room && Judge(room, level, wish) is { } made) return made with { Tries = t };
         return null;
     }
 

@@ -8,12 +8,12 @@ namespace Tessarine.Levels;
 sealed class SpearPlan(Random random)
 {
     const float Lap = 6, Thick = 58, Plate = 54, Sunk = 8;
-    /// <summary>Half the width of a figure with its arms up, and the room between two.</summary>
-    const float Half = 108, Apart = 40;
+    /// <summary>Half the width of a figure with its arms up, how far its horns and dangling feet reach, and the room between two.</summary>
+    const float Half = 122, Horns = 12, Feet = 20, Apart = 40;
     const int Tries = 60;
 
     readonly List<WallBase> walls = [];
-    readonly List<SKRect> solid = [], people = [];
+    readonly List<SKRect> solid = [], people = [], ropes = [];
     readonly List<Figure> figures = [];
     readonly List<Gate> gates = [];
     readonly List<Vector2> spears = [];
@@ -105,24 +105,25 @@ sealed class SpearPlan(Random random)
     {
         var shelves = solid.Where((s, i) => s.Width > s.Height && s.Top > 640 && walls[i] is { Turn: 0 } and not WallBreak and not WallReflect).ToList();
         int way = random.Next(5);
-        if (way < 2) return Stand(new(Any(216, 864), SpearRoom.Bottom - 4));
+        if (way < 2) return Stand(new(Any(230, 850), SpearRoom.Bottom - 4));
         if (way < 4 && shelves.Count > 0)
         {
             var shelf = shelves[random.Next(shelves.Count)];
-            return Stand(new(Math.Clamp(shelf.MidX + Any(-80, 80), SpearRoom.Left + Half + 6, SpearRoom.Right - Half - 6), shelf.Top - 2));
+            return Stand(new(Math.Clamp(shelf.MidX + Any(-80, 80), SpearRoom.Left + Half + 2, SpearRoom.Right - Half - 2), shelf.Top - 2));
         }
         return Stand(new(Any(270, 810), Any(760, 1340, 20), random.Next(2) == 0 ? Perch.Trapeze : Perch.Swing));
     }
 
     bool Stand(Figure f)
     {
-        var box = new SKRect(f.X - Half, f.Y - Figure.Height, f.X + Half + f.Wander, f.Y);
-        if (box.Left < SpearRoom.Left || box.Right > SpearRoom.Right) return false;
+        bool hangs = f.Perch != Perch.Ground;
+        var box = new SKRect(f.X - Half, f.Y - Figure.Height - Horns, f.X + Half + f.Wander, f.Y + (hangs ? Feet : 0));
+        if (box.Left < SpearRoom.Left || box.Right > SpearRoom.Right || ropes.Exists(box.IntersectsWith)) return false;
         if (people.Exists(p => p.IntersectsWith(SKRect.Inflate(box, Apart, Apart)))) return false;
-        // ropes hang down freely, and nothing is under dangling feet
-        var room = f.Perch == Perch.Ground ? box : new(f.X - 150, SpearRoom.Top, f.X + 150, f.Y + 40);
-        if (solid.Exists(s => s.IntersectsWith(room))) return false;
-        if (f.Perch != Perch.Ground && people.Exists(p => p.IntersectsWith(room))) return false;
+        // ropes hang down freely
+        var column = hangs ? new SKRect(f.X - 165, SpearRoom.Top, f.X + 165, f.Y + 2 * Feet) : box;
+        if (solid.Exists(column.IntersectsWith) || hangs && (people.Exists(column.IntersectsWith) || ropes.Exists(column.IntersectsWith))) return false;
+        if (hangs) ropes.Add(column with { Bottom = box.Top });
         figures.Add(f);
         people.Add(box);
         return true;
@@ -140,7 +141,7 @@ sealed class SpearPlan(Random random)
         var body = at.Y < SpearRoom.Top + 2 || at.Y > SpearRoom.Bottom - 2
             ? new SKRect(at.X - 60, at.Y < 900 ? at.Y : at.Y - 540, at.X + 60, at.Y < 900 ? at.Y + 540 : at.Y)
             : new SKRect(side < 0 ? at.X : at.X - 540, at.Y - 60, side < 0 ? at.X + 540 : at.X, at.Y + 60);
-        if (solid.Exists(s => s.IntersectsWith(body)) || people.Exists(p => p.IntersectsWith(body)) || spears.Exists(s => Vector2.Distance(s, at) < 300)) return false;
+        if (solid.Exists(s => s.IntersectsWith(body)) || people.Exists(body.IntersectsWith) || ropes.Exists(body.IntersectsWith) || spears.Exists(s => Vector2.Distance(s, at) < 300)) return false;
         spears.Add(at);
         return true;
     }
