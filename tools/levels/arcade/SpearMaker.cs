@@ -13,7 +13,14 @@ namespace Tessarine.Levels;
 static class SpearMaker
 {
     /// <summary>Levels in a row with the same wish; among them, the one that a sensible player wins less often comes later.</summary>
-    sealed record Wish(int Levels, int Throws, int Figures, string[] Pieces, int Spears = 1);
+    sealed record Wish(int Levels, int Throws, int Figures, string[] Pieces, int Spears = 1)
+    {
+        /// <summary>Number of its first room, where it doesn't follow the wish before: the seeds of all others stay as they are.</summary>
+        public int From { get; init; }
+    }
+
+    /// <summary>Numbers whose search has no end in sight; others stand in for them.</summary>
+    static readonly int[] hopeless = [46, 47, 51];
 
     static readonly Wish[] wishes =
     [
@@ -29,6 +36,7 @@ static class SpearMaker
         new(4, 2, 4, ["socket shelf steel", "socket biscuit steel steel", "steelsocket shelf steel"]),
         new(3, 2, 4, ["walker shelf steel", "walker steel steel"]),
         new(3, 2, 5, ["shelf steel", "shelf steel steel", "steel shelf slant"], 2),
+        new(3, 2, 4, ["rubber slant shelf steel", "socket slant shelf steel", "walker slant steel"]) { From = 61 },
         new(4, 3, 4, ["electric shelf shelf steel", "electric post shelf steel", "electric post biscuit steel"]),
         new(4, 3, 5, ["multiply shelf shelf steel", "multiply shelf biscuit steel", "multiply post shelf steel"]),
         new(6, 3, 5, ["shelf shelf steel biscuit", "post shelf steel slant", "walker shelf post steel", "socket shelf post steel"]),
@@ -46,8 +54,14 @@ static class SpearMaker
     {
         string file = w.Game("arcade/spear/levels/spear.json");
         List<(int Level, Wish Wish, int Turn)> slots = [];
-        foreach (var wish in wishes) for (int i = 0; i < wish.Levels; i++) slots.Add((slots.Count + 1, wish, i));
-        var made = new Made?[slots.Count];
+        int next = 1;
+        foreach (var wish in wishes)
+            for (int i = 0; i < wish.Levels; i++)
+            {
+                int number = wish.From > 0 ? wish.From + i : next++;
+                if (!hopeless.Contains(number)) slots.Add((number, wish, i));
+            }
+        var made = new Made?[slots.Max(s => s.Level)];
         // the long searches first
         Parallel.ForEach(Enumerable.Reverse(slots).Where(s => w.More.Count == 0 || w.Numbers.Contains(s.Level)), new() { MaxDegreeOfParallelism = 4 }, slot =>
         {
