@@ -20,7 +20,7 @@ static class SpearMaker
     }
 
     /// <summary>Numbers whose search has no end in sight; others stand in for them.</summary>
-    static readonly int[] hopeless = [46, 47, 51];
+    static readonly int[] hopeless = [39, 46, 47, 51];
 
     static readonly Wish[] wishes =
     [
@@ -36,7 +36,7 @@ static class SpearMaker
         new(4, 2, 4, ["socket shelf steel", "socket biscuit steel steel", "steelsocket shelf steel"]),
         new(3, 2, 4, ["walker shelf steel", "walker steel steel"]),
         new(3, 2, 5, ["shelf steel", "shelf steel steel", "steel shelf slant"], 2),
-        new(3, 2, 4, ["rubber slant shelf steel", "socket slant shelf steel", "walker slant steel"]) { From = 61 },
+        new(4, 2, 4, ["rubber slant shelf steel", "socket slant shelf steel", "walker slant steel"]) { From = 61 },
         new(4, 3, 4, ["electric shelf shelf steel", "electric post shelf steel", "electric post biscuit steel"]),
         new(4, 3, 5, ["multiply shelf shelf steel", "multiply shelf biscuit steel", "multiply post shelf steel"]),
         new(6, 3, 5, ["shelf shelf steel biscuit", "post shelf steel slant", "walker shelf post steel", "socket shelf post steel"]),
