@@ -26,6 +26,8 @@ public sealed record LevelRules(string Name)
     public string? AllWonKey { get; init; }
     /// <summary>A number that counts on past the end of the list, for the label; nothing shows the level's own.</summary>
     public string? LabelKey { get; init; }
+    /// <summary>Levels that come at random bear their own number, instead of one that counts on.</summary>
+    public bool NamesDrawn { get; init; }
     /// <summary>A counter of the hub that each first win raises, such as "MiniPuzzle9".</summary>
     public string? HubCounter { get; init; }
     /// <summary>Paid once, with the first win of a level.</summary>

@@ -93,7 +93,7 @@ public sealed class LevelRun : Component
         {
             int passed = Passed(store, rules);
             Number = InOrder(Session, rules) ?? AtRandom();
-            Label = rules.LabelKey is { } key ? Math.Max(1, store.GetInt(key, passed + 1)) : (rules.RandomFrom > 0 ? passed + 1 : Number) + rules.FirstLabel - 1;
+            Label = rules.LabelKey is { } key ? Math.Max(1, store.GetInt(key, passed + 1)) : (rules.RandomFrom > 0 && !rules.NamesDrawn ? passed + 1 : Number) + rules.FirstLabel - 1;
         }
         wish.Number = 0;
     }
@@ -172,7 +172,8 @@ public sealed class LevelRun : Component
     public void Next()
     {
         if (!Leave()) return;
-        if (IsReplay && Label == Number) Choose(Session, rules, Number + 1);
+        bool drawn = rules.NamesDrawn && InOrder(Session, rules) == null;
+        if (IsReplay && Label == Number && !drawn) Choose(Session, rules, Number + 1);
         Session.Reload();
     }
 

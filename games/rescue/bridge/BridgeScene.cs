@@ -43,13 +43,14 @@ public static class BridgeScene
     static void Build(Scene scene)
     {
         var run = LevelRun.Begin(scene, Rules);
+        Statics.LevelStarted(LevelType.DrawBridge);
         var data = BridgeLevels.All[run.Number - 1];
         scene.Ground = Engine.Ground.Of(scene, Pal.DayPuzzle);
         GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
         PlayField.Add(scene, "bridge paper", BridgeArt.Paper);
         var game = Fill(scene, data, run);
         game.levelManager.ShowTutorial(data.Solution.FirstWay);
-        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: Counter.Coins(Preferences.GetToiletPoints));
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
         FootRow.Add(scene, run.Retry, ("hint_drawbridge", () => game.CanHint, game.HintActive), run.Skip, () => !run.Ended);
     }
 

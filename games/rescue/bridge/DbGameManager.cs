@@ -89,7 +89,7 @@ public sealed class DbGameManager : Component
     /// <summary>The child is at its door: that decides.</summary>
     public bool LevelCompleted()
     {
-        if (!Play.Won(panelAfter: ToPanel, reward: Preferences.WinPoints)) return false;
+        if (!Play.Won(panelAfter: ToPanel, panel: ToiletSeatSelection.AfterWin(Play, Preferences.WinPoints))) return false;
         Ended();
         return true;
     }

@@ -14,7 +14,6 @@ public sealed class LevelManager : Component, ISensing
     const float ToPanel = 3.4f, LossSeen = 1.6f;
     /// <summary>All pins gone and no ball in the jar for so long: the level will never be won.</summary>
     const float NothingMoves = 5;
-    const int Points = 20;
 
     public LevelRun Play = null!;
     public readonly List<PinController> pins = [];
@@ -79,7 +78,7 @@ public sealed class LevelManager : Component, ISensing
 
     void Won()
     {
-        if (!Play.Won(panelAfter: ToPanel, reward: Points)) return;
+        if (!Play.Won(panelAfter: ToPanel, panel: ToiletSeatSelection.AfterWin(Play, Preferences.WinPoints))) return;
         isControllerOn = true;
         Session.Play(PinSounds.Full);
         Door.Open(Jar);

@@ -20,7 +20,7 @@ public static class PinScene
         LabelKey = Preferences.PinPullCurrentLevel,
         RandomFrom = 16,
         HubCounter = "MiniPuzzle8",
-        Pay = _ => Preferences.Purse.Add(20),
+        Pay = _ => Preferences.AddToiletPoints(Preferences.WinPoints),
     };
 
     public static GameRecord Record => new()
@@ -40,11 +40,12 @@ public static class PinScene
     static void Build(Scene scene)
     {
         var run = LevelRun.Begin(scene, Rules);
+        Statics.LevelStarted(LevelType.PinPull);
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
         PlayField.Add(scene, "pin room", Room);
         var level = Fill(scene, PinLevels.All[run.Number - 1], run);
-        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: Counter.Coins(Preferences.GetToiletPoints));
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
         var row = FootRow.Add(scene, run.Retry, ("hint_pinpull", () => !level.hintManager.isHintActive && !run.Ended, level.hintManager.HintActive), run.Skip, () => !run.Ended);
         level.Retry = row.Child("retry");
     }

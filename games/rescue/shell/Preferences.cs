@@ -26,6 +26,8 @@ public static class Preferences
     public static void SetSkellionLevel(int level) => Store.Set("SkellionLevel", level);
     public static int GetSkellionCurrentLevel() => Get(SkellionCurrentLevel);
     public static void SetSkellionCurrentLevel(int level) => Store.Set(SkellionCurrentLevel, level);
+    /// <summary>The level of the paths that comes next.</summary>
+    public static int GetLevelHighest() => Get(LevelHighest);
     public static int GetLevelType() => Get("LevelTypeIndex");
     public static void SetLevelType(int type) => Store.Set("LevelTypeIndex", type);
 
@@ -47,6 +49,9 @@ public static class Preferences
     public static int GetToiletSeatUnlocked() => Get(Seat, -1);
     public static void SetToiletSeatUnlocked(int seat) => Store.Set(Seat, seat);
     public static bool IsBridgeTutorialDone { get => Get("DB_TUTORIAL", 0) != 0; set => Store.Set("DB_TUTORIAL", value ? 1 : 0); }
+    /// <summary>A game of the menu that a reward has opened.</summary>
+    public static bool WasGameUnlocked(int index) => Get($"Game{index}", 0) != 0;
+    public static void SetGameUnlocked(int index) => Store.Set($"Game{index}", 1);
     public static int GetToiletItem(int index) => Get($"ToiletItem{index}", 0);
     public static void SetToiletItem(int index) => Store.Set($"ToiletItem{index}", 1);
 }

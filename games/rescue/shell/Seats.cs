@@ -17,15 +17,3 @@ static class Seats
         return new($"toilet {hue.Name} {height:0}", new(-.32f * height, -.84f * height, .32f * height, .06f * height), c => PottyArt.Draw(c, 0, 0, height, hue));
     }
 }
-
-/// <summary>The choice between two toilet seats. Whoever shows a toilet listens to <see cref="toiletSelected"/>.</summary>
-public sealed class ToiletSeatSelection : Component
-{
-    /// <summary>Its listeners belong to the running session, so that two at once don't hear each other.</summary>
-    sealed class Ears { public Action? Selected; }
-    public static event Action? toiletSelected
-    {
-        add => Session.Current.State<Ears>().Selected += value;
-        remove => Session.Current.State<Ears>().Selected -= value;
-    }
-}

@@ -82,9 +82,9 @@ public sealed class GameManagerSkellion : Component
         // asked before the win is stored: a gift for the very first wins of the three games
         int points = !Play.IsReplay && Preferences.GetDrawBridgeCurrentLevel() + Preferences.GetPinPullCurrentLevel() + Preferences.GetSkellionCurrentLevel() <= 4 ? FirstPoints : 0;
         bool replay = Play.IsReplay;
-        if (!Play.Won(panelAfter: 1.2f, reward: points)) return;
+        if (!Play.Won(panelAfter: 1.2f, panel: ToiletSeatSelection.AfterWin(Play, points))) return;
         if (!replay) Preferences.SetSkellionCurrentLevel(Preferences.GetSkellionCurrentLevel() + 1);
-        if (points > 0) Preferences.Purse.Add(points);
+        if (points > 0) Preferences.AddToiletPoints(points);
         foreach (var car in listOfCars) car.Call(() => car.Puppet.Feel = Feel.Joy, .4f);
     }
 }

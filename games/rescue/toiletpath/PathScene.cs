@@ -14,6 +14,7 @@ public static class PathScene
         Section = Preferences.Section,
         LevelKey = Preferences.LevelHighest,
         RandomFrom = RandomFrom,
+        NamesDrawn = true,
         HubCounter = "MiniPuzzle5",
     };
 
@@ -33,6 +34,7 @@ public static class PathScene
     static void Build(Scene scene)
     {
         var run = LevelRun.Begin(scene, Rules);
+        Statics.LevelStarted(LevelType.Skellion);
         var level = PathLevels.All[run.Number - 1];
         scene.Ground = Ground.Of(scene, Pal.DayCasual);
         GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
@@ -51,7 +53,7 @@ public static class PathScene
         });
         if (run.Number == 1 && !run.IsReplay) game.Hand = scene.Stage.PointAlong(level.Solution.FirstWay);
 
-        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: Counter.Coins(Preferences.GetToiletPoints));
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
         FootRow.Add(scene, run.Retry, ("hint_skellion", () => !game.Hint.IsShown && !game.Walk.IsWalking && !run.Ended, game.Hint.Show), run.Skip, () => !run.Ended);
     }
 
