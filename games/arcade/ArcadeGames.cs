@@ -9,6 +9,7 @@ public static class ArcadeGames
     [
         Snake.SnakeScene.Record,
         Knives.KnifeScene.Record,
+        PingPong.PingPongScene.Record,
         Spear.SpearScene.Record,
     ];
 }

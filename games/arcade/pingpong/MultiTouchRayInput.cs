@@ -1,0 +1,21 @@
+namespace Tessarine.Games.Arcade.PingPong;
+
+/// <summary>Two touch areas, one a half of the table. A finger belongs to the half on which it came down until it is lifted.</summary>
+public sealed class MultiTouchRayInput(Input input)
+{
+    Finger? touch1, touch2;
+
+    public Vector2? currentPos1 => touch1?.World;
+    public Vector2? currentPos2 => touch2?.World;
+
+    public void Step()
+    {
+        if (touch1 is { Held: false }) touch1 = null;
+        if (touch2 is { Held: false }) touch2 = null;
+        foreach (var finger in input.Fingers)
+        {
+            if (!finger.Pressed) continue;
+            if (finger.World.Y < 0) touch1 ??= finger; else touch2 ??= finger;
+        }
+    }
+}

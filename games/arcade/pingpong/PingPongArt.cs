@@ -1,0 +1,153 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Arcade.PingPong;
+
+/// <summary>Pictures of hall, table, bats and ball, in stage units.</summary>
+static class PingPongArt
+{
+    public const float Middle = 1016;
+    public const float Mine = 164, Theirs = 132, BallRadius = 62, FlashRadius = 104;
+    const float Left = 124, Right = 956, Top = 316, Bottom = 1716, BoardWidth = 110;
+    static readonly Hue white = Pal.Cream with { Light = SKColors.White, Body = SKColors.White, Lip = Pal.Tangerine.Light, Shadow = Pal.Tangerine.Lip };
+
+    /// <summary>Boards along the room, and the table on them, without its net.</summary>
+    public static void Hall(SKCanvas c)
+    {
+        var random = new Random(3);
+        c.Clear(Pal.Wood.Body);
+        for (int i = 0; i < 9; i++)
+            for (float y = 190 - random.Next(300); y < 1870;)
+            {
+                float h = 360 + random.Next(260), x = 58 + i * BoardWidth;
+                using var board = Round(new(x, y, x + BoardWidth - 3, y + h - 3), 5);
+                var tone = Pal.Mix(Pal.Mix(Pal.Wood.Light, Pal.Honey.Light, .35f), Pal.Wood.Body, .12f + random.NextSingle() * .3f);
+                Grade(c, board, tone, Pal.Mix(tone, Pal.Wood.Body, .12f));
+                for (int k = 0; k < 3; k++)
+                {
+                    using var grain = Svg(FormattableString.Invariant($"M{x + 22 + k * 30} {y + 16} q{random.Next(14) - 7} {h / 2} 0 {h - 34}"));
+                    Line(c, grain, Pal.Wood.Lip.A(.13f), 4);
+                }
+                y += h;
+            }
+        using var top = Round(new(Left, Top, Right, Bottom), 26);
+        Shadow(c, top, 70, 70, Pal.Wood.Shadow.A(.75f));
+        Toy(c, top, Pal.Blueberry with { Light = Pal.Mix(Pal.Blueberry.Light, Pal.Blueberry.Body, .5f) }, 34, 0, false);
+        c.Save();
+        c.ClipPath(top, SKClipOperation.Intersect, true);
+        using (var lamp = Oval(540, 900, 300, 500)) Fill(c, lamp, Pal.Blueberry.Light.A(.35f), 300);
+        c.Restore();
+        using var edge = Round(new(Left + 17, Top + 17, Right - 17, Bottom - 17), 14);
+        Line(c, edge, SKColors.White, 13);
+        using var middle = Svg(FormattableString.Invariant($"M540 {Top + 17} V{Bottom - 17}"));
+        Line(c, middle, SKColors.White.A(.85f), 7);
+    }
+
+    /// <summary>White tape, mesh below it, a post at each side.</summary>
+    public static readonly Picture Net = new("net", new(-520, -90, 520, 130), c =>
+    {
+        const float half = (Right - Left) / 2 + 34;
+        using var net = Round(new(-half, -34, half, 30), 8);
+        Shadow(c, net, 38, 26, Pal.Ink.Shadow.A(.55f));
+        Fill(c, net, Pal.Ink.Lip.A(.42f));
+        c.Save();
+        c.ClipPath(net, SKClipOperation.Intersect, true);
+        for (float x = -half - 60; x < half; x += 19)
+        {
+            using var mesh = Svg(FormattableString.Invariant($"M{x} 32 l62 -62 M{x + 62} 32 l-62 -62"));
+            Line(c, mesh, SKColors.White.A(.5f), 4);
+        }
+        c.Restore();
+        using var tape = Round(new(-half, -46, half, -20), 12);
+        Toy(c, tape, Pal.Cream with { Body = SKColors.White, Lip = Pal.Steel.Body }, 7, 0, false);
+        foreach (float x in new[] { -half, half })
+        {
+            using var post = Block(x, -10, 44, 100, 20);
+            Toy(c, post, Pal.Tangerine, 11);
+            using var cap = Circle(x, -32, 11);
+            Fill(c, cap, Pal.Tangerine.Light);
+        }
+    });
+
+    // ------------------------------------------------------------------ bats
+
+    static SKPath Rubber(float r) => Svg(FormattableString.Invariant($"M{-r * .36f} {r * .93f} A{r} {r} 0 1 1 {r * .36f} {r * .93f} Z"));
+
+    static SKPath Grip(float r)
+    {
+        using var grip = Block(0, r * 1.42f, r * .44f, r * 1.06f, r * .16f);
+        using var neck = Poly(r * .1f, (-r * .46f, r * .86f), (r * .46f, r * .86f), (r * .2f, r * 1.3f), (-r * .2f, r * 1.3f));
+        return Joined(grip, neck);
+    }
+
+    static SKPath Blade(float r)
+    {
+        using var rubber = Rubber(r);
+        using var wood = Tube(rubber, r * .12f);
+        return Joined(wood, rubber);
+    }
+
+    /// <summary>From above: the middle of the rubber lies at 0,0. The light stays above when the bat turns.</summary>
+    static void Bat(SKCanvas c, float r, float turn, Hue hue)
+    {
+        using SKPath rubber = Rubber(r), blade = Blade(r), grip = Grip(r);
+        using SKPath r1 = Turned(rubber, turn, 0, 0), b1 = Turned(blade, turn, 0, 0), g1 = Turned(grip, turn, 0, 0);
+        Toy(c, g1, Pal.Wood, 13, 0, false);
+        Toy(c, b1, Pal.Wood with { Body = Pal.Wood.Light, Light = SKColors.White }, 13, 0, false);
+        Toy(c, r1, hue, 5, 0, false);
+        c.Save();
+        c.RotateDegrees(turn);
+        foreach (float k in new[] { 1.28f, 1.46f, 1.64f })
+        {
+            using var band = Block(0, r * k, r * .46f, r * .07f, r * .03f);
+            Fill(c, band, hue.Body);
+        }
+        c.Restore();
+        foreach (var (from, sweep) in new[] { (200, 52), (264, 4) })
+        {
+            using var light = Build(b => b.AddArc(Box(0, 0, r * 1.56f, r * 1.56f), from, sweep));
+            Line(c, light, SKColors.White.A(.7f), r * .1f);
+        }
+    }
+
+    /// <summary>Bats lean by small steps; nobody sees two degrees while they move.</summary>
+    static Turning BatLook(string name, float r, Hue hue) => new($"bat {name}", Box(0, 0, r * 4.1f, r * 4.1f), (c, turn) => Bat(c, r, turn, hue), step: 2);
+    public static readonly Turning MyBat = BatLook("red", Mine, Pal.Cherry), TheirBat = BatLook("blue", Theirs, Pal.Sky);
+
+    public static Picture BatShadow(float r) => new($"bat shadow {r}", Box(0, 0, r * 5, r * 5), c =>
+    {
+        using SKPath blade = Blade(r), grip = Grip(r), all = Joined(blade, grip);
+        Fill(c, all, Pal.Ink.Shadow.A(.5f), 38);
+    }) { Shrink = 4 };
+    public static readonly Picture MyShadow = BatShadow(Mine), TheirShadow = BatShadow(Theirs);
+
+    // ------------------------------------------------------------------ ball
+
+    public static readonly Picture BallLook = new("ping ball", Box(0, 0, 150, 150), c => Ball(c, 0, 0, BallRadius, white, false));
+    public static readonly Picture BallShadow = new("ping ball shadow", Box(0, 0, 220, 200), c =>
+    {
+        using var shadow = Oval(0, 0, 52, 44);
+        Fill(c, shadow, Pal.Blueberry.Shadow.A(.7f), 22);
+    }) { Shrink = 2 };
+    public static readonly Picture Flash = new("ping flash", Box(0, 0, 330, 330), c => ArcadeArt.Flash(c, 0, 0, FlashRadius, Pal.Honey.Body, 9, 10));
+
+    /// <summary>The score is painted on the table.</summary>
+    public static Picture Number(int n) => new($"painted {n}", Box(0, 0, 420, 460), c => Text(c, $"{n}", 0, 0, 430, SKColors.White, .5f, 0));
+
+    /// <summary>A smash: the ball leaves the bat.</summary>
+    public static void Card(SKCanvas c)
+    {
+        using (var table = Svg("M-190 36 L190 6 L190 140 L-190 140 Z")) Toy(c, table, Pal.Blueberry, 0);
+        using (var line = Svg("M-190 66 L190 36")) Line(c, line, SKColors.White, 8);
+        Frames.Small(c, 0, 0, .42f, () =>
+        {
+            using var fly = Svg("M40 -90 L236 -150");
+            ArcadeArt.Trail(c, fly, 90, SKColors.White, .8f);
+            c.Save();
+            c.Translate(-60, -44);
+            Bat(c, 150, -30, Pal.Cherry);
+            c.Restore();
+            ArcadeArt.Flash(c, 66, -104, 84, Pal.Honey.Body, 9, 10);
+            Ball(c, 224, -150, 58, white, false);
+        });
+    }
+}

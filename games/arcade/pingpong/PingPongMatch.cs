@@ -1,0 +1,77 @@
+namespace Tessarine.Games.Arcade.PingPong;
+
+/// <summary>Plays the match in its scene: fingers in, news out, the result at its end.</summary>
+public sealed class PingPongMatch : Component
+{
+    const float PanelAfter = 2, HomeAfter = 2;
+    /// <summary>The title of the last point beats once a second.</summary>
+    const float Beat = 1;
+
+    MultiTouchRayInput input = null!;
+    PointingHand? hand;
+    SceneObject? hint;
+    bool leaving;
+
+    public PingPongManager Rules { get; private set; } = null!;
+    public PingPongView View { get; set; } = null!;
+    public TopBar Bar { get; set; } = null!;
+
+    protected override void OnCreated()
+    {
+        View.Rules = Rules = new(new(Random.Next()));
+        input = new(Input);
+    }
+
+    protected override void OnStart()
+    {
+        hint = Scene.Stage.Title("Drag to swing", 540, 1300, 84).Object;
+        hand = Scene.Stage.PointAlong([new(400, 1640), new(620, 1440), new(400, 1640)]);
+    }
+
+    protected override void OnStep()
+    {
+        input.Step();
+        if (hint != null && input.currentPos1 != null)
+        {
+            hand?.Leave();
+            hint.FadeTo(0, .15f).Then(hint.Destroy);
+            hint = null;
+        }
+        if (Time.Delta == 0) return;
+        Rules.Step(Time.Delta, input.currentPos1, input.currentPos2);
+        foreach (var news in Rules.News)
+        {
+            View.Tell(news);
+            if (news.What == PingPongEvent.Point && Rules.IsMatchPoint && !IsPending(BeatTitle)) { Bar.Title = "Match point!"; Repeat(BeatTitle, 0, Beat); }
+            if (news.What == PingPongEvent.Won) { CancelCalls(BeatTitle); Call(ShowResult, PanelAfter); }
+        }
+    }
+
+    void BeatTitle() => Bar.Object.All<Label>().First().Object.Punch(.1f, .4f);
+
+    /// <summary>The result leads to the menu by itself, unless the player wants another match.</summary>
+    void ShowResult()
+    {
+        bool won = Rules.player1Score > Rules.player2Score;
+        Session.Play(won ? Sounds.Win : Sounds.Lose);
+        if (won) Scene.Confetti();
+        Panel.Show(Scene, "result", panel =>
+        {
+            var o = panel.Object;
+            o.Board(new(110, 520, 970, 1420), won ? "You win!" : "You lose!", won ? Pal.Cherry : Pal.Sky);
+            Tess.Add(o, 540, 870, 140, won ? Mood.Joy : Mood.Sad);
+            o.Label($"{Rules.player1Score} : {Rules.player2Score}", 540, 1100, 132);
+            o.Pill("Again", 540, 1275, 520, 170, Pal.Fern, () => Leave(Session.Reload), Kit.Retry, 84, "retry");
+        });
+        Call(() => Leave(GoHome), HomeAfter);
+    }
+
+    void Leave(Action how)
+    {
+        if (leaving) return;
+        leaving = true;
+        how();
+    }
+
+    static void GoHome() => LoadingOnHomeBtn.instance?.EnableLoading();
+}

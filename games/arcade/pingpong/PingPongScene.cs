@@ -1,0 +1,34 @@
+namespace Tessarine.Games.Arcade.PingPong;
+
+/// <summary>Table tennis from above, against a bot that never tires: first to seven.</summary>
+public static class PingPongScene
+{
+    public const string Title = "Ping-Pong";
+    const float TableUnit = 149;
+
+    public static GameRecord Record => new()
+    {
+        Name = GameName.PingPong,
+        Title = Title,
+        Type = GameType.Casual,
+        Category = GameCategory.Level,
+        Scenes = [("PingPong", Build)],
+        Picture = PingPongArt.Card,
+        Ground = Pal.Honey,
+        EventName = "PingPong",
+        IsDragging = s => s.Find<PingPongMatch>()?.Rules.isCompleted == false,
+    };
+
+    static void Build(Scene scene)
+    {
+        scene.Ground = Ground.Of(scene, Pal.DayCasual);
+        (scene.Camera.Unit, scene.Camera.Place) = (TableUnit, new(0, (PingPongArt.Middle - Camera.StageHeight / 2) / TableUnit));
+        GameSound.Add(scene);
+        PlayField.Add(scene, "ping-pong hall", PingPongArt.Hall, bottom: 1862);
+        scene.World.Add("match", o =>
+        {
+            var view = o.Add<PingPongView>();
+            o.Add<PingPongMatch>(m => m.View = view).Bar = TopBar.Add(scene, $"First to {PingPongManager.maxScore}", gear: () => PausePanel.Show(scene, scene.Session.Reload), tokens: false);
+        });
+    }
+}

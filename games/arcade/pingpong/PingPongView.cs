@@ -1,0 +1,225 @@
+namespace Tessarine.Games.Arcade.PingPong;
+
+/// <summary>Paints the match as it is: painted score, net, bats that lean into their way, a ball whose shadow tells its height.</summary>
+public sealed class PingPongView : Drawer
+{
+    const float FlashTime = .09f, GiveTime = .12f, Give = 14, RingTime = .2f, FlatTime = .05f, StretchTime = .12f, ScoreTime = .4f, SwayTime = .5f, Sway = 8;
+    const float Lean = 24, HangHead = 10, LeanBySpeed = 1.6f;
+    /// <summary>World units a second from which a swing is seen in the air.</summary>
+    const float Swoosh = 6;
+    const int SwooshSteps = 9;
+    /// <summary>The ball's half width on the table, and how far its shadow drops at its highest.</summary>
+    const float LowBall = 34, ShadowDrop = 114, BatShadowDrop = 46;
+    /// <summary>It drops in from above, and hops on the spot until it is hit.</summary>
+    const float DropTime = .3f, HopTime = .62f, HopHeight = .28f;
+    /// <summary>World units from the bounce to the top of the next arc.</summary>
+    const float Rise = 3.4f;
+
+    /// <summary>A bat as it is drawn: a little behind the true one, and leaning.</summary>
+    sealed class Shown { public Vector2 At; public float Turn, Hang, SinceHit = 9; public List<Vector2> Way = []; }
+
+    readonly Shown mine = new() { At = PingPongPlayer.Rest(Player.Player1) }, theirs = new() { At = new(0, PingPongBot.stayPoint) };
+    readonly int[] shownScore = [0, 0];
+    readonly float[] sinceScore = [9, 9];
+    readonly List<(Vector2 At, float Age)> flashes = [], rings = [];
+    float sinceServe, sinceHit = 9, sinceBounce = 9, sinceNet = 9;
+    bool atNet;
+    int hops;
+
+    public PingPongManager Rules { get; set; } = null!;
+    float Unit => Scene.Camera.Unit;
+
+    // ------------------------------------------------------------------ news
+
+    public void Tell(PingPongNews news)
+    {
+        bool me = news.By == Player.Player1;
+        switch (news.What)
+        {
+            case PingPongEvent.Served:
+                (sinceServe, sinceHit, hops) = (0, 9, 0);
+                (mine.Hang, theirs.Hang) = (0, 0);
+                break;
+            case PingPongEvent.Hit:
+                flashes.Add((news.At, 0));
+                (me ? mine : theirs).SinceHit = sinceHit = 0;
+                Session.Play(PingPongSounds.Hit(Rules.ball.Speed));
+                break;
+            case PingPongEvent.Bounce:
+                rings.Add((news.At, 0));
+                sinceBounce = 0;
+                Session.Play(PingPongSounds.Bounce);
+                break;
+            case PingPongEvent.Point:
+                sinceScore[me ? 0 : 1] = 0;
+                (me ? theirs : mine).Hang = HangHead;
+                Session.Play(Rules.isCompleted ? null : me ? PingPongSounds.Point : PingPongSounds.Lost);
+                break;
+            case PingPongEvent.Won:
+                Session.Play(PingPongSounds.Last);
+                break;
+        }
+    }
+
+    protected override void OnStep()
+    {
+        float d = Time.Delta;
+        if (d == 0) return;
+        sinceServe += d;
+        sinceHit += d;
+        sinceBounce += d;
+        sinceNet += d;
+        for (int i = 0; i < 2; i++)
+        {
+            sinceScore[i] += d;
+            // the number changes at the top of its jump
+            if (sinceScore[i] > ScoreTime * .25f) shownScore[i] = i == 0 ? Rules.player1Score : Rules.player2Score;
+        }
+        Age(flashes, FlashTime);
+        Age(rings, RingTime);
+        Follow(mine, Rules.player1.At);
+        Follow(theirs, Rules.bot?.At ?? Rules.player2!.At);
+        bool net = PingPongTable.IsAtNet(Rules.player1.At);
+        if (net && !atNet) { sinceNet = 0; Session.Play(PingPongSounds.Net); }
+        atNet = net;
+        if (Rules.ball is { IsShown: true, isMoving: false } && sinceServe > DropTime + hops * HopTime) { hops++; Session.Play(PingPongSounds.Hop); }
+
+        void Age(List<(Vector2 At, float Age)> list, float life)
+        {
+            for (int i = list.Count - 1; i >= 0; i--) if ((list[i] = (list[i].At, list[i].Age + d)).Age > life) list.RemoveAt(i);
+        }
+
+        void Follow(Shown bat, Vector2 to)
+        {
+            var before = bat.At;
+            bat.At = Vector2.Lerp(bat.At, to, .5f);
+            bat.SinceHit += d;
+            float lean = Math.Clamp((bat.At.X - before.X) / d * LeanBySpeed, -Lean, Lean) + bat.Hang;
+            bat.Turn += (lean - bat.Turn) * .22f;
+            if ((bat.At - before).Length() / d > Swoosh) bat.Way.Add(bat.At); else if (bat.Way.Count > 0) bat.Way.RemoveAt(0);
+            if (bat.Way.Count > SwooshSteps) bat.Way.RemoveAt(0);
+        }
+    }
+
+    // ------------------------------------------------------------------ the picture
+
+    SKPoint Spot(Vector2 p) => new(p.X * Unit, -p.Y * Unit);
+
+    protected override void Paint(SKCanvas c)
+    {
+        var kept = Session.Pictures;
+        Number(kept, c, 1, -350);
+        Number(kept, c, 0, 350);
+        foreach (var ring in rings)
+        {
+            float t = ring.Age / RingTime;
+            var p = Spot(ring.At);
+            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 8, Color = SKColors.White.A(1 - t) };
+            c.DrawCircle(p, 30 + 50 * t, paint);
+        }
+        var ball = Rules.ball;
+        float height = Height();
+        if (ball.IsShown) Drawn(kept, c, PingPongArt.BallShadow, Spot(ball.At) + new SKPoint(0, 14 + (ShadowDrop - 14) * height), .62f + .38f * height, 1 - .45f * height);
+        float sway = sinceNet < SwayTime ? Sway * MathF.Sin(sinceNet * 40) * (1 - sinceNet / SwayTime) : 0;
+        kept.Draw(c, PingPongArt.Net, 0, sway);
+        Bat(kept, c, theirs, PingPongArt.TheirBat, PingPongArt.TheirShadow, 180, 1);
+        Bat(kept, c, mine, PingPongArt.MyBat, PingPongArt.MyShadow, 0, -1);
+        foreach (var flash in flashes) Drawn(kept, c, PingPongArt.Flash, Spot(flash.At), .8f + .4f * flash.Age / FlashTime);
+        if (ball.IsShown) Ball(kept, c, ball, height);
+    }
+
+    void Number(PictureCache kept, SKCanvas c, int side, float y)
+    {
+        float t = Math.Clamp(sinceScore[side] / ScoreTime, 0, 1), jump = t < .25f ? t * 4 : 1 - (t - .25f) / .75f;
+        Drawn(kept, c, PingPongArt.Number(shownScore[side]), new(0, y), 1 + .25f * jump, .32f + .68f * jump);
+    }
+
+    void Bat(PictureCache kept, SKCanvas c, Shown bat, Turning look, Picture shadow, float turned, int back)
+    {
+        float give = bat.SinceHit < GiveTime ? Give * MathF.Sin(MathF.PI * bat.SinceHit / GiveTime) : 0;
+        var p = Spot(bat.At) - new SKPoint(0, give * back);
+        float turn = turned + bat.Turn;
+        if (bat.Way.Count > 2)
+        {
+            using var way = Kit.Build(b => { b.MoveTo(Spot(bat.Way[0])); for (int i = 1; i < bat.Way.Count; i++) b.LineTo(Spot(bat.Way[i])); b.LineTo(p); });
+            ArcadeArt.Trail(c, way, 250, SKColors.White, .36f, 12);
+        }
+        c.Save();
+        c.Translate(p.X, p.Y + BatShadowDrop);
+        c.RotateDegrees(turn);
+        kept.Draw(c, shadow, 0, 0);
+        c.Restore();
+        c.Save();
+        c.Translate(p.X, p.Y);
+        c.RotateDegrees(turn);
+        look.Draw(c, kept);
+        c.Restore();
+    }
+
+    /// <summary>0 on the table, 1 at its highest.</summary>
+    float Height()
+    {
+        var ball = Rules.ball;
+        if (!ball.isMoving)
+        {
+            if (sinceServe < DropTime) return 1.6f * (1 - sinceServe * sinceServe / (DropTime * DropTime));
+            float hop = (sinceServe - DropTime) % HopTime / HopTime;
+            return 4 * hop * (1 - hop) * HopHeight;
+        }
+        if (ball.isColliding)
+        {
+            float on = Vector2.Distance(ball.Landing, ball.At) / (2 * Rise);
+            return on < 1 ? 4 * on * (1 - on) * .8f : 0;
+        }
+        float way = Vector2.Distance(ball.From, ball.Landing), t = way > 0 ? Math.Clamp(Vector2.Distance(ball.From, ball.At) / way, 0, 1) : 1;
+        return .35f * (1 - t) + 3.3f * t * (1 - t);
+    }
+
+    void Ball(PictureCache kept, SKCanvas c, PingPongBall ball, float height)
+    {
+        var p = Spot(ball.At);
+        float size = (LowBall + (PingPongArt.BallRadius - LowBall) * height) / PingPongArt.BallRadius;
+        if (ball.isMoving)
+        {
+            // the slow have none
+            float length = MathF.Min(Vector2.Distance(ball.From, ball.At), (ball.Speed - 8) * .2f);
+            var from = Spot(ball.At - ball.direction * length);
+            if (length > .3f) Tail(c, from, p, PingPongArt.BallRadius * size * .92f);
+        }
+        else if (sinceServe < DropTime) p.Y -= 160 * MathF.Max(0, height - .4f);
+        c.Save();
+        c.Translate(p.X, p.Y);
+        if (sinceBounce < FlatTime) c.Scale(1.15f, .85f);
+        else if (ball.isMoving && sinceHit < StretchTime)
+        {
+            float turn = MathF.Atan2(-ball.direction.Y, ball.direction.X) * 180 / MathF.PI;
+            c.RotateDegrees(turn);
+            c.Scale(1.2f, 1 / 1.12f);
+            c.RotateDegrees(-turn);
+        }
+        c.Scale(size);
+        kept.Draw(c, PingPongArt.BallLook, 0, 0);
+        c.Restore();
+    }
+
+    /// <summary>From nothing to the width of the ball.</summary>
+    static void Tail(SKCanvas c, SKPoint from, SKPoint to, float half)
+    {
+        var way = to - from;
+        float length = way.Length;
+        var side = new SKPoint(-way.Y / length * half, way.X / length * half);
+        using var path = Kit.Build(b => b.AddPoly([from, to + side, to - side], true));
+        using var shader = SKShader.CreateLinearGradient(from, to, [Pal.Honey.Light.A(0), Pal.Honey.Light.A(.85f)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        c.DrawPath(path, paint);
+    }
+
+    static void Drawn(PictureCache kept, SKCanvas c, Picture picture, SKPoint at, float size = 1, float alpha = 1)
+    {
+        c.Save();
+        c.Translate(at.X, at.Y);
+        c.Scale(size);
+        kept.Draw(c, picture, 0, 0, alpha);
+        c.Restore();
+    }
+}

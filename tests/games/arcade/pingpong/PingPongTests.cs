@@ -1,0 +1,74 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Arcade.PingPong;
+
+namespace Tessarine.Tests.Games.Arcade;
+
+public class PingPongTests
+{
+    [Fact, Trait("Category", "Levels")]
+    public void A_good_player_wins_about_half_of_his_matches()
+    {
+        int won = Enumerable.Range(1, 300).AsParallel().Count(seed => new PingPongHand(new(seed)).Wins(new(new(seed))));
+        Assert.InRange(won / 3f, 40, 70);
+    }
+
+    [Fact]
+    public void Each_side_serves_three_balls_in_a_row_and_nobody_after_the_last_point()
+    {
+        var match = new PingPongManager(new(3));
+        var hand = new PingPongHand(new(3));
+        List<Player> serves = [];
+        while (!match.isCompleted)
+        {
+            match.Step(1 / 60f, hand.Finger(match, 1 / 60f));
+            serves.AddRange(match.News.Where(n => n.What == PingPongEvent.Served).Select(n => n.By));
+        }
+        Assert.Equal(match.player1Score + match.player2Score, serves.Count);
+        Assert.All(serves.Select((by, i) => (by, i)), s => Assert.Equal(serves[0] == s.by, s.i / 3 % 2 == 0));
+        for (int i = 0; i < 300; i++) match.Step(1 / 60f, new(0, -3));
+        Assert.False(match.ball.IsShown);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(12, 1.5f)]
+    [InlineData(30, 2)]
+    public void The_speed_of_the_swing_is_the_speed_of_the_ball(float speed, float multiplier)
+    {
+        var match = new PingPongManager(new(1));
+        for (int i = 0; i < 30; i++) match.Step(1 / 60f, new(-3, -4));
+        for (float x = -3; x < 2.5f; x += speed / 60) match.Step(1 / 60f, new(x, -4));
+        Assert.Equal(multiplier, match.player1.multiplier, .06f);
+    }
+
+    [Fact]
+    public void A_ball_passes_through_bats_until_it_has_bounced()
+    {
+        var ball = new PingPongBall();
+        ball.ResetBall(new(0, -2));
+        ball.Hit(Player.Player1, new(Vector2.UnitY, 1.5f));
+        Assert.False(ball.isColliding);
+        while (!ball.Step(1 / 60f)) Assert.False(ball.isColliding);
+        Assert.True(ball.isColliding);
+        Assert.InRange(ball.At.Y, 2.4f, 2.8f);
+    }
+
+    [Fact]
+    public void The_last_point_brings_the_result_and_then_the_menu()
+    {
+        using var stage = Stage.Open("PingPong", "PingPong", seed: 5);
+        // nobody returns anything
+        stage.Press(540, 1700);
+        var match = stage.Find<PingPongMatch>();
+        var hand = new PingPongHand(new(1));
+        Assert.True(stage.RunUntil(() =>
+        {
+            if (match.Rules.playerTurn == 1 && match.Rules.ball is { IsShown: true, isMoving: false }) stage.Drag((540, 1760), (540, 1400), .2f);
+            return match.Rules.isCompleted;
+        }, 300));
+        stage.Run(2.5f);
+        Assert.NotNull(stage.Scene.Child("result"));
+        Assert.True(stage.RunUntil(() => stage.Scene.Game == "", 6));
+    }
+}
