@@ -55,7 +55,7 @@ public sealed class PingPongManager
         if (ball.Step(seconds)) news.Add(new(PingPongEvent.Bounce, ball.At, ball.playerHit));
         Meet(player1);
         if (player2 != null) Meet(player2);
-        if (bot != null && Touches(bot.lastPos, bot.At, PingPongBot.Radius)) Hit(Player.Player2, bot.Shot(ball.At));
+        if (bot != null && Touches(Player.Player2, bot.lastPos, bot.At, PingPongBot.Radius)) Hit(Player.Player2, bot.Shot(ball.At));
         if (PingPongTable.IsLost(ball.At)) Point();
     }
 
@@ -68,13 +68,13 @@ public sealed class PingPongManager
     void Meet(PingPongPlayer p)
     {
         // on its way to a new finger the bat is moved, not swung: what lies between is left alone
-        if (Touches(p.isStart ? p.At : p.lastPos, p.At, PingPongPlayer.Radius) && (ball.isMoving || Vector2.Distance(p.lastPos, p.At) > Swing)) Hit(p.player, p.Shot);
+        if (Touches(p.player, p.isStart ? p.At : p.lastPos, p.At, PingPongPlayer.Radius) && (ball.isMoving || Vector2.Distance(p.lastPos, p.At) > Swing)) Hit(p.player, p.Shot);
     }
 
-    /// <summary>Whether they met at any moment of the step.</summary>
-    bool Touches(Vector2 from, Vector2 to, float radius)
+    /// <summary>Whether they met at any moment of the step. Whoever hit the ball last has had his turn, wherever it bounced.</summary>
+    bool Touches(Player by, Vector2 from, Vector2 to, float radius)
     {
-        if (!ball.isColliding) return false;
+        if (!ball.isColliding || ball.isMoving && ball.playerHit == by) return false;
         Vector2 a = ball.Last - from, way = ball.At - to - a;
         float t = way.LengthSquared() > 1e-9f ? Math.Clamp(-Vector2.Dot(a, way) / way.LengthSquared(), 0, 1) : 0;
         return (a + way * t).Length() < radius + PingPongBall.Radius;

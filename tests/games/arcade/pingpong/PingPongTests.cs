@@ -55,6 +55,22 @@ public class PingPongTests
     }
 
     [Fact]
+    public void Nobody_hits_his_own_shot_again_when_it_drops_beside_his_half()
+    {
+        var match = new PingPongManager(new(1));
+        Vector2 place = new(2.6f, -4);
+        for (int i = 0; i < 60; i++) match.Step(1 / 60f, place);
+        match.ball.ResetBall(place);
+        match.ball.Hit(Player.Player1, new(Vector2.UnitX, 1));
+        while (match.ball.IsShown)
+        {
+            match.Step(1 / 60f, place);
+            Assert.DoesNotContain(match.News, n => n.What == PingPongEvent.Hit);
+        }
+        Assert.Equal(1, match.player1Score);
+    }
+
+    [Fact]
     public void The_last_point_brings_the_result_and_then_the_menu()
     {
         using var stage = Stage.Open("PingPong", "PingPong", seed: 5);
