@@ -80,7 +80,7 @@ static class ScrewMaker
         int met = ScrewPlan.Wishes.Take(wish.Level).Max(w => w.Colours);
         int[] others = [.. Enumerable.Range(0, met - 1)];
         random.Shuffle(others);
-        int[] colours = [met - 1, .. others.Take(wish.Colours - 1)];
+        int[] colours = LookAlikes.Last([met - 1, .. others])[..wish.Colours];
         random.Shuffle(colours);
         return colours;
     }

@@ -55,4 +55,15 @@ public sealed class ToyStrip : Component
     }
 
     public void Open(int index) => cards[index].Unlock();
+
+    /// <summary>The first locked item glides into sight, hops and glows: there is more than what is open.</summary>
+    public void ShowMore()
+    {
+        if (cards.FindIndex(c => c.Locked) is not (>= 0 and var index)) return;
+        float to = Math.Clamp(First + Step * index - list.Area.Width / 2, 0, list.Last);
+        if (to != list.Offset) list.Glide(to);
+        var card = cards[index].Object;
+        Call(() => { card.Punch(.22f, .6f); card.Sparkle(new(0, 0)); }, Notice);
+    }
+    const float Notice = .5f;
 }

@@ -31,7 +31,9 @@ static class BottleRack
                 var bottle = o.Add<BottleController>(b => (b.Board, b.Number, b.View, b.Foot, b.Seat) = (board, i, view, foot, seat));
                 game.bottles.Add(bottle);
                 float wide = MathF.Min(step, 260) / size;
-                o.Add<Touch>(t => t.Area = new(-wide / 2, -BottleShape.Height - 60, wide / 2, 60)).Pressed += _ => game.Tap(bottle);
+                var touch = o.Add<Touch>(t => t.Area = new(-wide / 2, -BottleShape.Height - 60, wide / 2, 60));
+                touch.Pressed += _ => game.Tap(bottle);
+                touch.Released += game.Let;
             });
         }
     }

@@ -6,7 +6,7 @@ namespace Tessarine.Games.Sorting.Bottles;
 /// <summary>One level: taps become selections and pours, and a sorted board is a won level.</summary>
 public sealed class GameControllerColorSorting : Component
 {
-    const float RemindEvery = 1.8f;
+    const float RemindEvery = 1.8f, Drag = 60;
     /// <summary>Once the last cork sits, a wave runs along the shelves.</summary>
     const float CheerAt = .46f, CheerTime = .34f;
 
@@ -45,6 +45,13 @@ public sealed class GameControllerColorSorting : Component
         if (!b.FillBottleCheck(first.topColor) || first.startColorTransfer() == null) first.Refuse();
         else if (IsWon) Win();
         else if (!IsPending(RemindOfWaysOn) && StackSolver.IsDeadEnd(Board)) Repeat(RemindOfWaysOn, RemindEvery, RemindEvery);
+    }
+
+    /// <summary>A drag from one bottle to another does the same as two taps.</summary>
+    public void Let(Finger finger)
+    {
+        if (FirstBottle == null || finger.Travel < Drag) return;
+        if (bottles.Find(b => b != FirstBottle && b.Object.Need<Touch>().Area is var a && b.Object.ToLocal(finger.Position) is var p && a.Contains(p.X, p.Y)) is { } target) Tap(target);
     }
 
     /// <summary>There is no losing here, but the player should see that it goes on only by another way.</summary>

@@ -8,7 +8,7 @@ static class ClearingShow
     const float Shoot = .12f, BeamEnd = .42f, BeamReach = 104;
     const float BurstAt = .08f, DotToDot = .04f, Wave = .3f;
     const float ShakeWidth = 8, ShakeTime = .2f;
-    const float WordSize = 172;
+    const float WordSize = 172, AboveDots = 452;
     static readonly string[] Praise = ["GOOD!", "COOL!"];
 
     public static void Play(SceneObject board, Outcome outcome, IReadOnlyList<(int Dot, RingController Ring)> gone)
@@ -32,7 +32,8 @@ static class ClearingShow
         var middle = cleared.Lines.Count > 0 ? RingScene.Dots[cleared.Lines[0].Middle] : from;
         string praise = Praise[session.Looks.Next(Praise.Length)];
         board.Praise($"x{outcome.Combo}", middle.X, middle.Y, own, WordSize, -7, BurstAt);
-        board.Praise(praise, middle.X, middle.Y, own, turn: 5, after: BurstAt + Praising.Seconds);
+        // by then the next set can be dropped: the word stands above the dots
+        board.Praise(praise, RingScene.Dots[1].X, AboveDots, own, turn: 5, after: BurstAt + Praising.Seconds);
     }
 
     static Hue HueOf(Ring ring, Hue otherwise) => ring.colorIndex == Ring.NoColor ? otherwise : RingArt.HueOf(ring.colorIndex);

@@ -7,6 +7,8 @@ public sealed class GameManager : Component
 {
     /// <summary>How near a press or a drop must be, from centre to pointer.</summary>
     const float Reach = 192;
+    /// <summary>A press that goes no farther is a click.</summary>
+    const float Click = 24;
     const float FloatAbove = .3f * Reach, HeldSize = 1.08f, PickUp = .08f, Chase = .45f, Return = .22f;
     const float HopHeight = 34, HopTime = .22f;
     const float RingByRing = .06f, Grown = .28f, SlideAway = .3f;
@@ -18,6 +20,8 @@ public sealed class GameManager : Component
     List<RingController> held = [];
     SceneObject randomPoint = null!;
     double restsFrom;
+    /// <summary>The set has been clicked: a click on a dot sends it there.</summary>
+    bool chosen;
     int colorNumber;
 
     public DotController dotManager = null!;
@@ -59,23 +63,45 @@ public sealed class GameManager : Component
         {
             if (Round.TutorialIndex == 1) EndTutorial();
             if (held.Count > 0 && Vector2.Distance(pointer.Position, RingScene.Holder) < Reach) Take();
+            else if (chosen && Target(pointer.Position) is { } goal) { Place(goal); return; }
             else if (IsResting) Beckon();
         }
         if (!IsDragging) { Light(null); return; }
 
-        int dot = Nearest(pointer.Position);
-        bool near = Vector2.Distance(pointer.Position, RingScene.Dots[dot]) < Reach, fits = near && Round.AllowDrop(dot);
+        int? near = Target(pointer.Position);
+        bool fits = near is { } dot && Round.AllowDrop(dot);
         if (pointer.Held && !isPaused)
         {
             randomPoint.Position += (pointer.Position - new Vector2(0, FloatAbove) - randomPoint.Position) * Chase;
-            Light(fits ? dot : null);
+            Light(fits ? near : null);
             return;
         }
         IsDragging = false;
-        if (fits && pointer.Released) { Drop(dot); return; }
-        if (near && pointer.Released) { dotManager.Refuse(Round.Board.Dots[dot]); Session.Play(Sounds.Wrong); }
-        else Session.Play(Sounds.Slide);
+        if (near is { } target && pointer.Released) { Place(target); return; }
+        bool clicked = pointer.Released && pointer.Travel < Click && !chosen;
+        if (!clicked) Session.Play(Sounds.Slide);
         GoHome();
+        if (clicked) Choose();
+    }
+
+    int? Target(Vector2 at) => Nearest(at) is var dot && Vector2.Distance(at, RingScene.Dots[dot]) < Reach ? dot : null;
+
+    /// <summary>Drops the set there, or shows why not.</summary>
+    void Place(int dot)
+    {
+        chosen = false;
+        if (Round.AllowDrop(dot)) { Drop(dot); return; }
+        dotManager.Refuse(Round.Board.Dots[dot]);
+        Session.Play(Sounds.Wrong);
+        GoHome();
+    }
+
+    /// <summary>It stays lifted over its holder.</summary>
+    void Choose()
+    {
+        chosen = true;
+        randomPoint.ScaleTo(HeldSize, Return);
+        foreach (var r in held) r.Float(true);
     }
 
     void Light(int? dot) => dotManager.Light(Round.Board, Round.Offered, dot);
@@ -105,6 +131,7 @@ public sealed class GameManager : Component
 
     void GoHome()
     {
+        chosen = false;
         randomPoint.MoveTo(RingScene.Holder, Return);
         randomPoint.ScaleTo(1, Return);
         foreach (var r in held) r.Float(false);
@@ -132,6 +159,7 @@ public sealed class GameManager : Component
 
     void ShowOffered(float after)
     {
+        chosen = false;
         randomPoint.KillTweens();
         (randomPoint.Position, randomPoint.Scale) = (RingScene.Holder, Vector2.One);
         if (colorNumber != Round.ColorNumber) { colorNumber = Round.ColorNumber; dotManager.Marked = colorNumber > PlainColors; }

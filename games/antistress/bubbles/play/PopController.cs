@@ -110,7 +110,10 @@ public sealed class PopController : Component
     void NextpopIts()
     {
         ischeck = false;
+        int before = counterIndex;
         ChangeTo(counterIndex = NextOpen());
+        // the same board again, since no other is open
+        if (counterIndex == before) btn_transform.ShowMore();
     }
 
     public void Checkthechnage() { if (ischeck) NextpopIts(); }

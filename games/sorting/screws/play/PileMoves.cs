@@ -16,9 +16,8 @@ partial class PileBase
         if (!c.allScewInitDone || Play.isLevelEnd || c.wasTouchPile || !CanTouchMove)
         {
             // too early or too late: the press is felt, no more
-            if (c.Board.Count(Index) == 0) { Nod(); return; }
-            Shine(.25f);
-            Music.PlayOneShot(Sounds.Click, MusicManagerGameBase.SourceAudio.Effect);
+            Nod();
+            if (c.Board.Count(Index) > 0) Shine(.25f);
             return;
         }
         if (IsCompleted)

@@ -179,11 +179,11 @@ public sealed class PlayerContain : Component
 
     // ------------------------------------------------------------------ the end
 
-    /// <summary>After each move: every pile is empty or complete.</summary>
+    /// <summary>After each move: every pile is empty or complete. With screws still in the air the last of them asks again.</summary>
     public void HandleCheckWin()
     {
         checkWin = currentPileInGame.All(p => p.GetScewComplete);
-        if (!checkWin || ended) return;
+        if (!checkWin || ended || IsAnyMoving) return;
         ended = true;
         Run(ShowWin());
     }

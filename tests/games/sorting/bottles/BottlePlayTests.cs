@@ -34,6 +34,17 @@ public sealed class BottlePlayTests
     /// <summary>Taps the level's own solution; the last pour is still in the air afterwards.</summary>
     static void Solve(Stage stage) { foreach (var step in BottleLevels.All[Level(stage)].Steps) Pour(stage, step.From, step.To); }
 
+    [Fact]
+    public void A_drag_from_bottle_to_bottle_pours_too()
+    {
+        using var stage = Open();
+        var step = BottleLevels.All[0].Steps[0];
+        string before = Board(stage);
+        (float, float) Middle(int bottle) { var o = Play(stage).bottles[bottle].Object; return (o.WorldPosition.X, o.WorldPosition.Y - 200); }
+        stage.Drag(Middle(step.From), Middle(step.To), .3f);
+        Assert.NotEqual(before, Board(stage));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -41,6 +41,19 @@ public sealed class RingPlayTests
     }
 
     [Fact]
+    public void A_click_on_the_set_and_one_on_a_dot_drop_it_there()
+    {
+        using var stage = OpenTaught();
+        stage.RunUntil(() => stage.Find<GameManager>().IsResting, 3);
+        stage.Press(RingScene.Holder.X, RingScene.Holder.Y);
+        stage.Run(.3f);
+        Assert.Empty(stage.Find<GameManager>().Round.Board.Dots[2].Rings);
+        stage.Press(RingScene.Dots[2].X, RingScene.Dots[2].Y);
+        stage.Run(.3f);
+        Assert.NotEmpty(stage.Find<GameManager>().Round.Board.Dots[2].Rings);
+    }
+
+    [Fact]
     public void A_new_player_is_shown_two_moves()
     {
         using var stage = Open();

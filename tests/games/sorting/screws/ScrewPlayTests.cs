@@ -1,3 +1,4 @@
+using Tessarine.Services;
 using Tessarine.Games.Sorting.Screws;
 using Tessarine.Games.Sorting.Stacks;
 
@@ -156,6 +157,22 @@ public class ScrewPlayTests
         Assert.Equal(1, t.Stage.Session.Events.Count("LevelFailed"));
         Assert.Single(t.Stage.All<Panel>());
         Assert.Equal(20, UseProfile.CurrentLevel);
+    }
+
+    [Fact]
+    public void The_finale_waits_for_screws_that_are_still_in_the_air()
+    {
+        // both moves win only together; the second one begins while the first still flies
+        using var t = ScrewTable.Of("000 0 11 11 -");
+        t.Tap(1);
+        t.Tap(0);
+        t.Tap(3);
+        t.Tap(2);
+        Assert.True(t.Stage.RunUntil(() => t.Board.checkWin, 5));
+        bool early = false;
+        t.Stage.RunUntil(() => { early |= t.Board.IsAnyMoving && t.Stage.Scene.Find<WinPanel>() != null; return t.Stage.Scene.Find<WinPanel>() != null; }, 6);
+        Assert.False(early);
+        Assert.Equal("0000 - 1111 - -", t.Piles);
     }
 
     [Theory]
