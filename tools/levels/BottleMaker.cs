@@ -38,19 +38,6 @@ static class BottleMaker
         return levels.Count;
     }
 
-    /// <summary>
-    /// Once the game is known, shelves differ: most have two empty bottles, some three, some one (which is hard with many
-    /// colours), and on some no bottle is empty but all are half full.
-    /// </summary>
-    static (int Empty, bool Spread) Shelf(int colours, int deal) => colours < Varied ? (2, false) : (deal % 6) switch
-    {
-        1 => (2, true),
-        3 when colours <= MostWithOne => (1, false),
-        5 => (3, false),
-        _ => (2, false),
-    };
-    const int Varied = 5, MostWithOne = 8;
-
     /// <summary>Winnable deals, the easiest first.</summary>
     static List<Made> Pool(int colours, int seed) => [.. Enumerable.Range(0, Deals).AsParallel().AsOrdered().Select(deal =>
     {
@@ -59,8 +46,7 @@ static class BottleMaker
         // the first levels keep to the colours that differ most
         random.Shuffle(palette.AsSpan(0, Math.Min(palette.Length, colours + 2)));
         palette = LookAlikes.Last(palette);
-        var (empty, spread) = Shelf(colours, deal);
-        var level = Deal.Posts(random, palette[..colours], BottleLevel.Layers, empty, spread);
+        var level = Deal.Posts(random, palette[..colours], BottleLevel.Layers, empty: 2);
         var solution = StackSolver.Solve(new(level));
         return solution == null ? null : new Made(colours, level, solution, RandomPlay.Effort(new(level), deal));
     }).OfType<Made>().OrderBy(m => m.Effort)];
