@@ -12,6 +12,8 @@ public sealed partial class RopeGameManager : Component
     /// <summary>From the report of a loss to the pose, and on to the panel.</summary>
     const float Blow = .5f, Despair = .8f;
     const float GuideTime = 2;
+    /// <summary>Between the first level's stand and its lava.</summary>
+    const float HintY = 1390;
 
     public Levels Level = null!;
     public LevelRun Play = null!;
@@ -31,7 +33,7 @@ public sealed partial class RopeGameManager : Component
     public bool disableMouse;
     public bool DoorTriggered, levelFail, hasFought, ishit;
     public Vector2 enemyOrignalPosition;
-    Label? guide;
+    Label? guide, hint;
 
     bool IsEnemyFree => isEnemyAlive && !isEnemyTied;
     public bool IsDecided => DoorTriggered || levelFail || Play.Ended;
@@ -57,7 +59,7 @@ public sealed partial class RopeGameManager : Component
         if (Play.Number <= HintLevelNo && kept.GetInt(CurrentTutorial + (Play.Number - 1)) == 0 && Level.Swipes.Length > 0)
         {
             THandler = Scene.World.Add("hint").Add<TutorialHandler>(t => t.Steps = [.. Level.Swipes.Select(s => (new Vector2(s.X0, s.Y0), new Vector2(s.X1, s.Y1)))]);
-            if (Level.Hint != "") setTutText(Level.Hint);
+            hint = Scene.Stage.Title(Level.Hint, 540, HintY, 54, Pal.Ink.Lip, name: "hint text");
             PlayTutorial();
         }
     }
@@ -79,7 +81,8 @@ public sealed partial class RopeGameManager : Component
     /// <summary>A link has been cut: the next step of the hint.</summary>
     public void HideTutorial()
     {
-        if (guide != null) { guide.Object.FadeTo(0, .2f); guide = null; }
+        foreach (var text in new[] { guide, hint }) text?.Object.FadeTo(0, .2f);
+        guide = hint = null;
         if (THandler.OrGone() is not { } steps) return;
         Counter++;
         steps.PlayNextTutrial(Counter);

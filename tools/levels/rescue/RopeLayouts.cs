@@ -8,16 +8,16 @@ static partial class RopeLayouts
 {
     public static readonly IReadOnlyList<Action<RopePlan>> All =
     [
-        First, OverTheGap, WrongSide, BallFirst, Planks, Springboard, TheShow, FerryRide, TwoBalls, LongSwing,
-        Islet, HookedUp, BalloonLift, SawInTheAir, CannonShot, PullTheLever, Trolley, ThroughTheLoop, OutOfPower, BombDrop,
-        Watched, BladeTrap, SwingToSpring, SwingToPlank, DoNotTouch, SwingToFerry, LeverAndSaw, BallOnWheels, PrisonersPlace, HookOverSaws,
-        CannonIslet, LoopAndBall, TwoGuards, StationIslet, BehindHim, BalloonAndSaw, SpringPastSpikes, TrolleyAndBall, HookAndLever, WatchedIslet,
-        LoopOverSaws, LastShow,
+        First, OverTheGap, WrongSide, BallFirst, Planks, FerryRide, LongSwing, TheShow, TwoBalls, Springboard,
+        SwingToPlank, OutOfPower, DoNotTouch, Islet, CannonShot, PullTheLever, Watched, BombDrop, ThroughTheLoop, HookedUp,
+        SawInTheAir, TwoGuards, SwingToSpring, BalloonLift, LeverAndSaw, CannonIslet, LoopAndBall, Trolley, PrisonersPlace, WatchedIslet,
+        StationIslet, BladeTrap, HookAndLever, LoopOverSaws, BehindHim, BallOnWheels, SwingToFerry, TrolleyAndBall, HookOverSaws, SpringPastSpikes,
+        BalloonAndSaw, LastShow,
     ];
 
     static void First(RopePlan p)
     {
-        p.Level = new() { Zoom = 1, Hint = "Swipe through all chains" };
+        p.Level = new() { Zoom = 1, Hint = "One swipe through both" };
         p.Stand(-2.3f, 2.3f, -1, door: 1.5f);
         var (a, b) = p.Swing(-.6f, -.4f, 1.5f, 3);
         p.Level = p.Level with { Player = new(-.5f, .07f) };
@@ -63,6 +63,7 @@ static partial class RopeLayouts
         p.Stand(1.5f, Wall, -.9f, door: 2.45f);
         p.Add(new(Look.Spikes, -1.9f, -2.2f, 1.1f));
         p.Add(new(Look.Spring, -.2f, -2.3f) { Points = [new(-.2f, -2.2f), new(.2f, .2f), new(.9f, 1.1f), new(1.6f, .6f), new(1.95f, -.7f)] });
+        p.Add(new(Look.Spring, .55f, -2.3f) { Points = [new(.55f, -2.2f), new(.7f, .2f), new(1.2f, 1.1f), new(1.7f, .6f), new(2.05f, -.7f)] });
         var (a, b) = p.Swing(-1.9f, -.2f, 1.7f);
         p.Then(1, a).Then(null, b);
     }

@@ -22,7 +22,10 @@ static class RopeMaker
     /// <summary>Levels that cutting everything at once may win, and those without a limit for the careless.</summary>
     const int AllAtOnce = 3, Easy = 10;
 
-    sealed record Made(RopeLevel Level, float Share, string Note, bool Good);
+    sealed record Made(RopeLevel Level, float Share, string Note, bool Good)
+    {
+        public float Sensible { get; } = Good ? RopeMaker.Sensibly(Level) : 0;
+    }
 
     [Makes("rope")]
     public static string Make(Wanted w)
@@ -39,10 +42,10 @@ static class RopeMaker
         Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 4 }, n =>
         {
             var m = made[n - 1] = One(n, w.Seed);
-            Console.WriteLine(FormattableString.Invariant($"{n,3} {RopeLayouts.All[n - 1].Method.Name,-16} {(m.Good ? "" : "BAD ")}{m.Share:0.00} {m.Note}"));
+            Console.WriteLine(FormattableString.Invariant($"{n,3} {RopeLayouts.All[n - 1].Method.Name,-16} {(m.Good ? "" : "BAD ")}{m.Share:0.00} {m.Sensible:0.00} {m.Note}"));
         });
         var table = new LevelTable("rope", "arena", "chains", "swipes");
-        for (int i = 0; i < count; i++) if (made[i] is { } m) table.Add(m.Share, null, RopeLayouts.All[i].Method.Name, m.Level.Chains.Length, m.Level.Swipes.Length);
+        for (int i = 0; i < count; i++) if (made[i] is { } m) table.Add(m.Share, m.Sensible, RopeLayouts.All[i].Method.Name, m.Level.Chains.Length, m.Level.Swipes.Length);
         table.Save(w.Beside("rescue/rope.txt"));
         File.WriteAllText(file, "[\n" + string.Join(",\n", made.Where(m => m != null).Select(m => Short(JsonSerializer.Serialize(m!.Level, RopeJson.Default.Levels)))) + "\n]\n");
         return $"{made.Count(m => m is { Good: true })} of {count} good levels, see tools/levels/rescue/rope.txt";
@@ -54,12 +57,14 @@ static class RopeMaker
     static Made One(int n, int seed)
     {
         Made? best = null;
+        // an arena stays the same wherever it stands in the list
+        int own = RopeLayouts.All[n - 1].Method.Name.Aggregate(0, (sum, letter) => sum * 31 % 9973 + letter);
         for (int t = 0; t < Seeds; t++)
         {
-            var random = new Random(seed + n * 100 + t);
+            var random = new Random(seed + own * 100 + t);
             var plan = new RopePlan(random);
             RopeLayouts.All[n - 1](plan);
-            bool turned = n > 3 && (n * 7 + t) % 3 == 0;
+            bool turned = n > 3 && (own + t) % 3 == 0;
             var level = turned ? RopePlan.Mirror(plan.Done) : plan.Done;
             var script = turned ? [.. plan.Script.Select(c => c with { Chains = [.. c.Chains.Select(RopePlan.Turn)] })] : plan.Script;
             if (Solve(level, script, out string why) is not { } swipes) { if (best is not { Level.Swipes.Length: > 0 }) best = new(level, 0, $"no solution: {why}", false); continue; }
@@ -106,6 +111,14 @@ static class RopeMaker
         foreach (var aside in new Vector2[] { new(Aside, 0), new(-Aside, 0), new(0, Aside), new(0, -Aside) }) if (RopeTrial.Wins(level, done, aside: aside) != true) { note += $"fails {aside} aside"; return null; }
         return done;
     }
+
+    /// <summary>Who knows what to cut after what, but not when.</summary>
+    static float Sensibly(RopeLevel level) => Enumerable.Range(0, Careless).Average(i =>
+    {
+        var chance = new Random(i);
+        float now = 0;
+        return RopeTrial.Wins(level, [.. level.Swipes.Select(s => s with { At = now += .5f + 2.1f * chance.NextSingle() })]) == true ? 1f : 0;
+    });
 
     static (float Share, bool Endless) Try(RopeLevel level, int seed)
     {

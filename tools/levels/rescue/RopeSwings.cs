@@ -248,7 +248,7 @@ static partial class RopeLayouts
         Fling(p);
     }
 
-    static void BalloonAndSaw(RopePlan p) { BalloonLift(p); p.Add(new(Look.Saw, p.Any(.2f, .5f), p.Any(-.7f, -.2f), .8f)); p.Add(new(Look.Spikes, 2.9f, Low + .1f, .36f)); Door(p, 2.25f); }
+    static void BalloonAndSaw(RopePlan p) { BalloonLift(p); p.Add(new(Look.Saw, p.Any(0, .3f), p.Any(-1, -.5f), .8f)); }
 
     static void SpringPastSpikes(RopePlan p) { SwingToSpring(p); p.Add(new(Look.Spikes, -.15f, -2.3f, .8f)); p.Add(new(Look.Saw, p.Any(-.6f, -.1f), p.Any(-1.1f, -.5f), .75f)); }
 

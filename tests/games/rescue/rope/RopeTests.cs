@@ -37,6 +37,7 @@ public class RopeTests
             l.Number < LosesAtOnceFrom || RopeTrial.Wins(l.level, RopeTrial.AllAtOnce(l.level)) == false ? "" : $"{l.Number} all at once",
         }).Where(s => s != "").ToArray();
         Assert.True(failed.Length == 0, string.Join("\n", failed));
+        Assert.Equal([FightEnds.HeroAtEnemysPlace, FightEnds.EnemyBehindHero, FightEnds.EnemyBack], new[] { 29, 35, 42 }.Select(n => RopeLevels.All[n - 1].FightEnds));
     }
 
     [Fact]
