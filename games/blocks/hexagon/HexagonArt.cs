@@ -150,7 +150,7 @@ static class HexagonArt
     {
         const float r = 37, x0 = -4.5f * r, y0 = 2.5f * r * HexCell.Height - r * HexCell.Height;
         Vector2 Place(int column, int row) => new(x0 + column * 1.5f * r, y0 - (row + (column & 1) * .5f) * HexCell.Height * r);
-        for (int i = -1; i < 8; i++) for (int j = -1; j < 4; j++) { var p = Place(i, j); Hole(c, p.X, p.Y, r, hollow, 6); }
+        for (int i = -1; i < 8; i++) for (int j = -2; j < 5; j++) { var p = Place(i, j); Hole(c, p.X, p.Y, r, hollow, 6); }
         void Put(Hue hue, float up, params (int Column, int Row)[] cells)
         {
             Vector2[] at = [.. cells.Select(k => Place(k.Column, k.Row) - new Vector2(0, up))];
@@ -171,7 +171,7 @@ static class HexagonArt
         }
         Put(Pal.Sky, 0, (0, 2), (0, 1), (0, 0), (1, 1));
         Put(Pal.Grape, 0, (6, 2), (6, 1), (5, 1));
-        var lid = Place(6, 0);
+        var lid = Place(4, 0);
         using (var shut = Cell(lid.X, lid.Y - 3, r * .92f)) Toy(c, shut, lidWax, 5, 0, false);
         Bee(c, lid.X, lid.Y - 3, r, 0);
         Put(Pal.Cherry, 9, (3, 1), (3, 0), (2, 1), (4, 1));

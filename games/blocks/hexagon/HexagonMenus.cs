@@ -18,7 +18,7 @@ public sealed class WorldController : BaseController
         scene.Stage.Add("worlds", o =>
         {
             var controller = o.Add<WorldController>();
-            ButtonWorld(o, 540, 760);
+            ButtonWorld(o, 540, 900);
             o.Add<DayAction>(d => (d.actionName, d.onActionReached) = ("gift", () => controller.OnDailyGiftReached(d)));
         });
         HexagonScene.MenuBar(scene, "Worlds", HexagonScene.SceneName);
@@ -27,15 +27,15 @@ public sealed class WorldController : BaseController
     static void ButtonWorld(SceneObject parent, float x, float y)
     {
         int done = GameState.Done, all = GameLevel.All.Count;
-        SKRect area = Kit.Box(0, 0, 900, 760);
+        SKRect area = Kit.Box(0, 0, 1000, 1080);
         parent.Button("world 1", x, y, area, $"hexa world {done}", (c, press) =>
         {
             Kit.Card(c, area, 70, 22, press);
             c.Translate(0, 22 * press);
-            GamePicture.Draw(c, new(-410, -340, 410, 130), 52, HexagonArt.Card, Pal.Tangerine);
-            Kit.Text(c, GameState.WorldName, -400, 220, 84, Pal.Ink.Lip, 0);
-            Kit.Text(c, $"{done}/{all}", 400, 220, 72, Pal.Ink.Lip, 1);
-            Kit.Progress(c, new(-400, 286, 400, 336), (float)done / all, Pal.Fern);
+            GamePicture.Draw(c, new(-450, -490, 450, 270), 52, HexagonArt.Card, Pal.Tangerine);
+            Kit.Text(c, GameState.WorldName, -440, 364, 96, Pal.Ink.Lip, 0);
+            Kit.Text(c, $"{done}/{all}", 440, 364, 84, Pal.Ink.Lip, 1);
+            Kit.Progress(c, new(-440, 430, 440, 484), (float)done / all, Pal.Fern);
         }, () => parent.Scene.Session.Load(SelectLevelController.SceneName));
     }
 
