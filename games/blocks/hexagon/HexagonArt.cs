@@ -148,7 +148,7 @@ static class HexagonArt
     /// <summary>The red piece sinks into the comb; a bee sleeps beside it.</summary>
     public static void Card(SKCanvas c)
     {
-        const float r = 37, x0 = -4.5f * r, y0 = 2.5f * r * HexCell.Height - r * HexCell.Height;
+        const float r = 37, x0 = -4.5f * r, y0 = r * HexCell.Height;
         Vector2 Place(int column, int row) => new(x0 + column * 1.5f * r, y0 - (row + (column & 1) * .5f) * HexCell.Height * r);
         for (int i = -1; i < 8; i++) for (int j = -2; j < 5; j++) { var p = Place(i, j); Hole(c, p.X, p.Y, r, hollow, 6); }
         void Put(Hue hue, float up, params (int Column, int Row)[] cells)

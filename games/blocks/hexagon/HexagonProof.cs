@@ -20,7 +20,7 @@ static class HexagonProof
             Vector2 from = layout.InTray(piece.bottomPosition), to = layout.OnComb(piece.center);
             // where the pointer is when the piece hangs above its cells
             float lowest = piece.defaultPositions.Max(c => layout.OnComb(c).Y);
-            touches.Add(new(from, new Vector2(to.X, lowest + 1.25f * layout.R)) { Pause = .5f });
+            touches.Add(new(from, new Vector2(to.X, lowest + PieceView.Lift * layout.R)) { Pause = .5f });
         }
         return new([.. touches]);
     }

@@ -8,7 +8,7 @@ public sealed class PieceView : Component
     /// <summary>The held piece is drawn so much higher than the cells that it would fill.</summary>
     const float Floats = 66;
     /// <summary>Its lowest cell comes to lie so many cell edges above the pointer, so that no hand covers it.</summary>
-    const float Lift = 1.25f;
+    public const float Lift = 1.25f;
     const float PickTime = .06f, DropTime = .08f, HomeTime = .22f, StartTime = .4f, Squash = .07f, HomeTurn = 4;
     /// <summary>A press that travels less is a tap.</summary>
     const float TapReach = 24;

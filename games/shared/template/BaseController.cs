@@ -42,6 +42,15 @@ public static class Music
     public static void Stop() => Player.Music = null;
 }
 
+/// <summary>Effects under the game's own switch; the hub's holds for every sound.</summary>
+public static class Sound
+{
+    public static bool IsEnabled => CPlayerPrefs.GetBool("sound_enabled", true);
+    public static void SetEnabled(bool enabled) => CPlayerPrefs.SetBool("sound_enabled", enabled);
+    public static void Play(Clip? clip, float volume = 1) { if (IsEnabled) Session.Current.Play(clip, volume); }
+    public static void PlayButton() => Play(Sounds.Tap);
+}
+
 /// <summary>Delayed calls in game time that end with whoever asked for them.</summary>
 public static class Timer
 {
@@ -64,6 +73,9 @@ public static class CUtils
         CPlayerPrefs.SetInt(key, visits);
         return visits;
     }
+
+    /// <summary>The template's own request, which shows nothing: breaks come by the gate of the services.</summary>
+    public static void ShowInterstitialAd() => Session.Current.Log.Info("Show Interstitial");
 
     public static bool IsGameInitialzied => CPlayerPrefs.GetBool("init_game");
     public static void SetInitGame(bool on) => CPlayerPrefs.SetBool("init_game", on);

@@ -17,6 +17,9 @@ public class Dialog : Component
     public Action? onDialogCompleteClosed { get; set; }
     /// <summary>Escape closes it, when it is the uppermost.</summary>
     public bool enableEscape { get; set; } = true;
+    /// <summary>Once it has opened, a break may follow.</summary>
+    public bool enableAd { get; set; }
+    const float BeforeAd = .3f;
     public bool isShowing { get; private set; }
     public Panel? Panel { get; private set; }
 
@@ -38,6 +41,7 @@ public class Dialog : Component
         Panel?.Open();
         if (pauses) Panel?.Pause();
         onDialogOpened?.Invoke(this);
+        if (enableAd) Object.Rest(BeforeAd).Unscaled().Then(CUtils.ShowInterstitialAd);
     }
 
     /// <summary>Closes it for good.</summary>

@@ -8,6 +8,8 @@ public sealed record TemplateRules
     public float MusicVolume { get; init; } = 1;
     /// <summary>One record of open levels for each world, or one for the game.</summary>
     public bool LevelsPerWorld { get; init; }
+    /// <summary>Seconds after which a notice that still waits for others is no news any more.</summary>
+    public float NoticePatience { get; init; } = float.PositiveInfinity;
 }
 
 /// <summary>The game's coins, under whatever name it shows them.</summary>

@@ -7,7 +7,7 @@ namespace Tessarine.Tests.Games.Shared;
 
 public class TemplateTests
 {
-    sealed class Controller : BaseController { protected override TemplateRules rules { get; } = new() { Coins = 1000 }; }
+    sealed class Controller : BaseController { protected override TemplateRules rules { get; } = new() { Coins = 1000, NoticePatience = 4 }; }
 
     static Stage Open() => Stage.Of(scene => scene.Stage.Add("controller").Add<Controller>());
 
@@ -97,6 +97,11 @@ public class TemplateTests
         stage.Run(1.2f);
         Assert.True(Toast.instance.isShowing);
         stage.Run(3);
+        Assert.False(Toast.instance.isShowing);
+        // what has waited too long is never shown
+        Toast.instance.ShowMessage("long", 5);
+        Toast.instance.ShowMessage("late", 5);
+        stage.Run(6.2f);
         Assert.False(Toast.instance.isShowing);
     }
 
