@@ -3,7 +3,7 @@ namespace Tessarine.Games.Blocks.Hexagon;
 /// <summary>Comb and tray with all that lies on them, from below: wax, lights, pieces, lids with bees, hints, what is held.</summary>
 public sealed class CombView : Component
 {
-    const int LightOrder = 2, PieceOrder = 10, GlazeOrder = 20, LidOrder = 30, BeeOrder = 31, GhostOrder = 60;
+    const int LightOrder = 2, PieceOrder = 10, GlazeOrder = 20, GleamOrder = 21, LidOrder = 30, BeeOrder = 31, GhostOrder = 60;
     /// <summary>From one cell of the last wave to the next, and how long each takes.</summary>
     public const float WaveStep = .03f, GlazeTime = .5f;
     /// <summary>A bee twitches when a piece lands so near, in cells.</summary>
@@ -88,14 +88,18 @@ public sealed class CombView : Component
     public void Shine()
     {
         foreach (var ghost in Object.All<HintEffect>().ToArray()) ghost.Object.Destroy();
-        var hue = HexagonArt.HueOf(Board.pieces[Random.Next(Math.Max(1, Board.pieces.Count - 1))]);
+        var chosen = Board.pieces[Session.Looks.Next(Math.Max(1, Board.pieces.Count - 1))];
+        var hue = HexagonArt.HueOf(chosen);
         HexCell[] cells = [.. Board.pieces.SelectMany(p => p.boardPositions).OrderByDescending(c => c.Column + c.Row)];
         for (int i = 0; i < cells.Length; i++)
         {
             var at = Layout.OnComb(cells[i]);
-            Fade("glaze", at, HexagonArt.Glaze(hue, Layout.R), i * WaveStep, 0);
-            Fade("gleam", at, HexagonArt.Gleam(Layout.R), i * WaveStep, 1);
+            Fade("glaze", at, HexagonArt.Glaze(hue, Layout.R), i * WaveStep, GlazeOrder);
+            Fade("gleam", at, HexagonArt.Gleam(Layout.R), i * WaveStep, GleamOrder);
         }
+        // their lips turn, too
+        foreach (var piece in Board.pieces.Where(p => p.IsOnBoard))
+            Fade("lip", Layout.OnComb(piece.boardPositions[0]), HexagonArt.Base(piece with { id = chosen.id }, Layout.R), piece.boardPositions.Max(c => Array.IndexOf(cells, c)) * WaveStep, PieceOrder);
         // where nobody sleeps, two come flying
         if (bees.Count == 0) foreach (float x in new[] { -90f, 1170f }) AddBee(new(x, 560));
         foreach (var bee in bees)
@@ -107,9 +111,9 @@ public sealed class CombView : Component
 
     void Fade(string name, Vector2 at, Picture picture, float after, int order)
     {
-        var o = Object.Add(name, at, o => (o.Order, o.Alpha) = (GlazeOrder + order, 0));
+        var o = Object.Add(name, at, o => (o.Order, o.Alpha) = (order, 0));
         o.Show(picture);
-        o.Change(GlazeTime, t => o.Alpha = order == 0 ? t : .85f * MathF.Sin(t * MathF.PI)).Eased(Eases.InOutSine).After(after);
+        o.Change(GlazeTime, t => o.Alpha = order != GleamOrder ? t : .85f * MathF.Sin(t * MathF.PI)).Eased(Eases.InOutSine).After(after);
     }
 }
 
