@@ -19,7 +19,7 @@ public static class SpearScene
         EventName = "RidizOrerav",
         Scenes = [(SceneName, Build)],
         Picture = SpearArt.Card,
-        Ground = Pal.Honey,
+        Ground = Pal.Tangerine,
         IsDragging = session => session.Find<SpearInput>()?.isPressing == true,
         Proof = Proof.Of(GameName.RidizOrerav, SceneName, Rules, (_, level) => SpearRooms.All[level - 1].Solution!) with
         {

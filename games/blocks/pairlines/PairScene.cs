@@ -12,7 +12,7 @@ public static class PairScene
         Type = GameType.Puzzle,
         Scenes = [(SceneName, Build)],
         Picture = PairArt.Card,
-        Ground = Pal.Blueberry,
+        Ground = Pal.Cream,
         EventName = "Lissandre",
         IsDragging = s => s.Find<LissandreManager>()?.currentLevel.isUpdating == true,
         Proof = Proof.Of(GameName.Lissandre, SceneName, LissandreManager.Rules, (_, n) => SolutionOf(LissandreManager.Levels[n - 1])),

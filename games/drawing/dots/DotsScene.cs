@@ -19,12 +19,12 @@ public static class DotsScene
     public static GameRecord Record => new()
     {
         Name = GameName.ConnectBall,
-        Title = "Dot Connect",
+        Title = "Hold Hands",
         Type = GameType.Puzzle,
         EventName = "DudoReriz",
         Scenes = [(SceneName, Build)],
         Picture = DotsArt.Card,
-        Ground = Pal.Lagoon,
+        Ground = Pal.Pear,
         Proof = Proof.Of(GameName.ConnectBall, SceneName, Rules, (_, n) => DotsLevels.All[n - 1].Solution),
         IsDragging = session => session.Find<DotConnectLineController>() is { Board.isDrawing: true },
     };

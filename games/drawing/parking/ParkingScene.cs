@@ -19,12 +19,12 @@ public static class ParkingScene
     public static GameRecord Record => new()
     {
         Name = GameName.VurirodIvododa,
-        Title = "Parking",
-        Type = GameType.Puzzle,
+        Title = "Park the Cars",
+        Type = GameType.Casual,
         EventName = "VurirodIvododa",
         Scenes = [(SceneName, Build)],
         Picture = ParkingArt.Card,
-        Ground = Pal.Sky,
+        Ground = Pal.Ink,
         Proof = Proof.Of(GameName.VurirodIvododa, SceneName, Rules, (_, n) => ParkingLevels.All[n - 1].Solution),
         IsDragging = session => session.Find<LineController>() is { IsDrawing: true },
     };
@@ -33,7 +33,7 @@ public static class ParkingScene
     {
         var run = LevelRun.Begin(scene, Rules);
         var plan = ParkingLevels.All[run.Number - 1];
-        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        scene.Ground = Ground.Of(scene, Pal.DayCasual);
         PlayField.Add(scene, $"parking {run.Number}", c => ParkingArt.Ground(c, plan));
         GameSound.Add(scene, Tunes.Drawing);
 

@@ -30,12 +30,12 @@ public static class BridgeScene
     public static GameRecord Record => new()
     {
         Name = GameName.DrawBridge,
-        Title = "Bridge It",
+        Title = "Pencil Bridge",
         Type = GameType.Puzzle,
         EventName = "DrawBridge",
         Scenes = [(SceneName, Build)],
         Picture = BridgeArt.Card,
-        Ground = Pal.Lagoon,
+        Ground = Pal.Sky,
         Proof = Proof.Of(GameName.DrawBridge, SceneName, Rules, (_, n) => BridgeLevels.All[n - 1].Solution),
         IsDragging = session => session.Find<LineCreator>() is { is_drawing: true },
     };

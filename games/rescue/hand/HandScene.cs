@@ -16,8 +16,8 @@ public static class HandScene
     public static GameRecord Record => new()
     {
         Name = GameName.Garrowby,
-        Title = "Stretchy Hand",
-        Type = GameType.Puzzle,
+        Title = "Sneaky Arm",
+        Type = GameType.Casual,
         EventName = "Garrowby",
         Scenes = [(HomeName, scene => scene.Stage.Add("home").Add<MenuManager>()), (SceneName, Build)],
         Picture = CardArt.Paint,
@@ -42,7 +42,7 @@ public static class HandScene
 
     internal static void Build(Scene scene, LevelRun run, HandRoom room)
     {
-        scene.Ground = Engine.Ground.Of(scene, Pal.DayPuzzle);
+        scene.Ground = Engine.Ground.Of(scene, Pal.DayCasual);
         scene.Camera.Unit = HandField.Unit;
         GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound);
         PlayField.Add(scene, $"room {room.Setting}", c => RoomArt.Paint(c, room.Setting), frame: Pal.Wood);

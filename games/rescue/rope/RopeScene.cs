@@ -6,7 +6,7 @@ namespace Tessarine.Games.Rescue.Rope;
 /// </summary>
 public static class RopeScene
 {
-    public const string SceneName = "RopeRescue", Title = "Rope Rescue";
+    public const string SceneName = "RopeRescue", Title = "Snip & Swing";
 
     internal static readonly LevelRules Rules = new("Wendmoor")
     {
@@ -41,7 +41,7 @@ public static class RopeScene
         var level = tried ?? RopeLevels.All[run.Number - 1];
         var camera = scene.Camera;
         (camera.Unit, camera.Zoom) = (RopeField.Unit, level.Zoom);
-        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        scene.Ground = Ground.Of(scene, Pal.DayCasual);
         var physics = scene.Physics();
         (physics.Gravity, physics.SubSteps) = (new(0, RopeField.Gravity), 2);
         for (int layer = 0; layer <= RopeField.LavaLayer; layer++) physics.LetMeet(RopeField.Chains, layer, false);

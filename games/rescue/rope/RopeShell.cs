@@ -32,7 +32,7 @@ public static class RopeShell
 
     public static void BuildSplash(Scene scene)
     {
-        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        scene.Ground = Ground.Of(scene, Pal.DayCasual);
         scene.Stage.Title(RopeScene.Title, 540, 620, 130);
         scene.Stage.Add("hero", 540, 1300).Add<Puppet>(p => (p.Dress, p.Height, p.Act) = (Cast.Hero, 520, Act.Cheer));
         scene.Stage.Add("way on", o => o.Rest(SplashTime).Unscaled().Then(() => scene.Session.Load(Menu)));
@@ -40,7 +40,7 @@ public static class RopeShell
 
     public static void BuildMenu(Scene scene)
     {
-        scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        scene.Ground = Ground.Of(scene, Pal.DayCasual);
         var skins = scene.Stage.Add("skins").Add<SkinManager>();
         TopBar.Add(scene, RopeScene.Title);
         int worn = Math.Clamp(scene.Session.Progress.GetInt(RopeGameManager.Currentskin), 0, RopeSkins.Count - 1);
