@@ -48,7 +48,7 @@ public static class BridgeScene
         scene.Ground = Engine.Ground.Of(scene, Pal.DayPuzzle);
         GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
         PlayField.Add(scene, "bridge paper", BridgeArt.Paper);
-        var game = Fill(scene, data, run);
+        if (LevelDoor.Open(run, () => Fill(scene, data, run)) is not { } game) return;
         game.levelManager.ShowTutorial(data.Solution.FirstWay);
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
         FootRow.Add(scene, run.Retry, ("hint_drawbridge", () => game.CanHint, game.HintActive), run.Skip, () => !run.Ended);

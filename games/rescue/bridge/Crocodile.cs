@@ -9,7 +9,7 @@ public sealed class Crocodile : Component
     static readonly Hue skin = Pal.Fern with { Body = Pal.Mix(Pal.Fern.Body, Pal.Lagoon.Body, .25f) };
 
     public float Left, Right;
-    SceneObject upper = null!, pupil = null!;
+    SceneObject upper = null!, pupil = null!, throat = null!;
     float scale;
 
     protected override void OnCreated()
@@ -18,10 +18,10 @@ public sealed class Crocodile : Component
         scale = MathF.Min(Most, room / 330);
         Object.Position = new(Left + room / 2 - 88 * scale, Level);
         Object.Scale = new(scale);
-        Object.Add("throat", o => o.Show(new("croc throat", new(-40, -220, 230, 60), c =>
+        throat = Object.Add("throat", o => o.Show(new("croc throat", new(-40, -220, 230, 60), c =>
         {
-            using var throat = Poly(20, (-20, 0), (110, -150), (190, -20));
-            Fill(c, throat, Pal.Cherry.Lip);
+            using var red = Poly(20, (-20, 0), (110, -150), (190, -20));
+            Fill(c, red, Pal.Cherry.Lip);
         }), 0));
         Object.Add("lower", o => { o.Turn = -6; o.Show(new("croc lower jaw", new(-80, -60, 280, 90), c => Jaw(c, -1)), 1); });
         upper = Object.Add("upper", o =>
@@ -63,6 +63,7 @@ public sealed class Crocodile : Component
     protected override void OnStep()
     {
         var seen = Scene.Find<DbCharacter>() is { isMoving: true } child ? Scene.Camera.ToStage(child.Object.Position) : Input.Pointer.Seen ? Input.Pointer.Position : new Vector2(300, 900);
+        throat.Scale = new(1, Math.Clamp((-upper.Turn - 8) / (Gape - 8), .01f, 1));
         var way = seen - Object.Position;
         float turn = (float)Math.Atan2(way.Y, way.X) - upper.Turn * MathF.PI / 180;
         pupil.Position = new(20 + 10 * MathF.Cos(turn), -74 + 9 * MathF.Sin(turn));
@@ -86,7 +87,7 @@ public sealed class Crocodile : Component
                 {
                     o.Order = 30;
                     o.Show(new($"croc shoe {dress.Shoes.Name}", Box(0, 0, 90, 70), c => { using var shoe = Svg("M-34 -16 Q-34 -22 -26 -22 L-6 -22 Q0 -4 22 -2 Q38 2 36 18 L-34 18 Z"); Toy(c, shoe, dress.Shoes, 6); }));
-                    o.FlyTo(o.Position + new Vector2(-40, 60), .9f, arc: 420);
+                    o.FlyTo(o.WorldPosition + new Vector2(-.4f, -.8f), .9f, arc: 4);
                     o.TurnTo(500, .9f).Then(() => { Session.Play(BridgeSounds.Plop); o.Destroy(); });
                 });
             });

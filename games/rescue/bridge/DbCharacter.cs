@@ -7,6 +7,8 @@ public sealed class DbCharacter : Component, IContacts
     const float Pace = 2.5f, moveForce = 17, Brake = 9, Haste = 12;
     /// <summary>So high an edge it steps over: the end of the drawn line is one.</summary>
     const float Edge = .6f, HopAgain = .25f;
+    /// <summary>Its legs run on in the air for a moment.</summary>
+    const float RunsOn = .15f, Falls = 3.4f;
     const float Round = .34f, Tall = 1.95f, StartAfter = .35f;
 
     public Puppet Puppet = null!;
@@ -14,7 +16,7 @@ public sealed class DbCharacter : Component, IContacts
     public float minY;
     public bool isMoving { get; private set; }
     Body rb = null!;
-    float sinceHop;
+    float sinceHop, falling;
 
     protected override void OnCreated()
     {
@@ -42,6 +44,8 @@ public sealed class DbCharacter : Component, IContacts
     void Move()
     {
         var v = rb.Velocity;
+        falling = v.Y < -Falls ? falling + Time.Delta : 0;
+        Puppet.Act = falling > RunsOn ? Act.Fall : Act.Run;
         rb.AddForce(new(Math.Clamp((Pace - v.X) * Haste, -Brake, moveForce) * rb.Mass, 0));
         sinceHop += Time.Delta;
         if (v.X > Pace * .4f || sinceHop < HopAgain) return;

@@ -83,14 +83,33 @@ public sealed class Bomb : Component, IContacts
     const float explosionForce = 20, Reach = 2, WakeTime = .15f;
     const float Radius = Hollow.BombRadius / 108;
 
+    /// <summary>It opens its eyes when something rolls so near.</summary>
+    const float Hears = 1.5f;
+    const int LooksEvery = 6;
+
     public LevelManager Level = null!;
     public bool IsBlown { get; private set; }
+    Sprite face = null!;
+    bool awake;
+    int steps;
 
     protected override void OnCreated()
     {
         Object.Add<Body>(b => (b.Kind, b.FixedTurn) = (BodyKind.Dynamic, true));
         Object.Add<CircleCollider>(c => (c.Radius, c.Friction, c.Bounce, c.Density) = (Radius, 0, .1f, 1 / (MathF.PI * Radius * Radius)));
-        Object.Show(new("pin bomb", Box(0, 0, 120, 130), c => PinArt.Bomb(c, 0, 0, Hollow.BombRadius)), 11);
+        face = Object.Show(Look(Mood.Sleepy), 11);
+    }
+
+    static Picture Look(Mood mood) => new($"pin bomb {mood}", Box(0, 0, 120, 130), c => PinArt.Bomb(c, 0, 0, Hollow.BombRadius, mood));
+
+    protected override void OnStep()
+    {
+        if (IsBlown || ++steps % LooksEvery != 0) return;
+        bool near = Scene.Physics().Circle(Object.Position, Hears, sensors: false).Any(c => c.Object.Get<Ball>() != null && c.Body!.Velocity.LengthSquared() > 1);
+        if (near == awake) return;
+        awake = near;
+        face.Picture = Look(near ? Mood.Worried : Mood.Sleepy);
+        if (near) Object.Punch(.1f, .16f);
     }
 
     public void ContactEnter(Contact contact)
@@ -104,6 +123,13 @@ public sealed class Bomb : Component, IContacts
     {
         if (IsBlown) return;
         IsBlown = true;
+        face.Picture = Look(Mood.Wow);
+        Object.Punch(.16f, WakeTime);
+        Call(Explosion, WakeTime);
+    }
+
+    void Explosion()
+    {
         var at = Object.Position;
         foreach (var c in Scene.Physics().Circle(at, Reach, sensors: false))
         {
@@ -114,11 +140,6 @@ public sealed class Bomb : Component, IContacts
             body.AddImpulse(new(d.X * explosionForce, MathF.Abs(d.Y) * explosionForce));
             body.Object.Get<Ball>()?.Soot();
         }
-        Explosion();
-    }
-
-    void Explosion()
-    {
         Session.Play(PinSounds.Blast);
         Scene.Camera.Shake(12, .3f);
         Object.Parent!.Add("flash", Object.Position, o =>

@@ -32,7 +32,7 @@ static class PinArt
         c.Restore();
     }
 
-    public static void Bomb(SKCanvas c, float x, float y, float r)
+    public static void Bomb(SKCanvas c, float x, float y, float r, Mood mood = Mood.Sleepy)
     {
         using var fuse = Svg(Invariant($"M{x + r * .4f} {y - r * .8f} q{r * .2f} {-r * .6f} {r * .62f} {-r * .42f}"));
         Line(c, fuse, Pal.Wood.Shadow, 13);
@@ -40,7 +40,7 @@ static class PinArt
         using var rim = Circle(x, y, r + 4);
         Fill(c, rim, Pal.Ink.Light);
         Ball(c, x, y, r, Pal.Ink, false);
-        Face(c, x, y + 5, r * .82f, Mood.Sleepy, SKColors.White);
+        Face(c, x, y + 5, r * .82f, mood, SKColors.White);
     }
 
     /// <summary>A sheet of squared paper, held by a strip of tape at each end; its upper side lies 11 above 0.</summary>

@@ -15,6 +15,8 @@ public static class PinScene
     public static readonly LevelRules Rules = new("PinPull")
     {
         Count = PinLevels.All.Count,
+        // the last one only comes by chance
+        Ordered = PinLevels.All.Count - 1,
         Section = Preferences.Section,
         LevelKey = Preferences.PinPullLevel,
         LabelKey = Preferences.PinPullCurrentLevel,
@@ -44,7 +46,7 @@ public static class PinScene
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
         PlayField.Add(scene, "pin room", Room);
-        var level = Fill(scene, PinLevels.All[run.Number - 1], run);
+        if (LevelDoor.Open(run, () => Fill(scene, PinLevels.All[run.Number - 1], run)) is not { } level) return;
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
         var row = FootRow.Add(scene, run.Retry, ("hint_pinpull", () => !level.hintManager.isHintActive && !run.Ended, level.hintManager.HintActive), run.Skip, () => !run.Ended);
         level.Retry = row.Child("retry");

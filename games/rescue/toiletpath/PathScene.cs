@@ -11,6 +11,8 @@ public static class PathScene
     public static readonly LevelRules Rules = new("Skellion")
     {
         Count = PathLevels.All.Count,
+        // the last one only comes by chance
+        Ordered = PathLevels.All.Count - 1,
         Section = Preferences.Section,
         LevelKey = Preferences.LevelHighest,
         RandomFrom = RandomFrom,
@@ -40,6 +42,15 @@ public static class PathScene
         GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
         PlayField.Add(scene, "potty floor", PathArt.Floor);
 
+        if (LevelDoor.Open(run, () => Fill(scene, level, run)) is not { } game) return;
+        if (run.Number == 1 && !run.IsReplay) game.Hand = scene.Stage.PointAlong(level.Solution.FirstWay);
+
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
+        FootRow.Add(scene, run.Retry, ("hint_skellion", () => !game.Hint.IsShown && !game.Walk.IsWalking && !run.Ended, game.Hint.Show), run.Skip, () => !run.Ended);
+    }
+
+    static GameManagerSkellion Fill(Scene scene, PathLevel level, LevelRun run)
+    {
         GameManagerSkellion game = null!;
         scene.Stage.Add("board", board =>
         {
@@ -51,10 +62,7 @@ public static class PathScene
             foreach (var coin in level.Coins) board.Add("coin", coin.X, coin.Y, o => { o.Order = Coins; game.Coins.Add(o.Add<CoinsCollectSkellion>()); });
             foreach (var walker in game.Walk.Walkers) Child(board, game, walker);
         });
-        if (run.Number == 1 && !run.IsReplay) game.Hand = scene.Stage.PointAlong(level.Solution.FirstWay);
-
-        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
-        FootRow.Add(scene, run.Retry, ("hint_skellion", () => !game.Hint.IsShown && !game.Walk.IsWalking && !run.Ended, game.Hint.Show), run.Skip, () => !run.Ended);
+        return game;
     }
 
     static void Child(SceneObject board, GameManagerSkellion game, Walker walker)

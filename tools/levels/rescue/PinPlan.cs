@@ -112,12 +112,13 @@ sealed class PinPlan(Random random)
         random.Shuffle(kinds);
         int[] necks = [152, 440, 728];
         for (int i = 0; i < 3; i++) Upper(necks[i] - 30, necks[i] + 180, necks[i], 150, kinds[i], 14, 500, 760);
-        Lower(Left, Right, 742);
-        Heap(G, Left, 742, 700, 1110, Any(10, 14));
+        // the wall of the first neck runs on
+        Lower(necks[0], Right, 742);
+        Heap(G, necks[0], 742, 700, 1110, Any(10, 14));
         for (int i = 0; i < 3; i++) if (kinds[i] != B) Pull(necks[i] - 20, 660, 190, 0);
         Outlet();
         int bomb = Array.IndexOf(kinds, B);
-        Leave(necks[bomb] - 20, 676, 192, -10);
+        if (bomb == 0) Leave(necks[0] + 170, 676, 192, 190); else Leave(necks[bomb] - 20, 676, 192, -10);
     }
 
     /// <summary>Three rooms above each other, the way winding between them.</summary>

@@ -13,7 +13,7 @@ public class PinTests
     [Fact]
     public void EveryLevelIsWonInNoHurryToo()
     {
-        var lost = PinLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().WithDegreeOfParallelism(3).Where(l => !PinTrial.Play(l.level, l.level.Order, 4).Won);
+        var lost = PinLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().WithDegreeOfParallelism(3).Where(l => !PinTrial.Play(l.level, l.level.Order, 4).Won || l.Number == PinLevels.All.Count && !PinTrial.Play(l.level, l.level.Order, 1).Won);
         Assert.Empty(lost.Select(l => l.Number));
     }
 
@@ -33,7 +33,7 @@ public class PinTests
     [InlineData(HeapKind.Coloured, HeapKind.Bomb, 1, false)] // a bomb in the jar
     public void WhatComesIntoTheJarDecides(HeapKind up, HeapKind low, int first, bool wins)
     {
-        var level = new PinLevel { Rooms = Shaft, Heaps = [Heap(up, 400, 580, 4), Heap(low, 700, 880, 3)], Pins = [High, Low] };
+        var level = new PinLevel { Rooms = Shaft, Heaps = [Heap(up, 400, 580, 4), Heap(low, 700, 880, low == HeapKind.Bomb ? 1 : 3)], Pins = [High, Low] };
         Assert.Equal(wins ? LevelStatus.Win : LevelStatus.Fail, PinTrial.Play(level, [first, 1 - first]).Outcome);
     }
 

@@ -117,6 +117,15 @@ public class ShellTests
         Assert.Equal(1, black.Object.Alpha);
     }
 
+    [Fact]
+    public void ALevelThatCantBeBuiltLeadsHome()
+    {
+        using var s = Open();
+        Assert.Null(LevelDoor.Open<string>(s.Find<LevelRun>(), () => throw new InvalidDataException("nothing there")));
+        Assert.Contains(s.Log.Errors, e => e.Text == "Goto Home scene");
+        Assert.True(s.RunUntil(() => s.SceneName != BridgeScene.SceneName, 12));
+    }
+
     [Theory]
     [InlineData(GameName.PinPulling, PinScene.SceneName, "PinPullLevel", 99, false)]
     [InlineData(GameName.DrawBridge, BridgeScene.SceneName, "DrawBridgeLevel", 99, false)]

@@ -67,6 +67,15 @@ public class PathTests
         Assert.Equal(MovePath.Speed, path.Place.X, .5f);
     }
 
+    [Fact]
+    public void TheLastLevelWhichOnlyComesByChanceCanBeWon()
+    {
+        var last = PathLevels.All[^1];
+        var ways = last.Solution.Touches.Select(t => t.Way).ToArray();
+        Vector2[] From(PathChild? child, int i) => child == null ? [] : [child.Place, .. ways[i].Skip(1)];
+        Assert.True(Play(last, From(last.Boy, 0), From(last.Girl, ways.Length - 1)).IsWon);
+    }
+
     static Stage Open(int level, Action<Section>? fill = null) => Stage.Open("Skellion", PathScene.SceneName, s =>
     {
         s.Section("Toilet").Set("LevelHighest", level);
