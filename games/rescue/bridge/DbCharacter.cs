@@ -23,6 +23,7 @@ public sealed class DbCharacter : Component, IContacts
         rb = Object.Add<Body>(b => (b.Kind, b.FixedTurn, b.MaySleep) = (BodyKind.Dynamic, true, false));
         Object.Add<LineCollider>(c => (c.Points, c.Radius, c.Friction, c.Density, c.Layer) = ([new(0, Round), new(0, Tall - Round)], Round, 0, 1, BridgeScene.Figure));
         Puppet.Stepped = right => Session.Play(BridgeSounds.Step(right));
+        Object.Add<Impatience>(i => (i.Girl, i.Waits) = (Puppet.Dress == Cast.Girl, () => !isMoving && !Game.Play.Ended));
     }
 
     /// <summary>A moment after the line, which has to land first.</summary>

@@ -77,7 +77,7 @@ public sealed class DbGameManager : Component
     {
         if (shown == seconds) return;
         shown = seconds;
-        if (timerText == null) (timerText = Object.Label("", 540, 262, 84, Pal.Cherry.Body)).Outline = Pal.Ink.Lip;
+        if (timerText == null) (timerText = Object.Label("", 540, 292, 84, Pal.Cherry.Body)).Outline = Pal.Ink.Lip;
         timerText.Text = $"Failed in: {seconds}";
         timerText.Object.Scale = new(1.4f);
         timerText.Object.ScaleTo(1, .2f).Eased(Eases.OutQuad);

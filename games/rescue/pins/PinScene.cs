@@ -85,6 +85,7 @@ public static class PinScene
         level.Door.Character = world.Add("child", At(640, Floor + 30), o => o.Order = 25)
             .Add<Puppet>(p => (p.Dress, p.Height, p.Act) = (data.Girl ? Cast.Girl : Cast.Boy, 262, Act.Hurry));
 
+        level.Door.Character.Object.Add<Impatience>(i => (i.Girl, i.Waits) = (data.Girl, () => !run.Ended));
         foreach (var sheet in data.Sheets) world.Add("paper", At(sheet.X, sheet.Y)).Add<ObjectDestroyer>(d => d.Sheet = sheet);
         foreach (var gully in data.Gullies) world.Add("gully", At(gully.X, gully.Y)).Add<Gully>(g => g.Level = level);
         foreach (var heap in data.Heaps)

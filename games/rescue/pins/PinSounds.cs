@@ -16,6 +16,4 @@ static class PinSounds
     public static Clip Gulp { get; } = new("PinGulp", s => s.Glide("G4", 160, .2f).At(.12f).Plip("C3", .12f, .6f).Level(.7f));
     public static Clip Paper { get; } = new("PinPaper", s => s.Felt(.1f, .6f, 2400).Pop("C5", .05f, .4f).Level(.6f));
     public static Clip Full { get; } = new("PinFull", s => s.Bell("G5", .3f).At(.1f).Bell("C6", .4f).At(.2f).Bell("E6", .7f).Reverb(.2f).Level(.8f));
-    public static Clip Unlock { get; } = new("PinUnlock", s => s.Ratchet(3, .05f).At(.2f).Wood("C4", .1f).Creak(.25f, .3f, 260).Level(.8f));
-    public static Clip Seat { get; } = new("PottySeat", s => s.Thud("G2", .12f).Plip("C4", .12f, .7f).At(.09f).Pop("G4", .08f, .5f).Level(.8f));
 }

@@ -36,7 +36,7 @@ public sealed class DoorView : Component
         IsOpen = true;
         Refresh();
         Object.Squash(.04f, .2f);
-        Session.Play(Pins.PinSounds.Unlock);
+        Session.Play(PottySounds.Unlock);
     }
 
     /// <summary>A golden key flies to the lock, turns, the door opens and the child dashes in.</summary>
@@ -74,7 +74,7 @@ public sealed class DoorView : Component
         {
             Character.Act = Act.Sit;
             Character.Feel = Feel.Joy;
-            Session.Play(Pins.PinSounds.Seat);
+            Session.Play(PottySounds.Seat);
             Object.Squash(.04f, .2f);
             child.Parent!.Cheer(seat + new Vector2(0, 1), Pal.Guava, 8);
             seated?.Invoke();

@@ -8,7 +8,7 @@ public sealed class CarController : Component
     const float distance2points = 5.4f;
     /// <summary>A finger that lets go so near to the cabin still means it.</summary>
     const float Slack = 16;
-    const float RollBack = .2f, WaitFirst = 1, WaitAgain = 10;
+    const float RollBack = .2f;
     static readonly SKRect Figure = new(-92, -Height - 6, 92, 26), Field = new(90, 240, 990, 1640);
 
     /// <summary>The whole figure takes the press; measured from its feet.</summary>
@@ -37,19 +37,7 @@ public sealed class CarController : Component
         touch.Released += f => Release(f.Position);
         touch.Cancelled += _ => Release(default);
         Puppet.Stepped = right => Session.Play(PathSounds.Step(isBoy, right));
-    }
-
-    protected override void OnStart() => Run(Waiting());
-
-    /// <summary>It says now and then that it can't wait much longer.</summary>
-    IEnumerator<Wait> Waiting()
-    {
-        yield return Wait.Seconds(WaitFirst + (isBoy ? 0 : .5f));
-        while (Walker.Path == null || !Game.Walk.IsWalking)
-        {
-            if (!isDrawningLine) { Session.Play(PathSounds.Wait(isBoy)); Object.Squash(.05f, .3f); }
-            yield return Wait.Seconds(WaitAgain);
-        }
+        Object.Add<Impatience>(i => (i.Girl, i.Waits) = (!isBoy, () => !isDrawningLine && !Game.Walk.IsWalking && !Game.Play.Ended));
     }
 
     // ------------------------------------------------------------------ drawing
@@ -128,7 +116,7 @@ public sealed class CarController : Component
         {
             Puppet.Act = Act.Sit;
             Puppet.Feel = Feel.Joy;
-            Session.Play(PathSounds.Seat);
+            Session.Play(PottySounds.Seat);
             Toilet.Object.Squash(.05f, .22f);
             Toilet.Hearts();
         });
