@@ -10,6 +10,7 @@ public static class ArcadeGames
         Snake.SnakeScene.Record,
         Knives.KnifeScene.Record,
         PingPong.PingPongScene.Record,
+        Balloon.BalloonScene.Record,
         Spear.SpearScene.Record,
     ];
 }

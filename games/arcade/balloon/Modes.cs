@@ -1,0 +1,70 @@
+namespace Tessarine.Games.Arcade.Balloon;
+
+/// <summary>Endless: a point a second from the first level on.</summary>
+public sealed class ClassicController(ZephyrineMainController main)
+{
+    const float PointEvery = 1;
+    float sincePoint;
+    int best;
+
+    public int score { get; private set; }
+    public int currLevel { get; set; }
+
+    public void Begin() => (score, currLevel, sincePoint, best) = (0, 0, 0, Records.BestScored);
+
+    public void Step(float seconds)
+    {
+        if (currLevel < 1 || (sincePoint += seconds) < PointEvery) return;
+        sincePoint -= PointEvery;
+        score++;
+        // stored at once, so that no way out of the game can lose it
+        if (score > best) Records.BestScored = score;
+    }
+
+    public void ShowGameOver()
+    {
+        LosePanel.Show(main.Scene, "Pop!", "", main.LoadAndStartClassic, home: () => main.HomeBtnClick(true), score: new(score, Math.Max(best, score), score > best && best > 0), after: 0);
+        BigBanner.instance.bannerBigBannerShow();
+    }
+}
+
+/// <summary>Twelve levels, each a fixed row of groups.</summary>
+public sealed class ChallengeController(ZephyrineMainController main)
+{
+    const float LevelHeight = 3120;
+    BackItem? curLastBack;
+    float lastBackStartPosY, passedDelta;
+
+    public int Level { get; private set; } = 1;
+    public int[] listObstacles { get; private set; } = [];
+    /// <summary>Share of the way that is done.</summary>
+    public float Progress { get; private set; }
+
+    public void Load()
+    {
+        Level = Records.ChallengeLevel;
+        listObstacles = Records.Groups[Level - 1];
+        (curLastBack, passedDelta, Progress) = (null, 0, 0);
+    }
+
+    public void Remember(BackItem back, int currentLevel) => (curLastBack, lastBackStartPosY, passedDelta) = (back, back.Y, (currentLevel - 1) * LevelHeight);
+
+    public void Step()
+    {
+        // a stretch that has come back on top no longer tells the way
+        if (curLastBack is { } back && back.Y <= lastBackStartPosY) Progress = Math.Clamp((passedDelta + lastBackStartPosY - back.Y) / (listObstacles.Length * LevelHeight), Progress, 1);
+    }
+
+    /// <summary>Stored at the moment it is won.</summary>
+    public void Complete()
+    {
+        Progress = 1;
+        Records.ChallengeLevel = Level + 1;
+    }
+
+    public void ShowLevelComplete(bool success)
+    {
+        if (success) WinPanel.Show(main.Scene, main.LoadChallenge, title: $"Level {Level}!", stars: 3, home: () => main.HomeBtnClick(true));
+        else LosePanel.Show(main.Scene, "Pop!", $"Level {Level}", main.LoadChallenge, Progress, home: () => main.HomeBtnClick(true), after: 0);
+    }
+}

@@ -1,0 +1,140 @@
+namespace Tessarine.Games.Arcade.Balloon;
+
+/// <summary>A piece hangs in the sky and comes down with it; touched by the shield or another piece it falls and tumbles.</summary>
+public class Obstacle : Component, IContacts
+{
+    const float FallGravity = .6f, Damping = .3f, Lowest = -20, Beside = 10;
+    /// <summary>World units a second at which it tumbles off.</summary>
+    const float LeastSpeed = 1.5f;
+
+    protected ZephyrineMainController Main { get; private set; } = null!;
+    protected Body rigid { get; private set; } = null!;
+    public Piece Piece { get; set; }
+    /// <summary>It floats until it is hit.</summary>
+    public bool noGravity { get; private set; } = true;
+    public Vector2 Velocity => rigid.Velocity;
+    public Vector2 Place => Object.Position;
+
+    protected override void OnCreated()
+    {
+        Main = ZephyrineMainController.instance;
+        rigid = Object.Add<Body>(b => (b.GravityScale, b.Damping, b.MaySleep) = (0, Damping, false));
+        BalloonArt.Dress(Object, Piece);
+    }
+
+    protected override void OnStep()
+    {
+        if (noGravity) Hang();
+        if (Object.Y < Lowest || MathF.Abs(Object.X) > Beside) Object.Destroy();
+    }
+
+    protected virtual void Hang() => rigid.Velocity = Main.IsPlaying ? new(0, -Sky.Speed) : default;
+
+    public void ContactEnter(Contact contact)
+    {
+        if (contact.Other.Object.Get<Obstacle>() == null && contact.Other.Object.Get<Protection>() == null) return;
+        Fall();
+    }
+
+    protected void Fall(bool gravity = true)
+    {
+        if (!noGravity) return;
+        noGravity = false;
+        if (gravity) rigid.GravityScale = FallGravity;
+        if (gravity && rigid.Velocity.Length() > LeastSpeed) rigid.Spin += Piece.X > 0 ? -90 : 90;
+    }
+
+    /// <summary>The balloon is hit: everything slows down.</summary>
+    public void Slow()
+    {
+        noGravity = false;
+        rigid.Velocity *= .1f;
+        rigid.Spin *= .1f;
+        rigid.GravityScale *= .1f;
+        rigid.Damping *= 10;
+        rigid.SpinDamping = rigid.Damping;
+    }
+}
+
+/// <summary>Turns on its pin as long as it hangs.</summary>
+public sealed class RotateStaticObstacle : Obstacle
+{
+    const float rotateForce = 70;
+    protected override void Hang()
+    {
+        base.Hang();
+        rigid.Spin = Main.IsPlaying ? Piece.Y % 2 > 1 ? rotateForce : -rotateForce : 0;
+    }
+}
+
+/// <summary>Waits at the edge, and flies at the balloon when it has come down to it.</summary>
+public sealed class MoveObstacle : Obstacle
+{
+    public const float sideSpeed = 3, lowSpeed = 4.2f;
+    /// <summary>Trembles so long before it lets go, for a player to see.</summary>
+    const float Warning = 1.6f;
+    bool warned;
+
+    /// <summary>Shot from a cannon: on its way from the beginning.</summary>
+    public float Shot { get; set; }
+
+    protected override void Hang()
+    {
+        base.Hang();
+        if (!Main.IsPlaying) return;
+        float above = Object.Y - MyPlayer.Home.Y;
+        if (!warned && above < Piece.LetsGo + Warning && Shot == 0) { warned = true; Object.Shake(.09f, .5f, 5); }
+        if (Shot == 0 && above > Piece.LetsGo) return;
+        Fall(gravity: false);
+        rigid.Velocity = new(Shot > 0 ? Shot : -MathF.Sign(Object.X) * (Piece.LetsGo < 3 ? lowSpeed : sideSpeed), -Sky.Speed);
+        rigid.Spin = 120 * MathF.Sign(Object.X);
+    }
+}
+
+/// <summary>Stands at the left edge and shoots a ball each second while it is in sight.</summary>
+public sealed class SpecialGroupObstacle : Component
+{
+    const float Every = 1, Speed = 4.5f;
+    float wait = Every;
+    public ZephyrineMainController Main { get; set; } = null!;
+
+    protected override void OnCreated() => Object.AddStaged(o => o.Show(BalloonArt.Cannon));
+
+    protected override void OnStep()
+    {
+        if (!Main.IsPlaying) return;
+        Object.Y -= Sky.Speed * Time.Delta;
+        if (Object.Y < -Sky.HalfHeight - 2) { Object.Destroy(); return; }
+        if (Object.Y > Sky.HalfHeight || (wait -= Time.Delta) > 0) return;
+        wait = Every;
+        Object.Punch(.15f);
+        Session.Play(BalloonSounds.Shot);
+        Main.Put<MoveObstacle>(new(Shape.Disc, Object.X + .7f, Object.Y, Pal.Tangerine), m => m.Shot = Speed);
+    }
+}
+
+/// <summary>One more for the purse, when the shield reaches it.</summary>
+public sealed class Ruby : Component
+{
+    const float Reach = .45f;
+    bool taken;
+    public ZephyrineMainController Main { get; set; } = null!;
+
+    protected override void OnCreated() => Object.AddStaged(o => o.Show(BalloonArt.Ruby));
+
+    protected override void OnStep()
+    {
+        if (taken || !Main.IsPlaying) return;
+        Object.Y -= Sky.Speed * Time.Delta;
+        if (Object.Y < -20) Object.Destroy();
+        if (Vector2.Distance(Object.Position, Main.protection.Place) > Protection.Radius + Reach) return;
+        taken = true;
+        Template.CurrencyController.CreditBalance(1);
+        Session.Play(BalloonSounds.Ruby);
+        var place = Scene.Camera.ToStage(Object.Position);
+        var one = Scene.Stage.Title("+1", place.X, place.Y, 64, Kit.Deep(Pal.Guava)).Object;
+        one.MoveYTo(place.Y - 80, .5f).Then(one.Destroy);
+        Object.MoveTo(Main.protection.Place, .15f);
+        Object.ScaleTo(0, .15f).Then(Object.Destroy);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Tessarine.Games.Arcade.Balloon;
+
+/// <summary>The shield: solid to obstacles and balloon, it goes where the drag leads it.</summary>
+public sealed class Protection : Component, IContacts
+{
+    public const float Radius = 1.72f;
+    const float Mass = 60, MostSpeed = 40, FlareTime = .14f;
+    Body rb = null!;
+    float flareAt, sinceHit = 9;
+
+    public Vector2 Target { get; set; }
+    public Vector2 Place => Object.Position;
+
+    protected override void OnCreated()
+    {
+        rb = Object.Add<Body>(b => (b.GravityScale, b.FixedTurn, b.MaySleep, b.Mass) = (0, true, false, Mass));
+        Object.Add<CircleCollider>(c => (c.Radius, c.Friction) = (Radius, 0));
+        Object.AddStaged(o =>
+        {
+            o.Layer = 5;
+            o.Show(BalloonArt.Shield);
+            o.Paint(c =>
+            {
+                if (sinceHit < FlareTime) BalloonArt.Flare(c, flareAt, 1 - sinceHit / FlareTime);
+            }, 1);
+        });
+    }
+
+    protected override void OnStep()
+    {
+        sinceHit += Time.Delta;
+        if (Time.Delta == 0) return;
+        var way = (Target - Object.Position) / Time.Delta;
+        rb.Velocity = way.Length() > MostSpeed ? Vector2.Normalize(way) * MostSpeed : way;
+    }
+
+    /// <summary>Back to the middle, at rest.</summary>
+    public void ResetPlace()
+    {
+        Object.Position = Target = default;
+        rb.Velocity = default;
+    }
+
+    public void ContactEnter(Contact contact)
+    {
+        if (contact.Other.Object.Get<Obstacle>() is not { } piece) return;
+        var away = contact.Point - Object.Position;
+        (flareAt, sinceHit) = (MathF.Atan2(-away.Y, away.X) * 180 / MathF.PI, 0);
+        Session.Play(BalloonSounds.Hit(piece.Piece.Shape));
+        Object.Parent!.Burst(contact.Point, Pal.Honey, 4, 420, 20);
+    }
+}
+
+/// <summary>Drags the shield from wherever the finger is, with the offset that it had at the beginning.</summary>
+public sealed class ProtectionController : Component
+{
+    static readonly Vector2 limitSize = new(Sky.HalfWidth - Protection.Radius, Sky.HalfHeight - Protection.Radius);
+    Vector2 lastMousePosition, lastPos;
+    bool drags;
+    public ZephyrineMainController Main { get; set; } = null!;
+
+    protected override void OnStep()
+    {
+        var finger = Input.Pointer;
+        if (finger.Pressed && Main.IsLoaded) Main.StartGame();
+        if (!finger.Held || !Main.IsPlaying) { drags = false; return; }
+        if (!drags) (drags, lastMousePosition, lastPos) = (true, finger.World, Main.protection.Target);
+        var to = lastPos + finger.World - lastMousePosition;
+        var target = Vector2.Clamp(to, -limitSize, limitSize);
+        Main.protection.Target = target;
+        // from the edge back inwards it follows at once
+        if (target != to) (lastMousePosition, lastPos) = (finger.World, target);
+    }
+}

@@ -1,0 +1,95 @@
+using Tessarine.Games.Template;
+
+namespace Tessarine.Games.Arcade.Balloon;
+
+/// <summary>Balloon skins for rubies, one a page; the button under them chooses or buys the one that is seen.</summary>
+public sealed class ShopFrame : Component
+{
+    static readonly int[] PRICES = [0, 50, 50, 70, 100];
+    const float PageWidth = 760, ToastTime = 2;
+
+    ZephyrineMainController main = null!;
+    Panel panel = null!;
+    ScrollView scroll = null!;
+    readonly List<SceneObject> locks = [];
+    Button? button;
+    int shown = -1;
+
+    /// <summary>A page beyond the table costs the last price.</summary>
+    public static int PriceOf(int page) => PRICES[Math.Min(page, PRICES.Length - 1)];
+
+    public static void Show(ZephyrineMainController main) => Panel.Show(main.Scene, "shop", panel =>
+    {
+        panel.Closed = () => main.HomeBtnClick(false);
+        panel.Object.Add<ShopFrame>(s => (s.main, s.panel) = (main, panel));
+    });
+
+    protected override void OnCreated()
+    {
+        Object.Board(new(110, 400, 970, 1560), "Skins", Pal.Grape);
+        scroll = Object.ScrollView("skins", new(540 - PageWidth / 2, 560, 540 + PageWidth / 2, 1200));
+        (scroll.Sideways, scroll.Snap, scroll.Length) = (true, PageWidth, PageWidth * Records.Skins);
+        for (int i = 0; i < Records.Skins; i++)
+        {
+            int skin = i;
+            scroll.Content.Add("page", PageWidth * (i + .5f) + scroll.Area.Left, 830, o =>
+            {
+                o.Show(BalloonArt.Balloon(skin, false));
+                locks.Add(o.Add("lock", 120, 130, l =>
+                {
+                    l.Show(new($"skin price {PriceOf(skin)}", Kit.Box(0, 0, 260, 120), c =>
+                    {
+                        using var well = Kit.Block(0, 0, 220, 92, 46);
+                        Kit.Fill(c, well, Pal.Ink.Body.A(.9f));
+                        BalloonArt.RubySign(c, -58, 0, 34, default);
+                        Kit.Text(c, $"{PriceOf(skin)}", 34, 2, 56, SKColors.White);
+                    }));
+                    l.SetActive(!Records.IsPlayerUnlock(skin));
+                }));
+            });
+        }
+        scroll.Jump(Records.PlayerType * PageWidth);
+        Object.IconButton("previous", 190, 830, 54, Pal.Sky, Kit.Back, () => Turn(-1));
+        Object.IconButton("next", 890, 830, 54, Pal.Sky, Kit.Play, () => Turn(1));
+        Object.IconButton("close", 920, 450, 54, Pal.Cherry, Kit.Close, () => panel.Close());
+        UpdateButton(scroll.Page);
+    }
+
+    protected override void OnStep() { if (scroll.Page != shown) UpdateButton(scroll.Page); }
+
+    void Turn(int by) => scroll.Glide((scroll.Page + by) * PageWidth);
+
+    /// <summary>SELECTED, SELECT, or the price.</summary>
+    public void UpdateButton(int page)
+    {
+        shown = page;
+        button?.Object.Destroy();
+        bool open = Records.IsPlayerUnlock(page), worn = Records.PlayerType == page;
+        button = open ? Object.Pill(worn ? "SELECTED" : "SELECT", 540, 1370, 560, 170, worn ? Pal.Steel : Pal.Fern, SelectTypeClick, size: 76, name: "select")
+            : Object.Pill($"{PriceOf(page)}", 540, 1370, 560, 170, Pal.Guava, SelectTypeClick, (c, x, y, r, rim) => BalloonArt.RubySign(c, x, y, r, rim), 88, "select");
+        if (worn) button.Enabled = false;
+    }
+
+    /// <summary>Buying doesn't choose: the balloon changes only when the player says so.</summary>
+    public void SelectTypeClick()
+    {
+        int page = scroll.Page;
+        if (Records.IsPlayerUnlock(page))
+        {
+            Records.PlayerType = page;
+            main.player.UpdateSprite();
+        }
+        else if (CurrencyController.DebitBalance(PriceOf(page)))
+        {
+            Records.SetPlayerUnlock(page);
+            locks[page].SetActive(false);
+            Session.Play(Sounds.Coin);
+        }
+        else
+        {
+            Template.Toast.instance.ShowMessage("Not enough ruby!", ToastTime);
+            return;
+        }
+        UpdateButton(page);
+    }
+}

@@ -1,0 +1,215 @@
+using Tessarine.Games.Template;
+
+namespace Tessarine.Games.Arcade.Balloon;
+
+/// <summary>The flow of the game: its states, the sky that scrolls, the groups that come with it, and the ends of a run.</summary>
+public sealed class ZephyrineMainController : BaseController
+{
+    public enum GameState { START, LOADED, PLAYING, GAME_OVER, COMPLETED, GUIDE, SHOP, PAUSED }
+
+    const string Name = "Zephyrine";
+    const float PanelAfter = 1.5f, QuitWithin = 3, ToastTime = 2;
+
+    SceneObject spawnRegion = null!;
+    Sky sky = null!;
+    double lastTime = double.MinValue;
+
+    public static ZephyrineMainController instance => Session.Current.Scene.Find<ZephyrineMainController>()!;
+    protected override TemplateRules rules { get; } = new() { Coins = 10, MusicVolume = .6f };
+    public override Clip? music => Tunes.Arcade;
+
+    public GameState gameState { get; private set; }
+    public GameState lastState { get; private set; }
+    public Protection protection { get; private set; } = null!;
+    public MyPlayer player { get; private set; } = null!;
+    public ClassicController classicController { get; private set; } = null!;
+    public ChallengeController challengeController { get; private set; } = null!;
+    public Screens Screens { get; set; } = null!;
+    /// <summary>Levels whose group has come, that have begun, and that are passed.</summary>
+    public int spawnLevel { get; private set; } = 1;
+    public int currentLevel { get; private set; }
+    public int passedLevel { get; private set; }
+
+    public bool IsPlaying => gameState == GameState.PLAYING;
+    public bool IsLoaded => gameState == GameState.LOADED;
+    public bool IsClassicMode { get; private set; } = true;
+    public IEnumerable<Obstacle> Obstacles => spawnRegion.Children.Select(o => o.Get<Obstacle>()).OfType<Obstacle>();
+    public BackItem LevelBack => sky.backs.First(b => b.isFirstBack);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SetMode(Records.CLASSIC_MODE);
+        sky = Object.Add("sky").Add<Sky>();
+        player = Object.Add("player").Add<MyPlayer>(p => p.Main = this);
+        spawnRegion = Object.Add("spawnRegion");
+        protection = Object.Add("protection").Add<Protection>();
+        Object.Add<ProtectionController>(p => p.Main = this);
+        (classicController, challengeController) = (new(this), new(this));
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        BigBanner.instance.bannerBigBannerHide();
+        UpdateUI();
+    }
+
+    void SetMode(int mode) { Records.GameMode = mode; IsClassicMode = mode == Records.CLASSIC_MODE; }
+
+    void Go(GameState state)
+    {
+        (lastState, gameState) = (gameState, state);
+        UpdateUI();
+    }
+
+    void UpdateUI()
+    {
+        protection.Object.SetActive(IsLoaded || IsPlaying);
+        Screens.Refresh();
+    }
+
+    // ------------------------------------------------------------------ starts
+
+    public void LoadAndStartClassic()
+    {
+        ResetGame();
+        Log.Info("Play pressed");
+        SetMode(Records.CLASSIC_MODE);
+        classicController.Begin();
+        SpawnObstacle(Random.Next(GroupObstacle.All.Count), sky.backs[1]);
+        BigBanner.instance.bannerBigBannerHide();
+        EventsManager.LevelNumber = 1;
+        Go(GameState.PLAYING);
+    }
+
+    public void LoadChallenge()
+    {
+        ResetGame();
+        SetMode(Records.CHALLENGE_MODE);
+        challengeController.Load();
+        SpawnObstacle(challengeController.listObstacles[0] - 1, sky.backs[1]);
+        Go(GameState.LOADED);
+    }
+
+    /// <summary>The first drag of the shield begins a challenge.</summary>
+    public void StartGame() => Go(GameState.PLAYING);
+
+    // ------------------------------------------------------------------ the sky comes down
+
+    protected override void OnStep()
+    {
+        if (Input.IsPressed(Key.Escape) && !Panel.OpenIn(Scene).Any() && Scene.Find<WinPanel>() == null) Escape();
+        if (!IsPlaying || Time.Delta == 0) return;
+        sky.Scroll(Time.Delta);
+        foreach (var b in sky.backs)
+        {
+            if (b.IsNew()) OnNewLevel(b);
+            if (b.IsPassed() && !OnPassLevel()) return;
+        }
+        sky.Recycle(Begins);
+        if (IsClassicMode) classicController.Step(Time.Delta); else challengeController.Step();
+        Screens.Count();
+    }
+
+    /// <summary>The next group comes with this stretch of sky; a challenge ends after its last one.</summary>
+    bool Begins(BackItem back)
+    {
+        spawnLevel++;
+        if (!IsClassicMode && spawnLevel > challengeController.listObstacles.Length) return false;
+        SpawnObstacle(IsClassicMode ? Random.Next(GroupObstacle.All.Count) : challengeController.listObstacles[spawnLevel - 1] - 1, back);
+        return true;
+    }
+
+    void OnNewLevel(BackItem back)
+    {
+        currentLevel++;
+        if (IsClassicMode) classicController.currLevel = currentLevel; else challengeController.Remember(back, currentLevel);
+    }
+
+    /// <summary>False when that was the last one.</summary>
+    bool OnPassLevel()
+    {
+        passedLevel++;
+        if (IsClassicMode || passedLevel < challengeController.listObstacles.Length) return true;
+        challengeController.Complete();
+        Go(GameState.COMPLETED);
+        challengeController.ShowLevelComplete(true);
+        return false;
+    }
+
+    public void SpawnObstacle(int index, BackItem back) => SpawnObstacle(GroupObstacle.All[index], Sky.HeightOf(back));
+
+    public void SpawnObstacle(GroupObstacle group, float height)
+    {
+        foreach (var piece in group.Pieces)
+        {
+            var p = piece with { Y = piece.Y + height };
+            switch (p.Shape)
+            {
+                case Shape.Ruby: spawnRegion.Add("ruby", p.X, p.Y, o => o.Add<Ruby>(r => r.Main = this)); break;
+                case Shape.Cannon: spawnRegion.Add("cannon", p.X, p.Y, o => o.Add<SpecialGroupObstacle>(s => s.Main = this)); break;
+                case Shape.Wheel: Put<RotateStaticObstacle>(p); break;
+                default: if (p.LetsGo > 0) Put<MoveObstacle>(p); else Put<Obstacle>(p); break;
+            }
+        }
+    }
+
+    public void Put<T>(Piece piece, Action<T>? setup = null) where T : Obstacle, new() => spawnRegion.Add("obstacle", piece.X, piece.Y, o => o.Add<T>(t => { t.Piece = piece; setup?.Invoke(t); }));
+
+    // ------------------------------------------------------------------ ends
+
+    public void CollideWithObstacle()
+    {
+        foreach (var o in Obstacles.ToArray()) o.Slow();
+        Screens.Flash();
+        Scene.Camera.Shake(12, .25f);
+    }
+
+    public void CheckAndShowContinue()
+    {
+        Log.Info("Game Over");
+        EventsManager.SendGameFinished(GameStatus.Fail);
+        Go(GameState.GAME_OVER);
+        Template.Timer.Schedule(this, PanelAfter, () =>
+        {
+            if (IsClassicMode) AdCaller.AfterLevel(Name, classicController.ShowGameOver); else challengeController.ShowLevelComplete(false);
+        });
+    }
+
+    public void ResetGame()
+    {
+        foreach (var o in spawnRegion.Children.ToArray()) o.Destroy();
+        protection.ResetPlace();
+        sky.ResetSky();
+        player.ResetBalloon();
+        (spawnLevel, currentLevel, passedLevel) = (1, 0, 0);
+    }
+
+    // ------------------------------------------------------------------ home and side screens
+
+    public void HomeBtnClick(bool reset)
+    {
+        if (!reset) { Go(lastState); return; }
+        ResetGame();
+        SetMode(Records.CLASSIC_MODE);
+        Go(GameState.START);
+    }
+
+    public void ShowGuide() { Go(GameState.GUIDE); Screens.ShowGuide(); }
+    public void ShowShop() { Go(GameState.SHOP); ShopFrame.Show(this); }
+
+    /// <summary>Back to all games. A best score was stored when it was reached.</summary>
+    public void CallHome()
+    {
+        if (IsPlaying) Go(GameState.GAME_OVER);
+        HomeBtnScript.Home();
+    }
+
+    void Escape()
+    {
+        if (Time.Unscaled - lastTime < QuitWithin) { CallHome(); return; }
+        lastTime = Time.Unscaled;
+        Template.Toast.instance.ShowMessage("Press back again to quit", ToastTime);
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Arcade.Balloon;
+using Tessarine.Games.Template;
+
+namespace Tessarine.Tests.Games.Arcade;
+
+public class BalloonTests
+{
+    /// <summary>A hand's speed, world units a second.</summary>
+    const float Hand = 12;
+    /// <summary>From this group on something comes from the side.</summary>
+    const int Sides = 5;
+
+    [Fact, Trait("Category", "Levels")]
+    public void Each_group_can_be_blocked_and_soon_none_by_a_shield_that_only_waits()
+    {
+        Assert.Equal(Enumerable.Range(1, 38), GroupObstacle.All.Select(g => GroupObstacle.GetGroupObIndex(g.Name)));
+        var failed = GroupObstacle.All.AsParallel().WithDegreeOfParallelism(4).Select((group, i) =>
+        {
+            int survived = Enumerable.Range(0, 10).Count(play => BalloonHand.Survives(group, Hand, play * .15f / 9, play + 1));
+            bool waits = BalloonHand.Survives(group, 0, 0, 1, main => { main.protection.Target = MyPlayer.Home + new Vector2(0, 3.1f); return null; });
+            return survived < 9 || waits && i + 1 >= Sides ? $"{group.Name}: {survived} of 10, {(waits ? "needs no hand" : "")}" : null;
+        }).Where(f => f != null).ToArray();
+        Assert.True(failed.Length == 0, string.Join("\n", failed));
+    }
+
+    static ZephyrineMainController Open(out Stage stage, int rubies = 10)
+    {
+        stage = Stage.Open("Zephyrine", "Zephyrine");
+        CurrencyController.SetBalance(rubies);
+        return stage.Find<ZephyrineMainController>();
+    }
+
+    [Fact]
+    public void A_challenge_begins_with_the_first_drag_and_its_win_opens_the_next_level_once()
+    {
+        var main = Open(out var stage);
+        using var _ = stage;
+        main.LoadChallenge();
+        stage.Run(1);
+        Assert.True(main.IsLoaded);
+        stage.Drag((540, 1000), (560, 1000));
+        Assert.True(main.IsPlaying);
+        // nothing is in the way: the level lasts as long as its sky
+        Assert.True(stage.RunUntil(() => { foreach (var o in main.Obstacles.ToArray()) o.Object.Destroy(); return !main.IsPlaying; }, 60));
+        Assert.Equal(ZephyrineMainController.GameState.COMPLETED, main.gameState);
+        Assert.Equal((2, 2), (main.currentLevel, CPlayerPrefs.GetInt("challenge_level")));
+        stage.PressWhenReady("next");
+        stage.Run(1);
+        Assert.Equal((true, 2), (main.IsLoaded, main.challengeController.Level));
+    }
+
+    [Fact]
+    public void An_unguarded_balloon_bursts_and_its_best_score_is_kept()
+    {
+        var main = Open(out var stage);
+        using var _ = stage;
+        main.LoadAndStartClassic();
+        stage.Run(12);
+        foreach (var o in main.Obstacles.ToArray()) o.Object.Destroy();
+        int score = main.classicController.score;
+        Assert.InRange(score, 7, 10);
+        main.protection.Target = new(3, 5);
+        main.Put<Obstacle>(new(Shape.Disc, 0, -1, Tessarine.Engine.Pal.Grape));
+        Assert.True(stage.RunUntil(() => !main.IsPlaying, 3));
+        Assert.True(CPlayerPrefs.GetInt("best_scored") >= score);
+        stage.PressWhenReady("retry");
+        stage.Run(.5f);
+        Assert.Equal((true, 0), (main.IsPlaying, main.classicController.score));
+    }
+
+    [Theory]
+    [InlineData(49, 49, false)]
+    [InlineData(50, 0, true)]
+    public void A_skin_is_bought_first_and_chosen_then(int rubies, int left, bool open)
+    {
+        var main = Open(out var stage, rubies);
+        using var _ = stage;
+        stage.Press("skins");
+        stage.Run(.6f);
+        stage.Press("next");
+        stage.Run(1);
+        stage.Press("select");
+        stage.Run(.3f);
+        Assert.Equal((left, open, 0), (CurrencyController.GetBalance(), CPlayerPrefs.GetBool("unlocked_type_1"), CPlayerPrefs.GetInt("player_type")));
+        if (!open) return;
+        stage.Press("select");
+        Assert.Equal(1, CPlayerPrefs.GetInt("player_type"));
+        stage.Press("close");
+        stage.Run(.5f);
+        Assert.Equal(ZephyrineMainController.GameState.START, main.gameState);
+    }
+
+    [Fact]
+    public void From_the_edge_the_shield_follows_back_at_once()
+    {
+        var main = Open(out var stage);
+        using var _ = stage;
+        main.LoadAndStartClassic();
+        stage.Stroke([new(540, 900), new(1070, 900)], .4f, release: false);
+        float edge = main.protection.Target.X;
+        stage.Stroke([new(1070, 900), new(970, 900)], .2f, release: false);
+        Assert.Equal(edge - 1, main.protection.Target.X, .1f);
+    }
+}
