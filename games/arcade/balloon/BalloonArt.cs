@@ -206,9 +206,16 @@ static class BalloonArt
     }
 
     public static readonly Picture Cloud = new("cloud", new(-190, -160, 190, 80), c => DrawCloud(c, 0, 0, 1, 10));
-    public static readonly Picture CloudRow = new("cloud row", new(-520, -150, 520, 110), c =>
+    /// <summary>Puffs from edge to edge, round above and below.</summary>
+    public static readonly Picture CloudRow = new("cloud row", new(-560, -190, 560, 170), c =>
     {
-        for (int i = 0; i < 6; i++) DrawCloud(c, -480 + i * 190, i % 2 * 18, .95f, 6);
+        using var row = Build(b =>
+        {
+            for (int i = 0; i < 13; i++) b.AddCircle(-510 + i * 85, i * 37 % 50 - 25, 74 + i * 53 % 46);
+        });
+        using var one = row.Simplify()!;
+        Fill(c, one, Pal.Grape.Light.A(.35f), 14, 16);
+        Fill(c, one, SKColors.White, 5);
     });
 
     /// <summary>The shield knocks a block away before it reaches the balloon.</summary>

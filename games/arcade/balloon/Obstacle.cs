@@ -33,7 +33,7 @@ public class Obstacle : Component, IContacts
     public void ContactEnter(Contact contact)
     {
         if (contact.Other.Object.Get<Obstacle>() == null && contact.Other.Object.Get<Protection>() == null) return;
-        Fall();
+        if (rigid.Kind == BodyKind.Dynamic) Fall();
     }
 
     protected void Fall(bool gravity = true)
@@ -48,6 +48,7 @@ public class Obstacle : Component, IContacts
     public void Slow()
     {
         noGravity = false;
+        rigid.Kind = BodyKind.Dynamic;
         rigid.Velocity *= .1f;
         rigid.Spin *= .1f;
         rigid.GravityScale *= .1f;
@@ -75,6 +76,15 @@ public sealed class MoveObstacle : Obstacle
     const float Warning = 1.6f;
     bool warned;
 
+    /// <summary>Low fliers can't be knocked off their place before they let go.</summary>
+    bool staticUntilMove => Piece.LetsGo is > 0 and < 3;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (staticUntilMove) rigid.Kind = BodyKind.Moved;
+    }
+
     /// <summary>Shot from a cannon: on its way from the beginning.</summary>
     public float Shot { get; set; }
 
@@ -86,6 +96,7 @@ public sealed class MoveObstacle : Obstacle
         if (!warned && above < Piece.LetsGo + Warning && Shot == 0) { warned = true; Object.Shake(.09f, .5f, 5); }
         if (Shot == 0 && above > Piece.LetsGo) return;
         Fall(gravity: false);
+        rigid.Kind = BodyKind.Dynamic;
         rigid.Velocity = new(Shot > 0 ? Shot : -MathF.Sign(Object.X) * (Piece.LetsGo < 3 ? lowSpeed : sideSpeed), -Sky.Speed);
         rigid.Spin = 120 * MathF.Sign(Object.X);
     }
@@ -95,6 +106,8 @@ public sealed class MoveObstacle : Obstacle
 public sealed class SpecialGroupObstacle : Component
 {
     const float Every = 1, Speed = 4.5f;
+    /// <summary>It ceases fire so high above the balloon: from lower down no shield could get between.</summary>
+    const float Ceases = 3;
     float wait = Every;
     public ZephyrineMainController Main { get; set; } = null!;
 
@@ -105,11 +118,11 @@ public sealed class SpecialGroupObstacle : Component
         if (!Main.IsPlaying) return;
         Object.Y -= Sky.Speed * Time.Delta;
         if (Object.Y < -Sky.HalfHeight - 2) { Object.Destroy(); return; }
-        if (Object.Y > Sky.HalfHeight || (wait -= Time.Delta) > 0) return;
+        if (Object.Y > Sky.HalfHeight || Object.Y < MyPlayer.Home.Y + Ceases || (wait -= Time.Delta) > 0) return;
         wait = Every;
         Object.Punch(.15f);
         Session.Play(BalloonSounds.Shot);
-        Main.Put<MoveObstacle>(new(Shape.Disc, Object.X + .7f, Object.Y, Pal.Tangerine), m => m.Shot = Speed);
+        Main.Put<MoveObstacle>(new(Shape.Disc, Object.X, Object.Y, Pal.Tangerine), m => m.Shot = Speed);
     }
 }
 

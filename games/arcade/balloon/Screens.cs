@@ -77,7 +77,7 @@ public sealed class Screens : Component
     public void Count()
     {
         bool classic = Main.IsClassicMode;
-        Bar.Title = Main.gameState is ZephyrineMainController.GameState.START ? "" : classic ? $"{Main.classicController.score}" : "Challenge";
+        Bar.Title = Main.gameState is ZephyrineMainController.GameState.START or ZephyrineMainController.GameState.SHOP or ZephyrineMainController.GameState.GUIDE ? "" : classic ? $"{Main.classicController.score}" : "Challenge";
         if (!classic) { bar.Value = Main.challengeController.Progress; return; }
         int n = Math.Max(1, Main.classicController.currLevel);
         level.Picture = new($"balloon level {n}", Kit.Box(0, 0, 330, 130), c =>

@@ -11,7 +11,9 @@ public sealed class ShopFrame : Component
     ZephyrineMainController main = null!;
     Panel panel = null!;
     ScrollView scroll = null!;
-    readonly List<SceneObject> locks = [];
+    /// <summary>A skin that isn't bought yet is only a shade of itself.</summary>
+    static readonly SKColorFilter shade = SKColorFilter.CreateBlendMode(Pal.Mix(Pal.Cream.Lip, Pal.Wood.Lip, .3f), SKBlendMode.SrcIn);
+    readonly List<Sprite> images = [];
     Button? button;
     int shown = -1;
 
@@ -31,22 +33,9 @@ public sealed class ShopFrame : Component
         (scroll.Sideways, scroll.Snap, scroll.Length) = (true, PageWidth, PageWidth * Records.Skins);
         for (int i = 0; i < Records.Skins; i++)
         {
-            int skin = i;
-            scroll.Content.Add("page", PageWidth * (i + .5f) + scroll.Area.Left, 830, o =>
-            {
-                o.Show(BalloonArt.Balloon(skin, false));
-                locks.Add(o.Add("lock", 120, 130, l =>
-                {
-                    l.Show(new($"skin price {PriceOf(skin)}", Kit.Box(0, 0, 260, 120), c =>
-                    {
-                        using var well = Kit.Block(0, 0, 220, 92, 46);
-                        Kit.Fill(c, well, Pal.Ink.Body.A(.9f));
-                        BalloonArt.RubySign(c, -58, 0, 34, default);
-                        Kit.Text(c, $"{PriceOf(skin)}", 34, 2, 56, SKColors.White);
-                    }));
-                    l.SetActive(!Records.IsPlayerUnlock(skin));
-                }));
-            });
+            var image = scroll.Content.Add("page", PageWidth * (i + .5f), 230).Show(BalloonArt.Balloon(i, false));
+            if (!Records.IsPlayerUnlock(i)) image.Tint = shade;
+            images.Add(image);
         }
         scroll.Jump(Records.PlayerType * PageWidth);
         Object.IconButton("previous", 190, 830, 54, Pal.Sky, Kit.Back, () => Turn(-1));
@@ -82,7 +71,8 @@ public sealed class ShopFrame : Component
         else if (CurrencyController.DebitBalance(PriceOf(page)))
         {
             Records.SetPlayerUnlock(page);
-            locks[page].SetActive(false);
+            images[page].Tint = null;
+            images[page].Object.Punch(.2f);
             Session.Play(Sounds.Coin);
         }
         else

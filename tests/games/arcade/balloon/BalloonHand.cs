@@ -11,19 +11,22 @@ sealed class BalloonHand(ZephyrineMainController main, float speed, float late)
     /// <summary>From the balloon to where the shield waits.</summary>
     const float Reach = MyPlayer.Radius + Protection.Radius + .15f;
     /// <summary>What passes the balloon at this distance does no harm; nobody looks further ahead than so many seconds.</summary>
-    const float Harmless = MyPlayer.Radius + .95f, Ahead = 3;
-    readonly Queue<Vector2> goals = [];
+    const float Harmless = MyPlayer.Radius + .95f, Ahead = 3, Lowest = 1.7f;
+    readonly Queue<float> goals = [];
+    /// <summary>Where he holds the shield, as an angle round the balloon; 0 is above it.</summary>
+    float angle;
 
     public void Step()
     {
         goals.Enqueue(Goal());
         if (goals.Count <= late * 60) return;
-        var way = goals.Dequeue() - main.protection.Target;
-        float most = speed / 60;
-        main.protection.Target += way.Length() > most ? Vector2.Normalize(way) * most : way;
+        // round the balloon, and over its top
+        float most = speed / 60 / Reach;
+        angle += Math.Clamp(goals.Dequeue() - angle, -most, most);
+        main.protection.Target = MyPlayer.Home + Reach * new Vector2(MathF.Sin(angle), MathF.Cos(angle));
     }
 
-    Vector2 Goal()
+    float Goal()
     {
         var (next, least) = (new Vector2(0, 1), float.MaxValue);
         foreach (var o in main.Obstacles)
@@ -36,12 +39,18 @@ sealed class BalloonHand(ZephyrineMainController main, float speed, float late)
                 waits = (from.Y - o.Piece.LetsGo) / Sky.Speed;
                 (from.Y, v) = (o.Piece.LetsGo, new(-MathF.Sign(from.X) * (o.Piece.LetsGo < 3 ? MoveObstacle.lowSpeed : MoveObstacle.sideSpeed), -Sky.Speed));
             }
-            float t = v.LengthSquared() > .01f ? Math.Clamp(-Vector2.Dot(from, v) / v.LengthSquared(), 0, Ahead) : 0;
-            float radius = o.Piece.Shape is Shape.Bar or Shape.Wheel ? 1.6f : 0;
-            if ((from + v * t).Length() > Harmless + radius || waits + t >= least || waits + t >= Ahead) continue;
-            (next, least) = (from + v * t * .5f, waits + t);
+            // the first moment at which it would touch
+            var pull = o.Scene.Physics().Gravity * o.Get<Body>()!.GravityScale;
+            float reach = Harmless + (o.Piece.Shape is Shape.Bar or Shape.Wheel ? 1.6f : 0);
+            for (float t = 0; t + waits < MathF.Min(least, Ahead); t += .05f)
+            {
+                var at = from + v * t + pull * t * t / 2;
+                if (at.Length() > reach) continue;
+                (next, least) = (at, t + waits);
+                break;
+            }
         }
-        return MyPlayer.Home + Vector2.Normalize(next) * Reach;
+        return Math.Clamp(MathF.Atan2(next.X, next.Y), -Lowest, Lowest);
     }
 
     /// <summary>Whether the balloon outlives one group.</summary>

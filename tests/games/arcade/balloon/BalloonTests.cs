@@ -82,7 +82,7 @@ public class BalloonTests
         stage.Press("next");
         stage.Run(1);
         stage.Press("select");
-        stage.Run(.3f);
+        stage.Run(.5f);
         Assert.Equal((left, open, 0), (CurrencyController.GetBalance(), CPlayerPrefs.GetBool("unlocked_type_1"), CPlayerPrefs.GetInt("player_type")));
         if (!open) return;
         stage.Press("select");
