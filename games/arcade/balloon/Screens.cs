@@ -92,8 +92,8 @@ public sealed class Screens : Component
     {
         var o = panel.Object;
         o.Board(new(110, 460, 970, 1500), "Guide", Pal.Grape);
-        o.Add("shield", 540, 800).Show(BalloonArt.Shield);
-        o.Paragraph("Push everything away before it touches the balloon. Rubies buy new skins.", 540, 1120, 56, 740);
+        o.Add("shield", 540, 810).Show(BalloonArt.Shield);
+        o.Paragraph("Push everything away before it touches the balloon.", 540, 1130, 56, 740);
         o.Pill("OK", 540, 1350, 520, 160, Pal.Fern, () => panel.Close(), size: 84, name: "ok").Shortcuts(Key.Enter, Key.Escape);
         panel.Closed = () => Main.HomeBtnClick(false);
     });
