@@ -161,9 +161,10 @@ static class BridgeArt
     }
 
     /// <summary>Around its tip; the stage leans it.</summary>
-    public static readonly Picture Pencil = new("bridge pencil", new(-50, -280, 50, 20), c =>
+    public static readonly Picture Pencil = new("bridge pencil", new(-50, -280, 50, 20), c => { c.Scale(1.2f); DrawPencil(c); });
+
+    static void DrawPencil(SKCanvas c)
     {
-        c.Scale(1.2f);
         using var all = Svg("M0 0 L-26 -50 L-26 -206 Q-26 -226 -8 -226 L8 -226 Q26 -226 26 -206 L26 -50 Z");
         Shadow(c, all, 14, 16, Pal.Ink.Shadow.A(.4f));
         Line(c, all, Pal.Ink.Lip, 12);
@@ -180,12 +181,13 @@ static class BridgeArt
         Fill(c, band, Pal.Steel.Body);
         using var rubber = Svg("M-26 -200 L-26 -206 Q-26 -226 -8 -226 L8 -226 Q26 -226 26 -206 L26 -200 Z");
         Fill(c, rubber, Pal.Guava.Body);
-    });
+    }
 
     /// <summary>A child trots over a line between two meadows.</summary>
     public static void Card(SKCanvas c)
     {
         c.Save();
+        c.Translate(0, 16);
         using (var water = Svg("M-170 84 Q-140 70 -110 84 T-50 84 T10 84 T70 84 T130 84 T190 84 V170 H-170 Z")) Toy(c, water, Pal.Sky, 0, 0, false);
         foreach (var (l, r, top) in new[] { (-170f, -62f, 56f), (66f, 170f, 20f) })
         {
@@ -195,11 +197,11 @@ static class BridgeArt
             Toy(c, rug, grass, 6);
         }
         using (var line = Tube(Svg("M-92 46 C-40 18 20 6 92 10"), 18)) Toy(c, line, Pal.Ink, 5);
-        Cast.Draw(c, -18, 12, 118, Cast.Girl, Pose.Run(.2f), Feel.Joy);
+        Cast.Draw(c, -18, 14, 108, Cast.Girl, Pose.Run(.2f), Feel.Joy);
         c.Translate(98, 4);
         c.RotateDegrees(22);
-        c.Scale(.42f);
-        Session.Current.Pictures.Draw(c, Pencil, 0, 0);
+        c.Scale(.5f);
+        DrawPencil(c);
         c.Restore();
     }
 }
