@@ -46,14 +46,8 @@ public sealed class VovaZarudGood : Component, ISensing
         Log.Info("Failed 01");
         isDestroyed = true;
         var at = Object.WorldPosition;
-        var audio = VovaZarudAudio.instance;
-        audio?.PlayHit();
-        audio?.PlayDeath();
-        audio?.PlaySmash();
         popup.SetActive(false);
-        look.SetActive(false);
-        foreach (var c in Object.All<Collider>().ToArray()) c.Enabled = false;
-        Object.Need<Body>().Kind = BodyKind.Static;
+        Debris.Leave(Object, look);
         ExplosionParticles(at);
         for (int i = 0; i < 4; i++) Debris.Add(Scene.World, i == 0 ? SmashArt.CapPicture : SmashArt.GoodPiece, at, new Vector2(-1.5f + i, 1.4f) * explosiveForce / 1.6f, PiecesStay);
         VovaZarudGameManager.instance?.PlayVibration(Buzz);

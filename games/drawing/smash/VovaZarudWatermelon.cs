@@ -63,13 +63,7 @@ public sealed class VovaZarudWatermelon : Component, ISensing
         if (isDestroyed) return;
         isDestroyed = true;
         var at = Object.WorldPosition;
-        var audio = VovaZarudAudio.instance;
-        audio?.PlayHit();
-        audio?.PlayDeath();
-        audio?.PlaySmash();
-        foreach (var c in Object.All<Collider>().ToArray()) c.Enabled = false;
-        Object.Need<Body>().Kind = BodyKind.Static;
-        look.SetActive(false);
+        Debris.Leave(Object, look);
         ExplosionParticles(at);
         Pieces(at);
         VovaZarudGameManager.instance?.PlayVibration(Buzz);
@@ -161,4 +155,16 @@ public static class Debris
         o.Add<CircleCollider>(c => (c.Radius, c.Layer, c.Bounce, c.Friction) = (.26f, SmashField.Debris, .45f, .6f));
         o.FadeTo(0, .3f).After(stays - .3f).Then(o.Destroy);
     });
+
+    /// <summary>Fruit and friends burst alike: heard three times, then neither seen nor touched.</summary>
+    public static void Leave(SceneObject whole, SceneObject look)
+    {
+        var audio = VovaZarudAudio.instance;
+        audio?.PlayHit();
+        audio?.PlayDeath();
+        audio?.PlaySmash();
+        look.SetActive(false);
+        foreach (var c in whole.All<Collider>().ToArray()) c.Enabled = false;
+        whole.Need<Body>().Kind = BodyKind.Static;
+    }
 }
