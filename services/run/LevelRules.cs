@@ -35,6 +35,8 @@ public sealed record LevelRules(string Name)
 
     /// <summary>False for games that report nothing of the levels that come at random.</summary>
     public bool ReportsRandom { get; init; } = true;
+    /// <summary>For games whose reports call all levels past the list by one number, that behind the last one.</summary>
+    public bool ReportsEnd { get; init; }
     /// <summary>The game's key at the gate before interstitials, where it isn't the name.</summary>
     public string? GateKey { get; init; }
     /// <summary>False for games that ask the gate only after a win, or never.</summary>

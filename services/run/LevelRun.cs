@@ -31,15 +31,16 @@ public sealed class LevelRun : Component
         run.Choose();
         if (run.IsReported)
         {
-            EventsManager.LevelNumber = run.Label;
+            EventsManager.LevelNumber = run.Reported;
             EventsManager.SendLevelStarted();
-            StaticsForEvents.EventLevelStart(rules.Name, run.Label);
+            StaticsForEvents.EventLevelStart(rules.Name, run.Reported);
         }
         BigBanner.instance.bannerBigBannerHide();
         return run;
     }
 
     bool IsReported => rules.ReportsRandom || Label <= rules.InOrder;
+    int Reported => rules.ReportsEnd ? Math.Min(Label, rules.Count + 1) : Label;
 
     // ------------------------------------------------------------------ which level
 
@@ -117,7 +118,7 @@ public sealed class LevelRun : Component
     {
         if (Ended) return false;
         Outcome = LevelStatus.Win;
-        if (IsReported) StaticsForEvents.EventLevelComplete(rules.Name, Label);
+        if (IsReported) StaticsForEvents.EventLevelComplete(rules.Name, Reported);
         if (IsReplay) reward = 0;
         Advance(pays: true);
         this.ShowEnd(panelAfter ?? rules.WinPause, once, rules.GateAfterWin && Number >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,
@@ -131,7 +132,7 @@ public sealed class LevelRun : Component
     {
         if (Ended) return false;
         Outcome = LevelStatus.Fail;
-        if (IsReported) StaticsForEvents.EventLevelFail(rules.Name, Label);
+        if (IsReported) StaticsForEvents.EventLevelFail(rules.Name, Reported);
         this.ShowEnd(panelAfter ?? rules.LosePause, once, rules.GateAfterLoss ? rules.GateKey ?? rules.Name : null,
             panel ?? (() => LosePanel.Show(Scene, title, note, Retry, progress, second: second, link: link, after: 0)));
         return true;
@@ -148,8 +149,9 @@ public sealed class LevelRun : Component
     void Advance(bool pays)
     {
         if (IsReplay) return;
-        // where the list begins anew, wins count as before
-        store.Set(rules.LevelKey, rules.First + Passed(store, rules) + 1);
+        // where the list begins anew, wins count on; where levels come at random and a label counts, the place behind the last one stays
+        int passed = Passed(store, rules) + 1;
+        store.Set(rules.LevelKey, rules.First + (rules is { LabelKey: not null, RandomFrom: > 0 } ? Math.Min(passed, rules.Count) : passed));
         if (rules.LabelKey is { } label) store.Set(label, Label + 1);
         if (!pays) return;
         if (rules.HubCounter is { } counter) Session.Store.Common.Set(counter, Session.Store.Common.GetInt(counter) + 1);

@@ -13,7 +13,7 @@ public sealed class GamePlayController : Component
     public static readonly LevelRules Rules = new("KSQ")
     {
         Count = PictureText.All.Count, LevelKey = "KSQLevel", First = 0, LabelKey = "KSQLevelNumber", HubCounter = "MiniPuzzle4",
-        RandomFrom = 2, ComesAtRandom = n => n < PictureText.All.Count,
+        RandomFrom = 2, ComesAtRandom = n => n < PictureText.All.Count, ReportsEnd = true,
     };
 
     public LevelRun LevelRun { get; set; } = null!;

@@ -88,11 +88,11 @@ public sealed class LineDrawer : Component
 
     void Drop()
     {
+        if (scratch.IsPlaying) scratch.Stop(.1f);
         if (!begun) return;
         begun = false;
         pencil.SetActive(false);
         Fade();
-        scratch.Stop(.1f);
     }
 
     void Sound()

@@ -46,10 +46,10 @@ public sealed class OneLineAudio : SwitchedAudio
         if (!drawSource.IsPlaying) drawSource.Play();
     }
 
-    /// <summary>It sinks with the hand that rests.</summary>
+    /// <summary>It sinks with the hand that rests, and also behind a panel or on the way home, where game time stands still.</summary>
     protected override void OnStep()
     {
-        quiet += Time.Delta;
+        quiet += Clock.StepSeconds;
         drawSource.Volume += ((quiet < Quiet ? 1 : 0) - drawSource.Volume) * .2f;
         if (drawSource.IsPlaying && drawSource.Volume < .01f && quiet > Quiet) drawSource.Stop();
     }

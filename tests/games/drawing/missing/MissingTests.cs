@@ -26,11 +26,11 @@ public class MissingTests
         }
     }
 
-    static Stage Open(int level, int seed = 1) => Stage.Open("DrawPuzzle", "KSQ", store =>
+    static Stage Open(int level, int seed = 1, int? label = null) => Stage.Open("DrawPuzzle", "KSQ", store =>
     {
         store.Common.Set("AgePanelPuzzle", 1);
         store.Section("DrawPuzzle").Set("KSQLevel", level - 1);
-        store.Section("DrawPuzzle").Set("KSQLevelNumber", level);
+        store.Section("DrawPuzzle").Set("KSQLevelNumber", label ?? level);
     }, seed);
 
     static Vector2[] Hint(Stage stage) => [.. stage.Find<Level>().Part.Hint.Select(stage.Session.Scene.Camera.ToStage)];
@@ -85,6 +85,18 @@ public class MissingTests
             using var stage = Open(PictureText.All.Count + 1, seed);
             Assert.InRange(stage.Find<LevelRun>().Number, 2, PictureText.All.Count - 1);
         }
+    }
+
+    [Fact]
+    public void Past_the_list_only_the_label_counts_on()
+    {
+        int end = PictureText.All.Count;
+        using var stage = Open(end + 1, label: end + 30);
+        stage.Run(.5f);
+        Assert.Equal(end + 1, EventsManager.LevelNumber);
+        stage.Stroke(Hint(stage), .5f);
+        var store = stage.Store.Section("DrawPuzzle");
+        Assert.Equal((LevelStatus.Win, end, end + 31), (stage.Find<LevelRun>().Outcome, store.GetInt("KSQLevel"), store.GetInt("KSQLevelNumber")));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Drawing.OneStroke;
 using Tessarine.Services;
@@ -68,6 +69,20 @@ public class OneLineTests
         stage.Stroke(Corners(stage, "lLtlbL"), 2);
         Assert.Equal(LevelStatus.Win, stage.Find<LevelRun>().Outcome);
         Assert.Equal((2, 3, 1), (Stored(stage, "OneLineLevel"), Stored(stage, "OneLineLevelNumber"), Stored(stage, "lvlprogress")));
+    }
+
+    /// <summary>Also when the way home or a panel comes in the middle of a stroke.</summary>
+    [Fact]
+    public void The_hum_ends_with_the_game()
+    {
+        using var stage = Open(Kite);
+        stage.Run(.5f);
+        stage.Stroke([Corners(stage, "t")[0], (Corners(stage, "t")[0] + Corners(stage, "l")[0]) / 2], .4f, release: false);
+        var hum = stage.Find<OneLineAudio>().Object.All<AudioSource>().Single(a => a.Loop);
+        Assert.True(hum.IsPlaying);
+        HomeBtnScript.Home();
+        stage.Run(.5f);
+        Assert.False(hum.IsPlaying);
     }
 
     [Fact]
