@@ -135,7 +135,11 @@ public sealed partial class UIManager : Component
 
     // ------------------------------------------------------------------ lost
 
-    public void OnLevelFailed() => Failed(LosePause);
+    public void OnLevelFailed()
+    {
+        if (!isLevelEnded && Level.Outcome == Outcome.TrayFull) Pile.Tray.Overflow(Pile.ClickTime);
+        Failed(LosePause);
+    }
 
     /// <summary>The bomb shakes and bursts first.</summary>
     public void OnBombFail()

@@ -27,7 +27,12 @@ public sealed partial class UIManager
         if (Level.generator.GetTileForTutorials() is not { } tile) { EndTutorial(); return; }
         Board.onlyTile = tile;
         var at = Pile.Place(tile.spot);
-        if (hand == null) hand = Scene.Stage.PointAt(at); else hand.Tap(at);
+        if (hand == null)
+        {
+            hand = Scene.Stage.PointAt(at);
+            hand.Object.Layer = TilePiece.TopLayer + 1;
+        }
+        else hand.Tap(at);
         if (hint != null) return;
         hint = Scene.Stage.Title("Tap three of a kind", 540, HintY, 72, name: "tutorial hint").Object;
         Pile.Stars.Object.Alpha = 0;

@@ -19,7 +19,7 @@ static class MenuScene
             t.Show(new("menu tiles", Box(0, 0, 900, 560), c => { c.Scale(2.5f); TileArt.Card(c); }));
             t.MoveYTo(508, 2.2f).Loop();
         });
-        o.Title($"LEVEL {Preferences.Level + 1}", 540, 900, 84);
+        o.Title($"LEVEL {Preferences.Level + 1}", 540, 876, 84);
         o.Pill("Play", 540, 1060, 720, 190, Pal.Fern, () => Play(scene), Kit.Play, 98, "play").Shortcut = Key.Enter;
         o.Add<LivesRow>();
         o.Pill("Themes", 290, 1760, 460, 140, Pal.Sky, () => Theme.ShowThemes(scene), size: 62);

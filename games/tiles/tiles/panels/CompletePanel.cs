@@ -28,15 +28,15 @@ public sealed class CompletePanel : Component
     {
         var panel = WinPanel.Show(ui.Scene, ui.NextLevel, 3, note: chest == null ? null : " ", reward: coins, after: 0);
         BigBanner.instance.bannerBigBannerShow();
-        if (chest is { } before) panel.Object.Add("chest", 540, 1342).Add<CompletePanel>(c => (c.ui, c.currentChest) = (ui, Math.Clamp(before, 0, max - 1)));
+        if (chest is { } before) panel.Object.Add("chest", 540, 1318).Add<CompletePanel>(c => (c.ui, c.currentChest) = (ui, Math.Clamp(before, 0, max - 1)));
     }
 
     protected override void OnCreated()
     {
         Object.Order = 1;
-        bar = Object.Add("bar").Add<ProgressBar>(b => b.Area = new(-250, -30, 290, 30));
+        bar = Object.Add("bar").Add<ProgressBar>(b => b.Area = new(-250, -27, 290, 27));
         bar.Jump((float)currentChest / max);
-        Object.Add("chest", -268, -6, o => { o.Order = 2; o.Show(new("chest sign", Box(0, 0, 120, 120), c => Catalogue.Draw(c, "chest", 0, 0, 58)) { Margin = 10 }); });
+        Object.Add("chest", -268, -6, o => { o.Order = 2; o.Show(new("chest sign", Box(0, 0, 120, 120), c => Catalogue.Draw(c, "chest", 0, 0, 50)) { Margin = 10 }); });
         text = Object.Title($"{currentChest}/{max}", 20, 2, 44);
         text.Object.Order = 3;
         Object.Rest(Begin).Unscaled().Then(Fill);

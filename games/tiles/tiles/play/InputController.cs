@@ -51,11 +51,19 @@ public sealed class InputController : Component
         var piece = At(place);
         held[finger]?.UnHold();
         held[finger] = null;
-        if (piece == null || onlyTile != null && piece.Tile != onlyTile) return;
+        if (piece == null) return;
+        if (onlyTile != null && piece.Tile != onlyTile)
+        {
+            Pile.Find(onlyTile)?.Beckon();
+            GameAudio.inst?.PlayWrongTile();
+            return;
+        }
         if (Level.CanPick(piece.Tile)) { (held[finger] = piece).SetHold(); return; }
         if (shaken[finger] == piece && Time.Now - shakenAt < ShakeAgain) return;
         (shaken[finger], shakenAt) = (piece, Time.Now);
         piece.Shake();
+        // those that lie on it show themselves
+        foreach (var upper in Pile.Pieces) if (!upper.Tile.isTaken && upper.Tile.layer > piece.Tile.layer && upper.Tile.spot.Overlaps(piece.Tile.spot)) upper.Object.Punch(.07f);
         GameAudio.inst?.PlayWrongTile();
     }
 

@@ -3,7 +3,8 @@ namespace Tessarine.Games.Tiles;
 /// <summary>The picture of a level in play: it hears what the rules have decided, and lets the tiles go there.</summary>
 public sealed class Pile : Component, ITileShow
 {
-    const float ClickTime = .16f, GlueTime = .3f, MagicTime = .5f, UndoTime = .4f;
+    public const float ClickTime = .16f;
+    const float GlueTime = .3f, MagicTime = .5f, UndoTime = .4f;
     /// <summary>Of a whole board growing in.</summary>
     const float GrowAfter = .015f, GrowWithin = .45f;
     const float Arc = 60, Lift = 10;

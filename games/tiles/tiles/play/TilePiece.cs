@@ -6,7 +6,7 @@ public sealed class TilePiece : Component
     /// <summary>Above all layers of the board.</summary>
     public const int TopLayer = 15, TopOrder = 300;
     const float Growing = .3f, FadeTime = .15f, Hop = .04f, Swell = 1.2f, SwellTime = .1f;
-    const float Lean = 9;
+    const float Lean = 9, Landing = .1f;
 
     Sprite face = null!, shade = null!;
     TileLook shown;
@@ -87,6 +87,14 @@ public sealed class TilePiece : Component
     /// <summary>It can't be taken now.</summary>
     public void Shake() => Object.Shake(10 * Pile.Size);
 
+    /// <summary>Another one was touched while this one is meant: it jumps for attention.</summary>
+    public void Beckon()
+    {
+        if (IsHeld || Object.Position != Home) return;
+        Object.FlyTo(Home, .3f, 44);
+        Object.Punch(.1f, .3f);
+    }
+
     // ------------------------------------------------------------------ on its way
 
     public void Fly(Vector2 to, float seconds, float size, int order, float arc = 0, float after = 0)
@@ -95,7 +103,12 @@ public sealed class TilePiece : Component
         Object.KillTweens();
         shade.Opacity = 0;
         LieOnTop(order + 20);
-        Object.FlyTo(to, seconds, arc).Eased(Eases.InOutSine).After(after).Then(() => LieOnTop(order));
+        Object.FlyTo(to, seconds, arc).Eased(Eases.InOutSine).After(after).Then(() =>
+        {
+            LieOnTop(order);
+            Object.Squash(Landing, .2f);
+            GameAudio.inst?.PlayTilePlace();
+        });
         Object.ScaleTo(size / Pile.Size, seconds).Eased(Eases.InQuad).After(after);
         Object.Turn = 0;
         if (arc > 0) Pile.Above.Add("tail", Object.Position, o => Tail(o, to, seconds));

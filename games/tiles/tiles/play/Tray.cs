@@ -102,7 +102,8 @@ public sealed class Tray : Component
 
     IEnumerator<Wait> Burst(Triple triple, float flight, int chain)
     {
-        var glow = Glow(triple);
+        // while the third tile is on its way
+        var glow = Glow(SlotX(Shown(triple.Slot, leaving.IndexOf(triple) - 1) + 1), 3 * Step, Pal.Honey);
         yield return Wait.Seconds(flight + .02f);
         glow.FadeTo(0, .2f).Then(glow.Destroy);
         var middle = triple.Three[1].Object.Position;
@@ -119,42 +120,59 @@ public sealed class Tray : Component
         Lay();
     }
 
-    /// <summary>Honey light behind the three places while the third tile is on its way.</summary>
-    SceneObject Glow(Triple triple)
+    /// <summary>Light behind some of the slots.</summary>
+    SceneObject Glow(float x, float width, Hue hue) => Object.Add("glow", x, WellY, o =>
     {
-        float width = 3 * Step, at = SlotX(Shown(triple.Slot, leaving.IndexOf(triple) - 1) + 1);
-        return Object.Add("glow", at, WellY, o =>
+        o.Order = 3;
+        o.Alpha = 0;
+        o.Show(new($"glow {width} {hue.Body}", Box(0, 0, width, 162), c =>
         {
-            o.Order = 3;
-            o.Alpha = 0;
-            o.Show(new($"glow {width}", Box(0, 0, width, 162), c =>
-            {
-                using var wide = Block(0, 0, width, 162, 42);
-                Fill(c, wide, Pal.Honey.Body, 14);
-                using var bright = Block(0, 0, width - 16, 146, 34);
-                Fill(c, bright, Pal.Honey.Light, 8);
-            }));
-            o.FadeTo(.9f, .06f);
-        });
-    }
+            using var wide = Block(0, 0, width, 162, 42);
+            Fill(c, wide, hue.Body, 14);
+            using var bright = Block(0, 0, width - 16, 146, 34);
+            Fill(c, bright, hue.Light, 8);
+        }));
+        o.FadeTo(.9f, .06f);
+    });
 
-    /// <summary>The last three: the first one spins out and back, the others cross.</summary>
+    /// <summary>The last three leap onto the empty board, the outer ones change places, and all burst together.</summary>
     IEnumerator<Wait> Dance(Triple triple, float flight)
     {
-        const float time = .3f;
-        yield return Wait.Seconds(flight + .1f);
+        const float leap = .32f, cross = .26f, apart = 240, large = 1.35f;
+        Vector2 middle = new(540, 860);
+        var three = triple.Three.Select(p => p.Object).ToArray();
+        yield return Wait.Seconds(flight + .05f);
         GameAudio.inst?.PlayFinal3();
-        var (first, places) = (triple.Three[0].Object, triple.Three.Select(p => p.Object.Position).ToArray());
-        first.TurnTo(360, time);
-        first.MoveTo(places[0] - new Vector2(0, 240), time).Eased(Eases.OutQuad).Then(() => first.MoveTo(places[1], time).Eased(Eases.InQuad));
-        triple.Three[1].Object.MoveTo(places[2], time).Then(() => triple.Three[1].Object.MoveTo(places[1], time));
-        triple.Three[2].Object.MoveTo(places[0], time).Then(() => triple.Three[2].Object.MoveTo(places[1], time));
-        yield return Wait.Seconds(2 * time);
+        for (int i = 0; i < 3; i++)
+        {
+            triple.Three[i].LieOnTop(50 + i);
+            three[i].FlyTo(middle + new Vector2((i - 1) * apart, 0), leap, 120).Eased(Eases.OutQuad);
+            three[i].ScaleTo(large, leap);
+            three[i].TurnTo((i - 1) * 360, leap);
+        }
+        yield return Wait.Seconds(leap);
+        three[0].FlyTo(middle + new Vector2(apart, 0), cross, 150).Eased(Eases.InOutSine);
+        three[2].FlyTo(middle - new Vector2(apart, 0), cross, -150).Eased(Eases.InOutSine);
+        three[1].Punch(.25f, cross);
+        yield return Wait.Seconds(cross);
+        foreach (var o in three) o.MoveTo(middle, Together).Eased(Eases.InQuad);
+        yield return Wait.Seconds(Together);
         End(triple);
-        Pile.Above.Cheer(places[1], Pal.Honey, 16);
-        Stars.Fly(places[1]);
+        foreach (var hue in new[] { Pal.Guava, Pal.Sky, Pal.Fern, Pal.Grape }) Pile.Above.Burst(middle, hue, 10, 1300, 44);
+        Pile.Above.Cheer(middle, Pal.Honey, 22);
+        Stars.Fly(middle);
         GameAudio.inst?.PlayCollect(8);
     }
+
+    /// <summary>No room for another tile: all tremble on red light.</summary>
+    public void Overflow(float after) => Object.Rest(after).Then(() =>
+    {
+        var light = Glow(540, TileHolder.AllSlots * 141, Pal.Cherry);
+        light.FadeTo(0, .3f).After(.6f).Then(light.Destroy);
+        Object.Shake(12, .45f, 5);
+        foreach (var tile in Holder.holdTiles) Pile.Find(tile)?.Object.Shake(16, .45f, 6);
+        GameAudio.inst?.PlayLowSpace();
+    });
 
     void End(Triple triple)
     {

@@ -1,3 +1,4 @@
+using Tessarine.Common;
 using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Tiles;
@@ -177,6 +178,7 @@ public class FlowTests
         stage.Run(1);
         var board = stage.Find<InputController>();
         Assert.Equal(0, Own(stage).GetInt("MagicUnlock"));
+        Assert.All(stage.All<TilePiece>(), piece => Assert.True(stage.Find<PointingHand>().Object.Layer > piece.Object.Layer));
         for (int i = 0; i < 3; i++)
         {
             var place = stage.Find<Pile>().Place(board.onlyTile!.spot);
