@@ -80,7 +80,7 @@ static class DiscArt
     /// <summary>Edge, face and light as one, to be broken.</summary>
     public static Picture Whole(BossFace? boss) => new($"disc whole {boss}", bounds, c =>
     {
-        if (boss is { } b) BossArt.Of(b).Paint(c); else PaintWood(c);
+        if (boss is { } b) BossArt.Of(b).Paint(c, Mood.Wow); else PaintWood(c);
         Light.Paint(c);
     });
 
@@ -127,10 +127,11 @@ static class DiscArt
             }
     }) { Margin = 8 };
 
-    public static Picture Chip(int i) => new($"disc chip {i}", Box(0, 0, 44, 30), c =>
+    /// <summary>Bark and wood, or crumbs of a boss.</summary>
+    public static Picture Chip(int i, Hue? crumbs = null) => new($"disc chip {i} {crumbs?.Name}", Box(0, 0, 44, 30), c =>
     {
         using var p = i % 3 == 2 ? Circle(0, 0, 12) : Block(0, 0, 36, 24, 8);
-        Toy(c, p, i % 2 == 0 ? Pal.Wood : Bark, 5, 0, false);
+        Toy(c, p, crumbs ?? (i % 2 == 0 ? Pal.Wood : Bark), 5, 0, false);
     }) { Margin = 6 };
 
     /// <summary>One more blade flies at the turning disc.</summary>

@@ -80,8 +80,8 @@ public sealed class KnifeCH : Component
         var sprite = selectedKnife.Child("blade")!.Need<Sprite>();
         (sprite.Picture, sprite.Tint) = (BladeArt.Of(selected), open ? null : locked);
         name.Text = title;
-        var hue = open ? Pal.Fern : Pal.Honey;
-        main.Key = $"blade main {open} {price}";
+        var hue = open ? Pal.Fern : payable ? Pal.Honey : Pal.Steel;
+        main.Key = $"blade main {hue.Name} {price}";
         main.Face = (c, press) =>
         {
             Pill(c, open ? "Throw it!" : " ", Box(0, 0, 640, 180), hue, press, 84);
@@ -90,7 +90,7 @@ public sealed class KnifeCH : Component
             Coin(c, -96, down, 46);
             Title(c, $"{price}", 52, 2 + down, 92, SKColors.White, SKColors.White, Deep(hue));
         };
-        main.Ready = open || payable;
+        main.Refresh();
         for (int i = 0; i < cards.Length; i++)
         {
             int skin = i;

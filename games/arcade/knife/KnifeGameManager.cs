@@ -49,6 +49,7 @@ public sealed class KnifeGameManager : Component
 
     void Bring(float after)
     {
+        if (Counter.IsFirst) Call(UI.ShowLesson, after);
         stage.Bring(after);
         Call(ShowBlade, after);
     }
@@ -75,6 +76,7 @@ public sealed class KnifeGameManager : Component
         if (State != KnifeGameState.Playing || UI.AnnouncesBoss || UserInactivityChecker.instance.AdShowing || LoadingOnHomeBtn.instance is { IsOnTheWay: true } || !stage.Throw()) return;
         Session.Play(KnifeSounds.Throw);
         currentDynamicKnifeControl.MoveUp(KnifeStage.Flight);
+        UI.EndLesson();
         UI.UpdateKnifesImg(stage.knifeCount);
     }
 
@@ -104,6 +106,7 @@ public sealed class KnifeGameManager : Component
         Session.Play(KnifeSounds.Bounce);
         Session.Platform.Vibrate(80);
         UI.Flash();
+        targetControl.Mien?.Laugh();
         Scene.Camera.Shake(10, .25f);
         State = KnifeGameState.Revive;
         currentDynamicKnifeControl.Bounce(() => { if (IsRevived) GameOver(); else UI.OfferRevive(); });

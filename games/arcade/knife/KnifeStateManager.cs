@@ -22,6 +22,8 @@ public sealed class KnifeStateManager
     public bool IsBossState { get; private set; }
     /// <summary>A blade has bounced and nobody has paid for it: leaving now doesn't undo it.</summary>
     public bool IsLost { get; set; }
+    /// <summary>Nobody has ever passed a stage here.</summary>
+    public bool IsFirst => HighestState <= 1 && !IsBossState;
     /// <summary>The run that has just ended went further than any before.</summary>
     public bool IsRecord { get; private set; }
     int highestBefore;

@@ -13,6 +13,7 @@ public sealed class KnifeUIManager : Component
 
     readonly List<SceneObject> icons = [];
     SceneObject gameplayPanel = null!, flash = null!;
+    PointingHand? lesson;
     float announces;
 
     public KnifeGameManager Game { get; set; } = null!;
@@ -93,6 +94,12 @@ public sealed class KnifeUIManager : Component
             icons[i].ScaleTo(full ? 1 : .01f, .12f).Eased(full ? Eases.OutBack : Eases.InBack);
         }
     }
+
+    // ------------------------------------------------------------------ the first throw
+
+    /// <summary>A hand taps beside the blade until the first one flies.</summary>
+    public void ShowLesson() => lesson = Object.PointAt(new(640, 1540));
+    public void EndLesson() => lesson?.Leave();
 
     // ------------------------------------------------------------------ the course of a stage
 

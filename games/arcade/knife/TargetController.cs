@@ -20,6 +20,8 @@ public sealed class TargetController : Component
     public KnifeStage Stage { get; set; } = null!;
     public int Skin { get; set; }
     BossFace? Boss => Stage.Plan.Boss?.Face;
+    /// <summary>The face of a boss; wood has none.</summary>
+    public BossMien? Mien { get; private set; }
     /// <summary>Where the tip of a blade ends that comes from below, beside the disc's middle.</summary>
     public const float TipEnds = DiscArt.Radius - Deep;
 
@@ -32,7 +34,8 @@ public sealed class TargetController : Component
             disc.Add("edge").Show(DiscArt.Edge(Boss is { } b ? BossArt.Of(b).Edge : DiscArt.Bark));
             face = disc.Add("face", o =>
             {
-                o.Add("wood", w => w.Order = 5).Show(Boss is { } b ? new Picture($"boss {b}", Box(0, 0, 570, 570), BossArt.Of(b).Paint) { Margin = 4 } : DiscArt.Wood);
+                o.Add("wood", w => w.Order = 5).Show(Boss is { } b ? new Picture($"boss {b}", Box(0, 0, 570, 570), BossArt.Of(b).Body) { Margin = 4 } : DiscArt.Wood);
+                if (Boss is { } boss) Mien = o.Add("mien", m => m.Order = 5).Add<BossMien>(m => (m.Boss, m.Stage) = (boss, Stage));
                 arcs = o.Add("arcs", a => { (a.Order, a.Alpha) = (-15, 0); a.Show(DiscArt.Arcs); });
             });
             disc.Add("light", o => o.Order = 6).Show(DiscArt.Light);
@@ -87,13 +90,14 @@ public sealed class TargetController : Component
         white.FadeTo(0, WhiteTime).Eased(Eases.InQuad);
         flash.ScaleTo(1, FlashTime).Eased(Eases.OutQuad);
         flash.FadeTo(0, FlashTime).Eased(Eases.InQuad);
+        Mien?.Start();
         Chips();
     }
 
     void Chips() => Object.Fling("chips", new(0, DiscArt.Radius + 20), p =>
     {
         p.Order = 30;
-        for (int i = 0; i < 6; i++) p.Looks.Add(DiscArt.Chip(i));
+        for (int i = 0; i < 6; i++) p.Looks.Add(DiscArt.Chip(i, Boss is { } b ? BossArt.Of(b).Edge : null));
         p.Gravity = 2600;
     }, p =>
     {
