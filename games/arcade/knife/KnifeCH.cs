@@ -28,7 +28,7 @@ public sealed class KnifeCH : Component
             Fill(c, glow, Pal.Grape.Light.A(.75f), 260);
         })));
         scene.Stage.Add("shop").Add<KnifeCH>();
-        var bar = TopBar.Add(scene, "Blades", counter: Counter.Coins(() => KnifeCoins.Purse.Count));
+        var bar = TopBar.Add(scene, "Blades", counter: Counter.Coins(() => KnifeCoinManager.Coins));
         bar.Home.Shortcut = default;
         scene.Stage.IconButton("back", 226, 92, 54, Pal.Sky, Back, () => scene.Session.Load(KnifeScene.Play)).Shortcut = Key.Escape;
     }
@@ -76,7 +76,7 @@ public sealed class KnifeCH : Component
     void Refresh()
     {
         var (title, price, _) = BladeArt.Skins[selected];
-        bool open = KnifeCharacterManager.IsUnlocked(selected), payable = KnifeCoins.Purse.Count >= price;
+        bool open = KnifeCharacterManager.IsUnlocked(selected), payable = KnifeCoinManager.Coins >= price;
         var sprite = selectedKnife.Child("blade")!.Need<Sprite>();
         (sprite.Picture, sprite.Tint) = (BladeArt.Of(selected), open ? null : locked);
         name.Text = title;

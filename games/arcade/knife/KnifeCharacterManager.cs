@@ -19,15 +19,20 @@ public static class KnifeCharacterManager
     public static bool Unlock(int skin)
     {
         if (IsUnlocked(skin)) return true;
-        if (!KnifeCoins.Purse.Pay(BladeArt.Skins[skin].Price)) return false;
+        if (!KnifeCoinManager.RemoveCoins(BladeArt.Skins[skin].Price)) return false;
         Store.Set(KeyOf(skin), 1);
         return true;
     }
 }
 
 /// <summary>The game's own coins.</summary>
-public static class KnifeCoins
+public static class KnifeCoinManager
 {
     const int initialCoins = 0;
-    public static OwnPurse Purse => Services.Purse.Own("QUENBRIGHT_COINS", initialCoins, nameof(GameName.Zarquell));
+    static OwnPurse Purse => Services.Purse.Own("QUENBRIGHT_COINS", initialCoins, nameof(GameName.Zarquell));
+
+    public static int Coins => Purse.Count;
+    public static void AddCoins(int more) => Purse.Add(more);
+    /// <summary>False, and nothing taken, when there are too few.</summary>
+    public static bool RemoveCoins(int price) => Purse.Pay(price);
 }

@@ -5,7 +5,7 @@ public enum KnifeGameState { Prepare, Playing, Revive, GameOver, FinishState }
 /// <summary>One stage from its set-up to the last blade, or to a bounce that nobody pays for.</summary>
 public sealed class KnifeGameManager : Component
 {
-    const float PlayAfter = .1f, FirstBladeAfter = .4f, Stillness = .08f;
+    const float PlayAfter = .1f, FirstBladeAfter = .4f, Stillness = .08f, MusicEndsAfter = .5f;
 
     KnifeStage stage = null!;
     KnifeGameState gameState = KnifeGameState.GameOver;
@@ -51,10 +51,10 @@ public sealed class KnifeGameManager : Component
     {
         if (Counter.IsFirst) Call(UI.ShowLesson, after);
         stage.Bring(after);
-        Call(ShowBlade, after);
+        Call(MoveKnifeToKnifePosition, after);
     }
 
-    void ShowBlade() { if (!stage.IsOutOfKnifeCount) currentDynamicKnifeControl.MoveToPosition(KnifeStage.knifeDelayTime); }
+    void MoveKnifeToKnifePosition() { if (!stage.IsOutOfKnifeCount) currentDynamicKnifeControl.MoveToPosition(KnifeStage.knifeDelayTime); }
 
     // ------------------------------------------------------------------ throwing
 
@@ -86,14 +86,14 @@ public sealed class KnifeGameManager : Component
         Session.Play(KnifeSounds.Hit(stuck - 1));
         currentDynamicKnifeControl.Leave();
         targetControl.Stick(stage.Rim[^1]);
-        if (stage.IsOutOfKnifeCount) FinishState(); else ShowBlade();
+        if (stage.IsOutOfKnifeCount) FinishState(); else MoveKnifeToKnifePosition();
     }
 
     void TakeCoins()
     {
         foreach (var coin in stage.Taken)
         {
-            KnifeCoins.Purse.Add(1);
+            KnifeCoinManager.AddCoins(1);
             Session.Play(Sounds.Coin);
             targetControl.TakeCoin(coin);
         }
@@ -136,7 +136,7 @@ public sealed class KnifeGameManager : Component
         (IsRevived, Counter.IsLost) = (true, false);
         State = KnifeGameState.Playing;
         stage.GiveBack();
-        ShowBlade();
+        MoveKnifeToKnifePosition();
         UI.UpdateKnifesImg(stage.knifeCount);
     }
 
@@ -146,6 +146,10 @@ public sealed class KnifeGameManager : Component
         int reached = Counter.CurrentState;
         Counter.ResetState();
         UI.Reached = reached;
+        StopBackgroundMusic(MusicEndsAfter);
         State = KnifeGameState.GameOver;
     }
+
+    /// <summary>The next run begins with it again.</summary>
+    void StopBackgroundMusic(float after) => Call(() => Scene.Find<GameSound>()!.Music = null, after);
 }

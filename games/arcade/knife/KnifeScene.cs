@@ -25,7 +25,7 @@ public static class KnifeScene
     {
         scene.Ground = Ground.Of(scene, Pal.DayCasual);
         AddSound(scene);
-        int level = scene.Session.Progress.GetInt(LevelKey) + 1;
+        int level = Math.Clamp(scene.Session.Progress.GetInt(LevelKey), 0, int.MaxValue - 1) + 1;
         scene.Session.Progress.Set(LevelKey, level);
         EventsManager.LevelNumber = level;
         EventsManager.SendLevelStarted();
@@ -35,6 +35,7 @@ public static class KnifeScene
         PlayField.Add(scene, "blade wall", DiscArt.Wall, bottom: 1862, frame: Pal.Grape);
         var game = scene.World.Add("game").Add<KnifeGameManager>();
         game.PrepareGame();
+        game.Object.Add<ZarquellPC>(p => p.Game = game);
         int skin = KnifeCharacterManager.SelectedIndex;
         // in stage units round the middle of the stage, but shaken with the world
         const float disc = Middle - Camera.StageHeight / 2;
@@ -44,6 +45,6 @@ public static class KnifeScene
             game.currentDynamicKnifeControl = o.Add("hand").Add<DynamicKnifeController>(k => (k.Skin, k.End) = (skin, disc + TargetController.TipEnds));
         });
         game.UI = scene.Stage.Add("knife ui").Add<KnifeUIManager>(u => (u.Game, u.Level) = (game, level));
-        TopBar.Add(scene, $"Stage {KnifeStateManager.Instance.CurrentState}", gear: () => PausePanel.Show(scene), counter: Counter.Coins(() => KnifeCoins.Purse.Count));
+        TopBar.Add(scene, $"Stage {KnifeStateManager.Instance.CurrentState}", gear: () => PausePanel.Show(scene), counter: Counter.Coins(() => KnifeCoinManager.Coins));
     }
 }

@@ -59,11 +59,13 @@ public sealed class KnifeStateManager
     public StagePlan HandleState(Random chance)
     {
         if (!begun || IsLost) { begun = true; ResetState(); }
-        if (Store.GetInt(BossState_PPK) != NextBoss) NextBoss = NextBoss;
+        // the first run stores the first boss; a damaged number is replaced as well
+        int boss = NextBoss;
+        NextBoss = boss;
         if (advances)
         {
             advances = false;
-            AddState(CurrentState > 0 ? 1 : Math.Clamp(Store.GetInt(StateSavedPoint_PPK, 1), 1, NextBoss));
+            AddState(CurrentState > 0 ? 1 : Math.Clamp(Store.GetInt(StateSavedPoint_PPK, 1), 1, boss));
         }
         return IsBossState ? StageTable.Boss(CurrentState).Draw(chance) : StageTable.Normal(CurrentState).Draw(chance);
     }

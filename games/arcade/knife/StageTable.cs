@@ -53,23 +53,27 @@ public static class StageTable
         new(5, 8,       6, 8,  -15, -10,    .7f, 1, 4,    .5f, 1, 3,      .3f, 1, 2,     EaseInOutQuad, EaseOutQuad),
         new(8, 12,      7, 9,  -20, -15,    .7f, 1, 4,    .5f, 1, 2,      .3f, 1, 2,     EaseInOutQuad, EaseOutQuad),
         new(12, 16,     7, 9,  -15, -10,    .6f, 1, 5,    .6f, 1, 2,      .4f, 1, 2,     EaseInOutQuad, EaseOutQuad),
-        new(16, 24,     7, 9,  -15, -5,     .6f, 1, 5,    .6f, 1, 3,      .4f, 1, 2,     EaseInOutQuad, EaseOutQuad, EaseOutCubic),
-        new(24, 36,     8, 10, -10, 0,      .6f, 2, 5,    .6f, 1, 3,      .4f, 1, 3,     EaseInOutQuad, EaseOutQuad, EaseOutCubic, EaseInQuad),
-        new(36, int.MaxValue, 8, 11, -5, 10, .6f, 2, 6,   .6f, 1, 4,      .5f, 1, 3,     EaseInOutQuad, EaseInOutCubic, EaseOutCubic, EaseInQuad, Liner),
+        new(16, 20,     7, 9,  -10, -5,     .6f, 1, 5,    .6f, 1, 3,      .4f, 1, 2,     EaseInOutQuad, EaseOutQuad),
+        new(20, 24,     7, 9,  -10, -5,     .6f, 1, 5,    .6f, 1, 3,      .4f, 1, 3,     EaseInOutQuad, EaseOutQuad, EaseOutCubic),
+        new(24, 28,     8, 10, -10, -5,     .6f, 2, 5,    .6f, 1, 3,      .4f, 1, 3,     EaseInOutQuad, EaseOutQuad, EaseOutCubic),
+        new(28, 32,     8, 10, -10, 0,      .6f, 2, 5,    .6f, 1, 3,      .4f, 1, 3,     EaseInOutQuad, EaseOutQuad, EaseOutCubic, EaseInQuad),
+        new(32, 36,     8, 10, -5, 5,       .6f, 2, 5,    .6f, 1, 4,      .4f, 1, 3,     EaseInOutQuad, EaseOutQuad, EaseOutCubic, EaseInQuad),
+        new(36, 44,     8, 10, -5, 5,       .6f, 2, 6,    .6f, 1, 4,      .5f, 1, 3,     EaseInOutQuad, EaseOutQuad, EaseOutCubic, EaseInOutCubic, EaseInQuad),
+        new(44, int.MaxValue, 8, 11, -5, 10, .6f, 2, 6,   .6f, 1, 4,      .5f, 1, 3,     EaseInOutQuad, EaseInOutCubic, EaseOutCubic, EaseInQuad, Liner),
     ];
 
     public static readonly BossStateConfig[] listBossStateConfig =
     [
         new("Big Cheese", BossFace.Cheese, 3, 7, 70, 100, 3, 0, 0, EaseInOutQuad),
         new("Captain Crumb", BossFace.Cookie, 7, 8, 70, 110, 3, 0, 0, EaseInOutQuad, EaseOutQuad),
-        new("Miss Melon", BossFace.Melon, 11, 8, 80, 110, 3, 1, 0, EaseInOutQuad, EaseOutQuad),
+        new("Miss Melon", BossFace.Melon, 11, 8, 75, 105, 3, 1, 0, EaseInOutQuad, EaseOutQuad),
         new("Tick Tock", BossFace.Clock, 15, 8, 80, 115, 4, 0, 1, EaseInOutQuad, EaseOutQuad),
-        new("Sir Waffle", BossFace.Waffle, 19, 8, 80, 115, 4, 1, 0, EaseInOutQuad, EaseOutQuad),
-        new("Pizza Pete", BossFace.Pizza, 23, 9, 75, 110, 4, 0, 1, EaseInOutQuad, EaseOutQuad),
-        new("Lady Orange", BossFace.Orange, 27, 9, 80, 110, 5, 1, 0, EaseInOutQuad, EaseOutCubic),
-        new("Boom Boom", BossFace.Drum, 31, 10, 80, 110, 5, 0, 1, EaseInOutQuad, EaseOutQuad),
-        new("Don Ut", BossFace.Donut, 35, 10, 80, 120, 5, 1, 0, EaseInOutQuad, EaseInOutCubic, EaseInQuad),
-        new("Old Moon", BossFace.Moon, 39, 10, 85, 125, 6, 1, 1, EaseInOutCubic, EaseInQuad, Liner),
+        new("Sir Waffle", BossFace.Waffle, 19, 8, 85, 120, 4, 1, 0, EaseInOutQuad, EaseOutQuad),
+        new("Pizza Pete", BossFace.Pizza, 23, 9, 80, 110, 4, 0, 1, EaseInOutQuad, EaseOutQuad),
+        new("Lady Orange", BossFace.Orange, 27, 9, 85, 115, 5, 1, 0, EaseInOutQuad, EaseOutQuad, EaseOutCubic),
+        new("Boom Boom", BossFace.Drum, 31, 10, 85, 115, 5, 0, 1, EaseInOutQuad, EaseOutQuad),
+        new("Don Ut", BossFace.Donut, 35, 10, 80, 110, 5, 1, 0, EaseInOutQuad, EaseInOutCubic, EaseOutQuad),
+        new("Old Moon", BossFace.Moon, 39, 10, 80, 115, 6, 1, 1, EaseInOutQuad, EaseInOutCubic, EaseOutQuad),
     ];
 
     public static NormalStateConfig Normal(int stage) => listNormalStateConfig.First(c => c.MinState <= stage && stage < c.MaxState);

@@ -32,6 +32,20 @@ sealed class KnifePlayer(Random chance)
         return false;
     }
 
+    /// <summary>Throws in an even beat, wherever the disc stands.</summary>
+    public static bool WinsBlindly(StagePlan plan, Random chance)
+    {
+        const float beat = .25f;
+        var stage = new KnifeStage(new(chance.Next()), plan);
+        stage.Bring();
+        for (float rest = beat; ; rest -= Second)
+        {
+            if (stage.Step(Second) == Throwing.Bounced) return false;
+            if (stage.IsOutOfKnifeCount && !stage.IsFlying) return true;
+            if (rest <= 0 && stage.Throw()) rest = beat;
+        }
+    }
+
     /// <summary>Plays from the first stage, bosses included; gives the last stage that he has passed.</summary>
     public int Run(int most = 60)
     {

@@ -1,5 +1,6 @@
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Arcade.Knives;
+using Tessarine.Services;
 
 namespace Tessarine.Tests.Games.Arcade;
 
@@ -60,6 +61,32 @@ public class KnifeTests
         int[] runs = [.. Enumerable.Range(0, 300).Select(_ => player.Run())];
         Assert.InRange(runs.Count(r => r >= 5), 180, 285);
         Assert.InRange(runs.Count(r => r >= 20), 1, 45);
+    }
+
+    /// <summary>Each entry and each boss is a little harder than the one before, and from stage 11 on who throws without looking wins at most one in four.</summary>
+    [Fact]
+    public void Stages_get_harder_without_a_cliff_and_luck_is_not_enough()
+    {
+        const int tries = 300;
+        var chance = new Random(3);
+        var player = new KnifePlayer(chance);
+        foreach (var plans in new List<(int Stage, Func<StagePlan> Draw)>[]
+        {
+            [.. StageTable.listNormalStateConfig.Select(c => (c.MinState, (Func<StagePlan>)(() => c.Draw(chance))))],
+            [.. StageTable.listBossStateConfig.Select(b => (b.FinishedState, (Func<StagePlan>)(() => b.Draw(chance))))],
+        })
+        {
+            float before = 1;
+            foreach (var (stage, draw) in plans)
+            {
+                float wins = Enumerable.Range(0, tries).Count(_ => player.Wins(draw())) / (float)tries;
+                Assert.True(wins < before + .06f && wins > before - .25f, $"{stage}: {wins} after {before}");
+                before = wins;
+                if (stage < 11) continue;
+                float lucky = Enumerable.Range(0, tries).Count(_ => KnifePlayer.WinsBlindly(draw(), chance)) / (float)tries;
+                Assert.True(lucky <= .25f, $"{stage}: {lucky} without looking");
+            }
+        }
     }
 
     // ------------------------------------------------------------------ the disc
@@ -142,6 +169,44 @@ public class KnifeTests
         other.Session.Reload();
         other.Run(1);
         Assert.Equal(1, KnifeStateManager.Instance.CurrentState);
+    }
+
+    [Fact]
+    public void The_music_ends_with_the_run_and_begins_with_the_next()
+    {
+        using var stage = Open();
+        Lose(stage);
+        stage.PressWhenReady("end");
+        stage.Run(1);
+        Assert.Null(stage.Find<GameSound>().Music);
+        stage.PressWhenReady("retry");
+        stage.Run(1);
+        Assert.NotNull(stage.Find<GameSound>().Music);
+        Assert.Equal(PlayerState.Living, stage.Find<ZarquellPC>().playerState);
+    }
+
+    static readonly string[] keys = ["BOSS_SAVED_STATE", "STATE_SAVED_POINT", "HIGHESTSTATE", "ZarquellLevel", "QUENBRIGHT_COINS", "QUENBRIGHT_CURRENT_CHARACTER", "MutePreference", "MusicPreference", "FEATHER"];
+
+    public static TheoryData<string, Action<Section>> Damaged => new()
+    {
+        { "largest", s => { foreach (string key in keys) s.Set(key, int.MaxValue); } },
+        { "smallest", s => { foreach (string key in keys) s.Set(key, int.MinValue); } },
+        { "text", s => { foreach (string key in keys) s.Set(key, "3\0 and"); } },
+        { "between two bosses", s => { s.Set("BOSS_SAVED_STATE", 9); s.Set("STATE_SAVED_POINT", 40); } },
+    };
+
+    [Theory]
+    [MemberData(nameof(Damaged))]
+    public void A_damaged_store_leads_into_a_stage_that_can_be_won(string what, Action<Section> fill)
+    {
+        using var stage = Open(fill);
+        Assert.True(KnifeStateManager.Instance.CurrentState is >= 1 and <= 3, what);
+        Assert.True(stage.Session.Progress.GetInt("ZarquellLevel") > 0, what);
+        Win(stage);
+        stage.Session.Load(KnifeScene.Shop);
+        stage.Run(.5f);
+        stage.Press("Feather");
+        stage.Press("main");
     }
 
     [Fact]
