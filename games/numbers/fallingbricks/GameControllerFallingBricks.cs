@@ -21,7 +21,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
 
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Blueberry, (o, _) => o.Add<GameControllerFallingBricks>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.LinesHorizontal, LinesCount: 3),
         BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Row, BoosterPreset.Column))
-    { CoinProbability = .05f, ScoreEdge = 836 };
+    { CoinProbability = .05f, ScoreEdge = 836, Lesson = "Drop equal bricks together", Over = "The middle column is full" };
 
     public static GameRecord Record => new()
     {
@@ -286,7 +286,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
 
     protected override void Ended()
     {
-        foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .15f).After(1 + .04f * (FallingRules.Rows - s.Y));
+        foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .15f).After(.04f * (FallingRules.Rows - s.Y));
     }
     protected override void Revived() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
 }

@@ -66,6 +66,7 @@ public abstract class BaseGameController : Component
 /// <summary>The part that knows state and rules: it keeps, shows and ends what the rules decide.</summary>
 public abstract class BaseGameController<TGameState, TRules> : BaseGameController where TGameState : PuzzleGameState, new() where TRules : Rules<TGameState>
 {
+    static readonly Clip sinks = new("NumberOver", s => { for (int i = 0; i < 5; i++) s.At(i * .09f).Marimba(new[] { "G4", "E4", "D4", "C4", "G3" }[i], .25f).Felt(.05f, .2f); s.Level(.6f); });
     static readonly Clip breaks = new("NumberBooster", s => s.Pop("C4", .08f).At(.03f).Wood("G4", .06f, .6f).Level(.7f));
 
     protected TGameState gameState { get; private set; } = null!;
@@ -163,10 +164,22 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
 
     IEnumerator<Wait> Play(IReadOnlyList<Step> steps)
     {
+        if (IsStriking)
+        {
+            yield return Wait.Seconds(strike);
+            strike = 0;
+            Session.Play(breaks);
+        }
         yield return Wait.Done(Run(Show(steps)));
         shown--;
         ShowScore();
-        if (!isAnimating) Settled();
+        if (steps.Any(s => s.Earns)) Host.Learnt();
+        if (isAnimating) yield break;
+        Settled();
+        if (!Round.Over) yield break;
+        Resize(Middle);
+        Session.Play(sinks);
+        Ended();
     }
 
     /// <summary>Replays the steps; what it does before its first wait belongs to the move itself.</summary>
@@ -185,6 +198,11 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
 
     // ------------------------------------------------------------------ help and end
 
+    /// <summary>Seconds that the booster needs until it hits.</summary>
+    float strike;
+    /// <summary>A booster is on its way: what it will clear is still to be seen, though the rules have done with it.</summary>
+    protected bool IsStriking => strike > 0;
+
     public override bool Undo()
     {
         if (!gameState.UndoGameState() || !Rules.Read(gameState)) return false;
@@ -200,17 +218,16 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
     public override bool BoosterExecute(BoosterType type, Spot at)
     {
         if (Rules.Boost(type, at) is not { } steps) return false;
-        Session.Play(breaks);
+        if (type == BoosterType.RemoveFigure) Session.Play(breaks); else strike = BoosterStrike.Show(Table, type, Board.Place(at), Table.Parent!.Position);
         Decide(steps);
         return true;
     }
 
     void End()
     {
-        Round.End(OverTitle, second: SecondWay.Rewarded(this, "Last chance", "LastChance", LastChance), link: Host.MoreBoards, once: () => !isAnimating);
-        Resize(Middle);
-        Ended();
+        Round.End(OverTitle, Preset.Over, SecondWay.Rewarded(this, "Last chance", "LastChance", LastChance), link: Host.MoreBoards, once: () => !isAnimating);
     }
+    /// <summary>The last move has been shown, and the end is to be seen before its panel comes.</summary>
     protected virtual void Ended() { }
 
     /// <summary>The player has paid for room on the board.</summary>

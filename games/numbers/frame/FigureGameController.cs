@@ -32,7 +32,7 @@ public abstract class FigureGameController<TGameState, TRules> : BaseGameControl
     }
 
     /// <summary>Figures can be dropped while a clear is still to be seen: the rules have done with it.</summary>
-    protected virtual bool CanDrag(FigureController f) => Aimed == null && !Round.Ended && !Time.IsHeld && !UserInactivityChecker.instance.AdShowing;
+    protected virtual bool CanDrag(FigureController f) => Aimed == null && !IsStriking && !Round.Ended && !Time.IsHeld && !UserInactivityChecker.instance.AdShowing;
     protected virtual void Lifted() { }
     /// <summary>The figure hangs over these cells, or over none where it fits.</summary>
     protected abstract void Preview(FigureController f, Spot? at);

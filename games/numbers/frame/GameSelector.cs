@@ -33,6 +33,7 @@ public sealed class GameSelector : Component
         TopBar.Add(Scene, Preset.Title, gear: ShowMenu, counter: Counter.Coins(() => UserProgress.Current.Coins));
         AddBoosters();
         Recolour(theme);
+        if (UserProgress.Store.GetInt(LearntKey) == 0) score.Tell(Preset.Lesson);
         if (presets.Count > 1) AddNavigation();
         if (IsLocked) PriceGate.Close(this);
     }
@@ -72,7 +73,16 @@ public sealed class GameSelector : Component
         Game.Recolour(theme);
     }
 
-    public void ShowScore(EndlessRun round) => score.Show(round.Score, round.Best);
+    public void ShowScore(EndlessRun round) => score.Show(round.Score, round.Best, round.IsRecord);
+
+    string LearntKey => $"{Preset.Name}Learnt";
+    /// <summary>The player has earned something: what the game is about need not be told any more.</summary>
+    public void Learnt()
+    {
+        if (!score.Tells) return;
+        UserProgress.Store.Set(LearntKey, 1);
+        score.Tell("");
+    }
 
     public void FlyCoin(Vector2 from) => Object.Add("coin", from.X, from.Y, o =>
     {

@@ -2,7 +2,10 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Numbers;
 
-/// <summary>The bar under the title: it fills as the score nears the best.</summary>
+/// <summary>
+/// The bar under the title: it fills as the score nears the best. Until the player has seen what the game is about, it tells
+/// that instead.
+/// </summary>
 public sealed class ScoreBar : Component
 {
     const float Top = 190, Bottom = 290, Edge = 12, Least = 250, CountTime = .4f, Stripe = 96;
@@ -10,8 +13,12 @@ public sealed class ScoreBar : Component
     const float Grain = 10;
 
     Sprite well = null!, fill = null!;
-    Label score = null!, best = null!;
+    /// <summary>With so many points a first game, which has no best to reach, has filled half of it.</summary>
+    const float FirstHalf = 60;
+
+    Label score = null!, best = null!, lesson = null!;
     SceneObject crown = null!;
+    bool record;
     int shown = -1, highest = -1, from;
     Tween? count;
 
@@ -24,14 +31,31 @@ public sealed class ScoreBar : Component
         well = Object.Add("well").Add<Sprite>();
         fill = Object.Add("fill").Add<Sprite>();
         score = Object.Title("0", Left + 48, 239, 64, Deep(Pal.Tangerine), 0, "score");
-        best = Object.Label("", Right - 42, 242, 52, SKColors.White, 1, "best");
+        best = Object.Title("", Right - 42, 239, 52, align: 1, name: "best");
         crown = Object.Add("crown", 0, 238, o => o.Show(new("score crown", Box(0, 0, 80, 70), c => Signs.Crown(c, 0, 0, 30))));
+        lesson = Object.Title("", (Left + Right) / 2, 239, 52, name: "lesson");
+        lesson.MaxWidth = Right - Left - 70;
         Recolour(Ground);
+        Tell("");
     }
+
+    /// <summary>What to do, in place of the score; nothing brings the score back.</summary>
+    public void Tell(string text)
+    {
+        bool was = lesson.Text != "";
+        lesson.Text = text;
+        foreach (var o in new[] { fill.Object, score.Object, best.Object }) o.SetActive(text == "");
+        crown.SetActive(text == "" && best.Text != "");
+        if (text != "") lesson.Object.Punch(.08f, .3f).After(.5f).Unscaled();
+        else if (was) { fill.Object.Alpha = 0; fill.Object.FadeTo(1, .2f).Unscaled(); score.Object.Punch(.3f, .3f).Unscaled(); }
+    }
+    public bool Tells => lesson.Text != "";
 
     public void Recolour(Hue ground)
     {
         (Ground, float left, float right) = (ground, Left, Right);
+        // the fill runs under the best, so both letters need their edge
+        (best.Outline, lesson.Outline) = (Deep(ground), Deep(ground));
         well.Picture = new($"score well {ground.Name} {left} {right}", new(left, Top, right, Bottom), c =>
         {
             using var bar = Round(new(left, Top, right, Bottom), 50);
@@ -41,18 +65,31 @@ public sealed class ScoreBar : Component
     }
 
     /// <summary>The number counts up to it; downwards it is there at once.</summary>
-    public void Show(int now, int top)
+    /// <param name="passed">The best of before has been passed in this game: the crown is the player's.</param>
+    public void Show(int now, int top, bool passed)
     {
-        if ((now, top) == (shown, highest)) return;
+        if ((now, top, passed) == (shown, highest, record)) return;
+        bool wins = passed && !record && shown >= 0;
+        record = passed;
         bool rises = shown >= 0 && now > shown;
         (from, shown, highest) = (rises ? Read() : now, now, top);
         count?.Stop();
-        best.Text = top == 0 ? "" : Written(top);
-        crown.SetActive(top > 0);
-        crown.X = Right - 42 - TextWidth(best.Text, 52) - 50;
+        best.Text = now < top ? Written(top) : passed ? "New best!" : "";
+        crown.SetActive(best.Text != "" && !Tells);
+        crown.X = Right - 42 - TextWidth(best.Text, 52) - 56;
+        if (wins) Crowned();
         if (!rises) { Set(now); return; }
         count = Object.Change(CountTime, t => Set((int)MathF.Round(from + (now - from) * t))).Eased(Eases.OutQuad).Unscaled();
         score.Object.Punch(.12f, .25f).Unscaled();
+    }
+
+    void Crowned()
+    {
+        Session.Play(Sounds.Star(3));
+        crown.Punch(.8f, .5f).Unscaled();
+        best.Object.Punch(.25f, .4f).Unscaled();
+        Object.Sparkle(crown.Position, 9);
+        Scene.Confetti(30);
     }
 
     int Read() => int.TryParse(score.Text.Replace(",", ""), out int n) ? n : 0;
@@ -61,7 +98,8 @@ public sealed class ScoreBar : Component
     void Set(int n)
     {
         score.Text = Written(n);
-        float full = Right - Left - 2 * Edge, width = MathF.Min(full, MathF.Round(MathF.Max(Least, full * n / Math.Max(1, highest)) / Grain) * Grain);
+        float full = Right - Left - 2 * Edge, share = shown < highest ? n / (float)highest : record ? 1 : n / (n + FirstHalf);
+        float width = MathF.Min(full, MathF.Round(MathF.Max(Least, full * share) / Grain) * Grain);
         float left = Left + Edge;
         fill.Picture = new($"score fill {left} {width}", new(left, Top, left + width, Bottom), c => Honey(c, left, width)) { Margin = 4 };
     }

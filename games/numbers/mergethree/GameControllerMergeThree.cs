@@ -14,7 +14,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
 
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Guava, (o, _) => o.Add<GameControllerMergeThree>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.Explosion),
         BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Bin, BoosterPreset.Magnet, BoosterPreset.Bomb))
-    { CoinProbability = .4f };
+    { CoinProbability = .4f, Lesson = "Three alike, side by side, become one", Over = "The board is full" };
 
     public static GameRecord Record => new()
     {
@@ -178,7 +178,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
 
     protected override void Ended()
     {
-        foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .15f).After(1 + .03f * (MergeRules.Size * (MergeRules.Size - s.Y) + s.X));
+        foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .15f).After(.03f * (MergeRules.Size * (MergeRules.Size - s.Y) + s.X));
     }
     protected override void Revived() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
 }

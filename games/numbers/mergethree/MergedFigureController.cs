@@ -27,7 +27,7 @@ public sealed class MergedFigureController : Component
         Object.ToFront();
         drag = Object.Add<Draggable>(d =>
         {
-            (d.Area, d.RestScale, d.Raise, d.LiftSound, d.DropSound) = (new(-360, -130, 360, 130), OnDish, new(0, -Above), Sounds.Pop, null);
+            (d.Area, d.RestScale, d.Raise, d.LiftSound, d.DropSound) = (Dish(OnDish), OnDish, new(0, -Above), Sounds.Pop, null);
             d.CanLift = () => Interactable();
             d.Lifted = PointerBeginDrag;
             d.Moved = () => { if (Vector2.Distance(Object.Position, d.Home) > 30) PointerDrag(); };
@@ -42,7 +42,8 @@ public sealed class MergedFigureController : Component
     {
         foreach (var b in bricks) if (b.Object.Parent == Object) b.Object.Destroy();
         bricks.Clear();
-        (Quarters, angle, drag.RestScale) = (0, 0, OnDish);
+        (Quarters, angle) = (0, 0);
+        Rest(OnDish);
         Object.Position = drag.Home;
         foreach (int n in numbers) bricks.Add(Object.Add("drop").Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, n)));
         Arrange();
@@ -61,12 +62,20 @@ public sealed class MergedFigureController : Component
         Quarters = (Quarters + 1) % 4;
         float from = angle;
         // upright it has to be smaller to stay on its dish
-        drag.RestScale = Quarters % 2 == 0 ? OnDish : Upright;
+        Rest(Quarters % 2 == 0 ? OnDish : Upright);
         Object.ScaleTo(drag.RestScale, TurnTime);
         Session.Play(ratchet);
         Object.Change(TurnTime, t => { angle = from + 90 * t; Arrange(); }).Eased(Eases.OutQuad).Then(() => isAnimating = false);
         arrows.Change(TurnTime * 2, t => arrows.Turn = Nudge * MathF.Sin(t * MathF.PI));
     }
+
+    /// <summary>It can be taken anywhere on the dish, whatever its size.</summary>
+    void Rest(float size)
+    {
+        drag.RestScale = size;
+        Object.Need<Touch>().Area = Dish(size);
+    }
+    static SKRect Dish(float size) => Kit.Box(0, 0, 940 / size, 316 / size);
 
     void Arrange()
     {

@@ -10,6 +10,10 @@ public readonly record struct Price(PriceType Type, int Value);
 public sealed record GamePreset(string Name, string Title, Hue Ground, Action<SceneObject, GamePreset> GameTemplate, LastChance LastChance, IReadOnlyList<BoosterConfig> BoosterConfigs)
 {
     public Price Price { get; init; }
+    /// <summary>What the game is about, told until it has been done once.</summary>
+    public string Lesson { get; init; } = "";
+    /// <summary>Why it has ended.</summary>
+    public string Over { get; init; } = "";
     /// <summary>Chance of a coin with each merge or placed figure.</summary>
     public float CoinProbability { get; init; }
     /// <summary>Right edge of the score bar: what shows the next brick stands beside it.</summary>

@@ -3,8 +3,11 @@ namespace Tessarine.Games.Numbers;
 /// <summary>What a move does to the board, in order. The rules have decided it all before the first step is shown.</summary>
 public abstract record Step
 {
+    /// <summary>This is what the game is about.</summary>
+    public virtual bool Earns => false;
+
     /// <summary>Equal bricks run together; each group's target is raised.</summary>
-    public sealed record Merge(IReadOnlyList<Merged> Groups) : Step { public int Points => Groups.Sum(g => g.Number); }
+    public sealed record Merge(IReadOnlyList<Merged> Groups) : Step { public int Points => Groups.Sum(g => g.Number); public override bool Earns => true; }
     /// <summary>Bricks fall into the holes below them.</summary>
     public sealed record Fall(IReadOnlyList<(Spot From, Spot To)> Moves) : Step;
     /// <summary>New bricks come onto the board.</summary>

@@ -13,7 +13,8 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
     static readonly Clip hint = new("SumHint", s => s.Bell("G5", .2f, .6f).Level(.4f));
 
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Lagoon, (o, _) => o.Add<GameControllerSumOfTen>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.Explosion),
-        BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Bomb, BoosterPreset.Bin));
+        BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Bomb, BoosterPreset.Bin))
+    { Lesson = "Make a row or column add up to 10", Over = "No piece fits any more" };
 
     public static GameRecord Record => new()
     {
@@ -166,6 +167,14 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
         ShowScore();
         yield return Wait.Seconds(.3f);
     }
+
+    /// <summary>The board turns pale, and what is left shows that it doesn't fit.</summary>
+    protected override void Ended()
+    {
+        foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .15f).After(.05f * (SumRules.Size - s.Y));
+        foreach (var f in Tray.All) f.Object.Shake(8, .4f, 4);
+    }
+    protected override void Revived() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
 
     // ------------------------------------------------------------------ the first figure
 

@@ -7,7 +7,7 @@ public sealed class SumRules(Random random) : FigureRules<GameStateSumOfTen>(ran
     static readonly string[][] Shapes = [["#"], ["##"], ["###"], ["#.", "##"], ["##", "##"]];
 
     /// <summary>A line has come to ten: all its bricks run into one, which is gone then.</summary>
-    public sealed record Ten(Spot Target, IReadOnlyList<IReadOnlyList<Spot>> Ways) : Step;
+    public sealed record Ten(Spot Target, IReadOnlyList<IReadOnlyList<Spot>> Ways) : Step { public override bool Earns => true; }
 
     public override void Begin()
     {

@@ -20,7 +20,8 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
 
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Honey with { Lip = Pal.Mix(Pal.Honey.Lip, Pal.Honey.Body, .3f) },
         (o, _) => o.Add<GameControllerTapGroups>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.Explosion),
-        BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Magnet, BoosterPreset.Bomb));
+        BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Magnet, BoosterPreset.Bomb))
+    { Lesson = "Tap neighbours that are alike", Over = "No two neighbours are alike" };
 
     public static GameRecord Record => new()
     {
@@ -150,7 +151,7 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
     protected override void Ended()
     {
         tess.Mood = Mood.Worried;
-        foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .2f).After(1 + .06f * (TapRules.Size - s.Y));
+        foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .2f).After(.06f * (TapRules.Size - s.Y));
     }
     protected override void Revived()
     {

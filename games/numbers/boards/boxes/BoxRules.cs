@@ -12,7 +12,7 @@ public sealed class BoxRules(Random random, int side) : FigureRules<GameStateTen
     ];
 
     /// <summary>These are full, and gone.</summary>
-    public sealed record Full(IReadOnlyList<Spot> Spots) : Step;
+    public sealed record Full(IReadOnlyList<Spot> Spots) : Step { public override bool Earns => true; }
 
     bool HasSquares => size == Square * Square;
 

@@ -18,7 +18,7 @@ public class GameControllerTenByTen : FigureGameController<GameStateTenByTen, Bo
     public static GamePreset Preset9 { get; } = Of("NineByNine", "Box Blocks", 0, (o, _) => o.Add<GameControllerNineByNine>(o.InParents<GameSelector>()!.Hold));
     static GamePreset Of(string name, string title, int price, Action<SceneObject, GamePreset> template) =>
         new(name, title, Pal.Fern, template, new(LastChanceType.LinesHorizontal, LinesCount: 4), BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Bomb, BoosterPreset.Row, BoosterPreset.Bin))
-        { CoinProbability = .005f, Price = new(PriceType.Coins, price) };
+        { CoinProbability = .005f, Price = new(PriceType.Coins, price), Lesson = name == "NineByNine" ? "Fill rows, columns and squares" : "Fill rows and columns", Over = "No piece fits any more" };
 
     Sprite frame = null!;
     IReadOnlyList<Spot> full = [];
@@ -110,7 +110,7 @@ public class GameControllerTenByTen : FigureGameController<GameStateTenByTen, Bo
         o.ScaleTo(.001f, .14f).Eased(Eases.InBack).After(BadgeTime).Then(o.Destroy);
     });
 
-    protected override void Ended() { foreach (var (s, brick) in Board.All) brick.Object.Rest(1 + .04f * s.Y).Then(() => brick.Pose = 1); }
+    protected override void Ended() { foreach (var (s, brick) in Board.All) brick.Object.Rest(.04f * s.Y).Then(() => brick.Pose = 1); }
     protected override void Revived() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Pose = 0; } }
 }
 

@@ -13,7 +13,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
 
     public static GamePreset Preset3 { get; } = new("Rings", "Sweet Rings", Pal.Cherry, (o, _) => o.Add<GameControllerRings>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.Explosion),
         BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer with { Description = "Empties one cell", Aim = "Which cell?" }, BoosterPreset.Row, BoosterPreset.Bin))
-    { CoinProbability = .15f, Price = new(PriceType.Coins, 60) };
+    { CoinProbability = .15f, Price = new(PriceType.Coins, 60), Lesson = "One colour in a line or a cell", Over = "The piece fits nowhere" };
 
     readonly Dictionary<(Spot, int), (SceneObject Object, int Colour)> rings = [];
     readonly SceneObject?[] shelf = new SceneObject?[RingRules.colorsCount];
@@ -34,7 +34,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
         light = table.Add("light", o => { (o.Order, o.Alpha) = (1, 0); o.Show(new("ring light", Box(0, 0, 312, 312), c => { using var w = Block(0, 0, 300, 300, 66); Fill(c, w, SKColors.White.A(.8f), 6); })); });
         pieces = table.Add("rings", o => o.Order = 10);
         // the common part replays steps of bricks, which this board has none of
-        Board = table.Add("bricks").Add<BrickBoard>();
+        Board = table.Add("bricks").Add<BrickBoard>(b => b.Place = RingArt.Place);
         table.Add("cells").Add<Touch>(t => t.Area = RingArt.Frame).Clicked += () => { if (Aimed != null) Host.OnTarget(CellNear(Input.Pointer.Position)); };
         dish = Object.Add("dish", o =>
         {
@@ -202,6 +202,6 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
         Session.Play(Sounds.Pop);
     }
 
-    protected override void Ended() { foreach (var ((s, _), (ring, _)) in rings) ring.FadeTo(.6f, .2f).After(1 + .06f * (RingRules.Size - s.Y)); }
+    protected override void Ended() { foreach (var ((s, _), (ring, _)) in rings) ring.FadeTo(.6f, .2f).After(.06f * (RingRules.Size - s.Y)); }
     protected override void Revived() { foreach (var (ring, _) in rings.Values) { ring.KillTweens(); ring.Alpha = 1; } }
 }

@@ -14,8 +14,8 @@ public sealed class RingRules(Random random) : Rules<GameStateRings>(random)
     /// <summary>The piece lies in a cell.</summary>
     public sealed record Put(Spot At, IReadOnlyList<int> Rings) : Step;
     /// <summary>A cell has come to one colour: these rings go everywhere.</summary>
-    public sealed record OneColour(Spot Cell, int Colour, IReadOnlyList<(Spot At, int Size)> Gone) : Step;
-    public sealed record Lines(IReadOnlyList<Line> All, IReadOnlyList<(Spot At, int Size)> Gone, int Points) : Step;
+    public sealed record OneColour(Spot Cell, int Colour, IReadOnlyList<(Spot At, int Size)> Gone) : Step { public override bool Earns => true; }
+    public sealed record Lines(IReadOnlyList<Line> All, IReadOnlyList<(Spot At, int Size)> Gone, int Points) : Step { public override bool Earns => Points > 0; }
     public sealed record Line(IReadOnlyList<Spot> Cells, IReadOnlyList<int> Colours);
 
     int[][] rings = Empty();

@@ -14,7 +14,7 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
     public static GamePreset Hexagonal { get; } = Of("PowerHexagonal", "Comb Walk", 100, (o, _) => o.Add<GameControllerHexagonal>(o.InParents<GameSelector>()!.Hold));
     static GamePreset Of(string name, string title, int price, Action<SceneObject, GamePreset> template) =>
         new(name, title, Pal.Grape, template, new(LastChanceType.Explosion), BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Magnet, BoosterPreset.Bomb))
-        { CoinProbability = .25f, Price = new(PriceType.Coins, price) };
+        { CoinProbability = .25f, Price = new(PriceType.Coins, price), Lesson = "Bring four alike together", Over = "The board is full" };
 
     readonly List<SceneObject> way = [];
     readonly List<NumberedBrick> nextBricks = [];
@@ -217,7 +217,7 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
         foreach (var s in Rules.Friends(from, goal)) if (s != from && Board[s] is { } friend) friend.Pose = Awake;
     }
 
-    protected override void Ended() { foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .15f).After(1 + .04f * (Grid.Rows - s.Y)); }
+    protected override void Ended() { foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .15f).After(.04f * (Grid.Rows - s.Y)); }
     protected override void Revived() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
 }
 
