@@ -15,14 +15,23 @@ public sealed class LinePath
     /// <summary>The mean of its points: what may not be touched again once it is traced.</summary>
     public Vector2 Middle { get; }
 
-    /// <param name="bulge">How far the arc leaves the straight way, to the left of who walks from a to b.</param>
-    public LinePath(int a, int b, Vector2 from, Vector2 to, float bulge = 0)
+    /// <summary>Through these points.</summary>
+    LinePath(int a, int b, Vector2[] points)
     {
-        (A, B) = (a, b);
-        Points = bulge == 0 ? [from, to] : Arc(from, to, bulge);
+        (A, B, Points) = (a, b, points);
         back = [.. Points.Reverse()];
         for (int i = 1; i < Points.Length; i++) Length += Vector2.Distance(Points[i - 1], Points[i]);
         Middle = Points.Aggregate((sum, p) => sum + p) / Points.Length;
+    }
+
+    /// <param name="bulge">How far the arc leaves the straight way, to the left of who walks from a to b.</param>
+    public LinePath(int a, int b, Vector2 from, Vector2 to, float bulge = 0) : this(a, b, bulge == 0 ? [from, to] : Arc(from, to, bulge)) { }
+
+    /// <summary>The same without its ends: a short way keeps a tenth of itself round its middle, a longer one loses its outer points.</summary>
+    public LinePath Shortened()
+    {
+        var middle = Points.Length == 2 ? Middle : Points[1];
+        return new(A, B, Points.Length > 3 ? Points[1..^1] : [.. Points.Select(p => middle + (p - middle) * .1f)]);
     }
 
     static Vector2[] Arc(Vector2 from, Vector2 to, float bulge)

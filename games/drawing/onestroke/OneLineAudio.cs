@@ -14,6 +14,8 @@ public sealed class OneLineAudio : SwitchedAudio
     static readonly Clip startLevel = new("OneLineStart", s => s.Marimba("C4", .4f, .7f).At(.09f).Marimba("G4", .5f, .7f).Level(.5f));
     static readonly Clip hardLevel = new("OneLineHard", s => s.Thud("C3", .2f).Pluck("C4", .5f, .7f).At(.16f).Thud("C3", .2f).Pluck("G4", .5f, .7f).At(.32f).Thud("C3", .3f).Pluck("C5", .8f, .8f).Level(.8f));
 
+    public static OneLineAudio? inst => Session.Current.Find<OneLineAudio>();
+
     AudioSource drawSource = null!;
     float quiet;
 
@@ -58,6 +60,10 @@ public sealed class OneLineAudio : SwitchedAudio
 
     public void PlayCorner(int path) => Once(corners[Math.Min(path, corners.Length - 1)]);
     public void PlayFail() => Once(fail);
+    public void PlayWin() => Once(Sounds.Win);
+    public void PlayClick() => Once(Sounds.Click);
+    /// <summary>The scene's own music; this player has none.</summary>
+    public void PlayBGM() { if (Music) PlayMusicClip(true, true); }
     public void PlayHard() => Once(hardLevel);
     public void PlayStartGame() => Once(startLevel);
     public void PlayConffCom() => Once(Sounds.Confetti);

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.OneStroke;
 /// <summary>One figure in play: reads the finger, lets the rules decide, and starts over after a failure.</summary>
 public sealed class OneLineLevel : Component
 {
-    const float RestartAfterFault = .7f, RestartAfterLift = .1f, HardIntro = 3, RunsBack = .3f;
+    const float RestartAfterFault = .7f, RestartAfterLift = .1f, HardIntro = 3, BannerLeaves = 2.75f, RunsBack = .3f;
     const long FaultPulse = 200, LiftPulse = 150;
 
     OneLineManager manager = null!;
@@ -14,7 +14,6 @@ public sealed class OneLineLevel : Component
     public StrokeView View { get; set; } = null!;
     public FacetView Facets { get; set; } = null!;
     public OneLineHint hint { get; set; } = null!;
-    public SceneObject Board { get; set; } = null!;
 
     /// <summary>Input is read.</summary>
     public bool isUpdating { get; private set; }
@@ -23,10 +22,22 @@ public sealed class OneLineLevel : Component
     public void Begin(OneLineManager by, Figure figure)
     {
         (manager, Tracing) = (by, new(figure));
-        if (figure.IsHard) Call(UpdateRestart, HardIntro); else isUpdating = true;
+        if (!figure.IsHard) { isUpdating = true; return; }
+        Call(CallHardLevelOff, BannerLeaves);
+        Call(UpdateRestart, HardIntro);
     }
 
     public void HintState(bool on) => hint.Object.SetActive(on);
+    public void CallHardLevelOff() => manager.hardLevelAnimation?.MoveXTo(1200, .25f).Eased(Eases.InQuad).Then(() => manager.hardLevelAnimation.SetActive(false));
+    public void ShortenPathEdges(int path) => Tracing.ShortenPathEdges(path);
+
+    /// <summary>A press that belongs to a button is not read as a stroke.</summary>
+    public void LevelReset()
+    {
+        if (!isUpdating) return;
+        isUpdating = false;
+        Call(UpdateRestart, RestartAfterLift);
+    }
 
     // ------------------------------------------------------------------ the finger
 
@@ -112,7 +123,7 @@ public sealed class OneLineLevel : Component
         manager.sounds.StopDraw();
         manager.sounds.PlayFail();
         manager.Vibrate(pulse);
-        Board.Shake();
+        manager.shaker.Jelly_shake();
         Call(UpdateRestart, restart);
     }
 

@@ -8,8 +8,6 @@ public static class OneStrokeScene
     const string SceneName = "OneLine";
     /// <summary>The middle of the board, above that of the stage.</summary>
     const float Middle = 996;
-    /// <summary>Board and stroke, far from each other; they change with every level.</summary>
-    static readonly (Hue Board, Hue Stroke)[] colours = [(Pal.Grape, Pal.Tangerine), (Pal.Lagoon, Pal.Guava), (Pal.Blueberry, Pal.Pear), (Pal.Guava, Pal.Sky), (Pal.Fern, Pal.Tangerine)];
 
     public static GameRecord Record => new()
     {
@@ -21,7 +19,7 @@ public static class OneStrokeScene
         Ground = Pal.Grape,
         EventName = "OneLineDraw",
         IsDragging = s => s.Find<OneLineLevel>() is { Tracing.Corner: >= 0 },
-        Proof = Proof.Of(GameName.OneLineDraw, SceneName, OneLineManager.Rules, (_, n) => SolutionOf(FigureText.All[n - 1])) with { Rests = s => s.Find<OneLineLevel>() is { isUpdating: true } },
+        Proof = Proof.Of(GameName.OneLineDraw, SceneName, OneLineManager.Rules, (_, n) => SolutionOf(LevelInfo.levelInfos[n - 1].level)) with { Rests = s => s.Find<OneLineLevel>() is { isUpdating: true } },
     };
 
     /// <summary>One stroke along the trail, at the pace of a calm hand.</summary>
@@ -31,28 +29,28 @@ public static class OneStrokeScene
     static void Build(Scene scene)
     {
         var run = LevelRun.Begin(scene, OneLineManager.Rules);
-        var figure = FigureText.All[run.Number - 1];
-        var (hue, stroke) = colours[(run.Number - 1) % colours.Length];
+        var (figure, isHard, hue, stroke) = LevelInfo.levelInfos[run.Number - 1];
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         (scene.Camera.Unit, scene.Camera.Place) = (FigureArt.Unit, new(0, (Middle - Camera.StageHeight / 2) / FigureArt.Unit));
         GameSound.Add(scene, Tunes.Drawing);
 
-        var manager = scene.Stage.Add("game").Add<OneLineManager>(m => (m.LevelRun, m.Figure) = (run, figure));
+        var manager = scene.Stage.Add("game").Add<OneLineManager>(m => m.LevelRun = run);
         manager.sounds = scene.Stage.Add("sounds").Add<OneLineAudio>();
         scene.World.Add("board", board => board.AddStaged(o =>
         {
+            manager.shaker = board.Add<CameraShaker>();
             o.Show(FigureArt.Ground(hue));
             o.Add("paper", p => { p.Order = 1; p.Show(FigureArt.Paper(figure, hue)); });
             var facets = o.Add("facets", f => { f.Order = 10; f.Add<FacetView>(v => (v.Figure, v.Board, v.Stroke) = (figure, hue, stroke)); });
             o.Add("grooves", g => { g.Order = 20; g.Show(FigureArt.Grooves(figure, hue)); });
             var view = o.Add("stroke", s => { s.Order = 30; s.Add<StrokeView>(v => (v.Figure, v.Hue) = (figure, stroke)); });
             var hint = o.Add("hint", h => { h.Order = 60; h.Add<OneLineHint>(l => l.positions = figure.Trail); h.SetActive(false); });
-            manager.level = o.Add<OneLineLevel>(l => (l.View, l.Facets, l.hint, l.Board) = (view.Need<StrokeView>(), facets.Need<FacetView>(), hint.Need<OneLineHint>(), board));
+            manager.level = o.Add<OneLineLevel>(l => (l.View, l.Facets, l.hint) = (view.Need<StrokeView>(), facets.Need<FacetView>(), hint.Need<OneLineHint>()));
         }));
 
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
-        if (run.Label <= OneLineManager.Rules.Count) ShowProgress(scene, OneLineManager.Progress([.. FigureText.All.Select(f => f.IsHard)], run.Number - 1));
-        if (figure.IsHard) Banner(scene);
+        if (run.Label <= OneLineManager.Rules.Count) ShowProgress(scene, OneLineManager.Progress([.. LevelInfo.levelInfos.Select(l => l.isHardLevel)], run.Number - 1));
+        if (isHard) manager.hardLevelAnimation = Banner(scene);
         manager.bottomBtns = FootRow.Add(scene, run.Retry, ("hint_oneline", () => manager.CanHint, manager.CallHint), manager.SkipReward, () => !run.Ended);
     }
 
@@ -70,8 +68,8 @@ public static class OneStrokeScene
         Toy(c, bolt, Pal.Honey, 4);
     }
 
-    /// <summary>Announces a hard figure, and goes when it can be traced.</summary>
-    static void Banner(Scene scene) => scene.Stage.Add("banner", -1100, 900, o =>
+    /// <summary>Announces a hard figure; the level takes it away when it can be traced.</summary>
+    static SceneObject Banner(Scene scene) => scene.Stage.Add("banner", -1100, 900, o =>
     {
         o.Layer = 50;
         o.Show(new("hard banner", Box(540, 0, 1200, 290), c =>
@@ -82,7 +80,6 @@ public static class OneStrokeScene
             Bolt(c, 142, -4, 1.5f);
         }));
         o.MoveXTo(0, .25f).Eased(Eases.OutBack).After(.3f);
-        o.MoveXTo(1200, .25f).Eased(Eases.InQuad).After(2.75f).Then(o.Destroy);
     });
 
     /// <summary>Half the fox is traced; the line may not leave the picture.</summary>

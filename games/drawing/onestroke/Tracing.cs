@@ -14,6 +14,8 @@ public sealed class Tracing(Figure figure)
     public const float edgeRadius = .22f;
 
     readonly bool[] traced = new bool[figure.Paths.Count];
+    /// <summary>The paths as the finger feels them.</summary>
+    readonly LinePath[] edges = [.. figure.Paths];
     readonly List<(int Path, int From)> order = [];
     int last = -1;
 
@@ -45,6 +47,9 @@ public sealed class Tracing(Figure figure)
         (Corner, Path, last, IsOnPath) = (-1, -1, -1, false);
     }
 
+    /// <summary>From now on the finger feels only the middle of that path.</summary>
+    public void ShortenPathEdges(int path) => edges[path] = edges[path].Shortened();
+
     public Trace Move(Vector2 at)
     {
         if (Corner < 0 || IsDone) return Trace.Nothing;
@@ -54,10 +59,10 @@ public sealed class Tracing(Figure figure)
         {
             IsOnPath = false;
             if (near == last) return Trace.Nothing;
-            if (traced[near]) return Vector2.Distance(at, figure.Paths[near].Middle) < edgeMidpointOffset ? Trace.Overlap : Trace.Nothing;
+            if (traced[near]) return Vector2.Distance(at, edges[near].Middle) < edgeMidpointOffset ? Trace.Overlap : Trace.Nothing;
             Path = near;
         }
-        (Tip, IsOnPath) = (figure.Paths[Path].Nearest(at), true);
+        (Tip, IsOnPath) = (edges[Path].Nearest(at), true);
         return HasArrived(at) ? Arrive() : Trace.Nothing;
     }
 
@@ -84,7 +89,7 @@ public sealed class Tracing(Figure figure)
         float least = float.MaxValue;
         foreach (int i in figure.Leaving(Corner))
         {
-            float far = MathF.Max(0, Vector2.Distance(at, figure.Paths[i].Nearest(at)) - edgeRadius);
+            float far = MathF.Max(0, Vector2.Distance(at, edges[i].Nearest(at)) - edgeRadius);
             if (far < least) (best, least) = (i, far);
         }
         return best;
