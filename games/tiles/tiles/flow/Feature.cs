@@ -11,6 +11,8 @@ public sealed record Feature(int Level, string Title, string Text, string More, 
     /// <summary>From this entry on they belong to the levels' own tiles, in the order of <see cref="featureLevels"/>.</summary>
     const int Boosters = 3;
 
+    public bool IsClock => Kind == SpecialTile.None && Booster == null;
+
     public static readonly IReadOnlyList<Feature> All =
     [
         new(1, "Magic wand", "It brings the tiles", "that are missing to three.", Help(Common.Help.Magic), Booster: "magic"),

@@ -26,7 +26,7 @@ public sealed class LevelLoader : Component
         var list = daily ? currentData.dailyChallengeLevels : currentData.levelDatas;
         totalLevels = list.Count;
         if (list.Count == 0) return null;
-        (currentLevel, loadLevel) = daily ? (0, Math.Clamp(Static.dailyChallengePlayIndex, 0, list.Count - 1)) : (Math.Max(0, Preferences.Level), Math.Clamp(Preferences.Level, 0, list.Count - 1));
+        (currentLevel, loadLevel) = daily ? (0, Math.Clamp(Static.dailyChallengePlayIndex, 0, list.Count - 1)) : (Preferences.Level, Math.Min(Preferences.Level, list.Count - 1));
         if (!daily)
         {
             Static.loadLevel = loadLevel;

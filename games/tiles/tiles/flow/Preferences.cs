@@ -6,19 +6,19 @@ public static class Preferences
     static Section Own => Session.Current.Store.Section(nameof(GameName.TileMatch));
 
     // ------------------------------------------------------------------ what the player has
-    public static int Coins { get => Get("Coins"); set => Set("Coins", Math.Max(0, value)); }
+    public static int Coins { get => Count("Coins"); set => Set("Coins", value); }
     /// <summary>The newest level, from 0; the number of levels when all are won.</summary>
-    public static int Level { get => Get("Level"); set => Set("Level", value); }
+    public static int Level { get => Count("Level"); set => Set("Level", value); }
     public static int Lives { get => Get("Lives", 5); set => Set("Lives", value); }
     /// <summary>Above 0 no life is spent.</summary>
     public static int LifeInfiniteTime { get => Get("LifeInfiniteTime"); set => Set("LifeInfiniteTime", value); }
-    public static int Magic { get => Get("MagicCount"); set => Set("MagicCount", value); }
-    public static int Shuffle { get => Get("ShuffleCount"); set => Set("ShuffleCount", value); }
-    public static int Undo { get => Get("UndoCount"); set => Set("UndoCount", value); }
-    public static int ExtraSlotCount { get => Get("ExtraSlotCount"); set => Set("ExtraSlotCount", value); }
+    public static int Magic { get => Count("MagicCount"); set => Set("MagicCount", value); }
+    public static int Shuffle { get => Count("ShuffleCount"); set => Set("ShuffleCount", value); }
+    public static int Undo { get => Count("UndoCount"); set => Set("UndoCount", value); }
+    public static int ExtraSlotCount { get => Count("ExtraSlotCount"); set => Set("ExtraSlotCount", value); }
     /// <summary>Levels won since the last chest.</summary>
-    public static int ChestCount { get => Get("ChestCount"); set => Set("ChestCount", value); }
-    public static int PiggyBankCoins { get => Get("PiggyBankCoins"); set => Set("PiggyBankCoins", value); }
+    public static int ChestCount { get => Count("ChestCount"); set => Set("ChestCount", value); }
+    public static int PiggyBankCoins { get => Count("PiggyBankCoins"); set => Set("PiggyBankCoins", value); }
     public static int Stars { get => Get("Stars"); set => Set("Stars", value); }
 
     // ------------------------------------------------------------------ what he has chosen
@@ -78,6 +78,10 @@ public static class Preferences
     public static int GetItemPartIndex(int itemIndex) => Get(Strings.Build("ItemPartUnlock", "_", $"{itemIndex}"));
     public static void SetItemPartIndex(int itemIndex, int partIndex) => Set(Strings.Build("ItemPartUnlock", "_", $"{itemIndex}"), partIndex);
 
-    static int Get(string key, int otherwise = 0) => Own.GetInt(key, otherwise);
+    /// <summary>Whatever a file holds: two of them can always be added.</summary>
+    const int Most = 1_000_000_000;
+    static int Get(string key, int otherwise = 0) => Math.Clamp(Own.GetInt(key, otherwise), -Most, Most);
+    /// <summary>For what is counted.</summary>
+    static int Count(string key) => Math.Max(0, Get(key));
     static void Set(string key, int value) => Own.Set(key, value);
 }

@@ -29,7 +29,8 @@ public sealed partial class UIManager
         if (timer.timeInSeconds == 0) return;
         (isTimerLevel, levelTime) = (true, timer.timeInSeconds);
         Pile.Stars.Object.Add("clock").Add<LevelClock>(c => c.UI = this);
-        if (Preferences.TimeTutorialSeen != 0) OpenTimerPanel();
+        // else it waits for the panel that explains it
+        if (Preferences.TimeTutorialSeen != 0 || News == null) OpenTimerPanel();
     }
 
     /// <summary>The clock shows itself for a moment, then it runs.</summary>

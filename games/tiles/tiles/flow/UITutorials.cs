@@ -64,11 +64,14 @@ public sealed partial class UIManager
 
     // ------------------------------------------------------------------ something new
 
+    /// <summary>What this level still has to announce.</summary>
+    Feature? News => Static.isPlayingDailyChallenge || Preferences.SpecialTileLastLevel >= Preferences.Level ? null : Feature.All.FirstOrDefault(f => f.Level == Preferences.Level);
+
     void OpenTutorial()
     {
-        int level = Preferences.Level;
-        if (isLevelEnded || Static.isPlayingDailyChallenge || Preferences.SpecialTileLastLevel >= level || Feature.All.FirstOrDefault(f => f.Level == level) is not { } feature) return;
-        Preferences.SpecialTileLastLevel = level;
+        if (isLevelEnded || News is not { } feature) return;
+        Preferences.SpecialTileLastLevel = feature.Level;
+        if (feature.IsClock) Preferences.TimeTutorialSeen = 1;
         Board.UnHoldAllTiles();
         UnlockPanel.Show(this, feature);
     }
@@ -84,7 +87,7 @@ public sealed partial class UIManager
     /// <summary>Straight on with the game; a new booster is pointed at.</summary>
     public void TryPress(Feature feature)
     {
-        if (feature.Level == Feature.featureLevels[6]) { Preferences.TimeTutorialSeen = 1; if (isTimerLevel) OpenTimerPanel(); }
+        if (feature.IsClock && isTimerLevel) OpenTimerPanel();
         if (feature.Booster is not { } booster) return;
         if (booster == "magic") Preferences.MagicTutorial = 1;
         if (booster == "shuffle") Preferences.ShuffleTutorial = 1;

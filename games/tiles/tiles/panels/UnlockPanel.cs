@@ -8,7 +8,6 @@ static class UnlockPanel
         GameAudio.inst?.PlayFeatureUnlock();
         Panel.Show(ui.Scene, "unlock panel", panel =>
         {
-            bool clock = feature.Kind == SpecialTile.None && feature.Booster == null;
             var o = panel.Object;
             o.Board(new(110, 470, 970, 1440), feature.Title, Pal.Grape, 720);
             o.Add("picture", 540, 800, p =>
@@ -21,8 +20,8 @@ static class UnlockPanel
             });
             o.Label(feature.Text, 540, 1052, 54).MaxWidth = 760;
             o.Label(feature.More, 540, 1122, 54).MaxWidth = 760;
-            o.Pill(clock ? "All right" : "Try it", 540, 1292, 620, 170, Pal.Fern, () => panel.Close(() => ui.TryPress(feature)), size: 84, name: "try").Shortcut = Key.Enter;
-            if (!clock) o.IconButton("close", 930, 500, 58, Pal.Cherry, Kit.Close, () => panel.Close(() => ui.CloseUnlockPanel(feature)));
+            o.Pill(feature.IsClock ? "All right" : "Try it", 540, 1292, 620, 170, Pal.Fern, () => panel.Close(() => ui.TryPress(feature)), size: 84, name: "try").Shortcut = Key.Enter;
+            if (!feature.IsClock) o.IconButton("close", 930, 500, 58, Pal.Cherry, Kit.Close, () => panel.Close(() => ui.CloseUnlockPanel(feature)));
         }).Pause();
     }
 }

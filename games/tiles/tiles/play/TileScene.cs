@@ -43,7 +43,7 @@ public static class TileScene
         TopBar.Add(scene, loader.Title, gear: () => Pause(scene, ui, gift), counter: Counter.Coins(() => ui.ShownCoins));
     }
 
-    static void Pause(Scene scene, UIManager ui, HintReward gift) => PausePanel.Show(scene, ui.GiveUpAndTryAgain,
+    static void Pause(Scene scene, UIManager ui, HintReward gift) => PausePanel.Show(scene, ui.isLevelEnded ? null : ui.GiveUpAndTryAgain,
     [
         new("Free gift", () => gift.Open(ui), Pal.Tangerine),
         new("Piggy bank", () => PiggyBank.Show(scene), Pal.Guava),

@@ -135,7 +135,8 @@ public sealed partial class TileGenerator
     /// <summary>The tile is off the board; what that does to its neighbours happens here, too.</summary>
     internal void Take(Tile tile)
     {
-        if (tile.special != SpecialTile.None || tile.isBugLocked) SetSpecialNone(tile);
+        if (tile.isBugLocked) LadybugJump(tile);
+        else if (tile.special != SpecialTile.None) SetSpecialNone(tile);
         (tile.isTaken, tile.isReady) = (true, false);
         tile.spot.Put(null);
         presentTiles.Remove(tile);

@@ -204,7 +204,44 @@ public class FlowTests
         }
     }
 
+    [Fact]
+    public void ATouchBesideAHintOnlyClosesIt()
+    {
+        using var stage = Open(1, s => s.Set("SpecialTileLevel", 0));
+        stage.PressWhenReady("try", 3);
+        stage.RunUntil(() => Aim.Running(stage.Scene) != null, 2);
+        var place = stage.Find<Pile>().Place(Level(stage).generator.readyTiles[0].spot);
+        stage.Press(place.X, place.Y);
+        stage.Run(.2f);
+        Assert.Equal((0, null), (Level(stage).holder.holdTiles.Count, Aim.Running(stage.Scene)));
+        stage.Press(place.X, place.Y);
+        Assert.Single(Level(stage).holder.holdTiles);
+    }
+
+    /// <summary>The panel is up only a while after the last tile; until then nobody pays a life for a level that is over.</summary>
+    [Fact]
+    public void ALevelThatIsOverCantBeStartedAgain()
+    {
+        using var stage = Open(2);
+        Win(stage);
+        stage.Press("gear");
+        stage.Run(.5f);
+        Assert.Equal((true, false), (stage.CanPress("go on"), stage.CanPress("start again")));
+    }
+
     // ------------------------------------------------------------------ the clock, the daily challenge
+
+    /// <summary>The player left while the clock was being explained.</summary>
+    [Fact]
+    public void TheClockRunsAlsoWhenItsPanelWasNeverClosed()
+    {
+        using var stage = Open(22, s => { s.Set("SpecialTileLevel", 21); s.Set("TimeTutorial", 0); });
+        Assert.True(stage.RunUntil(() => Panel.OpenIn(stage.Scene).Any(), 2));
+        Assert.False(stage.Find<UIManager>().isTimerRunning);
+        stage.Session.Reload();
+        stage.Run(3);
+        Assert.True(stage.Find<UIManager>().isTimerRunning);
+    }
 
     [Theory]
     [InlineData(.81f, 30)]

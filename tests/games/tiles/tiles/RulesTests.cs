@@ -118,6 +118,23 @@ public class RulesTests
         Assert.DoesNotContain(play.generator.presentTiles, t => t.isBugLocked);
     }
 
+    /// <summary>Magic takes the tile from under it.</summary>
+    [Fact]
+    public void ALadybugWhoseTileGoesFliesAway()
+    {
+        var seen = new Bugs();
+        var play = new LevelManager(Levels.Of("aaabcd").With(SpecialTile.Ladybug, 0), 1, seen);
+        play.generator.Open();
+        Assert.True(play.MagicPowerup());
+        Assert.Equal(1, seen.Gone);
+    }
+
+    sealed class Bugs : ITileShow
+    {
+        public int Gone;
+        void ITileShow.BugMoved(Tile from, Tile? to) { if (to == null) Gone++; }
+    }
+
     [Fact]
     public void NobodyIsEverStuck()
     {
