@@ -22,7 +22,6 @@ static class TileMaker
     public static Made Make(TileWish wish, int seed)
     {
         var random = new Random(seed);
-        if (wish.IsRandom) return Measure(Random(wish, random), LongTries);
         var near = Enumerable.Repeat(0, Drawings).Select(_ => Draw(wish, random)).OfType<LevelData>().Take(Piles)
             .Select(l => (Level: l, Wins: Share(l, Tries, 5))).OrderBy(m => MathF.Abs(m.Wins - wish.Wins)).Take(Finalists).Select(m => Measure(m.Level, LongTries)).ToArray();
         if (near.Length == 0) throw new InvalidOperationException($"No pile is like {wish}");
@@ -53,19 +52,14 @@ static class TileMaker
     static LevelData? Draw(TileWish wish, Random random)
     {
         if (TilePile.Make(wish, random) is not { } layers) return null;
-        var level = new LevelData { grid = TilePile.Grid(wish.Size, layers.Count) };
-        foreach (var cells in layers) level.layers.Add(new() { values = [.. cells.Select(c => new TileValue { baseType = EditorTileType.Type, position = c })] });
+        var level = new LevelData { grid = TilePile.Grid(wish.Size, layers.Count), isRandom = wish.IsRandom, typesCount = wish.IsRandom ? wish.Faces : 0 };
+        var baseType = wish.IsRandom ? EditorTileType.Random : EditorTileType.Type;
+        foreach (var cells in layers) level.layers.Add(new() { values = [.. cells.Select(c => new TileValue { baseType = baseType, position = c })] });
         foreach (var (kind, count) in wish.Special) if (!TileKinds.Lay(level, kind, count, wish.BombCount, random)) return null;
+        // the game deals it, each time anew
+        if (wish.IsRandom) return level.Cells.Count() % 3 == 0 ? level : null;
         // with fewer faces a high pile is as hard as a low one with many
         return Deal(level, random.Next(Math.Max(Math.Min(wish.Faces, LeastFaces), wish.Faces - 4), wish.Faces + 1), random) ? level : null;
-    }
-
-    static LevelData Random(TileWish wish, Random random)
-    {
-        var layers = Enumerable.Repeat(0, 100_000).Select(_ => TilePile.Make(wish, random)).First(l => l?.Sum(cells => cells.Count) % 3 == 0)!;
-        var level = new LevelData { grid = TilePile.Grid(wish.Size, layers.Count), isRandom = true, typesCount = wish.Faces };
-        foreach (var cells in layers) level.layers.Add(new() { values = [.. cells.Select(c => new TileValue { baseType = EditorTileType.Random, position = c })] });
-        return level;
     }
 
     /// <summary>Every face three times, six times, ...; queues count, a dispenser's own face doesn't.</summary>

@@ -9,10 +9,13 @@ static class TilePile
 
     public static GridData Grid(int size, int layers, float grow = 1)
     {
-        var grid = new GridData { size = size, tileSize = new(1.92f * grow, 2.01f * grow), levelOffset = new(0, grids[size].Down) };
-        for (int i = 0; i < layers; i++) grid.offsets.Add(i % 2 == 0 ? default : new(grid.Pitch.X / 2, grid.Pitch.Y / 2));
+        var grid = new GridData { size = size, tileSize = new(Short(1.92f * grow), Short((2.01f - GridData.RowsCloser) * grow + GridData.RowsCloser)), levelOffset = new(0, grids[size].Down) };
+        for (int i = 0; i < layers; i++) grid.offsets.Add(i % 2 == 0 ? default : new(Short(grid.Pitch.X / 2), Short(grid.Pitch.Y / 2)));
         return grid;
     }
+
+    /// <summary>As one would write it.</summary>
+    static float Short(float units) => MathF.Round(units, 4);
 
     /// <summary>The occupied cells of each layer, rows from the top, or nothing when it didn't turn out well.</summary>
     public static List<List<Cell>>? Make(TileWish wish, Random random)

@@ -26,7 +26,8 @@ static class TilePlan
     /// <summary>From here on bombs are short.</summary>
     const int ShortBombs = 38;
 
-    public static IEnumerable<TileWish> Wishes => Enumerable.Range(1, Levels - 2).Select(Wish).Append(new(8, 3, (90, 105), 10, Last) { IsRandom = true });
+    /// <summary>The last one is dealt anew each time; glue makes it as hard as those before it.</summary>
+    public static IEnumerable<TileWish> Wishes => Enumerable.Range(1, Levels - 2).Select(Wish).Append(new(8, 3, (90, 105), 10, Last, (SpecialTile.Sticky, 10)) { IsRandom = true });
 
     /// <summary>Nothing leads to them yet.</summary>
     public static readonly TileWish[] Daily = [new(4, 3, (36, 60), 7, .8f), new(6, 3, (48, 72), 8, .7f)];
