@@ -6,6 +6,8 @@ namespace Tessarine.Games.Blocks.Fruits;
 public sealed class RainbowBall : Component, ISensing
 {
     const float Radius = .42f, Heavy = 3;
+    /// <summary>From middle to middle, in radii: two equal fruits that surely meet.</summary>
+    const float Touching = 1.8f;
 
     Body body = null!;
     SceneObject look = null!;
@@ -61,10 +63,14 @@ public sealed class RainbowBall : Component, ISensing
 
     public void SensorEnter(Collider own, Collider other)
     {
-        if (callOnce || other.Object.Get<Fruit>() is not { } fruit) return;
+        if (callOnce || other.Object.Get<Fruit>() is not { Alive: true } fruit) return;
         callOnce = true;
-        MyGM.SparkEffect(Object.Position, fruit.MyType);
-        MyGM.MakeInJar(fruit.MyType, Object.Position).Look.Grow(.15f);
+        // the ball is larger than a small fruit: the copy has to stand near enough to touch it
+        var away = Object.Position - fruit.Object.Position;
+        float apart = away.Length(), most = fruit.raduis * Touching;
+        var at = apart > most ? fruit.Object.Position + away * (most / apart) : Object.Position;
+        MyGM.SparkEffect(at, fruit.MyType);
+        MyGM.MakeInJar(fruit.MyType, at).Look.Grow(.15f);
         Object.Destroy();
     }
 }

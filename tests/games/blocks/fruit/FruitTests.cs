@@ -158,6 +158,68 @@ public class FruitTests
         Assert.Contains(game.Released, f => f.MyType == FruitType.Pomegranate);
     }
 
+    [Theory]
+    [InlineData(-.6f)]
+    [InlineData(.6f)]
+    public void The_copy_of_the_smallest_fruit_meets_it_though_the_ball_only_grazed_it(float aside)
+    {
+        using var stage = OpenWithBoosters();
+        var game = stage.Find<GameManager>();
+        Put(stage, FruitType.Blueberry, 0);
+        stage.Run(1);
+        stage.Press("RainbowBall");
+        stage.Run(1);
+        stage.Press(stage.Scene.Camera.ToStage(new(game.Released[0].Object.X + aside, 0)).X, 900);
+        stage.Run(2);
+        Assert.Equal(FruitType.Lemon, game.Released[0].MyType);
+    }
+
+    [Fact]
+    public void A_knife_that_falls_out_of_time_takes_no_other_with_it()
+    {
+        using var stage = Open(fill: s => s.Common.Set("Knife", 2));
+        var game = stage.Find<GameManager>();
+        Put(stage, FruitType.Lemon, 3);
+        stage.Run(1);
+        stage.Press("Knife");
+        stage.Run(1);
+        stage.Press(200, 900);
+        stage.Press("Knife");
+        stage.Run(4);
+        Assert.Single(stage.All<Knife>());
+        Assert.NotNull(game.currentKnife);
+        Assert.Null(game.currentFruit);
+    }
+
+    public static TheoryData<string, Action<Section>> Damaged => new()
+    {
+        { "largest", s => Fill(k => s.Set(k, int.MaxValue)) },
+        { "smallest", s => Fill(k => s.Set(k, int.MinValue)) },
+        { "text", s => Fill(k => s.Set(k, "{\"a")) },
+    };
+
+    static void Fill(Action<string> set) { foreach (string key in new[] { "HighScore", "CandyHighScore", "ThemeSelected", "ThemeUnlocked_1", "Knife", "Shuffle", "LevelUps", "RainbowBall", "Music", "Sound", "Vibration" }) set(key); }
+
+    /// <summary>Presses anything, boosters and panels included, and leaves for the menu in the middle of it.</summary>
+    [Theory]
+    [MemberData(nameof(Damaged))]
+    public void A_damaged_store_and_wild_presses_do_no_harm(string what, Action<Section> damage)
+    {
+        using var stage = Stage.Open("CandyDrop", FruitScene.Opening, s => { damage(s.Section("CandyDrop")); damage(s.Common); });
+        stage.Run(.5f);
+        stage.Press("play");
+        stage.Run(1);
+        var random = new Random(4);
+        for (int i = 0; i < 150 && stage.SceneName == FruitScene.Play; i++)
+        {
+            stage.Press(random.Next(1080), random.Next(190, 1900));
+            stage.Steps(random.Next(40));
+        }
+        stage.Session.Load(FruitScene.Play, "CandyDrop");
+        stage.Run(1);
+        Assert.True(stage.Find<GameManager>().currentFruit != null, what);
+    }
+
     [Fact]
     public void A_full_jar_comes_to_rest_and_nothing_leaves_it()
     {
