@@ -17,6 +17,8 @@ public sealed class Figure(string name, bool isHard, IReadOnlyList<Vector2> corn
     IReadOnlyList<(int Path, int From)>? order;
 
     public string Name => name;
+    /// <summary>Of the stroke, and so of the finished picture.</summary>
+    public Hue Hue { get; init; } = Pal.Tangerine;
     /// <summary>Announced by a banner.</summary>
     public bool IsHard => isHard;
     public IReadOnlyList<Vector2> Corners => corners;

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Tessarine.Games.Drawing.OneStroke;
 
 /// <summary>
-/// Reads the figures as they are written in levels/figures.txt: a name (with "hard" or "plain" behind it), corners as letters
+/// Reads the figures as they are written in levels/figures.txt: a name and a hue (with "hard" or "plain" behind them), corners as letters
 /// with their places, paths as pairs of letters ("ab1.2" is an arc that leaves the straight way by 1.2 to the left), then details.
 /// A figure is mirrored unless it is plain: A is the twin of a, and each path and detail has its twin.
 /// </summary>
@@ -45,7 +45,7 @@ static partial class FigureText
             Path(word[0], word[1], bulge);
             if (twins) Path(Twin(word[0]), Twin(word[1]), -bulge);
         }
-        return new(head[0], head.Contains("hard"), corners, paths, [.. lines.Skip(3).SelectMany(l => Details(l, twins))]);
+        return new(head[0], head.Contains("hard"), corners, paths, [.. lines.Skip(3).SelectMany(l => Details(l, twins))]) { Hue = Sketch.Hue(head[1]) };
     }
 
     /// <summary>"eye -1,0", "dot 0,2 .4", "line M0 0 L1 1"; in a mirrored figure "twin" draws a line on both sides, "one" anything else on one.</summary>

@@ -11,6 +11,8 @@ public sealed class OneLineLevel : Component
     bool waits;
 
     public Tracing Tracing { get; private set; } = null!;
+    /// <summary>The figure with all that is drawn on it; it comes alive when it is done.</summary>
+    public SceneObject Whole { get; set; } = null!;
     public StrokeView View { get; set; } = null!;
     public FacetView Facets { get; set; } = null!;
     public OneLineHint hint { get; set; } = null!;
@@ -94,6 +96,7 @@ public sealed class OneLineLevel : Component
                 View.Follow(Tracing);
                 View.Finish();
                 Facets.Wake();
+                Whole.Add<Joy>(j => (j.Feet, j.Hue) = (Tracing.Figure.Corners.Max(c => c.Y) * FigureArt.Unit, Tracing.Figure.Hue));
                 manager.sounds.StopDraw();
                 manager.OnCompleted();
                 break;

@@ -40,12 +40,13 @@ public static class OneStrokeScene
         {
             manager.shaker = board.Add<CameraShaker>();
             o.Show(FigureArt.Ground(hue));
-            o.Add("paper", p => { p.Order = 1; p.Show(FigureArt.Paper(figure, hue)); });
-            var facets = o.Add("facets", f => { f.Order = 10; f.Add<FacetView>(v => (v.Figure, v.Board, v.Stroke) = (figure, hue, stroke)); });
-            o.Add("grooves", g => { g.Order = 20; g.Show(FigureArt.Grooves(figure, hue)); });
-            var view = o.Add("stroke", s => { s.Order = 30; s.Add<StrokeView>(v => (v.Figure, v.Hue) = (figure, stroke)); });
+            var whole = o.Add("figure", p => p.Order = 1);
+            whole.Add("paper", p => p.Show(FigureArt.Paper(figure, hue)));
+            var facets = whole.Add("facets", f => { f.Order = 10; f.Add<FacetView>(v => (v.Figure, v.Board, v.Stroke) = (figure, hue, stroke)); });
+            whole.Add("grooves", g => { g.Order = 20; g.Show(FigureArt.Grooves(figure, hue)); });
+            var view = whole.Add("stroke", s => { s.Order = 30; s.Add<StrokeView>(v => (v.Figure, v.Hue) = (figure, stroke)); });
             var hint = o.Add("hint", h => { h.Order = 60; h.Add<OneLineHint>(l => l.positions = figure.Trail); h.SetActive(false); });
-            manager.level = o.Add<OneLineLevel>(l => (l.View, l.Facets, l.hint) = (view.Need<StrokeView>(), facets.Need<FacetView>(), hint.Need<OneLineHint>()));
+            manager.level = o.Add<OneLineLevel>(l => (l.Whole, l.View, l.Facets, l.hint) = (whole, view.Need<StrokeView>(), facets.Need<FacetView>(), hint.Need<OneLineHint>()));
         }));
 
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
@@ -86,7 +87,7 @@ public static class OneStrokeScene
     static void Card(SKCanvas c)
     {
         var fox = FigureText.Read("""
-            fox
+            fox tangerine
             a -2.4,-2.6 b -1,-1.15 c -2.73,.73 d 0,2.81
             ca ab bB cd
             eye -1.12,0 1.1
