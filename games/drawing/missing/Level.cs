@@ -12,8 +12,8 @@ public sealed class Level : Component
     public DrawnPicture Picture { get; set; } = null!;
     public MissingPart Part => part ??= new(Picture);
     MissingPart? part;
-    /// <summary>Shows the first stroke to who has never drawn one.</summary>
-    public PointingHand? demo_Cursor { get; set; }
+    /// <summary>Shows the first stroke to who has never drawn one: a dotted way, and a hand that travels it.</summary>
+    public SceneObject? demo_Cursor { get; set; }
 
     protected override void OnCreated()
     {
@@ -28,6 +28,14 @@ public sealed class Level : Component
     {
         age += Time.Delta;
         if (sketchImage.ActiveSelf) sketch.Picture = PictureArt.Sketch(Picture, age % GlanceEvery > GlanceEvery - GlanceTime);
+    }
+
+    /// <summary>The lesson makes room for the player's own stroke, and comes back when that didn't do.</summary>
+    public void ShowDemo(bool on)
+    {
+        if (demo_Cursor is not { } lesson) return;
+        lesson.KillTweens();
+        lesson.FadeTo(on ? 1 : 0, .2f);
     }
 
     /// <summary>A stroke that didn't do: the sketch shakes its head.</summary>

@@ -45,7 +45,7 @@ public sealed class LineDrawer : Component
         way.Clear();
         (begun, isHitted, isLineOutSide, _timerForCheck) = (true, false, false, IdleTime);
         currentLine = new(level.Part.linePointMinDis);
-        level.demo_Cursor?.Leave();
+        level.ShowDemo(false);
     }
 
     void Draw(Vector2 stage)
@@ -81,6 +81,7 @@ public sealed class LineDrawer : Component
     /// <summary>What was drawn fades while the next stroke may begin.</summary>
     void Fade()
     {
+        level.ShowDemo(true);
         Vector2[] old = [.. way];
         way.Clear();
         if (old.Length > 1) Object.Add("old line", o => { o.Line(old, LineWidth, new Coat(PictureArt.Lead.A(.92f))).Round = 10; o.FadeTo(0, FadeTime).Then(o.Destroy); });

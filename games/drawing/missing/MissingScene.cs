@@ -47,7 +47,13 @@ public static class MissingScene
             o.Add("pen", p => { p.Order = 40; p.Add<LineDrawer>(d => (d.level, d.Game) = (game.currentLevel, game)); });
         }));
         var part = game.currentLevel.Part;
-        if (run is { Number: 1, IsReplay: false }) game.currentLevel.demo_Cursor = scene.World.PointAlong(part.Hint);
+        if (run is { Number: 1, IsReplay: false })
+            game.currentLevel.demo_Cursor = scene.World.Add("lesson", o =>
+            {
+                o.Order = 600;
+                o.Line(part.Hint, .16f, Coat.Dots(Pal.Fern)).Speed = .37f;
+                o.PointAlong(part.Hint);
+            });
         scene.World.Add("hint", o =>
         {
             o.Order = 30;

@@ -26,6 +26,8 @@ public enum Joke { Wag, Nod, Spin, Roll, Pulse, Stretch, Flicker, Hop, Tall, Lon
 /// <param name="Pivot">The joke turns round it, or grows from it.</param>
 public sealed record DrawnPicture(string Name, Hue Ground, Joke Joke, Vector2 Pivot, string Voice, IReadOnlyList<Part> Parts)
 {
+    public Backdrop Backdrop { get; init; }
+
     /// <summary>Stage units that a unit of the picture takes.</summary>
     public const float Scale = 4.9f;
     /// <summary>The sheet of the pad round the picture's middle, in stage units.</summary>

@@ -11,7 +11,11 @@ static class PictureArt
     static readonly float[] grey = [.3f, .5f, .2f, 0, .06f, .3f, .5f, .2f, 0, .06f, .3f, .5f, .2f, 0, .1f, 0, 0, 0, 1, 0];
 
     /// <summary>The sketch without its missing part; the faces may look towards the gap.</summary>
-    public static Picture Sketch(DrawnPicture p, bool looks) => Sheet($"sketch {p.Name} {looks}", c => Draw(c, p, false, looks, part => part.Layer != Layer.Missing));
+    public static Picture Sketch(DrawnPicture p, bool looks) => Sheet($"sketch {p.Name} {looks}", c =>
+    {
+        BackdropArt.Draw(c, p, false);
+        Draw(c, p, false, looks, part => part.Layer != Layer.Missing);
+    });
 
     /// <summary>The finished picture in one piece, on its coloured ground.</summary>
     public static Picture Finished(DrawnPicture p) => Sheet($"finished {p.Name}", c =>
@@ -33,6 +37,7 @@ static class PictureArt
     {
         using var all = Build(b => b.AddRect(new(-130, -180, 130, 180)));
         Grade(c, all, Pal.Mix(p.Ground.Light, SKColors.White, .25f), Pal.Mix(p.Ground.Light, p.Ground.Body, .5f));
+        BackdropArt.Draw(c, p, true);
     }
 
     public static void Draw(SKCanvas c, DrawnPicture picture, bool done, bool looks = false, Func<Part, bool>? which = null)
