@@ -66,7 +66,6 @@ public sealed class KnifeCH : Component
             return;
         }
         if (!KnifeCharacterManager.Unlock(selected)) { main.Refuse(); return; }
-        KnifeCharacterManager.SelectedIndex = selected;
         Session.Play(KnifeSounds.Unlock);
         Object.Cheer(new(540, 500), Pal.Honey, 18);
         selectedKnife.Punch(.2f, .4f);

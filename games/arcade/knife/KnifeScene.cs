@@ -45,6 +45,7 @@ public static class KnifeScene
             game.currentDynamicKnifeControl = o.Add("hand").Add<DynamicKnifeController>(k => (k.Skin, k.End) = (skin, disc + TargetController.TipEnds));
         });
         game.UI = scene.Stage.Add("knife ui").Add<KnifeUIManager>(u => (u.Game, u.Level) = (game, level));
-        TopBar.Add(scene, $"Stage {KnifeStateManager.Instance.CurrentState}", gear: () => PausePanel.Show(scene), counter: Counter.Coins(() => KnifeCoinManager.Coins));
+        string title = game.Stage.Plan.Boss?.BossName.ToUpperInvariant() ?? $"Stage {KnifeStateManager.Instance.CurrentState}";
+        TopBar.Add(scene, title, gear: () => PausePanel.Show(scene), counter: Counter.Coins(() => KnifeCoinManager.Coins));
     }
 }

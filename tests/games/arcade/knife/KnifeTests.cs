@@ -219,7 +219,7 @@ public class KnifeTests
         stage.Run(.3f);
         stage.Press("Pencil");
         stage.Press("main");
-        Assert.Equal((10, 1, 2), (stage.Session.Progress.GetInt("QUENBRIGHT_COINS"), stage.Session.Progress.GetInt("PENCIL"), stage.Session.Progress.GetInt("QUENBRIGHT_CURRENT_CHARACTER")));
+        Assert.Equal((10, 1, 0), (stage.Session.Progress.GetInt("QUENBRIGHT_COINS"), stage.Session.Progress.GetInt("PENCIL"), KnifeCharacterManager.SelectedIndex));
         stage.Run(.5f);
         stage.Press("main");
         stage.Run(.5f);
