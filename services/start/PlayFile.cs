@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Tessarine.Services;
 
@@ -9,6 +10,7 @@ namespace Tessarine.Services;
 /// open WaterSort 3  opens a game by its card in the menu; with a number, at that level
 /// solve             plays the level's own solution, which has to win
 /// home              goes home
+/// all 2/4           opens every fourth game from the second on, touches it at random for a while, and goes home
 /// 0.5 540,900       pauses and touches, as solutions have them
 /// </code>
 /// What doesn't happen in time is an error in the log.
@@ -17,7 +19,7 @@ public sealed class PlayFile : Component
 {
     const string Variable = "TESSARINE_PLAY";
     /// <summary>Seconds for anything that has to happen.</summary>
-    const float Patience = 20, Arrival = 1.5f;
+    const float Patience = 20, Arrival = 1.5f, Stay = 4;
 
     IEnumerator<bool> course = null!;
     GameRecord? game;
@@ -53,6 +55,7 @@ public sealed class PlayFile : Component
                 "open" => Open(words[1], words.Length > 2 ? int.Parse(words[2], CultureInfo.InvariantCulture) : null),
                 "solve" => Solve(),
                 "home" => Home(),
+                "all" => All(words[1].Split('/')),
                 _ when char.IsDigit(line[0]) => Touch(Solution.Read(line)),
                 _ => Press(line),
             };
@@ -103,6 +106,26 @@ public sealed class PlayFile : Component
         foreach (bool step in Until(Rests, "a board that rests")) yield return step;
         foreach (bool step in Touch(proof.Solution(Session, level), Rests)) yield return step;
         foreach (bool step in Until(() => proof.Ending(Session) == LevelStatus.Win, $"the win of level {level} of {game.Key}")) yield return step;
+    }
+
+    IEnumerable<bool> All(string[] share)
+    {
+        int first = int.Parse(share[0], CultureInfo.InvariantCulture) - 1, every = int.Parse(share[1], CultureInfo.InvariantCulture);
+        var games = GameTable.Of(Session).Games;
+        for (int i = first; i < games.Count; i += every)
+        {
+            foreach (bool step in Open(games[i].Key, null)) yield return step;
+            foreach (bool step in Visit(new Random(i))) yield return step;
+            foreach (bool step in Home()) yield return step;
+        }
+    }
+
+    /// <summary>Taps and strokes anywhere but on the way home; they may lead out of the game all the same.</summary>
+    IEnumerable<bool> Visit(Random chance)
+    {
+        Vector2 Place() => new(chance.Next(20, 1060), chance.Next(170, 1880));
+        for (double until = Session.Time.Unscaled + Stay; Session.Time.Unscaled < until && Session.Scene.Game == game!.Key;)
+            foreach (bool step in Touch(new(chance.Next(3) == 0 ? new Gesture(Place(), Place()) : new Gesture(Place())))) yield return step;
     }
 
     IEnumerable<bool> Home()
