@@ -7,7 +7,7 @@ namespace Tessarine.Games.Blocks.Fruits;
 public sealed class Compliment : Component
 {
     const float Pop = .24f, Stay = .6f, Fade = .16f, Size = 118;
-    static readonly (Vector2 At, float Turn)[] places = [(new(350, 660), -6), (new(730, 760), 5), (new(540, 880), -3)];
+    static readonly (Vector2 At, float Turn)[] places = [(new(330, 650), -6), (new(750, 785), 5), (new(370, 920), -3)];
     static readonly (string Word, Hue Hue)[] complimentSprites =
         [("Juicy!", Pal.Tangerine), ("Sweet!", Pal.Guava), ("Yummy!", Pal.Honey), ("Fresh!", Pal.Fern), ("Ripe!", Pal.Cherry), ("Lovely!", Pal.Sky)];
 
@@ -30,7 +30,8 @@ public sealed class Compliment : Component
         }
     }
 
-    public void CallCompliment()
+    /// <param name="size">Of the word, from nothing to 1: small merges are praised in a small voice.</param>
+    public void CallCompliment(float size = 1)
     {
         Log.Info("Compliment");
         if (images.FirstOrDefault(o => !o.ActiveSelf) is not { } image) return;
@@ -39,7 +40,7 @@ public sealed class Compliment : Component
             c => Title(c, word, 0, 0, Size, SKColors.White, hue.Light, Deep(hue), rim: .24f));
         image.SetActive(true);
         image.Get<TweenAlphaOnce>()!.Enabled = true;
-        image.Change(Pop, t => image.Scale = new(.001f + (t < .6f ? 1.2f * t / .6f : 1.2f - .2f * (t - .6f) / .4f))).Eased(Eases.Linear);
+        image.Change(Pop, t => image.Scale = new(.001f + size * (t < .6f ? 1.2f * t / .6f : 1.2f - .2f * (t - .6f) / .4f))).Eased(Eases.Linear);
     }
 
     /// <summary>Free again, and ready to fade anew.</summary>

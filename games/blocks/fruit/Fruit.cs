@@ -16,6 +16,7 @@ public sealed class Fruit : Component, IContacts
     CircleCollider circle = null!;
     float swollen = 1;
     int landings;
+    bool isSad;
 
     public FruitType MyType { get; set; }
     public GameManager MyGM { get; set; } = null!;
@@ -44,7 +45,7 @@ public sealed class Fruit : Component, IContacts
 
     /// <summary>A held one looks down into the jar, the others up at it.</summary>
     Vector2 Below() => IsReleased ? MyGM.SpawnLoc : Object.Position - Vector2.UnitY;
-    Mood? Feeling() => IsReleased && !HasLanded ? Mood.Wow : MyGM.warning.Frightens(this) ? Mood.Worried : null;
+    Mood? Feeling() => isSad ? Mood.Sad : IsReleased && !HasLanded ? Mood.Wow : MyGM.warning.Frightens(this) ? Mood.Worried : null;
 
     /// <summary>Grows in the trolley's claws and will fall with so much weight until it first touches something.</summary>
     public void Initialize(float gravity)
@@ -66,6 +67,9 @@ public sealed class Fruit : Component, IContacts
         swollen = From;
         circle.Radius = raduis * swollen;
     }
+
+    /// <summary>The round is over; it only shows.</summary>
+    public void GameOver() => isSad = true;
 
     public void ResetLayer() => IsSettled = true;
 

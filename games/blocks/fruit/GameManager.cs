@@ -12,8 +12,10 @@ public sealed partial class GameManager : Component
     const int WatermelonPair = 15;
     /// <summary>Kinds from here on may come again as a gift: three times in ten.</summary>
     const FruitType Gift = FruitType.Melon;
-    /// <summary>From this kind on a merge is praised, and from that one it shakes the jar.</summary>
+    /// <summary>From this kind on a merge is praised at the top of one's voice, and from that one it shakes the jar.</summary>
     const FruitType Praised = FruitType.Kiwi, Heavy = FruitType.Melon;
+    /// <summary>The size of the least praise.</summary>
+    const float Whisper = .4f;
     /// <summary>How far (world units) neighbours turn their heads at a merge.</summary>
     const float Notices = 2.6f;
 
@@ -179,7 +181,7 @@ public sealed partial class GameManager : Component
         foreach (var f in Released) if (f != made && Vector2.Distance(f.Object.Position, middle) < Notices) f.Look.Stare(middle);
         if (next >= Heavy) Scene.Camera.Shake(2 + 2 * (next - Heavy), .22f);
         if (next == FruitType.WaterMelon) audioCaller.PlayWatermelon();
-        if (next >= Praised) compliment.CallCompliment();
+        compliment.CallCompliment(MathF.Min(1, Whisper + (1 - Whisper) * (int)next / (int)Praised));
         CheckForBigFruit(made);
     }
 
@@ -240,6 +242,7 @@ public sealed partial class GameManager : Component
             return;
         }
         IsGameOver = true;
+        foreach (var f in Released) f.GameOver();
         deadZone.Object.SetActive(false);
         Call(ShowLosePanel, .1f);
     }
