@@ -38,6 +38,7 @@ sealed class LevelCreator(string file, string drawing)
                 case nameof(GetCurentDataFromFile): GetCurentDataFromFile(); break;
                 case nameof(GetLevelData): GetLevelData(Number()); break;
                 case nameof(SaveLevelAtIndex): SaveLevelAtIndex(Number()); break;
+                case nameof(RandomizeTileTypes): RandomizeTileTypes(); break;
                 case nameof(LevelDataRandomizeAndShow): LevelDataRandomizeAndShow(); break;
                 case nameof(ApplyTileSizeToAllLevels): ApplyTileSizeToAllLevels(); break;
                 case nameof(RemoveAllTileDropLevels): RemoveAllTileDropLevels(); break;
@@ -60,6 +61,7 @@ sealed class LevelCreator(string file, string drawing)
     /// <summary>The drawing becomes the level at hand, and is shown.</summary>
     public void SendAndGenerateLevel()
     {
+        Console.WriteLine("Sending...");
         GetCurentDataFromFile();
         string[][] layers = [.. File.ReadAllText(drawing).Trim().Split("\n\n").Select(l => l.Split('\n', StringSplitOptions.RemoveEmptyEntries))];
         levelData = new() { grid = TilePile.Grid(UsualSize, layers.Length) };
@@ -96,13 +98,7 @@ sealed class LevelCreator(string file, string drawing)
 
     public bool SaveCurrentDataToFile()
     {
-        try
-        {
-            // beside the old one first: nobody ever finds half a file
-            File.WriteAllText(file + ".new", TileFile.Text(set));
-            File.Move(file + ".new", file, overwrite: true);
-            return true;
-        }
+        try { TileFile.Save(file, set); return true; }
         catch (IOException e) { Console.WriteLine($"SaveData Exception : {e.Message}"); return false; }
     }
 
@@ -129,14 +125,14 @@ sealed class LevelCreator(string file, string drawing)
         SaveCurrentDataToFile();
     }
 
-    /// <summary>New faces for all cells of the level at hand, as the game deals them.</summary>
-    public void LevelDataRandomizeAndShow()
+    public void LevelDataRandomizeAndShow() { RandomizeTileTypes(); Show(); }
+
+    /// <summary>New faces for all cells and queues of the level at hand, each a multiple of three.</summary>
+    public void RandomizeTileTypes()
     {
-        levelData.isRandom = true;
-        var dealt = new LevelManager(levelData, Random.Shared.Next()).generator.allTiles;
-        foreach (var (cell, tile) in levelData.Cells.Zip(dealt)) (cell.baseType, cell.type) = (EditorTileType.Type, tile.type);
+        if (!TileMaker.Deal(levelData, levelData.typesCount > 0 ? levelData.typesCount : Random.Shared.Next(5, 8), Random.Shared)) { Console.WriteLine("The tiles can't be dealt in threes"); return; }
+        foreach (var cell in levelData.Cells) cell.baseType = EditorTileType.Type;
         levelData.isRandom = false;
-        Show();
     }
 
     IEnumerable<LevelData> All => set.levelDatas.Concat(set.dailyChallengeLevels).Concat(set.swapLevels);
@@ -145,10 +141,10 @@ sealed class LevelCreator(string file, string drawing)
     public void RemoveAllTileDropLevels() => set.levelDatas.RemoveAll(l => l.drop.drops.Count > 0);
     public void ReorderLayersinDaily() { foreach (var layer in set.dailyChallengeLevels.SelectMany(l => l.layers)) layer.values.Reverse(); }
 
-    /// <summary>All but the first.</summary>
+    /// <summary>All but the first, and those whose queues count into their threes.</summary>
     public void RandomizeAllLevels()
     {
-        foreach (var l in All.Skip(1))
+        foreach (var l in All.Skip(1).Where(l => l.drop.drops.Count == 0))
         {
             l.isRandom = true;
             foreach (var cell in l.layers.SelectMany(x => x.values)) cell.type = 0;

@@ -25,7 +25,7 @@ static class TileFile
         made.Insert(0, TileMaker.Measure(First(), 400));
         var daily = TilePlan.Daily.Select((w, i) => TileMaker.Make(w, seed + 1000 + i).Level);
         var set = new SaveData { levelDatas = [.. made.Select(m => m.Level)], dailyChallengeLevels = [.. daily] };
-        File.WriteAllText(file, Text(set));
+        Save(file, set);
         // hasty: anything at every fifth click; the levels are ordered by it
         var table = new LevelTable("tiles", "hasty", "wish", "size", "layers", "tiles", "faces", "special");
         for (int i = 0; i < made.Count; i++) Add(table, made[i], i == 0 ? null : wishes[i - 1]);
@@ -33,8 +33,12 @@ static class TileFile
         return made.Count;
     }
 
-    /// <summary>A level a line, so that a change can be read.</summary>
-    public static string Text(SaveData set) => TileMatchJson.Write(set).Replace("{\"grid\"", "\n{\"grid\"");
+    /// <summary>A level a line, so that a change can be read. Beside the old file first: nobody ever finds half a one.</summary>
+    public static void Save(string file, SaveData set)
+    {
+        File.WriteAllText(file + ".new", TileMatchJson.Write(set).Replace("{\"grid\"", "\n{\"grid\""));
+        File.Move(file + ".new", file, overwrite: true);
+    }
 
     static TileMaker.Made Timed(int i, Func<TileMaker.Made> make)
     {

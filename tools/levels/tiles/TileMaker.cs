@@ -63,7 +63,7 @@ static class TileMaker
     }
 
     /// <summary>Every face three times, six times, ...; queues count, a dispenser's own face doesn't.</summary>
-    static bool Deal(LevelData level, int faces, Random random)
+    public static bool Deal(LevelData level, int faces, Random random)
     {
         var cells = level.Cells.Where(c => c.special != SpecialTile.TileDrop).ToArray();
         int count = cells.Length + level.drop.drops.Sum(d => d.types.Count);

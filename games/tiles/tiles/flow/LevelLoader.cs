@@ -27,7 +27,8 @@ public sealed class LevelLoader : Component
         totalLevels = list.Count;
         if (list.Count == 0) return null;
         (currentLevel, loadLevel) = daily ? (0, Math.Clamp(Static.dailyChallengePlayIndex, 0, list.Count - 1)) : (Preferences.Level, Math.Min(Preferences.Level, list.Count - 1));
-        if (!daily)
+        if (daily) Log.Info($"load level >> {loadLevel}");
+        else
         {
             Static.loadLevel = loadLevel;
             Static.LevelStartEvent(loadLevel + 1);
@@ -35,7 +36,11 @@ public sealed class LevelLoader : Component
         return list[loadLevel];
     }
 
-    public LevelManager Begin(LevelData data, ITileShow show) => level = new(data, Random.Next(), show, isPlayingDailyChallenge: Static.isPlayingDailyChallenge);
+    public LevelManager Begin(LevelData data, ITileShow show)
+    {
+        Log.Info("Generating...");
+        return level = new(data, Random.Next(), show, isPlayingDailyChallenge: Static.isPlayingDailyChallenge);
+    }
 
     /// <summary>A copy that shares nothing with the original.</summary>
     public static T DeepCopy<T>(T record) where T : new() => TileMatchJson.Read<T>(TileMatchJson.Write(record));

@@ -51,6 +51,9 @@ public sealed partial class UIManager
     /// <summary>Those that are still locked show a padlock.</summary>
     public void UpdatePowerupState()
     {
+        Log.Info($"Preferences.UndoUnlockState : {Preferences.UndoUnlockState}");
+        Log.Info($"Preferences.MagicUnlockState : {Preferences.MagicUnlockState}");
+        Log.Info($"Preferences.ShuffleUnlockState : {Preferences.ShuffleUnlockState}");
         foreach (var (button, padlock, state) in boosters)
         {
             bool open = state() != 0;
@@ -82,6 +85,7 @@ public sealed partial class UIManager
     public void UndoPress()
     {
         if (!Level.IsOpen || !Level.UndoLastMove()) return;
+        Log.Info("done Undo");
         Hold(UndoTime);
         GameAudio.inst?.PlayUndo();
         Used();

@@ -28,7 +28,9 @@ static class MenuScene
 
     static void Play(Scene scene)
     {
-        if (Lives.IsEmpty) scene.Find<LivesRow>()!.Remind(); else scene.Session.Load(TileScene.Name);
+        if (Lives.IsEmpty) { scene.Find<LivesRow>()!.Remind(); return; }
+        Static.isPlayingDailyChallenge = false;
+        scene.Session.Load(TileScene.Name);
     }
 
     /// <summary>Five hearts, when the next one comes, and a way to have them all at once.</summary>

@@ -289,5 +289,8 @@ public class FlowTests
         stage.PressWhenReady("next");
         stage.Run(.2f);
         Assert.Equal("Menu", stage.SceneName);
+        stage.Press("play");
+        stage.Run(.2f);
+        Assert.Equal("LEVEL 7", stage.Find<TopBar>().Title);
     }
 }
