@@ -1,7 +1,7 @@
 namespace Tessarine.Games.Blocks.Fruits;
 
 /// <summary>The jar's sounds. Merges share three voices: when all are busy, one more would only be noise.</summary>
-public sealed class AudioCaller : Component
+public sealed class AudioCaller : AudioManager
 {
     static readonly string[] ladder = ["C4", "D4", "E4", "G4", "A4", "C5", "D5", "E5", "G5", "A5", "C6"];
 
@@ -17,26 +17,14 @@ public sealed class AudioCaller : Component
     static readonly Clip cut = new("FruitCut", s => s.Whoosh(.12f, .7f, 1800, 700).Felt(.05f, .8f, 2600).At(.03f).Plip("G3", .1f, .6f, -.3f).Loud(-21));
     static readonly Clip shuffle = new("FruitShuffle", s => { for (int i = 0; i < 7; i++) s.At(.05f + i * .035f).Pop(new Pitch(262).Up(i * 5 % 12), .07f, .8f); s.At(0).Whoosh(.3f, .5f, 500, 1500).Loud(-21); });
 
-    readonly AudioSource[] sources = new AudioSource[3];
-
-    protected override void OnCreated() { for (int i = 0; i < sources.Length; i++) sources[i] = Object.Add<AudioSource>(); }
-
-    public void PlaySoundClip(Clip clip)
-    {
-        int free = Array.FindIndex(sources, s => !s.IsPlaying);
-        Log.Info(free < 0 ? "All Sounds Busy Playing" : $"Source {free + 1} Playing");
-        if (free < 0) return;
-        sources[free].Clip = clip;
-        sources[free].Play();
-    }
-
     public static Clip NoteOf(FruitType kind) => mergeSfx[(int)kind];
     public void PlayMerge(FruitType made) => PlaySoundClip(mergeSfx[(int)made]);
-    public void PlayPop() => Session.Play(popSfx[Session.Looks.Next(popSfx.Length)]);
-    public void PlayLanding(FruitType kind, float force) => Session.Play(landings[(int)kind / 3], .25f + .75f * force);
-    public void PlayWatermelon() => Session.Play(sfx_watermelon);
-    public void PlayFirework() => Session.Play(sfx_firework);
-    public void PlayTick() => Session.Play(sfx_click);
-    public void PlayCut() => Session.Play(cut);
-    public void PlayShuffle() => Session.Play(shuffle);
+    public void PlayBGM() => PlayMusicClip(Tunes.Blocks, isInterrupt: true);
+    public void PlayPop() => PlayOneShotSoundClip(popSfx[Session.Looks.Next(popSfx.Length)]);
+    public void PlayLanding(FruitType kind, float force) => PlayOneShotSoundClip(landings[(int)kind / 3], .25f + .75f * force);
+    public void PlayWatermelon() => PlayOneShotSoundClip(sfx_watermelon);
+    public void PlayFirework() => PlayOneShotSoundClip(sfx_firework);
+    public void PlayTick() => PlayOneShotSoundClip(sfx_click);
+    public void PlayCut() => PlayOneShotSoundClip(cut);
+    public void PlayShuffle() => PlayOneShotSoundClip(shuffle);
 }

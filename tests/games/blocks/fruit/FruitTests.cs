@@ -236,6 +236,26 @@ public class FruitTests
     }
 
     [Fact]
+    public void A_fourth_merge_at_once_finds_no_voice_and_the_countdown_ends()
+    {
+        AdLoading count = null!;
+        using var stage = Stage.Of(s =>
+        {
+            s.Stage.Add("sounds").Add<AudioCaller>();
+            count = s.Stage.Add("count").Add<AdLoading>(a => (a.timerePanel, a.timertxt) = (s.Stage.Add("panel"), s.Stage.Label("", 0, 0, 40)));
+        });
+        var sounds = stage.Find<AudioCaller>();
+        for (int i = 0; i < 4; i++) sounds.PlayMerge(FruitType.Lemon);
+        Assert.Equal(["Source 1 Playing", "Source 2 Playing", "Source 3 Playing", "All Sounds Busy Playing"], stage.Log.Entries.Select(l => l.Text).TakeLast(4));
+        sounds.StopSounds();
+        count.time = 3;
+        stage.Run(1);
+        Assert.Equal((true, "02"), (count.isTimeroff, count.timertxt.Text));
+        stage.Run(2);
+        Assert.Equal((false, "00", false), (count.isTimeroff, count.timertxt.Text, count.timerePanel.ActiveSelf));
+    }
+
+    [Fact]
     public void Another_look_costs_a_pause_and_is_worn_at_once()
     {
         using var stage = Stage.Open("CandyDrop", FruitScene.Opening);
