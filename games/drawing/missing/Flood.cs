@@ -6,7 +6,7 @@ namespace Tessarine.Games.Drawing.Missing;
 public sealed class Flood : Drawer
 {
     const float Swell = .18f, Spread = .6f, Foam = 15, Far = 1750;
-    const int Discs = 15, Between = 3, Drops = 4;
+    const int Discs = 15, Between = 3, Drops = 4, Lobes = 11;
 
     public IReadOnlyList<Vector2> Stroke { get; set; } = [];
     public float Width { get; set; }
@@ -14,6 +14,8 @@ public sealed class Flood : Drawer
     public Picture Finished { get; set; } = null!;
     public Action Done { get; set; } = () => { };
     readonly List<(Vector2 Place, float Haste)> discs = [];
+    /// <summary>Tongues of paint round each disc that runs ahead: their direction, and their size in shares of the disc's way.</summary>
+    readonly List<(Vector2 Way, float Size)> lobes = [];
     float age;
 
     protected override void OnCreated()
@@ -24,6 +26,11 @@ public sealed class Flood : Drawer
             // every third runs ahead of those between, so the edge is lively but has no holes
             float haste = i % Between == 0 ? .75f + .5f * Session.Looks.NextSingle() : .6f;
             discs.Add((Stroke[(Stroke.Count - 1) * i / (count - 1)], haste));
+        }
+        for (int i = 0; i < Lobes; i++)
+        {
+            var (y, x) = MathF.SinCos((i + .5f * Session.Looks.NextSingle()) * MathF.Tau / Lobes);
+            lobes.Add((new(x, y), .12f + .16f * Session.Looks.NextSingle()));
         }
         // drops of paint fly ahead
         Call(() => { for (int i = 0; i < Drops; i++) Object.Burst(Stroke[(Stroke.Count - 1) * i / (Drops - 1)], Hue, 4, 700, 26); }, Swell);
@@ -49,6 +56,13 @@ public sealed class Flood : Drawer
 
     SKPath Wet(float thick, float far, float more) => Build(b =>
     {
-        foreach (var (place, haste) in discs) b.AddCircle(place.X, place.Y, thick + far * haste + more);
+        for (int i = 0; i < discs.Count; i++)
+        {
+            var (place, haste) = discs[i];
+            float run = far * haste;
+            b.AddCircle(place.X, place.Y, thick + run + more);
+            if (run < 1 || i % Between != 0) continue;
+            foreach (var (way, size) in lobes) { var p = place + way * (thick + run); b.AddCircle(p.X, p.Y, run * size + more); }
+        }
     });
 }

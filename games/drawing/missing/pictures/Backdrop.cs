@@ -22,7 +22,7 @@ static class BackdropArt
         {
             case Backdrop.Wallpaper:
                 for (int row = 0; row < 9; row++)
-                    for (int i = -3; i <= 3; i++) { using var dot = Circle(i * 34 + row % 2 * 17, -136 + row * 29, 4.6f); Soft(c, dot, done, .3f); }
+                    for (int i = -3; i <= 3; i++) { using var dot = Circle(i * 34 + row % 2 * 17, -136 + row * 29, done ? 4.6f : 2.4f); Fill(c, dot, done ? SKColors.White.A(.3f) : PictureArt.Lead.A(.1f)); }
                 return;
             case Backdrop.Clouds:
                 for (int i = 0; i < 3; i++) { var (x, y, size) = places[(seed + i) % 4]; using var cloud = Cloud(mirrored ? -x : x, y, size * 1.15f); Soft(c, cloud, done, .5f); }

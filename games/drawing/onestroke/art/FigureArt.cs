@@ -11,6 +11,13 @@ static class FigureArt
     /// <summary>How light a facet is; neighbours differ.</summary>
     static readonly float[] tones = [.3f, .48f, .16f, .62f];
 
+    /// <summary>The board is folded paper too: broad facets from its edges to the middle.</summary>
+    static readonly (string Shape, float Strength)[] folds =
+    [
+        ("M-500 -680 L-60 -680 L-250 -300 Z", .13f), ("M-60 -680 L500 -680 L180 -390 Z", .07f), ("M500 -680 L500 -120 L180 -390 Z", .15f), ("M-500 -680 L-250 -300 L-500 40 Z", .06f),
+        ("M-500 40 L-290 330 L-500 680 Z", .13f), ("M-500 680 L-290 330 L60 680 Z", .06f), ("M60 680 L270 360 L500 680 Z", .14f), ("M500 -120 L500 680 L270 360 Z", .07f),
+    ];
+
     static Hue Board(Hue h) => h with { Light = Pal.Mix(h.Body, h.Lip, .25f), Body = Pal.Mix(h.Body, h.Lip, .62f), Lip = Pal.Mix(h.Lip, h.Shadow, .7f) };
     static SKPoint Px(Vector2 p) => new(p.X * Unit, p.Y * Unit);
     public static SKPath Path(IReadOnlyList<Vector2> points, bool closed = false) => Build(b => b.AddPoly([.. points.Select(Px)], closed));
@@ -22,6 +29,7 @@ static class FigureArt
         using var light = Circle(0, -76, 380);
         c.Save();
         c.ClipPath(board, SKClipOperation.Intersect, true);
+        foreach (var (shape, strength) in folds) { using var fold = Svg(shape); Grade(c, fold, h.Light.A(strength), h.Light.A(strength * .3f)); }
         Fill(c, light, h.Light.A(.28f), 300);
         c.Restore();
     });
