@@ -41,18 +41,19 @@ public sealed class Figure(string name, bool isHard, IReadOnlyList<Vector2> corn
     }
 
     /// <summary>The way of a whole stroke: what the hint shows.</summary>
-    public IReadOnlyList<Vector2> Trail
+    public IReadOnlyList<Vector2> Trail => [corners[Order[0].From], .. TrailPieces.Select(p => p[^1])];
+
+    /// <summary>The same from each of its points to the next; on an arc a piece is bent.</summary>
+    public IEnumerable<Vector2[]> TrailPieces
     {
         get
         {
-            List<Vector2> trail = [corners[Order[0].From]];
             foreach (var (index, from) in Order)
             {
                 var points = paths[index].From(from);
-                int steps = points.Length == 2 ? 1 : Math.Max(1, (int)(paths[index].Length / TrailStep));
-                for (int i = 1; i <= steps; i++) trail.Add(points[(points.Length - 1) * i / steps]);
+                int steps = points.Length == 2 ? 1 : Math.Max(1, (int)(paths[index].Length / TrailStep)), last = points.Length - 1;
+                for (int i = 1; i <= steps; i++) yield return points[(last * (i - 1) / steps)..(last * i / steps + 1)];
             }
-            return trail;
         }
     }
 

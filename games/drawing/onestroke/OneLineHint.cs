@@ -15,6 +15,8 @@ public sealed class OneLineHint : Component
 
     /// <summary>Points of the way, in board units.</summary>
     public IReadOnlyList<Vector2> positions { get; set; } = [];
+    /// <summary>What is seen between a point of the way and the next: the arc that the groove follows there.</summary>
+    public IReadOnlyList<Vector2[]> Pieces { get; set; } = [];
     public bool isMoving { get; private set; }
 
     protected override void OnCreated()
@@ -65,7 +67,15 @@ public sealed class OneLineHint : Component
     void Show()
     {
         shown.Clear();
-        foreach (var p in line) shown.Add(p * FigureArt.Unit);
+        shown.Add(positions[0] * FigureArt.Unit);
+        for (int i = 1; i < line.Count; i++)
+        {
+            var piece = Pieces[i - 1];
+            // the tip has gone the same share of the arc as of the straight way
+            float to = (piece.Length - 1) * MathF.Min(1, Vector2.Distance(positions[i - 1], line[i]) / Vector2.Distance(positions[i - 1], positions[i]));
+            for (int k = 1; k <= to; k++) shown.Add(piece[k] * FigureArt.Unit);
+            if (to % 1 > .01f) shown.Add(Vector2.Lerp(piece[(int)to], piece[(int)to + 1], to % 1) * FigureArt.Unit);
+        }
         finger.Position = shown[^1];
     }
 }

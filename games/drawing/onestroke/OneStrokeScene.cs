@@ -45,7 +45,7 @@ public static class OneStrokeScene
             var facets = whole.Add("facets", f => { f.Order = 10; f.Add<FacetView>(v => (v.Figure, v.Board, v.Stroke) = (figure, hue, stroke)); });
             whole.Add("grooves", g => { g.Order = 20; g.Show(FigureArt.Grooves(figure, hue)); });
             var view = whole.Add("stroke", s => { s.Order = 30; s.Add<StrokeView>(v => (v.Figure, v.Hue) = (figure, stroke)); });
-            var hint = o.Add("hint", h => { h.Order = 60; h.Add<OneLineHint>(l => l.positions = figure.Trail); h.SetActive(false); });
+            var hint = o.Add("hint", h => { h.Order = 60; h.Add<OneLineHint>(l => (l.positions, l.Pieces) = (figure.Trail, [.. figure.TrailPieces])); h.SetActive(false); });
             manager.level = o.Add<OneLineLevel>(l => (l.Whole, l.View, l.Facets, l.hint) = (whole, view.Need<StrokeView>(), facets.Need<FacetView>(), hint.Need<OneLineHint>()));
         }));
 
