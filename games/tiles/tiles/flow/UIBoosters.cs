@@ -121,6 +121,12 @@ public sealed partial class UIManager
         if (help == Help.Shuffle) Preferences.Shuffle += count;
     }
 
+    // one use for a reward, as long as there is something to use it on
+    public void RewardBoosterMagic() { if (HasTiles) AddUses(Help.Magic, 1); }
+    public void RewardBoosterShuffle() { if (HasTiles) AddUses(Help.Shuffle, 1); }
+    public void RewardBoosterUndo() { if (HasTiles && Level.IsUndo) AddUses(Help.Undo, 1); }
+    bool HasTiles => Level.generator.presentTiles.Count > 0;
+
     public bool BuyBooster(GetPanel get)
     {
         if (Preferences.Coins < get.price) return false;

@@ -40,7 +40,8 @@ public sealed partial class UIManager
         Call(CloseTimerPanel, IntroTime);
     }
 
-    void CloseTimerPanel() { if (!isLevelEnded) isTimerRunning = true; }
+    void CloseTimerPanel() => TimerRunState(true);
+    public void TimerRunState(bool runs) { if (isTimerLevel && !isLevelEnded) isTimerRunning = runs; }
 
     internal void SetTime(float seconds) => levelTime = seconds;
 

@@ -101,6 +101,7 @@ public sealed class Pile : Component, ITileShow
         piece.Object.Order = dispenser.spot.sortingOrder - 3;
         piece.Object.MoveTo(piece.Home, .3f).After(.1f).Eased(Eases.OutBack).Then(piece.LieDown);
         from.Object.Squash(.06f, .2f);
+        GameAudio.inst?.PlayCameraPop();
     }
 
     void ITileShow.PutBackIntoQueue(Tile tile, Tile dispenser)
