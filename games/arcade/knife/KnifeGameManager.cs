@@ -150,6 +150,7 @@ public sealed class KnifeGameManager : Component
         State = KnifeGameState.GameOver;
     }
 
-    /// <summary>The next run begins with it again.</summary>
-    void StopBackgroundMusic(float after) => Call(() => Scene.Find<GameSound>()!.Music = null, after);
+    /// <summary>Each scene begins with it; this is for whoever has stopped it.</summary>
+    public void StartBackgroundMusic(float after) => Call(() => Scene.Find<GameSound>()!.Music = Tunes.Arcade, after);
+    public void StopBackgroundMusic(float after) => Call(() => Scene.Find<GameSound>()!.Music = null, after);
 }

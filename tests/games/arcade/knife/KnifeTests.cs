@@ -179,6 +179,10 @@ public class KnifeTests
         stage.PressWhenReady("end");
         stage.Run(1);
         Assert.Null(stage.Find<GameSound>().Music);
+        Game(stage).StartBackgroundMusic(.1f);
+        stage.Run(.2f);
+        Assert.NotNull(stage.Find<GameSound>().Music);
+        Game(stage).StopBackgroundMusic(0);
         stage.PressWhenReady("retry");
         stage.Run(1);
         Assert.NotNull(stage.Find<GameSound>().Music);
