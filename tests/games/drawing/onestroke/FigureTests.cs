@@ -17,6 +17,29 @@ public class FigureTests
         Assert.All(FigureText.All, f => Assert.All(f.Trail.SelectMany((a, i) => f.Trail.Skip(i + 1).Where(b => b != a).Select(b => Vector2.Distance(a, b))), d => Assert.True(d > OneLineHint.jumpFactor, $"{f.Name}: {d}")));
     }
 
+    /// <summary>Who takes any corner and any open path wins seldom, and more and more seldom.</summary>
+    [Fact, Trait("Category", "Levels")]
+    public void Figures_become_harder_from_ten_to_ten()
+    {
+        Assert.All(FigureText.All.Skip(FigureCheck.Begun), f => Assert.InRange(Careless(f), 0, .2501));
+        double[] tens = [.. FigureText.All.Chunk(10).Select(ten => ten.Where(f => !f.IsHard).Average(Careless))];
+        double[] hard = [.. FigureText.All.Where(f => f.IsHard).Select(Careless)];
+        Assert.Equal(tens.OrderDescending(), tens);
+        Assert.Equal(hard.OrderDescending(), hard);
+    }
+
+    static double Careless(Figure f)
+    {
+        Dictionary<(int, int), double> known = [];
+        double Wins(int corner, int traced)
+        {
+            if (traced == (1 << f.Paths.Count) - 1) return 1;
+            if (known.TryGetValue((corner, traced), out double chance)) return chance;
+            return known[(corner, traced)] = f.Leaving(corner).Where(i => (traced & 1 << i) == 0).Select(i => Wins(f.Paths[i].Other(corner), traced | 1 << i)).DefaultIfEmpty().Average();
+        }
+        return Enumerable.Range(0, f.Corners.Count).Average(c => Wins(c, 0));
+    }
+
     /// <summary>Slowly, and with a hand that runs past every corner.</summary>
     [Theory]
     [InlineData(.05f, 0)]

@@ -8,7 +8,8 @@ namespace Tessarine.Tests.Games.Drawing;
 
 public class OneLineTests
 {
-    const int Kite = 2;
+    static readonly int Kite = LevelOf("kite");
+    static int LevelOf(string name) => FigureText.All.ToList().FindIndex(f => f.Name == name) + 1;
 
     static Stage Open(int level, int seed = 1) => Stage.Open("OneLineDraw", "OneLine", store =>
     {
@@ -63,12 +64,12 @@ public class OneLineTests
         using var stage = Open(Kite);
         stage.Run(.5f);
         stage.Stroke(Corners(stage, "lLtlbL"), 2);
-        Assert.Equal((2, 3, 1), (Stored(stage, "OneLineLevel"), Stored(stage, "OneLineLevelNumber"), Stored(stage, "lvlprogress")));
+        Assert.Equal((Kite, Kite + 1, 1), (Stored(stage, "OneLineLevel"), Stored(stage, "OneLineLevelNumber"), Stored(stage, "lvlprogress")));
         stage.Find<LevelRun>().Retry();
         stage.Run(1);
         stage.Stroke(Corners(stage, "lLtlbL"), 2);
         Assert.Equal(LevelStatus.Win, stage.Find<LevelRun>().Outcome);
-        Assert.Equal((2, 3, 1), (Stored(stage, "OneLineLevel"), Stored(stage, "OneLineLevelNumber"), Stored(stage, "lvlprogress")));
+        Assert.Equal((Kite, Kite + 1, 1), (Stored(stage, "OneLineLevel"), Stored(stage, "OneLineLevelNumber"), Stored(stage, "lvlprogress")));
     }
 
     /// <summary>Also when the way home or a panel comes in the middle of a stroke.</summary>
