@@ -6,13 +6,14 @@ namespace Tessarine.Games.Drawing.Missing;
 public sealed class GamePlayController : Component
 {
     const long Pulse = 100;
-    /// <summary>The finished picture is looked at before anything else comes.</summary>
-    const float ConfettiAfter = 1.9f, StripAfter = 2;
+    /// <summary>After the finished picture has been looked at.</summary>
+    const float ConfettiAfter = .4f, StripAfter = .5f;
+    const float VoiceAfter = .5f;
 
     /// <summary>Levels are stored from 0 here; past the list neither the first nor the last one comes back.</summary>
     public static readonly LevelRules Rules = new("KSQ")
     {
-        Count = PictureText.All.Count, LevelKey = "KSQLevel", First = 0, LabelKey = "KSQLevelNumber", HubCounter = "MiniPuzzle4",
+        Count = PictureText.All.Count, LevelKey = Preferences.LevelKey, First = 0, LabelKey = Preferences.LevelNumberKey, HubCounter = "MiniPuzzle4",
         RandomFrom = 2, ComesAtRandom = n => n < PictureText.All.Count, ReportsEnd = true,
     };
 
@@ -24,21 +25,38 @@ public sealed class GamePlayController : Component
     public bool IsPlayable => !LevelRun.Ended && !Engine.Panel.OpenIn(Scene).Any();
     public bool CanHint => IsPlayable && !hintManager.ishintCalled;
 
-    public static bool Vibrates(Session session) => session.Progress.GetInt("VibrateState", 1) != 0;
+    public static GamePlayController? Instance => Session.Current.Find<GamePlayController>();
+    bool admired;
+
+    public void ShowHint() => hintManager.HintActive();
+    public void HideHint() => hintManager.HintInactive();
+    public void Home() => HomeBtnScript.Home();
+    /// <summary>The first press only, so no picture is skipped.</summary>
+    public void Next() => LevelRun.Next();
+    public void LoadScene() => LevelRun.Retry();
 
     /// <summary>Stored at once; then the colour runs, and the picture may be looked at.</summary>
     public void SuccessFullDraw(IReadOnlyList<Vector2> stroke)
     {
-        if (!LevelRun.Won(panelAfter: StripAfter, panel: ShowStrip)) return;
-        hintManager.HintInactive();
+        if (!LevelRun.Won(once: () => admired, panelAfter: StripAfter, panel: ShowStrip)) return;
+        HideHint();
         gamePlay_Ui.SetActive(false);
         currentLevel.SuccessFullDraw(stroke);
-        Session.Play(Voices.Flood);
-        Call(() => Session.Play(Voices.Of(currentLevel.Picture.Voice)), .5f);
-        if (Vibrates(Session) && !StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(Pulse);
-        Call(() => { Scene.Confetti(); Session.Play(Sounds.Confetti); }, ConfettiAfter);
+        currentLevel.audioCaller.PlayAfterAudioList();
+        Call(currentLevel.audioCaller.AudioPlay, VoiceAfter);
+        Vibration.Vibrate(Pulse);
         PrepareNext();
     }
+
+    /// <summary>The picture has been looked at: confetti, then the way on.</summary>
+    public void NextBtn()
+    {
+        if (admired) return;
+        admired = true;
+        Call(ActiveParticles, ConfettiAfter);
+    }
+
+    public void ActiveParticles() { Scene.Confetti(); Session.Play(Sounds.Confetti); }
 
     /// <summary>The next sketch is painted while this one is admired.</summary>
     void PrepareNext()
@@ -50,8 +68,8 @@ public sealed class GamePlayController : Component
     void ShowStrip() => Scene.Stage.Add("win strip", o =>
     {
         o.Layer = 100;
-        o.IconButton("home", 124, FootRow.Y, 70, Pal.Sky, Home, HomeBtnScript.Home).Shortcut = Key.Escape;
-        o.Pill("Next", 540, FootRow.Y, 540, 150, Pal.Fern, LevelRun.Next, Play, 88, "next").Shortcut = Key.Enter;
+        o.IconButton("home", 124, FootRow.Y, 70, Pal.Sky, Kit.Home, Home).Shortcut = Key.Escape;
+        o.Pill("Next", 540, FootRow.Y, 540, 150, Pal.Fern, UIManager.instance!.OnNextPressed, Play, 88, "next").Shortcut = Key.Enter;
         o.Add("tick", 956, FootRow.Y, t => { t.Show(Tick); t.Scale = new(.01f); t.ScaleTo(1, .3f).Eased(Eases.OutBack).After(.1f); });
         o.Y = 300;
         o.MoveYTo(0, .3f).Eased(Eases.OutBack);

@@ -4,6 +4,10 @@ namespace Tessarine.Games.Drawing.Missing;
 public sealed class HintManager : Component
 {
     public HintScript Path { get; set; } = null!;
+    /// <summary>For pictures that show their way from the beginning.</summary>
+    public bool activeFromStart;
+    protected override void OnStart() { if (activeFromStart) HintActive(); }
+
     /// <summary>The player has asked for it: it stays for the rest of the level.</summary>
     public bool ishintCalled { get; private set; }
 

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.Missing;
 /// <summary>One picture on the pad: first the sketch, whose faces look for what they lack, then the finished one, which plays its joke.</summary>
 public sealed class Level : Component
 {
-    const float GlanceEvery = 3, GlanceTime = .9f;
+    const float GlanceEvery = 3, GlanceTime = .9f, LookedAt = 1.5f;
 
     SceneObject sketchImage = null!;
     Sprite sketch = null!;
@@ -12,11 +12,15 @@ public sealed class Level : Component
     public DrawnPicture Picture { get; set; } = null!;
     public MissingPart Part => part ??= new(Picture);
     MissingPart? part;
+    public GamePlayController gamePlayController { get; set; } = null!;
+    public KSQAudioCaller audioCaller { get; private set; } = null!;
     /// <summary>Shows the first stroke to who has never drawn one: a dotted way, and a hand that travels it.</summary>
     public SceneObject? demo_Cursor { get; set; }
 
     protected override void OnCreated()
     {
+        audioCaller = Object.Add<KSQAudioCaller>(a => a._audioListing = new(PlayType.PlaySoundOneShot, Voices.Of(Picture.Voice)));
+        audioCaller.afterAudioListings.Add(new(PlayType.PlaySoundOneShot, Voices.Flood));
         sketchImage = Object.Add("sketch", o => sketch = o.Show(PictureArt.Sketch(Picture, false)));
         Session.Pictures.Prepare(PictureArt.Sketch(Picture, true));
         Session.Pictures.Prepare(PictureArt.Finished(Picture));
@@ -46,14 +50,19 @@ public sealed class Level : Component
     public void SuccessFullDraw(IReadOnlyList<Vector2> stroke)
     {
         foreach (var layer in Enum.GetValues<Layer>()) Session.Pictures.Prepare(PictureArt.Of(Picture, layer));
-        Object.Add("flood", o =>
+        var drawImage = Object.Add("finished picture", d =>
+        {
+            d.Order = 2;
+            d.Add<FullDraw>(f => (f.useTime, f.time, f.gamePlayController) = (true, LookedAt, gamePlayController));
+        });
+        drawImage.Add("flood", o =>
         {
             o.Order = 2;
             o.Add<Flood>(f => (f.Stroke, f.Width, f.Hue, f.Finished, f.Done) = ([.. stroke], Part.Width, Picture.Parts.First(p => p.Layer == Layer.Missing).Hue, PictureArt.Finished(Picture), () =>
             {
                 sketchImage.SetActive(false);
                 o.SetActive(false);
-                Object.Add("finished", d => { d.Order = 1; d.Add<FinishedPicture>(p => p.Picture = Picture); });
+                drawImage.Add("finished", d => { d.Order = 1; d.Add<FinishedPicture>(p => p.Picture = Picture); });
             }));
         });
     }

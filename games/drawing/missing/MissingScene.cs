@@ -6,7 +6,7 @@ namespace Tessarine.Games.Drawing.Missing;
 /// <summary>A sketch lacks one part; a stroke where it belongs brings the picture to life.</summary>
 public static class MissingScene
 {
-    const string SceneName = "KSQ";
+    internal const string SceneName = "KSQ";
     /// <summary>The middle of the picture on the stage.</summary>
     const float Middle = 1000;
 
@@ -31,7 +31,7 @@ public static class MissingScene
         var picture = PictureText.All[run.Number - 1];
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         (scene.Camera.Unit, scene.Camera.Place) = (MissingPart.Unit, new(0, (Middle - Camera.StageHeight / 2) / MissingPart.Unit));
-        GameSound.Add(scene, Tunes.Drawing, "MusicState", "SoundState");
+        GameSound.Add(scene, Tunes.Drawing, Preferences.Music, Preferences.Sound);
 
         var game = scene.Stage.Add("game").Add<GamePlayController>(g => g.LevelRun = run);
         scene.World.Add("pad", pad => pad.AddStaged(o =>
@@ -41,7 +41,7 @@ public static class MissingScene
             {
                 page.Order = 1;
                 page.Add<Mask>(m => (m.Area, m.Radius) = (DrawnPicture.Sheet, 48));
-                game.currentLevel = page.Add<Level>(l => l.Picture = picture);
+                game.currentLevel = page.Add<Level>(l => (l.Picture, l.gamePlayController) = (picture, game));
             });
             o.Add("wires", w => { w.Order = 20; w.Show(Wires); });
             o.Add("pen", p => { p.Order = 40; p.Add<LineDrawer>(d => (d.level, d.Game) = (game.currentLevel, game)); });
@@ -61,21 +61,11 @@ public static class MissingScene
             o.Add("way", w => { game.hintManager.Path = w.Add<HintScript>(h => (h.Points, h.Pointer) = (part.Hint, LineDrawer.Pencil)); w.SetActive(false); });
         });
 
-        TopBar.Add(scene, Invariant($"LEVEL {run.Label:00}"), gear: () => PausePanel.Show(scene, run.Retry, switches:
-            [new("Vibration", Pal.Lagoon, Trembling, () => GamePlayController.Vibrates(scene.Session), on => scene.Session.Progress.Set("VibrateState", on ? 1 : 0))]));
-        game.gamePlay_Ui = FootRow.Add(scene, hint: ("hint_ksq", () => game.CanHint, game.hintManager.HintActive));
+        scene.Stage.Add("player").Add<KSQGameAudio>();
+        var screen = scene.Stage.Add("screen").Add<UIManager>(u => u.Game = game);
+        TopBar.Add(scene, UIManager.ShowLevelNumber(run.Label), gear: screen.Object.Add<SettingsManager>(m => m.LevelRun = run).SettingsPressed);
+        game.gamePlay_Ui = FootRow.Add(scene, hint: ("hint_ksq", () => game.CanHint, screen.HintPressed));
     }
-
-    /// <summary>A hand that trembles.</summary>
-    static readonly Sign Trembling = (c, x, y, r, rim) =>
-    {
-        using var phone = Block(x, y, r * .8f, r * 1.3f, r * .2f);
-        using var waves = Svg(Invariant($"M{x - r * .72f} {y - r * .4f} V{y + r * .4f} M{x + r * .72f} {y - r * .4f} V{y + r * .4f}"));
-        Line(c, waves, rim, r * .36f);
-        Line(c, phone, rim, r * .22f);
-        Line(c, waves, SKColors.White, r * .16f);
-        Fill(c, phone, SKColors.White);
-    };
 
     // ------------------------------------------------------------------ the drawing pad, round the picture's middle
 

@@ -1,0 +1,14 @@
+using System.Globalization;
+
+namespace Tessarine.Games.Drawing.Missing;
+
+/// <summary>The words and buttons of the screen.</summary>
+public sealed class UIManager : Component
+{
+    public static UIManager? instance => Session.Current.Find<UIManager>();
+    public GamePlayController Game { get; set; } = null!;
+
+    public static string ShowLevelNumber(int number) => string.Create(CultureInfo.InvariantCulture, $"LEVEL {number:00}");
+    public void OnNextPressed() => Game.Next();
+    public void HintPressed() => Game.ShowHint();
+}
