@@ -2,10 +2,11 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Blocks.Fruits;
 
-/// <summary>The stickers on the four boosters. They lie at the left, where no badge covers them.</summary>
+/// <summary>The stickers on the four boosters.</summary>
 static class BoosterArt
 {
-    public static Action<SKCanvas> Aside(Action<SKCanvas> sticker) => c => { c.Translate(-50, 4); sticker(c); };
+    /// <summary>In the middle of its button, a little aside of the badge in the corner.</summary>
+    public static Action<SKCanvas> OnButton(Action<SKCanvas> sticker) => c => { c.Translate(-8, 4); c.Scale(1.08f); sticker(c); };
 
     static void Sticker(SKCanvas c, SKPath p, Hue h) { Line(c, p, SKColors.White, 14); Toy(c, p, h, 5, 0, false); }
 

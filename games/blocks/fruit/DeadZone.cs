@@ -6,6 +6,7 @@ namespace Tessarine.Games.Blocks.Fruits;
 public sealed class DeadZone : Component
 {
     const float PaintedAt = 600, StandsAbove = .5f, Rests = .1f, For = .5f;
+    const float Trembles = 9;
     /// <summary>On and off, twice a second.</summary>
     const float Blink = .25f;
 
@@ -41,6 +42,8 @@ public sealed class DeadZone : Component
             bool over = fruit.IsSettled && fruit.Speed < Rests && fruit.Object.Y > Height - StandsAbove;
             if (!over) { resting.Remove(fruit); continue; }
             float time = resting[fruit] = resting.GetValueOrDefault(fruit) + Time.Delta;
+            // everybody sees which one it is
+            fruit.Look.Lag = new(Trembles * MathF.Sin(time * 60), 0);
             if (time < For) continue;
             Log.Info("Game over");
             resting.Clear();

@@ -48,7 +48,9 @@ public static class FruitScene
         game.compliment = scene.Stage.Add("compliments", o => o.Layer = 50).Add<Compliment>();
         scene.Stage.Add("kinds").Add<Touch>(t => t.Area = JarArt.Row).Clicked += () => { scene.Session.Play(Sounds.Tap); game.FruitInfoPressed(); };
         scene.Stage.Add("break timer").Add<AdsTimer>();
-        game.Bar = TopBar.Add(scene, "0", gear: game.ShowSettingsPanel);
+        // who has no hint tokens to see there sees what he plays for
+        var best = Purse.Tokens == 0 && game.Round.Best > 0 ? Counter.Best(() => game.Round.Best) : null;
+        game.Bar = TopBar.Add(scene, "0", gear: game.ShowSettingsPanel, counter: best);
         game.tockenManager = FootRow.AddBoosters(scene, game.Boosters);
         Action[] rewards = [game.KnifeReward, game.ShuffleReward, game.LevelUpReward, game.RainbowBallReward];
         for (int i = 0; i < rewards.Length; i++) game.tockenManager[i].onRewardUsed = rewards[i];

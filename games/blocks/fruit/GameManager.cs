@@ -1,3 +1,5 @@
+using Tessarine.Common;
+
 namespace Tessarine.Games.Blocks.Fruits;
 
 /// <summary>
@@ -27,6 +29,7 @@ public sealed partial class GameManager : Component
 
     Random chance = null!;
     float lastSpawnTime;
+    PointingHand? lesson;
 
     public EndlessRun Round { get; set; } = null!;
     public TopBar Bar { get; set; } = null!;
@@ -59,6 +62,7 @@ public sealed partial class GameManager : Component
         (currentFriutIndex, NextFuitIndex) = (Draw(), Draw());
         SetAimLineAndCurentFruit(0);
         SpawnFruit(SpawnLoc);
+        if (Round.Best == 0) lesson = Scene.Stage.PointAlong([new(300, 800), new(780, 800)]);
     }
 
     FruitType Draw() => (FruitType)chance.Next(Drawn);
@@ -79,14 +83,23 @@ public sealed partial class GameManager : Component
         if (finger.Pressed && clickCollider.Contains(finger.Position.X, finger.Position.Y))
         {
             clicked = true;
+            lesson?.Leave();
+            lesson = null;
             poolManager.clickPool.Spawn(finger.World);
         }
+        if (lesson != null && currentFruit != null) FollowLesson(lesson.Object);
         if (!clicked) return;
         if (finger.Owner != null) { clicked = false; return; }
         SetAimLineAndCurentFruit(finger.World.X);
         if (finger.Down) return;
         clicked = false;
         Drop();
+    }
+
+    /// <summary>The fruit goes along with the hand that shows how to aim, while it is there.</summary>
+    void FollowLesson(SceneObject hand)
+    {
+        if (hand.Alpha > .5f) SetAimLineAndCurentFruit(SpawnLoc.X + .2f * (Scene.Camera.ToWorld(hand.Position).X - SpawnLoc.X));
     }
 
     /// <summary>Places whatever waits above the jar; a fruit stays clear of both walls.</summary>
@@ -176,11 +189,12 @@ public sealed partial class GameManager : Component
         made.Look.Grow(MergeGrows, after: SlideTogether);
         made.Look.Laugh();
         SparkEffect(middle, next);
+        poolManager.ShowGain(middle, next);
         Pile.Burst(middle, hue, 6, 420 + 26 * (int)next, 22, 400);
         Pile.Burst(middle, ObjectDataSO.GetFruitData(next).color, 5, 420 + 26 * (int)next, 22, 400);
         foreach (var f in Released) if (f != made && Vector2.Distance(f.Object.Position, middle) < Notices) f.Look.Stare(middle);
         if (next >= Heavy) Scene.Camera.Shake(2 + 2 * (next - Heavy), .22f);
-        if (next == FruitType.WaterMelon) audioCaller.PlayWatermelon();
+        if (next == FruitType.WaterMelon) { audioCaller.PlayWatermelon(); Scene.Confetti(70); }
         compliment.CallCompliment(MathF.Min(1, Whisper + (1 - Whisper) * (int)next / (int)Praised));
         CheckForBigFruit(made);
     }

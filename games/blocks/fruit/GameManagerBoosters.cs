@@ -19,10 +19,10 @@ public sealed partial class GameManager
 
     public Booster[] Boosters =>
     [
-        new("Knife", "Knife", BoosterArt.Aside(BoosterArt.Knife), () => CanAct(1), GiveKnife),
-        new("Shuffle", "Shuffle", BoosterArt.Aside(BoosterArt.Shuffle), () => CanAct(2), ReshuffleAllFruits),
-        new("LevelUps", "LevelUps", BoosterArt.Aside(BoosterArt.LevelUp), () => CanAct(Raised), () => LevelUpFruits(Raised)),
-        new("RainbowBall", "RainbowBall", BoosterArt.Aside(BoosterArt.RainbowBall), () => CanAct(1), GiveRainbowBall),
+        new("Knife", "Knife", BoosterArt.OnButton(BoosterArt.Knife), () => CanAct(1), GiveKnife),
+        new("Shuffle", "Shuffle", BoosterArt.OnButton(BoosterArt.Shuffle), () => CanAct(2), ReshuffleAllFruits),
+        new("LevelUps", "LevelUps", BoosterArt.OnButton(BoosterArt.LevelUp), () => CanAct(Raised), () => LevelUpFruits(Raised)),
+        new("RainbowBall", "RainbowBall", BoosterArt.OnButton(BoosterArt.RainbowBall), () => CanAct(1), GiveRainbowBall),
     ];
 
     /// <summary>One that has nothing to act on is refused before it is paid.</summary>

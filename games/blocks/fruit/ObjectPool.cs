@@ -1,3 +1,5 @@
+using static Tessarine.Engine.Kit;
+
 namespace Tessarine.Games.Blocks.Fruits;
 
 /// <summary>Keeps objects that come and go often. What doesn't fit back is destroyed.</summary>
@@ -94,7 +96,20 @@ public sealed class PoolObjectType : Component
 /// <summary>The effects of the jar: a ring where the finger touches, a star where fruits merge.</summary>
 public sealed class ObjectPoolManager : Component
 {
-    const float Ring = .3f, Flash = .14f;
+    const float Ring = .3f, Flash = .14f, Rises = .6f;
+
+    /// <summary>What a merge has brought, rising from the new fruit; larger for larger kinds.</summary>
+    public void ShowGain(Vector2 at, FruitType made) => Object.Add("gain", at, o =>
+    {
+        float size = 52 + 6 * (int)made;
+        string text = $"+{GameManager.SumNumbers((int)made)}";
+        o.Order = 460;
+        o.Show(new($"fruit gain {text}", Box(0, 0, TitleWidth(text, size) + size * .5f, size * 1.5f), c => Title(c, text, 0, 0, size, SKColors.White, Pal.Honey.Light, Deep(Pal.Tangerine), rim: .24f)));
+        o.Scale = new(.3f);
+        o.ScaleTo(1, .18f).Eased(Eases.OutBack);
+        o.MoveTo(at + new Vector2(0, Fruit.RadiusOf(made) + .5f), Rises).Eased(Eases.OutQuad);
+        o.FadeTo(0, .2f).After(Rises - .1f).Then(o.Destroy);
+    });
 
     public ObjectPoolController clickPool { get; private set; } = null!;
     public ObjectPoolController starExplosionPool { get; private set; } = null!;
