@@ -70,7 +70,7 @@ public sealed class FallingRules(Random random) : Rules<GameStateFallingBricks>(
     IReadOnlyList<Step> Settle(IEnumerable<Spot> tested)
     {
         Step[] steps = [.. Chain.Run(Field, tested, rule, falls: true)];
-        Score = (int)Math.Min(int.MaxValue, Score + steps.OfType<Step.Merge>().Sum(m => (long)m.Points));
+        Gain(steps.OfType<Step.Merge>().Sum(m => m.Points));
         return steps;
     }
 

@@ -127,6 +127,8 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         Light();
     }
 
+    protected override bool IsHolding => columns.IsHeld;
+
     void Learnt()
     {
         if (TutorialHand == null) return;

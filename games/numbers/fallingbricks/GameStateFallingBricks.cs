@@ -28,5 +28,5 @@ public sealed class GameStateFallingBricks : PuzzleGameState
     public override void ClearSave() { base.ClearSave(); Saves.Clear(); }
 }
 
-public sealed record SaveFallingBricks(int CurrentBrick, int NextBrick);
+public readonly record struct SaveFallingBricks(int CurrentBrick, int NextBrick);
 public readonly record struct Coords(int X, int Y);

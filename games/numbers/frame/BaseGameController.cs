@@ -20,8 +20,9 @@ public abstract class BaseGameController : Component
     public BoosterType? Aimed { get; private set; }
     /// <summary>A move can be made now.</summary>
     public bool IsOpen => !isAnimating && Aimed == null && !Round.Ended && !Time.IsHeld && !UserInactivityChecker.instance.AdShowing;
-    /// <summary>A booster can be picked up: nothing lands, merges or falls.</summary>
-    public virtual bool IsSettled => !isAnimating && !Round.Ended;
+    /// <summary>A booster can be picked up: nothing lands, merges or falls, and no piece is in the player's hand.</summary>
+    public bool IsSettled => !isAnimating && !Round.Ended && !IsHolding;
+    protected virtual bool IsHolding => Scene.All<Draggable>().Any(d => d.IsHeld);
 
     /// <summary>The board with all that swells and shrinks with it.</summary>
     public SceneObject Table { get; private set; } = null!;
@@ -44,7 +45,7 @@ public abstract class BaseGameController : Component
     protected abstract void Dress();
 
     public void MinimizeCurrentGame() => Resize(Small);
-    public void MaximizeCurrentGame() => Resize(Round.Ended ? Middle : Big);
+    public void MaximizeCurrentGame() => Resize(Round.Ended || Host.IsLocked ? Middle : Big);
     protected void Resize(float size) => Table.Parent!.ScaleTo(size, SizeTime).Eased(Eases.OutQuad).Unscaled();
 
     public abstract void StartGame();
@@ -205,9 +206,12 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
 
     public override bool Undo()
     {
-        if (!gameState.UndoGameState() || !Rules.Read(gameState)) return false;
-        Rules.Score = gameState.Score;
+        bool taken = false;
+        // a stored snapshot that makes no sense is passed over
+        while (!taken && gameState.UndoGameState()) taken = Rules.Read(gameState);
+        if (taken) Rules.Score = Math.Max(0, gameState.Score);
         SaveGame();
+        if (!taken) return false;
         Rebuild();
         ShowScore();
         return true;

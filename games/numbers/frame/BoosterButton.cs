@@ -21,6 +21,8 @@ public sealed class BoosterButton : Component
     int shown = -1, seen = -1;
 
     public BoosterPreset Preset { get; set; } = null!;
+    /// <summary>An empty one shows its price, else a nought.</summary>
+    public bool CanBuy { get; set; } = true;
     public float Width { get; set; }
     public Action<BoosterButton> Select { get; set; } = _ => { };
     public bool IsPurchased => BoostersController.Count(Preset) > 0;
@@ -42,7 +44,7 @@ public sealed class BoosterButton : Component
         if (stock == shown) return;
         if (shown >= 0) Object.Punch(.06f).Unscaled();
         shown = stock;
-        button.Key = $"number booster {Preset.Name} {stock}";
+        button.Key = $"number booster {Preset.Name} {stock} {CanBuy}";
         button.Face = (c, press) => Paint(c, stock, press);
         button.Refresh();
     }
@@ -53,11 +55,12 @@ public sealed class BoosterButton : Component
         c.Translate(0, 17 * press);
         using (var gloss = Block(0, -50, Width - 96, 12, 6)) Fill(c, gloss, SKColors.White.A(.3f));
         c.Save();
-        c.Translate(stock > 0 ? -6 : -58, 2);
-        if (stock == 0) c.Scale(.9f);
+        bool offered = stock == 0 && CanBuy;
+        c.Translate(offered ? -58 : -6, 2);
+        if (offered) c.Scale(.9f);
         HelpArt.Draw(c, Preset.Icon, Deep(hue));
         c.Restore();
-        if (stock == 0)
+        if (offered)
         {
             Coin(c, 14, 0, 27);
             Title(c, $"{Preset.Price.Value}", 74, 2, 44, SKColors.White, SKColors.White, Deep(hue), rim: .22f, lip: .05f);

@@ -94,7 +94,8 @@ public abstract class FigureGameController<TGameState, TRules> : BaseGameControl
     {
         var at = CellNear(f.Corner);
         Light([]);
-        if (Rules.Place(f.Slot, at) is not { } steps)
+        // a panel may have opened over the figure in the hand
+        if (!CanDrag(f) || Rules.Place(f.Slot, at) is not { } steps)
         {
             Preview(f, null);
             Missed();

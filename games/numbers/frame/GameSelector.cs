@@ -102,7 +102,7 @@ public sealed class GameSelector : Component
         for (int i = 0; i < configs.Count; i++)
         {
             var (at, booster) = (40 + width / 2 + i * (width + 20), configs[i].Booster);
-            boosters.Add(row.Add(booster.Name, at, FootRow.Y).Add<BoosterButton>(b => (b.Preset, b.Width, b.Select) = (booster, width, OnBoosterSelected)));
+            boosters.Add(row.Add(booster.Name, at, FootRow.Y).Add<BoosterButton>(b => (b.Preset, b.CanBuy, b.Width, b.Select) = (booster, Preset.CanBuyBoosters, width, OnBoosterSelected)));
         }
     }
 
@@ -115,6 +115,7 @@ public sealed class GameSelector : Component
     void OnBoosterSelected(BoosterButton button)
     {
         if (!Game.IsSettled || Time.IsHeld) { button.Refuse(); return; }
+        if (!button.IsPurchased && !button.CanBuy) { button.Refuse(); return; }
         if (!button.IsPurchased) { BoostersPanel.Show(this, button.Preset, () => OnBoosterSelected(button)); return; }
         if (button.Preset.Type == BoosterType.Undo)
         {

@@ -122,7 +122,8 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         var cells = nextBrickController.Cells();
         Light([]);
         int[] numbers = [.. Rules.Next];
-        if (Rules.Place(cells) is not { } steps) { ShowHand(); return false; }
+        // a panel may have opened over the piece in the hand
+        if (!IsOpen || Rules.Place(cells) is not { } steps) { ShowHand(); return false; }
         UserProgress.Store.Set(FirstTime, 1);
         for (int i = 0; i < cells.Length; i++)
         {

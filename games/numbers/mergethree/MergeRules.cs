@@ -48,7 +48,7 @@ public sealed class MergeRules(Random random) : Rules<PuzzleGameState>(random)
     void Merge(Spot s, List<Step> steps, Queue<Spot> raised)
     {
         if (Chain.Pass(Field, [s], rule) is not { } merge) return;
-        Score += merge.Points;
+        Gain(merge.Points);
         steps.Add(merge);
         if (Field[s] <= MaxNumber) raised.Enqueue(s); else steps.Add(Clearing.Blast(Field, s)!);
     }

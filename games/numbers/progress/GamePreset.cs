@@ -14,6 +14,8 @@ public sealed record GamePreset(string Name, string Title, Hue Ground, Action<Sc
     public string Lesson { get; init; } = "";
     /// <summary>Why it has ended.</summary>
     public string Over { get; init; } = "";
+    /// <summary>A booster that has run out can be bought at its button.</summary>
+    public bool CanBuyBoosters { get; init; } = true;
     /// <summary>Chance of a coin with each merge or placed figure.</summary>
     public float CoinProbability { get; init; }
     /// <summary>Right edge of the score bar: what shows the next brick stands beside it.</summary>

@@ -4,7 +4,7 @@ namespace Tessarine.Games.Numbers;
 public static class Purchase
 {
     /// <summary>What is still to pay: each reward counts one.</summary>
-    public static int Left(string item, Price price) => price.Value - UserProgress.Current.GetItemPurchaseProgress(item);
+    public static int Left(string item, Price price) => Math.Clamp(price.Value - UserProgress.Current.GetItemPurchaseProgress(item), 0, price.Value);
 
     /// <summary>Coins are taken once and only if there are enough; <paramref name="refused"/> else.</summary>
     public static void Ask(Component asker, string item, Price price, Action paid, Action? refused = null)
@@ -12,7 +12,9 @@ public static class Purchase
         var progress = UserProgress.Current;
         if (price.Type == PriceType.Coins)
         {
-            if (progress.Pay(price.Value)) paid(); else refused?.Invoke();
+            if (!progress.Pay(Left(item, price))) { refused?.Invoke(); return; }
+            progress.SetItemPurchaseProgress(item, 0);
+            paid();
             return;
         }
         Rewards.Ask(asker, item, () =>

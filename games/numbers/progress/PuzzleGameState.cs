@@ -45,9 +45,9 @@ public class PuzzleGameState
 
     /// <summary>The halves of one snapshot that lie in several lists go and stay together.</summary>
     protected static void Trim<T>(List<T> saves) { if (saves.Count > Kept) saves.RemoveRange(0, saves.Count - Kept); }
-    protected static T Take<T>(List<T> saves)
+    protected static T Take<T>(List<T> saves) where T : new()
     {
-        var last = saves[^1];
+        var last = saves[^1] ?? new();
         saves.RemoveAt(saves.Count - 1);
         return last;
     }

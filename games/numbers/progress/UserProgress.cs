@@ -44,8 +44,9 @@ public sealed class UserProgress
     public int GetItemsPurchasedCount(string item) => own.PurchasedItems.Count(i => i == item);
     public void OnItemPurchased(string item) { own.PurchasedItems.Add(item); Save(); }
     public void RemoveItemPurchase(string item) { own.PurchasedItems.Remove(item); Save(); }
+    public void RemoveAllItemPurchase(string item) { own.PurchasedItems.RemoveAll(i => i == item); Save(); }
 
-    public int GetItemPurchaseProgress(string item) => own.PurchaseInProgress.FirstOrDefault(p => p.Item == item)?.Value ?? 0;
+    public int GetItemPurchaseProgress(string item) => own.PurchaseInProgress.FirstOrDefault(p => p.Item == item).Value;
     public void SetItemPurchaseProgress(string item, int value)
     {
         own.PurchaseInProgress.RemoveAll(p => p.Item == item);
@@ -110,4 +111,4 @@ public sealed class ProgressDocument
 }
 
 /// <summary>What has been paid towards an item.</summary>
-public sealed record PurchaseProgress(string Item, int Value);
+public readonly record struct PurchaseProgress(string Item, int Value);

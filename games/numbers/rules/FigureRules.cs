@@ -32,7 +32,7 @@ public abstract class FigureRules<TState>(Random random, int columns, int rows, 
         if (Figures[slot] is not { } figure || !Fits(figure, at)) return null;
         Spot[] cells = [.. figure.Cells.Select(c => c + at)];
         for (int i = 0; i < cells.Length; i++) Field[cells[i]] = figure.Numbers[i];
-        Score += cells.Length;
+        Gain(cells.Length);
         Figures[slot] = null;
         return [.. Complete(cells), .. Deal()];
     }

@@ -7,6 +7,7 @@ public abstract class Rules<TState>(Random random) where TState : PuzzleGameStat
 {
     protected Random Random => random;
     public int Score { get; set; }
+    protected void Gain(long points) => Score = (int)Math.Min(int.MaxValue, Score + points);
 
     /// <summary>No move is left.</summary>
     public abstract bool IsOver { get; }

@@ -7,7 +7,7 @@ public abstract record Step
     public virtual bool Earns => false;
 
     /// <summary>Equal bricks run together; each group's target is raised.</summary>
-    public sealed record Merge(IReadOnlyList<Merged> Groups) : Step { public int Points => Groups.Sum(g => g.Number); public override bool Earns => true; }
+    public sealed record Merge(IReadOnlyList<Merged> Groups) : Step { public long Points => Groups.Sum(g => (long)g.Number); public override bool Earns => true; }
     /// <summary>Bricks fall into the holes below them.</summary>
     public sealed record Fall(IReadOnlyList<(Spot From, Spot To)> Moves) : Step;
     /// <summary>New bricks come onto the board.</summary>

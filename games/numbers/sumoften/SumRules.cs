@@ -56,7 +56,7 @@ public sealed class SumRules(Random random) : FigureRules<GameStateSumOfTen>(ran
             foreach (var s in line) Field[s] = 0;
             Field[target] = 0;
             steps.Add(new Ten(target, [.. line.Select(s => WaveAlgorithm.GetPath(s, target, Field.GetAdjacentCoords, n => Field[n] == 0))]));
-            Score++;
+            Gain(1);
             placed = [];
         }
         return steps;
@@ -78,7 +78,7 @@ public sealed class SumRules(Random random) : FigureRules<GameStateSumOfTen>(ran
     public override bool Read(GameStateSumOfTen state)
     {
         if (!Fits(state.Field, Field, n => n is >= minValue and <= maxValue) || state.FigureStates.Length != Slots) return false;
-        if (!ReadFigures(state.Figures, state.FigureRotations, (slot, _) => state.FigureStates[slot].State, maxValue)) return false;
+        if (!ReadFigures(state.Figures, state.FigureRotations, (slot, _) => state.FigureStates[slot]?.State ?? [], maxValue)) return false;
         Field.Set(state.Field);
         return true;
     }

@@ -17,7 +17,7 @@ public sealed class TapRules(Random random) : Rules<PuzzleGameState>(random)
     public IReadOnlyList<Step>? Tap(Spot at)
     {
         if (Chain.Pass(Field, [at], rule) is not { } merge) return null;
-        Score += merge.Points;
+        Gain(merge.Points);
         return [merge, .. Refill()];
     }
 

@@ -65,7 +65,7 @@ public sealed class BoxRules(Random random, int side) : FigureRules<GameStateTen
         var full = GetCompleteLines();
         if (full.Length == 0) return [];
         foreach (var s in full) Field[s] = 0;
-        Score += full.Length;
+        Gain(full.Length);
         return [new Full(full)];
     }
 

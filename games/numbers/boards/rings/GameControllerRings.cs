@@ -18,7 +18,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
     readonly Dictionary<(Spot, int), (SceneObject Object, int Colour)> rings = [];
     readonly SceneObject?[] shelf = new SceneObject?[RingRules.colorsCount];
     Sprite frame = null!, plate = null!;
-    SceneObject pieces = null!, dish = null!, nextRing = null!, light = null!;
+    SceneObject pieces = null!, dish = null!, nextRing = null!, light = null!, room = null!;
     Draggable drag = null!;
     Touch bin = null!;
 
@@ -32,6 +32,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
         var table = AddTable(822);
         frame = table.Add("frame").Add<Sprite>();
         light = table.Add("light", o => { (o.Order, o.Alpha) = (1, 0); o.Show(new("ring light", Box(0, 0, 312, 312), c => { using var w = Block(0, 0, 300, 300, 66); Fill(c, w, SKColors.White.A(.8f), 6); })); });
+        room = table.Add("room", o => o.Order = 1);
         pieces = table.Add("rings", o => o.Order = 10);
         // the common part replays steps of bricks, which this board has none of
         Board = table.Add("bricks").Add<BrickBoard>(b => b.Place = RingArt.Place);
@@ -45,6 +46,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
             {
                 (d.Area, d.Raise, d.LiftSound, d.DropSound) = (Box(0, 0, 330, 330), new(0, -Raise), Sounds.Pop, null);
                 d.CanLift = () => IsOpen;
+                d.Lifted = ShowRoom;
                 d.Moved = () => Light(CellNear(nextRing.Position));
                 d.Dropped = Drop;
             });
@@ -120,6 +122,14 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
 
     // ------------------------------------------------------------------ the piece
 
+    /// <summary>The cells where the piece fits brighten a little, as long as it is held.</summary>
+    void ShowRoom()
+    {
+        foreach (var s in RingRules.Cells.Where(Rules.CanMerge)) room.Add("cell", RingArt.Place(s) + new Vector2(0, 4), o => { o.Alpha = .001f; o.Show(light.Get<Sprite>()!.Picture!); o.FadeTo(.4f, .1f); });
+    }
+
+    protected override void OnStep() { if (!drag.IsHeld) foreach (var o in room.Children.ToArray()) o.Destroy(); }
+
     void Light(Spot? over)
     {
         bool fits = over is { } s && Has(s) && Rules.CanMerge(s);
@@ -131,7 +141,8 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
     {
         var at = CellNear(nextRing.Position);
         Light(null);
-        if (!Has(at) || Rules.Place(at) is not { } steps) return false;
+        // a panel may have opened over the piece in the hand
+        if (!IsOpen || !Has(at) || Rules.Place(at) is not { } steps) return false;
         Session.Play(dough);
         Decide(steps);
         return true;

@@ -26,7 +26,8 @@ public sealed class RingRules(Random random) : Rules<GameStateRings>(random)
     public static IEnumerable<Spot> Cells => from x in Enumerable.Range(0, Size) from y in Enumerable.Range(0, Size) select new Spot(x, y);
     public int[] this[Spot s] => rings[s.X * Size + s.Y];
 
-    public override bool IsOver => rings.All(r => !r.Contains(emptyColor));
+    /// <summary>As long as any cell has room, the piece fits somewhere.</summary>
+    public override bool IsOver => !Cells.Any(CanMerge);
     public bool CanMerge(Spot at) => Next.Any(c => c != emptyColor) && Enumerable.Range(0, Sizes).All(i => Next[i] == emptyColor || this[at][i] == emptyColor);
 
     public override void Begin()
@@ -86,7 +87,7 @@ public sealed class RingRules(Random random) : Rules<GameStateRings>(random)
         // what two lines share is counted by the first of them
         (Spot, int)[] gone = [.. lines.SelectMany(l => l.Colours.SelectMany(c => Take(l.Cells, c)))];
         int points = gone.Length * lines.Length;
-        Score += points;
+        Gain(points);
         return new(lines, gone, points);
     }
 
@@ -108,7 +109,8 @@ public sealed class RingRules(Random random) : Rules<GameStateRings>(random)
             BoosterType.ClearBrick => [at],
             BoosterType.ClearHorizontalLine => Cells.Where(s => s.Y == at.Y),
             BoosterType.ClearVerticalLine => Cells.Where(s => s.X == at.X),
-            _ => [new(1, 1)],
+            BoosterType.Explosion => [new(1, 1)],
+            _ => [],
         });
     }
 

@@ -48,7 +48,7 @@ public sealed class WalkRules(Random random, int columns, int rows, bool hexagon
     Step[] Merge(Spot at)
     {
         Step[] steps = [.. Chain.Run(Field, [at], rule, falls: false)];
-        Score = (int)Math.Min(int.MaxValue, Score + steps.OfType<Step.Merge>().Sum(m => (long)m.Points));
+        Gain(steps.OfType<Step.Merge>().Sum(m => m.Points));
         return steps;
     }
 
@@ -84,9 +84,10 @@ public sealed class WalkRules(Random random, int columns, int rows, bool hexagon
     static bool IsNumber(int n) => n is >= 1 and <= Highest && (n & (n - 1)) == 0;
     public override bool Read(PuzzleGameState state)
     {
-        if (!Fits(state.Field, Field, IsNumber) || state.NextBricks.Length != nextBricksCount || !state.NextBricks.All(IsNumber) || state.Field.All(n => n == 0)) return false;
+        if (!Fits(state.Field, Field, IsNumber) || state.NextBricks.Length != nextBricksCount || !state.NextBricks.All(IsNumber)) return false;
         Field.Set(state.Field);
         Next = [.. state.NextBricks];
+        if (!Field.Bricks.Any()) Drop();
         return true;
     }
     public override void Write(PuzzleGameState state) => (state.Field, state.NextBricks) = (Field.ToArray(), [.. Next]);

@@ -66,4 +66,21 @@ public class SumOfTenTests
         Assert.NotNull(game.Rules.Figures[0]);
         Assert.False(Tessarine.Services.UserInactivityChecker.instance.isItemDraging);
     }
+
+    [Fact]
+    public void A_figure_let_go_over_a_paused_board_flies_home()
+    {
+        using var stage = Stage.Open("CrossSum", "CrossSum");
+        var game = stage.Find<GameControllerSumOfTen>();
+        stage.Drag((200, 1520), (475, 900), .2f, release: false);
+        stage.Session.Input.KeyDown(Tessarine.Engine.Key.Escape);
+        stage.Run(.3f);
+        stage.Session.Input.KeyUp(Tessarine.Engine.Key.Escape);
+        stage.Release(475, 900);
+        Assert.Empty(game.Rules.Field.Bricks);
+        stage.PressWhenReady("go on");
+        stage.Run(.5f);
+        stage.Drag((200, 1520), (475, 900), .2f);
+        Assert.NotEmpty(game.Rules.Field.Bricks);
+    }
 }
