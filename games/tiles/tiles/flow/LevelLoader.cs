@@ -9,7 +9,7 @@ public sealed class LevelLoader : Component
 
     /// <summary>The running level; nothing when there is none to play.</summary>
     public LevelManager? level { get; private set; }
-    /// <summary>As the player counts, from 0: past the end of the list when all are won.</summary>
+    /// <summary>As the player counts, from 0: one past the end of the list when all are won.</summary>
     public int currentLevel { get; private set; }
     /// <summary>In its list.</summary>
     public int loadLevel { get; private set; }
@@ -26,7 +26,7 @@ public sealed class LevelLoader : Component
         var list = daily ? currentData.dailyChallengeLevels : currentData.levelDatas;
         totalLevels = list.Count;
         if (list.Count == 0) return null;
-        (currentLevel, loadLevel) = daily ? (0, Math.Clamp(Static.dailyChallengePlayIndex, 0, list.Count - 1)) : (Preferences.Level, Math.Min(Preferences.Level, list.Count - 1));
+        (currentLevel, loadLevel) = daily ? (0, Math.Clamp(Static.dailyChallengePlayIndex, 0, list.Count - 1)) : (Math.Min(Preferences.Level, list.Count), Math.Min(Preferences.Level, list.Count - 1));
         if (daily) Log.Info($"load level >> {loadLevel}");
         else
         {

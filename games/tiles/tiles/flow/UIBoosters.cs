@@ -41,7 +41,7 @@ public sealed partial class UIManager
                 // who can't pay is offered a pack; the button itself would ask for a pause at once
                 Call(() => made.hintButton.Clicked = () =>
                 {
-                    if (Level.IsOpen && canUse() && made.GetHintCount() == 0 && Purse.Tokens == 0) GetBoosterPanel.Show(this, get); else made.OnHintButtonClick();
+                    if (Level.IsOpen && canUse() && made.GetHintCount() <= 0 && Purse.Tokens == 0) GetBoosterPanel.Show(this, get); else made.OnHintButtonClick();
                 }, 0);
             }
         });

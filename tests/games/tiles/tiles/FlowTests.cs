@@ -67,12 +67,12 @@ public class FlowTests
     }
 
     [Theory]
-    [InlineData(-7, 0)]
-    [InlineData(1_000_000, 59)]
-    public void AnyStoredLevelLeadsIntoOne(int stored, int played)
+    [InlineData(-7, 0, "LEVEL 1")]
+    [InlineData(1_000_000, 59, "LEVEL 61")]
+    public void AnyStoredLevelLeadsIntoOne(int stored, int played, string title)
     {
         using var stage = Open(stored);
-        Assert.Equal(played, stage.Find<LevelLoader>().loadLevel);
+        Assert.Equal((played, title), (stage.Find<LevelLoader>().loadLevel, stage.Find<TopBar>().Title));
     }
 
     // ------------------------------------------------------------------ lost
@@ -150,10 +150,12 @@ public class FlowTests
         Assert.Equal(0, Level(stage).Busy);
     }
 
-    [Fact]
-    public void WithoutUsesABoosterOffersAPack()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-4)]
+    public void WithoutUsesABoosterOffersAPack(int stored)
     {
-        using var stage = Open(6, s => { s.Set("MagicUnlock", 1); s.Set("Coins", 70); });
+        using var stage = Open(6, s => { s.Set("MagicUnlock", 1); s.Set("MagicCount", stored); s.Set("Coins", 70); });
         stage.Run(1);
         stage.Press("magic");
         stage.PressWhenReady("buy");
