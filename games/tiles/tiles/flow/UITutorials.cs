@@ -5,6 +5,7 @@ public sealed partial class UIManager
 {
     public const int TutorialTiles = 3;
     const int FirstBoosters = 3;
+    const float FromAbove = 200;
     /// <summary>In place of the star bar, and on the tray.</summary>
     const float HintY = 222, TrayY = 1574;
 
@@ -80,8 +81,8 @@ public sealed partial class UIManager
     public void CloseUnlockPanel(Feature feature)
     {
         if (feature.Kind == SpecialTile.None) { TryPress(feature); return; }
-        var tiles = Pile.Pieces.Where(p => p.Tile.special == feature.Kind && !p.Tile.isTaken).Select(p => p.Object).ToArray();
-        if (tiles.Length > 0) Aim.Begin(Scene, tiles, feature.Title, () => { }, TrayY);
+        var shown = Pile.Of(feature.Kind).ToArray();
+        if (shown.Length > 0) Aim.Begin(Scene, shown, feature.Tip, () => { }, TrayY);
     }
 
     /// <summary>Straight on with the game; a new booster is pointed at.</summary>
@@ -101,7 +102,8 @@ public sealed partial class UIManager
         isUndoTutorial = false;
         if (Scene.Stage.Child(name) is not { } button) return;
         pointing = Aim.Begin(Scene, [], "Try it now", () => EndPointing(), TrayY);
-        pointing.Object.Add("pointer", o => o.Layer = 40).PointAt(button.WorldPosition + new Vector2(0, -20));
+        // from above: there is no room for the hand beneath the button
+        pointing.Object.Add("pointer", button.WorldPosition - new Vector2(0, 40), o => (o.Layer, o.Turn) = (40, FromAbove)).PointAt(default);
     }
 
     void EndPointing()

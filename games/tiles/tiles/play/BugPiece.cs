@@ -18,14 +18,16 @@ sealed class BugPiece : Component
         Object.Scale = new(.001f);
         Object.ScaleTo(1, .25f).Eased(Eases.OutBack).After(.7f);
         Object.Turn = 20;
+        Sit();
         OnStep();
     }
+
+    void Sit() => (Object.Layer, Object.Order) = (Tile.layer, Tile.spot.sortingOrder + 3);
 
     protected override void OnStep()
     {
         if (walking) return;
         Object.Position = Pile.Place(Tile.spot);
-        (Object.Layer, Object.Order) = (Tile.layer, Tile.spot.sortingOrder + 3);
         Look(!Tile.isReady);
     }
 
@@ -58,6 +60,7 @@ sealed class BugPiece : Component
         {
             if (to == null) { Object.Destroy(); return; }
             (Tile, walking) = (to, false);
+            Sit();
         });
     }
 }

@@ -29,6 +29,17 @@ public sealed class Pile : Component, ITileShow
     /// <summary>Of the tiles; 1 is their own.</summary>
     public float Size { get; private set; } = 1;
     public IEnumerable<TilePiece> Pieces => pieces.Values;
+    /// <summary>All that shows tiles of that kind: glue and ladybug are pictures of their own.</summary>
+    public IEnumerable<SceneObject> Of(SpecialTile kind)
+    {
+        IEnumerable<SceneObject> tiles = Pieces.Where(p => p.Tile.special == kind && !p.Tile.isTaken).Select(p => p.Object);
+        return kind switch
+        {
+            SpecialTile.Sticky => tiles.Concat(glues.Where(g => g.Alive).Select(g => g.Object)),
+            SpecialTile.Ladybug when bug.OrGone() is { } b => tiles.Append(b.Object),
+            _ => tiles,
+        };
+    }
     public TilePiece? Find(Tile tile) => pieces.GetValueOrDefault(tile);
 
     /// <summary>On the stage. Higher layers lie a little higher.</summary>
