@@ -45,7 +45,7 @@ public abstract class BaseGameController : Component
     protected abstract void Dress();
 
     public void MinimizeCurrentGame() => Resize(Small);
-    public void MaximizeCurrentGame() => Resize(Round.Ended || Host.IsLocked ? Middle : Big);
+    public void MaximizeCurrentGame() => Resize(Host.IsLocked || Round.Ended ? Middle : Big);
     protected void Resize(float size) => Table.Parent!.ScaleTo(size, SizeTime).Eased(Eases.OutQuad).Unscaled();
 
     public abstract void StartGame();

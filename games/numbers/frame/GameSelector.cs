@@ -35,7 +35,7 @@ public sealed class GameSelector : Component
         Recolour(theme);
         if (UserProgress.Store.GetInt(LearntKey) == 0) score.Tell(Preset.Lesson);
         if (presets.Count > 1) AddNavigation();
-        if (IsLocked) PriceGate.Close(this);
+        if (IsLocked) { PriceGate.Close(this); Game.MaximizeCurrentGame(); }
     }
 
     // ------------------------------------------------------------------ paging

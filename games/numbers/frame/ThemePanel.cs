@@ -15,9 +15,9 @@ public sealed class ThemePanel : Component
     {
         var o = panel.Object;
         o.Add("ground").Show(new("theme ground", new(20, Top, 1060, 1910), c => Kit.Panel(c, new(20, Top, 1060, 1900))));
-        o.Add<ThemePanel>(p => p.host = host);
+        var themes = o.Add<ThemePanel>(p => p.host = host);
         o.IconButton("close", 1000, Top + 8, 56, Pal.Cherry, Close, () => panel.Close());
-        panel.Closed = () => o.Get<ThemePanel>()?.Leave();
+        panel.Closed = themes.Leave;
     }, veil: false).Pause());
 
     protected override void OnCreated()

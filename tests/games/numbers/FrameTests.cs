@@ -1,0 +1,73 @@
+using System.Numerics;
+using Tessarine.Engine;
+using Tessarine.Engine.Testing;
+using Tessarine.Games.Numbers;
+using Tessarine.Games.Numbers.FallingBricks;
+
+namespace Tessarine.Tests.Games.Numbers;
+
+/// <summary>What all number games share around their boards: offers, themes, ways to steer.</summary>
+public class FrameTests
+{
+    static Stage Open(string game, string progress) => Stage.Open(game, game, s => s.Section("Numbers").Set("UserProgress", progress));
+
+    [Fact]
+    public void An_empty_booster_is_offered_and_paid_once_or_the_board_comes_back()
+    {
+        using var stage = Open("CrossSum", "{\"coins\":25}");
+        var game = stage.Find<BaseGameController>();
+        stage.Press("Bin");
+        stage.Run(.5f);
+        Assert.True(stage.Session.Time.IsHeld);
+        stage.Press("close");
+        stage.Run(.5f);
+        Assert.Equal((true, 25, 0), (game.IsOpen, UserProgress.Current.Coins, BoostersController.Count(BoosterPreset.Bin)));
+        stage.Press("Bin");
+        stage.Run(.5f);
+        var (x, y) = (350, 1200);
+        stage.Press(x, y);
+        stage.Press(x, y);
+        stage.Run(.5f);
+        // it is in the player's hand at once, and not spent before it has a target
+        Assert.Equal((BoosterType.RemoveFigure, 15, 1), (game.Aimed, UserProgress.Current.Coins, BoostersController.Count(BoosterPreset.Bin)));
+        stage.Press(200, 1520);
+        stage.Run(.5f);
+        Assert.Equal((null, 0, true), (game.Aimed, BoostersController.Count(BoosterPreset.Bin), game.IsOpen));
+    }
+
+    [Fact]
+    public void A_locked_theme_is_only_tried_on_and_a_bought_one_is_had_in_every_game()
+    {
+        using var stage = Open("CrossSum", "{\"coins\":60}");
+        var game = stage.Find<BaseGameController>();
+        void Themes(params string[] presses)
+        {
+            stage.PressWhenReady("gear");
+            stage.PressWhenReady("Themes");
+            foreach (string p in presses.Append("close")) { stage.Run(.4f); stage.Press(p); }
+            stage.Run(.5f);
+        }
+        Themes("Night");
+        Assert.Equal(("Candy", 60, true), (game.Theme.Name, UserProgress.Current.Coins, game.IsOpen));
+        Themes("Night", "take", "Forest", "take");
+        Assert.Equal(("Night", 10, "Night"), (game.Theme.Name, UserProgress.Current.Coins, UserProgress.Current.CurrentThemeId));
+        using var other = Open("MergeNumber", stage.Store.Section("Numbers").GetText("UserProgress"));
+        Assert.Equal("Candy", other.Find<BaseGameController>().Theme.Name);
+        Assert.True(ThemeController.IsThemePurchased(ThemePreset.All[1]));
+    }
+
+    [Theory]
+    [InlineData(20, "D")]
+    [InlineData(21, "R")]
+    [InlineData(-21, "L")]
+    [InlineData(170, "RR")]
+    public void A_stroke_steers_and_a_tap_drops(float by, string commands)
+    {
+        string heard = "";
+        using var stage = Stage.Of(scene => scene.Stage.Add("area").Add<PointerInputController>(p =>
+            (p.Area, p.Left, p.Right, p.Down) = (new(0, 0, 1080, 1920), () => heard += "L", () => heard += "R", () => heard += "D")));
+        stage.Stroke([new Vector2(500, 900), new(500 + by, 900)], .2f);
+        stage.Steps(3);
+        Assert.Equal(commands, heard);
+    }
+}
