@@ -26,6 +26,8 @@ public sealed class Level : Component
         Session.Pictures.Prepare(PictureArt.Finished(Picture));
     }
 
+    protected override void OnStart() => Log.Info($"Target area: {Part.count:0.0}");
+
     protected override void OnDestroyed() => part?.Dispose();
 
     protected override void OnStep()

@@ -7,6 +7,8 @@ public sealed class Line(float minPointDis)
     Vector2 last, before;
 
     public int PointCount { get; private set; }
+    public Vector2 GetTheLastPoint() => last;
+    public void setPointsMinDis(float distance) => minPointDis = distance;
 
     public void AddLinePoints(Vector2 at)
     {
