@@ -6,7 +6,7 @@ namespace Tessarine.Games.Blocks.Fruits;
 /// <summary>Words of praise on a few pictures, each with a place of its own. Who finds none free goes without.</summary>
 public sealed class Compliment : Component
 {
-    const float Pop = .24f, Stay = .6f, Fade = .16f, Size = 118;
+    const float Pop = .24f, Stay = .6f, Fade = .16f, Size = 104;
     static readonly (Vector2 At, float Turn)[] places = [(new(330, 650), -6), (new(750, 785), 5), (new(370, 920), -3)];
     static readonly (string Word, Hue Hue)[] complimentSprites =
         [("Juicy!", Pal.Tangerine), ("Sweet!", Pal.Guava), ("Yummy!", Pal.Honey), ("Fresh!", Pal.Fern), ("Ripe!", Pal.Cherry), ("Lovely!", Pal.Sky)];

@@ -18,6 +18,8 @@ public sealed partial class GameManager : Component
     const FruitType Praised = FruitType.Kiwi, Heavy = FruitType.Melon;
     /// <summary>The size of the least praise.</summary>
     const float Whisper = .4f;
+    /// <summary>From this kind on the points of a merge are shown where it happens.</summary>
+    const FruitType Counted = FruitType.Apple;
     /// <summary>How far (world units) neighbours turn their heads at a merge.</summary>
     const float Notices = 2.6f;
 
@@ -189,7 +191,7 @@ public sealed partial class GameManager : Component
         made.Look.Grow(MergeGrows, after: SlideTogether);
         made.Look.Laugh();
         SparkEffect(middle, next);
-        poolManager.ShowGain(middle, next);
+        if (next >= Counted) poolManager.ShowGain(middle, next);
         Pile.Burst(middle, hue, 6, 420 + 26 * (int)next, 22, 400);
         Pile.Burst(middle, ObjectDataSO.GetFruitData(next).color, 5, 420 + 26 * (int)next, 22, 400);
         foreach (var f in Released) if (f != made && Vector2.Distance(f.Object.Position, middle) < Notices) f.Look.Stare(middle);
