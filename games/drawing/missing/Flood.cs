@@ -14,7 +14,7 @@ public sealed class Flood : Drawer
     public Picture Finished { get; set; } = null!;
     public Action Done { get; set; } = () => { };
     readonly List<(Vector2 Place, float Haste)> discs = [];
-    /// <summary>Tongues of paint round each disc that runs ahead: their direction, and their size in shares of the disc's way.</summary>
+    /// <summary>Tongues of paint round every third disc that runs ahead: their direction, and their size in shares of the disc's way.</summary>
     readonly List<(Vector2 Way, float Size)> lobes = [];
     float age;
 
@@ -61,7 +61,7 @@ public sealed class Flood : Drawer
             var (place, haste) = discs[i];
             float run = far * haste;
             b.AddCircle(place.X, place.Y, thick + run + more);
-            if (run < 1 || i % Between != 0) continue;
+            if (run < 1 || i % (3 * Between) != 0) continue;
             foreach (var (way, size) in lobes) { var p = place + way * (thick + run); b.AddCircle(p.X, p.Y, run * size + more); }
         }
     });

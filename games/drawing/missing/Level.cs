@@ -45,7 +45,11 @@ public sealed class Level : Component
     }
 
     /// <summary>A stroke that didn't do: the sketch shakes its head.</summary>
-    public void Refuse() => sketchImage.Shake(9, .3f, 3);
+    public void Refuse()
+    {
+        sketchImage.Shake(9, .3f, 3);
+        Session.Play(Sounds.Wrong, .4f);
+    }
 
     /// <summary>The colour runs out of the stroke.</summary>
     /// <param name="stroke">In stage units round the picture's middle.</param>

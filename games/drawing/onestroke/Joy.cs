@@ -3,11 +3,13 @@ namespace Tessarine.Games.Drawing.OneStroke;
 /// <summary>A finished figure wakes, hops twice on its feet, and sways from then on.</summary>
 public sealed class Joy : Component
 {
-    const float After = .5f, HopTime = .42f, Height = 62, Squash = .07f, Sway = 1.6f, SwayTime = 1.5f;
+    const float After = .5f, HopTime = .42f, Highest = 62, Squash = .07f, Sway = 1.6f, SwayTime = 1.5f;
     const int Hops = 2;
 
     /// <summary>How far below the board's middle it stands.</summary>
     public float Feet { get; set; }
+    /// <summary>How far it can jump and stay on the board.</summary>
+    public float Headroom { get; set; }
     public Hue Hue { get; set; }
     float age;
     int landed;
@@ -26,7 +28,7 @@ public sealed class Joy : Component
         Object.Turn = sway;
         float turn = sway * MathF.PI / 180;
         // feet stay where they are
-        Object.Position = new(Feet * MathF.Sin(turn), Feet * (1 - Object.Scale.Y * MathF.Cos(turn)) - Height * share * arc);
+        Object.Position = new(Feet * MathF.Sin(turn), Feet * (1 - Object.Scale.Y * MathF.Cos(turn)) - MathF.Min(Highest, Headroom) * share * arc);
     }
 
     void Land(int count)

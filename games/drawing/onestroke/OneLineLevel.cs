@@ -96,7 +96,7 @@ public sealed class OneLineLevel : Component
                 View.Follow(Tracing);
                 View.Finish();
                 Facets.Wake();
-                Whole.Add<Joy>(j => (j.Feet, j.Hue) = (Tracing.Figure.Corners.Max(c => c.Y) * FigureArt.Unit, Tracing.Figure.Hue));
+                Rejoice(Tracing.Figure);
                 manager.sounds.StopDraw();
                 manager.OnCompleted();
                 break;
@@ -109,6 +109,13 @@ public sealed class OneLineLevel : Component
                 break;
         }
     }
+
+    void Rejoice(Figure f) => Whole.Add<Joy>(j =>
+    {
+        float top = f.Corners.Min(c => c.Y) * FigureArt.Unit, bottom = f.Corners.Max(c => c.Y) * FigureArt.Unit;
+        // it also stretches while it jumps
+        (j.Feet, j.Headroom, j.Hue) = (bottom, MathF.Max(0, top - FigureArt.Area.Top - FigureArt.Corner - .07f * (bottom - top)), f.Hue);
+    });
 
     void Reach()
     {
