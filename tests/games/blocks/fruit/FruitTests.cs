@@ -28,6 +28,21 @@ public class FruitTests
         Assert.Equal(score, stage.Session.Progress.GetInt("HighScore"));
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(50, false)]
+    public void The_first_round_shows_how_to_aim_until_somebody_touches(int best, bool shown)
+    {
+        using var stage = Open(fill: s => s.Section("CandyDrop").Set("HighScore", best));
+        var game = stage.Find<GameManager>();
+        stage.Run(.6f);
+        Assert.Equal(shown, game.SpawnLoc.X < -.5f);
+        stage.Press(540, 900);
+        Assert.Equal(0, game.Released.Single().Object.X, .05f);
+        stage.Run(2);
+        Assert.Equal(0, game.SpawnLoc.X, .05f);
+    }
+
     [Fact]
     public void Of_three_that_touch_two_merge_and_two_watermelons_vanish()
     {
