@@ -33,17 +33,21 @@ public sealed class InputController : Component
     /// <summary>The topmost tile there: of the highest layer, and in it the one drawn last.</summary>
     TilePiece? At(Vector2 place)
     {
-        var half = new Vector2(TileArt.Width, TileArt.Height + TileArt.Lip) / 2 * Pile.Size;
         TilePiece? top = null;
         foreach (var piece in Pile.Pieces)
         {
             var tile = piece.Tile;
-            if (tile.isTaken) continue;
-            var away = Vector2.Abs(place - piece.Home - new Vector2(0, TileArt.Lip / 2 * Pile.Size));
-            if (away.X > half.X || away.Y > half.Y) continue;
+            if (tile.isTaken || !Covers(piece, place)) continue;
             if (top == null || (tile.layer, tile.spot.sortingOrder).CompareTo((top.Tile.layer, top.Tile.spot.sortingOrder)) > 0) top = piece;
         }
         return top;
+    }
+
+    /// <summary>With its lip.</summary>
+    bool Covers(TilePiece piece, Vector2 place)
+    {
+        var away = Vector2.Abs(place - piece.Home - new Vector2(0, TileArt.Lip / 2 * Pile.Size)) * 2 / Pile.Size;
+        return away.X <= TileArt.Width && away.Y <= TileArt.Height + TileArt.Lip;
     }
 
     void Press(int finger, Vector2 place)
@@ -72,7 +76,9 @@ public sealed class InputController : Component
         if (held[finger] is not { } piece) return;
         held[finger] = null;
         float reach = Reach * Level.generator.gridData.tileSize.x / UsualSize;
-        if (Vector2.Distance(Scene.Camera.ToWorld(place), Scene.Camera.ToWorld(piece.Home)) >= reach || !Level.CanPick(piece.Tile)) { piece.UnHold(); return; }
+        // corners lie farther from the middle than that, and are the tile all the same
+        bool isNear = Covers(piece, place) || Vector2.Distance(Scene.Camera.ToWorld(place), Scene.Camera.ToWorld(piece.Home)) < reach;
+        if (!isNear || !Level.CanPick(piece.Tile)) { piece.UnHold(); return; }
         onlyTile = null;
         UI.Pick(piece.Tile);
     }

@@ -231,6 +231,22 @@ public class FlowTests
         Assert.Equal((true, false), (stage.CanPress("go on"), stage.CanPress("start again")));
     }
 
+    /// <summary>Also at its corners and on its lip.</summary>
+    [Theory]
+    [InlineData(-66, -66)]
+    [InlineData(66, 70)]
+    [InlineData(0, 88)]
+    public void ATileIsTakenWhereverItIsTouched(float x, float y)
+    {
+        using var stage = Open(5);
+        stage.Run(1);
+        var (pile, board) = (stage.Find<Pile>(), Level(stage).generator);
+        var tile = board.readyTiles.First(t => t.CanBeTaken && board.GetTileInPresent(t.layer, t.position with { y = t.position.y - 1 }) == null);
+        var place = pile.Place(tile.spot) + pile.Size * new System.Numerics.Vector2(x, y);
+        stage.Press(place.X, place.Y);
+        Assert.True(tile.isTaken);
+    }
+
     // ------------------------------------------------------------------ the clock, the daily challenge
 
     /// <summary>The player left while the clock was being explained.</summary>
