@@ -212,6 +212,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         if (taken) Rules.Score = Math.Max(0, gameState.Score);
         SaveGame();
         if (!taken) return false;
+        Session.Play(Sounds.Slide);
         Rebuild();
         ShowScore();
         return true;
@@ -223,6 +224,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
     {
         if (Rules.Boost(type, at) is not { } steps) return false;
         if (type == BoosterType.RemoveFigure) Session.Play(breaks); else strike = BoosterStrike.Show(Table, type, Board.Place(at), Table.Parent!.Position);
+        if (type == BoosterType.ClearNumber) Board.Magnet = Board.Place(at) - new Vector2(0, BoosterStrike.MagnetHeight - 50);
         Decide(steps);
         return true;
     }

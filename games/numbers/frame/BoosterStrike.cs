@@ -6,7 +6,10 @@ namespace Tessarine.Games.Numbers;
 public static class BoosterStrike
 {
     const float Size = 2.6f, Swing = .24f, Gone = .12f, Sweep = .2f, RowLength = 960, ColumnLength = 1320;
+    const float MagnetTime = .45f;
     const int Above = 400;
+    /// <summary>So high above its target the magnet holds still.</summary>
+    public const float MagnetHeight = 130;
     static readonly Clip swing = new("NumberSwing", s => s.Whoosh(.18f, .5f, 500, 1600).Level(.5f));
     static readonly Clip drop = new("NumberBombDrop", s => s.Whoosh(.2f, .5f, 1500, 400).Level(.5f));
     static readonly Clip hum = new("NumberMagnet", s => { for (int i = 0; i < 4; i++) s.At(i * .05f).Marimba(new[] { "C4", "E4", "G4", "C5" }[i], .2f); s.Level(.6f); });
@@ -27,7 +30,7 @@ public static class BoosterStrike
                 hammer.FadeTo(1, .05f);
                 hammer.TurnTo(12 * side, Swing * .5f).Eased(Eases.OutQuad);
                 hammer.TurnTo(-75 * side, Swing * .5f).Eased(Eases.InQuad).After(Swing * .5f).Then(() => { table.Shake(6, .14f); table.Sparkle(at); });
-                hammer.FadeTo(0, Gone).After(Swing + .12f).Then(hammer.Destroy);
+                hammer.FadeTo(0, Gone).After(Swing + .06f).Then(hammer.Destroy);
                 return Swing;
             case BoosterType.Explosion:
                 table.Scene.Session.Play(drop);
@@ -40,9 +43,9 @@ public static class BoosterStrike
                 table.Scene.Session.Play(hum);
                 var magnet = table.Add("magnet", at - new Vector2(0, 300), o => { (o.Order, o.Scale) = (Above, new(.3f)); o.Show(Tool(Help.Magnet)); });
                 magnet.ScaleTo(1, .14f).Eased(Eases.OutBack);
-                magnet.MoveTo(at - new Vector2(0, 130), Swing).Eased(Eases.OutQuad);
-                magnet.MoveTo(at - new Vector2(0, 420), .3f).Eased(Eases.InQuad).After(Swing + .2f);
-                magnet.FadeTo(0, .2f).After(Swing + .3f).Then(magnet.Destroy);
+                magnet.MoveTo(at - new Vector2(0, MagnetHeight), Swing).Eased(Eases.OutQuad);
+                magnet.MoveTo(at - new Vector2(0, 420), .3f).Eased(Eases.InQuad).After(Swing + MagnetTime);
+                magnet.FadeTo(0, .2f).After(Swing + MagnetTime + .1f).Then(magnet.Destroy);
                 return Swing;
             case BoosterType.ClearHorizontalLine or BoosterType.ClearVerticalLine:
                 table.Scene.Session.Play(sweep);

@@ -4,7 +4,7 @@ namespace Tessarine.Games.Numbers;
 public sealed class BrickBoard : Component
 {
     /// <summary>A brick on its way needs so long for each cell; the farthest starts first, all arrive together.</summary>
-    const float CellTime = .1f, RaiseTime = .25f, Swell = .2f, ClearTime = .25f, BlastTime = .5f;
+    const float CellTime = .1f, RaiseTime = .25f, Swell = .2f, ClearTime = .25f, BlastTime = .5f, PullTime = .2f;
     const float ColumnGap = .03f, RowGap = .07f, FallPull = 5200, Settle = .12f;
     /// <summary>Seconds after loading in which a board opens.</summary>
     const float Opening = .2f;
@@ -22,6 +22,8 @@ public sealed class BrickBoard : Component
     public Func<int, Hue> HueOf { get; set; } = null!;
     /// <summary>Where new bricks come into sight before they fall; without it they pop up in their cells.</summary>
     public float? FallsFrom { get; set; }
+    /// <summary>The next bricks to be cleared fly there.</summary>
+    public Vector2? Magnet { get; set; }
     /// <summary>A group's target has its new number; the second is the link of the chain, from 1.</summary>
     public Action<Merged, int> HasMerged { get; set; } = (_, _) => { };
 
@@ -37,16 +39,21 @@ public sealed class BrickBoard : Component
     }
     public NumberedBrick? Release(Spot at) => bricks.Remove(at, out var brick) ? brick : null;
 
-    /// <summary>The field as it is. When the scene has just opened, the bricks pop up one after another.</summary>
+    /// <summary>The field as it is. When the scene has just opened, the bricks pop up one after another; else those that are new stir.</summary>
     public void Show(Field field)
     {
+        var before = bricks.ToDictionary(b => b.Key, b => b.Value.Number);
         foreach (var o in Object.Children.ToArray()) o.Destroy();
         bricks.Clear();
         bool opens = Session.Time.SinceLoad < Opening;
         foreach (var s in field.Bricks)
         {
             var o = Add(s, field[s]).Object;
-            if (!opens) continue;
+            if (!opens)
+            {
+                if (before.GetValueOrDefault(s) != field[s]) o.Punch(.16f, .25f).Unscaled();
+                continue;
+            }
             o.Scale = new(.001f);
             o.ScaleTo(1, .24f).Eased(Eases.OutBack).After((s.X + s.Y) * .025f).Unscaled();
         }
@@ -121,7 +128,19 @@ public sealed class BrickBoard : Component
         }
         else Session.Play(Sounds.Pop);
         int n = 0;
-        foreach (var s in clear.Spots) if (Release(s) is { } brick) brick.Pop(HueOf(brick.Number), clear.Middle == null ? .04f * n++ : s == clear.Middle ? 0 : .08f);
+        foreach (var s in clear.Spots)
+        {
+            if (Release(s) is not { } brick) continue;
+            float after = clear.Middle == null ? .04f * n++ : s == clear.Middle ? 0 : .08f;
+            if (Magnet is { } magnet)
+            {
+                brick.Object.Order += Raised;
+                brick.Object.MoveTo(magnet, PullTime).Eased(Eases.InQuad).After(after);
+                after += PullTime;
+            }
+            brick.Pop(HueOf(brick.Number), after);
+        }
+        Magnet = null;
     }
 
     float Fall(Step.Fall fall)

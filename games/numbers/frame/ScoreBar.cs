@@ -76,7 +76,7 @@ public sealed class ScoreBar : Component
         count?.Stop();
         best.Text = now < top ? Written(top) : passed ? "New best!" : "";
         crown.SetActive(best.Text != "" && !Tells);
-        crown.X = Right - 42 - TextWidth(best.Text, 52) - 56;
+        crown.X = Right - 42 - TitleWidth(best.Text, 52) - 50;
         if (wins) Crowned();
         if (!rises) { Set(now); return; }
         count = Object.Change(CountTime, t => Set((int)MathF.Round(from + (now - from) * t))).Eased(Eases.OutQuad).Unscaled();
