@@ -43,6 +43,7 @@ public sealed class FigureController : Component
             d.Moved = () => PointerDrag(this);
             d.Dropped = () => PointerUp(this);
         });
+        Object.Add<BreakWaits>();
         Object.Scale = new(rest);
         print = Object.Parent!.Add("print", Object.Position, o =>
         {
@@ -56,15 +57,13 @@ public sealed class FigureController : Component
     /// <summary>Where its lower left corner cell is now, on the table.</summary>
     public Vector2 Corner => Object.Position + Offset(default);
 
-    /// <summary>No break is announced while a figure is held.</summary>
     protected override void OnStep()
     {
         if (held == drag.IsHeld) return;
         held = drag.IsHeld;
         print.FadeTo(held ? 1 : 0, .1f).Unscaled();
-        if (held) UserInactivityChecker.instance.isItemDraging = true; else UserInactivityChecker.instance.ResetDraging();
     }
-    protected override void OnDestroyed() { print?.Destroy(); if (held) UserInactivityChecker.instance.ResetDraging(); }
+    protected override void OnDestroyed() => print?.Destroy();
 }
 
 /// <summary>The three slots at the foot of a board.</summary>

@@ -10,7 +10,7 @@ public sealed class MergedFigureController : Component
     Draggable drag = null!;
     SceneObject arrows = null!;
     float angle;
-    bool held, isAnimating;
+    bool isAnimating;
 
     public Func<NumberedBrick, Picture> Look { get; set; } = null!;
     public Func<bool> Interactable { get; set; } = () => true;
@@ -34,6 +34,7 @@ public sealed class MergedFigureController : Component
             d.Dropped = () => PointerUp();
             d.Tapped = Turn;
         });
+        Object.Add<BreakWaits>();
         Object.Scale = new(OnDish);
     }
 
@@ -98,13 +99,4 @@ public sealed class MergedFigureController : Component
 
     /// <summary>The bricks are the board's now.</summary>
     public void Empty() => bricks.Clear();
-
-    /// <summary>No break is announced while the piece is held.</summary>
-    protected override void OnStep()
-    {
-        if (held == drag.IsHeld) return;
-        held = drag.IsHeld;
-        if (held) UserInactivityChecker.instance.isItemDraging = true; else UserInactivityChecker.instance.ResetDraging();
-    }
-    protected override void OnDestroyed() { if (held) UserInactivityChecker.instance.ResetDraging(); }
 }

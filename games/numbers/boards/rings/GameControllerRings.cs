@@ -50,6 +50,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
                 d.Moved = () => Light(CellNear(nextRing.Position));
                 d.Dropped = Drop;
             });
+            nextRing.Add<BreakWaits>();
             bin = o.Add("bin", b => b.Order = 90).Add<Touch>(t => (t.Area, t.Enabled) = (Box(540, RingArt.PlateY, 344, 344), false));
             bin.Clicked += () => Host.OnTarget(default);
         });

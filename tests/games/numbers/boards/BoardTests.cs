@@ -145,8 +145,11 @@ public class BoardTests
         const string owned = "{\"purchasedItems\":[\"Rings\"]}";
         using var stage = Open("Rings", owned);
         int[] piece = stage.Find<GameControllerRings>().Rules.Next;
-        stage.Drag((540, 1512), (540, 912), .2f);
+        stage.Drag((540, 1512), (540, 912), .2f, release: false);
+        Assert.True(Tessarine.Services.UserInactivityChecker.instance.isItemDraging);
+        stage.Release(540, 912);
         stage.Run(.6f);
+        Assert.False(Tessarine.Services.UserInactivityChecker.instance.isItemDraging);
         using var again = Open("Rings", stage.Store.Section("Numbers").GetText("UserProgress"), stage.Store.Section("Numbers").GetText("Rings"));
         var game = again.Find<GameControllerRings>();
         Assert.Equal(piece, game.Rules[new(1, 1)]);
