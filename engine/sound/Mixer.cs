@@ -57,6 +57,8 @@ public sealed class Mixer
 
     /// <summary>The latest thousand sounds that began audibly.</summary>
     public IReadOnlyList<Heard> Played { get { lock (memory) return [.. played]; } }
+    /// <summary>Seconds of <see cref="Heard.Time"/>.</summary>
+    public double Time { get { lock (memory) return time; } }
 
     public Voice Play(Clip clip, Bus bus, float volume = 1, float pitch = 1, bool loop = false, float pan = 0, bool muted = false)
     {

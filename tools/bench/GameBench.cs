@@ -47,7 +47,7 @@ static class GameBench
         Console.WriteLine($"{(game == "" ? "the hub, at rest" : game),-20}{picture / looks,12:0.00}{calls / looks,12:0.00}{ratio,8:0.00}{over / looks,14:0.0}{mean / steps,10:0.000}{worst,8:0.0}{next,12:0}{bytes / steps,12}{session.Pictures.Bytes >> 20,13}{judged}");
     }
 
-    static void Touch(Stage stage, Random random)
+    internal static void Touch(Stage stage, Random random)
     {
         (float X, float Y) Somewhere() => (random.Next(60, 1020), random.Next(300, 1650));
         var from = Somewhere();

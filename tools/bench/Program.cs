@@ -2,6 +2,7 @@
 // dotnet run -c Release --project tools/bench               (all games, each while it is played)
 // dotnet run -c Release --project tools/bench -- WaterSort  (one game)
 // dotnet run -c Release --project tools/bench -- physics    (physics alone)
+// dotnet run -c Release --project tools/bench -- sound      (how loud the games are)
 // dotnet run -c Release --project tools/bench -- glass 1    (the water of a glass level)
 using System.Diagnostics;
 using SkiaSharp;
@@ -13,6 +14,7 @@ if (args is ["glass", var level]) { GlassBench.Run(int.Parse(level)); return 0; 
 
 const double HubMs = 1000;
 var judge = new Judge();
+if (args is ["sound", .. var only]) { SoundBench.Run(judge, only); return judge.Well ? 0 : 1; }
 
 if (args.Length == 0)
 {

@@ -10,7 +10,7 @@ sealed record AllVegies(Vegetable vege, int Slices, int compInt, float Length, C
     public float[] zPos { get; } = [.. Enumerable.Range(0, Slices + 1).Select(k => Length * k / Slices)];
 
     static Clip Sound(string name, float bite, float dull, string wood) => new($"Veg{name}", s => s
-        .Felt(.05f, bite, dull).Wood(wood, .03f, bite * .5f).At(.045f).Wood("E3", .09f).Thud("A2", .08f, .8f).Level(.95f));
+        .Felt(.05f, bite, dull).Wood(wood, .03f, bite * .5f).At(.045f).Wood("E3", .09f).Thud("A2", .08f, .8f).Loud(-19));
 
     /// <summary>In the order in which they come.</summary>
     public static AllVegies[] All { get; } =
