@@ -8,7 +8,7 @@ public sealed partial class UIManager : Component
     const string GateKey = "tile_match";
     const float SeventhSlotAfter = .5f, OpenTutorialAfter = .8f;
     /// <summary>From the move that decides to the panel.</summary>
-    const float WinPause = 1.7f, LosePause = .5f, BombPause = 1.8f;
+    const float WinPause = 1.6f, LosePause = .5f, BombPause = 1.8f;
 
     /// <summary>Coins for the first levels; all others bring what is usual.</summary>
     static readonly int[] levelCoins = [10, 10, 15, 15, 20];
