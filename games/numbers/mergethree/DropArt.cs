@@ -40,6 +40,13 @@ static class DropArt
         Well(c, w, Pal.Mix(Pal.Grape.Shadow, Pal.Grape.Lip, .45f), 12);
     }
 
+    /// <summary>Holds the two drops of a piece together.</summary>
+    public static void Link(SKCanvas c)
+    {
+        using var p = Block(0, 0, 120, 46, 16);
+        Toy(c, p, Pal.Cream, 8, 0, false);
+    }
+
     /// <summary>Two arrows round 0,0: a press turns the piece.</summary>
     public static void Arrows(SKCanvas c)
     {

@@ -3,12 +3,12 @@ namespace Tessarine.Games.Numbers.MergeThree;
 /// <summary>The waiting piece on its dish. A press turns it a quarter with the clock, digits stay upright; a drag places it.</summary>
 public sealed class MergedFigureController : Component
 {
-    const float TurnTime = .15f, OnDish = 1.25f, Upright = .84f, Nudge = 8, Above = 90;
+    const float TurnTime = .15f, OnDish = 1.25f, Upright = .73f, Nudge = 8, Above = 90;
     static readonly Clip ratchet = new("MergeTurn", s => { for (int i = 0; i < 3; i++) s.At(i * .035f).Wood("G5", .02f, .5f); s.Level(.6f); });
 
     readonly List<NumberedBrick> bricks = [];
     Draggable drag = null!;
-    SceneObject arrows = null!;
+    SceneObject arrows = null!, link = null!;
     float angle;
     bool isAnimating;
 
@@ -24,6 +24,7 @@ public sealed class MergedFigureController : Component
     protected override void OnCreated()
     {
         arrows = Object.Parent!.Add("arrows", Object.Position, o => o.Show(new("merge arrows", Kit.Box(0, 0, 720, 260), DropArt.Arrows)));
+        link = Object.Add("link", o => o.Show(new("merge link", Kit.Box(0, 0, 130, 70), DropArt.Link)));
         Object.ToFront();
         drag = Object.Add<Draggable>(d =>
         {
@@ -46,7 +47,7 @@ public sealed class MergedFigureController : Component
         (Quarters, angle) = (0, 0);
         Rest(OnDish);
         Object.Position = drag.Home;
-        foreach (int n in numbers) bricks.Add(Object.Add("drop").Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, n)));
+        foreach (int n in numbers) bricks.Add(Object.Add("drop", o => o.Order = 1).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, n)));
         Arrange();
         arrows.SetActive(numbers.Count > 1);
         if (!pops) return;
@@ -80,6 +81,8 @@ public sealed class MergedFigureController : Component
 
     void Arrange()
     {
+        link.SetActive(bricks.Count > 1);
+        link.Turn = angle;
         for (int i = 0; i < bricks.Count; i++)
         {
             float turn = (angle + 180 * (1 - i)) * MathF.PI / 180;
@@ -98,5 +101,9 @@ public sealed class MergedFigureController : Component
     }
 
     /// <summary>The bricks are the board's now.</summary>
-    public void Empty() => bricks.Clear();
+    public void Empty()
+    {
+        bricks.Clear();
+        link.SetActive(false);
+    }
 }
