@@ -51,7 +51,9 @@ public sealed class TilePiece : Component
         if (Tile.isTaken) { shade.Opacity = 0; return; }
         float from = shade.Opacity, to = covered ? 1 : 0;
         Object.Change(FadeTime, t => shade.Opacity = from + (to - from) * t);
-        if (!covered) Object.Punch(Hop, FadeTime);
+        if (covered) return;
+        Object.Punch(Hop, FadeTime);
+        GameAudio.inst?.PlayFreed();
     }
 
     void Refresh()

@@ -7,6 +7,7 @@ public sealed class GameAudio : AudioManager
 
     static readonly Clip[] tileClick = [.. tocks.Select((n, i) => new Clip($"TileClick{i}", s => s.Wood(n, .08f).Thud("C3", .06f, .5f).Level(.75f)))];
     static readonly Clip tilePlace = new("TilePlace", s => s.Thud("G3", .05f, .6f).Felt(.03f, .2f).Level(.3f));
+    static readonly Clip freed = new("TileFreed", s => s.Felt(.07f, .5f, 1800).Level(.16f));
     static readonly Clip wrongTile = new("TileWrong", s => s.Wood("E3", .05f).At(.06f).Wood("D3", .06f).Dull(800).Level(.4f));
     static readonly Clip lowSpace = new("TileLowSpace", s => s.Wood("C3", .09f).At(.13f).Wood("C3", .11f).Dull(900).Level(.55f));
     static readonly Clip shuffle = new("TileShuffle", s => s.Felt(.3f, 1).Ratchet(7, .035f, .25f).At(.26f).Felt(.34f, .8f).At(.58f).Thud("C3", .09f, .7f).Dull(2600).Level(.6f));
@@ -30,6 +31,8 @@ public sealed class GameAudio : AudioManager
     static readonly Clip featureUnlock = new("TileFeature", s => s.Bell("E5", .4f, .7f).At(.1f).Bell("A5", .4f, .8f).At(.2f).Bell("E6", .8f).Reverb(.2f).Level(.7f));
     static readonly Clip powerUse = new("TilePower", s => s.Pop("C4", .1f).At(.07f).Bell("G5", .5f, .8f).Level(.7f));
 
+    double freedAt = -1;
+
     public static GameAudio? inst => Session.Current.Find<GameAudio>();
 
     /// <summary>Beside the switches and the music of the house.</summary>
@@ -46,6 +49,13 @@ public sealed class GameAudio : AudioManager
     /// <summary>A little higher with each tile in the tray.</summary>
     public void PlayTileClick(int held = 0) => PlayOneShotSoundClip(tileClick[Math.Clamp(held, 0, tileClick.Length - 1)]);
     public void PlayTilePlace() => PlayOneShotSoundClip(tilePlace);
+    /// <summary>Barely heard; several at once are one.</summary>
+    public void PlayFreed()
+    {
+        if (Time.Now - freedAt < .1) return;
+        freedAt = Time.Now;
+        PlayOneShotSoundClip(freed);
+    }
     public void PlayWrongTile() => PlayOneShotSoundClip(wrongTile);
     public void PlayLowSpace() => PlayOneShotSoundClip(lowSpace);
     /// <summary>One step higher with each triple that follows soon.</summary>
