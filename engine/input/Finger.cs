@@ -65,6 +65,8 @@ public sealed class Finger(Session session)
         Seen = true;
         IsSwallowed = IsMeantForWhatHasGone(at);
         if (IsSwallowed) { Position = at; session.Log.Info($"The press at {at.X:0},{at.Y:0} is the second half of a double tap on a button that has gone: nobody gets it"); return; }
+        // a window that lost the pointer never tells that the finger was lifted
+        if (Down) Owner?.Cancel(this);
         (Position, PressedAt, Down, pressed, Owner) = (at, at, true, true, touch);
         path.Add(at);
         stroke.Clear();

@@ -35,6 +35,19 @@ public class InputTests
     }
 
     [Fact]
+    public void APressWhoseReleaseWasLostIsCancelledByTheNext()
+    {
+        int cancelled = 0;
+        using var stage = Stage.Of(s => Button(s.Stage, "held", 200, 200, () => { }).Get<Touch>()!.Cancelled += _ => cancelled++);
+        foreach (float x in (float[])[200, 800])
+        {
+            stage.Session.Input.Press(0, new(x, 200));
+            stage.Steps(1);
+        }
+        Assert.Equal(1, cancelled);
+    }
+
+    [Fact]
     public void AQuickStrokeSkipsNothing()
     {
         using var stage = Stage.Of(s => s.World.Add("l").Add<Listener>());

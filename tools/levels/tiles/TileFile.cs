@@ -13,7 +13,7 @@ static class TileFile
     public static string Make(Wanted w)
     {
         string file = w.Game("tiles/tiles/levels/levels.json");
-        if (w.More.Count == 0) return $"{Write(file, w.Beside("tiles/levels.txt"), w.Seed)} tile levels, see tools/levels/tiles/levels.txt";
+        if (w.More.Count == 0) return $"{Write(file, w.Beside("tiles/tiles.txt"), w.Seed)} tile levels, see tools/levels/tiles/tiles.txt";
         new LevelCreator(file, w.Beside("tiles/drawing.txt")).Run(w.More);
         return "Done";
     }
