@@ -52,7 +52,7 @@ public sealed partial class RopeGameManager : Component
         if (isEnemyTied) SetEnemyTied(true);
         if (SpecialEnemy != null) LetPass(SpecialEnemy);
         var kept = Session.Progress;
-        if (Level.HasEnemy && kept.GetInt(EnemyText) == 0) setTutText("First Kill The Enemy");
+        if ((Level.HasEnemy || Level.HasSecondEnemy) && kept.GetInt(EnemyText) == 0) setTutText("First Kill The Enemy");
         if (Level.HasSpecialEnemy && kept.GetInt(SpecialEnemyText) == 0) setTutText("Save Player from Enemies");
         if (kept.GetInt(Tutorial) == 0) { setTutText("Break The Chain"); kept.Set(Tutorial, 1); }
         enableAnimator(kept.GetInt(Currentskin));
@@ -86,8 +86,8 @@ public sealed partial class RopeGameManager : Component
         if (THandler.OrGone() is not { } steps) return;
         Counter++;
         steps.PlayNextTutrial(Counter);
-        if (Counter < steps.Tutorials.Count) return;
-        Session.Progress.Set(CurrentTutorial + (Play.Number - 1), 1);
+        // one link more than there are steps: both chains went, so the hint has been understood
+        if (Counter > steps.Tutorials.Count) Session.Progress.Set(CurrentTutorial + (Play.Number - 1), 1);
     }
 
     /// <summary>A ring from which a chain can come later.</summary>
@@ -106,12 +106,12 @@ public sealed partial class RopeGameManager : Component
         var kept = Session.Progress;
         if (Level.HasEnemy) kept.Set(EnemyText, 1);
         if (Level.HasSpecialEnemy) kept.Set(SpecialEnemyText, 1);
-        bool counts = !GlobalInstances.LevelRestarted;
+        var filler = GlobalInstances.SKMInstance?.UnlockSkinByFiller(counts: !GlobalInstances.LevelRestarted);
         Play.Won(panelAfter: CheerTime + .3f, panel: () =>
         {
             GlobalInstances.SMInstance?.PlaySound(5);
             WinPanel.Show(Scene, Play.Next, replay: Play.Retry, after: 0);
-            GlobalInstances.SKMInstance?.UnlockSkinByFiller(counts);
+            filler?.Invoke();
         });
     }
 
@@ -142,7 +142,8 @@ public sealed partial class RopeGameManager : Component
 
     void enableAnimator(int skin)
     {
-        currentAnimator = skin;
+        // a damaged store may name one that doesn't exist
+        currentAnimator = skin = Math.Clamp(skin, 0, RopeSkins.Count - 1);
         Player.Wear(skin);
         Enemy?.Wear(skin);
         SecondEnemy?.Wear(skin);

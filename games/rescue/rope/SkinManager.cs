@@ -38,6 +38,7 @@ public sealed class SkinManager : Component
     public int id;
     public readonly RopeVideoAdCaller Video = new();
     SceneObject? holder;
+    Panel? SkinPanel;
 
     Section Kept => Session.Progress;
     int Filler
@@ -57,7 +58,10 @@ public sealed class SkinManager : Component
     {
         Kept.Set(RopeGameManager.Currentskin, skin);
         GlobalInstances.SMInstance?.PlaySound(9);
-        Game?.setAnimator(skin);
+        if (Game == null) return;
+        Game.setAnimator(skin);
+        // the new look is seen in the arena
+        SkinPanel.OrGone()?.Close();
     }
 
     public void PurchaseSkin(int skin) { Kept.Set(Skins + skin, 1); setAnimator(skin); }
@@ -73,22 +77,23 @@ public sealed class SkinManager : Component
     /// <summary>The list of all looks; a locked one costs a rewarded pause.</summary>
     public void enableDisablePanel(bool show)
     {
-        if (!show) return;
-        Shelf.Show(Scene, new("Heroes", [.. RopeSkins.Names.Select((n, i) => new ShelfItem(n, c => RopeSkins.Head(c, i, 84)))],
+        if (!show) { SkinPanel.OrGone()?.Close(); return; }
+        SkinPanel = Shelf.Show(Scene, new("Heroes", [.. RopeSkins.Names.Select((n, i) => new ShelfItem(n, c => RopeSkins.Head(c, i, 84)))],
             IsOpen, PurchaseSkin, () => Math.Clamp(Kept.GetInt(RopeGameManager.Currentskin), 0, RopeSkins.Count - 1), setAnimator) { Placement = "UnlockSkin" });
     }
 
     // ------------------------------------------------------------------ the filler
 
-    public void UnlockSkinByFiller(bool counts)
+    /// <summary>Counts a win at once, and returns what shows it. A full filler stays full until its hero has been offered.</summary>
+    public Action? UnlockSkinByFiller(bool counts)
     {
         int skin = GetSkinToUnlock(), from = Filler;
-        if (skin < 0) return;
-        int to = Math.Min(Full, from + (counts ? Win : 0));
-        Filler = to >= Full ? 0 : to;
-        Show(skin, from, to, FillTime, () =>
+        if (skin < 0) return null;
+        int to = Filler = Math.Min(Full, from + (counts ? Win : 0));
+        return () => Show(skin, from, to, FillTime, () =>
         {
             if (to < Full) return;
+            Filler = 0;
             Offer(skin);
             Show(skin, Full, 0, EmptyTime);
         });

@@ -109,7 +109,9 @@ public class RopeTests
         int count = RopeLevels.All.Count;
         using var s = Open(count + 1);
         Assert.Equal((5, count), (Run(s).Number, Run(s).Label));
+        Assert.NotNull(s.All<Label>().FirstOrDefault(l => l.Text == $"Level No: {count + 1}"));
         Assert.True(Run(s).Won());
+        Assert.Equal(["""LevelStarted{"Wendmoor":{"Level4":true}}""", """LevelCompleted{"Wendmoor":{"Level0":true}}"""], s.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => e.Name + e.Body));
         Run(s).Retry();
         s.Steps(1);
         Assert.Equal((5, true), (Run(s).Number, Run(s).IsReplay));
@@ -132,7 +134,7 @@ public class RopeTests
     {
         using var s = Open(3, k => { k.Set("CharacterFillAmount", before); k.Set("Skins1", 1); });
         var skins = s.Find<SkinManager>();
-        if (what == "loss") skins.UnlockSkinByFillerD(); else skins.UnlockSkinByFiller(counts: what == "win");
+        if (what == "loss") skins.UnlockSkinByFillerD(); else skins.UnlockSkinByFiller(counts: what == "win")!();
         s.Run(1.8f);
         var kept = s.Store.Section("Veskarn");
         Assert.Equal(after, (int)MathF.Round(kept.GetFloat("CharacterFillAmount") * 10));
@@ -141,6 +143,43 @@ public class RopeTests
         s.Press("get");
         Assert.True(s.RunUntil(() => kept.GetInt("Currentskin") == 2));
         Assert.Equal(1, kept.GetInt("Skins2"));
+    }
+
+    [Fact]
+    public void WhoLeavesTheCheeringHeroStillHasHisWin()
+    {
+        using var s = Open(1, k => { k.Set("CharacterFillAmount", .8f); k.Set("Skins1", 1); });
+        s.Play(RopeLevels.All[0].Solution());
+        Assert.True(s.RunUntil(() => Run(s).Outcome == LevelStatus.Win));
+        Game(s).Home();
+        s.Run(3);
+        var kept = s.Store.Section("Veskarn");
+        Assert.Equal((1, 1f), (kept.GetInt("level"), kept.GetFloat("CharacterFillAmount")));
+    }
+
+    /// <summary>One chain of two hasn't understood the hint.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    public void TheHintComesAgainUntilItIsHeeded(int chains, int done)
+    {
+        using var s = Open(1);
+        s.Play((Plain with { Swipes = [RopeTrial.Cut(RopeLevels.All[0].Chains[..chains], .5f)] }).Solution());
+        Assert.Equal(done, s.Store.Section("Veskarn").GetInt("CurrentTutorial0"));
+    }
+
+    [Theory]
+    [InlineData("Currentskin", 99)]
+    [InlineData("Currentskin", -5)]
+    [InlineData("level", int.MaxValue)]
+    [InlineData("level", int.MinValue)]
+    public void ADamagedStoreLeadsIntoAPlayableGame(string key, int value)
+    {
+        using var s = Open(1, k => k.Set(key, value));
+        s.Run(.2f);
+        using var picture = new Strip(270, 480);
+        picture.Add(s);
+        Assert.True(Game(s).Player.Hangs);
     }
 
     /// <summary>Where the second of eleven points lies between anchors 10 units apart, after the right one has moved on by 10.</summary>
