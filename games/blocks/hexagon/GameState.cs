@@ -12,7 +12,8 @@ public sealed class StoredValue<T>(string key, T defaultValue) where T : struct,
     public void SetValue(T value) => CPlayerPrefs.SetString(key, value.ToString(null, CultureInfo.InvariantCulture));
     public void ChangeValue(T delta)
     {
-        SetValue(T.Max(T.Zero, GetValue() + delta));
+        // a full purse stays full
+        SetValue(T.Max(T.Zero, T.CreateSaturating(double.CreateChecked(GetValue()) + double.CreateChecked(delta))));
         onValueChanged?.Invoke();
     }
 }
@@ -22,7 +23,9 @@ public static class GameState
 {
     /// <summary>All levels lie in one world.</summary>
     public const int World = 1;
-    public const string WorldName = "Beginner", LevelKey = "LevelHexa";
+    public const string LevelKey = "LevelHexa";
+    static readonly string[] worldNames = ["Beginner", "Advanced", "Master", "Expert"];
+    public static string WorldName => worldNames[World - 1];
     public static readonly TemplateRules Rules = new() { Coins = 1000, LevelsPerWorld = true };
 
     sealed class Values { public readonly StoredValue<int> Hint = new("hint", 5); }

@@ -54,13 +54,11 @@ public sealed class GiftDialog : Dialog
         before.SetActive(false);
         after.SetActive(true);
         Session.Play(Sounds.Record);
-        for (int i = 0; i < n; i++)
-        {
-            var bulb = after.Add("hint", 540 + (i - (n - 1) / 2f) * 220, 880);
-            bulb.Show(new("gift hint", Kit.Box(0, 0, 200, 200), c => Kit.Hint(c, 0, 0, 92)));
-            bulb.Scale = new(.001f);
-            bulb.ScaleTo(1, .3f).Eased(Eases.OutBack).After(i * .12f).Unscaled();
-        }
+        var won = after.Add("hints", 540, 880);
+        won.Add("hint", n < 2 ? 0 : 110, 0).Show(new("gift hint", Kit.Box(0, 0, 200, 200), c => Kit.Hint(c, 0, 0, 92)));
+        if (n > 1) won.Label($"{n} x", -100, 0, 130);
+        won.Scale = new(.001f);
+        won.ScaleTo(1, .3f).Eased(Eases.OutBack).Unscaled();
         after.Label(n < 2 ? "Congratulations! You got a hint" : $"Congratulations! You got {n} hints", 540, 1070, 54).MaxWidth = 720;
         after.Pill("Thanks", 540, 1240, 520, 150, Pal.Fern, Close, size: 76);
     }

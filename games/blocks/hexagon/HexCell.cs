@@ -34,6 +34,6 @@ public readonly record struct HexCell(int Column, int Row)
 
     public override string ToString() => FormattableString.Invariant($"{Column},{Row}");
 
-    public static HexCell? Read(string text) =>
-        text.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var c, var r, ..] && int.TryParse(c, out int column) && int.TryParse(r, out int row) ? new(column, row) : null;
+    public static HexCell? Read(string? text) =>
+        text?.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var c, var r, ..] && int.TryParse(c, out int column) && int.TryParse(r, out int row) ? new(column, row) : null;
 }

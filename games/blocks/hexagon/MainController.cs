@@ -31,6 +31,7 @@ public sealed class MainController : BaseController
     protected override void OnStart()
     {
         base.OnStart();
+        Log.Info($"Level Start Event >> {Level.Number}");
         GameState.CountMove(Level.Number);
         foreach (var piece in Comb.Pieces) piece.MoveToBottom();
         ProcessLevelGift();
@@ -58,8 +59,10 @@ public sealed class MainController : BaseController
     {
         float wave = tiles * CombView.WaveStep + AfterWave;
         if (!Level.Won(panelAfter: wave + ToPanel)) return;
+        Log.Info($"Level Complete Event >> {Level.Number}");
         GameState.Keep(Level.Number, Board.SavePrefs());
-        if (LevelController.GetUnlockLevel(GameState.World) == Level.Number) LevelController.SetUnlockLevel(GameState.World, Level.Number + 1);
+        // a level beyond the record is played where the record was lost
+        if (LevelController.GetUnlockLevel(GameState.World) <= Level.Number) LevelController.SetUnlockLevel(GameState.World, Level.Number + 1);
         Session.Play(HexagonSounds.Complete);
         Comb.Shine();
         Call(() => { Scene.Confetti(); Session.Play(Sounds.Confetti); }, wave);

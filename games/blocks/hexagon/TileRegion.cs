@@ -39,7 +39,7 @@ public sealed class TileRegion
     {
         slots = level.Open.ToDictionary(c => c, _ => (Piece?)null);
         pieces = [.. level.Pieces];
-        foreach (var saved in prefs?.piecesPrefs ?? [])
+        foreach (var saved in (prefs?.piecesPrefs ?? []).OfType<PiecePrefs>())
             if (saved.id >= 0 && saved.id < pieces.Count && !pieces[saved.id].IsOnBoard && HexCell.Read(saved.boardPosition) is { } anchor) Place(pieces[saved.id], anchor);
     }
 

@@ -93,10 +93,11 @@ public sealed class LissandreManagerFill : Component
         if (currentLevel.IsFull) OnComplete();
     }
 
-    /// <summary>The skip is paid.</summary>
+    /// <summary>The skip is paid, and counts as the level's end in the reports, too.</summary>
     public void skipAfterReward()
     {
         if (isCompleted) return;
+        if (LevelRun.Label <= Rules.Count) StaticsForEvents.EventLevelComplete(Rules.Name, LevelRun.Label);
         NextTheme();
         LevelRun.Skip();
     }

@@ -33,12 +33,21 @@ public sealed class JobWorker
 /// <summary>The scene's music. It is heard when the hub's switch and the game's own say so, and ends on the way home.</summary>
 public static class Music
 {
+    /// <summary>What the scene wants to be heard, also while the game's own switch is off.</summary>
+    sealed class Wish { public Clip? Clip; }
+    static Wish Wanted => Session.Current.GameState<Wish>();
     static GameSound Player => Session.Current.Scene.Find<GameSound>() ?? GameSound.Add(Session.Current.Scene, volume: BaseController.Rules.MusicVolume);
 
     public static bool IsEnabled => CPlayerPrefs.GetBool("music_enabled", true);
-    public static void SetEnabled(bool enabled) { CPlayerPrefs.SetBool("music_enabled", enabled); if (!enabled) Stop(); }
+    public static void SetEnabled(bool enabled, bool now = true)
+    {
+        CPlayerPrefs.SetBool("music_enabled", enabled);
+        if (now && enabled) Play();
+        if (now && !enabled) Stop();
+    }
     /// <summary>The same clip runs on, also from scene to scene.</summary>
-    public static void Play(Clip? clip) { if (clip != null && IsEnabled) Player.Music = clip; }
+    public static void Play(Clip? clip) { if (clip != null) Wanted.Clip = clip; Play(); }
+    public static void Play() { if (IsEnabled && Wanted.Clip is { } clip) Player.Music = clip; }
     public static void Stop() => Player.Music = null;
 }
 
@@ -76,6 +85,9 @@ public static class CUtils
 
     /// <summary>The template's own request, which shows nothing: breaks come by the gate of the services.</summary>
     public static void ShowInterstitialAd() => Session.Current.Log.Info("Show Interstitial");
+
+    /// <summary>Asked once, ever, by the house.</summary>
+    public static void RateGame() => RateUsPanel.inst?.ShowRateusPanel();
 
     public static bool IsGameInitialzied => CPlayerPrefs.GetBool("init_game");
     public static void SetInitGame(bool on) => CPlayerPrefs.SetBool("init_game", on);

@@ -15,6 +15,8 @@ public static class CPlayerPrefs
     public static bool HasKey(string key) => Store.Has(key);
     public static void DeleteKey(string key) => Store.Delete(key);
     public static void DeleteAll() => Store.Clear();
+    /// <summary>Returns when all is on the disk. It gets there by itself within a second, too.</summary>
+    public static void Save() => Session.Current.Store.Flush();
 
     public static void SetString(string key, string value) => Store.Set(key, Cipher.Hide(value));
     public static string GetString(string key, string otherwise = "") => Cipher.Read(Store.GetText(key)) ?? otherwise;
@@ -34,25 +36,38 @@ public static class CPlayerPrefs
     static T Get<T>(string key, T otherwise) where T : IParsable<T> => T.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
 }
 
-/// <summary>Lists of texts in the enciphered store: one byte for the kind and one for each length, then the texts themselves.</summary>
+/// <summary>Lists of texts in the enciphered store.</summary>
 public static class CryptoPlayerPrefsX
+{
+    public static bool SetStringArray(string key, IReadOnlyList<string> entries) => TextList.Write(key, entries, CPlayerPrefs.SetString);
+    public static string[] GetStringArray(string key) => TextList.Read(key, CPlayerPrefs.GetString(key));
+}
+
+/// <summary>The same in the clear.</summary>
+public static class PlayerPrefsX
+{
+    public static bool SetStringArray(string key, IReadOnlyList<string> entries) => TextList.Write(key, entries, Session.Current.Progress.Set);
+    public static string[] GetStringArray(string key) => TextList.Read(key, Session.Current.Progress.GetText(key));
+}
+
+/// <summary>A list as one text: one byte for the kind and one for each length, then the entries themselves.</summary>
+static class TextList
 {
     const byte Texts = 3;
     const int Longest = 255;
 
-    public static bool SetStringArray(string key, IReadOnlyList<string> entries)
+    public static bool Write(string key, IReadOnlyList<string> entries, Action<string, string> keep)
     {
         string? fault = entries.Count == 0 ? $"The string array cannot have 0 entries when setting {key}"
             : entries.Any(e => e is null) ? $"Can't save null entries in the string array when setting {key}"
             : entries.Any(e => e.Length > Longest) ? $"Strings cannot be longer than 255 characters when setting {key}" : null;
         if (fault != null) { Session.Current.Log.Error(fault); return false; }
-        CPlayerPrefs.SetString(key, $"{Convert.ToBase64String([Texts, .. entries.Select(e => (byte)e.Length)])}|{string.Concat(entries)}");
+        keep(key, $"{Convert.ToBase64String([Texts, .. entries.Select(e => (byte)e.Length)])}|{string.Concat(entries)}");
         return true;
     }
 
-    public static string[] GetStringArray(string key)
+    public static string[] Read(string key, string text)
     {
-        string text = CPlayerPrefs.GetString(key);
         if (text == "") return [];
         int bar = text.IndexOf('|'), at = bar + 1;
         var lengths = new byte[text.Length];

@@ -50,9 +50,17 @@ public class Dialog : Component
         if (!isShowing) return;
         isShowing = false;
         onDialogClosed?.Invoke(this);
-        if (Panel == null) { Object.Destroy(); onDialogCompleteClosed?.Invoke(); }
-        else Panel.Close(() => { Panel.Root.Destroy(); onDialogCompleteClosed?.Invoke(); });
+        if (Panel == null) Leave(); else Panel.Close(Leave);
     }
+
+    void Leave()
+    {
+        Discard();
+        OnDialogCompleteClosed();
+    }
+
+    /// <summary>The dialog has gone from the screen.</summary>
+    protected virtual void OnDialogCompleteClosed() => onDialogCompleteClosed?.Invoke();
 
     /// <summary>Another one lies above it now.</summary>
     internal void Hide()

@@ -60,8 +60,8 @@ public sealed class DialogController : Component
             switch (option)
             {
                 case DialogShow.DONT_SHOW_IF_OTHERS_SHOWING: dialog.Discard(); return;
-                // it leaves the stack first, so it never comes back
-                case DialogShow.REPLACE_CURRENT: old.Close(); break;
+                // it leaves the stack first, so it never comes back, and what it covers stays covered
+                case DialogShow.REPLACE_CURRENT: current = null; dialogs.Pop(); old.Close(); break;
                 case DialogShow.STACK: old.Hide(); break;
             }
         current = dialog;
@@ -81,6 +81,16 @@ public sealed class DialogController : Component
         dialogs.Pop();
         if (dialogs.TryPeek(out var below)) ShowDialog(below, DialogShow.SHOW_PREVIOUS);
         else onDialogsClosed?.Invoke();
+    }
+}
+
+public static class QuitGame
+{
+    /// <summary>A game that has something to offer to whoever leaves shows that in place of the question.</summary>
+    public static void ShowConfirmDialog()
+    {
+        var all = DialogController.instance;
+        if (all.ShowDialog(DialogType.PromoteQuit, DialogShow.REPLACE_CURRENT) == null) all.ShowDialog(DialogType.QuitGame, DialogShow.REPLACE_CURRENT);
     }
 }
 

@@ -75,6 +75,8 @@ public class TemplateTests
         all.ShowOkDialog("Four", "instead", option: DialogShow.REPLACE_CURRENT);
         stage.Run(.5f);
         Assert.Equal(0, closed);
+        // what the replaced one had covered stays covered
+        Assert.Single(Panel.OpenIn(stage.Scene));
         // Escape closes only the uppermost
         stage.Session.Input.KeyDown(Key.Escape);
         stage.Run(.5f);

@@ -34,7 +34,7 @@ public class HexagonTests
         // the same placement comes back from its text; what doesn't fit waits
         var saved = LevelPrefs.Read($"{board.SavePrefs()}");
         Assert.Equal([new PiecePrefs(0, "0,0")], saved.piecesPrefs);
-        Assert.All(new[] { "", "{", "null", """{"piecesPrefs":null}""", """{"piecesPrefs":[{"id":7,"boardPosition":"0,0"},{"id":0,"boardPosition":"5,5"},{"id":1,"boardPosition":"x"}]}""" },
+        Assert.All(new[] { "", "{", "null", """{"piecesPrefs":null}""", """{"piecesPrefs":[null,{"id":0}]}""", """{"piecesPrefs":[{"id":7,"boardPosition":"0,0"},{"id":0,"boardPosition":"5,5"},{"id":1,"boardPosition":"x"}]}""" },
             text => Assert.DoesNotContain(new TileRegion(new("0,0|1,0", "0,0-1,0-0,0|0,0-1,0-3,4"), LevelPrefs.Read(text)).pieces, p => p.IsOnBoard));
     }
 
@@ -64,6 +64,8 @@ public class HexagonTests
             Assert.InRange(pieces.Length, 2, 8);
             Assert.Equal(level.Open.Order(ByCell), needed.SelectMany(p => p.defaultPositions).Order(ByCell));
             Assert.All(pieces, p => Assert.Equal(p.defaultPositions.Order(ByCell), p.defaultPositions));
+            Assert.All(pieces, p => Assert.InRange(p.defaultPositions.Length, 3, 6));
+            Assert.All(pieces.Select(p => p.defaultPositions).Append([.. level.Open]), AssertConnected);
             Assert.All(pieces.Where(p => p.isRedundant), p => Assert.DoesNotContain(needed, q => p.At(q.center).SequenceEqual(q.defaultPositions)));
             HexCell[][] prints = [.. pieces.Select(p => p.At(p.bottomPosition))];
             Assert.All(level.Open.Concat(level.Stones).Concat(prints.SelectMany(p => p)), c => Assert.True(c is { Column: >= 0, Row: >= 0 }));
@@ -74,6 +76,13 @@ public class HexagonTests
             last = r;
         }
     }
+    static void AssertConnected(HexCell[] cells)
+    {
+        HashSet<HexCell> reached = [cells[0]];
+        while (cells.Any(c => c.Neighbours.Any(reached.Contains) && reached.Add(c))) { }
+        Assert.Equal(cells.Length, reached.Count);
+    }
+
     static readonly Comparer<HexCell> ByCell = Comparer<HexCell>.Create((a, b) => (a.Column, a.Row).CompareTo((b.Column, b.Row)));
 
     // ------------------------------------------------------------------ on the stage
@@ -132,6 +141,9 @@ public class HexagonTests
         int pieces = Player(stage).Board.pieces.Count;
         for (int i = 0; i < 5; i++) { stage.Press("Hint"); stage.Run(.5f); }
         Assert.Equal(5 - pieces, GameState.hint.GetValue());
+        GameState.hint.SetValue(int.MaxValue);
+        GameState.hint.ChangeValue(3);
+        Assert.Equal(int.MaxValue, GameState.hint.GetValue());
         GameState.hint.SetValue(0);
         stage.Press("Hint");
         Assert.Equal(0, GameState.hint.GetValue());

@@ -74,6 +74,36 @@ public class FillTests
     }
 
     [Fact]
+    public void No_board_comes_twice_not_even_mirrored()
+    {
+        Assert.True(LissandreManagerFill.Levels.Count >= 150);
+        HashSet<string> seen = [];
+        foreach (var level in LissandreManagerFill.Levels)
+        {
+            string[] looks = [.. from x in new[] { 0, level.Columns - 1 } from y in new[] { 0, level.Rows - 1 } select Look(level, x, y)];
+            Assert.True(looks.All(l => !seen.Contains(l)) && seen.Add(looks[0]), $"{level}");
+        }
+    }
+
+    /// <summary>The start and all cells by rows, mirrored where the last column or row is given.</summary>
+    static string Look(LineLevel level, int x, int y)
+    {
+        Cell[] cells = [.. level.Ways[0].Select(c => new Cell(Math.Abs(x - c.Column), Math.Abs(y - c.Row)))];
+        return $"{cells[0]} {string.Join(' ', cells.OrderBy(c => (c.Row, c.Column)))}";
+    }
+
+    [Fact]
+    public void A_skip_passes_the_level_and_its_colour_once()
+    {
+        using var stage = Stage.Open("DudovUraz", "DudovUraz", store => store.Section("DudovUraz").Set("DudovUrazLevel", 10));
+        var game = stage.Find<LissandreManagerFill>();
+        game.skipAfterReward();
+        game.skipAfterReward();
+        stage.Run(.5f);
+        Assert.Equal((12, 11, 1), (stage.Find<LissandreManagerFill>().LevelRun.Number, stage.Session.Progress.GetInt("DudovUrazLevel"), stage.Session.Progress.GetInt("Selcolor")));
+    }
+
+    [Fact]
     public void A_full_board_wins_when_the_finger_lifts_and_the_colour_moves_on()
     {
         using var stage = Stage.Open("DudovUraz", "DudovUraz", store => store.Section("DudovUraz").Set("Selcolor", 6));

@@ -47,6 +47,19 @@ public class PairTests
     }
 
     [Fact]
+    public void Every_board_gives_its_pairs_room()
+    {
+        Assert.True(LissandreManager.Levels.Count >= 150);
+        Assert.All(LissandreManager.Levels, level =>
+        {
+            Cell[] cells = [.. level.Ways.SelectMany(w => w)];
+            Assert.Equal(cells.Length, cells.Distinct().Count());
+            Assert.InRange(level.Ways.Count, 2, 7);
+            Assert.All(level.Ways, w => Assert.True(w.Count >= 3 && !CellGrid.AreNeighbours(w[0], w[^1])));
+        });
+    }
+
+    [Fact]
     public void A_quick_stroke_skips_nothing_and_the_win_is_stored_at_once()
     {
         using var stage = Stage.Open("Lissandre", "Lissandre", store => store.Section("Lissandre").Set("LissandreLevel", 1));
