@@ -26,7 +26,7 @@ public sealed record LevelRules(string Name)
     public string? AllWonKey { get; init; }
     /// <summary>A number that counts on past the end of the list, for the label; nothing shows the level's own.</summary>
     public string? LabelKey { get; init; }
-    /// <summary>Levels that come at random bear their own number, instead of one that counts on.</summary>
+    /// <summary>Levels that come at random bear their own number, instead of one that counts on; one that was won before stays so.</summary>
     public bool NamesDrawn { get; init; }
     /// <summary>A counter of the hub that each first win raises, such as "MiniPuzzle9".</summary>
     public string? HubCounter { get; init; }
@@ -37,6 +37,8 @@ public sealed record LevelRules(string Name)
     public bool ReportsRandom { get; init; } = true;
     /// <summary>For games whose reports call all levels past the list by one number, that behind the last one.</summary>
     public bool ReportsEnd { get; init; }
+    /// <summary>For games whose reports call a skipped level completed.</summary>
+    public bool ReportsSkip { get; init; }
     /// <summary>The game's key at the gate before interstitials, where it isn't the name.</summary>
     public string? GateKey { get; init; }
     /// <summary>False for games that ask the gate only after a win, or never.</summary>

@@ -96,6 +96,7 @@ public sealed class LevelRun : Component
         {
             int passed = Passed(store, rules);
             Number = InOrder(Session, rules) ?? AtRandom();
+            IsReplay = rules.NamesDrawn && Number <= passed;
             Label = rules.LabelKey is { } key ? Math.Max(1, store.GetInt(key, passed + 1)) : (rules.RandomFrom > 0 && !rules.NamesDrawn ? passed + 1 : Number) + rules.FirstLabel - 1;
         }
         wish.Number = 0;
@@ -189,6 +190,7 @@ public sealed class LevelRun : Component
     {
         if (!CanSkip) return;
         Outcome = LevelStatus.Exit;
+        if (rules.ReportsSkip && IsReported) StaticsForEvents.EventLevelComplete(rules.Name, Reported);
         Advance(pays: false);
         Next();
     }

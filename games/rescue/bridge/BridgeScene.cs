@@ -24,6 +24,8 @@ public static class BridgeScene
         LabelKey = Preferences.DrawBridgeCurrentLevel,
         RandomFrom = 16,
         HubCounter = "MiniPuzzle9",
+        ReportsEnd = true,
+        ReportsSkip = true,
         Pay = _ => Preferences.AddToiletPoints(Preferences.WinPoints),
     };
 

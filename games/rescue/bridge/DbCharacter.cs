@@ -38,7 +38,7 @@ public sealed class DbCharacter : Component, IContacts
     {
         if (Time.Delta == 0) return;
         if (isMoving) Move();
-        else if (!Game.Play.Ended && rb.Enabled) rb.Velocity = rb.Velocity with { X = 0 };
+        else if (rb.Enabled) rb.Velocity = rb.Velocity with { X = 0 };
         if (Object.Y <= minY && Game.LevelFailed("Splash!", "The way has to reach the door")) Splash();
     }
 

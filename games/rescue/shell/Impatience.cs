@@ -3,7 +3,7 @@ namespace Tessarine.Games.Rescue;
 /// <summary>A child that says now and then that it can't wait much longer.</summary>
 public sealed class Impatience : Component
 {
-    const float First = 1, Again = 10;
+    const float First = 1, Again = 11;
 
     public bool Girl;
     /// <summary>False while it has something better to do.</summary>

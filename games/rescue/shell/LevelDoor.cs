@@ -5,15 +5,17 @@ public static class LevelDoor
 {
     const float ReadFor = 2;
 
-    public static T? Open<T>(LevelRun run, Func<T> build) where T : class
+    /// <param name="failure">What the log says first.</param>
+    public static T? Open<T>(LevelRun run, Func<T> build, string failure = "async operation handle status failed") where T : class
     {
         var before = run.Scene.Stage.Children.ToArray();
         try { return build(); }
         catch (Exception e)
         {
             var log = run.Scene.Session.Log;
-            log.Error($"Can't find the Level {run.Number}: {e.Message}");
+            log.Error(failure);
             log.Error("Goto Home scene");
+            log.Error($"{e}");
             // half a level would only stumble on
             foreach (var o in run.Scene.World.Children.Concat(run.Scene.Stage.Children.Except(before)).ToArray()) o.Destroy();
             Toast.Show(run.Scene, "This level is missing");

@@ -77,13 +77,23 @@ public sealed class GameManagerSkellion : Component
         Play.Lost("Bump!", Walk.Walkers.Count(w => w.IsHit) > 1 ? "They ran into each other" : "Find a way around", panelAfter: BumpSeen);
     }
 
+    /// <summary>One more level is behind the player, for the gift to the very first wins.</summary>
+    void CountLevel() { if (!Play.IsReplay) Preferences.SetSkellionCurrentLevel(Preferences.GetSkellionCurrentLevel() + 1); }
+
+    public void SkipLevel()
+    {
+        if (!Play.CanSkip) return;
+        CountLevel();
+        Play.Skip();
+    }
+
     void GameSuccess()
     {
         // asked before the win is stored: a gift for the very first wins of the three games
         int points = !Play.IsReplay && Preferences.GetDrawBridgeCurrentLevel() + Preferences.GetPinPullCurrentLevel() + Preferences.GetSkellionCurrentLevel() <= 4 ? FirstPoints : 0;
-        bool replay = Play.IsReplay;
         if (!Play.Won(panelAfter: 1.2f, panel: ToiletSeatSelection.AfterWin(Play, points))) return;
-        if (!replay) Preferences.SetSkellionCurrentLevel(Preferences.GetSkellionCurrentLevel() + 1);
+        CountLevel();
+        TakeAdjustProgresEvents.inst.checkMiniLevels();
         if (points > 0) Preferences.AddToiletPoints(points);
         foreach (var car in listOfCars) car.Call(() => car.Puppet.Feel = Feel.Joy, .4f);
     }

@@ -42,11 +42,11 @@ public static class PathScene
         GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
         PlayField.Add(scene, "potty floor", PathArt.Floor);
 
-        if (LevelDoor.Open(run, () => Fill(scene, level, run)) is not { } game) return;
+        if (LevelDoor.Open(run, () => Fill(scene, level, run), $"Can't find the Level {run.Number}") is not { } game) return;
         if (run.Number == 1 && !run.IsReplay) game.Hand = scene.Stage.PointAlong(level.Solution.FirstWay);
 
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
-        FootRow.Add(scene, run.Retry, ("hint_skellion", () => !game.Hint.IsShown && !game.Walk.IsWalking && !run.Ended, game.Hint.Show), run.Skip, () => !run.Ended);
+        FootRow.Add(scene, run.Retry, ("hint_skellion", () => !game.Hint.IsShown && !game.Walk.IsWalking && !run.Ended, game.Hint.Show), game.SkipLevel, () => !run.Ended);
     }
 
     static GameManagerSkellion Fill(Scene scene, PathLevel level, LevelRun run)

@@ -6,7 +6,7 @@ public sealed class ToiletRewardedVideoAdCaller : Component
     public int gameIndex, unlockLevel;
     public event Action? unlockEvent;
 
-    public void WatchRewardedVideo() => Rewards.Ask(this, "UnlockItem", VideoWatches);
+    public void WatchRewardedVideo() { if (Session.Store.Common.GetInt("NoAds") != 1) Rewards.Ask(this, "UnlockItem", VideoWatches); }
     public void VideoWatches() => unlockEvent?.Invoke();
 
     /// <summary>Asked whenever the menu opens.</summary>
@@ -62,9 +62,17 @@ public static class DoublePointsPopup
     });
 }
 
-/// <summary>The paths' list of levels.</summary>
+/// <summary>The paths' list of levels, and one switch for all that the three games let hear.</summary>
 public static class HomeMenu
 {
+    public static void TurnSound(Scene scene)
+    {
+        var sound = scene.Find<GameSound>()!;
+        bool on = !sound.MusicOn && !sound.SoundOn;
+        (sound.MusicOn, sound.SoundOn) = (on, on);
+        scene.Session.Play(Sounds.Click);
+    }
+
     public static Panel ShowLevelUI(Scene scene) => LevelList.Show(scene, ToiletPath.PathScene.Rules.Count, LevelRun.Done(scene.Session, ToiletPath.PathScene.Rules), n =>
     {
         LevelRun.Choose(scene.Session, ToiletPath.PathScene.Rules, n);

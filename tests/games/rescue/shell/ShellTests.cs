@@ -104,6 +104,44 @@ public class ShellTests
         Assert.Equal((next, 2), (Preferences.GetLevelType(), Preferences.GetPinPullLevel()));
     }
 
+    [Theory]
+    [InlineData("0", PinScene.SceneName)]
+    [InlineData("1", BridgeScene.SceneName)]
+    [InlineData("2", PathScene.SceneName)]
+    public void TheMenusFirstButtonOpensTheFirstGame(string menu, string scene)
+    {
+        using var s = Open();
+        Statics.menuType = menu;
+        var buttons = Enumerable.Range(0, 3).Select(i => s.Scene.Stage.Pill("", 540, 600 + 200 * i, 500, 120, Pal.Sky, () => { }, name: $"game {i}")).ToArray();
+        s.Scene.Stage.Add("menu").Add<RemoteConfigManager>(r => r.Buttons = buttons);
+        s.Run(2.1f);
+        buttons[0].Clicked!();
+        s.Steps(2);
+        Assert.Equal(scene, s.SceneName);
+    }
+
+    [Fact]
+    public void OneSwitchSilencesTheThreeGamesAlone()
+    {
+        using var s = Open();
+        HomeMenu.TurnSound(s.Scene);
+        Assert.Equal((0, 0, true), (Preferences.GetMusicStatus(), Preferences.GetSoundStatus(), s.Session.Mixer[Bus.Effects].Muted));
+        Assert.False(StaticsForEvents.isSoundOnOff || StaticsForEvents.isMusicOnOff);
+        HomeMenu.TurnSound(s.Scene);
+        Assert.Equal((1, 1, false), (Preferences.GetMusicStatus(), Preferences.GetSoundStatus(), s.Session.Mixer[Bus.Effects].Muted));
+    }
+
+    [Theory]
+    [InlineData(GameName.PinPulling, PinScene.SceneName, "PinPullLevel", "PinPullCurrentLevel", "Level99")]
+    [InlineData(GameName.DrawBridge, BridgeScene.SceneName, "DrawBridgeLevel", "DrawBridgeCurrentLevel", "Level33")] // its reports know the place in the list
+    public void ASkippedLevelIsReportedAsCompleted(GameName game, string scene, string key, string label, string reported)
+    {
+        using var s = Open(k => { k.Set(key, 33); k.Set(label, 99); }, scene, game);
+        s.Find<LevelRun>().Skip();
+        Assert.Contains(reported, Assert.Single(s.Events, e => e.Name == "LevelCompleted").ToString());
+        Assert.Equal((33, 100), (s.Store.Section(Preferences.Section).GetInt(key), s.Store.Section(Preferences.Section).GetInt(label)));
+    }
+
     [Fact]
     public void ScreensFadeAndBarsFill()
     {
@@ -122,7 +160,7 @@ public class ShellTests
     {
         using var s = Open();
         Assert.Null(LevelDoor.Open<string>(s.Find<LevelRun>(), () => throw new InvalidDataException("nothing there")));
-        Assert.Contains(s.Log.Errors, e => e.Text == "Goto Home scene");
+        Assert.Equal(["async operation handle status failed", "Goto Home scene"], s.Log.Errors.Select(e => e.Text).Take(2));
         Assert.True(s.RunUntil(() => s.SceneName != BridgeScene.SceneName, 12));
     }
 

@@ -76,6 +76,22 @@ public class PathTests
         Assert.True(Play(last, From(last.Boy, 0), From(last.Girl, ways.Length - 1)).IsWon);
     }
 
+    static float Gap(PathThing a, PathThing b)
+    {
+        // what goes somewhere needs its whole way
+        static (Vector2 Low, Vector2 High) Box(PathThing t) => (Vector2.Min(t.Place, t.Goal) - new Vector2(t.W, t.H) / 2, Vector2.Max(t.Place, t.Goal) + new Vector2(t.W, t.H) / 2);
+        var (p, q) = (Box(a), Box(b));
+        return MathF.Max(MathF.Max(p.Low.X - q.High.X, q.Low.X - p.High.X), MathF.Max(p.Low.Y - q.High.Y, q.Low.Y - p.High.Y));
+    }
+
+    [Fact]
+    public void LevelsLeaveRoomToWalkAndFromTheFourthOnStraightLinesLose()
+    {
+        Assert.All(PathLevels.All, l => Assert.All(l.Things, a => Assert.All(l.Things, b => Assert.True(a == b || Gap(a, b) >= 80))));
+        var easy = PathLevels.All.Select((level, i) => (level, Number: i + 1)).Skip(3).Where(l => Play(l.level).IsWon);
+        Assert.Empty(easy.Select(l => l.Number));
+    }
+
     static Stage Open(int level, Action<Section>? fill = null) => Stage.Open("Skellion", PathScene.SceneName, s =>
     {
         s.Section("Toilet").Set("LevelHighest", level);
@@ -96,6 +112,18 @@ public class PathTests
         Assert.True(car.isReadyToGo);
         Assert.Equal(feet, car.Walker.Path!.Points[0]);
         Assert.DoesNotContain(car.Walker.Path.Points.Skip(1), p => CarController.IsOnFigure(p - feet));
+    }
+
+    [Theory]
+    [InlineData(1, 2, 2)]
+    [InlineData(99, 99, 1)] // all are won, so whatever is drawn was won before
+    public void ASkipPassesTheNewestLevelOnly(int level, int next, int counted)
+    {
+        using var s = Open(level);
+        s.Find<GameManagerSkellion>().SkipLevel();
+        s.Steps(2);
+        var kept = s.Store.Section("Toilet");
+        Assert.Equal((next, counted), (kept.GetInt("LevelHighest"), kept.GetInt("SkellionCurrentLevel", 1)));
     }
 
     [Theory]
