@@ -165,5 +165,6 @@ public sealed partial class RopeGameManager : Component
     public void NextLevel() => Play.Next();
     public void BackToMainMenu() { GlobalInstances.SMInstance?.PlaySound(9); Session.Load(RopeShell.Menu); }
     public void Home() => HomeBtnScript.Home();
-    public void skipRewarded(Component asker) => Rewards.Ask(asker, "Skip", Play.Skip);
+    public void skipRewarded(Component asker) => Rewards.Ask(asker, "Skip", NextLevelSkip);
+    void NextLevelSkip() => Play.Skip();
 }

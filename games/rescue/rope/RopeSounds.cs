@@ -53,6 +53,8 @@ public sealed class SoundsManager : Component
     bool muted;
 
     public void PlaySound(int number) { if (!muted && RopeSounds.Table.TryGetValue(number, out var clip)) Session.Play(clip); }
+    /// <summary>From its beginning, while the hub lets music be heard.</summary>
+    public void PlayBackgroundMusic() { if (Scene.Find<GameSound>()?.Get<AudioSource>() is { } music) music.Play(); }
     public void muteSX(bool mute) => muted = mute;
     /// <summary>Switches of the game's own, which nothing reads: the hub's are the ones that count.</summary>
     public void SetMusic() => Flip(Music);

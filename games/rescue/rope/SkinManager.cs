@@ -82,6 +82,14 @@ public sealed class SkinManager : Component
             IsOpen, PurchaseSkin, () => Math.Clamp(Kept.GetInt(RopeGameManager.Currentskin), 0, RopeSkins.Count - 1), setAnimator) { Placement = "UnlockSkin" });
     }
 
+    public void enableDisableSettingsPanel(bool show)
+    {
+        if (show) PausePanel.Show(Scene); else Panel.OpenIn(Scene).LastOrDefault()?.Close();
+    }
+
+    /// <summary>The page that the settings name; without one there is nothing to open.</summary>
+    public void MoreGames() { if (Session.Settings.GetText("StorePage") is { Length: > 0 } page) Session.Platform.OpenLink(page); }
+
     // ------------------------------------------------------------------ the filler
 
     /// <summary>Counts a win at once, and returns what shows it. A full filler stays full until its hero has been offered.</summary>

@@ -24,6 +24,7 @@ public sealed partial class TriggerManager
                 {
                     GlobalInstances.SMInstance?.PlaySound(15);
                     Object.Squash(.5f, .3f);
+                    OnSpring?.Invoke();
                     GiveWay(who);
                 }
                 Game.MoveThroughPoints(Piece.Points, who);
@@ -80,6 +81,12 @@ public sealed partial class TriggerManager
         if (passenger is not { Object.Alive: true } || Time.Delta == 0) return;
         Object.Need<Body>().Velocity = new(0, Rise);
         passenger.Object.Position = Object.WorldPosition - new Vector2(0, RopeField.GripY + .55f);
+    }
+
+    public void HideBallon()
+    {
+        Scene.World.Burst(Object.WorldPosition, Pal.Cherry, 9);
+        Object.SetActive(false);
     }
 
     /// <summary>All chains that held him go, and a hidden one takes hold of him.</summary>

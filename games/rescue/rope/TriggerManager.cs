@@ -17,6 +17,8 @@ public sealed partial class TriggerManager : Component, IContacts, ISensing
     /// <summary>It has done what it does only once.</summary>
     public bool once;
     public bool isLawa, isBlade, isBomb, isSaw, ToupGola;
+    /// <summary>A spring or a cannon has gone off.</summary>
+    public Action? OnSpring;
 
     /// <summary>Height of what one can stand on.</summary>
     public float Top => Object.WorldPosition.Y;
@@ -39,7 +41,7 @@ public sealed partial class TriggerManager : Component, IContacts, ISensing
                 case UsedTags.BaloonPoint: BaloonParent(who); break;
                 case UsedTags.RopeGenerator: ChainParent(who); break;
                 case UsedTags.LeverBar: LeverHurdlePlay(); break;
-                case UsedTags.Toup: ShootBullet(); break;
+                case UsedTags.Toup: ShootBullet(); OnSpring?.Invoke(); break;
             }
             if (isBlade) UseBlade(who);
         }
