@@ -117,7 +117,7 @@ public sealed class CombView : Component
     }
 }
 
-/// <summary>A hint breathes, until a piece lies where it shows.</summary>
+/// <summary>A hint falls into place from the front and breathes there, until a piece lies where it shows.</summary>
 public sealed class HintEffect : Component
 {
     const float Faintest = .2f, Strongest = .65f, Breath = .6f, Arrival = .3f, Far = 7;
@@ -127,7 +127,7 @@ public sealed class HintEffect : Component
     protected override void OnCreated()
     {
         Object.Scale = new(Far);
-        Object.Alpha = Faintest;
+        Object.Alpha = 0;
         Object.ScaleTo(1, Arrival).Eased(Eases.OutQuad);
     }
 
@@ -135,6 +135,8 @@ public sealed class HintEffect : Component
     {
         age += Time.Delta;
         float breath = Faintest + (Strongest - Faintest) * (.5f - .5f * MathF.Cos(age / Breath * MathF.PI));
-        Object.Alpha += ((IsFollowed() ? 0 : breath) - Object.Alpha) * .3f;
+        // while it is large it covers the whole board: then it is hardly there
+        float size = Object.Scale.X;
+        Object.Alpha += ((IsFollowed() ? 0 : breath / (size * size)) - Object.Alpha) * .3f;
     }
 }

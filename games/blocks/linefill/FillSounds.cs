@@ -10,7 +10,7 @@ static class FillSounds
     public static readonly Clip Connect = new("FillConnect", s =>
     {
         for (int i = 0; i < notes.Length; i++) s.At(.06f * i).Marimba(notes[i], .6f, .8f);
-        s.At(.32f).Bell("C6", .8f).Bell("G5", .8f, .5f).Reverb(.12f).Loud(-17);
+        s.At(.32f).Bell("C6", .8f).Bell("G5", .8f, .5f).Reverb(.12f).Loud(-19);
     });
-    public static readonly Clip Land = new("FillLand", s => s.Thud("C3", .1f).Bell("E5", .5f).Bell("C6", .6f, .7f).Reverb(.12f).Loud(-18));
+    public static readonly Clip Land = new("FillLand", s => s.Thud("C3", .1f).Bell("E5", .5f).Bell("C6", .6f, .7f).Reverb(.12f).Loud(-21));
 }

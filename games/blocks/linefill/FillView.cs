@@ -7,7 +7,7 @@ public sealed class FillView : Component
     const float CellTime = .07f, Latest = .3f;
     const float PopEach = .02f, PopTime = .1f;
     /// <summary>The golden wave: seconds a cell, and at most.</summary>
-    const float GoldEach = .06f, GoldMost = 1.8f;
+    const float GoldEach = .06f, GoldMost = 1;
     const int Chips = 4;
 
     readonly Dictionary<Cell, Tile> tiles = [];
@@ -149,9 +149,9 @@ public sealed class FillView : Component
     // ------------------------------------------------------------------ the end
 
     /// <summary>A golden light runs along the rope; at its end the mint leaps.</summary>
-    public void Celebrate(Action<int> note, Action done) => Run(Wave(note, done));
+    public void Celebrate(Action done) => Run(Wave(done));
 
-    IEnumerator<Wait> Wave(Action<int> note, Action done)
+    IEnumerator<Wait> Wave(Action done)
     {
         while (!Rests) yield return Wait.Step;
         mint.Feel(Mood.Joy);
@@ -160,7 +160,6 @@ public sealed class FillView : Component
         {
             for (; at < i * each; at += Clock.StepSeconds) yield return Wait.Step;
             tiles[rolled[i]].Golden();
-            note(i);
         }
         mint.Leap(done);
     }

@@ -11,11 +11,14 @@ public sealed class LissandreManagerFill : Component
     const int FirstHints = 2;
     /// <summary>Seconds between the cells that a hint takes back, at most for all of them, and between those that it lays.</summary>
     const float HintBack = .2f, HintBackMost = 1.4f, HintOn = .15f;
-    const float PanelAfter = .5f;
+    const float PanelAfter = .2f;
+    /// <summary>Notes that follow each other faster than this many seconds are softer, and never softer than that share.</summary>
+    const float Calm = .22f, Softest = .3f;
 
     /// <summary>A cell keeps the tone that it first got.</summary>
     readonly Dictionary<Cell, int> tones = [];
     int selAudio;
+    double toneSince = -1;
     bool celebrated;
 
     public LevelRun LevelRun { get; set; } = null!;
@@ -70,11 +73,20 @@ public sealed class LissandreManagerFill : Component
         View.StopPointing();
         if (what == Laid.Begun) View.Pulse();
         if (!tones.TryGetValue(cell, out int tone)) { tones[cell] = tone = selAudio; selAudio = (selAudio + 1) % FillSounds.clips.Length; }
-        Session.Play(FillSounds.clips[tone]);
+        PlayTone(tone);
         if (!StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(10);
         if (what != Laid.On || !currentLevel.IsStuck) return;
         View.Bump();
         Session.Play(FillSounds.Bump);
+    }
+
+    /// <summary>A quick stroke strums: one note a step, each softer, since the ones before still ring.</summary>
+    void PlayTone(int tone)
+    {
+        float since = (float)(Time.Now - toneSince);
+        if (toneSince >= 0 && since <= 0) return;
+        Session.Play(FillSounds.clips[tone], toneSince < 0 ? 1 : Math.Clamp(since / Calm, Softest, 1));
+        toneSince = Time.Now;
     }
 
     // ------------------------------------------------------------------ help
@@ -112,7 +124,7 @@ public sealed class LissandreManagerFill : Component
         NextTheme();
         TakeAdjustProgresEvents.inst?.checkMiniLevels();
         Session.Play(FillSounds.Connect);
-        View.Celebrate(i => { if (i % 2 == 0) Session.Play(FillSounds.clips[i / 2 % FillSounds.clips.Length]); }, () =>
+        View.Celebrate(() =>
         {
             celebrated = true;
             Session.Play(FillSounds.Land);
