@@ -5,7 +5,9 @@ public sealed partial class RopeGameManager
 {
     /// <summary>World units a second.</summary>
     const float WalkSpeed = 1.5f, FallsFrom = -5;
-    const float Carry = 1, CheerTime = 1.1f;
+    const float Carry = 1;
+    /// <summary>At the door he cheers, it opens behind him, he runs in.</summary>
+    const float OpenTime = .3f, CheerTime = .85f, HomeTime = .5f;
     /// <summary>Below this nobody sees that he was stopped.</summary>
     const float Unseen = 1.2f;
     const string TooFewPoints = "At least two points are required to move the object.";
@@ -120,6 +122,16 @@ public sealed partial class RopeGameManager
         sounds?.PlaySound(12);
         Crowd.Cheer();
         Scene.World.Cheer(Player.Middle + new Vector2(0, .7f), Pal.Honey);
-        Call(() => { Door.Open(); GlobalInstances.SMInstance?.PlaySound(8); }, CheerTime - .4f);
+        Call(() => { Door.Open(); GlobalInstances.SMInstance?.PlaySound(8); }, OpenTime);
+        Call(GoHome, CheerTime);
+    }
+
+    /// <summary>Through the open door, into the light.</summary>
+    void GoHome()
+    {
+        var hero = Player.Puppet.Object;
+        Player.Puppet.Act = Act.Run;
+        hero.ScaleTo(.72f, HomeTime).Eased(Eases.InQuad);
+        hero.FadeTo(0, HomeTime * .5f).After(HomeTime * .5f);
     }
 }

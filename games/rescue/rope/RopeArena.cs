@@ -38,7 +38,7 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
         // the arena fills its frame at any zoom
         SceneObject Scenery(string name, float stageY, int order) => World.Add(name, 0, RopeField.WorldY(stageY, zoom), o => (o.Order, o.Scale) = (order, new(1 / zoom)));
         game.Crowd = Scenery("crowd", 950, 1).Add<Spectators>();
-        Scenery("heat", 1420, 1).Show(RopeArt.Heat, 1);
+        Scenery("heat", 1420, 2).Show(RopeArt.Heat, 1);
         for (int i = 0; i < 3; i++)
         {
             int number = i;
@@ -83,7 +83,28 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
 
     // ------------------------------------------------------------------ pieces
 
-    void Add(Piece p, string name) => World.Add(name == "" ? $"{p.Look}" : $"{p.Look} {name}", p.Place, o =>
+    void Add(Piece p, string name)
+    {
+        Build(p, name);
+        // nothing floats: what doesn't hang stands on posts in the lava
+        void Post(float x, float y) => World.Add("post", x, y, o => { o.Order = 1; o.Show(RopeArt.Post); });
+        switch (p.Look)
+        {
+            case Look.Stand or Look.Plank or Look.Spikes:
+                int posts = Math.Max(1, (int)(p.W / 1.1f));
+                for (int i = 0; i < posts; i++) Post(p.X + (i - (posts - 1) / 2f) * p.W / posts, p.Y - (p.Look == Look.Stand ? .5f : 0));
+                break;
+            case Look.Ferry:
+                float left = p.Points.Min(s => s.X), right = p.Points.Max(s => s.X), rail = p.Y - .4f;
+                World.Add("rail", (left + right) / 2, rail, o => { o.Order = 1; o.Show(RopeArt.Rail(right - left + p.W)); });
+                foreach (float part in new[] { .25f, .75f }) Post(float.Lerp(left, right, part), rail);
+                break;
+            case Look.Saw or Look.Blade: Post(p.X, p.Y); break;
+            case Look.Spring or Look.Hook or Look.Cannon: Post(p.X, p.Y - .35f); break;
+        }
+    }
+
+    void Build(Piece p, string name) => World.Add(name == "" ? $"{p.Look}" : $"{p.Look} {name}", p.Place, o =>
     {
         o.Order = Tools;
         var body = o.Add<Body>(b => b.Kind = BodyKind.Static);
@@ -155,6 +176,7 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
             case Look.Snare:
                 o.Order = Things;
                 o.Show(RopeArt.Snare);
+                o.Add("cord", 0, .35f).Show(RopeArt.Cord(p.Points[0].Y - p.Y - .35f));
                 o.Add<CircleCollider>(c => (c.Radius, c.IsSensor) = (.3f, true));
                 break;
             case Look.Station:

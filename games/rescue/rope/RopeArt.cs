@@ -118,19 +118,6 @@ static partial class RopeArt
 
     public static readonly Hue Frame = Pal.Ink with { Name = "Arena frame", Body = Pal.Mix(Pal.Ink.Light, Pal.Blueberry.Body, .3f), Light = Pal.Blueberry.Light };
 
-    /// <summary>Night, lamps and the beam, on the stage.</summary>
-    public static void Night(SKCanvas c)
-    {
-        using (var night = Build(b => b.AddRect(new(40, 190, 1040, 1680)))) Grade(c, night, Pal.Mix(Pal.Ink.Body, Pal.Blueberry.Lip, .4f), Pal.Mix(Pal.Blueberry.Lip, Pal.Grape.Lip, .4f), Pal.Mix(Pal.Grape.Lip, Pal.Cherry.Lip, .45f));
-        foreach (var (x, to) in new[] { (120f, 520f), (960f, 600f) })
-        {
-            using var cone = Svg(Invariant($"M{x - 30} 200 H{x + 30} L{to + 240} 1200 H{to - 240} Z"));
-            Fill(c, cone, SKColors.White.A(.1f), 40);
-        }
-        using var beam = Round(new(20, 196, 1060, 290), 20);
-        Wood(c, beam, 16, 22);
-    }
-
     /// <summary>The lava lights whoever stands behind it; 0,0 is the middle of its surface.</summary>
     public static readonly Picture Heat = new("rope heat", new(-560, -320, 560, 260), c =>
     {

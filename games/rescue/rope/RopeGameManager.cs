@@ -107,7 +107,7 @@ public sealed partial class RopeGameManager : Component
         if (Level.HasEnemy) kept.Set(EnemyText, 1);
         if (Level.HasSpecialEnemy) kept.Set(SpecialEnemyText, 1);
         var filler = GlobalInstances.SKMInstance?.UnlockSkinByFiller(counts: !GlobalInstances.LevelRestarted);
-        Play.Won(panelAfter: CheerTime + .3f, panel: () =>
+        Play.Won(panelAfter: CheerTime + HomeTime, panel: () =>
         {
             GlobalInstances.SMInstance?.PlaySound(5);
             WinPanel.Show(Scene, Play.Next, replay: Play.Retry, after: 0);

@@ -49,7 +49,8 @@ public static class RopeScene
         physics.LetMeet(RopeField.LavaLayer, 0, false);
         for (int layer = 0; layer <= RopeField.Shutters; layer++) physics.LetMeet(RopeField.Shutters, layer, layer == RopeField.Weights);
 
-        var field = PlayField.Add(scene, "rope night", RopeArt.Night, walls: true, frame: RopeArt.Frame);
+        int hall = RopeArt.Hall(run.Number);
+        var field = PlayField.Add(scene, $"rope night {hall}", c => RopeArt.Night(c, hall), walls: true, frame: RopeArt.Frame);
         GameSound.Add(scene, Tunes.Rescue);
         scene.Stage.Add("sounds").Add<SoundsManager>();
         var skins = scene.Stage.Add("skins").Add<SkinManager>();
