@@ -21,8 +21,8 @@ public sealed class CombView : Component
 
     protected override void OnCreated()
     {
-        Object.Add("comb").Show(HexagonArt.Comb(Level, Layout));
-        Object.Add("tray").Show(HexagonArt.Tray(Level, Layout));
+        Object.Add("comb", o => Answer(o, CombLayout.Comb)).Show(HexagonArt.Comb(Level, Layout));
+        Object.Add("tray", o => Answer(o, CombLayout.Tray)).Show(HexagonArt.Tray(Level, Layout));
         HexCell[] all = [.. Level.Open, .. Level.Stones];
         int n = 0;
         foreach (var cell in Level.Stones)
@@ -46,6 +46,15 @@ public sealed class CombView : Component
         bees.Add(bee);
         return bee;
     }
+
+    /// <summary>A press where no piece lies wakes a bee for a moment, or the pieces that wait show themselves.</summary>
+    void Answer(SceneObject ground, SKRect area) => ground.Add<Touch>(t => t.Area = area).Pressed += f =>
+    {
+        if (!Game.CanPlay) return;
+        if (bees.Find(b => Vector2.Distance(b.Object.Position, f.Position) < Layout.R) is { } bee) { bee.Twitch(); return; }
+        Session.Play(HexagonSounds.Beside);
+        foreach (var piece in Pieces.Where(p => p.Piece.status == Piece.Status.OnBottom)) piece.Object.Punch(.09f, .26f);
+    };
 
     /// <summary>The cells that the held piece would fill.</summary>
     public void Light(IReadOnlyList<HexCell> cells, Hue hue)

@@ -58,7 +58,8 @@ public sealed class GiftDialog : Dialog
         won.Add("hint", n < 2 ? 0 : 110, 0).Show(new("gift hint", Kit.Box(0, 0, 200, 200), c => Kit.Hint(c, 0, 0, 92)));
         if (n > 1) won.Label($"{n} x", -100, 0, 130);
         won.Scale = new(.001f);
-        won.ScaleTo(1, .3f).Eased(Eases.OutBack).Unscaled();
+        won.ScaleTo(1.25f, .3f).Eased(Eases.OutBack).Unscaled();
+        foreach (var hue in new[] { Pal.Honey, Pal.Guava, Pal.Sky }) after.Burst(new(540, 880), hue, 8);
         after.Label(n < 2 ? "Congratulations! You got a hint" : $"Congratulations! You got {n} hints", 540, 1070, 54).MaxWidth = 720;
         after.Pill("Thanks", 540, 1240, 520, 150, Pal.Fern, Close, size: 76);
     }

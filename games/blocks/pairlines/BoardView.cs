@@ -94,18 +94,27 @@ public sealed class BoardView : Component
         foreach (var f in friends[pair])
         {
             f.Jump();
-            Object.Fling("met", f.Object.Position, p =>
-            {
-                (p.Order, p.Gravity) = (300, 700);
-                p.Looks.Add(PairArt.Chip(f.Hue, 22));
-            }, p => { for (int i = 0; i < Chips / 2; i++) p.Emit(default, new((i - 1) * 130 + Session.Looks.Next(-40, 40), -420 - Session.Looks.Next(160)), .9f, .8f + .2f * i, Session.Looks.Next(-120, 120), turn: 0); });
+            Cheer(f);
         }
     }
 
-    /// <summary>All have met: they jump from top to bottom.</summary>
+    /// <summary>Small ones of its own shape fly up.</summary>
+    void Cheer(Friend f) => Object.Fling("met", f.Object.Position, p =>
+    {
+        (p.Order, p.Gravity) = (300, 700);
+        p.Looks.Add(PairArt.Chip(f.Hue, 22));
+    }, p => { for (int i = 0; i < Chips / 2; i++) p.Emit(default, new((i - 1) * 130 + Session.Looks.Next(-40, 40), -420 - Session.Looks.Next(160)), .9f, .8f + .2f * i, Session.Looks.Next(-120, 120), turn: 0); });
+
+    /// <summary>All have met: they jump from top to bottom, and light runs through every line below them.</summary>
     public void Celebrate()
     {
         int i = 0;
-        foreach (var f in All) f.Jump(56, .35f + .05f * i++);
+        foreach (var f in All)
+        {
+            float after = .35f + .05f * i++;
+            f.Jump(64, after);
+            int pair = friends.FindIndex(p => p[0] == f);
+            Call(() => { Cheer(f); if (pair >= 0) lines[pair].Glow(); }, after + .1f);
+        }
     }
 }
