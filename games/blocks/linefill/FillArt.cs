@@ -6,6 +6,8 @@ namespace Tessarine.Games.Blocks.LineFill;
 static class FillArt
 {
     public const float Step = 162, MintSize = 92;
+    /// <summary>How far the mint reaches over its tile's edge, at most.</summary>
+    const float Overhang = 11;
     const float RopeWide = 74, RopeLip = 13, Bend = .4f;
     /// <summary>A stripe begins so far behind at its left edge as it ends ahead at its right one.</summary>
     const float Slant = 17, StripeWide = 23;
@@ -109,6 +111,9 @@ static class FillArt
     // ------------------------------------------------------------------ mint
 
     static Hue MintHue(Hue h) => Pal.Cream with { Lip = Pal.Mix(h.Lip, h.Shadow, .2f), Shadow = h.Shadow };
+
+    /// <summary>The mint is larger than its tile, but never wider than the tin's rim, also where few tiles are large.</summary>
+    public static float MintPitch(float pitch) => MathF.Min(pitch, (pitch / 2 + Overhang) * Step / MintSize);
 
     public static Picture MintBody(float pitch, Hue h) => Made($"mint body {h.Name}", pitch, 2 * MintSize, 2 * MintSize, c =>
     {

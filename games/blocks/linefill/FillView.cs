@@ -44,7 +44,7 @@ public sealed class FillView : Component
             (o.Order, o.Scale) = (30, new(.001f));
             o.Show(new($"fill finger {Hue.Name}", Kit.Box(0, 0, 240, 240), c => { using var p = Kit.Circle(0, 0, 112); Kit.Fill(c, p, Hue.Light.A(.45f)); Kit.Line(c, p, SKColors.White.A(.7f), 8); }) { Margin = 4 });
         });
-        mint = Object.Add("mint", Place(Board.startBlock), o => o.Order = 40).Add<Mint>(m => (m.Pitch, m.Hue) = (Grid.Pitch, Hue));
+        mint = Object.Add("mint", Place(Board.startBlock), o => o.Order = 40).Add<Mint>(m => (m.Pitch, m.Hue) = (FillArt.MintPitch(Grid.Pitch), Hue));
         mint.Object.Scale = new(.001f);
         mint.Object.ScaleTo(1, .3f).Eased(Eases.OutBack).After(.1f);
         rolled.Add(Board.startBlock);
@@ -75,7 +75,12 @@ public sealed class FillView : Component
     public void Point() { if (Board.lineBlocks.Count == 1 && !Board.isUpdating) hand = Scene.Stage.PointAlong([.. Board.boardForHint.Select(Place)]); }
     public void StopPointing() => hand?.Leave();
     public void Pulse() => mint.Object.Punch(.1f, .3f);
-    public void Bump() => mint.Bump();
+    /// <summary>No way goes on: the mint bumps, and the tiles that it has missed show themselves.</summary>
+    public void Bump()
+    {
+        mint.Bump();
+        foreach (var (cell, tile) in tiles) if (!Board.lineBlocks.Contains(cell)) tile.Beckon();
+    }
     /// <summary>No line begins here: the tile gives way a little, and the mint shows where it is.</summary>
     public void Refuse(Cell cell)
     {

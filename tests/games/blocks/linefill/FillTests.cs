@@ -104,6 +104,19 @@ public class FillTests
     }
 
     [Fact]
+    public void A_quick_stroke_plays_no_two_notes_at_once()
+    {
+        using var stage = Stage.Open("DudovUraz", "DudovUraz");
+        var game = stage.Find<LissandreManagerFill>();
+        stage.Run(1);
+        var mixer = stage.Session.Mixer;
+        int before = mixer.Played.Count;
+        stage.Stroke([.. game.currentLevel.boardForHint.Take(3).Select(game.View.Grid.Place)], .01f, release: false);
+        Assert.Equal(3, game.currentLevel.lineBlocks.Count);
+        Assert.InRange(mixer.Played.Skip(before).Count(p => p.Name.StartsWith("Fill")), 1, 2);
+    }
+
+    [Fact]
     public void A_full_board_wins_when_the_finger_lifts_and_the_colour_moves_on()
     {
         using var stage = Stage.Open("DudovUraz", "DudovUraz", store => store.Section("DudovUraz").Set("Selcolor", 6));
