@@ -38,7 +38,7 @@ public sealed class Tile : Component
     public void Dip() => Object.Change(.14f, t => Object.Y = home + 3 * MathF.Sin(t * MathF.PI));
 
     /// <summary>It has been missed.</summary>
-    public void Beckon() => Object.Punch(.1f, .4f);
+    public void Beckon() => Object.Punch(.05f, .4f);
 
     /// <summary>The golden light of a full board passes.</summary>
     public void Golden()

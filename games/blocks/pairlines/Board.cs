@@ -105,6 +105,10 @@ public sealed class Board
     public bool Cuts(Cell cell) =>
         this[cell].isTaken && !(this[cell].pairIndex == activePairIndex && filledPairs[activePairIndex].pathBlocks is var line && line.IndexOf(cell) >= line.Count - 2);
 
+    /// <summary>An end of another colour, right before the line that is being drawn: no way leads through it.</summary>
+    public bool Blocks(Cell cell) =>
+        isUpdating && this[cell].isFill && this[cell].EndOf != activePairIndex && CellGrid.AreNeighbours(filledPairs[activePairIndex].pathBlocks[^1], cell);
+
     // ------------------------------------------------------------------ lines
 
     void Append(int k, Cell cell)

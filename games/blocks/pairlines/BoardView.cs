@@ -86,6 +86,13 @@ public sealed class BoardView : Component
     /// <summary>An empty cell was touched: whoever waits looks there.</summary>
     public void LookAt(Vector2 place) { foreach (var f in All) f.LookRound(place.X < f.Object.X ? -1 : 1); }
 
+    /// <summary>The line of another colour has run into this friend.</summary>
+    public void Refuse(Cell cell)
+    {
+        int pair = Board[cell].EndOf;
+        friends[pair][Board.filledPairs[pair].blocks[0] == cell ? 0 : 1].Object.Shake(9);
+    }
+
     public void Pulse(int pair) { foreach (var f in friends[pair]) f.Pop(); }
 
     public void Meet(int pair)

@@ -8,6 +8,9 @@ public sealed class LissandreManager : Component
 
     const float PanelAfter = 1.5f, CompleteAfter = .35f;
 
+    /// <summary>Who stands in the way of the line, and has said so.</summary>
+    Cell? blocking;
+
     public LevelRun LevelRun { get; set; } = null!;
     public Board currentLevel { get; set; } = null!;
     public BoardView View { get; set; } = null!;
@@ -26,13 +29,25 @@ public sealed class LissandreManager : Component
         var f = Input.Pointer;
         if (f.Pressed && Grid.At(f.PressedAt) is { } pressed)
         {
+            blocking = null;
             currentLevel.OnDown(pressed);
             if (!currentLevel.isUpdating) { View.LookAt(f.PressedAt); Session.Play(PairSounds.Empty); }
         }
-        if (currentLevel.isUpdating) foreach (var place in f.Stroke) if (Grid.Under(place, currentLevel.Cuts) is { } cell) currentLevel.Draw(cell);
+        if (currentLevel.isUpdating) foreach (var place in f.Stroke) if (Grid.Under(place, c => currentLevel.Cuts(c) || currentLevel.Blocks(c)) is { } cell) Draw(cell);
         if (!f.Held) currentLevel.OnUp();
         View.Follow(f.Position);
         if (currentLevel.IsDone) OnComplete();
+    }
+
+    void Draw(Cell cell)
+    {
+        currentLevel.Draw(cell);
+        Cell? now = currentLevel.Blocks(cell) ? cell : null;
+        if (now == blocking) return;
+        blocking = now;
+        if (now is not { } friend) return;
+        View.Refuse(friend);
+        Session.Play(PairSounds.Blocked);
     }
 
     void Hear(Drawn what, int pair)

@@ -27,6 +27,8 @@ static class PairSounds
     public static Clip Connect(int hue) => giggles[hue % giggles.Length];
     /// <summary>A cell where no line begins.</summary>
     public static Clip Empty => ticks[0];
+    /// <summary>Soft rubber: a friend of another colour stands in the way.</summary>
+    public static readonly Clip Blocked = new("PairBlocked", s => s.Glide("A3", 150, .1f, .8f).Felt(.04f, .4f).Dull(1400).Loud(-27));
     public static Clip Disconnect => snap;
     public static Clip Complete => all;
 }

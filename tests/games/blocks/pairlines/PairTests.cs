@@ -39,6 +39,19 @@ public class PairTests
         Assert.Equal(lines, Play(new(LineLevel.Read("5x3 0,0RRRR 0,2RRRR")), strokes));
 
     [Fact]
+    public void An_end_of_another_colour_blocks_only_the_line_right_before_it()
+    {
+        Board board = new(LineLevel.Read("5x3 0,0RRRR 0,2RRRR"));
+        board.OnDown(new(0, 0));
+        Assert.False(board.Blocks(new(0, 2)));
+        board.Draw(new(0, 1));
+        Assert.True(board.Blocks(new(0, 2)));
+        Assert.False(board.Blocks(new(0, 0)));
+        board.OnUp();
+        Assert.False(board.Blocks(new(0, 2)));
+    }
+
+    [Fact]
     public void In_the_first_level_a_pair_sleeps_until_the_one_before_has_met()
     {
         Board board = new(LineLevel.Read("5x3 0,0RRRR 0,2RRRR"), isTutorialOn: true);
