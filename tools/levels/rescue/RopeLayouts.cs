@@ -8,7 +8,7 @@ static partial class RopeLayouts
 {
     public static readonly IReadOnlyList<Action<RopePlan>> All =
     [
-        First, OverTheGap, WrongSide, BallFirst, Planks, FerryRide, LongSwing, TheShow, TwoBalls, Springboard,
+        First, OverTheGap, WrongSide, BallFirst, Planks, FerryRide, TwoBalls, TheShow, Springboard, LongSwing,
         SwingToPlank, OutOfPower, DoNotTouch, Islet, CannonShot, PullTheLever, Watched, BombDrop, ThroughTheLoop, HookedUp,
         SawInTheAir, TwoGuards, SwingToSpring, BalloonLift, LeverAndSaw, CannonIslet, LoopAndBall, Trolley, PrisonersPlace, WatchedIslet,
         StationIslet, BladeTrap, HookAndLever, LoopOverSaws, BehindHim, BallOnWheels, SwingToFerry, TrolleyAndBall, HookOverSaws, SpringPastSpikes,

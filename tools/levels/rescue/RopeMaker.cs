@@ -18,7 +18,8 @@ static class RopeMaker
     /// <summary>Stage units.</summary>
     const float Aside = 14;
     const float Soonest = .3f, Latest = 4.6f;
-    const int Careless = 32, Seeds = 14;
+    /// <summary>Tries of each player; of far fewer the share is mostly luck.</summary>
+    const int Careless = 100, Seeds = 14;
     /// <summary>Levels that cutting everything at once may win, and those without a limit for the careless.</summary>
     const int AllAtOnce = 3, Easy = 10;
 
@@ -36,7 +37,7 @@ static class RopeMaker
         if (w.Numbers.Length > 0)
         {
             var kept = JsonSerializer.Deserialize(File.ReadAllText(file), RopeJson.Default.LevelsArray)!;
-            for (int i = 0; i < Math.Min(count, kept.Length); i++) made[i] = new(kept[i], Try(kept[i], i).Share, "", true);
+            for (int i = 0; i < Math.Min(count, kept.Length); i++) made[i] = new(kept[i], Try(kept[i], i + 1).Share, "", true);
         }
         int[] wanted = w.Numbers.Length > 0 ? w.Numbers : [.. Enumerable.Range(1, count)];
         Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 4 }, n =>
@@ -113,16 +114,18 @@ static class RopeMaker
     }
 
     /// <summary>Who knows what to cut after what, but not when.</summary>
-    static float Sensibly(RopeLevel level) => Enumerable.Range(0, Careless).Average(i =>
+    static float Sensibly(RopeLevel level) => Tries.Average(i =>
     {
         var chance = new Random(i);
         float now = 0;
         return RopeTrial.Wins(level, [.. level.Swipes.Select(s => s with { At = now += .5f + 2.1f * chance.NextSingle() })]) == true ? 1f : 0;
     });
 
+    static ParallelQuery<int> Tries => ParallelEnumerable.Range(0, Careless).WithDegreeOfParallelism(3);
+
     static (float Share, bool Endless) Try(RopeLevel level, int seed)
     {
-        bool?[] ends = [.. Enumerable.Range(0, Careless).Select(i => RopeTrial.Blindly(level, new Random(seed * 1000 + i)))];
+        bool?[] ends = [.. Tries.Select(i => RopeTrial.Blindly(level, new Random(seed * 1000 + i)))];
         return (ends.Count(e => e == true) / (float)Careless, ends.Contains(null));
     }
 }
