@@ -7,6 +7,8 @@ public sealed class PlayerController : Component
     /// <summary>A swing that is no faster makes no sound.</summary>
     const float Quiet = 1.5f;
     const float OneHand = 12, WithSwing = 3.2f, MostLean = 32, LeanTime = .12f;
+    /// <summary>Half a figure with its arms out, which the frame shouldn't cut off.</summary>
+    const float Wide = .5f;
 
     public UsedTags Tag;
     /// <summary>Its looks, one a skin.</summary>
@@ -23,7 +25,7 @@ public sealed class PlayerController : Component
     /// <summary>Chains that hold it now.</summary>
     public readonly List<ChainHandler> Held = [];
     SceneObject? bonds;
-    float lean, fastest, before;
+    float lean, aside, fastest, before;
 
     public Vector2 Place => Object.Position;
     public Vector2 Middle => Object.Position + new Vector2(0, RopeField.Body / 2);
@@ -73,6 +75,9 @@ public sealed class PlayerController : Component
         var figure = Puppet.Object;
         figure.Turn = lean;
         figure.Position = Object.Position + grip - Vector2.Transform(grip, Matrix3x2.CreateRotation(lean * MathF.PI / 180));
+        float room = RopeField.HalfWidth(Scene.Camera.Zoom) - Wide, x = figure.X;
+        aside += ((Hangs ? 0 : Math.Clamp(x, -room, room) - x) - aside) * MathF.Min(1, Time.Delta / LeanTime);
+        figure.X += aside;
         if (bonds != null) bonds.Position = Object.Position;
     }
 

@@ -112,18 +112,30 @@ public sealed partial class RopeGameManager
         if (IsEnemyFree) { PerformFight(); return; }
         StopWalk();
         (DoorTriggered, disableMouse) = (true, true);
-        LevelComplete();
+        // who flies at the door still has to come down before it
+        float high = MathF.Max(0, Player.Place.Y - Door.PlayerPos.Y), fall = MathF.Max(.1f, MathF.Sqrt(2 * high / -RopeField.Gravity));
+        LevelComplete(fall + CheerTime + HomeTime);
         Player.Chain.SetActive(false);
         Player.Freeze();
-        Player.Object.MoveTo(Door.PlayerPos, .14f);
+        Player.Object.MoveTo(Door.PlayerPos, fall).Eased(Eases.InQuad).Then(() => Celebrate(high > .2f));
+        Call(() => { Door.Open(); GlobalInstances.SMInstance?.PlaySound(8); }, fall + OpenTime);
+        Call(GoHome, fall + CheerTime);
+    }
+
+    void Celebrate(bool landed)
+    {
+        if (landed)
+        {
+            Player.Puppet.Object.Squash(.16f, .16f);
+            Scene.World.Dust(Player.Place, 1.4f, 6);
+            Session.Play(PeopleSounds.Land);
+        }
         Player.Puppet.Act = Act.Cheer;
         var sounds = GlobalInstances.SMInstance;
         sounds?.PlaySound(8);
         sounds?.PlaySound(12);
         Crowd.Cheer();
         Scene.World.Cheer(Player.Middle + new Vector2(0, .7f), Pal.Honey);
-        Call(() => { Door.Open(); GlobalInstances.SMInstance?.PlaySound(8); }, OpenTime);
-        Call(GoHome, CheerTime);
     }
 
     /// <summary>Through the open door, into the light.</summary>

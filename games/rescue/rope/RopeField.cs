@@ -28,6 +28,8 @@ public static class RopeField
 
     public static float StageY(float world, float zoom) => 960 - world * Unit * zoom;
     public static float WorldY(float stage, float zoom) => (960 - stage) / (Unit * zoom);
+    /// <summary>From the middle to the frame.</summary>
+    public static float HalfWidth(float zoom) => 484 / (Unit * zoom);
     /// <summary>Height of the anchors beneath the beam.</summary>
     public static float Beam(float zoom) => WorldY(Rings, zoom);
 }

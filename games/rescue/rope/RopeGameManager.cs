@@ -101,13 +101,13 @@ public sealed partial class RopeGameManager : Component
     // ------------------------------------------------------------------ the end
 
     /// <summary>The door has decided: stored at once, shown when the hero has cheered.</summary>
-    void LevelComplete()
+    void LevelComplete(float shownAfter)
     {
         var kept = Session.Progress;
         if (Level.HasEnemy) kept.Set(EnemyText, 1);
         if (Level.HasSpecialEnemy) kept.Set(SpecialEnemyText, 1);
         var filler = GlobalInstances.SKMInstance?.UnlockSkinByFiller(counts: !GlobalInstances.LevelRestarted);
-        Play.Won(panelAfter: CheerTime + HomeTime, panel: () =>
+        Play.Won(panelAfter: shownAfter, panel: () =>
         {
             GlobalInstances.SMInstance?.PlaySound(5);
             WinPanel.Show(Scene, Play.Next, replay: Play.Retry, after: 0);

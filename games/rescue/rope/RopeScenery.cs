@@ -49,7 +49,13 @@ static partial class RopeArt
         using (var halo = Circle(700, 620, 230)) Fill(c, halo, Pal.Lagoon.Light.A(.16f), 60);
         using (var moon = Circle(700, 620, 170)) Fill(c, moon, Pal.Lagoon.Light.A(.2f));
         foreach (var (x, y, r) in new[] { (640f, 570f, 34f), (750f, 690f, 44f), (770f, 560f, 20f), (660f, 700f, 18f) }) { using var dent = Circle(x, y, r); Fill(c, dent, Pal.Lagoon.Shadow.A(.14f)); }
-        for (int i = 0; i < 16; i++) { using var star = StarPath(80 + i * 397 % 930, 350 + i * 211 % 520, 9 + i * 5 % 8); Fill(c, star, Faint(.2f)); }
+        for (int i = 0; i < 20; i++)
+        {
+            SKPoint at = new(80 + i * 397 % 930, 350 + i * 211 % 520);
+            if (SKPoint.Distance(at, new(700, 620)) < 200) continue;
+            using var star = StarPath(at.X, at.Y, 9 + i * 5 % 8);
+            Fill(c, star, Faint(.2f));
+        }
     }
 
     static void Pennants(SKCanvas c)
@@ -103,6 +109,6 @@ static partial class RopeArt
     public static Picture Cord(float length) => new(Invariant($"rope cord {length:0.##}"), new(-12, -length * U, 12, 0), c =>
     {
         using var cord = Block(0, -length * U / 2, 9, length * U, 4);
-        Fill(c, cord, iron);
+        Fill(c, cord, Pal.Steel.Lip.A(.8f));
     });
 }
