@@ -65,7 +65,7 @@ public sealed class DotsBoard(DotsLevel level)
         // all that the finger touches counts: over a ball a crossing would else go unseen
         foreach (var other in dotsPairData)
         {
-            if (other == pair || !other.isConnected || other.isLineHit || !Crosses(other.points, last, at)) continue;
+            if (other == pair || !other.isConnected || other.isLineHit || !Crosses(other.points, last, at) && !(arrives && Crosses(other.points, at, partner))) continue;
             other.isConnected = false;
             other.isLineHit = true;
             broken?.Invoke(other, at);

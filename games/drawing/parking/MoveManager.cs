@@ -47,7 +47,8 @@ public sealed class MoveManager(ParkingLevel level)
     {
         foreach (var v in vehicles)
             if (v.IsMoving) Drive(v, seconds, tell);
-            else if (IsCorrectParked(v)) Turn(v, v.BayNose, seconds);
+            // one that stopped at the bay's edge would turn out of it
+            else if (Pen.IsFinished(v) && IsCorrectParked(v)) Turn(v, v.BayNose, seconds);
         for (int i = 0; i < vehicles.Length; i++)
         {
             for (int k = i + 1; k < vehicles.Length; k++) Meet(vehicles[i], vehicles[k], tell);

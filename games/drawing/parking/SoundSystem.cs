@@ -32,10 +32,10 @@ public sealed class SoundSystem : Component
     public bool IsThisPlaying(SoundData data) => activeEmitters.Any(e => e.soundData == data);
     public bool CanPlaySound(SoundData data) => !data.onlyOneEmitter || !IsThisPlaying(data);
 
-    internal int Play(SoundData data, float pitch)
+    internal int Play(SoundData data, float pitch, float pan)
     {
         if (!CanPlaySound(data)) return 0;
-        playing.Add(new(++last, data, Session.Mixer.Play(data.clip, Bus.Effects, data.volume, pitch, data.loop)));
+        playing.Add(new(++last, data, Session.Mixer.Play(data.clip, Bus.Effects, data.volume, pitch, data.loop, pan)));
         return last;
     }
 
@@ -54,12 +54,18 @@ public sealed class SoundSystem : Component
 public sealed class SoundBuilder(SoundSystem system)
 {
     const float Range = .05f;
+    /// <summary>At the sides of the field a sound comes mostly from there.</summary>
+    const float Aside = .6f;
     SoundData? soundData;
+    Vector2 position;
     bool randomPitch;
 
     public SoundBuilder WithSoundData(SoundData data) { soundData = data; return this; }
+    /// <summary>Where in the world it sounds; unless told, in the middle.</summary>
+    public SoundBuilder WithPosition(Vector2 at) { position = at; return this; }
     public SoundBuilder WithRandomPitch() { randomPitch = true; return this; }
     public void Play() => PlayWithId();
     /// <summary>The handle of the new sound; 0 when it was refused.</summary>
-    public int PlayWithId() => soundData == null ? 0 : system.Play(soundData, soundData.pitch + (randomPitch ? (system.Session.Looks.NextSingle() * 2 - 1) * Range : 0));
+    public int PlayWithId() => soundData == null ? 0 : system.Play(soundData, soundData.pitch + (randomPitch ? (system.Session.Looks.NextSingle() * 2 - 1) * Range : 0),
+        Aside * Math.Clamp(position.X / ParkingField.Wall, -1, 1));
 }

@@ -61,15 +61,13 @@ public sealed class VistrelGameManager : Component
         redScreen.FadeTo(0, Out).After(In + Stay).Then(() => isFailed = false);
     }
 
-    /// <summary>One level back; from there wins count as before.</summary>
+    /// <summary>One level back from the one in play, also when that is played again; from there wins count as before.</summary>
     public void PreviousLevel()
     {
         if (Round.Ended) return;
-        int count = ParkingLevels.All.Count;
-        Step(VistrelPreferences.LevelKey, 0, 0);
-        Step(VistrelPreferences.LevelNumberKey, 1, 1);
+        int count = ParkingLevels.All.Count, played = Round.Label > count ? count : Round.Number - 1;
+        Session.Progress.Set(VistrelPreferences.LevelKey, Math.Max(0, played - 1));
+        Session.Progress.Set(VistrelPreferences.LevelNumberKey, Math.Clamp(Round.Label - 1, 1, count));
         Session.Reload();
-
-        void Step(string key, int none, int least) => Session.Progress.Set(key, Math.Clamp(Math.Clamp(Session.Progress.GetInt(key, none), least, int.MaxValue) - 1, least, count));
     }
 }

@@ -33,6 +33,15 @@ public class DotsTests
     }
 
     [Fact]
+    public void ALineOverTheBallThatIsReachedIsCrossedToo()
+    {
+        DotsBoard board = new(new() { Pairs = [new(new(-3, 2.7f), new(3, 2.7f)), new(new(0, -3), new(0, 3))], Moves = 2 });
+        Draw(board, new(-3, 2.7f), new(3, 2.7f));
+        Draw(board, new(0, -3), new(0, 3));
+        Assert.Equal((false, true), (board.dotsPairData[0].isConnected, board.dotsPairData[1].isConnected));
+    }
+
+    [Fact]
     public void LettingGoCostsAMoveAndAJoinedPairItsLine()
     {
         DotsBoard board = new(Crossed);

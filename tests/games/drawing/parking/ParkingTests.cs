@@ -47,6 +47,17 @@ public class ParkingTests
     }
 
     [Fact]
+    public void ACarThatStopsAtTheEdgeOfItsBayStaysParked()
+    {
+        ParkingLevel level = new() { Cars = [new(new(3, -5), new(0, 5))] };
+        MoveManager road = new(level);
+        Draw(road.vehicles[0], level, new(3, 5), new(1.05f, 5));
+        Assert.True(road.Start());
+        for (int i = 0; i < 400; i++) road.Step(1 / 60f);
+        Assert.True(road.IsWon);
+    }
+
+    [Fact]
     public void TapsAloneStartNobodyAndAPressAsideDoesNothing()
     {
         using var s = Open(2);
@@ -82,6 +93,19 @@ public class ParkingTests
         s.Press("previous");
         s.Run(.5f);
         Assert.Equal((to, to), (s.Find<LevelRun>().Number, s.Find<LevelRun>().Label));
+    }
+
+    [Fact]
+    public void OneLevelBackFromALevelThatIsPlayedAgain()
+    {
+        using var s = Open(6);
+        s.Play(ParkingLevels.All[5].Solution);
+        Assert.True(s.RunUntil(() => s.Find<LevelRun>().Outcome == LevelStatus.Win));
+        s.Find<LevelRun>().Retry();
+        s.Run(.5f);
+        s.Press("previous");
+        s.Run(.5f);
+        Assert.Equal((5, 5), (s.Find<LevelRun>().Number, s.Find<LevelRun>().Label));
     }
 
     [Fact]
