@@ -4,7 +4,7 @@ namespace Tessarine.Games.Blocks.LineFill;
 public sealed class Tile : Component
 {
     const float SinkTime = .06f, FlashTime = .16f, HopTime = .24f, GoldTime = .2f, GoldStays = .09f;
-    static readonly SKColor white = SKColors.White.A(.75f), gold = Pal.Honey.Body;
+    static readonly SKColor white = SKColors.White.A(.75f);
 
     Sprite ground = null!, rope = null!, light = null!;
     float home;
@@ -12,6 +12,8 @@ public sealed class Tile : Component
     public float Pitch { get; set; }
     public Hue Hue { get; set; }
     public bool IsSunk { get; private set; }
+    /// <summary>Redder on honey, where gold would not be seen.</summary>
+    SKColor Gold => Hue == Pal.Honey ? Pal.Mix(Pal.Honey.Body, Pal.Tangerine.Body, .7f) : Pal.Honey.Body;
 
     protected override void OnCreated()
     {
@@ -44,7 +46,7 @@ public sealed class Tile : Component
     public void Golden()
     {
         Object.Change(HopTime, t => Object.Y = home - 16 * MathF.Sin(t * MathF.PI));
-        Shine(gold, GoldStays, GoldTime);
+        Shine(Gold, GoldStays, GoldTime);
         Object.Punch(.12f, HopTime);
     }
 
