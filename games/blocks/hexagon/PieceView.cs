@@ -109,6 +109,8 @@ public sealed class PieceView : Component
             Rest(Piece.Status.OnBoard);
             Object.Squash(Squash, .16f);
             Object.Add("ring", o => o.Order = FaceOrder + 1).Add<EdgeLight>(l => l.Edge = HexagonArt.Outline(Piece, R));
+            // crumbs of wax
+            foreach (var c in Piece.boardPositions) Comb.Object.Burst(Comb.Layout.OnComb(c), Pal.Honey, 2, 340, 17);
             Comb.Stir(Object.Position);
         });
         Session.Play(HexagonSounds.OnBoard(Comb.Board.pieces.Count(p => p.IsOnBoard)));
