@@ -4,12 +4,14 @@ using Tessarine.Games.Rescue.Pins;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Makes the levels of the pins: lays one out with some chance in it, lets the physics prove its order at two paces, and
+/// Makes the levels of the pins: lays one out with some chance in it, lets the physics prove its order at many paces, and
 /// keeps it when few of the other orders win.
 /// </summary>
 static class PinMaker
 {
     const int Tries = 12;
+    /// <summary>Seconds between two pins: a heap that jams does so at some of them only.</summary>
+    static readonly float[] Paces = [1, 1.2f, 2, 3, 3.8f, 4, 5, 6, 8];
     /// <summary>From here on a careless player wins one game in four at most; the levels before only get gently harder.</summary>
     const int Hard = 11;
 
@@ -50,7 +52,7 @@ static class PinMaker
         for (int t = 0; t < Tries; t++)
         {
             var level = new PinPlan(new Random(seed * 1000 + n * 50 + t)).Lay(Plans[n - 1], n);
-            if (new[] { 1, 4, 2f }.FirstOrDefault(pause => !PinTrial.Play(level, level.Order, pause).Won) is var bad and > 0) { why += $" fails at {bad}"; continue; }
+            if (Paces.FirstOrDefault(pause => !PinTrial.Play(level, level.Order, pause).Won) is var bad and > 0) { why += $" fails at {bad}"; continue; }
             double careless = PinTrial.Careless(level);
             if (careless <= (n >= Hard ? .25 : n >= 4 ? .7 : 1)) return (level, careless, FormattableString.Invariant($"try {t}, careless {careless:0.00}"));
             why += FormattableString.Invariant($" careless {careless:0.00}");

@@ -182,14 +182,15 @@ sealed class PinPlan(Random random)
     /// <summary>Grey balls above coloured ones, and below them a slanting pin that leads over a gully: it has to stay.</summary>
     void Pit()
     {
-        const int neck = 690;
-        Upper(Left, Right, neck, 150, G, Any(22, 28), 360, 620);
-        Room((560, 600), (Right, 600), (Right, 650), (neck + 150, 700), (neck + 150, 820), (neck, 820), (neck, 700), (560, 650));
-        Heap(C, 560, 600, Right, 740, Any(9, 12));
-        Room((230, 800), (870, 800), (870, 1030), (650, 1030), (650, 932), (440, 1080), (440, 1250), (264, 1250), (264, 1080), (230, 1040));
-        gullies.Add(new(760, 966));
+        int neck = Any(600, 690);
+        Upper(Left, Right, neck, 150, G, Any(18, 28), 360, 610);
+        Room((neck - 130, 590), (Right, 590), (Right, 635), (neck + 150, 680), (neck + 150, 790), (neck, 790), (neck, 680), (neck - 130, 635));
+        Heap(C, neck - 130, 590, Right, 720, Any(9, 12));
+        // from the ceiling to the slanting pin it is as wide as a neck, or the balls jam there
+        Room((230, 770), (neck + 180, 770), (neck + 180, 1060), (neck - 40, 1060), (neck - 40, 966), (440, 1080), (440, 1250), (264, 1250), (264, 1080), (230, 1040));
+        gullies.Add(new(neck + 70, 1000));
         Neck(neck, 530, false, 150);
-        Neck(neck, 747, false, 150);
-        Leave(630, 915, 270, -14);
+        Neck(neck, 730, false, 150);
+        Leave(neck - 60, 950, 270, -14);
     }
 }

@@ -12,15 +12,17 @@ public class BridgeTests
 {
     static readonly BridgeLevel Flat = new() { Ledges = [new(10, 1100, 1100)], ChildX = 165, DoorX = 905 };
     static readonly BridgeLevel Gap = Flat with { Ledges = [new(10, 380, 1100), new(640, 1100, 1100)] };
+    /// <summary>The countdown alone ends no level earlier.</summary>
+    const float Soonest = 6;
     static readonly Vector2[] Aside = [new(700, 1000), new(760, 1000)], Across = [new(290, 1050), new(740, 1050)];
 
     [Fact]
-    public void InEveryLevelAStubLosesAndTheStrokeWinsInTime()
+    public void InEveryLevelTheDangerArrivesAndTheStrokeWinsInTime()
     {
         var bad = BridgeLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().WithDegreeOfParallelism(3).Where(l =>
         {
             var stub = new Vector2(l.level.ChildX + 100, l.level.GroundAt(l.level.ChildX) - 60);
-            return BridgeTrial.Play(l.level, l.level.Solution.FirstWay) is not { Won: true, Seconds: < 8 } || BridgeTrial.Play(l.level, [stub, stub + new Vector2(34, 0)]).Outcome != LevelStatus.Fail;
+            return BridgeTrial.Play(l.level, l.level.Solution.FirstWay) is not { Won: true, Seconds: < 8 } || BridgeTrial.Play(l.level, [stub, stub + new Vector2(34, 0)]) is not { Outcome: LevelStatus.Fail, Seconds: < Soonest };
         });
         Assert.Empty(bad.Select(l => l.Number));
     }
@@ -61,8 +63,8 @@ public class BridgeTests
     }
 
     [Theory]
-    [InlineData(50, true)]
-    [InlineData(90, false)]
+    [InlineData(62, true)]
+    [InlineData(75, false)]
     public void TheChildStepsOverLowEdgesOnly(float high, bool arrives) =>
         Assert.Equal(arrives, BridgeTrial.Play(Flat with { Ledges = [new(10, 560, 1100), new(540, 1100, 1100 - high)] }, [new(700, 900), new(760, 900)]).Won);
 

@@ -10,10 +10,11 @@ public class PinTests
     static readonly PinRod Low = new(244, 900, 250, 0), High = new(244, 600, 250, 0);
     static PinHeap Heap(HeapKind kind, float top, float bottom, int count) => new(kind, 264, top, 440, bottom, count);
 
+    /// <summary>Balls that jam somewhere do so at some paces only.</summary>
     [Fact]
-    public void EveryLevelIsWonInNoHurryToo()
+    public void EveryLevelIsWonAtAnyPace()
     {
-        var lost = PinLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().WithDegreeOfParallelism(3).Where(l => !PinTrial.Play(l.level, l.level.Order, 4).Won || l.Number == PinLevels.All.Count && !PinTrial.Play(l.level, l.level.Order, 1).Won);
+        var lost = PinLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().WithDegreeOfParallelism(3).Where(l => new float[] { 1, 4, 5, 8 }.Any(pause => !PinTrial.Play(l.level, l.level.Order, pause).Won));
         Assert.Empty(lost.Select(l => l.Number));
     }
 
