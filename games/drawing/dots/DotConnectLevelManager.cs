@@ -64,5 +64,5 @@ public sealed class DotConnectLevelManager : Component
         Scene.Confetti();
     }
 
-    public void LevelLose() => Round.Lost("No moves left", "Somebody still waits for a hand", panelAfter: 1, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
+    public void LevelLose() => Round.Lost("No moves left", "Somebody still waits for a hand", panelAfter: 1, progress: dotConectLine.Board.Joined, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
 }

@@ -27,6 +27,8 @@ public sealed class DotsBoard(DotsLevel level)
     public int startDot { get; private set; }
     public bool isDrawing => dotsConnect != null;
     public bool AllScriptsDone => dotsPairData.All(p => p.isConnected);
+    /// <summary>The share of pairs that hold hands.</summary>
+    public float Joined => dotsPairData.Count(p => p.isConnected) / (float)dotsPairData.Length;
     public bool IsLost => totalMoves == 0 && !AllScriptsDone && !isDrawing;
 
     /// <summary>No edge and no block lies on the straight way.</summary>

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.Parking;
 /// <summary>What is seen and heard of a car; where it is, the rules say.</summary>
 public sealed class BasicCar : Component
 {
-    const float PuffEvery = .09f, RollBack = .4f, JerkBack = .5f;
+    const float PuffEvery = .09f, RollBack = .4f;
 
     public VehicleData Data = null!;
     public int Number;
@@ -83,14 +83,12 @@ public sealed class BasicCar : Component
             .Eased(Eases.InOutSine).Then(() => rolls = false);
     }
 
-    public void DestroyVehicle()
+    public void DestroyVehicle(Vector2 hit)
     {
         sound.StopCarMoving();
         rolls = true;
-        var back = new Vector2(MathF.Cos(Data.Nose * MathF.PI / 180), MathF.Sin(Data.Nose * MathF.PI / 180)) * -JerkBack;
-        Object.MoveTo(Data.Place + back, .3f).Eased(Eases.OutQuad);
-        Object.Shake(8, .3f);
-        for (int i = 0; i < 5; i++) Puff(ParkingArt.Smoke, Data.Place + new Vector2(Session.Looks.NextSingle() - .5f, Session.Looks.NextSingle() - .5f) * Size, i * .07f, .7f, new(0, .8f));
+        Object.KillTweens();
+        Wreck.Throw(Object, Data, hit, Size);
     }
 
     public void OnLevelComplete()
@@ -112,16 +110,15 @@ public sealed class BasicCar : Component
         puff = PuffEvery;
         float nose = Data.Nose * MathF.PI / 180;
         var behind = new Vector2(MathF.Cos(nose), MathF.Sin(nose)) * -1.2f * Size;
-        Puff(ParkingArt.Puff, Data.Place + behind, 0, .35f, behind * .35f);
+        Puff(Data.Place + behind, behind * .35f);
     }
 
-    void Puff(Picture look, Vector2 at, float after, float life, Vector2 drift) => Object.Parent!.Add("puff", at, o =>
+    void Puff(Vector2 at, Vector2 drift) => Object.Parent!.Add("puff", at, o =>
     {
-        (o.Order, o.Scale) = (38, new(after > 0 ? 0 : Size));
-        o.Show(look);
-        if (after > 0) o.ScaleTo(Size, .06f).After(after);
-        o.MoveBy(drift, life).After(after);
-        o.ScaleTo(0, life).After(after + .06f).Then(o.Destroy);
+        (o.Order, o.Scale) = (38, new(Size));
+        o.Show(ParkingArt.Puff);
+        o.MoveBy(drift, .35f);
+        o.ScaleTo(0, .35f).After(.06f).Then(o.Destroy);
     });
 
     void ShowLine()

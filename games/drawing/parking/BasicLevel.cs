@@ -52,7 +52,7 @@ public sealed class BasicLevel : Component
                 break;
             case RoadNews.Push: gameManager.sounds.PlayPush(); break;
             case RoadNews.Crash:
-                Cars[i].DestroyVehicle();
+                Cars[i].DestroyVehicle(at);
                 gameManager.Crash(at);
                 break;
         }

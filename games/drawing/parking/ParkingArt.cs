@@ -106,7 +106,19 @@ static class ParkingArt
         Toy(c, puff, Pal.Steel, 5, 0, false);
     }) { Margin = 10 };
 
-    public static Picture Star => new("crash star", Box(0, 0, 220, 220), c => Common.Doodle.Bump(c, 0, 0, 96, Pal.Honey));
+    public static Picture Star => new("crash star", Box(0, 0, 360, 360), c =>
+    {
+        Common.Doodle.Bump(c, 0, 0, 160, Pal.Tangerine, 11);
+        Common.Doodle.Bump(c, 0, 0, 104, Pal.Honey);
+    });
+
+    public static Picture Cap => new("hub cap", Box(0, 0, 48, 48), c =>
+    {
+        using SKPath rim = Circle(0, 0, 21), hub = Circle(0, 0, 8);
+        Toy(c, rim, Pal.Steel, 5, 0, false);
+        Fill(c, hub, Pal.Steel.Lip);
+        foreach (int turn in new[] { 0, 72, 144, 216, 288 }) { var p = At(0, 0, 14, turn); using var hole = Circle(p.X, p.Y, 3); Fill(c, hole, Pal.Ink.Body); }
+    }) { Margin = 8 };
 
     public static Picture Cone => new("cone", new(-40, -76, 40, 40), c => Cone_(c, 0, 4));
 

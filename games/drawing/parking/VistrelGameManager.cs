@@ -46,9 +46,10 @@ public sealed class VistrelGameManager : Component
     public void Crash(Vector2 at)
     {
         destroyPool.Get(at);
+        Wreck.Bang(Scene.World, at);
         sounds.PlayCarCrash();
-        Scene.Camera.Shake(10, .25f);
-        Round.Lost("Crash!", "One of them needs another way", panelAfter: .85f, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
+        Scene.Camera.Shake(16, .35f);
+        Round.Lost("Crash!", "One of them needs another way", panelAfter: 1.2f, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
     }
 
     /// <summary>All have stopped, but not everybody is at home.</summary>
