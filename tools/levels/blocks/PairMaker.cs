@@ -10,7 +10,10 @@ namespace Tessarine.Levels;
 /// </summary>
 static class PairMaker
 {
-    const int Levels = 150, Easy = 10, Tries = 50, Attempts = 6000, Games = 24, Shortest = 3;
+    const int Levels = 150, Easy = 10, Tries = 50, Attempts = 6000, MoreAttempts = 120_000, Games = 24, Shortest = 3;
+
+    /// <summary>Up to so many drawn lines a board has four pairs.</summary>
+    const float FewPairs = 7.8f;
 
     /// <summary>Lines that the stubborn player draws, by level; between them it rises evenly.</summary>
     static readonly (int Level, float Lines)[] hard = [(11, 5.5f), (30, 7), (65, 12), (95, 16), (150, 21)];
@@ -47,7 +50,9 @@ static class PairMaker
         if (n == 1) return new(LineLevel.Read(First), 1, 3);
         Made? nearest = null;
         float best = float.MaxValue;
-        for (int i = 0; i < Attempts && best > .25f; i++)
+        // few pairs that are in each other's way and still easy: such boards are rare
+        int attempts = n > Easy && Lines(n) < FewPairs ? MoreAttempts : Attempts;
+        for (int i = 0; i < attempts && best > .25f; i++)
         {
             var random = new Random(seed * 1000 + n * 100_000 + i);
             if (n <= Easy)
@@ -60,7 +65,7 @@ static class PairMaker
             }
             float lines = Lines(n);
             var (columns, rows) = (n <= 35 ? middle : n <= 90 ? late : last)[n % 4];
-            int pairs = lines < 6.3f ? 4 : lines < 8 ? 5 : lines < 10.5f ? 6 : 7;
+            int pairs = lines < FewPairs ? 4 : lines < 8.8f ? 5 : lines < 10.5f ? 6 : 7;
             if (Cut(columns, rows, pairs, random) is not { } level) continue;
             var player = new PairPlayer(level, random);
             int joined = player.Straight(Tries, Tries / 4);
