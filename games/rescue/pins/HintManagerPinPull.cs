@@ -12,10 +12,12 @@ public sealed class HintManagerPinPull : Component
 
     public void HintActive() { isHintActive = true; NextHint(); }
 
+    /// <summary>A hand on the first pin, for who has never pulled one; it is no hint and goes with the pull.</summary>
+    public void Teach() => hand = Scene.Stage.PointAt(Level.pins[hintList[0]].Rod.Ring);
+
     /// <summary>Called whenever a pin begins to slide.</summary>
     public void NextHint()
     {
-        if (!isHintActive) return;
         if (Shown is not { } next) { hand?.Leave(); return; }
         if (hand == null) hand = Scene.Stage.PointAt(next.Rod.Ring); else hand.Tap(next.Rod.Ring);
     }

@@ -51,6 +51,7 @@ public static class PinScene
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
         var row = FootRow.Add(scene, run.Retry, ("hint_pinpull", () => !level.hintManager.isHintActive && !run.Ended, level.hintManager.HintActive), run.Skip, () => !run.Ended);
         level.Retry = row.Child("retry");
+        if (run.Number == 1) level.hintManager.Teach();
     }
 
     /// <summary>The level itself; levels are tried out with this alone.</summary>

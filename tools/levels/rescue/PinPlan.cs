@@ -28,7 +28,7 @@ sealed class PinPlan(Random random)
     {
         switch (plan)
         {
-            case "single": Upper(Left, Right, 264, 176, C, 60, 480, 760); Lower(Left, 440, 700); Pull(244, 900, 250, 0); break;
+            case "single": Upper(Left, Right, 264, 176, C, 60, 480, 760); Lower(Left, 440, 742); Neck(264, 664, true, 176); break;
             case "storeys": Storeys(C, G, ' '); break;
             case "reverse": Storeys(G, C, ' '); break;
             case "storeysbomb": Storeys(C, G, 'b'); break;

@@ -19,6 +19,18 @@ public class PinTests
     }
 
     [Fact]
+    public void NothingFallsBeforeAPinIsPulled()
+    {
+        var leaking = PinLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().WithDegreeOfParallelism(3).Where(l =>
+        {
+            LevelManager manager = null!;
+            using var stage = Stage.Of(scene => manager = PinScene.Fill(scene, l.level, LevelRun.Begin(scene, PinScene.Rules)));
+            return stage.RunUntil(() => manager.ballGot > 0 || manager.IsStuck || manager.Play.Ended, 4);
+        });
+        Assert.Empty(leaking.Select(l => l.Number));
+    }
+
+    [Fact]
     public void FromTheFourthLevelOnTheOrderMatters()
     {
         var easy = PinLevels.All.Select((level, i) => (level, Number: i + 1)).Skip(3).AsParallel().WithDegreeOfParallelism(3)
