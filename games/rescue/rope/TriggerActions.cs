@@ -13,6 +13,7 @@ public sealed partial class TriggerManager
     {
         switch (kind)
         {
+            case UsedTags.Enemy: if (IsFightDue) Game.PerformFight(); break;
             case UsedTags.SafePoint: Game.LevelUpThings(); break;
             case UsedTags.DamagePoint: HitPlayer(); break;
             case UsedTags.AutoRopePoint: enableRopes(who); break;
@@ -185,7 +186,8 @@ public sealed partial class TriggerManager
     public void ExplodeBomb()
     {
         var at = Object.WorldPosition;
-        Object.SetActive(false);
+        // a saw turns on without its charge
+        Object.SetActive(isSaw);
         GlobalInstances.SMInstance?.PlaySound(18);
         Scene.World.Burst(at, Pal.Tangerine, 14);
         Scene.World.Dust(at, 3, 8);

@@ -83,6 +83,38 @@ public class RopeTests
     [Theory, MemberData(nameof(Encounters))]
     public void WhomHeMeetsOnHisWayToTheDoor(string what, RopeLevel level, bool wins) => Assert.True(RopeTrial.Wins(level, [Both]) == wins, what);
 
+    /// <summary>What has struck is harmless, but for a saw with a charge, and where the level says otherwise.</summary>
+    [Theory]
+    [InlineData(false, false, false, false)]
+    [InlineData(false, false, true, true)]
+    [InlineData(true, false, false, false)]
+    [InlineData(true, true, false, true)]
+    public void WhatHasStruckAnEnemyStaysDeadlyOrNot(bool special, bool charged, bool twoColliders, bool armed)
+    {
+        Spot there = new(1, -1.9f);
+        using var s = RopeTrial.Open(Plain with { Enemy = special ? null : there, SpecialEnemy = special ? there : null, HasTwoColliders = twoColliders, DamagePoint = [new(Look.Saw, 1, 3)] });
+        var saw = s.All<TriggerManager>().Single(t => t.isSaw);
+        saw.isBomb = charged;
+        s.Steps(5);
+        Assert.True(Game(s).isEnemyAlive || Game(s).isSpecialEnemyAlive);
+        saw.Object.Position = new(1, -1.2f);
+        s.Steps(5);
+        Assert.False(Game(s).isEnemyAlive || Game(s).isSpecialEnemyAlive);
+        Assert.Equal(armed, saw.Object.Active && saw.Get<CircleCollider>()!.Enabled);
+    }
+
+    [Fact]
+    public void HeFallsHardOnceHeLeavesAPlatform()
+    {
+        using var s = RopeTrial.Open(Plain with { Arena = [new(Look.Stand, -2, -1.9f, 2), new(Look.Stand, 2, -1.9f, 2)] });
+        var hero = Game(s).Player;
+        s.Play((Plain with { Swipes = [Both] }).Solution());
+        Assert.True(s.RunUntil(() => hero.Puppet.Act == Common.Act.Run));
+        Assert.Equal(1.1f, hero.Body.GravityScale);
+        Assert.True(s.RunUntil(() => hero.Place.Y < -2));
+        Assert.Equal(7, hero.Body.GravityScale);
+    }
+
     [Theory]
     [InlineData(FightEnds.BesideHero)]
     [InlineData(FightEnds.HeroAtEnemysPlace)]
