@@ -164,7 +164,8 @@ public sealed partial class RopeGameManager : Component
     public void RestartLevelComplete() => RestartLevel();
     public void NextLevel() => Play.Next();
     public void BackToMainMenu() { GlobalInstances.SMInstance?.PlaySound(9); Session.Load(RopeShell.Menu); }
-    public void Home() => HomeBtnScript.Home();
+    /// <summary>This game says nothing of who leaves it.</summary>
+    public void Home() => LoadingOnHomeBtn.instance?.EnableLoading();
     public void skipRewarded(Component asker) => Rewards.Ask(asker, "Skip", NextLevelSkip);
     void NextLevelSkip() => Play.Skip();
 }

@@ -62,7 +62,7 @@ public static class RopeScene
         });
         skins.Game = game;
 
-        TopBar.Add(scene, $"Level No: {run.Label + 1}", gear: () => PausePanel.Show(scene, game.RestartLevel), tokens: false);
+        TopBar.Add(scene, $"Level No: {run.Label + 1}", game.Home, gear: () => PausePanel.Show(scene, game.RestartLevel, home: game.Home), tokens: false);
         Foot(scene, game, skins);
     }
 
