@@ -8,7 +8,9 @@ namespace Tessarine.Levels;
 /// <summary>Makes trays of friends: whoever joins them in any order by the shortest free way mostly shuts somebody out.</summary>
 static class DotsMaker
 {
-    const int Count = 42, Tries = 3000, Games = 20, Hard = 10;
+    const int Count = 42, Tries = 6000, Choice = 20, Games = 12, Measured = 60, Hard = 10;
+    /// <summary>The share of games that a careless player may win after Hard.</summary>
+    const double Most = .2;
     /// <summary>Room that a line leaves to others, to balls and to blocks.</summary>
     const float Room = .42f, Balls = .78f, Wood = .24f, Pace = 8;
 
@@ -17,48 +19,92 @@ static class DotsMaker
     {
         string file = w.Game("drawing/dots/levels/dots.json");
         var levels = new DotsLevel[Count];
-        Parallel.For(1, Count + 1, new() { MaxDegreeOfParallelism = 4 }, n => { (levels[n - 1], string note) = Find(n, w.Seed); Console.WriteLine($"{n,3} {note}"); });
+        Parallel.For(1, Count + 1, new() { MaxDegreeOfParallelism = 3 }, n => { (levels[n - 1], string note) = Find(n, w.Seed); Console.WriteLine($"{n,3} {note}"); });
         File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(l => JsonSerializer.Serialize(l, DotsJson.Default.DotsLevel))) + "\n]\n");
         return $"{Count} trays of friends";
     }
 
+    /// <summary>Measures the levels as they are shipped, with other dice than those that chose them.</summary>
+    [Makes("dots-table")]
+    public static string Table(Wanted w)
+    {
+        var levels = JsonSerializer.Deserialize(File.ReadAllText(w.Game("drawing/dots/levels/dots.json")), DotsJson.Default.DotsLevelArray)!;
+        LevelTable table = new("dots-table", "pairs", "blocks", "moves");
+        foreach (var (level, careless, sensible) in levels.AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select((l, i) => (l, Careless(l, new(w.Seed - i), Measured), Sensible(l, new(w.Seed + i), out _))))
+            table.Add(careless, sensible, level.Pairs.Length, level.Blocks.Length, level.Moves);
+        table.Save(w.Beside("drawing/dots.txt"));
+        return $"{levels.Length} trays measured, {Measured} games each";
+    }
+
+    /// <summary>Of the plans that will do, the one that comes nearest to what this level should be like.</summary>
     static (DotsLevel, string) Find(int n, int seed)
     {
         (DotsLevel Level, string Note)? best = null;
-        int least = 99;
-        for (int t = 0; t < Tries; t++)
+        double least = 99, wished = n > Hard ? Most * (Count - n) / (Count - Hard) : 1 - .6 * (n - 1) / (Hard - 1);
+        for (int t = 0, fit = 0; t < Tries && (fit < Choice || best == null); t++)
         {
             Random random = new(seed + n * 10000 + t);
-            if (Plan(n, random) is not { } level) continue;
-            int careless = 0;
-            List<Vector2>[]? way = null;
-            for (int g = 0; g < Games; g++) if (Join(level, random, false) is { } won) { careless++; way = won; }
-            if (n > 3 && careless > Games * (n > Hard ? .25 : .7) || careless >= least) continue;
-            // somebody who looks first goes round others here and there
-            for (int g = 0; g < 60 && way == null; g++) way = Join(level, random, true);
-            if (way == null) continue;
-            least = careless;
-            level = level with { Solution = new([.. way.Select(Stroke)]) { InWorld = true } };
-            best = (level, $"after {t + 1} plans, careless {careless / (double)Games:0.00}");
-            if (n <= Hard || careless <= Games * .2) break;
+            if (Plan(n, random) is not { } level || n > Hard && Careless(level, random, Games) > Most) continue;
+            fit++;
+            double careless = Careless(level, random, Measured), off = Math.Abs(careless - wished);
+            if (off >= least || n > Hard && careless > Most) continue;
+            double sensible = Sensible(level, random, out var way);
+            if (way == null || sensible < .5) continue;
+            least = off;
+            best = (level with { Solution = new([.. way.Select(Stroke)]) { InWorld = true } }, $"plan {t + 1}, careless {careless:0.00}, sensible {sensible:0.00}");
         }
         return best ?? throw new InvalidOperationException($"no tray {n}");
     }
 
-    static Gesture Stroke(List<Vector2> way) => new([.. way.Select(p => new Vector2(MathF.Round(p.X, 2), MathF.Round(p.Y, 2)))]) { Pause = .3f, Seconds = MathF.Round(FreeWay.Length(way) / Pace, 2) };
+    // ------------------------------------------------------------------ players
 
-    /// <summary>Joins all in any order by the shortest free way, or over another place. Nothing when somebody is shut out.</summary>
-    static List<Vector2>[]? Join(DotsLevel level, Random random, bool looks)
+    /// <summary>Joins all in any order, each by the shortest free way.</summary>
+    static double Careless(DotsLevel level, Random random, int games) =>
+        Enumerable.Range(0, games).Count(_ => Join(level, Order(level, random), random, false, out int _) != null) / (double)games;
+
+    /// <summary>Whoever was shut out comes first in the next try, and some lines go round others. His shortest win is the solution.</summary>
+    static double Sensible(DotsLevel level, Random random, out List<Vector2>[]? best)
+    {
+        const int tries = 6;
+        int wins = 0;
+        best = null;
+        for (int g = 0; g < Measured; g++)
+        {
+            var order = Order(level, random);
+            for (int t = 0; t < tries; t++)
+            {
+                if (Join(level, order, random, t > 1, out int shut) is { } won)
+                {
+                    wins++;
+                    if (best == null || won.Sum(FreeWay.Length) < best.Sum(FreeWay.Length)) best = won;
+                    break;
+                }
+                order = [shut, .. order.Where(i => i != shut)];
+            }
+        }
+        return wins / (double)Measured;
+    }
+
+    static int[] Order(DotsLevel level, Random random)
     {
         int[] order = [.. Enumerable.Range(0, level.Pairs.Length)];
         random.Shuffle(order);
+        return order;
+    }
+
+    static Gesture Stroke(List<Vector2> way) => new([.. way.Select(p => new Vector2(MathF.Round(p.X, 2), MathF.Round(p.Y, 2)))]) { Pause = .3f, Seconds = MathF.Round(FreeWay.Length(way) / Pace, 2) };
+
+    /// <summary>Joins all in that order by the shortest free way, or over another place. Nothing when one is shut out.</summary>
+    static List<Vector2>[]? Join(DotsLevel level, int[] order, Random random, bool looks, out int shut)
+    {
+        shut = -1;
         List<(int Pair, List<Vector2> Way)> done = [];
         foreach (int i in order)
         {
             var pair = level.Pairs[i];
             FreeWay ways = new(DotsBoard.Low, DotsBoard.High, (a, b) => IsFree(level, i, done, a, b), .3f);
             var way = ways.Find(pair.A, pair.B);
-            if (way == null) return null;
+            if (way == null) { shut = i; return null; }
             if (looks && random.Next(3) == 0)
             {
                 Vector2 over = new((random.NextSingle() * 2 - 1) * 3.4f, DotsBoard.Low.Y + random.NextSingle() * 10.3f);

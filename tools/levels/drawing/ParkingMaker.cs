@@ -6,13 +6,15 @@ namespace Tessarine.Levels;
 
 /// <summary>
 /// Makes car parks: places at random, kept when the obvious lines crash and a player who then draws one of the two cars
-/// anew gets everybody home within five tries.
+/// anew mostly gets everybody home within five tries. Both get rarer from level to level.
 /// </summary>
 static class ParkingMaker
 {
-    const int Count = 36, Tries = 4000, Games = 16, MostTries = 5;
+    const int Count = 36, Tries = 6000, Choice = 12, Games = 12, Measured = 60;
     /// <summary>From here on direct lines lose; after Hard the shortest ways mostly do too.</summary>
     const int Bent = 3, Hard = 10;
+    /// <summary>The share of games that a careless player may win then.</summary>
+    const double Most = .2;
     const float Pace = 7;
 
     [Makes("parking")]
@@ -24,122 +26,55 @@ static class ParkingMaker
         int[] numbers = w.Numbers;
         if (numbers.Length > 0) JsonSerializer.Deserialize(File.ReadAllText(file), ParkingJson.Default.ParkingLevelArray)!.CopyTo(levels, 0);
         else numbers = [.. Enumerable.Range(1, Count)];
-        Parallel.ForEach(numbers, new() { MaxDegreeOfParallelism = 4 }, n => { (levels[n - 1], notes[n - 1]) = Find(n, w.Seed); Console.WriteLine($"{n,3} {notes[n - 1]}"); });
+        Parallel.ForEach(numbers, new() { MaxDegreeOfParallelism = 3 }, n => { (levels[n - 1], notes[n - 1]) = Find(n, w.Seed); Console.WriteLine($"{n,3} {notes[n - 1]}"); });
         File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(l => JsonSerializer.Serialize(l, ParkingJson.Default.ParkingLevel))) + "\n]\n");
         return $"{numbers.Length} car parks";
     }
 
+    /// <summary>Measures the levels as they are shipped, with other dice than those that chose them.</summary>
+    [Makes("parking-table")]
+    public static string Table(Wanted w)
+    {
+        var levels = JsonSerializer.Deserialize(File.ReadAllText(w.Game("drawing/parking/levels/parking.json")), ParkingJson.Default.ParkingLevelArray)!;
+        LevelTable table = new("parking-table", "straight lines", "cars", "walls", "cones");
+        foreach (var (level, m) in levels.AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select((l, i) => (l, ParkingPlayers.Measure(l, w.Seed - i, Measured))))
+            table.Add(m.Careless, m.Sensible, ParkingPlayers.StraightWins(level) ? "win" : "", level.Cars.Length, level.Walls.Length, level.Cones.Length);
+        table.Save(w.Beside("drawing/parking.txt"));
+        return $"{levels.Length} car parks measured, {Measured} games each";
+    }
+
+    /// <summary>Of the plans that will do, the one that comes nearest to what this level should be like.</summary>
     static (ParkingLevel, string) Find(int n, int seed)
     {
-        for (int t = 0; t < Tries; t++)
+        (ParkingLevel Level, string Note)? best = null;
+        double least = 99, most = n > Hard ? Most : 1;
+        for (int t = 0, fit = 0; t < Tries && (fit < Choice || best == null); t++)
         {
             Random random = new(seed + n * 10000 + t);
-            if (Plan(n, random) is not { } level) continue;
-            FreeWay ways = Ways(level);
-            var shortest = level.Cars.Select(c => ways.Find(c.Start, c.Bay)).ToArray();
-            if (shortest.Any(s => s == null)) continue;
-            if (n >= Bent && Wins(level, [.. level.Cars.Select(c => new List<Vector2> { c.Start, c.Bay })])) continue;
-            int careless = Enumerable.Range(0, Games).Count(_ => Wins(level, [.. shortest.Select(s => Shaken(level, s!, random))]));
-            if (n >= Bent && careless > Games * (n > Hard ? .2 : .6)) continue;
-            int sensible = 0;
-            List<Vector2>[]? best = null;
-            for (int g = 0; g < Games; g++)
-            {
-                if (Play(level, ways, shortest!, random) is not { } won) continue;
-                sensible++;
-                if ((best == null || won.Sum(FreeWay.Length) < best.Sum(FreeWay.Length)) && IsSturdy(level, won)) best = won;
-            }
-            if (best == null || sensible < Games * (t < Tries / 8 ? .6 : .5)) continue;
-            level = level with { Solution = new([.. best.Select(Stroke)]) { InWorld = true } };
-            return (level, $"after {t + 1} plans, careless {careless / (double)Games:0.00}, sensible {sensible / (double)Games:0.00}");
+            if (Plan(n, random) is not { } level || !ParkingPlayers.IsOpen(level) || n >= Bent && ParkingPlayers.StraightWins(level)) continue;
+            if (Off(n, ParkingPlayers.Measure(level, t, Games, most)) is not { } off) continue;
+            fit++;
+            if (off >= least) continue;
+            // a few games may flatter a plan: they only choose it
+            var sure = ParkingPlayers.Measure(level, -t, Measured, most);
+            if (Off(n, sure) is not { } truly || truly >= least || ParkingPlayers.Solve(level, random) is not { } ways) continue;
+            least = truly;
+            best = (level with { Solution = new([.. ways.Select(Stroke)]) { InWorld = true } }, $"plan {t + 1}, careless {sure.Careless:0.00}, sensible {sure.Sensible:0.00}");
         }
-        throw new InvalidOperationException($"no car park {n}");
+        return best ?? throw new InvalidOperationException($"no car park {n}");
+    }
+
+    /// <summary>How far a plan is from the wished one; nothing when it won't do at all.</summary>
+    static double? Off(int n, (double Careless, double Sensible) m)
+    {
+        if (n < Bent) return 1 - m.Careless;
+        if (n > Hard && m.Careless > Most || m.Sensible < .55) return null;
+        double careless = n > Hard ? Most * (Count - n) / (Count - Hard) : 1 - .75 * (n - Bent) / (Hard - Bent), sensible = 1 - .4 * (n - Bent) / (Count - Bent);
+        return Math.Abs(m.Careless - careless) + 2 * Math.Abs(m.Sensible - sensible);
     }
 
     static Gesture Stroke(List<Vector2> way) => new([.. way.Select(p => new Vector2(MathF.Round(p.X, 2), MathF.Round(p.Y, 2)))])
         { Pause = .3f, Seconds = way.Count > 1 ? MathF.Round(FreeWay.Length(way) / Pace, 2) : null };
-
-    static FreeWay Ways(ParkingLevel level)
-    {
-        Vector2 far = new(99, 99);
-        return new(Pen.Inside(level, -far), Pen.Inside(level, far), (a, b) => Pen.IsFree(level, a, b));
-    }
-
-    // ------------------------------------------------------------------ players
-
-    /// <summary>Draws a line for each car with the game's own pen, and drives. Who crashed stands in <paramref name="hit"/>.</summary>
-    static bool Wins(ParkingLevel level, IReadOnlyList<List<Vector2>> ways, List<int>? hit = null, Vector2 aside = default)
-    {
-        const float pace = .1f;
-        MoveManager road = new(level);
-        for (int i = 0; i < ways.Count; i++)
-        {
-            var v = road.vehicles[i];
-            Pen.Begin(v);
-            for (int k = 1; k < ways[i].Count; k++)
-            {
-                int paces = (int)MathF.Ceiling(Vector2.Distance(ways[i][k - 1], ways[i][k]) / pace);
-                for (int p = 1; p <= paces; p++) Pen.Draw(level, v, aside + Vector2.Lerp(ways[i][k - 1], ways[i][k], p / (float)paces));
-            }
-        }
-        bool crashed = false;
-        if (!road.Start()) return false;
-        for (int step = 0; step < 1800 && road.IsDriving && !crashed; step++)
-            road.Step(1 / 60f, (news, v, _) =>
-            {
-                if (news != RoadNews.Crash) return;
-                crashed = true;
-                hit?.Add(Array.IndexOf(road.vehicles, v));
-            });
-        return !crashed && road.IsWon;
-    }
-
-    static bool IsSturdy(ParkingLevel level, IReadOnlyList<List<Vector2>> ways)
-    {
-        for (int i = 0; i < 8; i++)
-        {
-            var (y, x) = MathF.SinCos(i * MathF.PI / 4);
-            if (!Wins(level, ways, null, new Vector2(x, y) * (i % 2 == 0 ? .12f : .06f))) return false;
-        }
-        return true;
-    }
-
-    static List<Vector2> Shaken(ParkingLevel level, List<Vector2> way, Random random)
-    {
-        List<Vector2> shaken = [.. way];
-        for (int i = 1; i < way.Count - 1; i++)
-            for (int t = 0; t < 6; t++)
-            {
-                var p = way[i] + new Vector2(random.NextSingle() - .5f, random.NextSingle() - .5f) * .6f;
-                if (!Pen.IsFree(level, shaken[i - 1], p) || !Pen.IsFree(level, p, way[i + 1])) continue;
-                shaken[i] = p;
-                break;
-            }
-        return shaken;
-    }
-
-    /// <summary>Begins with the shortest ways; after each crash one of the two cars gets a way over another place.</summary>
-    static List<Vector2>[]? Play(ParkingLevel level, FreeWay ways, List<Vector2>[] shortest, Random random)
-    {
-        List<Vector2>[] now = [.. shortest.Select((s, i) => level.Cars[i].Idle ? [s[0]] : s)];
-        for (int t = 0; t <= MostTries; t++)
-        {
-            List<int> hit = [];
-            if (Wins(level, now, hit)) return now;
-            int again = hit.Count > 0 ? hit[random.Next(hit.Count)] : random.Next(now.Length);
-            var car = level.Cars[again];
-            for (int k = 0; k < 20; k++)
-            {
-                Vector2 over = new((random.NextSingle() * 2 - 1) * 3.7f, (random.NextSingle() * 2 - 1) * 4.5f);
-                if (!Pen.IsFree(level, over, over) || ways.Find(car.Start, over) is not { } there || ways.Find(over, car.Bay) is not { } on) continue;
-                List<Vector2> way = [.. there, .. on.Skip(1)];
-                if (FreeWay.Length(way) > 1.7f * FreeWay.Length(shortest[again])) continue;
-                now[again] = way;
-                break;
-            }
-        }
-        return null;
-    }
 
     // ------------------------------------------------------------------ places
 
