@@ -44,8 +44,10 @@ static class PathMaker
 
     static int Write(string file, string report, int seed)
     {
-        var made = Partitioner.Create(Wishes().Select((w, i) => w with { Seed = seed * 1000 + i * 37 }).ToList(), true).AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select(w => { var m = Make(w); Console.WriteLine(FormattableString.Invariant($"{w.Children} children, {w.Things} things, {w.Switches} switches: {m.Careless:0.00} {m.Sensible:0.00}")); return m; }).ToList();
+        var wishes = Wishes().ToArray();
+        var made = Partitioner.Create(wishes.Select((w, i) => w with { Seed = seed * 1000 + i * 37 }).ToList(), true).AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select(w => { var m = Make(w); Console.WriteLine(FormattableString.Invariant($"{w.Children} children, {w.Things} things, {w.Switches} switches: {m.Careless:0.00} {m.Sensible:0.00}")); return m; }).ToList();
         // each group of wishes keeps its place; within it the harder ones come later
+        made = [.. made.Zip(wishes).GroupBy(m => m.Second.Careless).SelectMany(g => g.OrderByDescending(m => m.First.Sensible)).Select(m => m.First)];
         File.WriteAllText(file, "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize([m.Level], PathJson.Default.PathLevelArray)[1..^1])) + "\n]\n");
         var table = new LevelTable("paths", "children", "things", "seconds");
         foreach (var m in made) table.Add(m.Careless, m.Sensible, m.Level.Children.Count(), m.Level.Things.Length, $"{m.Seconds:0.0}");
