@@ -36,6 +36,7 @@ public static class HexagonScene
             game.Comb = o.Add<CombView>(c => (c.Level, c.Board, c.Layout, c.Game) = (level, game.Board, new(level), game));
         });
         var bar = TopBar.Add(scene, run.Title, retry: run.Retry, counter: new("hexa hints", (c, x, y, r, _) => Kit.Hint(c, x, y, r), () => GameState.hint.GetValue(), game.AskForHint));
+        game.Counter = bar.Object.Child("tokens");
         var name = bar.Object.All<Label>().First().Object;
         name.Add<Touch>(t => t.Area = Kit.Box(0, 0, 420, 116)).Clicked += () =>
         {

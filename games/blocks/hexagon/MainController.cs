@@ -16,6 +16,8 @@ public sealed class MainController : BaseController
     public CombView Comb = null!;
     /// <summary>The button at the foot.</summary>
     public Button HintButton = null!;
+    /// <summary>How many hints there are; pressed, it brings more.</summary>
+    public SceneObject? Counter;
     PointingHand? hand;
 
     protected override TemplateRules rules => GameState.Rules;
@@ -73,7 +75,12 @@ public sealed class MainController : BaseController
     /// <summary>Costs one only when there was something to show.</summary>
     public void ShowHint()
     {
-        if (!CanPlay || GameState.hint.GetValue() <= 0 || Board.ShowHint() is not { } hint) { HintButton.Refuse(); return; }
+        if (!CanPlay || GameState.hint.GetValue() <= 0 || Board.ShowHint() is not { } hint)
+        {
+            HintButton.Refuse();
+            if (CanPlay && GameState.hint.GetValue() <= 0) Counter?.Punch(.25f, .5f);
+            return;
+        }
         GameState.hint.ChangeValue(-1);
         Session.Play(HexagonSounds.Hint);
         Comb.ShowGhost(hint);
