@@ -3,9 +3,9 @@ namespace Tessarine.Games.Rescue.Rope;
 /// <summary>Hero, enemy or special enemy: a body that falls upright, and the figure that is seen in its place.</summary>
 public sealed class PlayerController : Component
 {
-    /// <summary>Who hangs in one hand leans under it; who swings leans with the chain.</summary>
     /// <summary>A swing that is no faster makes no sound.</summary>
     const float Quiet = 1.5f;
+    /// <summary>Who hangs in one hand leans under it; who swings leans with the chain.</summary>
     const float OneHand = 12, WithSwing = 3.2f, MostLean = 32, LeanTime = .12f;
     /// <summary>Half a figure with its arms out, which the frame shouldn't cut off.</summary>
     const float Wide = .5f;
