@@ -7,6 +7,8 @@ namespace Tessarine.Games.Rescue.Bridge;
 static class BridgeArt
 {
     public const float PlankThick = 40, GateWide = 62;
+    /// <summary>From here on a ledge is no pillar but ground, with something in it.</summary>
+    const float Wide = 500;
     static readonly Hue earth = new("Earth", Pal.Tangerine.Light, Pal.Mix(Pal.Wood.Body, Pal.Tangerine.Body, .25f), Pal.Wood.Lip, Pal.Wood.Shadow);
     static readonly Hue grass = Pal.Fern with { Light = Pal.Pear.Light, Body = Pal.Mix(Pal.Fern.Body, Pal.Pear.Body, .45f) };
 
@@ -71,6 +73,7 @@ static class BridgeArt
             using var stone = Kit.Block(x, y, r * 2.2f, r * 1.5f, r * .7f);
             Toy(c, stone, stones, 5, 0, false);
         }
+        if (right - left > Wide) Buried(c, left, right, top);
         c.Restore();
         Bevel(c, block, 16, Pal.Tangerine.Light.A(.5f), SKColors.Transparent);
         using var rug = Build(b =>
@@ -81,6 +84,33 @@ static class BridgeArt
         using var soft = rug.Simplify()!;
         Shadow(c, soft, 14, 12, Pal.Wood.Shadow.A(.4f));
         Toy(c, soft, grass, 10, 0, false);
+    }
+
+    /// <summary>What a wide stretch of earth hides: a bone, a caterpillar asleep in its burrow, a shell of stone.</summary>
+    static void Buried(SKCanvas c, float left, float right, float top)
+    {
+        bool Has(float x) => x - 130 > left && x + 130 < right;
+        var old = Pal.Cream with { Body = Pal.Mix(Pal.Cream.Body, Pal.Wood.Light, .45f), Lip = Pal.Mix(Pal.Cream.Lip, Pal.Wood.Body, .5f) };
+        if (Has(250))
+        {
+            using var bone = Turned(Joined(Kit.Block(250, top + 230, 110, 26, 10), Circle(192, top + 216, 20), Circle(192, top + 246, 20), Circle(308, top + 216, 20), Circle(308, top + 246, 20)), -18, 250, top + 230);
+            Toy(c, bone, old, 7);
+        }
+        if (Has(540))
+        {
+            using var burrow = Kit.Block(540, top + 375, 270, 124, 62);
+            Well(c, burrow, Pal.Mix(earth.Shadow, earth.Lip, .4f), 12);
+            using var worm = Joined(Tube(Svg(Invariant($"M446 {top + 404} q30 -50 62 -8 t80 -8")), 40), Circle(600, top + 372, 38));
+            Toy(c, worm, Pal.Pear, 7);
+            Face(c, 602, top + 374, 32, Mood.Sleepy);
+        }
+        if (Has(830))
+        {
+            using var shell = Circle(830, top + 250, 58);
+            Toy(c, shell, old, 8);
+            using var turns = Svg(Invariant($"M830 {top + 250} a10 10 0 0 1 20 0 a20 20 0 0 1 -40 0 a31 31 0 0 1 62 0 a40 40 0 0 1 -74 20"));
+            Line(c, turns, old.Lip, 8);
+        }
     }
 
     public static void Plank(SKCanvas c, float length)

@@ -93,7 +93,9 @@ public static class BridgeScene
         var puppet = door.Character = child.Add<Puppet>(p => (p.Dress, p.Height, p.Act) = (door.Dress, ChildHeight, Act.Hurry));
         level.character = game.character = child.Add<DbCharacter>(c => (c.Puppet, c.Game, c.minY) = (puppet, game, At(0, Deep).Y));
         level.finish = door.Object.Add<ToiletFinish>(f => (f.Door, f.Game) = (door, game));
-        level.Wish = world.Add("wish", At(data.ChildX + 128, data.GroundAt(data.ChildX) - ChildHeight - 70), o => { o.Order = 46; o.Show(new("bridge wish", Kit.Box(0, 20, 200, 240), c => PottyArt.Wish(c, 0, 0, 62))); });
+        // a plank beside the head leaves the thought room only above it
+        bool narrow = data.Planks.Any(p => p.Angle == 0 && p.X - p.Length / 2 < data.ChildX + 215);
+        level.Wish = world.Add("wish", At(data.ChildX + (narrow ? 48 : 128), data.GroundAt(data.ChildX) - ChildHeight - (narrow ? 96 : 70)), o => { o.Order = 46; o.Show(new("bridge wish", Kit.Box(0, 20, 200, 240), c => PottyArt.Wish(c, 0, 0, 62))); });
 
         game.Hint = world.Add("hint", o => o.Order = 70).Add<HintScript>(h => (h.Points, h.Pointer) = ([.. data.Solution.FirstWay.Select(p => At(p.X, p.Y))], BridgeArt.Pencil));
         game.Hint.Hide();

@@ -86,8 +86,11 @@ public sealed class CarController : Component
             return;
         }
         Puppet.Feel = Feel.Worried;
+        if (!Game.Play.Ended) Game.ShowAgain();
         if (listOfPoints.Count < 2) return;
         Session.Play(PathSounds.Back);
+        // here it should have ended
+        Toilet.Object.Punch(.08f);
         Line.Object.Change(RollBack, t => Line.Shown = 1 - t).Then(Line.Clear);
     }
 

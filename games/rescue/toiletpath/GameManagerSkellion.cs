@@ -23,8 +23,11 @@ public sealed class GameManagerSkellion : Component
 
     protected override void OnStart() => began = Time.Now;
 
-    /// <summary>The first press on a child stops the hand that shows how.</summary>
-    public void FirstPress() { Hand?.Leave(); Hand = null; }
+    /// <summary>A press on a child sends the hand away that shows how.</summary>
+    public void FirstPress() => Hand?.Leave();
+
+    /// <summary>A way that ended beside its toilet: the hand shows the whole one again.</summary>
+    public void ShowAgain() => Hand?.Stroke(Level.Solution.FirstWay);
 
     public void CarLineConnected(CarController car, IReadOnlyList<Vector2> way)
     {
