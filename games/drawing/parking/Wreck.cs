@@ -33,7 +33,8 @@ static class Wreck
         car.Squash(.16f, .3f);
 
         var world = car.Parent!;
-        var bonnet = to + nose * .75f * size;
+        var (up, along) = MathF.SinCos((v.Nose + spin) * MathF.PI / 180);
+        var bonnet = to + new Vector2(along, up) * .75f * size;
         for (int i = 0; i < 9; i++) Smoke(world, bonnet, size, Thrown * .5f + i * .11f);
         Cap(world, from + nose * .5f * size, new Vector2(-away.Y, away.X) * (spin > 0 ? 2.4f : -2.4f), size);
         for (int i = 0; i < 3; i++) Star(world, car, i / 3f, size);
