@@ -17,22 +17,30 @@ public sealed class DoorPoint : Component
     void Refresh() => sprite.Picture = RopeArt.Door(skin, IsOpen);
 }
 
-/// <summary>Two rows of heads in the dark: they blink, duck and jump with the play.</summary>
+/// <summary>Two rows of heads in the dark: they follow the hero with their eyes, blink, duck and jump with the play.</summary>
 public sealed class Spectators : Drawer
 {
     const int Rows = 2, Row = 10;
     const float HopTime = .5f;
-    static readonly Picture[] heads = [.. from row in Enumerable.Range(0, Rows) from blinks in new[] { false, true } select Head(row, blinks)];
+    /// <summary>How far an eye moves in its head, and how near the hero is when it looks straight at him.</summary>
+    const float Gaze = 11, Near = 260;
+    static readonly Picture[] heads = [.. Enumerable.Range(0, Rows).Select(Head)];
+    static readonly Picture open = Eyes(8), shut = Eyes(1.5f);
+    public PlayerController? Hero;
     float hops, ducks;
 
-    static Picture Head(int row, bool blinks) => new($"spectator {row} {blinks}", new(-62, -50, 62, 420), c =>
+    static Picture Head(int row) => new($"spectator {row}", new(-62, -50, 62, 420), c =>
     {
         using var head = Oval(0, 0, 50, 46);
         using var body = Round(new(-58, 34, 58, 700), 44);
         using var one = Joined(head, body);
         Fill(c, one, Pal.Mix(Pal.Grape.Lip, Pal.Ink.Lip, .45f + row * .3f));
-        foreach (int k in new[] { -1, 1 }) { using var eye = Oval(k * 17, 0, 6, blinks ? 1.5f : 8); Fill(c, eye, Pal.Grape.Light.A(.5f)); }
     });
+
+    static Picture Eyes(float high) => new($"spectator eyes {high}", Box(0, 0, 56, 24), c =>
+    {
+        foreach (int k in new[] { -1, 1 }) { using var eye = Oval(k * 17, 0, 6.5f, high); Fill(c, eye, Pal.Grape.Light.A(.6f)); }
+    }) { Margin = 4 };
 
     public void Cheer() { hops = 3 * HopTime; Session.Play(RopeSounds.Aah); }
     public void Gasp() { ducks = 1.4f; Session.Play(RopeSounds.Ooh); }
@@ -42,6 +50,7 @@ public sealed class Spectators : Drawer
     protected override void Paint(SKCanvas c)
     {
         float now = (float)(Time.Now % 1000);
+        var hero = Hero == null ? default : Scene.Camera.ToStage(Hero.Middle) - Scene.Camera.ToStage(Object.Position);
         for (int row = 0; row < Rows; row++)
             for (int i = 0; i < Row; i++)
             {
@@ -49,7 +58,10 @@ public sealed class Spectators : Drawer
                 float y = 60 + row * 70 + i * 37 % 26 + 3 * MathF.Sin(now * 1.7f + n * 2.1f);
                 if (hops > 0) y -= 44 * MathF.Abs(MathF.Sin((hops / HopTime + n * .23f) * MathF.PI)) * MathF.Min(1, hops * 4);
                 if (ducks > 0) y += 52 * MathF.Min(1, ducks * 3);
-                Session.Pictures.Draw(c, heads[row * 2 + ((now + n * .83f) % 4.1f < .12f ? 1 : 0)], -480 + i * 108 + row * 54, y, Alpha);
+                float x = -480 + i * 108 + row * 54;
+                Vector2 way = hero - new Vector2(x, y), look = way * (Gaze / MathF.Max(Near, way.Length()));
+                Session.Pictures.Draw(c, heads[row], x, y, Alpha);
+                Session.Pictures.Draw(c, (now + n * .83f) % 4.1f < .12f ? shut : open, x + look.X, y + look.Y, Alpha);
             }
     }
 }

@@ -48,9 +48,11 @@ public sealed class PlayerController : Component
         else Puppet.Feel = Tag == UsedTags.Enemy ? Feel.Sly : Feel.Angry;
     }
 
-    /// <summary>An enemy in a chain holds on with both hands together, a hero in one chain with one.</summary>
+    /// <summary>An enemy in a chain holds on with both hands together, a hero in one chain with one. Enemies follow the hero with their eyes.</summary>
     Pose Bend(Pose pose)
     {
+        if (Tag != UsedTags.Player && Game.Player is { } hero && Puppet.Act == Act.Idle)
+            return pose with { Look = Math.Clamp((hero.Place.X - Place.X) * .6f, -1, 1) * (Puppet.Left ? -1 : 1) };
         if (Puppet.Act != Act.Hang) return pose;
         if (Tag != UsedTags.Player) return pose with { HandL = new(-9, -188, .5f), HandR = new(9, -188, -.5f) };
         if (Held.Count(c => c.Holds) != 1) return pose;

@@ -21,6 +21,7 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
         for (int i = 0; i < level.DamagePoint.Length; i++) Add(level.DamagePoint[i], $"{i}");
         foreach (var plank in level.Plank) Add(plank, "");
         game.Player = Figure(UsedTags.Player, level.Player, RopeSkins.Heroes, RopeField.HeroHeight, "player");
+        game.Crowd.Hero = game.Player;
         if (level.Enemy is { } e) game.Enemy = Figure(UsedTags.Enemy, e, RopeSkins.Enemies, RopeField.EnemyHeight, "enemy");
         if (level.SecondEnemy is { } s) game.SecondEnemy = Figure(UsedTags.Enemy, s, RopeSkins.Enemies, RopeField.EnemyHeight, "enemy2");
         if (level.SpecialEnemy is { } r)
