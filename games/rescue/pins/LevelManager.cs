@@ -65,7 +65,7 @@ public sealed class LevelManager : Component, ISensing
     {
         if (other.Object.Get<Bomb>() is { } bomb) { bomb.OnBlast(); LevelFailed("Boom!", "A bomb fell into the jar"); return; }
         if (other.Object.Get<Ball>() is not { } ball) return;
-        if (!ball.IsColored) { ball.Object.Destroy(); LevelFailed("Too grey!", "Every ball needs a colour first"); return; }
+        if (!ball.IsColored) { Spoil(ball); return; }
         Scene.World.Burst(ball.Object.Position, ball.Hue, 3, 260, 14);
         ball.Object.Destroy();
         Session.Play(PinSounds.Gold(ballGot));
@@ -74,6 +74,20 @@ public sealed class LevelManager : Component, ISensing
         Jar.Show(full, Sink * full);
         if (ballGot < ballCount || Play.Ended) return;
         Won();
+    }
+
+    /// <summary>A grey ball crumbles over the key.</summary>
+    void Spoil(Ball ball)
+    {
+        Scene.World.Burst(ball.Object.Position, Pal.Steel, 5, 260, 14);
+        if (!Play.Ended)
+        {
+            Scene.World.Dust(ball.Object.Position, 1.6f, 6);
+            Jar.Key.Shake(10, .3f);
+            Session.Play(PinSounds.Gulp);
+        }
+        ball.Object.Destroy();
+        LevelFailed("Too grey!", "Every ball needs a colour first");
     }
 
     void Won()
