@@ -138,7 +138,7 @@ static partial class RopeLayouts
     static void BladeTrap(RopePlan p)
     {
         p.Stand(.6f, Wall, door: 2.5f);
-        p.Add(new(Look.Blade, .85f, Low + .5f, .55f));
+        p.Add(new(Look.Blade, .65f, Low + .5f, .35f));
         Fling(p);
     }
 
@@ -243,14 +243,14 @@ static partial class RopeLayouts
     {
         p.Stand(.6f, Wall, door: 2.5f);
         Guard(p, 1.9f, look: Look.Bomb);
-        p.Add(new(Look.Blade, .85f, Low + .5f, .5f));
+        p.Add(new(Look.Blade, .65f, Low + .5f, .35f));
         p.Level = p.Level with { FightEnds = FightEnds.EnemyBehindHero };
         Fling(p);
     }
 
     static void BalloonAndSaw(RopePlan p) { BalloonLift(p); p.Add(new(Look.Saw, p.Any(0, .3f), p.Any(-1, -.5f), .8f)); }
 
-    static void SpringPastSpikes(RopePlan p) { SwingToSpring(p); p.Add(new(Look.Spikes, -.15f, -2.3f, .8f)); p.Add(new(Look.Saw, p.Any(-.6f, -.1f), p.Any(-1.1f, -.5f), .75f)); }
+    static void SpringPastSpikes(RopePlan p) { SwingToSpring(p); p.Add(new(Look.Spikes, -.25f, -2.3f, .6f)); p.Add(new(Look.Saw, -.6f, -.9f, .6f)); }
 
     static void TrolleyAndBall(RopePlan p)
     {
