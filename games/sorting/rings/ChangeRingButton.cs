@@ -3,13 +3,15 @@ namespace Tessarine.Games.Sorting.Rings;
 /// <summary>Another set for one coin.</summary>
 public sealed class ChangeRingButton : Component
 {
-    const float Radius = 52;
+    public const float Radius = 52;
+    const float Pulse = 1.12f, PulseTime = .7f;
     const float CoinPops = .2f, CoinRests = .1f, CoinFlies = .45f, CoinByCoin = .12f, CoinArc = 160;
     /// <summary>Clear of the word of praise.</summary>
     const float CoinAbove = 150;
     static readonly Vector2 Tag = new(92, 30);
     static readonly Picture coin = new("rings coin", Kit.Box(0, 0, 120, 120), c => Kit.Coin(c, 0, 0, 52));
     Sprite txtChangeRing = null!;
+    ItweenScale itweenScale = null!;
     Button btnChangeRing = null!;
     int shown = -1, onTheWay;
 
@@ -19,6 +21,7 @@ public sealed class ChangeRingButton : Component
     {
         btnChangeRing = Object.IconButton("change ring", 0, 0, Radius, Pal.Sky, Kit.Retry, Press);
         txtChangeRing = Object.Add("coins", Tag.X, Tag.Y, o => o.Order = 2).Add<Sprite>();
+        itweenScale = txtChangeRing.Object.Add<ItweenScale>(i => (i.Endscale, i.time, i._ease) = (Pulse, PulseTime, Eases.InOutSine));
     }
 
     /// <summary>Earned coins pop out of the board and fly here, where they are spent.</summary>
@@ -44,6 +47,7 @@ public sealed class ChangeRingButton : Component
     protected override void OnStep()
     {
         int coins = uIManager.Coins.Coins - onTheWay;
+        itweenScale.Pulse(coins > 0);
         if (coins == shown) return;
         if (shown >= 0) txtChangeRing.Object.Punch(.3f, .25f);
         shown = coins;

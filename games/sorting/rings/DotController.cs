@@ -38,6 +38,12 @@ public sealed class DotController : Component
                 if (!rings.ContainsKey(ring)) (rings[ring] = RingController.Make(Object, ring, RingScene.Dots[i], marked)).Appear(after + i * GrowByDot);
     }
 
+    public void Clear()
+    {
+        foreach (var ring in rings.Values) ring.Object.Destroy();
+        rings.Clear();
+    }
+
     public void Show(IReadOnlyList<RingController> dropped, Outcome outcome)
     {
         var cleared = outcome.Cleared;

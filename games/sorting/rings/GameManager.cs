@@ -24,6 +24,8 @@ public sealed class GameManager : Component
     bool chosen;
     int colorNumber;
 
+    sealed class Listeners { public Action<GameState, GameState>? All; }
+
     public DotController dotManager = null!;
     public UiController uIManager = null!;
     public Round Round { get; private set; } = null!;
@@ -31,8 +33,17 @@ public sealed class GameManager : Component
     public int initialColorNumber => LevelNo switch { < 5 => 4, < 12 => 5, < 25 => 6, _ => 7 };
     /// <summary>Set while a panel stands above the game.</summary>
     public bool isPaused;
+    /// <summary>Without coins another set may be offered for a short pause; false keeps to coins.</summary>
+    public bool enablePremiumFeatures = true;
     public bool IsDragging { get; private set; }
-    public GameState GameState => isPaused && Round.State == GameState.Playing ? GameState.Paused : Round.State;
+    /// <summary>A pause is no state of its own: <see cref="isPaused"/> tells of it.</summary>
+    public GameState GameState => Round?.State ?? GameState.Prepare;
+    /// <summary>The new state, then the old one. Who listens hears every level that follows.</summary>
+    public static event Action<GameState, GameState>? GameStateChanged
+    {
+        add => Session.Current.State<Listeners>().All += value;
+        remove => Session.Current.State<Listeners>().All -= value;
+    }
     /// <summary>The set lies still on its holder, so it can be exchanged.</summary>
     public bool IsResting => held.Count > 0 && !IsDragging && Time.Now >= restsFrom;
 
@@ -44,11 +55,19 @@ public sealed class GameManager : Component
 
     protected override void OnCreated() => randomPoint = Object.Add("set", RingScene.Holder.X, RingScene.Holder.Y, o => o.Layer = 10);
 
+    /// <summary>Begins the level, or begins it again.</summary>
     public void StartEvent()
     {
+        var before = GameState;
+        dotManager.Clear();
+        foreach (var ring in held) ring.Object.Destroy();
+        uIManager.Score.Reset();
         bool tutorial = Session.Progress.GetInt(TutorialsKey) == 0;
         if (tutorial) LevelNo = 1;
         Round = new(Random, RingArt.ringColors.Count, initialColorNumber, tutorial);
+        void Tell(GameState now, GameState old) => Session.State<Listeners>().All?.Invoke(now, old);
+        if (before != GameState.Prepare) Tell(GameState.Prepare, before);
+        Round.GameStateChanged += Tell;
         Round.Start();
         dotManager.Prepare(Round.Board, 0);
         ShowOffered(FirstSet);
@@ -160,6 +179,7 @@ public sealed class GameManager : Component
     void ShowOffered(float after)
     {
         chosen = false;
+        uIManager.CheckAndShowWatchAdOption();
         randomPoint.KillTweens();
         (randomPoint.Position, randomPoint.Scale) = (RingScene.Holder, Vector2.One);
         if (colorNumber != Round.ColorNumber) { colorNumber = Round.ColorNumber; dotManager.Marked = colorNumber > PlainColors; }

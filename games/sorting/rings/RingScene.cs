@@ -23,6 +23,7 @@ public static class RingScene
     static readonly Vector2 Centre = new(540, 917);
     const float Apart = 322;
     public static readonly Vector2 Holder = new(540, 1650);
+    static readonly Vector2 Change = new(716, 1812);
 
     /// <summary>The dots lie along a snake: 0 1 2 / 5 4 3 / 6 7 8.</summary>
     public static readonly IReadOnlyList<Vector2> Dots = [.. Enumerable.Range(0, 9).Select(i =>
@@ -43,7 +44,9 @@ public static class RingScene
             (manager, RingType.BOMB_RING, 2, "Bomb", c => RingArt.Bomb(c, 7, 8, 84)));
         Items.Add(stage, 915, 1646, i => (i.gameManager, i._ringType, i.InitValue, i.itemName, i.item_sp) =
             (manager, RingType.MULTI_COLOR, 1, "All colours", c => RingArt.Many(c, 0, -6, 64, 52)));
-        stage.Add("change", 716, 1812).Add<ChangeRingButton>(b => b.uIManager = screen);
+        screen.btnChangeRing = stage.Add("change", Change.X, Change.Y).Add<ChangeRingButton>(b => b.uIManager = screen).Object;
+        screen.btnWatchAd = stage.IconButton("change for a pause", Change.X, Change.Y, ChangeRingButton.Radius, Pal.Sky, Kit.Play, screen.WatchForChange).Object;
+        screen.btnWatchAd.SetActive(false);
         stage.Add("tutorial").Add<TutorialHint>(t => t.gameManager = manager);
     }
 }

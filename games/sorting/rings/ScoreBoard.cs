@@ -46,8 +46,11 @@ public sealed class ScoreBoard : Component
     {
         txtScore.Object.Change(CountTime, t => txtScore.Text = $"{before + (int)MathF.Round(points * t)}").After(DotController.Drop);
         txtScore.Object.Punch(.15f, .25f).After(DotController.Drop);
-        level_Slider.Value = Hidden + (1 - 2 * Hidden) * MathF.Min(1, (float)(before + points) / Round.PointsToWin);
+        Progress = 100f * (before + points) / Round.PointsToWin;
     }
+
+    /// <summary>The level bar, 0 to 100.</summary>
+    public float Progress { get; set { field = Math.Clamp(value, 0, 100); level_Slider.Value = Hidden + (1 - 2 * Hidden) * field / 100; } }
 
     public void ShowBest(int score) => txtBestScore.Text = score > 0 ? $"Best {score}" : "";
 

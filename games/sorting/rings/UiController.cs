@@ -3,7 +3,7 @@ using Tessarine.Services;
 namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>Pays out what a drop earns, ends the level, and answers the buttons around the board.</summary>
-public sealed class UiController : Component
+public sealed partial class UiController : Component
 {
     const float CoinsAfter = .35f, FinishAt = .5f, WinAfter = .3f, LostAt = .16f, RestartAfter = .2f;
     /// <summary>Wins of this game that the hub counts.</summary>

@@ -11,7 +11,7 @@ public sealed class Ring(RingType type, int color, RingType? size)
     public RingType ringType { get; } = type;
     /// <summary>Place in the list of colours; bomb and many-coloured ring have none of their own.</summary>
     public int colorIndex { get; } = color;
-    /// <summary>The place it takes in a dot: big, normal or small. A bomb takes none.</summary>
+    /// <summary>The place it takes in a dot: big, normal or small. A bomb takes none, nor does a 5X or 10X ring.</summary>
     public RingType? Size { get; } = size;
 
     public bool IsBomb => ringType == RingType.BOMB_RING;
@@ -21,5 +21,7 @@ public sealed class Ring(RingType type, int color, RingType? size)
 
     public static Ring Plain(RingType size, int color) => new(size, color, size);
     public static Ring Bomb() => new(RingType.BOMB_RING, NoColor, null);
+    /// <summary>A 5X or 10X ring: it fills one of a dot's three places beside any size, and matches by its colour.</summary>
+    public static Ring Sizeless(RingType type, int color) => new(type, color, null);
     public static Ring ManyColored(RingType size) => new(RingType.MULTI_COLOR, NoColor, size);
 }

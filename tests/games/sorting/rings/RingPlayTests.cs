@@ -162,6 +162,46 @@ public sealed class RingPlayTests
         Assert.NotSame(set, stage.Find<GameManager>().Round.Offered);
     }
 
+    [Fact]
+    public void Who_listens_once_hears_every_level()
+    {
+        using var stage = OpenTaught();
+        List<GameState> heard = [];
+        GameManager.GameStateChanged += (now, _) => heard.Add(now);
+        stage.Session.Reload();
+        stage.Run(.5f);
+        Assert.Equal([GameState.Playing], heard);
+
+        // after a splash the start panel begins the level anew
+        var (game, screen) = (stage.Find<GameManager>(), stage.Find<UiController>());
+        Drop(stage, 0);
+        stage.Run(.5f);
+        stage.Session.Progress.Set("FirstTime", 0);
+        screen.startingPanel = stage.Scene.Stage.Add("start panel");
+        screen.GameStart();
+        stage.Run(.5f);
+        Assert.Equal([GameState.Playing, GameState.Prepare, GameState.Playing], heard);
+        Assert.Equal((1, game.Round.Offered.Count), (stage.Session.Progress.GetInt("FirstTime"), stage.Scene.All<RingController>().Count()));
+    }
+
+    [Fact]
+    public void A_pause_can_stand_in_for_the_coin_until_there_are_coins()
+    {
+        using var stage = Open(s => { s.Set("Tutorials", 1); s.Set("CORVANE_COINS", 0); });
+        var screen = stage.Find<UiController>();
+        Assert.False(stage.CanPress("change for a pause"));
+        screen.ShowWatchAdButton();
+        stage.RunUntil(() => stage.Find<GameManager>().IsResting, 3);
+        var set = stage.Find<GameManager>().Round.Offered;
+        stage.Press("change for a pause");
+        Assert.True(stage.RunUntil(() => stage.Find<GameManager>().Round.Offered != set, 6));
+        Assert.False(stage.CanPress("change ring"));
+        screen.Coins.AddCoins(1);
+        Drop(stage, 0);
+        stage.Run(.5f);
+        Assert.True(stage.CanPress("change ring") && stage.Find<ItweenScale>().isanimate);
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]

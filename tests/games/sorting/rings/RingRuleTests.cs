@@ -5,7 +5,7 @@ namespace Tessarine.Tests.Games.Sorting.Rings;
 
 public sealed class RingRuleTests
 {
-    /// <summary>"0:B1 5:N1S2" puts a big ring of colour 1 on dot 0, and a normal and a small one on dot 5; M is many-coloured, X a bomb.</summary>
+    /// <summary>"0:B1 5:N1S2" puts a big ring of colour 1 on dot 0, and a normal and a small one on dot 5; M is many-coloured, X a bomb, Z1 a ring of colour 1 without a size.</summary>
     static void Fill(Board board, string rings)
     {
         foreach (string dot in rings.Split(' ', StringSplitOptions.RemoveEmptyEntries)) board.Drop(Set(dot[2..]), dot[0] - '0');
@@ -19,6 +19,7 @@ public sealed class RingRuleTests
             {
                 'X' => Ring.Bomb(),
                 'M' => Ring.ManyColored(NORMAL_RING),
+                'Z' => Ring.Sizeless(COLOR_5X, text[++i] - '0'),
                 var size => Ring.Plain(size == 'B' ? BIG_RING : size == 'N' ? NORMAL_RING : SMALL_RING, text[++i] - '0'),
             });
         return [.. rings];
@@ -38,6 +39,9 @@ public sealed class RingRuleTests
     [InlineData("3:B1N2 4:B1S2", "M", 5, 5, 1)]        // and two at once
     [InlineData("3:B1 4:B2", "M", 5, 0, 0)]
     [InlineData("4:B1S1", "M", 4, 3, 1)]
+    [InlineData("3:Z1 4:B1", "S1", 5, 3, 1)]           // without a size, by its colour
+    [InlineData("4:Z1B1", "N1", 4, 3, 1)]
+    [InlineData("4:Z1B1", "N2", 4, 0, 0)]
     public void A_drop_clears_lines_and_full_dots(string before, string set, int dot, int rings, int steps)
     {
         var board = new Board();
@@ -59,6 +63,8 @@ public sealed class RingRuleTests
     [InlineData("N1", "B1 B1S1 X", "N1 M B1N1")]
     [InlineData("M", "X", "B1 S1")]
     [InlineData("B1N2S3", "X", "S1 M")]
+    [InlineData("Z1", "B1N1 S1 Z2", "")]
+    [InlineData("Z1B2N3", "X", "S1")]
     public void A_dot_takes_each_size_once(string dot, string fits, string refused)
     {
         var board = new Board();
