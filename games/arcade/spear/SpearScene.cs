@@ -38,6 +38,6 @@ public static class SpearScene
         scene.World.AddStaged(o => o.Add("game", -Camera.StageWidth / 2, -Camera.StageHeight / 2, g =>
             manager = g.Add<SpearManager>(m => (m.Game, m.Play) = (new(room, new(scene.Session.Random.Next())), run))));
         if (run.Number == 1 && !run.IsReplay) manager.tutorial = scene.Stage.PointAlong(room.Solution!.FirstWay);
-        TopBar.Add(scene, run.Title, retry: run.Retry);
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
     }
 }
