@@ -1,7 +1,8 @@
 namespace Tessarine.Games.Arcade.Spear;
 
 /// <summary>
-/// A horned figure that minds its own business until an aim line crosses it; hit, it goes limp and rides along, pinned by its chest.
+/// A horned figure that minds its own business, with an eye on every spear. An aim line that crosses it startles it, a hit beside it
+/// makes it gasp, a miss makes it laugh; hit, it goes limp and rides along, pinned by its chest.
 /// </summary>
 public sealed class Enemy : Component
 {
@@ -10,6 +11,8 @@ public sealed class Enemy : Component
     /// <summary>How hard the body is pulled to where it hangs, how soon that dies away, how much wind there is in a flight.</summary>
     const float Pull = 130, Calm = 7, Wind = 3;
     const float Rim = 9;
+    /// <summary>Seconds that a mood lasts, and how far the face turns after a spear: further, the feet would turn, too.</summary>
+    const float Gasps = .7f, Laughs = 1.3f, Turns = .4f;
 
     static readonly Hue[] hairs = [Pal.Grape, Pal.Cherry, Pal.Blueberry, Pal.Tangerine, Pal.Guava, Pal.Lagoon, Pal.Honey, Pal.Fern];
     static readonly Hue[] tunics = [Pal.Ink, Pal.Blueberry, Pal.Grape, Pal.Ink, Pal.Sky, Pal.Cherry, Pal.Blueberry, Pal.Tangerine];
@@ -24,6 +27,13 @@ public sealed class Enemy : Component
     static readonly Act swing = new(Swings, 1.8f, Feel.Happy);
     static readonly Act dance = new(t => Pose.Cheer(t), .7f, Feel.Joy);
     static readonly Act[] ground = [Act.Run, dance, Act.Fight, Act.Hurry, Act.Idle, Act.Cheer];
+
+    /// <summary>Holds its belly.</summary>
+    static Pose Laugh(float t)
+    {
+        float hop = MathF.Abs(MathF.Sin(t * MathF.Tau));
+        return new(new(-16, -66, -1), new(16, -64, 1), new(-20, 0), new(20, 0), -3 + 5 * hop, 3 * MathF.Sin(t * MathF.PI), -7 + 5 * hop);
+    }
 
     /// <summary>Startled they stand still, so that the white rim is a kept picture.</summary>
     static Pose Startled(Perch perch) => perch switch
@@ -46,8 +56,8 @@ public sealed class Enemy : Component
 
     Puppet puppet = null!;
     Sprite rim = null!;
-    Act usual = Act.Idle;
-    float angle, spin, limbs, limbSpin, since;
+    Act usual = Act.Idle, mood = Act.Idle;
+    float angle, spin, limbs, limbSpin, since, moodFor, gaze;
     Vector2 from, last, speed;
 
     public Figure Plan { get; set; } = null!;
@@ -63,15 +73,29 @@ public sealed class Enemy : Component
         (rim.Order, rim.Opacity) = (-1, 0);
         var body = Object.Add("body");
         puppet = body.Add<Puppet>(p => (p.Dress, p.Height, p.Act, p.Ground, p.Left) = (Imp(Index), Figure.Height, usual, Plan.Perch == Perch.Ground, Plan.Wander == 0 && Plan.X > 540));
+        // whoever walks or runs looks where it goes
+        puppet.Bend = pose => MathF.Abs(pose.Look) > Turns ? pose : pose with { Look = gaze * Turns, Nod = pose.Nod + 7 * gaze };
     }
 
-    /// <summary>Where it is now, and whether an aim line crosses it.</summary>
-    public void Show(Vector2 at, bool aimedAt)
+    /// <summary>A friend was hit.</summary>
+    public void Gasp() => Feels(usual with { Feel = Feel.Wow }, Gasps);
+    /// <summary>A throw has met nobody.</summary>
+    public void Tease() => Feels(Plan.Perch == Perch.Ground && Plan.Wander == 0 ? new(Laugh, .5f, Feel.Joy) : usual with { Feel = Feel.Joy }, Laughs);
+    /// <summary>All the others are gone.</summary>
+    public void Worry() => usual = usual with { Feel = Feel.Worried };
+
+    void Feels(Act act, float seconds) => (mood, moodFor) = (act, seconds);
+
+    /// <summary>Where it is now, whether an aim line crosses it, and the spear that it watches.</summary>
+    public void Show(Vector2 at, bool aimedAt, Vector2? spear)
     {
         if (IsTaken) return;
+        float aside = spear is { } s ? Math.Clamp((s.X - at.X) / 240, -1, 1) * (puppet.Left ? -1 : 1) : 0;
+        gaze += (aside - gaze) * MathF.Min(1, Time.Delta * 12);
+        moodFor -= Time.Delta;
         if (Plan.Wander != 0 && MathF.Abs(at.X - Object.X) > .01f) puppet.Left = at.X < Object.X;
         Object.Position = at;
-        var act = aimedAt ? startled[(int)Plan.Perch] : usual;
+        var act = aimedAt ? startled[(int)Plan.Perch] : moodFor > 0 ? mood : usual;
         if (puppet.Act != act) { puppet.Act = act; since = 0; }
         since += Time.Delta;
         rim.Opacity = aimedAt ? Math.Clamp((since - .1f) / .06f, 0, 1) : 0;
@@ -82,6 +106,7 @@ public sealed class Enemy : Component
     {
         IsTaken = true;
         (rim.Opacity, since) = (0, 0);
+        puppet.Bend = null;
         (puppet.Act, puppet.Ground) = (new Act(_ => Limp(), 1, Feel.Dizzy), false);
         // its middle is now the chest
         from = last = Object.Position -= new Vector2(0, Figure.Height * Chest);

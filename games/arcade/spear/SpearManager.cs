@@ -19,12 +19,16 @@ public sealed class SpearManager : Component
     SceneObject front = null!;
     SpearLineControl line = null!;
     float still;
+    /// <summary>Whom spears had met when the last one was thrown, while any of them flies.</summary>
+    uint? takenBefore;
 
     public SpearLevelManager Game { get; set; } = null!;
     public LevelRun Play { get; set; } = null!;
     public SpearInput input { get; private set; } = null!;
     public SpearAudio Audio { get; private set; } = null!;
-    public PointingHand? tutorial { get; set; }
+    /// <summary>Only in the first room.</summary>
+    public SpearLesson? tutorial { get; set; }
+    public bool Aims(Spear s) => input.Aims(s) || tutorial?.Aims(s) == true;
 
     // ------------------------------------------------------------------ building
 
@@ -78,15 +82,12 @@ public sealed class SpearManager : Component
 
     // ------------------------------------------------------------------ playing
 
-    public void OnGrip()
-    {
-        tutorial?.Leave();
-        tutorial = null;
-    }
+    public void OnGrip() => tutorial?.Leave();
 
     public void Throw(Spear s)
     {
         ViewOf(s);
+        takenBefore ??= Game.Taken;
         Game.OnInputUp(s);
     }
 
@@ -100,8 +101,21 @@ public sealed class SpearManager : Component
 
         line.ClearPoints();
         uint met = 0;
-        foreach (var s in Game.spears) if (input.Aims(s)) met |= line.LineUpdate(Game, s, ViewOf(s).Length);
-        for (int i = 0; i < enemies.Count; i++) enemies[i].Show(Game.Room.Figures[i].At(Game.Now), (met >> i & 1) != 0);
+        foreach (var s in Game.spears) if (Aims(s)) met |= line.LineUpdate(Game, s, ViewOf(s).Length);
+        var watched = Game.spears.Find(s => s.isMoving) ?? Game.spears.Find(Aims);
+        for (int i = 0; i < enemies.Count; i++) enemies[i].Show(Game.Room.Figures[i].At(Game.Now), (met >> i & 1) != 0, watched == null ? null : ViewOf(watched).Head);
+        if (takenBefore != null && Game.Rests) EndThrow();
+    }
+
+    /// <summary>Who was missed has a good laugh.</summary>
+    void EndThrow()
+    {
+        if (Game.Taken == takenBefore)
+        {
+            foreach (var enemy in enemies) enemy.Tease();
+            Audio.PlayTease();
+        }
+        takenBefore = null;
     }
 
     // ------------------------------------------------------------------ news
@@ -149,6 +163,9 @@ public sealed class SpearManager : Component
         enemy.Object.Order = -1;
         ViewOf(spear).AddEnemyToHolder(enemy);
         Audio.PlayHitEnemy(i);
+        var left = enemies.FindAll(e => !e.IsTaken);
+        foreach (var friend in left) friend.Gasp();
+        if (left is [var last]) last.Worry();
         front.Sparkle(chest, 3, Pal.Honey, size: 40);
         string word = compliments[Session.Looks.Next(compliments.Length)];
         front.Praise(word, Math.Clamp(chest.X, 300, 780), chest.Y - 210, size: 76, turn: angleRange * (2 * Session.Looks.NextSingle() - 1));

@@ -37,7 +37,7 @@ public static class SpearScene
         // measured like the stage, but in the world, so that the view can shake and draw near
         scene.World.AddStaged(o => o.Add("game", -Camera.StageWidth / 2, -Camera.StageHeight / 2, g =>
             manager = g.Add<SpearManager>(m => (m.Game, m.Play) = (new(room, new(scene.Session.Random.Next())), run))));
-        if (run.Number == 1 && !run.IsReplay) manager.tutorial = scene.Stage.PointAlong(room.Solution!.FirstWay);
+        if (run.Number == 1 && !run.IsReplay) manager.tutorial = manager.Object.Add<SpearLesson>(l => l.Manager = manager);
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
     }
 }

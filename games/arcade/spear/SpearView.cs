@@ -19,6 +19,7 @@ public sealed class SpearView : Drawer
 
     /// <summary>How far its head is from the wall.</summary>
     public float Length => Vector2.Distance(tail, head);
+    public Vector2 Head => head;
 
     public void AddEnemyToHolder(Enemy enemy) => holder.Add(enemy);
     public void OnHitWall(Vector2 at, Vector2 way) => (stuck, stuckAt, stuckWay) = (0, at, way);
@@ -26,8 +27,8 @@ public sealed class SpearView : Drawer
     public void Follow(float seconds)
     {
         age += Clock.StepSeconds;
-        bool aims = Manager.input.Aims(Spear);
-        if (aims && !wasAimed) Manager.Audio.PlaySpearShort();
+        bool aims = Manager.Aims(Spear);
+        if (aims && !wasAimed && Manager.input.Aims(Spear)) Manager.Audio.PlaySpearShort();
         wasAimed = aims;
         aimed = Math.Clamp(aimed + (aims ? 1 : -1) * Clock.StepSeconds / Shortens, 0, 1);
         stuck += seconds;

@@ -101,6 +101,22 @@ public class SpearTests
         Assert.Equal(1, Stored("RidizOreravLevel"));
     }
 
+    [Fact]
+    public void The_hand_of_the_first_room_comes_back_after_a_miss_and_shows_a_throw_that_meets()
+    {
+        using var stage = Open();
+        var manager = stage.Find<SpearManager>();
+        var spear = manager.Game.spears[0];
+        stage.Run(.5f);
+        stage.Drag((500, 900), (500, 1300));
+        Assert.True(stage.RunUntil(() => manager.Game.Rests, 4));
+        Assert.False(manager.Aims(spear));
+        Assert.True(stage.RunUntil(() => manager.Aims(spear) && manager.Game.ReflectionUpdate(spear, []) != 0, 8));
+        // a touch that doesn't drag throws straight ahead, whatever the hand has shown
+        stage.Press(300, 1500);
+        Assert.Equal(spear.Rest, spear.Lean, 2);
+    }
+
     [Theory]
     [InlineData(10, true)]
     [InlineData(60, false)]
