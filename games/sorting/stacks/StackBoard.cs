@@ -184,6 +184,17 @@ public sealed class StackBoard
         return true;
     }
 
+    /// <summary>Counts one move for a single bomb, without a move; false when it is over already.</summary>
+    public bool CountDown(int bomb)
+    {
+        if (Outcome != StackOutcome.Playing || obstacles[bomb].Kind != StackObstacleKind.Bomb || !IsActive(bomb)) return false;
+        TellObstacle(bomb, -1, null);
+        return true;
+    }
+
+    /// <summary>Ends the level for a reason that isn't on the board. A won one stays won.</summary>
+    public void Lose() { if (Outcome == StackOutcome.Playing) Outcome = StackOutcome.Lost; }
+
     void Apply(int from, int to, int n, StackMove? report)
     {
         Shift(from, to, n);

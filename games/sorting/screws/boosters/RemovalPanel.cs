@@ -6,7 +6,7 @@ namespace Tessarine.Games.Sorting.Screws;
 /// </summary>
 partial class GameScene
 {
-    const float PanelY = 1560, RowY = 1390, RowStep = 230;
+    const float PanelY = 1560, RowY = 1390, RowStep = 230, BadgeX = 1018, BadgeSize = .6f;
 
     /// <summary>How many kinds the panel waits for before it shows.</summary>
     public int numTypeExtralInGame = 1;
@@ -24,6 +24,8 @@ partial class GameScene
     public List<RemovalButton> subExtralBtns { get; } = [];
     /// <summary>The kind for which a rewarded pause would be needed; nothing while all have removals left.</summary>
     public HomeExtral? extralAdIcon { get; private set; }
+    /// <summary>Beside the panel: that kind's icon under the sign of the pause.</summary>
+    public SceneObject adIcon { get; private set; } = null!;
     Action clearCurrent = () => { };
 
     void InitRemovalPanel()
@@ -33,6 +35,7 @@ partial class GameScene
         chooseExtralBtn = RemovalButton.Add(Object, "chooseExtralBtn", 860, PanelY);
         chooseExtralBtn.Clicked = () => subExtrals.SetActive(!subExtrals.ActiveSelf);
         subExtrals = Object.Add("subExtrals", o => o.SetActive(false));
+        adIcon = Object.Add("adIcon", BadgeX, PanelY, o => { o.Add<Sprite>(); o.SetActive(false); });
     }
 
     static bool IsRemovable(ExtralPlayType type) => type is >= ExtralPlayType.Boom and <= ExtralPlayType.LockStand;
@@ -162,7 +165,19 @@ partial class GameScene
         }
     }
 
-    public void SetAdIcon() => extralAdIcon = listActiveExtrals.Find(e => IsRemovable(e.type) && Removals(e.type) <= 0);
+    public void SetAdIcon()
+    {
+        extralAdIcon = listActiveExtrals.Find(e => IsRemovable(e.type) && Removals(e.type) <= 0);
+        adIcon.SetActive(extralAdIcon != null);
+        if (extralAdIcon?.icon is { } icon) adIcon.Need<Sprite>().Picture = new($"removal pause {icon.Key}", Kit.Box(0, 0, 110, 130), c =>
+        {
+            c.Save();
+            c.Scale(BadgeSize);
+            icon.Paint(c);
+            c.Restore();
+            Kit.Play(c, 22, 28, 20, Kit.Deep(Pal.Sky));
+        });
+    }
 
     // ------------------------------------------------------------------ presses
 

@@ -32,10 +32,13 @@ public sealed class BoomExtral : ExtralPlayBase
     public override void CheckExtralHandle(StackMove move, PileBase stand)
     {
         if (move.DefusedBombs.Contains(id)) PlayAnimEnd();
-        else if (move.TickedBombs.Contains(id)) ActiveCoolDown();
+        else if (move.TickedBombs.Contains(id)) ShowCoolDown();
     }
 
-    public void ActiveCoolDown()
+    /// <summary>Counts one move, though none was made.</summary>
+    public void ActiveCoolDown() { if (Board.CountDown(id)) ShowCoolDown(); }
+
+    void ShowCoolDown()
     {
         if (wasComplete) return;
         timeCoolDown--;
@@ -49,8 +52,13 @@ public sealed class BoomExtral : ExtralPlayBase
         if (timeCoolDown <= 0) EndExtral(false);
     }
 
+    /// <summary>Defused, or set off: then the level is lost at once, and the bang follows.</summary>
     public override void EndExtral(bool isDone)
     {
+        if (wasComplete || state == StateExtral.Fail) return;
+        if (isDone) { PlayAnimEnd(); return; }
+        Board.Lose();
+        if (Board.Outcome != StackOutcome.Lost) return;
         base.EndExtral(isDone);
         Run(ShowVFX());
     }

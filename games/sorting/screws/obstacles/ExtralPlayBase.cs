@@ -59,6 +59,9 @@ public abstract class ExtralPlayBase : Component
         body.Change(Rattling, t => body.Turn = RattleAngle * (1 - t) * MathF.Sin(t * 10 * MathF.PI)).Eased(Eases.Linear);
     }
 
+    /// <summary>Whatever it held or counted, it no more does: the rules forget it. Its picture stays.</summary>
+    public virtual void ResetExtral() => Board.Remove(id);
+
     protected void Succeed(IEnumerator<Wait> steps)
     {
         m_ExtralSuccess?.Stop();

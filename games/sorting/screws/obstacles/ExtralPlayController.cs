@@ -71,8 +71,14 @@ public sealed class ExtralPlayController : Component
         isSpawnedExtral = true;
     }
 
-    /// <summary>Forgets the obstacles; their objects stay.</summary>
-    public void DestroyAllExtral() => (extralInGame, isSpawnedExtral) = ([], false);
+    public void ResetExtra() { foreach (var e in extralInGame) e.ResetExtral(); }
+
+    /// <summary>Forgets the obstacles, and so do the rules; their objects stay.</summary>
+    public void DestroyAllExtral()
+    {
+        ResetExtra();
+        (extralInGame, isSpawnedExtral) = ([], false);
+    }
 
     public bool IsExtralsReady => extralInGame.All(e => e.isReady);
 

@@ -96,6 +96,8 @@ public sealed class LockExtral : ExtralPlayBase
         data.scewParent.View.Hanging--;
     }
 
+    public override void ResetExtral() { if (Board.Remove(id)) data.scewParent!.isLockMove = false; }
+
     /// <summary>By the booster: lock and key shrink away, then the screw is free.</summary>
     public override void PlayAnimEnd()
     {

@@ -23,12 +23,17 @@ public sealed class CameraScale : Component
 
 partial class GameScene
 {
-    /// <summary>Half the camera's height by the screen's shape: narrow screens need more of it.</summary>
+    const float NarrowScreen = .48f, NarrowestScreen = .43f, Wider = 1.175f;
+    /// <summary>Half the height that the camera shows on a screen of the usual shape.</summary>
+    float usualHalfHeight;
+
+    /// <summary>Half the camera's height by the screen's shape: the narrowest ones need more of it.</summary>
     public void HandleCanculateCamera()
     {
         float a = MathF.Round(Session.WindowWidth / Session.WindowHeight, 2);
-        if (a <= .43f) Scene.Camera.HalfHeight = 4.7f;
-        else if (a < .48f) Scene.Camera.HalfHeight = 4;
+        if (usualHalfHeight == 0) usualHalfHeight = Scene.Camera.HalfHeight;
+        if (a <= NarrowestScreen) Scene.Camera.HalfHeight = usualHalfHeight * Wider;
+        else if (a < NarrowScreen) Scene.Camera.HalfHeight = usualHalfHeight;
         Log.Error($"HandleCanculateCamera {a}");
     }
 }

@@ -10,6 +10,9 @@ public sealed record ComboData(TypeCombo typeCombo, int score, float timeSpace);
 public sealed class ComboSystem : Component
 {
     const float Swell = 1.3f, SwellTime = .25f;
+    const float BarWidth = 420, BarHeight = 46, LabelSize = 72, AboveBar = 62;
+    /// <summary>Seconds for the next step: fewer from step to step, down to the least.</summary>
+    const float FirstWindow = 6, Hastier = .25f, LeastWindow = 2.5f;
     Tween? draining;
     Vector2? labelSize;
 
@@ -19,6 +22,15 @@ public sealed class ComboSystem : Component
     public FillImage progess = null!;
     public Label tvCombo = null!;
     public ComboData? CurrentCombo => lsCurrentComboData.LastOrDefault();
+
+    /// <summary>With its whole ladder; label and bar are empty until the first step.</summary>
+    public static ComboSystem Add(SceneObject parent, float x, float y) => parent.Add("combo", x, y).Add<ComboSystem>(c =>
+    {
+        var area = Kit.Box(0, 0, BarWidth, BarHeight);
+        c.progess = c.Object.Add<FillImage>(f => (f.Amount, f.Picture) = (0, new("combo bar", area, canvas => Kit.Progress(canvas, area, 1, Pal.Honey))));
+        c.tvCombo = c.Object.Title("", 0, -AboveBar, LabelSize);
+        c.comboData.AddRange(Enum.GetValues<TypeCombo>().Select(t => new ComboData(t, (int)t, MathF.Max(LeastWindow, FirstWindow - Hastier * (int)t))));
+    });
 
     public void SetCombo()
     {

@@ -117,10 +117,11 @@ public sealed partial class GameScene : BaseScene
 
     // ------------------------------------------------------------------ lost, again
 
-    /// <summary>A bomb went off. However many did, the level is lost once.</summary>
+    /// <summary>A bomb went off, or whoever else ends the level. However often, it is lost once, and a won one never.</summary>
     public void ShowLevelLoseFunc()
     {
-        if (lost) return;
+        Contain.Board.Lose();
+        if (lost || Contain.Board.Outcome != StackOutcome.Lost) return;
         lost = true;
         AdCaller._inst.callInterLevels(ScrewGame.AdKey);
         ShowLosePanel();

@@ -138,12 +138,12 @@ public class ScrewBoosterTests
         scene.OnClickBuyExtralCombination();
         Assert.Equal(["bombs"], cleared);
         Assert.Equal((1, ExtralPlayType.LockBird, "lock"), (UseProfile.CurrentNumRemoveBomb, scene.currentExtralType, scene.extralAdIcon!.icon.Key));
-        Assert.True(scene.extralBtn.Object.ActiveSelf);
+        Assert.True(scene.extralBtn.Object.ActiveSelf && scene.adIcon.ActiveSelf);
         scene.extralBtn.Clicked(); // nothing left to pay with
         Assert.Equal(["bombs"], cleared);
         scene.HandleCompleteExtral(ExtralPlayType.LockBird);
         Assert.True(scene.isExtralSuccess);
-        Assert.False(scene.extralBtn.Ready);
+        Assert.False(scene.extralBtn.Ready || scene.adIcon.ActiveSelf);
 
         static Picture Pictures(string name) => new(name, new(0, 0, 10, 10), _ => { });
     }

@@ -136,6 +136,33 @@ public class ScrewPlayTests
     }
 
     [Fact]
+    public void Obstacles_can_be_counted_set_off_and_forgotten_without_a_move()
+    {
+        ExtralPlayData[] Level() => [ScrewTable.Bomb(0, 1, 2), ScrewTable.Lock(1, 0, 2)];
+        using (var t = ScrewTable.Of("12 12 - -", extrals: Level()))
+        {
+            var bomb = t.Stage.Find<BoomExtral>();
+            bomb.ActiveCoolDown();
+            Assert.Equal((1, 1, false), (bomb.timeCoolDown, t.Board.Board.MovesLeft(0), t.Play.isLevelEnd));
+            bomb.EndExtral(false);
+            Assert.True(t.Play.isLevelEnd);
+            t.Stage.Run(2.5f);
+            Assert.True(t.Stage.CanPress("retry"));
+        }
+        using (var t = ScrewTable.Of("12 12 - -", extrals: Level()))
+        {
+            t.Play.extralPlayController.DestroyAllExtral();
+            t.Move(0, 2);
+            t.Move(1, 2);
+            t.Move(0, 3);
+            Assert.Equal(("- 1 22 1", false), (t.Piles, t.Play.isLevelEnd));
+            t.Play.gameScene.ShowLevelLoseFunc();
+            t.Tap(1);
+            Assert.Empty(t.Lifted);
+        }
+    }
+
+    [Fact]
     public void A_bomb_counts_finished_moves_and_loses_the_level_once()
     {
         using var t = ScrewTable.Of("12 12 - -", extrals: [ScrewTable.Bomb(0, 1, 3), ScrewTable.Bomb(1, 1, 3)]);
