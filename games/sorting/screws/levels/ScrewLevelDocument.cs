@@ -24,7 +24,8 @@ public sealed partial class LevelConfig
     /// <summary>The same piles and obstacles; numbers, times, heights and offsets don't count.</summary>
     public bool Equals2(LevelConfig other)
     {
-        if (standConfig.Count != other.standConfig.Count || extralsConfig.Count != other.extralsConfig.Count) return false;
+        // a document may lack the list
+        if (standConfig.Count != other.standConfig.Count || extralsConfig?.Count is not { } extrals || extrals != other.extralsConfig?.Count) return false;
         return standConfig.Zip(other.standConfig).All(p => Same(p.First.idBirds, p.Second.idBirds))
             && extralsConfig.Zip(other.extralsConfig).All(p => p.First.type == p.Second.type
                 && p.First.positionData.indexScew == p.Second.positionData.indexScew

@@ -23,7 +23,12 @@ public sealed class MusicManagerGameBase : Component
     public enum SourceAudio { Music, Effect, UI }
     const float MusicLevel = .7f;
 
-    public readonly Dictionary<NameMusic, MusicData> clips = [];
+    public readonly Dictionary<NameMusic, MusicData> clips = new[]
+    {
+        Named(NameMusic.Fly, ScrewSounds.Glide, .1f), Named(NameMusic.FlyOut, ScrewSounds.Out, .2f),
+        Named(NameMusic.Idle, ScrewSounds.Locked, 1), Named(NameMusic.Beep, ScrewSounds.Tick, .3f),
+    }.ToDictionary(d => d.name);
+    static MusicData Named(NameMusic name, Clip clip, float apart) => new() { name = name, audioClip = clip, spaceDelayTime = apart };
     public AudioSource effectSource = null!, musicSource = null!, soundUISource = null!;
     public float lowPitchRange = .95f, highPitchRange = 1.05f, delayTime = .5f;
     public Clip winMusic = Sounds.Win, confetti_sfx = Sounds.Confetti, failMusic = Sounds.Lose, BGMusic = Tunes.Sorting,
@@ -56,7 +61,12 @@ public sealed class MusicManagerGameBase : Component
         Session.Mixer[Bus.Effects].Volume = SoundVolume;
     }
 
-    protected override void OnDestroyed() => Session.Mixer[Bus.Effects].Volume = 1;
+    /// <summary>Another manager in the scene goes on ruling the effects.</summary>
+    protected override void OnDestroyed()
+    {
+        if (Scene.Find<MusicManagerGameBase>() is { } other) other.ApplySwitches();
+        else Session.Mixer[Bus.Effects].Volume = 1;
+    }
 
     public void PlayBGMusic() => Start(musicSource, BGMusic);
 

@@ -81,6 +81,8 @@ public sealed class ScrewLevelTests
         var without = Level();
         without.extralsConfig[0].extralValues = null;
         Assert.False(Level().Equals2(without));
+        without.extralsConfig = null!;
+        Assert.False(Level().Equals2(without) || without.Equals2(Level()));
     }
 
     [Fact]

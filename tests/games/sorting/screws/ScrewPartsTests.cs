@@ -84,19 +84,31 @@ public class ScrewPartsTests
     }
 
     [Fact]
+    public void A_second_root_goes_and_the_first_ones_music_stays_as_it_was()
+    {
+        using var stage = Stage.Of(scene => GameController.Add(scene), s => s.Section("NutGame").Set("ONOFF_SOUND", 0));
+        var first = GameController.Instance!.musicManager;
+        GameController.Add(stage.Scene);
+        stage.Steps(2);
+        Assert.Same(first, Assert.Single(stage.All<MusicManagerGameBase>()));
+        stage.Session.Play(Sounds.Tap);
+        Assert.DoesNotContain("Tap", Heard(stage));
+        Assert.True(first.IsMusicPlaying);
+    }
+
+    [Fact]
     public void A_named_sound_waits_for_its_time()
     {
         var (stage, music) = Music();
         using (stage)
         {
-            music.clips[NameMusic.Beep] = new() { name = NameMusic.Beep, spaceDelayTime = .3f, audioClip = Sounds.Pop };
             music.PlayOneShot(NameMusic.Beep);
             stage.Run(.1f);
             music.PlayOneShot(NameMusic.Beep);
-            Assert.Single(Heard(stage), "Pop");
+            Assert.Single(Heard(stage), ScrewSounds.Tick.Name);
             stage.Run(.25f);
             music.PlayOneShot(NameMusic.Beep);
-            Assert.Equal(2, Heard(stage).Count(n => n == "Pop"));
+            Assert.Equal(2, Heard(stage).Count(n => n == ScrewSounds.Tick.Name));
         }
     }
 }

@@ -3,25 +3,34 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>Hands messages to whoever listens for their kind. Each scene has its own, so no handler outlives the scene.</summary>
 public sealed class MessageRouter : SceneSystem
 {
-    readonly Dictionary<Type, Delegate> handlers = [];
+    abstract class Handlers { public abstract void Tell(object message); }
+    sealed class Handlers<T> : Handlers
+    {
+        public Action<T>? All;
+        public override void Tell(object message) => All?.Invoke((T)message);
+    }
+
+    readonly Dictionary<Type, Handlers> handlers = [];
 
     public static MessageRouter Current => Session.Current.Scene.System<MessageRouter>();
 
-    public void AddHandler<T>(Action<T> handler) => handlers[typeof(T)] = Delegate.Combine(handlers.GetValueOrDefault(typeof(T)), handler);
-
-    public void RemoveHandler<T>(Action<T> handler)
+    Handlers<T> Of<T>()
     {
-        if (Delegate.Remove(handlers.GetValueOrDefault(typeof(T)), handler) is { } rest) handlers[typeof(T)] = rest;
-        else handlers.Remove(typeof(T));
+        if (!handlers.TryGetValue(typeof(T), out var known)) handlers[typeof(T)] = known = new Handlers<T>();
+        return (Handlers<T>)known;
     }
 
-    public void RaiseMessage<T>(T message) { if (handlers.GetValueOrDefault(typeof(T)) is Action<T> known) known(message); }
+    public void AddHandler<T>(Action<T> handler) => Of<T>().All += handler;
+    public void RemoveHandler<T>(Action<T> handler) => Of<T>().All -= handler;
+
+    /// <summary>The message's own type counts, whatever it is held as.</summary>
+    public void RaiseMessage(object message) => handlers.GetValueOrDefault(message.GetType())?.Tell(message);
 }
 
 /// <summary>The short way to the running scene's router.</summary>
 public static class GameUtils
 {
-    public static void RaiseMessage<T>(T message) => MessageRouter.Current.RaiseMessage(message);
+    public static void RaiseMessage(object message) => MessageRouter.Current.RaiseMessage(message);
     public static void AddHandler<T>(Action<T> handler) => MessageRouter.Current.AddHandler(handler);
     public static void RemoveHandler<T>(Action<T> handler) => MessageRouter.Current.RemoveHandler(handler);
 

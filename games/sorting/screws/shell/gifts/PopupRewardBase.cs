@@ -8,6 +8,9 @@ public class PopupRewardBase : BaseBox
     /// <summary>More gifts than this lie closer together.</summary>
     const int Roomy = 9;
     const int Columns = 3;
+    /// <summary>Rows that have room; of more of them the last one seen is cut, to show that the list goes on.</summary>
+    const int MostRows = 4;
+    const float RowsWhenMore = 3.7f;
     static readonly Vector2 Usual = new(270, 300), Packed = new(240 + 20, 240 + 80), Alone = new(700, 420);
     const float Head = 110, Foot = 290, IconScale = 1.5f, SmallerIcons = 1.1f, ClaimDelay = .8f, CloseDelay = .5f;
 
@@ -16,6 +19,7 @@ public class PopupRewardBase : BaseBox
     Action? _actionClaim;
     bool isClickedClaim, isClosing;
     Sprite board = null!;
+    ScrollView list = null!;
     Plaque plaque = null!;
 
     public bool smallReward;
@@ -34,7 +38,8 @@ public class PopupRewardBase : BaseBox
     {
         board = o.Add<Sprite>();
         plaque = BoxArt.Plaque(o, "Your reward", 0, Pal.Honey);
-        contentPool = o.Add("gifts");
+        list = o.ScrollView("gifts", default);
+        contentPool = list.Content;
         claimBtn = o.Pill("Claim", 540, 0, 560, 170, Pal.Fern, Claim, size: 88, name: "claimBtn");
         (claimBtn.Sound, claimBtn.Shortcut) = (null, Key.Escape);
     }
@@ -61,7 +66,11 @@ public class PopupRewardBase : BaseBox
         ClearPool();
         int count = _reward.Count, columns = Math.Clamp(count, 1, Columns), rows = Math.Max(1, (count + Columns - 1) / Columns);
         Cell = count > Roomy ? Packed : count > 1 ? Usual : Alone;
-        float height = Head + rows * Cell.Y + Foot, top = 960 - height / 2;
+        float seen = (rows > MostRows ? RowsWhenMore : rows) * Cell.Y, height = Head + seen + Foot, top = 960 - height / 2;
+        (list.Area, list.Length) = (new(BoxArt.Left, top + Head, BoxArt.Right, top + Head + seen), rows * Cell.Y);
+        list.Jump(0);
+        // light may shine beyond its place as long as nothing has to scroll
+        list.Get<Mask>()!.Enabled = rows > MostRows;
         var area = new SKRect(BoxArt.Left, top, BoxArt.Right, top + height);
         board.Picture = new($"box board {top} {top + height}", area, c => Kit.Panel(c, area));
         (plaque.Object.Y, claimBtn.Object.Y) = (top, area.Bottom - 150);
@@ -70,7 +79,7 @@ public class PopupRewardBase : BaseBox
             var gift = _reward[i];
             var view = GetRewardElement();
             int inRow = i / Columns == rows - 1 ? count - (rows - 1) * Columns : columns;
-            view.Object.Position = new(540 + (i % Columns - (inRow - 1) / 2f) * Cell.X, top + Head + (i / Columns + .5f) * Cell.Y);
+            view.Object.Position = new(540 - BoxArt.Left + (i % Columns - (inRow - 1) / 2f) * Cell.X, (i / Columns + .5f) * Cell.Y);
             view.Init(gift.icon ?? GetIcon(gift.type), gift.amount, gift.rewardAnim ?? GetAnim(gift.type), true);
             view.SetIconScale(count == 1 ? IconScale : SmallerIcons);
         }

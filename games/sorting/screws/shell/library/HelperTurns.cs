@@ -13,18 +13,20 @@ public static partial class Helper
     public static Vector3 GetPointDistanceFromObject(float distance, Vector3 direction, Vector3 fromPoint) =>
         fromPoint + direction + Unit(direction) * (distance - 1);
 
-    /// <summary>Turned with the clock.</summary>
+    /// <summary>Turned with the clock, whatever the angle's sign. What lies behind needs the other one, save straight behind.</summary>
     public static Vector3 GetDirectionFromAngle(Vector3 vectorP, float angle, Vector3 positionStart)
     {
         var aside = new Vector3(vectorP.Y, -vectorP.X, 0);
+        if (angle == 0) return vectorP;
+        if (angle == 360) return Unit(-aside);
+        angle = Reduced(angle);
+        // the tangent knows no right angles, and no way back
         switch (angle)
         {
-            case 0: return vectorP;
             case 90: return Unit(aside);
             case 180: return -vectorP;
-            case 360: return Unit(-aside);
+            case 270: return Unit(-aside);
         }
-        angle = Reduced(angle);
         var ahead = GetPointDistanceFromObject(1, vectorP, positionStart);
         var reached = GetPointDistanceFromObject(MathF.Tan(angle * MathF.PI / 180), aside, ahead);
         return vectorP.Length() <= NearZero ? default : Unit(reached - positionStart);
@@ -32,7 +34,7 @@ public static partial class Helper
 
     /// <summary>The same, also for what lies behind.</summary>
     public static Vector3 GetDirectionFromAngle_2(Vector3 vectorP, float angle, Vector3 positionStart) =>
-        GetDirectionFromAngle(Reduced(angle) is > 90 and < 270 ? -vectorP : vectorP, angle, positionStart);
+        GetDirectionFromAngle(Reduced(angle) is > 90 and < 270 and not 180 ? -vectorP : vectorP, angle, positionStart);
 
     static float Reduced(float angle) => MathF.Abs(angle > 360 ? angle - 360 : angle);
 

@@ -38,17 +38,24 @@ public static class MzU
 
     public static (int X, int Y) VectorToInt(Vector2 v) => ((int)MathF.Floor(v.X), (int)MathF.Floor(v.Y));
 
-    /// <summary>An object's collider, or else its touch area, in the units of the world it stands in.</summary>
+    /// <summary>The upright box around an object's collider, or else its touch area, in the units of the world it stands in.</summary>
     public static SKRect GetBounds(SceneObject o)
     {
-        var (size, offset) = o.Get<Collider>() switch
+        (IReadOnlyList<Vector2> points, float thick) = o.Get<Collider>() switch
         {
-            BoxCollider b => (b.Size, b.Offset),
-            CircleCollider c => (new(2 * c.Radius), c.Offset),
-            _ => (o.Get<Touch>() is { } t ? new Vector2(t.Area.Width, t.Area.Height) : default, Vector2.Zero),
+            BoxCollider b => (Corners(b.Offset, b.Size / 2), 0f),
+            CircleCollider c => ([c.Offset], c.Radius),
+            PolygonCollider p => (p.Outline, 0),
+            LineCollider l => (l.Points, l.Radius),
+            WallCollider w => (w.Points, 0),
+            _ => (Corners(default, o.Get<Touch>() is { } t ? new Vector2(t.Area.Width, t.Area.Height) / 2 : default), 0),
         };
-        var (at, half) = (o.ToWorld(offset), size * o.WorldScale * .5f);
-        return new(at.X - half.X, at.Y - half.Y, at.X + half.X, at.Y + half.Y);
+        Vector2[] all = points.Count == 0 ? [o.WorldPosition] : [.. points.Select(o.ToWorld)];
+        var round = Vector2.Abs(o.WorldScale) * thick;
+        Vector2 least = all.Aggregate(Vector2.Min) - round, most = all.Aggregate(Vector2.Max) + round;
+        return new(least.X, least.Y, most.X, most.Y);
+
+        static Vector2[] Corners(Vector2 at, Vector2 half) => [at - half, at + half, at + new Vector2(half.X, -half.Y), at + new Vector2(-half.X, half.Y)];
     }
 
     public static bool isUIOverLaps(SceneObject a, SceneObject b)

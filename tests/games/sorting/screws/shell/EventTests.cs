@@ -57,7 +57,8 @@ public class EventTests
         GameUtils.AddHandler<int>(Number);
         var stream = GameUtils.AsObservable<string>().Subscribe(new Listener(heard.Add));
         GameUtils.RaiseMessage(1);
-        GameUtils.RaiseMessage("a");
+        object held = "a";
+        GameUtils.RaiseMessage(held);
         stream.Dispose();
         GameUtils.RaiseMessage("b");
         stage.Session.Reload();

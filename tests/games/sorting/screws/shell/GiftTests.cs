@@ -95,6 +95,20 @@ public class GiftTests
     }
 
     [Fact]
+    public void More_gifts_than_have_room_scroll()
+    {
+        using var stage = Home();
+        var popup = PopupRewardBase.Setup().Show([.. Enumerable.Range(1, 15).Select(i => new GiftRewardShow(GiftType.Coin, i))]);
+        stage.Run(1);
+        Assert.InRange(popup.claimBtn.Object.WorldPosition.Y, 1000, 1800);
+        float Last() => popup.Shown.Last().Object.WorldPosition.Y;
+        Assert.True(Last() > popup.claimBtn.Object.WorldPosition.Y - 150);
+        stage.Drag((540, 1200), (540, 500), .2f);
+        stage.Run(2);
+        Assert.InRange(Last(), 900, popup.claimBtn.Object.WorldPosition.Y - 250);
+    }
+
+    [Fact]
     public void A_gift_that_moves_is_shown_instead_of_its_picture()
     {
         using var stage = Home();

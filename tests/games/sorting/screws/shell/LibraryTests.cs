@@ -89,11 +89,14 @@ public class LibraryTests
     [InlineData(180, 0, -2)]
     [InlineData(360, -1, 0)]
     [InlineData(405, .70711f, .70711f)]
+    [InlineData(450, 1, 0)]
+    [InlineData(-90, 1, 0)] // the sign doesn't count
     public void Directions_turn_with_the_clock(float angle, float x, float y)
     {
         float length = angle is 0 or 180 ? 2 : 1;
         var d = Helper.GetDirectionFromAngle(new(0, length, 0), angle, default);
         Assert.Equal((x, y), (MathF.Round(d.X, 5), MathF.Round(d.Y, 5)));
+        Assert.Equal(d, Helper.GetDirectionFromAngle_2(new(0, length, 0), angle, default));
     }
 
     [Fact]
@@ -220,5 +223,9 @@ public class LibraryTests
         SceneObject Box(float x) => stage.Scene.World.Add("box", x, 0, o => o.Add<BoxCollider>());
         var (a, b, c) = (Box(0), Box(1), Box(2.1f));
         Assert.Equal((true, false), (MzU.isUIOverLaps(a, b), MzU.isUIOverLaps(b, c)));
+        a.Turn = 45;
+        var slope = stage.Scene.World.Add("slope", 1, 0, o => o.Add<LineCollider>(l => (l.Points, l.Radius) = ([new(0, 0), new(2, 3)], .5f)));
+        var around = MzU.GetBounds(slope);
+        Assert.Equal((.70711f, .5f, -.5f, 3.5f, 3.5f), (MathF.Round(MzU.GetBounds(a).Right, 5), around.Left, around.Top, around.Right, around.Bottom));
     }
 }
