@@ -76,11 +76,12 @@ public sealed class DrawManager : Component
 /// <summary>The line: flat while it is drawn, then a jelly wall that falls and stands.</summary>
 public sealed class LineBykit : Component
 {
-    const float Flat = 30 / ShieldField.Unit, SwellTime = .12f, Lip = 13, Density = 2, BumpApart = .04f;
+    const float Flat = 30 / ShieldField.Unit, SwellTime = .12f, Density = 2, BumpApart = .04f;
 
     readonly List<Vector2> points = [];
     List<Vector2> way = [];
     Stroke sketch = null!;
+    Jelly jelly = null!;
     float quiet;
 
     public float pointsMinDistance = .1f, Width = 2 * ShieldField.Line;
@@ -101,11 +102,12 @@ public sealed class LineBykit : Component
         way = MLine.Thinned(points);
         Object.Add<Body>();
         Object.Add<LineCollider>(c => (c.Points, c.Radius, c.Layer, c.Density, c.Friction) = (way, Width / 2, ShieldField.Shield, Density, .8f));
-        (sketch.Points, sketch.Order) = (way, -1);
+        sketch.Points = way;
+        jelly = Object.Add<Jelly>();
         Object.Change(SwellTime, t => sketch.Width = Flat + (Width - Flat) * t).Eased(Eases.OutBack).Then(() =>
         {
-            sketch.Coats = [new(SKColors.White.A(.16f), 1.75f), new(SKColors.White.A(.2f), 1.4f)];
-            Object.ShowLine(way, Width, Pal.Lagoon, Lip, SKColors.White.A(.6f));
+            sketch.Enabled = false;
+            jelly.Show(way, Width);
         });
     }
 
@@ -124,11 +126,12 @@ public sealed class LineBykit : Component
 
     protected override void OnStep() => quiet -= Time.Delta;
 
-    /// <summary>Something flew against it.</summary>
-    public void Bump(Vector2 at)
+    /// <summary>Something flew against it, and is thrown back to where it came from.</summary>
+    public void Bump(Vector2 at, Vector2 away)
     {
         if (quiet > 0) return;
         quiet = BumpApart;
+        jelly.Hit(at, -away);
         GameManager.inst?.Audio.Boing();
         Scene.World.Add("bump", at, o =>
         {

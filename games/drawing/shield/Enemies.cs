@@ -54,14 +54,14 @@ public sealed class EnemyAI : Component
 /// <summary>One bee of the swarm: bumps off the shield, stings whom it touches.</summary>
 public sealed class EnemyManager : Component, IContacts, ISensing
 {
-    const float Back = .5f, BackTime = .3f, GrowTime = .2f, Near = 3;
+    const float Back = .7f, Aside = 1.6f, BackTime = .35f, GrowTime = .2f, Near = 3, Weight = 17, FastestFall = 6;
 
     SceneObject look = null!;
     Sprite sprite = null!;
     EnemyAI ai = null!;
     Body gbRigid = null!;
     float dizzy, age;
-    Vector2 away;
+    Vector2 away, fall;
 
     public GameManager GameManager { get; set; } = null!;
     public bool IsGone { get; private set; }
@@ -104,17 +104,26 @@ public sealed class EnemyManager : Component, IContacts, ISensing
         look.Child("speed")!.Alpha = 1;
     }
 
-    /// <summary>Won: like leaves to the ground. Lost: they hang about, content.</summary>
+    /// <summary>Won: the bursting shield throws them off, and they drop like leaves, past everything. Lost: they hang about, content.</summary>
     void Leave()
     {
         look.Child("speed")!.Alpha = 0;
-        if (GameManager.IsWon)
+        if (!GameManager.IsWon)
         {
-            if (sprite.Picture != ShieldArt.Bee(Feeling.Dizzy)) sprite.Picture = ShieldArt.Bee(Feeling.Dizzy);
-            gbRigid.Velocity = new(1.4f * MathF.Sin(age * 4 + ai.randomOffset.X * 3), -3.4f);
-            look.Turn = 28 * MathF.Sin(age * 4 + ai.randomOffset.X * 3);
+            gbRigid.Velocity = new Vector2(MathF.Cos(age * 5 + ai.randomOffset.X * 4), MathF.Sin(age * 7)) * .7f;
+            return;
         }
-        else gbRigid.Velocity = new Vector2(MathF.Cos(age * 5 + ai.randomOffset.X * 4), MathF.Sin(age * 7)) * .7f;
+        if (gbRigid.Enabled)
+        {
+            gbRigid.Enabled = false;
+            sprite.Picture = ShieldArt.Bee(Feeling.Dizzy);
+            float side = Object.WorldPosition.X - ai.target.Object.WorldPosition.X;
+            fall = new(MathF.CopySign(2.6f, side) + 1.4f * side, 5.5f + ai.randomOffset.Y);
+        }
+        fall = new(fall.X * (1 - .8f * Time.Delta), MathF.Max(fall.Y - Weight * Time.Delta, -FastestFall));
+        float sway = age * 5 + ai.randomOffset.X * 3;
+        Object.Position += (fall + new Vector2(1.6f * MathF.Sin(sway), 0)) * Time.Delta;
+        look.Turn = 32 * MathF.Sin(sway);
     }
 
     public void ContactEnter(Contact contact)
@@ -122,11 +131,13 @@ public sealed class EnemyManager : Component, IContacts, ISensing
         if (IsGone || dizzy > 0 || GameManager.IsOver || contact.Other.Body?.Object.Get<LineBykit>() is not { } line) return;
         HasArrived = true;
         var from = Object.WorldPosition - line.Closest(Object.WorldPosition);
-        away = from == default ? Vector2.UnitY : Vector2.Normalize(from);
+        var back = from == default ? Vector2.UnitY : Vector2.Normalize(from);
+        // each glances off to its own side: so the swarm searches the whole shield for a gap
+        away = back + new Vector2(back.Y, -back.X) * MathF.CopySign(Aside, ai.randomOffset.X);
         dizzy = BackTime;
         sprite.Picture = ShieldArt.Bee(Feeling.Dizzy);
         look.Child("speed")!.Alpha = 0;
-        line.Bump(contact.Point);
+        line.Bump(contact.Point, back);
     }
 
     public void SensorEnter(Collider own, Collider other)
