@@ -8,7 +8,9 @@ public sealed class GameControllerColorSorting : Component
 {
     const float RemindEvery = 1.8f, Drag = 60;
     /// <summary>Once the last cork sits, a wave runs along the shelves.</summary>
-    const float CheerAt = .46f, CheerTime = .34f;
+    const float CheerAt = .46f, CheerTime = .34f, ConfettiAfter = .2f;
+    /// <summary>Pieces; the panel brings more.</summary>
+    const int Confetti = 60;
 
     public StackBoard Board = null!;
     public LevelsController Levels = null!;
@@ -80,6 +82,7 @@ public sealed class GameControllerColorSorting : Component
         BottleController[] full = [.. bottles.Where(b => b.IsComplete)];
         for (int i = 0; i < full.Length; i++) full[i].Call(full[i].Cheer, CheerAt + CheerTime * i / full.Length);
         Call(() => Session.Play(BottleSounds.Cheer), CheerAt);
+        Call(() => { Session.Play(Sounds.Confetti); Scene.Confetti(Confetti); }, CheerAt + ConfettiAfter);
     }
 
     /// <summary>Stored with the last move, so that it counts however the player leaves; the panel waits for the last pour.</summary>

@@ -30,7 +30,7 @@ public sealed partial class WoodScrewLevelManager : Component
     /// <summary>The hole whose screw is lifted or on its way, and the one it flies to.</summary>
     public Hole? holdingScrew, newHole;
     public Move lastMove = new();
-    /// <summary>False from the end of the level on, for good.</summary>
+    /// <summary>Taps count; false from the end of the level on.</summary>
     public bool isPlaying = true;
     public bool isScrewDriver { get; private set; }
     public int woodCollected { get; private set; }
@@ -115,7 +115,8 @@ public sealed partial class WoodScrewLevelManager : Component
 
     public void ClearLastMove() => lastMove = new();
     void AddHolesToLastMove(Hole oldHole, Hole newHole) => lastMove.holes = (newHole, oldHole);
-    public void AddWoodToLastMove(Wood wood, PosRot record) => lastMove.woodsPosRot.Add(wood, record);
+    /// <summary>Its first place in a move is the one to go back to.</summary>
+    public void AddWoodToLastMove(Wood wood, PosRot record) => lastMove.woodsPosRot.TryAdd(wood, record);
     public bool IsLastMoveAvailable => lastMove.holes is { To: not null, From: not null };
 
     // ------------------------------------------------------------------ boosters
@@ -199,6 +200,7 @@ public sealed partial class WoodScrewLevelManager : Component
     }
 
     public void LevelFailed() => End();
+    public void ResetPlay() => isPlaying = true;
     public void AddCoinsToGive(int coins) { }
 
     void End()

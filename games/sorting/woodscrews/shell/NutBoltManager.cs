@@ -6,6 +6,8 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 public sealed partial class NutBoltManager : Component
 {
     const float ConfettiAfter = .2f, QuietTick = .35f, RemindEvery = 1.8f;
+    /// <summary>Pieces; the panel brings more.</summary>
+    const int Confetti = 60;
     static readonly TimeSpan LastMinute = TimeSpan.FromMinutes(1);
 
     public static NutBoltManager? inst => Session.Current.Find<NutBoltManager>();
@@ -94,7 +96,7 @@ public sealed partial class NutBoltManager : Component
         if (!Level.Won(panel: WinPanel)) return;
         updateTime = false;
         sounds.PlayWin();
-        Call(sounds.Confetti, ConfettiAfter);
+        Call(() => { sounds.Confetti(); Scene.Confetti(Confetti); }, ConfettiAfter);
     }
 
     void LevelFailed()

@@ -47,6 +47,7 @@ public sealed class WoodPlayTests
         Tap(stage, to);
         stage.Run(1.2f);
         Assert.True(Vector2.Distance(place, heart.Object.Position) > .3f);
+        level.AddWoodToLastMove(heart, new(default, 90, null, null)); // its first place holds
         stage.Press("Undo");
         Assert.Equal(0, Purse.FreeUses("Undo"));
         Tap(stage, to); // nothing can be touched meanwhile
@@ -116,6 +117,8 @@ public sealed class WoodPlayTests
         using var stage = Open();
         Assert.True(WoodReplay.Play(stage, WoodLevels.All[0].Solution));
         Assert.Equal(1, stage.Session.Progress.GetInt(Key)); // before the panel shows
+        stage.RunUntil(() => stage.Session.Mixer.Played.Any(p => p.Name == Sounds.Confetti.Name), 1);
+        Assert.True(stage.Scene.Child("confetti") != null && stage.Scene.Find<WinPanel>() == null);
         stage.Run(3);
         stage.Press("replay");
         stage.Run(.3f);
