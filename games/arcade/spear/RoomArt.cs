@@ -31,6 +31,7 @@ static class RoomArt
             c.Save();
             c.ClipPath(room, SKClipOperation.Intersect, true);
             Grade(c, room, Pal.Mix(high.Light, SKColors.White, .25f), Pal.Mix(high.Light, low.Light, .45f));
+            Pattern(c, look, low.Body.A(.13f));
             using (var panel = Build(b => b.AddRect(new(inside.Left, Rail + 16, inside.Right, inside.Bottom)))) Grade(c, panel, Pal.Mix(low.Light, low.Body, .3f), Pal.Mix(low.Light, low.Body, .65f));
             for (float x = inside.Left + 109; x < inside.Right - 20; x += 109)
             {
@@ -42,6 +43,25 @@ static class RoomArt
             c.Restore();
             Bevel(c, room, 15, Pal.Wood.Shadow.A(.55f), SKColors.White.A(.25f));
         });
+    }
+
+    /// <summary>Printed on the upper wall, so pale that figures and aim lines stand out from it.</summary>
+    static void Pattern(SKCanvas c, int look, SKColor ink)
+    {
+        const float apart = 109;
+        if (look % 3 == 1)
+        {
+            for (float x = inside.Left + apart / 2; x < inside.Right; x += apart)
+                using (var stripe = Build(b => b.AddRect(new(x, inside.Top, x + apart / 2, Rail)))) Fill(c, stripe, ink.WithAlpha((byte)(ink.Alpha * .6f)));
+            return;
+        }
+        for (int row = 0; inside.Top + row * apart * .8f < Rail; row++)
+            for (float x = inside.Left + (row % 2 == 0 ? 0 : apart / 2); x <= inside.Right; x += apart)
+            {
+                float y = inside.Top + 20 + row * apart * .8f;
+                using var mark = look % 3 == 0 ? Poly(3, (x, y - 17), (x + 12, y), (x, y + 17), (x - 12, y)) : StarPath(x, y, 17);
+                Fill(c, mark, ink);
+            }
     }
 
     static void Screw(SKCanvas c, float x, float y, float turn, float r)

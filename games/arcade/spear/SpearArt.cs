@@ -69,7 +69,7 @@ static class SpearArt
     public static readonly Picture[] Dots = Both("dot", 18, (c, colour) =>
     {
         using SKPath rim = Circle(0, 0, 18), dot = Circle(0, 0, 13);
-        Shadow(c, rim, 4, 6, Pal.Wood.Shadow.A(.35f));
+        Shadow(c, rim, 4, 8, Pal.Wood.Shadow.A(.6f));
         Fill(c, rim, SKColors.White);
         if (colour == Colour(true)) Fill(c, dot, colour);
     });

@@ -7,7 +7,7 @@ public sealed class SpearManager : Component
     const float Still = .06f;
     /// <summary>After the last hit: how slow, how long (by the clock on the wall), and how near the view comes.</summary>
     const float Slow = .2f, SlowFor = 2, Near = 1.5f, Glide = .5f, PanelAfter = 2.7f;
-    const float ShakeBy = 8, ShakeFor = .15f, CrackStays = 3;
+    const float ShakeBy = 8, ShakeFor = .15f;
     const float angleRange = 14;
     static readonly Vector2 middle = new(540, 1020), farthest = new(170, 310);
     static readonly string[] compliments = ["Bonk!", "Nice!", "Wow!", "Zap!", "Gotcha!", "Super!", "Oops!", "Yeah!"];
@@ -82,7 +82,11 @@ public sealed class SpearManager : Component
 
     // ------------------------------------------------------------------ playing
 
-    public void OnGrip() => tutorial?.Leave();
+    public void OnGrip()
+    {
+        tutorial?.Leave();
+        front.EndPraise();
+    }
 
     public void Throw(Spear s)
     {
@@ -143,13 +147,16 @@ public sealed class SpearManager : Component
                 break;
             case SpearEvent.Broke:
                 Audio.PlayBreak();
-                Crumble(walls[i - SpearRoom.Beams]!, at);
+                walls[i - SpearRoom.Beams]!.Crumble(at);
                 break;
             case SpearEvent.Stuck:
                 Audio.PlayHitWall();
                 ViewOf(spear).OnHitWall(at, spear.moveDirection);
                 if (!Game.isLevelEnd) Scene.Camera.Shake(ShakeBy, ShakeFor);
-                if ((Game.Broken >> i & 1) == 0) Crack(at, normal);
+                if ((Game.Broken >> i & 1) != 0) break;
+                Object.Crack(at, normal);
+                front.Splinter(at, normal);
+                if (i >= SpearRoom.Beams) walls[i - SpearRoom.Beams]?.Shake(5, .18f);
                 break;
         }
     }
@@ -166,42 +173,31 @@ public sealed class SpearManager : Component
         var left = enemies.FindAll(e => !e.IsTaken);
         foreach (var friend in left) friend.Gasp();
         if (left is [var last]) last.Worry();
-        front.Sparkle(chest, 3, Pal.Honey, size: 40);
+        front.Struck(chest, Enemy.Imp(enemy.Index).Head, Game.isLevelEnd);
         string word = compliments[Session.Looks.Next(compliments.Length)];
-        front.Praise(word, Math.Clamp(chest.X, 300, 780), chest.Y - 210, size: 76, turn: angleRange * (2 * Session.Looks.NextSingle() - 1));
+        float turn = angleRange * (2 * Session.Looks.NextSingle() - 1);
         still = Still;
-        if (Game.isLevelEnd) End(chest);
+        if (Game.isLevelEnd) { End(chest, word, turn); return; }
+        int hits = System.Numerics.BitOperations.PopCount(Game.Taken & ~(takenBefore ?? 0));
+        front.Compliment(word, chest, spear.moveDirection, hits, turn);
     }
-
-    void Crumble(SceneObject wall, Vector2 at)
-    {
-        foreach (var biscuit in wall.Children.ToArray())
-        {
-            var away = wall.Position + biscuit.Position - at;
-            float far = MathF.Max(60, away.Length()), r = Session.Looks.NextSingle();
-            biscuit.FlyOff(away / far * (160 + 260 * r) - new Vector2(0, 260 + 300 * r), (r - .5f) * 700, 1.1f + .5f * r);
-        }
-        wall.Rest(CrackStays).Then(wall.Destroy);
-    }
-
-    void Crack(Vector2 at, Vector2 normal) => Object.Add("crack", at - normal * 14, o =>
-    {
-        o.Turn = MathF.Atan2(normal.X, -normal.Y) * 180 / MathF.PI + 180;
-        o.Show(SpearArt.Crack);
-        o.FadeTo(0, .5f).After(CrackStays - .5f).Then(o.Destroy);
-    });
 
     // ------------------------------------------------------------------ the last hit
 
     /// <summary>Won and stored now. Then everything is slow for a while, and the view draws near.</summary>
-    void End(Vector2 at)
+    void End(Vector2 at, string word, float turn)
     {
         if (!Play.Won(panelAfter: PanelAfter)) return;
+        front.EndPraise();
         still = 0;
         Time.Scale = Slow;
         var camera = Scene.Camera;
         var goal = middle + Vector2.Clamp(at - middle, -farthest, farthest);
         Vector2 place = camera.Place, near = new((goal.X - 540) / camera.Unit, (960 - goal.Y) / camera.Unit);
+        // on the stage, where the near view doesn't cut it: below a hit in the upper half, above one in the lower
+        float seen = 960 + (at.Y - goal.Y) * Near;
+        var last = Scene.Stage.Praise(word, 540, seen + (seen < 1000 ? 480 : -480), size: 170, turn: turn);
+        foreach (var tween in last.Tweens()) tween.Unscaled();
         void View(float t) => (camera.Zoom, camera.Place) = (1 + (Near - 1) * t, Vector2.Lerp(place, near, t));
         Object.Change(Glide, View).Eased(Eases.OutQuad).Unscaled();
         Object.Change(Glide, t => View(1 - t)).Eased(Eases.InOutQuad).Unscaled().After(SlowFor - Glide).Then(() =>
