@@ -72,32 +72,43 @@ static class DropArt
 
     public static Picture Bee(Feeling f) => new($"bee {f}", Box(0, -6, 150, 150), c => Doodle.Bee(c, 0, 0, 44, 0, false, f));
 
-    /// <summary>The hive around the middle of its body; full of eyes until the bees have left.</summary>
-    public static Picture Hive(bool full) => new($"hive {full}", Box(0, -20, 280, 330), c => Hive(c, 0, 0, full));
+    public static readonly Picture Bump = new("bee bump", Box(0, 0, 130, 130), c => Doodle.Bump(c, 0, 0, 48, Pal.Honey));
 
-    static void Hive(SKCanvas c, float x, float y, bool full)
+    /// <summary>The hive around the middle of its body, with a dark door.</summary>
+    public static readonly Picture Hive = new("hive", Box(0, -20, 280, 330), c =>
     {
-        using (var rope = Tube(Svg(Invariant($"M{x} {y - 180} V{y - 90}")), 20)) Toy(c, rope, Pal.Wood, 5);
+        using (var rope = Tube(Svg("M0 -180 V-90"), 20)) Toy(c, rope, Pal.Wood, 5);
         var h = Pal.Honey with { Body = Pal.Mix(Pal.Honey.Body, Pal.Tangerine.Body, .45f), Lip = Pal.Tangerine.Lip };
         foreach (var (dy, w) in new[] { (104f, 176f), (52f, 250f), (-4f, 272f), (-56f, 226f), (-98f, 140f) })
         {
-        using var ring = Block(x, y + dy, w, 72, 36);
-        Toy(c, ring, h, 12, 0, dy > 100);
+            using var ring = Block(0, dy, w, 72, 36);
+            Toy(c, ring, h, 12, 0, dy > 100);
         }
-        using var door = Oval(x, y + 24, 78, 60);
+        using var door = Oval(0, DoorY, 94, 66);
         Well(c, door, Pal.Tangerine.Shadow, 14);
-        if (!full) return;
-        foreach (var (ex, ey, s) in new[] { (-38f, 8f, .8f), (30f, 2f, 1f), (-4f, 46f, .8f) })
-            foreach (int d in new[] { -1, 1 })
+    });
+    public const float DoorY = 22;
+
+    /// <summary>Somebody in the dark of the door: asleep, or awake and cross.</summary>
+    public static Picture Eyes(bool awake) => new($"hive eyes {awake}", Box(0, -6, 80, 64), c =>
+    {
+        foreach (int d in new[] { -1, 1 })
+        {
+            float x = d * 17;
+            if (!awake)
             {
-                using var eye = Oval(x + ex + d * 13 * s, y + ey, 11 * s, 13 * s);
-                Fill(c, eye, SKColors.White);
-                using var pupil = Circle(x + ex + d * 13 * s - 2, y + ey + 4, 5.5f * s);
-                Fill(c, pupil, Pal.Ink.Lip);
-                using var brow = Svg(Invariant($"M{x + ex + d * 3} {y + ey - 10 * s} L{x + ex + d * 25 * s} {y + ey - 20 * s}"));
-                Line(c, brow, Pal.Honey.Light, 5);
+                using var lid = Svg(Invariant($"M{x - 11} 0 Q{x} 13 {x + 11} 0"));
+                Line(c, lid, Pal.Honey.Light, 6);
+                continue;
             }
-    }
+            using var eye = Oval(x, 0, 14, 17);
+            Fill(c, eye, SKColors.White);
+            using var pupil = Circle(x - 2, 5, 7);
+            Fill(c, pupil, Pal.Ink.Lip);
+            using var brow = Svg(Invariant($"M{d * 4} -13 L{d * 32} -26"));
+            Line(c, brow, Pal.Honey.Light, 7);
+        }
+    });
 
     /// <summary>A finger is about to burst the cloud beneath a sleeper.</summary>
     public static void Card(SKCanvas c) => Frames.Small(c, 0, 0, .5f, () =>

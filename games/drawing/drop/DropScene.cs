@@ -68,7 +68,7 @@ public static class DropScene
             settings = o.Add<SaveLevelSettings>(s => s.CountFallingObjects = level.Drops);
             SceneObject[] things = [.. level.Things.Select(t => Thing(o, t, settings))];
             settings.AllObjs = [.. level.Order.Select(i => things[i].Need<Sleeper>())];
-            settings.Hive = o.Add("hive", level.Hive, DropField.Door).Add<Hive>();
+            settings.Hive = o.Add("hive", level.Hive, DropField.Door).Add<Hive>(h => h.Sleepers = level.Drops);
             for (int i = 0; i < level.Bees; i++) settings.enemies.Add(Bee(o, settings, level, i));
         });
 

@@ -10,6 +10,7 @@ public sealed class SaveBallPlayer : Component, IContacts
 
     Sprite face = null!, grey = null!;
     SceneObject look = null!;
+    SceneObject? z;
     int shown, number;
     float quiet;
 
@@ -34,7 +35,7 @@ public sealed class SaveBallPlayer : Component, IContacts
     }
     const float BreathTime = 1.2f;
 
-    void Z() => Scene.World.Add("z", Object.WorldPosition + new Vector2(.62f, .6f), o =>
+    void Z() => z = Scene.World.Add("z", Object.WorldPosition + new Vector2(.62f, .6f), o =>
     {
         (o.Order, o.Scale, o.Turn) = (35, new(.45f), 8);
         o.Show(DropArt.Z);
@@ -49,6 +50,7 @@ public sealed class SaveBallPlayer : Component, IContacts
     {
         isClicked = true;
         CancelCalls();
+        z.OrGone()?.FadeTo(0, .15f);
         look.KillTweens();
         look.Scale = Vector2.One;
         CheckExpre(1);
@@ -103,7 +105,7 @@ public sealed class SaveBallPlayer : Component, IContacts
         if (contact.Speed < Soft || quiet > 0) return;
         quiet = .15f;
         SaveSoundManager.inst?.PlaySfx(5, Math.Clamp(contact.Speed / 12, .25f, 1));
-        look.Squash(Math.Clamp(contact.Speed / 80, .03f, .12f), .16f);
+        if (MathF.Abs(contact.Normal.Y) > .5f) look.Squash(Math.Clamp(contact.Speed / 80, .03f, .12f), .16f);
         Scene.World.Dust(contact.Point, .8f);
     }
 }

@@ -44,6 +44,7 @@ public sealed class SaveBeeEne : Component, IContacts
         {
             dizzy -= Time.Delta;
             body.Velocity *= .93f;
+            look.Turn += 360 * Time.Delta / Dizzy;
             if (dizzy <= 0) sprite.Picture = DropArt.Bee(Feeling.Cheeky);
         }
         else if (Level.Nearest(place) is { } ball)
@@ -76,10 +77,19 @@ public sealed class SaveBeeEne : Component, IContacts
             if (!StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(100);
             SaveSoundManager.inst?.PlaySfx(7, .5f);
         }
+        if (dizzy <= 0) Bump(contact.Point);
         spread = 0;
         dizzy = Dizzy;
         sprite.Picture = DropArt.Bee(Feeling.Dizzy);
         var away = Object.WorldPosition - contact.Point;
         body.Velocity = (away == default ? Vector2.UnitY : Vector2.Normalize(away)) * Back;
     }
+
+    void Bump(Vector2 at) => Scene.World.Add("bump", at, o =>
+    {
+        (o.Order, o.Scale, o.Turn) = (70, new(.1f), Session.Looks.Next(60));
+        o.Show(DropArt.Bump);
+        o.ScaleTo(1, .07f).Eased(Eases.OutQuad);
+        o.ScaleTo(0, .09f).After(.08f).Then(o.Destroy);
+    });
 }

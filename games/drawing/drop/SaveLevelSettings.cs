@@ -31,7 +31,7 @@ public sealed class SaveLevelSettings : Component
 
     public void Check(int fallen)
     {
-        Hive.Shake((float)fallen / CountFallingObjects);
+        Hive.Wake(fallen);
         if (fallen != CountFallingObjects) return;
         IsReleased = true;
         Run(Release());

@@ -9,12 +9,13 @@ static class SmashArt
     const float U = SmashField.Unit;
     public static readonly Hue Iron = Pal.Ink with { Light = Pal.Mix(Pal.Ink.Light, Pal.Steel.Body, .4f), Body = Pal.Mix(Pal.Ink.Body, Pal.Ink.Light, .25f) };
 
-    /// <summary>Warm paper, the squared places to draw in, and the floor.</summary>
+    /// <summary>A kitchen's warm wall, the squared places to draw in, and the floor.</summary>
     public static void Room(SKCanvas c, IReadOnlyList<DrawArea> areas)
     {
         SKRect all = new(0, 160, 1080, 1700);
         using (var air = Build(b => b.AddRect(all))) Grade(c, air, Pal.Mix(Pal.Honey.Light, SKColors.White, .35f), Pal.Mix(Pal.Tangerine.Light, SKColors.White, .3f));
         using (var halo = Circle(540, 1000, 420)) Fill(c, halo, SKColors.White.A(.45f), 280);
+        Kitchen(c, SmashField.StageY(SmashField.Floor));
         foreach (var a in areas) Squared(c, new(SmashField.StageX(a.Left) - 5, SmashField.StageY(a.High) - 7, SmashField.StageX(a.Right) + 5, SmashField.StageY(a.Low) + 4));
         float floor = SmashField.StageY(SmashField.Floor);
         using var ground = Round(new(0, floor, 1080, 1760), 20);
@@ -22,6 +23,31 @@ static class SmashArt
         Wood(c, ground, 4, 34);
         using var edge = Build(b => b.AddRect(new(0, floor, 1080, floor + 12)));
         Fill(c, edge, Pal.Wood.Light);
+    }
+
+    /// <summary>A window with evening light and tiles above the floor: pale and flat, so that nothing of it looks solid.</summary>
+    static void Kitchen(SKCanvas c, float floor)
+    {
+        const float tile = 108, rows = 3;
+        float top = floor - rows * tile;
+        for (int row = 0; row < rows; row++)
+            for (int i = 0; i < 10; i++)
+            {
+                using var one = Block(54 + i * tile, top + (row + .5f) * tile, tile - 10, tile - 10, 16);
+                Fill(c, one, (row + i) % 2 == 0 ? SKColors.White.A(.3f) : Pal.Tangerine.Light.A(.2f));
+            }
+        using (var rail = Block(540, top - 14, 1100, 18, 9)) Fill(c, rail, SKColors.White.A(.55f));
+
+        const float x = 540, y = 885, w = 430, h = 350;
+        using (var glass = Block(x, y, w, h, 60)) Grade(c, glass, Pal.Mix(Pal.Sky.Light, SKColors.White, .45f).A(.75f), Pal.Mix(Pal.Honey.Light, SKColors.White, .5f).A(.75f));
+        c.Save();
+        using (var glass = Block(x, y, w, h, 60)) c.ClipPath(glass, SKClipOperation.Intersect, true);
+        Common.Doodle.Haze(c, x - 80, y - 20, 190, .7f);
+        Common.Doodle.Haze(c, x + 120, y + 50, 150, .6f);
+        using (var hill = Svg(Invariant($"M{x - w / 2} {y + 110} Q{x - 60} {y + 40} {x + 60} {y + 110} T{x + w / 2} {y + 90} V{y + h} H{x - w / 2} Z"))) Fill(c, hill, Pal.Pear.Light.A(.5f));
+        c.Restore();
+        using (var bars = Svg(Invariant($"M{x} {y - h / 2} V{y + h / 2} M{x - w / 2} {y} H{x + w / 2}"))) Line(c, bars, SKColors.White.A(.8f), 16);
+        using (var frame = Block(x, y, w, h, 60)) Line(c, frame, SKColors.White.A(.85f), 22);
     }
 
     static void Squared(SKCanvas c, SKRect r)
