@@ -7,6 +7,7 @@ static class BalloonArt
 {
     const float Half = 65, BarLong = 400, WheelLong = 480, BarThick = 78, ShieldRadius = 172, BalloonHalf = 130;
     static readonly Hue[] skins = [Pal.Cherry, Pal.Honey, Pal.Sky, Pal.Pear, Pal.Grape];
+    public static Hue HueOf(int skin) => skins[skin];
 
     // ------------------------------------------------------------------ obstacles
 
@@ -105,21 +106,52 @@ static class BalloonArt
         Line(c, flare, SKColors.White.A(strength), 22);
     }
 
+    /// <summary>The blink of a hit; it lies under the pieces.</summary>
+    public static readonly Picture Star = new("balloon star", Box(0, 0, 400, 400), c => ArcadeArt.Flash(c, 0, 0, 150, Pal.Honey.Body, 11, 5));
+
     // ------------------------------------------------------------------ balloon
 
-    static readonly Picture[] balloons = [.. Enumerable.Range(0, Records.Skins * 2).Select(i => new Picture($"balloon {i}", new(-200, -230, 200, 440), c => DrawBalloon(c, 0, 0, BalloonHalf, i / 2, i % 2 == 0 ? Mood.Happy : Mood.Wow)))];
-    public static Picture Balloon(int skin, bool startled) => balloons[skin * 2 + (startled ? 1 : 0)];
+    /// <summary>A whole balloon; in play it comes in parts, since its face and its cord move.</summary>
+    public static Picture Balloon(int skin) => new($"balloon {skin}", new(-200, -230, 200, 440), c => DrawBalloon(c, 0, 0, BalloonHalf, skin, Mood.Happy));
+    public static Picture Body(int skin) => new($"balloon body {skin}", new(-200, -230, 200, 210), c => InBalloon(c, () => DrawBody(c, skin)));
+    public static Picture Face(int skin, Mood mood, bool blink) => new($"balloon face {skin} {mood} {blink}", Box(0, 0, 280, 240), c => InBalloon(c, () => DrawFace(c, skin, mood, blink)));
+    /// <summary>Where the cord is tied, below the balloon's middle.</summary>
+    public const float Knot = 132 * BalloonHalf / 100;
+    /// <summary>Hangs from its upper end.</summary>
+    public static readonly Picture Cord = new("balloon cord", new(-50, -20, 50, 250), c => InBalloon(c, () => { c.Translate(0, -132); DrawCord(c); }));
+
+    static void InBalloon(SKCanvas c, Action draw)
+    {
+        c.Save();
+        c.Scale(BalloonHalf / 100);
+        draw();
+        c.Restore();
+    }
 
     static SKPath Skin() => Svg("M0 118 C-58 108 -100 52 -100 -6 A100 98 0 0 1 100 -6 C100 52 58 108 0 118 Z");
 
-    public static void DrawBalloon(SKCanvas c, float x, float y, float half, int kind, Mood mood, float sway = 0)
+    static void DrawBalloon(SKCanvas c, float x, float y, float half, int kind, Mood mood, float sway = 0)
     {
-        var hue = skins[kind];
         c.Save();
         c.Translate(x, y);
         c.RotateDegrees(sway);
         c.Scale(half / 100);
-        using (var cord = Svg("M0 132 C26 168 -24 196 4 232 S-10 282 6 300")) { Line(c, cord, Pal.Grape.Shadow.A(.3f), 13); Line(c, cord, SKColors.White, 7); }
+        DrawCord(c);
+        DrawBody(c, kind);
+        DrawFace(c, kind, mood);
+        c.Restore();
+    }
+
+    static void DrawCord(SKCanvas c)
+    {
+        using var cord = Svg("M0 132 C26 168 -24 196 4 232 S-10 282 6 300");
+        Line(c, cord, Pal.Grape.Shadow.A(.3f), 13);
+        Line(c, cord, SKColors.White, 7);
+    }
+
+    static void DrawBody(SKCanvas c, int kind)
+    {
+        var hue = skins[kind];
         using (var knot = Poly(6, (0, 108), (24, 142), (-24, 142))) Toy(c, knot, hue, 6, 0, false);
         Ears(c, kind, hue);
         using var skin = Skin();
@@ -129,9 +161,12 @@ static class BalloonArt
         Bevel(c, skin, 8, SKColors.White.A(.45f), hue.Light.A(.5f));
         using (var window = Turned(Oval(-52, -56, 26, 14), -40, -52, -56)) Fill(c, window, SKColors.White.A(.92f));
         using (var dot = Circle(-78, -26, 6)) Fill(c, dot, SKColors.White.A(.9f));
-        Face(c, 0, 12, 84, mood);
+    }
+
+    static void DrawFace(SKCanvas c, int kind, Mood mood, bool blink = false)
+    {
+        Kit.Face(c, 0, 12, 84, mood, blink: blink);
         Nose(c, kind);
-        c.Restore();
     }
 
     /// <summary>Behind the skin: tuft of the chick, tail of the whale, eyes of the frog, ears of the cat.</summary>
@@ -165,7 +200,7 @@ static class BalloonArt
     {
         using var p = Circle(0, 0, 74);
         Toy(c, p, skins[skin], 8);
-        Face(c, 0, 4, 60, Mood.Wow);
+        Kit.Face(c, 0, 4, 60, Mood.Wow);
     });
 
     // ------------------------------------------------------------------ sky

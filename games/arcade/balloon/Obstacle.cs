@@ -4,6 +4,7 @@ namespace Tessarine.Games.Arcade.Balloon;
 public class Obstacle : Component, IContacts
 {
     const float FallGravity = .6f, Damping = .3f, Lowest = -20, Beside = 10;
+    const int WayLength = 24;
     /// <summary>World units a second at which it tumbles off.</summary>
     const float LeastSpeed = 1.5f;
 
@@ -14,6 +15,8 @@ public class Obstacle : Component, IContacts
     public bool noGravity { get; private set; } = true;
     public Vector2 Velocity => rigid.Velocity;
     public Vector2 Place => Object.Position;
+    /// <summary>Where it has just been since it was hit, the oldest place first.</summary>
+    public Queue<Vector2> Way { get; } = [];
 
     protected override void OnCreated()
     {
@@ -24,8 +27,15 @@ public class Obstacle : Component, IContacts
 
     protected override void OnStep()
     {
-        if (noGravity) Hang();
+        if (noGravity) Hang(); else Remember();
         if (Object.Y < Lowest || MathF.Abs(Object.X) > Beside) Object.Destroy();
+    }
+
+    void Remember()
+    {
+        if (Time.Delta == 0) return;
+        Way.Enqueue(Place);
+        if (Way.Count > WayLength) Way.Dequeue();
     }
 
     protected virtual void Hang() => rigid.Velocity = Main.IsPlaying ? new(0, -Sky.Speed) : default;
@@ -144,6 +154,7 @@ public sealed class Ruby : Component
         taken = true;
         Template.CurrencyController.CreditBalance(1);
         Session.Play(BalloonSounds.Ruby);
+        Main.player.Laugh();
         var place = Scene.Camera.ToStage(Object.Position);
         var one = Scene.Stage.Title("+1", place.X, place.Y, 64, Kit.Deep(Pal.Guava)).Object;
         one.MoveYTo(place.Y - 80, .5f).Then(one.Destroy);

@@ -5,9 +5,12 @@ public sealed class Protection : Component, IContacts
 {
     public const float Radius = 1.72f;
     const float Mass = 60, MostSpeed = 40, FlareTime = .14f;
+    /// <summary>The bubble gives where it is hit, and wobbles until it is round again.</summary>
+    const float Dent = .07f, DentTime = .32f, Wobbles = 1.5f;
     Body rb = null!;
     float flareAt, sinceHit = 9;
 
+    public Wakes Wakes { get; set; } = null!;
     public Vector2 Target { get; set; }
     public Vector2 Place => Object.Position;
 
@@ -18,12 +21,25 @@ public sealed class Protection : Component, IContacts
         Object.AddStaged(o =>
         {
             o.Layer = 5;
-            o.Show(BalloonArt.Shield);
-            o.Paint(c =>
-            {
-                if (sinceHit < FlareTime) BalloonArt.Flare(c, flareAt, 1 - sinceHit / FlareTime);
-            }, 1);
+            o.Paint(Paint);
         });
+    }
+
+    void Paint(SKCanvas c)
+    {
+        c.Save();
+        if (sinceHit < DentTime)
+        {
+            float t = sinceHit / DentTime, dent = Dent * (1 - t) * MathF.Cos(t * Wobbles * MathF.Tau);
+            c.RotateDegrees(flareAt);
+            // the far side keeps its place
+            c.Translate(-dent * Radius * Scene.Camera.Unit, 0);
+            c.Scale(1 - dent, 1 + dent * .6f);
+            c.RotateDegrees(-flareAt);
+        }
+        Session.Pictures.Draw(c, BalloonArt.Shield, 0, 0);
+        if (sinceHit < FlareTime) BalloonArt.Flare(c, flareAt, 1 - sinceHit / FlareTime);
+        c.Restore();
     }
 
     protected override void OnStep()
@@ -47,6 +63,7 @@ public sealed class Protection : Component, IContacts
         var away = contact.Point - Object.Position;
         (flareAt, sinceHit) = (MathF.Atan2(-away.Y, away.X) * 180 / MathF.PI, 0);
         Session.Play(BalloonSounds.Hit(piece.Piece.Shape));
+        Wakes.Star(contact.Point);
         Object.Parent!.Burst(contact.Point, Pal.Honey, 4, 420, 20);
     }
 }

@@ -6,12 +6,13 @@ namespace Tessarine.Games.Arcade.Balloon;
 public sealed class Screens : Component
 {
     static readonly Hue[] hues = [Pal.Fern, Pal.Grape, Pal.Tangerine, Pal.Sky, Pal.Guava, Pal.Honey];
+    static readonly SKRect field = new(58, 208, 1022, 1844);
+    const float FlashTime = .1f;
     SceneObject startFrame = null!, levelObj = null!, levelProgress = null!, guide = null!;
     Sprite level = null!, from = null!, to = null!;
     ProgressBar bar = null!;
-    Painting flash = null!;
     float flashed = 9;
-    int rubies;
+    int rubies, shownScore;
 
     public ZephyrineMainController Main { get; set; } = null!;
     public TopBar Bar { get; set; } = null!;
@@ -42,7 +43,12 @@ public sealed class Screens : Component
             o.Title("Drag the shield", 540, 560, 92);
             o.PointAlong([new(400, 1180), new(680, 1080), new(400, 1180)]);
         });
-        flash = Object.Paint(c => { if (flashed < .12f) c.DrawColor(SKColors.White.A(.7f * (1 - flashed / .12f))); }, 5);
+        Object.Paint(c =>
+        {
+            if (flashed >= FlashTime) return;
+            using var light = new SKPaint { Color = SKColors.White.A(.6f * (1 - flashed / FlashTime)) };
+            c.DrawRect(field, light);
+        }, 5);
     }
 
     protected override void OnDestroyed() => Template.CurrencyController.onBalanceChanged -= CountRubies;
@@ -55,6 +61,14 @@ public sealed class Screens : Component
     }
 
     public void Flash() => flashed = 0;
+
+    /// <summary>The next level has come into sight.</summary>
+    public void NewLevel()
+    {
+        Session.Play(BalloonSounds.Level);
+        levelObj.Punch(.3f, .4f);
+        Main.player.Laugh();
+    }
 
     /// <summary>Each state shows its own things.</summary>
     public void Refresh()
@@ -79,6 +93,8 @@ public sealed class Screens : Component
         bool classic = Main.IsClassicMode;
         Bar.Title = Main.gameState is ZephyrineMainController.GameState.START or ZephyrineMainController.GameState.SHOP or ZephyrineMainController.GameState.GUIDE ? "" : classic ? $"{Main.classicController.score}" : "Challenge";
         if (!classic) { bar.Value = Main.challengeController.Progress; return; }
+        if (Main.classicController.score > shownScore) Bar.Object.All<Label>().First().Object.Punch(.14f, .25f);
+        shownScore = Main.classicController.score;
         int n = Math.Max(1, Main.classicController.currLevel);
         level.Picture = new($"balloon level {n}", Kit.Box(0, 0, 330, 130), c =>
         {

@@ -33,7 +33,7 @@ public sealed class ShopFrame : Component
         (scroll.Sideways, scroll.Snap, scroll.Length) = (true, PageWidth, PageWidth * Records.Skins);
         for (int i = 0; i < Records.Skins; i++)
         {
-            var image = scroll.Content.Add("page", PageWidth * (i + .5f), 230).Show(BalloonArt.Balloon(i, false));
+            var image = scroll.Content.Add("page", PageWidth * (i + .5f), 230).Show(BalloonArt.Balloon(i));
             if (!Records.IsPlayerUnlock(i)) image.Tint = shade;
             images.Add(image);
         }

@@ -12,6 +12,7 @@ public sealed class ZephyrineMainController : BaseController
 
     SceneObject spawnRegion = null!;
     Sky sky = null!;
+    Wakes wakes = null!;
     double lastTime = double.MinValue;
 
     public static ZephyrineMainController instance => Session.Current.Scene.Find<ZephyrineMainController>()!;
@@ -42,9 +43,11 @@ public sealed class ZephyrineMainController : BaseController
         SetMode(Records.CLASSIC_MODE);
         sky = Object.Add("sky").Add<Sky>();
         player = Object.Add("player").Add<MyPlayer>(p => p.Main = this);
+        wakes = Object.Add("wakes").Add<Wakes>(w => w.Main = this);
         spawnRegion = Object.Add("spawnRegion");
-        protection = Object.Add("protection").Add<Protection>();
+        protection = Object.Add("protection").Add<Protection>(p => p.Wakes = wakes);
         Object.Add<ProtectionController>(p => p.Main = this);
+        Object.Add<AudioSource>(a => (a.Clip, a.Loop, a.PlayOnEnable) = (BalloonSounds.Wind, true, true));
         (classicController, challengeController) = (new(this), new(this));
     }
 
@@ -124,6 +127,7 @@ public sealed class ZephyrineMainController : BaseController
     void OnNewLevel(BackItem back)
     {
         currentLevel++;
+        if (currentLevel > 1) Screens.NewLevel();
         if (IsClassicMode) classicController.currLevel = currentLevel; else challengeController.Remember(back, currentLevel);
     }
 
