@@ -11,6 +11,8 @@ public sealed class Enemy : Component
     /// <summary>How hard the body is pulled to where it hangs, how soon that dies away, how much wind there is in a flight.</summary>
     const float Pull = 130, Calm = 7, Wind = 3;
     const float Rim = 9;
+    /// <summary>Seconds in which it appears, from left to right.</summary>
+    const float Pops = .3f;
     /// <summary>Seconds that a mood lasts, and how far the face turns after a spear: further, the feet would turn, too.</summary>
     const float Gasps = .7f, Laughs = 1.3f, Turns = .4f;
 
@@ -73,6 +75,8 @@ public sealed class Enemy : Component
         (rim.Order, rim.Opacity) = (-1, 0);
         var body = Object.Add("body");
         puppet = body.Add<Puppet>(p => (p.Dress, p.Height, p.Act, p.Ground, p.Left) = (Imp(Index), Figure.Height, usual, Plan.Perch == Perch.Ground, Plan.Wander == 0 && Plan.X > 540));
+        Object.Scale = new(.001f);
+        Object.ScaleTo(1, Pops).Eased(Eases.OutBack).After(Plan.X / 1080 * .2f);
         // whoever walks or runs looks where it goes
         puppet.Bend = pose => MathF.Abs(pose.Look) > Turns ? pose : pose with { Look = gaze * Turns, Nod = pose.Nod + 7 * gaze };
     }
@@ -83,6 +87,12 @@ public sealed class Enemy : Component
     public void Tease() => Feels(Plan.Perch == Perch.Ground && Plan.Wander == 0 ? new(Laugh, .5f, Feel.Joy) : usual with { Feel = Feel.Joy }, Laughs);
     /// <summary>All the others are gone.</summary>
     public void Worry() => usual = usual with { Feel = Feel.Worried };
+
+    /// <summary>A spear has struck the wood: whoever stands near feels it in his feet.</summary>
+    public void Jolt(Vector2 at)
+    {
+        if (!IsTaken && Plan.Perch == Perch.Ground && Vector2.Distance(at, Object.Position) < 360) Object.Squash(.13f, .24f);
+    }
 
     void Feels(Act act, float seconds) => (mood, moodFor) = (act, seconds);
 
@@ -105,6 +115,8 @@ public sealed class Enemy : Component
     public void Death()
     {
         IsTaken = true;
+        Object.KillTweens();
+        Object.Scale = Vector2.One;
         (rim.Opacity, since) = (0, 0);
         puppet.Bend = null;
         (puppet.Act, puppet.Ground) = (new Act(_ => Limp(), 1, Feel.Dizzy), false);

@@ -13,6 +13,8 @@ public sealed class SpearAudio : Component
     /// <summary>Each figure squeaks at its own height, then falls softly.</summary>
     static readonly Clip[] squeaks = [.. Enumerable.Range(0, Figures).Select(i => new Clip($"SpearSqueak{i}", s =>
         s.Glide(new Pitch(420 * MathF.Pow(1.09f, i * 3 % Figures)), 980 * MathF.Pow(1.05f, i), .14f).At(.09f).Thud("G2", .12f, .8f).Loud(-18)))];
+    /// <summary>The aim line finds one figure, two, three...: a higher pluck for each.</summary>
+    static readonly Clip[] plucks = [.. Enumerable.Range(0, Steps).Select(i => new Clip($"SpearMeets{i}", s => s.Marimba(Sounds.Ladder[i], .12f).Loud(-28)))];
     static readonly Clip giggle = new("SpearGiggle", s => { for (int i = 0; i < 5; i++) s.At(i * .1f).Glide(new Pitch(640 - i * 34), 790 - i * 46, .07f); s.Loud(-27); });
     static readonly Clip biscuit = new("SpearBiscuit", s => { for (int i = 0; i < 5; i++) s.At(i * .035f).Wood(new Pitch(330 - i * 32), .04f, .8f).Felt(.05f, .9f, 3400); s.Loud(-19); });
     static readonly Clip gate = new("SpearGate", s => s.Bell("C5", .2f).At(.06f).Bell("G5", .3f).Loud(-19));
@@ -42,6 +44,7 @@ public sealed class SpearAudio : Component
     /// <summary>Rises with every bounce of a flight.</summary>
     public void PlayHitReflect(int bounce) => Play(steel[Math.Clamp(bounce - 1, 0, Steps - 1)]);
     public void PlayHitEnemy(int figure) => Play(squeaks[figure % Figures]);
+    public void PlayMet(int figures) => Play(plucks[Math.Clamp(figures - 1, 0, Steps - 1)]);
     public void PlayTease() => Play(giggle);
     public void PlayBreak() => Play(biscuit);
     public void PlayGate(bool multiplies) => Play(multiplies ? multiply : gate);

@@ -13,6 +13,10 @@ static class SpearEffects
         parent.Sparkle(at, last ? 6 : 3, Pal.Honey, size: 40);
     }
 
+    /// <summary>Ropes whose load was torn off swing to and fro until they hang still again.</summary>
+    public static void Sway(this SceneObject ropes, float side) =>
+        ropes.Change(2.4f, t => ropes.Turn = side * 9 * MathF.Sin(t * 3 * MathF.Tau) * (1 - t) * (1 - t)).Eased(Eases.Linear);
+
     /// <summary>Splinters spray out of the wood, away from it, and a crack is left for a while.</summary>
     public static void Splinter(this SceneObject parent, Vector2 at, Vector2 normal)
     {

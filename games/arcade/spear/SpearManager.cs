@@ -13,7 +13,8 @@ public sealed class SpearManager : Component
     static readonly string[] compliments = ["Bonk!", "Nice!", "Wow!", "Zap!", "Gotcha!", "Super!", "Oops!", "Yeah!"];
 
     readonly Dictionary<Spear, SpearView> views = [];
-    readonly List<SceneObject> swings = [];
+    /// <summary>The ropes of each figure that hangs or swings.</summary>
+    readonly SceneObject?[] swings = new SceneObject?[32];
     readonly List<SceneObject?> walls = [], gates = [];
     readonly List<Enemy> enemies = [];
     SceneObject front = null!;
@@ -21,6 +22,7 @@ public sealed class SpearManager : Component
     float still;
     /// <summary>Whom spears had met when the last one was thrown, while any of them flies.</summary>
     uint? takenBefore;
+    uint metBefore;
 
     public SpearLevelManager Game { get; set; } = null!;
     public LevelRun Play { get; set; } = null!;
@@ -39,7 +41,7 @@ public sealed class SpearManager : Component
         input = Object.Add<SpearInput>(i => i.Manager = this);
         var room = Game.Room;
         Object.Add("room").Show(RoomArt.Room(Play.Label));
-        foreach (var f in room.Figures) if (f.Perch != Perch.Ground) AddRopes(f);
+        for (int i = 0; i < room.Figures.Length; i++) if (room.Figures[i].Perch != Perch.Ground) swings[i] = AddRopes(room.Figures[i]);
         foreach (var wall in room.All.Skip(SpearRoom.Beams)) walls.Add(wall is WallBreak ? AddBiscuits(wall) : AddWall(wall));
         foreach (var gate in room.Gates) gates.Add(AddGate(gate));
         line = Object.Add("aim").Add<SpearLineControl>();
@@ -71,8 +73,8 @@ public sealed class SpearManager : Component
         o.Change(2.4f, t => o.Y = gate.Y + 8 * MathF.Sin(t * MathF.Tau)).Eased(Eases.Linear).Loop();
     });
 
-    void AddRopes(Figure f) => swings.Add(Object.Add("ropes", f.X, SpearRoom.Top, o =>
-        o.Show(RoomArt.Ropes(f.Perch == Perch.Swing, f.Perch == Perch.Swing ? f.Y - SpearRoom.Top + 12 : f.Y - .88f * Figure.Height - SpearRoom.Top))));
+    SceneObject AddRopes(Figure f) => Object.Add("ropes", f.X, SpearRoom.Top, o =>
+        o.Show(RoomArt.Ropes(f.Perch == Perch.Swing, f.Perch == Perch.Swing ? f.Y - SpearRoom.Top + 12 : f.Y - .88f * Figure.Height - SpearRoom.Top)));
 
     SpearView ViewOf(Spear s)
     {
@@ -106,6 +108,8 @@ public sealed class SpearManager : Component
         line.ClearPoints();
         uint met = 0;
         foreach (var s in Game.spears) if (Aims(s)) met |= line.LineUpdate(Game, s, ViewOf(s).Length);
+        if (input.isPressing && (met & ~metBefore) != 0) Audio.PlayMet(System.Numerics.BitOperations.PopCount(met));
+        metBefore = met;
         var watched = Game.spears.Find(s => s.isMoving) ?? Game.spears.Find(Aims);
         for (int i = 0; i < enemies.Count; i++) enemies[i].Show(Game.Room.Figures[i].At(Game.Now), (met >> i & 1) != 0, watched == null ? null : ViewOf(watched).Head);
         if (takenBefore != null && Game.Rests) EndThrow();
@@ -154,6 +158,7 @@ public sealed class SpearManager : Component
                 ViewOf(spear).OnHitWall(at, spear.moveDirection);
                 if (!Game.isLevelEnd) Scene.Camera.Shake(ShakeBy, ShakeFor);
                 if ((Game.Broken >> i & 1) != 0) break;
+                foreach (var enemy in enemies) enemy.Jolt(at);
                 Object.Crack(at, normal);
                 front.Splinter(at, normal);
                 if (i >= SpearRoom.Beams) walls[i - SpearRoom.Beams]?.Shake(5, .18f);
@@ -173,6 +178,7 @@ public sealed class SpearManager : Component
         var left = enemies.FindAll(e => !e.IsTaken);
         foreach (var friend in left) friend.Gasp();
         if (left is [var last]) last.Worry();
+        swings[i]?.Sway(spear.moveDirection.X > 0 ? -1 : 1);
         front.Struck(chest, Enemy.Imp(enemy.Index).Head, Game.isLevelEnd);
         string word = compliments[Session.Looks.Next(compliments.Length)];
         float turn = angleRange * (2 * Session.Looks.NextSingle() - 1);

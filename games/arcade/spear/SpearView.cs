@@ -24,6 +24,9 @@ public sealed class SpearView : Drawer
     public void AddEnemyToHolder(Enemy enemy) => holder.Add(enemy);
     public void OnHitWall(Vector2 at, Vector2 way) => (stuck, stuckAt, stuckWay) = (0, at, way);
 
+    /// <summary>A spear of the room has just come through the air when the level opens.</summary>
+    protected override void OnCreated() { if (!Spear.isMoving) OnHitWall(Spear.refPoint, -Spear.normalVector); }
+
     public void Follow(float seconds)
     {
         age += Clock.StepSeconds;
