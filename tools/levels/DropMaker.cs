@@ -10,18 +10,21 @@ namespace Tessarine.Levels;
 /// </summary>
 static class DropMaker
 {
-    const int Tries = 40;
-    /// <summary>Of the levels that everybody wins, and from where on a careless player wins one game in four at most.</summary>
-    const int Easy = 2, Hard = 10;
+    const int Tries = 60, Games = 48;
+    /// <summary>The first levels, which everybody may win.</summary>
+    const int Easy = 2;
     static readonly float[] Paces = [1.2f, 4, 2, .7f];
+
+    /// <summary>How often somebody may win who taps the right things in any order.</summary>
+    static double Allowed(int n) => n switch { 3 => .8, <= 10 => .6, <= 20 => .25, <= 30 => .21, _ => .17 };
 
     /// <summary>Which shelter, and how many balls where that is open, level by level.</summary>
     static readonly string[] Plans =
     [
-        "roof", "lid", "feed", "cave", "lid2", "feed", "feed2", "twin", "bridge", "cavespare",
-        "sump", "feed2spare", "cavelid", "cavespare", "sump2", "bridge", "sump", "cavespare", "sump", "cavelid",
-        "cavelid", "sumpspare", "feed2spare", "bridgespare", "sumpspare", "sump2", "cavelid", "twinfeedspare", "bridge", "sumpspare",
-        "bridge", "sump2spare", "cavelidspare", "feed2spare", "bridgespare", "sump2", "bridgespare", "cavelid", "cavelidspare", "sump2spare",
+        "roof", "lid", "twin", "cave", "feed", "lid2", "feed", "cavespare", "cavelid", "feed2",
+        "bridge", "sump", "bridgelid", "sump", "bridgelid", "sumplid", "bridgelid", "sump", "bridgelid", "bridge",
+        "sumplid", "bridge", "sumplid", "bridgelidspare", "sump2spare", "bridge", "sumplid", "bridgelidspare", "sumpspare", "bridge",
+        "sumplid", "bridgespare", "sumpspare", "sump2", "bridgespare", "sumpspare", "sump2", "bridgespare", "sump2", "sumplidspare",
     ];
 
     [Makes("drop")]
@@ -32,7 +35,6 @@ static class DropMaker
         var levels = new DropLevel[Plans.Length];
         if (File.Exists(file) && numbers.Length > 0) JsonSerializer.Deserialize(File.ReadAllText(file), DropJson.Default.DropLevelArray)!.CopyTo(levels, 0);
         if (numbers.Length == 0) numbers = [.. Enumerable.Range(1, Plans.Length)];
-        var lines = new string[Plans.Length];
         Parallel.ForEach(numbers, new() { MaxDegreeOfParallelism = 3 }, n =>
         {
             (levels[n - 1], string note) = Make(n);
@@ -40,6 +42,14 @@ static class DropMaker
         });
         File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(l => JsonSerializer.Serialize(l, DropJson.Default.DropLevel))) + "\n]\n");
         return $"{numbers.Length} levels to drop things in";
+    }
+
+    /// <summary>The share of rows of taps that win, when the things that had better stay asleep are tapped, too; of many rows a part tells enough.</summary>
+    static double Rows(DropLevel level)
+    {
+        int[][] rows = [.. DropTrial.Orders(level)];
+        int step = Math.Max(1, rows.Length / 24);
+        return rows.Where((_, i) => i % step == 0).Average(o => DropTrial.Wins(level, o) ? 1.0 : 0);
     }
 
     static (DropLevel, string) Make(int n)
@@ -51,12 +61,9 @@ static class DropMaker
             var level = new DropPlan(new Random(n * 1000 + t)).Lay(Plans[n - 1], n);
             if (Paces.FirstOrDefault(p => !DropTrial.Wins(level, level.Order, p)) is var bad and > 0) { why = $"fails at {bad}"; continue; }
             if (n <= Easy) return (level, $"try {t}");
-            int[][] orders = [.. DropTrial.Orders(level)];
-            // of many orders a part tells enough
-            if (orders.Length > 60) orders = [.. orders.OrderBy(o => string.Join(',', o).GetHashCode(StringComparison.Ordinal) * 31 % 997).Take(60)];
-            double share = (double)orders.Count(o => DropTrial.Wins(level, o)) / orders.Length;
+            double share = DropTrial.Careless(level, Games, t);
             if (best == null || share < best.Value.Share) best = (level, share);
-            if (share <= (n <= Hard ? .55 : .25)) return (level, FormattableString.Invariant($"try {t}, wins {share:0.00} of {orders.Length}"));
+            if (share <= Allowed(n) && Rows(level) <= Allowed(n)) return (level, FormattableString.Invariant($"try {t}, wins {share:0.00}"));
             why = FormattableString.Invariant($"too easy {share:0.00}");
         }
         return best is { } b ? (b.Level, FormattableString.Invariant($"TOO EASY {b.Share:0.00}")) : (new DropPlan(new Random(n * 1000)).Lay(Plans[n - 1], n), $"NONE, {why}");

@@ -35,6 +35,8 @@ sealed class DropPlan(Random random)
             case "cave": Cave(false, false); hive = -Any(1, 2.6f); break;
             case "cavelid": Cave(true, false); hive = -Any(.4f, 2.4f); break;
             case "bridge": Cave(false, true); hive = -Any(1, 2.6f); break;
+            case "bridgelid": Cave(true, true); hive = -Any(.4f, 2.4f); break;
+            case "sumplid": SumpAndLid(Any(-.75f, .3f)); break;
             case "twin": Twin(false); break;
             case "twinfeed": Twin(true); break;
             default: throw new ArgumentException(plan);
@@ -71,6 +73,17 @@ sealed class DropPlan(Random random)
         }
         if (balls == 1) Post(x + dir * (inner + Pillar) / 2, depth + 1.1f);
         Then(plug);
+    }
+
+    /// <summary>A shaft over acid, and beside it a pit with a plank; they share a post.</summary>
+    void SumpAndLid(float x)
+    {
+        Feed(x, 1, 1, true);
+        const float inner = 1.75f, step = inner + Pillar, h = 3.4f;
+        Post(x + step * 1.5f, h);
+        float y = Any(-.6f, 0);
+        int ball = Ball(x + step + Any(-.1f, .1f), y);
+        Then(ball, Block(x + step + Any(.05f, .15f), y + Any(1.7f, 2), step + Pillar - .1f, .5f));
     }
 
     int Ramp(float x, int side, float inner, float depth, float lean, float length)

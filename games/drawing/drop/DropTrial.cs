@@ -18,6 +18,20 @@ public static class DropTrial
 
     public static Stage Open(DropLevel level) => Stage.Of(scene => DropScene.Build(scene, level), store => SaveSystem.Open(store, 9));
 
+    /// <summary>The share of games that somebody wins who taps the right things, but in any order and at any pace.</summary>
+    public static double Careless(DropLevel level, int games, int seed)
+    {
+        var random = new Random(seed);
+        int won = 0;
+        for (int i = 0; i < games; i++)
+        {
+            int[] order = [.. level.Order];
+            random.Shuffle(order);
+            if (Wins(level, order, .3f + random.NextSingle())) won++;
+        }
+        return (double)won / games;
+    }
+
     /// <summary>Every row of taps that calls the bees.</summary>
     public static IEnumerable<int[]> Orders(DropLevel level)
     {

@@ -39,8 +39,8 @@ public class DropPlayTests
     [Fact]
     public void ABallThatIsLeftOutsideIsStungSoonAndOnce()
     {
-        using var stage = Open(3);
-        var level = DropLevels.Get(3);
+        using var stage = Open(4);
+        var level = DropLevels.Get(4);
         // the door first: the ball finds it closed
         stage.Play(level.Taps(level.Order.Reverse()));
         var bees = stage.All<SaveBeeEne>().ToArray();
@@ -48,7 +48,7 @@ public class DropPlayTests
         Assert.True(stage.RunUntil(() => stage.Find<LevelRun>().Outcome == LevelStatus.Fail, 2.5f));
         stage.Run(5);
         Assert.Single(stage.Events, e => e.Name.Contains("Fail", StringComparison.OrdinalIgnoreCase));
-        Assert.Equal(2, Kept(stage));
+        Assert.Equal(3, Kept(stage));
     }
 
     [Fact]
@@ -81,8 +81,11 @@ public class DropPlayTests
 [Trait("Category", "Levels")]
 public class DropLevelTests
 {
-    /// <summary>The share of all rows of taps that a careless player may win with.</summary>
+    /// <summary>How often somebody may win who taps the right things in any order, and in how many games.</summary>
     const double Careless = .25;
+    const int Games = 60;
+    /// <summary>Luck may add so much in so few games.</summary>
+    const double Luck = .08;
     const int Hard = 10;
 
     [Fact]
@@ -97,9 +100,8 @@ public class DropLevelTests
     {
         foreach (float pause in new[] { 1.2f, 4 }) if (!DropTrial.Wins(level, level.Order, pause)) yield return $"{n} fails with {pause} s between the taps";
         if (n < 3) yield break;
-        var orders = DropTrial.Orders(level).ToArray();
-        int step = Math.Max(1, orders.Length / 24), tried = (orders.Length + step - 1) / step, won = orders.Where((_, i) => i % step == 0).Count(o => DropTrial.Wins(level, o));
-        if (won == tried) yield return $"{n} is won by any order";
-        if (n > Hard && (double)won / tried > Careless) yield return $"{n} is won by {won} of {tried} orders";
+        double won = DropTrial.Careless(level, Games, n);
+        if (won == 1) yield return $"{n} is won by any order";
+        if (n > Hard && won > Careless + Luck) yield return $"{n} is won in {won:P0} of careless games";
     }
 }
