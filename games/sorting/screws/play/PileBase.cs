@@ -6,7 +6,9 @@ namespace Tessarine.Games.Sorting.Screws;
 /// </summary>
 public sealed partial class PileBase : Component
 {
-    const float EntryPause = .3f, DropTime = .5f, DropLoudness = .5f;
+    const float EntryPause = .3f, DropTime = .35f, DropLoudness = .5f;
+    /// <summary>The top screw grows longest; the others are as many times as fast as they lie deep.</summary>
+    const float GrowTime = .6f;
     /// <summary>The pressed area reaches a little over the tip and down to the shelf's edge.</summary>
     const float TouchAbove = 90, TouchBelow = 70;
 
@@ -141,7 +143,7 @@ public sealed partial class PileBase : Component
             // whoever drops first hides those still growing behind it
             s.Object.Order = 200 + i;
             s.Object.Alpha = i == all.Length - 1 ? 1 : 0;
-            s.Scale(i == 0 ? 1.25f : 1f / i, () =>
+            s.Scale(GrowTime / (i + 1), () =>
             {
                 if (behind != null) behind.Object.Alpha = 1;
                 Music.PlayScrewInSound(DropLoudness);

@@ -9,6 +9,8 @@ partial class PileBase
     const float LiftTime = .3f, SortTime = .5f, GlideTime = .3f, DownTime = .3f;
     /// <summary>A screw follows the one before it after this time, and needs so much longer to come up.</summary>
     const float Between = .02f, UpEach = .2f;
+    /// <summary>The move that wins has nobody behind it to wait for: its screws come up close together.</summary>
+    const float LastUpEach = .08f;
 
     public void OnPress()
     {
@@ -141,12 +143,13 @@ partial class PileBase
     void Send(PileBase source, StackMove move)
     {
         int free = Contain.Board.Room(Index);
+        float upEach = move.Outcome == StackOutcome.Won ? LastUpEach : UpEach;
         for (int i = 0; i < move.Count; i++)
         {
             var s = Contain.Scews[move.Pieces[i]];
             int slot = free + move.Count - 1 - i;
             bool last = i == move.Count - 1;
-            Travel(s, source, i * Between, i * UpEach, slot, () =>
+            Travel(s, source, i * Between, i * upEach, slot, () =>
             {
                 if (last) Arrived(move);
             });

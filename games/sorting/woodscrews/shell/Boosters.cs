@@ -64,7 +64,11 @@ public sealed partial class NutBoltManager
         if (useTime) Call(ReactivePowerupButtons, time);
     }
 
-    public void ReactivePowerupButtons() => SetReady(true);
+    public void ReactivePowerupButtons()
+    {
+        SetReady(true);
+        UpdateUiOfTokens();
+    }
 
     void SetReady(bool ready)
     {
@@ -76,7 +80,10 @@ public sealed partial class NutBoltManager
         undoBtn.UpdateHintUI();
         screwDriverBtn.UpdateHintUI();
         Cover(undoBtn, undoBlocker, undoBlocked);
-        Cover(screwDriverBtn, screwDriverBlocker, screwDriverBlocked);
+        // nobody is asked to fill up what is in his hand
+        bool aims = levelManager.isScrewDriver;
+        Cover(screwDriverBtn, screwDriverBlocker, screwDriverBlocked && !aims);
+        if (aims) screwDriverBtn.hintRewardedIcon.Show(false);
     }
 
     /// <summary>As long as there are tokens, they pay.</summary>

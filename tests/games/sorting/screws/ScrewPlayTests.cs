@@ -15,10 +15,12 @@ public class ScrewPlayTests
         Assert.Equal([0], t.Lifted); // the first lesson keeps its screw up
         t[1].OnPress();
         Assert.Equal(2, UseProfile.CurrentLevel);
-        t.Stage.Run(5);
+        Assert.True(t.Stage.RunUntil(() => t.Stage.All<WinPanel>().Any(), 3));
+        t.Stage.Run(2);
         Assert.Equal(1, t.Stage.Session.Events.Count("LevelCompleted"));
         t.Stage.Press("next");
-        Assert.True(t.Stage.RunUntil(() => t.Stage.Find<PlayerContain>() is { allScewInitDone: true, Level: 2 }, 5));
+        // nobody waits long for the next level
+        Assert.True(t.Stage.RunUntil(() => t.Stage.Find<PlayerContain>() is { allScewInitDone: true, Level: 2 }, 1.4f));
         Assert.Equal(2, UseProfile.CurrentLevel);
     }
 

@@ -69,6 +69,7 @@ public sealed class WoodPlayTests
         Tap(stage, screws[0]);
         stage.Press("Screwdriver");
         Assert.Equal((true, (Hole?)null, 0), (level.isScrewDriver, level.holdingScrew, Purse.FreeUses("ScrewDriver")));
+        Assert.False(stage.CanPress("more Screwdriver")); // it is still in the hand
         Tap(stage, empty);
         Assert.True(level.isScrewDriver);
         Tap(stage, screws[1]);
@@ -77,6 +78,7 @@ public sealed class WoodPlayTests
         Assert.True(level.holes[screws[1]].HasScrew);
         stage.Run(.5f);
         Assert.Equal((false, 1), (level.holes[screws[1]].HasScrew, level.woods[0].ScrewCount));
+        Assert.True(stage.CanPress("more Screwdriver"));
         Assert.False(level.CanUndo);
     }
 
