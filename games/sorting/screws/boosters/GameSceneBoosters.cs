@@ -18,6 +18,9 @@ partial class GameScene
         AfterBooster(Play.tut_BoosterRedo);
     }
 
+    /// <summary>The same from elsewhere than the button; everybody hears of it.</summary>
+    public void HandleReturn2() => HandleReturn();
+
     public void HandleAddPile()
     {
         Contain.SpawnPileBooster();

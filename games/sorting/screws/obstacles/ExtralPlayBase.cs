@@ -41,6 +41,16 @@ public abstract class ExtralPlayBase : Component
     /// <summary>A move has landed.</summary>
     public abstract void CheckExtralHandle(StackMove move, PileBase stand);
 
+    /// <summary>A move was taken back. Bombs give no count back, and opened locks stay open.</summary>
+    public virtual void ReturnExtralHandle() { }
+    public void ReturnExtral() { if (state == StateExtral.Life) ReturnExtralHandle(); }
+    /// <summary>For kinds that can come again, on a screw or a pile.</summary>
+    public virtual void ReAppearExtral(int idBird, int idStand) { }
+
+    /// <summary>Each step of its life.</summary>
+    protected virtual void OnUpdate() { }
+    protected override void OnStep() { if (state == StateExtral.Life) OnUpdate(); }
+
     public virtual void EndExtral(bool isDone) => state = isDone ? StateExtral.Success : StateExtral.Fail;
 
     public virtual void DestroyExtrals()

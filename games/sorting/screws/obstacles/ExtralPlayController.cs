@@ -71,6 +71,8 @@ public sealed class ExtralPlayController : Component
         isSpawnedExtral = true;
     }
 
+    public void ReturnExtrals() { foreach (var e in extralInGame) e.ReturnExtral(); }
+    public void ReAppearExtrals(int idBird, int idStand) { foreach (var e in extralInGame) e.ReAppearExtral(idBird, idStand); }
     public void ResetExtra() { foreach (var e in extralInGame) e.ResetExtral(); }
 
     /// <summary>Forgets the obstacles, and so do the rules; their objects stay.</summary>
