@@ -29,8 +29,13 @@ public sealed class GameManager : Component
     public DotController dotManager = null!;
     public UiController uIManager = null!;
     public Round Round { get; private set; } = null!;
-    /// <summary>Colours at the start of a level: the farther the player has come, the more.</summary>
-    public int initialColorNumber => LevelNo switch { < 5 => 4, < 12 => 5, < 25 => 6, _ => 7 };
+    public int initialColorNumber => ColorsAt(LevelNo);
+    /// <summary>Colours at the start of a level: the farther the player has come, the more. Later every fifth level is a rest, and the one before it the hardest.</summary>
+    public static int ColorsAt(int level) => level switch
+    {
+        < 3 => 4, < 6 => 5, < 11 => 6,
+        _ => (level % 5) switch { 0 => 6, 4 when level > 30 => 8, _ => 7 },
+    };
     /// <summary>Set while a panel stands above the game.</summary>
     public bool isPaused;
     /// <summary>Without coins another set may be offered for a short pause; false keeps to coins.</summary>

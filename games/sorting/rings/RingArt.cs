@@ -14,7 +14,7 @@ static class RingArt
     static readonly Hue Peg = Night with { Light = Pal.Blueberry.Light, Body = Pal.Mix(Pal.Blueberry.Body, Pal.Ink.Light, .5f), Lip = Pal.Ink.Body };
 
     /// <summary>The colours of the rings, in the order in which they come into play. The last one stands for "no colour".</summary>
-    public static readonly IReadOnlyList<Hue> ringColors = [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Guava, Pal.Tangerine, Pal.Grape, Pal.Cream];
+    public static readonly IReadOnlyList<Hue> ringColors = [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Guava, Pal.Tangerine, Pal.Grape, Pal.Steel, Pal.Cream];
     public static Hue HueOf(int color) => color == Ring.NoColor ? ringColors[^1] : ringColors[color];
 
     // ------------------------------------------------------------------ rings

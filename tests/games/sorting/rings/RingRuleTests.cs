@@ -119,6 +119,27 @@ public sealed class RingRuleTests
         Assert.True(won > 10 && lost > 5, $"{won} won, {lost} lost");
     }
 
+    /// <summary>Whoever drops each set anywhere wins less and less often, and after the tenth level at most one in four.</summary>
+    [Fact, Trait("Category", "Levels")]
+    public void Careless_play_wins_ever_less()
+    {
+        const int rounds = 400;
+        float[] shares = [.. new[] { 1, 4, 8, 11, 34 }.Select(level => Enumerable.Range(0, rounds).Count(seed =>
+        {
+            var random = new Random(seed);
+            var round = new Round(random, RingArt.ringColors.Count, GameManager.ColorsAt(level));
+            round.Start();
+            while (round.Offered.Count > 0)
+            {
+                int[] free = [.. Enumerable.Range(0, 9).Where(round.AllowDrop)];
+                round.Drop(free[random.Next(free.Length)]);
+            }
+            return round.Won;
+        }) / (float)rounds)];
+        Assert.Equal(shares.OrderDescending(), shares);
+        Assert.True(shares[3] <= .25f, string.Join(' ', shares));
+    }
+
     /// <summary>What a drop would clear: a player who looks one move ahead.</summary>
     static int Gain(Round round, int dot)
     {
