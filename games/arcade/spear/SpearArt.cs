@@ -123,6 +123,15 @@ static class SpearArt
         }
     });
 
+    public static Picture Ember(bool fire) => new($"ember {fire}", Box(0, 0, 60, 70), c =>
+    {
+        using var p = fire ? Svg("M0 26 C-22 24 -24 0 -8 -10 C-8 -20 0 -26 4 -32 C10 -20 24 -6 20 8 C18 20 10 26 0 26 Z") : Svg("M4 -26 L-12 4 L0 4 L-6 26 L14 -6 L2 -6 Z");
+        if (!fire) { Line(c, p, Pal.Sky.Body, 12); Fill(c, p, SKColors.White); return; }
+        Fill(c, p, Pal.Tangerine.Body);
+        using var core = Circle(-1, 12, 10);
+        Fill(c, core, Pal.Honey.Light);
+    }) { Margin = 8 };
+
     /// <summary>Three short lines in the wood, above the point that was hit.</summary>
     public static readonly Picture Crack = new("spear crack", Box(0, 0, 120, 70), c =>
     {

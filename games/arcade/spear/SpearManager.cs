@@ -6,7 +6,7 @@ public sealed class SpearManager : Component
     /// <summary>A hit holds the picture for a moment, so that it is felt.</summary>
     const float Still = .06f;
     /// <summary>After the last hit: how slow, how long (by the clock on the wall), and how near the view comes.</summary>
-    const float Slow = .2f, SlowFor = 2, Near = 1.5f, Glide = .5f, PanelAfter = 2.7f;
+    const float Slow = .2f, SlowFor = 2, Near = 1.5f, Glide = .5f, PanelAfter = 2.5f;
     const float ShakeBy = 8, ShakeFor = .15f;
     const float angleRange = 14;
     static readonly Vector2 middle = new(540, 1020), farthest = new(170, 310);

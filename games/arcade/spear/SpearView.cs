@@ -12,7 +12,9 @@ public sealed class SpearView : Drawer
     readonly List<Enemy> holder = [];
     Vector2 tail, head, stuckAt, stuckWay;
     float aimed, stuck = 9, age, faded = 1;
-    bool wasAimed;
+    bool wasAimed, burns;
+    Particles? embers;
+    float nextEmber;
 
     public Spear Spear { get; set; } = null!;
     public SpearManager Manager { get; set; } = null!;
@@ -50,7 +52,28 @@ public sealed class SpearView : Drawer
                 (tail, head) = (tail + aside * .3f, head + aside);
             }
         }
+        if (Spear.isFireActive || Spear.isElectric) Glow(seconds);
         for (int i = 0; i < holder.Count; i++) holder[i].Ride(Vector2.Lerp(head, tail, FirstPin + NextPin * (i % 7)), seconds);
+    }
+
+    /// <summary>Fire and lightning leave embers or sparks on its way, and a few while it rests.</summary>
+    void Glow(float seconds)
+    {
+        if (embers == null || burns != Spear.isFireActive)
+        {
+            burns = Spear.isFireActive;
+            embers = Object.Parent!.Add("embers").Add<Particles>(p =>
+            {
+                (p.Once, p.Order, p.Gravity, p.Drag) = (false, -1, burns ? -700 : 0, .9f);
+                p.Looks.Add(SpearArt.Ember(burns));
+            });
+        }
+        for (nextEmber -= seconds; nextEmber <= 0; nextEmber += Spear.isMoving ? .012f : .07f)
+        {
+            var looks = Session.Looks;
+            Vector2 aside = new(looks.Next(-26, 27), looks.Next(-26, 27));
+            embers.Emit(head + aside, aside * 9, .35f + .3f * looks.NextSingle(), (burns ? .9f : .6f) + .7f * looks.NextSingle(), burns ? 0 : 300, turn: burns ? 0 : null);
+        }
     }
 
     /// <summary>The head is in the wall; then the shaft swings round its middle, and points into the room again.</summary>
