@@ -48,7 +48,8 @@ public sealed class SaveSystem : Component
         }
         var visit = Session.GameState<Visit>();
         if (visit.Fields != null) return;
-        visit.Fields = new();
+        // the store remembers the level when the file doesn't
+        visit.Fields = new() { currentLevelNewMode = Session.Store.Section(Game).GetInt(LevelKey) };
         if (File.Exists) LoadJSON(); else CreateJSON();
         Session.Store.Section(Game).Set(LevelKey, DataFields.currentLevelNewMode);
     }
@@ -84,7 +85,7 @@ public sealed class SaveSystem : Component
     /// <summary>Every fifth level brings a hint.</summary>
     internal static void GiveHint(int label)
     {
-        if (label % LevelsForHint == 0) Purse.SetFreeUses(HintsKey, Purse.FreeUses(HintsKey) + 1);
+        if (label % LevelsForHint == 0) Purse.SetFreeUses(HintsKey, (int)Math.Min(int.MaxValue, Math.Max(0L, Purse.FreeUses(HintsKey)) + 1));
     }
 
     /// <summary>Makes a level the next one, for whoever proves or measures it.</summary>

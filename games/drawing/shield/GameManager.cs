@@ -121,10 +121,11 @@ public sealed class GameManager : Component
     void FinishGame()
     {
         int stars = Ink.Stars, coins = Round.IsReplay ? 0 : stars * CoinsAStar;
-        int tally = Math.Clamp(Session.Progress.GetInt(StarsKey) + stars, 0, MostStars);
+        int tally = Math.Min(Math.Clamp(Session.Progress.GetInt(StarsKey), 0, MostStars) + stars, MostStars);
         if (!Round.Won(stars, WinPause, coins, (c, x, y, r, _) => Kit.Coin(c, x, y, r), note: $"{tally}/{MostStars}")) return;
         Session.Progress.Set(StarsKey, tally);
         if (coins > 0) ShopManager.Coins.Add(coins);
+        TakeAdjustProgresEvents.inst.checkMiniLevels();
         Audio.SFXAudio(2);
         Audio.EmojiSFXAudio(0);
         Scene.Confetti();

@@ -14,6 +14,8 @@ public static class ShieldScene
     internal static readonly LevelRules Rules = new("Emoji")
     {
         Count = ShieldLevels.All.Count, Ordered = ShieldLevels.Ordered, LevelKey = "EmojiLevel", First = 0, RandomFrom = 2, HubCounter = "MiniPuzzle3", GateKey = "SaveEmoji",
+        // each level that was reached is remembered by itself
+        Pay = label => Session.Current.Progress.Set($"EmojiCurrent{label}", 1),
     };
 
     public static GameRecord Record => new()

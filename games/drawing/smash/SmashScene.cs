@@ -12,8 +12,16 @@ public static class SmashScene
     internal static readonly LevelRules Rules = new(Game)
     {
         // the first two are only met in order
-        Count = SmashLevels.All.Count, LevelKey = "DrawLevel", First = 0, LabelKey = "DrawLevelNumber", RandomFrom = 3, HubCounter = "MiniPuzzle0",
+        Count = SmashLevels.All.Count, LevelKey = "DrawLevel", First = 0, LabelKey = "DrawLevelNumber", RandomFrom = 3, Pay = CountInHub,
     };
+
+    /// <summary>The hub counts the levels that come in order.</summary>
+    internal static void CountInHub(int label)
+    {
+        const string counter = "MiniPuzzle0";
+        var common = Session.Current.Store.Common;
+        if (label <= SmashLevels.All.Count) common.Set(counter, common.GetInt(counter) + 1);
+    }
 
     public static GameRecord Record => new()
     {
@@ -52,7 +60,7 @@ public static class SmashScene
 
         var game = scene.Stage.Add("game").Add<VovaZarudGameManager>(g => (g.Round, g.level) = (run, level));
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
-        FootRow.Add(scene, run.Retry, null, run.Skip);
+        FootRow.Add(scene, run.Retry, null, game.SkipLevelReward);
         if (game.HasHintButton) scene.Stage.HintPill(612, FootRow.Y, 420, 150, HintKey, () => game.CanHint, game.HintReward).Object.Layer = 100;
         ObjectSelectionManager.AddButton(scene, 294, FootRow.Y);
     }

@@ -11,7 +11,7 @@ public sealed class VovaZarudGameManager : Component
     public VovaZarudLevelManager level { get; set; } = null!;
     public LevelRun Round { get; set; } = null!;
     public bool isGoodKilled { get; private set; }
-    public bool HasHintButton => Round.Number > levelsWithHint;
+    public bool HasHintButton => Round.Label > levelsWithHint;
     public bool CanHint => !level.hint.IsShown && !level.IsDrawn && !Round.Ended;
 
     protected override void OnCreated() { if (!HasHintButton) HintReward(); }
@@ -31,9 +31,17 @@ public sealed class VovaZarudGameManager : Component
     public bool LevelFail(string title, string note, float panelAfter)
     {
         isGoodKilled |= level.goodWatermelons.Exists(g => g.isDestroyed);
-        if (!Round.Lost(title, note, panelAfter, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip))) return false;
+        if (!Round.Lost(title, note, panelAfter, second: SecondWay.Rewarded(Round, "Skip level", "Skip", SkipLevelReward))) return false;
         Call(level.Freeze, panelAfter);
         return true;
+    }
+
+    /// <summary>In the hub, a level that is passed counts like one that is won.</summary>
+    public void SkipLevelReward()
+    {
+        if (!Round.CanSkip) return;
+        if (!Round.IsReplay) SmashScene.CountInHub(Round.Label);
+        Round.Skip();
     }
 
     public void HintReward() => level.hint.Show(level.clickTriggers);

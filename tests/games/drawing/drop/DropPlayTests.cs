@@ -75,6 +75,33 @@ public class DropPlayTests
         Assert.NotEmpty(stage.All<Sleeper>());
     }
 
+    [Fact]
+    public void ADamagedFileCostsNoProgressAndAFifthLevelMendsTheHints()
+    {
+        using var stage = Open(fill: store =>
+        {
+            store.File(File).Save("{ cut");
+            store.Section("EmojiEscape").Set("currentLevelNewMode", 4);
+            store.Section("EmojiEscape").Set("HintsAvailableNewMode", -3);
+        });
+        Assert.Equal(5, stage.Find<LevelRun>().Label);
+        stage.Run(.5f);
+        stage.Play(DropLevels.Get(5).Solution());
+        Assert.True(stage.RunUntil(() => stage.Find<LevelRun>().Outcome == LevelStatus.Win, 8));
+        Assert.Equal(1, Purse.FreeUses("HintsAvailableNewMode"));
+    }
+
+    [Fact]
+    public void ATapOnAPanelOrAButtonWakesNobody()
+    {
+        using var stage = Open(3);
+        stage.Run(.5f);
+        stage.Press("gear");
+        stage.Run(.5f);
+        foreach (var thing in stage.All<Sleeper>().ToArray()) { stage.PressWorld(thing.Object.WorldPosition); stage.Run(.3f); }
+        Assert.Equal(0, stage.Find<SaveBallGamePlayManager>().countFallObjects);
+    }
+
     static System.Numerics.Vector2 Place(DropLevel level, int thing) => new(level.Things[thing].X, level.Things[thing].Y);
 }
 

@@ -45,13 +45,14 @@ public class ShieldPlayTests
     [Fact]
     public void AWinPaysAndCountsItsStarsAtOnceAndAReplayPaysNothing()
     {
-        using var stage = Open(1, s => s.Set("starsValue", 239));
+        using var stage = Open(1, s => s.Set("starsValue", int.MaxValue));
         var (store, level) = (stage.Store.Section("ReraZirUrura"), ShieldLevels.Get(1));
         for (int round = 0; round < 2; round++)
         {
             stage.Play(level.Solution);
             Assert.True(stage.RunUntil(() => stage.Find<LevelRun>().Outcome != null, 8));
             Assert.Equal((LevelStatus.Win, 1, 30, 240), (stage.Find<LevelRun>().Outcome, store.GetInt("EmojiLevel"), store.GetInt("Coin"), store.GetInt("starsValue")));
+            Assert.Equal(1, store.GetInt("EmojiCurrent1"));
             stage.Find<LevelRun>().Retry();
             stage.Run(1);
         }
@@ -87,6 +88,8 @@ public class ShieldPlayTests
         stage.Run(.5f);
         stage.Press("close");
         stage.Run(.5f);
+        // the shop lies over the field, and nothing was drawn there
+        Assert.False(stage.Find<GameManager>().Bool.DrawStart);
         Assert.Equal(3, stage.Find<LevelRun>().Number);
     }
 

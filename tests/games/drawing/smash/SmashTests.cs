@@ -77,6 +77,21 @@ public class SmashPlayTests
     }
 
     [Fact]
+    public void ASkippedLevelCountsInTheHubWhileLevelsComeInOrder()
+    {
+        using var stage = Open(SmashLevels.All.Count);
+        for (int i = 0; i < 2; i++)
+        {
+            stage.Find<VovaZarudGameManager>().SkipLevelReward();
+            stage.Run(1);
+            Assert.Equal(1, stage.Store.Common.GetInt("MiniPuzzle0"));
+        }
+        // the first levels show no way when they come again
+        Assert.True(stage.Find<VovaZarudGameManager>().HasHintButton);
+        Assert.False(stage.Find<VovaZarudLevelManager>().hint.IsShown);
+    }
+
+    [Fact]
     public void WithoutALineTheLevelWaits()
     {
         foreach (int n in new[] { 9, 10, 21 })
