@@ -203,56 +203,6 @@ static class BalloonArt
         Kit.Face(c, 0, 4, 60, Mood.Wow);
     });
 
-    // ------------------------------------------------------------------ sky
-
-    /// <summary>From top to bottom: dawn, noon, meadow, evening, night.</summary>
-    static readonly SKColor[][] tones =
-    [
-        [Pal.Mix(Pal.Grape.Light, Pal.Grape.Body, .3f), Pal.Mix(Pal.Guava.Light, Pal.Grape.Light, .3f), Pal.Mix(Pal.Tangerine.Light, SKColors.White, .3f)],
-        [Pal.Mix(Pal.Sky.Light, Pal.Sky.Body, .5f), Pal.Sky.Light, Pal.Mix(Pal.Sky.Light, SKColors.White, .65f)],
-        [Pal.Mix(Pal.Lagoon.Light, Pal.Lagoon.Body, .35f), Pal.Mix(Pal.Lagoon.Light, Pal.Honey.Light, .5f), Pal.Honey.Light],
-        [Pal.Blueberry.Light, Pal.Mix(Pal.Blueberry.Light, Pal.Guava.Light, .5f), Pal.Guava.Light],
-        [Pal.Ink.Light, Pal.Mix(Pal.Ink.Light, Pal.Grape.Body, .5f), Pal.Mix(Pal.Grape.Body, Pal.Grape.Light, .5f)],
-    ];
-
-    /// <summary>A stretch of a level: its lower half, its upper half, or all in one. It stands on 0.</summary>
-    public static Picture Sky(int colour, int part, float height)
-    {
-        // a hair larger, so that no seam is seen
-        var area = new SKRect(-490, -height - 2, 490, 2);
-        return new($"sky {colour} {part} {height:0}", area, c =>
-        {
-            var t = tones[colour];
-            using var all = Build(b => b.AddRect(area));
-            Grade(c, all, part switch { 0 => [t[1], t[2]], 1 => [t[0], t[1]], _ => t });
-        }) { Margin = 0 };
-    }
-
-    static void DrawCloud(SKCanvas c, float x, float y, float s, float blur)
-    {
-        using var p = Build(b =>
-        {
-            b.AddRoundRect(new(x - 150 * s, y - 30 * s, x + 150 * s, y + 40 * s), 35 * s, 35 * s);
-            b.AddCircle(x - 58 * s, y - 34 * s, 56 * s);
-            b.AddCircle(x + 34 * s, y - 48 * s, 76 * s);
-        });
-        using var one = p.Simplify()!;
-        Fill(c, one, SKColors.White, blur);
-    }
-
-    public static readonly Picture Cloud = new("cloud", new(-190, -160, 190, 80), c => DrawCloud(c, 0, 0, 1, 10));
-    /// <summary>Puffs from edge to edge, round above and below.</summary>
-    public static readonly Picture CloudRow = new("cloud row", new(-560, -190, 560, 170), c =>
-    {
-        using var row = Build(b =>
-        {
-            for (int i = 0; i < 13; i++) b.AddCircle(-510 + i * 85, i * 37 % 50 - 25, 74 + i * 53 % 46);
-        });
-        using var one = row.Simplify()!;
-        Fill(c, one, Pal.Grape.Light.A(.35f), 14, 16);
-        Fill(c, one, SKColors.White, 5);
-    });
-
     /// <summary>The shield knocks a block away before it reaches the balloon.</summary>
     public static void Card(SKCanvas c) => Frames.Small(c, 0, -5, .42f, () =>
     {

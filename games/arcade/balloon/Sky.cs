@@ -77,17 +77,17 @@ public sealed class Sky : Drawer
     {
         var kept = Session.Pictures;
         float floor = HalfHeight * Unit;
-        foreach (var b in backs) if (Seen(b)) kept.Draw(c, BalloonArt.Sky(b.Colour, b.isHomeBack ? 2 : b.isFirstBack ? 0 : 1, b.Height), 0, floor - b.Y);
+        foreach (var b in backs) if (Seen(b)) kept.Draw(c, SkyArt.Stretch(b.Colour, b.isHomeBack ? 2 : b.isFirstBack ? 0 : 1, b.Height), 0, floor - b.Y);
         foreach (var (x, y, size, alpha) in clouds)
         {
             c.Save();
             c.Translate(x, (y + drift) % CloudRound - floor - 200);
             c.Scale(size);
-            kept.Draw(c, BalloonArt.Cloud, 0, 0, alpha);
+            kept.Draw(c, SkyArt.Cloud, 0, 0, alpha);
             c.Restore();
         }
         // a level's edge is a row of clouds
-        foreach (var b in backs) if (b.isFirstBack && b.Y > -200 && b.Y < floor * 2 + 200) kept.Draw(c, BalloonArt.CloudRow, 0, floor - b.Y);
+        foreach (var b in backs) if (b.isFirstBack && b.Y > -200 && b.Y < floor * 2 + 200) kept.Draw(c, SkyArt.CloudRow, 0, floor - b.Y);
 
         bool Seen(BackItem b) => b.Y < floor * 2 && b.Y + b.Height > 0;
     }
