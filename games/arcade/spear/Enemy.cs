@@ -117,6 +117,7 @@ public sealed class Enemy : Component
         IsTaken = true;
         Object.KillTweens();
         Object.Scale = Vector2.One;
+        Object.Punch(.3f, .22f);
         (rim.Opacity, since) = (0, 0);
         puppet.Bend = null;
         (puppet.Act, puppet.Ground) = (new Act(_ => Limp(), 1, Feel.Dizzy), false);

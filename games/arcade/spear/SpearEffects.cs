@@ -53,13 +53,17 @@ static class SpearEffects
         wall.Rest(CrackStays).Then(wall.Destroy);
     }
 
-    /// <summary>A word beside the way of the spear, on its upper side: whoever is hit stays in sight. It grows with the throw's hits.</summary>
+    /// <summary>
+    /// A word beside the way of the spear, on its upper side: whoever is hit stays in sight. It grows with the throw's hits, and
+    /// takes the place of the one before.
+    /// </summary>
     public static void Compliment(this SceneObject parent, string word, Vector2 at, Vector2 way, int hits, float turn)
     {
         var aside = way.Turned(90);
         if (MathF.Abs(way.Y) < .9f ? aside.Y > 0 : (aside.X > 0) != at.X < 540) aside = -aside;
         float size = 70 + 16 * Math.Min(hits, 5);
         var place = at + aside * new Vector2(250, 215);
+        parent.EndPraise();
         parent.Praise(word, Math.Clamp(place.X, 290, 790), Math.Clamp(place.Y, 330, 1700), size: size, turn: turn);
     }
 }
