@@ -14,6 +14,8 @@ public sealed class GameManager : Component
     const float RingByRing = .06f, Grown = .28f, SlideAway = .3f;
     const float FirstSet = .15f, AfterSlide = .6f * SlideAway, WarnAfter = Grown + .1f, WarnEvery = 1.5f;
     const int PlainColors = 4, Tight = 2;
+    /// <summary>A larger number in the store is damage.</summary>
+    const int LastLevel = 99_999;
     const long LightImpact = 15, MediumImpact = 40, HeavyImpact = 80;
     const string TutorialsKey = "Tutorials", LevelKey = "Level";
 
@@ -54,7 +56,7 @@ public sealed class GameManager : Component
 
     public int LevelNo
     {
-        get => Math.Max(1, Session.Progress.GetInt(LevelKey));
+        get => Math.Clamp(Session.Progress.GetInt(LevelKey), 1, LastLevel);
         set => Session.Progress.Set(LevelKey, value);
     }
 

@@ -8,6 +8,7 @@ namespace Tessarine.Games.Sorting.Rings;
 /// </summary>
 public sealed class Items : Component
 {
+    const int Most = 999;
     const float Size = 236, Radius = 84, Lip = 24;
     static readonly SKRect Area = Kit.Box(0, 0, Size, Size);
 
@@ -42,8 +43,8 @@ public sealed class Items : Component
     string Key => _ringType.ToString();
     public int ItemCount
     {
-        get => Math.Max(0, Session.Progress.GetInt(Key));
-        set => Session.Progress.Set(Key, Math.Max(0, value));
+        get => Math.Clamp(Session.Progress.GetInt(Key), 0, Most);
+        set => Session.Progress.Set(Key, Math.Clamp(value, 0, Most));
     }
 
     protected override void OnStart()

@@ -51,7 +51,10 @@ partial class UiController
         if (Coins.Coins > 0 || !btnWatchAd.ActiveSelf && !gameManager.enablePremiumFeatures) ShowChangeRingButton();
     }
 
-    public void WatchForChange() { if (gameManager.CanChange) Rewards.Ask(this, "ChangeRing", () => gameManager.ChangeRing(RingType.BIG_RING)); }
+    public void WatchForChange()
+    {
+        if (gameManager.CanChange) Rewards.Ask(this, "ChangeRing", () => { if (gameManager.ChangeRing(RingType.BIG_RING)) scoreBoard.ShowCombo(gameManager.Round.combo); });
+    }
 
     public void RateApp() => Utilities.RateApp();
     public void OpenTwitterPage() => Utilities.OpenTwitterPage();

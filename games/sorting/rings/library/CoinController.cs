@@ -14,12 +14,13 @@ public sealed class CoinController : Component
 
     protected override void OnCreated() => Reset();
 
-    public void Reset() => Coins = Math.Max(0, Session.Progress.GetInt(PPK_COINS, initialCoins));
+    public void Reset() => Coins = Session.Progress.GetInt(PPK_COINS, initialCoins);
     public void RemoveCoins(int amount) => AddCoins(-amount);
 
+    /// <summary>More can be taken than there is: what is earned next pays it back.</summary>
     public void AddCoins(int amount)
     {
-        Coins = Math.Max(0, Coins + amount);
+        Coins = (int)Math.Clamp((long)Coins + amount, int.MinValue, int.MaxValue);
         Session.Progress.Set(PPK_COINS, Coins);
         CoinsUpdated(Coins);
     }

@@ -196,21 +196,24 @@ public sealed class RingPlayTests
         stage.Press("change for a pause");
         Assert.True(stage.RunUntil(() => stage.Find<GameManager>().Round.Offered != set, 6));
         Assert.False(stage.CanPress("change ring"));
-        screen.Coins.AddCoins(1);
+        screen.Coins.RemoveCoins(2);
+        Assert.Equal(-2, stage.Session.Progress.GetInt("CORVANE_COINS"));
+        screen.Coins.AddCoins(3);
         Drop(stage, 0);
         stage.Run(.5f);
         Assert.True(stage.CanPress("change ring") && stage.Find<ItweenScale>().isanimate);
     }
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, true)]
-    public void Wild_play_breaks_nothing(int seed, bool brokenStore)
+    [InlineData(1, null)]
+    [InlineData(2, -7)]
+    [InlineData(3, int.MaxValue)]
+    public void Wild_play_breaks_nothing(int seed, int? everyNumber)
     {
         using var stage = Open(s =>
         {
-            if (!brokenStore) return;
-            foreach (string key in new[] { "Level", "Tutorials", "CORVANE_COINS", "HIGHSCORE", "BOMB_RING" }) s.Set(key, -7);
+            if (everyNumber is not { } broken) return;
+            foreach (string key in new[] { "Level", "Tutorials", "CORVANE_COINS", "HIGHSCORE", "BOMB_RING" }) s.Set(key, broken);
             foreach (string key in new[] { "Sound", "MutePreference", "MULTI_COLOR" }) s.Set(key, "?");
         }, seed, tokens: 50);
         var random = new Random(seed);
