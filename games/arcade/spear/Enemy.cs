@@ -15,6 +15,8 @@ public sealed class Enemy : Component
     const float Pops = .3f;
     /// <summary>Seconds that a mood lasts, and how far the face turns after a spear: further, the feet would turn, too.</summary>
     const float Gasps = .7f, Laughs = 1.3f, Turns = .4f;
+    /// <summary>Degrees.</summary>
+    const float Ducks = 20;
 
     static readonly Hue[] hairs = [Pal.Grape, Pal.Cherry, Pal.Blueberry, Pal.Tangerine, Pal.Guava, Pal.Lagoon, Pal.Honey, Pal.Fern];
     static readonly Hue[] tunics = [Pal.Ink, Pal.Blueberry, Pal.Grape, Pal.Ink, Pal.Sky, Pal.Cherry, Pal.Blueberry, Pal.Tangerine];
@@ -59,7 +61,7 @@ public sealed class Enemy : Component
     Puppet puppet = null!;
     Sprite rim = null!;
     Act usual = Act.Idle, mood = Act.Idle;
-    float angle, spin, limbs, limbSpin, since, moodFor, gaze;
+    float angle, spin, limbs, limbSpin, since, moodFor, gaze, duck, ducksTo;
     Vector2 from, last, speed;
 
     public Figure Plan { get; set; } = null!;
@@ -77,8 +79,12 @@ public sealed class Enemy : Component
         puppet = body.Add<Puppet>(p => (p.Dress, p.Height, p.Act, p.Ground, p.Left) = (Imp(Index), Figure.Height, usual, Plan.Perch == Perch.Ground, Plan.Wander == 0 && Plan.X > 540));
         Object.Scale = new(.001f);
         Object.ScaleTo(1, Pops).Eased(Eases.OutBack).After(Plan.X / 1080 * .2f);
-        // whoever walks or runs looks where it goes
-        puppet.Bend = pose => MathF.Abs(pose.Look) > Turns ? pose : pose with { Look = gaze * Turns, Nod = pose.Nod + 7 * gaze };
+        puppet.Bend = pose =>
+        {
+            pose = pose with { Lean = pose.Lean + Ducks * duck };
+            // whoever walks or runs looks where it goes
+            return MathF.Abs(pose.Look) > Turns ? pose : pose with { Look = gaze * Turns, Nod = pose.Nod + 7 * gaze };
+        };
     }
 
     /// <summary>A friend was hit.</summary>
@@ -94,13 +100,24 @@ public sealed class Enemy : Component
         if (!IsTaken && Plan.Perch == Perch.Ground && Vector2.Distance(at, Object.Position) < 360) Object.Squash(.13f, .24f);
     }
 
+    /// <summary>Leans out of the way of a spear that only just misses it, until its tail is past.</summary>
+    public void Duck(Vector2 tip, Vector2 way)
+    {
+        var to = Object.Position - new Vector2(0, Figure.High) - tip;
+        float ahead = Vector2.Dot(to, way);
+        var off = to - way * ahead;
+        if (ahead is > -Spear.Whole and < 300 && off.Length() is > Figure.Width and < 220) ducksTo = MathF.Sign(off.X);
+    }
+
     void Feels(Act act, float seconds) => (mood, moodFor) = (act, seconds);
 
     /// <summary>Where it is now, whether an aim line crosses it, and the spear that it watches.</summary>
     public void Show(Vector2 at, bool aimedAt, Vector2? spear)
     {
         if (IsTaken) return;
-        float aside = spear is { } s ? Math.Clamp((s.X - at.X) / 240, -1, 1) * (puppet.Left ? -1 : 1) : 0;
+        float side = puppet.Left ? -1 : 1, aside = spear is { } s ? Math.Clamp((s.X - at.X) / 240, -1, 1) * side : 0;
+        duck += (ducksTo * side - duck) * MathF.Min(1, Time.Delta * 16);
+        ducksTo = 0;
         gaze += (aside - gaze) * MathF.Min(1, Time.Delta * 12);
         moodFor -= Time.Delta;
         if (Plan.Wander != 0 && MathF.Abs(at.X - Object.X) > .01f) puppet.Left = at.X < Object.X;
@@ -117,7 +134,7 @@ public sealed class Enemy : Component
         IsTaken = true;
         Object.KillTweens();
         Object.Scale = Vector2.One;
-        Object.Punch(.3f, .22f);
+        Object.Punch(.2f, .22f);
         (rim.Opacity, since) = (0, 0);
         puppet.Bend = null;
         (puppet.Act, puppet.Ground) = (new Act(_ => Limp(), 1, Feel.Dizzy), false);

@@ -52,7 +52,9 @@ public sealed class SpearManager : Component
             enemies.Add(Object.Add("enemy", f.At(0), o => o.Order = 10).Add<Enemy>(e => (e.Plan, e.Index) = (f, i + Play.Number)));
         }
         front = Object.Add("front", o => o.Order = 20);
+        // they have just come through the air
         foreach (var s in Game.spears) ViewOf(s);
+        Audio.PlayHitWall();
     }
 
     SceneObject AddWall(WallBase wall) => Object.Add("wall", wall.X, wall.Y, o => { o.Turn = wall.Turn; o.Show(RoomArt.Wall(wall)); });
@@ -110,6 +112,7 @@ public sealed class SpearManager : Component
         foreach (var s in Game.spears) if (Aims(s)) met |= line.LineUpdate(Game, s, ViewOf(s).Length);
         if (input.isPressing && (met & ~metBefore) != 0) Audio.PlayMet(System.Numerics.BitOperations.PopCount(met));
         metBefore = met;
+        foreach (var s in Game.spears) if (s.isMoving) foreach (var enemy in enemies) enemy.Duck(s.Tip, s.moveDirection);
         var watched = Game.spears.Find(s => s.isMoving) ?? Game.spears.Find(Aims);
         for (int i = 0; i < enemies.Count; i++) enemies[i].Show(Game.Room.Figures[i].At(Game.Now), (met >> i & 1) != 0, watched == null ? null : ViewOf(watched).Head);
         if (takenBefore != null && Game.Rests) EndThrow();
