@@ -56,11 +56,23 @@ partial class UiController
         if (gameManager.CanChange) Rewards.Ask(this, "ChangeRing", () => { if (gameManager.ChangeRing(RingType.BIG_RING)) scoreBoard.ShowCombo(gameManager.Round.combo); });
     }
 
+    /// <summary>The level again, from its start.</summary>
+    public void HandlePlayButton() => Session.Reload();
+
     public void RateApp() => Utilities.RateApp();
     public void OpenTwitterPage() => Utilities.OpenTwitterPage();
     public void OpenFacebookPage() => Utilities.OpenFacebookPage();
     public void ContactUs() => Utilities.ContactUs();
     public void ButtonClickSound() => Utilities.ButtonClickSound();
+
+    // for the buttons of panels that have nothing to show yet
+    public void UpdateMuteButtons() { }
+    public void ShowSettingsUI() { }
+    public void HideSettingsUI() { }
+    public void ShowLeaderboardUI() { }
+    public void ShowShareUI() { }
+    public void ShareScreenshot() { }
+    public void OnCompleteRewardedAd() { }
 }
 
 /// <summary>A splash before the game: it makes the next start panel begin the level, and leads on to the scene behind it.</summary>

@@ -39,6 +39,14 @@ partial class GameScene
         AfterBooster(Play.tut_RemoveLock_Booster);
     }
 
+    /// <summary>Only says that it was pressed: the next level comes by the win panel.</summary>
+    public void HandleNextLevelButton()
+    {
+        Log.Info("Comment next btn");
+        Play.Music.PlayClickSound();
+    }
+    public void OnClickShowReward() => Log.Info("Coment");
+
     void AfterBooster(TutorialFunController lesson)
     {
         RemindWhenStuck();

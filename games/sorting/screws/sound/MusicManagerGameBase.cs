@@ -127,6 +127,8 @@ public sealed class MusicManagerGameBase : Component
     public bool IsMusicPlaying => musicSource.IsPlaying;
     public void SetMusicVolume(float v) => musicSource.Volume = v;
     public void SetSoundVolume(float v) => effectSource.Volume = v;
+    public void SetMasterVolume(float v) { }
+    public void PlayInGameSound() { }
 
     // ------------------------------------------------------------------ named and varied sounds
 

@@ -43,6 +43,10 @@ public sealed class PlaySoundOnClick : Component
     void Play() => GameController.Instance?.musicManager.PlayOneShot(sound, MusicManagerGameBase.SourceAudio.Effect);
 }
 
+/// <summary>Marks of the template, without a behaviour of their own.</summary>
+public sealed class SelfDefine : Component;
+public sealed class AdmobController : Component;
+
 public sealed class AnalyticsController : Component
 {
     public void LoadingComplete() { if (!UseProfile.FirstLoading) UseProfile.FirstLoading = true; }
