@@ -1,7 +1,21 @@
 namespace Tessarine.Services;
 
 /// <summary>A switch of a settings row: what it is called, and where its answer lies.</summary>
-public sealed record GameSwitch(string Text, Hue Hue, Sign Sign, Func<bool> IsOn, Action<bool> Turn);
+public sealed record GameSwitch(string Text, Hue Hue, Sign Sign, Func<bool> IsOn, Action<bool> Turn)
+{
+    /// <summary>For a game that has a player of its own in place of <see cref="GameSound"/>: its music and its sound, on top of the hub's.</summary>
+    public static GameSwitch[] Pair(Func<bool> music, Action<bool> turnMusic, Func<bool> sound, Action<bool> turnSound) =>
+    [
+        new("Music", Pal.Grape, Kit.Note, () => music() && !StaticsForEvents.isMusicOnOff, on => { if (on) StaticsForEvents.isMusicOnOff = false; Turned(turnMusic, on); }),
+        new("Sound", Pal.Tangerine, Kit.Speaker, () => sound() && !StaticsForEvents.isSoundOnOff, on => { if (on) StaticsForEvents.isSoundOnOff = false; Turned(turnSound, on); }),
+    ];
+
+    static void Turned(Action<bool> turn, bool on)
+    {
+        HouseSwitches.Apply(Session.Current);
+        turn(on);
+    }
+}
 
 /// <summary>
 /// A game's music and its own switches. Effects need no player: <c>Session.Play(clip)</c>, or an <see cref="AudioSource"/> for

@@ -9,10 +9,11 @@ public static class PausePanel
     const float Row = 184, Link = 148, Top = 470;
 
     /// <param name="again">Starts the level anew; without it the button stays away.</param>
-    public static Panel? Show(Scene scene, Action? again = null, IEnumerable<PauseLink>? links = null, IEnumerable<GameSwitch>? switches = null, Action? home = null, string title = "Paused")
+    /// <param name="sounds">For a game that has a player of its own in place of <see cref="GameSound"/>.</param>
+    public static Panel? Show(Scene scene, Action? again = null, IEnumerable<PauseLink>? links = null, IEnumerable<GameSwitch>? switches = null, Action? home = null, string title = "Paused", GameSwitch[]? sounds = null)
     {
         if (Panel.OpenIn(scene).Any() || scene.Session.IsLoading || LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return null;
-        GameSwitch[] rows = [.. scene.Find<GameSound>()?.Switches ?? Hub(scene.Session), .. switches ?? []];
+        GameSwitch[] rows = [.. sounds ?? scene.Find<GameSound>()?.Switches ?? Hub(scene.Session), .. switches ?? []];
         PauseLink[] ways = [.. links ?? []];
         int pairs = (ways.Length + 1) / 2;
         float height = 150 + rows.Length * Row + pairs * Link + 190 + 190, top = Math.Max(150, 1000 - height / 2);

@@ -39,4 +39,25 @@ public class EveryGameTests
         Assert.Equal(game, stage.Scene.Game);
         Assert.Empty(stage.Log.Errors);
     }
+
+    public static TheoryData<string> Played => [.. Collection.All.Where(g => g.Type != GameType.Antistress).Select(g => g.Key)];
+
+    /// <summary>A long level need not be thrown away to reach a switch.</summary>
+    [Theory, MemberData(nameof(Played))]
+    public void EscapePausesALevelAndItsGearStandsBesideHome(string game)
+    {
+        var record = Collection.All.First(g => g.Key == game);
+        using var stage = record.Proof is { } levels ? record.OpenLevel(levels.Count / 2) : Stage.Open(game, record.Scenes[0].Name);
+        stage.Run(1);
+        // past an opening screen
+        if (stage.CanPress("play")) { stage.Press("play"); stage.Run(1); }
+        Button Of(string name) => stage.All<Button>().First(b => b.On && b.Object.Name == name);
+        Assert.Equal((226, 92), (Of("gear").Object.Position.X, Of("gear").Object.Position.Y));
+        Assert.Equal(96, Of("home").Object.Position.X);
+        stage.Session.Input.KeyDown(Key.Escape);
+        stage.Run(.1f);
+        stage.Session.Input.KeyUp(Key.Escape);
+        stage.Run(.6f);
+        Assert.True(stage.CanPress("go on"));
+    }
 }

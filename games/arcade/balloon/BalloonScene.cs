@@ -30,7 +30,8 @@ public static class BalloonScene
         scene.World.Add("game", o => main = o.Add<ZephyrineMainController>());
         scene.Stage.Add("screens", o => screens = o.Add<Screens>(s => s.Main = main));
         main.Screens = screens;
-        screens.Bar = TopBar.Add(scene, "", main.CallHome, tokens: false, counter: new("rubies", BalloonArt.RubySign, () => screens.Rubies));
-        screens.Bar.Home.Shortcut = default;
+        screens.Bar = TopBar.Add(scene, "", main.CallHome, gear: main.Pause, counter: new("rubies", BalloonArt.RubySign, () => screens.Rubies));
+        // the game itself answers the key
+        screens.Bar.Object.Child("gear")!.Need<Button>().Shortcut = default;
     }
 }

@@ -14,6 +14,7 @@ public sealed class ZephyrineMainController : BaseController
     Sky sky = null!;
     Wakes wakes = null!;
     double lastTime = double.MinValue;
+    Panel? pause;
 
     public static ZephyrineMainController instance => Session.Current.Scene.Find<ZephyrineMainController>()!;
     protected override TemplateRules rules { get; } = new() { Coins = 10, MusicVolume = .6f };
@@ -102,7 +103,7 @@ public sealed class ZephyrineMainController : BaseController
 
     protected override void OnStep()
     {
-        if (Input.IsPressed(Key.Escape) && !Panel.OpenIn(Scene).Any() && Scene.Find<WinPanel>() == null) Escape();
+        if (Input.IsPressed(Key.Escape) && Panel.OpenIn(Scene).All(p => p == pause) && Scene.Find<WinPanel>() == null) Escape();
         if (!IsPlaying || Time.Delta == 0) return;
         sky.Scroll(Time.Delta);
         foreach (var b in sky.backs)
@@ -210,10 +211,17 @@ public sealed class ZephyrineMainController : BaseController
         HomeBtnScript.Home();
     }
 
+    public void Pause() => pause = PausePanel.Show(Scene, IsPlaying || IsLoaded ? Again : null, home: CallHome);
+    void Again() { if (IsClassicMode) LoadAndStartClassic(); else LoadChallenge(); }
+
+    /// <summary>Pauses. A second press soon after the first leads home.</summary>
     void Escape()
     {
         if (Time.Unscaled - lastTime < QuitWithin) { CallHome(); return; }
+        // the panel closes by its own key
+        if (Panel.OpenIn(Scene).Any()) return;
         lastTime = Time.Unscaled;
+        Pause();
         Template.Toast.instance.ShowMessage("Press back again to quit", ToastTime);
     }
 }

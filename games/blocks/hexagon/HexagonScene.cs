@@ -35,7 +35,7 @@ public static class HexagonScene
             game = o.Add<MainController>(g => (g.Level, g.Board) = (run, new(level, GameState.Placement(run.Number))));
             game.Comb = o.Add<CombView>(c => (c.Level, c.Board, c.Layout, c.Game) = (level, game.Board, new(level), game));
         });
-        var bar = TopBar.Add(scene, run.Title, retry: run.Retry, counter: new("hexa hints", (c, x, y, r, _) => Kit.Hint(c, x, y, r), () => GameState.hint.GetValue(), game.AskForHint));
+        var bar = TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: new("hexa hints", (c, x, y, r, _) => Kit.Hint(c, x, y, r), () => GameState.hint.GetValue(), game.AskForHint));
         game.Counter = bar.Object.Child("tokens");
         var name = bar.Object.All<Label>().First().Object;
         name.Add<Touch>(t => t.Area = Kit.Box(0, 0, 420, 116)).Clicked += () =>
@@ -43,11 +43,7 @@ public static class HexagonScene
             scene.Session.Play(Sounds.Tap);
             scene.Session.Load(WorldController.SceneName);
         };
-        scene.Stage.Add("foot", o =>
-        {
-            o.Layer = 100;
-            game.HintButton = o.Pill("Hint", 540, 1800, 540, 132, Pal.Fern, game.ShowHint, (c, x, y, r, _) => Kit.Hint(c, x - 8, y, r * 1.3f), 76);
-        });
+        game.HintButton = FootRow.Add(scene, run.Retry).Pill("Hint", 540, FootRow.Y, 540, 132, Pal.Fern, game.ShowHint, (c, x, y, r, _) => Kit.Hint(c, x - 8, y, r * 1.3f), 76);
     }
 
     /// <summary>Home, and the way back to the screen before.</summary>

@@ -125,11 +125,9 @@ static class GlassScene
     {
         var stage = scene.Stage;
         stage.Add("sound").Add<BrimwellAudio>();
-        var title = TopBar.Add(scene, LevelTextSet.Text(number)).Object.Child("label")!;
-        (title.X, title.Need<Label>().MaxWidth) = (572, 540);
-        stage.IconButton("levels", 226, 92, 54, Pal.Sky, LevelSelect.Sign, () => scene.Session.Load(LevelSelect.SceneName)).Object.Layer = 100;
         var gauge = stage.Add("ink").Add<InkGauge>();
         var buttons = stage.Add("buttons").Add<ButtonManager>();
+        TopBar.Add(scene, LevelTextSet.Text(number), gear: () => PausePanel.Show(scene, buttons.Reload, [new("Levels", () => scene.Session.Load(LevelSelect.SceneName))], sounds: BrimwellAudio.instance?.Switches));
         var retry = stage.IconButton("retry", 124, Bottom, 70, Pal.Sky, Kit.Retry, buttons.Reload);
         stage.IconButton("skip", 956, Bottom, 70, Pal.Sky, Signs.Skip, buttons.WatchRewardedVideo);
 

@@ -51,7 +51,7 @@ public static class FourInARowScene
             manager.RedPointsTxt = game.Label("0", 462, 1672, 72);
             manager.BluePointsTxt = game.Label("0", 618, 1672, 72);
         });
-        TopBar.Add(scene, Title, tokens: false);
+        Match.AddBar(scene, Title);
     }
 
     /// <summary>The shelf with the board's feet, the floor of the players and the stand with the score.</summary>

@@ -28,6 +28,9 @@ public abstract class Match : Component
     /// <summary>Only the first match after the menu is counted in.</summary>
     sealed class Visit { public bool Greeted; }
 
+    /// <summary>The upper edge of every duel.</summary>
+    public static void AddBar(Scene scene, string title) => TopBar.Add(scene, title, gear: () => PausePanel.Show(scene, scene.Find<Match>()!.RestartGame), tokens: false);
+
     protected abstract MatchRules Rules { get; }
     /// <summary>The board may be touched from now on. Called once.</summary>
     protected abstract void StartGame();

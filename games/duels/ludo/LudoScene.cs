@@ -30,6 +30,6 @@ public static class LudoScene
             manager.View = game.Add<LudoView>(v => v.Manager = manager);
         });
         scene.Stage.Add("breaks").Add<AdsTimer>(t => t.GameOfTurns = "Ludo");
-        TopBar.Add(scene, Title, tokens: false);
+        Match.AddBar(scene, Title);
     }
 }

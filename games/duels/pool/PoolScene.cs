@@ -31,6 +31,6 @@ public static class PoolScene
             turns.Cue = table.Add<BilliardCue>(c => (c.Turns, c.View, c.Table) = (turns, turns.View, table));
         });
         scene.Stage.Add("breaks").Add<AdsTimer>(t => t.GameOfTurns = "Billiard");
-        TopBar.Add(scene, "", tokens: false);
+        Match.AddBar(scene, "");
     }
 }

@@ -42,7 +42,7 @@ public static class TicTacToeScene
                 for (int y = 0; y < 3; y++)
                     game.Add($"cell {x} {y}", Place(x, y)).Add<TicTacToeCell>(c => (c.x, c.y, c.controller) = (x, y, controller));
         });
-        TopBar.Add(scene, Title, tokens: false);
+        Match.AddBar(scene, Title);
     }
 
     static void Board(SKCanvas c)

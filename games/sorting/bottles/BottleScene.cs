@@ -33,8 +33,9 @@ public static class BottleScene
             o.Add<Touch>(t => (t.Shape, t.Order) = (_ => true, -10)).Pressed += _ => game.TapNothing();
             BottleRack.Fill(o, game);
         });
-        game.Retry = TopBar.Add(scene, level.Title, levels.HomeBtnFunc, levels.PlayAgain, tokens: false).Object.Child("retry");
-        scene.Stage.Add("pause", o => { o.Layer = 100; o.Add<PauseGame>(p => p.Game = game); });
+        var pause = scene.Stage.Add("pause").Add<PauseGame>(p => p.Game = game);
+        TopBar.Add(scene, level.Title, levels.HomeBtnFunc, gear: pause.Pause, tokens: false);
+        game.Retry = FootRow.Add(scene, levels.PlayAgain).Child("retry");
         if (level.Number < BottleLevels.All.Count) game.Skip = SkipButton(scene.Stage, levels);
         if (level.Number == 1) Tutorial.Add(game);
     }
@@ -42,7 +43,7 @@ public static class BottleScene
     /// <summary>A rewarded pause takes the player to the next level.</summary>
     static SceneObject SkipButton(SceneObject stage, LevelsController levels)
     {
-        var skip = stage.Pill("Skip", 540, 1799, 460, 130, Pal.Sky, () => { }, Signs.Skip, 64);
+        var skip = stage.Pill("Skip", 540, FootRow.Y, 460, 130, Pal.Sky, () => { }, Signs.Skip, 64);
         skip.Clicked = () => Rewards.Ask(skip, "Skip", levels.SkipLevel);
         return skip.Object;
     }

@@ -23,11 +23,7 @@ public sealed partial class UiController : Component
         gameManager.uIManager = this;
         (Score, Coins) = (Object.Add<ScoreController>(), Object.Add<CoinController>());
         Object.Add("sound").Add<SoundController>();
-        var bar = TopBar.Add(Scene, RingScene.Title, gameManager.HomeToMain);
-        // two buttons on the left: the title makes room
-        var title = bar.Object.All<Label>().First();
-        (title.Object.X, title.MaxWidth) = (548, 470);
-        bar.Object.IconButton("pause", 226, 92, 54, Pal.Sky, Kit.Pause, HandlePauseButton);
+        TopBar.Add(Scene, RingScene.Title, gameManager.HomeToMain, gear: HandlePauseButton);
         scoreBoard = Object.Add<ScoreBoard>();
         scoreBoard.ShowBest(Score.HighScore);
         Score.HighscoreUpdated += scoreBoard.ShowBest;

@@ -33,21 +33,21 @@ public static class WoodScene
             var sounds = o.Add<GameAudio>();
             manager = o.Add<NutBoltManager>(m => (m.Level, m.levelManager, m.sounds) = (run, level, sounds));
         });
-        TopBar.Add(scene, "");
+        TopBar.Add(scene, "", gear: () => PausePanel.Show(scene, manager.Restart), tokens: false);
         stage.Add("clock bar", o =>
         {
             o.Layer = 100;
-            manager.levelText = o.Title($"Level {run.Number}", 318, 94, 72);
-            manager.levelText.MaxWidth = 258;
+            manager.levelText = o.Title($"Level {run.Number}", 522, 94, 72);
+            manager.levelText.MaxWidth = 420;
             o.Show(WoodArt.ClockWell);
-            manager.clock = o.Add("clock", 538, 92, c => c.Show(WoodArt.ClockFace, 1));
-            manager.timerText = o.Label("", 692, 96, 54, SKColors.White);
+            manager.clock = o.Add("clock", 782, 92, c => c.Show(WoodArt.ClockFace, 1));
+            manager.timerText = o.Label("", 936, 96, 54, SKColors.White);
             manager.timerText.Order = 1;
         });
         stage.Add("buttons", o =>
         {
             o.Layer = 100;
-            manager.restartBtn = o.IconButton("restart", 108, ButtonY, 66, Pal.Tangerine, Kit.Retry, manager.Restart).Object;
+            manager.restartBtn = o.IconButton("restart", 108, ButtonY, 66, Pal.Sky, Kit.Retry, manager.Restart).Object;
             (manager.undoBtn, manager.undoBlocker) = Booster(o, "Undo", 366, 340, WoodArt.UndoSign, NutBoltManager.UndoKey,
                 () => level.CanUndo, manager.Undo, manager.UndoRewarded);
             (manager.screwDriverBtn, manager.screwDriverBlocker) = Booster(o, "Screwdriver", 798, 484, WoodArt.DriverSign, NutBoltManager.ScrewDriverKey,

@@ -35,7 +35,7 @@ public static class DishScenes
             o.Add<NotificationController>();
             o.Add<CurrencyBallance>();
         });
-        AddBar(scene, $"{GameState.currentSubWorldName} - {place.Level + 1}");
+        TopBar.Add(scene, $"{GameState.currentSubWorldName} - {place.Level + 1}", gear: () => DialogController.instance.ShowDialog(DialogType.Pause), tokens: false, counter: scene.Find<CurrencyBallance>()!.Counter);
         scene.Stage.Add("answers").Add<WordRegion>(r => (r.gameLevel, r.Hue) = (level, world.Hue));
         scene.Stage.Add("dish", Pan.Middle, o =>
         {
@@ -48,23 +48,6 @@ public static class DishScenes
         scene.Stage.IconButton("shuffle", 118, 1796, 74, Pal.Sky, ShuffleSign, () => scene.Find<Pan>()!.Shuffle()).Sound = null;
         scene.Stage.Add("hint button", 962, 1796).Add<HintButton>();
         DishDialogs.Install(DialogController.instance);
-    }
-
-    /// <summary>A press on the level's name pauses the game.</summary>
-    static void AddBar(Scene scene, string name)
-    {
-        var bar = TopBar.Add(scene, "", tokens: false, counter: scene.Find<CurrencyBallance>()!.Counter);
-        var area = Box(0, 0, 620, 116);
-        float size = MathF.Min(68, 590 / TitleWidth(name, 1));
-        scene.Stage.Button("level name", 486, 94, area, $"level name {name}", (c, press) => Title(c, name, 0, 6 * press, size * (1 - .04f * press), SKColors.White, SKColors.White, Pal.Ink.Lip, rim: .22f),
-            () => DialogController.instance.ShowDialog(DialogType.Pause)).Shortcut = Key.Escape;
-        bar.Object.Add("keys").Add<BarKeys>();
-    }
-
-    /// <summary>Escape belongs to the pause here, not to the way home.</summary>
-    sealed class BarKeys : Component
-    {
-        protected override void OnCreated() => Scene.Find<TopBar>()!.Home.Shortcut = Key.None;
     }
 
     static readonly Sign ShuffleSign = (c, x, y, _, rim) =>

@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Drawing.Glass;
 
 /// <summary>The game's sounds: water, glass and pencil.</summary>
@@ -28,6 +30,11 @@ public sealed class BrimwellAudio : SwitchedAudio
         if (instance is { } other && other != this) { Object.Destroy(); return; }
         AddSources(Tunes.Drawing, 1);
     }
+
+    /// <summary>For the pause panel.</summary>
+    public GameSwitch[] Switches => GameSwitch.Pair(
+        () => BrimwellPreferences.MusicState == 1, on => { BrimwellPreferences.MusicState = on ? 1 : 0; CheckPreferences(); if (musicSource is { IsPlaying: false }) PlayBGM(); },
+        () => BrimwellPreferences.SoundState == 1, on => { BrimwellPreferences.SoundState = on ? 1 : 0; CheckPreferences(); });
 
     public void PlayBGM() { if (Music) PlayMusicClip(true, true); }
     /// <summary>Silent: buttons and switches tap by themselves as they sink, and twice would stutter.</summary>

@@ -26,16 +26,6 @@ static class LevelSelect
             o.Add<LevelCounter>();
         });
     }
-
-    /// <summary>Four small tiles: the sign for it.</summary>
-    public static void Sign(SKCanvas c, float x, float y, float r, SKColor rim)
-    {
-        using var tiles = Kit.Build(b =>
-        {
-            foreach (int dx in new[] { -1, 1 }) foreach (int dy in new[] { -1, 1 }) { using var t = Kit.Block(x + dx * r * .5f, y + dy * r * .5f, r * .72f, r * .72f, r * .2f); b.AddPath(t); }
-        });
-        Kit.Cut(c, tiles, r, rim);
-    }
 }
 
 /// <summary>Numbers its children from 1 by their place.</summary>

@@ -2,15 +2,13 @@ using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Bottles;
 
-/// <summary>The button in the corner of a level and the panel it opens.</summary>
+/// <summary>The panel that a level's gear opens.</summary>
 public sealed class PauseGame : Component
 {
     static readonly SKRect Board = new(110, 480, 970, 1530);
     Panel? pauseMenu;
 
     public GameControllerColorSorting Game = null!;
-
-    protected override void OnCreated() => Object.IconButton("pause", 984, 92, 54, Pal.Sky, Kit.Pause, Pause);
 
     /// <summary>A won level has its own panel on the way.</summary>
     public void Pause()

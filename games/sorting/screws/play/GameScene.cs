@@ -8,7 +8,7 @@ public sealed partial class GameScene : BaseScene
 {
     public const int FirstLevelWithRetry = 2, FirstLevelWithBoosters = 3;
     const int LeastUndos = 1, UndosGiven = 3;
-    const float ButtonsY = 1796, ButtonsLeft = 40, ButtonsWidth = 1000, Gap = 20, WidestButton = 330, MenuX = 746;
+    const float ButtonsY = 1796, ButtonsLeft = 214, ButtonsRight = 1040, Gap = 20, WidestButton = 330;
     const float SkipDelay = .05f;
 
     bool lost;
@@ -25,8 +25,6 @@ public sealed partial class GameScene : BaseScene
     public Button btnRemoveBoom => removeBoom.hintButton;
     public Button btnRemoveCage => removeCage.hintButton;
     public Button btnReload { get; private set; } = null!;
-    /// <summary>To the game's own home screen.</summary>
-    public Button btnMenu { get; private set; } = null!;
     public LevelLabel tvLevel { get; private set; } = null!;
     /// <summary>Told of every booster, whichever it was.</summary>
     public Action? onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed;
@@ -37,9 +35,8 @@ public sealed partial class GameScene : BaseScene
     {
         int level = Contain.Level;
         if (UseProfile.RedoBooster < LeastUndos) UseProfile.RedoBooster += UndosGiven;
-        var bar = TopBar.Add(Scene, "", retry: OnClickRetry);
-        btnReload = bar.Object.Child("retry")!.Need<Button>();
-        btnMenu = bar.Object.IconButton("menu", MenuX, 92, 54, Pal.Sky, HomeArt.Menu, OnClickMenu);
+        var bar = TopBar.Add(Scene, "", gear: ShowPause);
+        btnReload = FootRow.Add(Scene, OnClickRetry).Child("retry")!.Need<Button>();
         tvLevel = bar.Object.Add("tvLevel", 540, 0).Add<LevelLabel>(l => l.Text = $"LEVEL \n{level}");
 
         redo = TockenManagerNutBolt.Add<TockenManagerNutBoltRedo>(Object, "btnReturn", t =>
@@ -65,7 +62,7 @@ public sealed partial class GameScene : BaseScene
         EventsManager.SendLevelStarted();
     }
 
-    /// <summary>Side by side over the whole width; the remove boosters have a place only where there is something to remove.</summary>
+    /// <summary>Side by side beside retry; the remove boosters have a place only where there is something to remove.</summary>
     void PlaceButtons()
     {
         bool Has(StackObstacleKind kind) => Contain.Board.FirstActive(kind) >= 0;
@@ -73,8 +70,8 @@ public sealed partial class GameScene : BaseScene
         if (Has(StackObstacleKind.Bomb)) row.Add(removeBoom);
         if (Has(StackObstacleKind.Lock)) row.Add(removeCage);
         foreach (var remove in new[] { removeBoom, removeCage }) remove.Object.SetActive(row.Contains(remove));
-        float width = MathF.Min(WidestButton, (ButtonsWidth - Gap * (row.Count - 1)) / row.Count);
-        float left = ButtonsLeft + (ButtonsWidth - width * row.Count - Gap * (row.Count - 1)) / 2;
+        float room = ButtonsRight - ButtonsLeft - Gap * (row.Count - 1), width = MathF.Min(WidestButton, room / row.Count);
+        float left = ButtonsLeft + (room - width * row.Count) / 2;
         for (int i = 0; i < row.Count; i++) row[i].Place(left + width / 2 + i * (width + Gap), ButtonsY, width);
     }
 
@@ -88,7 +85,6 @@ public sealed partial class GameScene : BaseScene
     {
         btnReload.Object.SetActive(Contain.Level >= FirstLevelWithRetry);
         btnReturn.Object.SetActive(Contain.Level >= FirstLevelWithBoosters);
-        btnMenu.Object.SetActive(Contain.Level >= FirstLevelWithBoosters);
         btnAddPile.Object.SetActive(Contain.Level >= FirstLevelWithBoosters);
     }
 
@@ -138,6 +134,14 @@ public sealed partial class GameScene : BaseScene
 
     /// <summary>Back closes nothing here: the level stays.</summary>
     public override void OnEscapeWhenStackBoxEmpty() { }
+
+    /// <summary>From the level on that has boosters, a way leads to the game's own home screen.</summary>
+    void ShowPause()
+    {
+        if (Play.isLevelEnd) return;
+        PausePanel.Show(Scene, Contain.Level >= FirstLevelWithRetry ? OnClickRetry : null,
+            Contain.Level >= FirstLevelWithBoosters ? [new("Menu", OnClickMenu)] : null, sounds: UseProfile.Switches);
+    }
 
     public void OnClickMenu()
     {

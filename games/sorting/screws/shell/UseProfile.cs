@@ -28,6 +28,7 @@ public static partial class UseProfile
     public static bool OnMusic { get => Is("ONOFF_MUSIC", true); set { Put("ONOFF_MUSIC", value); Music?.ApplySwitches(); } }
     public static bool OnSound { get => Is("ONOFF_SOUND", true); set { Put("ONOFF_SOUND", value); Music?.ApplySwitches(); } }
     public static bool OnVibration { get => Is("ONOFF_VIBRATION", true); set => Put("ONOFF_VIBRATION", value); }
+    internal static GameSwitch[] Switches => GameSwitch.Pair(() => OnMusic, on => OnMusic = on, () => OnSound, on => OnSound = on);
     static MusicManagerGameBase? Music => GameController.Instance?.musicManager;
 
     // ------------------------------------------------------------------ lessons seen

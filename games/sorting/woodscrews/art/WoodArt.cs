@@ -189,7 +189,7 @@ static class WoodArt
         c.Restore();
     }
 
-    public static Picture ClockWell { get; } = new("wood clock well", new(518, 52, 796, 140), c => { using var t = Kit.Round(new(518, 52, 796, 140), 44); Kit.Well(c, t, Pal.Ink.Body.A(.85f), 7); });
+    public static Picture ClockWell { get; } = new("wood clock well", new(762, 52, 1040, 140), c => { using var t = Kit.Round(new(762, 52, 1040, 140), 44); Kit.Well(c, t, Pal.Ink.Body.A(.85f), 7); });
 
     public static Picture ClockFace { get; } = new("wood clock", Kit.Box(0, 0, 110, 120), c =>
     {

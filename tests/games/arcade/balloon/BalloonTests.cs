@@ -103,4 +103,23 @@ public class BalloonTests
         stage.Stroke([new(1070, 900), new(970, 900)], .2f, release: false);
         Assert.Equal(edge - 1, main.protection.Target.X, .1f);
     }
+
+    [Theory]
+    [InlineData(1, "")]                  // twice in a row leads home
+    [InlineData(4, "Zephyrine")]         // later it only closes the pause
+    public void Escape_pauses_a_flight_and_soon_again_it_leads_home(float pause, string game)
+    {
+        var main = Open(out var stage);
+        using var _ = stage;
+        main.LoadAndStartClassic();
+        stage.Run(1);
+        void Escape() { stage.Session.Input.KeyDown(Tessarine.Engine.Key.Escape); stage.Run(.05f); stage.Session.Input.KeyUp(Tessarine.Engine.Key.Escape); }
+        Escape();
+        int score = main.classicController.score;
+        stage.Run(pause);
+        Assert.Equal((true, score), (stage.CanPress("go on"), main.classicController.score));
+        Escape();
+        stage.Run(3);
+        Assert.Equal((game, false), (stage.Scene.Game, stage.CanPress("go on")));
+    }
 }

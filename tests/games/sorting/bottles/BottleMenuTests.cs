@@ -33,7 +33,7 @@ public sealed class BottleMenuTests
     {
         using var stage = Stage.Open(Game, BottleScene.Name, store => store.Section(Game).Set(Key, 6));
         stage.Run(.2f);
-        stage.Press("pause");
+        stage.Press("gear");
         stage.Run(.5f);
         stage.Press("Levels");
         stage.Run(.2f);
@@ -61,7 +61,7 @@ public sealed class BottleMenuTests
         var effects = stage.Session.Mixer[Bus.Effects];
         Assert.Equal(1, effects.Volume);
         stage.Run(.2f);
-        stage.Press("pause");
+        stage.Press("gear");
         stage.Run(.5f);
         var slider = stage.Scene.Child("sound volume")!.Need<Slider>();
         slider.Changed(.25f);

@@ -147,7 +147,7 @@ public sealed class RingPlayTests
     public void The_game_has_switches_of_its_own()
     {
         using var stage = OpenTaught();
-        stage.Press("pause");
+        stage.Press("gear");
         stage.Run(.5f);
         var set = stage.Find<GameManager>().Round.Offered;
         stage.Drag((540, 1650), (540, 960));

@@ -25,15 +25,15 @@ public class ScrewPlayTests
     }
 
     [Theory]
-    [InlineData(1, "home")]
-    [InlineData(2, "home retry")]
-    [InlineData(3, "home retry menu btnReturn btnAddPile")]
-    [InlineData(12, "home retry menu btnReturn btnAddPile btnRemoveBoom")]
+    [InlineData(1, "home gear")]
+    [InlineData(2, "home gear retry")]
+    [InlineData(3, "home gear retry btnReturn btnAddPile")]
+    [InlineData(12, "home gear retry btnReturn btnAddPile btnRemoveBoom")]
     public void Each_level_has_its_buttons(int level, string buttons)
     {
         using var t = ScrewTable.Shipped(level);
         t.Stage.Run(.5f);
-        Assert.Equal(buttons, string.Join(' ', t.Stage.All<Button>().Where(b => b.On).Select(b => b.Object.Name).OrderBy(n => n switch { "home" => 0, "retry" => 1, "menu" => 2, "btnReturn" => 3, "btnAddPile" => 4, _ => 5 })));
+        Assert.Equal(buttons, string.Join(' ', t.Stage.All<Button>().Where(b => b.On).Select(b => b.Object.Name).OrderBy(n => n switch { "home" => 0, "gear" => 1, "retry" => 2, "btnReturn" => 3, "btnAddPile" => 4, _ => 5 })));
         Assert.Equal($"LEVEL \n{level}", t.Play.gameScene.tvLevel.Text);
     }
 

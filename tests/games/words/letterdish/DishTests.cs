@@ -165,7 +165,7 @@ public class DishTests
     public void The_pause_leads_to_the_levels_the_worlds_and_home()
     {
         using var stage = Open(2, 1, 4);
-        stage.Press("level name");
+        stage.Press("gear");
         stage.Run(.5f);
         stage.Press("menu");
         stage.Run(.5f);

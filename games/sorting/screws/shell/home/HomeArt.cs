@@ -59,8 +59,6 @@ static class HomeArt
         Cut(c, all, r, rim);
     };
 
-    public static readonly Sign Menu = (c, x, y, r, rim) => CutLine(c, "M-.72 -.58 H.72 M-.72 0 H.72 M-.72 .58 H.72", x, y, r, rim, .34f);
-
     /// <summary>A box with a bow: something for nothing.</summary>
     public static void Parcel(SKCanvas c, float x, float y, float r)
     {

@@ -9,7 +9,8 @@ public class HomeTests
     {
         var stage = Stage.Open("NutGame", ScrewScene.Name, s => s.Section("NutGame").Set("CURRENT_LEVEL", level));
         stage.Run(.5f);
-        stage.Press("menu");
+        stage.Press("gear");
+        stage.PressWhenReady("Menu");
         stage.Run(.3f);
         return (stage, stage.Find<HomeScene>());
     }
