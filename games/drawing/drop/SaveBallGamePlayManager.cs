@@ -41,7 +41,7 @@ public sealed class SaveBallGamePlayManager : Component
         thing.Get<SaveBallGamePlayObjects>()?.ChangeSpr();
         SLS.EnableNextIndicator();
         SaveSoundManager.inst?.PlaySfx(6);
-        if (!StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(20);
+        SaveVibration.Vibrate(20);
         countFallObjects++;
         SLS.Check(countFallObjects);
         isMouseDown = true;

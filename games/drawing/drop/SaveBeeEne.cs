@@ -74,7 +74,7 @@ public sealed class SaveBeeEne : Component, IContacts
         if (!isBeeFall)
         {
             isBeeFall = true;
-            if (!StaticsForEvents.isVibOnOff) Session.Platform.Vibrate(100);
+            SaveVibration.Vibrate(100);
             SaveSoundManager.inst?.PlaySfx(7, .5f);
         }
         if (dizzy <= 0) Bump(contact.Point);

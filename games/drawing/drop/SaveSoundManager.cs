@@ -1,5 +1,11 @@
 namespace Tessarine.Games.Drawing.Drop;
 
+/// <summary>The machine's buzzer, unless the player has switched it off.</summary>
+public static class SaveVibration
+{
+    public static void Vibrate(long milliseconds) { if (!StaticsForEvents.isVibOnOff) Session.Current.Platform.Vibrate(milliseconds); }
+}
+
 /// <summary>The game's sounds. The hub's switches hold for all of them.</summary>
 public sealed class SaveSoundManager : Component
 {

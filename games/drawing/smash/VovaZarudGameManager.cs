@@ -46,5 +46,7 @@ public sealed class VovaZarudGameManager : Component
 
     public void HintReward() => level.hint.Show(level.clickTriggers);
     public void CameraShake() => Scene.Camera.Shake(14, .25f);
+    public void PrivacyPolicyPressed() { if (Session.Settings.GetText("PrivacyPolicyPage") is { Length: > 0 } page) Session.Platform.OpenLink(page); }
+    public void PlayVibration(long[] pattern, int repeat) { if (VovaZarudPreferences.VibrateState == 1) Common.VovaZarudVibration.Vibrate(pattern, repeat); }
     public void PlayVibration(long milliseconds) { if (VovaZarudPreferences.VibrateState == 1) Common.VovaZarudVibration.Vibrate(milliseconds); }
 }

@@ -15,6 +15,9 @@ public static class VovaZarudPreferences
         set => Here.Set("VovaZarudVibration", value);
     }
 
+    /// <summary>Kept for whoever reads them; this game has no money.</summary>
+    public static int Coins { get => Here.GetInt("Coins"); set => Here.Set("Coins", value); }
+
     /// <summary>The chosen kind of fruit.</summary>
     public static int ItemIndex { get => Here.GetInt("ItemIndex"); set => Here.Set("ItemIndex", value); }
     public static bool IsOpen(int item) => item < FirstLocked || GetItemUnlock(item) == 1;
