@@ -129,11 +129,24 @@ public sealed class SpearView : Drawer
         c.Restore();
     }
 
+    /// <summary>It bends where the spear has bounced.</summary>
     void PaintTrail(SKCanvas c)
     {
-        Vector2 from = Behind(Spear.Whole + Trail), to = Behind(Spear.Whole * .8f);
+        float far = Spear.Whole + Trail, near = Spear.Whole - 10, passed = 0;
+        Vector2 from = Behind(far), to = Behind(near), at = Spear.Tip;
         if (Vector2.Distance(from, to) < 40) return;
-        using var line = Kit.Build(b => { b.MoveTo(from.X, from.Y); b.LineTo(to.X, to.Y); });
-        Kit.Line(c, line, 16, Coat.Trail(SKColors.White, .7f * (1 - faded)), k => .2f + .8f * k);
+        List<Vector2> corners = [to];
+        for (int i = Spear.Way.Count - 1; i > 0; i--)
+        {
+            passed += Vector2.Distance(at, Spear.Way[i]);
+            at = Spear.Way[i];
+            if (passed > near && passed < far) corners.Add(at);
+        }
+        using var line = Kit.Build(b =>
+        {
+            b.MoveTo(from.X, from.Y);
+            for (int i = corners.Count - 1; i >= 0; i--) b.LineTo(corners[i].X, corners[i].Y);
+        });
+        Kit.Line(c, line, 26, Coat.Trail(SKColors.White, .85f * (1 - faded)), k => .1f + .9f * k);
     }
 }
