@@ -26,6 +26,8 @@ public sealed record LevelRules(string Name)
     public string? AllWonKey { get; init; }
     /// <summary>A number that counts on past the end of the list, for the label; nothing shows the level's own.</summary>
     public string? LabelKey { get; init; }
+    /// <summary>The stored level rises with every win, also where levels come at random and a label counts; else it stays behind the last one.</summary>
+    public bool CountsOn { get; init; }
     /// <summary>Levels that come at random bear their own number, instead of one that counts on; one that was won before stays so.</summary>
     public bool NamesDrawn { get; init; }
     /// <summary>A counter of the hub that each first win raises, such as "MiniPuzzle9".</summary>
@@ -33,6 +35,8 @@ public sealed record LevelRules(string Name)
     /// <summary>Paid once, with the first win of a level.</summary>
     public Action<int>? Pay { get; init; }
 
+    /// <summary>False for games that tell the services which level is played, but report no events.</summary>
+    public bool SendsEvents { get; init; } = true;
     /// <summary>False for games that report nothing of the levels that come at random.</summary>
     public bool ReportsRandom { get; init; } = true;
     /// <summary>For games whose reports call all levels past the list by one number, that behind the last one.</summary>

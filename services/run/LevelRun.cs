@@ -33,14 +33,15 @@ public sealed class LevelRun : Component
         {
             EventsManager.LevelNumber = run.Reported;
             EventsManager.SendLevelStarted();
-            StaticsForEvents.EventLevelStart(rules.Name, run.Reported);
+            if (rules.SendsEvents) StaticsForEvents.EventLevelStart(rules.Name, run.Reported);
         }
         BigBanner.instance.bannerBigBannerHide();
         return run;
     }
 
     bool IsReported => rules.ReportsRandom || Label <= rules.InOrder;
-    int Reported => IsEncore ? (Outcome == null ? Number + rules.FirstLabel - 1 : rules.FirstLabel) : rules.ReportsEnd ? Math.Min(Label, rules.Count + 1) : Label;
+    int Reported => IsEncore ? (Outcome == null ? Number + rules.FirstLabel - 1 : rules.FirstLabel) : rules.ReportsEnd ? Math.Min(Label, rules.Count + 1)
+        : rules.LabelKey != null ? Label + rules.FirstLabel - 1 : Label;
     /// <summary>Starts under its own number in the reports, and ends as the first level, whose place it takes.</summary>
     bool IsEncore => rules.Encore > 0 && Label >= rules.Count + rules.FirstLabel;
 
@@ -121,7 +122,8 @@ public sealed class LevelRun : Component
     {
         if (Ended) return false;
         Outcome = LevelStatus.Win;
-        if (IsReported) StaticsForEvents.EventLevelComplete(rules.Name, Reported);
+        if (IsReported && rules.SendsEvents) StaticsForEvents.EventLevelComplete(rules.Name, Reported);
+        else if (IsReported) EventsManager.SendLevelFinished(LevelStatus.Win);
         if (IsReplay) reward = 0;
         Advance(pays: true);
         this.ShowEnd(panelAfter ?? rules.WinPause, once, rules.GateAfterWin && Number >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,
@@ -154,7 +156,7 @@ public sealed class LevelRun : Component
         if (IsReplay) return;
         // where the list begins anew, wins count on; where levels come at random and a label counts, the place behind the last one stays
         int passed = Passed(store, rules) + 1;
-        store.Set(rules.LevelKey, rules.First + (rules is { LabelKey: not null, RandomFrom: > 0 } ? Math.Min(passed, rules.Count) : passed));
+        store.Set(rules.LevelKey, rules.First + (rules is { LabelKey: not null, RandomFrom: > 0, CountsOn: false } ? Math.Min(passed, rules.Count) : passed));
         if (rules.LabelKey is { } label) store.Set(label, Label + 1);
         if (!pays) return;
         if (rules.HubCounter is { } counter) Session.Store.Common.Set(counter, Session.Store.Common.GetInt(counter) + 1);

@@ -9,7 +9,7 @@ public sealed class Spear
     public bool isMoving { get; internal set; }
     /// <summary>It rests, and waits for the player.</summary>
     public bool allowInput => !isMoving;
-    /// <summary>Its end at the wall, and that wall's rounded normal.</summary>
+    /// <summary>Its end at the wall, and that wall's rounded normal; in flight, the last wall that doesn't slant.</summary>
     public Vector2 refPoint { get; internal set; }
     public Vector2 normalVector { get; internal set; }
     /// <summary>Degrees from the normal, with the clock: as it came to rest, and as it is turned now.</summary>

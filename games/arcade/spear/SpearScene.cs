@@ -8,6 +8,7 @@ public static class SpearScene
     internal static readonly LevelRules Rules = new("RidizOrerav")
     {
         Count = SpearRooms.All.Count, LevelKey = "RidizOreravLevel", First = 0, LabelKey = "RidizOreravLevelNumber", RandomFrom = 2,
+        CountsOn = true, FirstLabel = 0, SendsEvents = false,
     };
 
     public static GameRecord Record => new()

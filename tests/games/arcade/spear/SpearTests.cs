@@ -51,6 +51,27 @@ public class SpearTests
         Assert.Equal(SpearRoom.Bottom, game.spears[0].refPoint.Y, 1);
     }
 
+    /// <summary>Two plates that would throw it to and fro for ever.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_twenty_bounces_it_sticks_in_steel_and_in_rubber(bool rubber)
+    {
+        WallBase Plate(float y) => rubber ? new WallReflectRandom(540, y, 880, 54) : new WallReflect(540, y, 880, 54);
+        var spear = Throw(new() { Spears = [new(540, 880)], Walls = [Plate(813), Plate(907)] }).spears[0];
+        Assert.Equal(20, spear.Bounces);
+        Assert.Equal(840, spear.refPoint.Y);
+    }
+
+    [Fact]
+    public void Lost_between_slanting_plates_it_is_back_at_the_last_wall_it_can_be_turned_at()
+    {
+        WallReflect Plate(float x, float y) => new(x, y, 500, 54) { Turn = 45 };
+        var spear = Throw(new() { Spears = [new(SpearRoom.Right - 1, 900)], Walls = [Plate(550, 840), Plate(727, 663)] }).spears[0];
+        Assert.Equal((SpearRoom.Right, 900, -1, 0), (spear.refPoint.X, spear.refPoint.Y, spear.normalVector.X, spear.normalVector.Y));
+        Assert.True(spear.Bounces > 20);
+    }
+
     [Theory]
     [InlineData(1, 2, "-1 1")]
     [InlineData(3, 3, "-1 0 1")]
@@ -115,6 +136,21 @@ public class SpearTests
         // a touch that doesn't drag throws straight ahead, whatever the hand has shown
         stage.Press(300, 1500);
         Assert.Equal(spear.Rest, spear.Lean, 2);
+    }
+
+    /// <summary>What the services are told counts from 0; the stored level rises also where levels come at random.</summary>
+    [Theory]
+    [InlineData(0, 1, 1)]
+    [InlineData(60, 2, 60)]
+    [InlineData(74, 2, 60)]
+    public void Levels_count_on_past_the_last_one(int stored, int low, int high)
+    {
+        using var stage = Open(stored);
+        var run = stage.Find<LevelRun>();
+        Assert.InRange(run.Number, low, high);
+        Assert.Equal((stored, $"Level {stored + 1}"), (EventsManager.LevelNumber, run.Title));
+        run.Won();
+        Assert.Equal(stored + 1, stage.Store.Section("RidizOrerav").GetInt("RidizOreravLevel"));
     }
 
     [Theory]
