@@ -32,10 +32,10 @@ public static class Extensions
 
     public static T RandomElement<T>(this T[] array) => array[Random.Next(array.Length)];
 
-    /// <summary>Elements drawn without repetition; nothing when there are fewer than asked for.</summary>
-    public static T[]? RandomElementsArray<T>(this T[] array, int count)
+    /// <summary>Elements drawn without repetition. When there are fewer than asked for, they may repeat, or there is nothing.</summary>
+    public static T[]? RandomElementsArray<T>(this T[] array, int count, bool mayRepeat = false)
     {
-        if (count > array.Length) return null;
+        if (count > array.Length) return mayRepeat ? Random.GetItems(array, count) : null;
         T[] rest = array, drawn = new T[count];
         for (int i = 0; i < count; i++)
         {

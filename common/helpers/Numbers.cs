@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Tessarine.Common;
 
@@ -43,6 +45,10 @@ public static class Numbers
     public static Vector3 Midpoint(this IReadOnlyList<Vector3> points) => points.Aggregate(Vector3.Zero, (a, b) => a + b) / points.Count;
 
     public static T GetRandomEnum<T>() where T : struct, Enum => Random.GetItems(Enum.GetValues<T>(), 1)[0];
+    /// <summary>A copy by way of JSON.</summary>
+    public static T DeepCopy<T>(this T value, JsonTypeInfo<T> kind) => JsonSerializer.Deserialize(JsonSerializer.Serialize(value, kind), kind)!;
+    /// <summary>A button or another control lies under the finger.</summary>
+    public static bool IsPointerOverUIObject(this Finger finger) => Session.Current.Input.TouchAt(finger.Position) != null;
     public static T GetorAdd<T>(this SceneObject o) where T : Component, new() => o.Get<T>() ?? o.Add<T>();
 
     public static T RandomElement<T>(this IReadOnlyList<T> list) => list[Random.Next(list.Count)];

@@ -1,13 +1,16 @@
 namespace Tessarine.Common;
 
 /// <summary>Fades the object's picture once, each time it is switched on.</summary>
-public sealed class TweenAlphaOnce : Component
+public sealed class TweenAlphaOnce : TweenBase
 {
     public float finalAlpha, duration, initialDelay;
+    /// <summary>Switched off, it has its first alpha again.</summary>
+    public bool resetOnDisable;
     public Ease easeType = Eases.Linear;
     public Action? CompleteEvent;
     Drawer? picture;
     Tween? fade;
+    float initialAlpha;
 
     protected override void OnCreated() => picture = (Drawer?)Get<Sprite>() ?? Get<FillImage>();
 
@@ -15,19 +18,29 @@ public sealed class TweenAlphaOnce : Component
     {
         if (picture == null) return;
         fade?.Stop();
+        initialAlpha = picture.Opacity;
         fade = picture.OpacityTo(finalAlpha, duration).Eased(easeType).After(initialDelay).Then(() => CompleteEvent?.Invoke());
     }
 
+    protected override void OnDisabled() { if (resetOnDisable) StopTween(); }
     protected override void OnDestroyed() => fade?.Stop();
+    public override void StopTween()
+    {
+        fade?.Stop();
+        if (resetOnDisable && picture != null) picture.Opacity = initialAlpha;
+    }
 }
 
-/// <summary>Fades the object's picture or text back and forth for ever.</summary>
-public sealed class TweenAlphaLoop : Component
+/// <summary>Fades the object's picture or text back and forth, for ever or so often; then the object goes.</summary>
+public sealed class TweenAlphaLoop : TweenBase
 {
     const float Gone = .2f;
 
     public float finalAlpha, initialAlpha, duration, initialDelay, returnDelay;
     public bool resetOnDisable;
+    /// <summary>Times there and back; 0 is for ever.</summary>
+    public int loops;
+    int loopCount;
     /// <summary>Switched off, it always goes back to the first alpha, and with <see cref="resetOnDisable"/> to full.</summary>
     public bool comesBack;
     public Ease easeType = Eases.Linear;
@@ -52,9 +65,17 @@ public sealed class TweenAlphaLoop : Component
         fade = picture.OpacityTo(finalAlpha, duration).Eased(easeType).After(initialDelay).Then(TweenToInitalAlpha);
     }
 
-    public void TweenToInitalAlpha() => fade = picture!.OpacityTo(initialAlpha, duration).Eased(easeType).After(returnDelay).Then(TweenToFinalAlpha);
+    public void TweenToInitalAlpha() => fade = picture!.OpacityTo(initialAlpha, duration).Eased(easeType).After(returnDelay).Then(Again);
 
-    protected override void OnDisabled()
+    void Again()
+    {
+        if (loops <= 0 || ++loopCount < loops) { TweenToFinalAlpha(); return; }
+        loopCount = 0;
+        Object.SetActive(false);
+    }
+
+    protected override void OnDisabled() => StopTween();
+    public override void StopTween()
     {
         fade?.Stop();
         if (picture == null) return;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessarine.Common;
 
 /// <summary>Goes to the place of another object, each time it is switched on.</summary>
-public sealed class TweenMove : Component
+public sealed class TweenMove : TweenBase
 {
     const float FadeTime = .5f;
 
@@ -12,6 +12,8 @@ public sealed class TweenMove : Component
     public Ease easeType = Eases.Linear;
     /// <summary>Appears on the way, and <see cref="ResetPositionAndAlpha"/> takes it back.</summary>
     public bool fades;
+    /// <summary>Switched off, it stops and is back where it began.</summary>
+    public bool resetOnDisable;
     public Action? CompleteEvent;
     Vector2 initialPosition;
 
@@ -24,6 +26,13 @@ public sealed class TweenMove : Component
         if (fades) Object.FadeTo(1, FadeTime);
     }
 
+    protected override void OnDisabled() { if (resetOnDisable) StopTween(); }
+    public override void StopTween()
+    {
+        base.StopTween();
+        if (resetOnDisable) Object.Position = initialPosition;
+    }
+
     public void ResetPositionAndAlpha() => Object.FadeTo(0, FadeTime).Then(() =>
     {
         Object.Position = initialPosition;
@@ -32,19 +41,29 @@ public sealed class TweenMove : Component
 }
 
 /// <summary>Goes on by an offset, each time it is switched on.</summary>
-public sealed class TweenMoveOnceVector : Component
+public sealed class TweenMoveOnceVector : TweenBase
 {
     public Vector2 target;
     public float duration, initialDelay;
+    /// <summary>Switched off, it stops and is back where it began.</summary>
+    public bool resetOnDisable;
     public Ease easeType = Eases.Linear;
     public Action? CompleteEvent;
+    Vector2 initialPosition;
 
-    protected override void OnEnabled() => Call(Move, initialDelay);
+    protected override void OnEnabled() { initialPosition = Object.Position; Call(Move, initialDelay); }
+    protected override void OnDisabled() { if (resetOnDisable) StopTween(); }
+    public override void StopTween()
+    {
+        base.StopTween();
+        if (resetOnDisable) Object.Position = initialPosition;
+    }
+
     public void Move() => Object.MoveTo(Object.Position + target, duration).Eased(easeType).Then(() => CompleteEvent?.Invoke());
 }
 
 /// <summary>Goes to a place and stays there, comes back once, or shuttles for ever.</summary>
-public sealed class TweenMoveAndReturn : Component
+public sealed class TweenMoveAndReturn : TweenBase
 {
     public Vector2 startPos, targetPos;
     public float moveTime, stayTime, initialDelay;
@@ -94,7 +113,7 @@ public sealed class TweenMoveAndReturn : Component
 }
 
 /// <summary>Wanders between its place and an offset from it for ever.</summary>
-public sealed class TweenPathMoveDefault : Component
+public sealed class TweenPathMoveDefault : TweenBase
 {
     public Vector2 startPos;
     /// <summary>Offset from where the object is when it is switched on.</summary>
@@ -145,8 +164,6 @@ public sealed class TweenPathMoveDefault : Component
         Object.Position = startPos;
     }
 
-    public void PlayTween() { foreach (var t in Object.Tweens()) t.Paused = false; }
-    public void PauseTween() { foreach (var t in Object.Tweens()) t.Paused = true; }
     /// <summary>Faces the other way.</summary>
     public void InvertScaleX() => Object.Scale = Object.Scale with { X = -Object.Scale.X };
     public void InvertScaleY() => Object.Scale = Object.Scale with { Y = -Object.Scale.Y };

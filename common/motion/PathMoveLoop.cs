@@ -2,23 +2,25 @@ using System.Numerics;
 
 namespace Tessarine.Common;
 
-public enum PathMovement { MoveTowards = 0, Slerp = 1 }
+public enum PathMovement { MoveTowards = 0, Slerp = 1, Lerp = 2 }
 
 /// <summary>Carries an object round a closed list of points, step by step.</summary>
-public sealed class PathMoveLoop : Component
+public sealed class PathMoveLoop : Component, ITweenBase
 {
-    const float Arrived = 1e-10f;
-
     public bool usePointsDirectly;
     public List<SceneObject> locationTransforms = [];
     public SceneObject objectToMove = null!;
     public List<Vector2> points = [];
     public bool startMove;
-    /// <summary>World units a second with <see cref="PathMovement.MoveTowards"/>, segments a second with <see cref="PathMovement.Slerp"/>.</summary>
+    /// <summary>World units a second with <see cref="PathMovement.MoveTowards"/>, segments a second with the others.</summary>
     public float speed;
     public PathMovement movement;
     /// <summary>After the last point it starts anew from the first instead of travelling back.</summary>
     public bool snapToStart;
+    /// <summary>The last point is the end.</summary>
+    public bool stopsAtEnd;
+    /// <summary>So near it counts as there.</summary>
+    public float minDistanceRange = 1e-5f;
     public float current;
     public int currentIndex, nextIndex;
 
@@ -35,14 +37,20 @@ public sealed class PathMoveLoop : Component
         current += speed * Time.Delta;
         nextIndex = Math.Clamp(nextIndex, 0, points.Count - 1);
         Vector2 a = points[currentIndex], b = points[nextIndex];
-        var at = movement == PathMovement.Slerp ? Slerp(a, b, Math.Clamp(current, 0, 1)) : Towards(a, b, current);
+        float part = Math.Clamp(current, 0, 1);
+        var at = movement switch { PathMovement.Slerp => Slerp(a, b, part), PathMovement.Lerp => Vector2.Lerp(a, b, part), _ => Towards(a, b, current) };
         objectToMove.WorldPosition = at;
-        if (Vector2.DistanceSquared(at, b) >= Arrived) return;
+        if (Vector2.Distance(at, b) >= minDistanceRange) return;
+        if (stopsAtEnd && nextIndex == points.Count - 1) { (startMove, current, currentIndex, nextIndex) = (false, 0, 0, 1); return; }
         currentIndex = nextIndex;
         nextIndex = nextIndex + 1 < points.Count ? nextIndex + 1 : 0;
         current = 0;
         if (snapToStart && nextIndex == 0 && points.Count > 1) { objectToMove.WorldPosition = points[0]; (currentIndex, nextIndex) = (0, 1); }
     }
+
+    public void PlayTween() => startMove = true;
+    public void PauseTween() => startMove = false;
+    public void StopTween() => startMove = false;
 
     static Vector2 Towards(Vector2 a, Vector2 b, float distance)
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessarine.Common;
 
 /// <summary>Grows or shrinks each time it is switched on: once, in a loop, or as a pulse that comes again.</summary>
-public sealed class TweenScale : Component
+public sealed class TweenScale : TweenBase
 {
     public Vector2 originalScale, scaleTo;
     public float scaleTime, initialDelay, repeatDelay;
@@ -47,7 +47,7 @@ public sealed class TweenScale : Component
 }
 
 /// <summary>Turns to an angle each time it is switched on.</summary>
-public sealed class TweenRotate : Component
+public sealed class TweenRotate : TweenBase
 {
     public float rotation, duration, initialDelay;
     public bool loop;
@@ -59,8 +59,16 @@ public sealed class TweenRotate : Component
     public bool startsOnce;
     /// <summary>Switches itself off at the end, to turn back when it is switched on again.</summary>
     public bool disableAfterRotateComplete;
+    /// <summary>Switched off, it stands as it did before.</summary>
+    public bool resetOnDisable;
+    public Action? CompleteEvent;
+    float initialRotation;
 
-    protected override void OnEnabled() { if (!startsOnce) Call(LoopRotate, 0); }
+    protected override void OnEnabled()
+    {
+        initialRotation = Object.Turn;
+        if (!startsOnce) Call(LoopRotate, 0);
+    }
     protected override void OnStart() { if (startsOnce) Call(LoopRotate, initialDelay); }
 
     public void LoopRotate()
@@ -73,6 +81,7 @@ public sealed class TweenRotate : Component
     void CompleteCallback()
     {
         Log.Info("Rotate Complete Callback");
+        CompleteEvent?.Invoke();
         if (!disableAfterRotateComplete) return;
         rotation = -rotation;
         Enabled = false;
@@ -82,6 +91,7 @@ public sealed class TweenRotate : Component
     {
         CancelCalls();
         if (!startsOnce) Object.KillTweens();
+        if (resetOnDisable) Object.Turn = initialRotation;
     }
 }
 
@@ -89,10 +99,11 @@ public sealed class TweenRotate : Component
 public sealed class UpdateRotate : Component
 {
     public bool isRotating;
-    /// <summary>Degrees a step.</summary>
+    /// <summary>Degrees a step, or a second.</summary>
     public float rotationSpeed;
+    public bool useDeltaTime;
 
     public void StartRotating() => isRotating = true;
     public void StopRotating() => isRotating = false;
-    protected override void OnStep() { if (isRotating) Object.Turn += rotationSpeed; }
+    protected override void OnStep() { if (isRotating) Object.Turn += rotationSpeed * (useDeltaTime ? Time.Delta : 1); }
 }

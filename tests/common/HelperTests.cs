@@ -17,6 +17,7 @@ public class HelperTests
         Assert.Same(a, a.RemoveArrayElementAt(3));
         Assert.Equal([1, 2, 3], a.RandomElementsArray(3)!.Order());
         Assert.Null(a.RandomElementsArray(4));
+        Assert.Equal(5, a.RandomElementsArray(5, mayRepeat: true)!.Count(a.Contains));
     }
 
     [Theory]

@@ -19,6 +19,43 @@ public class MotionTests
     }
 
     [Fact]
+    public void APathMayEndAtItsLastPointAndCanBeHeld()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = Put<PathMoveLoop>(stage, p => (p.usePointsDirectly, p.points, p.speed, p.movement, p.stopsAtEnd) = (true, [new(0, 0), new(1, 0), new(1, 1)], 2, PathMovement.Lerp, true));
+        stage.Run(.25f);
+        ITweenBase path = o.Need<PathMoveLoop>();
+        path.PauseTween();
+        stage.Run(1);
+        Assert.InRange(o.Position.X, .3f, .7f);
+        path.PlayTween();
+        stage.Run(3);
+        Assert.Equal(new(1, 1), o.Position);
+    }
+
+    [Fact]
+    public void AFadeThatCountsItsLoopsGoesAfterTheLast()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = stage.Scene.World.Add("o", o => { o.Add<Sprite>(); o.Add<TweenAlphaLoop>(t => (t.duration, t.loops) = (.25f, 2)); });
+        stage.Run(.9f);
+        Assert.True(o.Active);
+        stage.Run(.3f);
+        Assert.False(o.Active);
+    }
+
+    [Fact]
+    public void AMoveThatResetsIsBackWhenSwitchedOff()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = Put<TweenMoveOnceVector>(stage, t => (t.target, t.duration, t.resetOnDisable) = (new(4, 0), 1, true));
+        stage.Run(.5f);
+        Assert.InRange(o.Position.X, 1, 3);
+        o.SetActive(false);
+        Assert.Equal(Vector2.Zero, o.Position);
+    }
+
+    [Fact]
     public void AnEmptyPathMovesNothing()
     {
         using var stage = Stage.Of(_ => { });
