@@ -11,8 +11,8 @@ public sealed class PingPongBall
     const float speed = 12;
     /// <summary>Each hit of a rally is so much faster than the last.</summary>
     const float Faster = 1.03f, Fastest = 1.6f;
-    /// <summary>So far behind the net a shot lands, times its multiplier; sideways no further than xRange.</summary>
-    const float Depth = 1.6f, xRange = 2.5f;
+    /// <summary>So far behind the net a shot lands, times its multiplier; at once where it is more than xRange beside the middle, and never more than Widest.</summary>
+    const float Depth = 1.6f, xRange = 2.5f, Widest = 2.75f;
 
     Vector2? firstPos;
     bool tipDone;
@@ -25,6 +25,8 @@ public sealed class PingPongBall
     /// <summary>A bat may hit it now.</summary>
     public bool isColliding { get; private set; }
     public Player playerHit { get; private set; }
+    /// <summary>It has bounced beyond the net: unless it is returned it is a point.</summary>
+    public bool IsGood { get; private set; }
     public Vector2 direction { get; private set; }
     public float multiplierFromPlayer { get; private set; } = 1;
     public float Speed => speed * multiplierFromPlayer * MathF.Min(Fastest, MathF.Pow(Faster, hits - 1));
@@ -45,9 +47,14 @@ public sealed class PingPongBall
         (firstPos, tipDone, isMoving, isColliding) = (null, false, true, false);
         (playerHit, direction, multiplierFromPlayer, From) = (by, shot.Direction, shot.Multiplier, At);
         hits++;
+        IsGood = false;
         // across the net, then on by its depth
         float toNet = MathF.Abs(direction.Y) > .01f ? MathF.Max(0, -At.Y / direction.Y) : 0;
         Landing = At + direction * (toNet + Depth * multiplierFromPlayer);
+        if (toNet == 0 || MathF.Abs(Landing.X) <= Widest) return;
+        // hit with the edge of a bat it would pass beside the table: it still reaches its side
+        Landing = Landing with { X = Math.Clamp(Landing.X, -Widest, Widest) };
+        direction = Vector2.Normalize(Landing - At);
     }
 
     /// <summary>True in the step in which it bounces.</summary>
@@ -69,6 +76,7 @@ public sealed class PingPongBall
     bool Tip()
     {
         Landing = At;
+        IsGood = playerHit == Player.Player1 ? At.Y > 0 : At.Y < 0;
         return tipDone = isColliding = true;
     }
 }

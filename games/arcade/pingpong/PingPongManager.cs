@@ -91,9 +91,11 @@ public sealed class PingPongManager
         ball.Hide();
         bot?.ResetBot();
         if (++turnCount == ServesInRow) (playerTurn, turnCount) = (3 - playerTurn, 0);
-        if (ball.playerHit == Player.Player1) player1Score++; else player2Score++;
-        news.Add(new(PingPongEvent.Point, ball.At, ball.playerHit));
+        // a ball that never came down beyond the net is the other side's point
+        var winner = ball.IsGood ? ball.playerHit : ball.playerHit == Player.Player1 ? Player.Player2 : Player.Player1;
+        if (winner == Player.Player1) player1Score++; else player2Score++;
+        news.Add(new(PingPongEvent.Point, ball.At, winner));
         isCompleted = Math.Max(player1Score, player2Score) >= maxScore;
-        if (isCompleted) news.Add(new(PingPongEvent.Won, ball.At, ball.playerHit)); else serveIn = ServePause;
+        if (isCompleted) news.Add(new(PingPongEvent.Won, ball.At, winner)); else serveIn = ServePause;
     }
 }

@@ -6,10 +6,13 @@ public sealed class PingPongMatch : Component
     const float PanelAfter = 2, HomeAfter = 2;
     /// <summary>The title of the last point beats once a second.</summary>
     const float Beat = 1;
+    /// <summary>Whoever lets his serve wait so long is shown how.</summary>
+    const float Waits = 3;
 
     MultiTouchRayInput input = null!;
     PointingHand? hand;
     SceneObject? hint;
+    float waited;
     bool leaving;
 
     public PingPongManager Rules { get; private set; } = null!;
@@ -38,6 +41,7 @@ public sealed class PingPongMatch : Component
             hint = null;
         }
         if (Time.Delta == 0) return;
+        ShowServe();
         Rules.Step(Time.Delta, input.currentPos1, input.currentPos2);
         foreach (var news in Rules.News)
         {
@@ -45,6 +49,20 @@ public sealed class PingPongMatch : Component
             if (news.What == PingPongEvent.Point && Rules.IsMatchPoint && !IsPending(BeatTitle)) { Bar.Title = "Match point!"; Repeat(BeatTitle, 0, Beat); }
             if (news.What == PingPongEvent.Won) { CancelCalls(BeatTitle); Call(ShowResult, PanelAfter); }
         }
+    }
+
+    void ShowServe()
+    {
+        bool mine = Rules is { playerTurn: 1, ball: { IsShown: true, isMoving: false } };
+        if (mine && hint == null && waited < Waits && (waited += Time.Delta) >= Waits)
+        {
+            var ball = Scene.Camera.ToStage(Rules.ball.At);
+            hand = Scene.Stage.PointAlong([ball + new Vector2(-60, 250), ball + new Vector2(20, -40)]);
+        }
+        if (mine || waited == 0) return;
+        waited = 0;
+        hand?.Leave();
+        hand = null;
     }
 
     void BeatTitle() => Bar.Object.All<Label>().First().Object.Punch(.1f, .4f);

@@ -7,6 +7,8 @@ public sealed class PingPongView : Drawer
     const float Lean = 24, HangHead = 10, LeanBySpeed = 1.6f;
     /// <summary>World units a second from which a swing is seen in the air.</summary>
     const float Swoosh = 6;
+    /// <summary>The share of a full swing from which a hit shakes the hall.</summary>
+    const float Smash = 1.85f;
     const int SwooshSteps = 9;
     /// <summary>The ball's half width on the table, and how far its shadow drops at its highest.</summary>
     const float LowBall = 34, ShadowDrop = 114, BatShadowDrop = 46;
@@ -42,6 +44,7 @@ public sealed class PingPongView : Drawer
                 break;
             case PingPongEvent.Hit:
                 flashes.Add((news.At, 0));
+                if (Rules.ball.multiplierFromPlayer > Smash) { Scene.Camera.Shake(5, .14f); Object.Parent!.Burst(news.At, me ? Pal.Cherry : Pal.Sky, 5, 520, 18); }
                 (me ? mine : theirs).SinceHit = sinceHit = 0;
                 Session.Play(PingPongSounds.Hit(Rules.ball.Speed));
                 break;
@@ -53,6 +56,7 @@ public sealed class PingPongView : Drawer
             case PingPongEvent.Point:
                 sinceScore[me ? 0 : 1] = 0;
                 (me ? theirs : mine).Hang = HangHead;
+                if (me) Object.Parent!.Cheer(new(0, -350 / Unit), Pal.Honey, 14);
                 Session.Play(Rules.isCompleted ? null : me ? PingPongSounds.Point : PingPongSounds.Lost);
                 break;
             case PingPongEvent.Won:

@@ -54,8 +54,20 @@ public class PingPongTests
         Assert.InRange(ball.At.Y, 2.4f, 2.8f);
     }
 
+    [Theory]
+    [InlineData(3.4f, .3f)]
+    [InlineData(-3.6f, -.6f)]
+    public void A_ball_hit_beside_the_table_still_lands_on_the_other_half(float x, float aside)
+    {
+        var ball = new PingPongBall();
+        ball.ResetBall(new(x, -4));
+        ball.Hit(Player.Player1, new(Vector2.Normalize(new(aside, 1)), 2));
+        while (!PingPongTable.IsLost(ball.At)) ball.Step(1 / 60f);
+        Assert.True(ball.IsGood);
+    }
+
     [Fact]
-    public void Nobody_hits_his_own_shot_again_when_it_drops_beside_his_half()
+    public void A_shot_that_drops_beside_the_own_half_is_not_hit_again_and_is_the_others_point()
     {
         var match = new PingPongManager(new(1));
         Vector2 place = new(2.6f, -4);
@@ -67,7 +79,7 @@ public class PingPongTests
             match.Step(1 / 60f, place);
             Assert.DoesNotContain(match.News, n => n.What == PingPongEvent.Hit);
         }
-        Assert.Equal(1, match.player1Score);
+        Assert.Equal((0, 1), (match.player1Score, match.player2Score));
     }
 
     [Fact]
