@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Text;
 using System.Text.Json;
 using Tessarine.Games.Sorting.Bottles;
 using Tessarine.Games.Sorting.Stacks;
@@ -7,49 +5,67 @@ using Tessarine.Games.Sorting.Stacks;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Bottle levels: every colour fills one bottle, two more are empty. Each level takes a search more effort than the one before.
+/// Bottle levels after <see cref="BottlePlan"/>. Each kind of shelf is dealt many times, once for all levels that want it;
+/// every level takes the deal whose effort suits its place in the course.
 /// </summary>
 static class BottleMaker
 {
-    const int Deals = 400, Tries = 1000;
-    // levels for each number of colours, from two on
-    static readonly int[] levelsByColours = [1, 2, 4, 6, 8, 9, 10, 10, 10, 10, 10];
-    // the oddest deals are left out at both ends
-    const double EasiestRank = .05, HardestRank = .97;
+    // with a single empty bottle few deals can be won: there it takes more of them for a choice
+    const int Deals = 240, Choice = 24, MostDeals = 4000, Threads = 3;
+    const int Searches = 6, QuickWidth = 120, Tries = 500;
+    // the effort of a plain level grows evenly from here to there; the waves go below and above
+    const double FirstEffort = 8, LastEffort = 420, EasyEffort = .5, HardEffort = 1.8;
+    // nobody gets stuck in the first levels; later thoughtless play loses at least three tries in four, breathers excepted
+    const int LastGentleLevel = 10;
+    const double MostLuck = .25;
 
-    sealed record Made(int Colours, StackLevel Level, StackStep[] Solution, double Effort);
+    sealed record Dealt(StackLevel Level, double Effort);
+    sealed record Made(BottleWish Wish, StackLevel Level, StackStep[] Solution, double Effort, double WinRate);
 
     [Makes("bottles")]
     public static string Make(Wanted w) => $"{Write(w.Game("sorting/bottles/levels/bottles.json"), w.Beside("bottles.txt"), w.Seed)} bottle levels, see tools/levels/bottles.txt";
 
     static int Write(string file, string reportFile, int seed)
     {
-        var levels = new List<Made>();
-        for (int i = 0; i < levelsByColours.Length; i++)
-        {
-            var pool = Pool(i + 2, seed);
-            double last = levels.Count == 0 ? 0 : levels[^1].Effort;
-            var harder = pool[(int)(EasiestRank * pool.Count)..(int)(HardestRank * pool.Count)].Where(m => m.Effort > last).ToList();
-            int n = levelsByColours[i];
-            levels.AddRange(Enumerable.Range(0, n).Select(k => harder[n == 1 ? harder.Count / 2 : k * (harder.Count - 1) / (n - 1)]));
-        }
+        var levels = BottlePlan.Wishes.GroupBy(w => w.Shelf).OrderByDescending(g => g.Key).AsParallel().WithDegreeOfParallelism(Threads)
+            .SelectMany(wishes => Make([.. wishes], seed)).OrderBy(m => m.Wish.Level).ToList();
         File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(Line)) + "\n]\n");
-        Report(levels, seed).Save(reportFile);
+        Report(levels).Save(reportFile);
         return levels.Count;
     }
 
-    /// <summary>Winnable deals, the easiest first.</summary>
-    static List<Made> Pool(int colours, int seed) => [.. Enumerable.Range(0, Deals).AsParallel().AsOrdered().Select(deal =>
+    /// <summary>All levels of one kind of shelf.</summary>
+    static List<Made> Make(BottleWish[] wishes, int seed)
     {
-        var random = new Random(ScrewMaker.HashCode(seed, colours, deal));
+        var pool = new List<Dealt>();
+        for (int deal = 0; deal < Deals || pool.Count < Choice && deal < MostDeals; deal++)
+            if (Try(wishes[0], new Random(ScrewMaker.HashCode(seed, wishes[0].Colours, wishes[0].Empty, wishes[0].Half, deal))) is { } dealt) pool.Add(dealt);
+        var made = new List<Made>();
+        foreach (var wish in wishes)
+        {
+            double effort = FirstEffort * Math.Pow(LastEffort / FirstEffort, wish.Level / (double)BottlePlan.Wishes.Count)
+                * wish.Mood switch { Mood.Easy => EasyEffort, Mood.Hard => HardEffort, _ => 1 };
+            var suits = pool.OrderBy(d => Math.Abs(Math.Log(d.Effort / effort))).Select(d => (Deal: d, Luck: RandomPlay.WinRate(new(d.Level), Tries, seed)))
+                .FirstOrDefault(d => wish.Level <= LastGentleLevel || wish.Mood == Mood.Easy || d.Luck <= MostLuck);
+            if (suits.Deal == null)
+            {
+                suits = pool.Select(d => (Deal: d, Luck: RandomPlay.WinRate(new(d.Level), Tries, seed))).MinBy(d => d.Luck);
+                Console.WriteLine($"level {wish.Level}: none of {pool.Count} deals of {wish.Shelf} is won by luck less often than {suits.Luck:0.00}");
+            }
+            pool.Remove(suits.Deal);
+            made.Add(new(wish, suits.Deal.Level, StackSolver.Solve(new(suits.Deal.Level))!, suits.Deal.Effort, suits.Luck));
+        }
+        return made;
+    }
+
+    static Dealt? Try(BottleWish wish, Random random)
+    {
         int[] palette = [.. Enumerable.Range(0, BottleLevels.Colours)];
         // the first levels keep to the colours that differ most
-        random.Shuffle(palette.AsSpan(0, Math.Min(palette.Length, colours + 2)));
-        palette = LookAlikes.Last(palette);
-        var level = Deal.Posts(random, palette[..colours], BottleLevel.Layers, empty: 2);
-        var solution = StackSolver.Solve(new(level));
-        return solution == null ? null : new Made(colours, level, solution, RandomPlay.Effort(new(level), deal));
-    }).OfType<Made>().OrderBy(m => m.Effort)];
+        random.Shuffle(palette.AsSpan(0, Math.Min(palette.Length, wish.Colours + 2)));
+        var level = Deal.Posts(random, LookAlikes.Last(palette)[..wish.Colours], BottleLevel.Layers, wish.Empty, wish.Half);
+        return StackSolver.Solve(new(level), QuickWidth) == null ? null : new(level, RandomPlay.Effort(new(level), 1, Searches));
+    }
 
     static string Line(Made m)
     {
@@ -58,10 +74,10 @@ static class BottleMaker
     }
 
     /// <summary>Effort: positions that a simple search tries before it wins.</summary>
-    static LevelTable Report(List<Made> levels, int seed)
+    static LevelTable Report(List<Made> levels)
     {
-        var table = new LevelTable("bottles", "colours", "moves", "effort");
-        foreach (var m in levels) table.Add(RandomPlay.WinRate(new(m.Level), Tries, seed), null, m.Colours, m.Solution.Length, $"{m.Effort:0}");
+        var table = new LevelTable("bottles", "colours", "empty", "half full", "mood", "moves", "effort");
+        foreach (var m in levels) table.Add(m.WinRate, null, m.Wish.Colours, m.Wish.Empty, m.Wish.Half, m.Wish.Mood, m.Solution.Length, $"{m.Effort:0}");
         return table;
     }
 }

@@ -48,7 +48,7 @@ static class ScrewMaker
     static MadeLevel? Try(ScrewWish wish, Random random)
     {
         var colours = Palette(wish, random);
-        var level = Deal.Posts(random, [.. colours, .. colours[..wish.Twins]], wish.Capacity, wish.Empty, wish.Spread);
+        var level = Deal.Posts(random, [.. colours, .. colours[..wish.Twins]], wish.Capacity, wish.Empty, spread: wish.Spread);
         if (StackSolver.Solve(new(level)) is not { } solution) return null;
         if (wish.Locks > 0)
         {

@@ -4,7 +4,7 @@ using Tessarine.Games.Sorting.Stacks;
 
 namespace Tessarine.Games.Sorting.Bottles;
 
-/// <param name="Bottles">The colours of each bottle from the bottom up; the last two are empty.</param>
+/// <param name="Bottles">The colours of each bottle from the bottom up; the last ones are empty, or start half full.</param>
 /// <param name="Solution">The moves that win, such as "0>4 2>0".</param>
 public sealed record BottleLevel(int[][] Bottles, string Solution)
 {

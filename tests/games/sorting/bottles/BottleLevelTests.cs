@@ -13,10 +13,15 @@ public sealed class BottleLevelTests
         Assert.Empty(faults);
     }
 
+    [Fact]
+    public void After_the_first_levels_no_shelf_looks_like_the_one_before() =>
+        Assert.All(BottleLevels.All.Skip(10).Zip(BottleLevels.All.Skip(11)), pair => Assert.NotEqual(Shelf(pair.First), Shelf(pair.Second)));
+
+    static string Shelf(BottleLevel level) => string.Join(' ', level.Bottles.Select(b => b.Length));
+
     static string? Fault(BottleLevel level)
     {
         var layers = level.Bottles.SelectMany(b => b).GroupBy(c => c).ToList();
-        if (level.Bottles.Count(b => b.Length == 0) != 2) return "two empty bottles";
         if (layers.Any(c => c.Count() != BottleLevel.Layers || c.Key is < 0 or >= BottleLevels.Colours)) return "four layers a colour";
         return StackCheck.Fault(level.ToStacks()) ?? StackCheck.Fault(level.ToStacks(), level.Steps);
     }
