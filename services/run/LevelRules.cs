@@ -48,7 +48,7 @@ public sealed record LevelRules(string Name)
     /// <summary>False for games that ask the gate only after a win, or never.</summary>
     public bool GateAfterLoss { get; init; } = true;
     public bool GateAfterWin { get; init; } = true;
-    /// <summary>The first level whose win asks the gate.</summary>
+    /// <summary>The first level whose win asks the gate; those that come at random behind the list all do.</summary>
     public int GateFrom { get; init; } = 1;
 
     /// <summary>Seconds from the move that decides to the panel.</summary>

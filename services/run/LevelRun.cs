@@ -126,7 +126,7 @@ public sealed class LevelRun : Component
         else if (IsReported) EventsManager.SendLevelFinished(LevelStatus.Win);
         if (IsReplay) reward = 0;
         Advance(pays: true);
-        this.ShowEnd(panelAfter ?? rules.WinPause, once, rules.GateAfterWin && Number >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,
+        this.ShowEnd(panelAfter ?? rules.WinPause, once, rules.GateAfterWin && Math.Max(Number, Label) >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,
             panel ?? (() => WinPanel.Show(Scene, Next, stars, title, note, reward, coin, replay: Retry, second: second, link: link, after: 0)));
         return true;
     }
