@@ -9,19 +9,17 @@ static class BridgeArt
     public const float PlankThick = 40, GateWide = 62;
     /// <summary>From here on a ledge is no pillar but ground, with something in it.</summary>
     const float Wide = 500;
-    static readonly Hue earth = new("Earth", Pal.Tangerine.Light, Pal.Mix(Pal.Wood.Body, Pal.Tangerine.Body, .25f), Pal.Wood.Lip, Pal.Wood.Shadow);
-    static readonly Hue grass = Pal.Fern with { Light = Pal.Pear.Light, Body = Pal.Mix(Pal.Fern.Body, Pal.Pear.Body, .45f) };
 
-    public static void Paper(SKCanvas c)
+    public static void Paper(SKCanvas c, BridgePage page)
     {
-        using (var sky = Build(b => b.AddRect(new(40, 190, 1040, 1700)))) Grade(c, sky, Pal.Mix(Pal.Sky.Light, Pal.Sky.Body, .25f), Pal.Mix(Pal.Sky.Light, SKColors.White, .35f), Pal.Cream.Body);
+        using (var sky = Build(b => b.AddRect(new(40, 190, 1040, 1700)))) Grade(c, sky, page.High, page.Middle, page.Low);
         for (int i = 1; i < 24; i++) { using var v = Svg($"M{58 + i * 64} 200 V1700 M50 {208 + i * 64} H1040"); Line(c, v, SKColors.White.A(.3f), 4); }
         using (var sun = Circle(890, 372, 84))
         {
             using var halo = Circle(890, 372, 180);
             Fill(c, halo, SKColors.White.A(.5f), 90);
-            Toy(c, sun, Pal.Honey, 10);
-            Face(c, 890, 378, 64, Mood.Happy);
+            Toy(c, sun, page.Light, 10);
+            Face(c, 890, 378, 64, page.Mood);
         }
         Cloud(c, 300, 330, 1.1f);
         Cloud(c, 760, 480, .8f);
@@ -29,7 +27,7 @@ static class BridgeArt
         foreach (var (d, k) in new[] { ("M0 1080 Q200 860 420 990 T800 910 T1100 960 V1700 H0 Z", .35f), ("M0 1240 Q260 1050 520 1180 T1100 1120 V1700 H0 Z", .7f) })
         {
             using var hill = Svg(d);
-            Toy(c, hill, Pal.Fern with { Body = Pal.Mix(Pal.Sky.Light, Pal.Fern.Light, k), Light = SKColors.White, Lip = Pal.Fern.Body }, 0, 0, false);
+            Toy(c, hill, page.Far with { Body = Pal.Mix(page.High, page.Far.Light, k), Light = SKColors.White, Lip = page.Far.Body }, 0, 0, false);
         }
     }
 
@@ -59,11 +57,11 @@ static class BridgeArt
     }
 
     /// <summary>Block of earth with a soft grass rug whose fringe hangs over the edge.</summary>
-    public static void Ledge(SKCanvas c, float left, float right, float top, int seed)
+    public static void Ledge(SKCanvas c, BridgePage page, float left, float right, float top, int seed)
     {
         var rnd = new Random(seed);
         using var block = Round(new(left, top, right, 1900), 46);
-        Toy(c, block, earth, 0);
+        Toy(c, block, page.Earth, 0);
         c.Save();
         c.ClipPath(block, SKClipOperation.Intersect, true);
         var stones = Pal.Wood with { Body = Pal.Mix(Pal.Wood.Body, Pal.Wood.Light, .45f) };
@@ -73,9 +71,9 @@ static class BridgeArt
             using var stone = Kit.Block(x, y, r * 2.2f, r * 1.5f, r * .7f);
             Toy(c, stone, stones, 5, 0, false);
         }
-        if (right - left > Wide) Buried(c, left, right, top);
+        if (right - left > Wide) Buried(c, page.Earth, left, right, top);
         c.Restore();
-        Bevel(c, block, 16, Pal.Tangerine.Light.A(.5f), SKColors.Transparent);
+        Bevel(c, block, 16, page.Earth.Light.A(.5f), SKColors.Transparent);
         using var rug = Build(b =>
         {
             b.AddRoundRect(new(left - 14, top - 10, right + 14, top + 50), 30, 30);
@@ -83,11 +81,11 @@ static class BridgeArt
         });
         using var soft = rug.Simplify()!;
         Shadow(c, soft, 14, 12, Pal.Wood.Shadow.A(.4f));
-        Toy(c, soft, grass, 10, 0, false);
+        Toy(c, soft, page.Grass, 10, 0, false);
     }
 
     /// <summary>What a wide stretch of earth hides: a bone, a caterpillar asleep in its burrow, a shell of stone.</summary>
-    static void Buried(SKCanvas c, float left, float right, float top)
+    static void Buried(SKCanvas c, Hue earth, float left, float right, float top)
     {
         bool Has(float x) => x - 130 > left && x + 130 < right;
         var old = Pal.Cream with { Body = Pal.Mix(Pal.Cream.Body, Pal.Wood.Light, .45f), Lip = Pal.Mix(Pal.Cream.Lip, Pal.Wood.Body, .5f) };
@@ -222,9 +220,9 @@ static class BridgeArt
         foreach (var (l, r, top) in new[] { (-170f, -62f, 56f), (66f, 170f, 20f) })
         {
             using var block = Round(new(l, top, r, 190), 16);
-            Toy(c, block, earth, 0, 0, false);
+            Toy(c, block, BridgePage.Day.Earth, 0, 0, false);
             using var rug = Round(new(l - 6, top - 6, r + 6, top + 22), 12);
-            Toy(c, rug, grass, 6);
+            Toy(c, rug, BridgePage.Day.Grass, 6);
         }
         using (var line = Tube(Svg("M-92 46 C-40 18 20 6 92 10"), 18)) Toy(c, line, Pal.Ink, 5);
         Cast.Draw(c, -18, 14, 108, Cast.Girl, Pose.Run(.2f), Feel.Joy);

@@ -49,7 +49,8 @@ public static class BridgeScene
         var data = BridgeLevels.All[run.Number - 1];
         scene.Ground = Engine.Ground.Of(scene, Pal.DayPuzzle);
         GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
-        PlayField.Add(scene, "bridge paper", BridgeArt.Paper);
+        var page = BridgePage.Of(run.Number);
+        PlayField.Add(scene, $"bridge paper {page.Name}", c => BridgeArt.Paper(c, page));
         if (LevelDoor.Open(run, () => Fill(scene, data, run)) is not { } game) return;
         game.levelManager.ShowTutorial(data.Solution.FirstWay);
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
@@ -70,12 +71,13 @@ public static class BridgeScene
         game = scene.Stage.Add("game").Add<DbGameManager>(g => (g.Play, g.levelManager) = (run, level));
 
         Water(scene, data, level);
+        var page = BridgePage.Of(run.Number);
         foreach (var l in data.Ledges) world.Add("ledge", At(l.Left, l.Ground), o =>
         {
             // the rug is round at its ends
             float w = (l.Right - l.Left) / unit, deep = (1760 - l.Ground) / unit, over = 12 / unit, round = 14 / unit;
             o.Add<PolygonCollider>(c => (c.Outline, c.Layer, c.Friction) = ([new(-over, -round), new(-over + round, 0), new(w + over - round, 0), new(w + over, -round), new(w, -deep), new(0, -deep)], Ground, .6f));
-            o.AddStaged(s => { s.Position = At(0, 0) - o.Position; s.Show(new(Invariant($"bridge ledge {l.Left:0} {l.Right:0} {l.Top:0}"), new(l.Left - 40, l.Top - 40, l.Right + 40, 1700), c => BridgeArt.Ledge(c, l.Left, l.Right, l.Top, (int)(l.Left + l.Top))), 6); });
+            o.AddStaged(s => { s.Position = At(0, 0) - o.Position; s.Show(new(Invariant($"bridge ledge {page.Name} {l.Left:0} {l.Right:0} {l.Top:0}"), new(l.Left - 40, l.Top - 40, l.Right + 40, 1700), c => BridgeArt.Ledge(c, page, l.Left, l.Right, l.Top, (int)(l.Left + l.Top))), 6); });
         });
         foreach (var p in data.Planks) world.Add("plank", At(p.X, p.Y), o =>
         {

@@ -21,9 +21,9 @@ static class BridgeMaker
 
     static readonly string[] Plans =
     [
-        "gap", "step", "wide", "roof", "two", "high", "switch", "hill", "boulder", "down",
-        "roofs", "switchstep", "hill", "boulderstep", "roof", "twoswitch", "switch", "roofswitch", "hill", "boulder",
-        "roofs", "switchstep", "twoswitch", "boulderstep", "hill", "roofswitch", "switchstep", "roofs", "boulder", "twoswitch", "roofswitch", "boulderstep",
+        "gap", "step", "wide", "roof", "two", "stairs", "switch", "hill", "boulder", "lean",
+        "roofs", "switchstep", "islands", "boulderstep", "downstairs", "twoswitch", "longroof", "hill", "roofswitch", "stairswitch",
+        "lean", "islands", "boulder", "switchstep", "roofs", "downstairs", "longroof", "twoswitch", "stairs", "roofswitch", "boulderstep", "stairswitch",
     ];
 
     [Makes("bridge")]

@@ -42,6 +42,12 @@ sealed class BridgePlan(Random random)
             case "switch": Switch(0, n % 4 == 0); break;
             case "switchstep": Switch(Any(60, 110), n % 4 == 0); break;
             case "twoswitch": TwoSwitch(); break;
+            case "stairs": Stairs(1, false); break;
+            case "downstairs": Stairs(-1, false); break;
+            case "stairswitch": Stairs(1, true); break;
+            case "islands": Islands(); break;
+            case "lean": Lean(); break;
+            case "longroof": LongRoof(); break;
             case "boulder": Boulder(false); break;
             case "boulderstep": Boulder(true); break;
             default: throw new ArgumentException(plan);
@@ -77,6 +83,70 @@ sealed class BridgePlan(Random random)
         Ledge(740, 1100, right);
         for (int over = 30; over <= 60; over += 15)
             Stroke((262, top - over), (a - 30, hill - over), (b + 30, hill - over), (800, right - over));
+    }
+
+    /// <summary>A pillar between two heights, higher than a straight line would pass; the button may lie deep before it.</summary>
+    void Stairs(int way, bool withSwitch)
+    {
+        int top = way > 0 ? Any(1110, 1150) : Any(930, 960), up = way * Any(140, 170), left = Any(320, 340), a = withSwitch ? left + 170 : left + Any(130, 150), b = a + Any(100, 120), right = Any(735, 750);
+        int pillar = way > 0 ? top - up + Any(0, 15) : top - Any(10, 30);
+        Ledge(10, left, top);
+        Ledge(a, b, pillar);
+        Ledge(right, 1100, top - up);
+        if (!withSwitch)
+        {
+            for (int over = 34; over <= 64; over += 15)
+                Stroke((left - 78, top - over), (a - 24, pillar - over), (b + 24, pillar - over), (right + 62, top - up - over));
+            return;
+        }
+        int x = (left + a) / 2, deep = top + Any(80, 130);
+        button = new(x, deep);
+        gate = new(right + 30, top - up - 8, 250, true);
+        Stroke((left - 78, top - Over), (x - 26, top - Over - 30), (x - 9, deep - 20), (x + 9, deep - 20), (x + 26, top - Over - 60), (a - 14, pillar - Over), (b + 24, pillar - Over), (right + 8, top - up - Over));
+    }
+
+    /// <summary>Three gaps; of the two pillars between them one is high.</summary>
+    void Islands()
+    {
+        int top = Any(1070, 1110), high = top - Any(90, 120), low = top + Any(0, 30), first = Any(0, 1);
+        int Pillar(int i) => i == first ? high : low;
+        Ledge(10, 290, top);
+        Ledge(405, 485, Pillar(0));
+        Ledge(590, 670, Pillar(1));
+        Ledge(780, 1100, top);
+        int peak = first == 0 ? 405 : 590;
+        for (int over = 34; over <= 64; over += 15)
+            Stroke((212, top - over), (peak - 22, high - over), (peak + 102, high - over), (842, top - over));
+    }
+
+    /// <summary>The boards hang at two heights: a straight low line lies on neither.</summary>
+    void Lean()
+    {
+        int top = Any(1120, 1170), low = top - Any(352, 372), high = low - Any(70, 110), a = Any(350, 390), b = Any(650, 690);
+        bool rises = Any(0, 1) == 0;
+        int left = rises ? low : high, right = rises ? high : low, middle = (a + b) / 2;
+        Ledge(10, 1100, top);
+        planks.Add(new(a, left, 110));
+        planks.Add(new(b, right, 110));
+        weights.Add(new(middle, Any(340, 400), 58));
+        for (int over = 62; over <= 82; over += 10)
+        {
+            Stroke((a - 60, left - over), (b + 60, right - over));
+            Stroke((a - 60, left - over), (middle, (left + right) / 2 - over + 40), (b + 60, right - over));
+        }
+    }
+
+    /// <summary>Three boards, and a weight over each of the two spaces between them.</summary>
+    void LongRoof()
+    {
+        int top = Any(1130, 1170), y = top - Any(352, 372), sag = Any(-50, 50);
+        Ledge(10, 1100, top);
+        int[] at = [325, 540, 755];
+        for (int i = 0; i < 3; i++) planks.Add(new(at[i], i == 1 ? y + sag : y, 90));
+        weights.Add(new(432, Any(340, 400), 48));
+        weights.Add(new(648, Any(420, 480), 48));
+        for (int over = 60; over <= 80; over += 10)
+            Stroke((at[0] - 55, y - over), (at[0] + 40, y - over), (at[1] - 40, y + sag - over), (at[1] + 40, y + sag - over), (at[2] - 40, y - over), (at[2] + 55, y - over));
     }
 
     /// <summary>Weights over the way; two boards in the air can carry a roof.</summary>
