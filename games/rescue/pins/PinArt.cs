@@ -92,12 +92,17 @@ static class PinArt
         Bevel(c, key, 5, Pal.Sky.Lip, Pal.Sky.Light.A(.8f));
     }
 
-    static readonly Hue teal = new("Block", Pal.Lagoon.Light, Pal.Mix(Pal.Lagoon.Body, Pal.Lagoon.Lip, .25f), Pal.Lagoon.Lip, Pal.Lagoon.Shadow);
+    /// <summary>Levels that follow each other with a block of one hue.</summary>
+    const int Together = 6;
+    static readonly Hue[] blocks = [Pal.Lagoon, Pal.Grape, Pal.Tangerine, Pal.Blueberry, Pal.Guava];
+
+    public static Hue BlockOf(int level) => blocks[(level - 1) / Together % blocks.Length];
 
     /// <summary>The block with its channels cut right into it.</summary>
-    public static void Block(SKCanvas c, string rooms)
+    public static void Block(SKCanvas c, Hue hue, string rooms)
     {
-        using (var block = Svg("M30 150 H1050 V1030 Q1050 1120 950 1120 H600 Q520 1120 520 1190 Q520 1214 480 1214 H224 Q184 1214 184 1190 Q184 1120 30 1090 Z")) Toy(c, block, teal, 20);
+        var stone = hue with { Body = Pal.Mix(hue.Body, hue.Lip, .25f) };
+        using (var block = Svg("M30 150 H1050 V1030 Q1050 1120 950 1120 H600 Q520 1120 520 1190 Q520 1214 480 1214 H224 Q184 1214 184 1190 Q184 1120 30 1090 Z")) Toy(c, block, stone, 20);
         using var all = new Hollow(rooms);
         using var cut = Build(b => b.AddRect(new(0, 0, 1080, Hollow.Foot)));
         using var hollow = all.Outline.Op(cut, SKPathOp.Intersect)!;
@@ -105,17 +110,17 @@ static class PinArt
         {
             c.Save();
             c.ClipRect(new(0, 0, 1080, Hollow.Foot - 1));
-            Fill(c, edge, Pal.Mix(teal.Body, teal.Light, .5f));
-            Bevel(c, edge, 5, SKColors.White.A(.6f), teal.Lip.A(.5f));
+            Fill(c, edge, Pal.Mix(stone.Body, stone.Light, .5f));
+            Bevel(c, edge, 5, SKColors.White.A(.6f), stone.Lip.A(.5f));
             c.Restore();
         }
-        Well(c, hollow, Pal.Mix(Pal.Lagoon.Shadow, Pal.Ink.Lip, .3f), 16);
+        Well(c, hollow, Pal.Mix(hue.Shadow, Pal.Ink.Lip, .3f), 16);
         c.Save();
         c.ClipPath(hollow, SKClipOperation.Intersect, true);
         foreach (var (x, y) in new[] { (540f, 500f), (380f, 950f), (860f, 880f) })
         {
             using var glow = Oval(x, y, 330, 130);
-            Fill(c, glow, Pal.Lagoon.Body.A(.34f), 150);
+            Fill(c, glow, hue.Body.A(.34f), 150);
         }
         c.Restore();
     }

@@ -66,7 +66,8 @@ public static class PinScene
         world.Add("block", o =>
         {
             string rooms = data.Rooms;
-            o.AddStaged(s => { s.Position = At(0, 0); s.Show(new($"pin block {rooms}", new(40, 190, 1040, 1260), c => PinArt.Block(c, rooms))); });
+            var hue = PinArt.BlockOf(run.Number);
+            o.AddStaged(s => { s.Position = At(0, 0); s.Show(new($"pin block {hue.Name} {rooms}", new(40, 190, 1040, 1260), c => PinArt.Block(c, hue, rooms))); });
             o.Add<Body>(b => b.Kind = BodyKind.Static);
             foreach (var wall in hollow.Walls)
                 o.Add<WallCollider>(w => (w.Points, w.Friction, w.Bounce) = ([.. wall.Select(p => At(p.X, p.Y))], 0, .15f));

@@ -17,9 +17,9 @@ static class PinMaker
 
     static readonly string[] Plans =
     [
-        "single", "storeys", "reverse", "storeysbomb", "twins", "paper", "reversegrey", "pit", "three", "twinsbomb",
-        "sluice", "reversebomb", "paperlow", "bombtwins", "threebomb", "pit", "triplets", "sluicebomb", "storeysbomb", "twinsbomb",
-        "paperlow", "threebomb", "sluicebomb", "reversebomb", "triplets", "pit", "sluicebomb", "bombtwins", "paperlow", "threebomb", "triplets", "sluicebomb",
+        "single", "storeys", "reverse", "storeysbomb", "twins", "paper", "reversegrey", "pit", "cellar", "twinsbomb",
+        "sluice", "storeysbomb", "paperlow", "bombtwins", "threebomb", "cellarbomb", "triplets", "sluicebomb", "reversebomb", "wall",
+        "pit", "twinsbomb", "cellarbomb", "paperlow", "triplets", "threebomb", "wall", "bombtwins", "sluicebomb", "reversebomb", "triplets", "sluicebomb",
     ];
 
     [Makes("pins")]

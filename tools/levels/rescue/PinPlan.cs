@@ -46,6 +46,9 @@ sealed class PinPlan(Random random)
             case "sluice": Sluice(second: false); break;
             case "sluicebomb": Sluice(second: true); break;
             case "pit": Pit(); break;
+            case "cellar": Cellar(C, G, bomb: false); break;
+            case "cellarbomb": Cellar(C, G, bomb: true); break;
+            case "wall": Cellar(G, C, bomb: true); break;
             default: throw new ArgumentException(plan);
         }
         return new() { Rooms = string.Join(';', rooms), Heaps = [.. heaps], Pins = [.. pins], Gullies = [.. gullies], Sheets = [.. sheets], Order = [.. order], Girl = n % 2 == 0 };
@@ -177,6 +180,23 @@ sealed class PinPlan(Random random)
         Room((Left, 900), (620, 900), (620, 1000), (440, 1100), (440, 1250), (264, 1250), (264, 1080), (Left, 985));
         Heap(B, Left, 900, 236, 1080, 1);
         Leave(250, 1060, 152, -90);
+    }
+
+    /// <summary>A pin stands in the lower room as a wall: what falls behind it comes to the outlet last. Behind another one a bomb may lie.</summary>
+    void Cellar(HeapKind up, HeapKind behind, bool bomb)
+    {
+        int neck = Any(534, 560), end = bomb ? 720 : Right;
+        Upper(Left, Right, neck, 150, up, up == C ? Any(36, 44) : Any(16, 22), 440, 700);
+        Room((Left, 682), (Right, 682), (Right, 912), (700, 966), (440, 1080), (440, 1250), (264, 1250), (264, 1080), (Left, 980));
+        Heap(G, Left, 800, 470, 1110, Any(9, 12));
+        Heap(behind, 532, 820, end - 20, 1040, behind == C ? 12 : Any(6, 9));
+        Neck(neck, 600, false, 150);
+        Pull(504, 690, 375, 90);
+        // its ring lies away from that of the wall
+        Pull(456, 1136, 246, 180);
+        if (!bomb) return;
+        Heap(B, 800, 682, Right, 940, 1);
+        Leave(744, 690, 290, 90);
     }
 
     /// <summary>Grey balls above coloured ones, and below them a slanting pin that leads over a gully: it has to stay.</summary>
