@@ -115,7 +115,8 @@ public sealed class Enemy : Component
     public void Show(Vector2 at, bool aimedAt, Vector2? spear)
     {
         if (IsTaken) return;
-        float side = puppet.Left ? -1 : 1, aside = spear is { } s ? Math.Clamp((s.X - at.X) / 240, -1, 1) * side : 0;
+        // startled it looks straight ahead, as its white rim does
+        float side = puppet.Left ? -1 : 1, aside = !aimedAt && spear is { } s ? Math.Clamp((s.X - at.X) / 240, -1, 1) * side : 0;
         duck += (ducksTo * side - duck) * MathF.Min(1, Time.Delta * 16);
         ducksTo = 0;
         gaze += (aside - gaze) * MathF.Min(1, Time.Delta * 12);

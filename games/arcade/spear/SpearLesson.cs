@@ -66,7 +66,7 @@ public sealed class SpearLesson : Component
             if (wide > widest) (best, widest) = (lean - (wide - 1) / 2f, wide);
         }
         s.Lean = s.Rest;
-        if (widest == 0) return;
+        if (widest == 0) { idle = 0; return; }
         (shown, at) = (s, 0);
         from = s.refPoint + s.Pointing * Spear.Aimed + beside;
         drag = s.normalVector.Turned(90) * ((best - s.Rest) / SpearLevelManager.TurnOfWidth * Camera.StageWidth);

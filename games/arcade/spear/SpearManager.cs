@@ -13,9 +13,8 @@ public sealed class SpearManager : Component
     static readonly string[] compliments = ["Bonk!", "Nice!", "Wow!", "Zap!", "Gotcha!", "Super!", "Oops!", "Yeah!"];
 
     readonly Dictionary<Spear, SpearView> views = [];
-    /// <summary>The ropes of each figure that hangs or swings.</summary>
-    readonly SceneObject?[] swings = new SceneObject?[32];
-    readonly List<SceneObject?> walls = [], gates = [];
+    /// <summary>One for each wall behind the frame's beams, for each gate, and for each figure: the ropes it hangs on, if any.</summary>
+    readonly List<SceneObject?> walls = [], gates = [], swings = [];
     readonly List<Enemy> enemies = [];
     SceneObject front = null!;
     SpearLineControl line = null!;
@@ -41,7 +40,7 @@ public sealed class SpearManager : Component
         input = Object.Add<SpearInput>(i => i.Manager = this);
         var room = Game.Room;
         Object.Add("room").Show(RoomArt.Room(Play.Label));
-        for (int i = 0; i < room.Figures.Length; i++) if (room.Figures[i].Perch != Perch.Ground) swings[i] = AddRopes(room.Figures[i]);
+        foreach (var f in room.Figures) swings.Add(f.Perch == Perch.Ground ? null : AddRopes(f));
         foreach (var wall in room.All.Skip(SpearRoom.Beams)) walls.Add(wall is WallBreak ? AddBiscuits(wall) : AddWall(wall));
         foreach (var gate in room.Gates) gates.Add(AddGate(gate));
         line = Object.Add("aim").Add<SpearLineControl>();
@@ -110,7 +109,7 @@ public sealed class SpearManager : Component
         line.ClearPoints();
         uint met = 0;
         foreach (var s in Game.spears) if (Aims(s)) met |= line.LineUpdate(Game, s, ViewOf(s).Length);
-        if (input.isPressing && (met & ~metBefore) != 0) Audio.PlayMet(System.Numerics.BitOperations.PopCount(met));
+        if (input.isPressing && (met & ~metBefore) != 0) Audio.PlayMet(BitOperations.PopCount(met));
         metBefore = met;
         foreach (var s in Game.spears) if (s.isMoving) foreach (var enemy in enemies) enemy.Duck(s.Tip, s.moveDirection);
         var watched = Game.spears.Find(s => s.isMoving) ?? Game.spears.Find(Aims);
@@ -187,7 +186,7 @@ public sealed class SpearManager : Component
         float turn = angleRange * (2 * Session.Looks.NextSingle() - 1);
         still = Still;
         if (Game.isLevelEnd) { End(chest, word, turn); return; }
-        int hits = System.Numerics.BitOperations.PopCount(Game.Taken & ~(takenBefore ?? 0));
+        int hits = BitOperations.PopCount(Game.Taken & ~(takenBefore ?? 0));
         front.Compliment(word, chest, spear.moveDirection, hits, turn);
     }
 
