@@ -35,7 +35,8 @@ public sealed class SaveBallGamePlayManager : Component
     {
         if (isMouseDown || Level.Ended || !Input.Pointer.Pressed) return;
         if (isPlayingHint && !SLS.isPlayingHint) return;
-        if (SLS.At(Scene.Camera.ToWorld(Input.Pointer.PressedAt)) is not { } thing) return;
+        var at = Scene.Camera.ToWorld(Input.Pointer.PressedAt);
+        if (SLS.At(at) is not { } thing) { if (MathF.Abs(at.Y) < -DropField.Floor + 1) SLS.Beckon(); return; }
         thing.Wake();
         thing.Get<SaveBallPlayer>()?.playerActive();
         thing.Get<SaveBallGamePlayObjects>()?.ChangeSpr();

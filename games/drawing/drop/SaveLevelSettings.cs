@@ -25,6 +25,14 @@ public sealed class SaveLevelSettings : Component
         return all.Where(s => !s.IsAwake && s.Miss(place) <= Sleeper.FarthestMiss).MinBy(s => (s.Miss(place), Vector2.Distance(s.Object.WorldPosition, place)));
     }
 
+    /// <summary>A tap that woke nobody.</summary>
+    public void Beckon()
+    {
+        if (IsReleased) return;
+        Session.Play(Sounds.WoodTap, .4f);
+        foreach (var s in Object.All<Sleeper>()) s.Beckon();
+    }
+
     public SaveBallPlayer? Nearest(Vector2 place) => saveBallPlayer.MinBy(b => Vector2.DistanceSquared(b.Object.WorldPosition, place));
 
     // ------------------------------------------------------------------ bees

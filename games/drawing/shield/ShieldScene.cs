@@ -52,7 +52,7 @@ public static class ShieldScene
             g.Round = run;
             g.Audio = stage.Add("sound").Add<AudioManager>();
             g.Ink = stage.Add("ink").Add<ShieldInk>();
-            g.CountDownFill = stage.Add("count", 540, 500).Add<CountRing>();
+            g.CountDownFill = stage.Add("count", CountX(plan), 500).Add<CountRing>();
             g.Hint = world.Add("Hint", o => o.Order = 85).Add<HintScript>(h => (h.Points, h.Pointer) = (plan.Solution.FirstWay, LineToy.Pencil(Pal.Lagoon)));
             g.DrawManager = world.Add("pen").Add<DrawManager>(d => d.GameManager = g);
             g.SpawnEnemy = world.Add("ContainerEnemy", plan.Spawn);
@@ -66,6 +66,14 @@ public static class ShieldScene
         FootRow.Add(scene, run.Retry, null, run.Skip);
         stage.HintPill(612, FootRow.Y, 420, 150, HintKey, () => manager.CanHint, manager.HintEnable).Object.Layer = 100;
         ShopButton(scene, 294, FootRow.Y);
+    }
+
+    /// <summary>In the middle, unless something hangs or peeps in there: then on the side from which no bees come.</summary>
+    static float CountX(ShieldLevel plan)
+    {
+        const float half = 1.1f, low = 3.1f, aside = 3.25f;
+        bool taken = plan.Things.Any(t => t.Y > low && MathF.Abs(t.X) - t.W / 2 < half) || (MathF.Abs(plan.Spawn.X) < 2 * half && plan.Spawn.Y > low);
+        return ShieldField.StageX(!taken ? 0 : plan.Spawn.X > 0 ? -aside : aside);
     }
 
     static void Add(SceneObject world, ShieldThing t, GameManager manager) => world.Add($"{t.Kind}".ToLowerInvariant(), t.X, t.Y, o =>

@@ -28,12 +28,12 @@ public sealed class SplineDrawer : Component
     public Vector2? Tip => shapeController?.Last;
 
     SceneObject pencil = null!;
-    Vector2 lastPos, reached;
+    Vector2 lastPos, reached, rest;
 
     protected override void OnCreated()
     {
         var a = drawAreas[0];
-        Vector2 rest = new(a.Right - .8f, a.Low + .35f);
+        rest = new(a.Right - .8f, a.Low + .35f);
         pencil = Scene.World.Add("pencil", rest, o => { (o.Order, o.Turn, o.Scale) = (70, -24, new(.9f)); o.Show(LineToy.Pencil(Pal.Ink)); });
     }
 
@@ -44,6 +44,7 @@ public sealed class SplineDrawer : Component
         {
             var at = Scene.Camera.ToWorld(pointer.PressedAt);
             if (IsInside(at)) Begin(at);
+            else if (MathF.Abs(at.X) < SmashField.Wall && at.Y > SmashField.Floor && at.Y < drawAreas[0].High) Beckon(at);
         }
         // one pencil is enough: the hint brings its own
         if (allowDrawing) pencil.Alpha = shapeController == null && VovaZarudLevelManager.instance is { hint.IsShown: true } ? 0 : 1;
@@ -56,6 +57,25 @@ public sealed class SplineDrawer : Component
     {
         foreach (var a in drawAreas) if (a.Holds(p)) return true;
         return false;
+    }
+
+    /// <summary>Somebody presses beside the places to draw: they light up, and the pencil hops there.</summary>
+    void Beckon(Vector2 at)
+    {
+        if (VovaZarudLevelManager.instance is not { IsOver: false } level || level.clickTriggers.Any(t => Vector2.Distance(t.Object.WorldPosition, at) < 1)) return;
+        Session.Play(Sounds.WoodTap, .6f);
+        pencil.Position = rest;
+        pencil.Punch(.3f, .3f);
+        foreach (var a in drawAreas)
+            Scene.World.Add("here", o =>
+            {
+                const float wide = .14f, corner = .42f;
+                float left = a.Left + wide / 2, low = a.Low + wide / 2, right = a.Right - wide / 2, high = a.High - wide / 2;
+                (o.Order, o.Alpha) = (3, 0);
+                o.Line([new(0, low), new(left, low), new(left, high), new(right, high), new(right, low), new(0, low)], wide, new Coat(SKColors.White.A(.6f), 2), new Coat(Pal.Honey.Body)).Round = corner;
+                o.FadeTo(1, .1f);
+                o.FadeTo(0, .4f).After(.25f).Then(o.Destroy);
+            });
     }
 
     void Begin(Vector2 at)
@@ -106,6 +126,7 @@ public sealed class SplineDrawer : Component
         {
             line.Object.FadeTo(0, .2f).Then(line.Object.Destroy);
             line.Destroy();
+            pencil.MoveTo(rest, .25f);
             return;
         }
         allowDrawing = false;
