@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Numerics;
 using System.Text.Json;
@@ -8,19 +9,12 @@ namespace Tessarine.Levels;
 
 /// <summary>
 /// Makes the rooms of the spear game: furnished at random until one is won in just so many throws, each with room to miss,
-/// and never without hope. New pieces come one at a time.
+/// and never without hope. It looks for the rooms that are missing, for some minutes; called again, it goes on.
 /// </summary>
 static class SpearMaker
 {
-    /// <summary>Levels in a row with the same wish; among them, the one that a sensible player wins less often comes later.</summary>
-    sealed record Wish(int Levels, int Throws, int Figures, string[] Pieces, int Spears = 1)
-    {
-        /// <summary>Number of its first room, where it doesn't follow the wish before: the seeds of all others stay as they are.</summary>
-        public int From { get; init; }
-    }
-
-    /// <summary>Numbers whose search has no end in sight; others stand in for them.</summary>
-    static readonly int[] hopeless = [39, 46, 47, 51];
+    /// <summary>Some rooms alike. Each has a number, which is the seed of its search and stands in the table.</summary>
+    sealed record Wish(int Levels, int Throws, int Figures, string[] Pieces, int Spears = 1);
 
     static readonly Wish[] wishes =
     [
@@ -36,75 +30,108 @@ static class SpearMaker
         new(4, 2, 4, ["socket shelf steel", "socket biscuit steel steel", "steelsocket shelf steel"]),
         new(3, 2, 4, ["walker shelf steel", "walker steel steel"]),
         new(3, 2, 5, ["shelf steel", "shelf steel steel", "steel shelf slant"], 2),
-        new(4, 2, 4, ["rubber slant shelf steel", "socket slant shelf steel", "walker slant steel"]) { From = 61 },
         new(4, 3, 4, ["electric shelf shelf steel", "electric post shelf steel", "electric post biscuit steel"]),
         new(4, 3, 5, ["multiply shelf shelf steel", "multiply shelf biscuit steel", "multiply post shelf steel"]),
         new(6, 3, 5, ["shelf shelf steel biscuit", "post shelf steel slant", "walker shelf post steel", "socket shelf post steel"]),
         new(6, 4, 6, ["shelf shelf steel", "shelf shelf post steel", "shelf steel biscuit shelf"]),
+        new(4, 2, 4, ["rubber slant shelf steel", "socket slant shelf steel", "walker slant steel"]),
     ];
 
     /// <summary>Up to here a careless player may win often.</summary>
     const int Easy = 10, FirstSteel = 4, Patience = 4000;
     const double Seldom = .15, Often = .4;
+    static readonly TimeSpan Shift = TimeSpan.FromMinutes(7);
 
-    sealed record Made(SpearRoom Room, double Careless, double Sensible, int Tries);
+    sealed record Made(int Number, SpearRoom Room, double Careless, double Sensible)
+    {
+        public int Throws => Room.Solution!.Touches.Count;
+    }
 
+    /// <summary>Numbers are looked for anew, "anew" means all of them, and nothing those that are missing.</summary>
     [Makes("spear")]
     public static string Make(Wanted w)
     {
-        string file = w.Game("arcade/spear/levels/spear.json");
-        List<(int Level, Wish Wish, int Turn)> slots = [];
-        int next = 1;
-        foreach (var wish in wishes)
-            for (int i = 0; i < wish.Levels; i++)
-            {
-                int number = wish.From > 0 ? wish.From + i : next++;
-                if (!hopeless.Contains(number)) slots.Add((number, wish, i));
-            }
-        var made = new Made?[slots.Max(s => s.Level)];
+        string file = w.Game("arcade/spear/levels/spear.json"), table = w.Beside("arcade/spear.txt");
+        var clock = Stopwatch.StartNew();
+        (int Number, Wish Wish, int Turn)[] slots = [.. wishes.SelectMany(wish => Enumerable.Range(0, wish.Levels).Select(turn => (wish, turn))).Select((s, i) => (i + 1, s.wish, s.turn))];
+        ConcurrentBag<Made> made = w.More.Contains("anew") ? [] : [.. Kept(file, table).Where(m => !w.Numbers.Contains(m.Number))];
         // the long searches first
-        Parallel.ForEach(Enumerable.Reverse(slots).Where(s => w.More.Count == 0 || w.Numbers.Contains(s.Level)), new() { MaxDegreeOfParallelism = 4 }, slot =>
+        var missing = slots.Reverse().Where(s => made.All(m => m.Number != s.Number)).ToArray();
+        Parallel.ForEach(Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 3 }, slot =>
         {
-            var clock = Stopwatch.StartNew();
-            made[slot.Level - 1] = Find(slot.Level, slot.Wish, slot.Turn, w.Seed);
-            var m = made[slot.Level - 1];
-            Console.WriteLine($"{slot.Level,3} {slot.Wish.Throws} throws, {m?.Tries} tries, {clock.Elapsed.TotalSeconds:0} s, careless {m?.Careless:0.00}, sensible {m?.Sensible:0.00}");
+            if (Find(slot.Number, slot.Wish, slot.Turn, w.Seed, () => clock.Elapsed > Shift) is not { } m) return;
+            made.Add(m);
+            // nothing is lost when the run is broken off
+            lock (made) Save(made, file, table);
+            Console.WriteLine($"{clock.Elapsed.TotalSeconds,4:0} s  {m.Number,3}: {m.Throws} throws, careless {m.Careless:0.00}, sensible {m.Sensible:0.00}");
         });
-        var table = new LevelTable("spear", "throws", "figures");
-        List<SpearRoom> rooms = [];
-        foreach (var group in slots.GroupBy(s => s.Wish))
-            foreach (var m in group.Select(s => made[s.Level - 1]).OfType<Made>().OrderByDescending(m => m.Sensible))
-            {
-                rooms.Add(m.Room);
-                table.Add(m.Careless, m.Sensible, m.Room.Solution!.Touches.Count, m.Room.Figures.Length);
-            }
-        File.WriteAllText(file, "[\n" + string.Join(",\n", rooms.Select(r => JsonSerializer.Serialize(r, SpearJson.Default.SpearRoom))) + "\n]\n");
-        table.Save(w.Beside("arcade/spear.txt"));
-        return $"{rooms.Count} rooms for spears";
+        return $"{Save(made, file, table)} of {slots.Length} rooms for spears";
     }
 
-    static Made? Find(int level, Wish wish, int turn, int seed)
+    static int Save(IEnumerable<Made> made, string file, string table)
     {
-        var random = new Random(seed * 100 + level);
+        var rooms = InOrder(made);
+        File.WriteAllText(file, "[\n" + string.Join(",\n", rooms.Select(m => JsonSerializer.Serialize(m.Room, SpearJson.Default.SpearRoom))) + "\n]\n");
+        var shares = new LevelTable("spear", "throws", "figures", "number");
+        foreach (var m in rooms) shares.Add(m.Careless, m.Sensible, m.Throws, m.Room.Figures.Length, m.Number);
+        shares.Save(table);
+        return rooms.Count;
+    }
+
+    /// <summary>The rooms that are there. Their numbers are the last column of the table.</summary>
+    static IEnumerable<Made> Kept(string file, string table)
+    {
+        var rooms = JsonSerializer.Deserialize(File.ReadAllText(file), SpearJson.Default.SpearRoomArray)!;
+        var rows = File.ReadLines(table).Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(row => row.Length == 6 && int.TryParse(row[0], out _));
+        return rows.Select(row => new Made(int.Parse(row[5]), rooms[int.Parse(row[0]) - 1], double.Parse(row[1]), double.Parse(row[2])));
+    }
+
+    /// <summary>By throws, then by how seldom the sensible player wins; but no room brings two new pieces while another one brings less.</summary>
+    static List<Made> InOrder(IEnumerable<Made> made)
+    {
+        var open = made.OrderBy(m => m.Number >= FirstSteel).ThenBy(m => m.Throws).ThenByDescending(m => m.Sensible).ThenBy(m => m.Number).ToList();
+        List<Made> order = [];
+        HashSet<string> known = [];
+        while (open.Count > 0)
+        {
+            var next = open.TakeWhile(m => m.Throws == open[0].Throws).MinBy(m => Math.Max(1, Pieces(m.Room).Except(known).Count()))!;
+            open.Remove(next);
+            order.Add(next);
+            known.UnionWith(Pieces(next.Room));
+        }
+        return order;
+    }
+
+    static IEnumerable<string> Pieces(SpearRoom room) =>
+    [
+        .. room.Walls.Select(w => $"{w.GetType().Name}{(w.Turn != 0 ? " slanting" : "")}{(w.Trigger != null ? " with sockets" : "")}"),
+        .. room.Gates.Select(g => $"{g.Kind}"),
+        .. room.Figures.Where(f => f.Wander != 0).Select(_ => "walker"),
+        .. room.Spears.Skip(1).Select(_ => "second spear"),
+    ];
+
+    static Made? Find(int number, Wish wish, int turn, int seed, Func<bool> late)
+    {
+        var random = new Random(seed * 100 + number);
         // what doesn't come together is tried with other furniture
-        for (int t = 1; t < 200_000; t++)
-            if (new SpearPlan(random).Make(wish.Pieces[(turn + t / Patience) % wish.Pieces.Length], wish.Figures, wish.Spears) is { } room && Judge(room, level, wish) is { } made) return made with { Tries = t };
+        for (int t = 1; !late(); t++)
+            if (new SpearPlan(random).Make(wish.Pieces[(turn + t / Patience) % wish.Pieces.Length], wish.Figures, wish.Spears) is { } room && Judge(room, number, wish, late) is { } made) return made;
         return null;
     }
 
-    static Made? Judge(SpearRoom room, int level, Wish wish)
+    static Made? Judge(SpearRoom room, int number, Wish wish, Func<bool> late)
     {
-        var search = new SpearSearch(room);
-        double careless = search.Careless(wish.Throws, 100), most = level <= Easy ? Often : Seldom;
+        var search = new SpearSearch(room, late);
+        double careless = search.Careless(wish.Throws, 100), most = number <= Easy ? Often : Seldom;
         if (careless > most) return null;
         // quick looks first: it must not be won sooner
         if (search.Solve(wish.Throws) is not { } drags || drags.Count != wish.Throws) return null;
         // from the first steel plate on, it takes bounces
-        if (level >= FirstSteel && search.WinsStraight(wish.Throws)) return null;
-        if (search.Fault() != null) return null;
+        if (number >= FirstSteel && search.WinsStraight(wish.Throws)) return null;
+        if (search.Fault() != null || search.GaveUp) return null;
         careless = search.Careless(wish.Throws);
         if (careless > most) return null;
-        return new(room with { Solution = new([.. drags.Select(Stroke)]) }, careless, search.Sensible(wish.Throws), 0);
+        return new(number, room with { Solution = new([.. drags.Select(Stroke)]) }, careless, Math.Round(search.Sensible(wish.Throws), 2));
     }
 
     /// <summary>A drag of that many widths of the stage, round its middle.</summary>

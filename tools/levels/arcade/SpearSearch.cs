@@ -4,8 +4,10 @@ using Tessarine.Games.Arcade.Spear;
 namespace Tessarine.Levels;
 
 /// <summary>Throws the spears of a room in every way: what wins, how soon, and whether there is a place from which nothing does.</summary>
-sealed class SpearSearch(SpearRoom room)
+sealed class SpearSearch(SpearRoom room, Func<bool>? late = null)
 {
+    /// <summary>Throws tried for one room, since some would go on for hours, and between two looks at the clock.</summary>
+    const int Patience = 2_500_000, Look = 100_000;
     /// <summary>Degrees in a row that each throw of a solution must leave to the player.</summary>
     const int Wide = 3;
     /// <summary>No throw bounces more often.</summary>
@@ -16,10 +18,17 @@ sealed class SpearSearch(SpearRoom room)
     const int Moments = 5;
     const float Between = 1.37f;
 
+    /// <summary>For walls that leave nothing to chance.</summary>
+    static readonly Random unused = new(1);
+    readonly bool rubber = room.Walls.Any(w => w is WallReflectRandom);
     readonly bool walks = room.Figures.Any(f => f.Wander != 0);
     readonly Dictionary<ulong, bool> known = [];
     /// <summary>Bounces don't count: for the question whether steel is of use.</summary>
     bool straight;
+
+    int thrown;
+    /// <summary>The room takes too long, or there is no time left: what was found since then means nothing.</summary>
+    public bool GaveUp { get; private set; }
 
     public SpearLevelManager Start() => new(room, new(1));
 
@@ -64,7 +73,8 @@ sealed class SpearSearch(SpearRoom room)
 
     Shot Fly(SpearLevelManager from, Sweep sweep, float degrees, int seed, float now)
     {
-        var game = from.Copy(new(seed));
+        if (++thrown % Look == 0 && (thrown >= Patience || late?.Invoke() == true)) GaveUp = true;
+        var game = from.Copy(rubber ? new(seed) : unused);
         game.Now = now;
         bool chance = false;
         game.Tell = news => chance |= news.What == SpearEvent.ThrownBack;
@@ -124,7 +134,7 @@ sealed class SpearSearch(SpearRoom room)
         foreach (var sweep in Sweeps(game))
         {
             int run = -1;
-            for (int d = sweep.Low; d <= sweep.High && !wins; d++)
+            for (int d = sweep.Low; d <= sweep.High && !wins && !GaveUp; d++)
             {
                 run = Works(game, sweep, d, left) ? run + 1 : -1;
                 wins = run >= need;
@@ -189,7 +199,7 @@ sealed class SpearSearch(SpearRoom room)
         foreach (var s in start.spears) At(start, s);
         while (open.TryDequeue(out var place))
         {
-            if (places.Count > 6000) return "too many places";
+            if (places.Count > 6000 || GaveUp) return "too many places";
             foreach (var sweep in Sweeps(place.Game))
                 for (int d = sweep.Low; d <= sweep.High; d += 2)
                     for (int seed = 1; seed <= 3; seed++)

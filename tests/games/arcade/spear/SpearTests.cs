@@ -101,6 +101,14 @@ public class SpearTests
         Assert.Equal(0, game.spears[0].Lean);
     }
 
+    [Fact]
+    public void Rooms_ask_for_more_and_more_throws()
+    {
+        int[] throws = [.. SpearRooms.All.Select(r => r.Solution!.Touches.Count)];
+        Assert.True(throws.Length >= 60);
+        Assert.Equal(throws.Order(), throws);
+    }
+
     static Stage Open(int level = 0) => Stage.Open("RidizOrerav", "RidizOrerav", s =>
     {
         s.Section("RidizOrerav").Set("RidizOreravLevel", level);
@@ -140,14 +148,15 @@ public class SpearTests
 
     /// <summary>What the services are told counts from 0; the stored level rises also where levels come at random.</summary>
     [Theory]
-    [InlineData(0, 1, 1)]
-    [InlineData(60, 2, 60)]
-    [InlineData(74, 2, 60)]
-    public void Levels_count_on_past_the_last_one(int stored, int low, int high)
+    [InlineData(-1)]
+    [InlineData(0)]
+    [InlineData(14)]
+    public void Levels_count_on_past_the_last_one(int past)
     {
+        int last = SpearRooms.All.Count, stored = past < 0 ? 0 : last + past;
         using var stage = Open(stored);
         var run = stage.Find<LevelRun>();
-        Assert.InRange(run.Number, low, high);
+        Assert.InRange(run.Number, past < 0 ? 1 : 2, past < 0 ? 1 : last);
         Assert.Equal((stored, $"Level {stored + 1}"), (EventsManager.LevelNumber, run.Title));
         run.Won();
         Assert.Equal(stored + 1, stage.Store.Section("RidizOrerav").GetInt("RidizOreravLevel"));
