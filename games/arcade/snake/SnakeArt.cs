@@ -25,6 +25,18 @@ static class SnakeArt
         Fill(c, glow, Pal.Blueberry.Body.A(.55f), 300);
     }
 
+    /// <summary>A row of arrows on the floor; on the last stretch they shine.</summary>
+    public static readonly Picture Arrows = Row("snake arrows", Pal.Blueberry.Light.A(.16f)), BrightArrows = Row("snake bright arrows", Pal.Honey.Light);
+
+    static Picture Row(string name, SKColor colour) => new(name, Box(0, 0, 964, 120), c =>
+    {
+        for (int i = -2; i <= 2; i++)
+        {
+            using var arrow = Svg(FormattableString.Invariant($"M{i * LaneWidth - 44} 26 l44 -40 l44 40"));
+            Line(c, arrow, colour, 17);
+        }
+    });
+
     public static Picture Block(Hue h) => new($"snake block {h.Name}", Box(0, 0, 180, 172), c => Block(c, 0, 0, h));
 
     static void Block(SKCanvas c, float x, float y, Hue h)

@@ -11,12 +11,15 @@ public sealed class SnakeView : Drawer
     const float CountAbove = 166, CountSize = 100;
     /// <summary>Before a block the count makes way for the block's own number.</summary>
     const float CountAboveBlock = 320;
+    /// <summary>Arrows lie on the floor so far apart; those of the last stretch light up one after the other.</summary>
+    const float ArrowEvery = 2, LightTime = .6f, HomeRun = 14;
 
     readonly List<(Vector2 At, Hue Hue, float Age)> flashes = [];
     readonly List<float> bulges = [];
     SnakeAutoDestroy? bitten;
     float sinceBite = 9, sinceFood = 9, torn = -1, cleared = -1, lean, rise = CountAbove;
-    int row;
+    int row, lit = -1;
+    float sinceLit = 9;
 
     public SnakeTrack Track { get; set; } = null!;
     float Unit => Scene.Camera.Unit;
@@ -32,6 +35,9 @@ public sealed class SnakeView : Drawer
         if (cleared >= 0) cleared += d;
         for (int i = flashes.Count - 1; i >= 0; i--) if ((flashes[i] = flashes[i] with { Age = flashes[i].Age + d }).Age > FlashTime) flashes.RemoveAt(i);
         for (int i = bulges.Count - 1; i >= 0; i--) if ((bulges[i] += d * Swallow) > Track.SM.BodyParts.Count) bulges.RemoveAt(i);
+        sinceLit += d;
+        int passed = (int)MathF.Floor((Track.SM.Height - LastStretch) / ArrowEvery);
+        if (passed > lit && !Track.IsOver && !Track.IsFinished) { (lit, sinceLit) = (passed, 0); Session.Play(SnakeSounds.Run(passed)); }
         rise += ((Track.SM.Before != null ? CountAboveBlock : CountAbove) - rise) * .2f;
         lean += (Math.Clamp(Track.SM.Drift * 4, -Lean, Lean) - lean) * .2f;
     }
@@ -87,6 +93,21 @@ public sealed class SnakeView : Drawer
 
     // ------------------------------------------------------------------ the picture
 
+    float LastStretch => Track.Finish - HomeRun;
+
+    void Floor(PictureCache kept, SKCanvas c, float eye, Func<Vector2, SKPoint> on)
+    {
+        for (float y = MathF.Ceiling((eye - 6 - LastStretch) / ArrowEvery) * ArrowEvery + LastStretch; y < eye + 6; y += ArrowEvery)
+        {
+            var p = on(new(0, y));
+            kept.Draw(c, SnakeArt.Arrows, p.X, p.Y);
+            int number = (int)MathF.Round((y - LastStretch) / ArrowEvery);
+            if (number < 0 || y > Track.Finish - .5f) continue;
+            float alpha = number < lit ? .3f : number == lit ? .3f + .6f * MathF.Max(0, 1 - sinceLit / LightTime) : .14f;
+            kept.Draw(c, SnakeArt.BrightArrows, p.X, p.Y, alpha);
+        }
+    }
+
     protected override void Paint(SKCanvas c)
     {
         float eye = Scene.Camera.Place.Y;
@@ -95,6 +116,7 @@ public sealed class SnakeView : Drawer
         float size = cleared < 0 ? 1 : MathF.Max(0, 1 - cleared / ClearTime);
         var kept = Session.Pictures;
 
+        Floor(kept, c, eye, On);
         foreach (var post in Track.BM.Posts) if (Seen(post.Low)) Shown(kept, c, SnakeArt.Post((post.High - post.Low) * Unit), On(new(post.X, (post.Low + post.High) / 2)), size);
         foreach (var food in Track.Food.Items)
         {
