@@ -1,48 +1,86 @@
-using System.Globalization;
-using System.Text;
+using System.Collections.Concurrent;
 using System.Text.Json;
 using Tessarine.Games.Sorting.WoodScrews;
 
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Wood screw levels: pictures that keep to the rules and are won in the real physics. Each is tried with few free holes,
-/// which asks for thought, and with more, which doesn't; the course takes the one that fits its place.
+/// Wood screw levels: pictures that keep to the rules and are won in the real physics. The smallest ones come first, with
+/// room for everything; each of the others is made a puzzle that hardly anybody wins without thinking. Pictures that
+/// resist that are the breathers between them.
 /// </summary>
 static class WoodMaker
 {
-    const int Tries = 8, Enough = 2, MostMoves = 30, MostFree = 10, Variants = 3, Games = 20, LockFrom = 7, LockBelow = 320, LockClear = 78;
+    const int Tries = 8, Enough = 2, MostMoves = 30, MostFree = 10, Games = 20, LockFrom = 7, LockBelow = 320, LockClear = 78;
     const float LongestPlay = 115;
-    /// <summary>How quickly luck stops being enough along the course, and how many moves a level without luck is worth.</summary>
-    const float Steepness = 1.2f, ThoughtInMoves = 16;
+    const int Gentle = 10, Deals = 50, Threads = 3;
+    const float MostLuck = .25f;
+    /// <summary>How many moves a level without luck is worth.</summary>
+    const float ThoughtInMoves = 16;
     static readonly float[] paces = [.3f, .2f, .5f, .9f, 1.6f];
 
     /// <param name="Luck">The share of games that are won without thinking.</param>
-    sealed record Made(WoodLevel Level, float Seconds, float Luck);
-
-    [Makes("wood")]
-    public static string Make(Wanted w) => $"{Write(w.Beside("wood/pictures.txt"), w.Game("sorting/woodscrews/levels/woodscrews.json"), w.Beside("woodscrews.txt"), w.Seed)} wood screw levels, see tools/levels/woodscrews.txt";
-
-    static int Write(string pictures, string file, string reportFile, int seed)
+    sealed record Made(WoodLevel Level, float Seconds, float Luck)
     {
-        var made = WoodPictures.Read(pictures).AsParallel().AsOrdered().WithDegreeOfParallelism(6).Select(p => Make(p, seed)).Where(m => m.Count > 0).ToList();
-        var levels = Course(made);
-        File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(m => JsonSerializer.Serialize(m.Level, WoodJson.Default.WoodLevel))) + "\n]\n");
-        Report(levels).Save(reportFile);
-        return levels.Count;
+        public float Effort => Level.Solution.Length / 2 + Level.Planks.Length / 2f + ThoughtInMoves * (1 - Luck);
+        public bool IsHard => Luck <= MostLuck;
     }
 
-    /// <summary>Small pictures come first and leave room for everything; the later, the more has to be thought out.</summary>
-    static List<Made> Course(List<List<Made>> pictures) =>
-    [
-        .. pictures.OrderBy(p => p[0].Level.Planks.Length + Screws(p[0].Level))
-            .Select((p, i) => p.MinBy(m => MathF.Abs(m.Luck - (1 - Steepness * i / pictures.Count)))!)
-            .OrderBy(m => m.Level.Solution.Length / 2 + m.Level.Planks.Length / 2f + ThoughtInMoves * (1 - m.Luck)),
-    ];
+    /// <summary>All pictures take a quarter of an hour; with names behind it only those are made anew, the others stay as they are.</summary>
+    [Makes("wood")]
+    public static string Make(Wanted w)
+    {
+        string file = w.Game("sorting/woodscrews/levels/woodscrews.json"), table = w.Beside("woodscrews.txt");
+        WoodLevel[] pictures = [.. WoodPictures.Read(w.Beside("wood/pictures.txt")).OrderBy(p => p.Planks.Length + Screws(p))];
+        var made = Shipped(file, table);
+        var wanted = pictures.Index().Where(p => w.More.Count == 0 || w.More.Contains(p.Item.Name));
+        Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = Threads }, p =>
+        {
+            var level = Make(p.Item, w.Seed, hard: p.Index >= Gentle);
+            lock (made)
+            {
+                if (level != null) made[p.Item.Name] = level;
+                // whoever stops it keeps what it has found so far
+                Save();
+            }
+        });
+        Save();
+        return $"{made.Count} wood screw levels, see tools/levels/woodscrews.txt";
+
+        void Save()
+        {
+            var levels = Course([.. pictures.Select(p => made.GetValueOrDefault(p.Name)).OfType<Made>()]);
+            File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(m => JsonSerializer.Serialize(m.Level, WoodJson.Default.WoodLevel))) + "\n]\n");
+            Report(levels).Save(table);
+        }
+    }
+
+    /// <summary>The levels as they are, with what the table knows of them.</summary>
+    static Dictionary<string, Made> Shipped(string file, string table)
+    {
+        string[] lines = File.ReadAllLines(table);
+        return JsonSerializer.Deserialize(File.ReadAllText(file), WoodJson.Default.WoodLevelArray)!.ToDictionary(l => l.Name, l =>
+        {
+            string[] words = lines.First(line => line.EndsWith($"  {l.Name}")).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            return new Made(l, float.Parse(words[6]), float.Parse(words[1]));
+        });
+    }
+
+    /// <summary>Harder and harder, with the breathers spread evenly among the hard ones; none comes last.</summary>
+    static List<Made> Course(List<Made> made)
+    {
+        List<Made> levels = [.. made.Take(Gentle).OrderBy(m => m.Effort)];
+        var rest = made.Skip(Gentle).OrderBy(m => m.Effort).ToLookup(m => m.IsHard);
+        var (hard, easy) = (new Queue<Made>(rest[true]), new Queue<Made>(rest[false]));
+        float every = (hard.Count + easy.Count) / MathF.Max(1, easy.Count);
+        for (int i = 0; hard.Count + easy.Count > 0; i++)
+            levels.Add(easy.Count > 0 && (hard.Count == 0 || (int)((i + 1) / every + .5f) > (int)(i / every + .5f)) ? easy.Dequeue() : hard.Dequeue());
+        return levels;
+    }
 
     static int Screws(WoodLevel level) => level.Holes.Count(h => h.Screw);
 
-    static List<Made> Make(WoodLevel picture, int seed)
+    static Made? Make(WoodLevel picture, int seed, bool hard)
     {
         var clock = System.Diagnostics.Stopwatch.StartNew();
         var faults = WoodCheck.Faults(picture);
@@ -50,20 +88,38 @@ static class WoodMaker
         if (faults.Count > 0)
         {
             Console.WriteLine($"{picture.Name}:\n  {string.Join("\n  ", faults)}");
-            return [];
+            return null;
         }
-        int own = picture.Holes.Count(h => !h.Screw && !h.Locked);
-        var made = new List<Made>();
-        for (int free = 1; free <= MostFree && made.Count < Variants && WithFree(picture, free) is { } level; free++)
-        {
-            if (Solve(level, seed) is not { } best) continue;
-            // where nothing has to be thought out anyway, the picture keeps the holes it was drawn with
-            if (free <= own) made.RemoveAll(m => m.Luck == 1);
-            made.Add(new(Locked(level, best.Taps.Length / 2) with { Solution = best.Taps }, best.Seconds, Luck(level, seed)));
-        }
-        Console.WriteLine($"{picture.Name}: {(made.Count == 0 ? "nobody won it" : string.Join(", ", made.Select(m => $"{m.Level.Solution.Length / 2} moves with luck {m.Luck:0.00}")))}, {clock.Elapsed.TotalSeconds:0} s");
+        var made = (hard ? Hard(picture, seed) : null) ?? Easy(picture, seed);
+        Console.WriteLine($"{picture.Name}: {(made == null ? "nobody won it" : $"{made.Level.Solution.Length / 2} moves with luck {made.Luck:0.00}")}, {clock.Elapsed.TotalSeconds:0} s");
         return made;
     }
+
+    /// <summary>The first of many deals that asks for thought.</summary>
+    static Made? Hard(WoodLevel picture, int seed)
+    {
+        var tight = new WoodTight(picture);
+        for (int deal = 0; deal < Deals; deal++)
+            if (tight.Try(new(ScrewMaker.HashCode(seed, deal))) is { } level && WoodCheck.Faults(level).Count == 0
+                && Luck(level, seed) is var luck && luck <= MostLuck && Solved(level, seed, luck) is { } made) return made;
+        return null;
+    }
+
+    /// <summary>As few free holes as it can be won with, but not fewer than it was drawn with where nothing has to be thought out anyway.</summary>
+    static Made? Easy(WoodLevel picture, int seed)
+    {
+        int own = picture.Holes.Count(h => !h.Screw && !h.Locked);
+        Made? best = null;
+        for (int free = 1; free <= MostFree && WithFree(picture, free) is { } level; free++)
+        {
+            if (Solved(level, seed, Luck(level, seed)) is { } made) best = made;
+            if (best is { Luck: < 1 } || best != null && free >= own) break;
+        }
+        return best;
+    }
+
+    static Made? Solved(WoodLevel level, int seed, float luck) =>
+        Solve(level, seed) is { } best ? new(Locked(level, best.Taps.Length / 2) with { Solution = best.Taps }, best.Seconds, luck) : null;
 
     /// <summary>The picture's own free holes first, then where there is room.</summary>
     static WoodLevel? WithFree(WoodLevel picture, int free)
@@ -95,9 +151,12 @@ static class WoodMaker
     /// <summary>Seconds: the length of the shipped solution, played calmly.</summary>
     static LevelTable Report(List<Made> levels)
     {
-        var table = new LevelTable("wood", "planks", "screws", "free", "moves", "seconds", "picture");
-        foreach (var (l, seconds, luck) in levels)
-            table.Add(luck, null, l.Planks.Length, Screws(l), l.Holes.Count(h => !h.Screw && !h.Locked), l.Solution.Length / 2, $"{seconds:0}", l.Name);
+        var table = new LevelTable("wood", "planks", "screws", "free", "moves", "seconds", "mood", "picture");
+        foreach (var (i, m) in levels.Index())
+        {
+            var (l, seconds, luck) = m;
+            table.Add(luck, null, l.Planks.Length, Screws(l), l.Holes.Count(h => !h.Screw && !h.Locked), l.Solution.Length / 2, $"{seconds:0}", i < Gentle || !m.IsHard ? "easy" : "", l.Name);
+        }
         return table;
     }
 }

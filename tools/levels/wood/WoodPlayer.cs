@@ -10,7 +10,7 @@ namespace Tessarine.Levels;
 /// </summary>
 static class WoodPlayer
 {
-    const int MostMoves = 60;
+    const int MostMoves = 36;
 
     public sealed record Game(int[] Taps, float Seconds);
 

@@ -1,0 +1,83 @@
+using System.Numerics;
+using SkiaSharp;
+using Tessarine.Engine;
+using Tessarine.Games.Sorting.WoodScrews;
+
+namespace Tessarine.Levels;
+
+/// <summary>
+/// Makes a puzzle of a picture: more screws in its planks, and no more free holes than it takes, wherever they may lie.
+/// Planks that swing or fall then block what is needed next.
+/// </summary>
+sealed class WoodTight
+{
+    const float Apart = 112, FreeApart = 142, Solid = 44, Middle = 540;
+    const int MostFree = 8, LeastMore = 2, MostMore = 8, MostScrews = 15, Plays = 2, Plans = 600, QuickGames = 8, QuickWins = 2;
+
+    readonly WoodLevel bare;
+    /// <summary>Where one more hole may be, in the board or in a plank.</summary>
+    readonly List<BoardHole> board, wood = [];
+    readonly SKPath[] paths;
+    /// <summary>With fewer free holes nobody has won yet.</summary>
+    int least = 1;
+
+    public WoodTight(WoodLevel picture)
+    {
+        bare = picture with { Holes = [.. picture.Holes.Where(h => h.Screw || h.Locked)] };
+        board = WoodCheck.Room(bare);
+        paths = [.. picture.Planks.Select(p => { using var s = Kit.Svg(p.Shape); return Kit.Moved(s, p.X, p.Y); })];
+        for (float x = 110; x <= 970; x += 43)
+            for (float y = 270; y <= 1600; y += 38)
+                if (bare.Holes.All(h => Vector2.Distance(new(h.X, h.Y), new(x, y)) >= Apart) && PlankAt(x, y) >= 0) wood.Add(new(x, y, true));
+    }
+
+    /// <summary>The only plank there, if it is solid; a wheel keeps its one screw.</summary>
+    int PlankAt(float x, float y)
+    {
+        using var spot = Kit.Circle(x, y, Solid);
+        int[] met = [.. Enumerable.Range(0, paths.Length).Where(i => paths[i].Op(spot, SKPathOp.Intersect) is { IsEmpty: false })];
+        if (met is not [var plank] || bare.Planks[plank].Holes.Length < 2) return -1;
+        using var rest = spot.Op(paths[plank], SKPathOp.Difference);
+        return rest is null or { IsEmpty: true } ? plank : -1;
+    }
+
+    /// <summary>One of many ways to make it hard. Null when that one can't be won, or is won too often without thinking.</summary>
+    public WoodLevel? Try(Random random)
+    {
+        var level = bare;
+        int more = Math.Clamp(MostScrews - bare.Holes.Count(h => h.Screw), LeastMore, MostMore);
+        foreach (var hole in Pick(wood, random.Next(LeastMore, more + 1), Apart, random))
+        {
+            var planks = level.Planks.ToArray();
+            ref var p = ref planks[PlankAt(hole.X, hole.Y)];
+            p = p with { Holes = [.. p.Holes, [hole.X - p.X, hole.Y - p.Y]] };
+            level = level with { Holes = [.. level.Holes, hole], Planks = planks };
+        }
+        var free = Pick(board, MostFree, FreeApart, random);
+        for (int n = least; n <= free.Count; n++)
+        {
+            var tight = level with { Holes = [.. level.Holes, .. free.Take(n)] };
+            var plan = new WoodPlan(tight);
+            if (plan.Solve(plan.Start, random, Plans) == null || !Enumerable.Range(0, Plays).Any(s => WoodPlayer.Play(tight, s) != null)) continue;
+            least = Math.Max(least, n - 1);
+            return Enumerable.Range(0, QuickGames).Where(s => WoodPlayer.WinsByChance(tight, s)).Take(QuickWins + 1).Count() <= QuickWins ? tight : null;
+        }
+        return null;
+    }
+
+    /// <summary>Two holes lie across from each other where there is room for both.</summary>
+    static List<BoardHole> Pick(List<BoardHole> from, int count, float apart, Random random)
+    {
+        var picked = new List<BoardHole>();
+        for (int tries = 0; tries < 40 && picked.Count < count && from.Count > 0; tries++)
+        {
+            var one = from[random.Next(from.Count)];
+            if (!Fits(one)) continue;
+            picked.Add(one);
+            if (picked.Count < count && from.Find(o => o.Y == one.Y && o.X == 2 * Middle - one.X) is { } across && Fits(across)) picked.Add(across);
+        }
+        return picked;
+
+        bool Fits(BoardHole one) => picked.TrueForAll(p => Vector2.Distance(new(p.X, p.Y), new(one.X, one.Y)) >= apart);
+    }
+}
