@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
-using System.Globalization;
-using System.Text;
 using System.Text.Json;
+using Tessarine.Games.Sorting.Screws;
 using Tessarine.Games.Sorting.Stacks;
 
 namespace Tessarine.Levels;
@@ -9,11 +8,18 @@ namespace Tessarine.Levels;
 /// <summary>Writes the level documents with one pile or obstacle a line, their solutions and the maker's report.</summary>
 static class ScrewFiles
 {
+    const int Threads = 3;
+
+    /// <summary>With numbers behind it only those levels are made anew.</summary>
     [Makes("screws")]
     public static string Make(Wanted w)
     {
-        var levels = Partitioner.Create(ScrewPlan.Wishes, loadBalance: true).AsParallel().AsOrdered().Select(wish => ScrewMaker.Make(wish, w.Seed)).ToList();
-        Write(w.Game("sorting/screws/levels/LevelTest"), w.Beside("screws.txt"), levels);
+        string folder = w.Game("sorting/screws/levels/LevelTest");
+        string[] solutions = JsonSerializer.Deserialize<string[]>(File.ReadAllText($"{folder}/Solutions.json"))!;
+        var levels = Partitioner.Create(ScrewPlan.Wishes, loadBalance: true).AsParallel().AsOrdered().WithDegreeOfParallelism(Threads)
+            .Select(wish => w.More.Count == 0 || w.Numbers.Contains(wish.Level) ? ScrewMaker.Make(wish, w.Seed)
+                : ScrewMaker.Measured(wish, ScrewLevels.Parse(File.ReadAllText($"{folder}/Level_{wish.Level}.json"), out _)!.ToStacks(), StackStep.Read(solutions[wish.Level - 1]), w.Seed)).ToList();
+        Write(folder, w.Beside("screws.txt"), levels);
         return $"{levels.Count} screw levels, see tools/levels/screws.txt";
     }
 

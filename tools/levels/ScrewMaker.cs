@@ -9,11 +9,13 @@ static class ScrewMaker
 {
     // with a single free post few deals can be won: there it takes more of them for a choice
     const int Deals = 60, Choice = 10, MostDeals = 3000;
+    // and on the small boards of the first waves few deals ask for thought
+    const int EarlyDeals = 600, LastEarlyLevel = 20;
     const int Searches = 5, Tries = 2000;
     // the effort of a plain level grows evenly from here to there; the waves go below and above
     const double FirstEffort = 12, LastEffort = 340, EasyEffort = .4, HardEffort = 3;
     // nobody gets stuck in the first levels; later thoughtless play must lose at least three tries in four, easy levels excepted
-    const int LastGentleLevel = 10, FirstStrictLevel = 21;
+    const int LastGentleLevel = 10;
     const double GentleLuck = .95, MostLuck = .25;
 
     // The moves of a bomb: as early as a solution can have its colour done, tried from this share of the usual time on,
@@ -27,7 +29,8 @@ static class ScrewMaker
     {
         if (wish.Level == 1) return ByHand(wish);
         var found = new List<MadeLevel>();
-        for (int deal = 0; deal < Deals || found.Count < Choice && deal < MostDeals; deal++)
+        int deals = wish.Level > LastGentleLevel && wish.Level <= LastEarlyLevel && wish.Mood != Mood.Easy ? EarlyDeals : Deals;
+        for (int deal = 0; deal < deals || found.Count < Choice && deal < MostDeals; deal++)
             if (Try(wish, new Random(HashCode(seed, wish.Level, deal))) is { } made) found.Add(made);
         double effort = FirstEffort * Math.Pow(LastEffort / FirstEffort, wish.Level / 100.0) * By(wish.Mood, EasyEffort, 1, HardEffort);
         return found.OrderBy(m => Math.Abs(Math.Log(m.Effort / effort)))
@@ -37,7 +40,11 @@ static class ScrewMaker
     }
 
     static bool IsFair(ScrewWish wish, double luck) =>
-        wish.Level <= LastGentleLevel ? luck >= GentleLuck : wish.Level < FirstStrictLevel || wish.Mood == Mood.Easy || luck <= MostLuck;
+        wish.Level <= LastGentleLevel ? luck >= GentleLuck : wish.Mood == Mood.Easy || luck <= MostLuck;
+
+    /// <summary>A level that is there already.</summary>
+    public static MadeLevel Measured(ScrewWish wish, StackLevel level, StackStep[] solution, int seed) =>
+        wish.Level == 1 ? ByHand(wish) : new(wish, level, solution, RandomPlay.Effort(new(level), 1, Searches), RandomPlay.WinRate(new(level), Tries, seed));
 
     static double By(Mood mood, double easy, double plain, double hard) => mood switch { Mood.Easy => easy, Mood.Hard => hard, _ => plain };
 

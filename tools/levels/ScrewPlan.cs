@@ -26,7 +26,7 @@ static class ScrewPlan
         6x4+2 bomb
         5x5+2 easy
         4x4+2 lock easy       // the first lock
-        5x4+2 lock
+        6x4+2 lock
         6x4+2 lock
         6x5+2
         6x4+2 bomb lock hard  // both at once
