@@ -205,7 +205,7 @@ public sealed class SpearManager : Component
         // on the stage, where the near view doesn't cut it: below a hit in the upper half, above one in the lower
         float seen = 960 + (at.Y - goal.Y) * Near;
         var last = Scene.Stage.Praise(word, 540, seen + (seen < 1000 ? 480 : -480), size: 170, turn: turn);
-        foreach (var tween in last.Tweens()) tween.Unscaled();
+        foreach (var tween in front.Children.Where(o => o.Name == "praise").Append(last).SelectMany(o => o.Tweens())) tween.Unscaled();
         void View(float t) => (camera.Zoom, camera.Place) = (1 + (Near - 1) * t, Vector2.Lerp(place, near, t));
         Object.Change(Glide, View).Eased(Eases.OutQuad).Unscaled();
         Object.Change(Glide, t => View(1 - t)).Eased(Eases.InOutQuad).Unscaled().After(SlowFor - Glide).Then(() =>
