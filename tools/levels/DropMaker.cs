@@ -13,7 +13,7 @@ static class DropMaker
     const int Tries = 60, Games = 48;
     /// <summary>The first levels, which everybody may win.</summary>
     const int Easy = 2;
-    static readonly float[] Paces = [1.2f, 4, 2, .7f];
+    static readonly float[] Paces = [1.2f, 4, 2, 1];
 
     /// <summary>How often somebody may win who taps the right things in any order.</summary>
     static double Allowed(int n) => n switch { 3 => .8, <= 10 => .6, <= 20 => .25, <= 30 => .21, _ => .17 };
@@ -52,6 +52,15 @@ static class DropMaker
         return rows.Where((_, i) => i % step == 0).Average(o => DropTrial.Wins(level, o) ? 1.0 : 0);
     }
 
+    /// <summary>A door that falls over closes nothing.</summary>
+    static bool Stands(DropLevel level)
+    {
+        using var stage = DropTrial.Open(level);
+        stage.Play(level.Taps(level.Order));
+        stage.Run(1.5f);
+        return stage.All<SaveBallGamePlayObjects>().All(b => MathF.Abs(b.Object.Turn) < 30);
+    }
+
     static (DropLevel, string) Make(int n)
     {
         (DropLevel Level, double Share)? best = null;
@@ -60,6 +69,7 @@ static class DropMaker
         {
             var level = new DropPlan(new Random(n * 1000 + t)).Lay(Plans[n - 1], n);
             if (Paces.FirstOrDefault(p => !DropTrial.Wins(level, level.Order, p)) is var bad and > 0) { why = $"fails at {bad}"; continue; }
+            if (!Stands(level)) { why = "a door falls over"; continue; }
             if (n <= Easy) return (level, $"try {t}");
             double share = DropTrial.Careless(level, Games, t);
             if (best == null || share < best.Value.Share) best = (level, share);

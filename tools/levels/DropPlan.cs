@@ -107,7 +107,7 @@ sealed class DropPlan(Random random)
         float lean = pool ? 32 : Any(24, 30), length = 2.6f, a = lean * MathF.PI / 180;
         Stone(foot - MathF.Cos(a) * length / 2, Floor + .05f + MathF.Sin(a) * length / 2, length, .5f, -lean);
         int ball = Ball(foot - MathF.Cos(a) * length * .7f, Floor + MathF.Sin(a) * length * .7f + Any(2.6f, 3.4f));
-        int gate = Block(door + .25f, Any(-.3f, .5f), .75f, 1.95f);
+        int gate = Block(door + .09f, Any(-.3f, .5f), .75f, 1.95f);
         if (pool) Then(bridge);
         Then(ball, gate);
         if (lid) { int top = Ball(back - deep / 2 - .4f, 0); things[top] = things[top] with { Y = .4f }; Roof(top, back - deep / 2 - .1f, Floor + height + .5f); }

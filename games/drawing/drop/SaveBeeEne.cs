@@ -21,6 +21,8 @@ public sealed class SaveBeeEne : Component, IContacts
     /// <summary>-1 to 1: its place in the swarm.</summary>
     public float Fan { get; set; }
     public bool isBeeFall { get; private set; }
+    /// <summary>For whom it flies, and who was out of reach: with two balls, an open one is found behind a shelter.</summary>
+    SaveBallPlayer? wanted, tried;
 
     protected override void OnCreated()
     {
@@ -47,8 +49,9 @@ public sealed class SaveBeeEne : Component, IContacts
             look.Turn += 360 * Time.Delta / Dizzy;
             if (dizzy <= 0) sprite.Picture = DropArt.Bee(Feeling.Cheeky);
         }
-        else if (Level.Nearest(place) is { } ball)
+        else if (Level.Nearest(place, tried) is { } ball)
         {
+            wanted = ball;
             // each at its own part of the ball, so that the swarm stays a swarm
             var to = ball.Object.WorldPosition - place;
             Fly(Vector2.Normalize(to + Vector2.Normalize(new(-to.Y, to.X)) * Fan * Apart) * Speed);
@@ -78,6 +81,7 @@ public sealed class SaveBeeEne : Component, IContacts
             SaveSoundManager.inst?.PlaySfx(7, .5f);
         }
         if (dizzy <= 0) Bump(contact.Point);
+        tried = wanted;
         spread = 0;
         dizzy = Dizzy;
         sprite.Picture = DropArt.Bee(Feeling.Dizzy);

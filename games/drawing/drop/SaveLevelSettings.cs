@@ -33,7 +33,8 @@ public sealed class SaveLevelSettings : Component
         foreach (var s in Object.All<Sleeper>()) s.Beckon();
     }
 
-    public SaveBallPlayer? Nearest(Vector2 place) => saveBallPlayer.MinBy(b => Vector2.DistanceSquared(b.Object.WorldPosition, place));
+    /// <param name="tried">Comes last: a bee has just been thrown back there.</param>
+    public SaveBallPlayer? Nearest(Vector2 place, SaveBallPlayer? tried = null) => saveBallPlayer.MinBy(b => (b == tried, Vector2.DistanceSquared(b.Object.WorldPosition, place)));
 
     // ------------------------------------------------------------------ bees
 

@@ -52,6 +52,20 @@ public class DropPlayTests
     }
 
     [Fact]
+    public void BeesThatAreThrownBackFindTheOtherBall()
+    {
+        var level = new DropLevel
+        {
+            Hive = -3, Drops = 2, Order = [0, 1],
+            Things = [new(DropKind.Ball, -3, -4.2f), new(DropKind.Ball, 3.6f, -1.4f), new(DropKind.Stone, -3, -3, 2.8f, .4f), new(DropKind.Stone, 3.6f, -3.6f, 1.6f, 2.8f)],
+        };
+        using var stage = DropTrial.Open(level);
+        stage.Play(level.Solution());
+        Assert.True(stage.RunUntil(() => stage.Find<LevelRun>().Outcome == LevelStatus.Fail, 4));
+        Assert.Contains(stage.All<SaveBeeEne>(), b => b.Object.WorldPosition.X > 2);
+    }
+
+    [Fact]
     public void APaidHintStartsTheSameLevelAgainWithTheHand()
     {
         using var stage = Open(9);
