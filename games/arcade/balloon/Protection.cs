@@ -57,6 +57,15 @@ public sealed class Protection : Component, IContacts
         rb.Velocity = default;
     }
 
+    /// <summary>Like a soap bubble: it swells and is gone, without a sound beside the balloon's own.</summary>
+    public void Vanish() => Object.Parent!.Add("spent shield", Object.Position).AddStaged(o =>
+    {
+        o.Layer = 5;
+        o.Show(BalloonArt.Shield);
+        o.ScaleTo(o.Scale * 1.2f, .22f);
+        o.FadeTo(0, .22f).Then(o.Parent!.Destroy);
+    });
+
     public void ContactEnter(Contact contact)
     {
         if (contact.Other.Object.Get<Obstacle>() is not { } piece) return;

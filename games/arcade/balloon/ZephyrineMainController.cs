@@ -167,6 +167,7 @@ public sealed class ZephyrineMainController : BaseController
     public void CollideWithObstacle()
     {
         foreach (var o in Obstacles.ToArray()) o.Slow();
+        protection.Vanish();
         Screens.Flash();
         Scene.Camera.Shake(12, .25f);
     }
