@@ -69,9 +69,19 @@ static class SnakeArt
     public static readonly Picture[] Beads = [Bead(Pal.Fern), Bead(Pal.Pear)];
     static Picture Bead(Hue h) => new($"snake bead {h.Name}", Box(0, 0, 118, 118), c => Ball(c, 0, 0, BeadRadius, h, false)) { Margin = 4 };
 
-    public static readonly Picture[] Heads = [.. Enum.GetValues<SnakeLook>().Select(l => new Picture($"snake head {l}", Box(0, 0, 200, 210), c => Head(c, 0, 0, HeadRadius, l)))];
+    public static readonly Picture[] Heads = [.. Enum.GetValues<SnakeLook>().Select(l => new Picture($"snake head {l}", Box(0, 0, 200, 210), c => Head(c, 0, 0, HeadRadius, l, looks: l == SnakeLook.Chewing)))];
+    /// <summary>They lie on a head that doesn't chew, and move in its eyes.</summary>
+    public static readonly Picture Pupils = new("snake pupils", Box(0, -60, 160, 80), c => { c.Scale(HeadRadius / 100); foreach (int d in new[] { -1, 1 }) Pupil(c, d, 20); });
 
-    static void Head(SKCanvas c, float x, float y, float r, SnakeLook look = SnakeLook.Happy)
+    static void Pupil(SKCanvas c, int side, float wide)
+    {
+        using var p = Oval(side * 42, -64, wide, wide * 1.15f);
+        Fill(c, p, Pal.Ink.Lip);
+        using var g = Circle(side * 42 + 7, -73, 8);
+        Fill(c, g, SKColors.White);
+    }
+
+    static void Head(SKCanvas c, float x, float y, float r, SnakeLook look = SnakeLook.Happy, bool looks = true)
     {
         c.Save();
         c.Translate(x, y);
@@ -91,11 +101,7 @@ static class SnakeArt
                 Line(c, cross, Pal.Ink.Lip, 11);
                 continue;
             }
-            float wide = look == SnakeLook.Worried ? 16 : 20;
-            using var p = Oval(d * 42, -64, wide, wide * 1.15f);
-            Fill(c, p, Pal.Ink.Lip);
-            using var g = Circle(d * 42 + 7, -73, 8);
-            Fill(c, g, SKColors.White);
+            if (looks) Pupil(c, d, 20);
             if (look != SnakeLook.Chewing) continue;
             // a lid half down: it bites hard
             c.Save();

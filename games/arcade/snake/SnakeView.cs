@@ -8,6 +8,7 @@ public sealed class SnakeView : Drawer
     const float Swallow = 40;
     /// <summary>The drawn head gives so much on each bite, and leans so far into its way.</summary>
     const float Thrust = 14, Lean = 12;
+    const float Sight = 4;
     const float CountAbove = 166, CountSize = 100;
     /// <summary>Before a block the count makes way for the block's own number.</summary>
     const float CountAboveBlock = 320;
@@ -18,6 +19,7 @@ public sealed class SnakeView : Drawer
     readonly List<float> bulges = [];
     SnakeAutoDestroy? bitten;
     float sinceBite = 9, sinceFood = 9, torn = -1, cleared = -1, lean, rise = CountAbove;
+    Vector2 gaze;
     int row, lit = -1;
     float sinceLit = 9;
 
@@ -39,7 +41,24 @@ public sealed class SnakeView : Drawer
         int passed = (int)MathF.Floor((Track.SM.Height - LastStretch) / ArrowEvery);
         if (passed > lit && !Track.IsOver && !Track.IsFinished) { (lit, sinceLit) = (passed, 0); Session.Play(SnakeSounds.Run(passed)); }
         rise += ((Track.SM.Before != null ? CountAboveBlock : CountAbove) - rise) * .2f;
+        gaze += (Gaze() - gaze) * .15f;
         lean += (Math.Clamp(Track.SM.Drift * 4, -Lean, Lean) - lean) * .2f;
+    }
+
+    /// <summary>Towards the nearest thing ahead, be it food or a block.</summary>
+    Vector2 Gaze()
+    {
+        if (Track.IsOver) return default;
+        var (head, least, way) = (Track.SM.Head, Sight, default(Vector2));
+        foreach (var b in Track.BM.Blocks) if (b.life > 0) Look(b.At);
+        foreach (var f in Track.Food.Items) Look(f.At);
+        return way;
+
+        void Look(Vector2 at)
+        {
+            float far = Vector2.Distance(at, head);
+            if (at.Y > head.Y && far < least) (least, way) = (far, (at - head) / far);
+        }
     }
 
     /// <summary>What has just happened is seen and heard.</summary>
@@ -191,7 +210,9 @@ public sealed class SnakeView : Drawer
         c.Save();
         c.Translate(head.X, head.Y - thrust);
         c.RotateDegrees(lean);
-        kept.Draw(c, SnakeArt.Heads[(int)(last ? SnakeLook.Worried : chews ? SnakeLook.Chewing : SnakeLook.Happy)], 0, 0);
+        var look = last ? SnakeLook.Worried : chews ? SnakeLook.Chewing : SnakeLook.Happy;
+        kept.Draw(c, SnakeArt.Heads[(int)look], 0, 0);
+        if (look != SnakeLook.Chewing) kept.Draw(c, SnakeArt.Pupils, gaze.X * 13, -gaze.Y * 7);
         c.Restore();
         float hop = sinceFood < .25f ? 1 + .25f * MathF.Sin(MathF.PI * sinceFood / .25f) : 1;
         c.Save();
