@@ -154,7 +154,7 @@ public sealed class SnakeView : Drawer
             c.Translate(p.X, p.Y);
             c.Scale(size * give);
             kept.Draw(c, SnakeArt.Block(hue), 0, 0);
-            kept.Text(c, $"{block.life}", 0, 2, block.life > 999 ? 64 : 88, SKColors.White, outline: Kit.Deep(hue));
+            kept.Text(c, $"{block.life}", 0, 2, block.life > 999 ? 52 : block.life > 99 ? 68 : 88, SKColors.White, outline: Kit.Deep(hue));
             c.Restore();
         }
         foreach (var (at, hue, age) in flashes) Shown(kept, c, SnakeArt.Flash(hue), On(at), .7f + .4f * age / FlashTime, 1 - age / FlashTime * .6f);
