@@ -13,8 +13,8 @@ static class WoodMaker
 {
     const int Tries = 8, Enough = 2, MostMoves = 30, MostFree = 10, Games = 20, LockFrom = 7, LockBelow = 320, LockClear = 78;
     const float LongestPlay = 115;
-    const int Gentle = 10, Deals = 50, Threads = 3;
-    const float MostLuck = .25f;
+    const int Gentle = 10, Deals = 40, Threads = 3;
+    const float MostLuck = .25f, EasyLuck = .75f;
     /// <summary>How many moves a level without luck is worth.</summary>
     const float ThoughtInMoves = 16;
     static readonly float[] paces = [.3f, .2f, .5f, .9f, 1.6f];
@@ -105,15 +105,16 @@ static class WoodMaker
         return null;
     }
 
-    /// <summary>As few free holes as it can be won with, but not fewer than it was drawn with where nothing has to be thought out anyway.</summary>
+    /// <summary>So many free holes that most games are won, but not fewer than it was drawn with where all of them are.</summary>
     static Made? Easy(WoodLevel picture, int seed)
     {
         int own = picture.Holes.Count(h => !h.Screw && !h.Locked);
         Made? best = null;
         for (int free = 1; free <= MostFree && WithFree(picture, free) is { } level; free++)
         {
-            if (Solved(level, seed, Luck(level, seed)) is { } made) best = made;
-            if (best is { Luck: < 1 } || best != null && free >= own) break;
+            float luck = Luck(level, seed);
+            if (luck >= (best?.Luck ?? 0) && Solved(level, seed, luck) is { } made) best = made;
+            if (best is { Luck: >= EasyLuck and < 1 } || best is { Luck: 1 } && free >= own) break;
         }
         return best;
     }

@@ -12,7 +12,7 @@ namespace Tessarine.Levels;
 sealed class WoodTight
 {
     const float Apart = 112, FreeApart = 142, Solid = 44, Middle = 540;
-    const int MostFree = 8, LeastMore = 2, MostMore = 8, MostScrews = 15, Plays = 2, Plans = 600, QuickGames = 8, QuickWins = 2;
+    const int MostFree = 8, MostMore = 8, MostScrews = 15, Plays = 2, Plans = 600, QuickGames = 8, QuickWins = 2;
 
     readonly WoodLevel bare;
     /// <summary>Where one more hole may be, in the board or in a plank.</summary>
@@ -45,8 +45,8 @@ sealed class WoodTight
     public WoodLevel? Try(Random random)
     {
         var level = bare;
-        int more = Math.Clamp(MostScrews - bare.Holes.Count(h => h.Screw), LeastMore, MostMore);
-        foreach (var hole in Pick(wood, random.Next(LeastMore, more + 1), Apart, random))
+        int more = Math.Clamp(MostScrews - bare.Holes.Count(h => h.Screw), 0, MostMore);
+        foreach (var hole in Pick(wood, random.Next(more / 3, more + 1), Apart, random))
         {
             var planks = level.Planks.ToArray();
             ref var p = ref planks[PlankAt(hole.X, hole.Y)];

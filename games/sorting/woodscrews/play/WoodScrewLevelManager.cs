@@ -14,7 +14,7 @@ public sealed class Move
 public sealed partial class WoodScrewLevelManager : Component
 {
     const float FlightTime = .2f, UndoTime = 2, SetUpAfter = .1f;
-    /// <summary>So many moves without a fallen plank are no play any more.</summary>
+    /// <summary>So many moves without a fallen plank, or one for each screw where there are more, are no play any more.</summary>
     const int MostInVain = 10;
     /// <summary>How loud planks are that arrive.</summary>
     const float ArriveShare = .3f;
@@ -46,7 +46,7 @@ public sealed partial class WoodScrewLevelManager : Component
     /// <summary>Everything is at rest, and no hole takes a screw.</summary>
     public bool IsStuck => isPlaying && !IsBusy && !Array.Exists(holes, h => h.IsFree) && IsCalm;
     /// <summary>Screws go round between the last free holes, and nothing falls any more.</summary>
-    public bool IsGoingRound => isPlaying && movesInVain >= MostInVain;
+    public bool IsGoingRound => isPlaying && movesInVain >= Math.Max(MostInVain, holes.Count(h => h.HasScrew));
     int movesInVain;
 
     protected override void OnStart()
