@@ -11,8 +11,9 @@ public sealed class ShopFrame : Component
     ZephyrineMainController main = null!;
     Panel panel = null!;
     ScrollView scroll = null!;
-    /// <summary>A skin that isn't bought yet is only a shade of itself.</summary>
-    static readonly SKColorFilter shade = SKColorFilter.CreateBlendMode(Pal.Mix(Pal.Cream.Lip, Pal.Wood.Lip, .3f), SKBlendMode.SrcIn);
+    Label balance = null!;
+    /// <summary>A skin that isn't bought yet is a riddle: its outline in its colour, with a question mark.</summary>
+    static readonly SKColorFilter[] shades = [.. Enumerable.Range(0, Records.Skins).Select(i => SKColorFilter.CreateBlendMode(Pal.Mix(BalloonArt.HueOf(i).Body, Pal.Cream.Lip, .35f), SKBlendMode.SrcIn))];
     readonly List<Sprite> images = [];
     Button? button;
     int shown = -1;
@@ -29,12 +30,18 @@ public sealed class ShopFrame : Component
     protected override void OnCreated()
     {
         Object.Board(new(110, 400, 970, 1560), "Skins", Pal.Grape);
+        Object.Add("ruby", 212, 572).Show(new("ruby of the shop", Kit.Box(0, 0, 110, 100), c => BalloonArt.RubySign(c, 0, 0, 40, default)));
+        balance = Object.Label("", 266, 572, 60, align: 0);
         scroll = Object.ScrollView("skins", new(540 - PageWidth / 2, 560, 540 + PageWidth / 2, 1200));
         (scroll.Sideways, scroll.Snap, scroll.Length) = (true, PageWidth, PageWidth * Records.Skins);
         for (int i = 0; i < Records.Skins; i++)
         {
             var image = scroll.Content.Add("page", PageWidth * (i + .5f), 230).Show(BalloonArt.Balloon(i));
-            if (!Records.IsPlayerUnlock(i)) image.Tint = shade;
+            if (!Records.IsPlayerUnlock(i))
+            {
+                image.Tint = shades[i];
+                image.Object.Title("?", 0, 0, 150, Kit.Deep(BalloonArt.HueOf(i))).Object.Name = "riddle";
+            }
             images.Add(image);
         }
         scroll.Jump(Records.PlayerType * PageWidth);
@@ -44,7 +51,11 @@ public sealed class ShopFrame : Component
         UpdateButton(scroll.Page);
     }
 
-    protected override void OnStep() { if (scroll.Page != shown) UpdateButton(scroll.Page); }
+    protected override void OnStep()
+    {
+        balance.Text = $"{CurrencyController.GetBalance()}";
+        if (scroll.Page != shown) UpdateButton(scroll.Page);
+    }
 
     void Turn(int by) => scroll.Glide((scroll.Page + by) * PageWidth);
 
@@ -72,7 +83,9 @@ public sealed class ShopFrame : Component
         {
             Records.SetPlayerUnlock(page);
             images[page].Tint = null;
+            images[page].Object.Child("riddle")?.Destroy();
             images[page].Object.Punch(.2f);
+            panel.Object.Cheer(new(540, 800), BalloonArt.HueOf(page), 16);
             Session.Play(Sounds.Coin);
         }
         else
