@@ -26,7 +26,7 @@ static class WoodMaker
         public bool IsHard => Luck <= MostLuck;
     }
 
-    /// <summary>All pictures take a quarter of an hour; with names behind it only those are made anew, the others stay as they are.</summary>
+    /// <summary>All pictures take six minutes; with names behind it only those are made anew, the others stay as they are.</summary>
     [Makes("wood")]
     public static string Make(Wanted w)
     {
@@ -90,7 +90,7 @@ static class WoodMaker
             Console.WriteLine($"{picture.Name}:\n  {string.Join("\n  ", faults)}");
             return null;
         }
-        var made = (hard ? Hard(picture, seed) : null) ?? Easy(picture, seed);
+        var made = (hard ? Hard(picture, seed) : null) ?? Drawn(picture, seed, hard);
         Console.WriteLine($"{picture.Name}: {(made == null ? "nobody won it" : $"{made.Level.Solution.Length / 2} moves with luck {made.Luck:0.00}")}, {clock.Elapsed.TotalSeconds:0} s");
         return made;
     }
@@ -105,8 +105,11 @@ static class WoodMaker
         return null;
     }
 
-    /// <summary>So many free holes that most games are won, but not fewer than it was drawn with where all of them are.</summary>
-    static Made? Easy(WoodLevel picture, int seed)
+    /// <summary>
+    /// The picture as it is, with so many free holes that most games are won, but not fewer than it was drawn with where all
+    /// of them are. Some pictures are hard by themselves: those may stay so.
+    /// </summary>
+    static Made? Drawn(WoodLevel picture, int seed, bool hard)
     {
         int own = picture.Holes.Count(h => !h.Screw && !h.Locked);
         Made? best = null;
@@ -114,6 +117,7 @@ static class WoodMaker
         {
             float luck = Luck(level, seed);
             if (luck >= (best?.Luck ?? 0) && Solved(level, seed, luck) is { } made) best = made;
+            if (hard && best is { IsHard: true }) break;
             if (best is { Luck: >= EasyLuck and < 1 } || best is { Luck: 1 } && free >= own) break;
         }
         return best;
