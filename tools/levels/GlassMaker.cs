@@ -46,6 +46,26 @@ static class GlassMaker
         return $"{numbers.Length} glass levels checked";
     }
 
+    /// <summary>How many in a hundred levels are won by a player who draws straight from a tap to the glass, whatever stands between.</summary>
+    [Makes("glass-table")]
+    public static string Table(Wanted wanted)
+    {
+        int[] numbers = wanted.Numbers.Length > 0 ? wanted.Numbers : [.. Enumerable.Range(1, GlassLevels.Count)];
+        foreach (int n in numbers)
+        {
+            var level = GlassLevels.Get(n);
+            Console.WriteLine($"{n,3} {Straight(n, level),4:P0}  {string.Join(' ', level.Pieces.Select(p => p.Kind).Distinct())}{(level.Taps.Any(t => t.Lava) ? " LAVA" : "")}");
+        }
+        return $"{numbers.Length} glass levels measured";
+    }
+
+    /// <summary>The share of eighteen straight lines that win.</summary>
+    static float Straight(int n, GlassLevel level, Engine.Program? program = null)
+    {
+        var lines = from line in GlassTrial.StraightLines(level) select GlassTrial.Line(line);
+        return lines.AsParallel().WithDegreeOfParallelism(3).Average(l => GlassTrial.Play(n, l, program: program ?? Program).Won ? 1f : 0);
+    }
+
     static Trial Play(int n, IReadOnlyList<Vector2> stroke, Vector2 shift = default, int seed = 1, float wait = 0) =>
         GlassTrial.Play(n, GlassTrial.Line(stroke), shift, seed, wait, Program, Patience);
 

@@ -9,8 +9,9 @@ namespace Tessarine.Games.Drawing.Glass;
 /// </summary>
 static class GlassScene
 {
-    /// <summary>Ink for so many strokes like the hint, and never less than this many points.</summary>
-    const int Strokes = 6, LeastInk = 240;
+    /// <summary>Ink for so many strokes like the hint, and never less than this many points. From a level on it is scarce.</summary>
+    const float Strokes = 6, FewStrokes = 4.5f;
+    const int LeastInk = 240, ScarceFrom = 20;
     const float U = Field.Unit, Bottom = 1804;
 
     public static void Build(Scene scene, int number)
@@ -146,7 +147,7 @@ static class GlassScene
             timer = o.Add<MyTimer.Timer>();
             manager = o.Add<BrimwellGameManager>(m =>
             {
-                (m.Level, m.maxPoints) = (number, Math.Max(LeastInk, Strokes * OutlinePoints(level.Solution.FirstWay)));
+                (m.Level, m.maxPoints) = (number, Ink(number, OutlinePoints(level.Solution.FirstWay)));
                 m.activeHint = number == 1 && !BrimwellPreferences.WasWon("1");
                 (m.lineCreator, m.gauge, m.timer, m.restart_Btn, m.Hint) = (pen, gauge, timer, retry.Object, hint);
                 (m.waterTap, m.Glass, m.GlassView, m.Obs) = (found.Taps, found.Glass, found.View, found.Loose);
@@ -155,6 +156,8 @@ static class GlassScene
         found.Fill.gm = manager;
         stage.HintPill(540, Bottom, 540, 140, "hint_brimwell", () => !manager.IsPouring && !hint.IsShown, buttons.Hint);
     }
+
+    static int Ink(int number, int hint) => number < ScarceFrom ? Math.Max(LeastInk, (int)(Strokes * hint)) : (int)MathF.Ceiling(FewStrokes * hint);
 
     static int OutlinePoints(IReadOnlyList<Vector2> stroke)
     {

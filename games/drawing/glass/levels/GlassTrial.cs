@@ -21,6 +21,17 @@ public static class GlassTrial
     /// <summary>One stroke through places of the world.</summary>
     public static Solution Line(params IReadOnlyList<Vector2> way) => new(new Gesture(way)) { InWorld = true };
 
+    /// <summary>Eighteen strokes of a player who draws straight from beneath a tap to the glass, whatever stands between.</summary>
+    public static IEnumerable<Vector2[]> StraightLines(GlassLevel level)
+    {
+        var tap = level.Taps.First(t => !t.Lava);
+        float side = level.Glass.X < tap.X ? -1 : 1, rim = level.Glass.Y + 3.8f * level.Glass.Size;
+        foreach (float below in new[] { 1.2f, 2.2f })
+            foreach (float back in new[] { .4f, .8f, 1.2f })
+                foreach (float over in new[] { .3f, .8f, 1.3f })
+                    yield return [new(tap.X - side * back, tap.Y - below), new(level.Glass.X - side * (1.75f - over) * level.Glass.Size, rim + .3f)];
+    }
+
     /// <param name="aside">Stage units by which the stroke is drawn beside its place.</param>
     /// <param name="wait">Seconds before the finger comes down; pieces that wander are elsewhere then.</param>
     public static Trial Play(int level, Solution solution, Vector2 aside = default, int seed = 1, float wait = 0, Program? program = null, float seconds = Longest)

@@ -127,7 +127,7 @@ public sealed class BrimwellGameManager : Component
         BrimwellAudio.instance?.PlayFail();
         var buttons = Scene.Find<ButtonManager>()!;
         var fill = Scene.Find<GlassFill>()!;
-        LosePanel.Show(Scene, "So thirsty!", fill.trigCont == 0 ? "Not a drop came in" : "The glass is not full yet", buttons.Reload,
+        LosePanel.Show(Scene, "So thirsty!", fill.IsBurnt ? "Lava is too hot for a glass" : fill.trigCont == 0 ? "Not a drop came in" : "The glass is not full yet", buttons.Reload,
             Math.Min(1, (float)fill.trigCont / GlassFill.Full), buttons.Home);
         AfterTheEnd();
     }

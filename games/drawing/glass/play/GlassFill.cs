@@ -19,15 +19,18 @@ public sealed class GlassFill : Component, ISensing
     /// <summary>Drops counted.</summary>
     public int trigCont { get; private set; }
     public int Star { get; private set; }
+    /// <summary>Lava has come in.</summary>
+    public bool IsBurnt { get; private set; }
     /// <summary>Seconds from the opening of the taps to the first drop; nothing before.</summary>
     public float? FirstDropAfter { get; private set; }
 
     void ISensing.SensorEnter(Collider own, Collider other)
     {
+        if (other.Get<DynamicParticle>() is { currentState: STATES.LAVA }) { Burn(); return; }
         if (other.Get<DynamicParticle>() is not { InGlassWater: false, gas: false, currentState: STATES.WATER } drop || gm.Outcome == Outcome.Lost || cap.ActiveSelf) return;
         if (trigCont == 0)
         {
-            view.Show(GlassFace.Amazed);
+            if (!IsBurnt) view.Show(GlassFace.Amazed);
             view.Squash();
             gm.timer.PauseTimer();
             FirstDropAfter = (float)Time.SinceLoad - gm.PouringSince;
@@ -42,6 +45,14 @@ public sealed class GlassFill : Component, ISensing
         Star = gm.StarsForInk;
         gm.Win(Star);
         Call(Completion, Rest);
+    }
+
+    /// <summary>The first drop of lava hurts; more of it changes nothing.</summary>
+    void Burn()
+    {
+        if (IsBurnt || gm.Outcome != Outcome.None) return;
+        IsBurnt = true;
+        view.Suffer();
     }
 
     /// <summary>The flow has stopped too early.</summary>

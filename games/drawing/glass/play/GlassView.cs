@@ -57,6 +57,15 @@ public sealed class GlassView : Component
         Session.Play(BrimwellAudio.fill, .7f);
     }
 
+    /// <summary>Something hot is inside.</summary>
+    public void Suffer()
+    {
+        Show(GlassFace.Sad);
+        Pictures.Shake(9, .5f);
+        BrimwellAudio.instance?.PlayHiss();
+        Scene.World.Burst(FaceObject.WorldPosition, Pal.Cream, 12, 500);
+    }
+
     public void Squash() => Pictures.Squash(SquashShare, SquashTime);
 
     /// <summary>The lid falls onto the rim and snaps on. From then on nothing gets past it.</summary>

@@ -52,7 +52,7 @@ public sealed class LockedLevels : Component
         UnLockLevels();
     }
 
-    /// <summary>A closed level stays pale and can't be pressed.</summary>
+    /// <summary>Open levels are bright and show what can be won; a closed one can't be pressed.</summary>
     public void UnLockLevels()
     {
         int stars = BrimwellPreferences.Stars(Name);
@@ -60,7 +60,7 @@ public sealed class LockedLevels : Component
         string name = Name;
         button.Ready = Session.Progress.GetInt(name) == 1;
         button.Key = $"glass level {name} {stars} {next} {won}";
-        button.Face = (c, press) => Face(c, press, name, stars, next ? Pal.Fern : won ? Pal.Cream : Pal.Blueberry, won);
+        button.Face = (c, press) => Face(c, press, name, stars, next ? Pal.Fern : won ? Pal.Cream : Pal.Sky, won);
         button.Refresh();
     }
 
@@ -71,8 +71,8 @@ public sealed class LockedLevels : Component
         Kit.Toy(c, p, hue, lip, press);
         c.Translate(0, press * lip);
         if (won) Kit.Text(c, name, 0, -20, 54, Pal.Ink.Lip);
-        else Kit.Title(c, name, 0, 0, 60, SKColors.White, SKColors.White, Kit.Deep(hue));
-        if (won) for (int i = 0; i < 3; i++) Kit.Star(c, (i - 1) * 44, 30, 19, i < stars);
+        else Kit.Title(c, name, 0, -18, 56, SKColors.White, SKColors.White, Kit.Deep(hue));
+        for (int i = 0; i < 3; i++) Kit.Star(c, (i - 1) * 44, 30, 19, i < stars);
     }
 
     public void LevelMenu() => Session.Load(Name);

@@ -223,6 +223,17 @@ public class GlassPlayTests
     }
 
     [Fact]
+    public void TheFirstDropOfLavaHurtsTheGlass()
+    {
+        using var s = Open();
+        s.Play(GlassTrial.Corner);
+        var inside = s.Find<GlassFill>();
+        s.Scene.World.Add("lava", o => o.Position = inside.Object.WorldPosition + new Vector2(0, 2.5f)).Add<DynamicParticle>().SetState(STATES.LAVA);
+        Assert.True(s.RunUntil(() => inside.IsBurnt, 2));
+        Assert.Equal((GlassFace.Sad, Outcome.None, 0), (s.Find<GlassView>().Face, s.Find<BrimwellGameManager>().Outcome, inside.trigCont));
+    }
+
+    [Fact]
     public void ADrainSwallowsWaterAndASecondContainerRisesNoHigherThanItsRim()
     {
         using var s = Stage.Of(_ => { });

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Tessarine.Games.Drawing.Glass;
+
+namespace Tessarine.Levels;
+
+/// <summary>
+/// Makes glass levels that a straight line wins harder: something stands in the way of such lines, and a stroke that leads
+/// round it is sought and proved. Levels that are hard enough stay as they are.
+/// </summary>
+static class GlassBlocker
+{
+    const int First = 11, Candidates = 40, Guesses = 26, Draws = 3000;
+    /// <summary>Straight lines of eighteen that may win.</summary>
+    const int Most = 4;
+    /// <summary>Of twelve strokes roughly like the hint, so many win.</summary>
+    const int Rough = 12, LeastRough = 5;
+    const float Patience = 4.5f, Decided = 7;
+
+    static readonly Engine.Program program = App.Collection.Program();
+    static readonly Vector2[] shifts = [new(11, 0), new(-11, 0), new(0, 11), new(0, -11), new(11, 11), new(-11, -11)];
+
+    [Makes("glass-harder")]
+    public static string Run(Wanted wanted)
+    {
+        string file = wanted.Game("drawing/glass/levels/glass.json");
+        var levels = (GlassLevel[])GlassLevels.All;
+        int[] numbers = wanted.Numbers.Length > 0 ? wanted.Numbers : [.. Enumerable.Range(First, levels.Length - First + 1)];
+        int made = 0;
+        Parallel.ForEach(numbers, new() { MaxDegreeOfParallelism = 3 }, n =>
+        {
+            Vector2[][] winning = [.. GlassTrial.StraightLines(levels[n - 1]).Where(l => Wins(n, l))];
+            if (winning.Length <= Most) return;
+            bool found = Harden(n, levels, winning);
+            Console.WriteLine($"{n,3} {(found ? "made" : "STILL EASY")}");
+            if (!found) return;
+            lock (file) { Write(file, n, levels[n - 1]); made++; }
+        });
+        return $"{made} glass levels made harder";
+    }
+
+    static bool Wins(int n, Vector2[] line) => GlassTrial.Play(n, GlassTrial.Line(line), program: program, seconds: Decided).Won;
+
+    static bool Harden(int n, GlassLevel[] levels, Vector2[][] winning)
+    {
+        var old = levels[n - 1];
+        var random = new Random(n);
+        for (int i = 0; i < Candidates; i++)
+        {
+            if (Enumerable.Range(0, Draws).Select(_ => Block(old, winning, random)).FirstOrDefault(p => p != null) is not { } piece) break;
+            // a hint's ink is known only with the hint: until then there is plenty
+            levels[n - 1] = old with { Pieces = [.. old.Pieces, piece], Solution = GlassTrial.Line(new(-4, -5), new(4, 5)) };
+            if (winning.Where(l => Wins(n, l)).Skip(Most).Any() || Way(n, levels[n - 1], piece, random) is not { } way) continue;
+            levels[n - 1] = levels[n - 1] with { Solution = GlassTrial.Line(way) };
+            if (Holds(n, levels[n - 1], way, random)) return true;
+        }
+        levels[n - 1] = old;
+        return false;
+    }
+
+    /// <summary>A peg or a wall that most of the winning lines run into, clear of everything else.</summary>
+    static LevelPiece? Block(GlassLevel level, Vector2[][] lines, Random random)
+    {
+        var line = lines[random.Next(lines.Length)];
+        var at = Vector2.Lerp(line[0], line[1], .25f + .55f * random.NextSingle()) + new Vector2(Spread(random, .5f), Spread(random, .5f));
+        float size = .9f + .8f * random.NextSingle();
+        var piece = random.Next(2) == 0
+            ? new LevelPiece("peg") { W = Round(size), H = Round(size) }
+            : new LevelPiece("shelf") { W = .5f, H = Round(1 + size), Turn = random.Next(3) * 15 - 15 };
+        piece = piece with { X = Round(at.X), Y = Round(at.Y) };
+        float reach = MathF.Max(piece.W, piece.H) / 2;
+        bool free = MathF.Abs(at.X) + reach < 4.1f && at.Y + reach < 2.1f
+            && level.Pieces.All(p => Vector2.Distance(at, new(p.X, p.Y)) > reach + (p.W + p.H) / 4 + .35f + MathF.Abs(p.MoveX) + MathF.Abs(p.MoveY))
+            && (MathF.Abs(at.X - level.Glass.X) > 2.1f * level.Glass.Size + reach || at.Y - reach > level.Glass.Y + 4.2f * level.Glass.Size);
+        return free && lines.Count(l => !Meets(l, piece)) <= Most ? piece : null;
+    }
+
+    static bool Meets(Vector2[] line, LevelPiece piece)
+    {
+        float turn = piece.Turn * MathF.PI / 180, half = (piece.H - piece.W) / 2;
+        Vector2 middle = new(piece.X, piece.Y), along = new(-MathF.Sin(turn), MathF.Cos(turn));
+        return Enumerable.Range(0, 31).Any(i =>
+        {
+            var p = Vector2.Lerp(line[0], line[1], i / 30f) - middle;
+            return Vector2.Distance(p, along * Math.Clamp(Vector2.Dot(p, along), -half, half)) < piece.W / 2;
+        });
+    }
+
+    /// <summary>From beneath the tap over or under the piece to the glass.</summary>
+    static Vector2[]? Way(int n, GlassLevel level, LevelPiece piece, Random random)
+    {
+        var lines = GlassTrial.StraightLines(level).ToArray();
+        float reach = MathF.Max(piece.W, piece.H) / 2 + .4f;
+        var tried = new List<(int Drops, Vector2[] Way)>();
+        for (int i = 0; i < Guesses; i++)
+        {
+            Vector2[] way;
+            if (i >= Guesses / 2 && tried.Count > 0)
+                way = [.. tried.MaxBy(t => t.Drops).Way.Select(p => p + new Vector2(Spread(random, .5f), Spread(random, .5f)))];
+            else
+            {
+                var line = lines[random.Next(lines.Length)];
+                float over = random.Next(3) == 0 ? -1 : 1;
+                way = [line[0] + new Vector2(Spread(random, .5f), .5f + Spread(random, .6f)), new(piece.X + Spread(random, .4f), piece.Y + over * (reach + .5f * random.NextSingle())), line[1] + new Vector2(Spread(random, .4f), Spread(random, .4f))];
+            }
+            way = [.. way.Select(p => new Vector2(Round(Math.Clamp(p.X, -4.2f, 4.2f)), Round(Math.Clamp(p.Y, -5.3f, 5.3f))))];
+            var t = GlassTrial.Play(n, GlassTrial.Line(way), program: program, seconds: Patience);
+            if (t is { Won: true, Clear: true, FirstDrop: < 1.9f }) return way;
+            if (t.Clear) tried.Add((t.Drops, way));
+        }
+        return null;
+    }
+
+    /// <summary>Wins with every shift, chance and start, with the ink that the level gives; and often when it is drawn only roughly so.</summary>
+    static bool Holds(int n, GlassLevel level, Vector2[] way, Random random)
+    {
+        var hint = GlassTrial.Line(way);
+        (Vector2, int, float)[] trials = [(default, 1, 0), .. shifts.Select(s => (s, 1, 0f)), (default, 2, 0), (default, 3, .5f), .. level.Wanders ? [(default, 1, .7f), (default, 1, 1.4f), (default, 1, 2.3f), (default, 1, 3.1f)] : Array.Empty<(Vector2, int, float)>()];
+        foreach (var (aside, seed, wait) in trials)
+            if (GlassTrial.Play(n, hint, aside, seed, wait, program, Patience) is not { Won: true, FirstDrop: <= 1.95f, Ink: > 75 } t || !t.Clear && aside == default) return false;
+        if (GlassTrial.Play(n, GlassTrial.Corner, program: program).Won) return false;
+        int rough = 0;
+        for (int i = 0; i < Rough && rough < LeastRough; i++)
+        {
+            var aside = new Vector2(Spread(random, .3f), Spread(random, .3f));
+            if (GlassTrial.Play(n, GlassTrial.Line([.. way.Select(p => p + aside + new Vector2(Spread(random, .2f), Spread(random, .2f)))]), program: program, seconds: Decided).Won) rough++;
+        }
+        return rough >= LeastRough;
+    }
+
+    static float Spread(Random r, float far) => (r.NextSingle() * 2 - 1) * far;
+    static float Round(float x) => MathF.Round(x, 2);
+
+    /// <summary>One line a level; the others stay as they are.</summary>
+    static void Write(string file, int n, GlassLevel level)
+    {
+        string[] lines = File.ReadAllLines(file);
+        var piece = level.Pieces[^1];
+        string added = FormattableString.Invariant($"{{\"kind\":\"{piece.Kind}\",\"x\":{piece.X},\"y\":{piece.Y},\"w\":{piece.W},\"h\":{piece.H}{(piece.Turn == 0 ? "" : $",\"turn\":{piece.Turn}")}}}");
+        int end = lines[n].IndexOf("],\"solution\"", StringComparison.Ordinal);
+        lines[n] = $"{lines[n][..end]},{added}],\"solution\":\"{level.Solution}\"}}{(lines[n].EndsWith(',') ? "," : "")}";
+        File.WriteAllLines(file, lines);
+    }
+}
