@@ -46,24 +46,19 @@ static class GlassMaker
         return $"{numbers.Length} glass levels checked";
     }
 
-    /// <summary>How many in a hundred levels are won by a player who draws straight from a tap to the glass, whatever stands between.</summary>
+    /// <summary>The careless player draws straight from a tap to the glass, the sensible one roughly what the hint shows.</summary>
     [Makes("glass-table")]
     public static string Table(Wanted wanted)
     {
-        int[] numbers = wanted.Numbers.Length > 0 ? wanted.Numbers : [.. Enumerable.Range(1, GlassLevels.Count)];
-        foreach (int n in numbers)
+        LevelTable table = new("glass-table", "pieces");
+        for (int n = 1; n <= GlassLevels.Count; n++)
         {
             var level = GlassLevels.Get(n);
-            Console.WriteLine($"{n,3} {Straight(n, level),4:P0}  {string.Join(' ', level.Pieces.Select(p => p.Kind).Distinct())}{(level.Taps.Any(t => t.Lava) ? " LAVA" : "")}");
+            float straight = GlassTrial.StraightLines(level).AsParallel().WithDegreeOfParallelism(3).Average(l => GlassTrial.Play(n, GlassTrial.Line(l), program: Program).Won ? 1f : 0);
+            table.Add(straight, Forgives(n, level.Solution.FirstWay) / 100f, string.Join(' ', level.Pieces.Select(p => p.Kind).Distinct()));
         }
-        return $"{numbers.Length} glass levels measured";
-    }
-
-    /// <summary>The share of eighteen straight lines that win.</summary>
-    static float Straight(int n, GlassLevel level, Engine.Program? program = null)
-    {
-        var lines = from line in GlassTrial.StraightLines(level) select GlassTrial.Line(line);
-        return lines.AsParallel().WithDegreeOfParallelism(3).Average(l => GlassTrial.Play(n, l, program: program ?? Program).Won ? 1f : 0);
+        table.Save(wanted.Beside("drawing/glass.txt"));
+        return $"{GlassLevels.Count} glass levels measured";
     }
 
     static Trial Play(int n, IReadOnlyList<Vector2> stroke, Vector2 shift = default, int seed = 1, float wait = 0) =>
@@ -90,7 +85,7 @@ static class GlassMaker
             var aside = new Vector2(Spread(random, .4f), Spread(random, .4f));
             return Round(stroke.Select(p => p + aside + new Vector2(Spread(random, .3f), Spread(random, .3f))));
         }).ToArray();
-        return rough.AsParallel().Count(s => Play(n, s).Won) * 100 / tries;
+        return rough.AsParallel().WithDegreeOfParallelism(3).Count(s => Play(n, s).Won) * 100 / tries;
     }
 
     static Vector2[]? Search(int n, GlassLevel level, out (float Score, Vector2[]? Stroke) best)

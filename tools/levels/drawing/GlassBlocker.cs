@@ -42,19 +42,32 @@ static class GlassBlocker
 
     static bool Harden(int n, GlassLevel[] levels, Vector2[][] winning)
     {
-        var old = levels[n - 1];
+        var first = levels[n - 1];
         var random = new Random(n);
         for (int i = 0; i < Candidates; i++)
         {
-            if (Enumerable.Range(0, Draws).Select(_ => Block(old, winning, random)).FirstOrDefault(p => p != null) is not { } piece) break;
+            // where there is no room for it, the others move
+            var old = i < Candidates / 4 ? first : Moved(first, new(Spread(random, .8f), Spread(random, .6f)));
+            if (Enumerable.Range(0, Draws).Select(_ => Block(old, winning, random)).FirstOrDefault(p => p != null) is not { } piece) continue;
             // a hint's ink is known only with the hint: until then there is plenty
+            var lines = old == first ? winning : [.. GlassTrial.StraightLines(old)];
             levels[n - 1] = old with { Pieces = [.. old.Pieces, piece], Solution = GlassTrial.Line(new(-4, -5), new(4, 5)) };
-            if (winning.Where(l => Wins(n, l)).Skip(Most).Any() || Way(n, levels[n - 1], piece, random) is not { } way) continue;
+            if (lines.Where(l => Wins(n, l)).Skip(Most).Any() || Way(n, levels[n - 1], piece, random) is not { } way) continue;
             levels[n - 1] = levels[n - 1] with { Solution = GlassTrial.Line(way) };
             if (Holds(n, levels[n - 1], way, random)) return true;
         }
-        levels[n - 1] = old;
+        levels[n - 1] = first;
         return false;
+    }
+
+    /// <summary>All that hangs in the air, together; what stands on the table stays.</summary>
+    static LevelPiece[] Hanging(GlassLevel level) => [.. level.Pieces.Where(p => p.Y > -4 && p.Kind != "block")];
+    static GlassLevel Moved(GlassLevel level, Vector2 by)
+    {
+        var hanging = Hanging(level);
+        bool fits = hanging.All(p => MathF.Abs(p.X + by.X) + p.W / 2 <= MathF.Max(4.2f, MathF.Abs(p.X) + p.W / 2) && p.Y + by.Y + p.H / 2 < 2.1f
+            && (MathF.Abs(p.X + by.X - level.Glass.X) > 2 + p.W / 2 || p.Y + by.Y - p.H / 2 > level.Glass.Y + 4));
+        return fits ? level with { Pieces = [.. level.Pieces.Select(p => hanging.Contains(p) ? p with { X = Round(p.X + by.X), Y = Round(p.Y + by.Y) } : p)] } : level;
     }
 
     /// <summary>A peg or a wall that most of the winning lines run into, clear of everything else.</summary>
@@ -134,10 +147,16 @@ static class GlassBlocker
     static void Write(string file, int n, GlassLevel level)
     {
         string[] lines = File.ReadAllLines(file);
-        var piece = level.Pieces[^1];
-        string added = FormattableString.Invariant($"{{\"kind\":\"{piece.Kind}\",\"x\":{piece.X},\"y\":{piece.Y},\"w\":{piece.W},\"h\":{piece.H}{(piece.Turn == 0 ? "" : $",\"turn\":{piece.Turn}")}}}");
-        int end = lines[n].IndexOf("],\"solution\"", StringComparison.Ordinal);
-        lines[n] = $"{lines[n][..end]},{added}],\"solution\":\"{level.Solution}\"}}{(lines[n].EndsWith(',') ? "," : "")}";
+        int from = lines[n].IndexOf("\"pieces\":[", StringComparison.Ordinal);
+        lines[n] = $"{lines[n][..from]}\"pieces\":[{string.Join(',', level.Pieces.Select(Text))}],\"solution\":\"{level.Solution}\"}}{(lines[n].EndsWith(',') ? "," : "")}";
         File.WriteAllLines(file, lines);
+    }
+
+    static string Text(LevelPiece p)
+    {
+        string More(string name, float value, float usual = 0) => value == usual ? "" : FormattableString.Invariant($",\"{name}\":{value}");
+        return FormattableString.Invariant($"{{\"kind\":\"{p.Kind}\",\"x\":{p.X},\"y\":{p.Y},\"w\":{p.W},\"h\":{p.H}")
+            + More("turn", p.Turn) + More("moveX", p.MoveX) + More("moveY", p.MoveY) + More("swing", p.Swing) + More("speed", p.Speed, 1)
+            + (p.Kind is "block" or "ball" ? More("hue", p.Hue, -1) : "") + (p.Left ? ",\"left\":true" : "") + "}";
     }
 }

@@ -42,6 +42,14 @@ public class GlassLevelTests
     }
 
     [Fact]
+    public void FromTheEleventhOnAStraightLineToTheGlassSeldomWins()
+    {
+        var won = from n in Numbers.Skip(10).AsParallel()
+                  select (Level: n, Share: GlassTrial.StraightLines(GlassLevels.Get(n)).Average(l => GlassTrial.Play(n, GlassTrial.Line(l)).Won ? 1f : 0));
+        Assert.Empty(won.Where(w => w.Share >= .25f).Order());
+    }
+
+    [Fact]
     public void NoGlassFillsByItself() =>
         Assert.Empty(Numbers.AsParallel().Where(n => GlassTrial.Play(n, GlassTrial.Corner).Won).Order());
 }
