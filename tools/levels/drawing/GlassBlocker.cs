@@ -9,12 +9,12 @@ namespace Tessarine.Levels;
 /// </summary>
 static class GlassBlocker
 {
-    const int First = 11, Candidates = 40, Guesses = 26, Draws = 3000;
+    const int First = 11, Candidates = 120, Guesses = 26, Draws = 3000;
     /// <summary>Straight lines of eighteen that may win.</summary>
     const int Most = 4;
     /// <summary>Of twelve strokes roughly like the hint, so many win.</summary>
     const int Rough = 12, LeastRough = 5;
-    const float Patience = 4.5f, Decided = 7;
+    const float Patience = 4.5f, Decided = 12;
 
     static readonly Engine.Program program = App.Collection.Program();
     static readonly Vector2[] shifts = [new(11, 0), new(-11, 0), new(0, 11), new(0, -11), new(11, 11), new(-11, -11)];
@@ -30,7 +30,7 @@ static class GlassBlocker
         {
             Vector2[][] winning = [.. GlassTrial.StraightLines(levels[n - 1]).Where(l => Wins(n, l))];
             if (winning.Length <= Most) return;
-            bool found = Harden(n, levels, winning);
+            bool found = Harden(n, levels, winning, wanted.Seed);
             Console.WriteLine($"{n,3} {(found ? "made" : "STILL EASY")}");
             if (!found) return;
             lock (file) { Write(file, n, levels[n - 1]); made++; }
@@ -40,10 +40,10 @@ static class GlassBlocker
 
     static bool Wins(int n, Vector2[] line) => GlassTrial.Play(n, GlassTrial.Line(line), program: program, seconds: Decided).Won;
 
-    static bool Harden(int n, GlassLevel[] levels, Vector2[][] winning)
+    static bool Harden(int n, GlassLevel[] levels, Vector2[][] winning, int seed)
     {
         var first = levels[n - 1];
-        var random = new Random(n);
+        var random = new Random(seed + n);
         for (int i = 0; i < Candidates; i++)
         {
             // where there is no room for it, the others move
