@@ -129,11 +129,15 @@ static class DropArt
     // ------------------------------------------------------------------ the field
 
     /// <summary>Sky, hills and grass, in stage units; the pools are sunk into the grass.</summary>
-    public static void Paper(SKCanvas c, float floor, float hive, IReadOnlyList<SKRect> pools)
+    static readonly Hue[] skies = [Pal.Sky, Pal.Guava, Pal.Grape, Pal.Honey];
+    /// <summary>Morning, evening, dusk and a summer's noon.</summary>
+    public static Hue SkyOf(int level) => Scenery.At(level, skies);
+
+    public static void Paper(SKCanvas c, Hue hue, float floor, float hive, IReadOnlyList<SKRect> pools)
     {
-        using (var sky = Build(b => b.AddRect(new(0, 180, 1080, 1700)))) Grade(c, sky, Pal.Mix(Pal.Sky.Body, Pal.Sky.Light, .35f), Pal.Mix(Pal.Sky.Light, SKColors.White, .55f));
+        using (var sky = Build(b => b.AddRect(new(0, 180, 1080, 1700)))) Grade(c, sky, Pal.Mix(hue.Body, hue.Light, .35f), Pal.Mix(hue.Light, SKColors.White, .55f));
         using (var sun = Circle(500, 1180, 420)) Fill(c, sun, SKColors.White.A(.5f), 260);
-        using (var far = Svg("M0 1420 Q180 1250 420 1360 T820 1330 T1100 1400 V1700 H0 Z")) Grade(c, far, Pal.Mix(Pal.Lagoon.Light, Pal.Sky.Light, .3f), Pal.Lagoon.Light);
+        using (var far = Svg("M0 1420 Q180 1250 420 1360 T820 1330 T1100 1400 V1700 H0 Z")) Grade(c, far, Pal.Mix(Pal.Lagoon.Light, hue.Light, .3f), Pal.Lagoon.Light);
         using (var grass = Build(b => b.AddRect(new(-20, floor, 1100, 1740))))
         {
             Shadow(c, grass, -8, 20, Pal.Fern.Shadow.A(.25f));

@@ -58,8 +58,9 @@ public static class DropScene
         var pools = level.Things.Where(t => t.Kind == DropKind.Acid).ToArray();
         SKRect[] wells = [.. pools.Select(p => new SKRect(DropField.StageX(p.X - p.W / 2), 0, DropField.StageX(p.X + p.W / 2), 0))];
         float hive = DropField.StageX(level.Hive);
-        PlayField.Add(scene, FormattableString.Invariant($"drop {hive:0} {string.Join(' ', wells.Select(w => $"{w.Left:0}-{w.Right:0}"))}"),
-            c => DropArt.Paper(c, DropField.StageY(DropField.Floor), hive, wells), walls: true);
+        var sky = DropArt.SkyOf(run.Number);
+        PlayField.Add(scene, FormattableString.Invariant($"drop {sky.Name} {hive:0} {string.Join(' ', wells.Select(w => $"{w.Left:0}-{w.Right:0}"))}"),
+            c => DropArt.Paper(c, sky, DropField.StageY(DropField.Floor), hive, wells), walls: true);
 
         SaveLevelSettings settings = null!;
         scene.World.Add("level", o =>

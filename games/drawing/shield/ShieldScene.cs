@@ -43,7 +43,8 @@ public static class ShieldScene
         (physics.Gravity, physics.SubSteps) = (new(0, ShieldField.Gravity), 2);
         physics.LetMeet(ShieldField.Bees, ShieldField.Bees, false);
         physics.LetMeet(ShieldField.Bees, ShieldField.Frame, false);
-        PlayField.Add(scene, FormattableString.Invariant($"shield {string.Join(' ', plan.Friends.Select(f => $"{f.X:0.0} {f.Y:0.0}"))}"), c => ShieldArt.Sky(c, plan.Friends), top: FrameTop, walls: true);
+        var sky = ShieldArt.SkyOf(run.Number);
+        PlayField.Add(scene, FormattableString.Invariant($"shield {sky.Name} {string.Join(' ', plan.Friends.Select(f => $"{f.X:0.0} {f.Y:0.0}"))}"), c => ShieldArt.Sky(c, sky, plan.Friends), top: FrameTop, walls: true);
         GameSound.Add(scene, Tunes.Drawing);
 
         var (world, stage) = (scene.World, scene.Stage);

@@ -48,7 +48,8 @@ public static class SmashScene
         (physics.Gravity, physics.SubSteps) = (new(0, SmashField.Gravity), 2);
         for (int layer = 1; layer < 32; layer++) physics.LetMeet(SmashField.Debris, layer, false);
 
-        PlayField.Add(scene, FormattableString.Invariant($"smash {string.Join(' ', plan.Areas)}"), c => SmashArt.Room(c, plan.Areas), walls: true, floor: SmashField.StageY(SmashField.Floor));
+        var wall = SmashArt.WallOf(run.Number);
+        PlayField.Add(scene, FormattableString.Invariant($"smash {wall.Name} {string.Join(' ', plan.Areas)}"), c => SmashArt.Room(c, wall, plan.Areas), walls: true, floor: SmashField.StageY(SmashField.Floor));
         scene.Stage.Add("sound").Add<VovaZarudAudio>();
         var sound = GameSound.Add(scene, Tunes.Drawing, "Music", "Sound");
 

@@ -3,8 +3,6 @@ namespace Tessarine.Games.Rescue.Bridge;
 /// <summary>The hour and season of some levels: their sky, what lies far away, and what one walks on.</summary>
 sealed record BridgePage(string Name, SKColor High, SKColor Middle, SKColor Low, Hue Far, Hue Grass, Hue Earth, Hue Light, Mood Mood)
 {
-    const int Levels = 8;
-
     static readonly Hue wood = new("Earth", Pal.Tangerine.Light, Pal.Mix(Pal.Wood.Body, Pal.Tangerine.Body, .25f), Pal.Wood.Lip, Pal.Wood.Shadow);
     static readonly Hue meadow = Pal.Fern with { Light = Pal.Pear.Light, Body = Pal.Mix(Pal.Fern.Body, Pal.Pear.Body, .45f) };
 
@@ -21,6 +19,5 @@ sealed record BridgePage(string Name, SKColor High, SKColor Middle, SKColor Low,
             Pal.Honey with { Light = SKColors.White, Body = Pal.Mix(Pal.Honey.Light, Pal.Cream.Body, .3f) }, Pal.Honey with { Name = "Sand", Body = Pal.Mix(Pal.Honey.Body, Pal.Wood.Body, .5f), Lip = Pal.Wood.Lip }, Pal.Honey, Mood.Joy),
     ];
 
-    /// <summary>By the level's number, from 1; after the last comes the first.</summary>
-    public static BridgePage Of(int level) => all[(level - 1) / Levels % all.Length];
+    public static BridgePage Of(int level) => Scenery.At(level, all, 8);
 }

@@ -92,11 +92,9 @@ static class PinArt
         Bevel(c, key, 5, Pal.Sky.Lip, Pal.Sky.Light.A(.8f));
     }
 
-    /// <summary>Levels that follow each other with a block of one hue.</summary>
-    const int Together = 6;
     static readonly Hue[] blocks = [Pal.Lagoon, Pal.Grape, Pal.Tangerine, Pal.Blueberry, Pal.Guava];
 
-    public static Hue BlockOf(int level) => blocks[(level - 1) / Together % blocks.Length];
+    public static Hue BlockOf(int level) => Scenery.At(level, blocks, 6);
 
     /// <summary>The block with its channels cut right into it.</summary>
     public static void Block(SKCanvas c, Hue hue, string rooms)

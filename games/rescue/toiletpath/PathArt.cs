@@ -206,15 +206,18 @@ static class PathArt
         c.Restore();
     }
 
-    public static void Floor(SKCanvas c)
+    static readonly Hue[] tiles = [Pal.Lagoon, Pal.Guava, Pal.Honey, Pal.Grape];
+    public static Hue TilesOf(int level) => Scenery.At(level, tiles, 8);
+
+    public static void Floor(SKCanvas c, Hue hue)
     {
-        using (var grout = Kit.Build(b => b.AddRect(new(40, 190, 1040, 1676)))) Fill(c, grout, Pal.Mix(Pal.Lagoon.Light, SKColors.White, .12f));
+        using (var grout = Kit.Build(b => b.AddRect(new(40, 190, 1040, 1676)))) Fill(c, grout, Pal.Mix(hue.Light, SKColors.White, .12f));
         for (int i = 0; i < 9; i++)
             for (int j = 0; j < 13; j++)
             {
                 bool pale = i % 2 == j % 2;
                 using var t = Block(60 + i * 120, 226 + j * 120, 112, 112, 18);
-                Grade(c, t, Pal.Mix(Pal.Lagoon.Light, SKColors.White, pale ? .82f : .6f), Pal.Mix(Pal.Lagoon.Light, SKColors.White, pale ? .7f : .46f));
+                Grade(c, t, Pal.Mix(hue.Light, SKColors.White, pale ? .82f : .6f), Pal.Mix(hue.Light, SKColors.White, pale ? .7f : .46f));
             }
     }
 

@@ -40,7 +40,8 @@ public static class PathScene
         var level = PathLevels.All[run.Number - 1];
         scene.Ground = Ground.Of(scene, Pal.DayCasual);
         GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
-        PlayField.Add(scene, "potty floor", PathArt.Floor);
+        var tiles = PathArt.TilesOf(run.Number);
+        PlayField.Add(scene, $"potty floor {tiles.Name}", c => PathArt.Floor(c, tiles));
 
         if (LevelDoor.Open(run, () => Fill(scene, level, run), $"Can't find the Level {run.Number}") is not { } game) return;
         if (run.Number == 1 && !run.IsReplay) game.Hand = scene.Stage.PointAlong(level.Solution.FirstWay);

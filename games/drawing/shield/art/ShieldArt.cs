@@ -9,9 +9,12 @@ static class ShieldArt
 {
     const float U = ShieldField.Unit;
 
-    public static void Sky(SKCanvas c, IReadOnlyList<ShieldFriend> friends)
+    static readonly Hue[] skies = [Pal.Grape, Pal.Sky, Pal.Guava, Pal.Lagoon];
+    public static Hue SkyOf(int level) => Scenery.At(level, skies, 7);
+
+    public static void Sky(SKCanvas c, Hue hue, IReadOnlyList<ShieldFriend> friends)
     {
-        using (var all = Build(b => b.AddRect(new(0, 300, 1080, 1700)))) Grade(c, all, Pal.Mix(Pal.Grape.Light, Pal.Grape.Body, .42f), Pal.Mix(Pal.Grape.Light, SKColors.White, .5f));
+        using (var all = Build(b => b.AddRect(new(0, 300, 1080, 1700)))) Grade(c, all, Pal.Mix(hue.Light, hue.Body, .42f), Pal.Mix(hue.Light, SKColors.White, .5f));
         Doodle.Haze(c, 240, 640, 300, .35f);
         Doodle.Haze(c, 860, 900, 320, .35f);
         foreach (var f in friends) { using var halo = Circle(ShieldField.StageX(f.X), ShieldField.StageY(f.Y), 200 + f.R * U); Fill(c, halo, SKColors.White.A(.5f), 160); }

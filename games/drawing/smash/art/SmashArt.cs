@@ -10,12 +10,15 @@ static class SmashArt
     public static readonly Hue Iron = Pal.Ink with { Light = Pal.Mix(Pal.Ink.Light, Pal.Steel.Body, .4f), Body = Pal.Mix(Pal.Ink.Body, Pal.Ink.Light, .25f) };
 
     /// <summary>A kitchen's warm wall, the squared places to draw in, and the floor.</summary>
-    public static void Room(SKCanvas c, IReadOnlyList<DrawArea> areas)
+    static readonly Hue[] walls = [Pal.Tangerine, Pal.Guava, Pal.Lagoon, Pal.Grape, Pal.Pear];
+    public static Hue WallOf(int level) => Scenery.At(level, walls);
+
+    public static void Room(SKCanvas c, Hue hue, IReadOnlyList<DrawArea> areas)
     {
         SKRect all = new(0, 160, 1080, 1700);
-        using (var air = Build(b => b.AddRect(all))) Grade(c, air, Pal.Mix(Pal.Honey.Light, SKColors.White, .35f), Pal.Mix(Pal.Tangerine.Light, SKColors.White, .3f));
+        using (var air = Build(b => b.AddRect(all))) Grade(c, air, Pal.Mix(Pal.Mix(Pal.Honey.Light, hue.Light, .5f), SKColors.White, .4f), Pal.Mix(hue.Light, SKColors.White, .3f));
         using (var halo = Circle(540, 1000, 420)) Fill(c, halo, SKColors.White.A(.45f), 280);
-        Kitchen(c, SmashField.StageY(SmashField.Floor));
+        Kitchen(c, hue, SmashField.StageY(SmashField.Floor));
         foreach (var a in areas) Squared(c, new(SmashField.StageX(a.Left) - 5, SmashField.StageY(a.High) - 7, SmashField.StageX(a.Right) + 5, SmashField.StageY(a.Low) + 4));
         float floor = SmashField.StageY(SmashField.Floor);
         using var ground = Round(new(0, floor, 1080, 1760), 20);
@@ -26,7 +29,7 @@ static class SmashArt
     }
 
     /// <summary>A window with evening light and tiles above the floor: pale and flat, so that nothing of it looks solid.</summary>
-    static void Kitchen(SKCanvas c, float floor)
+    static void Kitchen(SKCanvas c, Hue hue, float floor)
     {
         const float tile = 108, rows = 3;
         float top = floor - rows * tile;
@@ -34,7 +37,7 @@ static class SmashArt
             for (int i = 0; i < 10; i++)
             {
                 using var one = Block(54 + i * tile, top + (row + .5f) * tile, tile - 10, tile - 10, 16);
-                Fill(c, one, (row + i) % 2 == 0 ? SKColors.White.A(.3f) : Pal.Tangerine.Light.A(.2f));
+                Fill(c, one, (row + i) % 2 == 0 ? SKColors.White.A(.3f) : hue.Light.A(.2f));
             }
         using (var rail = Block(540, top - 14, 1100, 18, 9)) Fill(c, rail, SKColors.White.A(.55f));
 
