@@ -16,9 +16,9 @@ public sealed class LevelManager(Section store)
     public int Lvlno => Math.Clamp(store.GetInt(Done), 0, 1_000_000);
     public int ColorIndex => Math.Max(0, store.GetInt(Colour));
     public int initialAmount => Math.Clamp(store.GetInt(Beads, FirstBeads), 1, 5000);
-    public int Visits => store.GetInt(Plays);
+    public int Visits => Math.Clamp(store.GetInt(Plays), 0, int.MaxValue - 1);
 
-    public void CountVisit() => store.Set(Plays, store.GetInt(Plays) + 1);
+    public void CountVisit() => store.Set(Plays, Visits + 1);
 
     /// <summary>At the finish line, all at once: whoever leaves before the next level begins has lost nothing.</summary>
     public void LevelComplete(int beads, int score, int colours)

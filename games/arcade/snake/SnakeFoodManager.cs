@@ -7,7 +7,7 @@ public readonly record struct SnakeFood(Vector2 At, int foodAmount) { public con
 public sealed class SnakeFoodManager
 {
     const int appearanceFrequency = 95;
-    const float timeBetweenFoodSpawn = 2.25f;
+    const float timeBetweenFoodSpawn = 2.5f;
     /// <summary>The first row lies above the place where the head begins.</summary>
     const float FirstRow = 2.4f;
 
