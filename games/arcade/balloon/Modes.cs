@@ -12,10 +12,15 @@ public sealed class ClassicController(ZephyrineMainController main)
 
     public void Begin() => (score, currLevel, sincePoint, best) = (0, 0, 0, Records.BestScored);
 
+    /// <summary>Flies on with the points that it has.</summary>
+    public void Continue() => sincePoint = 0;
+
     public void Step(float seconds)
     {
-        if (currLevel < 1 || (sincePoint += seconds) < PointEvery) return;
-        sincePoint -= PointEvery;
+        // the beginning of the first level is worth a point of its own
+        sincePoint = MathF.Min(sincePoint + seconds, PointEvery);
+        if (currLevel < 1 || sincePoint < PointEvery) return;
+        sincePoint = 0;
         score++;
         // stored at once, so that no way out of the game can lose it
         if (score > best) Records.BestScored = score;
@@ -45,6 +50,13 @@ public sealed class ChallengeController(ZephyrineMainController main)
         Level = Records.ChallengeLevel;
         listObstacles = Records.Groups[Level - 1];
         (curLastBack, passedDelta, Progress) = (null, 0, 0);
+    }
+
+    /// <summary>Flies on from the beginning of a level.</summary>
+    public void Continue(int level)
+    {
+        (curLastBack, passedDelta) = (null, (level - 1) * LevelHeight);
+        Progress = passedDelta / (listObstacles.Length * LevelHeight);
     }
 
     public void Remember(BackItem back, int currentLevel) => (curLastBack, lastBackStartPosY, passedDelta) = (back, back.Y, (currentLevel - 1) * LevelHeight);

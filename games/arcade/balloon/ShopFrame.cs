@@ -14,7 +14,10 @@ public sealed class ShopFrame : Component
     Label balance = null!;
     /// <summary>A skin that isn't bought yet is a riddle: its outline in its colour, with a question mark.</summary>
     static readonly SKColorFilter[] shades = [.. Enumerable.Range(0, Records.Skins).Select(i => SKColorFilter.CreateBlendMode(Pal.Mix(BalloonArt.HueOf(i).Body, Pal.Cream.Lip, .35f), SKBlendMode.SrcIn))];
+    static readonly Picture dot = new("skin page", Kit.Box(0, 0, 28, 28), c => { using var d = Kit.Circle(0, 0, 13); Kit.Fill(c, d, Pal.Grape.Body); });
+    const float DotPitch = 52;
     readonly List<Sprite> images = [];
+    readonly List<SceneObject> indicators = [];
     Button? button;
     int shown = -1;
 
@@ -43,6 +46,7 @@ public sealed class ShopFrame : Component
                 image.Object.Title("?", 0, 0, 150, Kit.Deep(BalloonArt.HueOf(i))).Object.Name = "riddle";
             }
             images.Add(image);
+            indicators.Add(Object.Add("indicator", 540 + (i - (Records.Skins - 1) / 2f) * DotPitch, 1240, o => o.Show(dot)));
         }
         scroll.Jump(Records.PlayerType * PageWidth);
         Object.IconButton("previous", 190, 830, 54, Pal.Sky, Kit.Back, () => Turn(-1));
@@ -63,6 +67,7 @@ public sealed class ShopFrame : Component
     public void UpdateButton(int page)
     {
         shown = page;
+        for (int i = 0; i < indicators.Count; i++) indicators[i].Alpha = i == page ? 1 : .25f;
         button?.Object.Destroy();
         bool open = Records.IsPlayerUnlock(page), worn = Records.PlayerType == page;
         button = open ? Object.Pill(worn ? "SELECTED" : "SELECT", 540, 1370, 560, 170, worn ? Pal.Steel : Pal.Fern, SelectTypeClick, size: 76, name: "select")

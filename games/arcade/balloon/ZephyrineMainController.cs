@@ -15,6 +15,8 @@ public sealed class ZephyrineMainController : BaseController
     Wakes wakes = null!;
     double lastTime = double.MinValue;
     Panel? pause;
+    /// <summary>The last group that came, and the one of the level that is being flown.</summary>
+    int lastObstacleIndex, savedObstacleIndex;
 
     public static ZephyrineMainController instance => Session.Current.Scene.Find<ZephyrineMainController>()!;
     protected override TemplateRules rules { get; } = new() { Coins = 10, MusicVolume = .6f };
@@ -128,6 +130,7 @@ public sealed class ZephyrineMainController : BaseController
     void OnNewLevel(BackItem back)
     {
         currentLevel++;
+        savedObstacleIndex = lastObstacleIndex;
         if (currentLevel > 1) Screens.NewLevel();
         if (IsClassicMode) classicController.currLevel = currentLevel; else challengeController.Remember(back, currentLevel);
     }
@@ -143,7 +146,11 @@ public sealed class ZephyrineMainController : BaseController
         return false;
     }
 
-    public void SpawnObstacle(int index, BackItem back) => SpawnObstacle(GroupObstacle.All[index], Sky.HeightOf(back));
+    public void SpawnObstacle(int index, BackItem back)
+    {
+        lastObstacleIndex = index;
+        SpawnObstacle(GroupObstacle.All[index], Sky.HeightOf(back));
+    }
 
     public void SpawnObstacle(GroupObstacle group, float height)
     {
@@ -179,8 +186,21 @@ public sealed class ZephyrineMainController : BaseController
         Go(GameState.GAME_OVER);
         Template.Timer.Schedule(this, PanelAfter, () =>
         {
+            if (gameState != GameState.GAME_OVER) return;
+            CUtils.ShowInterstitialAd();
             if (IsClassicMode) AdCaller.AfterLevel(Name, classicController.ShowGameOver); else challengeController.ShowLevelComplete(false);
         });
+    }
+
+    /// <summary>A second chance: the level in which the balloon burst begins again, and the flight goes on from there. Nothing offers it yet.</summary>
+    public void ContinueLastGame()
+    {
+        var (level, group) = (Math.Max(1, currentLevel), currentLevel > 0 ? savedObstacleIndex : lastObstacleIndex);
+        ResetGame();
+        (spawnLevel, currentLevel, passedLevel) = (level, level - 1, level - 1);
+        if (IsClassicMode) classicController.Continue(); else challengeController.Continue(level);
+        SpawnObstacle(group, sky.backs[1]);
+        Go(GameState.PLAYING);
     }
 
     public void ResetGame()
@@ -208,8 +228,9 @@ public sealed class ZephyrineMainController : BaseController
     /// <summary>Back to all games. A best score was stored when it was reached.</summary>
     public void CallHome()
     {
-        if (IsPlaying) Go(GameState.GAME_OVER);
-        HomeBtnScript.Home();
+        if (!IsPlaying || !IsClassicMode) { HomeBtnScript.Home(); return; }
+        Go(GameState.GAME_OVER);
+        AdCaller.AfterLevel(Name, HomeBtnScript.Home);
     }
 
     public void Pause() => pause = PausePanel.Show(Scene, IsPlaying || IsLoaded ? Again : null, home: CallHome);

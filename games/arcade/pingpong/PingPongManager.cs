@@ -93,9 +93,18 @@ public sealed class PingPongManager
         if (++turnCount == ServesInRow) (playerTurn, turnCount) = (3 - playerTurn, 0);
         // a ball that never came down beyond the net is the other side's point
         var winner = ball.IsGood ? ball.playerHit : ball.playerHit == Player.Player1 ? Player.Player2 : Player.Player1;
-        if (winner == Player.Player1) player1Score++; else player2Score++;
+        if (winner == Player.Player1) GiveScorePlayer1(); else GiveScorePlayer2();
+        if (!isCompleted) serveIn = ServePause;
+    }
+
+    public void GiveScorePlayer1() { player1Score++; CheckScore(Player.Player1); }
+    public void GiveScorePlayer2() { player2Score++; CheckScore(Player.Player2); }
+
+    void CheckScore(Player winner)
+    {
         news.Add(new(PingPongEvent.Point, ball.At, winner));
-        isCompleted = Math.Max(player1Score, player2Score) >= maxScore;
-        if (isCompleted) news.Add(new(PingPongEvent.Won, ball.At, winner)); else serveIn = ServePause;
+        if (isCompleted || Math.Max(player1Score, player2Score) < maxScore) return;
+        isCompleted = true;
+        news.Add(new(PingPongEvent.Won, ball.At, winner));
     }
 }

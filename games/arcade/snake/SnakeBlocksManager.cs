@@ -37,7 +37,7 @@ public sealed class SnakeBlocksManager
     readonly SnakeTrack track;
     readonly float longest;
     readonly int apart;
-    float thisTime, randomTime, previousSnakePos;
+    float thisTime, randomTime, previousSnakePos, recount;
 
     internal SnakeBlocksManager(SnakeTrack track, int level)
     {
@@ -63,6 +63,7 @@ public sealed class SnakeBlocksManager
         float head = track.SM.Height;
         Blocks.RemoveAll(b => b.life <= 0 || b.At.Y < head - 10);
         Posts.RemoveAll(p => p.High < head - 10);
+        if (recount > 0 && (recount -= seconds) <= 0) previousSnakePos = head;
         if (head >= track.MaxDist - 15) return;
         if (thisTime < randomTime) thisTime += seconds;
         else
@@ -72,6 +73,9 @@ public sealed class SnakeBlocksManager
         }
         if (head - previousSnakePos > apart) SpawnBarrier();
     }
+
+    /// <summary>For a snake that goes on after its end: a moment later, full rows are counted from where it is then.</summary>
+    public void SetPreviousSnakePosAfterGameover() => recount = .5f;
 
     /// <summary>Nothing appears in sight, and nothing stands beyond the finish line.</summary>
     bool HasPlace()

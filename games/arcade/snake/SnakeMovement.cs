@@ -27,10 +27,12 @@ public sealed class SnakeMovement
     internal SnakeMovement(SnakeTrack track, int beads)
     {
         this.track = track;
-        for (int i = 0; i < beads; i++) AddBodyPart();
+        SpawnBodyParts(beads);
         // laid out below the head, as if it had come up here
         for (int i = 1; i < BodyParts.Count; i++) BodyParts[i] = BodyParts[i] with { At = new(0, -minDistance * i) };
     }
+
+    public void SpawnBodyParts(int beads) { for (int i = 0; i < beads; i++) AddBodyPart(); }
 
     /// <summary>The head first.</summary>
     public List<Bead> BodyParts { get; } = [];

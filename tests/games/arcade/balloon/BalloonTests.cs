@@ -25,6 +25,15 @@ public class BalloonTests
         Assert.True(failed.Length == 0, string.Join("\n", failed));
     }
 
+    [Fact, Trait("Category", "Levels")]
+    public void Each_group_needs_about_as_fast_a_hand_as_the_last_or_a_faster_one()
+    {
+        // of fifty plays with slow to quick hands, one group's luck differs from another's by some three
+        var survived = GroupObstacle.All.AsParallel().AsOrdered().WithDegreeOfParallelism(4)
+            .Select(group => Enumerable.Range(0, 50).Count(play => BalloonHand.Survives(group, 2 + play / 10, play % 10 * .15f / 9, play % 10 + 1))).ToArray();
+        for (int i = 1; i < survived.Length; i++) Assert.True(survived[i] - survived[i - 1] is >= -10 and <= 5, $"Group {i + 1}: {string.Join(" ", survived)}");
+    }
+
     static ZephyrineMainController Open(out Stage stage, int rubies = 10)
     {
         stage = Stage.Open("Zephyrine", "Zephyrine");
@@ -68,6 +77,25 @@ public class BalloonTests
         stage.PressWhenReady("retry");
         stage.Run(.5f);
         Assert.Equal((true, 0), (main.IsPlaying, main.classicController.score));
+    }
+
+    [Fact]
+    public void A_burst_balloon_can_go_on_from_the_beginning_of_its_level()
+    {
+        var main = Open(out var stage);
+        using var _ = stage;
+        main.LoadChallenge();
+        stage.Drag((540, 1000), (560, 1000));
+        void Clear() { foreach (var o in main.Obstacles.ToArray()) o.Object.Destroy(); }
+        Assert.True(stage.RunUntil(() => { Clear(); return main.currentLevel == 2; }, 60));
+        main.Put<Obstacle>(new(Shape.Disc, 0, -3.2f, Tessarine.Engine.Pal.Grape));
+        Assert.True(stage.RunUntil(() => !main.IsPlaying, 3));
+        main.ContinueLastGame();
+        Assert.Equal((1, .5f), (main.currentLevel, main.challengeController.Progress));
+        // the second group again, not the first
+        Assert.Equal(GroupObstacle.All[1].Pieces.Count(p => p.Shape != Shape.Ruby), main.Obstacles.Count());
+        Assert.True(stage.RunUntil(() => { Clear(); return !main.IsPlaying; }, 60));
+        Assert.Equal((ZephyrineMainController.GameState.COMPLETED, 2), (main.gameState, main.currentLevel));
     }
 
     [Theory]
@@ -121,5 +149,18 @@ public class BalloonTests
         Escape();
         stage.Run(3);
         Assert.Equal((game, false), (stage.Scene.Game, stage.CanPress("go on")));
+        // a flight that is left counts as one that ended
+        Assert.Equal(game == "" ? 1 : 0, stage.Session.Store.Common.GetInt("LevelDoDieZephyrine"));
+    }
+
+    [Fact]
+    public void A_shot_a_second_flies_to_its_destination()
+    {
+        var main = Open(out var stage);
+        using var _ = stage;
+        main.Object.Add("gun").Add<PathedProjectileSpawner>(g => g.Destination = new(6, 0));
+        stage.Run(5.5f);
+        // each is under way for two seconds
+        Assert.Equal(2, stage.All<PathedProjectile>().Count());
     }
 }
