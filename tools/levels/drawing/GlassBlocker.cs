@@ -50,7 +50,8 @@ static class GlassBlocker
             var old = i < Candidates / 4 ? first : Moved(first, new(Spread(random, .8f), Spread(random, .6f)));
             if (Enumerable.Range(0, Draws).Select(_ => Block(old, winning, random)).FirstOrDefault(p => p != null) is not { } piece) continue;
             // a hint's ink is known only with the hint: until then there is plenty
-            var lines = old == first ? winning : [.. GlassTrial.StraightLines(old)];
+            // all of them: a line that lost before may win by what stands there now
+            var lines = GlassTrial.StraightLines(old);
             levels[n - 1] = old with { Pieces = [.. old.Pieces, piece], Solution = GlassTrial.Line(new(-4, -5), new(4, 5)) };
             if (lines.Where(l => Wins(n, l)).Skip(Most).Any() || Way(n, levels[n - 1], piece, random) is not { } way) continue;
             levels[n - 1] = levels[n - 1] with { Solution = GlassTrial.Line(way) };
