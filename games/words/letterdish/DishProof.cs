@@ -23,8 +23,6 @@ static class DishProof
     public static Vector2[] Way(Session session, string word)
     {
         var pan = session.Find<Pan>()!;
-        List<int> slots = [];
-        foreach (char letter in word) slots.Add(Enumerable.Range(0, pan.numLetters).First(i => pan.panWord[i] == letter && !slots.Contains(i)));
-        return [.. slots.Select(i => pan.Object.ToWorld(pan.Slot(i)))];
+        return [.. pan.WayOf(word).Select(i => pan.Object.ToWorld(pan.Slot(i)))];
     }
 }

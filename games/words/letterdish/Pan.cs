@@ -28,6 +28,14 @@ public sealed class Pan : Component
         return new(x, y);
     }
 
+    /// <summary>The slots that spell a word of this dish.</summary>
+    public IReadOnlyList<int> WayOf(string word)
+    {
+        List<int> slots = [];
+        foreach (char letter in word) slots.Add(Enumerable.Range(0, numLetters).First(i => panWord[i] == letter && !slots.Contains(i)));
+        return slots;
+    }
+
     protected override void OnCreated()
     {
         dish = Object.Add("dish", o => o.Show(DishArt.Dish(World)));

@@ -42,15 +42,23 @@ public sealed partial class GameManager
         }
 
         /// <summary>Every word that is still hidden can be drawn; used letters are gone.</summary>
-        public bool CheckBoard() => words.Where((_, i) => !foundWords[i]).All(word => Enumerable.Range(0, tileStates.Length).Any(i => CheckForWord(i, word, new bool[tileStates.Length])));
+        public bool CheckBoard() => words.Where((_, i) => !foundWords[i]).All(word => WayOf(word).Count > 0);
 
-        bool CheckForWord(int cell, string rest, bool[] visited)
+        /// <summary>The cells through which a hidden word can be drawn; none when it can't.</summary>
+        public IReadOnlyList<int> WayOf(string word)
         {
-            if (visited[cell] || tileStates[cell] != TileState.UsedButNotFound || tileLetters[cell] != rest[0]) return false;
-            if (rest.Length == 1) return true;
-            visited[cell] = true;
-            foreach (int next in WordLayout.Around(wordBoardSize, cell)) if (CheckForWord(next, rest[1..], visited)) return true;
-            return visited[cell] = false;
+            List<int> way = [];
+            for (int i = 0; i < tileStates.Length && way.Count == 0; i++) Follow(i);
+            return way;
+
+            bool Follow(int cell)
+            {
+                if (way.Contains(cell) || tileStates[cell] != TileState.UsedButNotFound || tileLetters[cell] != word[way.Count]) return false;
+                way.Add(cell);
+                if (way.Count == word.Length || WordLayout.Around(wordBoardSize, cell).Any(Follow)) return true;
+                way.RemoveAt(way.Count - 1);
+                return false;
+            }
         }
     }
 }

@@ -54,6 +54,9 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
         BigBanner.instance.bannerBigBannerHide();
     }
 
+    /// <summary>Not one word has been found yet.</summary>
+    public bool IsNewHere => save.CompletedLevels.Count == 0 && ActiveBoardState is { } state && !state.foundWords.Contains(true);
+
     // ------------------------------------------------------------------ boards
 
     public CategoryInfo? GetCategoryInfo(string name) => name == dailyPuzzleId ? WordBoards.Daily : categoryInfos.FirstOrDefault(c => c.name == name);

@@ -5,14 +5,16 @@ namespace Tessarine.Games.Words.Search;
 /// <summary>The square of letters. The player draws through neighbours, in any direction and round any corner; a found word leaves the board.</summary>
 public sealed class LetterBoard : Component
 {
-    /// <summary>Width of the letters' square, and the room between two of them.</summary>
-    const float Side = 948, tileSpacing = 12;
+    /// <summary>Width of the letters' square, and the share of it between two letters that stays free: a tile's lip needs more room when it is large.</summary>
+    const float Side = 960, tileSpacing = .075f;
     /// <summary>Share of a tile that takes the pointer: with all of it every slanting stroke would catch a neighbour.</summary>
     const float tileTouchOffset = .67f;
     static readonly SKRect FrameArea = Box(0, 3, 1000, 1006);
 
     public event Action<string, IReadOnlyList<LetterTile>, bool>? OnWordFound;
     public event Action<string, Hue>? OnSelectedWordChanged;
+    /// <summary>The player has let go of a word; true when it was one of the list.</summary>
+    public event Action<bool>? OnReleased;
 
     readonly List<LetterTile> selectedLetterTiles = [];
     readonly List<string> foundWords = [];
@@ -36,7 +38,7 @@ public sealed class LetterBoard : Component
     /// <summary>The middle of a cell, around the board's middle.</summary>
     public Vector2 Place(int cell)
     {
-        float pitch = currentTileSize + tileSpacing, first = -(currentBoardSize - 1) / 2f * pitch;
+        float pitch = Side / currentBoardSize, first = -(currentBoardSize - 1) / 2f * pitch;
         return new(first + cell % currentBoardSize * pitch, first + cell / currentBoardSize * pitch);
     }
 
@@ -44,7 +46,7 @@ public sealed class LetterBoard : Component
     {
         Reset();
         int n = currentBoardSize = state.wordBoardSize;
-        currentTileSize = (Side - tileSpacing * (n - 1)) / n;
+        currentTileSize = Side / n * (1 - tileSpacing);
         (currentWords, letterTiles) = (state.words, new LetterTile?[n * n]);
         foundWords.AddRange(state.words.Where((_, i) => state.foundWords[i]));
         Frame.Picture = Board(state);
@@ -77,6 +79,9 @@ public sealed class LetterBoard : Component
         Clear(found: false);
         Object.Turn = 0;
     }
+
+    /// <summary>A lesson's hand passes over this letter.</summary>
+    public void Nod(int cell) => letterTiles[cell]?.Object.Punch(-.07f, .25f);
 
     /// <summary>The empty board tips for joy.</summary>
     public void Tip() => Object.TurnTo(4, .12f).Then(() => Object.TurnTo(-2, .14f).Then(() => Object.TurnTo(0, .12f)));
@@ -127,6 +132,7 @@ public sealed class LetterBoard : Component
         string word = selectedWord;
         LetterTile[] tiles = [.. selectedLetterTiles];
         bool found = currentWords.Contains(word) && !foundWords.Contains(word);
+        OnReleased?.Invoke(found);
         Clear(found);
         if (found)
         {
@@ -134,15 +140,16 @@ public sealed class LetterBoard : Component
             FoundWord(word, tiles);
         }
         Session.Play(WordSoundManager.LetGo);
-        OnSelectedWordChanged?.Invoke("", Hue);
     }
 
     void Clear(bool found)
     {
         foreach (var tile in selectedLetterTiles) tile.SetSelected(false);
         selectedLetterTiles.Clear();
-        selectedWord = "";
         Ribbon.Leave(found);
+        if (selectedWord == "") return;
+        selectedWord = "";
+        OnSelectedWordChanged?.Invoke("", Hue);
     }
 
     public void FoundWord(string word, IReadOnlyList<LetterTile> tiles)

@@ -77,12 +77,11 @@ public sealed class ProgressRing : Component
 public sealed class UIScreenGame : UIScreen
 {
     public const string Id = "game";
-    const float PlateSize = 82;
     static readonly Sign HintSign = (c, x, y, r, _) => Hint(c, x - 8, y - 2, r * 1.3f);
     public override string id => Id;
 
     Label name = null!, level = null!;
-    Sprite icon = null!, plate = null!;
+    Sprite icon = null!;
 
     public static void Build(SceneObject o, Action home) => o.Add<UIScreenGame>(s =>
     {
@@ -112,20 +111,21 @@ public sealed class UIScreenGame : UIScreen
             game.letterBoard.Frame = board.Add("frame", f => f.Order = -1).Add<Sprite>();
             game.letterBoard.Ribbon = board.Add("ribbon", r => r.Order = 10).Add<Ribbon>();
         });
-        s.plate = o.Add("plate", 540, 566, p => p.Order = 20).Add<Sprite>();
+        o.Add("plate", 540, 566, p => p.Order = 20).Add<WordPlate>().Follow(game.letterBoard);
         o.IconButton("retry", 110, 1800, 70, Pal.Sky, Retry, game.RestartBoard);
         var hint = o.Pill("Hint", 630, 1800, 820, 140, Pal.Fern, () => { }, HintSign, 76, "hint");
         hint.Clicked = () => { if (game.CanHint) game.DisplayNextHint(); else hint.Refuse(); };
         hint.Object.Add("video", 380, -66).Add<VideoBadge>();
         game.wordGrid.animationContainer = o.Add("flying", f => f.Order = 30);
+        o.Add("lesson", 540, WordSearchScene.BoardY, l => l.Order = 35).Add<FirstWord>(f =>
+        {
+            var board = game.letterBoard;
+            IReadOnlyList<int> cells = [];
+            f.Needed = () => game.IsNewHere && board.CanPlay();
+            f.Way = () => [.. (cells = game.ActiveBoardState!.WayOf(game.ActiveBoardState.words[0])).Select(board.Place)];
+            f.Passes = i => board.Nod(cells[i]);
+        });
     });
-
-    public override void Initialize() => GameManager.instance!.letterBoard.OnSelectedWordChanged += (word, hue) =>
-    {
-        bool wasEmpty = plate.Picture == null;
-        plate.Picture = word == "" ? null : new($"word {word} {hue.Name}", Box(0, 0, TextWidth(word, PlateSize, .045f) + PlateSize * 1.1f, PlateSize * 1.42f), c => WordParts.Plate(c, word, 0, 0, PlateSize, hue));
-        if (word != "") plate.Object.Punch(wasEmpty ? .2f : .05f, .14f);
-    };
 
     public override void OnShowing(object? data)
     {

@@ -7,7 +7,7 @@ public sealed class Ribbon : Component
 {
     /// <summary>Shares of a tile.</summary>
     const float Wide = .77f, Knob = .53f, Letter = .62f;
-    const float Lift = 12, GrowTime = .07f, FlashTime = .06f, SlackTime = .2f;
+    const float Lift = 12, GrowTime = .07f, FlashTime = .06f, SlackTime = .3f;
 
     readonly List<Vector2> points = [];
     SceneObject? shown;
@@ -89,7 +89,8 @@ public sealed class Ribbon : Component
             old.Change(.22f, t => line.From = MathF.Min(.99f, t)).After(FlashTime).Then(old.Destroy);
             return;
         }
-        old.TurnTo(1.5f, SlackTime / 4).Loop(4);
-        old.FadeTo(0, SlackTime).Then(old.Destroy);
+        old.Shake(14, SlackTime, 3);
+        old.MoveYTo(0, SlackTime).Eased(Eases.InQuad);
+        old.FadeTo(0, SlackTime / 2).After(SlackTime * .7f).Then(old.Destroy);
     }
 }

@@ -21,19 +21,7 @@ static class SearchProof
     /// <summary>The middles of a hidden word's letters, on the stage.</summary>
     public static Vector2[] Way(Session session, string word)
     {
-        var state = session.Find<GameManager>()!.ActiveBoardState!;
         var board = session.Find<LetterBoard>()!;
-        List<int> way = [];
-        for (int i = 0; i < state.tileStates.Length && way.Count == 0; i++) Follow(i);
-        return [.. way.Select(i => board.Object.ToWorld(board.Place(i)))];
-
-        bool Follow(int cell)
-        {
-            if (way.Contains(cell) || state.tileStates[cell] != GameManager.TileState.UsedButNotFound || state.tileLetters[cell] != word[way.Count]) return false;
-            way.Add(cell);
-            if (way.Count == word.Length || WordLayout.Around(state.wordBoardSize, cell).Any(Follow)) return true;
-            way.RemoveAt(way.Count - 1);
-            return false;
-        }
+        return [.. session.Find<GameManager>()!.ActiveBoardState!.WayOf(word).Select(i => board.Object.ToWorld(board.Place(i)))];
     }
 }

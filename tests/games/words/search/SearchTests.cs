@@ -45,6 +45,22 @@ public class SearchTests
     }
 
     [Fact]
+    public void A_hand_draws_the_first_word_until_the_player_has_found_one()
+    {
+        using var stage = Open();
+        float Hand() => stage.Session.Find<Common.PointingHand>()?.Object.Alpha ?? 0;
+        stage.Run(1.5f);
+        Assert.Equal(1, Hand());
+        stage.Stroke([new(220, 1450), new(860, 820)], .2f);
+        Assert.Equal(0, Hand());
+        stage.Run(1.6f);
+        Assert.Equal(1, Hand());
+        Draw(stage, Game(stage).ActiveBoardState!.words[1]);
+        stage.Run(3);
+        Assert.Equal(0, Hand());
+    }
+
+    [Fact]
     public void A_category_earns_one_hint_when_its_last_board_is_done()
     {
         string done = string.Join(',', Enumerable.Range(0, 15).Where(i => i != 1).Select(i => $"\"Garden_{i}\""));
