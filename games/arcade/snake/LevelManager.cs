@@ -7,16 +7,19 @@ public sealed class LevelManager(Section store)
     const int FirstDist = 40, MoreDist = 10, FirstBeads = 4;
     const string Level = "Ophrent_Lvls", Dist = "Ophrent_maxDist", Score = "OPHRENT_SCORE", Done = "SNAKE_LVL_NO", Colour = "SNAKE_COLOR_NO", Beads = "InitAmount", Plays = "OphrentLevel", Last = "BESTSCORE";
 
+    /// <summary>A value that no run can have stored reads as if there were none.</summary>
+    int Read(string key, int otherwise, int least, int most) => store.GetInt(key, otherwise) is var value && value >= least && value <= most ? value : otherwise;
+
     /// <summary>1 to 24; the levels grow longer and fuller.</summary>
-    public int CurrentLevel => Math.Clamp(store.GetInt(Level, 1), 1, Cycle);
-    public int MaxDist => Math.Clamp(store.GetInt(Dist, FirstDist), FirstDist, FirstDist + MoreDist * (Cycle - 1));
+    public int CurrentLevel => Read(Level, 1, 1, Cycle);
+    public int MaxDist => Read(Dist, FirstDist + MoreDist * (CurrentLevel - 1), FirstDist, FirstDist + MoreDist * (Cycle - 1));
     /// <summary>The running score; it is carried over completed levels.</summary>
-    public int RunningScore => Math.Clamp(store.GetInt(Score), 0, 1_000_000);
+    public int RunningScore => Read(Score, 0, 0, 1_000_000);
     /// <summary>Levels completed in all.</summary>
-    public int Lvlno => Math.Clamp(store.GetInt(Done), 0, 1_000_000);
-    public int ColorIndex => Math.Max(0, store.GetInt(Colour));
-    public int initialAmount => Math.Clamp(store.GetInt(Beads, FirstBeads), 1, 5000);
-    public int Visits => Math.Clamp(store.GetInt(Plays), 0, int.MaxValue - 1);
+    public int Lvlno => Read(Done, 0, 0, 1_000_000);
+    public int ColorIndex => Read(Colour, 0, 0, 100);
+    public int initialAmount => Read(Beads, FirstBeads, 1, 5000);
+    public int Visits => Read(Plays, 0, 0, int.MaxValue - 1);
 
     public void CountVisit() => store.Set(Plays, Visits + 1);
 

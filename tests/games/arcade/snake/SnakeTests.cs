@@ -83,6 +83,18 @@ public class SnakeTests
         Assert.Equal("0", stage.Find<Tessarine.Services.TopBar>().Title);
     }
 
+    [Theory]
+    [InlineData(int.MaxValue)]
+    [InlineData(int.MinValue)]
+    public void Values_that_no_run_can_have_stored_begin_a_run_like_the_first(int value)
+    {
+        string[] keys = ["Ophrent_Lvls", "Ophrent_maxDist", "OPHRENT_SCORE", "InitAmount", "SNAKE_LVL_NO", "SNAKE_COLOR_NO", "OphrentLevel"];
+        using var stage = Stage.Open("Ophrent", "Ophrent", s => { foreach (string key in keys) s.Section("Ophrent").Set(key, value); });
+        var track = stage.Find<SnakeGameController>().Track;
+        Assert.Equal((58, 0, 4), (track.Finish, track.Score, track.SM.BodyParts.Count));
+        Assert.Equal(1, stage.Session.Progress.GetInt("OphrentLevel"));
+    }
+
     [Fact, Trait("Category", "Levels")]
     public void A_simple_player_fails_some_times_on_his_way_through_the_cycle()
     {
