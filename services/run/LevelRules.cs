@@ -41,6 +41,8 @@ public sealed record LevelRules(string Name)
     public bool ReportsRandom { get; init; } = true;
     /// <summary>For games whose reports call all levels past the list by one number, that behind the last one.</summary>
     public bool ReportsEnd { get; init; }
+    /// <summary>For games whose reports call a level that comes at random by its own number, though its label counts on.</summary>
+    public bool ReportsNumber { get; init; }
     /// <summary>For games whose reports call a skipped level completed.</summary>
     public bool ReportsSkip { get; init; }
     /// <summary>The game's key at the gate before interstitials, where it isn't the name.</summary>

@@ -41,6 +41,7 @@ public sealed class LevelRun : Component
 
     bool IsReported => rules.ReportsRandom || Label <= rules.InOrder;
     int Reported => IsEncore ? (Outcome == null ? Number + rules.FirstLabel - 1 : rules.FirstLabel) : rules.ReportsEnd ? Math.Min(Label, rules.Count + 1)
+        : rules.ReportsNumber ? Number + rules.FirstLabel - 1
         : rules.LabelKey != null ? Label + rules.FirstLabel - 1 : Label;
     /// <summary>Starts under its own number in the reports, and ends as the first level, whose place it takes.</summary>
     bool IsEncore => rules.Encore > 0 && Label >= rules.Count + rules.FirstLabel;

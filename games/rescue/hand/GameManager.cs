@@ -51,14 +51,31 @@ public sealed class GameManager : Component
             null => ("Oh no!", "Something was left behind"),
             _ => ("Caught!", "You woke somebody up"),
         };
-        if (!Level.Lost(title, note, second: SecondWay.Rewarded(Level, "Skip level", "Skip", Level.Skip))) return;
+        if (!Level.Lost(title, note, second: SecondWay.Rewarded(Level, "Skip level", "Skip", SkipReward))) return;
         levelControl.OnLoseState();
     }
 
+    // ------------------------------------------------------------------ ways on
+
     public void ReplayLevel() => Level.Retry();
+    public void NextLevel() => Level.Next();
+    public void LoadCurrentScene() => Session.Reload();
+    public void LoadMenuScene() => Session.Load(HandScene.HomeName);
+    /// <summary>Leads home; the list of the rooms opens from the pause panel.</summary>
+    public void OpenLevelList() => LoadingOnHomeBtn.instance?.EnableLoading();
+
+    /// <summary>Past this room, also once it is lost.</summary>
+    public void SkipReward()
+    {
+        if (!Level.CanSkip) return;
+        if (!Level.IsReplay) HandScene.CountInHub(Level.Label);
+        Level.Skip();
+    }
 
     // ------------------------------------------------------------------ help
 
+    /// <summary>The first two rooms hold nothing that a hint could lead past.</summary>
+    public bool HasHint => !IsGuided && Level.Number > 2;
     public bool CanHint => !Level.Ended && Play.Back == null && !levelControl.IsHinting;
     public void HintReward() => levelControl.HintObjectState(true);
 
@@ -90,8 +107,7 @@ static class Boosters
             (new("shield", "shield_garrowby", Signed(Shield, Pal.Sky), () => game.CanShield, game.OnReward_Shield) { Placement = "UnlockItem" }, Pal.Sky),
             (new("freeze", "freeze_garrowby", Signed(Snow, Pal.Sky), () => game.CanFreeze, game.OnReward_FreezeAll) { Placement = "UnlockItem" }, Pal.Sky),
         ];
-        // the way shows by itself in the first levels
-        if (!game.IsGuided) all.Add((new("hint", "hint_garrowby", c => Kit.Hint(c, 0, 0, 58), () => game.CanHint, game.HintReward), Pal.Fern));
+        if (game.HasHint) all.Add((new("hint", "hint_garrowby", c => Kit.Hint(c, 0, 0, 58), () => game.CanHint, game.HintReward), Pal.Fern));
         float width = (1000 - 20f * all.Count) / (all.Count + 1);
         for (int i = 0; i < all.Count; i++)
         {
@@ -113,7 +129,7 @@ static class Boosters
             Signs.Skip(c, 0, 0, 46, Kit.Deep(Pal.Sky));
         }, () => { });
         button.Object.Add("video", width / 2 - 30, -58).Add<TokenBadge>();
-        button.Clicked = () => { if (game.Level.CanSkip) Rewards.Ask(button, "Skip", game.Level.Skip); else button.Refuse(); };
+        button.Clicked = () => { if (game.Level.CanSkip) Rewards.Ask(button, "Skip", game.SkipReward); else button.Refuse(); };
     }
 
     static Action<SKCanvas> Signed(Sign sign, Hue hue) => c => sign(c, 0, 0, 46, Kit.Deep(hue));

@@ -10,8 +10,16 @@ public static class HandScene
     public static readonly LevelRules Rules = new("Thief")
     {
         Count = HandRooms.All.Count, LevelKey = Preferences.CurrentLevelKey, LabelKey = Preferences.LevelNumberKey, RandomFrom = RandomFrom,
-        HubCounter = "MiniPuzzle1", GateKey = "Garrowby", GateFrom = 5, WinPause = 1.3f, LosePause = 1.8f,
+        Pay = CountInHub, ReportsNumber = true, GateKey = "Garrowby", GateFrom = 5, WinPause = 1.3f, LosePause = 1.8f,
     };
+
+    /// <summary>The hub counts the rooms that come in order, won or skipped.</summary>
+    internal static void CountInHub(int label)
+    {
+        const string counter = "MiniPuzzle1";
+        var common = Session.Current.Store.Common;
+        if (label <= HandRooms.All.Count) common.Set(counter, common.GetInt(counter) + 1);
+    }
 
     public static GameRecord Record => new()
     {

@@ -120,6 +120,8 @@ public sealed class ObstacleStopper(Trap trap) : LevelPiece(trap, Shape.Disc(tra
 public sealed class ObstacleTrigger(Trap trap, Shape outline) : LevelPiece(trap, outline)
 {
     public bool isBomb, isWater, callOnlyOnce;
+    /// <summary>What neither explodes nor swells starts something when it is first touched.</summary>
+    public Action? animator;
     public Obstacle? target;
     public float scaleValue, scaleDuration, originalScale;
     public bool scaleCalled { get; private set; }
@@ -127,6 +129,7 @@ public sealed class ObstacleTrigger(Trap trap, Shape outline) : LevelPiece(trap,
 
     public override void Touch(HandPlay play, Vector2 at)
     {
+        if (!over && !isBomb) animator?.Invoke();
         over = true;
         if (!isBomb) return;
         Off = true;

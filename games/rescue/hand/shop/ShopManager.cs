@@ -7,6 +7,10 @@ public static class ShopManager
     /// <summary>Always open.</summary>
     static readonly int[] takeNumbers = [.. Enumerable.Range(0, 10)];
 
+    sealed class Visit { public int Wanted = -1; }
+    /// <summary>The locked one that was pressed last; -1 is none.</summary>
+    public static int takeRewNum { get => Session.Current.GameState<Visit>().Wanted; private set => Session.Current.GameState<Visit>().Wanted = value; }
+
     static Section Store => Session.Current.Progress;
     static int Count => HandSkin.All.Count;
 
@@ -19,7 +23,7 @@ public static class ShopManager
     public static void Show(Scene scene)
     {
         foreach (int t in takeNumbers) Store.Set($"{Open}{t}", 1);
-        Shelf.Show(scene, new("Hands", [.. HandSkin.All.Select(s => new ShelfItem(s.Name, s.Paint))], IsOpen, Unlock, () => GetHandInt, number =>
+        Shelf.Show(scene, new("Hands", [.. HandSkin.All.Select(s => new ShelfItem(s.Name, s.Paint))], IsOpen, number => { selectbutton(number); VideoWatches(); }, () => GetHandInt, number =>
         {
             selectbutton(number);
             scene.Find<LevelControl>()?.SetSelectedHand(withExplosion: false);
@@ -28,10 +32,18 @@ public static class ShopManager
 
     public static void Unlock(int number) => Store.Set($"{Open}{number}", 1);
 
-    /// <summary>Puts on an open one; a locked one stays where it is.</summary>
+    /// <summary>The player has stayed to the end of a rewarded pause: the hand that he pressed is his.</summary>
+    public static void VideoWatches()
+    {
+        if (takeRewNum < 0) return;
+        Unlock(takeRewNum);
+        selectbutton(takeRewNum);
+    }
+
+    /// <summary>Puts on an open one; a locked one stays where it is and is remembered for <see cref="VideoWatches"/>.</summary>
     public static void selectbutton(int number)
     {
-        if (!IsOpen(number)) return;
+        if (!IsOpen(number)) { takeRewNum = number; return; }
         Store.Set(Worn, number);
         for (int i = 0; i < Count; i++) Store.Set($"{Selected}{i}", i == number ? 1 : 0);
     }

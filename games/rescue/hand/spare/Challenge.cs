@@ -26,7 +26,7 @@ public sealed class Challenge : Component
         {
             var o = panel.Object;
             o.Board(new(110, 560, 970, 1400), "Challenge!", Pal.Guava);
-            o.Add("picture", 540, 900).Show(Catalogue.Picture(challengeLevelSprites[Math.Min(ChallengeLevel, challengeLevelSprites.Length - 1)], 150));
+            o.Add("picture", 540, 900).Show(Catalogue.Picture(challengeLevelSprites[Math.Clamp(ChallengeLevel, 0, challengeLevelSprites.Length - 1)], 150));
             o.Pill("Play", 690, 1230, 420, 170, Pal.Fern, PlayChallengeLevel);
             o.Pill("Skip", 310, 1230, 280, 130, Pal.Sky, SkipChallengeLevel);
         }).Pause();

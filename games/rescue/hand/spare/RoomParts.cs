@@ -34,6 +34,36 @@ public sealed class PlayerMovement : Component
     }
 }
 
+/// <summary>Flies towards each press, the faster the farther it is, until the finger is lifted.</summary>
+public sealed class PlayerMovementController : Component
+{
+    public float movementSpeed = 1;
+    protected override void OnStep()
+    {
+        if (Input.Pointer.Pressed) Object.Need<Body>().Velocity = movementSpeed * (Input.Pointer.World - Object.WorldPosition);
+        else if (Input.Pointer.Released) Object.Need<Body>().Velocity = default;
+    }
+}
+
+/// <summary>Wears the same hand as the thief.</summary>
+public sealed class HandSkin2 : Component
+{
+    Sprite? look;
+    public int index { get; private set; }
+    protected override void OnEnabled() => SetSelectedHand(withExplosion: false);
+
+    public void SetSelectedHand(bool withExplosion)
+    {
+        index = ShopManager.GetHandInt;
+        var skin = HandSkin.All[index];
+        look ??= Object.Add<Sprite>();
+        look.Picture = new($"hand of {skin.Name}", Kit.Box(0, 0, 230, 230), skin.Paint);
+        if (!withExplosion) return;
+        Object.Parent!.Cheer(Object.Position, skin.Hue);
+        Session.Play(ThiefGameAudio.Confetti);
+    }
+}
+
 /// <summary>Loses its last point after two seconds and then every three, until two are left.</summary>
 public sealed class LinePositions : Component
 {

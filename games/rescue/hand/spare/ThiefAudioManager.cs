@@ -52,6 +52,14 @@ public sealed class ThiefAudioManager : Component
         musicSource.Play();
     }
 
+    public void PlaySoundClip(Clip clip)
+    {
+        soundSources[0].Clip = clip;
+        soundSources[0].Play();
+    }
+
+    public void PlayOneShotMusicClip(Clip clip) => musicSource.PlayOneShot(clip);
+
     public void PlayOneShotSoundClip(Clip clip)
     {
         Last = turns[index];
@@ -78,8 +86,11 @@ public sealed class ThiefAudioCaller : Component
 {
     public ThiefAudioManager Manager = null!;
     public AudioListing[] beforeAudioListings = [], afterWinAudioListings = [], afterLoseAudioListings = [];
+    /// <summary>For a button or a piece of the room that has just one.</summary>
+    public AudioListing? _audioListing;
 
     protected override void OnStart() => PlayBeforeAudioList();
+    public void AudioPlay() => _audioListing?.Play(Manager);
     public void PlayBeforeAudioList() { foreach (var l in beforeAudioListings) l.Play(Manager); }
     public void PlayAfterWinAudioList() => After(afterWinAudioListings);
     public void PlayAfterLoseAudioList() => After(afterLoseAudioListings);

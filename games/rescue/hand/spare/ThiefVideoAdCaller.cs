@@ -14,7 +14,7 @@ public sealed class ThiefVideoAdCaller : Component
     public void VideoWatches()
     {
         var game = Scene.Find<GameManager>();
-        if (isSkip) game?.Level.Skip(); else if (isHint) game?.HintReward(); else Revive?.Invoke();
+        if (isSkip) game?.SkipReward(); else if (isHint) game?.HintReward(); else Revive?.Invoke();
     }
 
     public void EventReward() => rewardEvent?.Invoke();

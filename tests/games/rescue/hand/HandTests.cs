@@ -41,9 +41,50 @@ public class HandTests
     public void PastTheLastRoomTheyComeAtRandomAndTheLabelCountsOn()
     {
         using var s = Open(141, k => k.Set("LevelNumber", 177));
+        int number = s.Find<LevelRun>().Number;
         Assert.Equal(177, s.Find<LevelRun>().Label);
-        Assert.InRange(s.Find<LevelRun>().Number, 6, 140);
+        Assert.InRange(number, 6, 140);
         Assert.Equal("LEVEL NO 177", s.Find<TopBar>().Title);
+        Assert.Equal(number, EventsManager.LevelNumber);
+        Win(s);
+        var kept = s.Store.Section("Garrowby");
+        Assert.Equal((141, 178, 0), (kept.GetInt("ThiefLevel"), kept.GetInt("LevelNumber"), s.Store.Common.GetInt("MiniPuzzle1")));
+    }
+
+    [Fact]
+    public void ALostRoomCanBeSkippedOnceAndCountsInTheHub()
+    {
+        using var s = Open(7);
+        var game = s.Find<GameManager>();
+        game.LevelFailed();
+        game.LevelCompleted();
+        Assert.Equal(7, s.Store.Section("Garrowby").GetInt("ThiefLevel"));
+        game.SkipReward();
+        game.SkipReward();
+        s.RunUntil(() => s.Find<LevelRun>().Number == 8);
+        Assert.Equal((8, 8, 1), (s.Find<LevelRun>().Number, s.Store.Section("Garrowby").GetInt("ThiefLevel"), s.Store.Common.GetInt("MiniPuzzle1")));
+    }
+
+    [Theory]
+    [InlineData(-4, 1)]
+    [InlineData(int.MaxValue, int.MaxValue)]
+    public void AnyStoreLeadsIntoARoom(int number, int hand)
+    {
+        using var s = Open(number, k =>
+        {
+            foreach (string key in new[] { "LevelNumber", "GetHandInt", "ChallengeLevel", "Music" }) k.Set(key, number);
+            k.Set("Sound", "on");
+            k.Set("Vibration", .5f);
+            k.Set("Hand12", hand);
+        });
+        s.Run(1);
+        s.Find<GameManager>().LevelCompleted();
+        Assert.Equal(LevelStatus.Win, s.Find<LevelRun>().Outcome);
+        s.Find<GameManager>().NextLevel();
+        s.Run(1);
+        Assert.False(s.Find<LevelRun>().Ended);
+        s.Scene.Stage.Add("challenge").Add<Challenge>(c => (c.Level, c.Play) = (s.Find<LevelRun>(), s.Find<GameManager>().Play)).OpenChallengeLevelPopup();
+        s.Run(1);
     }
 
     [Theory]
@@ -59,10 +100,14 @@ public class HandTests
     [Fact]
     public void FreezeIsRefusedWhereNothingCanFreeze()
     {
-        int still = HandRooms.All.ToList().FindIndex(r => r.Traps.All(t => t.Kind == TrapKind.Barrier)) + 1;
-        using var s = Open(still, k => { });
-        s.Store.Common.Set("freeze_garrowby", 1);
-        Assert.False(s.Find<GameManager>().CanFreeze);
+        using var s = Open(1);
+        foreach (string help in new[] { "freeze", "shield" })
+        {
+            Purse.SetFreeUses($"{help}_garrowby", 1);
+            s.Press(help);
+            s.Run(.5f);
+        }
+        Assert.Equal((1, 0, true), (Purse.FreeUses("freeze_garrowby"), Purse.FreeUses("shield_garrowby"), s.Find<GameManager>().isHandProtected));
     }
 
     [Fact]
@@ -71,7 +116,9 @@ public class HandTests
         using var s = Open(8);
         Assert.Equal(0, ShopManager.GetHandInt);
         ShopManager.selectbutton(12);
-        Assert.Equal(0, ShopManager.GetHandInt);
+        Assert.Equal((0, 12), (ShopManager.GetHandInt, ShopManager.takeRewNum));
+        ShopManager.VideoWatches();
+        Assert.Equal(12, ShopManager.GetHandInt);
         var reward = s.Find<FlyingReward>();
         s.RunUntil(() => reward.index >= 0);
         int offered = reward.index;

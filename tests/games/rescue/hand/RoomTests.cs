@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tessarine.Games.Rescue.StretchyHand;
+using Tessarine.Levels;
 
 namespace Tessarine.Tests.Games.Rescue.Hand;
 
@@ -23,6 +24,16 @@ public class RoomTests
     {
         var near = HandRooms.All.Select((r, i) => (Number: i + 1, Clear: HandTrial.Clearance(r))).Where(r => r.Clear < .3f);
         Assert.Empty(near);
+    }
+
+    /// <summary>The shortest way that looks only at the furniture, and the shortest that leads the hand past every trap and forgets the arm.</summary>
+    [Fact]
+    public void FromTheEleventhOnShortWaysMostlyLose()
+    {
+        var rooms = HandRooms.All.Skip(10).ToArray();
+        int Wins(Care care) => rooms.AsParallel().Count(r => new HandSearch(r).Find(care) is { } way && HandTrial.Play(r, HandTrial.Write(way).Touches[0]).Outcome == true);
+        Assert.InRange(Wins(Care.None), 0, rooms.Length / 4);
+        Assert.InRange(Wins(Care.OfHand), 0, rooms.Length / 2);
     }
 
     [Fact]
