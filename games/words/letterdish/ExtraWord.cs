@@ -49,6 +49,7 @@ public sealed class ExtraWord : Component
         Progress++;
         TotalAdded++;
         Session.Play(DishSounds.Extra);
+        Scene.Find<Landscape>()?.Feel(Mood.Wow);
         Vector2 from = Scene.Find<TextPreview>()!.Object.WorldPosition, to = Object.WorldPosition, middle = CUtils.GetMiddlePoint(from, to, Bend);
         Scene.Stage.Add("extra word", from, o =>
         {

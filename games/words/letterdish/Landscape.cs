@@ -26,12 +26,20 @@ public sealed class Landscape : Drawer
     const float Speed = 6, BlinkEvery = 4.3f, BlinkTime = .13f, LightX = 176, LightY = 868, LightR = 104;
     static readonly (float X, float Y, float Wide)[] clouds = [(350, 812, 190), (806, 806, 170)];
 
+    /// <summary>How long the light shows what it feels, and how high it hops for joy.</summary>
+    const float FeelTime = 1.3f, Hop = 44;
+
     Picture? sky, land;
+    Mood mood = Mood.Happy;
+    double feels = double.NegativeInfinity;
     SKRect shown;
     public World World { get; set; } = null!;
     Scenery scenery = null!;
 
     public static Landscape Add(Scene scene, World world) => scene.Behind.Add("landscape").Add<Landscape>(l => (l.World, l.scenery) = (world, Lands.Of(world)));
+
+    /// <summary>The light takes part in the player's luck.</summary>
+    public void Feel(Mood what) => (mood, feels) = (what, Time.Now);
 
     protected override void Paint(SKCanvas canvas)
     {
@@ -41,13 +49,16 @@ public sealed class Landscape : Drawer
         pictures.Draw(canvas, sky!, 0, 0);
         if (scenery.Light is { } light)
         {
-            bool blinks = Time.Unscaled % BlinkEvery < BlinkTime;
-            pictures.Draw(canvas, new($"light {light.Name} {blinks}", Box(0, 0, 2 * LightR, 2 * LightR), c =>
+            float felt = (float)(Time.Now - feels) / FeelTime;
+            var face = felt < 1 ? mood : Time.Unscaled % BlinkEvery < BlinkTime ? Mood.Sleepy : Mood.Happy;
+            // two hops, the second a lower one
+            float up = felt < 1 && mood == Mood.Joy ? Hop * (1 - felt) * MathF.Abs(MathF.Sin(2 * MathF.PI * felt)) : 0;
+            pictures.Draw(canvas, new($"light {light.Name} {face}", Box(0, 0, 2 * LightR, 2 * LightR), c =>
             {
                 using var sun = Circle(0, 0, LightR);
                 Toy(c, sun, light, 8, 0, false);
-                Face(c, 0, -12, 82, blinks ? Mood.Sleepy : Mood.Happy);
-            }), LightX, LightY);
+                Face(c, 0, -12, 82, face);
+            }), LightX, LightY - up);
         }
         float gone = (float)(Time.Now * Speed % Round);
         foreach (var (x, y, wide) in clouds)

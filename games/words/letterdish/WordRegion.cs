@@ -61,6 +61,7 @@ public sealed class WordRegion : Component
             {
                 textPreview.SetAnswerColor();
                 line.ShowAnswer(textPreview.PlaceOf);
+                Scene.Find<Landscape>()?.Feel(Mood.Joy);
                 Session.Play(WordSoundManager.Match(word.Length));
                 if (line == lines[^1]) Scene.Find<Compliment>()?.ShowRandom();
                 CheckGameComplete();
@@ -70,6 +71,7 @@ public sealed class WordRegion : Component
         else
         {
             textPreview.SetWrongColor();
+            Scene.Find<Landscape>()?.Feel(Mood.Worried);
             Session.Play(WordSoundManager.wrong);
         }
         textPreview.FadeOut();

@@ -6,7 +6,7 @@ namespace Tessarine.Games.Words.Search;
 public sealed class UIScreenCategories : UIScreen
 {
     public const string Id = "categories";
-    const float Top = 470, Pitch = 172;
+    const float Top = 500, Pitch = 172;
     public override string id => Id;
     SceneObject? items;
 

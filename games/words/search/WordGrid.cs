@@ -16,7 +16,9 @@ public sealed class WordGrid : Component
 {
     public static readonly SKRect Card = new(40, 190, 1040, 490);
     /// <summary>Room for the rows, and the measures of a letter at full size.</summary>
-    const float Width = 950, Height = 262, tileSize = 59, spaceBetweenLetters = 4, spaceBetweenWords = 38, Row = 90;
+    const float Width = 950, Height = 262, tileSize = 59, spaceBetweenLetters = 4, spaceBetweenWords = 38;
+    /// <summary>From row to row, and the least of it when there are many.</summary>
+    const float Row = 90, Tight = 73;
     const float Largest = 1.4f, Finer = .02f;
     const float FlyTime = .4f, Apart = .04f;
 
@@ -58,7 +60,7 @@ public sealed class WordGrid : Component
     internal static float Fit(IReadOnlyList<string> words)
     {
         float zoom = Largest;
-        while (zoom > Finer && (Rows(words, zoom).Count * Row * zoom > Height || words.Max(WidthOf) * zoom > Width)) zoom -= Finer;
+        while (zoom > Finer && (Rows(words, zoom).Count * Tight * zoom > Height || words.Max(WidthOf) * zoom > Width)) zoom -= Finer;
         return zoom;
     }
 
@@ -68,12 +70,13 @@ public sealed class WordGrid : Component
         currentWords = state.words;
         Zoom = Fit(currentWords);
         var lines = Rows(currentWords, Zoom);
+        float pitch = MathF.Min(Row * Zoom, Height / lines.Count);
         rows = Object.Add("rows", all =>
         {
             for (int r = 0; r < lines.Count; r++)
             {
                 float x = 540 - (lines[r].Sum(WidthOf) + spaceBetweenWords * (lines[r].Count - 1)) * Zoom / 2 + tileSize * Zoom / 2;
-                float y = Card.MidY - 4 + (r - (lines.Count - 1) / 2f) * Row * Zoom;
+                float y = Card.MidY - 4 + (r - (lines.Count - 1) / 2f) * pitch;
                 foreach (string word in lines[r])
                 {
                     allGridTiles[word] = [.. word.Select((letter, i) =>
