@@ -41,7 +41,7 @@ public class Dialog : Component
         Panel?.Open();
         if (pauses) Panel?.Pause();
         onDialogOpened?.Invoke(this);
-        if (enableAd) Object.Rest(BeforeAd).Unscaled().Then(CUtils.ShowInterstitialAd);
+        if (enableAd) Object.Rest(BeforeAd).Unscaled().Then(() => { if (isShowing) CUtils.ShowInterstitialAd(); });
     }
 
     /// <summary>Closes it for good.</summary>

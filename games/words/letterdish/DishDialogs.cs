@@ -31,6 +31,7 @@ public sealed class PauseDialog : Dialog
     });
 
     public void OnContinueClick() => Close();
+    public void OnShareClick() => Close();
     public void OnMenuClick() { if (isShowing) Session.Load(DishScenes.Levels); }
     public void OnQuitClick() { if (isShowing) HomeBtnScript.Home(); }
     public void OnHowToPlayClick() { if (isShowing) DialogController.instance.ShowDialog(DialogType.HowtoPlay, DialogShow.REPLACE_CURRENT); }

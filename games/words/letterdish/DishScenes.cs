@@ -35,7 +35,10 @@ public static class DishScenes
             o.Add<NotificationController>();
             o.Add<CurrencyBallance>();
         });
-        TopBar.Add(scene, $"{GameState.currentSubWorldName} - {place.Level + 1}", gear: () => DialogController.instance.ShowDialog(DialogType.Pause), tokens: false, counter: scene.Find<CurrencyBallance>()!.Counter);
+        void Pause() => DialogController.instance.ShowDialog(DialogType.Pause);
+        TopBar.Add(scene, $"{GameState.currentSubWorldName} - {place.Level + 1}", gear: Pause, tokens: false, counter: scene.Find<CurrencyBallance>()!.Counter);
+        // the level's name opens the pause, too
+        scene.Stage.Add("level name", 540, 92, o => { o.Layer = 100; o.Add<Touch>(t => t.Area = Box(0, 0, 460, 116)).Clicked += Pause; });
         scene.Stage.Add("answers").Add<WordRegion>(r => (r.gameLevel, r.Hue) = (level, world.Hue));
         scene.Stage.Add("dish", Pan.Middle, o =>
         {

@@ -38,6 +38,8 @@ public sealed class ExtraWord : Component
         button.Refresh();
     }
 
+    public void OnClaimed() => UpdateUI();
+
     void Breathe() { if (Progress >= Target) Object.Punch(.14f, .5f); }
 
     /// <summary>A real word that isn't among the answers.</summary>
@@ -126,7 +128,7 @@ public sealed class ExtraWordDialog : Dialog
         CurrencyController.CreditBalance(claimQuantity);
         for (int i = 0; i < claimQuantity; i++) RubyFly.Launch(Scene, claimTr, i * .1f);
         UpdateUI();
-        Scene.Find<ExtraWord>()?.UpdateUI();
+        Scene.Find<ExtraWord>()?.OnClaimed();
     }
 }
 

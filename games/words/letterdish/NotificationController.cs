@@ -35,17 +35,25 @@ public sealed class NotificationController : Component
         for (int i = 0; i < letterHours.Length; i++)
             if (Prefs.HasProgress && GetUnlockLetter(i) is { } letter)
             {
-                Messages.Send(letterHours[i], "Unlock letter", $"We unlocked a letter {letter} for you. Open the game and continue :)");
+                PushUnlockLetter(letter, letterHours[i]);
                 store.Set(LetterKey(i), 1);
             }
-        for (int i = 0; i < rubyHours.Length; i++)
-        {
-            int amount = Session.Looks.Next(5, 8);
-            Messages.Send(rubyHours[i], "Ruby gift", $"You got {amount} free rubies. Let's play and challenge yourself");
-            store.Set(RubyKey(i), amount);
-        }
+        for (int i = 0; i < rubyHours.Length; i++) store.Set(RubyKey(i), PushFreeRuby(rubyHours[i]));
         CPlayerPrefs.SetDouble(LeftKey, CUtils.GetCurrentTime());
     }
+
+    static void PushUnlockLetter(char letter, float hours) =>
+        Messages.Send(hours, "Unlock letter", $"We unlocked a letter {letter} for you. Open the game and continue :)");
+
+    /// <summary>How many it promises.</summary>
+    static int PushFreeRuby(float hours)
+    {
+        int amount = Session.Current.Looks.Next(5, 8);
+        Messages.Send(hours, "Ruby gift", $"You got {amount} free rubies. Let's play and challenge yourself");
+        return amount;
+    }
+
+    public static void GiveFreeRuby(int amount) => CurrencyController.CreditBalance(amount);
 
     public void InGame()
     {
@@ -59,7 +67,7 @@ public sealed class NotificationController : Component
             CPlayerPrefs.DeleteKey(LeftKey);
             for (int i = 0; i < letterHours.Length; i++) if (hours > letterHours[i] && store.GetInt(LetterKey(i)) == 1 && Prefs.HasProgress) UnlockLetter();
             int rubies = Enumerable.Range(0, rubyHours.Length).Where(i => hours > rubyHours[i]).Sum(i => Math.Clamp(store.GetInt(RubyKey(i)), 0, 7));
-            if (rubies > 0) CurrencyController.CreditBalance(rubies);
+            if (rubies > 0) GiveFreeRuby(rubies);
             given += rubies;
         }
         for (int i = 0; i < letterHours.Length; i++) store.Set(LetterKey(i), 0);

@@ -72,11 +72,40 @@ public sealed class ButtonOpenDialog : Component
     protected override void OnStart() => Object.Need<Button>().Clicked = () => DialogController.instance.ShowDialog(dialogType, dialogShow);
 }
 
-/// <summary>Makes the button on the same object lead to another scene; a key can do the same, unless a dialog is open.</summary>
-public sealed class ButtonGotoScene : Component
+/// <summary>Leads to another scene; a key can do it, unless a dialog is open.</summary>
+public class GotoScene : Component
 {
     public string scene { get; set; } = DishScenes.Worlds;
     public Key keyCode { get; set; }
-    protected override void OnStart() => Object.Need<Button>().Clicked = () => Session.Load(scene);
-    protected override void OnStep() { if (keyCode != Key.None && Input.IsPressed(keyCode) && !DialogController.instance.IsDialogShowing()) Session.Load(scene); }
+    public void Go() => Session.Load(scene);
+    protected override void OnStep() { if (keyCode != Key.None && Input.IsPressed(keyCode) && !DialogController.instance.IsDialogShowing()) Go(); }
+}
+
+/// <summary>The button on the same object leads there, too.</summary>
+public sealed class ButtonGotoScene : GotoScene
+{
+    protected override void OnStart() => Object.Need<Button>().Clicked = Go;
+}
+
+/// <summary>Shows one of several pictures, each from a level on. The lands have taken its place.</summary>
+public sealed class BackgroundChanger : Component
+{
+    public Sprite image { get; set; } = null!;
+    public Picture[] sprites { get; set; } = [];
+    /// <summary>The first level of each picture, ascending.</summary>
+    public int[] levelIndexes { get; set; } = [];
+
+    protected override void OnStart() => image.Picture = sprites[Math.Max(0, Array.FindLastIndex(levelIndexes, from => from <= LevelController.GetCurrentLevel()))];
+}
+
+/// <summary>Home and next for buttons outside the win dialog.</summary>
+public sealed class WorldCollectMAnager : Component
+{
+    public void CallHome() => HomeBtnScript.Home();
+
+    public void NextBtn()
+    {
+        BigBanner.instance.bannerBigBannerHide();
+        Scene.Find<WinPanel>()?.Object.SetActive(false);
+    }
 }

@@ -26,6 +26,9 @@ public sealed class WordMainController : BaseController
         EventsManager.SendLevelStarted();
     }
 
+    /// <summary>"0-2-9", each from 0.</summary>
+    public static string BuildLevelName() => $"{GameState.Current.World}-{GameState.Current.SubWorld}-{GameState.Current.Level}";
+
     public void OnComplete()
     {
         if (isGameComplete || LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return;
@@ -65,6 +68,8 @@ public sealed class WinDialog : Dialog
     }
 
     protected override void OnStart() => Run(Finish());
+    /// <summary>For a button that shows the panel again.</summary>
+    public void NextBtn2() => Run(Finish());
 
     IEnumerator<Wait> Finish()
     {
@@ -93,6 +98,13 @@ public sealed class WinDialog : Dialog
         if (leaving) return;
         leaving = true;
         Session.Load(Won.EndsPart ? DishScenes.Worlds : DishScenes.Levels);
+    }
+
+    /// <summary>There is no leaderboard that could take the figure.</summary>
+    public void LeaderboardClick()
+    {
+        Sound.PlayButton();
+        Log.Info($"Levels passed: {Utils.GetLeaderboardScore()}");
     }
 
     public void CallHome() => HomeBtnScript.Home();

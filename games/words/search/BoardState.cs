@@ -38,7 +38,8 @@ public sealed partial class GameManager
                 && tileStates.Length == fresh.tileStates.Length && tileStates.Zip(fresh.tileStates).All(t => (t.First == TileState.NotUsed) == (t.Second == TileState.NotUsed))
                 && words.Where((_, i) => foundWords[i]).Sum(w => w.Length) == tileStates.Count(t => t == TileState.Found)
                 && nextHintIndex >= 0 && nextHintIndex < words.Length
-                && hintLettersShown.All(h => h.Word >= 0 && h.Word < words.Length && h.Letter >= 0 && h.Letter < words[h.Word].Length);
+                && hintLettersShown.All(h => h.Word >= 0 && h.Word < words.Length && h.Letter >= 0 && h.Letter < words[h.Word].Length)
+                && CheckBoard();
         }
 
         /// <summary>Every word that is still hidden can be drawn; used letters are gone.</summary>

@@ -200,17 +200,20 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
         letterBoard.Tip();
         wordGrid.Hop();
         UIScreenController.instance?.Show(UIScreenCompleteOverlay.Id, overlay: true, data: awarded);
-        Run(Finish());
+        Run(Finish(awarded));
+    }
 
-        IEnumerator<Wait> Finish()
+    /// <summary>For a button that shows the win panel again.</summary>
+    public void NextBtn2() => Run(Finish(awarded: false));
+
+    IEnumerator<Wait> Finish(bool awarded)
+    {
+        yield return Wait.Seconds(OverlayTime + Breath);
+        AdCaller.AfterLevel(GateKey, () =>
         {
-            yield return Wait.Seconds(OverlayTime + Breath);
-            AdCaller.AfterLevel(GateKey, () =>
-            {
-                Scene.Find<WordSearchGame>()?.ShowWin(awarded);
-                BigBanner.instance.bannerBigBannerShow();
-            });
-        }
+            Scene.Find<WordSearchGame>()?.ShowWin(awarded);
+            BigBanner.instance.bannerBigBannerShow();
+        });
     }
 
     // ------------------------------------------------------------------ the save file

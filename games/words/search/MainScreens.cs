@@ -132,7 +132,7 @@ public sealed class UIScreenGame : UIScreen
         var game = GameManager.instance!;
         var category = game.GetCategoryInfo(game.ActiveCategory);
         if (category == null) return;
-        name.Text = category.displayName;
+        name.Text = category.displayName.ToUpperInvariant();
         icon.Picture = Catalogue.Picture(category.icon, 42);
         level.Text = category == WordBoards.Daily ? "COMPLETE TO GAIN 1 HINT" : $"LEVEL {game.ActiveLevelIndex + 1}";
     }

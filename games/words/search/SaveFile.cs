@@ -6,6 +6,8 @@ namespace Tessarine.Games.Words.Search;
 sealed class SaveFile
 {
     const string DayForm = "yyyyMMdd";
+    /// <summary>No more hints than the counter has room for.</summary>
+    const int MostHints = 9999;
 
     public int CurrentHints;
     public string ActiveCategory = "";
@@ -51,11 +53,11 @@ sealed class SaveFile
         string day = TextOf(map, "NextDailyPuzzleAt");
         return new()
         {
-            CurrentHints = Math.Max(0, NumberOf(map, "currentHints")),
+            CurrentHints = Math.Clamp(NumberOf(map, "currentHints"), 0, MostHints),
             ActiveCategory = TextOf(map, "activeCategory"),
             ActiveLevelIndex = NumberOf(map, "activeLevelIndex"),
             ActiveDailyPuzzleIndex = NumberOf(map, "ActiveDailyPuzzleIndex"),
-            NextDailyPuzzleAt = day == "" ? now : DateTime.ParseExact(day, DayForm, CultureInfo.InvariantCulture),
+            NextDailyPuzzleAt = day == "" ? now : Earlier(DateTime.ParseExact(day, DayForm, CultureInfo.InvariantCulture), now.Date.AddDays(1)),
             LevelsToCompleteBeforeAd = NumberOf(map, "LevelsToCompleteBeforeAd"),
             SavedBoardStates = ListOf(map, "savedBoardStates").OfType<Dictionary<string, object?>>().Select(ReadBoard).GroupBy(s => s.wordBoardId).ToDictionary(g => g.Key, g => g.Last()),
             CompletedLevels = ListOf(map, "completedLevels").OfType<string>().Distinct().ToDictionary(id => id, _ => true),
@@ -71,9 +73,13 @@ sealed class SaveFile
         foundWords = [.. ListOf(map, "foundWords").Select(f => f is true)],
         tileStates = [.. ListOf(map, "tileStates").Select(t => (GameManager.TileState)Whole(t))],
         tileLetters = [.. ListOf(map, "tileLetters").Select(l => l is string { Length: > 0 } s ? s[0] : '\0')],
-        hintLettersShown = [.. ListOf(map, "hintLetters").OfType<string>().Select(h => h.Split(',')).Where(h => h.Length == 2)
-            .Select(h => (int.Parse(h[0], CultureInfo.InvariantCulture), int.Parse(h[1], CultureInfo.InvariantCulture)))],
+        hintLettersShown = [.. ListOf(map, "hintLetters").OfType<string>().Select(ReadHint).OfType<(int, int)>()],
     };
+
+    static (int, int)? ReadHint(string text) => text.Split(',') is [var word, var letter] && int.TryParse(word, CultureInfo.InvariantCulture, out int w) && int.TryParse(letter, CultureInfo.InvariantCulture, out int l) ? (w, l) : null;
+
+    /// <summary>Nobody waits longer than a day for the next puzzle, also after the clock was set back.</summary>
+    static DateTime Earlier(DateTime a, DateTime b) => a < b ? a : b;
 
     static int Whole(object? value) => value is double d ? (int)Math.Clamp(d, int.MinValue, int.MaxValue) : 0;
     static int NumberOf(Dictionary<string, object?> map, string key) => Whole(map.GetValueOrDefault(key));

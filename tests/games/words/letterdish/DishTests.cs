@@ -165,7 +165,8 @@ public class DishTests
     public void The_pause_leads_to_the_levels_the_worlds_and_home()
     {
         using var stage = Open(2, 1, 4);
-        stage.Press("gear");
+        // the level's name
+        stage.Press(540, 92);
         stage.Run(.5f);
         stage.Press("menu");
         stage.Run(.5f);

@@ -30,10 +30,21 @@ public class SidePartTests
         stage.Press("Yes");
         stage.Run(.5f);
         Assert.Null(stage.Scene.Child("again"));
+        Picture[] pictures = [.. Enumerable.Range(0, 3).Select(i => new Picture($"background {i}", Kit.Box(0, 0, 9, 9), _ => { }))];
+        var image = stage.Scene.Stage.Add("background").Add<Sprite>();
+        CPlayerPrefs.SetInt("current_level", 9);
+        image.Object.Add<BackgroundChanger>(b => (b.image, b.sprites, b.levelIndexes) = (image, pictures, [1, 5, 10]));
+        stage.Steps(2);
+        Assert.Equal(pictures[1], image.Picture);
         stage.Session.Load(DishScenes.Home);
         stage.Run(.5f);
         stage.Press("play");
         stage.Run(.5f);
         Assert.Equal(DishScenes.Worlds, stage.SceneName);
+        stage.Scene.Stage.Pill("there", 540, 960, 400, 120, Pal.Sky, () => { }).Object.Add<ButtonGotoScene>(b => b.scene = DishScenes.Levels);
+        stage.Steps(2);
+        stage.Press("there");
+        stage.Run(.5f);
+        Assert.Equal(DishScenes.Levels, stage.SceneName);
     }
 }

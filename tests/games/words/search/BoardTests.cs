@@ -5,8 +5,8 @@ namespace Tessarine.Tests.Games.Words;
 
 public class BoardTests
 {
-    static string[] Never([CallerFilePath] string here = "") =>
-        [.. File.ReadAllLines(Path.Combine(Path.GetDirectoryName(here)!, "../../../../tools/levels/words/never.txt")).Select(w => w.ToUpperInvariant())];
+    static string[] Lines(string list, [CallerFilePath] string here = "") =>
+        [.. File.ReadAllLines(Path.Combine(Path.GetDirectoryName(here)!, $"../../../../tools/levels/words/{list}.txt")).Select(w => w.ToUpperInvariant())];
 
     static IEnumerable<(CategoryInfo Category, WordBoard Board)> All => WordBoards.Categories.Append(WordBoards.Daily).SelectMany(c => c.Boards.Select(b => (c, b)));
 
@@ -29,13 +29,25 @@ public class BoardTests
     [Fact]
     public void No_board_can_be_spoilt_or_reads_badly()
     {
-        string[] never = Never();
+        string[] never = Lines("never");
         Assert.All(All, b =>
         {
             Assert.True(Traces.AreSound(b.Board), b.Board.id);
             Assert.Equal(b.Board.size * b.Board.size, b.Board.words.Sum(w => w.Length));
             Assert.DoesNotContain(Traces.Lines(b.Board), line => never.Any(line.Contains));
             Assert.DoesNotContain(b.Board.words, never.Contains);
+        });
+    }
+
+    /// <summary>Another animal between the letters would look like a find and be none.</summary>
+    [Fact]
+    public void Words_belong_to_the_category_and_its_others_are_not_on_the_board()
+    {
+        string[][] categories = [.. Lines("categories").Select(l => l.Split(": ")[1].Split(' '))];
+        Assert.All(All, b =>
+        {
+            string[] own = Assert.Single(categories, c => b.Board.words.All(c.Contains));
+            Assert.DoesNotContain(own, w => w.Length >= (b.Board.size <= 5 ? 3 : 4) && !b.Board.words.Contains(w) && Traces.Of(b.Board, w, 1).Count > 0);
         });
     }
 

@@ -120,21 +120,51 @@ public class SearchTests
     public void The_save_file_keeps_its_form()
     {
         string text = Saved.Replace('!', '\0');
-        Assert.Equal(text, SaveFile.Read(text, default).Write());
+        Assert.Equal(text, SaveFile.Read(text, new(2030, 5, 17)).Write());
     }
 
     [Theory]
     [InlineData("{\"currentHints\":")]
     [InlineData("[]")]
     [InlineData("{\"NextDailyPuzzleAt\":\"soon\"}")]
+    [InlineData("{\"savedBoardStates\":[{\"wordBoardId\":\"Animals_0\",\"hintLetters\":[\"99999999999,0\",\"a,b\"]}]}")]
+    // the letters of BEE are gone, and ANT counts as found
+    [InlineData("{\"savedBoardStates\":[{\"wordBoardId\":\"Animals_0\",\"wordBoardSize\":3,\"words\":[\"ANT\",\"BEE\",\"FOX\"],\"foundWords\":[True,False,False],@}]}")]
     [InlineData("{\"currentHints\":-5,\"activeCategory\":\"Sea\",\"activeLevelIndex\":99,\"savedBoardStates\":[{\"wordBoardId\":\"Sea_0\",\"wordBoardSize\":9}]}")]
     public void A_damaged_file_leads_into_a_playable_game(string text)
     {
-        using var stage = Open(text);
+        // as the first board has them, but for the word that is gone
+        string[] letters = [.. WordBoards.Load("Animals_0")!.wordTiles.Select(t => t.letter.ToString())];
+        using var stage = Open(text.Replace("@", $"\"tileStates\":[{string.Join(',', letters.Select(l => "BE".Contains(l) ? 1 : 2))}],\"tileLetters\":[{string.Join(',', letters.Select(l => $"\"{l}\""))}]"));
         Solve(stage);
         stage.PressWhenReady("next");
         stage.Run(.5f);
         Assert.NotNull(Game(stage).ActiveBoardState);
+    }
+
+    [Fact]
+    public void A_clock_that_was_set_back_costs_no_puzzles() =>
+        Assert.Equal(new(2030, 5, 18), SaveFile.Read("{\"NextDailyPuzzleAt\":\"99991231\"}", new(2030, 5, 17, 9, 0, 0)).NextDailyPuzzleAt);
+
+    [Fact]
+    public void Boards_are_built_beside_the_scene()
+    {
+        using var stage = Open();
+        var creator = stage.Scene.Stage.Add("creator").Add<WordBoardCreator>();
+        List<WordBoard> done = [];
+        string[] words = ["CROCODILE", "HEN", "OWL", "A"];
+        Assert.True(creator.StartCreatingBoard("one", words, done.Add, 5));
+        Assert.False(creator.StartCreatingBoard("one", words, done.Add));
+        Assert.True(creator.StartCreatingBoard("given up", words, done.Add));
+        Assert.Equal(["one", "given up"], creator.CurrentlyCreatingBoards);
+        creator.AbortBoardCreation("given up");
+        for (int i = 0; i < 500 && done.Count == 0; i++) { stage.Steps(1); Thread.Sleep(10); }
+        Assert.Equal([("one", 5, WordBoard.BoardState.DoneSuccess)], done.Select(b => (b.id, b.randSeed, b.boardState)));
+        // a time limit of nothing is over at once: the next seed's turn, until one is quick enough
+        creator.StartCreatingBoard("short of time", words, done.Add, 5, restartTimer: 0);
+        for (int i = 0; i < 500 && done.Count == 1; i++) { stage.Steps(1); Thread.Sleep(10); }
+        Assert.Equal(2, done.Count);
+        Assert.False(creator.IsCreatingBoard("short of time"));
     }
 
     [Fact]
