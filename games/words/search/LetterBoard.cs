@@ -9,6 +9,8 @@ public sealed class LetterBoard : Component
     const float Side = 960, tileSpacing = .075f;
     /// <summary>Share of a tile that takes the pointer: with all of it every slanting stroke would catch a neighbour.</summary>
     const float tileTouchOffset = .67f;
+    /// <summary>A letter takes so long to come, the last one so much longer.</summary>
+    const float EnterTime = .24f, Wave = .2f;
     static readonly SKRect FrameArea = Box(0, 3, 1000, 1006);
 
     public event Action<string, IReadOnlyList<LetterTile>, bool>? OnWordFound;
@@ -55,6 +57,12 @@ public sealed class LetterBoard : Component
             for (int i = 0; i < letterTiles.Length; i++)
                 if (state.tileStates[i] == GameManager.TileState.UsedButNotFound) letterTiles[i] = LetterTile.Add(all, Place(i), i, state.tileLetters[i], currentTileSize);
         });
+        // they come in a wave from the upper left corner, and can be touched at once
+        foreach (var tile in letterTiles.OfType<LetterTile>())
+        {
+            tile.Object.Scale = new(.4f);
+            tile.Object.ScaleTo(1, EnterTime).Eased(Eases.OutBack).After(Wave * (tile.TileIndex / n + tile.TileIndex % n) / (2 * n));
+        }
     }
 
     /// <summary>The frame with a deep place for each letter.</summary>

@@ -94,10 +94,10 @@ public sealed class UIScreenGame : UIScreen
             Toy(c, p, Pal.Cream, 9, press);
         }, s.Back);
         s.icon = badge.Object.Add("icon", 0, 0, i => i.Order = 1).Add<Sprite>();
-        s.name = o.Title("", 604, 76, 62, name: "name");
-        s.name.MaxWidth = 360;
-        s.level = o.Title("", 604, 140, 36, name: "level");
-        s.level.MaxWidth = 370;
+        s.name = o.Title("", 596, 76, 62, name: "name");
+        s.name.MaxWidth = 330;
+        s.level = o.Title("", 596, 140, 36, name: "level");
+        s.level.MaxWidth = 330;
         o.Add("hints", 1040, 96).Add<HintCount>();
 
         o.Add("list", list =>
