@@ -134,6 +134,7 @@ public sealed class UIScreenGame : UIScreen
         if (category == null) return;
         name.Text = category.displayName.ToUpperInvariant();
         icon.Picture = Catalogue.Picture(category.icon, 42);
+        Scene.Find<CategoryGround>()?.Show(category.icon);
         level.Text = category == WordBoards.Daily ? "COMPLETE TO GAIN 1 HINT" : $"LEVEL {game.ActiveLevelIndex + 1}";
     }
 

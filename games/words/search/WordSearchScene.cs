@@ -26,6 +26,7 @@ public static class WordSearchScene
     static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
+        scene.Behind.Add("category pictures").Add<CategoryGround>();
         GameSound.Add(scene, Tunes.Words);
         scene.Stage.Add("game", game =>
         {
