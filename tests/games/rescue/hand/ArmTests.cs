@@ -86,6 +86,31 @@ public class ArmTests
         Assert.Equal((plain, shielded, frozen), (Ends(_ => { }), Ends(p => p.isHandProtected = true), Ends(FreezeAllObjects.Freeze)));
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void WhatRisesInWaterSinksAgainUnlessItRisesJustOnce(bool once, float size)
+    {
+        Trap away = new(TrapKind.Dog, 4, 6), pool = new(TrapKind.Water, 0, 0);
+        var play = new HandPlay(Room);
+        var fish = new Obstacle(away, Outlines.Of(away));
+        var water = new ObstacleTrigger(pool, Shape.Disc(default, 1)) { isWater = true, callOnlyOnce = once, target = fish, scaleValue = 2, scaleDuration = .5f };
+        for (int i = 0; i < 60; i++) { water.Touch(play, default); water.Step(play, Frame); }
+        Assert.Equal(2, fish.Size);
+        for (int i = 0; i < 60; i++) water.Step(play, Frame);
+        Assert.Equal(size, fish.Size);
+    }
+
+    [Fact]
+    public void AFirstTouchCanStartSomething()
+    {
+        int started = 0;
+        var piece = new ObstacleTrigger(new(TrapKind.Dog, 0, 0), Shape.Disc(default, 1)) { animator = () => started++ };
+        var play = new HandPlay(Room);
+        for (int i = 0; i < 5; i++) { piece.Touch(play, default); piece.Step(play, Frame); }
+        Assert.Equal((1, null), (started, play.Outcome));
+    }
+
     [Fact]
     public void TheArmAloneIsCaughtToo()
     {

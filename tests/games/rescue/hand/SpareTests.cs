@@ -28,6 +28,34 @@ public class SpareTests
     }
 
     [Fact]
+    public void ABodyFliesTowardsThePressAndStopsWithTheFinger()
+    {
+        using var s = Stage.Of(_ => { });
+        var flyer = s.Scene.World.Add("flyer", o => { o.Add<Body>(b => b.GravityScale = 0); o.Add<CircleCollider>(c => c.Radius = .3f); o.Add<PlayerMovementController>(p => p.movementSpeed = 2); });
+        s.Drag((900, 960), (900, 960), release: false);
+        Assert.True(flyer.X > .5f);
+        s.Release(900, 960);
+        float x = flyer.X;
+        s.Run(.5f);
+        Assert.Equal(x, flyer.X, .1f);
+    }
+
+    [Fact]
+    public void OthersWearTheSameHandAndTheRoomCanBeDrawnTogether()
+    {
+        using var s = Stage.Open("Garrowby", HandScene.SceneName);
+        ShopManager.selectbutton(4);
+        var other = s.Scene.World.Add("other").Add<HandSkin2>();
+        Assert.Equal(4, other.index);
+        other.SetSelectedHand(withExplosion: true);
+        var room = s.Find<LevelControl>();
+        (room.scaleDown, room.scaleDownPos) = (new(.5f), new(0, 2));
+        room.ScaleDownLevel(.2f);
+        s.Run(1);
+        Assert.Equal((.5f, 2f), (room.Object.Scale.X, room.Object.Y));
+    }
+
+    [Fact]
     public void APressDrawsOneLineAndTheLaserTakesWhatLiesInTheMiddle()
     {
         using var s = Stage.Of(_ => { });
