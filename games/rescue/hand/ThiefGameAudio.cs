@@ -21,6 +21,7 @@ public static class ThiefGameAudio
     public static Clip Alarm { get; } = new("HandAlarm", s => { for (int i = 0; i < 3; i++) s.At(i * .22f).Glide("C5", 700, .18f, .6f); s.Dull(2000).Loud(-22); });
     public static Clip Explosion { get; } = new("HandBoom", s => s.Thud("C2", .5f).Felt(.6f, .9f, 500).Pop("C3", .2f).At(.12f).Felt(.5f, .5f, 300).Loud(-18));
     public static Clip Splash { get; } = new("HandSplash", s => s.Plip("C3", .16f, 1, -.4f).Whoosh(.4f, .7f, 700, 1600).Loud(-21));
+    public static Clip CarCrossing { get; } = new("HandCar", s => s.Glide("D3", 110, .7f, .5f).Felt(.6f, .4f, 500).At(.08f).Plip("A4", .09f, .5f).At(.2f).Plip("A4", .12f, .5f).Dull(1600).Loud(-25));
     public static Clip Freeze { get; } = new("HandFreeze", s => { int i = 0; foreach (var n in new[] { "E6", "D6", "A5", "G5" }) s.At(.06f * i++).Bell(n, .4f, .5f); s.Reverb().Loud(-20); });
     public static Clip Shield { get; } = new("HandShield", s => s.Glide("C4", 520, .3f, .5f).At(.1f).Bell("G5", .5f, .6f).Loud(-21));
     public static Clip Confetti => Sounds.Confetti;

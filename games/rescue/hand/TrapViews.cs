@@ -111,6 +111,7 @@ sealed class WalkerView : Component
     public HandPlay Play = null!;
     public Walker Piece = null!;
     public string Creature = "";
+    bool walks;
 
     protected override void OnCreated()
     {
@@ -120,6 +121,8 @@ sealed class WalkerView : Component
 
     protected override void OnStep()
     {
+        if (Piece.IsWalking && !walks && Creature == "car") Session.Play(ThiefGameAudio.CarCrossing);
+        walks = Piece.IsWalking;
         Object.Position = Piece.Place;
         Object.Turn = Piece.IsWalking ? 9 * MathF.Sin((float)Time.Now * 16) : 0;
         bool left = Piece.Trap.ToX < Piece.Trap.X != Piece.GoesBack;

@@ -71,12 +71,23 @@ public sealed class BasicDrag(HandPlay play)
     }
 }
 
+public enum MovementType
+{
+    /// <summary>Straight, at a steady pace.</summary>
+    MoveTowards,
+    /// <summary>In a bow round 0,0; each stretch takes the same time.</summary>
+    Slerp,
+}
+
 /// <summary>Carries the hand back along the arm, corner by corner, and shortens it on the way.</summary>
 public sealed class LineFollowerCustom(HandPlay play)
 {
     public const float speed = 25, Delay = .2f;
     readonly Vector2[] points = [.. play.Rope.Line];
     float wait = Delay, current;
+    public MovementType movement { get; init; }
+    /// <summary>Never arrives, but begins again at the first point.</summary>
+    public bool isLoop { get; init; }
     public int currentIndex { get; private set; }
     public bool startMove { get; private set; } = true;
 
@@ -87,16 +98,26 @@ public sealed class LineFollowerCustom(HandPlay play)
         // short pieces take no longer than their length
         while (startMove)
         {
-            Vector2 a = points[currentIndex], b = points[currentIndex + 1];
-            float length = Vector2.Distance(a, b);
-            if (current < length) { Move(a + (b - a) * (current / length)); return; }
+            int nextIndex = (currentIndex + 1) % points.Length;
+            Vector2 a = points[currentIndex], b = points[nextIndex];
+            float length = movement == MovementType.Slerp ? 1 : Vector2.Distance(a, b);
+            if (current < length) { Move(movement == MovementType.Slerp ? Bow(a, b, current) : Vector2.Lerp(a, b, current / length)); return; }
             Move(b);
             if (play.Outcome != null) return;
             current -= length;
-            if (++currentIndex < points.Length - 1) { play.Rope.DeleteLastLineRenderBendPoint(); play.Tell(HandNews.Loose, null); continue; }
+            currentIndex = nextIndex;
+            if (isLoop && currentIndex == 0) return;
+            if (isLoop) continue;
+            if (currentIndex < points.Length - 1) { play.Rope.DeleteLastLineRenderBendPoint(); play.Tell(HandNews.Loose, null); continue; }
             startMove = false;
             play.CompleteCallback();
         }
+    }
+
+    static Vector2 Bow(Vector2 a, Vector2 b, float share)
+    {
+        float from = MathF.Atan2(a.Y, a.X), turn = MathF.IEEERemainder(MathF.Atan2(b.Y, b.X) - from, 2 * MathF.PI), length = a.Length() + (b.Length() - a.Length()) * share;
+        return new Vector2(MathF.Cos(from + turn * share), MathF.Sin(from + turn * share)) * length;
     }
 
     /// <summary>In short pieces too, so that loot beside the way is not flown past.</summary>

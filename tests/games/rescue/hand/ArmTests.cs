@@ -135,6 +135,19 @@ public class ArmTests
     }
 
     [Theory]
+    [InlineData(MovementType.MoveTowards, false)]
+    [InlineData(MovementType.Slerp, false)]
+    [InlineData(MovementType.MoveTowards, true)]
+    public void TheHandRunsBackStraightInABowOrForEver(MovementType movement, bool loops)
+    {
+        var play = Draw(Begin(Room with { Furniture = [] }), new Vector2(3, 1));
+        var back = new LineFollowerCustom(play) { movement = movement, isLoop = loops };
+        for (int i = 0; i < 240; i++) back.Step(Frame);
+        Assert.Equal((loops, loops ? null : (bool?)true), (back.startMove, play.Outcome));
+        if (!loops) Assert.Equal(0, Vector2.Distance(play.Hand.Place, play.Rope.Line[^1]), .01f);
+    }
+
+    [Theory]
     [InlineData(2.2f, 0f, true)] // lies on the arm's way
     [InlineData(-3.5f, 2f, false)]
     public void WhatWaitsForTheWayBackHasToBeMet(float x, float y, bool won)
