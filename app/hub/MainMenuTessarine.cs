@@ -41,7 +41,8 @@ public sealed class MainMenuTessarine : Component
         bg = Object.Add<AudioSource>(a => (a.Clip, a.Bus, a.Loop) = (Tunes.Hub, Bus.Music, true));
         var arranged = ArrangeGameByRemote.Arrange(GameTable.Of(Session).Games);
         foreach (var type in Enum.GetValues<GameType>()) shelves.Add([.. arranged.Where(g => g.Type == type)]);
-        Lay(Session.Store.Common.GetFloat(ScrollKey, 1));
+        float place = Session.Store.Common.GetFloat(ScrollKey, 1);
+        Lay(float.IsFinite(place) ? place : 1);
     }
 
     protected override void OnStart()

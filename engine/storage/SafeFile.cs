@@ -105,10 +105,6 @@ public sealed class SafeFile
     static bool IsDiskTrouble(Exception e) => e is IOException or UnauthorizedAccessException;
 
     /// <summary>Plain names, also with folders before them; nothing that could lead out of the folder on any system.</summary>
-    internal static void Check(string name)
-    {
-        foreach (var part in name.Split('/'))
-            if (part.Length == 0 || part[0] == '.' || part[^1] is '.' or ' ' || part.Any(static c => c < ' ' || "\\:*?\"<>|".Contains(c)))
-                throw new ArgumentException($"\"{name}\" is no name for a file of a game.", nameof(name));
-    }
+    internal static bool IsName(string name) =>
+        !name.Split('/').Any(static part => part.Length == 0 || part[0] == '.' || part[^1] is '.' or ' ' || part.Any(static c => c < ' ' || "\\:*?\"<>|".Contains(c)));
 }

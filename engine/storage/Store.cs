@@ -55,7 +55,8 @@ public sealed class Store
     /// <summary>Forgets every value of every section, and the games' own files.</summary>
     public void Clear()
     {
-        foreach (string name in Section(Documents).Keys) File(name).Delete();
+        // the list comes from the disk: it may name anything
+        foreach (string name in Section(Documents).Keys) if (IsForGames(name)) File(name).Delete();
         lock (gate) foreach (var s in sections.Values) s.Clear();
         spare.Delete();
     }
@@ -63,12 +64,13 @@ public sealed class Store
     /// <summary>A game's own file beside the preferences, such as "Sudoku/board.json".</summary>
     public SafeFile File(string name)
     {
-        SafeFile.Check(name);
-        if (name.ToLowerInvariant() is FileName or SpareName or Settings.FileName or Log.FileName or Log.OlderFileName)
-            throw new ArgumentException($"\"{name}\" belongs to the program.", nameof(name));
+        if (!IsForGames(name)) throw new ArgumentException($"\"{name}\" is no name for a file of a game.", nameof(name));
         Section(Documents).Set(name, 1);
         lock (gate) return files.TryGetValue(name, out var f) ? f : files[name] = new(folder, name, log);
     }
+
+    static bool IsForGames(string name) =>
+        SafeFile.IsName(name) && name.ToLowerInvariant() is not (FileName or SpareName or Settings.FileName or Log.FileName or Log.OlderFileName);
 
     void Changed()
     {

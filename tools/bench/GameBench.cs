@@ -29,9 +29,9 @@ static class GameBench
         double picture = 0, calls = 0, over = 0, mean = 0, worst = 0;
         long bytes = 0;
         int looks = 0, steps = 0;
-        for (int i = 0; i < Touches && session.Scene.Game == game; i++)
+        for (int i = 0; i < Touches; i++)
         {
-            // a hub that is left by a tap is no longer the hub
+            ComeBack(stage, played);
             if (game != "" && solution == null) Touch(stage, random);
             var step = StepCost.Of(stage, StepsBetween, () => solution?.Next());
             // the first steps warm the code up
@@ -42,9 +42,20 @@ static class GameBench
             var (here, plain) = HandBench.Quickest(() => session.Draw(canvas), () => { canvas.ResetMatrix(); canvas.DrawPicture(bare); }, 8);
             (picture, calls, over, looks) = (picture + here, calls + plain, over + PaintedOver(session), looks + 1);
         }
+        ComeBack(stage, played);
         double next = NextLevel(session, canvas), ratio = picture / calls;
         string judged = judge.Of(ratio <= Judge.FrameRatio && mean / steps <= StepMs && (game == "" || next <= NextLevelMs));
         Console.WriteLine($"{(game == "" ? "the hub, at rest" : game),-20}{picture / looks,12:0.00}{calls / looks,12:0.00}{ratio,8:0.00}{over / looks,14:0.0}{mean / steps,10:0.000}{worst,8:0.0}{next,12:0}{bytes / steps,12}{session.Pictures.Bytes >> 20,13}{judged}");
+    }
+
+    /// <summary>Touches at random also find the way home: what is measured then would be the hub.</summary>
+    static void ComeBack(Stage stage, GameRecord? game)
+    {
+        if (game == null) return;
+        if (LoadingOnHomeBtn.instance is { IsOnTheWay: true }) stage.RunUntil(() => stage.Scene.Game == "", 4);
+        if (stage.Scene.Game == game.Key) return;
+        stage.Session.Load(game.Scenes[0].Name, game.Key);
+        stage.Run(1);
     }
 
     internal static void Touch(Stage stage, Random random)

@@ -6,6 +6,14 @@ namespace Tessarine.Tests.App;
 
 public class HubTests
 {
+    [Theory, InlineData(float.NaN), InlineData(float.PositiveInfinity), InlineData(-7f)]
+    public void WhateverPlaceIsStoredTheListShowsCards(float place)
+    {
+        using var stage = ManyGames.Open(HubScene.Name, fill: s => s.Common.Set("SavedScrollPosition", place));
+        stage.Run(1);
+        Assert.Contains(stage.All<SelectGame>(), card => stage.CanPress(card.Object.Name));
+    }
+
     [Fact]
     public void AGameOpensOnceAndTheListIsFoundWhereItWasLeft()
     {

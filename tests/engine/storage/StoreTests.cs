@@ -137,7 +137,16 @@ public sealed class StoreTests : IDisposable
     [Theory]
     [InlineData("../out.json"), InlineData("/etc/x"), InlineData("a/../../x"), InlineData("a\\..\\x"), InlineData("C:x"), InlineData("")]
     [InlineData("Preferences.json"), InlineData("settings.json")]
-    public void AGamesFileStaysInTheFolder(string name) => Assert.Throws<ArgumentException>(() => Open().File(name));
+    public void AGamesFileStaysInTheFolder(string name)
+    {
+        var store = Open();
+        Assert.Throws<ArgumentException>(() => store.File(name));
+        // a list of files that somebody has tampered with keeps nobody from starting over
+        store.Section("documents").Set(name, 1);
+        store.Common.Set("level", 3);
+        store.Clear();
+        Assert.False(store.Common.Has("level"));
+    }
 
     [Fact]
     public void AGamesOwnFileIsKept()

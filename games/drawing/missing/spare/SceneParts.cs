@@ -4,7 +4,7 @@ namespace Tessarine.Games.Drawing.Missing;
 public sealed class KestrumVideoAdCaller : Component
 {
     public event Action? rewardEvent;
-    public void WatchRewardedVideo() { if (Session.Store.Common.GetInt("NoAds") != 1) Rewards.Ask(this, "Hint", VideoWatches); }
+    public void WatchRewardedVideo() => Rewards.Ask(this, "Hint", VideoWatches);
     public void VideoWatches() => rewardEvent?.Invoke();
 }
 

@@ -24,7 +24,7 @@ public sealed class ReraZirUruraVideoAdCaller : Component
 {
     public bool isHint, isSkip;
 
-    public void WatchRewardedVideo() { if (Session.Store.Common.GetInt("NoAds") != 1) Rewards.Ask(this, isHint ? "Hint" : "Skip", VideoWatches); }
+    public void WatchRewardedVideo() => Rewards.Ask(this, isHint ? "Hint" : "Skip", VideoWatches);
 
     public void VideoWatches()
     {

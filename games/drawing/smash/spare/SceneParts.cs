@@ -7,7 +7,7 @@ public sealed class VovaZarudRewardedVideoAdCaller : Component
     public Action? codeRewardEvent;
     public bool isHint;
 
-    public void WatchRewardedVideo() { if (Session.Store.Common.GetInt("NoAds") != 1) Rewards.Ask(this, isHint ? "Hint" : "Skip", VideoWatches); }
+    public void WatchRewardedVideo() => Rewards.Ask(this, isHint ? "Hint" : "Skip", VideoWatches);
     public void VideoWatches() { rewardEvent?.Invoke(); codeRewardEvent?.Invoke(); }
 }
 

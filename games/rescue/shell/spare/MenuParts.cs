@@ -6,7 +6,7 @@ public sealed class ToiletRewardedVideoAdCaller : Component
     public int gameIndex, unlockLevel;
     public event Action? unlockEvent;
 
-    public void WatchRewardedVideo() { if (Session.Store.Common.GetInt("NoAds") != 1) Rewards.Ask(this, "UnlockItem", VideoWatches); }
+    public void WatchRewardedVideo() => Rewards.Ask(this, "UnlockItem", VideoWatches);
     public void VideoWatches() => unlockEvent?.Invoke();
 
     /// <summary>Asked whenever the menu opens.</summary>
