@@ -48,7 +48,7 @@ public static class DishScenes
         });
         scene.Stage.Add("extra", 962, 880).Add<ExtraWord>();
         scene.Stage.Add("plate", 540, 892, o => { o.Layer = 50; o.Add<TextPreview>(); });
-        scene.Stage.Add("compliment", 540, 760, o => { o.Layer = 70; o.Add<Compliment>(); });
+        scene.Stage.Add("compliment", 540, 905, o => { o.Layer = 70; o.Add<Compliment>(); });
         scene.Stage.IconButton("shuffle", 118, 1796, 74, Pal.Sky, ShuffleSign, () => scene.Find<Pan>()!.Shuffle()).Sound = null;
         scene.Stage.Add("hint button", 962, 1796).Add<HintButton>();
         DishDialogs.Install(DialogController.instance);

@@ -37,6 +37,9 @@ public sealed class LineWord : Component
             if (cells[i].isShown) cells[i].Hop(i * Follow); else cells[i].Animate(from(i), i * Follow);
     }
 
+    /// <summary>Seconds until its last letter has landed.</summary>
+    public float Flight => (answer.Length - 1) * Follow + Cell.FlyTime;
+
     /// <summary>Opens its first hidden letter.</summary>
     public void ShowHint() => cells.Find(c => !c.isShown)?.ShowHint();
 }
@@ -44,7 +47,8 @@ public sealed class LineWord : Component
 /// <summary>The place of one letter.</summary>
 public sealed class Cell : Component
 {
-    const float FlyTime = .2f, Swell = 1.3f, SwellTime = .15f, Bend = -.3f;
+    public const float FlyTime = .2f;
+    const float Swell = 1.3f, SwellTime = .15f, Bend = -.3f;
     SceneObject? tile;
 
     public string letter { get; set; } = "";

@@ -29,7 +29,8 @@ public sealed class WordMainController : BaseController
     /// <summary>"0-2-9", each from 0.</summary>
     public static string BuildLevelName() => $"{GameState.Current.World}-{GameState.Current.SubWorld}-{GameState.Current.Level}";
 
-    public void OnComplete()
+    /// <param name="landed">Seconds until the last letter is in its place.</param>
+    public void OnComplete(float landed)
     {
         if (isGameComplete || LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return;
         isGameComplete = true;
@@ -40,9 +41,12 @@ public sealed class WordMainController : BaseController
         Template.Timer.Schedule(this, 0, () =>
         {
             if (DialogController.instance.ShowDialog(DialogType.Win, DialogShow.REPLACE_CURRENT) is WinDialog dialog) dialog.Won = won;
+        });
+        Call(() =>
+        {
             Scene.Confetti();
             Session.Play(WordSoundManager.Win);
-        });
+        }, landed);
     }
 }
 

@@ -64,7 +64,7 @@ public sealed class WordRegion : Component
                 Scene.Find<Landscape>()?.Feel(Mood.Joy);
                 Session.Play(WordSoundManager.Match(word.Length));
                 if (line == lines[^1]) Scene.Find<Compliment>()?.ShowRandom();
-                CheckGameComplete();
+                CheckGameComplete(line.Flight);
             }
         }
         else if (gameLevel.validWords.Contains(word)) Scene.Find<ExtraWord>()!.ProcessWorld(word);
@@ -96,13 +96,13 @@ public sealed class WordRegion : Component
         CheckGameComplete();
     }
 
-    public void CheckGameComplete()
+    public void CheckGameComplete(float landed = 0)
     {
         SaveLevelProgress();
         if (!AllShown || game.isGameComplete) return;
         ClearLevelProgress();
         if (lines.Count >= Many) Scene.Find<Compliment>()?.ShowRandom();
-        game.OnComplete();
+        game.OnComplete(landed);
     }
 
     // ------------------------------------------------------------------ what is kept of the frontier's level
