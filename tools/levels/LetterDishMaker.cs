@@ -9,7 +9,7 @@ namespace Tessarine.Levels;
 static class LetterDishMaker
 {
     const int Worlds = 10, Parts = 5, FirstPart = 12, Part = 18, Memory = 10, Tries = 60;
-    static readonly string[] Short = ["ah", "am", "an", "as", "at", "ax", "be", "by", "do", "go", "ha", "he", "hi", "ho", "if", "in", "is", "it", "ma", "me", "my", "no", "of", "oh", "on", "or", "ox", "pa", "so", "to", "up", "us", "we", "ye"];
+    static readonly string[] Short = ["ah", "am", "an", "as", "at", "ax", "be", "by", "do", "eh", "er", "go", "ha", "he", "hi", "ho", "id", "if", "in", "is", "it", "ma", "me", "my", "no", "of", "oh", "on", "or", "ow", "ox", "pa", "pi", "so", "to", "uh", "um", "up", "us", "we", "ye", "yo"];
 
     sealed record Dish(string Letters, string[] Common, string[] Others);
 

@@ -134,7 +134,10 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
 
     // ------------------------------------------------------------------ hints
 
-    public bool CanHint => ActiveBoardState != null && !AnimatingWord && wordGrid.HasHidden;
+    public bool CanHint => ActiveBoardState != null && !AnimatingWord && wordGrid.HasHidden && (CurrentHints > 0 || CanEarn);
+    /// <summary>Without hints a short pause earns one, but not on machines that have no room for advertisements.</summary>
+    bool CanEarn => Session.Store.Common.GetInt("NoAds") != 1;
+    public bool HintCostsPause => CurrentHints == 0 && CanEarn;
 
     public void DisplayNextHint()
     {

@@ -104,5 +104,5 @@ public sealed class VideoBadge : Component
 {
     TokenBadge badge = null!;
     protected override void OnCreated() { badge = Object.Add("badge").Add<TokenBadge>(); OnStep(); }
-    protected override void OnStep() => badge.Show(GameManager.instance is { CurrentHints: 0 });
+    protected override void OnStep() => badge.Show(GameManager.instance is { HintCostsPause: true });
 }

@@ -113,6 +113,17 @@ public class SearchTests
         Assert.Empty(Game(stage).SavedBoardStates);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void Without_hints_a_short_pause_earns_one_where_there_are_advertisements(int noAds, bool earned)
+    {
+        using var stage = Open("{\"currentHints\":0}");
+        stage.Store.Common.Set("NoAds", noAds);
+        stage.Press("hint");
+        Assert.Equal(earned, stage.RunUntil(() => Game(stage).ActiveBoardState!.hintLettersShown.Count > 0, 8));
+    }
+
     /// <summary>The form of the file, to the letter.</summary>
     const string Saved = """{"currentHints":7,"activeCategory":"Say \"hi\" \\o/","activeLevelIndex":2,"ActiveDailyPuzzleIndex":-1,"NextDailyPuzzleAt":"20300518","LevelsToCompleteBeforeAd":3,"savedBoardStates":[{"wordBoardId":"Sea_0","wordBoardSize":2,"nextHintIndex":0,"words":["EEL"],"foundWords":[True,False],"tileStates":[2,2,2,0],"tileLetters":["E","E","L","!"],"hintLetters":["0,1"]}],"completedLevels":["Sea_1","Sea_2"]}""";
 
