@@ -95,6 +95,11 @@ public class HandTests
         using var s = Open(level);
         s.Run(.5f);
         Assert.Equal((shown, !shown), (s.Find<LevelControl>().IsHinting, s.CanPress("hint")));
+        // nothing to be led past in the second one, also when it is played again
+        LevelRun.Choose(s.Session, HandScene.Rules, 2);
+        s.Session.Reload();
+        s.Run(.5f);
+        Assert.Equal((2, shown, false), (s.Find<LevelRun>().Number, s.Find<LevelControl>().IsHinting, s.CanPress("hint")));
     }
 
     [Fact]
