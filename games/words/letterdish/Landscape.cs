@@ -27,7 +27,7 @@ public sealed class Landscape : Drawer
     static readonly (float X, float Y, float Wide)[] clouds = [(350, 812, 190), (806, 806, 170)];
 
     /// <summary>How long the light shows what it feels, and how high it hops for joy.</summary>
-    const float FeelTime = 1.3f, Hop = 44;
+    const float FeelTime = 1.3f, Hop = 44, FadeTime = .3f;
 
     Picture? sky, land;
     Mood mood = Mood.Happy;
@@ -37,6 +37,16 @@ public sealed class Landscape : Drawer
     Scenery scenery = null!;
 
     public static Landscape Add(Scene scene, World world) => scene.Behind.Add("landscape").Add<Landscape>(l => (l.World, l.scenery) = (world, Lands.Of(world)));
+
+    /// <summary>Another land comes over this one. Returns the one that is there from now on.</summary>
+    public Landscape GoTo(World world)
+    {
+        if (world == World) return this;
+        var next = Add(Scene, world);
+        next.Object.Alpha = 0;
+        next.Object.FadeTo(1, FadeTime).Then(Object.Destroy);
+        return next;
+    }
 
     /// <summary>The light takes part in the player's luck.</summary>
     public void Feel(Mood what) => (mood, feels) = (what, Time.Now);

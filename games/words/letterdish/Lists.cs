@@ -9,7 +9,10 @@ public sealed class WorldController : BaseController
     static readonly SKRect area = new(0, 180, Camera.StageWidth, 1900);
     protected override TemplateRules rules { get; } = new();
     public override Clip? music => Tunes.Words;
+    static readonly Sign forth = (c, x, y, r, rim) => { c.Save(); c.Scale(-1, 1, x, y); Kit.Back(c, x, y, r, rim); c.Restore(); };
     ScrollView snapScroll = null!;
+    Button earlier = null!, later = null!;
+    Landscape land = null!;
 
     public static void Build(Scene scene)
     {
@@ -32,7 +35,25 @@ public sealed class WorldController : BaseController
                 for (int i = 0; i < world.Parts.Length; i++) page.Add("tile", 0, 320 + 250 * i).Add<WorldItem>(t => (t.World, t.subWorld) = (world, i));
                 Dots(page, world.Index);
             });
+        earlier = Object.IconButton("earlier", 120, 1780, 60, Pal.Sky, Kit.Back, () => Turn(-1));
+        later = Object.IconButton("later", 960, 1780, 60, Pal.Sky, forth, () => Turn(1));
+        (earlier.Shortcut, later.Shortcut) = (Key.Left, Key.Right);
+        land = Scene.Find<Landscape>()!;
         snapScroll.Jump(Math.Min(Prefs.Unlocked.World, World.All.Length - 1) * Camera.StageWidth);
+        Look();
+    }
+
+    protected override void OnStep() { base.OnStep(); Look(); }
+
+    void Turn(int pages) => snapScroll.Glide((snapScroll.Page + pages) * Camera.StageWidth);
+
+    /// <summary>Whoever leafs through the worlds sees each one's land.</summary>
+    void Look()
+    {
+        int page = snapScroll.Page;
+        earlier.Object.SetActive(page > 0);
+        later.Object.SetActive(page < World.All.Length - 1);
+        land = land.GoTo(World.All[page]);
     }
 
     static void Dots(SceneObject page, int at) => page.Add("dots", 0, 1600).Show(new($"page dots {at}", Box(0, 0, 620, 60), c =>
@@ -174,7 +195,7 @@ public sealed class HomeControllerWorl : BaseController
         GameSound.Add(scene, Tunes.Words);
         TopBar.Add(scene, "", tokens: false);
         var home = scene.Stage.Add("home").Add<HomeControllerWorl>();
-        scene.Stage.Title("Letter Dish", 540, 420, 170);
+        scene.Stage.Title("Letter Dish", 540, 420, 160);
         scene.Stage.Pill("Play", 540, 1300, 620, 190, Pal.Fern, home.OnClick, Kit.Play, 96, "play");
     }
 
