@@ -112,8 +112,10 @@ public sealed class Panel : Component
         static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
         readonly SKPaint paint = new();
         SKImage? behind;
+        bool opaque;
 
         protected internal override bool FadesItself => true;
+        protected internal override bool CoversAll => opaque && behind?.Width == (int)Session.WindowWidth && behind.Height == (int)Session.WindowHeight;
         protected internal override void Paint(SKCanvas canvas)
         {
             var (width, height) = ((int)Session.WindowWidth, (int)Session.WindowHeight);
@@ -130,6 +132,7 @@ public sealed class Panel : Component
         {
             behind?.Dispose();
             using var whole = Like(shown, width, height);
+            opaque = shown != null;
             if (shown != null)
             {
                 using var small = Like(shown, width / Shrink + 1, height / Shrink + 1);

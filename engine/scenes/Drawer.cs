@@ -14,6 +14,8 @@ public abstract class Drawer : Component
     protected internal float Alpha { get; internal set; } = 1;
     /// <summary>True when Paint uses <see cref="Alpha"/> itself, which is much cheaper than a layer.</summary>
     protected internal virtual bool FadesItself => false;
+    /// <summary>True while it hides the whole window when it isn't faded: what lies beneath needs no painting.</summary>
+    protected internal virtual bool CoversAll => false;
     protected internal abstract void Paint(SKCanvas canvas);
 
     /// <summary>Stage units for a length in the world.</summary>
@@ -36,6 +38,9 @@ public sealed class Sprite : Drawer
 public sealed class Painting : Drawer
 {
     public Action<SKCanvas> What { get; set; } = _ => { };
+    /// <summary>Set for a ground that fills the whole window.</summary>
+    public bool Covers { get; set; }
+    protected internal override bool CoversAll => Covers;
     protected internal override void Paint(SKCanvas canvas) => What(canvas);
 }
 

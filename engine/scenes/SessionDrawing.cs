@@ -29,12 +29,19 @@ public sealed partial class Session
         canvas.ResetMatrix();
         canvas.Clear(Pal.Ink.Lip);
         canvas.SetMatrix(Skia(toPixels));
-        try { Scene.Ground?.Invoke(canvas, frame.View); }
-        catch (Exception e) { Scene.Ground = null; Failed(Scene.World, e); }
+        var seen = drawers.Of(Scene, Lasting);
+        // an open panel hides what goes on behind it
+        int first = seen.FindLastIndex(s => s.What is Drawer { CoversAll: true } d && s.Alpha * d.Opacity >= .998f);
+        if (first < 0)
+        {
+            try { Scene.Ground?.Invoke(canvas, frame.View); }
+            catch (Exception e) { Scene.Ground = null; Failed(Scene.World, e); }
+        }
         int free = canvas.Save();
         Mask? mask = null;
-        foreach (var s in drawers.Of(Scene, Lasting))
+        for (int i = Math.Max(0, first); i < seen.Count; i++)
         {
+            var s = seen[i];
             var d = (Drawer)s.What;
             float alpha = s.Alpha * d.Opacity;
             if (alpha <= .002f) continue;

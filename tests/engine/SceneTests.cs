@@ -29,6 +29,25 @@ public class SceneTests
         Assert.Equal(["a created", "a enabled", "b created", "b enabled", "a start", "b start"], lines);
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(.9f, 1)]
+    public void WhatAnOpaqueGroundHidesIsNotPainted(float alpha, int painted)
+    {
+        int below = 0, above = 0;
+        using var stage = Stage.Of(s =>
+        {
+            s.Stage.Add("below").Paint(_ => below++);
+            s.Stage.Add("ground", o => o.Alpha = alpha).Paint(c => c.Clear(SKColors.White)).Covers = true;
+            s.Stage.Add("above").Paint(_ => above++);
+        });
+        using var surface = SKSurface.Create(new SKImageInfo(54, 96));
+        stage.Session.Draw(surface.Canvas);
+        (below, above) = (0, 0);
+        stage.Session.Draw(surface.Canvas);
+        Assert.Equal((painted, 1), (below, above));
+    }
+
     sealed class Guest : Component { protected override void OnCreated() => Object.Destroy(); }
     sealed class Visit : Component { protected override void OnCreated() => Destroy(); }
 

@@ -12,10 +12,11 @@ static class StrokeArt
         using var line = way.Part(length);
         using SKPath discs = Discs(way, length, Corner), inner = Discs(way, length, Corner - 2);
         Line(c, line, h.Shadow.A(.3f), Wide + 6, Lip + 9);
-        for (int i = 5; i > 0; i--)
+        // it is so wide that two steps leave no gap
+        foreach (float down in (float[])[Lip, Lip / 2])
         {
-            Line(c, line, h.Lip, Wide, Lip * i / 5);
-            Fill(c, discs, h.Lip, 0, Lip * i / 5);
+            Line(c, line, h.Lip, Wide, down);
+            Fill(c, discs, h.Lip, 0, down);
         }
         Line(c, line, Pal.Mix(h.Body, h.Light, .7f), Wide);
         Fill(c, discs, Pal.Mix(h.Body, h.Light, .7f));
