@@ -10,9 +10,10 @@ namespace Tessarine.Levels;
 /// </summary>
 static class DropMaker
 {
-    const int Tries = 60, Games = 48;
+    const int Tries = 90, Games = 48;
     /// <summary>The first levels, which everybody may win.</summary>
     const int Easy = 2;
+    /// <summary>Seconds between the taps.</summary>
     static readonly float[] Paces = [1.2f, 4, 2, 1];
 
     /// <summary>How often somebody may win who taps the right things in any order.</summary>
@@ -22,9 +23,11 @@ static class DropMaker
     static readonly string[] Plans =
     [
         "roof", "lid", "twin", "cave", "feed", "lid2", "feed", "cavespare", "cavelid", "feed2",
-        "bridge", "sump", "bridgelid", "sump", "bridgelid", "sumplid", "bridgelid", "sump", "bridgelid", "bridge",
-        "sumplid", "bridge", "sumplid", "bridgelidspare", "sump2spare", "bridge", "sumplid", "bridgelidspare", "sumpspare", "bridge",
-        "sumplid", "bridgespare", "sumpspare", "sump2", "bridgespare", "sumpspare", "sump2", "bridgespare", "sump2", "sumplidspare",
+        "sump", "hall", "bridge", "overpass", "catapult", "dominosump", "lake",
+        "sumplid", "hallspare", "bridgelid", "overpasssump", "catapult", "dominosump", "lake",
+        "sumpspare", "hallspare", "bridgespare", "overpassspare", "catapultspare", "dominosumpspare", "lakespare",
+        "sump2spare", "hallspare", "bridgelidspare", "overpasssumpspare", "catapultspare", "dominosumpspare", "lakespare",
+        "sumplidspare", "hallspare",
     ];
 
     [Makes("drop")]
@@ -69,7 +72,7 @@ static class DropMaker
         {
             var level = new DropPlan(new Random(n * 1000 + t)).Lay(Plans[n - 1], n);
             if (Paces.FirstOrDefault(p => !DropTrial.Wins(level, level.Order, p)) is var bad and > 0) { why = $"fails at {bad}"; continue; }
-            if (!Stands(level)) { why = "a door falls over"; continue; }
+            if (!Plans[n - 1].StartsWith("domino", StringComparison.Ordinal) && !Stands(level)) { why = "a door falls over"; continue; }
             if (n <= Easy) return (level, $"try {t}");
             double share = DropTrial.Careless(level, Games, t);
             if (best == null || share < best.Value.Share) best = (level, share);

@@ -3,7 +3,7 @@ using Tessarine.Games.Drawing.Drop;
 namespace Tessarine.Levels;
 
 /// <summary>Lays out one tap-to-drop level: stones that make half a shelter, and what has to fall for the other half.</summary>
-sealed class DropPlan(Random random)
+sealed partial class DropPlan(Random random)
 {
     const float Floor = -5, R = .722f, Pillar = .7f;
     readonly List<DropThing> things = [];
@@ -39,6 +39,13 @@ sealed class DropPlan(Random random)
             case "sumplid": SumpAndLid(Any(-.75f, .3f)); break;
             case "twin": Twin(false); break;
             case "twinfeed": Twin(true); break;
+            case "overpass": Overpass(false); hive = -Any(.2f, 2.6f); break;
+            case "overpasssump": Overpass(true); hive = -Any(.2f, 2.6f); break;
+            case "domino": Domino(false); break;
+            case "dominosump": Domino(true); break;
+            case "lake": Lake(); hive = -Any(.2f, 2.2f); break;
+            case "hall": Hall(); break;
+            case "catapult": Catapult(); hive = Any(-.5f, .6f); break;
             default: throw new ArgumentException(plan);
         }
         if (spare) Spare();
