@@ -30,7 +30,7 @@ public sealed class LevelControl : Component
         foreach (var t in Play.AfterPickObjects) Object.Add("way back loot", t.Loot.Place, o => o.Add<LootView>(v => (v.Play, v.Target, v.WayBack) = (Play, t, true)));
         Object.Add("thief", room.Foot, o =>
         {
-            o.Order = Depth(HandField.Floor);
+            o.Order = Depth(room.Floor);
             thief = o.Add<Puppet>(p => (p.Dress, p.Height, p.Feel, p.Left) = (Cast.Thief, HandField.ThiefHeight, Feel.Sly, room.LooksLeft));
             thief.Bend = pose => pose with { HandR = new(66, -112, -.4f), Look = .6f };
         });

@@ -11,10 +11,12 @@ namespace Tessarine.Levels;
 /// </summary>
 static class HandMaker
 {
-    const int Rooms = 140, Tries = 240, Spots = 90, Searches = 6, Chosen = 3;
+    /// <summary>Half the width of the largest empty square that a floor may have.</summary>
+    const float Bare = 1.6f;
+    const int Rooms = 140, Tries = 240, Spots = 120, Searches = 8, Chosen = 2;
     static readonly TrapKind[] always = [TrapKind.Dog, TrapKind.Barrier, TrapKind.Bomb];
 
-    sealed record Made(HandRoom Room, HandProof Proof, int Faults)
+    sealed record Made(HandRoom Room, HandProof Proof, int Faults, Stand Stand = Stand.Up)
     {
         /// <summary>Things to mind, and how far and how crooked the way is.</summary>
         public float Hardness => Room.Traps.Length + 1.5f * Proof.Corners + .15f * HandTrial.Length(Room.Way.FirstWay) + Room.WayBack.Length + (Proof.HandOnly ? 0 : 1.5f);
@@ -44,16 +46,18 @@ static class HandMaker
         return proof.Way == null ? throw new InvalidOperationException($"No way through {room}") : new(room with { Way = HandTrial.Write(proof.Way) }, proof, 0);
     }
 
-    /// <summary>The hard ones last, and no setting twice in a row.</summary>
+    /// <summary>The hard ones last; neighbours differ in their setting and in where thief and loot stand.</summary>
     static void Sort(Made[] made)
     {
-        const int from = HandWish.AllKnown - 1;
+        const int from = HandWish.AllKnown - 1, Ahead = 12;
         var left = made[from..].OrderBy(m => m.Hardness).ToList();
         for (int i = from; i < made.Length; i++)
         {
-            int next = Math.Max(0, left.FindIndex(m => m.Room.Setting != made[i - 1].Room.Setting && m.Room.Setting != made[i - 2].Room.Setting));
+            int next = left.FindIndex(m => IsOther(m) && m.Stand != made[i - 1].Stand);
+            if (next is < 0 or > Ahead) next = Math.Max(0, left.FindIndex(IsOther));
             made[i] = left[next];
             left.RemoveAt(next);
+            bool IsOther(Made m) => m.Room.Setting != made[i - 1].Room.Setting && m.Room.Setting != made[i - 2].Room.Setting;
         }
     }
 
@@ -61,34 +65,33 @@ static class HandMaker
     {
         Made? best = null;
         int good = 0;
+        var stand = wish.Stand;
         for (int t = 0; t < Tries && good < Chosen; t++)
         {
+            // only a place that resists gives way to another
+            if (t == Tries / 2 && best is not { Faults: < 2 }) stand = Stand.Up;
             var chance = new Random(seed * 7919 + wish.Number * 101 + t);
-            // a layout that resists gives way to another
-            string layout = t < Tries / 3 ? wish.Layout : HandPlan.Layouts[chance.Next(HandPlan.Layouts.Length)];
-            if (Furnish(wish, layout, chance) is not { } room || Lay(room, wish, wish.Number >= HandWish.AllKnown && t < Tries / 2 ? 3 : 2, chance) is not { } full) continue;
+            if (Furnish(wish, stand, chance) is not { } room || Lay(room, wish, wish.Number >= HandWish.AllKnown && t % 4 > 0 ? 3 : 2, chance) is not { } full) continue;
             if (chance.Next(2) == 0) full = HandPlan.Mirrored(full);
             var proof = HandProof.Of(full);
             if (proof.Way == null) continue;
-            int faults = (proof.Straight ? 4 : 0) + (proof.Shortest ? 2 : 0) + (wish.Arm && proof.HandOnly ? 1 : 0);
-            Made now = new(full with { Way = HandTrial.Write(proof.Way) }, proof, faults);
+            int faults = (proof.Straight ? 4 : 0) + (proof.Shortest ? 2 : 0) + (wish.Arm && proof.HandOnly ? 1 : 0) + (HandLayout.Emptiest(full).Half > Bare ? 1 : 0);
+            Made now = new(full with { Way = HandTrial.Write(proof.Way) }, proof, faults, stand);
             if (faults == 0) good++;
             if (best == null || faults < best.Faults || faults == best.Faults && now.Hardness > best.Hardness && wish.Number >= HandWish.AllKnown) best = now;
         }
         return best ?? throw new InvalidOperationException($"No room for {wish}");
     }
 
-    static HandRoom? Furnish(HandWish wish, string layout, Random chance)
+    static HandRoom? Furnish(HandWish wish, Stand stand, Random chance)
     {
-        var furniture = HandPlan.Lay(layout, chance);
-        for (int i = 0; !HandPlan.IsTidy(furniture); i++) { if (i == Spots) return null; furniture = HandPlan.Lay(layout, chance); }
+        if (HandLayout.Lay(wish.Setting, stand, chance) is not { } room) return null;
         string[] on = [.. HandWish.On(wish.Setting)];
         int next = chance.Next(on.Length);
-        return new()
+        return room with
         {
-            Setting = wish.Setting,
-            Furniture = [.. furniture.Select(f => f with { X = MathF.Round(f.X, 2), Y = MathF.Round(f.Y, 2), W = MathF.Round(f.W, 2), On = [.. Enumerable.Range(0, Math.Clamp((int)(f.W / 1.25f), 1, 3)).Select(_ => on[next++ % on.Length])] })],
-            Loot = [new(wish.Thing, MathF.Round(chance.NextSingle() * 6 - 3, 1), 4.25f, wish.Loot)],
+            Furniture = [.. room.Furniture.Select(f => f with { On = [.. Enumerable.Range(0, Math.Clamp((int)(f.W / 1.25f), 1, 3)).Select(_ => on[next++ % on.Length])] })],
+            Loot = [room.Loot[0] with { Thing = wish.Thing, Kind = wish.Loot }],
         };
     }
 
@@ -107,7 +110,7 @@ static class HandMaker
             {
                 var line = beside || chance.Next(4) == 0 ? search.Arm : way;
                 // what finds no place makes room for something smaller; what is new has to be there
-                var kind = k == 0 || i < Spots / 2 ? wish.Traps[k] : always[i % always.Length];
+                var kind = k == 0 && wish.HasNew || i < Spots / 2 ? wish.Traps[k] : always[i % always.Length];
                 var corner = search.Arm.Count > 2 ? search.Arm[1 + chance.Next(search.Arm.Count - 2)] : line[^1];
                 if ((beside && search.Arm.Count > 2 ? AtCorner(kind, room, corner, chance) : Trap(kind, room, HandTrial.Along(line, .2f + .65f * chance.NextSingle()), chance)) is not { } trap) continue;
                 if (wish.Covered && trap.Kind is TrapKind.Dog or TrapKind.Bomb) trap = trap with { Covered = wish.Covered && !room.Traps.Any(o => o.Covered) };
@@ -190,7 +193,7 @@ static class HandMaker
         var arm = search.Arm;
         List<Loot> small = [];
         string[] worth = [.. HandWish.Worth(wish.Setting).Except([wish.Thing])];
-        for (int i = 0; i < Spots && small.Count < wish.WayBack; i++)
+        for (int i = 0; i < 5 * Spots && small.Count < wish.WayBack; i++)
         {
             var p = HandTrial.Along(arm, .15f + .7f * chance.NextSingle());
             Loot loot = new(worth[small.Count % worth.Length], MathF.Round(p.X, 1), MathF.Round(p.Y, 1));

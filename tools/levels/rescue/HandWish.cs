@@ -5,7 +5,7 @@ namespace Tessarine.Levels;
 /// <summary>What one room shall have.</summary>
 /// <param name="Traps">In the order in which they are laid into the player's way.</param>
 /// <param name="Arm">The shortest way that is free for the hand alone has to lose, too.</param>
-sealed record HandWish(int Number, Setting Setting, string Layout, TrapKind[] Traps, LootKind Loot, string Thing, bool Covered, int WayBack, bool Arm)
+sealed record HandWish(int Number, Setting Setting, Stand Stand, TrapKind[] Traps, LootKind Loot, string Thing, bool Covered, int WayBack, bool Arm)
 {
     /// <summary>New things come one at a time, each in a room of its own; later rooms mix them.</summary>
     static readonly (int From, TrapKind Kind)[] kinds =
@@ -14,6 +14,8 @@ sealed record HandWish(int Number, Setting Setting, string Layout, TrapKind[] Tr
     /// <summary>From here on there is nothing new, and the rooms come in the order in which they are hard.</summary>
     public const int AllKnown = 41;
     static readonly (int From, LootKind Kind, string Thing)[] touched = [(31, LootKind.Locker, "key"), (35, LootKind.Hole, "mud"), (39, LootKind.Balloon, "balloon")];
+
+    public bool HasNew => kinds.Any(k => k.From == Number);
 
     /// <summary>What is worth stealing, and what stands about.</summary>
     static readonly Dictionary<Setting, (string[] Loot, string[] On)> things = new()
@@ -57,8 +59,8 @@ sealed record HandWish(int Number, Setting Setting, string Layout, TrapKind[] Tr
         var loot = touched.FirstOrDefault(t => t.From == n || t.From < n && n % 9 == t.From % 9 && chance.Next(2) == 0);
         int back = n == Collects ? 1 : n > Collects && loot.Thing == null && n % 5 == 3 ? 1 + chance.Next(n > 70 ? 2 : 1) : 0;
         string thing = loot.Thing ?? things[setting].Loot[chance.Next(things[setting].Loot.Length)];
-        // later a single row of furniture is rare
-        string[] layouts = n < 20 ? HandPlan.Layouts[..5] : n < 45 || chance.Next(6) == 0 ? HandPlan.Layouts : [.. HandPlan.Layouts.Except(["table", "cabinets"])];
-        return new(n, setting, layouts[chance.Next(layouts.Length)], [.. traps], loot.Kind, thing, n == Covers || n > Covers && chance.Next(4) == 0, back, n % 3 != 0);
+        // the thief stands elsewhere from the second dozen on
+        var stand = n < 13 ? Stand.Up : (Stand)((n + n / 12) % 4);
+        return new(n, setting, stand, [.. traps], loot.Kind, thing, n == Covers || n > Covers && chance.Next(4) == 0, back, n % 8 != 0);
     }
 }

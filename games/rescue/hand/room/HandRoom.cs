@@ -12,6 +12,8 @@ public sealed record HandRoom
     public Setting Setting { get; init; }
     /// <summary>Between the thief's feet; he holds the arm out to the middle of the room.</summary>
     public float Thief { get => field == 0 ? HandField.ThiefX : field; init; }
+    /// <summary>How far back in the room he stands.</summary>
+    public float Floor { get => field == 0 ? HandField.Floor : field; init; }
     public Furniture[] Furniture { get => field ?? []; init; }
     public Trap[] Traps { get => field ?? []; init; }
     /// <summary>Usually one. Of several the first ones stick to the hand in passing, the last is grabbed.</summary>
@@ -25,7 +27,7 @@ public sealed record HandRoom
     /// <summary>Whoever begins the way now, has his loot before anybody sets out to cross it, and a second is left.</summary>
     public bool IsFree(float age) => Traps.All(t => t.Kind != TrapKind.Walker || Walker.RestLeft(t, age) > HandTrial.Length(Way.FirstWay) / HandTrial.Pace + 1);
 
-    [JsonIgnore] public Vector2 Foot => new(Thief, HandField.Floor);
+    [JsonIgnore] public Vector2 Foot => new(Thief, Floor);
     [JsonIgnore] public bool LooksLeft => Thief > 0;
     [JsonIgnore] public Vector2 Sleeve => Foot + new Vector2(LooksLeft ? -HandField.Sleeve.X : HandField.Sleeve.X, HandField.Sleeve.Y);
     [JsonIgnore] public Vector2 Start => Sleeve + new Vector2(LooksLeft ? -HandField.Reach.X : HandField.Reach.X, HandField.Reach.Y);
