@@ -16,8 +16,9 @@ static class HandMaker
     const int Rooms = 140, Tries = 240, Spots = 120, Searches = 8, Chosen = 2;
     static readonly TrapKind[] always = [TrapKind.Dog, TrapKind.Barrier, TrapKind.Bomb];
 
-    sealed record Made(HandRoom Room, HandProof Proof, int Faults, Stand Stand = Stand.Up)
+    sealed record Made(HandRoom Room, HandProof Proof, int Faults)
     {
+        public Stand Stand => Room.Floor > 0 ? Stand.Down : Room.Floor > HandField.Floor ? Stand.Across : Room.Loot[^1].Y > 2 ? Stand.Up : Stand.Vault;
         /// <summary>Things to mind, and how far and how crooked the way is.</summary>
         public float Hardness => Room.Traps.Length + 1.5f * Proof.Corners + .15f * HandTrial.Length(Room.Way.FirstWay) + Room.WayBack.Length + (Proof.HandOnly ? 0 : 1.5f);
     }
@@ -76,11 +77,36 @@ static class HandMaker
             var proof = HandProof.Of(full);
             if (proof.Way == null) continue;
             int faults = (proof.Straight ? 4 : 0) + (proof.Shortest ? 2 : 0) + (wish.Arm && proof.HandOnly ? 1 : 0) + (HandLayout.Emptiest(full).Half > Bare ? 1 : 0);
-            Made now = new(full with { Way = HandTrial.Write(proof.Way) }, proof, faults, stand);
+            Made now = new(full with { Way = HandTrial.Write(proof.Way) }, proof, faults);
             if (faults == 0) good++;
             if (best == null || faults < best.Faults || faults == best.Faults && now.Hardness > best.Hardness && wish.Number >= HandWish.AllKnown) best = now;
         }
-        return best ?? throw new InvalidOperationException($"No room for {wish}");
+        return best == null ? throw new InvalidOperationException($"No room for {wish}") : Tighten(best);
+    }
+
+    /// <summary>Where a way that forgets the arm still wins, a common trap moves under that arm, if another way is left.</summary>
+    static Made Tighten(Made made)
+    {
+        if (!made.Proof.HandOnly) return made;
+        var room = made.Room;
+        var chance = new Random((int)(100 * room.Furniture.Sum(f => f.W + f.H)));
+        foreach (var moved in room.Traps.Where(t => always.Contains(t.Kind) && !t.Covered))
+        {
+            var without = room with { Traps = [.. room.Traps.Where(t => t != moved)] };
+            var search = new HandSearch(without);
+            if (search.Find(Care.OfHand) == null) continue;
+            for (int i = 0, proofs = 0; i < 10 * Spots && proofs < Spots; i++)
+            {
+                var corner = search.Arm[Math.Min(search.Arm.Count - 1, 1 + chance.Next(Math.Max(1, search.Arm.Count - 2)))];
+                var kind = always[i % always.Length];
+                if ((i % 2 == 0 ? AtCorner(kind, without, corner, chance) : Trap(kind, without, HandTrial.Along(search.Arm, .15f + .7f * chance.NextSingle()), chance)) is not { } trap || !HandPlan.Fits(without, trap)) continue;
+                proofs++;
+                var tried = without with { Traps = [.. without.Traps, trap] };
+                var proof = HandProof.Of(tried);
+                if (proof is { Way: { } way, HandOnly: false, Shortest: false, Straight: false }) return new(tried with { Way = HandTrial.Write(way) }, proof, 0);
+            }
+        }
+        return made;
     }
 
     static HandRoom? Furnish(HandWish wish, Stand stand, Random chance)
