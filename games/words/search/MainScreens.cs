@@ -112,6 +112,8 @@ public sealed class UIScreenGame : UIScreen
             game.letterBoard.Ribbon = board.Add("ribbon", r => r.Order = 10).Add<Ribbon>();
         });
         o.Add("plate", 540, 566, p => p.Order = 20).Add<WordPlate>().Follow(game.letterBoard);
+        // the category's picture is glad of each word
+        game.letterBoard.OnReleased += found => { if (found) s.icon.Object.Punch(.35f, .4f); };
         o.IconButton("retry", 110, 1800, 70, Pal.Sky, Retry, game.RestartBoard);
         var hint = o.Pill("Hint", 630, 1800, 820, 140, Pal.Fern, () => { }, HintSign, 76, "hint");
         hint.Clicked = () => { if (game.CanHint) game.DisplayNextHint(); else hint.Refuse(); };
