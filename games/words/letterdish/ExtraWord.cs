@@ -12,10 +12,12 @@ public sealed class ExtraWord : Component
     SceneObject? existMessage;
 
     static string Key => $"extra_words_{GameState.Current}";
-    public static int Progress { get => CPlayerPrefs.GetInt("extra_progress"); set => CPlayerPrefs.SetInt("extra_progress", value); }
+    /// <summary>Beyond it nobody has found words, and a count could turn over.</summary>
+    const int Most = 99999;
+    public static int Progress { get => Math.Clamp(CPlayerPrefs.GetInt("extra_progress"), 0, Most); set => CPlayerPrefs.SetInt("extra_progress", value); }
     /// <summary>Words that a claim needs: 5, later 10.</summary>
     public static int Target { get => CPlayerPrefs.GetInt("extra_target", 5) is 10 ? 10 : 5; set => CPlayerPrefs.SetInt("extra_target", value); }
-    public static int TotalAdded { get => CPlayerPrefs.GetInt("total_extra_added"); set => CPlayerPrefs.SetInt("total_extra_added", value); }
+    public static int TotalAdded { get => Math.Clamp(CPlayerPrefs.GetInt("total_extra_added"), 0, Most); set => CPlayerPrefs.SetInt("total_extra_added", value); }
     public IReadOnlyList<string> Words => extraWords;
 
     protected override void OnCreated()

@@ -81,7 +81,7 @@ public sealed class WordRegion : Component
     public void HintClick(Button button)
     {
         if (AllShown) { button.Refuse(); return; }
-        int before = Session.Progress.GetInt("RURUVOVERAV_HINT_INDEX");
+        int before = Math.Clamp(Session.Progress.GetInt("RURUVOVERAV_HINT_INDEX"), 0, int.MaxValue - 1);
         Session.Progress.Set("RURUVOVERAV_HINT_INDEX", before + 1);
         if (before < 1) OnReward(); else Rewards.Ask(this, "UnlockItem", OnReward);
     }

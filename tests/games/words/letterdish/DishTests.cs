@@ -117,6 +117,17 @@ public class DishTests
         Assert.Equal(12, stage.Find<CurrencyBallance>().Shown);
     }
 
+    [Theory]
+    [InlineData(-7, 1)]
+    [InlineData(int.MaxValue, 99999)]
+    public void A_damaged_meter_goes_on(int stored, int after)
+    {
+        using var stage = Open();
+        CPlayerPrefs.SetInt("extra_progress", stored);
+        Draw(stage, "OR");
+        Assert.Equal(after, ExtraWord.Progress);
+    }
+
     [Fact]
     public void The_first_hint_is_free()
     {
