@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Words.Search;
+using Tessarine.Services;
 
 namespace Tessarine.Tests.Games.Words;
 
@@ -58,6 +59,25 @@ public class SearchTests
         Draw(stage, Game(stage).ActiveBoardState!.words[1]);
         stage.Run(3);
         Assert.Equal(0, Hand());
+    }
+
+    [Fact]
+    public void While_letters_fly_the_board_stays_as_it_is_and_a_level_starts_once()
+    {
+        using var stage = Open();
+        // each start sets the count back
+        EventsManager.BoosterCount = 2;
+        stage.Find<WordSearchGame>().Start2();
+        stage.Run(.5f);
+        Assert.Equal(2, EventsManager.BoosterCount);
+        Draw(stage, Game(stage).ActiveBoardState!.words[0]);
+        stage.Press("retry");
+        stage.Press("hint");
+        stage.Press("category");
+        Assert.Equal((true, 3, UIScreenGame.Id), (Game(stage).ActiveBoardState!.foundWords[0], Game(stage).CurrentHints, stage.Find<UIScreenController>().currentUIScreen!.id));
+        stage.Run(1);
+        stage.Press("retry");
+        Assert.DoesNotContain(true, Game(stage).ActiveBoardState!.foundWords);
     }
 
     [Fact]
