@@ -28,6 +28,7 @@ public sealed class Landscape : Drawer
 
     /// <summary>How long the light shows what it feels, and how high it hops for joy.</summary>
     const float FeelTime = 1.3f, Hop = 44, FadeTime = .3f;
+    const float Twins = 200, Aside = 330;
 
     Picture? sky, land;
     Mood mood = Mood.Happy;
@@ -125,11 +126,12 @@ public sealed class Landscape : Drawer
         }
     }
 
-    /// <summary>Its place, and its mirrored places beyond the stage.</summary>
+    /// <summary>Its place, and its mirrored places beyond the stage. What stands at the edge would meet its own double there: that one steps aside.</summary>
     static IEnumerable<float> Again(float x, SKRect view)
     {
+        float aside = x < Twins ? Aside : x > Round - Twins ? -Aside : 0;
         for (int k = (int)MathF.Floor((view.Left - Far) / (2 * Round)) - 1; k * 2 * Round - Round < view.Right + Far; k++)
-            foreach (float at in new[] { k * 2 * Round - x, k * 2 * Round + x })
+            foreach (float at in new[] { k * 2 * Round - x - aside, k * 2 * Round + x })
                 if (at > view.Left - Far && at < view.Right + Far) yield return at;
     }
 }
