@@ -14,6 +14,9 @@ public class DishLevelTests
         return word.All(left.Remove);
     }
 
+    /// <summary>A bit for each letter that occurs.</summary>
+    static int Letters(string word) => word.Aggregate(0, (all, c) => all | 1 << (c - 'A'));
+
     [Fact]
     public void All_levels_keep_the_rules()
     {
@@ -21,6 +24,8 @@ public class DishLevelTests
         List<GameLevel> all = [];
         List<string> faults = [];
         (double Letters, double Answers) before = default;
+        string[] never = WordLists.Lines("never");
+        (string Word, int Letters)[] known = [.. WordLists.Lines("scowl-common").Concat(WordLists.Lines("scowl-accepted")).Except(never).Where(w => w.Length >= 3).Select(w => (w, Letters(w)))];
         for (int part = 0; part < Utils.Worlds * Utils.NUM_SUBWORLD; part++)
         {
             int count = Utils.GetNumLevels(part / Utils.NUM_SUBWORLD, part % Utils.NUM_SUBWORLD);
@@ -37,8 +42,13 @@ public class DishLevelTests
             Check(answers.Concat(valid).All(a => Spells(word, a)), "a word isn't spelt from the dish");
             Check(answers.All(a => a.Length >= 3) && answers.Distinct().Count() == answers.Length && !answers.Any(valid.Contains) && valid.All(v => v.Length >= 2), "short or double words");
             Check(answers.Any(a => a.Length == word.Length), "no answer uses all letters");
+            Check(!answers.Concat(valid).Any(never.Contains), "a word that never appears");
+            int dish = Letters(word);
+            Check(known.All(k => (k.Letters & ~dish) != 0 || valid.Contains(k.Word) || answers.Contains(k.Word) || !Spells(word, k.Word)), "a real word would be called wrong");
             int[] lengths = [.. answers.Select(a => a.Length)];
             var layout = BoardLayout.Of(lengths, WordRegion.Width, WordRegion.Height);
+            int across = lengths.Where((_, k) => k % layout.numRow == layout.numRow - 1 || k == lengths.Length - 1).Sum();
+            Check(across <= (layout.numCol == 3 ? 15 : 12), "too many letters across the columns");
             Check(!Enumerable.Range(1, lengths.Length - 1).Any(k => k % layout.numRow != 0 && lengths[k] < lengths[k - 1]), "a column doesn't ascend");
             Check(layout.Places.Select((p, k) => p.X + BoardLayout.LineWidth(lengths[k], layout.cellSize)).Max() <= WordRegion.Width + .5f && layout.Places.All(p => p.X >= -.5f && p.Y <= WordRegion.Height + .5f && p.Y - layout.cellSize >= -.5f), "the board is too small");
             string round = word + word, back = string.Concat(round.Reverse());

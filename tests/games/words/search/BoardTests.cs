@@ -1,13 +1,9 @@
-using System.Runtime.CompilerServices;
 using Tessarine.Games.Words.Search;
 
 namespace Tessarine.Tests.Games.Words;
 
 public class BoardTests
 {
-    static string[] Lines(string list, [CallerFilePath] string here = "") =>
-        [.. File.ReadAllLines(Path.Combine(Path.GetDirectoryName(here)!, $"../../../../tools/levels/words/{list}.txt")).Select(w => w.ToUpperInvariant())];
-
     static IEnumerable<(CategoryInfo Category, WordBoard Board)> All => WordBoards.Categories.Append(WordBoards.Daily).SelectMany(c => c.Boards.Select(b => (c, b)));
 
     [Fact]
@@ -29,7 +25,7 @@ public class BoardTests
     [Fact]
     public void No_board_can_be_spoilt_or_reads_badly()
     {
-        string[] never = Lines("never");
+        string[] never = WordLists.Lines("never");
         Assert.All(All, b =>
         {
             Assert.True(Traces.AreSound(b.Board), b.Board.id);
@@ -43,7 +39,7 @@ public class BoardTests
     [Fact]
     public void Words_belong_to_the_category_and_its_others_are_not_on_the_board()
     {
-        string[][] categories = [.. Lines("categories").Select(l => l.Split(": ")[1].Split(' '))];
+        string[][] categories = [.. WordLists.Lines("categories").Select(l => l.Split(": ")[1].Split(' '))];
         Assert.All(All, b =>
         {
             string[] own = Assert.Single(categories, c => b.Board.words.All(c.Contains));
