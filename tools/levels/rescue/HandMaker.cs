@@ -18,7 +18,6 @@ static class HandMaker
 
     sealed record Made(HandRoom Room, HandProof Proof, int Faults)
     {
-        public Stand Stand => Room.Floor > 0 ? Stand.Down : Room.Floor > HandField.Floor ? Stand.Across : Room.Loot[^1].Y > 2 ? Stand.Up : Stand.Vault;
         /// <summary>Things to mind, and how far and how crooked the way is.</summary>
         public float Hardness => Room.Traps.Length + 1.5f * Proof.Corners + .15f * HandTrial.Length(Room.Way.FirstWay) + Room.WayBack.Length + (Proof.HandOnly ? 0 : 1.5f);
     }
@@ -28,9 +27,11 @@ static class HandMaker
     {
         var first = JsonSerializer.Deserialize(File.ReadAllText(w.Beside("rescue/hand.json")), HandJson.Default.HandRoomArray)!;
         var made = new Made[Rooms];
-        Parallel.ForEach(Partitioner.Create(Enumerable.Range(1, Rooms), EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 4 }, n =>
+        // "levels hand sort" only puts the shipped ones in order
+        if (w.More is ["sort"]) made = [.. HandRooms.All.AsParallel().AsOrdered().WithDegreeOfParallelism(4).Select(r => new Made(r, HandProof.Of(r), 0))];
+        else Parallel.ForEach(Partitioner.Create(Enumerable.Range(1, Rooms), EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 4 }, n =>
             made[n - 1] = n <= first.Length ? ByHand(first[n - 1]) : Make(HandWish.Of(n, w.Seed), w.Seed));
-        Sort(made);
+        made = [.. made[..first.Length], .. HandOrder.Of(made[first.Length..], first.Length + 1, m => m.Room, m => m.Hardness)];
 
         File.WriteAllText(w.Game("rescue/hand/levels/rooms.json"), "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize(m.Room, HandJson.Default.HandRoom))) + "\n]\n");
         var table = new LevelTable("hand", "hand only", "hardness", "way", "setting", "traps");
@@ -45,21 +46,6 @@ static class HandMaker
     {
         var proof = HandProof.Of(room);
         return proof.Way == null ? throw new InvalidOperationException($"No way through {room}") : new(room with { Way = HandTrial.Write(proof.Way) }, proof, 0);
-    }
-
-    /// <summary>The hard ones last; neighbours differ in their setting and in where thief and loot stand.</summary>
-    static void Sort(Made[] made)
-    {
-        const int from = HandWish.AllKnown - 1, Ahead = 12;
-        var left = made[from..].OrderBy(m => m.Hardness).ToList();
-        for (int i = from; i < made.Length; i++)
-        {
-            int next = left.FindIndex(m => IsOther(m) && m.Stand != made[i - 1].Stand);
-            if (next is < 0 or > Ahead) next = Math.Max(0, left.FindIndex(IsOther));
-            made[i] = left[next];
-            left.RemoveAt(next);
-            bool IsOther(Made m) => m.Room.Setting != made[i - 1].Room.Setting && m.Room.Setting != made[i - 2].Room.Setting;
-        }
     }
 
     static Made Make(HandWish wish, int seed)

@@ -17,6 +17,16 @@ sealed record HandWish(int Number, Setting Setting, Stand Stand, TrapKind[] Trap
 
     public bool HasNew => kinds.Any(k => k.From == Number);
 
+    /// <summary>The numbers from which on there is what this room has.</summary>
+    public static int[] News(HandRoom room) =>
+    [
+        .. kinds.Where(k => room.Traps.Any(t => t.Kind == k.Kind)).Select(k => k.From),
+        .. touched.Where(k => room.Loot.Any(l => l.Kind == k.Kind)).Select(k => k.From),
+        .. room.Traps.Any(t => t.Covered) ? [Covers] : Array.Empty<int>(),
+        .. room.WayBack.Length > 0 ? [Collects] : Array.Empty<int>(),
+    ];
+    public static bool BringsNew(int number) => number is Covers or Collects || kinds.Any(k => k.From == number) || touched.Any(k => k.From == number);
+
     /// <summary>What is worth stealing, and what stands about.</summary>
     static readonly Dictionary<Setting, (string[] Loot, string[] On)> things = new()
     {

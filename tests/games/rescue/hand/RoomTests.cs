@@ -37,6 +37,20 @@ public class RoomTests
     }
 
     [Fact]
+    public void NewThingsComeOneAtATime()
+    {
+        Func<HandRoom, bool>[] things =
+        [
+            .. Enum.GetValues<TrapKind>().Select(k => (Func<HandRoom, bool>)(r => r.Traps.Any(t => t.Kind == k))),
+            .. new[] { LootKind.Balloon, LootKind.Hole, LootKind.Locker }.Select(k => (Func<HandRoom, bool>)(r => r.Loot.Any(l => l.Kind == k))),
+            r => r.Traps.Any(t => t.Covered), r => r.WayBack.Length > 0,
+        ];
+        int[] first = [.. things.Select(t => HandRooms.All.TakeWhile(r => !t(r)).Count() + 1)];
+        Assert.Equal(first.Distinct(), first);
+        Assert.All(first, n => Assert.InRange(n, 3, 50));
+    }
+
+    [Fact]
     public void FromTheThirdOnTheStraightLineLoses() =>
         Assert.DoesNotContain(HandRooms.All.Skip(2), r => HandTrial.Play(r, HandTrial.Write([r.Start, r.Loot[^1].Place]).Touches[0]).Outcome == true);
 }
