@@ -44,7 +44,7 @@ public static class DishScenes
         {
             o.Add<Pan>(p => (p.World, p.gameLevel) = (world, level));
             o.Add<LineDrawer>();
-            Lesson(o.Add("lesson"));
+            if (Prefs.Unlocked == default) Lesson(o.Add("lesson"));
         });
         scene.Stage.Add("extra", 962, 880).Add<ExtraWord>();
         scene.Stage.Add("plate", 540, 892, o => { o.Layer = 50; o.Add<TextPreview>(); });
@@ -59,7 +59,7 @@ public static class DishScenes
     {
         IReadOnlyList<int> slots = [];
         (Pan Pan, LineDrawer Line, WordRegion Words) On() => (o.Scene.Find<Pan>()!, o.Scene.Find<LineDrawer>()!, WordRegion.instance!);
-        f.Needed = () => Prefs.Unlocked == default && On() is var on && on.Line.Chosen.Count == 0 && on.Words.lines.TrueForAll(l => !l.isShown) && !DialogController.instance.IsDialogShowing();
+        f.Needed = () => On() is var on && on.Line.Chosen.Count == 0 && on.Words.lines.TrueForAll(l => !l.isShown) && !DialogController.instance.IsDialogShowing();
         f.Way = () => [.. (slots = On().Pan.WayOf(On().Words.lines[0].answer)).Select(On().Pan.Slot)];
         f.Passes = i => On().Pan.At(slots[i]).Object.Punch(.1f, .25f);
     });

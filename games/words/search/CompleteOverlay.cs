@@ -31,12 +31,12 @@ public sealed class UIScreenCompleteOverlay : UIScreen
         s.name = o.Label("", 540, 1122, 84);
         s.name.MaxWidth = 680;
         s.level = o.Label("", 540, 1204, 56);
-        s.plusOneHintText = o.Add("plus one", 540, 1340, p => p.Show(new("plus one hint", Box(0, 0, 420, 110), c =>
+        s.plusOneHintText = o.Add("plus one", 540, 1320, p => p.Show(new("plus one hint", Box(0, 0, 560, 150), c =>
         {
-            using var well = Block(0, 0, 400, 104, 52);
-            Toy(c, well, Pal.Honey, 12);
-            Hint(c, -130, 0, 36);
-            Title(c, "+1 Hint", 36, 0, 56, SKColors.White, SKColors.White, Deep(Pal.Honey));
+            using var pill = Block(0, 0, 540, 140, 70);
+            Toy(c, pill, Pal.Honey, 16);
+            Hint(c, -176, 0, 48);
+            Title(c, "+1 Hint", 50, 0, 76, SKColors.White, SKColors.White, Deep(Pal.Honey));
         })));
     });
 
