@@ -22,11 +22,11 @@ static class SmashMaker
     static readonly string[] Kinds =
     [
         "first", "pair", "pit", "slot", "wheel", "pits", "bomb", "weight", "roof", "lift",
-        "span", "slotgood", "wheelgood", "bombgood", "weightgood", "steps", "roofs", "liftgood", "gear", "far",
-        "swing", "weightgood", "span", "bombgood", "three", "wheelgood", "roofs", "steps", "slotgood", "gate",
-        "gear", "liftgood", "far", "weightgood", "swing", "bombgood", "steps", "roofs", "span", "wheelgood",
-        "three", "gate", "gear", "weightgood", "swing", "far", "bombgood", "steps", "three", "roofs",
-        "gate", "wheelgood",
+        "fuse", "bridge", "span", "wheelgood", "ferry", "bombgood", "bowling", "roofs", "weightgood", "steps",
+        "swing", "slotgood", "gear", "liftgood", "fuselong", "bridgegood", "far", "wheelgood", "ferrybomb", "bombgood",
+        "bowlingtwo", "roofs", "weightgood", "gate", "swing", "slotgood", "gear", "liftgood", "fuselong", "bridgegood",
+        "three", "wheelgood", "ferrybomb", "bombgood", "bowlingtwo", "roofs", "weightgood", "gate", "swing", "slotgood",
+        "gear", "liftgood",
     ];
 
     [Makes("smash")]

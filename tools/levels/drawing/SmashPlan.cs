@@ -9,14 +9,18 @@ namespace Tessarine.Levels;
 /// Lays out one draw-to-smash level of a kind, with some chance in it, and the stroke that is meant to win it.
 /// Whether it does is for the physics to say.
 /// </summary>
-sealed class SmashPlan(Random random)
+sealed partial class SmashPlan(Random random)
 {
     const float Thick = .54f, Lid = .46f, PostWide = .7f, FruitHigh = 2 * Fruit, Edge = Wall;
     readonly List<SmashThing> things = [];
     readonly List<Vector2> way = [];
     readonly List<Gesture> taps = [];
     DrawArea[] areas = [];
+    /// <summary>A tap that has to wait for the line.</summary>
+    Gesture? last;
     bool reverse;
+    /// <summary>Seconds before the line is begun.</summary>
+    float wait = .5f;
 
     float Any(float from, float to) => MathF.Round(from + (to - from) * random.NextSingle(), 2);
     bool Half => random.Next(2) == 0;
@@ -48,6 +52,14 @@ sealed class SmashPlan(Random random)
             case "swing": Seesaw(); break;
             case "roof": Roof(false); break;
             case "roofs": Roof(true); break;
+            case "fuse": Fuse(2); break;
+            case "fuselong": Fuse(3); break;
+            case "bowling": Bowling(1); break;
+            case "bowlingtwo": Bowling(2); break;
+            case "bridge": Bridge(false); break;
+            case "bridgegood": Bridge(true); break;
+            case "ferry": Ferry(false); break;
+            case "ferrybomb": Ferry(true); break;
             default: throw new ArgumentException(kind);
         }
         bool mirror = kind is not ("first" or "pair") && Half;
@@ -56,13 +68,14 @@ sealed class SmashPlan(Random random)
             for (int i = 0; i < things.Count; i++) things[i] = things[i] with { X = -things[i].X, Turn = -things[i].Turn, To = things[i].To with { X = -things[i].To.X }, Speed = things[i].Kind is SmashKind.Gear or SmashKind.Swing ? -things[i].Speed : things[i].Speed };
             for (int i = 0; i < way.Count; i++) way[i] = way[i] with { X = -way[i].X };
             for (int i = 0; i < taps.Count; i++) taps[i] = new(taps[i].Way[0] with { X = -taps[i].Way[0].X }) { Pause = taps[i].Pause };
+            if (last != null) last = new(last.Way[0] with { X = -last.Way[0].X }) { Pause = last.Pause };
             areas = [.. areas.Select(a => a with { Left = -a.Right, Right = -a.Left })];
         }
         return new()
         {
             Things = [.. things.Select(t => t with { X = Round(t.X), Y = Round(t.Y), W = Round(t.W), H = Round(t.H) })],
             Areas = areas, Reverse = reverse, Time = 9,
-            Solution = new([.. taps, new Gesture([.. way.Select(p => new Vector2(Round(p.X), Round(p.Y)))]) { Pause = .5f }]) { InWorld = true },
+            Solution = new([.. taps, new Gesture([.. way.Select(p => new Vector2(Round(p.X), Round(p.Y)))]) { Pause = wait }, .. last == null ? Array.Empty<Gesture>() : [last]]) { InWorld = true },
         };
         static float Round(float v) => MathF.Round(v, 2);
     }
