@@ -5,11 +5,13 @@ static class SearchProof
 {
     static readonly (CategoryInfo Category, int Level)[] all = [.. WordBoards.Categories.SelectMany(c => Enumerable.Range(0, c.Boards.Length).Select(i => (c, i)))];
 
-    public static Proof Proof => new(all.Length, Open, (session, _) => new([.. session.Find<GameManager>()!.ActiveBoardState!.words.Select(w => new Gesture(Way(session, w)) { Pause = .1f })]),
+    public static Proof Proof => new(all.Length, Open, (session, _) => new([.. Hidden(session).Select(w => new Gesture(Way(session, w)) { Pause = .1f })]),
         session => session.Find<GameManager>() is { Done.Category: not null } ? LevelStatus.Win : null)
     {
         Rests = session => session.Find<UIScreenController>() is { isAnimating: false } && session.Find<GameManager>() is { AnimatingWord: false },
     };
+
+    static IEnumerable<string> Hidden(Session session) => session.Find<GameManager>()!.ActiveBoardState is { } state ? state.words.Where((_, i) => !state.foundWords[i]) : [];
 
     static string Open(Store store, int number)
     {
