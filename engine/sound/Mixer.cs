@@ -9,7 +9,7 @@ public sealed class BusLevel
 {
     volatile float volume = 1;
     volatile bool muted;
-    public float Volume { get => volume; set => volume = Math.Clamp(value, 0, 1); }
+    public float Volume { get => volume; set => volume = float.IsNaN(value) ? 1 : Math.Clamp(value, 0, 1); }
     public bool Muted { get => muted; set => muted = value; }
     internal float Gain => muted ? 0 : volume;
 }

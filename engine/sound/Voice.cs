@@ -23,9 +23,10 @@ public sealed class Voice
     public Clip Clip { get; }
     public Bus Bus { get; }
     public bool Loop { get; }
-    public float Volume { get => volume; set => volume = Math.Max(0, value); }
+    /// <summary>What is no number is silence: in the mix it would silence everything else, for good.</summary>
+    public float Volume { get => volume; set => volume = float.IsFinite(value) ? Math.Max(0, value) : 0; }
     /// <summary>Speed and height together: 2 is an octave up.</summary>
-    public float Pitch { get => pitch; set => pitch = Math.Clamp(value, .05f, 8); }
+    public float Pitch { get => pitch; set => pitch = float.IsNaN(value) ? 1 : Math.Clamp(value, .05f, 8); }
     /// <summary>Silent, but running on.</summary>
     public bool Muted { get => muted; set => muted = value; }
     public bool Paused { get => paused; set => paused = value; }

@@ -36,11 +36,18 @@ public sealed class LevelList : Component
 
     int Last => (count - 1) / Page;
 
+    protected override void OnStep()
+    {
+        if (Panel.OpenIn(Scene).LastOrDefault()?.Object != Object) return;
+        if (Input.IsPressed(Key.Home)) Turn(-page);
+        if (Input.IsPressed(Key.End)) Turn(Last - page);
+    }
+
     void Turn(int by)
     {
-        if (page + by < 0 || page + by > Last) return;
+        if (by == 0 || page + by < 0 || page + by > Last) return;
         page += by;
-        Fill(by);
+        Fill(Math.Sign(by));
     }
 
     void Fill(int from)

@@ -35,6 +35,17 @@ public class MixerTests
     }
 
     [Fact]
+    public void AStoredLoudnessThatIsNoNumberSilencesNothingElse()
+    {
+        _ = Hum.Samples;
+        var mixer = new Mixer();
+        mixer.Play(Hum, Bus.Music, volume: float.NaN, pitch: float.NaN);
+        mixer[Bus.Effects].Volume = float.NaN;
+        mixer.Play(Hum, Bus.Effects);
+        Assert.Equal(.25f, Peak(Listen(mixer, .5f)), .01f);
+    }
+
+    [Fact]
     public void TheSameMusicRunsOnFromSceneToSceneAndMakesWayForAFanfare()
     {
         _ = Hum.Samples;
