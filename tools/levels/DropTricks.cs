@@ -40,7 +40,7 @@ sealed partial class DropPlan
         Post(far, h + Any(0, .7f));
         var (x, y) = Slope(near - .5f, Floor + h + .05f, Any(36, 42), 3.6f, .3f);
         int ball = Ball(x + Any(-.1f, .2f), y + Any(1.4f, 1.8f));
-        int tall = Block(near + Any(.1f, .2f), Any(1, 1.6f), Any(.5f, .6f), Any(2.4f, 2.7f));
+        int tall = Block(near + Any(.05f, .15f), Any(1.8f, 2.1f), Any(.5f, .6f), Any(2.4f, 2.7f));
         int ram = Block(x - Any(.9f, 1.2f), Any(1.6f, 2.6f), Any(.8f, 1.1f), Any(.8f, 1.1f));
         Then(ball, tall, ram);
     }
@@ -61,7 +61,7 @@ sealed partial class DropPlan
         {
             float x = left + .05f + crate / 2 + i * (crate + .05f), top = road - thick;
             Stone(x, (top - 6.4f) / 2, .7f, top + 6.4f);
-            crates[i] = Block(x, road + Any(2.1f, 2.6f), crate, thick);
+            crates[i] = Block(x, road + Any(2.1f, 2.3f) + i * 1.4f, crate, thick);
         }
         Post(left - .35f, h - .3f);
         var (bx, by) = Slope(left - .1f, road - .1f, Any(25, 40), 2.9f, Any(.5f, .75f));
