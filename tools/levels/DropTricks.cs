@@ -61,12 +61,12 @@ sealed partial class DropPlan
         {
             float x = left + .05f + crate / 2 + i * (crate + .05f), top = road - thick;
             Stone(x, (top - 6.4f) / 2, .7f, top + 6.4f);
-            crates[i] = Block(x, road + Any(2.1f, 2.3f) + i * 1.4f, crate, thick);
+            crates[i] = Block(x, road + Any(2.1f, 2.3f) + i * 1.3f, crate, thick);
         }
         Post(left - .35f, h - .3f);
         var (bx, by) = Slope(left - .1f, road - .1f, Any(25, 40), 2.9f, Any(.5f, .75f));
         Then(crates);
-        Then(Ball(bx, by + Any(1.1f, 1.5f)), Block(3.25f, Any(1, 1.8f), 1.7f, .4f), Block(shore + .55f, Any(1.8f, 2.6f), .75f, 1.9f));
+        Then(Ball(bx, by + Any(1.1f, 1.5f)), Block(3.25f, Any(1, 1.8f), 1.7f, .5f), Block(shore + .55f, Any(1.8f, 2.6f), .75f, 1.9f));
     }
 
     /// <summary>Two caves with one door for both, which falls between them; so does the way in.</summary>
