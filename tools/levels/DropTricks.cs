@@ -66,7 +66,7 @@ sealed partial class DropPlan
         Post(left - .35f, h - .3f);
         var (bx, by) = Slope(left - .1f, road - .1f, Any(25, 40), 2.9f, Any(.5f, .75f));
         Then(crates);
-        Then(Ball(bx, by + Any(1.1f, 1.5f)), Block(3.25f, Any(1, 1.8f), 1.7f, .5f), Block(shore + .55f, Any(1.8f, 2.6f), .75f, 1.9f));
+        Then(Ball(bx, by + Any(1.1f, 1.5f)), Block(3.25f, Any(1, 1.8f), 1.7f, .85f), Block(shore + .55f, Any(1.8f, 2.6f), .75f, 1.9f));
     }
 
     /// <summary>Two caves with one door for both, which falls between them; so does the way in.</summary>
