@@ -13,7 +13,7 @@ static class HandMaker
 {
     /// <summary>Half the width of the largest empty square that a floor may have.</summary>
     const float Bare = 1.6f;
-    const int Rooms = 140, Tries = 240, Spots = 120, Searches = 8, Chosen = 2;
+    const int Rooms = 140, Tries = 240, Spots = 120, Searches = 8, Chosen = 2, Wishes = 20;
     static readonly TrapKind[] always = [TrapKind.Dog, TrapKind.Barrier, TrapKind.Bomb];
 
     sealed record Made(HandRoom Room, HandProof Proof, int Faults)
@@ -27,10 +27,14 @@ static class HandMaker
     {
         var first = JsonSerializer.Deserialize(File.ReadAllText(w.Beside("rescue/hand.json")), HandJson.Default.HandRoomArray)!;
         var made = new Made[Rooms];
-        // "levels hand sort" only puts the shipped ones in order
-        if (w.More is ["sort"]) made = [.. HandRooms.All.AsParallel().AsOrdered().WithDegreeOfParallelism(4).Select(r => new Made(r, HandProof.Of(r), 0))];
-        else Parallel.ForEach(Partitioner.Create(Enumerable.Range(1, Rooms), EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 4 }, n =>
-            made[n - 1] = n <= first.Length ? ByHand(first[n - 1]) : Make(HandWish.Of(n, w.Seed), w.Seed));
+        // "levels hand sort" keeps the shipped ones that have ways enough, and puts all in order
+        bool keeps = w.More is ["sort"];
+        // what takes the place of another has to differ from all that were made before
+        int seed = keeps ? w.Seed + HandRooms.All.Sum(r => r.Traps.Length) : w.Seed;
+        Parallel.ForEach(Partitioner.Create(Enumerable.Range(1, Rooms), EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 4 }, n =>
+            made[n - 1] = n <= first.Length ? ByHand(first[n - 1])
+                : keeps && HandRooms.All[n - 1] is var shipped && HandPlan.HasWays(shipped) ? new(shipped, HandProof.Of(shipped), 0)
+                : Enumerable.Range(seed, Wishes).Select(s => Make(HandWish.Of(n, s), s)).First(m => m != null)!);
         made = [.. made[..first.Length], .. HandOrder.Of(made[first.Length..], first.Length + 1, m => m.Room, m => m.Hardness)];
 
         File.WriteAllText(w.Game("rescue/hand/levels/rooms.json"), "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize(m.Room, HandJson.Default.HandRoom))) + "\n]\n");
@@ -48,7 +52,8 @@ static class HandMaker
         return proof.Way == null ? throw new InvalidOperationException($"No way through {room}") : new(room with { Way = HandTrial.Write(proof.Way) }, proof, 0);
     }
 
-    static Made Make(HandWish wish, int seed)
+    /// <summary>Nothing when the setting's furniture leaves no choice of ways with what is wished for.</summary>
+    static Made? Make(HandWish wish, int seed)
     {
         Made? best = null;
         int good = 0;
@@ -67,7 +72,7 @@ static class HandMaker
             if (faults == 0) good++;
             if (best == null || faults < best.Faults || faults == best.Faults && now.Hardness > best.Hardness && wish.Number >= HandWish.AllKnown) best = now;
         }
-        return best == null ? throw new InvalidOperationException($"No room for {wish}") : Tighten(best);
+        return best == null ? null : Tighten(best);
     }
 
     /// <summary>Where a way that forgets the arm still wins, a common trap moves under that arm, if another way is left.</summary>
@@ -97,7 +102,7 @@ static class HandMaker
 
     static HandRoom? Furnish(HandWish wish, Stand stand, Random chance)
     {
-        if (HandLayout.Lay(wish.Setting, stand, chance) is not { } room) return null;
+        if (HandLayout.Lay(wish.Setting, stand, chance) is not { } room || !HandPlan.HasWays(room)) return null;
         string[] on = [.. HandWish.On(wish.Setting)];
         int next = chance.Next(on.Length);
         return room with

@@ -28,6 +28,31 @@ static class HandPlan
         static bool Narrow(float gap) => gap is > .01f and < Gap - .06f;
     }
 
+    /// <summary>How many ways lead past the furniture: one more than there are pieces, or groups of them, that touch no wall.</summary>
+    public static int Ways(HandRoom room)
+    {
+        var free = room.Furniture.ToList();
+        int ways = 1;
+        while (free.Count > 0)
+        {
+            List<Furniture> group = [free[0]];
+            free.RemoveAt(0);
+            for (int i = 0; i < group.Count; i++)
+            {
+                var near = free.Where(f => f.Outline.Points.Select((p, k) => group[i].Outline.Distance(p, f.Outline.Points[(k + 1) % 4])).Min() < Hand).ToArray();
+                group.AddRange(near);
+                free.RemoveAll(near.Contains);
+            }
+            if (group.All(f => MathF.Abs(f.X) + f.W / 2 < Side - Hand && f.Y - f.H / 2 > HandField.Bottom + Hand)) ways++;
+        }
+        return ways;
+    }
+    const float Hand = 2 * BasicDrag.Radius;
+
+    /// <summary>Three or more, and two where all furniture stands side by side.</summary>
+    public static bool HasWays(HandRoom room) => Ways(room) >= (IsOneRow(room) ? 2 : 3);
+    static bool IsOneRow(HandRoom room) => room.Furniture.Max(f => f.Y - f.H / 2) < room.Furniture.Min(f => f.Y + f.H / 2);
+
     // ------------------------------------------------------------------ what is drawn
 
     internal readonly record struct Rect(float L, float B, float R, float T)

@@ -37,6 +37,13 @@ public class RoomTests
     }
 
     [Fact]
+    public void EveryRoomIsAnotherAndLeavesAChoiceOfWays()
+    {
+        Assert.Equal(HandRooms.All.Count, HandRooms.All.DistinctBy(r => string.Join(' ', r.Furniture.Select(f => $"{MathF.Abs(f.X)} {f.Y} {f.W} {f.H}"))).Count());
+        Assert.All(HandRooms.All.Skip(10), r => Assert.True(HandPlan.HasWays(r)));
+    }
+
+    [Fact]
     public void NewThingsComeOneAtATime()
     {
         Func<HandRoom, bool>[] things =
