@@ -116,6 +116,7 @@ public sealed class SmashHint : Component
 {
     readonly List<(PointingHand Hand, ClickTrigger? For)> hands = [];
     HintScript way = null!;
+    ClickTrigger[] wanted = [];
 
     public Solution Solution { get; set; } = new();
     public bool IsShown { get; private set; }
@@ -131,8 +132,14 @@ public sealed class SmashHint : Component
         if (IsShown) return;
         IsShown = true;
         way.Show();
-        foreach (var t in triggers.Where(t => !t.isClicked)) hands.Add((Scene.World.PointAt(t.Object.WorldPosition), t));
+        wanted = [.. triggers];
+        if (!LineFirst) Point();
     }
+
+    /// <summary>Here a tap before the line would spoil the level.</summary>
+    bool LineFirst => Solution.Touches is [.., { Way.Count: 1 }];
+
+    void Point() { foreach (var t in wanted.Where(t => !t.isClicked)) hands.Add((Scene.World.PointAt(t.Object.WorldPosition), t)); }
 
     protected override void OnStep()
     {
@@ -141,5 +148,10 @@ public sealed class SmashHint : Component
     }
 
     /// <summary>The line is drawn; taps that are still wanted stay.</summary>
-    public void Hide() { way.Hide(); IsShown = false; }
+    public void Hide()
+    {
+        way.Hide();
+        if (IsShown && LineFirst) Point();
+        IsShown = false;
+    }
 }

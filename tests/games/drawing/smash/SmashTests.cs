@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tessarine.Common;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Drawing.Smash;
 using Tessarine.Services;
@@ -89,6 +90,18 @@ public class SmashPlayTests
         // the first levels show no way when they come again
         Assert.True(stage.Find<VovaZarudGameManager>().HasHintButton);
         Assert.False(stage.Find<VovaZarudLevelManager>().hint.IsShown);
+    }
+
+    [Fact]
+    public void TheHintPointsAtTheRopeOnlyOnceTheBridgeIsDrawn()
+    {
+        using var stage = Open(12);
+        var solution = SmashLevels.Get(12).Solution;
+        stage.Find<VovaZarudGameManager>().HintReward();
+        stage.Run(.5f);
+        Assert.Empty(stage.All<PointingHand>());
+        stage.Play(solution with { Touches = [solution.Touches[0]] });
+        Assert.Single(stage.All<PointingHand>());
     }
 
     [Fact]
