@@ -44,8 +44,8 @@ public class GlassLevelTests
     [Fact]
     public void FromTheEleventhOnAStraightLineToTheGlassSeldomWins()
     {
-        // these three still wait for something in the way
-        int[] easy = [18, 48, 50];
+        // it has two taps: what stops the lines of one helps those of the other
+        int[] easy = [48];
         var won = from n in Numbers.Skip(10).Except(easy).AsParallel()
                   select (Level: n, Share: GlassTrial.StraightLines(GlassLevels.Get(n)).Average(l => GlassTrial.Play(n, GlassTrial.Line(l)).Won ? 1f : 0));
         Assert.Empty(won.Where(w => w.Share >= .25f).Order());
