@@ -45,7 +45,7 @@ public class GlassLevelTests
     public void FromTheEleventhOnAStraightLineToTheGlassSeldomWins()
     {
         // it has two taps: what stops the lines of one helps those of the other
-        int[] easy = [48];
+        int[] easy = [46];
         var won = from n in Numbers.Skip(10).Except(easy).AsParallel()
                   select (Level: n, Share: GlassTrial.StraightLines(GlassLevels.Get(n)).Average(l => GlassTrial.Play(n, GlassTrial.Line(l)).Won ? 1f : 0));
         Assert.Empty(won.Where(w => w.Share >= .25f).Order());
