@@ -25,7 +25,7 @@ static class SmashMaker
         "fuse", "bridge", "span", "wheelgood", "ferry", "bombgood", "bowling", "roofs", "weightgood", "steps",
         "swing", "slotgood", "gear", "liftgood", "fuselong", "bridgegood", "far", "wheelgood", "ferrybomb", "bombgood",
         "bowlingtwo", "roofs", "weightgood", "gate", "swing", "slotgood", "gear", "liftgood", "fuselong", "bridgegood",
-        "three", "wheelgood", "ferrybomb", "bombgood", "bowlingtwo", "roofs", "weightgood", "gate", "swing", "slotgood",
+        "three", "wheelgood", "ferrybomb", "bombgood", "steps", "roofs", "weightgood", "gate", "swing", "slotgood",
         "gear", "liftgood",
     ];
 
@@ -80,7 +80,7 @@ static class SmashMaker
 
     static bool IsSure(SmashLevel level)
     {
-        foreach (var aside in new Vector2[] { new(.1f, 0), new(-.1f, 0), new(0, .1f), new(0, -.1f), new(.08f, .08f), new(-.08f, -.08f) })
+        foreach (var aside in new Vector2[] { new(.11f, 0), new(-.11f, 0), new(0, .11f), new(0, -.11f), new(.08f, .08f), new(-.08f, -.08f) })
             if (!SmashTrial.Wins(level, level.Solution, aside)) return false;
         return SmashTrial.Wins(level, SmashTrial.Later(level.Solution, .5f)) && SmashTrial.Wins(level, SmashTrial.Later(level.Solution, 1.3f));
     }

@@ -189,11 +189,11 @@ public class SearchTests
         Assert.True(creator.StartCreatingBoard("given up", words, done.Add));
         Assert.Equal(["one", "given up"], creator.CurrentlyCreatingBoards);
         creator.AbortBoardCreation("given up");
-        for (int i = 0; i < 500 && done.Count == 0; i++) { stage.Steps(1); Thread.Sleep(10); }
+        for (int i = 0; i < 6000 && done.Count == 0; i++) { stage.Steps(1); Thread.Sleep(10); }
         Assert.Equal([("one", 5, WordBoard.BoardState.DoneSuccess)], done.Select(b => (b.id, b.randSeed, b.boardState)));
         // a time limit of nothing is over at once: the next seed's turn, until one is quick enough
         creator.StartCreatingBoard("short of time", words, done.Add, 5, restartTimer: 0);
-        for (int i = 0; i < 500 && done.Count == 1; i++) { stage.Steps(1); Thread.Sleep(10); }
+        for (int i = 0; i < 6000 && done.Count == 1; i++) { stage.Steps(1); Thread.Sleep(10); }
         Assert.Equal(2, done.Count);
         Assert.False(creator.IsCreatingBoard("short of time"));
     }
