@@ -2,7 +2,7 @@ using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Rings;
 
-/// <summary>The game's own switches, and the ways out.</summary>
+/// <summary>The game's own switches and volume, and the ways out. Game time stands still.</summary>
 static class PausePanel
 {
     static readonly SKRect Board = new(110, 420, 970, 1560);
@@ -25,7 +25,7 @@ static class PausePanel
         o.IconButton("home", 236, 1420, 70, Pal.Sky, Kit.Home, () => Leave(ui.gameManager.HomeToMain));
         o.Pill("Start again", 626, 1420, 588, 130, Pal.Tangerine, () => Leave(ui.HandleRestartButton), Kit.Retry, 54, "restart");
         Links(o, ui);
-    });
+    }).Pause();
 
     /// <summary>Below the board, a button for each page that has an address.</summary>
     static void Links(SceneObject o, UiController ui)

@@ -103,7 +103,14 @@ public sealed partial class UiController : Component
     {
         if (restarting) return;
         restarting = true;
-        Call(Session.Reload, RestartAfter);
+        Run(Restart());
+    }
+
+    /// <summary>Also from the pause panel, where game time stands still.</summary>
+    IEnumerator<Wait> Restart()
+    {
+        yield return Wait.Unscaled(RestartAfter);
+        Session.Reload();
     }
 
     /// <summary>A plain ring type brings another set for a coin; a special ring is paid for by who asks. False when nothing happens.</summary>

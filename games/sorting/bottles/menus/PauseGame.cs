@@ -2,7 +2,7 @@ using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Bottles;
 
-/// <summary>The panel that a level's gear opens.</summary>
+/// <summary>The panel that a level's gear opens, with the volumes. Game time stands still.</summary>
 public sealed class PauseGame : Component
 {
     static readonly SKRect Board = new(110, 480, 970, 1530);
@@ -14,7 +14,7 @@ public sealed class PauseGame : Component
     public void Pause()
     {
         if (Game.IsWon || pauseMenu is { Alive: true }) return;
-        pauseMenu = Panel.Show(Scene, "pause panel", Fill);
+        pauseMenu = Panel.Show(Scene, "pause panel", Fill).Pause();
     }
 
     public void ResumeButton() => pauseMenu?.Close();

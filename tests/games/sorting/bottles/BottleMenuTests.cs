@@ -35,8 +35,10 @@ public sealed class BottleMenuTests
         stage.Run(.2f);
         stage.Press("gear");
         stage.Run(.5f);
+        Assert.True(stage.Session.Time.IsHeld);
         stage.Press("Levels");
         stage.Run(.2f);
+        Assert.False(stage.Session.Time.IsHeld);
         stage.Press("home");
         stage.Run(.2f);
         Assert.Equal(BottleMenus.StartName, stage.SceneName);

@@ -152,13 +152,14 @@ public sealed class RingPlayTests
         var set = stage.Find<GameManager>().Round.Offered;
         stage.Drag((540, 1650), (540, 960));
         Assert.Same(set, stage.Find<GameManager>().Round.Offered);
+        Assert.True(stage.Session.Time.IsHeld);
         stage.Press("Sound");
         stage.Press("Music");
         stage.Press("restart");
         stage.Run(1);
         var sound = stage.Find<SoundController>();
         Assert.True(sound.IsMuted() && sound.IsMusicOff());
-        Assert.False(StaticsForEvents.isSoundOnOff || StaticsForEvents.isMusicOnOff);
+        Assert.False(StaticsForEvents.isSoundOnOff || StaticsForEvents.isMusicOnOff || stage.Session.Time.IsHeld);
         Assert.NotSame(set, stage.Find<GameManager>().Round.Offered);
     }
 
