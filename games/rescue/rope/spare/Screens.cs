@@ -1,48 +1,7 @@
 namespace Tessarine.Games.Rescue.Rope;
 
-/// <summary>Tells everybody when the usable part of the window has changed between its making and its start.</summary>
-public sealed class RopeSafeAreaDetection : Component
-{
-    public delegate void SafeAreaChanged(SKRect safeArea);
-    sealed class Listeners { public SafeAreaChanged? All; }
-
-    public static event SafeAreaChanged OnSafeAreaChanged
-    {
-        add => Session.Current.State<Listeners>().All += value;
-        remove => Session.Current.State<Listeners>().All -= value;
-    }
-
-    public SKRect _safeArea;
-
-    /// <summary>Nothing covers a part of a desktop's window.</summary>
-    public static SKRect Now(Session session) => new(0, 0, session.WindowWidth, session.WindowHeight);
-
-    protected override void OnCreated() => _safeArea = Now(Session);
-
-    protected override void OnStart()
-    {
-        if (Now(Session) is var now && now == _safeArea) return;
-        _safeArea = now;
-        Session.State<Listeners>().All?.Invoke(now);
-    }
-}
-
-/// <summary>Keeps to the usable part of the window while it is enabled.</summary>
-public sealed class RopeSafeAreaPanel : Component
-{
-    /// <summary>Its edges as shares of the window.</summary>
-    public SKRect _rectTransform;
-
-    protected override void OnCreated() => Fit(RopeSafeAreaDetection.Now(Session));
-    protected override void OnEnabled() => RopeSafeAreaDetection.OnSafeAreaChanged += Fit;
-    protected override void OnDisabled() => RopeSafeAreaDetection.OnSafeAreaChanged -= Fit;
-
-    void Fit(SKRect area)
-    {
-        var (w, h) = (Session.WindowWidth, Session.WindowHeight);
-        _rectTransform = new(area.Left / w, area.Top / h, area.Right / w, area.Bottom / h);
-    }
-}
+public sealed class RopeSafeAreaDetection : SafeAreaDetection;
+public sealed class RopeSafeAreaPanel : SafeAreaPanel;
 
 /// <summary>Lets so many units fill the width, with the world's origin in the lower left corner.</summary>
 public sealed class SetupOrthographicCamera : Component
