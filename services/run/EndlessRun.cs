@@ -57,9 +57,7 @@ public sealed class EndlessRun : Component
 
     void Report()
     {
-        EventsManager.LevelNumber = rules.Level;
-        EventsManager.SendLevelStarted();
-        StaticsForEvents.EventLevelStart(rules.Name, rules.Level);
+        LevelReport.Started(rules.Name, rules.Level);
         BigBanner.instance.bannerBigBannerHide();
     }
 
@@ -75,7 +73,7 @@ public sealed class EndlessRun : Component
         Over = true;
         // no break is announced over the panel; who goes on counts on
         (breaks, UserInactivityChecker.instance.isAdTimerAvailable) = (UserInactivityChecker.instance.isAdTimerAvailable, false);
-        if (rules.ReportsEnd) StaticsForEvents.EventLevelComplete(rules.Name, rules.Level);
+        if (rules.ReportsEnd) LevelReport.Ended(rules.Name, rules.Level, LevelStatus.Win);
         this.ShowEnd(panelAfter ?? rules.Pause, once, rules.GateKey, () =>
         {
             LosePanel.Show(Scene, title, note ?? "", () => Again(again), second: second, score: new(Score, Best, IsRecord), link: link, after: 0);

@@ -1,8 +1,8 @@
 namespace Tessarine.Services;
 
 /// <summary>What sets one game's levels apart: how many there are, where progress lies, what a win brings.</summary>
-/// <param name="Name">The game's name in the reports.</param>
-public sealed record LevelRules(string Name)
+/// <param name="Name">The game's name in the events; nothing for a game that only tells the services which level is played.</param>
+public sealed record LevelRules(string? Name)
 {
     public required int Count { get; init; }
     /// <summary>Section of the store; nothing is the game's own. Games of one template may share one.</summary>
@@ -11,8 +11,6 @@ public sealed record LevelRules(string Name)
     public string LevelKey { get; init; } = "Level";
     /// <summary>What stands there for the first level.</summary>
     public int First { get; init; } = 1;
-    /// <summary>What the reports call the first level.</summary>
-    public int FirstLabel { get; init; } = 1;
     /// <summary>Only so many come in order, the others just at random; 0 is all.</summary>
     public int Ordered { get; init; }
     internal int InOrder => Ordered > 0 ? Ordered : Count;
@@ -35,16 +33,11 @@ public sealed record LevelRules(string Name)
     /// <summary>Paid once, with the first win of a level.</summary>
     public Action<int>? Pay { get; init; }
 
-    /// <summary>False for games that tell the services which level is played, but report no events.</summary>
-    public bool SendsEvents { get; init; } = true;
-    /// <summary>False for games that report nothing of the levels that come at random.</summary>
-    public bool ReportsRandom { get; init; } = true;
-    /// <summary>For games whose reports call all levels past the list by one number, that behind the last one.</summary>
-    public bool ReportsEnd { get; init; }
-    /// <summary>For games whose reports call a level that comes at random by its own number, though its label counts on.</summary>
-    public bool ReportsNumber { get; init; }
-    /// <summary>For games whose reports call a skipped level completed.</summary>
-    public bool ReportsSkip { get; init; }
+    /// <summary>
+    /// The number under which the level is reported, or nothing: asked when it starts (without an outcome yet), when it is won
+    /// or lost, and when it is skipped, which is reported as completed.
+    /// </summary>
+    public Func<LevelRun, int?> Reports { get; init; } = run => run.IsSkipped ? null : run.Label;
     /// <summary>The game's key at the gate before interstitials, where it isn't the name.</summary>
     public string? GateKey { get; init; }
     /// <summary>False for games that ask the gate only after a win, or never.</summary>

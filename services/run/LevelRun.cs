@@ -11,7 +11,7 @@ public sealed class LevelRun : Component
 
     LevelRules rules = null!;
     Section store = null!;
-    bool leaving;
+    bool started, leaving;
 
     /// <summary>The level of the list, from 1. It stays, though the win has raised the stored one.</summary>
     public int Number { get; private set; }
@@ -22,29 +22,30 @@ public sealed class LevelRun : Component
     public bool IsReplay { get; private set; }
     /// <summary>Won, lost, skipped, or the player is on the way home.</summary>
     public bool Ended => Outcome != null || leaving || LoadingOnHomeBtn.instance is { IsOnTheWay: true };
+    /// <summary>Nothing while it is played.</summary>
     public LevelStatus? Outcome { get; private set; }
+    public bool IsSkipped => Outcome == LevelStatus.Exit;
 
     /// <summary>The first call of a game's scene: decides which level is played, and reports its start.</summary>
     public static LevelRun Begin(Scene scene, LevelRules rules)
     {
         var run = scene.Stage.Add("level run").Add<LevelRun>(r => (r.rules, r.store) = (rules, StoreOf(scene.Session, rules)));
         run.Choose();
-        if (run.IsReported)
+        if (rules.Reports(run) is { } number)
         {
-            EventsManager.LevelNumber = run.Reported;
-            EventsManager.SendLevelStarted();
-            if (rules.SendsEvents) StaticsForEvents.EventLevelStart(rules.Name, run.Reported);
+            run.started = true;
+            LevelReport.Started(rules.Name, number);
         }
         BigBanner.instance.bannerBigBannerHide();
         return run;
     }
 
-    bool IsReported => rules.ReportsRandom || Label <= rules.InOrder;
-    int Reported => IsEncore ? (Outcome == null ? Number + rules.FirstLabel - 1 : rules.FirstLabel) : rules.ReportsEnd ? Math.Min(Label, rules.Count + 1)
-        : rules.ReportsNumber ? Number + rules.FirstLabel - 1
-        : rules.LabelKey != null ? Label + rules.FirstLabel - 1 : Label;
-    /// <summary>Starts under its own number in the reports, and ends as the first level, whose place it takes.</summary>
-    bool IsEncore => rules.Encore > 0 && Label >= rules.Count + rules.FirstLabel;
+    /// <summary>Whoever heard of the start hears of the end, too.</summary>
+    void ReportEnd()
+    {
+        int? number = rules.Reports(this);
+        if (number != null || started && !IsSkipped) LevelReport.Ended(rules.Name, number, Outcome!.Value);
+    }
 
     // ------------------------------------------------------------------ which level
 
@@ -92,14 +93,14 @@ public sealed class LevelRun : Component
         else if (rules.Encore > 0 && Passed(store, rules) >= rules.Count)
         {
             store.Set(rules.LevelKey, rules.First);
-            (Number, Label) = (rules.Encore, rules.Count + rules.FirstLabel);
+            (Number, Label) = (rules.Encore, rules.Count + 1);
         }
         else
         {
             int passed = Passed(store, rules);
             Number = InOrder(Session, rules) ?? AtRandom();
             IsReplay = rules.NamesDrawn && Number <= passed;
-            Label = rules.LabelKey is { } key ? Math.Max(1, store.GetInt(key, passed + 1)) : (rules.RandomFrom > 0 && !rules.NamesDrawn ? passed + 1 : Number) + rules.FirstLabel - 1;
+            Label = rules.LabelKey is { } key ? Math.Max(1, store.GetInt(key, passed + 1)) : rules.RandomFrom > 0 && !rules.NamesDrawn ? passed + 1 : Number;
         }
         wish.Number = 0;
     }
@@ -123,8 +124,7 @@ public sealed class LevelRun : Component
     {
         if (Ended) return false;
         Outcome = LevelStatus.Win;
-        if (IsReported && rules.SendsEvents) StaticsForEvents.EventLevelComplete(rules.Name, Reported);
-        else if (IsReported) EventsManager.SendLevelFinished(LevelStatus.Win);
+        ReportEnd();
         if (IsReplay) reward = 0;
         Advance(pays: true);
         this.ShowEnd(panelAfter ?? rules.WinPause, once, rules.GateAfterWin && Math.Max(Number, Label) >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,
@@ -138,7 +138,7 @@ public sealed class LevelRun : Component
     {
         if (Ended) return false;
         Outcome = LevelStatus.Fail;
-        if (IsReported) StaticsForEvents.EventLevelFail(rules.Name, Reported);
+        ReportEnd();
         this.ShowEnd(panelAfter ?? rules.LosePause, once, rules.GateAfterLoss ? rules.GateKey ?? rules.Name : null,
             panel ?? (() => LosePanel.Show(Scene, title, note, Retry, progress, second: second, link: link, after: 0)));
         return true;
@@ -193,7 +193,7 @@ public sealed class LevelRun : Component
     {
         if (!CanSkip) return;
         Outcome = LevelStatus.Exit;
-        if (rules.ReportsSkip && IsReported) StaticsForEvents.EventLevelComplete(rules.Name, Reported);
+        ReportEnd();
         Advance(pays: false);
         Next();
     }

@@ -5,10 +5,10 @@ public static class SpearScene
 {
     public const string SceneName = "RidizOrerav";
 
-    internal static readonly LevelRules Rules = new("RidizOrerav")
+    internal static readonly LevelRules Rules = new(Name: null)
     {
         Count = SpearRooms.All.Count, LevelKey = "RidizOreravLevel", First = 0, LabelKey = "RidizOreravLevelNumber", RandomFrom = 2,
-        CountsOn = true, FirstLabel = 0, SendsEvents = false,
+        CountsOn = true, GateKey = "RidizOrerav", Reports = run => run.Label - 1,
     };
 
     public static GameRecord Record => new()

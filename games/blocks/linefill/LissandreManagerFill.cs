@@ -4,7 +4,10 @@ namespace Tessarine.Games.Blocks.LineFill;
 public sealed class LissandreManagerFill : Component
 {
     public static readonly IReadOnlyList<LineLevel> Levels = LineLevel.All("blocks/linefill/levels/linefill.txt");
-    public static readonly LevelRules Rules = new("DudovUraz") { Count = Levels.Count, LevelKey = "DudovUrazLevel", First = 0, RandomFrom = 1, ReportsRandom = false };
+    public static readonly LevelRules Rules = new("DudovUraz")
+    {
+        Count = Levels.Count, LevelKey = "DudovUrazLevel", First = 0, RandomFrom = 1, Reports = run => run.Label <= Levels.Count ? run.Label : null,
+    };
 
     public const string HintKey = "hint_dudovuraz";
     const string ThemeKey = "Selcolor", StartedKey = "FirstBlock";
@@ -105,11 +108,10 @@ public sealed class LissandreManagerFill : Component
         if (currentLevel.IsFull) OnComplete();
     }
 
-    /// <summary>The skip is paid, and counts as the level's end in the reports, too.</summary>
+    /// <summary>The skip is paid.</summary>
     public void skipAfterReward()
     {
         if (isCompleted) return;
-        if (LevelRun.Label <= Rules.Count) StaticsForEvents.EventLevelComplete(Rules.Name, LevelRun.Label);
         NextTheme();
         LevelRun.Skip();
     }

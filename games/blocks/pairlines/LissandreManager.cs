@@ -4,7 +4,12 @@ namespace Tessarine.Games.Blocks.PairLines;
 public sealed class LissandreManager : Component
 {
     public static readonly IReadOnlyList<LineLevel> Levels = LineLevel.All("blocks/pairlines/levels/pairlines.txt");
-    public static readonly LevelRules Rules = new("Lissandre") { Count = Levels.Count, LevelKey = "LissandreLevel", First = 0, RandomFrom = 1, ReportsRandom = false };
+    public static readonly LevelRules Rules = new("Lissandre")
+    {
+        Count = Levels.Count, LevelKey = "LissandreLevel", First = 0, RandomFrom = 1,
+        // past the end of the list only wins are told
+        Reports = run => run.Label <= Levels.Count || run.Outcome == LevelStatus.Win ? run.Label : null,
+    };
 
     const float PanelAfter = 1.5f, CompleteAfter = .35f;
 
@@ -67,8 +72,6 @@ public sealed class LissandreManager : Component
     void OnComplete()
     {
         if (!LevelRun.Won(panelAfter: PanelAfter)) return;
-        // the list is over, but its levels go on counting in the reports
-        if (LevelRun.Label > Rules.Count) StaticsForEvents.EventLevelComplete(Rules.Name, LevelRun.Label);
         TakeAdjustProgresEvents.inst?.checkMiniLevels();
         View.Celebrate();
         Call(() => Session.Play(PairSounds.Complete), CompleteAfter);

@@ -14,7 +14,7 @@ public sealed class GamePlayController : Component
     public static readonly LevelRules Rules = new("KSQ")
     {
         Count = PictureText.All.Count, LevelKey = Preferences.LevelKey, First = 0, LabelKey = Preferences.LevelNumberKey, HubCounter = "MiniPuzzle4",
-        RandomFrom = 2, ComesAtRandom = n => n < PictureText.All.Count, ReportsEnd = true,
+        RandomFrom = 2, ComesAtRandom = n => n < PictureText.All.Count, Reports = run => Math.Min(run.Label, PictureText.All.Count + 1),
     };
 
     public LevelRun LevelRun { get; set; } = null!;

@@ -13,7 +13,8 @@ public static class ParkingScene
     public static readonly LevelRules Rules = new("VurirodIvododa")
     {
         Count = ParkingLevels.All.Count, LevelKey = VistrelPreferences.LevelKey, First = 0, LabelKey = VistrelPreferences.LevelNumberKey,
-        RandomFrom = 1, ReportsRandom = false, GateKey = "Vistrel", GateFrom = 6, GateAfterLoss = false,
+        RandomFrom = 1, GateKey = "Vistrel", GateFrom = 6, GateAfterLoss = false,
+        Reports = run => run.IsSkipped || run.Label > ParkingLevels.All.Count ? null : run.Label,
     };
 
     public static GameRecord Record => new()

@@ -9,7 +9,7 @@ public sealed class LudoManager : Match
     /// <summary>How near to a token's middle a press must be.</summary>
     const float Reach = 80;
     /// <summary>The first match reports level 0; there is no break at the end, only between turns.</summary>
-    protected override MatchRules Rules { get; } = new(MatchRules.Levels("Ludo", "ludo") with { FirstLabel = 0 }) { WinPause = 2, LosePause = 2 };
+    protected override MatchRules Rules { get; } = new(MatchRules.Levels("Ludo", "ludo") with { Reports = run => run.Label - 1 }) { WinPause = 2, LosePause = 2 };
 
     readonly LudoPlayer redPlayer = new(true), bluePlayer = new(false);
     LudoAI aiController = null!;

@@ -24,8 +24,7 @@ public static class BridgeScene
         LabelKey = Preferences.DrawBridgeCurrentLevel,
         RandomFrom = 16,
         HubCounter = "MiniPuzzle9",
-        ReportsEnd = true,
-        ReportsSkip = true,
+        Reports = run => Math.Min(run.Label, BridgeLevels.All.Count + 1),
         Pay = _ => Preferences.AddToiletPoints(Preferences.WinPoints),
     };
 

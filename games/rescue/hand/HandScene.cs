@@ -10,7 +10,7 @@ public static class HandScene
     public static readonly LevelRules Rules = new("Thief")
     {
         Count = HandRooms.All.Count, LevelKey = Preferences.CurrentLevelKey, LabelKey = Preferences.LevelNumberKey, RandomFrom = RandomFrom,
-        Pay = CountInHub, ReportsNumber = true, GateKey = "Garrowby", GateFrom = 5, WinPause = 1.3f, LosePause = 1.8f,
+        Pay = CountInHub, Reports = run => run.IsSkipped ? null : run.Number, GateKey = "Garrowby", GateFrom = 5, WinPause = 1.3f, LosePause = 1.8f,
     };
 
     /// <summary>The hub counts the rooms that come in order, won or skipped.</summary>

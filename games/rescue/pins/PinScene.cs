@@ -22,7 +22,7 @@ public static class PinScene
         LabelKey = Preferences.PinPullCurrentLevel,
         RandomFrom = 16,
         HubCounter = "MiniPuzzle8",
-        ReportsSkip = true,
+        Reports = run => run.Label,
         Pay = _ => Preferences.AddToiletPoints(Preferences.WinPoints),
     };
 

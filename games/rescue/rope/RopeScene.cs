@@ -13,9 +13,10 @@ public static class RopeScene
         Count = RopeLevels.All.Count,
         LevelKey = "level",
         First = 0,
-        FirstLabel = 0,
         Encore = 5,
         GateKey = "RopeRescue",
+        // the encore starts under its own number, and ends as the first level, whose place it takes
+        Reports = run => run.IsSkipped ? null : run.Label <= RopeLevels.All.Count ? run.Label - 1 : run.Outcome == null ? run.Number - 1 : 0,
     };
 
     public static GameRecord Record => new()
@@ -62,7 +63,7 @@ public static class RopeScene
         });
         skins.Game = game;
 
-        TopBar.Add(scene, $"Level No: {run.Label + 1}", game.Home, gear: () => PausePanel.Show(scene, game.RestartLevel, home: game.Home), tokens: false);
+        TopBar.Add(scene, $"Level No: {run.Label}", game.Home, gear: () => PausePanel.Show(scene, game.RestartLevel, home: game.Home), tokens: false);
         Foot(scene, game, skins);
     }
 

@@ -15,7 +15,8 @@ public sealed partial class NutBoltManager : Component
     /// <summary>Levels are stored from 0 here. After the last one they come at random, and nothing is reported of them.</summary>
     public static readonly LevelRules Rules = new("WoodScrew")
     {
-        Count = WoodLevels.All.Count, LevelKey = "Levle", First = 0, RandomFrom = 1, ReportsRandom = false, GateKey = "NutBolt", WinPause = .7f, LosePause = .5f,
+        Count = WoodLevels.All.Count, LevelKey = "Levle", First = 0, RandomFrom = 1, GateKey = "NutBolt", WinPause = .7f, LosePause = .5f,
+        Reports = run => run.IsSkipped || run.Label > WoodLevels.All.Count ? null : run.Label,
     };
 
     public LevelRun Level = null!;

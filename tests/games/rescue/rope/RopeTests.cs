@@ -140,7 +140,7 @@ public class RopeTests
     {
         int count = RopeLevels.All.Count;
         using var s = Open(count + 1);
-        Assert.Equal((5, count), (Run(s).Number, Run(s).Label));
+        Assert.Equal((5, count + 1), (Run(s).Number, Run(s).Label));
         Assert.NotNull(s.All<Label>().FirstOrDefault(l => l.Text == $"Level No: {count + 1}"));
         Assert.True(Run(s).Won());
         Assert.Equal(["""LevelStarted{"Wendmoor":{"Level4":true}}""", """LevelCompleted{"Wendmoor":{"Level0":true}}"""], s.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => e.Name + e.Body));
