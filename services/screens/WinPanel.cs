@@ -10,7 +10,7 @@ public sealed class WinPanel : Component
 {
     /// <summary>Beneath all dialogs: one that asks or offers something lies above it.</summary>
     const int Layer = Panel.BaseLayer - 10;
-    const float StarTime = .22f, ButtonsAt = 1.1f, CountTime = .4f, FanfareTime = 2.6f;
+    const float StarTime = .22f, ButtonsAt = 1.1f, ButtonsSoon = .05f, CountTime = .4f, FanfareTime = 2.6f;
     /// <summary>From the first sight of the buttons until they can be pressed.</summary>
     const float Grace = .15f;
     const float ShutTime = .14f;
@@ -22,7 +22,7 @@ public sealed class WinPanel : Component
     SceneObject head = null!, buttons = null!, cover = null!;
     Button? replay;
     bool leaving, rung;
-    float pause;
+    float pause, buttonsAt;
 
     public int Stars { get; private set; }
     public Button Next { get; private set; } = null!;
@@ -31,9 +31,10 @@ public sealed class WinPanel : Component
     /// <summary>
     /// Shows the panel. <paramref name="next"/> and <paramref name="home"/> run once, whichever is pressed first.
     /// <paramref name="reward"/> is counted up beside <paramref name="coin"/>; <paramref name="link"/> is a small way elsewhere, such as a shop; <paramref name="go"/> stands on the large button.
+    /// With <paramref name="soon"/> the buttons don't wait for the stars: for a game that has celebrated long before.
     /// </summary>
     public static WinPanel Show(Scene scene, Action next, int stars = 3, string? title = null, string? note = null, int reward = 0, Sign? coin = null, Action? home = null, Action? replay = null,
-        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f, string go = "Next")
+        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f, string go = "Next", bool soon = false)
     {
         WinPanel made = null!;
         scene.Stage.Add("win panel", root =>
@@ -42,7 +43,7 @@ public sealed class WinPanel : Component
             root.Alpha = 0;
             root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; });
             made = root.Add<WinPanel>();
-            (made.Stars, made.pause) = (stars, after);
+            (made.Stars, made.pause, made.buttonsAt) = (stars, after, soon ? ButtonsSoon : ButtonsAt);
             made.Build(next, go, title, note, reward, coin, home, replay, second, link);
         });
         return made;
@@ -137,7 +138,7 @@ public sealed class WinPanel : Component
         }
         if (Stars > 0) Later(StarAt[Stars - 1] + StarTime, End, Object, 0, _ => { });
         buttons.Alpha = 0;
-        Later(ButtonsAt, () => Cover.Lift(cover, Grace), buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
+        Later(buttonsAt, () => Cover.Lift(cover, Grace), buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
     }
 
     void Later(float at, Action begins, SceneObject o, float seconds, Action<float> set) =>

@@ -6,9 +6,9 @@ namespace Tessarine.Games.Sorting.Screws;
 /// </summary>
 public sealed partial class PileBase : Component
 {
-    const float EntryPause = .3f, DropTime = .35f, DropLoudness = .5f;
+    const float EntryPause = .3f, DropTime = .22f, DropLoudness = .5f;
     /// <summary>The top screw grows longest; the others are as many times as fast as they lie deep.</summary>
-    const float GrowTime = .6f;
+    const float GrowTime = .28f;
     /// <summary>The pressed area reaches a little over the tip and down to the shelf's edge.</summary>
     const float TouchAbove = 90, TouchBelow = 70;
 

@@ -9,8 +9,8 @@ partial class PileBase
     const float LiftTime = .3f, SortTime = .5f, GlideTime = .3f, DownTime = .3f;
     /// <summary>A screw follows the one before it after this time, and needs so much longer to come up.</summary>
     const float Between = .02f, UpEach = .2f;
-    /// <summary>The move that wins has nobody behind it to wait for: its screws come up close together.</summary>
-    const float LastUpEach = .08f;
+    /// <summary>The move that wins has nobody behind it to wait for: its screws come up close together, and all of it takes this share of the time.</summary>
+    const float LastUpEach = .03f, LastHaste = .8f;
 
     public void OnPress()
     {
@@ -143,7 +143,7 @@ partial class PileBase
     void Send(PileBase source, StackMove move)
     {
         int free = Contain.Board.Room(Index);
-        float upEach = move.Outcome == StackOutcome.Won ? LastUpEach : UpEach;
+        var (upEach, haste) = move.Outcome == StackOutcome.Won ? (LastUpEach, LastHaste) : (UpEach, 1);
         for (int i = 0; i < move.Count; i++)
         {
             var s = Contain.Scews[move.Pieces[i]];
@@ -152,12 +152,12 @@ partial class PileBase
             Travel(s, source, i * Between, i * upEach, slot, () =>
             {
                 if (last) Arrived(move);
-            });
+            }, haste);
         }
     }
 
     /// <summary>Up the old post, over, and down into a slot of this one.</summary>
-    void Travel(ScewBase s, PileBase from, float wait, float upTime, int slot, Action landed)
+    void Travel(ScewBase s, PileBase from, float wait, float upTime, int slot, Action landed, float haste = 1)
     {
         // no longer lifted: nobody may put it back now
         (s.isMoving, s.inFirstPost) = (true, false);
@@ -170,11 +170,11 @@ partial class PileBase
             s.LocalMove(from, from.firstPost, upTime, () =>
             {
                 Music.PlayOneShot(ScrewSounds.Glide, MusicManagerGameBase.SourceAudio.Effect);
-                s.MoveScew(firstPost, GlideTime, () =>
+                s.MoveScew(firstPost, GlideTime * haste, () =>
                 {
                     Music.PlayScrewInSound();
                     s.ShowAnim(ScewBase.ROTATE_LEFT);
-                    s.LocalMove(this, lsPost[slot], DownTime, () =>
+                    s.LocalMove(this, lsPost[slot], DownTime * haste, () =>
                     {
                         (s.idIndex, s.isMoving) = (slot, false);
                         s.SetOrder(false);

@@ -204,7 +204,7 @@ public sealed class PlayerContain : Component
         StaticsForEvents.EventLevelComplete(ScrewScene.Name, Level);
         AdCaller._inst.callInterLevels(ScrewGame.AdKey);
         yield return Wait.Seconds(PanelAfter);
-        WinPanel.Show(Scene, GoOn, after: 0);
+        WinPanel.Show(Scene, GoOn, after: 0, soon: true);
         BigBanner.instance.bannerBigBannerShow();
     }
 

@@ -25,6 +25,23 @@ public class ScrewPlayTests
     }
 
     [Theory]
+    [InlineData(8)]
+    [InlineData(35)]
+    [InlineData(70)]
+    public void The_next_level_takes_presses_soon_after_the_last_one_is_won(int level)
+    {
+        using var t = ScrewTable.Shipped(level);
+        double Now() => t.Stage.Session.Time.Now;
+        double won = 0;
+        t.Solve(() => won = Now());
+        t.Stage.PressWhenReady("next", 5);
+        double pressed = Now();
+        Assert.True(t.Stage.RunUntil(() => t.Stage.Find<PlayerContain>() is { allScewInitDone: true } b && b.Level == level + 1, 3));
+        // 2.2 s of it are the finale, .3 s stand the empty posts
+        Assert.True(Now() - won < 4, $"{pressed - won:0.00} s to the way on, {Now() - pressed:0.00} s to the first press");
+    }
+
+    [Theory]
     [InlineData(1, "home gear")]
     [InlineData(2, "home gear retry")]
     [InlineData(3, "home gear retry btnReturn btnAddPile")]

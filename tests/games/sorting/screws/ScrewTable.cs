@@ -61,14 +61,17 @@ sealed class ScrewTable : IDisposable
         Assert.True(Stage.RunUntil(() => !Board.IsAnyMoving, 5));
     }
 
-    /// <summary>Plays a shipped level as its solution says.</summary>
-    public void Solve()
+    /// <summary>Plays a shipped level as its solution says; <paramref name="won"/> is told with the last press.</summary>
+    public void Solve(Action? won = null)
     {
         foreach (var step in ScrewLevels.Solution(Board.Level))
         {
             // a screw whose key is on its way is free a little later
             Stage.RunUntil(() => this[step.From].scewOnArray is [{ isLockMove: false }, ..], 4);
-            Move(step.From, step.To);
+            Tap(step.From);
+            this[step.To].OnPress();
+            if (Play.isLevelEnd) won?.Invoke();
+            Assert.True(Stage.RunUntil(() => !Board.wasTouchPile && !Board.IsAnyMoving, 5));
         }
     }
 
