@@ -5,15 +5,20 @@ namespace Tessarine.Games.Sorting.Rings;
 /// <summary>Pays out what a drop earns, ends the level, and answers the buttons around the board.</summary>
 public sealed partial class UiController : Component
 {
-    const float CoinsAfter = .35f, FinishAt = .5f, WinAfter = .3f, LostAt = .16f, RestartAfter = .2f;
-    /// <summary>Wins of this game that the hub counts.</summary>
-    const string GameKey = "RingPuzzle", HubProgress = "MiniPuzzle6";
+    const float CoinsAfter = .35f, FinishAt = .5f, WinAfter = .3f, LostAt = .16f;
+
+    /// <summary>Levels never end. A win is reported under the number of the next one, a loss not at all.</summary>
+    static readonly LevelRules Rules = new("RingPuzzle")
+    {
+        Count = GameManager.LastLevel, LevelKey = GameManager.LevelKey, HubCounter = "MiniPuzzle6", GateAfterLoss = false, LosePause = .5f,
+        Reports = run => run.Outcome switch { null => run.Label, LevelStatus.Win => run.Label + 1, _ => null },
+    };
 
     static readonly SKRect WonBar = new(250, 1300, 830, 1392);
 
     ScoreBoard scoreBoard = null!;
-    bool ended, restarting;
 
+    public LevelRun Level { get; private set; } = null!;
     public GameManager gameManager = null!;
     public ScoreController Score { get; private set; } = null!;
     public CoinController Coins { get; private set; } = null!;
@@ -32,11 +37,9 @@ public sealed partial class UiController : Component
     protected override void OnStart()
     {
         gameManager.StartEvent();
-        int level = gameManager.LevelNo;
-        scoreBoard.ShowLevel(level);
-        StaticsForEvents.EventLevelStart(GameKey, level);
-        EventsManager.LevelNumber = level;
-        BigBanner.instance.bannerBigBannerHide();
+        // a new player's level is the first one by now
+        Level = LevelRun.Begin(Scene, Rules);
+        scoreBoard.ShowLevel(Level.Number);
     }
 
     // ------------------------------------------------------------------ what a drop earns
@@ -55,63 +58,41 @@ public sealed partial class UiController : Component
             Scene.Find<ChangeRingButton>()?.Receive(outcome.Coins, RingScene.Dots[outcome.Cleared.Dot], CoinsAfter);
         }
         Call(() => scoreBoard.ShowCombo(gameManager.Round.combo), DotController.Drop);
-        if (ended) return;
+        if (Level.Ended) return;
         if (outcome.Won) Win();
         else if (gameManager.GameState == GameState.GameOver) Lose();
     }
 
     void Win()
     {
-        ended = true;
-        int next = ++gameManager.LevelNo;
-        var common = Session.Store.Common;
-        common.Set(HubProgress, common.GetInt(HubProgress) + 1);
-        VADivoderor.inst.ReportEvent("LevelCompleted", GameKey, $"Level{next}");
         float empty = gameManager.dotManager.Finish(gameManager.Round.Board, FinishAt);
-        Call(() =>
+        Level.Won(panelAfter: empty + WinAfter, panel: () =>
         {
-            if (LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return;
             // Tess jumps for joy on the full bar
             var panel = WinPanel.Show(Scene, Next).Object;
-            ScoreBoard.LevelBar(panel, WonBar, next - 1, 1);
-            panel.Title($"LEVEL {ScoreBoard.Number(next)}", WonBar.MidX, WonBar.MidY - 2, 56, Kit.Deep(Pal.Honey));
-            AdCaller._inst.callInterLevels(GameKey);
+            ScoreBoard.LevelBar(panel, WonBar, Level.Number, 1);
+            panel.Title($"LEVEL {ScoreBoard.Number(Level.Number + 1)}", WonBar.MidX, WonBar.MidY - 2, 56, Kit.Deep(Pal.Honey));
             TakeAdjustProgresEvents.inst.checkMiniLevels();
             EventsManager.SendGameFinished(GameStatus.Win);
-            BigBanner.instance.bannerBigBannerShow();
-        }, empty + WinAfter);
+        });
     }
 
     void Lose()
     {
-        ended = true;
         // every dot is full, and shows it
         Call(() =>
         {
             foreach (var dot in gameManager.Round.Board.Dots) gameManager.dotManager.Refuse(dot);
             Session.Play(Sounds.Wrong);
         }, LostAt);
-        LosePanel.Show(Scene, "Game over", $"No ring fits. Score {Score.Score}, best {Score.HighScore}", HandleRestartButton, (float)Score.Score / Round.PointsToWin);
+        Level.Lost("Game over", $"No ring fits. Score {Score.Score}, best {Score.HighScore}", progress: (float)Score.Score / Round.PointsToWin);
         Run(OfferReview());
     }
 
     // ------------------------------------------------------------------ buttons
 
-    public void Next() => Session.Reload();
-
-    public void HandleRestartButton()
-    {
-        if (restarting) return;
-        restarting = true;
-        Run(Restart());
-    }
-
-    /// <summary>Also from the pause panel, where game time stands still.</summary>
-    IEnumerator<Wait> Restart()
-    {
-        yield return Wait.Unscaled(RestartAfter);
-        Session.Reload();
-    }
+    public void Next() => Level.Next();
+    public void HandleRestartButton() => Level.Retry();
 
     /// <summary>A plain ring type brings another set for a coin; a special ring is paid for by who asks. False when nothing happens.</summary>
     public bool HandleChangeRingButton(RingType type)
@@ -125,7 +106,7 @@ public sealed partial class UiController : Component
 
     public void HandlePauseButton()
     {
-        if (ended || gameManager.isPaused) return;
+        if (Level.Ended || gameManager.isPaused) return;
         gameManager.isPaused = true;
         PausePanel.Show(this);
     }
@@ -140,7 +121,6 @@ public sealed partial class UiController : Component
         SceneObject? panel = null;
         yield return Wait.Until(() => (panel = Scene.Stage.Child("lose panel")) != null);
         gameManager.HighVibrate();
-        BigBanner.instance.bannerBigBannerShow();
         panel!.Pill("See the board", 540, 1620, 520, 120, Pal.Sky, () => HandleReviewButton(panel!), size: 54, name: "review").Object.Order = 5;
     }
 

@@ -57,7 +57,7 @@ partial class UiController
     }
 
     /// <summary>The level again, from its start.</summary>
-    public void HandlePlayButton() => Session.Reload();
+    public void HandlePlayButton() => Level.Retry();
 
     public void RateApp() => Utilities.RateApp();
     public void OpenTwitterPage() => Utilities.OpenTwitterPage();

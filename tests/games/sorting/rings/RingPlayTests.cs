@@ -40,6 +40,8 @@ public sealed class RingPlayTests
         return round;
     }
 
+    static string[] Told(Stage stage) => [.. stage.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => $"{e.Name} {e.Body.Split('"')[3]}")];
+
     [Fact]
     public void A_click_on_the_set_and_one_on_a_dot_drop_it_there()
     {
@@ -90,6 +92,8 @@ public sealed class RingPlayTests
         var again = stage.Find<GameManager>();
         Assert.Equal((2, 0, 1), (again.LevelNo, again.Round.Points, wins));
         Assert.Equal(round.Points, stage.Find<ScoreController>().HighScore);
+        Assert.Equal(["LevelStarted Level1", "LevelCompleted Level2", "LevelStarted Level2"], Told(stage));
+        Assert.Equal((2, 1), (EventsManager.LevelNumber, stage.Store.Common.GetInt("LevelDoDieRingPuzzle")));
     }
 
     [Fact]
@@ -100,6 +104,8 @@ public sealed class RingPlayTests
             using var stage = Open(s => { s.Set("Tutorials", 1); s.Set("Level", 30); }, seed);
             if (PlayOut(stage, careless: true).Won) continue;
             stage.Run(1.5f);
+            Assert.Equal(["LevelStarted Level30"], Told(stage));
+            Assert.Equal(0, stage.Store.Common.GetInt("LevelDoDieRingPuzzle"));
             stage.Press("review");
             Assert.False(stage.CanPress("retry"));
             stage.Run(.5f);
