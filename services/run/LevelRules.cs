@@ -4,6 +4,9 @@ namespace Tessarine.Services;
 /// <param name="Name">The game's name in the events; nothing for a game that only tells the services which level is played.</param>
 public sealed record LevelRules(string? Name)
 {
+    /// <summary>The count of a game that makes each level anew, as many as anybody plays.</summary>
+    public const int Endless = int.MaxValue / 4;
+
     public required int Count { get; init; }
     /// <summary>Section of the store; nothing is the game's own. Games of one template may share one.</summary>
     public string? Section { get; init; }

@@ -5,6 +5,8 @@ public static class KnifeScene
 {
     public const string Title = "Blade Toss", Play = "Gameplay", Shop = "Character";
     const string LevelKey = "ZarquellLevel";
+    /// <summary>The name in the reports, and the key of the gate before interstitials.</summary>
+    internal const string ReportName = "Zarquell";
     const float Middle = 846;
 
     public static GameRecord Record => new()
@@ -27,9 +29,8 @@ public static class KnifeScene
         AddSound(scene);
         int level = Math.Clamp(scene.Session.Progress.GetInt(LevelKey), 0, int.MaxValue - 1) + 1;
         scene.Session.Progress.Set(LevelKey, level);
-        EventsManager.LevelNumber = level;
-        EventsManager.SendLevelStarted();
-        StaticsForEvents.EventLevelStart("Zarquell", level);
+        // a run goes through many scenes, and each is reported as a level
+        LevelReport.Started(ReportName, level);
         BigBanner.instance.bannerBigBannerHide();
 
         PlayField.Add(scene, "blade wall", DiscArt.Wall, bottom: 1862, frame: Pal.Grape);

@@ -131,7 +131,7 @@ public sealed class KnifeUIManager : Component
             wait += BossAfter;
             Call(() => { Object.Praise("Boss beaten!", 540, 800, Pal.Honey, 100); Scene.Confetti(60); }, .15f);
         }
-        gameplayPanel.FadeTo(1, FadeOut).After(wait).Then(() => AdCaller.AfterLevel("Zarquell", Session.Reload));
+        gameplayPanel.FadeTo(1, FadeOut).After(wait).Then(() => AdCaller.AfterLevel(KnifeScene.ReportName, Session.Reload));
     }
 
     /// <summary>The blink of a bounce.</summary>
@@ -146,7 +146,7 @@ public sealed class KnifeUIManager : Component
     void End()
     {
         bool record = Counter.IsRecord;
-        StaticsForEvents.EventLevelComplete("Zarquell", Level);
+        LevelReport.Ended(KnifeScene.ReportName, Level, LevelStatus.Win);
         LosePanel.Show(Scene, "Stage reached", "", Again, score: new(Reached, Counter.HighestState, record), link: ("Blades", () => Session.Load(KnifeScene.Shop)));
         EventsManager.SendGameFinished(GameStatus.Win);
         BigBanner.instance.bannerBigBannerShow();

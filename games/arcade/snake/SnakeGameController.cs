@@ -25,10 +25,9 @@ public sealed class SnakeGameController : Component
     {
         levels = new(Session.Progress);
         levels.CountVisit();
-        EventsManager.LevelNumber = levels.Visits;
         EventsManager.gameType = GameType.Puzzle;
-        EventsManager.SendLevelStarted();
-        StaticsForEvents.EventLevelStart(Name, levels.Visits);
+        // not the levels are counted in the reports, but the runs; only one without beads left is told as ended
+        LevelReport.Started(Name, levels.Visits);
         BigBanner.instance.bannerBigBannerHide();
         View.Track = Track = new(new(Random.Next()), levels.CurrentLevel, levels.MaxDist, levels.RunningScore, levels.initialAmount);
         Scene.Camera.Place = new(0, Ahead);
@@ -82,7 +81,7 @@ public sealed class SnakeGameController : Component
     {
         gameState = SnakeGameState.GAMEOVER;
         levels.Failed(Track.Score);
-        StaticsForEvents.EventLevelComplete(Name, levels.Visits);
+        LevelReport.Ended(Name, levels.Visits, LevelStatus.Win);
         Call(() => AdCaller.AfterLevel(Name, ShowLevelFail), FailPause);
     }
 

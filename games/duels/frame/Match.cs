@@ -10,7 +10,7 @@ public sealed record MatchRules(LevelRules Level)
     /// <summary>The matches of a duel go on without end; each win raises the stored number.</summary>
     public static LevelRules Levels(string name, string key, string? gate = null) => new(name)
     {
-        Count = int.MaxValue / 4,
+        Count = LevelRules.Endless,
         LevelKey = key,
         First = 0,
         GateKey = gate,

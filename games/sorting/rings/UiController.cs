@@ -10,7 +10,7 @@ public sealed partial class UiController : Component
     /// <summary>Levels never end. A win is reported under the number of the next one, a loss not at all.</summary>
     static readonly LevelRules Rules = new("RingPuzzle")
     {
-        Count = GameManager.LastLevel, LevelKey = GameManager.LevelKey, HubCounter = "MiniPuzzle6", GateAfterLoss = false, LosePause = .5f,
+        Count = LevelRules.Endless, LevelKey = GameManager.LevelKey, HubCounter = "MiniPuzzle6", GateAfterLoss = false, LosePause = .5f,
         Reports = run => run.Outcome switch { null => run.Label, LevelStatus.Win => run.Label + 1, _ => null },
     };
 

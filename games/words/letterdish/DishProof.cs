@@ -7,7 +7,7 @@ namespace Tessarine.Games.Words.LetterDish;
 static class DishProof
 {
     public static Proof Proof => new(Utils.Worlds * Utils.NUM_SUBWORLD, Open, (session, _) => new([.. session.Find<WordRegion>()!.gameLevel.answers.Select(a => new Gesture(Way(session, a)) { Pause = .05f })]),
-        session => session.Find<WordMainController>() is { isGameComplete: true } ? LevelStatus.Win : null);
+        session => session.Find<LevelRun>()?.Outcome);
 
     static string Open(Store store, int number)
     {

@@ -5,25 +5,23 @@ namespace Tessarine.Games.Words.LetterDish;
 /// <summary>Begins the level and ends it: what a win brings is stored at the word that wins.</summary>
 public sealed class WordMainController : BaseController
 {
-    const string LevelKey = "LevelRuruVoverav";
+    /// <summary>Only counts the wins: which level is played stands in <see cref="GameState"/>. Word search has the other key at the gate.</summary>
+    static readonly LevelRules counted = new(Name: null) { Count = LevelRules.Endless, LevelKey = "LevelRuruVoverav", GateKey = "WordSearch" };
+    LevelRun run = null!;
+
     protected override TemplateRules rules { get; } = new() { Coins = 10 };
     public override Clip? music => Tunes.Words;
-    public bool isGameComplete { get; private set; }
+    public bool isGameComplete => run.Outcome != null;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (Session.Progress.GetInt("FirstWCollect") != 0) return;
-        Session.Progress.Set("FirstWCollect", 1);
-        Session.Progress.Set(LevelKey, 1);
-    }
-
-    protected override void OnStart()
-    {
-        base.OnStart();
-        BigBanner.instance.bannerBigBannerHide();
-        EventsManager.LevelNumber = Session.Progress.GetInt(LevelKey, 1);
-        EventsManager.SendLevelStarted();
+        if (Session.Progress.GetInt("FirstWCollect") == 0)
+        {
+            Session.Progress.Set("FirstWCollect", 1);
+            Session.Progress.Set(counted.LevelKey, 1);
+        }
+        run = LevelRun.Begin(Scene, counted);
     }
 
     /// <summary>"0-2-9", each from 0.</summary>
@@ -32,15 +30,14 @@ public sealed class WordMainController : BaseController
     /// <param name="landed">Seconds until the last letter is in its place.</param>
     public void OnComplete(float landed)
     {
-        if (isGameComplete || LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return;
-        isGameComplete = true;
-        Session.Progress.Set(LevelKey, Session.Progress.GetInt(LevelKey, 1) + 1);
+        WinDialog? dialog = null;
         var won = GameState.Current;
+        if (!run.Won(panel: () => dialog?.ShowPanel())) return;
         WinDialog.CheckUnlock();
-        EventsManager.SendLevelFinished(LevelStatus.Win);
         Template.Timer.Schedule(this, 0, () =>
         {
-            if (DialogController.instance.ShowDialog(DialogType.Win, DialogShow.REPLACE_CURRENT) is WinDialog dialog) dialog.Won = won;
+            dialog = DialogController.instance.ShowDialog(DialogType.Win, DialogShow.REPLACE_CURRENT) as WinDialog;
+            if (dialog != null) (dialog.Won, dialog.Level) = (won, run);
         });
         Call(() =>
         {
@@ -53,12 +50,8 @@ public sealed class WordMainController : BaseController
 /// <summary>Keeps the board from further touches, then leads on.</summary>
 public sealed class WinDialog : Dialog
 {
-    /// <summary>Key of this game at the gate before interstitials; word search uses the other one.</summary>
-    const string GateKey = "WordSearch";
-    const float Pause = 1, Breath = .1f;
-    bool leaving;
-
     public LevelPlace Won { get; set; }
+    public LevelRun Level { get; set; } = null!;
 
     public static Dialog Build(Scene scene) => scene.Stage.Add("win dialog").Add<WinDialog>(d => d.enableEscape = false);
 
@@ -71,38 +64,15 @@ public sealed class WinDialog : Dialog
         GameState.Current = next.Exists ? next : default;
     }
 
-    protected override void OnStart() => Run(Finish());
+    public void ShowPanel() => WinPanel.Show(Scene, NextClick, home: CallHome, link: ("Levels", MenuClick), after: 0,
+        note: Won.EndsPart ? $"{World.All[Won.World].Parts[Won.SubWorld]} is complete!" : null);
     /// <summary>For a button that shows the panel again.</summary>
-    public void NextBtn2() => Run(Finish());
+    public void NextBtn2() => ShowPanel();
 
-    IEnumerator<Wait> Finish()
-    {
-        yield return Wait.Seconds(Pause);
-        AdCaller.AfterLevel(GateKey, () => Template.Timer.Schedule(this, Breath, ShowPanel));
-    }
-
-    void ShowPanel()
-    {
-        BigBanner.instance.bannerBigBannerShow();
-        WinPanel.Show(Scene, NextClick, home: CallHome, link: ("Levels", MenuClick), after: 0,
-            note: Won.EndsPart ? $"{World.All[Won.World].Parts[Won.SubWorld]} is complete!" : null);
-    }
-
-    public void NextClick()
-    {
-        if (leaving) return;
-        leaving = true;
-        BigBanner.instance.bannerBigBannerHide();
-        Session.Reload();
-    }
+    public void NextClick() { if (!Session.IsLoading) Level.Next(); }
 
     /// <summary>Behind a part's last level the worlds are shown, else the levels.</summary>
-    public void MenuClick()
-    {
-        if (leaving) return;
-        leaving = true;
-        Session.Load(Won.EndsPart ? DishScenes.Worlds : DishScenes.Levels);
-    }
+    public void MenuClick() { if (!Session.IsLoading) Session.Load(Won.EndsPart ? DishScenes.Worlds : DishScenes.Levels); }
 
     /// <summary>There is no leaderboard that could take the figure.</summary>
     public void LeaderboardClick()

@@ -13,7 +13,7 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
     /// <summary>Seconds for the card that tells what the board has earned.</summary>
     const float OverlayTime = 1, Breath = .1f;
 
-    /// <summary>The board whose start has been reported and whose end has not.</summary>
+    /// <summary>The board whose start has been reported and whose end has not: boards change within the scene, and may be left and played on.</summary>
     sealed class Reported { public string Board = ""; }
 
     SaveFile save = null!;
@@ -79,8 +79,7 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
         var reported = Session.GameState<Reported>();
         if (reported.Board == id) return;
         reported.Board = id;
-        EventsManager.LevelNumber = Session.Progress.GetInt("LevelWordSearch", 1);
-        EventsManager.SendLevelStarted();
+        LevelReport.Started(null, Session.Progress.GetInt("LevelWordSearch", 1));
     }
 
     void SetupActiveBoard()
@@ -190,7 +189,7 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
         else (save.ActiveCategory, save.ActiveLevelIndex) = ("", -1);
         Session.GameState<Reported>().Board = "";
         Session.Progress.Set("LevelWordSearch", Session.Progress.GetInt("LevelWordSearch", 1) + 1);
-        EventsManager.SendLevelFinished(LevelStatus.Win);
+        LevelReport.Ended(null, null, LevelStatus.Win);
         return awarded;
     }
 

@@ -15,6 +15,8 @@ public class SnakeTests
         return track;
     }
 
+    static string[] Told(Stage stage) => [.. stage.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => $"{e.Name} {e.Body.Split('"')[3]}")];
+
     [Theory]
     [InlineData(5, 3, 2, 0)]
     [InlineData(4, 6, 0, 2)]
@@ -81,6 +83,7 @@ public class SnakeTests
         stage.PressWhenReady("retry");
         stage.Run(1);
         Assert.Equal("0", stage.Find<Tessarine.Services.TopBar>().Title);
+        Assert.Equal(["LevelStarted Level1", "LevelCompleted Level1", "LevelStarted Level2"], Told(stage));
     }
 
     [Theory]

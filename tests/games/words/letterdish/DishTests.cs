@@ -3,6 +3,7 @@ using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Template;
 using Tessarine.Games.Words.LetterDish;
+using Tessarine.Services;
 
 namespace Tessarine.Tests.Games.Words;
 
@@ -58,6 +59,8 @@ public class DishTests
         stage.PressWhenReady("next");
         stage.Run(.5f);
         Assert.Equal(nextLevel, GameState.Current.Level);
+        Assert.Equal((2, 1), (EventsManager.LevelNumber, stage.Store.Common.GetInt("LevelDoDieWordSearch")));
+        Assert.DoesNotContain(stage.Events, e => e.Name.StartsWith("Level", StringComparison.Ordinal));
         Assert.All(Board(stage), line => Assert.DoesNotContain('1', line));
     }
 

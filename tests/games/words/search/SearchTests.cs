@@ -43,6 +43,8 @@ public class SearchTests
         stage.PressWhenReady("next");
         stage.Run(.5f);
         Assert.Equal(("Animals_1", 3), (Game(stage).ActiveBoardState!.wordBoardId, Game(stage).ActiveBoardState!.words.Length));
+        Assert.Equal((2, 1), (EventsManager.LevelNumber, stage.Store.Common.GetInt("LevelDoDieRuruVoverav")));
+        Assert.DoesNotContain(stage.Events, e => e.Name.StartsWith("Level", StringComparison.Ordinal));
     }
 
     [Fact]
