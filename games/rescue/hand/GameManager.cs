@@ -15,7 +15,12 @@ public sealed class GameManager : Component
     public bool isHandProtected => Play.isHandProtected;
 
     protected override void OnCreated() => Play.Tell = Hear;
-    protected override void OnStart() { if (IsGuided) HintReward(); }
+    protected override void OnStart()
+    {
+        if (!IsGuided) return;
+        HintReward();
+        if (Preferences.CurrentLevel == 1) levelControl.Teach();
+    }
 
     protected override void OnStep()
     {

@@ -54,7 +54,7 @@ public sealed class LevelControl : Component
     {
         switch (news)
         {
-            case HandNews.Stretch: Session.Play(ThiefGameAudio.StretchStart); hand.Object.Squash(-.08f, .2f); hint?.Began(); break;
+            case HandNews.Stretch: Session.Play(ThiefGameAudio.StretchStart); hand.Object.Squash(-.08f, .2f); break;
             case HandNews.Corner: Session.Play(ThiefGameAudio.Corner); arm.Swing(.12f); break;
             case HandNews.Loose: Session.Play(ThiefGameAudio.Loose); arm.Swing(.2f); break;
             case HandNews.OnLoot: Session.Play(ThiefGameAudio.OnLoot); break;
@@ -151,9 +151,11 @@ public sealed class LevelControl : Component
     public void HintObjectState(bool on)
     {
         if (on == IsHinting) return;
-        if (on) hint = Object.Add("hint", o => o.Order = OnFloor + 5000).Add<HintLine>(h => h.Play = Play);
+        if (on) hint = Object.Add("hint", o => o.Order = Loot + 50).Add<HintLine>(h => h.Play = Play);
         else hint!.Leave();
     }
+
+    public void Teach() => hint?.Teach();
 
     public void Protect()
     {

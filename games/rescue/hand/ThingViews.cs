@@ -102,7 +102,7 @@ sealed class LootView : Component
 /// <summary>The way to the loot, dot by dot. It rests while somebody walks across it.</summary>
 sealed class HintLine : Component
 {
-    const float Width = .2f, Rest = .9f;
+    const float Width = .2f, Rest = .9f, Dragged = 1;
 
     public HandPlay Play = null!;
     Stroke line = null!;
@@ -116,8 +116,8 @@ sealed class HintLine : Component
         line.To = 0;
     }
 
-    /// <summary>The player has begun: the line stays, nobody needs to be shown how to drag.</summary>
-    public void Began() { hand?.Leave(); hand = null; }
+    /// <summary>A finger shows how to drag along it.</summary>
+    public void Teach() => hand = Object.PointAlong(Play.Room.Way.FirstWay);
 
     public void Leave()
     {
@@ -128,6 +128,8 @@ sealed class HintLine : Component
 
     protected override void OnStep()
     {
+        // a tap hasn't shown yet that the player knows how to drag
+        if (hand != null && Vector2.Distance(Play.Hand.Place, Play.Room.Start) > Dragged) { hand.Leave(); hand = null; }
         float takes = HandTrial.Length(Play.Room.Way.FirstWay) / HandTrial.Pace;
         // while the hand is out, the whole way stays to be followed
         bool free = Play.Room.IsFree(Play.Age);

@@ -36,6 +36,7 @@ sealed class SleeperView : Component
     SceneObject? cover;
     Sleep sleep = Sleep.Deep;
     int snores;
+    readonly List<SceneObject> snored = [];
 
     protected override void OnCreated()
     {
@@ -61,8 +62,10 @@ sealed class SleeperView : Component
         if (sleep != Sleep.Deep || Piece.IsFrozen || cover != null || Piece.Trap.Kind == TrapKind.Bomb) return;
         int n = snores++ % 3;
         var from = Piece.Trap.Kind == TrapKind.Guard ? new Vector2(-.5f, 1.15f) : new Vector2(-.75f, .3f);
+        snored.RemoveAll(z => z.OrGone() == null);
         Object.Parent!.Add("z", Piece.Place + from, o =>
         {
+            snored.Add(o);
             (o.Order, o.Scale, o.Alpha) = (LevelControl.Air, new(.5f), 0);
             o.Show(TrapArt.Z(n));
             o.MoveBy(new(.42f, .66f), 2.1f).Eased(Eases.OutSine);
@@ -92,6 +95,9 @@ sealed class SleeperView : Component
         sleep = to;
         look.Picture = Face;
         Object.Squash(to == Sleep.Awake ? -.16f : -.04f, .25f);
+        if (to == Sleep.Deep) return;
+        foreach (var z in snored) if (z.OrGone() != null) z.FadeTo(0, .12f).Then(z.Destroy);
+        snored.Clear();
     }
 
     protected override void OnStep()

@@ -8,6 +8,8 @@ public sealed class BasicDrag(HandPlay play)
     /// <summary>Gain from the way that is left to the speed, each second.</summary>
     public float velocityMultiplier = 25;
     const float retractForce = 9;
+    /// <summary>Units a second; one that comes free behind furniture is seen to fly to the finger, it doesn't jump.</summary>
+    const float Fastest = 40;
 
     public Vector2 Place { get; internal set; }
     public bool isAllowedToDrag { get; internal set; }
@@ -34,7 +36,8 @@ public sealed class BasicDrag(HandPlay play)
             (is_dragable, offset) = (true, Place - at);
             play.Tell(HandNews.Stretch, null);
         }
-        Go((at + offset - Place) * MathF.Min(1, velocityMultiplier * seconds));
+        var way = at + offset - Place;
+        Go(way * MathF.Min(MathF.Min(1, velocityMultiplier * seconds), Fastest * seconds / MathF.Max(.001f, way.Length())));
     }
 
     void Go(Vector2 way)

@@ -76,7 +76,8 @@ public sealed class RopeWrapController(IReadOnlyList<Shape> furniture)
         var v = points[nearest];
         var c = Line[1];
         if (Vector2.Distance(v, c) <= minDistance) return;
-        pivotSwingList.Add(Shape.Cross(c - v, hand - v) > 0);
+        // the furniture lies inside the bend; the hand itself may still be level with the corner
+        pivotSwingList.Add(Shape.Cross(c - v, furniture[piece].Middle - v) > 0);
         Held.Add((piece, v));
         // half its width out of the corner, evenly beside both edges
         Vector2 a = Vector2.Normalize(v - points[(nearest + 1) % points.Length]), b = Vector2.Normalize(v - points[(nearest + points.Length - 1) % points.Length]);

@@ -43,6 +43,19 @@ public class ArmTests
     }
 
     [Fact]
+    public void ACornerThatTheHandHadHardlyPassedLetsGoToo()
+    {
+        var rope = new RopeWrapController([Shape.Box(new(-3.2f, -1.2f), 2.6f, 1.5f)]);
+        void Go(float from, float to) { for (float x = from; MathF.Abs(x - to) > .01f; x += MathF.Sign(to - from) * .1f) rope.Follow(new(x, -2.4f)); }
+        rope.RopeIsJustShot(new(1, -2.4f));
+        Assert.True(rope.RopeIsAnchored(new(-1.97f, .75f)));
+        Go(1.02f, -2.98f);
+        Assert.Equal(1, rope.pivotsAdded);
+        Go(-2.99f, 1.01f);
+        Assert.Equal(0, rope.pivotsAdded);
+    }
+
+    [Fact]
     public void AFlickSkipsNoCorner()
     {
         var play = Begin();
