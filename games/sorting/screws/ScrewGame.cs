@@ -5,8 +5,12 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>The screw colour-sort: each level is one load of its scene.</summary>
 public static class ScrewGame
 {
-    /// <summary>By this name the gate before interstitials knows the game.</summary>
-    public const string AdKey = "ScrewColorPuzzleGame";
+    /// <summary>Behind the last level it comes again and again.</summary>
+    internal static readonly LevelRules Rules = new(ScrewScene.Name)
+    {
+        Count = ScrewLevels.Count, Section = nameof(GameName.NutGame), LevelKey = "CURRENT_LEVEL", RandomFrom = ScrewLevels.Count, NamesDrawn = true,
+        GateKey = "ScrewColorPuzzleGame", WinPause = 2.15f, LosePause = .5f,
+    };
 
     public static GameRecord Record => new()
     {

@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Lays out one level. Its parts start each other in order, from <see cref="GamePlayController"/>.</summary>
@@ -11,7 +13,8 @@ public static class ScrewScene
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         var music = GameController.Add(scene).musicManager;
 
-        var board = scene.World.Add("board").Add<PlayerContain>();
+        var round = LevelRun.Begin(scene, ScrewGame.Rules);
+        var board = scene.World.Add("board").Add<PlayerContain>(b => b.Round = round);
         var screen = scene.Stage.Add("screen").Add<GameScene>();
         var parts = scene.Stage.Add("parts");
         var undo = parts.Add<ReturnController>();

@@ -8,13 +8,10 @@ public sealed class RewardedVideoCallerScrewPuzzle : Component
     const string Skip = "Skip";
 
     public bool isRedoPuzzle, isAddPile, isBombRemove, isCageRemove, isSkipLevel;
-    /// <summary>The player left the pause early.</summary>
-    public Action? Refused;
 
     protected override void OnCreated() { if (Get<Button>() is { } b) b.Clicked = WatchRewardedVideo; }
 
-    public void WatchRewardedVideo() =>
-        Rewards.Ask(this, isSkipLevel ? Skip : EventsManager.Placement, VideoWatches, Refused);
+    public void WatchRewardedVideo() => Rewards.Ask(this, isSkipLevel ? Skip : EventsManager.Placement, VideoWatches);
 
     public void VideoWatches()
     {

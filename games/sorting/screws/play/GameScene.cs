@@ -11,7 +11,6 @@ public sealed partial class GameScene : BaseScene
     const float ButtonsY = 1796, ButtonsLeft = 214, ButtonsRight = 1040, Gap = 20, WidestButton = 330;
     const float SkipDelay = .05f;
 
-    bool lost;
     TockenManagerNutBolt redo = null!, addPile = null!, removeBoom = null!, removeCage = null!;
 
     /// <summary>The one of the running scene.</summary>
@@ -28,8 +27,6 @@ public sealed partial class GameScene : BaseScene
     public LevelLabel tvLevel { get; private set; } = null!;
     /// <summary>Told of every booster, whichever it was.</summary>
     public Action? onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed;
-
-    protected override void OnCreated() => BigBanner.instance.bannerBigBannerHide();
 
     public void Init()
     {
@@ -55,11 +52,7 @@ public sealed partial class GameScene : BaseScene
         InitRemovalPanel();
         PlaceButtons();
         HandOnOffTut();
-
         Log.Info($"UseProfile.CurrentLevel : {level}");
-        EventsManager.LevelNumber = level;
-        StaticsForEvents.EventLevelStart(ScrewScene.Name, level);
-        EventsManager.SendLevelStarted();
     }
 
     /// <summary>Side by side beside retry; the remove boosters have a place only where there is something to remove.</summary>
@@ -117,19 +110,12 @@ public sealed partial class GameScene : BaseScene
     public void ShowLevelLoseFunc()
     {
         Contain.Board.Lose();
-        if (lost || Contain.Board.Outcome != StackOutcome.Lost) return;
-        lost = true;
-        AdCaller._inst.callInterLevels(ScrewGame.AdKey);
-        ShowLosePanel();
-        StaticsForEvents.EventLevelFail(ScrewScene.Name, Contain.Level);
-        BigBanner.instance.bannerBigBannerShow();
+        if (Contain.Board.Outcome != StackOutcome.Lost) return;
+        // behind the last level there is none to skip to
+        var skip = Contain.Level < ScrewLevels.Count ? SecondWay.Rewarded(this, "Skip level", "Skip", SkipLevelOnRew) : null;
+        Contain.Round.Lost("Boom!", "The bomb was faster", progress: Contain.SortedShare, second: skip);
     }
 
-    /// <summary>Behind the last level there is none to skip to.</summary>
-    void ShowLosePanel() => LosePanel.Show(Scene, "Boom!", "The bomb was faster", RetryLevelLoseFunc, Contain.SortedShare,
-        second: Contain.Level < ScrewLevels.Count ? new("Skip level", close => { close(); SkipForReward(); }) : null);
-
-    void SkipForReward() => Object.Add("skip").Add<RewardedVideoCallerScrewPuzzle>(r => (r.isSkipLevel, r.Refused) = (true, ShowLosePanel)).WatchRewardedVideo();
     public void SkipLevelOnRew() => Call(Contain.NextBtnFunction, SkipDelay);
 
     /// <summary>Back closes nothing here: the level stays.</summary>
@@ -154,12 +140,8 @@ public sealed partial class GameScene : BaseScene
         // a level that is over goes on by its panel
         if (Play.isLevelEnd) return;
         Log.Info("Coment");
-        Session.Load(ScrewScene.Name);
+        RetryLevelLoseFunc();
     }
 
-    public void RetryLevelLoseFunc()
-    {
-        LevelFinishEvents.RetryEvent();
-        Session.Load(ScrewScene.Name);
-    }
+    public void RetryLevelLoseFunc() => Contain.Round.Retry();
 }

@@ -123,7 +123,7 @@ partial class PileBase
             Contain.currentPile = null;
             // before a lock a screw may have stayed up that isn't part of the move
             foreach (var p in Contain.currentPileInGame) if (p != this) p.HandleSortScew();
-            if (move.Outcome == StackOutcome.Won) Contain.CountLevel();
+            if (move.Outcome == StackOutcome.Won) Contain.Win();
             Send(source, move);
             return;
         }

@@ -9,18 +9,19 @@ public sealed class PlayerContain : Component
     /// <summary>Seconds from one accepted press to the next.</summary>
     const float TapPause = .3f;
     const float MakeRoom = .28f, ScrewInAt = .3f, SixSlotsNeed = .5f;
-    const float ConfettiAt = .5f, ReportAfter = .5f, PanelAfter = 1.2f, EarlyConfetti = 2, CheerNext = .05f;
+    const float ConfettiAt = .5f, EarlyConfetti = 2, CheerNext = .05f;
     /// <summary>The posts stand before their first screws come.</summary>
     const float RiseTime = .2f, RiseSpread = .06f;
 
     /// <summary>After these the player is asked for stars, until there have been five.</summary>
     static readonly int[] RatedLevels = [20, 60];
 
-    bool counted, ended;
+    bool cheers;
 
     public GamePlayController Play { get; internal set; } = null!;
+    public LevelRun Round { get; internal set; } = null!;
     /// <summary>The level this scene plays; the stored one is already the next when it is won.</summary>
-    public int Level { get; private set; }
+    public int Level => Round.Number;
     /// <summary>The level's document; one that is set before the start is played whatever the number.</summary>
     public LevelConfig levelConfig { get; set; } = null!;
     /// <summary>The rules. All that shows follows it.</summary>
@@ -63,7 +64,6 @@ public sealed class PlayerContain : Component
 
     public void SpawnLevel()
     {
-        Level = UseProfile.CurrentLevel;
         levelConfig ??= ScrewLevels.Load(Level, Log);
         Board = new(levelConfig.ToStacks());
         Scews = new ScewBase[Board.PieceCount];
@@ -183,38 +183,32 @@ public sealed class PlayerContain : Component
     public void HandleCheckWin()
     {
         checkWin = currentPileInGame.All(p => p.GetScewComplete);
-        if (!checkWin || ended || IsAnyMoving) return;
-        ended = true;
-        Run(ShowWin());
+        if (checkWin && !cheers && !IsAnyMoving) Cheer();
+    }
+
+    /// <summary>With the move that decides; the finale waits until its screws sit.</summary>
+    internal void Win()
+    {
+        if (Round.Ended) return;
+        Play.tutLevel_1.EndTut();
+        Round.Won(once: () => cheers, panel: () => WinPanel.Show(Scene, GoOn, after: 0, soon: true));
     }
 
     /// <summary>Confetti first, for a win that comes from elsewhere.</summary>
-    public void ShowPopupWin() => Call(() => { Log.Info("Level Completed"); Scene.Confetti(); Run(ShowWin()); }, EarlyConfetti);
+    public void ShowPopupWin() => Call(() => { Scene.Confetti(); Win(); Cheer(); }, EarlyConfetti);
 
-    IEnumerator<Wait> ShowWin()
+    void Cheer()
     {
+        cheers = true;
         Log.Info("Level Completed");
         Log.Info($"UseProfile.CurrentLevel : {Level}");
-        yield return Wait.Seconds(ConfettiAt);
-        Play.Music.PlayConfetti();
-        Scene.Confetti(60);
-        Play.Music.PlayScrewOutSound();
-        for (int i = 0; i < currentPileInGame.Count; i++) currentPileInGame[i].Cheer(i * CheerNext);
-        yield return Wait.Seconds(ReportAfter);
-        StaticsForEvents.EventLevelComplete(ScrewScene.Name, Level);
-        AdCaller._inst.callInterLevels(ScrewGame.AdKey);
-        yield return Wait.Seconds(PanelAfter);
-        WinPanel.Show(Scene, GoOn, after: 0, soon: true);
-        BigBanner.instance.bannerBigBannerShow();
-    }
-
-    /// <summary>The level counts once, with the move that wins it, by whichever road the player leaves it.</summary>
-    internal void CountLevel()
-    {
-        if (counted) return;
-        counted = true;
-        Play.tutLevel_1.EndTut();
-        if (Level < ScrewLevels.Count) UseProfile.CurrentLevel = Level + 1;
+        Call(() =>
+        {
+            Play.Music.PlayConfetti();
+            Scene.Confetti(60);
+            Play.Music.PlayScrewOutSound();
+            for (int i = 0; i < currentPileInGame.Count; i++) currentPileInGame[i].Cheer(i * CheerNext);
+        }, ConfettiAt);
     }
 
     /// <summary>To the next level; after some of them by way of a box.</summary>
@@ -233,7 +227,9 @@ public sealed class PlayerContain : Component
     public void NextBtnFunction()
     {
         Haptic.Selection();
-        CountLevel();
-        Session.Load(ScrewScene.Name);
+        ToNextLevel();
     }
+
+    /// <summary>A level that isn't won is passed.</summary>
+    internal void ToNextLevel() { if (Round.CanSkip) Round.Skip(); else Round.Next(); }
 }

@@ -11,8 +11,8 @@ static class NextLevelStep
         Haptic.Selection();
         GameController.Instance?.musicManager.PlayClickSound();
         if (box.Session.IsLoading) return;
-        if (GamePlayController.Instance is { } play) play.playerContain.CountLevel();
-        else if (UseProfile.CurrentLevel < KeyPref.MAX_LEVEL) UseProfile.CurrentLevel++;
+        if (GamePlayController.Instance is { } play) { play.playerContain.ToNextLevel(); return; }
+        if (UseProfile.CurrentLevel < KeyPref.MAX_LEVEL) UseProfile.CurrentLevel++;
         box.Session.Load(ScrewScene.Name);
     }
 }
