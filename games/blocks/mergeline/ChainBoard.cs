@@ -76,6 +76,21 @@ public sealed class ChainBoard(Random random)
     public bool CheckEndgame() => !Enumerable.Range(0, Count).Any(i =>
         i % Rows + 1 < Rows && Numbers[i] == Numbers[i + 1] || i + Rows < Count && Numbers[i] == Numbers[i + Rows]);
 
+    /// <summary>A chain that shows the rules: two equal ones, then each twice the last. The longest up to <paramref name="most"/>; a slanting pair at least, or nothing.</summary>
+    public int[] Example(int most = 4)
+    {
+        int[] best = [];
+        void Grow(int[] way)
+        {
+            if (way.Length > Math.Max(1, best.Length)) best = way;
+            if (way.Length == most) return;
+            for (int i = 0; i < Count; i++)
+                if (!way.Contains(i) && CheckAdject(way[^1], i) && Numbers[i] == (way.Length == 1 ? 1 : 2) * Numbers[way[^1]]) Grow([.. way, i]);
+        }
+        for (int i = 0; i < Count; i++) Grow([i]);
+        return best;
+    }
+
     public string Write() => string.Join(' ', Numbers);
 
     /// <summary>False, and nothing changed, when the text is no board.</summary>

@@ -8,13 +8,18 @@ public sealed class NMLineGameMaster : Component
     const float LinkTime = .08f, RecordAfter = .3f, ShakeAfter = .6f, ShakeTime = 2;
     /// <summary>Share of the pitch in which a sweet is touched: a slanting stroke catches no neighbour.</summary>
     const float TouchShare = .7f;
-    const string BestKey = "bestscorevarade", LevelKey = "VaradeLevel", BoardKey = "board", ScoreKey = "score", BigKey = "big", MaxKey = "maxValue", SetKey = "maxvalue_set";
+    const string BestKey = "bestscorevarade", LevelKey = "VaradeLevel", BoardKey = "board", ScoreKey = "score", BigKey = "big", MaxKey = "maxValue", SetKey = "maxvalue_set", TaughtKey = "taught";
+    /// <summary>Who touches nothing for so long sees the sweets of a chain nod.</summary>
+    const float Idle = 8, NodApart = .14f;
 
     ChainBoard board = null!;
     EndlessRun run = null!;
     readonly NMLineBlockController[] block = new NMLineBlockController[ChainBoard.Count];
     int maxValue = 32, maxvalue_set = 32, lastRefused = -1, shownScore;
     bool collapsing, over;
+    double touched;
+    PointingHand? lesson;
+    int pointed = -1;
 
     public SceneObject Blocks { get; set; } = null!;
     public ChainView Lines { get; set; } = null!;
@@ -53,6 +58,30 @@ public sealed class NMLineGameMaster : Component
         Call(() => Session.Play(NMLineAudioManager.Lands), .42f);
         shownScore = run.Score;
         ShowRecords();
+        Call(Teach, .7f);
+    }
+
+    // ------------------------------------------------------------------ showing how
+
+    /// <summary>A hand draws a chain with doubled numbers, until the player has made one himself.</summary>
+    void Teach()
+    {
+        touched = Time.Now;
+        if (Session.Progress.GetInt(TaughtKey) == 1 || ispressing || over) return;
+        lesson?.Leave();
+        lesson = Scene.Stage.PointAlong([.. board.Example().Select(i => MergeLineScene.Place(i))]);
+    }
+
+    void Learn(int[] chain)
+    {
+        if (chain.Any(i => board.Numbers[i] != board.Numbers[chain[0]])) Session.Progress.Set(TaughtKey, 1);
+    }
+
+    void Nod()
+    {
+        touched = Time.Now;
+        float after = 0;
+        foreach (int i in board.Example()) Call(() => { if (!ispressing && !collapsing) block[i].Object.Punch(.1f, .3f); }, after += NodApart);
     }
 
     static int Power(int value) => Math.Clamp(ChainBoard.Merged(Math.Max(32, value)), 32, 1 << 29);
@@ -64,8 +93,14 @@ public sealed class NMLineGameMaster : Component
         Count();
         var f = Input.Pointer;
         if (isPanelOpen || collapsing || over) { if (board.Chain.Count > 0 && !collapsing) Drop(); return; }
+        // sweets nod as the hand comes over them
+        if (lesson is { Object.Alpha: > .5f } hand && At(hand.Object.Position) is { } under && under != pointed) block[pointed = under].Object.Punch(.1f, .25f);
+        if (lesson == null && Time.Now - touched > Idle) Nod();
         if (f.Held || f.Released || f.Pressed)
         {
+            touched = Time.Now;
+            lesson?.Leave();
+            lesson = null;
             ispressing = f.Held;
             foreach (var at in f.Stroke) if (At(at) is { } slot) Touch(slot);
         }
@@ -117,7 +152,8 @@ public sealed class NMLineGameMaster : Component
     void Release()
     {
         ispressing = false;
-        if (board.Chain.Count < 2) { Drop(); return; }
+        if (board.Chain.Count < 2) { Drop(); Teach(); return; }
+        Learn([.. board.Chain]);
         collapsing = true;
         Session.Play(NMLineAudioManager.Delete);
         Run(Collapse([.. board.Chain]));
@@ -149,8 +185,15 @@ public sealed class NMLineGameMaster : Component
         collapsing = false;
         yield return Wait.Seconds(.36f);
         Session.Play(NMLineAudioManager.Lands);
-        if (record) LvlUpEnable(made, slot); else ShowRecords();
+        if (record)
+        {
+            // the last column has landed, too
+            yield return Wait.Seconds(.14f);
+            LvlUpEnable(made, slot);
+        }
+        else ShowRecords();
         if (board.CheckEndgame()) Ended();
+        else if (!record) Teach();
     }
 
     void Fall(int[] chain, int slot, int made, IReadOnlyList<Fall> falls)
@@ -221,7 +264,7 @@ public sealed class NMLineGameMaster : Component
                 o.Add("anywhere").Add<Touch>(t => t.Shape = _ => true).Clicked += () => panel.Close();
                 o.Pill("Go on", 540, 1480, 560, 170, Pal.Fern, () => panel.Close(), Kit.Play, 84, "go on").Shortcut = Key.Escape;
             });
-            panel.Closed = () => isPanelOpen = false;
+            panel.Closed = () => { isPanelOpen = false; Teach(); };
         }).Pause();
         Scene.Confetti(60);
     }
@@ -234,7 +277,7 @@ public sealed class NMLineGameMaster : Component
         over = true;
         Save();
         Call(() => { foreach (var b in block) b.Object.Shake(6, ShakeTime, 20); }, ShakeAfter);
-        run.End("No pairs left");
+        run.End("No pairs left", board.Example().Length > 0 ? "Diagonal pairs alone don't count" : null);
     }
 
     public void Switch(bool big)

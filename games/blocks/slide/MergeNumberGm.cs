@@ -4,9 +4,10 @@ namespace Tessarine.Games.Blocks.Slide;
 public sealed class MergeNumberGm : Component
 {
     const float SpawnAfter = .25f, HeldKey = .5f;
+    /// <summary>From this value on a merge shows what it brings.</summary>
+    const int Counted = 16;
     const int Cells = 16, Highest = 131072;
     const string Saved = "Saved", ScoreKey = "Score", Games = "VivevuVevedLevel", Top = "_max_BlockColour", UpDown = "SlidNumberTutorial", Sideways = "SlidNumberTutorial2";
-    static readonly (Key Key, MoveDirection Way)[] arrows = [(Key.Up, MoveDirection.UP), (Key.Down, MoveDirection.DOWN), (Key.Right, MoveDirection.RIGHT), (Key.Left, MoveDirection.LEFT)];
 
     static readonly Clip swipe = new("SlideSwipe", s => s.Felt(.12f, .8f).At(.12f).Wood("G3", .05f, .6f).Level(.5f));
     static readonly Clip[] merges = [.. Enumerable.Range(0, 12).Select(i => new Clip($"SlideMerge{i + 1}", s => s.Marimba(new Pitch(261.6f).Up(new[] { 0, 2, 4, 7, 9 }[i % 5] + 12 * (i / 5)), .4f).Thud("C3", .06f, .4f).Level(.8f)))];
@@ -16,7 +17,8 @@ public sealed class MergeNumberGm : Component
 
     EndlessRun run = null!;
     PointingHand? hand;
-    double heldSince;
+    double movedAt;
+    MoveDirection lastWay;
     int continueVal = -1, lastCell = -1, lastCell2 = -1;
 
     public MergeNumberMc[] cells { get; } = MergeNumberMc.Board();
@@ -25,6 +27,7 @@ public sealed class MergeNumberGm : Component
     public SlideScene.Road Road { get; set; } = null!;
 
     public int Score => run.Score;
+    SceneObject tiles => UI.mergeGrid.Child("tiles")!;
     /// <summary>False from a slide until the next tile has come.</summary>
     public bool canSlide { get; private set; } = true;
     public bool IsGameOver { get; private set; }
@@ -45,23 +48,28 @@ public sealed class MergeNumberGm : Component
 
     protected override void OnStep()
     {
-        if (UserInactivityChecker.instance.AdShowing || !canSlide || IsGameOver || UI.MenuUp) return;
+        if (UserInactivityChecker.instance.AdShowing || IsGameOver || UI.MenuUp) { Swipes.Forget(); return; }
+        if (!canSlide) return;
         if (!cells.Any(c => c.CanMove)) { GameOver(); return; }
-        if (Swipes.swipeDirection != MoveDirection.NONE) { Swipes.Taken(); SlideInDirection(Swipes.swipeDirection); return; }
-        foreach (var (key, way) in arrows)
-        {
-            // each new press moves; only a held key waits
-            if (!Input.IsPressed(key) && !(Input.IsHeld(key) && Time.Unscaled - heldSince >= HeldKey)) continue;
-            heldSince = Time.Unscaled;
-            SlideInDirection(way);
-            return;
-        }
+        var way = Swipes.swipeDirection;
+        if (way != MoveDirection.NONE) Swipes.Taken();
+        // each new press moves; only a held key waits
+        else if (Time.Unscaled - movedAt >= HeldKey) way = Swipes.HeldKey;
+        if (way != MoveDirection.NONE) SlideInDirection(way);
     }
 
     public void SlideInDirection(MoveDirection d)
     {
         bool upright = d is MoveDirection.UP or MoveDirection.DOWN;
-        if (!Learnt(upright)) return;
+        movedAt = Time.Unscaled;
+        if (!Learnt(upright))
+        {
+            UI.PlayMoveAnim(d);
+            Session.Play(Sounds.Wrong);
+            return;
+        }
+        lastWay = d;
+        tiles.EndPraise();
         foreach (var c in cells) foreach (int merged in c.DoSlide(d)) AddScore(merged);
         canSlide = false;
         Call(SpawnBlock, SpawnAfter);
@@ -93,7 +101,9 @@ public sealed class MergeNumberGm : Component
 
     void SpawnBlockAt(int cell, int value)
     {
-        var tile = UI.mergeGrid.Child("tiles")!.Add("tile").Add<MergeNumberMb>(t => t.Merged = Merged);
+        // a new number never stands under the word of the last merge
+        foreach (var word in tiles.Children.Where(o => o.Name == "praise" && Vector2.Distance(o.Position, SlideScene.Place(cell)) < SlideScene.Step / 2).ToArray()) word.Destroy();
+        var tile = tiles.Add("tile").Add<MergeNumberMb>(t => t.Merged = Merged);
         cells[cell].Block = tile;
         tile.Born(value, cell);
         (lastCell2, lastCell) = (lastCell, cell);
@@ -104,6 +114,15 @@ public sealed class MergeNumberGm : Component
     {
         if (tile.Value != _max_BlockColour || !Reached(tile.Value)) Session.Play(merges[Math.Clamp((int)MathF.Log2(tile.Value) - 2, 0, merges.Length - 1)]);
         Reached(tile.Value);
+        ShowGain(tile);
+    }
+
+    /// <summary>What a merge has brought stands behind the new tile, where there is room.</summary>
+    void ShowGain(MergeNumberMb tile)
+    {
+        if (tile.Value < Counted || cells.FirstOrDefault(c => c.Block == tile)?.GetOppositeCell(lastWay) is not { Block: null } behind) return;
+        var at = SlideScene.Place(behind.Index);
+        tiles.Praise($"+{tile.Value}", at.X, at.Y, BoardParts.Power(tile.Value), MathF.Min(118, 60 + 8 * MathF.Log2(tile.Value)));
     }
 
     /// <summary>A value above every earlier one rings, and the crown goes over to it.</summary>
@@ -186,7 +205,9 @@ public sealed class MergeNumberGm : Component
     {
         IsGameOver = true;
         Session.Progress.Set(Saved, 0);
-        run.End("Tray is full", second: new("Continue", close => { close(); Continue(); }));
+        Session.Play(Sounds.Wrong);
+        foreach (var c in cells) c.Block?.Object.Shake(6, .6f, 8);
+        run.End("Tray is full", "No equal neighbours left", second: new("Continue", close => { close(); Continue(); }));
     }
 
     /// <summary>The newest tile and the lowest of the others make room, free and as often as wished.</summary>

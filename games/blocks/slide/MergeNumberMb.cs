@@ -83,7 +83,7 @@ public sealed class MergeNumberMb : Component
         if (eaten == null) { Object.Squash(.04f, .12f); return; }
         eaten.Object.Destroy();
         eaten = null;
-        Object.Order = 0;
+        Object.Order = IsTop ? 8 : 0;
         Look();
         Object.Punch(.16f, HopTime);
         Object.Parent!.Burst(Object.Position, BoardParts.Power(Value), 7, 520, 26);
