@@ -21,7 +21,7 @@ sealed class ArmView : Component
     public void Wear(HandSkin skin) { (Skin, stretched) = (skin, -1); Refresh(); }
 
     public void Swing(float width) => (swing, swings) = (width, 0);
-    public void Limp() => isLimp = true;
+    public void Limp(bool on) => (isLimp, limp) = (on, 0);
 
     protected override void OnStep()
     {
@@ -141,6 +141,42 @@ sealed class HandView : Component
         Object.Position = Play.Hand.Place;
         Object.Turn = turn;
         Object.Scale = new(1, MathF.Cos(turn * MathF.PI / 180) < -.05f ? -1 : 1);
-        if (bubble != null) { bubble.Position = Object.Position; bubble.SetActive(Object.Active); }
+        if (bubble != null) bubble.Position = Object.Position;
+    }
+
+    protected override void OnDisabled() => bubble?.SetActive(false);
+}
+
+/// <summary>Lets the arm whip back to the thief when the rules are through with it.</summary>
+sealed class ArmWhip : Component
+{
+    const float Speed = 30;
+
+    public HandPlay Play = null!;
+    public ArmView Arm = null!;
+    public Action Arrived = null!;
+
+    protected override void OnCreated()
+    {
+        Arm.Limp(false);
+        Session.Play(ThiefGameAudio.StretchBack);
+    }
+
+    protected override void OnStep()
+    {
+        var line = Play.Rope.Line;
+        for (float left = Speed * Time.Delta; ;)
+        {
+            float far = Vector2.Distance(line[0], line[1]);
+            if (far > left) { line[0] = Play.Hand.Place = Vector2.Lerp(line[0], line[1], left / far); return; }
+            left -= far;
+            line[0] = Play.Hand.Place = line[1];
+            if (line.Count == 2) break;
+            Play.Rope.DeleteLastLineRenderBendPoint();
+            Session.Play(ThiefGameAudio.Loose);
+            Arm.Swing(.2f);
+        }
+        Destroy();
+        Arrived();
     }
 }

@@ -5,6 +5,7 @@ namespace Tessarine.Games.Rescue.StretchyHand;
 /// <summary>Everything that is seen of a room, and how it takes part: the furniture shakes, sleepers wake, the thief cheers.</summary>
 public sealed class LevelControl : Component
 {
+    const float SpinTime = .34f, Thinnest = .2f, OpenTime = .25f, Beside = 1.6f;
     internal const int OnFloor = -900, Loot = 2900, Arm = 3000, Hand = 3100, Air = 3500;
 
     public HandPlay Play = null!;
@@ -73,25 +74,33 @@ public sealed class LevelControl : Component
     public void OnWinState()
     {
         HintObjectState(false);
+        if (Play.Back != null) { Rejoice(); return; }
+        // won by a touch: the hand has yet to come home
+        thief.Feel = Feel.Joy;
+        foreach (var goal in Object.All<LootView>().Where(l => l.Target.isPicked)) goal.Open();
+        Call(() =>
+        {
+            foreach (var goal in Object.All<LootView>().Where(l => l.Target.isPicked).ToArray()) goal.Free();
+            Object.Add<ArmWhip>(w => (w.Play, w.Arm, w.Arrived) = (Play, arm, Rejoice));
+        }, OpenTime);
+    }
+
+    void Rejoice()
+    {
         Session.Play(ThiefGameAudio.Slap);
         thief.Object.Squash(.16f, .3f);
-        if (Play.Back == null)
-        {
-            // he still holds the arm out
-            thief.Feel = Feel.Joy;
-            foreach (var goal in Object.All<LootView>().Where(l => l.Target.isPicked && l.Target.Loot.Kind >= LootKind.Balloon)) goal.Open();
-            return;
-        }
         arm.Object.SetActive(false);
         hand.Object.SetActive(false);
         thief.Bend = null;
         thief.Act = Act.Cheer;
+        // what comes in so fast makes him spin
+        thief.Object.Change(SpinTime, t => thief.Object.Scale = new(MathF.Cos(t * 2 * MathF.PI) is var x && MathF.Abs(x) < Thinnest ? MathF.CopySign(Thinnest, x) : x, 1));
         // he holds up what he has got
         float side = 0;
         foreach (var loot in Object.All<LootView>().Where(l => l.Target.isPicked && l.Target.Loot.Kind != LootKind.Touch))
         {
-            var place = thief.Object.Position + new Vector2(side, 4.1f);
-            loot.Carry(place);
+            if (loot.Friend is { } friend) { friend.Object.MoveTo(thief.Object.Position + new Vector2(Play.Room.LooksLeft ? -Beside : Beside, 0), .16f); friend.Act = Act.Cheer; continue; }
+            loot.Carry(thief.Object.Position + new Vector2(side, 4.1f));
             side = side <= 0 ? .9f - side : -side;
         }
     }
@@ -99,34 +108,25 @@ public sealed class LevelControl : Component
     public void OnLoseState()
     {
         HintObjectState(false);
-        arm.Limp();
+        arm.Limp(true);
         thief.Bend = pose => pose with { HandL = new(-60, -178, .3f), HandR = new(60, -178, -.3f) };
         thief.Feel = Feel.Wow;
+        if (Play.Caught == null) { LeftBehind(); return; }
         foreach (var t in Object.All<SleeperView>()) t.WakeUp();
-        if (Play.Caught is not { } caught) return;
-        Scene.Camera.Shake(12, .3f);
-        Session.Play(caught.By.Trap.Kind switch
-        {
-            TrapKind.Dog => ThiefGameAudio.Bark, TrapKind.Guard or TrapKind.Walker => ThiefGameAudio.Whistle, TrapKind.Bomb => ThiefGameAudio.Explosion,
-            TrapKind.Water => ThiefGameAudio.Splash, _ => ThiefGameAudio.Alarm,
-        });
-        Object.Add("flash", caught.At, o =>
-        {
-            (o.Order, o.Scale) = (Air, new(.3f));
-            bool boom = caught.By.Trap.Kind == TrapKind.Bomb;
-            o.Show(new($"caught {boom}", Box(0, 0, 420, 420), c =>
-            {
-                using SKPath one = StarPath(0, 0, 190, boom ? .62f : .5f, 12), other = Turned(one, 36, 0, 0), all = boom ? Joined(one, other) : Joined(one);
-                Line(c, all, (boom ? Pal.Tangerine : Pal.Honey).Body, 24);
-                Fill(c, all, boom ? Pal.Honey.Light : SKColors.White);
-            }));
-            o.ScaleTo(boom ? 1.1f : .8f, .14f).Eased(Eases.OutBack);
-            o.FadeTo(0, .25f).After(.2f).Then(o.Destroy);
-        });
-        if (caught.By.Trap.Kind != TrapKind.Bomb) return;
-        foreach (var bomb in Object.All<SleeperView>().Where(v => v.Piece == caught.By).ToArray()) bomb.Object.SetActive(false);
-        Object.Burst(caught.By.Place, Pal.Tangerine, 12);
-        Object.Burst(caught.By.Place, Pal.Ink, 10);
+        Object.Add("caught").Add<CaughtView>(c => (c.Play, c.Thief, c.Arm, c.Hand) = (Play, thief, arm, hand));
+    }
+
+    /// <summary>The hand is back, but what lay beside its way still calls.</summary>
+    void LeftBehind()
+    {
+        arm.Object.SetActive(false);
+        hand.Object.SetActive(false);
+        thief.Bend = null;
+        thief.Feel = Feel.Sad;
+        Session.Play(PeopleSounds.Lose);
+        foreach (var loot in Object.All<LootView>().ToArray())
+            if (!loot.Target.isPicked) loot.Call();
+            else loot.Carry(thief.Object.Position + new Vector2(Play.Room.LooksLeft ? -1.2f : 1.2f, .5f));
     }
 
     // ------------------------------------------------------------------ help

@@ -19,6 +19,7 @@ public static class ThiefGameAudio
     public static Clip Bark { get; } = new("HandBark", s => { foreach (float at in new[] { 0f, .2f }) s.At(at).Glide("A3", 150, .11f, .9f).Felt(.08f, .6f, 900); s.Dull(1400).Loud(-20); });
     public static Clip Whistle { get; } = new("HandWhistle", s => { for (int i = 0; i < 7; i++) s.At(i * .055f).Plip(i % 2 == 0 ? "A5" : "G5", .06f, .5f); s.Dull(3200).Loud(-22); });
     public static Clip Alarm { get; } = new("HandAlarm", s => { for (int i = 0; i < 3; i++) s.At(i * .22f).Glide("C5", 700, .18f, .6f); s.Dull(2000).Loud(-22); });
+    public static Clip Cage { get; } = new("HandCage", s => s.Thud("C3", .12f).Felt(.05f, .8f, 2600).Plip("E5", .12f, .5f, -.1f).At(.09f).Plip("E5", .1f, .3f, -.1f).Thud("C3", .06f, .4f).Loud(-20));
     public static Clip Explosion { get; } = new("HandBoom", s => s.Thud("C2", .5f).Felt(.6f, .9f, 500).Pop("C3", .2f).At(.12f).Felt(.5f, .5f, 300).Loud(-18));
     public static Clip Splash { get; } = new("HandSplash", s => s.Plip("C3", .16f, 1, -.4f).Whoosh(.4f, .7f, 700, 1600).Loud(-21));
     public static Clip CarCrossing { get; } = new("HandCar", s => s.Glide("D3", 110, .7f, .5f).Felt(.6f, .4f, 500).At(.08f).Plip("A4", .09f, .5f).At(.2f).Plip("A4", .12f, .5f).Dull(1600).Loud(-25));

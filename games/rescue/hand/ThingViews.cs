@@ -1,12 +1,14 @@
 namespace Tessarine.Games.Rescue.StretchyHand;
 
-/// <summary>A piece of furniture: it lights up while the arm lies round it, and shakes when that begins.</summary>
+/// <summary>A piece of furniture: it lights up while the arm lies round it, shakes when that begins, and when the arm lets go, what stands on it hops.</summary>
 sealed class FurnitureView : Component
 {
     public HandPlay Play = null!;
     public int Number;
     public SettingLook Setting = null!;
+    const float Hop = .42f, HopTime = .16f;
     Sprite rim = null!;
+    SceneObject[] things = [];
     bool held;
 
     protected override void OnCreated()
@@ -15,12 +17,23 @@ sealed class FurnitureView : Component
         rim = Object.Show(ThingArt.Rim(f), -1);
         rim.Opacity = 0;
         Object.Show(ThingArt.Furniture(f, Setting));
+        things = [.. Enumerable.Range(0, f.On?.Length ?? 0).Select(i => Object.Add("thing", ThingArt.Place(f, i), o => o.Show(ThingArt.On(f, i))))];
+    }
+
+    void Kick()
+    {
+        for (int i = 0; i < things.Length; i++)
+        {
+            var (o, foot) = (things[i], ThingArt.Place(Play.Room.Furniture[Number], i));
+            o.MoveTo(foot + new Vector2(0, Hop), HopTime).Eased(Eases.OutQuad).After(i * .04f).Then(() => o.MoveTo(foot, HopTime).Eased(Eases.InQuad).Then(() => o.Squash(.12f, .16f)));
+            o.TurnTo(i % 2 == 0 ? 14 : -14, HopTime).After(i * .04f).Then(() => o.TurnTo(0, HopTime));
+        }
     }
 
     protected override void OnStep()
     {
         bool now = Play.Rope.Holds(Number);
-        if (now != held) { held = now; Object.Shake(3, .2f); }
+        if (now != held) { held = now; Object.Shake(3, .2f); if (!held) Kick(); }
         rim.Opacity = Math.Clamp(rim.Opacity + (held ? 8 : -5) * Time.Delta, 0, 1);
     }
 }
@@ -49,9 +62,9 @@ sealed class LootView : Component
         {
             o.Order = LevelControl.Loot;
             if (!WayBack && !stands) o.Order = Object.Order;
-            look = o.Show(WayBack ? ThingArt.Ghost(Loot.Thing, Small) : stands ? ThingArt.Loot(Loot.Thing, R) : ThingArt.Goal(Loot.Kind, false));
+            look = o.Show(WayBack ? ThingArt.Ghost(Loot.Thing, Small) : stands ? ThingArt.Loot(Loot.Thing, R) : ThingArt.Goal(Loot.Kind, Door.Shut));
             if (Loot.Kind == LootKind.Balloon) o.MoveBy(new(0, .25f), 1.3f).Eased(Eases.InOutSine).Loop();
-            else if (!WayBack) o.Punch(Pulse, PulseTime).After(PulseTime).Loop(-1, LoopKind.Restart);
+            else o.Punch(Pulse, PulseTime).After(PulseTime).Loop(-1, LoopKind.Restart);
         });
         if (stands) Repeat(Spark, .4f, .7f);
     }
@@ -69,13 +82,34 @@ sealed class LootView : Component
         });
     }
 
-    /// <summary>Won by a touch: a friend comes out, or the balloon rises.</summary>
+    /// <summary>Who was locked in, once he is free.</summary>
+    public Puppet? Friend { get; private set; }
+
+    /// <summary>Won by a touch: a friend looks out, a balloon is simply held.</summary>
     public void Open()
     {
+        if (Loot.Kind <= LootKind.Balloon) return;
         carriedTo = thing.Position;
         thing.KillTweens();
-        look.Picture = ThingArt.Goal(Loot.Kind, true);
-        if (Loot.Kind == LootKind.Balloon) thing.MoveBy(new(.4f, 4), 1.6f).Eased(Eases.InQuad); else thing.Punch(.2f, .3f);
+        look.Picture = ThingArt.Goal(Loot.Kind, Door.Open);
+        thing.Punch(.2f, .3f);
+    }
+
+    /// <summary>The friend goes with the hand.</summary>
+    public void Free()
+    {
+        if (Loot.Kind <= LootKind.Balloon) return;
+        look.Picture = ThingArt.Goal(Loot.Kind, Door.Empty);
+        Friend = Object.Parent!.Add("friend", Loot.Place, o => o.Order = LevelControl.Loot).Add<Puppet>(p => (p.Dress, p.Height, p.Act, p.Ground) = (ThingArt.Friend, 270, Act.Hang, false));
+    }
+
+    /// <summary>Hops where it was forgotten.</summary>
+    public void Call()
+    {
+        thing.KillTweens();
+        thing.MoveBy(new(0, .5f), .2f).Eased(Eases.OutQuad).Loop();
+        thing.ScaleTo(1.5f, .2f).Eased(Eases.OutBack);
+        Object.Parent!.Sparkle(Loot.Place, 6);
     }
 
     /// <summary>Flies there and stays.</summary>
@@ -93,6 +127,7 @@ sealed class LootView : Component
             look.Picture = ThingArt.Loot(Loot.Thing, Small);
             thing.Punch(.3f, .2f);
         }
+        if (Friend is { } friend && friend.Act == Act.Hang) friend.Object.Position = Play.Hand.Place - new Vector2(0, 2.4f);
         if (!Target.isPicked || carriedTo != null || Loot.Kind == LootKind.Touch) return;
         if (thing.Tweens().Any() && !WayBack) thing.KillTweens();
         thing.Position = Play.Hand.Place + new Vector2(.1f, .1f);

@@ -3,6 +3,9 @@ using static System.FormattableString;
 
 namespace Tessarine.Games.Rescue.StretchyHand;
 
+/// <summary>Of a locker or a manhole; a friend sits inside until it is empty.</summary>
+enum Door { Shut, Open, Empty }
+
 /// <summary>Furniture and loot.</summary>
 static class ThingArt
 {
@@ -16,7 +19,7 @@ static class ThingArt
     {
         var hue = look.Furniture;
         float w = f.W * HandField.Unit, h = f.H * HandField.Unit;
-        return new(Invariant($"furniture {look.Make} {hue.Name} {w:0}x{h:0} {string.Join(' ', f.On ?? [])}"), new(-w / 2, -h / 2 - Tall + Stand, w / 2, h / 2), c =>
+        return new(Invariant($"furniture {look.Make} {hue.Name} {w:0}x{h:0}"), Box(0, 0, w, h), c =>
         {
             SKRect face = new(-w / 2, -h / 2, w / 2, h / 2 - Lip);
             using (var b = Round(face, 36)) Shadow(c, b, 40, 34, Pal.Ink.Shadow.A(.5f));
@@ -34,9 +37,11 @@ static class ThingArt
                 }
                 Front(c, face, look.Make, hue);
             }
-            for (int i = 0; i < f.On?.Length; i++) On(c, f.On[i], -w / 2 + w * (i + .5f) / f.On.Length, -h / 2 + Stand, i);
         });
     }
+
+    /// <summary>Where the things on it stand, around its middle.</summary>
+    public static Vector2 Place(Furniture f, int number) => new(f.W * ((number + .5f) / f.On!.Length - .5f), f.H / 2 - Stand / HandField.Unit);
 
     static void Top(SKCanvas c, SKRect face, Make make, Hue hue)
     {
@@ -106,16 +111,21 @@ static class ThingArt
         return new(Invariant($"furniture rim {w:0}x{h:0}"), Box(0, 0, w, h), c => { using var b = Block(0, 0, w, h, 36); Line(c, b, Pal.Honey.Light, 18); }) { Margin = 14 };
     }
 
-    static void On(SKCanvas c, string what, float x, float y, int number)
+    /// <summary>What stands on furniture; its foot is 0,0.</summary>
+    public static Picture On(Furniture f, int number)
     {
-        Hue hue = new[] { Pal.Sky, Pal.Guava, Pal.Tangerine, Pal.Fern }[(number + (int)MathF.Abs(x)) % 4];
-        if (what == "vase") Vase(c, x, y, hue);
-        else if (what == "cup") Cup(c, x, y);
-        else
+        string what = f.On![number];
+        var hue = new[] { Pal.Sky, Pal.Guava, Pal.Tangerine, Pal.Fern }[(number + (int)MathF.Abs(Place(f, number).X * HandField.Unit)) % 4];
+        return new($"on furniture {what}{(what == "vase" ? hue.Name : "")}", new(-70, -Tall - 10, 70, 16), c =>
         {
-            using (var sh = Oval(x, y + 2, 42, 10)) Fill(c, sh, Pal.Ink.Shadow.A(.4f), 10);
-            Catalogue.Draw(c, what, x, y - 46, 50);
-        }
+            if (what == "vase") Vase(c, 0, 0, hue);
+            else if (what == "cup") Cup(c, 0, 0);
+            else
+            {
+                using (var sh = Oval(0, 2, 42, 10)) Fill(c, sh, Pal.Ink.Shadow.A(.4f), 10);
+                Catalogue.Draw(c, what, 0, -46, 50);
+            }
+        });
     }
 
     static void Vase(SKCanvas c, float x, float y, Hue h)
@@ -170,14 +180,14 @@ static class ThingArt
 
     // ------------------------------------------------------------------ won by a touch
 
-    static readonly Dress friend = Cast.Thief with { Head = Pal.Fern };
+    public static readonly Dress Friend = Cast.Thief with { Head = Pal.Fern };
 
     /// <summary>A balloon on its string, a manhole, or a locker with a friend in it; 0,0 is where it is touched.</summary>
-    public static Picture Goal(LootKind kind, bool open) => new($"goal {kind} {open}", new(-130, -170, 130, 170), c =>
+    public static Picture Goal(LootKind kind, Door door) => new($"goal {kind} {door}", new(-130, -170, 130, 170), c =>
     {
         if (kind == LootKind.Balloon) Balloon(c);
-        else if (kind == LootKind.Hole) Hole(c, open);
-        else Locker(c, open);
+        else if (kind == LootKind.Hole) Hole(c, door);
+        else Locker(c, door);
     });
 
     static void Balloon(SKCanvas c)
@@ -190,12 +200,12 @@ static class ThingArt
         Face(c, 4, 2, 62, Mood.Happy, Pal.Cherry.Shadow);
     }
 
-    static void Hole(SKCanvas c, bool open)
+    static void Hole(SKCanvas c, Door door)
     {
         using (var rim = Oval(0, 22, 112, 66)) Toy(c, rim, Pal.Steel, 9);
         using var hole = Oval(0, 20, 92, 50);
-        Well(c, hole, open ? Pal.Ink.Shadow : Pal.Steel.Lip, 9);
-        if (!open)
+        Well(c, hole, door != Door.Shut ? Pal.Ink.Shadow : Pal.Steel.Lip, 9);
+        if (door == Door.Shut)
         {
             for (int i = -2; i <= 2; i++) { using var slot = Block(i * 32, 20, 12, 56 - Math.Abs(i) * 12, 6); Fill(c, slot, Pal.Ink.Lip.A(.75f)); }
             return;
@@ -203,7 +213,7 @@ static class ThingArt
         c.Save();
         c.ClipRect(new(-120, -170, 120, 34));
         c.Translate(0, -18);
-        Cast.Head(c, friend, Feel.Joy);
+        if (door == Door.Open) Cast.Head(c, Friend, Feel.Joy);
         c.Restore();
         using var edge = Build(b => b.AddArc(Box(0, 20, 184, 100), 12, 156));
         Line(c, edge, Pal.Steel.Body, 15);
@@ -211,23 +221,23 @@ static class ThingArt
         Toy(c, lid, Pal.Steel, 9);
     }
 
-    static void Locker(SKCanvas c, bool open)
+    static void Locker(SKCanvas c, Door door)
     {
         using (var box = Round(new(-86, -140, 86, 140), 24)) Toy(c, box, Pal.Blueberry, 14);
         using var inside = Round(new(-66, -120, 66, 124), 14);
-        if (open)
+        if (door != Door.Shut)
         {
             Well(c, inside, Pal.Ink.Lip, 9);
             c.Save();
             c.ClipPath(inside, SKClipOperation.Intersect, true);
-            Cast.Draw(c, 0, 122, 226, friend, Pose.Cheer(), Feel.Joy, ground: false);
+            if (door == Door.Open) Cast.Draw(c, 0, 122, 226, Friend, Pose.Cheer(), Feel.Joy, ground: false);
             c.Restore();
-            using var door = Poly(12, (-70, -122), (-118, -100), (-118, 146), (-70, 126));
-            Toy(c, door, Pal.Sky, 6, 0, false);
+            using var leaf = Poly(12, (-70, -122), (-118, -100), (-118, 146), (-70, 126));
+            Toy(c, leaf, Pal.Sky, 6, 0, false);
             return;
         }
         Toy(c, inside, Pal.Sky, 6, 0, false);
-        using (var window = Block(0, -62, 92, 56, 14)) { Well(c, window, Pal.Ink.Lip, 6); c.Save(); c.ClipPath(window, SKClipOperation.Intersect, true); c.Translate(0, -48); c.Scale(.72f); Cast.Head(c, friend, Feel.Worried); c.Restore(); }
+        using (var window = Block(0, -62, 92, 56, 14)) { Well(c, window, Pal.Ink.Lip, 6); c.Save(); c.ClipPath(window, SKClipOperation.Intersect, true); c.Translate(0, -48); c.Scale(.72f); Cast.Head(c, Friend, Feel.Worried); c.Restore(); }
         for (int i = -1; i <= 1; i++) { using var bar = Block(i * 28, -62, 8, 58, 4); Fill(c, bar, Pal.Steel.Body); }
         Catalogue.Draw(c, "padlock", 0, 44, 40);
     }

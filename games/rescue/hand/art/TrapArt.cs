@@ -71,6 +71,18 @@ static class TrapArt
         Well(c, eye, Pal.Cherry.Body, 4);
     });
 
+    /// <summary>Falls over a thief; the ground between his feet is 0,0. The bars leave his face free.</summary>
+    public static Picture Cage { get; } = new("cage", new(-150, -430, 150, 40), c =>
+    {
+        var iron = Pal.Steel with { Body = Pal.Mix(Pal.Steel.Body, Pal.Steel.Lip, .55f) };
+        using (var sh = Oval(0, 12, 140, 24)) Fill(c, sh, Pal.Ink.Shadow.A(.45f), 16);
+        foreach (int x in new[] { -118, -72, 72, 118 }) { using var bar = Block(x, -190, 20, 372, 10); Line(c, bar, iron.Shadow.A(.5f), 5); Toy(c, bar, iron, 5, 0, false); }
+        using (var ring = Circle(0, -402, 17)) Line(c, ring, iron.Lip, 10);
+        using (var top = Block(0, -376, 276, 42, 19)) Toy(c, top, iron, 10, 0, false);
+        using var foot = Block(0, 8, 276, 34, 16);
+        Toy(c, foot, iron, 10, 0, false);
+    });
+
     public static Coat[] Light(float pulse) =>
         [new(Pal.Cherry.Body.A(.16f + .08f * pulse), 4.4f), new(Pal.Cherry.Body.A(.28f), 2.4f), new(Pal.Cherry.Body), new(Pal.Cherry.Light, .4f)];
 
@@ -103,9 +115,10 @@ static class TrapArt
     public static Picture Ice(float w, float h) => new(Invariant($"ice {w:0}x{h:0}"), Box(0, 0, w, h), c =>
     {
         using var block = Block(0, 0, w, h, 34);
-        Fill(c, block, Pal.Sky.Light.A(.55f));
-        Line(c, block, SKColors.White.A(.9f), 8);
-        using var shine = Svg(Invariant($"M{-w * .32f} {-h * .02f} L{-w * .02f} {-h * .32f} M{-w * .28f} {h * .2f} L{w * .2f} {-h * .28f}"));
-        Line(c, shine, SKColors.White.A(.8f), 9);
+        Fill(c, block, Pal.Sky.Light.A(.42f));
+        Line(c, block, Pal.Sky.Body.A(.8f), 15);
+        Line(c, block, SKColors.White.A(.95f), 7);
+        using var shine = Svg(Invariant($"M{-w / 2 + 18} {-h / 2 + 52} l34 -34 M{-w / 2 + 20} {-h / 2 + 78} l58 -58 M{w / 2 - 20} {h / 2 - 46} l-26 26"));
+        Line(c, shine, SKColors.White.A(.85f), 8);
     }) { Margin = 12 };
 }

@@ -11,6 +11,7 @@ public sealed class FlyingReward : Component
 
     public LevelControl Level = null!;
     Sprite look = null!;
+    bool leaves;
     /// <summary>The offered skin; -1 is none.</summary>
     public int index { get; private set; } = -1;
 
@@ -33,6 +34,14 @@ public sealed class FlyingReward : Component
     {
         look = Object.Add<Sprite>();
         Object.Add<Touch>(t => t.Area = Box(0, 0, 2.2f * R, 2.2f * R)).Pressed += _ => HandPressed();
+    }
+
+    /// <summary>The end of a room belongs to the thief.</summary>
+    protected override void OnStep()
+    {
+        if (leaves || Level.Play.Outcome == null) return;
+        leaves = true;
+        Object.ScaleTo(.01f, .2f).Eased(Eases.InBack).Then(() => Object.SetActive(false));
     }
 
     /// <summary>Another one each time it sets out.</summary>
@@ -58,7 +67,7 @@ public sealed class FlyingReward : Component
 
     public void HandPressed()
     {
-        if (index < 0) return;
+        if (index < 0 || leaves) return;
         Object.Punch(.15f, .2f);
         Session.Play(Sounds.Pop);
         Rewards.Ask(this, "UnlockItem", HandReward);

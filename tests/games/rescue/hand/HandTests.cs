@@ -66,6 +66,39 @@ public class HandTests
     }
 
     [Theory]
+    [InlineData(TrapKind.Guard)]
+    [InlineData(TrapKind.Dog)]
+    [InlineData(TrapKind.Barrier)]
+    [InlineData(TrapKind.Bomb)]
+    [InlineData(TrapKind.Water)]
+    [InlineData(null)] // something was left behind
+    public void EveryLossIsPlayedToItsEnd(TrapKind? kind)
+    {
+        using var s = Open(1 + HandRooms.All.TakeWhile(r => kind == null ? r.WayBack.Length == 0 : r.Traps.All(t => t.Kind != kind)).Count());
+        var play = s.Find<GameManager>().Play;
+        s.RunUntil(() => play.Rope.isRopeAnchored);
+        if (kind == null) play.CompleteCallback();
+        else play.LevelFailed(play.Pieces.Last(p => p.Trap.Kind == kind), play.Hand.Place);
+        Assert.True(s.RunUntil(() => s.CanPress("retry"), 4));
+        // the thief is on view, nothing hides him
+        Assert.DoesNotContain(s.All<HandView>(), h => h.Object.Active);
+    }
+
+    [Theory]
+    [InlineData(LootKind.Locker)]
+    [InlineData(LootKind.Balloon)]
+    public void WhatIsWonByATouchComesHomeToo(LootKind kind)
+    {
+        using var s = Open(1 + HandRooms.All.TakeWhile(r => r.Loot.All(l => l.Kind != kind)).Count());
+        var thief = s.Find<GameManager>().Play.Room.Foot;
+        Win(s);
+        s.Run(1.2f);
+        if (kind == LootKind.Locker) Assert.InRange(Vector2.Distance(thief, s.All<LootView>().Single(l => l.Friend != null).Friend!.Object.Position), 0, 2);
+        Assert.DoesNotContain(s.All<HandView>(), h => h.Object.Active);
+        Assert.True(s.RunUntil(() => s.CanPress("next"), 4));
+    }
+
+    [Theory]
     [InlineData(-4, 1)]
     [InlineData(int.MaxValue, int.MaxValue)]
     public void AnyStoreLeadsIntoARoom(int number, int hand)
