@@ -5,7 +5,7 @@ namespace Tessarine.Games.Duels.Ludo;
 /// <summary>The turns: roll, choose, move, and whose turn comes next.</summary>
 public sealed class LudoManager : Match
 {
-    const float BotRolls = .5f, BotChooses = .5f, Step = .355f, OutTime = .35f;
+    const float BotRolls = .4f, BotChooses = .4f, Step = .255f, OutTime = .3f;
     /// <summary>How near to a token's middle a press must be.</summary>
     const float Reach = 80;
     /// <summary>The first match reports level 0; there is no break at the end, only between turns.</summary>

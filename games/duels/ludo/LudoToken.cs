@@ -5,7 +5,7 @@ namespace Tessarine.Games.Duels.Ludo;
 /// <summary>Somebody on the board: it bobs when it may go, hops cell by cell, flies home when it is caught.</summary>
 public sealed class LudoToken : Component
 {
-    public const float HopTime = .35f, HopHeight = 84, HomeTime = .25f;
+    public const float HopTime = .25f, HopHeight = 84, HomeTime = .25f;
     const float Bob = 8, BobTime = .5f, YardScale = 1.06f;
     /// <summary>From its foot up to its middle, for presses.</summary>
     const float Middle = 40;

@@ -10,16 +10,19 @@ public sealed class BilliardCue : Component
     const float maxPower = 10, Least = .2f, FullPower = 4;
     /// <summary>Where its tip stands behind the ball's middle, and how much of the drag it draws back.</summary>
     const float Tip = 56 / PoolTable.Unit, DrawBack = 1 / 2.5f, AimShare = .5f;
-    const float StrikeTime = .09f, Touch = 70 / PoolTable.Unit, Sway = 2, SwayTime = .7f;
+    const float StrikeTime = .09f, Sway = 2, SwayTime = .7f;
+    /// <summary>Who doesn't know how to shoot is shown it: at once in the first match, later after so many seconds.</summary>
+    const float Patience = 9, Pull = 300;
     /// <summary>The view widens a little while the finger moves.</summary>
     const float Near = 4.8f, Far = 5.4f, zoomSensitivity = .1f;
 
     SceneObject cueStick = null!, aimLine = null!;
     readonly List<SceneObject> dots = [];
     SceneObject ghost = null!;
+    PointingHand? hand;
     Vector2 startPosition, last;
-    float size = Near, sway;
-    bool sways;
+    float size = Near, sway, idle;
+    bool sways, hasShot;
 
     public BilliardTurnManager Turns { get; set; } = null!;
     public PoolView View { get; set; } = null!;
@@ -30,7 +33,7 @@ public sealed class BilliardCue : Component
     protected override void OnCreated()
     {
         aimLine = Object.Add("aim", o => o.Order = 20);
-        for (int i = 0; i < 26; i++) dots.Add(aimLine.Add("dot"));
+        for (int i = 0; i < 40; i++) dots.Add(aimLine.Add("dot"));
         ghost = aimLine.Add("ghost", o => o.Show(new("pool ghost", Box(0, 0, 110, 110), c => { using var p = Circle(0, 0, 43); Kit.Line(c, p, SKColors.White.A(.9f), 6); }) { Margin = 4 }));
         aimLine.SetActive(false);
         cueStick = Object.Add("cue", o => o.Order = 60);
@@ -41,10 +44,13 @@ public sealed class BilliardCue : Component
     protected override void OnStep()
     {
         var f = Input.Pointer;
-        Vector2 at = PoolTable.ToWorld(Table.ToLocal(f.Position)), ball = Turns.Match.Cue.Position;
-        if (Turns.isBattleTime && Turns.canShoot && !AdsTimer.timeCompleted)
+        var touched = Table.ToLocal(f.Position);
+        var at = PoolTable.ToWorld(touched);
+        bool mayShoot = Turns.isBattleTime && Turns.canShoot && !AdsTimer.timeCompleted;
+        if (mayShoot)
         {
-            if (f.Pressed && Vector2.Distance(at, ball) <= Touch) (isAiming, startPosition, last) = (true, at, f.Position);
+            // the whole table takes the pull: behind a ball at the rail there is no room for it
+            if (f.Pressed && PoolTable.Frame.Contains(touched.X, touched.Y)) (isAiming, startPosition, last) = (true, at, f.Position);
             if (isAiming)
             {
                 var drag = at - startPosition;
@@ -59,17 +65,31 @@ public sealed class BilliardCue : Component
                 else
                 {
                     isAiming = false;
-                    if (d >= Least) Strike(direction, Math.Clamp(d, 0, maxPower)); else Hide();
+                    if (d >= Least) { hasShot = true; Strike(direction, Math.Clamp(d, 0, maxPower)); } else Hide();
                 }
             }
         }
         else isAiming = false;
+        Teach(mayShoot && !isAiming);
         if (!isAiming) size += (Near - size) * Math.Clamp(Time.Delta * 10, 0, 1);
         Table.Scale = new(Near / size);
         Table.Position = new Vector2(PoolTable.MiddleX, PoolTable.MiddleY) * (1 - Near / size);
         if (!sways) return;
         sway += Time.Delta;
         cueStick.Turn += Sway * (MathF.Sin((sway + Time.Delta) * MathF.Tau / SwayTime) - MathF.Sin(sway * MathF.Tau / SwayTime));
+    }
+
+    /// <summary>A hand pulls back from the white ball, away from the nearest ball of the player's.</summary>
+    void Teach(bool waits)
+    {
+        idle = waits ? idle + Time.Delta : 0;
+        bool shows = waits && (idle > Patience || !hasShot && Turns.Manager.Level.Label == 1 && idle > 1);
+        if (!shows) { hand?.Leave(); hand = null; return; }
+        if (hand != null) return;
+        var ball = Turns.Match.Cue.Position;
+        var target = Turns.Match.Wanted().Select(i => Turns.Match.Table.Balls[i].Position).DefaultIfEmpty(PoolTable.RackSpot).MinBy(p => Vector2.Distance(p, ball));
+        Vector2 from = PoolTable.ToStage(ball), back = Vector2.Normalize(from - PoolTable.ToStage(target)) * Pull;
+        hand = Table.PointAlong([from, from + back]);
     }
 
     /// <summary>Lays the stick behind the ball and, for the player, the line before it.</summary>
@@ -90,11 +110,14 @@ public sealed class BilliardCue : Component
         cueStick.Turn = MathF.Atan2(direction.Y, -direction.X) * 180 / MathF.PI;
     }
 
-    /// <summary>Dots up to the first ball, a ring where it will be met, and the way that it will take: only as far as the length reaches.</summary>
+    /// <summary>
+    /// Dots to the first ball or cushion, a ring where that ball will be met, and the way that it will take. As far as the
+    /// length reaches they are bold; the rest is a pale trace.
+    /// </summary>
     void Line(Vector2 from, Vector2 direction, float length)
     {
-        const float space = 42 / PoolTable.Unit, first = 78 / PoolTable.Unit;
-        float reach = length;
+        const float space = 42 / PoolTable.Unit, first = 78 / PoolTable.Unit, way = 190 / PoolTable.Unit;
+        float reach = PoolTable.ToCushion(from, direction);
         int? met = null;
         for (int i = 1; i < Turns.Match.Table.Balls.Count; i++)
         {
@@ -106,14 +129,17 @@ public sealed class BilliardCue : Component
             if (t < reach) (reach, met) = (t, i);
         }
         int n = 0;
-        for (float s = first; s < reach && n < dots.Count; s += space) Dot(n++, from + direction * s, 12 - s * PoolTable.Unit * .012f, "white", SKColors.White.A(.95f));
+        float last = reach - (met == null ? 0 : 50 / PoolTable.Unit);
+        for (float s = first; s < last && n < dots.Count; s += space)
+            if (s < length) Dot(n++, from + direction * s, 12 - s * PoolTable.Unit * .012f, "white", SKColors.White.A(.95f)); else Dot(n++, from + direction * s, 6, "trace", SKColors.White.A(.55f));
         ghost.SetActive(met != null);
         if (met is { } ball)
         {
             var meeting = from + direction * reach;
             ghost.Position = PoolTable.ToStage(meeting);
-            var way = Vector2.Normalize(Turns.Match.Table.Balls[ball].Position - meeting);
-            for (float s = 66 / PoolTable.Unit; s < length - reach && n < dots.Count; s += space) Dot(n++, Turns.Match.Table.Balls[ball].Position + way * s, 9, "way", Pal.Cherry.Light);
+            ghost.Alpha = reach < length ? 1 : .7f;
+            var (there, on) = (Turns.Match.Table.Balls[ball].Position, Vector2.Normalize(Turns.Match.Table.Balls[ball].Position - meeting));
+            for (float s = 66 / PoolTable.Unit; s < MathF.Max(way, length - reach) && n < dots.Count; s += space) Dot(n++, there + on * s, 9, "way", Pal.Cherry.Light);
         }
         for (int i = 0; i < dots.Count; i++) dots[i].SetActive(i < n);
     }

@@ -43,6 +43,14 @@ public sealed class PoolMatch
         Types = types;
     }
 
+    /// <summary>The balls that the side on turn has to sink: its own, and the black one when they are all in.</summary>
+    public IEnumerable<int> Wanted()
+    {
+        bool red = billiardTurn == BilliardTurn.RedTurn;
+        var type = (red ? RedPoints : BluePoints) >= PerSide ? BallType.BlackBall : red ? BallType.RedBall : BallType.BlueBall;
+        return Enumerable.Range(1, Types.Count - 1).Where(i => Types[i] == type && Table.Balls[i].IsIn);
+    }
+
     public void StrikeBall(Vector2 direction, float power)
     {
         if (IsRolling || Winner != null) return;

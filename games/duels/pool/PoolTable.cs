@@ -10,6 +10,8 @@ public static class PoolTable
     /// <summary>The middle of the cloth on the stage.</summary>
     public const float MiddleX = 540, MiddleY = 940;
     public const float Radius = 46 / Unit;
+    /// <summary>The table with its wood, on the stage.</summary>
+    public static readonly SKRect Frame = new(30, 186, 1050, 1690);
 
     /// <summary>Half the cloth, and how far the noses of the cushions stand in.</summary>
     const float HalfWidth = 418 / Unit, HalfHeight = 668 / Unit, Nose = 16 / Unit, Back = 20 / Unit;
@@ -47,6 +49,13 @@ public static class PoolTable
             yield return [new(back, top + CornerSlant), new(nose, top), new(nose, SideMouth), new(back, SideMouth - SideSlant)];
             yield return [new(back, -SideMouth + SideSlant), new(nose, -SideMouth), new(nose, -top), new(back, -top - CornerSlant)];
         }
+    }
+
+    /// <summary>How far a ball can roll that way before it touches a cushion.</summary>
+    public static float ToCushion(Vector2 from, Vector2 way)
+    {
+        float Until(float at, float speed, float half) => speed == 0 ? float.MaxValue : MathF.Max(0, (MathF.CopySign(half - Nose - Radius, speed) - at) / speed);
+        return MathF.Min(Until(from.X, way.X, HalfWidth), Until(from.Y, way.Y, HalfHeight));
     }
 
     /// <summary>The spot, or the free place nearest to it.</summary>

@@ -10,6 +10,7 @@ public sealed class PoolView : Component
     readonly SceneObject[] gutters = new SceneObject[2];
     readonly int[] seats = new int[2];
     SceneObject ring = null!, title = null!;
+    SceneObject? note;
     bool redsTurn = true;
 
     public BilliardTurnManager Turns { get; set; } = null!;
@@ -42,7 +43,8 @@ public sealed class PoolView : Component
         redsTurn = red;
         Gutters();
         ring.ScaleTo(red ? 1 : 0, .3f).Eased(red ? Eases.OutBack : Eases.InQuad);
-        if (!passed) return;
+        if (red) ShowOwn();
+        if (!passed) { Note(red ? "Shoot again!" : "I go again!", red ? Pal.Cherry : Pal.Blueberry); return; }
         title.MoveYTo(-60, .15f).Eased(Eases.InQuad).Then(() =>
         {
             title.Need<Label>().Text = red ? "Your turn!" : "My turn!";
@@ -51,6 +53,42 @@ public sealed class PoolView : Component
             title.MoveYTo(94, .18f).Eased(Eases.OutBack);
         });
         Session.Play(red ? PoolSounds.YourTurn : PoolSounds.MyTurn);
+    }
+
+    /// <summary>A white ring runs over each ball that the player has to sink.</summary>
+    void ShowOwn()
+    {
+        float after = .1f;
+        foreach (int i in Turns.Match.Wanted())
+            Table.Add("own", PoolTable.ToStage(Turns.Match.Table.Balls[i].Position), o =>
+            {
+                (o.Order, o.Scale, o.Alpha) = (9, new(.8f), 0);
+                o.Show(new("pool own", Box(0, 0, 150, 150), c => { using var p = Circle(0, 0, 56); Line(c, p, SKColors.White, 12); }));
+                o.FadeTo(1, .1f).After(after += .04f).Then(() => o.FadeTo(0, .5f).Eased(Eases.InQuad));
+                o.ScaleTo(1.2f, .6f).Eased(Eases.OutQuad).After(after).Then(o.Destroy);
+            });
+    }
+
+    /// <summary>What has just happened, in a few words across the table.</summary>
+    public void Note(string text, Hue hue)
+    {
+        note?.Destroy();
+        var label = Object.Title(text, 540, 760, 96, Deep(hue));
+        label.MaxWidth = 860;
+        var o = note = label.Object;
+        (o.Order, o.Alpha, o.Scale) = (70, 0, new(.7f));
+        o.FadeTo(1, .1f);
+        o.ScaleTo(1, .2f).Eased(Eases.OutBack);
+        o.MoveYTo(720, .25f).After(1.1f);
+        o.FadeTo(0, .25f).After(1.1f).Then(() => { o.Destroy(); if (note == o) note = null; });
+    }
+
+    /// <summary>Balls that bring their shooter nothing: he is told why.</summary>
+    void Explain(BallType type)
+    {
+        if (type == BallType.CueBall) Note(redsTurn ? "Oops, the white ball!" : "Oops, my white ball!", Pal.Grape);
+        else if (type == BallType.BlueBall && redsTurn) Note("That one was mine!", Pal.Blueberry);
+        else if (type == BallType.RedBall && !redsTurn) Note("A gift for you!", Pal.Cherry);
     }
 
     /// <summary>At full power the ring lies close round the ball.</summary>
@@ -101,6 +139,7 @@ public sealed class PoolView : Component
         var (o, type) = (balls[ball].Object, Turns.Match.Types[ball]);
         var to = PoolTable.ToStage(PoolTable.Pockets[pocket]);
         balls[ball].IsSinking = true;
+        Explain(type);
         Table.Add("brass", to, b =>
         {
             b.Order = 2;
