@@ -11,6 +11,7 @@ public sealed class FourInARowView : Component
     readonly SceneObject[] beams = new SceneObject[Columns];
     readonly List<FourInARowBall> discs = [];
     SceneObject ring = null!, ray = null!;
+    PointingHand? hand;
     int lit = -1;
 
     public SceneObject Plate { get; set; } = null!;
@@ -41,12 +42,14 @@ public sealed class FourInARowView : Component
         var disc = Discs.Add(red ? "red disc" : "yellow disc", red ? -90 : 1170, HeldY).Add<FourInARowBall>(b => (b.isRed, b.Game, b.View) = (red, Game, this));
         disc.Object.MoveXTo(red ? 540 : 800, .22f).Eased(Eases.OutBack);
         discs.Add(disc);
+        if (discs.Count == 1 && Game.Manager.Level.Label == 1) hand = Object.PointAlong([new(540, HeldY), new(X(4), HeldY), new(X(4), 640)]);
         return disc;
     }
 
     /// <summary>The column under the pointer shines; a ring shows where the disc would rest.</summary>
     public void Light(int? column, int row)
     {
+        hand?.Leave();
         if (lit >= 0) beams[lit].FadeTo(0, .06f);
         lit = column ?? -1;
         if (column is { } c) beams[c].FadeTo(1, .06f);

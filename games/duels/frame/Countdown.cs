@@ -2,10 +2,10 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Duels;
 
-/// <summary>Three, two, one, go. Meanwhile no press reaches the board; the way home stays open.</summary>
+/// <summary>Three, two, one, go; a press ends it. Meanwhile none reaches the board, and the way home stays open.</summary>
 static class Countdown
 {
-    const float Wait = .2f, Each = .6f;
+    const float Wait = .2f, Each = .6f, Skipped = .12f;
     /// <summary>Above the board, beneath the top bar.</summary>
     const int Layer = 60;
     static readonly SKPaint dimmer = new() { Color = Pal.Ink.Shadow.A(.3f) };
@@ -17,7 +17,14 @@ static class Countdown
     public static void Show(Scene scene, Action then) => scene.Stage.Add("countdown", 540, 900, o =>
     {
         o.Layer = Layer;
-        o.Add<Touch>(t => t.Shape = _ => true);
+        bool over = false;
+        void End()
+        {
+            if (over) return;
+            over = true;
+            o.FadeTo(0, Skipped).Then(() => { o.Destroy(); then(); });
+        }
+        o.Add<Touch>(t => t.Shape = _ => true).Pressed += _ => { if (!over) scene.Session.Play(whistle); End(); };
         var dim = o.Add("dim");
         dim.Paint(c => c.DrawRect(new(-3000, -3000, 3000, 3000), dimmer));
         dim.Alpha = 0;
@@ -28,6 +35,7 @@ static class Countdown
             bool last = i == steps.Length - 1;
             o.Rest(Wait + i * Each).Then(() =>
             {
+                if (over) return;
                 scene.Session.Play(last ? whistle : count);
                 if (last) dim.FadeTo(0, Each);
                 var number = o.Add(text, n =>
@@ -40,6 +48,6 @@ static class Countdown
                 number.FadeTo(0, .14f).After(Each - .16f);
             });
         }
-        o.Rest(Wait + steps.Length * Each).Then(() => { o.Destroy(); then(); });
+        o.Rest(Wait + steps.Length * Each - Skipped).Then(End);
     });
 }

@@ -6,7 +6,7 @@ namespace Tessarine.Games.Duels.Ludo;
 public sealed class LudoDice : Component
 {
     /// <summary>From the rest of the die to the move.</summary>
-    const float Settles = .5f;
+    const float Settles = .3f;
     const float Width = 150, Breath = .07f, BreathTime = .8f;
     Die die = null!;
     SceneObject glow = null!;
@@ -44,7 +44,7 @@ public sealed class LudoDice : Component
         glow.SetActive(prompts);
     }
 
-    public void RollDice(int value, Action<int> rolled)
+    public void RollDice(int value, Action<int> landed, Action<int> rolled)
     {
         if (AdsTimer.timeCompleted || isRolling) return;
         (isRolling, Prompts) = (true, false);
@@ -52,6 +52,7 @@ public sealed class LudoDice : Component
         Session.Play(LudoSounds.Roll(IsRed));
         die.Throw(value, () =>
         {
+            landed(value);
             if (value == 6) { Session.Play(LudoSounds.Six); die.Object.Parent!.Sparkle(die.Object.Position, 6, Pal.Honey); }
             Call(() => { isRolling = false; rolled(value); }, Settles);
         });

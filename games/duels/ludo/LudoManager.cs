@@ -6,6 +6,8 @@ namespace Tessarine.Games.Duels.Ludo;
 public sealed class LudoManager : Match
 {
     const float BotRolls = .4f, BotChooses = .4f, Step = .255f, OutTime = .3f;
+    /// <summary>A hand helps who has done nothing for so many seconds.</summary>
+    const float Novice = 1.2f, Patience = 9;
     /// <summary>How near to a token's middle a press must be.</summary>
     const float Reach = 80;
     /// <summary>The first match reports level 0; there is no break at the end, only between turns.</summary>
@@ -34,34 +36,51 @@ public sealed class LudoManager : Match
 
     // ------------------------------------------------------------------ rolling
 
-    /// <summary>The player's press on the die.</summary>
+    /// <summary>The player's press on the die. With nothing to choose it also moves the token, so that a quick player needs only the die.</summary>
     public void Roll()
     {
-        if (RedsTurn && View.Dice(true).Prompts) Throw();
+        if (!RedsTurn) return;
+        if (View.Dice(true).Prompts) Throw(); else if (MayChoose && Only is { } token) Move(token);
     }
 
     void Throw()
     {
         if (AdsTimer.timeCompleted) return;
         bool red = RedsTurn;
-        View.Dice(red).RollDice(Side(red).Roll(chance), value => Take(red, value));
+        View.Dice(red).RollDice(Side(red).Roll(chance), value => View.Tell(red, value), value => Take(red, value));
     }
 
     void Take(bool red, int value)
     {
-        choices = Side(red).GetNumberFromDice(value);
-        if (choices.Count == 0) { NextMove(); return; }
+        var side = Side(red);
+        choices = side.GetNumberFromDice(value);
+        if (choices.Count == 0)
+        {
+            View.Pass(red, !side.isAnyOneOpenToMove ? "No 6!" : value == 6 && !side.isSix ? "Third 6!" : "Too far!");
+            NextMove();
+            return;
+        }
         if (red) { View.Offer(choices); return; }
         Call(() => Move(aiController.Choose(bluePlayer, redPlayer, choices, value)), BotChooses);
     }
 
+    bool MayChoose => choices.Count > 0 && RedsTurn && !IsMoving && !AdsTimer.timeCompleted && !IsOver;
+    /// <summary>All tokens that may move stand on the same place: any of them will do.</summary>
+    int? Only => choices.Select(t => redPlayer.stepNum[t]).Distinct().Count() == 1 ? choices[0] : null;
+
+    /// <summary>Where a press is waited for.</summary>
+    Vector2? Awaits => !HasBegun || !RedsTurn || IsMoving || IsOver ? null
+        : View.Dice(true).Prompts ? new(LudoBoard.Tray(true).MidX, LudoBoard.Tray(true).MidY + 60)
+        : choices.Count > 0 ? View.Token(true, choices[0]).Centre : null;
+
     protected override void OnStep()
     {
-        if (choices.Count == 0 || !RedsTurn || IsMoving || AdsTimer.timeCompleted || IsOver) return;
+        View.Teach(Awaits, Level.Label == 1 && redPlayer.stepNum.All(s => s <= 0) ? Novice : Patience);
+        if (!MayChoose) return;
         var f = Input.Pointer;
         var near = f.Seen ? View.Tokens(true).Where(t => t.IsOpen).MinBy(t => Vector2.Distance(t.Centre, f.Position)) : null;
         if (near != null && Vector2.Distance(near.Centre, f.Position) > Reach) near = null;
-        View.Preview(near == null ? null : LudoBoard.Place(true, redPlayer.stepNum[near.Number] < 0 ? 0 : redPlayer.stepNum[near.Number] + redPlayer.steps));
+        View.Preview((near?.Number ?? Only) is { } token ? LudoBoard.Place(true, redPlayer.stepNum[token] < 0 ? 0 : redPlayer.stepNum[token] + redPlayer.steps) : null);
         if (near != null && f.Pressed) Move(near.Number);
     }
 

@@ -6,7 +6,7 @@ namespace Tessarine.Games.Duels.Ludo;
 public sealed class LudoToken : Component
 {
     public const float HopTime = .25f, HopHeight = 84, HomeTime = .25f;
-    const float Bob = 8, BobTime = .5f, YardScale = 1.06f;
+    const float Bob = 16, BobTime = .5f, YardScale = 1.06f;
     /// <summary>From its foot up to its middle, for presses.</summary>
     const float Middle = 40;
 
@@ -28,7 +28,7 @@ public sealed class LudoToken : Component
     {
         startPos = LudoBoard.Yard(red, Number);
         (Object.Position, Object.Scale) = (startPos, new(YardScale));
-        ring = Object.Add("ring", o => { o.Order = -1; o.Show(new("ludo open", Box(0, -6, 110, 60), c => { using var p = Oval(0, -4, 42, 17); Line(c, p, SKColors.White, 10); })); o.SetActive(false); });
+        ring = Object.Add("ring", o => { o.Order = -1; o.Show(new("ludo open", Box(0, -6, 150, 90), c => { using var p = Oval(0, -2, 47, 21); Fill(c, p, Pal.Honey.Light); Line(c, p, Pal.Honey.Shadow.A(.7f), 17); Line(c, p, Pal.Honey.Body, 11); })); o.SetActive(false); });
         body = Object.Add("body");
         sprite = body.Add<Sprite>();
         Look();

@@ -12,7 +12,9 @@ public sealed class LudoView : Component
     readonly Sprite[] heads = new Sprite[2];
     readonly SceneObject[] rings = new SceneObject[2];
     SceneObject preview = null!, star = null!, pieces = null!;
-    Vector2? previewed;
+    Vector2? previewed, awaited;
+    PointingHand? hand;
+    float waited;
 
     public LudoManager Manager { get; set; } = null!;
 
@@ -60,6 +62,36 @@ public sealed class LudoView : Component
             rings[side ? 1 : 0].SetActive(side == red);
         }
         heads[red ? 1 : 0].Object.Punch(.1f, .25f);
+    }
+
+    /// <summary>The number in digits: a die shows three faces at once.</summary>
+    public void Tell(bool red, int value) => Say(red, $"{value}", value == 6 ? Pal.Honey : red ? Pal.Cherry : Pal.Blueberry, 160);
+
+    /// <summary>Nobody may move: why, and the tokens shake their heads.</summary>
+    public void Pass(bool red, string why)
+    {
+        Say(red, why, Pal.Grape, 80);
+        foreach (var t in Tokens(red)) t.Object.Shake(8, .3f);
+    }
+
+    void Say(bool red, string text, Hue hue, float size)
+    {
+        Object.EndPraise();
+        Object.Praise(text, LudoBoard.Tray(red).MidX, LudoBoard.Tray(red).MidY - 205, hue, size, turn: 0);
+    }
+
+    /// <summary>A hand taps where a press has been waited for so long.</summary>
+    public void Teach(Vector2? place, float patience)
+    {
+        if (place == null || awaited is not { } at || Vector2.Distance(at, place.Value) > 60)
+        {
+            (awaited, waited) = (place, 0);
+            hand?.Leave();
+            hand = null;
+            return;
+        }
+        waited += Time.Delta;
+        if (waited > patience) hand ??= Object.PointAt(at);
     }
 
     public void Offer(IReadOnlyList<int> numbers)

@@ -101,10 +101,13 @@ public sealed class TicTacToeView : Component
     public void ChangeBG(GameStateEnum state)
     {
         if (state == GameStateEnum.GameOver) return;
-        var o = state == GameStateEnum.Player1Turn ? red : blue;
+        bool reds = state == GameStateEnum.Player1Turn;
+        var (o, other) = reds ? (red, blue) : (blue, red);
+        other.KillTweens();
+        other.Alpha = 0;
         (o.Scale, o.Alpha) = (default, 1);
-        o.ScaleTo(1, .5f).Eased(Eases.OutBack);
-        o.FadeTo(0, .5f).After(.7f);
+        o.ScaleTo(1, .25f).Eased(Eases.OutBack);
+        o.FadeTo(0, .25f).After(.7f);
     }
 
     public void Win(IReadOnlyList<int> lines, bool redWins)
