@@ -31,6 +31,8 @@ public sealed record LevelRules(string? Name)
     public bool CountsOn { get; init; }
     /// <summary>Levels that come at random bear their own number, instead of one that counts on; one that was won before stays so.</summary>
     public bool NamesDrawn { get; init; }
+    /// <summary>For a game whose levels are scenes of their own: the name of one. Each can be opened at any time.</summary>
+    public Func<int, string>? SceneOf { get; init; }
     /// <summary>A counter of the hub that each first win raises, such as "MiniPuzzle9".</summary>
     public string? HubCounter { get; init; }
     /// <summary>Paid once, with the first win of a level.</summary>

@@ -90,6 +90,11 @@ public sealed class LevelRun : Component
     {
         var wish = Session.GameState<Wish>();
         if (wish.Number > 0) (Number, Label, IsReplay) = (Math.Min(wish.Number, rules.Count), wish.Label, wish.Replay);
+        else if (rules.SceneOf is { } name)
+        {
+            Number = Label = Enumerable.Range(1, rules.Count).First(n => name(n) == Scene.Name);
+            IsReplay = Number != InOrder(Session, rules);
+        }
         else if (rules.Encore > 0 && Passed(store, rules) >= rules.Count)
         {
             store.Set(rules.LevelKey, rules.First);
@@ -98,17 +103,19 @@ public sealed class LevelRun : Component
         else
         {
             int passed = Passed(store, rules);
-            Number = InOrder(Session, rules) ?? AtRandom();
+            Number = ToPlay(Session, rules);
             IsReplay = rules.NamesDrawn && Number <= passed;
             Label = rules.LabelKey is { } key ? Math.Max(1, store.GetInt(key, passed + 1)) : rules.RandomFrom > 0 && !rules.NamesDrawn ? passed + 1 : Number;
         }
         wish.Number = 0;
     }
 
-    int AtRandom()
+    /// <summary>The level that is next in order, or any one of those that come at random.</summary>
+    public static int ToPlay(Session session, LevelRules rules)
     {
+        if (InOrder(session, rules) is { } next) return next;
         int[] open = [.. Enumerable.Range(rules.RandomFrom, rules.Count + 1 - rules.RandomFrom).Where(rules.ComesAtRandom ?? (_ => true))];
-        return open[Random.Next(open.Length)];
+        return open[session.Random.Next(open.Length)];
     }
 
     // ------------------------------------------------------------------ outcomes
@@ -180,6 +187,7 @@ public sealed class LevelRun : Component
     public void Next()
     {
         if (!Leave()) return;
+        if (rules.SceneOf is { } name) { Session.Load(name(ToPlay(Session, rules))); return; }
         bool drawn = rules.NamesDrawn && InOrder(Session, rules) == null;
         if (IsReplay && Label == Number && !drawn) Choose(Session, rules, Number + 1);
         Session.Reload();

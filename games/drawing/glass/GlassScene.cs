@@ -16,6 +16,7 @@ static class GlassScene
 
     public static void Build(Scene scene, int number)
     {
+        var round = LevelRun.Begin(scene, BrimwellStatic.Rules);
         var level = GlassLevels.Get(number);
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         var physics = scene.Physics();
@@ -41,7 +42,7 @@ static class GlassScene
         foreach (var t in level.Taps) found.Taps.Add(Tap(world, t, found.Drops));
         Glass(world, level.Glass, found);
 
-        Controls(scene, number, level, found);
+        Controls(scene, round, level, found);
     }
 
     /// <summary>What the manager has to know of the level's objects.</summary>
@@ -122,8 +123,9 @@ static class GlassScene
         });
     }
 
-    static void Controls(Scene scene, int number, GlassLevel level, Found found)
+    static void Controls(Scene scene, LevelRun round, GlassLevel level, Found found)
     {
+        int number = round.Number;
         var stage = scene.Stage;
         stage.Add("sound").Add<BrimwellAudio>();
         var gauge = stage.Add("ink").Add<InkGauge>();
@@ -147,7 +149,7 @@ static class GlassScene
             timer = o.Add<MyTimer.Timer>();
             manager = o.Add<BrimwellGameManager>(m =>
             {
-                (m.Level, m.maxPoints) = (number, Ink(number, OutlinePoints(level.Solution.FirstWay)));
+                (m.Round, m.maxPoints) = (round, Ink(number, OutlinePoints(level.Solution.FirstWay)));
                 m.activeHint = number == 1 && !BrimwellPreferences.WasWon("1");
                 (m.lineCreator, m.gauge, m.timer, m.restart_Btn, m.Hint) = (pen, gauge, timer, retry.Object, hint);
                 (m.waterTap, m.Glass, m.GlassView, m.Obs) = (found.Taps, found.Glass, found.View, found.Loose);

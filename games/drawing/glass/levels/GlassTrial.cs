@@ -49,7 +49,7 @@ public static class GlassTrial
         var manager = stage.Find<BrimwellGameManager>();
         var fill = stage.Find<GlassFill>();
         if (!manager.IsPouring) return default;
-        stage.RunUntil(() => manager.Outcome != Outcome.None, seconds);
-        return new(manager.Outcome == Outcome.Won, manager.InkPercent, fill.trigCont, fill.FirstDropAfter ?? 99, (float)stage.Session.Time.SinceLoad - manager.PouringSince, !refused && !manager.lineCreator.WasHeld);
+        stage.RunUntil(() => manager.Outcome != null, seconds);
+        return new(manager.Outcome == LevelStatus.Win, manager.InkPercent, fill.trigCont, fill.FirstDropAfter ?? 99, (float)stage.Session.Time.SinceLoad - manager.PouringSince, !refused && !manager.lineCreator.WasHeld);
     }
 }

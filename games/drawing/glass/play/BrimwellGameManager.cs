@@ -2,20 +2,19 @@ using Tessarine.Services;
 
 namespace Tessarine.Games.Drawing.Glass;
 
-public enum Outcome { None, Won, Lost }
-
 /// <summary>
 /// The course of one level: the player draws while everything stands still; the finished line, or the end of the ink,
 /// sets it all going. The first outcome is final and stored at once, whatever the player presses next.
 /// </summary>
 public sealed class BrimwellGameManager : Component
 {
-    const float NoWaterTime = 3, PanelAfter = .1f, InterstitialAfter = .1f, BannerAfter = .2f;
+    const float NoWaterTime = 3;
     const float EmptyInk = .01f;
 
     public static BrimwellGameManager? instance => Session.Current.Find<BrimwellGameManager>();
 
-    public int Level;
+    public LevelRun Round = null!;
+    public int Level => Round.Number;
     /// <summary>The ink, in outline points of the line.</summary>
     public int maxPoints;
     public LineCreator lineCreator = null!;
@@ -33,14 +32,14 @@ public sealed class BrimwellGameManager : Component
 
     /// <summary>False while the ink runs.</summary>
     public bool drawnOnce { get; private set; } = true;
-    public Outcome Outcome { get; private set; }
+    public LevelStatus? Outcome => Round.Outcome;
+    bool closed;
     public bool IsPouring { get; private set; }
     public float PouringSince { get; private set; }
     string Name => $"{Level}";
 
     protected override void OnStart()
     {
-        BigBannerHide();
         BrimwellAudio.instance?.PlayBGM();
         Glass.Kind = BodyKind.Static;
         foreach (var o in Obs) o.Kind = BodyKind.Static;
@@ -54,9 +53,6 @@ public sealed class BrimwellGameManager : Component
         lineCreator.Grown += () => BrimwellAudio.instance?.PlayPencilSound();
         lineCreator.Grown += UpdatePenCapacity;
         lineCreator.Finished += StartLevel;
-        StaticsForEvents.EventLevelStart(BrimwellStatic.Key, Level);
-        EventsManager.LevelNumber = Level;
-        EventsManager.SendLevelStarted();
     }
 
     /// <summary>What the glass looks at: the pencil, then the tap until the first drop is in.</summary>
@@ -92,54 +88,39 @@ public sealed class BrimwellGameManager : Component
 
     // ------------------------------------------------------------------ how it ends
 
-    /// <summary>Stores and reports the win, once. Only the stored level raises the progress.</summary>
+    /// <summary>Each win pays, also of an old level; only the stored level raises the progress.</summary>
     public void Win(int stars)
     {
-        if (Outcome != Outcome.None) return;
-        Outcome = Outcome.Won;
+        if (!Round.Won(once: () => closed, panel: Praise)) return;
         BrimwellPreferences.KeepStars(Name, stars);
         BrimwellPreferences.KeepWon(Name);
         BrimwellPreferences.Coins += BrimwellStatic.BrimwellCoinsToGive;
         BrimwellPreferences.LevelNumber++;
-        BrimwellStatic.LevelComplete(Level);
-        if (BrimwellPreferences.Level == Level) BrimwellPreferences.Level++;
+        TakeAdjustProgresEvents.inst?.checkMiniLevels();
+
+        void Praise()
+        {
+            BrimwellAudio.instance?.PlayComplete();
+            WinPanel.Show(Scene, Round.Next, stars, reward: BrimwellStatic.BrimwellCoinsToGive, replay: Round.Retry);
+        }
     }
 
-    public void LevelComplete() => Run(WinRoutine());
-
-    IEnumerator<Wait> WinRoutine()
+    /// <summary>The lid lies on the glass.</summary>
+    public void LevelComplete()
     {
+        closed = true;
         BrimwellAudio.instance?.PlayBigConfetti();
         CameraParticles();
-        yield return Wait.Seconds(PanelAfter);
-        var buttons = Scene.Find<ButtonManager>()!;
-        BrimwellAudio.instance?.PlayComplete();
-        WinPanel.Show(Scene, buttons.NextLevel, Scene.Find<GlassFill>()!.Star, reward: BrimwellStatic.BrimwellCoinsToGive, home: buttons.Home, replay: buttons.Reload);
-        AfterTheEnd();
     }
 
     public void LevelFail()
     {
-        if (Outcome != Outcome.None) return;
-        Outcome = Outcome.Lost;
-        restart_Btn.SetActive(false);
-        BrimwellStatic.LevelFail(Level);
-        BrimwellAudio.instance?.PlayFail();
-        var buttons = Scene.Find<ButtonManager>()!;
         var fill = Scene.Find<GlassFill>()!;
-        LosePanel.Show(Scene, "So thirsty!", fill.IsBurnt ? "Lava is too hot for a glass" : fill.trigCont == 0 ? "Not a drop came in" : "The glass is not full yet", buttons.Reload,
-            Math.Min(1, (float)fill.trigCont / GlassFill.Full), buttons.Home);
-        AfterTheEnd();
-    }
-
-    void AfterTheEnd()
-    {
-        Call(BigBannerShow, BannerAfter);
-        Call(CallInterstitial, InterstitialAfter);
+        string note = fill.IsBurnt ? "Lava is too hot for a glass" : fill.trigCont == 0 ? "Not a drop came in" : "The glass is not full yet";
+        if (!Round.Lost("So thirsty!", note, progress: Math.Min(1, (float)fill.trigCont / GlassFill.Full))) return;
+        restart_Btn.SetActive(false);
+        BrimwellAudio.instance?.PlayFail();
     }
 
     public void CameraParticles() => Scene.Confetti();
-    public void BigBannerHide() => BigBanner.instance?.bannerBigBannerHide();
-    public void BigBannerShow() => BigBanner.instance?.bannerBigBannerShow();
-    public void CallInterstitial() => AdCaller._inst.callInterLevels(BrimwellStatic.Key);
 }

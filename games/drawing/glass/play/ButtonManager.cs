@@ -2,62 +2,34 @@ using Tessarine.Services;
 
 namespace Tessarine.Games.Drawing.Glass;
 
-/// <summary>What the buttons around a level do. Whichever leaves the level first counts.</summary>
+/// <summary>What the buttons around a level do.</summary>
 public sealed class ButtonManager : Component
 {
-    bool leaving;
-
-    public void NextLevel() => Leave(BrimwellStatic.GetLevelToPlay(Random));
+    static BrimwellGameManager Game => BrimwellGameManager.instance!;
 
     public void Reload()
     {
-        if (leaving) return;
         BrimwellAudio.instance?.PlayClick();
-        Reload2();
+        Game.Round.Retry();
     }
-
-    public void Reload2()
-    {
-        if (leaving) return;
-        leaving = true;
-        EventsManager.RetryCount_LevelBasedEvent++;
-        EventsManager.RetryCount_GameBasedEvent++;
-        Session.Load(Scene.Name);
-    }
-
-    /// <summary>From a panel: how the level ended has been reported already.</summary>
-    public void Home() => LoadingOnHomeBtn.instance?.EnableLoading();
 
     public void Hint()
     {
         EventsManager.Placement = "Hint";
-        BrimwellGameManager.instance!.Hint.Show();
+        Game.Hint.Show();
     }
 
-    /// <summary>Skips the level for a short pause.</summary>
+    /// <summary>Skips the level for a short pause. A decided one needs no skip.</summary>
     public void WatchRewardedVideo()
     {
-        if (leaving) return;
-        if (!CanSkip) { Session.Play(Sounds.Wrong); return; }
-        Rewards.Ask(this, "Skip", NextLevelReward);
+        if (Game.Round.Ended) Session.Play(Sounds.Wrong); else Rewards.Ask(this, "Skip", NextLevelReward);
     }
-
-    /// <summary>A decided level needs no skip.</summary>
-    public bool CanSkip => BrimwellGameManager.instance is { Outcome: Outcome.None };
 
     public void NextLevelReward()
     {
-        int level = BrimwellGameManager.instance!.Level;
-        if (BrimwellPreferences.Level == level) BrimwellPreferences.Level++;
+        if (!Game.Round.CanSkip) return;
         BrimwellPreferences.LevelNumber++;
-        Leave(BrimwellStatic.GetLevelToPlay(Random));
-    }
-
-    void Leave(int level)
-    {
-        if (leaving) return;
-        leaving = true;
-        Session.Load($"{level}");
+        Game.Round.Skip();
     }
 
     public void Close() => Object.Parent?.SetActive(false);

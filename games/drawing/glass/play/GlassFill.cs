@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Drawing.Glass;
 
 public enum GlassFace { Neutral, Amazed, Happy, Sad }
@@ -27,7 +29,7 @@ public sealed class GlassFill : Component, ISensing
     void ISensing.SensorEnter(Collider own, Collider other)
     {
         if (other.Get<DynamicParticle>() is { currentState: STATES.LAVA }) { Burn(); return; }
-        if (other.Get<DynamicParticle>() is not { InGlassWater: false, gas: false, currentState: STATES.WATER } drop || gm.Outcome == Outcome.Lost || cap.ActiveSelf) return;
+        if (other.Get<DynamicParticle>() is not { InGlassWater: false, gas: false, currentState: STATES.WATER } drop || gm.Outcome == LevelStatus.Fail || cap.ActiveSelf) return;
         if (trigCont == 0)
         {
             if (!IsBurnt) view.Show(GlassFace.Amazed);
@@ -50,7 +52,7 @@ public sealed class GlassFill : Component, ISensing
     /// <summary>The first drop of lava hurts; more of it changes nothing.</summary>
     void Burn()
     {
-        if (IsBurnt || gm.Outcome != Outcome.None) return;
+        if (IsBurnt || gm.Outcome != null) return;
         IsBurnt = true;
         view.Suffer();
     }

@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Drawing.Glass;
 
 /// <summary>The scene that the hub opens: it passes straight on to the level to play.</summary>
@@ -18,6 +20,6 @@ public sealed class BrimwellSplashLoading : Component
     {
         Log.Info("Loading Complete!!!");
         LoadingCompleteEvent?.Invoke();
-        Session.Load($"{BrimwellStatic.GetLevelToPlay(Random)}");
+        Session.Load($"{LevelRun.ToPlay(Session, BrimwellStatic.Rules)}");
     }
 }

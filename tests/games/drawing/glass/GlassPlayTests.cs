@@ -2,6 +2,7 @@ using System.Numerics;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Drawing;
 using Tessarine.Games.Drawing.Glass;
+using Tessarine.Services;
 
 namespace Tessarine.Tests.Games.Drawing.Glass;
 
@@ -10,10 +11,12 @@ public class GlassPlayTests
     static Stage Open(int level = 1, Action<Section>? fill = null) => Stage.Open("FillTheBottle", $"{level}", s => fill?.Invoke(s.Section("FillTheBottle")));
     static Section Kept(Stage s) => s.Store.Section("FillTheBottle");
 
+    static string[] Told(Stage s) => [.. s.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => $"{e.Name} {e.Body.Split('"')[3]}")];
+
     static void PlayHint(Stage s)
     {
         s.Play(GlassLevels.Get(int.Parse(s.SceneName)).Solution);
-        Assert.True(s.RunUntil(() => s.Find<BrimwellGameManager>().Outcome != Outcome.None));
+        Assert.True(s.RunUntil(() => s.Find<BrimwellGameManager>().Outcome != null));
     }
 
     [Theory]
@@ -29,7 +32,8 @@ public class GlassPlayTests
         s.Steps(2);
         Assert.Equal($"{after}", s.SceneName);
         Assert.Equal(100, Kept(s).GetInt("BrimwellCoins"));
-        Assert.Single(s.Events, e => e.Name == "LevelCompleted");
+        Assert.Equal(["LevelStarted Level1", "LevelCompleted Level1", $"LevelStarted Level{after}"], Told(s));
+        Assert.Equal((after, 1), (EventsManager.LevelNumber, s.Store.Common.GetInt("LevelDoDieBrimwell")));
     }
 
     [Theory]
@@ -62,16 +66,18 @@ public class GlassPlayTests
         using var s = Open();
         s.Play(GlassTrial.Corner);
         var manager = s.Find<BrimwellGameManager>();
-        Assert.True(s.RunUntil(() => manager.Outcome == Outcome.Lost, 3.2f));
+        Assert.True(s.RunUntil(() => manager.Outcome == LevelStatus.Fail, 3.2f));
         Assert.Equal(GlassFace.Sad, s.Find<GlassView>().Face);
         // a late flood changes nothing
         var water = s.Scene.World.Child("water")!;
         for (int i = 0; i < 60; i++) water.Add("drop", o => { o.Position = s.Find<GlassFill>().Object.WorldPosition + new Vector2(0, 1 + i * .01f); o.Add<DynamicParticle>(); });
         s.Run(6);
-        Assert.Equal((Outcome.Lost, 1), (manager.Outcome, Kept(s).GetInt("BrimwellLevel", 1)));
+        Assert.Equal((LevelStatus.Fail, 1), (manager.Outcome, Kept(s).GetInt("BrimwellLevel", 1)));
         s.Press("retry");
         s.Steps(3);
-        Assert.Equal(("1", Outcome.None), (s.SceneName, s.Find<BrimwellGameManager>().Outcome));
+        Assert.Equal(("1", null), (s.SceneName, s.Find<BrimwellGameManager>().Outcome));
+        Assert.Equal(["LevelStarted Level1", "LevelFailed Level1", "LevelStarted Level1"], Told(s));
+        Assert.Equal(1, s.Store.Common.GetInt("LevelDoDieBrimwell"));
     }
 
     [Fact]
@@ -181,6 +187,7 @@ public class GlassPlayTests
         s.Press("skip");
         Assert.True(s.RunUntil(() => s.SceneName == $"{after}", 5));
         Assert.Equal((after, 0), (Kept(s).GetInt("BrimwellLevel"), Kept(s).GetInt("BrimwellCoins")));
+        Assert.DoesNotContain(s.Events, e => e.Name == "LevelCompleted");
     }
 
     [Fact]
@@ -230,7 +237,7 @@ public class GlassPlayTests
         var inside = s.Find<GlassFill>();
         s.Scene.World.Add("lava", o => o.Position = inside.Object.WorldPosition + new Vector2(0, 2.5f)).Add<DynamicParticle>().SetState(STATES.LAVA);
         Assert.True(s.RunUntil(() => inside.IsBurnt, 2));
-        Assert.Equal((GlassFace.Sad, Outcome.None, 0), (s.Find<GlassView>().Face, s.Find<BrimwellGameManager>().Outcome, inside.trigCont));
+        Assert.Equal((GlassFace.Sad, null, 0), (s.Find<GlassView>().Face, s.Find<BrimwellGameManager>().Outcome, inside.trigCont));
     }
 
     [Fact]
