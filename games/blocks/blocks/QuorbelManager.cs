@@ -4,7 +4,7 @@ namespace Tessarine.Games.Blocks.Placing;
 public sealed class QuorbelManager : Component
 {
     const int LineScore = 10;
-    const float ComplimentApart = .5f;
+    const float ComplimentApart = .5f, WordHeight = 165;
     static readonly string[] praise = ["Shiny!", "Splendid!", "Brilliant!"];
     static readonly string[] scale = ["C5", "D5", "E5", "F5", "G5", "A5", "B5", "C6"];
 
@@ -28,8 +28,10 @@ public sealed class QuorbelManager : Component
     public int bestScore => Run_.Best;
     /// <summary>Pieces ignore all input.</summary>
     public bool isEnded { get; private set; }
+    public SceneObject? noSpaceText { get; private set; }
     public bool isComplimentReady { get; private set; } = true;
-    double lastLine = -1;
+    double lastLine = -1, praisedAt = -1;
+    readonly List<float> words = [];
 
     public static int GetQuorbelBestScore() => Session.Current.Progress.GetInt("BlockBestScore");
     public static void SetQuorbelBestScore(int value) => Session.Current.Progress.Set("BlockBestScore", value);
@@ -58,7 +60,15 @@ public sealed class QuorbelManager : Component
         PlayCompliment();
     }
 
-    public void Compliment(int index, Vector2 at) => Scene.Stage.Praise(praise[index], Math.Clamp(at.X, 300, 780), at.Y - 20);
+    /// <summary>Words for lines that went together stand one above the other.</summary>
+    public void Compliment(int index, Vector2 at)
+    {
+        if (Time.Now != praisedAt) words.Clear();
+        praisedAt = Time.Now;
+        float y = words.Count == 0 ? at.Y - 20 : words.Min() - WordHeight is > 420 and var above ? above : words.Max() + WordHeight;
+        Scene.Stage.Praise(praise[index], Math.Clamp(at.X, 300, 780), y, after: .12f * words.Count);
+        words.Add(y);
+    }
 
     // ------------------------------------------------------------------ the end
 
@@ -69,6 +79,12 @@ public sealed class QuorbelManager : Component
         isEnded = true;
         Session.Play(fail);
         Grid.OnFailed();
+        noSpaceText = Scene.Stage.Add("no space", 540, 862, o =>
+        {
+            (o.Order, o.Scale) = (700, new(.01f));
+            o.Show(new("no space", Kit.Box(0, 0, 860, 260), c => Kit.Plaque(c, "No more room", 0, 0, 800, Pal.Grape, 92)));
+            o.ScaleTo(1, .3f).After(.25f).Eased(Eases.OutBack);
+        });
         Run_.End("No more room");
     }
 

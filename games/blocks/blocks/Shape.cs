@@ -5,19 +5,34 @@ namespace Tessarine.Games.Blocks.Placing;
 /// <summary>A piece of the tray: small at rest, full size in the hand, with a preview of where it would lie.</summary>
 public sealed class Shape : Component
 {
-    const float Step = JewelArt.BlocksStep, scaling = .6f, PickTime = .09f, HomeTime = .2f;
+    const float Step = JewelArt.BlocksStep, scaling = .6f, PickTime = .09f, HomeTime = .2f, Pale = .4f;
     /// <summary>The held piece floats above the cells it means, and its lowest cells lie so far above the pointer.</summary>
     const float Float = 46, AbovePointer = 64;
 
     Sprite sprite = null!;
     Touch touch = null!;
-    Vector2 startPos;
+    Vector2 startPos, jump;
+    double pressedAt;
+    SceneObject? print;
     readonly List<int> rowsReady = [], columnsReady = [];
 
     public (int Row, int Column)[] Cells { get; set; } = [];
     public ShapeManager Manager { get; set; } = null!;
     public Grid Grid { get; set; } = null!;
     public int colorIndex { get; set; }
+
+    /// <summary>A piece without a place on the board is pale; in the hand it never is.</summary>
+    public bool HasRoom { get; private set; } = true;
+
+    public void SetRoom(bool room)
+    {
+        if (HasRoom == room) return;
+        HasRoom = room;
+        Object.FadeTo(room || isMoving ? 1 : Pale, .25f);
+    }
+
+    /// <summary>The round is over, and this is why.</summary>
+    public void Refuse() => Object.Shake(12, .6f, 6);
 
     public bool isMoving { get; private set; }
     public bool isPointerDown { get; private set; }
@@ -57,6 +72,26 @@ public sealed class Shape : Component
             JewelArt.BlocksPiece(c, -middle.X * Step, middle.Y * Step, Step, hue, cells, held ? 54 : 23, held));
     }
 
+    /// <summary>Its place in the tray stays marked while it is away.</summary>
+    void LeavePrint()
+    {
+        print?.Destroy();
+        var middle = Middle;
+        float half = 2.2f * Step;
+        print = Object.Parent!.Add("print", startPos.X, startPos.Y, o =>
+        {
+            (o.Order, o.Scale) = (-1, new(scaling));
+            o.Show(new($"print {string.Join(' ', Cells)}", new(-half, -half, half, half), c =>
+            {
+                foreach (var (row, column) in Cells)
+                {
+                    using var p = Block((column - middle.X) * Step, (middle.Y - row) * Step, 110, 110, 24);
+                    Well(c, p, Pal.Mix(Pal.Cream.Lip, Pal.Wood.Body, .45f), 8);
+                }
+            }));
+        });
+    }
+
     void Press()
     {
         if (Manager.Manager.isEnded || Manager.IsHoldingBlock() || AdsTimer.timeCompleted) return;
@@ -64,9 +99,15 @@ public sealed class Shape : Component
         Object.Order = 500;
         Manager.Manager.PlayPick();
         Object.ScaleTo(1, PickTime).Eased(Eases.OutBack);
+        Object.FadeTo(1, PickTime);
         Look();
+        LeavePrint();
         AdsTimer.OnInterstitialComplete = PointerUpEvent;
+        (pressedAt, jump) = (Time.Now, default);
+        var from = Object.Position;
         Follow();
+        jump = from - Object.Position;
+        Object.Position = from;
     }
 
     protected override void OnStep() { if (isMoving && !Manager.Manager.isEnded && !AdsTimer.timeCompleted) Follow(); }
@@ -77,7 +118,8 @@ public sealed class Shape : Component
         // the pointer is below the piece, so that the hand never covers it
         float lowest = (Middle.Y - Cells.Min(c => c.Row)) * Step;
         var aim = Object.Parent!.ToLocal(f.Position) - new Vector2(0, AbovePointer + lowest);
-        Object.Position = aim - new Vector2(0, Float);
+        float still = 1 - Math.Clamp((float)(Time.Now - pressedAt) / PickTime, 0, 1);
+        Object.Position = aim - new Vector2(0, Float) + jump * still * still;
         CheckGridBlocks(aim);
     }
 
@@ -123,12 +165,14 @@ public sealed class Shape : Component
     {
         if (!isMoving) return;
         (isMoving, isPointerDown) = (false, false);
+        print?.Destroy();
         if (!readyToFill)
         {
             Manager.Manager.PlayPick();
             Object.Order = 0;
             Object.MoveTo(startPos, HomeTime).Eased(Eases.InOutQuad);
             Object.ScaleTo(scaling, HomeTime);
+            if (!HasRoom) Object.FadeTo(Pale, HomeTime);
             Look();
             return;
         }

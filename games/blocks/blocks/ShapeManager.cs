@@ -12,7 +12,32 @@ public sealed class ShapeManager : Component
     public List<Shape> shapes { get; } = [];
     public int shapeCount { get; private set; }
 
-    protected override void OnStart() => Generate();
+    PointingHand? lesson;
+    bool learnt;
+
+    protected override void OnStart()
+    {
+        Generate();
+        learnt = Manager.bestScore > 0;
+        Call(Teach, .8f);
+    }
+
+    /// <summary>A hand goes from the tray to the board while nothing is held, until the first piece lies there.</summary>
+    void Teach()
+    {
+        if (learnt) return;
+        if (IsHoldingBlock()) { Call(Teach, 1); return; }
+        lesson = Scene.Stage.PointAlong([points[1], Grid.Place(2, 3) + new Vector2(60, 0)]);
+        lesson.Object.Order = Object.Order + 1;
+    }
+
+    protected override void OnStep()
+    {
+        if (lesson == null || !IsHoldingBlock()) return;
+        lesson.Leave();
+        lesson = null;
+        Call(Teach, 1);
+    }
 
     public void Generate()
     {
@@ -30,6 +55,7 @@ public sealed class ShapeManager : Component
 
     public void Placed(Shape piece)
     {
+        learnt = true;
         shapes.Remove(piece);
         CheckShapes();
     }
@@ -37,6 +63,7 @@ public sealed class ShapeManager : Component
     public void CheckShapes()
     {
         if (shapes.Count == 0) { shapeCount = 0; Generate(); }
+        foreach (var s in shapes) s.SetRoom(Fits(s.Cells));
         Call(CheckForSpaces, TestAfter);
     }
 
@@ -50,5 +77,9 @@ public sealed class ShapeManager : Component
     bool Fits((int Row, int Column)[] cells) => Grid.blocks.Any(b => cells.All(c =>
         Grid.GetBlock(b.position.Row + c.Row - cells[0].Row, b.position.Column + c.Column - cells[0].Column) is { } t && (!t.isFilled || t.IsClearing)));
 
-    public void Failed() => Manager.OnComplete();
+    public void Failed()
+    {
+        foreach (var s in shapes) s.Refuse();
+        Manager.OnComplete();
+    }
 }
