@@ -51,6 +51,18 @@ public static class Switches
     /// <summary>A row of a settings panel: sign, name and switch, over the width of a panel.</summary>
     public static Toggle SwitchRow(this SceneObject parent, float y, string text, Hue hue, Sign sign, bool on, Action<bool> changed)
     {
+        Row(parent, y, text, hue, sign);
+        return parent.Toggle(text, 820, y, on, changed);
+    }
+
+    /// <summary>The same with a slider.</summary>
+    public static Slider SliderRow(this SceneObject parent, float y, string text, Hue hue, Sign sign, float value, Action<float> changed)
+    {
+        Row(parent, y, text, hue, sign);
+        return parent.Slider(text, 742, y, 316, value, changed);
+    }
+
+    static void Row(SceneObject parent, float y, string text, Hue hue, Sign sign) =>
         parent.Show(new($"switch row {text} {y:0}", new(150, y - 90, 930, y + 90), c =>
         {
             using var row = Kit.Round(new(150, y - 82, 930, y + 82), 44);
@@ -60,6 +72,4 @@ public static class Switches
             sign(c, 236, y - 4, 34, Kit.Deep(hue));
             Kit.Text(c, text, 324, y, 56, Pal.Ink.Lip, 0);
         }));
-        return parent.Toggle(text, 820, y, on, changed);
-    }
 }

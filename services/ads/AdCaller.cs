@@ -87,13 +87,9 @@ public sealed partial class AdCaller : Component
             Log.Info($"Game Name{key}");
             return TimerSetter.instance.GetTheCountOfLevel(current_scene_name);
         }
-        switch (key)
-        {
-            case "Garrowby": return FirebaseManager.targetLevel_thief;
-            case "OneLine": return FirebaseManager.targetLevel_oneline;
-            case "RidizOrerav": return FirebaseManager.targetLevel_ridizorerav;
-            default: Log.Info("No Special Game For Ad"); return FirebaseManager.targetLevel;
-        }
+        if (GameTable.Running(Session)?.LevelsBeforeAd is { } own) return own();
+        Log.Info("No Special Game For Ad");
+        return FirebaseManager.targetLevel;
     }
 
     // ------------------------------------------------------------------ other ways to an interstitial

@@ -1,74 +1,112 @@
 namespace Tessarine.Services;
 
-/// <summary>A switch of a settings row: what it is called, and where its answer lies.</summary>
-public sealed record GameSwitch(string Text, Hue Hue, Sign Sign, Func<bool> IsOn, Action<bool> Turn)
+/// <summary>A row of a pause panel: sign and name, and at the right what the player turns.</summary>
+public abstract record PanelRow(string Text, Hue Hue, Sign Sign)
 {
-    /// <summary>For a game that has a player of its own in place of <see cref="GameSound"/>: its music and its sound, on top of the hub's.</summary>
-    public static GameSwitch[] Pair(Func<bool> music, Action<bool> turnMusic, Func<bool> sound, Action<bool> turnSound) =>
-    [
-        new("Music", Pal.Grape, Kit.Note, () => music() && !StaticsForEvents.isMusicOnOff, on => { if (on) StaticsForEvents.isMusicOnOff = false; Turned(turnMusic, on); }),
-        new("Sound", Pal.Tangerine, Kit.Speaker, () => sound() && !StaticsForEvents.isSoundOnOff, on => { if (on) StaticsForEvents.isSoundOnOff = false; Turned(turnSound, on); }),
-    ];
+    public abstract void Lay(SceneObject panel, float y);
+}
 
-    static void Turned(Action<bool> turn, bool on)
-    {
-        HouseSwitches.Apply(Session.Current);
-        turn(on);
-    }
+/// <summary>A switch, and where its answer lies.</summary>
+public sealed record GameSwitch(string Text, Hue Hue, Sign Sign, Func<bool> IsOn, Action<bool> Turn) : PanelRow(Text, Hue, Sign)
+{
+    public override void Lay(SceneObject panel, float y) => panel.SwitchRow(y, Text, Hue, Sign, IsOn(), Turn);
+}
+
+/// <summary>A slider from 0 to 1.</summary>
+public sealed record GameSlider(string Text, Hue Hue, Sign Sign, Func<float> Value, Action<float> Changed) : PanelRow(Text, Hue, Sign)
+{
+    public override void Lay(SceneObject panel, float y) => panel.SliderRow(y, Text, Hue, Sign, Value(), Changed);
 }
 
 /// <summary>
-/// A game's music and its own switches. Effects need no player: <c>Session.Play(clip)</c>, or an <see cref="AudioSource"/> for
-/// what lasts. The game's switches work on top of the hub's: a sound is heard when both say so. They show what is heard, so
-/// one that is turned on turns the hub's on, too.
+/// A game's music, its own switches and its own loudness. Effects need no player: <c>Session.Play(clip)</c>, or an
+/// <see cref="AudioSource"/> for what lasts. The game's switches work on top of the hub's: a sound is heard when both say
+/// so. They show what is heard, so one that is turned on turns the hub's on, too.
 /// </summary>
 public sealed class GameSound : Component
 {
-    AudioSource? source;
+    AudioSource source = null!;
     Section store = null!;
-    string? musicKey, soundKey;
+    string? musicKey, soundKey, musicLevelKey, soundLevelKey;
+    float volume = 1;
     bool mutes;
 
     /// <summary>Heard from now on; the same clip runs on from scene to scene.</summary>
     public Clip? Music
     {
-        get => source?.Clip;
-        set { if (source == null || source.Clip == value) return; source.Clip = value; if (value == null) source.Stop(); else source.Play(); }
+        get => source.Clip;
+        set { if (source.Clip == value) return; source.Clip = value; if (value == null) source.Stop(); else source.Play(); }
     }
-    public float Volume { get => source?.Volume ?? 1; set { if (source != null) source.Volume = value; } }
+    /// <summary>The player has turned a switch: true is on.</summary>
+    public event Action<Bus, bool>? Switched;
+    /// <summary>How loud the game wants its music, before the player's own level.</summary>
+    public float Volume { get => volume; set { volume = value; Apply(); } }
 
     /// <param name="musicKey">The game's own switch (1 is on); without a key the panel turns the hub's.</param>
     /// <param name="section">Where the switches lie; nothing is the game's own section.</param>
     /// <param name="mutes">The sound key says 1 for silence.</param>
-    public static GameSound Add(Scene scene, Clip? music = null, string? musicKey = null, string? soundKey = null, string? section = null, float volume = 1, bool mutes = false) =>
-        scene.Stage.Add("game sound", o => o.Add<AudioSource>(a => (a.Bus, a.Loop, a.Clip, a.Volume, a.PlayOnEnable) = (Bus.Music, true, music, volume, true)))
-            .Add<GameSound>(s => (s.musicKey, s.soundKey, s.mutes, s.store) = (musicKey, soundKey, mutes, section == null ? scene.Session.Progress : scene.Session.Store.Section(section)));
+    /// <param name="levels">Keys of the loudness that the player sets with sliders; one key may hold both.</param>
+    public static GameSound Add(Scene scene, Clip? music = null, string? musicKey = null, string? soundKey = null, string? section = null, float volume = 1, bool mutes = false, (string Music, string Sound)? levels = null) =>
+        scene.Stage.Add("game sound", o => o.Add<AudioSource>(a => (a.Bus, a.Loop, a.Clip, a.PlayOnEnable) = (Bus.Music, true, music, true)))
+            .Add<GameSound>(s =>
+            {
+                (s.musicKey, s.soundKey, s.mutes, s.volume) = (musicKey, soundKey, mutes, volume);
+                (s.musicLevelKey, s.soundLevelKey) = (levels?.Music, levels?.Sound);
+                s.store = section == null ? scene.Session.Progress : scene.Session.Store.Section(section);
+            });
 
-    protected override void OnCreated() { source = Get<AudioSource>(); Apply(); }
-    protected override void OnDestroyed() => HouseSwitches.Apply(Session);
+    protected override void OnCreated() { source = Get<AudioSource>()!; Apply(); }
+    protected override void OnDestroyed()
+    {
+        HouseSwitches.Apply(Session);
+        Session.Mixer[Bus.Effects].Volume = 1;
+    }
 
     public bool MusicOn
     {
         get => !StaticsForEvents.isMusicOnOff && (musicKey == null || store.GetInt(musicKey, 1) != 0);
-        set { if (value || musicKey == null) StaticsForEvents.isMusicOnOff = !value; if (musicKey != null) store.Set(musicKey, value ? 1 : 0); Apply(); }
+        set { if (value || musicKey == null) StaticsForEvents.isMusicOnOff = !value; if (musicKey != null) store.Set(musicKey, value ? 1 : 0); Apply(); Switched?.Invoke(Bus.Music, value); }
     }
     public bool SoundOn
     {
         get => !StaticsForEvents.isSoundOnOff && (soundKey == null || store.GetInt(soundKey, mutes ? 0 : 1) != 0 != mutes);
-        set { if (value || soundKey == null) StaticsForEvents.isSoundOnOff = !value; if (soundKey != null) store.Set(soundKey, value != mutes ? 1 : 0); Apply(); }
+        set { if (value || soundKey == null) StaticsForEvents.isSoundOnOff = !value; if (soundKey != null) store.Set(soundKey, value != mutes ? 1 : 0); Apply(); Switched?.Invoke(Bus.Effects, value); }
     }
 
-    /// <summary>The two rows that every pause panel has.</summary>
-    public GameSwitch[] Switches =>
+    /// <summary>The player's own loudness, 0 to 1; full where the game keeps none.</summary>
+    public float MusicLevel { get => Level(musicLevelKey); set => SetLevel(musicLevelKey, value); }
+    public float SoundLevel { get => Level(soundLevelKey); set => SetLevel(soundLevelKey, value); }
+
+    float Level(string? key) => key != null && store.GetFloat(key, 1) is >= 0 and <= 1 and var level ? level : 1;
+    void SetLevel(string? key, float level)
+    {
+        if (key != null) store.Set(key, Math.Clamp(level, 0, 1));
+        Apply();
+    }
+
+    /// <summary>The rows that the pause panel begins with: switches for music and sound, or sliders where the game has only these.</summary>
+    public PanelRow[] Rows =>
     [
-        new("Music", Pal.Grape, Kit.Note, () => MusicOn, on => MusicOn = on),
-        new("Sound", Pal.Tangerine, Kit.Speaker, () => SoundOn, on => SoundOn = on),
+        .. musicLevelKey == null || musicKey != null ? (PanelRow[])
+        [
+            new GameSwitch("Music", Pal.Grape, Kit.Note, () => MusicOn, on => MusicOn = on),
+            new GameSwitch("Sound", Pal.Tangerine, Kit.Speaker, () => SoundOn, on => SoundOn = on),
+        ] : [],
+        .. musicLevelKey == null ? (PanelRow[])[] : musicLevelKey == soundLevelKey ? [new GameSlider("Volume", Pal.Lagoon, Kit.Speaker, () => MusicLevel, v => MusicLevel = v)] :
+        [
+            new GameSlider("Music", Pal.Grape, Kit.Note, () => MusicOn ? MusicLevel : 0, v => { MusicLevel = v; if (v > 0 && !MusicOn) MusicOn = true; }),
+            new GameSlider("Sound", Pal.Tangerine, Kit.Speaker, () => SoundOn ? SoundLevel : 0, v => { SoundLevel = v; if (v > 0 && !SoundOn) SoundOn = true; }),
+        ],
     ];
 
-    void Apply()
+    /// <summary>Lets the switches hold for both buses and for every source of the scene.</summary>
+    public void Apply()
     {
         HouseSwitches.Apply(Session);
         Session.Mixer[Bus.Music].Muted |= !MusicOn;
         Session.Mixer[Bus.Effects].Muted |= !SoundOn;
+        Session.Mixer[Bus.Effects].Volume = SoundLevel;
+        source.Volume = volume * MusicLevel;
+        foreach (var s in Scene.All<AudioSource>()) s.Mute = s.Bus == Bus.Music ? !MusicOn : !SoundOn;
     }
 }

@@ -9,11 +9,10 @@ public static class PausePanel
     const float Row = 184, Link = 148, Top = 470;
 
     /// <param name="again">Starts the level anew; without it the button stays away.</param>
-    /// <param name="sounds">For a game that has a player of its own in place of <see cref="GameSound"/>.</param>
-    public static Panel? Show(Scene scene, Action? again = null, IEnumerable<PauseLink>? links = null, IEnumerable<GameSwitch>? switches = null, Action? home = null, string title = "Paused", GameSwitch[]? sounds = null)
+    public static Panel? Show(Scene scene, Action? again = null, IEnumerable<PauseLink>? links = null, IEnumerable<GameSwitch>? switches = null, Action? home = null, string title = "Paused")
     {
         if (Panel.OpenIn(scene).Any() || scene.Session.IsLoading || LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return null;
-        GameSwitch[] rows = [.. sounds ?? scene.Find<GameSound>()?.Switches ?? Hub(scene.Session), .. switches ?? []];
+        PanelRow[] rows = [.. (scene.Find<GameSound>() ?? GameSound.Add(scene)).Rows, .. switches ?? []];
         PauseLink[] ways = [.. links ?? []];
         int pairs = (ways.Length + 1) / 2;
         float height = 150 + rows.Length * Row + pairs * Link + 190 + 190, top = Math.Max(150, 1000 - height / 2);
@@ -24,7 +23,7 @@ public static class PausePanel
             void Leave(Action how) { if (left || panel.IsClosing) return; left = true; panel.Close(); how(); }
             o.Board(new(110, top, 970, top + height), title, Pal.Grape);
             float y = top + 220;
-            foreach (var s in rows) { o.SwitchRow(y, s.Text, s.Hue, s.Sign, s.IsOn(), s.Turn); y += Row; }
+            foreach (var row in rows) { row.Lay(o, y); y += Row; }
             y += 10;
             for (int i = 0; i < ways.Length; i++)
             {
@@ -40,10 +39,4 @@ public static class PausePanel
             if (again != null) o.Pill("Start again", 626, y, 588, 130, Pal.Tangerine, () => Leave(again), Kit.Retry, 54, "start again");
         }).Pause();
     }
-
-    static GameSwitch[] Hub(Session session) =>
-    [
-        new("Music", Pal.Grape, Kit.Note, () => !StaticsForEvents.isMusicOnOff, on => { StaticsForEvents.isMusicOnOff = !on; HouseSwitches.Apply(session); }),
-        new("Sound", Pal.Tangerine, Kit.Speaker, () => !StaticsForEvents.isSoundOnOff, on => { StaticsForEvents.isSoundOnOff = !on; HouseSwitches.Apply(session); }),
-    ];
 }

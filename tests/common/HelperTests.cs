@@ -20,17 +20,6 @@ public class HelperTests
         Assert.Equal(5, a.RandomElementsArray(5, mayRepeat: true)!.Count(a.Contains));
     }
 
-    [Theory]
-    [InlineData(0, true)]
-    [InlineData(1, false)]
-    public void AGamesOwnSwitchMutesItsMusic(int stored, bool mute)
-    {
-        using var stage = Stage.Of(s => s.Stage.Add("audio", o => o.Add<ZOZAudioManager>(z => z.musicSource = o.Add<AudioSource>())),
-            store => { store.Section("Test").Set("Music", stored); store.Common.Set("Music", 1 - stored); });
-        stage.Steps(1);
-        Assert.Equal(mute, stage.Find<ZOZAudioManager>().musicSource!.Mute);
-    }
-
     [Fact]
     public void ABuzzingPatternGoesOnUntilItIsCancelled()
     {

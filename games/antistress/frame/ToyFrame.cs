@@ -18,7 +18,7 @@ public sealed class ToyFrame : Component
 
     protected override void OnCreated()
     {
-        Object.Add<AudioSource>(a => (a.Clip, a.Bus, a.Loop, a.Volume, a.PlayOnEnable) = (Tunes.Antistress, Bus.Music, true, Music, true));
+        GameSound.Add(Scene, Tunes.Antistress, volume: Music);
         if (Toy.Unlock != "") for (int i = 0; i < Toy.Free; i++) if (!IsOpen(i)) Open(i);
     }
 

@@ -18,6 +18,7 @@ public static class SpearScene
         Type = GameType.Casual,
         Category = GameCategory.Level,
         EventName = "RidizOrerav",
+        LevelsBeforeAd = () => FirebaseManager.targetLevel_ridizorerav,
         Scenes = [(SceneName, Build)],
         Picture = SpearArt.Card,
         Ground = Pal.Tangerine,

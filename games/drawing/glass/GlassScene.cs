@@ -127,10 +127,10 @@ static class GlassScene
     {
         int number = round.Number;
         var stage = scene.Stage;
-        stage.Add("sound").Add<BrimwellAudio>();
+        ZOZAudioManager.Add<BrimwellAudio>(scene, Tunes.Drawing);
         var gauge = stage.Add("ink").Add<InkGauge>();
         var buttons = stage.Add("buttons").Add<ButtonManager>();
-        TopBar.Add(scene, LevelTextSet.Text(number), gear: () => PausePanel.Show(scene, buttons.Reload, [new("Levels", () => scene.Session.Load(LevelSelect.SceneName))], sounds: BrimwellAudio.instance?.Switches));
+        TopBar.Add(scene, LevelTextSet.Text(number), gear: () => PausePanel.Show(scene, buttons.Reload, [new("Levels", () => scene.Session.Load(LevelSelect.SceneName))]));
         var retry = stage.IconButton("retry", 124, Bottom, 70, Pal.Sky, Kit.Retry, buttons.Reload);
         stage.IconButton("skip", 956, Bottom, 70, Pal.Sky, Signs.Skip, buttons.WatchRewardedVideo);
 

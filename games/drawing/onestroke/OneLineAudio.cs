@@ -1,7 +1,7 @@
 namespace Tessarine.Games.Drawing.OneStroke;
 
 /// <summary>The stroke hums while it runs, one tone of C D E G A higher with each path; corners knock on wood; the whole rings once more at the end.</summary>
-public sealed class OneLineAudio : SwitchedAudio
+public sealed class OneLineAudio : ZOZAudioManager
 {
     /// <summary>Two octaves, no higher.</summary>
     static readonly int[] ladder = [0, 2, 4, 7, 9, 12, 14, 16, 19, 21, 24];
@@ -33,16 +33,11 @@ public sealed class OneLineAudio : SwitchedAudio
         }
     }
 
-    protected override void OnCreated()
-    {
-        soundSource = Object.Add<AudioSource>();
-        drawSource = Object.Add<AudioSource>(a => (a.Clip, a.Loop, a.Volume) = (hum, true, 0));
-    }
+    protected override void OnCreated() => drawSource = Object.Add<AudioSource>(a => (a.Clip, a.Loop, a.Volume) = (hum, true, 0));
 
     /// <summary>The stroke has moved, on its path number <paramref name="path"/> from 0.</summary>
     public void PlayDraw(int path)
     {
-        if (!Sound) return;
         quiet = 0;
         drawSource.Pitch = MathF.Pow(2, ladder[Math.Min(path, ladder.Length - 1)] / 12f);
         if (!drawSource.IsPlaying) drawSource.Play();
@@ -58,19 +53,18 @@ public sealed class OneLineAudio : SwitchedAudio
 
     public void StopDraw() => quiet = 1;
 
-    public void PlayCorner(int path) => Once(corners[Math.Min(path, corners.Length - 1)]);
-    public void PlayFail() => Once(fail);
-    public void PlayWin() => Once(Sounds.Win);
-    public void PlayClick() => Once(Sounds.Click);
-    /// <summary>The scene's own music; this player has none.</summary>
-    public void PlayBGM() { if (Music) PlayMusicClip(true, true); }
-    public void PlayHard() => Once(hardLevel);
-    public void PlayStartGame() => Once(startLevel);
-    public void PlayConffCom() => Once(Sounds.Confetti);
+    public void PlayCorner(int path) => PlayOneShotSoundClip(corners[Math.Min(path, corners.Length - 1)]);
+    public void PlayFail() => PlayOneShotSoundClip(fail);
+    public void PlayWin() => PlayOneShotSoundClip(Sounds.Win);
+    public void PlayClick() => PlayOneShotSoundClip(Sounds.Click);
+    public void PlayBGM() => PlayMusicClip(loop: true);
+    public void PlayHard() => PlayOneShotSoundClip(hardLevel);
+    public void PlayStartGame() => PlayOneShotSoundClip(startLevel);
+    public void PlayConffCom() => PlayOneShotSoundClip(Sounds.Confetti);
 
     /// <summary>The tones of the way once more.</summary>
     public void PlayCompleted(int paths)
     {
-        for (int i = 0; i < paths; i++) { var bell = bells[Math.Min(i, bells.Length - 1)]; Call(() => Once(bell), i * EchoStep); }
+        for (int i = 0; i < paths; i++) { var bell = bells[Math.Min(i, bells.Length - 1)]; Call(() => PlayOneShotSoundClip(bell), i * EchoStep); }
     }
 }

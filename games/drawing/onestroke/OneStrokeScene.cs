@@ -18,6 +18,7 @@ public static class OneStrokeScene
         Picture = Card,
         Ground = Pal.Grape,
         EventName = "OneLineDraw",
+        LevelsBeforeAd = () => FirebaseManager.targetLevel_oneline,
         IsDragging = s => s.Find<OneLineLevel>() is { Tracing.Corner: >= 0 },
         Proof = Proof.Of(GameName.OneLineDraw, SceneName, OneLineManager.Rules, (_, n) => SolutionOf(LevelInfo.levelInfos[n - 1].level)) with { Rests = s => s.Find<OneLineLevel>() is { isUpdating: true } },
     };
@@ -32,10 +33,9 @@ public static class OneStrokeScene
         var (figure, isHard, hue, stroke) = LevelInfo.levelInfos[run.Number - 1];
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         (scene.Camera.Unit, scene.Camera.Place) = (FigureArt.Unit, new(0, (Middle - Camera.StageHeight / 2) / FigureArt.Unit));
-        GameSound.Add(scene, Tunes.Drawing);
 
         var manager = scene.Stage.Add("game").Add<OneLineManager>(m => m.LevelRun = run);
-        manager.sounds = scene.Stage.Add("sounds").Add<OneLineAudio>();
+        manager.sounds = ZOZAudioManager.Add<OneLineAudio>(scene, Tunes.Drawing);
         scene.World.Add("board", board => board.AddStaged(o =>
         {
             manager.shaker = board.Add<CameraShaker>();

@@ -12,7 +12,7 @@ public static class ZOZPreferences
     public static int LevelNumber { get => Here.GetInt(LevelNumberKey, 1); set => Here.Set(LevelNumberKey, value); }
     /// <summary>1 once the game has been opened.</summary>
     public static int FirstTimeTutorial { get => Here.GetInt("FirstTimeTutorial"); set => Here.Set("FirstTimeTutorial", value); }
-    /// <summary>0 mutes the sources of <see cref="ZOZAudioEngine"/>.</summary>
+    /// <summary>The switches of the pause panel; 0 is off.</summary>
     public static int MusicState { get => Here.GetInt("Music", 1); set => Here.Set("Music", value); }
     public static int SoundState { get => Here.GetInt("Sound", 1); set => Here.Set("Sound", value); }
     /// <summary>Kept for old files: the hub's switch decides.</summary>

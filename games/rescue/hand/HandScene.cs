@@ -27,6 +27,7 @@ public static class HandScene
         Title = "Sneaky Arm",
         Type = GameType.Casual,
         EventName = "Garrowby",
+        LevelsBeforeAd = () => FirebaseManager.targetLevel_thief,
         Scenes = [(HomeName, scene => scene.Stage.Add("home").Add<MenuManager>()), (SceneName, Build)],
         Picture = CardArt.Paint,
         Ground = Pal.Grape,

@@ -22,7 +22,7 @@ public static class BottleScene
     static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
-        BackgroundMusic.Begin(scene.Session);
+        BackgroundMusic.Begin(scene);
         var level = LevelRun.Begin(scene, LevelsController.Rules);
         var board = new StackBoard(BottleLevels.All[level.Number - 1].ToStacks());
         var levels = scene.Stage.Add("levels").Add<LevelsController>(l => l.Level = level);

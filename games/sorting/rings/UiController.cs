@@ -107,9 +107,14 @@ public sealed partial class UiController : Component
     public void HandlePauseButton()
     {
         if (Level.Ended || gameManager.isPaused) return;
+        if (PausePanel.Show(Scene, HandleRestartButton, Pages, home: gameManager.HomeToMain) is not { } panel) return;
         gameManager.isPaused = true;
-        PausePanel.Show(this);
+        panel.Closed += HandlePlayButtonOnPauseCanvas;
     }
+
+    /// <summary>A button for each page that has an address.</summary>
+    IEnumerable<PauseLink> Pages => new[] { ("Rate", AppInfo.PLAYSTORE_LINK, RateApp), ("More games", AppInfo.PLAYSTORE_HOMEPAGE, Utilities.ShowMoreGames), ("Write to us", AppInfo.SUPPORT_EMAIL, ContactUs),
+        ("Facebook", AppInfo.FACEBOOK_LINK, OpenFacebookPage), ("Twitter", AppInfo.TWITTER_LINK, (Action)OpenTwitterPage) }.Where(p => p.Item2 != "").Select(p => new PauseLink(p.Item1, p.Item3));
 
     public void HandlePlayButtonOnPauseCanvas() => gameManager.isPaused = false;
     public void HandleSoundButton() => SoundController.Instance?.ToggleMute();

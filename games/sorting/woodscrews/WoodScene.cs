@@ -30,7 +30,7 @@ public static class WoodScene
         NutBoltManager manager = null!;
         stage.Add("game", o =>
         {
-            var sounds = o.Add<GameAudio>();
+            var sounds = ZOZAudioManager.Add<GameAudio>(scene, GameAudio.bgm, .8f);
             manager = o.Add<NutBoltManager>(m => (m.Level, m.levelManager, m.sounds) = (run, level, sounds));
         });
         TopBar.Add(scene, "", gear: () => PausePanel.Show(scene, manager.Restart), tokens: false);

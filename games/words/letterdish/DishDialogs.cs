@@ -23,7 +23,7 @@ public sealed class PauseDialog : Dialog
     {
         o.Board(new(110, 420, 970, 1560), "Paused", Pal.Grape);
         float y = 640;
-        foreach (var s in scene.Find<GameSound>()?.Switches ?? []) { o.SwitchRow(y, s.Text, s.Hue, s.Sign, s.IsOn(), s.Turn); y += 184; }
+        foreach (var row in scene.Find<GameSound>()?.Rows ?? []) { row.Lay(o, y); y += 184; }
         o.Pill("Levels", 345, 1006, 370, 118, Pal.Sky, d.OnMenuClick, size: 50, name: "menu");
         o.Pill("How to play", 735, 1006, 370, 118, Pal.Sky, d.OnHowToPlayClick, size: 50);
         o.Pill("Go on", 540, 1196, 760, 166, Pal.Fern, d.OnContinueClick, Kit.Play, 84, "go on");

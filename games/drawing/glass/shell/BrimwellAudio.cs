@@ -1,9 +1,7 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Drawing.Glass;
 
 /// <summary>The game's sounds: water, glass and pencil.</summary>
-public sealed class BrimwellAudio : SwitchedAudio
+public sealed class BrimwellAudio : ZOZAudioManager
 {
     /// <summary>Semitones that the plip rises while the glass fills.</summary>
     const float FillRise = 9;
@@ -25,33 +23,24 @@ public sealed class BrimwellAudio : SwitchedAudio
         complete = new("FullGlass", s => s.Plip("C5", .1f, 1, .3f).At(.08f).Plip("E5", .1f, 1, .3f).At(.16f).Plip("G5", .12f, 1, .3f).Level(.6f)),
         hiss = new("Hiss", s => s.Felt(.35f, 1, 3600).Level(.25f));
 
-    protected override void OnCreated()
-    {
-        if (instance is { } other && other != this) { Object.Destroy(); return; }
-        AddSources(Tunes.Drawing, 1);
-    }
+    protected override void OnCreated() { if (instance is { } other && other != this) Object.Destroy(); }
 
-    /// <summary>For the pause panel.</summary>
-    public GameSwitch[] Switches => GameSwitch.Pair(
-        () => BrimwellPreferences.MusicState == 1, on => { BrimwellPreferences.MusicState = on ? 1 : 0; CheckPreferences(); if (musicSource is { IsPlaying: false }) PlayBGM(); },
-        () => BrimwellPreferences.SoundState == 1, on => { BrimwellPreferences.SoundState = on ? 1 : 0; CheckPreferences(); });
-
-    public void PlayBGM() { if (Music) PlayMusicClip(true, true); }
+    public void PlayBGM() => PlayMusicClip(loop: true);
     /// <summary>Silent: buttons and switches tap by themselves as they sink, and twice would stutter.</summary>
     public void PlayClick() { }
-    public void PlayTapSounds() { if (Sound) PlaySoundClip(tapSound, true, true); }
+    public void PlayTapSounds() => PlaySoundClip(tapSound, true, true);
     /// <summary>Scratches on as long as it is called again.</summary>
-    public void PlayPencilSound() { if (Sound) PlaySoundClip(pencil); }
+    public void PlayPencilSound() => PlaySoundClip(pencil);
     /// <summary>A drop falls in; <paramref name="full"/> is 1 for a full glass.</summary>
-    public void PlayFill(float full) => Once(fill, .7f, MathF.Pow(2, FillRise * Math.Min(1, full) / 12));
-    public void PlayBigConfetti() { if (Sound) PlaySoundClip(bigConfetti, false, true); }
+    public void PlayFill(float full) => Session.Mixer.PlayOnce(fill, .7f, MathF.Pow(2, FillRise * Math.Min(1, full) / 12));
+    public void PlayBigConfetti() => PlaySoundClip(bigConfetti, false, true);
     public void PlaySmallConfetti() { }
-    public void PlayWin() { if (Sound) PlayOneShotMusicClip(win); }
-    public void PlayComplete() { if (Sound) PlayOneShotMusicClip(complete); }
-    public void PlayFail() => Once(fail);
-    public void PlayLever() => Once(lever);
+    public void PlayWin() => PlayOneShotMusicClip(win);
+    public void PlayComplete() => PlayOneShotMusicClip(complete);
+    public void PlayFail() => PlayOneShotSoundClip(fail);
+    public void PlayLever() => PlayOneShotSoundClip(lever);
     /// <summary>A closed tap was touched: its handle gives way a little.</summary>
-    public void PlayStuckLever() => Once(lever, .35f, 1.4f);
-    public void PlayCap() => Once(cap);
-    public void PlayHiss() => Once(hiss);
+    public void PlayStuckLever() => Session.Mixer.PlayOnce(lever, .35f, 1.4f);
+    public void PlayCap() => PlayOneShotSoundClip(cap);
+    public void PlayHiss() => PlayOneShotSoundClip(hiss);
 }

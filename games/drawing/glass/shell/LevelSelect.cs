@@ -13,7 +13,7 @@ static class LevelSelect
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         var stage = scene.Stage;
-        stage.Add("sound").Add<BrimwellAudio>();
+        ZOZAudioManager.Add<BrimwellAudio>(scene, Tunes.Drawing);
         // back to the level to play, not out of the game
         var bar = TopBar.Add(scene, "Levels", home: () => scene.Session.Load(BrimwellSplashLoading.SceneName), tokens: false);
         bar.Home.Face = (c, press) => Kit.RoundButton(c, 0, 0, 54, Pal.Sky, Kit.Back, press);

@@ -17,14 +17,7 @@ public class KSQAudioManager : Component
 
     protected override void OnDisabled() => CancelCalls(ClipOneShot);
 
-    public virtual void CheckPreferences()
-    {
-        bool silent = Preferences.MusicState == 0;
-        if (mainMusic != null) mainMusic.Mute = silent;
-        if (musicSource != null) musicSource.Mute = silent;
-        if (soundSource1 == null || soundSource2 == null || soundSource3 == null) return;
-        soundSource1.Mute = soundSource2.Mute = soundSource3.Mute = Preferences.SoundState == 0;
-    }
+    public virtual void CheckPreferences() => Scene.Find<GameSound>()?.Apply();
 
     public virtual void PlayMusicClip(Clip clip, bool loop) => Play(musicSource, clip, loop);
     public virtual void PlaySoundClip(Clip clip) => Play(soundSource1, clip, soundSource1?.Loop ?? false);

@@ -17,20 +17,16 @@ public class ZOZAudioEngine : Component
         CheckPreferences();
     }
 
-    public virtual AudioSource GenerateMusicSource(SceneObject holder) => Made(musicSources, holder, Bus.Music, ZOZPreferences.MusicState);
-    public virtual AudioSource GenerateSoundSource(SceneObject holder) => Made(soundSources, holder, Bus.Effects, ZOZPreferences.SoundState);
+    public virtual AudioSource GenerateMusicSource(SceneObject holder) => Made(musicSources, holder, Bus.Music);
+    public virtual AudioSource GenerateSoundSource(SceneObject holder) => Made(soundSources, holder, Bus.Effects);
 
-    static AudioSource Made(List<AudioSource> pool, SceneObject holder, Bus bus, int state)
+    static AudioSource Made(List<AudioSource> pool, SceneObject holder, Bus bus)
     {
-        pool.Add(holder.Add<AudioSource>(a => (a.Bus, a.Mute) = (bus, state == 0)));
+        pool.Add(holder.Add<AudioSource>(a => a.Bus = bus));
         return pool[^1];
     }
 
-    public virtual void CheckPreferences()
-    {
-        foreach (var s in musicSources) s.Mute = ZOZPreferences.MusicState == 0;
-        foreach (var s in soundSources) s.Mute = ZOZPreferences.SoundState == 0;
-    }
+    public virtual void CheckPreferences() => Scene.Find<GameSound>()?.Apply();
 
     public virtual void PlayMusicClip(Clip? clip, bool loop) { if (clip != null) Play(Idle(musicSources) ?? GenerateMusicSource(musicObject), clip, loop); }
     public virtual void PlaySoundClip(Clip? clip, bool loop) { if (clip != null) Play(Idle(soundSources) ?? GenerateSoundSource(soundObject), clip, loop); }

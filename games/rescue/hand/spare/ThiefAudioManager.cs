@@ -39,11 +39,7 @@ public sealed class ThiefAudioManager : Component
     protected override void OnStart() => CheckPreferences();
     protected override void OnDisabled() => CancelCalls();
 
-    public void CheckPreferences()
-    {
-        musicSource.Mute = Session.Progress.GetInt(Preferences.Music, 1) == 0;
-        foreach (var s in soundSources) s.Mute = Session.Progress.GetInt(Preferences.Sound, 1) == 0;
-    }
+    public void CheckPreferences() => Scene.Find<GameSound>()?.Apply();
 
     public void PlayMusicClip(Clip clip, bool loop)
     {

@@ -13,14 +13,14 @@ public static class BottleMenus
     public static void BuildStart(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle, .08f);
-        BackgroundMusic.Begin(scene.Session);
+        BackgroundMusic.Begin(scene);
         scene.Stage.Add("start menu").Add<StartMenu>();
     }
 
     public static void BuildLevels(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
-        BackgroundMusic.Begin(scene.Session);
+        BackgroundMusic.Begin(scene);
         scene.Stage.Add("grid").Add<LevelGrid>();
         var bar = TopBar.Add(scene, "Levels", () => OpenStart(scene.Session), tokens: false);
         bar.Home.Key = "back";

@@ -8,7 +8,6 @@ public sealed class StartMenu : Component
 {
     const float Shelf = 1180, Size = 1.25f;
     static readonly (float X, int[] Colours)[] bottles = [(250, [6, 4, 4]), (540, [1, 1, 1, 1]), (830, [3, 2, 0])];
-    static readonly SKRect Board = new(110, 660, 970, 1280);
 
     Panel? settingsWindow;
 
@@ -24,17 +23,6 @@ public sealed class StartMenu : Component
 
     public void PlayButton() => BottleMenus.OpenLevels(Session);
 
-    public void ShowSettings()
-    {
-        if (settingsWindow is { Alive: true }) return;
-        settingsWindow = Panel.Show(Scene, "settings panel", panel =>
-        {
-            var o = panel.Object;
-            o.Board(Board, "Sound", Pal.Grape, 560);
-            VolumeSliders.Add(o, 850);
-            o.Pill("Done", 540, 1150, 560, 160, Pal.Fern, ExitPanel, size: 80).Shortcut = Key.Escape;
-        });
-    }
-
+    public void ShowSettings() => settingsWindow = PausePanel.Show(Scene, title: "Sound") ?? settingsWindow;
     public void ExitPanel() => settingsWindow?.Close();
 }

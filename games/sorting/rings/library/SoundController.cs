@@ -3,8 +3,8 @@ using Tessarine.Services;
 namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>
-/// The game's own sound: its switches and its volume work on top of the hub's.
-/// Copies of one effect that sound together grow quieter, and the eighth is left out.
+/// The game's effects: copies of one that sound together grow quieter, and the eighth is left out. Music, switches and
+/// volume are those of the scene's <see cref="GameSound"/>, under the game's own keys.
 /// </summary>
 public sealed class SoundController : Component
 {
@@ -15,7 +15,8 @@ public sealed class SoundController : Component
     const float Counts = .7f;
 
     readonly Dictionary<Clip, int> simultaneousPlayCount = [];
-    AudioSource audioSource = null!, mainBg = null!;
+    GameSound house = null!;
+    AudioSource mainBg = null!;
 
     public static SoundController? Instance => Session.Current.Scene.Find<SoundController>();
 
@@ -25,17 +26,13 @@ public sealed class SoundController : Component
 
     public bool IsMuted() => Session.Progress.GetInt(MUTE_PREF_KEY) == 1;
     public bool IsMusicOff() => Session.Progress.GetInt(MUSIC_PREF_KEY, 1) == 0;
-
-    public float Volume
-    {
-        get => Math.Clamp(Session.Progress.GetFloat(VolumeKey, 1), 0, 1);
-        set { Session.Progress.Set(VolumeKey, value); audioSource.Volume = mainBg.Volume = value; }
-    }
+    public float Volume { get => house.SoundLevel; set => house.SoundLevel = value; }
 
     protected override void OnCreated()
     {
-        audioSource = Object.Add<AudioSource>(a => (a.Volume, a.Mute) = (Volume, IsMuted()));
-        mainBg = Object.Add("music").Add<AudioSource>(a => (a.Bus, a.Loop, a.Volume) = (Bus.Music, true, Volume));
+        house = GameSound.Add(Scene, null, MUSIC_PREF_KEY, MUTE_PREF_KEY, mutes: true, levels: (VolumeKey, VolumeKey));
+        house.Switched += (bus, on) => { if (bus == Bus.Music) MusicStatusChanged?.Invoke(on); else MuteStatusChanged?.Invoke(!on); };
+        mainBg = house.Get<AudioSource>()!;
         PlayMusic(Tunes.Sorting);
     }
 
@@ -44,15 +41,14 @@ public sealed class SoundController : Component
         int playing = simultaneousPlayCount.GetValueOrDefault(clip);
         if (playing >= maxSimultaneousSounds) return;
         simultaneousPlayCount[clip] = playing + 1;
-        audioSource.PlayOneShot(clip, autoScaleVolume ? maxVolumeScale / (playing + 1) : maxVolumeScale);
+        Session.Play(clip, autoScaleVolume ? maxVolumeScale / (playing + 1) : maxVolumeScale);
         Call(() => simultaneousPlayCount[clip]--, clip.Seconds * Counts);
     }
 
     public void PlayMusic(Clip music, bool loop = true)
     {
-        (mainBg.Clip, mainBg.Loop) = (music, loop);
-        if (IsMusicOff()) return;
-        mainBg.Play();
+        mainBg.Loop = loop;
+        house.Music = music;
         musicState = PlayingState.Playing;
     }
 
@@ -70,25 +66,10 @@ public sealed class SoundController : Component
         musicState = PlayingState.Playing;
     }
 
-    public void StopMusic() { mainBg.Stop(); musicState = PlayingState.Stopped; }
+    public void StopMusic() { house.Music = null; musicState = PlayingState.Stopped; }
 
-    public void ToggleMute()
-    {
-        bool muted = !IsMuted();
-        Session.Progress.Set(MUTE_PREF_KEY, muted ? 1 : 0);
-        audioSource.Mute = muted;
-        MuteStatusChanged?.Invoke(muted);
-    }
+    public void ToggleMute() => house.SoundOn = IsMuted();
 
     /// <summary>Does nothing while the hub has music off: there would be nothing to hear.</summary>
-    public void ToggleMusic()
-    {
-        if (StaticsForEvents.isMusicOnOff) return;
-        bool on = IsMusicOff();
-        Session.Progress.Set(MUSIC_PREF_KEY, on ? 1 : 0);
-        if (!on) PauseMusic();
-        else if (musicState == PlayingState.Paused) ResumeMusic();
-        else if (mainBg.Clip is { } clip) PlayMusic(clip, mainBg.Loop);
-        MusicStatusChanged?.Invoke(on);
-    }
+    public void ToggleMusic() { if (!StaticsForEvents.isMusicOnOff) house.MusicOn = IsMusicOff(); }
 }

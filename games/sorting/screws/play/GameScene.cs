@@ -126,7 +126,7 @@ public sealed partial class GameScene : BaseScene
     {
         if (Play.isLevelEnd) return;
         PausePanel.Show(Scene, Contain.Level >= FirstLevelWithRetry ? OnClickRetry : null,
-            Contain.Level >= FirstLevelWithBoosters ? [new("Menu", OnClickMenu)] : null, sounds: UseProfile.Switches);
+            Contain.Level >= FirstLevelWithBoosters ? [new("Menu", OnClickMenu)] : null);
     }
 
     public void OnClickMenu()

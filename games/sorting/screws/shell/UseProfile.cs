@@ -25,11 +25,11 @@ public static partial class UseProfile
 
     // ------------------------------------------------------------------ the game's own switches, on top of the hub's
 
-    public static bool OnMusic { get => Is("ONOFF_MUSIC", true); set { Put("ONOFF_MUSIC", value); Music?.ApplySwitches(); } }
-    public static bool OnSound { get => Is("ONOFF_SOUND", true); set { Put("ONOFF_SOUND", value); Music?.ApplySwitches(); } }
+    internal const string MusicKey = "ONOFF_MUSIC", SoundKey = "ONOFF_SOUND";
+    public static bool OnMusic { get => Is(MusicKey, true); set { if (Sound is { } s) s.MusicOn = value; else Put(MusicKey, value); } }
+    public static bool OnSound { get => Is(SoundKey, true); set { if (Sound is { } s) s.SoundOn = value; else Put(SoundKey, value); } }
     public static bool OnVibration { get => Is("ONOFF_VIBRATION", true); set => Put("ONOFF_VIBRATION", value); }
-    internal static GameSwitch[] Switches => GameSwitch.Pair(() => OnMusic, on => OnMusic = on, () => OnSound, on => OnSound = on);
-    static MusicManagerGameBase? Music => GameController.Instance?.musicManager;
+    static GameSound? Sound => Session.Current.Scene.Find<GameSound>();
 
     // ------------------------------------------------------------------ lessons seen
 

@@ -14,10 +14,7 @@ public sealed class MusicData
     public Clip? audioClip;
 }
 
-/// <summary>
-/// The game's own player: music, effects and clicks, each from one source. The hub's switches rule over it;
-/// the game's own switches in the profile silence what is asked for later.
-/// </summary>
+/// <summary>The game's sounds: music, effects and clicks, each from one source, under the switches of the scene's <see cref="GameSound"/>.</summary>
 public sealed class MusicManagerGameBase : Component
 {
     public enum SourceAudio { Music, Effect, UI }
@@ -34,13 +31,18 @@ public sealed class MusicManagerGameBase : Component
     public Clip winMusic = Sounds.Win, confetti_sfx = Sounds.Confetti, failMusic = Sounds.Lose, BGMusic = Tunes.Sorting,
         clickSound = Sounds.Tap, scewIn = ScrewSounds.In, scewOut = ScrewSounds.Out;
     public Clip? _currentMusic;
+    GameSound house = null!;
 
     protected override void OnCreated()
     {
-        musicSource = Object.Add<AudioSource>(a => (a.Bus, a.Loop) = (Bus.Music, true));
+        house = Scene.Find<GameSound>() ?? GameSound.Add(Scene, null, UseProfile.MusicKey, UseProfile.SoundKey, nameof(GameName.NutGame), MusicLevel);
+        musicSource = house.Get<AudioSource>()!;
         effectSource = Object.Add<AudioSource>();
         soundUISource = Object.Add<AudioSource>();
     }
+
+    /// <summary>Another manager in the scene goes on with the house's player.</summary>
+    protected override void OnDestroyed() { if (Scene.Find<MusicManagerGameBase>() == null) house.Object.Destroy(); }
 
     public static float MusicVolume => UseProfile.OnMusic ? 1 : 0;
     public static float SoundVolume => UseProfile.OnSound ? 1 : 0;
@@ -48,27 +50,12 @@ public sealed class MusicManagerGameBase : Component
 
     public void Init()
     {
-        ApplySwitches();
-        if (!StaticsForEvents.isMusicOnOff) PlayBGMusic();
+        house.Apply();
+        PlayBGMusic();
     }
 
-    /// <summary>Both the hub's and the game's own switch must be on. Music runs on unheard, so that switching it on brings it back.</summary>
-    public void ApplySwitches()
-    {
-        musicSource.Volume = StaticsForEvents.isMusicOnOff ? 0 : MusicLevel * MusicVolume;
-        effectSource.Volume = StaticsForEvents.isSoundOnOff ? 0 : SoundVolume;
-        // buttons and panels belong to the effects too
-        Session.Mixer[Bus.Effects].Volume = SoundVolume;
-    }
-
-    /// <summary>Another manager in the scene goes on ruling the effects.</summary>
-    protected override void OnDestroyed()
-    {
-        if (Scene.Find<MusicManagerGameBase>() is { } other) other.ApplySwitches();
-        else Session.Mixer[Bus.Effects].Volume = 1;
-    }
-
-    public void PlayBGMusic() => Start(musicSource, BGMusic);
+    /// <summary>It runs on unheard while a switch is off, so that switching it on brings it back.</summary>
+    public void PlayBGMusic() => house.Music = BGMusic;
 
     /// <summary>Restarts the source with the clip: whatever it played is cut.</summary>
     public void PlaySingle(Clip? clip, SourceAudio source)
@@ -101,7 +88,7 @@ public sealed class MusicManagerGameBase : Component
     public void PlayMusic(Clip? clip)
     {
         if (clip == null || clip == _currentMusic) return;
-        (musicSource.Volume, effectSource.Volume) = (MusicVolume, SoundVolume);
+        house.Volume = 1;
         Change(clip);
     }
 
@@ -124,8 +111,8 @@ public sealed class MusicManagerGameBase : Component
     public void PauseMusic() => musicSource.Pause();
     public void UnPauseMusic() => musicSource.Resume();
     public void StopMusic() => musicSource.Stop();
-    public bool IsMusicPlaying => musicSource.IsPlaying;
-    public void SetMusicVolume(float v) => musicSource.Volume = v;
+    public bool IsMusicPlaying => musicSource is { IsPlaying: true, Mute: false };
+    public void SetMusicVolume(float v) => house.Volume = v;
     public void SetSoundVolume(float v) => effectSource.Volume = v;
     public void SetMasterVolume(float v) { }
     public void PlayInGameSound() { }

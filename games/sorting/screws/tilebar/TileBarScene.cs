@@ -20,7 +20,7 @@ public static class TileBarScene
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         GameController.Add(scene);
         void Home() => scene.Session.Load(HomeScreen.Name);
-        TopBar.Add(scene, "Tile Bar", Home, gear: () => PausePanel.Show(scene, scene.Session.Reload, home: Home, sounds: UseProfile.Switches), tokens: false);
+        TopBar.Add(scene, "Tile Bar", Home, gear: () => PausePanel.Show(scene, scene.Session.Reload, home: Home), tokens: false);
         var bar = scene.Stage.Add("tile bar", 540, BarY, o => { (o.Layer, o.Scale) = (10, new(.95f)); o.Show(TileArt.Bar(TileDeal.Slots, LevelController.SlotStep)); });
         var undo = scene.Stage.Pill("Undo", 540, 1800, 360, 130, Pal.Sky, () => { }, SignArt.Undo, 58);
         scene.Stage.Add("level", o =>

@@ -1,7 +1,7 @@
 namespace Tessarine.Games.Sorting.WoodScrews;
 
 /// <summary>The game's sounds: steel in wood, and wood on wood.</summary>
-public sealed class GameAudio : SwitchedAudio
+public sealed class GameAudio : ZOZAudioManager
 {
     public static GameAudio? inst => Session.Current.Find<GameAudio>();
 
@@ -21,18 +21,16 @@ public sealed class GameAudio : SwitchedAudio
         win = new("WoodWin", s => s.Marimba("F4", .5f).At(.1f).Marimba("A4", .5f).At(.2f).Marimba("C5", .8f).Reverb().Level(.7f)),
         lose = new("WoodLose", s => s.Wood("G3", .12f).At(.18f).Wood("E3", .16f).Level(.6f));
 
-    protected override void OnCreated() => AddSources(bgm, .8f);
-
     /// <summary>Over whatever plays; a heavier blow is louder and lower.</summary>
-    public static void Play(Clip clip, float share = 1, float pitch = 1) => inst?.Once(clip, share, pitch);
+    public static void Play(Clip clip, float share = 1, float pitch = 1) => Session.Current.Mixer.PlayOnce(clip, share, pitch);
 
-    public void PlayBGM() { if (Music) PlayMusicClip(musicSource?.Clip != null, true); }
-    public void PlayWin() { if (Sound) PlaySoundClip(win, false, true); }
-    public void PlayLose() { if (Sound) PlaySoundClip(lose, false, true); }
-    public void PlayClick() => Once(click);
-    public void PlayScrewUp() => Once(screwUp);
-    public void PlayScrewDown() => Once(screwDown);
-    public void PlayScrewDestroy() => Once(destroy);
-    public void PlayTimeTick() => Once(timeTick);
-    public void Confetti() => Once(confetti);
+    public void PlayBGM() => PlayMusicClip(loop: true);
+    public void PlayWin() => PlaySoundClip(win, false, true);
+    public void PlayLose() => PlaySoundClip(lose, false, true);
+    public void PlayClick() => PlayOneShotSoundClip(click);
+    public void PlayScrewUp() => PlayOneShotSoundClip(screwUp);
+    public void PlayScrewDown() => PlayOneShotSoundClip(screwDown);
+    public void PlayScrewDestroy() => PlayOneShotSoundClip(destroy);
+    public void PlayTimeTick() => PlayOneShotSoundClip(timeTick);
+    public void Confetti() => PlayOneShotSoundClip(confetti);
 }

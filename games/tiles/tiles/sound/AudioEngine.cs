@@ -24,14 +24,10 @@ public sealed class AudioEngine : Component
         CheckPreferences();
     }
 
-    public void CheckPreferences()
-    {
-        foreach (var s in musicSources) s.Mute = Preferences.MusicState == 0;
-        foreach (var s in soundSources) s.Mute = Preferences.SoundState == 0;
-    }
+    public void CheckPreferences() => Scene.Find<GameSound>()?.Apply();
 
-    void GenerateMusicSource() => musicSources.Add(musicObject.Add<AudioSource>(s => (s.Bus, s.Mute) = (Bus.Music, Preferences.MusicState == 0)));
-    void GenerateSoundSource() => soundSources.Add(soundObject.Add<AudioSource>(s => s.Mute = Preferences.SoundState == 0));
+    void GenerateMusicSource() => musicSources.Add(musicObject.Add<AudioSource>(s => s.Bus = Bus.Music));
+    void GenerateSoundSource() => soundSources.Add(soundObject.Add<AudioSource>());
 
     public void PlayMusicClip(Clip? audioClip, PlayProperties? play = null) => Play(musicSources, GenerateMusicSource, audioClip, play ?? musicProperties);
     public void PlaySoundClip(Clip? audioClip, PlayProperties? play = null) => Play(soundSources, GenerateSoundSource, audioClip, play ?? soundProperties);

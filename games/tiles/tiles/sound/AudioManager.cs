@@ -1,17 +1,13 @@
 namespace Tessarine.Games.Tiles;
 
-/// <summary>A music and a sound source, silent when the game's own switches say so. Either may be missing.</summary>
+/// <summary>A music and a sound source, under the switches of the scene's <see cref="GameSound"/>. Either may be missing.</summary>
 public class AudioManager : Component
 {
     public AudioSource? musicSource, soundSource;
 
     protected override void OnStart() => CheckPreferences();
 
-    public virtual void CheckPreferences()
-    {
-        if (musicSource != null) musicSource.Mute = Preferences.MusicState == 0;
-        if (soundSource != null) soundSource.Mute = Preferences.SoundState == 0;
-    }
+    public virtual void CheckPreferences() => Scene.Find<GameSound>()?.Apply();
 
     public virtual void PlayMusicClip(Clip? audioClip, bool loop, bool isInterrupt)
     {

@@ -42,8 +42,6 @@ public sealed class GameAudio : AudioManager
         return sound.Object.Add<GameAudio>(a => a.soundSource = sound.Object.Add("sounds").Add<AudioSource>());
     }
 
-    protected override void OnStep() => CheckPreferences();
-
     public void PlayCoin() => PlayOneShotSoundClip(Sounds.Coin);
     public void PlayClick() => PlayOneShotSoundClip(Sounds.Tap);
     /// <summary>A little higher with each tile in the tray.</summary>

@@ -65,13 +65,13 @@ public sealed class BottleMenuTests
         stage.Run(.2f);
         stage.Press("gear");
         stage.Run(.5f);
-        var slider = stage.Scene.Child("sound volume")!.Need<Slider>();
+        var slider = stage.Scene.Child("Sound")!.Need<Slider>();
         slider.Changed(.25f);
         Assert.Equal((.25f, .25f), (effects.Volume, stage.Session.Progress.GetFloat("soundVolume")));
         stage.Press("pause home");
         Assert.True(stage.RunUntil(() => stage.Scene.Game == "", 5));
         stage.Steps(2);
         Assert.Equal(1, effects.Volume);
-        Assert.Null(BackgroundMusic.Of(stage.Session));
+        Assert.Null(stage.Session.Find<GameSound>());
     }
 }

@@ -161,7 +161,7 @@ public sealed class RingPlayTests
         Assert.True(stage.Session.Time.IsHeld);
         stage.Press("Sound");
         stage.Press("Music");
-        stage.Press("restart");
+        stage.Press("start again");
         stage.Run(1);
         var sound = stage.Find<SoundController>();
         Assert.True(sound.IsMuted() && sound.IsMusicOff());

@@ -80,7 +80,7 @@ public class ScrewPartsTests
     public void The_hubs_music_switch_rules_at_the_start()
     {
         var (stage, music) = Music(s => s.Common.Set("MUSIC", 1));
-        using (stage) Assert.Equal((0, false), (music.musicSource.Volume, music.IsMusicPlaying));
+        using (stage) Assert.Equal((true, false), (music.musicSource.Mute, music.IsMusicPlaying));
     }
 
     [Fact]

@@ -127,12 +127,12 @@ public class BoxTests
         for (int i = 0; i < 2; i++)
         {
             var music = stage.Find<MusicManagerGameBase>();
-            Assert.Equal((0, 0), (music.musicSource.Volume, music.effectSource.Volume));
+            Assert.Equal((true, true), (music.musicSource.Mute, music.effectSource.Mute));
             stage.Session.Load(ScrewScene.Name);
             stage.Run(.5f);
         }
         UseProfile.OnMusic = true;
-        Assert.Equal(.7f, stage.Find<MusicManagerGameBase>().musicSource.Volume);
+        Assert.Equal((.7f, true), (stage.Find<MusicManagerGameBase>().musicSource.Volume, stage.Find<MusicManagerGameBase>().IsMusicPlaying));
     }
 
     [Fact]

@@ -1,24 +1,31 @@
-namespace Tessarine.Common;
+using Tessarine.Services;
+
+namespace Tessarine.Games;
 
 /// <summary>
-/// What several games build their sound on: a music and an effects source, silent when the game's own
-/// switches "Music" and "Sound" say so. Any source may be missing.
+/// The calls by which several games name their sounds. Music, switches and loudness are those of the scene's
+/// <see cref="GameSound"/>. Any source may be missing.
 /// </summary>
 public class ZOZAudioManager : Component
 {
     public AudioSource? musicSource, soundSource, lvlStart;
 
-    protected override void OnStart() => CheckPreferences();
-
-    public virtual void CheckPreferences()
+    /// <summary>A game's sounds with its music, under the game's own switches "Music" and "Sound".</summary>
+    public static T Add<T>(Scene scene, Clip music, float volume = 1) where T : ZOZAudioManager, new()
     {
-        if (musicSource != null) musicSource.Mute = Session.Progress.GetInt("Music", 1) == 0;
-        if (soundSource != null) soundSource.Mute = Session.Progress.GetInt("Sound", 1) == 0;
+        var house = GameSound.Add(scene, music, "Music", "Sound", volume: volume);
+        var o = house.Object.Add("sounds");
+        return o.Add<T>(a => (a.musicSource, a.soundSource) = (house.Get<AudioSource>(), o.Add<AudioSource>()));
     }
 
+    protected override void OnStart() => CheckPreferences();
+
+    public virtual void CheckPreferences() => Scene.Find<GameSound>()?.Apply();
+
+    /// <summary>Music that plays already runs on.</summary>
     public virtual void PlayMusicClip(bool loop, bool isInterrupt = false)
     {
-        if (musicSource == null) return;
+        if (musicSource is not { IsPlaying: false }) return;
         musicSource.Loop = loop;
         musicSource.Play();
     }
