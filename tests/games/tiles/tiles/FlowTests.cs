@@ -18,6 +18,7 @@ public class FlowTests
     }, platform: platform);
 
     static Section Own(Stage stage) => stage.Store.Section("TileMatch");
+    static string[] Told(Stage stage) => [.. stage.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => $"{e.Name} {e.Body.Split('"')[3]}")];
     static LevelManager Level(Stage stage) => stage.Find<UIManager>().Level;
 
     static void Win(Stage stage)
@@ -49,6 +50,8 @@ public class FlowTests
         stage.PressWhenReady("next");
         stage.Run(1);
         Assert.Equal((coins, 3), (Own(stage).GetInt("Coins"), stage.Find<LevelLoader>().loadLevel));
+        Assert.Equal(["LevelStarted Level3", "LevelCompleted Level3", "LevelStarted Level4"], Told(stage));
+        Assert.Equal((4, 1), (EventsManager.LevelNumber, stage.Store.Common.GetInt("LevelDoDietile_match")));
     }
 
     /// <summary>All are won: the last one comes again, dealt anew, and pays.</summary>
@@ -64,6 +67,7 @@ public class FlowTests
         stage.PressWhenReady("next");
         stage.Run(1);
         Assert.NotEqual(deal, Level(stage).generator.allTiles.Select(t => t.type));
+        Assert.Equal([$"LevelStarted Level{count}", $"LevelStarted Level{count}"], Told(stage));
     }
 
     [Theory]
@@ -85,6 +89,8 @@ public class FlowTests
         stage.PressWhenReady("retry");
         stage.Run(.2f);
         Assert.Equal((1, "Game"), (Own(stage).GetInt("Lives"), stage.SceneName));
+        Assert.Equal(["LevelStarted Level7", "LevelFailed Level7", "LevelStarted Level7"], Told(stage));
+        Assert.Equal(0, stage.Store.Common.GetInt("LevelDoDietile_match"));
         Lose(stage);
         // nobody presses anything: it counts down and goes on by itself
         Assert.True(stage.RunUntil(() => stage.SceneName == "Menu", 8));
@@ -307,6 +313,7 @@ public class FlowTests
         stage.PressWhenReady("next");
         stage.Run(.2f);
         Assert.Equal("Menu", stage.SceneName);
+        Assert.Equal(["LevelStarted Level7"], Told(stage));
         stage.Press("play");
         stage.Run(.2f);
         Assert.Equal("LEVEL 7", stage.Find<TopBar>().Title);
