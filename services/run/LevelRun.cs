@@ -27,10 +27,11 @@ public sealed class LevelRun : Component
     public bool IsSkipped => Outcome == LevelStatus.Exit;
 
     /// <summary>The first call of a game's scene: decides which level is played, and reports its start.</summary>
-    public static LevelRun Begin(Scene scene, LevelRules rules)
+    /// <param name="extra">A level from beside the list, such as that of the day: a win raises and pays nothing.</param>
+    public static LevelRun Begin(Scene scene, LevelRules rules, int? extra = null)
     {
         var run = scene.Stage.Add("level run").Add<LevelRun>(r => (r.rules, r.store) = (rules, StoreOf(scene.Session, rules)));
-        run.Choose();
+        run.Choose(extra);
         if (rules.Reports(run) is { } number)
         {
             run.started = true;
@@ -86,10 +87,11 @@ public sealed class LevelRun : Component
         if (!wish.Replay) wish.Number = 0;
     }
 
-    void Choose()
+    void Choose(int? extra)
     {
         var wish = Session.GameState<Wish>();
-        if (wish.Number > 0) (Number, Label, IsReplay) = (Math.Min(wish.Number, rules.Count), wish.Label, wish.Replay);
+        if (extra is { } given) (Number, Label, IsReplay) = (given, given, true);
+        else if (wish.Number > 0) (Number, Label, IsReplay) = (Math.Min(wish.Number, rules.Count), wish.Label, wish.Replay);
         else if (rules.SceneOf is { } name)
         {
             Number = Label = Enumerable.Range(1, rules.Count).First(n => name(n) == Scene.Name);

@@ -7,6 +7,14 @@ public sealed class LevelLoader : Component
 
     public static LevelManager? Level => Session.Current.Find<LevelLoader>()?.level;
 
+    /// <summary>Behind the last level it comes again and again, as no more progress. That of the day isn't reported.</summary>
+    static LevelRules Rules(int count, bool daily) => new(nameof(GameName.TileMatch))
+    {
+        Count = count, First = 0, RandomFrom = count, NamesDrawn = true, GateKey = "tile_match", GateAfterLoss = false, WinPause = 1.6f,
+        Reports = run => daily || run.IsReplay && run.Outcome != null ? null : run.Number,
+    };
+
+    public LevelRun Round { get; private set; } = null!;
     /// <summary>The running level; nothing when there is none to play.</summary>
     public LevelManager? level { get; private set; }
     /// <summary>As the player counts, from 0: one past the end of the list when all are won.</summary>
@@ -26,13 +34,9 @@ public sealed class LevelLoader : Component
         var list = daily ? currentData.dailyChallengeLevels : currentData.levelDatas;
         totalLevels = list.Count;
         if (list.Count == 0) return null;
-        (currentLevel, loadLevel) = daily ? (0, Math.Clamp(Static.dailyChallengePlayIndex, 0, list.Count - 1)) : (Math.Min(Preferences.Level, list.Count), Math.Min(Preferences.Level, list.Count - 1));
-        if (daily) Log.Info($"load level >> {loadLevel}");
-        else
-        {
-            Static.loadLevel = loadLevel;
-            Static.LevelStartEvent(loadLevel + 1);
-        }
+        Round = LevelRun.Begin(Scene, Rules(list.Count, daily), daily ? Math.Clamp(Static.dailyChallengePlayIndex, 0, list.Count - 1) + 1 : null);
+        (currentLevel, loadLevel) = (daily ? 0 : Math.Min(Preferences.Level, list.Count), Round.Number - 1);
+        if (daily) Log.Info($"load level >> {loadLevel}"); else Static.loadLevel = loadLevel;
         return list[loadLevel];
     }
 

@@ -3,8 +3,6 @@ namespace Tessarine.Games.Tiles;
 /// <summary>What outlives a scene while the program runs, and the reports of the game.</summary>
 public static class Static
 {
-    const string Game = nameof(GameName.TileMatch);
-
     sealed class Kept
     {
         public int loadLevel, firstLevelTutorial, rewardLevel, dailyChallengePlayIndex;
@@ -39,15 +37,6 @@ public static class Static
 
     static void Report(string what, params string[] texts) => VADivoderor.inst.ReportEvent(what, texts.ElementAtOrDefault(0), texts.ElementAtOrDefault(1));
     static void Design(string text) => Backends.Here.Send(Backend.Game, text, "");
-
-    public static void LevelStartEvent(int level)
-    {
-        Report("LevelStarted", Game, $"Level{level}");
-        EventsManager.LevelNumber = level;
-        EventsManager.SendLevelStarted();
-    }
-    public static void LevelCompleteEvent(int level) => StaticsForEvents.EventLevelComplete(Game, level);
-    public static void LevelFailedEvent(int level) => StaticsForEvents.EventLevelFail(Game, level);
 
     public static void SetRewardInLevel(int level, string what) => (rewardLevel, reward, rewardedInLevel) = (level, what, true);
     public static void RewardInLevelEvent()

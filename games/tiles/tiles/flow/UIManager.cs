@@ -5,10 +5,9 @@ public sealed partial class UIManager : Component
 {
     /// <summary>World units by which the board lies above its own place, so that the tray has room below.</summary>
     public const float BoardUp = 3;
-    const string GateKey = "tile_match";
     const float SeventhSlotAfter = .5f, OpenTutorialAfter = .8f;
-    /// <summary>From the move that decides to the panel.</summary>
-    const float WinPause = 1.6f, LosePause = .5f, BombPause = 1.8f;
+    /// <summary>From the move that loses to the panel.</summary>
+    const float LosePause = .5f, BombPause = 1.8f;
 
     /// <summary>Coins for the first levels; all others bring what is usual.</summary>
     static readonly int[] levelCoins = [10, 10, 15, 15, 20];
@@ -20,8 +19,9 @@ public sealed partial class UIManager : Component
     public Pile Pile { get; set; } = null!;
     public InputController Board { get; set; } = null!;
     public LevelManager Level => levelLoader.level!;
+    LevelRun Round => levelLoader.Round;
     /// <summary>Won or lost: nothing else can happen to this play.</summary>
-    public bool isLevelEnded { get; private set; }
+    public bool isLevelEnded => Round.Ended;
 
     /// <summary>Half the height that the camera shows of the world, for a grid of that size.</summary>
     public static float CameraSize(int gridSize) => 10 + 5.7f * Math.Clamp((gridSize - 4) / 8f, 0, 1);
@@ -31,7 +31,6 @@ public sealed partial class UIManager : Component
 
     protected override void OnStart()
     {
-        BigBanner.instance.bannerBigBannerHide();
         UserInactivityChecker.instance.isAdTimerAvailable = true;
         GameAudio.inst?.PlayStartUp();
         Call(Level.holder.ConvertTo8Tile, SeventhSlotAfter);
@@ -79,14 +78,12 @@ public sealed partial class UIManager : Component
         Call(() => Level.Busy--, seconds);
     }
 
-    bool End()
+    void End()
     {
-        if (isLevelEnded || LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return false;
         isTimerRunning = false;
         UserInactivityChecker.instance.isAdTimerAvailable = false;
         Board.UnHoldAllTiles();
         EndPointing();
-        return isLevelEnded = true;
     }
 
     // ------------------------------------------------------------------ won
@@ -100,37 +97,25 @@ public sealed partial class UIManager : Component
     /// <summary>All that a win brings is stored now, once; the panel counts up from what was before.</summary>
     public void OnLevelCompleted()
     {
-        if (!End()) return;
-        Static.isLevelComplete = true;
         bool daily = Static.isPlayingDailyChallenge;
         int coins = daily ? Static.dailyChallengeCoins : isTimerLevel ? GetTimerCoins() : CoinsFor(levelLoader.loadLevel), chest = Preferences.ChestCount;
+        if (!Round.Won(panel: () => CompletePanel.Show(this, coins, daily ? null : chest))) return;
+        End();
+        Static.isLevelComplete = true;
         coinsBefore = Preferences.Coins;
         Preferences.Coins += coins;
         if (!daily)
         {
             Preferences.PiggyBankCoins = Math.Min(PiggyBank.maxCoins, Preferences.PiggyBankCoins + coins);
             CompletePanel.Count();
-            Advance();
         }
-        Call(() => AdCaller.AfterLevel(GateKey, () => CompletePanel.Show(this, coins, daily ? null : chest)), WinPause);
-    }
-
-    /// <summary>Only the newest level opens the next one. The last comes again and again.</summary>
-    void Advance()
-    {
-        if (Preferences.Level < levelLoader.totalLevels && levelLoader.loadLevel == Preferences.Level)
-        {
-            Preferences.Level++;
-            Static.LevelCompleteEvent(Preferences.Level);
-            Static.FbLevelCompleteEvent(Preferences.Level);
-        }
-        else EventsManager.SendLevelFinished(LevelStatus.Win);
+        if (!Round.IsReplay) Static.FbLevelCompleteEvent(Round.Number);
     }
 
     public void NextLevel()
     {
         Static.cameFromGameplay = true;
-        if (Static.isPlayingDailyChallenge) Session.Load(MenuScene.Menu); else Restart();
+        if (Static.isPlayingDailyChallenge) Session.Load(MenuScene.Menu); else Round.Next();
     }
 
     // ------------------------------------------------------------------ lost
@@ -150,10 +135,7 @@ public sealed partial class UIManager : Component
 
     void Failed(float pause)
     {
-        if (!End()) return;
-        if (!Static.isPlayingDailyChallenge && Preferences.Level < levelLoader.totalLevels) Static.LevelFailedEvent(Preferences.Level + 1);
-        else EventsManager.SendLevelFinished(LevelStatus.Fail);
-        Call(() => { if (Static.isPlayingDailyChallenge) ShowChallengeFail(); else FailPanel.Show(this); }, pause);
+        if (Round.Lost(panelAfter: pause, panel: () => { if (Static.isPlayingDailyChallenge) ShowChallengeFail(); else FailPanel.Show(this); })) End();
     }
 
     public void CallOneMoreChance(Action granted)
@@ -165,10 +147,9 @@ public sealed partial class UIManager : Component
     void OneMoreChanceReward()
     {
         Static.RewardPlacementEvent("OneMoreChance");
-        BigBanner.instance.bannerBigBannerHide();
         var end = Level.Outcome;
         Pile.Recover(Level.bombTiles);
-        isLevelEnded = false;
+        Round.Revive();
         UserInactivityChecker.instance.isAdTimerAvailable = true;
         Level.Revive();
         if (isTimerLevel)
@@ -198,17 +179,13 @@ public sealed partial class UIManager : Component
 
     // ------------------------------------------------------------------ ways on
 
-    /// <summary>The next level, or this one again.</summary>
-    public void Restart() => Session.Reload();
-
     /// <summary>Once more: that costs a life. With none left the menu offers new ones.</summary>
     public void GiveUpAndTryAgain()
     {
         if (Session.IsLoading) return;
         Lives.Spend();
         Static.AfterFailRestartEvent(levelLoader.loadLevel + 1);
-        EventsManager.CountRetry();
-        if (Lives.IsEmpty) Session.Load(MenuScene.Menu); else Restart();
+        if (Lives.IsEmpty) Session.Load(MenuScene.Menu); else Round.Retry();
     }
 
     public void LeaveToMenu()

@@ -27,7 +27,6 @@ public sealed class CompletePanel : Component
     public static void Show(UIManager ui, int coins, int? chest)
     {
         var panel = WinPanel.Show(ui.Scene, ui.NextLevel, 3, note: chest == null ? null : " ", reward: coins, after: 0);
-        BigBanner.instance.bannerBigBannerShow();
         if (chest is { } before) panel.Object.Add("chest", 540, 1318).Add<CompletePanel>(c => (c.ui, c.currentChest) = (ui, Math.Clamp(before, 0, max - 1)));
     }
 
