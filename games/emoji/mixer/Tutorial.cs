@@ -6,6 +6,8 @@ public sealed partial class VadUzuzi
     /// <summary>Seconds after the first throw until the wheel is pointed at, and until that counts.</summary>
     const float WheelHint = 2.2f, WheelCounts = .5f;
 
+    static readonly Vector2 Dice = new(946, 1580);
+
     PointingHand? tutIndicators;
     /// <summary>The merge that is running ends the tutorial: the hand will point at the way on.</summary>
     bool pointsOn;
@@ -23,7 +25,7 @@ public sealed partial class VadUzuzi
     {
         if (!InTutorial) return;
         for (int i = 1; i <= 3; i++) SetStep(i, 0);
-        Hint(new Vector2(946, 1580));
+        Hint(Dice);
     }
 
     void DicePressed()
@@ -51,17 +53,19 @@ public sealed partial class VadUzuzi
     /// <summary>The tutorial ends with the merge that it has led to, and that one is paid.</summary>
     void TutorialMerge()
     {
-        if (!InTutorial || Step(2) != 2 || Step(3) != 0) return;
+        if (!InTutorial) return;
+        tutIndicators?.Leave();
+        if (Step(2) != 2 || Step(3) != 0) return;
         SetStep(3, 1);
         Progress.Store.Set("HasTutPlayed", 1);
         foreach (var s in scrolls) (s.Tutorial, s.Refills) = (false, true);
-        tutIndicators?.Leave();
         pointsOn = true;
     }
 
-    /// <summary>Points at the way on, once.</summary>
+    /// <summary>Points at the way on, once; who merged before his turn is shown the dice again.</summary>
     void AfterMerge()
     {
+        if (InTutorial && Step(1) == 0) Hint(Dice);
         if (!pointsOn) return;
         pointsOn = false;
         Hint(new Vector2(560, 1600));

@@ -96,7 +96,8 @@ public sealed class DrawLineGame1 : Component
     {
         canDrawLine = false;
         int corner = script.Level.counter;
-        var (end, place) = (QuizArt.Box + new Vector2(corner == 0 ? -112 : -10, 150), QuizArt.Box + new Vector2(corner == 0 ? -70 : 70, 78));
+        var place = QuizArt.Box + QuizArt.Seat(corner);
+        var end = place + new Vector2(0, 76);
         Draw(end);
         script.Lines.Add("end", end, o => { o.Order = 2; o.Show(Ball(ink, 26)); });
         card.Alpha = .6f;

@@ -5,13 +5,13 @@ namespace Tessarine.Games.Emoji.Quiz;
 /// <summary>A figure in trouble, and a line from each of the two things that help it into its thoughts. The second line decides.</summary>
 public sealed class MiniGame1 : CommonMiniGames
 {
-    const float WinPause = 1.9f, LosePause = 1.2f;
+    const float WinPause = 2.2f, LosePause = 1.2f, Asks = .68f;
     /// <summary>Who has done nothing for so long is shown where to look.</summary>
     const float Patience = 8;
     const string TutorialKey = "HasPlaedTutLine";
 
     readonly List<DrawLineGame1> options = [];
-    SceneObject figure = null!, box = null!, question = null!;
+    SceneObject figure = null!, box = null!, question = null!, seats = null!;
     Sprite figureLook = null!;
     DrawLineGame1? held;
     PointingHand? indicator;
@@ -34,7 +34,10 @@ public sealed class MiniGame1 : CommonMiniGames
         Object.Show(QuizArt.Question(Level.Scene));
         figure = Object.Add("figure", QuizArt.Figure, o => { o.Order = 2; figureLook = o.Show(QuizArt.FigureOf($"{Place} trouble", Level.Trouble, QuizArt.FigureScale)); });
         box = Object.Add("box", QuizArt.Box, o => o.Order = 3);
-        question = box.Add("question", o => o.Show(new("quiz question", Box(0, 0, 230, 280), c => FaceFamily.Question(c, 0, 0, 84, 7))));
+        // two empty places: two things are asked for
+        seats = box.Add("seats", o => o.Show(QuizArt.Seats));
+        question = box.Add("question", 0, -50, o => { o.Scale = new(Asks); o.Show(new("quiz question", Box(0, 0, 230, 280), c => FaceFamily.Question(c, 0, 0, 84, 7))); });
+        Object.Label("Two of them help!", 540, 1138, 56, name: "task");
         Lines = Object.Add("lines", o => o.Order = 20);
         Chosen = Object.Add("chosen", o => o.Order = 24);
         for (int i = 0; i < Level.Options.Length; i++)
@@ -77,7 +80,7 @@ public sealed class MiniGame1 : CommonMiniGames
     internal void LetGo(DrawLineGame1 option) { if (held == option) held = null; }
 
     /// <summary>A line is near: the question ducks.</summary>
-    internal void Await(bool near) => question.ScaleTo(near ? .86f : 1, .1f);
+    internal void Await(bool near) => question.ScaleTo(near ? .86f * Asks : Asks, .1f);
 
     /// <summary>A mere press on a card shows what to do with it.</summary>
     internal void ShowHow(DrawLineGame1 option) { if (!hasMadeDecision) Point(option.optionIndex); }
@@ -104,8 +107,7 @@ public sealed class MiniGame1 : CommonMiniGames
             if (first) Point(second.optionIndex); else Progress.Store.Set(TutorialKey, 1);
         }
         Level.submittedOptions.Add(option);
-        question.ScaleTo(.72f, .15f);
-        question.MoveYTo(-46, .15f);
+        question.Punch(.15f, .2f);
         if (!Level.IsDecided) return;
         if (Level.IsWon) Won(); else Lost();
     }
@@ -128,6 +130,7 @@ public sealed class MiniGame1 : CommonMiniGames
         yield return Wait.Seconds(.5f);
         Chosen.Destroy();
         question.Destroy();
+        seats.Destroy();
         Lines.FadeTo(0, .2f);
         lid.MoveYTo(-300, .22f).Eased(Eases.InQuad);
         lid.FadeTo(0, .2f);

@@ -24,6 +24,17 @@ static class QuizArt
         Thought(c);
     });
 
+    /// <summary>Where the chosen things lie in the box.</summary>
+    public static Vector2 Seat(int i) => new(i == 0 ? -66 : 66, 74);
+    public static Picture Seats { get; } = new("quiz seats", Kit.Box(0, 74, 290, 150), c =>
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            using var seat = Circle(Seat(i).X, Seat(i).Y, 58);
+            Well(c, seat, Pal.Mix(Pal.Honey.Light, Pal.Honey.Body, .55f), 8);
+        }
+    });
+
     static void Thought(SKCanvas c)
     {
         foreach (var (x, y, r) in new[] { (474f, 500f, 16f), (508f, 462f, 24f) })

@@ -96,6 +96,24 @@ public class PoolTests
     }
 
     [Fact]
+    public void A_straight_shot_into_an_open_corner_goes_in()
+    {
+        int tried = 0, sunk = 0;
+        for (float x = -1.4f; x <= 1.4f; x += .2f)
+            for (float y = .4f; y <= 2.6f; y += .2f)
+                foreach (var pocket in PoolTable.Pockets.Take(2))
+                {
+                    var ball = new Vector2(x, y);
+                    var way = Vector2.Normalize(pocket - ball);
+                    var match = Left(ball - way, (BallType.RedBall, ball));
+                    Play(match, way, 2);
+                    tried++;
+                    sunk += match.RedPoints;
+                }
+        Assert.True(sunk > tried * .85f, $"{sunk} of {tried}");
+    }
+
+    [Fact]
     public void A_potted_cue_ball_comes_back_to_the_free_place_next_to_its_spot()
     {
         var match = Left(cueBehind, (BallType.BlueBall, PoolTable.CueSpot));
