@@ -91,12 +91,12 @@ public sealed class LevelRun : Component
     {
         var wish = Session.GameState<Wish>();
         if (extra is { } given) (Number, Label, IsReplay) = (given, given, true);
-        else if (wish.Number > 0) (Number, Label, IsReplay) = (Math.Min(wish.Number, rules.Count), wish.Label, wish.Replay);
         else if (rules.SceneOf is { } name)
         {
             Number = Label = Enumerable.Range(1, rules.Count).First(n => name(n) == Scene.Name);
             IsReplay = Number != InOrder(Session, rules);
         }
+        else if (wish.Number > 0) (Number, Label, IsReplay) = (Math.Min(wish.Number, rules.Count), wish.Label, wish.Replay);
         else if (rules.Encore > 0 && Passed(store, rules) >= rules.Count)
         {
             store.Set(rules.LevelKey, rules.First);

@@ -30,8 +30,7 @@ public sealed class ToyFrame : Component
         UserInactivityChecker.instance.isAdTimerAvailable = true;
         int visit = Session.Progress.GetInt(Toy.Visits) + 1;
         Session.Progress.Set(Toy.Visits, visit);
-        StaticsForEvents.EventLevelStart(Toy.Report, visit);
-        EventsManager.LevelNumber = visit;
+        LevelReport.Started(Toy.Report, visit);
         BigBanner.instance.bannerBigBannerHide();
     }
 

@@ -109,6 +109,31 @@ public class LevelRunTests
         Assert.Equal((2, 2, 2), (Run().Number, Run().Label, Kept(stage).Level));
     }
 
+    /// <summary>Lost, revived and won, then skipped; the rules say which of it is told, and under which number.</summary>
+    [Theory]
+    [InlineData("label", "Started 5, Failed 5, Completed 5, Started 6")]
+    [InlineData("number and skips", "Started 15, Failed 15, Completed 15, Started 16, Completed 16")]
+    [InlineData("wins in order", "Completed 5")]
+    [InlineData("nameless", "")]
+    public void OneLineOfTheRulesSaysWhatIsReported(string game, string told)
+    {
+        using var stage = Open(5, game switch
+        {
+            "number and skips" => Rules with { Reports = run => run.Label + 10 },
+            "wins in order" => Rules with { Reports = run => run.Outcome == LevelStatus.Win && run.Label <= 5 ? run.Label : null },
+            "nameless" => Rules with { Name = null, Section = "Test", GateKey = "Test" },
+            _ => Rules,
+        });
+        var run = stage.Find<LevelRun>();
+        run.Lost();
+        run.Revive();
+        run.Won();
+        run.Next();
+        stage.Steps(1);
+        stage.Find<LevelRun>().Skip();
+        Assert.Equal(told, string.Join(", ", stage.Events.Select(e => $"{e.Name[5..]} {e.Body.Split('"')[3][5..]}")));
+    }
+
     [Fact]
     public void ALostLevelCanBeSkippedFromItsPanelAndAWonOneRefusesIt()
     {
