@@ -14,6 +14,7 @@ public sealed class LevelControl : Component
     ArmView arm = null!;
     HandView hand = null!;
     HintLine? hint;
+    SleeperView[] sleepers = [];
     float longest;
 
     protected override void OnCreated()
@@ -27,13 +28,15 @@ public sealed class LevelControl : Component
             Object.Add("furniture", f.X, f.Y, o => { o.Order = Depth(f.Y - f.H / 2); o.Add<FurnitureView>(v => (v.Play, v.Number, v.Setting) = (Play, number, look)); });
         }
         foreach (var p in Play.Pieces) TrapViews.Add(Object, Play, p, look);
+        sleepers = [.. Object.All<SleeperView>()];
         foreach (var t in Play.Targets) Object.Add("loot", t.Loot.Place, o => o.Add<LootView>(v => (v.Play, v.Target) = (Play, t)));
         foreach (var t in Play.AfterPickObjects) Object.Add("way back loot", t.Loot.Place, o => o.Add<LootView>(v => (v.Play, v.Target, v.WayBack) = (Play, t, true)));
         Object.Add("thief", room.Foot, o =>
         {
             o.Order = Depth(room.Floor);
             thief = o.Add<Puppet>(p => (p.Dress, p.Height, p.Feel, p.Left) = (Cast.Thief, HandField.ThiefHeight, Feel.Sly, room.LooksLeft));
-            thief.Bend = pose => pose with { HandR = new(66, -112, -.4f), Look = .6f };
+            // he watches his hand
+            thief.Bend = pose => pose with { HandR = new(66, -112, -.4f), Look = Math.Clamp((Play.Hand.Place.X - room.Foot.X) * (room.LooksLeft ? -.3f : .3f), -1, 1) };
         });
         arm = Object.Add("arm", o => o.Order = Arm).Add<ArmView>(a => (a.Play, a.Skin) = (Play, skin));
         hand = Object.Add("rubber hand", Play.Hand.Place, o => o.Order = Hand).Add<HandView>(h => (h.Play, h.Skin) = (Play, skin));
@@ -44,11 +47,18 @@ public sealed class LevelControl : Component
 
     protected override void OnStep()
     {
+        if (Play.Outcome == null) thief.Feel = Play.Back != null ? Feel.Happy : IsNearTrap() ? Feel.Worried : Feel.Sly;
         // it creaks whenever it gets longer than ever
         float length = Play.Rope.Length;
         if (!Play.Hand.is_dragable || length < longest + .9f) return;
         longest = length;
         Session.Play(ThiefGameAudio.Creak((int)(length * .8f)));
+    }
+
+    bool IsNearTrap()
+    {
+        foreach (var s in sleepers) if (s.Peeks) return true;
+        return false;
     }
 
     internal void Show(HandNews news, object? what)

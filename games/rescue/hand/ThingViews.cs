@@ -134,10 +134,10 @@ sealed class LootView : Component
     }
 }
 
-/// <summary>The way to the loot, dot by dot. It rests while somebody walks across it.</summary>
+/// <summary>The way to the loot, dot by dot. While somebody walks across it, it waits, pale.</summary>
 sealed class HintLine : Component
 {
-    const float Width = .2f, Rest = .9f, Dragged = 1;
+    const float Width = .2f, Rest = .9f, Dragged = 1, Waiting = .35f;
 
     public HandPlay Play = null!;
     Stroke line = null!;
@@ -168,7 +168,8 @@ sealed class HintLine : Component
         float takes = HandTrial.Length(Play.Room.Way.FirstWay) / HandTrial.Pace;
         // while the hand is out, the whole way stays to be followed
         bool free = Play.Room.IsFree(Play.Age);
-        if (at == 0 && !free) { line.To = MathF.Max(0, line.To - Time.Delta * 4); return; }
+        line.Opacity = at == 0 && !free ? Waiting : 1;
+        if (at == 0 && !free) { line.To = 1; return; }
         at += Time.Delta;
         line.To = Math.Clamp(at / takes, 0, 1);
         if (at > takes + Rest && !Play.Hand.is_dragable && Play.Room.HasWalkers) at = 0;

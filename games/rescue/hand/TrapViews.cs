@@ -75,6 +75,9 @@ sealed class SleeperView : Component
         });
     }
 
+    /// <summary>Hand or arm is so near that it opens an eye.</summary>
+    public bool Peeks => sleep == Sleep.Peeks;
+
     public void WakeUp()
     {
         Uncover();
