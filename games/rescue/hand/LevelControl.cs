@@ -73,6 +73,9 @@ public sealed class LevelControl : Component
             case HandNews.Grab:
                 HintObjectState(false);
                 hand.Close();
+                // everything draws tight before the whip back
+                arm.Swing(.07f);
+                thief.Object.Squash(.08f, LineFollowerCustom.Delay);
                 Session.Play(ThiefGameAudio.Grab);
                 Call(() => Session.Play(ThiefGameAudio.StretchBack), LineFollowerCustom.Delay);
                 break;
