@@ -71,7 +71,8 @@ public sealed class PictureCache : IDisposable
         {
             (usual, sharpened) = (value, 0);
             if (++here.Frame % 60 == 0) Forget(here);
-            BeginWaiting();
+            // a game's first frame has all threads to itself
+            if (here.Frame > 1) BeginWaiting();
         }
     }
 
@@ -112,10 +113,10 @@ public sealed class PictureCache : IDisposable
     /// <param name="size">How large it will be shown, 1 being its own size on the stage.</param>
     public void Prepare(Picture p, float size = 1)
     {
-        // where nothing is ever drawn, nothing need be ready
-        if (here.Frame == 0 || here.Kept.ContainsKey(p.Key) || here.Coming.ContainsKey(p.Key)) return;
+        if (here.Kept.ContainsKey(p.Key) || here.Coming.ContainsKey(p.Key)) return;
         here.Waiting.TryAdd(p.Key, (p, usual * size));
-        BeginWaiting();
+        // where nothing is ever drawn, nothing need be ready
+        if (here.Frame > 0) BeginWaiting();
     }
 
     bool CanBegin => here.Coming.Values.Count(static t => !t.IsCompleted) < MostAside;

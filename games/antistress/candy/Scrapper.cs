@@ -20,8 +20,8 @@ public sealed class Scrapper : Component
 
     protected override void OnCreated()
     {
-        Object.Turn = Turn;
-        Object.Show(new("candy scraper", new(-230, -580, 230, 20), c => CandyArt.CandyScraper(c, 0, 0, 0)));
+        // leaning in its picture: a turned one is dear without a graphics card
+        Object.Show(new("candy scraper", new(-230, -640, 480, 130), c => CandyArt.CandyScraper(c, 0, 0, Turn)));
     }
 
     /// <summary>Answers every tap; only one that <paramref name="hits"/> knocks something off.</summary>

@@ -31,7 +31,7 @@ public sealed class GunPlayManager : Component
 
     protected override void OnCreated()
     {
-        (Object.Position, Object.Turn, Object.Scale) = (Rest, Up, new(Size));
+        Object.Position = Rest;
         sprite = Object.Add<Sprite>();
     }
 
@@ -49,7 +49,14 @@ public sealed class GunPlayManager : Component
     void Show() => sprite.Picture = Look(Now.Bullets - count, isfiregun ? 1 : 0);
 
     /// <summary>The balls in the dome are what is left in the magazine.</summary>
-    Picture Look(int balls, float pull) => new($"blaster {Kind} {balls} {pull}", new(-460, -330, 640, 380), c => Blasters.Draw(c, Blasters.All[Kind], balls * 9 / Now.Bullets, pull));
+    Picture Look(int balls, float pull) => Look(Blasters.All[Kind], balls * 9 / Now.Bullets, pull);
+    static Picture Look(Blasters.Kind kind, int full, float pull) => new($"blaster {kind.Barrel} {full} {pull}", new(-540, -640, 640, 560), c =>
+    {
+        // leaning in its picture: a turned one is dear without a graphics card
+        c.RotateDegrees(Up);
+        c.Scale(Size);
+        Blasters.Draw(c, kind, full, pull);
+    });
 
     // ------------------------------------------------------------------ the trigger
 
@@ -126,7 +133,7 @@ public sealed class GunPlayManager : Component
     {
         var back = new Vector2(-MathF.Cos(Up * MathF.PI / 180), -MathF.Sin(Up * MathF.PI / 180)) * Kick;
         Object.MoveTo(Rest + back, KickTime).Eased(Eases.OutQuad).Then(() => Object.MoveTo(Rest, BackTime).Eased(Eases.OutBack));
-        Object.TurnTo(Up - KickTurn, KickTime).Then(() => Object.TurnTo(Up, BackTime).Eased(Eases.OutBack));
+        Object.TurnTo(-KickTurn, KickTime).Then(() => Object.TurnTo(0, BackTime).Eased(Eases.OutBack));
         Controller.Listener.Change(.2f, t => Controller.Listener.Y = 1432 - 18 * MathF.Sin(t * MathF.PI));
         if (Session.Progress.GetInt("Effect") != 0) return;
         var flash = Controller.Flash;

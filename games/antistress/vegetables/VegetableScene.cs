@@ -22,7 +22,8 @@ public static class VegetableScene
         toy.Add("knife", o =>
         {
             o.Order = 6000;
-            o.Add("blade").Show(new("veg knife", new(-450, -230, 620, 10), c => VegArt.VegKnife(c, 0, 0, 0)));
+            // leaning in its picture: a turned one is dear without a graphics card
+            o.Add("blade").Show(new("veg knife", new(-450, -280, 620, 60), c => { c.Scale(.94f); VegArt.VegKnife(c, 0, 0, -5); }));
             toy.Add<VegetablesCutManager>(m => (m.Toy, m.Knife, m.Vege, m.Slices, m.Board) = (frame, o, vege, slices, board));
         });
     });

@@ -29,7 +29,7 @@ public sealed class VegetablesCutManager : Component
 
     protected override void OnStart()
     {
-        (Knife.X, Knife.Y, Knife.Turn, Knife.Scale) = (KnifeX, KnifeUp, -5, new(.94f));
+        Knife.Position = new(KnifeX, KnifeUp);
         isKnifeStart = true;
         SetVeg();
         Toy.Begin();
@@ -40,6 +40,8 @@ public sealed class VegetablesCutManager : Component
         if (!Input.Pointer.Pressed || !Toy.TakesInput) return;
         if (ispause) { Knife.Shake(8, .16f, 2); Session.Play(Sounds.Slide, .5f); }
         else if (!isKnifeStart) KnifeWork();
+        // too quick for the knife: at least the board answers
+        else Session.Play(Sounds.Tap, .5f);
     }
 
     /// <summary>The next vegetable rolls in, its shadow first.</summary>
@@ -47,11 +49,15 @@ public sealed class VegetablesCutManager : Component
     {
         countPiece = 0;
         Show();
-        for (int i = 1; i < Now.Slices; i++) Session.Pictures.Prepare(Look(countVege, i));
+        for (int i = 0; i < Now.Slices; i++)
+        {
+            if (i > 0) Session.Pictures.Prepare(Look(countVege, i));
+            Session.Pictures.Prepare(Slice.Look(Now.vege, i, Girth(i)));
+        }
+        if (countVege + 1 < AllVegies.All.Length) Session.Pictures.Prepare(Look(countVege + 1, 0));
         Vege.Position = new(540, -260);
         Vege.MoveTo(540, 1066, ComeTime).Eased(Eases.OutBack).Then(() => ispause = isKnifeStart = false);
         Knife.MoveTo(KnifeX, KnifeUp, ComeTime);
-        Knife.TurnTo(-5, ComeTime);
         Call(() => Session.Play(boxOPen), BoxAt);
     }
 
@@ -60,6 +66,9 @@ public sealed class VegetablesCutManager : Component
         var v = AllVegies.All[vege];
         return new($"veg {v.vege} {cuts}", new(-250, -v.Length - 220, 250, 240), c => VegArt.VegRest(c, v.vege, v.Length, Radius, (float)cuts / v.Slices));
     }
+
+    /// <summary>Of a slice beside the thickest.</summary>
+    float Girth(int slice) => VegArt.Girth(Now.vege, (float)slice / Now.Slices);
 
     void Show()
     {
@@ -80,7 +89,8 @@ public sealed class VegetablesCutManager : Component
 
     void Cut()
     {
-        Session.Play(Now.Chop);
+        // the shorter the rest, the higher it sounds
+        Session.Mixer.PlayOnce(Now.Chop, pitch: MathF.Pow(2, 4f / 12 * countPiece / Now.Slices));
         Board.Change(.12f, t => Board.Y = 6 * MathF.Sin(t * MathF.PI));
         Knife.MoveYTo(KnifeUp, ChopTime).Eased(Eases.OutQuad).Then(() => { if (!ispause) isKnifeStart = false; });
         isKnifeStart = true;
@@ -105,8 +115,8 @@ public sealed class VegetablesCutManager : Component
     void PieceSpread(float after)
     {
         rand = Random.Next(2) * 2 - 1;
-        var (kind, number, girth) = (Now.vege, fallen++, VegArt.Girth(Now.vege, (float)countPiece / Now.Slices));
-        var to = new Vector2(540 + rand * (250 + Session.Looks.Next(90)), 1190 + number * 83 % 480);
+        var (kind, number, girth) = (Now.vege, countPiece, Girth(countPiece));
+        var to = new Vector2(540 + rand * (250 + Session.Looks.Next(90)), 1190 + fallen++ * 83 % 480);
         Call(() =>
         {
             Slices.Add("slice", 540, 1100).Add<Slice>(s => (s.Kind, s.Number, s.Girth, s.To) = (kind, number, girth, to));
@@ -140,7 +150,7 @@ public sealed class VegetablesCutManager : Component
     {
         Call(() => Session.Play(boxOPen), BoxAt);
         Knife.MoveTo(560, 1640, 1).Eased(Eases.InOutQuad);
-        Knife.TurnTo(-12, 1);
+        Knife.TurnTo(-7, 1);
         var bowl = Object.Add("bowl", 540, 2200, o =>
         {
             o.Order = 5000;

@@ -44,16 +44,17 @@ public class PictureTests
         }
     }
 
-    [Fact]
-    public void APreparedPictureIsPaintedOnceOnAnotherThread()
+    [Theory, InlineData(false), InlineData(true)]
+    public void APreparedPictureIsPaintedOnceOnAnotherThread(bool beforeTheFirstFrame)
     {
         List<int> threads = [];
         var (cache, surface, dot) = Ready(() => threads.Add(Environment.CurrentManagedThreadId));
         using (cache) using (surface)
         {
-            Frame(cache, () => { });
+            if (!beforeTheFirstFrame) Frame(cache, () => { });
             cache.Prepare(dot);
             cache.Prepare(dot);
+            for (int i = 0; beforeTheFirstFrame && i < 2; i++) Frame(cache, () => { });
             Assert.True(SpinWait.SpinUntil(() => threads.Count > 0, 30_000));
             for (int i = 0; i < 3; i++) Frame(cache, () => cache.Draw(surface.Canvas, dot, 50, 50));
             Assert.NotEqual(Environment.CurrentManagedThreadId, Assert.Single(threads));
