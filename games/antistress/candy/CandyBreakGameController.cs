@@ -23,6 +23,7 @@ public sealed class CandyBreakGameController : Component
     protected override void OnStart()
     {
         SpawnCandy();
+        for (int i = 1; i < CandyArt.Candies.Length; i++) if (Toy.IsOpen(i)) CandyObj.Prepare(Session.Pictures, i);
         Toy.Begin();
     }
 
@@ -43,6 +44,8 @@ public sealed class CandyBreakGameController : Component
         selBtn.Choose(kind);
         Advance();
         _candyObj = Object.Child("bar place")!.Add("bar", CandyObj.Front.X, CandyObj.Front.Y).Add<CandyObj>(c => c.Kind = kind);
+        CandyDestruction.Prepare(Session.Pictures, kind);
+        CandyObj.Prepare(Session.Pictures, index);
         _candyObj.Enter(SlideIn);
         Session.Play(moveCandyClip);
         Call(() => isPlaying = true, SlideIn);

@@ -3,11 +3,14 @@ namespace Tessarine.Games.Antistress.Candy;
 /// <summary>A piece that has come off: it laughs in the air, lands in the tray, and shrinks away after a while.</summary>
 public sealed class CandyDestruction : Component
 {
-    const float Fall = 5200, Stay = 3.5f, ShrinkTime = .5f, Small = 108, Large = 236;
+    const float Fall = 5200, Stay = 3.5f, ShrinkTime = .5f, Small = 108, Large = 236, Laugh = .5f;
+    /// <summary>A piece in the tray leans by a few of these steps.</summary>
+    const int Lean = 8, MostLean = 3;
     static readonly Vector2[] Places = [new(545, 1300), new(735, 1280), new(350, 1276), new(918, 1292), new(160, 1290), new(644, 1432), new(445, 1436), new(838, 1426), new(250, 1426)];
     static readonly Clip hitClip = new("CandyLands", s => s.Wood("A4", .04f).At(.045f).Wood("E5", .03f, .6f).Level(.55f));
 
     Sprite sprite = null!;
+    int lean;
 
     public int Kind { get; set; }
     /// <summary>Counts the pieces, so that they fill the tray from its middle.</summary>
@@ -17,16 +20,17 @@ public sealed class CandyDestruction : Component
 
     protected override void OnCreated()
     {
-        sprite = Object.Show(Look(Kind, Mood.Joy));
+        sprite = Object.Show(Look(Kind));
+        lean = Session.Looks.Next(-MostLean, MostLean + 1);
         var to = Places[Number % Places.Length] + new Vector2(Session.Looks.Next(-16, 17), Session.Looks.Next(-10, 11));
         var from = Object.Position;
-        float seconds = MathF.Sqrt(2 * (to.Y - from.Y) / Fall), turn = Session.Looks.Next(-24, 25), hop = 60;
+        float seconds = MathF.Sqrt(2 * (to.Y - from.Y) / Fall), turn = lean * Lean, hop = 60;
         Object.Order = 900;
         Object.Change(seconds, t =>
         {
             Object.Position = new(from.X + (to.X - from.X) * t, from.Y + (to.Y - from.Y) * t * t - hop * 4 * t * (1 - t));
             Object.Scale = new(1 - (1 - Small / Large) * t);
-            Object.Turn = (360 * MathF.Sign(turn) + turn) * t;
+            Object.Turn = ((turn < 0 ? -360 : 360) + turn) * t;
         }).Eased(Eases.Linear).Then(Land);
     }
 
@@ -34,16 +38,38 @@ public sealed class CandyDestruction : Component
     {
         IsDown = true;
         Object.Order = (int)Object.Y - 1200;
-        Object.Turn %= 360;
-        sprite.Picture = Look(Kind, Mood.Happy);
+        (Object.Turn, Object.Scale) = (0, Vector2.One);
+        sprite.Picture = Lying(Kind, lean, Mood.Happy);
         Object.Squash(.12f, .16f);
         Session.Play(hitClip);
-        // the neighbours hop and make room
+        // the neighbours hop, make room and laugh
         foreach (var other in Object.Parent!.All<CandyDestruction>())
-            if (other != this && other.IsDown && Vector2.Distance(other.Object.Position, Object.Position) < 260) other.Object.Squash(-.06f, .2f);
+            if (other != this && other.IsDown && Vector2.Distance(other.Object.Position, Object.Position) < 260) other.Welcome();
         Object.ScaleTo(0, ShrinkTime).After(Stay).Eased(Eases.InBack).Then(Object.Destroy);
     }
 
-    public static Picture Look(int kind, Mood mood) => new($"candy piece {kind} {mood}", Kit.Box(0, 40, 2 * Large, 2 * Large + 90),
-        c => CandyArt.CandySlice(c, CandyArt.Candies[kind], 0, 0, Large, 84, mood, .96f, 6));
+    void Welcome()
+    {
+        Object.Squash(-.06f, .2f);
+        sprite.Picture = Lying(Kind, lean, Mood.Joy);
+        CancelCalls();
+        Call(() => sprite.Picture = Lying(Kind, lean, Mood.Happy), Laugh);
+    }
+
+    // ------------------------------------------------------------------ pictures
+
+    static Picture Look(int kind) => new($"candy piece {kind}", Kit.Box(0, 40, 2 * Large, 2 * Large + 90),
+        c => CandyArt.CandySlice(c, CandyArt.Candies[kind], 0, 0, Large, 84, Mood.Joy, .96f, 6));
+
+    /// <summary>In the tray: upright and at its own size, so that a full tray costs little.</summary>
+    static Picture Lying(int kind, int lean, Mood mood) => new($"candy lies {kind} {lean} {mood}", Kit.Box(0, 18, 2 * Small, 2 * Small + 40),
+        c => CandyArt.CandySlice(c, CandyArt.Candies[kind], 0, 0, Small, 38, mood, .96f, lean * Lean))
+    { Margin = 50 };
+
+    /// <summary>While a bar comes in.</summary>
+    public static void Prepare(PictureCache pictures, int kind)
+    {
+        pictures.Prepare(Look(kind));
+        for (int i = -MostLean; i <= MostLean; i++) foreach (var mood in new[] { Mood.Happy, Mood.Joy }) pictures.Prepare(Lying(kind, i, mood));
+    }
 }

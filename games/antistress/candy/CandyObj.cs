@@ -15,12 +15,15 @@ public sealed class CandyObj : Component
     public int Left { get; private set; }
     int Whole => Pieces[Kind];
 
+    /// <summary>A whole bar takes longest to paint: it is ready before it comes in.</summary>
+    public static void Prepare(PictureCache pictures, int kind) => pictures.Prepare(Look(kind, Pieces[kind]));
+
     protected override void OnCreated()
     {
         Left = Whole;
-        sprite = Object.Show(Look(Left));
+        sprite = Object.Show(Look(Kind, Left));
         // each length takes a while to paint: the next ones are ready before they are seen
-        for (int i = Left - 1; i > 0; i--) Session.Pictures.Prepare(Look(i));
+        for (int i = Left - 1; i > 0; i--) Session.Pictures.Prepare(Look(Kind, i));
     }
 
     /// <summary>Slides in from behind and settles.</summary>
@@ -40,18 +43,18 @@ public sealed class CandyObj : Component
     public bool Cut()
     {
         if (--Left <= 1) { Left = 0; Object.Destroy(); return false; }
-        sprite.Picture = Look(Left);
+        sprite.Picture = Look(Kind, Left);
         Object.Position = Front + Way * (1 - Foil) / Whole;
         Object.MoveTo(Front, MoveUp).Eased(Eases.OutQuad);
         Object.Shake(Shiver, .12f, 2);
         return true;
     }
 
-    Picture Look(int left) => new($"candy bar {Kind} {left}", new(Way.X - R, Way.Y - R, R, R), c =>
+    static Picture Look(int kind, int left) => new($"candy bar {kind} {left}", new(Way.X - R, Way.Y - R, R, R), c =>
     {
-        var k = CandyArt.Candies[Kind];
+        var k = CandyArt.Candies[kind];
         var stripes = CandyArt.CandyStripes(k);
-        float piece = (1 - Foil) / Whole, length = left * piece + Foil, paper = left * piece;
+        float piece = (1 - Foil) / Pieces[kind], length = left * piece + Foil, paper = left * piece;
         using (var shade = Kit.Tube(Kit.Svg(FormattableString.Invariant($"M{Way.X * length + 30} {Way.Y * length + 90} L10 70")), R * 1.6f)) Kit.Fill(c, shade, Pal.Grape.Shadow.A(.4f), 50);
         Rolls.Draw(c, new(0, 0), new(Way.X * length, Way.Y * length), t =>
         {

@@ -11,16 +11,19 @@ sealed record Blaster(string Word, int Bullets, Clip Shot)
     public bool isHandGun => !isBurst && !isAuto && !isSniperGun;
     /// <summary>Seconds that a shot takes; the next one of a burst or of an automatic follows then.</summary>
     public float ShotTime { get; init; } = .18f;
+    /// <summary>A magazine is a little tune: semitones above the first shot.</summary>
+    public int[] Tune { get; init; } = [0];
+    public float Pitch(int shot) => MathF.Pow(2, Tune[shot % Tune.Length] / 12f);
 
     /// <summary>In the order of <see cref="Blasters.All"/>.</summary>
     public static Blaster[] All { get; } =
     [
-        new("POP!", 9, new("BlasterPop", s => s.Pop("E3", .1f, 1.2f).Pop("E4", .06f, .6f).Whoosh(.14f, .5f, 700, 1600))),
-        new("PLINK!", 5, new("BlasterPlink", s => s.Bell("E6", .3f, .7f).Marimba("E5", .35f).At(.05f).Bell("B6", .2f, .3f))) { isSniperGun = true, ShotTime = .3f },
-        new("TOOT!", 6, new("BlasterToot", s => s.Add(.2f, .9f, Horn).Felt(.05f, .3f, 1200))),
-        new("RATATA!", 3, new("BlasterRata", s => s.Wood("A4", .06f).Wood("E4", .05f, .7f).Pop("A3", .05f, .6f))) { isBurst = true, ShotTime = .09f },
-        new("BLOOP!", 9, new("BlasterBloop", s => s.Glide("A4", 293, .16f).Plip("D5", .07f, .5f))) { isAuto = true, ShotTime = .15f },
-        new("BOING!", 6, new("BlasterBoing", s => s.Add(.42f, .9f, Spring))) { ShotTime = .22f },
+        new("POP!", 9, new("BlasterPop", s => s.Pop("E3", .1f, 1.2f).Pop("E4", .06f, .6f).Whoosh(.14f, .5f, 700, 1600))) { Tune = [0, 3, 5, 8, 5, 8, 10, 12, 15] },
+        new("PLINK!", 5, new("BlasterPlink", s => s.Bell("E6", .3f, .7f).Marimba("E5", .35f).At(.05f).Bell("B6", .2f, .3f))) { isSniperGun = true, ShotTime = .3f, Tune = [0, 3, 5, 8, 12] },
+        new("TOOT!", 6, new("BlasterToot", s => s.Add(.2f, .9f, Horn).Felt(.05f, .3f, 1200))) { Tune = [0, 3, 8, 12, 8, 15] },
+        new("RATATA!", 3, new("BlasterRata", s => s.Wood("A4", .06f).Wood("E4", .05f, .7f).Pop("A3", .05f, .6f))) { isBurst = true, ShotTime = .09f, Tune = [0, 3, 7] },
+        new("BLOOP!", 9, new("BlasterBloop", s => s.Glide("A4", 293, .16f).Plip("D5", .07f, .5f))) { isAuto = true, ShotTime = .15f, Tune = [0, -2, -5, -7, -9, -7, -5, -2, 3] },
+        new("BOING!", 6, new("BlasterBoing", s => s.Add(.42f, .9f, Spring))) { ShotTime = .22f, Tune = [0, 2, 5, 7, 10, 12] },
     ];
 
     /// <summary>A small round horn: odd overtones that swell and sink.</summary>

@@ -19,6 +19,7 @@ public sealed class GamePlayManagerScript : Component
     protected override void OnStart()
     {
         selGun(0);
+        for (int i = 1; i < Blaster.All.Length; i++) if (Toy.IsOpen(i)) Gun.Prepare(i);
         Toy.Begin();
     }
 

@@ -8,7 +8,9 @@ public sealed class GunPlayManager : Component
     public static readonly Vector2 Muzzle = new(790, 712);
     static readonly Vector2 Rest = new(418, 986);
     const float Up = -36, Size = .92f, Kick = 46, KickTurn = 6, KickTime = .04f, BackTime = .14f, FlashTime = .06f, RollIn = .07f;
-    const int MostCaps = 12;
+    const int MostCaps = 24;
+    /// <summary>A cap that lands on others lies so much higher.</summary>
+    const float CapWidth = 74, CapHeight = 44, Floor = 1506;
     static readonly Hue[] Foam = [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Guava, Pal.Tangerine];
     static readonly Clip capLands = new("BlasterCap", s => s.Wood("E6", .03f).At(.07f).Wood("C6", .025f, .5f).Level(.3f));
     static readonly Clip ball = new("BlasterBall", s => s.Pop("A4", .05f).Level(.4f));
@@ -40,23 +42,27 @@ public sealed class GunPlayManager : Component
         CancelCalls();
         (Kind, count, countBurst, isBurstplay, isAutoPlaying) = (kind, 0, 0, false, false);
         Show();
-        for (int left = Now.Bullets; left >= 0; left--) Session.Pictures.Prepare(Look(left, 0));
+        for (int left = Now.Bullets; left >= 0; left--) for (int pull = 1; pull >= 0; pull--) Session.Pictures.Prepare(Look(left, pull));
         Object.Position = Rest + new Vector2(-500, 300);
         Object.MoveTo(Rest, .25f).Eased(Eases.OutBack);
         Session.Play(Sounds.PanelOpen);
     }
 
+    /// <summary>As it is taken, with a full magazine: ready before the player asks for it.</summary>
+    internal void Prepare(int kind) => Session.Pictures.Prepare(Look(Blasters.All[kind], 9, 0));
+
     void Show() => sprite.Picture = Look(Now.Bullets - count, isfiregun ? 1 : 0);
 
     /// <summary>The balls in the dome are what is left in the magazine.</summary>
-    Picture Look(int balls, float pull) => Look(Blasters.All[Kind], balls * 9 / Now.Bullets, pull);
-    static Picture Look(Blasters.Kind kind, int full, float pull) => new($"blaster {kind.Barrel} {full} {pull}", new(-540, -640, 640, 560), c =>
+    Picture Look(int balls, int pull) => Look(Blasters.All[Kind], balls * 9 / Now.Bullets, pull);
+    static Picture Look(Blasters.Kind kind, int full, int pull) => new($"blaster {kind.Barrel} {full} {pull}", new(-400, -460, 490, 440), c =>
     {
         // leaning in its picture: a turned one is dear without a graphics card
         c.RotateDegrees(Up);
         c.Scale(Size);
         Blasters.Draw(c, kind, full, pull);
-    });
+    })
+    { Margin = 30 };
 
     // ------------------------------------------------------------------ the trigger
 
@@ -87,9 +93,10 @@ public sealed class GunPlayManager : Component
         count++;
         countBurst--;
         Show();
-        if (Session.Progress.GetInt("Vol") == 0) Session.Play(Now.Shot);
+        if (Session.Progress.GetInt("Vol") == 0) Session.Mixer.PlayOnce(Now.Shot, pitch: Now.Pitch(count - 1));
         if (Session.Progress.GetInt("Haptic") == 0) Controller.Toy.Buzz(Pulse.Medium);
         Jerk();
+        Puff();
         Fly();
         Cap();
         Speak();
@@ -143,10 +150,25 @@ public sealed class GunPlayManager : Component
         for (int i = 0; i < 3; i++)
             Controller.Waves.Add("wave", w =>
             {
-                w.Show(new("blaster wave", Box(0, 0, 620, 620), c => { using var arc = Build(b => b.AddArc(Box(0, 0, 600, 600), Up - 60, 84)); Line(c, arc, SKColors.White.A(.8f), 20); }));
+                w.Add<Wave>();
                 (w.Scale, w.Alpha) = (new(.3f), 0);
                 w.ScaleTo(1.6f, .25f).After(i * .05f).Eased(Eases.OutQuad);
                 w.Change(.25f, t => w.Alpha = .8f * (1 - t)).After(i * .05f).Then(w.Destroy);
+            });
+    }
+
+    /// <summary>Two puffs leave the muzzle, one to each side.</summary>
+    void Puff()
+    {
+        foreach (int side in new[] { -1, 1 })
+            Controller.Waves.Add("puff", 20, -10, p =>
+            {
+                p.Order = 1;
+                p.Show(new("blaster puff", Box(0, 0, 190, 140), c => Blasters.GunsPuff(c, 0, 8, 46)) { Margin = 16 });
+                p.Scale = new(.4f);
+                p.ScaleTo(1.1f, .34f).Eased(Eases.OutQuad);
+                p.MoveBy(new Vector2(60 + side * 70, side * 110 - 40), .34f).Eased(Eases.OutCubic);
+                p.FadeTo(0, .16f).After(.2f).Then(p.Destroy);
             });
     }
 
@@ -166,7 +188,10 @@ public sealed class GunPlayManager : Component
         caps.Add("cap", 560, 900, o =>
         {
             o.Show(new($"blaster cap {hue.Name}", Box(0, 0, 110, 110), c => Blasters.GunsCap(c, 0, 0, 0, 1, hue)));
-            float to = Session.Looks.Next(120, 700), turn = Session.Looks.Next(-300, 300), floor = 1500;
+            float to = Session.Looks.Next(120, 700), turn = Session.Looks.Next(-300, 300);
+            float floor = caps.Children.Where(x => x != o && MathF.Abs(x.X - to) < CapWidth && x.Y > 1200).Select(x => x.Y).DefaultIfEmpty(Floor + CapHeight).Min() - CapHeight;
+            // no higher than a hill: further ones roll off it
+            if (floor < Floor - 3 * CapHeight) floor = Floor;
             o.Change(.62f, t =>
             {
                 // up, down, and one small hop
@@ -182,11 +207,19 @@ public sealed class GunPlayManager : Component
         word?.Destroy();
         word = Object.Parent!.Add("word", 338, 400, w =>
         {
-            (w.Order, w.Turn) = (40, -9);
+            w.Order = 40;
             string text = Now.Word;
-            w.Show(new($"blaster word {text}", Box(0, 0, 900, 260), c => Kit.Title(c, text, 0, 0, MathF.Min(176, 560 / Kit.TitleWidth(text, 1)), SKColors.White, Pal.Honey.Body, Pal.Grape.Shadow, rim: .24f, lip: .1f)));
+            w.Show(new($"blaster word {text}", Box(0, 0, 760, 340), c => { c.RotateDegrees(-9); Kit.Title(c, text, 0, 0, MathF.Min(176, 560 / Kit.TitleWidth(text, 1)), SKColors.White, Pal.Honey.Body, Pal.Grape.Shadow, rim: .24f, lip: .1f); }));
             w.Change(.16f, t => w.Scale = new(t < .6f ? 1.2f * t / .6f : 1.2f - .2f * (t - .6f) / .4f));
             w.FadeTo(0, .2f).After(.46f).Then(w.Destroy);
         });
+    }
+
+    /// <summary>An arc of sound, drawn anew: so large a picture would be dear to stretch.</summary>
+    sealed class Wave : Drawer
+    {
+        static readonly SKPath arc = Build(b => b.AddArc(Box(0, 0, 600, 600), Up - 60, 84));
+        protected override bool FadesItself => true;
+        protected override void Paint(SKCanvas canvas) => Line(canvas, arc, SKColors.White.A(.8f * Alpha), 20);
     }
 }
