@@ -39,7 +39,8 @@ public sealed class Candy : Component
         shape = Object.Add("shape", o => { o.Show(Look(-1, lip: true)); o.Show(Look(-1, lip: false), 100); });
     }
 
-    Picture Look(int piece, bool lip) => new($"candy {Kind} {piece} {lip}", Box(0, 0, 2 * CandyShape.Radius + 20, 2 * CandyShape.Radius + 120), c =>
+    /// <summary>No larger than the piece itself: a dozen pictures of the whole disc would be dear to show.</summary>
+    Picture Look(int piece, bool lip) => new($"candy {Kind} {piece} {lip}", Shape.Area(piece), c =>
     {
         using var part = piece < 0 ? new SKPath(Shape.Path) : Shape.Piece(piece);
         if (lip) { NeedleArt.NeedleBake(c, part, 0, 0, CandyShape.Radius, Lip, piece + 3); return; }
@@ -55,7 +56,8 @@ public sealed class Candy : Component
         }
         using (var groove = Tube(Shape.Path, 34)) Well(c, groove, Dark, 10);
         if (piece < 0) Asleep(c);
-    });
+    })
+    { Margin = lip ? Lip * 2.6f : 4 };
 
     static void Asleep(SKCanvas c)
     {
@@ -91,6 +93,13 @@ public sealed class Candy : Component
         if (currentBreakcount == totalBreakCount) Controller.Completed();
     }
 
+    /// <summary>Places of the stage along the outline that the needle has still to pass, from its start on.</summary>
+    public IEnumerable<Vector2> Untraced(int apart)
+    {
+        for (int i = 0; i < Shape.Outline.Count; i += apart)
+            if (!outer.Contains(Shape.PartOf(i))) yield return Object.Position + Shape.Outline[i];
+    }
+
     void Snap(int piece)
     {
         var o = pieces[piece]!;
@@ -103,7 +112,14 @@ public sealed class Candy : Component
         o.Order = 400;
         o.MoveBy(new(way.X * 50, MathF.Sign(way.Y == 0 ? 1 : way.Y) * 170), .4f).Eased(Eases.OutSine);
         o.TurnTo(14 * MathF.Sign(way.X * way.Y + .01f), .4f);
-        o.Change(.7f, t => o.Scale = new(1 - t)).After(.9f).Eased(Eases.InQuad).Then(o.Destroy);
+        // it shrinks towards its own middle
+        var area = Shape.Area(piece);
+        Vector2 heart = new(area.MidX, area.MidY), rest = default;
+        o.Change(.7f, t =>
+        {
+            if (rest == default) rest = o.Position;
+            (o.Scale, o.Position) = (new(1 - t), rest + heart * t);
+        }).After(.9f).Eased(Eases.InQuad).Then(o.Destroy);
     }
 
     /// <summary>Hairlines grow from the needle, one more each time, so the last one is no surprise.</summary>

@@ -15,18 +15,20 @@ public readonly record struct Spot(int Outer, int Inner, bool Green);
 public sealed class CandyShape
 {
     public const float Radius = 436;
-    const float Size = 272, Part = 45, Outside = 60, Inside = 45, Patch = 70, GreenTo = 30, Step = 6;
+    const float Size = 272, Part = 45, Outside = 60, Inside = 45, Patch = 110, GreenTo = 30, Step = 6;
     /// <summary>Directions of the cracks that run from the shape to the rim, in degrees.</summary>
     static readonly float[] usual = [-152, -92, -34, 26, 86, 146], fish = [-152, -92, -40, 5, 50, 110];
 
     readonly SKPath path;
     readonly Vector2[] outline;
+    readonly SKRect[] areas;
 
     public CandyShape(int kind)
     {
         path = NeedleArt.NeedleShape(kind, Size);
         Cracks = kind == 3 ? fish : usual;
         using var way = new SKPathMeasure(path, false, 4);
+        areas = new SKRect[Cracks.Length];
         float length = way.Length;
         outline = new Vector2[(int)(length / Step)];
         for (int i = 0; i < outline.Length; i++) { way.GetPosition(length * i / outline.Length, out var p); outline[i] = new(p.X, p.Y); }
@@ -41,6 +43,9 @@ public sealed class CandyShape
     /// <summary>The piece to which each part of the outline belongs.</summary>
     public int[] PieceOf { get; }
     public IReadOnlyList<Vector2> Outline => outline;
+
+    /// <summary>The part to which a point of the outline belongs.</summary>
+    public int PartOf(int point) => point * Parts / outline.Length;
 
     int PieceAt(Vector2 p)
     {
@@ -60,8 +65,16 @@ public sealed class CandyShape
         }
         float far = MathF.Sqrt(best);
         bool inside = path.Contains(p.X, p.Y);
-        if (far <= (inside ? Inside : Outside)) return new(near * Parts / outline.Length, -1, far <= GreenTo);
+        if (far <= (inside ? Inside : Outside)) return new(PartOf(near), -1, far <= GreenTo);
         return new(-1, inside ? (int)((p.X + 500) / Patch) * 100 + (int)((p.Y + 500) / Patch) : -1, false);
+    }
+
+    /// <summary>Round a piece, or round the shape for -1.</summary>
+    public SKRect Area(int piece)
+    {
+        if (piece < 0) return path.Bounds;
+        if (areas[piece].IsEmpty) { using var p = Piece(piece); areas[piece] = p.Bounds; }
+        return areas[piece];
     }
 
     /// <summary>The piece between two cracks, without the shape.</summary>

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Antistress.Needle;
 /// <summary>One candy after another: carved, it gives way to the next open one; cracked, the same comes back.</summary>
 public sealed class MurrowelGameController : Component
 {
-    static readonly Vector2 Place = new(530, 880);
+    static readonly Vector2 Place = new(530, 880), Aside = new(800, 1190);
     static readonly Clip[] breakSfx = [.. Enumerable.Range(0, 7).Select(i => new Clip($"CandySnap{i + 1}", s => s
         .Wood(new Pitch(660).Up(i), .04f).Felt(.03f, .9f, 5000).At(.02f).Wood(new Pitch(990).Up(i), .03f, .6f).Thud("C3", .06f, .5f).Level(.9f)))];
     static readonly Clip astray = new("CandyCreak", s => s.Creak(.22f, .8f, 260).Level(.7f)), cracked = new("CandyCracks", s => s.Felt(.08f, 1, 4200).Wood("A3", .08f).At(.06f).Wood("E3", .1f).Thud("A2", .14f));
@@ -105,6 +105,8 @@ public sealed class MurrowelGameController : Component
         InActiveAllDots();
         yield return Wait.Seconds(.15f);
         Toy.Buzz(Pulse.Medium);
+        // nothing hides the face that wakes
+        needle_transform.Object.MoveTo(Aside, .45f).Eased(Eases.InOutQuad);
         done.candy_transform.ScaleTo(1.2f, .5f).Eased(Eases.InOutSine);
         yield return Wait.Seconds(.5f);
         Session.Play(congretsFx);

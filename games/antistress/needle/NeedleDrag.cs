@@ -18,7 +18,11 @@ public sealed class NeedleDrag : Component
     protected override void OnCreated() => source = Object.Add<AudioSource>(a => (a.Clip, a.Loop, a.Volume) = (bolt_fx, true, 0));
     protected override void OnStart() => source.Play();
 
-    public void Put(Vector2 place) => (Object.Position, tip) = (place, place);
+    public void Put(Vector2 place)
+    {
+        Object.KillTweens();
+        Object.Position = tip = place;
+    }
 
     protected override void OnStep()
     {
