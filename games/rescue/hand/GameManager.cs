@@ -50,7 +50,7 @@ public sealed class GameManager : Component
     {
         var (title, note) = Play.Caught?.By.Trap.Kind switch
         {
-            TrapKind.Bomb => ("Boom!", "Let the bomb sleep"),
+            TrapKind.Bomb => ("Boom!", isHandProtected ? "No shield stops a bomb" : "Let the bomb sleep"),
             TrapKind.Barrier or TrapKind.Beam => ("Alarm!", "Mind the light, with your arm too"),
             TrapKind.Water => ("Splash!", "Something lives in there"),
             null => ("Oh no!", "Something was left behind"),
@@ -84,7 +84,8 @@ public sealed class GameManager : Component
     public bool CanHint => !Level.Ended && Play.Back == null && !levelControl.IsHinting;
     public void HintReward() => levelControl.HintObjectState(true);
 
-    public bool CanShield => !Level.Ended && !Play.isHandProtected;
+    /// <summary>Not where only bombs lie, which no shield impresses.</summary>
+    public bool CanShield => !Level.Ended && !Play.isHandProtected && Play.Pieces.Any(p => p is Obstacle { IsFrozen: false });
     public void OnReward_Shield()
     {
         Play.isHandProtected = true;

@@ -118,6 +118,8 @@ sealed class HandView : Component
         o.ScaleTo(1, .3f).Eased(Eases.OutBack);
     });
 
+    public void Ward() => bubble?.Punch(.22f, .3f);
+
     float Angle()
     {
         var way = Play.Rope.Line.Count > 1 ? Play.Rope.Line[0] - Play.Rope.Line[1] : default;

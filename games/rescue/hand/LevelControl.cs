@@ -5,7 +5,7 @@ namespace Tessarine.Games.Rescue.StretchyHand;
 /// <summary>Everything that is seen of a room, and how it takes part: the furniture shakes, sleepers wake, the thief cheers.</summary>
 public sealed class LevelControl : Component
 {
-    const float SpinTime = .34f, Thinnest = .2f, OpenTime = .25f, Beside = 1.6f;
+    const float SpinTime = .34f, Thinnest = .2f, OpenTime = .25f, WardTime = .4f, Beside = 1.6f;
     internal const int OnFloor = -900, Loot = 2900, Arm = 3000, Hand = 3100, Air = 3500;
 
     public HandPlay Play = null!;
@@ -16,6 +16,7 @@ public sealed class LevelControl : Component
     HintLine? hint;
     SleeperView[] sleepers = [];
     float longest;
+    double warded;
 
     protected override void OnCreated()
     {
@@ -70,6 +71,12 @@ public sealed class LevelControl : Component
             case HandNews.Loose: Session.Play(ThiefGameAudio.Loose); arm.Swing(.2f); break;
             case HandNews.OnLoot: Session.Play(ThiefGameAudio.OnLoot); break;
             case HandNews.Taken: Session.Play(ThiefGameAudio.Taken); Object.Sparkle(Play.Hand.Place, 6); break;
+            case HandNews.Warded when Time.Now > warded + WardTime:
+                warded = Time.Now;
+                arm.Swing(.1f);
+                hand.Ward();
+                Session.Play(ThiefGameAudio.Ward);
+                break;
             case HandNews.Grab:
                 HintObjectState(false);
                 hand.Close();

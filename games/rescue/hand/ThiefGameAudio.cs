@@ -25,5 +25,6 @@ public static class ThiefGameAudio
     public static Clip CarCrossing { get; } = new("HandCar", s => s.Glide("D3", 110, .7f, .5f).Felt(.6f, .4f, 500).At(.08f).Plip("A4", .09f, .5f).At(.2f).Plip("A4", .12f, .5f).Dull(1600).Loud(-25));
     public static Clip Freeze { get; } = new("HandFreeze", s => { int i = 0; foreach (var n in new[] { "E6", "D6", "A5", "G5" }) s.At(.06f * i++).Bell(n, .4f, .5f); s.Reverb().Loud(-20); });
     public static Clip Shield { get; } = new("HandShield", s => s.Glide("C4", 520, .3f, .5f).At(.1f).Bell("G5", .5f, .6f).Loud(-21));
+    public static Clip Ward { get; } = new("HandWard", s => s.Plip("C4", .14f, .8f, .3f).At(.03f).Bell("G5", .2f, .4f).Loud(-25));
     public static Clip Confetti => Sounds.Confetti;
 }

@@ -11,6 +11,8 @@ public enum HandNews
     Grab,
     /// <summary>A further thing sticks to the hand.</summary>
     Taken,
+    /// <summary>The shield holds something off, in each step anew.</summary>
+    Warded,
     Won, Lost,
 }
 

@@ -62,7 +62,7 @@ public class Obstacle(Trap trap, Shape outline) : LevelPiece(trap, outline)
 
     public override void Touch(HandPlay play, Vector2 at)
     {
-        if (play.isHandProtected) return;
+        if (play.isHandProtected) { play.Tell(HandNews.Warded, this); return; }
         Off = true;
         play.LevelFailed(this, at);
     }

@@ -16,6 +16,10 @@ public class HandTests
         fill?.Invoke(s.Section("Garrowby"));
     });
 
+    /// <summary>A room of the test's own; the way to its loot is free.</summary>
+    static Stage Room(Trap[] traps, LootKind kind = LootKind.Grab, params Loot[] wayBack) => Stage.Of(scene =>
+        HandScene.Build(scene, LevelRun.Begin(scene, HandScene.Rules), new() { Traps = traps, Loot = [new("gem", 2, -4, kind)], WayBack = wayBack }));
+
     static void Win(Stage s)
     {
         s.Play(HandRooms.All[s.Find<LevelRun>().Number - 1].Way);
@@ -74,7 +78,7 @@ public class HandTests
     [InlineData(null)] // something was left behind
     public void EveryLossIsPlayedToItsEnd(TrapKind? kind)
     {
-        using var s = Open(1 + HandRooms.All.TakeWhile(r => kind == null ? r.WayBack.Length == 0 : r.Traps.All(t => t.Kind != kind)).Count());
+        using var s = kind is { } k ? Room([new(k, 2, 2, 3, 2, 2, 2)]) : Room([], wayBack: new Loot("coin", 0, 4));
         var play = s.Find<GameManager>().Play;
         s.RunUntil(() => play.Rope.isRopeAnchored);
         if (kind == null) play.CompleteCallback();
@@ -89,11 +93,13 @@ public class HandTests
     [InlineData(LootKind.Balloon)]
     public void WhatIsWonByATouchComesHomeToo(LootKind kind)
     {
-        using var s = Open(1 + HandRooms.All.TakeWhile(r => r.Loot.All(l => l.Kind != kind)).Count());
-        var thief = s.Find<GameManager>().Play.Room.Foot;
-        Win(s);
+        using var s = Room([], kind);
+        var play = s.Find<GameManager>().Play;
+        s.Run(.5f);
+        var (from, to) = (s.Scene.Camera.ToStage(play.Hand.Place), s.Scene.Camera.ToStage(play.Room.Loot[0].Place));
+        s.Stroke([from, to]);
         s.Run(1.2f);
-        if (kind == LootKind.Locker) Assert.InRange(Vector2.Distance(thief, s.All<LootView>().Single(l => l.Friend != null).Friend!.Object.Position), 0, 2);
+        if (kind == LootKind.Locker) Assert.InRange(Vector2.Distance(play.Room.Foot, s.Find<LootView>().Friend!.Object.Position), 0, 2);
         Assert.DoesNotContain(s.All<HandView>(), h => h.Object.Active);
         Assert.True(s.RunUntil(() => s.CanPress("next"), 4));
     }
@@ -135,17 +141,20 @@ public class HandTests
         Assert.Equal((2, shown, false), (s.Find<LevelRun>().Number, s.Find<LevelControl>().IsHinting, s.CanPress("hint")));
     }
 
-    [Fact]
-    public void FreezeIsRefusedWhereNothingCanFreeze()
+    [Theory]
+    [InlineData(TrapKind.Barrier, false, true)]
+    [InlineData(TrapKind.Bomb, true, false)]
+    [InlineData(null, false, false)]
+    public void HelpThatCannotHelpIsRefusedUnpaid(TrapKind? only, bool freeze, bool shield)
     {
-        using var s = Open(1);
-        foreach (string help in new[] { "freeze", "shield" })
+        using var s = Room(only is { } kind ? [new(kind, 2, 2, 3, 2)] : []);
+        foreach (string help in new[] { "shield", "freeze" })
         {
             Purse.SetFreeUses($"{help}_garrowby", 1);
             s.Press(help);
             s.Run(.5f);
         }
-        Assert.Equal((1, 0, true), (Purse.FreeUses("freeze_garrowby"), Purse.FreeUses("shield_garrowby"), s.Find<GameManager>().isHandProtected));
+        Assert.Equal((freeze ? 0 : 1, shield ? 0 : 1, shield), (Purse.FreeUses("freeze_garrowby"), Purse.FreeUses("shield_garrowby"), s.Find<GameManager>().isHandProtected));
     }
 
     [Fact]
