@@ -120,6 +120,8 @@ static class Boosters
             // shield and freeze last until the room ends
             var button = FootRow.Button(row, all[i].Booster, 40 + width / 2 + i * (width + 20), FootRow.Y, width, all[i].Hue);
             button.disableInteration = i < 2;
+            // pale where they could do nothing
+            if (i < 2 && !all[i].Booster.CanUse()) { button.hintButton.Ready = false; button.hintButton.Refresh(); }
         }
         Skip(row, game, 1040 - width / 2, width);
     });
