@@ -6,10 +6,13 @@ public sealed class GameManager : Component
     /// <summary>Up to this level the way shows by itself.</summary>
     public const int Guided = 5;
     const int Buzz = 100;
+    const float LetGo = .8f;
 
     public HandPlay Play = null!;
     public LevelRun Level = null!;
     public LevelControl levelControl = null!;
+
+    float onLoot;
 
     public bool IsGuided => Preferences.CurrentLevel <= Guided;
     public bool isHandProtected => Play.isHandProtected;
@@ -27,6 +30,16 @@ public sealed class GameManager : Component
         if (Time.Delta == 0 || Level.Ended) return;
         Play.Step(Time.Delta, Input.Pointer.Held ? Input.Pointer.World : null);
         if (!Play.Hand.is_dragable && Input.IsHeld(Key.R)) Play.Hand.Reel(Time.Delta);
+        if (IsGuided) TellToLetGo();
+    }
+
+    /// <summary>Newcomers hold the hand on the loot and wait.</summary>
+    void TellToLetGo()
+    {
+        onLoot = Play.Hand is { isPickedup: true, is_dragable: true } ? onLoot + Time.Delta : 0;
+        if (onLoot < LetGo) return;
+        onLoot = -LetGo;
+        Scene.Stage.Praise("Let go!", 540, 860);
     }
 
     void Hear(HandNews news, object? what)
