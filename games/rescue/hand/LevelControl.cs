@@ -114,7 +114,7 @@ public sealed class LevelControl : Component
         thief.Bend = null;
         thief.Act = Act.Cheer;
         // what comes in so fast makes him spin
-        thief.Object.Change(SpinTime, t => thief.Object.Scale = new(MathF.Cos(t * 2 * MathF.PI) is var x && MathF.Abs(x) < Thinnest ? MathF.CopySign(Thinnest, x) : x, 1));
+        thief.Object.Change(SpinTime, t => thief.Object.Scale = new(Spin(t), 1));
         // he holds up what he has got
         float side = 0;
         foreach (var loot in Object.All<LootView>().Where(l => l.Target.isPicked && l.Target.Loot.Kind != LootKind.Touch))
@@ -123,6 +123,13 @@ public sealed class LevelControl : Component
             loot.Carry(thief.Object.Position + new Vector2(side, 4.1f));
             side = side <= 0 ? .9f - side : -side;
         }
+    }
+
+    /// <summary>The width of what spins once, seen from the side; never quite nothing.</summary>
+    static float Spin(float t)
+    {
+        float width = MathF.Cos(t * 2 * MathF.PI);
+        return MathF.CopySign(MathF.Max(Thinnest, MathF.Abs(width)), width);
     }
 
     public void OnLoseState()
