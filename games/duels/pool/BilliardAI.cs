@@ -4,6 +4,10 @@ namespace Tessarine.Games.Duels.Pool;
 public sealed class BilliardAI(Random random)
 {
     const float LeastPower = 2, MostPower = 3;
+    /// <summary>So often it thinks again before a shot that would throw the match away.</summary>
+    const int Tries = 5;
+    /// <summary>Each time it may aim a little more aside.</summary>
+    const float Aside = .06f;
 
     /// <summary>Its own balls; with all of them in, the black one. Of two equally near the first one found.</summary>
     public static int? FindNearestBall(PoolMatch match)
@@ -24,6 +28,14 @@ public sealed class BilliardAI(Random random)
     public (Vector2 Direction, float Power) MakeMove(PoolMatch match)
     {
         var target = FindNearestBall(match) is { } i ? match.Table.Balls[i].Position : PoolTable.RackSpot;
-        return (Vector2.Normalize(target - match.Cue.Position), LeastPower + (MostPower - LeastPower) * random.NextSingle());
+        Vector2 straight = Vector2.Normalize(target - match.Cue.Position), direction = straight;
+        float power = 0;
+        for (int t = 0; t < Tries; t++)
+        {
+            power = LeastPower + (MostPower - LeastPower) * random.NextSingle();
+            direction = Vector2.Transform(straight, Matrix3x2.CreateRotation(t * Aside * (random.NextSingle() - .5f)));
+            if (match.BluePoints >= PoolMatch.PerSide || !match.WouldSinkBlack(direction, power)) break;
+        }
+        return (direction, power);
     }
 }

@@ -18,7 +18,8 @@ public sealed class BilliardCue : Component
 
     SceneObject cueStick = null!, aimLine = null!;
     readonly List<SceneObject> dots = [];
-    SceneObject ghost = null!;
+    /// <summary>A ring where the first ball will be met, and a cross in it when that one isn't the player's.</summary>
+    SceneObject ghost = null!, wrong = null!;
     PointingHand? hand;
     Vector2 startPosition, last;
     float size = Near, sway, idle;
@@ -35,6 +36,7 @@ public sealed class BilliardCue : Component
         aimLine = Object.Add("aim", o => o.Order = 20);
         for (int i = 0; i < 40; i++) dots.Add(aimLine.Add("dot"));
         ghost = aimLine.Add("ghost", o => o.Show(new("pool ghost", Box(0, 0, 110, 110), c => { using var p = Circle(0, 0, 43); Kit.Line(c, p, SKColors.White.A(.9f), 6); }) { Margin = 4 }));
+        wrong = ghost.Add("wrong", o => o.Show(new("pool wrong ball", Box(0, 0, 90, 90), c => { using var p = Svg("M-17 -17 L17 17 M17 -17 L-17 17"); Kit.Line(c, p, Pal.Cherry.Shadow, 20); Kit.Line(c, p, Pal.Cherry.Light, 11); }) { Margin = 4 }));
         aimLine.SetActive(false);
         cueStick = Object.Add("cue", o => o.Order = 60);
         cueStick.Add<ToyPiece>(p => (p.Shape, p.Hue, p.Lip, p.Marks) = (PoolArt.CueShape(), Pal.Wood with { Body = Pal.Wood.Light, Light = SKColors.White }, 11, c => PoolArt.CueMarks(c, Turns.Match.billiardTurn == BilliardTurn.RedTurn ? Pal.Cherry : Pal.Blueberry)));
@@ -137,7 +139,7 @@ public sealed class BilliardCue : Component
         {
             var meeting = from + direction * reach;
             ghost.Position = PoolTable.ToStage(meeting);
-            ghost.Alpha = reach < length ? 1 : .7f;
+            wrong.SetActive(!Turns.Match.Wanted().Contains(ball));
             var (there, on) = (Turns.Match.Table.Balls[ball].Position, Vector2.Normalize(Turns.Match.Table.Balls[ball].Position - meeting));
             for (float s = 66 / PoolTable.Unit; s < MathF.Max(way, length - reach) && n < dots.Count; s += space) Dot(n++, there + on * s, 9, "way", Pal.Cherry.Light);
         }

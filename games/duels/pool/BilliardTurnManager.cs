@@ -53,9 +53,8 @@ public sealed class BilliardTurnManager : Component
         (isBattleTime, canShoot) = (false, false);
         bool redSank = Match.billiardTurn == BilliardTurn.RedTurn, red = winner == BilliardTurn.RedTurn;
         View.End(red);
-        string who = redSank ? "You sank" : "Robot sank";
-        if (red) Manager.RedWinFunc(redSank ? "You sank the black ball!" : $"{who} the black ball too early");
-        else Manager.BlueWinFunc(redSank ? "You sank the black ball too early" : $"{who} the black ball");
+        if (red) Manager.RedWinFunc(redSank ? "You sank the black ball!" : "Robot sank the black ball!");
+        else Manager.BlueWinFunc(redSank ? "The black ball comes last!" : "Robot sank the black ball!");
     }
 
     void Turn(bool passed)

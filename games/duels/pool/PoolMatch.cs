@@ -58,6 +58,21 @@ public sealed class PoolMatch
         IsRolling = true;
     }
 
+    /// <summary>Plays the shot on a table of its own.</summary>
+    public bool WouldSinkBlack(Vector2 direction, float power)
+    {
+        const float step = 1 / 60f, longest = 6;
+        var table = new PoolBalls();
+        foreach (var b in Table.Balls) table.Balls.Add(new() { Position = b.Position, IsIn = b.IsIn });
+        table.Strike(0, direction * power * CueForce);
+        for (float t = 0; t < longest && !table.AreAllBallsStopped(); t += step)
+        {
+            table.Step(step);
+            if (table.Hits.Any(h => h.Kind == HitKind.Pocket && Types[h.Ball] == BallType.BlackBall)) return true;
+        }
+        return false;
+    }
+
     /// <summary>True in the step in which the shot has ended and the turn is decided.</summary>
     public bool Step(float seconds)
     {
