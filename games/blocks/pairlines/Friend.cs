@@ -6,7 +6,7 @@ public sealed class Friend : Component
     const float Hop = .4f, Near = 1.18f, LeanTurn = 8, Sway = 2, SwaySeconds = 2.4f, Glance = .7f;
 
     Sprite sprite = null!;
-    int glance;
+    int glance, tilt;
     double glanceUntil;
     bool near;
 
@@ -20,11 +20,11 @@ public sealed class Friend : Component
         Look();
     }
 
-    void Look() => sprite.Picture = PairArt.FriendPicture(Radius, Hue, Mood, glance);
+    void Look() => sprite.Picture = PairArt.FriendPicture(Radius, Hue, Mood, glance, tilt);
 
     public void Feel(Mood mood, float side = 0)
     {
-        if (Mood != mood) { (Mood, glance) = (mood, 0); Look(); }
+        if (Mood != mood) { (Mood, glance, tilt) = (mood, 0, 0); Look(); }
         bool comes = mood == Mood.Wow;
         if (near == comes) return;
         near = comes;
@@ -52,6 +52,10 @@ public sealed class Friend : Component
     protected override void OnStep()
     {
         if (glance != 0 && Time.Now > glanceUntil) { glance = 0; Look(); }
-        if (Mood == Mood.Joy) Object.Turn = Sway * MathF.Sin((float)(Time.Now / SwaySeconds * Math.Tau % Math.Tau));
+        if (Mood != Mood.Joy) return;
+        int now = (int)MathF.Round(Sway * MathF.Sin((float)(Time.Now / SwaySeconds * Math.Tau % Math.Tau)));
+        if (now == tilt) return;
+        tilt = now;
+        Look();
     }
 }

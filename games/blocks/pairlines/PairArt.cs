@@ -41,8 +41,9 @@ static class PairArt
         Face(c, r * .13f * glance, r * y, r * (h.Name is "Fern" or "Honey" ? .62f : .74f), mood);
     }
 
-    public static Picture FriendPicture(float r, Hue h, Mood mood, int glance = 0) =>
-        new($"friend {h.Name} {mood} {glance} {r:0.0}", Box(0, 0, r * 2.7f, r * 2.7f), c => DrawFriend(c, r, h, mood, glance));
+    /// <param name="tilt">Whole degrees. A picture for each costs far less than turning one all the time.</param>
+    public static Picture FriendPicture(float r, Hue h, Mood mood, int glance = 0, int tilt = 0) =>
+        new($"friend {h.Name} {mood} {glance} {tilt} {r:0.0}", Box(0, 0, r * 2.7f, r * 2.7f), c => { c.RotateDegrees(tilt); DrawFriend(c, r, h, mood, glance); });
 
     /// <summary>What flies up when two friends meet.</summary>
     public static Picture Chip(Hue h, float r) => new($"friend chip {h.Name} {r:0}", Box(0, 0, r * 2.6f, r * 2.6f), c =>
