@@ -32,15 +32,14 @@ public sealed class ChainBoard(Random random)
     public Step Touch(int slot)
     {
         if (Chain.Count >= 2 && Chain[^2] == slot) { Chain.RemoveAt(Chain.Count - 1); return Step.Back; }
-        if (Chain.Contains(slot)) return Step.None;
-        if (Chain.Count > 0)
-        {
-            int last = Chain[^1], number = Numbers[slot];
-            if (!CheckAdject(last, slot) || number != Numbers[last] && (Chain.Count == 1 || number != 2 * Numbers[last])) return Step.None;
-        }
+        if (!Joins(slot)) return Step.None;
         Chain.Add(slot);
         return Step.Joined;
     }
+
+    /// <summary>The second must be equal to the first, each further one equal to the last or twice it.</summary>
+    public bool Joins(int slot) => !Chain.Contains(slot) && (Chain.Count == 0
+        || CheckAdject(Chain[^1], slot) && (Numbers[slot] == Numbers[Chain[^1]] || Chain.Count > 1 && Numbers[slot] == 2 * Numbers[Chain[^1]]));
 
     /// <summary>The chain becomes one number in its last block; the columns fall. Gives every block's way and the new number's slot.</summary>
     public (int Sum, int Slot, IReadOnlyList<Fall> Falls) Collapse()

@@ -6,6 +6,8 @@ namespace Tessarine.Games.Blocks.MergeLine;
 public sealed class ChainView : Component
 {
     const float Grow = .07f;
+    /// <summary>Below the finger the hand hides the bubble: a place there must be so much freer.</summary>
+    const float UnderHand = 40;
     readonly List<(SceneObject Rim, SceneObject? Band, SceneObject? Ribbon)> links = [];
     SceneObject bubble = null!;
     Sprite preview = null!;
@@ -54,14 +56,14 @@ public sealed class ChainView : Component
         shown = 0;
     }
 
-    /// <summary>The bubble stands beside the last sweet, where it covers no link.</summary>
-    public void Preview(IReadOnlyList<int> chain, int number)
+    /// <summary>The bubble stands beside the last sweet, where it covers no link and none that could be the next.</summary>
+    public void Preview(IReadOnlyList<int> chain, int number, IEnumerable<int> next)
     {
         if (chain.Count < 2) { bubble.SetActive(false); shown = 0; return; }
         var last = MergeLineScene.Place(chain[^1]);
-        Vector2[] sides = [new(190, -210), new(-190, -210), new(0, -260), new(250, 0), new(-250, 0), new(190, 210), new(-190, 210)];
-        Vector2[] links = [.. chain.Select(i => MergeLineScene.Place(i))];
-        var best = sides.Select(s => last + s).Where(p => p.X is > 140 and < 940 && p.Y is > 200 and < 1560).MaxBy(p => links.Min(l => MathF.Min(230, Vector2.Distance(l, p))));
+        Vector2[] sides = [new(190, -210), new(-190, -210), new(0, -260), new(250, 0), new(-250, 0), new(190, 210), new(-190, 210), new(0, 260), new(0, -390), new(390, 0), new(-390, 0)];
+        Vector2[] links = [.. chain.Concat(next).Select(i => MergeLineScene.Place(i))];
+        var best = sides.Select(s => last + s).Where(p => p.X is > 140 and < 940 && p.Y is > 200 and < 1560).MaxBy(p => links.Min(l => MathF.Min(230, Vector2.Distance(l, p))) - (p.Y > last.Y ? UnderHand : 0));
         bool first = !bubble.ActiveSelf;
         bubble.SetActive(true);
         if (first) (bubble.Position, bubble.Scale) = (best, new(.5f)); else bubble.MoveTo(best, .1f);

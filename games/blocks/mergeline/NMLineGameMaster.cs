@@ -137,7 +137,7 @@ public sealed class NMLineGameMaster : Component
                 return;
         }
         lastRefused = -1;
-        Lines.Preview(board.Chain, ChainBoard.Merged(board.Sum));
+        Lines.Preview(board.Chain, ChainBoard.Merged(board.Sum), Enumerable.Range(0, ChainBoard.Count).Where(board.Joins));
     }
 
     /// <summary>A chain in hand goes back unmerged.</summary>

@@ -8,7 +8,7 @@ namespace Tessarine.Levels;
 /// </summary>
 static class CombMaker
 {
-    const int Levels = 58, FirstStones = 10, FirstSpare = 24, SpareEvery = 6, Games = 40, CarelessGames = 400, MostPieces = 8;
+    const int Levels = 58, FirstStones = 10, FirstTurns = 15, FirstSpare = 24, SpareEvery = 6, Games = 40, CarelessGames = 400, MostPieces = 8;
     /// <summary>Pieces that a sensible player puts down until the comb is full.</summary>
     static readonly (int Level, double Effort)[] wishes = [(1, 2), (2, 3), (10, 6), (20, 13), (33, 30), (58, 60)];
     /// <summary>Columns, rows and candidates; neighbouring levels never have the same comb.</summary>
@@ -19,7 +19,7 @@ static class CombMaker
     sealed record Made(Kind Kind, int Columns, HexCell[] Open, HexCell[] Stones, Piece[] Pieces, double Effort);
 
     static Kind KindOf(int level) => level < FirstStones ? Kind.Plain : level >= FirstSpare && level % SpareEvery == 3 ? Kind.Spare : Kind.Stones;
-    static int ColumnsOf(int level) => level < FirstStones ? 6 - level % 2 : level < 15 ? 5 + level % 3 : 7 - level % 2;
+    static int ColumnsOf(int level) => level < FirstStones ? 6 - level % 2 : level < FirstTurns ? 5 + level % 3 : 7 - level % 2;
 
     static double Wish(int level)
     {
@@ -40,7 +40,7 @@ static class CombMaker
             .ToLookup(m => (m.Kind, m.Columns));
         var table = new LevelTable("hexagon", "placements", "wished", "comb", "pieces", "stones", "spare");
         HashSet<string> taken = [];
-        List<GameLevel> levels = [];
+        List<(Made Made, GameLevel Level, double Careless)> chosen = [];
         for (int n = 1; n <= Levels; n++)
         {
             double wish = Wish(n);
@@ -49,16 +49,23 @@ static class CombMaker
                 var random = new Random(ScrewMaker.HashCode(wanted.Seed, n));
                 if (taken.Contains(string.Join('|', made.Open)) || PrintMaker.Lay(made.Pieces, CombLayout.EdgeFor([.. made.Open, .. made.Stones]), random) is not { } laid) continue;
                 taken.Add(string.Join('|', made.Open));
-                levels.Add(GameLevel.Of(made.Open, made.Stones, laid));
-                table.Add(new CombPlayer(made.Open, made.Pieces).Careless(CarelessGames, random), 1, $"{made.Effort:0.0}", $"{wish:0.0}",
-                    $"{made.Columns}", made.Pieces.Length, made.Stones.Length, made.Kind == Kind.Spare ? "yes" : "");
+                chosen.Add((made, GameLevel.Of(made.Open, made.Stones, laid), new CombPlayer(made.Open, made.Pieces).Careless(CarelessGames, random)));
                 break;
             }
-            if (levels.Count < n) throw new InvalidOperationException($"No comb for level {n}");
+            if (chosen.Count < n) throw new InvalidOperationException($"No comb for level {n}");
         }
+        // a kind without combs as hard as wished would leave an easy level among hard ones: those of one size stand in order
+        foreach (var places in Enumerable.Range(0, Levels).Skip(FirstTurns - 1).GroupBy(i => ColumnsOf(i + 1)))
+            foreach (var (place, level) in places.Zip([.. places.Select(i => chosen[i]).OrderBy(c => c.Made.Effort)])) chosen[place] = level;
+        for (int i = 0; i < Levels; i++)
+        {
+            var made = chosen[i].Made;
+            table.Add(chosen[i].Careless, 1, $"{made.Effort:0.0}", $"{Wish(i + 1):0.0}", $"{made.Columns}", made.Pieces.Length, made.Stones.Length, made.Kind == Kind.Spare ? "yes" : "");
+        }
+        var levels = chosen.Select(c => c.Level);
         File.WriteAllText(wanted.Game("blocks/hexagon/levels/hexagon.json"), $"[\n{string.Join(",\n", levels.Select(l => $$"""  {"positions": "{{l.positions}}", "pieces": "{{l.pieces}}"}"""))}\n]\n");
         table.Save(wanted.Beside("hexagon/hexagon.txt"));
-        return $"{levels.Count} combs, see tools/levels/hexagon/hexagon.txt";
+        return $"{Levels} combs, see tools/levels/hexagon/hexagon.txt";
     }
 
     static Made? Try(int columns, int rows, Kind kind, Random random)
