@@ -31,6 +31,8 @@ public sealed class EndlessRun : Component
     public int Best { get; private set; }
     /// <summary>The best score of before has been passed in this round.</summary>
     public bool IsRecord { get; private set; }
+    /// <summary>The best score of before is passed, just now.</summary>
+    public Action Passed { get; set; } = () => { };
     public bool Over { get; private set; }
     public bool Ended => Over || LoadingOnHomeBtn.instance is { IsOnTheWay: true };
 
@@ -41,8 +43,10 @@ public sealed class EndlessRun : Component
         {
             score = value;
             if (value <= Best) return;
+            bool first = before > 0 && !IsRecord;
             IsRecord = before > 0;
             store.Set(rules.BestKey, Best = value);
+            if (first) Passed();
         }
     }
 

@@ -26,6 +26,7 @@ public static class BlockScene
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         GameSound.Add(scene, Tunes.Blocks);
         var run = EndlessRun.Begin(scene, new("Quorbel") { BestKey = "BlockBestScore", GateKey = "Quorbel", ReportsEnd = false, Pause = 2.1f });
+        run.CheerBest(430);
         var stage = scene.Stage;
         QuorbelManager manager = null!;
         stage.Add("game", game =>

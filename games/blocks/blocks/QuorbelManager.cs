@@ -64,6 +64,7 @@ public sealed class QuorbelManager : Component
     public void Compliment(int index, Vector2 at)
     {
         if (Time.Now != praisedAt) words.Clear();
+        else if (words.Count == 1) Scene.Confetti(40);
         praisedAt = Time.Now;
         float y = words.Count == 0 ? at.Y - 20 : words.Min() - WordHeight is > 420 and var above ? above : words.Max() + WordHeight;
         Scene.Stage.Praise(praise[index], Math.Clamp(at.X, 300, 780), y, after: .12f * words.Count);

@@ -37,6 +37,7 @@ public static class FruitScene
 
         var game = scene.World.Add("game").Add<GameManager>();
         game.Round = EndlessRun.Begin(scene, new("CandyDrop") { BestKey = BestKey, Pause = .1f });
+        game.Round.CheerBest(560);
         game.audioCaller = game.Object.Add("sounds").Add<AudioCaller>();
         game.Pile = game.Object.Add("pile", o => o.Add<Mask>(m => m.Area = JarArt.Inside));
         game.poolManager = game.Pile.Add("effects").Add<ObjectPoolManager>();

@@ -11,6 +11,8 @@ public sealed partial class GameManager : Component
     const int Drawn = 5;
     const float fruitInitialGravity = 3, TimeBetweenSpawnes = .6f;
     const float MergeGrows = .2f, SlideTogether = .06f;
+    /// <summary>A dropped fruit strays a little to one side: none stays balanced on top of another.</summary>
+    const float Stray = .12f;
     const int WatermelonPair = 15;
     /// <summary>Kinds from here on may come again as a gift: three times in ten.</summary>
     const FruitType Gift = FruitType.Melon;
@@ -123,6 +125,7 @@ public sealed partial class GameManager : Component
             fruit.Object.MoveTo(Pile);
             Released.Add(fruit);
             fruit.Release();
+            fruit.MyRigidbody2D.Velocity = new(Released.Count % 2 == 0 ? Stray : -Stray, 0);
         }
         else if (!DropBooster()) return;
         lastSpawnTime = (float)Time.Now;

@@ -38,6 +38,7 @@ public sealed class NMLineGameMaster : Component
         var p = Session.Progress;
         p.Set(LevelKey, p.GetInt(LevelKey) + 1);
         run = EndlessRun.Begin(Scene, new("Varade") { BestKey = BestKey, Level = p.GetInt(LevelKey), Pause = ShakeAfter + ShakeTime });
+        run.CheerBest(300);
         board = new(new Random(Random.Next()));
         board.Big = p.GetInt(BigKey) == 1;
         toggle.Set(board.Big);

@@ -38,6 +38,7 @@ public sealed class MergeNumberGm : Component
     {
         Session.Progress.Set(Games, Session.Progress.GetInt(Games) + 1);
         run = EndlessRun.Begin(Scene, new("VivevuVeved") { Level = Session.Progress.GetInt(Games), Pause = .85f });
+        run.CheerBest(470);
         if (!Load()) { _max_BlockColour = 0; InitialSpawn(); }
         UserInactivityChecker.instance.isAdTimerAvailable = true;
         Refresh();
