@@ -17,7 +17,8 @@ public sealed record Booster(string Name, string Key, Action<SKCanvas> Picture, 
 public static class FootRow
 {
     public const float Y = 1796;
-    const float Square = 70, Pill = 540, Height = 150;
+    public const float Left = 124, Pill = 540, Height = 150;
+    const float Square = 70;
 
     /// <summary>Retry, hint and skip; what is left out leaves its place to the others. A skip costs a rewarded pause; a level that is won refuses it.</summary>
     /// <param name="hint">Key of its free uses, whether it can act now, what it does.</param>
@@ -25,7 +26,7 @@ public static class FootRow
         scene.Stage.Add("foot row", row =>
         {
             row.Layer = 100;
-            if (retry != null) row.IconButton("retry", 124, Y, Square, Pal.Sky, Kit.Retry, retry);
+            if (retry != null) row.IconButton("retry", Left, Y, Square, Pal.Sky, Kit.Retry, retry);
             if (hint is { } h) row.HintPill(540, Y, Pill, Height, h.Key, h.CanUse, h.Use);
             if (skip == null) return;
             var button = row.IconButton("skip", 956, Y, Square, Pal.Sky, Signs.Skip, () => { });
@@ -51,18 +52,29 @@ public static class FootRow
         return made;
     }
 
+    /// <summary>Where its badge sits on a plate.</summary>
+    public static float BadgeX(float width) => width / 2 - 30;
+    public const float BadgeY = -58;
+
+    /// <summary>A booster's button without a price: for games that count and pay by rules of their own.</summary>
+    public static Button Plate(SceneObject row, string name, float x, float y, float width, Hue hue, Action<SKCanvas> picture, Action clicked) =>
+        row.Button(name, x, y, PlateArea(width), $"booster {name} {hue.Name}", (c, press) => PlateFace(c, width, hue, picture, press), clicked);
+
+    public static SKRect PlateArea(float width) => Kit.Box(0, 0, width, 134);
+    public static void PlateFace(SKCanvas c, float width, Hue hue, Action<SKCanvas> picture, float press)
+    {
+        using var p = Kit.Block(0, 0, width, 134, 52);
+        Kit.Toy(c, p, hue, 17, press);
+        c.Translate(0, 17 * press);
+        using (var gloss = Kit.Block(0, -50, width - 96, 12, 6)) Kit.Fill(c, gloss, SKColors.White.A(.3f));
+        c.Translate(-6, 2);
+        picture(c);
+    }
+
     public static TockenManagerScript Button(SceneObject row, Booster b, float x, float y, float width, Hue hue)
     {
-        var button = row.Button(b.Name, x, y, Kit.Box(0, 0, width, 134), $"booster {b.Name} {hue.Name}", (c, press) =>
-        {
-            using var p = Kit.Block(0, 0, width, 134, 52);
-            Kit.Toy(c, p, hue, 17, press);
-            c.Translate(0, 17 * press);
-            using (var gloss = Kit.Block(0, -50, width - 96, 12, 6)) Kit.Fill(c, gloss, SKColors.White.A(.3f));
-            c.Translate(-6, 2);
-            b.Picture(c);
-        }, () => { });
-        var price = button.Price(width / 2 - 30, -58, b.Key, b.CanUse, b.Use, b.Placement);
+        var button = Plate(row, b.Name, x, y, width, hue, b.Picture, () => { });
+        var price = button.Price(BadgeX(width), BadgeY, b.Key, b.CanUse, b.Use, b.Placement);
         (price.Coins, price.Price) = (b.Coins, b.Price);
         return price;
     }

@@ -10,7 +10,7 @@ public sealed record Counter(string Name, Sign Sign, Func<int> Value, Action? Pr
     public static Counter Best(Func<int> value) => new("best", (c, x, y, r, _) => Common.Signs.Crown(c, x, y, r * .9f), value);
 }
 
-/// <summary>The upper edge of every game: home, gear or retry, the title, at the right what the game counts or the hint tokens.</summary>
+/// <summary>The upper edge of every game: home, gear, the title, at the right what the game counts or the hint tokens.</summary>
 public sealed class TopBar : Component
 {
     const float Y = 92, Edge = 1040;
@@ -26,10 +26,10 @@ public sealed class TopBar : Component
     public static Vector2 CounterPlace => new(Edge - 190, Y);
 
     /// <summary>
-    /// Adds the bar. <paramref name="home"/> replaces the ordinary way home; <paramref name="gear"/> opens the pause panel, else
-    /// <paramref name="retry"/> has its place; <paramref name="tokens"/> shows the hint tokens where the game counts nothing of its own.
+    /// Adds the bar. <paramref name="home"/> replaces the ordinary way home; <paramref name="gear"/> opens the pause panel;
+    /// <paramref name="tokens"/> shows the hint tokens where the game counts nothing of its own.
     /// </summary>
-    public static TopBar Add(Scene scene, string title, Action? home = null, Action? retry = null, bool tokens = true, Action? gear = null, Counter? counter = null)
+    public static TopBar Add(Scene scene, string title, Action? home = null, bool tokens = true, Action? gear = null, Counter? counter = null)
     {
         TopBar bar = null!;
         scene.Stage.Add("top bar", o =>
@@ -37,13 +37,9 @@ public sealed class TopBar : Component
             o.Layer = 100;
             bar = o.Add<TopBar>(b => b.counter = counter);
             bar.Home = o.IconButton("home", 96, Y, 54, Pal.Sky, Kit.Home, home ?? HomeBtnScript.Home);
-            bool second = gear != null || retry != null, right = counter != null || tokens && Purse.Tokens > 0;
+            bool second = gear != null, right = counter != null || tokens && Purse.Tokens > 0;
             if (gear != null) o.IconButton("gear", 226, Y, 54, Pal.Sky, Kit.Gear, gear).Shortcut = Key.Escape;
-            else
-            {
-                bar.Home.Shortcut = Key.Escape;
-                if (retry != null) o.IconButton("retry", 226, Y, 54, Pal.Sky, Kit.Retry, retry);
-            }
+            else bar.Home.Shortcut = Key.Escape;
             // in the middle of the stage, unless the buttons beside it leave the middle elsewhere
             float from = bar.from = second ? 300 : 170, to = right ? 790 : second ? 1040 : 910;
             bar.title = o.Title(title, second && !right ? 600 : (from + to) / 2, 94, 72);

@@ -10,8 +10,12 @@ public static class BoosterButtons
     /// <summary>The wide "Hint" button in the middle of the lower edge.</summary>
     public static TockenManagerScript HintPill(this SceneObject parent, float x, float y, float width, float height,
         string boosterKey, Func<bool> canBeUsed, Action used, string text = "Hint") =>
-        Price(parent.Pill(text, x, y, width, height, Pal.Fern, () => { }, (q, sx, sy, r, _) => Kit.Hint(q, sx - 8, sy, r * 1.3f), height * .54f),
+        Price(parent.HintPill(x, y, width, height, () => { }, text),
             width / 2 - 30, -height / 2 + 4, boosterKey, canBeUsed, used, "Hint");
+
+    /// <summary>The same without a price: for games that count their hints in the top bar.</summary>
+    public static Button HintPill(this SceneObject parent, float x, float y, float width, float height, Action clicked, string text = "Hint") =>
+        parent.Pill(text, x, y, width, height, Pal.Fern, clicked, (q, sx, sy, r, _) => Kit.Hint(q, sx - 8, sy, r * 1.3f), height * .54f);
 
     /// <summary>Puts a price on any button; its badge sits at that place from the button's middle.</summary>
     public static TockenManagerScript Price(this Button button, float x, float y, string key, Func<bool> canBeUsed, Action used, string eventName)

@@ -38,6 +38,9 @@ public sealed class TokenBadge : Component
         if (on && text != "") sprite.Picture = new($"badge {text} {coin}", Area, c => Paint(c, text, coin));
     }
 
+    /// <summary>What pays for a booster: its own uses, hint tokens, both, or a rewarded pause.</summary>
+    public void ShowStock(int own, int tokens) => Show(true, own > 0 && tokens > 0 ? $"+{own} {tokens}" : own + tokens > 0 ? $"{own + tokens}" : "", coin: tokens > 0);
+
     /// <summary>A bulb stands before the number of tokens; "+2 5" are two uses of one's own and five tokens.</summary>
     static void Paint(SKCanvas c, string text, bool coin)
     {

@@ -43,7 +43,7 @@ public static class HexagonScene
             scene.Session.Play(Sounds.Tap);
             scene.Session.Load(WorldController.SceneName);
         };
-        game.HintButton = FootRow.Add(scene, run.Retry).Pill("Hint", 540, FootRow.Y, 540, 132, Pal.Fern, game.ShowHint, (c, x, y, r, _) => Kit.Hint(c, x - 8, y, r * 1.3f), 76);
+        game.HintButton = FootRow.Add(scene, run.Retry).HintPill(540, FootRow.Y, FootRow.Pill, FootRow.Height, game.ShowHint);
     }
 
     /// <summary>Home, and the way back to the screen before.</summary>

@@ -15,9 +15,8 @@ public static class BoostersController
 /// <summary>A help at the foot of the screen, with its stock in the corner, or with its price when there is none.</summary>
 public sealed class BoosterButton : Component
 {
-    const float Height = 134;
-    static readonly Hue hue = Pal.Sky;
     Button button = null!;
+    TokenBadge badge = null!;
     int shown = -1, seen = -1;
 
     public BoosterPreset Preset { get; set; } = null!;
@@ -29,7 +28,9 @@ public sealed class BoosterButton : Component
 
     protected override void OnCreated()
     {
-        button = Object.Add<Button>(b => (b.Area, b.Clicked) = (Box(0, 0, Width, Height), () => Select(this)));
+        button = Object.Add<Button>(b => (b.Area, b.Key, b.Face, b.Clicked) = (FootRow.PlateArea(Width), $"number booster {Preset.Name} {Width:0}",
+            (c, press) => FootRow.PlateFace(c, Width, Pal.Sky, HelpArt.On(Pal.Sky, Preset.Icon), press), () => Select(this)));
+        badge = Object.Add("count", FootRow.BadgeX(Width), FootRow.BadgeY).Add<TokenBadge>();
         Refresh();
     }
     protected override void OnStep() => Refresh();
@@ -44,34 +45,7 @@ public sealed class BoosterButton : Component
         if (stock == shown) return;
         if (shown >= 0) Object.Punch(.06f).Unscaled();
         shown = stock;
-        button.Key = $"number booster {Preset.Name} {stock} {CanBuy}";
-        button.Face = (c, press) => Paint(c, stock, press);
-        button.Refresh();
-    }
-
-    void Paint(SKCanvas c, int stock, float press)
-    {
-        using (var p = Block(0, 0, Width, Height, 52)) Toy(c, p, hue, 17, press);
-        c.Translate(0, 17 * press);
-        using (var gloss = Block(0, -50, Width - 96, 12, 6)) Fill(c, gloss, SKColors.White.A(.3f));
-        c.Save();
-        bool offered = stock == 0 && CanBuy;
-        c.Translate(offered ? -58 : -6, 2);
-        if (offered) c.Scale(.9f);
-        HelpArt.Draw(c, Preset.Icon, Deep(hue));
-        c.Restore();
-        if (offered)
-        {
-            Coin(c, 14, 0, 27);
-            Title(c, $"{Preset.Price.Value}", 74, 2, 44, SKColors.White, SKColors.White, Deep(hue), rim: .22f, lip: .05f);
-            return;
-        }
-        float x = Width / 2 - 30, y = -58;
-        using SKPath rim = Circle(x, y + 2, 38), disc = Circle(x, y, 30);
-        Shadow(c, rim, 5, 8, Pal.Ink.Shadow.A(.4f));
-        Fill(c, rim, SKColors.White);
-        Toy(c, disc, Pal.Fern, 5, 0, false);
-        Title(c, $"{stock}", x, y, stock > 9 ? 32 : 42, SKColors.White, SKColors.White, Deep(Pal.Fern), rim: .18f, lip: .03f);
+        if (stock == 0 && CanBuy) badge.ShowPrice(Preset.Price.Value); else badge.Show(true, $"{stock}");
     }
 }
 

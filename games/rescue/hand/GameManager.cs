@@ -141,15 +141,8 @@ static class Boosters
 
     static void Skip(SceneObject row, GameManager game, float x, float width)
     {
-        var button = row.Button("skip", x, FootRow.Y, Kit.Box(0, 0, width, 134), "hand skip", (c, press) =>
-        {
-            using var p = Kit.Block(0, 0, width, 134, 52);
-            Kit.Toy(c, p, Pal.Sky, 17, press);
-            c.Translate(0, 17 * press);
-            using (var gloss = Kit.Block(0, -50, width - 96, 12, 6)) Kit.Fill(c, gloss, SKColors.White.A(.3f));
-            Signs.Skip(c, 0, 0, 46, Kit.Deep(Pal.Sky));
-        }, () => { });
-        button.Object.Add("video", width / 2 - 30, -58).Add<TokenBadge>();
+        var button = FootRow.Plate(row, "skip", x, FootRow.Y, width, Pal.Sky, Signed(Signs.Skip, Pal.Sky), () => { });
+        button.Object.Add("video", FootRow.BadgeX(width), FootRow.BadgeY).Add<TokenBadge>();
         button.Clicked = () => { if (game.Level.CanSkip) Rewards.Ask(button, "Skip", game.SkipReward); else button.Refuse(); };
     }
 

@@ -67,21 +67,17 @@ public static class RopeScene
         Foot(scene, game, skins);
     }
 
-    static void Foot(Scene scene, RopeGameManager game, SkinManager skins) => scene.Stage.Add("foot row", row =>
+    static void Foot(Scene scene, RopeGameManager game, SkinManager skins)
     {
-        row.Layer = 100;
-        row.IconButton("skins", 124, FootRow.Y, 70, Pal.Sky, (c, x, y, r, _) =>
+        var row = FootRow.Add(scene, game.RestartLevel, skip: game.Play.Skip, canSkip: () => game.Play.CanSkip);
+        row.IconButton("skins", 294, FootRow.Y, 70, Pal.Sky, (c, x, y, r, _) =>
         {
             c.Save();
             c.Translate(x, y);
             RopeSkins.Head(c, game.currentAnimator, r * 1.25f);
             c.Restore();
         }, () => skins.enableDisablePanel(true));
-        var skip = row.Pill("Skip", 540, FootRow.Y, 540, 140, Pal.Sky, () => { }, Signs.Skip, 76, "skip");
-        skip.Object.Add("video", 240, -62).Add<TokenBadge>();
-        skip.Clicked = () => { if (game.Play.CanSkip) game.skipRewarded(skip); else skip.Refuse(); };
-        row.IconButton("retry", 956, FootRow.Y, 70, Pal.Sky, Kit.Retry, game.RestartLevel);
-    });
+    }
 
     /// <summary>Which hand takes a chain that comes from there; a single one is taken above the head.</summary>
     public static Vector2 GripFor(Vector2 anchor, Vector2 feet, bool several) =>

@@ -35,16 +35,8 @@ public static class BottleScene
         });
         var pause = scene.Stage.Add("pause").Add<PauseGame>(p => p.Game = game);
         TopBar.Add(scene, level.Title, levels.HomeBtnFunc, gear: pause.Pause, tokens: false);
-        game.Retry = FootRow.Add(scene, levels.PlayAgain).Child("retry");
-        if (level.Number < BottleLevels.All.Count) game.Skip = SkipButton(scene.Stage, levels);
+        var foot = FootRow.Add(scene, levels.PlayAgain, skip: level.Number < BottleLevels.All.Count ? levels.SkipLevel : null);
+        (game.Retry, game.Skip) = (foot.Child("retry"), foot.Child("skip"));
         if (level.Number == 1) Tutorial.Add(game);
-    }
-
-    /// <summary>A rewarded pause takes the player to the next level.</summary>
-    static SceneObject SkipButton(SceneObject stage, LevelsController levels)
-    {
-        var skip = stage.Pill("Skip", 540, FootRow.Y, 460, 130, Pal.Sky, () => { }, Signs.Skip, 64);
-        skip.Clicked = () => Rewards.Ask(skip, "Skip", levels.SkipLevel);
-        return skip.Object;
     }
 }

@@ -12,7 +12,7 @@ public sealed class Items : Component
     const float Size = 236, Radius = 84, Lip = 24;
     static readonly SKRect Area = Kit.Box(0, 0, Size, Size);
 
-    TokenBadge count = null!, add = null!;
+    TokenBadge count = null!;
 
     public RingType _ringType;
     /// <summary>What a new player owns.</summary>
@@ -28,8 +28,7 @@ public sealed class Items : Component
         var items = o.Add<Items>(setup);
         o.Name = items._ringType.ToString();
         o.Add<Button>(b => (b.Area, b.Key, b.Face, b.Clicked) = (Area, $"rings {o.Name}", items.Face, items.SpawnSpecialRings));
-        TokenBadge Badge() => o.Add("count", 96, -100, q => { q.Order = 2; q.Add<TokenBadge>(); }).Need<TokenBadge>();
-        (items.count, items.add) = (Badge(), Badge());
+        items.count = o.Add("count", 96, -100, q => q.Order = 2).Add<TokenBadge>();
     });
 
     void Face(SKCanvas c, float press)
@@ -56,12 +55,7 @@ public sealed class Items : Component
 
     public void Add(int amount) { ItemCount += amount; CheckCount(); }
 
-    public void CheckCount()
-    {
-        var (own, tokens) = (ItemCount, Purse.Tokens);
-        count.Show(own > 0 || tokens > 0, own > 0 && tokens > 0 ? $"+{own} {tokens}" : $"{Math.Max(own, tokens)}", coin: tokens > 0);
-        add.Show(own == 0 && tokens == 0);
-    }
+    public void CheckCount() => count.ShowStock(ItemCount, Purse.Tokens);
 
     /// <summary>Hops, if it has something to give now.</summary>
     public void Remind()

@@ -9,7 +9,7 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 public static class WoodScene
 {
     public const string Name = "WoodScrew", Title = "Wood Screws";
-    const float ButtonY = 1798, ButtonHeight = 136, TextSize = 52;
+    const float BoostersLeft = 214, BoosterWidth = 403, BoosterGap = 20;
     const float PlankFriction = .12f, PlankBounce = .12f;
     /// <summary>Stage units that a finger goes before it means to drag: a tap between two holes may slip a little.</summary>
     const float Dragged = 40;
@@ -44,21 +44,22 @@ public static class WoodScene
             manager.timerText = o.Label("", 936, 96, 54, SKColors.White);
             manager.timerText.Order = 1;
         });
-        stage.Add("buttons", o =>
-        {
-            o.Layer = 100;
-            manager.restartBtn = o.IconButton("restart", 108, ButtonY, 66, Pal.Sky, Kit.Retry, manager.Restart).Object;
-            (manager.undoBtn, manager.undoBlocker) = Booster(o, "Undo", 366, 340, WoodArt.UndoSign, NutBoltManager.UndoKey,
-                () => level.CanUndo, manager.Undo, manager.UndoRewarded);
-            (manager.screwDriverBtn, manager.screwDriverBlocker) = Booster(o, "Screwdriver", 798, 484, WoodArt.DriverSign, NutBoltManager.ScrewDriverKey,
-                () => level.CanUseScrewDriver, manager.ScrewDriver, manager.ScrewDriverRewarded);
-        });
+        var foot = FootRow.Add(scene, manager.Restart);
+        manager.restartBtn = foot.Child("retry")!;
+        (manager.undoBtn, manager.undoBlocker) = Booster(foot, 0, new("Undo", NutBoltManager.UndoKey, HelpArt.On(Pal.Sky, Help.Undo), () => level.CanUndo, manager.Undo), manager.UndoRewarded);
+        (manager.screwDriverBtn, manager.screwDriverBlocker) = Booster(foot, 1, new("Screwdriver", NutBoltManager.ScrewDriverKey, c => WoodArt.DriverSign(c, 0, 0, 50, Kit.Deep(Pal.Sky)),
+            () => level.CanUseScrewDriver, manager.ScrewDriver), manager.ScrewDriverRewarded);
     }
 
     /// <summary>The button, and what takes its place while it has to be filled up.</summary>
-    static (TockenManagerScript, SceneObject) Booster(SceneObject parent, string text, float x, float width, Sign sign, string key, Func<bool> canBeUsed, Action used, Action refill) =>
-        (parent.Pill(text, x, ButtonY, width, ButtonHeight, Pal.Sky, () => { }, sign, TextSize).Price(width / 2 - 34, -64, key, canBeUsed, used, key),
-        parent.Pill(text, x, ButtonY, width, ButtonHeight, Pal.Guava, refill, Kit.Play, TextSize, $"more {text}").Object);
+    static (TockenManagerScript, SceneObject) Booster(SceneObject row, int place, Booster booster, Action refill)
+    {
+        float x = BoostersLeft + BoosterWidth / 2 + place * (BoosterWidth + BoosterGap);
+        var button = FootRow.Button(row, booster with { Placement = booster.Key }, x, FootRow.Y, BoosterWidth, Pal.Sky);
+        var more = FootRow.Plate(row, $"more {booster.Name}", x, FootRow.Y, BoosterWidth, Pal.Guava, booster.Picture, refill).Object;
+        more.Add("video", FootRow.BadgeX(BoosterWidth), FootRow.BadgeY).Add<TokenBadge>();
+        return (button, more);
+    }
 
     /// <summary>Holes and planks in the world, where physics moves them, and the touch that reaches them.</summary>
     public static WoodScrewLevelManager BuildLevel(Scene scene, WoodLevel level, string key, Hue? colour = null)

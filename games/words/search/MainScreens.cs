@@ -77,7 +77,6 @@ public sealed class ProgressRing : Component
 public sealed class UIScreenGame : UIScreen
 {
     public const string Id = "game";
-    static readonly Sign HintSign = (c, x, y, r, _) => Hint(c, x - 8, y - 2, r * 1.3f);
     public override string id => Id;
 
     Label name = null!, level = null!;
@@ -114,10 +113,10 @@ public sealed class UIScreenGame : UIScreen
         o.Add("plate", 540, 566, p => p.Order = 20).Add<WordPlate>().Follow(game.letterBoard);
         // the category's picture is glad of each word
         game.letterBoard.OnReleased += found => { if (found) s.icon.Object.Punch(.35f, .4f); };
-        o.IconButton("retry", 110, 1800, 70, Pal.Sky, Retry, game.RestartBoard);
-        var hint = o.Pill("Hint", 630, 1800, 820, 140, Pal.Fern, () => { }, HintSign, 76, "hint");
+        o.IconButton("retry", FootRow.Left, FootRow.Y, 70, Pal.Sky, Retry, game.RestartBoard);
+        var hint = o.HintPill(540, FootRow.Y, FootRow.Pill, FootRow.Height, () => { });
         hint.Clicked = () => { if (game.CanHint) game.DisplayNextHint(); else hint.Refuse(); };
-        hint.Object.Add("video", 380, -66).Add<VideoBadge>();
+        hint.Object.Add("video", 240, -71).Add<VideoBadge>();
         game.wordGrid.animationContainer = o.Add("flying", f => f.Order = 30);
         o.Add("lesson", 540, WordSearchScene.BoardY, l => l.Order = 35).Add<FirstWord>(f =>
         {

@@ -8,8 +8,8 @@ namespace Tessarine.Games.Sorting.Screws;
 /// </summary>
 public abstract class TockenManagerNutBolt : Component
 {
-    public const float Height = 126;
-    int shownCount;
+    const float SignSize = 46;
+    TokenBadge badge = null!;
 
     public Button hintButton { get; private set; } = null!;
     /// <summary>One use a level: after it the button rests.</summary>
@@ -28,9 +28,9 @@ public abstract class TockenManagerNutBolt : Component
         T made = null!;
         parent.Add(name, o =>
         {
-            var button = o.Add<Button>(b => b.Area = Kit.Box(0, 0, 235, Height));
+            var button = o.Add<Button>(b => b.Area = FootRow.PlateArea(235));
             made = o.Add<T>(t => { t.hintButton = button; setup(t); });
-            button.Face = (c, press) => Draw(c, button.Area, made.Sign, made.shownCount, made.tockensAvailable, press);
+            button.Face = (c, press) => FootRow.PlateFace(c, button.Area.Width, Pal.Sky, q => made.Sign(q, 0, 0, SignSize, Kit.Deep(Pal.Sky)), press);
             button.Clicked = made.OnHintButtonClick;
         });
         return made;
@@ -40,19 +40,22 @@ public abstract class TockenManagerNutBolt : Component
     internal void Place(float x, float y, float width)
     {
         Object.Position = new(x, y);
-        hintButton.Area = Kit.Box(0, 0, width, Height);
+        hintButton.Area = FootRow.PlateArea(width);
+        hintButton.Key = $"screw booster {GetType().Name} {width:0}";
+        hintButton.Refresh();
+        badge.Object.X = FootRow.BadgeX(width);
         UpdateHintUI();
     }
 
+    protected override void OnCreated() => badge = Object.Add("count", 0, FootRow.BadgeY, o => o.Order = 1).Add<TokenBadge>();
     protected override void OnEnabled() => UpdateHintUI();
     protected override void OnStep() { if (tockensAvailable != Purse.Tokens) UpdateHintUI(); }
 
     public void UpdateHintUI()
     {
-        (shownCount, tockensAvailable) = (Count, Purse.Tokens);
-        Log.Info($"{LogText}{shownCount}");
-        hintButton.Key = $"screw booster {GetType().Name} {shownCount} {tockensAvailable}";
-        hintButton.Refresh();
+        tockensAvailable = Purse.Tokens;
+        Log.Info($"{LogText}{Count}");
+        badge.ShowStock(Count, tockensAvailable);
     }
 
     public void OnHintButtonClick()
@@ -75,42 +78,6 @@ public abstract class TockenManagerNutBolt : Component
         act?.Invoke();
         if (disableInteration) { hintButton.Ready = false; hintButton.Refresh(); }
     }
-
-    static void Draw(SKCanvas c, SKRect area, Sign sign, int count, int tokens, float press)
-    {
-        const float lip = 17;
-        float w = area.Width, h = area.Height, sink = lip * press, apart = MathF.Min(w * .28f, 84);
-        using var p = Kit.Round(area, h * .36f);
-        Kit.Toy(c, p, Pal.Sky, lip, press);
-        using var gloss = Kit.Block(0, -h * .36f + sink, w - h * .62f, h * .1f, h * .05f);
-        Kit.Fill(c, gloss, SKColors.White.A(.28f));
-        sign(c, -apart * .68f, 4 + sink, h * .33f, Kit.Deep(Pal.Sky));
-        Badge(c, count, tokens, apart * .86f, 4 + sink);
-    }
-
-    /// <summary>What pays: the booster's own count with the tokens below it, what is left of both, or a rewarded pause.</summary>
-    static void Badge(SKCanvas c, int count, int tokens, float x, float y)
-    {
-        bool both = count > 0 && tokens > 0;
-        using var well = both ? Kit.Block(x + 4, y, 82, 96, 30) : Kit.Circle(x, y, 37);
-        Kit.Well(c, well, Kit.Deep(Pal.Sky).A(.75f), 5);
-        if (both)
-        {
-            bool hasRoom = tokens < 100;
-            Number(c, $"+{count}", x + 3, y - 21, 40);
-            Number(c, $"{tokens}", x + (hasRoom ? 17 : 4), y + 22, 34);
-            if (hasRoom) Kit.Hint(c, x - 18, y + 22, 14);
-        }
-        else if (count > 0) Number(c, $"{count}", x, y, 48);
-        else if (tokens > 0)
-        {
-            Number(c, $"{tokens}", x, y, 48);
-            Kit.Hint(c, x + 30, y - 30, 20);
-        }
-        else Kit.Play(c, x + 2, y, 19, Kit.Deep(Pal.Sky));
-    }
-
-    static void Number(SKCanvas c, string text, float x, float y, float size) => Kit.Text(c, text, x, y, MathF.Min(size, 60 / Kit.TextWidth(text, 1)), SKColors.White);
 }
 
 public sealed class TockenManagerNutBoltRedo : TockenManagerNutBolt

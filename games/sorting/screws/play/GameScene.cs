@@ -8,7 +8,7 @@ public sealed partial class GameScene : BaseScene
 {
     public const int FirstLevelWithRetry = 2, FirstLevelWithBoosters = 3;
     const int LeastUndos = 1, UndosGiven = 3;
-    const float ButtonsY = 1796, ButtonsLeft = 214, ButtonsRight = 1040, Gap = 20, WidestButton = 330;
+    const float ButtonsY = 1796, ButtonsLeft = 214, ButtonsRight = 1040, Gap = 20;
     const float SkipDelay = .05f;
 
     TockenManagerNutBolt redo = null!, addPile = null!, removeBoom = null!, removeCage = null!;
@@ -63,9 +63,8 @@ public sealed partial class GameScene : BaseScene
         if (Has(StackObstacleKind.Bomb)) row.Add(removeBoom);
         if (Has(StackObstacleKind.Lock)) row.Add(removeCage);
         foreach (var remove in new[] { removeBoom, removeCage }) remove.Object.SetActive(row.Contains(remove));
-        float room = ButtonsRight - ButtonsLeft - Gap * (row.Count - 1), width = MathF.Min(WidestButton, room / row.Count);
-        float left = ButtonsLeft + (room - width * row.Count) / 2;
-        for (int i = 0; i < row.Count; i++) row[i].Place(left + width / 2 + i * (width + Gap), ButtonsY, width);
+        float width = (ButtonsRight - ButtonsLeft - Gap * (row.Count - 1)) / row.Count;
+        for (int i = 0; i < row.Count; i++) row[i].Place(ButtonsLeft + width / 2 + i * (width + Gap), ButtonsY, width);
     }
 
     public void HandleShowTvReturn(object? payload = null) => redo.UpdateHintUI();

@@ -153,15 +153,6 @@ static class WoodArt
 
     // ------------------------------------------------------------------ controls
 
-    public static void UndoSign(SKCanvas c, float x, float y, float r, SKColor rim)
-    {
-        using var l = Kit.Svg($"M{x - r * .5f} {y - r * .38f} L{x + r * .3f} {y - r * .38f} A{r * .52f} {r * .52f} 0 0 1 {x + r * .3f} {y + r * .66f} L{x - r * .3f} {y + r * .66f}");
-        using var t = Kit.Tube(l, r * .38f);
-        using var h = Kit.Poly(r * .1f, (x - r * 1.08f, y - r * .38f), (x - r * .36f, y - r * .98f), (x - r * .36f, y + r * .22f));
-        using var all = t.Op(h, SKPathOp.Union)!;
-        Kit.Cut(c, all, r, rim);
-    }
-
     public static void DriverSign(SKCanvas c, float x, float y, float r, SKColor rim) => Driver(c, x - r * .35f, y + r * .1f, r / 52, 42, rim);
     public static Picture DriverTool { get; } = new("wood driver", new(-60, -390, 60, 10), c => { c.Translate(0, -196); Driver(c, 0, 0, 1.7f, 0, Kit.Deep(Pal.Steel)); });
 

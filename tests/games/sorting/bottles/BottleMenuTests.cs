@@ -51,7 +51,7 @@ public sealed class BottleMenuTests
         stage.Run(.2f);
         Assert.Equal(2, stage.Find<LevelsController>().Index);
         // skipping an old level moves on by one and opens nothing
-        stage.Press("Skip");
+        stage.Press("skip");
         stage.Run(4);
         Assert.Equal((3, 6), (stage.Find<LevelsController>().Index, stage.Session.Progress.GetInt(Key)));
     }

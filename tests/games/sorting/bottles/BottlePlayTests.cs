@@ -170,12 +170,12 @@ public sealed class BottlePlayTests
     public void Skip_is_paid_with_a_pause_and_works_beyond_the_first_levels()
     {
         using var stage = Open(40);
-        stage.Press("Skip");
+        stage.Press("skip");
         stage.Run(.5f);
         stage.Press("close");
         stage.Run(1);
         Assert.Equal((40, 40), (Level(stage), stage.Session.Progress.GetInt(Key)));
-        stage.Press("Skip");
+        stage.Press("skip");
         stage.Run(4);
         Assert.Equal((41, 41), (Level(stage), stage.Session.Progress.GetInt(Key)));
     }

@@ -74,7 +74,7 @@ public class SearchTests
         Assert.Equal(2, EventsManager.BoosterCount);
         Draw(stage, Game(stage).ActiveBoardState!.words[0]);
         stage.Press("retry");
-        stage.Press("hint");
+        stage.Press("Hint");
         stage.Press("category");
         Assert.Equal((true, 3, UIScreenGame.Id), (Game(stage).ActiveBoardState!.foundWords[0], Game(stage).CurrentHints, stage.Find<UIScreenController>().currentUIScreen!.id));
         stage.Run(1);
@@ -122,9 +122,9 @@ public class SearchTests
     public void Hints_go_round_the_words_and_come_back_from_the_file()
     {
         using var stage = Open();
-        stage.Press("hint");
+        stage.Press("Hint");
         stage.Run(.2f);
-        stage.Press("hint");
+        stage.Press("Hint");
         Assert.Equal([(0, 0), (1, 0)], Game(stage).ActiveBoardState!.hintLettersShown);
         stage.Session.Reload();
         stage.Run(.5f);
@@ -142,7 +142,7 @@ public class SearchTests
     {
         using var stage = Open("{\"currentHints\":0}");
         stage.Store.Common.Set("NoAds", noAds);
-        stage.Press("hint");
+        stage.Press("Hint");
         Assert.Equal(earned, stage.RunUntil(() => Game(stage).ActiveBoardState!.hintLettersShown.Count > 0, 8));
     }
 
