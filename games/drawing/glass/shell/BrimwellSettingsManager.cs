@@ -3,6 +3,7 @@ namespace Tessarine.Games.Drawing.Glass;
 /// <summary>The game's own switches for music and sound.</summary>
 public sealed class BrimwellSettingsManager : Component
 {
+    GameSound house = null!;
     Toggle musicBtn = null!, soundBtn = null!;
     /// <summary>Shown where the settings name a page.</summary>
     SceneObject privacyPanel = null!;
@@ -10,7 +11,7 @@ public sealed class BrimwellSettingsManager : Component
     public static void Show(Scene scene) => Panel.Show(scene, "glass settings", panel =>
     {
         var o = panel.Object;
-        float bottom = Page(panel.Session) == "" ? 1200 : 1360;
+        float bottom = Page(panel.Session) == "" ? 1156 : 1340;
         o.Board(new(110, 620, 970, bottom), "Settings", Pal.Sky);
         o.IconButton("close", 920, 640, 54, Pal.Cherry, Kit.Close, () => panel.Close());
         o.Add<BrimwellSettingsManager>();
@@ -20,10 +21,9 @@ public sealed class BrimwellSettingsManager : Component
 
     protected override void OnCreated()
     {
-        Object.Label("Music", 230, 850, 64, align: 0);
-        Object.Label("Sound", 230, 1020, 64, align: 0);
-        musicBtn = Object.Toggle("music", 780, 850, true, _ => MusicPressed());
-        soundBtn = Object.Toggle("sound", 780, 1020, true, _ => SoundPressed());
+        house = Scene.Find<GameSound>()!;
+        musicBtn = Object.SwitchRow(838, "Music", Pal.Grape, Kit.Note, true, _ => MusicPressed());
+        soundBtn = Object.SwitchRow(1022, "Sound", Pal.Tangerine, Kit.Speaker, true, _ => SoundPressed());
         privacyPanel = Object.Pill("Privacy", 540, 1230, 560, 120, Pal.Sky, PrivacyLink, size: 56).Object;
         PrivacyPanelState(Page(Session) != "");
         CheckPrefs();
@@ -34,20 +34,10 @@ public sealed class BrimwellSettingsManager : Component
 
     public void CheckPrefs()
     {
-        musicBtn.Set(BrimwellPreferences.MusicState == 1);
-        soundBtn.Set(BrimwellPreferences.SoundState == 1);
+        musicBtn.Set(house.MusicOn);
+        soundBtn.Set(house.SoundOn);
     }
 
-    public void MusicPressed() { BrimwellPreferences.MusicState = Other(BrimwellPreferences.MusicState); Apply(); }
-    public void SoundPressed() { BrimwellPreferences.SoundState = Other(BrimwellPreferences.SoundState); Apply(); }
-
-    static int Other(int state) => state == 1 ? 0 : 1;
-
-    void Apply()
-    {
-        CheckPrefs();
-        if (BrimwellAudio.instance is not { } audio) return;
-        audio.CheckPreferences();
-        audio.PlayClick();
-    }
+    public void MusicPressed() { house.MusicOn = !house.MusicOn; CheckPrefs(); }
+    public void SoundPressed() { house.SoundOn = !house.SoundOn; CheckPrefs(); }
 }

@@ -196,7 +196,7 @@ public class GlassPlayTests
         using var s = Stage.Open("FillTheBottle", "BrimwellLevels");
         s.Press("settings");
         s.Run(.5f);
-        s.Press("sound");
+        s.Press("Sound");
         Assert.Equal((0, true, false), (Kept(s).GetInt("Sound", 1), s.Find<BrimwellAudio>().soundSource!.Mute, s.Find<BrimwellAudio>().musicSource!.Mute));
     }
 
