@@ -30,7 +30,7 @@ static class HandLayout
     static readonly Dictionary<Setting, Size[]> sizes = new()
     {
         [Setting.Museum] = [counter, plinth, plinth],
-        [Setting.Kitchen] = [island, counter, desk],
+        [Setting.Kitchen] = [island, plinth, counter],
         [Setting.Street] = [counter, counter, plinth],
         [Setting.Prison] = [cabinet, cabinet, desk],
         [Setting.Pond] = [island, desk, plinth],
@@ -43,8 +43,9 @@ static class HandLayout
         [Setting.Garden] = [cabinet, counter, plinth],
     };
 
-    /// <summary>Furniture, thief and the place of the loot; nothing when chance left no room.</summary>
-    public static HandRoom? Lay(Setting setting, Stand stand, Random chance)
+    /// <summary>Thief and loot, the trap that needs most floor, and furniture round them; nothing when chance left no room.</summary>
+    /// <param name="main">Those that hang between furniture or fit anywhere come later.</param>
+    public static HandRoom? Lay(Setting setting, Stand stand, TrapKind main, Random chance)
     {
         float Rnd(float low, float high) => MathF.Round(low + (high - low) * chance.NextSingle(), 1);
         var (floor, loot) = stand switch
@@ -55,6 +56,11 @@ static class HandLayout
             _ => (HandField.Floor, new Vector2(Rnd(-.5f, 1.2f), Rnd(-.4f, 1))),
         };
         var room = new HandRoom { Setting = setting, Floor = floor, Loot = [new("", loot.X, loot.Y)] };
+        if (main is TrapKind.Guard or TrapKind.Water or TrapKind.Walker)
+        {
+            if (First(main, room, chance) is not { } trap) return null;
+            room = room with { Traps = [trap] };
+        }
         int most = 4 + chance.Next(3);
         // the largest first
         for (int i = 0; room.Furniture.Length < most && i < 16; i++)
@@ -63,6 +69,30 @@ static class HandLayout
             if (Place(room, Rnd(size.W, size.W2), Rnd(size.H, size.H2), chance) is { } piece) room = room with { Furniture = [.. room.Furniture, piece] };
         }
         return room.Furniture.Length < 3 ? null : Widen(room, chance);
+    }
+
+    /// <summary>In the middle of the straight way, or near it. A guard may also have nodded off beside what he guards.</summary>
+    static Trap? First(TrapKind kind, HandRoom room, Random chance)
+    {
+        const int spots = 80;
+        float Rnd(float low, float high) => MathF.Round(low + (high - low) * chance.NextSingle(), 2);
+        var loot = room.Loot[0].Place;
+        bool guards = kind == TrapKind.Guard && chance.Next(3) == 0;
+        for (int i = 0; i < spots; i++)
+        {
+            float far = .4f + 2.4f * i / spots;
+            var on = guards ? loot + new Vector2(Rnd(2, 2.4f) * (chance.Next(2) * 2 - 1), Rnd(-.7f, .3f)) : Vector2.Lerp(room.Start, loot, Rnd(.3f, .7f)) + new Vector2(Rnd(-far, far), Rnd(-far, far));
+            Trap trap = new(kind, MathF.Round(on.X, 2), MathF.Round(on.Y, 2));
+            if (kind == TrapKind.Water) trap = trap with { W = Rnd(2.1f, 3.2f), H = Rnd(1.4f, 2.1f) };
+            if (kind == TrapKind.Walker)
+            {
+                // it stands in the way first, and walks off to one side
+                float walk = Rnd(2.6f, 4.4f) * (chance.Next(2) * 2 - 1);
+                trap = chance.Next(3) > 0 ? trap with { ToX = MathF.Round(trap.X + walk, 2), ToY = trap.Y } : trap with { ToX = trap.X, ToY = MathF.Round(trap.Y + walk, 2) };
+            }
+            if (HandPlan.Fits(room, trap)) return trap;
+        }
+        return null;
     }
 
     /// <summary>Furniture grows into the floor that was left over, until only a hand passes beside it.</summary>

@@ -6,15 +6,17 @@ using Tessarine.Games.Rescue.StretchyHand;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Makes the rooms of the stretchy hand. The first ten are laid out by hand in "hand.json"; for the others furniture comes first,
-/// then one trap after the other is laid right into the way that a player would take next, as long as another way is left.
+/// Makes the rooms of the stretchy hand. The first ten are laid out by hand in "hand.json"; for the others the trap that
+/// gives a room its character comes first, then furniture, then one trap after the other is laid right into the way that a
+/// player would take next, as long as another way is left.
 /// </summary>
 static class HandMaker
 {
     /// <summary>Half the width of the largest empty square that a floor may have.</summary>
     const float Bare = 1.6f;
-    const int Rooms = 140, Tries = 240, Spots = 120, Searches = 8, Chosen = 2, Wishes = 20;
-    static readonly TrapKind[] always = [TrapKind.Dog, TrapKind.Barrier, TrapKind.Bomb];
+    /// <summary>Light that is shorter can't be seen between its posts.</summary>
+    const float Shortest = 1.4f;
+    const int Most = 4, Rooms = 140, Layouts = 2400, Tries = 160, Spots = 120, Searches = 8, Chosen = 2, Wishes = 20;
 
     sealed record Made(HandRoom Room, HandProof Proof, int Faults)
     {
@@ -27,14 +29,15 @@ static class HandMaker
     {
         var first = JsonSerializer.Deserialize(File.ReadAllText(w.Beside("rescue/hand.json")), HandJson.Default.HandRoomArray)!;
         var made = new Made[Rooms];
-        // "levels hand sort" keeps the shipped ones that have ways enough, and puts all in order
-        bool keeps = w.More is ["sort"];
+        // with numbers only those are made anew, and then all put in order
+        int[] wanted = w.Numbers;
+        bool keeps = wanted.Length > 0;
         // what takes the place of another has to differ from all that were made before
         int seed = keeps ? w.Seed + HandRooms.All.Sum(r => r.Traps.Length) : w.Seed;
         Parallel.ForEach(Partitioner.Create(Enumerable.Range(1, Rooms), EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 4 }, n =>
             made[n - 1] = n <= first.Length ? ByHand(first[n - 1])
-                : keeps && HandRooms.All[n - 1] is var shipped && HandPlan.HasWays(shipped) ? new(shipped, HandProof.Of(shipped), 0)
-                : Enumerable.Range(seed, Wishes).Select(s => Make(HandWish.Of(n, s), s)).First(m => m != null)!);
+                : keeps && !wanted.Contains(n) && HandRooms.All[n - 1] is var shipped ? new(shipped, HandProof.Of(shipped), 0)
+                : Enumerable.Range(seed, Wishes).Select(s => Make(HandWish.Of(n, s, keeps ? HandRooms.All[n - 1].Setting : null), s)).First(m => m != null)!);
         made = [.. made[..first.Length], .. HandOrder.Of(made[first.Length..], first.Length + 1, m => m.Room, m => m.Hardness)];
 
         File.WriteAllText(w.Game("rescue/hand/levels/rooms.json"), "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize(m.Room, HandJson.Default.HandRoom))) + "\n]\n");
@@ -43,7 +46,7 @@ static class HandMaker
             table.Add(m.Proof.Shortest ? 1 : 0, null, m.Proof.HandOnly ? 1 : 0, MathF.Round(m.Hardness, 1), MathF.Round(HandTrial.Length(m.Room.Way.FirstWay), 1), m.Room.Setting, string.Join(' ', m.Room.Traps.Select(t => t.Kind)));
         table.Save(w.Beside("rescue/hand.txt"));
         var later = made[first.Length..];
-        return $"{made.Length} rooms, see tools/levels/rescue/hand.txt; of the last {later.Length} the shortest way wins {later.Count(m => m.Proof.Shortest)}, the one that forgets the arm {later.Count(m => m.Proof.HandOnly)}";
+        return $"{made.Length} rooms, see tools/levels/rescue/hand.txt; of the last {later.Length} the shortest way wins {later.Count(m => m.Proof.Shortest)}, the one that forgets the arm {later.Count(m => m.Proof.HandOnly)}, the one that forgets the main trap {later.Count(m => IsIdle(m.Room.Traps[0], m.Room))}";
     }
 
     static Made ByHand(HandRoom room)
@@ -56,32 +59,39 @@ static class HandMaker
     static Made? Make(HandWish wish, int seed)
     {
         Made? best = null;
-        int good = 0;
+        int good = 0, tries = 0;
         var stand = wish.Stand;
-        for (int t = 0; t < Tries && good < Chosen; t++)
+        for (int t = 0; t < Layouts && tries < Tries && good < Chosen; t++)
         {
             // only a place that resists gives way to another
-            if (t == Tries / 2 && best is not { Faults: < 2 }) stand = Stand.Up;
+            if ((t == Layouts / 2 || tries == Tries / 2) && best is not { Faults: < 2 }) stand = Stand.Up;
             var chance = new Random(seed * 7919 + wish.Number * 101 + t);
-            if (Furnish(wish, stand, chance) is not { } room || Lay(room, wish, wish.Number >= HandWish.AllKnown && t % 4 > 0 ? 3 : 2, chance) is not { } full) continue;
+            if (Furnish(wish, stand, chance) is not { } room || room.Traps is [var main] && IsIdle(main, room)) continue;
+            tries++;
+            if (Lay(room, wish, wish.Number >= HandWish.AllKnown && t % 4 > 0 ? 3 : 2, chance) is not { } full) continue;
             if (chance.Next(2) == 0) full = HandPlan.Mirrored(full);
             var proof = HandProof.Of(full);
-            if (proof.Way == null) continue;
-            int faults = (proof.Straight ? 4 : 0) + (proof.Shortest ? 2 : 0) + (wish.Arm && proof.HandOnly ? 1 : 0) + (HandLayout.Emptiest(full).Half > Bare ? 1 : 0);
+            if (proof.Way == null || proof.Straight) continue;
+            int faults = (proof.Shortest ? 2 : 0) + (wish.Arm && proof.HandOnly ? 1 : 0) + (IsIdle(full.Traps[0], full) ? 1 : 0) + (HandLayout.Emptiest(full).Half > Bare ? 1 : 0);
             Made now = new(full with { Way = HandTrial.Write(proof.Way) }, proof, faults);
             if (faults == 0) good++;
             if (best == null || faults < best.Faults || faults == best.Faults && now.Hardness > best.Hardness && wish.Number >= HandWish.AllKnown) best = now;
         }
-        return best == null ? null : Tighten(best);
+        return best == null ? null : Tighten(best, wish.More);
     }
 
-    /// <summary>Where a way that forgets the arm still wins, a common trap moves under that arm, if another way is left.</summary>
-    static Made Tighten(Made made)
+    /// <summary>Whether the way that one would take without it wins.</summary>
+    static bool IsIdle(Trap trap, HandRoom room) =>
+        new HandSearch(room with { Traps = [.. room.Traps.Where(t => t != trap)] }).Find(Care.Full) is not { } way || HandTrial.Play(room, HandTrial.Write(way).Touches[0]).Outcome == true;
+
+    /// <summary>Where a way that forgets the arm still wins, one trap more lies under that arm, or a common one moves there, if another way is left.</summary>
+    static Made Tighten(Made made, TrapKind[] always)
     {
         if (!made.Proof.HandOnly) return made;
         var room = made.Room;
         var chance = new Random((int)(100 * room.Furniture.Sum(f => f.W + f.H)));
-        foreach (var moved in room.Traps.Where(t => always.Contains(t.Kind) && !t.Covered))
+        var loose = room.Traps.Skip(1).Where(t => always.Contains(t.Kind) && !t.Covered);
+        foreach (var moved in room.Traps.Length < Most ? loose.Prepend(null) : loose)
         {
             var without = room with { Traps = [.. room.Traps.Where(t => t != moved)] };
             var search = new HandSearch(without);
@@ -102,7 +112,7 @@ static class HandMaker
 
     static HandRoom? Furnish(HandWish wish, Stand stand, Random chance)
     {
-        if (HandLayout.Lay(wish.Setting, stand, chance) is not { } room || !HandPlan.HasWays(room)) return null;
+        if (HandLayout.Lay(wish.Setting, stand, wish.Traps[0], chance) is not { } room || !HandPlan.HasWays(room)) return null;
         string[] on = [.. HandWish.On(wish.Setting)];
         int next = chance.Next(on.Length);
         return room with
@@ -116,7 +126,7 @@ static class HandMaker
 
     static HandRoom? Lay(HandRoom room, HandWish wish, int least, Random chance)
     {
-        for (int k = 0; k < wish.Traps.Length; k++)
+        for (int k = room.Traps.Length; k < wish.Traps.Length; k++)
         {
             var search = new HandSearch(room);
             if (search.Find(Care.OfHand) is not { } way) return null;
@@ -126,8 +136,7 @@ static class HandMaker
             for (int i = 0, searches = 0; i < Spots && searches < Searches && next == null; i++)
             {
                 var line = beside || chance.Next(4) == 0 ? search.Arm : way;
-                // what finds no place makes room for something smaller; what is new has to be there
-                var kind = k == 0 && wish.HasNew || i < Spots / 2 ? wish.Traps[k] : always[i % always.Length];
+                var kind = k == 0 || i < Spots / 2 ? wish.Traps[k] : wish.More[i % wish.More.Length];
                 var corner = search.Arm.Count > 2 ? search.Arm[1 + chance.Next(search.Arm.Count - 2)] : line[^1];
                 if ((beside && search.Arm.Count > 2 ? AtCorner(kind, room, corner, chance) : Trap(kind, room, HandTrial.Along(line, .2f + .65f * chance.NextSingle()), chance)) is not { } trap) continue;
                 if (wish.Covered && trap.Kind is TrapKind.Dog or TrapKind.Bomb) trap = trap with { Covered = wish.Covered && !room.Traps.Any(o => o.Covered) };
@@ -153,7 +162,7 @@ static class HandMaker
                 // from wall to wall of the gap, across or upright
                 var along = chance.Next(3) > 0 ? Vector2.UnitX : Vector2.UnitY;
                 float back = Reach(room, on, -along), ahead = Reach(room, on, along);
-                if (back + ahead is < 1 or > 4.2f) return null;
+                if (back + ahead is < Shortest or > 4.2f) return null;
                 Vector2 a = on - along * back, b = on + along * ahead;
                 if (kind == TrapKind.Beam && chance.Next(2) == 0) (a, b) = (b, a);
                 return new(kind, R(a.X), R(a.Y), R(b.X), R(b.Y));
@@ -181,9 +190,9 @@ static class HandMaker
         if (kind is TrapKind.Water or TrapKind.Walker) kind = TrapKind.Barrier;
         var away = new[] { Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY }[chance.Next(4)];
         if (kind is not (TrapKind.Barrier or TrapKind.Beam)) return Trap(kind, room, corner + away * (.3f + .8f * chance.NextSingle()), chance);
-        // a short one, round which the hand can go
-        var from = corner + away * .25f;
-        float room0 = Reach(room, from, away), length = 1 + .8f * chance.NextSingle();
+        // its post stands right at the furniture
+        var from = corner + away * .33f;
+        float room0 = Reach(room, from, away), length = Shortest + .5f * chance.NextSingle();
         if (room0 < length + .9f) return null;
         var to = from + away * length;
         return new(kind, MathF.Round(from.X, 2), MathF.Round(from.Y, 2), MathF.Round(to.X, 2), MathF.Round(to.Y, 2));

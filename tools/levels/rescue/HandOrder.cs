@@ -4,13 +4,10 @@ namespace Tessarine.Levels;
 
 /// <summary>
 /// Puts finished rooms in order: each a little harder than the one before, new things one at a time in the room that is
-/// meant for them, and neighbours in different settings, with thief and loot in different places.
+/// meant for them, and neighbours in different settings, with other traps, thief and loot in different places.
 /// </summary>
 static class HandOrder
 {
-    /// <summary>The next one that stands differently may be so much harder.</summary>
-    const float Harder = .8f;
-
     static Stand StandOf(HandRoom r) => r.Floor > 0 ? Stand.Down : r.Floor > HandField.Floor ? Stand.Across : r.Loot[^1].Y > 2 ? Stand.Up : Stand.Vault;
 
     /// <param name="first">Number of the first of these rooms; those before it stay where they are.</param>
@@ -21,14 +18,18 @@ static class HandOrder
         while (left.Count > 0)
         {
             int n = first + order.Count;
-            HandRoom[] before = [.. order.TakeLast(2).Select(roomOf)];
-            bool Fits(T t) => HandWish.News(roomOf(t)).All(from => from <= n) && (!HandWish.BringsNew(n) || HandWish.News(roomOf(t)).Contains(n));
-            bool IsOther(T t) => before.All(b => b.Setting != roomOf(t).Setting);
-            bool IsElsewhere(T t) => before.Length == 0 || StandOf(before[^1]) != StandOf(roomOf(t));
-            Func<T, bool>[] wishes = [t => Fits(t) && IsOther(t), Fits, _ => true];
-            int next = wishes.Select(w => left.FindIndex(t => w(t))).First(i => i >= 0);
-            int elsewhere = left.FindIndex(t => Fits(t) && IsOther(t) && IsElsewhere(t));
-            if (elsewhere >= 0 && hardness(left[elsewhere]) < hardness(left[next]) + Harder) next = elsewhere;
+            HandRoom[] before = [.. order.TakeLast(6).Select(roomOf).Reverse()];
+            // so much harder may it be that another comes first
+            float Late(HandRoom room)
+            {
+                var news = HandWish.News(room);
+                if (news.Any(from => from > n) || HandWish.BringsNew(n) && !news.Contains(n)) return 1000;
+                int ago = Array.FindIndex(before, b => b.Setting == room.Setting);
+                float late = ago < 0 ? 0 : ago < 2 ? 100 : .2f * (before.Length - ago);
+                if (before.Length == 0) return late;
+                return late + (StandOf(before[0]) == StandOf(room) ? .5f : 0) + (before[0].Traps[0].Kind == room.Traps[0].Kind ? .5f : 0);
+            }
+            int next = Enumerable.Range(0, left.Count).MinBy(i => hardness(left[i]) + Late(roomOf(left[i])));
             order.Add(left[next]);
             left.RemoveAt(next);
         }

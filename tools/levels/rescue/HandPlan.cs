@@ -6,7 +6,8 @@ namespace Tessarine.Levels;
 /// <summary>What may stand beside what: gaps are wide enough for a hand, or there is none, and no drawing covers another.</summary>
 static class HandPlan
 {
-    public const float Gap = 1.72f, Side = HandField.Side;
+    /// <summary>Between outlines, also from corner to corner: 180 units of the stage, and a little.</summary>
+    public const float Gap = 1.68f, Side = HandField.Side;
 
     /// <summary>Between any two pieces, and between a piece and a wall, passes a hand or nothing.</summary>
     public static bool IsTidy(IReadOnlyList<Furniture> all)
@@ -16,16 +17,16 @@ static class HandPlan
             var f = all[i];
             float left = f.X - f.W / 2 + Side, right = Side - f.X - f.W / 2;
             float below = f.Y - f.H / 2 - HandField.Bottom, above = HandField.Wall - f.Y - f.H / 2;
-            if (f.W < 1.2f || Narrow(left) || Narrow(right) || Narrow(below) || above < Gap - .06f) return false;
+            if (f.W < 1.2f || Narrow(left) || Narrow(right) || Narrow(below) || above < Gap) return false;
             for (int j = 0; j < i; j++)
             {
                 var g = all[j];
                 float x = MathF.Abs(f.X - g.X) - (f.W + g.W) / 2, y = MathF.Abs(f.Y - g.Y) - (f.H + g.H) / 2;
-                if (MathF.Max(x, y) < (x > 0 && y > 0 ? 1.2f : Gap - .06f) && new Vector2(MathF.Max(0, x), MathF.Max(0, y)).Length() < Gap - .06f) return false;
+                if (new Vector2(MathF.Max(0, x), MathF.Max(0, y)).Length() < Gap) return false;
             }
         }
         return true;
-        static bool Narrow(float gap) => gap is > .01f and < Gap - .06f;
+        static bool Narrow(float gap) => gap is > .01f and < Gap;
     }
 
     /// <summary>How many ways lead past the furniture: one more than there are pieces, or groups of them, that touch no wall.</summary>
@@ -67,7 +68,7 @@ static class HandPlan
     /// <summary>With the letters that rise from sleepers.</summary>
     static Rect Drawn(Trap t) => t.Kind switch
     {
-        TrapKind.Guard => Around(t.X, t.Y, .95f, 1.15f, 1.85f),
+        TrapKind.Guard => Around(t.X, t.Y, 1.15f, 1.2f, 1.85f),
         TrapKind.Dog => Around(t.X, t.Y, .95f, .55f, t.Covered ? .85f : 1.2f),
         TrapKind.Bomb => Around(t.X, t.Y, t.Covered ? 1 : .62f, .7f, .85f),
         TrapKind.Water => Around(t.X, t.Y, t.W / 2 + .15f, t.H / 2 + .2f, t.H / 2 + .15f),
@@ -81,7 +82,7 @@ static class HandPlan
     public static bool Fits(HandRoom room, Furniture f)
     {
         var mine = Drawn(f);
-        return !mine.Meets(Thief(room)) && !room.Loot.Any(l => Drawn(l, false).Meets(mine));
+        return !mine.Meets(Thief(room)) && !room.Loot.Any(l => Drawn(l, false).Meets(mine)) && !room.Traps.Any(t => Drawn(t).Meets(mine));
     }
 
     /// <summary>It covers nothing else, letters and vases included, and stays inside the room.</summary>

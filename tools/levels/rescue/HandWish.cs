@@ -3,7 +3,7 @@ using Tessarine.Games.Rescue.StretchyHand;
 namespace Tessarine.Levels;
 
 /// <summary>What one room shall have.</summary>
-/// <param name="Traps">In the order in which they are laid into the player's way.</param>
+/// <param name="Traps">The first gives the room its character and has to be there; the others are laid into the player's way one after the other.</param>
 /// <param name="Arm">The shortest way that is free for the hand alone has to lose, too.</param>
 sealed record HandWish(int Number, Setting Setting, Stand Stand, TrapKind[] Traps, LootKind Loot, string Thing, bool Covered, int WayBack, bool Arm)
 {
@@ -15,8 +15,6 @@ sealed record HandWish(int Number, Setting Setting, Stand Stand, TrapKind[] Trap
     public const int AllKnown = 41;
     static readonly (int From, LootKind Kind, string Thing)[] touched = [(31, LootKind.Locker, "key"), (35, LootKind.Hole, "mud"), (39, LootKind.Balloon, "balloon")];
 
-    public bool HasNew => kinds.Any(k => k.From == Number);
-
     /// <summary>The numbers from which on there is what this room has.</summary>
     public static int[] News(HandRoom room) =>
     [
@@ -26,6 +24,26 @@ sealed record HandWish(int Number, Setting Setting, Stand Stand, TrapKind[] Trap
         .. room.WayBack.Length > 0 ? [Collects] : Array.Empty<int>(),
     ];
     public static bool BringsNew(int number) => number is Covers or Collects || kinds.Any(k => k.From == number) || touched.Any(k => k.From == number);
+
+    /// <summary>What lies in wait there: each room has one of the first, and a few of the others.</summary>
+    static readonly Dictionary<Setting, (TrapKind[] Main, TrapKind[] More)> mixes = new()
+    {
+        [Setting.Museum] = ([TrapKind.Guard, TrapKind.Barrier, TrapKind.Beam], [TrapKind.Barrier, TrapKind.Beam]),
+        [Setting.Kitchen] = ([TrapKind.Water, TrapKind.Walker, TrapKind.Water], [TrapKind.Dog, TrapKind.Bomb]),
+        [Setting.Street] = ([TrapKind.Walker, TrapKind.Walker, TrapKind.Dog], [TrapKind.Dog, TrapKind.Barrier]),
+        [Setting.Prison] = ([TrapKind.Guard, TrapKind.Barrier], [TrapKind.Barrier, TrapKind.Dog]),
+        [Setting.Pond] = ([TrapKind.Water, TrapKind.Water, TrapKind.Water, TrapKind.Walker], [TrapKind.Dog, TrapKind.Bomb]),
+        [Setting.Office] = ([TrapKind.Guard, TrapKind.Guard, TrapKind.Beam], [TrapKind.Dog, TrapKind.Beam]),
+        [Setting.Ship] = ([TrapKind.Water, TrapKind.Walker, TrapKind.Water, TrapKind.Bomb], [TrapKind.Bomb, TrapKind.Beam]),
+        [Setting.Bank] = ([TrapKind.Beam, TrapKind.Guard, TrapKind.Barrier], [TrapKind.Barrier, TrapKind.Beam]),
+        [Setting.Farm] = ([TrapKind.Dog, TrapKind.Dog, TrapKind.Walker], [TrapKind.Dog, TrapKind.Barrier]),
+        [Setting.Laboratory] = ([TrapKind.Beam, TrapKind.Bomb, TrapKind.Walker], [TrapKind.Beam, TrapKind.Bomb]),
+        [Setting.Attic] = ([TrapKind.Walker, TrapKind.Guard], [TrapKind.Bomb, TrapKind.Beam]),
+        [Setting.Garden] = ([TrapKind.Water, TrapKind.Walker, TrapKind.Water], [TrapKind.Dog, TrapKind.Barrier]),
+    };
+    /// <summary>Small ones that find a place anywhere.</summary>
+    public TrapKind[] More => Known(mixes[Setting].More, Number);
+    static TrapKind[] Known(TrapKind[] some, int number) => [.. some.Where(s => kinds.First(k => k.Kind == s).From <= number)];
 
     /// <summary>What is worth stealing, and what stands about.</summary>
     static readonly Dictionary<Setting, (string[] Loot, string[] On)> things = new()
@@ -46,26 +64,23 @@ sealed record HandWish(int Number, Setting Setting, Stand Stand, TrapKind[] Trap
     public static string[] On(Setting s) => things[s].On;
     public static string[] Worth(Setting s) => things[s].Loot;
 
-    public static HandWish Of(int n, int seed)
+    /// <param name="at">Where it shall be, when another room there is replaced.</param>
+    public static HandWish Of(int n, int seed, Setting? at = null)
     {
         var chance = new Random(seed * 1000 + n);
         // the twelve settings in rounds, each round in another order
         var order = Enum.GetValues<Setting>();
         new Random(seed + n / 12).Shuffle(order);
-        var setting = order[n % 12];
-        if (n is 19) setting = Setting.Pond;
+        var setting = at ?? order[n % 12];
+        // what is new shows where it is at home
+        setting = n switch { Covers => Setting.Attic, 15 => Setting.Laboratory, 19 => Setting.Pond, 27 => Setting.Street, _ => setting };
 
-        var news = kinds.Where(k => k.From == n).Select(k => k.Kind).ToArray();
-        var known = kinds.Where(k => k.From < n).Select(k => k.Kind).ToArray();
+        var (mains, more) = (Known(mixes[setting].Main, n), Known(mixes[setting].More, n));
         int count = n <= 20 ? 2 : n <= 40 ? 3 : 3 + chance.Next(3);
-        List<TrapKind> traps = [.. news];
-        while (traps.Count < count)
-        {
-            var next = known[chance.Next(known.Length)];
-            // one of the large and the moving ones is enough
-            if (next is TrapKind.Guard or TrapKind.Water or TrapKind.Walker or TrapKind.Beam && traps.Contains(next)) continue;
-            traps.Add(next);
-        }
+        var news = kinds.Where(k => k.From == n && n > 1).Select(k => k.Kind).ToArray();
+        List<TrapKind> traps = [news.Length > 0 ? news[0] : n == Covers ? TrapKind.Bomb : mains.Length > 0 ? mains[n / 12 % mains.Length] : more[0]];
+        // one after the other, so that there are as many of each
+        for (int i = chance.Next(2); traps.Count < count; i++) traps.Add(more[i % more.Length]);
         var loot = touched.FirstOrDefault(t => t.From == n || t.From < n && n % 9 == t.From % 9 && chance.Next(2) == 0);
         int back = n == Collects ? 1 : n > Collects && loot.Thing == null && n % 5 == 3 ? 1 + chance.Next(n > 70 ? 2 : 1) : 0;
         string thing = loot.Thing ?? things[setting].Loot[chance.Next(things[setting].Loot.Length)];

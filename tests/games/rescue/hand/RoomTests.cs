@@ -44,6 +44,15 @@ public class RoomTests
     }
 
     [Fact]
+    public void NoTrapIsInNearlyEveryRoomAndEachSettingHasItsOwnMix()
+    {
+        int In(IEnumerable<HandRoom> rooms, TrapKind kind) => rooms.Count(r => r.Traps.Any(t => t.Kind == kind));
+        Assert.All(Enum.GetValues<TrapKind>(), k => Assert.InRange(In(HandRooms.All, k) / (float)HandRooms.All.Count, .15f, .45f));
+        var mixes = HandRooms.All.Skip(10).GroupBy(r => r.Setting).Select(s => string.Join(' ', Enum.GetValues<TrapKind>().OrderByDescending(k => In(s, k)).Take(3)));
+        Assert.True(mixes.Distinct().Count() >= 10);
+    }
+
+    [Fact]
     public void NewThingsComeOneAtATime()
     {
         Func<HandRoom, bool>[] things =
