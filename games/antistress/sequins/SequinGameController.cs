@@ -4,6 +4,11 @@ namespace Tessarine.Games.Antistress.Sequins;
 public sealed class SequinGameController : Component
 {
     const float Piece = 10, Pulses = .3f, TurnHaste = .3f, Louder = 10, Softer = 7;
+    /// <summary>The hiss is full when the brush goes so far in one step, and that much deeper downwards.</summary>
+    const float Fast = 60, Quiet = .3f, Deeper = .12f;
+    /// <summary>Waits for the scene to stand, then draws.</summary>
+    const float GreetAfter = .35f;
+    static readonly Clip pat = new("SequinPat", s => s.Felt(.05f, .7f, 1100).Level(.5f));
     static readonly Clip hiss = new("SequinHiss", s => s.Add(1.2f, 1, Brushing).Loop(1.2f).Level(.7f));
     static readonly Clip[] ticks = [.. new[] { "E6", "G6", "A6", "C7" }.Select((n, i) => new Clip($"SequinTick{i}", s => s.Bell(n, .05f, .5f).Level(.16f)))];
 
@@ -19,42 +24,72 @@ public sealed class SequinGameController : Component
     float hapticDelay;
     AudioSource loop_audiosource = null!;
     Vector2 last;
-    float way = 90;
+    float way = 90, moved;
     int turned;
+    Greeting? greeting;
 
     protected override void OnStart()
     {
         loop_audiosource = Object.Add<AudioSource>(a => (a.Clip, a.Loop, a.Volume) = (hiss, true, 0));
         loop_audiosource.Play();
+        circle.Position = new(860, 1560);
+        circle.SetActive(true);
+        Call(() => { if (!isDrag) greeting = new(Session.Looks.Next(Greeting.Count)); }, GreetAfter);
         Toy.Begin();
     }
 
     protected override void OnStep()
     {
-        isLoop = false;
+        (isLoop, moved) = (false, 0);
         var f = Input.Pointer;
+        bool brushed = isDrag;
         if (!Toy.TakesInput || !f.Held || Input.Fingers.Count(x => x.Down) > 1) isDrag = false;
         else if (f.Pressed)
         {
-            (isDrag, last) = (true, f.PressedAt);
-            Field.BeginStroke();
-            circle.SetActive(true);
-            circle.Position = last;
+            isDrag = true;
+            greeting = null;
+            Begin(f.PressedAt);
+            circle.Squash(.08f, .16f);
+            Session.Play(pat);
         }
-        if (isDrag || f.Released) foreach (var at in f.Stroke) Sweep(at);
-        float volume = loop_audiosource.Volume;
-        loop_audiosource.Volume = Math.Clamp(volume + (isLoop ? Louder : -Softer) * Clock.StepSeconds, 0, 1);
+        if (isDrag || brushed && f.Released) foreach (var at in f.Stroke) Sweep(at);
+        Greet();
+        Hiss();
         if (!isLoop || (hapticDelay -= Time.Delta) > 0) return;
         hapticDelay = Pulses;
         Toy.Buzz(Pulse.Light);
+    }
+
+    void Greet()
+    {
+        if (greeting == null) return;
+        if (greeting.Next() is not { } next) greeting = null;
+        else if (next.Begins) Begin(next.At);
+        else Sweep(next.At);
+        isLoop = false;
+    }
+
+    void Begin(Vector2 at)
+    {
+        Field.BeginStroke();
+        circle.Position = last = at;
+    }
+
+    /// <summary>Fuller with speed, a little deeper downwards, and gone soon after the stop.</summary>
+    void Hiss()
+    {
+        float wanted = moved == 0 ? 0 : Quiet + (1 - Quiet) * MathF.Min(1, moved / Fast), volume = loop_audiosource.Volume;
+        loop_audiosource.Volume = wanted > volume ? MathF.Min(wanted, volume + Louder * Clock.StepSeconds) : MathF.Max(wanted, volume - Softer * Clock.StepSeconds);
+        if (moved > 0) loop_audiosource.Pitch += (1 - Deeper * MathF.Sin(way * MathF.PI / 180) - loop_audiosource.Pitch) * .2f;
     }
 
     void Sweep(Vector2 to)
     {
         var by = to - last;
         float length = by.Length();
-        if (length < 1 || !circle.ActiveSelf) return;
+        if (length < 1) return;
         isLoop = true;
+        moved += length;
         way = MathF.Atan2(by.Y, by.X) * 180 / MathF.PI;
         int pieces = Math.Max(1, (int)(length / Piece));
         int before = turned;

@@ -9,6 +9,8 @@ public sealed class SequinGroup : Component
     /// <summary>A stroke against a sequin's lie turns it over.</summary>
     const float Against = 110;
     const float FlipTime = .12f;
+    /// <summary>Every few seconds a soft band of light wanders over the field.</summary>
+    const float Wander = 6, Passing = 1.6f, Band = 110;
 
     struct Sequin { public Vector2 At; public float Way; public bool Gold, Fresh; public int Stroke; public float Flip; public byte Spark; }
 
@@ -75,12 +77,17 @@ public sealed class SequinGroup : Component
     void Refresh()
     {
         crowd.Things.Clear();
+        float light = (float)(Time.Now % Wander) / Passing * 2600 - 300;
         // from the lowest row upwards: each hangs over the one beneath
         for (int i = all.Length - 1; i >= 0; i--)
         {
             ref var s = ref all[i];
             int lie = (int)MathF.Round((s.Way + 360) % 360 / (360f / Lies)) % Lies;
-            int look = s.Flip < 1 ? Sides * Lies * Sparks + Math.Min(Flips - 1, (int)(s.Flip * Flips)) : ((s.Gold ? Lies : 0) + lie) * Sparks + s.Spark;
+            // they catch the light one after the other
+            float off = MathF.Abs(s.At.X * .8f + s.At.Y - light);
+            int spark = off < Band ? Sparks - 1 : s.Spark;
+            if (off < Band * .6f) lie = (lie + 2) % Lies;
+            int look = s.Flip < 1 ? Sides * Lies * Sparks + Math.Min(Flips - 1, (int)(s.Flip * Flips)) : ((s.Gold ? Lies : 0) + lie) * Sparks + spark;
             crowd.Things.Add(new(look, s.At.X, s.At.Y));
         }
     }

@@ -196,12 +196,15 @@ public class ToyTests
         using var stage = Open(GameName.Sequin);
         var field = stage.Find<SequinGroup>();
         Assert.InRange(field.Count, 700, 900);
-        stage.Stroke([new(200, 900), new(900, 900), new(200, 900)], .4f);
-        int golden = field.Golden;
+        // the brush has drawn a greeting
+        int greeting = field.Golden;
+        Assert.InRange(greeting, 60, 250);
+        stage.Stroke([new(200, 1650), new(900, 1650), new(200, 1650)], .4f);
+        int golden = field.Golden - greeting;
         Assert.InRange(golden, 30, 90);
-        stage.Stroke([new(900, 900), new(200, 900)], .2f);
-        Assert.Equal(golden, field.Golden); // with their lie
-        stage.Stroke([new(200, 900), new(900, 900)], .2f);
-        Assert.InRange(field.Golden, 0, golden / 4);
+        stage.Stroke([new(900, 1650), new(200, 1650)], .2f);
+        Assert.Equal(golden, field.Golden - greeting); // with their lie
+        stage.Stroke([new(200, 1650), new(900, 1650)], .2f);
+        Assert.InRange(field.Golden - greeting, 0, golden / 4);
     }
 }
