@@ -12,6 +12,10 @@ public sealed class TeethBurstManager : Component
     static readonly Clip chuckle = new("CrocChuckle", s => s.Marimba("G3", .3f).At(.16f).Marimba("C4", .5f).Level(.6f));
     static readonly Clip purr = new("CrocPurr", s => { for (int i = 0; i < 9; i++) s.At(i * .035f).Thud("E2", .05f, .5f); s.Dull(500).Level(.3f); });
 
+    static readonly Clip chirp = new("CrocBird", s => s.Glide("E6", 1760, .07f).At(.09f).Glide("G6", 2093, .08f).Level(.4f));
+    static readonly Clip blink = new("CrocBlink", s => s.Pop("C4", .07f).Level(.6f)), sniff = new("CrocNose", s => s.Glide("C4", 330, .12f).Felt(.06f, .4f, 1200).Level(.7f));
+    static readonly Vector2 Nose = new(540, 650);
+
     sealed class Last { public bool Closed; public bool[] Gone = new bool[Teeth]; }
 
     public TeethBlast[] teethBlasts { get; private set; } = [];
@@ -22,6 +26,7 @@ public sealed class TeethBurstManager : Component
     public SceneObject Jaw { get; set; } = null!;
     public SceneObject Head { get; set; } = null!;
     public SceneObject Bird { get; set; } = null!;
+    public SceneObject Snout { get; set; } = null!;
     public CrocEye[] Eyes { get; set; } = [];
     /// <summary>The trap has been pressed.</summary>
     public bool isDone { get; private set; }
@@ -63,6 +68,7 @@ public sealed class TeethBurstManager : Component
     protected override void OnStep()
     {
         Bird.X = 900 + (popped > 0 ? MathF.Sin((float)Time.Unscaled * 70) * popped * .35f : 0);
+        if (!isDone && Toy.TakesInput && Input.Pointer.Pressed) Poke(Input.Pointer.PressedAt);
         if (isDone || !Toy.TakesInput || !Input.Pointer.Held && !Input.Pointer.Pressed) return;
         foreach (var place in Input.Pointer.Stroke)
         {
@@ -74,6 +80,34 @@ public sealed class TeethBurstManager : Component
             mouthOpen.Squash(.012f, .2f);
             foreach (var eye in Eyes) eye.Blink();
             Object.Parent!.Sparkle(tooth.Object.Position);
+        }
+    }
+
+    /// <summary>Beside the teeth it is ticklish: nose, eyes, bird and cheeks answer, each in its own way.</summary>
+    void Poke(Vector2 at)
+    {
+        if (teethBlasts.Any(t => t.Object.Active && t.IsAt(Object.ToLocal(at)))) return;
+        if (Vector2.Distance(at, Bird.WorldPosition) < 90)
+        {
+            Session.Play(chirp);
+            Bird.Change(.26f, t => Bird.Y = 404 - 46 * MathF.Sin(t * MathF.PI));
+        }
+        else if (Eyes.MinBy(e => Vector2.Distance(at, e.Object.WorldPosition)) is { } eye && Vector2.Distance(at, eye.Object.WorldPosition) < 130)
+        {
+            Session.Play(blink);
+            eye.Blink();
+            eye.Object.Squash(.08f, .2f);
+        }
+        else if (Vector2.Distance(at, Nose) < 150)
+        {
+            Session.Play(sniff);
+            Snout.Shake(9, .3f, 3);
+            foreach (var e in Eyes) e.Blink();
+        }
+        else
+        {
+            Session.Play(Sounds.Tap, .7f);
+            Head.Shake(4, .16f, 1);
         }
     }
 

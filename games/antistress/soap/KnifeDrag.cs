@@ -8,7 +8,8 @@ namespace Tessarine.Games.Antistress.Soap;
 /// </summary>
 public sealed class KnifeDrag : Component
 {
-    const float Lift = 20;
+    const float Lift = 20, Dip = 12;
+    static readonly Clip grasp = new("SoapGrasp", s => s.Wood("E4", .05f, .6f).Felt(.03f, .5f, 1600).Level(.5f));
 
     public SoapCuttingController Controller { get; set; } = null!;
     /// <summary>Where it is along its way, and how high.</summary>
@@ -18,7 +19,7 @@ public sealed class KnifeDrag : Component
     public int index { get; private set; }
     public bool isback { get; private set; }
     public bool ismove { get; private set; }
-    float grip;
+    float grip, dip;
 
     protected override void OnCreated()
     {
@@ -42,7 +43,7 @@ public sealed class KnifeDrag : Component
 
     void Place()
     {
-        SKPoint at = SoapScene.Place.Point(new(0, Ypos + 10 + (isback ? Lift : 0), Soap.Along(Depth) - 20)), zero = SoapScene.Place.Point(System.Numerics.Vector3.Zero);
+        SKPoint at = SoapScene.Place.Point(new(0, Ypos + 10 + (isback ? Lift : 0) - dip, Soap.Along(Depth) - 20)), zero = SoapScene.Place.Point(System.Numerics.Vector3.Zero);
         Object.Position = new(at.X - zero.X, at.Y - zero.Y);
     }
 
@@ -57,9 +58,18 @@ public sealed class KnifeDrag : Component
     protected override void OnStep()
     {
         var f = Input.Pointer;
-        if (f.Pressed && !Controller.isCamMove && f.PressedAt.Y < 1560) (ismove, grip) = (true, Depth - At(f.PressedAt));
+        if (f.Pressed && !Controller.isCamMove && f.PressedAt.Y < 1560)
+        {
+            (ismove, grip) = (true, Depth - At(f.PressedAt));
+            // taken in hand, it dips
+            dip = Dip;
+            Session.Play(grasp);
+        }
         if (ismove && Controller.IsFree) foreach (var at in f.Stroke) Drag(Math.Clamp(At(at) + grip, Soap.Far, Soap.Near));
         if (!f.Down) ismove = false;
+        if (dip == 0) return;
+        dip = dip < .5f ? 0 : dip * .82f;
+        Place();
     }
 
     void Drag(float to)
@@ -67,6 +77,7 @@ public sealed class KnifeDrag : Component
         if (!ismove || !Controller.IsFree || to == Depth) return;
         if (Object.Tweens().Any()) { Object.KillTweens(); Ypos = Controller.Height; }
         if (!isback) Controller.Cut(Depth, to);
+        else Controller.Foam.Polish(Depth, to, Controller.Height);
         Depth = to;
         Place();
         if (to <= Controller._soap!.minPos && !isback)

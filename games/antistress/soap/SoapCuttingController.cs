@@ -6,6 +6,7 @@ namespace Tessarine.Games.Antistress.Soap;
 public sealed class SoapCuttingController : Component
 {
     const float SlideIn = .75f, NextAfter = .5f;
+    const int AboveKnife = 1000;
     // a little higher towards the far end
     static readonly Clip[] _cutSfx = [.. Enumerable.Range(0, 6).Select(i => new Clip($"SoapCut{i + 1}", s =>
     {
@@ -21,6 +22,7 @@ public sealed class SoapCuttingController : Component
     public KnifeDrag _knife { get; set; } = null!;
     public SceneObject Tray { get; set; } = null!;
     public SceneObject Curls { get; set; } = null!;
+    public Foam Foam { get; set; } = null!;
     SoapDestroyer destroyer = null!;
 
     public Soap? _soap { get; private set; }
@@ -78,6 +80,8 @@ public sealed class SoapCuttingController : Component
         }
         destroyer.Follow(to, _soap.Height);
         if (!any) return;
+        var at = SoapScene.Place.Point(new(SoapW / 2, _soap.Height, Antistress.Soap.Soap.Along(to)));
+        Foam.Object.Burst(new(at.X, at.Y), _soap.Top, 2, 420, 13, 60);
         Session.Play(_cutSfx[Math.Clamp((int)((Soap.Near - to) / (Soap.Near - Soap.Far) * _cutSfx.Length), 0, _cutSfx.Length - 1)]);
         Toy.Buzz(Pulse.Medium);
     }
@@ -89,7 +93,7 @@ public sealed class SoapCuttingController : Component
         Session.Play(layerDone);
         if (passes < Soap.Passes) return;
         isPause = true;
-        Scene.Stage.Praise("Smooth!", 540, 520);
+        Scene.Stage.Praise("Smooth!", 540, 520).Order = AboveKnife;
         Scene.Stage.Cheer(new(430, 860), _soap.Top, 18);
         Call(Next, NextAfter);
     }
