@@ -13,6 +13,7 @@ public sealed class KeyPress : Component
 
     Sprite sprite = null!;
     float press, lit;
+    (int, int, bool)? shown;
     Tween? motion;
 
     public string Name { get; set; } = "";
@@ -78,6 +79,8 @@ public sealed class KeyPress : Component
         // few stages, so that each is painted once
         int sunk = (int)MathF.Round(press * 4), glow = (int)MathF.Round(Math.Clamp(lit, 0, 1) * 3);
         bool held = isPressed || IsOn;
+        if (shown == (sunk, glow, held)) return;
+        shown = (sunk, glow, held);
         sprite.Picture = new($"key {Style} {Name} {Width:0} {sunk} {glow} {held}", Kit.Box(0, -20, Width + 60, 250), c =>
             KeyArt.TypingKey(c, 0, 0, Width, 124, Name, held ? Pal.Honey : KeyArt.TypingHue(s, Name, Row, Column), s.Lamps[Row % s.Lamps.Length], sunk / 4f, s.Round, .2f + .8f * glow / 3));
     }

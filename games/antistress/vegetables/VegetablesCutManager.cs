@@ -148,6 +148,7 @@ public sealed class VegetablesCutManager : Component
     /// <summary>Everything slides together into a bowl, the knife lies down, and a fresh board comes.</summary>
     void Clear()
     {
+        Session.Pictures.Prepare(Look(0, 0));
         Call(() => Session.Play(boxOPen), BoxAt);
         Knife.MoveTo(560, 1640, 1).Eased(Eases.InOutQuad);
         Knife.TurnTo(-7, 1);
