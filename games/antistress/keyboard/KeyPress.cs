@@ -10,6 +10,8 @@ public sealed class KeyPress : Component
     const string Digits = "1234567890", Signs = "!?&*+-=(:)";
     /// <summary>A wave of light runs on by one key in so many seconds, and fades.</summary>
     const float Pace = .06f, Fade = .4f;
+    const int Glows = 3;
+    const float Shine = .8f;
 
     Sprite sprite = null!;
     float press, lit;
@@ -38,6 +40,7 @@ public sealed class KeyPress : Component
     {
         sprite = Object.Add<Sprite>();
         Show();
+        for (int i = 1; i <= Glows; i++) Session.Pictures.Prepare(Look(0, i, false));
     }
 
     public bool IsAt(Vector2 place) => MathF.Abs(place.X - Object.X) < Width / 2 + 4 && place.Y < Object.Y + 66 && place.Y > Object.Y - 100;
@@ -64,7 +67,7 @@ public sealed class KeyPress : Component
     }
 
     /// <summary>Light that began at another key reaches this one.</summary>
-    public void Light(float distance) => Object.Change(Fade, t => { lit = (1 - t) * MathF.Max(0, 1.2f - distance / 3); Show(); }).After(distance * Pace).Eased(Eases.Linear);
+    public void Light(float distance) => Object.Change(Fade, t => { lit = (1 - t) * MathF.Max(0, 1.2f - distance / 4.5f); Show(); }).After(distance * Pace).Eased(Eases.Linear);
 
     protected override void OnStep()
     {
@@ -75,13 +78,29 @@ public sealed class KeyPress : Component
 
     void Show()
     {
-        var s = KeyArt.TypingStyles[Style];
         // few stages, so that each is painted once
-        int sunk = (int)MathF.Round(press * 4), glow = (int)MathF.Round(Math.Clamp(lit, 0, 1) * 3);
-        bool held = isPressed || IsOn;
-        if (shown == (sunk, glow, held)) return;
-        shown = (sunk, glow, held);
-        sprite.Picture = new($"key {Style} {Name} {Width:0} {sunk} {glow} {held}", Kit.Box(0, -20, Width + 60, 250), c =>
-            KeyArt.TypingKey(c, 0, 0, Width, 124, Name, held ? Pal.Honey : KeyArt.TypingHue(s, Name, Row, Column), s.Lamps[Row % s.Lamps.Length], sunk / 4f, s.Round, .2f + .8f * glow / 3));
+        var now = ((int)MathF.Round(press * 4), (int)MathF.Round(Math.Clamp(lit, 0, 1) * Glows), isPressed || IsOn);
+        if (shown == now) return;
+        shown = now;
+        sprite.Picture = Look(now.Item1, now.Item2, now.Item3);
     }
+
+    Picture Look(int sunk, int glow, bool held)
+    {
+        var (style, name, width, row, column) = (Style, Name, Width, Row, Column);
+        return new($"key {style} {name} {width:0} {sunk} {glow} {held}", Kit.Box(0, -20, width + 60, 250), c =>
+        {
+            var s = KeyArt.TypingStyles[style];
+            var lamp = s.Lamps[row % s.Lamps.Length];
+            var cap = KeyArt.TypingHue(s, name, row, column);
+            var hue = held ? Pal.Honey : name.Length == 1 || name == "Space" ? Lit(cap, lamp, Shine * glow / Glows) : cap;
+            KeyArt.TypingKey(c, 0, 0, width, 124, name, hue, lamp, sunk / 4f, s.Round, .2f + .8f * glow / Glows);
+        });
+    }
+
+    /// <summary>The lamps beneath shine through the caps, so that a wave is seen to run over the board.</summary>
+    static Hue Lit(Hue cap, Hue lamp, float share) => share == 0 ? cap : cap with
+    {
+        Light = Pal.Mix(cap.Light, Pal.Mix(lamp.Light, SKColors.White, .5f), share), Body = Pal.Mix(cap.Body, lamp.Light, share), Lip = Pal.Mix(cap.Lip, lamp.Body, share),
+    };
 }
