@@ -90,9 +90,11 @@ static class KeyArt
                 Tess(c, x, y + 4, 27, Mood.Happy);
                 break;
             default:
-                int i = key.Length == 1 ? digits.IndexOf(key[0]) : -1;
-                float size = key.Length > 1 ? 44 : i >= 0 ? 46 : 56, dy = i >= 0 ? 18 : 0;
-                if (i >= 0) Text(c, signs[i].ToString(), x, y - 24, 34, Pal.Mix(ink, hue.Lip, .45f));
+                // a digit has its sign above it; with Shift they change places
+                int digit = key.Length == 1 ? digits.IndexOf(key[0]) : -1, sign = key.Length == 1 ? signs.IndexOf(key[0]) : -1;
+                bool two = digit >= 0 || sign >= 0;
+                float size = key.Length > 1 ? 44 : two ? 46 : 56, dy = two ? 18 : 0;
+                if (two) Text(c, (digit >= 0 ? signs[digit] : digits[sign]).ToString(), x, y - 24, 34, Pal.Mix(ink, hue.Lip, .45f));
                 if (light) Text(c, key.ToUpperInvariant()[..1] + key[1..], x, y + dy, size, ink);
                 else Title(c, key.ToUpperInvariant()[..1] + key[1..], x, y + dy, size, SKColors.White, SKColors.White, rim, rim: .2f, lip: .04f);
                 break;

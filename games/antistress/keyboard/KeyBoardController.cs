@@ -35,7 +35,7 @@ public sealed class KeyBoardController : Component
     public Action<int> Case { get; set; } = _ => { };
 
     public bool isCapsPressed { get; private set; }
-    public bool isShiftPressed { get; private set; }
+    public bool isShiftPressed { get; private set { field = value; foreach (var k in keys) k.Shift(value); } }
     public int selectionIndex { get; private set; }
     int shown = -1;
 

@@ -15,7 +15,8 @@ public sealed class KeyPress : Component
 
     Sprite sprite = null!;
     float press, lit;
-    (int, int, bool)? shown;
+    bool shifted;
+    (int, int, bool, bool)? shown;
     Tween? motion;
 
     public string Name { get; set; } = "";
@@ -44,6 +45,14 @@ public sealed class KeyPress : Component
     }
 
     public bool IsAt(Vector2 place) => MathF.Abs(place.X - Object.X) < Width / 2 + 4 && place.Y < Object.Y + 66 && place.Y > Object.Y - 100;
+
+    /// <summary>While Shift is held, a digit shows the sign that it types.</summary>
+    public void Shift(bool held)
+    {
+        if (!Digits.Contains(Name)) return;
+        shifted = held;
+        Show();
+    }
 
     public void Press()
     {
@@ -79,7 +88,7 @@ public sealed class KeyPress : Component
     void Show()
     {
         // few stages, so that each is painted once
-        var now = ((int)MathF.Round(press * 4), (int)MathF.Round(Math.Clamp(lit, 0, 1) * Glows), isPressed || IsOn);
+        var now = ((int)MathF.Round(press * 4), (int)MathF.Round(Math.Clamp(lit, 0, 1) * Glows), isPressed || IsOn, shifted);
         if (shown == now) return;
         shown = now;
         sprite.Picture = Look(now.Item1, now.Item2, now.Item3);
@@ -87,14 +96,14 @@ public sealed class KeyPress : Component
 
     Picture Look(int sunk, int glow, bool held)
     {
-        var (style, name, width, row, column) = (Style, Name, Width, Row, Column);
-        return new($"key {style} {name} {width:0} {sunk} {glow} {held}", Kit.Box(0, -20, width + 60, 250), c =>
+        var (style, name, sign, width, row, column) = (Style, Name, shifted ? Capital : Name, Width, Row, Column);
+        return new($"key {style} {sign} {width:0} {sunk} {glow} {held}", Kit.Box(0, -20, width + 60, 250), c =>
         {
             var s = KeyArt.TypingStyles[style];
             var lamp = s.Lamps[row % s.Lamps.Length];
             var cap = KeyArt.TypingHue(s, name, row, column);
             var hue = held ? Pal.Honey : name.Length == 1 || name == "Space" ? Lit(cap, lamp, Shine * glow / Glows) : cap;
-            KeyArt.TypingKey(c, 0, 0, width, 124, name, hue, lamp, sunk / 4f, s.Round, .2f + .8f * glow / Glows);
+            KeyArt.TypingKey(c, 0, 0, width, 124, sign, hue, lamp, sunk / 4f, s.Round, .2f + .8f * glow / Glows);
         });
     }
 
