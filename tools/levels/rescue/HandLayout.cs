@@ -36,7 +36,7 @@ static class HandLayout
         [Setting.Pond] = [island, desk, plinth],
         [Setting.Office] = [desk, desk, cabinet],
         [Setting.Ship] = [island, desk, plinth],
-        [Setting.Bank] = [cabinet, counter, plinth],
+        [Setting.Bank] = [counter, plinth, cabinet],
         [Setting.Farm] = [counter, island, plinth],
         [Setting.Laboratory] = [desk, cabinet, plinth],
         [Setting.Attic] = [cabinet, desk, plinth],
@@ -44,8 +44,7 @@ static class HandLayout
     };
 
     /// <summary>Thief and loot, the trap that needs most floor, and furniture round them; nothing when chance left no room.</summary>
-    /// <param name="main">Those that hang between furniture or fit anywhere come later.</param>
-    public static HandRoom? Lay(Setting setting, Stand stand, TrapKind main, Random chance)
+    public static HandRoom? Lay(HandWish wish, Stand stand, Random chance)
     {
         float Rnd(float low, float high) => MathF.Round(low + (high - low) * chance.NextSingle(), 1);
         var (floor, loot) = stand switch
@@ -55,17 +54,18 @@ static class HandLayout
             Stand.Across => (Rnd(-4.4f, -1), new Vector2(3.4f, Rnd(-4.4f, 4))),
             _ => (HandField.Floor, new Vector2(Rnd(-.5f, 1.2f), Rnd(-.4f, 1))),
         };
-        var room = new HandRoom { Setting = setting, Floor = floor, Loot = [new("", loot.X, loot.Y)] };
-        if (main is TrapKind.Guard or TrapKind.Water or TrapKind.Walker)
+        var room = new HandRoom { Setting = wish.Setting, Floor = floor, Loot = [new(wish.Thing, loot.X, loot.Y, wish.Loot)] };
+        // light hangs between furniture and the small ones fit anywhere: they come later
+        if (wish.Traps[0] is TrapKind.Guard or TrapKind.Water or TrapKind.Walker)
         {
-            if (First(main, room, chance) is not { } trap) return null;
+            if (First(wish.Traps[0], room, chance) is not { } trap) return null;
             room = room with { Traps = [trap] };
         }
         int most = 4 + chance.Next(3);
         // the largest first
         for (int i = 0; room.Furniture.Length < most && i < 16; i++)
         {
-            var size = sizes[setting][i % sizes[setting].Length];
+            var size = sizes[wish.Setting][i % sizes[wish.Setting].Length];
             if (Place(room, Rnd(size.W, size.W2), Rnd(size.H, size.H2), chance) is { } piece) room = room with { Furniture = [.. room.Furniture, piece] };
         }
         return room.Furniture.Length < 3 ? null : Widen(room, chance);

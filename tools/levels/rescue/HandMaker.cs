@@ -34,10 +34,20 @@ static class HandMaker
         bool keeps = wanted.Length > 0;
         // what takes the place of another has to differ from all that were made before
         int seed = keeps ? w.Seed + HandRooms.All.Sum(r => r.Traps.Length) : w.Seed;
-        Parallel.ForEach(Partitioner.Create(Enumerable.Range(1, Rooms), EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 4 }, n =>
-            made[n - 1] = n <= first.Length ? ByHand(first[n - 1])
-                : keeps && !wanted.Contains(n) && HandRooms.All[n - 1] is var shipped ? new(shipped, HandProof.Of(shipped), 0)
-                : Enumerable.Range(seed, Wishes).Select(s => Make(HandWish.Of(n, s, keeps ? HandRooms.All[n - 1].Setting : null), s)).First(m => m != null)!);
+        // another setting takes the place only of one that resists for long
+        Made New(int n, int from, Setting at) => Enumerable.Range(0, Wishes).Select(i => Make(HandWish.Of(n, from + i, i < Wishes / 2 ? at : null), from + i)).First(m => m != null)!;
+        void Each(IEnumerable<int> numbers, Func<int, Made> make) =>
+            Parallel.ForEach(Partitioner.Create(numbers, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 4 }, n => made[n - 1] = make(n));
+        Each(Enumerable.Range(1, Rooms), n => n <= first.Length ? ByHand(first[n - 1])
+            : keeps && !wanted.Contains(n) && HandRooms.All[n - 1] is var shipped ? new(shipped, HandProof.Of(shipped), 0)
+            : New(n, seed, keeps ? HandRooms.All[n - 1].Setting : HandWish.Of(n, seed).Setting));
+        // what looks like an earlier one is made again
+        for (int again = 1; again < Wishes; again++)
+        {
+            int[] alike = [.. Enumerable.Range(first.Length + 1, Rooms - first.Length).Where(n => made[..(n - 1)].Any(m => m.Room.Setting == made[n - 1].Room.Setting && HandPlan.Difference(m.Room, made[n - 1].Room) < HandPlan.Alike))];
+            if (alike.Length == 0) break;
+            Each(alike, n => New(n, seed + again * Wishes, made[n - 1].Room.Setting));
+        }
         made = [.. made[..first.Length], .. HandOrder.Of(made[first.Length..], first.Length + 1, m => m.Room, m => m.Hardness)];
 
         File.WriteAllText(w.Game("rescue/hand/levels/rooms.json"), "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize(m.Room, HandJson.Default.HandRoom))) + "\n]\n");
@@ -60,13 +70,14 @@ static class HandMaker
     {
         Made? best = null;
         int good = 0, tries = 0;
-        var stand = wish.Stand;
+        Stand[] stands = [wish.Stand, Stand.Down, Stand.Across, Stand.Up];
+        int at = 0;
         for (int t = 0; t < Layouts && tries < Tries && good < Chosen; t++)
         {
             // only a place that resists gives way to another
-            if ((t == Layouts / 2 || tries == Tries / 2) && best is not { Faults: < 2 }) stand = Stand.Up;
+            if (best is not { Faults: < 2 }) at = Math.Max(t * stands.Length / Layouts, tries * stands.Length / Tries);
             var chance = new Random(seed * 7919 + wish.Number * 101 + t);
-            if (Furnish(wish, stand, chance) is not { } room || room.Traps is [var main] && IsIdle(main, room)) continue;
+            if (Furnish(wish, stands[at], chance) is not { } room || room.Traps is [var main] && IsIdle(main, room)) continue;
             tries++;
             if (Lay(room, wish, wish.Number >= HandWish.AllKnown && t % 4 > 0 ? 3 : 2, chance) is not { } full) continue;
             if (chance.Next(2) == 0) full = HandPlan.Mirrored(full);
@@ -77,7 +88,9 @@ static class HandMaker
             if (faults == 0) good++;
             if (best == null || faults < best.Faults || faults == best.Faults && now.Hardness > best.Hardness && wish.Number >= HandWish.AllKnown) best = now;
         }
-        return best == null ? null : Tighten(best, wish.More);
+        if (best == null) return null;
+        var made = Tighten(best, wish.More);
+        return made with { Room = made.Room with { Furniture = [.. made.Room.Furniture.Select(f => HandPlan.Arranged(f, made.Room))] } };
     }
 
     /// <summary>Whether the way that one would take without it wins.</summary>
@@ -112,13 +125,12 @@ static class HandMaker
 
     static HandRoom? Furnish(HandWish wish, Stand stand, Random chance)
     {
-        if (HandLayout.Lay(wish.Setting, stand, wish.Traps[0], chance) is not { } room || !HandPlan.HasWays(room)) return null;
+        if (HandLayout.Lay(wish, stand, chance) is not { } room || !HandPlan.HasWays(room)) return null;
         string[] on = [.. HandWish.On(wish.Setting)];
         int next = chance.Next(on.Length);
         return room with
         {
             Furniture = [.. room.Furniture.Select(f => f with { On = [.. Enumerable.Range(0, Math.Clamp((int)(f.W / 1.25f), 1, 3)).Select(_ => on[next++ % on.Length])] })],
-            Loot = [room.Loot[0] with { Thing = wish.Thing, Kind = wish.Loot }],
         };
     }
 

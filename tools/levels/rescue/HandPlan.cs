@@ -63,15 +63,16 @@ static class HandPlan
     static Rect Around(float x, float y, float side, float down, float up) => new(x - side, y - down, x + side, y + up);
 
     static Rect Drawn(Furniture f) => Around(f.X, f.Y, f.W / 2, f.H / 2, f.H / 2 + .7f);
-    static Rect Drawn(Loot l, bool small) => small ? Around(l.X, l.Y, .45f, .45f, .45f) : Around(l.X, l.Y, .8f, 1.65f, .8f);
-    static Rect Thief(HandRoom r) => new(MathF.Min(r.Foot.X - .8f, r.Start.X - .6f), r.Floor - .3f, MathF.Max(r.Foot.X + .8f, r.Start.X + .6f), r.Floor + 3.35f);
+    static Rect Drawn(Loot l, bool small) => small ? Around(l.X, l.Y, .45f, .45f, .45f) : l.Kind == LootKind.Locker ? Around(l.X, l.Y, .95f, 1.5f, 1.5f) : l.Kind == LootKind.Hole ? Around(l.X, l.Y, 1.1f, .9f, .8f) : Around(l.X, l.Y, .8f, 1.65f, .8f);
+    static Rect Thief(HandRoom r) => new(MathF.Min(r.Foot.X - .8f, r.Start.X - .8f), r.Floor - .3f, MathF.Max(r.Foot.X + .8f, r.Start.X + .8f), r.Floor + 3.35f);
     /// <summary>With the letters that rise from sleepers.</summary>
     static Rect Drawn(Trap t) => t.Kind switch
     {
-        TrapKind.Guard => Around(t.X, t.Y, 1.15f, 1.2f, 1.85f),
-        TrapKind.Dog => Around(t.X, t.Y, .95f, .55f, t.Covered ? .85f : 1.2f),
-        TrapKind.Bomb => Around(t.X, t.Y, t.Covered ? 1 : .62f, .7f, .85f),
-        TrapKind.Water => Around(t.X, t.Y, t.W / 2 + .15f, t.H / 2 + .2f, t.H / 2 + .15f),
+        _ when t.Covered => Around(t.X, t.Y, 1.1f, .85f, .9f),
+        TrapKind.Guard => Around(t.X, t.Y, 1.25f, 1.2f, 1.85f),
+        TrapKind.Dog => Around(t.X, t.Y, .95f, .55f, 1.2f),
+        TrapKind.Bomb => Around(t.X, t.Y, .62f, .7f, .85f),
+        TrapKind.Water => Around(t.X, t.Y, t.W / 2 + .25f, t.H / 2 + .3f, t.H / 2 + .2f),
         TrapKind.Walker => new(MathF.Min(t.X, t.ToX) - .6f, MathF.Min(t.Y, t.ToY) - .6f, MathF.Max(t.X, t.ToX) + .6f, MathF.Max(t.Y, t.ToY) + .6f),
         _ => new(MathF.Min(t.X, t.ToX) - .3f, MathF.Min(t.Y, t.ToY) - .45f, MathF.Max(t.X, t.ToX) + .3f, MathF.Max(t.Y, t.ToY) + .45f),
     };
@@ -102,6 +103,39 @@ static class HandPlan
     {
         var mine = Drawn(small, true);
         return !mine.Meets(Thief(room)) && !room.Furniture.Any(f => Drawn(f).Meets(mine)) && !room.Traps.Any(o => Drawn(o).Meets(mine)) && !room.Loot.Any(l => Drawn(l, false).Meets(mine));
+    }
+
+    /// <summary>Things on furniture stand beside the posts of lights.</summary>
+    public static Furniture Arranged(Furniture f, HandRoom room)
+    {
+        Rect[] lights = [.. room.Traps.Where(t => t.Kind is TrapKind.Barrier or TrapKind.Beam).Select(Drawn)];
+        int had = f.On?.Length ?? 0;
+        if (had == 0) return f;
+        // a long one has room for more, which stand elsewhere
+        foreach (int n in new[] { had, had + 1, had - 1, 1 })
+        {
+            if (n == 0 || f.W / n < .85f) continue;
+            Rect Thing(int i) => Around(f.X - f.W / 2 + f.W * (i + .5f) / n, f.Y + f.H / 2, .4f, 0, .7f);
+            if (Enumerable.Range(0, n).All(i => !lights.Any(Thing(i).Meets))) return f with { On = [.. Enumerable.Range(0, n).Select(i => f.On![i % had])] };
+        }
+        return f with { On = [] };
+    }
+
+    /// <summary>Rooms of one setting that differ less look the same.</summary>
+    public const float Alike = .7f;
+
+    /// <summary>How far furniture, loot and main trap of one room are from those of another; a mirrored room is the same.</summary>
+    public static float Difference(HandRoom a, HandRoom b)
+    {
+        static (int Kind, Vector2 At, Vector2 Size)[] Things(HandRoom r)
+        {
+            Vector2 side = new(r.LooksLeft ? -1 : 1, 1);
+            return [(0, r.Loot[^1].Place * side, default), .. r.Traps.Take(1).Select(t => (1, t.Place * side, default(Vector2))), .. r.Furniture.Select(f => (2, new Vector2(f.X, f.Y) * side, new Vector2(f.W, f.H)))];
+        }
+        static float Far((int Kind, Vector2 At, Vector2 Size)[] some, (int Kind, Vector2 At, Vector2 Size)[] others) => some.Average(s =>
+            others.Where(o => o.Kind == s.Kind).Select(o => Vector2.Distance(o.At, s.At) + Vector2.Distance(o.Size, s.Size) / 2).DefaultIfEmpty(3).Min());
+        var (first, second) = (Things(a), Things(b));
+        return MathF.Max(Far(first, second), Far(second, first));
     }
 
     public static HandRoom Mirrored(HandRoom r) => r with

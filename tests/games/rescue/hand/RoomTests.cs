@@ -41,6 +41,8 @@ public class RoomTests
     {
         Assert.Equal(HandRooms.All.Count, HandRooms.All.DistinctBy(r => string.Join(' ', r.Furniture.Select(f => $"{MathF.Abs(f.X)} {f.Y} {f.W} {f.H}"))).Count());
         Assert.All(HandRooms.All.Skip(10), r => Assert.True(HandPlan.HasWays(r)));
+        Assert.All(HandRooms.All.GroupBy(r => r.Setting), rooms =>
+            Assert.DoesNotContain(rooms.SelectMany((r, i) => rooms.Take(i).Select(o => HandPlan.Difference(r, o))), d => d < HandPlan.Alike));
     }
 
     [Fact]
