@@ -15,6 +15,7 @@ public sealed class LudoView : Component
     Vector2? previewed, awaited;
     PointingHand? hand;
     float waited;
+    bool points;
 
     public LudoManager Manager { get; set; } = null!;
 
@@ -86,12 +87,14 @@ public sealed class LudoView : Component
         if (place == null || awaited is not { } at || Vector2.Distance(at, place.Value) > 60)
         {
             (awaited, waited) = (place, 0);
-            hand?.Leave();
-            hand = null;
+            if (points) hand!.Leave();
+            points = false;
             return;
         }
         waited += Time.Delta;
-        if (waited > patience) hand ??= Object.PointAt(at);
+        if (waited <= patience || points) return;
+        points = true;
+        if (hand == null) hand = Object.PointAt(at); else hand.Tap(at);
     }
 
     public void Offer(IReadOnlyList<int> numbers)

@@ -23,7 +23,7 @@ public sealed class BilliardCue : Component
     PointingHand? hand;
     Vector2 startPosition, last;
     float size = Near, sway, idle;
-    bool sways, hasShot;
+    bool sways, hasShot, points;
 
     public BilliardTurnManager Turns { get; set; } = null!;
     public PoolView View { get; set; } = null!;
@@ -86,12 +86,13 @@ public sealed class BilliardCue : Component
     {
         idle = waits ? idle + Time.Delta : 0;
         bool shows = waits && (idle > Patience || !hasShot && Turns.Manager.Level.Label == 1 && idle > 1);
-        if (!shows) { hand?.Leave(); hand = null; return; }
-        if (hand != null) return;
+        if (shows == points) return;
+        points = shows;
+        if (!shows) { hand?.Leave(); return; }
         var ball = Turns.Match.Cue.Position;
         var target = Turns.Match.Wanted().Select(i => Turns.Match.Table.Balls[i].Position).DefaultIfEmpty(PoolTable.RackSpot).MinBy(p => Vector2.Distance(p, ball));
         Vector2 from = PoolTable.ToStage(ball), back = Vector2.Normalize(from - PoolTable.ToStage(target)) * Pull;
-        hand = Table.PointAlong([from, from + back]);
+        if (hand == null) hand = Table.PointAlong([from, from + back]); else hand.Stroke([from, from + back]);
     }
 
     /// <summary>Lays the stick behind the ball and, for the player, the line before it.</summary>

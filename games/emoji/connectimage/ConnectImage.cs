@@ -9,6 +9,8 @@ public sealed class ConnectImage : CommonMiniGames
     const float Play = 2.2f, LeadsOn = 3;
     const float RevealTime = 1;
     const int Slots = 4;
+    /// <summary>Who has placed nothing for so many seconds is shown where a piece belongs; on the first picture soon.</summary>
+    const float Patience = 10, Novice = 1.2f;
     public static readonly Vector2 Middle = new(540, 756);
     static readonly SKRect tray = new(30, 1360, 1050, 1692), inner = new(58, 1386, 1022, 1668);
 
@@ -18,6 +20,9 @@ public sealed class ConnectImage : CommonMiniGames
     readonly List<ConnectImageDrag> placed = [];
     SceneObject figure = null!, trayObject = null!, glow = null!;
     ConnectImageDrag? held;
+    PointingHand? hand;
+    bool points;
+    float idle;
     int curLevel;
     bool complete;
 
@@ -78,6 +83,19 @@ public sealed class ConnectImage : CommonMiniGames
     }
 
     internal Vector2 PlaceOf(ConnectImageDrag piece) => piece.Shape.Place;
+
+    protected override void OnStep()
+    {
+        bool waits = held == null && !complete && !Leaving;
+        idle = waits ? idle + Time.Delta : 0;
+        bool needsHelp = idle > (curLevel == 0 && placed.Count == 0 ? Novice : Patience);
+        if (needsHelp == points || needsHelp && !Loose.Any()) return;
+        points = needsHelp;
+        if (!points) { hand?.Leave(); return; }
+        var piece = Loose.First();
+        Vector2[] way = [piece.initialPos, piece.Shape.Place];
+        if (hand == null) hand = figure.PointAlong(way); else hand.Stroke(way);
+    }
 
     // ------------------------------------------------------------------ touches
 
