@@ -55,5 +55,6 @@ public sealed class BottomUIScript : Component
         if (Session.IsLoading) return;
         Log.Info($"MiniLevel-Number : {FamilyProgress.Of(Session).Level1SubLevel}");
         MiniGames.LoadMiniGames(Session);
+        if (!Session.IsLoading) Scene.Find<Match.ProgressBar>()?.Remind();
     }
 }

@@ -31,6 +31,13 @@ public sealed class ProgressBar : Component
         if (Step == 1) gift.Punch(.3f, .5f);
     }
 
+    /// <summary>Who asks for the surprise too early sees what it waits for.</summary>
+    public void Remind()
+    {
+        for (int i = Step; i < steps.Length; i++) steps[i].Object.Punch(.25f, .3f);
+        gift.Shake(10, .4f);
+    }
+
     static Picture Disc(int i, bool done, bool now) => new($"match step {i} {done} {now}", Box(0, 0, 110, 116), c =>
     {
         var h = done ? Pal.Fern : now ? Pal.Sky : Pal.Ink;
