@@ -97,6 +97,8 @@ public sealed class Shape : Component
         if (Manager.Manager.isEnded || Manager.IsHoldingBlock() || AdsTimer.timeCompleted) return;
         (isMoving, isPointerDown) = (true, true);
         Object.Order = 500;
+        // caught on its way home or into the tray
+        Object.KillTweens();
         Manager.Manager.PlayPick();
         Object.ScaleTo(1, PickTime).Eased(Eases.OutBack);
         Object.FadeTo(1, PickTime);
