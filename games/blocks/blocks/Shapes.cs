@@ -2,17 +2,18 @@ namespace Tessarine.Games.Blocks.Placing;
 
 /// <summary>
 /// The pieces that can come. They never turn, so each lie is an entry of its own, and entries repeat: the mix is the difficulty.
-/// Simulated: who packs tightly without looking ahead places some 220 of them, a newcomer 40 to 60, a hasty one 25.
+/// Simulated: who packs tightly without looking ahead places some 200 of them, a newcomer about 50, a hasty one 20.
 /// </summary>
 public static class Shapes
 {
     /// <summary>How often, and the piece: rows from above, parted by slashes.</summary>
     static readonly (int Times, string Rows)[] mix =
     [
-        (6, "#"), (7, "##"), (7, "#/#"), (7, "###"), (7, "#/#/#"), (8, "##/##"), (3, "####"), (3, "#/#/#/#"),
-        (4, "##/#"), (4, "##/.#"), (4, "#/##"), (4, ".#/##"), (1, "###/###"), (1, "##/##/##"), (1, "###/###/###"),
-        (1, "#/#/##"), (1, "###/#"), (1, ".#/.#/##"), (1, "#/###"), (1, "##/#/#"), (1, "###/..#"),
-        (1, ".##/##"), (1, "#/##/.#"), (1, "###/.#"), (1, ".#/###"), (1, "#/#/###"), (1, "###/..#/..#"),
+        (4, "#"), (5, "##"), (5, "#/#"), (7, "###"), (7, "#/#/#"), (9, "##/##"), (3, "####"), (3, "#/#/#/#"),
+        (3, "##/#"), (3, "##/.#"), (3, "#/##"), (3, ".#/##"), (2, "###/###"), (2, "##/##/##"), (2, "###/###/###"),
+        (1, "#/#/##"), (1, "###/#"), (1, "##/.#/.#"), (1, "..#/###"), (1, ".#/.#/##"), (1, "#/###"), (1, "##/#/#"), (1, "###/..#"),
+        (1, ".##/##"), (1, "#/##/.#"), (1, "##/.##"), (1, ".#/##/#"), (1, "###/.#"), (1, ".#/##/.#"), (1, ".#/###"),
+        (1, "#/##/#"), (1, "#/#/###"), (1, "###/..#/..#"),
     ];
 
     public static (int Row, int Column)[][] All { get; } = [.. mix.SelectMany(m => Enumerable.Repeat(Cells(m.Rows), m.Times))];
