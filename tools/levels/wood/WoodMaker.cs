@@ -11,9 +11,11 @@ namespace Tessarine.Levels;
 /// </summary>
 static class WoodMaker
 {
-    const int Tries = 8, Enough = 2, MostMoves = 30, MostFree = 10, Games = 20, LockFrom = 7, LockBelow = 320, LockClear = 78;
+    const int Tries = 8, Enough = 2, MostMoves = 30, MostFree = 10, LockFrom = 7, LockBelow = 320, LockClear = 78;
+    /// <summary>Games for a first look at a deal; of many deals the luckiest would pass by these alone.</summary>
+    const int FewGames = 20, Games = 120;
     const float LongestPlay = 115;
-    const int Gentle = 10, Deals = 40, Threads = 3;
+    const int Gentle = 10, Deals = 120, Threads = 3;
     const float MostLuck = .25f, EasyLuck = .75f;
     /// <summary>How many moves a level without luck is worth.</summary>
     const float ThoughtInMoves = 16;
@@ -26,13 +28,13 @@ static class WoodMaker
         public bool IsHard => Luck <= MostLuck;
     }
 
-    /// <summary>All pictures take six minutes; with names behind it only those are made anew, the others stay as they are.</summary>
+    /// <summary>All pictures take a quarter of an hour; with names behind it only those are made anew, the others stay as they are.</summary>
     [Makes("wood")]
     public static string Make(Wanted w)
     {
         string file = w.Game("sorting/woodscrews/levels/woodscrews.json"), table = w.Beside("woodscrews.txt");
         WoodLevel[] pictures = [.. WoodPictures.Read(w.Beside("wood/pictures.txt")).OrderBy(p => p.Planks.Length + Screws(p))];
-        var made = Shipped(file, table);
+        var made = Shipped(file, table, w.Seed);
         var wanted = pictures.Index().Where(p => w.More.Count == 0 || w.More.Contains(p.Item.Name));
         Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = Threads }, p =>
         {
@@ -55,15 +57,15 @@ static class WoodMaker
         }
     }
 
-    /// <summary>The levels as they are, with what the table knows of them.</summary>
-    static Dictionary<string, Made> Shipped(string file, string table)
+    /// <summary>The levels as they are, with what the table knows of them; luck is measured again.</summary>
+    static Dictionary<string, Made> Shipped(string file, string table, int seed)
     {
         string[] lines = File.ReadAllLines(table);
-        return JsonSerializer.Deserialize(File.ReadAllText(file), WoodJson.Default.WoodLevelArray)!.ToDictionary(l => l.Name, l =>
+        return JsonSerializer.Deserialize(File.ReadAllText(file), WoodJson.Default.WoodLevelArray)!.AsParallel().WithDegreeOfParallelism(Threads).Select(l =>
         {
             string[] words = lines.First(line => line.EndsWith($"  {l.Name}")).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            return new Made(l, float.Parse(words[6]), float.Parse(words[1]));
-        });
+            return new Made(l, float.Parse(words[6]), Luck(l, seed));
+        }).ToDictionary(m => m.Level.Name);
     }
 
     /// <summary>Harder and harder, with the breathers spread evenly among the hard ones; none comes last.</summary>
@@ -101,7 +103,7 @@ static class WoodMaker
         var tight = new WoodTight(picture);
         for (int deal = 0; deal < Deals; deal++)
             if (tight.Try(new(ScrewMaker.HashCode(seed, deal))) is { } level && WoodCheck.Faults(level).Count == 0
-                && Luck(level, seed) is var luck && luck <= MostLuck && Solved(level, seed, luck) is { } made) return made;
+                && Luck(level, seed, FewGames) <= MostLuck && Luck(level, seed) is var luck && luck <= MostLuck && Solved(level, seed, luck) is { } made) return made;
         return null;
     }
 
@@ -147,7 +149,7 @@ static class WoodMaker
         return games.MinBy(g => g.Taps.Length);
     }
 
-    static float Luck(WoodLevel level, int seed) => Enumerable.Range(seed, Games).Count(s => WoodPlayer.WinsByChance(level, s)) / (float)Games;
+    static float Luck(WoodLevel level, int seed, int games = Games) => Enumerable.Range(seed, games).Count(s => WoodPlayer.WinsByChance(level, s)) / (float)games;
 
     /// <summary>Longer levels offer one more hole for a short pause; no solution needs it.</summary>
     static WoodLevel Locked(WoodLevel level, int moves) =>
