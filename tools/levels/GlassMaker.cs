@@ -41,21 +41,24 @@ static class GlassMaker
             }
             var t = level.Solution.Touches.Count > 0 ? Play(n, level.Solution.FirstWay) : default;
             bool free = GlassTrial.Play(n, GlassTrial.Corner, program: Program).Won;
-            Console.WriteLine($"{n,3} {how,-14} first drop {t.FirstDrop:0.0} s, full after {t.FullAfter:0.0} s, ink {t.Ink}, forgives {Forgives(n, level.Solution.FirstWay)} %{(free ? "  WINS BY ITSELF" : "")}");
+            Console.WriteLine($"{n,3} {how,-14} first drop {t.FirstDrop:0.0} s, full after {t.FullAfter:0.0} s, ink {t.Ink}, forgives {(t.Won ? Forgives(n, level.Solution.FirstWay) : 0)} %{(free ? "  WINS BY ITSELF" : "")}");
         }
         return $"{numbers.Length} glass levels checked";
     }
 
-    /// <summary>The careless player draws straight from a tap to the glass, the sensible one roughly what the hint shows.</summary>
+    /// <summary>
+    /// The careless player draws straight from a tap to the glass, the sensible one roughly what the hint shows.
+    /// New piece: the share of the careless lines that end otherwise without it, or all when the hint needs it.
+    /// </summary>
     [Makes("glass-table")]
     public static string Table(Wanted wanted)
     {
-        LevelTable table = new("glass-table", "pieces");
+        LevelTable table = new("glass-table", "new piece", "pieces");
         for (int n = 1; n <= GlassLevels.Count; n++)
         {
             var level = GlassLevels.Get(n);
             float straight = GlassTrial.StraightLines(level).AsParallel().WithDegreeOfParallelism(3).Average(l => GlassTrial.Play(n, GlassTrial.Line(l), program: Program).Won ? 1f : 0);
-            table.Add(straight, Forgives(n, level.Solution.FirstWay) / 100f, string.Join(' ', level.Pieces.Select(p => p.Kind).Distinct()));
+            table.Add(straight, Forgives(n, level.Solution.FirstWay) / 100f, n < GlassLevels.FirstWithNewPiece ? "" : FormattableString.Invariant($"{GlassTrial.NewPieceDecides(n, level):0.00}"), string.Join(' ', level.Pieces.Select(p => p.Kind).Distinct()));
         }
         table.Save(wanted.Beside("drawing/glass.txt"));
         return $"{GlassLevels.Count} glass levels measured";

@@ -14,10 +14,11 @@ static class GlassScene
     const int LeastInk = 240, ScarceFrom = 20;
     const float U = Field.Unit, Bottom = 1804;
 
-    public static void Build(Scene scene, int number)
+    public static void Build(Scene scene, int number) => Build(scene, number, GlassLevels.Get(number));
+
+    internal static void Build(Scene scene, int number, GlassLevel level)
     {
         var round = LevelRun.Begin(scene, BrimwellStatic.Rules);
-        var level = GlassLevels.Get(number);
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         var physics = scene.Physics();
         (physics.Gravity, physics.SubSteps) = (new(0, Field.Gravity), 2);

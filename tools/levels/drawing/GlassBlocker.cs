@@ -1,64 +1,90 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Tessarine.Games.Drawing.Glass;
 
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Makes glass levels that a straight line wins harder: something stands in the way of such lines, and a stroke that leads
-/// round it is sought and proved. Levels that are hard enough stay as they are.
+/// Makes glass levels that a straight line wins harder: something stands in the way of such lines, first of all the piece that
+/// the level brings, and a stroke that leads round it is sought and proved. Levels that are hard enough, and for which their
+/// new piece matters, stay as they are.
 /// </summary>
 static class GlassBlocker
 {
-    const int First = 11, Candidates = 120, Guesses = 26, Draws = 3000;
+    const int First = 11, Candidates = 400, Guesses = 26, Draws = 3000;
     /// <summary>Straight lines of eighteen that may win.</summary>
     const int Most = 4;
     /// <summary>Of twelve strokes roughly like the hint, so many win.</summary>
-    const int Rough = 12, LeastRough = 5;
+    const int Rough = 12, LeastRough = 6;
+    /// <summary>So many straight lines must end otherwise without the new piece, unless the hint needs it.</summary>
+    const float LeastDecided = .25f;
     const float Patience = 4.5f, Decided = 12;
 
-    static readonly Engine.Program program = App.Collection.Program();
     static readonly Vector2[] shifts = [new(11, 0), new(-11, 0), new(0, 11), new(0, -11), new(11, 11), new(-11, -11)];
 
     [Makes("glass-harder")]
     public static string Run(Wanted wanted)
     {
         string file = wanted.Game("drawing/glass/levels/glass.json");
-        var levels = (GlassLevel[])GlassLevels.All;
-        int[] numbers = wanted.Numbers.Length > 0 ? wanted.Numbers : [.. Enumerable.Range(First, levels.Length - First + 1)];
+        int[] numbers = wanted.Numbers.Length > 0 ? wanted.Numbers : [.. Enumerable.Range(First, GlassLevels.Count - First + 1)];
         int made = 0;
-        Parallel.ForEach(numbers, new() { MaxDegreeOfParallelism = 3 }, n =>
+        Parallel.ForEach(Partitioner.Create(numbers, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 4 }, n =>
         {
-            Vector2[][] winning = [.. GlassTrial.StraightLines(levels[n - 1]).Where(l => Wins(n, l))];
-            if (winning.Length <= Most) return;
-            bool found = Harden(n, levels, winning, wanted.Seed);
-            Console.WriteLine($"{n,3} {(found ? "made" : "STILL EASY")}");
-            if (!found) return;
-            lock (file) { Write(file, n, levels[n - 1]); made++; }
+            var level = GlassLevels.Get(n);
+            if (!Winning(n, level).Skip(Most * level.Taps.Count(t => !t.Lava)).Any() && GlassTrial.Play(n, level, level.Solution).Won && Matters(n, level)) return;
+            var found = Harden(n, level, new(wanted.Seed + n));
+            Console.WriteLine($"{n,3} {(found != null ? "made" : "STILL EASY")}");
+            if (found == null) return;
+            lock (file) { Write(file, n, found); made++; }
         });
         return $"{made} glass levels made harder";
     }
 
-    static bool Wins(int n, Vector2[] line) => GlassTrial.Play(n, GlassTrial.Line(line), program: program, seconds: Decided).Won;
+    static bool Matters(int n, GlassLevel level) => n < GlassLevels.FirstWithNewPiece || GlassTrial.NewPieceDecides(n, level) >= LeastDecided;
+    static bool Wins(int n, GlassLevel level, Vector2[] line) => GlassTrial.Play(n, level, GlassTrial.Line(line), seconds: Decided).Won;
+    static IEnumerable<Vector2[]> Winning(int n, GlassLevel level) => GlassTrial.StraightLines(level).Where(l => Wins(n, level, l));
 
-    static bool Harden(int n, GlassLevel[] levels, Vector2[][] winning, int seed)
+    static GlassLevel? Harden(int n, GlassLevel first, Random random)
     {
-        var first = levels[n - 1];
-        var random = new Random(seed + n);
+        // a hint's ink is known only with the hint: until then there is plenty
+        first = first with { Solution = GlassTrial.Line(new(-4, -5), new(4, 5)) };
+        int most = Most * first.Taps.Count(t => !t.Lava);
         for (int i = 0; i < Candidates; i++)
         {
             // where there is no room for it, the others move
-            var old = i < Candidates / 4 ? first : Moved(first, new(Spread(random, .8f), Spread(random, .6f)));
-            if (Enumerable.Range(0, Draws).Select(_ => Block(old, winning, random)).FirstOrDefault(p => p != null) is not { } piece) continue;
-            // a hint's ink is known only with the hint: until then there is plenty
-            // all of them: a line that lost before may win by what stands there now
-            var lines = GlassTrial.StraightLines(old);
-            levels[n - 1] = old with { Pieces = [.. old.Pieces, piece], Solution = GlassTrial.Line(new(-4, -5), new(4, 5)) };
-            if (lines.Where(l => Wins(n, l)).Skip(Most).Any() || Way(n, levels[n - 1], piece, random) is not { } way) continue;
-            levels[n - 1] = levels[n - 1] with { Solution = GlassTrial.Line(way) };
-            if (Holds(n, levels[n - 1], way, random)) return true;
+            var level = i < Candidates / 4 ? first : Moved(first, new(Spread(random, .8f), Spread(random, .6f)));
+            LevelPiece? piece = null;
+            if (Hanging(level).Where(p => GlassLevels.IsNewPiece(n, p)).ToArray() is { Length: > 0 } brought)
+            {
+                var old = brought[random.Next(brought.Length)];
+                // pegs give way to it
+                level = level with { Pieces = [.. level.Pieces.Where(p => p != old && (p.Kind != "peg" || p.Wanders || random.Next(2) == 0))] };
+                if (Enumerable.Range(0, Draws).Select(_ => Put(level, old, random)).FirstOrDefault(p => p != null) is not { } put) continue;
+                level = level with { Pieces = [.. level.Pieces, piece = put] };
+            }
+            Vector2[][] winning = [.. Winning(n, level)];
+            if (winning.Length > most)
+            {
+                if (Enumerable.Range(0, Draws).Select(_ => Block(level, winning, random)).FirstOrDefault(p => p != null) is not { } block) continue;
+                level = level with { Pieces = [.. level.Pieces, piece = block] };
+                // all of them: a line that lost before may win by what stands there now
+                if (Winning(n, level).Skip(most).Any()) continue;
+            }
+            if (piece == null || Way(n, level, piece, random) is not { } way) continue;
+            level = level with { Solution = GlassTrial.Line(way) };
+            if (Matters(n, level) && Holds(n, level, way, random)) return level;
         }
-        levels[n - 1] = first;
-        return false;
+        return null;
+    }
+
+    /// <summary>The new piece somewhere between tap and glass, clear of everything else.</summary>
+    static LevelPiece? Put(GlassLevel level, LevelPiece piece, Random random)
+    {
+        var lines = GlassTrial.StraightLines(level).ToArray();
+        var line = lines[random.Next(lines.Length)];
+        var at = Vector2.Lerp(line[0], line[1], .1f + .7f * random.NextSingle()) + new Vector2(Spread(random, .6f), Spread(random, .9f));
+        piece = piece with { X = Round(at.X), Y = Round(at.Y) };
+        return IsFree(level, piece) ? piece : null;
     }
 
     /// <summary>All that hangs in the air, together; what stands on the table stays.</summary>
@@ -81,11 +107,16 @@ static class GlassBlocker
             ? new LevelPiece("peg") { W = Round(size), H = Round(size) }
             : new LevelPiece("shelf") { W = .5f, H = Round(1 + size), Turn = random.Next(3) * 15 - 15 };
         piece = piece with { X = Round(at.X), Y = Round(at.Y) };
+        return IsFree(level, piece) && lines.Count(l => !Meets(l, piece)) <= Most ? piece : null;
+    }
+
+    static bool IsFree(GlassLevel level, LevelPiece piece)
+    {
+        Vector2 at = new(piece.X, piece.Y), far = new(MathF.Abs(piece.MoveX), MathF.Abs(piece.MoveY));
         float reach = MathF.Max(piece.W, piece.H) / 2;
-        bool free = MathF.Abs(at.X) + reach < 4.1f && at.Y + reach < 2.1f
-            && level.Pieces.All(p => Vector2.Distance(at, new(p.X, p.Y)) > reach + (p.W + p.H) / 4 + .35f + MathF.Abs(p.MoveX) + MathF.Abs(p.MoveY))
+        return MathF.Abs(at.X) + reach + far.X < 4.1f && at.Y + reach + far.Y < 2.1f
+            && level.Pieces.All(p => Vector2.Distance(at, new(p.X, p.Y)) > reach + (p.W + p.H) / 4 + .35f + MathF.Abs(p.MoveX) + MathF.Abs(p.MoveY) + far.X + far.Y)
             && (MathF.Abs(at.X - level.Glass.X) > 2.1f * level.Glass.Size + reach || at.Y - reach > level.Glass.Y + 4.2f * level.Glass.Size);
-        return free && lines.Count(l => !Meets(l, piece)) <= Most ? piece : null;
     }
 
     static bool Meets(Vector2[] line, LevelPiece piece)
@@ -117,7 +148,7 @@ static class GlassBlocker
                 way = [line[0] + new Vector2(Spread(random, .5f), .5f + Spread(random, .6f)), new(piece.X + Spread(random, .4f), piece.Y + over * (reach + .5f * random.NextSingle())), line[1] + new Vector2(Spread(random, .4f), Spread(random, .4f))];
             }
             way = [.. way.Select(p => new Vector2(Round(Math.Clamp(p.X, -4.2f, 4.2f)), Round(Math.Clamp(p.Y, -5.3f, 5.3f))))];
-            var t = GlassTrial.Play(n, GlassTrial.Line(way), program: program, seconds: Patience);
+            var t = GlassTrial.Play(n, level, GlassTrial.Line(way), seconds: Patience);
             if (t is { Won: true, Clear: true, FirstDrop: < 1.9f }) return way;
             if (t.Clear) tried.Add((t.Drops, way));
         }
@@ -130,13 +161,13 @@ static class GlassBlocker
         var hint = GlassTrial.Line(way);
         (Vector2, int, float)[] trials = [(default, 1, 0), .. shifts.Select(s => (s, 1, 0f)), (default, 2, 0), (default, 3, .5f), .. level.Wanders ? [(default, 1, .7f), (default, 1, 1.4f), (default, 1, 2.3f), (default, 1, 3.1f)] : Array.Empty<(Vector2, int, float)>()];
         foreach (var (aside, seed, wait) in trials)
-            if (GlassTrial.Play(n, hint, aside, seed, wait, program, Patience) is not { Won: true, FirstDrop: <= 1.95f, Ink: > 75 } t || !t.Clear && aside == default) return false;
-        if (GlassTrial.Play(n, GlassTrial.Corner, program: program).Won) return false;
+            if (GlassTrial.Play(n, level, hint, aside, seed, wait, Patience) is not { Won: true, FirstDrop: <= 1.95f, Ink: > 75 } t || !t.Clear && aside == default) return false;
+        if (GlassTrial.Play(n, level, GlassTrial.Corner).Won) return false;
         int rough = 0;
         for (int i = 0; i < Rough && rough < LeastRough; i++)
         {
-            var aside = new Vector2(Spread(random, .3f), Spread(random, .3f));
-            if (GlassTrial.Play(n, GlassTrial.Line([.. way.Select(p => p + aside + new Vector2(Spread(random, .2f), Spread(random, .2f)))]), program: program, seconds: Decided).Won) rough++;
+            var aside = new Vector2(Spread(random, .4f), Spread(random, .4f));
+            if (GlassTrial.Play(n, level, GlassTrial.Line([.. way.Select(p => p + aside + new Vector2(Spread(random, .3f), Spread(random, .3f)))]), seconds: Decided).Won) rough++;
         }
         return rough >= LeastRough;
     }

@@ -9,7 +9,7 @@ public static class PieceArt
     const float Glow = 180;
     static readonly Hue[] Hues = [Pal.Grape, Pal.Guava, Pal.Fern, Pal.Sky, Pal.Tangerine, Pal.Honey];
 
-    public static Picture Crate(float w, float h, int hue) => new($"crate {w:0}x{h:0} {hue}", Box(0, 0, w, h), c =>
+    public static Picture Crate(float w, float h, int hue) => new($"crate {w:0.0}x{h:0.0} {hue}", Box(0, 0, w, h), c =>
     {
         var k = Hues[hue % Hues.Length];
         float lip = 10, s = MathF.Min(w, h);
@@ -20,10 +20,10 @@ public static class PieceArt
         Well(c, well, Pal.Mix(k.Body, k.Lip, .45f), 5);
     });
 
-    public static Picture Ball(float r, int hue) => new($"loose ball {r:0} {hue}", Box(0, 0, r * 2, r * 2), c => Kit.Ball(c, 0, 0, r, Hues[hue % Hues.Length]));
+    public static Picture Ball(float r, int hue) => new($"loose ball {r:0.0} {hue}", Box(0, 0, r * 2, r * 2), c => Kit.Ball(c, 0, 0, r, Hues[hue % Hues.Length]));
 
     /// <summary>A board that is pinned to the wall with a screw at each end.</summary>
-    public static Picture Shelf(float w, float h) => new($"shelf {w:0}x{h:0}", Box(0, 0, w, h), c =>
+    public static Picture Shelf(float w, float h) => new($"shelf {w:0.0}x{h:0.0}", Box(0, 0, w, h), c =>
     {
         using var b = Block(0, -5, w, h - 10, MathF.Min(26, MathF.Min(w, h) * .35f));
         Wood(c, b, 11, 22, w >= h ? 0 : 90);
@@ -41,7 +41,7 @@ public static class PieceArt
         Fill(c, slot, Pal.Steel.Shadow);
     }
 
-    public static Picture Peg(float r) => new($"peg {r:0}", Box(0, 0, r * 2, r * 2), c =>
+    public static Picture Peg(float r) => new($"peg {r:0.0}", Box(0, 0, r * 2, r * 2), c =>
     {
         using var p = Circle(0, 0, r);
         Toy(c, p, Pal.Honey, r * .24f);
@@ -51,7 +51,7 @@ public static class PieceArt
     });
 
     /// <summary>A plank that turns about a screw in its middle.</summary>
-    public static Picture Plank(float w, float h) => new($"plank {w:0}x{h:0}", Box(0, 0, w, h), c =>
+    public static Picture Plank(float w, float h) => new($"plank {w:0.0}x{h:0.0}", Box(0, 0, w, h), c =>
     {
         using var b = Block(0, -4, w, h - 8, h * .45f);
         Toy(c, b, Pal.Tangerine, 10);
@@ -60,7 +60,7 @@ public static class PieceArt
     });
 
     /// <summary>Four oars round a screw.</summary>
-    public static Picture Paddle(float r) => new($"paddle {r:0}", Box(0, 0, r * 2, r * 2), c =>
+    public static Picture Paddle(float r) => new($"paddle {r:0.0}", Box(0, 0, r * 2, r * 2), c =>
     {
         float k = r / 158;
         c.Scale(k);
@@ -84,7 +84,7 @@ public static class PieceArt
         Peg(50).Paint(c);
     });
 
-    public static Picture HotPlate(float w, float h) => new($"hot plate {w:0}x{h:0}", Box(0, 0, w + Glow, h + Glow), c =>
+    public static Picture HotPlate(float w, float h) => new($"hot plate {w:0.0}x{h:0.0}", Box(0, 0, w + Glow, h + Glow), c =>
     {
         using (var foot = Block(0, h * .42f, w * .82f, h * .8f, 14)) Toy(c, foot, Pal.Ink, 6);
         using var hot = Block(0, -h * .12f, w, h * .8f, h * .4f);
@@ -93,7 +93,7 @@ public static class PieceArt
     });
 
     /// <summary>A grille in the table or on the wall that swallows water.</summary>
-    public static Picture Drain(float w, float h) => new($"drain {w:0}x{h:0}", Box(0, 0, w, h), c =>
+    public static Picture Drain(float w, float h) => new($"drain {w:0.0}x{h:0.0}", Box(0, 0, w, h), c =>
     {
         using var rim = Block(0, 0, w, h, MathF.Min(w, h) * .4f);
         Toy(c, rim, Pal.Steel, 9);

@@ -21,15 +21,25 @@ public static class GlassTrial
     /// <summary>One stroke through places of the world.</summary>
     public static Solution Line(params IReadOnlyList<Vector2> way) => new(new Gesture(way)) { InWorld = true };
 
-    /// <summary>Eighteen strokes of a player who draws straight from beneath a tap to the glass, whatever stands between.</summary>
+    /// <summary>Eighteen strokes of a player who draws straight from beneath a tap to the glass, whatever stands between; as many from a second tap.</summary>
     public static IEnumerable<Vector2[]> StraightLines(GlassLevel level)
     {
-        var tap = level.Taps.First(t => !t.Lava);
-        float side = level.Glass.X < tap.X ? -1 : 1, rim = level.Glass.Y + 3.8f * level.Glass.Size;
-        foreach (float below in new[] { 1.2f, 2.2f })
-            foreach (float back in new[] { .4f, .8f, 1.2f })
-                foreach (float over in new[] { .3f, .8f, 1.3f })
-                    yield return [new(tap.X - side * back, tap.Y - below), new(level.Glass.X - side * (1.75f - over) * level.Glass.Size, rim + .3f)];
+        foreach (var tap in level.Taps.Where(t => !t.Lava))
+        {
+            float side = level.Glass.X < tap.X ? -1 : 1, rim = level.Glass.Y + 3.8f * level.Glass.Size;
+            foreach (float below in new[] { 1.2f, 2.2f })
+                foreach (float back in new[] { .4f, .8f, 1.2f })
+                    foreach (float over in new[] { .3f, .8f, 1.3f })
+                        yield return [new(tap.X - side * back, tap.Y - below), new(level.Glass.X - side * (1.75f - over) * level.Glass.Size, rim + .3f)];
+        }
+    }
+
+    /// <summary>The share of the straight lines that end otherwise when the level's new piece is taken away; all, if the hint needs it.</summary>
+    public static float NewPieceDecides(int number, GlassLevel level)
+    {
+        var without = GlassLevels.WithoutNewPiece(number, level);
+        if (!Play(number, without, level.Solution).Won) return 1;
+        return StraightLines(level).Average(l => Play(number, level, Line(l)).Won != Play(number, without, Line(l)).Won ? 1f : 0);
     }
 
     /// <param name="aside">Stage units by which the stroke is drawn beside its place.</param>
@@ -37,6 +47,20 @@ public static class GlassTrial
     public static Trial Play(int level, Solution solution, Vector2 aside = default, int seed = 1, float wait = 0, Program? program = null, float seconds = Longest)
     {
         using var stage = Stage.Open(nameof(GameName.FillTheBottle), $"{level}", seed: seed, program: program);
+        return Play(stage, solution, aside, wait, seconds);
+    }
+
+    /// <summary>Plays a level that isn't shipped in the place of one that is.</summary>
+    public static Trial Play(int number, GlassLevel level, Solution solution, Vector2 aside = default, int seed = 1, float wait = 0, float seconds = Longest)
+    {
+        var book = new SceneBook();
+        book.Add(nameof(GameName.FillTheBottle), $"{number}", scene => GlassScene.Build(scene, number, level));
+        using var stage = Stage.Open(nameof(GameName.FillTheBottle), $"{number}", seed: seed, program: new(book));
+        return Play(stage, solution, aside, wait, seconds);
+    }
+
+    static Trial Play(Stage stage, Solution solution, Vector2 aside, float wait, float seconds)
+    {
         stage.Run(wait);
         bool refused = false;
         stage.Find<LineCreator>().Refused += _ => refused = true;

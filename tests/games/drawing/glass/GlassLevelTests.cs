@@ -44,11 +44,17 @@ public class GlassLevelTests
     [Fact]
     public void FromTheEleventhOnAStraightLineToTheGlassSeldomWins()
     {
-        // it has two taps: what stops the lines of one helps those of the other
-        int[] easy = [46];
-        var won = from n in Numbers.Skip(10).Except(easy).AsParallel()
+        var won = from n in Numbers.Skip(10).AsParallel()
                   select (Level: n, Share: GlassTrial.StraightLines(GlassLevels.Get(n)).Average(l => GlassTrial.Play(n, GlassTrial.Line(l)).Won ? 1f : 0));
         Assert.Empty(won.Where(w => w.Share >= .25f).Order());
+    }
+
+    /// <summary>What a level brings is more than an ornament: without it the hint fails, or many straight lines end otherwise.</summary>
+    [Fact]
+    public void TheNewPieceOfALevelDecides()
+    {
+        var decides = from n in Numbers.Skip(GlassLevels.FirstWithNewPiece - 1).AsParallel() select (Level: n, Share: GlassTrial.NewPieceDecides(n, GlassLevels.Get(n)));
+        Assert.Empty(decides.Where(d => d.Share < .25f).Order());
     }
 
     [Fact]
