@@ -16,7 +16,7 @@ static class HandMaker
     const float Bare = 1.6f;
     /// <summary>Light that is shorter can't be seen between its posts.</summary>
     const float Shortest = 1.4f;
-    const int Most = 4, Rooms = 140, Layouts = 2400, Tries = 160, Spots = 120, Searches = 8, Chosen = 2, Wishes = 20;
+    const int Most = 4, Rooms = 140, Layouts = 3600, Tries = 260, Spots = 120, Searches = 8, Chosen = 2, Wishes = 20;
 
     sealed record Made(HandRoom Room, HandProof Proof, int Faults)
     {

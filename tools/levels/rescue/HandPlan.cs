@@ -122,7 +122,7 @@ static class HandPlan
     }
 
     /// <summary>Rooms of one setting that differ less look the same.</summary>
-    public const float Alike = .7f;
+    public const float Alike = .95f;
 
     /// <summary>How far furniture, loot and main trap of one room are from those of another; a mirrored room is the same.</summary>
     public static float Difference(HandRoom a, HandRoom b)

@@ -28,10 +28,10 @@ sealed record HandWish(int Number, Setting Setting, Stand Stand, TrapKind[] Trap
     /// <summary>What lies in wait there: each room has one of the first, and a few of the others.</summary>
     static readonly Dictionary<Setting, (TrapKind[] Main, TrapKind[] More)> mixes = new()
     {
-        [Setting.Museum] = ([TrapKind.Guard, TrapKind.Barrier, TrapKind.Beam], [TrapKind.Barrier, TrapKind.Beam]),
+        [Setting.Museum] = ([TrapKind.Guard, TrapKind.Barrier, TrapKind.Guard, TrapKind.Beam], [TrapKind.Barrier, TrapKind.Beam]),
         [Setting.Kitchen] = ([TrapKind.Water, TrapKind.Walker, TrapKind.Water], [TrapKind.Dog, TrapKind.Bomb]),
         [Setting.Street] = ([TrapKind.Walker, TrapKind.Walker, TrapKind.Dog], [TrapKind.Dog, TrapKind.Barrier]),
-        [Setting.Prison] = ([TrapKind.Guard, TrapKind.Barrier], [TrapKind.Barrier, TrapKind.Dog]),
+        [Setting.Prison] = ([TrapKind.Guard, TrapKind.Guard, TrapKind.Barrier], [TrapKind.Barrier, TrapKind.Dog]),
         [Setting.Pond] = ([TrapKind.Water, TrapKind.Water, TrapKind.Water, TrapKind.Walker], [TrapKind.Dog, TrapKind.Bomb]),
         [Setting.Office] = ([TrapKind.Guard, TrapKind.Guard, TrapKind.Beam], [TrapKind.Dog, TrapKind.Beam]),
         [Setting.Ship] = ([TrapKind.Water, TrapKind.Walker, TrapKind.Water, TrapKind.Bomb], [TrapKind.Bomb, TrapKind.Beam]),
