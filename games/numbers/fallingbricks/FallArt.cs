@@ -5,7 +5,7 @@ namespace Tessarine.Games.Numbers.FallingBricks;
 /// <summary>Enamel bricks, the dark board with its columns of light, and the next brick's window.</summary>
 static class FallArt
 {
-    public const float Pitch = 186, Ceiling = 348, BarLength = 1000;
+    public const float Pitch = 186, Ceiling = 348, BarLength = 1000, GoalY = 1060;
     public static readonly SKRect Frame = new(40, 326, 1040, 1690), Inside = new(62, 348, 1018, 1670), NextWell = new(862, 174, 1040, 306);
 
     public static Vector2 Place(Spot s) => new(540 + (s.X - 2) * Pitch, 1560 - s.Y * Pitch);
@@ -34,6 +34,17 @@ static class FallArt
         using var sh = SKShader.CreateLinearGradient(new(0, 0), new(0, BarLength), [floor.Body.A(.12f), Pal.Mix(floor.Light, SKColors.White, .35f).A(.9f)], SKShaderTileMode.Clamp);
         using var q = new SKPaint { Shader = sh };
         c.DrawRect(-Pitch / 2, 0, Pitch, BarLength, q);
+    }
+
+    /// <summary>The number to be made next, with the star that it brings, both pressed into the floor.</summary>
+    public static void Goal(SKCanvas c, int number, Hue floor)
+    {
+        using (var p = Block(0, 50, 330, 310, 76)) { Fill(c, p, floor.Lip.A(.42f)); Bevel(c, p, 8, Pal.Ink.Shadow.A(.5f), floor.Light.A(.3f)); }
+        float size = number switch { < 100 => 170, < 1000 => 136, < 10_000 => 106, < 100_000 => 86, _ => 64 };
+        Title(c, $"{number}", 0, 54, size, floor.Light.A(.75f), floor.Light.A(.6f), Pal.Ink.Lip.A(.8f), rim: .16f);
+        using var star = StarPath(0, -170, 62);
+        Fill(c, star, floor.Light.A(.6f));
+        Bevel(c, star, 5, Pal.Ink.Shadow.A(.5f), floor.Light.A(.4f));
     }
 
     /// <summary>Round a brick that the falling one will join.</summary>

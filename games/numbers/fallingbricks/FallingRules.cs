@@ -25,20 +25,28 @@ public sealed class FallingRules(Random random) : Rules<GameStateFallingBricks>(
         return size - below >= below * 2 - size ? below * 2 : below;
     }
 
+    const int HighestDealt = 16;
     int NewNumber() => 2 << Random.Next(4);
+    /// <summary>In the lesson each brick can join the last one: 2 and 2, 4 and 4, 8 and 8.</summary>
+    int NewNext()
+    {
+        IsLesson &= Field.Highest < HighestDealt;
+        if (!IsLesson) return NewNumber();
+        return Math.Min(HighestDealt, Field.Highest == 0 ? Current : Field.Highest == Current ? 2 * Current : Field.Highest);
+    }
 
     public override void Begin()
     {
         Field.Clear();
-        Next = NewNumber();
-        Spawn(NewNumber());
+        Spawn(IsLesson ? 2 : NewNumber());
+        Next = NewNext();
     }
 
     void Spawn(int number) => (Current, At) = (Field[Start] == 0 ? number : 0, Start);
     void Follow()
     {
         Spawn(Next);
-        if (Current != 0) Next = NewNumber();
+        if (Current != 0) Next = NewNext();
     }
 
     // ------------------------------------------------------------------ the sinking brick

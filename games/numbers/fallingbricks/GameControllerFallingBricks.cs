@@ -12,7 +12,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     /// <summary>A new brick with no room below rests so long in the top row, where it can be steered.</summary>
     const float RestOnTop = 1.5f;
     const float SlideTime = .1f, Lean = 5, Shortest = .08f;
-    const int DangerRows = 2, FirstStar = 128;
+    const int DangerRows = 2, FirstGoal = 64, GreatGoal = 256;
     static readonly Clip slide = new("FallSteer", s => s.Felt(.08f, .7f).Level(.4f));
     static readonly Clip drop = new("FallDrop", s => s.Whoosh(.16f, .6f, 900, 250).Level(.5f));
     static readonly Clip[] lands = [.. new[] { "C4", "A3", "G3", "E3", "D3", "C3", "A2", "G2" }.Select((n, i) => new Clip($"FallLand{i}", s => s.Thud(n, .1f).Wood(n, .05f, .5f).Level(.85f)))];
@@ -35,7 +35,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         EventName = SceneName,
     };
 
-    Sprite frame = null!, window = null!, bar = null!;
+    Sprite frame = null!, window = null!, bar = null!, goal = null!;
     SceneObject danger = null!;
     readonly List<SceneObject> rims = [];
     NumberedBrick? currentBrick, nextBrick;
@@ -45,6 +45,8 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     float timeSinceMoveDown, lag;
     /// <summary>A finger holds the brick: it neither sinks nor lands.</summary>
     bool isTap;
+    /// <summary>The very first brick doesn't sink before the player has touched a column.</summary>
+    bool waits;
     int top;
     (Spot From, Spot To)? landing;
 
@@ -54,6 +56,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     {
         var table = AddTable(1008);
         frame = table.Add("frame").Add<Sprite>();
+        goal = table.Add("goal", 540, FallArt.GoalY, o => o.Order = 2).Add<Sprite>();
         bar = table.Add("bar", o => (o.Order, o.Alpha) = (1, 0)).Add<Sprite>();
         danger = table.Add("danger", o => { (o.Order, o.Alpha) = (2, 0); o.Show(new("fall danger", new(60, 330, 1020, 390), FallArt.Danger)); });
         Board = table.Add("bricks", o => o.Order = 10).Add<BrickBoard>(b => (b.Place, b.Look, b.HueOf, b.HasMerged) = (FallArt.Place, Look, HueOf, HasMerged));
@@ -70,6 +73,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         frame.Picture = new($"fall frame {theme.Name}", FallArt.Frame, c => FallArt.Board(c, edge, floor));
         window.Picture = new($"fall window {theme.Name}", FallArt.NextWell, c => FallArt.Window(c, ground));
         bar.Picture = new($"fall bar {theme.Name}", new(-FallArt.Pitch / 2, 0, FallArt.Pitch / 2, FallArt.BarLength), c => FallArt.Bar(c, floor)) { Margin = 0 };
+        if (top > 0) ShowGoal();
         Board.Recolour();
         currentBrick.OrGone()?.Refresh();
         nextBrick.OrGone()?.Refresh();
@@ -85,9 +89,20 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     protected override void Rebuild()
     {
         Board.Show(Rules.Field);
-        top = Math.Max(FirstStar / 2, Rules.Field.Highest);
+        top = Math.Max(FirstGoal / 2, Rules.Field.Highest);
+        ShowGoal();
+        waits = UserProgress.Store.GetInt(Tutorial) == 0;
         Spawn();
-        if (UserProgress.Store.GetInt(Tutorial) == 0) TutorialHand ??= Object.PointAlong([FallArt.Place(new(2, 4)), FallArt.Place(new(4, 4))]);
+    }
+
+    /// <summary>The hand taps a column: the first brick waits for that, and until two have merged it shows where the equal one lies.</summary>
+    void ShowHand()
+    {
+        TutorialHand?.Leave();
+        TutorialHand = null;
+        if (!Host.IsLesson && !waits || currentBrick.OrGone() == null) return;
+        int column = Rules.Field.Bricks.Where(s => Rules.Field[s] == Rules.Current).Select(s => s.X).FirstOrDefault(3);
+        TutorialHand = Object.PointAt(FallArt.Place(new(column, 3)));
     }
 
     // ------------------------------------------------------------------ the sinking brick
@@ -105,6 +120,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         currentBrick = Board.Object.Add("current", FallArt.Place(Rules.At), o => { o.Order = 30; o.Scale = new(.4f); }).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, Rules.Current));
         currentBrick.Object.ScaleTo(1.06f, .2f).Eased(Eases.OutBack);
         Light();
+        ShowHand();
     }
 
     /// <summary>A press that was held meanwhile steers the next brick from the start.</summary>
@@ -116,7 +132,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         isTap &= columns.IsHeld;
         lag = MathF.Max(0, lag - Time.Delta * (isTap ? 1 / SlideTime : speed));
         brick.Object.Y = FallArt.Place(Rules.At).Y - lag * FallArt.Pitch;
-        if (isTap || TutorialHand != null) return;
+        if (isTap || waits) return;
         timeSinceMoveDown += Time.Delta;
         if (timeSinceMoveDown < 1 / speed) return;
         timeSinceMoveDown -= 1 / speed;
@@ -131,8 +147,9 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
 
     void Learnt()
     {
+        if (waits) UserProgress.Store.Set(Tutorial, 1);
+        waits = false;
         if (TutorialHand == null) return;
-        UserProgress.Store.Set(Tutorial, 1);
         TutorialHand.Leave();
         TutorialHand = null;
     }
@@ -226,6 +243,10 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         if (group.Number <= top) return;
         top = group.Number;
         Session.Play(highest);
+        Table.Praise($"{top}!", 540, FallArt.GoalY - 200, HueOf(top), 190);
+        if (top >= GreatGoal) Scene.Confetti(40);
+        ShowGoal();
+        goal.Object.Punch(.35f, .4f).After(.5f);
         Object.Add("star", at, s =>
         {
             s.Layer = 80;
@@ -233,6 +254,13 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
             s.Punch(.4f, .3f);
             s.FlyTo(new(700, 238), .6f, 160).Eased(Eases.InOutQuad).After(.2f).Then(s.Destroy);
         });
+    }
+
+    /// <summary>The next number that the player hasn't made yet lies pressed into the floor, until bricks cover it.</summary>
+    void ShowGoal()
+    {
+        var (n, floor) = (top * 2, Theme.BoardOr(Pal.Blueberry));
+        goal.Picture = new($"fall goal {n} {floor.Name}", Box(0, 0, 420, 520), c => FallArt.Goal(c, n, floor));
     }
 
     /// <summary>A long chain lights the columns up from the middle outwards.</summary>

@@ -114,6 +114,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         {
             gameState.ClearSave();
             Rules.Score = 0;
+            Rules.IsLesson = Host.IsLesson;
             Rules.Begin();
             Host.FillBoosters();
         }

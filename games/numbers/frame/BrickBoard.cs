@@ -15,6 +15,11 @@ public sealed class BrickBoard : Component
     static readonly Clip run = new("NumberRun", s => { for (int i = 0; i < 3; i++) s.At(i * .05f).Pop(new[] { "E4", "G4", "A4" }[i], .05f); s.Level(.35f); });
     static readonly Clip boom = new("NumberBoom", s => s.Thud("C2", .35f).At(.03f).Thud("G2", .2f, .5f).At(.12f).Bell("E6", .2f, .2f).At(.2f).Bell("C6", .2f, .2f).Level(.9f));
 
+    /// <summary>What makes a merge heavy: deeper with each link.</summary>
+    static readonly Clip[] weights = [.. new[] { "G2", "E2", "C2", "A1" }.Select((n, i) => new Clip($"NumberWeight{i}", s => s.Thud(n, .14f + .03f * i).Level(.5f + .08f * i)))];
+    /// <summary>From this link on the whole board feels it.</summary>
+    const int Heavy = 3;
+
     readonly Dictionary<Spot, NumberedBrick> bricks = [];
 
     public Func<Spot, Vector2> Place { get; set; } = null!;
@@ -113,10 +118,40 @@ public sealed class BrickBoard : Component
                 brick.Object.Punch(Swell + .06f * (link - 1), RaiseTime);
                 brick.Object.Rest(RaiseTime).Then(() => brick.Object.Order = order);
             }
-            Object.Cheer(Place(g.Target), HueOf(g.Number), 6 + 2 * Math.Min(5, g.Size));
+            Object.Cheer(Place(g.Target), HueOf(g.Number), 6 + 2 * Math.Min(8, g.Size + link));
+            Glow(Place(g.Target), link);
+            Points(Place(g.Target), g.Number, link);
             HasMerged(g, link);
         }
+        Session.Play(weights[Math.Min(link, weights.Length) - 1]);
+        if (link >= Heavy) Object.Parent!.Shake(Math.Min(18, 4 + 2 * link), .22f, 4);
     }
+
+    /// <summary>A flash of light behind the raised brick, wider with each link.</summary>
+    void Glow(Vector2 at, int link) => Object.Add("glow", at, o =>
+    {
+        (o.Order, o.Scale) = (Raised - 1, new(.5f));
+        o.Show(new("merge glow", Kit.Box(0, 0, 400, 400), c =>
+        {
+            using var halo = Kit.Circle(0, 0, 120);
+            Kit.Fill(c, halo, SKColors.White.A(.85f), 50);
+        }) { Shrink = 4 });
+        o.ScaleTo(1 + .22f * Math.Min(5, link - 1), .16f).Eased(Eases.OutQuad);
+        o.FadeTo(0, .3f).After(.1f).Then(o.Destroy);
+    });
+
+    /// <summary>What it has earned rises from it.</summary>
+    void Points(Vector2 at, int number, int link) => Object.Add("points", at - new Vector2(0, 50), o =>
+    {
+        float size = 62 + 8 * Math.Min(5, link);
+        string text = $"+{number}";
+        var hue = HueOf(number);
+        (o.Order, o.Scale) = (Raised + 20, new(.001f));
+        o.Show(new($"points {text} {hue.Name} {size}", Kit.Box(0, 0, Kit.TitleWidth(text, size) + size * .5f, size * 1.6f), c => Kit.Title(c, text, 0, 0, size, SKColors.White, hue.Light, Kit.Deep(hue), rim: .25f)));
+        o.ScaleTo(1, .18f).Eased(Eases.OutBack).After(.06f);
+        o.MoveYTo(at.Y - 150, .6f).Eased(Eases.OutQuad).After(.06f);
+        o.FadeTo(0, .2f).After(.6f).Then(o.Destroy);
+    });
 
     void Clear(Step.Clear clear)
     {

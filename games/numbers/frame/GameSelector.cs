@@ -75,6 +75,8 @@ public sealed class GameSelector : Component
 
     public void ShowScore(EndlessRun round) => score.Show(round.Score, round.Best, round.IsRecord);
 
+    /// <summary>The player has not earned anything yet.</summary>
+    public bool IsLesson => score.Tells;
     string LearntKey => $"{Preset.Name}Learnt";
     /// <summary>The player has earned something: what the game is about need not be told any more.</summary>
     public void Learnt()

@@ -3,8 +3,8 @@ using static Tessarine.Engine.Kit;
 namespace Tessarine.Games.Numbers;
 
 /// <summary>
-/// The bar under the title: it fills as the score nears the best. Until the player has seen what the game is about, it tells
-/// that instead.
+/// The bar under the title: it fills on the way to the next goal, a round number or the best score. Until the player has seen
+/// what the game is about, it tells that instead.
 /// </summary>
 public sealed class ScoreBar : Component
 {
@@ -12,14 +12,14 @@ public sealed class ScoreBar : Component
     /// <summary>The fill grows in such steps, so that few pictures are painted.</summary>
     const float Grain = 10;
 
-    Sprite well = null!, fill = null!;
-    /// <summary>With so many points a first game, which has no best to reach, has filled half of it.</summary>
-    const float FirstHalf = 60;
+    /// <summary>So long "New best!" is to be read, and a goal that has been reached to be seen.</summary>
+    const float NewsTime = 3, ReachedTime = .4f;
 
+    Sprite well = null!, fill = null!, sign = null!;
     Label score = null!, best = null!, lesson = null!;
-    SceneObject crown = null!;
-    bool record;
-    int shown = -1, highest = -1, from;
+    /// <summary>The best of before has been passed; that is being told just now.</summary>
+    bool record, isNews;
+    int shown = -1, highest = -1, from, goal, goals;
     Tween? count;
 
     public float Left { get; set; } = 40;
@@ -32,7 +32,7 @@ public sealed class ScoreBar : Component
         fill = Object.Add("fill").Add<Sprite>();
         score = Object.Title("0", Left + 48, 239, 64, Deep(Pal.Tangerine), 0, "score");
         best = Object.Title("", Right - 42, 239, 52, align: 1, name: "best");
-        crown = Object.Add("crown", 0, 238, o => o.Show(new("score crown", Box(0, 0, 80, 70), c => Signs.Crown(c, 0, 0, 30))));
+        sign = Object.Add("sign", 0, 238).Add<Sprite>();
         lesson = Object.Title("", (Left + Right) / 2, 239, 52, name: "lesson");
         lesson.MaxWidth = Right - Left - 70;
         Recolour(Ground);
@@ -45,7 +45,7 @@ public sealed class ScoreBar : Component
         bool was = lesson.Text != "";
         lesson.Text = text;
         foreach (var o in new[] { fill.Object, score.Object, best.Object }) o.SetActive(text == "");
-        crown.SetActive(text == "" && best.Text != "");
+        sign.Object.SetActive(text == "");
         if (text != "") lesson.Object.Punch(.08f, .3f).After(.5f).Unscaled();
         else if (was) { fill.Object.Alpha = 0; fill.Object.FadeTo(1, .2f).Unscaled(); score.Object.Punch(.3f, .3f).Unscaled(); }
     }
@@ -69,27 +69,66 @@ public sealed class ScoreBar : Component
     public void Show(int now, int top, bool passed)
     {
         if ((now, top, passed) == (shown, highest, record)) return;
-        bool wins = passed && !record && shown >= 0;
-        record = passed;
-        bool rises = shown >= 0 && now > shown;
-        (from, shown, highest) = (rises ? Read() : now, now, top);
+        bool wins = passed && !record && shown >= 0, rises = shown >= 0 && now > shown;
+        (from, shown, highest, record) = (rises ? Read() : now, now, top, passed);
         count?.Stop();
-        best.Text = now < top ? Written(top) : passed ? "New best!" : "";
-        crown.SetActive(best.Text != "" && !Tells);
-        crown.X = Right - 42 - TitleWidth(best.Text, 52) - 50;
         if (wins) Crowned();
+        else if (!rises || from == 0 || from >= goal) Aim(rises ? Math.Max(1, from) : now);
         if (!rises) { Set(now); return; }
-        count = Object.Change(CountTime, t => Set((int)MathF.Round(from + (now - from) * t))).Eased(Eases.OutQuad).Unscaled();
+        count = Object.Change(CountTime, t => Set((int)MathF.Round(from + (now - from) * t))).Eased(Eases.OutQuad).Unscaled().Then(() => { if (now >= goal && !isNews) Reached(); });
         score.Object.Punch(.12f, .25f).Unscaled();
+    }
+
+    /// <summary>The next round number above a score: 10, 25, 50, 100, 250 and so on.</summary>
+    public static int GoalAbove(int score)
+    {
+        long ten = 10;
+        while (ten * 10 <= score) ten *= 10;
+        long next = score < ten ? ten : score < ten * 5 / 2 ? ten * 5 / 2 : score < ten * 5 ? ten * 5 : ten * 10;
+        return (int)Math.Min(int.MaxValue, next);
+    }
+
+    /// <summary>Shows what comes next from there on: the best before the first point and when it is near, else a round number.</summary>
+    void Aim(int at)
+    {
+        if (isNews) return;
+        goal = GoalAbove(at);
+        bool crown = shown < highest && (at == 0 || highest <= goal);
+        if (crown) goal = highest;
+        Name(Written(goal), crown);
+    }
+
+    void Name(string next, bool crown)
+    {
+        best.Text = next;
+        sign.Picture = crown ? new("score crown", Box(0, 0, 80, 70), c => Signs.Crown(c, 0, 0, 30)) : new("score star", Box(0, 0, 80, 80), c => Star(c, 0, 0, 34));
+        sign.Object.X = Right - 42 - TitleWidth(next, 52) - 50;
+    }
+
+    void Reached()
+    {
+        Session.Play(Sounds.Star(++goals));
+        sign.Object.Punch(.7f, ReachedTime).Unscaled();
+        Object.Sparkle(sign.Object.Position, 7);
+        Object.Rest(ReachedTime).Unscaled().Then(() =>
+        {
+            if (Read() < goal) return;
+            Aim(Read());
+            Set(Read());
+            best.Object.Punch(.2f, .3f).Unscaled();
+        });
     }
 
     void Crowned()
     {
+        (isNews, goal) = (true, 0);
+        Name("New best!", crown: true);
         Session.Play(Sounds.Star(3));
-        crown.Punch(.8f, .5f).Unscaled();
+        sign.Object.Punch(.8f, .5f).Unscaled();
         best.Object.Punch(.25f, .4f).Unscaled();
-        Object.Sparkle(crown.Position, 9);
+        Object.Sparkle(sign.Object.Position, 9);
         Scene.Confetti(30);
+        Object.Rest(NewsTime).Unscaled().Then(() => { isNews = false; Aim(Read()); Set(Read()); });
     }
 
     int Read() => int.TryParse(score.Text.Replace(",", ""), out int n) ? n : 0;
@@ -98,7 +137,7 @@ public sealed class ScoreBar : Component
     void Set(int n)
     {
         score.Text = Written(n);
-        float full = Right - Left - 2 * Edge, share = shown < highest ? n / (float)highest : record ? 1 : n / (n + FirstHalf);
+        float full = Right - Left - 2 * Edge, share = n < goal ? n / (float)goal : 1;
         float width = MathF.Min(full, MathF.Round(MathF.Max(Least, full * share) / Grain) * Grain);
         float left = Left + Edge;
         fill.Picture = new($"score fill {left} {width}", new(left, Top, left + width, Bottom), c => Honey(c, left, width)) { Margin = 4 };

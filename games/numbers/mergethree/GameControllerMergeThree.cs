@@ -34,7 +34,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     MergedFigureController nextBrickController = null!;
     Touch bin = null!;
     PointingHand? HandIndicatorObj;
-    readonly List<SceneObject> lit = [];
+    readonly List<SceneObject> lit = [], prints = [];
 
     protected override MergeRules Make(Random random) => new(random);
 
@@ -88,6 +88,8 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         ShowHand();
     }
 
+    protected override void Settled() => ShowHand();
+
     public override IEnumerable<SceneObject> HighlightBoosterTarget(BoosterType type) => type == BoosterType.RemoveFigure ? [dish] : [Table];
     public override void Aim(BoosterType? type)
     {
@@ -97,9 +99,29 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
 
     // ------------------------------------------------------------------ the piece
 
+    /// <summary>In the lesson pale prints show where three would meet, and the hand carries the piece there.</summary>
     void ShowHand()
     {
-        if (UserProgress.Store.GetInt(FirstTime) == 0) { HandIndicatorObj?.Leave(); HandIndicatorObj = Object.PointAlong([new(540, 1510), new(540, 830)]); }
+        HideHand();
+        if (!Rules.IsLesson || Rules.IsOver) return;
+        int n = Rules.Next[0];
+        var hue = HueOf(n);
+        var cells = Rules.Wanted();
+        foreach (var s in cells) prints.Add(Table.Add("print", DropArt.Place(s), o =>
+        {
+            (o.Order, o.Alpha, o.Scale) = (2, .4f, new(.9f));
+            o.Show(new($"drop {n} {hue.Name}", Box(0, 0, 162, 170), c => DropArt.Drop(c, n, hue)));
+            o.Change(1.6f, t => o.Alpha = .45f + .15f * MathF.Sin(t * MathF.Tau)).Eased(Eases.Linear).Loop();
+        }));
+        if (cells.Count > 0) HandIndicatorObj = Object.PointAlong([new(540, 1510), DropArt.Place(cells[0]) + new Vector2(0, 20)]);
+    }
+
+    void HideHand()
+    {
+        foreach (var p in prints) p.Destroy();
+        prints.Clear();
+        HandIndicatorObj?.Leave();
+        HandIndicatorObj = null;
     }
 
     /// <summary>The cells under the piece brighten.</summary>
@@ -125,6 +147,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         // a panel may have opened over the piece in the hand
         if (!IsOpen || Rules.Place(cells) is not { } steps) { ShowHand(); return false; }
         UserProgress.Store.Set(FirstTime, 1);
+        HideHand();
         for (int i = 0; i < cells.Length; i++)
         {
             var brick = nextBrickController.Bricks[i];

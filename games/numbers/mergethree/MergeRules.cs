@@ -5,6 +5,8 @@ public sealed class MergeRules(Random random) : Rules<PuzzleGameState>(random)
 {
     public const int Size = 5, MaxNumber = 7, nextBrickMaxCount = 2;
     const int HighestDealt = 6;
+    /// <summary>The lesson is over with the first of these: three twos have made a three, three threes a four.</summary>
+    const int Learnt = 4;
     static readonly MergeRule rule = new(3, (number, _) => number + 1);
 
     public Field Field { get; } = new(Size, Size);
@@ -23,6 +25,8 @@ public sealed class MergeRules(Random random) : Rules<PuzzleGameState>(random)
 
     void SpawnNextBricks()
     {
+        IsLesson &= Field.Highest < Learnt;
+        if (IsLesson) { Next = [Math.Max(2, Field.Highest)]; return; }
         int count = Random.Next(1, nextBrickMaxCount + 1);
         if (!CanPlace(count)) count = 1;
         int first = Random.Next(1, HighestDealt + 1), second = Random.Next(1, HighestDealt);
@@ -51,6 +55,17 @@ public sealed class MergeRules(Random random) : Rules<PuzzleGameState>(random)
         Gain(merge.Points);
         steps.Add(merge);
         if (Field[s] <= MaxNumber) raised.Enqueue(s); else steps.Add(Clearing.Blast(Field, s)!);
+    }
+
+    /// <summary>Free cells in which the piece's number would come to three: beside the largest group of it, or in the middle of an empty board.</summary>
+    public IReadOnlyList<Spot> Wanted()
+    {
+        List<Spot> group = [.. Field.Bricks.Where(s => Field[s] == Next[0]).Select(Field.Group).MaxBy(g => g.Count) ?? [new(Size / 2, Size / 2)]];
+        var free = group.Where(Field.IsFree).ToList();
+        for (int i = 0; i < group.Count; i++)
+            foreach (var s in Field.GetAdjacentCoords(group[i]).OrderBy(s => Math.Abs(s.Y - group[i].Y)).Where(s => Field.IsFree(s) && !group.Contains(s)))
+                if (group.Count < rule.Least) { group.Add(s); free.Add(s); }
+        return free;
     }
 
     public override IReadOnlyList<Step>? Boost(BoosterType booster, Spot at)

@@ -7,7 +7,7 @@ public abstract class FigureRules<TState>(Random random, int columns, int rows, 
     public const int Slots = 3;
 
     public Field Field { get; } = new(columns, rows);
-    public Figure?[] Figures { get; private set; } = new Figure?[Slots];
+    public Figure?[] Figures { get; protected set; } = new Figure?[Slots];
 
     public bool Fits(Figure figure, Spot at) => figure.Cells.All(c => Field.IsFree(c + at));
     public bool FitsAnywhere(Figure figure) => Field.All.Any(s => Fits(figure, s));
@@ -24,7 +24,7 @@ public abstract class FigureRules<TState>(Random random, int columns, int rows, 
         return Make(shape, turn, Numbers(shapes[shape]));
     })];
 
-    Figure Make(int shape, int turn, IReadOnlyList<int> numbers) => new(shape, turn, numbers, Figure.Turned(Figure.CellsOf(shapes[shape]), turn));
+    protected Figure Make(int shape, int turn, IReadOnlyList<int> numbers) => new(shape, turn, numbers, Figure.Turned(Figure.CellsOf(shapes[shape]), turn));
 
     /// <summary>Nothing when it doesn't fit there.</summary>
     public IReadOnlyList<Step>? Place(int slot, Spot at)

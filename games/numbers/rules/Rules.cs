@@ -9,6 +9,9 @@ public abstract class Rules<TState>(Random random) where TState : PuzzleGameStat
     public int Score { get; set; }
     protected void Gain(long points) => Score = (int)Math.Min(int.MaxValue, Score + points);
 
+    /// <summary>The player has never seen what the game is about: what is dealt first leads there.</summary>
+    public bool IsLesson { get; set; }
+
     /// <summary>No move is left.</summary>
     public abstract bool IsOver { get; }
     /// <summary>A new game.</summary>

@@ -176,10 +176,17 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
     }
     protected override void Revived() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
 
-    // ------------------------------------------------------------------ the first figure
+    // ------------------------------------------------------------------ the first figures
+
+    protected override void Settled() => ShowHand();
 
     void ShowHand()
     {
-        if (UserProgress.Store.GetInt(FirstTime) == 0) { HandIndicatorObj?.Leave(); HandIndicatorObj = Object.PointAlong([new(200, 1530), new(470, 860)]); }
+        bool first = UserProgress.Store.GetInt(FirstTime) == 0, second = Host.IsLesson && Rules.Field.Bricks.Count() == 1;
+        if (!first && !second || Tray.All.FirstOrDefault() is not { } figure) return;
+        // the second one belongs into the row of the first
+        var to = second ? Rules.Field.GetAdjacentCoords(Rules.Field.Bricks.First()).First(s => s.Y == Rules.Field.Bricks.First().Y) : new Spot(1, 2);
+        HandIndicatorObj?.Leave();
+        HandIndicatorObj = Object.PointAlong([figure.Object.Position + new Vector2(0, 20), SumArt.Place(to) + new Vector2(20, 50)]);
     }
 }

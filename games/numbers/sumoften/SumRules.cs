@@ -13,7 +13,10 @@ public sealed class SumRules(Random random) : FigureRules<GameStateSumOfTen>(ran
     {
         Field.Clear();
         SpawnNewFigures();
+        // the first two make a ten, wherever in a line they lie
+        if (IsLesson) Figures = [Single(4), Single(6), Single(5)];
     }
+    Figure Single(int number) => Make(0, 0, [number]);
 
     /// <summary>No row and no column of a figure comes to ten by itself, and every brick has room for at least a one.</summary>
     protected override int[] Numbers(string[] shape)

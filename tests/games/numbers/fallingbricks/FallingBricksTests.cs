@@ -38,6 +38,15 @@ public class FallingBricksTests
     }
 
     [Fact]
+    public void In_the_lesson_each_brick_joins_the_last()
+    {
+        FallingRules rules = new(new(1)) { IsLesson = true };
+        rules.Begin();
+        for (int i = 0; i < 5; i++) rules.Land();
+        Assert.Equal((4 + 8 + 16 + 32, 32, false), (rules.Score, rules.Field.Highest, rules.IsLesson));
+    }
+
+    [Fact]
     public void It_never_passes_over_a_brick()
     {
         var rules = Rules("...2. ...4. ...2. ...4. ...2. ...4. ...2.", 8);

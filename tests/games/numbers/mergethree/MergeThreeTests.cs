@@ -49,9 +49,18 @@ public class MergeThreeTests
     }
 
     [Fact]
+    public void The_lesson_leads_to_a_three_and_a_four()
+    {
+        MergeRules rules = new(new(1)) { IsLesson = true };
+        rules.Begin();
+        for (int i = 0; i < 5; i++) rules.Place([rules.Wanted()[0]]);
+        Assert.Equal((7, 4, false), (rules.Score, rules.Field.Highest, rules.IsLesson));
+    }
+
+    [Fact]
     public void A_press_turns_the_piece_and_a_drag_places_it()
     {
-        using var stage = Stage.Open("MergeNumber", "MergeNumber");
+        using var stage = Stage.Open("MergeNumber", "MergeNumber", s => s.Section("Numbers").Set("MergeNumberLearnt", 1));
         var game = stage.Find<GameControllerMergeThree>();
         var piece = stage.Find<MergedFigureController>();
         while (game.Rules.Next.Length < 2) { stage.Drag((540, 1504), (540, 900), .1f); stage.RunUntil(() => game.IsOpen, 5); stage.Press("Undo"); stage.Press("Bin"); if (game.Aimed != null) stage.Press(540, 1504); stage.Run(.5f); }
