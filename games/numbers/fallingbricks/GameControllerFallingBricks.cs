@@ -89,6 +89,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     protected override void Rebuild()
     {
         Board.Show(Rules.Field);
+        if (Board.Opens && !Rules.Field.Bricks.Any()) Flash();
         top = Math.Max(FirstGoal / 2, Rules.Field.Highest);
         ShowGoal();
         waits = UserProgress.Store.GetInt(Tutorial) == 0;
@@ -237,8 +238,8 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         var at = FallArt.Place(group.Target);
         Session.Play(Sounds.Match(link));
         GetCoins(at);
-        ShowScore();
-        if (link > 1) Table.Praise($"x{link}", at.X, at.Y - 100, Pal.Honey, 90);
+        ShowScore(group);
+        if (link > 1) Table.Praise($"x{link}", at.X, at.Y - 235, Pal.Honey, 80 + 12 * Math.Min(5, link));
         if (link > 2) Flash();
         if (group.Number <= top) return;
         top = group.Number;

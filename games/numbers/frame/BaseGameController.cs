@@ -143,7 +143,16 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         UserProgress.Current.SaveGameState(Id);
     }
 
-    protected void ShowScore() { Round.Score = Rules.Score; Host.ShowScore(Round); }
+    /// <summary>Points of merges that are still to be seen.</summary>
+    long coming;
+    protected void ShowScore()
+    {
+        Round.Score = Rules.Score;
+        int now = (int)Math.Max(0, Rules.Score - coming);
+        Host.ShowScore(now, Round.Best > Rules.Score ? Round.Best : now, Round.IsRecord);
+    }
+    /// <summary>The score rises with each merge of a chain.</summary>
+    protected void ShowScore(Merged group) { coming -= group.Number; ShowScore(); }
 
     // ------------------------------------------------------------------ moves
 
@@ -158,6 +167,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
     {
         SaveGame();
         Round.Score = Rules.Score;
+        coming = steps.OfType<Step.Merge>().Sum(m => m.Points);
         bool over = Rules.IsOver;
         shown++;
         Run(Play(steps));
@@ -174,6 +184,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         }
         yield return Wait.Done(Run(Show(steps)));
         shown--;
+        coming = 0;
         ShowScore();
         if (steps.Any(s => s.Earns)) Host.Learnt();
         if (isAnimating) yield break;
@@ -232,7 +243,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
 
     void End()
     {
-        Round.End(OverTitle, Preset.Over, SecondWay.Rewarded(this, "Last chance", "LastChance", LastChance), link: Host.MoreBoards, once: () => !isAnimating);
+        Round.End(OverTitle, Preset.Over, SecondWay.Rewarded(this, "Make room", "LastChance", LastChance), link: Host.MoreBoards, once: () => !isAnimating);
     }
     /// <summary>The last move has been shown, and the end is to be seen before its panel comes.</summary>
     protected virtual void Ended() { }

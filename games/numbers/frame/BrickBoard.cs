@@ -21,6 +21,9 @@ public sealed class BrickBoard : Component
     const int Heavy = 3;
 
     readonly Dictionary<Spot, NumberedBrick> bricks = [];
+    /// <summary>What the chain that is being shown has earned, and its words.</summary>
+    long earned;
+    SceneObject? points;
 
     public Func<Spot, Vector2> Place { get; set; } = null!;
     public Func<NumberedBrick, Picture> Look { get; set; } = null!;
@@ -44,13 +47,16 @@ public sealed class BrickBoard : Component
     }
     public NumberedBrick? Release(Spot at) => bricks.Remove(at, out var brick) ? brick : null;
 
+    /// <summary>The scene has just opened.</summary>
+    public bool Opens => Session.Time.SinceLoad < Opening;
+
     /// <summary>The field as it is. When the scene has just opened, the bricks pop up one after another; else those that are new stir.</summary>
     public void Show(Field field)
     {
         var before = bricks.ToDictionary(b => b.Key, b => b.Value.Number);
         foreach (var o in Object.Children.ToArray()) o.Destroy();
         bricks.Clear();
-        bool opens = Session.Time.SinceLoad < Opening;
+        bool opens = Opens;
         foreach (var s in field.Bricks)
         {
             var o = Add(s, field[s]).Object;
@@ -62,6 +68,14 @@ public sealed class BrickBoard : Component
             o.Scale = new(.001f);
             o.ScaleTo(1, .24f).Eased(Eases.OutBack).After((s.X + s.Y) * .025f).Unscaled();
         }
+    }
+
+    /// <summary>An empty board greets the player: light runs over its cells from the middle outwards.</summary>
+    public void Greet(Field field)
+    {
+        if (!Opens || field.Bricks.Any()) return;
+        var middle = new Vector2(field.Columns - 1, field.Rows - 1) / 2;
+        foreach (var s in field.All) Object.Flash(Place(s), .15f + .09f * Vector2.Distance(new(s.X, s.Y), middle));
     }
 
     public void Recolour() { foreach (var b in bricks.Values) b.Refresh(); }
@@ -119,39 +133,15 @@ public sealed class BrickBoard : Component
                 brick.Object.Rest(RaiseTime).Then(() => brick.Object.Order = order);
             }
             Object.Cheer(Place(g.Target), HueOf(g.Number), 6 + 2 * Math.Min(8, g.Size + link));
-            Glow(Place(g.Target), link);
-            Points(Place(g.Target), g.Number, link);
+            Object.Glow(Place(g.Target), link, Raised - 1);
+            earned = link > 1 ? earned + g.Number : g.Number;
+            points.OrGone()?.Destroy();
+            points = Object.Points(Place(g.Target), earned, HueOf(g.Number), link, Raised + 20);
             HasMerged(g, link);
         }
         Session.Play(weights[Math.Min(link, weights.Length) - 1]);
         if (link >= Heavy) Object.Parent!.Shake(Math.Min(18, 4 + 2 * link), .22f, 4);
     }
-
-    /// <summary>A flash of light behind the raised brick, wider with each link.</summary>
-    void Glow(Vector2 at, int link) => Object.Add("glow", at, o =>
-    {
-        (o.Order, o.Scale) = (Raised - 1, new(.5f));
-        o.Show(new("merge glow", Kit.Box(0, 0, 400, 400), c =>
-        {
-            using var halo = Kit.Circle(0, 0, 120);
-            Kit.Fill(c, halo, SKColors.White.A(.85f), 50);
-        }) { Shrink = 4 });
-        o.ScaleTo(1 + .22f * Math.Min(5, link - 1), .16f).Eased(Eases.OutQuad);
-        o.FadeTo(0, .3f).After(.1f).Then(o.Destroy);
-    });
-
-    /// <summary>What it has earned rises from it.</summary>
-    void Points(Vector2 at, int number, int link) => Object.Add("points", at - new Vector2(0, 50), o =>
-    {
-        float size = 62 + 8 * Math.Min(5, link);
-        string text = $"+{number}";
-        var hue = HueOf(number);
-        (o.Order, o.Scale) = (Raised + 20, new(.001f));
-        o.Show(new($"points {text} {hue.Name} {size}", Kit.Box(0, 0, Kit.TitleWidth(text, size) + size * .5f, size * 1.6f), c => Kit.Title(c, text, 0, 0, size, SKColors.White, hue.Light, Kit.Deep(hue), rim: .25f)));
-        o.ScaleTo(1, .18f).Eased(Eases.OutBack).After(.06f);
-        o.MoveYTo(at.Y - 150, .6f).Eased(Eases.OutQuad).After(.06f);
-        o.FadeTo(0, .2f).After(.6f).Then(o.Destroy);
-    });
 
     void Clear(Step.Clear clear)
     {

@@ -52,6 +52,7 @@ public abstract class FigureGameController<TGameState, TRules> : BaseGameControl
     protected override void Rebuild()
     {
         Board.Show(Rules.Field);
+        Board.Greet(Rules.Field);
         Tray.Show(Rules.Figures, pops: true);
     }
 

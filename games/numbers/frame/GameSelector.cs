@@ -73,7 +73,7 @@ public sealed class GameSelector : Component
         Game.Recolour(theme);
     }
 
-    public void ShowScore(EndlessRun round) => score.Show(round.Score, round.Best, round.IsRecord);
+    public void ShowScore(int now, int best, bool isRecord) => score.Show(now, best, isRecord);
 
     /// <summary>The player has not earned anything yet.</summary>
     public bool IsLesson => score.Tells;
@@ -86,7 +86,7 @@ public sealed class GameSelector : Component
         score.Tell("");
     }
 
-    public void FlyCoin(Vector2 from) => Object.Add("coin", from.X, from.Y, o =>
+    public void FlyCoin(Vector2 from) => Object.Add("coin", from.X + 66, from.Y - 66, o =>
     {
         o.Layer = 90;
         o.Show(new("flying coin", Kit.Box(0, 0, 100, 100), c => Kit.Coin(c, 0, 0, 44)));

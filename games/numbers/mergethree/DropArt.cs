@@ -33,6 +33,14 @@ static class DropArt
         }
     }
 
+    /// <summary>A star pressed into the floor of a well.</summary>
+    public static void Prize(SKCanvas c)
+    {
+        using var star = StarPath(0, 4, 68);
+        Fill(c, star, Pal.Grape.Body.A(.5f));
+        Bevel(c, star, 6, Pal.Grape.Shadow.A(.8f), Pal.Grape.Light.A(.7f));
+    }
+
     public static void Plate(SKCanvas c, Hue rim)
     {
         using (var dish = Block(540, 1508, 1000, 316, 150)) Toy(c, dish, rim, 20);

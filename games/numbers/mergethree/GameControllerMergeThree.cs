@@ -44,6 +44,8 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         frame = table.Add("frame").Add<Sprite>();
         Board = table.Add("bricks", o => o.Order = 10).Add<BrickBoard>(b => (b.Place, b.Look, b.HueOf, b.HasMerged) = (DropArt.Place, Look, HueOf, HasMerged));
         table.Add("cells").Add<Touch>(t => t.Area = DropArt.Frame).Clicked += () => { if (Aimed != null && CellAt(Input.Pointer.Position) is { } s) Host.OnTarget(s); };
+        // the prize: what seven looks like
+        table.Add("prize", DropArt.Place(new(MergeRules.Size / 2, MergeRules.Size / 2)), o => { o.Order = 1; o.Show(new("merge prize", Box(0, 0, 170, 170), DropArt.Prize)); });
         dish = Object.Add("dish", o =>
         {
             o.Order = 60;
@@ -84,6 +86,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     protected override void Rebuild()
     {
         Board.Show(Rules.Field);
+        Board.Greet(Rules.Field);
         nextBrickController.Show(Rules.Next);
         ShowHand();
     }
@@ -185,8 +188,9 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     {
         Session.Play(group.Number == MergeRules.MaxNumber ? seven : Sounds.Match(link + group.Number / 3));
         GetCoins(DropArt.Place(group.Target));
-        ShowScore();
-        if (group.Size > 3 || link > 1) Table.Praise(link > 2 ? "Fantastic!" : link > 1 ? "Chain!" : "Super!", 540, 250 + 120, Pal.Cherry, 110);
+        ShowScore(group);
+        if (group.Number == MergeRules.MaxNumber) { Table.Praise("A star!", 540, DropArt.Frame.Top, Pal.Grape, 120); Scene.Confetti(30); }
+        else if (group.Size > 3 || link > 1) Table.Praise(link > 2 ? "Fantastic!" : link > 1 ? "Chain!" : "Super!", 540, DropArt.Frame.Top, Pal.Cherry, 110);
     }
 
     /// <summary>A seven closes its eyes now and then.</summary>

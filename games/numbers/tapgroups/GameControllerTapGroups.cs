@@ -135,7 +135,7 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
 
     void HasMerged(Merged group, int link)
     {
-        ShowScore();
+        ShowScore(group);
         Session.Play(Sounds.Match(Math.Min(8, group.Number - 1)));
         if (group.Size < Great) return;
         Session.Play(jingles[Session.Looks.Next(jingles.Length)]);

@@ -190,7 +190,7 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
         Session.Play(joins);
         Session.Play(Sounds.Match(link + 1));
         GetCoins(GetBrickPosition(group.Target));
-        ShowScore();
+        ShowScore(group);
         if (link > 1 || group.Size > WalkRules.bricksToMerge) Table.Praise(link > 1 ? "Chain!" : "Super!", 540, 420, Pal.Cherry, 120);
     }
 
