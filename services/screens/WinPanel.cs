@@ -103,8 +103,14 @@ public sealed class WinPanel : Component
         {
             o.Show(new("reward well", Kit.Box(0, 0, 500, 150), c => { using var p = Kit.Block(0, 0, 480, 136, 68); Kit.Well(c, p, Pal.Mix(Pal.Cream.Body, Pal.Wood.Light, .5f), 6); }));
             o.Add("coin", -146, -4).Show(new($"reward {coin.Method.Name}", Kit.Box(0, 0, 160, 160), c => coin(c, 0, 0, 60, Kit.Deep(Pal.Honey))));
-            var count = o.Label("+0", 66, 0, 86);
-            Later(ButtonsAt - CountTime, () => { }, count.Object, CountTime, t => count.Text = $"+{(int)MathF.Round(reward * t)}");
+            var count = o.Label($"+{reward}", 66, 0, 86);
+            // it only comes with something to count
+            o.Scale = new(.001f);
+            Later(ButtonsAt - CountTime, () => { }, o, CountTime, t =>
+            {
+                o.Scale = new(Eases.OutBack(MathF.Min(1, .1f + 2 * t)));
+                count.Text = $"+{Math.Max(1, (int)MathF.Round(reward * t))}";
+            });
         });
     }
 

@@ -180,6 +180,28 @@ static class PathArt
         Line(c, mouth, Pal.Pear.Shadow, 7);
     }
 
+    /// <summary>Footprints to where an imp will run: nobody shall be run over unwarned.</summary>
+    public static Picture Track(PathThing imp)
+    {
+        const float every = 46, foot = 11;
+        Vector2 way = imp.Goal - imp.Place, ahead = Vector2.Normalize(way), aside = new(-ahead.Y, ahead.X);
+        var box = SKRect.Create(MathF.Min(imp.X, imp.Goal.X) - 70, MathF.Min(imp.Y, imp.Goal.Y) - 70, MathF.Abs(way.X) + 140, MathF.Abs(way.Y) + 140);
+        return new($"path track {imp.Place} {imp.Goal}", box, c =>
+        {
+            var ink = Pal.Pear.Lip.A(.55f);
+            int count = (int)((way.Length() - 50) / every);
+            for (int i = 1; i < count; i++)
+            {
+                var p = imp.Place + ahead * every * i + aside * (i % 2 == 0 ? 14 : -14);
+                using var step = Circle(p.X, p.Y, foot);
+                Fill(c, step, ink);
+            }
+            Vector2 tip = imp.Goal, back = tip - ahead * 44;
+            using var head = Poly(8, [(tip.X, tip.Y), (back.X + aside.X * 36, back.Y + aside.Y * 36), (back.X - aside.X * 36, back.Y - aside.Y * 36)]);
+            Fill(c, head, ink);
+        });
+    }
+
     /// <summary>A shower curtain on its rail, in the hue of the child that can open it.</summary>
     public static void Curtain(SKCanvas c, float w, float h, Hue hue)
     {

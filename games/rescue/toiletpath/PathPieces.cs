@@ -7,12 +7,15 @@ public sealed class PathPiece : Component
 {
     public PathThing Thing = null!;
     public GameManagerSkellion Game = null!;
+    /// <summary>On the floor, beneath the ways.</summary>
+    const int Track = -2100;
 
     protected override void OnCreated()
     {
         Object.Show(Picture);
         Object.Add<Touch>(t => t.Area = Box(0, 0, Thing.W, Thing.H)).Pressed += _ => { Object.Squash(.05f, .2f); Session.Play(Thing.Lives ? Sounds.Pop : Sounds.WoodTap); };
         if (Thing.Lives) Object.Change(.7f, t => Object.Scale = new(1 + .03f * t, 1 - .03f * t)).Eased(Eases.InOutSine).Loop();
+        if (Thing.Kind == ToiletPath.Thing.Imp && Thing.Goal != Thing.Place) Object.Parent!.Add("track", o => { o.Order = Track; o.Show(PathArt.Track(Thing)); });
         if (Thing.Kind == ToiletPath.Thing.Tub) Object.Add("duck", -6, 6, o =>
         {
             o.Show(new("path duck", Box(0, 0, 190, 150), c => PathArt.Duck(c, 0, 0, 1.15f)));
@@ -95,17 +98,21 @@ public sealed class TriggerOnce : Component
 
 static class PathEffects
 {
+    /// <summary>Above the floor and the ways, below everything that stands.</summary>
+    const int Behind = -1000;
+
     /// <summary>The white star of a bump.</summary>
     public static void Star(this SceneObject board, Vector2 at) => board.Add("bump", at, o =>
     {
-        (o.Order, o.Scale) = (4500, new(.2f));
-        o.Show(new("path bump", Box(0, 0, 320, 320), c =>
+        // behind the dizzy ones, so that nobody misses their faces
+        (o.Order, o.Scale) = (Behind, new(.2f));
+        o.Show(new("path bump", Box(0, 0, 460, 460), c =>
         {
-            using var star = StarPath(0, 0, 150, 10, .55f);
-            Line(c, star, Pal.Honey.Body, 18);
+            using var star = StarPath(0, 0, 200, .6f);
+            Line(c, star, Pal.Honey.Body, 30);
             Fill(c, star, SKColors.White);
         }));
         o.ScaleTo(1, .12f).Eased(Eases.OutBack);
-        o.FadeTo(0, .2f).After(.16f).Then(o.Destroy);
+        o.FadeTo(0, .25f).After(.3f).Then(o.Destroy);
     });
 }
