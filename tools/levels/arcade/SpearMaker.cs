@@ -42,7 +42,7 @@ static class SpearMaker
     const double Seldom = .15, Often = .4;
     static readonly TimeSpan Shift = TimeSpan.FromMinutes(7);
 
-    sealed record Made(int Number, SpearRoom Room, double Careless, double Sensible)
+    sealed record Made(int Number, SpearRoom Room, double Careless, double Sensible, double Needed)
     {
         public int Throws => Room.Solution!.Touches.Count;
     }
@@ -72,8 +72,8 @@ static class SpearMaker
     {
         var rooms = InOrder(made);
         File.WriteAllText(file, "[\n" + string.Join(",\n", rooms.Select(m => JsonSerializer.Serialize(m.Room, SpearJson.Default.SpearRoom))) + "\n]\n");
-        var shares = new LevelTable("spear", "throws", "figures", "number");
-        foreach (var m in rooms) shares.Add(m.Careless, m.Sensible, m.Throws, m.Room.Figures.Length, m.Number);
+        var shares = new LevelTable("spear", "throws", "needed", "figures", "number");
+        foreach (var m in rooms) shares.Add(m.Careless, m.Sensible, m.Throws, m.Needed, m.Room.Figures.Length, m.Number);
         shares.Save(table);
         return rooms.Count;
     }
@@ -82,14 +82,14 @@ static class SpearMaker
     static IEnumerable<Made> Kept(string file, string table)
     {
         var rooms = JsonSerializer.Deserialize(File.ReadAllText(file), SpearJson.Default.SpearRoomArray)!;
-        var rows = File.ReadLines(table).Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(row => row.Length == 6 && int.TryParse(row[0], out _));
-        return rows.Select(row => new Made(int.Parse(row[5]), rooms[int.Parse(row[0]) - 1], double.Parse(row[1]), double.Parse(row[2])));
+        var rows = File.ReadLines(table).Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(row => row.Length == 7 && int.TryParse(row[0], out _));
+        return rows.Select(row => new Made(int.Parse(row[6]), rooms[int.Parse(row[0]) - 1], double.Parse(row[1]), double.Parse(row[2]), double.Parse(row[4])));
     }
 
-    /// <summary>By throws, then by how seldom the sensible player wins; but no room brings two new pieces while another one brings less.</summary>
+    /// <summary>By throws, then by how many the sensible player needs; but no room brings two new pieces while another one brings less.</summary>
     static List<Made> InOrder(IEnumerable<Made> made)
     {
-        var open = made.OrderBy(m => m.Number >= FirstSteel).ThenBy(m => m.Throws).ThenByDescending(m => m.Sensible).ThenBy(m => m.Number).ToList();
+        var open = made.OrderBy(m => m.Number >= FirstSteel).ThenBy(m => m.Throws).ThenBy(m => m.Needed).ThenBy(m => m.Number).ToList();
         List<Made> order = [];
         HashSet<string> known = [];
         while (open.Count > 0)
@@ -131,7 +131,9 @@ static class SpearMaker
         if (search.Fault() != null || search.GaveUp) return null;
         careless = search.Careless(wish.Throws);
         if (careless > most) return null;
-        return new(number, room with { Solution = new([.. drags.Select(Stroke)]) }, careless, Math.Round(search.Sensible(wish.Throws), 2));
+        var (sensible, needed) = search.Sensible(wish.Throws);
+        if (needed > 2 * wish.Throws) return null;
+        return new(number, room with { Solution = new([.. drags.Select(Stroke)]) }, careless, sensible, needed);
     }
 
     /// <summary>A drag of that many widths of the stage, round its middle.</summary>

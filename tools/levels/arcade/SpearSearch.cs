@@ -259,39 +259,54 @@ sealed class SpearSearch(SpearRoom room, Func<bool>? late = null)
         return won / (double)games;
     }
 
-    /// <summary>The same for somebody who looks for the line that meets most figures, and aims at the middle of it, more or less.</summary>
-    public double Sensible(int throws, int games = 60)
+    /// <summary>
+    /// Somebody who looks for the line that meets most figures, and aims at the middle of it, more or less; where none meets
+    /// anybody, he throws anyhow. Nobody can lose, so the share is of games won in at most twice the fewest throws; and how many it takes.
+    /// </summary>
+    public (double Share, double Needed) Sensible(int fewest, int games = 60)
     {
         const float off = 1.5f;
+        const int most = 15;
         var random = new Random(6);
-        int won = 0;
-        List<Vector2> line = [];
+        int won = 0, all = 0;
         for (int i = 0; i < games; i++)
         {
             var game = Start();
-            for (int n = 0; n < throws && !game.isLevelEnd; n++)
+            int n = 0;
+            for (; n < most && !game.isLevelEnd; n++)
             {
-                (Sweep Sweep, float Degrees) best = default;
-                (int most, int widest) = (-1, 0);
-                foreach (var sweep in Sweeps(game))
-                    for (int d = sweep.Low, before = -1, run = 0; d <= sweep.High; d++)
-                    {
-                        uint met = 0;
-                        for (int k = 0; k < game.spears.Count; k++)
-                        {
-                            var s = game.spears[k];
-                            s.Lean = Math.Clamp(s.Rest + SpearLevelManager.Turn(s, sweep.Drag(d)), sweep.Ranges[k].Low, sweep.Ranges[k].High);
-                            met |= game.ReflectionUpdate(s, line);
-                        }
-                        int count = BitOperations.PopCount(met);
-                        run = count == before ? run + 1 : 0;
-                        before = count;
-                        if (count > most || count == most && run > widest) (most, widest, best) = (count, run, (sweep, d - run / 2f));
-                    }
-                game = Fly(game, best.Sweep, best.Degrees + off * (2 * random.NextSingle() - 1), random.Next(), game.Now).After;
+                var (sweep, degrees) = Best(game, random);
+                game = Fly(game, sweep, degrees + off * (2 * random.NextSingle() - 1), random.Next(), game.Now).After;
             }
-            if (game.isLevelEnd) won++;
+            all += n;
+            if (game.isLevelEnd && n <= 2 * fewest) won++;
         }
-        return won / (double)games;
+        return (Math.Round(won / (double)games, 2), Math.Round(all / (double)games, 1));
+    }
+
+    static (Sweep Sweep, float Degrees) Best(SpearLevelManager game, Random random)
+    {
+        List<Vector2> line = [];
+        Sweep[] sweeps = [.. Sweeps(game)];
+        (Sweep Sweep, float Degrees) best = default;
+        (int most, int widest) = (0, 0);
+        foreach (var sweep in sweeps)
+            for (int d = sweep.Low, before = -1, run = 0; d <= sweep.High; d++)
+            {
+                uint met = 0;
+                for (int k = 0; k < game.spears.Count; k++)
+                {
+                    var s = game.spears[k];
+                    s.Lean = Math.Clamp(s.Rest + SpearLevelManager.Turn(s, sweep.Drag(d)), sweep.Ranges[k].Low, sweep.Ranges[k].High);
+                    met |= game.ReflectionUpdate(s, line);
+                }
+                int count = BitOperations.PopCount(met);
+                run = count == before ? run + 1 : 0;
+                before = count;
+                if (count > most || count == most && run > widest) (most, widest, best) = (count, run, (sweep, d - run / 2f));
+            }
+        if (most > 0) return best;
+        var any = sweeps[random.Next(sweeps.Length)];
+        return (any, any.Low + random.NextSingle() * (any.High - any.Low));
     }
 }

@@ -16,11 +16,11 @@ sealed class PingPongHand(Random chance)
     float off;
     bool came;
 
-    public bool Wins(PingPongManager match)
+    public static bool Wins(PingPongManager match, Func<PingPongManager, float, Vector2> finger)
     {
         for (int i = 0; !match.isCompleted; i++)
         {
-            match.Step(1 / 60f, Finger(match, 1 / 60f));
+            match.Step(1 / 60f, finger(match, 1 / 60f));
             if (i > 60 * 1200) throw new InvalidOperationException("The match never ends.");
         }
         return match.player1Score > match.player2Score;
@@ -47,5 +47,29 @@ sealed class PingPongHand(Random chance)
         float most = Speed * seconds;
         hand += to.Length() > most ? Vector2.Normalize(to) * most : to;
         return hand;
+    }
+}
+
+/// <summary>A beginner: goes where he sees the ball, a little beside it, and pushes it back.</summary>
+sealed class PingPongBeginner(Random chance)
+{
+    const float Reaction = .3f, Speed = 8, Off = .8f;
+    readonly Queue<(Vector2 At, bool Mine, bool Moves)> seen = [];
+    Vector2 hand = PingPongPlayer.Rest(Player.Player1);
+    float off;
+    bool came;
+
+    public Vector2 Finger(PingPongManager match, float seconds)
+    {
+        var ball = match.ball;
+        bool comes = ball.IsShown && (ball.isMoving ? ball.playerHit != Player.Player1 : match.playerTurn == 1);
+        if (comes && !came) off = (chance.NextSingle() * 2 - 1) * Off;
+        came = comes;
+        seen.Enqueue((ball.At, comes, ball.isMoving));
+        var (at, mine, moves) = seen.Count > Reaction * 60 ? seen.Dequeue() : seen.Peek();
+        var goal = !mine ? new(0, -4.4f) : !moves ? at + new Vector2(0, .8f) : new(at.X + off, at.Y < -1.5f ? -3.4f : -4.6f);
+        var to = goal - hand;
+        float most = Speed * seconds;
+        return hand += to.Length() > most ? Vector2.Normalize(to) * most : to;
     }
 }

@@ -7,10 +7,12 @@ namespace Tessarine.Tests.Games.Arcade;
 public class PingPongTests
 {
     [Fact, Trait("Category", "Levels")]
-    public void A_good_player_wins_about_half_of_his_matches()
+    public void A_good_player_wins_about_half_of_his_matches_and_a_beginner_a_third()
     {
-        int won = Enumerable.Range(1, 300).AsParallel().Count(seed => new PingPongHand(new(seed)).Wins(new(new(seed))));
-        Assert.InRange(won / 3f, 40, 70);
+        static float Share(Func<Random, Func<PingPongManager, float, Vector2>> player) =>
+            Enumerable.Range(1, 300).AsParallel().Count(seed => PingPongHand.Wins(new(new(seed)), player(new(seed)))) / 3f;
+        Assert.InRange(Share(r => new PingPongHand(r).Finger), 40, 70);
+        Assert.InRange(Share(r => new PingPongBeginner(r).Finger), 25, 50);
     }
 
     [Fact]
