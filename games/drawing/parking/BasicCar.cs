@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.Parking;
 /// <summary>What is seen and heard of a car; where it is, the rules say.</summary>
 public sealed class BasicCar : Component
 {
-    const float PuffEvery = .09f, RollBack = .4f;
+    const float PuffEvery = .09f, RollBack = .4f, MostSteer = 30, Track = .12f;
 
     public VehicleData Data = null!;
     public int Number;
@@ -11,28 +11,46 @@ public sealed class BasicCar : Component
     public VistrelCarSounds sound = null!;
     /// <summary>The line that is still to be driven, and its pale trace.</summary>
     Stroke line = null!, trace = null!;
-    SceneObject tip = null!, ring = null!;
-    readonly List<Vector2> seen = [];
-    float puff, blink;
-    bool rolls;
+    SceneObject tip = null!, ring = null!, body = null!, beams = null!, brakes = null!;
+    readonly SceneObject[] wheels = new SceneObject[2];
+    readonly List<Vector2> seen = [], left = [], right = [];
+    float puff, blink, nose;
+    /// <summary>How far the body leans: forwards and to its left, in world units; and how fast.</summary>
+    Vector2 lean, swing;
+    bool rolls, hasHonked;
 
     public Hue Hue => ParkingArt.HueOf(Number);
 
     protected override void OnCreated()
     {
         var world = Object.Parent!;
-        float wide = Size < 1 ? .22f : .28f;
+        float wide = .3f + .12f * Size;
         world.Add("pad", Data.Car.Start, o => { o.Order = 4; o.Show(ParkingArt.Pad(Number, Size)); });
         ring = world.Add("ring", Data.Car.Start, o => { o.Order = 60; o.Show(ParkingArt.Ring(Size)); });
-        world.Add("trace", o => { o.Order = 8; trace = o.Line(seen, wide * .86f, new Coat(Hue.Light.A(.35f))); });
+        foreach (var track in new[] { left, right })
+            world.Add("tyre marks", o => { o.Order = 6; o.Line(track, .15f * Size, new Coat(Pal.Ink.Lip.A(.2f)) { Cut = true }); });
+        world.Add("trace", o => { o.Order = 8; trace = o.Line(seen, wide * .86f, new Coat(Hue.Light.A(.28f))); });
         world.Add("line", o =>
         {
             o.Order = 12;
-            line = o.Line(seen, wide, new(Pal.Ink.Shadow.A(.25f)) { Down = .45f }, new(Hue.Lip) { Down = .2f }, new(Hue.Body), new(SKColors.White.A(.55f), .24f));
+            line = o.Line(seen, wide, new(Pal.Ink.Shadow.A(.3f)) { Down = .34f }, new(Hue.Lip) { Down = .16f }, new(SKColors.White), new(Hue.Body, .74f),
+                new(Pal.Mix(Hue.Light, SKColors.White, .5f), .2f) { Dash = .62f, Gap = .62f });
+            line.Speed = .9f;
         });
+        // the lanes bend as a car does, not from point to point
+        trace.Round = line.Round = 2;
         tip = world.Add("tip", Data.Car.Start, o => { (o.Order, o.Alpha) = (70, 0); o.Show(ParkingArt.Tip); });
         Object.Order = 40 + Number;
-        Object.ShowTurning(ParkingArt.Car(Number, Size, Data.Car.Pushes));
+        beams = Object.Add("beams", o => { (o.Order, o.Alpha) = (-1, 0); o.Show(ParkingArt.Beams(Size)); });
+        Turning chassis = ParkingArt.Chassis(Size, Data.Car.Pushes), shell = ParkingArt.Body(Number, Size);
+        // while the player draws, all angles get ready
+        foreach (var look in new[] { shell, chassis }) look.Prepare(Session.Pictures);
+        Object.ShowTurning(chassis);
+        for (int i = 0; i < 2; i++)
+            wheels[i] = Object.Add("front wheel", new Vector2(ParkingArt.Wheels.X, ParkingArt.Wheels.Y * (1 - 2 * i)) * Size, o => { o.Order = 1; o.ShowTurning(ParkingArt.Wheel(Size)); });
+        body = Object.Add("body", o => { o.Order = 2; o.ShowTurning(shell); });
+        brakes = body.Add("brake lights", o => { (o.Order, o.Alpha) = (1, 0); o.Show(ParkingArt.Brakes(Size)); });
+        nose = Data.Nose;
         Place();
     }
 
@@ -44,6 +62,8 @@ public sealed class BasicCar : Component
     public void Touched()
     {
         Object.Squash(.07f, .2f);
+        swing += new Vector2(0, 1.6f);
+        beams.FadeTo(.8f, .1f);
         sound.PlayDrawing();
         tip.KillTweens();
         (tip.Position, tip.Scale) = (Data.Car.Start, new(1));
@@ -55,27 +75,64 @@ public sealed class BasicCar : Component
     {
         sound.StopDrawing();
         tip.FadeTo(0, .15f);
+        if (!Data.IsMoving) beams.FadeTo(0, .3f);
     }
 
     // ------------------------------------------------------------------ driving
 
+    /// <summary>It squats on its rear wheels and throws smoke.</summary>
     public void OnMove()
     {
-        Object.Squash(-.05f, .18f);
+        hasHonked = false;
+        swing -= new Vector2(3.2f, 0);
+        beams.FadeTo(1, .1f);
+        for (int i = 0; i < 4; i++) Puff(Behind(1.1f) + Aside(i % 2 * 2 - 1, .4f), Behind(.5f + i * .2f) - Data.Place + Aside(i % 2 * 2 - 1, .3f), 1.5f);
         sound.PlayCarMoving();
     }
 
+    /// <summary>It brakes: the nose dips, the rear lights flare, the tyres smoke.</summary>
     public void OnLineEnd()
     {
         sound.StopCarMoving();
-        Object.Squash(.05f, .22f);
+        swing += new Vector2(3.4f, 0);
+        beams.FadeTo(0, .4f);
+        brakes.Alpha = 1;
+        brakes.FadeTo(0, .4f).After(.35f);
+        foreach (int side in new[] { -1, 1 }) Puff(Behind(.6f) + Aside(side, .7f), Aside(side, .4f), 1);
     }
+
+    /// <summary>Somebody is about to run into it: a jerk, and rings from the horn. True the first time in a drive.</summary>
+    public bool Honk()
+    {
+        if (hasHonked) return false;
+        hasHonked = true;
+        swing += new Vector2(1.5f, 0);
+        for (int i = 0; i < 2; i++)
+            Object.Parent!.Add("honk", Behind(-.9f), o =>
+            {
+                (o.Order, o.Scale, o.Alpha) = (75, new(.12f), .9f);
+                o.Show(ParkingArt.Honk);
+                o.ScaleTo(.8f + i * .3f, .38f).After(i * .1f).Eased(Eases.OutQuad);
+                o.FadeTo(0, .38f).After(i * .1f).Then(o.Destroy);
+            });
+        return true;
+    }
+
+    /// <summary>The other one is in front of this one.</summary>
+    public bool IsBefore(BasicCar other) => Vector2.Dot(other.Data.Place - Data.Place, Ahead) > .5f * Size;
+
+    Vector2 Ahead => new(MathF.Cos(Data.Nose * MathF.PI / 180), MathF.Sin(Data.Nose * MathF.PI / 180));
+    Vector2 Behind(float far) => Data.Place - Ahead * far * Size;
+    Vector2 Aside(int side, float far) => new Vector2(-Ahead.Y, Ahead.X) * side * far * Size;
 
     /// <summary>Back to the start: it rolls there, if it has been away.</summary>
     public void ResetVehicle()
     {
         sound.StopCarMoving();
         Object.KillTweens();
+        left.Clear();
+        right.Clear();
+        if (Data.touchData.id < 0) beams.FadeTo(0, .2f);
         rolls = Vector2.Distance(Object.Position, Data.Place) > .05f;
         if (!rolls) return;
         var (from, turn) = (Object.Position, Object.Turn);
@@ -88,6 +145,8 @@ public sealed class BasicCar : Component
         sound.StopCarMoving();
         rolls = true;
         Object.KillTweens();
+        beams.FadeTo(0, .1f);
+        wheels[Number % 2].TurnTo(38, .2f);
         Wreck.Throw(Object, Data, hit, Size);
     }
 
@@ -101,6 +160,7 @@ public sealed class BasicCar : Component
     protected override void OnStep()
     {
         if (!rolls) Place();
+        Lean();
         ShowLine();
         blink += Time.Delta;
         bool waits = !Data.hasDrawn && !Data.IsMoving && !Data.isMoved && Data.touchData.id < 0;
@@ -108,17 +168,38 @@ public sealed class BasicCar : Component
         ring.Scale = new(waits ? 1 + .05f * MathF.Sin(blink * 4.5f) : 1);
         if (!Data.IsMoving || (puff -= Time.Delta) > 0) return;
         puff = PuffEvery;
-        float nose = Data.Nose * MathF.PI / 180;
-        var behind = new Vector2(MathF.Cos(nose), MathF.Sin(nose)) * -1.2f * Size;
-        Puff(Data.Place + behind, behind * .35f);
+        Puff(Behind(1.2f), Behind(.4f) - Data.Place, 1);
+        left.Add(Behind(.67f) + Aside(1, .57f));
+        right.Add(Behind(.67f) + Aside(-1, .57f));
     }
 
-    void Puff(Vector2 at, Vector2 drift) => Object.Parent!.Add("puff", at, o =>
+    /// <summary>The body swings on its wheels: out of bends, back at the start, forwards at the end. The front wheels turn into the bend.</summary>
+    void Lean()
     {
-        (o.Order, o.Scale) = (38, new(Size));
+        if (Time.Delta <= 0) return;
+        float turned = MathF.IEEERemainder(Data.Nose - nose, 360) / Time.Delta;
+        nose = Data.Nose;
+        Vector2 aim = new(0, Data.IsMoving ? Math.Clamp(-turned / 180, -1, 1) * Track * .45f : 0);
+        // a spring, in small steps so that a slow picture doesn't tear it
+        for (float t = Time.Delta; t > 0; t -= 1 / 120f)
+        {
+            float step = MathF.Min(t, 1 / 120f);
+            swing += ((aim - lean) * 260 - swing * 13) * step;
+            lean += swing * step;
+        }
+        lean = Vector2.Clamp(lean, new(-Track, -Track), new(Track, Track));
+        body.Position = lean * Size;
+        if (Data.IsHit) return;
+        float steer = Data.IsMoving ? Math.Clamp(turned * .35f, -MostSteer, MostSteer) : 0;
+        foreach (var w in wheels) w.Turn += (steer - w.Turn) * MathF.Min(1, 14 * Time.Delta);
+    }
+
+    void Puff(Vector2 at, Vector2 drift, float big) => Object.Parent!.Add("puff", at, o =>
+    {
+        (o.Order, o.Scale) = (38, new(Size * big));
         o.Show(ParkingArt.Puff);
-        o.MoveBy(drift, .35f);
-        o.ScaleTo(0, .35f).After(.06f).Then(o.Destroy);
+        o.MoveBy(drift, .4f * big);
+        o.ScaleTo(0, .35f * big).After(.06f).Then(o.Destroy);
     });
 
     void ShowLine()

@@ -12,7 +12,13 @@ public sealed class BasicLevel : Component
     public readonly List<BasicCar> Cars = [];
     public readonly List<ParkingTarget> Bays = [];
 
+    /// <summary>All gather speed together.</summary>
+    const float SpeedUp = .3f;
+    /// <summary>With so much room between two cars they honk.</summary>
+    const float Close = .75f;
+
     bool failed;
+    float driven;
 
     /// <summary>Everybody back to the start; lines that have been driven go.</summary>
     public void ResetAllVehicles()
@@ -32,12 +38,23 @@ public sealed class BasicLevel : Component
         v.hasDrawn = true;
         if (!Road.vehicles.All(o => o.hasDrawn)) return;
         if (!Road.Start()) { foreach (var o in Road.vehicles) o.hasDrawn = false; return; }
+        driven = 0;
         foreach (var car in Cars) if (car.Data.IsMoving) car.OnMove();
     }
 
     protected override void OnStep()
     {
-        if (Time.Delta > 0 && !gameManager.IsHome) Road.Step(Time.Delta, Tell);
+        if (Time.Delta <= 0 || gameManager.IsHome) return;
+        driven += Time.Delta;
+        Road.Step(Time.Delta * Math.Clamp(driven / SpeedUp, .15f, 1), Tell);
+        if (!gameManager.IsLevelEnd && Road.IsDriving) Warn();
+    }
+
+    void Warn()
+    {
+        foreach (var car in Cars)
+            if (car.Data.IsMoving && Cars.Any(o => o != car && Road.Room(car.Data, o.Data) < Close && car.IsBefore(o)) && car.Honk())
+                gameManager.sounds.PlayHorn();
     }
 
     void Tell(RoadNews news, VehicleData v, Vector2 at)

@@ -57,6 +57,13 @@ public sealed class MoveManager(ParkingLevel level)
         foreach (var c in Cones) Roll(c, seconds, tell);
     }
 
+    /// <summary>What is free between two cars.</summary>
+    public float Room(VehicleData a, VehicleData b)
+    {
+        var (p, q) = (Ends(a), Ends(b));
+        return Segments.Distance(p.A, p.B, q.A, q.B) - 2 * level.Half;
+    }
+
     (Vector2 A, Vector2 B) Ends(VehicleData v)
     {
         var along = Along(v.Nose) * level.Reach;

@@ -3,8 +3,8 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Drawing.Parking;
 
-/// <summary>Cars, bays and gardens from above. Shapes are turned, not the canvas: lips and shadows always fall straight down.</summary>
-static class ParkingArt
+/// <summary>Cars, bays and all that flies about, from above. Shapes are turned, not the canvas: lips and shadows always fall straight down.</summary>
+static partial class ParkingArt
 {
     const float Unit = 108;
     static readonly Hue Road = new("Road", Pal.Steel.Body, Pal.Mix(Pal.Steel.Lip, Pal.Ink.Light, .45f), Pal.Mix(Pal.Ink.Light, Pal.Ink.Body, .4f), Pal.Ink.Lip);
@@ -13,45 +13,126 @@ static class ParkingArt
 
     public static Hue HueOf(int car) => hues[car % hues.Length];
 
-    public static Turning Car(int number, float size, bool bumper) =>
-        new($"car {number} {size:0.00} {bumper}", Box(0, 0, 270 * size, 270 * size), (c, turn) => { c.Scale(size); Car(c, 0, 0, turn, HueOf(number), bumper); }) ;
+    const float Big = 1.24f;
+    /// <summary>Front wheels from the middle of a car of size 1, in world units.</summary>
+    public static readonly Vector2 Wheels = new Vector2(58, 50) * Big / Unit;
 
-    public static void Car(SKCanvas c, float x, float y, float turn, Hue h, bool bumper = false)
+    /// <summary>What a car rolls on: shadow, rear wheels, bumper. Above it come the front wheels, which steer, and the body, which leans.</summary>
+    public static Turning Chassis(float size, bool bumper) => Layer($"chassis {size:0.00} {bumper}", size, (c, turn) => Chassis(c, 0, 0, turn, bumper, false));
+    public static Turning Body(int number, float size) => Layer($"car {number} {size:0.00}", size, (c, turn) => Body(c, 0, 0, turn, HueOf(number), Make.Racer, true));
+
+    public static Turning Wheel(float size) => new($"front wheel {size:0.00}", Box(0, 0, 80 * size, 80 * size), (c, turn) => { c.Scale(size); Wheel(c, 0, 0, turn); }, 10, 180);
+
+    /// <summary>Light before the lamps; like the brake lights it has no lip and can be turned as it is.</summary>
+    public static Picture Beams(float size) => new($"beams {size:0.00}", new(90 * size, -110 * size, 290 * size, 110 * size), c =>
     {
-        const float big = 1.24f;
-        SKPath Set(SKPath p) => Moved(Turned(Scaled(p, big), turn, 0, 0), x, y);
-        using (var s = Set(Block(0, 0, 204, 124, 50))) Shadow(c, s, 16, 14, Pal.Ink.Shadow.A(.5f));
-        foreach (var (wx, wy) in new[] { (58f, 50f), (-58f, 50f), (58f, -50f), (-58f, -50f) })
-        {
-            using var wheel = Set(Block(wx, wy, 50, 26, 11));
-            Toy(c, wheel, Pal.Ink, 9, 0, false);
-        }
-        if (bumper)
-        {
-            using var bar = Set(Block(100, 0, 22, 104, 11));
-            Toy(c, bar, Pal.Steel, 10, 0, false);
-        }
-        using var body = Set(Svg("M-98 -26 Q-98 -52 -70 -53 L52 -53 Q102 -50 102 0 Q102 50 52 53 L-70 53 Q-98 52 -98 26 Z"));
-        Toy(c, body, h, 14, 0, false);
+        c.Scale(size);
         foreach (int k in new[] { -1, 1 })
         {
-            using SKPath lamp = Set(Oval(85, k * 30, 10, 13)), red = Set(Block(-91, k * 32, 10, 24, 5)), crease = Set(Svg($"M48 {k * 20} Q70 {k * 18} 82 {k * 10}"));
+            using var beam = Svg(Invariant($"M112 {k * 34} L236 {k * 34 - 40} Q262 {k * 40} 236 {k * 34 + 44} Z"));
+            Fill(c, beam, Pal.Honey.Light.A(.34f), 22);
+        }
+    });
+
+    public static Picture Brakes(float size) => new($"brake lights {size:0.00}", new(-165 * size, -90 * size, -90 * size, 90 * size), c =>
+    {
+        c.Scale(size);
+        foreach (int k in new[] { -1, 1 })
+        {
+            using SKPath halo = Oval(-116, k * 40, 24, 28), lamp = Block(-113, k * 40, 12, 30, 6);
+            Fill(c, halo, Pal.Cherry.Body.A(.7f), 18);
+            Fill(c, lamp, Pal.Cherry.Light);
+        }
+    });
+
+    static Turning Layer(string key, float size, Action<SKCanvas, float> paint) => new(key, Box(0, 0, 270 * size, 270 * size), (c, turn) => { c.Scale(size); paint(c, turn); });
+
+    enum Make { Racer, Van, PickUp, Mini }
+
+    static SKPath Set(SKPath p, float x, float y, float turn) => Moved(Turned(Scaled(p, Big), turn, 0, 0), x, y);
+
+    static void Wheel(SKCanvas c, float x, float y, float turn)
+    {
+        using var wheel = Set(Block(0, 0, 50, 26, 11), x, y, turn);
+        Toy(c, wheel, Pal.Ink, 9, 0, false);
+    }
+
+    static void Chassis(SKCanvas c, float x, float y, float turn, bool bumper, bool all)
+    {
+        using (var s = Set(Block(0, 0, 204, 124, 50), x, y, turn)) Shadow(c, s, 16, 14, Pal.Ink.Shadow.A(.5f));
+        foreach (var (wx, wy) in new[] { (-58f, 50f), (-58f, -50f), (58f, 50f), (58f, -50f) }.Take(all ? 4 : 2))
+        {
+            using var wheel = Set(Block(wx, wy, 50, 26, 11), x, y, turn);
+            Toy(c, wheel, Pal.Ink, 9, 0, false);
+        }
+        if (!bumper) return;
+        using var bar = Set(Block(100, 0, 22, 104, 11), x, y, turn);
+        Toy(c, bar, Pal.Steel, 10, 0, false);
+    }
+
+    static void Body(SKCanvas c, float x, float y, float turn, Hue h, Make make, bool mark)
+    {
+        SKPath Set(SKPath p) => ParkingArt.Set(p, x, y, turn);
+        using var body = Set(Svg(make switch
+        {
+            Make.Van or Make.PickUp => "M-102 -30 Q-102 -54 -78 -54 L68 -54 Q100 -52 100 -20 L100 20 Q100 52 68 54 L-78 54 Q-102 54 -102 30 Z",
+            Make.Mini => "M-84 -24 Q-86 -52 -52 -53 L40 -53 Q86 -50 86 0 Q86 50 40 53 L-52 53 Q-86 52 -84 24 Z",
+            _ => "M-98 -26 Q-98 -52 -70 -53 L52 -53 Q102 -50 102 0 Q102 50 52 53 L-70 53 Q-98 52 -98 26 Z",
+        }));
+        Toy(c, body, h, 14, 0, false);
+        float nose = make == Make.Mini ? 70 : 85;
+        foreach (int k in new[] { -1, 1 })
+        {
+            using SKPath lamp = Set(Oval(nose, k * 30, 10, 13)), red = Set(Block(6 - nose * 1.14f, k * 32, 10, 24, 5)), crease = Set(Svg(Invariant($"M{nose - 37} {k * 20} Q{nose - 15} {k * 18} {nose - 3} {k * 10}")));
             Fill(c, lamp, Pal.Honey.Light);
             Line(c, lamp, SKColors.White, 4);
             Fill(c, red, Pal.Cherry.Lip);
             Line(c, crease, h.Lip.A(.45f), 5);
         }
-        using var glass = Set(Svg("M-66 -38 Q-76 0 -66 38 L26 40 Q46 36 46 0 Q46 -36 26 -40 Z"));
+        using var glass = Set(Svg(make switch
+        {
+            Make.Van => "M-84 -40 L-84 40 L48 42 Q66 36 66 0 Q66 -36 48 -42 Z",
+            Make.PickUp => "M-8 -40 L-8 40 L36 42 Q56 36 56 0 Q56 -36 36 -42 Z",
+            _ => "M-66 -38 Q-76 0 -66 38 L26 40 Q46 36 46 0 Q46 -36 26 -40 Z",
+        }));
         Fill(c, glass, Pal.Mix(Pal.Ink.Body, Pal.Sky.Shadow, .4f));
         Bevel(c, glass, 5, Pal.Sky.Light.A(.75f), SKColors.Transparent);
-        using var shine = Set(Svg("M32 -22 Q38 -6 36 10"));
+        using var shine = Set(Moved(Svg("M32 -22 Q38 -6 36 10"), make == Make.Van ? 20 : make == Make.PickUp ? 10 : 0, 0));
         Line(c, shine, SKColors.White.A(.85f), 7);
         c.Save();
         c.Translate(0, -7);
-        using var roof = Set(Block(-20, 0, 72, 66, 22));
+        using var roof = Set(make switch { Make.Van => Block(-22, 0, 112, 74, 20), Make.PickUp => Block(10, 0, 46, 70, 18), _ => Block(-20, 0, 72, 66, 22) });
         Toy(c, roof, h with { Body = Pal.Mix(h.Body, h.Light, .22f) }, 8, 0, false);
-        var m = At(x, y, 25, turn + 180);
+        if (make == Make.Van) foreach (int k in new[] { -58, -22, 14 }) { using var rack = Set(Block(k, 0, 9, 74, 4)); Toy(c, rack, Pal.Steel, 4, 0, false); }
+        c.Restore();
+        if (make == Make.PickUp)
+        {
+            using var bed = Set(Block(-54, 0, 74, 80, 14));
+            Well(c, bed, Pal.Wood.Lip, 7);
+            foreach (var (dx, dy) in new[] { (-70f, -20f), (-38f, -18f), (-66f, 18f), (-36f, 20f) }) { using var at = Set(Circle(dx, dy, 1)); Ball(c, at.Bounds.MidX, at.Bounds.MidY, 20, Pal.Fern, false); }
+        }
+        if (make == Make.Mini) foreach (int k in new[] { -11, 11 }) { using var stripe = Set(Block(64, k, 30, 9, 4)); Fill(c, stripe, SKColors.White.A(.85f)); }
+        if (!mark) return;
+        var m = At(x, y - 7, 25, turn + 180);
         Mark(c, h, m.X, m.Y, 25);
+    }
+
+    public static void Car(SKCanvas c, float x, float y, float turn, Hue h)
+    {
+        Chassis(c, x, y, turn, false, true);
+        Body(c, x, y, turn, h, Make.Racer, true);
+    }
+
+    /// <summary>One that belongs to nobody here: other makes, other colours, no mark on the roof.</summary>
+    static void Parked(SKCanvas c, float x, float y, float size, int kind)
+    {
+        Hue[] paints = [Pal.Cream, Pal.Tangerine, Pal.Grape, Pal.Lagoon, Pal.Steel];
+        c.Save();
+        c.Translate(x, y);
+        c.Scale(size);
+        float turn = (kind / 4 % 2 == 0 ? -90 : 90) + kind % 5 - 2;
+        Chassis(c, 0, 0, turn, false, true);
+        Body(c, 0, 0, turn, paints[kind % paints.Length], (Make)(1 + kind % 3), false);
         c.Restore();
     }
 
@@ -83,8 +164,15 @@ static class ParkingArt
 
     public static Picture Ring(float size) => new($"start ring {size:0.00}", Box(0, 0, 330 * size, 330 * size), c =>
     {
-        using var ring = Circle(0, 0, 150 * size);
-        Line(c, ring, SKColors.White.A(.9f), 11);
+        using var ring = Circle(0, 0, 148 * size);
+        Fill(c, ring, SKColors.White.A(.22f));
+        Line(c, ring, SKColors.White.A(.9f), 13);
+    });
+
+    public static Picture Honk => new("honk", Box(0, 0, 240, 240), c =>
+    {
+        using var ring = Circle(0, 0, 108);
+        Line(c, ring, Pal.Honey.Light, 18);
     });
 
     public static Picture Tip => new("pen tip", Box(0, 0, 100, 100), c =>
@@ -130,53 +218,6 @@ static class ParkingArt
         Toy(c, foot, Pal.Tangerine, 8);
         Toy(c, cone, Pal.Tangerine, 3, 0, false);
         Line(c, band, SKColors.White, 13);
-    }
-
-    static void Bush(SKCanvas c, float x, float y, float r)
-    {
-        const int petals = 7;
-        var leaf = Pal.Fern with { Light = Pal.Pear.Light, Body = Pal.Mix(Pal.Fern.Body, Pal.Pear.Body, .4f) };
-        foreach (var (k, q, up) in new[] { (1f, .44f, 0f), (.62f, .4f, 12f) })
-        {
-            using var raw = Build(s =>
-            {
-                for (int i = 0; i < petals; i++) { var p = At(x, y - up, r * k * .62f, i * 360f / petals + up * 2); s.AddCircle(p.X, p.Y, r * q); }
-                s.AddCircle(x, y - up, r * k * .7f);
-            });
-            using var one = raw.Simplify()!;
-            Shadow(c, one, 10, 12, Pal.Fern.Shadow.A(.5f));
-            Toy(c, one, leaf, 9, 0, false);
-        }
-        foreach (int i in new[] { 20, 140, 255 }) { var p = At(x, y - 12, r * .46f, i); Ball(c, p.X, p.Y, MathF.Min(13, r * .17f), Pal.Cherry, false); }
-    }
-
-    /// <summary>The ground with all that stands on it for good, in stage units.</summary>
-    public static void Ground(SKCanvas c, ParkingLevel level)
-    {
-        using (var road = Build(b => b.AddRect(new(40, 190, 1040, 1676)))) Grade(c, road, Pal.Mix(Road.Body, Road.Light, .12f), Road.Body, Pal.Mix(Road.Body, Road.Lip, .3f));
-        foreach (int y in new[] { 566, 1320 })
-            for (int x = 86; x < 1000; x += 92) { using var dash = Block(x + 22, y, 50, 14, 7); Fill(c, dash, SKColors.White.A(.38f)); }
-        foreach (var w in level.Walls) Wall(c, w);
-    }
-
-    static void Wall(SKCanvas c, ParkingWall w)
-    {
-        SKPoint a = new(540 + w.A.X * Unit, 960 - w.A.Y * Unit), b = new(540 + w.B.X * Unit, 960 - w.B.Y * Unit);
-        float r = w.R * Unit, length = SKPoint.Distance(a, b);
-        SKPath Round(float radius) => length < 1 ? Circle(a.X, a.Y, radius) : Tube(Build(p => { p.MoveTo(a); p.LineTo(b); }), radius * 2);
-        using SKPath kerb = Round(r), inner = Round(r - 15);
-        Toy(c, kerb, Pal.Cream, 12);
-        if (length < 1) Well(c, inner, Pal.Wood.Lip, 7); else Toy(c, inner, Lawn, 0, 0, false);
-        if (length < 1) { Bush(c, a.X, a.Y, r - 14); return; }
-        float bush = MathF.Min(r - 8, 76), step = bush * 1.75f;
-        // lawns at the side have most of their green outside the frame
-        float shift = MathF.Abs(w.A.X) > 4.5f ? -MathF.Sign(w.A.X) * r * .52f : 0;
-        int count = Math.Max(1, (int)(length / step) + 1);
-        for (int i = 0; i < count; i++)
-        {
-            float t = count == 1 ? .5f : i / (count - 1f);
-            Bush(c, a.X + (b.X - a.X) * t + shift, a.Y + (b.Y - a.Y) * t, shift != 0 ? bush * .85f : bush);
-        }
     }
 
     public static void Card(SKCanvas c)

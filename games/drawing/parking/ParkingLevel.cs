@@ -10,7 +10,8 @@ namespace Tessarine.Games.Drawing.Parking;
 public sealed record ParkingCar(Vector2 Start, Vector2 Bay, bool Pushes = false, bool Idle = false);
 
 /// <summary>A hedge or lawn: all that lies within R of the piece from A to B. A single place is a tub with a bush.</summary>
-public sealed record ParkingWall(Vector2 A, Vector2 B, float R);
+/// <param name="Parked">It is somebody else's car, which stands in its stall.</param>
+public sealed record ParkingWall(Vector2 A, Vector2 B, float R, bool Parked = false);
 
 /// <summary>One level as plain data, in world units: 0,0 is the middle of the stage, y goes up.</summary>
 public sealed record ParkingLevel
@@ -21,8 +22,11 @@ public sealed record ParkingLevel
     /// <summary>A stroke for each car, in their order; a tap for one that stays.</summary>
     public Solution Solution { get => field ?? new(); init; } = new();
 
-    /// <summary>From four on the cars are smaller.</summary>
-    [JsonIgnore] public float Size => Cars.Length < 4 ? 1 : .65f;
+    /// <summary>The more cars, the smaller.</summary>
+    [JsonIgnore] public float Size => Cars.Length switch { < 4 => 1, 4 => .78f, _ => .7f };
+    /// <summary>The middles of the stalls in both rows, from left to right.</summary>
+    [JsonIgnore] public float[] Columns => Cars.Length < 4 ? [-3.02f, 0, 3.02f] : [-3.42f, -1.14f, 1.14f, 3.42f];
+    public const float High = 5.45f, Low = -5.1f;
     /// <summary>Half a car's width, and how far the middles of its round ends lie from its own.</summary>
     [JsonIgnore] public float Half => .6f * Size;
     [JsonIgnore] public float Reach => .52f * Size;

@@ -49,7 +49,7 @@ public static class ParkingScene
         {
             var v = road.vehicles[i];
             int number = i;
-            level.Bays.Add(world.Add("bay", v.Car.Bay).Add<ParkingTarget>(b => (b.parkVehicle, b.Number, b.Size) = (v, number, plan.Size < 1 ? .8f : 1)));
+            level.Bays.Add(world.Add("bay", v.Car.Bay).Add<ParkingTarget>(b => (b.parkVehicle, b.Number, b.Size) = (v, number, plan.Size < 1 ? .86f : 1)));
             level.Cars.Add(world.Add("car", v.Car.Start).Add<BasicCar>(c => (c.Data, c.Number, c.Size, c.sound) = (v, number, plan.Size, new(system, number))));
         }
         foreach (var cone in road.Cones) world.Add("cone", cone.Place).Add<ObstacleBasic>(o => o.Data = cone);

@@ -25,6 +25,7 @@ public sealed class VistrelSounds : Component
         click = new(Sounds.Tap), confetti = new(Sounds.Confetti), wrong = new(Sounds.Wrong),
         touched = new(new("ParkingHorn", s => s.Plip("C4", .09f, .8f).At(.1f).Plip("E4", .12f, .8f).Level(.5f))) { onlyOneEmitter = false },
         snaps = new(new("ParkingSnap", s => s.Wood("G4", .06f).At(.05f).Bell("C5", .3f, .6f).Level(.6f))) { onlyOneEmitter = false },
+        horn = new(new("ParkingHonk", s => s.Plip("A3", .13f, .9f, .2f).Plip("C#4", .13f, .9f, .2f).At(.17f).Plip("A3", .22f, .9f, .2f).Plip("C#4", .22f, .9f, .2f).Level(.6f))) { onlyOneEmitter = false },
         push = new(new("ParkingCone", s => s.Plip("G3", .1f, .8f, .3f).Felt(.08f, .4f).Level(.6f)));
 
     public static SoundData Engine(int car) => new(hum) { loop = true, pitch = .85f + .12f * car };
@@ -37,6 +38,7 @@ public sealed class VistrelSounds : Component
     public void PlayClickConfetti() => Play(confetti);
     public void PlayWrong() => Play(wrong);
     public void PlayTouched() => Play(touched);
+    public void PlayHorn() => soundSystem.CreateSound().WithSoundData(horn).WithRandomPitch().Play();
     public void PlaySnap() => Play(snaps);
     public void PlayPush() => Play(push);
 }

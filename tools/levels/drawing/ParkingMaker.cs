@@ -10,7 +10,7 @@ namespace Tessarine.Levels;
 /// </summary>
 static class ParkingMaker
 {
-    const int Count = 36, Tries = 6000, Choice = 12, Games = 12, Measured = 60;
+    const int Count = 36, Tries = 30000, Choice = 12, Games = 12, Measured = 60;
     /// <summary>From here on direct lines lose; after Hard the shortest ways mostly do too.</summary>
     const int Bent = 3, Hard = 10;
     /// <summary>The share of games that a careless player may win then.</summary>
@@ -38,7 +38,7 @@ static class ParkingMaker
         var levels = JsonSerializer.Deserialize(File.ReadAllText(w.Game("drawing/parking/levels/parking.json")), ParkingJson.Default.ParkingLevelArray)!;
         LevelTable table = new("parking-table", "straight lines", "cars", "walls", "cones");
         foreach (var (level, m) in levels.AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select((l, i) => (l, ParkingPlayers.Measure(l, w.Seed - i, Measured))))
-            table.Add(m.Careless, m.Sensible, ParkingPlayers.StraightWins(level) ? "win" : "", level.Cars.Length, level.Walls.Length, level.Cones.Length);
+            table.Add(m.Careless, m.Sensible, ParkingPlayers.StraightWins(level) ? "win" : "", level.Cars.Length, level.Walls.Count(w => !w.Parked), level.Cones.Length);
         table.Save(w.Beside("drawing/parking.txt"));
         return $"{levels.Length} car parks measured, {Measured} games each";
     }
@@ -82,9 +82,10 @@ static class ParkingMaker
     {
         int cars = n < 2 ? 1 : n < 7 ? 2 : n < 12 ? 3 : n < 22 ? 4 : 5;
         bool small = cars > 3;
-        float[] columns = small ? [-3.42f, -1.14f, 1.14f, 3.42f] : [-3.02f, 0, 3.02f];
-        const float high = 5.45f, low = -5.1f;
-        List<Vector2> bays = [.. columns.Select(x => new Vector2(x, high))], starts = [.. columns.Select(x => new Vector2(x, low))];
+        ParkingLevel level = new() { Cars = new ParkingCar[cars] };
+        float[] columns = level.Columns;
+        List<Vector2> bays = [.. columns.Select(x => new Vector2(x, ParkingLevel.High))], starts = [.. columns.Select(x => new Vector2(x, ParkingLevel.Low))];
+        Vector2[] stalls = [.. bays, .. starts];
         // later some leave at the top and park at the foot, or wait at the side
         if (n > 5 && random.Next(3) > 0)
             for (int i = 0; i < columns.Length; i++) if (random.Next(3) == 0) (bays[i], starts[i]) = (starts[i], bays[i]);
@@ -104,20 +105,22 @@ static class ParkingMaker
             random.Shuffle(to);
         }
         bool cones = n >= 7 && n % 3 == 1, idle = n >= 9 && n % 4 == 1;
-        ParkingLevel level = new() { Cars = [.. Enumerable.Range(0, cars).Select(i => new ParkingCar(from[i], to[i], cones && i % 2 == 0, idle && i == cars - 1))] };
+        level = new() { Cars = [.. Enumerable.Range(0, cars).Select(i => new ParkingCar(from[i], to[i], cones && i % 2 == 0, idle && i == cars - 1))] };
         if (level.Cars.Any(c => MathF.Abs(c.Start.Y - c.Bay.Y) < 4) || level.Cars.Any(a => level.Cars.Any(b => Vector2.Distance(a.Start, b.Bay) < 2.2f || a != b && Vector2.Distance(a.Start, b.Start) < 2.2f))) return null;
 
-        List<ParkingWall> walls = [];
-        int wanted = n == 1 ? 0 : n == 2 ? 1 : n < 8 ? 2 : 2 + random.Next(3);
-        for (int t = 0; t < 40 && walls.Count < wanted; t++)
+        // somebody else stands in every stall that is left
+        Vector2 reach = new(0, level.Reach);
+        List<ParkingWall> walls = [.. stalls.Where(p => !level.Cars.Any(c => c.Start == p || c.Bay == p)).Select(p => new ParkingWall(p - reach, p + reach, level.Half, true))];
+        int parked = walls.Count, wanted = cars > 4 ? 1 + random.Next(2) : n < 3 ? n : n < 8 ? 3 : 2 + random.Next(3);
+        for (int t = 0; t < 40 && walls.Count < parked + wanted; t++)
         {
-            var wall = Wall(random, small);
+            var wall = Wall(random, small, t < 12);
             bool near = level.Cars.Any(c => Segments(wall, c.Start) < wall.R + level.Half + level.Reach + .35f || Segments(wall, c.Bay) < wall.R + 1.75f);
             // a car fits between any two, or nothing does and it is plain to see
             if (near || walls.Any(o => Tessarine.Games.Drawing.Segments.Distance(wall.A, wall.B, o.A, o.B) - wall.R - o.R < 2 * level.Half + .7f)) continue;
             walls.Add(wall);
         }
-        if (walls.Count < Math.Min(wanted, 2)) return null;
+        if (walls.Count < parked + Math.Min(wanted, cars > 4 ? 1 : 2)) return null;
         level = level with { Walls = [.. walls] };
         if (!cones) return level;
         List<Vector2> places = [];
@@ -133,11 +136,11 @@ static class ParkingMaker
 
     static float Segments(ParkingWall w, Vector2 p) => Tessarine.Games.Drawing.Segments.Distance(p, w.A, w.B);
 
-    static ParkingWall Wall(Random random, bool small)
+    static ParkingWall Wall(Random random, bool small, bool lawn)
     {
         float R(float from, float to) => MathF.Round(from + random.NextSingle() * (to - from), 2);
         Vector2 at = new(R(-3.2f, 3.2f), R(-2.9f, 2.9f));
-        switch (random.Next(4))
+        switch (lawn ? 1 : random.Next(4))
         {
             case 0: return new(at, at, small ? .6f : .65f);
             case 1: // a lawn that swings in from the side

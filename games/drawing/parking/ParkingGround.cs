@@ -1,0 +1,184 @@
+using static System.FormattableString;
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Drawing.Parking;
+
+/// <summary>The car park itself: asphalt, paint, gardens and other people's cars. Painted once for each level, in stage units.</summary>
+static partial class ParkingArt
+{
+    static readonly SKColor paint = SKColors.White.A(.62f);
+
+    public static void Ground(SKCanvas c, ParkingLevel level)
+    {
+        Random random = new(level.Cars.Length * 97 + level.Walls.Sum(w => (int)(w.A.X * 10 - w.A.Y * 20)));
+        using (var road = Build(b => b.AddRect(new(40, 190, 1040, 1676)))) Grade(c, road, Pal.Mix(Road.Body, Road.Light, .1f), Road.Body, Pal.Mix(Road.Body, Road.Lip, .25f));
+        Rows(c, level);
+        Lane(c);
+        Wear(c, random);
+        foreach (var w in level.Walls.OrderByDescending(w => w.A.Y)) Wall(c, w);
+    }
+
+    /// <summary>Two rows of stalls on light slabs.</summary>
+    static void Rows(SKCanvas c, ParkingLevel level)
+    {
+        var slab = Pal.Mix(Pal.Wood.Light, Road.Light, .45f);
+        foreach (var (top, bottom) in new[] { (190f, 548f), (1346f, 1676f) })
+        {
+            using (var row = Build(b => b.AddRect(new(40, top, 1040, bottom)))) Fill(c, row, slab.A(.8f));
+            float open = top < 500 ? bottom : top, closed = top < 500 ? top : bottom;
+            using (var edge = Block(540, open, 1000, 10, 0)) Fill(c, edge, paint);
+            float[] columns = level.Columns;
+            for (int i = 1; i < columns.Length; i++)
+            {
+                float x = 540 + (columns[i - 1] + columns[i]) / 2 * Unit;
+                using var line = Build(b => { b.MoveTo(x, closed); b.LineTo(x, open + (closed > open ? 26 : -26)); });
+                Line(c, line, paint, 12);
+            }
+        }
+    }
+
+    /// <summary>Between the rows two lanes run against each other.</summary>
+    static void Lane(SKCanvas c)
+    {
+        for (int x = 96; x < 1040; x += 118) { using var dash = Block(x, 947, 66, 14, 7); Fill(c, dash, Pal.Honey.Light.A(.7f)); }
+        foreach (var (x, y, way) in new[] { (250, 746, -1), (830, 746, -1), (250, 1148, 1), (830, 1148, 1) })
+        {
+            using var arrow = Svg(Invariant($"M{x + way * 92} {y} L{x + way * 26} {y - 52} L{x + way * 26} {y - 18} L{x - way * 82} {y - 18} L{x - way * 82} {y + 18} L{x + way * 26} {y + 18} L{x + way * 26} {y + 52} Z"));
+            Fill(c, arrow, SKColors.White.A(.3f));
+        }
+    }
+
+    /// <summary>What years of cars leave: grit, patches, oil, skid marks, a drain.</summary>
+    static void Wear(SKCanvas c, Random random)
+    {
+        float Any(float from, float to) => from + random.NextSingle() * (to - from);
+        c.Save();
+        c.ClipRect(new(40, 190, 1040, 1676));
+        for (int i = 0; i < 3; i++)
+        {
+            using var patch = Turned(Block(0, 0, Any(130, 240), Any(90, 150), 22), Any(-8, 8), 0, 0);
+            using var set = Moved(patch, Any(120, 960), Any(620, 1290));
+            Fill(c, set, Road.Lip.A(.08f));
+        }
+        for (int i = 0; i < 3; i++)
+        {
+            float x = Any(100, 900), y = Any(600, 1200), bend = Any(-160, 160);
+            foreach (int k in new[] { 0, 62 })
+            {
+                using var skid = Svg(Invariant($"M{x + k} {y} q{bend * .2f} {Any(110, 120)} {bend} 210"));
+                Line(c, skid, Pal.Ink.Lip.A(.13f), 19);
+            }
+        }
+        for (int i = 0; i < 4; i++)
+        {
+            float x = Any(90, 990), y = Any(230, 1640), r = Any(16, 32);
+            using SKPath oil = Oval(x, y, r * 1.3f, r), drop = Circle(x + r * 1.7f, y + r * .5f, r * .3f);
+            Fill(c, oil, Pal.Ink.Lip.A(.2f), 8);
+            Fill(c, drop, Pal.Ink.Lip.A(.2f), 3);
+        }
+        for (int i = 0; i < 420; i++)
+        {
+            using var grit = Circle(Any(50, 1030), Any(200, 1670), Any(1.5f, 3.6f));
+            Fill(c, grit, i % 3 == 0 ? Pal.Ink.Lip.A(.22f) : SKColors.White.A(.17f));
+        }
+        float dx = Any(330, 750), dy = random.Next(2) * 290 + 800;
+        using var drain = Circle(dx, dy, 40);
+        Well(c, drain, Pal.Mix(Pal.Steel.Lip, Pal.Ink.Body, .4f), 6);
+        foreach (int k in new[] { -18, 0, 18 }) { using var slot = Block(dx, dy + k, 46 - Math.Abs(k) * .6f, 8, 4); Fill(c, slot, Pal.Ink.Lip.A(.75f)); }
+        c.Restore();
+    }
+
+    static void Bush(SKCanvas c, float x, float y, float r)
+    {
+        const int petals = 7;
+        var leaf = Pal.Fern with { Light = Pal.Pear.Light, Body = Pal.Mix(Pal.Fern.Body, Pal.Pear.Body, .4f) };
+        foreach (var (k, q, up) in new[] { (1f, .44f, 0f), (.62f, .4f, 12f) })
+        {
+            using var raw = Build(s =>
+            {
+                for (int i = 0; i < petals; i++) { var p = At(x, y - up, r * k * .62f, i * 360f / petals + up * 2); s.AddCircle(p.X, p.Y, r * q); }
+                s.AddCircle(x, y - up, r * k * .7f);
+            });
+            using var one = raw.Simplify()!;
+            Shadow(c, one, 10, 12, Pal.Fern.Shadow.A(.5f));
+            Toy(c, one, leaf, 9, 0, false);
+        }
+        foreach (int i in new[] { 20, 140, 255 }) { var p = At(x, y - 12, r * .46f, i); Ball(c, p.X, p.Y, MathF.Min(13, r * .17f), Pal.Cherry, false); }
+    }
+
+    static void Blossom(SKCanvas c, float x, float y, float r, Hue h)
+    {
+        using var petals = Build(b => { for (int i = 0; i < 5; i++) { var p = At(x, y, r * .6f, i * 72); b.AddCircle(p.X, p.Y, r * .5f); } });
+        using SKPath one = petals.Simplify()!, eye = Circle(x, y, r * .34f);
+        Toy(c, one, h, 4);
+        Fill(c, eye, h == Pal.Honey ? Pal.Tangerine.Body : Pal.Honey.Light);
+    }
+
+    static readonly Hue[] blossoms = [Pal.Guava, Pal.Honey, Pal.Cream];
+
+    static void Wall(SKCanvas c, ParkingWall w)
+    {
+        SKPoint a = new(540 + w.A.X * Unit, 960 - w.A.Y * Unit), b = new(540 + w.B.X * Unit, 960 - w.B.Y * Unit);
+        float r = w.R * Unit, length = SKPoint.Distance(a, b);
+        int kind = (int)MathF.Abs(w.A.X * 37 + w.A.Y * 23);
+        if (w.Parked) { Parked(c, a.X, (a.Y + b.Y) / 2, w.R / .6f, kind); return; }
+        SKPath Round(float radius) => length < 1 ? Circle(a.X, a.Y, radius) : Tube(Build(p => { p.MoveTo(a); p.LineTo(b); }), radius * 2);
+        using SKPath kerb = Round(r), inner = Round(r - 15);
+        Toy(c, kerb, Pal.Cream, 12);
+        if (length < 1) { Island(c, a.X, a.Y, r, inner, kind % 4); return; }
+        Toy(c, inner, Lawn, 0, 0, false);
+        if (MathF.Abs(w.A.X) > 4.5f) { Side(c, a, b, r, MathF.Sign(w.A.X)); return; }
+        float bush = MathF.Min(r - 8, 76), step = bush * 1.75f;
+        int count = Math.Max(1, (int)(length / step) + 1);
+        for (int i = 0; i < count; i++)
+        {
+            float t = count == 1 ? .5f : i / (count - 1f), x = a.X + (b.X - a.X) * t, y = a.Y + (b.Y - a.Y) * t;
+            if (kind % 2 == 0 || i % 2 == 0) Bush(c, x, y, bush); else Blossom(c, x, y, bush * .62f, blossoms[kind / 2 % 3]);
+        }
+    }
+
+    /// <summary>A round place: a bush, a parasol, a fountain or flowers.</summary>
+    static void Island(SKCanvas c, float x, float y, float r, SKPath inner, int kind)
+    {
+        switch (kind)
+        {
+            case 1:
+                using (var cloth = Circle(x, y - 14, r - 2)) Toy(c, cloth, Pal.Cherry, 12);
+                for (int i = 0; i < 8; i += 2)
+                {
+                    using var slice = Build(b => { b.MoveTo(x, y - 14); b.ArcTo(Box(x, y - 14, r * 2 - 10, r * 2 - 10), i * 45 + 12, 45, false); b.Close(); });
+                    Fill(c, slice, SKColors.White.A(.92f));
+                }
+                Ball(c, x, y - 18, 11, Pal.Honey);
+                break;
+            case 2:
+                Well(c, inner, Pal.Sky.Body, 9);
+                foreach (float k in new[] { .72f, .48f }) { using var wave = Circle(x, y + 2, (r - 15) * k); Line(c, wave, SKColors.White.A(.55f), 5); }
+                using (var bowl = Circle(x, y - 4, r * .3f)) Toy(c, bowl, Pal.Cream, 8);
+                Ball(c, x, y - 8, r * .15f, Pal.Sky, false);
+                break;
+            case 3:
+                Well(c, inner, Pal.Wood.Lip, 7);
+                for (int i = 0; i < 6; i++) { var p = At(x, y, r * .48f, i * 60 + 15); Blossom(c, p.X, p.Y, r * .29f, blossoms[i % 3]); }
+                Blossom(c, x, y - 4, r * .3f, Pal.Cherry);
+                break;
+            default:
+                Well(c, inner, Pal.Wood.Lip, 7);
+                Bush(c, x, y, r - 14);
+                break;
+        }
+    }
+
+    /// <summary>A lawn that swings in: only the part within the frame is planted.</summary>
+    static void Side(SKCanvas c, SKPoint a, SKPoint b, float r, int side)
+    {
+        float frame = 540 + side * 500, deep = r - MathF.Abs(a.X - frame) - 15, x = frame - side * deep * .46f, bush = MathF.Min(deep * .5f, 54);
+        float top = MathF.Min(a.Y, b.Y) - r * .35f, bottom = MathF.Max(a.Y, b.Y) + r * .35f;
+        int count = Math.Max(2, (int)((bottom - top) / (bush * 1.7f)) + 1);
+        for (int i = 0; i < count; i++)
+        {
+            float y = top + (bottom - top) * i / (count - 1);
+            if (i % 2 == 0) Bush(c, x, y, bush); else Blossom(c, x + side * 6, y, bush * .5f, blossoms[i / 2 % 3]);
+        }
+    }
+}
