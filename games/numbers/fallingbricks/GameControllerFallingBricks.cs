@@ -239,7 +239,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         Session.Play(Sounds.Match(link));
         GetCoins(at);
         ShowScore(group);
-        if (link > 1) Table.Praise($"x{link}", at.X, at.Y - 235, Pal.Honey, 80 + 12 * Math.Min(5, link));
+        if (link > 1) Table.Praise($"x{link}", at.X, at.Y - 250, Pal.Honey, 80 + 12 * Math.Min(5, link));
         if (link > 2) Flash();
         if (group.Number <= top) return;
         top = group.Number;

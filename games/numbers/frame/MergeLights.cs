@@ -24,14 +24,14 @@ static class MergeLights
     });
 
     /// <summary>What the chain has earned so far rises from the brick.</summary>
-    public static SceneObject Points(this SceneObject board, Vector2 at, long earned, Hue hue, int link, int order) => board.Add("points", at - new Vector2(0, 50), o =>
+    public static SceneObject Points(this SceneObject board, Vector2 at, long earned, Hue hue, int link, int order) => board.Add("points", at - new Vector2(0, 90), o =>
     {
         float size = 62 + 10 * Math.Min(MostLinks, link);
         string text = $"+{earned}";
         (o.Order, o.Scale) = (order, new(.001f));
         o.Show(new($"points {text} {hue.Name} {size}", Box(0, 0, TitleWidth(text, size) + size * .5f, size * 1.6f), c => Title(c, text, 0, 0, size, SKColors.White, hue.Light, Deep(hue), rim: .25f)));
         o.ScaleTo(1, .18f).Eased(Eases.OutBack).After(.06f);
-        o.MoveYTo(at.Y - 150, .6f).Eased(Eases.OutQuad).After(.06f);
+        o.MoveYTo(at.Y - 165, .6f).Eased(Eases.OutQuad).After(.06f);
         o.FadeTo(0, .2f).After(.6f).Then(o.Destroy);
     });
 

@@ -12,6 +12,9 @@ public sealed class Tray : Component
     const float Together = .08f, Swelling = .07f, Shrinking = .13f;
     const float Breath = 1.04f, BreathEvery = 3;
 
+    /// <summary>Words for triples that follow each other quickly.</summary>
+    static readonly (int Chain, string Word)[] praises = [(3, "Nice!"), (5, "Super!"), (8, "Fantastic!"), (12, "Unstoppable!")];
+
     sealed record Triple(TilePiece[] Three, int Slot);
 
     readonly List<Triple> leaving = [];
@@ -115,7 +118,8 @@ public sealed class Tray : Component
         GameAudio.inst?.PlayCollect(chain);
         yield return Wait.Seconds(Together);
         End(triple);
-        Pile.Above.Cheer(middle, Pal.Honey, 9);
+        Pile.Above.Cheer(middle, Pal.Honey, 7 + 2 * Math.Min(8, chain));
+        if (Array.Find(praises, p => p.Chain == chain).Word is { } word) Pile.Above.Praise(word, 540, 1440, Pal.Cherry, 110);
         Stars.Fly(middle);
         Lay();
     }
