@@ -12,7 +12,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     /// <summary>A new brick with no room below rests so long in the top row, where it can be steered.</summary>
     const float RestOnTop = 1.5f;
     const float SlideTime = .1f, Lean = 5, Shortest = .08f;
-    const int DangerRows = 2, FirstGoal = 64, GreatGoal = 256;
+    const int DangerRows = 2, FirstGoal = 64, GreatGoal = 256, GoalRow = 3;
     static readonly Clip slide = new("FallSteer", s => s.Felt(.08f, .7f).Level(.4f));
     static readonly Clip drop = new("FallDrop", s => s.Whoosh(.16f, .6f, 900, 250).Level(.5f));
     static readonly Clip[] lands = [.. new[] { "C4", "A3", "G3", "E3", "D3", "C3", "A2", "G2" }.Select((n, i) => new Clip($"FallLand{i}", s => s.Thud(n, .1f).Wood(n, .05f, .5f).Level(.85f)))];
@@ -91,7 +91,6 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         Board.Show(Rules.Field);
         if (Board.Opens && !Rules.Field.Bricks.Any()) Flash();
         top = Math.Max(FirstGoal / 2, Rules.Field.Highest);
-        ShowGoal();
         waits = UserProgress.Store.GetInt(Tutorial) == 0;
         Spawn();
     }
@@ -244,7 +243,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         if (group.Number <= top) return;
         top = group.Number;
         Session.Play(highest);
-        Table.Praise($"{top}!", 540, FallArt.GoalY - 200, HueOf(top), 190);
+        Table.Praise($"{top}!", 540, FallArt.GoalY, HueOf(top), 190);
         if (top >= GreatGoal) Scene.Confetti(40);
         ShowGoal();
         goal.Object.Punch(.35f, .4f).After(.5f);
@@ -257,10 +256,11 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         });
     }
 
-    /// <summary>The next number that the player hasn't made yet lies pressed into the floor, until bricks cover it.</summary>
+    /// <summary>The next number that the player hasn't made yet lies pressed into the floor, as long as no bricks lie on it.</summary>
     void ShowGoal()
     {
         var (n, floor) = (top * 2, Theme.BoardOr(Pal.Blueberry));
+        goal.Object.FadeTo(Rules.Field.Bricks.Any(s => s.Y >= GoalRow && s.X is > 0 and < FallingRules.Columns - 1) ? 0 : 1, .2f);
         goal.Picture = new($"fall goal {n} {floor.Name}", Box(0, 0, 420, 520), c => FallArt.Goal(c, n, floor));
     }
 
@@ -307,6 +307,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     /// <summary>The upper edge breathes when the next brick has hardly room.</summary>
     void Warn()
     {
+        ShowGoal();
         int free = Enumerable.Range(0, FallingRules.Rows).Count(y => Rules.Field[new(FallingRules.Start.X, y)] == 0);
         danger.KillTweens();
         danger.Alpha = 0;
@@ -315,9 +316,12 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         Session.Play(heart);
     }
 
+    /// <summary>All turns pale but the column that has no room left.</summary>
     protected override void Ended()
     {
-        foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .15f).After(.04f * (FallingRules.Rows - s.Y));
+        foreach (var (s, brick) in Board.All)
+            if (s.X == FallingRules.Start.X) brick.Object.Shake(12, .5f, 5);
+            else brick.Object.FadeTo(.4f, .15f).After(.04f * (FallingRules.Rows - s.Y));
     }
     protected override void Revived() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
 }
