@@ -64,13 +64,37 @@ public sealed class GameSound : Component
 
     public bool MusicOn
     {
-        get => !StaticsForEvents.isMusicOnOff && (musicKey == null || store.GetInt(musicKey, 1) != 0);
-        set { if (value || musicKey == null) StaticsForEvents.isMusicOnOff = !value; if (musicKey != null) store.Set(musicKey, value ? 1 : 0); Apply(); Switched?.Invoke(Bus.Music, value); }
+        get => !StaticsForEvents.isMusicOnOff && IsOn(Bus.Music);
+        set { if (value || !HasOwn(musicKey)) StaticsForEvents.isMusicOnOff = !value; Turn(Bus.Music, value); }
     }
     public bool SoundOn
     {
-        get => !StaticsForEvents.isSoundOnOff && (soundKey == null || store.GetInt(soundKey, mutes ? 0 : 1) != 0 != mutes);
-        set { if (value || soundKey == null) StaticsForEvents.isSoundOnOff = !value; if (soundKey != null) store.Set(soundKey, value != mutes ? 1 : 0); Apply(); Switched?.Invoke(Bus.Effects, value); }
+        get => !StaticsForEvents.isSoundOnOff && IsOn(Bus.Effects);
+        set { if (value || !HasOwn(soundKey)) StaticsForEvents.isSoundOnOff = !value; Turn(Bus.Effects, value); }
+    }
+
+    (Func<Bus, bool> IsOn, Action<Bus, bool> Turn)? kept;
+
+    /// <summary>For a game that keeps its two switches in a way of its own, in place of the keys.</summary>
+    public void KeepSwitches(Func<Bus, bool> isOn, Action<Bus, bool> turn)
+    {
+        if (kept != null) return;
+        kept = (isOn, turn);
+        Apply();
+    }
+
+    bool HasOwn(string? key) => kept != null || key != null;
+
+    bool IsOn(Bus bus) => kept?.IsOn(bus) ??
+        (bus == Bus.Music ? musicKey == null || store.GetInt(musicKey, 1) != 0 : soundKey == null || store.GetInt(soundKey, mutes ? 0 : 1) != 0 != mutes);
+
+    void Turn(Bus bus, bool on)
+    {
+        if (kept is { } own) own.Turn(bus, on);
+        else if (bus == Bus.Music && musicKey != null) store.Set(musicKey, on ? 1 : 0);
+        else if (bus == Bus.Effects && soundKey != null) store.Set(soundKey, on != mutes ? 1 : 0);
+        Apply();
+        Switched?.Invoke(bus, on);
     }
 
     /// <summary>The player's own loudness, 0 to 1; full where the game keeps none.</summary>

@@ -1,12 +1,13 @@
 namespace Tessarine.Services;
 
-/// <summary>From the move that decides to the end panel, the same for levels and endless rounds.</summary>
-static class RunEnd
+/// <summary>From the move that decides to the end panel, the same for levels, endless rounds and games with ends of their own.</summary>
+public static class RunEnd
 {
     /// <summary>
     /// Shows the panel when <paramref name="once"/> has come true and so many seconds have passed since. They pass in slow
     /// motion as quickly as ever, but not while a panel or the way home holds the game.
     /// </summary>
+    /// <param name="gateKey">The game's key at the gate before interstitials; nothing asks it nothing.</param>
     public static void ShowEnd(this Component run, float after, Func<bool>? once, string? gateKey, Action panel)
     {
         run.Run(Steps());

@@ -4,7 +4,7 @@ namespace Tessarine.Services;
 /// Lies over the buttons of a panel that comes by itself: a player who is still tapping the board shall not press
 /// what he hasn't seen yet.
 /// </summary>
-static class Cover
+public static class Cover
 {
     public static SceneObject Add(SceneObject panel, Action? pressed = null) => panel.Add("cover", o =>
     {

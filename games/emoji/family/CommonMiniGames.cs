@@ -5,6 +5,8 @@ public abstract class CommonMiniGames : Component
 {
     /// <summary>What a win pays, where it pays.</summary>
     protected const int Reward = 10;
+    /// <summary>The family's key at the gate before interstitials.</summary>
+    protected const string GateKey = "VudazEvuze";
 
     bool left;
 
@@ -34,17 +36,8 @@ public abstract class CommonMiniGames : Component
 
     public void RestartLevel() { if (!Session.IsLoading) Session.Reload(); }
 
-    /// <summary>Shows an end panel after so many seconds of game time; <paramref name="gate"/> asks whether something comes between.</summary>
-    protected void ShowEnd(float after, Action panel, bool gate = false)
-    {
-        Call(() => { if (gate) AdCaller.AfterLevel("VudazEvuze", Show); else Show(); }, after);
-
-        void Show()
-        {
-            panel();
-            BigBanner.instance.bannerBigBannerShow();
-        }
-    }
+    /// <summary>Shows an end panel after so many seconds of play; <paramref name="gate"/> asks whether something comes between.</summary>
+    protected void ShowEnd(float after, Action panel, bool gate = false) => RunEnd.ShowEnd(this, after, null, gate ? GateKey : null, panel);
 
     /// <summary>The end panels bring the sounds; here a win is counted, and a loss felt.</summary>
     protected virtual void PlayCompletionSound() => Progress.CountWin();

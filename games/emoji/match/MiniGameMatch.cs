@@ -16,7 +16,7 @@ public sealed class MiniGameMatch : CommonMiniGames
         Count = MatchingLevels.Count,
         LevelKey = "MatchGameLevel",
         First = 0,
-        GateKey = "VudazEvuze",
+        GateKey = GateKey,
         WinPause = WinPause,
         LosePause = LosePause,
         Pay = _ => FamilyProgress.Of(Session.Current).Coins += Reward,

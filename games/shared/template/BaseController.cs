@@ -36,7 +36,16 @@ public static class Music
     /// <summary>What the scene wants to be heard, also while the game's own switch is off.</summary>
     sealed class Wish { public Clip? Clip; }
     static Wish Wanted => Session.Current.GameState<Wish>();
-    static GameSound Player => Session.Current.Scene.Find<GameSound>() ?? GameSound.Add(Session.Current.Scene, volume: BaseController.Rules.MusicVolume);
+    /// <summary>Its pause panel turns the template's own switches.</summary>
+    static GameSound Player
+    {
+        get
+        {
+            var player = Session.Current.Scene.Find<GameSound>() ?? GameSound.Add(Session.Current.Scene, volume: BaseController.Rules.MusicVolume);
+            player.KeepSwitches(bus => bus == Bus.Music ? IsEnabled : Sound.IsEnabled, (bus, on) => { if (bus == Bus.Music) SetEnabled(on); else Sound.SetEnabled(on); });
+            return player;
+        }
+    }
 
     public static bool IsEnabled => CPlayerPrefs.GetBool("music_enabled", true);
     public static void SetEnabled(bool enabled, bool now = true)
@@ -47,7 +56,11 @@ public static class Music
     }
     /// <summary>The same clip runs on, also from scene to scene.</summary>
     public static void Play(Clip? clip) { if (clip != null) Wanted.Clip = clip; Play(); }
-    public static void Play() { if (IsEnabled && Wanted.Clip is { } clip) Player.Music = clip; }
+    public static void Play()
+    {
+        var player = Player;
+        if (IsEnabled && Wanted.Clip is { } clip) player.Music = clip;
+    }
     public static void Stop() => Player.Music = null;
 }
 

@@ -17,23 +17,30 @@ static class DishDialogs
     static Dialog HowTo(Scene scene) => OkDialog.Build(scene, "How to play", "Draw through the letters to spell the hidden words. Go back to take a letter back. You can type, too!");
 }
 
+/// <summary>The house's pause panel, in its place among the dialogs.</summary>
 public sealed class PauseDialog : Dialog
 {
-    public static Dialog Build(Scene scene) => Make<PauseDialog>(scene, "pause dialog", (d, o) =>
+    Panel? house;
+
+    public static Dialog Build(Scene scene) => scene.Stage.Add("pause dialog").Add<PauseDialog>();
+
+    public override void Show()
     {
-        o.Board(new(110, 420, 970, 1560), "Paused", Pal.Grape);
-        float y = 640;
-        foreach (var row in scene.Find<GameSound>()?.Rows ?? []) { row.Lay(o, y); y += 184; }
-        o.Pill("Levels", 345, 1006, 370, 118, Pal.Sky, d.OnMenuClick, size: 50, name: "menu");
-        o.Pill("How to play", 735, 1006, 370, 118, Pal.Sky, d.OnHowToPlayClick, size: 50);
-        o.Pill("Go on", 540, 1196, 760, 166, Pal.Fern, d.OnContinueClick, Kit.Play, 84, "go on");
-        o.IconButton("pause home", 540, 1406, 70, Pal.Sky, Kit.Home, d.OnQuitClick);
-    });
+        base.Show();
+        house = PausePanel.Show(Scene, links: [new("Levels", OnMenuClick), new("How to play", OnHowToPlayClick)], home: OnQuitClick);
+        if (house == null) Close(); else house.Closed += Close;
+    }
+
+    public override void Close()
+    {
+        house?.Close();
+        base.Close();
+    }
 
     public void OnContinueClick() => Close();
     public void OnShareClick() => Close();
     public void OnMenuClick() { if (isShowing) Session.Load(DishScenes.Levels); }
-    public void OnQuitClick() { if (isShowing) HomeBtnScript.Home(); }
+    public void OnQuitClick() => HomeBtnScript.Home();
     public void OnHowToPlayClick() { if (isShowing) DialogController.instance.ShowDialog(DialogType.HowtoPlay, DialogShow.REPLACE_CURRENT); }
 }
 

@@ -1,6 +1,7 @@
 using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Template;
+using Tessarine.Services;
 using Toast = Tessarine.Games.Template.Toast;
 
 namespace Tessarine.Tests.Games.Shared;
@@ -105,6 +106,22 @@ public class TemplateTests
         Toast.instance.ShowMessage("late", 5);
         stage.Run(6.2f);
         Assert.False(Toast.instance.isShowing);
+    }
+
+    [Fact]
+    public void The_pause_panel_turns_the_games_own_switches()
+    {
+        using var stage = Open();
+        Music.Play(Tunes.Words);
+        var sound = stage.Find<GameSound>()!;
+        foreach (bool on in new[] { false, true })
+        {
+            (sound.MusicOn, sound.SoundOn) = (on, on);
+            // the hub and the other games hear nothing of it
+            Assert.Equal((on, on, false, false), (Music.IsEnabled, Sound.IsEnabled, StaticsForEvents.isMusicOnOff, StaticsForEvents.isSoundOnOff));
+            Assert.Equal((!on, !on), (stage.Session.Mixer[Bus.Music].Muted, stage.Session.Mixer[Bus.Effects].Muted));
+        }
+        Assert.Equal(Tunes.Words, sound.Music);
     }
 
     [Fact]

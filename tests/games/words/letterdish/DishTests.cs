@@ -182,7 +182,7 @@ public class DishTests
         // the level's name
         stage.Press(540, 92);
         stage.Run(.5f);
-        stage.Press("menu");
+        stage.Press("Levels");
         stage.Run(.5f);
         Assert.Equal(DishScenes.Levels, stage.SceneName);
         stage.Press("back");
