@@ -6,16 +6,19 @@ namespace Tessarine.Games.Sorting.Bottles;
 static class BottleRack
 {
     static readonly float[] two = [906, 1604], three = [640, 1131, 1622];
-    const float Large = 1.06f, Small = .73f;
+    /// <summary>The room that a bottle of size 1 needs on its shelf; what the frame has for a full one.</summary>
+    const float Room = 182, Width = 980;
+    /// <summary>As high as two or three shelves allow.</summary>
+    const float Large = 1.12f, Small = .8f;
     /// <summary>From bottle to bottle, by their number on the shelf.</summary>
-    static readonly float[] steps = [0, 0, 400, 312, 248, 195];
+    static readonly float[] steps = [0, 0, 400, 312, 248, 196, 163];
 
     public static void Fill(SceneObject rack, GameControllerColorSorting game)
     {
         var board = game.Board;
         var places = StackLayout.Places(board.PostCount);
         int[] row = [.. places.GroupBy(p => p.Shelf).OrderBy(s => s.Key).Select(s => s.Count())];
-        float size = row.Length > 2 ? Small : row.Max() <= 2 ? Large : 1;
+        float size = MathF.Min(row.Length > 2 ? Small : Large, Width / row.Max() / Room);
         float[] shelves = row.Length > 2 ? three : two;
         rack.Show(StackArt.Rack(shelves, MathF.Min(1, size)));
         bool marks = board.PieceCount / BottleLevel.Layers >= StackArt.MarksFrom;

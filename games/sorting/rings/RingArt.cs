@@ -114,7 +114,9 @@ static class RingArt
     public static void Dot(SKCanvas c, float x, float y)
     {
         using var w = Circle(x, y, DotRadius);
-        Well(c, w, Pal.Mix(Pal.Ink.Lip, Pal.Ink.Body, .25f), 10);
+        Well(c, w, Pal.Mix(Pal.Ink.Body, Pal.Blueberry.Lip, .2f), 10);
+        // a groove for each ring, so that an empty dot tells what fits
+        foreach (var (r, width) in Sizes) using (var seat = Tube(Circle(x, y, r), width - 9)) Well(c, seat, Pal.Mix(Pal.Ink.Lip, Pal.Ink.Body, .15f), 9);
         using var d = Circle(x, y - 3, 19);
         Toy(c, d, Peg, 7);
     }

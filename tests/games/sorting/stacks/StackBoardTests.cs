@@ -117,7 +117,7 @@ public sealed class StackBoardTests
         {
             var places = StackLayout.Places(posts);
             Assert.Equal(posts, places.Distinct().Count());
-            Assert.All(places, p => Assert.True(p.Shelf < 3 && Math.Abs(p.X) <= 2));
+            Assert.All(places, p => Assert.True(p.Shelf < 3 && Math.Abs(p.X) <= 2.5f));
         }
     }
 }
