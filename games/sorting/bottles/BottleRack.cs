@@ -10,6 +10,8 @@ static class BottleRack
     const float Room = 182, Width = 980;
     /// <summary>As high as two or three shelves allow.</summary>
     const float Large = 1.12f, Small = .8f;
+    /// <summary>A larger one leaves the stage when it pours into a bottle in the middle.</summary>
+    const float BesideMiddle = 1.01f;
     /// <summary>From bottle to bottle, by their number on the shelf.</summary>
     static readonly float[] steps = [0, 0, 400, 312, 248, 196, 163];
 
@@ -18,7 +20,7 @@ static class BottleRack
         var board = game.Board;
         var places = StackLayout.Places(board.PostCount);
         int[] row = [.. places.GroupBy(p => p.Shelf).OrderBy(s => s.Key).Select(s => s.Count())];
-        float size = MathF.Min(row.Length > 2 ? Small : Large, Width / row.Max() / Room);
+        float most = row.Length > 2 ? Small : row.Any(n => n % 2 == 1) ? BesideMiddle : Large, size = MathF.Min(most, Width / row.Max() / Room);
         float[] shelves = row.Length > 2 ? three : two;
         rack.Show(StackArt.Rack(shelves, MathF.Min(1, size)));
         bool marks = board.PieceCount / BottleLevel.Layers >= StackArt.MarksFrom;
