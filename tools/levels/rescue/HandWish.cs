@@ -31,7 +31,7 @@ sealed record HandWish(int Number, Setting Setting, Stand Stand, TrapKind[] Trap
         [Setting.Museum] = ([TrapKind.Guard, TrapKind.Barrier, TrapKind.Guard, TrapKind.Beam], [TrapKind.Barrier, TrapKind.Beam]),
         [Setting.Kitchen] = ([TrapKind.Water, TrapKind.Walker, TrapKind.Water], [TrapKind.Dog, TrapKind.Bomb]),
         [Setting.Street] = ([TrapKind.Walker, TrapKind.Walker, TrapKind.Dog], [TrapKind.Dog, TrapKind.Barrier]),
-        [Setting.Prison] = ([TrapKind.Guard, TrapKind.Guard, TrapKind.Barrier], [TrapKind.Barrier, TrapKind.Dog]),
+        [Setting.Prison] = ([TrapKind.Guard, TrapKind.Guard, TrapKind.Barrier], [TrapKind.Barrier, TrapKind.Barrier, TrapKind.Dog]),
         [Setting.Pond] = ([TrapKind.Water, TrapKind.Water, TrapKind.Water, TrapKind.Walker], [TrapKind.Dog, TrapKind.Bomb]),
         [Setting.Office] = ([TrapKind.Guard, TrapKind.Guard, TrapKind.Beam], [TrapKind.Dog, TrapKind.Beam]),
         [Setting.Ship] = ([TrapKind.Water, TrapKind.Walker, TrapKind.Water, TrapKind.Bomb], [TrapKind.Bomb, TrapKind.Beam]),
