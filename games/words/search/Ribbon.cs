@@ -30,12 +30,14 @@ public sealed class Ribbon : Component
             band = o.Add("band").Line([], tile * Wide, Cloth(hue));
             band.Round = tile * .06f;
         });
-        Vector2 from = points.Count > 0 ? points[^1] : to;
+        // the band still grows when the player has already let go
+        Vector2[] before = [.. points];
+        Vector2 from = before.Length > 0 ? before[^1] : to;
         points.Add(to);
         knob?.Destroy();
         var line = band!;
-        shown.Change(GrowTime, t => line.Points = [.. points.Take(points.Count - 1), Vector2.Lerp(from, to, MathF.Max(t, .02f))]).Eased(Eases.OutQuad);
-        line.Points = [.. points.Take(points.Count - 1), from];
+        shown.Change(GrowTime, t => line.Points = [.. before, Vector2.Lerp(from, to, MathF.Max(t, .02f))]).Eased(Eases.OutQuad);
+        line.Points = [.. before, from];
         knob = shown.Add("knob", to, o => { o.Order = 1; o.Show(KnobOf(hue, tile)); });
         knob.Scale = new(.8f);
         knob.ScaleTo(1.15f, .07f).Then(() => knob?.ScaleTo(1, .07f));
