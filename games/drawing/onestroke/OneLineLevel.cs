@@ -30,7 +30,7 @@ public sealed class OneLineLevel : Component
     }
 
     public void HintState(bool on) => hint.Object.SetActive(on);
-    public void CallHardLevelOff() => manager.hardLevelAnimation?.MoveXTo(1200, .25f).Eased(Eases.InQuad).Then(() => manager.hardLevelAnimation.SetActive(false));
+    public void CallHardLevelOff() => manager.hardLevelAnimation?.MoveXTo(1740, .25f).Eased(Eases.InQuad).Then(() => manager.hardLevelAnimation.SetActive(false));
     public void ShortenPathEdges(int path) => Tracing.ShortenPathEdges(path);
 
     /// <summary>A press that belongs to a button is not read as a stroke.</summary>

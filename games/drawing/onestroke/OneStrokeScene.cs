@@ -69,18 +69,20 @@ public static class OneStrokeScene
         Toy(c, bolt, Pal.Honey, 4);
     }
 
-    /// <summary>Announces a hard figure; the level takes it away when it can be traced.</summary>
-    static SceneObject Banner(Scene scene) => scene.Stage.Add("banner", -1100, 900, o =>
+    /// <summary>Announces a hard figure, then rises out of its way, so that it can be studied until it can be traced. The level takes the banner away.</summary>
+    static SceneObject Banner(Scene scene) => scene.Stage.Add("banner", -640, 900, o =>
     {
         o.Layer = 50;
-        o.Show(new("hard banner", Box(540, 0, 1200, 290), c =>
+        o.Show(new("hard banner", Box(0, 0, 1200, 290), c =>
         {
-            using var strip = Block(540, 0, 1200, 260, 10);
+            using var strip = Block(0, 0, 1200, 260, 80);
             Toy(c, strip, Pal.Cherry, 16);
-            Title(c, "Tricky one!", 590, -4, 130, SKColors.White, Pal.Honey.Light, Deep(Pal.Cherry), rim: .2f);
-            Bolt(c, 142, -4, 1.5f);
+            Title(c, "Tricky one!", 50, -4, 130, SKColors.White, Pal.Honey.Light, Deep(Pal.Cherry), rim: .2f);
+            Bolt(c, -398, -4, 1.5f);
         }));
-        o.MoveXTo(0, .25f).Eased(Eases.OutBack).After(.3f);
+        o.MoveXTo(540, .25f).Eased(Eases.OutBack).After(.3f);
+        o.MoveYTo(236, .3f).Eased(Eases.InOutQuad).After(1.2f);
+        o.ScaleTo(.5f, .3f).Eased(Eases.InOutQuad).After(1.2f);
     });
 
     /// <summary>Half the fox is traced; the line may not leave the picture.</summary>
