@@ -38,6 +38,12 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
 
     protected override MergeRules Make(Random random) => new(random);
 
+    public override void StartGame()
+    {
+        Rules.Games = UserProgress.Store.GetInt(LevelKey!);
+        base.StartGame();
+    }
+
     protected override void Build()
     {
         var table = AddTable(812);

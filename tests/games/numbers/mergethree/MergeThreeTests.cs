@@ -57,6 +57,16 @@ public class MergeThreeTests
         Assert.Equal((7, 4, false), (rules.Score, rules.Field.Highest, rules.IsLesson));
     }
 
+    [Theory]
+    [InlineData(1, 4)]
+    [InlineData(2, 5)]
+    [InlineData(3, 6)]
+    public void The_first_games_deal_lower_numbers(int games, int highest)
+    {
+        MergeRules rules = new(new(1)) { Games = games };
+        Assert.Equal(highest, Enumerable.Range(0, 200).Max(_ => { rules.Begin(); return rules.Next.Max(); }));
+    }
+
     [Fact]
     public void A_press_turns_the_piece_and_a_drag_places_it()
     {
