@@ -8,25 +8,33 @@ enum SnakeLook { Happy, Chewing, Worried, Dizzy }
 static class SnakeArt
 {
     public const float BeadRadius = 59, HeadRadius = 92, LaneWidth = 192.8f;
-    static readonly SKColor floor = Pal.Mix(Pal.Blueberry.Lip, Pal.Ink.Body, .45f);
+    /// <summary>The mats of the floor: another one with each level.</summary>
+    static readonly Hue[] mats = [Pal.Blueberry, Pal.Lagoon, Pal.Guava with { Name = "Plum", Body = Pal.Guava.Lip, Lip = Pal.Mix(Pal.Guava.Lip, Pal.Guava.Shadow, .5f) }];
 
     /// <summary>The colour tells the strength before the number is read.</summary>
-    public static Hue HueOf(int life) => life < 25 ? Pal.Sky : life <= 50 ? Pal.Tangerine : Pal.Grape;
+    public static Hue HueOf(int life) => life <= 2 ? Pal.Sky : life <= 9 ? Pal.Honey : life < 25 ? Pal.Tangerine : life <= 50 ? Pal.Cherry : Pal.Grape;
 
-    public static void Track(SKCanvas c)
+    public static Hue Mat(int level) => mats[level % mats.Length];
+
+    public static void Track(SKCanvas c, Hue mat)
     {
-        c.Clear(floor);
-        for (int i = -2; i <= 2; i += 2)
-        {
-            using var lane = Build(b => b.AddRect(Box(540 + i * LaneWidth, 1090, LaneWidth, 1600)));
-            Fill(c, lane, Pal.Blueberry.Light.A(.09f));
-        }
-        using var glow = Oval(540, 1060, 420, 420);
-        Fill(c, glow, Pal.Blueberry.Body.A(.55f), 300);
+        c.Clear(Pal.Mix(mat.Lip, mat.Body, .2f));
+        using var glow = Oval(540, 1060, 480, 620);
+        Fill(c, glow, mat.Body.A(.7f), 260);
     }
 
+    /// <summary>A row of the mat's light squares; in the next row the others are light.</summary>
+    public static Picture Squares(bool odd) => new($"snake squares {odd}", Box(0, 0, 5 * LaneWidth, LaneWidth), c =>
+    {
+        for (int i = odd ? -1 : -2; i <= 2; i += 2)
+        {
+            using var square = Kit.Block(i * LaneWidth, 0, LaneWidth - 8, LaneWidth - 8, 34);
+            Fill(c, square, SKColors.White.A(.1f));
+        }
+    });
+
     /// <summary>A row of arrows on the floor; on the last stretch they shine.</summary>
-    public static readonly Picture Arrows = Row("snake arrows", Pal.Blueberry.Light.A(.16f)), BrightArrows = Row("snake bright arrows", Pal.Honey.Light);
+    public static readonly Picture Arrows = Row("snake arrows", SKColors.White.A(.14f)), BrightArrows = Row("snake bright arrows", Pal.Honey.Light);
 
     static Picture Row(string name, SKColor colour) => new(name, Box(0, 0, 964, 120), c =>
     {

@@ -25,7 +25,7 @@ public readonly record struct Post(float X, float Low, float High) { public cons
 /// <summary>Puts full rows and single blocks in the snake's way. It works far ahead of the snake.</summary>
 public sealed class SnakeBlocksManager
 {
-    const float blockHeight = 1.05f, distanceSnakeBarrier = 1.5f, minSpawnTime = .5f, maxSpawnTime = 1.2f;
+    const float blockHeight = 1.05f, distanceSnakeBarrier = 1.2f, minSpawnTime = .5f, maxSpawnTime = 1.2f;
     const int minSpawnDist = 12;
     /// <summary>One bar in so many stays.</summary>
     const int BarChance = 6;

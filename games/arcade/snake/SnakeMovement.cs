@@ -13,8 +13,8 @@ public sealed class SnakeMovement
     const float rotationSpeed = 50;
     /// <summary>Together they let the head go exactly as far as the finger, a few steps later.</summary>
     const float Damping = 20, Mass = rotationSpeed / 60 / Damping;
-    /// <summary>Seconds a bead, for a head that is held back by a block.</summary>
-    const float ChewTime = .1f;
+    /// <summary>Seconds a bead, for a head that is held back by a block: each of a long row is bitten off a little sooner.</summary>
+    const float ChewTime = .1f, Quickest = .045f, Sooner = .004f;
     /// <summary>A touch ends only when there is so much room between.</summary>
     const float Room = .04f;
     /// <summary>World units a step.</summary>
@@ -22,7 +22,7 @@ public sealed class SnakeMovement
 
     readonly SnakeTrack track;
     readonly HashSet<SnakeAutoDestroy> touched = [];
-    float sideways, chewing, slack;
+    float sideways, chewing, slack, pace = ChewTime;
 
     internal SnakeMovement(SnakeTrack track, int beads)
     {
@@ -77,7 +77,7 @@ public sealed class SnakeMovement
     /// <summary>Each bead keeps its distance to the one before it; after a bite the chain closes up.</summary>
     void Follow(float seconds)
     {
-        slack = MathF.Max(0, slack - minDistance / ChewTime * seconds);
+        slack = MathF.Max(0, slack - minDistance / pace * seconds);
         for (int i = 1; i < BodyParts.Count; i++)
         {
             float length = i == 1 ? minDistance + slack : minDistance;
@@ -133,7 +133,9 @@ public sealed class SnakeMovement
     /// <summary>A bead for a point. The head stays where it is, and the bead behind it is swallowed: nothing jumps.</summary>
     void Bite(SnakeAutoDestroy block, Vector2 at)
     {
-        chewing = ChewTime;
+        // a moment without a bite ends the row
+        pace = chewing < -ChewTime ? ChewTime : MathF.Max(Quickest, pace - Sooner);
+        chewing = pace;
         track.Score++;
         block.life--;
         last = Head;

@@ -24,7 +24,8 @@ public static class SnakeScene
         scene.Ground = Ground.Of(scene, Pal.DayCasual);
         scene.Camera.Unit = SnakeArt.LaneWidth / SnakeTrack.Lane;
         GameSound.Add(scene, Tunes.Arcade);
-        PlayField.Add(scene, "snake track", SnakeArt.Track, Top, Bottom, frame: Pal.Blueberry);
+        var mat = SnakeArt.Mat(new LevelManager(scene.Session.Progress).Lvlno);
+        PlayField.Add(scene, "snake track", c => SnakeArt.Track(c, mat), Top, Bottom, frame: mat);
         var game = scene.World.Add("game").Add<SnakeGameController>();
         game.View = game.Object.Add("track").Add<SnakeView>();
         game.Bar = TopBar.Add(scene, "0", gear: () => PausePanel.Show(scene, game.Again), tokens: false);

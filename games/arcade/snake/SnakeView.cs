@@ -10,10 +10,10 @@ public sealed class SnakeView : Drawer
     const float Thrust = 14, Lean = 12;
     const float Sight = 4;
     const float CountAbove = 166, CountSize = 100;
-    /// <summary>Before a block the count makes way for the block's own number.</summary>
-    const float CountAboveBlock = 320;
+    /// <summary>The count jumps over a block that is so near, and so far above its middle: both numbers are to be read.</summary>
+    const float Near = 2, Over = 1;
     /// <summary>Arrows lie on the floor so far apart; those of the last stretch light up one after the other.</summary>
-    const float ArrowEvery = 2, LightTime = .6f, HomeRun = 14;
+    const float ArrowEvery = 2 * SnakeTrack.Lane, LightTime = .6f, HomeRun = 6 * ArrowEvery;
 
     readonly List<(Vector2 At, Hue Hue, float Age)> flashes = [];
     readonly List<float> bulges = [];
@@ -40,9 +40,19 @@ public sealed class SnakeView : Drawer
         sinceLit += d;
         int passed = (int)MathF.Floor((Track.SM.Height - LastStretch) / ArrowEvery);
         if (passed > lit && !Track.IsOver && !Track.IsFinished) { (lit, sinceLit) = (passed, 0); Session.Play(SnakeSounds.Run(passed)); }
-        rise += ((Track.SM.Before != null ? CountAboveBlock : CountAbove) - rise) * .2f;
+        rise += (MathF.Max(CountAbove, (Ahead() + Over) * Unit) - rise) * .3f;
         gaze += (Gaze() - gaze) * .15f;
         lean += (Math.Clamp(Track.SM.Drift * 4, -Lean, Lean) - lean) * .2f;
+    }
+
+    /// <summary>From the head up to the block right before it, or nothing.</summary>
+    float Ahead()
+    {
+        var head = Track.SM.Head;
+        float far = 0;
+        foreach (var b in Track.BM.Blocks)
+            if (b.life > 0 && MathF.Abs(b.At.X - head.X) < SnakeTrack.Lane * .8f && b.At.Y - head.Y is > 0 and < Near and var up) far = MathF.Max(far, up);
+        return far;
     }
 
     /// <summary>Towards the nearest thing ahead, be it food or a block.</summary>
@@ -116,6 +126,11 @@ public sealed class SnakeView : Drawer
 
     void Floor(PictureCache kept, SKCanvas c, float eye, Func<Vector2, SKPoint> on)
     {
+        for (int row = (int)MathF.Floor((eye - 5) / SnakeTrack.Lane); row * SnakeTrack.Lane < eye + 6; row++)
+        {
+            var p = on(new(0, row * SnakeTrack.Lane));
+            kept.Draw(c, SnakeArt.Squares(row % 2 != 0), p.X, p.Y);
+        }
         for (float y = MathF.Ceiling((eye - 6 - LastStretch) / ArrowEvery) * ArrowEvery + LastStretch; y < eye + 6; y += ArrowEvery)
         {
             var p = on(new(0, y));
