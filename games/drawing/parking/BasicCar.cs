@@ -155,6 +155,9 @@ public sealed class BasicCar : Component
         sound.StopCarMoving();
         Object.Parent!.Burst(Data.Place, Hue, 5);
         Object.Punch(.08f);
+        beams.FadeTo(1, .15f);
+        hasHonked = false;
+        Call(() => Honk(), .3f + Number * .12f);
     }
 
     protected override void OnStep()

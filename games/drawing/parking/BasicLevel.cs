@@ -81,6 +81,7 @@ public sealed class BasicLevel : Component
         {
             lineController.Stop();
             foreach (var car in Cars) car.OnLevelComplete();
+            Call(gameManager.sounds.PlayHorn, .3f);
             gameManager.OnLevelComplete();
         }
         else if (!Road.IsDriving) CheckTheLvlFailed();

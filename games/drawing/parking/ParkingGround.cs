@@ -8,12 +8,17 @@ static partial class ParkingArt
 {
     static readonly SKColor paint = SKColors.White.A(.62f);
 
-    public static void Ground(SKCanvas c, ParkingLevel level)
+    /// <summary>So many levels lie in the same quarter, with asphalt of one colour.</summary>
+    const int Quarter = 9;
+    static readonly SKColor[] quarters = [Road.Body, Pal.Mix(Road.Body, Pal.Grape.Lip, .42f), Pal.Mix(Road.Body, Pal.Lagoon.Lip, .5f), Pal.Mix(Road.Body, Pal.Guava.Shadow, .4f)];
+
+    public static void Ground(SKCanvas c, ParkingLevel level, int number)
     {
         Random random = new(level.Cars.Length * 97 + level.Walls.Sum(w => (int)(w.A.X * 10 - w.A.Y * 20)));
-        using (var road = Build(b => b.AddRect(new(40, 190, 1040, 1676)))) Grade(c, road, Pal.Mix(Road.Body, Road.Light, .1f), Road.Body, Pal.Mix(Road.Body, Road.Lip, .25f));
+        var tar = quarters[(number - 1) / Quarter % quarters.Length];
+        using (var road = Build(b => b.AddRect(new(40, 190, 1040, 1676)))) Grade(c, road, Pal.Mix(tar, Road.Light, .1f), tar, Pal.Mix(tar, Road.Lip, .25f));
         Rows(c, level);
-        Lane(c);
+        Lane(c, random.Next(3));
         Wear(c, random);
         foreach (var w in level.Walls.OrderByDescending(w => w.A.Y)) Wall(c, w);
     }
@@ -37,11 +42,13 @@ static partial class ParkingArt
         }
     }
 
-    /// <summary>Between the rows two lanes run against each other.</summary>
-    static void Lane(SKCanvas c)
+    /// <summary>Between the rows two lanes run against each other; people cross them on stripes.</summary>
+    static void Lane(SKCanvas c, int crossing)
     {
-        for (int x = 96; x < 1040; x += 118) { using var dash = Block(x, 947, 66, 14, 7); Fill(c, dash, Pal.Honey.Light.A(.7f)); }
-        foreach (var (x, y, way) in new[] { (250, 746, -1), (830, 746, -1), (250, 1148, 1), (830, 1148, 1) })
+        int across = 540 + (crossing - 1) * 130;
+        for (int y = 588; y < 1330; y += 56) { using var stripe = Block(across, y, 150, 28, 5); Fill(c, stripe, SKColors.White.A(.36f)); }
+        for (int x = 96; x < 1040; x += 118) if (Math.Abs(x - across) > 110) { using var dash = Block(x, 947, 66, 14, 7); Fill(c, dash, Pal.Honey.Light.A(.7f)); }
+        foreach (var (x, y, way) in new[] { (210, 746, -1), (870, 746, -1), (210, 1148, 1), (870, 1148, 1) })
         {
             using var arrow = Svg(Invariant($"M{x + way * 92} {y} L{x + way * 26} {y - 52} L{x + way * 26} {y - 18} L{x - way * 82} {y - 18} L{x - way * 82} {y + 18} L{x + way * 26} {y + 18} L{x + way * 26} {y + 52} Z"));
             Fill(c, arrow, SKColors.White.A(.3f));

@@ -35,7 +35,7 @@ public static class ParkingScene
         var run = LevelRun.Begin(scene, Rules);
         var plan = ParkingLevels.All[run.Number - 1];
         scene.Ground = Ground.Of(scene, Pal.DayCasual);
-        PlayField.Add(scene, $"parking {run.Number}", c => ParkingArt.Ground(c, plan));
+        PlayField.Add(scene, $"parking {run.Number}", c => ParkingArt.Ground(c, plan, run.Number));
         GameSound.Add(scene, Tunes.Drawing);
 
         var world = scene.World;
