@@ -8,6 +8,8 @@ namespace Tessarine.Games.Drawing.Drop;
 static class DropArt
 {
     public const float R = 78;
+    /// <summary>Blocks that have been tapped: they stand out from sky, grass and moss.</summary>
+    public static readonly Hue Awake = Pal.Blueberry;
 
     /// <summary>What is left of a cloud in the moment after the tap.</summary>
     public static void Puff(SKCanvas c, float x, float y, float s)
@@ -39,7 +41,7 @@ static class DropArt
     public static void Dent(SKCanvas c, float w, float h)
     {
         using var i = Block(0, 0, w - MathF.Min(w, h) * .5f, h - MathF.Min(w, h) * .5f, 14);
-        Fill(c, i, Pal.Mix(Pal.Fern.Body, Pal.Fern.Lip, .5f));
+        Fill(c, i, Pal.Mix(Awake.Body, Awake.Lip, .5f));
     }
 
     static float Corner(float w, float h) => MathF.Min(26, MathF.Min(w, h) * .4f);
@@ -49,7 +51,57 @@ static class DropArt
     {
         using var p = Turned(Block(0, 0, w, h, Corner(w, h)), -turn, 0, 0);
         Toy(c, p, Pal.Steel with { Body = Pal.Mix(Pal.Steel.Body, Pal.Steel.Lip, .3f) }, 14);
+        Masonry(c, w, h, turn);
+        if (turn == 0 && h > 70) Moss(c, w, h);
     });
+
+    /// <summary>Stones pressed into the face, in rows along its longer side.</summary>
+    static void Masonry(SKCanvas c, float w, float h, float turn)
+    {
+        const float row = 52, gap = 12;
+        float wide = w - 24, high = h - 22;
+        int rows = Math.Max(1, (int)(high / row));
+        Random random = new((int)(w * 3 + h));
+        for (int i = 0; i < rows; i++)
+        {
+            float y = -high / 2 + (i + .5f) * high / rows, x = -wide / 2;
+            while (x < wide / 2 - 16)
+            {
+                float length = MathF.Min(wide / 2 - x, 44 + random.Next(46));
+                if (wide / 2 - x - length < 30) length = wide / 2 - x;
+                // every third place stays smooth
+                if (random.Next(3) > 0)
+                {
+                    using var stone = Turned(Block(x + length / 2, y, length - gap, MathF.Min(high / rows - gap, 40), 11), -turn, 0, 0);
+                    Fill(c, stone, Pal.Steel.Lip.A(.3f));
+                    Fill(c, stone, Pal.Mix(Pal.Steel.Body, Pal.Steel.Lip, .22f), 0, 3);
+                }
+                x += length;
+            }
+        }
+    }
+
+    /// <summary>It hangs a little over the upper edge, in waves.</summary>
+    static void Moss(SKCanvas c, float w, float h)
+    {
+        float half = w / 2 - 1, top = -h / 2, corner = Corner(w, h);
+        int n = Math.Max(2, (int)MathF.Round(w / 46));
+        float step = 2 * half / n;
+        using var moss = Build(b =>
+        {
+            b.MoveTo(-half, top + corner);
+            b.QuadTo(-half, top, -half + corner, top);
+            b.LineTo(half - corner, top);
+            b.QuadTo(half, top, half, top + corner);
+            for (int i = 0; i < n; i++)
+            {
+                float x = half - step * i, low = top + 32 + i * 29 % 3 * 9;
+                b.CubicTo(x, low + 14, x - step, low + 14, x - step, top + corner);
+            }
+            b.Close();
+        });
+        Toy(c, moss, Pal.Fern with { Body = Pal.Mix(Pal.Fern.Body, Pal.Pear.Body, .55f), Light = Pal.Pear.Light }, 5, 0, false);
+    }
 
     static readonly Hue grey = Pal.Steel with { Lip = Pal.Mix(Pal.Steel.Lip, Pal.Steel.Body, .35f) };
 

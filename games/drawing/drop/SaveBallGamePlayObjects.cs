@@ -18,7 +18,7 @@ public sealed class SaveBallGamePlayObjects : Component, IContacts
     {
         isClicked = true;
         var size = Size;
-        Object.Add<ToyPiece>(p => (p.Shape, p.Hue, p.Lip, p.Marks) = (DropArt.Outline(size.X, size.Y), Pal.Fern, 13, c => DropArt.Dent(c, size.X, size.Y)));
+        Object.Add<ToyPiece>(p => (p.Shape, p.Hue, p.Lip, p.Marks) = (DropArt.Outline(size.X, size.Y), DropArt.Awake, 13, c => DropArt.Dent(c, size.X, size.Y)));
         wood.Destroy();
         Object.Squash(-.06f, .2f);
     }

@@ -35,13 +35,16 @@ public sealed class SaveBallPlayer : Component, IContacts
     }
     const float BreathTime = 1.2f;
 
-    void Z() => z = Scene.World.Add("z", Object.WorldPosition + new Vector2(.62f, .6f), o =>
+    /// <summary>They rise away from a near frame.</summary>
+    float Aside => Object.WorldPosition.X > 2.3f ? -1 : 1;
+
+    void Z() => z = Scene.World.Add("z", Object.WorldPosition + new Vector2(.62f * Aside, .6f), o =>
     {
-        (o.Order, o.Scale, o.Turn) = (35, new(.45f), 8);
+        (o.Order, o.Scale, o.Turn) = (35, new(.45f), 8 * Aside);
         o.Show(DropArt.Z);
-        o.MoveBy(new(1, .95f), 1.7f).Eased(Eases.OutSine);
+        o.MoveBy(new(Aside, .95f), 1.7f).Eased(Eases.OutSine);
         o.ScaleTo(1.05f, 1.7f);
-        o.TurnTo(-14, 1.7f);
+        o.TurnTo(-14 * Aside, 1.7f);
         o.FadeTo(0, .5f).After(1.2f).Then(o.Destroy);
     });
 

@@ -15,9 +15,28 @@ static class ShieldArt
     public static void Sky(SKCanvas c, Hue hue, IReadOnlyList<ShieldFriend> friends)
     {
         using (var all = Build(b => b.AddRect(new(0, 300, 1080, 1700)))) Grade(c, all, Pal.Mix(hue.Light, hue.Body, .42f), Pal.Mix(hue.Light, SKColors.White, .5f));
+        Far(c, hue);
         Doodle.Haze(c, 240, 640, 300, .35f);
         Doodle.Haze(c, 860, 900, 320, .35f);
         foreach (var f in friends) { using var halo = Circle(ShieldField.StageX(f.X), ShieldField.StageY(f.Y), 200 + f.R * U); Fill(c, halo, SKColors.White.A(.5f), 160); }
+    }
+
+    /// <summary>A low sun, hills in two rows and an island that floats far away: pale, so that nothing of it looks solid.</summary>
+    static void Far(SKCanvas c, Hue hue)
+    {
+        using (SKPath glow = Circle(850, 1300, 300), sun = Circle(850, 1300, 170)) { Fill(c, glow, SKColors.White.A(.2f), 60); Fill(c, sun, SKColors.White.A(.34f)); }
+        using (var back = Svg("M0 1400 Q150 1210 330 1330 T640 1290 T900 1340 T1100 1250 V1700 H0 Z")) Fill(c, back, Pal.Mix(hue.Light, hue.Body, .35f).A(.5f));
+        using (var front = Svg("M0 1480 Q220 1330 430 1450 T820 1430 T1100 1460 V1700 H0 Z")) Fill(c, front, Pal.Mix(hue.Light, hue.Body, .6f).A(.5f));
+        foreach (var (x, y, s) in new[] { (70f, 1452f, 1f), (128f, 1436f, .7f), (948f, 1452f, 1.1f), (1010f, 1462f, .75f) })
+        {
+            using SKPath trunk = Block(x, y - 16 * s, 12 * s, 50 * s, 5), crown = Oval(x, y - 66 * s, 34 * s, 48 * s);
+            Fill(c, trunk, hue.Lip.A(.3f));
+            Fill(c, crown, hue.Lip.A(.24f));
+        }
+        using (var isle = Svg("M92 806 Q170 770 260 800 Q282 812 256 824 Q216 838 190 890 Q176 914 160 884 Q136 838 98 828 Q74 818 92 806 Z")) Fill(c, isle, hue.Lip.A(.17f));
+        using (var green = Svg("M88 810 Q170 766 264 804 Q270 822 240 822 Q210 812 180 824 Q140 812 104 826 Q80 824 88 810 Z")) Fill(c, green, SKColors.White.A(.34f));
+        using (var tree = Circle(200, 752, 30)) Fill(c, tree, SKColors.White.A(.3f));
+        using (var stem = Block(200, 784, 9, 34, 4)) Fill(c, stem, SKColors.White.A(.3f));
     }
 
     /// <summary>From side to side; 0,0 is the middle of its surface.</summary>
@@ -73,6 +92,14 @@ static class ShieldArt
             b.Close();
         });
         Toy(c, turf, Pal.Fern, 9);
+        // daisies and blades
+        for (float x = -half + 34 + random.Next(40); x < half - 24; x += 88 + random.Next(70))
+        {
+            using SKPath blade = Svg(Invariant($"M{x + 30} 15 l5 -9 l5 9 M{x + 42} 17 l4 -7 l4 7")), eye = Circle(x, 19, 4.5f);
+            Line(c, blade, Pal.Fern.Light, 4);
+            for (int i = 0; i < 5; i++) { var p = At(x, 19, 8, i * 72); using var petal = Circle(p.X, p.Y, 5.4f); Fill(c, petal, random.Next(9) < 8 ? SKColors.White : Pal.Guava.Light); }
+            Fill(c, eye, Pal.Honey.Body);
+        }
     });
 
     public static Picture Stone(float w, float h) => new(Invariant($"rock {w:0} {h:0}"), new(-w / 2, 0, w / 2, h), c =>

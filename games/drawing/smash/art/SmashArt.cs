@@ -41,6 +41,7 @@ static class SmashArt
             }
         using (var rail = Block(540, top - 14, 1100, 18, 9)) Fill(c, rail, SKColors.White.A(.55f));
 
+        Furniture(c, hue);
         const float x = 540, y = 885, w = 430, h = 350;
         using (var glass = Block(x, y, w, h, 60)) Grade(c, glass, Pal.Mix(Pal.Sky.Light, SKColors.White, .45f).A(.75f), Pal.Mix(Pal.Honey.Light, SKColors.White, .5f).A(.75f));
         c.Save();
@@ -51,6 +52,57 @@ static class SmashArt
         c.Restore();
         using (var bars = Svg(Invariant($"M{x} {y - h / 2} V{y + h / 2} M{x - w / 2} {y} H{x + w / 2}"))) Line(c, bars, SKColors.White.A(.8f), 16);
         using (var frame = Block(x, y, w, h, 60)) Line(c, frame, SKColors.White.A(.85f), 22);
+    }
+
+    /// <summary>What hangs beside the window: each wall has its own.</summary>
+    static void Furniture(SKCanvas c, Hue hue)
+    {
+        SKColor white = SKColors.White.A(.62f), tint = hue.Body.A(.2f), deep = hue.Lip.A(.22f);
+        void Put(SKPath p, SKColor colour) { Fill(c, p, colour); p.Dispose(); }
+        switch (Array.IndexOf(walls, hue))
+        {
+            case 0: // pots on hooks, and a shelf with jars
+                Put(Block(172, 756, 220, 16, 8), white);
+                foreach (var (x, r) in new[] { (96f, 34f), (172f, 44f), (248f, 30f) })
+                {
+                    Put(Block(x, 790, 9, 62, 4), deep);
+                    Put(Circle(x, 820 + r, r), tint);
+                    Put(Circle(x, 820 + r, r * .66f), white);
+                }
+                Put(Block(908, 960, 230, 18, 9), white);
+                foreach (var (x, h) in new[] { (836f, 92f), (908f, 118f), (980f, 76f) }) { Put(Block(x, 950 - h / 2, 56, h, 18), tint); Put(Block(x, 950 - h, 44, 18, 8), white); Put(Block(x, 950 - h * .42f, 36, h * .3f, 8), white); }
+                break;
+            case 1: // pictures
+                foreach (var (x, y, w, h) in new[] { (176f, 860f, 170f, 210f), (176f, 1040f, 120f, 96f), (902f, 818f, 190f, 140f), (902f, 984f, 140f, 140f) })
+                {
+                    Put(Block(x, y, w, h, 18), white);
+                    Put(Block(x, y, w - 30, h - 30, 8), tint);
+                }
+                Put(HeartPath(176, 866, 46), white);
+                Put(StarPath(902, 984, 38), white);
+                Put(Circle(902, 822, 34), white);
+                break;
+            case 2: // round mirrors and hanging plants
+                foreach (int x in new[] { 168, 912 })
+                {
+                    Put(Block(x, 790, 6, 130, 3), white);
+                    for (int i = -3; i <= 3; i++) Put(Turned(Oval(x, 950, 17, 76), i * 24, x, 880), tint);
+                    Put(Svg(Invariant($"M{x - 62} 850 H{x + 62} L{x + 42} 922 Q{x} 944 {x - 42} 922 Z")), white);
+                }
+                break;
+            case 3: // moon, stars and a string of lamps
+                using (var cord = Svg("M40 760 Q190 860 320 770 M760 770 Q900 860 1040 760")) Line(c, cord, white, 6);
+                foreach (var (x, y) in new[] { (94f, 796f), (180f, 816f), (262f, 800f), (816f, 800f), (900f, 816f), (984f, 796f) }) { Put(Circle(x, y + 20, 20), white); Put(Circle(x, y + 20, 12), Pal.Honey.Light.A(.7f)); }
+                foreach (var (x, y, r) in new[] { (130f, 960f, 34f), (236f, 1030f, 22f), (880f, 1020f, 24f), (960f, 930f, 36f) }) Put(StarPath(x, y, r), tint);
+                break;
+            default: // a clock and a high cupboard
+                Put(Circle(172, 880, 96), white);
+                Put(Circle(172, 880, 76), tint);
+                using (var hands = Svg("M172 880 V828 M172 880 L208 900")) Line(c, hands, white, 11);
+                Put(Block(908, 880, 210, 230, 22), white);
+                foreach (int x in new[] { 860, 956 }) { Put(Block(x, 880, 78, 190, 12), tint); Put(Circle(x + (x < 908 ? 24 : -24), 890, 8), white); }
+                break;
+        }
     }
 
     static void Squared(SKCanvas c, SKRect r)
