@@ -32,6 +32,7 @@ public static class FieldArt
         c.Save();
         c.ClipPath(field, SKClipOperation.Intersect, true);
         Grade(c, field, Pal.Mix(top.Light, SKColors.White, .3f), Pal.Mix(bottom.Light, SKColors.White, .28f));
+        Tiles(c, Pal.Mix(bottom.Light, bottom.Body, .5f));
         using (var halo = Circle(60, -60, 420)) Fill(c, halo, SKColors.White.A(.42f), 260);
         using var table = Round(new(-520, Table, 520, 800), 20);
         Shadow(c, table, -10, 30, Pal.Wood.Lip.A(.35f));
@@ -40,6 +41,19 @@ public static class FieldArt
         Fill(c, edge, Pal.Wood.Light);
         c.Restore();
         Bevel(c, field, 7, Pal.Wood.Shadow.A(.4f), SKColors.White.A(.3f));
+    }
+
+    /// <summary>The wall of a kitchen, so faint that nothing in front of it is hard to see.</summary>
+    static void Tiles(SKCanvas c, SKColor joint)
+    {
+        const float size = 164;
+        for (float y = Table - size / 2; y > sheet.Top - size; y -= size)
+            for (float x = -3 * size; x <= 3 * size; x += size)
+            {
+                using var tile = Block(x, y, size - 9, size - 9, 26);
+                Fill(c, tile, SKColors.White.A(.13f));
+                Bevel(c, tile, 5, SKColors.White.A(.5f), joint.A(.28f));
+            }
     }
 
     /// <summary>The same frame once more, without its sheet: it covers what ends behind it.</summary>
