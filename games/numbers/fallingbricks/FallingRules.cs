@@ -4,7 +4,7 @@ namespace Tessarine.Games.Numbers.FallingBricks;
 public sealed class FallingRules(Random random) : Rules<GameStateFallingBricks>(random)
 {
     public const int Columns = 5, Rows = 7;
-    const int Highest = 1 << 30;
+    const int Highest = 1 << 30, TightRows = 2;
     /// <summary>Where each brick begins.</summary>
     public static readonly Spot Start = new(Columns / 2, Rows - 1);
     static readonly MergeRule rule = new(2, (number, size) => (int)Math.Min(Highest, (long)number * Nearest(size)));
@@ -16,6 +16,8 @@ public sealed class FallingRules(Random random) : Rules<GameStateFallingBricks>(
     public int Next { get; private set; }
 
     public override bool IsOver => Current == 0;
+    /// <summary>The column in which bricks begin has hardly room.</summary>
+    public override bool IsTight => Field[new(Start.X, Rows - 1 - TightRows)] != 0;
 
     /// <summary>The power of two nearest to the size of a group, the larger one of two.</summary>
     public static int Nearest(int size)

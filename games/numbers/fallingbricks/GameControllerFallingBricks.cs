@@ -12,7 +12,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     /// <summary>A new brick with no room below rests so long in the top row, where it can be steered.</summary>
     const float RestOnTop = 1.5f;
     const float SlideTime = .1f, Lean = 5, Shortest = .08f;
-    const int DangerRows = 2, FirstGoal = 64, GreatGoal = 256, GoalRow = 3;
+    const int FirstGoal = 64, GreatGoal = 256, GoalRow = 3;
     static readonly Clip slide = new("FallSteer", s => s.Felt(.08f, .7f).Level(.4f));
     static readonly Clip drop = new("FallDrop", s => s.Whoosh(.16f, .6f, 900, 250).Level(.5f));
     static readonly Clip[] lands = [.. new[] { "C4", "A3", "G3", "E3", "D3", "C3", "A2", "G2" }.Select((n, i) => new Clip($"FallLand{i}", s => s.Thud(n, .1f).Wood(n, .05f, .5f).Level(.85f)))];
@@ -308,10 +308,9 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     void Warn()
     {
         ShowGoal();
-        int free = Enumerable.Range(0, FallingRules.Rows).Count(y => Rules.Field[new(FallingRules.Start.X, y)] == 0);
         danger.KillTweens();
         danger.Alpha = 0;
-        if (free > DangerRows) return;
+        if (!Rules.IsTight) return;
         danger.Change(1.2f, t => danger.Alpha = .5f - .5f * MathF.Cos(t * MathF.Tau)).Eased(Eases.Linear).Loop();
         Session.Play(heart);
     }

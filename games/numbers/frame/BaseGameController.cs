@@ -143,6 +143,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         UserProgress.Current.SaveGameState(Id);
     }
 
+    bool isTight;
     /// <summary>Points of merges that are still to be seen.</summary>
     long coming;
     protected void ShowScore()
@@ -189,6 +190,8 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         if (steps.Any(s => s.Earns)) Host.Learnt();
         if (isAnimating) yield break;
         Settled();
+        if (Rules.IsTight && !isTight && !Rules.IsOver) Host.OfferHelp();
+        isTight = Rules.IsTight;
         if (!Round.Over) yield break;
         Resize(Middle);
         Session.Play(sinks);

@@ -114,6 +114,18 @@ public sealed class GameSelector : Component
         foreach (var config in Preset.BoosterConfigs) BoostersController.Fill(config);
     }
 
+    /// <summary>The boosters in stock hop one after another: now is their time.</summary>
+    public void OfferHelp()
+    {
+        float after = .2f;
+        foreach (var b in boosters.Where(b => b.IsPurchased))
+        {
+            b.Object.Rest(after).Then(() => Session.Play(Sounds.Pop, .4f));
+            b.Object.Punch(.14f, .3f).After(after);
+            after += .12f;
+        }
+    }
+
     void OnBoosterSelected(BoosterButton button)
     {
         if (!Game.IsSettled || Time.IsHeld) { button.Refuse(); return; }

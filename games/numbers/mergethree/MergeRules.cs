@@ -19,6 +19,7 @@ public sealed class MergeRules(Random random) : Rules<PuzzleGameState>(random)
 
     /// <summary>The piece can be turned, so two free neighbours in any direction are enough for two; there is never a piece that was too large when it was dealt.</summary>
     public override bool IsOver => !CanPlace(Next.Length);
+    public override bool IsTight => Field.Free.Count() < rule.Least;
     bool CanPlace(int count) => Field.Free.Any(s => count == 1 || Field.GetAdjacentCoords(s).Any(Field.IsFree));
 
     public override void Begin()

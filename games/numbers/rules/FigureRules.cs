@@ -13,6 +13,8 @@ public abstract class FigureRules<TState>(Random random, int columns, int rows, 
     public bool FitsAnywhere(Figure figure) => Field.All.Any(s => Fits(figure, s));
     public override bool IsOver => !Figures.Any(f => f != null && FitsAnywhere(f));
 
+    public override bool IsTight => Figures.Any(f => f != null && !FitsAnywhere(f));
+
     /// <summary>The numbers of a new figure, in the order of the shape's cells.</summary>
     protected abstract int[] Numbers(string[] shape);
     /// <summary>Clears what a placed figure or a booster has completed.</summary>

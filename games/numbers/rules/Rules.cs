@@ -14,6 +14,8 @@ public abstract class Rules<TState>(Random random) where TState : PuzzleGameStat
 
     /// <summary>No move is left.</summary>
     public abstract bool IsOver { get; }
+    /// <summary>The end is near: a booster would help now.</summary>
+    public virtual bool IsTight => false;
     /// <summary>A new game.</summary>
     public abstract void Begin();
     /// <summary>Takes a stored board; false, and nothing has changed, when it makes no sense.</summary>

@@ -11,6 +11,7 @@ public sealed class TapRules(Random random) : Rules<PuzzleGameState>(random)
 
     public Field Field { get; } = new(Size, Size);
     public override bool IsOver => !Field.Bricks.Any(s => Field.Group(s).Count >= rule.Least);
+    public override bool IsTight => Field.Bricks.Count(s => Field.Group(s).Count >= rule.Least) <= rule.Least;
     public override void Begin() => Field.Set(startingNumbers);
 
     /// <summary>Nothing for a brick without an equal neighbour.</summary>
