@@ -9,6 +9,10 @@ public abstract record PanelRow(string Text, Hue Hue, Sign Sign)
 /// <summary>A switch, and where its answer lies.</summary>
 public sealed record GameSwitch(string Text, Hue Hue, Sign Sign, Func<bool> IsOn, Action<bool> Turn) : PanelRow(Text, Hue, Sign)
 {
+    /// <summary>For a game that buzzes; the pause panel shows it only where something can.</summary>
+    public static GameSwitch Vibration(Func<bool> isOn, Action<bool> turn) => new("Vibration", Pal.Guava, Kit.Buzz, isOn, turn) { Buzzes = true };
+    public bool Buzzes { get; private init; }
+
     public override void Lay(SceneObject panel, float y) => panel.SwitchRow(y, Text, Hue, Sign, IsOn(), Turn);
 }
 

@@ -12,7 +12,7 @@ public static class PausePanel
     public static Panel? Show(Scene scene, Action? again = null, IEnumerable<PauseLink>? links = null, IEnumerable<GameSwitch>? switches = null, Action? home = null, string title = "Paused")
     {
         if (Panel.OpenIn(scene).Any() || scene.Session.IsLoading || LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return null;
-        PanelRow[] rows = [.. (scene.Find<GameSound>() ?? GameSound.Add(scene)).Rows, .. switches ?? []];
+        PanelRow[] rows = [.. (scene.Find<GameSound>() ?? GameSound.Add(scene)).Rows, .. (switches ?? []).Where(s => !s.Buzzes || scene.Session.Platform.CanVibrate)];
         PauseLink[] ways = [.. links ?? []];
         int pairs = (ways.Length + 1) / 2;
         float height = 150 + rows.Length * Row + pairs * Link + 190 + 190, top = Math.Max(150, 1000 - height / 2);

@@ -78,6 +78,6 @@ public static class SettingsManager
     {
         var store = game.Session.Progress;
         PausePanel.Show(game.Scene, game.ReplayLevelBtn,
-            switches: [new("Vibration", Pal.Lagoon, Buzz, () => store.GetInt(Vibration, 1) != 0, on => store.Set(Vibration, on ? 1 : 0))]);
+            switches: [GameSwitch.Vibration(() => store.GetInt(Vibration, 1) != 0, on => store.Set(Vibration, on ? 1 : 0))]);
     }
 }

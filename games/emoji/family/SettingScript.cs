@@ -19,7 +19,7 @@ public sealed class SettingScript : Component
     {
         string privacy = Session.Settings.GetText("privacy.address");
         PauseLink[] links = privacy == "" ? [] : [new("Privacy", () => Session.Platform.OpenLink(privacy))];
-        GameSwitch buzz = new("Vibration", Pal.Sky, Kit.Buzz, () => GameManager.Instance.ViberationOn, on => GameManager.Instance.ViberationOn = on);
+        var buzz = GameSwitch.Vibration(() => GameManager.Instance.ViberationOn, on => GameManager.Instance.ViberationOn = on);
         if (PausePanel.Show(Scene, Again, links, [buzz]) is not { } panel) return;
         GameManager.Instance.isSettingPanelOn = true;
         panel.Closed += () => GameManager.Instance.isSettingPanelOn = false;

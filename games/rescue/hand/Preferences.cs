@@ -9,6 +9,6 @@ public static class Preferences
 
     static Section Store => Session.Current.Progress;
     public static int CurrentLevel => Math.Max(1, Store.GetInt(CurrentLevelKey, 1));
-    internal static GameSwitch VibrateSwitch => new("Buzzing", Pal.Lagoon, Kit.Buzz, () => VibrateState, on => VibrateState = on);
+    internal static GameSwitch VibrateSwitch => GameSwitch.Vibration(() => VibrateState, on => VibrateState = on);
     public static bool VibrateState { get => Store.GetInt(Vibration, 1) != 0; set => Store.Set(Vibration, value ? 1 : 0); }
 }

@@ -226,6 +226,16 @@ public class LevelRunTests
         Assert.False(stage.Session.Mixer[Bus.Effects].Muted);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AVibrationRowStandsOnlyWhereSomethingCanVibrate(bool can)
+    {
+        var platform = can ? new Platform { Vibrate = _ => { } } : new Platform();
+        using var stage = Stage.Of(s => PausePanel.Show(s, switches: [GameSwitch.Vibration(() => true, _ => { })]), platform: platform);
+        Assert.Equal(can, stage.Session.Control("Vibration") != null);
+    }
+
     [Fact]
     public void ALastChanceStandsStillWhileThePlayerIsAskedAndEndsWithOneAnswer()
     {

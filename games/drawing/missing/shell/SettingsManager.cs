@@ -1,6 +1,3 @@
-using static System.FormattableString;
-using static Tessarine.Engine.Kit;
-
 namespace Tessarine.Games.Drawing.Missing;
 
 /// <summary>What the gear opens: the house's pause panel, with a switch for vibration.</summary>
@@ -14,7 +11,7 @@ public sealed class SettingsManager : Component
     public void SettingsPressed()
     {
         if (isSettingsOn) { mask!.Close(); return; }
-        mask = PausePanel.Show(Scene, LevelRun.Retry, switches: [new("Vibration", Pal.Lagoon, Trembling, CheckVibrate, on => { if (on != CheckVibrate()) VibratePressed(); })]);
+        mask = PausePanel.Show(Scene, LevelRun.Retry, switches: [GameSwitch.Vibration(CheckVibrate, on => { if (on != CheckVibrate()) VibratePressed(); })]);
     }
 
     public bool CheckVibrate() => Preferences.VibrateState != 0;
@@ -24,15 +21,4 @@ public sealed class SettingsManager : Component
     public void VibratePressed() => Preferences.VibrateState = CheckVibrate() ? 0 : 1;
     public void SoundPressed() { Preferences.SoundState = CheckSound() ? 0 : 1; KSQGameAudio.instance?.CheckPreferences(); }
     public void MusicPressed() { Preferences.MusicState = CheckMusic() ? 0 : 1; KSQGameAudio.instance?.CheckPreferences(); }
-
-    /// <summary>A hand that trembles.</summary>
-    static readonly Sign Trembling = (c, x, y, r, rim) =>
-    {
-        using var phone = Block(x, y, r * .8f, r * 1.3f, r * .2f);
-        using var waves = Svg(Invariant($"M{x - r * .72f} {y - r * .4f} V{y + r * .4f} M{x + r * .72f} {y - r * .4f} V{y + r * .4f}"));
-        Line(c, waves, rim, r * .36f);
-        Line(c, phone, rim, r * .22f);
-        Line(c, waves, SKColors.White, r * .16f);
-        Fill(c, phone, SKColors.White);
-    };
 }

@@ -50,7 +50,7 @@ public static class TileScene
         new("Menu", ui.LeaveToMenu),
         .. scene.Session.Settings.GetText("PrivacyPolicyPage") is { Length: > 0 } page ? [new PauseLink("Privacy", () => scene.Session.Platform.OpenLink(page))] : Array.Empty<PauseLink>(),
     ],
-    scene.Session.Platform.CanVibrate ? [new("Vibration", Pal.Fern, Kit.Buzz, () => Preferences.VibrateState == 1, on => Preferences.VibrateState = on ? 1 : 0)] : null);
+    [GameSwitch.Vibration(() => Preferences.VibrateState == 1, on => Preferences.VibrateState = on ? 1 : 0)]);
 
     /// <summary>No level can be read: the player is told, and led home.</summary>
     static void Missing(Scene scene) => Panel.Show(scene, "no levels", panel =>
