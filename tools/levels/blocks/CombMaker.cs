@@ -64,8 +64,8 @@ static class CombMaker
         }
         var levels = chosen.Select(c => c.Level);
         File.WriteAllText(wanted.Game("blocks/hexagon/levels/hexagon.json"), $"[\n{string.Join(",\n", levels.Select(l => $$"""  {"positions": "{{l.positions}}", "pieces": "{{l.pieces}}"}"""))}\n]\n");
-        table.Save(wanted.Beside("hexagon/hexagon.txt"));
-        return $"{Levels} combs, see tools/levels/hexagon/hexagon.txt";
+        table.Save(wanted.Beside("blocks/hexagon.txt"));
+        return $"{Levels} combs, see tools/levels/blocks/hexagon.txt";
     }
 
     static Made? Try(int columns, int rows, Kind kind, Random random)

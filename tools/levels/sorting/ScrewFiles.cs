@@ -19,8 +19,8 @@ static class ScrewFiles
         var levels = Partitioner.Create(ScrewPlan.Wishes, loadBalance: true).AsParallel().AsOrdered().WithDegreeOfParallelism(Threads)
             .Select(wish => w.More.Count == 0 || w.Numbers.Contains(wish.Level) ? ScrewMaker.Make(wish, w.Seed)
                 : ScrewMaker.Measured(wish, ScrewLevels.Parse(File.ReadAllText($"{folder}/Level_{wish.Level}.json"), out _)!.ToStacks(), StackStep.Read(solutions[wish.Level - 1]), w.Seed)).ToList();
-        Write(folder, w.Beside("screws.txt"), levels);
-        return $"{levels.Count} screw levels, see tools/levels/screws.txt";
+        Write(folder, w.Beside("sorting/screws.txt"), levels);
+        return $"{levels.Count} screw levels, see tools/levels/sorting/screws.txt";
     }
 
     static void Write(string folder, string reportFile, IReadOnlyList<MadeLevel> levels)

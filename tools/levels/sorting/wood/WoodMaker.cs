@@ -32,8 +32,8 @@ static class WoodMaker
     [Makes("wood")]
     public static string Make(Wanted w)
     {
-        string file = w.Game("sorting/woodscrews/levels/woodscrews.json"), table = w.Beside("woodscrews.txt");
-        WoodLevel[] pictures = [.. WoodPictures.Read(w.Beside("wood/pictures.txt")).OrderBy(p => p.Planks.Length + Screws(p))];
+        string file = w.Game("sorting/woodscrews/levels/woodscrews.json"), table = w.Beside("sorting/woodscrews.txt");
+        WoodLevel[] pictures = [.. WoodPictures.Read(w.Beside("sorting/wood/pictures.txt")).OrderBy(p => p.Planks.Length + Screws(p))];
         var made = Shipped(file, table, w.Seed);
         var wanted = pictures.Index().Where(p => w.More.Count == 0 || w.More.Contains(p.Item.Name));
         Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = Threads }, p =>
@@ -47,7 +47,7 @@ static class WoodMaker
             }
         });
         Save();
-        return $"{made.Count} wood screw levels, see tools/levels/woodscrews.txt";
+        return $"{made.Count} wood screw levels, see tools/levels/sorting/woodscrews.txt";
 
         void Save()
         {

@@ -29,7 +29,7 @@ static class MatchMaker
     static char WorldOf(string name) => Catalogue.Things.Contains(name) ? 't' : Catalogue.Weather.Contains(name) ? 'w' : 'a';
 
     [Makes("faces")]
-    public static string Make(Wanted w) => $"{Write(w.Beside("faces/pairs.txt"), w.Game("emoji/match/levels/levels.txt"), w.Seed)} levels of pictures to match";
+    public static string Make(Wanted w) => $"{Write(w.Beside("emoji/pairs.txt"), w.Game("emoji/match/levels/levels.txt"), w.Seed)} levels of pictures to match";
 
     static int Write(string pairsFile, string levelsFile, int seed)
     {

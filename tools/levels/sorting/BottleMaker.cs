@@ -23,7 +23,7 @@ static class BottleMaker
     sealed record Made(BottleWish Wish, StackLevel Level, StackStep[] Solution, double Effort, double WinRate);
 
     [Makes("bottles")]
-    public static string Make(Wanted w) => $"{Write(w.Game("sorting/bottles/levels/bottles.json"), w.Beside("bottles.txt"), w.Seed)} bottle levels, see tools/levels/bottles.txt";
+    public static string Make(Wanted w) => $"{Write(w.Game("sorting/bottles/levels/bottles.json"), w.Beside("sorting/bottles.txt"), w.Seed)} bottle levels, see tools/levels/sorting/bottles.txt";
 
     static int Write(string file, string reportFile, int seed)
     {
