@@ -6,7 +6,9 @@ namespace Tessarine.Games.Numbers.MergeThree;
 public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameState, MergeRules>
 {
     public const string SceneName = "MergeNumber", Title = "Merge Three";
-    const string FirstTime = "MergeNumberFirstTime";
+    const string FirstTime = "MergeNumberFirstTime", TurnsShown = "MergeNumberTurnsShown";
+    /// <summary>The hand taps the first pieces of two, until one has been turned.</summary>
+    const int TurnHints = 3;
     const float SnapTime = .08f, Tremble = .2f, BlinkEvery = 4;
     static readonly Hue plum = new("Plum", Pal.Grape.Light, Pal.Mix(Pal.Grape.Lip, Pal.Guava.Shadow, .25f), Pal.Grape.Shadow, Pal.Guava.Shadow);
     static readonly Clip[] plops = [.. new[] { "C4", "A3", "G3", "E3", "D3", "C3" }.Select((n, i) => new Clip($"MergePlop{i + 1}", s => s.Pop(n, .09f).At(.03f).Thud(n, .08f, .5f).Level(.75f)))];
@@ -58,7 +60,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
             plate = o.Add<Sprite>();
             nextBrickController = o.Add("piece", 540, DropArt.DishY).Add<MergedFigureController>(f =>
             {
-                (f.Look, f.Interactable, f.PointerBeginDrag, f.PointerDrag, f.PointerUp) = (Look, () => IsOpen, () => { HandIndicatorObj?.Leave(); HandIndicatorObj = null; }, Light, Drop);
+                (f.Look, f.Interactable, f.PointerBeginDrag, f.PointerDrag, f.PointerUp, f.Turned) = (Look, () => IsOpen, LeaveHand, Light, Drop, HasTurned);
             });
             bin = o.Add("bin", b => b.Order = 90).Add<Touch>(t => (t.Area, t.Enabled) = (DropArt.Dish, false));
             bin.Clicked += () => Host.OnTarget(default);
@@ -112,7 +114,14 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     void ShowHand()
     {
         HideHand();
-        if (!Rules.IsLesson || Rules.IsOver) return;
+        if (Rules.IsOver) return;
+        int turns = UserProgress.Store.GetInt(TurnsShown);
+        if (Rules.Next.Length > 1 && turns < TurnHints)
+        {
+            UserProgress.Store.Set(TurnsShown, turns + 1);
+            HandIndicatorObj = Object.PointAt(new(600, 1530));
+        }
+        if (!Rules.IsLesson) return;
         int n = Rules.Next[0];
         var hue = HueOf(n);
         var cells = Rules.Wanted();
@@ -129,8 +138,19 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     {
         foreach (var p in prints) p.Destroy();
         prints.Clear();
+        LeaveHand();
+    }
+
+    void LeaveHand()
+    {
         HandIndicatorObj?.Leave();
         HandIndicatorObj = null;
+    }
+
+    void HasTurned()
+    {
+        UserProgress.Store.Set(TurnsShown, TurnHints);
+        LeaveHand();
     }
 
     /// <summary>The cells under the piece brighten.</summary>

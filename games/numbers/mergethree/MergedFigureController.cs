@@ -17,6 +17,7 @@ public sealed class MergedFigureController : Component
     public Action PointerBeginDrag { get; set; } = () => { };
     public Action PointerDrag { get; set; } = () => { };
     public Func<bool> PointerUp { get; set; } = () => false;
+    public Action Turned { get; set; } = () => { };
     public IReadOnlyList<NumberedBrick> Bricks => bricks;
     /// <summary>Quarter turns with the clock.</summary>
     public int Quarters { get; private set; }
@@ -60,6 +61,7 @@ public sealed class MergedFigureController : Component
     void Turn()
     {
         if (bricks.Count < 2 || isAnimating) return;
+        Turned();
         isAnimating = true;
         Quarters = (Quarters + 1) % 4;
         float from = angle;
