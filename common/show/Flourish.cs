@@ -10,14 +10,18 @@ public static class Flourish
     public static void Trail(SKCanvas c, string curve, float w0, float w1, SKColor col, float alpha = .6f)
     {
         using var p = Svg(curve);
-        using var m = new SKPathMeasure(p);
-        int n = 40;
+        Trail(c, p, w0, w1, col, alpha);
+    }
+
+    public static void Trail(SKCanvas c, SKPath curve, float w0, float w1, SKColor col, float alpha = .6f, int steps = 40)
+    {
+        using var m = new SKPathMeasure(curve, false, 2);
         var l = new List<SKPoint>();
         var r = new List<SKPoint>();
-        for (int i = 0; i <= n; i++)
+        for (int i = 0; i <= steps; i++)
         {
-            m.GetPositionAndTangent(m.Length * i / n, out var q, out var t);
-            float w = (w0 + (w1 - w0) * i / n) / 2;
+            m.GetPositionAndTangent(m.Length * i / steps, out var q, out var t);
+            float w = (w0 + (w1 - w0) * i / steps) / 2;
             l.Add(new(q.X - t.Y * w, q.Y + t.X * w));
             r.Insert(0, new(q.X + t.Y * w, q.Y - t.X * w));
         }
@@ -66,5 +70,16 @@ public static class Flourish
         using var cap = Circle(e.Item1, e.Item2, w / 2);
         using var u = Joined(q, cap);
         Fill(c, u, SKColors.White.A(alpha));
+    }
+
+    /// <summary>The blink of a hit: spiky star, coloured outside, white inside.</summary>
+    public static void Flash(SKCanvas c, float x, float y, float r, SKColor outer, int spikes = 9, float turn = 0)
+    {
+        SKPath Spiky(float k) => Poly(5, Enumerable.Range(0, spikes * 2).Select(i => At(x, y, r * k * (i % 2 == 1 ? .52f : i % 4 == 0 ? 1 : .8f), turn + i * 180f / spikes)).ToArray());
+        using var a = Spiky(1);
+        using var b = Spiky(.7f);
+        Fill(c, a, outer.A(.5f), r * .35f);
+        Fill(c, a, outer);
+        Fill(c, b, SKColors.White);
     }
 }

@@ -190,21 +190,10 @@ static class Blasters
         c.Restore();
     }
 
-    /// <summary>The blink of a hit: spiky star, coloured outside, white inside.</summary>
-    public static void ArcadeFlash(SKCanvas c, float x, float y, float r, SKColor outer, int spikes = 9, float turn = 0)
-    {
-        SKPath Spiky(float k) => Poly(5, Enumerable.Range(0, spikes * 2).Select(i => At(x, y, r * k * (i % 2 == 1 ? .52f : i % 4 == 0 ? 1 : .8f), turn + i * 180f / spikes)).ToArray());
-        using var a = Spiky(1);
-        using var b = Spiky(.7f);
-        Fill(c, a, outer.A(.5f), r * .35f);
-        Fill(c, a, outer);
-        Fill(c, b, SKColors.White);
-    }
-
     /// <summary>Pop! A foam ball flies.</summary>
     public static void Card(SKCanvas c)
     {
-        ArcadeFlash(c, 76, -40, 50, Pal.Honey.Body, 11, -30);
+        Flourish.Flash(c, 76, -40, 50, Pal.Honey.Body, 11, -30);
         Flourish.Trail(c, "M86 -46 L118 -62", 8, 30, SKColors.White, .9f);
         Ball(c, 126, -66, 17, Pal.Cherry, false);
         Frames.Small(c, -20, 10, .2f, () => Draw(c, All[0], 9, 1), -27);

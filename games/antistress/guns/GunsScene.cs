@@ -22,7 +22,7 @@ public static class GunsScene
             o.Add("flash", GunPlayManager.Muzzle.X + 46, GunPlayManager.Muzzle.Y - 36, f =>
             {
                 f.Order = 30;
-                f.Show(new("blaster flash", Box(0, 0, 560, 560), c => Blasters.ArcadeFlash(c, 0, 0, 250, Pal.Honey.Body, 11, -36)));
+                f.Show(new("blaster flash", Box(0, 0, 560, 560), c => Flourish.Flash(c, 0, 0, 250, Pal.Honey.Body, 11, -36)));
                 f.SetActive(false);
                 guns.Flash = f;
             });

@@ -107,7 +107,7 @@ static class BalloonArt
     }
 
     /// <summary>The blink of a hit; it lies under the pieces.</summary>
-    public static readonly Picture Star = new("balloon star", Box(0, 0, 400, 400), c => ArcadeArt.Flash(c, 0, 0, 150, Pal.Honey.Body, 11, 5));
+    public static readonly Picture Star = new("balloon star", Box(0, 0, 400, 400), c => Flourish.Flash(c, 0, 0, 150, Pal.Honey.Body, 11, 5));
 
     // ------------------------------------------------------------------ balloon
 
@@ -215,7 +215,7 @@ static class BalloonArt
         DrawBalloon(c, -70, 44, 124, 0, Mood.Wow, -5);
         Piece(Ngon(-290, -110, 74, 3, 18), Pal.Grape, 20);
         Piece(Block(300, 96, 96, 96, 28), Pal.Tangerine, 30);
-        ArcadeArt.Flash(c, 182, -136, 100, Pal.Honey.Body, 11, 5);
+        Flourish.Flash(c, 182, -136, 100, Pal.Honey.Body, 11, 5);
         Piece(Block(216, -158, 104, 104, 30), Pal.Fern, 24);
         DrawShield(c, 96, -66, 100);
     });

@@ -111,11 +111,11 @@ static class DiscArt
         foreach (var (a, l) in new[] { (196f, 34f), (18f, 44f) })
         {
             using var arc = Build(b => b.AddArc(Box(0, 0, 880, 880), a, l));
-            ArcadeArt.Trail(c, arc, 26, SKColors.White, .42f);
+            Flourish.Trail(c, arc, 1.6f, 26, SKColors.White, .42f);
         }
     }) { Margin = 16 };
 
-    public static readonly Picture Flash = new("disc flash", Box(0, 0, 500, 500), c => ArcadeArt.Flash(c, 0, 0, 250, Pal.Honey.Body, 12, 7));
+    public static readonly Picture Flash = new("disc flash", Box(0, 0, 500, 500), c => Flourish.Flash(c, 0, 0, 250, Pal.Honey.Body, 12, 7));
 
     public static readonly Picture Streaks = new("blade streaks", new(-150, 0, 150, 230), c =>
     {
@@ -123,7 +123,7 @@ static class DiscArt
             foreach (var (x, y) in new[] { (92f, 20f), (136f, 80f) })
             {
                 using var up = Svg(Invariant($"M{d * x} {y + 150} V{y}"));
-                ArcadeArt.Trail(c, up, 15, SKColors.White, .6f);
+                Flourish.Trail(c, up, 0.9f, 15, SKColors.White, .6f);
             }
     }) { Margin = 8 };
 

@@ -128,7 +128,7 @@ static class PingPongArt
         using var shadow = Oval(0, 0, 52, 44);
         Fill(c, shadow, Pal.Blueberry.Shadow.A(.7f), 22);
     }) { Shrink = 2 };
-    public static readonly Picture Flash = new("ping flash", Box(0, 0, 330, 330), c => ArcadeArt.Flash(c, 0, 0, FlashRadius, Pal.Honey.Body, 9, 10));
+    public static readonly Picture Flash = new("ping flash", Box(0, 0, 330, 330), c => Flourish.Flash(c, 0, 0, FlashRadius, Pal.Honey.Body, 9, 10));
 
     /// <summary>The score is painted on the table.</summary>
     public static Picture Number(int n) => new($"painted {n}", Box(0, 0, 420, 460), c => Text(c, $"{n}", 0, 0, 430, SKColors.White, .5f, 0));
@@ -141,12 +141,12 @@ static class PingPongArt
         Frames.Small(c, 0, 0, .42f, () =>
         {
             using var fly = Svg("M40 -90 L236 -150");
-            ArcadeArt.Trail(c, fly, 90, SKColors.White, .8f);
+            Flourish.Trail(c, fly, 5.4f, 90, SKColors.White, .8f);
             c.Save();
             c.Translate(-60, -44);
             Bat(c, 150, -30, Pal.Cherry);
             c.Restore();
-            ArcadeArt.Flash(c, 66, -104, 84, Pal.Honey.Body, 9, 10);
+            Flourish.Flash(c, 66, -104, 84, Pal.Honey.Body, 9, 10);
             Ball(c, 224, -150, 58, white, false);
         });
     }

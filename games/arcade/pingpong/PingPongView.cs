@@ -146,7 +146,7 @@ public sealed class PingPongView : Drawer
         if (bat.Way.Count > 2)
         {
             using var way = Kit.Build(b => { b.MoveTo(Spot(bat.Way[0])); for (int i = 1; i < bat.Way.Count; i++) b.LineTo(Spot(bat.Way[i])); b.LineTo(p); });
-            ArcadeArt.Trail(c, way, 250, SKColors.White, .36f, 12);
+            Flourish.Trail(c, way, 15, 250, SKColors.White, .36f, 12);
         }
         c.Save();
         c.Translate(p.X, p.Y + BatShadowDrop);

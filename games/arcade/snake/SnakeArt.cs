@@ -137,7 +137,7 @@ static class SnakeArt
         c.Restore();
     }
 
-    public static Picture Flash(Hue h) => new($"snake flash {h.Name}", Box(0, 0, 480, 480), c => ArcadeArt.Flash(c, 0, 0, 232, h.Body, 12, 6));
+    public static Picture Flash(Hue h) => new($"snake flash {h.Name}", Box(0, 0, 480, 480), c => Flourish.Flash(c, 0, 0, 232, h.Body, 12, 6));
 
     /// <summary>One half of the ribbon at the finish; both together are as wide as the track.</summary>
     public static readonly Picture Ribbon = new("snake finish", new(0, -50, 482, 50), c =>
@@ -169,7 +169,7 @@ static class SnakeArt
     /// <summary>Head first through a row of bricks.</summary>
     public static void Card(SKCanvas c) => Frames.Small(c, 0, -26, .45f, () =>
     {
-        ArcadeArt.Flash(c, 0, -10, 210, Pal.Honey.Body, 12, 6);
+        Flourish.Flash(c, 0, -10, 210, Pal.Honey.Body, 12, 6);
         foreach (var (lane, n, hue) in new[] { (-2, 31, Pal.Tangerine), (-1, 8, Pal.Sky), (1, 12, Pal.Honey), (2, 46, Pal.Cherry) })
         {
             Block(c, lane * LaneWidth, 0, hue);
