@@ -9,6 +9,8 @@ partial class PileBase
     const float LiftTime = .3f, SortTime = .5f, GlideTime = .3f, DownTime = .3f;
     /// <summary>A screw follows the one before it after this time, and needs so much longer to come up.</summary>
     const float Between = .02f, UpEach = .2f;
+    /// <summary>Share of a landing nut's blow that the next one below feels, and how long it takes there.</summary>
+    const float BlowLeft = .75f, BlowEach = .03f;
     /// <summary>The move that wins has nobody behind it to wait for: its screws come up close together, and all of it takes this share of the time.</summary>
     const float LastUpEach = .03f, LastHaste = .8f;
 
@@ -180,11 +182,19 @@ partial class PileBase
                         s.SetOrder(false);
                         Seat(s);
                         s.Land();
+                        Bear(s);
                         landed();
                     });
                 });
             });
         });
+    }
+
+    /// <summary>The blow of a nut that lands runs down through those below it.</summary>
+    void Bear(ScewBase landed)
+    {
+        foreach (var s in scewOnArray)
+            if (s.idIndex - landed.idIndex is var deep and > 0 && !s.isMoving) s.Squeeze(BlowLeft / deep, deep * BlowEach);
     }
 
     /// <summary>The whole run has landed: now the player sees what the move did.</summary>

@@ -7,7 +7,7 @@ public sealed class ScewBase : Component
     /// <summary>Degrees a slot's height turns it; never so many a second that the facets seem to run backwards.</summary>
     const float TurnPerSlot = 160, FastestTurn = 1150;
     const float Arc = 70, Lean = 9, SquashTime = .16f;
-    static readonly Vector2 Squash = new(.06f, -.06f);
+    static readonly Vector2 Squash = new(.08f, -.08f);
     const int Sparks = 5;
 
     Tween? motion;
@@ -70,8 +70,11 @@ public sealed class ScewBase : Component
                 post.RunThread(turn * t - turned);
                 turned = turn * t;
             };
-        }, callBack).Eased(direction > 0 ? Eases.InOutSine : Eases.OutSine);
+        }, callBack).Eased(direction > 0 ? Eases.InOutSine : Falling);
     }
+
+    /// <summary>Its weight pulls it down the thread, faster and faster.</summary>
+    static float Falling(float t) => t * (.45f + .55f * t);
 
     /// <summary>Through the air from post to post, on a low arc.</summary>
     public void MoveScew(Vector2 place, float time, Action? callBack = null)
@@ -100,8 +103,7 @@ public sealed class ScewBase : Component
     /// <summary>It sits: a squeeze, and sparks where the thread ends.</summary>
     public void Land()
     {
-        Object.Scale = new(Size);
-        Object.Change(SquashTime, t => Object.Scale = Size * (Vector2.One + Squash * MathF.Sin(t * MathF.PI))).Eased(Eases.OutQuad).Then(() => Object.Scale = new(Size));
+        Squeeze(1);
         Object.Parent!.Fling("sparks", Object.Position, p => { p.Looks.Add(SignArt.Spark); p.Order = 400; (p.Gravity, p.Drag) = (1300, .5f); }, p =>
         {
             for (int i = 0; i < Sparks; i++)
@@ -111,6 +113,10 @@ public sealed class ScewBase : Component
             }
         });
     }
+
+    /// <summary>Gives way to a blow from above.</summary>
+    internal void Squeeze(float force, float after = 0) =>
+        Object.Change(SquashTime, t => Object.Scale = Size * (Vector2.One + force * Squash * MathF.Sin(t * MathF.PI))).After(after).Eased(Eases.OutQuad).Then(() => Object.Scale = new(Size));
 
     /// <summary>What lies higher covers what lies lower; what flies covers everything.</summary>
     internal void SetOrder(bool flies) => Object.Order = (flies ? 300 : 20) + (PileData.Capacity(PileType.Slot_8) - idIndex) * 2;
