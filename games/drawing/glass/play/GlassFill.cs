@@ -46,6 +46,7 @@ public sealed class GlassFill : Component, ISensing
         if (trigCont < Full) { Call(Check, Stall); return; }
         Star = gm.StarsForInk;
         gm.Win(Star);
+        gm.gauge.Rejoice(Star, view.Giggle);
         Call(Completion, Rest);
     }
 

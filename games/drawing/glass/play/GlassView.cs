@@ -49,6 +49,13 @@ public sealed class GlassView : Component
         FaceObject.Punch(.16f, .25f);
     }
 
+    /// <summary>It is full, and can hardly wait for its lid.</summary>
+    public void Giggle()
+    {
+        Pictures.Squash(2 * SquashShare, 1.5f * SquashTime);
+        FaceObject.Punch(.2f, .3f);
+    }
+
     /// <summary>A finger on the glass.</summary>
     public void Tickle()
     {

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.Glass;
 /// <summary>The ink that is left: a bar, its percent and three stars that drop off on the way down.</summary>
 public sealed class InkGauge : Component
 {
-    const float Left = 128, Right = 856, Y = 262, Half = 34, StarFall = .2f;
+    const float Left = 128, Right = 856, Y = 262, Half = 34, StarFall = .2f, JoyAt = .3f, JoyEach = .45f;
     static readonly float[] StarAt = [.25f, .5f, .75f];
 
     ProgressBar PenCapacity = null!;
@@ -33,6 +33,22 @@ public sealed class InkGauge : Component
         PenPercent.Text = $"{percent} %";
         if (percent < 75) Drop(2);
         if (percent < 50) Drop(1);
+    }
+
+    /// <summary>The stars that are won jump one after the other, while the last water comes to rest.</summary>
+    public void Rejoice(int won, Action each)
+    {
+        for (int i = 0; i < won; i++)
+        {
+            int star = i;
+            Call(() =>
+            {
+                stars[star].Punch(.4f, .4f);
+                Object.Burst(stars[star].Position, Pal.Honey, 9, 460);
+                Session.Play(Sounds.Match(star + 1), .8f);
+                each();
+            }, JoyAt + i * JoyEach);
+        }
     }
 
     void Drop(int star)
