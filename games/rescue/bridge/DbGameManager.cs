@@ -7,7 +7,7 @@ public sealed class DbGameManager : Component
     /// <summary>Less than this is standing still: world units a second, and for so long.</summary>
     const float movementThreshold = .6f, idleTimeRequired = 3;
     /// <summary>From the door, the water or an obstacle to the panel.</summary>
-    const float ToPanel = 1.7f, LossSeen = 1.6f;
+    const float ToPanel = 1.3f, LossSeen = 1.6f;
 
     public LevelRun Play = null!;
     public LineCreator lineCreator = null!;

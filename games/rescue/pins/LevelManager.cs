@@ -11,7 +11,7 @@ public sealed class LevelManager : Component, ISensing
     /// <summary>The jar stands so much higher while it is empty.</summary>
     const float Sink = 20;
     /// <summary>From the full jar to the panel, and from a loss to its panel.</summary>
-    const float ToPanel = 3.4f, LossSeen = 1.6f;
+    const float ToPanel = 2.8f, LossSeen = 1.6f;
     /// <summary>All pins gone and no ball in the jar for so long: the level will never be won.</summary>
     const float NothingMoves = 5;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 using Tessarine.Games.Rescue.Pins;
 
@@ -10,6 +11,8 @@ namespace Tessarine.Levels;
 static class PinMaker
 {
     const int Tries = 12;
+    /// <summary>Stage units between two rings: a finger shall find the one that it means.</summary>
+    const float Apart = 110;
     /// <summary>Seconds between two pins: a heap that jams does so at some of them only.</summary>
     static readonly float[] Paces = [1, 1.2f, 2, 3, 3.8f, 4, 5, 6, 8];
     /// <summary>From here on a careless player wins one game in four at most; the levels before only get gently harder.</summary>
@@ -18,8 +21,8 @@ static class PinMaker
     static readonly string[] Plans =
     [
         "single", "storeys", "reverse", "storeysbomb", "twins", "paper", "reversegrey", "pit", "cellar", "twinsbomb",
-        "sluice", "storeysbomb", "paperlow", "bombtwins", "threebomb", "cellarbomb", "triplets", "sluicebomb", "reversebomb", "wall",
-        "pit", "twinsbomb", "cellarbomb", "paperlow", "triplets", "threebomb", "wall", "bombtwins", "sluicebomb", "reversebomb", "triplets", "sluicebomb",
+        "sluice", "ladder", "paperlow", "bombtwins", "threebomb", "cellarbomb", "triplets", "sluicebomb", "attic", "wall",
+        "guards", "ladderbomb", "reversebomb", "pit", "cellarbomb", "paperlow", "attic", "threebomb", "wall", "triplets", "ladderbomb", "sluicebomb",
     ];
 
     [Makes("pins")]
@@ -52,6 +55,7 @@ static class PinMaker
         for (int t = 0; t < Tries; t++)
         {
             var level = new PinPlan(new Random(seed * 1000 + n * 50 + t)).Lay(Plans[n - 1], n);
+            if (level.Pins.Any(a => level.Pins.Any(b => a != b && Vector2.Distance(a.Ring, b.Ring) < Apart))) { why += " rings overlap"; continue; }
             if (Paces.FirstOrDefault(pause => !PinTrial.Play(level, level.Order, pause).Won) is var bad and > 0) { why += $" fails at {bad}"; continue; }
             double careless = PinTrial.Careless(level);
             if (careless <= (n >= Hard ? .25 : n >= 4 ? .7 : 1)) return (level, careless, FormattableString.Invariant($"try {t}, careless {careless:0.00}"));

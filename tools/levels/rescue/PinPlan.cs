@@ -38,7 +38,7 @@ sealed class PinPlan(Random random)
             case "twins": Twins(C, G, null); break;
             case "twinsbomb": Twins(C, B, G); break;
             case "bombtwins": Twins(B, C, G); break;
-            case "triplets": Triplets(); break;
+            case "triplets": Triplets(C, G, B); break;
             case "three": Three(false); break;
             case "threebomb": Three(true); break;
             case "paper": Paper(low: false); break;
@@ -49,6 +49,10 @@ sealed class PinPlan(Random random)
             case "cellar": Cellar(C, G, bomb: false); break;
             case "cellarbomb": Cellar(C, G, bomb: true); break;
             case "wall": Cellar(G, C, bomb: true); break;
+            case "ladder": Ladder(bomb: false); break;
+            case "ladderbomb": Ladder(bomb: true); break;
+            case "guards": Triplets(B, C, B); break;
+            case "attic": Attic(); break;
             default: throw new ArgumentException(plan);
         }
         return new() { Rooms = string.Join(';', rooms), Heaps = [.. heaps], Pins = [.. pins], Gullies = [.. gullies], Sheets = [.. sheets], Order = [.. order], Girl = n % 2 == 0 };
@@ -108,11 +112,10 @@ sealed class PinPlan(Random random)
         void Neck(int neck, int y, bool left) => this.Neck(neck, y, !left, 150);
     }
 
-    /// <summary>Three small rooms side by side; one holds a bomb.</summary>
-    void Triplets()
+    /// <summary>Three small rooms side by side; a bomb or two among them.</summary>
+    void Triplets(params HeapKind[] kinds)
     {
-        HeapKind[] kinds = [C, G, B];
-        random.Shuffle(kinds);
+        if (kinds[0] != B) random.Shuffle(kinds);
         int[] necks = [152, 440, 728];
         for (int i = 0; i < 3; i++) Upper(necks[i] - 30, necks[i] + 180, necks[i], 150, kinds[i], 14, 500, 760);
         // the wall of the first neck runs on
@@ -120,8 +123,8 @@ sealed class PinPlan(Random random)
         Heap(G, necks[0], 742, 700, 1110, Any(10, 14));
         for (int i = 0; i < 3; i++) if (kinds[i] != B) Pull(necks[i] - 20, 660, 190, 0);
         Outlet();
-        int bomb = Array.IndexOf(kinds, B);
-        if (bomb == 0) Leave(necks[0] + 170, 676, 192, 190); else Leave(necks[bomb] - 20, 676, 192, -10);
+        if (kinds[0] == B) Leave(necks[0] + 170, 676, 192, 190);
+        for (int i = 1; i < 3; i++) if (kinds[i] == B) Leave(necks[i] - 20, 676, 192, -10);
     }
 
     /// <summary>Three rooms above each other, the way winding between them.</summary>
@@ -212,5 +215,41 @@ sealed class PinPlan(Random random)
         Neck(neck, 530, false, 150);
         Neck(neck, 730, false, 150);
         Leave(neck - 60, 950, 270, -14);
+    }
+
+    /// <summary>Slanting pins close a shaft at every storey, and some grey balls lie on each.</summary>
+    void Ladder(bool bomb)
+    {
+        const int left = 250, right = 560;
+        Upper(Left, Right, 330, 156, C, Any(34, 42), 360, 600);
+        Room((left, 560), (right, 560), (right, 1000), (440, 1090), (440, 1250), (264, 1250), (left, 1060));
+        Heap(G, left, 570, right, 760, Any(5, 7));
+        Heap(G, left, 800, right, 960, Any(4, 6));
+        Heap(G, left, 1000, right, 1110, Any(4, 6));
+        Neck(330, 520, true);
+        Pull(right + 20, 800, 372, 192);
+        Pull(left - 20, 985, 372, -12);
+        Outlet();
+        if (!bomb) return;
+        // a lair beside the shaft
+        Room((right - 20, 570), (820, 570), (820, 660), (right - 20, 706));
+        Heap(B, 700, 570, 820, 690, 1);
+        Leave(650, 560, 130, 90);
+    }
+
+    /// <summary>Colours and grey balls share the upper floor, a pin between them; only one neck leads down.</summary>
+    void Attic()
+    {
+        int neck = Any(300, 340);
+        Upper(Left, Right, neck, 156, G, Any(9, 12), 430, 740, 300);
+        heaps[^1] = heaps[^1] with { Right = 590 };
+        Heap(C, 640, 300, Right, 520, Any(14, 18));
+        Room((Left, 722), (Right, 722), (Right, 912), (700, 966), (440, 1080), (440, 1250), (264, 1250), (264, 1080), (Left, 980));
+        Heap(G, Left, 742, 700, 1110, Any(8, 12));
+        Pull(612, 270, 268, 90);
+        Neck(neck, 640, false);
+        Outlet();
+        Heap(B, 800, 722, Right, 940, 1);
+        Leave(752, 722, 255, 90);
     }
 }

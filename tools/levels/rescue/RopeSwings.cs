@@ -285,6 +285,8 @@ static partial class RopeLayouts
         p.Then(1, HangingEnemy(p, 1.4f, .6f, .6f));
         p.Level = p.Level with { FightEnds = FightEnds.EnemyBack };
         p.Add(new(Look.Snare, 2.05f, p.Any(.9f, 1.3f)) { Points = [new(2.05f, Top)] });
+        // whoever flies low comes to the door without the loop
+        p.Add(new(Look.Saw, .8f, .15f, .7f));
         Fling(p);
         p.Then(1.6f, new ChainLine(2.05f, Top));
     }
