@@ -25,7 +25,7 @@ public sealed record Feature(int Level, string Title, string Text, string More, 
         new(13, "Leaves", "A few leaves fall", "with each of your moves.", One(TileType.Carrot, SpecialTile.Leaf), SpecialTile.Leaf, "Every move blows some away"),
         new(16, "Bomb", "Take its tile", "before the count is over!", One(TileType.Flower2, SpecialTile.Bomb, 6), SpecialTile.Bomb, "Take it in time!"),
         new(19, "Curtain", "It opens and closes", "with each of your moves.", One(TileType.Compass, SpecialTile.Curtain), SpecialTile.Curtain, "Take it while it is open"),
-        new(22, "Beat the clock", "Empty the board in time.", "The quicker, the more coins.", c => Catalogue.Draw(c, "clock", 0, 0, 96)),
+        new(22, "Beat the clock", "Empty the board in time.", "The quicker, the more coins.", c => Catalogue.Draw(c, "clock", 0, 0, 140)),
         new(25, "Ladybug", "It holds the tile it sits on,", "and walks on when you move.", Bug, SpecialTile.Ladybug, "It walks on when you move"),
         new(28, "Wrapper", "It comes off", "as soon as its tile lies free.", One(TileType.Gift, SpecialTile.Wrapper), SpecialTile.Wrapper, "Clear what lies on it"),
     ];
@@ -34,12 +34,12 @@ public sealed record Feature(int Level, string Title, string Text, string More, 
     public static int[] featureLevels => [.. All.Skip(Boosters).Select(f => f.Level)];
 
     static Action<SKCanvas> Help(Help help) => c => { c.Scale(2.5f); HelpArt.Draw(c, help, Deep(Pal.Sky)); };
-    static Action<SKCanvas> One(TileType face, SpecialTile kind, int detail = 0) => c => { c.Translate(0, -8); c.Scale(1.15f); TileArt.Draw(c, new(0, face, kind, detail)); };
+    static Action<SKCanvas> One(TileType face, SpecialTile kind, int detail = 0) => c => { c.Translate(0, -10); c.Scale(1.6f); TileArt.Draw(c, new(0, face, kind, detail)); };
 
     static void Glued(SKCanvas c)
     {
-        c.Translate(0, -8);
-        c.Scale(.95f);
+        c.Translate(0, -10);
+        c.Scale(1.45f);
         foreach (var (x, face) in new[] { (-80f, TileType.Field), (80f, TileType.Carrot) }) { c.Save(); c.Translate(x, 0); TileArt.Draw(c, new(0, face)); c.Restore(); }
         c.Translate(0, 8);
         TileKindArt.Glue(c, false);
