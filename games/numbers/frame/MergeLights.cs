@@ -31,8 +31,8 @@ static class MergeLights
         (o.Order, o.Scale) = (order, new(.001f));
         o.Show(new($"points {text} {hue.Name} {size}", Box(0, 0, TitleWidth(text, size) + size * .5f, size * 1.6f), c => Title(c, text, 0, 0, size, SKColors.White, hue.Light, Deep(hue), rim: .25f)));
         o.ScaleTo(1, .18f).Eased(Eases.OutBack).After(.06f);
-        o.MoveYTo(at.Y - 165, .6f).Eased(Eases.OutQuad).After(.06f);
-        o.FadeTo(0, .2f).After(.6f).Then(o.Destroy);
+        o.MoveYTo(at.Y - 165, .5f).Eased(Eases.OutQuad).After(.06f);
+        o.FadeTo(0, .15f).After(.48f).Then(o.Destroy);
     });
 
     /// <summary>A cell lights up for a moment.</summary>

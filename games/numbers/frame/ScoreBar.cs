@@ -79,13 +79,16 @@ public sealed class ScoreBar : Component
         score.Object.Punch(.12f, .25f).Unscaled();
     }
 
+    /// <summary>Tenths of a power of ten: long games get more goals.</summary>
+    static readonly int[] early = [10, 25, 50, 100], late = [10, 15, 20, 30, 50, 75, 100];
+    const int Late = 1000;
+
     /// <summary>The next round number above a score: 10, 25, 50, 100, 250 and so on.</summary>
     public static int GoalAbove(int score)
     {
         long ten = 10;
         while (ten * 10 <= score) ten *= 10;
-        long next = score < ten ? ten : score < ten * 5 / 2 ? ten * 5 / 2 : score < ten * 5 ? ten * 5 : ten * 10;
-        return (int)Math.Min(int.MaxValue, next);
+        return (int)Math.Min(int.MaxValue, (score < Late ? early : late).Select(part => ten * part / 10).FirstOrDefault(goal => goal > score, long.MaxValue));
     }
 
     /// <summary>Shows what comes next from there on: the best before the first point and when it is near, else a round number.</summary>

@@ -10,6 +10,8 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
     const float PitchX = 190, PitchY = 192, MiddleY = 1167, HintAfter = 6, TessX = 858, TessY = 552;
     /// <summary>Groups that are praised, and those that get confetti, too.</summary>
     const int Great = 4, Huge = 6;
+    /// <summary>From this number on each new highest one is praised.</summary>
+    const int FirstPrize = 5;
     static readonly string[] words = ["Super!", "Yummy!", "Great!", "Wow!", "Juicy!"];
     static readonly Clip[] jingles = [.. new[] { "C5 E5 G5", "E5 G5 C6", "G4 C5 E5", "D5 G5 B5", "C5 G5 E6" }.Select((tune, i) => new Clip($"TapPraise{i}", s =>
     {
@@ -42,6 +44,7 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
     Spot? pressed, over;
     IReadOnlyList<Spot> raised = [];
     float idle;
+    int top;
 
     protected override TapRules Make(Random random) => new(random);
 
@@ -87,7 +90,7 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
     protected override void Rebuild()
     {
         Board.Show(Rules.Field);
-        (raised, idle) = ([], 0);
+        (raised, idle, top) = ([], 0, Math.Max(FirstPrize - 1, Rules.Field.Highest));
         if (UserProgress.Store.GetInt(Tutorial) == 0) HandTutorialObj ??= Table.PointAt(Place(new(2, 2)) + new Vector2(20, 30));
     }
 
@@ -137,15 +140,17 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
     {
         ShowScore(group);
         Session.Play(Sounds.Match(Math.Min(8, group.Number - 1)));
-        if (group.Size < Great) return;
+        bool isHighest = group.Number > top;
+        top = Math.Max(top, group.Number);
+        if (group.Size < Great && !isHighest) return;
         Session.Play(jingles[Session.Looks.Next(jingles.Length)]);
         Table.Shake(10, .2f, 4);
         Table.EndPraise();
-        Table.Praise(words[Session.Looks.Next(words.Length)], 310, 430, Pal.Cherry, 120);
+        if (isHighest) Table.Praise($"A {top}!", 310, 430, HueOf(top), 150); else Table.Praise(words[Session.Looks.Next(words.Length)], 310, 430, Pal.Cherry, 120);
         tess.Mood = Mood.Joy;
         tess.Object.Change(.5f, t => tess.Object.Y = TessY - 40 * MathF.Sin(t * MathF.PI)).Eased(Eases.Linear);
         tess.Object.Rest(1.2f).Then(() => tess.Mood = Mood.Happy);
-        if (group.Size >= Huge) Scene.Confetti(20);
+        if (group.Size >= Huge || isHighest) Scene.Confetti(20);
     }
 
     protected override void Ended()

@@ -57,6 +57,16 @@ public class FrameTests
     }
 
     [Theory]
+    [InlineData(0, 10)]
+    [InlineData(10, 25)]
+    [InlineData(99, 100)]
+    [InlineData(500, 1000)]
+    [InlineData(1000, 1500)]
+    [InlineData(7600, 10_000)]
+    [InlineData(int.MaxValue, int.MaxValue)]
+    public void There_is_always_a_next_goal(int score, int goal) => Assert.Equal(goal, ScoreBar.GoalAbove(score));
+
+    [Theory]
     [InlineData(20, "D")]
     [InlineData(21, "R")]
     [InlineData(-21, "L")]
