@@ -14,7 +14,7 @@ public sealed partial class UiController : Component
         Reports = run => run.Outcome switch { null => run.Label, LevelStatus.Win => run.Label + 1, _ => null },
     };
 
-    static readonly SKRect WonBar = new(250, 1300, 830, 1392);
+    static readonly SKRect WonBar = new(224, 1246, 856, 1334);
 
     ScoreBoard scoreBoard = null!;
 
@@ -68,8 +68,8 @@ public sealed partial class UiController : Component
         float empty = gameManager.dotManager.Finish(gameManager.Round.Board, FinishAt);
         Level.Won(panelAfter: empty + WinAfter, panel: () =>
         {
-            // Tess jumps for joy on the full bar
-            var panel = WinPanel.Show(Scene, Next).Object;
+            // Tess jumps for joy on the full bar, which takes the note's room
+            var panel = WinPanel.Show(Scene, Next, note: "").Object;
             ScoreBoard.LevelBar(panel, WonBar, Level.Number, 1);
             panel.Title($"LEVEL {ScoreBoard.Number(Level.Number + 1)}", WonBar.MidX, WonBar.MidY - 2, 56, Kit.Deep(Pal.Honey));
             TakeAdjustProgresEvents.inst.checkMiniLevels();
