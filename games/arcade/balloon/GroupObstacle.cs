@@ -11,7 +11,7 @@ public readonly record struct Piece(Shape Shape, float X, float Y, Hue Hue, floa
 /// </summary>
 public sealed record GroupObstacle(string Name, IReadOnlyList<Piece> Pieces)
 {
-    const float From = 1, To = 24.5f, Cell = 1.4f;
+    const float From = 1, Least = .75f, To = 24.5f, Cell = 1.4f, Aside = 4.1f, Before = 1.8f;
 
     public static IReadOnlyList<GroupObstacle> All { get; } = [.. LevelFile.ReadLines("arcade/balloon/levels/groups.txt").Select(Read).OrderBy(g => GetGroupObIndex(g.Name))];
 
@@ -26,7 +26,8 @@ public sealed record GroupObstacle(string Name, IReadOnlyList<Piece> Pieces)
         List<Piece> pieces = [];
         foreach (var (height, own) in motifs)
         {
-            foreach (var p in own) pieces.Add(p with { Y = p.Y + y });
+            // none hangs down into the sky before
+            foreach (var p in own) pieces.Add(p with { Y = MathF.Max(Least, p.Y + y) });
             y += height + gap;
         }
         return new(parts[0], pieces);
@@ -36,14 +37,16 @@ public sealed record GroupObstacle(string Name, IReadOnlyList<Piece> Pieces)
     {
         const float half = .65f;
         static Piece P(Shape shape, float x, float y, Hue hue) => new(shape, x, y, hue);
+        // they pass the balloon far aside, before the piece between them comes: only a shield that has time knocks them about
+        static Piece[] Sides(Shape shape, Hue hue) => [P(shape, -Aside, half - Before, hue), P(shape, Aside, half - Before, hue)];
         static IEnumerable<int> Each(int n) => Enumerable.Range(-n, 2 * n + 1);
         switch (word)
         {
             case "ruby": return (1, [P(Shape.Ruby, 0, .5f, Pal.Guava)]);
-            case "drop": return (1.3f, [P(Shape.Disc, 0, half, Pal.Grape)]);
-            case "two": return (1.3f, [P(Shape.Square, -Cell / 2, half, Pal.Blueberry), P(Shape.Square, Cell / 2, half, Pal.Lagoon)]);
-            case "pair": return (2.4f, [P(Shape.Triangle, -1.2f, half, Pal.Tangerine), P(Shape.Triangle, 1.2f, half + 1.1f, Pal.Tangerine)]);
-            case "bar": return (.8f, [P(Shape.Bar, 0, .4f, Pal.Fern)]);
+            case "drop": return (1.3f, [P(Shape.Disc, 0, half, Pal.Grape), .. Sides(Shape.Triangle, Pal.Tangerine)]);
+            case "two": return (1.3f, [P(Shape.Square, -Cell / 2, half, Pal.Blueberry), P(Shape.Square, Cell / 2, half, Pal.Lagoon), .. Sides(Shape.Disc, Pal.Fern)]);
+            case "pair": return (2.4f, [P(Shape.Triangle, -1.2f, half, Pal.Tangerine), P(Shape.Triangle, 1.2f, half + 1.1f, Pal.Tangerine), .. Sides(Shape.Square, Pal.Blueberry)]);
+            case "bar": return (.8f, [P(Shape.Bar, 0, .4f, Pal.Fern), .. Sides(Shape.Triangle, Pal.Lagoon)]);
             case "wheel": return (4.6f, [P(Shape.Wheel, 0, 2.3f, Pal.Fern)]);
             case "tower": return (4.1f, [.. Enumerable.Range(0, 3).Select(i => P(Shape.Square, 0, half + i * Cell, i == 1 ? Pal.Lagoon : Pal.Blueberry))]);
             case "stairs>" or "stairs<":

@@ -40,7 +40,7 @@ public sealed class Screens : Component
         });
         guide = Object.Add("challengeGuide", o =>
         {
-            o.Title("Drag the shield", 540, 560, 92);
+            o.Title("Drag the shield", 540, 690, 92);
             o.PointAlong([new(400, 1180), new(680, 1080), new(400, 1180)]);
         });
         Object.Paint(c =>

@@ -10,6 +10,8 @@ public sealed class ZephyrineMainController : BaseController
     const string Name = "Zephyrine";
     const float PanelAfter = 1.5f, QuitWithin = 3, ToastTime = 2;
 
+    static readonly Piece[] first = [new(Shape.Triangle, -2.9f, 6.1f, Pal.Tangerine), new(Shape.Disc, 0, 6.8f, Pal.Grape), new(Shape.Square, 2.9f, 6.1f, Pal.Lagoon)];
+
     SceneObject spawnRegion = null!;
     Sky sky = null!;
     Wakes wakes = null!;
@@ -84,6 +86,7 @@ public sealed class ZephyrineMainController : BaseController
         SetMode(Records.CLASSIC_MODE);
         classicController.Begin();
         SpawnObstacle(Random.Next(GroupObstacle.All.Count), sky.backs[1]);
+        Greet();
         BigBanner.instance.bannerBigBannerHide();
         EventsManager.LevelNumber = 1;
         Go(GameState.PLAYING);
@@ -95,7 +98,20 @@ public sealed class ZephyrineMainController : BaseController
         SetMode(Records.CHALLENGE_MODE);
         challengeController.Load();
         SpawnObstacle(challengeController.listObstacles[0] - 1, sky.backs[1]);
+        Greet();
         Go(GameState.LOADED);
+    }
+
+    /// <summary>A few pieces pop up in the sky over the balloon: something to push away from the first second on.</summary>
+    void Greet()
+    {
+        foreach (var piece in first)
+        {
+            var look = Put<Obstacle>(piece).Children[0];
+            var full = look.Scale;
+            look.Scale = default;
+            look.ScaleTo(full, .3f).Eased(Eases.OutBack);
+        }
     }
 
     /// <summary>The first drag of the shield begins a challenge.</summary>
@@ -167,7 +183,7 @@ public sealed class ZephyrineMainController : BaseController
         }
     }
 
-    public void Put<T>(Piece piece, Action<T>? setup = null) where T : Obstacle, new() => spawnRegion.Add("obstacle", piece.X, piece.Y, o => o.Add<T>(t => { t.Piece = piece; setup?.Invoke(t); }));
+    public SceneObject Put<T>(Piece piece, Action<T>? setup = null) where T : Obstacle, new() => spawnRegion.Add("obstacle", piece.X, piece.Y, o => o.Add<T>(t => { t.Piece = piece; setup?.Invoke(t); }));
 
     // ------------------------------------------------------------------ ends
 
