@@ -9,6 +9,7 @@ public sealed class FinishedPicture : Component
     static readonly Vector2 feet = new(0, 112);
 
     SceneObject figure = null!, part = null!;
+    Treats? treats;
     float age;
 
     public DrawnPicture Picture { get; set; } = null!;
@@ -21,6 +22,7 @@ public sealed class FinishedPicture : Component
         part = Turning(figure, Picture.Pivot - feet, 1);
         Still(part, Layer.Missing, Picture.Pivot, 0);
         Still(figure, Layer.Before, feet, 2);
+        if (Picture.Treat != Treat.None) Object.Add("treats", o => { o.Order = 4; treats = o.Add<Treats>(t => t.Picture = Picture); });
         Object.Add("foreground", o => { o.Order = 5; o.Show(PictureArt.Of(Picture, Layer.Foreground)); });
     }
 
@@ -35,7 +37,9 @@ public sealed class FinishedPicture : Component
         age += Time.Delta;
         float hop = MathF.Sin(MathF.PI * MathF.Min(1, age / HopTime)), breath = Breath * MathF.Sin(age * MathF.Tau / BreathTime);
         var (lift, stretch) = (new Vector2(0, -Hop * hop), new Vector2(1 - Squash * hop - breath, 1 + Squash * hop + breath));
-        Play(MathF.Min(1, age % Every / Lasts), ref lift, ref stretch);
+        float joke = MathF.Min(1, age % Every / Lasts);
+        Play(joke, ref lift, ref stretch);
+        treats?.Play(joke);
         figure.Position = feet * DrawnPicture.Scale + lift;
         figure.Scale = stretch;
     }

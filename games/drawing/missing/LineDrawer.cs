@@ -4,6 +4,9 @@ namespace Tessarine.Games.Drawing.Missing;
 public sealed class LineDrawer : Component
 {
     const float IdleTime = 20, FlashTime = .7f, LineWidth = 23, FadeTime = .2f;
+    /// <summary>After so many refused strokes the way flashes up at once, so long after the last one.</summary>
+    const int Patience = 3;
+    const float FlashAfter = .35f;
 
     readonly List<Vector2> way = [];
     Line currentLine = null!;
@@ -12,6 +15,7 @@ public sealed class LineDrawer : Component
     Stroke line = null!;
     float _timerForCheck = IdleTime;
     bool isCheckTimer, isHitted, begun;
+    int refused;
 
     public Level level { get; set; } = null!;
     public GamePlayController Game { get; set; } = null!;
@@ -74,7 +78,11 @@ public sealed class LineDrawer : Component
             return;
         }
         // a tap is no attempt
-        if (currentLine.PointCount > 1) level.Refuse();
+        if (currentLine.PointCount > 1)
+        {
+            level.Refuse();
+            if (++refused % Patience == 0) _timerForCheck = FlashAfter;
+        }
         Fade();
     }
 

@@ -27,6 +27,10 @@ public enum Joke { Wag, Nod, Spin, Roll, Pulse, Stretch, Flicker, Hop, Tall, Lon
 public sealed record DrawnPicture(string Name, Hue Ground, Joke Joke, Vector2 Pivot, string Voice, IReadOnlyList<Part> Parts)
 {
     public Backdrop Backdrop { get; init; }
+    /// <summary>What flies out during the joke, from where, and to which side: -1 to 1.</summary>
+    public Treat Treat { get; init; }
+    public Vector2 TreatFrom { get; init; }
+    public float TreatWay { get; init; }
 
     /// <summary>Stage units that a unit of the picture takes.</summary>
     public const float Scale = 4.9f;

@@ -6,7 +6,7 @@ namespace Tessarine.Games.Drawing.Missing;
 public sealed class MissingPart : IDisposable
 {
     public const float Unit = 108;
-    const float Grown = .15f, LeastGrown = .6f, MostGrown = 1.2f;
+    const float Grown = .2f, LeastGrown = .8f, MostGrown = 1.7f;
     /// <summary>Of the target area's box, so many points a stroke needs; the hint path has half as many again.</summary>
     const float Share = .4f, Spare = 1.5f;
     const float Step = .03f, HintStep = .12f, EdgeStep = .1f;

@@ -73,7 +73,7 @@ static class PictureArt
     /// <summary>The shape without its upper left: where the shade lies.</summary>
     static SKPath Crescent(SKPath p, float dx, float dy) { using var lit = Moved(p, dx, dy); return p.Op(lit, SKPathOp.Difference) ?? new SKPath(); }
 
-    static void Colour(SKCanvas c, SKPath p, Hue h)
+    public static void Colour(SKCanvas c, SKPath p, Hue h)
     {
         using SKPath shade = Crescent(p, -5, -5), edge = Crescent(p, 2.4f, 3.2f);
         Grade(c, p, Pal.Mix(h.Light, h.Body, .45f), h.Body, h.Body);

@@ -23,7 +23,7 @@ static class PictureText
     public static DrawnPicture Read(string text)
     {
         var (head, body) = text.Split('\n', 2) is [var first, var rest] ? (first.Split('|', StringSplitOptions.TrimEntries), rest) : throw new FormatException(text);
-        var joke = head[2].Split(' ');
+        var (joke, treat) = head[2].Split(", ") is [var act, var thrown] ? (act.Split(' '), thrown.Split(' ')) : (head[2].Split(' '), []);
         List<Part> parts = [];
         foreach (string line in body.Split([';', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
@@ -32,7 +32,13 @@ static class PictureText
             if (parts.Count > 0 && parts[^1].Layer > layer) throw new FormatException($"{head[0]}: \"{line}\" stands too late");
             parts.AddRange(Parts(layer, line.TrimStart('?', '=')));
         }
-        return new(head[0], Sketch.Hue(head[1]), Enum.Parse<Joke>(joke[0], true), new(Number(joke[1]), Number(joke[2])), head[3], parts) { Backdrop = head.Length > 4 ? Enum.Parse<Backdrop>(head[4], true) : BackdropOf(head[1], body) };
+        return new(head[0], Sketch.Hue(head[1]), Enum.Parse<Joke>(joke[0], true), new(Number(joke[1]), Number(joke[2])), head[3], parts) 
+        {
+            Backdrop = head.Length > 4 ? Enum.Parse<Backdrop>(head[4], true) : BackdropOf(head[1], body),
+            Treat = treat.Length > 0 ? Enum.Parse<Treat>(treat[0], true) : Treat.None,
+            TreatFrom = treat.Length > 0 ? new(Number(treat[1]), Number(treat[2])) : default,
+            TreatWay = treat.Length > 3 ? Number(treat[3]) : 0,
+        };
     }
 
     /// <summary>What suits the scenery, unless the picture names another.</summary>
