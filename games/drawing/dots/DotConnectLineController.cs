@@ -10,7 +10,8 @@ public sealed class DotConnectLineController : Component
     public DotsLevel Level = null!;
     public DotConnectLevelManager Manager = null!;
     public DotsBoard Board { get; private set; } = null!;
-    public PointingHand? Hand;
+    /// <summary>Shows the first stroke until the player begins his own.</summary>
+    public SceneObject? Lesson;
     readonly List<(DotConnectBalls[] Balls, Stroke Line)> pairs = [];
     float spark, rest;
     bool isDone;
@@ -53,13 +54,14 @@ public sealed class DotConnectLineController : Component
 
     void Begin()
     {
-        Hand?.Leave();
-        Hand = null;
+        Lesson?.FadeTo(0, .2f).Then(Lesson.Destroy);
+        Lesson = null;
         rest = RestTime;
         int now = Array.IndexOf(Board.dotsPairData, Board.dotsConnect);
         for (int i = 0; i < 2; i++) pairs[now].Balls[i].Drawing(i == Board.startDot);
         pairs[now].Line.Object.KillTweens();
         pairs[now].Line.To = 1;
+        pairs[now].Line.Coats = DotsArt.Arm(DotsArt.HueOf(now), Board.dotsConnect!.isLineHit);
         Manager.Press(now);
     }
 

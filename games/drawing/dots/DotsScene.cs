@@ -38,7 +38,13 @@ public static class DotsScene
         scene.Behind.Add("tray").Show(new($"dots tray {run.Number}", new(40, 340, 1040, 1676), c => DotsArt.Tray(c, level)));
         var manager = scene.Stage.Add("manager").Add<DotConnectLevelManager>(m => m.Round = run);
         var lines = manager.dotConectLine = scene.World.Add("lines").Add<DotConnectLineController>(l => (l.Level, l.Manager) = (level, manager));
-        if (run.Number == 1) lines.Hand = scene.Stage.PointAlong([.. level.Solution.FirstWay.Select(scene.Camera.ToStage)]);
+        if (run.Number == 1)
+            lines.Lesson = scene.World.Add("lesson", o =>
+            {
+                o.Order = 60;
+                o.Line(level.Solution.FirstWay, .16f, Coat.Dots(DotsArt.HueOf(0)));
+                o.PointAlong(level.Solution.FirstWay);
+            });
 
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
         FootRow.Add(scene, run.Retry, null, run.Skip);
