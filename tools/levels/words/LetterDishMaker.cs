@@ -11,6 +11,10 @@ static class LetterDishMaker
     const int Worlds = 10, Parts = 5, FirstPart = 12, Part = 18, Memory = 10, Tries = 60;
     static readonly string[] Short = ["ah", "am", "an", "as", "at", "ax", "be", "by", "do", "eh", "er", "go", "ha", "he", "hi", "ho", "id", "if", "in", "is", "it", "ma", "me", "my", "no", "of", "oh", "on", "or", "ow", "ox", "pa", "pi", "so", "to", "uh", "um", "up", "us", "we", "ye", "yo"];
 
+    /// <summary>The first dish, on which a hand draws the first word, is chosen for its plain words.</summary>
+    const string Lesson = "frmo";
+    static readonly string[] lessonWords = ["for", "form", "from"];
+
     sealed record Dish(string Letters, string[] Common, string[] Others);
 
     [Makes("letterdish")]
@@ -29,7 +33,7 @@ static class LetterDishMaker
             foreach (var (letters, answers) in Plan(part))
             {
                 HashSet<string> asked = [.. recent.SelectMany(r => r)];
-                var (dish, picked, order) = Find(dishes, letters, answers, asked, words, random)
+                var (dish, picked, order) = made == 0 ? (dishes[letters].Find(d => d.Letters == Key(Lesson))!, lessonWords, Lesson) : Find(dishes, letters, answers, asked, words, random)
                     ?? throw new InvalidOperationException($"No dish of {letters} letters with {answers} answers is left for part {part}.");
                 dishes[letters].Remove(dish);
                 recent.Enqueue(picked);
