@@ -68,7 +68,8 @@ public sealed class WordRegion : Component
             }
         }
         else if (gameLevel.validWords.Contains(word)) Scene.Find<ExtraWord>()!.ProcessWorld(word);
-        else
+        // a single letter was only touched
+        else if (word.Length > 1)
         {
             textPreview.SetWrongColor();
             Scene.Find<Landscape>()?.Feel(Mood.Worried);

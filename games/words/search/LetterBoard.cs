@@ -150,6 +150,9 @@ public sealed class LetterBoard : Component
         Session.Play(WordSoundManager.LetGo);
     }
 
+    /// <summary>A hidden word, drawn from its end.</summary>
+    public bool IsBackwards(string word) => string.Concat(word.Reverse()) is var hidden && currentWords.Contains(hidden) && !foundWords.Contains(hidden);
+
     void Clear(bool found)
     {
         foreach (var tile in selectedLetterTiles) tile.SetSelected(false);
