@@ -32,7 +32,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     };
 
     Sprite frame = null!, plate = null!;
-    SceneObject dish = null!;
+    SceneObject dish = null!, prize = null!;
     MergedFigureController nextBrickController = null!;
     Touch bin = null!;
     PointingHand? HandIndicatorObj;
@@ -53,7 +53,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         Board = table.Add("bricks", o => o.Order = 10).Add<BrickBoard>(b => (b.Place, b.Look, b.HueOf, b.HasMerged) = (DropArt.Place, Look, HueOf, HasMerged));
         table.Add("cells").Add<Touch>(t => t.Area = DropArt.Frame).Clicked += () => { if (Aimed != null && CellAt(Input.Pointer.Position) is { } s) Host.OnTarget(s); };
         // the prize: what seven looks like
-        table.Add("prize", DropArt.Place(new(MergeRules.Size / 2, MergeRules.Size / 2)), o => { o.Order = 1; o.Show(new("merge prize", Box(0, 0, 170, 170), DropArt.Prize)); });
+        prize = table.Add("prize", DropArt.Place(new(MergeRules.Size / 2, MergeRules.Size / 2)), o => { o.Order = 1; o.Show(new("merge prize", Box(0, 0, 170, 170), DropArt.Prize)); });
         dish = Object.Add("dish", o =>
         {
             o.Order = 60;
@@ -114,6 +114,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     void ShowHand()
     {
         HideHand();
+        prize.SetActive(!Rules.IsLesson);
         if (Rules.IsOver) return;
         int turns = UserProgress.Store.GetInt(TurnsShown);
         if (Rules.Next.Length > 1 && turns < TurnHints)
