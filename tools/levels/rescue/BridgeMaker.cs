@@ -22,8 +22,8 @@ static class BridgeMaker
     static readonly string[] Plans =
     [
         "gap", "step", "wide", "roof", "two", "stairs", "switch", "hill", "boulder", "lean",
-        "roofs", "switchstep", "islands", "boulderstep", "downstairs", "twoswitch", "longroof", "hill", "roofswitch", "stairswitch",
-        "lean", "islands", "boulder", "switchstep", "roofs", "downstairs", "longroof", "twoswitch", "stairs", "roofswitch", "boulderstep", "stairswitch",
+        "roofs", "switchstep", "islands", "boulderstep", "downstairs", "twoswitch", "longroof", "stones", "roofswitch", "stairswitch",
+        "cliff", "lean", "boulder", "switchstep", "stones", "roofs", "cliff", "longroof", "twoswitch", "roofswitch", "boulderstep", "stairswitch",
     ];
 
     [Makes("bridge")]

@@ -46,6 +46,8 @@ sealed class BridgePlan(Random random)
             case "downstairs": Stairs(-1, false); break;
             case "stairswitch": Stairs(1, true); break;
             case "islands": Islands(); break;
+            case "stones": Stones(); break;
+            case "cliff": Cliff(); break;
             case "lean": Lean(); break;
             case "longroof": LongRoof(); break;
             case "boulder": Boulder(false); break;
@@ -117,6 +119,30 @@ sealed class BridgePlan(Random random)
         int peak = first == 0 ? 405 : 590;
         for (int over = 34; over <= 64; over += 15)
             Stroke((212, top - over), (peak - 22, high - over), (peak + 102, high - over), (842, top - over));
+    }
+
+    /// <summary>Stepping stones that climb to a peak and fall again.</summary>
+    void Stones()
+    {
+        int top = Any(1090, 1130), peak = top - Any(130, 160), half = top - Any(50, 70);
+        Ledge(10, 255, top);
+        Ledge(360, 410, half);
+        Ledge(512, 568, peak);
+        Ledge(670, 720, half);
+        Ledge(825, 1100, top);
+        for (int over = 34; over <= 64; over += 15)
+            Stroke((190, top - over), (345, half - over), (485, peak - over), (595, peak - over), (735, half - over), (865, top - over));
+    }
+
+    /// <summary>From a tower down to the door, over a crag that stands in the way of a straight line.</summary>
+    void Cliff()
+    {
+        int top = Any(800, 840), low = top + Any(250, 280), crag = top - Any(50, 80);
+        Ledge(10, 300, top);
+        Ledge(430, 520, crag);
+        Ledge(700, 1100, low);
+        for (int over = 30; over <= 60; over += 15)
+            Stroke((230, top - over), (420, crag - over), (530, crag - over), (790, low - over));
     }
 
     /// <summary>The boards hang at two heights: a straight low line lies on neither.</summary>
