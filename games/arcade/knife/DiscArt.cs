@@ -12,17 +12,22 @@ static class DiscArt
     internal static readonly Hue Bark = new("Bark", Pal.Wood.Body, Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .25f), Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .85f), Pal.Wood.Shadow);
     static readonly SKRect bounds = Box(0, 0, 2 * Radius + 16, 2 * Radius + 16);
 
+    static readonly Hue[] walls = [Pal.Grape, Pal.Blueberry, Pal.Guava, Pal.Lagoon];
+
+    /// <summary>Each boss that is beaten opens another room.</summary>
+    public static Hue HueOf(int stage) => walls[stage / StageTable.BossesApart % walls.Length];
+
     /// <summary>Behind everything: boards in a soft light.</summary>
-    public static void Wall(SKCanvas c)
+    public static void Wall(SKCanvas c, Hue hue)
     {
-        c.Clear(Pal.Mix(Pal.Grape.Lip, Pal.Grape.Shadow, .3f));
-        using (var glow = Circle(540, 826, 520)) Fill(c, glow, Pal.Grape.Body.A(.95f), 330);
+        c.Clear(Pal.Mix(hue.Lip, hue.Shadow, .3f));
+        using (var glow = Circle(540, 826, 520)) Fill(c, glow, hue.Body.A(.95f), 330);
         foreach (float x in new[] { 240f, 440, 640, 840 })
         {
             using var groove = Svg($"M{x} 180 V1900");
-            Line(c, groove, Pal.Grape.Shadow.A(.34f), 8);
+            Line(c, groove, hue.Shadow.A(.34f), 8);
             using var light = Svg($"M{x + 7} 180 V1900");
-            Line(c, light, Pal.Grape.Light.A(.2f), 4);
+            Line(c, light, hue.Light.A(.2f), 4);
         }
     }
 

@@ -33,9 +33,10 @@ public static class KnifeScene
         LevelReport.Started(ReportName, level);
         BigBanner.instance.bannerBigBannerHide();
 
-        PlayField.Add(scene, "blade wall", DiscArt.Wall, bottom: 1862, frame: Pal.Grape);
         var game = scene.World.Add("game").Add<KnifeGameManager>();
         game.PrepareGame();
+        var wall = DiscArt.HueOf(KnifeStateManager.Instance.CurrentState);
+        PlayField.Add(scene, "blade wall", c => DiscArt.Wall(c, wall), bottom: 1862, frame: wall);
         game.Object.Add<ZarquellPC>(p => p.Game = game);
         int skin = KnifeCharacterManager.SelectedIndex;
         // in stage units round the middle of the stage, but shaken with the world

@@ -30,7 +30,8 @@ public sealed class KnifeUIManager : Component
         Lamps();
         BuildRack();
         flash = Cover("flash", SKColors.White, 90);
-        gameplayPanel = Cover("fade", Pal.Mix(Pal.Grape.Lip, Pal.Grape.Shadow, .5f), 40);
+        var wall = DiscArt.HueOf(Counter.CurrentState);
+        gameplayPanel = Cover("fade", Pal.Mix(wall.Lip, wall.Shadow, .5f), 40);
         gameplayPanel.Alpha = 1;
         gameplayPanel.FadeTo(0, FadeIn);
     }
@@ -39,7 +40,7 @@ public sealed class KnifeUIManager : Component
     SceneObject Cover(string name, SKColor colour, int layer) => Object.Add(name, o =>
     {
         (o.Layer, o.Alpha) = (layer - 50, 0);
-        o.Show(new($"knife {name}", Inside, c => { using var p = Round(Inside, 44); Fill(c, p, colour); }) { Margin = 2, Shrink = 4 });
+        o.Show(new($"knife {name} {colour}", Inside, c => { using var p = Round(Inside, 44); Fill(c, p, colour); }) { Margin = 2, Shrink = 4 });
     });
 
     // ------------------------------------------------------------------ lamps and rack
