@@ -9,7 +9,7 @@ sealed class FamilyProgress(Section store)
 
     int Get(string key) => Math.Max(0, store.GetInt(key));
 
-    /// <summary>The level of matching that comes next, from 0. After the last one it reads <see cref="MatchingLevels.Count"/> until matching is opened again.</summary>
+    /// <summary>The level of matching that comes next, from 0. After the last one it reads <see cref="Match.MatchingLevels.Count"/> until matching is opened again.</summary>
     public int MatchGameLevel { get => Get("MatchGameLevel"); set => store.Set("MatchGameLevel", value); }
     /// <summary>The place of the quiz or tic-tac-toe that comes next; see <see cref="MiniGames"/>.</summary>
     public int Level1SubLevel { get => Get("Level1SubLevel"); set => store.Set("Level1SubLevel", value); }
