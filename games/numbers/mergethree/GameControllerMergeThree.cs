@@ -16,7 +16,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
 
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Guava, (o, _) => o.Add<GameControllerMergeThree>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.Explosion),
         BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Bin, BoosterPreset.Magnet, BoosterPreset.Bomb))
-    { CoinProbability = .4f, Lesson = "Three alike, side by side, become one", Over = "The board is full" };
+    { CoinProbability = .4f, Lesson = "Put three alike side by side", Over = "The board is full" };
 
     public static GameRecord Record => new()
     {
