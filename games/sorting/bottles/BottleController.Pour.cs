@@ -5,7 +5,7 @@ namespace Tessarine.Games.Sorting.Bottles;
 /// <summary>The pour: the bottle flies to the other one's mouth, leans until its liquid runs over the lip, and goes home.</summary>
 public sealed partial class BottleController
 {
-    const float FlyTime = .35f, LayerTime = .35f, LongestPour = 1, BackTime = .45f, CorkAfter = .16f, FilmTime = .1f;
+    const float FlyTime = .3f, LayerTime = .33f, LongestPour = 1, BackTime = .36f, CorkAfter = .16f, FilmTime = .1f;
     /// <summary>The pouring lip stands beside and above the other mouth.</summary>
     const float LipAside = 30, LipAbove = 40, Arc = 50;
     /// <summary>So much of a bottle may stick out of the stage while it lies.</summary>
