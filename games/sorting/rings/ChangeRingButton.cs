@@ -12,14 +12,13 @@ public sealed class ChangeRingButton : Component
     static readonly Picture coin = new("rings coin", Kit.Box(0, 0, 120, 120), c => Kit.Coin(c, 0, 0, 52));
     Sprite txtChangeRing = null!;
     ItweenScale itweenScale = null!;
-    Button btnChangeRing = null!;
     int shown = -1, onTheWay;
 
     public UiController uIManager = null!;
 
     protected override void OnCreated()
     {
-        btnChangeRing = Object.IconButton("change ring", 0, 0, Radius, Pal.Sky, Kit.Retry, Press);
+        Object.IconButton("change ring", 0, 0, Radius, Pal.Sky, Kit.Retry, Press);
         txtChangeRing = Object.Add("coins", Tag.X, Tag.Y, o => o.Order = 2).Add<Sprite>();
         itweenScale = txtChangeRing.Object.Add<ItweenScale>(i => (i.Endscale, i.time, i._ease) = (Pulse, PulseTime, Eases.InOutSine));
     }
@@ -51,8 +50,6 @@ public sealed class ChangeRingButton : Component
         if (coins == shown) return;
         if (shown >= 0) txtChangeRing.Object.Punch(.3f, .25f);
         shown = coins;
-        btnChangeRing.Ready = coins > 0;
-        btnChangeRing.Refresh();
         txtChangeRing.Picture = new($"rings coins {coins}", Kit.Box(0, 0, 200, 90), c =>
         {
             float number = Kit.TextWidth($"{coins}", 32), width = number + 70;
@@ -66,6 +63,13 @@ public sealed class ChangeRingButton : Component
     void Press()
     {
         if (uIManager.HandleChangeRingButton(RingType.BIG_RING)) return;
+        if (uIManager.Coins.Coins <= 0 && uIManager.gameManager is { enablePremiumFeatures: true, CanChange: true })
+        {
+            // the purse is empty: a short pause pays as well
+            uIManager.ShowWatchAdButton();
+            uIManager.btnWatchAd.Punch(.2f, .3f);
+            return;
+        }
         Session.Play(Sounds.Wrong);
         Object.Shake();
     }

@@ -45,7 +45,8 @@ public static class RingScene
         Items.Add(stage, 915, 1646, i => (i.gameManager, i._ringType, i.InitValue, i.itemName, i.item_sp) =
             (manager, RingType.MULTI_COLOR, 1, "All colours", c => RingArt.Many(c, 0, -6, 64, 52)));
         screen.btnChangeRing = stage.Add("change", Change.X, Change.Y).Add<ChangeRingButton>(b => b.uIManager = screen).Object;
-        screen.btnWatchAd = stage.IconButton("change for a pause", Change.X, Change.Y, ChangeRingButton.Radius, Pal.Sky, Kit.Play, screen.WatchForChange).Object;
+        screen.btnWatchAd = stage.IconButton("change for a pause", Change.X, Change.Y, ChangeRingButton.Radius, Pal.Sky, Kit.Retry, screen.WatchForChange).Object;
+        screen.btnWatchAd.Add("video", 74, 30).Add<TokenBadge>();
         screen.btnWatchAd.SetActive(false);
         stage.Add("tutorial").Add<TutorialHint>(t => t.gameManager = manager);
     }

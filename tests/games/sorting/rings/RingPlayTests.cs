@@ -197,8 +197,9 @@ public sealed class RingPlayTests
         using var stage = Open(s => { s.Set("Tutorials", 1); s.Set("CORVANE_COINS", 0); });
         var screen = stage.Find<UiController>();
         Assert.False(stage.CanPress("change for a pause"));
-        screen.ShowWatchAdButton();
         stage.RunUntil(() => stage.Find<GameManager>().IsResting, 3);
+        stage.Press("change ring");
+        stage.Run(.4f);
         var set = stage.Find<GameManager>().Round.Offered;
         stage.Press("change for a pause");
         Assert.True(stage.RunUntil(() => stage.Find<GameManager>().Round.Offered != set, 6));
