@@ -61,7 +61,7 @@ public sealed class DrawManager : Component
         pencil.FadeTo(0, .15f);
         var line = currentLine;
         currentLine = null;
-        if (line is { pointsCount: < 2 })
+        if (line is { IsDot: true })
         {
             line.Object.Destroy();
             line = null;
@@ -86,6 +86,8 @@ public sealed class LineBykit : Component
 
     public float pointsMinDistance = .1f, Width = 2 * ShieldField.Line;
     public int pointsCount => points.Count;
+    /// <summary>The finger only trembled: that is no shield yet.</summary>
+    public bool IsDot => points.TrueForAll(p => Vector2.Distance(points[0], p) < Width);
     public Vector2 GetLastPoint() => points.Count == 0 ? Object.Position : points[^1];
 
     protected override void OnCreated() => sketch = Object.Line(points, Flat, new Coat(Pal.Lagoon.Lip), new Coat(Pal.Lagoon.Body, .8f));

@@ -124,7 +124,10 @@ public sealed class SplineDrawer : Component
         shapeController = null;
         if (Points < FewestPoints)
         {
-            line.Object.FadeTo(0, .2f).Then(line.Object.Destroy);
+            // too short to be iron: it says so
+            Session.Play(Sounds.Wrong, .6f);
+            line.Object.Shake();
+            line.Object.FadeTo(0, .2f).After(.16f).Then(line.Object.Destroy);
             line.Destroy();
             pencil.MoveTo(rest, .25f);
             return;

@@ -13,6 +13,8 @@ static class ParkingMaker
     const int Count = 36, Tries = 30000, Choice = 12, Games = 12, Measured = 60;
     /// <summary>From here on direct lines lose; after Hard the shortest ways mostly do too.</summary>
     const int Bent = 3, Hard = 10;
+    /// <summary>Behind this one nobody wins always without a thought.</summary>
+    const int Tame = 5;
     /// <summary>The share of games that a careless player may win then.</summary>
     const double Most = .2;
     const float Pace = 7;
@@ -48,7 +50,7 @@ static class ParkingMaker
     {
         (ParkingLevel Level, string Note)? best = null;
         double least = 99, most = n > Hard ? Most : 1;
-        for (int t = 0, fit = 0; t < Tries && (fit < Choice || best == null); t++)
+        for (int t = 0, fit = 0; t < Tries && (fit < (n > Hard ? Choice : 6 * Choice) || best == null); t++)
         {
             Random random = new(seed + n * 10000 + t);
             if (Plan(n, random) is not { } level || !ParkingPlayers.IsOpen(level) || n >= Bent && ParkingPlayers.StraightWins(level)) continue;
@@ -68,7 +70,7 @@ static class ParkingMaker
     static double? Off(int n, (double Careless, double Sensible) m)
     {
         if (n < Bent) return 1 - m.Careless;
-        if (n > Hard && m.Careless > Most || m.Sensible < .55) return null;
+        if (m.Careless > (n > Hard ? Most : n > Tame ? .9 : 1) || m.Sensible < .55) return null;
         double careless = n > Hard ? Most * (Count - n) / (Count - Hard) : 1 - .75 * (n - Bent) / (Hard - Bent), sensible = 1 - .4 * (n - Bent) / (Count - Bent);
         return Math.Abs(m.Careless - careless) + 2 * Math.Abs(m.Sensible - sensible);
     }

@@ -49,9 +49,8 @@ static class ParkingPlayers
     }
 
     /// <summary>Draws a line for each car with the game's own pen, and drives. Who crashed stands in <paramref name="hit"/>.</summary>
-    static bool Wins(ParkingLevel level, IReadOnlyList<List<Vector2>> ways, List<int>? hit = null, Vector2 aside = default)
+    static bool Wins(ParkingLevel level, IReadOnlyList<List<Vector2>> ways, List<int>? hit = null, Vector2 aside = default, float pace = .1f)
     {
-        const float pace = .1f;
         MoveManager road = new(level);
         for (int i = 0; i < ways.Count; i++)
         {
@@ -75,12 +74,15 @@ static class ParkingPlayers
         return !crashed && road.IsWon;
     }
 
+    /// <summary>The quicker the finger, the farther apart are the places that the game sees.</summary>
+    static readonly float[] paces = [.1f, .117f, .16f, .27f];
+
     static bool IsSturdy(ParkingLevel level, IReadOnlyList<List<Vector2>> ways)
     {
         for (int i = 0; i < 8; i++)
         {
             var (y, x) = MathF.SinCos(i * MathF.PI / 4);
-            if (!Wins(level, ways, null, new Vector2(x, y) * (i % 2 == 0 ? .12f : .06f))) return false;
+            foreach (float pace in paces) if (!Wins(level, ways, null, new Vector2(x, y) * (i % 2 == 0 ? .12f : .06f), pace)) return false;
         }
         return true;
     }
