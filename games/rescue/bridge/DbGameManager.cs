@@ -70,13 +70,19 @@ public sealed class DbGameManager : Component
         Tell((int)MathF.Round(MathF.Max(0, timeLeft)));
         if (timeLeft > 0) return;
         character.GiveUp();
-        LevelFailed("Too late!", "The way has to end at the door");
+        LevelFailed("Too late!", Untouched != null ? "The line has to touch the button" : "The way has to end at the door");
     }
+
+    /// <summary>The button that would have opened the gate.</summary>
+    ObstacleTrigger? Untouched => Scene.Find<ObstacleTrigger>() is { isTriggered: false } button ? button : null;
 
     void Tell(int seconds)
     {
         if (shown == seconds) return;
         shown = seconds;
+        // while he waits before a closed gate, the player sees what was missing
+        character.Puppet.Feel = Feel.Worried;
+        if (Untouched is { } button) { button.Object.Punch(.3f, .3f); button.Object.Parent!.Sparkle(button.Object.Position, 6); }
         if (timerText == null) (timerText = Object.Label("", 540, 292, 84, Pal.Cherry.Body)).Outline = Pal.Ink.Lip;
         timerText.Text = $"Failed in: {seconds}";
         timerText.Object.Scale = new(1.4f);

@@ -3,8 +3,8 @@ namespace Tessarine.Games.Rescue;
 /// <summary>After every third level: one of two new toilet seats may be taken. Whoever shows a toilet listens to <see cref="toiletSelected"/>.</summary>
 public sealed class ToiletSeatSelection : Component
 {
-    /// <summary>After the stars of the win panel, before its buttons.</summary>
-    const float After = .95f, BannerAfter = 1.5f;
+    /// <summary>After the stars and coins of the win panel, just before its buttons can be pressed.</summary>
+    const float After = 1.2f, BannerAfter = 1.5f;
     const int Every = 3;
 
     /// <summary>Its listeners belong to the running session, so that two at once don't hear each other.</summary>
