@@ -1,5 +1,3 @@
-using Tessarine.Games.Arcade.Snake;
-
 namespace Tessarine.Games.Arcade.Balloon;
 
 /// <summary>What lies above the sky: title and buttons of the start, the level, the way of a challenge, the first hint.</summary>
@@ -83,7 +81,7 @@ public sealed class Screens : Component
         {
             int n = Main.challengeController.Level;
             bar.Hue = hues[n % hues.Length];
-            (from.Picture, to.Picture) = (SnakeArt.Tile(n, bar.Hue), SnakeArt.Tile(n + 1, hues[(n + 1) % hues.Length]));
+            (from.Picture, to.Picture) = (LevelTile.Of(n, bar.Hue), LevelTile.Of(n + 1, hues[(n + 1) % hues.Length]));
         }
         Count();
     }

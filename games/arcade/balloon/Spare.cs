@@ -1,4 +1,3 @@
-using Tessarine.Games.Arcade.Snake;
 using Tessarine.Games.Template;
 
 namespace Tessarine.Games.Arcade.Balloon;
@@ -39,7 +38,7 @@ public sealed class LevelButton : Component
     protected override void OnCreated()
     {
         int open = LevelController.GetUnlockLevel();
-        Object.Show(SnakeArt.Tile(Level, Level > open ? Pal.Steel : Level == open ? Pal.Guava : Pal.Fern));
+        Object.Show(LevelTile.Of(Level, Level > open ? Pal.Steel : Level == open ? Pal.Guava : Pal.Fern));
     }
 
     /// <summary>False when it is locked.</summary>

@@ -157,15 +157,6 @@ static class SnakeArt
         Fill(c, shade, Pal.Ink.Shadow.A(.25f));
     });
 
-    /// <summary>The number on a level's tile, beside the bar of the way.</summary>
-    public static Picture Tile(int number, Hue h) => new($"snake tile {number} {h.Name}", Box(0, 0, 104, 96), c =>
-    {
-        using var p = Kit.Block(0, 0, 104, 96, 36);
-        Toy(c, p, h, 10);
-        string text = $"{number}";
-        Title(c, text, 0, 2, TextPictures.Fit(text, 84, 58), SKColors.White, SKColors.White, Deep(h), rim: .2f, lip: .05f);
-    });
-
     /// <summary>Head first through a row of bricks.</summary>
     public static void Card(SKCanvas c) => Frames.Small(c, 0, -26, .45f, () =>
     {

@@ -43,8 +43,8 @@ public sealed class SnakeGameController : Component
         Scene.Stage.Add("lvl_indicator", o =>
         {
             o.Add("way").Add<ProgressBar>(b => (b.Area, b.Hue) = (new(110, 206, 970, 266), filler_colors[c]));
-            o.Add("startlvl", 96, 232).Show(SnakeArt.Tile(n + 1, filler_colors[c]));
-            o.Add("endlvl", 984, 232).Show(SnakeArt.Tile(n + 2, filler_colors[(c + 1) % filler_colors.Length]));
+            o.Add("startlvl", 96, 232).Show(LevelTile.Of(n + 1, filler_colors[c]));
+            o.Add("endlvl", 984, 232).Show(LevelTile.Of(n + 2, filler_colors[(c + 1) % filler_colors.Length]));
         });
     }
 
