@@ -1,5 +1,21 @@
 namespace Tessarine.Games.Drawing.Parking;
 
+/// <summary>The ways of the last drive that went wrong, for as long as the same level is tried.</summary>
+public sealed class LastDrive
+{
+    int level;
+    public Vector2[][] Ways { get; private set; } = [];
+
+    public LastDrive In(int number, int cars)
+    {
+        if (level != number || Ways.Length != cars) Forget(cars);
+        level = number;
+        return this;
+    }
+
+    public void Forget(int cars) => Ways = [.. Enumerable.Repeat<Vector2[]>([], cars)];
+}
+
 /// <summary>What is seen and heard of a car; where it is, the rules say.</summary>
 public sealed class BasicCar : Component
 {
@@ -9,8 +25,9 @@ public sealed class BasicCar : Component
     public int Number;
     public float Size = 1;
     public VistrelCarSounds sound = null!;
+    public LastDrive Last = null!;
     /// <summary>The line that is still to be driven, and its pale trace.</summary>
-    Stroke line = null!, trace = null!;
+    Stroke line = null!, trace = null!, last = null!;
     SceneObject tip = null!, ring = null!, body = null!, beams = null!, brakes = null!;
     readonly SceneObject[] wheels = new SceneObject[2];
     readonly List<Vector2> seen = [], left = [], right = [];
@@ -37,8 +54,9 @@ public sealed class BasicCar : Component
                 new(Pal.Mix(Hue.Light, SKColors.White, .5f), .2f) { Dash = .62f, Gap = .62f });
             line.Speed = .9f;
         });
+        world.Add("last way", o => { o.Order = 7; last = o.Line(Last.Ways[Number], .14f, new Coat(Hue.Light.A(.6f)) { Dash = 1.6f, Gap = 1.9f }); });
         // the lanes bend as a car does, not from point to point
-        trace.Round = line.Round = 2;
+        trace.Round = line.Round = last.Round = 2;
         tip = world.Add("tip", Data.Car.Start, o => { (o.Order, o.Alpha) = (70, 0); o.Show(ParkingArt.Tip); });
         Object.Order = 40 + Number;
         beams = Object.Add("beams", o => { (o.Order, o.Alpha) = (-1, 0); o.Show(ParkingArt.Beams(Size)); });
@@ -125,6 +143,9 @@ public sealed class BasicCar : Component
     Vector2 Behind(float far) => Data.Place - Ahead * far * Size;
     Vector2 Aside(int side, float far) => new Vector2(-Ahead.Y, Ahead.X) * side * far * Size;
 
+    /// <summary>This drive went wrong: a chalk trace of the way stays for the next try.</summary>
+    public void Remember() => last.Points = Last.Ways[Number] = [.. Data.line.Points];
+
     /// <summary>Back to the start: it rolls there, if it has been away.</summary>
     public void ResetVehicle()
     {
@@ -210,6 +231,7 @@ public sealed class BasicCar : Component
         seen.Clear();
         seen.AddRange(Data.line.Points);
         bool shown = line.Enabled = trace.Enabled = seen.Count > 1;
+        last.Enabled = last.Points.Count > 1 && (!shown || Data.touchData.id >= 0);
         if (!shown) return;
         float whole = 0, gone = 0;
         for (int i = 1; i < seen.Count; i++)

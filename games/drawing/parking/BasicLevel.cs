@@ -69,17 +69,21 @@ public sealed class BasicLevel : Component
                 break;
             case RoadNews.Push: gameManager.sounds.PlayPush(); break;
             case RoadNews.Crash:
+                if (!gameManager.IsLevelEnd) Remember();
                 Cars[i].DestroyVehicle(at);
                 gameManager.Crash(at);
                 break;
         }
     }
 
+    void Remember() { foreach (var car in Cars) car.Remember(); }
+
     public void CheckAllTargets()
     {
         if (Road.IsWon)
         {
             lineController.Stop();
+            Cars[0].Last.Forget(Cars.Count);
             foreach (var car in Cars) car.OnLevelComplete();
             Call(gameManager.sounds.PlayHorn, .3f);
             gameManager.OnLevelComplete();
@@ -93,6 +97,7 @@ public sealed class BasicLevel : Component
         if (failed) return;
         failed = true;
         foreach (var v in Road.vehicles) v.hasDrawn = false;
+        Remember();
         gameManager.Failed();
         Call(ResetAllVehicles, VistrelGameManager.FlashSeconds);
     }

@@ -45,12 +45,13 @@ public static class ParkingScene
         var manager = scene.Stage.Add("manager").Add<VistrelGameManager>(m => (m.Round, m.sounds) = (run, sounds));
         MoveManager road = new(plan);
         var level = world.Add("level").Add<BasicLevel>(l => (l.Plan, l.gameManager, l.Road) = (plan, manager, road));
+        var last = scene.Session.GameState<LastDrive>().In(run.Number, road.vehicles.Length);
         for (int i = 0; i < road.vehicles.Length; i++)
         {
             var v = road.vehicles[i];
             int number = i;
             level.Bays.Add(world.Add("bay", v.Car.Bay).Add<ParkingTarget>(b => (b.parkVehicle, b.Number, b.Size) = (v, number, plan.Size < 1 ? .86f : 1)));
-            level.Cars.Add(world.Add("car", v.Car.Start).Add<BasicCar>(c => (c.Data, c.Number, c.Size, c.sound) = (v, number, plan.Size, new(system, number))));
+            level.Cars.Add(world.Add("car", v.Car.Start).Add<BasicCar>(c => (c.Data, c.Number, c.Size, c.sound, c.Last) = (v, number, plan.Size, new(system, number), last)));
         }
         foreach (var cone in road.Cones) world.Add("cone", cone.Place).Add<ObstacleBasic>(o => o.Data = cone);
         level.lineController = world.Add("pen").Add<LineController>(l => l.level = level);
