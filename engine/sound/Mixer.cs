@@ -50,6 +50,9 @@ public sealed class Mixer
     float sinceFill = float.PositiveInfinity;
     double time;
 
+    /// <summary>Makes each sound before it goes on: for those who listen faster than time passes.</summary>
+    internal bool IsPatient { get; set; }
+
     public BusLevel this[Bus bus] => bus == Bus.Music ? music : effects;
 
     /// <summary>Hears, on any thread, of a clip whose samples can't be made; its voices end.</summary>
@@ -155,6 +158,7 @@ public sealed class Mixer
         musicShare += (aim - musicShare) * Math.Min(1, 3 * Chunk / (Rate * (aim < musicShare ? SteppingBack : Returning)));
         foreach (var v in voices)
         {
+            if (IsPatient && v.Bus == Bus.Effects) _ = v.Clip.Sound;
             v.Mix(next, v.Bus == Bus.Music ? music.Gain * musicShare : effects.Gain);
             if (v.Clip.Error is { } e) Failed?.Invoke($"The sound \"{v.Clip}\" can't be made.", e);
         }
@@ -184,6 +188,8 @@ public sealed class Mixer
     {
         while (arriving.TryDequeue(out var voice))
         {
+            // else all that wait for the same samples would begin at once
+            foreach (var v in voices) if (v.Clip == voice.Clip && v.Waits && !v.Loop) v.Stop();
             voices.Add(voice);
             Voice? oldest = null;
             int count = 0;

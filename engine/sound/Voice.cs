@@ -4,6 +4,8 @@ namespace Tessarine.Engine;
 public sealed class Voice
 {
     const float Ramp = .02f;
+    /// <summary>An effect whose samples are made so much later than it was asked for has missed its beginning.</summary>
+    const float Late = .25f;
     /// <summary>Samples are kept as whole numbers.</summary>
     const float Whole = 1 / 32767f;
 
@@ -11,7 +13,7 @@ public sealed class Voice
     volatile float volume, pitch, fade = Ramp;
     volatile bool paused, muted, stopped, left, ended, jumping;
     double position, jump;
-    float gain;
+    float gain, waited;
     bool begun;
 
     internal Voice(Clip clip, Bus bus, float volume, float pitch, bool loop, float pan, bool muted)
@@ -43,6 +45,8 @@ public sealed class Voice
     public void Stop(float fade = Ramp) { this.fade = Math.Max(Ramp, fade); stopped = true; }
 
     internal bool Ended => ended;
+    /// <summary>Its samples are still being made.</summary>
+    internal bool Waits => !begun && waited > 0;
 
     /// <summary>Fades because its owner is gone; until it has ended another may take it up.</summary>
     internal void Leave(float fade) { left = true; Stop(fade); }
@@ -69,13 +73,20 @@ public sealed class Voice
 
     internal void Mix(Span<float> stereo, float bus)
     {
-        if (Clip.Ready is not { } samples) { ended = stopped || Clip.Error != null; return; }
+        if (Clip.Ready is not { } samples)
+        {
+            ended = stopped || Clip.Error != null;
+            waited += stereo.Length / 2f / Mixer.Rate;
+            return;
+        }
         float target = stopped || paused || muted || jumping ? 0 : volume * bus;
         if (!begun)
         {
             // the clip brings its own soft start, unless it is entered in the middle
             begun = true;
-            if (jumping) { position = jump; jumping = false; } else gain = target;
+            if (jumping) { position = jump; jumping = false; }
+            else if (waited > Late && Bus == Bus.Effects && !Loop) position = waited * pitch * Clip.Rate;
+            else gain = target;
         }
         int frames = stereo.Length / 2;
         float most = frames / (Mixer.Rate * fade);

@@ -20,6 +20,7 @@ static class SoundBench
         using var stage = game.Proof is { } proof ? game.OpenLevel(Math.Min(3, proof.Count), program: Collection.Program()) : GameBench.Open(game.Key, game.Scenes[0].Name);
         var mixer = stage.Session.Mixer;
         mixer[Bus.Music].Muted = true;
+        mixer.IsPatient = true;
         stage.Run(3);
         var random = new Random(5);
         var solution = game.Proof is { } p ? new Replay(stage.Session, p.Solution(stage.Session, Math.Min(3, p.Count)), () => p.Rests?.Invoke(stage.Session) != false) : null;

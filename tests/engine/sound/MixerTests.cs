@@ -132,6 +132,28 @@ public class MixerTests
         Assert.True(music.IsPlaying);
     }
 
+    /// <summary>Both were asked for while the samples were still being made: they don't pile up, and only what is left of the last one is heard.</summary>
+    [Theory]
+    [InlineData(.1f, .5f)]
+    [InlineData(.4f, .1f)]
+    public void EffectsThatAreReadyLateKeepTheirTime(float late, float left)
+    {
+        using var made = new ManualResetEventSlim();
+        Clip slow = new($"Slow {late}", s => s.Add(.5f, 1, (sound, rate) => { made.Wait(); for (int i = 0; i < sound.Length; i++) sound[i] = MathF.Sin(MathF.Tau * 200 * i / rate); }));
+        var mixer = new Mixer();
+        var first = mixer.Play(slow, Bus.Effects);
+        Listen(mixer, .1f);
+        var last = mixer.Play(slow, Bus.Effects);
+        Listen(mixer, late);
+        made.Set();
+        _ = slow.Samples;
+        var heard = Listen(mixer, 1);
+        Assert.False(first.IsPlaying);
+        Assert.False(last.IsPlaying);
+        Assert.Equal(.25f, Peak(heard), .02f);
+        Assert.Equal(left, heard.Count(s => Math.Abs(s) > .002f) / 2f / Mixer.Rate, .03f);
+    }
+
     [Fact]
     public void AClipThatCannotBeMadeIsReportedAndEnds()
     {
