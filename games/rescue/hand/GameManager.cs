@@ -6,11 +6,13 @@ public sealed class GameManager : Component
     /// <summary>Up to this level the way shows by itself.</summary>
     public const int Guided = 5;
     const int Buzz = 100;
-    const float LetGo = .8f;
+    const float LetGo = .8f, Below = 260;
 
     public HandPlay Play = null!;
     public LevelRun Level = null!;
     public LevelControl levelControl = null!;
+    /// <summary>The boosters. At the end of a room they make way: it belongs to the thief.</summary>
+    public SceneObject? gameplayUIPanel;
 
     float onLoot;
 
@@ -54,6 +56,7 @@ public sealed class GameManager : Component
         if (!Level.Won()) return;
         Scene.Find<Challenge>()?.Completed();
         levelControl.OnWinState();
+        HideButtons();
         Session.Play(ThiefGameAudio.Confetti);
         Scene.Confetti(70);
         Vibrate(Buzz);
@@ -71,6 +74,12 @@ public sealed class GameManager : Component
         };
         if (!Level.Lost(title, note, second: SecondWay.Rewarded(Level, "Skip level", "Skip", SkipReward))) return;
         levelControl.OnLoseState();
+        HideButtons();
+    }
+
+    void HideButtons()
+    {
+        if (gameplayUIPanel is { } row) row.MoveBy(new(0, Below), .25f).Eased(Eases.InBack).Then(() => row.SetActive(false));
     }
 
     // ------------------------------------------------------------------ ways on
@@ -118,7 +127,7 @@ public sealed class GameManager : Component
 /// <summary>Shield, freeze, hint and skip.</summary>
 static class Boosters
 {
-    public static void Add(Scene scene, GameManager game) => scene.Stage.Add("boosters", row =>
+    public static void Add(Scene scene, GameManager game) => game.gameplayUIPanel = scene.Stage.Add("boosters", row =>
     {
         row.Layer = 100;
         List<(Booster Booster, Hue Hue)> all =

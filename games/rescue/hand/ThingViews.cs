@@ -57,7 +57,7 @@ sealed class LootView : Component
     {
         bool stands = !WayBack && Loot.Kind < LootKind.Balloon;
         Object.Order = LevelControl.Depth(Loot.Y - (WayBack ? .5f : 1.6f));
-        if (stands) Object.Show(ThingArt.Pedestal);
+        if (!WayBack) Object.Show(stands ? ThingArt.Pedestal : ThingArt.Halo);
         thing = Object.Parent!.Add("thing", Loot.Place, o =>
         {
             o.Order = LevelControl.Loot;
@@ -66,7 +66,7 @@ sealed class LootView : Component
             if (Loot.Kind == LootKind.Balloon) o.MoveBy(new(0, .25f), 1.3f).Eased(Eases.InOutSine).Loop();
             else o.Punch(Pulse, PulseTime).After(PulseTime).Loop(-1, LoopKind.Restart);
         });
-        if (stands) Repeat(Spark, .4f, .7f);
+        if (!WayBack) Repeat(Spark, .4f, .7f);
     }
 
     void Spark()

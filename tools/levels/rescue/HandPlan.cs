@@ -77,13 +77,16 @@ static class HandPlan
         _ => new(MathF.Min(t.X, t.ToX) - .3f, MathF.Min(t.Y, t.ToY) - .45f, MathF.Max(t.X, t.ToX) + .3f, MathF.Max(t.Y, t.ToY) + .45f),
     };
 
+    /// <summary>What no furniture may reach into: nobody nods off right below a shelf.</summary>
+    static Rect Open(Trap t) => t is { Kind: TrapKind.Guard, Covered: false } ? Drawn(t) with { T = t.Y + 2.6f } : Drawn(t);
+
     public static IReadOnlyList<Rect> Drawn(HandRoom r) =>
         [Thief(r), .. r.Furniture.Select(Drawn), .. r.Traps.Select(Drawn), .. r.Loot.Select(l => Drawn(l, false)), .. r.WayBack.Select(l => Drawn(l, true))];
 
     public static bool Fits(HandRoom room, Furniture f)
     {
         var mine = Drawn(f);
-        return !mine.Meets(Thief(room)) && !room.Loot.Any(l => Drawn(l, false).Meets(mine)) && !room.Traps.Any(t => Drawn(t).Meets(mine));
+        return !mine.Meets(Thief(room)) && !room.Loot.Any(l => Drawn(l, false).Meets(mine)) && !room.Traps.Any(t => Open(t).Meets(mine));
     }
 
     /// <summary>It covers nothing else, letters and vases included, and stays inside the room.</summary>
@@ -94,7 +97,7 @@ static class HandPlan
         // things on furniture may rise behind light, never behind somebody
         bool light = t.Kind is TrapKind.Barrier or TrapKind.Beam;
         return !mine.Meets(Thief(room))
-            && !room.Furniture.Any(f => (light ? Around(f.X, f.Y, f.W / 2, f.H / 2, f.H / 2) : Drawn(f)).Meets(mine))
+            && !room.Furniture.Any(f => (light ? Around(f.X, f.Y, f.W / 2, f.H / 2, f.H / 2) : Drawn(f)).Meets(Open(t)))
             && !room.Traps.Any(o => Drawn(o).Meets(mine))
             && !room.Loot.Any(l => Drawn(l, false).Meets(mine)) && !room.WayBack.Any(l => Drawn(l, true).Meets(mine));
     }

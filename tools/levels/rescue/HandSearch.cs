@@ -25,6 +25,8 @@ sealed class HandSearch
     const int MostStates = 5000, MostCorners = 6;
     /// <summary>What waits for the way back is met with so much to spare.</summary>
     const float Caught = PickTheObject.Small + BasicDrag.Radius - .3f;
+    /// <summary>From here a hand has certainly touched what is won by a touch.</summary>
+    const float Touched = PickTheObject.Radius + BasicDrag.Radius - .3f;
 
     readonly HandRoom room;
     readonly Shape[] furniture;
@@ -57,6 +59,7 @@ sealed class HandSearch
     public IReadOnlyList<Vector2>? Find(Care care)
     {
         var goal = room.Loot[^1].Place;
+        bool touch = room.Loot[^1].Kind >= LootKind.Balloon;
         var open = new PriorityQueue<Node, float>();
         var done = new HashSet<(int, int, int)>();
         open.Enqueue(new(room.Start, Begin(), null, 0), 0);
@@ -65,7 +68,7 @@ sealed class HandSearch
         {
             if (!done.Add(Key(node, care))) continue;
             states++;
-            if (Vector2.Distance(node.Place, goal) < Cell * 1.5f && Reaches(node, goal, care) is { } end && Brings(end.Arm.Line, care))
+            if (Vector2.Distance(node.Place, goal) < (touch ? Touched : Cell * 1.5f) && (Reaches(node, goal, care) ?? (touch ? node : null)) is { } end && Brings(end.Arm.Line, care))
             {
                 var way = Smooth(Way(end), care);
                 Arm = [.. rope.Line];

@@ -155,11 +155,16 @@ static class ThingArt
     public static Picture Pedestal { get; } = new("loot stand", new(-190, -170, 190, 220), c =>
     {
         using (var pool = Oval(0, 168, 150, 40)) Fill(c, pool, Pal.Honey.Light.A(.4f), 24);
-        using (var halo = Circle(0, 0, 130)) Fill(c, halo, SKColors.White.A(.55f), 90);
+        Shine(c);
         using (var column = Svg("M-54 172 L-44 96 H44 L54 172 Q0 190 -54 172 Z")) Toy(c, column, Pal.Cream, 8);
         using var pad = Block(0, 88, 138, 36, 18);
         Toy(c, pad, Pal.Cherry, 9);
     });
+
+    static void Shine(SKCanvas c) { using var halo = Circle(0, 0, 130); Fill(c, halo, SKColors.White.A(.55f), 90); }
+
+    /// <summary>The light alone, behind what has no stand.</summary>
+    public static Picture Halo { get; } = new("loot light", Box(0, 0, 380, 380), Shine);
 
     public static Picture Loot(string thing, float r) => new(Invariant($"loot {thing} {r:0}"), Box(0, 0, 2.5f * r, 2.4f * r), c =>
     {
@@ -204,10 +209,18 @@ static class ThingArt
     {
         using (var rim = Oval(0, 22, 112, 66)) Toy(c, rim, Pal.Steel, 9);
         using var hole = Oval(0, 20, 92, 50);
-        Well(c, hole, door != Door.Shut ? Pal.Ink.Shadow : Pal.Steel.Lip, 9);
+        Well(c, hole, Pal.Ink.Shadow, 9);
         if (door == Door.Shut)
         {
-            for (int i = -2; i <= 2; i++) { using var slot = Block(i * 32, 20, 12, 56 - Math.Abs(i) * 12, 6); Fill(c, slot, Pal.Ink.Lip.A(.75f)); }
+            c.Save();
+            c.ClipPath(hole, SKClipOperation.Intersect, true);
+            c.Save();
+            c.Translate(0, 34);
+            c.Scale(.72f);
+            Cast.Head(c, Friend, Feel.Worried);
+            c.Restore();
+            for (int i = -2; i <= 2; i++) { using var bar = Block(i * 36, 20, 9, 110, 4); Fill(c, bar, Pal.Steel.Body); }
+            c.Restore();
             return;
         }
         c.Save();

@@ -26,6 +26,14 @@ public class RoomTests
         Assert.Empty(near);
     }
 
+    [Fact]
+    public void NoWayGoesOnBehindWhatIsWonByATouch() =>
+        Assert.All(HandRooms.All.Where(r => r.Loot[^1].Kind >= LootKind.Balloon), r => Assert.InRange(r.Way.Touches[0].Pause + r.Way.Touches[0].Seconds!.Value - HandTrial.Play(r, r.Way.Touches[0]).Age, 0, .5f));
+
+    [Fact]
+    public void NobodyIsCoveredAndNoGuardSleepsBelowFurniture() =>
+        Assert.All(HandRooms.All, r => Assert.All(r.Traps, t => Assert.True(HandPlan.Fits(r with { Traps = [.. r.Traps.Where(o => o != t)] }, t), $"{t}")));
+
     /// <summary>The shortest way that looks only at the furniture, and the shortest that leads the hand past every trap and forgets the arm.</summary>
     [Fact]
     public void FromTheEleventhOnShortWaysMostlyLose()
