@@ -58,20 +58,6 @@ public static class Flourish
         }
     }
 
-    /// <summary>Motion mark: an arc that thins out from a0 to a1.</summary>
-    public static void Swish(SKCanvas c, float x, float y, float r, float a0, float a1, float w, float alpha = .6f)
-    {
-        var p = new List<(float, float)>();
-        const int n = 16;
-        for (int i = 0; i <= n; i++) p.Add(At(x, y, r + w / 2 * (1 - i / (float)n), a0 + (a1 - a0) * i / n));
-        for (int i = n; i >= 0; i--) p.Add(At(x, y, r - w / 2 * (1 - i / (float)n), a0 + (a1 - a0) * i / n));
-        using var q = Poly(1, p.ToArray());
-        var e = At(x, y, r, a0);
-        using var cap = Circle(e.Item1, e.Item2, w / 2);
-        using var u = Joined(q, cap);
-        Fill(c, u, SKColors.White.A(alpha));
-    }
-
     /// <summary>The blink of a hit: spiky star, coloured outside, white inside.</summary>
     public static void Flash(SKCanvas c, float x, float y, float r, SKColor outer, int spikes = 9, float turn = 0)
     {

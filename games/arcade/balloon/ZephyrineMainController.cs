@@ -40,7 +40,6 @@ public sealed class ZephyrineMainController : BaseController
     public bool IsLoaded => gameState == GameState.LOADED;
     public bool IsClassicMode { get; private set; } = true;
     public IEnumerable<Obstacle> Obstacles => spawnRegion.Children.Select(o => o.Get<Obstacle>()).OfType<Obstacle>();
-    public BackItem LevelBack => sky.backs.First(b => b.isFirstBack);
 
     protected override void OnCreated()
     {

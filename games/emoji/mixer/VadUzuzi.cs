@@ -29,7 +29,6 @@ public sealed partial class VadUzuzi : Component
     public int t_1 { get; private set; }
     public int t_2 { get; private set; }
     public IReadOnlyList<Wheel> Scrolls => scrolls;
-    public bool IsMerging => merging;
 
     FamilyProgress Progress => FamilyProgress.Of(Session);
     bool Rest => scrolls.All(s => s.Rests);
