@@ -33,7 +33,7 @@ public static class WoodScene
             var sounds = ZOZAudioManager.Add<GameAudio>(scene, GameAudio.bgm, .8f);
             manager = o.Add<NutBoltManager>(m => (m.Level, m.levelManager, m.sounds) = (run, level, sounds));
         });
-        if (index == 0) stage.Add("first moves").Add<FirstMoves>(m => m.Level = level);
+        if (run.Label == 1) stage.Add("first moves").Add<FirstMoves>(m => m.Level = level);
         TopBar.Add(scene, "", gear: () => PausePanel.Show(scene, manager.Restart), tokens: false);
         stage.Add("clock bar", o =>
         {
