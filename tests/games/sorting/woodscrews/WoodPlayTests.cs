@@ -34,6 +34,23 @@ public sealed class WoodPlayTests
         Assert.All(clips, c => Assert.InRange(c.Samples.Max(MathF.Abs), .01f, .3f));
     }
 
+    /// <summary>Who knows nothing and only follows the hand wins the first level; later ones show none.</summary>
+    [Fact]
+    public void The_hand_leads_through_the_first_level()
+    {
+        using var stage = Open();
+        var level = stage.Find<WoodScrewLevelManager>();
+        for (int tap = 0; tap < 4; tap++)
+        {
+            stage.Run(.8f);
+            var finger = stage.Find<Common.PointingHand>().Object.Position;
+            stage.PressWorld(level.holes.Select(h => h.Object.WorldPosition).MinBy(h => Vector2.Distance(stage.Scene.Camera.ToStage(h), finger)));
+        }
+        Assert.True(stage.RunUntil(() => !level.isPlaying, 5));
+        using var second = Open(level: 1);
+        Assert.Empty(second.Scene.All<FirstMoves>());
+    }
+
     [Fact]
     public void Undo_brings_screw_and_plank_back_and_costs_nothing_without_a_move()
     {
