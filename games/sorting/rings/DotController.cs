@@ -7,14 +7,25 @@ public sealed class DotController : Component
     public const float Drop = .1f;
     /// <summary>From landing until the next set grows: after a clearing, and where nothing cleared.</summary>
     public const float NextSet = .3f, NextSetAtOnce = .05f;
-    const float DotByDot = .07f, GrowByDot = .03f, Glow = .35f;
+    const float DotByDot = .07f, GrowByDot = .03f, Glow = .35f, Faint = .55f;
 
     readonly Dictionary<Ring, RingController> rings = [];
     SceneObject bright = null!;
+    SceneObject[] welcome = [];
     int? lit;
     bool marked;
 
-    protected override void OnCreated() => bright = Object.Add("bright", o => { o.Order = 1; o.Alpha = 0; o.Show(RingArt.Bright); });
+    protected override void OnCreated()
+    {
+        bright = Object.Add("bright", o => { o.Order = 1; o.Alpha = 0; o.Show(RingArt.Bright); });
+        welcome = [.. RingScene.Dots.Select(dot => Object.Add("welcome", dot.X, dot.Y, o => { o.Alpha = 0; o.Show(RingArt.Bright); }))];
+    }
+
+    /// <summary>While a set is in the hand, all dots that would take it glow a little.</summary>
+    public void Welcome(Func<int, bool> fits)
+    {
+        for (int i = 0; i < welcome.Length; i++) welcome[i].Alpha += ((fits(i) ? Faint : 0) - welcome[i].Alpha) * Glow;
+    }
 
     /// <summary>Rings carry the shapes of their colours once many colours are in play.</summary>
     public bool Marked { set { marked = value; foreach (var r in rings.Values) r.Marked = value; } }

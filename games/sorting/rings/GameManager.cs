@@ -85,6 +85,7 @@ public sealed class GameManager : Component
 
     protected override void OnStep()
     {
+        dotManager.Welcome(dot => (IsDragging || chosen) && Round.AllowDrop(dot));
         var pointer = Input.Pointer;
         if (pointer.Pressed && !isPaused)
         {
