@@ -222,16 +222,34 @@ static partial class ParkingArt
 
     public static void Card(SKCanvas c)
     {
-        using (var way = Svg("M-70 84 C-70 10 50 40 52 -40")) { using var t = Tube(way, 20); Toy(c, t, Pal.Cherry, 5); }
+        foreach (int x in new[] { -98, -4, 94 }) { using var line = Block(x, -78, 8, 112, 4); Fill(c, line, SKColors.White.A(.75f)); }
         c.Save();
-        c.Translate(52, -46);
-        c.Scale(.46f);
+        c.Translate(46, -62);
+        c.Scale(.4f);
         Bay(1, 1, true, false).Paint(c);
         c.Restore();
         c.Save();
-        c.Translate(-50, 38);
+        c.Translate(-50, -62);
+        c.Scale(.44f);
+        Parked(c, 0, 0, 1, 0);
+        c.Restore();
+        using (var way = Svg("M-40 60 C10 60 44 40 46 -50"))
+        {
+            Line(c, way, SKColors.White, 25);
+            Line(c, way, Pal.Cherry.Body, 18);
+            using var dashes = Svg("M4 52 L16 45 M30 32 L36 20 M42 2 L44 -12 M46 -30 L46 -44");
+            Line(c, dashes, SKColors.White, 5);
+        }
+        foreach (var (x, y, r) in new[] { (-112f, 70f, 11f), (-130f, 60f, 8f), (-128f, 80f, 6f) }) { using var puff = Circle(x, y, r); Fill(c, puff, SKColors.White); }
+        c.Save();
+        c.Translate(-46, 56);
+        c.Scale(.6f);
+        Car(c, 0, 0, -8, Pal.Cherry);
+        c.Restore();
+        c.Save();
+        c.Translate(104, 66);
         c.Scale(.62f);
-        Car(c, 0, 0, -62, Pal.Cherry);
+        Cone_(c, 0, 4);
         c.Restore();
     }
 }

@@ -25,7 +25,7 @@ public static class ParkingScene
         EventName = "VurirodIvododa",
         Scenes = [(SceneName, Build)],
         Picture = ParkingArt.Card,
-        Ground = Pal.Ink,
+        Ground = Pal.Lagoon,
         Proof = Proof.Of(GameName.VurirodIvododa, SceneName, Rules, (_, n) => ParkingLevels.All[n - 1].Solution),
         IsDragging = session => session.Find<LineController>() is { IsDrawing: true },
     };
