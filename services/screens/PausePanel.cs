@@ -1,7 +1,12 @@
 namespace Tessarine.Services;
 
 /// <summary>A button of a game's own on its pause panel: themes, shop, level list. It opens something above the panel or leads elsewhere.</summary>
-public sealed record PauseLink(string Text, Action Act, Hue? Hue = null);
+public sealed record PauseLink(string Text, Action Act, Hue? Hue = null)
+{
+    /// <summary>The page about privacy, where the settings name one.</summary>
+    public static IEnumerable<PauseLink> Privacy(Session session) =>
+        session.Settings.GetText("PrivacyPolicyPage") is { Length: > 0 } page ? [new("Privacy", () => session.Platform.OpenLink(page))] : [];
+}
 
 /// <summary>What the gear opens, the same in every game: switches, the game's own ways, start again, home. Game time stands still.</summary>
 public static class PausePanel

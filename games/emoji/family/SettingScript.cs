@@ -17,10 +17,8 @@ public sealed class SettingScript : Component
 
     public void OpenSettingPanel()
     {
-        string privacy = Session.Settings.GetText("privacy.address");
-        PauseLink[] links = privacy == "" ? [] : [new("Privacy", () => Session.Platform.OpenLink(privacy))];
         var buzz = GameSwitch.Vibration(() => GameManager.Instance.ViberationOn, on => GameManager.Instance.ViberationOn = on);
-        if (PausePanel.Show(Scene, Again, links, [buzz]) is not { } panel) return;
+        if (PausePanel.Show(Scene, Again, PauseLink.Privacy(Session), [buzz]) is not { } panel) return;
         GameManager.Instance.isSettingPanelOn = true;
         panel.Closed += () => GameManager.Instance.isSettingPanelOn = false;
     }

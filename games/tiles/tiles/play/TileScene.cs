@@ -48,7 +48,7 @@ public static class TileScene
         new("Free gift", () => gift.Open(ui), Pal.Tangerine),
         new("Piggy bank", () => PiggyBank.Show(scene), Pal.Guava),
         new("Menu", ui.LeaveToMenu),
-        .. scene.Session.Settings.GetText("PrivacyPolicyPage") is { Length: > 0 } page ? [new PauseLink("Privacy", () => scene.Session.Platform.OpenLink(page))] : Array.Empty<PauseLink>(),
+        .. PauseLink.Privacy(scene.Session),
     ],
     [GameSwitch.Vibration(() => Preferences.VibrateState == 1, on => Preferences.VibrateState = on ? 1 : 0)]);
 
