@@ -3,14 +3,14 @@ using SkiaSharp;
 namespace Tessarine.Services;
 
 /// <summary>
-/// The end of a won level, the same in every game: stars fly in, confetti falls, then the buttons come.
-/// A tap shows everything at once.
+/// The end of a won level, the same in every game: stars fly in and confetti falls, and who wants to go on needn't wait for
+/// them. A tap beside the buttons shows everything at once.
 /// </summary>
 public sealed class WinPanel : Component
 {
     /// <summary>Beneath all dialogs: one that asks or offers something lies above it.</summary>
     const int Layer = Panel.BaseLayer - 10;
-    const float StarTime = .22f, ButtonsAt = 1.1f, ButtonsSoon = .05f, CountTime = .4f, FanfareTime = 2.6f;
+    const float StarTime = .22f, ButtonsAt = .3f, CountAt = .7f, CountTime = .4f, FanfareTime = 2.6f;
     /// <summary>From the first sight of the buttons until they can be pressed.</summary>
     const float Grace = .15f;
     const float ShutTime = .14f;
@@ -22,7 +22,8 @@ public sealed class WinPanel : Component
     SceneObject head = null!, buttons = null!, cover = null!;
     Button? replay;
     bool leaving, rung;
-    float pause, buttonsAt;
+    float pause;
+    (float After, Func<Panel> Open)? gift;
 
     public int Stars { get; private set; }
     public Button Next { get; private set; } = null!;
@@ -31,10 +32,10 @@ public sealed class WinPanel : Component
     /// <summary>
     /// Shows the panel. <paramref name="next"/> and <paramref name="home"/> run once, whichever is pressed first.
     /// <paramref name="reward"/> is counted up beside <paramref name="coin"/>; <paramref name="link"/> is a small way elsewhere, such as a shop; <paramref name="go"/> stands on the large button.
-    /// With <paramref name="soon"/> the buttons don't wait for the stars: for a game that has celebrated long before.
+    /// A <paramref name="gift"/> is a panel that opens so many seconds after the first sight; the buttons wait until it is closed.
     /// </summary>
     public static WinPanel Show(Scene scene, Action next, int stars = 3, string? title = null, string? note = null, int reward = 0, Sign? coin = null, Action? home = null, Action? replay = null,
-        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f, string go = "Next", bool soon = false)
+        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f, string go = "Next", (float After, Func<Panel> Open)? gift = null)
     {
         WinPanel made = null!;
         scene.Stage.Add("win panel", root =>
@@ -43,7 +44,7 @@ public sealed class WinPanel : Component
             root.Alpha = 0;
             root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; });
             made = root.Add<WinPanel>();
-            (made.Stars, made.pause, made.buttonsAt) = (stars, after, soon ? ButtonsSoon : ButtonsAt);
+            (made.Stars, made.pause, made.gift) = (stars, after, gift);
             made.Build(next, go, title, note, reward, coin, home, replay, second, link);
         });
         return made;
@@ -106,7 +107,7 @@ public sealed class WinPanel : Component
             var count = o.Label($"+{reward}", 66, 0, 86);
             // it only comes with something to count
             o.Scale = new(.001f);
-            Later(ButtonsAt - CountTime, () => { }, o, CountTime, t =>
+            Later(CountAt, () => { }, o, CountTime, t =>
             {
                 o.Scale = new(Eases.OutBack(MathF.Min(1, .1f + 2 * t)));
                 count.Text = $"+{Math.Max(1, (int)MathF.Round(reward * t))}";
@@ -144,8 +145,11 @@ public sealed class WinPanel : Component
         }
         if (Stars > 0) Later(StarAt[Stars - 1] + StarTime, End, Object, 0, _ => { });
         buttons.Alpha = 0;
-        Later(buttonsAt, () => Cover.Lift(cover, Grace), buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
+        if (gift is { } g) Later(g.After, () => g.Open().Closed += () => LetGo(0), Object, 0, _ => { });
+        else LetGo(pause + ButtonsAt);
     }
+
+    void LetGo(float after) => Later(after - pause, () => Cover.Lift(cover, Grace), buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
 
     void Later(float at, Action begins, SceneObject o, float seconds, Action<float> set) =>
         entering.Add(o.Begin(seconds, () => { begins(); return set; }).Eased(Eases.Linear).After(pause + at).Unscaled());

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Rescue;
 /// <summary>After every third level: one of two new toilet seats may be taken. Whoever shows a toilet listens to <see cref="toiletSelected"/>.</summary>
 public sealed class ToiletSeatSelection : Component
 {
-    /// <summary>After the stars and coins of the win panel, just before its buttons can be pressed.</summary>
+    /// <summary>After the stars and coins of the win panel; its buttons wait.</summary>
     const float After = 1.2f, BannerAfter = 1.5f;
     const int Every = 3;
 
@@ -24,11 +24,7 @@ public sealed class ToiletSeatSelection : Component
     {
         bool offers = !run.IsReplay && run.Label % Every == 0;
         if (run.IsReplay) reward = 0;
-        return () =>
-        {
-            var win = WinPanel.Show(run.Scene, run.Next, reward: reward, replay: run.Retry, after: 0);
-            if (offers) win.Call(() => Show(run.Scene), After);
-        };
+        return () => WinPanel.Show(run.Scene, run.Next, reward: reward, replay: run.Retry, after: 0, gift: offers ? (After, () => Show(run.Scene)) : null);
     }
 
     public static Panel Show(Scene scene) => Panel.Show(scene, "seat picker", p =>

@@ -191,7 +191,7 @@ public sealed class PlayerContain : Component
     {
         if (Round.Ended) return;
         Play.tutLevel_1.EndTut();
-        Round.Won(once: () => cheers, panel: () => WinPanel.Show(Scene, GoOn, after: 0, soon: true));
+        Round.Won(once: () => cheers, panel: () => WinPanel.Show(Scene, GoOn, after: 0));
     }
 
     /// <summary>Confetti first, for a win that comes from elsewhere.</summary>

@@ -9,7 +9,6 @@ public sealed class CompletePanel : Component
     public const int max = 20, chestRewardCoins = 100, chestRewardSlots = 1;
     const float Begin = .6f, FillTime = .5f, OpenAfter = .5f;
 
-    UIManager ui = null!;
     int currentChest;
     ProgressBar bar = null!;
     Label text = null!;
@@ -26,8 +25,9 @@ public sealed class CompletePanel : Component
     /// <param name="chest">Levels in the chest before this one; nothing shows none.</param>
     public static void Show(UIManager ui, int coins, int? chest)
     {
-        var panel = WinPanel.Show(ui.Scene, ui.NextLevel, 3, note: chest == null ? null : " ", reward: coins, after: 0);
-        if (chest is { } before) panel.Object.Add("chest", 540, 1318).Add<CompletePanel>(c => (c.ui, c.currentChest) = (ui, Math.Clamp(before, 0, max - 1)));
+        var panel = WinPanel.Show(ui.Scene, ui.NextLevel, 3, note: chest == null ? null : " ", reward: coins, after: 0,
+            gift: chest + 1 == max ? (Begin + FillTime + OpenAfter, () => OpenChestReward(ui.Scene)) : null);
+        if (chest is { } before) panel.Object.Add("chest", 540, 1318).Add<CompletePanel>(c => c.currentChest = Math.Clamp(before, 0, max - 1));
     }
 
     protected override void OnCreated()
@@ -47,14 +47,13 @@ public sealed class CompletePanel : Component
         text.Object.Punch(.15f, .25f).Unscaled();
         float from = (float)currentChest / max, to = (currentChest + 1f) / max;
         Object.Change(FillTime, t => bar.Jump(from + (to - from) * t)).Eased(Eases.Linear).Unscaled();
-        if (currentChest + 1 == max) Object.Rest(FillTime + OpenAfter).Unscaled().Then(OpenChestReward);
     }
 
     /// <summary>What the chest held; its button pays nothing more.</summary>
-    void OpenChestReward()
+    static Engine.Panel OpenChestReward(Scene scene)
     {
         GameAudio.inst?.PlayFeatureUnlock();
-        Engine.Panel.Show(ui.Scene, "chest panel", panel =>
+        return Engine.Panel.Show(scene, "chest panel", panel =>
         {
             var o = panel.Object;
             o.Board(new(110, 520, 970, 1400), "Treasure!", Pal.Tangerine);
@@ -62,7 +61,7 @@ public sealed class CompletePanel : Component
             o.Add("coins", 400, 1050).Show(new("chest coins", Box(0, 0, 320, 130), c => { Coin(c, -86, 0, 50); Text(c, $"+{chestRewardCoins}", 54, 2, 80, Pal.Ink.Lip); }));
             o.Add("slot", 700, 1050).Show(new("chest slot", Box(0, 0, 240, 130), c => { c.Save(); c.Translate(-50, 0); HelpArt.Draw(c, Help.Slot, Deep(Pal.Sky)); c.Restore(); Text(c, $"+{chestRewardSlots}", 54, 2, 80, Pal.Ink.Lip); }));
             o.Pill("Thank you", 540, 1244, 620, 170, Pal.Fern, () => panel.Close(), size: 84, name: "collect").Shortcuts(Key.Escape, Key.Enter);
-            Scene.Confetti(layer: panel.Root.Layer + 1);
+            scene.Confetti(layer: panel.Root.Layer + 1);
         });
     }
 }
