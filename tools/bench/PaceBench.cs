@@ -1,18 +1,17 @@
-using System.Globalization;
+using System.Numerics;
 using Tessarine.App;
 using Tessarine.Engine.Testing;
 using Tessarine.Services;
 
-/// <summary>How long a player waits: from the move that decides a level to the first touch of the next, and for a fresh level in the middle of one.</summary>
+/// <summary>How long a player waits: from the landing of the last move to the first touch of the next level, and for a fresh start in the middle of one.</summary>
 static class PaceBench
 {
     const float Longest = 3.5f, LongestRetry = 1.5f, Patience = 20;
-    static readonly string[] retries = ["retry", "start again"];
+    static readonly string[] ways = ["next", "seat 1", "collect"], retries = ["retry", "start again"];
 
     public static void Run(Judge judge, string[] only)
     {
-        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        Console.WriteLine($"{"seconds",-16}{"level",6}{"button",9}{"opens",8}{"ready",8}{"total",8}{"retry",8}");
+        Console.WriteLine($"{"seconds",-16}{"level",6}{"lands",8}{"leaves",8}{"ready",8}{"in all",8}{"retry",8}");
         foreach (var game in Collection.All.Where(g => g.Proof != null && (only.Length == 0 || only.Contains(g.Key))))
             foreach (int level in new[] { 2, game.Proof!.Count / 2, game.Proof.Count - 1 })
                 Console.WriteLine($"{game.Key,-16}{level,6}{Onwards(game, level, judge)}{Retry(game, level, judge)}");
@@ -22,53 +21,61 @@ static class PaceBench
     {
         using var stage = game.OpenLevel(level, program: Collection.Program());
         if (game.Solve(stage, level) != LevelStatus.Win) return "  not won";
-        var scene = stage.Scene;
+        var (scene, time, rests) = (stage.Scene, stage.Session.Time, game.Proof!.Rests);
+        double decided = time.Unscaled, landed = decided;
+        Vector2? last = null;
         // some first levels follow each other without a panel
-        if (Seconds(stage, () => stage.Scene != scene || stage.CanPress("next")) is not { } button) return $"  no way on: {Pressable(stage)}";
-        if (stage.Scene == scene) stage.Press("next");
-        if (Seconds(stage, () => stage.Scene != scene || game.Proof!.Ending(stage.Session) == null) is not { } opens) return $"  never opens: {Pressable(stage)}";
-        float? ready = game.Proof!.Rests == null ? Entrance(game, level + 1) : Seconds(stage, () => game.Proof.Rests(stage.Session));
-        if (ready is not { } r) return $"{button,9:0.00}{opens,8:0.00}  never ready: {Pressable(stage)}";
-        float total = button + opens + r;
-        return $"{button,9:0.00}{opens,8:0.00}{r,8:0.00}{total,8:0.00}{judge.Of(total <= Longest)}";
+        while (stage.Scene == scene)
+        {
+            if (time.Unscaled > decided + Patience) return $"  no way on: {Pressable(stage)}";
+            if (landed == decided && rests?.Invoke(stage.Session) == true) landed = time.Unscaled;
+            var way = ways.Select(stage.Session.Control).FirstOrDefault(t => t != null && stage.Session.CanPress(t));
+            // nobody presses what still moves
+            if (way != null && way.Middle() == last) stage.Press(way); else stage.Steps(1);
+            last = way?.Middle();
+        }
+        double left = time.Unscaled;
+        if (rests == null) stage.Run(Entrance(game, level % game.Proof.Count + 1));
+        else stage.RunUntil(() => rests(stage.Session), Patience);
+        double ready = time.Unscaled, all = ready - landed;
+        return $"{landed - decided,8:0.00}{left - landed,8:0.00}{ready - left,8:0.00}{all,8:0.00}{judge.Of(all <= Longest)}";
     }
 
     /// <summary>The shortest wait before the first touch with which the level is still won.</summary>
-    static float? Entrance(GameRecord game, int level)
+    static float Entrance(GameRecord game, int level)
     {
-        for (float wait = 0; wait < 4; wait += .1f)
+        float wait = 0;
+        for (; wait < Patience; wait += .1f)
         {
             using var stage = game.OpenLevel(level, program: Collection.Program());
             var solution = game.Proof!.Solution(stage.Session, level);
             stage.Play(solution with { Touches = [solution.Touches[0] with { Pause = wait }, .. solution.Touches.Skip(1)] });
-            stage.RunUntil(() => game.Proof.Ending(stage.Session) != null, game.Proof.Patience);
-            if (game.Proof.Ending(stage.Session) == LevelStatus.Win) return wait;
+            if (stage.RunUntil(() => game.Proof.Ending(stage.Session) != null, game.Proof.Patience) && game.Proof.Ending(stage.Session) == LevelStatus.Win) break;
         }
-        return null;
+        return wait;
     }
 
     static string Retry(GameRecord game, int level, Judge judge)
     {
         using var stage = game.OpenLevel(level, program: Collection.Program());
         var solution = game.Proof!.Solution(stage.Session, level);
-        stage.Play(solution with { Touches = [.. solution.Touches.Take(solution.Touches.Count / 2)] }, () => game.Proof.Rests?.Invoke(stage.Session) != false);
-        var scene = stage.Scene;
-        if (!retries.Any(stage.CanPress) && stage.CanPress("gear")) { stage.Press("gear"); stage.RunUntil(() => retries.Any(stage.CanPress), 3); }
-        if (retries.FirstOrDefault(stage.CanPress) is not { } name) return $"  no retry: {Pressable(stage)}";
-        stage.Press(name);
-        if (Seconds(stage, () => stage.Scene != scene && game.Proof.Rests?.Invoke(stage.Session) != false) is not { } s) return $"  retry never ready: {Pressable(stage)}";
-        return $"{s,8:0.00}{judge.Of(s <= LongestRetry)}";
-    }
-
-    static string Pressable(Stage stage) => string.Join(", ", stage.Session.Controls().Where(stage.Session.CanPress).Select(t => t.Object.Name).Distinct().Take(12));
-
-    static float? Seconds(Stage stage, Func<bool> test)
-    {
-        for (int i = 0; i <= Patience * 60; i++)
+        bool Rests() => game.Proof.Rests?.Invoke(stage.Session) != false;
+        stage.Play(solution with { Touches = [.. solution.Touches.Take(solution.Touches.Count / 2)] }, Rests);
+        stage.RunUntil(Rests, Patience);
+        if (!retries.Any(stage.CanPress) && stage.CanPress("gear"))
         {
-            if (test()) return i / 60f;
-            stage.Steps(1);
+            stage.Press("gear");
+            stage.RunUntil(() => retries.Any(stage.CanPress), 1);
         }
-        return null;
+        if (retries.FirstOrDefault(stage.CanPress) is not { } name) return $"    none: {Pressable(stage)}";
+        double pressed = stage.Session.Time.Unscaled;
+        var scene = stage.Scene;
+        stage.Press(name);
+        // some begin anew in the same scene
+        if (!stage.RunUntil(() => Rests() && (stage.Scene != scene || game.Proof.Solution(stage.Session, level).Touches.Count == solution.Touches.Count), Patience)) return $"    never: {Pressable(stage)}";
+        double wait = stage.Session.Time.Unscaled - pressed;
+        return $"{wait,8:0.00}{judge.Of(wait <= LongestRetry)}";
     }
+
+    static string Pressable(Stage stage) => string.Join(", ", stage.Session.Controls().Where(stage.Session.CanPress).Select(t => t.Object.Name).Distinct());
 }

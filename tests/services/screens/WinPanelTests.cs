@@ -26,6 +26,23 @@ public class WinPanelTests
     }
 
     [Fact]
+    public void NobodyWaitsForTheStarsButForAGift()
+    {
+        Panel? gift = null;
+        List<string> left = [];
+        using var stage = Stage.Of(s => WinPanel.Show(s, () => left.Add("next"), after: 0, gift: (1, () => gift = Panel.Show(s, "gift", _ => { }))));
+        stage.Run(2);
+        Assert.False(stage.CanPress("next"));
+        gift!.Close();
+        Assert.True(stage.RunUntil(() => stage.CanPress("next"), .5f));
+
+        var (plain, _) = Won(buttons: true);
+        using var __ = plain;
+        Assert.True(plain.RunUntil(() => plain.CanPress("next"), .8f));
+        Assert.DoesNotContain(plain.Session.Mixer.Played, s => s.Name == "Star3");
+    }
+
+    [Fact]
     public void TapsMeantForTheBoardPressNoHiddenButton()
     {
         var (stage, left) = Won(buttons: true);
