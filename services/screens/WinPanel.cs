@@ -10,7 +10,7 @@ public sealed class WinPanel : Component
 {
     /// <summary>Beneath all dialogs: one that asks or offers something lies above it.</summary>
     const int Layer = Panel.BaseLayer - 10;
-    const float StarTime = .22f, ButtonsAt = .25f, CountAt = .7f, CountTime = .4f, FanfareTime = 2.6f;
+    const float StarTime = .22f, ButtonsAt = .05f, CountAt = .7f, CountTime = .4f, FanfareTime = 2.6f;
     /// <summary>From the first sight of the buttons until they can be pressed.</summary>
     const float Grace = .15f;
     const float ShutTime = .14f;
