@@ -10,7 +10,7 @@ public sealed class PossitionType
     /// <summary>From post to post when they stand close, and how much wider they may stand. Half of it stays free at both ends.</summary>
     const float Pitch = 195, Loosest = 1.65f;
     const float FullShelf = 5, Largest = 2;
-    const int MostShelves = 3, MostOnShelf = 8;
+    const int MostShelves = 3, MostOnShelf = 7;
     /// <summary>A higher row of small levels stands a little below the top, not in the middle.</summary>
     const float ShareAbove = .2f;
 
