@@ -33,7 +33,12 @@ public static class Collection
         Sequin, MurrowelCandyCutting, Keyboard,
     ];
 
-    static readonly (GameName Game, BadgeType Badge)[] Badges = [(NutGame, BadgeType.Hot), (FillTheBottle, BadgeType.New)];
+    /// <summary>One of each on every shelf: where all are marked, none is.</summary>
+    static readonly (GameName Game, BadgeType Badge)[] Badges =
+    [
+        (CandyDrop, BadgeType.Hot), (NutGame, BadgeType.Hot), (BubbleBoard, BadgeType.Hot),
+        (Ophrent, BadgeType.New), (DrawBridge, BadgeType.New), (Sequin, BadgeType.New),
+    ];
 
     public static IReadOnlyList<GameRecord> All { get; } = [.. InOrder(
     [

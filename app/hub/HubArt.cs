@@ -26,6 +26,17 @@ static class HubArt
         c.Restore();
     }
 
+    /// <summary>The card alone, with its upper edge at 0.</summary>
+    public static Picture LargeCard(GameRecord game, float size)
+    {
+        float width = HubLayout.CardWidth, height = 256;
+        return new($"large card {game.Key}", new(-width * size / 2, 0, width * size / 2, height * size), c =>
+        {
+            c.Scale(size);
+            Card(c, new(-width / 2, 0, width / 2, height), game with { Badge = BadgeType.None }, 0);
+        });
+    }
+
     public static void Tab(SKCanvas c, SKRect r, int shelf, bool lit, float press)
     {
         var (name, hue, picture) = Shelves[shelf];

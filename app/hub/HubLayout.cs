@@ -12,37 +12,45 @@ public sealed class HubLayout
     /// <summary>How far a badge rises above its card, at most.</summary>
     const float BadgeRise = 24;
     const float Usual = CardWidth + Gap, Margin = 40, RowGap = 34, DesignHeight = 1307, LeastScale = .6f;
-    const int FewestColumns = 3, MostColumns = 8;
-    /// <summary>Cards never grow beyond this.</summary>
-    const float MostZoom = 2.1f;
+    const int FewestColumns = 3, MostColumns = 9;
+    /// <summary>Cards never grow beyond this, and shrink no further for one more column that saves a row.</summary>
+    const float MostZoom = 2.1f, LeastZoom = .9f;
     /// <summary>In one row with them, the tabs stand in the middle between the logo and the counters.</summary>
     const float LogoWidth = 620, CountersWidth = 340, WideTab = 332;
     /// <summary>From so many columns on, logo, tabs and tokens share one row.</summary>
     const int OneRow = 6;
 
     readonly List<int> counts;
+    /// <summary>Width of a row, with a gap after each card.</summary>
+    readonly float row;
 
     public HubLayout(SKRect view, IEnumerable<int> gamesPerSection)
     {
         View = view;
         counts = [.. gamesPerSection];
-        int usual = Columns = Math.Clamp((int)((view.Width - 50) / Usual), FewestColumns, MostColumns);
-        Left = (view.Width - usual * Usual + Gap) / 2;
+        int usual = Math.Clamp((int)((view.Width - 50) / Usual), FewestColumns, MostColumns);
         IsWide = usual >= OneRow;
         CardHeight = usual >= 5 ? 288 : 256;
-        Set(usual, Columns);
+        float whole = view.Width - 2 * Margin + Gap;
+        bool oneMore = usual < MostColumns && ZoomOf(usual + 1, whole) >= LeastZoom && counts.Sum(n => Rows(n, usual + 1)) < counts.Sum(n => Rows(n, usual));
+        row = oneMore ? whole : usual * Usual;
+        if (oneMore) usual++;
+        Left = (view.Width - row + Gap) / 2;
+        Set(usual);
         for (int fewer = usual - 1; fewer >= 2; fewer--)
         {
             int empty = Empty;
-            Set(usual, fewer);
+            Set(fewer);
             if (Zoom <= MostZoom && Length <= List.Height && Empty <= empty) continue;
-            Set(usual, fewer + 1);
+            Set(fewer + 1);
             break;
         }
     }
 
+    static float ZoomOf(int columns, float row) => (row / columns - Gap) / CardWidth;
+
     /// <summary>Fewer columns than usual make larger cards.</summary>
-    void Set(int usual, int columns) => (Columns, Zoom) = (columns, (usual * Usual / columns - Gap) / CardWidth);
+    void Set(int columns) => (Columns, Zoom) = (columns, ZoomOf(columns, row));
 
     /// <summary>Places without a card at the ends of the shelves.</summary>
     int Empty => counts.Sum(n => Rows(n) * Columns - n);
@@ -54,7 +62,7 @@ public sealed class HubLayout
     public bool IsWide { get; }
     /// <summary>Of a card before it is enlarged.</summary>
     public float CardHeight { get; }
-    /// <summary>How much larger than usual the cards are.</summary>
+    /// <summary>How much larger than usual the cards are, or smaller.</summary>
     public float Zoom { get; private set; }
     /// <summary>From the top of a section to its first card.</summary>
     float HeadHeight => SectionHead + BadgeRise * (Zoom - 1);
@@ -118,5 +126,6 @@ public sealed class HubLayout
         }
     }
 
-    int Rows(int games) => (games + Columns - 1) / Columns;
+    int Rows(int games) => Rows(games, Columns);
+    static int Rows(int games, int columns) => (games + columns - 1) / columns;
 }

@@ -11,7 +11,12 @@ public sealed class MainMenuTessarine : Component
     const float CardRise = 40, CardStagger = .025f, CardTime = .22f, CardStir = .05f, FadeIn = .5f;
 
     /// <summary>What lasts as long as the program runs.</summary>
-    sealed class Visits { public bool isfirst; }
+    sealed class Visits
+    {
+        public bool isfirst;
+        /// <summary>The game that was opened last.</summary>
+        public string Left = "";
+    }
 
     readonly List<IReadOnlyList<GameRecord>> shelves = [];
     readonly List<SelectGame> cards = [];
@@ -19,6 +24,7 @@ public sealed class MainMenuTessarine : Component
     ScrollView list = null!;
     HubHeader header = null!;
     ShelfGround ground = null!;
+    CardLife life = null!;
     AudioSource bg = null!;
     int shown;
     /// <summary>The lit tab was pressed, and the player has not scrolled since.</summary>
@@ -32,12 +38,14 @@ public sealed class MainMenuTessarine : Component
     public LoadingTessarine loadingTessarine { get; set; } = null!;
     public HubLayout Layout => layout;
     public ScrollView List => list;
+    public IEnumerable<SceneObject> Cards => cards.Select(c => c.Object);
 
     protected override void OnCreated()
     {
         BigBanner.instance.bannerBigBannerHide();
         HouseSwitches.Apply(Session);
         ground = Object.Add<ShelfGround>();
+        life = Object.Add<CardLife>(l => l.Menu = this);
         bg = Object.Add<AudioSource>(a => (a.Clip, a.Bus, a.Loop) = (Tunes.Hub, Bus.Music, true));
         var arranged = ArrangeGameByRemote.Arrange(GameTable.Of(Session).Games);
         foreach (var type in Enum.GetValues<GameType>()) shelves.Add([.. arranged.Where(g => g.Type == type)]);
@@ -53,6 +61,7 @@ public sealed class MainMenuTessarine : Component
         var run = Session.State<Visits>();
         if (!run.isfirst) EnterSoftly();
         run.isfirst = true;
+        if (Cards.FirstOrDefault(card => card.Name == run.Left) is { } played) life.Welcome(played);
         string? notice = Session.TakeNotice() ?? (Session.Store.IsRefused ? "Progress can't be saved: is the disk full?" : null);
         if (notice != null) Toast.Show(Scene, notice);
     }
@@ -94,6 +103,7 @@ public sealed class MainMenuTessarine : Component
             card.Object.Scale = new(layout.Zoom);
             cards.Add(card.Object.Add<SelectGame>(s => (s.num, s.OrderId, s.Game) = (number, i + 1, game)));
             card.Clicked = () => SelectPuzzleGame(number);
+            card.Object.Need<Touch>().Pointed += on => { if (on) life.Greet(card.Object); };
         }
     }
 
@@ -128,6 +138,13 @@ public sealed class MainMenuTessarine : Component
     {
         pressed = false;
         Light(SectionAtPosition());
+    }
+
+    /// <summary>The whole card is seen, and nothing lies above it.</summary>
+    public bool IsInView(SceneObject card)
+    {
+        float high = layout.CardHeight * layout.Zoom / 2, y = card.Y - list.Offset;
+        return y >= high && y + high <= layout.List.Height && Input.TouchAt(card.ToWorld(default)) == card.Get<Touch>();
     }
 
     int SectionAtPosition()
@@ -192,6 +209,7 @@ public sealed class MainMenuTessarine : Component
         if (num >= cards.Count) return;
         takeNum = num;
         var game = cards[num].Game;
+        Session.State<Visits>().Left = game.Key;
         loadingTessarine.Open(game);
         VADivoderor.inst.ReportEvent("GameSelection", game.EventName == "" ? game.Key : game.EventName);
     }

@@ -2,16 +2,19 @@ using SkiaSharp;
 
 namespace Tessarine.Services;
 
-/// <summary>What the player sees between two places: Tess on a stack of toys, and a bar that fills.</summary>
+/// <summary>What the player sees between two places: Tess on a stack of toys or on the card of the game that opens, and a bar that fills.</summary>
 public sealed class LoadingScreen : Component
 {
-    const float Bounce = .34f, Height = 46;
+    const float Bounce = .34f, Height = 46, TessRadius = 134, Overlap = 26;
     /// <summary>The new scene is drawn once before the screen begins to fade.</summary>
     const float LiftAfter = .05f, LiftTime = .22f;
     ProgressBar bar = null!;
     SceneObject tess = null!;
 
     public float Fill { get => bar.Value; set => bar.Jump(value); }
+    /// <summary>What Tess stands on in place of her toys, with its upper edge at 0.</summary>
+    public Picture? Under { get; set; }
+    public string Text { get; set; } = "Opening the toy box";
 
     protected override void OnCreated()
     {
@@ -20,9 +23,14 @@ public sealed class LoadingScreen : Component
         var ground = Ground.Of(Scene, Pal.DayCasual, .07f);
         Object.Paint(c => ground(c, upright.View));
         Object.Add("logo", o => o.Show(new("logo large", new(60, 240, 1060, 520), c => Kit.Logo(c, 92, 380, 174))));
-        tess = ToyStack.Add(Object).Object;
+        if (Under is { } under)
+        {
+            Object.Add("under", 540, ToyStack.Seat.Y + TessRadius - Overlap).Show(under);
+            tess = Tess.Add(Object, ToyStack.Seat.X, ToyStack.Seat.Y, TessRadius, Mood.Joy).Object;
+        }
+        else tess = ToyStack.Add(Object).Object;
         bar = Object.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(170, 1540, 910, 1628), 0));
-        Object.Title("Opening the toy box", 540, 1712, 58);
+        Object.Title(Text, 540, 1712, 58);
     }
 
     /// <summary>Fades away above the scene that has just opened, which can be played at once.</summary>

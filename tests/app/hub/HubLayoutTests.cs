@@ -7,7 +7,9 @@ public class HubLayoutTests
     [Theory]
     [InlineData(1080, 1920, 3)]
     [InlineData(1600, 1000, 6)]
-    [InlineData(3840, 1080, 8)]
+    [InlineData(1000, 1000, 4)]
+    [InlineData(2560, 1080, 9)]
+    [InlineData(3840, 1080, 9)]
     [InlineData(600, 600, 3)]
     [InlineData(400, 900, 3)]
     public void EveryWindowShapeShowsWholeCardsSideBySide(int width, int height, int columns)
