@@ -82,13 +82,7 @@ public sealed class SnakeGameController : Component
         gameState = SnakeGameState.GAMEOVER;
         levels.Failed(Track.Score);
         LevelReport.Ended(Name, levels.Visits, LevelStatus.Win);
-        Call(() => AdCaller.AfterLevel(Name, ShowLevelFail), FailPause);
-    }
-
-    void ShowLevelFail()
-    {
-        LosePanel.Show(Scene, "Out of beads!", $"Score {Track.Score:N0}", Again, Track.Progress, after: PanelPause);
-        BigBanner.instance.bannerBigBannerShow();
+        RunEnd.ShowEnd(this, FailPause, null, Name, () => LosePanel.Show(Scene, "Out of beads!", $"Score {Track.Score:N0}", Again, Track.Progress, after: PanelPause));
     }
 
     bool isLvlCom;
