@@ -18,6 +18,8 @@ public sealed class PictureCache : IDisposable
     /// <summary>Pixels may be stretched so far while a piece moves.</summary>
     const float Blurry = 1.5f;
     const float SameSize = 1e-3f;
+    /// <summary>So many stages a picture may cover at most: what is shown larger flies by, and its pixels are stretched.</summary>
+    const float Largest = 2.5f;
     /// <summary>Pictures painted on other threads while the game goes on.</summary>
     static readonly int MostAside = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
     /// <summary>Pictures that wait, ready, for things outside the window.</summary>
@@ -137,7 +139,7 @@ public sealed class PictureCache : IDisposable
     {
         if (needed != null || here.Kept.ContainsKey(p.Key)) return true;
         if (here.Coming.TryGetValue(p.Key, out var task)) return task.IsCompleted;
-        if (scale is { } s && CanBegin) Begin(p, MathF.Max(s, usual));
+        if (scale is { } s && CanBegin) Begin(p, MathF.Max(Within(p, s), usual));
         return false;
     }
 
@@ -190,6 +192,7 @@ public sealed class PictureCache : IDisposable
     internal Pixels? Pixels(Picture p, float scale)
     {
         twins?.Meet(game, p);
+        scale = Within(p, scale);
         if (!here.Kept.TryGetValue(p.Key, out var kept))
         {
             float first = MathF.Max(scale, usual);
@@ -203,6 +206,12 @@ public sealed class PictureCache : IDisposable
         if (Same(scale, best.Scale)) best.Fitted = here.Frame;
         else if (kept.Rested(scale, here.Frame) >= Rest && sharpened++ < Sharpened || scale >= best.Scale * Blurry) return Keep(p, kept, p.Pixelate(scale));
         return best;
+    }
+
+    float Within(Picture p, float scale)
+    {
+        var whole = p.Whole;
+        return MathF.Min(scale, usual * MathF.Max(1, MathF.Sqrt(Largest * Camera.StageWidth * Camera.StageHeight / (whole.Width * whole.Height))));
     }
 
     /// <summary>Null when it failed: what needs its own thread is painted on that.</summary>

@@ -44,6 +44,26 @@ public class PictureTests
         }
     }
 
+    [Fact]
+    public void WhatComesInFromTheFrontTakesLittleMoreThanTheWindow()
+    {
+        int painted = 0;
+        using PictureCache cache = new();
+        using var surface = SKSurface.Create(new SKImageInfo(216, 384));
+        Picture large = new("large", new(-400, -400, 400, 400), c => { painted++; c.Clear(Pal.Cherry.Body); });
+        for (int i = 0; i <= 60; i++)
+            Frame(cache, () =>
+            {
+                surface.Canvas.ResetMatrix();
+                surface.Canvas.Translate(108, 192);
+                surface.Canvas.Scale(.2f * MathF.Max(1, 7 - i * .2f));
+                cache.Draw(surface.Canvas, large, 0, 0);
+                Assert.InRange(cache.Bytes, 1, 4L * 4 * 216 * 384);
+            }, usual: .2f);
+        // once for the flight, once for the place where it rests
+        Assert.Equal(2, painted);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void APreparedPictureIsPaintedOnceOnAnotherThread(bool beforeTheFirstFrame)
     {
@@ -63,9 +83,9 @@ public class PictureTests
         }
     }
 
-    static void Frame(PictureCache cache, Action draw)
+    static void Frame(PictureCache cache, Action draw, float usual = 1)
     {
-        cache.Usual = 1;
+        cache.Usual = usual;
         draw();
     }
 
