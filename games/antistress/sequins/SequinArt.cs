@@ -16,11 +16,11 @@ static class SequinArt
     }
 
     /// <summary>One sequin: a shallow cup on a thread. Its light depends on the way it lies: strokes upwards gleam, strokes downwards glow deeper.</summary>
-    public static void Sequin(SKCanvas c, SequinLie q)
+    public static void Sequin(SKCanvas c, SequinLie q, Hue? back = null)
     {
-        Hue h = q.Gold ? Pal.Honey : Pal.Grape;
+        Hue h = q.Gold ? back ?? Pal.Honey : Pal.Grape;
         float up = -MathF.Sin(q.Way * MathF.PI / 180), x = q.X, y = q.Y;
-        var deep = q.Gold ? Pal.Tangerine.Body : Pal.Grape.Lip;
+        var deep = h == Pal.Honey ? Pal.Tangerine.Body : h.Lip;
         var body = q.Fresh ? h.Body : up > 0 ? Pal.Mix(h.Body, h.Light, up * .7f) : Pal.Mix(h.Body, deep, -up * .36f);
         using var under = Circle(x, y + 6, SequinR);
         Fill(c, under, h.Shadow.A(.5f));

@@ -8,6 +8,10 @@ public sealed class SequinGameController : Component
     const float Fast = 60, Quiet = .3f, Deeper = .12f;
     /// <summary>Waits for the scene to stand, then draws.</summary>
     const float GreetAfter = .35f;
+    /// <summary>With this share of the sequins turned the rest follows by itself. The whole picture stays a while, then a wave covers it.</summary>
+    const float Enough = .9f, Admire = 3.5f;
+    const float WaveStep = 48, WaveTop = 100, WaveBottom = 1920;
+    const int WaveNotes = 5;
     static readonly Clip pat = new("SequinPat", s => s.Felt(.05f, .7f, 1100).Level(.5f));
     static readonly Clip hiss = new("SequinHiss", s => s.Add(1.2f, 1, Brushing).Loop(1.2f).Level(.7f));
     static readonly Clip[] ticks = [.. new[] { "E6", "G6", "A6", "C7" }.Select((n, i) => new Clip($"SequinTick{i}", s => s.Bell(n, .05f, .5f).Level(.16f)))];
@@ -27,6 +31,7 @@ public sealed class SequinGameController : Component
     float way = 90, moved;
     int turned;
     Greeting? greeting;
+    int picture;
 
     protected override void OnStart()
     {
@@ -34,6 +39,8 @@ public sealed class SequinGameController : Component
         loop_audiosource.Play();
         circle.Position = new(860, 1560);
         circle.SetActive(true);
+        // each visit begins with another picture
+        Field.Hide(picture = Session.Progress.GetInt(Toy.Toy.Visits));
         Call(() => { if (!isDrag) greeting = new(Session.Looks.Next(Greeting.Count)); }, GreetAfter);
         Toy.Begin();
     }
@@ -55,6 +62,7 @@ public sealed class SequinGameController : Component
         if (isDrag || brushed && f.Released) foreach (var at in f.Stroke) Sweep(at);
         Greet();
         Hiss();
+        if (moved > 0 && !Field.IsShown && Field.Golden > Enough * Field.Count) Run(Reveal());
         if (!isLoop || (hapticDelay -= Time.Delta) > 0) return;
         hapticDelay = Pulses;
         Toy.Buzz(Pulse.Light);
@@ -67,6 +75,35 @@ public sealed class SequinGameController : Component
         else if (next.Begins) Begin(next.At);
         else Sweep(next.At);
         isLoop = false;
+    }
+
+    /// <summary>The last sequins turn over from above, the picture gleams, and another one hides.</summary>
+    IEnumerator<Wait> Reveal()
+    {
+        Field.IsShown = true;
+        Toy.Buzz(Pulse.Medium);
+        foreach (var wait in Wave(gold: true)) yield return wait;
+        Session.Play(Sounds.WinEnd);
+        for (int i = 0; i < 7; i++)
+        {
+            Object.Sparkle(new(180 + Session.Looks.Next(720), 400 + Session.Looks.Next(1240)), 4, Pal.Honey, 320, 40);
+            yield return Wait.Seconds(Admire / 7);
+        }
+        foreach (var wait in Wave(gold: false)) yield return wait;
+        Field.Hide(++picture);
+        Field.IsShown = false;
+        if (!isDrag) greeting = new(Session.Looks.Next(Greeting.Count));
+    }
+
+    IEnumerable<Wait> Wave(bool gold)
+    {
+        int steps = 0, notes = 0;
+        for (float y = WaveTop; y < WaveBottom; y += WaveStep)
+        {
+            Field.Wave(y, gold);
+            if (++steps % WaveNotes == 0) Session.Play(Sounds.Match(gold ? ++notes : 8 - notes++), gold ? .8f : .3f);
+            yield return Wait.Step;
+        }
     }
 
     void Begin(Vector2 at)

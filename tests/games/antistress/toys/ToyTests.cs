@@ -207,4 +207,18 @@ public class ToyTests
         stage.Stroke([new(200, 1650), new(900, 1650)], .2f);
         Assert.InRange(field.Golden - greeting, 0, golden / 4);
     }
+
+    [Fact]
+    public void A_picture_that_is_nearly_uncovered_completes_itself_and_makes_way_for_the_next()
+    {
+        using var stage = Open(GameName.Sequin);
+        var field = stage.Find<SequinGroup>();
+        // to and fro, in strokes that begin on the picture as well
+        for (float y = 280; y < 1780; y += 100) stage.Stroke([new(y % 200 == 80 ? 100 : 980, y), new(y % 200 == 80 ? 980 : 100, y)], .1f);
+        Assert.True(stage.RunUntil(() => field.Golden == field.Count, 2));
+        stage.Stroke([new(900, 900), new(200, 900), new(900, 900)], .3f);
+        Assert.Equal(field.Count, field.Golden);
+        Assert.True(stage.RunUntil(() => !field.IsShown, 8));
+        Assert.Equal(0, field.Golden);
+    }
 }
