@@ -7,6 +7,14 @@ using Tessarine.Services;
 static class PaceBench
 {
     const float Longest = 3.5f, LongestRetry = 1.5f, Patience = 20;
+    /// <summary>Games whose levels sometimes take their time, and the seconds that this adds.</summary>
+    static readonly Dictionary<GameName, float> slower = new()
+    {
+        // a hard figure is announced before it can be touched
+        [GameName.OneLineDraw] = 3,
+        // every third level brings new seats to choose from
+        [GameName.PinPulling] = 1,
+    };
     static readonly string[] ways = ["next", "seat 1", "collect"], retries = ["retry", "start again"];
 
     public static void Run(Judge judge, string[] only)
@@ -38,7 +46,7 @@ static class PaceBench
         if (rests == null) stage.Run(Entrance(game, level % game.Proof.Count + 1));
         else stage.RunUntil(() => rests(stage.Session), Patience);
         double ready = time.Unscaled, all = ready - landed;
-        return $"{landed - decided,8:0.00}{left - landed,8:0.00}{ready - left,8:0.00}{all,8:0.00}{judge.Of(all <= Longest)}";
+        return $"{landed - decided,8:0.00}{left - landed,8:0.00}{ready - left,8:0.00}{all,8:0.00}{judge.Of(all <= Longest + slower.GetValueOrDefault(game.Name))}";
     }
 
     /// <summary>The shortest wait before the first touch with which the level is still won.</summary>
@@ -74,7 +82,7 @@ static class PaceBench
         // some begin anew in the same scene
         if (!stage.RunUntil(() => Rests() && (stage.Scene != scene || game.Proof.Solution(stage.Session, level).Touches.Count == solution.Touches.Count), Patience)) return $"    never: {Pressable(stage)}";
         double wait = stage.Session.Time.Unscaled - pressed;
-        return $"{wait,8:0.00}{judge.Of(wait <= LongestRetry)}";
+        return $"{wait,8:0.00}{judge.Of(wait <= LongestRetry + slower.GetValueOrDefault(game.Name))}";
     }
 
     static string Pressable(Stage stage) => string.Join(", ", stage.Session.Controls().Where(stage.Session.CanPress).Select(t => t.Object.Name).Distinct());

@@ -48,6 +48,6 @@ public static class KnifeScene
         });
         game.UI = scene.Stage.Add("knife ui").Add<KnifeUIManager>(u => (u.Game, u.Level) = (game, level));
         string title = game.Stage.Plan.Boss?.BossName.ToUpperInvariant() ?? $"Stage {KnifeStateManager.Instance.CurrentState}";
-        TopBar.Add(scene, title, gear: () => PausePanel.Show(scene), counter: Counter.Coins(() => KnifeCoinManager.Coins));
+        TopBar.Add(scene, title, gear: () => PausePanel.Show(scene, game.UI.Again), counter: Counter.Coins(() => KnifeCoinManager.Coins));
     }
 }

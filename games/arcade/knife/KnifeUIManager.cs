@@ -154,7 +154,8 @@ public sealed class KnifeUIManager : Component
         UserInactivityChecker.instance.isAdTimerAvailable = false;
     }
 
-    void Again()
+    /// <summary>The same stage once more, or a new run behind a lost blade.</summary>
+    public void Again()
     {
         EventsManager.CountRetry();
         Session.Reload();

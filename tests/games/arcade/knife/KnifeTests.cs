@@ -114,6 +114,22 @@ public class KnifeTests
     // ------------------------------------------------------------------ the course of a run
 
     [Fact]
+    public void A_stage_can_be_started_again_but_not_to_save_a_lost_blade()
+    {
+        using var stage = Open(s => s.Set("BOSS_SAVED_STATE", 6));
+        Win(stage);
+        int at = KnifeStateManager.Instance.CurrentState;
+        void Again() { stage.PressWhenReady("gear"); stage.PressWhenReady("start again"); stage.Run(1); }
+        Throw(stage);
+        Again();
+        Assert.Equal((at, Game(stage).Stage.Plan.Knives), (KnifeStateManager.Instance.CurrentState, Game(stage).Stage.knifeCount));
+        Throw(stage);
+        Throw(stage, well: false);
+        Again();
+        Assert.True(KnifeStateManager.Instance.CurrentState < at);
+    }
+
+    [Fact]
     public void After_stage_3_comes_the_boss_then_stage_4_and_a_lost_run_begins_there_again()
     {
         using var stage = Open();
