@@ -6,6 +6,8 @@ namespace Tessarine.Games.Drawing.Dots;
 public sealed class DotConnectBalls : Component
 {
     const float Sad = .5f;
+    /// <summary>Who waits leans towards its partner now and then, one pair after the other.</summary>
+    const float LeanEvery = 4, LeanTime = .8f, Lean = 8;
 
     public int Pair;
     public DotConnectBalls Partner = null!;
@@ -69,6 +71,8 @@ public sealed class DotConnectBalls : Component
             float near = Tip is { } t ? Math.Clamp(1 - Vector2.Distance(t, Object.Position) / 3, 0, 1) : 0;
             ball.Scale = new(.925f + .025f * MathF.Sin(age * 12.6f) + .17f * near);
         }
+        float lean = pressed || IsConnected ? 0 : MathF.Sin(MathF.PI * MathF.Min(1, (float)(Time.Now + Pair * .6) % LeanEvery / LeanTime));
+        ball.Turn = Lean * lean * MathF.Sign(Partner.Object.X - Object.X);
         for (int i = 0; i < rings.Length; i++)
         {
             float t = (age + i * .5f) % 1;

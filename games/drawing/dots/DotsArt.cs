@@ -15,19 +15,24 @@ static class DotsArt
     static float X(float x) => 540 + x * Unit;
     static float Y(float y) => 960 - y * Unit;
 
-    public static void Tray(SKCanvas c, DotsLevel level)
+    /// <summary>Every few levels the tray has another cloth, always dark enough for all friends.</summary>
+    static readonly Hue[] cloths = [Pal.Lagoon, Pal.Blueberry, Pal.Grape, Pal.Fern];
+    const int Same = 5;
+
+    public static void Tray(SKCanvas c, DotsLevel level, int number)
     {
+        var cloth = cloths[(number - 1) / Same % cloths.Length];
         SKRect r = new(40, 340, 1040, 1676);
         using (var rim = Round(r, 70)) Toy(c, rim, Pal.Wood, 22);
         foreach (float i in new[] { 11f, 23f }) { using var grain = Round(SKRect.Inflate(r, -i, -i), 70 - i); Line(c, grain, Pal.Wood.Lip.A(.28f), 4); }
         using var field = Round(SKRect.Inflate(r, -34, -34), 46);
-        Well(c, field, Pal.Mix(Pal.Lagoon.Lip, Pal.Lagoon.Shadow, .42f), 18);
+        Well(c, field, Pal.Mix(cloth.Lip, cloth.Shadow, .42f), 18);
         c.Save();
         c.ClipPath(field, SKClipOperation.Intersect, true);
-        using (var light = Circle(r.MidX, r.MidY, 420)) Fill(c, light, Pal.Lagoon.Body.A(.42f), 330);
-        for (int y = 0; y < 16; y++) for (int x = 0; x < 11; x++) { using var d = Circle(r.Left + 90 + x * 82, r.Top + 90 + y * 82, 7); Fill(c, d, Pal.Lagoon.Light.A(.13f)); }
+        using (var light = Circle(r.MidX, r.MidY, 420)) Fill(c, light, cloth.Body.A(.42f), 330);
+        for (int y = 0; y < 16; y++) for (int x = 0; x < 11; x++) { using var d = Circle(r.Left + 90 + x * 82, r.Top + 90 + y * 82, 7); Fill(c, d, cloth.Light.A(.13f)); }
         // lines stay inside this seam; who stands on it touches the wood
-        using (var seam = Round(new(X(DotsBoard.Low.X), Y(DotsBoard.High.Y), X(DotsBoard.High.X), Y(DotsBoard.Low.Y)), 8)) Line(c, seam, Pal.Lagoon.Light.A(.3f), 5);
+        using (var seam = Round(new(X(DotsBoard.Low.X), Y(DotsBoard.High.Y), X(DotsBoard.High.X), Y(DotsBoard.Low.Y)), 8)) Line(c, seam, cloth.Light.A(.3f), 5);
         foreach (var b in level.Blocks)
         {
             using var block = Tube(Build(p => { p.MoveTo(X(b.A.X), Y(b.A.Y)); p.LineTo(X(b.B.X), Y(b.B.Y)); }), 2 * DotsBoard.Block * Unit);

@@ -35,7 +35,7 @@ public static class DotsScene
         var level = DotsLevels.All[run.Number - 1];
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         GameSound.Add(scene, Tunes.Drawing);
-        scene.Behind.Add("tray").Show(new($"dots tray {run.Number}", new(40, 340, 1040, 1676), c => DotsArt.Tray(c, level)));
+        scene.Behind.Add("tray").Show(new($"dots tray {run.Number}", new(40, 340, 1040, 1676), c => DotsArt.Tray(c, level, run.Number)));
         var manager = scene.Stage.Add("manager").Add<DotConnectLevelManager>(m => m.Round = run);
         var lines = manager.dotConectLine = scene.World.Add("lines").Add<DotConnectLineController>(l => (l.Level, l.Manager) = (level, manager));
         if (run.Number == 1)

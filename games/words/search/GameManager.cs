@@ -146,6 +146,7 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
         var state = ActiveBoardState!;
         var (shown, word, letter) = wordGrid.DisplayNextHint(ref state.nextHintIndex);
         if (!shown) return;
+        letterBoard.Shine(state.WayOf(state.words[word])[letter]);
         save.CurrentHints--;
         state.hintLettersShown.Add((word, letter));
         Session.Play(WordSoundManager.Hint);

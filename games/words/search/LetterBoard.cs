@@ -91,6 +91,9 @@ public sealed class LetterBoard : Component
     /// <summary>A lesson's hand passes over this letter.</summary>
     public void Nod(int cell) => letterTiles[cell]?.Object.Punch(-.07f, .25f);
 
+    /// <summary>Where a letter lies that a hint has shown in the list.</summary>
+    public void Shine(int cell) => letterTiles[cell]?.Shine();
+
     /// <summary>The empty board tips for joy.</summary>
     public void Tip() => Object.TurnTo(4, .12f).Then(() => Object.TurnTo(-2, .14f).Then(() => Object.TurnTo(0, .12f)));
 

@@ -5,7 +5,7 @@ namespace Tessarine.Games.Words.Search;
 /// <summary>One letter on the board. While the ribbon lies on it, it has the ribbon's light colour and sinks a little.</summary>
 public sealed class LetterTile : Component
 {
-    const float Sink = 6;
+    const float Sink = 6, Shines = 2.5f;
 
     public int TileIndex { get; private set; }
     public char Letter { get; private set; }
@@ -34,6 +34,15 @@ public sealed class LetterTile : Component
         Selected = value;
         sprite.Picture = Look(Letter, Size, value ? hue : Pal.Cream, value);
         Object.MoveYTo(value ? home + Sink : home, .07f);
+    }
+
+    /// <summary>A hint means this one: it shines for a while.</summary>
+    public void Shine()
+    {
+        Object.Punch(.16f, .4f);
+        Object.Parent!.Cheer(Object.Position, Pal.Honey, 8);
+        sprite.Picture = Look(Letter, Size, Pal.Honey);
+        Object.Rest(Shines).Then(() => { if (!Selected && !Found) sprite.Picture = Look(Letter, Size, Pal.Cream); });
     }
 
     /// <summary>It has its word's colour from now on.</summary>
