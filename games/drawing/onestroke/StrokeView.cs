@@ -72,7 +72,7 @@ public sealed class StrokeView : Drawer
     /// <summary>What was drawn turns red and runs back by itself; the board is free for the next stroke.</summary>
     public void Fail(Tracing t, float rest)
     {
-        if (t.Corner >= 0) Object.Parent!.Add("failed stroke", o => { o.Order = Object.Order; o.Add<FailedStroke>(f => { f.Way.Take(t); (f.Hue, f.Rest, f.Crossed) = (Hue, rest, rest > 0); }); });
+        if (t.Corner >= 0) Object.Parent!.Add("failed stroke", o => { o.Order = Object.Order; o.Add<FailedStroke>(f => { f.Way.Take(t); (f.Hue, f.Rest, f.Crossed) = (Hue, rest, rest > 0); if (f.Crossed) f.Forgotten = [.. Figure.Paths.Where((_, i) => !t.IsTraced(i))]; }); });
         Clear();
     }
 
@@ -112,16 +112,18 @@ public sealed class StrokeView : Drawer
     }
 }
 
-/// <summary>A stroke that has failed: red, with a dizzy ball, it runs back to where it began.</summary>
+/// <summary>A stroke that has failed: red, with a dizzy ball, it runs back to where it began. What it has forgotten blinks, if that is little.</summary>
 public sealed class FailedStroke : Drawer
 {
-    const float Redden = .08f, Back = .3f;
+    const float Redden = .08f, Back = .3f, Blink = .35f;
+    const int Little = 4;
 
     internal Way Way { get; } = new();
     public Hue Hue { get; set; }
     /// <summary>Seconds before it runs back.</summary>
     public float Rest { get; set; }
     public bool Crossed { get; set; }
+    public IReadOnlyList<LinePath> Forgotten { get; set; } = [];
     SceneObject ball = null!;
     float age;
 
@@ -146,6 +148,12 @@ public sealed class FailedStroke : Drawer
 
     protected override void Paint(SKCanvas c)
     {
+        if (Forgotten.Count <= Little)
+            foreach (var path in Forgotten)
+            {
+                using var line = FigureArt.Path(path.Points);
+                Kit.Line(c, line, Pal.Honey.Body.A(MathF.Abs(MathF.Sin(MathF.PI * age / Blink))), 34);
+            }
         float t = MathF.Min(1, age / Redden);
         StrokeArt.Draw(c, Way, Length, new("failing", Pal.Mix(Hue.Light, Pal.Cherry.Light, t), Pal.Mix(Hue.Body, Pal.Cherry.Body, t), Pal.Mix(Hue.Lip, Pal.Cherry.Lip, t), Pal.Mix(Hue.Shadow, Pal.Cherry.Shadow, t)));
     }
