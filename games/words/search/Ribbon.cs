@@ -88,7 +88,7 @@ public sealed class Ribbon : Component
             var line = band!;
             foreach (var o in old.Children.ToArray()) if (o.Name != "band") o.Destroy();
             line.Coats = [new(SKColors.White)];
-            old.Change(.22f, t => line.From = MathF.Min(.99f, t)).After(FlashTime).Then(old.Destroy);
+            old.Change(.22f, t => (line.From, line.Width) = (MathF.Min(.99f, t), size * Wide * (1 - .9f * t))).After(FlashTime).Then(old.Destroy);
             return;
         }
         old.Shake(14, SlackTime, 3);

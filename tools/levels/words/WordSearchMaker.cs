@@ -13,6 +13,9 @@ static class WordSearchMaker
     const int Days = 31, Exchanges = 1500;
     /// <summary>Letters that a build may try: a new beginning is quicker than a long search.</summary>
     const int Patience = 400;
+    /// <summary>Words that not everybody knows count as used so often: small boards do without them, large ones take them last.</summary>
+    const int Late = 3, Small = 5;
+    static bool Fits(int size, int uses) => size > Small || uses < Late;
 
     [Makes("wordsearch")]
     public static string Make(Wanted w) => $"{Write(w.Beside("words"), w.Game("words/search/levels/WordGameBoardFiles"), w.Seed)} boards of letters";
@@ -20,11 +23,13 @@ static class WordSearchMaker
     static int Write(string lists, string folder, int seed)
     {
         string[] never = File.ReadAllLines($"{lists}/never.txt");
+        var late = File.ReadAllText($"{lists}/late.txt").ToUpperInvariant().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).ToHashSet();
+        Dictionary<string, int> Uses(string[] words) => words.ToDictionary(w => w, w => late.Contains(w) ? Late : 0);
         var categories = File.ReadAllLines($"{lists}/categories.txt").Select(l => l.Split(": ")).Select(l => (Name: l[0], Words: l[1].Split(' ').Except(never).Distinct().Select(w => w.ToUpperInvariant()).ToArray())).ToArray();
         string[] bad = [.. never.Select(w => w.ToUpperInvariant())];
         Directory.CreateDirectory(folder);
-        var all = categories.Select(c => (c.Name, Boards: (Func<IEnumerable<WordBoard>>)(() => Category(c.Name, c.Words, bad, seed))))
-            .Append(("DailyPuzzle", () => Daily([.. categories.Select(c => c.Words)], bad, seed))).ToArray();
+        var all = categories.Select(c => (c.Name, Boards: (Func<IEnumerable<WordBoard>>)(() => Category(c.Name, Uses(c.Words), bad, seed))))
+            .Append(("DailyPuzzle", () => Daily([.. categories.Select(c => Uses(c.Words))], bad, seed))).ToArray();
         int made = 0;
         Parallel.ForEach(all, new ParallelOptions { MaxDegreeOfParallelism = 4 }, file =>
         {
@@ -39,15 +44,13 @@ static class WordSearchMaker
         return made;
     }
 
-    static IEnumerable<WordBoard> Category(string name, string[] words, string[] never, int seed)
+    static IEnumerable<WordBoard> Category(string name, Dictionary<string, int> uses, string[] never, int seed)
     {
-        var uses = words.ToDictionary(w => w, _ => 0);
         for (int i = 0; i < Sizes.Length; i++) yield return Make($"{name}_{i}".Replace(' ', '_'), Sizes[i], uses, never, new(Mix(name, i, seed)));
     }
 
-    static IEnumerable<WordBoard> Daily(string[][] categories, string[] never, int seed)
+    static IEnumerable<WordBoard> Daily(Dictionary<string, int>[] uses, string[] never, int seed)
     {
-        var uses = categories.Select(c => c.ToDictionary(w => w, _ => 0)).ToArray();
         for (int i = 0; i < Days; i++) yield return Make($"DailyPuzzle_{i}", 5 + i % 3, uses[i % uses.Length], never, new(Mix("DailyPuzzle", i, seed)));
     }
 
@@ -83,7 +86,7 @@ static class WordSearchMaker
             if (turn) Array.Reverse(ways[i]);
             else
             {
-                string[] others = [.. uses.Keys.Where(w => w.Length == old.Length && !board.words.Contains(w))];
+                string[] others = [.. uses.Keys.Where(w => w.Length == old.Length && !board.words.Contains(w) && Fits(board.size, uses[w]))];
                 if (others.Length == 0) continue;
                 board.words[i] = others[random.Next(others.Length)];
             }
@@ -121,7 +124,7 @@ static class WordSearchMaker
         {
             List<string> picked = [];
             int left = size * size;
-            foreach (string word in uses.Keys.OrderBy(w => uses[w] + random.NextDouble() * 1.6))
+            foreach (string word in uses.Keys.Where(w => Fits(size, uses[w])).OrderBy(w => uses[w] + random.NextDouble() * 1.6))
             {
                 if (word.Length > left || left - word.Length is 1 or 2) continue;
                 picked.Add(word);
