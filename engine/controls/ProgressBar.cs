@@ -20,10 +20,11 @@ public sealed class ProgressBar : Drawer
 
     protected internal override void Paint(SKCanvas canvas)
     {
-        // half per cent steps keep the recorded pictures few
+        // half per cent steps: a bar that rests is one picture, and a running one leaves none behind
         int step = (int)MathF.Round(shown * 200);
         if (picture == null || painted != (step, Area))
         {
+            if (picture != null) Session.Pictures.Return(picture);
             painted = (step, Area);
             picture = new($"bar {Hue.Name} {Area.Left:0} {Area.Width:0}x{Area.Height:0} {step}", Area, c => Kit.Progress(c, Area, step / 200f, Hue));
         }
