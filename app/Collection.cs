@@ -33,10 +33,10 @@ public static class Collection
         Sequin, MurrowelCandyCutting, Keyboard,
     ];
 
-    /// <summary>One of each on every shelf: where all are marked, none is.</summary>
+    /// <summary>One of each on every shelf: where all are marked, none is. A badge on the first card would touch the shelf's name.</summary>
     static readonly (GameName Game, BadgeType Badge)[] Badges =
     [
-        (CandyDrop, BadgeType.Hot), (NutGame, BadgeType.Hot), (BubbleBoard, BadgeType.Hot),
+        (Zarquell, BadgeType.Hot), (WaterSort, BadgeType.Hot), (CrocodileTeeth, BadgeType.Hot),
         (Ophrent, BadgeType.New), (DrawBridge, BadgeType.New), (Sequin, BadgeType.New),
     ];
 

@@ -126,6 +126,16 @@ public sealed class HubLayout
         }
     }
 
+    /// <summary>Where the first shelf with an unfilled row would have its next card.</summary>
+    public SKRect? Missing
+    {
+        get
+        {
+            int shelf = counts.FindIndex(n => n % Columns != 0);
+            return shelf < 0 ? null : Card(shelf, counts[shelf]);
+        }
+    }
+
     int Rows(int games) => Rows(games, Columns);
     static int Rows(int games, int columns) => (games + columns - 1) / columns;
 }

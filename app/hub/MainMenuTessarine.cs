@@ -83,7 +83,7 @@ public sealed class MainMenuTessarine : Component
         for (int i = 0; i < shelves.Count; i++) if (shelves[i].Count > 0) Shelf(i);
         header = Object.Add("header").Add<HubHeader>(h => h.Menu = this);
         UpdateTokenStatus();
-        HubHost.Add(list.Content, layout.Free);
+        HubHost.Add(list.Content, layout);
         list.Jump(pressed ? layout.SectionTop(currentSelectionIndex) : (1 - position) * list.Last);
         Light(pressed ? currentSelectionIndex : SectionAtPosition());
     }

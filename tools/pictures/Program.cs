@@ -1,10 +1,12 @@
-// Prints the shared pictures as sheets, large and at the size of a thumb: the catalogue, the mixed faces, the people.
+// Prints the shared pictures as sheets, large and at the size of a thumb: the catalogue, the mixed faces, the people;
+// and the menu's cards at 60 pixels, at which each must still be told apart from all others.
 // Usage: pictures FOLDER
 using static Tessarine.Engine.Kit;
 
+if (args is not [var folder]) { Console.WriteLine("Usage: pictures FOLDER"); return; }
+
 const int Columns = 8, Wide = 190, High = 240, Large = 78, Small = 22;
 Hue[] fields = [Pal.Fern, Pal.Lagoon, Pal.Guava, Pal.Sky, Pal.Grape, Pal.Honey];
-string folder = args is [var given] ? given : ".";
 Directory.CreateDirectory(folder);
 
 foreach (var (world, names) in new[] { ("animals", Catalogue.Animals), ("food", Catalogue.Food), ("weather", Catalogue.Weather), ("things", Catalogue.Things), ("faces", Catalogue.Faces) })
@@ -25,6 +27,22 @@ Sheet("people", [.. people.Keys.SelectMany(who => Act.All.Select((_, act) => $"{
     Cast.Draw(c, x, y + r, r * 1.8f, people[name.Split(' ')[0]], act.Pose(.1f), act.Feel);
 });
 
+Cards();
+
+void Cards()
+{
+    const int size = 60, pitch = 72, row = 10;
+    var games = Tessarine.App.Collection.All;
+    using var surface = SKSurface.Create(new SKImageInfo(row * pitch + 12, (games.Count + row - 1) / row * pitch + 12));
+    surface.Canvas.Clear(Pal.DayCasual.Bottom);
+    for (int i = 0; i < games.Count; i++)
+    {
+        float x = 12 + i % row * pitch, y = 12 + i / row * pitch;
+        GamePicture.Draw(surface.Canvas, new(x, y, x + size, y + size), 14, games[i].Picture, games[i].Ground);
+    }
+    Save(surface, "cards", games.Count);
+}
+
 void Sheet(string file, IReadOnlyList<string> names, Action<SKCanvas, string, float, float, float> draw)
 {
     using var surface = SKSurface.Create(new SKImageInfo(Columns * Wide, (names.Count + Columns - 1) / Columns * High));
@@ -42,9 +60,14 @@ void Sheet(string file, IReadOnlyList<string> names, Action<SKCanvas, string, fl
         float size = MathF.Min(28, 28 * 124 / TextWidth(names[i], 28));
         Text(c, names[i], x - 85, y + 112, size, Pal.Ink.Lip, 0);
     }
+    Save(surface, file, names.Count);
+}
+
+void Save(SKSurface surface, string file, int count)
+{
     using var image = surface.Snapshot();
     using var png = image.Encode(SKEncodedImageFormat.Png, 90);
     string path = Path.Combine(folder, $"{file}.png");
     File.WriteAllBytes(path, png.ToArray());
-    Console.WriteLine($"{path}: {names.Count}");
+    Console.WriteLine($"{path}: {count}");
 }
