@@ -10,8 +10,11 @@ static class PingPongArt
     const float Left = 124, Right = 956, Top = 316, Bottom = 1716, BoardWidth = 110;
     static readonly Hue white = Pal.Cream with { Light = SKColors.White, Body = SKColors.White, Lip = Pal.Tangerine.Light, Shadow = Pal.Tangerine.Lip };
 
+    /// <summary>Each match of a visit has another table.</summary>
+    public static readonly Hue[] Tables = [Pal.Blueberry, Pal.Fern, Pal.Grape, Pal.Lagoon];
+
     /// <summary>Boards along the room, and the table on them, without its net.</summary>
-    public static void Hall(SKCanvas c)
+    public static void Hall(SKCanvas c, Hue hue)
     {
         var random = new Random(3);
         c.Clear(Pal.Wood.Body);
@@ -31,10 +34,10 @@ static class PingPongArt
             }
         using var top = Round(new(Left, Top, Right, Bottom), 26);
         Shadow(c, top, 70, 70, Pal.Wood.Shadow.A(.75f));
-        Toy(c, top, Pal.Blueberry with { Light = Pal.Mix(Pal.Blueberry.Light, Pal.Blueberry.Body, .5f) }, 34, 0, false);
+        Toy(c, top, hue with { Light = Pal.Mix(hue.Light, hue.Body, .5f) }, 34, 0, false);
         c.Save();
         c.ClipPath(top, SKClipOperation.Intersect, true);
-        using (var lamp = Oval(540, 900, 300, 500)) Fill(c, lamp, Pal.Blueberry.Light.A(.35f), 300);
+        using (var lamp = Oval(540, 900, 300, 500)) Fill(c, lamp, hue.Light.A(.35f), 300);
         c.Restore();
         using var edge = Round(new(Left + 17, Top + 17, Right - 17, Bottom - 17), 14);
         Line(c, edge, SKColors.White, 13);
@@ -119,6 +122,10 @@ static class PingPongArt
         Fill(c, all, Pal.Ink.Shadow.A(.5f), 38);
     }) { Shrink = 4 };
     public static readonly Picture MyShadow = BatShadow(Mine), TheirShadow = BatShadow(Theirs);
+
+    /// <summary>Half the width of a face, by that of its bat.</summary>
+    const float FaceShare = .66f;
+    public static Picture Face(float r, Mood mood, bool blink) => new($"bat face {r} {mood} {blink}", Box(0, 0, r * 1.6f, r * 1.4f), c => Kit.Face(c, 0, 0, r * FaceShare, mood, blink: blink));
 
     // ------------------------------------------------------------------ ball
 

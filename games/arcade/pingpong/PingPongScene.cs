@@ -19,12 +19,16 @@ public static class PingPongScene
         IsDragging = s => s.Find<PingPongMatch>()?.Rules.isCompleted == false,
     };
 
+    /// <summary>Since the player came in.</summary>
+    sealed class Matches { public int Played; }
+
     static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayCasual);
         (scene.Camera.Unit, scene.Camera.Place) = (TableUnit, new(0, (PingPongArt.Middle - Camera.StageHeight / 2) / TableUnit));
         GameSound.Add(scene);
-        PlayField.Add(scene, "ping-pong hall", PingPongArt.Hall, bottom: 1862);
+        var table = PingPongArt.Tables[scene.Session.GameState<Matches>().Played++ % PingPongArt.Tables.Length];
+        PlayField.Add(scene, $"ping-pong hall {table.Name}", c => PingPongArt.Hall(c, table), bottom: 1862);
         scene.World.Add("match", o =>
         {
             var view = o.Add<PingPongView>();

@@ -17,8 +17,15 @@ public sealed class PingPongView : Drawer
     /// <summary>World units from the bounce to the top of the next arc.</summary>
     const float Rise = 3.4f;
 
+    /// <summary>So far a face slides towards the ball, and so near the ball is when it is stared at, in stage units.</summary>
+    const float Gaze = 34, Stare = 420;
+    /// <summary>Seconds that a face is proud of a hit or feels a point, and until it dozes over a ball that nobody serves.</summary>
+    const float Proud = .3f, Feels = 1.7f, Dozes = 5, BlinkEvery = 3.7f, BlinkTime = .11f;
+    /// <summary>Hits from which a rally is praised with its point.</summary>
+    const int LongRally = 6;
+
     /// <summary>A bat as it is drawn: a little behind the true one, and leaning.</summary>
-    sealed class Shown { public Vector2 At; public float Turn, Hang, SinceHit = 9; public List<Vector2> Way = []; }
+    sealed class Shown { public Vector2 At; public float Turn, Hang, SinceHit = 9, SincePoint = 9; public bool Won; public List<Vector2> Way = []; }
 
     readonly Shown mine = new() { At = PingPongPlayer.Rest(Player.Player1) }, theirs = new() { At = new(0, PingPongBot.stayPoint) };
     readonly int[] shownScore = [0, 0];
@@ -26,7 +33,8 @@ public sealed class PingPongView : Drawer
     readonly List<(Vector2 At, float Age)> flashes = [], rings = [];
     float sinceServe, sinceHit = 9, sinceBounce = 9, sinceNet = 9;
     bool atNet;
-    int hops;
+    int hops, rally;
+    double now;
 
     public PingPongManager Rules { get; set; } = null!;
     float Unit => Scene.Camera.Unit;
@@ -39,13 +47,14 @@ public sealed class PingPongView : Drawer
         switch (news.What)
         {
             case PingPongEvent.Served:
-                (sinceServe, sinceHit, hops) = (0, 9, 0);
+                (sinceServe, sinceHit, hops, rally) = (0, 9, 0, 0);
                 (mine.Hang, theirs.Hang) = (0, 0);
                 break;
             case PingPongEvent.Hit:
                 flashes.Add((news.At, 0));
                 if (Rules.ball.multiplierFromPlayer > Smash) { Scene.Camera.Shake(5, .14f); Object.Parent!.Burst(news.At, me ? Pal.Cherry : Pal.Sky, 5, 520, 18); }
                 (me ? mine : theirs).SinceHit = sinceHit = 0;
+                rally++;
                 Session.Play(PingPongSounds.Hit(Rules.ball.Speed));
                 break;
             case PingPongEvent.Bounce:
@@ -56,6 +65,9 @@ public sealed class PingPongView : Drawer
             case PingPongEvent.Point:
                 sinceScore[me ? 0 : 1] = 0;
                 (me ? theirs : mine).Hang = HangHead;
+                foreach (var bat in new[] { mine, theirs }) (bat.SincePoint, bat.Won) = (0, bat == mine == me);
+                if (rally >= LongRally && !Rules.isCompleted) Scene.Stage.Praise("What a rally!", 540, PingPongArt.Middle, size: 120);
+                else if (me && Rules.ball.multiplierFromPlayer > Smash && !Rules.isCompleted) Scene.Stage.Praise("Smash!", 540, PingPongArt.Middle);
                 if (me) Object.Parent!.Cheer(new(0, -350 / Unit), Pal.Honey, 14);
                 Session.Play(Rules.isCompleted ? null : me ? PingPongSounds.Point : PingPongSounds.Lost);
                 break;
@@ -73,6 +85,7 @@ public sealed class PingPongView : Drawer
         sinceHit += d;
         sinceBounce += d;
         sinceNet += d;
+        now += d;
         for (int i = 0; i < 2; i++)
         {
             sinceScore[i] += d;
@@ -98,6 +111,7 @@ public sealed class PingPongView : Drawer
             var before = bat.At;
             bat.At = Vector2.Lerp(bat.At, to, .5f);
             bat.SinceHit += d;
+            bat.SincePoint += d;
             float lean = Math.Clamp((bat.At.X - before.X) / d * LeanBySpeed, -Lean, Lean) + bat.Hang;
             bat.Turn += (lean - bat.Turn) * .22f;
             if ((bat.At - before).Length() / d > Swoosh) bat.Way.Add(bat.At); else if (bat.Way.Count > 0) bat.Way.RemoveAt(0);
@@ -157,6 +171,26 @@ public sealed class PingPongView : Drawer
         c.Translate(p.X, p.Y);
         c.RotateDegrees(turn);
         look.Draw(c, kept);
+        c.Restore();
+        Face(kept, c, bat, p);
+    }
+
+    /// <summary>It looks where the ball is, and feels what has become of it.</summary>
+    void Face(PictureCache kept, SKCanvas c, Shown bat, SKPoint p)
+    {
+        var ball = Rules.ball;
+        var to = ball.IsShown ? Spot(ball.At) - p : default;
+        float far = MathF.Max(Stare, to.Length), radius = bat == mine ? PingPongArt.Mine : PingPongArt.Theirs;
+        bool comes = ball is { IsShown: true, isMoving: true } && ball.playerHit == Player.Player1 != (bat == mine);
+        var mood = bat.SincePoint < Feels || Rules.isCompleted ? bat.Won ? Mood.Joy : Mood.Sad
+            : bat.SinceHit < Proud ? Mood.Joy
+            : comes ? ball.multiplierFromPlayer > Smash ? Mood.Worried : Mood.Wow
+            : ball is { IsShown: true, isMoving: false } && sinceServe > Dozes ? Mood.Sleepy : Mood.Happy;
+        bool blink = (now + (bat == mine ? 0 : 1.3)) % BlinkEvery < BlinkTime;
+        c.Save();
+        c.Translate(p.X + to.X / far * Gaze, p.Y + to.Y / far * Gaze);
+        c.RotateDegrees(bat.Turn);
+        kept.Draw(c, PingPongArt.Face(radius, mood, blink), 0, 0);
         c.Restore();
     }
 
