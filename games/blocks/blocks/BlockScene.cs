@@ -6,7 +6,8 @@ namespace Tessarine.Games.Blocks.Placing;
 public static class BlockScene
 {
     const string Title = "Block Rows";
-    static readonly SKRect Frame = new(40, 362, 1040, 1362), TrayArea = new(40, 1430, 1040, 1850);
+    public static readonly SKRect Frame = new(40, 362, 1040, 1362);
+    static readonly SKRect TrayArea = new(40, 1430, 1040, 1850);
 
     public static GameRecord Record => new()
     {
@@ -32,7 +33,8 @@ public static class BlockScene
         stage.Add("game", game =>
         {
             manager = game.Add<QuorbelManager>(m => m.Run_ = run);
-            game.Add("frame").Show(new("block frame", Frame, c => BoardParts.Frame(c, Frame, 62, BoardParts.Night, Pal.Mix(Pal.Ink.Lip, Pal.Ink.Body, .3f), 14, 22)));
+            manager.Tess = Services.Tess.Add(game, 944, 284, 74, Mood.Happy);
+            manager.Frame = game.Add("frame").Show(Rooms.Frame(Rooms.At(0), Frame));
             game.Add("tray").Show(new("block tray", TrayArea, Tray));
             manager.scoreText = game.Title("", 540, 232, 92);
             manager.bestText = game.Title("", 540, 318, 44);

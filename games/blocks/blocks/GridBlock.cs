@@ -10,6 +10,7 @@ public sealed class GridBlock : Component
 
     Sprite well = null!, jewel = null!, glow = null!;
     int clearing;
+    Hue room = Rooms.At(0);
 
     /// <summary>Row and column.</summary>
     public (int Row, int Column) position { get; set; }
@@ -33,12 +34,21 @@ public sealed class GridBlock : Component
         bool light = (position.Row / 4 + position.Column / 4) % 2 == 0;
         var gold = Hues[colorIndex];
         bool ready = isReadyToFill && !isFilled;
-        well.Picture = new($"cell {light} {(ready ? gold.Name : "")}", Box(0, 0, 112, 112), c =>
+        var floor = Rooms.Cell(room, light);
+        well.Picture = new($"cell {light} {(ready ? gold.Name : room.Name)}", Box(0, 0, 112, 112), c =>
         {
             using var p = Block(0, 0, 110, 110, 24);
-            Well(c, p, ready ? Pal.Mix(gold.Body, gold.Lip, .5f) : Pal.Mix(Pal.Ink.Body, Pal.Blueberry.Lip, light ? .16f : .3f), 7);
+            Well(c, p, ready ? Pal.Mix(gold.Body, gold.Lip, .5f) : floor, 7);
         });
         if (!isFilled) jewel.Picture = null;
+    }
+
+    /// <summary>The well turns over to its new colour.</summary>
+    public void Paint(Hue room, float after)
+    {
+        var o = well.Object;
+        o.ScaleTo(.001f, .1f).After(after).Then(() => { this.room = room; Look(); });
+        o.ScaleTo(1, .22f).After(after + .1f).Eased(Eases.OutBack);
     }
 
     void Jewel(Hue hue, bool lit = false) => jewel.Picture = new($"jewel {hue.Name} {lit}", Box(0, 0, Size, Size + 14), c => JewelArt.BlocksJewel(c, 0, 0, Size, hue, lit));

@@ -5,6 +5,8 @@ public sealed class QuorbelManager : Component
 {
     const int LineScore = 10;
     const float ComplimentApart = .5f, WordHeight = 165;
+    /// <summary>The new colour of the board starts when the line has burst, and runs so long for each unit.</summary>
+    const float RoomAfter = .5f, RoomPace = .0007f;
     static readonly string[] praise = ["Shiny!", "Splendid!", "Brilliant!"];
     static readonly string[] scale = ["C5", "D5", "E5", "F5", "G5", "A5", "B5", "C6"];
 
@@ -21,6 +23,9 @@ public sealed class QuorbelManager : Component
     public EndlessRun Run_ { get; set; } = null!;
     public Grid Grid { get; set; } = null!;
     public ShapeManager Tray { get; set; } = null!;
+    public Sprite Frame { get; set; } = null!;
+    /// <summary>She sits on the board and feels with the player.</summary>
+    public Tess Tess { get; set; } = null!;
     public Label scoreText { get; set; } = null!;
     public Label bestText { get; set; } = null!;
 
@@ -32,6 +37,7 @@ public sealed class QuorbelManager : Component
     public bool isComplimentReady { get; private set; } = true;
     double lastLine = -1, praisedAt = -1;
     readonly List<float> words = [];
+    bool isTight;
 
     public static int GetQuorbelBestScore() => Session.Current.Progress.GetInt("BlockBestScore");
     public static void SetQuorbelBestScore(int value) => Session.Current.Progress.Set("BlockBestScore", value);
@@ -50,9 +56,43 @@ public sealed class QuorbelManager : Component
         ScoreUpdate();
     }
 
+    /// <summary>Some piece of the tray has no place any more.</summary>
+    public void Watch(bool tight)
+    {
+        isTight = tight;
+        if (!IsPending(Calm)) Calm();
+    }
+    void Calm() => Tess.Mood = isEnded ? Mood.Sad : isTight ? Mood.Worried : Mood.Happy;
+
+    void Rejoice()
+    {
+        Tess.Mood = Mood.Joy;
+        float y = Tess.Object.Y;
+        if (!IsPending(Calm)) Tess.Object.Change(.5f, t => Tess.Object.Y = y - 46 * MathF.Abs(MathF.Sin(t * MathF.PI * 2))).Eased(Eases.Linear);
+        CancelCalls(Calm);
+        Call(Calm, 1.3f);
+    }
+
+    /// <summary>The new colour runs over the board from the line that has earned it.</summary>
+    void Redecorate(Vector2 from)
+    {
+        var room = Rooms.At(score);
+        foreach (var b in Grid.blocks) b.Paint(room, RoomAfter + RoomPace * Vector2.Distance(b.Object.Position, from));
+        Call(() =>
+        {
+            Frame.Picture = Rooms.Frame(room, BlockScene.Frame);
+            Frame.Object.Squash(-.02f, .25f);
+            Scene.Stage.Sparkle(Tess.Object.Position, 9);
+            Session.Play(Sounds.Star(3));
+        }, RoomAfter + .3f);
+    }
+
     public void LineCleared(Vector2 fourth)
     {
+        var room = Rooms.At(score);
         AddScore(LineScore);
+        if (Rooms.At(score) != room) Redecorate(fourth);
+        Rejoice();
         scoreText.Object.Punch(.14f);
         PlayComplete();
         int k = Session.Looks.Next(praise.Length);
@@ -79,6 +119,7 @@ public sealed class QuorbelManager : Component
         if (isEnded) return;
         isEnded = true;
         Session.Play(fail);
+        Calm();
         Grid.OnFailed();
         noSpaceText = Scene.Stage.Add("no space", 540, 862, o =>
         {

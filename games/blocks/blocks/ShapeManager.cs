@@ -64,6 +64,7 @@ public sealed class ShapeManager : Component
     {
         if (shapes.Count == 0) { shapeCount = 0; Generate(); }
         foreach (var s in shapes) s.SetRoom(Fits(s.Cells));
+        Manager.Watch(tight: shapes.Any(s => !s.HasRoom));
         Call(CheckForSpaces, TestAfter);
     }
 
