@@ -20,9 +20,12 @@ public abstract class FigureRules<TState>(Random random, int columns, int rows, 
     /// <summary>Clears what a placed figure or a booster has completed.</summary>
     protected abstract IEnumerable<Step> Complete(IReadOnlyList<Spot> placed);
 
+    /// <summary>So many shapes of the table can come now, from the first on.</summary>
+    protected virtual int ShapesNow => shapes.Count;
+
     protected void SpawnNewFigures() => Figures = [.. Figures.Select(_ =>
     {
-        int shape = Random.Next(shapes.Count), turn = 90 * Random.Next(4);
+        int shape = Random.Next(ShapesNow), turn = 90 * Random.Next(4);
         return Make(shape, turn, Numbers(shapes[shape]));
     })];
 
