@@ -22,6 +22,9 @@ public static class MergeLineScene
         IsDragging = s => s.Find<NMLineGameMaster>()?.ispressing == true,
     };
 
+    /// <summary>The box takes the colour of the highest sweet that was made in it.</summary>
+    public static Picture Tin(Hue hue) => new($"chain frame {hue.Name}", Board, c => BoardParts.Frame(c, Board, 110, hue, Pal.Mix(hue.Lip, hue.Shadow, .6f), 16, 22));
+
     /// <summary>The middle of a slot on the stage; rows above the board are where new sweets wait.</summary>
     public static Vector2 Place(int column, int row) => new(Left + column * Step, Top + (ChainBoard.Rows - 1 - row) * Step);
     public static Vector2 Place(int slot) => Place(slot / ChainBoard.Rows, slot % ChainBoard.Rows);
@@ -34,7 +37,7 @@ public static class MergeLineScene
         scene.Stage.Add("game", game =>
         {
             master = game.Add<NMLineGameMaster>();
-            game.Add("frame").Show(new("chain frame", Board, c => BoardParts.Frame(c, Board, 110, Pal.Lagoon, Pal.Mix(Pal.Lagoon.Lip, Pal.Lagoon.Shadow, .6f), 16, 22)));
+            master.Frame = game.Add("frame").Add<Sprite>();
             master.Blocks = game.Add("blocks", o =>
             {
                 o.Order = 10;
@@ -52,7 +55,7 @@ public static class MergeLineScene
         master.Bar = TopBar.Add(scene, "0", gear: () => PausePanel.Show(scene, master.Again), counter: Counter.Best(() => master.Best));
     }
 
-    public static Picture Sweet(int number, bool held = false, bool record = false) => new($"sweet {number} {held} {record}", Box(0, 0, 214, 236), c =>
+    public static Picture Sweet(int number, bool held = false, bool record = false, SweetFace face = SweetFace.None) => new($"sweet {number} {held} {record} {face}", Box(0, 0, 214, 236), c =>
     {
         if (record)
         {
@@ -60,7 +63,7 @@ public static class MergeLineScene
             Shadow(c, rim, 8, 12, Pal.Ink.Shadow.A(.5f));
             Fill(c, rim, Pal.Honey.Body);
         }
-        SweetArt.MergeLineSweet(c, 0, 0, number, held ? 168 : record ? 176 : 178, held || record);
+        SweetArt.MergeLineSweet(c, 0, 0, number, held ? 168 : record ? 176 : 178, held || record, face);
         if (record) Signs.Crown(c, 64, -92, 34, 16);
     });
 }

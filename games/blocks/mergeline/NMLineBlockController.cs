@@ -3,9 +3,9 @@ namespace Tessarine.Games.Blocks.MergeLine;
 /// <summary>One sweet. It knows a merged number at once; only what it shows counts up.</summary>
 public sealed class NMLineBlockController : Component
 {
-    const float FallTime = .4f, Join = .88f, Held = .94f;
+    const float FallTime = .4f, Join = .88f, Held = .94f, LaughTime = .9f;
     Sprite sprite = null!;
-    bool record;
+    bool record, laughs;
 
     public int num { get; private set; }
     public bool clicked { get; private set; }
@@ -19,7 +19,7 @@ public sealed class NMLineBlockController : Component
         if (pulse) Object.Punch(-.1f, .2f);
     }
 
-    void Look(int value) => sprite.Picture = MergeLineScene.Sweet(value, clicked, record);
+    void Look(int value) => sprite.Picture = MergeLineScene.Sweet(value, clicked, record, laughs ? SweetFace.Joy : clicked || record ? SweetFace.Awake : SweetFace.None);
 
     public void Record(bool on) { if (record != on) { record = on; Look(num); } }
 
@@ -52,7 +52,15 @@ public sealed class NMLineBlockController : Component
     public void CoChangeNum(int to)
     {
         int from = num;
-        num = to;
+        (num, laughs) = (to, true);
+        CancelCalls(Calm);
+        Call(Calm, LaughTime);
         Object.Change(.18f, t => Look(t >= 1 ? to : ChainBoard.Merged(Math.Max(from, (int)(from + (to - from) * t))))).Eased(Eases.Linear).Then(() => Object.Punch(.16f, .24f));
+    }
+
+    void Calm()
+    {
+        laughs = false;
+        Look(num);
     }
 }

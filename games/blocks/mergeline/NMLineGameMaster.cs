@@ -21,6 +21,10 @@ public sealed class NMLineGameMaster : Component
     PointingHand? lesson;
     int pointed = -1;
 
+    /// <summary>What a chain of that length earns.</summary>
+    static readonly (int Length, string Word)[] praise = [(8, "Delicious!"), (6, "Yummy!"), (4, "Sweet!")];
+
+    public Sprite Frame { get; set; } = null!;
     public SceneObject Blocks { get; set; } = null!;
     public ChainView Lines { get; set; } = null!;
     public TopBar Bar { get; set; } = null!;
@@ -182,6 +186,7 @@ public sealed class NMLineGameMaster : Component
         }
         Fall(chain, slot, made, falls);
         Session.Merge(made);
+        if (!record) Praise(chain, made);
         yield return Wait.Seconds(.06f);
         collapsing = false;
         yield return Wait.Seconds(.36f);
@@ -195,6 +200,14 @@ public sealed class NMLineGameMaster : Component
         else ShowRecords();
         if (board.CheckEndgame()) Ended();
         else if (!record) Teach();
+    }
+
+    void Praise(int[] chain, int made)
+    {
+        if (praise.FirstOrDefault(p => chain.Length >= p.Length).Word is not { } word) return;
+        var at = MergeLineScene.Place(chain[^1]);
+        Scene.Stage.Praise(word, at.X, at.Y < 600 ? at.Y + 190 : at.Y - 190, BoardParts.Power(made), 100 + 8 * Math.Min(6, chain.Length - 4));
+        if (chain.Length >= praise[0].Length) Scene.Confetti(40);
     }
 
     void Fall(int[] chain, int slot, int made, IReadOnlyList<Fall> falls)
@@ -233,6 +246,7 @@ public sealed class NMLineGameMaster : Component
     void ShowRecords()
     {
         foreach (var b in block) b.Record(b.num == maxvalue_set && maxvalue_set > 32);
+        Frame.Picture = MergeLineScene.Tin(maxvalue_set > 32 ? BoardParts.Power(maxvalue_set) : Pal.Lagoon);
         Next.Picture = new($"next {maxValue}", Box(0, 0, 150, 160), c => SweetArt.MergeLineSweet(c, 0, 0, maxValue, 128));
     }
 
