@@ -8,7 +8,11 @@ namespace Tessarine.App;
 public sealed class MainMenuTessarine : Component
 {
     const string ScrollKey = "SavedScrollPosition";
-    const float CardRise = 40, CardStagger = .025f, CardTime = .22f, CardStir = .05f, FadeIn = .5f;
+    const float CardStagger = .025f, CardStir = .05f;
+    /// <summary>The first cards come in when the loading screen has all but gone, from that share of their size.</summary>
+    const float FirstCard = .15f, FirstSize = .6f, CardTime = .32f, CardFade = .1f;
+    /// <summary>Nobody sees it, but the first frame has all such cards painted at once.</summary>
+    const float Unseen = .004f;
 
     /// <summary>What lasts as long as the program runs.</summary>
     sealed class Visits
@@ -107,19 +111,17 @@ public sealed class MainMenuTessarine : Component
         }
     }
 
-    /// <summary>The first time, everything fades in and the cards rise one after the other.</summary>
+    /// <summary>The first time, the cards are dealt one after the other.</summary>
     void EnterSoftly()
     {
-        Object.Alpha = 0;
-        Object.FadeTo(1, FadeIn).Unscaled();
         int i = 0;
-        foreach (var card in cards)
+        foreach (var card in Cards)
         {
-            var o = card.Object;
-            if (o.Y - list.Offset > layout.List.Height + layout.CardHeight) break;
-            float y = o.Y;
-            o.Y = y + CardRise;
-            o.MoveYTo(y, CardTime).Eased(Eases.OutCubic).After(i++ * CardStagger).Unscaled();
+            if (card.Y - list.Offset > layout.List.Height + layout.CardHeight) break;
+            float after = FirstCard + i++ * CardStagger;
+            card.Alpha = Unseen;
+            card.FadeTo(1, CardFade).After(after).Unscaled();
+            card.Change(CardTime, t => card.Scale = new(layout.Zoom * (FirstSize + (1 - FirstSize) * t))).Eased(Eases.OutBack).After(after).Unscaled();
         }
     }
 
