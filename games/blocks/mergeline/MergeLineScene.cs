@@ -55,7 +55,7 @@ public static class MergeLineScene
         master.Bar = TopBar.Add(scene, "0", gear: () => PausePanel.Show(scene, master.Again), counter: Counter.Best(() => master.Best));
     }
 
-    public static Picture Sweet(int number, bool held = false, bool record = false, SweetFace face = SweetFace.None) => new($"sweet {number} {held} {record} {face}", Box(0, 0, 214, 236), c =>
+    public static Picture Sweet(int number, bool held = false, bool record = false, NumberFace face = NumberFace.None) => new($"sweet {number} {held} {record} {face}", Box(0, 0, 214, 236), c =>
     {
         if (record)
         {

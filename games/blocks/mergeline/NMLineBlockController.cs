@@ -19,7 +19,7 @@ public sealed class NMLineBlockController : Component
         if (pulse) Object.Punch(-.1f, .2f);
     }
 
-    void Look(int value) => sprite.Picture = MergeLineScene.Sweet(value, clicked, record, laughs ? SweetFace.Joy : clicked || record ? SweetFace.Awake : SweetFace.None);
+    void Look(int value) => sprite.Picture = MergeLineScene.Sweet(value, clicked, record, laughs ? NumberFace.Joy : clicked || record ? NumberFace.Awake : NumberFace.None);
 
     public void Record(bool on) { if (record != on) { record = on; Look(num); } }
 

@@ -4,14 +4,11 @@ using static System.FormattableString;
 
 namespace Tessarine.Games.Blocks.MergeLine;
 
-/// <summary>Sweets sleep until a finger wakes them, and laugh when they have become one.</summary>
-public enum SweetFace { None, Awake, Joy }
-
 /// <summary>Round numbered sweets.</summary>
 static class SweetArt
 {
     /// <summary>A round sweet with its number; s = width. held = part of the chain.</summary>
-    public static void MergeLineSweet(SKCanvas c, float x, float y, int n, float s = 178, bool held = false, SweetFace face = SweetFace.None)
+    public static void MergeLineSweet(SKCanvas c, float x, float y, int n, float s = 178, bool held = false, NumberFace face = NumberFace.None)
     {
         var h = Power(n);
         float lip = s * .11f;
@@ -22,23 +19,9 @@ static class SweetArt
         using (var g = Build(b => b.AddArc(Box(x, y, s * .8f, s * .8f), 266, 2))) Line(c, g, SKColors.White.A(.9f), s * .07f);
         string t = n.ToString();
         float size = s * (t.Length switch { 1 => .6f, 2 => .5f, 3 => .385f, _ => .3f });
-        if (face == SweetFace.None) { Number(c, t, x, y + s * .02f, size, h, .17f); return; }
-        Number(c, t, x, y + s * .18f, size * .86f, h, .17f);
-        foreach (int d in new[] { -1, 1 })
-        {
-            float ex = x + d * s * .17f, ey = y - s * .24f;
-            if (face == SweetFace.Joy)
-            {
-                using var laugh = Build(b => b.AddArc(Box(ex, ey + s * .04f, s * .19f, s * .2f), 195, 150));
-                Line(c, laugh, SKColors.White, s * .11f);
-                Line(c, laugh, Pal.Ink.Lip, s * .055f);
-                continue;
-            }
-            using SKPath eye = Oval(ex, ey, s * .12f, s * .14f), pupil = Oval(ex, ey + s * .015f, s * .07f, s * .09f), light = Circle(ex + s * .028f, ey - s * .03f, s * .028f);
-            Fill(c, eye, SKColors.White);
-            Fill(c, pupil, Pal.Ink.Lip);
-            Fill(c, light, SKColors.White);
-        }
+        bool sleeps = face == NumberFace.None;
+        Number(c, t, x, y + s * (sleeps ? .02f : .02f + NumberFaces.Sinks), sleeps ? size : size * NumberFaces.Smaller, h, .17f);
+        NumberFaces.Eyes(c, x, y, s, face);
     }
 
     /// <summary>Equal numbers on one string.</summary>

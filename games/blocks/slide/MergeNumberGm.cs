@@ -72,6 +72,7 @@ public sealed class MergeNumberGm : Component
         lastWay = d;
         tiles.EndPraise();
         foreach (var c in cells) foreach (int merged in c.DoSlide(d)) AddScore(merged);
+        foreach (var c in cells) c.Block?.Watch(d);
         canSlide = false;
         Call(SpawnBlock, SpawnAfter);
         UI.PlayMoveAnim(d);

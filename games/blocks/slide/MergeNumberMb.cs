@@ -5,11 +5,13 @@ namespace Tessarine.Games.Blocks.Slide;
 /// <summary>A tile. Its value is the rule's, at once; what is seen follows when it has arrived.</summary>
 public sealed class MergeNumberMb : Component
 {
-    const float SlideTime = .16f, HopTime = .2f, BornTime = .16f;
+    const float SlideTime = .16f, HopTime = .2f, BornTime = .16f, LaughTime = .6f;
 
     Sprite sprite = null!;
     MergeNumberMb? eaten;
     int cell;
+    bool laughs;
+    Vector2 watches;
 
     public int Value { get; private set; }
     /// <summary>It is on its way to a merge.</summary>
@@ -37,12 +39,20 @@ public sealed class MergeNumberMb : Component
     /// <summary>The highest tile wears a rim and a crown.</summary>
     public void Crown(bool on) { if (IsTop != on) { IsTop = on; Object.Order = on ? 8 : 0; Look(); } }
 
+    /// <summary>The highest one is awake and looks where all are going.</summary>
+    public void Watch(MoveDirection way)
+    {
+        watches = way switch { MoveDirection.UP => new(0, -1), MoveDirection.DOWN => new(0, 1), MoveDirection.LEFT => new(-1, 0), _ => new(1, 0) };
+        if (IsTop && !needToCombine) Look();
+    }
+
     void Look()
     {
-        var (n, top) = (Value, IsTop);
-        sprite.Picture = new($"tile {n} {top}", Box(0, 0, 250, 260), c =>
+        var (n, top, look) = (Value, IsTop, IsTop ? watches : default);
+        var face = laughs ? NumberFace.Joy : top ? NumberFace.Awake : NumberFace.None;
+        sprite.Picture = new($"tile {n} {top} {face} {look}", Box(0, 0, 250, 260), c =>
         {
-            SlideArt.SlideTile(c, 0, 0, n, top: top);
+            SlideArt.SlideTile(c, 0, 0, n, top: top, face: face, look: look);
             if (top) Signs.Crown(c, -74, -112, 48, -16);
         });
     }
@@ -78,13 +88,22 @@ public sealed class MergeNumberMb : Component
         });
     }
 
+    void Calm()
+    {
+        laughs = false;
+        if (!needToCombine) Look();
+    }
+
     void Arrive()
     {
         if (eaten == null) { Object.Squash(.04f, .12f); return; }
         eaten.Object.Destroy();
         eaten = null;
         Object.Order = IsTop ? 8 : 0;
+        laughs = true;
         Look();
+        CancelCalls(Calm);
+        Call(Calm, LaughTime);
         Object.Punch(.16f, HopTime);
         Object.Parent!.Burst(Object.Position, BoardParts.Power(Value), 7, 520, 26);
         Merged(this);

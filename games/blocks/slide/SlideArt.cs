@@ -8,7 +8,7 @@ namespace Tessarine.Games.Blocks.Slide;
 static class SlideArt
 {
     /// <summary>A plump cushion with its number; s = width. top = the highest tile on the board.</summary>
-    public static void SlideTile(SKCanvas c, float x, float y, int n, float s = 222, float high = 1, bool top = false)
+    public static void SlideTile(SKCanvas c, float x, float y, int n, float s = 222, float high = 1, bool top = false, NumberFace face = NumberFace.None, Vector2 look = default)
     {
         var h = Power(n);
         float lip = s * .1f;
@@ -28,7 +28,10 @@ static class SlideArt
         using (var g = Block(x - s * .1f, y - s * .385f, s * .46f, s * .07f, s * .035f)) Fill(c, g, SKColors.White.A(.75f));
         using (var g = Circle(x + s * .2f, y - s * .385f, s * .035f)) Fill(c, g, SKColors.White.A(.75f));
         string t = n.ToString();
-        Number(c, t, x, y + s * .03f, s * (t.Length switch { 1 => .64f, 2 => .56f, 3 => .43f, _ => .33f }), h, .16f);
+        float size = s * (t.Length switch { 1 => .64f, 2 => .56f, 3 => .43f, _ => .33f });
+        bool sleeps = face == NumberFace.None;
+        Number(c, t, x, y + s * (sleeps ? .03f : .03f + NumberFaces.Sinks), sleeps ? size : size * NumberFaces.Smaller, h, .16f);
+        NumberFaces.Eyes(c, x, y, s, face, look);
     }
 
     /// <summary>The smear a running tile leaves from b to a, with three bright lines.</summary>
