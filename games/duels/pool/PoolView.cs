@@ -12,6 +12,7 @@ public sealed class PoolView : Component
     SceneObject ring = null!, title = null!;
     SceneObject? note;
     bool redsTurn = true;
+    Opponent robot = null!;
 
     public BilliardTurnManager Turns { get; set; } = null!;
     public SceneObject Table { get; set; } = null!;
@@ -29,12 +30,17 @@ public sealed class PoolView : Component
             balls.Add(Table.Add($"ball {i}", o => o.Order = 10).Add<PoolBall>(b => (b.Type, b.Ball) = (match.Types[i], match.Table.Balls[i])));
         for (int i = 0; i < 2; i++) gutters[i] = Object.Add(i == 0 ? "red gutter" : "blue gutter", o => o.Order = 1);
         Gutters();
+        robot = Object.Add("robot", 952, 114, o => o.Layer = 100).Add<Opponent>();
         title = Object.Title("Your turn!", 540, 94, 72, name: "turn").Object;
         title.Layer = 100;
         title.Alpha = 0;
     }
 
-    protected override void OnStep() => ring.Position = PoolTable.ToStage(Turns.Match.Cue.Position);
+    protected override void OnStep()
+    {
+        ring.Position = PoolTable.ToStage(Turns.Match.Cue.Position);
+        robot.Watch(ring.Position.X);
+    }
 
     // ------------------------------------------------------------------ turns
 
@@ -43,6 +49,7 @@ public sealed class PoolView : Component
         redsTurn = red;
         Gutters();
         ring.ScaleTo(red ? 1 : 0, .3f).Eased(red ? Eases.OutBack : Eases.InQuad);
+        robot.Rests = red ? Feel.Happy : Feel.Sly;
         if (red) ShowOwn();
         if (!passed) { Note(red ? "Shoot again!" : "I go again!", red ? Pal.Cherry : Pal.Blueberry); return; }
         title.MoveYTo(-60, .15f).Eased(Eases.InQuad).Then(() =>
@@ -140,6 +147,7 @@ public sealed class PoolView : Component
         var to = PoolTable.ToStage(PoolTable.Pockets[pocket]);
         balls[ball].IsSinking = true;
         Explain(type);
+        robot.Feels(type == BallType.BlueBall || type == BallType.CueBall && redsTurn ? Feel.Joy : type == BallType.CueBall ? Feel.Dizzy : redsTurn ? Feel.Wow : Feel.Worried);
         Table.Add("brass", to, b =>
         {
             b.Order = 2;
@@ -174,6 +182,8 @@ public sealed class PoolView : Component
 
     public void End(bool redWins)
     {
+        robot.Rests = redWins ? Feel.Dizzy : Feel.Joy;
+        robot.Feels(robot.Rests);
         title.FadeTo(0, .2f);
         ring.ScaleTo(0, .2f);
         if (!redWins) { Object.Add("dim", o => { o.Order = 50; o.Paint(c => c.DrawRect(new(-2000, -2000, 3000, 4000), Dim)); o.Alpha = 0; o.FadeTo(1, .8f); }); return; }
