@@ -10,11 +10,15 @@ static class FallArt
 
     public static Vector2 Place(Spot s) => new(540 + (s.X - 2) * Pitch, 1560 - s.Y * Pitch);
 
-    public static void Brick(SKCanvas c, int number, Hue h, float high = 1)
+    public static void Brick(SKCanvas c, int number, Hue h, float high = 1, NumberFace face = NumberFace.None)
     {
         using (var p = Block(0, 0, 176, 166, 40)) { Shadow(c, p, 20 * high, 16 * high, Pal.Ink.Shadow.A(.6f)); Toy(c, p, h, 20, 0, false); }
         using (var f = Block(0, 0, 140, 128, 28)) { Grade(c, f, Pal.Mix(h.Body, h.Lip, .28f), Pal.Mix(h.Body, h.Lip, .06f)); Bevel(c, f, 4, h.Lip.A(.55f), h.Light.A(.7f)); }
-        NumberArt.Digit(c, number, 0, 4, number switch { < 10 => 100, < 100 => 86, < 1000 => 66, < 10_000 => 52, < 100_000 => 42, < 1_000_000 => 35, _ => 26 }, h);
+        float size = number switch { < 10 => 100, < 100 => 86, < 1000 => 66, < 10_000 => 52, < 100_000 => 42, < 1_000_000 => 35, _ => 26 };
+        if (face == NumberFace.None) { NumberArt.Digit(c, number, 0, 4, size, h); return; }
+        NumberArt.Digit(c, number, 0, 4 + 166 * NumberFaces.Sinks, size * NumberFaces.Smaller, h);
+        // they look where the brick is going
+        NumberFaces.Eyes(c, 0, 0, 166, face, new(0, 1));
     }
 
     public static void Board(SKCanvas c, Hue frame, Hue floor)

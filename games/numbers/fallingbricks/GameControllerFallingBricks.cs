@@ -11,7 +11,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     const float speed = 1, fallSpeed = 30;
     /// <summary>A new brick with no room below rests so long in the top row, where it can be steered.</summary>
     const float RestOnTop = 1.5f;
-    const float SlideTime = .1f, Lean = 5, Shortest = .08f;
+    const float SlideTime = .1f, Lean = 5, Shortest = .08f, LaughTime = .7f;
     const int FirstGoal = 64, GreatGoal = 256, GoalRow = 3;
     static readonly Clip slide = new("FallSteer", s => s.Felt(.08f, .7f).Level(.4f));
     static readonly Clip drop = new("FallDrop", s => s.Whoosh(.16f, .6f, 900, 250).Level(.5f));
@@ -65,14 +65,17 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         Object.Add<StandaloneInputController>(k => (k.Left, k.Right, k.Down) = (() => Step(-1), () => Step(1), () => { if (IsOpen) { Learnt(); Drop(); } }));
     }
 
+    /// <summary>The highest number dyes the shaft, unless the theme has a colour for it.</summary>
+    Hue Floor => Theme.BoardOr(top < FirstGoal ? Pal.Blueberry : NumberArt.Of(NumberArt.Power(top)));
+
     protected override void Dress()
     {
         var (theme, ground) = (Theme, Ground);
-        var floor = theme.BoardOr(Pal.Blueberry);
+        var floor = Floor;
         var edge = Pal.Ink with { Light = floor.Light, Body = Pal.Mix(floor.Lip, Pal.Ink.Body, .3f) };
-        frame.Picture = new($"fall frame {theme.Name}", FallArt.Frame, c => FallArt.Board(c, edge, floor));
+        frame.Picture = new($"fall frame {floor.Name}", FallArt.Frame, c => FallArt.Board(c, edge, floor));
         window.Picture = new($"fall window {theme.Name}", FallArt.NextWell, c => FallArt.Window(c, ground));
-        bar.Picture = new($"fall bar {theme.Name}", new(-FallArt.Pitch / 2, 0, FallArt.Pitch / 2, FallArt.BarLength), c => FallArt.Bar(c, floor)) { Margin = 0 };
+        bar.Picture = new($"fall bar {floor.Name}", new(-FallArt.Pitch / 2, 0, FallArt.Pitch / 2, FallArt.BarLength), c => FallArt.Bar(c, floor)) { Margin = 0 };
         if (top > 0) ShowGoal();
         Board.Recolour();
         currentBrick.OrGone()?.Refresh();
@@ -82,8 +85,8 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     Hue HueOf(int n) => Theme.Brick(NumberArt.Of(NumberArt.Power(n)));
     Picture Look(NumberedBrick b)
     {
-        var (n, hue) = (b.Number, HueOf(b.Number));
-        return new($"fall {n} {hue.Name}", Box(0, 0, 176, 186), c => FallArt.Brick(c, n, hue));
+        var (n, hue, face) = (b.Number, HueOf(b.Number), (NumberFace)b.Pose);
+        return new($"fall {n} {hue.Name} {face}", Box(0, 0, 176, 186), c => FallArt.Brick(c, n, hue, face: face));
     }
 
     protected override void Rebuild()
@@ -91,6 +94,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         Board.Show(Rules.Field);
         if (Board.Opens && !Rules.Field.Bricks.Any()) Flash();
         top = Math.Max(FirstGoal / 2, Rules.Field.Highest);
+        Dress();
         waits = UserProgress.Store.GetInt(Tutorial) == 0;
         Spawn();
     }
@@ -118,6 +122,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         Warn();
         if (Rules.Current == 0) { Light(); return; }
         currentBrick = Board.Object.Add("current", FallArt.Place(Rules.At), o => { o.Order = 30; o.Scale = new(.4f); }).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, Rules.Current));
+        currentBrick.Pose = (int)NumberFace.Awake;
         currentBrick.Object.ScaleTo(1.06f, .2f).Eased(Eases.OutBack);
         Light();
         ShowHand();
@@ -224,6 +229,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         Board.Take(way.To, brick);
         o.ScaleTo(1, .1f);
         o.Squash(.12f, .2f);
+        brick.Pose = (int)NumberFace.None;
         Board.Object.Dust(to + new Vector2(0, 90), .8f);
         Table.Change(.14f, t => Table.Y = -1008 + 4 * MathF.Sin(t * MathF.PI));
         Session.Play(lands[Math.Clamp(NumberArt.Power(brick.Number) - 1, 0, lands.Length - 1)]);
@@ -238,6 +244,11 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         Session.Play(Sounds.Match(link));
         GetCoins(at);
         ShowScore(group);
+        if (Board[group.Target] is { } joined)
+        {
+            joined.Pose = (int)NumberFace.Joy;
+            joined.Object.Rest(LaughTime).Then(() => joined.Pose = (int)NumberFace.None);
+        }
         if (link > 1) Table.Praise($"x{link}", at.X, at.Y - 250, Pal.Honey, 80 + 12 * Math.Min(5, link));
         if (link > 2) Flash();
         if (group.Number <= top) return;
@@ -245,7 +256,8 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         Session.Play(highest);
         Table.Praise($"{top}!", 540, FallArt.GoalY, HueOf(top), 190);
         if (top >= GreatGoal) Scene.Confetti(40);
-        ShowGoal();
+        Flash();
+        Dress();
         goal.Object.Punch(.35f, .4f).After(.5f);
         Object.Add("star", at, s =>
         {
@@ -259,7 +271,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     /// <summary>The next number that the player hasn't made yet lies pressed into the floor, as long as no bricks lie on it.</summary>
     void ShowGoal()
     {
-        var (n, floor) = (top * 2, Theme.BoardOr(Pal.Blueberry));
+        var (n, floor) = (top * 2, Floor);
         goal.Object.FadeTo(Rules.Field.Bricks.Any(s => s.Y >= GoalRow && s.X is > 0 and < FallingRules.Columns - 1) ? 0 : 1, .2f);
         goal.Picture = new($"fall goal {n} {floor.Name}", Box(0, 0, 420, 520), c => FallArt.Goal(c, n, floor));
     }

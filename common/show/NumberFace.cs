@@ -1,11 +1,11 @@
 using static Tessarine.Engine.Kit;
 
-namespace Tessarine.Games.Blocks;
+namespace Tessarine.Common;
 
 /// <summary>Numbered pieces sleep until something wakes them, and laugh when two have become one.</summary>
 public enum NumberFace { None, Awake, Joy }
 
-static class NumberFaces
+public static class NumberFaces
 {
     /// <summary>How far the number sinks to make room for the eyes, and how much smaller it is then; by the piece's width.</summary>
     public const float Sinks = .16f, Smaller = .86f;
