@@ -66,9 +66,9 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
     Hue HueOf(int n) => Theme.Brick(NumberArt.Of(n));
     protected override Picture Look(NumberedBrick b)
     {
-        var (n, hue) = (b.Number, HueOf(b.ColorIndex));
-        if (n == SumRules.maxNumber) return new("sum ten", Box(0, 0, 150, 160), c => SumArt.Block(c, n, Pal.Honey, 1.6f, ten: true));
-        return new($"sum {n} {hue.Name}", Box(0, 0, 150, 160), c => SumArt.Block(c, n, hue));
+        var (n, hue, face) = (b.Number, HueOf(b.ColorIndex), (NumberFace)b.Pose);
+        if (n == SumRules.maxNumber) return new("sum ten", Box(0, 0, 150, 160), c => SumArt.Block(c, n, Pal.Honey, 1.6f, ten: true, face: NumberFace.Joy));
+        return new($"sum {n} {hue.Name} {face}", Box(0, 0, 150, 160), c => SumArt.Block(c, n, hue, face: face));
     }
 
     protected override void Rebuild()
@@ -89,7 +89,7 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
     protected override void Missed() => ShowHand();
     protected override void Preview(FigureController f, Spot? at) => Preview(at is { } s ? Rules.Preview(f.Figure, s) : null, f);
 
-    /// <summary>The line that would clear lights up, its bricks take one hue, its counter becomes the star.</summary>
+    /// <summary>The line that would clear lights up, its bricks wake and take one hue, its counter becomes the star.</summary>
     void Preview((Spot Target, bool Row, bool Column)? now, FigureController? f)
     {
         var corner = f == null ? default : CellNear(f.Corner);
@@ -105,8 +105,9 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
         if (f == null) return;
         int hue = now == null ? 0 : f.Figure.Numbers[f.Figure.Cells.ToList().IndexOf(target - corner)];
         bool On(Spot s) => now != null && (row && s.Y == target.Y || column && s.X == target.X);
-        foreach (var (s, brick) in Board.All) brick.ColorIndex = On(s) ? hue : 0;
-        for (int i = 0; i < f.Bricks.Count; i++) f.Bricks[i].ColorIndex = On(corner + f.Figure.Cells[i]) ? hue : 0;
+        void Wake(NumberedBrick brick, Spot s) => (brick.ColorIndex, brick.Pose) = On(s) ? (hue, (int)NumberFace.Awake) : (0, 0);
+        foreach (var (s, brick) in Board.All) Wake(brick, s);
+        for (int i = 0; i < f.Bricks.Count; i++) Wake(f.Bricks[i], corner + f.Figure.Cells[i]);
     }
 
     protected override void Dropped(FigureController f, Spot at, IReadOnlyList<Step> steps)

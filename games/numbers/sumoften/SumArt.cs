@@ -11,16 +11,18 @@ static class SumArt
     public static Vector2 Place(Spot s) => new(Left + s.X * Pitch, Top + (SumRules.Size - 1 - s.Y) * Pitch - 4);
 
     /// <param name="ten">The golden one that a full line becomes.</param>
-    public static void Block(SKCanvas c, int n, Hue h, float high = 1, bool ten = false)
+    public static void Block(SKCanvas c, int n, Hue h, float high = 1, bool ten = false, NumberFace face = NumberFace.None)
     {
         using (var b = Kit.Block(0, 0, 150, 146, 38))
         {
             Shadow(c, b, 20 * high, 18 * high, Pal.Wood.Shadow.A(.5f));
             Toy(c, b, ten ? Pal.Honey : Pal.Wood, 15, 0, false);
         }
-        using (var face = Kit.Block(0, 0, 118, 114, 27)) { Fill(c, face, h.Shadow.A(.35f), 5); Toy(c, face, h, 4, 0, false); }
+        using (var enamel = Kit.Block(0, 0, 118, 114, 27)) { Fill(c, enamel, h.Shadow.A(.35f), 5); Toy(c, enamel, h, 4, 0, false); }
         using (var gloss = Kit.Block(0, -43, 76, 9, 4.5f)) Fill(c, gloss, SKColors.White.A(.45f));
-        if (n > 0) NumberArt.Digit(c, n, 0, 4, n > 9 ? 72 : 84, h);
+        bool sleeps = face == NumberFace.None;
+        if (n > 0) NumberArt.Digit(c, n, 0, sleeps ? 4 : 4 + 130 * NumberFaces.Sinks, (n > 9 ? 72 : 84) * (sleeps ? 1 : NumberFaces.Smaller), h);
+        NumberFaces.Eyes(c, 0, 0, 130, face);
     }
 
     public static void Board(SKCanvas c, Hue frame, Hue ground)
