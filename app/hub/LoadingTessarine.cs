@@ -21,14 +21,16 @@ public sealed class LoadingTessarine : Component
     public string loadToOtherScene { get; private set; } = "";
     public bool IsOnTheWay => screen != null;
 
-    public void Open(GameRecord to)
+    /// <param name="card">The pressed one, which flies from its shelf to the middle.</param>
+    public void Open(GameRecord to, SceneObject card)
     {
         if (IsOnTheWay) return;
         (game, loadToOtherScene) = (to, to.Scenes[0].Name);
         BigBanner.instance.bannerBigBannerShow();
-        var loading = Object.Add("loading", o => (o.Layer, o.Alpha) = (1700, 0)).Add<LoadingScreen>(s => (s.Under, s.Text) = (HubArt.LargeCard(to, CardSize), "Here we go!"));
+        var loading = Object.Add("loading", o => o.Layer = 1700).Add<LoadingScreen>(s => (s.Under, s.Text) = (HubArt.LargeCard(to, CardSize), "Here we go!"));
         screen = loading.Object;
-        screen.FadeTo(1, FadeIn).Unscaled();
+        loading.Bring(card.ToWorld(new(0, card.Need<Button>().Area.Top)), card.Scale / CardSize, FadeIn);
+        Session.Play(Sounds.PanelOpen);
         screen.Change(Length, t => loading.Fill = t).Eased(Eases.InOutSine).Unscaled().Then(ChangeScene);
     }
 

@@ -212,7 +212,7 @@ public sealed class MainMenuTessarine : Component
         takeNum = num;
         var game = cards[num].Game;
         Session.State<Visits>().Left = game.Key;
-        loadingTessarine.Open(game);
+        loadingTessarine.Open(game, cards[num].Object);
         VADivoderor.inst.ReportEvent("GameSelection", game.EventName == "" ? game.Key : game.EventName);
     }
 

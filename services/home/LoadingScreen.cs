@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Tessarine.Services;
@@ -6,10 +7,12 @@ namespace Tessarine.Services;
 public sealed class LoadingScreen : Component
 {
     const float Bounce = .34f, Height = 46, TessRadius = 134, Overlap = 26;
+    const float Flight = .26f, GetOn = .08f;
     /// <summary>The new scene is drawn once before the screen begins to fade.</summary>
     const float LiftAfter = .05f, LiftTime = .22f;
     ProgressBar bar = null!;
     SceneObject tess = null!;
+    SceneObject? stand;
 
     public float Fill { get => bar.Value; set => bar.Jump(value); }
     /// <summary>What Tess stands on in place of her toys, with its upper edge at 0.</summary>
@@ -25,12 +28,31 @@ public sealed class LoadingScreen : Component
         Object.Add("logo", o => o.Show(new("logo large", new(60, 240, 1060, 520), c => Kit.Logo(c, 92, 380, 174))));
         if (Under is { } under)
         {
-            Object.Add("under", 540, ToyStack.Seat.Y + TessRadius - Overlap).Show(under);
+            stand = Object.Add("stand", ToyStack.Seat.X, ToyStack.Seat.Y + TessRadius - Overlap);
+            stand.Show(under);
             tess = Tess.Add(Object, ToyStack.Seat.X, ToyStack.Seat.Y, TessRadius, Mood.Joy).Object;
+            // on its way it passes over the bar
+            (stand.Order, tess.Order) = (1, 2);
         }
         else tess = ToyStack.Add(Object).Object;
         bar = Object.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(170, 1540, 910, 1628), 0));
         Object.Title(Text, 540, 1712, 58);
+    }
+
+    /// <summary>
+    /// Comes in while what Tess stands on still lies elsewhere: in that place of the scene, at that size. It flies to the
+    /// middle, and there she gets on.
+    /// </summary>
+    public void Bring(Vector2 from, Vector2 size, float fadeIn)
+    {
+        Object.Alpha = 0;
+        Object.FadeTo(1, fadeIn).Unscaled();
+        if (stand == null) return;
+        var rest = stand.Position;
+        (stand.WorldPosition, stand.Scale, tess.Alpha) = (from, size / Object.Scale, 0);
+        stand.MoveTo(rest, Flight).Eased(Eases.InOutSine).After(fadeIn).Unscaled();
+        stand.ScaleTo(1, Flight).Eased(Eases.InOutSine).After(fadeIn).Unscaled();
+        tess.FadeTo(1, GetOn).After(fadeIn + Flight - GetOn).Unscaled();
     }
 
     /// <summary>Fades away above the scene that has just opened, which can be played at once.</summary>
