@@ -49,7 +49,7 @@ public sealed class MergeNumberGm : Component
 
     protected override void OnStep()
     {
-        if (UserInactivityChecker.instance.AdShowing || IsGameOver || UI.MenuUp) { Swipes.Forget(); return; }
+        if (UserInactivityChecker.instance.AdShowing || IsGameOver || UI.MenuUp) { Swipes.Taken(); return; }
         if (!canSlide) return;
         if (!cells.Any(c => c.CanMove)) { GameOver(); return; }
         var way = Swipes.swipeDirection;

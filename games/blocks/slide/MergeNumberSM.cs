@@ -2,32 +2,35 @@ namespace Tessarine.Games.Blocks.Slide;
 
 /// <summary>
 /// Reads swipes and arrow keys. One stroke is one move, however long and slow it is; the same stroke can give another when the
-/// finger turns or has rested. What comes while the tiles still run waits for them.
+/// finger turns or has rested. While the tiles run nothing moves: what is still held afterwards counts, what was let go does not.
 /// </summary>
 public sealed class MergeNumberSM : Component
 {
+    /// <summary>Some ten pixels in a window of ordinary size: a hand that trembles on a click makes no move.</summary>
     public const float minSwipe = 24;
     const float Turns = 90, Rests = .12f, Still = 2;
-    const int Waiting = 2;
     static readonly (Key Key, MoveDirection Way)[] arrows = [(Key.Up, MoveDirection.UP), (Key.Down, MoveDirection.DOWN), (Key.Right, MoveDirection.RIGHT), (Key.Left, MoveDirection.LEFT)];
 
-    readonly Queue<MoveDirection> asked = [];
     Vector2 point1, last;
     double moved;
     /// <summary>The way that the present stroke has given already.</summary>
     MoveDirection stroke;
+    /// <summary>The arrow that asks for the move, if no finger does.</summary>
+    Key? arrow;
 
-    public MoveDirection swipeDirection => asked.TryPeek(out var way) ? way : MoveDirection.NONE;
+    /// <summary>The move that is asked for, until the board takes it or the player lets go.</summary>
+    public MoveDirection swipeDirection { get; private set; }
     /// <summary>The arrow that is held down.</summary>
     public MoveDirection HeldKey => arrows.FirstOrDefault(a => Input.IsHeld(a.Key)).Way;
 
-    public void Taken() => asked.TryDequeue(out _);
-    public void Forget() => asked.Clear();
+    public void Taken() => swipeDirection = MoveDirection.NONE;
 
     protected override void OnStep()
     {
-        foreach (var (key, way) in arrows) if (Input.IsPressed(key)) Ask(way);
         var f = Input.Pointer;
+        if (arrow is { } key ? !Input.IsHeld(key) : !f.Held && !f.Released) Taken();
+        foreach (var a in arrows) if (Input.IsPressed(a.Key)) (swipeDirection, arrow) = (a.Way, a.Key);
+
         if (f.Pressed) (point1, last, stroke, moved) = (f.PressedAt, f.PressedAt, MoveDirection.NONE, Time.Unscaled);
         if (!f.Held && !f.Released) return;
         if (Vector2.Distance(f.Position, last) > Still) moved = Time.Unscaled;
@@ -39,10 +42,8 @@ public sealed class MergeNumberSM : Component
         point1 = f.Position;
         if (found == stroke) return;
         stroke = found;
-        Ask(found);
+        (swipeDirection, arrow) = (found, null);
     }
-
-    void Ask(MoveDirection way) { if (asked.Count < Waiting) asked.Enqueue(way); }
 
     /// <summary>A slanting swipe is none.</summary>
     static MoveDirection Way(Vector2 swipe, float least)
