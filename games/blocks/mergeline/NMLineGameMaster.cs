@@ -247,7 +247,9 @@ public sealed class NMLineGameMaster : Component
     {
         foreach (var b in block) b.Record(b.num == maxvalue_set && maxvalue_set > 32);
         Frame.Picture = MergeLineScene.Tin(maxvalue_set > 32 ? BoardParts.Power(maxvalue_set) : Pal.Lagoon);
-        Next.Picture = new($"next {maxValue}", Box(0, 0, 150, 160), c => SweetArt.MergeLineSweet(c, 0, 0, maxValue, 128));
+        // painted later, when the goal may have moved on
+        int goal = maxValue;
+        Next.Picture = new($"next {goal}", Box(0, 0, 150, 160), c => SweetArt.MergeLineSweet(c, 0, 0, goal, 128));
     }
 
     /// <summary>The record sweet rises on a turning star, then the next goal turns up and stays until a press.</summary>
