@@ -19,6 +19,8 @@ public sealed record LevelRules(string? Name)
     internal int InOrder => Ordered > 0 ? Ordered : Count;
     /// <summary>Past the end of the list, levels from this number on come at random; 0 lets the list begin anew.</summary>
     public int RandomFrom { get; init; }
+    /// <summary>The last level is played again and again, each time as a new one: the stored number stops there.</summary>
+    public bool LastStays { get; init; }
     /// <summary>Where the list begins anew: this level comes in place of the first, once, under the number behind the last one.</summary>
     public int Encore { get; init; }
     /// <summary>Which of the random ones may come; nothing lets all come.</summary>

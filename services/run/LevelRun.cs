@@ -56,7 +56,7 @@ public sealed class LevelRun : Component
     static int Passed(Section store, LevelRules rules)
     {
         long passed = (long)store.GetInt(rules.LevelKey, rules.First) - rules.First;
-        if (passed < rules.Count || rules.AllWonKey == null) return (int)Math.Clamp(passed, 0, int.MaxValue / 2);
+        if (passed < rules.Count || rules.AllWonKey == null) return (int)Math.Clamp(passed, 0, rules.LastStays ? rules.Count - 1 : int.MaxValue / 2);
         store.Set(rules.AllWonKey, 1);
         store.Set(rules.LevelKey, rules.First);
         return 0;
@@ -165,8 +165,8 @@ public sealed class LevelRun : Component
     {
         if (IsReplay) return;
         // where the list begins anew, wins count on; where levels come at random and a label counts, the place behind the last one stays
-        int passed = Passed(store, rules) + 1;
-        store.Set(rules.LevelKey, rules.First + (rules is { LabelKey: not null, RandomFrom: > 0, CountsOn: false } ? Math.Min(passed, rules.Count) : passed));
+        int most = rules switch { { LastStays: true } => rules.Count - 1, { LabelKey: not null, RandomFrom: > 0, CountsOn: false } => rules.Count, _ => int.MaxValue };
+        store.Set(rules.LevelKey, rules.First + Math.Min(Passed(store, rules) + 1, most));
         if (rules.LabelKey is { } label) store.Set(label, Label + 1);
         if (!pays) return;
         if (rules.HubCounter is { } counter) Session.Store.Common.Set(counter, Session.Store.Common.GetInt(counter) + 1);

@@ -15,7 +15,7 @@ public sealed class GameManager : Component
     const float FirstSet = .15f, AfterSlide = .6f * SlideAway, WarnAfter = Grown + .1f, WarnEvery = 1.5f;
     const int PlainColors = 4, Tight = 2;
     /// <summary>A larger number in the store is damage.</summary>
-    const int LastLevel = 99_999;
+    internal const int LastLevel = 99_999;
     const long LightImpact = 15, MediumImpact = 40, HeavyImpact = 80;
     const string TutorialsKey = "Tutorials";
     internal const string LevelKey = "Level";

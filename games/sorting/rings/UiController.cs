@@ -7,10 +7,10 @@ public sealed partial class UiController : Component
 {
     const float CoinsAfter = .35f, FinishAt = .5f, WinAfter = .3f, LostAt = .16f;
 
-    /// <summary>Levels never end. A win is reported under the number of the next one, a loss not at all.</summary>
+    /// <summary>Each level is made anew. A win is reported under the number of the next one, a loss not at all.</summary>
     static readonly LevelRules Rules = new("RingPuzzle")
     {
-        Count = LevelRules.Endless, LevelKey = GameManager.LevelKey, HubCounter = "MiniPuzzle6", GateAfterLoss = false, LosePause = .5f,
+        Count = GameManager.LastLevel, LastStays = true, LevelKey = GameManager.LevelKey, HubCounter = "MiniPuzzle6", GateAfterLoss = false, LosePause = .5f,
         Reports = run => run.Outcome switch { null => run.Label, LevelStatus.Win => run.Label + 1, _ => null },
     };
 

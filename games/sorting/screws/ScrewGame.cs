@@ -5,10 +5,9 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>The screw colour-sort: each level is one load of its scene.</summary>
 public static class ScrewGame
 {
-    /// <summary>Behind the last level it comes again and again.</summary>
     internal static readonly LevelRules Rules = new(ScrewScene.Name)
     {
-        Count = ScrewLevels.Count, Section = nameof(GameName.NutGame), LevelKey = "CURRENT_LEVEL", RandomFrom = ScrewLevels.Count, NamesDrawn = true,
+        Count = ScrewLevels.Count, Section = nameof(GameName.NutGame), LevelKey = "CURRENT_LEVEL", LastStays = true,
         GateKey = "ScrewColorPuzzleGame", WinPause = 2.15f, LosePause = .5f,
     };
 

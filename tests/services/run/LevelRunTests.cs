@@ -85,6 +85,24 @@ public class LevelRunTests
         Assert.Equal(2, stage.Find<LevelRun>().Number);
     }
 
+    /// <summary>Each time it is won it pays; whatever else is stored is damage.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(900)]
+    public void TheLastLevelCanStay(int stored)
+    {
+        using var stage = Open(stored, Rules with { RandomFrom = 0, LastStays = true });
+        for (int wins = 1; wins < 3; wins++)
+        {
+            var run = stage.Find<LevelRun>();
+            Assert.Equal((5, 5, false), (run.Number, run.Label, run.IsReplay));
+            run.Won();
+            Assert.Equal((5, 20 * wins, wins), Kept(stage));
+            run.Next();
+            stage.Steps(1);
+        }
+    }
+
     [Fact]
     public void SomeLevelsComeOnlyAtRandom()
     {

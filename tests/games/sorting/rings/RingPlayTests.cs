@@ -42,6 +42,16 @@ public sealed class RingPlayTests
 
     static string[] Told(Stage stage) => [.. stage.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => $"{e.Name} {e.Body.Split('"')[3]}")];
 
+    [Theory]
+    [InlineData(-3, 1)]
+    [InlineData(5_000_000, 99_999)]
+    public void Whatever_is_stored_one_level_is_played_shown_and_told(int stored, int played)
+    {
+        using var stage = Open(s => { s.Set("Tutorials", 1); s.Set("Level", stored); });
+        Assert.Equal((played, played), (stage.Find<GameManager>().LevelNo, stage.Find<UiController>().Level.Number));
+        Assert.Equal([$"LevelStarted Level{played}"], Told(stage));
+    }
+
     [Fact]
     public void A_click_on_the_set_and_one_on_a_dot_drop_it_there()
     {

@@ -268,7 +268,7 @@ public class ScrewPlayTests
         using var t = ScrewTable.Shipped(stored);
         Assert.Equal(played, t.Board.Level);
         t.Board.NextBtnFunction();
-        Assert.Equal(Math.Min(100, played + 1), UseProfile.CurrentLevel);
+        Assert.Equal(Math.Min(100, played + 1), t.Stage.Store.Section("NutGame").GetInt("CURRENT_LEVEL"));
     }
 
     [Theory]
