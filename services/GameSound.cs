@@ -39,7 +39,7 @@ public sealed class GameSound : Component
     public Clip? Music
     {
         get => source.Clip;
-        set { if (source.Clip == value) return; source.Clip = value; if (value == null) source.Stop(); else source.Play(); }
+        set { if (source.Clip == value && source.IsPlaying) return; source.Clip = value; if (value == null) source.Stop(); else source.Play(); }
     }
     /// <summary>The player has turned a switch: true is on.</summary>
     public event Action<Bus, bool>? Switched;

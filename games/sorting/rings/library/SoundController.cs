@@ -31,9 +31,16 @@ public sealed class SoundController : Component
     protected override void OnCreated()
     {
         house = GameSound.Add(Scene, null, MUSIC_PREF_KEY, MUTE_PREF_KEY, mutes: true, levels: (VolumeKey, VolumeKey));
-        house.Switched += (bus, on) => { if (bus == Bus.Music) MusicStatusChanged?.Invoke(on); else MuteStatusChanged?.Invoke(!on); };
+        house.Switched += Switched;
         mainBg = house.Get<AudioSource>()!;
         PlayMusic(Tunes.Sorting);
+    }
+
+    void Switched(Bus bus, bool on)
+    {
+        if (bus == Bus.Effects) { MuteStatusChanged?.Invoke(!on); return; }
+        if (on) ResumeMusic(); else PauseMusic();
+        MusicStatusChanged?.Invoke(on);
     }
 
     public void PlaySound(Clip clip, bool autoScaleVolume = true, float maxVolumeScale = 1)
@@ -49,6 +56,7 @@ public sealed class SoundController : Component
     {
         mainBg.Loop = loop;
         house.Music = music;
+        mainBg.Resume();
         musicState = PlayingState.Playing;
     }
 

@@ -170,7 +170,12 @@ public sealed class RingPlayTests
         Assert.Same(set, stage.Find<GameManager>().Round.Offered);
         Assert.True(stage.Session.Time.IsHeld);
         stage.Press("Sound");
-        stage.Press("Music");
+        var music = stage.Find<SoundController>();
+        foreach (var state in new[] { SoundController.PlayingState.Paused, SoundController.PlayingState.Playing, SoundController.PlayingState.Paused })
+        {
+            stage.Press("Music");
+            Assert.Equal(state, music.musicState);
+        }
         stage.Press("start again");
         stage.Run(1);
         var sound = stage.Find<SoundController>();

@@ -84,6 +84,19 @@ public class ScrewPartsTests
     }
 
     [Fact]
+    public void Stopped_music_can_begin_again()
+    {
+        var (stage, music) = Music();
+        using (stage)
+        {
+            music.StopMusic();
+            Assert.False(music.IsMusicPlaying);
+            music.PlayBGMusic();
+            Assert.True(music.IsMusicPlaying);
+        }
+    }
+
+    [Fact]
     public void A_second_root_goes_and_the_first_ones_music_stays_as_it_was()
     {
         using var stage = Stage.Of(scene => GameController.Add(scene), s => s.Section("NutGame").Set("ONOFF_SOUND", 0));
