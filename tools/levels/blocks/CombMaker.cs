@@ -4,19 +4,22 @@ namespace Tessarine.Levels;
 
 /// <summary>
 /// Combs for the honeycomb game: a connected region is cut into pieces, each measured by a sensible player, and the levels take
-/// those that come nearest to what their number asks for.
+/// those that come nearest to what their number asks for. Every third comb or so shows something: a heart, a cat, a flower.
 /// </summary>
 static class CombMaker
 {
-    const int Levels = 58, FirstStones = 10, FirstTurns = 15, FirstSpare = 24, SpareEvery = 6, Games = 40, CarelessGames = 400, MostPieces = 8;
+    const int Levels = 58, FirstStones = 10, FirstTurns = 15, FirstSpare = 24, SpareEvery = 6, Games = 40, CarelessGames = 400, MostPieces = 8, FigureTries = 16_000;
     /// <summary>Pieces that a sensible player puts down until the comb is full.</summary>
     static readonly (int Level, double Effort)[] wishes = [(1, 2), (2, 3), (10, 6), (20, 13), (33, 30), (58, 60)];
     /// <summary>Columns, rows and candidates; neighbouring levels never have the same comb.</summary>
     static readonly (int Columns, int Rows, int Tries)[] combs = [(5, 3, 30_000), (6, 4, 420_000), (7, 5, 60_000)];
 
+    /// <summary>Levels with a figure. Those beside them have fewer columns, so that the size of the cells changes each time.</summary>
+    static readonly int[] figureLevels = [6, 8, .. Enumerable.Range(14, Levels - 13).Where(n => n % 6 is 2 or 4)];
+
     enum Kind { Plain, Stones, Spare }
 
-    sealed record Made(Kind Kind, int Columns, HexCell[] Open, HexCell[] Stones, Piece[] Pieces, double Effort);
+    sealed record Made(Kind Kind, int Columns, HexCell[] Open, HexCell[] Stones, Piece[] Pieces, double Effort, string Figure = "");
 
     static Kind KindOf(int level) => level < FirstStones ? Kind.Plain : level >= FirstSpare && level % SpareEvery == 3 ? Kind.Spare : Kind.Stones;
     static int ColumnsOf(int level) => level < FirstStones ? 6 - level % 2 : level < FirstTurns ? 5 + level % 3 : 7 - level % 2;
@@ -38,13 +41,14 @@ static class CombMaker
                     select (comb, kind, i)).AsParallel().AsOrdered().WithDegreeOfParallelism(4)
             .Select(t => Try(t.comb.Columns, t.comb.Rows, t.kind, new Random(ScrewMaker.HashCode(wanted.Seed, t.comb.Columns, (int)t.kind, t.i)))).OfType<Made>()
             .ToLookup(m => (m.Kind, m.Columns));
-        var table = new LevelTable("hexagon", "placements", "wished", "comb", "pieces", "stones", "spare");
+        var figures = File.ReadLines(wanted.Beside("blocks/combs.txt")).Select(CombFigure.Read).Zip(figureLevels).ToDictionary(f => f.Second, f => Shown(f.First, wanted.Seed));
+        var table = new LevelTable("hexagon", "placements", "wished", "comb", "pieces", "stones", "spare", "figure");
         HashSet<string> taken = [];
         List<(Made Made, GameLevel Level, double Careless)> chosen = [];
         for (int n = 1; n <= Levels; n++)
         {
             double wish = Wish(n);
-            foreach (var made in pool[(KindOf(n), ColumnsOf(n))].OrderBy(m => Math.Abs(m.Effort / wish - 1)))
+            foreach (var made in (figures.GetValueOrDefault(n) ?? pool[(KindOf(n), ColumnsOf(n))]).OrderBy(m => Math.Abs(m.Effort / wish - 1)))
             {
                 var random = new Random(ScrewMaker.HashCode(wanted.Seed, n));
                 if (taken.Contains(string.Join('|', made.Open)) || PrintMaker.Lay(made.Pieces, CombLayout.EdgeFor([.. made.Open, .. made.Stones]), random) is not { } laid) continue;
@@ -55,12 +59,12 @@ static class CombMaker
             if (chosen.Count < n) throw new InvalidOperationException($"No comb for level {n}");
         }
         // a kind without combs as hard as wished would leave an easy level among hard ones: those of one size stand in order
-        foreach (var places in Enumerable.Range(0, Levels).Skip(FirstTurns - 1).GroupBy(i => ColumnsOf(i + 1)))
+        foreach (var places in Enumerable.Range(0, Levels).Skip(FirstTurns - 1).GroupBy(i => (ColumnsOf(i + 1), figures.ContainsKey(i + 1))))
             foreach (var (place, level) in places.Zip([.. places.Select(i => chosen[i]).OrderBy(c => c.Made.Effort)])) chosen[place] = level;
         for (int i = 0; i < Levels; i++)
         {
             var made = chosen[i].Made;
-            table.Add(chosen[i].Careless, 1, $"{made.Effort:0.0}", $"{Wish(i + 1):0.0}", $"{made.Columns}", made.Pieces.Length, made.Stones.Length, made.Kind == Kind.Spare ? "yes" : "");
+            table.Add(chosen[i].Careless, 1, $"{made.Effort:0.0}", $"{Wish(i + 1):0.0}", $"{made.Columns}", made.Pieces.Length, made.Stones.Length, made.Kind == Kind.Spare ? "yes" : "", made.Figure);
         }
         var levels = chosen.Select(c => c.Level);
         File.WriteAllText(wanted.Game("blocks/hexagon/levels/hexagon.json"), $"[\n{string.Join(",\n", levels.Select(l => $$"""  {"positions": "{{l.positions}}", "pieces": "{{l.pieces}}"}"""))}\n]\n");
@@ -75,6 +79,16 @@ static class CombMaker
         var shut = kind == Kind.Plain ? Trimmed(box, closed, random) : [.. box.OrderBy(_ => random.Next()).Take(closed)];
         HexCell[] open = [.. box.Except(shut)];
         if (!IsConnected(open) || kind == Kind.Plain && !Touches(open, columns, rows)) return null;
+        return Try(kind, columns, open, kind == Kind.Plain ? [] : shut, random);
+    }
+
+    static IEnumerable<Made> Shown(CombFigure figure, int seed) =>
+        [.. Enumerable.Range(0, FigureTries).AsParallel().AsOrdered().WithDegreeOfParallelism(4)
+            .Select(i => Try(Kind.Stones, figure.Open.Max(c => c.Column) + 1, figure.Open, figure.Lids, new Random(ScrewMaker.HashCode(seed, figure.Open.Length, i))))
+            .OfType<Made>().Select(m => m with { Figure = figure.Name })];
+
+    static Made? Try(Kind kind, int columns, HexCell[] open, HexCell[] shut, Random random)
+    {
         if (Cut(open, kind == Kind.Spare ? MostPieces - 1 : MostPieces, random) is not { } parts) return null;
         var pieces = parts.Select(p => new Piece(0, p, default, false)).ToList();
         if (kind == Kind.Spare)
@@ -83,7 +97,7 @@ static class CombMaker
             pieces.Add(spare);
         }
         var set = pieces.OrderBy(_ => random.Next()).Select((p, i) => p with { id = i }).ToArray();
-        return new(kind, columns, open, kind == Kind.Plain ? [] : shut, set, new CombPlayer(open, set).Effort(Games, random));
+        return new(kind, columns, open, shut, set, new CombPlayer(open, set).Effort(Games, random));
     }
 
     /// <summary>Cells at the rim, taken off one by one: a comb without lids has no holes.</summary>

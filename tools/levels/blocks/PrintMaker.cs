@@ -6,7 +6,7 @@ namespace Tessarine.Levels;
 /// <summary>Lays the prints of all pieces into the tray, with a free cell between any two and as far apart as they can be.</summary>
 static class PrintMaker
 {
-    const int Tries = 240;
+    const int Tries = 240, Rounds = 3;
 
     public static Piece[]? Lay(IReadOnlyList<Piece> pieces, float r, Random random)
     {
@@ -16,7 +16,18 @@ static class PrintMaker
         for (int i = 0; i < Tries; i++)
             if (Try(pieces, tray, packed: i % 2 == 0, random) is { } laid && CombLayout.FitsTray([.. laid.SelectMany(p => p.At(p.bottomPosition))], r) && Room(laid) is var room && room > best.Room)
                 best = (room, laid);
-        return best.Room > 0 ? best.Laid : null;
+        if (best.Room == 0) return null;
+        for (int i = 0; i < Rounds * pieces.Count; i++) Spread(best.Laid, i % pieces.Count, tray, r);
+        return best.Laid;
+    }
+
+    /// <summary>One print moves to where it leaves most room.</summary>
+    static void Spread(Piece[] laid, int one, HexCell[] tray, float r)
+    {
+        var others = laid.Where(p => p.id != one).SelectMany(p => p.At(p.bottomPosition)).ToHashSet();
+        laid[one] = tray.Select(at => laid[one] with { bottomPosition = at })
+            .Where(p => !Around(p, p.bottomPosition).Overlaps(others) && CombLayout.FitsTray([.. others, .. p.At(p.bottomPosition)], r) && p.At(p.bottomPosition).All(c => c is { Column: >= 0, Row: >= 0 }))
+            .Append(laid[one]).MaxBy(p => Room([.. laid.Select(q => q.id == one ? p : q)]))!;
     }
 
     static Piece[]? Try(IReadOnlyList<Piece> pieces, HexCell[] tray, bool packed, Random random)
@@ -37,17 +48,13 @@ static class PrintMaker
 
     static HashSet<HexCell> Around(Piece piece, HexCell at) => [.. piece.At(at).SelectMany(c => c.Neighbours.Append(c))];
 
-    /// <summary>The narrowest gap, then all of them: prints spread over the whole tray.</summary>
+    /// <summary>Prints push each other away, near ones the most: so they spread over the whole tray.</summary>
     static float Room(Piece[] laid)
     {
-        float narrowest = 9, all = 0;
-        for (int i = 0; i < laid.Length; i++)
-        {
-            float gap = 9;
-            for (int k = 0; k < laid.Length; k++)
-                if (k != i) gap = MathF.Min(gap, (from a in laid[i].At(laid[i].bottomPosition) from b in laid[k].At(laid[k].bottomPosition) select Vector2.Distance(a.Centre, b.Centre)).Min());
-            (narrowest, all) = (MathF.Min(narrowest, gap), all + gap);
-        }
-        return narrowest + all / laid.Length;
+        Vector2[][] prints = [.. laid.Select(p => p.At(p.bottomPosition).Select(c => c.Centre).ToArray())];
+        float push = 0;
+        for (int i = 0; i < prints.Length; i++)
+            for (int k = 0; k < i; k++) push += 1 / (from a in prints[i] from b in prints[k] select Vector2.DistanceSquared(a, b)).Min();
+        return 1 / push;
     }
 }
