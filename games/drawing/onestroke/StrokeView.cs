@@ -72,7 +72,17 @@ public sealed class StrokeView : Drawer
     /// <summary>What was drawn turns red and runs back by itself; the board is free for the next stroke.</summary>
     public void Fail(Tracing t, float rest)
     {
-        if (t.Corner >= 0) Object.Parent!.Add("failed stroke", o => { o.Order = Object.Order; o.Add<FailedStroke>(f => { f.Way.Take(t); (f.Hue, f.Rest, f.Crossed) = (Hue, rest, rest > 0); if (f.Crossed) f.Forgotten = [.. Figure.Paths.Where((_, i) => !t.IsTraced(i))]; }); });
+        if (t.Corner >= 0)
+            Object.Parent!.Add("failed stroke", o =>
+            {
+                o.Order = Object.Order;
+                o.Add<FailedStroke>(f =>
+                {
+                    f.Way.Take(t);
+                    (f.Hue, f.Rest, f.Crossed) = (Hue, rest, rest > 0);
+                    if (f.Crossed) f.Forgotten = [.. Figure.Paths.Where((_, i) => !t.IsTraced(i))];
+                });
+            });
         Clear();
     }
 

@@ -4,7 +4,7 @@ namespace Tessarine.Games.Drawing.Parking;
 public static class Pen
 {
     public const float maxRangeForStart = 1, maxRangeForEnd = 1, minDistanceBetweenPoint = .5f;
-    /// <summary>For lines, walls are wider than they look by half a car and this: whatever can be drawn can be driven.</summary>
+    /// <summary>For lines, walls are wider than they look by half a car and this: a car scrapes along none. Its nose can still hit one before which its line ends.</summary>
     const float Spare = .1f;
 
     public static bool IsFinished(VehicleData v) => v.line.Points.Count > 0 && v.line.Points[^1] == v.Car.Bay;

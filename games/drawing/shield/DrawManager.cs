@@ -61,7 +61,7 @@ public sealed class DrawManager : Component
         pencil.FadeTo(0, .15f);
         var line = currentLine;
         currentLine = null;
-        if (line is { IsDot: true })
+        if (line is { pointsCount: < 2 })
         {
             line.Object.Destroy();
             line = null;
@@ -77,6 +77,8 @@ public sealed class DrawManager : Component
 public sealed class LineBykit : Component
 {
     const float Flat = 30 / ShieldField.Unit, SwellTime = .12f, Density = 2, BumpApart = .04f;
+    /// <summary>So near to the first point a finger only trembles: there is no second one yet.</summary>
+    const float Tremble = .3f;
 
     readonly List<Vector2> points = [];
     List<Vector2> way = [];
@@ -86,15 +88,13 @@ public sealed class LineBykit : Component
 
     public float pointsMinDistance = .1f, Width = 2 * ShieldField.Line;
     public int pointsCount => points.Count;
-    /// <summary>The finger only trembled: that is no shield yet.</summary>
-    public bool IsDot => points.TrueForAll(p => Vector2.Distance(points[0], p) < Width);
     public Vector2 GetLastPoint() => points.Count == 0 ? Object.Position : points[^1];
 
     protected override void OnCreated() => sketch = Object.Line(points, Flat, new Coat(Pal.Lagoon.Lip), new Coat(Pal.Lagoon.Body, .8f));
 
     public bool AddPoint(Vector2 p)
     {
-        if (points.Count > 0 && Vector2.Distance(points[^1], p) < pointsMinDistance) return false;
+        if (points.Count > 0 && Vector2.Distance(points[^1], p) < (points.Count == 1 ? Tremble : pointsMinDistance)) return false;
         points.Add(p);
         return true;
     }

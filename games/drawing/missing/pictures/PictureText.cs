@@ -32,7 +32,7 @@ static class PictureText
             if (parts.Count > 0 && parts[^1].Layer > layer) throw new FormatException($"{head[0]}: \"{line}\" stands too late");
             parts.AddRange(Parts(layer, line.TrimStart('?', '=')));
         }
-        return new(head[0], Sketch.Hue(head[1]), Enum.Parse<Joke>(joke[0], true), new(Number(joke[1]), Number(joke[2])), head[3], parts) 
+        return new(head[0], Sketch.Hue(head[1]), Enum.Parse<Joke>(joke[0], true), new(Number(joke[1]), Number(joke[2])), head[3], parts)
         {
             Backdrop = head.Length > 4 ? Enum.Parse<Backdrop>(head[4], true) : BackdropOf(head[1], body),
             Treat = treat.Length > 0 ? Enum.Parse<Treat>(treat[0], true) : Treat.None,

@@ -22,8 +22,8 @@ public class ShieldPlayTests
         stage.Run(2);
         var game = stage.Find<GameManager>();
         Assert.Equal(1, game.Ink.Left(0));
-        // held without moving: no line, but its ink is gone
-        stage.Play(Stroke(2, new(-3, 4), new(-3, 4)));
+        // held by a trembling finger: no line, but its ink is gone
+        stage.Play(Stroke(2, new(-3, 4), new(-2.8f, 4), new(-3, 4)));
         Assert.False(game.Bool.DrawFinish);
         float left = game.Ink.Left(0);
         Assert.Equal(.5f, left, .05f);

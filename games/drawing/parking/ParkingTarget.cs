@@ -1,0 +1,38 @@
+namespace Tessarine.Games.Drawing.Parking;
+
+/// <summary>The bay of one car.</summary>
+public sealed class ParkingTarget : Component
+{
+    public VehicleData parkVehicle = null!;
+    public int Number;
+    public float Size = 1;
+    SceneObject glow = null!;
+
+    protected override void OnCreated()
+    {
+        Object.Order = 2;
+        glow = Object.Add("glow", o => { (o.Order, o.Alpha) = (-1, 0); o.Show(ParkingArt.Glow(Size)); });
+        Object.Show(ParkingArt.Bay(Number, Size, Object.Y > 0, parkVehicle.Car.Idle));
+    }
+
+    /// <summary>Its car's line is being drawn, or ends here.</summary>
+    public void Glow(bool on) => glow.FadeTo(on ? 1 : 0, .15f);
+    public void Snap() { Object.Punch(.05f); Glow(true); }
+    /// <summary>The right car stands here.</summary>
+    public void AlignVehicle() { Object.Punch(.06f); Object.Parent!.Sparkle(Object.Position); }
+}
+
+/// <summary>A cone: only cars with a bumper may touch it.</summary>
+public sealed class ObstacleBasic : Component
+{
+    public ConeData Data = null!;
+
+    protected override void OnCreated() { Object.Order = 30; Object.Show(ParkingArt.Cone); }
+
+    protected override void OnStep()
+    {
+        float lean = Math.Clamp(-Data.Speed.X * 14, -50, 50);
+        Object.Position = Data.Place;
+        Object.Turn += (lean - Object.Turn) * MathF.Min(1, 12 * Time.Delta);
+    }
+}
