@@ -105,13 +105,16 @@ static class LudoArt
         Well(c, well, Pal.Mix(Pal.Honey.Body, Pal.Tangerine.Body, .5f), 8);
     }
 
-    static void Blossom(SKCanvas c, float x, float y)
+    /// <summary>It grows where a side's token has stepped.</summary>
+    public static Picture Flower(bool red) => new($"ludo flower {red}", Box(0, 0, 60, 60), c => { c.Scale(.95f); Blossom(c, 0, 0, red ? Pal.Cherry : Pal.Sky); });
+
+    static void Blossom(SKCanvas c, float x, float y, Hue? petals = null)
     {
         for (int i = 0; i < 5; i++)
         {
             var p = At(x, y, 15, i * 72 - 90);
             using var petal = Circle(p.X, p.Y, 11);
-            Toy(c, petal, Pal.Guava, 3, 0, false);
+            Toy(c, petal, petals ?? Pal.Guava, 3, 0, false);
         }
         using var heart = Circle(x, y, 8);
         Fill(c, heart, Pal.Honey.Body);

@@ -2,12 +2,12 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Duels.Ludo;
 
-/// <summary>A side's die in its tray, and the prompt to throw it. Only the side on turn shows one.</summary>
+/// <summary>A side's die in its tray, and the prompt to throw it. It lies there smaller while the other side plays.</summary>
 public sealed class LudoDice : Component
 {
     /// <summary>From the rest of the die to the move.</summary>
     const float Settles = .3f;
-    const float Width = 150, Breath = .07f, BreathTime = .8f;
+    const float Width = 180, Resting = .8f, Breath = .07f, BreathTime = .8f;
     Die die = null!;
     SceneObject glow = null!;
     float age;
@@ -23,10 +23,11 @@ public sealed class LudoDice : Component
         {
             using var disc = Circle(0, 0, 118);
             Fill(c, disc, Pal.Honey.Light.A(.55f), 34);
-            Flourish.Ticks(c, 0, 0, 126, 152, SKColors.White.A(.9f), 12, 11);
+            Flourish.Ticks(c, 0, 0, 132, 156, SKColors.White.A(.9f), 12, 11);
         })));
         die = Object.Add("die", o => o.Order = 1).Add<Die>(d => (d.Width, d.Pips) = (Width, IsRed ? Pal.Cherry : Pal.Blueberry));
-        Object.SetActive(false);
+        Object.Scale = new(Resting);
+        glow.SetActive(false);
     }
 
     protected override void OnStep()
@@ -39,7 +40,7 @@ public sealed class LudoDice : Component
 
     public void Show(bool on, bool prompts)
     {
-        Object.SetActive(on);
+        Object.ScaleTo(on ? 1 : Resting, .2f);
         Prompts = prompts;
         glow.SetActive(prompts);
     }

@@ -6,15 +6,17 @@ namespace Tessarine.Games.Duels.Ludo;
 public sealed class LudoToken : Component
 {
     public const float HopTime = .25f, HopHeight = 84, HomeTime = .25f;
-    const float Bob = 16, BobTime = .5f, YardScale = 1.06f;
+    /// <summary>How large one is that has its place to itself.</summary>
+    public const float Size = 1.2f;
+    const float Bob = 16, BobTime = .5f;
     /// <summary>From its foot up to its middle, for presses.</summary>
     const float Middle = 40;
 
     Sprite sprite = null!;
     SceneObject ring = null!, body = null!;
     bool red;
-    Mood mood = Mood.Happy;
-    float age;
+    Mood mood = Mood.Happy, usual = Mood.Happy;
+    float age, jump;
 
     public int Number { get; set; }
     public bool IsRed { get => red; set => red = value; }
@@ -23,11 +25,21 @@ public sealed class LudoToken : Component
     public bool IsOpen { get; private set; }
     public Vector2 Centre => Object.WorldPosition - new Vector2(0, Middle * Object.Scale.Y);
     public Mood Mood { get => mood; set { if (mood != value) { mood = value; Look(); } } }
+    /// <summary>How it feels as long as nothing special happens.</summary>
+    public Mood Usual
+    {
+        get => usual;
+        set
+        {
+            if (mood == usual) Mood = value;
+            usual = value;
+        }
+    }
 
     protected override void OnCreated()
     {
         startPos = LudoBoard.Yard(red, Number);
-        (Object.Position, Object.Scale) = (startPos, new(YardScale));
+        (Object.Position, Object.Scale) = (startPos, new(Size));
         ring = Object.Add("ring", o => { o.Order = -1; o.Show(new("ludo open", Box(0, -6, 150, 90), c => { using var p = Oval(0, -2, 47, 21); Fill(c, p, Pal.Honey.Light); Line(c, p, Pal.Honey.Shadow.A(.7f), 17); Line(c, p, Pal.Honey.Body, 11); })); o.SetActive(false); });
         body = Object.Add("body");
         sprite = body.Add<Sprite>();
@@ -41,7 +53,7 @@ public sealed class LudoToken : Component
     protected override void OnStep()
     {
         age += Time.Delta;
-        body.Y = IsOpen ? -Bob * MathF.Abs(MathF.Sin(age * MathF.PI / BobTime)) : 0;
+        body.Y = -jump - (IsOpen ? Bob * MathF.Abs(MathF.Sin(age * MathF.PI / BobTime)) : 0);
         Sort();
     }
 
@@ -60,7 +72,7 @@ public sealed class LudoToken : Component
 
     public void Hop(Vector2 foot, float seconds = HopTime)
     {
-        Object.ScaleTo(1, .1f);
+        Object.ScaleTo(Size, .1f);
         Object.FlyTo(foot, seconds, HopHeight).Then(() => Object.Squash(.12f, .14f));
     }
 
@@ -70,8 +82,11 @@ public sealed class LudoToken : Component
         Mood = Mood.Wow;
         Object.Parent!.Sparkle(Object.Position - new Vector2(0, 60), 6, Pal.Honey);
         Object.FlyTo(startPos, HomeTime, 160);
-        Object.ScaleTo(YardScale, HomeTime);
+        Object.ScaleTo(Size, HomeTime);
         body.TurnTo(360, HomeTime).Eased(Eases.Linear).Then(() => body.Turn = 0);
-        Object.Rest(1.4f).Then(() => Mood = Mood.Happy);
+        Object.Rest(1.4f).Then(() => Mood = usual);
     }
+
+    /// <summary>On the spot, for joy.</summary>
+    public void Jump(float after) => Object.Change(.3f, t => jump = 50 * 4 * t * (1 - t)).After(after).Eased(Eases.Linear);
 }

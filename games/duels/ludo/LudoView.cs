@@ -11,6 +11,8 @@ public sealed class LudoView : Component
     readonly LudoDice[] dice = new LudoDice[2];
     readonly Sprite[] heads = new Sprite[2];
     readonly SceneObject[] rings = new SceneObject[2];
+    /// <summary>By the cell of the ring on which they grow.</summary>
+    readonly Dictionary<int, (bool Red, SceneObject Object)> flowers = [];
     SceneObject preview = null!, star = null!, pieces = null!;
     Vector2? previewed, awaited;
     PointingHand? hand;
@@ -63,15 +65,35 @@ public sealed class LudoView : Component
             rings[side ? 1 : 0].SetActive(side == red);
         }
         heads[red ? 1 : 0].Object.Punch(.1f, .25f);
+        foreach (var t in tokens) t.Usual = IsChased(t) ? Mood.Worried : Mood.Happy;
+    }
+
+    /// <summary>One throw of the other side may catch it.</summary>
+    bool IsChased(LudoToken t) => !LudoBoard.IsSafe(t.IsRed, Step(t)) && LudoBoard.RingCell(t.IsRed, Step(t)) is { } cell
+        && Manager.Side(!t.IsRed).stepNum.Any(s => s >= 0 && Enumerable.Range(1, 6).Any(n => LudoBoard.RingCell(!t.IsRed, s + n) == cell));
+
+    /// <summary>The head shows it for a moment.</summary>
+    void Feels(bool red, Feel feel, float seconds)
+    {
+        Face(red, feel);
+        heads[red ? 1 : 0].Object.Rest(seconds).Then(() => { if (!Manager.IsOver) Face(red, Feel.Happy); });
     }
 
     /// <summary>The number in digits: a die shows three faces at once.</summary>
-    public void Tell(bool red, int value) => Say(red, $"{value}", value == 6 ? Pal.Honey : red ? Pal.Cherry : Pal.Blueberry, 160);
+    public void Tell(bool red, int value)
+    {
+        Say(red, $"{value}", value == 6 ? Pal.Honey : red ? Pal.Cherry : Pal.Blueberry, 160);
+        if (value != 6) return;
+        // those at home may come out
+        Feels(red, Feel.Joy, 1);
+        foreach (var t in Tokens(red)) if (Step(t) < 0) t.Jump(.07f * t.Number);
+    }
 
     /// <summary>Nobody may move: why, and the tokens shake their heads.</summary>
     public void Pass(bool red, string why)
     {
         Say(red, why, Pal.Grape, 80);
+        Feels(red, Feel.Sad, 1);
         foreach (var t in Tokens(red)) t.Object.Shake(8, .3f);
     }
 
@@ -116,11 +138,29 @@ public sealed class LudoView : Component
         var token = Token(red, number);
         Vector2 from = token.Object.Position, to = Foot(red, step);
         token.Hop(to);
+        Plant(red, step - 1);
         // a fading arc shows where it has come from
         var arc = Enumerable.Range(0, 13).Select(i => i / 12f).Select(t => Vector2.Lerp(from, to, t) - new Vector2(0, 30 + 4 * LudoToken.HopHeight * t * (1 - t))).ToArray();
         var trail = Object.Add("arc", o => o.Order = 5);
         trail.Line(arc, 13, Coat.Trail((red ? Pal.Cherry : Pal.Blueberry).Body, .6f));
         trail.FadeTo(0, ArcFade).After(.2f).Then(trail.Destroy);
+    }
+
+    /// <summary>A flower in the side's colour grows behind its tokens, in place of one of the other side's.</summary>
+    void Plant(bool red, int step)
+    {
+        if (LudoBoard.IsSafe(red, step) || LudoBoard.RingCell(red, step) is not { } cell) return;
+        if (flowers.TryGetValue(cell, out var old))
+        {
+            if (old.Red == red) return;
+            old.Object.Destroy();
+        }
+        flowers[cell] = (red, Object.Add("flower", LudoBoard.Place(red, step), o =>
+        {
+            o.Show(LudoArt.Flower(red));
+            o.Scale = default;
+            o.ScaleTo(1, .35f).After(.12f).Eased(Eases.OutBack);
+        }));
     }
 
     /// <summary>Tokens that share a cell stand side by side, those behind first.</summary>
@@ -141,9 +181,9 @@ public sealed class LudoView : Component
 
     static (Vector2 At, float Scale) Slot(int i, int n)
     {
-        if (n == 1) return (new(0, FootDown), 1);
+        if (n == 1) return (new(0, FootDown), LudoToken.Size);
         int row = n <= 4 ? 2 : 3, inRow = n == 2 ? 2 : row;
-        float scale = n == 2 ? .8f : n <= 4 ? .62f : .5f, apart = n == 2 ? 40 : n <= 4 ? 38 : 27;
+        float scale = n == 2 ? .92f : n <= 4 ? .7f : .56f, apart = n == 2 ? 40 : n <= 4 ? 38 : 27;
         int rows = (n + inRow - 1) / inRow, r = i / inRow, last = Math.Min(inRow, n - r * inRow);
         return (new((i % inRow - (last - 1) / 2f) * apart, FootDown - 4 - (rows - 1 - r) * 26), scale);
     }
@@ -159,7 +199,7 @@ public sealed class LudoView : Component
         foreach (int i in move.Captured) Token(!red, i).OnDeath();
         Face(red, Feel.Joy);
         Face(!red, Feel.Wow);
-        Object.Rest(1.4f).Then(() => { Face(true, Feel.Happy); Face(false, Feel.Happy); mover.Mood = Mood.Happy; });
+        Object.Rest(1.4f).Then(() => { Face(true, Feel.Happy); Face(false, Feel.Happy); mover.Mood = mover.Usual; });
     }
 
     public void Win(bool red)
@@ -172,6 +212,8 @@ public sealed class LudoView : Component
         Face(red, Feel.Joy);
         Face(!red, Feel.Sad);
         foreach (var d in dice) d.Show(false, false);
+        // its flowers dance, one after the other round the board
+        foreach (var (cell, flower) in flowers) if (flower.Red == red) flower.Object.Rest(.02f * cell).Then(() => { flower.Object.Punch(.6f, .4f); flower.Object.TurnTo(360, .6f); });
         if (!red) return;
         Session.Play(Sounds.Confetti);
         Scene.Confetti();
