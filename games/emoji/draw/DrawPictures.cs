@@ -13,6 +13,18 @@ static class DrawPictures
         ("hedgehog", Pal.Wood), ("rocket", Pal.Cherry), ("camel", Pal.Wood), ("bunny", Pal.Guava), ("cactus", Pal.Fern), ("castle", Pal.Steel),
     ];
 
+    /// <summary>Those without a face get one when they come alive: its place and size, with 50 as half the picture.</summary>
+    static readonly Dictionary<string, (float X, float Y, float Size)> faces = new()
+    {
+        ["apple"] = (0, 8, 21), ["icecream"] = (0, -14, 15), ["car"] = (0, 6, 12), ["fir"] = (0, -17, 11), ["castle"] = (0, -1, 11),
+    };
+
+    public static Picture Look(string name, float half) => new($"draw {name} {half}", Kit.Box(0, 0, 2 * half, 2 * half), c =>
+    {
+        Catalogue.Draw(c, name, 0, 0, half);
+        if (faces.TryGetValue(name, out var face)) Kit.Face(c, face.X * half / 50, face.Y * half / 50, face.Size * half / 50, Mood.Joy);
+    }) { Margin = half * .12f };
+
     /// <summary>The outline round 0,0, from its highest point round and back.</summary>
     public static Vector2[] Way(string name)
     {

@@ -2,7 +2,7 @@ namespace Tessarine.Games.Emoji.Draw;
 
 /// <summary>
 /// A pen that knows the way: while the finger is down it goes on along the outline and leaves its line behind; lifted, it waits
-/// where it is. At the end of the way the picture floods with colour.
+/// where it is. Behind the line the picture shows through, pale; at the end of the way it floods with colour.
 /// </summary>
 public sealed class Pen : Component
 {
@@ -10,7 +10,10 @@ public sealed class Pen : Component
     const float Slowest = 560, Longest = 5.5f;
     /// <summary>Stage units between two points of the line.</summary>
     const float minDistance = 10.8f;
-    const float FloodTime = .7f, FloodReach = 1000, Width = 26;
+    const float FloodTime = .7f, FloodReach = 1000, Width = 26, Pale = .5f;
+    /// <summary>The line wets the sheet so far to both sides; wet spots lie so many points apart.</summary>
+    const float Wet = 125;
+    const int Spot = 3;
 
     IReadOnlyList<Vector2> way = [];
     readonly List<Vector2> points = [];
@@ -18,11 +21,13 @@ public sealed class Pen : Component
     bool wasDown;
     string picture = "";
     Vector2 previousPosition;
-    SceneObject flooded = null!;
+    SceneObject? guide, shown;
+    float reach;
     AudioSource scratch = null!;
 
     public Stroke Line { get; private set; } = null!;
     public bool isDrawable { get; private set; }
+    public bool IsDrawing => wasDown;
     public SceneObject PenToolTip { get; set; } = null!;
     public SceneObject HoldToDrawObj { get; set; } = null!;
     /// <summary>The picture that it begins with.</summary>
@@ -46,8 +51,14 @@ public sealed class Pen : Component
         (picture, way, at) = (name, DrawPictures.Way(name), 0);
         points.Clear();
         points.Add(previousPosition = way[0]);
-        flooded?.Destroy();
-        flooded = Object.Add("guide", o =>
+        guide?.Destroy();
+        shown?.Destroy();
+        shown = Object.Add("picture", o => o.Order = 3);
+        var look = DrawPictures.Look(picture, DrawPictures.Half);
+        Session.Pictures.Prepare(look);
+        reach = 0;
+        shown.Paint(c => Paint(c, look));
+        guide = Object.Add("guide", o =>
         {
             o.Order = 1;
             var dots = way;
@@ -63,6 +74,33 @@ public sealed class Pen : Component
         PenToolTip.Position = way[0];
         PenToolTip.Alpha = 0;
         PenToolTip.FadeTo(1, .2f);
+    }
+
+    /// <summary>The finished picture is somebody else's from now on.</summary>
+    internal SceneObject? Release()
+    {
+        if (shown == null || reach < FloodReach) return null;
+        var drawn = Object.Add("drawn", o => { (o.Order, o.Turn) = (3, shown.Turn); o.Show(DrawPictures.Look(picture, DrawPictures.Half)); });
+        shown.Destroy();
+        shown = null;
+        return drawn;
+    }
+
+    void Paint(SKCanvas c, Picture look)
+    {
+        if (reach >= FloodReach) { Session.Pictures.Draw(c, look, 0, 0); return; }
+        if (at > 0) Within(Kit.Build(b => { for (int i = 0; i < points.Count; i += Spot) b.AddCircle(points[i].X, points[i].Y, Wet); b.AddCircle(PenToolTip.X, PenToolTip.Y, Wet); }), Pale);
+        // colour runs out of the end of the line
+        if (reach > 0) Within(Kit.Circle(way[^1].X, way[^1].Y, reach), 1);
+
+        void Within(SKPath part, float alpha)
+        {
+            c.Save();
+            c.ClipPath(part, SKClipOperation.Intersect, true);
+            Session.Pictures.Draw(c, look, 0, 0, alpha);
+            c.Restore();
+            part.Dispose();
+        }
     }
 
     protected override void OnStep()
@@ -93,29 +131,15 @@ public sealed class Pen : Component
         points.Add(way[^1]);
         Session.Play(DrawSounds.Flood);
         PenToolTip.FadeTo(0, .25f);
-        var (look, guide, from) = (Catalogue.Picture(picture, DrawPictures.Half), flooded, way[^1]);
-        float reach = 0;
-        Session.Pictures.Prepare(look);
-        flooded = Object.Add("picture", o =>
+        var picture = shown!;
+        picture.Change(FloodTime, t => reach = t * FloodReach).Eased(Eases.InQuad).Then(() =>
         {
-            o.Order = 3;
-            o.Paint(c =>
-            {
-                c.Save();
-                // colour runs out of the end of the line, with a little foam before it
-                if (reach < FloodReach) { using var edge = Kit.Circle(from.X, from.Y, reach); c.ClipPath(edge, SKClipOperation.Intersect, true); }
-                Session.Pictures.Draw(c, look, 0, 0);
-                c.Restore();
-            });
-        });
-        var shown = flooded;
-        shown.Change(FloodTime, t => reach = t * FloodReach).Eased(Eases.InQuad).Then(() =>
-        {
-            guide.Destroy();
+            guide?.Destroy();
+            guide = null;
             Line.Object.FadeTo(0, .25f);
-            shown.Cheer(default, Pal.Honey, 16);
+            picture.Cheer(default, Pal.Honey, 16);
             Session.Play(DrawSounds.Alive);
-            Hop(shown);
+            Hop(picture);
             Finished();
         });
     }
