@@ -28,8 +28,6 @@ public sealed record GameRecord
     public int LevelsForGap { get; init; }
     /// <summary>Ended levels until its first interstitial, for a game whose number is changed from afar by itself.</summary>
     public Func<long>? LevelsBeforeAd { get; init; }
-    /// <summary>Retries of its levels stand in the reports.</summary>
-    public bool CountsRetries { get; init; }
     /// <summary>True while the player is dragging something, so that nothing may come between.</summary>
     public Func<Session, bool> IsDragging { get; init; } = _ => false;
 

@@ -1,6 +1,6 @@
 namespace Tessarine.Services;
 
-/// <summary>What the buttons of a win or lose panel report.</summary>
+/// <summary>What the home button of a win or lose panel reports; a retry is counted by the run that it begins anew.</summary>
 public static class LevelFinishEvents
 {
     /// <summary>The ordinary home button of such a panel.</summary>
@@ -15,10 +15,5 @@ public static class LevelFinishEvents
         var category = EventsManager.gameCategory;
         EventsManager.SendGameFinished(GameStatus.Exit);
         if (category == GameCategory.Level) EventsManager.SendLevelFinished(LevelStatus.Exit);
-    }
-
-    public static void RetryEvent()
-    {
-        if (GameTable.Running(Session.Current) is { CountsRetries: true }) EventsManager.CountRetry();
     }
 }

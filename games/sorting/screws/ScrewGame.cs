@@ -17,7 +17,6 @@ public static class ScrewGame
         Title = "Screw Sort",
         Type = GameType.Puzzle,
         EventName = ScrewScene.Name,
-        CountsRetries = true,
         Proof = ScrewProof.Proof,
         Scenes =
         [

@@ -18,7 +18,6 @@ public static class WordSearchScene
         Picture = Card,
         Ground = Pal.Fern,
         EventName = "WordSearch",
-        CountsRetries = true,
         Proof = SearchProof.Proof,
         IsDragging = s => s.Find<LetterBoard>() is { SelectedWord: not "" },
     };

@@ -12,7 +12,7 @@ public sealed class PauseGame : Component
     /// <summary>A won level has its own panel on the way.</summary>
     public void Pause()
     {
-        if (!Game.IsWon) pauseMenu = PausePanel.Show(Scene, RestartLevel, [new("Levels", () => BottleMenus.OpenLevels(Session))], home: GoHome);
+        if (!Game.IsWon) pauseMenu = PausePanel.Show(Scene, RestartLevel, [new("Levels", () => BottleMenus.OpenLevels(Session))], home: GoHome) ?? pauseMenu;
     }
 
     public void ResumeButton() => pauseMenu?.Close();

@@ -231,5 +231,10 @@ public sealed class PlayerContain : Component
     }
 
     /// <summary>A level that isn't won is passed.</summary>
-    internal void ToNextLevel() { if (Round.CanSkip) Round.Skip(); else Round.Next(); }
+    internal void ToNextLevel()
+    {
+        if (!Round.CanSkip) { Round.Next(); return; }
+        Play.tutLevel_1.EndTut();
+        Round.Skip();
+    }
 }

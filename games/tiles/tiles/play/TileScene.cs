@@ -11,7 +11,6 @@ public static class TileScene
         Title = Title,
         Type = GameType.Puzzle,
         EventName = Name,
-        CountsRetries = true,
         Scenes = [(Name, Build), (MenuScene.Menu, MenuScene.Build), (MenuScene.Home, MenuScene.Build)],
         Picture = TileArt.Card,
         Ground = Pal.Fern,
