@@ -7,11 +7,11 @@ public readonly record struct Piece(Shape Shape, float X, float Y, Hue Hue, floa
 
 /// <summary>
 /// A group of obstacles: pictures of pieces, one above the other, named by words in `levels/groups.txt`. They are spread over
-/// the same height in every group, so that the sky is never empty for long.
+/// the same height in every group, so that the sky is never empty for long; the first one hangs into sight when a flight begins.
 /// </summary>
 public sealed record GroupObstacle(string Name, IReadOnlyList<Piece> Pieces)
 {
-    const float From = 1, Least = .75f, To = 24.5f, Cell = 1.4f, Aside = 4.1f, Before = 1.8f;
+    const float From = -1, To = 22.5f, Cell = 1.4f, Aside = 4.1f, Before = 1.8f;
 
     public static IReadOnlyList<GroupObstacle> All { get; } = [.. LevelFile.ReadLines("arcade/balloon/levels/groups.txt").Select(Read).OrderBy(g => GetGroupObIndex(g.Name))];
 
@@ -26,8 +26,7 @@ public sealed record GroupObstacle(string Name, IReadOnlyList<Piece> Pieces)
         List<Piece> pieces = [];
         foreach (var (height, own) in motifs)
         {
-            // none hangs down into the sky before
-            foreach (var p in own) pieces.Add(p with { Y = MathF.Max(Least, p.Y + y) });
+            foreach (var p in own) pieces.Add(p with { Y = p.Y + y });
             y += height + gap;
         }
         return new(parts[0], pieces);

@@ -10,8 +10,6 @@ public sealed class ZephyrineMainController : BaseController
     const string Name = "Zephyrine";
     const float PanelAfter = 1.5f, QuitWithin = 3, ToastTime = 2;
 
-    static readonly Piece[] first = [new(Shape.Triangle, -2.9f, 6.1f, Pal.Tangerine), new(Shape.Disc, 0, 6.8f, Pal.Grape), new(Shape.Square, 2.9f, 6.1f, Pal.Lagoon)];
-
     SceneObject spawnRegion = null!;
     Sky sky = null!;
     Wakes wakes = null!;
@@ -101,12 +99,12 @@ public sealed class ZephyrineMainController : BaseController
         Go(GameState.LOADED);
     }
 
-    /// <summary>A few pieces pop up in the sky over the balloon: something to push away from the first second on.</summary>
+    /// <summary>The lowest pieces of the first group pop up in the sky over the balloon: something to push away from the first second on.</summary>
     void Greet()
     {
-        foreach (var piece in first)
+        foreach (var o in Obstacles.Where(o => o.Place.Y < Sky.HalfHeight + 1))
         {
-            var look = Put<Obstacle>(piece).Children[0];
+            var look = o.Object.Children[0];
             var full = look.Scale;
             look.Scale = default;
             look.ScaleTo(full, .3f).Eased(Eases.OutBack);
@@ -182,7 +180,7 @@ public sealed class ZephyrineMainController : BaseController
         }
     }
 
-    public SceneObject Put<T>(Piece piece, Action<T>? setup = null) where T : Obstacle, new() => spawnRegion.Add("obstacle", piece.X, piece.Y, o => o.Add<T>(t => { t.Piece = piece; setup?.Invoke(t); }));
+    public void Put<T>(Piece piece, Action<T>? setup = null) where T : Obstacle, new() => spawnRegion.Add("obstacle", piece.X, piece.Y, o => o.Add<T>(t => { t.Piece = piece; setup?.Invoke(t); }));
 
     // ------------------------------------------------------------------ ends
 

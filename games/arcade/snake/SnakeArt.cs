@@ -11,8 +11,10 @@ static class SnakeArt
     /// <summary>The mats of the floor: another one with each level.</summary>
     static readonly Hue[] mats = [Pal.Blueberry, Pal.Lagoon, Pal.Guava with { Name = "Plum", Body = Pal.Guava.Lip, Lip = Pal.Mix(Pal.Guava.Lip, Pal.Guava.Shadow, .5f) }];
 
-    /// <summary>The colour tells the strength before the number is read.</summary>
-    public static Hue HueOf(int life) => life <= 2 ? Pal.Sky : life <= 9 ? Pal.Honey : life < 25 ? Pal.Tangerine : life <= 50 ? Pal.Cherry : Pal.Grape;
+    /// <summary>The colour tells the strength before the number is read; weak blocks are yellow, and the deeper the more they cost.</summary>
+    public static Hue HueOf(int life) => life < 25 ? weak[life <= 2 ? 0 : life <= 9 ? 1 : 2] : life <= 50 ? Pal.Cherry : Pal.Grape;
+    static readonly Hue[] weak = [Pal.Honey, Amber(.45f), Amber(.9f)];
+    static Hue Amber(float deep) => new($"Amber {deep}", Pal.Mix(Pal.Honey.Light, Pal.Tangerine.Light, deep), Pal.Mix(Pal.Honey.Body, Pal.Tangerine.Body, deep), Pal.Mix(Pal.Honey.Lip, Pal.Tangerine.Lip, deep), Pal.Mix(Pal.Honey.Shadow, Pal.Tangerine.Shadow, deep));
 
     public static Hue Mat(int level) => mats[level % mats.Length];
 

@@ -6,8 +6,8 @@ public readonly record struct SnakeFood(Vector2 At, int foodAmount) { public con
 /// <summary>Lays rows of food across the lanes, ahead of the snake.</summary>
 public sealed class SnakeFoodManager
 {
-    const int appearanceFrequency = 97;
-    const float timeBetweenFoodSpawn = 2.5f;
+    const int appearanceFrequency = 98;
+    const float timeBetweenFoodSpawn = 3.7f;
     /// <summary>The first row lies above the place where the head begins.</summary>
     const float FirstRow = 2.4f;
 
@@ -17,8 +17,7 @@ public sealed class SnakeFoodManager
     internal SnakeFoodManager(SnakeTrack track)
     {
         this.track = track;
-        // something in each lane: the first choice is which one to eat
-        Lay(FirstRow, everywhere: true);
+        Lay(FirstRow);
     }
 
     public List<SnakeFood> Items { get; } = [];
@@ -33,10 +32,10 @@ public sealed class SnakeFoodManager
         Lay(SnakeTrack.Lane + MathF.Truncate(head) + 10);
     }
 
-    void Lay(float y, bool everywhere = false)
+    void Lay(float y)
     {
         for (int k = -2; k <= 2; k++)
-            if (everywhere || appearanceFrequency >= 100 || track.Random.Next(100 - appearanceFrequency) == 1) Items.Add(new(new(SnakeTrack.LaneAt(k), y), track.Random.Next(1, 10)));
+            if (appearanceFrequency >= 100 || track.Random.Next(100 - appearanceFrequency) == 1) Items.Add(new(new(SnakeTrack.LaneAt(k), y), track.Random.Next(1, 10)));
         Clear();
     }
 

@@ -62,7 +62,7 @@ sealed class BalloonHand(ZephyrineMainController main, float speed, float late)
         foreach (var o in main.Obstacles.ToArray()) o.Object.Destroy();
         foreach (var o in stage.All<Ruby>().ToArray()) o.Object.Destroy();
         foreach (var o in stage.All<SpecialGroupObstacle>().ToArray()) o.Object.Destroy();
-        main.SpawnObstacle(group, Sky.HalfHeight - 2);
+        main.SpawnObstacle(group, Sky.HalfHeight);
         var player = hand == null ? new BalloonHand(main, speed, late) : hand(main);
         for (int i = 0; i < 60 * 19.5f && main.IsPlaying; i++)
         {
