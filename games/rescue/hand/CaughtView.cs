@@ -93,6 +93,8 @@ sealed class CaughtView : Component
         Thief.Bend = null;
         Thief.Object.Squash(.2f, .3f);
         Session.Play(ThiefGameAudio.Slap);
+        // beside the cage, and not on the dog
+        LootView.Drop(Object.Parent!, Play, Kind == TrapKind.Dog ? 2.8f : 2.1f);
         var foot = Play.Room.Foot;
         float side = Play.Room.LooksLeft ? -1 : 1;
         switch (Kind)

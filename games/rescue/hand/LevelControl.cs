@@ -151,9 +151,8 @@ public sealed class LevelControl : Component
         thief.Bend = null;
         thief.Feel = Feel.Sad;
         Session.Play(PeopleSounds.Lose);
-        foreach (var loot in Object.All<LootView>().ToArray())
-            if (!loot.Target.isPicked) loot.Call();
-            else loot.Carry(thief.Object.Position + new Vector2(Play.Room.LooksLeft ? -1.2f : 1.2f, .5f));
+        LootView.Drop(Object, Play, 1.2f);
+        foreach (var loot in Object.All<LootView>().Where(l => !l.Target.isPicked).ToArray()) loot.Call();
     }
 
     // ------------------------------------------------------------------ help

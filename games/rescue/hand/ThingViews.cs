@@ -119,6 +119,17 @@ sealed class LootView : Component
         thing.MoveTo(place, .22f).Eased(Eases.OutBack);
     }
 
+    /// <summary>All that the hand has brought lies on the floor, in front of a thief who gets nothing of it.</summary>
+    /// <param name="far">Units from him to the nearest.</param>
+    public static void Drop(SceneObject level, HandPlay play, float far)
+    {
+        foreach (var loot in level.All<LootView>().Where(l => l.Target.isPicked && l.Loot.Kind != LootKind.Touch))
+        {
+            loot.Carry(play.Room.Foot + new Vector2(play.Room.LooksLeft ? -far : far, .5f));
+            far += .9f;
+        }
+    }
+
     protected override void OnStep()
     {
         if (WayBack && !there && Play.Back != null)

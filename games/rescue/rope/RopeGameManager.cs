@@ -166,6 +166,6 @@ public sealed partial class RopeGameManager : Component
     public void BackToMainMenu() { GlobalInstances.SMInstance?.PlaySound(9); Session.Load(RopeShell.Menu); }
     /// <summary>This game says nothing of who leaves it.</summary>
     public void Home() => LoadingOnHomeBtn.instance?.EnableLoading();
-    public void skipRewarded(Component asker) => Rewards.Ask(asker, "Skip", NextLevelSkip);
-    void NextLevelSkip() => Play.Skip();
+    /// <summary>Once the pause is over that a skip costs.</summary>
+    public void NextLevelSkip() => Play.Skip();
 }

@@ -68,7 +68,7 @@ public static class RopeScene
 
     static void Foot(Scene scene, RopeGameManager game, SkinManager skins)
     {
-        var row = FootRow.Add(scene, game.RestartLevel, skip: game.Play.Skip, canSkip: () => game.Play.CanSkip);
+        var row = FootRow.Add(scene, game.RestartLevel, skip: game.NextLevelSkip);
         row.IconButton("skins", 294, FootRow.Y, 70, Pal.Sky, (c, x, y, r, _) =>
         {
             c.Save();

@@ -45,7 +45,7 @@ static class PathMaker
             var level = PathRooms.Lay(number, chance);
             if (!IsRoomy(level)) continue;
             // before the fourth level straight lines may do
-            if (number > 3 && Plays_(level, [.. level.Children.Select(c => Straight(c.Child, []))], 2)) continue;
+            if (number > 3 && AllArrive(level, [.. level.Children.Select(c => Straight(c.Child, []))], 2)) continue;
             if (Solve(level, chance) is not { } solved) continue;
             good++;
             float sensible = Share(solved.Level, chance, true);
@@ -165,9 +165,9 @@ static class PathMaker
     }
 
     static bool Wins(PathLevel level, (ParkingColor, PathChild Child)[] children, Vector2[][] ways, Vector2 aside, float age, float apart) =>
-        Plays_(level, [.. ways.Select((w, i) => Drawn(children[i].Child, w.Select(p => p + aside)))], age, apart);
+        AllArrive(level, [.. ways.Select((w, i) => Drawn(children[i].Child, w.Select(p => p + aside)))], age, apart);
 
-    static bool Plays_(PathLevel level, Vector2[][] ways, float age, float apart = PathWalk.Apart)
+    static bool AllArrive(PathLevel level, Vector2[][] ways, float age, float apart = PathWalk.Apart)
     {
         const float step = 1 / 60f;
         var walk = new PathWalk(level);
@@ -192,7 +192,7 @@ static class PathMaker
         var ways = level.Children.Select(c => sensible ? Sensible(level, c.Kind, c.Child, r)
             : [.. Enumerable.Range(0, Plays).Select(_ => Straight(c.Child, r.Next(3) == 0 ? [] : [Anywhere(r)]))]).ToArray();
         if (ways.Any(w => w.Length == 0)) return 0;
-        return Enumerable.Range(0, Plays).Count(_ => Plays_(level, [.. ways.Select(w => w[r.Next(w.Length)])], 2)) / (float)Plays;
+        return Enumerable.Range(0, Plays).Count(_ => AllArrive(level, [.. ways.Select(w => w[r.Next(w.Length)])], 2)) / (float)Plays;
     }
 
     static Vector2 Anywhere(Random r) => Low + new Vector2(r.NextSingle(), r.NextSingle()) * (High - Low);

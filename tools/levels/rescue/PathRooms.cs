@@ -44,7 +44,7 @@ sealed class PathRooms(Random chance, bool mirrored, bool upsideDown)
         r => { r.Two(crossed: false); r.Runs(430, 965, 470); r.Rolls(540, 1200); },
         r => { r.Two(); r.Tub(540, 900); r.Runs(160, 1200, 560); },
         r => { r.Two(); r.Creeps(300, 820, 0); r.Creeps(780, 820, 0); r.Creeps(300, 1090, 240); },
-        r => { r.Across(); r.Curtain(540, 965, 420); r.Basin(540, 700); r.Switch(540, 1240); },
+        r => { r.Across(); r.Curtain(540, 965, 900); r.Switch(260, 800); r.Post(540, 1220, 300); },
         r => { r.Two(); r.Board(300, 1150, 440); r.Board(780, 840, 440); r.Creeps(250, 840, 0); },
         r => { r.Two(); r.Board(Left, 740, 300); r.Board(Right, 740, 300); r.Runs(200, 1000, 640); },
         r => { r.Two(crossed: false); r.Gate(1010, 540); r.Curtain(540, 760, 900); r.Switch(840, 1180); },
