@@ -4,10 +4,8 @@ namespace Tessarine.Games.Duels.Pool;
 public sealed class BilliardAI(Random random)
 {
     const float LeastPower = 2, MostPower = 3;
-    /// <summary>So often it thinks again before a shot that would throw the match away.</summary>
-    const int Tries = 5;
-    /// <summary>Each time it may aim a little more aside.</summary>
-    const float Aside = .06f;
+    /// <summary>So many powers it thinks of, until one does not throw the match away.</summary>
+    const int Tries = 8;
 
     /// <summary>Its own balls; with all of them in, the black one. Of two equally near the first one found.</summary>
     public static int? FindNearestBall(PoolMatch match)
@@ -28,14 +26,11 @@ public sealed class BilliardAI(Random random)
     public (Vector2 Direction, float Power) MakeMove(PoolMatch match)
     {
         var target = FindNearestBall(match) is { } i ? match.Table.Balls[i].Position : PoolTable.RackSpot;
-        Vector2 straight = Vector2.Normalize(target - match.Cue.Position), direction = straight;
-        float power = 0;
-        for (int t = 0; t < Tries; t++)
+        var direction = Vector2.Normalize(target - match.Cue.Position);
+        for (int t = 1; ; t++)
         {
-            power = LeastPower + (MostPower - LeastPower) * random.NextSingle();
-            direction = Vector2.Transform(straight, Matrix3x2.CreateRotation(t * Aside * (random.NextSingle() - .5f)));
-            if (match.BluePoints >= PoolMatch.PerSide || !match.WouldSinkBlack(direction, power)) break;
+            float power = LeastPower + (MostPower - LeastPower) * random.NextSingle();
+            if (t == Tries || match.BluePoints >= PoolMatch.PerSide || !match.WouldSinkBlack(direction, power)) return (direction, power);
         }
-        return (direction, power);
     }
 }

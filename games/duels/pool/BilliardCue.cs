@@ -48,11 +48,15 @@ public sealed class BilliardCue : Component
         var f = Input.Pointer;
         var touched = Table.ToLocal(f.Position);
         var at = PoolTable.ToWorld(touched);
-        bool mayShoot = Turns.isBattleTime && Turns.canShoot && !AdsTimer.timeCompleted;
+        bool mayShoot = Turns.isBattleTime && Turns.canShoot && !AdsTimer.timeCompleted && !Time.IsHeld;
         if (mayShoot)
         {
             // the whole table takes the pull: behind a ball at the rail there is no room for it
-            if (f.Pressed && PoolTable.Frame.Contains(touched.X, touched.Y)) (isAiming, startPosition, last) = (true, at, f.Position);
+            if (f.Pressed && PoolTable.Frame.Contains(touched.X, touched.Y))
+            {
+                (isAiming, startPosition, last) = (true, at, f.Position);
+                View.EndNote();
+            }
             if (isAiming)
             {
                 var drag = at - startPosition;
@@ -71,7 +75,12 @@ public sealed class BilliardCue : Component
                 }
             }
         }
-        else isAiming = false;
+        else if (isAiming)
+        {
+            // a panel has opened over the pull
+            isAiming = false;
+            Hide();
+        }
         Teach(mayShoot && !isAiming);
         if (!isAiming) size += (Near - size) * Math.Clamp(Time.Delta * 10, 0, 1);
         Table.Scale = new(Near / size);

@@ -9,7 +9,7 @@ public sealed class BilliardManager : Match
 /// <summary>Runs the shot, tells what it has brought, lets the bot play.</summary>
 public sealed class BilliardTurnManager : Component
 {
-    const float AiWaits = 1.5f, AiAims = 1, BreakAfter = 1;
+    const float AiWaits = 2, AiAims = 1, BreakAfter = 1;
     BilliardAI aiPlayer = null!;
 
     public PoolMatch Match { get; } = new();

@@ -16,7 +16,7 @@ static class PoolArt
     public static void Table(SKCanvas c)
     {
         const float left = 122, top = 272, right = 958, bottom = 1608;
-        using (var frame = Round(new(30, 186, 1050, 1690), 84))
+        using (var frame = Round(PoolTable.Frame, 84))
         {
             Shadow(c, frame, 30, 44, Pal.Ink.Shadow.A(.45f));
             Toy(c, frame, rail, 22, 0, false);

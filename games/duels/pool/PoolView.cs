@@ -79,7 +79,7 @@ public sealed class PoolView : Component
     /// <summary>What has just happened, in a few words across the table.</summary>
     public void Note(string text, Hue hue)
     {
-        note?.Destroy();
+        note.OrGone()?.Destroy();
         var label = Object.Title(text, 540, 760, 96, Deep(hue));
         label.MaxWidth = 860;
         var o = note = label.Object;
@@ -87,7 +87,15 @@ public sealed class PoolView : Component
         o.FadeTo(1, .1f);
         o.ScaleTo(1, .2f).Eased(Eases.OutBack);
         o.MoveYTo(720, .25f).After(1.1f);
-        o.FadeTo(0, .25f).After(1.1f).Then(() => { o.Destroy(); if (note == o) note = null; });
+        o.FadeTo(0, .25f).After(1.1f).Then(o.Destroy);
+    }
+
+    /// <summary>The player aims: nothing may lie over the balls.</summary>
+    public void EndNote()
+    {
+        if (note.OrGone() is not { } o) return;
+        o.KillTweens();
+        o.FadeTo(0, .1f).Then(o.Destroy);
     }
 
     /// <summary>Balls that bring their shooter nothing: he is told why.</summary>

@@ -12,7 +12,7 @@ public sealed class TicTacToeManager : Match
 /// <summary>Taps, the bot's answers, the end.</summary>
 public sealed class TicTacToeController : Component
 {
-    const float BotThinks = 1.2f, BannerAfter = .2f, DrawAfter = 1, Restart = .4f;
+    const float BotThinks = 2, BannerAfter = .2f, DrawAfter = 1, Restart = .4f;
     TicTacToeBot aiController = null!;
 
     public TicTacToeBoard Board { get; } = new();

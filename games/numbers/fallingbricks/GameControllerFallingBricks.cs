@@ -6,7 +6,6 @@ namespace Tessarine.Games.Numbers.FallingBricks;
 public sealed class GameControllerFallingBricks : BaseGameController<GameStateFallingBricks, FallingRules>
 {
     public const string SceneName = "NumberFall", Title = "Brick Fall";
-    const string Tutorial = "NumberFallTutorial";
     /// <summary>Rows a second, sinking and dropped.</summary>
     const float speed = 1, fallSpeed = 30;
     /// <summary>A new brick with no room below rests so long in the top row, where it can be steered.</summary>
@@ -50,6 +49,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     int top;
     (Spot From, Spot To)? landing;
 
+    protected override string FirstTimeKey => "NumberFallTutorial";
     protected override FallingRules Make(Random random) => new(random);
 
     protected override void Build()
@@ -95,7 +95,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         if (Board.Opens && !Rules.Field.Bricks.Any()) Flash();
         top = Math.Max(FirstGoal / 2, Rules.Field.Highest);
         Dress();
-        waits = UserProgress.Store.GetInt(Tutorial) == 0;
+        waits = UserProgress.Store.GetInt(FirstTimeKey) == 0;
         Spawn();
     }
 
@@ -104,7 +104,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     {
         TutorialHand?.Leave();
         TutorialHand = null;
-        if (!Host.IsLesson && !waits || currentBrick.OrGone() == null) return;
+        if (!IsLesson && !waits || currentBrick.OrGone() == null) return;
         int column = Rules.Field.Bricks.Where(s => Rules.Field[s] == Rules.Current).Select(s => s.X).FirstOrDefault(3);
         TutorialHand = Object.PointAt(FallArt.Place(new(column, 3)));
     }
@@ -152,7 +152,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
 
     void Learnt()
     {
-        if (waits) UserProgress.Store.Set(Tutorial, 1);
+        if (waits) UserProgress.Store.Set(FirstTimeKey, 1);
         waits = false;
         if (TutorialHand == null) return;
         TutorialHand.Leave();

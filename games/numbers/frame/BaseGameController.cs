@@ -76,6 +76,11 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
 
     /// <summary>How often the game was begun; nothing for games that don't count.</summary>
     protected virtual string? LevelKey => $"{Id}Level";
+    /// <summary>1 from the player's first move on; nothing for games without a lesson.</summary>
+    protected virtual string? FirstTimeKey => null;
+    bool isFirstVisit;
+    /// <summary>The first visit, and nothing is earned yet: the player is shown what to do.</summary>
+    protected bool IsLesson => isFirstVisit && Host.IsLesson;
     /// <summary>A stored game is played on.</summary>
     protected virtual bool Resumes => false;
     protected virtual bool HasBoard => gameState.Field.Length > 0;
@@ -101,6 +106,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
     protected override void OnStart()
     {
         int level = 1;
+        isFirstVisit = FirstTimeKey is { } first && UserProgress.Store.GetInt(first) == 0;
         if (LevelKey is { } key) UserProgress.Store.Set(key, level = UserProgress.Store.GetInt(key) + 1);
         Round = EndlessRun.Begin(Scene, new(Id) { BestKey = $"{Id}Best", Section = UserProgress.SectionName, Level = level, Pause = 1, ReportsEnd = LevelKey != null });
         gameState.TopScore = Math.Max(gameState.TopScore, Round.Best);
@@ -114,7 +120,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         {
             gameState.ClearSave();
             Rules.Score = 0;
-            Rules.IsLesson = Host.IsLesson;
+            Rules.IsLesson = IsLesson;
             Rules.Begin();
             Host.FillBoosters();
         }

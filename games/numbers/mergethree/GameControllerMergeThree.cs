@@ -6,7 +6,7 @@ namespace Tessarine.Games.Numbers.MergeThree;
 public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameState, MergeRules>
 {
     public const string SceneName = "MergeNumber", Title = "Merge Three";
-    const string FirstTime = "MergeNumberFirstTime", TurnsShown = "MergeNumberTurnsShown";
+    const string TurnsShown = "MergeNumberTurnsShown";
     /// <summary>The hand taps the first pieces of two, until one has been turned.</summary>
     const int TurnHints = 3;
     const float SnapTime = .08f, Tremble = .2f, BlinkEvery = 4;
@@ -38,13 +38,8 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     PointingHand? HandIndicatorObj;
     readonly List<SceneObject> lit = [], prints = [];
 
+    protected override string FirstTimeKey => "MergeNumberFirstTime";
     protected override MergeRules Make(Random random) => new(random);
-
-    public override void StartGame()
-    {
-        Rules.Games = UserProgress.Store.GetInt(LevelKey!);
-        base.StartGame();
-    }
 
     protected override void Build()
     {
@@ -176,7 +171,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         int[] numbers = [.. Rules.Next];
         // a panel may have opened over the piece in the hand
         if (!IsOpen || Rules.Place(cells) is not { } steps) { ShowHand(); return false; }
-        UserProgress.Store.Set(FirstTime, 1);
+        UserProgress.Store.Set(FirstTimeKey, 1);
         HideHand();
         for (int i = 0; i < cells.Length; i++)
         {

@@ -4,14 +4,10 @@ namespace Tessarine.Games.Numbers.MergeThree;
 public sealed class MergeRules(Random random) : Rules<PuzzleGameState>(random)
 {
     public const int Size = 5, MaxNumber = 7, nextBrickMaxCount = 2;
-    const int HighestDealt = 6, FirstDealt = 4;
+    const int HighestDealt = 6;
     /// <summary>The lesson is over with the first of these: three twos have made a three, three threes a four.</summary>
     const int Learnt = 4;
     static readonly MergeRule rule = new(3, (number, _) => number + 1);
-
-    /// <summary>How many games the player has begun, this one included: the first two deal lower numbers, which meet more often.</summary>
-    public int Games { get; set; } = int.MaxValue;
-    int Most => Games > HighestDealt - FirstDealt ? HighestDealt : FirstDealt + Math.Max(1, Games) - 1;
 
     public Field Field { get; } = new(Size, Size);
     /// <summary>The waiting piece, the left brick first.</summary>
@@ -34,7 +30,7 @@ public sealed class MergeRules(Random random) : Rules<PuzzleGameState>(random)
         if (IsLesson) { Next = [Math.Max(2, Field.Highest)]; return; }
         int count = Random.Next(1, nextBrickMaxCount + 1);
         if (!CanPlace(count)) count = 1;
-        int first = Random.Next(1, Most + 1), second = Random.Next(1, Most);
+        int first = Random.Next(1, HighestDealt + 1), second = Random.Next(1, HighestDealt);
         // two of a piece always differ
         Next = count == 1 ? [first] : [first, second < first ? second : second + 1];
     }
@@ -76,6 +72,8 @@ public sealed class MergeRules(Random random) : Rules<PuzzleGameState>(random)
     public override IReadOnlyList<Step>? Boost(BoosterType booster, Spot at)
     {
         if (booster != BoosterType.RemoveFigure) return Clearing.Of(booster, Field, at) is { } clear ? [clear] : null;
+        // who throws the lesson's piece away wants another one
+        IsLesson = false;
         SpawnNextBricks();
         return [new Step.Deal()];
     }

@@ -6,7 +6,6 @@ namespace Tessarine.Games.Numbers.SumOfTen;
 public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOfTen, SumRules>
 {
     public const string SceneName = "CrossSum", Title = "Sum Ten";
-    const string FirstTime = "CrossSumFirstTime";
     const float CellTime = .09f, NextLine = .25f;
     static readonly Clip wood = new("SumDrop", s => s.Wood("C4", .07f).Thud("G2", .09f, .8f).Level(.8f));
     static readonly Clip roll = new("SumRoll", s => { for (int i = 0; i < 5; i++) s.At(i * .06f).Wood(new[] { "C4", "D4", "E4", "G4", "A4" }[i], .06f, .6f); s.Level(.6f); });
@@ -36,6 +35,7 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
     (Spot Target, bool Row, bool Column)? preview;
     Spot previewed;
 
+    protected override string FirstTimeKey => "CrossSumFirstTime";
     protected override SumRules Make(Random random) => new(random);
 
     protected override void Build()
@@ -85,7 +85,12 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
 
     // ------------------------------------------------------------------ dragging
 
-    protected override void Lifted() { HandIndicatorObj?.Leave(); HandIndicatorObj = null; }
+    protected override void Lifted() => LeaveHand();
+    void LeaveHand()
+    {
+        HandIndicatorObj?.Leave();
+        HandIndicatorObj = null;
+    }
     protected override void Missed() => ShowHand();
     protected override void Preview(FigureController f, Spot? at) => Preview(at is { } s ? Rules.Preview(f.Figure, s) : null, f);
 
@@ -112,7 +117,7 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
 
     protected override void Dropped(FigureController f, Spot at, IReadOnlyList<Step> steps)
     {
-        UserProgress.Store.Set(FirstTime, 1);
+        UserProgress.Store.Set(FirstTimeKey, 1);
         Session.Play(wood);
         // what still waits under it to run into an earlier line makes way
         foreach (var c in f.Figure.Cells) waiting.FirstOrDefault(w => w.Place == c + at).Brick.OrGone()?.Pop(Pal.Honey);
@@ -154,7 +159,8 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
             b.Object.PathTo([.. way.Skip(1).Select(SumArt.Place)], (way.Count - 1) * CellTime).Eased(Eases.InQuad).After((longest - way.Count + 1) * CellTime).Then(b.Object.Destroy);
         }
         yield return Wait.Seconds(longest * CellTime);
-        Preview(null, null);
+        // the light belongs to the next figure when one is in the hand
+        if (!IsHolding) Preview(null, null);
         var at = SumArt.Place(line.Target);
         if (bricks[^1].Brick.OrGone() is { } ten)
         {
@@ -179,15 +185,15 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
 
     // ------------------------------------------------------------------ the first figures
 
-    protected override void Settled() => ShowHand();
+    protected override void Settled() { if (!IsHolding) ShowHand(); }
 
     void ShowHand()
     {
-        bool first = UserProgress.Store.GetInt(FirstTime) == 0, second = Host.IsLesson && Rules.Field.Bricks.Count() == 1;
-        if (!first && !second || Tray.All.FirstOrDefault() is not { } figure) return;
+        LeaveHand();
+        Spot[] bricks = [.. Rules.Field.Bricks.Take(2)];
+        if (!IsLesson || bricks.Length > 1 || Tray.All.FirstOrDefault() is not { } figure) return;
         // the second one belongs into the row of the first
-        var to = second ? Rules.Field.GetAdjacentCoords(Rules.Field.Bricks.First()).First(s => s.Y == Rules.Field.Bricks.First().Y) : new Spot(1, 2);
-        HandIndicatorObj?.Leave();
+        var to = bricks.Length == 0 ? new Spot(1, 2) : Rules.Field.GetAdjacentCoords(bricks[0]).First(s => s.Y == bricks[0].Y);
         HandIndicatorObj = Object.PointAlong([figure.Object.Position + new Vector2(0, 20), SumArt.Place(to) + new Vector2(20, 50)]);
     }
 }

@@ -6,9 +6,9 @@ public sealed class SumRules(Random random) : FigureRules<GameStateSumOfTen>(ran
     public const int Size = 5, minValue = 1, maxValue = 6, maxNumber = 10;
     static readonly string[][] Shapes = [["#"], ["##"], ["###"], ["#.", "##"], ["##", "##"]];
 
-    /// <summary>Up to that score a newcomer's pieces have one brick or two.</summary>
-    const int EasyScore = 40, Small = 2;
-    protected override int ShapesNow => IsLesson && Score < EasyScore ? Small : base.ShapesNow;
+    /// <summary>The lesson ends with that score, after some nine figures; up to then they have one brick or two.</summary>
+    const int LessonScore = 12, Small = 2;
+    protected override int ShapesNow => IsLesson && Score < LessonScore ? Small : base.ShapesNow;
 
     /// <summary>A line has come to ten: all its bricks run into one, which is gone then.</summary>
     public sealed record Ten(Spot Target, IReadOnlyList<IReadOnlyList<Spot>> Ways) : Step { public override bool Earns => true; }

@@ -57,14 +57,13 @@ public class MergeThreeTests
         Assert.Equal((7, 4, false), (rules.Score, rules.Field.Highest, rules.IsLesson));
     }
 
-    [Theory]
-    [InlineData(1, 4)]
-    [InlineData(2, 5)]
-    [InlineData(3, 6)]
-    public void The_first_games_deal_lower_numbers(int games, int highest)
+    [Fact]
+    public void Who_throws_the_lessons_piece_away_gets_any_other()
     {
-        MergeRules rules = new(new(1)) { Games = games };
-        Assert.Equal(highest, Enumerable.Range(0, 200).Max(_ => { rules.Begin(); return rules.Next.Max(); }));
+        MergeRules rules = new(new(1)) { IsLesson = true };
+        rules.Begin();
+        var dealt = Enumerable.Range(0, 200).SelectMany(_ => { rules.Boost(BoosterType.RemoveFigure, default); return rules.Next; });
+        Assert.Equal([1, 2, 3, 4, 5, 6], dealt.Distinct().Order());
     }
 
     [Fact]
