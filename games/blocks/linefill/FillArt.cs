@@ -8,6 +8,7 @@ static class FillArt
     public const float Step = 162, MintSize = 92;
     /// <summary>How far the mint reaches over its tile's edge, at most.</summary>
     const float Overhang = 11;
+    const float TinWall = 14;
     const float RopeWide = 74, RopeLip = 13, Bend = .4f;
     /// <summary>A stripe begins so far behind at its left edge as it ends ahead at its right one.</summary>
     const float Slant = 17, StripeWide = 23;
@@ -154,10 +155,29 @@ static class FillArt
 
     // ------------------------------------------------------------------ tin and sweets
 
-    public static Picture Tin(CellGrid grid, Hue h)
+    /// <summary>The tin has the shape of its board.</summary>
+    public static Picture Tin(CellGrid grid, IReadOnlyCollection<Cell> floor, Hue h)
     {
-        var frame = Box(grid.Centre.X, grid.Centre.Y, grid.Columns * grid.Pitch + 28, grid.Rows * grid.Pitch + 36);
-        return new($"fill tin {h.Name} {grid.Columns}x{grid.Rows}", frame, c => BoardParts.Frame(c, frame, 76, h, Pal.Mix(h.Lip, h.Shadow, .7f), 14, 24));
+        var frame = Box(grid.Centre.X, grid.Centre.Y, grid.Columns * grid.Pitch + 2 * TinWall, grid.Rows * grid.Pitch + 2 * TinWall + 8);
+        return new($"fill tin {h.Name} {grid.Pitch:0.0} {string.Join(' ', floor)}", frame, c =>
+        {
+            float corner = MathF.Min(76, .45f * grid.Pitch - TinWall);
+            using SKPath rim = Around(grid, floor, TinWall, corner), well = Around(grid, floor, 0, corner - TinWall / 2);
+            Shadow(c, rim, 30, 40, Pal.Ink.Shadow.A(.4f));
+            Toy(c, rim, h, 24, 0, false);
+            Well(c, well, Pal.Mix(h.Lip, h.Shadow, .7f), 11);
+        });
+    }
+
+    /// <summary>One line around all cells, so far outside of them, with round corners.</summary>
+    static SKPath Around(CellGrid grid, IEnumerable<Cell> cells, float outside, float corner)
+    {
+        float wide = grid.Pitch + 2 * outside;
+        using var blocks = Build(b => { foreach (var p in cells.Select(grid.Place)) b.AddRect(Box(p.X, p.Y, wide, wide + 8)); });
+        using var edge = blocks.Simplify()!;
+        using var round = SKPathEffect.CreateCorner(corner);
+        using var pen = new SKPaint { PathEffect = round };
+        return pen.GetFillPath(edge)!;
     }
 
     /// <summary>Fills a gap: round for one cell, wrapped for two, which may lie or stand.</summary>

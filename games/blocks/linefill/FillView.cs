@@ -27,8 +27,9 @@ public sealed class FillView : Component
 
     protected override void OnCreated()
     {
-        Object.Add("tin").Show(FillArt.Tin(Grid, Hue));
-        Object.Add("sweets", Sweets);
+        var floor = Floor();
+        Object.Add("tin").Show(FillArt.Tin(Grid, floor, Hue));
+        Object.Add("sweets", o => Sweets(o, [.. floor.Except(Board.boardBlocks)]));
         int i = 0;
         foreach (var cell in Board.boardBlocks)
         {
@@ -51,11 +52,20 @@ public sealed class FillView : Component
         Repeat(() => { if (rolled.Count == 1 && !Board.isUpdating) Pulse(); }, 2, 1.6f);
     }
 
-    /// <summary>Gaps inside the board hold sweets: a long one where two lie side by side. Those at the rim stay empty.</summary>
-    void Sweets(SceneObject o)
+    /// <summary>All cells but the gaps that lead to the rim: those are no part of the tin.</summary>
+    Cell[] Floor()
+    {
+        var gaps = Grid.All.Except(Board.boardBlocks).ToHashSet();
+        Queue<Cell> outside = new(gaps.Where(c => c.Column == 0 || c.Row == 0 || c.Column == Grid.Columns - 1 || c.Row == Grid.Rows - 1));
+        while (outside.TryDequeue(out var cell))
+            if (gaps.Remove(cell)) foreach (var next in gaps.Where(g => CellGrid.AreNeighbours(g, cell))) outside.Enqueue(next);
+        return [.. Grid.All.Where(c => gaps.Contains(c) || Board.boardBlocks.Contains(c))];
+    }
+
+    /// <summary>Gaps inside the board hold sweets: a long one where two lie side by side.</summary>
+    void Sweets(SceneObject o, List<Cell> gaps)
     {
         Hue[] others = [.. new[] { Pal.Honey, Pal.Lagoon, Pal.Guava, Pal.Fern }.Where(h => h != Hue)];
-        var gaps = Grid.All.Except(Board.boardBlocks).Where(c => c.Column > 0 && c.Row > 0 && c.Column < Grid.Columns - 1 && c.Row < Grid.Rows - 1).ToList();
         for (int i = 0; gaps.Count > 0; i++)
         {
             var gap = gaps[0];

@@ -4,50 +4,65 @@ using Tessarine.Games.Blocks;
 
 namespace Tessarine.Levels;
 
-/// <summary>Levels for one line through every cell: a random way, and holes where its ends were.</summary>
+/// <summary>
+/// Levels for one line through every cell: a random way, and holes where its ends were. Every sixth board shows something: a
+/// house, a heart, a bear.
+/// </summary>
 static class FillMaker
 {
-    const int Levels = 150, Attempts = 5000, Walks = 50, Careless = 400;
+    const int Levels = 150, Attempts = 5000, Walks = 50, Careless = 400, FigureEvery = 6, FigureAttempts = 300;
 
     /// <summary>How many walks may finish that always take the cell with the fewest ways on; between the levels it falls evenly.</summary>
     static readonly (int Level, float Finish)[] wishes = [(1, 1), (10, 1), (30, .5f), (60, .2f), (100, .05f), (Levels, .03f)];
     static readonly (int Columns, int Rows, int Holes)[] first = [(3, 3, 0), (3, 4, 1), (4, 4, 0), (3, 4, 0), (4, 5, 2), (4, 6, 0), (4, 6, 3), (4, 6, 2), (5, 7, 0), (5, 7, 4)];
     static readonly (int Columns, int Rows)[][] sizes = [[(5, 7), (4, 6), (5, 7), (5, 8)], [(5, 8), (6, 8), (5, 7), (6, 9)], [(6, 9), (7, 10), (6, 8), (7, 10)]];
 
-    sealed record Made(LineLevel Level, float Careless, float Finish, int Holes);
+    sealed record Made(LineLevel Level, float Careless, float Finish, int Holes, string Figure);
 
     [Makes("linefill")]
     public static string Make(Wanted wanted)
     {
         HashSet<string> taken = [];
-        var made = Partitioner.Create(Enumerable.Range(1, Levels).Reverse().ToArray(), true).AsParallel().AsOrdered().WithDegreeOfParallelism(4).Select(n => Search(n, wanted.Seed)).ToList()
+        // a name, then its rows
+        string[][] figures = [.. File.ReadAllText(wanted.Beside("blocks/boards.txt")).Trim().Split("\n\n").Select(f => f.Split('\n'))];
+        var made = Partitioner.Create(Enumerable.Range(1, Levels).Reverse().ToArray(), true).AsParallel().AsOrdered().WithDegreeOfParallelism(4).Select(n => Search(n, n % FigureEvery == 0 ? figures[n / FigureEvery - 1] : [], wanted.Seed)).ToList()
             .AsEnumerable().Reverse().Select(found => found.First(m => Looks(m.Level).All(l => !taken.Contains(l)) && taken.Add(Looks(m.Level).First()))).ToList();
         File.WriteAllLines(wanted.Game("blocks/linefill/levels/linefill.txt"), made.Select(m => $"{m.Level}"));
-        var table = new LevelTable("linefill", "holes", "size");
-        foreach (var m in made) table.Add(m.Careless, m.Finish, m.Holes, $"{m.Level.Columns}x{m.Level.Rows}");
+        var table = new LevelTable("linefill", "holes", "size", "figure");
+        foreach (var m in made) table.Add(m.Careless, m.Finish, m.Holes, $"{m.Level.Columns}x{m.Level.Rows}", m.Figure);
         table.Save(wanted.Beside("blocks/linefill.txt"));
         return $"{made.Count} boards to fill";
     }
 
     /// <summary>The fitting ones, the best first: another level may be the same.</summary>
-    static Made[] Search(int n, int seed)
+    static Made[] Search(int n, string[] figure, int seed)
     {
         int k = 1;
         while (wishes[k].Level < n) k++;
         var (a, b) = (wishes[k - 1], wishes[k]);
         float wish = a.Finish + (b.Finish - a.Finish) * (n - a.Level) / (b.Level - a.Level);
         List<(float Off, LineLevel Level, float Finish, int Holes)> found = [];
-        for (int i = 0; i < Attempts && found.Count(f => f.Off < .025f) < 4; i++)
+        for (int i = 0; i < (figure.Length > 0 ? FigureAttempts : Attempts) && found.Count(f => f.Off < .025f) < 4; i++)
         {
             var random = new Random(seed * 1000 + n * 100_000 + i);
+            if (figure.Length > 0)
+            {
+                Cell[] cells = [.. figure.Skip(1).SelectMany((row, r) => row.Index().Where(c => c.Item == '#').Select(c => new Cell(c.Index, r)))];
+                if (RandomWay.Through(cells, random) is { } way) Add(new(figure[1].Length, figure.Length - 1, [way]), figure[1].Length * (figure.Length - 1) - cells.Length);
+                continue;
+            }
             var (columns, rows) = n <= first.Length ? (first[n - 1].Columns, first[n - 1].Rows) : sizes[n <= 30 ? 0 : n <= 70 ? 1 : 2][n % 4];
             int holes = n <= first.Length ? first[n - 1].Holes : 2 + random.Next(columns * rows / 8);
             LineLevel level = new(columns, rows, [RandomWay.Over(columns, rows, random, holes)]);
-            if (!IsWhole(level)) continue;
-            float finish = Share(level, random, Walks, true);
-            found.Add((MathF.Abs(finish - wish), level, finish, holes));
+            if (IsWhole(level)) Add(level, holes);
+
+            void Add(LineLevel made, int gaps)
+            {
+                float finish = Share(made, random, Walks, true);
+                found.Add((MathF.Abs(finish - wish), made, finish, gaps));
+            }
         }
-        return [.. found.OrderBy(f => f.Off).Take(20).Select(f => new Made(f.Level, Share(f.Level, new(n), Careless, false), f.Finish, f.Holes))];
+        return [.. found.OrderBy(f => f.Off).Take(20).Select(f => new Made(f.Level, Share(f.Level, new(n), Careless, false), f.Finish, f.Holes, figure.FirstOrDefault("")))];
     }
 
     /// <summary>No edge of the board is all holes.</summary>
