@@ -160,7 +160,7 @@ public class KnifeTests
         Assert.Equal(left + 1, Game(stage).Stage.knifeCount);
         Lose(stage);
         Assert.True(stage.RunUntil(() => Game(stage).State == KnifeGameState.GameOver, 3));
-        Assert.Equal(["LevelStarted Level1", "LevelCompleted Level1"], stage.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => $"{e.Name} {e.Body.Split('"')[3]}"));
+        Assert.Equal(["LevelStarted Level1", "LevelCompleted Level1"], Told(stage));
         stage.PressWhenReady("link");
         stage.Run(.5f);
         Assert.Equal(KnifeScene.Shop, stage.SceneName);

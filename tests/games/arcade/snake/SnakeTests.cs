@@ -15,8 +15,6 @@ public class SnakeTests
         return track;
     }
 
-    static string[] Told(Stage stage) => [.. stage.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => $"{e.Name} {e.Body.Split('"')[3]}")];
-
     [Theory]
     [InlineData(5, 3, 2, 0)]
     [InlineData(4, 6, 0, 2)]

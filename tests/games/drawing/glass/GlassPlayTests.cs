@@ -11,8 +11,6 @@ public class GlassPlayTests
     static Stage Open(int level = 1, Action<Section>? fill = null) => Stage.Open("FillTheBottle", $"{level}", s => fill?.Invoke(s.Section("FillTheBottle")));
     static Section Kept(Stage s) => s.Store.Section("FillTheBottle");
 
-    static string[] Told(Stage s) => [.. s.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => $"{e.Name} {e.Body.Split('"')[3]}")];
-
     static void PlayHint(Stage s)
     {
         s.Play(GlassLevels.Get(int.Parse(s.SceneName)).Solution);

@@ -40,8 +40,6 @@ public sealed class RingPlayTests
         return round;
     }
 
-    static string[] Told(Stage stage) => [.. stage.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => $"{e.Name} {e.Body.Split('"')[3]}")];
-
     [Theory]
     [InlineData(-3, 1)]
     [InlineData(5_000_000, 99_999)]

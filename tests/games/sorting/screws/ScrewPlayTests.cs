@@ -22,7 +22,7 @@ public class ScrewPlayTests
         // nobody waits long for the next level
         Assert.True(t.Stage.RunUntil(() => t.Stage.Find<PlayerContain>() is { allScewInitDone: true, Level: 2 }, 1.4f));
         Assert.Equal(2, UseProfile.CurrentLevel);
-        Assert.Equal(["LevelStarted Level1", "LevelCompleted Level1", "LevelStarted Level2"], t.Told);
+        Assert.Equal(["LevelStarted Level1", "LevelCompleted Level1", "LevelStarted Level2"], Told(t.Stage));
         Assert.Equal((2, 1), (EventsManager.LevelNumber, t.Stage.Store.Common.GetInt("LevelDoDieScrewColorPuzzleGame")));
     }
 
@@ -202,7 +202,7 @@ public class ScrewPlayTests
         t.Move(2, 3);
         Assert.Equal((StackOutcome.Lost, true), (t.Board.Board.Outcome, t.Play.isLevelEnd));
         t.Stage.Run(3);
-        Assert.Equal(["LevelStarted Level20", "LevelFailed Level20"], t.Told);
+        Assert.Equal(["LevelStarted Level20", "LevelFailed Level20"], Told(t.Stage));
         Assert.Equal(1, t.Stage.Store.Common.GetInt("LevelDoDieScrewColorPuzzleGame"));
         Assert.Single(t.Stage.All<Panel>());
         Assert.Equal(20, UseProfile.CurrentLevel);

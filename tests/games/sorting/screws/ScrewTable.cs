@@ -75,8 +75,6 @@ sealed class ScrewTable : IDisposable
         }
     }
 
-    /// <summary>The reports of levels, in short.</summary>
-    public string[] Told => [.. Stage.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => $"{e.Name} {e.Body.Split('"')[3]}")];
     public int? Selected => Board.currentPile?.Index;
     /// <summary>Piles whose screw is lifted.</summary>
     public int[] Lifted => [.. Board.currentPileInGame.Where(p => p.GetIndexScewInFirstPost >= 0).Select(p => p.Index)];

@@ -18,7 +18,6 @@ public class FlowTests
     }, platform: platform);
 
     static Section Own(Stage stage) => stage.Store.Section("TileMatch");
-    static string[] Told(Stage stage) => [.. stage.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => $"{e.Name} {e.Body.Split('"')[3]}")];
     static LevelManager Level(Stage stage) => stage.Find<UIManager>().Level;
 
     static void Win(Stage stage)
