@@ -50,9 +50,35 @@ public class WinPanelTests
         stage.Press("home");
         stage.Press("next");
         Assert.Empty(left);
-        stage.Run(.5f);
+        stage.Run(.7f);
         stage.Press("next");
         Assert.Equal(["next"], left);
+    }
+
+    /// <summary>Five taps a second, just where a button comes: until the stars are seen, or without end.</summary>
+    [Theory]
+    [InlineData(.3f, "")]
+    [InlineData(9, "after the stars")]
+    public void WhoStillTapsTheBoardSeesWhatHeHasWon(float stops, string left)
+    {
+        using var stage = Stage.Of(s => WinPanel.Show(s, () => { }, after: 0));
+        bool gone = false;
+        stage.Find<WinPanel>().Next.Clicked = () => gone = true;
+        for (float t = 0; t < 2 && !gone; t += .2f)
+        {
+            if (t < stops) stage.Press(700, 1474);
+            stage.Run(.2f);
+        }
+        Assert.Equal(left, !gone ? "" : stage.Session.Mixer.Played.Any(s => s.Name == "Star3") ? "after the stars" : "before the stars");
+    }
+
+    [Fact]
+    public void ATapBesideTheButtonsShowsAllAtOnce()
+    {
+        using var stage = Stage.Of(s => WinPanel.Show(s, () => { }, after: 0));
+        stage.Run(.4f);
+        stage.Press(540, 300);
+        Assert.Contains(stage.Session.Mixer.Played, p => p.Name == "WinEnd");
     }
 
     [Fact]
