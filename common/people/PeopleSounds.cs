@@ -7,7 +7,6 @@ public static class PeopleSounds
 
     /// <summary>Two pitches in turn.</summary>
     public static Clip Step(bool right) => steps[right ? 1 : 0];
-    public static Clip Jump { get; } = new("PeopleJump", s => s.Glide("E4", 620, .16f).Felt(.05f, .2f).Level(.5f));
     public static Clip Land { get; } = new("PeopleLand", s => s.Thud("C3", .1f).Felt(.07f, .5f, 500).Level(.7f));
     /// <summary>Hollow rubber.</summary>
     public static Clip Hit { get; } = new("PeopleHit", s => s.Pop("G3", .09f).Thud("D3", .08f, .7f).Level(.8f));

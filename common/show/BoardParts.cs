@@ -26,19 +26,6 @@ public static class BoardParts
     public static void Number(SKCanvas c, string n, float x, float y, float size, Hue h, float rim = .17f) =>
         Title(c, n, x, y, size, SKColors.White, Pal.Mix(SKColors.White, h.Light, .25f), Pal.Mix(h.Lip, h.Shadow, .35f), rim: rim, lip: .05f);
 
-    /// <summary>Small squares of one hue flying off a bursting piece.</summary>
-    public static void Chips(SKCanvas c, float x, float y, float r, int n, Hue h, int seed = 1, float size = 20)
-    {
-        var rnd = new Random(seed);
-        for (int i = 0; i < n; i++)
-        {
-            var e = At(x, y, r * (.86f + rnd.NextSingle() * .34f), 360f * i / n + rnd.Next(24));
-            float s = size * (.7f + rnd.NextSingle() * .6f);
-            using var q = Turned(Block(e.X, e.Y, s, s, s * .3f), rnd.Next(90), e.X, e.Y);
-            Toy(c, q, h, 5, 0, false);
-        }
-    }
-
     /// <summary>Rays round something that has just happened.</summary>
     public static void Rays(SKCanvas c, float x, float y, float r0, float r1, SKColor col, int n = 12)
     {

@@ -8,20 +8,6 @@ public enum Feeling { Calm, Asleep, Scared, Glad, Cheeky, Gasp, Dizzy }
 /// <summary>Round friends with faces, clouds, bees and the small signs of a drawn world, shared by the drawing games and many cards.</summary>
 public static class Doodle
 {
-    /// <summary>A moulded frame with a scene in it. The scene draws in stage units and is clipped.</summary>
-    public static void Field(SKCanvas c, SKRect r, Hue frame, SKColor top, SKColor bottom, Action scene, float rim = 18)
-    {
-        using var outer = Round(r, 60);
-        Toy(c, outer, frame, 20);
-        using var inner = Round(SKRect.Inflate(r, -rim, -rim), 60 - rim);
-        c.Save();
-        c.ClipPath(inner, SKClipOperation.Intersect, true);
-        Grade(c, inner, top, bottom);
-        scene();
-        c.Restore();
-        Bevel(c, inner, 7, frame.Shadow.A(.45f), SKColors.White.A(.3f));
-    }
-
     /// <summary>Joins overlapping shapes into one outline.</summary>
     public static SKPath Join(IEnumerable<SKPath> parts)
     {
@@ -230,12 +216,6 @@ public static class Doodle
         Fill(c, p, SKColors.White);
     }
 
-    public static void Spark(SKCanvas c, float x, float y, float r, SKColor? col = null)
-    {
-        using var p = Moved(Scaled(Svg("M0 -1 Q.14 -.14 1 0 Q.14 .14 0 1 Q-.14 .14 -1 0 Q-.14 -.14 0 -1 Z"), r), x, y);
-        Fill(c, p, col ?? SKColors.White);
-    }
-
     /// <summary>A cloud of white discs; x, y = middle of its flat foot.</summary>
     public static void Cloud(SKCanvas c, float x, float y, float w, float lip = 10, Hue? hue = null)
     {
@@ -298,15 +278,6 @@ public static class Doodle
         using var band = Build(b => b.AddRect(new(-26, -142, 26, -124)));
         Fill(c, band, Pal.Steel.Body);
         c.Restore();
-    }
-
-    /// <summary>The pointer of a desktop player, tip at x, y.</summary>
-    public static void Pointer(SKCanvas c, float x, float y, float s = 1)
-    {
-        using var p = Moved(Scaled(Poly(.1f, (0, 0), (0, 78), (19, 62), (34, 94), (50, 86), (35, 55), (58, 54)), s), x, y);
-        Shadow(c, p, 8, 12, Pal.Ink.Shadow.A(.45f));
-        Line(c, p, Pal.Ink.Lip, 14);
-        Toy(c, p, Pal.Cream, 3, 0, false);
     }
 
     /// <summary>A soft table top, so that standing things do not float.</summary>

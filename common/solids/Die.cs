@@ -33,9 +33,6 @@ public sealed class Die : Drawer
     public int Number { get; private set; } = 6;
     public bool Rests => at >= whole;
 
-    /// <summary>Lays it down without a throw.</summary>
-    public void Put(int number) => (Number, at, landed) = (number, whole, null);
-
     public void Throw(int number, Action? landed = null) => (Number, at, this.landed) = (number, 0, landed);
 
     protected override void OnStep()

@@ -15,7 +15,6 @@ public sealed class Paragraph : Drawer
     Picture[] lines = [];
     (string, float, float, float, SKColor) painted;
 
-    public float Height => Lines.Length * Size * Spacing;
 
     Picture[] Lines
     {

@@ -16,7 +16,6 @@ public sealed class Particles : Drawer
     public bool Swells { get; set; } = true;
     /// <summary>Its object goes when the last piece has.</summary>
     public bool Once { get; set; } = true;
-    public int Count => pieces.Count;
     protected internal override bool FadesItself => true;
 
     public void Emit(Vector2 at, Vector2 speed, float life, float size = 1, float spin = 0, int look = -1, float? turn = null) =>

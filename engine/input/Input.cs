@@ -19,10 +19,13 @@ public sealed class Input(Session session)
     Touch? pointed;
     /// <summary>Finger 0 has moved without a press: it is a mouse.</summary>
     bool hovers;
+    long touched = -1_000_000;
 
     /// <summary>Finger 0: the mouse, or the first finger on a touch screen.</summary>
     public Finger Pointer => Get(0);
     public IReadOnlyList<Finger> Fingers => fingers;
+    /// <summary>Seconds since the last press or release, whoever got it.</summary>
+    public float Calm => (session.Time.Steps - touched) * Clock.StepSeconds;
     /// <summary>Notches turned in this step; y up is positive.</summary>
     public Vector2 Wheel { get; private set; }
     /// <summary>Text typed in this step; nothing arrives unless somebody wants it.</summary>
@@ -89,6 +92,7 @@ public sealed class Input(Session session)
     {
         var f = Get(h.Finger);
         if (h.Finger == 0) hovers = h.Kind == Kind.Move && !f.Down;
+        if (h.Kind != Kind.Move) touched = session.Time.Steps;
         switch (h.Kind)
         {
             case Kind.Press: f.Press(h.At, TouchAt(h.At)); break;

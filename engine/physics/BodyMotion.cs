@@ -9,15 +9,13 @@ public sealed partial class Body
     const float Jump = 1;
 
     Vector2 place, push, force, impulse;
-    float turn, pushTurn, torque, twist;
+    float turn, pushTurn, twist;
     bool pushed;
 
     // ------------------------------------------------------------------ forces
 
     /// <summary>Acts at the centre of mass for the whole coming step, like a wind; call it each step for a lasting one.</summary>
     public void AddForce(Vector2 force) { this.force += force; Wake(); }
-    public void AddForce(Vector2 force, Vector2 at) { AddForce(force); torque += Cross(at - Centre, force); }
-    public void AddTorque(float torque) { this.torque += torque; Wake(); }
     /// <summary>Changes the velocity at once, like a blow.</summary>
     public void AddImpulse(Vector2 impulse) { this.impulse += impulse; Strike(); }
     public void AddImpulse(Vector2 impulse, Vector2 at) { twist += Cross(at - Centre, impulse); AddImpulse(impulse); }
@@ -71,7 +69,6 @@ public sealed partial class Body
     {
         if (native is not { Awake: true, BodyType: BodyType.Dynamic }) return;
         if (force != default) native.ApplyForce(force.Theirs(), native.WorldCenter);
-        if (torque != 0) native.ApplyTorque(torque);
         if (gravityScale != 1) native.LinearVelocity += (gravity * gravityScale * seconds).Theirs();
         if (!FixedX && !FixedY) return;
         var v = native.LinearVelocity;
@@ -79,7 +76,7 @@ public sealed partial class Body
     }
 
     /// <summary>Forces last one step, also one that a pause has made empty.</summary>
-    internal void Relax() => (force, torque) = (default, 0);
+    internal void Relax() => force = default;
 
     /// <summary>Moves the object to where the library has brought the body.</summary>
     internal void Lead()

@@ -46,13 +46,7 @@ public sealed partial class Physics
         return hits;
     }
 
-    /// <summary>What overlaps a collider now, sensors and still things included; not its own body.</summary>
-    public List<Collider> Touching(Collider c) => [.. Near(c)];
-
-    /// <summary>The same into a list of one's own, for those who ask each step.</summary>
-    public void Touching(Collider c, List<Collider> into) { into.Clear(); into.AddRange(Near(c)); }
-
-    /// <summary>The list is good until the next question.</summary>
+    /// <summary>What overlaps a collider now, sensors and still things included; not its own body. The list is good until the next question.</summary>
     List<Collider> Near(Collider c)
     {
         near.Clear();

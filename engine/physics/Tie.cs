@@ -95,8 +95,6 @@ public sealed class Hinge : Tie
     public (float Lower, float Upper)? Limits { get => limits; set { limits = value; Set(); } }
     /// <summary>Degrees a second that a motor wants, and its strength.</summary>
     public (float Speed, float Torque)? Motor { get => motor; set { motor = value; Set(); } }
-    /// <summary>Degrees turned since it took hold.</summary>
-    public float Angle => Holds ? pin!.JointAngle / ToRadians : 0;
 
     private protected override Joint Make(NativeBody other, NativeBody own, Vector2 there, Vector2 here)
     {
@@ -148,39 +146,20 @@ public sealed class Weld : Tie
 public sealed class Slide : Tie
 {
     const float ToRadians = MathF.PI / 180;
-    (float Lower, float Upper)? limits;
-    (float Speed, float Force)? motor;
     PrismaticJoint? rail;
 
     /// <summary>Degrees from "to the right", against the clock: 90 is up and down.</summary>
     public float Direction { get => direction; set { direction = value; Renew(); } }
     float direction;
-    /// <summary>How far it may go from where it took hold.</summary>
-    public (float Lower, float Upper)? Limits { get => limits; set { limits = value; Set(); } }
-    /// <summary>Units a second that a motor wants, and its strength.</summary>
-    public (float Speed, float Force)? Motor { get => motor; set { motor = value; Set(); } }
     /// <summary>Swings a second of the spring that draws it back to where it took hold; 0 is none.</summary>
     public float Swings { get; set; }
     /// <summary>0 swings for ever, 1 not at all.</summary>
     public float Damping { get; set; } = .5f;
-    /// <summary>How far it has gone from where it took hold.</summary>
-    public float Way => Holds ? rail!.JointTranslation : 0;
 
     private protected override Joint Make(NativeBody other, NativeBody own, Vector2 there, Vector2 here)
     {
         var along = new Vector2(MathF.Cos(direction * ToRadians), MathF.Sin(direction * ToRadians));
-        rail = new(other, own, here.Theirs(), along.Theirs(), true);
-        Set();
-        return rail;
-    }
-
-    void Set()
-    {
-        if (rail == null) return;
-        rail.LimitEnabled = limits != null;
-        if (limits is { } l) rail.SetLimits(l.Lower, l.Upper);
-        rail.MotorEnabled = motor != null;
-        if (motor is { } m) (rail.MotorSpeed, rail.MaxMotorForce) = (m.Speed, m.Force);
+        return rail = new(other, own, here.Theirs(), along.Theirs(), true);
     }
 
     internal override void Pull(float seconds)

@@ -9,17 +9,13 @@ public sealed class EventLog(Session session)
     readonly List<GameEvent> all = [];
 
     public IReadOnlyList<GameEvent> All => all;
-    public event Action<GameEvent>? Reported;
 
     public void Report(string name, string body = "")
     {
         if (all.Count >= Kept) all.RemoveRange(0, Kept / 4);
-        var e = new GameEvent(name, body);
-        all.Add(e);
+        all.Add(new(name, body));
         session.Log.Info($"event {name} {body}");
-        Reported?.Invoke(e);
     }
 
-    public bool Has(string name) => all.Exists(e => e.Name == name);
     public int Count(string name) => all.Count(e => e.Name == name);
 }

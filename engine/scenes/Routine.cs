@@ -15,7 +15,6 @@ public readonly struct Wait
     /// <summary>Seconds that pass during a pause too.</summary>
     public static Wait Unscaled(float s) => new(Kind.Unscaled, s);
     public static Wait Until(Func<bool> test) => new(Kind.Until, 0, test);
-    public static Wait While(Func<bool> test) => new(Kind.Until, 0, () => !test());
     public static Wait Done(Routine r) => new(Kind.Until, 0, () => r.Ended);
     public static Wait Done(Tween t) => new(Kind.Until, 0, () => t.Ended);
 }

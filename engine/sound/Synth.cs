@@ -16,11 +16,11 @@ public sealed partial class Synth : IScore
     const float Dullest = 5000;
     const float ReverbTail = .9f, WarmUp = 2.5f;
 
-    readonly record struct Layer(float At, float Seconds, float Attack, float Volume, float Pan, Paint Paint);
+    readonly record struct Layer(float At, float Seconds, float Attack, float Volume, Paint Paint);
 
     readonly List<Layer> layers = [];
     float? loudness;
-    float cursor, level = 1, dullness = Dullest, reverb, pan, loop;
+    float cursor, level = 1, dullness = Dullest, reverb, loop;
 
     public int Rate { get; private set; } = Mixer.Rate;
     public int Channels { get; private set; } = 1;
@@ -43,15 +43,13 @@ public sealed partial class Synth : IScore
     /// <summary>Takes away what lies above that many hertz.</summary>
     public Synth Dull(float hertz) { dullness = Math.Min(Dullest, hertz); return this; }
     public Synth Reverb(float amount = .2f) { reverb = amount; return this; }
-    /// <summary>Places what follows between left (-1) and right (1).</summary>
-    public Synth Pan(float place) { pan = place; Channels = 2; return this; }
     /// <summary>Makes a loop of that length: what rings on past its end is heard at its start.</summary>
     public Synth Loop(float seconds) { loop = seconds; Rate = Mixer.Rate / 2; Channels = 2; return this; }
 
     /// <summary>Adds a layer of own making.</summary>
     public Synth Add(float seconds, float volume, Paint paint, float attack = ShortestAttack)
     {
-        layers.Add(new(cursor, seconds, Math.Max(ShortestAttack, attack), volume, pan, paint));
+        layers.Add(new(cursor, seconds, Math.Max(ShortestAttack, attack), volume, paint));
         return this;
     }
 
@@ -67,13 +65,11 @@ public sealed partial class Synth : IScore
             layer.Paint(part, Rate);
             Soften(part, layer.Attack);
             int at = (int)MathF.Round(layer.At * Rate);
-            float left = layer.Volume * Math.Min(1, 1 - layer.Pan), right = layer.Volume * Math.Min(1, 1 + layer.Pan);
             for (int i = 0; i < part.Length; i++)
             {
                 int k = at + i;
                 if (k >= frames) { if (loop > 0) k %= frames; else break; }
-                if (channels == 1) sound[k] += part[i] * layer.Volume;
-                else { sound[2 * k] += part[i] * left; sound[2 * k + 1] += part[i] * right; }
+                for (int c = 0; c < channels; c++) sound[k * channels + c] += part[i] * layer.Volume;
             }
         }
         for (int c = 0; c < channels; c++) Finish(sound, c);

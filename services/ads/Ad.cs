@@ -25,7 +25,6 @@ public abstract class Ad(AdFormat format, string unit)
     readonly Cover cover = Session.Current.State<Cover>();
 
     public AdFormat Format => format;
-    public string Unit => unit;
     public AdPosition Position { get; set; } = AdPosition.Bottom;
     public event Action<AdMoment, AdInfo>? Happened;
 

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Tessarine.App;
 using Tessarine.Engine.Testing;
 using Tessarine.Services;
@@ -38,6 +39,28 @@ public class EveryGameTests
         stage.Run(2);
         Assert.Equal(game, stage.Scene.Game);
         Assert.Empty(stage.Log.Errors);
+    }
+
+    /// <summary>A damaged or edited file may say anything.</summary>
+    [Theory, MemberData(nameof(Games))]
+    public void AnyStoredNumbersLeadIntoTheGame(string game)
+    {
+        string scene = Collection.All.First(g => g.Key == game).Scenes[0].Name;
+        string folder = Directory.CreateTempSubdirectory("stored").FullName, file = Path.Combine(folder, Store.FileName);
+        try
+        {
+            foreach (string number in new[] { "$0", "-1", $"{int.MaxValue}" })
+            {
+                if (File.Exists(file)) File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), @"(?<=: )-?\d+(?=,?\r?\n)", number));
+                using var stage = Stage.Open(game, scene, folder: folder);
+                stage.Run(2);
+                stage.Press(540, 960);
+                stage.Run(1);
+                Assert.Equal(game, stage.Scene.Game);
+                Assert.Empty(stage.Log.Errors);
+            }
+        }
+        finally { Directory.Delete(folder, recursive: true); }
     }
 
     public static TheoryData<string> Played => [.. Collection.All.Where(g => g.Type != GameType.Antistress).Select(g => g.Key)];

@@ -22,7 +22,7 @@ static class HiddenPicture
     /// <summary>The number of the hue behind each place.</summary>
     public static byte[] Behind(int picture, IReadOnlyList<Vector2> places, Vector2 middle)
     {
-        var (name, ground, even) = all[picture % all.Length];
+        var (name, ground, even) = all[(int)((uint)picture % all.Length)];
         using var surface = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888));
         surface.Canvas.Clear(ground.Body);
         surface.Canvas.Scale(1 / Shrink);
