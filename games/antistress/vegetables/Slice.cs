@@ -6,8 +6,7 @@ namespace Tessarine.Games.Antistress.Vegetables;
 sealed class Slice : Component
 {
     const float Large = 200, Lying = 154, Fall = .26f, Settle = .3f, Near = 130, Push = 20;
-    /// <summary>Beside a later vegetable it is so much smaller.</summary>
-    const float Aside = .6f;
+    Action? landed;
 
     public Vegetable Kind { get; set; }
     /// <summary>Which of its vegetable's slices it is.</summary>
@@ -43,6 +42,7 @@ sealed class Slice : Component
         // it rocks twice and lies still
         Object.Change(Settle, t => Object.Turn = 9 * (1 - t) * MathF.Sin(t * MathF.Tau * 2)).Eased(Eases.Linear);
         foreach (var other in Object.Parent!.All<Slice>()) if (other != this && other.Lies) other.GiveWay(To);
+        landed?.Invoke();
     }
 
     /// <summary>One that comes down close by pushes it a little further away.</summary>
@@ -56,11 +56,11 @@ sealed class Slice : Component
         Object.MoveTo(To, .12f).Eased(Eases.OutQuad);
     }
 
-    /// <summary>Makes room for the next vegetable.</summary>
-    public void MakeRoom(Vector2 to, float after)
+    /// <summary>Into the salad; one that still falls goes on from where it lands.</summary>
+    public void Leave(SaladBowl bowl, float after)
     {
+        if (!Lies) { landed = () => Leave(bowl, after); return; }
         Lies = false;
-        Object.MoveTo(to, .5f).After(after).Eased(Eases.InOutQuad);
-        Object.ScaleTo(Aside, .5f).After(after).Then(() => Object.Order = (int)to.Y - 1000);
+        bowl.Take(Object, after);
     }
 }

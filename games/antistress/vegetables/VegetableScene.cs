@@ -19,12 +19,13 @@ public static class VegetableScene
         })));
         var slices = toy.Add("slices", o => o.Order = 1000);
         var vege = toy.Add("vegetable", 540, 1066, o => o.Order = 3000);
+        var bowl = toy.Add("bowl", o => o.Order = 2000).Add<SaladBowl>();
         toy.Add("knife", o =>
         {
             o.Order = 6000;
             // leaning in its picture: a turned one is dear without a graphics card
             o.Add("blade").Show(new("veg knife", new(-450, -280, 620, 60), c => { c.Scale(.94f); VegArt.VegKnife(c, 0, 0, -5); }));
-            toy.Add<VegetablesCutManager>(m => (m.Toy, m.Knife, m.Vege, m.Slices, m.Board) = (frame, o, vege, slices, board));
+            toy.Add<VegetablesCutManager>(m => (m.Toy, m.Knife, m.Vege, m.Slices, m.Board, m.Bowl) = (frame, o, vege, slices, board, bowl));
         });
     });
 }

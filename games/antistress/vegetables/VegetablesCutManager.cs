@@ -14,6 +14,7 @@ public sealed class VegetablesCutManager : Component
     public SceneObject Vege { get; set; } = null!;
     public SceneObject Slices { get; set; } = null!;
     public SceneObject Board { get; set; } = null!;
+    internal SaladBowl Bowl { get; set; } = null!;
 
     /// <summary>The vegetable in play and its next slice, both from 0.</summary>
     public int countVege { get; private set; }
@@ -92,6 +93,7 @@ public sealed class VegetablesCutManager : Component
         // the shorter the rest, the higher it sounds
         Session.Mixer.PlayOnce(Now.Chop, pitch: MathF.Pow(2, 4f / 12 * countPiece / Now.Slices));
         Board.Change(.12f, t => Board.Y = 6 * MathF.Sin(t * MathF.PI));
+        Bowl.Jolt();
         Knife.MoveYTo(KnifeUp, ChopTime).Eased(Eases.OutQuad).Then(() => { if (!ispause) isKnifeStart = false; });
         isKnifeStart = true;
         PieceVege();
@@ -136,51 +138,29 @@ public sealed class VegetablesCutManager : Component
         Call(() => { Tidy(); SetVeg(); }, NextAfter);
     }
 
-    /// <summary>What lies about moves to the upper corners; the oldest shrink away.</summary>
+    /// <summary>All that lies about hops into the bowl.</summary>
     void Tidy()
     {
-        Slice[] all = [.. Slices.All<Slice>()];
-        foreach (var old in all.Where(s => s.Object.Y < 700)) old.Object.ScaleTo(0, .3f).Then(old.Object.Destroy);
         int i = 0;
-        foreach (var s in all.Where(s => s.Object.Y >= 700)) { s.MakeRoom(new(s.To.X < 540 ? 150 + i % 3 * 70 : 930 - i % 3 * 70, 420 + i / 3 * 74), .02f * i); i++; }
+        foreach (var s in Slices.All<Slice>()) s.Leave(Bowl, .04f * i++);
     }
 
-    /// <summary>Everything slides together into a bowl, the knife lies down, and a fresh board comes.</summary>
+    /// <summary>The salad is served, the knife lies down, and a fresh board comes.</summary>
     void Clear()
     {
         Session.Pictures.Prepare(Look(0, 0));
         Call(() => Session.Play(boxOPen), BoxAt);
-        Knife.MoveTo(560, 1640, 1).Eased(Eases.InOutQuad);
-        Knife.TurnTo(-7, 1);
-        var bowl = Object.Add("bowl", 540, 2200, o =>
-        {
-            o.Order = 5000;
-            o.Show(new("veg bowl", Kit.Box(0, 0, 760, 420), c =>
-            {
-                using var body = Kit.Svg("M-340 -90 H340 C330 110 190 170 0 170 S-330 110 -340 -90 Z");
-                Kit.Toy(c, body, Pal.Lagoon, 26);
-                using var rim = Kit.Block(0, -92, 740, 52, 26);
-                Kit.Toy(c, rim, Pal.Cream, 10, 0, false);
-                Kit.Face(c, 0, 30, 78, Mood.Joy);
-            }));
-        });
-        bowl.MoveYTo(1120, .6f).Eased(Eases.OutBack);
-        Call(() =>
-        {
-            int i = 0;
-            foreach (var s in Slices.All<Slice>())
-            {
-                var o = s.Object;
-                o.FlyTo(new(540 + (i % 5 - 2) * 90, 1010), .45f, 260).After(.02f * i++).Then(() => { o.SetActive(false); bowl.Squash(.02f, .12f); });
-            }
-        }, .6f);
+        Knife.MoveTo(560, 1680, .8f).After(1.3f).Eased(Eases.InOutQuad);
+        Knife.TurnTo(-7, .8f).After(1.3f);
+        Call(Tidy, NextAfter);
+        Call(() => Bowl.Serve(.5f), 1.2f);
         Call(() =>
         {
             Object.Cheer(new(540, 960), Pal.Fern, 20);
-            Object.Praise("Yummy!", 540, 760);
+            Object.Praise("Yummy!", 540, 480);
             Session.Play(Sounds.Win);
-            bowl.MoveYTo(1060, .18f).Eased(Eases.OutQuad).Then(() => bowl.MoveYTo(1120, .2f).Eased(Eases.OutBounce));
-        }, 1.7f);
+            Bowl.Hop();
+        }, 1.8f);
         Call(Session.Reload, Reload);
     }
 

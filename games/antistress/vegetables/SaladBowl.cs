@@ -1,0 +1,96 @@
+using static Tessarine.Engine.Kit;
+
+namespace Tessarine.Games.Antistress.Vegetables;
+
+/// <summary>It stands below the knife, collects the slices of all six vegetables and can hardly wait. Each round has a bowl of another colour.</summary>
+sealed class SaladBowl : Component
+{
+    const float Scale = .64f, FlyTime = .4f, Comes = .6f;
+    /// <summary>A slice in the salad, beside one on the board; and how many make a layer.</summary>
+    const float Small = .45f;
+    const int Layer = 7;
+    static readonly Vector2 home = new(540, 1672);
+    static readonly Hue[] hues = [Pal.Lagoon, Pal.Honey, Pal.Blueberry, Pal.Guava, Pal.Tangerine, Pal.Grape];
+    /// <summary>Each slice lands a little higher than the last, up the notes of a chord.</summary>
+    static readonly Clip[] plops = [.. new[] { "C4", "E4", "G4", "C5", "E5" }.Select(n => new Clip($"VegPlop{n}", s => s.Pop(n).Felt(.05f, .5f, 900).Level(.5f)))];
+
+    Hue hue = Pal.Lagoon;
+    Sprite face = null!;
+    SceneObject heap = null!;
+    int coming, fallen;
+    bool served;
+
+    public int Slices { get; private set; }
+
+    protected override void OnStart()
+    {
+        hue = hues[Session.Progress.GetInt(Toy.VegetableSlicing.Visits) % hues.Length];
+        Object.Scale = new(Scale);
+        Object.Show(new($"veg bowl inside {hue.Name}", Box(0, -92, 760, 200), c =>
+        {
+            using (var shade = Oval(0, 170, 300, 40)) Fill(c, shade, Pal.Ink.Shadow.A(.4f), 30);
+            using var inside = Oval(0, -92, 350, 62);
+            Fill(c, inside, Pal.Mix(hue.Lip, hue.Shadow, .5f));
+        }));
+        heap = Object.Add("salad", o => o.Order = 1);
+        Object.Add("front", o =>
+        {
+            o.Order = 200;
+            o.Show(new($"veg bowl {hue.Name}", Box(0, 40, 780, 330), c =>
+            {
+                using var body = Svg("M-350 -92 Q0 -6 350 -92 C340 110 190 170 0 170 S-340 110 -350 -92 Z");
+                Toy(c, body, hue, 26);
+                using var rim = Svg("M-352 -92 Q0 -6 352 -92");
+                Line(c, rim, Pal.Cream.Lip, 40);
+                Line(c, rim, Pal.Cream.Body, 28);
+            }));
+            face = o.Add("face", 0, 46, f => f.Order = 1).Add<Sprite>();
+            Feel(Mood.Happy);
+        });
+        Object.Position = home + new Vector2(0, 500);
+        Object.MoveTo(home, Comes).Eased(Eases.OutBack);
+    }
+
+    void Feel(Mood mood) => face.Picture = new($"veg bowl face {mood}", Box(0, 0, 420, 300), c => Face(c, 0, 0, 150, mood));
+
+    /// <summary>The knife has hit the board.</summary>
+    public void Jolt() => Object.Squash(.04f, .12f);
+
+    /// <summary>A slice hops in and stays.</summary>
+    public void Take(SceneObject slice, float after)
+    {
+        coming++;
+        int number = Slices++;
+        // a heap: the higher, the narrower
+        int row = number / Layer;
+        float wide = 250 - 26 * row, x = ((number % Layer * 3 % Layer) - (Layer - 1) / 2f) / ((Layer - 1) / 2f) * wide;
+        var place = new Vector2(x, -80 - 34 * row + 24 * (1 - x * x / (wide * wide)));
+        slice.Rest(after).Then(() =>
+        {
+            Feel(Mood.Wow);
+            slice.Order = 4000;
+            slice.ScaleTo(Small, FlyTime);
+            slice.FlyTo(home + place * Scale, FlyTime, 260).Then(() =>
+            {
+                slice.MoveTo(heap);
+                (slice.Position, slice.Scale, slice.Order) = (place, new(Small / Scale), number);
+                Object.Squash(.05f, .12f);
+                Session.Play(plops[fallen++ % plops.Length]);
+                if (--coming == 0) Feel(Mood.Joy);
+                Object.Rest(1.2f).Then(() => { if (coming == 0 && !served) Feel(Mood.Happy); });
+            });
+        });
+    }
+
+    /// <summary>The salad is served: the bowl comes to the middle and hops.</summary>
+    public void Serve(float seconds)
+    {
+        served = true;
+        Feel(Mood.Joy);
+        Object.Order = 7000;
+        Object.MoveTo(540, 1120, seconds).Eased(Eases.InOutQuad);
+        Object.ScaleTo(1.15f, seconds).Eased(Eases.OutBack);
+    }
+
+    public void Hop() => Object.MoveYTo(1050, .18f).Eased(Eases.OutQuad).Then(() => Object.MoveYTo(1120, .2f).Eased(Eases.OutBounce));
+}
