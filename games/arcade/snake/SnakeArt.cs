@@ -8,15 +8,41 @@ enum SnakeLook { Happy, Chewing, Worried, Dizzy }
 static class SnakeArt
 {
     public const float BeadRadius = 59, HeadRadius = 92, LaneWidth = 192.8f;
-    /// <summary>The mats of the floor: another one with each level.</summary>
-    static readonly Hue[] mats = [Pal.Blueberry, Pal.Lagoon, Pal.Guava with { Name = "Plum", Body = Pal.Guava.Lip, Lip = Pal.Mix(Pal.Guava.Lip, Pal.Guava.Shadow, .5f) }];
+    /// <summary>The lands through which the track leads, each with a sign on its squares; every level begins in another one.</summary>
+    static readonly (Hue Hue, string Sign)[] lands =
+    [
+        (Pal.Blueberry, "M0 -40 L12 -14 L40 -11 L19 8 L25 36 L0 21 L-25 36 L-19 8 L-40 -11 L-12 -14 Z"),
+        (Dark(Pal.Grape, "Plum"), "M0 36 C-58 -4 -34 -44 0 -18 C34 -44 58 -4 0 36 Z"),
+        (Pal.Lagoon, "M0 -42 C16 -12 32 2 32 16 A32 32 0 0 1 -32 16 C-32 2 -16 -12 0 -42 Z"),
+        (Dark(Pal.Wood, "Earth"), "M-34 34 C-44 -22 -4 -42 38 -38 C42 6 20 42 -22 26 L-34 34 Z"),
+        (Pal.Ink, "M14 -40 A40 40 0 1 0 38 18 A34 34 0 0 1 14 -40 Z"),
+    ];
+    static Hue Dark(Hue h, string name) => h with { Name = name, Body = h.Lip, Lip = Pal.Mix(h.Lip, h.Shadow, .5f) };
 
     /// <summary>The colour tells the strength before the number is read; weak blocks are yellow, and the deeper the more they cost.</summary>
     public static Hue HueOf(int life) => life < 25 ? weak[life <= 2 ? 0 : life <= 9 ? 1 : 2] : life <= 50 ? Pal.Cherry : Pal.Grape;
     static readonly Hue[] weak = [Pal.Honey, Amber(.45f), Amber(.9f)];
     static Hue Amber(float deep) => new($"Amber {deep}", Pal.Mix(Pal.Honey.Light, Pal.Tangerine.Light, deep), Pal.Mix(Pal.Honey.Body, Pal.Tangerine.Body, deep), Pal.Mix(Pal.Honey.Lip, Pal.Tangerine.Lip, deep), Pal.Mix(Pal.Honey.Shadow, Pal.Tangerine.Shadow, deep));
 
-    public static Hue Mat(int level) => mats[level % mats.Length];
+    public static Hue Land(int number) => lands[number % lands.Length].Hue;
+    static SKColor Ground(Hue land) => Pal.Mix(land.Lip, land.Body, .35f);
+
+    /// <summary>A later land covers the track from its seam on.</summary>
+    public static void Cover(SKCanvas c, int land, float top, float bottom)
+    {
+        using var all = Build(b => b.AddRect(new(-510, top, 510, bottom)));
+        Fill(c, all, Ground(Land(land)));
+    }
+
+    /// <summary>Where a land begins: its ground hangs over the one before it, with a light hem.</summary>
+    public static Picture Seam(int land) => new($"snake seam {Land(land).Name}", Box(0, 20, 1020, 80), c =>
+    {
+        using var hem = Svg("M-520 -8 " + string.Concat(Enumerable.Repeat("q40 76 80 0 ", 13)) + "Z");
+        Shadow(c, hem, 14, 12, Pal.Ink.Shadow.A(.4f));
+        Fill(c, hem, Ground(Land(land)));
+        using var edge = Svg("M-520 -8 " + string.Concat(Enumerable.Repeat("q40 76 80 0 ", 13)));
+        Line(c, edge, Pal.Mix(Land(land).Light, SKColors.White, .3f).A(.8f), 8);
+    });
 
     public static void Track(SKCanvas c, Hue mat)
     {
@@ -25,18 +51,21 @@ static class SnakeArt
         Fill(c, glow, mat.Body.A(.7f), 260);
     }
 
-    /// <summary>A row of the mat's light squares; in the next row the others are light.</summary>
-    public static Picture Squares(bool odd) => new($"snake squares {odd}", Box(0, 0, 5 * LaneWidth, LaneWidth), c =>
+    /// <summary>A row of the floor's light squares, with the land's sign or, where arrows lie, without; in the next row the others are light.</summary>
+    public static Picture Squares(bool odd, int? land) => new($"snake squares {odd} {(land is { } l ? Land(l).Name : "")}", Box(0, 0, 5 * LaneWidth, LaneWidth), c =>
     {
         for (int i = odd ? -1 : -2; i <= 2; i += 2)
         {
             using var square = Kit.Block(i * LaneWidth, 0, LaneWidth - 8, LaneWidth - 8, 34);
             Fill(c, square, SKColors.White.A(.1f));
+            if (land is not { } number) continue;
+            using var sign = Svg(lands[number % lands.Length].Sign, i * LaneWidth, 0, 1);
+            Fill(c, sign, SKColors.White.A(.1f));
         }
     });
 
-    /// <summary>A row of arrows on the floor; on the last stretch they shine.</summary>
-    public static readonly Picture Arrows = Row("snake arrows", SKColors.White.A(.14f)), BrightArrows = Row("snake bright arrows", Pal.Honey.Light);
+    /// <summary>A row of arrows on the last stretch.</summary>
+    public static readonly Picture Arrows = Row("snake arrows", Pal.Honey.Light);
 
     static Picture Row(string name, SKColor colour) => new(name, Box(0, 0, 964, 120), c =>
     {
@@ -59,6 +88,18 @@ static class SnakeArt
         using var gloss = Kit.Block(x - 14, y - 66, 92, 11, 5);
         Fill(c, gloss, SKColors.White.A(.6f));
     }
+
+    /// <summary>A block opens its eyes when the snake comes: weak ones fear it, strong ones don't.</summary>
+    public static Picture Eyes(bool afraid) => new($"snake block eyes {afraid}", Box(0, -50, 130, 60), c =>
+    {
+        foreach (int d in new[] { -1, 1 })
+        {
+            using (var white = Circle(d * 30, -48, 21)) Toy(c, white, Pal.Cream with { Body = SKColors.White }, 3, 0, false);
+            using (var pupil = Circle(d * 30 - d * 3, -42, afraid ? 8 : 11)) Fill(c, pupil, Pal.Ink.Lip);
+            using var brow = Svg(afraid ? $"M{d * 12} -80 L{d * 50} -70" : $"M{d * 8} -62 L{d * 50} -76");
+            Line(c, brow, Pal.Ink.Lip, 9);
+        }
+    }) { Margin = 10 };
 
     public static Picture Post(float length) => new($"snake post {length:0}", Box(0, 0, 26, length), c =>
     {

@@ -29,6 +29,7 @@ public sealed class SnakeGameController : Component
         // not the levels are counted in the reports, but the runs; only one without beads left is told as ended
         LevelReport.Started(Name, levels.Visits);
         BigBanner.instance.bannerBigBannerHide();
+        View.FirstLand = levels.Lvlno;
         View.Track = Track = new(new(Random.Next()), levels.CurrentLevel, levels.MaxDist, levels.RunningScore, levels.initialAmount);
         Scene.Camera.Place = new(0, Ahead);
         ShowLevel();

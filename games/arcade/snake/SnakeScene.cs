@@ -24,7 +24,7 @@ public static class SnakeScene
         scene.Ground = Ground.Of(scene, Pal.DayCasual);
         scene.Camera.Unit = SnakeArt.LaneWidth / SnakeTrack.Lane;
         GameSound.Add(scene, Tunes.Arcade);
-        var mat = SnakeArt.Mat(new LevelManager(scene.Session.Progress).Lvlno);
+        var mat = SnakeArt.Land(new LevelManager(scene.Session.Progress).Lvlno);
         PlayField.Add(scene, "snake track", c => SnakeArt.Track(c, mat), Top, Bottom, frame: mat);
         var game = scene.World.Add("game").Add<SnakeGameController>();
         game.View = game.Object.Add("track").Add<SnakeView>();

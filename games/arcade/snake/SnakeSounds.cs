@@ -17,6 +17,7 @@ static class SnakeSounds
     static readonly Clip[] run = [.. new[] { "C4", "D4", "E4", "G4", "A4", "C5", "D5", "E5", "G5", "A5" }.Select((note, i) => new Clip($"SnakeRun{i}", s => s.Kalimba(note, .5f).Loud(-23)))];
     /// <summary>A scale that climbs along the last stretch.</summary>
     public static Clip Run(int row) => run[Math.Clamp(row, 0, run.Length - 1)];
+    public static readonly Clip Land = new("SnakeLand", s => s.Kalimba("G4", .4f).At(.1f).Kalimba("C5", .6f).Loud(-22));
     public static readonly Clip Burst = new("SnakeBurst", s => s.Felt(.07f, 1, 3200).Wood("C4", .06f, .7f).At(.03f).Felt(.05f, .6f, 2200).At(.05f).Bell("G5", .35f, .35f).Level(.75f));
     public static readonly Clip Ribbon = new("SnakeRibbon", s => s.Whoosh(.25f, .7f, 600, 2400).At(.05f).Bell("C5", .4f, .6f).At(.15f).Bell("E5", .4f, .6f).At(.25f).Bell("G5", .6f, .7f).Level(.8f));
     /// <summary>Beads that roll away over wood.</summary>

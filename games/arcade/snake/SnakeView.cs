@@ -12,18 +12,24 @@ public sealed class SnakeView : Drawer
     const float CountAbove = 166, CountSize = 100;
     /// <summary>The count jumps over a block that is so near, and so far above its middle: both numbers are to be read.</summary>
     const float Near = 2, Over = 1;
-    /// <summary>Arrows lie on the floor so far apart; those of the last stretch light up one after the other.</summary>
+    /// <summary>On the last stretch arrows lie so far apart; they light up one after the other.</summary>
     const float ArrowEvery = 2 * SnakeTrack.Lane, LightTime = .6f, HomeRun = 6 * ArrowEvery;
+
+    /// <summary>The first land ends so far from the start, each other one is so long.</summary>
+    const float FirstSeam = 9, LandLength = 15;
+    /// <summary>Blocks right ahead wake up so far from the head; the weak ones tremble.</summary>
+    const float Wakes = 3.6f, Tremble = 5;
 
     readonly List<(Vector2 At, Hue Hue, float Age)> flashes = [];
     readonly List<float> bulges = [];
     SnakeAutoDestroy? bitten;
     float sinceBite = 9, sinceFood = 9, torn = -1, cleared = -1, lean, rise = CountAbove;
     Vector2 gaze;
-    int row, lit = -1;
-    float sinceLit = 9;
+    int row, lit = -1, land;
+    float sinceLit = 9, age;
 
     public SnakeTrack Track { get; set; } = null!;
+    public int FirstLand { get; set; }
     float Unit => Scene.Camera.Unit;
 
     // ------------------------------------------------------------------ news
@@ -31,6 +37,8 @@ public sealed class SnakeView : Drawer
     protected override void OnStep()
     {
         float d = Time.Delta;
+        age += d;
+        if (Land(Track.SM.Height) > land && !Track.IsOver) { land++; Session.Play(SnakeSounds.Land); }
         sinceBite += d;
         sinceFood += d;
         if (torn >= 0) torn += d;
@@ -124,21 +132,23 @@ public sealed class SnakeView : Drawer
 
     float LastStretch => Track.Finish - HomeRun;
 
+    static int Land(float y) => y < FirstSeam ? 0 : 1 + (int)((y - FirstSeam) / LandLength);
+    static float Seam(int land) => FirstSeam + (land - 1) * LandLength;
+
     void Floor(PictureCache kept, SKCanvas c, float eye, Func<Vector2, SKPoint> on)
     {
+        for (int l = Math.Max(1, Land(eye - 6)); l <= Land(eye + 6); l++) SnakeArt.Cover(c, FirstLand + l, on(new(0, MathF.Min(eye + 6, Seam(l + 1)))).Y, on(new(0, MathF.Max(eye - 6, Seam(l)))).Y);
         for (int row = (int)MathF.Floor((eye - 5) / SnakeTrack.Lane); row * SnakeTrack.Lane < eye + 6; row++)
         {
             var p = on(new(0, row * SnakeTrack.Lane));
-            kept.Draw(c, SnakeArt.Squares(row % 2 != 0), p.X, p.Y);
+            kept.Draw(c, SnakeArt.Squares(row % 2 != 0, row * SnakeTrack.Lane < LastStretch - .5f ? FirstLand + Land(row * SnakeTrack.Lane) : null), p.X, p.Y);
         }
-        for (float y = MathF.Ceiling((eye - 6 - LastStretch) / ArrowEvery) * ArrowEvery + LastStretch; y < eye + 6; y += ArrowEvery)
+        for (int l = Math.Max(1, Land(eye - 6)); l <= Land(eye + 6); l++) if (on(new(0, Seam(l))) is var seam) kept.Draw(c, SnakeArt.Seam(FirstLand + l), seam.X, seam.Y);
+        for (int number = Math.Max(0, (int)MathF.Ceiling((eye - 6 - LastStretch) / ArrowEvery)); LastStretch + number * ArrowEvery is var y && y < MathF.Min(eye + 6, Track.Finish - .5f); number++)
         {
             var p = on(new(0, y));
-            kept.Draw(c, SnakeArt.Arrows, p.X, p.Y);
-            int number = (int)MathF.Round((y - LastStretch) / ArrowEvery);
-            if (number < 0 || y > Track.Finish - .5f) continue;
             float alpha = number < lit ? .3f : number == lit ? .3f + .6f * MathF.Max(0, 1 - sinceLit / LightTime) : .14f;
-            kept.Draw(c, SnakeArt.BrightArrows, p.X, p.Y, alpha);
+            kept.Draw(c, SnakeArt.Arrows, p.X, p.Y, alpha);
         }
     }
 
@@ -166,15 +176,20 @@ public sealed class SnakeView : Drawer
             var (p, hue) = (On(block.At), SnakeArt.HueOf(block.life));
             float give = block == bitten && sinceBite < PunchTime ? .94f + .06f * sinceBite / PunchTime : 1;
             c.Save();
-            c.Translate(p.X, p.Y);
+            bool awake = IsAhead(block), afraid = awake && block.life < Track.SM.BodyParts.Count;
+            c.Translate(p.X + (afraid ? Tremble * MathF.Sin(age * 55 + p.X) : 0), p.Y);
             c.Scale(size * give);
             kept.Draw(c, SnakeArt.Block(hue), 0, 0);
-            kept.Text(c, $"{block.life}", 0, 2, block.life > 999 ? 52 : block.life > 99 ? 68 : 88, SKColors.White, outline: Kit.Deep(hue));
+            if (awake) kept.Draw(c, SnakeArt.Eyes(afraid), 0, 0);
+            kept.Text(c, $"{block.life}", 0, awake ? 20 : 2, block.life > 999 ? 52 : block.life > 99 ? 68 : 88, SKColors.White, outline: Kit.Deep(hue));
             c.Restore();
         }
         foreach (var (at, hue, age) in flashes) Shown(kept, c, SnakeArt.Flash(hue), On(at), .7f + .4f * age / FlashTime, 1 - age / FlashTime * .6f);
         Snake(kept, c, On, Seen);
     }
+
+    bool IsAhead(SnakeAutoDestroy block) => !Track.IsOver && !Track.IsFinished
+        && MathF.Abs(block.At.X - Track.SM.Head.X) < SnakeTrack.Lane * .6f && block.At.Y - Track.SM.Height is > 0 and < Wakes;
 
     static void Shown(PictureCache kept, SKCanvas c, Picture picture, SKPoint at, float size, float alpha = 1)
     {
