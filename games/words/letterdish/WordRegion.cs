@@ -68,12 +68,12 @@ public sealed class WordRegion : Component
             }
         }
         else if (gameLevel.validWords.Contains(word)) Scene.Find<ExtraWord>()!.ProcessWorld(word);
-        // a single letter was only touched
-        else if (word.Length > 1)
+        else
         {
             textPreview.SetWrongColor();
-            Scene.Find<Landscape>()?.Feel(Mood.Worried);
             Session.Play(WordSoundManager.wrong);
+            // a single letter was only touched: that worries nobody
+            if (word.Length > 1) Scene.Find<Landscape>()?.Feel(Mood.Worried);
         }
         textPreview.FadeOut();
     }
