@@ -10,7 +10,7 @@ public sealed class PingPongBall
     /// <summary>World units a second. Below 9 the hard bot never misses.</summary>
     const float speed = 12;
     /// <summary>Each hit of a rally is so much faster than the last.</summary>
-    const float Faster = 1.03f, Fastest = 1.6f;
+    const float Faster = 1.1f, Fastest = 2.2f;
     /// <summary>So far behind the net a shot lands, times its multiplier; at once where it is more than xRange beside the middle, and never more than Widest.</summary>
     const float Depth = 1.6f, xRange = 2.5f, Widest = 2.75f;
 

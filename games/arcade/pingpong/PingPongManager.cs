@@ -55,7 +55,7 @@ public sealed class PingPongManager
         if (ball.Step(seconds)) news.Add(new(PingPongEvent.Bounce, ball.At, ball.playerHit));
         Meet(player1);
         if (player2 != null) Meet(player2);
-        if (bot != null && Touches(Player.Player2, bot.lastPos, bot.At, PingPongBot.Radius)) Hit(Player.Player2, bot.Shot(ball.At));
+        if (bot != null && Touches(Player.Player2, bot.lastPos, bot.At, PingPongBot.Radius)) Hit(Player.Player2, bot.Shot(ball));
         if (PingPongTable.IsLost(ball.At)) Point();
     }
 
@@ -83,18 +83,17 @@ public sealed class PingPongManager
     void Hit(Player by, Shot shot)
     {
         ball.Hit(by, shot);
-        if (by == Player.Player1) bot?.Watch();
         news.Add(new(PingPongEvent.Hit, ball.At, by));
     }
 
     void Point()
     {
         ball.Hide();
+        bot?.ResetBot();
         if (++turnCount == ServesInRow) (playerTurn, turnCount) = (3 - playerTurn, 0);
         // a ball that never came down beyond the net is the other side's point
         var winner = ball.IsGood ? ball.playerHit : ball.playerHit == Player.Player1 ? Player.Player2 : Player.Player1;
         if (winner == Player.Player1) GiveScorePlayer1(); else GiveScorePlayer2();
-        bot?.ResetBot(winner == Player.Player2);
         if (!isCompleted) serveIn = ServePause;
     }
 
