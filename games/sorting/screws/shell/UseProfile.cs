@@ -29,6 +29,9 @@ public static partial class UseProfile
     public static bool OnMusic { get => Is(MusicKey, true); set { if (Sound is { } s) s.MusicOn = value; else Put(MusicKey, value); } }
     public static bool OnSound { get => Is(SoundKey, true); set { if (Sound is { } s) s.SoundOn = value; else Put(SoundKey, value); } }
     public static bool OnVibration { get => Is("ONOFF_VIBRATION", true); set => Put("ONOFF_VIBRATION", value); }
+    /// <summary>With the hub's switches: what the player hears, and so what a panel shows.</summary>
+    internal static bool HearsMusic => Sound?.MusicOn ?? OnMusic;
+    internal static bool HearsSound => Sound?.SoundOn ?? OnSound;
     static GameSound? Sound => Session.Current.Scene.Find<GameSound>();
 
     // ------------------------------------------------------------------ lessons seen

@@ -30,17 +30,16 @@ public sealed class SettingBox : BaseBox
         if (btnVibration != null) btnVibration.Sound = null;
     }
 
-    /// <summary>Shows what the profile says.</summary>
     public void SetUpBtn()
     {
-        foreach (var (toggle, on) in new[] { (btnMusic, UseProfile.OnMusic), (btnSound, UseProfile.OnSound), (btnVibration, UseProfile.OnVibration) })
+        foreach (var (toggle, on) in new[] { (btnMusic, UseProfile.HearsMusic), (btnSound, UseProfile.HearsSound), (btnVibration, UseProfile.OnVibration) })
             if (toggle != null && toggle.Value != on) toggle.Set(on);
     }
 
     public void InitState() => SetUpBtn();
 
-    public void OnClickBtnMusic() { Click(); UseProfile.OnMusic = !UseProfile.OnMusic; SetUpBtn(); }
-    public void OnClickBtnSound() { Click(); UseProfile.OnSound = !UseProfile.OnSound; SetUpBtn(); }
+    public void OnClickBtnMusic() { Click(); UseProfile.OnMusic = !UseProfile.HearsMusic; SetUpBtn(); }
+    public void OnClickBtnSound() { Click(); UseProfile.OnSound = !UseProfile.HearsSound; SetUpBtn(); }
     public void OnClickBtnVibration() { Click(); UseProfile.OnVibration = !UseProfile.OnVibration; SetUpBtn(); }
     public void OnClickButtonClose() { Click(); Close(); }
 }

@@ -136,6 +136,17 @@ public class BoxTests
     }
 
     [Fact]
+    public void The_settings_show_what_is_heard()
+    {
+        using var stage = Home(s => s.Common.Set("MUSIC", 1));
+        stage.Press("btnSetting");
+        stage.Run(.4f);
+        Assert.Equal((false, true), (stage.Find<SettingBox>().btnMusic.Value, stage.Find<SettingBox>().btnSound.Value));
+        stage.Press("Music");
+        Assert.True(stage.Find<SettingBox>().btnMusic.Value && stage.Find<MusicManagerGameBase>().IsMusicPlaying);
+    }
+
+    [Fact]
     public void The_confirm_box_has_the_answers_it_is_given()
     {
         using var stage = Home();
