@@ -9,7 +9,8 @@ public sealed class TicTacToeView : Component
     const float Fall = .09f, SecondBar = .07f, RollIn = .42f, LineTime = .25f, Lands = .3f, Breath = .03f, BreathTime = 1.4f;
     readonly SceneObject?[,] marks = new SceneObject?[3, 3];
     readonly HashSet<(int X, int Y)> breathing = [];
-    SceneObject print = null!, red = null!, blue = null!;
+    /// <summary>Pale marks: what the player would put there, and what the robot thinks of.</summary>
+    SceneObject print = null!, thought = null!, red = null!, blue = null!;
     float age;
 
     public Players Players { get; set; } = null!;
@@ -18,6 +19,7 @@ public sealed class TicTacToeView : Component
     protected override void OnCreated()
     {
         print = Object.Add("print", o => { o.Order = 4; o.Show(Shown('x')); o.Alpha = 0; });
+        thought = Object.Add("thought", o => { o.Order = 4; o.Show(Shown('o')); o.Alpha = 0; });
         red = Banner("Your turn", Pal.Cherry);
         blue = Banner("My turn", Pal.Blueberry);
     }
@@ -86,14 +88,15 @@ public sealed class TicTacToeView : Component
         marks[x, y]?.Shake(9, .24f);
     }
 
-    /// <summary>The robot's eyes wander over the free cells and stop at the chosen one.</summary>
+    /// <summary>The robot's eyes wander over the free cells and stop at the chosen one; a pale ring goes with them.</summary>
     public void Think(int x, int y, float seconds)
     {
-        var free = Game.Board.Free().Select(c => Place(c.X, c.Y).X).ToArray();
+        Vector2[] free = [.. Game.Board.Free().Select(c => Place(c.X, c.Y))];
         Players.Object.Change(seconds, t =>
         {
-            float to = t > .75f ? Place(x, y).X : free[(int)(t * 8) % free.Length];
-            Players.Blue.Bend = pose => pose with { Look = Math.Clamp((to - 812) / 400, -1, 1), Lean = 0 };
+            var to = t > .75f ? Place(x, y) : free[(int)(t * 8) % free.Length];
+            (thought.Position, thought.Alpha) = (to, t < 1 ? .25f : 0);
+            Players.Blue.Bend = pose => pose with { Look = Math.Clamp((to.X - 812) / 400, -1, 1), Lean = 0 };
         }).Eased(Eases.Linear);
     }
 

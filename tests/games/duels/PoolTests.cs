@@ -123,6 +123,25 @@ public class PoolTests
         Assert.Equal(BilliardTurn.BlueTurn, match.billiardTurn);
     }
 
+    [Fact]
+    public void A_pull_starts_anywhere_on_the_table_and_a_panel_ends_it()
+    {
+        using var stage = MatchTests.Open("Billiard");
+        stage.Press(540, 900);
+        stage.Run(.5f);
+        var turns = stage.Find<BilliardTurnManager>();
+        void Escape() { stage.Session.Input.KeyDown(Engine.Key.Escape); stage.Run(.1f); stage.Session.Input.KeyUp(Engine.Key.Escape); stage.Run(.6f); }
+        stage.Drag((200, 600), (200, 1100), .2f, release: false);
+        Assert.True(turns.Cue.isAiming);
+        Escape();
+        stage.Release(200, 1100);
+        Escape();
+        Assert.Equal((true, false), (turns.canShoot, turns.Match.IsRolling));
+        stage.Drag((200, 600), (200, 1100), .2f);
+        stage.Run(.3f);
+        Assert.True(turns.Match.IsRolling);
+    }
+
     static void PlayToTheEnd(int seed)
     {
         var (match, chance) = (new PoolMatch(), new Random(seed));
