@@ -4,33 +4,33 @@ namespace Tessarine.Games.Duels.Pool;
 public sealed class BilliardAI(Random random)
 {
     const float LeastPower = 2, MostPower = 3;
-    /// <summary>So many powers it thinks of, until one does not throw the match away.</summary>
-    const int Tries = 8;
+    /// <summary>So many powers it thinks of for each ball.</summary>
+    const int Powers = 2;
 
-    /// <summary>Its own balls; with all of them in, the black one. Of two equally near the first one found.</summary>
-    public static int? FindNearestBall(PoolMatch match)
-    {
-        var wanted = match.BluePoints < PoolMatch.PerSide ? BallType.BlueBall : BallType.BlackBall;
-        (int? Ball, float Distance) nearest = (null, float.MaxValue);
-        foreach (var pocket in PoolTable.Pockets)
-            for (int i = 1; i < match.Types.Count; i++)
-            {
-                var ball = match.Table.Balls[i];
-                if (!ball.IsIn || match.Types[i] != wanted) continue;
-                float distance = Vector2.Distance(ball.Position, pocket);
-                if (distance < nearest.Distance) nearest = (i, distance);
-            }
-        return nearest.Ball;
-    }
+    /// <summary>Of its own balls; with all of them in, the black one. Of two equally near the first one found.</summary>
+    /// <param name="leaves">Balls at which it doesn't aim.</param>
+    public static int? FindNearestBall(PoolMatch match, IReadOnlyList<int> leaves) =>
+        (from pocket in PoolTable.Pockets from i in match.Wanted() where !leaves.Contains(i) orderby Vector2.Distance(match.Table.Balls[i].Position, pocket) select (int?)i).FirstOrDefault();
 
+    /// <summary>It leaves a ball whose shot would sink the black one too early, unless all are like that.</summary>
     public (Vector2 Direction, float Power) MakeMove(PoolMatch match)
     {
-        var target = FindNearestBall(match) is { } i ? match.Table.Balls[i].Position : PoolTable.RackSpot;
-        var direction = Vector2.Normalize(target - match.Cue.Position);
-        for (int t = 1; ; t++)
+        List<int> leaves = [];
+        while (FindNearestBall(match, leaves) is { } ball)
         {
-            float power = LeastPower + (MostPower - LeastPower) * random.NextSingle();
-            if (t == Tries || match.BluePoints >= PoolMatch.PerSide || !match.WouldSinkBlack(direction, power)) return (direction, power);
+            for (int i = 0; i < Powers; i++)
+            {
+                var shot = Shot(match, ball);
+                if (match.BluePoints >= PoolMatch.PerSide || !match.WouldSinkBlack(shot.Direction, shot.Power)) return shot;
+            }
+            leaves.Add(ball);
         }
+        return Shot(match, leaves.Count > 0 ? leaves[0] : null);
+    }
+
+    (Vector2 Direction, float Power) Shot(PoolMatch match, int? ball)
+    {
+        var target = ball is { } i ? match.Table.Balls[i].Position : PoolTable.RackSpot;
+        return (Vector2.Normalize(target - match.Cue.Position), LeastPower + (MostPower - LeastPower) * random.NextSingle());
     }
 }
