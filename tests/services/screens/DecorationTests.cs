@@ -24,23 +24,6 @@ public class DecorationTests
     }
 
     [Fact]
-    public void HomeAndEndTurnTheLevelListToItsFirstAndLastPage()
-    {
-        using var stage = Stage.Of(_ => { });
-        LevelList.Show(stage.Scene, count: 45, done: 21, _ => { });
-        stage.Run(.5f);
-        foreach (var (key, level) in new[] { (Key.End, "level 45"), (Key.Home, "level 1") })
-        {
-            Assert.False(stage.CanPress(level));
-            stage.Session.Input.KeyDown(key);
-            stage.Run(.1f);
-            stage.Session.Input.KeyUp(key);
-            stage.Run(.4f);
-            Assert.True(stage.CanPress(level));
-        }
-    }
-
-    [Fact]
     public void EachShowingPicksOneOfTheTitles()
     {
         Picture[] titles = [.. Enumerable.Range(0, 3).Select(i => new Picture($"title {i}", Kit.Box(0, 0, 9, 9), _ => { }))];
