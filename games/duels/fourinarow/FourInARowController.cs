@@ -16,7 +16,7 @@ public sealed class FourInARowManager : Match
 public sealed class FourInARowController : Component
 {
     public const float MarkAfter = 1;
-    const float BotThinks = 1, NextDisc = .25f, DrawAfter = 1, Restart = .4f;
+    const float BotThinks = 1, NextDisc = .25f;
 
     readonly FourInARowBall?[,] ballFixed = new FourInARowBall?[Rows, Columns];
     FourInARowBot bot = null!;
@@ -102,8 +102,7 @@ public sealed class FourInARowController : Component
         else if (Board.IsBoardFull())
         {
             currentState = GameOver;
-            Call(View.Empty, DrawAfter);
-            Call(Manager.RestartGame, DrawAfter + Restart);
+            Manager.ShowDraw(View.Object, 820, View.Empty);
         }
     }
 }

@@ -130,7 +130,6 @@ public sealed class FourInARowView : Component
     /// <summary>A draw: the floor opens and all discs fall out.</summary>
     public void Empty()
     {
-        Object.Praise("A draw!", 540, 820);
         Session.Play(FourSounds.Shower);
         foreach (var d in discs) if (d.Alive) d.Object.MoveYTo(d.Object.Y + 1100, .38f).Eased(Eases.InQuad).After(Session.Looks.NextSingle() * .05f);
     }

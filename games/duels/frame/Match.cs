@@ -31,6 +31,9 @@ public abstract class Match : Component
     /// <summary>The upper edge of every duel.</summary>
     public static void AddBar(Scene scene, string title) => TopBar.Add(scene, title, gear: () => PausePanel.Show(scene, scene.Find<Match>()!.RestartGame), tokens: false);
 
+    /// <summary>Seconds from the last mark until a draw is called and the board empties, and from there to the new match.</summary>
+    const float DrawSaid = .4f, DrawAfter = 1, Restart = .4f;
+
     protected abstract MatchRules Rules { get; }
     /// <summary>The board may be touched from now on. Called once.</summary>
     protected abstract void StartGame();
@@ -107,7 +110,15 @@ public abstract class Match : Component
     /// <summary>Ends the match by its points; a tie goes to blue.</summary>
     public void CheckWinner() => ShowWinner(RedPoints > BluePoints ? PlayerEnum.Player1 : PlayerEnum.AI);
 
-    /// <summary>Nobody has won, or a new match is wanted: it begins at once.</summary>
+    /// <summary>Nobody has won: that is said over the board, then it empties, and a new match begins.</summary>
+    public void ShowDraw(SceneObject board, float y, Action empty)
+    {
+        board.Praise("A draw!", 540, y, after: DrawSaid);
+        Call(empty, DrawAfter);
+        Call(RestartGame, DrawAfter + Restart);
+    }
+
+    /// <summary>A new match is wanted: it begins at once.</summary>
     public void RestartGame()
     {
         if (!IsOver) Session.Reload();

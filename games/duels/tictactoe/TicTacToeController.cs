@@ -12,7 +12,7 @@ public sealed class TicTacToeManager : Match
 /// <summary>Taps, the bot's answers, the end.</summary>
 public sealed class TicTacToeController : Component
 {
-    const float BotThinks = 2, BannerAfter = .2f, DrawAfter = 1, Restart = .4f;
+    const float BotThinks = 2, BannerAfter = .2f;
     TicTacToeBot aiController = null!;
 
     public TicTacToeBoard Board { get; } = new();
@@ -71,8 +71,7 @@ public sealed class TicTacToeController : Component
         if (lines.Length == 0)
         {
             Log.Info("Draw");
-            Call(View.Empty, DrawAfter);
-            Call(Manager.RestartGame, DrawAfter + Restart);
+            Manager.ShowDraw(View.Object, 300, View.Empty);
             return;
         }
         bool red = Board.GetWinner() == Player1;

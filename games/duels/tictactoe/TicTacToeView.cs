@@ -140,7 +140,6 @@ public sealed class TicTacToeView : Component
     /// <summary>A draw: the marks tip over and slide off.</summary>
     public void Empty()
     {
-        Object.Praise("A draw!", 540, 300);
         Session.Play(TicSounds.Away);
         Players.Feel(Feel.Worried, Feel.Worried);
         foreach (var m in marks) m?.FlyOff(new(Session.Looks.Next(-300, 300), -200), 200, .4f);
