@@ -10,13 +10,13 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     const float speed = 1, fallSpeed = 30;
     /// <summary>A new brick with no room below rests so long in the top row, where it can be steered.</summary>
     const float RestOnTop = 1.5f;
-    const float SlideTime = .1f, Lean = 5, Shortest = .08f, LaughTime = .7f;
-    const int FirstGoal = 64, GreatGoal = 256, GoalRow = 3;
+    internal const float SlideTime = .1f;
+    const float Lean = 5, Shortest = .08f, LaughTime = .7f;
+    const int FirstGoal = 64, GreatGoal = 256;
     static readonly Clip slide = new("FallSteer", s => s.Felt(.08f, .7f).Level(.4f));
     static readonly Clip drop = new("FallDrop", s => s.Whoosh(.16f, .6f, 900, 250).Level(.5f));
     static readonly Clip[] lands = [.. new[] { "C4", "A3", "G3", "E3", "D3", "C3", "A2", "G2" }.Select((n, i) => new Clip($"FallLand{i}", s => s.Thud(n, .1f).Wood(n, .05f, .5f).Level(.85f)))];
     static readonly Clip highest = new("FallHighest", s => s.Bell("G5", .7f).At(.12f).Bell("C6", 1).Reverb(.2f));
-    static readonly Clip heart = new("FallDanger", s => s.Thud("A2", .1f, .8f).At(.18f).Thud("G2", .12f, .6f).Level(.45f));
 
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Blueberry, (o, _) => o.Add<GameControllerFallingBricks>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.LinesHorizontal, LinesCount: 3),
         BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Row, BoosterPreset.Column))
@@ -34,9 +34,8 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         EventName = SceneName,
     };
 
-    Sprite frame = null!, window = null!, bar = null!, goal = null!;
-    SceneObject danger = null!;
-    readonly List<SceneObject> rims = [];
+    Sprite window = null!;
+    Shaft shaft = null!;
     NumberedBrick? currentBrick, nextBrick;
     TapInputController columns = null!;
     PointingHand? TutorialHand;
@@ -46,7 +45,8 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     bool isTap;
     /// <summary>The very first brick doesn't sink before the player has touched a column.</summary>
     bool waits;
-    int top;
+    /// <summary>The highest number so far, or what counts as such before the first goal.</summary>
+    int top = FirstGoal / 2;
     (Spot From, Spot To)? landing;
 
     protected override string FirstTimeKey => "NumberFallTutorial";
@@ -55,28 +55,19 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     protected override void Build()
     {
         var table = AddTable(1008);
-        frame = table.Add("frame").Add<Sprite>();
-        goal = table.Add("goal", 540, FallArt.GoalY, o => o.Order = 2).Add<Sprite>();
-        bar = table.Add("bar", o => (o.Order, o.Alpha) = (1, 0)).Add<Sprite>();
-        danger = table.Add("danger", o => { (o.Order, o.Alpha) = (2, 0); o.Show(new("fall danger", new(60, 330, 1020, 390), FallArt.Danger)); });
+        shaft = table.Add("shaft").Add<Shaft>(s => s.Rules = Rules);
         Board = table.Add("bricks", o => o.Order = 10).Add<BrickBoard>(b => (b.Place, b.Look, b.HueOf, b.HasMerged) = (FallArt.Place, Look, HueOf, HasMerged));
         window = Object.Add("next", o => o.Order = 5).Add<Sprite>();
         columns = table.Add("columns").Add<TapInputController>(t => (t.Area, t.Columns, t.Move, t.Down) = (new(75, 326, 1005, 1690), FallingRules.Columns, OnTapMove, Release));
         Object.Add<StandaloneInputController>(k => (k.Left, k.Right, k.Down) = (() => Step(-1), () => Step(1), () => { if (IsOpen) { Learnt(); Drop(); } }));
     }
 
-    /// <summary>The highest number dyes the shaft, unless the theme has a colour for it.</summary>
-    Hue Floor => Theme.BoardOr(top < FirstGoal ? Pal.Blueberry : NumberArt.Of(NumberArt.Power(top)));
-
     protected override void Dress()
     {
         var (theme, ground) = (Theme, Ground);
-        var floor = Floor;
-        var edge = Pal.Ink with { Light = floor.Light, Body = Pal.Mix(floor.Lip, Pal.Ink.Body, .3f) };
-        frame.Picture = new($"fall frame {floor.Name}", FallArt.Frame, c => FallArt.Board(c, edge, floor));
+        // the highest number dyes the shaft, unless the theme has a colour for it
+        shaft.Dress(theme.BoardOr(top < FirstGoal ? Pal.Blueberry : NumberArt.Of(NumberArt.Power(top))), top * 2);
         window.Picture = new($"fall window {theme.Name}", FallArt.NextWell, c => FallArt.Window(c, ground));
-        bar.Picture = new($"fall bar {floor.Name}", new(-FallArt.Pitch / 2, 0, FallArt.Pitch / 2, FallArt.BarLength), c => FallArt.Bar(c, floor)) { Margin = 0 };
-        if (top > 0) ShowGoal();
         Board.Recolour();
         currentBrick.OrGone()?.Refresh();
         nextBrick.OrGone()?.Refresh();
@@ -92,7 +83,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     protected override void Rebuild()
     {
         Board.Show(Rules.Field);
-        if (Board.Opens && !Rules.Field.Bricks.Any()) Flash();
+        if (Board.Opens && !Rules.Field.Bricks.Any()) shaft.Flash();
         top = Math.Max(FirstGoal / 2, Rules.Field.Highest);
         Dress();
         waits = UserProgress.Store.GetInt(FirstTimeKey) == 0;
@@ -119,12 +110,12 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         (currentBrick, nextBrick, isTap, lag, timeSinceMoveDown) = (null, null, false, 0, Rules.CanSink ? 1 / speed : 1 / speed - RestOnTop);
         nextBrick = Object.Add("next brick", 951, 236, o => { o.Order = 6; o.Scale = new(.001f); }).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, Rules.Next));
         nextBrick.Object.ScaleTo(.56f, .2f).Eased(Eases.OutBack);
-        Warn();
-        if (Rules.Current == 0) { Light(); return; }
+        shaft.Settle();
+        if (Rules.Current == 0) { shaft.Unlight(); return; }
         currentBrick = Board.Object.Add("current", FallArt.Place(Rules.At), o => { o.Order = 30; o.Scale = new(.4f); }).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, Rules.Current));
         currentBrick.Pose = (int)NumberFace.Awake;
         currentBrick.Object.ScaleTo(1.06f, .2f).Eased(Eases.OutBack);
-        Light();
+        shaft.Light();
         ShowHand();
     }
 
@@ -145,7 +136,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         Rules.Sink();
         lag += 1;
         SaveGame();
-        Light();
+        shaft.Light();
     }
 
     protected override bool IsHolding => columns.IsHeld;
@@ -170,7 +161,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         // only sideways: its way down goes on
         brick.Object.MoveXTo(FallArt.Place(Rules.At).X, SlideTime).Eased(Eases.OutQuad);
         brick.Object.Change(SlideTime * 1.6f, t => brick.Face.Turn = Lean * Math.Sign(column - from) * MathF.Sin(t * MathF.PI));
-        Light();
+        shaft.Light();
         return true;
     }
 
@@ -207,13 +198,13 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
 
     protected override IEnumerator<Wait> Show(IReadOnlyList<Step> steps)
     {
-        if (landing is not { } way) { yield return Wait.Done(Run(Board.Play(steps))); Warn(); Light(); if (currentBrick.OrGone() == null) Spawn(); yield break; }
+        if (landing is not { } way) { yield return Wait.Done(Run(Board.Play(steps))); shaft.Settle(); if (currentBrick.OrGone() == null) Spawn(); else shaft.Light(); yield break; }
         landing = null;
         isTap = false;
         var (brick, to) = (currentBrick!, FallArt.Place(way.To));
         var o = brick.Object;
         currentBrick = null;
-        Unlight();
+        shaft.Unlight();
         float rows = way.From.Y - way.To.Y + lag;
         if (rows > .01f)
         {
@@ -235,7 +226,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         Session.Play(lands[Math.Clamp(NumberArt.Power(brick.Number) - 1, 0, lands.Length - 1)]);
         yield return Wait.Seconds(steps.Count > 0 ? .1f : .06f);
         yield return Wait.Done(Run(Board.Play(steps)));
-        if (!Rules.IsOver) Spawn(); else Warn();
+        if (!Rules.IsOver) Spawn(); else shaft.Settle();
     }
 
     void HasMerged(Merged group, int link)
@@ -250,15 +241,15 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
             joined.Object.Rest(LaughTime).Then(() => joined.Pose = (int)NumberFace.None);
         }
         if (link > 1) Table.Praise($"x{link}", at.X, at.Y - 250, Pal.Honey, 80 + 12 * Math.Min(5, link));
-        if (link > 2) Flash();
+        if (link > 2) shaft.Flash();
         if (group.Number <= top) return;
         top = group.Number;
         Session.Play(highest);
         Table.Praise($"{top}!", 540, FallArt.GoalY, HueOf(top), 190);
         if (top >= GreatGoal) Scene.Confetti(40);
-        Flash();
+        shaft.Flash();
         Dress();
-        goal.Object.Punch(.35f, .4f).After(.5f);
+        shaft.Reached();
         Object.Add("star", at, s =>
         {
             s.Layer = 80;
@@ -266,65 +257,6 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
             s.Punch(.4f, .3f);
             s.FlyTo(new(700, 238), .6f, 160).Eased(Eases.InOutQuad).After(.2f).Then(s.Destroy);
         });
-    }
-
-    /// <summary>The next number that the player hasn't made yet lies pressed into the floor, as long as no bricks lie on it.</summary>
-    void ShowGoal()
-    {
-        var (n, floor) = (top * 2, Floor);
-        goal.Object.FadeTo(Rules.Field.Bricks.Any(s => s.Y >= GoalRow && s.X is > 0 and < FallingRules.Columns - 1) ? 0 : 1, .2f);
-        goal.Picture = new($"fall goal {n} {floor.Name}", Box(0, 0, 420, 520), c => FallArt.Goal(c, n, floor));
-    }
-
-    /// <summary>A long chain lights the columns up from the middle outwards.</summary>
-    void Flash()
-    {
-        for (int x = 0; x < FallingRules.Columns; x++)
-        {
-            int column = x;
-            Table.Add("flash", FallArt.Place(new(x, 0)).X, FallArt.Ceiling, o =>
-            {
-                (o.Order, o.Alpha, o.Scale) = (1, 0, new(1, 1.32f));
-                o.Add<Sprite>(s => s.Picture = bar.Picture);
-                o.Change(.35f, t => o.Alpha = MathF.Sin(t * MathF.PI)).After(.06f * Math.Abs(column - FallingRules.Columns / 2)).Then(o.Destroy);
-            });
-        }
-    }
-
-    // ------------------------------------------------------------------ where it will land
-
-    void Unlight()
-    {
-        bar.Object.FadeTo(0, .1f);
-        foreach (var rim in rims) rim.Destroy();
-        rims.Clear();
-    }
-
-    /// <summary>Light down to where it will lie, and a rim round each brick that it will join.</summary>
-    void Light()
-    {
-        foreach (var rim in rims) rim.Destroy();
-        rims.Clear();
-        if (currentBrick.OrGone() == null) { Unlight(); return; }
-        var at = Rules.Landing;
-        float floor = FallArt.Place(at).Y + 93;
-        bar.Object.Y = FallArt.Ceiling;
-        if (bar.Object.Alpha == 0) bar.Object.X = FallArt.Place(at).X; else bar.Object.MoveXTo(FallArt.Place(at).X, SlideTime).Eased(Eases.OutQuad);
-        bar.Object.Scale = new(1, (floor - FallArt.Ceiling) / FallArt.BarLength);
-        bar.Object.FadeTo(1, .1f);
-        foreach (var s in Rules.Field.GetAdjacentCoords(at).Where(s => Rules.Field[s] == Rules.Current))
-            rims.Add(Board.Object.Add("rim", FallArt.Place(s), o => { o.Order = -1; o.Show(new("fall rim", Box(0, 10, 200, 210), FallArt.Rim)); }));
-    }
-
-    /// <summary>The upper edge breathes when the next brick has hardly room.</summary>
-    void Warn()
-    {
-        ShowGoal();
-        danger.KillTweens();
-        danger.Alpha = 0;
-        if (!Rules.IsTight) return;
-        danger.Change(1.2f, t => danger.Alpha = .5f - .5f * MathF.Cos(t * MathF.Tau)).Eased(Eases.Linear).Loop();
-        Session.Play(heart);
     }
 
     /// <summary>All turns pale but the column that has no room left.</summary>
