@@ -81,7 +81,7 @@ public sealed class SequinGameController : Component
     IEnumerator<Wait> Reveal()
     {
         Field.IsShown = true;
-        Toy.Buzz(Pulse.Medium);
+        Toy.Buzz(Pulse.Light);
         foreach (var wait in Wave(gold: true)) yield return wait;
         Session.Play(Sounds.WinEnd);
         for (int i = 0; i < 7; i++)
