@@ -183,7 +183,12 @@ public sealed class GunPlayManager : Component
     void Cap()
     {
         var caps = Controller.Caps;
-        if (caps.Children.Count >= MostCaps) { var old = caps.Children[0]; old.ScaleTo(0, .2f).Then(old.Destroy); }
+        if (caps.Children.Count >= MostCaps)
+        {
+            // the oldest on which no other lies: none is left hanging in the air
+            var old = caps.Children.FirstOrDefault(x => !caps.Children.Any(on => on.Y < x.Y - CapHeight / 2 && MathF.Abs(on.X - x.X) < CapWidth)) ?? caps.Children[0];
+            old.ScaleTo(0, .2f).Then(old.Destroy);
+        }
         var hue = Foam[Session.Looks.Next(Foam.Length)];
         caps.Add("cap", 560, 900, o =>
         {
