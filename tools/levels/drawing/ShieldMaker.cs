@@ -10,7 +10,7 @@ namespace Tessarine.Levels;
 /// </summary>
 static class ShieldMaker
 {
-    const int Tries = 60, Strokes = 24, Seeds = 3, Swarm = 7;
+    const int Tries = 60, Strokes = 24, Swarms = 12, Swarm = 7;
     /// <summary>From here on a careless player wins one game in four at most, and half a bow towards the bees is not enough.</summary>
     const int Hard = 10;
     /// <summary>Seconds that a calm hand draws, in the hard levels.</summary>
@@ -62,12 +62,13 @@ static class ShieldMaker
     {
         var way = level.Solution.FirstWay;
         if (n > Hard && level.Solution.Touches[0].Seconds is < Least or > Most) return $"takes {level.Solution.Touches[0].Seconds} s";
-        for (int seed = 1; seed <= Seeds; seed++)
+        for (int seed = 1; seed <= Swarms; seed++)
         {
             var r = ShieldTrial.Play(level, way, seed);
             if (!r.Won) return $"lost with seed {seed}";
             if (r.Stars < 3) return $"{r.Stars} stars";
-            if (r.Arrived < Swarm) return $"only {r.Arrived} bees come";
+            // now and then one bee is late
+            if (seed <= Swarms / 4 && r.Arrived < Swarm) return $"only {r.Arrived} bees come";
         }
         foreach (var aside in new Vector2[] { new(.1f, 0), new(-.1f, 0), new(0, .1f), new(0, -.1f) }) if (!ShieldTrial.Play(level, way, 1, aside).Won) return $"lost when {aside} aside";
         if (ShieldTrial.Play(level, ShieldTrial.Careless(level, 1, 1).First()).Won) return "a stray line wins";

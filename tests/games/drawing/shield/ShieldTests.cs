@@ -111,7 +111,7 @@ public class ShieldPlayTests
 [Trait("Category", "Levels")]
 public class ShieldLevelTests
 {
-    const int Strokes = 16, Hard = 10;
+    const int Strokes = 16, Swarms = 12, Hard = 10;
     const double Careless = .25;
 
     [Fact]
@@ -124,10 +124,11 @@ public class ShieldLevelTests
     static IEnumerable<string> Faults(ShieldLevel level, int n)
     {
         var way = level.Solution.FirstWay;
-        for (int seed = 1; seed <= 3; seed++)
+        for (int seed = 1; seed <= Swarms; seed++)
         {
             var end = ShieldTrial.Play(level, way, seed);
-            if (end != new ShieldTrial.Result(true, 3, 7)) yield return $"{n} with seed {seed}: {end}";
+            // now and then one bee is late
+            if (end is not { Won: true, Stars: 3, Arrived: >= 6 } || seed <= Swarms / 4 && end.Arrived < 7) yield return $"{n} with seed {seed}: {end}";
         }
         foreach (var aside in new Vector2[] { new(.1f, 0), new(-.1f, 0), new(0, .1f), new(0, -.1f) })
             if (!ShieldTrial.Play(level, way, 1, aside).Won) yield return $"{n} is lost when drawn {aside} aside";
