@@ -8,18 +8,14 @@ public sealed class NMLineGameMaster : Component
     const float LinkTime = .08f, RecordAfter = .3f, ShakeAfter = .6f, ShakeTime = 2;
     /// <summary>Share of the pitch in which a sweet is touched: a slanting stroke catches no neighbour.</summary>
     const float TouchShare = .7f;
-    const string BestKey = "bestscorevarade", LevelKey = "VaradeLevel", BoardKey = "board", ScoreKey = "score", BigKey = "big", MaxKey = "maxValue", SetKey = "maxvalue_set", TaughtKey = "taught";
-    /// <summary>Who touches nothing for so long sees the sweets of a chain nod.</summary>
-    const float Idle = 8, NodApart = .14f;
+    const string BestKey = "bestscorevarade", LevelKey = "VaradeLevel", BoardKey = "board", ScoreKey = "score", BigKey = "big", MaxKey = "maxValue", SetKey = "maxvalue_set";
 
     ChainBoard board = null!;
     EndlessRun run = null!;
     readonly NMLineBlockController[] block = new NMLineBlockController[ChainBoard.Count];
     int maxValue = 32, maxvalue_set = 32, lastRefused = -1, shownScore;
     bool collapsing, over;
-    double touched;
-    PointingHand? lesson;
-    int pointed = -1;
+    ChainLesson lesson = null!;
 
     /// <summary>What a chain of that length earns.</summary>
     static readonly (int Length, string Word)[] praise = [(8, "Delicious!"), (6, "Yummy!"), (4, "Sweet!")];
@@ -63,31 +59,11 @@ public sealed class NMLineGameMaster : Component
         Call(() => Session.Play(NMLineAudioManager.Lands), .42f);
         shownScore = run.Score;
         ShowRecords();
+        lesson = Object.Add<ChainLesson>(l => (l.Board, l.Block) = (board, i => block[i]));
         Call(Teach, .7f);
     }
 
-    // ------------------------------------------------------------------ showing how
-
-    /// <summary>A hand draws a chain with doubled numbers, until the player has made one himself.</summary>
-    void Teach()
-    {
-        touched = Time.Now;
-        if (Session.Progress.GetInt(TaughtKey) == 1 || ispressing || over) return;
-        lesson?.Leave();
-        lesson = Scene.Stage.PointAlong([.. board.Example().Select(i => MergeLineScene.Place(i))]);
-    }
-
-    void Learn(int[] chain)
-    {
-        if (chain.Any(i => board.Numbers[i] != board.Numbers[chain[0]])) Session.Progress.Set(TaughtKey, 1);
-    }
-
-    void Nod()
-    {
-        touched = Time.Now;
-        float after = 0;
-        foreach (int i in board.Example()) Call(() => { if (!ispressing && !collapsing) block[i].Object.Punch(.1f, .3f); }, after += NodApart);
-    }
+    void Teach() { if (!ispressing && !over) lesson.Teach(); }
 
     static int Power(int value) => Math.Clamp(ChainBoard.Merged(Math.Max(32, value)), 32, 1 << 29);
 
@@ -98,21 +74,18 @@ public sealed class NMLineGameMaster : Component
         Count();
         var f = Input.Pointer;
         if (isPanelOpen || collapsing || over) { if (board.Chain.Count > 0 && !collapsing) Drop(); return; }
-        // sweets nod as the hand comes over them
-        if (lesson is { Object.Alpha: > .5f } hand && At(hand.Object.Position) is { } under && under != pointed) block[pointed = under].Object.Punch(.1f, .25f);
-        if (lesson == null && Time.Now - touched > Idle) Nod();
+        lesson.Wait();
         if (f.Held || f.Released || f.Pressed)
         {
-            touched = Time.Now;
-            lesson?.Leave();
-            lesson = null;
+            lesson.Rest();
             ispressing = f.Held;
             foreach (var at in f.Stroke) if (At(at) is { } slot) Touch(slot);
         }
         if (!f.Held && board.Chain.Count > 0) Release();
     }
 
-    static int? At(Vector2 p)
+    /// <summary>The slot at a place of the stage.</summary>
+    internal static int? At(Vector2 p)
     {
         float x = (p.X - MergeLineScene.Left) / MergeLineScene.Step, y = (p.Y - MergeLineScene.Top) / MergeLineScene.Step;
         int c = (int)MathF.Round(x), r = (int)MathF.Round(y);
@@ -158,7 +131,7 @@ public sealed class NMLineGameMaster : Component
     {
         ispressing = false;
         if (board.Chain.Count < 2) { Drop(); Teach(); return; }
-        Learn([.. board.Chain]);
+        lesson.Learn(board.Chain);
         collapsing = true;
         Session.Play(NMLineAudioManager.Delete);
         Run(Collapse([.. board.Chain]));
