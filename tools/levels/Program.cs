@@ -3,7 +3,7 @@ using System.Globalization;
 using System.Runtime.CompilerServices;
 using Tessarine.Levels;
 
-// Remakes the levels of a game: the same files for the same seed.
+// Makes the levels of a game: the same files for the same seed, where the maker says nothing else.
 const int Seed = 2027;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;

@@ -96,7 +96,6 @@ sealed class CaughtView : Component
         // beside the cage, and not on the dog
         LootView.Drop(Object.Parent!, Play, Kind == TrapKind.Dog ? 2.8f : 2.1f);
         var foot = Play.Room.Foot;
-        float side = Play.Room.LooksLeft ? -1 : 1;
         switch (Kind)
         {
             case TrapKind.Bomb:
@@ -109,8 +108,8 @@ sealed class CaughtView : Component
                 // he hops about, but not for joy
                 Thief.Act = Act.Cheer;
                 Thief.Feel = Feel.Wow;
-                biter.MoveTo(foot + new Vector2(side * Side, .45f), .16f);
-                (biter.Turn, biter.Scale) = (0, new(side, 1));
+                biter.MoveTo(Play.Room.Ahead(Side, .45f), .16f);
+                (biter.Turn, biter.Scale) = (0, new(Play.Room.LooksLeft ? -1 : 1, 1));
                 biter.Squash(-.2f, .2f);
                 Call(() => Session.Play(ThiefGameAudio.Bark), .2f);
                 break;

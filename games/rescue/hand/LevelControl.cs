@@ -119,7 +119,7 @@ public sealed class LevelControl : Component
         float side = 0;
         foreach (var loot in Object.All<LootView>().Where(l => l.Target.isPicked && l.Target.Loot.Kind != LootKind.Touch))
         {
-            if (loot.Friend is { } friend) { friend.Object.MoveTo(thief.Object.Position + new Vector2(Play.Room.LooksLeft ? -Beside : Beside, 0), .16f); friend.Act = Act.Cheer; continue; }
+            if (loot.Friend is { } friend) { friend.Object.MoveTo(Play.Room.Ahead(Beside, 0), .16f); friend.Act = Act.Cheer; continue; }
             loot.Carry(thief.Object.Position + new Vector2(side, 4.1f));
             side = side <= 0 ? .9f - side : -side;
         }

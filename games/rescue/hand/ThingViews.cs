@@ -125,7 +125,7 @@ sealed class LootView : Component
     {
         foreach (var loot in level.All<LootView>().Where(l => l.Target.isPicked && l.Loot.Kind != LootKind.Touch))
         {
-            loot.Carry(play.Room.Foot + new Vector2(play.Room.LooksLeft ? -far : far, .5f));
+            loot.Carry(play.Room.Ahead(far, .5f));
             far += .9f;
         }
     }

@@ -9,6 +9,7 @@ namespace Tessarine.Levels;
 /// Makes the rooms of the stretchy hand. The first ten are laid out by hand in "hand.json"; for the others the trap that
 /// gives a room its character comes first, then furniture, then one trap after the other is laid right into the way that a
 /// player would take next, as long as another way is left.
+/// The shipped rooms are the best of several rounds, each of which replaced some by their numbers: made all at once they are others.
 /// </summary>
 static class HandMaker
 {

@@ -29,8 +29,10 @@ public sealed record HandRoom
 
     [JsonIgnore] public Vector2 Foot => new(Thief, Floor);
     [JsonIgnore] public bool LooksLeft => Thief > 0;
-    [JsonIgnore] public Vector2 Sleeve => Foot + new Vector2(LooksLeft ? -HandField.Sleeve.X : HandField.Sleeve.X, HandField.Sleeve.Y);
-    [JsonIgnore] public Vector2 Start => Sleeve + new Vector2(LooksLeft ? -HandField.Reach.X : HandField.Reach.X, HandField.Reach.Y);
+    [JsonIgnore] public Vector2 Sleeve => Ahead(HandField.Sleeve.X, HandField.Sleeve.Y);
+    [JsonIgnore] public Vector2 Start => Ahead(HandField.Sleeve.X + HandField.Reach.X, HandField.Sleeve.Y + HandField.Reach.Y);
+    /// <summary>So far in front of the thief, on the side to which he looks, and so high.</summary>
+    public Vector2 Ahead(float far, float high) => Foot + new Vector2(LooksLeft ? -far : far, high);
 }
 
 /// <summary>Places that rules, makers and pictures share.</summary>
