@@ -38,19 +38,15 @@ static class SequinArt
         Fill(c, hole, h.Lip);
     }
 
-    /// <summary>A sequin that is just turning over: it stands on its edge, across the stroke. open 0..1 = how much of its gold side shows.</summary>
-    public static void SequinFlip(SKCanvas c, SequinLie q, float way, float open)
+    /// <summary>A sequin that is just turning over, on its edge: <paramref name="open"/> is the share of its new side that shows.</summary>
+    public static void SequinFlip(SKCanvas c, Hue hue, float open)
     {
-        c.Save();
-        c.Translate(q.X, q.Y);
-        c.RotateDegrees(way);
         using var back = Oval(7, 0, SequinR * open, SequinR);
         Fill(c, back, Pal.Grape.Lip);
         using var front = Oval(0, 0, SequinR * open, SequinR);
-        Fill(c, front, Pal.Mix(Pal.Honey.Body, Pal.Honey.Light, .6f));
+        Fill(c, front, Pal.Mix(hue.Body, hue.Light, .6f));
         using var edge = Build(b => b.AddArc(Box(0, 0, SequinR * 2 * open, SequinR * 2), 110, 140));
         Line(c, edge, SKColors.White, 5);
-        c.Restore();
     }
 
     /// <summary>The brush seen from above, its soft edge foremost, moving along way.</summary>

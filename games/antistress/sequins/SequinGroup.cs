@@ -31,9 +31,10 @@ public sealed class SequinGroup : Component
     /// <summary>The picture is whole: strokes only play with its light.</summary>
     public bool IsShown { get; set; }
 
-    static readonly Sheet sheet = new("sequins", Sides * Lies * Sparks + Flips, Kit.Box(0, 4, 72, 78), (c, look) =>
+    static readonly Sheet sheet = new("sequins", Sides * (Lies * Sparks + Flips), Kit.Box(0, 4, 72, 78), (c, look) =>
     {
-        if (look >= Sides * Lies * Sparks) { SequinFlip(c, new(0, 0, 90, false, true, .5f), 0, .2f + .25f * (look - Sides * Lies * Sparks)); return; }
+        int flip = look - Sides * Lies * Sparks;
+        if (flip >= 0) { SequinFlip(c, flip < Flips ? Pal.Grape : HiddenPicture.Hues[flip / Flips - 1], .2f + .25f * (flip % Flips)); return; }
         int spark = look % Sparks, lie = look / Sparks % Lies, side = look / Sparks / Lies;
         SequinArt.Sequin(c, new(0, 0, lie * 360f / Lies, side > 0, false, .25f + .25f * spark), side > 0 ? HiddenPicture.Hues[side - 1] : null);
     });
@@ -121,7 +122,8 @@ public sealed class SequinGroup : Component
             float off = MathF.Abs(s.At.X * .8f + s.At.Y - light);
             int spark = off < Band ? Sparks - 1 : s.Spark;
             if (off < Band * .6f) lie = (lie + 2) % Lies;
-            int look = s.Flip < 1 ? Sides * Lies * Sparks + Math.Min(Flips - 1, (int)(s.Flip * Flips)) : ((s.Gold ? 1 + s.Behind : 0) * Lies + lie) * Sparks + spark;
+            int side = s.Gold ? 1 + s.Behind : 0;
+            int look = s.Flip < 1 ? Sides * Lies * Sparks + side * Flips + Math.Min(Flips - 1, (int)(s.Flip * Flips)) : (side * Lies + lie) * Sparks + spark;
             crowd.Things.Add(new(look, s.At.X, s.At.Y));
         }
     }
