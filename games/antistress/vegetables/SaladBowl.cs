@@ -6,8 +6,8 @@ namespace Tessarine.Games.Antistress.Vegetables;
 sealed class SaladBowl : Component
 {
     const float Scale = .64f, FlyTime = .4f, Comes = .6f;
-    /// <summary>A slice in the salad, beside one on the board; and how many make a layer.</summary>
-    const float Small = .45f;
+    /// <summary>How much smaller than on the board a slice gets on its way; its radius in the bowl's own measure; slices in a layer.</summary>
+    const float Small = .45f, Radius = 104;
     const int Layer = 7;
     static readonly Vector2 home = new(540, 1672);
     static readonly Hue[] hues = [Pal.Lagoon, Pal.Honey, Pal.Blueberry, Pal.Guava, Pal.Tangerine, Pal.Grape];
@@ -25,25 +25,33 @@ sealed class SaladBowl : Component
     protected override void OnStart()
     {
         hue = hues[Session.Progress.GetInt(Toy.VegetableSlicing.Visits) % hues.Length];
-        Object.Scale = new(Scale);
-        Object.Show(new($"veg bowl inside {hue.Name}", Box(0, -92, 760, 200), c =>
+        Picture inside = new($"veg bowl inside {hue.Name}", Box(0, -92, 720, 140), c =>
         {
-            using (var shade = Oval(0, 170, 300, 40)) Fill(c, shade, Pal.Ink.Shadow.A(.4f), 30);
-            using var inside = Oval(0, -92, 350, 62);
-            Fill(c, inside, Pal.Mix(hue.Lip, hue.Shadow, .5f));
-        }));
+            using var hollow = Oval(0, -92, 350, 62);
+            Fill(c, hollow, Pal.Mix(hue.Lip, hue.Shadow, .5f));
+        }), front = new($"veg bowl {hue.Name}", Box(0, 40, 780, 330), c =>
+        {
+            using var body = Svg("M-350 -92 Q0 -6 350 -92 C340 110 190 170 0 170 S-340 110 -350 -92 Z");
+            Toy(c, body, hue, 26);
+            using var rim = Svg("M-352 -92 Q0 -6 352 -92");
+            Line(c, rim, Pal.Cream.Lip, 40);
+            Line(c, rim, Pal.Cream.Body, 28);
+        });
+        Session.Pictures.Prepare(inside, Scale);
+        Session.Pictures.Prepare(front, Scale);
+        // the board comes first, so that nobody waits for a bowl
+        Call(() => Come(inside, front), .2f);
+    }
+
+    void Come(Picture inside, Picture front)
+    {
+        Object.Scale = new(Scale);
+        Object.Show(inside);
         heap = Object.Add("salad", o => o.Order = 1);
         Object.Add("front", o =>
         {
             o.Order = 200;
-            o.Show(new($"veg bowl {hue.Name}", Box(0, 40, 780, 330), c =>
-            {
-                using var body = Svg("M-350 -92 Q0 -6 350 -92 C340 110 190 170 0 170 S-340 110 -350 -92 Z");
-                Toy(c, body, hue, 26);
-                using var rim = Svg("M-352 -92 Q0 -6 352 -92");
-                Line(c, rim, Pal.Cream.Lip, 40);
-                Line(c, rim, Pal.Cream.Body, 28);
-            }));
+            o.Show(front);
             face = o.Add("face", 0, 46, f => f.Order = 1).Add<Sprite>();
             Feel(Mood.Happy);
         });
@@ -51,13 +59,17 @@ sealed class SaladBowl : Component
         Object.MoveTo(home, Comes).Eased(Eases.OutBack);
     }
 
+    /// <summary>Three of a kind are enough among so many.</summary>
+    static Picture InSalad(VegArt.Vegetable kind, int turn) => new($"veg salad {kind} {turn}", Box(0, 10, 2 * Radius, 2 * Radius + 30),
+        c => VegArt.VegSlice(c, kind, 0, 0, Radius, .82f, 28, 0, turn * 23)) { Margin = 30 };
+
     void Feel(Mood mood) => face.Picture = new($"veg bowl face {mood}", Box(0, 0, 420, 300), c => Face(c, 0, 0, 150, mood));
 
     /// <summary>The knife has hit the board.</summary>
     public void Jolt() => Object.Squash(.04f, .12f);
 
     /// <summary>A slice hops in and stays.</summary>
-    public void Take(SceneObject slice, float after)
+    public void Take(SceneObject slice, VegArt.Vegetable kind, float after)
     {
         coming++;
         int number = Slices++;
@@ -73,7 +85,8 @@ sealed class SaladBowl : Component
             slice.FlyTo(home + place * Scale, FlyTime, 260).Then(() =>
             {
                 slice.MoveTo(heap);
-                (slice.Position, slice.Scale, slice.Order) = (place, new(Small / Scale), number);
+                (slice.Position, slice.Scale, slice.Order) = (place, Vector2.One, number);
+                slice.Need<Sprite>().Picture = InSalad(kind, number % 3);
                 Object.Squash(.05f, .12f);
                 Session.Play(plops[fallen++ % plops.Length]);
                 if (--coming == 0) Feel(Mood.Joy);

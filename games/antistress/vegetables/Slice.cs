@@ -61,6 +61,6 @@ sealed class Slice : Component
     {
         if (!Lies) { landed = () => Leave(bowl, after); return; }
         Lies = false;
-        bowl.Take(Object, after);
+        bowl.Take(Object, Kind, after);
     }
 }

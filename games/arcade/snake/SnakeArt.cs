@@ -90,13 +90,13 @@ static class SnakeArt
     }
 
     /// <summary>A block opens its eyes when the snake comes: weak ones fear it, strong ones don't.</summary>
-    public static Picture Eyes(bool afraid) => new($"snake block eyes {afraid}", Box(0, -50, 130, 60), c =>
+    public static Picture Eyes(bool afraid) => new($"snake block eyes {afraid}", Box(0, -70, 130, 70), c =>
     {
         foreach (int d in new[] { -1, 1 })
         {
-            using (var white = Circle(d * 30, -48, 21)) Toy(c, white, Pal.Cream with { Body = SKColors.White }, 3, 0, false);
-            using (var pupil = Circle(d * 30 - d * 3, -42, afraid ? 8 : 11)) Fill(c, pupil, Pal.Ink.Lip);
-            using var brow = Svg(afraid ? $"M{d * 12} -80 L{d * 50} -70" : $"M{d * 8} -62 L{d * 50} -76");
+            using (var white = Circle(d * 30, -64, 21)) Toy(c, white, Pal.Cream with { Body = SKColors.White }, 3, 0, false);
+            using (var pupil = Circle(d * 27, -58, afraid ? 8 : 11)) Fill(c, pupil, Pal.Ink.Lip);
+            using var brow = Svg(afraid ? $"M{d * 12} -96 L{d * 50} -86" : $"M{d * 8} -78 L{d * 50} -92");
             Line(c, brow, Pal.Ink.Lip, 9);
         }
     }) { Margin = 10 };

@@ -181,7 +181,7 @@ public sealed class SnakeView : Drawer
             c.Scale(size * give);
             kept.Draw(c, SnakeArt.Block(hue), 0, 0);
             if (awake) kept.Draw(c, SnakeArt.Eyes(afraid), 0, 0);
-            kept.Text(c, $"{block.life}", 0, awake ? 20 : 2, block.life > 999 ? 52 : block.life > 99 ? 68 : 88, SKColors.White, outline: Kit.Deep(hue));
+            kept.Text(c, $"{block.life}", 0, awake ? 8 : 2, block.life > 999 ? 52 : block.life > 99 ? 68 : 88, SKColors.White, outline: Kit.Deep(hue));
             c.Restore();
         }
         foreach (var (at, hue, age) in flashes) Shown(kept, c, SnakeArt.Flash(hue), On(at), .7f + .4f * age / FlashTime, 1 - age / FlashTime * .6f);
