@@ -37,10 +37,13 @@ sealed class SaladBowl : Component
             Line(c, rim, Pal.Cream.Lip, 40);
             Line(c, rim, Pal.Cream.Body, 28);
         });
-        Session.Pictures.Prepare(inside, Scale);
-        Session.Pictures.Prepare(front, Scale);
         // the board comes first, so that nobody waits for a bowl
-        Call(() => Come(inside, front), .2f);
+        Call(() =>
+        {
+            Session.Pictures.Prepare(inside, Scale);
+            Session.Pictures.Prepare(front, Scale);
+            Call(() => Come(inside, front), .2f);
+        }, .1f);
     }
 
     void Come(Picture inside, Picture front)

@@ -36,7 +36,7 @@ public sealed class LudoView : Component
             heads[red ? 1 : 0] = Object.Add("head", at, o => o.Order = 1).Add<Sprite>();
             Face(red, Feel.Happy);
             var tray = LudoBoard.Tray(red);
-            dice[red ? 1 : 0] = Object.Add(red ? "red die" : "blue die", tray.MidX, tray.MidY + 60, o => o.Order = 900).Add<LudoDice>(d => d.IsRed = red);
+            dice[red ? 1 : 0] = Object.Add(red ? "red die" : "blue die", tray.MidX, tray.MidY + 60, o => o.Order = 500).Add<LudoDice>(d => d.IsRed = red);
             if (red) Object.Add("throw", tray.MidX, tray.MidY).Add<Touch>(t => { t.Area = Box(0, 0, tray.Width, tray.Height); t.Pressed += _ => Manager.Roll(); });
         }
         pieces = Object.Add("tokens", o => o.Order = 10);
