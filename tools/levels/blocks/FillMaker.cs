@@ -17,7 +17,10 @@ static class FillMaker
     static readonly (int Columns, int Rows, int Holes)[] first = [(3, 3, 0), (3, 4, 1), (4, 4, 0), (3, 4, 0), (4, 5, 2), (4, 6, 0), (4, 6, 3), (4, 6, 2), (5, 7, 0), (5, 7, 4)];
     static readonly (int Columns, int Rows)[][] sizes = [[(5, 7), (4, 6), (5, 7), (5, 8)], [(5, 8), (6, 8), (5, 7), (6, 9)], [(6, 9), (7, 10), (6, 8), (7, 10)]];
 
-    sealed record Made(LineLevel Level, float Careless, float Finish, int Holes, string Figure);
+    sealed record Made(LineLevel Level, float Careless, float Finish, string Figure)
+    {
+        public int Holes => Level.Columns * Level.Rows - Level.Ways[0].Count;
+    }
 
     [Makes("linefill")]
     public static string Make(Wanted wanted)
@@ -25,7 +28,8 @@ static class FillMaker
         HashSet<string> taken = [];
         // a name, then its rows
         string[][] figures = [.. File.ReadAllText(wanted.Beside("blocks/boards.txt")).Trim().Split("\n\n").Select(f => f.Split('\n'))];
-        var made = Partitioner.Create(Enumerable.Range(1, Levels).Reverse().ToArray(), true).AsParallel().AsOrdered().WithDegreeOfParallelism(4).Select(n => Search(n, n % FigureEvery == 0 ? figures[n / FigureEvery - 1] : [], wanted.Seed)).ToList()
+        var made = Partitioner.Create(Enumerable.Range(1, Levels).Reverse().ToArray(), true).AsParallel().AsOrdered().WithDegreeOfParallelism(4)
+            .Select(n => Search(n, n % FigureEvery == 0 ? figures[n / FigureEvery - 1] : [], wanted.Seed)).ToList()
             .AsEnumerable().Reverse().Select(found => found.First(m => Looks(m.Level).All(l => !taken.Contains(l)) && taken.Add(Looks(m.Level).First()))).ToList();
         File.WriteAllLines(wanted.Game("blocks/linefill/levels/linefill.txt"), made.Select(m => $"{m.Level}"));
         var table = new LevelTable("linefill", "holes", "size", "figure");
@@ -41,29 +45,29 @@ static class FillMaker
         while (wishes[k].Level < n) k++;
         var (a, b) = (wishes[k - 1], wishes[k]);
         float wish = a.Finish + (b.Finish - a.Finish) * (n - a.Level) / (b.Level - a.Level);
-        List<(float Off, LineLevel Level, float Finish, int Holes)> found = [];
+        List<(float Off, LineLevel Level, float Finish)> found = [];
         for (int i = 0; i < (figure.Length > 0 ? FigureAttempts : Attempts) && found.Count(f => f.Off < .025f) < 4; i++)
         {
             var random = new Random(seed * 1000 + n * 100_000 + i);
-            if (figure.Length > 0)
-            {
-                Cell[] cells = [.. figure.Skip(1).SelectMany((row, r) => row.Index().Where(c => c.Item == '#').Select(c => new Cell(c.Index, r)))];
-                if (RandomWay.Through(cells, random) is { } way) Add(new(figure[1].Length, figure.Length - 1, [way]), figure[1].Length * (figure.Length - 1) - cells.Length);
-                continue;
-            }
-            var (columns, rows) = n <= first.Length ? (first[n - 1].Columns, first[n - 1].Rows) : sizes[n <= 30 ? 0 : n <= 70 ? 1 : 2][n % 4];
-            int holes = n <= first.Length ? first[n - 1].Holes : 2 + random.Next(columns * rows / 8);
-            LineLevel level = new(columns, rows, [RandomWay.Over(columns, rows, random, holes)]);
-            if (IsWhole(level)) Add(level, holes);
-
-            void Add(LineLevel made, int gaps)
-            {
-                float finish = Share(made, random, Walks, true);
-                found.Add((MathF.Abs(finish - wish), made, finish, gaps));
-            }
+            if ((figure.Length > 0 ? Show(figure[1..], random) : Board(n, random)) is not { } level) continue;
+            float finish = Share(level, random, Walks, true);
+            found.Add((MathF.Abs(finish - wish), level, finish));
         }
-        return [.. found.OrderBy(f => f.Off).Take(20).Select(f => new Made(f.Level, Share(f.Level, new(n), Careless, false), f.Finish, f.Holes, figure.FirstOrDefault("")))];
+        return [.. found.OrderBy(f => f.Off).Take(20).Select(f => new Made(f.Level, Share(f.Level, new(n), Careless, false), f.Finish, figure.FirstOrDefault("")))];
     }
+
+    static LineLevel? Board(int n, Random random)
+    {
+        var (columns, rows) = n <= first.Length ? (first[n - 1].Columns, first[n - 1].Rows) : sizes[n <= 30 ? 0 : n <= 70 ? 1 : 2][n % 4];
+        int holes = n <= first.Length ? first[n - 1].Holes : 2 + random.Next(columns * rows / 8);
+        LineLevel level = new(columns, rows, [RandomWay.Over(columns, rows, random, holes)]);
+        return IsWhole(level) ? level : null;
+    }
+
+    /// <summary>The cells are drawn as #.</summary>
+    static LineLevel? Show(string[] rows, Random random) =>
+        RandomWay.Through([.. from r in Enumerable.Range(0, rows.Length) from c in Enumerable.Range(0, rows[r].Length) where rows[r][c] == '#' select new Cell(c, r)], random) is { } way
+            ? new(rows[0].Length, rows.Length, [way]) : null;
 
     /// <summary>No edge of the board is all holes.</summary>
     static bool IsWhole(LineLevel l) => l.Ways[0].Any(c => c.Column == 0) && l.Ways[0].Any(c => c.Column == l.Columns - 1) && l.Ways[0].Any(c => c.Row == 0) && l.Ways[0].Any(c => c.Row == l.Rows - 1);
