@@ -17,10 +17,8 @@ sealed class SaladBowl : Component
     Hue hue = Pal.Lagoon;
     Sprite face = null!;
     SceneObject heap = null!;
-    int coming, fallen;
+    int taken, coming, fallen;
     bool served;
-
-    public int Slices { get; private set; }
 
     protected override void OnStart()
     {
@@ -75,7 +73,7 @@ sealed class SaladBowl : Component
     public void Take(SceneObject slice, VegArt.Vegetable kind, float after)
     {
         coming++;
-        int number = Slices++;
+        int number = taken++;
         // a heap: the higher, the narrower
         int row = number / Layer;
         float wide = 250 - 26 * row, x = ((number % Layer * 3 % Layer) - (Layer - 1) / 2f) / ((Layer - 1) / 2f) * wide;
