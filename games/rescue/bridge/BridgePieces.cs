@@ -54,18 +54,18 @@ public sealed class ObstacleTrigger : Component, ISensing
     protected override void OnCreated()
     {
         Object.Add<CircleCollider>(c => (c.Radius, c.IsSensor) = (Radius / Scene.Camera.Unit, true));
-        face = Object.Show(Look, 10);
+        face = Object.Show(Look(false), 10);
         Object.Change(.8f, t => Object.Scale = new(1 + .05f * t)).Eased(Eases.InOutSine).Loop();
     }
 
-    Picture Look => new($"bridge switch {isTriggered}", Kit.Box(0, 0, 160, 160), c => BridgeArt.Switch(c, Radius, isTriggered));
+    static Picture Look(bool on) => new($"bridge switch {on}", Kit.Box(0, 0, 160, 160), c => BridgeArt.Switch(c, Radius, on));
 
     public void SensorEnter(Collider own, Collider other)
     {
         if (isTriggered || other.Object.Get<MLine>() == null && other.Object.Get<DbCharacter>() == null) return;
         isTriggered = true;
         own.Enabled = false;
-        face.Picture = Look;
+        face.Picture = Look(true);
         Session.Play(BridgeSounds.Switch);
         Object.Parent!.Sparkle(Object.Position, 6);
         triggerEvent?.Invoke();

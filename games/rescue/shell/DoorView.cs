@@ -21,9 +21,10 @@ public sealed class DoorView : Component
     {
         get
         {
-            int seat = Preferences.GetToiletSeatUnlocked();
-            return new($"door {Girl} {Height:0} {IsOpen} {(IsOpen ? Seats.Hue(Girl, seat).Name : "")}", new(-.5f * Height, -1.03f * Height, .37f * Height, .08f * Height),
-                c => PottyArt.Door(c, 0, 0, Height, Hue, Dress, IsOpen, Seats.Hue(Girl, seat)));
+            // it may be painted later, when the door is open
+            var (open, seat) = (IsOpen, Seats.Hue(Girl, Preferences.GetToiletSeatUnlocked()));
+            return new($"door {Girl} {Height:0} {open} {(open ? seat.Name : "")}", new(-.5f * Height, -1.03f * Height, .37f * Height, .08f * Height),
+                c => PottyArt.Door(c, 0, 0, Height, Hue, Dress, open, seat));
         }
     }
 
