@@ -26,6 +26,8 @@ public sealed partial class RopeGameManager : Component
     /// <summary>Hangs over the enemy until a lever is pulled.</summary>
     public SceneObject? Cage;
     public readonly List<ChainHandler> AllChains = [];
+    /// <summary>Another look has been chosen.</summary>
+    public Action Dressed = () => { };
 
     public int currentAnimator, Counter;
     public bool isEnemyAlive, isEnemyTied, isSecondEnemyAlive, isSpecialEnemyAlive, isBarrierActive, hasTwoColliders;
@@ -154,6 +156,7 @@ public sealed partial class RopeGameManager : Component
     {
         enableAnimator(skin);
         Session.Progress.Set(Currentskin, skin);
+        Dressed();
         Player.Puppet.Object.Punch(.15f, .3f).Unscaled();
     }
 

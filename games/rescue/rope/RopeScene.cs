@@ -69,13 +69,23 @@ public static class RopeScene
     static void Foot(Scene scene, RopeGameManager game, SkinManager skins)
     {
         var row = FootRow.Add(scene, game.RestartLevel, skip: game.NextLevelSkip);
-        row.IconButton("skins", 294, FootRow.Y, 70, Pal.Sky, (c, x, y, r, _) =>
+        var heroes = row.Button("skins", 294, FootRow.Y, Kit.Box(0, 0, 140, 140), "", (_, _) => { }, () => skins.enableDisablePanel(true));
+        (game.Dressed = ShowHero)();
+
+        void ShowHero()
         {
-            c.Save();
-            c.Translate(x, y);
-            RopeSkins.Head(c, game.currentAnimator, r * 1.25f);
-            c.Restore();
-        }, () => skins.enableDisablePanel(true));
+            int skin = game.currentAnimator;
+            (heroes.Key, heroes.Face) = ($"hero button {skin}", (c, press) => Kit.RoundButton(c, 0, 0, 70, Pal.Sky, (c, x, y, r, _) =>
+            {
+                // a blue hero must be seen on the blue button, too
+                using (var plate = Kit.Circle(x, y, r * 1.35f)) Kit.Fill(c, plate, Pal.Cream.Body);
+                c.Save();
+                c.Translate(x, y);
+                RopeSkins.Head(c, skin, r * 1.05f);
+                c.Restore();
+            }, press));
+            heroes.Refresh();
+        }
     }
 
     /// <summary>Which hand takes a chain that comes from there; a single one is taken above the head.</summary>

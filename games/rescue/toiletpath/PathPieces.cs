@@ -82,14 +82,14 @@ public sealed class TriggerOnce : Component
     public bool isTriggered { get; private set; }
     Sprite face = null!;
 
-    protected override void OnCreated() => face = Object.Show(Look);
+    protected override void OnCreated() => face = Object.Show(Look(false));
 
-    Picture Look => new($"path switch {isGirl} {isTriggered}", Box(0, 0, 130, 130), c => PathArt.Switch(c, isGirl ? Pal.Guava : Pal.Sky, isGirl ? Cast.Girl : Cast.Boy, isTriggered));
+    Picture Look(bool on) => new($"path switch {isGirl} {on}", Box(0, 0, 130, 130), c => PathArt.Switch(c, isGirl ? Pal.Guava : Pal.Sky, isGirl ? Cast.Girl : Cast.Boy, on));
 
     public void OnTriggering()
     {
         isTriggered = true;
-        face.Picture = Look;
+        face.Picture = Look(true);
         Session.Play(PathSounds.Switch);
         Object.Squash(.1f, .2f);
         Object.Parent!.Sparkle(Object.Position, 5);

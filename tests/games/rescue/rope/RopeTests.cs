@@ -178,6 +178,16 @@ public class RopeTests
     }
 
     [Fact]
+    public void TheHeroesButtonShowsWhoHangsThere()
+    {
+        using var s = Open(1, k => k.Set("Skins1", 1));
+        string Face() => s.Session.Control("skins")!.Object.Get<Button>()!.Key;
+        string before = Face();
+        s.Find<SkinManager>().setAnimator(1);
+        Assert.NotEqual(before, Face());
+    }
+
+    [Fact]
     public void WhoLeavesTheCheeringHeroStillHasHisWin()
     {
         using var s = Open(1, k => { k.Set("CharacterFillAmount", .8f); k.Set("Skins1", 1); });
