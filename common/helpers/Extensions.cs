@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Tessarine.Common;
 
@@ -47,6 +48,7 @@ public static class Extensions
     }
 
     public static void Reshuffle<T>(this T[] array) => Random.Shuffle(array);
+    public static void Reshuffle<T>(this List<T> list) => Random.Shuffle(CollectionsMarshal.AsSpan(list));
     public static T[] Shuffle<T>(this T[] array) { array.Reshuffle(); return array; }
     public static T[] SetAllValues<T>(this T[] array, T value) { Array.Fill(array, value); return array; }
     public static bool IsNullOrEmpty<T>(this T[]? array) => array == null || array.Length == 0;

@@ -1,6 +1,6 @@
 namespace Tessarine.Services;
 
-/// <summary>What the home button of a win or lose panel reports; a retry is counted by the run that it begins anew.</summary>
+/// <summary>What the buttons of a win or lose panel report. A retry is counted by its level run; <see cref="RetryEvent"/> is for a panel without one.</summary>
 public static class LevelFinishEvents
 {
     /// <summary>The ordinary home button of such a panel.</summary>
@@ -15,5 +15,11 @@ public static class LevelFinishEvents
         var category = EventsManager.gameCategory;
         EventsManager.SendGameFinished(GameStatus.Exit);
         if (category == GameCategory.Level) EventsManager.SendLevelFinished(LevelStatus.Exit);
+    }
+
+    /// <summary>Only the screw puzzle counts its retries by the panel.</summary>
+    public static void RetryEvent()
+    {
+        if (Session.Current.Scene.Name == "ScrewColorPuzzle") EventsManager.CountRetry();
     }
 }

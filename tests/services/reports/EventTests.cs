@@ -48,6 +48,18 @@ public class EventTests
             (EventsManager.gameName, EventsManager.gameType, EventsManager.LevelNumber, EventsManager.Placement));
     }
 
+    [Theory]
+    [InlineData("ScrewColorPuzzle", 1)]
+    [InlineData("Gameplay", 0)]
+    public void OnlyTheScrewPuzzleCountsRetriesByItsPanel(string scene, int counted)
+    {
+        var book = new SceneBook();
+        book.Add(scene, scene, _ => { });
+        using var stage = Stage.Open(scene, scene, program: new(book));
+        LevelFinishEvents.RetryEvent();
+        Assert.Equal((counted, counted), (EventsManager.RetryCount_GameBasedEvent, EventsManager.RetryCount_LevelBasedEvent));
+    }
+
     [Fact]
     public void TheSwitchesAreTrueWhenOff()
     {

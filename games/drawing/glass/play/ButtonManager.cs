@@ -10,8 +10,21 @@ public sealed class ButtonManager : Component
     public void Reload()
     {
         BrimwellAudio.instance?.PlayClick();
-        Game.Round.Retry();
+        Reload2();
     }
+    /// <summary>Without a click.</summary>
+    public void Reload2() => Game.Round.Retry();
+
+    /// <summary>A level is left behind once it is won; the win has been stored and paid by then.</summary>
+    public void NextLevel()
+    {
+        if (Game.Outcome != LevelStatus.Win) { Session.Play(Sounds.Wrong); return; }
+        BrimwellAudio.instance?.PlayClick();
+        Game.Round.Next();
+    }
+
+    /// <summary>Without a word to the reports, unlike the house's own home button.</summary>
+    public void Home() => LoadingOnHomeBtn.instance?.EnableLoading();
 
     public void Hint()
     {

@@ -13,4 +13,16 @@ public static class BrimwellStatic
         // when every level has been won or skipped, only starts are reported
         Reports = run => run.IsSkipped || run.Outcome != null && BrimwellPreferences.Level > BrimwellTotalLevels ? null : run.Number,
     };
+
+    // ------------------------------------------------------------------ the same reports for a level without a run
+
+    public static void LevelComplete(int level) { if (Report(level, LevelStatus.Win)) TakeAdjustProgresEvents.inst?.checkMiniLevels(); }
+    public static void LevelFail(int level) => Report(level, LevelStatus.Fail);
+
+    static bool Report(int level, LevelStatus end)
+    {
+        if (BrimwellPreferences.Level > BrimwellTotalLevels) return false;
+        LevelReport.Ended(Rules.Name, level, end);
+        return true;
+    }
 }

@@ -38,6 +38,11 @@ public static class Static
     static void Report(string what, params string[] texts) => VADivoderor.inst.ReportEvent(what, texts.ElementAtOrDefault(0), texts.ElementAtOrDefault(1));
     static void Design(string text) => Backends.Here.Send(Backend.Game, text, "");
 
+    /// <summary>For levels without a run; the run reports its own.</summary>
+    public static void LevelStartEvent(int level) => LevelReport.Started(nameof(GameName.TileMatch), level);
+    public static void LevelCompleteEvent(int level) => LevelReport.Ended(nameof(GameName.TileMatch), level, LevelStatus.Win);
+    public static void LevelFailedEvent(int level) => LevelReport.Ended(nameof(GameName.TileMatch), level, LevelStatus.Fail);
+
     public static void SetRewardInLevel(int level, string what) => (rewardLevel, reward, rewardedInLevel) = (level, what, true);
     public static void RewardInLevelEvent()
     {

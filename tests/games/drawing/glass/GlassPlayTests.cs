@@ -44,6 +44,30 @@ public class GlassPlayTests
         Assert.Equal((51, reports), (Kept(s).GetInt("BrimwellLevel"), s.Events.Count(e => e.Name == "LevelCompleted")));
     }
 
+    [Theory]
+    [InlineData(50, "LevelCompleted Level50", "LevelFailed Level50")]
+    [InlineData(51)]
+    public void ALevelWithoutARunIsReportedTheSameWay(int stored, params string[] told)
+    {
+        using var s = Open(50, k => k.Set("BrimwellLevel", stored));
+        BrimwellStatic.LevelComplete(50);
+        BrimwellStatic.LevelFail(50);
+        Assert.Equal(told, Told(s).Skip(1));
+    }
+
+    [Fact]
+    public void TheNextLevelOpensOnlyOnceThisOneIsWon()
+    {
+        using var s = Open();
+        s.Find<ButtonManager>().NextLevel();
+        s.Steps(2);
+        Assert.Equal("1", s.SceneName);
+        PlayHint(s);
+        s.Find<ButtonManager>().NextLevel();
+        s.Steps(2);
+        Assert.Equal(("2", 100), (s.SceneName, Kept(s).GetInt("BrimwellCoins")));
+    }
+
     [Fact]
     public void NoDropGetsPastTheLid()
     {
