@@ -31,8 +31,21 @@ public static class KnifeCoinManager
     const int initialCoins = 0;
     static OwnPurse Purse => Services.Purse.Own("QUENBRIGHT_COINS", initialCoins, nameof(GameName.Zarquell));
 
+    sealed class Listeners { public Action<int>? Updated; }
+    static Listeners Here => Session.Current.GameState<Listeners>();
+
+    /// <summary>Tells the new balance after each change.</summary>
+    public static event Action<int>? CoinsUpdated { add => Here.Updated += value; remove => Here.Updated -= value; }
+
     public static int Coins => Purse.Count;
-    public static void AddCoins(int more) => Purse.Add(more);
+    public static void AddCoins(int more) { Purse.Add(more); Here.Updated?.Invoke(Coins); }
     /// <summary>False, and nothing taken, when there are too few.</summary>
-    public static bool RemoveCoins(int price) => Purse.Pay(price);
+    public static bool RemoveCoins(int price)
+    {
+        if (!Purse.Pay(price)) return false;
+        Here.Updated?.Invoke(Coins);
+        return true;
+    }
+    /// <summary>Back to what a new player has.</summary>
+    public static void ResetCoins() { Purse.Count = initialCoins; Here.Updated?.Invoke(Coins); }
 }

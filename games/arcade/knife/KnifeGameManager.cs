@@ -150,6 +150,9 @@ public sealed class KnifeGameManager : Component
         State = KnifeGameState.GameOver;
     }
 
+    /// <summary>Makes room for coins that are given as a reward; whoever gives them lets them fly.</summary>
+    public void CreateCoinsForReward(int count, float delay) => UI.DisableGameOverUI();
+
     /// <summary>Each scene begins with it; this is for whoever has stopped it.</summary>
     public void StartBackgroundMusic(float after) => Call(() => Scene.Find<GameSound>()!.Music = Tunes.Arcade, after);
     public void StopBackgroundMusic(float after) => Call(() => Scene.Find<GameSound>()!.Music = null, after);

@@ -7,7 +7,7 @@ namespace Tessarine.Games.Arcade.Knives;
 public sealed class KnifeUIManager : Component
 {
     const float FadeIn = .3f, FadeAfter = .55f, FadeOut = .35f, BossAfter = .5f;
-    const float BossShown = 2, FlashTime = .07f;
+    const float BossShown = 2, FlashTime = .07f, AsideTime = 3;
     const float LampX = 432, LampStep = 70, LampY = 207;
     static readonly SKRect Rack = new(76, 1748, 1004, 1872), Inside = new(58, 208, 1022, 1844);
 
@@ -152,6 +152,14 @@ public sealed class KnifeUIManager : Component
         EventsManager.SendGameFinished(GameStatus.Win);
         BigBanner.instance.bannerBigBannerShow();
         UserInactivityChecker.instance.isAdTimerAvailable = false;
+    }
+
+    /// <summary>The panel of the end steps aside for a while.</summary>
+    public void DisableGameOverUI()
+    {
+        if (Scene.Stage.Child("lose panel") is not { ActiveSelf: true } panel) return;
+        panel.SetActive(false);
+        Object.Rest(AsideTime).Unscaled().Then(() => panel.SetActive(true));
     }
 
     /// <summary>The same stage once more, or a new run behind a lost blade.</summary>

@@ -11,6 +11,8 @@ public sealed class TargetController : Component
     /// <summary>Degrees a second from which arcs are seen.</summary>
     const float Fast = 200;
     const int Wedges = 7;
+    /// <summary>A coin given as a reward leaps so high, up to twice.</summary>
+    const float Leap = 260, LeapTime = .5f;
 
     readonly Dictionary<RimThing, SceneObject> things = [];
     SceneObject face = null!, white = null!, flash = null!, arcs = null!, holder = null!;
@@ -114,8 +116,23 @@ public sealed class TargetController : Component
     public Vector2 TakeCoin(RimThing coin)
     {
         things.Remove(coin, out var o);
-        var at = Object.Parent!.ToLocal(o!.WorldPosition);
-        o.Destroy();
+        return Burst(o!);
+    }
+
+    /// <summary>For a reward: the coin leaps off the rim and bursts where it would begin to fall.</summary>
+    public void PlayRewardCoinsEffect(RimThing coin)
+    {
+        if (!things.Remove(coin, out var o)) return;
+        Stage.Rim.Remove(coin);
+        o.MoveTo(Object.Parent!);
+        o.TurnTo(o.Turn + 200, LeapTime);
+        o.MoveYTo(o.Y - Leap * (1 + Session.Looks.NextSingle()), LeapTime).Eased(Eases.OutQuad).Then(() => Burst(o));
+    }
+
+    Vector2 Burst(SceneObject coin)
+    {
+        var at = Object.Parent!.ToLocal(coin.WorldPosition);
+        coin.Destroy();
         Object.Parent.Fling("coin", at, p => { p.Order = 60; p.Looks.Add(DiscArt.CoinPart); p.Looks.Add(DiscArt.CoinPart); }, p =>
         {
             for (int i = 0; i < 4; i++) { var (x, y) = At(0, 0, 520, 45 + i * 90); p.Emit(default, new(x, y - 200), .5f, 1.1f, 400, turn: i * 90); }

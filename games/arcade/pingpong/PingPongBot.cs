@@ -31,6 +31,8 @@ public sealed class PingPongBot(Random random, Difficulty difficulty)
     public Vector2 lastPos { get; private set; } = new(0, stayPoint);
     public bool isActive => asleep <= 0;
 
+    internal void Wake() => asleep = 0;
+
     internal void ResetBot()
     {
         asleep = Sleep;

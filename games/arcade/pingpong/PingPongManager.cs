@@ -42,6 +42,9 @@ public sealed class PingPongManager
     public bool IsMatchPoint => !isCompleted && Math.Max(player1Score, player2Score) == maxScore - 1;
     public IReadOnlyList<PingPongNews> News => news;
 
+    /// <summary>The bot needn't sleep out its pause after a point.</summary>
+    public void StartBot() => bot?.Wake();
+
     /// <summary>A sixtieth of a second, with the places of the fingers that hold the bats.</summary>
     public void Step(float seconds, Vector2? finger1, Vector2? finger2 = null)
     {

@@ -5,11 +5,34 @@ namespace Tessarine.Games.Numbers;
 /// <summary>The player's stock of boosters: one entry a piece, for each game apart.</summary>
 public static class BoostersController
 {
+    sealed class Listeners { public Action<BoosterPreset>? Purchased, Updated; public Action<BoosterPreset, bool>? Proceeded; }
+    static Listeners Here => Session.Current.GameState<Listeners>();
+
+    public static event Action<BoosterPreset>? BoosterPurchased { add => Here.Purchased += value; remove => Here.Purchased -= value; }
+    /// <summary>A new game has filled the stock.</summary>
+    public static event Action<BoosterPreset>? BoosterUpdated { add => Here.Updated += value; remove => Here.Updated -= value; }
+    /// <summary>It was used, and spent if it did anything.</summary>
+    public static event Action<BoosterPreset, bool>? BoosterProceeded { add => Here.Proceeded += value; remove => Here.Proceeded -= value; }
+
     public static string ItemName(BoosterPreset booster) => UserProgress.Current.CurrentGameId + booster.Name;
     public static int Count(BoosterPreset booster) => UserProgress.Current.GetItemsPurchasedCount(ItemName(booster));
-    public static void Fill(BoosterConfig config) { for (int n = Count(config.Booster); n < config.StartCount; n++) UserProgress.Current.OnItemPurchased(ItemName(config.Booster)); }
-    public static void OnBoosterPurchased(BoosterPreset booster) { for (int i = 0; i < booster.CountToBuy; i++) UserProgress.Current.OnItemPurchased(ItemName(booster)); }
-    public static void Spend(BoosterPreset booster) => UserProgress.Current.RemoveItemPurchase(ItemName(booster));
+
+    public static void Fill(BoosterConfig config)
+    {
+        Add(config.Booster, config.StartCount - Count(config.Booster));
+        Here.Updated?.Invoke(config.Booster);
+    }
+    public static void OnBoosterPurchased(BoosterPreset booster)
+    {
+        Add(booster, booster.CountToBuy);
+        Here.Purchased?.Invoke(booster);
+    }
+    public static void OnBoosterProceeded(BoosterPreset booster, bool proceeded)
+    {
+        if (proceeded) UserProgress.Current.RemoveItemPurchase(ItemName(booster));
+        Here.Proceeded?.Invoke(booster, proceeded);
+    }
+    static void Add(BoosterPreset booster, int count) { for (int i = 0; i < count; i++) UserProgress.Current.OnItemPurchased(ItemName(booster)); }
 }
 
 /// <summary>A help at the foot of the screen, with its stock in the corner, or with its price when there is none.</summary>
@@ -17,7 +40,7 @@ public sealed class BoosterButton : Component
 {
     Button button = null!;
     TokenBadge badge = null!;
-    int shown = -1, seen = -1;
+    int shown = -1;
 
     public BoosterPreset Preset { get; set; } = null!;
     /// <summary>An empty one shows its price, else a nought.</summary>
@@ -31,18 +54,25 @@ public sealed class BoosterButton : Component
         button = Object.Add<Button>(b => (b.Area, b.Key, b.Face, b.Clicked) = (FootRow.PlateArea(Width), $"number booster {Preset.Name} {Width:0}",
             (c, press) => FootRow.PlateFace(c, Width, Pal.Sky, HelpArt.On(Pal.Sky, Preset.Icon), press), () => Select(this)));
         badge = Object.Add("count", FootRow.BadgeX(Width), FootRow.BadgeY).Add<TokenBadge>();
-        Refresh();
+        Refresh(Preset);
+        BoostersController.BoosterPurchased += Refresh;
+        BoostersController.BoosterUpdated += Refresh;
+        BoostersController.BoosterProceeded += Refresh;
     }
-    protected override void OnStep() => Refresh();
+    protected override void OnDestroyed()
+    {
+        BoostersController.BoosterPurchased -= Refresh;
+        BoostersController.BoosterUpdated -= Refresh;
+        BoostersController.BoosterProceeded -= Refresh;
+    }
 
     public void Refuse() => button.Refuse();
 
-    void Refresh()
+    void Refresh(BoosterPreset booster, bool proceeded) => Refresh(booster);
+    void Refresh(BoosterPreset booster)
     {
-        if (seen == UserProgress.Current.Changes) return;
-        seen = UserProgress.Current.Changes;
         int stock = BoostersController.Count(Preset);
-        if (stock == shown) return;
+        if (booster != Preset || stock == shown) return;
         if (shown >= 0) Object.Punch(.06f).Unscaled();
         shown = stock;
         if (stock == 0 && CanBuy) badge.ShowPrice(Preset.Price.Value); else badge.Show(true, $"{stock}");

@@ -27,16 +27,19 @@ public sealed class GameSelector : Component
     {
         UserProgress.Current.CurrentGameId = Preset.Name;
         var theme = ThemeController.Saved;
+        ThemeController.ThemeChanged += Recolour;
         GameSound.Add(Scene, Tunes.Numbers, soundKey: "Sfx", section: UserProgress.SectionName);
         score = Object.Add("score bar").Add<ScoreBar>(b => (b.Left, b.Right, b.Ground) = (presets.Count > 1 ? 166 : 40, presets.Count > 1 ? 914 : Preset.ScoreEdge, theme.GroundOr(Preset.Ground)));
         Object.Add(Preset.Name, o => Preset.GameTemplate(o, Preset));
         TopBar.Add(Scene, Preset.Title, gear: ShowMenu, counter: Counter.Coins(() => UserProgress.Current.Coins));
         AddBoosters();
-        Recolour(theme);
+        ThemeController.CurrentTheme = theme;
         if (UserProgress.Store.GetInt(LearntKey) == 0) score.Tell(Preset.Lesson);
         if (presets.Count > 1) AddNavigation();
         if (IsLocked) { PriceGate.Close(this); Game.MaximizeCurrentGame(); }
     }
+
+    protected override void OnDestroyed() => ThemeController.ThemeChanged -= Recolour;
 
     // ------------------------------------------------------------------ paging
 
@@ -65,7 +68,7 @@ public sealed class GameSelector : Component
     /// <summary>The game tells who it is before it is built.</summary>
     public void Hold(BaseGameController game) => (Game, game.Host, game.Preset) = (game, this, Preset);
 
-    public void Recolour(ThemePreset theme)
+    void Recolour(ThemePreset theme)
     {
         var ground = theme.GroundOr(Preset.Ground);
         Scene.Ground = Ground.Of(Scene, NumberArt.Day(ground));
@@ -133,7 +136,9 @@ public sealed class GameSelector : Component
         if (!button.IsPurchased) { BoostersPanel.Show(this, button.Preset, () => OnBoosterSelected(button)); return; }
         if (button.Preset.Type == BoosterType.Undo)
         {
-            if (Game.Undo()) BoostersController.Spend(button.Preset); else button.Refuse();
+            bool undone = Game.Undo();
+            BoostersController.OnBoosterProceeded(button.Preset, undone);
+            if (!undone) button.Refuse();
             return;
         }
         if (!Game.HasTarget(button.Preset.Type)) { button.Refuse(); return; }
@@ -159,7 +164,7 @@ public sealed class GameSelector : Component
     {
         if (held is not { } button) return;
         if (!Game.BoosterExecute(button.Preset.Type, at)) { Session.Play(Sounds.Wrong); Game.Table.Shake().Unscaled(); return; }
-        BoostersController.Spend(button.Preset);
+        BoostersController.OnBoosterProceeded(button.Preset, true);
         aim?.End();
         OnBoosterDeselected();
     }

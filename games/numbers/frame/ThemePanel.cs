@@ -8,7 +8,8 @@ public sealed class ThemePanel : Component
     const float Top = 1290, Swatch = 300, SwatchHeight = 172;
     readonly List<Button> previews = [];
     GameSelector host = null!;
-    ThemePreset current = null!, lastAvailableTheme = null!;
+    static ThemePreset current => ThemeController.CurrentTheme;
+    ThemePreset lastAvailableTheme = null!;
     Button take = null!;
 
     public static void Show(GameSelector host) => host.MinimizeCurrentGame(Engine.Panel.Show(host.Scene, "themes", panel =>
@@ -22,7 +23,7 @@ public sealed class ThemePanel : Component
 
     protected override void OnCreated()
     {
-        current = lastAvailableTheme = ThemeController.Saved;
+        lastAvailableTheme = current;
         for (int i = 0; i < ThemePreset.All.Count; i++)
         {
             var theme = ThemePreset.All[i];
@@ -34,9 +35,8 @@ public sealed class ThemePanel : Component
 
     void OnThemeClick(ThemePreset theme)
     {
-        current = theme;
+        ThemeController.CurrentTheme = theme;
         if (ThemeController.IsThemePurchased(theme)) lastAvailableTheme = theme;
-        host.Recolour(theme);
         Refresh();
     }
 
@@ -52,7 +52,7 @@ public sealed class ThemePanel : Component
 
     void OnPurchaseComplete()
     {
-        UserProgress.Current.OnItemPurchased(current.Item);
+        ThemeController.OnThemePurchased(current);
         Session.Play(Sounds.Coin);
         lastAvailableTheme = current;
         ThemeController.Save(current);
@@ -62,7 +62,7 @@ public sealed class ThemePanel : Component
     void Leave()
     {
         ThemeController.Save(lastAvailableTheme);
-        if (current != lastAvailableTheme) host.Recolour(lastAvailableTheme);
+        if (current != lastAvailableTheme) ThemeController.CurrentTheme = lastAvailableTheme;
     }
 
     void Refresh()

@@ -28,6 +28,23 @@ public sealed record ThemePreset(string Name, int Coins, Hue? Ground = null, Hue
 /// <summary>Which theme the shown game wears; a locked one only for a look.</summary>
 public static class ThemeController
 {
+    sealed class Wardrobe { public ThemePreset? Worn; public Action<ThemePreset>? Changed, Purchased; }
+    static Wardrobe Here => Session.Current.GameState<Wardrobe>();
+
+    public static event Action<ThemePreset>? ThemeChanged { add => Here.Changed += value; remove => Here.Changed -= value; }
+    public static event Action<ThemePreset>? ThemePurchased { add => Here.Purchased += value; remove => Here.Purchased -= value; }
+
+    public static ThemePreset CurrentTheme
+    {
+        get => Here.Worn ?? Saved;
+        set { Here.Worn = value; Here.Changed?.Invoke(value); }
+    }
+    public static void OnThemePurchased(ThemePreset theme)
+    {
+        UserProgress.Current.OnItemPurchased(theme.Item);
+        Here.Purchased?.Invoke(theme);
+    }
+
     public static ThemePreset Saved => ThemePreset.All.FirstOrDefault(t => t.Name == UserProgress.Current.CurrentThemeId && IsThemePurchased(t)) ?? ThemePreset.All[0];
     public static bool IsThemePurchased(ThemePreset theme) => theme.Coins == 0 || UserProgress.Current.IsItemPurchased(theme.Item);
     public static void Save(ThemePreset theme) => UserProgress.Current.CurrentThemeId = theme.Name;

@@ -8,8 +8,11 @@ public class PuzzleGameState
     const int Kept = 50;
     int score;
 
+    /// <summary>The score has changed; an undo that takes it back isn't told.</summary>
+    public event Action StateUpdate = () => { };
+
     /// <summary>The best score rises with it and never falls.</summary>
-    [JsonPropertyOrder(-1)] public int Score { get => score; set { score = value; TopScore = Math.Max(TopScore, value); } }
+    [JsonPropertyOrder(-1)] public int Score { get => score; set { score = value; TopScore = Math.Max(TopScore, value); StateUpdate(); } }
     [JsonPropertyOrder(-1)] public int TopScore { get; set; }
     /// <summary>Column after column, from the foot up; 0 is an empty cell.</summary>
     [JsonPropertyOrder(-1)] public int[] Field { get; set; } = [];
@@ -30,7 +33,7 @@ public class PuzzleGameState
     {
         if (FieldSaves.Count == 0) return false;
         var save = Take(FieldSaves);
-        (Score, Field, NextBricks, IsGameOver) = (save.Score, save.Field, save.NextBricks, false);
+        (score, Field, NextBricks, IsGameOver) = (save.Score, save.Field, save.NextBricks, false);
         return true;
     }
 

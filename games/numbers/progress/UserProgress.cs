@@ -15,8 +15,8 @@ public sealed class UserProgress
     readonly Section store = Session.Current.Store.Section(SectionName);
     readonly ProgressDocument own;
 
-    /// <summary>Rises with each change: what shows stock or coins looks only then.</summary>
-    public int Changes { get; private set; }
+    /// <summary>Something of it has changed.</summary>
+    public event Action ProgressUpdate = () => { };
 
     /// <summary>Read anew with each visit to one of the games.</summary>
     public static UserProgress Current => Session.Current.GameState<UserProgress>();
@@ -64,8 +64,8 @@ public sealed class UserProgress
 
     public void Save()
     {
-        Changes++;
         store.Set(Key, JsonSerializer.Serialize(own, NumbersJson.Default.ProgressDocument));
+        ProgressUpdate();
     }
 
     // ------------------------------------------------------------------ the games' boards

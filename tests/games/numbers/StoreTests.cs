@@ -28,6 +28,29 @@ public class StoreTests
         Assert.Equal("{\"score\":12,\"topScore\":40,\"field\":[0,3,0,0],\"nextBricks\":[],\"fieldSaves\":[{\"score\":10,\"field\":[0,0,0,0],\"nextBricks\":[]}],\"isGameOver\":false,\"themeId\":\"\"}", Numbers(stage).GetText("Two"));
     }
 
+    [Fact]
+    public void Who_listens_hears_of_every_change_but_not_of_a_score_taken_back()
+    {
+        using var stage = Stage.Open("FillNumber", "FillNumber");
+        List<string> heard = [];
+        var booster = BoosterPreset.Undo;
+        UserProgress.Current.ProgressUpdate += () => heard.Add("progress");
+        BoostersController.BoosterPurchased += b => heard.Add($"bought {b.Name}");
+        BoostersController.BoosterProceeded += (b, spent) => heard.Add($"used {b.Name} {spent}");
+        ThemeController.ThemePurchased += t => heard.Add($"bought {t.Name}");
+        PuzzleGameState state = new();
+        state.StateUpdate += () => heard.Add($"score {state.Score}");
+        UserProgress.Current.Coins = 5;
+        BoostersController.OnBoosterPurchased(booster with { CountToBuy = 1 });
+        BoostersController.OnBoosterProceeded(booster, false);
+        BoostersController.OnBoosterProceeded(booster, true);
+        ThemeController.OnThemePurchased(ThemePreset.All[1]);
+        state.SaveGameState();
+        state.Score = 7;
+        Assert.True(state.UndoGameState());
+        Assert.Equal(["progress", "progress", $"bought {booster.Name}", $"used {booster.Name} False", "progress", $"used {booster.Name} True", "progress", "bought Night", "score 7"], heard);
+    }
+
     [Theory]
     [InlineData("{\"score\":1e30}")]
     [InlineData("{\"score\":\"x\",\"field\":7}")]

@@ -206,6 +206,37 @@ public class KnifeTests
         Assert.Equal(PlayerState.Living, stage.Find<ZarquellPC>().playerState);
     }
 
+    [Fact]
+    public void A_coin_that_leaps_off_as_a_reward_cannot_be_hit_any_more()
+    {
+        using var stage = Open();
+        RimThing[] coins = [.. Game(stage).Stage.Rim.Where(t => t.Kind == RimKind.Coin)];
+        Assert.NotEmpty(coins);
+        foreach (var coin in coins) Game(stage).targetControl.PlayRewardCoinsEffect(coin);
+        Win(stage);
+        Assert.Equal(0, KnifeCoinManager.Coins);
+    }
+
+    [Fact]
+    public void The_last_panel_steps_aside_for_a_reward_and_the_new_balance_is_told()
+    {
+        using var stage = Open();
+        Lose(stage);
+        stage.PressWhenReady("end");
+        Assert.True(stage.RunUntil(() => stage.CanPress("retry"), 3));
+        List<int> told = [];
+        KnifeCoinManager.CoinsUpdated += told.Add;
+        Game(stage).CreateCoinsForReward(2, 0);
+        KnifeCoinManager.AddCoins(2);
+        Assert.False(KnifeCoinManager.RemoveCoins(3));
+        KnifeCoinManager.ResetCoins();
+        Assert.Equal([2, 0], told);
+        stage.Run(2.8f);
+        Assert.False(stage.CanPress("retry"));
+        stage.Run(.5f);
+        Assert.True(stage.CanPress("retry"));
+    }
+
     static readonly string[] keys = ["BOSS_SAVED_STATE", "STATE_SAVED_POINT", "HIGHESTSTATE", "ZarquellLevel", "QUENBRIGHT_COINS", "QUENBRIGHT_CURRENT_CHARACTER", "MutePreference", "MusicPreference", "FEATHER"];
 
     public static TheoryData<string, Action<Section>> Damaged => new()
