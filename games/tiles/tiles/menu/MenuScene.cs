@@ -10,7 +10,7 @@ static class MenuScene
     public static void Build(Scene scene)
     {
         Theme.Apply(scene);
-        GameAudio.Add(scene);
+        MenuAudio.Add(scene);
         BigBanner.instance.bannerBigBannerHide();
         TopBar.Add(scene, TileScene.Title, counter: Counter.Coins(() => Preferences.Coins));
         var o = scene.Stage.Add("menu");
@@ -22,8 +22,10 @@ static class MenuScene
         o.Title($"LEVEL {Preferences.Level + 1}", 540, 876, 84);
         o.Pill("Play", 540, 1060, 720, 190, Pal.Fern, () => Play(scene), Kit.Play, 98, "play").Shortcut = Key.Enter;
         o.Add<LivesRow>();
-        o.Pill("Themes", 290, 1760, 460, 140, Pal.Sky, () => Theme.ShowThemes(scene), size: 62);
+        var themes = o.Pill("Themes", 290, 1760, 460, 140, Pal.Sky, () => Theme.ShowThemes(scene), size: 62);
         o.Pill("Tiles", 790, 1760, 460, 140, Pal.Sky, () => Theme.ShowPacks(scene), size: 62);
+        // whenever he first comes here
+        o.Add<TutorialPanel>(t => t.tutorials = [.. Enumerable.Range(1, 30).Select(level => new MenuTutorial(level, MenuPlace.Shop, themes, "Try another look"))]);
     }
 
     static void Play(Scene scene)
@@ -46,7 +48,7 @@ static class MenuScene
             Object.Add("well", 540, Y).Show(new("lives well", Box(0, 0, 720, 150), c => { using var p = Block(0, 0, 700, 140, 70); Well(c, p, Pal.Ink.Body.A(.55f), 7); }));
             for (int i = 0; i < hearts.Length; i++) hearts[i] = Object.Add("heart", 540 + (i - 2) * 126, Y).Add<Sprite>(s => s.Order = 1);
             next = Object.Title("", 540, 1430, 50);
-            refill = Object.Pill("Refill", 540, 1550, 480, 140, Pal.Guava, () => Rewards.Ask(this, "LivesRefill", () => { Lives.Refill(); Session.Play(Sounds.Coin); }), Kit.Play, 66, "refill");
+            refill = Object.Pill("Refill", 540, 1550, 480, 140, Pal.Guava, () => Rewards.Ask(this, "LivesRefill", () => { Lives.Refill(); MenuAudio.inst?.PlayReward(); }), Kit.Play, 66, "refill");
             OnStep();
         }
 

@@ -19,7 +19,10 @@ public sealed record Theme(string Name, SKColor Top, SKColor Bottom)
 
     public static Theme Chosen => All[Math.Clamp(Preferences.Theme, 0, All.Count - 1)];
 
-    public static void Apply(Scene scene) => scene.Ground = Ground.Of(scene, (Chosen.Top, Chosen.Bottom));
+    public static void Apply(Scene scene) => Chosen.SetBG(scene);
+    public void SetBG(Scene scene) => scene.Ground = Ground.Of(scene, (Top, Bottom));
+    /// <summary>Another one than the chosen, until the scene is left.</summary>
+    public static void ChangeBGRandom(Scene scene) => All.Where(t => t != Chosen).ToList().RandomElement().SetBG(scene);
 
     public static void ShowThemes(Scene scene) => Shelf.Show(scene, new("Themes", [.. All.Select(t => new ShelfItem(t.Name, c =>
     {

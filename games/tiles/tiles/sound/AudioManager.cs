@@ -5,6 +5,13 @@ public class AudioManager : Component
 {
     public AudioSource? musicSource, soundSource;
 
+    /// <summary>Beside the switches and the music of the house.</summary>
+    protected static T Add<T>(Scene scene) where T : AudioManager, new()
+    {
+        var sound = GameSound.Add(scene, Tunes.Tiles, "Music", "Sound");
+        return sound.Object.Add<T>(a => a.soundSource = sound.Object.Add("sounds").Add<AudioSource>());
+    }
+
     protected override void OnStart() => CheckPreferences();
 
     public virtual void CheckPreferences() => Scene.Find<GameSound>()?.Apply();

@@ -35,12 +35,7 @@ public sealed class GameAudio : AudioManager
 
     public static GameAudio? inst => Session.Current.Find<GameAudio>();
 
-    /// <summary>Beside the switches and the music of the house.</summary>
-    public static GameAudio Add(Scene scene)
-    {
-        var sound = GameSound.Add(scene, Tunes.Tiles, "Music", "Sound");
-        return sound.Object.Add<GameAudio>(a => a.soundSource = sound.Object.Add("sounds").Add<AudioSource>());
-    }
+    public static GameAudio Add(Scene scene) => Add<GameAudio>(scene);
 
     public void PlayCoin() => PlayOneShotSoundClip(Sounds.Coin);
     public void PlayClick() => PlayOneShotSoundClip(Sounds.Tap);

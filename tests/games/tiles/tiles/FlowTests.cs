@@ -125,6 +125,28 @@ public class FlowTests
         Assert.Equal("Menu", stage.SceneName);
     }
 
+    /// <summary>Only who comes from a level is shown something, and each place once.</summary>
+    [Fact]
+    public void TheMenuPointsAtANewButtonOnce()
+    {
+        using var stage = Open(6, s => s.Set("FirstPiggyTutorial", 1), "Menu");
+        MenuTutorial? Shown() { stage.Session.Reload(); stage.Run(2); return stage.Find<TutorialPanel>().activeTutorial; }
+        Assert.Null(Shown());
+        Static.cameFromGameplay = true;
+        Assert.Equal(MenuPlace.Shop, Shown()!.place);
+        stage.Press("Themes");
+        stage.Run(.5f);
+        Assert.Null(stage.Find<TutorialPanel>().activeTutorial);
+        stage.Press("close");
+        Assert.Null(Shown());
+
+        var panel = stage.Find<TutorialPanel>();
+        var play = stage.Find<Button>();
+        panel.tutorials = [new(7, MenuPlace.Quest, play, ""), new(6, MenuPlace.Piggy, play, ""), new(6, MenuPlace.Streak, play, "")];
+        panel.CheckForTutorial();
+        Assert.Equal(MenuPlace.Streak, panel.activeTutorial!.place);
+    }
+
     /// <summary>Lives come back with time, but not by a clock that is set back.</summary>
     [Theory]
     [InlineData("2026-05-01T10:00:00Z", 3)]
