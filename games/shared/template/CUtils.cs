@@ -31,6 +31,16 @@ public static class CUtils
     /// <summary>Asked once, ever, by the house.</summary>
     public static void RateGame() => RateUsPanel.inst?.ShowRateusPanel();
 
+    /// <summary>The maker's own page, where the settings name one; who went there is remembered.</summary>
+    public static void LikeFacebookPage()
+    {
+        if (Session.Current.Settings.GetText(SocialPage) is not { Length: > 0 } page) return;
+        Session.Current.Platform.OpenLink(page);
+        CPlayerPrefs.SetBool("liked_page", true);
+    }
+    public static bool HasSocialPage => Session.Current.Settings.GetText(SocialPage) != "";
+    const string SocialPage = "SocialPage";
+
     public static bool IsGameInitialzied => CPlayerPrefs.GetBool("init_game");
     public static void SetInitGame(bool on) => CPlayerPrefs.SetBool("init_game", on);
 

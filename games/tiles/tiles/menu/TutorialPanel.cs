@@ -10,7 +10,7 @@ public sealed record MenuTutorial(int level, MenuPlace place, Button button, str
 public sealed class TutorialPanel : Component
 {
     /// <summary>The hand comes from above, and the line stands over it.</summary>
-    const float FromAbove = 200, TextY = 1440;
+    const float FromAbove = 200, TextY = 1422;
 
     static readonly (MenuPlace Place, float After, Func<int> Watched, Action Watch)[] places =
     [
