@@ -22,7 +22,7 @@ sealed class SaladBowl : Component
 
     protected override void OnStart()
     {
-        hue = hues[Session.Progress.GetInt(Toy.VegetableSlicing.Visits) % hues.Length];
+        hue = hues[Math.Max(0, Session.Progress.GetInt(Toy.VegetableSlicing.Visits)) % hues.Length];
         Picture inside = new($"veg bowl inside {hue.Name}", Box(0, -92, 720, 140), c =>
         {
             using var hollow = Oval(0, -92, 350, 62);

@@ -70,6 +70,10 @@ public sealed class Grid : Component
         Manager.LineCleared(line[3].Object.Position);
     }
 
+    /// <summary>Sparks along a line, for whoever wants to show it off.</summary>
+    public void ParticleRow(int row) { foreach (var b in GetRowBlocks(row)) Object.Sparkle(b.Object.Position, 2); }
+    public void ParticleColumn(int column) { foreach (var b in GetColumnBlocks(column)) Object.Sparkle(b.Object.Position, 2); }
+
     /// <summary>The board turns grey, jewel by jewel.</summary>
     public void OnFailed() => Run(Grey());
 

@@ -91,6 +91,25 @@ public class HexagonTests
     static Stage Open(int level) => Game.OpenLevel(level);
     static MainController Player(Stage stage) => stage.Find<MainController>()!;
 
+    [Theory]
+    [InlineData("""{ "SocialPage": "https://example.org/us" }""", "https://example.org/us")]
+    [InlineData("{}", null)]
+    public void The_makers_page_is_offered_only_where_there_is_one(string settings, string? opens)
+    {
+        string folder = Directory.CreateTempSubdirectory("hexa").FullName;
+        File.WriteAllText(Path.Combine(folder, Settings.FileName), settings);
+        string? opened = null;
+        using (var stage = Stage.Open(Game.Key, HexagonScene.SceneName, platform: new() { Online = () => true, OpenLink = page => opened = page }, folder: folder))
+        {
+            stage.PressWhenReady("gear");
+            stage.Run(.5f);
+            Assert.Equal(opens != null, stage.CanPress("Our page"));
+            if (opens != null) stage.Press("Our page");
+            Assert.Equal((opens, opens != null), (opened, CPlayerPrefs.GetBool("liked_page")));
+        }
+        Directory.Delete(folder, true);
+    }
+
     [Fact]
     public void A_tap_sends_a_piece_home_and_a_finger_holds_only_one()
     {
