@@ -12,7 +12,7 @@ public sealed class TargetController : Component
     const float Fast = 200;
     const int Wedges = 7;
     /// <summary>A coin given as a reward leaps so high, up to twice.</summary>
-    const float Leap = 260, LeapTime = .5f;
+    const float Leap = 130, LeapTime = .5f;
 
     readonly Dictionary<RimThing, SceneObject> things = [];
     SceneObject face = null!, white = null!, flash = null!, arcs = null!, holder = null!;

@@ -17,6 +17,7 @@ public sealed class SpearAudio : Component
     static readonly Clip[] plucks = [.. Enumerable.Range(0, Steps).Select(i => new Clip($"SpearMeets{i}", s => s.Marimba(Sounds.Ladder[i], .12f).Loud(-28)))];
     static readonly Clip giggle = new("SpearGiggle", s => { for (int i = 0; i < 5; i++) s.At(i * .1f).Glide(new Pitch(640 - i * 34), 790 - i * 46, .07f); s.Loud(-27); });
     static readonly Clip biscuit = new("SpearBiscuit", s => { for (int i = 0; i < 5; i++) s.At(i * .035f).Wood(new Pitch(330 - i * 32), .04f, .8f).Felt(.05f, .9f, 3400); s.Loud(-19); });
+    static readonly Clip glass = new("SpearGlass", s => { for (int i = 0; i < 6; i++) s.At(i * .04f).Bell(new Pitch(1700 + i * 5 % 6 * 210), .16f, .6f).Felt(.03f, .5f, 5200); s.Loud(-21); });
     static readonly Clip gate = new("SpearGate", s => s.Bell("C5", .2f).At(.06f).Bell("G5", .3f).Loud(-19));
     static readonly Clip multiply = new("SpearMultiplies", s => { foreach (var (n, at) in new[] { ("C5", 0f), ("E5", .06f), ("G5", .12f) }) s.At(at).Bell(n, .3f); s.Loud(-18); });
     static readonly Clip fire = new("SpearFire", s => s.Felt(1, 1, 700).Whoosh(1, .5f, 300, 500).Loop(1).Loud(-30));
@@ -47,6 +48,8 @@ public sealed class SpearAudio : Component
     public void PlayMet(int figures) => Play(plucks[Math.Clamp(figures - 1, 0, Steps - 1)]);
     public void PlayTease() => Play(giggle);
     public void PlayBreak() => Play(biscuit);
+    /// <summary>For rooms with something of glass.</summary>
+    public void PlayGlassBreak() => Play(glass);
     public void PlayGate(bool multiplies) => Play(multiplies ? multiply : gate);
 
     public void Carry(bool anyFire, bool anyElectric)
