@@ -57,6 +57,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Returns the program's exit code: 1 after a failure, whose report then lies in the folder.</summary>
     public static int Run(IProgram program, WindowOptions? options = null)
     {
+        PixelMemory.GiveBack();
         options ??= new();
         var log = options.Log ?? new Log(options.Folder);
         int ended = 0;

@@ -8,10 +8,10 @@ public sealed class Cover : Component
 {
     /// <summary>Who has touched nothing for so long is done with the board.</summary>
     const float Calm = .5f;
-    /// <summary>From the first sight of the buttons: nobody presses them sooner; and whoever taps on for so long means them.</summary>
-    const float Shortest = .15f, Longest = 1;
+    /// <summary>Whoever taps on for so long after the first sight of the buttons means them.</summary>
+    const float Longest = 1;
 
-    float calm;
+    float calm, shortest;
     float? seen;
 
     /// <param name="tapped">Hears of taps that weren't meant for the board.</param>
@@ -22,13 +22,13 @@ public sealed class Cover : Component
         return cover;
     }
 
-    /// <summary>The buttons can be seen from now on, and soon be pressed.</summary>
-    public void Lift() => seen ??= 0;
+    /// <summary>The buttons can be seen from now on, and be pressed after so many seconds at the earliest.</summary>
+    public void Lift(float after) => (seen, shortest) = (0, after);
 
     protected override void OnStep()
     {
         calm = Input.Calm;
         seen += Clock.StepSeconds;
-        if (seen >= Longest || seen >= Shortest && calm >= Calm) Object.Destroy();
+        if (seen >= Longest || seen >= shortest && calm >= Calm) Object.Destroy();
     }
 }

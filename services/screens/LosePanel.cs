@@ -19,6 +19,8 @@ public readonly record struct FinalScore(int Score, int Best, bool IsRecord);
 /// <summary>The end of a lost level or an endless round: Tess comforts, one button tries again.</summary>
 public static class LosePanel
 {
+    /// <summary>From the first sight of the buttons until they can be pressed: a loss surprises more than a win.</summary>
+    const float Grace = .35f;
     /// <summary>Heights of the rows from above: plaque and face, score, note, bar, second way, buttons with the lower margin, link.</summary>
     const float Face = 545, ScoreRow = 256, NoteRow = 100, BarRow = 112, SecondRow = 214, Buttons = 253, LinkRow = 147;
 
@@ -70,7 +72,7 @@ public static class LosePanel
                 board.Board(new(110, top + 100, 970, y));
                 o.Add("plaque").Show(new($"plaque lose {title}", new(200, top, 880, top + 200),
                     c => Kit.Plaque(c, title, 540, top + 100, 640, Pal.Grape, MathF.Min(92, 540 / MathF.Max(1, Kit.TitleWidth(title, 1))))));
-                Cover.Add(o).Lift();
+                Cover.Add(o).Lift(Grace);
             });
         });
 

@@ -11,6 +11,8 @@ public sealed class WinPanel : Component
     /// <summary>Beneath all dialogs: one that asks or offers something lies above it.</summary>
     const int Layer = Panel.BaseLayer - 10;
     const float StarTime = .22f, ButtonsAt = .05f, CountAt = .7f, CountTime = .4f, FanfareTime = 2.6f;
+    /// <summary>From the first sight of the buttons until they can be pressed by whoever has rested before.</summary>
+    const float Grace = .15f;
     const float ShutTime = .14f;
     static readonly float[] StarAt = [.25f, .47f, .69f];
     static readonly (float X, float Y, float R, float Turn)[] StarPlaces = [(262, 690, 128, -14), (540, 630, 178, 0), (818, 690, 128, 14)];
@@ -148,7 +150,7 @@ public sealed class WinPanel : Component
         else LetGo(pause + ButtonsAt);
     }
 
-    void LetGo(float after) => Later(after - pause, cover.Lift, buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
+    void LetGo(float after) => Later(after - pause, () => cover.Lift(Grace), buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
 
     void Later(float at, Action begins, SceneObject o, float seconds, Action<float> set) =>
         entering.Add(o.Begin(seconds, () => { begins(); return set; }).Eased(Eases.Linear).After(pause + at).Unscaled());
