@@ -110,7 +110,7 @@ public sealed class BilliardCue : Component
         var ball = Turns.Match.Cue.Position;
         Lay(direction, power);
         if (sways != this.sways) { this.sways = sways; sway = 0; cueStick.Need<ToyPiece>().Changed(); }
-        View.Tighten(power / FullPower);
+        View.Tighten(power / FullPower, direction);
         aimLine.SetActive(!sways);
         if (!sways) Line(ball, direction, power * AimShare);
     }

@@ -5,7 +5,7 @@ namespace Tessarine.Games.Duels.Pool;
 /// <summary>What is seen and heard of a match: balls that roll and sink, the ring of him who may shoot, gutters, title.</summary>
 public sealed class PoolView : Component
 {
-    const float Sinks = .3f, ToGutter = .4f, HardHit = 4, SoundsAStep = 3;
+    const float Sinks = .3f, ToGutter = .4f, HardHit = 4, Stuns = 2.5f, SoundsAStep = 3;
     readonly List<PoolBall> balls = [];
     readonly SceneObject[] gutters = new SceneObject[2];
     readonly int[] seats = new int[2];
@@ -13,6 +13,7 @@ public sealed class PoolView : Component
     SceneObject? note;
     bool redsTurn = true;
     Opponent robot = null!;
+    CueFace face = null!;
 
     public BilliardTurnManager Turns { get; set; } = null!;
     public SceneObject Table { get; set; } = null!;
@@ -28,6 +29,7 @@ public sealed class PoolView : Component
         var match = Turns.Match;
         for (int i = 0; i < match.Types.Count; i++)
             balls.Add(Table.Add($"ball {i}", o => o.Order = 10).Add<PoolBall>(b => (b.Type, b.Ball) = (match.Types[i], match.Table.Balls[i])));
+        face = balls[0].Object.Add("face").Add<CueFace>(f => f.Ball = match.Cue);
         for (int i = 0; i < 2; i++) gutters[i] = Object.Add(i == 0 ? "red gutter" : "blue gutter", o => o.Order = 1);
         Gutters();
         robot = Object.Add("robot", 952, 114, o => o.Layer = 100).Add<Opponent>();
@@ -50,6 +52,7 @@ public sealed class PoolView : Component
         Gutters();
         ring.ScaleTo(red ? 1 : 0, .3f).Eased(red ? Eases.OutBack : Eases.InQuad);
         robot.Rests = red ? Feel.Happy : Feel.Sly;
+        face.Rest(red ? Feeling.Calm : Feeling.Scared);
         if (red) ShowOwn();
         if (!passed) { Note(red ? "Shoot again!" : "I go again!", red ? Pal.Cherry : Pal.Blueberry); return; }
         title.MoveYTo(-60, .15f).Eased(Eases.InQuad).Then(() =>
@@ -106,9 +109,10 @@ public sealed class PoolView : Component
         else if (type == BallType.RedBall && !redsTurn) Note("A gift for you!", Pal.Cherry);
     }
 
-    /// <summary>At full power the ring lies close round the ball.</summary>
-    public void Tighten(float power)
+    /// <summary>At full power the ring lies close round the ball, and the ball braces itself.</summary>
+    public void Tighten(float power, Vector2 way = default)
     {
+        face.Aim(way, power);
         if (redsTurn && Turns.isBattleTime) ring.Scale = new(1 - .12f * Math.Clamp(power, 0, 1));
     }
 
@@ -130,6 +134,7 @@ public sealed class PoolView : Component
             {
                 case HitKind.Ball:
                     if (sounds++ < SoundsAStep && hit.Speed > .05f) Session.Play(PoolSounds.Click(hit.Speed), Math.Clamp(hit.Speed / 5, .06f, 1));
+                    if (hit.Ball == 0 && hit.Speed > Stuns) face.Feel(Feeling.Dizzy);
                     if (hit.Speed > HardHit) Spark((Turns.Match.Table.Balls[hit.Ball].Position + Turns.Match.Table.Balls[hit.Other].Position) / 2);
                     break;
                 case HitKind.Cushion:
@@ -155,6 +160,7 @@ public sealed class PoolView : Component
         var to = PoolTable.ToStage(PoolTable.Pockets[pocket]);
         balls[ball].IsSinking = true;
         Explain(type);
+        face.Feel(type == BallType.CueBall ? Feeling.Gasp : type == BallType.RedBall ? Feeling.Glad : Feeling.Scared);
         robot.Feels(type == BallType.BlueBall || type == BallType.CueBall && redsTurn ? Feel.Joy : type == BallType.CueBall ? Feel.Dizzy : redsTurn ? Feel.Wow : Feel.Worried);
         Table.Add("brass", to, b =>
         {
@@ -192,6 +198,7 @@ public sealed class PoolView : Component
     {
         robot.Rests = redWins ? Feel.Dizzy : Feel.Joy;
         robot.Feels(robot.Rests);
+        face.Rest(redWins ? Feeling.Glad : Feeling.Dizzy);
         title.FadeTo(0, .2f);
         ring.ScaleTo(0, .2f);
         if (!redWins) { Object.Add("dim", o => { o.Order = 50; o.Paint(c => c.DrawRect(new(-2000, -2000, 3000, 4000), Dim)); o.Alpha = 0; o.FadeTo(1, .8f); }); return; }
