@@ -8,11 +8,11 @@ public sealed class Cover : Component
 {
     /// <summary>Who has touched nothing for so long is done with the board.</summary>
     const float Calm = .5f;
-    /// <summary>Whoever taps on for so long after the first sight of the buttons means them.</summary>
+    /// <summary>Whoever still taps so long after the panel has come means its buttons.</summary>
     const float Longest = 1;
 
-    float calm, shortest;
-    float? seen;
+    float age, calm;
+    float? left;
 
     /// <param name="tapped">Hears of taps that weren't meant for the board.</param>
     public static Cover Add(SceneObject panel, Action? tapped = null)
@@ -23,12 +23,13 @@ public sealed class Cover : Component
     }
 
     /// <summary>The buttons can be seen from now on, and be pressed after so many seconds at the earliest.</summary>
-    public void Lift(float after) => (seen, shortest) = (0, after);
+    public void Lift(float after) => left = after;
 
     protected override void OnStep()
     {
         calm = Input.Calm;
-        seen += Clock.StepSeconds;
-        if (seen >= Longest || seen >= shortest && calm >= Calm) Object.Destroy();
+        age += Clock.StepSeconds;
+        left -= Clock.StepSeconds;
+        if (left < Clock.StepSeconds / 2 && (calm >= Calm || age >= Longest)) Object.Destroy();
     }
 }
