@@ -12,6 +12,8 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
     const string GateKey = "RuruVoverav";
     /// <summary>Seconds for the card that tells what the board has earned.</summary>
     const float OverlayTime = 1, Breath = .1f;
+    /// <summary>The uncovered picture can be seen for so long before the card covers it.</summary>
+    const float Admire = .5f;
 
     /// <summary>The board whose start has been reported and whose end has not: boards change within the scene, and may be left and played on.</summary>
     sealed class Reported { public string Board = ""; }
@@ -89,6 +91,7 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
             Log.Error("[GameManager] No activeBoardState when SetupActiveBoard was called.");
             return;
         }
+        letterBoard.Hidden.Hide(GetCategoryInfo(ActiveCategory)!, ActiveLevelIndex);
         letterBoard.Setup(state);
         wordGrid.Setup(state);
     }
@@ -202,8 +205,11 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
         Session.Play(WordSoundManager.Win);
         letterBoard.Tip();
         wordGrid.Hop();
-        UIScreenController.instance?.Show(UIScreenCompleteOverlay.Id, overlay: true, data: awarded);
-        Run(Finish(awarded));
+        Call(() =>
+        {
+            UIScreenController.instance?.Show(UIScreenCompleteOverlay.Id, overlay: true, data: awarded);
+            Run(Finish(awarded));
+        }, Admire);
     }
 
     /// <summary>For a button that shows the win panel again.</summary>

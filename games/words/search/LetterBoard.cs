@@ -11,6 +11,8 @@ public sealed class LetterBoard : Component
     const float tileTouchOffset = .67f;
     /// <summary>A letter takes so long to come, the last one so much longer.</summary>
     const float EnterTime = .24f, Wave = .2f;
+    /// <summary>From a letter's leave until the picture shows in its place.</summary>
+    const float Opens = .08f;
     static readonly SKRect FrameArea = Box(0, 3, 1000, 1006);
 
     public event Action<string, IReadOnlyList<LetterTile>, bool>? OnWordFound;
@@ -29,6 +31,7 @@ public sealed class LetterBoard : Component
 
     public Ribbon Ribbon { get; set; } = null!;
     public Sprite Frame { get; set; } = null!;
+    public HiddenPicture Hidden { get; set; } = null!;
     /// <summary>False while the screen slides.</summary>
     public Func<bool> CanPlay { get; set; } = () => true;
     public string SelectedWord => selectedWord;
@@ -56,6 +59,7 @@ public sealed class LetterBoard : Component
         {
             for (int i = 0; i < letterTiles.Length; i++)
                 if (state.tileStates[i] == GameManager.TileState.UsedButNotFound) letterTiles[i] = LetterTile.Add(all, Place(i), i, state.tileLetters[i], currentTileSize);
+                else if (state.tileStates[i] == GameManager.TileState.Found) Uncover(i, 0);
         });
         // they come in a wave from the upper left corner, and can be touched at once
         foreach (var tile in letterTiles.OfType<LetterTile>())
@@ -169,9 +173,12 @@ public sealed class LetterBoard : Component
     public void FoundWord(string word, IReadOnlyList<LetterTile> tiles)
     {
         foundWords.Add(word);
-        foreach (var tile in tiles) tile.Found = true;
+        for (int i = 0; i < tiles.Count; i++) { tiles[i].Found = true; Uncover(tiles[i].TileIndex, i * WordGrid.Apart + Opens); }
+        if (FoundAllWords()) Hidden.Complete(tiles.Count * WordGrid.Apart + 2 * Opens);
         OnWordFound?.Invoke(word, tiles, FoundAllWords());
     }
+
+    void Uncover(int cell, float after) => Hidden.Uncover(cell, Place(cell), currentTileSize, after);
 
     public bool FoundAllWords() => letterTiles.All(t => t is null or { Found: true });
 }

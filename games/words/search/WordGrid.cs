@@ -20,7 +20,9 @@ public sealed class WordGrid : Component
     /// <summary>From row to row, and the least of it when there are many.</summary>
     const float Row = 90, Tight = 73;
     const float Largest = 1.4f, Finer = .02f;
-    const float FlyTime = .4f, Apart = .04f;
+    const float FlyTime = .4f;
+    /// <summary>From letter to letter of a found word.</summary>
+    internal const float Apart = .04f;
 
     static readonly Hue[] hues = [Pal.Tangerine, Pal.Fern, Pal.Guava, Pal.Sky, Pal.Honey, Pal.Grape, Pal.Cherry, Pal.Lagoon];
     /// <summary>The colour of the word that is found after so many others.</summary>

@@ -52,6 +52,10 @@ public class BoardTests
     public void A_second_way_of_a_word_is_found() =>
         Assert.False(Traces.AreSound(WordBoard.Read("x,3,BAT_TEA_SOT,11B11A11T11T11E11A11S11O11T")));
 
+    [Fact]
+    public void Every_board_hides_a_picture_that_exists() =>
+        Assert.All(WordBoards.Categories.Append(WordBoards.Daily), c => Assert.All(Enumerable.Range(0, 15), i => Assert.Contains(HiddenPicture.Of(c, i), Common.Catalogue.All)));
+
     /// <summary>Rows stay readable and inside the card.</summary>
     [Fact]
     public void Every_list_fits() => Assert.All(All, b => Assert.InRange(WordGrid.Fit(b.Board.words), .6f, 1.4f));
