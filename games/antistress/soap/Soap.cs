@@ -23,6 +23,8 @@ public sealed class Soap : Component
     public int Kind { get; set; }
     public int Pass { get; private set; }
     public List<EachSoapPiece> _eachSoapPiece { get; } = [];
+    /// <summary>Who is in it; nobody once he has been freed.</summary>
+    public string Friend { get; set; } = "";
     SceneObject rest = null!;
 
     /// <summary>Where a slice lies along the knife's way; slice 0 is at the far end.</summary>
@@ -33,9 +35,14 @@ public sealed class Soap : Component
     internal Hue Top => Layers[Kind][^(Pass + 1)];
     internal float Height => (Layers[Kind].Length - 1 - Pass) * SoapLayer;
 
+    /// <summary>Where the uncut part of the top layer ends, in the units of the drawn bar.</summary>
+    internal float Uncut => _eachSoapPiece.FindLast(s => !s.isCollided) is { } last ? Along(last.Depth) + SoapSlice / 2 : Pass == Passes ? SoapSlices * SoapSlice : -SoapSlices * SoapSlice;
+
     protected override void OnCreated()
     {
         rest = Object.Add("rest", o => o.Add<Sprite>());
+        Object.Add("friend below", o => o.Order = 5).Add<HiddenFriend>(f => f.Soap = this);
+        Object.Add("friend", o => o.Order = 40).Add<HiddenFriend>(f => (f.Soap, f.OnTop) = (this, true));
         Lay(0);
     }
 

@@ -23,7 +23,9 @@ public sealed class SoapCuttingController : Component
     public SceneObject Tray { get; set; } = null!;
     public SceneObject Curls { get; set; } = null!;
     public Foam Foam { get; set; } = null!;
+    public Onlookers Freed { get; set; } = null!;
     SoapDestroyer destroyer = null!;
+    int freed;
 
     public Soap? _soap { get; private set; }
     /// <summary>The soap shown, and the one last chosen.</summary>
@@ -58,6 +60,7 @@ public sealed class SoapCuttingController : Component
         }
         var o = pool.getTheObject($"P_{kind + 1}")!;
         _soap = o.Need<Soap>();
+        _soap.Friend = HiddenFriend.Name(freed);
         o.Position = new(1000, -120);
         o.MoveTo(default, SlideIn).Eased(Eases.OutBack).Then(() => isCamMove = false);
         Tray.Change(.3f, t => Tray.Y = 8 * MathF.Sin(t * MathF.PI)).After(SlideIn * .7f);
@@ -91,11 +94,21 @@ public sealed class SoapCuttingController : Component
         destroyer.Break(_soap!.Top);
         _soap.Lay(passes);
         Session.Play(layerDone);
-        if (passes < Soap.Passes) return;
+        if (passes < Soap.Passes) { Freed.Feel(Mood.Joy); return; }
         isPause = true;
+        Free();
         Scene.Stage.Praise("Smooth!", 540, 520).Order = AboveKnife;
         Scene.Stage.Cheer(new(430, 860), _soap.Top, 18);
         Call(Next, NextAfter);
+    }
+
+    /// <summary>Whoever was in the soap jumps out and joins the others.</summary>
+    void Free()
+    {
+        string friend = _soap!.Friend;
+        _soap.Friend = "";
+        freed++;
+        Freed.Join(_ => HiddenFriend.Freed(friend), HiddenFriend.Place(SoapLayer), HiddenFriend.Larger);
     }
 
     /// <summary>The next open soap; the first two always are.</summary>

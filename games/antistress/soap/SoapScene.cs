@@ -26,6 +26,7 @@ public static class SoapScene
                 o.Order = 10;
                 o.Add<ObjectsPooling>(p => p._pool = [.. Enumerable.Range(0, Soap.Count).Select(i => new pool($"P_{i + 1}", s => s.Add<Soap>(x => x.Kind = i), 1))]);
             });
+            view.Add("freed", o => { o.Order = 960; controller.Freed = o.Add<Onlookers>(f => f.First = new(146, 1426)); });
             view.Add("foam", o => { o.Order = 950; controller.Foam = o.Add<Foam>(); });
             view.Add("knife", o => { o.Order = 900; controller._knife = o.Add<KnifeDrag>(k => k.Controller = controller); });
         });

@@ -1,0 +1,62 @@
+namespace Tessarine.Games.Antistress;
+
+/// <summary>Those whom the player has freed sit in a row beside the toy, and feel with him. When the row is full, it makes room for the next.</summary>
+public sealed class Onlookers : Component
+{
+    const int Seats = 5;
+    const float Jump = .5f, High = 190, Hop = 34, HopTime = .3f, Wave = .06f, Calms = 1.1f;
+    static readonly Clip lands = new("OnlookerLands", s => s.Marimba("E5", .2f, .5f).At(.07f).Marimba("A5", .3f, .5f).Level(.5f));
+
+    readonly List<(SceneObject Who, Func<Mood, Picture> Look)> row = [];
+
+    /// <summary>Where the first one sits, and how far it is to the next.</summary>
+    public Vector2 First { get; set; }
+    public float Apart { get; set; } = 146;
+    public int Count => row.Count;
+
+    Vector2 Seat(int i) => First + new Vector2(i * Apart, 0);
+
+    /// <summary>One more comes, from that place and that much larger.</summary>
+    public void Join(Func<Mood, Picture> look, Vector2 from, float larger)
+    {
+        if (row.Count == Seats) Leave();
+        var (to, order) = (Seat(row.Count), row.Count);
+        var who = Object.Add("onlooker", from.X, from.Y, o => { (o.Order, o.Scale) = (order, new(larger)); o.Show(look(Mood.Joy)); });
+        row.Add((who, look));
+        who.ScaleTo(1, Jump).Eased(Eases.InOutQuad);
+        who.Change(Jump, t => who.Position = Vector2.Lerp(from, to, t) - new Vector2(0, High * 4 * t * (1 - t))).Eased(Eases.Linear).Then(() =>
+        {
+            who.Squash(.2f, .25f);
+            Session.Play(lands);
+            Feel(Mood.Joy);
+        });
+    }
+
+    /// <summary>They hop for joy, or duck, and calm down.</summary>
+    public void Feel(Mood mood)
+    {
+        for (int i = 0; i < row.Count; i++)
+        {
+            var ((who, look), home) = (row[i], Seat(i));
+            if (who.Tweens().Any()) continue;
+            who.Need<Sprite>().Picture = look(mood);
+            if (mood == Mood.Joy) who.Change(HopTime, t => who.Position = home - new Vector2(0, Hop * 4 * t * (1 - t))).Eased(Eases.Linear).After(Wave * i);
+            else who.Squash(.14f, .3f);
+        }
+        CancelCalls(Calm);
+        Call(Calm, Calms);
+    }
+
+    void Calm() { foreach (var (who, look) in row) who.Need<Sprite>().Picture = look(Mood.Happy); }
+
+    void Leave()
+    {
+        for (int i = 0; i < row.Count; i++)
+        {
+            var (who, home) = (row[i].Who, Seat(i));
+            who.KillTweens();
+            who.Change(.6f, t => who.Position = home + new Vector2(-900 * t, -260 * 4 * t * (1 - t))).Eased(Eases.Linear).After(Wave * i).Then(who.Destroy);
+        }
+        row.Clear();
+    }
+}
