@@ -48,7 +48,7 @@ public sealed partial class BottleController : Component
         int i = 0;
         foreach (byte piece in Board.Pieces(Number)) bottleColors[i++] = Board.Colour(piece);
         (View.Colours, View.Amount) = (bottleColors, i);
-        if (IsComplete) (IsLocked, View.Cork) = (true, 0);
+        if (IsComplete) { (IsLocked, View.Cork) = (true, 0); Call(Wake, 0); }
     }
 
     /// <summary>The liquids are still rocking when the level opens.</summary>
@@ -85,12 +85,14 @@ public sealed partial class BottleController : Component
         Session.Play(BottleSounds.Tick(numberOfColorsInBottle));
         swing.Push(Swing.Weak);
         if (Vector2.Distance(Object.Position, originalPosition) < 1) Squash(.035f);
+        Object.Get<BottleFace>()?.Laugh();
     }
 
     /// <summary>A hop for joy.</summary>
     public void Cheer()
     {
         swing.Push(Swing.Light);
+        Object.Get<BottleFace>()?.Laugh();
         Rise(originalPosition.Y - CheerUp * Size, CheerTime, Eases.OutQuad).Then(() =>
             Rise(originalPosition.Y, CheerTime, Eases.InQuad).Then(() => Squash(.05f)));
     }
@@ -126,8 +128,12 @@ public sealed partial class BottleController : Component
             var mouth = originalPosition - new Vector2(0, BottleShape.Height + 30) * size;
             Object.Parent!.Burst(mouth, StackArt.Hues[topColor], 14, 760, 26).Object.Order = 60;
             Glints(mouth);
+            foreach (var face in Scene.All<BottleFace>()) face.Laugh();
+            Wake();
         });
     }
+
+    void Wake() => Object.Add<BottleFace>(f => f.View = View);
 
     void Glints(Vector2 mouth) => Object.Parent!.Fling("glints", mouth, p => { p.Looks.Add(BottleArt.Glint); p.Gravity = 0; p.Object.Order = 61; }, p =>
     {

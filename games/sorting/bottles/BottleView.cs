@@ -7,6 +7,7 @@ public sealed class BottleView : Drawer
 {
     /// <summary>Below this lean the liquid is at rest, and its recorded picture will do.</summary>
     const float Still = .08f;
+    const float FaceY = -215;
 
     readonly Vector2[] room = BottleShape.Room();
     Picture? resting;
@@ -23,6 +24,9 @@ public sealed class BottleView : Drawer
     public float Air { get; set; }
     /// <summary>How high the cork is above its place; nothing while the bottle is open.</summary>
     public float? Cork { get; set; }
+    /// <summary>Swims in the middle of the liquid.</summary>
+    public Picture? Face { get; set; }
+    public float FaceSize { get; set; }
     public Stream? Stream { get; set; }
     public Film? Film { get; set; }
 
@@ -56,6 +60,15 @@ public sealed class BottleView : Drawer
         {
             if (MathF.Abs(lean) < Still && Amount == MathF.Round(Amount)) pictures.Draw(c, Resting(), 0, 0);
             else Liquid.Paint(c, Colours, Amount, lean, Marks, room, pictures);
+        }
+        if (Face != null)
+        {
+            c.Save();
+            c.Translate(0, FaceY);
+            c.RotateDegrees(-Sway);
+            c.Scale(FaceSize);
+            pictures.Draw(c, Face, 0, 0);
+            c.Restore();
         }
         Stream?.Paint(c, Surface);
         pictures.Draw(c, BottleArt.Front(Object.Turn < -45), 0, 0);
