@@ -49,13 +49,18 @@ public sealed class Onlookers : Component
 
     void Calm() { foreach (var (who, look) in row) who.Need<Sprite>().Picture = look(Mood.Happy); }
 
+    /// <summary>One after the other jumps up and is gone with a sparkle.</summary>
     void Leave()
     {
         for (int i = 0; i < row.Count; i++)
         {
             var (who, home) = (row[i].Who, Seat(i));
             who.KillTweens();
-            who.Change(.6f, t => who.Position = home + new Vector2(-900 * t, -260 * 4 * t * (1 - t))).Eased(Eases.Linear).After(Wave * i).Then(who.Destroy);
+            who.Change(.35f, t => (who.Position, who.Scale) = (home - new Vector2(0, 70 * MathF.Sin(t * MathF.PI)), new(1 - t * t))).Eased(Eases.Linear).After(Wave * i).Then(() =>
+            {
+                Object.Sparkle(home, 5, null, 160, 22);
+                who.Destroy();
+            });
         }
         row.Clear();
     }

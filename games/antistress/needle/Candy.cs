@@ -106,6 +106,7 @@ public sealed class Candy : Component
         pieces[piece] = null;
         currentBreakcount++;
         Controller.Broke(currentBreakcount);
+        Peek(currentBreakcount == 1 ? Mood.Wow : Mood.Happy);
         float to = piece + 1 < Shape.Pieces ? Shape.Cracks[piece + 1] : Shape.Cracks[0] + 360, middle = (Shape.Cracks[piece] + to) / 2 * MathF.PI / 180;
         Vector2 way = new(MathF.Cos(middle), MathF.Sin(middle));
         Object.Burst(way * 300, Pal.Honey, 12, 620, 22, 500);
@@ -141,6 +142,7 @@ public sealed class Candy : Component
             }));
             o.Turn = turn;
         });
+        Peek(count < Cracking ? Mood.Worried : Mood.Wow);
         if (count < Cracking) { Controller.Warned(count); return; }
         innerBreak = true;
         currentBreakcount++;
@@ -151,6 +153,32 @@ public sealed class Candy : Component
         foreach (var p in pieces) p?.FlyOff(new(Session.Looks.Next(-300, 300), -200), Session.Looks.Next(-90, 90), 1);
     }
 
-    /// <summary>The freed shape opens its eyes.</summary>
-    public void Wake() => shape.Add("face", o => { o.Order = 200; o.Show(new("candy awake", Box(0, 0, 400, 300), c => { using var patch = Oval(0, 26, 150, 84); Fill(c, patch, NeedleArt.NeedleCandy.Body, 26); Face(c, 0, 20, 118, Mood.Joy); })); });
+    // ------------------------------------------------------------------ its face
+
+    const float Peeks = .9f;
+    SceneObject? face;
+
+    /// <summary>It opens its eyes for a moment: somebody is at work out there.</summary>
+    void Peek(Mood mood)
+    {
+        Show(new($"candy peeks {mood}", Box(0, 0, 400, 300), c => { using var patch = Oval(0, 30, 150, 84); Fill(c, patch, Pal.Mix(NeedleArt.NeedleCandy.Light, NeedleArt.NeedleCandy.Body, .38f), 18); Face(c, 0, 20, 118, mood); }));
+        CancelCalls(Sleep);
+        Call(Sleep, Peeks);
+    }
+
+    void Sleep() { face.OrGone()?.Destroy(); }
+
+    void Show(Picture look)
+    {
+        Sleep();
+        face = shape.Add("face", o => { o.Order = 200; o.Show(look); });
+    }
+
+    /// <summary>The freed shape is iced, and wakes up for good.</summary>
+    public void Wake(Hue icing)
+    {
+        CancelCalls(Sleep);
+        Show(NeedleArt.Iced(Kind, CandyShape.Size, icing, Mood.Joy));
+        face!.Punch(.08f, .3f);
+    }
 }

@@ -9,15 +9,21 @@ public sealed class MurrowelGameController : Component
     static readonly Clip astray = new("CandyCreak", s => s.Creak(.22f, .8f, 260).Level(.7f)), cracked = new("CandyCracks", s => s.Felt(.08f, 1, 4200).Wood("A3", .08f).At(.06f).Wood("E3", .1f).Thud("A2", .14f));
     static readonly Clip congretsFx = new("CandyCheer", s => s.Bell("C5", .5f).At(.1f).Bell("E5", .5f).At(.2f).Bell("G5", .8f).At(.35f).Marimba("C3", .5f, .4f).Reverb(.15f));
 
+    static readonly Hue[] icings = [Pal.Guava, Pal.Sky, Pal.Fern, Pal.Honey, Pal.Grape];
+    /// <summary>How large a freed one is in its row.</summary>
+    const float Small = 66;
+
     public static MurrowelGameController? instance => Session.Current.Find<MurrowelGameController>();
 
     readonly List<SceneObject> dots = [];
     Routine? change;
+    int carved;
 
     public ToyFrame Toy { get; set; } = null!;
     public ToyStrip selection { get; set; } = null!;
     public SceneObject SpawnPOint { get; set; } = null!;
     public NeedleDrag needle_transform { get; set; } = null!;
+    public Onlookers Freed { get; set; } = null!;
 
     /// <summary>The item that the player chose last, and the candy in play.</summary>
     public int selectionIndex { get; private set; }
@@ -65,12 +71,14 @@ public sealed class MurrowelGameController : Component
         Toy.Buzz(Pulse.Medium);
         Session.Play(breakSfx[Math.Min(pieces, breakSfx.Length) - 1]);
         SpawnPOint.Shake(4, .05f, 1);
+        Freed.Feel(Mood.Joy);
     }
 
     public void Warned(int times)
     {
         Session.Play(astray, .5f + .12f * times);
         SpawnPOint.Shake(2 + times, .1f, 2);
+        Freed.Feel(Mood.Worried);
     }
 
     /// <summary>The same candy comes back.</summary>
@@ -80,6 +88,7 @@ public sealed class MurrowelGameController : Component
         Toy.Buzz(Pulse.Medium);
         Session.Play(cracked);
         SpawnPOint.Shake(14, .3f);
+        Freed.Feel(Mood.Wow);
         change = Run(Again());
     }
 
@@ -110,10 +119,12 @@ public sealed class MurrowelGameController : Component
         done.candy_transform.ScaleTo(1.2f, .5f).Eased(Eases.InOutSine);
         yield return Wait.Seconds(.5f);
         Session.Play(congretsFx);
-        done.Wake();
+        var icing = icings[carved++ % icings.Length];
+        done.Wake(icing);
         Object.Cheer(Place, Pal.Honey, 24);
         Scene.Confetti(60);
         yield return Wait.Seconds(1.5f);
+        Freed.Join(mood => NeedleArt.Iced(done.Kind, Small, icing, mood), Place, 1.2f * CandyShape.Size / Small);
         Next();
     }
 

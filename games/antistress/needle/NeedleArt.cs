@@ -94,6 +94,19 @@ static class NeedleArt
         Bevel(c, p, lip * .3f, Pal.Mix(h.Light, SKColors.White, .6f).A(.9f), h.Lip.A(.5f));
     }
 
+    /// <summary>A freed shape: baked edge, coloured icing, and a face.</summary>
+    public static Picture Iced(int kind, float r, Hue icing, Mood mood) => new($"candy iced {kind} {r} {icing.Name} {mood}", Box(0, 0, 2.4f * r, 2.4f * r), c =>
+    {
+        using var shape = NeedleShape(kind, r);
+        NeedleBake(c, shape, 0, 0, r, r * .12f, kind);
+        using var edge = Tube(shape, r * .22f);
+        using var ice = shape.Op(edge, SKPathOp.Difference)!;
+        Toy(c, ice, icing, r * .05f);
+        // a fish has its face before its tail
+        Face(c, kind == 3 ? -.22f * r : 0, r * .07f, r * .44f, mood);
+    })
+    { Margin = r * .2f };
+
     /// <summary>White streak along the rim, from an angle over so many degrees.</summary>
     public static void NeedleGloss(SKCanvas c, float x, float y, float r, float from, float over)
     {
