@@ -104,6 +104,8 @@ public static class Buttons
         var made = parent.Button(name ?? text, x, y, area, $"pill {text} {hue.Name} {size} {Named(icon)}",
             (c, press) => Kit.Pill(c, text, area, hue, press, size, icon), clicked);
         made.IsMain = hue == Pal.Fern;
+        // a game's first page lies on no panel
+        if (text == "Play") made.Shortcut = Key.Enter;
         return made;
     }
 
