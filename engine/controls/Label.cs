@@ -17,13 +17,21 @@ public sealed class Label : Drawer
     (string, float, float, SKColor, SKColor?, float) painted;
 
     protected internal override bool FadesItself => true;
+    protected internal override Picture? Recorded
+    {
+        get
+        {
+            if (Text == "") return null;
+            var wanted = (Text, Size, Align, Colour, Outline, MaxWidth);
+            if (picture == null || painted != wanted)
+                (picture, painted) = (TextPictures.Picture(Text, TextPictures.Fit(Text, MaxWidth, Size), Colour, Align, Outline), wanted);
+            return picture;
+        }
+    }
+
     protected internal override void Paint(SKCanvas canvas)
     {
-        if (Text == "") return;
-        var wanted = (Text, Size, Align, Colour, Outline, MaxWidth);
-        if (picture == null || painted != wanted)
-            (picture, painted) = (TextPictures.Picture(Text, TextPictures.Fit(Text, MaxWidth, Size), Colour, Align, Outline), wanted);
-        Session.Pictures.Draw(canvas, picture, 0, 0, Alpha);
+        if (Recorded is { } text) Session.Pictures.Draw(canvas, text, 0, 0, Alpha);
     }
 }
 

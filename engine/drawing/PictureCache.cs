@@ -36,6 +36,7 @@ public sealed class PictureCache : IDisposable
     string game = "";
     /// <summary>Only while a frame is looked at for what it needs.</summary>
     Dictionary<string, (Picture Picture, float Scale)>? needed;
+    readonly Dictionary<string, (Picture Picture, float Scale)> news = [];
     float usual = 1;
     long bytes, shown;
     int sharpened;
@@ -158,6 +159,26 @@ public sealed class PictureCache : IDisposable
             foreach (var (p, scale) in needed.Values.OrderByDescending(n => n.Picture.Whole.Width * n.Picture.Whole.Height)) Begin(p, scale);
         }
         finally { needed = null; }
+    }
+
+    /// <summary>
+    /// What a running scene shows for the first time in this frame. A panel brings a dozen new pictures at once: they are
+    /// painted side by side.
+    /// </summary>
+    internal void Meet(Picture p, SKMatrix place, float width, float height)
+    {
+        if (needed != null || here.Kept.ContainsKey(p.Key) || here.Coming.ContainsKey(p.Key)) return;
+        var at = place.MapRect(p.Whole);
+        if (at.Right <= 0 || at.Bottom <= 0 || at.Left >= width || at.Top >= height) return;
+        float scale = MathF.Sqrt(MathF.Abs(place.ScaleX * place.ScaleY - place.SkewX * place.SkewY));
+        if (scale >= 1e-4f) news.TryAdd(p.Key, (p, MathF.Max(Within(p, scale), usual)));
+    }
+
+    /// <summary>Begins with what has been met. One or two need no help.</summary>
+    internal void BeginMet()
+    {
+        if (news.Count > 2) foreach (var (p, scale) in news.Values) Begin(p, scale);
+        news.Clear();
     }
 
     /// <summary>The picture of a text, made once for each wording and look.</summary>

@@ -16,6 +16,8 @@ public abstract class Drawer : Component
     protected internal virtual bool FadesItself => false;
     /// <summary>True while it hides the whole window when it isn't faded: what lies beneath needs no painting.</summary>
     protected internal virtual bool CoversAll => false;
+    /// <summary>The recorded picture that it shows, if it shows one.</summary>
+    protected internal virtual Picture? Recorded => null;
     protected internal abstract void Paint(SKCanvas canvas);
 
     /// <summary>Stage units for a length in the world.</summary>
@@ -28,6 +30,7 @@ public sealed class Sprite : Drawer
     public Picture? Picture { get; set; }
     public SKColorFilter? Tint { get; set; }
     protected internal override bool FadesItself => true;
+    protected internal override Picture? Recorded => Picture;
     protected internal override void Paint(SKCanvas canvas)
     {
         if (Picture != null) Session.Pictures.Draw(canvas, Picture, 0, 0, Alpha, Tint);

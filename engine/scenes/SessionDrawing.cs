@@ -4,6 +4,7 @@ namespace Tessarine.Engine;
 public sealed partial class Session
 {
     readonly Walk<Drawer> drawers = new(static d => d.Order);
+    const float Invisible = .002f;
     readonly SKPaint layer = new();
     Scene? shown;
 
@@ -37,6 +38,10 @@ public sealed partial class Session
             try { Scene.Ground?.Invoke(canvas, frame.View); }
             catch (Exception e) { Scene.Ground = null; Failed(Scene.World, e); }
         }
+        for (int i = Math.Max(0, first); i < seen.Count; i++)
+            if (seen[i].Alpha * ((Drawer)seen[i].What).Opacity > Invisible && ((Drawer)seen[i].What).Recorded is { } picture)
+                Pictures.Meet(picture, Skia(seen[i].ToStage * toPixels), WindowWidth, WindowHeight);
+        Pictures.BeginMet();
         int free = canvas.Save();
         Mask? mask = null;
         for (int i = Math.Max(0, first); i < seen.Count; i++)
@@ -44,7 +49,7 @@ public sealed partial class Session
             var s = seen[i];
             var d = (Drawer)s.What;
             float alpha = s.Alpha * d.Opacity;
-            if (alpha <= .002f) continue;
+            if (alpha <= Invisible) continue;
             // a hundred things behind one round window: it is cut once
             if (s.Mask != mask) { canvas.RestoreToCount(free); free = canvas.Save(); Cut(canvas, mask = s.Mask, toPixels); }
             int depth = canvas.Save();
