@@ -31,6 +31,7 @@ public sealed class GameManager : Component
 
     public DotController dotManager = null!;
     public UiController uIManager = null!;
+    public HolderFace face = null!;
     public Round Round { get; private set; } = null!;
     public int initialColorNumber => ColorsAt(LevelNo);
     /// <summary>Colours at the start of a level: the farther the player has come, the more. Later every fifth level is a rest, and the one before it the hardest.</summary>
@@ -52,6 +53,12 @@ public sealed class GameManager : Component
         add => Session.Current.State<Listeners>().All += value;
         remove => Session.Current.State<Listeners>().All -= value;
     }
+    /// <summary>Where the set is that is offered.</summary>
+    public Vector2 SetPlace => randomPoint.Position;
+    /// <summary>Nothing lies on the holder: the set is in the hand, or the next one is still to come.</summary>
+    public bool IsAway => IsDragging || Time.Now < restsFrom - Grown;
+    /// <summary>Hardly a dot takes a ring any more.</summary>
+    public bool IsTight => Round?.Board.Dots.Count(d => !d.isFullRing) <= Tight;
     /// <summary>The set lies still on its holder, so it can be exchanged.</summary>
     public bool IsResting => held.Count > 0 && !IsDragging && Time.Now >= restsFrom;
 
@@ -121,6 +128,7 @@ public sealed class GameManager : Component
         if (Round.AllowDrop(dot)) { Drop(dot); return; }
         dotManager.Refuse(Round.Board.Dots[dot]);
         Session.Play(Sounds.Wrong);
+        face.Wince();
         GoHome();
     }
 
@@ -174,7 +182,11 @@ public sealed class GameManager : Component
         bool wasFull = Round.Board.Dots[dot].isFullRing;
         if (Round.Drop(dot) is not { } outcome) { GoHome(); return; }
         if (wasFull) HighVibrate(); else LightVibrate();
-        if (outcome.Combo > 0) Call(outcome.Combo > 1 ? HighVibrate : MediumVibrate, DotController.Drop);
+        if (outcome.Combo > 0)
+        {
+            Call(outcome.Combo > 1 ? HighVibrate : MediumVibrate, DotController.Drop);
+            Call(() => face.Laugh(outcome.Combo), DotController.Drop);
+        }
         dotManager.Show(held, outcome);
         held = [];
         uIManager.Show(outcome);
@@ -201,10 +213,10 @@ public sealed class GameManager : Component
         }
         restsFrom = Time.Now + after + Grown;
         var set = Round.Offered;
-        if (Round.Board.Dots.Count(d => !d.isFullRing) <= Tight) Call(() => Warn(set), after + WarnAfter);
+        if (IsTight) Call(() => Warn(set), after + WarnAfter);
     }
 
-    /// <summary>Hardly a dot takes a ring any more: as long as this set waits, the boosters remind of themselves.</summary>
+    /// <summary>As long as this set waits, the boosters remind of themselves.</summary>
     void Warn(IReadOnlyList<Ring> set)
     {
         if (Round.Offered != set || set.Count == 0) return;

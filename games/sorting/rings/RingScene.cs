@@ -37,8 +37,9 @@ public static class RingScene
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         var stage = scene.Stage;
         var board = stage.Add("board", o => o.Show(RingArt.Board(Field, Dots))).Add<DotController>();
-        stage.Add("holder", Holder.X, Holder.Y, o => o.Show(RingArt.Holder));
+        var holder = stage.Add("holder", Holder.X, Holder.Y, o => o.Show(RingArt.Holder));
         var manager = stage.Add("game").Add<GameManager>(m => m.dotManager = board);
+        manager.face = holder.Add<HolderFace>(f => f.gameManager = manager);
         var screen = stage.Add("screen").Add<UiController>(u => u.gameManager = manager);
         Items.Add(stage, 165, 1646, i => (i.gameManager, i._ringType, i.InitValue, i.itemName, i.item_sp) =
             (manager, RingType.BOMB_RING, 2, "Bomb", c => RingArt.Bomb(c, 7, 8, 84)));
