@@ -11,6 +11,8 @@ public sealed class Game1Sublevels
     public required int[] requiredOptions { get; init; }
     public required string Trouble { get; init; }
     public required string Happy { get; init; }
+    /// <summary>Somebody is in trouble, not something.</summary>
+    public bool HasFace => Trouble.Contains('#') || Trouble.Contains("eyes");
 
     public List<int> submittedOptions { get; } = [];
     public int counter => submittedOptions.Count;

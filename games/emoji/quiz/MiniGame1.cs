@@ -5,7 +5,7 @@ namespace Tessarine.Games.Emoji.Quiz;
 /// <summary>A figure in trouble, and a line from each of the two things that help it into its thoughts. The second line decides.</summary>
 public sealed class MiniGame1 : CommonMiniGames
 {
-    const float WinPause = 2.2f, LosePause = 1.2f, Asks = .68f;
+    const float WinPause = 2.2f, LosePause = 1.2f, Asks = .68f, Leans = 5, Brightens = .7f;
     /// <summary>Who has done nothing for so long is shown where to look.</summary>
     const float Patience = 8;
     const string TutorialKey = "HasPlaedTutLine";
@@ -13,6 +13,7 @@ public sealed class MiniGame1 : CommonMiniGames
     readonly List<DrawLineGame1> options = [];
     SceneObject figure = null!, box = null!, question = null!, seats = null!;
     Sprite figureLook = null!;
+    Label task = null!;
     DrawLineGame1? held;
     PointingHand? indicator;
     float idle;
@@ -32,12 +33,13 @@ public sealed class MiniGame1 : CommonMiniGames
     {
         Level = Game1Sublevels.All[Place]();
         Object.Show(QuizArt.Question(Level.Scene));
+        Session.Pictures.Prepare(QuizArt.Question(Level.Scene, solved: true));
         figure = Object.Add("figure", QuizArt.Figure, o => { o.Order = 2; figureLook = o.Show(QuizArt.FigureOf($"{Place} trouble", Level.Trouble, QuizArt.FigureScale)); });
         box = Object.Add("box", QuizArt.Box, o => o.Order = 3);
         // two empty places: two things are asked for
         seats = box.Add("seats", o => o.Show(QuizArt.Seats));
         question = box.Add("question", 0, -50, o => { o.Scale = new(Asks); o.Show(new("quiz question", Box(0, 0, 230, 280), c => FaceFamily.Question(c, 0, 0, 84, 7))); });
-        Object.Label("Two of them help!", 540, 1138, 56, name: "task");
+        task = Object.Label("Two of them help!", 540, 1138, 56, name: "task");
         Lines = Object.Add("lines", o => o.Order = 20);
         Chosen = Object.Add("chosen", o => o.Order = 24);
         for (int i = 0; i < Level.Options.Length; i++)
@@ -87,6 +89,9 @@ public sealed class MiniGame1 : CommonMiniGames
 
     protected override void OnStep()
     {
+        // curious about what is brought
+        float lean = held == null || !Level.HasFace ? 0 : Leans * Math.Clamp((Pencil.Object.X - figure.X) / 300, -1, 1);
+        figure.Turn += (lean - figure.Turn) * MathF.Min(1, Time.Delta * 8);
         idle = held != null || hasMadeDecision ? 0 : idle + Time.Delta;
         if (idle < Patience) return;
         idle = 0;
@@ -108,8 +113,16 @@ public sealed class MiniGame1 : CommonMiniGames
         }
         Level.submittedOptions.Add(option);
         question.Punch(.15f, .2f);
-        if (!Level.IsDecided) return;
+        if (!Level.IsDecided) { Hope(); return; }
         if (Level.IsWon) Won(); else Lost();
+    }
+
+    /// <summary>The first thing has come, right or wrong: it hops.</summary>
+    void Hope()
+    {
+        if (!Level.HasFace) return;
+        float y = figure.Y;
+        figure.Change(.32f, t => figure.Y = y - 40 * 4 * t * (1 - t)).Eased(Eases.Linear).After(.2f).Then(() => figure.Squash(.08f, .2f));
     }
 
     void Won()
@@ -138,8 +151,27 @@ public sealed class MiniGame1 : CommonMiniGames
         Session.Play(QuizSounds.Solved);
         yield return Wait.Seconds(.2f);
         figureLook.Picture = QuizArt.FigureOf($"{Place} happy", Level.Happy, QuizArt.FigureScale);
+        Brighten();
+        task.Text = "That helps!";
+        task.Object.Punch(.2f, .3f);
         figure.Cheer(default, Pal.Honey, 14);
         figure.MoveYTo(figure.Y - 44, .16f).Eased(Eases.OutQuad).Loop(4);
+    }
+
+    /// <summary>From the figure outwards the weather turns.</summary>
+    void Brighten()
+    {
+        var bright = QuizArt.Question(Level.Scene, solved: true);
+        float reach = 0;
+        Object.Add("bright", o => o.Order = 1).Add<Painting>(p => p.What = c =>
+        {
+            c.Save();
+            c.ClipRect(QuizArt.View);
+            using var light = Circle(QuizArt.Figure.X, QuizArt.Figure.Y, reach);
+            c.ClipPath(light, SKClipOperation.Intersect, true);
+            Session.Pictures.Draw(c, bright, 0, 0);
+            c.Restore();
+        }).Object.Change(Brightens, t => reach = 1200 * t).Eased(Eases.InOutQuad);
     }
 
     SceneObject Lid()

@@ -11,13 +11,14 @@ static class QuizArt
     /// <summary>The whole bubble takes a line.</summary>
     public static readonly SKRect Bubble = new(510, 236, 1010, 760);
 
-    public static Picture Question(string scene) => new($"quiz paper {scene}", Paper, c =>
+    /// <param name="solved">The sun has come out, and light falls on the figure.</param>
+    public static Picture Question(string scene, bool solved = false) => new($"quiz paper {scene} {solved}", Paper, c =>
     {
         using (var paper = Round(Paper, 76)) Toy(c, paper, Pal.Cream, 20);
         using var view = Round(View, 52);
         c.Save();
         c.ClipPath(view, SKClipOperation.Intersect, true);
-        Ground(c, view, scene);
+        if (solved) Solved(c, view, scene); else Ground(c, view, scene);
         using (var shade = Oval(300, 950, 190, 26)) Fill(c, shade, Pal.Ink.Body.A(.3f), 26);
         c.Restore();
         Bevel(c, view, 10, Pal.Blueberry.Lip.A(.5f), SKColors.White.A(.4f));
@@ -53,6 +54,18 @@ static class QuizArt
 
     // ------------------------------------------------------------------ grounds
 
+    static void Solved(SKCanvas c, SKPath view, string scene)
+    {
+        Ground(c, view, scene switch { "rain" or "dusk" => "meadow", "snow" => "sunny snow", _ => scene });
+        if (scene == "rain")
+        {
+            SKColor[] bow = [Pal.Cherry.Body, Pal.Tangerine.Body, Pal.Honey.Body, Pal.Fern.Body, Pal.Blueberry.Light];
+            for (int i = 0; i < bow.Length; i++) { using var arc = Circle(570, 1030, 776 - 26 * i); Line(c, arc, bow[i].A(.8f), 27); }
+        }
+        else if (scene is not ("desert" or "night" or "room" or "table")) Catalogue.Draw(c, "sun", 166, 336, 84);
+        BoardParts.Rays(c, Figure.X, Figure.Y, 120, 1000, Pal.Honey.Light.A(scene == "night" ? .1f : .34f));
+    }
+
     static void Ground(SKCanvas c, SKPath view, string scene)
     {
         void Sky(params SKColor[] colours) => Grade(c, view, colours);
@@ -61,13 +74,14 @@ static class QuizArt
         var rnd = new Random(3);
         switch (scene)
         {
-            case "snow":
-                Sky(Pal.Mix(Pal.Blueberry.Body, Pal.Sky.Body, .3f), Pal.Sky.Body, Pal.Sky.Light);
+            case "snow" or "sunny snow":
+                bool snows = scene == "snow";
+                Sky(snows ? Pal.Mix(Pal.Blueberry.Body, Pal.Sky.Body, .3f) : Pal.Sky.Body, snows ? Pal.Sky.Body : Pal.Sky.Light, snows ? Pal.Sky.Light : Pal.Honey.Light);
                 Hill(far, Pal.Mix(Pal.Sky.Light, SKColors.White, .35f), Pal.Sky.Light);
                 foreach (var (x, y, s) in new[] { (130f, 740f, 1.9f), (962f, 876f, 2.5f) })
                     Sketch.Paint(c, "cocoa b 0 44 12 16 3; fern p 7 0 -2 36 40 -36 40; fern p 7 0 -26 29 16 -29 16; fern p 7 0 -50 22 -6 -22 -6; snow M0 -50 L11 -28 Q5 -24 0 -29 Q-5 -24 -11 -28 Z", x, y, s);
                 Hill(near, SKColors.White, Pal.Mix(Pal.Sky.Light, SKColors.White, .4f));
-                for (int i = 0; i < 34; i++) Dot(80 + i % 7 * 145 + rnd.Next(110), 240 + i / 7 * 130 + rnd.Next(100), 5 + rnd.Next(7), SKColors.White.A(.85f));
+                for (int i = 0; snows && i < 34; i++) Dot(80 + i % 7 * 145 + rnd.Next(110), 240 + i / 7 * 130 + rnd.Next(100), 5 + rnd.Next(7), SKColors.White.A(.85f));
                 break;
             case "rain":
                 Sky(Pal.Mix(Pal.Steel.Lip, Pal.Steel.Shadow, .45f), Pal.Steel.Lip, Pal.Steel.Body);
