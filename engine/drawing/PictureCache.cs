@@ -174,10 +174,10 @@ public sealed class PictureCache : IDisposable
         if (scale >= 1e-4f) news.TryAdd(p.Key, (p, MathF.Max(Within(p, scale), usual)));
     }
 
-    /// <summary>Begins with what has been met. One or two need no help.</summary>
+    /// <summary>Begins with what has been met; the first of them is left to the frame itself.</summary>
     internal void BeginMet()
     {
-        if (news.Count > 2) foreach (var (p, scale) in news.Values) Begin(p, scale);
+        foreach (var (p, scale) in news.Values.Skip(1)) Begin(p, scale);
         news.Clear();
     }
 

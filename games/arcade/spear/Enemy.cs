@@ -75,6 +75,8 @@ public sealed class Enemy : Component
         usual = usual with { Seconds = usual.Seconds / (.85f + .3f * looks.NextSingle()) };
         rim = Object.Show(rims[(int)Plan.Perch]);
         (rim.Order, rim.Opacity) = (-1, 0);
+        // it takes ten frames to paint, and the first aim shows it
+        Session.Pictures.Prepare(rim.Picture!);
         var body = Object.Add("body");
         puppet = body.Add<Puppet>(p => (p.Dress, p.Height, p.Act, p.Ground, p.Left) = (Imp(Index), Figure.Height, usual, Plan.Perch == Perch.Ground, Plan.Wander == 0 && Plan.X > 540));
         Object.Scale = new(.001f);
