@@ -18,6 +18,8 @@ public sealed class MurrowelGameController : Component
     readonly List<SceneObject> dots = [];
     Routine? change;
     int carved;
+    /// <summary>What a carved shape does when the next candy comes, however soon.</summary>
+    Action? makesRoom;
 
     public ToyFrame Toy { get; set; } = null!;
     public ToyStrip selection { get; set; } = null!;
@@ -40,6 +42,8 @@ public sealed class MurrowelGameController : Component
 
     void SpawnCandy(int kind)
     {
+        makesRoom?.Invoke();
+        makesRoom = null;
         candy?.Object.Destroy();
         InActiveAllDots();
         candy = SpawnPOint.Add("candy", Place.X, Place.Y).Add<Candy>(c => (c.Kind, c.Controller) = (kind, this));
@@ -109,7 +113,8 @@ public sealed class MurrowelGameController : Component
 
     IEnumerator<Wait> Celebrate()
     {
-        var done = candy!;
+        var (done, icing) = (candy!, icings[carved++ % icings.Length]);
+        makesRoom = () => Freed.Join(mood => NeedleArt.Iced(done.Kind, Small, icing, mood), Place, 1.2f * CandyShape.Size / Small);
         foreach (var d in dots) Object.Sparkle(d.Position, 1, Pal.Honey, 200, 20);
         InActiveAllDots();
         yield return Wait.Seconds(.15f);
@@ -119,12 +124,10 @@ public sealed class MurrowelGameController : Component
         done.candy_transform.ScaleTo(1.2f, .5f).Eased(Eases.InOutSine);
         yield return Wait.Seconds(.5f);
         Session.Play(congretsFx);
-        var icing = icings[carved++ % icings.Length];
         done.Wake(icing);
         Object.Cheer(Place, Pal.Honey, 24);
         Scene.Confetti(60);
         yield return Wait.Seconds(1.5f);
-        Freed.Join(mood => NeedleArt.Iced(done.Kind, Small, icing, mood), Place, 1.2f * CandyShape.Size / Small);
         Next();
     }
 

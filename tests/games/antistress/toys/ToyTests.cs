@@ -155,6 +155,9 @@ public class ToyTests
             Vector2[] way = [.. candy.Shape.Outline.Select(p => candy.Object.Position + p)];
             stage.Stroke([.. way, way[0]], .25f);
             Assert.Equal((candy.totalBreakCount, false), (candy.currentBreakcount, candy.innerBreak));
+            // whoever goes on at once keeps what he has carved
+            stage.Find<MurrowelGameController>().SelectTheCandy(0);
+            Assert.Equal(1, stage.Find<Onlookers>().Count);
         }
     }
 
