@@ -17,8 +17,8 @@ public static class PoolTable
     const float HalfWidth = 418 / Unit, HalfHeight = 668 / Unit, Nose = 16 / Unit, Back = 20 / Unit;
     /// <summary>Noses end so far from the cloth's corner and from the middle of a side pocket; then they lead back at an angle.</summary>
     const float CornerMouth = 128 / Unit, SideMouth = 98 / Unit, CornerSlant = 34 / Unit, SideSlant = 16 / Unit;
-    /// <summary>A ball is in when its middle is so near to the pocket's.</summary>
-    public const float PocketReach = 54 / Unit;
+    /// <summary>A ball is in when its middle is so near to the pocket's: on the brass it tips over, so that hardly any is left hanging.</summary>
+    public const float PocketReach = 70 / Unit;
 
     public static readonly Vector2[] Pockets =
     [

@@ -173,14 +173,25 @@ public sealed class PoolView : Component
         int side = type == BallType.RedBall ? 0 : type == BallType.BlueBall ? 1 : -1;
         if (side < 0) return;
         int seat = seats[side]++;
-        Object.Rest(ToGutter).Then(() => Object.Add("potted", GutterX(side) + 20, 1800, p =>
+        Object.Rest(ToGutter).Then(() => Object.Add($"potted {side}", GutterX(side) + 20, GutterY, p =>
         {
             p.Order = 3;
-            p.Show(new($"pool potted {type}", Box(0, 0, 66, 70), c => PoolArt.Ball(c, 0, 0, 29, type == BallType.RedBall ? Pal.Cherry : Pal.Blueberry, false)));
-            p.MoveXTo(Seat(side, seat), .3f + .05f * seat).Eased(Eases.OutQuad).Then(() => Session.Play(PoolSounds.Click(2), .4f));
+            p.Show(new($"pool potted {type}", Box(0, 0, 66, 70), c => Doodle.Friend(c, 0, 0, 29, type == BallType.RedBall ? Pal.Cherry : Pal.Blueberry, side == 0 ? Feeling.Glad : Feeling.Cheeky, shadow: false)));
+            p.MoveXTo(Seat(side, seat), .3f + .05f * seat).Eased(Eases.OutQuad).Then(() => Greet(side));
+            p.Change(.3f + .05f * seat, t => p.Turn = -360 * (1 - t)).Eased(Eases.OutQuad);
         }));
     }
 
+    /// <summary>The new one knocks against the last; all in the gutter hop.</summary>
+    void Greet(int side)
+    {
+        Session.Play(PoolSounds.Click(2), .4f);
+        int i = 0;
+        foreach (var p in Object.Children.Where(c => c.Name == $"potted {side}").Reverse())
+            p.Change(.26f, t => p.Y = GutterY - 26 * 4 * t * (1 - t)).Eased(Eases.Linear).After(.05f * i++);
+    }
+
+    const float GutterY = 1800;
     static float GutterX(int side) => side == 0 ? 40 : 552;
     static float Seat(int side, int i) => GutterX(side) + 53 + i * 63.6f;
 
