@@ -141,9 +141,10 @@ public sealed class ConnectImage : CommonMiniGames
         piece.targetImg.Alpha = 0;
         piece.Object.Squash(.05f, .2f);
         figure.Dust(piece.Shape.Place + new Vector2(0, piece.Shape.Bounds.Bottom));
-        if (!piece.Layer.IsEyes) return;
-        Session.Play(ConnectSounds.Eyes);
+        // the others feel it
+        foreach (var other in placed) if (other != piece) other.Object.Squash(.035f, .24f).After(.05f);
         Blink();
+        if (piece.Layer.IsEyes) Session.Play(ConnectSounds.Eyes);
     }
 
     /// <summary>The holes of the second part open one by one, and its pieces grow in the tray.</summary>

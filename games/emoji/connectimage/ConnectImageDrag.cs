@@ -56,7 +56,7 @@ public sealed class ConnectImageDrag : Component
 
     protected override void OnStep()
     {
-        if (pupils != null && !touch.Enabled) Look();
+        if (pupils != null && finger == null) Look();
         if (finger == null) return;
         var to = Goal;
         var by = (to - Object.Position) * Math.Clamp(lerpSpeed * Time.Delta, 0, 1);
@@ -65,7 +65,7 @@ public sealed class ConnectImageDrag : Component
         Touching(Shape.Touches(Object.Position - _connectImage.PlaceOf(this)));
     }
 
-    /// <summary>Eyes in their place follow the pointer.</summary>
+    /// <summary>Eyes follow the pointer, in the tray already.</summary>
     void Look()
     {
         var way = Input.Pointer.Seen ? Input.Pointer.Position - Object.WorldPosition : default;
