@@ -11,19 +11,20 @@ static class HubArt
     public static readonly (SKColor Top, SKColor Bottom)[] Days = [Pal.DayCasual, Pal.DayPuzzle, Pal.DayCalm];
 
     const float NameSize = 36;
+    /// <summary>How far a pressed card sinks.</summary>
+    public const float CardLip = 14;
 
-    public static void Card(SKCanvas c, SKRect r, GameRecord game, float press)
+    public static void Card(SKCanvas c, SKRect r, float press) => Kit.Card(c, r, 40, CardLip, press);
+
+    /// <summary>What lies on a card.</summary>
+    public static void CardFace(SKCanvas c, SKRect r, GameRecord game)
     {
-        const float lip = 14, band = NameSize * 1.62f;
-        Kit.Card(c, r, 40, lip, press);
-        c.Save();
-        c.Translate(0, lip * press);
+        const float band = NameSize * 1.62f;
         GamePicture.Draw(c, new(r.Left + 10, r.Top + 10, r.Right - 10, r.Bottom - band), 31, game.Picture, game.Ground);
         float size = MathF.Min(NameSize, NameSize * (r.Width - 36) / Kit.TextWidth(game.Title, NameSize));
         Kit.Text(c, game.Title, r.MidX, r.Bottom - band / 2 - 1, size, Pal.Ink.Lip, .5f, .035f);
         if (game.Badge != BadgeType.None)
             Kit.Badge(c, game.Badge.ToString(), r.Right - 38, r.Top + 14, game.Badge == BadgeType.New ? Pal.Fern : Pal.Cherry, 32);
-        c.Restore();
     }
 
     /// <summary>The card alone, with its upper edge at 0.</summary>
@@ -33,7 +34,9 @@ static class HubArt
         return new($"large card {game.Key}", new(-width * size / 2, 0, width * size / 2, height * size), c =>
         {
             c.Scale(size);
-            Card(c, new(-width / 2, 0, width / 2, height), game with { Badge = BadgeType.None }, 0);
+            SKRect whole = new(-width / 2, 0, width / 2, height);
+            Card(c, whole, 0);
+            CardFace(c, whole, game with { Badge = BadgeType.None });
         });
     }
 

@@ -21,6 +21,9 @@ public sealed class LoadingTessarine : Component
     public string loadToOtherScene { get; private set; } = "";
     public bool IsOnTheWay => screen != null;
 
+    /// <summary>The card has been touched: most likely it will be opened.</summary>
+    public static void Expect(Session session, GameRecord game) => session.Pictures.Prepare(HubArt.LargeCard(game, CardSize));
+
     /// <param name="card">The pressed one, which flies from its shelf to the middle.</param>
     public void Open(GameRecord to, SceneObject card)
     {

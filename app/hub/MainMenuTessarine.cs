@@ -102,7 +102,8 @@ public sealed class MainMenuTessarine : Component
         {
             var (game, number, place) = (games[i], cards.Count, layout.Card(shelf, i));
             var area = Kit.Box(0, 0, HubLayout.CardWidth, layout.CardHeight);
-            var card = list.Content.Button(game.Key, place.MidX, place.MidY, area, $"card {game.Key}", (c, press) => HubArt.Card(c, area, game, press), () => { });
+            var card = list.Content.Button(game.Key, place.MidX, place.MidY, area, "card", (c, press) => HubArt.Card(c, area, press), () => { });
+            card.Object.Add("face").Add<CardFace>(f => (f.Card, f.Game) = (card, game));
             card.Sound = null;
             card.Object.Scale = new(layout.Zoom);
             cards.Add(card.Object.Add<SelectGame>(s => (s.num, s.OrderId, s.Game) = (number, i + 1, game)));
