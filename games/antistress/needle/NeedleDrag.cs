@@ -30,12 +30,14 @@ public sealed class NeedleDrag : Component
         var f = Input.Pointer;
         if (!Controller.isDone && Controller.Toy.TakesInput && (f.Held || f.Released))
         {
-            if (f.Pressed) { tip = f.PressedAt; Go(tip, first: true); }
-            foreach (var at in f.Stroke) if (!Controller.isDone && at != tip) Go(at, first: false);
+            if (f.Pressed && OnTable(f.PressedAt)) { tip = f.PressedAt; Go(tip, first: true); }
+            foreach (var at in f.Stroke) if (!Controller.isDone && at != tip && OnTable(at)) Go(at, first: false);
             if (f.Released) Controller.candy?.Leave();
         }
         source.Volume = Math.Clamp(source.Volume + (isLoop ? Fade : -Fade) * Clock.StepSeconds, 0, Loud);
     }
+
+    static bool OnTable(Vector2 at) => NeedleScene.Inside.Contains(at.X, at.Y);
 
     void Go(Vector2 at, bool first)
     {

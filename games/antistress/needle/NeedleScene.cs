@@ -6,6 +6,8 @@ namespace Tessarine.Games.Antistress.Needle;
 public static class NeedleScene
 {
     const string Title = "Candy Needle";
+    /// <summary>The table within its frame: the needle stays on it.</summary>
+    internal static readonly SKRect Inside = new(58, 208, 1022, 1522);
 
     public static GameRecord Record => ToyScene.Record(GameName.MurrowelCandyCutting, Title, Pal.Fern, NeedleArt.Card, Build);
 
@@ -50,7 +52,7 @@ public static class NeedleScene
     {
         using var frame = Round(new(40, 190, 1040, 1540), 60);
         Toy(c, frame, Pal.Cream, 20);
-        using var inner = Round(new(58, 208, 1022, 1522), 44);
+        using var inner = Round(Inside, 44);
         Grade(c, inner, Pal.Mix(Pal.Sky.Light, Pal.Sky.Body, .5f), Pal.Mix(Pal.Sky.Light, Pal.Sky.Body, .12f));
         Bevel(c, inner, 12, Pal.Sky.Lip.A(.5f), SKColors.White.A(.35f));
         using var paper = Turned(Block(540, 868, 890, 1220, 70), -2, 540, 868);
