@@ -5,7 +5,7 @@ namespace Tessarine.Games.Words.Search;
 /// <summary>A picture lies beneath the letters. Each found word uncovers a piece of it, the last one joins them.</summary>
 public sealed class HiddenPicture : Component
 {
-    const float Show = .24f, Join = .14f, Hop = .15f, Swell = 1.1f;
+    const float Show = .24f, Join = .14f, Hop = .11f, Swell = 1.1f;
     /// <summary>Half the height of the thing on it.</summary>
     const float Reach = 390;
     const float Side = 968, Corner = 50;
@@ -64,17 +64,24 @@ public sealed class HiddenPicture : Component
     /// <summary>The pieces become one picture, and the thing on it hops.</summary>
     public void Complete(float after) => pieces?.Add("whole", o =>
     {
-        o.Show(new($"hidden ground {hue.Name}", Box(0, 0, Side, Side), c =>
-        {
-            using var all = Block(0, 0, Side, Side, Corner);
-            c.ClipPath(all, SKClipOperation.Intersect, true);
-            Ground(c);
-        }));
+        var ground = o.Show(Whole("ground", Ground));
         o.Alpha = 0;
-        o.FadeTo(1, Join).After(after);
-        var shown = o.Add("thing", q => q.Show(Catalogue.Picture(thing, Reach)));
-        shown.ScaleTo(Swell, Hop).Eased(Eases.OutQuad).Loop(2).After(after + Join / 2);
+        // what it covers need not be painted any more
+        o.FadeTo(1, Join).After(after).Then(() => { foreach (var piece in pieces.Children.Where(p => p != o).ToArray()) piece.Destroy(); });
+        var hopping = o.Add("thing", q => q.Show(Catalogue.Picture(thing, Reach)));
+        hopping.ScaleTo(Swell, Hop).Eased(Eases.OutQuad).Loop(2).After(after + Join / 2).Then(() =>
+        {
+            ground.Picture = Whole(thing, Paint);
+            hopping.Destroy();
+        });
         foreach (var place in sparks) o.Rest(after + Join).Then(() => o.Sparkle(place, 4, size: 44));
+    });
+
+    Picture Whole(string key, Action<SKCanvas> paint) => new($"hidden {key} {hue.Name}", Box(0, 0, Side, Side), c =>
+    {
+        using var all = Block(0, 0, Side, Side, Corner);
+        c.ClipPath(all, SKClipOperation.Intersect, true);
+        paint(c);
     });
 
     void Paint(SKCanvas c)
