@@ -55,8 +55,8 @@ public sealed class GameManager : Component
     }
     /// <summary>Where the set is that is offered.</summary>
     public Vector2 SetPlace => randomPoint.Position;
-    /// <summary>Nothing lies on the holder: the set is in the hand, or the next one is still to come.</summary>
-    public bool IsAway => IsDragging || Time.Now < restsFrom - Grown;
+    /// <summary>Nothing lies on the holder: the set is in the hand, the next one is still to come, or there is none.</summary>
+    public bool IsAway => IsDragging || held.Count == 0 || Time.Now < restsFrom - Grown;
     /// <summary>Hardly a dot takes a ring any more.</summary>
     public bool IsTight => Round?.Board.Dots.Count(d => !d.isFullRing) <= Tight;
     /// <summary>The set lies still on its holder, so it can be exchanged.</summary>
