@@ -46,6 +46,8 @@ public static class LosePanel
             Panel.Show(scene, "lose panel", panel =>
             {
                 bool record = score is { IsRecord: true };
+                // a lost level is meant to be tried again: skipping it is only offered
+                bool goesOn = second != null && score != null;
                 panel.Session.Play(record ? Sounds.Record : Sounds.Lose);
                 var o = panel.Object;
                 float y = 1000 - Height() / 2, top = y;
@@ -59,14 +61,14 @@ public static class LosePanel
                 if (progress is { } p) { o.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(210, y + 3, 870, y + 77), p)); y += BarRow; }
                 if (second is { } way)
                 {
-                    o.Pill(way.Text, 540, y + 94, 720, 160, Pal.Fern, () =>
+                    o.Pill(way.Text, 540, y + 94, 720, 160, goesOn ? Pal.Fern : Pal.Sky, () =>
                     {
                         if (!leaving) way.Ask(() => { if (leaving) return; leaving = true; panel.Close(); });
                     }, way.Icon, 64, "second");
                     y += SecondRow;
                 }
                 o.IconButton("home", 258, y + 111, 88, Pal.Sky, Kit.Home, () => Leave(panel, home ?? LevelFinishEvents.GoHome)).Shortcut = Key.Escape;
-                o.Pill(score == null ? "Try again" : "Again", 640, y + 111, 520, 176, second == null && score != null ? Pal.Fern : Pal.Tangerine, () => Leave(panel, retry), Kit.Retry, 64, "retry").IsMain = second == null;
+                o.Pill(score == null ? "Try again" : "Again", 640, y + 111, 520, 176, second == null && score != null ? Pal.Fern : Pal.Tangerine, () => Leave(panel, retry), Kit.Retry, 64, "retry").IsMain = !goesOn;
                 y += Buttons;
                 if (link is { } l) { o.Pill(l.Text, 540, y + 49, 420, 104, Pal.Sky, () => { if (!leaving) l.Act(); }, size: 46, name: "link"); y += LinkRow; }
                 board.Board(new(110, top + 100, 970, y));
