@@ -45,6 +45,20 @@ public class PictureTests
     }
 
     [Fact]
+    public void ALargePictureBecomesSharpWithoutHoldingUpAFrame()
+    {
+        List<int> threads = [];
+        using PictureCache cache = new();
+        using var surface = SKSurface.Create(new SKImageInfo(200, 200));
+        Picture room = new("room", new(0, 0, 800, 800), _ => threads.Add(Environment.CurrentManagedThreadId));
+        Frame(cache, () => cache.Draw(surface.Canvas, room, 0, 0));
+        surface.Canvas.Scale(1.3f);
+        Assert.True(SpinWait.SpinUntil(() => { Frame(cache, () => cache.Draw(surface.Canvas, room, 0, 0)); return cache.Painted == 2; }, 30_000));
+        Assert.Equal(2, threads.Count);
+        Assert.NotEqual(threads[0], threads[1]);
+    }
+
+    [Fact]
     public void WhatComesInFromTheFrontTakesLittleMoreThanTheWindow()
     {
         int painted = 0;
