@@ -17,13 +17,15 @@ public sealed partial class Session
     {
         current = this;
         (Pictures.Usual, Pictures.Strict, Pictures.HasCard) = (Scene.Frame.Scale, Strict, canvas.Context != null);
-        // the first picture of a scene needs a hundred others at once
-        if (shown != Scene) Pictures.PrepareFrame(WindowWidth, WindowHeight, Show);
+        // the first picture of a scene needs a hundred others at once, also behind the loading screen that is about to lift
+        bool isNew = shown != Scene;
+        if (isNew) Pictures.PrepareFrame(WindowWidth, WindowHeight, c => Show(c, whole: true));
         shown = Scene;
-        Show(canvas);
+        Show(canvas, whole: isNew);
     }
 
-    void Show(SKCanvas canvas)
+    /// <param name="whole">Also what nobody sees, because something lies above it.</param>
+    void Show(SKCanvas canvas, bool whole)
     {
         var frame = Scene.Frame;
         var toPixels = frame.Matrix;
@@ -32,7 +34,7 @@ public sealed partial class Session
         canvas.SetMatrix(Skia(toPixels));
         var seen = drawers.Of(Scene, Lasting);
         // an open panel hides what goes on behind it
-        int first = seen.FindLastIndex(s => s.What is Drawer { CoversAll: true } d && s.Alpha * d.Opacity >= .998f);
+        int first = whole ? -1 : seen.FindLastIndex(s => s.What is Drawer { CoversAll: true } d && s.Alpha * d.Opacity >= .998f);
         if (first < 0)
         {
             try { Scene.Ground?.Invoke(canvas, frame.View); }
