@@ -12,7 +12,8 @@ public sealed class Ground(PictureCache pictures, (SKColor Top, SKColor Bottom) 
     public static Action<SKCanvas, SKRect> Of(Scene scene, (SKColor Top, SKColor Bottom) day, float rays = 0) =>
         new Ground(scene.Session.Pictures, day, rays).Paint;
 
-    public void Paint(SKCanvas canvas, SKRect view) => pictures.Draw(canvas, For(view), 0, 0);
+    public void Paint(SKCanvas canvas, SKRect view) => Paint(canvas, view, 1);
+    public void Paint(SKCanvas canvas, SKRect view, float alpha) => pictures.Draw(canvas, For(view), 0, 0, alpha);
 
     /// <summary>Has it painted meanwhile, when it will be shown only later.</summary>
     public void Prepare(SKRect view) => pictures.Prepare(For(view));
@@ -30,4 +31,15 @@ public sealed class Ground(PictureCache pictures, (SKColor Top, SKColor Bottom) 
             if (rays > 0) Kit.Rays(c, Camera.StageWidth / 2, 900, rays);
         }) { Margin = 0, Shrink = 4 };
     }
+}
+
+/// <summary>A ground that lies above the scene: behind a screen that takes the whole window, and fades with it.</summary>
+public sealed class Curtain : Drawer
+{
+    public Ground Ground { get; set; } = null!;
+    /// <summary>All that the window shows, in the units of its object.</summary>
+    public Func<SKRect> View { get; set; } = null!;
+    protected internal override bool FadesItself => true;
+    protected internal override bool CoversAll => true;
+    protected internal override void Paint(SKCanvas canvas) => Ground.Paint(canvas, View(), Alpha);
 }

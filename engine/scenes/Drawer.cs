@@ -41,9 +41,6 @@ public sealed class Sprite : Drawer
 public sealed class Painting : Drawer
 {
     public Action<SKCanvas> What { get; set; } = _ => { };
-    /// <summary>Set for a ground that fills the whole window.</summary>
-    public bool Covers { get; set; }
-    protected internal override bool CoversAll => Covers;
     protected internal override void Paint(SKCanvas canvas) => What(canvas);
 }
 

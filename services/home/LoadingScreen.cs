@@ -23,8 +23,7 @@ public sealed class LoadingScreen : Component
     {
         Object.Add<Touch>(t => t.Shape = _ => true);
         var upright = Object.Add<Upright>();
-        var ground = Ground.Of(Scene, Pal.DayCasual, .07f);
-        Object.Paint(c => ground(c, upright.View)).Covers = true;
+        Object.Add<Curtain>(c => (c.Ground, c.View) = (new(Session.Pictures, Pal.DayCasual, .07f), () => upright.View));
         Object.Add("logo", o => o.Show(new("logo large", new(60, 240, 1060, 520), c => Kit.Logo(c, 92, 380, 174))));
         if (Under is { } under)
         {

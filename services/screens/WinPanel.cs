@@ -53,8 +53,7 @@ public sealed class WinPanel : Component
 
     void Build(Action next, string go, string? title, string? note, int reward, Sign? coin, Action? home, Action? replay, SecondWay? second, (string Text, Action Act)? link)
     {
-        var ground = Ground.Of(Scene, Pal.DayCasual, .12f);
-        Object.Paint(c => ground(c, Session.Scene.Frame.View)).Covers = true;
+        Object.Add<Curtain>(c => (c.Ground, c.View) = (new(Session.Pictures, Pal.DayCasual, .12f), () => Session.Scene.Frame.View));
         title ??= Titles[Session.Looks.Next(Titles.Length)];
         head = Object.Add("win title", 540, 300, o => o.Show(new($"win title {title}", Kit.Box(0, 0, 1070, 300), c =>
             Kit.Title(c, title, 0, 0, MathF.Min(156, 940 / Kit.TitleWidth(title, 1)), SKColors.White, Pal.Honey.Light, Pal.Ink.Lip, rim: .22f, lip: .1f))));

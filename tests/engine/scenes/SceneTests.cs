@@ -38,7 +38,7 @@ public class SceneTests
         using var stage = Stage.Of(s =>
         {
             s.Stage.Add("below").Paint(_ => below++);
-            s.Stage.Add("ground", o => o.Alpha = alpha).Paint(c => c.Clear(SKColors.White)).Covers = true;
+            s.Stage.Add("ground", o => o.Alpha = alpha).Add<Curtain>(c => (c.Ground, c.View) = (new(s.Session.Pictures, Pal.DayCasual), () => s.Frame.View));
             s.Stage.Add("above").Paint(_ => above++);
         });
         using var surface = SKSurface.Create(new SKImageInfo(54, 96));
