@@ -8,6 +8,10 @@ sealed class Pixels(SKImage image, SKRect area, float scale)
     public SKRect Area => area;
     /// <summary>Pixels a stage unit.</summary>
     public float Scale => scale;
+    /// <summary>The clear pixels that were cut off at its left and upper edge.</summary>
+    public SKPointI Cut { get; init; }
+    /// <summary>What is left of the area.</summary>
+    public SKRect Rest => Cut == default ? area : SKRect.Create(area.Left + Cut.X / scale, area.Top + Cut.Y / scale, image.Width / scale, image.Height / scale);
     public long Bytes => 4L * image.Width * image.Height;
 
     /// <summary>Rank in the order of showing.</summary>

@@ -93,7 +93,9 @@ public sealed class PictureCache : IDisposable
         if (scale < 1e-4f || alpha <= 0) return;
         if (Get(p, scale, c, x, y) is not { } pixels) return;
         var at = pixels.Area;
+        var rest = pixels.Rest;
         at.Offset(x, y);
+        rest.Offset(x, y);
         paint.Color = SKColors.White.A(alpha);
         paint.ColorFilter = tint;
         // a body at rest leans by a thousandth of a degree: less than half a pixel is upright
@@ -103,10 +105,10 @@ public sealed class PictureCache : IDisposable
             // upright and at its own size it lies on whole pixels: sharp, and four times as quick
             c.Save();
             c.ResetMatrix();
-            c.DrawImage(pixels.Image, MathF.Round(m.TransX + at.Left * m.ScaleX), MathF.Round(m.TransY + at.Top * m.ScaleY), Plain, paint);
+            c.DrawImage(pixels.Image, MathF.Round(m.TransX + at.Left * m.ScaleX) + pixels.Cut.X, MathF.Round(m.TransY + at.Top * m.ScaleY) + pixels.Cut.Y, Plain, paint);
             c.Restore();
         }
-        else c.DrawImage(pixels.Image, at, scale < pixels.Scale * .6f ? Small : Smooth, paint);
+        else c.DrawImage(pixels.Image, rest, scale < pixels.Scale * .6f ? Small : Smooth, paint);
     }
 
     // ------------------------------------------------------------------ painting ahead

@@ -23,7 +23,7 @@ sealed class TwinPictures
 
     static byte[] Look(Picture p)
     {
-        using var image = p.Pixelate(Size / MathF.Max(p.Whole.Width, p.Whole.Height)).Image;
+        using var image = p.Pixelate(Size / MathF.Max(p.Whole.Width, p.Whole.Height), trim: false).Image;
         using var pixels = image.PeekPixels();
         return pixels.GetPixelSpan().ToArray();
     }

@@ -44,6 +44,25 @@ public class PictureTests
         }
     }
 
+    [Theory, InlineData(0, 1), InlineData(0, 1.2f), InlineData(30, 1)]
+    public void ClearEdgesAreCutOffAndWhatIsPaintedStaysInPlace(float turn, float size)
+    {
+        using PictureCache cache = new();
+        using var surface = SKSurface.Create(new SKImageInfo(200, 200));
+        // a small dot far from the middle of its bounds
+        Picture dot = new("lonely", new(-90, -90, 90, 90), c => { using var p = Kit.Circle(50, -30, 6); Kit.Fill(c, p, Pal.Cherry.Body); });
+        surface.Canvas.Translate(100, 100);
+        surface.Canvas.RotateDegrees(turn);
+        surface.Canvas.Scale(size);
+        var at = surface.Canvas.TotalMatrix.MapPoint(50, -30);
+        cache.Draw(surface.Canvas, dot, 0, 0);
+        using var image = surface.Snapshot();
+        using var pixels = image.PeekPixels();
+        Assert.Equal(Pal.Cherry.Body, pixels.GetPixelColor((int)at.X, (int)at.Y));
+        foreach (var (x, y) in new[] { (10, 0), (-10, 0), (0, 10), (0, -10) }) Assert.Equal(0, pixels.GetPixelColor((int)at.X + x, (int)at.Y + y).Alpha);
+        Assert.InRange(cache.Bytes, 1, 4 * 20 * 20);
+    }
+
     [Fact]
     public void ALargePictureBecomesSharpWithoutHoldingUpAFrame()
     {
