@@ -7,7 +7,6 @@ sealed class ShelfGround : Component
 {
     const float FadeTime = .4f;
 
-    readonly SKPaint veil = new();
     readonly List<(int Shelf, float Strength)> shown = [];
     Ground[] days = [];
 
@@ -36,15 +35,6 @@ sealed class ShelfGround : Component
 
     void Paint(SKCanvas c, SKRect view)
     {
-        foreach (var (shelf, strength) in shown)
-        {
-            if (strength >= 1) { days[shelf].Paint(c, view); continue; }
-            veil.Color = SKColors.White.A(strength);
-            c.SaveLayer(view, veil);
-            days[shelf].Paint(c, view);
-            c.Restore();
-        }
+        foreach (var (shelf, strength) in shown) days[shelf].Paint(c, view, MathF.Min(1, strength));
     }
-
-    protected override void OnDestroyed() => veil.Dispose();
 }
