@@ -16,14 +16,16 @@ static class NutArt
     /// <summary>Where the rod leaves the nut.</summary>
     public const float HoleY = -Height / 2 - 1, HoleHalfWidth = 43, HoleHalfHeight = 14;
     static readonly SKRect Bounds = new(-90, -84, 90, 84);
+    /// <summary>How far the shadow goes beyond that.</summary>
+    const float Soft = 28;
 
     /// <summary>At rest: the mark stands on the front facet, aside when an obstacle needs the room.</summary>
     public static Picture Resting(int colour, bool aside) =>
-        new($"nut {colour} {aside}", Bounds, c => Draw(c, StackArt.Hues[colour], 0, aside ? -25 : 0, aside ? 24 : 29));
+        new($"nut {colour} {aside}", Bounds, c => Draw(c, StackArt.Hues[colour], 0, aside ? -25 : 0, aside ? 24 : 29)) { Margin = Soft };
 
     /// <summary>One stage of turning, with the mark on every facet.</summary>
     public static Picture Turning(int colour, int stage) =>
-        new($"nut {colour} turn {stage}", Bounds, c => Draw(c, StackArt.Hues[colour], stage * 60f / Stages - 30, float.NaN, 29));
+        new($"nut {colour} turn {stage}", Bounds, c => Draw(c, StackArt.Hues[colour], stage * 60f / Stages - 30, float.NaN, 29)) { Margin = Soft };
 
     /// <summary>All that a nut may look like, the first one first.</summary>
     public static Picture[] Looks(int colour) => [Resting(colour, false), .. Enumerable.Range(0, Stages).Select(i => Turning(colour, i)), Resting(colour, true)];

@@ -18,13 +18,13 @@ static class PostArt
         for (float d = 12; d >= 0; d -= 1.5f) { using var b = Oval(0, d, 95, 29); Fill(c, b, d > 10 ? Pal.Steel.Shadow : Pal.Steel.Lip); }
         using (var b = Oval(0, 0, 95, 29)) Grade(c, b, Pal.Steel.Body, SKColors.White);
         using (var b = Oval(0, 1, 70, 19)) Grade(c, b, Pal.Steel.Lip, Pal.Steel.Body);
-    });
+    }) { Margin = 4 };
 
     /// <summary>All stages of the running thread.</summary>
     public static Picture[] Rods(int slots) => [.. Enumerable.Range(0, Stages).Select(i => Rod(slots, i))];
 
     public static Picture Rod(int slots, int stage) => new($"post {slots} {stage}", new(-60, TipY(slots) - 10, 60, 20), c =>
-        Draw(c, TipY(slots), stage * Pitch / Stages));
+        Draw(c, TipY(slots), stage * Pitch / Stages)) { Margin = 2 };
 
     static void Draw(SKCanvas c, float tip, float phase)
     {
