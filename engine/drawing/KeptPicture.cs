@@ -10,6 +10,8 @@ sealed class Pixels(SKImage image, SKRect area, float scale)
     public float Scale => scale;
     /// <summary>The clear pixels that were cut off at its left and upper edge.</summary>
     public SKPointI Cut { get; init; }
+    /// <summary>Round what is painted, in pixels; null where nothing is gained by it.</summary>
+    public SKPath? Outline { get; init; }
     /// <summary>What is left of the area.</summary>
     public SKRect Rest => Cut == default ? area : SKRect.Create(area.Left + Cut.X / scale, area.Top + Cut.Y / scale, image.Width / scale, image.Height / scale);
     public long Bytes => 4L * image.Width * image.Height;

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Tessarine.Engine;
 
 /// <summary>
@@ -47,26 +45,9 @@ public sealed record Picture(string Key, SKRect Bounds, Action<SKCanvas> Paint)
             surface.Canvas.DrawImage(image, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear));
         }
         else PaintOn(surface, area);
-        if (trim && Margin != 0 && Painted(surface) is { } painted) return new(surface.Snapshot(painted), area, scale) { Cut = painted.Location };
-        return new(surface.Snapshot(), area, scale);
-    }
-
-    /// <summary>What isn't clear, with a clear pixel on each side; null when little would be cut off.</summary>
-    static SKRectI? Painted(SKSurface surface)
-    {
-        using var pixels = surface.PeekPixels();
-        int width = pixels.Width, height = pixels.Height, left = width, right = -1, top = height, bottom = -1;
-        var all = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
-        for (int y = 0; y < height; y++)
-        {
-            var row = all.Slice(y * width, width);
-            int first = row.IndexOfAnyExcept(0u);
-            if (first < 0) continue;
-            (left, right, top, bottom) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u)), Math.Min(top, y), y);
-        }
-        if (right < 0) return new(0, 0, 1, 1);
-        var painted = SKRectI.Intersect(new(left - 1, top - 1, right + 2, bottom + 2), new(0, 0, width, height));
-        return (long)painted.Width * painted.Height > .9 * width * height ? null : painted;
+        if (!trim || Margin == 0) return new(surface.Snapshot(), area, scale);
+        var outline = Outline.Of(surface);
+        return new(surface.Snapshot(outline.Bounds), area, scale) { Cut = outline.Bounds.Location, Outline = outline.Path };
     }
 
     static int Length(float length) => Math.Clamp((int)MathF.Ceiling(length), 1, 8192);

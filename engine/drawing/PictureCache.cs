@@ -108,7 +108,18 @@ public sealed class PictureCache : IDisposable
             c.DrawImage(pixels.Image, MathF.Round(m.TransX + at.Left * m.ScaleX) + pixels.Cut.X, MathF.Round(m.TransY + at.Top * m.ScaleY) + pixels.Cut.Y, Plain, paint);
             c.Restore();
         }
-        else c.DrawImage(pixels.Image, rest, scale < pixels.Scale * .6f ? Small : Smooth, paint);
+        else if (pixels.Outline == null || HasCard) c.DrawImage(pixels.Image, rest, scale < pixels.Scale * .6f ? Small : Smooth, paint);
+        else
+        {
+            using var shader = pixels.Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, scale < pixels.Scale * .6f ? Small : Smooth);
+            c.Save();
+            c.Translate(rest.Left, rest.Top);
+            c.Scale(1 / pixels.Scale);
+            paint.Shader = shader;
+            c.DrawPath(pixels.Outline, paint);
+            paint.Shader = null;
+            c.Restore();
+        }
     }
 
     // ------------------------------------------------------------------ painting ahead

@@ -59,6 +59,13 @@ public sealed class Candy : Component
     })
     { Margin = lip ? Lip * 2.6f : 4 };
 
+    /// <summary>One that flies: half as dear to turn as lip and face apart.</summary>
+    Picture Loose(int piece)
+    {
+        Picture lip = Look(piece, lip: true), face = Look(piece, lip: false);
+        return new($"candy {Kind} {piece} loose", lip.Bounds, c => { lip.Paint(c); face.Paint(c); }) { Margin = lip.Margin };
+    }
+
     static void Asleep(SKCanvas c)
     {
         foreach (string d in new[] { "M-110 0 Q-74 40 -38 0", "M38 0 Q74 40 110 0", "M-30 58 Q-15 80 0 58 Q15 80 30 58" })
@@ -127,20 +134,21 @@ public sealed class Candy : Component
     void Astray()
     {
         int count = inner.Count;
+        if (count == 1) for (int i = 0; i < pieces.Count; i++) if (pieces[i] != null) Session.Pictures.Prepare(Loose(i));
         var at = Controller.needle_transform.Object.Position - Object.Position;
         shape.Add("hairline", at.X, at.Y, o =>
         {
             o.Order = 150;
-            float turn = Session.Looks.Next(360);
-            o.Show(new($"hairline {count}", Box(0, 0, 320, 320), c =>
+            // painted in its direction: five large turned pictures would be dear to show
+            int turn = Session.Looks.Next(24) * 15;
+            o.Show(new($"hairline {count} {turn}", Box(0, 0, 320, 320), c =>
             {
                 for (int i = 0; i < count + 1; i++)
                 {
-                    using var line = NeedleArt.NeedleCrack(0, 0, 60 + 18 * count, i * 360f / (count + 1));
+                    using var line = NeedleArt.NeedleCrack(0, 0, 60 + 18 * count, turn + i * 360f / (count + 1));
                     Line(c, line, Dark, 6);
                 }
             }));
-            o.Turn = turn;
         });
         Peek(count < Cracking ? Mood.Worried : Mood.Wow);
         if (count < Cracking) { Controller.Warned(count); return; }
@@ -150,7 +158,15 @@ public sealed class Candy : Component
         shape.Order = 400;
         shape.Shatter();
         shape.Change(.4f, t => shape.Scale = new(1 - t)).After(.3f).Eased(Eases.InBack);
-        foreach (var p in pieces) p?.FlyOff(new(Session.Looks.Next(-300, 300), -200), Session.Looks.Next(-90, 90), 1);
+        for (int i = 0; i < pieces.Count; i++)
+        {
+            if (pieces[i] is not { } p) continue;
+            var (lip, face) = (p.All<Sprite>().First(), p.All<Sprite>().Last());
+            (lip.Picture, face.Picture) = (Loose(i), null);
+            // a lip lies over what is above it, never over a face below
+            p.Order = (int)Shape.Area(i).MidY / 10;
+            p.FlyOff(new(Session.Looks.Next(-300, 300), -200), Session.Looks.Next(-90, 90), 1);
+        }
     }
 
     // ------------------------------------------------------------------ its face

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.OneStroke;
 /// <summary>The areas between the paths: each shines when the stroke closes it, and all take its colour in the end.</summary>
 public sealed class FacetView : Component
 {
-    const float ShineTime = .25f, FillStep = .04f, FillTime = .2f, WakeAfter = .35f;
+    const float ShineTime = .25f, FillAfter = .1f, FillStep = .04f, FillTime = .2f, WakeAfter = .35f;
     static readonly SKColorFilter white = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
 
     readonly List<Sprite> facets = [];
@@ -12,6 +12,9 @@ public sealed class FacetView : Component
     public Figure Figure { get; set; } = null!;
     public Hue Board { get; set; }
     public Hue Stroke { get; set; }
+
+    /// <summary>Seconds until all have their colour.</summary>
+    public float WakeTime => FillAfter + FillStep * facets.Count + FillTime;
 
     protected override void OnCreated()
     {
@@ -48,7 +51,7 @@ public sealed class FacetView : Component
             var o = facets[i].Object;
             o.KillTweens();
             (facets[i].Tint, o.Alpha) = (null, 0);
-            o.FadeTo(1, FillTime).After(.1f + FillStep * n++);
+            o.FadeTo(1, FillTime).After(FillAfter + FillStep * n++);
         }
         awake.Object.FadeTo(1, .12f).After(WakeAfter);
     }

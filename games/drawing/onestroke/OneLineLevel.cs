@@ -97,6 +97,7 @@ public sealed class OneLineLevel : Component
                 View.Finish();
                 Facets.Wake();
                 Rejoice(Tracing.Figure);
+                Settle();
                 manager.sounds.StopDraw();
                 manager.OnCompleted();
                 break;
@@ -116,6 +117,18 @@ public sealed class OneLineLevel : Component
         // it also stretches while it jumps
         (j.Feet, j.Headroom, j.Hue) = (bottom, MathF.Max(0, top - FigureArt.Area.Top - FigureArt.Corner - .07f * (bottom - top)), f.Hue);
     });
+
+    /// <summary>Once nothing moves on the figure any more it is one picture: half a dozen large ones would be dear to sway.</summary>
+    void Settle()
+    {
+        var finished = FigureArt.Finished(Tracing, Facets.Board, Facets.Stroke);
+        Session.Pictures.Prepare(finished);
+        Call(() =>
+        {
+            foreach (var part in Whole.Children) part.SetActive(false);
+            Whole.Show(finished);
+        }, MathF.Max(StrokeView.FinishTime, Facets.WakeTime) + .02f);
+    }
 
     void Reach()
     {

@@ -5,7 +5,9 @@ public sealed class StrokeView : Drawer
 {
     /// <summary>Share of what is missing that the line runs in a step: a corner won ahead is reached in 80 ms.</summary>
     const float Haste = .34f;
-    const float Grow = .12f, Lean = 8, StudPop = .16f, RingTime = .2f, LightTime = .5f, LightLong = .16f;
+    const float Grow = .12f, Lean = 8, StudPop = .16f, RingTime = .2f, LightTime = .5f, LightLong = .16f, BallStays = .35f, BallGoes = .3f;
+    /// <summary>Seconds after which a finished stroke lies still.</summary>
+    public const float FinishTime = BallStays + BallGoes;
 
     readonly Way way = new();
     readonly Dictionary<int, SceneObject> studs = [];
@@ -89,7 +91,7 @@ public sealed class StrokeView : Drawer
     /// <summary>All is traced: a light runs along the whole stroke.</summary>
     public void Finish()
     {
-        ball.ScaleTo(.01f, .3f).Eased(Eases.InBack).After(.35f).Then(() => ball.SetActive(false));
+        ball.ScaleTo(.01f, BallGoes).Eased(Eases.InBack).After(BallStays).Then(() => ball.SetActive(false));
         haste.SetActive(false);
         Object.Change(LightTime, t => light = t).Eased(Eases.Linear).Then(() => light = -1);
     }

@@ -26,6 +26,8 @@ public sealed class HiddenPicture : Component
 
     static readonly Vector2[] sparks = [new(-330, -290), new(340, -210), new(-260, 330), new(300, 300)];
 
+    /// <summary>The board's frame beneath it.</summary>
+    public Sprite Frame { get; set; } = null!;
     string thing = "";
     Hue hue;
     SceneObject? pieces;
@@ -61,21 +63,33 @@ public sealed class HiddenPicture : Component
         o.FadeTo(1, Show).After(after);
     });
 
-    /// <summary>The pieces become one picture, and the thing on it hops.</summary>
+    /// <summary>The pieces become one picture, and the thing on it hops. Then it is one with its frame: two large pictures would be dear to tip.</summary>
     public void Complete(float after) => pieces?.Add("whole", o =>
     {
-        var ground = o.Show(Whole("ground", Ground));
+        Picture ground = Whole("ground", Ground), framed = Framed(ground), finished = Framed(Whole(thing, Paint));
+        foreach (var picture in new[] { ground, Catalogue.Picture(thing, Reach), framed, finished }) Session.Pictures.Prepare(picture);
+        var joining = o.Show(ground);
         o.Alpha = 0;
-        // what it covers need not be painted any more
-        o.FadeTo(1, Join).After(after).Then(() => { foreach (var piece in pieces.Children.Where(p => p != o).ToArray()) piece.Destroy(); });
+        o.FadeTo(1, Join).After(after).Then(() =>
+        {
+            // what it covers need not be painted any more
+            foreach (var piece in pieces.Children.Where(p => p != o).ToArray()) piece.Destroy();
+            (Frame.Picture, joining.Picture) = (framed, null);
+        });
         var hopping = o.Add("thing", q => q.Show(Catalogue.Picture(thing, Reach)));
         hopping.ScaleTo(Swell, Hop).Eased(Eases.OutQuad).Loop(2).After(after + Join / 2).Then(() =>
         {
-            ground.Picture = Whole(thing, Paint);
+            Frame.Picture = finished;
             hopping.Destroy();
         });
         foreach (var place in sparks) o.Rest(after + Join).Then(() => o.Sparkle(place, 4, size: 44));
     });
+
+    Picture Framed(Picture inside)
+    {
+        var frame = Frame.Picture!;
+        return new($"{frame.Key} round {inside.Key}", frame.Bounds, c => { frame.Paint(c); inside.Paint(c); });
+    }
 
     Picture Whole(string key, Action<SKCanvas> paint) => new($"hidden {key} {hue.Name}", Box(0, 0, Side, Side), c =>
     {

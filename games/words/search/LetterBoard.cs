@@ -13,6 +13,7 @@ public sealed class LetterBoard : Component
     const float EnterTime = .24f, Wave = .2f;
     /// <summary>From a letter's leave until the picture shows in its place.</summary>
     const float Opens = .08f;
+    const float Lands = .08f;
     static readonly SKRect FrameArea = Box(0, 3, 1000, 1006);
 
     public event Action<string, IReadOnlyList<LetterTile>, bool>? OnWordFound;
@@ -98,8 +99,8 @@ public sealed class LetterBoard : Component
     /// <summary>Where a letter lies that a hint has shown in the list.</summary>
     public void Shine(int cell) => letterTiles[cell]?.Shine();
 
-    /// <summary>The empty board tips for joy.</summary>
-    public void Tip() => Object.TurnTo(4, .12f).Then(() => Object.TurnTo(-2, .14f).Then(() => Object.TurnTo(0, .12f)));
+    /// <summary>The empty board tips for joy, once the thing on its picture has come down from its hop.</summary>
+    public void Tip() => Object.TurnTo(4, .12f).After(Lands).Then(() => Object.TurnTo(-2, .14f).Then(() => Object.TurnTo(0, .12f)));
 
     // ------------------------------------------------------------------ drawing a word
 

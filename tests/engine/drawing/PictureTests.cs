@@ -63,6 +63,32 @@ public class PictureTests
         Assert.InRange(cache.Bytes, 1, 4 * 20 * 20);
     }
 
+    [Theory, InlineData(0, 1.15f, 0), InlineData(33, 1, 0), InlineData(-100, .8f, 0), InlineData(33, 1, 1)]
+    public void ALargePictureTurnsAsIfItHadKeptItsClearEdges(float turn, float size, int shape)
+    {
+        void Paint(SKCanvas c)
+        {
+            using var p = shape == 0 ? Kit.Poly(4, (-190, -120), (150, -170), (60, 30), (110, 160)) : Kit.StarPath(20, 10, 150);
+            Kit.Fill(c, p, Pal.Cherry.Body.A(.8f), 12);
+        }
+        byte[] Shown(Picture picture)
+        {
+            using PictureCache cache = new();
+            using var surface = SKSurface.Create(new SKImageInfo(500, 500));
+            surface.Canvas.Translate(250, 250);
+            surface.Canvas.RotateDegrees(turn);
+            surface.Canvas.Scale(size);
+            for (int i = 0; i < 2; i++) { surface.Canvas.Clear(); cache.Draw(surface.Canvas, picture, 0, 0, .9f); }
+            using var image = surface.Snapshot();
+            using var pixels = image.PeekPixels();
+            return pixels.GetPixelSpan().ToArray();
+        }
+        var whole = Shown(new("whole", new(-250, -250, 250, 250), Paint) { Margin = 0 });
+        var cut = Shown(new("cut", new(-240, -240, 240, 240), Paint) { Margin = 10 });
+        Assert.Contains(whole, b => b > 100);
+        Assert.All(whole.Zip(cut), p => Assert.InRange(p.First - p.Second, -3, 3));
+    }
+
     [Fact]
     public void ALargePictureBecomesSharpWithoutHoldingUpAFrame()
     {

@@ -39,6 +39,31 @@ static class FigureArt
     public static Picture Awake(Figure f, Hue h) => new($"awake {f.Name} {h.Name}", Area, c => Details(c, f, h, true));
     public static Picture Grooves(Figure f, Hue h) => new($"grooves {f.Name} {h.Name}", Area, c => DrawGrooves(c, f, h));
 
+    /// <summary>Awake, with the whole stroke on it: all that a finished figure shows.</summary>
+    public static Picture Finished(Tracing t, Hue h, Hue stroke)
+    {
+        var f = t.Figure;
+        var way = new Way();
+        way.Take(t);
+        // where the stroke has begun and ended can be seen
+        return new($"finished {f.Name} {h.Name} {stroke.Name} {string.Join(' ', t.Order)}", Area, c =>
+        {
+            DrawPaper(c, f, h);
+            for (int i = 0; i < f.Facets.Count; i++) Filled(f, i, stroke).Paint(c);
+            Details(c, f, stroke, true);
+            DrawGrooves(c, f, h);
+            StrokeArt.Draw(c, way, way.Length, stroke);
+            var stud = StrokeArt.Stud(stroke);
+            foreach (var corner in f.Corners)
+            {
+                c.Save();
+                c.Translate(corner.X * Unit, corner.Y * Unit);
+                stud.Paint(c);
+                c.Restore();
+            }
+        });
+    }
+
     public static void DrawPaper(SKCanvas c, Figure f, Hue h)
     {
         foreach (var d in f.Details.Where(d => d.Kind == "soft")) { using var p = Shape(d); Grade(c, p, h.Light.A(.1f), h.Light.A(.22f)); }
