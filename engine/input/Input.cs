@@ -11,7 +11,8 @@ public sealed class Input(Session session)
 
     readonly List<Happening> waiting = [];
     readonly List<Finger> fingers = [];
-    readonly HashSet<Key> held = [], pressed = [];
+    readonly HashSet<Key> held = [];
+    readonly List<Key> pressed = [];
     readonly List<(Key Key, bool Down)> keys = [];
     readonly Walk<Touch> touches = new(static t => t.Order);
     Vector2 wheelWaiting;
@@ -35,6 +36,8 @@ public sealed class Input(Session session)
 
     public bool IsHeld(Key k) => held.Contains(k);
     public bool IsPressed(Key k) => pressed.Contains(k);
+    /// <summary>The keys pressed in this step, in their order: quick hands press two.</summary>
+    public IReadOnlyList<Key> PressedKeys => pressed;
 
     // ------------------------------------------------------------------ fed from outside, in stage units
 

@@ -57,11 +57,17 @@ public sealed class KeyBoardController : Component
             if (f.Held || f.Released || f.Pressed) foreach (var at in f.Stroke) Touch(i, At(at));
             if (!f.Down && fingers.ContainsKey(i)) Lift(i);
         }
+        // the next key is often pressed in the very step that lifts the last: that must not take its letter away
         for (int i = 0; i < ownKeys.Length; i++)
+            if (fingers.ContainsKey(Real + i) && !Input.IsHeld(ownKeys[i].Key)) Lift(Real + i);
+        foreach (var key in Input.PressedKeys)
         {
-            var (key, name) = ownKeys[i];
-            if (Input.IsPressed(key) && !fingers.ContainsKey(Real + i)) Touch(Real + i, keys.Find(k => k.Name == name));
-            else if (!Input.IsHeld(key) && fingers.ContainsKey(Real + i)) Lift(Real + i);
+            int i = Array.FindIndex(ownKeys, k => k.Key == key);
+            if (i < 0) continue;
+            if (fingers.ContainsKey(Real + i)) Lift(Real + i);
+            var under = keys.Find(k => k.Name == ownKeys[i].Name);
+            Touch(Real + i, under);
+            under?.Act();
         }
     }
 

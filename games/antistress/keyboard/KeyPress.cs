@@ -78,7 +78,9 @@ public sealed class KeyPress : Component
     /// <summary>Light that began at another key reaches this one.</summary>
     public void Light(float distance) => Object.Change(Fade, t => { lit = (1 - t) * MathF.Max(0, 1.2f - distance / 4.5f); Show(); }).After(distance * Pace).Eased(Eases.Linear);
 
-    protected override void OnStep()
+    protected override void OnStep() => Act();
+
+    public void Act()
     {
         if (!isPressed || isalreadypressed) return;
         isalreadypressed = true;

@@ -124,9 +124,9 @@ public sealed class LineDrawer : Component
     /// <summary>Each letter chooses the next free one of its kind, Backspace takes it back, Enter lets go.</summary>
     void Type()
     {
-        for (Key key = Key.A; key <= Key.Z; key++)
+        foreach (var key in Input.PressedKeys)
         {
-            if (!Input.IsPressed(key)) continue;
+            if (key is < Key.A or > Key.Z) continue;
             char letter = (char)('A' + (key - Key.A));
             int slot = Enumerable.Range(0, pan.numLetters).FirstOrDefault(i => pan.panWord[i] == letter && !currentIndexes.Contains(i), -1);
             if (slot < 0) continue;

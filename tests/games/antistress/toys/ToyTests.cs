@@ -144,6 +144,23 @@ public class ToyTests
     }
 
     [Fact]
+    public void Quick_hands_lose_no_letter()
+    {
+        using var stage = Open(GameName.Keyboard);
+        var input = stage.Session.Input;
+        Key? last = null;
+        // the next key goes down in the step in which the last comes up
+        foreach (var key in (Key[])[Key.H, Key.E, Key.L, Key.L, Key.O])
+        {
+            if (last is { } up) input.KeyUp(up);
+            input.KeyDown(key);
+            stage.Steps(1);
+            last = key;
+        }
+        Assert.Equal("hello|", stage.Find<TypedText>().Text);
+    }
+
+    [Fact]
     public void Quick_strokes_round_each_outline_free_every_piece()
     {
         for (int kind = 0; kind < Candy.Kinds; kind++)
