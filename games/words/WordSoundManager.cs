@@ -5,7 +5,7 @@ static class WordSoundManager
 {
     static readonly string[] notes = ["C4", "D4", "E4", "G4", "A4", "C5", "D5", "E5", "G5", "A5", "C6", "D6"];
 
-    static readonly Clip[] taps = [.. notes.Select((n, i) => new Clip($"Letter{i + 1}", s => s.Marimba(n, .35f).Wood(n, .05f, .4f).Level(.6f)))];
+    static readonly Clip[] taps = [.. notes.Select((n, i) => new Clip($"Letter{i + 1}", s => s.Marimba(n, .35f).Wood(n, .05f, .4f).Level(.5f)))];
     static readonly Clip[] matches = [.. notes.Select((_, last) => new Clip($"Word{last + 1}", s =>
     {
         for (int i = 0; i < last; i++) s.At(i * .05f).Marimba(notes[i], .3f, .7f);

@@ -49,7 +49,7 @@ static class GameBench
     }
 
     /// <summary>Touches at random also find the way home: what is measured then would be the hub.</summary>
-    static void ComeBack(Stage stage, GameRecord? game)
+    internal static void ComeBack(Stage stage, GameRecord? game)
     {
         if (game == null) return;
         if (LoadingOnHomeBtn.instance is { IsOnTheWay: true }) stage.RunUntil(() => stage.Scene.Game == "", 4);
@@ -58,7 +58,7 @@ static class GameBench
         stage.Run(1);
     }
 
-    internal static void Touch(Stage stage, Random random)
+    static void Touch(Stage stage, Random random)
     {
         (float X, float Y) Somewhere() => (random.Next(60, 1020), random.Next(300, 1650));
         var from = Somewhere();

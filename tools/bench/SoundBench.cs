@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessarine.App;
 using Tessarine.Engine.Testing;
 using Tessarine.Services;
@@ -5,40 +6,100 @@ using Tessarine.Services;
 /// <summary>How loud each game is to the ear while somebody plays it, without its music: the tunes are levelled when they are made.</summary>
 static class SoundBench
 {
-    const float Seconds = 40, TouchEvery = .5f;
+    const float Seconds = 60, Thinks = .5f, Between = .3f, Joy = 3;
+    const int FirstLevel = 3;
     /// <summary>LUFS. A touch has -24 in its loudest tenth of a second, a success -17; several at once, and the phrase of a won level, are louder.</summary>
-    const float Loudest = -12, Softest = -35;
+    const float Loudest = -12, Silence = -50;
 
+    /// <summary>In play all games lie between these: some hands find more bells than others.</summary>
+    const float Softest = -28, Fullest = -19;
+
+    /// <param name="only">One game alone also gets a list of its sounds.</param>
     public static void Run(Judge judge, IReadOnlyList<string> only)
     {
-        Console.WriteLine($"{"sounds of",-20}{"on the whole",14}{"loudest moment",16}{"heard",8}  then");
-        foreach (var game in Collection.All.Where(g => only.Count == 0 || only.Contains(g.Key))) Measure(game, judge);
+        Console.WriteLine($"{"sounds of",-20}{"in play",9}{"on the whole",14}{"loudest moment",16}{"heard",8}  then");
+        foreach (var game in Collection.All.Where(g => only.Count == 0 || only.Contains(g.Key)))
+        {
+            var ear = new Ear();
+            for (int level = FirstLevel; !ear.IsFull; level++)
+            {
+                int number = game.Proof is { } proof ? (level - 1) % proof.Count + 1 : 0;
+                using var stage = number > 0 ? game.OpenLevel(number, program: Collection.Program()) : GameBench.Open(game.Key, game.Scenes[0].Name);
+                ear.Listen(stage, number > 0 ? Win(stage.Session, game.Proof!, number) : Touch(stage, game));
+            }
+            float play = ear.InPlay;
+            Console.WriteLine($"{game.Key,-20}{play,9:0.0}{Loudness.Of([.. ear.All], Mixer.Rate),14:0.0}{ear.Moment.Level,16:0.0}{ear.Heard.Count,8}  {ear.Moment.Names}{judge.Of(ear.Moment.Level <= Loudest && play is >= Softest and <= Fullest)}");
+            if (only.Count != 1) continue;
+            foreach (var sound in ear.Heard.CountBy(name => name).OrderByDescending(s => s.Value)) Console.WriteLine($"{sound.Value,8} x {sound.Key}");
+        }
     }
 
-    static void Measure(GameRecord game, Judge judge)
+    sealed class Ear
     {
-        using var stage = game.Proof is { } proof ? game.OpenLevel(Math.Min(3, proof.Count), program: Collection.Program()) : GameBench.Open(game.Key, game.Scenes[0].Name);
-        var mixer = stage.Session.Mixer;
-        mixer[Bus.Music].Muted = true;
-        mixer.IsPatient = true;
-        stage.Run(3);
-        var random = new Random(5);
-        var solution = game.Proof is { } p ? new Replay(stage.Session, p.Solution(stage.Session, Math.Min(3, p.Count)), () => p.Rests?.Invoke(stage.Session) != false) : null;
-        var track = new float[(int)(Seconds * 60) * Mixer.Rate / 60 * 2];
-        int before = mixer.Played.Count;
-        double start = mixer.Time;
-        for (int step = 0, chunk = Mixer.Rate / 60 * 2; step < Seconds * 60; step++)
+        const float Part = .25f;
+        readonly List<float> play = [];
+        public List<float> All { get; } = [];
+        public List<string> Heard { get; } = [];
+        public (float Level, string Names) Moment { get; private set; } = (float.NegativeInfinity, "");
+        public bool IsFull => All.Count >= Seconds * Mixer.Rate * 2;
+
+        /// <summary>The mean of all seconds that have a sound, each by its loudest moment: so it doesn't matter how busy the hand is.</summary>
+        public float InPlay => play.Chunk(Mixer.Rate * 2).Select(c => Loudness.OfMoment(c, 2, Mixer.Rate)).Where(l => l > Silence).DefaultIfEmpty(Silence).Average();
+
+        /// <param name="player">Moves before each step; true while the level goes on.</param>
+        public void Listen(Stage stage, IEnumerable<bool> player)
         {
-            if (solution != null) { if (!solution.Next()) solution = null; }
-            else if (step % (int)(TouchEvery * 60) == 0 && stage.Scene.Game == game.Key) GameBench.Touch(stage, random);
-            stage.Steps(1);
-            mixer.Fill(track.AsSpan(step * chunk, chunk));
+            var mixer = stage.Session.Mixer;
+            mixer.IsPatient = true;
+            int before = mixer.Played.Count, from = All.Count;
+            double start = mixer.Time;
+            var now = new float[Mixer.Rate / 60 * 2];
+            foreach (bool goesOn in player)
+            {
+                mixer[Bus.Music].Muted = true; // a new scene lets it sound again
+                stage.Steps(1);
+                mixer.Fill(now);
+                All.AddRange(now);
+                if (goesOn) play.AddRange(now);
+                if (IsFull) break;
+            }
+            var heard = mixer.Played.Skip(before).Where(h => h.Bus == Bus.Effects).ToList();
+            Heard.AddRange(heard.Select(h => h.Name));
+            var (level, at) = All.Skip(from).Chunk((int)(Part * Mixer.Rate) * 2).Select((c, i) => (Loudness.OfMoment(c, 2, Mixer.Rate), i * Part)).Max();
+            if (level > Moment.Level) Moment = (level, string.Join(' ', heard.Where(h => Math.Abs(h.Time - start - at) < Part).Select(h => h.Name)));
         }
-        double whole = Loudness.Of(track, Mixer.Rate);
-        const float part = .25f;
-        var (moment, at) = track.Chunk((int)(part * Mixer.Rate) * 2).Select((c, i) => (Loudness.OfMoment(c, 2, Mixer.Rate), i * part)).Max();
-        var heard = mixer.Played.Skip(before).ToList();
-        var then = heard.Where(h => h.Time - start > at - part && h.Time - start < at + part).Select(h => h.Name);
-        Console.WriteLine($"{game.Key,-20}{whole,14:0.0}{moment,16:0.0}{heard.Count,8}  {string.Join(' ', then)}{judge.Of(moment <= Loudest && whole >= Softest)}");
+    }
+
+    /// <summary>Plays the solution, with a thought before each touch, and stays for the joy.</summary>
+    static IEnumerable<bool> Win(Session session, Proof proof, int level)
+    {
+        int rested = 0;
+        var solution = new Replay(session, proof.Solution(session, level), () => proof.Rests == null || proof.Rests(session) && ++rested % (int)(Thinks * 60) == 0);
+        while (solution.Next()) yield return proof.Ending(session) == null;
+        for (int i = 0; i < proof.Patience * 60 && proof.Ending(session) == null; i++) yield return true;
+        for (int i = 0; i < Joy * 60; i++) yield return false;
+    }
+
+    /// <summary>Taps, strokes, whatever can be pressed, and pieces drawn from the tray at the foot onto the board.</summary>
+    static IEnumerable<bool> Touch(Stage stage, GameRecord game)
+    {
+        var random = new Random(5);
+        Vector2 Anywhere() => new(random.Next(60, 1020), random.Next(300, 1650));
+        Vector2 OnControl() => stage.Session.Controls().Select(t => t.Middle()).Where(p => p.Y > 300).ToArray() is { Length: > 0 } all ? all[random.Next(all.Length)] : Anywhere();
+        Vector2 OnTray() => new(180 + 360 * random.Next(3), 1580);
+        Vector2 OnBoard() => new(random.Next(100, 980), random.Next(450, 1400));
+        for (int i = 0; ; i++)
+        {
+            GameBench.ComeBack(stage, game);
+            var touch = new Replay(stage.Session, new((i % 5) switch
+            {
+                0 => new Gesture(Anywhere()),
+                1 => new Gesture(Anywhere(), Anywhere()),
+                2 => new Gesture(OnControl()),
+                _ => new Gesture(OnTray(), OnBoard()),
+            }));
+            while (touch.Next()) yield return true;
+            for (int wait = 0; wait < Between * 60; wait++) yield return true;
+        }
     }
 }

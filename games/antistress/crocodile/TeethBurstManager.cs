@@ -7,13 +7,13 @@ public sealed class TeethBurstManager : Component
     const float Snap = .07f, Startled = .08f, NextRound = 1, Opening = .24f, HeadDown = 130, JawUp = 110, TrembleEvery = 4;
 
     static readonly Clip[] clipTeethPop = [.. Enumerable.Range(0, Teeth).Select(i => new Clip($"CrocTooth{i + 1}", s => s
-        .Pop(new Pitch(220).Up(new[] { 0, 2, 4, 7, 9 }[i % 5] + 12 * (i / 5)), .08f).Wood(new Pitch(440).Up(new[] { 0, 2, 4, 7, 9 }[i % 5]), .05f, .4f).Level(.8f)))];
+        .Pop(new Pitch(220).Up(new[] { 0, 2, 4, 7, 9 }[i % 5] + 12 * (i / 5)), .08f).Wood(new Pitch(440).Up(new[] { 0, 2, 4, 7, 9 }[i % 5]), .05f, .4f)))];
     static readonly Clip mouthCloseclip = new("CrocSnap", s => s.Whoosh(Startled + .02f, .7f, 900, 300).At(Startled).Thud("C2", .3f, 1.2f).Wood("C3", .12f).Felt(.06f, .9f, 3000).At(Startled + .13f).Wood("G2", .1f, .4f).Reverb(.2f));
-    static readonly Clip chuckle = new("CrocChuckle", s => s.Marimba("G3", .3f).At(.16f).Marimba("C4", .5f).Level(.6f));
-    static readonly Clip purr = new("CrocPurr", s => { for (int i = 0; i < 9; i++) s.At(i * .035f).Thud("E2", .05f, .5f); s.Dull(500).Level(.3f); });
+    static readonly Clip chuckle = new("CrocChuckle", s => s.Marimba("G3", .3f).At(.16f).Marimba("C4", .5f).Level(.75f));
+    static readonly Clip purr = new("CrocPurr", s => { for (int i = 0; i < 9; i++) s.At(i * .035f).Thud("E2", .05f, .5f); s.Dull(500).Level(.4f); });
 
-    static readonly Clip chirp = new("CrocBird", s => s.Glide("E6", 1760, .07f).At(.09f).Glide("G6", 2093, .08f).Level(.4f));
-    static readonly Clip blink = new("CrocBlink", s => s.Pop("C4", .07f).Level(.6f)), sniff = new("CrocNose", s => s.Glide("C4", 330, .12f).Felt(.06f, .4f, 1200).Level(.7f));
+    static readonly Clip chirp = new("CrocBird", s => s.Glide("E6", 1760, .07f).At(.09f).Glide("G6", 2093, .08f).Level(.5f));
+    static readonly Clip blink = new("CrocBlink", s => s.Pop("C4", .07f).Level(.75f)), sniff = new("CrocNose", s => s.Glide("C4", 330, .12f).Felt(.06f, .4f, 1200).Level(.9f));
     static readonly Vector2 Nose = new(540, 650);
 
     sealed class Last { public bool Closed; public bool[] Gone = new bool[Teeth]; }
@@ -106,7 +106,7 @@ public sealed class TeethBurstManager : Component
         }
         else
         {
-            Session.Play(Sounds.Tap, .7f);
+            Session.Play(Sounds.Tap, .8f);
             Head.Shake(4, .16f, 1);
         }
     }

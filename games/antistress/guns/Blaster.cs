@@ -20,7 +20,7 @@ sealed record Blaster(string Word, int Bullets, Clip Shot)
     [
         new("POP!", 9, new("BlasterPop", s => s.Pop("E3", .1f, 1.2f).Pop("E4", .06f, .6f).Whoosh(.14f, .5f, 700, 1600))) { Tune = [0, 3, 5, 8, 5, 8, 10, 12, 15] },
         new("PLINK!", 5, new("BlasterPlink", s => s.Bell("E6", .3f, .7f).Marimba("E5", .35f).At(.05f).Bell("B6", .2f, .3f))) { isSniperGun = true, ShotTime = .3f, Tune = [0, 3, 5, 8, 12] },
-        new("TOOT!", 6, new("BlasterToot", s => s.Add(.2f, .9f, Horn).Felt(.05f, .3f, 1200))) { Tune = [0, 3, 8, 12, 8, 15] },
+        new("TOOT!", 6, new("BlasterToot", s => s.Add(.2f, .9f, Horn).Felt(.05f, .3f, 1200).Level(.6f))) { Tune = [0, 3, 8, 12, 8, 15] },
         new("RATATA!", 3, new("BlasterRata", s => s.Wood("A4", .06f).Wood("E4", .05f, .7f).Pop("A3", .05f, .6f))) { isBurst = true, ShotTime = .09f, Tune = [0, 3, 7] },
         new("BLOOP!", 9, new("BlasterBloop", s => s.Glide("A4", 293, .16f).Plip("D5", .07f, .5f))) { isAuto = true, ShotTime = .15f, Tune = [0, -2, -5, -7, -9, -7, -5, -2, 3] },
         new("BOING!", 6, new("BlasterBoing", s => s.Add(.42f, .9f, Spring))) { ShotTime = .22f, Tune = [0, 2, 5, 7, 10, 12] },

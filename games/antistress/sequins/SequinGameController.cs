@@ -12,9 +12,9 @@ public sealed class SequinGameController : Component
     const float Enough = .9f, Admire = 3.5f;
     const float WaveStep = 48, WaveTop = 100, WaveBottom = 1920;
     const int WaveNotes = 5;
-    static readonly Clip pat = new("SequinPat", s => s.Felt(.05f, .7f, 1100).Level(.5f));
-    static readonly Clip hiss = new("SequinHiss", s => s.Add(1.2f, 1, Brushing).Loop(1.2f).Level(.7f));
-    static readonly Clip[] ticks = [.. new[] { "E6", "G6", "A6", "C7" }.Select((n, i) => new Clip($"SequinTick{i}", s => s.Bell(n, .05f, .5f).Level(.16f)))];
+    static readonly Clip pat = new("SequinPat", s => s.Felt(.05f, .7f, 1100).Level(.8f));
+    static readonly Clip hiss = new("SequinHiss", s => s.Add(1.2f, 1, Brushing).Loop(1.2f).Loud(-24));
+    static readonly Clip[] ticks = [.. new[] { "E6", "G6", "A6", "C7" }.Select((n, i) => new Clip($"SequinTick{i}", s => s.Bell(n, .05f, .5f).Level(.28f)))];
 
     public ToyFrame Toy { get; set; } = null!;
     public SequinGroup Field { get; set; } = null!;

@@ -7,7 +7,7 @@ public sealed class Foam : Component
     /// <summary>Depth that the blade covers from one bubble to the next.</summary>
     const float Apart = .16f;
     const float Rise = 420, Wobble = 16;
-    static readonly Clip burst = new("SoapBubble", s => s.Plip("E5", .06f, .5f).Level(.3f)), glide = new("SoapGlide", s => s.Felt(.12f, .5f, 900).Level(.4f));
+    static readonly Clip burst = new("SoapBubble", s => s.Plip("E5", .06f, .5f).Level(.43f)), glide = new("SoapGlide", s => s.Felt(.12f, .5f, 900).Level(.57f));
 
     float way;
 

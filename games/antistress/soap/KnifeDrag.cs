@@ -9,7 +9,7 @@ namespace Tessarine.Games.Antistress.Soap;
 public sealed class KnifeDrag : Component
 {
     const float Lift = 20, Dip = 12;
-    static readonly Clip grasp = new("SoapGrasp", s => s.Wood("E4", .05f, .6f).Felt(.03f, .5f, 1600).Level(.5f));
+    static readonly Clip grasp = new("SoapGrasp", s => s.Wood("E4", .05f, .6f).Felt(.03f, .5f, 1600).Level(.71f));
 
     public SoapCuttingController Controller { get; set; } = null!;
     /// <summary>Where it is along its way, and how high.</summary>

@@ -11,9 +11,9 @@ public sealed class SoapCuttingController : Component
     static readonly Clip[] _cutSfx = [.. Enumerable.Range(0, 6).Select(i => new Clip($"SoapCut{i + 1}", s =>
     {
         for (int k = 0; k < 5; k++) s.At(k * .009f).Felt(.014f, .9f - .1f * k, 2600 + 300 * i);
-        s.At(0).Wood(new Pitch(330).Up(i), .04f, .4f).Level(.7f);
+        s.At(0).Wood(new Pitch(330).Up(i), .04f, .4f);
     }))];
-    static readonly Clip layerDone = new("SoapLayer", s => s.Wood("C4", .09f).Thud("C3", .09f, .7f).Level(.7f)), slide = new("SoapSlide", s => s.Felt(.3f, .7f, 800).At(.24f).Thud("D3", .1f).Level(.6f));
+    static readonly Clip layerDone = new("SoapLayer", s => s.Wood("C4", .09f).Thud("C3", .09f, .7f)), slide = new("SoapSlide", s => s.Felt(.3f, .7f, 800).At(.24f).Thud("D3", .1f).Level(.86f));
 
     public static SoapCuttingController? instance => Session.Current.Find<SoapCuttingController>();
 

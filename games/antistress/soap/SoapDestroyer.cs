@@ -7,7 +7,7 @@ public sealed class SoapDestroyer : Component
 {
     const int Stages = 7, MostCurls = 12;
     const float FallTime = .35f;
-    static readonly Clip lands = new("SoapCurl", s => s.Felt(.05f, .7f, 900).Level(.4f));
+    static readonly Clip lands = new("SoapCurl", s => s.Felt(.05f, .7f, 900).Level(.57f));
 
     SceneObject roll = null!;
     int rolled, fallen;

@@ -10,13 +10,13 @@ public sealed class QuorbelManager : Component
     static readonly string[] praise = ["Shiny!", "Splendid!", "Brilliant!"];
     static readonly string[] scale = ["C5", "D5", "E5", "F5", "G5", "A5", "B5", "C6"];
 
-    static readonly Clip pick = new("BlockPick", s => s.Bell("G5", .09f, .5f).Wood("D5", .04f, .6f).Level(.5f));
-    static readonly Clip place = new("BlockPlace", s => s.Thud("C3", .11f).Bell("C5", .08f, .25f).Felt(.04f, .4f, 1400).Level(.8f));
+    static readonly Clip pick = new("BlockPick", s => s.Bell("G5", .09f, .5f).Wood("D5", .04f, .6f).Level(.8f));
+    static readonly Clip place = new("BlockPlace", s => s.Thud("C3", .11f).Bell("C5", .08f, .25f).Felt(.04f, .4f, 1400));
     static readonly Clip fail = new("BlockFail", s => { for (int i = 0; i < 6; i++) s.At(i * .16f).FeltPiano(new Pitch(440).Up(-2 * i), .5f, .8f); s.Level(.5f).Dull(1500); });
     static readonly Clip startPop = new("BlockStart", s => { for (int i = 0; i < 8; i++) s.At(i * .03f).Pop(scale[i], .06f, .6f); s.Level(.6f); });
     /// <summary>One note for each jewel; a second line in the same breath adds the third above.</summary>
-    static readonly Clip[] complete = [.. new[] { 0, 4 }.Select(up => new Clip($"BlockLine{up}", s => { for (int i = 0; i < 8; i++) s.At(i * .05f).Bell(new Pitch(523.25f).Up(new[] { 0, 2, 4, 5, 7, 9, 11, 12 }[i] + up), .26f, .6f); s.Level(.7f); }))];
-    static readonly Clip compliment = new("BlockPraise", s => s.At(.3f).Bell("E6", .4f, .5f).At(.4f).Bell("G6", .5f, .5f).Level(.5f));
+    static readonly Clip[] complete = [.. new[] { 0, 4 }.Select(up => new Clip($"BlockLine{up}", s => { for (int i = 0; i < 8; i++) s.At(i * .05f).Bell(new Pitch(523.25f).Up(new[] { 0, 2, 4, 5, 7, 9, 11, 12 }[i] + up), .26f, .6f); s.Level(.9f); }))];
+    static readonly Clip compliment = new("BlockPraise", s => s.At(.3f).Bell("E6", .4f, .5f).At(.4f).Bell("G6", .5f, .5f).Level(.65f));
 
     public static QuorbelManager? inst => Session.Current.Find<QuorbelManager>();
 

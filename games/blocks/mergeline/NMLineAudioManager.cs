@@ -6,7 +6,7 @@ static class NMLineAudioManager
     static readonly int[] major = [0, 2, 4, 5, 7, 9, 11];
     static Pitch Note(int i) => new Pitch(261.63f).Up(major[i % 7] + 12 * (i / 7));
 
-    static readonly Clip[] notes = [.. Enumerable.Range(0, 15).Select(i => new Clip($"ChainNote{i + 1}", s => s.Marimba(Note(i), .45f).Wood(Note(i), .04f, .3f).Level(.75f)))];
+    static readonly Clip[] notes = [.. Enumerable.Range(0, 15).Select(i => new Clip($"ChainNote{i + 1}", s => s.Marimba(Note(i), .45f).Wood(Note(i), .04f, .3f).Level(.55f)))];
     static readonly Clip[] bells = [.. Enumerable.Range(0, 12).Select(i => new Clip($"ChainMerge{i + 1}", s => s.Bell(new Pitch(523).Up(-i), .7f).FeltPiano(new Pitch(131).Up(-i / 2), .6f, .5f).Reverb(.12f).Level(.85f)))];
 
     public static readonly Clip Turn = new("ChainTurn", s => s.Marimba("A3", .16f, .6f).Felt(.03f, .4f).Level(.45f));

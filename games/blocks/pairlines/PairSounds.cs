@@ -9,7 +9,7 @@ static class PairSounds
     static readonly Clip[] clicks = [.. notes.Select(n => new Clip($"PairPop{n}", s => s.Pop(n).Marimba(n, .3f, .5f).Loud(-24)))];
     static readonly Clip[] ticks = [.. scale.Select(n => new Clip($"PairTick{n}", s => s.Felt(.03f, .5f).Wood(n, .04f, .5f).Loud(-30)))];
     static readonly Clip[] giggles = [.. notes.Zip(high, (low, top) => new Clip($"PairGiggle{low}", s =>
-        s.Bell(top, .16f, .7f).At(.075f).Bell(low, .2f, .8f).At(.15f).Bell(top, .2f, .8f).At(.225f).Bell(low, .4f).Bell(top, .4f, .6f).Loud(-17)))];
+        s.Bell(top, .16f, .7f).At(.075f).Bell(low, .2f, .8f).At(.15f).Bell(top, .2f, .8f).At(.225f).Bell(low, .4f).Bell(top, .4f, .6f).Loud(-21)))];
     static readonly Clip snap = new("PairSnap", s => s.Pop("A4", .04f).Glide("G4", 130, .17f, .8f).Dull(2400).Loud(-22));
     static readonly Clip all = new("PairsAllMet", s =>
     {

@@ -56,7 +56,7 @@ public sealed class GamePlayController : Component
         Call(ActiveParticles, ConfettiAfter);
     }
 
-    public void ActiveParticles() { Scene.Confetti(); Session.Play(Sounds.Confetti); }
+    public void ActiveParticles() { Scene.Confetti(); Session.Play(Sounds.Confetti, .7f); }
 
     /// <summary>The next sketch is painted while this one is admired.</summary>
     void PrepareNext()
@@ -73,7 +73,7 @@ public sealed class GamePlayController : Component
         o.Add("tick", 956, FootRow.Y, t => { t.Show(Tick); t.Scale = new(.01f); t.ScaleTo(1, .3f).Eased(Eases.OutBack).After(.1f); });
         o.Y = 300;
         o.MoveYTo(0, .3f).Eased(Eases.OutBack);
-        Session.Play(Sounds.Win);
+        Session.Play(Sounds.Win, .7f);
     });
 
     static Picture Tick { get; } = new("tick", Box(0, 0, 160, 170), c =>

@@ -4,8 +4,8 @@ namespace Tessarine.Games.Drawing.Missing;
 static class Voices
 {
     /// <summary>Lead on paper: breathing noise, without a seam.</summary>
-    public static readonly Clip Scratch = new("PencilScratch", s => s.Add(.8f, 1, Rub).Loop(.8f).Dull(3200).Level(.5f));
-    public static readonly Clip Flood = new("PaintFlood", s => s.Whoosh(.7f, .8f, 260, 1500, 1.2f).At(.08f).Gurgle(.5f, .4f, 300, 620).At(.5f).Plip("C5", .1f, .3f).At(.6f).Plip("G5", .1f, .3f).Level(.8f));
+    public static readonly Clip Scratch = new("PencilScratch", s => s.Add(.8f, 1, Rub).Loop(.8f).Dull(3200).Level(.85f));
+    public static readonly Clip Flood = new("PaintFlood", s => s.Whoosh(.7f, .8f, 260, 1500, 1.2f).At(.08f).Gurgle(.5f, .4f, 300, 620).At(.5f).Plip("C5", .1f, .3f).At(.6f).Plip("G5", .1f, .3f).Level(.6f));
 
     static readonly Dictionary<string, Clip> voices = new Dictionary<string, Action<Synth>>
     {
@@ -53,7 +53,7 @@ static class Voices
         ["whistle"] = s => s.Glide("G5", 1150, .6f).Whoosh(.6f, .35f, 900, 2200),
         ["whoosh"] = s => s.Whoosh(.6f, 1, 300, 1700).At(.3f).Glide("C4", 560, .4f, .4f),
         ["woof"] = s => s.Glide("C4", 170, .13f).Felt(.06f, .4f, 900).At(.24f).Glide("D4", 180, .16f).Felt(.06f, .4f, 900),
-    }.ToDictionary(v => v.Key, v => new Clip($"Picture {v.Key}", s => { v.Value(s); s.Level(.85f); }));
+    }.ToDictionary(v => v.Key, v => new Clip($"Picture {v.Key}", s => { v.Value(s); s.Level(.7f); }));
 
     public static Clip Of(string name) => voices[name];
 

@@ -21,7 +21,7 @@ public sealed class VistrelSounds : Component
     }).Dull(1300).Loop(.8f).Level(.2f));
 
     readonly SoundData carCrash = new(new("ParkingCrash", s => s.Pop("G3", .12f).Thud("C3", .14f, .8f).At(.09f).Wood("E3", .08f, .7f).At(.2f).Wood("C3", .1f, .5f).Level(.8f))),
-        parkingReach = new(new("ParkingReach", s => s.Bell("E5", .3f).At(.11f).Bell("A5", .5f).Loud(-19))) { onlyOneEmitter = false },
+        parkingReach = new(new("ParkingReach", s => s.Bell("E5", .3f).At(.11f).Bell("A5", .5f).Loud(-21))) { onlyOneEmitter = false },
         click = new(Sounds.Tap), confetti = new(Sounds.Confetti), wrong = new(Sounds.Wrong),
         touched = new(new("ParkingHorn", s => s.Plip("C4", .09f, .8f).At(.1f).Plip("E4", .12f, .8f).Level(.5f))) { onlyOneEmitter = false },
         snaps = new(new("ParkingSnap", s => s.Wood("G4", .06f).At(.05f).Bell("C5", .3f, .6f).Level(.6f))) { onlyOneEmitter = false },

@@ -181,7 +181,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
             brick.Object.ScaleTo(1, SnapTime);
             // like jelly: it swings back twice
             brick.Object.Change(.22f, t => { float s = .12f * MathF.Sin(t * 3 * MathF.PI) * (1 - t); brick.Face.Scale = new(1 + s, 1 - s); }).After(SnapTime / 2);
-            Session.Play(plops[Math.Clamp(numbers[i], 1, plops.Length) - 1], .8f);
+            Session.Play(plops[Math.Clamp(numbers[i], 1, plops.Length) - 1]);
         }
         nextBrickController.Empty();
         Decide(steps);

@@ -3,8 +3,8 @@ namespace Tessarine.Games.Rescue.Bridge;
 /// <summary>Felt for the pencil, wood for the line, two soft woods in turn for the steps.</summary>
 static class BridgeSounds
 {
-    static readonly Clip[] scratches = [.. Enumerable.Range(0, 4).Select(i => new Clip($"BridgeScratch{i}", s => s.Felt(.06f, .5f, 1100 + 180 * i).Level(.35f)))];
-    static readonly Clip[] steps = [.. new[] { "C4", "E4" }.Select((n, i) => new Clip($"BridgeStep{i}", s => s.Wood(n, .045f, .5f).Level(.3f)))];
+    static readonly Clip[] scratches = [.. Enumerable.Range(0, 4).Select(i => new Clip($"BridgeScratch{i}", s => s.Felt(.06f, .5f, 1100 + 180 * i).Level(.6f)))];
+    static readonly Clip[] steps = [.. new[] { "C4", "E4" }.Select((n, i) => new Clip($"BridgeStep{i}", s => s.Wood(n, .045f, .5f).Level(.5f)))];
     /// <summary>Longer lines are heavier.</summary>
     static readonly Clip[] lands = [.. new[] { "G3", "E3", "C3" }.Select((n, i) => new Clip($"BridgeLand{i}", s => s.Wood(n, .12f).Thud("C2", .12f, .5f).At(.1f).Wood(n, .06f, .4f).Level(.8f)))];
 
