@@ -13,8 +13,8 @@ public sealed class PictureCache : IDisposable
     const int Rest = 12;
     /// <summary>So many of them are painted in one frame: after a change of the window's size all are due at once.</summary>
     const int Sharpened = 3;
-    /// <summary>Pixels from which on a picture takes longer than a frame: a room, a table.</summary>
-    const float Large = 250_000;
+    /// <summary>Pixels from which on a picture may take longer than a frame: a piece in the hand, a room.</summary>
+    const float Large = 40_000;
     /// <summary>Frames after which a size that nobody shows any more may go, and after which a picture goes that nobody sees.</summary>
     const int Forgotten = 600, Unseen = 3600;
     /// <summary>Pixels may be stretched so far while a piece moves.</summary>
@@ -240,23 +240,26 @@ public sealed class PictureCache : IDisposable
         var best = kept.Nearest(scale);
         (best.Shown, best.Seen) = (++shown, here.Frame);
         if (Same(scale, best.Scale)) best.Fitted = here.Frame;
-        else if (kept.Rested(scale, here.Frame) >= Rest && Sharper(p, scale) is { } sharp) return Keep(p, kept, sharp);
-        else if (scale >= best.Scale * Blurry) return Keep(p, kept, p.Pixelate(scale));
+        else
+        {
+            bool rests = kept.Rested(scale, here.Frame) >= Rest, blurry = scale >= best.Scale * Blurry;
+            if ((blurry || rests && sharpened++ < Sharpened) && Sharper(p, scale, best.Scale) is { } sharp) return Keep(p, kept, sharp);
+        }
         return best;
     }
 
-    /// <summary>The picture at the size where it rests. A large one is painted on another thread: null until it is ready.</summary>
-    Pixels? Sharper(Picture p, float scale)
+    /// <summary>The picture at another size than it has. A large one is painted on another thread: null until it is ready.</summary>
+    Pixels? Sharper(Picture p, float scale, float now)
     {
         if (here.Coming.TryGetValue(p.Key, out var task))
         {
             if (!task.IsCompleted) return null;
             here.Coming.Remove(p.Key);
             if (Awaited(task) is not { } made) return p.Pixelate(scale);
-            if (Same(scale, made.Scale)) return made;
+            // what has gone on growing meanwhile still looks better with it
+            if (Same(scale, made.Scale) || made.Scale > now && made.Scale < scale) return made;
             made.Image.Dispose();
         }
-        if (sharpened++ >= Sharpened) return null;
         var whole = p.Whole;
         if (whole.Width * whole.Height * scale * scale < Large) return p.Pixelate(scale);
         if (CanBegin) here.Coming[p.Key] = Task.Run(() => p.Pixelate(scale));
