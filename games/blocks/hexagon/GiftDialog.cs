@@ -53,7 +53,7 @@ public sealed class GiftDialog : Dialog
     {
         before.SetActive(false);
         after.SetActive(true);
-        Session.Play(Sounds.Record);
+        Session.Play(Sounds.Record, .6f);
         var won = after.Add("hints", 540, 880);
         won.Add("hint", n < 2 ? 0 : 110, 0).Show(new("gift hint", Kit.Box(0, 0, 200, 200), c => Kit.Hint(c, 0, 0, 92)));
         if (n > 1) won.Label($"{n} x", -100, 0, 130);

@@ -17,7 +17,7 @@ static class HexagonSounds
     {
         string[] rising = ["C4", "E4", "G4", "C5"];
         for (int i = 0; i < rising.Length; i++) s.At(i * .2f).Pad(rising[i], .5f, .4f + i * .12f);
-        s.At(.85f).Bell("C5", .8f, .8f).Bell("E5", .8f, .6f).Bell("G5", .9f, .6f).Reverb().Loud(-21).Hush(6);
+        s.At(.85f).Bell("C5", .8f, .8f).Bell("E5", .8f, .6f).Bell("G5", .9f, .6f).Reverb().Loud(-18).Hush(6);
     });
     public static readonly Clip Hint = new("HexaHint", s => s.Whoosh(.25f, .5f, 900, 300).At(.22f).Bell("G5", .3f).Loud(-22));
 }

@@ -67,7 +67,7 @@ public sealed class MainController : BaseController
         if (LevelController.GetUnlockLevel(GameState.World) <= Level.Number) LevelController.SetUnlockLevel(GameState.World, Level.Number + 1);
         Session.Play(HexagonSounds.Complete);
         Comb.Shine();
-        Call(() => { Scene.Confetti(); Session.Play(Sounds.Confetti, .6f); }, wave);
+        Call(() => { Scene.Confetti(); Session.Play(Sounds.Confetti); }, wave);
     }
 
     // ------------------------------------------------------------------ hints
