@@ -14,7 +14,7 @@ public sealed class PictureCache : IDisposable
     /// <summary>So many of them are painted in one frame: after a change of the window's size all are due at once.</summary>
     const int Sharpened = 3;
     /// <summary>Pixels from which on a picture may take longer than a frame: a piece in the hand, a room.</summary>
-    const float Large = 40_000;
+    const float Large = 60_000;
     /// <summary>Frames after which a size that nobody shows any more may go, and after which a picture goes that nobody sees.</summary>
     const int Forgotten = 600, Unseen = 3600;
     /// <summary>Pixels may be stretched so far while a piece moves.</summary>
@@ -189,10 +189,10 @@ public sealed class PictureCache : IDisposable
         if (scale >= 1e-4f) news.TryAdd(p.Key, (p, MathF.Max(Within(p, scale), usual)));
     }
 
-    /// <summary>Begins with what has been met; the first of them is left to the frame itself.</summary>
+    /// <summary>Begins with what has been met, while the frame draws what lies beneath. A single picture needs no help.</summary>
     internal void BeginMet()
     {
-        foreach (var (p, scale) in news.Values.Skip(1)) Begin(p, scale);
+        if (news.Count > 1) foreach (var (p, scale) in news.Values) Begin(p, scale);
         news.Clear();
     }
 
