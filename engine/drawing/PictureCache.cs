@@ -137,6 +137,12 @@ public sealed class PictureCache : IDisposable
         if (here.Frame > 0) BeginWaiting();
     }
 
+    /// <summary>The same for all pictures at and below an object that is there, but not seen yet.</summary>
+    public void Prepare(SceneObject unseen)
+    {
+        foreach (var drawer in unseen.All<Drawer>()) if (drawer.Recorded is { } p) Prepare(p);
+    }
+
     bool CanBegin => here.Coming.Values.Count(static t => !t.IsCompleted) < MostAside;
 
     void BeginWaiting()

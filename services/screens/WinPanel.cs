@@ -10,10 +10,12 @@ public sealed class WinPanel : Component
 {
     /// <summary>Beneath all dialogs: one that asks or offers something lies above it.</summary>
     const int Layer = Panel.BaseLayer - 10;
-    const float StarTime = .22f, ButtonsAt = .05f, CountAt = .7f, CountTime = .4f, FanfareTime = 2.6f;
+    const float StarTime = .22f, CountAt = .7f, CountTime = .4f, FanfareTime = 2.6f;
     /// <summary>From the first sight of the buttons until they can be pressed by whoever has rested before.</summary>
     const float Grace = .15f;
     const float ShutTime = .14f;
+    /// <summary>In which the pictures of the panel are painted, so that its first sight holds up no frame.</summary>
+    const float PaintTime = .05f;
     static readonly float[] StarAt = [.25f, .47f, .69f];
     static readonly (float X, float Y, float R, float Turn)[] StarPlaces = [(262, 690, 128, -14), (540, 630, 178, 0), (818, 690, 128, 14)];
     static readonly string[] Titles = ["Well done!", "Great!", "Brilliant!", "Super!", "Bravo!"];
@@ -45,7 +47,7 @@ public sealed class WinPanel : Component
             root.Alpha = 0;
             made = root.Add<WinPanel>();
             root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; }).Pressed += _ => made.Skip();
-            (made.Stars, made.pause, made.gift) = (stars, after, gift);
+            (made.Stars, made.pause, made.gift) = (stars, MathF.Max(after, PaintTime), gift);
             made.Build(next, go, title, note, reward, coin, home, replay, second, link);
         });
         return made;
@@ -146,7 +148,8 @@ public sealed class WinPanel : Component
         if (Stars > 0) Later(StarAt[Stars - 1] + StarTime, End, Object, 0, _ => { });
         buttons.Alpha = 0;
         if (gift is { } g) Later(g.After, () => g.Open().Closed += () => LetGo(0), Object, 0, _ => { });
-        else LetGo(pause + ButtonsAt);
+        else LetGo(pause);
+        Session.Pictures.Prepare(Object);
     }
 
     void LetGo(float after) => Later(after - pause, () => cover.Lift(Grace), buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
