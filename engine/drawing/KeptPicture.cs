@@ -1,7 +1,7 @@
 namespace Tessarine.Engine;
 
 /// <summary>One picture as pixels, at one size.</summary>
-sealed class Pixels(SKImage image, SKRect area, float scale)
+sealed class Pixels(SKImage image, SKRect area, float scale) : IDisposable
 {
     public SKImage Image => image;
     /// <summary>What the pixels cover, in stage units.</summary>
@@ -13,7 +13,7 @@ sealed class Pixels(SKImage image, SKRect area, float scale)
     /// <summary>Round what is painted, in pixels; null where nothing is gained by it.</summary>
     public SKPath? Outline { get; init; }
     /// <summary>What is left of the area.</summary>
-    public SKRect Rest => Cut == default ? area : SKRect.Create(area.Left + Cut.X / scale, area.Top + Cut.Y / scale, image.Width / scale, image.Height / scale);
+    public SKRect Rest => SKRect.Create(area.Left + Cut.X / scale, area.Top + Cut.Y / scale, image.Width / scale, image.Height / scale);
     public long Bytes => 4L * image.Width * image.Height;
 
     /// <summary>Rank in the order of showing.</summary>
@@ -22,6 +22,12 @@ sealed class Pixels(SKImage image, SKRect area, float scale)
     public long Seen, Fitted;
     /// <summary>The usual size when it was painted: another window has another one.</summary>
     public float Usual;
+
+    public void Dispose()
+    {
+        image.Dispose();
+        Outline?.Dispose();
+    }
 }
 
 /// <summary>The pictures of one game, with a count of the frames that it has shown.</summary>

@@ -264,7 +264,7 @@ public sealed class PictureCache : IDisposable
             if (Awaited(task) is not { } made) return p.Pixelate(scale);
             // what has gone on growing meanwhile still looks better with it
             if (Same(scale, made.Scale) || made.Scale > now && made.Scale < scale) return made;
-            made.Image.Dispose();
+            made.Dispose();
         }
         var whole = p.Whole;
         if (whole.Width * whole.Height * scale * scale < Large) return p.Pixelate(scale);
@@ -328,11 +328,11 @@ public sealed class PictureCache : IDisposable
     bool Release(Pixels old)
     {
         bytes -= old.Bytes;
-        old.Image.Dispose();
+        old.Dispose();
         return true;
     }
 
-    static void Release(Task<Pixels> task) => task.ContinueWith(t => t.Result.Image.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+    static void Release(Task<Pixels> task) => task.ContinueWith(t => t.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
 
     void Drop(GamePictures all)
     {

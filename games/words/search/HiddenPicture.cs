@@ -49,13 +49,14 @@ public sealed class HiddenPicture : Component
     /// <summary>The place of one letter opens.</summary>
     public void Uncover(int cell, Vector2 at, float size, float after) => pieces?.Add($"piece {cell}", at, o =>
     {
+        var paint = All();
         o.Show(new($"hidden {thing} {hue.Name} {cell} {size:0}", Box(0, 3, size, size), c =>
         {
             using var w = Block(0, 3, size, size, size * .27f);
             c.Save();
             c.ClipPath(w, SKClipOperation.Intersect, true);
             c.Translate(-at.X, -at.Y);
-            Paint(c);
+            paint(c);
             c.Restore();
             Bevel(c, w, 7, Pal.Ink.Shadow.A(.35f), SKColors.White.A(.3f));
         }));
@@ -66,7 +67,7 @@ public sealed class HiddenPicture : Component
     /// <summary>The pieces become one picture, and the thing on it hops. Then it is one with its frame: two large pictures would be dear to tip.</summary>
     public void Complete(float after) => pieces?.Add("whole", o =>
     {
-        Picture ground = Whole("ground", Ground), framed = Framed(ground), finished = Framed(Whole(thing, Paint));
+        Picture ground = Whole("ground", Ground(hue)), framed = Framed(ground), finished = Framed(Whole(thing, All()));
         foreach (var picture in new[] { ground, Catalogue.Picture(thing, Reach), framed, finished }) Session.Pictures.Prepare(picture);
         var joining = o.Show(ground);
         o.Alpha = 0;
@@ -98,17 +99,18 @@ public sealed class HiddenPicture : Component
         paint(c);
     });
 
-    void Paint(SKCanvas c)
+    /// <summary>The picture as it is now: a piece may be painted later, when the next board hides another.</summary>
+    Action<SKCanvas> All()
     {
-        Ground(c);
-        Catalogue.Draw(c, thing, 0, 0, Reach);
+        var (ground, shown) = (Ground(hue), thing);
+        return c => { ground(c); Catalogue.Draw(c, shown, 0, 0, Reach); };
     }
 
-    void Ground(SKCanvas c)
+    static Action<SKCanvas> Ground(Hue hue) => c =>
     {
         using var ground = Block(0, 0, Side, Side, 1);
         Grade(c, ground, Pal.Mix(hue.Light, Pal.Cream.Light, .35f), Pal.Mix(hue.Light, hue.Body, .6f));
         using var halo = Circle(0, 0, Reach);
         Fill(c, halo, SKColors.White.A(.35f), 60);
-    }
+    };
 }

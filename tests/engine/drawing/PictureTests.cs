@@ -63,6 +63,20 @@ public class PictureTests
         Assert.InRange(cache.Bytes, 1, 4 * 20 * 20);
     }
 
+    [Fact]
+    public void WhatIsCutOffOnlyOnTheRightAndBelowIsNotStretched()
+    {
+        using PictureCache cache = new();
+        using var surface = SKSurface.Create(new SKImageInfo(200, 200));
+        Picture corner = new("corner", new(0, 0, 90, 90), c => c.DrawRect(-9, -9, 29, 29, new() { Color = Pal.Cherry.Body })) { Margin = 1 };
+        surface.Canvas.Translate(50, 50);
+        surface.Canvas.Scale(.8f);
+        cache.Draw(surface.Canvas, corner, 0, 0);
+        using var image = surface.Snapshot();
+        using var pixels = image.PeekPixels();
+        Assert.Equal((255, 0), (pixels.GetPixelColor(62, 62).Alpha, pixels.GetPixelColor(72, 72).Alpha));
+    }
+
     [Theory, InlineData(0, 1.15f, 0), InlineData(33, 1, 0), InlineData(-100, .8f, 0), InlineData(33, 1, 1)]
     public void ALargePictureTurnsAsIfItHadKeptItsClearEdges(float turn, float size, int shape)
     {
