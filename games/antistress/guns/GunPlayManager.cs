@@ -185,9 +185,10 @@ public sealed class GunPlayManager : Component
         var caps = Controller.Caps;
         if (caps.Children.Count >= MostCaps)
         {
-            // the oldest on which no other lies: none is left hanging in the air
-            var old = caps.Children.FirstOrDefault(x => !caps.Children.Any(on => on.Y < x.Y - CapHeight / 2 && MathF.Abs(on.X - x.X) < CapWidth)) ?? caps.Children[0];
-            old.ScaleTo(0, .2f).Then(old.Destroy);
+            // the oldest on which no other lies: none is left hanging in the air. Those that fly or shrink already don't count
+            SceneObject[] lying = [.. caps.Children.Where(x => !x.Tweens().Any())];
+            var old = lying.FirstOrDefault(x => !caps.Children.Any(on => on.Y < x.Y - CapHeight / 2 && MathF.Abs(on.X - x.X) < CapWidth)) ?? lying.FirstOrDefault();
+            old?.ScaleTo(0, .2f).Then(old.Destroy);
         }
         var hue = Foam[Session.Looks.Next(Foam.Length)];
         caps.Add("cap", 560, 900, o =>

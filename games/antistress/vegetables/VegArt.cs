@@ -9,7 +9,7 @@ static class VegArt
 {
     public enum Vegetable { Cucumber, Carrot, Tomato, Onion, Aubergine, Radish }
 
-    public static Hue VegRind(Vegetable v) => v switch { Vegetable.Carrot => Pal.Tangerine, Vegetable.Tomato => Pal.Cherry, Vegetable.Onion => Pal.Grape, Vegetable.Aubergine => Pal.Grape with { Body = Pal.Grape.Lip, Lip = Pal.Grape.Shadow }, Vegetable.Radish => Pal.Guava, _ => Pal.Fern with { Body = Pal.Mix(Pal.Fern.Body, Pal.Fern.Lip, .6f), Lip = Pal.Fern.Shadow } };
+    public static Hue VegRind(Vegetable v) => v switch { Vegetable.Carrot => Pal.Tangerine, Vegetable.Tomato => Pal.Cherry, Vegetable.Onion => Pal.Grape, Vegetable.Aubergine => Pal.Grape with { Name = "Aubergine", Body = Pal.Grape.Lip, Lip = Pal.Grape.Shadow }, Vegetable.Radish => Pal.Guava, _ => Pal.Fern with { Name = "Cucumber", Body = Pal.Mix(Pal.Fern.Body, Pal.Fern.Lip, .6f), Lip = Pal.Fern.Shadow } };
 
     public static void VegDrops(SKCanvas c, int n, float from, float to, float w, SKColor col, float start = 0)
     // seeds and rays: drops that point to the middle

@@ -47,7 +47,9 @@ public sealed class LudoToken : Component
         Sort();
     }
 
-    void Look() => sprite.Picture = new($"ludo token {red} {mood}", new(-52, -126, 52, 26), c => LudoArt.Token(c, 0, 0, 1, red ? Pal.Cherry : Pal.Sky, mood)) { Margin = 6 };
+    void Look() => sprite.Picture = Feeling(red, mood);
+    /// <summary>Of its arguments only: it may be painted when the token feels something else already.</summary>
+    static Picture Feeling(bool red, Mood mood) => new($"ludo token {red} {mood}", new(-52, -126, 52, 26), c => LudoArt.Token(c, 0, 0, 1, red ? Pal.Cherry : Pal.Sky, mood)) { Margin = 6 };
     void Sort() => Object.Order = (int)(Object.Y / 4);
 
     protected override void OnStep()

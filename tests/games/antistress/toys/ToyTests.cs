@@ -122,6 +122,17 @@ public class ToyTests
         Assert.False(stage.Find<GunPlayManager>().isfiregun);
     }
 
+    [Fact]
+    public void Caps_on_the_floor_make_way_also_for_bursts()
+    {
+        using var stage = Open(GameName.GunSound, s => s.Set("Gun3", 1));
+        var toy = stage.Find<GamePlayManagerScript>();
+        toy.selGun(3);
+        stage.Run(.4f);
+        for (int i = 0; i < 80; i++) { stage.Press(540, 900); stage.Run(.2f); }
+        Assert.InRange(toy.Caps.Children.Count, 15, 30);
+    }
+
     [Theory]
     [InlineData("a,b", "ab")]
     [InlineData("Caps,a,1,Caps,a", "A1a")]
