@@ -161,7 +161,11 @@ public sealed class PictureCache : IDisposable
     {
         if (needed != null || here.Kept.ContainsKey(p.Key)) return true;
         if (here.Coming.TryGetValue(p.Key, out var task)) return task.IsCompleted;
-        if (scale is { } s && CanBegin) Begin(p, MathF.Max(Within(p, s), usual));
+        if (scale is not { } s) return false;
+        float size = MathF.Max(Within(p, s), usual);
+        if (CanBegin) Begin(p, size);
+        // a hundred others may wait, which nobody sees yet
+        else if (here.Waiting.Remove(p.Key)) here.Waiting.Insert(0, p.Key, (p, size));
         return false;
     }
 

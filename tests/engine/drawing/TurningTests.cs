@@ -39,6 +39,20 @@ public class TurningTests
         }
     }
 
+    [Fact]
+    public void TheAngleThatIsSeenIsPaintedBeforeThoseThatOnlyMayBe()
+    {
+        System.Collections.Concurrent.ConcurrentQueue<float> painted = new();
+        Turning look = new("slow", Kit.Box(0, 0, 40, 40), (_, turn) => { painted.Enqueue(turn); Thread.Sleep(1); }, 1);
+        SceneObject piece = null!;
+        using var stage = Stage.Of(s => piece = s.Stage.Add("piece", 500, 500, o => o.ShowTurning(look)));
+        stage.Session.Strict = false;
+        using (Picture(stage)) look.Prepare(stage.Session.Pictures);
+        piece.Turn = 180;
+        Assert.True(SpinWait.SpinUntil(() => { using (Picture(stage)) return painted.Contains(180); }, 30_000));
+        Assert.InRange(painted.Count, 1, 40);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
