@@ -29,10 +29,9 @@ public sealed class ToyPiece : Drawer
     /// <summary>Call it when shape, hue or marks have changed.</summary>
     public void Changed()
     {
-        turned?.Dispose();
-        turned = null;
-        if (rest != null) Session.Pictures.Return(rest);
-        rest = null;
+        // another thread may still be painting the picture at rest: that keeps its shape
+        if (rest != null) Session.Pictures.Return(rest); else turned?.Dispose();
+        (turned, rest) = (null, null);
     }
 
     protected override void OnStep() => still++;

@@ -82,7 +82,8 @@ public sealed class BottleView : Drawer
         for (int i = 0; i < layers; i++) look = look * 16 + Colours[i] + 1;
         if (resting != null && look == restingLook) return resting;
         int[] colours = [.. Colours.Take(layers)];
+        bool marks = Marks;
         restingLook = look;
-        return resting = new($"liquid {look}", BottleArt.Bounds, c => Liquid.Paint(c, colours, layers, 0, Marks, BottleShape.Room(), Session.Pictures));
+        return resting = new($"liquid {look}", BottleArt.Bounds, c => Liquid.Paint(c, colours, layers, 0, marks, BottleShape.Room(), null));
     }
 }

@@ -10,7 +10,8 @@ static class Liquid
     const float WholeMark = 76, NoMark = 34;
 
     /// <param name="lean">How far the bottle leans as seen from the liquid, in degrees with the clock.</param>
-    public static void Paint(SKCanvas c, ReadOnlySpan<int> colours, float amount, float lean, bool marks, Vector2[] room, PictureCache pictures)
+    /// <param name="pictures">Null within a picture: that may be painted on another thread.</param>
+    public static void Paint(SKCanvas c, ReadOnlySpan<int> colours, float amount, float lean, bool marks, Vector2[] room, PictureCache? pictures)
     {
         var lying = new BottleShape.Lying(lean, room);
         c.Save();
@@ -57,7 +58,7 @@ static class Liquid
         c.DrawArc(area, 5, 170, false, edge);
     }
 
-    static void Marks(SKCanvas c, Hue hue, BottleShape.Lying lying, int first, float end, PictureCache pictures)
+    static void Marks(SKCanvas c, Hue hue, BottleShape.Lying lying, int first, float end, PictureCache? pictures)
     {
         float below = first == 0 ? lying.Bottom : lying.Level(first);
         for (float layer = first + 1; layer < end + 1; layer++)
@@ -70,7 +71,7 @@ static class Liquid
             c.Save();
             c.Translate((left + right) / 2, middle + 3);
             if (size < 1) c.Scale(size);
-            pictures.Draw(c, BottleArt.Mark(hue), 0, 0);
+            if (pictures != null) pictures.Draw(c, BottleArt.Mark(hue), 0, 0); else BottleArt.Mark(hue).Paint(c);
             c.Restore();
         }
     }

@@ -26,7 +26,8 @@ public class TurningTests
     {
         SceneObject piece = null!;
         using var stage = Stage.Of(s => piece = s.Stage.Add("piece", 500, 500, show));
-        foreach (float turn in (float[])[0, 90, 180, 270])
+        // back at the first angle its picture is painted once more
+        foreach (float turn in (float[])[0, 90, 180, 270, 0])
         {
             piece.Turn = turn;
             for (int i = 0; i < 40; i++) { using var moving = Picture(stage); Check(moving); stage.Steps(1); }
