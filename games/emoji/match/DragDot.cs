@@ -76,7 +76,8 @@ public sealed class DragDot : Component
     void Release(Finger f, bool given)
     {
         if (!pulls) return;
-        Drag(f);
+        // a touch may also end with the scene, when the other cards are gone already
+        if (given) Drag(f);
         var target = targetDot;
         (pulls, targetDot) = (false, null);
         _script.LetGo(this);

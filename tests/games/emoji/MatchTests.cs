@@ -71,6 +71,21 @@ public class MatchTests
     }
 
     [Fact]
+    public void TheSceneMayEndWhileABandIsPulled()
+    {
+        using var stage = Open();
+        for (int option = 0; option < 6; option++)
+        {
+            stage.Run(1);
+            stage.Stroke([Card(stage, option), Card(stage, (option + 3) % 6)], .2f, release: false);
+            stage.Session.Reload();
+            stage.Run(.1f);
+            stage.Release(540, 800);
+        }
+        Assert.Empty(stage.Log.Errors);
+    }
+
+    [Fact]
     public void TwoTapsJoinFromTheOneTappedLast()
     {
         using var stage = Open(2);
