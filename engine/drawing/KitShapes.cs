@@ -81,5 +81,7 @@ public static partial class Kit
         // a ring keeps its hole
         b.FillType = p.FillType;
         b.AddPath(p, in m);
+        // often nobody else holds it, and it must not be cleared away while it is copied
+        GC.KeepAlive(p);
     });
 }

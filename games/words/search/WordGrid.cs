@@ -106,7 +106,8 @@ public sealed class WordGrid : Component
     // ------------------------------------------------------------------ places and letters
 
     float Size => tileSize * Zoom;
-    Picture Empty => new($"list place {Size:0.#}", Box(0, 3, Size, Size * 1.1f), c => PaintEmpty(c, Size)) { Margin = 8 };
+    Picture Empty => EmptyOf(Size);
+    static Picture EmptyOf(float size) => new($"list place {size:0.#}", Box(0, 3, size, size * 1.1f), c => PaintEmpty(c, size)) { Margin = 8 };
     static void PaintEmpty(SKCanvas c, float size)
     {
         using var w = Block(0, size * .05f, size, size * 1.1f, size * .3f);
