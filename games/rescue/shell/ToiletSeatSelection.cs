@@ -4,7 +4,7 @@ namespace Tessarine.Games.Rescue;
 public sealed class ToiletSeatSelection : Component
 {
     /// <summary>After the stars and coins of the win panel; its buttons wait.</summary>
-    const float After = 1.2f, BannerAfter = 1.5f;
+    const float After = 1.15f, BannerAfter = 1.5f;
     const int Every = 3;
 
     /// <summary>Its listeners belong to the running session, so that two at once don't hear each other.</summary>
