@@ -26,6 +26,8 @@ public sealed record GameRecord
     /// <summary>Seconds between two interstitials, and the levels before one may come.</summary>
     public float Gap { get; init; } = 10;
     public int LevelsForGap { get; init; }
+    /// <summary>The scene whose panels count retries themselves, by <see cref="LevelFinishEvents.RetryEvent"/>.</summary>
+    public string? CountsRetriesIn { get; init; }
     /// <summary>Ended levels until its first interstitial, for a game whose number is changed from afar by itself.</summary>
     public Func<long>? LevelsBeforeAd { get; init; }
     /// <summary>True while the player is dragging something, so that nothing may come between.</summary>

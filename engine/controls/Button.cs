@@ -26,7 +26,7 @@ public sealed class Button : Component
     /// <summary>Presses it from the keyboard, as long as nothing lies above it.</summary>
     public Key Shortcut { get; set; }
     Key second;
-    public Button Shortcuts(Key a, Key b) { (Shortcut, second) = (a, b); return this; }
+    public Button Shortcuts(Key a, Key b = default) { (Shortcut, second) = (a, b); return this; }
     /// <summary>The one main button of its screen: on a panel it is also pressed by Enter.</summary>
     public bool IsMain { get; set; }
     public float Press { get; private set; }
@@ -104,8 +104,6 @@ public static class Buttons
         var made = parent.Button(name ?? text, x, y, area, $"pill {text} {hue.Name} {size} {Named(icon)}",
             (c, press) => Kit.Pill(c, text, area, hue, press, size, icon), clicked);
         made.IsMain = hue == Pal.Fern;
-        // a game's first page lies on no panel
-        if (text == "Play") made.Shortcut = Key.Enter;
         return made;
     }
 

@@ -17,9 +17,9 @@ public static class LevelFinishEvents
         if (category == GameCategory.Level) EventsManager.SendLevelFinished(LevelStatus.Exit);
     }
 
-    /// <summary>Only the screw puzzle counts its retries by the panel.</summary>
+    /// <summary>Counts where the running game's record says so.</summary>
     public static void RetryEvent()
     {
-        if (Session.Current.Scene.Name == "ScrewColorPuzzle") EventsManager.CountRetry();
+        if (GameTable.Running(Session.Current)?.CountsRetriesIn == Session.Current.Scene.Name) EventsManager.CountRetry();
     }
 }

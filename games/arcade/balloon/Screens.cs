@@ -24,7 +24,7 @@ public sealed class Screens : Component
         {
             o.Title("Balloon", 540, 440, 156);
             o.Title("Guard", 540, 600, 156);
-            o.Pill("Play", 540, 850, 600, 190, Pal.Fern, Main.LoadAndStartClassic, Kit.Play, 98, "play");
+            o.Pill("Play", 540, 850, 600, 190, Pal.Fern, Main.LoadAndStartClassic, Kit.Play, 98, "play").Shortcuts(Key.Enter);
             o.Pill("Challenge", 540, 1070, 600, 160, Pal.Tangerine, Main.LoadChallenge, size: 76, name: "challenge");
             o.Pill("Skins", 390, 1262, 290, 124, Pal.Sky, Main.ShowShop, size: 54, name: "skins");
             o.Pill("Guide", 695, 1262, 290, 124, Pal.Sky, Main.ShowGuide, size: 54, name: "guide");

@@ -36,7 +36,7 @@ public sealed class MainMenuManager : Component
         title.ScaleTo(1, .4f).Eased(Eases.OutBack);
         int best = Math.Max(0, Session.Progress.GetInt(FruitScene.BestKey));
         if (best > 0) Scene.Stage.Title($"Best {best:N0}", 540, 604, 60);
-        Scene.Stage.Pill("Play", 540, 1612, 640, 190, Pal.Fern, () => Session.Load(FruitScene.Play), Play, 98, "play");
+        Scene.Stage.Pill("Play", 540, 1612, 640, 190, Pal.Fern, () => Session.Load(FruitScene.Play), Play, 98, "play").Shortcuts(Key.Enter);
         Scene.Stage.Pill("Looks", 540, 1806, 440, 130, Pal.Guava, () => ShopManager.Show(Scene), size: 64, name: "looks");
     }
 

@@ -60,7 +60,7 @@ public static class RopeShell
         TopBar.Add(scene, RopeScene.Title);
         int worn = Math.Clamp(scene.Session.Progress.GetInt(RopeGameManager.Currentskin), 0, RopeSkins.Count - 1);
         scene.Stage.Add("hero", 540, 1150).Add<Puppet>(p => (p.Dress, p.Height) = (RopeSkins.Heroes[worn], 560));
-        scene.Stage.Pill("Play", 540, 1420, 560, 190, Pal.Fern, menu.LoadnextScene, Kit.Play, 96, "play");
+        scene.Stage.Pill("Play", 540, 1420, 560, 190, Pal.Fern, menu.LoadnextScene, Kit.Play, 96, "play").Shortcuts(Key.Enter);
         scene.Stage.Pill("Heroes", 540, 1640, 460, 130, Pal.Sky, () => skins.enableDisablePanel(true), size: 62, name: "heroes");
     }
 }

@@ -17,6 +17,7 @@ public static class ScrewGame
         Title = "Screw Sort",
         Type = GameType.Puzzle,
         EventName = ScrewScene.Name,
+        CountsRetriesIn = ScrewScene.Name,
         Proof = ScrewProof.Proof,
         Scenes =
         [

@@ -196,7 +196,7 @@ public sealed class HomeControllerWorl : BaseController
         TopBar.Add(scene, "", tokens: false);
         var home = scene.Stage.Add("home").Add<HomeControllerWorl>();
         scene.Stage.Title("Letter Dish", 540, 420, 160);
-        scene.Stage.Pill("Play", 540, 1300, 620, 190, Pal.Fern, home.OnClick, Kit.Play, 96, "play");
+        scene.Stage.Pill("Play", 540, 1300, 620, 190, Pal.Fern, home.OnClick, Kit.Play, 96, "play").Shortcuts(Key.Enter);
     }
 
     public void OnClick() => Session.Load(DishScenes.Worlds);

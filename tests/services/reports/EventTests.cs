@@ -54,8 +54,9 @@ public class EventTests
     public void OnlyTheScrewPuzzleCountsRetriesByItsPanel(string scene, int counted)
     {
         var book = new SceneBook();
-        book.Add(scene, scene, _ => { });
-        using var stage = Stage.Open(scene, scene, program: new(book));
+        book.Add(nameof(GameName.NutGame), scene, _ => { });
+        using var stage = Stage.Open(nameof(GameName.NutGame), scene, program: new(book));
+        GameTable.Of(stage.Session).Games = [new GameRecord { Name = GameName.NutGame, Title = "", Type = GameType.Puzzle, Scenes = [], Picture = _ => { }, Ground = Pal.Sky, CountsRetriesIn = "ScrewColorPuzzle" }];
         LevelFinishEvents.RetryEvent();
         Assert.Equal((counted, counted), (EventsManager.RetryCount_GameBasedEvent, EventsManager.RetryCount_LevelBasedEvent));
     }

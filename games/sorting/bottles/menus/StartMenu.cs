@@ -16,7 +16,7 @@ public sealed class StartMenu : Component
         Object.Title(BottleScene.Title, 540, 330, 148).MaxWidth = 980;
         Object.Show(StackArt.Shelf(Shelf, 1.1f));
         foreach (var (x, colours) in bottles) ShowBottle.Add(Object, x, Shelf, Size, colours);
-        Object.Pill("Play", 540, 1470, 640, 190, Pal.Fern, PlayButton, Kit.Play, 98, "play");
+        Object.Pill("Play", 540, 1470, 640, 190, Pal.Fern, PlayButton, Kit.Play, 98, "play").Shortcuts(Key.Enter);
         Object.IconButton("home", 430, 1690, 76, Pal.Sky, Kit.Home, HomeBtnScript.Home).Shortcut = Key.Escape;
         Object.IconButton("settings", 650, 1690, 76, Pal.Sky, Kit.Gear, ShowSettings);
     }

@@ -20,7 +20,7 @@ static class MenuScene
             t.MoveYTo(508, 2.2f).Loop();
         });
         o.Title($"LEVEL {Preferences.Level + 1}", 540, 876, 84);
-        o.Pill("Play", 540, 1060, 720, 190, Pal.Fern, () => Play(scene), Kit.Play, 98, "play");
+        o.Pill("Play", 540, 1060, 720, 190, Pal.Fern, () => Play(scene), Kit.Play, 98, "play").Shortcuts(Key.Enter);
         o.Add<LivesRow>();
         var themes = o.Pill("Themes", 290, 1760, 460, 140, Pal.Sky, () => Theme.ShowThemes(scene), size: 62);
         o.Pill("Tiles", 790, 1760, 460, 140, Pal.Sky, () => Theme.ShowPacks(scene), size: 62);

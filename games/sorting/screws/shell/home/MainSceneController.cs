@@ -12,7 +12,7 @@ public sealed class MainSceneController : SceneBase
         var main = page.Add<MainSceneController>();
         page.Title("Screw Sort", 540, 268, 132);
         page.Add("rack", 540, 760, Rack);
-        main.btnHome = page.Pill("Play", 540, 1230, 620, 190, Pal.Fern, () => { }, Kit.Play, 98, "btnHome");
+        main.btnHome = page.Pill("Play", 540, 1230, 620, 190, Pal.Fern, () => { }, Kit.Play, 98, "btnHome").Shortcuts(Key.Enter);
         main.btnReward = FreeGift(page, 290, 1510);
         TileDoor(page, 790, 1510);
         return main;
