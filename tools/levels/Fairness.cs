@@ -24,6 +24,8 @@ static class Fairness
                     Console.WriteLine($"{Path.GetFileNameWithoutExtension(file),-12}{player,-10}{string.Concat(wins.Chunk(10).Select(tens => $"{100 * tens.Average(),5:0}"))}");
             }
         }
+        Console.WriteLine("\nLevels that one trick wins, and how many it may win at most");
+        Tricks.Print(wanted);
         return $"Wins in a hundred, by tens of levels, of {games} games";
     }
 

@@ -14,7 +14,7 @@ if (args.Length == 0 || !MakesAttribute.All.TryGetValue(args[0], out var make))
         levels {string.Join('|', MakesAttribute.All.Keys.Except(["sheet", "careless", "fairness"]))}   [number ...]
         levels sheet GAME FILE.png [number ...]      pictures of its levels, side by side
         levels careless GAME [number ...]            how often its levels are won without thinking
-        levels fairness                              how often all games are won, from the makers' tables
+        levels fairness                              how often all games are won, and by which tricks, from the makers' tables
         GAME is a name like WaterSort.
         """);
     return 1;
