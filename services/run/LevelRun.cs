@@ -153,6 +153,16 @@ public sealed class LevelRun : Component
         return true;
     }
 
+    /// <summary>Lost by a slip of the hand: reported, but the same level begins anew by itself, without a panel, and no retry is counted.</summary>
+    public bool Slipped(float after)
+    {
+        if (Ended) return false;
+        Outcome = LevelStatus.Fail;
+        ReportEnd();
+        Call(Again, after);
+        return true;
+    }
+
     /// <summary>The player has paid for going on after a loss.</summary>
     public void Revive()
     {
@@ -178,8 +188,14 @@ public sealed class LevelRun : Component
     /// <summary>The same level again, a random one too.</summary>
     public void Retry()
     {
+        if (leaving) return;
+        Again();
+        if (leaving) EventsManager.CountRetry();
+    }
+
+    void Again()
+    {
         if (!Leave()) return;
-        EventsManager.CountRetry();
         var wish = Session.GameState<Wish>();
         (wish.Number, wish.Label, wish.Replay) = (Number, Label, IsReplay || Outcome == LevelStatus.Win);
         Session.Reload();

@@ -178,6 +178,7 @@ public sealed class LineCreator : Component
     public void DrawOnView()
     {
         enable_to_drawing = false;
+        if (activeLine != null) Scene.Find<LastTry>()?.Keep(activeLine.Points);
         UpdateLineStatus();
         pencil?.SetActive(false);
         Finished?.Invoke();
