@@ -32,6 +32,9 @@ public sealed class BigBanner : Component
         bannerView.Hide();
     }
 
+    /// <summary>One has come and waits to be shown.</summary>
+    public bool HasBanner => !AdServices.NoAds && (!AdServices.MaxAdStop && AdsManager.instance is { isMaxInitialized: true, isMrecShowing: true } || bannerView is { IsReady: true });
+
     public void toSenRquest() => RequestBanner();
 
     public void bannerBigBannerShow()

@@ -14,11 +14,14 @@ public sealed record Counter(string Name, Sign Sign, Func<int> Value, Action? Pr
 public sealed class TopBar : Component
 {
     const float Y = 92, Edge = 1040;
+    /// <summary>Seconds of play that anybody gives up without a question.</summary>
+    const float Little = 30;
     Label title = null!;
     int shown = -1;
     float from;
     Sprite? sprite;
     Counter? counter;
+    Action? gear;
 
     public string Title { get => title.Text; set => title.Text = value; }
     public Button Home { get; private set; } = null!;
@@ -35,7 +38,7 @@ public sealed class TopBar : Component
         scene.Stage.Add("top bar", o =>
         {
             o.Layer = 100;
-            bar = o.Add<TopBar>(b => b.counter = counter);
+            bar = o.Add<TopBar>(b => (b.counter, b.gear) = (counter, gear));
             bar.Home = o.IconButton("home", 96, Y, 54, Pal.Sky, Kit.Home, home ?? HomeBtnScript.Home);
             bool second = gear != null, right = counter != null || tokens && Purse.Tokens > 0;
             if (gear != null) o.IconButton("gear", 226, Y, 54, Pal.Sky, Kit.Gear, gear).Shortcut = Key.Escape;
@@ -52,6 +55,28 @@ public sealed class TopBar : Component
             });
         });
         return bar;
+    }
+
+    /// <summary>
+    /// Going home throws away what has been played here: the first press on home opens the pause panel, whose own home button
+    /// leaves at once. A level that has just begun or has ended asks nothing; <paramref name="when"/> names what else the game knows.
+    /// </summary>
+    public TopBar AskFirst(Func<bool>? when = null)
+    {
+        var leave = Home.Clicked;
+        Home.Clicked = () =>
+        {
+            if (IsWorth() && when?.Invoke() != false) gear?.Invoke();
+            if (!Panel.OpenIn(Scene).Any()) leave();
+        };
+        return this;
+    }
+
+    bool IsWorth()
+    {
+        var round = Scene.Find<EndlessRun>();
+        double played = round == null ? Time.SinceLoad : Time.Now - round.Began;
+        return played >= Little && round is not { Ended: true } && Scene.Find<LevelRun>() is not { Ended: true } && !RunEnd.IsComing(Scene);
     }
 
     protected override void OnCreated() => Refresh();

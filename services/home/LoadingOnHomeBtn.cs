@@ -3,7 +3,8 @@ namespace Tessarine.Services;
 /// <summary>The way back from every game: a loading panel that survives the scene change and ends in the hub.</summary>
 public sealed class LoadingOnHomeBtn : Component
 {
-    const float FillTime = 2;
+    /// <summary>With a banner to look at, and without.</summary>
+    const float FillTime = 2, QuickTime = .2f;
     SceneObject LoadingPanel = null!;
     Tween? filling;
     bool arriving;
@@ -31,6 +32,7 @@ public sealed class LoadingOnHomeBtn : Component
         // nothing is won or lost any more behind the loading panel
         Session.Time.Hold(this);
         AdServices.LeaveGame();
+        float time = BigBanner.instance.HasBanner ? FillTime : QuickTime;
         BigBanner.instance.bannerBigBannerShow();
         LoadingPanel.KillTweens();
         LoadingPanel.SetActive(true);
@@ -38,7 +40,7 @@ public sealed class LoadingOnHomeBtn : Component
         screen.Fill = 0;
         LoadingPanel.Alpha = 0;
         LoadingPanel.FadeTo(1, .15f).Unscaled();
-        filling = Object.Change(FillTime, t => screen.Fill = t).Eased(Eases.Linear).Unscaled().Then(() =>
+        filling = Object.Change(time, t => screen.Fill = t).Eased(Eases.Linear).Unscaled().Then(() =>
         {
             BigBanner.instance.bannerBigBannerHide();
             arriving = true;

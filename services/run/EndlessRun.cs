@@ -34,6 +34,8 @@ public sealed class EndlessRun : Component
     /// <summary>The best score of before is passed, just now.</summary>
     public Action Passed { get; set; } = () => { };
     public bool Over { get; private set; }
+    /// <summary>Game time at which this round began.</summary>
+    public double Began { get; private set; }
     public bool Ended => Over || LoadingOnHomeBtn.instance is { IsOnTheWay: true };
 
     public int Score
@@ -61,6 +63,7 @@ public sealed class EndlessRun : Component
 
     void Report()
     {
+        Began = Time.Now;
         LevelReport.Started(rules.Name, rules.Level);
         BigBanner.instance.bannerBigBannerHide();
     }

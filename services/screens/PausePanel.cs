@@ -13,10 +13,11 @@ public static class PausePanel
 {
     const float Row = 184, Link = 148, Top = 470;
 
-    /// <param name="again">Starts the level anew; without it the button stays away.</param>
+    /// <param name="again">Starts the level anew; without it the button stays away, and so it does when the level has been decided.</param>
     public static Panel? Show(Scene scene, Action? again = null, IEnumerable<PauseLink>? links = null, IEnumerable<GameSwitch>? switches = null, Action? home = null, string title = "Paused")
     {
         if (Panel.OpenIn(scene).Any() || scene.Session.IsLoading || LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return null;
+        if (RunEnd.IsComing(scene)) again = null;
         PanelRow[] rows = [.. (scene.Find<GameSound>() ?? GameSound.Add(scene)).Rows, .. (switches ?? []).Where(s => !s.Buzzes || scene.Session.Platform.CanVibrate)];
         PauseLink[] ways = [.. links ?? []];
         int pairs = (ways.Length + 1) / 2;
