@@ -44,7 +44,11 @@ public sealed class Button : Component
         Refresh();
     }
 
-    void Click() { if (Ready) Clicked(); else Refuse(); }
+    void Click()
+    {
+        Input.DropKept();
+        if (Ready) Clicked(); else Refuse();
+    }
 
     /// <summary>Says that a press can do nothing now.</summary>
     public void Refuse()

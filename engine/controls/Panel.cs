@@ -18,6 +18,8 @@ public sealed class Panel : Component
     bool kept;
     public Action? Closed { get; set; }
     public bool IsClosing { get; private set; }
+    /// <summary>It has come by itself, and the hand that was tapping the board is not yet calm: a clock that runs out waits.</summary>
+    public bool IsCovered => Object.Children.Any(static o => o.Get<Cover>() != null);
     /// <summary>All of it, with veil and cover.</summary>
     public SceneObject Root => root;
 
@@ -62,12 +64,16 @@ public sealed class Panel : Component
         root.SetActive(true);
         if (pauses) Session.Time.Hold(this);
         if (moving) { Enter(); return; }
+        Session.Input.GiveAllTo(cover);
         Object.Parent!.Scale = Vector2.One;
         if (root.Child("veil") is { } veil) veil.Alpha = 1;
     }
 
     void Enter()
     {
+        // what a hand was drawing or carrying is let go, and what it still taps isn't meant for a panel that comes by itself
+        Session.Input.GiveAllTo(cover);
+        if (!Session.Input.WasMeant && !IsCovered) Cover.Add(Object).Lift(0);
         root.Child("veil")?.FadeTo(1, VeilTime).Unscaled();
         var middle = Object.Parent!;
         middle.Scale = new(.8f);

@@ -13,6 +13,9 @@ public sealed class Finger(Session session)
     const float TwiceReach = 50;
     readonly List<Vector2> path = [], stroke = [];
     bool pressed, released;
+    /// <summary>Steps in which the loss of the press can still be heard of: whoever steps later hears it at once, the others in the next step.</summary>
+    int losing;
+    bool lost;
     (Button Button, Vector2 At, long Step)? tapped;
 
     /// <summary>In stage units; also follows the mouse while nothing is pressed.</summary>
@@ -24,6 +27,11 @@ public sealed class Finger(Session session)
     public bool Pressed => pressed && Owner == null;
     public bool Held => Down && Owner == null;
     public bool Released => released && Owner == null;
+    /// <summary>
+    /// A panel or the way home has taken the press over: what it was drawing or carrying is dropped at no cost.
+    /// The finger may still lie there, but there is no stroke any more.
+    /// </summary>
+    public bool Cancelled => losing > 0;
     /// <summary>The control that has this press.</summary>
     public Touch? Owner { get; private set; }
 
@@ -47,6 +55,16 @@ public sealed class Finger(Session session)
         touch?.Take(this);
     }
 
+    /// <summary>Takes the press for what now lies above all; whoever read it before sees <see cref="Cancelled"/>.</summary>
+    internal void Lose(Touch above)
+    {
+        if (!Down) return;
+        if (Owner == null) losing = 2;
+        lost = true;
+        stroke.Clear();
+        GiveTo(above);
+    }
+
     internal bool IsFresh => pressed;
     /// <summary>The last press was the second half of a double tap, and nobody got it.</summary>
     internal bool IsSwallowed { get; private set; }
@@ -55,9 +73,10 @@ public sealed class Finger(Session session)
     {
         if (released) Owner = null;
         pressed = released = false;
+        losing = Math.Max(0, losing - 1);
         path.Clear();
         stroke.Clear();
-        if (Down) stroke.Add(Position);
+        if (Down && !lost) stroke.Add(Position);
     }
 
     internal void Press(Vector2 at, Touch? touch)
@@ -67,7 +86,7 @@ public sealed class Finger(Session session)
         if (IsSwallowed) { Position = at; session.Log.Info($"The press at {at.X:0},{at.Y:0} is the second half of a double tap on a button that has gone: nobody gets it"); return; }
         // a window that lost the pointer never tells that the finger was lifted
         if (Down) Owner?.Cancel(this);
-        (Position, PressedAt, Down, pressed, Owner) = (at, at, true, true, touch);
+        (Position, PressedAt, Down, pressed, lost, losing, Owner) = (at, at, true, true, false, 0, touch);
         path.Add(at);
         stroke.Clear();
         stroke.Add(at);
@@ -82,7 +101,7 @@ public sealed class Finger(Session session)
         var from = Position;
         int pieces = Down ? Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) / Piece)) : 1;
         for (int i = 1; i <= pieces; i++) path.Add(i == pieces ? to : Vector2.Lerp(from, to, (float)i / pieces));
-        if (Down) for (int i = path.Count - pieces; i < path.Count; i++) stroke.Add(path[i]);
+        if (Down && !lost) for (int i = path.Count - pieces; i < path.Count; i++) stroke.Add(path[i]);
         Position = to;
         if (Down) Owner?.Move(this);
     }
@@ -105,5 +124,5 @@ public sealed class Finger(Session session)
         tapped is { Button.On: false } t && session.Time.Steps - t.Step <= TwiceSteps && Vector2.Distance(at, t.At) < TwiceReach;
 
     /// <summary>The scene is gone, and with it whoever had the press. The finger counts as lifted.</summary>
-    internal void Forget() { Owner = null; Down = pressed = released = false; path.Clear(); stroke.Clear(); }
+    internal void Forget() { Owner = null; Down = pressed = released = lost = false; losing = 0; path.Clear(); stroke.Clear(); }
 }

@@ -8,6 +8,9 @@ public sealed class Input(Session session)
 
     /// <summary>Steps between two looks at what lies under the mouse, which go through the whole scene.</summary>
     const int PointEvery = 3;
+    /// <summary>So soon after a press, and so near, the next one is the second half of a double tap.</summary>
+    const int TwiceSteps = 12;
+    const float TwiceReach = 50;
 
     readonly List<Happening> waiting = [];
     readonly List<Finger> fingers = [];
@@ -21,6 +24,9 @@ public sealed class Input(Session session)
     /// <summary>Finger 0 has moved without a press: it is a mouse.</summary>
     bool hovers;
     long touched = -1_000_000;
+    (Vector2 At, long Step) last = (default, -1_000_000);
+    bool isSecond;
+    (Component By, Func<bool> IsOpen, Action Play)? kept;
 
     /// <summary>Finger 0: the mouse, or the first finger on a touch screen.</summary>
     public Finger Pointer => Get(0);
@@ -39,6 +45,40 @@ public sealed class Input(Session session)
     /// <summary>The keys pressed in this step, in their order: quick hands press two.</summary>
     public IReadOnlyList<Key> PressedKeys => pressed;
 
+    /// <summary>The last press was made on a button, or with a key: whoever made it expects what comes.</summary>
+    internal bool WasMeant { get; private set; }
+
+    // ------------------------------------------------------------------ a press that came too early
+
+    /// <summary>Keeps what the last press wants until its board opens; see <see cref="Component.AsSoonAs"/>.</summary>
+    internal void Keep(Component by, Func<bool> isOpen, Action play, bool twice)
+    {
+        if (twice || !isSecond) kept = (by, isOpen, play);
+    }
+
+    /// <summary>The player wants something else now.</summary>
+    internal void DropKept() => kept = null;
+
+    /// <summary>Plays it in the step in which the board has opened.</summary>
+    internal void PlayKept()
+    {
+        if (kept is not { } k || session.Time.IsHeld) return;
+        if (!k.By.On) { kept = null; return; }
+        session.Guard(k.By.Object, () =>
+        {
+            if (!k.IsOpen()) return;
+            kept = null;
+            k.Play();
+        });
+    }
+
+    /// <summary>What lies above all from now on takes over every press that is held.</summary>
+    public void GiveAllTo(Touch above)
+    {
+        kept = null;
+        foreach (var f in fingers) f.Lose(above);
+    }
+
     // ------------------------------------------------------------------ fed from outside, in stage units
 
     public void Press(int finger, Vector2 at) => waiting.Add(new(Kind.Press, finger, at));
@@ -55,6 +95,7 @@ public sealed class Input(Session session)
     {
         (Wheel, wheelWaiting, Typed, typedWaiting) = (wheelWaiting, default, typedWaiting, "");
         foreach (var (k, down) in keys) if (!down) held.Remove(k); else if (held.Add(k)) pressed.Add(k);
+        if (pressed.Count > 0) (isSecond, WasMeant) = (false, true);
         keys.Clear();
         foreach (var f in fingers) f.Begin();
         int kept = 0;
@@ -98,10 +139,20 @@ public sealed class Input(Session session)
         if (h.Kind != Kind.Move) touched = session.Time.Steps;
         switch (h.Kind)
         {
-            case Kind.Press: f.Press(h.At, TouchAt(h.At)); break;
+            case Kind.Press: Press(f, h.At); break;
             case Kind.Move: f.Move(h.At); break;
             default: f.Release(h.At); break;
         }
+    }
+
+    void Press(Finger f, Vector2 at)
+    {
+        long now = session.Time.Steps;
+        isSecond = now - last.Step <= TwiceSteps && Vector2.Distance(at, last.At) < TwiceReach;
+        last = (at, now);
+        var touch = TouchAt(at);
+        WasMeant = touch?.Get<Button>() != null;
+        f.Press(at, touch);
     }
 
     internal void End() => pressed.Clear();
@@ -109,6 +160,7 @@ public sealed class Input(Session session)
     {
         foreach (var f in fingers) f.Forget();
         waiting.Clear();
+        kept = null;
         (pointed, hovers) = (null, false);
         WantsText = false;
     }

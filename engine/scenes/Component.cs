@@ -43,6 +43,18 @@ public abstract class Component
     /// <summary>Calls once, later, in game time. Survives a deactivation, ends with this component.</summary>
     public void Call(Action what, float after) => Repeat(what, after, 0);
     public void Repeat(Action what, float after, float every) => Session.Calls.Add(new(this, what, Time.Now + after, every));
+    /// <summary>
+    /// For a press that may come too early: plays it now, or in the step in which the board opens, unless another press, a
+    /// panel or the way home comes first. Let what was pressed answer at once, and ask in <paramref name="play"/> whether it
+    /// still makes sense.
+    /// </summary>
+    /// <param name="twice">The second half of a double tap counts, too: for toys. On a board it is one tap of an eager hand.</param>
+    public void AsSoonAs(Func<bool> isOpen, Action play, bool twice = false)
+    {
+        if (!isOpen()) { Input.Keep(this, isOpen, play, twice); return; }
+        Input.DropKept();
+        play();
+    }
     /// <summary>Drops its pending calls of one method, or of all.</summary>
     public void CancelCalls(Action? what = null) => Session.Calls.Stop(c => c.By == this && (what == null || c.What == what));
     public bool IsPending(Action what) => Session.Calls.Of(Object).Any(c => c.By == this && c.What == what);

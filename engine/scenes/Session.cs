@@ -114,6 +114,7 @@ public sealed partial class Session : IDisposable
         Routines.Step();
         Calls.Step();
         Tweens.Step();
+        Input.PlayKept();
         for (int i = 0; i < count; i++) if (running[i] is { On: true, Started: true } c) Guard(c, static c => c.LateStep());
         Scene.Camera.Chase();
         running.RemoveAll(static c => !c.On);

@@ -46,7 +46,9 @@ public sealed class WinPanel : Component
             root.Layer = Layer;
             root.Alpha = 0;
             made = root.Add<WinPanel>();
-            root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; }).Pressed += _ => made.Skip();
+            var all = root.Add<Touch>(t => { t.Shape = _ => true; t.Order = -1; });
+            all.Pressed += _ => made.Skip();
+            scene.Session.Input.GiveAllTo(all);
             (made.Stars, made.pause, made.gift) = (stars, MathF.Max(after, PaintTime), gift);
             made.Build(next, go, title, note, reward, coin, home, replay, second, link);
         });

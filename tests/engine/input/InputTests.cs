@@ -76,6 +76,92 @@ public class InputTests
         Assert.Equal(1, stage.Find<Listener>().Pressed);
     }
 
+    /// <summary>A board that is busy for a while after each move.</summary>
+    sealed class Board : Component
+    {
+        public List<string> Played = [];
+        public bool Twice;
+        double opens;
+        bool IsOpen => Time.Now >= opens;
+        protected override void OnStep()
+        {
+            var p = Input.Pointer;
+            if (p.Pressed) AsSoonAs(() => IsOpen, () => { Played.Add($"{p.PressedAt.X:0}"); opens = Time.Now + .3; }, Twice);
+        }
+    }
+
+    [Theory]
+    [InlineData(false, "100 300", 100, 200, 300)]
+    [InlineData(false, "100", 100, 100)]
+    [InlineData(true, "100 100", 100, 100)]
+    public void TheLastPressThatCameTooEarlyIsPlayedWhenTheBoardOpens(bool twice, string played, params int[] presses)
+    {
+        using var stage = Stage.Of(s => s.World.Add("board").Add<Board>(b => b.Twice = twice));
+        foreach (int x in presses) { stage.Press(x, 500); stage.Steps(3); }
+        stage.Run(1);
+        Assert.Equal(played, string.Join(' ', stage.Find<Board>().Played));
+    }
+
+    [Fact]
+    public void APanelForgetsTheKeptPressAndLetsGoWhatTheHandWasHolding()
+    {
+        int cancelled = 0;
+        using var stage = Stage.Of(s =>
+        {
+            s.World.Add("board").Add<Board>();
+            s.World.Add("pen").Add<Pen>();
+            Button(s.Stage, "piece", 900, 900, () => { }).Get<Touch>()!.Cancelled += _ => cancelled++;
+        });
+        var input = stage.Session.Input;
+        stage.Press(100, 500);
+        input.Press(0, new(300, 500));
+        input.Press(1, new(900, 900));
+        stage.Steps(2);
+        var panel = Panel.Show(stage.Session.Scene, "panel", _ => { });
+        input.Move(0, new(600, 500));
+        stage.Steps(2);
+        input.Release(0, new(600, 500));
+        stage.Run(.5f);
+        panel.Close();
+        stage.Run(.5f);
+        var pen = stage.Find<Pen>();
+        Assert.Equal((1, 1, 1), (cancelled, pen.Committed, pen.Dropped));
+        Assert.Equal(["100"], stage.Find<Board>().Played);
+        stage.Drag((300, 500), (600, 500));
+        Assert.Equal(2, pen.Committed);
+    }
+
+    sealed class Pen : Component
+    {
+        public int Committed, Dropped;
+        bool draws;
+        protected override void OnStep()
+        {
+            var p = Input.Pointer;
+            if (p.Cancelled) { if (draws) Dropped++; draws = false; return; }
+            if (p.Pressed) draws = true;
+            if (draws && !p.Down) { Committed++; draws = false; }
+        }
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void APanelThatComesByItselfWaitsForACalmHand(bool asked, int clicks)
+    {
+        int clicked = 0;
+        void Open(Scene s) => Panel.Show(s, "offer", p => p.Object.Pill("Yes", 540, 900, 600, 200, Pal.Fern, () => clicked++));
+        using var stage = Stage.Of(s => s.Stage.Pill("Shop", 540, 900, 600, 200, Pal.Sky, () => Open(s)).Object.SetActive(asked));
+        stage.Press(540, 900);
+        if (!asked) Open(stage.Session.Scene);
+        stage.Run(.35f);
+        stage.Press(540, 900);
+        Assert.Equal(clicks, clicked);
+        stage.Run(.6f);
+        stage.Press(540, 900);
+        Assert.Equal(clicks + 1, clicked);
+    }
+
     [Fact]
     public void AReleaseBesideTheControlIsNoClick()
     {

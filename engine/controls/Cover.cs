@@ -1,4 +1,4 @@
-namespace Tessarine.Services;
+namespace Tessarine.Engine;
 
 /// <summary>
 /// Lies over the buttons of a panel that comes by itself: a player who is still tapping the board shall not press
