@@ -36,6 +36,7 @@ public sealed class LoadingOnHomeBtn : Component
         BigBanner.instance.bannerBigBannerShow();
         LoadingPanel.KillTweens();
         LoadingPanel.SetActive(true);
+        Session.Input.GiveAllTo(LoadingPanel.All<Touch>().First());
         var screen = LoadingPanel.Need<LoadingScreen>();
         screen.Fill = 0;
         LoadingPanel.Alpha = 0;
