@@ -5,6 +5,8 @@ public sealed class GameManager : Component
 {
     /// <summary>Up to this level the way shows by itself.</summary>
     public const int Guided = 5;
+    /// <summary>Up to this room a line shows how the hand takes along what waits for the way back.</summary>
+    const int CollectGuided = 24;
     const int Buzz = 100;
     const float LetGo = .8f, Below = 260;
 
@@ -22,6 +24,7 @@ public sealed class GameManager : Component
     protected override void OnCreated() => Play.Tell = Hear;
     protected override void OnStart()
     {
+        if (Play.AfterPickObjects.Count > 0) levelControl.ShowWayBack(withLine: Level.Number <= CollectGuided);
         if (!IsGuided) return;
         HintReward();
         if (Preferences.CurrentLevel == 1) levelControl.Teach();
@@ -64,13 +67,17 @@ public sealed class GameManager : Component
 
     public void LevelFailed()
     {
+        // newcomers forget that the arm counts, too
+        string you = Play.Caught is { } caught && caught.At != Play.Hand.Place ? "Your arm" : "You";
         var (title, note) = Play.Caught?.By.Trap.Kind switch
         {
-            TrapKind.Bomb => ("Boom!", isHandProtected ? "No shield stops a bomb" : "Let the bomb sleep"),
-            TrapKind.Barrier or TrapKind.Beam => ("Alarm!", "Mind the light, with your arm too"),
+            TrapKind.Bomb => ("Boom!", isHandProtected ? "No shield stops a bomb" : $"{you} woke the bomb"),
+            TrapKind.Barrier or TrapKind.Beam => ("Alarm!", $"{you} touched the light"),
             TrapKind.Water => ("Splash!", "Something lives in there"),
-            null => ("Oh no!", "Something was left behind"),
-            _ => ("Caught!", "You woke somebody up"),
+            TrapKind.Guard => ("Caught!", $"{you} woke the guard"),
+            TrapKind.Dog => ("Woof!", $"{you} woke the dog"),
+            TrapKind.Walker => ("Oops!", $"{you} got in the way"),
+            _ => ("Oh no!", "You left something behind"),
         };
         if (!Level.Lost(title, note, second: SecondWay.Rewarded(Level, "Skip level", "Skip", SkipReward))) return;
         levelControl.OnLoseState();
@@ -107,14 +114,14 @@ public sealed class GameManager : Component
     public void HintReward() => levelControl.HintObjectState(true);
 
     /// <summary>Not where only bombs lie, which no shield impresses.</summary>
-    public bool CanShield => !Level.Ended && !Play.isHandProtected && Play.Pieces.Any(p => p is Obstacle { IsFrozen: false });
+    public bool CanShield => !Level.Ended && Play.IsInDanger && !Play.isHandProtected && Play.Pieces.Any(p => p is Obstacle { IsFrozen: false });
     public void OnReward_Shield()
     {
         Play.isHandProtected = true;
         levelControl.Protect();
     }
 
-    public bool CanFreeze => !Level.Ended && FreezeAllObjects.HasAny(Play);
+    public bool CanFreeze => !Level.Ended && Play.IsInDanger && FreezeAllObjects.HasAny(Play);
     public void OnReward_FreezeAll()
     {
         FreezeAllObjects.Freeze(Play);

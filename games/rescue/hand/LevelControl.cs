@@ -15,6 +15,7 @@ public sealed class LevelControl : Component
     HandView hand = null!;
     HintLine? hint;
     SleeperView[] sleepers = [];
+    SceneObject[] switchOnObjects = [];
     float longest;
     double warded;
 
@@ -32,6 +33,7 @@ public sealed class LevelControl : Component
         sleepers = [.. Object.All<SleeperView>()];
         foreach (var t in Play.Targets) Object.Add("loot", t.Loot.Place, o => o.Add<LootView>(v => (v.Play, v.Target) = (Play, t)));
         foreach (var t in Play.AfterPickObjects) Object.Add("way back loot", t.Loot.Place, o => o.Add<LootView>(v => (v.Play, v.Target, v.WayBack) = (Play, t, true)));
+        switchOnObjects = [.. room.SwitchOn.Select(l => Object.Add("switched on", l.Place, o => o.Add<SwitchedOnView>(v => v.Thing = l.Thing).Object.SetActive(false)))];
         Object.Add("thief", room.Foot, o =>
         {
             o.Order = Depth(room.Floor);
@@ -78,6 +80,11 @@ public sealed class LevelControl : Component
                 Session.Play(ThiefGameAudio.Ward);
                 break;
             case HandNews.Grab:
+                if (what is PickTheObject { isTouchOnly: true })
+                {
+                    Session.Play(ThiefGameAudio.sfx_TouchClip);
+                    foreach (var o in switchOnObjects) o.SetActive(true);
+                }
                 HintObjectState(false);
                 hand.Close();
                 // everything draws tight before the whip back
@@ -182,6 +189,9 @@ public sealed class LevelControl : Component
     }
 
     public void Teach() => hint?.Teach();
+
+    /// <summary>Until the first touch, what waits for the way back calls for attention.</summary>
+    public void ShowWayBack(bool withLine) => Object.Add("way back", o => o.Order = Loot - 1).Add<WayBackLesson>(l => (l.Play, l.WithLine) = (Play, withLine));
 
     public void Protect()
     {

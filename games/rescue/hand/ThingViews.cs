@@ -41,7 +41,7 @@ sealed class FurnitureView : Component
 /// <summary>Loot pulses on its stand until it goes with the hand. What waits for the way back is a pale outline until then.</summary>
 sealed class LootView : Component
 {
-    const float R = 76, Small = 46, Pulse = .07f, PulseTime = .5f;
+    const float R = 76, Small = 46, Pulse = .07f, PulseTime = .5f, Beckons = 1;
 
     public HandPlay Play = null!;
     public PickTheObject Target = null!;
@@ -103,6 +103,17 @@ sealed class LootView : Component
         Friend = Object.Parent!.Add("friend", Loot.Place, o => o.Order = LevelControl.Loot).Add<Puppet>(p => (p.Dress, p.Height, p.Act, p.Ground) = (ThingArt.Friend, 270, Act.Hang, false));
     }
 
+    /// <summary>In its colours it hops for a second.</summary>
+    public void Beckon()
+    {
+        look.Picture = ThingArt.Loot(Loot.Thing, Small);
+        Object.Parent!.Sparkle(Loot.Place, 6);
+        thing.Change(Beckons, t => thing.Position = Loot.Place + new Vector2(0, .5f * MathF.Abs(MathF.Sin(t * 3 * MathF.PI)))).Then(Calm);
+    }
+
+    /// <summary>A pale outline again, unless the hand is on its way.</summary>
+    public void Calm() { if (!there) look.Picture = ThingArt.Ghost(Loot.Thing, Small); }
+
     /// <summary>Hops where it was forgotten.</summary>
     public void Call()
     {
@@ -145,6 +156,59 @@ sealed class LootView : Component
     }
 }
 
+/// <summary>What waits for the way back hops in turn with a line that runs from the loot along the arm, home to the thief.</summary>
+sealed class WayBackLesson : Component
+{
+    const float First = .8f, Again = 3.6f, Runs = 1.5f, Width = .17f;
+
+    public HandPlay Play = null!;
+    public bool WithLine;
+    Stroke? line;
+
+    protected override void OnCreated()
+    {
+        if (WithLine) { line = Object.Line(HandTrial.Arm(Play.Room), Width, Coat.Dots(Pal.Cream)); line.To = 0; }
+        Repeat(Show, First, Again);
+    }
+
+    void Show()
+    {
+        foreach (var loot in Object.Parent!.All<LootView>().Where(l => l.WayBack).ToArray()) loot.Beckon();
+        if (line == null) return;
+        Object.Alpha = 1;
+        Object.Change(Runs, t => line.To = t).Then(() => Object.FadeTo(0, .3f).After(.5f));
+    }
+
+    protected override void OnStep()
+    {
+        if (!Play.Hand.is_dragable) return;
+        Enabled = false;
+        CancelCalls();
+        Object.KillTweens();
+        Object.FadeTo(0, .2f).Then(Object.Destroy);
+    }
+}
+
+/// <summary>Dark until something switches it on.</summary>
+sealed class SwitchedOnView : Component
+{
+    const float R = 50;
+    public string Thing = "";
+
+    protected override void OnCreated()
+    {
+        Object.Order = LevelControl.Loot - 2;
+        Object.Show(ThingArt.Halo);
+        Object.Show(ThingArt.Loot(Thing, R));
+    }
+
+    protected override void OnEnabled()
+    {
+        Object.Scale = new(.3f);
+        Object.ScaleTo(1, .3f).Eased(Eases.OutBack).Then(() => Object.Punch(.08f, .5f).Loop(-1, LoopKind.Restart));
+    }
+}
+
 /// <summary>The way to the loot, dot by dot. While somebody walks across it, it waits, pale.</summary>
 sealed class HintLine : Component
 {
@@ -178,11 +242,11 @@ sealed class HintLine : Component
         if (hand != null && Vector2.Distance(Play.Hand.Place, Play.Room.Start) > Dragged) { hand.Leave(); hand = null; }
         float takes = HandTrial.Length(Play.Room.Way.FirstWay) / HandTrial.Pace;
         // while the hand is out, the whole way stays to be followed
-        bool free = Play.Room.IsFree(Play.Age);
+        bool free = Play.IsWayFree;
         line.Opacity = at == 0 && !free ? Waiting : 1;
         if (at == 0 && !free) { line.To = 1; return; }
         at += Time.Delta;
         line.To = Math.Clamp(at / takes, 0, 1);
-        if (at > takes + Rest && !Play.Hand.is_dragable && Play.Room.HasWalkers) at = 0;
+        if (at > takes + Rest && !Play.Hand.is_dragable && Play.Pieces.Any(p => p is Walker)) at = 0;
     }
 }

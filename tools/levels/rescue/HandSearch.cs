@@ -84,6 +84,36 @@ sealed class HandSearch
         return null;
     }
 
+    /// <summary>How many ways somebody has to try, the shortest first, until one wins; 0 when none of them does.</summary>
+    public int Tries()
+    {
+        var goal = room.Loot[^1].Place;
+        Care any = new(-9, -9);
+        var open = new PriorityQueue<Node, float>();
+        var done = new HashSet<(int, int, int)>();
+        var ends = new HashSet<int>();
+        open.Enqueue(new(room.Start, Begin(), null, 0), 0);
+        int states = 0;
+        while (open.TryDequeue(out var node, out _) && states < 4 * MostStates && ends.Count < 30)
+        {
+            var key = Key(node, any);
+            if (!done.Add(key)) continue;
+            states++;
+            if (Vector2.Distance(node.Place, goal) < Cell * 1.5f && Reaches(node, goal, any) is { } end && ends.Add(Key(end, any).Item3))
+            {
+                var way = Smooth(Way(end), any);
+                if (HandTrial.Play(room, HandTrial.Write(way).Touches[0]).Outcome == true) return ends.Count;
+            }
+            for (int i = -1; i <= 1; i++) for (int j = -1; j <= 1; j++)
+            {
+                if (i == 0 && j == 0) continue;
+                var to = node.Place + new Vector2(i, j) * Cell;
+                if (Reaches(node, to, any) is { } next && !done.Contains(Key(next, any))) open.Enqueue(next, next.Cost + Vector2.Distance(to, goal));
+            }
+        }
+        return 0;
+    }
+
     (int, int, int) Key(Node n, Care care)
     {
         var cell = (n.Place - room.Start) / Cell;

@@ -20,6 +20,9 @@ public sealed class BasicDrag(HandPlay play)
 
     public void AllowDrag() => isAllowedToDrag = true;
 
+    /// <summary>Somebody took the press over: the hand stays where it is and takes nothing.</summary>
+    public void Drop() => is_dragable = false;
+
     /// <param name="finger">Where it is in the world; nothing while it is up.</param>
     public void Step(Vector2? finger, float seconds)
     {

@@ -22,6 +22,7 @@ public sealed class PickTheObject(Loot loot)
     /// <summary>Catching disc of loot, and of what is taken along on the way back.</summary>
     public const float Radius = .75f, Small = .45f;
     public Loot Loot => loot;
+    public bool isTouchOnly => loot.Kind == LootKind.Touch;
     public bool isStay { get; internal set; }
     /// <summary>It goes with the hand.</summary>
     public bool isPicked { get; internal set; }
@@ -59,6 +60,10 @@ public sealed class HandPlay
     public LineFollowerCustom? Back { get; private set; }
     public float Age { get; private set; }
     public bool isHandProtected { get; set; }
+    /// <summary>A hand that runs home with nothing left to fetch is out of danger.</summary>
+    public bool IsInDanger => Outcome == null && (Back == null || Collects);
+    /// <summary>Whoever begins the way now, has his loot before anybody sets out to cross it, and a second is left.</summary>
+    public bool IsWayFree => Pieces.OfType<Walker>().All(w => w.IsFrozen || Walker.RestLeft(w.Trap, Age) > HandTrial.Length(Room.Way.FirstWay) / HandTrial.Pace + 1);
     /// <summary>The first outcome is final.</summary>
     public bool? Outcome { get; private set; }
     /// <summary>What ended it, and where.</summary>
@@ -106,7 +111,7 @@ public sealed class HandPlay
             if (on == t.isStay) continue;
             t.isStay = Hand.isPickedup = on;
             Tell(on ? HandNews.OnLoot : HandNews.OffLoot, t);
-            if (on && t.Loot.Kind == LootKind.Touch) Grab(t);
+            if (on && t.isTouchOnly) Grab(t);
         }
     }
 
@@ -139,7 +144,7 @@ public sealed class HandPlay
     }
 
     /// <summary>A thing that is only touched switches on nothing for the way back.</summary>
-    bool Collects => AfterPickObjects.Count > 0 && Targets.All(t => t.Loot.Kind != LootKind.Touch);
+    bool Collects => AfterPickObjects.Count > 0 && !Targets.Any(t => t.isTouchOnly);
 
     internal void HandReturns()
     {

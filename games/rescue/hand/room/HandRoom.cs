@@ -20,12 +20,10 @@ public sealed record HandRoom
     public Loot[] Loot { get => field ?? []; init; }
     /// <summary>To be taken along on the way back.</summary>
     public Loot[] WayBack { get => field ?? []; init; }
+    /// <summary>What something that is only touched switches on, to be looked at.</summary>
+    public Loot[] SwitchOn { get => field ?? []; init; }
     /// <summary>The hand's way to the loot: the proof that it can be done, and the hint.</summary>
     public Solution Way { get => field ?? new(); init; }
-
-    [JsonIgnore] public bool HasWalkers => Traps.Any(t => t.Kind == TrapKind.Walker);
-    /// <summary>Whoever begins the way now, has his loot before anybody sets out to cross it, and a second is left.</summary>
-    public bool IsFree(float age) => Traps.All(t => t.Kind != TrapKind.Walker || Walker.RestLeft(t, age) > HandTrial.Length(Way.FirstWay) / HandTrial.Pace + 1);
 
     [JsonIgnore] public Vector2 Foot => new(Thief, Floor);
     [JsonIgnore] public bool LooksLeft => Thief > 0;

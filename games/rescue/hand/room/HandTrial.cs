@@ -29,6 +29,14 @@ public static class HandTrial
         return play;
     }
 
+    /// <summary>How the arm of the way that wins lies when the hand grabs, from there to the thief.</summary>
+    public static IReadOnlyList<Vector2> Arm(HandRoom room)
+    {
+        Vector2[] arm = [];
+        Play(room, room.Way.Touches[0], each: play => { if (play.Back == null) arm = [.. play.Rope.Line]; });
+        return arm;
+    }
+
     /// <summary>How near hand or arm come to any trap before the loot is grabbed.</summary>
     public static float Clearance(HandRoom room)
     {

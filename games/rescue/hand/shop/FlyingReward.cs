@@ -97,9 +97,12 @@ public sealed class Follower : Component
     public float tParam { get; private set; }
     public bool routeRunAllowed { get; private set; }
     Vector2 startPosition;
+    Collider? body;
 
     protected override void OnStart()
     {
+        // a fish can be touched only while it swims
+        if (isFish) body = Object.All<Collider>().FirstOrDefault();
         if (routes.Count > 0) Object.Position = routes[0][0];
         startPosition = Object.Position;
         GoByTheRoute();
@@ -108,6 +111,7 @@ public sealed class Follower : Component
     void GoByTheRoute()
     {
         (routeToGo, tParam, routeRunAllowed) = (0, 0, true);
+        if (body != null) body.Enabled = true;
         flyingReward?.RandomiseIndex();
     }
 
@@ -128,6 +132,7 @@ public sealed class Follower : Component
     {
         Log.Info("Routes Ended");
         routeRunAllowed = false;
+        if (body != null) body.Enabled = false;
         Object.Position = startPosition;
         Call(GoByTheRoute, restartTime);
     }

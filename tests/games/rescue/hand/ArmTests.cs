@@ -147,6 +147,18 @@ public class ArmTests
         Assert.Equal(2, play.Rope.Line.Count);
     }
 
+    [Fact]
+    public void AHandThatIsDroppedOnLootTakesNothing()
+    {
+        var play = Draw(Begin(), new(3.2f, -2), new(3.2f, 2), new(2.5f, 4));
+        play.Hand.Drop();
+        Release(play);
+        Assert.Equal((true, null), (play.Hand.isPickedup, play.Back));
+        Draw(play, new Vector2(2.5f, 4));
+        Release(play);
+        Assert.True(play.Outcome);
+    }
+
     [Theory]
     [InlineData(MovementType.MoveTowards, false)]
     [InlineData(MovementType.Slerp, false)]
@@ -202,5 +214,11 @@ public class ArmTests
         Assert.Equal(2.2f, At(12.9f), .01f);
         Assert.Equal(0, At(14.1f), .01f);
         Assert.False(walker.IsFrozen);
+        // a way is free while he stands long enough, and once he is frozen
+        var crossed = new HandPlay(Room with { Traps = [trap], Way = HandTrial.Write([Room.Start, new(3, 3)]) });
+        while (crossed.Age < 5.5f) crossed.Step(Frame, null);
+        Assert.False(crossed.IsWayFree);
+        FreezeAllObjects.Freeze(crossed);
+        Assert.True(crossed.IsWayFree);
     }
 }

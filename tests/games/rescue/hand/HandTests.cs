@@ -18,7 +18,7 @@ public class HandTests
 
     /// <summary>A room of the test's own; the way to its loot is free.</summary>
     static Stage Room(Trap[] traps, LootKind kind = LootKind.Grab, params Loot[] wayBack) => Stage.Of(scene =>
-        HandScene.Build(scene, LevelRun.Begin(scene, HandScene.Rules), new() { Traps = traps, Loot = [new("gem", 2, -4, kind)], WayBack = wayBack }));
+        HandScene.Build(scene, LevelRun.Begin(scene, HandScene.Rules), new() { Traps = traps, Loot = [new("gem", 2, -4, kind)], WayBack = wayBack, Way = HandTrial.Write([new(-1.18f, -4.13f), new(2, -4)]) }));
 
     static void Win(Stage s)
     {
@@ -157,6 +157,47 @@ public class HandTests
         Assert.Equal((freeze ? 0 : 1, shield ? 0 : 1, shield), (Purse.FreeUses("freeze_garrowby"), Purse.FreeUses("shield_garrowby"), s.Find<GameManager>().isHandProtected));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // something still waits on the way back, and a trap may lie there
+    public void AHandOnItsWayHomeNeedsHelpOnlyIfItHasToFetchSomething(bool fetches)
+    {
+        using var s = Room([new(TrapKind.Dog, -3, 4)], wayBack: fetches ? [new("coin", 0, -4.2f)] : []);
+        var game = s.Find<GameManager>();
+        s.Run(.5f);
+        s.Stroke([s.Scene.Camera.ToStage(game.Play.Hand.Place), s.Scene.Camera.ToStage(game.Play.Room.Loot[0].Place)]);
+        Assert.True(s.RunUntil(() => game.Play.Back != null, 1));
+        Assert.Equal((fetches, fetches), (game.CanShield, game.CanFreeze));
+    }
+
+    [Fact]
+    public void WhatIsOnlyTouchedSwitchesSomethingOn()
+    {
+        using var s = Stage.Of(scene => HandScene.Build(scene, LevelRun.Begin(scene, HandScene.Rules), new() { Loot = [new("switch", 2, -4, LootKind.Touch)], SwitchOn = [new("bulb", 0, 3)] }));
+        var play = s.Find<GameManager>().Play;
+        s.Run(.5f);
+        Assert.DoesNotContain(s.All<SwitchedOnView>(), v => v.Object.Active);
+        s.Stroke([s.Scene.Camera.ToStage(play.Hand.Place), s.Scene.Camera.ToStage(play.Room.Loot[0].Place)]);
+        Assert.True(s.RunUntil(() => play.Outcome == true, 4));
+        Assert.True(s.Find<SwitchedOnView>().Object.Active);
+    }
+
+    /// <summary>The first room of the kind explains itself until it is touched.</summary>
+    [Fact]
+    public void WhatWaitsForTheWayBackIsShownInItsFirstRoom()
+    {
+        int first = HandRooms.All.TakeWhile(r => r.WayBack.Length == 0).Count() + 1;
+        Assert.Equal(23, first);
+        using var s = Open(first);
+        s.Run(2);
+        var lesson = s.Find<WayBackLesson>();
+        Assert.True(lesson.Get<Stroke>()!.To > .5f);
+        var hand = s.Scene.Camera.ToStage(s.Find<GameManager>().Play.Hand.Place);
+        s.Stroke([hand, hand + new Vector2(20, 0)]);
+        s.Run(.5f);
+        Assert.Null(s.Scene.Find<WayBackLesson>());
+    }
+
     [Fact]
     public void AChosenHandIsWornAtOnceAndALockedOneHasToBeWon()
     {
@@ -247,10 +288,11 @@ public class HandTests
         using var s = Stage.Of(_ => { });
         Vector2[] Route(float x) => [new(x, 0), new(x + 1, 1), new(x + 2, 1), new(x + 3, 0)];
         var f = s.Scene.World.Add("fish").Add<Follower>(f => (f.routes, f.isFish) = ([Route(0), Route(3), Route(6)], true));
+        var body = f.Object.Add<CircleCollider>(c => (c.Radius, c.Enabled) = (.3f, false));
         s.Run(3);
-        Assert.Equal((1, true), (f.routeToGo, f.Object.X is > 3 and < 6));
+        Assert.Equal((1, true, true), (f.routeToGo, f.Object.X is > 3 and < 6, body.Enabled));
         s.Run(3.2f);
-        Assert.Equal((false, 0f), (f.routeRunAllowed, f.Object.X));
+        Assert.Equal((false, 0f, false), (f.routeRunAllowed, f.Object.X, body.Enabled));
         s.Run(6.5f);
         Assert.True(f.routeRunAllowed);
     }
