@@ -86,6 +86,23 @@ static class SpearArt
         Line(c, cross, colour, 14);
     });
 
+    /// <summary>Where the last throw has flown.</summary>
+    public static readonly Picture Trace = new("spear trace", Box(0, 0, 24, 24), c =>
+    {
+        using SKPath rim = Circle(0, 0, 11), dot = Circle(0, 0, 8);
+        Fill(c, rim, Pal.Wood.Lip.A(.35f));
+        Fill(c, dot, SKColors.White.A(.75f));
+    }) { Margin = 4 };
+
+    /// <summary>Around a socket that will draw the spear.</summary>
+    public static readonly Picture Glow = new("socket glow", Box(0, 0, 150, 150), c =>
+    {
+        using SKPath wide = Circle(0, 0, 52), ring = Circle(0, 0, 36);
+        Fill(c, wide, Pal.Honey.Body.A(.75f), 24);
+        Line(c, ring, SKColors.White, 15);
+        Line(c, ring, Pal.Honey.Lip, 7);
+    }) { Margin = 20 };
+
     // ------------------------------------------------------------------ gates
 
     public static Picture GateRing(Gate gate) => new($"gate {gate.Kind} {gate.multiplyCount}", Box(0, 0, 190, 200), c =>

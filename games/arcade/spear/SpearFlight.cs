@@ -53,7 +53,7 @@ partial class SpearLevelManager
             if (hit.Wall < 0 || s.Bounces > Lost) { Return(s); return; }
             var trigger = room.All[hit.Wall].Trigger;
             float wall = trigger == null ? hit.Distance : MathF.Max(0, hit.Distance - Pull), go = MathF.Min(left, wall);
-            var (gate, before) = NextGate(s, go);
+            var (gate, before) = NextGate(s.Tip, s.moveDirection, go);
             if (gate >= 0) go = before;
             Sweep(s, s.Tip + s.moveDirection * go, hit.Wall);
             left -= go;
@@ -65,15 +65,15 @@ partial class SpearLevelManager
     }
 
     /// <summary>The multiplying gate that the way ahead touches first, and how far off it is.</summary>
-    (int, float) NextGate(Spear s, float reach)
+    (int, float) NextGate(Vector2 from, Vector2 way, float reach)
     {
         var found = (-1, reach);
         for (int i = 0; i < room.Gates.Length; i++)
         {
             var gate = room.Gates[i];
             if (gate.Kind != GateKind.Multiply || (Used >> i & 1) != 0) continue;
-            var to = gate.At - s.Tip;
-            float along = Vector2.Dot(to, s.moveDirection), aside = to.LengthSquared() - along * along, half = Gate.Radius * Gate.Radius - aside;
+            var to = gate.At - from;
+            float along = Vector2.Dot(to, way), aside = to.LengthSquared() - along * along, half = Gate.Radius * Gate.Radius - aside;
             if (half <= 0 || along < 0) continue;
             float enter = MathF.Max(0, along - MathF.Sqrt(half));
             if (enter < found.Item2) found = (i, enter);

@@ -20,7 +20,7 @@ public sealed class SpearInput : Component
     protected override void OnStep()
     {
         var (game, finger) = (Manager.Game, Input.Pointer);
-        if (Manager.Play.Ended || Time.IsHeld) { Drop(); return; }
+        if (Manager.Play.Ended || Time.IsHeld || finger.Cancelled) { Drop(); return; }
         if (finger.Pressed)
         {
             isPressing = true;
@@ -36,15 +36,14 @@ public sealed class SpearInput : Component
             game.Aim(s, (finger.Position - grips[s].From) / Camera.StageWidth);
         }
         if (!finger.Released) return;
-        bool any = false;
-        foreach (var s in game.spears.ToArray())
+        List<Spear> thrown = [];
+        foreach (var s in game.spears)
         {
             if (!grips.TryGetValue(s, out var grip)) continue;
-            if (grip.Late && Vector2.Distance(grip.From, finger.Position) < Meant) { s.Lean = s.Rest; continue; }
-            Manager.Throw(s);
-            any = true;
+            if (grip.Late && Vector2.Distance(grip.From, finger.Position) < Meant) s.Lean = s.Rest;
+            else thrown.Add(s);
         }
-        if (any) Manager.Audio.PlaySpearSwoosh();
+        if (thrown.Count > 0) Manager.Throw(thrown);
         grips.Clear();
         isPressing = false;
     }

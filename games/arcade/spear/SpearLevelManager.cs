@@ -12,7 +12,7 @@ public readonly record struct SpearNews(SpearEvent What, Spear Spear, int Index,
 public sealed partial class SpearLevelManager
 {
     /// <summary>Degrees for a drag over the whole width of the stage.</summary>
-    internal const float turnSpeed = 60, TurnOfWidth = turnSpeed * 5;
+    internal const float turnSpeed = 45, TurnOfWidth = turnSpeed * 5;
     /// <summary>A spear turns no nearer to its own wall than this, and not where less room is ahead of it.</summary>
     const float Flattest = 75, Narrowest = 130, TurnStep = 1;
     const int maxReflectCount = 5;
@@ -137,8 +137,11 @@ public sealed partial class SpearLevelManager
     /// <summary>Degrees that a drag turns a spear, if nothing stops it.</summary>
     internal static float Turn(Spear s, Vector2 drag) => Vector2.Dot(drag, s.normalVector.Turned(90)) * TurnOfWidth;
 
-    /// <summary>The aim line: up to three bounces and its end. It passes figures and sockets; the first point is the spear's place.</summary>
-    public uint ReflectionUpdate(Spear s, List<Vector2> reflectPoints)
+    /// <summary>
+    /// The aim line: up to three bounces and its end. It passes figures and sockets; the first point is the spear's place.
+    /// <paramref name="sockets"/> gets those that will draw the spear.
+    /// </summary>
+    public uint ReflectionUpdate(Spear s, List<Vector2> reflectPoints, List<Vector2>? sockets = null)
     {
         reflectPoints.Clear();
         reflectPoints.Add(s.refPoint);
@@ -149,9 +152,25 @@ public sealed partial class SpearLevelManager
             var hit = Ray(from, way);
             reflectPoints.Add(hit.Point);
             met |= Met(from, hit.Point);
+            if (sockets != null && hit.Wall >= 0 && room.All[hit.Wall] is { Trigger: { } trigger } wall) sockets.Add(trigger.GetClosestPoint(wall, hit.Point, hit.Normal));
             if (hit.Wall < 0 || room.All[hit.Wall] is not WallReflect) break;
             (from, way) = (hit.Point, Directions.Reflected(way, hit.Normal));
         }
         return met;
+    }
+
+    /// <summary>The ways that spears will take from the first multiplying gate on an aim line, each to the wall.</summary>
+    public IEnumerable<(Vector2 From, Vector2 To)> Prongs(IReadOnlyList<Vector2> reflectPoints)
+    {
+        for (int i = 1; i < reflectPoints.Count; i++)
+        {
+            var (from, to) = (reflectPoints[i - 1], reflectPoints[i]);
+            if (from == to) continue;
+            var way = Vector2.Normalize(to - from);
+            if (NextGate(from, way, Vector2.Distance(from, to)).Item1 is not (>= 0 and var index)) continue;
+            var gate = room.Gates[index];
+            for (int n = 0; n < gate.multiplyCount; n++) yield return (gate.At, Ray(gate.At, way.Turned(angleOffset * Fan(n, gate.multiplyCount))).Point);
+            yield break;
+        }
     }
 }

@@ -18,6 +18,7 @@ public sealed class SpearManager : Component
     readonly List<Enemy> enemies = [];
     SceneObject front = null!;
     SpearLineControl line = null!;
+    SpearTrace trace = null!;
     float still;
     /// <summary>Whom spears had met when the last one was thrown, while any of them flies.</summary>
     uint? takenBefore;
@@ -27,6 +28,7 @@ public sealed class SpearManager : Component
     public LevelRun Play { get; set; } = null!;
     public SpearInput input { get; private set; } = null!;
     public SpearAudio Audio { get; private set; } = null!;
+    public SpearPar Par { get; set; } = null!;
     /// <summary>Only in the first room.</summary>
     public SpearLesson? tutorial { get; set; }
     public bool Aims(Spear s) => input.Aims(s) || tutorial?.Aims(s) == true;
@@ -43,6 +45,7 @@ public sealed class SpearManager : Component
         foreach (var f in room.Figures) swings.Add(f.Perch == Perch.Ground ? null : AddRopes(f));
         foreach (var wall in room.All.Skip(SpearRoom.Beams)) walls.Add(wall is WallBreak ? AddBiscuits(wall) : AddWall(wall));
         foreach (var gate in room.Gates) gates.Add(AddGate(gate));
+        trace = Object.Add("last flight").Add<SpearTrace>(t => (t.Room, t.Rests) = (Play.Number, () => Game.Rests && !Play.Ended));
         line = Object.Add("aim").Add<SpearLineControl>();
         for (int i = 0; i < room.Figures.Length; i++)
         {
@@ -89,13 +92,17 @@ public sealed class SpearManager : Component
     {
         tutorial?.Leave();
         front.EndPraise();
+        trace.Forget();
     }
 
-    public void Throw(Spear s)
+    /// <summary>Counted before the first spear leaves, since its first step may win already.</summary>
+    public void Throw(List<Spear> thrown)
     {
-        ViewOf(s);
+        Par.Count();
+        trace.Keep(Game.spears);
         takenBefore ??= Game.Taken;
-        Game.OnInputUp(s);
+        foreach (var s in thrown) Game.OnInputUp(s);
+        Audio.PlaySpearSwoosh();
     }
 
     protected override void OnStep()
@@ -126,6 +133,7 @@ public sealed class SpearManager : Component
             Audio.PlayTease();
         }
         takenBefore = null;
+        if (!Game.isLevelEnd) Par.Beckon();
     }
 
     // ------------------------------------------------------------------ news
@@ -195,7 +203,9 @@ public sealed class SpearManager : Component
     /// <summary>Won and stored now. Then everything is slow for a while, and the view draws near.</summary>
     void End(Vector2 at, string word, float turn)
     {
-        if (!Play.Won(panelAfter: PanelAfter)) return;
+        if (!Play.Won(Par.Stars, PanelAfter, note: Par.Missing)) return;
+        Par.End();
+        trace.Forget();
         front.EndPraise();
         still = 0;
         Time.Scale = Slow;

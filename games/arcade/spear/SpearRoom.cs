@@ -50,6 +50,8 @@ public sealed record SpearRoom
     /// <summary>Where spears rest on a wall, pointing straight into the room.</summary>
     public Vector2[] Spears { get => field ?? []; init; }
     public Solution? Solution { get; init; }
+    /// <summary>Throws that earn three stars.</summary>
+    [JsonIgnore] public int Par => Solution?.Touches.Count ?? 1;
 
     [JsonIgnore] public WallBase[] All => field ??= [.. frame, .. Walls];
 }

@@ -1,16 +1,29 @@
 using System.Numerics;
 using SkiaSharp;
 using Tessarine.Games.Arcade.Spear;
+using static Tessarine.Levels.SpearHand;
 
 namespace Tessarine.Levels;
 
-/// <summary>Builds a room of the wanted pieces, anywhere they fit and look well. Whether it can be played is another question.</summary>
-sealed class SpearPlan(Random random)
+/// <summary>What one throw has done, whoever stood in its way.</summary>
+readonly record struct Flight(int Bounces, int Rings, bool Broke, bool Honey, uint Taken, float Began, List<Vector2>[] Ways);
+
+/// <summary>
+/// Builds a room round a throw: first the furniture, then throws at random until they do what the idea wants, and only then
+/// the figures, on the spears' ways. Whether it can be played is another question.
+/// </summary>
+sealed class SpearPlan(SpearIdea idea, Random random)
 {
-    const float Lap = 6, Thick = 58, Plate = 54, Sunk = 8;
+    const float Lap = 6, Thick = 58, Plate = 54, Sunk = 8, Floor = SpearRoom.Bottom - 4;
     /// <summary>Half the width of a figure with its arms up, how far its horns and dangling feet reach, and the room between two.</summary>
     const float Half = 122, Horns = 12, Feet = 20, Apart = 40;
-    const int Tries = 60;
+    /// <summary>A way hits somebody if it passes so high above the ground.</summary>
+    const int Lowest = 40, Highest = 310;
+    const int Tries = 60, Throws = 150;
+    /// <summary>Seconds before each throw, and of its drag.</summary>
+    const float Waits = .3f, Drags = .4f;
+    /// <summary>Whoever throws at once misses somebody who walks.</summary>
+    readonly float waits = idea.Walks ? 1.5f + random.Next(20) / 10f : Waits;
 
     readonly List<WallBase> walls = [];
     readonly List<SKRect> solid = [], people = [], ropes = [];
@@ -22,16 +35,74 @@ sealed class SpearPlan(Random random)
     int Side => random.Next(2) * 2 - 1;
     static float Edge(int side) => side < 0 ? SpearRoom.Left : SpearRoom.Right;
 
-    /// <param name="pieces">Their names, such as "shelf steel steel fire".</param>
-    public SpearRoom? Make(string pieces, int count, int throwers = 1)
+    /// <summary>The room with its solution, or nothing.</summary>
+    public SpearRoom? Make()
     {
-        foreach (string piece in pieces.Split(' ', StringSplitOptions.RemoveEmptyEntries).OrderBy(p => p is "fire" or "electric" or "multiply" or "walker" ? 1 : 0))
-            if (!Try(() => Add(piece))) return null;
-        while (figures.Count < count) if (!Try(AddFigure)) return null;
-        while (spears.Count < throwers) if (!Try(AddSpear)) return null;
-        // who stands behind another is drawn first
-        return new() { Walls = [.. walls], Figures = [.. figures.OrderBy(f => f.Y)], Gates = [.. gates], Spears = [.. spears] };
+        foreach (string piece in idea.Pieces[random.Next(idea.Pieces.Length)].Split(' ', StringSplitOptions.RemoveEmptyEntries)) if (!Try(() => Add(piece))) return null;
+        while (spears.Count < idea.Spears) if (!Try(AddSpear)) return null;
+        var empty = Room();
+        int[] hits = idea.Hits[random.Next(idea.Hits.Length)];
+        for (int i = 0; i < Throws; i++)
+        {
+            Vector2[] drags = new Vector2[hits.Length];
+            if (Fly(empty, drags, true) is not { } flights || !idea.Does(flights)) continue;
+            var (before, bodies, strings) = (figures.Count, people.Count, ropes.Count);
+            if (hits.Index().All(hit => Fill(flights[hit.Index], hit.Item)) && Room(drags) is var room && Fly(room, drags, false) is { } played && Fits(played, hits)) return room;
+            figures.RemoveRange(before, figures.Count - before);
+            people.RemoveRange(bodies, people.Count - bodies);
+            ropes.RemoveRange(strings, ropes.Count - strings);
+        }
+        return null;
     }
+
+    /// <summary>Who stands behind another is drawn first.</summary>
+    SpearRoom Room(Vector2[]? drags = null) => new()
+    {
+        Walls = [.. walls], Figures = [.. figures.OrderBy(f => f.Y)], Gates = [.. gates], Spears = [.. spears],
+        Solution = drags == null ? null : new([.. drags.Select(d => Touch(d) with { Pause = waits })]),
+    };
+
+    /// <summary>A drag of so many degrees, round the stage's middle.</summary>
+    public static Engine.Gesture Touch(Vector2 degrees)
+    {
+        Vector2 middle = new(540, 1020), half = degrees / SpearLevelManager.TurnOfWidth * Camera.StageWidth / 2;
+        return new(middle - half, middle + half) { Seconds = Drags };
+    }
+
+    /// <summary>Throws as the drags say, or anyhow and says how.</summary>
+    Flight[]? Fly(SpearRoom room, Vector2[] drags, bool anyhow)
+    {
+        var game = new SpearLevelManager(room, random);
+        var flights = new Flight[drags.Length];
+        for (int i = 0; i < drags.Length; i++)
+        {
+            var ranges = Ranges(game);
+            if (anyhow) drags[i] = new(MathF.Round(Along(game, ranges, Vector2.UnitX).Any(random)), MathF.Round(Along(game, ranges, Vector2.UnitY).Any(random)));
+            game.Now += waits + Drags;
+            (float began, int rings, bool broke, bool honey, bool chance) = (game.Now, 0, false, false, false);
+            game = Throw(game, ranges, drags[i], tell: news =>
+            {
+                rings += news.What == SpearEvent.Multiplied ? 1 : 0;
+                broke |= news.What == SpearEvent.Broke;
+                chance |= news.What == SpearEvent.ThrownBack;
+                honey |= news.What == SpearEvent.Stuck && room.All[news.Index].Trigger != null;
+            });
+            if (chance) return null;
+            flights[i] = new(game.spears.Max(s => s.Bounces), rings, broke, honey, game.Taken, began, [.. game.spears.Select(s => s.Way)]);
+        }
+        return flights;
+    }
+
+    /// <summary>Those who were furniture count as well.</summary>
+    static bool Fits(Flight[] flights, int[] hits)
+    {
+        uint before = 0;
+        for (int i = 0; i < hits.Length; before = flights[i++].Taken)
+            if (BitOperations.PopCount(flights[i].Taken & ~before) < hits[i]) return false;
+        return BitOperations.PopCount(before) == BitOperations.PopCount(flights[^1].Taken) && flights[^1].Taken != 0;
+    }
+
+    // ------------------------------------------------------------------ furniture
 
     static bool Try(Func<bool> add)
     {
@@ -45,42 +116,39 @@ sealed class SpearPlan(Random random)
         switch (piece)
         {
             case "shelf":
-                float w = Any(270, 430);
+                float w = Any(260, 430);
                 return Wall(new(Edge(side) - side * (w / 2 - Lap), Any(660, 1400, 20), w, Thick), 50);
             case "post":
-                float h = Any(280, 560, 20);
-                bool hangs = random.Next(2) == 0;
-                return Wall(new(Any(360, 720, 20), hangs ? SpearRoom.Top + h / 2 - Lap : SpearRoom.Bottom - h / 2 + Lap, Thick, h), 60);
+                float h = Any(480, 800, 20);
+                return Wall(new(Any(380, 700, 20), SpearRoom.Bottom - h / 2 + Lap, Thick, h), 60);
+            case "roof":
+                return Wall(new WallReflect(Any(400, 680, 20), SpearRoom.Top - Sunk + Plate / 2, Any(360, 720, 20), Plate), 30);
             case "steel":
-                float n = Any(260, 480, 20);
-                return Wall(random.Next(3) == 0
-                    ? new WallReflect(Any(260, 820, 20), SpearRoom.Top - Sunk + Plate / 2, n, Plate)
-                    : new WallReflect(Edge(side) + side * (Sunk - Plate / 2), Any(520, 1500, 20), Plate, n), 30);
+                return Wall(new WallReflect(Edge(side) + side * (Sunk - Plate / 2), Any(620, 1400, 20), Plate, Any(340, 700, 20)), 30);
             case "slant":
                 // across a corner under the ceiling
                 float cut = Any(150, 220);
                 return Wall(new WallReflect(Edge(side) - side * cut / 2, SpearRoom.Top + cut / 2, cut * 1.4142f + 50, Plate) { Turn = side * 45 }, 30);
-            case "biscuit":
-                int rows = random.Next(3, 7), columns = random.Next(1, 3);
-                float high = rows * WallBreak.Row;
-                var under = solid.Where(s => s.Width > s.Height && s.Top > 700 && s.Height == Thick && walls.Exists(x => x.Area == s && x is not WallReflect)).ToList();
-                float ground = under.Count > 0 && random.Next(3) == 0 ? under[random.Next(under.Count)].Top : SpearRoom.Bottom;
-                return Wall(new WallBreak(Any(300, 780, 20), ground - high / 2, columns * WallBreak.Block, high), 20);
             case "rubber":
-                return Wall(new WallReflectRandom(Edge(side) + side * (Sunk - Plate / 2), Any(600, 1400, 20), Plate, Any(220, 340, 20)), 30);
-            case "socket":
-                float place = Any(100, 140, 20);
-                return Wall(new(Edge(side) + side * (Sunk - Plate / 2), Any(620, 1400, 20), Plate, 2 * place + 140) { Trigger = new(-place, place) }, 30);
-            case "steelsocket":
-                return Wall(new WallReflect(Edge(side) + side * (Sunk - Plate / 2), Any(620, 1400, 20), Plate, 380) { Trigger = new(-110, 110) }, 30);
-            case "walker":
-                float far = Any(120, 200, 20), x0 = Any(230, 840 - (int)far);
-                return Stand(new(x0, SpearRoom.Bottom - 4, Perch.Ground, far));
+                return Wall(new WallReflectRandom(Edge(side) + side * (Sunk - Plate / 2), Any(500, 1400, 20), Plate, Any(300, 380, 20)), 30);
+            case "honey":
+                return Wall(new(Edge(side) + side * (Sunk - Plate / 2), Any(900, 1300, 20), Plate, 620) { Trigger = new(-240, 0, 240) }, 30);
+            case "honeysteel":
+                return Wall(new WallReflect(Edge(side) + side * (Sunk - Plate / 2), Any(620, 1200, 20), Plate, 520) { Trigger = new(0) }, 30);
+            case "tower":
+                float rows = random.Next(5, 9) * WallBreak.Row;
+                return Wall(new WallBreak(Any(300, 780, 20), SpearRoom.Bottom - rows / 2, WallBreak.Block, rows), 20);
+            case "cell":
+                // a door of biscuits, a roof above it, and somebody who sits behind it
+                float door = 6 * WallBreak.Row, deep = Any(330, 400);
+                float inner = Edge(side) - side * (deep - 38);
+                return Wall(new(Edge(side) - side * (deep / 2 - Lap), SpearRoom.Bottom - door - Thick / 2, deep, Thick), 50)
+                    && Wall(new WallBreak(inner, SpearRoom.Bottom - door / 2, WallBreak.Block, door), 0)
+                    && Stand(new(Edge(side) - side * (deep - 76) / 2, Floor));
             default:
-                var kind = piece switch { "fire" => GateKind.Fire, "electric" => GateKind.Electric, _ => GateKind.Multiply };
-                var gate = new Gate(kind, Any(240, 840), Any(460, 1500), random.Next(2, 4));
+                var gate = new Gate(GateKind.Multiply, Any(240, 840, 20), Any(460, 1500, 20), piece[^1] - '0');
                 var box = new SKRect(gate.X - 95, gate.Y - 95, gate.X + 95, gate.Y + 95);
-                if (solid.Exists(s => s.IntersectsWith(box)) || people.Exists(p => p.IntersectsWith(box))) return false;
+                if (solid.Exists(box.IntersectsWith) || people.Exists(box.IntersectsWith)) return false;
                 gates.Add(gate);
                 people.Add(SKRect.Inflate(box, -20, -20));
                 return true;
@@ -91,41 +159,9 @@ sealed class SpearPlan(Random random)
     {
         var area = wall.Area;
         if (wall.Turn != 0) area = new(wall.X - wall.W / 2.8f, wall.Y - wall.W / 2.8f, wall.X + wall.W / 2.8f, wall.Y + wall.W / 2.8f);
-        var around = SKRect.Inflate(area, room, room);
-        // what stands on a shelf touches it
-        if (wall is WallBreak) around.Bottom = area.Bottom - 2;
-        if (solid.Exists(s => s.IntersectsWith(around))) return false;
-        if (wall is WallBreak && wall.Area.Bottom < SpearRoom.Bottom - 1 && !solid.Exists(s => s.Top == area.Bottom && s.Left <= area.Left && s.Right >= area.Right)) return false;
+        if (solid.Exists(SKRect.Inflate(area, room, room).IntersectsWith) || people.Exists(area.IntersectsWith)) return false;
         walls.Add(wall);
         solid.Add(area);
-        return true;
-    }
-
-    bool AddFigure()
-    {
-        var shelves = solid.Where((s, i) => s.Width > s.Height && s.Top > 640 && walls[i] is { Turn: 0 } and not WallBreak and not WallReflect).ToList();
-        int way = random.Next(5);
-        if (way < 2) return Stand(new(Any(230, 850), SpearRoom.Bottom - 4));
-        if (way < 4 && shelves.Count > 0)
-        {
-            var shelf = shelves[random.Next(shelves.Count)];
-            return Stand(new(Math.Clamp(shelf.MidX + Any(-80, 80), SpearRoom.Left + Half + 2, SpearRoom.Right - Half - 2), shelf.Top - 2));
-        }
-        return Stand(new(Any(270, 810), Any(760, 1340, 20), random.Next(2) == 0 ? Perch.Trapeze : Perch.Swing));
-    }
-
-    bool Stand(Figure f)
-    {
-        bool hangs = f.Perch != Perch.Ground;
-        var box = new SKRect(f.X - Half, f.Y - Figure.Height - Horns, f.X + Half + f.Wander, f.Y + (hangs ? Feet : 0));
-        if (box.Left < SpearRoom.Left || box.Right > SpearRoom.Right || ropes.Exists(box.IntersectsWith)) return false;
-        if (people.Exists(p => p.IntersectsWith(SKRect.Inflate(box, Apart, Apart)))) return false;
-        // ropes hang down freely
-        var column = hangs ? new SKRect(f.X - 165, SpearRoom.Top, f.X + 165, f.Y + 2 * Feet) : box;
-        if (solid.Exists(column.IntersectsWith) || hangs && (people.Exists(column.IntersectsWith) || ropes.Exists(column.IntersectsWith))) return false;
-        if (hangs) ropes.Add(column with { Bottom = box.Top });
-        figures.Add(f);
-        people.Add(box);
         return true;
     }
 
@@ -138,11 +174,65 @@ sealed class SpearPlan(Random random)
             1 => new(Any(260, 820, 20), SpearRoom.Top + 1),
             _ => new(Edge(side) - side, Any(420, 1600, 20)),
         };
-        var body = at.Y < SpearRoom.Top + 2 || at.Y > SpearRoom.Bottom - 2
-            ? new SKRect(at.X - 60, at.Y < 900 ? at.Y : at.Y - 540, at.X + 60, at.Y < 900 ? at.Y + 540 : at.Y)
-            : new SKRect(side < 0 ? at.X : at.X - 540, at.Y - 60, side < 0 ? at.X + 540 : at.X, at.Y + 60);
-        if (solid.Exists(s => s.IntersectsWith(body)) || people.Exists(body.IntersectsWith) || ropes.Exists(body.IntersectsWith) || spears.Exists(s => Vector2.Distance(s, at) < 300)) return false;
+        var body = Body(at, 60);
+        if (solid.Exists(body.IntersectsWith) || people.Exists(body.IntersectsWith) || spears.Exists(s => Body(s, 60).IntersectsWith(body))) return false;
         spears.Add(at);
+        return true;
+    }
+
+    /// <summary>A spear as it rests at the start, with room to each side.</summary>
+    static SKRect Body(Vector2 at, float room)
+    {
+        float half = room / 2 + 30, far = Spear.Whole + room / 2;
+        if (at.Y < SpearRoom.Top + 4 || at.Y > SpearRoom.Bottom - 4) return new(at.X - half, at.Y < 900 ? at.Y : at.Y - far, at.X + half, at.Y < 900 ? at.Y + far : at.Y);
+        return new(at.X < 540 ? at.X : at.X - far, at.Y - half, at.X < 540 ? at.X + far : at.X, at.Y + half);
+    }
+
+    // ------------------------------------------------------------------ figures
+
+    /// <summary>Puts so many figures on the ways of one throw.</summary>
+    bool Fill(Flight flight, int count)
+    {
+        for (int n = 0; n < count; n++)
+            if (!Try(() => AddFigure(flight))) return false;
+        return true;
+    }
+
+    bool AddFigure(Flight flight)
+    {
+        var way = flight.Ways[random.Next(flight.Ways.Length)];
+        if (way.Count < 2) return false;
+        int piece = random.Next(way.Count - 1);
+        var at = Vector2.Lerp(way[piece], way[piece + 1], random.NextSingle());
+        float x = MathF.Round(at.X / 10) * 10;
+        var grounds = solid.Where((s, i) => walls[i] is { Turn: 0 } and not WallBreak and not WallReflect && s.Width > s.Height && at.X > s.Left && at.X < s.Right).Select(s => s.Top - 2).Append(Floor);
+        foreach (float ground in grounds.Where(g => g - at.Y is > Lowest and < Highest))
+        {
+            if (!idea.Walks || figures.Exists(f => f.Wander != 0)) return Stand(new(x, ground));
+            // he is there when the spear comes
+            float wander = Side * Any(240, 420, 20), far = Vector2.Distance(way[0], at) / Spear.moveSpeed;
+            var walker = new Figure(x, ground, Wander: wander);
+            return Stand(walker with { X = MathF.Round((2 * x - walker.At(flight.Began + far).X) / 10) * 10 });
+        }
+        return Stand(new(x, MathF.Round((at.Y + random.Next(105, 245)) / 10) * 10, random.Next(2) == 0 ? Perch.Trapeze : Perch.Swing));
+    }
+
+    bool Stand(Figure f)
+    {
+        bool hangs = f.Perch != Perch.Ground;
+        var box = new SKRect(f.X - Half + MathF.Min(0, f.Wander), f.Y - Figure.Height - Horns, f.X + Half + MathF.Max(0, f.Wander), f.Y + (hangs ? Feet : 0));
+        if (box.Left < SpearRoom.Left || box.Right > SpearRoom.Right || hangs && box.Top < SpearRoom.Top || hangs && box.Bottom > SpearRoom.Bottom - 60) return false;
+        if (ropes.Exists(box.IntersectsWith) || solid.Exists(box.IntersectsWith) || spears.Exists(s => Body(s, 20).IntersectsWith(box))) return false;
+        if (people.Exists(SKRect.Inflate(box, Apart, Apart).IntersectsWith)) return false;
+        if (hangs)
+        {
+            // ropes hang down freely
+            var column = new SKRect(f.X - 110, SpearRoom.Top + 30, f.X + 110, f.Y);
+            if (solid.Exists(column.IntersectsWith) || people.Exists(column.IntersectsWith)) return false;
+            ropes.Add(column with { Bottom = box.Top });
+        }
+        figures.Add(f);
+        people.Add(box);
         return true;
     }
 }

@@ -102,11 +102,33 @@ public class SpearTests
     }
 
     [Fact]
-    public void Rooms_ask_for_more_and_more_throws()
+    public void Short_dots_show_the_ways_that_spears_take_out_of_a_ring()
     {
-        int[] throws = [.. SpearRooms.All.Select(r => r.Solution!.Touches.Count)];
-        Assert.True(throws.Length >= 60);
-        Assert.Equal(throws.Order(), throws);
+        List<Vector2> line = [];
+        var room = new SpearRoom { Spears = [onFloor], Figures = [aside], Gates = [new(GateKind.Multiply, 560, 1000, 2)] };
+        var game = new SpearLevelManager(room, new(1));
+        game.ReflectionUpdate(game.spears[0], line);
+        var prongs = game.Prongs(line).ToArray();
+        Assert.Equal(2, prongs.Length);
+        Assert.Equal(prongs.Select(p => p.To), Throw(room).spears.Select(s => s.refPoint), (a, b) => Vector2.Distance(a, b) < .5f);
+    }
+
+    /// <summary>Neither spears nor figures that hang or stand one above the other touch at the start.</summary>
+    [Fact]
+    public void Rooms_are_tidy()
+    {
+        Assert.Equal(64, SpearRooms.All.Count);
+        const float apart = 60, horns = 357, feet = 20, wide = 90;
+        foreach (var (i, room) in SpearRooms.All.Index())
+        {
+            var spears = new SpearLevelManager(room, new(1)).spears;
+            foreach (var a in spears)
+                foreach (var b in spears.Where(b => b != a))
+                    for (float far = 0; far <= Spear.Whole; far += 20)
+                        Assert.True(Directions.ToSegment(b.refPoint + b.Pointing * far, a.refPoint, a.refPoint + a.Pointing * Spear.Whole) >= apart, $"spears in room {i + 1}");
+            foreach (var above in room.Figures)
+                Assert.DoesNotContain(room.Figures, f => f.Y > above.Y && MathF.Abs(f.X - above.X) < wide && f.Y - horns < above.Y + feet);
+        }
     }
 
     static Stage Open(int level = 0) => Stage.Open("RidizOrerav", "RidizOrerav", s =>
@@ -128,6 +150,37 @@ public class SpearTests
         stage.Drag((540, 900), (700, 900), .2f);
         stage.Run(2);
         Assert.Equal(1, Stored("RidizOreravLevel"));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 3, null)]
+    [InlineData(2, 1, 2, "Three stars: 1 throw")]
+    [InlineData(3, 1, 1, "Three stars: 1 throw")]
+    [InlineData(4, 2, 2, "Three stars: 2 throws")]
+    [InlineData(5, 2, 1, "Three stars: 2 throws")]
+    public void Stars_count_throws(int thrown, int par, int stars, string? missing)
+    {
+        using var stage = Open(SpearRooms.All.Index().First(r => r.Item.Par == par).Index);
+        var count = stage.Find<SpearPar>();
+        for (int i = 0; i < thrown; i++) count.Count();
+        Assert.Equal((stars, missing), (count.Stars, count.Missing));
+    }
+
+    [Fact]
+    public void After_a_miss_the_small_spears_begin_the_room_anew_and_all_stars_can_be_won()
+    {
+        using var stage = Open(3);
+        stage.Run(.5f);
+        stage.Drag((540, 900), (540, 1500));
+        stage.RunUntil(() => stage.Find<SpearManager>().Game.Rests, 4);
+        // both spears fly, but it was one throw
+        Assert.Equal((2, 1), (stage.Find<SpearManager>().Game.spears.Count, stage.Find<SpearPar>().Thrown));
+        stage.Press("throws");
+        stage.RunUntil(() => stage.Find<SpearPar>().Thrown == 0, 3);
+        stage.Run(.5f);
+        stage.Play(SpearRooms.All[3].Solution!);
+        Assert.True(stage.RunUntil(() => stage.Session.Find<WinPanel>() != null, 8));
+        Assert.Equal(3, stage.Find<WinPanel>().Stars);
     }
 
     [Fact]
