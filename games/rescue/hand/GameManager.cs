@@ -32,6 +32,7 @@ public sealed class GameManager : Component
 
     protected override void OnStep()
     {
+        if (Input.Pointer.Cancelled) Play.Hand.Drop();
         if (Time.Delta == 0 || Level.Ended) return;
         Play.Step(Time.Delta, Input.Pointer.Held ? Input.Pointer.World : null);
         if (!Play.Hand.is_dragable && Input.IsHeld(Key.R)) Play.Hand.Reel(Time.Delta);

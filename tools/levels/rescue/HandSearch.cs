@@ -13,6 +13,8 @@ readonly record struct Care(float? Hand, float? Arm)
     /// <summary>Leads the hand past every trap and forgets the arm.</summary>
     public static readonly Care OfHand = new(.12f, null);
     public static readonly Care Full = new(.36f, .36f);
+    /// <summary>Sees no trap, but every way.</summary>
+    public static readonly Care Any = new(-99, -99);
 }
 
 /// <summary>
@@ -43,7 +45,8 @@ sealed class HandSearch
         rope = new(furniture);
     }
 
-    sealed record Node(Vector2 Place, RopeWrapController.State Arm, Node? Before, float Cost);
+    /// <param name="Got">A bit for each loot that sticks to the hand.</param>
+    sealed record Node(Vector2 Place, RopeWrapController.State Arm, Node? Before, float Cost, int Got = 0);
 
     /// <summary>The arm as it lies when the room begins.</summary>
     RopeWrapController.State Begin()
@@ -56,68 +59,63 @@ sealed class HandSearch
     /// <summary>How the arm lies at the end of the way that was found last.</summary>
     public IReadOnlyList<Vector2> Arm { get; private set; } = [];
 
-    public IReadOnlyList<Vector2>? Find(Care care)
-    {
-        var goal = room.Loot[^1].Place;
-        bool touch = room.Loot[^1].Kind >= LootKind.Balloon;
-        var open = new PriorityQueue<Node, float>();
-        var done = new HashSet<(int, int, int)>();
-        open.Enqueue(new(room.Start, Begin(), null, 0), 0);
-        int states = 0;
-        while (open.TryDequeue(out var node, out _) && states < MostStates)
-        {
-            if (!done.Add(Key(node, care))) continue;
-            states++;
-            if (Vector2.Distance(node.Place, goal) < (touch ? Touched : Cell * 1.5f) && (Reaches(node, goal, care) ?? (touch ? node : null)) is { } end && Brings(end.Arm.Line, care))
-            {
-                var way = Smooth(Way(end), care);
-                Arm = [.. rope.Line];
-                return way;
-            }
-            for (int i = -1; i <= 1; i++) for (int j = -1; j <= 1; j++)
-            {
-                if (i == 0 && j == 0) continue;
-                var to = node.Place + new Vector2(i, j) * Cell;
-                if (Reaches(node, to, care) is { } next && !done.Contains(Key(next, care))) open.Enqueue(next, next.Cost + Vector2.Distance(to, goal));
-            }
-        }
-        return null;
-    }
+    public IReadOnlyList<Vector2>? Find(Care care) => Ways(care).FirstOrDefault();
 
-    /// <summary>How many ways somebody has to try, the shortest first, until one wins; 0 when none of them does.</summary>
-    public int Tries()
+    /// <summary>The shortest first; the others end with the arm round other corners, if that matters to who looks.</summary>
+    public IEnumerable<IReadOnlyList<Vector2>> Ways(Care care)
     {
-        var goal = room.Loot[^1].Place;
-        Care any = new(-9, -9);
+        bool touch = room.Loot[^1].Kind >= LootKind.Balloon;
         var open = new PriorityQueue<Node, float>();
         var done = new HashSet<(int, int, int)>();
         var ends = new HashSet<int>();
         open.Enqueue(new(room.Start, Begin(), null, 0), 0);
         int states = 0;
-        while (open.TryDequeue(out var node, out _) && states < 4 * MostStates && ends.Count < 30)
+        while (open.TryDequeue(out var node, out _) && states < MostStates * room.Loot.Length)
         {
-            var key = Key(node, any);
-            if (!done.Add(key)) continue;
+            if (!done.Add(Key(node, care))) continue;
             states++;
-            if (Vector2.Distance(node.Place, goal) < Cell * 1.5f && Reaches(node, goal, any) is { } end && ends.Add(Key(end, any).Item3))
+            if (Last(node.Got) is { } goal && Vector2.Distance(node.Place, goal) < (touch ? Touched : Cell * 1.5f) && (Reaches(node, goal, care) ?? (touch ? node : null)) is { } end && Brings(end.Arm.Line, care) && ends.Add(Key(end, care).Arm))
             {
-                var way = Smooth(Way(end), any);
-                if (HandTrial.Play(room, HandTrial.Write(way).Touches[0]).Outcome == true) return ends.Count;
+                var way = Smooth(Way(end), care);
+                Arm = [.. rope.Line];
+                yield return way;
             }
             for (int i = -1; i <= 1; i++) for (int j = -1; j <= 1; j++)
             {
                 if (i == 0 && j == 0) continue;
                 var to = node.Place + new Vector2(i, j) * Cell;
-                if (Reaches(node, to, any) is { } next && !done.Contains(Key(next, any))) open.Enqueue(next, next.Cost + Vector2.Distance(to, goal));
+                if (Reaches(node, to, care) is { } next && !done.Contains(Key(next, care))) open.Enqueue(next, next.Cost + Left(next));
             }
         }
-        return 0;
     }
 
-    (int, int, int) Key(Node n, Care care)
+    /// <summary>What is taken by letting go, once all else sticks to the hand.</summary>
+    Vector2? Last(int got)
+    {
+        if (room.Loot.Length == 1) return room.Loot[0].Place;
+        int left = Enumerable.Range(0, room.Loot.Length).Where(i => (got & 1 << i) == 0).DefaultIfEmpty(-1).First();
+        return left >= 0 && (got | 1 << left) == (1 << room.Loot.Length) - 1 ? room.Loot[left].Place : null;
+    }
+
+    /// <summary>At least so far is what still has to be taken.</summary>
+    float Left(Node n)
+    {
+        float far = 0;
+        for (int i = 0; i < room.Loot.Length; i++) if ((n.Got & 1 << i) == 0) far = MathF.Max(far, Vector2.Distance(n.Place, room.Loot[i].Place));
+        return far;
+    }
+
+    /// <summary>What the hand has touched by then sticks to it, but never the last.</summary>
+    int Sticks(int got, Vector2 hand)
+    {
+        for (int i = 0; i < room.Loot.Length && Last(got) == null; i++) if (Vector2.Distance(hand, room.Loot[i].Place) < Touched) got |= 1 << i;
+        return got;
+    }
+
+    (int X, int Y, int Arm) Key(Node n, Care care)
     {
         var cell = (n.Place - room.Start) / Cell;
-        int corners = 17;
+        int corners = 17 + n.Got;
         if (care.Arm != null) foreach (var (piece, corner) in n.Arm.Held) corners = HashCode.Combine(corners, piece, corner.X, corner.Y);
         return ((int)MathF.Round(cell.X), (int)MathF.Round(cell.Y), corners);
     }
@@ -125,7 +123,7 @@ sealed class HandSearch
     /// <summary>Whether the hand, running back along the arm, meets everything that waits there and nothing else.</summary>
     bool Brings(IReadOnlyList<Vector2> arm, Care care)
     {
-        if (care.Arm == null || room.WayBack.Length == 0) return true;
+        if (care.Arm is null or < 0 || room.WayBack.Length == 0) return true;
         foreach (var loot in room.WayBack)
             if (!Enumerable.Range(1, arm.Count - 1).Any(i => Vector2.Distance(loot.Place, Shape.OnStretch(loot.Place, arm[i - 1], arm[i])) < Caught)) return false;
         for (int i = 1; i < arm.Count; i++) foreach (var (shape, _, _) in traps) if (shape.Distance(arm[i - 1], arm[i]) < BasicDrag.Radius + .2f) return false;
@@ -137,7 +135,7 @@ sealed class HandSearch
         if (!IsFree(from.Place, to)) return null;
         rope.Restore(from.Arm);
         if (!Drag(from.Place, to, care)) return null;
-        return new(to, rope.Keep(), from, from.Cost + Vector2.Distance(from.Place, to));
+        return new(to, rope.Keep(), from, from.Cost + Vector2.Distance(from.Place, to), Sticks(from.Got, to));
     }
 
     /// <summary>Whether the hand passes between the furniture and stays in the room.</summary>
@@ -200,11 +198,15 @@ sealed class HandSearch
         return way;
     }
 
+    bool Takes(List<Vector2> way) =>
+        room.Loot.Length == 1 || room.Loot.All(l => Enumerable.Range(1, way.Count - 1).Any(i => Vector2.Distance(l.Place, Shape.OnStretch(l.Place, way[i - 1], way[i])) < Touched));
+
     bool Works(List<Vector2> way, Care care, RopeWrapController.State begin)
     {
         for (int i = 1; i < way.Count; i++) if (!IsFree(way[i - 1], way[i])) return false;
         rope.Restore(begin);
         for (int i = 1; i < way.Count; i++) if (!Drag(way[i - 1], way[i], care)) return false;
-        return Brings(rope.Line, care);
+        // a way that no longer comes by all of them is too short
+        return Takes(way) && Brings(rope.Line, care);
     }
 }

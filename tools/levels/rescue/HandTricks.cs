@@ -3,56 +3,91 @@ using Tessarine.Games.Rescue.StretchyHand;
 
 namespace Tessarine.Levels;
 
-/// <summary>Players of the stretchy hand who know one trick. Each tries it at once, and again when everybody who walks has gone over.</summary>
+/// <summary>
+/// Players of the stretchy hand who know one trick. Each tries it at once, and again when everybody who walks has gone over.
+/// Of several things they take the nearest first.
+/// </summary>
 static class HandTricks
 {
+    /// <summary>The first room that counts, and how many of those no single trick may exceed.</summary>
+    public const int From = 11, Most = 32;
     const float Edge = .05f;
     const float Wide = HandField.Side - BasicDrag.Radius - Edge, High = HandField.Wall - BasicDrag.Radius, Low = HandField.Bottom + BasicDrag.Radius + Edge;
 
-    /// <summary>A finger that goes its way, whatever stands there: the hand slides past it.</summary>
-    static readonly (string Name, Func<HandRoom, Vector2[]?> Way)[] players =
+    /// <summary>Where the finger goes on its way from one place to the next thing, whatever stands there: the hand slides past it.</summary>
+    static readonly (string Name, Func<Vector2, Vector2, float, Vector2[]> Leg)[] blind =
     [
-        ("straight", r => [Loot(r)]),
-        ("up first", r => [new(r.Start.X, Loot(r).Y), Loot(r)]),
-        ("across first", r => [new(Loot(r).X, r.Start.Y), Loot(r)]),
-        ("his wall", r => [new(Behind(r), r.Start.Y), new(Behind(r), Loot(r).Y), Loot(r)]),
-        ("far wall", r => [new(-Behind(r), r.Start.Y), new(-Behind(r), Loot(r).Y), Loot(r)]),
-        ("over the top", r => [new(r.Start.X, High), new(Loot(r).X, High), Loot(r)]),
-        ("along the floor", r => [new(r.Start.X, Low), new(Loot(r).X, Low), Loot(r)]),
-        ("round by his wall", r => Round(r, Behind(r))),
-        ("round by the far wall", r => Round(r, -Behind(r))),
-        ("shortest", r => Found(r, Care.None)),
-        ("hand only", r => Found(r, Care.OfHand)),
-        ("wide berth", r => new[] { 1.4f, 1, .7f, .4f }.Select(far => Found(r, new(far, null))).FirstOrDefault(w => w != null)),
+        ("straight", (_, to, _) => [to]),
+        ("up first", (from, to, _) => [new(from.X, to.Y), to]),
+        ("across first", (from, to, _) => [new(to.X, from.Y), to]),
+        ("his wall", (from, to, his) => [new(his, from.Y), new(his, to.Y), to]),
+        ("far wall", (from, to, his) => [new(-his, from.Y), new(-his, to.Y), to]),
+        ("over the top", (from, to, _) => [new(from.X, High), new(to.X, High), to]),
+        ("along the floor", (from, to, _) => [new(from.X, Low), new(to.X, Low), to]),
+        ("round by his wall", (from, to, his) => Round(from, to, his)),
+        ("round by the far wall", (from, to, his) => Round(from, to, -his)),
     ];
 
-    static Vector2 Loot(HandRoom r) => r.Loot[^1].Place;
-    static float Behind(HandRoom r) => r.LooksLeft ? Wide : -Wide;
+    /// <summary>These see the room, but think of one thing only.</summary>
+    static readonly (string Name, Func<HandSearch, IReadOnlyList<Vector2>?> Way)[] seeing =
+    [
+        ("shortest", s => s.Find(Care.None)),
+        ("hand only", s => s.Find(Care.OfHand)),
+        // as far from everything that sleeps or shines as it can be
+        ("wide berth", s => new[] { 1.4f, 1, .7f, .4f }.Select(far => s.Find(new(far, null))).FirstOrDefault(w => w != null)),
+    ];
+
+    public static IEnumerable<string> Names => [.. blind.Select(p => p.Name), .. seeing.Select(p => p.Name)];
+
     /// <summary>Along the walls as far as the other end of the room, and to the loot from there.</summary>
-    static Vector2[] Round(HandRoom r, float wall)
+    static Vector2[] Round(Vector2 from, Vector2 to, float wall)
     {
-        float end = Loot(r).Y > r.Start.Y ? High : Low;
-        return [new(wall, r.Start.Y), new(wall, end), new(Loot(r).X, end), Loot(r)];
+        float end = to.Y > from.Y ? High : Low;
+        return [new(wall, from.Y), new(wall, end), new(to.X, end), to];
     }
-    static Vector2[]? Found(HandRoom r, Care care) => new HandSearch(r).Find(care) is { } way ? [.. way.Skip(1)] : null;
 
-    public static bool[] Wins(HandRoom room) => [.. players.Select(p => p.Way(room) is { } way && Wins(room, way))];
-
-    static bool Wins(HandRoom room, Vector2[] way)
+    /// <summary>The way that each of them takes, in the order of the names; nothing where he sees none.</summary>
+    public static IEnumerable<IReadOnlyList<Vector2>?> Ways(HandRoom room)
     {
+        float his = room.LooksLeft ? Wide : -Wide;
+        foreach (var (_, leg) in blind)
+        {
+            List<Vector2> way = [room.Start];
+            for (var left = room.Loot.ToList(); left.Count > 0;)
+            {
+                var next = left.MinBy(l => Vector2.Distance(l.Place, way[^1]))!;
+                way.AddRange(leg(way[^1], next.Place, his));
+                left.Remove(next);
+            }
+            yield return way;
+        }
+        var search = new HandSearch(room);
+        foreach (var (_, way) in seeing) yield return way(search);
+    }
+
+    public static bool Wins(HandRoom room, IReadOnlyList<Vector2>? way)
+    {
+        if (way == null) return false;
         float gone = room.Traps.Where(t => t.Kind == TrapKind.Walker).Select(t => Walker.Rest + Walker.Walk(t) + .1f).DefaultIfEmpty(0).Max();
-        return (gone > 0 ? new[] { HandTrial.Begins, gone } : [HandTrial.Begins]).Any(begins => HandTrial.Play(room, HandTrial.Write([room.Start, .. way], begins).Touches[0]).Outcome == true);
+        return Plays(HandTrial.Begins) || gone > 0 && Plays(gone);
+        bool Plays(float begins) => HandTrial.Play(room, HandTrial.Write(way, begins).Touches[0]).Outcome == true;
     }
+
+    /// <summary>How many ways somebody tries, the shortest first, until one wins; 0 when none of the first thirty does.</summary>
+    static int Tries(HandRoom room) => new HandSearch(room).Ways(Care.Any).Take(30).Select((way, i) => Wins(room, way) ? i + 1 : 0).FirstOrDefault(n => n > 0);
 
     [Makes("hand-tricks")]
     public static string Measure(Wanted w)
     {
-        const int from = 11;
-        var tricks = new Tricks("hand-tricks", from, [.. players.Select(p => (p.Name, (int?)null))]);
-        int[] ranks = new int[HandRooms.All.Count];
-        Parallel.For(0, HandRooms.All.Count, new() { MaxDegreeOfParallelism = 3 }, i => { tricks.Add(i + 1, Wins(HandRooms.All[i])); ranks[i] = new HandSearch(HandRooms.All[i]).Tries(); });
+        var tricks = new Tricks("hand-tricks", From, [.. Names.Select(n => (n, (int?)Most))]);
+        int[] tries = new int[HandRooms.All.Count];
+        Parallel.For(0, tries.Length, new() { MaxDegreeOfParallelism = 3 }, i =>
+        {
+            var room = HandRooms.All[i];
+            tricks.Add(i + 1, [.. Ways(room).Select(way => Wins(room, way))]);
+            tries[i] = Tries(room);
+        });
         tricks.Save(w, "rescue/hand");
-        Console.WriteLine(string.Join(' ', ranks));
-        return "see tools/levels/rescue/hand-tricks.txt";
+        return $"See tools/levels/rescue/hand-tricks.txt. Ways tried until one wins: {string.Join(' ', tries)}";
     }
 }

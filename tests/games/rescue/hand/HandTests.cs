@@ -171,6 +171,25 @@ public class HandTests
     }
 
     [Fact]
+    public void APauseInMidStrokeTakesNothingAndCostsNothing()
+    {
+        using var s = Room([]);
+        var play = s.Find<GameManager>().Play;
+        s.Run(.5f);
+        Vector2 from = s.Scene.Camera.ToStage(play.Hand.Place), to = s.Scene.Camera.ToStage(play.Room.Loot[0].Place);
+        s.Stroke([from, to], .3f, release: false);
+        s.Run(.2f);
+        Assert.True(play.Hand.isPickedup);
+        s.Session.Input.KeyDown(Key.Escape);
+        s.Steps(2);
+        s.Session.Input.KeyUp(Key.Escape);
+        s.Release(to.X, to.Y);
+        s.PressWhenReady("go on");
+        s.Run(1);
+        Assert.Equal((true, null, null), (play.Hand.isPickedup, play.Back, play.Outcome));
+    }
+
+    [Fact]
     public void WhatIsOnlyTouchedSwitchesSomethingOn()
     {
         using var s = Stage.Of(scene => HandScene.Build(scene, LevelRun.Begin(scene, HandScene.Rules), new() { Loot = [new("switch", 2, -4, LootKind.Touch)], SwitchOn = [new("bulb", 0, 3)] }));
