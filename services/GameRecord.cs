@@ -37,7 +37,10 @@ public sealed record GameRecord
     public Action<Session>? Starts { get; init; }
 
     /// <summary>How its levels are won, for games that have levels.</summary>
-    public Proof? Proof { get; init; }
+    public Proof? Proof => proof?.Value;
+    /// <summary>Called when somebody asks for the first time: it reads the game's levels, which the menu doesn't need.</summary>
+    public Func<Proof>? Proves { init => proof = value == null ? null : new(value); }
+    readonly Lazy<Proof>? proof;
 
     public string Key => Name.ToString();
 }

@@ -23,7 +23,7 @@ public static class EmojiGames
             EventName = "EmojiPuzzle",
             IsDragging = session => session.Input.Pointer.Down,
             Starts = SettingScript.Reset,
-            Proof = Match.MatchScene.Proof,
+            Proves = () => Match.MatchScene.Proof,
         },
     ];
 }

@@ -23,7 +23,7 @@ public static class SpearScene
         Picture = SpearArt.Card,
         Ground = Pal.Tangerine,
         IsDragging = session => session.Find<SpearInput>()?.isPressing == true,
-        Proof = Proof.Of(GameName.RidizOrerav, SceneName, Rules, (_, level) => SpearRooms.All[level - 1].Solution!) with
+        Proves = () => Proof.Of(GameName.RidizOrerav, SceneName, Rules, (_, level) => SpearRooms.All[level - 1].Solution!) with
         {
             Rests = session => session.Find<SpearManager>()?.Game.Rests != false,
         },

@@ -21,7 +21,7 @@ public static class HexagonScene
         Ground = Pal.Tangerine,
         EventName = "HexaPuzzle",
         IsDragging = s => s.Find<MainController>()?.Held != null,
-        Proof = HexagonProof.Of(rules),
+        Proves = () => HexagonProof.Of(rules),
     };
 
     static void Build(Scene scene)

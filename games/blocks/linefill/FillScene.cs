@@ -15,7 +15,7 @@ public static class FillScene
         Ground = Pal.Cherry,
         EventName = "DudovUraz",
         IsDragging = s => s.Find<LissandreManagerFill>()?.currentLevel.isUpdating == true,
-        Proof = Proof.Of(GameName.DudovUraz, SceneName, LissandreManagerFill.Rules, (_, n) => SolutionOf(LissandreManagerFill.Levels[n - 1])),
+        Proves = () => Proof.Of(GameName.DudovUraz, SceneName, LissandreManagerFill.Rules, (_, n) => SolutionOf(LissandreManagerFill.Levels[n - 1])),
     };
 
     static CellGrid GridOf(LineLevel level) => new CellGrid(level.Columns, level.Rows).Fit(54, 220, 1026, 1678);

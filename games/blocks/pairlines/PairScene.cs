@@ -15,7 +15,7 @@ public static class PairScene
         Ground = Pal.Cream,
         EventName = "Lissandre",
         IsDragging = s => s.Find<LissandreManager>()?.currentLevel.isUpdating == true,
-        Proof = Proof.Of(GameName.Lissandre, SceneName, LissandreManager.Rules, (_, n) => SolutionOf(LissandreManager.Levels[n - 1])),
+        Proves = () => Proof.Of(GameName.Lissandre, SceneName, LissandreManager.Rules, (_, n) => SolutionOf(LissandreManager.Levels[n - 1])),
     };
 
     /// <summary>As large as the stage allows; the tray's rim comes around it.</summary>

@@ -25,7 +25,7 @@ public static class DotsScene
         Scenes = [(SceneName, Build)],
         Picture = DotsArt.Card,
         Ground = Pal.Pear,
-        Proof = Proof.Of(GameName.ConnectBall, SceneName, Rules, (_, n) => DotsLevels.All[n - 1].Solution),
+        Proves = () => Proof.Of(GameName.ConnectBall, SceneName, Rules, (_, n) => DotsLevels.All[n - 1].Solution),
         IsDragging = session => session.Find<DotConnectLineController>() is { Board.isDrawing: true },
     };
 

@@ -39,7 +39,7 @@ public static class DropScene
         Scenes = [(SceneName, Build)],
         Picture = DropArt.Card,
         Ground = Pal.Sky,
-        Proof = new(DropLevels.All.Count, SaveSystem.Open, (_, n) => DropLevels.Get(n).Solution(), s => s.Find<LevelRun>()?.Outcome),
+        Proves = () => new(DropLevels.All.Count, SaveSystem.Open, (_, n) => DropLevels.Get(n).Solution(), s => s.Find<LevelRun>()?.Outcome),
     };
 
     static void Build(Scene scene) => Build(scene, null);

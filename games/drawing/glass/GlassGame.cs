@@ -14,7 +14,7 @@ public static class GlassGame
         Scenes = [(BrimwellSplashLoading.SceneName, BrimwellSplashLoading.Build), (LevelSelect.SceneName, LevelSelect.Build), .. Enumerable.Range(1, GlassLevels.Count).Select(n => ($"{n}", (Action<Scene>)(s => GlassScene.Build(s, n))))],
         Picture = Card,
         Ground = Pal.Guava,
-        Proof = new(GlassLevels.Count, (_, n) => $"{n}", (_, n) => GlassLevels.Get(n).Solution, session => session.Find<LevelRun>()?.Outcome),
+        Proves = () => new(GlassLevels.Count, (_, n) => $"{n}", (_, n) => GlassLevels.Get(n).Solution, session => session.Find<LevelRun>()?.Outcome),
         IsDragging = session => session.Find<LineCreator>() is { is_drawing: true },
     };
 

@@ -20,7 +20,7 @@ public static class MissingScene
         Ground = Pal.Honey,
         EventName = "DrawPuzzle",
         IsDragging = s => s.Find<LineDrawer>() is { isDone: false } && s.Input.Pointer.Held,
-        Proof = Proof.Of(GameName.DrawPuzzle, SceneName, GamePlayController.Rules, (session, _) => Solution(session.Find<Level>()!.Part)),
+        Proves = () => Proof.Of(GameName.DrawPuzzle, SceneName, GamePlayController.Rules, (session, _) => Solution(session.Find<Level>()!.Part)),
     };
 
     static Solution Solution(MissingPart part) => new(new Gesture([.. part.Hint]) { Pause = .1f, Seconds = 1.2f }) { InWorld = true };

@@ -20,7 +20,7 @@ public static class OneStrokeScene
         EventName = "OneLineDraw",
         LevelsBeforeAd = () => FirebaseManager.targetLevel_oneline,
         IsDragging = s => s.Find<OneLineLevel>() is { Tracing.Corner: >= 0 },
-        Proof = Proof.Of(GameName.OneLineDraw, SceneName, OneLineManager.Rules, (_, n) => SolutionOf(LevelInfo.levelInfos[n - 1].level)) with { Rests = s => s.Find<OneLineLevel>() is { isUpdating: true } },
+        Proves = () => Proof.Of(GameName.OneLineDraw, SceneName, OneLineManager.Rules, (_, n) => SolutionOf(LevelInfo.levelInfos[n - 1].level)) with { Rests = s => s.Find<OneLineLevel>() is { isUpdating: true } },
     };
 
     /// <summary>One stroke along the trail, at the pace of a calm hand.</summary>

@@ -26,7 +26,7 @@ public static class ParkingScene
         Scenes = [(SceneName, Build)],
         Picture = ParkingArt.Card,
         Ground = Pal.Lagoon,
-        Proof = Proof.Of(GameName.VurirodIvododa, SceneName, Rules, (_, n) => ParkingLevels.All[n - 1].Solution),
+        Proves = () => Proof.Of(GameName.VurirodIvododa, SceneName, Rules, (_, n) => ParkingLevels.All[n - 1].Solution),
         IsDragging = session => session.Find<LineController>() is { IsDrawing: true },
     };
 

@@ -27,7 +27,7 @@ public static class ShieldScene
         Scenes = [(SceneName, Build)],
         Picture = ShieldArt.Card,
         Ground = Pal.Grape,
-        Proof = Proof.Of(GameName.ReraZirUrura, SceneName, Rules, (_, level) => ShieldLevels.Get(level).Solution),
+        Proves = () => Proof.Of(GameName.ReraZirUrura, SceneName, Rules, (_, level) => ShieldLevels.Get(level).Solution),
         IsDragging = session => session.Find<DrawManager>() is { currentLine: not null },
     };
 

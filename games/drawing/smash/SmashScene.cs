@@ -32,7 +32,7 @@ public static class SmashScene
         Scenes = [(SplashName, SplashLoading.Build), (SceneName, Build)],
         Picture = SmashArt.Card,
         Ground = Pal.Honey,
-        Proof = Proof.Of(GameName.VovaZarud, SceneName, Rules, (_, level) => SmashLevels.Get(level).Solution),
+        Proves = () => Proof.Of(GameName.VovaZarud, SceneName, Rules, (_, level) => SmashLevels.Get(level).Solution),
         IsDragging = session => session.Find<SplineDrawer>() is { shapeController: not null },
     };
 

@@ -37,7 +37,7 @@ public static class BridgeScene
         Scenes = [(SceneName, Build)],
         Picture = BridgeArt.Card,
         Ground = Pal.Sky,
-        Proof = Proof.Of(GameName.DrawBridge, SceneName, Rules, (_, n) => BridgeLevels.All[n - 1].Solution),
+        Proves = () => Proof.Of(GameName.DrawBridge, SceneName, Rules, (_, n) => BridgeLevels.All[n - 1].Solution),
         IsDragging = session => session.Find<LineCreator>() is { is_drawing: true },
     };
 

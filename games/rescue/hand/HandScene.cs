@@ -31,7 +31,7 @@ public static class HandScene
         Scenes = [(HomeName, scene => scene.Stage.Add("home").Add<MenuManager>()), (SceneName, Build)],
         Picture = CardArt.Paint,
         Ground = Pal.Grape,
-        Proof = Proof.Of(GameName.Garrowby, SceneName, Rules, (_, n) => HandRooms.All[n - 1].Way),
+        Proves = () => Proof.Of(GameName.Garrowby, SceneName, Rules, (_, n) => HandRooms.All[n - 1].Way),
         IsDragging = session => session.Scene.Find<GameManager>()?.Play.Hand.is_dragable == true,
     };
 

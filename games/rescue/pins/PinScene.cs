@@ -35,7 +35,7 @@ public static class PinScene
         Scenes = [(SceneName, Build)],
         Picture = PinArt.Card,
         Ground = Pal.Sky,
-        Proof = Proof.Of(GameName.PinPulling, SceneName, Rules, (_, n) => Solution(PinLevels.All[n - 1], Pause)) with { Patience = 20 },
+        Proves = () => Proof.Of(GameName.PinPulling, SceneName, Rules, (_, n) => Solution(PinLevels.All[n - 1], Pause)) with { Patience = 20 },
     };
 
     public static Solution Solution(PinLevel level, float pause) => new([.. level.Order.Select(i => new Gesture(level.Pins[i].Ring) { Pause = pause })]);

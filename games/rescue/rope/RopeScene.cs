@@ -28,7 +28,7 @@ public static class RopeScene
         Scenes = [(SceneName, Build), (RopeShell.Splash, RopeShell.BuildSplash), (RopeShell.Menu, RopeShell.BuildMenu)],
         Picture = RopeArt.Card,
         Ground = Pal.Grape,
-        Proof = Proof.Of(GameName.Veskarn, SceneName, Rules, (_, n) => RopeLevels.All[n - 1].Solution()),
+        Proves = () => Proof.Of(GameName.Veskarn, SceneName, Rules, (_, n) => RopeLevels.All[n - 1].Solution()),
         IsDragging = session => session.Find<LineCast2D>() is { isPressed: true },
     };
 

@@ -29,7 +29,7 @@ public static class PathScene
         Scenes = [(SceneName, Build)],
         Picture = PathArt.Card,
         Ground = Pal.Tangerine,
-        Proof = Proof.Of(GameName.Skellion, SceneName, Rules, (_, n) => PathLevels.All[n - 1].Solution),
+        Proves = () => Proof.Of(GameName.Skellion, SceneName, Rules, (_, n) => PathLevels.All[n - 1].Solution),
         IsDragging = session => session.Scene.All<CarController>().Any(c => c.isDrawningLine),
     };
 

@@ -16,7 +16,7 @@ public static class BottleScene
     {
         Name = GameName.WaterSort, Title = Title, Type = GameType.Puzzle,
         Scenes = [(Name, Build), (BottleMenus.StartName, BottleMenus.BuildStart), (BottleMenus.LevelsName, BottleMenus.BuildLevels)],
-        Picture = BottleArt.Card, Ground = Pal.Blueberry, EventName = Name, Proof = BottleProof.Proof,
+        Picture = BottleArt.Card, Ground = Pal.Blueberry, EventName = Name, Proves = () => BottleProof.Proof,
     };
 
     static void Build(Scene scene)

@@ -18,7 +18,7 @@ public static class ScrewGame
         Type = GameType.Puzzle,
         EventName = ScrewScene.Name,
         CountsRetriesIn = ScrewScene.Name,
-        Proof = ScrewProof.Proof,
+        Proves = () => ScrewProof.Proof,
         Scenes =
         [
             (ScrewScene.Name, ScrewScene.Build), (HomeScreen.Name, HomeScreen.Build),

@@ -17,7 +17,7 @@ public static class WoodScene
     public static GameRecord Record => new()
     {
         Name = GameName.WoodScrew, Title = Title, Type = GameType.Puzzle, Scenes = [(Name, Build)],
-        Picture = WoodArt.Card, Ground = Pal.Lagoon, EventName = Name, Proof = WoodProof.Proof,
+        Picture = WoodArt.Card, Ground = Pal.Lagoon, EventName = Name, Proves = () => WoodProof.Proof,
     };
 
     static void Build(Scene scene)

@@ -17,7 +17,7 @@ public static class DishScenes
         Picture = Card,
         Ground = Pal.Fern,
         EventName = "RuruVoverav",
-        Proof = DishProof.Proof,
+        Proves = () => DishProof.Proof,
         IsDragging = s => s.Find<LineDrawer>() is { isDragging: true },
     };
 

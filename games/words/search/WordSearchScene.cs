@@ -18,7 +18,7 @@ public static class WordSearchScene
         Picture = Card,
         Ground = Pal.Fern,
         EventName = "WordSearch",
-        Proof = SearchProof.Proof,
+        Proves = () => SearchProof.Proof,
         IsDragging = s => s.Find<LetterBoard>() is { SelectedWord: not "" },
     };
 

@@ -14,7 +14,7 @@ public static class TileScene
         Scenes = [(Name, Build), (MenuScene.Menu, MenuScene.Build), (MenuScene.Home, MenuScene.Build)],
         Picture = TileArt.Card,
         Ground = Pal.Fern,
-        Proof = TileProof.Proof,
+        Proves = () => TileProof.Proof,
     };
 
     static void Build(Scene scene)
