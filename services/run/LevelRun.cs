@@ -125,11 +125,12 @@ public sealed class LevelRun : Component
     /// <summary>
     /// The level is won, now: progress is stored and reported before anything is shown. False when it had ended before.
     /// </summary>
+    /// <param name="stars">For what the player saw and can do better next time; <paramref name="missing"/> says in a few words what the next one wants.</param>
     /// <param name="panelAfter">Seconds until the panel comes, counted from the moment at which <paramref name="once"/> is so: the last pieces rest.</param>
     /// <param name="reward">What the panel shows beside <paramref name="coin"/>; a replay shows none.</param>
     /// <param name="panel">Takes the place of the house's win panel and leaves by <see cref="Next"/> and <see cref="Retry"/>; <see cref="Next"/> itself goes on without one.</param>
-    public bool Won(int stars = 3, float? panelAfter = null, int reward = 0, Sign? coin = null, string? title = null, string? note = null,
-        Func<bool>? once = null, Action? panel = null, SecondWay? second = null, (string Text, Action Act)? link = null)
+    public bool Won(int stars = 0, float? panelAfter = null, int reward = 0, Sign? coin = null, string? title = null, string? note = null,
+        Func<bool>? once = null, Action? panel = null, SecondWay? second = null, (string Text, Action Act)? link = null, string? missing = null)
     {
         if (Ended) return false;
         Outcome = LevelStatus.Win;
@@ -137,7 +138,7 @@ public sealed class LevelRun : Component
         if (IsReplay) reward = 0;
         Advance(pays: true);
         this.ShowEnd(panelAfter ?? rules.WinPause, once, rules.GateAfterWin && Math.Max(Number, Label) >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,
-            panel ?? (() => WinPanel.Show(Scene, Next, stars, title, note, reward, coin, replay: Retry, second: second, link: link, after: 0)));
+            panel ?? (() => WinPanel.Show(Scene, Next, stars, title, note, reward, coin, replay: Retry, second: second, link: link, after: 0, missing: missing)));
         return true;
     }
 

@@ -21,8 +21,8 @@ public static class LosePanel
 {
     /// <summary>From the first sight of the buttons until they can be pressed: a loss surprises more than a win.</summary>
     const float Grace = .35f;
-    /// <summary>Heights of the rows from above: plaque and face, score, note, bar, second way, buttons with the lower margin, link.</summary>
-    const float Face = 545, ScoreRow = 256, NoteRow = 100, BarRow = 112, SecondRow = 214, Buttons = 253, LinkRow = 147;
+    /// <summary>Heights of the rows from above: plaque and face, score, note, bar, way to go on, buttons with the lower margin, skip, link.</summary>
+    const float Face = 545, ScoreRow = 256, NoteRow = 100, BarRow = 112, SecondRow = 214, Buttons = 253, SkipRow = 153, LinkRow = 147;
 
     /// <summary>
     /// Shows the panel after so many seconds. <paramref name="progress"/> fills the bar (how near it was); <paramref name="score"/>
@@ -46,7 +46,6 @@ public static class LosePanel
             Panel.Show(scene, "lose panel", panel =>
             {
                 bool record = score is { IsRecord: true };
-                // a lost level is meant to be tried again: skipping it is only offered
                 bool goesOn = second != null && score != null;
                 panel.Session.Play(record ? Sounds.Record : Sounds.Lose);
                 var o = panel.Object;
@@ -59,26 +58,31 @@ public static class LosePanel
                 if (score is { } s) { Score(o, y + 88, s); y += ScoreRow; }
                 if (note != "") { o.Label(note, 540, y + 47, 58).MaxWidth = 760; y += NoteRow; }
                 if (progress is { } p) { o.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(210, y + 3, 870, y + 77), p)); y += BarRow; }
-                if (second is { } way)
-                {
-                    o.Pill(way.Text, 540, y + 94, 720, 160, goesOn ? Pal.Fern : Pal.Sky, () =>
-                    {
-                        if (!leaving) way.Ask(() => { if (leaving) return; leaving = true; panel.Close(); });
-                    }, way.Icon, 64, "second");
-                    y += SecondRow;
-                }
+                // a way on in the same round comes first; a level that was lost is meant to be tried again, and skipping it is only offered
+                if (goesOn) Second(94, 720, 160, SecondRow, Pal.Fern, 64);
                 o.IconButton("home", 258, y + 111, 88, Pal.Sky, Kit.Home, () => Leave(panel, home ?? LevelFinishEvents.GoHome)).Shortcut = Key.Escape;
                 o.Pill(score == null ? "Try again" : "Again", 640, y + 111, 520, 176, second == null && score != null ? Pal.Fern : Pal.Tangerine, () => Leave(panel, retry), Kit.Retry, 64, "retry").IsMain = !goesOn;
                 y += Buttons;
+                if (!goesOn) Second(52, 480, 110, SkipRow, Pal.Sky, 50);
                 if (link is { } l) { o.Pill(l.Text, 540, y + 49, 420, 104, Pal.Sky, () => { if (!leaving) l.Act(); }, size: 46, name: "link"); y += LinkRow; }
                 board.Board(new(110, top + 100, 970, y));
                 o.Add("plaque").Show(new($"plaque lose {title}", new(200, top, 880, top + 200),
                     c => Kit.Plaque(c, title, 540, top + 100, 640, Pal.Grape, MathF.Min(92, 540 / MathF.Max(1, Kit.TitleWidth(title, 1))))));
                 Cover.Add(o).Lift(Grace);
+
+                void Second(float middle, float width, float height, float row, Hue hue, float size)
+                {
+                    if (second is not { } way) return;
+                    o.Pill(way.Text, 540, y + middle, width, height, hue, () =>
+                    {
+                        if (!leaving) way.Ask(() => { if (leaving) return; leaving = true; panel.Close(); });
+                    }, way.Icon, size, "second");
+                    y += row;
+                }
             });
         });
 
-        float Height() => Face + (score == null ? 0 : ScoreRow) + (note == "" ? 0 : NoteRow) + (progress == null ? 0 : BarRow) + (second == null ? 0 : SecondRow) + Buttons + (link == null ? 0 : LinkRow);
+        float Height() => Face + (score == null ? 0 : ScoreRow) + (note == "" ? 0 : NoteRow) + (progress == null ? 0 : BarRow) + (second == null ? 0 : score == null ? SkipRow : SecondRow) + Buttons + (link == null ? 0 : LinkRow);
     }
 
     static void Score(SceneObject o, float y, FinalScore s)

@@ -35,10 +35,11 @@ public sealed class WinPanel : Component
     /// <summary>
     /// Shows the panel. <paramref name="next"/> and <paramref name="home"/> run once, whichever is pressed first.
     /// <paramref name="reward"/> is counted up beside <paramref name="coin"/>; <paramref name="link"/> is a small way elsewhere, such as a shop; <paramref name="go"/> stands on the large button.
+    /// Stars are for what the player saw and can do better next time; <paramref name="missing"/> says in a few words what the next one wants, such as "Win in 12 moves".
     /// A <paramref name="gift"/> is a panel that opens so many seconds after the first sight; the buttons wait until it is closed.
     /// </summary>
-    public static WinPanel Show(Scene scene, Action next, int stars = 3, string? title = null, string? note = null, int reward = 0, Sign? coin = null, Action? home = null, Action? replay = null,
-        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f, string go = "Next", (float After, Func<Panel> Open)? gift = null)
+    public static WinPanel Show(Scene scene, Action next, int stars = 0, string? title = null, string? note = null, int reward = 0, Sign? coin = null, Action? home = null, Action? replay = null,
+        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f, string go = "Next", (float After, Func<Panel> Open)? gift = null, string? missing = null)
     {
         WinPanel made = null!;
         scene.Stage.Add("win panel", root =>
@@ -50,28 +51,32 @@ public sealed class WinPanel : Component
             all.Pressed += _ => made.Skip();
             scene.Session.Input.GiveAllTo(all);
             (made.Stars, made.pause, made.gift) = (stars, MathF.Max(after, PaintTime), gift);
-            made.Build(next, go, title, note, reward, coin, home, replay, second, link);
+            made.Build(next, go, title, note, stars < 3 ? missing : null, reward, coin, home, replay, second, link);
         });
         return made;
     }
 
-    void Build(Action next, string go, string? title, string? note, int reward, Sign? coin, Action? home, Action? replay, SecondWay? second, (string Text, Action Act)? link)
+    void Build(Action next, string go, string? title, string? note, string? missing, int reward, Sign? coin, Action? home, Action? replay, SecondWay? second, (string Text, Action Act)? link)
     {
         Object.Add<Curtain>(c => (c.Ground, c.View) = (new(Session.Pictures, Pal.DayCasual, .12f), () => Session.Scene.Frame.View));
         title ??= Titles[Session.Looks.Next(Titles.Length)];
         head = Object.Add("win title", 540, 300, o => o.Show(new($"win title {title}", Kit.Box(0, 0, 1070, 300), c =>
             Kit.Title(c, title, 0, 0, MathF.Min(156, 940 / Kit.TitleWidth(title, 1)), SKColors.White, Pal.Honey.Light, Pal.Ink.Lip, rim: .22f, lip: .1f))));
         Object.Add("board", o => o.Board(new(110, 710, 970, 1650)));
-        if (Stars > 0) Object.Add("places", o => o.Show(new("star places", new(60, 440, 1020, 860), c =>
+        bool rated = Stars > 0 || missing != null;
+        if (rated) Object.Add("places", o => o.Show(new("star places", new(60, 440, 1020, 860), c =>
         {
             foreach (var p in StarPlaces) Kit.Star(c, p.X, p.Y, p.R, false, p.Turn);
         })));
-        // Tess takes the room that reward and note leave
-        var (tessY, r) = (reward > 0, note != null) switch { (true, true) => (985, 102f), (true, false) => (1010, 124f), (false, true) => (1040, 150f), _ => (1090, 175f) };
-        if (Stars == 0) (tessY, r) = (tessY - 90, r + 60);
+        int lines = (note == null ? 0 : 1) + (missing == null ? 0 : 1);
+        // Tess takes the room that reward and lines leave
+        var (tessY, r) = (reward > 0, lines) switch { (true, 2) => (955, 82f), (true, 1) => (985, 102f), (true, _) => (1010, 124f), (false, 2) => (1000, 122f), (false, 1) => (1040, 150f), _ => (1090, 175f) };
+        if (!rated) (tessY, r) = (tessY - 90, r + 60);
         Tess.Add(Object, 540, tessY, r, Mood.Joy).Object.MoveYTo(tessY - 26, .36f).Eased(Eases.OutQuad).Loop().Unscaled();
-        if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), note == null ? 1248 : 1194);
-        if (note != null) Object.Label(note, 540, reward > 0 ? 1322 : 1304, 58).MaxWidth = 760;
+        if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), lines switch { 0 => 1248, 1 => 1194, _ => 1122 });
+        float line = reward > 0 ? 1322 : 1304;
+        if (note != null) Object.Label(note, 540, missing == null ? line : line - 82, 58).MaxWidth = 760;
+        if (missing != null) Missing(missing, line);
         buttons = Object.Add("buttons", o =>
         {
             Home = o.IconButton("home", 258, 1474, 88, Pal.Sky, Kit.Home, () => Leave(home ?? LevelFinishEvents.GoHome));
@@ -91,6 +96,15 @@ public sealed class WinPanel : Component
             if (link is { } l) o.Pill(l.Text, 540 + half, 1782, half > 0 ? 418 : 520, 120, Pal.Sky, () => { if (!leaving) l.Act(); }, size: 54, name: "link");
         });
         cover = Cover.Add(Object, Skip);
+    }
+
+    /// <summary>An empty star, and what fills it next time.</summary>
+    void Missing(string text, float y)
+    {
+        const float star = 30, gap = 18, widest = 680;
+        float half = MathF.Min(widest, Kit.TextWidth(text, 54)) / 2;
+        Object.Add("missing", 540, y).Show(new($"missing star {half:0}", Kit.Box(0, 0, 2 * half + 200, 100), c => Kit.Star(c, -half - gap / 2, -4, star, false)));
+        Object.Label(text, 540 + star + gap / 2, y, 54).MaxWidth = widest;
     }
 
     protected override void OnStart() => Run(Celebrate());

@@ -76,7 +76,7 @@ public sealed class ChallengeController(ZephyrineMainController main)
 
     public void ShowLevelComplete(bool success)
     {
-        if (success) WinPanel.Show(main.Scene, main.LoadChallenge, title: $"Level {Level}!", stars: 3, home: () => main.HomeBtnClick(true));
+        if (success) WinPanel.Show(main.Scene, main.LoadChallenge, title: $"Level {Level}!", home: () => main.HomeBtnClick(true));
         else LosePanel.Show(main.Scene, "Pop!", $"Level {Level}", main.LoadChallenge, Progress, home: () => main.HomeBtnClick(true), after: 0);
     }
 }

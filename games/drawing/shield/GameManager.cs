@@ -122,7 +122,7 @@ public sealed class GameManager : Component
     {
         int stars = Ink.Stars, coins = Round.IsReplay ? 0 : stars * CoinsAStar;
         int tally = Math.Min(Math.Clamp(Session.Progress.GetInt(StarsKey), 0, MostStars) + stars, MostStars);
-        if (!Round.Won(stars, WinPause, coins, (c, x, y, r, _) => Kit.Coin(c, x, y, r), note: $"{tally}/{MostStars}")) return;
+        if (!Round.Won(stars, WinPause, coins, (c, x, y, r, _) => Kit.Coin(c, x, y, r), note: $"{tally}/{MostStars}", missing: "Draw with less ink")) return;
         Session.Progress.Set(StarsKey, tally);
         if (coins > 0) ShopManager.Coins.Add(coins);
         TakeAdjustProgresEvents.inst.checkMiniLevels();

@@ -8,7 +8,7 @@ public class WinPanelTests
     static (Stage, List<string>) Won(bool buttons, Action<Scene>? also = null)
     {
         List<string> left = [];
-        var stage = Stage.Of(s => { FirebaseManager.hasWinScreenBtnsEnabled = buttons; WinPanel.Show(s, () => left.Add("next"), home: () => left.Add("home")); also?.Invoke(s); });
+        var stage = Stage.Of(s => { FirebaseManager.hasWinScreenBtnsEnabled = buttons; WinPanel.Show(s, () => left.Add("next"), stars: 3, home: () => left.Add("home")); also?.Invoke(s); });
         return (stage, left);
     }
 
@@ -61,7 +61,7 @@ public class WinPanelTests
     [InlineData(9, "after the stars")]
     public void WhoStillTapsTheBoardSeesWhatHeHasWon(float stops, string left)
     {
-        using var stage = Stage.Of(s => WinPanel.Show(s, () => { }, after: 0));
+        using var stage = Stage.Of(s => WinPanel.Show(s, () => { }, stars: 3, after: 0));
         bool gone = false;
         stage.Find<WinPanel>().Next.Clicked = () => gone = true;
         for (float t = 0; t < 2 && !gone; t += .2f)
@@ -75,7 +75,7 @@ public class WinPanelTests
     [Fact]
     public void ATapBesideTheButtonsShowsAllAtOnce()
     {
-        using var stage = Stage.Of(s => WinPanel.Show(s, () => { }, after: 0));
+        using var stage = Stage.Of(s => WinPanel.Show(s, () => { }, stars: 3, after: 0));
         stage.Run(.4f);
         stage.Press(540, 300);
         Assert.Contains(stage.Session.Mixer.Played, p => p.Name == "WinEnd");

@@ -101,7 +101,7 @@ public sealed class BrimwellGameManager : Component
         void Praise()
         {
             BrimwellAudio.instance?.PlayComplete();
-            WinPanel.Show(Scene, Round.Next, stars, reward: BrimwellStatic.BrimwellCoinsToGive, replay: Round.Retry, after: 0);
+            WinPanel.Show(Scene, Round.Next, stars, reward: BrimwellStatic.BrimwellCoinsToGive, replay: Round.Retry, after: 0, missing: $"Keep more than {(stars + 1) * 25}% ink");
         }
     }
 

@@ -25,7 +25,7 @@ public sealed class CompletePanel : Component
     /// <param name="chest">Levels in the chest before this one; nothing shows none.</param>
     public static void Show(UIManager ui, int coins, int? chest)
     {
-        var panel = WinPanel.Show(ui.Scene, ui.NextLevel, 3, note: chest == null ? null : " ", reward: coins, after: 0,
+        var panel = WinPanel.Show(ui.Scene, ui.NextLevel, note: chest == null ? null : " ", reward: coins, after: 0,
             gift: chest + 1 == max ? (Begin + FillTime + OpenAfter, () => OpenChestReward(ui.Scene)) : null);
         if (chest is { } before) panel.Object.Add("chest", 540, 1318).Add<CompletePanel>(c => c.currentChest = Math.Clamp(before, 0, max - 1));
     }
