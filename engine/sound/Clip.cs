@@ -8,12 +8,13 @@ public interface IScore
     int Channels { get; }
     bool Sings { get; }
     float Hushes { get; }
-    float[] Render();
+    /// <summary>The samples as they are kept, channels interleaved.</summary>
+    short[] Render();
 }
 
 /// <summary>
 /// A named sound. Its notes are written down at the first use, its samples are made at the first hearing, on a
-/// thread of their own, and kept; those of a tune only as long as it plays. Safe to share between sessions.
+/// thread of their own, and kept; those of most tunes only as long as they play. Safe to share between sessions.
 /// </summary>
 public sealed class Clip
 {
@@ -46,8 +47,16 @@ public sealed class Clip
         get
         {
             if (sound is { } ready) return ready;
-            lock (making) return sound ??= [.. score.Value.Render().Select(s => (short)Math.Clamp(MathF.Round(32767 * s), -32768, 32767))];
+            lock (making) return sound ??= score.Value.Render();
         }
+    }
+
+    /// <summary>Samples between -1 and 1 as whole numbers, which take half the room.</summary>
+    internal static short[] Kept(ReadOnlySpan<float> samples)
+    {
+        var kept = new short[samples.Length];
+        for (int i = 0; i < kept.Length; i++) kept[i] = (short)Math.Clamp(MathF.Round(32767 * samples[i]), -32768, 32767);
+        return kept;
     }
 
     /// <summary>The samples if they are there; otherwise they are begun behind the scenes.</summary>
@@ -61,10 +70,13 @@ public sealed class Clip
         }
     }
 
+    /// <summary>For the tune that is heard between all others: it isn't made anew each time.</summary>
+    internal bool Stays { get; init; }
+
     /// <summary>A tune that plays no more gives its memory back.</summary>
     internal void Forget()
     {
-        if (Home == null) return;
+        if (Home == null || Stays) return;
         sound = null;
         asked = 0;
     }

@@ -53,7 +53,7 @@ public sealed partial class Synth : IScore
         return this;
     }
 
-    public float[] Render()
+    public short[] Render()
     {
         int frames = Math.Max(1, (int)MathF.Round(Length * Rate)), channels = Channels;
         var sound = new float[frames * channels];
@@ -74,7 +74,7 @@ public sealed partial class Synth : IScore
         }
         for (int c = 0; c < channels; c++) Finish(sound, c);
         Normalise(sound);
-        return sound;
+        return Clip.Kept(sound);
     }
 
     void Soften(Span<float> part, float attack)

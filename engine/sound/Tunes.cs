@@ -10,7 +10,7 @@ sealed class TuneScore(Score score) : IScore
     public float Hushes => score.Once ? 12 : 0;
     /// <summary>Semitones from C to where the tune is at home; a phrase goes where the tune is.</summary>
     public int? Home => score.Once ? null : score.Words("key")[0] switch { "G" or "Em" => -5, "F" or "Dm" => -7, _ => 0 };
-    public float[] Render() => Band.Play(score);
+    public short[] Render() { using var tape = Band.Play(score); return Clip.Kept(tape.Samples); }
 }
 
 /// <summary>The music of the house: one tune for each family of games, one for the hub, and the phrases of an end.</summary>
@@ -22,9 +22,9 @@ public static class Tunes
         return Score.Read(text.ReadToEnd().Split('\n')).ToDictionary(s => s.Name);
     });
     internal static IReadOnlyCollection<Score> Scores => scores.Value.Values;
-    static Clip Of(string name) => new(name, () => new TuneScore(scores.Value[name]));
+    static Clip Of(string name, bool stays = false) => new(name, () => new TuneScore(scores.Value[name])) { Stays = stays };
 
-    public static Clip Hub { get; } = Of("hub");
+    public static Clip Hub { get; } = Of("hub", stays: true);
     public static Clip Sorting { get; } = Of("sorting");
     public static Clip Tiles { get; } = Of("tiles");
     public static Clip Numbers { get; } = Of("numbers");

@@ -17,8 +17,9 @@ public sealed record WindowOptions
     /// The variable TESSARINE_RASTER, 1 or 0, asks for the same.
     /// </summary>
     public bool? Raster { get; init; } = Environment.GetEnvironmentVariable("TESSARINE_RASTER") switch { "1" => true, "0" => false, _ => null };
-    /// <summary>Size at the start; nothing fits it to the display.</summary>
-    public (int Width, int Height)? Size { get; init; }
+    /// <summary>Size at the start; nothing fits it to the display. The variable TESSARINE_SIZE, such as 810x1440, asks for the same.</summary>
+    public (int Width, int Height)? Size { get; init; } =
+        Environment.GetEnvironmentVariable("TESSARINE_SIZE")?.Split('x') is [var w, var h] && int.TryParse(w, out int width) && int.TryParse(h, out int height) ? (width, height) : null;
     /// <summary>Where the window keeps how large the player left it.</summary>
     public Section? Kept { get; init; }
 }

@@ -4,6 +4,7 @@
 // dotnet run -c Release --project tools/bench -- physics    (physics alone)
 // dotnet run -c Release --project tools/bench -- sound      (how loud the games are; with one game's name also what was heard)
 // dotnet run -c Release --project tools/bench -- pace       (how long a player waits for the next level)
+// dotnet run -c Release --project tools/bench -- memory     (of the real program, with its music, through all games: eight minutes)
 // dotnet run -c Release --project tools/bench -- glass 1    (the water of a glass level)
 using System.Diagnostics;
 using SkiaSharp;
@@ -16,6 +17,7 @@ if (args is ["glass", var level]) { GlassBench.Run(int.Parse(level)); return 0; 
 const double HubMs = 1000;
 var judge = new Judge();
 if (args is ["sound", .. var only]) { SoundBench.Run(judge, only); return judge.Well ? 0 : 1; }
+if (args is ["memory", .. var these]) { MemoryBench.Run(judge, these); return judge.Well ? 0 : 1; }
 if (args is ["pace", .. var some]) { PaceBench.Run(judge, some); return judge.Well ? 0 : 1; }
 
 if (args.Length == 0)

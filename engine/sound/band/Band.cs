@@ -72,30 +72,32 @@ static class Band
         return kind switch { 'f' => chord.Fifth, 'n' => score.Fits(next.Bass + way) ? next.Bass + way : next.Bass + 2 * way, _ => chord.Bass };
     }
 
-    public static float[] Play(Score score, int rounds = Rounds)
+    /// <summary>The tune on a tape of its own, which is the caller's to dispose.</summary>
+    public static Tape Play(Score score, int rounds = Rounds)
     {
         var (notes, seconds) = Arrange(score, score.Once ? 1 : rounds);
-        float[] whole = new float[2 * (int)MathF.Round(seconds * Rate)], result = new float[whole.Length];
+        int length = 2 * (int)MathF.Round(seconds * Rate);
+        var whole = new Tape(length);
+        using var track = new Tape(length);
         foreach (var voice in notes.GroupBy(n => (n.Voice, n.Voice == "drum" ? "" : n.Instrument)))
         {
-            var track = new float[whole.Length];
+            track.Samples.Clear();
             var players = new Players(track, Rate, !score.Once);
             foreach (var n in voice) players.Play(n.Instrument, n.At, n.Seconds, n.Note, n.Strength, n.Pan);
-            Mix(track, Balance[voice.Key.Voice] + (voice.Key.Voice == "pad" ? score.Number("pad") : 0), whole);
+            float share = Gain(track, Balance[voice.Key.Voice] + (voice.Key.Voice == "pad" ? score.Number("pad") : 0));
+            Span<float> from = track.Samples, into = whole.Samples;
+            for (int i = 0; i < from.Length; i++) into[i] += share * from[i];
         }
-        Finish(whole, score.Number("echo"), !score.Once);
-        Mix(whole, (score.Once ? PhraseLoudness : TuneLoudness) + score.Number("level"), result);
-        return result;
+        Finish(whole.Samples, score.Number("echo"), !score.Once);
+        float gain = Gain(whole, (score.Once ? PhraseLoudness : TuneLoudness) + score.Number("level"));
+        foreach (ref float s in whole.Samples) s *= gain;
+        return whole;
 
-        static void Mix(float[] track, float loudness, float[] into)
-        {
-            float gain = MathF.Pow(10, (loudness - (float)Loudness.Of(track, Rate)) / 20);
-            for (int i = 0; i < track.Length; i++) into[i] += gain * track[i];
-        }
+        static float Gain(Tape track, float loudness) => MathF.Pow(10, (loudness - (float)Loudness.Of(track.Samples, Rate)) / 20);
     }
 
     /// <summary>Room, no rumble, no sting. A circle runs its last seconds through first, so that its seam can't be heard.</summary>
-    static void Finish(float[] track, float echo, bool circle)
+    static void Finish(Span<float> track, float echo, bool circle)
     {
         int frames = track.Length / 2, fall = circle ? 0 : Rate / 2;
         Room[] rooms = [new(Rate, 1), new(Rate, 1.03f)];

@@ -4,16 +4,22 @@ namespace Tessarine.Engine;
 static class Loudness
 {
     /// <summary>Loudness as an ear weighs it, in LUFS; quiet moments don't count.</summary>
-    public static double Of(float[] track, int rate)
+    public static double Of(ReadOnlySpan<float> track, int rate)
     {
-        var power = new double[track.Length / 2];
-        for (int side = 0; side < 2; side++)
+        var blocks = new List<double>();
+        Filter leftHead = Filter.Ear(rate), rightHead = leftHead, leftDeep = Filter.High(38, .5, rate), rightDeep = leftDeep;
+        for (int from = 0, length = rate / 10 * 2; from < track.Length; from += length)
         {
-            Filter head = Filter.Ear(rate), deep = Filter.High(38, .5, rate);
-            for (int i = 0; i < power.Length; i++) power[i] += Math.Pow(deep.Next(head.Next(track[2 * i + side])), 2);
+            var block = track[from..Math.Min(from + length, track.Length)];
+            double power = 0;
+            for (int i = 0; i < block.Length; i += 2)
+            {
+                double left = leftDeep.Next(leftHead.Next(block[i])), right = rightDeep.Next(rightHead.Next(block[i + 1]));
+                power += left * left + right * right;
+            }
+            blocks.Add(power / (block.Length / 2));
         }
-        var blocks = power.Chunk(rate / 10).Select(c => c.Average()).ToArray();
-        var loud = Enumerable.Range(0, blocks.Length - 3).Select(b => blocks[b..(b + 4)].Average()).Where(p => Level(p) > -70).DefaultIfEmpty(1e-12).ToArray();
+        var loud = Enumerable.Range(0, blocks.Count - 3).Select(b => blocks[b..(b + 4)].Average()).Where(p => Level(p) > -70).DefaultIfEmpty(1e-12).ToArray();
         double gate = Level(loud.Average()) - 10;
         return Level(loud.Where(p => Level(p) > gate).Average());
         static double Level(double p) => -.691 + 10 * Math.Log10(p + 1e-12);

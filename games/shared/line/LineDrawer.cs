@@ -10,7 +10,14 @@ public sealed class LineDrawer : Drawer
     Picture? done;
 
     public void Changed() { path?.Dispose(); path = null; }
-    public void Finish() => done = new($"drawn line {Interlocked.Increment(ref number)}", SKRect.Inflate(Path.Bounds, 30, 30), c => Draw(c, soft: true));
+
+    public void Finish()
+    {
+        // another thread may still be painting when the line is gone: the picture keeps what it needs
+        var (own, hue, width) = (Path, Line.Hue, Units(Line.Width));
+        path = null;
+        done = new($"drawn line {Interlocked.Increment(ref number)}", SKRect.Inflate(own.Bounds, 30, 30), c => Draw(c, own, hue, width, soft: true));
+    }
 
     SKPath Path => path ??= Kit.Build(b =>
     {
@@ -32,14 +39,13 @@ public sealed class LineDrawer : Drawer
     {
         if (Line.Points.Count == 0) return;
         if (done != null) Session.Pictures.Draw(canvas, done, 0, 0);
-        else Draw(canvas, soft: false);
+        else Draw(canvas, Path, Line.Hue, Units(Line.Width), soft: false);
     }
 
     /// <param name="soft">The shadow's edge; a growing line does without, since it is painted anew each time.</param>
-    void Draw(SKCanvas c, bool soft)
+    static void Draw(SKCanvas c, SKPath path, Hue h, float width, bool soft)
     {
-        var h = Line.Hue;
-        Kit.Line(c, Path, Units(Line.Width),
+        Kit.Line(c, path, width,
         [
             new(h.Shadow.A(soft ? .42f : .22f)) { Down = .47f, Blur = soft ? .35f : 0 },
             new(h.Lip) { Down = .26f }, new(h.Lip) { Down = .18f }, new(h.Lip) { Down = .09f }, new(h.Lip),

@@ -1,4 +1,5 @@
 using Tessarine.Engine;
+using SkiaSharp;
 using Tessarine.Engine.Testing;
 using Tessarine.Games;
 using Tessarine.Services;
@@ -48,5 +49,23 @@ public class LineCreatorTests
         Assert.Equal([1, 1], Seen(run => { run.Won(); run.Retry(); }));
         Assert.Equal([0, 2], Seen(run => { run.Lost(); run.Skip(); }));
         Assert.Equal([0, 2], Seen(run => run.Retry()));
+    }
+
+    /// <summary>In a window of another size it is painted anew on another thread, which may go on after the line.</summary>
+    [Fact]
+    public void ALineMayGoWhileItIsBeingPainted()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(1600, 1600));
+        for (int round = 0; round < 30; round++)
+        {
+            using var stage = Stage.Of(s => s.World.Add("pen").Add<LineCreator>());
+            stage.Session.Resize(400, 800);
+            stage.Stroke([new(100, 500), new(900, 700), new(200, 900), new(900, 1400)], .3f);
+            stage.Session.Draw(surface.Canvas);
+            stage.Session.Resize(800, 1600);
+            for (int i = 0; i < 13; i++) stage.Session.Draw(surface.Canvas);
+            Assert.Single(stage.Scene.All<MLine>()).Object.Destroy();
+            stage.Steps(1);
+        }
     }
 }
