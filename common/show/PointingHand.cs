@@ -55,6 +55,9 @@ public sealed class PointingHand : Component
     /// <summary>Taps there.</summary>
     public void Tap(Vector2 place) => Stroke([place]);
 
+    /// <summary>Waits lifted above that place as long as this is called in every step; then it taps there.</summary>
+    public void Hover(Vector2 place) => (way, at, leaving) = ([place], TapTime / 2, false);
+
     /// <summary>Travels along the points, as a finger that draws or drags.</summary>
     public void Stroke(IReadOnlyList<Vector2> points) => (way, at, leaving) = (points, 0, false);
 

@@ -8,8 +8,8 @@ public sealed class Ball : Component, IContacts
     public const float Radius = Hollow.BallRadius / 108;
     static readonly Hue[] colors = [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Guava];
     static readonly Hue grey = new("Grey", Pal.Steel.Body, Pal.Mix(Pal.Steel.Body, Pal.Steel.Lip, .5f), Pal.Steel.Lip, Pal.Steel.Shadow);
-    /// <summary>From ball to ball, and from the ring to the new colour.</summary>
-    const float Wave = .1f, ChangeAfter = .2f;
+    /// <summary>From ball to ball, from the ring to the new colour, and how long soot stays.</summary>
+    const float Wave = .1f, ChangeAfter = .2f, SootTime = 1.1f;
 
     public LevelManager Level = null!;
     public bool IsColored { get; set; }
@@ -19,7 +19,7 @@ public sealed class Ball : Component, IContacts
 
     protected override void OnCreated()
     {
-        Object.Add<Body>(b => (b.Kind, b.FixedTurn) = (BodyKind.Dynamic, true));
+        Level.Loose.Add(Object.Add<Body>(b => (b.Kind, b.FixedTurn) = (BodyKind.Dynamic, true)));
         Object.Add<CircleCollider>(c => (c.Radius, c.Friction, c.Bounce, c.Density) = (Radius, 0, .15f, 1 / (MathF.PI * Radius * Radius)));
         Face = Object.Show(Picture(grey), 10);
         if (IsColored) ColorPicker();
@@ -37,7 +37,8 @@ public sealed class Ball : Component, IContacts
         if (IsColored || other.Object.Get<Ball>() is not { IsColored: true } ball) return;
         IsColored = true;
         seen = Math.Max(Time.Now, ball.seen) + Wave;
-        Call(ChangeColor, (float)(seen - Time.Now));
+        // under soot nobody sees it yet
+        if (!IsPending(Clean)) Call(ChangeColor, (float)(seen - Time.Now));
     }
 
     void ChangeColor()
@@ -64,7 +65,7 @@ public sealed class Ball : Component, IContacts
         Call(ColorPicker, ChangeAfter);
     }
 
-    /// <summary>A bomb has gone off beside it: black, but smiling.</summary>
+    /// <summary>A bomb has gone off beside it: black, but smiling, until the soot falls off.</summary>
     public void Soot()
     {
         CancelCalls();
@@ -74,6 +75,13 @@ public sealed class Ball : Component, IContacts
             Kit.Face(c, 0, 2, 24, Mood.Happy, SKColors.White);
         })
         { Margin = 3 };
+        Call(Clean, SootTime);
+    }
+
+    void Clean()
+    {
+        Face.Picture = Picture(Hue);
+        if (IsColored && Hue == grey) ChangeColor();
     }
 }
 
@@ -95,7 +103,7 @@ public sealed class Bomb : Component, IContacts
 
     protected override void OnCreated()
     {
-        Object.Add<Body>(b => (b.Kind, b.FixedTurn) = (BodyKind.Dynamic, true));
+        Level.Loose.Add(Object.Add<Body>(b => (b.Kind, b.FixedTurn) = (BodyKind.Dynamic, true)));
         Object.Add<CircleCollider>(c => (c.Radius, c.Friction, c.Bounce, c.Density) = (Radius, 0, .1f, 1 / (MathF.PI * Radius * Radius)));
         face = Object.Show(Look(Mood.Sleepy), 11);
     }

@@ -1,24 +1,42 @@
 namespace Tessarine.Games.Rescue.Pins;
 
-/// <summary>A hand on the first pin of the list that is still in its place, until all are pulled.</summary>
+/// <summary>
+/// A hand on the first pin of the list that is still in its place, until all are pulled. It comes with the pull, but presses
+/// only when everything lies still: who follows it is never too early.
+/// </summary>
 public sealed class HintManagerPinPull : Component
 {
+    /// <summary>From pin to pin: the share of the way that is left after a second.</summary>
+    const float Left = .0001f;
+
     public LevelManager Level = null!;
     public IReadOnlyList<int> hintList = [];
     public bool isHintActive { get; private set; }
+    /// <summary>All pins of the list are pulled.</summary>
+    public bool IsSpent => Next == null;
+    PinController? Next => hintList.Select(i => Level.pins[i]).FirstOrDefault(p => !p.isClicked);
     /// <summary>The pin that the hand points at.</summary>
-    public PinController? Shown => isHintActive ? hintList.Select(i => Level.pins[i]).FirstOrDefault(p => !p.isClicked) : null;
+    public PinController? Shown => isHintActive ? Next : null;
     PointingHand? hand;
+    Vector2 tip;
 
     public void HintActive() { isHintActive = true; NextHint(); }
 
     /// <summary>A hand on the first pin, for who has never pulled one; it is no hint and goes with the pull.</summary>
-    public void Teach() => hand = Scene.Stage.PointAt(Level.pins[hintList[0]].Rod.Ring);
+    public void Teach() => hand = Scene.Stage.PointAt(tip = Level.pins[hintList[0]].Rod.Ring);
 
     /// <summary>Called whenever a pin begins to slide.</summary>
     public void NextHint()
     {
-        if (Shown is not { } next) { hand?.Leave(); return; }
-        if (hand == null) hand = Scene.Stage.PointAt(next.Rod.Ring); else hand.Tap(next.Rod.Ring);
+        if (Shown is not { } next) hand?.Leave();
+        else if (hand == null) hand = Scene.Stage.PointAt(tip = next.Rod.Ring);
+    }
+
+    protected override void OnStep()
+    {
+        if (Shown is not { } next || tip == next.Rod.Ring && Level.Still > 0) return;
+        tip = Vector2.Lerp(next.Rod.Ring, tip, MathF.Pow(Left, Time.Delta));
+        if (Vector2.Distance(tip, next.Rod.Ring) < 1) tip = next.Rod.Ring;
+        hand!.Hover(tip);
     }
 }

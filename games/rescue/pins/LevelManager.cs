@@ -11,13 +11,17 @@ public sealed class LevelManager : Component, ISensing
     /// <summary>The jar stands so much higher while it is empty.</summary>
     const float Sink = 20;
     /// <summary>From the full jar to the panel, and from a loss to its panel.</summary>
-    const float ToPanel = 2.8f, LossSeen = 1.6f;
-    /// <summary>All pins gone and no ball in the jar for so long: the level will never be won.</summary>
-    const float NothingMoves = 5;
+    const float ToPanel = 1.8f, LossSeen = 1.6f;
+    /// <summary>What is slower lies still: world units a second.</summary>
+    const float Calm = .2f;
+    /// <summary>The pins of the solution are gone, the jar isn't full, and all has lain still for so long: nothing more will come.</summary>
+    const float NothingComes = 1.5f;
 
     public LevelRun Play = null!;
     public readonly List<PinController> pins = [];
     public readonly List<Ball> balls = [];
+    /// <summary>Balls and bombs.</summary>
+    public readonly List<Body> Loose = [];
     public HintManagerPinPull hintManager = null!;
     public JarView Jar = null!;
     public DoorView Door = null!;
@@ -28,8 +32,9 @@ public sealed class LevelManager : Component, ISensing
     /// <summary>True once the key is on its way: from now on no pin moves.</summary>
     public bool isControllerOn { get; private set; }
     public int Coloured;
-    float sinceLast;
     double rattled;
+    /// <summary>For so many seconds nothing has moved: no ball, no bomb, no pin.</summary>
+    public float Still { get; private set; }
     /// <summary>The level can't be won any more, and isn't lost either: only retry helps.</summary>
     public bool IsStuck { get; private set; }
 
@@ -37,10 +42,12 @@ public sealed class LevelManager : Component, ISensing
 
     protected override void OnStep()
     {
-        if (Play.Ended || IsStuck) return;
-        sinceLast = pins.All(p => p.isClicked) ? sinceLast + Time.Delta : 0;
-        if (sinceLast > NothingMoves) Beckon();
+        Still = pins.Exists(p => p.Slides) || Loose.Exists(Moves) ? 0 : Still + Time.Delta;
+        if (Still > NothingComes && hintManager.IsSpent) Beckon();
     }
+
+    /// <summary>A bomb that has woken up is about to.</summary>
+    static bool Moves(Body b) => b is { Alive: true, On: true } && (b.Velocity.LengthSquared() > Calm * Calm || b.Get<Bomb>() is { IsBlown: true });
 
     /// <summary>Nothing can win any more: the retry button shows itself.</summary>
     void Beckon()
@@ -69,7 +76,6 @@ public sealed class LevelManager : Component, ISensing
         Scene.World.Burst(ball.Object.Position, ball.Hue, 3, 260, 14);
         ball.Object.Destroy();
         Session.Play(PinSounds.Gold(ballGot));
-        sinceLast = 0;
         float full = Math.Clamp((float)++ballGot / ballCount, 0, 1);
         Jar.Show(full, Sink * full);
         if (ballGot < ballCount || Play.Ended) return;

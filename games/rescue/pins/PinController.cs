@@ -13,6 +13,8 @@ public sealed class PinController : Component
 
     public bool isClicked { get; private set; }
     public bool isPressed { get; private set; }
+    /// <summary>Touched, and not yet out of the picture.</summary>
+    public bool Slides => isClicked && Object.ActiveSelf;
     float since;
     Vector2 start, direction;
 

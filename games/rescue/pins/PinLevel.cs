@@ -7,6 +7,8 @@ namespace Tessarine.Games.Rescue.Pins;
 /// <summary>One level as plain data, in stage units.</summary>
 public sealed record PinLevel
 {
+    /// <summary>What a player would tell a friend about it.</summary>
+    public string Idea { get; set; } = "";
     /// <summary>Rooms and shafts as simple outlines ("x,y x,y x,y; ..."); together they are the hollow in the block.</summary>
     public string Rooms { get; set; } = "";
     public PinHeap[] Heaps { get; set; } = [];
@@ -15,7 +17,6 @@ public sealed record PinLevel
     public PinSpot[] Gullies { get; set; } = [];
     /// <summary>Sheets of paper that hold things up until a bomb goes off beside them.</summary>
     public PinSheet[] Sheets { get; set; } = [];
-    public bool Girl { get; set; }
     /// <summary>The pins that win, in their order, by their number in <see cref="Pins"/>.</summary>
     public int[] Order { get; set; } = [];
 }
@@ -27,6 +28,7 @@ public sealed record PinHeap(HeapKind Kind, float Left, float Top, float Right, 
 
 /// <param name="X">The tip.</param>
 /// <param name="Angle">Degrees, with the clock: the way to its ring, and out.</param>
+/// <param name="Danger">A bomb rests on it. The maker finds that out; nobody sets it by hand.</param>
 public sealed record PinRod(float X, float Y, float Length, float Angle, bool Danger = false)
 {
     const float ToRing = 44;
@@ -35,10 +37,13 @@ public sealed record PinRod(float X, float Y, float Length, float Angle, bool Da
     [JsonIgnore] public Vector2 End => Tip + Along * Length;
     [JsonIgnore] public Vector2 Ring => Tip + Along * (Length + ToRing);
 
-    public float Distance(Vector2 p)
+    public float Distance(Vector2 p) => Vector2.Distance(p, Nearest(p));
+
+    /// <summary>The point of the rod that is nearest to that place.</summary>
+    public Vector2 Nearest(Vector2 p)
     {
         var (a, d) = (Tip, End - Tip);
-        return Vector2.Distance(p, a + d * Math.Clamp(Vector2.Dot(p - a, d) / d.LengthSquared(), 0, 1));
+        return a + d * Math.Clamp(Vector2.Dot(p - a, d) / d.LengthSquared(), 0, 1);
     }
 }
 
@@ -87,7 +92,10 @@ public sealed class Hollow : IDisposable
             else if (verb == SKPathVerb.Line) corners.Add((points[1].X, points[1].Y));
         }
         Close();
-        return Build(b => { foreach (var p in parts) { b.AddPath(p); p.Dispose(); } });
+        var all = Build(b => { foreach (var p in parts) { b.AddPath(p); p.Dispose(); } });
+        // a wall may stand free in the hollow
+        all.FillType = SKPathFillType.EvenOdd;
+        return all;
 
         void Close()
         {

@@ -84,11 +84,12 @@ public static class PinScene
             level.hintManager = o.Add<HintManagerPinPull>(h => (h.Level, h.hintList) = (level, data.Order));
         });
         level.Jar = world.Add("jar", At(0, 0)).Add<JarView>();
-        level.Door = world.Add("door", At(884, Floor), o => o.Order = 2).Add<DoorView>(d => d.Girl = data.Girl);
+        bool girl = run.Number % 2 == 0;
+        level.Door = world.Add("door", At(884, Floor), o => o.Order = 2).Add<DoorView>(d => d.Girl = girl);
         level.Door.Character = world.Add("child", At(640, Floor + 30), o => o.Order = 25)
-            .Add<Puppet>(p => (p.Dress, p.Height, p.Act) = (data.Girl ? Cast.Girl : Cast.Boy, 262, Act.Hurry));
+            .Add<Puppet>(p => (p.Dress, p.Height, p.Act) = (girl ? Cast.Girl : Cast.Boy, 262, Act.Hurry));
 
-        level.Door.Character.Object.Add<Impatience>(i => (i.Girl, i.Waits) = (data.Girl, () => !run.Ended));
+        level.Door.Character.Object.Add<Impatience>(i => (i.Girl, i.Waits) = (girl, () => !run.Ended));
         foreach (var sheet in data.Sheets) world.Add("paper", At(sheet.X, sheet.Y)).Add<ObjectDestroyer>(d => d.Sheet = sheet);
         foreach (var gully in data.Gullies) world.Add("gully", At(gully.X, gully.Y)).Add<Gully>(g => g.Level = level);
         foreach (var heap in data.Heaps)

@@ -43,7 +43,7 @@ public sealed class DoorView : Component
     /// <summary>A golden key flies to the lock, turns, the door opens and the child dashes in.</summary>
     public void Open(Pins.JarView jar)
     {
-        const float shine = .35f, flight = .7f, turn = .25f;
+        const float shine = .15f, flight = .5f, turn = .15f, run = .5f;
         var key = jar.Key;
         var from = key.WorldPosition;
         key.MoveTo(Scene.World);
@@ -60,7 +60,7 @@ public sealed class DoorView : Component
             key.Destroy();
             OpenLeaf();
             Object.Parent!.Sparkle(Object.Position + new Vector2(0, 150) * s, 6);
-            Enter(.7f);
+            Enter(run);
         });
     }
 

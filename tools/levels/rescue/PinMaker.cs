@@ -1,66 +1,81 @@
 using System.Numerics;
 using System.Text.Json;
+using Tessarine.Engine;
 using Tessarine.Games.Rescue.Pins;
 
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Makes the levels of the pins: lays one out with some chance in it, lets the physics prove its order at many paces, and
-/// keeps it when few of the other orders win.
+/// Measures the levels of the pins, which are drawn by hand in pins.json: whether the answer wins at any pace and with a shaky
+/// hand, and who else wins. It paints the pins red on which a bomb rests.
 /// </summary>
 static class PinMaker
 {
-    const int Tries = 12;
-    /// <summary>Stage units between two rings: a finger shall find the one that it means.</summary>
-    const float Apart = 110;
     /// <summary>Seconds between two pins: a heap that jams does so at some of them only.</summary>
     static readonly float[] Paces = [1, 1.2f, 2, 3, 3.8f, 4, 5, 6, 8];
-    /// <summary>From here on a careless player wins one game in four at most; the levels before only get gently harder.</summary>
-    const int Hard = 11;
-
-    static readonly string[] Plans =
-    [
-        "single", "storeys", "reverse", "storeysbomb", "twins", "paper", "reversegrey", "pit", "cellar", "twinsbomb",
-        "sluice", "ladder", "paperlow", "bombtwins", "threebomb", "cellarbomb", "triplets", "sluicebomb", "attic", "wall",
-        "guards", "ladderbomb", "reversebomb", "pit", "cellarbomb", "paperlow", "attic", "threebomb", "wall", "triplets", "ladderbomb", "sluicebomb",
-    ];
+    /// <summary>Here it begins to be hard, and no trick may win more than so many of the levels.</summary>
+    const int Hard = 11, Most = 3;
+    const int Shaky = 40;
 
     [Makes("pins")]
-    public static string Make(Wanted wanted)
+    public static string Measure(Wanted wanted)
     {
         string file = wanted.Game("rescue/pins/levels/pins.json");
-        var levels = new PinLevel[Plans.Length];
-        int[] numbers = wanted.Numbers;
-        if (numbers.Length > 0) JsonSerializer.Deserialize(File.ReadAllText(file), PinJson.Default.PinLevelArray)!.AsSpan(0, Plans.Length).CopyTo(levels);
-        else numbers = [.. Enumerable.Range(1, Plans.Length)];
-        var shares = new double[Plans.Length];
-        Parallel.ForEach(numbers, new() { MaxDegreeOfParallelism = 4 }, n =>
+        var levels = JsonSerializer.Deserialize(File.ReadAllText(file), PinJson.Default.PinLevelArray)!;
+        int[] numbers = wanted.Numbers is { Length: > 0 } some ? some : [.. Enumerable.Range(1, levels.Length)];
+        var tricks = new Tricks("pins", Hard, [.. PinTricks.Players.Select(p => (p.Name, (int?)Most))]);
+        var rows = new (double Careless, double Sensible, int Steady)[levels.Length];
+        Parallel.ForEach(numbers, new() { MaxDegreeOfParallelism = 3 }, n =>
         {
-            (levels[n - 1], shares[n - 1], string note) = Make(n, wanted.Seed);
-            Console.WriteLine($"{n,3} {Plans[n - 1],-12} {note}");
+            var level = levels[n - 1] = Painted(levels[n - 1]);
+            bool[] wins = [.. PinTricks.Players.Select(p => PinTrial.Play(level, p.Order(level), PinTrial.UntilStill).Won)];
+            tricks.Add(n, wins);
+            float[] lost = [.. Paces.Where(pause => !PinTrial.Play(level, level.Order, pause).Won)];
+            int steady = Enumerable.Range(0, Shaky).Count(game => PinShake.Wins(level, new Random(wanted.Seed * 1000 + game)));
+            double careless = PinTrial.Careless(level);
+            rows[n - 1] = (careless, wins.Average(w => w ? 1 : 0), steady);
+            Console.WriteLine(FormattableString.Invariant($"{n,3} careless {careless:0.00}  shaky {steady} of {Shaky}{(lost.Length > 0 ? $"  LOST at {string.Join(' ', lost)}" : "")}  {string.Join(", ", PinTricks.Players.Where((_, i) => wins[i]).Select(p => p.Name))}"));
         });
+        if (wanted.More.Count > 0) return $"{numbers.Length} levels of pins measured, nothing written";
         File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(l => JsonSerializer.Serialize([l], PinJson.Default.PinLevelArray)[1..^1])) + "\n]\n");
-        if (wanted.More.Count == 0)
-        {
-            var table = new LevelTable("pins", "pins", "pulled", "plan");
-            for (int i = 0; i < levels.Length; i++) table.Add(shares[i], null, levels[i].Pins.Length, levels[i].Order.Length, Plans[i]);
-            table.Save(wanted.Beside("rescue/pins.txt"));
-        }
-        return $"{numbers.Length} levels of pins, see tools/levels/rescue/pins.txt";
+        var table = new LevelTable("pins", "pins", "pulled", "shaky", "idea");
+        for (int i = 0; i < levels.Length; i++) table.Add(rows[i].Careless, rows[i].Sensible, levels[i].Pins.Length, levels[i].Order.Length, rows[i].Steady, levels[i].Idea.Split(':')[0]);
+        table.Save(wanted.Beside("rescue/pins.txt"));
+        tricks.Save(wanted, "rescue/pins");
+        return $"{numbers.Length} levels of pins measured, see tools/levels/rescue/pins.txt";
     }
 
-    static (PinLevel, double, string) Make(int n, int seed)
+    /// <summary>Red says what is there: a bomb rests on this pin, or leans on it.</summary>
+    static PinLevel Painted(PinLevel level)
     {
-        string why = "";
-        for (int t = 0; t < Tries; t++)
+        const float touches = 62, settled = 4;
+        using var stage = PinTrial.Open(level, out var manager);
+        stage.Run(settled);
+        Vector2[] bombs = [.. manager.Loose.Where(b => b.Get<Bomb>() != null).Select(b => stage.Scene.Camera.ToStage(b.Object.Position))];
+        return level with { Pins = [.. level.Pins.Select(p => p with { Danger = bombs.Any(b => p.Distance(b) < touches && p.Nearest(b).Y > b.Y - Hollow.BombRadius / 2) })] };
+    }
+}
+
+/// <summary>The answer, played by somebody who taps beside the ring and never at the same pace, while the balls don't lie quite as drawn.</summary>
+static class PinShake
+{
+    const float Beside = 25, Push = .5f, Quickest = 1.2f, Slowest = 3;
+
+    public static bool Wins(PinLevel level, Random chance)
+    {
+        using var stage = PinTrial.Open(level, out var manager);
+        foreach (var body in manager.Loose) body.Velocity = Any() * Push;
+        stage.Run(.5f);
+        bool Decided() => manager.Play.Outcome != null;
+        foreach (int pin in level.Order)
         {
-            var level = new PinPlan(new Random(seed * 1000 + n * 50 + t)).Lay(Plans[n - 1], n);
-            if (level.Pins.Any(a => level.Pins.Any(b => a != b && Vector2.Distance(a.Ring, b.Ring) < Apart))) { why += " rings overlap"; continue; }
-            if (Paces.FirstOrDefault(pause => !PinTrial.Play(level, level.Order, pause).Won) is var bad and > 0) { why += $" fails at {bad}"; continue; }
-            double careless = PinTrial.Careless(level);
-            if (careless <= (n >= Hard ? .25 : n >= 4 ? .7 : 1)) return (level, careless, FormattableString.Invariant($"try {t}, careless {careless:0.00}"));
-            why += FormattableString.Invariant($" careless {careless:0.00}");
+            var at = level.Pins[pin].Ring + Any() * Beside;
+            stage.Press(at.X, at.Y);
+            stage.RunUntil(Decided, Quickest + (Slowest - Quickest) * chance.NextSingle());
         }
-        return (new PinPlan(new Random(seed * 1000 + n * 50)).Lay(Plans[n - 1], n), 1, "NONE:" + why);
+        stage.RunUntil(() => Decided() || manager.IsStuck);
+        return manager.Play.Outcome == Services.LevelStatus.Win;
+
+        Vector2 Any() { float a = chance.NextSingle() * MathF.Tau; return new(MathF.Cos(a), MathF.Sin(a)); }
     }
 }
