@@ -36,7 +36,16 @@ public class PinTests
         var easy = PinLevels.All.Select((level, i) => (level, Number: i + 1)).Skip(3).AsParallel().WithDegreeOfParallelism(3)
             .Where(l => PinTrial.Play(l.level, [.. Enumerable.Range(0, l.level.Pins.Length).Reverse()]).Won);
         Assert.Empty(easy.Select(l => l.Number));
-        Assert.All(PinLevels.All.Skip(9), l => Assert.True(l.Pins.Length >= 3));
+        Assert.All(PinLevels.All.Skip(10), l => Assert.True(l.Pins.Length >= 3));
+    }
+
+    /// <summary>From the top down, and never red: it once won nearly all of them.</summary>
+    [Fact]
+    public void NobodyGetsFarFromTheTopDown()
+    {
+        var won = PinLevels.All.Select((level, i) => (level, Number: i + 1)).Skip(10).AsParallel().WithDegreeOfParallelism(3)
+            .Where(l => PinTrial.Play(l.level, [.. Enumerable.Range(0, l.level.Pins.Length).Where(i => !l.level.Pins[i].Danger).OrderBy(i => l.level.Pins[i].Ring.Y)], PinTrial.UntilStill).Won);
+        Assert.True(won.Count() <= 3, string.Join(' ', won.Select(l => l.Number)));
     }
 
     [Theory]
@@ -55,6 +64,32 @@ public class PinTests
     {
         var level = new PinLevel { Rooms = Shaft, Heaps = [Heap(HeapKind.Coloured, 300, 480, 4), Heap(HeapKind.Bomb, 600, 760, 1)], Pins = [new(244, 500, 250, 0), new(244, 780, 250, 0)], Sheets = [new(264, 1000, 176)] };
         Assert.True(PinTrial.Play(level, [1, 0]).Won);
+    }
+
+    [Fact]
+    public void AWallMayStandFreeInTheHollow()
+    {
+        using var hollow = new Hollow("100,300 300,300 300,900 100,900;500,300 700,300 700,900 500,900;100,300 700,300 700,450 100,450;100,750 700,750 700,900 100,900");
+        Assert.False(hollow.Outline.Contains(400, 600));
+        Assert.True(hollow.Outline.Contains(400, 380));
+        Assert.Equal(2, hollow.Walls.Count);
+    }
+
+    [Fact]
+    public void ABoardThatCanOnlyLieThereIsStuckButNotLost()
+    {
+        // the balls are held by a third pin, which is no part of the solution
+        var level = new PinLevel { Rooms = Shaft, Heaps = [Heap(HeapKind.Coloured, 300, 480, 4)], Pins = [High, Low, new(244, 500, 250, 0)], Order = [0, 1] };
+        using var stage = PinTrial.Open(level, out var manager);
+        manager.pins[0].Click();
+        stage.Run(4);
+        Assert.False(manager.IsStuck);
+        manager.pins[1].Click();
+        Assert.True(stage.RunUntil(() => manager.IsStuck, 3));
+        Assert.Null(manager.Play.Outcome);
+        // whoever finds a way all the same has won
+        manager.pins[2].Click();
+        Assert.True(stage.RunUntil(() => manager.Play.Outcome == LevelStatus.Win));
     }
 
     static Stage Open(int level) => Stage.Open("PinPulling", PinScene.SceneName, s => s.Section("Toilet").Set("PinPullLevel", level));
