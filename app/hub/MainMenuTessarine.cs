@@ -20,6 +20,8 @@ public sealed class MainMenuTessarine : Component
         public bool isfirst;
         /// <summary>The game that was opened last.</summary>
         public string Left = "";
+        /// <summary>That the disk refuses the progress is said once.</summary>
+        public bool Warned;
     }
 
     readonly List<IReadOnlyList<GameRecord>> shelves = [];
@@ -66,8 +68,7 @@ public sealed class MainMenuTessarine : Component
         if (!run.isfirst) EnterSoftly();
         run.isfirst = true;
         if (Cards.FirstOrDefault(card => card.Name == run.Left) is { } played) life.Welcome(played);
-        string? notice = Session.TakeNotice() ?? (Session.Store.IsRefused ? "Progress can't be saved: is the disk full?" : null);
-        if (notice != null) Toast.Show(Scene, notice);
+        if (Session.TakeNotice() is { } notice) Toast.Show(Scene, notice);
     }
 
     public void PlayMusic() => bg.Play();
@@ -130,6 +131,9 @@ public sealed class MainMenuTessarine : Component
     {
         if (layout.View != Scene.Frame.View) Lay(Position);
         if (shown != Purse.Tokens) UpdateTokenStatus();
+        if (!Session.Store.IsRefused || Session.State<Visits>() is not { Warned: false } run) return;
+        run.Warned = true;
+        Toast.Show(Scene, "Progress can't be saved: is the disk full or closed?");
     }
 
     // ------------------------------------------------------------------ tabs and scrolling

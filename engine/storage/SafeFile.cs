@@ -64,7 +64,7 @@ public sealed class SafeFile
                 {
                     using (var writer = new StreamWriter(file, leaveOpen: true)) writer.Write(text);
                     // on the disk before the old file goes, or a power cut could leave neither
-                    file.Flush(flushToDisk: true);
+                    Disk.Reach(file);
                 }
                 File.Move(path + Unfinished, path, overwrite: true);
                 return true;

@@ -121,6 +121,7 @@ public sealed class Store
     {
         if (!file.Exists) { Rescue(); return true; }
         string? text = ReadPatiently(), trouble = text == null ? "it can't be read" : Trouble(text);
+        if (trouble == null && !IsSensible(text!) && spare.Read() is { } older && IsSensible(older)) trouble = "all that the games share is gone";
         if (trouble == null)
         {
             if (spare.Read() != text) spare.Write(text!);
@@ -145,10 +146,20 @@ public sealed class Store
 
     void Rescue()
     {
+        sections.Clear();
         if (spare.Read() is not { } older || Trouble(older) != null) return;
         log.Warn("Everything is as it was at the last good start");
         Changed();
     }
+
+    /// <summary>Whoever has played has something in common; a file without it may be well formed and still be none of ours.</summary>
+    static bool IsSensible(string text)
+    {
+        try { return StoreFormat.Read(text).Any(v => v.Section == CommonName && v.Value is not float.NaN); }
+        catch (Exception e) when (IsNonsense(e)) { return false; }
+    }
+
+    static bool IsNonsense(Exception e) => e is JsonException or FormatException or InvalidOperationException;
 
     /// <summary>Takes the values in; null when all of them made sense.</summary>
     string? Trouble(string text)
@@ -158,7 +169,7 @@ public sealed class Store
             foreach (var (section, key, value) in StoreFormat.Read(text)) Section(section).Load(key, value);
             return null;
         }
-        catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException)
+        catch (Exception e) when (IsNonsense(e))
         {
             sections.Clear();
             return e.Message;

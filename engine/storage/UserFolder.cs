@@ -26,7 +26,11 @@ public static class UserFolder
             Directory.CreateDirectory(folder);
             return new FileStream(Path.Combine(folder, "tessarine.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (File.Exists(Path.Combine(folder, "tessarine.lock"))) { return null; }
+        catch (IOException e) when (IsHeld(e)) { return null; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return Stream.Null; }
     }
+
+    /// <summary>Somebody else has the file: a sharing violation, or a lock that would have to be waited for.</summary>
+    static bool IsHeld(IOException e) =>
+        OperatingSystem.IsWindows() ? (e.HResult & 0xFFFF) is 32 or 33 : e.HResult == (OperatingSystem.IsMacOS() ? 35 : 11);
 }

@@ -87,6 +87,21 @@ public sealed class StoreTests : IDisposable
         Assert.False(Open().Section("Game").Has("level"));
     }
 
+    /// <summary>It parses, but holds nothing: the good values are those of the spare.</summary>
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("{\"common\": {\"coins\": null}, \"Game\": {\"level\": null}}")]
+    public void AnEmptiedFileDoesntCostTheSpare(string emptied)
+    {
+        var first = Open();
+        first.Common.Set("coins", 40);
+        first.Section("Game").Set("level", 12);
+        first.Flush();
+        Open();
+        File.WriteAllText(Preferences, emptied);
+        for (int start = 0; start < 2; start++) Assert.Equal((40, 12), (Open().Common.GetInt("coins"), Open().Section("Game").GetInt("level")));
+    }
+
     [Fact]
     public void AKillInTheMiddleOfAWriteLeavesTheOldValues()
     {
@@ -199,8 +214,15 @@ public sealed class StoreTests : IDisposable
         try
         {
             using (UserFolder.Take(folder)) Assert.Null(UserFolder.Take(folder));
-            using var later = UserFolder.Take(folder);
-            Assert.NotNull(later);
+            using (var later = UserFolder.Take(folder)) Assert.NotNull(later);
+            // a lock that nobody holds: it leads nowhere, or can't be opened
+            string held = Path.Combine(folder, "tessarine.lock");
+            File.Delete(held);
+            if (!OperatingSystem.IsWindows()) File.CreateSymbolicLink(held, Path.Combine(folder, "gone", "lock"));
+            using (var past = UserFolder.Take(folder)) Assert.NotNull(past);
+            File.Delete(held);
+            Directory.CreateDirectory(held);
+            using (var past = UserFolder.Take(folder)) Assert.NotNull(past);
         }
         finally { Directory.Delete(folder, true); }
     }
