@@ -21,6 +21,8 @@ public sealed class Clip
     readonly Lazy<IScore> score;
     readonly Lock making = new();
     volatile short[]? sound;
+    /// <summary>The samples of a tune that plays no more, as long as nobody has needed their room.</summary>
+    readonly WeakReference<short[]?> left = new(null);
     int asked;
 
     public Clip(string name, Action<Synth> write) : this(name, () => { var s = new Synth(); write(s); return s; }) { }
@@ -65,6 +67,7 @@ public sealed class Clip
         get
         {
             if (sound is { } ready) return ready;
+            if (left.TryGetTarget(out var again)) return sound = again;
             if (Interlocked.Exchange(ref asked, 1) == 0) Task.Run(() => { try { _ = Sound; } catch (Exception e) { Error = e; } });
             return null;
         }
@@ -77,6 +80,7 @@ public sealed class Clip
     internal void Forget()
     {
         if (Home == null || Stays) return;
+        left.SetTarget(sound);
         sound = null;
         asked = 0;
     }

@@ -78,8 +78,9 @@ public sealed class DayAction : Component
     protected override void OnStart()
     {
         int last = CPlayerPrefs.GetInt(Key, -1);
-        // a clock that was set back must not take the gift away for years
-        if (Today - last >= dayInterval || last > Today) onActionReached?.Invoke();
+        // after the clock was set back the wait begins anew, but only once
+        if (last > Today) Done();
+        else if (Today - last >= dayInterval) onActionReached?.Invoke();
     }
 
     public void Done() => CPlayerPrefs.SetInt(Key, Today);

@@ -13,7 +13,7 @@ public sealed class SaveDataFields
     [JsonPropertyOrder(2)] public int currentLevelNewMode { get; set; }
 }
 
-[JsonSourceGenerationOptions(WriteIndented = true, RespectNullableAnnotations = true)]
+[JsonSourceGenerationOptions(WriteIndented = true)]
 [JsonSerializable(typeof(SaveDataFields))]
 sealed partial class SaveDataJson : JsonSerializerContext;
 
@@ -61,9 +61,18 @@ public sealed class SaveSystem : Component
         Log.Info($"path : {path}");
         try
         {
-            if (File.Read() is { } text) Session.GameState<Visit>().Fields = JsonSerializer.Deserialize(text, SaveDataJson.Default.SaveDataFields) ?? throw new JsonException("it is empty");
+            if (File.Read() is not { } text) return;
+            using var json = JsonDocument.Parse(text);
+            int Member(string name, int now) => json.RootElement.TryGetProperty(name, out var member) ? member.GetInt32() : now;
+            var now = DataFields;
+            Session.GameState<Visit>().Fields = new()
+            {
+                totalCash = Member(nameof(now.totalCash), now.totalCash),
+                currentLevelOldMode = Member(nameof(now.currentLevelOldMode), now.currentLevelOldMode),
+                currentLevelNewMode = Member(nameof(now.currentLevelNewMode), now.currentLevelNewMode),
+            };
         }
-        catch (JsonException e) { File.SetAside(e.Message); }
+        catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException) { File.SetAside(e.Message); }
     }
 
     public void CreateJSON() { Log.Info("CREATING JSON......"); Write(); }

@@ -26,7 +26,7 @@ static class Countdown
         }
         o.Add<Touch>(t => t.Shape = _ => true).Pressed += _ => { if (!over) scene.Session.Play(whistle); End(); };
         var dim = o.Add("dim");
-        dim.Paint(c => c.DrawRect(new(-3000, -3000, 3000, 3000), dimmer));
+        dim.Paint(c => c.DrawPaint(dimmer));
         dim.Alpha = 0;
         dim.FadeTo(1, Wait);
         for (int i = 0; i < steps.Length; i++)

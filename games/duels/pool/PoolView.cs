@@ -212,7 +212,7 @@ public sealed class PoolView : Component
         face.Rest(redWins ? Feeling.Glad : Feeling.Dizzy);
         title.FadeTo(0, .2f);
         ring.ScaleTo(0, .2f);
-        if (!redWins) { Object.Add("dim", o => { o.Order = 50; o.Paint(c => c.DrawRect(new(-2000, -2000, 3000, 4000), Dim)); o.Alpha = 0; o.FadeTo(1, .8f); }); return; }
+        if (!redWins) { Object.Add("dim", o => { o.Order = 50; o.Paint(c => c.DrawPaint(Dim)); o.Alpha = 0; o.FadeTo(1, .8f); }); return; }
         Session.Play(Sounds.Confetti);
         Scene.Confetti();
     }

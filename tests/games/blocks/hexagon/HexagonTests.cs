@@ -207,4 +207,16 @@ public class HexagonTests
         Assert.Equal(24, Player(stage).Level.Number);
         Assert.Equal(24, stage.Session.Progress.GetInt("LevelHexa"));
     }
+
+    [Fact]
+    public void A_clock_that_was_set_back_gives_no_gift()
+    {
+        using var stage = Open(2);
+        CPlayerPrefs.SetInt("day_action_gift", 100_000);
+        stage.Press(540, 92);
+        stage.Run(1.5f);
+        Assert.Equal(("SelectWorld", false), (stage.SceneName, DialogController.instance.IsDialogShowing()));
+        // the wait begins anew
+        Assert.InRange(CPlayerPrefs.GetInt("day_action_gift", 0), 1, 99_999);
+    }
 }

@@ -89,12 +89,14 @@ public class DropPlayTests
         Assert.NotEmpty(stage.All<Sleeper>());
     }
 
-    [Fact]
-    public void ADamagedFileCostsNoProgressAndAFifthLevelMendsTheHints()
+    [Theory]
+    [InlineData("{ cut")]
+    [InlineData("""{ "totalCash": 3 }""")]
+    public void ADamagedFileCostsNoProgressAndAFifthLevelMendsTheHints(string file)
     {
         using var stage = Open(fill: store =>
         {
-            store.File(File).Save("{ cut");
+            store.File(File).Save(file);
             store.Section("EmojiEscape").Set("currentLevelNewMode", 4);
             store.Section("EmojiEscape").Set("HintsAvailableNewMode", -3);
         });

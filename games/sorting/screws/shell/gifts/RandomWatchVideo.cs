@@ -8,7 +8,7 @@ public sealed class RandomWatchVideo : Component
 
     public Label tvCountTime = null!;
     public Button btnBuy = null!;
-    /// <summary>Told after the gift has been credited.</summary>
+    /// <summary>Told when the player has seen the gift, which is credited since the press.</summary>
     public Action<RandomGift>? Claimed;
     public List<RandomGift> lsRandomGifts =
     [
@@ -88,10 +88,8 @@ public sealed class RandomWatchVideo : Component
     public void HandleTackGift()
     {
         var gift = lsRandomGifts[Random.Next(lsRandomGifts.Count)];
-        RewardIAPBox.Setup2(false).Show([new(gift.giftType, gift.amount)], () =>
-        {
-            GameController.Instance?.dataContain.giftDatabase.Claim(gift.giftType, gift.amount, Reason.watch_video_claim_item_main_home);
-            Claimed?.Invoke(gift);
-        });
+        // with the press, as its wait: whoever closes the program now has both
+        GameController.Instance?.dataContain.giftDatabase.Claim(gift.giftType, gift.amount, Reason.watch_video_claim_item_main_home);
+        RewardIAPBox.Setup2(false).Show([new(gift.giftType, gift.amount)], () => Claimed?.Invoke(gift));
     }
 }

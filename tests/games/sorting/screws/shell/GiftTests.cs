@@ -24,7 +24,7 @@ public class GiftTests
     }
 
     [Fact]
-    public void The_free_gift_is_credited_when_claimed_and_is_there_again_ten_minutes_later()
+    public void The_free_gift_is_credited_with_the_press_and_is_there_again_ten_minutes_later()
     {
         var clock = new HandClock();
         using var stage = Home(platform: new() { Time = clock, MemoryMegabytes = 4096, Online = () => true });
@@ -34,10 +34,11 @@ public class GiftTests
         stage.Press("btnReward");
         stage.Run(.5f);
         Assert.Equal((4, false, 1), (free.CountNumberWatchVideoInShop, free.btnBuy.Ready, stage.Find<RewardIAPBox>().Shown.Count()));
-        Assert.Equal(before, Balances);
-        stage.Press("claimBtn");
+        // whoever closes the program now has it
         var after = Balances;
         Assert.Single(before.Zip(after), b => b.First < b.Second);
+        stage.Press("claimBtn");
+        Assert.Equal(after, Balances);
 
         clock.Now += TimeSpan.FromMinutes(9);
         stage.Session.Reload();
