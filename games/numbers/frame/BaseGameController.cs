@@ -57,7 +57,7 @@ public abstract class BaseGameController : Component
     /// <summary>The game is over and will be a new one next time.</summary>
     public abstract void Restart();
 
-    /// <summary>There is something that the booster could act on: a target, or a move to take back.</summary>
+    /// <summary>There is something that the booster could be aimed at.</summary>
     public abstract bool HasTarget(BoosterType type);
     /// <summary>What stays bright while the player aims.</summary>
     public virtual IEnumerable<SceneObject> HighlightBoosterTarget(BoosterType type) => [Table];
@@ -239,12 +239,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         return true;
     }
 
-    public override bool HasTarget(BoosterType type) => type switch
-    {
-        BoosterType.RemoveFigure => true,
-        BoosterType.Undo => gameState.FieldSaves.Count > 0,
-        _ => Board.All.Any(),
-    };
+    public override bool HasTarget(BoosterType type) => type == BoosterType.RemoveFigure || Board.All.Any();
 
     public override bool BoosterExecute(BoosterType type, Spot at)
     {

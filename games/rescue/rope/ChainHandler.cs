@@ -116,6 +116,7 @@ public sealed class ChainHandler : Component
         disconnected = true;
         cord?.Destroy();
         OnBreak?.Invoke();
+        Game.Stops.Add(Game.Age + Released);
         Call(Release, Released);
     }
 

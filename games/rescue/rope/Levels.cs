@@ -100,7 +100,7 @@ public sealed record Swipe(float At, float X0, float Y0, float X1, float Y1);
 /// <summary>Where a fight leaves its two fighters.</summary>
 public enum FightEnds { BesideHero, HeroAtEnemysPlace, EnemyBehindHero, EnemyBack }
 
-/// <summary>One level as plain data. What a file leaves out keeps the value given here.</summary>
+/// <summary>One level as plain data. A file may leave out what is 0 or empty.</summary>
 public sealed record Levels
 {
     public Piece[] Arena { get => field ?? []; init; }
@@ -121,7 +121,10 @@ public sealed record Levels
     public bool HasTwoColliders { get; init; }
     public bool IsEnemyTied { get; init; }
     public FightEnds FightEnds { get; init; }
+    /// <summary>The idea of the level in one sentence.</summary>
     public string Hint { get => field ?? ""; init; }
+    /// <summary>What the player hasn't met before: it shows itself.</summary>
+    public Look? New { get; init; }
     public Swipe[] Swipes { get => field ?? []; init; }
     /// <summary>1 shows few things large.</summary>
     public float Zoom { get; init; } = RopeField.Far;

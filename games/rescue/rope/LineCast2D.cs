@@ -29,6 +29,8 @@ public sealed class LineCast2D : Component
             Session.Play(RopeSounds.Draw);
         }
         if (!isPressed) return;
+        // a panel or the way home has taken the finger: nothing is cut
+        if (pointer.Cancelled) { isPressed = false; ScreenLine.SetActive(false); return; }
         (endPoint, shownStart) = (pointer.World, startPoint);
         Cross();
         if (!pointer.Released) return;

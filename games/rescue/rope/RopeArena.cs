@@ -4,6 +4,7 @@ namespace Tessarine.Games.Rescue.Rope;
 sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
 {
     const int Tools = 10, Things = 24;
+    const float SnareRim = .35f;
     readonly Dictionary<string, (Body Body, Vector2 Grip, SceneObject? Hand)> loads = [];
     SceneObject World => scene.World;
 
@@ -127,8 +128,8 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
                 body.Kind = BodyKind.Moved;
                 o.Add<RigidBodyMover>(m => (m.points, m.speed, m.waitTime) = (p.Points, p.Speed, p.Wait));
                 break;
-            case Look.Spring: o.Show(RopeArt.Spring); Ground(o, .66f, .4f); break;
-            case Look.Hook: o.Show(RopeArt.Hook); Ground(o, .76f, .3f); break;
+            case Look.Spring: o.Show(RopeArt.Spring); Ground(o, RopeField.SpringWidth, .4f); break;
+            case Look.Hook: LaterRings(p.Points.SkipLast(1)); o.Show(RopeArt.Hook); Ground(o, RopeField.HookWidth, .3f); break;
             case Look.Saw:
                 trigger.isSaw = true;
                 o.Show(RopeArt.SawWind);
@@ -177,7 +178,10 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
             case Look.Snare:
                 o.Order = Things;
                 o.Show(RopeArt.Snare);
-                o.Add("cord", 0, .35f).Show(RopeArt.Cord(p.Points[0].Y - p.Y - .35f));
+                var up = p.Points[0] - p.Place;
+                float far = up.Length();
+                o.Add("cord", up * (SnareRim / far), cord => { cord.Turn = MathF.Atan2(-up.X, up.Y) * 180 / MathF.PI; cord.Show(RopeArt.Cord(far - SnareRim)); });
+                LaterRings(p.Points);
                 o.Add<CircleCollider>(c => (c.Radius, c.IsSensor) = (.3f, true));
                 break;
             case Look.Station:
@@ -204,6 +208,12 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
                 break;
         }
     });
+
+    /// <summary>From where a chain will come later.</summary>
+    void LaterRings(IEnumerable<Spot> places)
+    {
+        foreach (var place in places) World.Add("later ring", place, o => { (o.Order, o.Alpha) = (20, .4f); o.Show(RopeArt.Ring(false)); });
+    }
 
     /// <summary>Solid, with its upper edge at the object's place.</summary>
     static void Ground(SceneObject o, float width, float height) => o.Add<BoxCollider>(b => (b.Size, b.Offset, b.Friction) = (new(width, height), new(0, -height / 2), .6f));

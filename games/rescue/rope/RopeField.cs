@@ -13,7 +13,7 @@ public static class RopeField
     public const float GripY = 1.43f, GripX = .5f;
     public const float BallRadius = .42f;
     public const float Foot = .24f, Body = 1.45f;
-    public const float StandHeight = .56f;
+    public const float StandHeight = .56f, SpringWidth = .66f, HookWidth = .76f;
 
     /// <summary>On the stage: the beam's rings, and where lava begins to burn.</summary>
     public const float Rings = 312, Lava = 1540;

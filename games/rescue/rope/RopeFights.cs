@@ -9,7 +9,7 @@ public sealed partial class RopeGameManager
 
     // ------------------------------------------------------------------ fights
 
-    /// <summary>Once a play, and always lost.</summary>
+    /// <summary>Once a play, and always lost, unless the enemy is felled while he leaps.</summary>
     public void PerformFight()
     {
         if (IsDecided || hasFought || Enemy == null) return;
@@ -30,6 +30,9 @@ public sealed partial class RopeGameManager
         MoveEnemyTowardsPlayer();
         yield return Wait.Seconds(Leap);
         Enemy.Object.KillTweens();
+        // something has felled one of them meanwhile
+        if (IsDecided) yield break;
+        if (!IsEnemyFree) { GoOn(); yield break; }
         Player.Freeze();
         Enemy.Freeze();
         Enemy.Object.Position = Player.Place - new Vector2(Close, 0);
@@ -52,7 +55,14 @@ public sealed partial class RopeGameManager
         Enemy.Puppet.Act = Act.Idle;
         Enemy.Puppet.Feel = Feel.Sly;
         Player.Puppet.Act = Act.Lose;
-        LevelFailed("First kill or tie the enemy");
+        LevelFailed("Get rid of the bandit first");
+    }
+
+    /// <summary>What he stands on answers him once more.</summary>
+    void GoOn()
+    {
+        (hasFought, disableMouse) = (false, false);
+        Player.Puppet.Feel = Feel.Joy;
     }
 
     void MoveEnemyTowardsPlayer()
@@ -92,7 +102,7 @@ public sealed partial class RopeGameManager
         Call(() =>
         {
             laser.Destroy();
-            if (target == Player) { Soot(); LevelFailed("The robot saw him"); } else if (target == Enemy) KillEnemy();
+            if (target == Player) { Soot(); LevelFailed("The robot spotted him"); } else if (target == Enemy) KillEnemy();
         }, LaserTime);
     }
 
@@ -136,6 +146,7 @@ public sealed partial class RopeGameManager
         who.Tie(false);
         foreach (var c in who.Held) if (!c.disconnected) c.RemoveChains();
         who.Chain.SetActive(false);
+        who.Object.KillTweens();
         who.Freeze();
         foreach (var c in who.Object.All<Collider>().ToArray()) c.Enabled = false;
         var figure = who.Puppet.Object;

@@ -12,8 +12,13 @@ public sealed partial class RopeGameManager : Component
     /// <summary>From the report of a loss to the pose, and on to the panel.</summary>
     const float Blow = .5f, Despair = .8f;
     const float GuideTime = 2;
-    /// <summary>Between the first level's stand and its lava.</summary>
-    const float HintY = 1390;
+    /// <summary>When something new shows itself, and for how long.</summary>
+    const float NewAfter = .5f, NewTime = .8f;
+    /// <summary>The beam's middle, on which a level's idea is written: in one line, or two.</summary>
+    const float BeamY = 249, HintSize = 50, TwoLines = 37, OneLine = 34;
+
+    /// <summary>Who has lost a level reads its idea when he tries again.</summary>
+    sealed class Lost { public int Level; }
 
     public Levels Level = null!;
     public LevelRun Play = null!;
@@ -26,7 +31,11 @@ public sealed partial class RopeGameManager : Component
     /// <summary>Hangs over the enemy until a lever is pulled.</summary>
     public SceneObject? Cage;
     public readonly List<ChainHandler> AllChains = [];
-    /// <summary>Another look has been chosen.</summary>
+    /// <summary>Seconds of game time since the level began.</summary>
+    public double Age => Time.SinceLoad;
+    /// <summary>The ages at which he stands still for a moment: see <see cref="ChainHandler.RemoveChains"/>.</summary>
+    public readonly List<double> Stops = [];
+    /// <summary>The hero wears a look, the first one too.</summary>
     public Action Dressed = () => { };
 
     public int currentAnimator, Counter;
@@ -35,7 +44,7 @@ public sealed partial class RopeGameManager : Component
     public bool disableMouse;
     public bool DoorTriggered, levelFail, hasFought, ishit;
     public Vector2 enemyOrignalPosition;
-    Label? guide, hint;
+    Label? guide;
 
     bool IsEnemyFree => isEnemyAlive && !isEnemyTied;
     public bool IsDecided => DoorTriggered || levelFail || Play.Ended;
@@ -44,6 +53,8 @@ public sealed partial class RopeGameManager : Component
     {
         new RopeArena(Scene, Level, this).Lay();
         InitializeData();
+        if (Play.Number <= LandingLight.Levels) Scene.World.Add("landing light", o => { o.Order = 44; o.Add<LandingLight>(l => l.Game = this); });
+        if (Level.New is { } look && !Play.IsReplay) Call(() => { if (Stops.Count == 0) ShowItself(look); }, NewAfter);
     }
 
     void InitializeData()
@@ -61,9 +72,33 @@ public sealed partial class RopeGameManager : Component
         if (Play.Number <= HintLevelNo && kept.GetInt(CurrentTutorial + (Play.Number - 1)) == 0 && Level.Swipes.Length > 0)
         {
             THandler = Scene.World.Add("hint").Add<TutorialHandler>(t => t.Steps = [.. Level.Swipes.Select(s => (new Vector2(s.X0, s.Y0), new Vector2(s.X1, s.Y1)))]);
-            hint = Scene.Stage.Title(Level.Hint, 540, HintY, 54, Pal.Ink.Lip, name: "hint text");
             PlayTutorial();
         }
+        if (Play.Number <= LandingLight.Levels || Level.New != null || Session.GameState<Lost>().Level == Play.Number) WriteHint();
+    }
+
+    void WriteHint()
+    {
+        string text = Level.Hint;
+        // two lines of much the same length
+        int cut = text.Length <= OneLine ? -1 : Enumerable.Range(0, text.Length).Where(i => text[i] == ' ').MinBy(i => Math.Abs(i - text.Length / 2));
+        string[] lines = cut < 0 ? [text] : [text[..cut], text[(cut + 1)..]];
+        float size = lines.Length == 1 ? HintSize : TwoLines;
+        for (int i = 0; i < lines.Length; i++) Scene.Stage.Label(lines[i], 540, BeamY + (i - (lines.Length - 1) / 2f) * size * 1.02f, size, Pal.Wood.Shadow, name: "hint text").MaxWidth = 900;
+    }
+
+    /// <summary>What is new moves once by itself. Only the eye notices it.</summary>
+    void ShowItself(Look look)
+    {
+        foreach (var o in Scene.World.All<TriggerManager>().Where(t => t.Piece.Look == look).Select(t => t.Object).ToArray())
+        {
+            if (look is Look.Spring or Look.Hook) o.Squash(.45f, NewTime);
+            else if (look == Look.Eye) o.Change(NewTime, t => o.Alpha = 1 - .7f * MathF.Abs(MathF.Sin(t * 2 * MathF.PI))).Eased(Eases.Linear);
+            else if (look is Look.Plank or Look.Ferry or Look.Lever) o.Shake(14, NewTime);
+            else o.Punch(look == Look.Snare ? -.25f : .25f, NewTime);
+            Scene.World.Sparkle(o.Position, 6, Pal.Honey);
+        }
+        Session.Play(RopeSounds.Creak);
     }
 
     /// <summary>Of several texts the last one stays.</summary>
@@ -83,8 +118,8 @@ public sealed partial class RopeGameManager : Component
     /// <summary>A link has been cut: the next step of the hint.</summary>
     public void HideTutorial()
     {
-        foreach (var text in new[] { guide, hint }) text?.Object.FadeTo(0, .2f);
-        guide = hint = null;
+        guide?.Object.FadeTo(0, .2f);
+        guide = null;
         if (THandler.OrGone() is not { } steps) return;
         Counter++;
         steps.PlayNextTutrial(Counter);
@@ -112,21 +147,21 @@ public sealed partial class RopeGameManager : Component
         Play.Won(panelAfter: shownAfter, panel: () =>
         {
             GlobalInstances.SMInstance?.PlaySound(5);
-            WinPanel.Show(Scene, Play.Next, replay: Play.Retry, after: 0);
-            filler?.Invoke();
+            WinPanel.Show(Scene, Play.Next, stars: 0, replay: Play.Retry, after: 0, gift: filler?.Invoke());
         });
     }
 
     /// <summary>Any loss. The first one counts.</summary>
-    public void LevelFailed(string why = "Try once more?")
+    public void LevelFailed(string why)
     {
         if (IsDecided) return;
+        Session.GameState<Lost>().Level = Play.Number;
         (levelFail, disableMouse) = (true, true);
         Crowd.Gasp();
         Play.Lost(panelAfter: Blow + Despair, panel: () =>
         {
             GlobalInstances.SMInstance?.PlaySound(3);
-            LosePanel.Show(Scene, "Oh no!", why, Play.Retry, after: 0);
+            LosePanel.Show(Scene, "Oh no!", why, Play.Retry, second: SecondWay.Rewarded(this, "Skip level", "Skip", NextLevelSkip), after: 0);
             GlobalInstances.SKMInstance?.UnlockSkinByFillerD();
         });
         Call(Collapse, Blow);
@@ -150,13 +185,13 @@ public sealed partial class RopeGameManager : Component
         Enemy?.Wear(skin);
         SecondEnemy?.Wear(skin);
         Door.Wear(skin);
+        Dressed();
     }
 
     public void setAnimator(int skin)
     {
         enableAnimator(skin);
         Session.Progress.Set(Currentskin, skin);
-        Dressed();
         Player.Puppet.Object.Punch(.15f, .3f).Unscaled();
     }
 

@@ -70,7 +70,7 @@ public static class RopeScene
     {
         var row = FootRow.Add(scene, game.RestartLevel, skip: game.NextLevelSkip);
         var heroes = row.Button("skins", 294, FootRow.Y, Kit.Box(0, 0, 140, 140), "", (_, _) => { }, () => skins.enableDisablePanel(true));
-        (game.Dressed = ShowHero)();
+        game.Dressed = ShowHero;
 
         void ShowHero()
         {

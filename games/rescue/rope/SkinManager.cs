@@ -31,7 +31,9 @@ public sealed class SkinManager : Component
     public const string Skins = "Skins", CharacterFillAmount = "CharacterFillAmount";
     /// <summary>The filler counts in tenths: five wins fill it, a loss takes half a win back.</summary>
     const int Full = 10, Win = 2, Loss = 1;
-    const float FillTime = 1.3f, EmptyTime = 1, SinkTime = 3;
+    const float FillTime = 1.3f, QuickFill = .5f, EmptyTime = 1, SinkTime = 3;
+    /// <summary>Beneath the win panel; and between the loss panel and the foot row.</summary>
+    const float WinY = 1790, LossY = 1640;
 
     public RopeGameManager? Game;
     /// <summary>The skin that a pending reward will unlock.</summary>
@@ -92,35 +94,43 @@ public sealed class SkinManager : Component
 
     // ------------------------------------------------------------------ the filler
 
-    /// <summary>Counts a win at once, and returns what shows it. A full filler stays full until its hero has been offered.</summary>
-    public Action? UnlockSkinByFiller(bool counts)
+    /// <summary>
+    /// Counts a win at once, and returns what shows it; that gives the offer which the win panel has to wait for. A full filler
+    /// stays full until its hero has been offered.
+    /// </summary>
+    public Func<(float After, Func<Panel> Open)?>? UnlockSkinByFiller(bool counts)
     {
         int skin = GetSkinToUnlock(), from = Filler;
         if (skin < 0) return null;
         int to = Filler = Math.Min(Full, from + (counts ? Win : 0));
-        return () => Show(skin, from, to, FillTime, () =>
+        return () =>
         {
-            if (to < Full) return;
-            Filler = 0;
-            Offer(skin);
-            Show(skin, Full, 0, EmptyTime);
-        });
+            Show(skin, from, to, to < Full ? FillTime : QuickFill, WinY);
+            if (to < Full) return null;
+            return (QuickFill, () =>
+            {
+                Filler = 0;
+                Show(skin, Full, 0, EmptyTime, WinY);
+                return Offer(skin);
+            });
+        };
     }
 
     public void UnlockSkinByFillerD()
     {
         int skin = GetSkinToUnlock(), from = Filler;
         if (skin < 0) return;
-        Show(skin, from, Filler = Math.Max(0, from - Loss), SinkTime);
+        Show(skin, from, Filler = Math.Max(0, from - Loss), SinkTime, LossY, .8f);
     }
 
     /// <summary>A bar with the next hero at its end, beneath the panel.</summary>
-    void Show(int skin, int from, int to, float seconds, Action? then = null)
+    void Show(int skin, int from, int to, float seconds, float y, float scale = 1)
     {
         holder?.Destroy();
-        holder = Scene.Stage.Add("skin filler", 540, 1790, o =>
+        holder = Scene.Stage.Add("skin filler", 540, y, o =>
         {
-            o.Layer = Panel.BaseLayer + 1;
+            (o.Layer, o.Scale, o.Alpha) = (Panel.BaseLayer + 1, new(scale), 0);
+            o.FadeTo(1, .25f).Unscaled();
             var bar = o.Add("bar").Add<ProgressBar>(b => (b.Area, b.Value) = (new(-300, -38, 220, 38), from / (float)Full));
             o.Add("hero", 262, -4, h => h.Show(new($"next hero {skin}", Kit.Box(0, 0, 170, 170), c =>
             {
@@ -128,12 +138,12 @@ public sealed class SkinManager : Component
                 Kit.Toy(c, plate, Pal.Cream, 9, 0, false);
                 RopeSkins.Head(c, skin, 54);
             })));
-            o.Change(seconds, t => bar.Value = (from + (to - from) * t) / Full).Eased(Eases.InOutQuad).Unscaled().Then(() => then?.Invoke());
+            o.Change(seconds, t => bar.Value = (from + (to - from) * t) / Full).Eased(Eases.InOutQuad).Unscaled();
         });
     }
 
     /// <summary>The full filler's panel: the hero can be had for a short pause.</summary>
-    void Offer(int skin) => Panel.Show(Scene, "skin reward", panel =>
+    Panel Offer(int skin) => Panel.Show(Scene, "skin reward", panel =>
     {
         var o = panel.Object;
         o.Board(new(130, 520, 950, 1420), "New hero!", Pal.Grape);

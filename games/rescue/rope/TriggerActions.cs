@@ -21,7 +21,8 @@ public sealed partial class TriggerManager
             case UsedTags.Plank: if (IsFightDue) Game.PerformFight(); else Game.MovePlayer(new(Piece.To, Top)); break;
             case UsedTags.SPlank: if (IsFightDue) Game.PerformFight(); else Game.MovePlayerPos(); break;
             case UsedTags.Spring:
-                if (!IsFightDue)
+                if (IsFightDue) once = false;
+                else
                 {
                     GlobalInstances.SMInstance?.PlaySound(15);
                     Object.Squash(.5f, .3f);
@@ -41,7 +42,7 @@ public sealed partial class TriggerManager
     void HitPlayer()
     {
         if (Game.IsDecided) return;
-        Game.LevelFailed(isLawa ? "The lava is hot" : isBomb ? "That was a bomb" : "That was sharp");
+        Game.LevelFailed(isLawa ? "Ouch, the lava is hot!" : isBomb ? "Careful, that was a bomb!" : isSaw ? "The saw was in his way" : ToupGola ? "The cannon hit the wrong one" : "Ouch, that was sharp!");
         playSound();
         if (isBomb) ExplodeBomb();
         if (ToupGola) Object.SetActive(false);
@@ -73,7 +74,7 @@ public sealed partial class TriggerManager
         passenger = who;
         Object.Need<Body>().GravityScale = 0;
         Session.Play(RopeSounds.Rises);
-        if (who.Tag == UsedTags.Player) { Game.LevelFailed("The balloon took him away"); return; }
+        if (who.Tag == UsedTags.Player) { Game.LevelFailed("The balloon flew off with him"); return; }
         Call(() => Game.SetEnemyTied(true), TiedAfter);
     }
 

@@ -62,7 +62,7 @@ public sealed partial class TriggerManager : Component, IContacts, ISensing
             case UsedTags.Player: Bump(c, who); break;
             case UsedTags.Enemy when usedTags == UsedTags.DamagePoint:
                 Game.KillEnemy();
-                if (!Game.hasTwoColliders) Disarm();
+                if (!Game.hasTwoColliders && !isLawa) Disarm();
                 if (isBomb) ExplodeBomb();
                 break;
             case UsedTags.Enemy when usedTags == UsedTags.Spring:
@@ -73,15 +73,15 @@ public sealed partial class TriggerManager : Component, IContacts, ISensing
             case UsedTags.SpecialEnemy when usedTags == UsedTags.DamagePoint:
                 Game.KillSpecialEnemy();
                 if (isBomb) ExplodeBomb();
-                if (!(isSaw && isBomb)) Disarm();
+                if (!(isSaw && isBomb) && !isLawa) Disarm();
                 break;
         }
     }
 
     public void ContactStay(Contact c)
     {
-        // he has slid up to an edge, or an edge to him
-        if (c.Own.Object == Object && usedTags == UsedTags.SafePoint && !Game.disableMouse && Who(c.Other) is { Tag: UsedTags.Player } who) Bump(c, who);
+        // he has slid up to an edge, or an edge to him; or whom he was about to fight is felled
+        if (c.Own.Object == Object && !Game.disableMouse && (IsGround || usedTags is UsedTags.Spring or UsedTags.DoorPoint) && Who(c.Other) is { Tag: UsedTags.Player } who) Bump(c, who);
     }
 
     public void ContactExit(Contact c)

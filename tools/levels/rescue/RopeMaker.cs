@@ -1,131 +1,92 @@
 using System.Collections.Concurrent;
-using System.Numerics;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Tessarine.Games.Rescue.Rope;
-using RopeLevel = Tessarine.Games.Rescue.Rope.Levels;
 
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Makes the levels of the rope rescue. The real physics look for the moments at which a plan's cuts win, with room to both
-/// sides; then a careless player tries, who cuts any chain at any time.
+/// Makes the levels of the rope rescue from the text of its rooms, and lets all players try each of them. A list that a trick
+/// wins, or that one who looks doesn't, is refused.
 /// </summary>
 static class RopeMaker
 {
-    /// <summary>Seconds: the grid on which moments are tried, and by which each cut may come too early or too late.</summary>
-    const float Grid = .1f, Room = .1f;
-    /// <summary>Stage units.</summary>
-    const float Aside = 14;
-    const float Soonest = .3f, Latest = 4.6f;
-    /// <summary>Tries of each player; of far fewer the share is mostly luck.</summary>
-    const int Careless = 100, Seeds = 14;
-    /// <summary>Levels that cutting everything at once may win, and those without a limit for the careless.</summary>
-    const int AllAtOnce = 3, Easy = 10;
+    const int Tries = 12, Looks = 8, Trembles = 24, Threads = 3;
+    /// <summary>From here on tricks count.</summary>
+    const int Hard = 11;
+    /// <summary>Of those, how many a trick may win.</summary>
+    const int ByRhythm = 3, ByBestRhythm = 14, BySweeping = 7, ByWrongOrder = 3;
+    /// <summary>One swipe may win the first room, and those in which a ball falls on a bandit who is about to leap.</summary>
+    static readonly int[] mayGoAtOnce = [1, 4, 8];
 
-    sealed record Made(RopeLevel Level, float Share, string Note, bool Good)
+    sealed record Tried(RopeRoom Room, float Careless, float Blindfold, bool[] Rhythms, bool AllAtOnce, bool Rightwards, bool Leftwards, bool WrongOrder, float? Watcher, float Trembling, bool Late)
     {
-        public float Sensible { get; } = Good ? RopeMaker.Sensibly(Level) : 0;
+        public bool Known => Rhythms[RopePlayers.Known];
+        public bool IsHard => Room.Number >= Hard;
     }
 
     [Makes("rope")]
     public static string Make(Wanted w)
     {
-        string file = w.Game("rescue/rope/levels/rope.json");
-        int count = RopeLayouts.All.Count;
-        var made = new Made?[count];
-        if (w.Numbers.Length > 0)
+        var rooms = RopeRooms.Read(w.Beside("rescue/rope.rooms.txt"));
+        var tried = new ConcurrentBag<Tried>();
+        Parallel.ForEach(Partitioner.Create(rooms.Where(r => w.Numbers.Length == 0 || w.Numbers.Contains(r.Number)), EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = Threads }, room =>
         {
-            var kept = JsonSerializer.Deserialize(File.ReadAllText(file), RopeJson.Default.LevelsArray)!;
-            for (int i = 0; i < Math.Min(count, kept.Length); i++) made[i] = new(kept[i], Try(kept[i], i + 1).Share, "", true);
-        }
-        int[] wanted = w.Numbers.Length > 0 ? w.Numbers : [.. Enumerable.Range(1, count)];
-        Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 4 }, n =>
-        {
-            var m = made[n - 1] = One(n, w.Seed);
-            Console.WriteLine(FormattableString.Invariant($"{n,3} {RopeLayouts.All[n - 1].Method.Name,-16} {(m.Good ? "" : "BAD ")}{m.Share:0.00} {m.Sensible:0.00} {m.Note}"));
+            var t = Try(room);
+            tried.Add(t);
+            string tricks = string.Join(", ", new[] { (t.Known, "the rhythm"), (t.AllAtOnce, "all at once"), (t.Rightwards, "sweeping right"), (t.Leftwards, "sweeping left"), (t.WrongOrder, "a wrong order") }.Where(x => x.Item1).Select(x => x.Item2));
+            Console.WriteLine(FormattableString.Invariant($"{room.Number,3} {room.Name,-20} careless {t.Careless:0.00}  blindfold {t.Blindfold:0.00}  rhythms {t.Rhythms.Count(r => r),2}  watcher {t.Watcher,4:0.00}  trembling {t.Trembling:0.00}  {(t.Late ? "" : "LOST WHEN LATE  ")}{tricks}{(w.Numbers.Length > 0 ? RopePlayers.Moments(room) : "")}"));
+
         });
-        var table = new LevelTable("rope", "arena", "chains", "swipes");
-        for (int i = 0; i < count; i++) if (made[i] is { } m) table.Add(m.Share, m.Sensible, RopeLayouts.All[i].Method.Name, m.Level.Chains.Length, m.Level.Swipes.Length);
+        if (w.Numbers.Length > 0) return $"{tried.Count} rooms tried, nothing written";
+
+        Tried[] all = [.. tried.OrderBy(t => t.Room.Number)];
+        int best = Enumerable.Range(0, RopePlayers.Rhythms.Count).MaxBy(i => all.Count(t => t.IsHard && t.Rhythms[i]));
+        string[] faults = [.. Faults(all, best)];
+        foreach (string fault in faults) Console.WriteLine(fault);
+        if (faults.Length > 0) return "Refused: nothing written";
+
+        var table = new LevelTable("rope", "watcher", "trembling", "room");
+        foreach (var t in all) table.Add(t.Careless, t.Blindfold, t.Watcher?.ToString("0.00") ?? "-", t.Trembling.ToString("0.00"), t.Room.Name);
         table.Save(w.Beside("rescue/rope.txt"));
-        File.WriteAllText(file, "[\n" + string.Join(",\n", made.Where(m => m != null).Select(m => Short(JsonSerializer.Serialize(m!.Level, RopeJson.Default.Levels)))) + "\n]\n");
-        return $"{made.Count(m => m is { Good: true })} of {count} good levels, see tools/levels/rescue/rope.txt";
+        var (between, last) = RopePlayers.Rhythms[best];
+        var tricks = new Tricks("rope", Hard, ("rhythm", ByRhythm), (FormattableString.Invariant($"{between}s and {last}s"), ByBestRhythm), ("all at once", 0), ("sweep right", BySweeping), ("sweep left", BySweeping), ("wrong order", ByWrongOrder));
+        foreach (var t in all) tricks.Add(t.Room.Number, t.Known, t.Rhythms[best], t.AllAtOnce, t.Rightwards, t.Leftwards, t.WrongOrder);
+        tricks.Save(w, "rescue/rope");
+        File.WriteAllText(w.Game("rescue/rope/levels/rope.json"), "[\n" + string.Join(",\n", all.Select(t => Short(JsonSerializer.Serialize(t.Room.Level, RopeJson.Default.Levels)))) + "\n]\n");
+        return $"{all.Length} levels, see tools/levels/rescue/rope.txt and rope-tricks.txt";
     }
 
-    /// <summary>Without what a level has by itself.</summary>
-    static string Short(string json) => Regex.Replace(json, """(?<=[{,])"(?:\w+":\[\]|hint":""|holds":"player"|(?:h|speed|wait|waitTime)":1(?=[,}])),?""", "").Replace(",}", "}", StringComparison.Ordinal);
+    /// <summary>Without what a level has by itself. Speeds and waits stay: what is read without them stands still.</summary>
+    static string Short(string json) => Regex.Replace(json, """(?<=[{,])"(?:\w+":\[\]|hint":""|holds":"player"|h":1(?=[,}])),?""", "").Replace(",}", "}", StringComparison.Ordinal);
 
-    static Made One(int n, int seed)
+    static Tried Try(RopeRoom room) => new(room, RopePlayers.Careless(room, Tries), RopePlayers.Blindfold(room, Tries), [.. RopePlayers.Rhythms.Select(r => RopePlayers.Rhythm(room, r))],
+        RopePlayers.AllAtOnce(room), RopePlayers.Sweeper(room, false), RopePlayers.Sweeper(room, true), RopePlayers.WrongOrder(room), RopePlayers.Watcher(room, Looks), RopePlayers.Trembling(room, Trembles),
+        RopeTrial.Wins(room.Level, room.Level.Swipes, late: .1f) == true);
+
+    /// <summary>What a fair list must hold, with what this one has.</summary>
+    static List<string> Faults(Tried[] all, int best)
     {
-        Made? best = null;
-        // an arena stays the same wherever it stands in the list
-        int own = RopeLayouts.All[n - 1].Method.Name.Aggregate(0, (sum, letter) => sum * 31 % 9973 + letter);
-        for (int t = 0; t < Seeds; t++)
+        Tried[] hard = [.. all.Where(t => t.IsHard)];
+        List<string> faults = [];
+        void Check(string player, float got, float least, float most)
         {
-            var random = new Random(seed + own * 100 + t);
-            var plan = new RopePlan(random);
-            RopeLayouts.All[n - 1](plan);
-            bool turned = n > 3 && (own + t) % 3 == 0;
-            var level = turned ? RopePlan.Mirror(plan.Done) : plan.Done;
-            var script = turned ? [.. plan.Script.Select(c => c with { Chains = [.. c.Chains.Select(RopePlan.Turn)] })] : plan.Script;
-            if (Solve(level, script, out string why) is not { } swipes) { if (best is not { Level.Swipes.Length: > 0 }) best = new(level, 0, $"no solution: {why}", false); continue; }
-            level = level with { Swipes = [.. swipes] };
-            if (n > AllAtOnce && RopeTrial.Wins(level, RopeTrial.AllAtOnce(level)) != false) { best = new(level, 1, "all at once wins", false); continue; }
-            var (share, endless) = Try(level, n);
-            var now = new Made(level, share, endless ? $"ENDLESS, {why}" : why, !endless && (n <= Easy || share <= .25f));
-            if (now.Good) return now;
-            if (best == null || !best.Good && now.Share <= best.Share || best.Level.Swipes.Length == 0) best = now;
+            Console.WriteLine(FormattableString.Invariant($"{player,-14}{got,6:0.##}   {least:0.##} to {most:0.##}"));
+            if (got < least || got > most) faults.Add($"Not fair: {player}");
         }
-        return best!;
-    }
-
-    /// <summary>Cut after cut: the middle of the longest time in which he lives on, or wins with the last.</summary>
-    static List<Swipe>? Solve(RopeLevel level, IReadOnlyList<RopeCut> script, out string note)
-    {
-        List<Swipe> done = [];
-        float now = 0;
-        note = "";
-        for (int k = 0; k < script.Count; k++)
+        Check("Rhythm", hard.Count(t => t.Known), 0, ByRhythm);
+        Check("Best rhythm", hard.Count(t => t.Rhythms[best]), 0, ByBestRhythm);
+        Check("All at once", all.Count(t => t.AllAtOnce && !mayGoAtOnce.Contains(t.Room.Number)), 0, 0);
+        Check("Sweeper", MathF.Max(hard.Count(t => t.Rightwards), hard.Count(t => t.Leftwards)), 0, BySweeping);
+        Check("Wrong order", hard.Count(t => t.WrongOrder), 0, ByWrongOrder);
+        Check("Careless", hard.Average(t => t.Careless), 0, .25f);
+        Check("Blindfold", hard.Average(t => t.Blindfold), .25f, .45f);
+        Check("Watcher", hard.Average(t => t.Watcher) ?? 0, .95f, 1);
+        foreach (var t in all)
         {
-            bool last = k == script.Count - 1;
-            List<Swipe> With(float wait) => [.. done, RopeTrial.Cut(script[k].Chains, now + wait)];
-            bool Good(float wait) => RopeTrial.Wins(level, With(wait), brief: !last) == (last ? true : null);
-            float at;
-            if (script[k].Wait is { } fixedWait) { at = fixedWait; if (!Good(at)) { note += $"cut {k + 1} fails"; return null; } }
-            else
-            {
-                List<float> window = [], longest = [];
-                for (float t = Soonest; t <= Latest && longest.Count < 7; t += Grid)
-                {
-                    if (Good(t)) window.Add(t); else window = [];
-                    if (window.Count > longest.Count) longest = [.. window];
-                }
-                if (longest.Count < 3) { note += $"cut {k + 1} has {longest.Count}"; return null; }
-                at = MathF.Round((longest[0] + longest[^1]) / 2, 2);
-                note += FormattableString.Invariant($"{longest[0]:0.0}-{longest[^1]:0.0} ");
-            }
-            done = With(at);
-            now = done[^1].At;
+            if (t.Trembling < .95f) faults.Add(FormattableString.Invariant($"{t.Room.Number}: a trembling hand wins only {t.Trembling:0.00}"));
+            if (!t.Late) faults.Add($"{t.Room.Number}: lost when late");
         }
-        // every swipe a little late, and a little early
-        foreach (float late in new[] { Room, -Room * .5f }) if (RopeTrial.Wins(level, done, late) != true) { note += $"fails when {late} late"; return null; }
-        foreach (var aside in new Vector2[] { new(Aside, 0), new(-Aside, 0), new(0, Aside), new(0, -Aside) }) if (RopeTrial.Wins(level, done, aside: aside) != true) { note += $"fails {aside} aside"; return null; }
-        return done;
-    }
-
-    /// <summary>Who knows what to cut after what, but not when.</summary>
-    static float Sensibly(RopeLevel level) => Tries.Average(i =>
-    {
-        var chance = new Random(i);
-        float now = 0;
-        return RopeTrial.Wins(level, [.. level.Swipes.Select(s => s with { At = now += .5f + 2.1f * chance.NextSingle() })]) == true ? 1f : 0;
-    });
-
-    static ParallelQuery<int> Tries => ParallelEnumerable.Range(0, Careless).WithDegreeOfParallelism(3);
-
-    static (float Share, bool Endless) Try(RopeLevel level, int seed)
-    {
-        bool?[] ends = [.. Tries.Select(i => RopeTrial.Blindly(level, new Random(seed * 1000 + i)))];
-        return (ends.Count(e => e == true) / (float)Careless, ends.Contains(null));
+        return faults;
     }
 }

@@ -112,7 +112,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
         }
     }
 
-    public override bool HasTarget(BoosterType type) => type is BoosterType.RemoveFigure or BoosterType.Undo ? base.HasTarget(type) : rings.Count > 0;
+    public override bool HasTarget(BoosterType type) => type == BoosterType.RemoveFigure || rings.Count > 0;
     public override IEnumerable<SceneObject> HighlightBoosterTarget(BoosterType type) => type == BoosterType.RemoveFigure ? [dish] : [Table];
     public override void Aim(BoosterType? type)
     {

@@ -9,7 +9,8 @@ namespace Tessarine.Tests.Games.Rescue.Rope;
 
 public class RopeTests
 {
-    const int LosesAtOnceFrom = 4;
+    /// <summary>The first, and those in which a ball falls on a bandit while he leaps.</summary>
+    static readonly int[] mayGoAtOnce = [1, 4, 8];
 
     static Stage Open(int level, Action<Section>? fill = null) => Stage.Open("Veskarn", RopeScene.SceneName, s =>
     {
@@ -34,7 +35,7 @@ public class RopeTests
         var failed = RopeLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().SelectMany(l => new[]
         {
             RopeTrial.Wins(l.level, l.level.Swipes, late: .1f) == true ? "" : $"{l.Number} is lost when late",
-            l.Number < LosesAtOnceFrom || RopeTrial.Wins(l.level, RopeTrial.AllAtOnce(l.level)) == false ? "" : $"{l.Number} all at once",
+            mayGoAtOnce.Contains(l.Number) || RopeTrial.Wins(l.level, RopeTrial.AllAtOnce(l.level)) == false ? "" : $"{l.Number} all at once",
         }).Where(s => s != "").ToArray();
         Assert.True(failed.Length == 0, string.Join("\n", failed));
         Assert.Equal([FightEnds.HeroAtEnemysPlace, FightEnds.EnemyBehindHero, FightEnds.EnemyBack], new[] { 29, 35, 42 }.Select(n => RopeLevels.All[n - 1].FightEnds));
@@ -103,6 +104,61 @@ public class RopeTests
         Assert.Equal(armed, saw.Object.Active && saw.Get<CircleCollider>()!.Enabled);
     }
 
+    /// <summary>He leaps at the hero, and something strikes him on the way.</summary>
+    [Fact]
+    public void WhoIsFelledWhileHeLeapsFightsNobody()
+    {
+        using var s = RopeTrial.Open(Plain with { Enemy = new(1, -1.9f), EnemyRoute = [new(1, -1.9f), new(0, -1.9f)] });
+        s.Play((Plain with { Swipes = [Both] }).Solution());
+        Assert.True(s.RunUntil(() => Game(s).hasFought));
+        s.Run(.2f);
+        Game(s).KillEnemy();
+        Assert.True(s.RunUntil(() => Run(s).Outcome != null));
+        Assert.Equal(LevelStatus.Win, Run(s).Outcome);
+    }
+
+    [Fact]
+    public void LavaStaysHotWhenABanditHasSunkInIt()
+    {
+        using var s = RopeTrial.Open(Plain with { Arena = [], Enemy = new(1.5f, -2), Door = new(9, 9) });
+        Assert.True(s.RunUntil(() => !Game(s).isEnemyAlive));
+        s.Play((Plain with { Swipes = [Both] }).Solution());
+        Assert.True(s.RunUntil(() => Run(s).Outcome == LevelStatus.Fail));
+    }
+
+    /// <summary>Seconds after the first cut: on the way out, at the turn, behind a saw.</summary>
+    [Theory]
+    [InlineData(.5f)]
+    [InlineData(.9f)]
+    [InlineData(1.3f)]
+    public void TheLightLiesWhereHeLands(float after)
+    {
+        var level = Plain with { Player = new(-1.5f, .5f), Chains = [new(-2.1f, 4), new(.3f, 4)] };
+        using var s = RopeTrial.Open(level);
+        s.Play((level with { Swipes = [RopeTrial.Cut(level.Chains[0], .5f)] }).Solution());
+        s.RunUntil(() => Game(s).Age >= .5f + after);
+        var light = Landing.Of(Game(s));
+        Assert.Equal(Look.Stand, light.On?.Look);
+        Game(s).Player.Chain.SetActive(false);
+        Vector2 feet = default;
+        Assert.True(s.RunUntil(() => { feet = Game(s).Player.Place; return Game(s).disableMouse; }));
+        Assert.Equal(light.Place.X, feet.X, .15f);
+    }
+
+    [Fact]
+    public void APanelInMidSwipeCutsNothing()
+    {
+        using var s = Open(1);
+        var cut = RopeLevels.All[0].Swipes[0];
+        Vector2 from = s.Scene.Camera.ToStage(new(cut.X0, cut.Y0)), to = s.Scene.Camera.ToStage(new(cut.X1, cut.Y1));
+        s.Stroke([from, to], .2f, release: false);
+        s.Session.Input.KeyDown(Key.Escape);
+        s.Steps(2);
+        s.Session.Input.KeyUp(Key.Escape);
+        s.Release(to.X, to.Y);
+        Assert.DoesNotContain(Game(s).AllChains, c => c.disconnected);
+    }
+
     [Fact]
     public void HeFallsHardOnceHeLeavesAPlatform()
     {
@@ -166,7 +222,8 @@ public class RopeTests
     {
         using var s = Open(3, k => { k.Set("CharacterFillAmount", before); k.Set("Skins1", 1); });
         var skins = s.Find<SkinManager>();
-        if (what == "loss") skins.UnlockSkinByFillerD(); else skins.UnlockSkinByFiller(counts: what == "win")!();
+        if (what == "loss") skins.UnlockSkinByFillerD();
+        else if (skins.UnlockSkinByFiller(counts: what == "win")!() is { } gift) gift.Open();
         s.Run(1.8f);
         var kept = s.Store.Section("Veskarn");
         Assert.Equal(after, (int)MathF.Round(kept.GetFloat("CharacterFillAmount") * 10));
@@ -180,11 +237,11 @@ public class RopeTests
     [Fact]
     public void TheHeroesButtonShowsWhoHangsThere()
     {
-        using var s = Open(1, k => k.Set("Skins1", 1));
+        using var s = Open(1, k => { k.Set("Skins1", 1); k.Set("Skins2", 1); k.Set("Currentskin", 2); });
         string Face() => s.Session.Control("skins")!.Object.Get<Button>()!.Key;
-        string before = Face();
+        Assert.Equal("hero button 2", Face());
         s.Find<SkinManager>().setAnimator(1);
-        Assert.NotEqual(before, Face());
+        Assert.Equal("hero button 1", Face());
     }
 
     [Fact]
