@@ -9,7 +9,9 @@ public sealed class CarController : Component
     /// <summary>A finger that lets go so near to the cabin still means it.</summary>
     const float Slack = 16;
     const float RollBack = .2f;
-    static readonly SKRect Figure = new(-92, -Height - 6, 92, 26), Field = new(90, 240, 990, 1640);
+    static readonly SKRect Figure = new(-92, -Height - 6, 92, 26);
+    /// <summary>Ways stay on this part of the floor.</summary>
+    public static readonly SKRect Field = new(90, 240, 990, 1640);
 
     /// <summary>The whole figure takes the press; measured from its feet.</summary>
     public static bool IsOnFigure(Vector2 p) => Figure.Contains(p.X, p.Y);
@@ -101,7 +103,7 @@ public sealed class CarController : Component
 
     protected override void OnStep()
     {
-        if (!Game.Walk.IsWalking || Walker.IsSeated || Walker.IsHit) return;
+        if (!Game.Walk.IsWalking || Walker.isReachToTheDestination || Walker.IsHit) return;
         var to = Walker.Place;
         if (MathF.Abs(to.X - Object.X) > .5f) Puppet.Left = to.X < Object.X;
         Object.Position = to;

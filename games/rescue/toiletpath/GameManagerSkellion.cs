@@ -60,7 +60,7 @@ public sealed class GameManagerSkellion : Component
             case PathNews.Coin: Coins[thing].Take(); break;
             case PathNews.Switch:
                 Switches[thing].OnTriggering();
-                foreach (var t in Things) if (t.Thing.Kind == Thing.Curtain && Walk.IsOpen(t.Thing)) t.Open();
+                foreach (var t in Things) t.Draw();
                 break;
             case PathNews.Seated: car.ReachedTheTarget(); break;
             case PathNews.Bump:
@@ -76,7 +76,7 @@ public sealed class GameManagerSkellion : Component
     void GameOver()
     {
         Object.Parent!.Shake(8, .2f);
-        foreach (var car in listOfCars) if (!car.Walker.IsHit && !car.Walker.IsSeated) (car.Puppet.Act, car.Puppet.Feel) = (Act.Hurry, Feel.Wow);
+        foreach (var car in listOfCars) if (!car.Walker.IsHit && !car.Walker.isReachToTheDestination) (car.Puppet.Act, car.Puppet.Feel) = (Act.Hurry, Feel.Wow);
         Play.Lost("Bump!", Walk.Walkers.Count(w => w.IsHit) > 1 ? "They ran into each other" : "Find a way around", panelAfter: BumpSeen);
     }
 

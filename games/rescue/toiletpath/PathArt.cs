@@ -58,15 +58,17 @@ static class PathArt
         Well(c, water, Pal.Sky.Body, 14);
         c.Save();
         c.ClipPath(water, SKClipOperation.Intersect, true);
+        // waves and foam keep to the rim of a tub of any size
+        float across = w / 470, down = h / 300;
         foreach (var (dx, dy, l) in new[] { (-90f, 44f, 60f), (90f, 58f, 50f), (70f, -50f, 40f) })
         {
-            using var a = Svg(Invariant($"M{x + dx - l / 2} {y + dy} q{l / 4} -9 {l / 2} 0 t{l / 2} 0"));
+            using var a = Svg(Invariant($"M{x + dx * across - l / 2} {y + dy * down} q{l / 4} -9 {l / 2} 0 t{l / 2} 0"));
             Line(c, a, SKColors.White.A(.7f), 7);
         }
         c.Restore();
         foreach (var (dx, dy, r) in new[] { (-150f, -36f, 30f), (-118f, -58f, 24f), (-126f, -18f, 20f), (-164f, 4f, 20f), (140f, 20f, 22f), (160f, -6f, 28f), (130f, -22f, 16f) })
         {
-            using var b = Circle(x + dx, y + dy, r);
+            using var b = Circle(x + dx * across, y + dy * down, r);
             Toy(c, b, Pal.Cream with { Body = SKColors.White, Lip = Pal.Sky.Light }, 4, 0, false);
         }
         Duck(c, x - 6, y + 6, 1.15f);
@@ -202,7 +204,16 @@ static class PathArt
         });
     }
 
-    /// <summary>A shower curtain on its rail, in the hue of the child that can open it.</summary>
+    /// <summary>Where a curtain hangs or will hang: its rail on the floor.</summary>
+    public static void Rail(SKCanvas c, float w, float h, Hue hue)
+    {
+        const float thick = 26;
+        bool lies = w > h;
+        using var rail = lies ? Block(0, 0, w, thick, thick / 2) : Block(0, 0, thick, h, thick / 2);
+        Well(c, rail, Pal.Mix(hue.Light, hue.Body, .5f), 5);
+    }
+
+    /// <summary>A shower curtain, in the hue of the child that moves it.</summary>
     public static void Curtain(SKCanvas c, float w, float h, Hue hue)
     {
         using var cloth = Block(0, 0, w, h, 26);

@@ -36,24 +36,25 @@ public sealed record PathChild(float X, float Y, float ToiletX, float ToiletY)
     [JsonIgnore] public Vector2 Toilet => new(ToiletX, ToiletY);
 }
 
-/// <summary>What can stand in the way. Slime and imps are alive; a curtain opens by a switch.</summary>
+/// <summary>What can stand in the way. Slime and imps are alive; a curtain is moved by switches.</summary>
 public enum Thing { Tub, Basin, Rolls, Shelf, Slime, Imp, Curtain }
 
 /// <param name="ToX">Slime creeps there within three seconds of the level's start, an imp runs there as soon as the children do.</param>
-/// <param name="Girl">Whose switch opens this curtain.</param>
-public sealed record PathThing(Thing Kind, float X, float Y, float W, float H, float ToX = float.NaN, float ToY = float.NaN, bool Girl = false)
+/// <param name="Girl">Whose switch moves this curtain.</param>
+/// <param name="Open">This curtain hangs open at first, and the switch shuts it.</param>
+public sealed record PathThing(Thing Kind, float X, float Y, float W, float H, float ToX = float.NaN, float ToY = float.NaN, bool Girl = false, bool Open = false)
 {
     [JsonIgnore] public Vector2 Place => new(X, Y);
     [JsonIgnore] public Vector2 Goal => new(float.IsNaN(ToX) ? X : ToX, float.IsNaN(ToY) ? Y : ToY);
     [JsonIgnore] public bool Lives => Kind is Thing.Slime or Thing.Imp;
 
-    const float Creeping = 3, Running = 330;
+    public const float Creeping = 3, Running = 330;
     /// <param name="age">Seconds since the level began.</param>
-    /// <param name="walked">Seconds since the children set out; nothing before.</param>
-    public Vector2 PlaceAt(float age, float walked)
+    /// <param name="ran">Seconds that an imp has run; nothing before the children set out.</param>
+    public Vector2 PlaceAt(float age, float ran)
     {
         if (Goal == Place) return Place;
-        float share = Kind == Thing.Imp ? walked * Running / Vector2.Distance(Place, Goal) : age / Creeping;
+        float share = Kind == Thing.Imp ? ran * Running / Vector2.Distance(Place, Goal) : age / Creeping;
         return Vector2.Lerp(Place, Goal, Math.Clamp(share, 0, 1));
     }
 
@@ -66,7 +67,7 @@ public sealed record PathThing(Thing Kind, float X, float Y, float W, float H, f
     }
 }
 
-/// <summary>Opens every curtain of its kind, once.</summary>
+/// <summary>Moves every curtain of its kind, once: what was shut opens, what was open shuts.</summary>
 public sealed record PathSwitch(float X, float Y, bool Girl)
 {
     [JsonIgnore] public Vector2 Place => new(X, Y);

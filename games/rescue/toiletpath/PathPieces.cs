@@ -2,20 +2,31 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Rescue.ToiletPath;
 
-/// <summary>Something in the way. What lives creeps or runs, a curtain opens, everything answers a bump.</summary>
+/// <summary>Something in the way. What lives creeps or runs, a curtain opens and shuts, everything answers a bump.</summary>
 public sealed class PathPiece : Component
 {
     public PathThing Thing = null!;
     public GameManagerSkellion Game = null!;
+    /// <summary>Its place in the level's list.</summary>
+    public int Number;
     /// <summary>On the floor, beneath the ways.</summary>
-    const int Track = -2100;
+    const int Floor = -2100;
+    /// <summary>An open curtain is bunched to this share of its length, at its left or upper end.</summary>
+    const float Bunched = .16f, Drawn = .3f;
+    bool isOpen;
 
     protected override void OnCreated()
     {
         Object.Show(Picture);
         Object.Add<Touch>(t => t.Area = Box(0, 0, Thing.W, Thing.H)).Pressed += _ => { Object.Squash(.05f, .2f); Session.Play(Thing.Lives ? Sounds.Pop : Sounds.WoodTap); };
         if (Thing.Lives) Object.Change(.7f, t => Object.Scale = new(1 + .03f * t, 1 - .03f * t)).Eased(Eases.InOutSine).Loop();
-        if (Thing.Kind == ToiletPath.Thing.Imp && Thing.Goal != Thing.Place) Object.Parent!.Add("track", o => { o.Order = Track; o.Show(PathArt.Track(Thing)); });
+        if (Thing.Kind == ToiletPath.Thing.Imp && Thing.Goal != Thing.Place) Object.Parent!.Add("track", o => { o.Order = Floor; o.Show(PathArt.Track(Thing)); });
+        if (Thing.Kind == ToiletPath.Thing.Curtain)
+        {
+            Object.Parent!.Add("rail", Thing.Place, o => { o.Order = Floor; o.Show(new($"path rail {Thing.W:0}x{Thing.H:0} {Thing.Girl}", Box(0, 0, Thing.W, Thing.H), c => PathArt.Rail(c, Thing.W, Thing.H, Hue))); });
+            isOpen = Thing.Open;
+            if (isOpen) (Object.Position, Object.Scale) = (Hung, Bunch);
+        }
         if (Thing.Kind == ToiletPath.Thing.Tub) Object.Add("duck", -6, 6, o =>
         {
             o.Show(new("path duck", Box(0, 0, 190, 150), c => PathArt.Duck(c, 0, 0, 1.15f)));
@@ -34,22 +45,29 @@ public sealed class PathPiece : Component
             case ToiletPath.Thing.Shelf: PathArt.Shelf(c, Thing.W, Thing.H); break;
             case ToiletPath.Thing.Slime: PathArt.Slime(c, 0, 22, Thing.W / 208); break;
             case ToiletPath.Thing.Imp: c.Scale(Thing.W / 124); PathArt.Imp(c); break;
-            case ToiletPath.Thing.Curtain: PathArt.Curtain(c, Thing.W, Thing.H, Thing.Girl ? Pal.Guava : Pal.Sky); break;
+            case ToiletPath.Thing.Curtain: PathArt.Curtain(c, Thing.W, Thing.H, Hue); break;
         }
     });
 
     protected override void OnStep()
     {
         if (!Thing.Lives) return;
-        var to = Thing.PlaceAt(Game.Age, Game.Walk.Walked);
+        var to = Game.Walk.PlaceOf(Number, Game.Age);
         (Object.Position, Object.Order) = (to, (int)to.Y);
     }
 
-    public void Open()
+    Hue Hue => Thing.Girl ? Pal.Guava : Pal.Sky;
+    bool Lies => Thing.W > Thing.H;
+    Vector2 Bunch => !isOpen ? Vector2.One : Lies ? new(Bunched, 1) : new(1, Bunched);
+    Vector2 Hung => Thing.Place - (Vector2.One - Bunch) * new Vector2(Thing.W, Thing.H) / 2;
+
+    /// <summary>A curtain hangs as the switches say.</summary>
+    public void Draw()
     {
-        bool lies = Thing.W > Thing.H;
-        Object.MoveBy(lies ? new(-Thing.W * .42f, 0) : new(0, -Thing.H * .42f), .3f).Eased(Eases.OutQuad);
-        Object.ScaleTo(lies ? new(.16f, 1) : new Vector2(1, .16f), .3f).Eased(Eases.OutQuad);
+        if (Thing.Kind != ToiletPath.Thing.Curtain || isOpen == Game.Walk.IsOpen(Thing)) return;
+        isOpen = !isOpen;
+        Object.MoveTo(Hung, Drawn).Eased(Eases.OutQuad);
+        Object.ScaleTo(Bunch, Drawn).Eased(Eases.OutQuad);
     }
 
     public void Bumped() => Object.Squash(.08f, .3f);

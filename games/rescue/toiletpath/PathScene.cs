@@ -57,8 +57,8 @@ public static class PathScene
         {
             game = board.Add("game", o => o.Order = 0).Add<GameManagerSkellion>(g => (g.Level, g.Play, g.Walk) = (level, run, new(level)));
             game.Hint = board.Add("hint").Add<HintManagerSkellion>(h => h.Level = level);
-            foreach (var thing in level.Things)
-                board.Add($"{thing.Kind}", thing.Place, o => { o.Order = (int)thing.Y; game.Things.Add(o.Add<PathPiece>(p => (p.Thing, p.Game) = (thing, game))); });
+            foreach (var (number, thing) in level.Things.Index())
+                board.Add($"{thing.Kind}", thing.Place, o => { o.Order = (int)thing.Y; game.Things.Add(o.Add<PathPiece>(p => (p.Thing, p.Number, p.Game) = (thing, number, game))); });
             foreach (var s in level.Switches) board.Add("switch", s.Place, o => { o.Order = Switches; game.Switches.Add(o.Add<TriggerOnce>(t => t.isGirl = s.Girl)); });
             foreach (var coin in level.Coins) board.Add("coin", coin.X, coin.Y, o => { o.Order = Coins; game.Coins.Add(o.Add<CoinsCollectSkellion>()); });
             foreach (var walker in game.Walk.Walkers) Child(board, game, walker);

@@ -7,7 +7,7 @@ public sealed class Walker(ParkingColor kind, PathChild child)
     public PathChild Child => child;
     public MovePath? Path { get; internal set; }
     public Vector2 Place => Path?.Place ?? child.Place;
-    public bool IsSeated { get; internal set; }
+    public bool isReachToTheDestination { get; internal set; }
     public bool IsHit { get; internal set; }
 }
 
@@ -29,9 +29,10 @@ public sealed class PathWalk
 
     readonly PathLevel level;
     readonly bool[] coins, switches;
+    /// <summary>Seconds that each thing has run: a shut curtain holds imps up.</summary>
+    readonly float[] ran;
 
     public IReadOnlyList<Walker> Walkers { get; }
-    public float Walked { get; private set; }
     public bool IsWalking { get; private set; }
     public bool IsLost { get; private set; }
     public bool IsWon { get; private set; }
@@ -39,7 +40,7 @@ public sealed class PathWalk
     public PathWalk(PathLevel level)
     {
         this.level = level;
-        (coins, switches) = (new bool[level.Coins.Length], new bool[level.Switches.Length]);
+        (coins, switches, ran) = (new bool[level.Coins.Length], new bool[level.Switches.Length], new float[level.Things.Length]);
         Walkers = [.. level.Children.Select(c => new Walker(c.Kind, c.Child))];
     }
 
@@ -55,9 +56,28 @@ public sealed class PathWalk
 
     public void Begin() => IsWalking = true;
 
-    public bool IsOpen(PathThing curtain)
+    public bool IsOpen(PathThing curtain) => IsPressed(curtain.Girl) != curtain.Open;
+
+    bool IsPressed(bool girl)
     {
-        for (int i = 0; i < switches.Length; i++) if (switches[i] && level.Switches[i].Girl == curtain.Girl) return true;
+        for (int i = 0; i < switches.Length; i++) if (switches[i] && level.Switches[i].Girl == girl) return true;
+        return false;
+    }
+
+    /// <summary>Where a thing of the level is now.</summary>
+    public Vector2 PlaceOf(int thing, float age) => level.Things[thing].PlaceAt(age, ran[thing]);
+
+    void RunImps(float seconds)
+    {
+        for (int i = 0; i < ran.Length; i++)
+            if (level.Things[i] is { Kind: Thing.Imp } imp && !IsHeldUp(imp, imp.PlaceAt(0, ran[i]), imp.PlaceAt(0, ran[i] + seconds))) ran[i] += seconds;
+    }
+
+    /// <summary>Its next step would lead into a shut curtain. Out of one that has shut above it, it runs on.</summary>
+    bool IsHeldUp(PathThing imp, Vector2 now, Vector2 next)
+    {
+        foreach (var c in level.Things)
+            if (c.Kind == Thing.Curtain && !IsOpen(c) && c.Distance(next, c.Place) is var far && far < imp.W / 2 && far < c.Distance(now, c.Place)) return true;
         return false;
     }
 
@@ -66,19 +86,19 @@ public sealed class PathWalk
     public void Step(float seconds, float age, Action<PathNews, Walker, int>? tell = null)
     {
         if (!IsWalking || IsLost || IsWon) return;
-        Walked += seconds;
+        RunImps(seconds);
         foreach (var w in Walkers)
         {
-            if (w.IsSeated) continue;
+            if (w.isReachToTheDestination) continue;
             w.Path!.Step(seconds);
             Collect(w, tell);
             if (Obstacle(w, age) is { } thing) { Bump(w, thing, tell); continue; }
             bool home = IsInCabin(w.Child.Toilet, w.Place) && w.Path.StaysWithin(NearEnd);
             // a way is only taken when it ends at the toilet
-            if (home || w.Path.IsAtEnd) { w.IsSeated = true; tell?.Invoke(PathNews.Seated, w, 0); }
+            if (home || w.Path.IsAtEnd) { w.isReachToTheDestination = true; tell?.Invoke(PathNews.Seated, w, 0); }
         }
-        if (Walkers is [{ IsSeated: false } a, { IsSeated: false } b] && Vector2.Distance(a.Place, b.Place) < Apart) { Bump(a, -1, tell); Bump(b, -1, tell); }
-        IsWon = !IsLost && Walkers.All(w => w.IsSeated);
+        if (Walkers is [{ isReachToTheDestination: false } a, { isReachToTheDestination: false } b] && Vector2.Distance(a.Place, b.Place) < Apart) { Bump(a, -1, tell); Bump(b, -1, tell); }
+        IsWon = !IsLost && Walkers.All(w => w.isReachToTheDestination);
     }
 
     void Bump(Walker w, int thing, Action<PathNews, Walker, int>? tell)
@@ -105,7 +125,7 @@ public sealed class PathWalk
         {
             var t = level.Things[i];
             if (t.Kind == Thing.Curtain && IsOpen(t)) continue;
-            if (t.Distance(w.Place, t.PlaceAt(age, Walked)) < Foot) return i;
+            if (t.Distance(w.Place, PlaceOf(i, age)) < Foot) return i;
         }
         foreach (var other in Walkers) if (other != w && IsInCabin(other.Child.Toilet, w.Place)) return -2;
         return null;
