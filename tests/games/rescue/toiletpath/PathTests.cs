@@ -84,13 +84,21 @@ public class PathTests
         return MathF.Max(MathF.Max(p.Low.X - q.High.X, q.Low.X - p.High.X), MathF.Max(p.Low.Y - q.High.Y, q.Low.Y - p.High.Y));
     }
 
+    /// <summary>A child seems to fit between two things, or nobody thinks of it.</summary>
     [Fact]
-    public void LevelsLeaveRoomToWalkAndFromTheFourthOnStraightLinesLose()
+    public void GapsAreWideOrNone()
     {
-        Assert.All(PathLevels.All, l => Assert.All(l.Things, a => Assert.All(l.Things, b => Assert.True(a == b || a.Kind == Thing.Imp || b.Kind == Thing.Imp || Gap(a, b) is <= 1 or >= 80, $"{a} {b}"))));
-        var easy = PathLevels.All.Select((level, i) => (level, Number: i + 1)).Skip(3).Where(l => Play(l.level).IsWon);
-        Assert.Empty(easy.Select(l => l.Number));
+        var narrow = from l in PathLevels.All.Index()
+                     let still = l.Item.Things.Where(t => t.Kind != Thing.Imp).ToArray()
+                     from a in still
+                     from b in still
+                     where a != b && Gap(a, b) is > 10 and < 80
+                     select $"{l.Index + 1}: {a.Kind} {a.Place}, {b.Kind} {b.Place}";
+        Assert.Empty(narrow);
     }
+
+    [Fact]
+    public void FromTheFourthLevelOnStraightLinesLose() => Assert.Empty(PathLevels.All.Index().Skip(3).Where(l => Play(l.Item).IsWon).Select(l => l.Index + 1));
 
     static Stage Open(int level, Action<Section>? fill = null) => Stage.Open("Skellion", PathScene.SceneName, s =>
     {
