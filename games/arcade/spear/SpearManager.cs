@@ -203,7 +203,7 @@ public sealed class SpearManager : Component
     /// <summary>Won and stored now. Then everything is slow for a while, and the view draws near.</summary>
     void End(Vector2 at, string word, float turn)
     {
-        if (!Play.Won(Par.Stars, PanelAfter, note: Par.Missing)) return;
+        if (!Play.Won(Par.Stars, PanelAfter, missing: Par.Missing)) return;
         Par.End();
         trace.Forget();
         front.EndPraise();

@@ -21,8 +21,8 @@ public sealed class SpearPar : Component
     public int Thrown { get; private set; }
     /// <summary>Three up to the room's own number of throws, two up to twice as many.</summary>
     public int Stars => Thrown <= Par ? 3 : Thrown <= 2 * Par ? 2 : 1;
-    /// <summary>What the missing star wanted.</summary>
-    public string? Missing => Stars == 3 ? null : Par == 1 ? "Three stars: 1 throw" : $"Three stars: {Par} throws";
+    /// <summary>What a missing star wanted.</summary>
+    public string Missing => Par == 1 ? "Three stars: 1 throw" : $"Three stars: {Par} throws";
 
     static readonly Picture spear = new("small spear", Box(0, 0, 60, 96), c =>
     {

@@ -2,12 +2,12 @@ namespace Tessarine.Levels;
 
 /// <summary>What one player tells another about a room, and how such a room is looked for.</summary>
 /// <param name="Pieces">Sets of furniture, one of which is taken.</param>
-/// <param name="Hits">Lists of how many figures each throw hits; those who come with the furniture count as well.</param>
+/// <param name="Hits">Lists of how many figures each throw hits, besides those who come with the furniture.</param>
 /// <param name="Does">What the flights must do before anybody is put in their way.</param>
 sealed record SpearIdea(string Tells, string[] Pieces, int[][] Hits, Func<Flight[], bool> Does, int Spears = 1)
 {
-    /// <summary>One of the figures walks to and fro.</summary>
-    public bool Walks { get; init; }
+    /// <summary>So many of the figures walk to and fro.</summary>
+    public int Walkers { get; init; }
     /// <summary>Turning the spear and letting go at the fullest line may win it: a room to breathe.</summary>
     public bool Easy { get; init; }
 }
@@ -26,20 +26,20 @@ static class SpearIdeas
         row = new("First stand where the row ends", ["shelf shelf", "shelf"], [[0, 3]], _ => true),
         bent = new("The row bends at the steel", ["steel shelf", "steel"], [[0, 3]], f => f[1].Bounces > 0),
         odd = new("First the odd one, then the row", ["shelf", "steel roof"], [[1, 3]], _ => true),
-        door = new("One breaks the door, the other one walks in", ["cell"], [[2], [3]], f => f[0] is { Broke: true, Taken: > 0 }, 2),
-        knock = new("Knock, step back, come in", ["cell"], [[0, 1, 2], [1, 0, 2]], f => (f[0].Broke || f[1].Broke) && f[2].Taken > f[1].Taken),
+        door = new("One breaks the door, the other one walks in", ["cell"], [[1], [2]], f => f[0] is { Broke: true, Taken: > 0 }, 2),
+        knock = new("Knock, step back, come in", ["cell"], [[0, 1, 1], [1, 0, 1]], f => (f[0].Broke || f[1].Broke) && f[2].Taken > f[1].Taken),
         step = new("The biscuits are a step to throw from", ["tower roof", "tower shelf"], [[1, 2]], f => f[0].Broke),
         moved = new("The steel's honey moves the bounce", ["honeysteel", "honeysteel steel"], [[3]], f => f[0].Bounces > 0),
         seat = new("You always land in honey: which one looks along the row?", ["honey shelf", "honey"], [[0, 3]], f => f[0].Honey),
         twice = new("Make spears, then throw them all with one drag", ["ring2", "ring3"], [[1, 2], [1, 3], [2, 3]], f => f[0].Rings > 0),
-        walker = new("Wait until he walks into the line", ["steel", "shelf", "steel shelf"], [[2]], _ => true) { Walks = true },
+        walker = new("Wait until he walks into the line", ["steel", "shelf", "steel shelf"], [[2]], _ => true) { Walkers = 1 },
         rubber = new("Stand between the rubber", ["rubber steel rubber"], [[1, 2]], _ => true),
         chain = new("One ring feeds the next", ["ring2 ring2", "ring3 ring2"], [[3], [4]], f => f[0].Rings > 1),
         shift = new("Two spears, two throws: who takes whom?", ["", "shelf"], [[2, 2]], _ => true, 2) { Easy = true },
         sparkler = new("You always land in honey: which one looks into the ring?", ["honey ring3", "honey ring2 shelf"], [[1, 3], [0, 4]], f => f[0] is { Honey: true, Rings: 0 } && f[1].Rings > 0),
-        cracker = new("Knock before you light the firework", ["cell ring3", "cell ring2"], [[1, 3], [0, 3]], f => f[0] is { Broke: true, Rings: 0, Taken: 0 } && f[1] is { Rings: > 0, Taken: > 0 }),
-        burglars = new("One prong knocks, the other one comes in", ["cell ring2", "cell ring3", "cell ring2 steel", "cell ring3 roof"], [[2], [3]], f => f[0] is { Broke: true, Rings: > 0, Taken: > 0 }),
-        match = new("Light the firework when he walks by", ["ring2", "ring3", "ring2 shelf"], [[3]], f => f[0].Rings > 0) { Walks = true };
+        passing = new("Throw when they pass each other", ["", "shelf", "steel", "roof post"], [[3]], _ => true) { Walkers = 2 },
+        burglars = new("One prong knocks, the other one comes in", ["cell ring2", "cell ring3", "cell ring2 steel", "cell ring3 roof"], [[2]], f => f[0] is { Broke: true, Rings: > 0, Taken: > 0 }),
+        match = new("Light the firework when he walks by", ["ring2", "ring3", "ring2 shelf"], [[3]], f => f[0].Rings > 0) { Walkers = 1 };
 
     /// <summary>Every room has a name that nobody sees, and its idea.</summary>
     public static readonly (string Name, SpearIdea Idea)[] Rooms =
@@ -56,6 +56,6 @@ static class SpearIdeas
         ("Long row", row), ("Marionettes", three), ("Steel detour", odd), ("Honey bench", seat), ("Rubber corner", rubber),
         ("Chain", chain), ("Hydra", twice), ("Double shift", shift), ("Double firework", lance), ("Sparkler", sparkler),
         ("Full house", twice), ("Burglars", burglars), ("Salute", lance), ("Room service", knock), ("Light it now", match),
-        ("Hairpin", bent), ("Fountains", lance), ("Firecracker", cracker), ("Finale", twice),
+        ("Hairpin", bent), ("Fountains", lance), ("Rush hour", passing), ("Finale", twice),
     ];
 }

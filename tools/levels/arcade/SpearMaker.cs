@@ -14,22 +14,28 @@ static class SpearMaker
     const int Easy = 10;
     const double Lucky = .034, Sure = .95;
     const float Unsteady = 1.5f;
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(8);
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
 
     [Makes("spear")]
     public static string Make(Wanted w)
     {
         string file = w.Game("arcade/spear/levels/spear.json");
-        var rooms = JsonSerializer.Deserialize(File.ReadAllText(file), SpearJson.Default.SpearRoomArray)!;
+        SpearRoom[] Read() => JsonSerializer.Deserialize(File.ReadAllText(file), SpearJson.Default.SpearRoomArray)!;
         foreach (int number in w.Numbers)
         {
             var (name, idea) = SpearIdeas.Rooms[number - 1];
             if (Find(idea, w.Seed + number, number <= Easy) is not { } room) { Console.WriteLine($"{number} {name}: nothing found"); continue; }
+            var rooms = Read();
             rooms[number - 1] = room;
             Save(file, rooms);
             Console.WriteLine($"{number} {name}: {JsonSerializer.Serialize(room, SpearJson.Default.SpearRoom)}");
         }
-        return Measure(rooms, w);
+        // an answer that wants too steady a hand is moved to where it wants less
+        var all = Read();
+        var unsure = all.Index().Where(r => new SpearPlayers(r.Item).Knows(Unsteady) < Sure).ToArray();
+        foreach (var (i, room) in unsure) all[i] = Tune(room, new(w.Seed));
+        if (unsure.Length > 0) Save(file, all);
+        return Measure(all, w);
     }
 
     static void Save(string file, SpearRoom[] rooms) =>
@@ -76,7 +82,7 @@ static class SpearMaker
         var players = new SpearPlayers(room);
         if (!easy && players.Flicker(60) > 2 * Lucky) return null;
         if (!idea.Easy && (players.Watcher() >= .4 || players.Patient() >= .4)) return null;
-        if (players.Knows(0, 1, 0) < 1 || players.Knows(Unsteady, 20) < .6) return null;
+        if (players.Knows(0, 1, 0) < 1 || players.Knows(Unsteady, 20) < .3) return null;
         players = new(room = Tune(room, random));
         if (players.Knows(Unsteady) < Sure) return null;
         if (!easy && (players.Flicker() > Lucky || players.Tapper() > 0 || players.Swinger() > 0 || players.Pointer() >= .4)) return null;
@@ -93,7 +99,9 @@ static class SpearMaker
         for (int i = 0; i < tries; i++)
         {
             Vector2 Moved(Vector2 degrees) => degrees + new Vector2(by * (2 * random.NextSingle() - 1), by * (2 * random.NextSingle() - 1));
-            var other = room with { Solution = new([.. room.Solution!.Touches.Select(t => SpearPlan.Touch(Moved(SpearHand.Degrees(t))) with { Pause = t.Pause })]) };
+            // only who walks is met earlier or later
+            float Later(float pause) => pause < 1 ? pause : MathF.Round(pause + .2f * (2 * random.NextSingle() - 1), 1);
+            var other = room with { Solution = new([.. room.Solution!.Touches.Select(t => SpearPlan.Touch(Moved(SpearHand.Degrees(t))) with { Pause = Later(t.Pause) })]) };
             double share = new SpearPlayers(other).Knows(off, tries);
             if (share > best) (room, best) = (other, share);
         }

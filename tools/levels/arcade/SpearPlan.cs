@@ -19,11 +19,11 @@ sealed class SpearPlan(SpearIdea idea, Random random)
     const float Half = 122, Horns = 12, Feet = 20, Apart = 40;
     /// <summary>A way hits somebody if it passes so high above the ground.</summary>
     const int Lowest = 40, Highest = 310;
-    const int Tries = 60, Throws = 150;
+    const int Tries = 60, Throws = 300, Seconds = 10;
     /// <summary>Seconds before each throw, and of its drag.</summary>
     const float Waits = .3f, Drags = .4f;
     /// <summary>Whoever throws at once misses somebody who walks.</summary>
-    readonly float waits = idea.Walks ? 1.5f + random.Next(20) / 10f : Waits;
+    readonly float waits = idea.Walkers > 0 ? 1.5f + random.Next(20) / 10f : Waits;
 
     readonly List<WallBase> walls = [];
     readonly List<SKRect> solid = [], people = [], ropes = [];
@@ -40,14 +40,17 @@ sealed class SpearPlan(SpearIdea idea, Random random)
     {
         foreach (string piece in idea.Pieces[random.Next(idea.Pieces.Length)].Split(' ', StringSplitOptions.RemoveEmptyEntries)) if (!Try(() => Add(piece))) return null;
         while (spears.Count < idea.Spears) if (!Try(AddSpear)) return null;
-        var empty = Room();
         int[] hits = idea.Hits[random.Next(idea.Hits.Length)];
+        var drags = new Vector2[hits.Length];
+        var flights = new Flight[hits.Length];
+        var games = new SpearLevelManager[hits.Length + 1];
+        games[0] = new(Room(), random);
         for (int i = 0; i < Throws; i++)
         {
-            Vector2[] drags = new Vector2[hits.Length];
-            if (Fly(empty, drags, true) is not { } flights || !idea.Does(flights)) continue;
+            // a first throw that is known serves for several second ones
+            if (!Fly(games, flights, drags, i % Seconds == 0 ? 0 : hits.Length - 1, true) || !idea.Does(flights)) continue;
             var (before, bodies, strings) = (figures.Count, people.Count, ropes.Count);
-            if (hits.Index().All(hit => Fill(flights[hit.Index], hit.Item)) && Room(drags) is var room && Fly(room, drags, false) is { } played && Fits(played, hits)) return room;
+            if (hits.Index().All(hit => Fill(flights[hit.Index], hit.Item)) && Room(drags) is var room && Fits(room, drags, hits)) return room;
             figures.RemoveRange(before, figures.Count - before);
             people.RemoveRange(bodies, people.Count - bodies);
             ropes.RemoveRange(strings, ropes.Count - strings);
@@ -69,15 +72,15 @@ sealed class SpearPlan(SpearIdea idea, Random random)
         return new(middle - half, middle + half) { Seconds = Drags };
     }
 
-    /// <summary>Throws as the drags say, or anyhow and says how.</summary>
-    Flight[]? Fly(SpearRoom room, Vector2[] drags, bool anyhow)
+    /// <summary>From one throw on as the drags say, or anyhow, and then it tells how. False where luck had a part in it.</summary>
+    bool Fly(SpearLevelManager[] games, Flight[] flights, Vector2[] drags, int first, bool anyhow)
     {
-        var game = new SpearLevelManager(room, random);
-        var flights = new Flight[drags.Length];
-        for (int i = 0; i < drags.Length; i++)
+        for (int i = first; i < drags.Length; i++)
         {
-            var ranges = Ranges(game);
-            if (anyhow) drags[i] = new(MathF.Round(Along(game, ranges, Vector2.UnitX).Any(random)), MathF.Round(Along(game, ranges, Vector2.UnitY).Any(random)));
+            if (games[i] is not { } before) return false;
+            var ranges = Ranges(before);
+            if (anyhow) drags[i] = new(MathF.Round(Along(before, ranges, Vector2.UnitX).Any(random)), MathF.Round(Along(before, ranges, Vector2.UnitY).Any(random)));
+            var game = before.Copy(random);
             game.Now += waits + Drags;
             (float began, int rings, bool broke, bool honey, bool chance) = (game.Now, 0, false, false, false);
             game = Throw(game, ranges, drags[i], tell: news =>
@@ -85,21 +88,22 @@ sealed class SpearPlan(SpearIdea idea, Random random)
                 rings += news.What == SpearEvent.Multiplied ? 1 : 0;
                 broke |= news.What == SpearEvent.Broke;
                 chance |= news.What == SpearEvent.ThrownBack;
-                honey |= news.What == SpearEvent.Stuck && room.All[news.Index].Trigger != null;
+                honey |= news.What == SpearEvent.Stuck && game.Room.All[news.Index].Trigger != null;
             });
-            if (chance) return null;
+            games[i + 1] = chance ? null! : game;
+            if (chance) return false;
             flights[i] = new(game.spears.Max(s => s.Bounces), rings, broke, honey, game.Taken, began, [.. game.spears.Select(s => s.Way)]);
         }
-        return flights;
+        return true;
     }
 
-    /// <summary>Those who were furniture count as well.</summary>
-    static bool Fits(Flight[] flights, int[] hits)
+    /// <summary>Each throw hits whom it is to hit, and the last one leaves nobody.</summary>
+    bool Fits(SpearRoom room, Vector2[] drags, int[] hits)
     {
-        uint before = 0;
-        for (int i = 0; i < hits.Length; before = flights[i++].Taken)
-            if (BitOperations.PopCount(flights[i].Taken & ~before) < hits[i]) return false;
-        return BitOperations.PopCount(before) == BitOperations.PopCount(flights[^1].Taken) && flights[^1].Taken != 0;
+        var games = new SpearLevelManager[hits.Length + 1];
+        games[0] = new(room, random);
+        return Fly(games, new Flight[hits.Length], drags, 0, false) && games[^1].isLevelEnd
+            && hits.Index().All(hit => BitOperations.PopCount(games[hit.Index + 1].Taken & ~games[hit.Index].Taken) >= hit.Item);
     }
 
     // ------------------------------------------------------------------ furniture
@@ -208,7 +212,7 @@ sealed class SpearPlan(SpearIdea idea, Random random)
         var grounds = solid.Where((s, i) => walls[i] is { Turn: 0 } and not WallBreak and not WallReflect && s.Width > s.Height && at.X > s.Left && at.X < s.Right).Select(s => s.Top - 2).Append(Floor);
         foreach (float ground in grounds.Where(g => g - at.Y is > Lowest and < Highest))
         {
-            if (!idea.Walks || figures.Exists(f => f.Wander != 0)) return Stand(new(x, ground));
+            if (figures.Count(f => f.Wander != 0) == idea.Walkers) return Stand(new(x, ground));
             // he is there when the spear comes
             float wander = Side * Any(240, 420, 20), far = Vector2.Distance(way[0], at) / Spear.moveSpeed;
             var walker = new Figure(x, ground, Wander: wander);
@@ -217,13 +221,19 @@ sealed class SpearPlan(SpearIdea idea, Random random)
         return Stand(new(x, MathF.Round((at.Y + random.Next(105, 245)) / 10) * 10, random.Next(2) == 0 ? Perch.Trapeze : Perch.Swing));
     }
 
+    /// <summary>The room that a figure takes, wherever it walks.</summary>
+    static SKRect Taken(Figure f) =>
+        new(f.X - Half + MathF.Min(0, f.Wander), f.Y - Figure.Height - Horns, f.X + Half + MathF.Max(0, f.Wander), f.Y + (f.Perch == Perch.Ground ? 0 : Feet));
+
     bool Stand(Figure f)
     {
         bool hangs = f.Perch != Perch.Ground;
-        var box = new SKRect(f.X - Half + MathF.Min(0, f.Wander), f.Y - Figure.Height - Horns, f.X + Half + MathF.Max(0, f.Wander), f.Y + (hangs ? Feet : 0));
+        var box = Taken(f);
         if (box.Left < SpearRoom.Left || box.Right > SpearRoom.Right || hangs && box.Top < SpearRoom.Top || hangs && box.Bottom > SpearRoom.Bottom - 60) return false;
         if (ropes.Exists(box.IntersectsWith) || solid.Exists(box.IntersectsWith) || spears.Exists(s => Body(s, 20).IntersectsWith(box))) return false;
-        if (people.Exists(SKRect.Inflate(box, Apart, Apart).IntersectsWith)) return false;
+        // two who walk may pass each other
+        var around = SKRect.Inflate(box, Apart, Apart);
+        if (people.Exists(p => around.IntersectsWith(p) && !(f.Wander != 0 && figures.Exists(g => g.Wander != 0 && g.Y == f.Y && Taken(g) == p)))) return false;
         if (hangs)
         {
             // ropes hang down freely

@@ -153,12 +153,12 @@ public class SpearTests
     }
 
     [Theory]
-    [InlineData(1, 1, 3, null)]
+    [InlineData(1, 1, 3, "Three stars: 1 throw")]
     [InlineData(2, 1, 2, "Three stars: 1 throw")]
     [InlineData(3, 1, 1, "Three stars: 1 throw")]
     [InlineData(4, 2, 2, "Three stars: 2 throws")]
     [InlineData(5, 2, 1, "Three stars: 2 throws")]
-    public void Stars_count_throws(int thrown, int par, int stars, string? missing)
+    public void Stars_count_throws(int thrown, int par, int stars, string missing)
     {
         using var stage = Open(SpearRooms.All.Index().First(r => r.Item.Par == par).Index);
         var count = stage.Find<SpearPar>();
@@ -181,6 +181,22 @@ public class SpearTests
         stage.Play(SpearRooms.All[3].Solution!);
         Assert.True(stage.RunUntil(() => stage.Session.Find<WinPanel>() != null, 8));
         Assert.Equal(3, stage.Find<WinPanel>().Stars);
+    }
+
+    /// <summary>In the running game, with a finger that lets go beside its place.</summary>
+    [Theory, Trait("Category", "Levels")]
+    [InlineData(4)]
+    [InlineData(-4)]
+    public void Every_answer_earns_three_stars_with_an_unsteady_finger(float off)
+    {
+        var failed = Enumerable.Range(0, SpearRooms.All.Count).AsParallel().Where(level =>
+        {
+            using var stage = Open(level);
+            var solution = SpearRooms.All[level].Solution!;
+            stage.Play(solution with { Touches = [.. solution.Touches.Select(t => t with { Way = [t.Way[0], t.Way[^1] + new Vector2(off)] })] }, () => stage.Find<SpearManager>().Game.Rests, default);
+            return !stage.RunUntil(() => stage.Session.Find<LevelRun>()?.Outcome == LevelStatus.Win, 4) || stage.Find<SpearPar>().Stars < 3;
+        });
+        Assert.Equal([], failed.Select(level => level + 1).Order());
     }
 
     [Fact]
