@@ -33,6 +33,8 @@ public sealed class Draggable : Component
     public Action Moved { get; set; } = () => { };
     /// <summary>Let go: true when it has found a place and been moved there; else it goes home.</summary>
     public Func<bool> Dropped { get; set; } = () => false;
+    /// <summary>A panel has taken it out of the hand: it goes home by itself.</summary>
+    public Action Cancelled { get; set; } = () => { };
     /// <summary>Pressed and let go where it lies.</summary>
     public Action? Tapped { get; set; }
     public Clip? LiftSound { get; set; } = Sounds.WoodTap;
@@ -102,7 +104,11 @@ public sealed class Draggable : Component
             Session.Play(DropSound);
             Object.Squash(Landing, LandTime);
         }
-        else GoHome();
+        else
+        {
+            if (cancelled) Cancelled();
+            GoHome();
+        }
     }
 
     public void GoHome()

@@ -18,7 +18,7 @@ public sealed class Ground(PictureCache pictures, (SKColor Top, SKColor Bottom) 
     /// <summary>Has it painted meanwhile, when it will be shown only later.</summary>
     public void Prepare(SKRect view) => pictures.Prepare(For(view));
 
-    Picture For(SKRect view)
+    internal Picture For(SKRect view)
     {
         // the soft edge of the picture must lie outside the window
         view.Inflate(2, 2);
@@ -41,5 +41,6 @@ public sealed class Curtain : Drawer
     public Func<SKRect> View { get; set; } = null!;
     protected internal override bool FadesItself => true;
     protected internal override bool CoversAll => true;
+    protected internal override Picture? Recorded => Ground.For(View());
     protected internal override void Paint(SKCanvas canvas) => Ground.Paint(canvas, View(), Alpha);
 }

@@ -7,10 +7,12 @@ public sealed record EndlessRules(string Name)
     public string BestKey { get; init; } = "BestScore";
     /// <summary>Section of the store; nothing is the game's own.</summary>
     public string? Section { get; init; }
-    /// <summary>The number under which a round is reported.</summary>
-    public int Level { get; init; } = 1;
+    /// <summary>The number under which a round is reported; nothing for rounds that aren't counted.</summary>
+    public int? Level { get; init; } = 1;
     /// <summary>Seconds from the move that ends the round to the panel.</summary>
     public float Pause { get; init; } = 1.2f;
+    /// <summary>False for a game whose rounds begin without a report.</summary>
+    public bool ReportsStart { get; init; } = true;
     /// <summary>False for a game that reports the ends of its rounds itself, or not at all.</summary>
     public bool ReportsEnd { get; init; } = true;
     /// <summary>The game's key at the gate before interstitials; nothing for games that don't ask it.</summary>
@@ -64,7 +66,11 @@ public sealed class EndlessRun : Component
     void Report()
     {
         Began = Time.Now;
-        LevelReport.Started(rules.Name, rules.Level);
+        if (rules.Level is { } level)
+        {
+            EventsManager.LevelNumber = level;
+            if (rules.ReportsStart) LevelReport.Started(rules.Name, level);
+        }
         BigBanner.instance.bannerBigBannerHide();
     }
 

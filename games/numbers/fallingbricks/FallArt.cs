@@ -28,7 +28,13 @@ static class FallArt
         Well(c, well, Pal.Ink.Lip, 14);
         c.Save();
         c.ClipPath(well, SKClipOperation.Intersect, true);
-        for (int i = 0; i < FallingRules.Columns; i += 2) { using var s = Build(b => b.AddRect(Box(Place(new(i, 0)).X, 1010, Pitch, 1400))); Fill(c, s, floor.Lip.A(.38f)); }
+        for (int i = 0; i < FallingRules.Columns; i += 2)
+        {
+            // the outer ones reach to the frame
+            float x = Place(new(i, 0)).X, left = i == 0 ? Inside.Left : x - Pitch / 2, right = i == FallingRules.Columns - 1 ? Inside.Right : x + Pitch / 2;
+            using var s = Build(b => b.AddRect(new(left, 310, right, 1710)));
+            Fill(c, s, floor.Lip.A(.38f));
+        }
         c.Restore();
     }
 

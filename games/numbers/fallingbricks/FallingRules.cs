@@ -28,19 +28,19 @@ public sealed class FallingRules(Random random) : Rules<GameStateFallingBricks>(
     }
 
     const int HighestDealt = 16;
-    int NewNumber() => 2 << Random.Next(4);
+    int GetRandomNumber() => 2 << Random.Next(4);
     /// <summary>In the lesson each brick can join the last one: 2 and 2, 4 and 4, 8 and 8.</summary>
     int NewNext()
     {
         IsLesson &= Field.Highest < HighestDealt;
-        if (!IsLesson) return NewNumber();
+        if (!IsLesson) return GetRandomNumber();
         return Math.Min(HighestDealt, Field.Highest == 0 ? Current : Field.Highest == Current ? 2 * Current : Field.Highest);
     }
 
     public override void Begin()
     {
         Field.Clear();
-        Spawn(IsLesson ? 2 : NewNumber());
+        Spawn(IsLesson ? 2 : GetRandomNumber());
         Next = NewNext();
     }
 

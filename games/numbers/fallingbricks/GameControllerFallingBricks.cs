@@ -13,6 +13,8 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     internal const float SlideTime = .1f;
     const float Lean = 5, Shortest = .08f, LaughTime = .7f;
     const int FirstGoal = 64, GreatGoal = 256;
+    /// <summary>The hues of the shaft: warm ones are the bricks' own.</summary>
+    static readonly Hue[] cool = [Pal.Blueberry, Pal.Grape, Pal.Lagoon, Pal.Sky];
     static readonly Clip slide = new("FallSteer", s => s.Felt(.08f, .7f).Level(.4f));
     static readonly Clip drop = new("FallDrop", s => s.Whoosh(.16f, .6f, 900, 250).Level(.5f));
     static readonly Clip[] lands = [.. new[] { "C4", "A3", "G3", "E3", "D3", "C3", "A2", "G2" }.Select((n, i) => new Clip($"FallLand{i}", s => s.Thud(n, .1f).Wood(n, .05f, .5f).Level(.85f)))];
@@ -49,6 +51,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     int top = FirstGoal / 2;
     (Spot From, Spot To)? landing;
 
+    protected override string Made => $"Highest: {Rules.Field.Highest}";
     protected override string FirstTimeKey => "NumberFallTutorial";
     protected override FallingRules Make(Random random) => new(random);
 
@@ -66,7 +69,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     {
         var (theme, ground) = (Theme, Ground);
         // the highest number dyes the shaft, unless the theme has a colour for it
-        shaft.Dress(theme.BoardOr(top < FirstGoal ? Pal.Blueberry : NumberArt.Of(NumberArt.Power(top))), top * 2);
+        shaft.Dress(theme.BoardOr(cool[Math.Max(0, NumberArt.Power(top) - NumberArt.Power(FirstGoal) + 1) % cool.Length]), top * 2);
         window.Picture = new($"fall window {theme.Name}", FallArt.NextWell, c => FallArt.Window(c, ground));
         Board.Recolour();
         currentBrick.OrGone()?.Refresh();
@@ -167,6 +170,8 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
 
     void OnTapMove(int column)
     {
+        // the next brick will drop there
+        if (isAnimating && Aimed == null) shaft.Flash(column);
         if (!IsOpen) return;
         Learnt();
         isTap = true;
@@ -176,8 +181,12 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     /// <summary>The finger lets go: the brick drops, but only under the finger.</summary>
     void Release()
     {
+        // who slides off the board keeps the booster
+        if (Aimed != null && !columns.IsOver) return;
         if (Aimed != null) { Host.OnTarget(new(columns.Column, Math.Clamp((int)MathF.Round((1560 - Input.Pointer.Position.Y) / FallArt.Pitch), 0, FallingRules.Rows - 1))); return; }
-        if (!isTap || !IsOpen) { isTap = false; return; }
+        int column = columns.Column;
+        if (!IsOpen) { isTap = false; AsSoonAs(() => IsOpen && currentBrick.OrGone() != null, () => { if (Steer(column)) Drop(); }); return; }
+        if (!isTap) return;
         isTap = false;
         if (columns.Column == Rules.At.X) { Drop(); return; }
         currentBrick.OrGone()?.Object.Shake();
@@ -266,5 +275,5 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
             if (s.X == FallingRules.Start.X) brick.Object.Shake(12, .5f, 5);
             else brick.Object.FadeTo(.4f, .15f).After(.04f * (FallingRules.Rows - s.Y));
     }
-    protected override void Revived() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
+    protected override void OnLastChanceCompleted() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
 }

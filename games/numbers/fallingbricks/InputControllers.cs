@@ -30,6 +30,8 @@ public sealed class TapInputController : InputController
     public SKRect Area { get; set; }
     public int Columns { get; set; }
     public bool IsHeld => touch.Finger != null;
+    /// <summary>The finger was on the columns when it let go.</summary>
+    public bool IsOver { get; private set; }
     /// <summary>The column under the finger, also where a brick lies over it.</summary>
     public int Column { get; private set; }
 
@@ -38,7 +40,7 @@ public sealed class TapInputController : InputController
         touch = Object.Add<Touch>(t => t.Area = Area);
         touch.Pressed += f => { See(f); Move(Column); };
         touch.Moved += f => { int before = Column; See(f); if (Column != before) Move(Column); };
-        touch.Released += f => { See(f); Down(); };
+        touch.Released += f => { See(f); IsOver = touch.Over(f); Down(); };
     }
 
     void See(Finger f) => Column = Math.Clamp((int)MathF.Floor((touch.Local(f.Position).X - Area.Left) * Columns / Area.Width), 0, Columns - 1);

@@ -39,19 +39,15 @@ public sealed class Shaft : Component
     public void Reached() => goal.Object.Punch(.35f, .4f).After(.5f);
 
     /// <summary>Light runs over the columns from the middle outwards.</summary>
-    public void Flash()
+    public void Flash() { for (int x = 0; x < FallingRules.Columns; x++) Flash(x, .06f * Math.Abs(x - FallingRules.Columns / 2)); }
+
+    /// <summary>One column lights up.</summary>
+    public void Flash(int column, float after = 0) => Object.Add("flash", FallArt.Place(new(column, 0)).X, FallArt.Ceiling, o =>
     {
-        for (int x = 0; x < FallingRules.Columns; x++)
-        {
-            int column = x;
-            Object.Add("flash", FallArt.Place(new(x, 0)).X, FallArt.Ceiling, o =>
-            {
-                (o.Order, o.Alpha, o.Scale) = (1, 0, new(1, 1.32f));
-                o.Add<Sprite>(s => s.Picture = bar.Picture);
-                o.Change(.35f, t => o.Alpha = MathF.Sin(t * MathF.PI)).After(.06f * Math.Abs(column - FallingRules.Columns / 2)).Then(o.Destroy);
-            });
-        }
-    }
+        (o.Order, o.Alpha, o.Scale) = (1, 0, new(1, 1.32f));
+        o.Add<Sprite>(s => s.Picture = bar.Picture);
+        o.Change(.35f, t => o.Alpha = MathF.Sin(t * MathF.PI)).After(after).Then(o.Destroy);
+    });
 
     /// <summary>Light down to where the falling brick will lie, and a rim round each that it will join.</summary>
     public void Light()

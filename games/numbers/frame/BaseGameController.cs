@@ -57,7 +57,7 @@ public abstract class BaseGameController : Component
     /// <summary>The game is over and will be a new one next time.</summary>
     public abstract void Restart();
 
-    /// <summary>There is something that the booster could be aimed at.</summary>
+    /// <summary>There is something that the booster could be aimed at, or a move that an undo could take back.</summary>
     public abstract bool HasTarget(BoosterType type);
     /// <summary>What stays bright while the player aims.</summary>
     public virtual IEnumerable<SceneObject> HighlightBoosterTarget(BoosterType type) => [Table];
@@ -91,6 +91,8 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
     /// <summary>Shows what the rules hold now, without any motion.</summary>
     protected virtual void Rebuild() { }
     protected virtual string OverTitle => "Well played!";
+    /// <summary>What the player has achieved in this game, for its end.</summary>
+    protected virtual string Made => "";
 
     protected override void OnCreated()
     {
@@ -105,18 +107,20 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
 
     protected override void OnStart()
     {
-        int level = 1;
+        int? level = null;
         isFirstVisit = FirstTimeKey is { } first && UserProgress.Store.GetInt(first) == 0;
-        if (LevelKey is { } key) UserProgress.Store.Set(key, level = UserProgress.Store.GetInt(key) + 1);
-        Round = EndlessRun.Begin(Scene, new(Id) { BestKey = $"{Id}Best", Section = UserProgress.SectionName, Level = level, Pause = 1, ReportsEnd = LevelKey != null });
-        gameState.TopScore = Math.Max(gameState.TopScore, Round.Best);
+        if (LevelKey is { } key) UserProgress.Store.Set(key, (level = UserProgress.Store.GetInt(key) + 1).Value);
+        string bestKey = $"{Id}Best";
+        int best = Math.Max(gameState.TopScore, UserProgress.Store.GetInt(bestKey));
+        if (best > 0) UserProgress.Store.Set(bestKey, gameState.TopScore = best);
+        Round = EndlessRun.Begin(Scene, new(Id) { BestKey = bestKey, Section = UserProgress.SectionName, Level = level, Pause = 1, ReportsEnd = level != null });
         StartGame();
         UserInactivityChecker.instance.isAdTimerAvailable = true;
     }
 
     public override void StartGame()
     {
-        if (!WaitsForPlayer || !Load())
+        if (!WaitsForPlayer || !LoadGame())
         {
             gameState.ClearSave();
             Rules.Score = 0;
@@ -129,7 +133,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         ShowScore();
     }
 
-    bool Load()
+    bool LoadGame()
     {
         if (Rules.Read(gameState))
         {
@@ -239,7 +243,13 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         return true;
     }
 
-    public override bool HasTarget(BoosterType type) => type == BoosterType.RemoveFigure || Board.All.Any();
+    public sealed override bool HasTarget(BoosterType type) => type switch
+    {
+        BoosterType.Undo => gameState.FieldSaves.Count > 0,
+        BoosterType.RemoveFigure => true,
+        _ => HasBricks,
+    };
+    protected virtual bool HasBricks => Board.All.Any();
 
     public override bool BoosterExecute(BoosterType type, Spot at)
     {
@@ -252,7 +262,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
 
     void End()
     {
-        Round.End(OverTitle, Preset.Over, SecondWay.Rewarded(this, "Make room", "LastChance", LastChance), link: Host.MoreBoards, once: () => !isAnimating);
+        Round.End(OverTitle, Made == "" ? Preset.Over : $"{Preset.Over}. {Made}", SecondWay.Rewarded(this, "Make room", "LastChance", LastChance), link: Host.MoreBoards, once: () => !isAnimating);
     }
     /// <summary>The last move has been shown, and the end is to be seen before its panel comes.</summary>
     protected virtual void Ended() { }
@@ -266,10 +276,10 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         Resize(Big);
         var steps = Rules.GoOn(Preset.LastChance);
         gameState.ClearSave();
-        Revived();
+        OnLastChanceCompleted();
         Go(steps);
     }
-    protected virtual void Revived() { }
+    protected virtual void OnLastChanceCompleted() { }
 
     public override void Restart()
     {

@@ -30,6 +30,10 @@ public sealed class BrickBoard : Component
     public Func<int, Hue> HueOf { get; set; } = null!;
     /// <summary>Where new bricks come into sight before they fall; without it they pop up in their cells.</summary>
     public float? FallsFrom { get; set; }
+    /// <summary>Bricks that are about to run together lean towards each other for so long.</summary>
+    public float LeanTime { get; set; }
+    /// <summary>From the raising of one group to what comes next.</summary>
+    public float RaiseRest { get; set; } = RaiseTime;
     /// <summary>The next bricks to be cleared fly there.</summary>
     public Vector2? Magnet { get; set; }
     /// <summary>A group's target has its new number; the second is the link of the chain, from 1.</summary>
@@ -70,10 +74,15 @@ public sealed class BrickBoard : Component
         }
     }
 
-    /// <summary>An empty board greets the player: light runs over its cells from the middle outwards.</summary>
+    /// <summary>An empty board greets the player.</summary>
     public void Greet(Field field)
     {
-        if (!Opens || field.Bricks.Any()) return;
+        if (Opens && !field.Bricks.Any()) Shine(field);
+    }
+
+    /// <summary>Light runs over its cells from the middle outwards.</summary>
+    public void Shine(Field field)
+    {
         var middle = new Vector2(field.Columns - 1, field.Rows - 1) / 2;
         foreach (var s in field.All) Object.Flash(Place(s), .15f + .09f * Vector2.Distance(new(s.X, s.Y), middle));
     }
@@ -89,7 +98,7 @@ public sealed class BrickBoard : Component
                 case Step.Merge merge:
                     yield return Wait.Seconds(Run(merge));
                     Raise(merge, ++link);
-                    yield return Wait.Seconds(RaiseTime);
+                    yield return Wait.Seconds(RaiseRest);
                     break;
                 case Step.Clear clear:
                     Clear(clear);
@@ -105,8 +114,42 @@ public sealed class BrickBoard : Component
             }
     }
 
+    /// <summary>
+    /// Shows a merge and ends as soon as it has landed: what fills the holes is on its way then, but the next move can be made.
+    /// </summary>
+    public IEnumerator<Wait> PlayOpen(IReadOnlyList<Step> steps)
+    {
+        float after = 0;
+        foreach (var step in steps)
+            switch (step)
+            {
+                case Step.Merge merge:
+                    yield return Wait.Seconds(Run(merge));
+                    Raise(merge, 1);
+                    break;
+                case Step.Fall fall: after = Fall(fall) * .4f; break;
+                case Step.Come come: Come(come, after); break;
+            }
+    }
+
+    /// <summary>From both sides towards the target, and back.</summary>
+    float Lean(Step.Merge merge)
+    {
+        const float far = 16;
+        if (LeanTime == 0) return 0;
+        foreach (var g in merge.Groups)
+            foreach (var way in g.Ways)
+                if (this[way[0]] is { } brick)
+                {
+                    var to = Vector2.Normalize(Place(g.Target) - Place(way[0])) * far;
+                    brick.Object.Change(LeanTime, t => brick.Face.Position = to * t).Eased(Eases.OutQuad);
+                }
+        return LeanTime;
+    }
+
     float Run(Step.Merge merge)
     {
+        float lean = Lean(merge);
         int longest = merge.Groups.Max(g => g.Ways.Max(w => w.Count - 1));
         foreach (var way in merge.Groups.SelectMany(g => g.Ways))
         {
@@ -114,10 +157,10 @@ public sealed class BrickBoard : Component
             var o = brick.Object;
             float length = (way.Count - 1) * CellTime;
             o.Order += Running;
-            o.PathTo([.. way.Skip(1).Select(Place)], length).Eased(Eases.Linear).After(longest * CellTime - length).Then(o.Destroy);
+            o.PathTo([.. way.Skip(1).Select(Place)], length).Eased(Eases.Linear).After(lean + longest * CellTime - length).Then(o.Destroy);
         }
         Session.Play(run);
-        return longest * CellTime;
+        return lean + longest * CellTime;
     }
 
     void Raise(Step.Merge merge, int link)
@@ -180,7 +223,8 @@ public sealed class BrickBoard : Component
         return longest + Settle;
     }
 
-    float Come(Step.Come come)
+    /// <param name="after">Seconds until the first is seen.</param>
+    float Come(Step.Come come, float after = 0)
     {
         float longest = 0;
         int n = 0;
@@ -198,8 +242,8 @@ public sealed class BrickBoard : Component
             }
             int waits = above[to.X] = above.GetValueOrDefault(to.X, -1) + 1;
             (o.Y, o.Alpha) = (top, 0);
-            o.FadeTo(1, .06f).After(waits * RowGap + to.X * ColumnGap);
-            longest = MathF.Max(longest, Drop(brick, to, waits * RowGap));
+            o.FadeTo(1, .06f).After(after + waits * RowGap + to.X * ColumnGap);
+            longest = MathF.Max(longest, Drop(brick, to, after + waits * RowGap));
         }
         return longest + Settle;
     }

@@ -14,13 +14,15 @@ public sealed class FigureController : Component
     public float Pitch { get; set; }
     /// <summary>The room of its slot, around its place.</summary>
     public SKRect Room { get; set; }
-    /// <summary>So much higher than the pointer it floats.</summary>
-    public float VerticalOffset { get; set; } = 60;
+    /// <summary>Its lowest bricks float so much higher than the pointer, wherever it was taken: none is covered.</summary>
+    public float VerticalOffset { get; set; } = 40;
     public Func<NumberedBrick, Picture> Look { get; set; } = null!;
     public Func<bool> Interactable { get; set; } = () => true;
     public Action<FigureController> PointerDrag { get; set; } = _ => { };
     /// <summary>Let go; true when it has been placed.</summary>
     public Func<FigureController, bool> PointerUp { get; set; } = _ => false;
+    /// <summary>A panel has taken it out of the hand.</summary>
+    public Action<FigureController> Cancelled { get; set; } = _ => { };
     public Action<FigureController> PointerDown { get; set; } = _ => { };
 
     public List<NumberedBrick> Bricks { get; } = [];
@@ -36,10 +38,11 @@ public sealed class FigureController : Component
         float rest = MathF.Min(.84f, MathF.Min(Room.Width * .94f / (Figure.Columns * Pitch), Room.Height * .94f / (Figure.Rows * Pitch)));
         drag = Object.Add<Draggable>(d =>
         {
-            (d.Area, d.RestScale, d.Raise) = (new(Room.Left / rest, Room.Top / rest, Room.Right / rest, Room.Bottom / rest), rest, new(0, -VerticalOffset));
+            (d.Area, d.RestScale) = (new(Room.Left / rest, Room.Top / rest, Room.Right / rest, Room.Bottom / rest), rest);
             (d.LiftSound, d.DropSound) = (Sounds.Pop, null);
             d.CanLift = () => Interactable();
-            d.Lifted = () => PointerDown(this);
+            d.Lifted = () => { Raise(); PointerDown(this); };
+            d.Cancelled = () => Cancelled(this);
             d.Moved = () => PointerDrag(this);
             d.Dropped = () => PointerUp(this);
         });
@@ -51,6 +54,13 @@ public sealed class FigureController : Component
             foreach (var c in Figure.Cells) o.Add("cell", Offset(c), w => w.Show(new($"figure print {size}", Kit.Box(0, 0, size, size), q => { using var p = Kit.Block(0, 0, size, size, size * .26f); Kit.Fill(q, p, Pal.Ink.Shadow.A(.28f)); }) { Margin = 2 }));
         });
         Object.ToFront();
+    }
+
+    void Raise()
+    {
+        if (Object.Get<Touch>()?.Finger is not { } finger) return;
+        float grip = Object.Y - Object.Parent!.ToLocal(finger.Position).Y;
+        drag.Raise = new(0, -(VerticalOffset + Figure.Rows * Pitch * drag.HeldScale / 2 + grip));
     }
 
     Vector2 Offset(Spot c) => new((c.X - (Figure.Columns - 1) / 2f) * Pitch, -(c.Y - (Figure.Rows - 1) / 2f) * Pitch);

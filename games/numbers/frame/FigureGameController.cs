@@ -27,7 +27,7 @@ public abstract class FigureGameController<TGameState, TRules> : BaseGameControl
         Tray = Object.Add("tray", o => { o.Order = 60; slots = o.Add<Sprite>(); }).Add<FigureTray>(t =>
         {
             t.Picked = slot => Host.OnTarget(new(slot, 0));
-            t.Setup = f => (f.Pitch, f.Look, f.Interactable, f.PointerDown, f.PointerDrag, f.PointerUp) = (Pitch, Look, () => CanDrag(f), _ => Lifted(), FigureOnPointerDrag, FigureOnPointerUp);
+            t.Setup = f => (f.Pitch, f.Look, f.Interactable, f.PointerDown, f.PointerDrag, f.PointerUp, f.Cancelled) = (Pitch, Look, () => CanDrag(f), _ => Lifted(), FigureOnPointerDrag, FigureOnPointerUp, FigureOnCancelled);
         });
     }
 
@@ -66,9 +66,9 @@ public abstract class FigureGameController<TGameState, TRules> : BaseGameControl
     }
     public override bool BoosterExecute(BoosterType type, Spot at)
     {
-        if (!base.BoosterExecute(type, at)) return false;
-        if (type == BoosterType.RemoveFigure) Tray.Throw(at.X);
-        return true;
+        // it leaves its slot first: a new deal may fill the slot at once
+        if (type == BoosterType.RemoveFigure && Rules.Figures[at.X] != null) Tray.Throw(at.X);
+        return base.BoosterExecute(type, at);
     }
 
     // ------------------------------------------------------------------ dragging
@@ -76,7 +76,7 @@ public abstract class FigureGameController<TGameState, TRules> : BaseGameControl
     void FigureOnPointerDrag(FigureController f)
     {
         var at = CellNear(f.Corner);
-        bool fits = Rules.Fits(f.Figure, at);
+        bool fits = Rules.IsCanPlaceFigure(f.Figure, at);
         Light(fits ? f.Figure.Cells.Select(c => c + at) : []);
         Preview(f, fits ? at : null);
     }
@@ -91,6 +91,14 @@ public abstract class FigureGameController<TGameState, TRules> : BaseGameControl
         foreach (var p in places) cells.Add(Table.Add("cell", p, o => { o.Order = 3; o.Show(CellLight); }));
     }
 
+    /// <summary>It flies home by itself.</summary>
+    void FigureOnCancelled(FigureController f)
+    {
+        Light([]);
+        Preview(f, null);
+        Missed();
+    }
+
     bool FigureOnPointerUp(FigureController f)
     {
         var at = CellNear(f.Corner);
@@ -98,8 +106,7 @@ public abstract class FigureGameController<TGameState, TRules> : BaseGameControl
         // a panel may have opened over the figure in the hand
         if (!CanDrag(f) || Rules.Place(f.Slot, at) is not { } steps)
         {
-            Preview(f, null);
-            Missed();
+            FigureOnCancelled(f);
             return false;
         }
         for (int i = 0; i < f.Bricks.Count; i++)

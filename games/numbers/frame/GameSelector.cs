@@ -48,8 +48,8 @@ public sealed class GameSelector : Component
         Object.Add("navigation", o =>
         {
             o.Layer = 95;
-            o.IconButton("previous", PageX, PageY, 50, Pal.Sky, Kit.Back, () => Page(-1)).Shortcut = Key.PageUp;
-            o.IconButton("next", 1080 - PageX, PageY, 50, Pal.Sky, Kit.Play, () => Page(1)).Shortcut = Key.PageDown;
+            o.IconButton("previous", PageX, PageY, 50, Pal.Sky, Kit.Back, OnPreviousClick).Shortcut = Key.PageUp;
+            o.IconButton("next", 1080 - PageX, PageY, 50, Pal.Sky, Forth, OnNextClick).Shortcut = Key.PageDown;
             for (int i = 0; i < presets.Count; i++)
             {
                 bool here = presets[i] == Preset;
@@ -63,6 +63,16 @@ public sealed class GameSelector : Component
         });
     }
 
+    static void Forth(SKCanvas c, float x, float y, float r, SKColor rim)
+    {
+        c.Save();
+        c.Scale(-1, 1, x, y);
+        Kit.Back(c, x, y, r, rim);
+        c.Restore();
+    }
+
+    void OnNextClick() => Page(1);
+    void OnPreviousClick() => Page(-1);
     void Page(int by) => BoardScene.Choose(Session, presets[(presets.ToList().IndexOf(Preset) + by + presets.Count) % presets.Count]);
 
     /// <summary>The game tells who it is before it is built.</summary>

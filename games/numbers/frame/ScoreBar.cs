@@ -91,13 +91,12 @@ public sealed class ScoreBar : Component
         return (int)Math.Min(int.MaxValue, (score < Late ? early : late).Select(part => ten * part / 10).FirstOrDefault(goal => goal > score, long.MaxValue));
     }
 
-    /// <summary>Shows what comes next from there on: the best before the first point and when it is near, else a round number.</summary>
+    /// <summary>Shows what comes next from there on: the best until it is passed, then round numbers, as in a first game.</summary>
     void Aim(int at)
     {
         if (isNews) return;
-        goal = GoalAbove(at);
-        bool crown = shown < highest && (at == 0 || highest <= goal);
-        if (crown) goal = highest;
+        bool crown = shown < highest;
+        goal = crown ? highest : GoalAbove(at);
         Name(Written(goal), crown);
     }
 
@@ -141,7 +140,7 @@ public sealed class ScoreBar : Component
     {
         score.Text = Written(n);
         float full = Right - Left - 2 * Edge, share = n < goal ? n / (float)goal : 1;
-        float width = MathF.Min(full, MathF.Round(MathF.Max(Least, full * share) / Grain) * Grain);
+        float width = MathF.Min(full, MathF.Round((Least + (full - Least) * share) / Grain) * Grain);
         float left = Left + Edge;
         fill.Picture = new($"score fill {left} {width}", new(left, Top, left + width, Bottom), c => Honey(c, left, width)) { Margin = 4 };
     }

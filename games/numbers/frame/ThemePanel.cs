@@ -5,7 +5,7 @@ namespace Tessarine.Games.Numbers;
 /// <summary>Themes at the foot of the screen; the board above wears the chosen one at once. A locked one is only tried on.</summary>
 public sealed class ThemePanel : Component
 {
-    const float Top = 1290, Swatch = 300, SwatchHeight = 172;
+    const float PriceEdge = 136, Top = 1290, Swatch = 300, SwatchHeight = 172;
     readonly List<Button> previews = [];
     GameSelector host = null!;
     static ThemePreset current => ThemeController.CurrentTheme;
@@ -17,7 +17,7 @@ public sealed class ThemePanel : Component
         var o = panel.Object;
         o.Add("ground").Show(new("theme ground", new(20, Top, 1060, 1910), c => Kit.Panel(c, new(20, Top, 1060, 1900))));
         var themes = o.Add<ThemePanel>(p => p.host = host);
-        o.IconButton("close", 1000, Top + 8, 56, Pal.Cherry, Close, () => panel.Close());
+        o.IconButton("close", 1000, Top - 20, 56, Pal.Cherry, Close, () => panel.Close());
         panel.Closed = themes.Leave;
     }, veil: false).Pause());
 
@@ -94,9 +94,11 @@ public sealed class ThemePanel : Component
             using var brick = Block((i - 1) * 76, 16, 64, 60, 18);
             Toy(c, brick, theme.Brick(NumberArt.Of(i + 3)), 7, 0, false);
         }
-        Title(c, theme.Name, open ? 0 : -44, -56, 36, SKColors.White, SKColors.White, Deep(ground));
+        Title(c, theme.Name, open ? 0 : -54, -56, open ? 36 : 32, SKColors.White, SKColors.White, Deep(ground));
         if (open) return;
-        Coin(c, 74, -56, 17);
-        Title(c, $"{theme.Coins}", 114, -55, 34, SKColors.White, SKColors.White, Deep(ground));
+        string price = $"{theme.Coins}";
+        float wide = TitleWidth(price, 34);
+        Coin(c, PriceEdge - wide - 26, -56, 17);
+        Title(c, price, PriceEdge - wide / 2, -55, 34, SKColors.White, SKColors.White, Deep(ground));
     }
 }

@@ -10,13 +10,23 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     /// <summary>The hand taps the first pieces of two, until one has been turned.</summary>
     const int TurnHints = 3;
     const float SnapTime = .08f, Tremble = .2f, BlinkEvery = 4;
+    /// <summary>Three lean together before they join; the next group of a chain lights up so soon after.</summary>
+    const float LeanTime = .14f, ChainRest = .1f;
+    /// <summary>A star's burst rolls over the whole board.</summary>
+    const float RollTime = .8f;
     static readonly Hue plum = new("Plum", Pal.Grape.Light, Pal.Mix(Pal.Grape.Lip, Pal.Guava.Shadow, .25f), Pal.Grape.Shadow, Pal.Guava.Shadow);
     static readonly Clip[] plops = [.. new[] { "C4", "A3", "G3", "E3", "D3", "C3" }.Select((n, i) => new Clip($"MergePlop{i + 1}", s => s.Pop(n, .09f).At(.03f).Thud(n, .08f, .5f).Level(.75f)))];
+    static readonly Clip burst = new("MergeBurst", s =>
+    {
+        s.Thud("C2", .4f).Thud("G2", .3f, .7f).Whoosh(.7f, .5f, 500, 2600);
+        for (int i = 0; i < 8; i++) s.At(.08f + i * RollTime / 9).Bell(new[] { "C5", "E5", "G5", "A5", "C6", "D6", "E6", "G6" }[i], .5f, .8f);
+        s.Reverb(.2f).Loud(-16);
+    });
     static readonly Clip seven = new("MergeSeven", s => s.Bell("C5", .4f).At(.09f).Bell("E5", .4f).At(.18f).Bell("G5", .6f).At(.36f).Pop("E6", .05f).At(.44f).Pop("G6", .05f).Reverb(.12f));
 
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Guava, (o, _) => o.Add<GameControllerMergeThree>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.Explosion),
         BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Bin, BoosterPreset.Magnet, BoosterPreset.Bomb))
-    { CoinProbability = .4f, Lesson = "Put three alike side by side", Over = "The board is full" };
+    { CoinProbability = .4f, Lesson = "Join three equal numbers", Over = "The board is full" };
 
     public static GameRecord Record => new()
     {
@@ -45,7 +55,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     {
         var table = AddTable(812);
         frame = table.Add("frame").Add<Sprite>();
-        Board = table.Add("bricks", o => o.Order = 10).Add<BrickBoard>(b => (b.Place, b.Look, b.HueOf, b.HasMerged) = (DropArt.Place, Look, HueOf, HasMerged));
+        Board = table.Add("bricks", o => o.Order = 10).Add<BrickBoard>(b => (b.Place, b.Look, b.HueOf, b.HasMerged, b.LeanTime, b.RaiseRest) = (DropArt.Place, Look, HueOf, HasMerged, LeanTime, ChainRest));
         table.Add("cells").Add<Touch>(t => t.Area = DropArt.Frame).Clicked += () => { if (Aimed != null && CellAt(Input.Pointer.Position) is { } s) Host.OnTarget(s); };
         // the prize: what seven looks like
         prize = table.Add("prize", DropArt.Place(new(MergeRules.Size / 2, MergeRules.Size / 2)), o => { o.Order = 1; o.Show(new("merge prize", Box(0, 0, 170, 170), DropArt.Prize)); });
@@ -200,14 +210,35 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
             {
                 star.Object.Shake(9, Tremble, 5);
                 yield return Wait.Seconds(Tremble);
+                Roll(middle);
             }
             yield return Wait.Done(Run(Board.Play([step], link - 1)));
         }
         if (steps.Any(s => s is Step.Deal)) nextBrickController.Show(Rules.Next);
     }
 
+    /// <summary>A wave from the star to the corners: cells light up, and what lies there hops.</summary>
+    void Roll(Spot middle)
+    {
+        Session.Play(burst);
+        Scene.Confetti(60);
+        float farthest = Rules.Field.All.Max(Far);
+        foreach (var s in Rules.Field.All)
+        {
+            float after = (RollTime - .3f) * Far(s) / farthest;
+            Board.Object.Flash(DropArt.Place(s), after);
+            if (Far(s) >= 2 && Board[s] is { } brick) brick.Face.Change(.3f, t => brick.Face.Y = -34 * MathF.Sin(t * MathF.PI)).Eased(Eases.Linear).After(after);
+        }
+
+        float Far(Spot s) => Vector2.Distance(new(s.X, s.Y), new(middle.X, middle.Y));
+    }
+
+    int sevens;
+    protected override string Made => sevens == 0 ? $"Highest: {Rules.Field.Highest}" : sevens == 1 ? "One seven made" : $"{sevens} sevens made";
+
     void HasMerged(Merged group, int link)
     {
+        if (group.Number == MergeRules.MaxNumber) sevens++;
         Session.Play(group.Number == MergeRules.MaxNumber ? seven : Sounds.Match(link + group.Number / 3));
         GetCoins(DropArt.Place(group.Target));
         ShowScore(group);
@@ -230,5 +261,5 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     {
         foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .15f).After(.03f * (MergeRules.Size * (MergeRules.Size - s.Y) + s.X));
     }
-    protected override void Revived() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
+    protected override void OnLastChanceCompleted() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
 }

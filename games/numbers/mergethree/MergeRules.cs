@@ -14,9 +14,9 @@ public sealed class MergeRules(Random random) : Rules<PuzzleGameState>(random)
     public int[] Next { get; private set; } = [];
 
     /// <summary>The piece can be turned, so two free neighbours in any direction are enough for two; there is never a piece that was too large when it was dealt.</summary>
-    public override bool IsOver => !CanPlace(Next.Length);
+    public override bool IsOver => !IsCanPlaceBricks(Next.Length);
     public override bool IsTight => Field.Free.Count() < rule.Least;
-    bool CanPlace(int count) => Field.Free.Any(s => count == 1 || Field.GetAdjacentCoords(s).Any(Field.IsFree));
+    bool IsCanPlaceBricks(int count) => Field.Free.Any(s => count == 1 || Field.GetAdjacentCoords(s).Any(Field.IsFree));
 
     public override void Begin()
     {
@@ -29,7 +29,7 @@ public sealed class MergeRules(Random random) : Rules<PuzzleGameState>(random)
         IsLesson &= Field.Highest < Learnt;
         if (IsLesson) { Next = [Math.Max(2, Field.Highest)]; return; }
         int count = Random.Next(1, nextBrickMaxCount + 1);
-        if (!CanPlace(count)) count = 1;
+        if (!IsCanPlaceBricks(count)) count = 1;
         int first = Random.Next(1, HighestDealt + 1), second = Random.Next(1, HighestDealt);
         // two of a piece always differ
         Next = count == 1 ? [first] : [first, second < first ? second : second + 1];

@@ -37,7 +37,7 @@ public sealed record BoosterPreset(string Name, BoosterType Type, Help Icon, str
         Undo = new("Undo", BoosterType.Undo, Help.Undo, "Takes one move back", ""),
         Hammer = new("Hammer", BoosterType.ClearBrick, Help.Hammer, "Breaks one brick", "Which brick?"),
         Magnet = new("Magnet", BoosterType.ClearNumber, Help.Magnet, "Lifts all bricks of one number", "Which number?"),
-        Bomb = new("Bomb", BoosterType.Explosion, Help.Bomb, "Clears three by three cells", "Where?"),
+        Bomb = new("Bomb", BoosterType.Explosion, Help.Bomb, "Blasts a 3 × 3 square", "Where?"),
         Bin = new("Bin", BoosterType.RemoveFigure, Help.Bin, "Throws a waiting piece away", "Which piece?"),
         Row = new("Row", BoosterType.ClearHorizontalLine, Help.Row, "Sweeps a whole row", "Which row?"),
         Column = new("Column", BoosterType.ClearVerticalLine, Help.Column, "Sweeps a whole column", "Which column?");

@@ -9,11 +9,12 @@ public abstract class FigureRules<TState>(Random random, int columns, int rows, 
     public Field Field { get; } = new(columns, rows);
     public Figure?[] Figures { get; protected set; } = new Figure?[Slots];
 
-    public bool Fits(Figure figure, Spot at) => figure.Cells.All(c => Field.IsFree(c + at));
-    public bool FitsAnywhere(Figure figure) => Field.All.Any(s => Fits(figure, s));
+    public bool IsCanPlaceFigure(Figure figure, Spot at) => figure.Cells.All(c => Field.IsFree(c + at));
+    public bool FitsAnywhere(Figure figure) => Field.All.Any(s => IsCanPlaceFigure(figure, s));
     public override bool IsOver => !Figures.Any(f => f != null && FitsAnywhere(f));
 
-    public override bool IsTight => Figures.Any(f => f != null && !FitsAnywhere(f));
+    /// <summary>A piece fits nowhere, or all together have hardly a place left.</summary>
+    public override bool IsTight => Figures.Any(f => f != null && !FitsAnywhere(f)) || Figures.Sum(f => f == null ? 0 : Field.All.Count(s => IsCanPlaceFigure(f, s))) <= FewMoves;
 
     /// <summary>The numbers of a new figure, in the order of the shape's cells.</summary>
     protected abstract int[] Numbers(string[] shape);
@@ -34,7 +35,7 @@ public abstract class FigureRules<TState>(Random random, int columns, int rows, 
     /// <summary>Nothing when it doesn't fit there.</summary>
     public IReadOnlyList<Step>? Place(int slot, Spot at)
     {
-        if (Figures[slot] is not { } figure || !Fits(figure, at)) return null;
+        if (Figures[slot] is not { } figure || !IsCanPlaceFigure(figure, at)) return null;
         Spot[] cells = [.. figure.Cells.Select(c => c + at)];
         for (int i = 0; i < cells.Length; i++) Field[cells[i]] = figure.Numbers[i];
         Gain(cells.Length);

@@ -12,6 +12,9 @@ public abstract class Rules<TState>(Random random) where TState : PuzzleGameStat
     /// <summary>The player has never seen what the game is about: what is dealt first leads there.</summary>
     public bool IsLesson { get; set; }
 
+    /// <summary>With so few moves left the end is near.</summary>
+    protected const int FewMoves = 2;
+
     /// <summary>No move is left.</summary>
     public abstract bool IsOver { get; }
     /// <summary>The end is near: a booster would help now.</summary>

@@ -7,8 +7,12 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
 {
     public const string SceneName = "CrossSum", Title = "Sum Ten";
     const float CellTime = .09f, NextLine = .25f;
+    /// <summary>Words stand between the sums and the board, where no number lies.</summary>
+    const float WordY = 430;
     static readonly Clip wood = new("SumDrop", s => s.Wood("C4", .07f).Thud("G2", .09f, .8f).Level(.8f));
     static readonly Clip roll = new("SumRoll", s => { for (int i = 0; i < 5; i++) s.At(i * .06f).Wood(new[] { "C4", "D4", "E4", "G4", "A4" }[i], .06f, .6f); s.Level(.6f); });
+    static readonly Clip cleared = new("SumCleared", s => { for (int i = 0; i < 6; i++) s.At(i * .07f).Bell(new[] { "C5", "D5", "E5", "G5", "A5", "C6" }[i], .5f, .7f); s.Reverb(.15f).Loud(-19); });
+    static readonly Clip twice = new("SumDouble", s => s.Bell("G5", .4f).At(.08f).Bell("C6", .6f).Thud("C3", .12f).Reverb(.1f).Loud(-19));
     static readonly Clip hint = new("SumHint", s => s.Bell("G5", .2f, .6f).Level(.4f));
 
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Lagoon, (o, _) => o.Add<GameControllerSumOfTen>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.Explosion),
@@ -35,6 +39,8 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
     (Spot Target, bool Row, bool Column)? preview;
     Spot previewed;
 
+    int tens;
+    protected override string Made => tens == 0 ? "" : tens == 1 ? "One ten made" : $"{tens} tens made";
     protected override string FirstTimeKey => "CrossSumFirstTime";
     protected override SumRules Make(Random random) => new(random);
 
@@ -144,8 +150,18 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
             foreach (var b in bricks[i]) waiting.Remove((b.Way[0], b.Brick));
             yield return Wait.Done(Run(Merge(lines[i], bricks[i], i + 1)));
         }
+        tens += lines.Length;
+        if (lines.Length > 0 && !Rules.Field.Bricks.Any() && !IsLesson) AllClear();
         if (!steps.Any(s => s is Step.Deal)) yield break;
         Tray.Show(Rules.Figures, pops: true);
+    }
+
+    void AllClear()
+    {
+        Table.EndPraise();
+        Table.Praise("All clear!", 540, WordY, Pal.Honey, 130);
+        Session.Play(cleared);
+        Board.Shine(Rules.Field);
     }
 
     IEnumerator<Wait> Merge(SumRules.Ten line, (IReadOnlyList<Spot> Way, NumberedBrick? Brick)[] bricks, int link)
@@ -169,8 +185,14 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
             ten.Object.ScaleTo(1.3f + .06f * (link - 1), .16f).Eased(Eases.OutBack);
             ten.Object.Rest(.42f).Then(() => ten.Pop(Pal.Honey));
         }
-        Board.Object.Cheer(at, Pal.Fern, 8 + 2 * link);
+        Board.Object.Cheer(at, Pal.Fern, line.IsDouble ? 20 : 8 + 2 * link);
         Session.Play(Sounds.Match(2 + link));
+        if (line.IsDouble)
+        {
+            Table.Praise("Double ten!", 540, WordY, Pal.Tangerine, 110);
+            Table.Shake(8, .2f);
+            Session.Play(twice);
+        }
         ShowScore();
         yield return Wait.Seconds(.3f);
     }
@@ -181,7 +203,7 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
         foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .15f).After(.05f * (SumRules.Size - s.Y));
         foreach (var f in Tray.All) f.Object.Shake(8, .4f, 4);
     }
-    protected override void Revived() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
+    protected override void OnLastChanceCompleted() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
 
     // ------------------------------------------------------------------ the first figures
 

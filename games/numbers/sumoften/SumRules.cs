@@ -6,12 +6,13 @@ public sealed class SumRules(Random random) : FigureRules<GameStateSumOfTen>(ran
     public const int Size = 5, minValue = 1, maxValue = 6, maxNumber = 10;
     static readonly string[][] Shapes = [["#"], ["##"], ["###"], ["#.", "##"], ["##", "##"]];
 
-    /// <summary>The lesson ends with that score, after some nine figures; up to then they have one brick or two.</summary>
-    const int LessonScore = 12, Small = 2;
+    /// <summary>The lesson ends with that score; up to then the figures have one brick or two.</summary>
+    const int LessonScore = 25, Small = 2;
     protected override int ShapesNow => IsLesson && Score < LessonScore ? Small : base.ShapesNow;
 
     /// <summary>A line has come to ten: all its bricks run into one, which is gone then.</summary>
-    public sealed record Ten(Spot Target, IReadOnlyList<IReadOnlyList<Spot>> Ways) : Step { public override bool Earns => true; }
+    /// <param name="IsDouble">A row and a column at once.</param>
+    public sealed record Ten(Spot Target, IReadOnlyList<IReadOnlyList<Spot>> Ways, bool IsDouble) : Step { public override bool Earns => true; }
 
     public override void Begin()
     {
@@ -62,7 +63,7 @@ public sealed class SumRules(Random random) : FigureRules<GameStateSumOfTen>(ran
             Spot[] line = [.. (row ? Row(target.Y) : []).Concat(column ? Column(target.X) : []).Where(s => Field[s] != 0 && s != target)];
             foreach (var s in line) Field[s] = 0;
             Field[target] = 0;
-            steps.Add(new Ten(target, [.. line.Select(s => WaveAlgorithm.GetPath(s, target, Field.GetAdjacentCoords, n => Field[n] == 0))]));
+            steps.Add(new Ten(target, [.. line.Select(s => WaveAlgorithm.GetPath(s, target, Field.GetAdjacentCoords, n => Field[n] == 0))], row && column));
             Gain(1);
             placed = [];
         }

@@ -8,6 +8,9 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
     public const string SceneName = "FillNumber", Title = "Tap Groups";
     const string Tutorial = "FillNumberTutorial";
     const float PitchX = 190, PitchY = 192, MiddleY = 1167, HintAfter = 6, TessX = 858, TessY = 552;
+    /// <summary>How far the cubes rise that a tap would merge, and their look.</summary>
+    const float Rise = 12;
+    const int Lit = 1;
     /// <summary>Groups that are praised, and those that get confetti, too.</summary>
     const int Great = 4, Huge = 6;
     /// <summary>From this number on each new highest one is praised.</summary>
@@ -23,7 +26,7 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Honey with { Lip = Pal.Mix(Pal.Honey.Lip, Pal.Honey.Body, .3f) },
         (o, _) => o.Add<GameControllerTapGroups>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.Explosion),
         BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Magnet, BoosterPreset.Bomb))
-    { Lesson = "Tap neighbours that are alike", Over = "No two neighbours are alike" };
+    { Lesson = "Tap matching neighbours", Over = "No more pairs" };
 
     public static GameRecord Record => new()
     {
@@ -77,8 +80,8 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
     Hue HueOf(int n) => Theme.Brick(NumberArt.Of(n));
     Picture Look(NumberedBrick b)
     {
-        var (n, hue) = (b.Number, HueOf(b.Number));
-        return new($"jelly {n} {hue.Name}", Box(0, 0, 176, 190), c => TapArt.Jelly(c, n, hue));
+        var (n, hue, lit) = (b.Number, HueOf(b.Number), b.Pose == Lit);
+        return new($"jelly {n} {hue.Name}{(lit ? " lit" : "")}", Box(0, 0, 176, 190), c => TapArt.Jelly(c, n, lit ? TapArt.Lit(hue) : hue));
     }
     static Vector2 Place(Spot s) => new(540 + (s.X - 2) * PitchX, MiddleY + (2 - s.Y) * PitchY);
     static Spot? CellAt(Vector2 at)
@@ -98,7 +101,7 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
 
     void Press(Spot? at)
     {
-        if (at is not { } s || !IsOpen && Aimed == null) return;
+        if (at is not { } s || Round.Ended || Time.IsHeld && Aimed == null) return;
         pressed = s;
         Session.Play(jelly, .6f);
         Board[s]?.Face.MoveTo(0, 14, .06f).Eased(Eases.OutQuad).Unscaled();
@@ -111,8 +114,14 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
         Board[s]?.Face.MoveTo(0, 0, .18f).Eased(Eases.OutBack).Unscaled();
         if (at != s) return;
         if (Aimed != null) { Host.OnTarget(s); return; }
-        if (IsOpen) Tap(s);
+        var brick = Board[s];
+        AsSoonAs(() => IsOpen, () => { if (brick != null && Board[s] == brick) Tap(s); });
     }
+
+    /// <summary>The next tap counts as soon as the merge has landed: the new cubes fall meanwhile.</summary>
+    protected override IEnumerator<Wait> Show(IReadOnlyList<Step> steps) => steps is [Step.Merge, ..] ? Board.PlayOpen(steps) : Board.Play(steps);
+
+    protected override string Made => $"Highest: {Rules.Field.Highest}";
 
     public void Tap(Spot s)
     {
@@ -158,7 +167,7 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
         tess.Mood = Mood.Worried;
         foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .2f).After(.06f * (TapRules.Size - s.Y));
     }
-    protected override void Revived()
+    protected override void OnLastChanceCompleted()
     {
         tess.Mood = Mood.Happy;
         foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; }
@@ -185,8 +194,15 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
     void Lift(IReadOnlyList<Spot> group)
     {
         if (group.SequenceEqual(raised)) return;
-        foreach (var s in raised.Except(group)) if (s != pressed) Board[s]?.Face.MoveTo(0, 0, .1f);
-        foreach (var s in group.Except(raised)) if (s != pressed) Board[s]?.Face.MoveTo(0, -7, .1f).Eased(Eases.OutQuad);
+        foreach (var s in raised.Except(group)) Raise(s, 0);
+        foreach (var s in group.Except(raised)) Raise(s, Rise);
         raised = group;
+    }
+
+    void Raise(Spot s, float by)
+    {
+        if (Board[s] is not { } brick) return;
+        brick.Pose = by > 0 ? Lit : 0;
+        if (s != pressed) brick.Face.MoveTo(0, -by, .1f).Eased(Eases.OutQuad);
     }
 }

@@ -7,6 +7,9 @@ static class TapArt
 {
     public static readonly SKRect Frame = new(40, 664, 1040, 1684);
 
+    /// <summary>The hue of a cube that a tap would merge.</summary>
+    public static Hue Lit(Hue h) => h with { Light = SKColors.White, Body = Pal.Mix(h.Body, h.Light, .55f), Lip = Pal.Mix(h.Lip, h.Body, .3f) };
+
     public static void Jelly(SKCanvas c, int n, Hue h, float high = 1)
     {
         using (var p = Block(0, 0, 176, 170, 56))

@@ -11,7 +11,7 @@ public sealed class TapRules(Random random) : Rules<PuzzleGameState>(random)
 
     public Field Field { get; } = new(Size, Size);
     public override bool IsOver => !Field.Bricks.Any(s => Field.Group(s).Count >= rule.Least);
-    public override bool IsTight => Field.Bricks.Count(s => Field.Group(s).Count >= rule.Least) <= rule.Least;
+    public override bool IsTight => Field.Bricks.Select(Field.Group).Where(g => g.Count >= rule.Least).Select(g => g.MinBy(s => s.X * Size + s.Y)).Distinct().Count() <= FewMoves;
     public override void Begin() => Field.Set(startingNumbers);
 
     /// <summary>Nothing for a brick without an equal neighbour.</summary>
@@ -26,13 +26,13 @@ public sealed class TapRules(Random random) : Rules<PuzzleGameState>(random)
     {
         if (Chain.Fall(Field) is { } fall) yield return fall;
         Spot[] holes = [.. Field.Free.OrderBy(s => s.Y).ThenBy(s => s.X)];
-        do foreach (var s in holes) { Field[s] = 0; Field[s] = NewNumber(); }
+        do foreach (var s in holes) { Field[s] = 0; Field[s] = GetRandomNumber(); }
         while (withPair && holes.Length > 0 && IsOver);
         if (holes.Length > 0) yield return new Step.Come([.. holes.Select(s => (s, Field[s]))]);
     }
 
     /// <summary>The higher the board has grown, the higher are the new ones.</summary>
-    int NewNumber() => Random.Next(1, Field.Highest switch { <= 4 => 4, 5 => 5, _ => 6 });
+    int GetRandomNumber() => Random.Next(1, Field.Highest switch { <= 4 => 4, 5 => 5, _ => 6 });
 
     public override IReadOnlyList<Step>? Boost(BoosterType booster, Spot at) => Clearing.Of(booster, Field, at) is { } clear ? [clear, .. Refill()] : null;
     public override IReadOnlyList<Step> GoOn(LastChance chance) => [.. Clearing.Of(chance, Field) is { } clear ? new Step[] { clear } : [], .. Refill(withPair: true)];

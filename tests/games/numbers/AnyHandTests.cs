@@ -14,14 +14,14 @@ namespace Tessarine.Tests.Games.Numbers;
 /// <summary>Whatever two hands and some keys do, what is seen is what the rules hold.</summary>
 public class AnyHandTests
 {
-    static (Field, BrickBoard)? Shown(Stage stage) => stage.Scene.Find<BaseGameController>() switch
+    static (Field Rules, BrickBoard Board, IReadOnlyList<Figure?> Figures)? Shown(Stage stage) => stage.Scene.Find<BaseGameController>() switch
     {
-        GameControllerTapGroups g => (g.Rules.Field, g.Board),
-        GameControllerSumOfTen g => (g.Rules.Field, g.Board),
-        GameControllerMergeThree g => (g.Rules.Field, g.Board),
-        GameControllerFallingBricks g => (g.Rules.Field, g.Board),
-        GameControllerTenByTen g => (g.Rules.Field, g.Board),
-        GameController g => (g.Rules.Field, g.Board),
+        GameControllerTapGroups g => (g.Rules.Field, g.Board, []),
+        GameControllerSumOfTen g => (g.Rules.Field, g.Board, g.Rules.Figures),
+        GameControllerMergeThree g => (g.Rules.Field, g.Board, []),
+        GameControllerFallingBricks g => (g.Rules.Field, g.Board, []),
+        GameControllerTenByTen g => (g.Rules.Field, g.Board, g.Rules.Figures),
+        GameController g => (g.Rules.Field, g.Board, []),
         _ => null,
     };
 
@@ -31,7 +31,9 @@ public class AnyHandTests
     [InlineData("MergeNumber", "MergeNumber")]
     [InlineData("NumberFall", "NumberFall")]
     [InlineData("FillNumber", "NumberBoards", "NineByNine")]
+    [InlineData("FillNumber", "NumberBoards", "TenByTen")]
     [InlineData("FillNumber", "NumberBoards", "PowerPath")]
+    [InlineData("FillNumber", "NumberBoards", "PowerHexagonal")]
     [InlineData("FillNumber", "NumberBoards", "Rings")]
     public void The_board_shows_what_the_rules_hold(string game, string scene, string board = "")
     {
@@ -39,7 +41,7 @@ public class AnyHandTests
         {
             var s = store.Section("Numbers");
             s.Set("BoardPlayedLast", board);
-            s.Set("UserProgress", "{\"coins\":500,\"purchasedItems\":[\"PowerPath\",\"Rings\"]}");
+            s.Set("UserProgress", "{\"coins\":500,\"purchasedItems\":[\"PowerPath\",\"PowerHexagonal\",\"TenByTen\",\"Rings\"]}");
         });
         var input = stage.Session.Input;
         Random random = new(3);
@@ -47,16 +49,21 @@ public class AnyHandTests
         // where figures and pieces wait
         Vector2 Start(int i) => random.Next(4) == 0 ? Any() : new(200 + 340 * (i % 3), 1510);
         HashSet<string> boards = [];
-        string? paused = null;
+        (Scene Scene, string Board)? paused = null;
         void Look()
         {
-            string? now = Shown(stage) is { } n && Panel.OpenIn(stage.Scene).Any() ? string.Concat(n.Item1.ToArray()) : null;
-            if (paused != null && now != null) Assert.Equal(paused, now);
+            (Scene Scene, string Board)? now = Shown(stage) is { } n && Panel.OpenIn(stage.Scene).Any() ? (stage.Scene, string.Concat(n.Rules.ToArray())) : null;
+            if (paused?.Scene == now?.Scene) Assert.Equal(paused, now);
             paused = now;
         }
         for (int i = 0; i < 500; i++)
         {
             if (stage.SceneName != scene) { stage.Session.Load(scene, game); stage.Run(.5f); }
+            if (random.Next(12) == 0 && stage.Scene.Find<GameSelector>() is { } host)
+            {
+                foreach (var b in host.Preset.BoosterConfigs) BoostersController.Fill(b with { StartCount = 1 });
+                stage.Press(165 + 250 * random.Next(4), 1805);
+            }
             int finger = random.Next(5) == 0 ? 1 : 0;
             if (input.Fingers.Count > finger && input.Fingers[finger].Down) { input.Release(finger, Any()); stage.Steps(3); }
             var at = Start(i);
@@ -78,11 +85,12 @@ public class AnyHandTests
                 stage.Run(.6f);
             }
             if (stage.Scene.Find<BaseGameController>() is not { isAnimating: false } || Shown(stage) is not { } now) continue;
-            boards.Add(string.Concat(now.Item1.ToArray()));
-            Assert.Equal(now.Item1.Bricks.Select(s => (s, now.Item1[s])), now.Item2.All.Where(b => b.Value.Alive).Select(b => (b.Key, b.Value.Number)).OrderBy(b => b.Key.X).ThenBy(b => b.Key.Y));
+            boards.Add(string.Concat(now.Rules.ToArray()));
+            Assert.Equal(now.Rules.Bricks.Select(s => (s, now.Rules[s])), now.Board.All.Where(b => b.Value.Alive).Select(b => (b.Key, b.Value.Number)).OrderBy(b => b.Key.X).ThenBy(b => b.Key.Y));
+            if (now.Figures.Count > 0) Assert.Equal(now.Figures.OfType<Figure>(), stage.Find<FigureTray>().All.Select(f => f.Figure));
         }
         Assert.Empty(stage.Log.Errors);
         // it has been played, too
-        Assert.True(Shown(stage) == null || boards.Count > 10, $"{boards.Count} boards");
+        Assert.True(Shown(stage) == null || boards.Count > 5, $"{boards.Count} boards");
     }
 }

@@ -111,7 +111,7 @@ public class GameControllerTenByTen : FigureGameController<GameStateTenByTen, Bo
     });
 
     protected override void Ended() { foreach (var (s, brick) in Board.All) brick.Object.Rest(.04f * s.Y).Then(() => brick.Pose = 1); }
-    protected override void Revived() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Pose = 0; } }
+    protected override void OnLastChanceCompleted() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Pose = 0; } }
 }
 
 /// <summary>Nine by nine: full squares of three by three are cleared, too.</summary>

@@ -112,7 +112,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
         }
     }
 
-    public override bool HasTarget(BoosterType type) => type == BoosterType.RemoveFigure || rings.Count > 0;
+    protected override bool HasBricks => rings.Count > 0;
     public override IEnumerable<SceneObject> HighlightBoosterTarget(BoosterType type) => type == BoosterType.RemoveFigure ? [dish] : [Table];
     public override void Aim(BoosterType? type)
     {
@@ -215,5 +215,5 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
     }
 
     protected override void Ended() { foreach (var ((s, _), (ring, _)) in rings) ring.FadeTo(.6f, .2f).After(.06f * (RingRules.Size - s.Y)); }
-    protected override void Revived() { foreach (var (ring, _) in rings.Values) { ring.KillTweens(); ring.Alpha = 1; } }
+    protected override void OnLastChanceCompleted() { foreach (var (ring, _) in rings.Values) { ring.KillTweens(); ring.Alpha = 1; } }
 }

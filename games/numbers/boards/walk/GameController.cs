@@ -19,7 +19,7 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
     readonly List<SceneObject> way = [];
     readonly List<NumberedBrick> nextBricks = [];
     Sprite frame = null!, waiting = null!;
-    Spot? currentBrick, hovered, wanted;
+    Spot? currentBrick, hovered;
 
     protected virtual Field Grid { get; } = new(6, 7);
     protected virtual float CellSize => 152;
@@ -65,7 +65,7 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
 
     protected override void Rebuild()
     {
-        (currentBrick, hovered, wanted) = (null, null, null);
+        (currentBrick, hovered) = (null, null);
         way.Clear();
         Board.Show(Rules.Field);
         Deal();
@@ -90,16 +90,22 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
     {
         if (Aimed != null) { Host.OnTarget(s); return; }
         if (Round.Ended || Time.IsHeld || UserInactivityChecker.instance.AdShowing) return;
-        // while something still moves, the next walk is chosen already
-        if (isAnimating) { wanted = s; return; }
-        if (Rules.Field[s] != 0) Choose(s); else if (currentBrick is { } from) Go(from, s);
+        // while one still walks, the next is woken already if it will lie there afterwards; where it shall go is kept
+        var brick = Board[s];
+        if (!isAnimating || brick != null && brick.Number == Rules.Field[s]) Act();
+        else AsSoonAs(() => !isAnimating, () => { if (Board[s] == brick) Act(); });
+
+        void Act() { if (Rules.Field[s] != 0) Choose(s); else if (currentBrick is { } from) Go(from, s); }
     }
 
-    protected override void Settled()
+    /// <summary>Who was chosen while others moved is still awake.</summary>
+    protected override void Settled() { if (currentBrick is { } s && Board[s] is { Pose: not Walks } brick) Wake(brick); }
+
+    public override bool BoosterExecute(BoosterType type, Spot at)
     {
-        if (wanted is not { } s) return;
-        wanted = null;
-        Click(s);
+        if (!base.BoosterExecute(type, at)) return false;
+        if (currentBrick is { } s && Rules.Field[s] == 0) Sleep();
+        return true;
     }
 
     void Choose(Spot s)
@@ -108,7 +114,11 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
         Sleep();
         currentBrick = s;
         Session.Play(yawn);
-        if (Board[s] is not { } brick) return;
+        if (Board[s] is { } brick) Wake(brick);
+    }
+
+    void Wake(NumberedBrick brick)
+    {
         brick.Pose = Walks;
         brick.Object.Order += 60;
         brick.Object.Change(WakeTime, t => brick.Face.Scale = new(1 - .1f * MathF.Sin(t * MathF.PI), 1 + .15f * MathF.Sin(t * MathF.PI)));
@@ -218,7 +228,7 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
     }
 
     protected override void Ended() { foreach (var (s, brick) in Board.All) brick.Object.FadeTo(.6f, .15f).After(.04f * (Grid.Rows - s.Y)); }
-    protected override void Revived() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
+    protected override void OnLastChanceCompleted() { foreach (var (_, brick) in Board.All) { brick.Object.KillTweens(); brick.Object.Alpha = 1; } }
 }
 
 /// <summary>The same on a comb: odd columns lie half a cell higher, and each cell has six neighbours.</summary>

@@ -13,8 +13,8 @@ public sealed class WalkRules(Random random, int columns, int rows, bool hexagon
     public int[] Next { get; private set; } = [];
     public override bool IsOver => !Field.Free.Any();
 
-    int NewNumber() => 1 << Random.Next(4);
-    int[] NewNext() => [.. Enumerable.Range(0, nextBricksCount).Select(_ => NewNumber())];
+    int GetRandomNumber() => 1 << Random.Next(4);
+    int[] NewNext() => [.. Enumerable.Range(0, nextBricksCount).Select(_ => GetRandomNumber())];
 
     public override void Begin()
     {
@@ -24,7 +24,7 @@ public sealed class WalkRules(Random random, int columns, int rows, bool hexagon
     }
 
     /// <summary>With both its ends; nothing when there is none.</summary>
-    public List<Spot> Way(Spot from, Spot to) => from == to || !Field.IsFree(to) ? [] : WaveAlgorithm.GetPath(from, to, Field.GetAdjacentCoords, s => Field[s] == 0);
+    public List<Spot> Way(Spot from, Spot to) => from == to || Field[from] == 0 || !Field.IsFree(to) ? [] : WaveAlgorithm.GetPath(from, to, Field.GetAdjacentCoords, s => Field[s] == 0);
 
     /// <summary>The bricks that would merge with it there.</summary>
     public IReadOnlyList<Spot> Friends(Spot from, Spot to)

@@ -47,6 +47,24 @@ public class BoardTests
 
     // ------------------------------------------------------------------ walking
 
+    [Fact]
+    public void Nobody_walks_from_a_cell_that_a_booster_has_emptied()
+    {
+        using var stage = Open("PowerPath", "{\"purchasedItems\":[\"PowerPath\"]}");
+        var game = stage.Find<GameController>();
+        var cells = game.Rules.Field;
+        void Press(Spot s) { stage.Press(135 + s.X * 162, 1386 - s.Y * 162); stage.Run(.2f); }
+        var (brick, free) = (cells.Bricks.First(), cells.Free.First());
+        Press(brick);
+        stage.Press("Hammer");
+        Press(brick);
+        stage.RunUntil(() => game.IsOpen, 3);
+        int left = cells.Bricks.Count();
+        Press(free);
+        stage.Run(2);
+        Assert.Equal((4, 4), (left, cells.Bricks.Count()));
+    }
+
     static WalkRules Walk(string board)
     {
         string[] rows = board.Split(' ');

@@ -86,6 +86,30 @@ public class FallingBricksTests
     }
 
     [Fact]
+    public void A_tap_while_a_brick_lands_drops_the_next_one_there()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameControllerFallingBricks>();
+        stage.Press(Column(2), 900);
+        Assert.True(game.isAnimating);
+        stage.Press(Column(4), 900);
+        Assert.True(stage.RunUntil(() => game.Rules.Field[new(4, 0)] != 0, 1));
+    }
+
+    [Fact]
+    public void Who_slides_off_the_board_keeps_the_booster()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameControllerFallingBricks>();
+        stage.Press(Column(2), 900);
+        stage.RunUntil(() => game.IsOpen, 3);
+        stage.Press("Hammer");
+        stage.Drag((Column(2), 1560), (Column(2), 250), .2f);
+        stage.Run(.5f);
+        Assert.Equal((1, BoosterType.ClearBrick), (game.Rules.Field.Bricks.Count(), game.Aimed));
+    }
+
+    [Fact]
     public void Left_alone_every_brick_lands_in_the_middle_and_a_last_chance_makes_room()
     {
         using var stage = Open();

@@ -49,6 +49,23 @@ public class SumOfTenTests
     }
 
     [Fact]
+    public void What_is_dealt_after_the_bin_waits_in_all_slots()
+    {
+        using var stage = Stage.Open("CrossSum", "CrossSum", s => s.Section("Numbers").Set("UserProgress", "{\"coins\":50}"));
+        var game = stage.Find<GameControllerSumOfTen>();
+        stage.Drag((200, 1520), (311, 1180), .2f);
+        stage.Run(.8f);
+        stage.Drag((540, 1520), (803, 700), .2f);
+        stage.Run(.8f);
+        BoostersController.OnBoosterPurchased(BoosterPreset.Bin);
+        stage.Press("Bin");
+        stage.Press(880, 1520);
+        stage.Run(1);
+        Assert.All(game.Rules.Figures, Assert.NotNull);
+        Assert.Equal(game.Rules.Figures, stage.Find<FigureTray>().All.Select(f => f.Figure));
+    }
+
+    [Fact]
     public void A_dropped_figure_lies_on_the_board_and_undo_brings_it_back()
     {
         using var stage = Stage.Open("CrossSum", "CrossSum");

@@ -45,6 +45,20 @@ public class TapGroupsTests
     }
 
     [Fact]
+    public void A_tap_during_a_merge_counts_when_it_has_landed()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameControllerTapGroups>();
+        stage.Press(540, 1167);
+        Assert.True(game.isAnimating);
+        int score = game.Rules.Score;
+        var other = game.Rules.Field.Bricks.First(s => game.Rules.Field.Group(s).Count > 1 && game.Board[s]?.Number == game.Rules.Field[s] && s.Y < 2);
+        stage.Press(540 + (other.X - 2) * 190, 1167 + (2 - other.Y) * 192);
+        Assert.Equal(score, game.Rules.Score);
+        Assert.True(stage.RunUntil(() => game.Rules.Score > score, .6f));
+    }
+
+    [Fact]
     public void A_booster_waits_for_its_target_and_a_press_beside_the_board_puts_it_back()
     {
         using var stage = Open();
