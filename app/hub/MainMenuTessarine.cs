@@ -131,6 +131,8 @@ public sealed class MainMenuTessarine : Component
     {
         if (layout.View != Scene.Frame.View) Lay(Position);
         if (shown != Purse.Tokens) UpdateTokenStatus();
+        // from here no way leads back but that to the desktop
+        if (Input.IsPressed(Key.Escape) && !Panel.OpenIn(Scene).Any()) Session.Platform.LeaveFullScreen();
         if (!Session.Store.IsRefused || Session.State<Visits>() is not { Warned: false } run) return;
         run.Warned = true;
         Toast.Show(Scene, "Progress can't be saved: is the disk full or closed?");

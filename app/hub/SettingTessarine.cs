@@ -5,6 +5,9 @@ namespace Tessarine.App;
 /// <summary>The settings of the whole collection: music, sound, and vibration where the machine has it. A stored flag of 1 means off.</summary>
 public sealed class SettingTessarine : Component
 {
+    /// <summary>Room for the last buttons, side by side.</summary>
+    const float Foot = 780;
+
     Panel panel = null!;
     MainMenuTessarine MainMenuManager = null!;
 
@@ -23,9 +26,11 @@ public sealed class SettingTessarine : Component
         Switch(y += row, "Sound", Pal.Tangerine, Kit.Speaker, StaticsForEvents.isSoundOnOff, SoundOn, SoundOff);
         if (vibrates) Switch(y += row, "Vibration", Pal.Guava, Kit.Buzz, StaticsForEvents.isVibOnOff, VibrateOn, VibrateOff);
         y += 211;
-        bool links = PrivacyPolicy.Exists(Session);
-        if (links) Object.Pill("Privacy", 345, y, 370, 120, Pal.Sky, pp, size: 54);
-        Object.Pill("Start over", links ? 735 : 540, y, links ? 370 : 560, 120, Pal.Sky, () => Session.Find<UmpManager>()?.Restart(), size: 54);
+        List<(string Name, Action Act)> last = [("Start over", () => Session.Find<UmpManager>()?.Restart()), ("Exit", Session.Platform.Quit)];
+        if (PrivacyPolicy.Exists(Session)) last.Insert(0, ("Privacy", pp));
+        float apart = Foot / last.Count;
+        for (int i = 0; i < last.Count; i++)
+            Object.Pill(last[i].Name, 540 + (i - (last.Count - 1) / 2f) * apart, y, apart - 20, 120, Pal.Sky, last[i].Act, size: last.Count < 3 ? 54 : 38);
     }
 
     void Switch(float y, string name, Hue hue, Sign sign, bool off, Action pressedWhileOn, Action pressedWhileOff) =>

@@ -14,6 +14,8 @@ public sealed record Platform
     public Action Quit { get; init; } = () => { };
     /// <summary>Shows or hides the system's arrow over the window.</summary>
     public Action<bool> ShowCursor { get; init; } = _ => { };
+    /// <summary>The window as it was before it filled the screen; nothing if it doesn't.</summary>
+    public Action LeaveFullScreen { get; init; } = () => { };
     /// <summary>Milliseconds of buzz; nothing on machines without one.</summary>
     public Action<long> Vibrate { get; init; } = Still;
     public bool CanVibrate => Vibrate != Still;

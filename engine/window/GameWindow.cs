@@ -53,6 +53,12 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Tessarine", text, null);
     }
 
+    public static void LeaveFullScreen()
+    {
+        using var all = SDL_GetWindows();
+        for (int i = 0; i < all?.Count; i++) SDL_SetWindowFullscreen(all[i], false);
+    }
+
     public static void ShowCursor(bool on) { if (on) SDL_ShowCursor(); else SDL_HideCursor(); }
 
     /// <summary>Returns the program's exit code: 1 after a failure, whose report then lies in the folder.</summary>

@@ -7,7 +7,7 @@ public sealed class SessionProgram : IProgram
     bool closed;
 
     SessionProgram(Program program, Platform platform, string? folder) =>
-        session = new(program, platform with { Quit = () => Done = true, ShowCursor = GameWindow.ShowCursor }, folder);
+        session = new(program, platform with { Quit = () => Done = true, ShowCursor = GameWindow.ShowCursor, LeaveFullScreen = GameWindow.LeaveFullScreen }, folder);
 
     /// <summary>Opens the window on the first scene and returns the exit code when it is closed.</summary>
     public static int Run(Program program, Platform? platform = null, string? folder = null)

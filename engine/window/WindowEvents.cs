@@ -43,13 +43,14 @@ sealed unsafe class WindowEvents(IProgram program, SDL_Window* window)
                 MouseAt(PointerKind.Up, e.button.x, e.button.y, e.button.timestamp);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                float turn = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1, density = SDL_GetWindowPixelDensity(window);
-                program.Wheel(e.wheel.x * turn, e.wheel.y * turn, e.wheel.mouse_x * density, e.wheel.mouse_y * density);
+                // the system has turned it round already for whoever likes it so
+                float density = SDL_GetWindowPixelDensity(window);
+                program.Wheel(e.wheel.x, e.wheel.y, e.wheel.mouse_x * density, e.wheel.mouse_y * density);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: FingerAt(PointerKind.Down, e.tfinger); break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: FingerAt(PointerKind.Move, e.tfinger); break;
             case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED: FingerAt(PointerKind.Up, e.tfinger); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.scancode == SDL_Scancode.SDL_SCANCODE_F11:
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.scancode == SDL_Scancode.SDL_SCANCODE_F11 || e.key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (e.key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0:
                 if (!e.key.repeat) SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:

@@ -13,10 +13,10 @@ static class ManyGames
         Scenes = [("Play", s => TopBar.Add(s, "Play"))],
     };
 
-    public static Stage Open(string scene, Action<Store>? fill = null, int memory = 4096, bool vibrates = false) => Stage.Open("", scene, store =>
+    public static Stage Open(string scene, Action<Store>? fill = null, int memory = 4096, Func<Platform, Platform>? machine = null) => Stage.Open("", scene, store =>
     {
         if (scene == HubScene.Name) store.Common.Set("AgePanelPuzzle", 1);
         fill?.Invoke(store);
-    }, platform: vibrates ? new() { MemoryMegabytes = memory, Online = () => true, Vibrate = _ => { } } : new() { MemoryMegabytes = memory, Online = () => true },
+    }, platform: (machine ?? (m => m))(new() { MemoryMegabytes = memory, Online = () => true }),
         program: Collection.Program([.. Enumerable.Range(0, 30).Select(i => Game((GameName)i, (GameType)(i / 10)))]));
 }

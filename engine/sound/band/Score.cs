@@ -36,7 +36,7 @@ sealed record Score(string Name, bool Once)
         var scores = new List<Score>();
         foreach (string line in lines)
         {
-            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length < 3) continue;
             if (words[0] is "tune" or "phrase") scores.Add(new(words[1], words[0] == "phrase"));
             if (words[0] is "tune" or "phrase" or "with")

@@ -26,7 +26,7 @@ public class SettingsTests
     [Fact]
     public void TheSwitchesSilenceTheirBusFromTheStart()
     {
-        using var stage = ManyGames.Open(HubScene.Name, fill: s => s.Common.Set("SOUND", 2), vibrates: true);
+        using var stage = ManyGames.Open(HubScene.Name, fill: s => s.Common.Set("SOUND", 2), machine: m => m with { Vibrate = _ => { } });
         Assert.True(stage.Session.Mixer[Bus.Effects].Muted);
         Assert.False(stage.Session.Mixer[Bus.Music].Muted);
         stage.Press("settings");
@@ -60,5 +60,29 @@ public class SettingsTests
         Assert.True(stage.CanPress("accept"));
         Assert.False(stage.Session.Mixer[Bus.Effects].Muted);
         Assert.Equal((0, 1, 0), (stage.Store.Common.GetInt("TockensAvailable"), stage.Store.Common.GetInt("hint_ksq"), stage.Store.Section("Ludo").GetInt("Level")));
+    }
+
+    [Fact]
+    public void TheWayToTheDesktopLeadsThroughTheMenu()
+    {
+        int left = 0, ended = 0;
+        using var stage = ManyGames.Open(HubScene.Name, machine: m => m with { LeaveFullScreen = () => left++, Quit = () => ended++ });
+        void Escape()
+        {
+            stage.Session.Input.KeyDown(Key.Escape);
+            stage.Steps(1);
+            stage.Session.Input.KeyUp(Key.Escape);
+            stage.Run(.5f);
+        }
+        stage.Press("settings");
+        stage.Run(.5f);
+        Escape();
+        Assert.Equal((0, 0), (left, Panel.OpenIn(stage.Scene).Count()));
+        Escape();
+        Assert.Equal(1, left);
+        stage.Press("settings");
+        stage.Run(.5f);
+        stage.Press("Exit");
+        Assert.Equal(1, ended);
     }
 }

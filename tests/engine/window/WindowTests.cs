@@ -21,7 +21,7 @@ public sealed class WindowTests : IDisposable
         public void Resize(int width, int height) => Size = (width, height);
         public void Draw(SKCanvas canvas) => Pictures++;
         public void Pointer(PointerEvent e) => Pointers.Add($"{e.Kind} {e.Finger} {e.X:0},{e.Y:0}");
-        public void Wheel(float dx, float dy, float x, float y) { }
+        public void Wheel(float dx, float dy, float x, float y) => Pointers.Add($"Wheel {dx:0} {dy:0}");
         public void Key(KeyEvent e) => Pointers.Add($"{e.Key} {e.Down}");
         public void Text(string typed) { }
         public void Visible(bool visible) { }
@@ -73,6 +73,21 @@ public sealed class WindowTests : IDisposable
             "Down 0 400,800", "Up 0 400,800", "Down 0 9,9"], program.Pointers);
         Assert.Equal(1, program.Closed);
         Assert.True(program.Pictures > 0 && program.Samples > 0);
+    }
+
+    /// <summary>Whoever scrolls the natural way has it from the system.</summary>
+    [Fact]
+    public unsafe void TheWheelTurnsAsTheSystemSays()
+    {
+        Recorder? program = null;
+        program = new(step =>
+        {
+            var e = new SDL_Event { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = 2, direction = SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED } };
+            if (step == 1) SDL_PushEvent(&e);
+            program!.Done = step > 3;
+        });
+        Run(program);
+        Assert.Equal(["Wheel 0 2"], program.Pointers);
     }
 
     [Theory]
