@@ -27,7 +27,7 @@ public static class FootRow
         {
             row.Layer = 100;
             if (retry != null) row.IconButton("retry", Left, Y, Square, Pal.Sky, Kit.Retry, retry);
-            if (hint is { } h) row.HintPill(540, Y, Pill, Height, h.Key, h.CanUse, h.Use);
+            if (hint is { } h) row.HintPill(540, Y, Pill, Height, h.Key, h.CanUse, h.Use).Stays = true;
             if (skip == null) return;
             var button = row.IconButton("skip", 956, Y, Square, Pal.Sky, Signs.Skip, () => { });
             button.Object.Add("video", Square - 14, -Square).Add<TokenBadge>();

@@ -134,6 +134,7 @@ public sealed class LevelRun : Component
     {
         if (Ended) return false;
         Outcome = LevelStatus.Win;
+        Session.GameState<PaidHelps>().Forget(Number);
         ReportEnd();
         if (IsReplay) reward = 0;
         Advance(pays: true);

@@ -6,8 +6,9 @@ namespace Tessarine.Services;
 /// </summary>
 public sealed class TockenManagerScript : Component
 {
-    int hintCount, tockensAvailable;
-    bool affordable;
+    int hintCount, tockensAvailable, used;
+    bool affordable, paid;
+    LevelRun? run;
     int Tokens => Coins == null ? Purse.Tokens : 0;
     bool CanPay => Coins != null && Coins.Count >= Price;
 
@@ -22,18 +23,24 @@ public sealed class TockenManagerScript : Component
     /// <summary>Games with money of their own take it instead of hint tokens, when there is enough.</summary>
     public OwnPurse? Coins;
     public int Price;
+    /// <summary>Asked before any question or payment; a level that has ended needs no help.</summary>
     public Func<bool> CanBeUsed = () => true;
     public Action? onHintUsed, onRewardUsed;
+    /// <summary>What was paid for stays the player's: after "Try again" it is free, in this visit, until the level is won.</summary>
+    public bool Stays;
+    PaidHelps Paid => Session.GameState<PaidHelps>();
+    bool IsPaid => Stays && run != null && used < Paid.Times(run.Number, boosterKey);
 
     protected override void OnStart()
     {
+        run = Scene.Find<LevelRun>();
         UpdateHintUI();
         hintButton.Clicked += OnHintButtonClick;
     }
 
     protected override void OnStep()
     {
-        if (hintCount != Purse.FreeUses(boosterKey) || tockensAvailable != Tokens || affordable != CanPay) UpdateHintUI();
+        if (hintCount != Purse.FreeUses(boosterKey) || tockensAvailable != Tokens || affordable != CanPay || paid != IsPaid) UpdateHintUI();
     }
 
     public int GetHintCount() => hintCount;
@@ -46,8 +53,13 @@ public sealed class TockenManagerScript : Component
 
     public void UpdateHintUI()
     {
-        (hintCount, tockensAvailable, affordable) = (Purse.FreeUses(boosterKey), Tokens, CanPay);
+        (hintCount, tockensAvailable, affordable, paid) = (Purse.FreeUses(boosterKey), Tokens, CanPay, IsPaid);
         bool free = hintCount > 0, tokens = tockensAvailable > 0;
+        if (paid)
+        {
+            foreach (var badge in new[] { hintRewardedIcon, hintCountContainer, tockenCountContainer }) badge.Show(false);
+            return;
+        }
         if (!free && affordable) hintRewardedIcon.ShowPrice(Price); else hintRewardedIcon.Show(!free && !tokens);
         hintCountContainer.Show(free != tokens, free ? $"{hintCount}" : $"{tockensAvailable}", coin: !free);
         tockenCountContainer.Show(free && tokens, $"+{hintCount} {tockensAvailable}", coin: true);
@@ -56,14 +68,14 @@ public sealed class TockenManagerScript : Component
     public void OnHintButtonClick()
     {
         if (!hintButton.Ready) return;
-        if (!CanBeUsed()) { hintButton.Refuse(); return; }
-        if (!Pay())
+        if (!CanBeUsed() || run is { Ended: true }) { hintButton.Refuse(); return; }
+        if (!IsPaid && !Pay())
         {
             Rewards.Ask(this, boosterNameForEvent, VideoWatches);
             return;
         }
-        UpdateHintUI();
         Used(onHintUsed);
+        UpdateHintUI();
     }
 
     bool Pay()
@@ -84,6 +96,11 @@ public sealed class TockenManagerScript : Component
 
     void Used(Action? act)
     {
+        if (Stays && run != null)
+        {
+            if (!IsPaid) Paid.Add(run.Number, boosterKey);
+            used++;
+        }
         if (disableInteration) { hintButton.Ready = false; hintButton.Refresh(); }
         act?.Invoke();
     }

@@ -54,6 +54,11 @@ public static class FruitScene
         game.Bar = TopBar.Add(scene, "0", gear: game.ShowSettingsPanel, counter: best);
         game.tockenManager = FootRow.AddBoosters(scene, game.Boosters);
         Action[] rewards = [game.KnifeReward, game.ShuffleReward, game.LevelUpReward, game.RainbowBallReward];
-        for (int i = 0; i < rewards.Length; i++) game.tockenManager[i].onRewardUsed = rewards[i];
+        for (int i = 0; i < rewards.Length; i++)
+        {
+            var (button, reward) = (game.tockenManager[i], rewards[i]);
+            // what a pause has paid for acts at once, where it still can
+            button.onRewardUsed = () => { reward(); if (button.CanBeUsed()) button.OnHintButtonClick(); };
+        }
     }
 }

@@ -133,7 +133,7 @@ static class GlassScene
         var buttons = stage.Add("buttons").Add<ButtonManager>();
         TopBar.Add(scene, LevelTextSet.Text(number), gear: () => PausePanel.Show(scene, buttons.Reload, [new("Levels", () => scene.Session.Load(LevelSelect.SceneName))]));
         var retry = stage.IconButton("retry", 124, Bottom, 70, Pal.Sky, Kit.Retry, buttons.Reload);
-        stage.IconButton("skip", 956, Bottom, 70, Pal.Sky, Signs.Skip, buttons.WatchRewardedVideo);
+        stage.IconButton("skip", 956, Bottom, 70, Pal.Sky, Signs.Skip, buttons.WatchRewardedVideo).Object.Add("video", 56, -70).Add<TokenBadge>();
 
         var hint = scene.World.Add("hint", o => o.Order = 70).Add<HintScript>(h => (h.Points, h.Pointer) = (level.Solution.FirstWay, PencilArt.Pencil));
         var pencil = stage.Add("pencil", o => { (o.Layer, o.Turn) = (50, 30); o.Show(PencilArt.Pencil); });
@@ -157,7 +157,7 @@ static class GlassScene
             });
         });
         found.Fill.gm = manager;
-        stage.HintPill(540, Bottom, 540, 140, "hint_brimwell", () => !manager.IsPouring && !hint.IsShown, buttons.Hint);
+        stage.HintPill(540, Bottom, 540, 140, "hint_brimwell", () => !manager.IsPouring && !hint.IsShown, buttons.Hint).Stays = true;
     }
 
     static int Ink(int number, int hint) => number < ScarceFrom ? Math.Max(LeastInk, (int)(Strokes * hint)) : (int)MathF.Ceiling(FewStrokes * hint);

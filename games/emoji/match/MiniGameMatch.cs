@@ -174,7 +174,7 @@ public sealed class MiniGameMatch : CommonMiniGames
 
     void Lost()
     {
-        if (Level.Lost("Not quite!", "Some don't belong together", link: ("Skip", () => Rewards.Ask(this, "Skip", SkipLevel)))) Call(PlayFailSound, Verdict + Each * lines.Length);
+        if (Level.Lost("Not quite!", "Some don't belong together", second: SecondWay.Rewarded(this, "Skip level", "Skip", SkipLevel))) Call(PlayFailSound, Verdict + Each * lines.Length);
     }
 
     protected override void LoadNextScene()

@@ -60,7 +60,7 @@ public class FlowTests
             int[] partners = [.. Enumerable.Range(0, 3).Select(game.Levels.Partner)];
             for (int i = 0; i < 3; i++) { stage.Stroke([game.Options[i].Plug, game.Options[partners[(i + 1) % 3]].Plug], .2f); stage.Run(.2f); }
             stage.Run(3);
-            stage.PressWhenReady("link");
+            stage.PressWhenReady("second");
         }
         else stage.Press("skip");
         stage.Run(4);

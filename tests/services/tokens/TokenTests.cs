@@ -66,4 +66,29 @@ public class TokenTests
             Assert.False(button.hintCountContainer.Object.ActiveSelf);
         }
     }
+
+    [Fact]
+    public void AHintThatWasPaidForIsFreeAgainUntilTheLevelIsWon()
+    {
+        int used = 0;
+        using var stage = Stage.Of(s => FootRow.Add(s, LevelRun.Begin(s, new("Test") { Count = 5 }).Retry, ("hint_test", () => true, () => used++)),
+            store => store.Common.Set(Purse.TokensKey, 5));
+        void Hint() { stage.Run(.4f); stage.Press("Hint"); }
+        void Again() { stage.Run(.1f); stage.Press("retry"); stage.Run(.5f); }
+        Hint();
+        Hint();
+        Assert.Equal(3, Purse.Tokens);
+        Again();
+        Hint();
+        Hint();
+        Assert.Equal(3, Purse.Tokens);
+        Hint();
+        Assert.Equal((2, 5), (Purse.Tokens, used));
+        stage.Find<LevelRun>().Won();
+        Hint();
+        Assert.Equal((2, 5), (Purse.Tokens, used));
+        Again();
+        Hint();
+        Assert.Equal(1, Purse.Tokens);
+    }
 }
