@@ -36,7 +36,8 @@ public static class BottleScene
         var pause = scene.Stage.Add("pause").Add<PauseGame>(p => p.Game = game);
         TopBar.Add(scene, level.Title, levels.HomeBtnFunc, gear: pause.Pause, tokens: false);
         var foot = FootRow.Add(scene, levels.PlayAgain, skip: level.Number < BottleLevels.All.Count ? levels.SkipLevel : null);
-        (game.Retry, game.Skip) = (foot.Child("retry"), foot.Child("skip"));
+        game.Skip = foot.Child("skip");
+        WayOn.Tell(scene, () => game.IsStuck, "Can't be solved any more: start again", [foot.Child("retry")]);
         if (level.Number == 1) Tutorial.Add(game);
     }
 }

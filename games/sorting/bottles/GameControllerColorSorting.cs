@@ -6,7 +6,7 @@ namespace Tessarine.Games.Sorting.Bottles;
 /// <summary>One level: taps become selections and pours, and a sorted board is a won level.</summary>
 public sealed class GameControllerColorSorting : Component
 {
-    const float RemindEvery = 1.8f, Drag = 60;
+    const float Drag = 60;
     /// <summary>Once the last cork sits, a wave runs along the shelves.</summary>
     const float CheerAt = .46f, CheerTime = .34f, ConfettiAfter = .2f;
     /// <summary>Pieces; the panel brings more.</summary>
@@ -16,11 +16,12 @@ public sealed class GameControllerColorSorting : Component
     public LevelsController Levels = null!;
     /// <summary>Gone once the level is won; the last level has none.</summary>
     public SceneObject? Skip;
-    public SceneObject? Retry;
     public readonly List<BottleController> bottles = [];
     public BottleController? FirstBottle { get; private set; }
     /// <summary>The board has been found sorted.</summary>
     public bool allFull { get; private set; }
+    /// <summary>No way leads to a sorted board any more. There is no losing here, but the player is told.</summary>
+    public bool IsStuck { get; private set; }
     public bool IsWon => Board.Outcome == StackOutcome.Won || allFull;
 
     /// <summary>The steps that a new player is shown; the first is there from the start.</summary>
@@ -46,7 +47,7 @@ public sealed class GameControllerColorSorting : Component
         first.bottleControllerRef = b;
         if (!b.FillBottleCheck(first.topColor) || first.startColorTransfer() == null) first.Refuse();
         else if (IsWon) Win();
-        else if (!IsPending(RemindOfWaysOn) && StackSolver.IsDeadEnd(Board)) Repeat(RemindOfWaysOn, RemindEvery, RemindEvery);
+        else IsStuck = IsStuck || StackSolver.IsDeadEnd(Board);
     }
 
     /// <summary>A drag from one bottle to another does the same as two taps.</summary>
@@ -55,9 +56,6 @@ public sealed class GameControllerColorSorting : Component
         if (FirstBottle == null || finger.Travel < Drag) return;
         if (bottles.Find(b => b != FirstBottle && b.Object.Need<Touch>().Area is var a && b.Object.ToLocal(finger.Position) is var p && a.Contains(p.X, p.Y)) is { } target) Tap(target);
     }
-
-    /// <summary>There is no losing here, but the player should see that it goes on only by another way.</summary>
-    void RemindOfWaysOn() { foreach (var button in new[] { Retry, Skip }) button?.Punch(.16f, .4f); }
 
     public void TapNothing()
     {

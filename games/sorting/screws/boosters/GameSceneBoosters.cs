@@ -6,8 +6,6 @@ namespace Tessarine.Games.Sorting.Screws;
 /// <summary>What the boosters do to the level. Their buttons have been paid.</summary>
 partial class GameScene
 {
-    const float RemindEvery = 1.8f;
-
     bool CanRemove(ExtralPlayType type) => !Play.isLevelEnd && Play.extralPlayController.GetExtraPlayBase(type) != null;
 
     public void HandleReturn()
@@ -55,18 +53,14 @@ partial class GameScene
         TellBoosterUsed();
     }
 
-    /// <summary>Where no way to win is left, the buttons that lead on remind of themselves until there is one again.</summary>
-    public void RemindWhenStuck()
-    {
-        CancelCalls(Remind);
-        if (StackSolver.IsDeadEnd(Contain.Board)) Repeat(Remind, RemindEvery, RemindEvery);
-    }
+    /// <summary>Where no way to win is left, the player is told until there is one again.</summary>
+    public void RemindWhenStuck() => isStuck = StackSolver.IsDeadEnd(Contain.Board);
+    bool isStuck;
 
-    void Remind()
+    void TellWhoIsStuck()
     {
-        if (Play.isLevelEnd) return;
-        foreach (var button in new[] { btnReload, btnReturn, btnAddPile, btnRemoveBoom, btnRemoveCage })
-            if (button.On && button.Ready) button.Object.Punch(.14f, .4f);
+        string way = btnReturn.Object.ActiveSelf ? "undo, or start again" : "start again";
+        WayOn.Tell(Scene, () => isStuck && !Play.isLevelEnd, $"Can't be solved any more: {way}", [btnReload.Object, btnReturn.Object]);
     }
 
     void TellBoosterUsed() { foreach (var told in new[] { onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed }) told?.Invoke(); }

@@ -52,6 +52,7 @@ public sealed partial class GameScene : BaseScene
         InitRemovalPanel();
         PlaceButtons();
         HandOnOffTut();
+        TellWhoIsStuck();
         Log.Info($"UseProfile.CurrentLevel : {level}");
     }
 

@@ -5,7 +5,7 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 /// <summary>Runs the scene: level, clock, win and loss. The boosters have a file of their own.</summary>
 public sealed partial class NutBoltManager : Component
 {
-    const float ConfettiAfter = .2f, QuietTick = .35f, RemindEvery = 1.8f;
+    const float ConfettiAfter = .2f, QuietTick = .35f, InviteEvery = 1.8f;
     /// <summary>Pieces; the panel brings more.</summary>
     const int Confetti = 60;
     static readonly TimeSpan LastMinute = TimeSpan.FromMinutes(1);
@@ -48,20 +48,14 @@ public sealed partial class NutBoltManager : Component
         ShowTime(timeToCheck);
         updateTime = true;
         sounds.PlayBGM();
-        Repeat(RemindOfWaysOn, RemindEvery, RemindEvery);
+        TellWhoIsStuck();
+        // the first level says what to touch
+        if (levelIndex == 0) Repeat(levelManager.Invite, InviteEvery, InviteEvery);
     }
 
-    /// <summary>A board without a free hole isn't lost yet, but it goes on only by way of the buttons, or a lock. The first level says what to touch.</summary>
-    void RemindOfWaysOn()
-    {
-        if (levelManager.IsStuck || levelManager.IsGoingRound)
-        {
-            foreach (var button in new[] { restartBtn, undoBtn.Object, undoBlocker, screwDriverBtn.Object, screwDriverBlocker })
-                if (button.Active) button.Punch(.05f, .4f);
-            foreach (var hole in levelManager.holes) if (hole.isAdBlocked) hole.adBlocker!.Punch(.2f, .4f);
-        }
-        if (levelIndex == 0) levelManager.Invite();
-    }
+    /// <summary>A board without a free hole isn't lost yet, but it goes on only by way of the buttons, or a lock.</summary>
+    void TellWhoIsStuck() => WayOn.Tell(Scene, () => levelManager.IsStuck || levelManager.IsGoingRound, "No way on: use a tool, or start again",
+        [restartBtn, undoBtn.Object, undoBlocker, screwDriverBtn.Object, screwDriverBlocker, .. levelManager.holes.Where(h => h.isAdBlocked).Select(h => h.adBlocker)]);
 
     // ------------------------------------------------------------------ the clock
 
