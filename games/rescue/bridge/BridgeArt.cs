@@ -9,6 +9,8 @@ static class BridgeArt
     public const float PlankThick = 40, GateWide = 62;
     /// <summary>From here on a ledge is no pillar but ground, with something in it.</summary>
     const float Wide = 500;
+    /// <summary>The way of a yellow gate.</summary>
+    public const float Up = -90;
 
     public static void Paper(SKCanvas c, BridgePage page)
     {
@@ -165,27 +167,89 @@ static class BridgeArt
         c.Restore();
     }
 
+    /// <summary>Yellow pieces move, purple ones vanish.</summary>
+    static Hue Obeys(bool fades) => fades ? Pal.Grape : Pal.Honey;
+
     public static void Gate(SKCanvas c, float height, bool fades)
     {
         using var post = Kit.Block(0, 0, GateWide, height, 22);
-        Toy(c, post, fades ? Pal.Grape : Pal.Honey, 9);
+        Toy(c, post, Obeys(fades), 9);
+        Stripes(c, post, GateWide, height, fades);
+        Bevel(c, post, 6, SKColors.White.A(.5f), Pal.Ink.Shadow.A(.25f));
+        Face(c, 0, -height / 2 + 48, 24, Mood.Worried);
+        Sign(c, 0, 0, 24, fades, Up);
+    }
+
+    static void Stripes(SKCanvas c, SKPath piece, float wide, float high, bool fades)
+    {
         c.Save();
-        c.ClipPath(post, SKClipOperation.Intersect, true);
-        for (float y = -height / 2; y < height / 2 + 60; y += 76)
+        c.ClipPath(piece, SKClipOperation.Intersect, true);
+        bool upright = high > wide;
+        if (!upright) c.RotateDegrees(-90);
+        float half = MathF.Max(wide, high) / 2;
+        for (float y = -half; y < half + 60; y += 76)
         {
             using var stripe = Poly(0, (-60, y + 30), (60, y - 30), (60, y + 8), (-60, y + 68));
             Fill(c, stripe, fades ? Pal.Grape.Light.A(.7f) : Pal.Cherry.Body);
         }
         c.Restore();
-        Bevel(c, post, 6, SKColors.White.A(.5f), Pal.Ink.Shadow.A(.25f));
-        Face(c, 0, -height / 2 + 48, 24, Mood.Worried);
     }
 
-    public static void Switch(SKCanvas c, float r, bool on)
+    /// <summary>A gate lying down.</summary>
+    public static void Slide(SKCanvas c, BridgeSlide p)
     {
-        using (var ring = Circle(0, 0, r + 10)) Toy(c, ring, Pal.Cream, 8);
-        using (var button = Circle(0, on ? 2 : -3, r - 6)) Toy(c, button, on ? Pal.Fern : Pal.Cherry, on ? 3 : 9, 0, false);
-        Star(c, 0, on ? 2 : -3, r * .5f);
+        using var board = Kit.Block(0, 0, p.Length, PlankThick, 14);
+        Toy(c, board, Obeys(p.Fades), 9);
+        Stripes(c, board, p.Length, PlankThick, p.Fades);
+        Bevel(c, board, 5, SKColors.White.A(.5f), Pal.Ink.Shadow.A(.25f));
+        Sign(c, 0, 0, 26, p.Fades, p.Way - p.Angle);
+    }
+
+    /// <summary>Where a moving board stops.</summary>
+    public static void Stop(SKCanvas c, float length)
+    {
+        using var edge = Kit.Block(0, 0, length, PlankThick, 14);
+        Line(c, edge, 9, [new(SKColors.White) { Dash = 16 / 9f, Gap = 12 / 9f }]);
+        Line(c, edge, 5, [new(Pal.Cherry.Body) { Dash = 16 / 5f, Gap = 12 / 5f }]);
+    }
+
+    /// <summary>What a button does to its pieces, for those who can't tell the colours apart: an arrow, or a puff of dust.</summary>
+    static void Sign(SKCanvas c, float x, float y, float r, bool fades, float way = 0)
+    {
+        using (var disc = Circle(x, y, r)) Toy(c, disc, Pal.Cream, 4, 0, false);
+        c.Save();
+        c.Translate(x, y);
+        c.Scale(r / 26);
+        Mark(c, fades, way);
+        c.Restore();
+    }
+
+    static void Mark(SKCanvas c, bool fades, float way)
+    {
+        if (fades)
+        {
+            for (int i = 0; i < 6; i++)
+            {
+                float a = i * MathF.PI / 3;
+                using var ray = Svg(Invariant($"M{8 * MathF.Cos(a)} {8 * MathF.Sin(a)} L{17 * MathF.Cos(a)} {17 * MathF.Sin(a)}"));
+                Line(c, ray, Pal.Grape.Lip, 6);
+            }
+            return;
+        }
+        c.RotateDegrees(way);
+        using var arrow = Poly(3, (-16, -5), (0, -5), (0, -16), (18, 0), (0, 16), (0, 5), (-16, 5));
+        Fill(c, arrow, Pal.Cherry.Lip);
+    }
+
+    public static void Switch(SKCanvas c, float r, bool on, bool fades, float way)
+    {
+        using (var ring = Circle(0, 0, r + 10)) Toy(c, ring, Obeys(fades), 8);
+        using (var button = Circle(0, on ? 2 : -3, r - 6)) Toy(c, button, on ? Pal.Fern : Pal.Cream, on ? 3 : 9, 0, false);
+        c.Save();
+        c.Translate(0, on ? 2 : -3);
+        c.Scale(r / 30);
+        Mark(c, fades, way);
+        c.Restore();
     }
 
     /// <summary>Around its tip; the stage leans it.</summary>

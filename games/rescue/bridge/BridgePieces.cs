@@ -49,6 +49,12 @@ public sealed class ObstacleTrigger : Component, ISensing
     const float Radius = 46;
     public bool isTriggered { get; private set; }
     public Action? triggerEvent;
+    /// <summary>Purple: what it governs vanishes. Otherwise yellow, and it moves.</summary>
+    public bool Fades;
+    /// <summary>Where its pieces go, for the arrow on it; degrees with the clock.</summary>
+    public float Way;
+    /// <summary>Nobody gets to the door before it is touched.</summary>
+    public Func<bool> IsMissed = () => false;
     Sprite face = null!;
 
     protected override void OnCreated()
@@ -58,7 +64,11 @@ public sealed class ObstacleTrigger : Component, ISensing
         Object.Change(.8f, t => Object.Scale = new(1 + .05f * t)).Eased(Eases.InOutSine).Loop();
     }
 
-    static Picture Look(bool on) => new($"bridge switch {on}", Kit.Box(0, 0, 160, 160), c => BridgeArt.Switch(c, Radius, on));
+    Picture Look(bool on)
+    {
+        var (fades, way) = (Fades, Way);
+        return new($"bridge switch {on} {fades} {way:0}", Kit.Box(0, 0, 160, 160), c => BridgeArt.Switch(c, Radius, on, fades, way));
+    }
 
     public void SensorEnter(Collider own, Collider other)
     {

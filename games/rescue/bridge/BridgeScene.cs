@@ -13,6 +13,8 @@ public static class BridgeScene
     internal const int Ground = 1, Figure = 2;
     const float Gravity = 13.9f;
     internal const float DoorHeight = 330, ChildHeight = 250;
+    /// <summary>Between the walls at the paper's sides.</summary>
+    const float Left = 58, Right = 1022, Edge = 60;
     /// <summary>The child is lost when its feet are as low as this.</summary>
     const float Deep = 1470;
 
@@ -50,6 +52,7 @@ public static class BridgeScene
         GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
         var page = BridgePage.Of(run.Number);
         PlayField.Add(scene, $"bridge paper {page.Name}", c => BridgeArt.Paper(c, page));
+        LastTry.Add(run, 30);
         if (LevelDoor.Open(run, () => Fill(scene, data, run)) is not { } game) return;
         game.levelManager.ShowTutorial(data.Solution.FirstWay);
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
@@ -78,6 +81,8 @@ public static class BridgeScene
             o.Add<PolygonCollider>(c => (c.Outline, c.Layer, c.Friction) = ([new(-over, -round), new(-over + round, 0), new(w + over - round, 0), new(w + over, -round), new(w, -deep), new(0, -deep)], Ground, .6f));
             o.AddStaged(s => { s.Position = At(0, 0) - o.Position; s.Show(new(Invariant($"bridge ledge {page.Name} {l.Left:0} {l.Right:0} {l.Top:0}"), new(l.Left - 40, l.Top - 40, l.Right + 40, 1700), c => BridgeArt.Ledge(c, page, l.Left, l.Right, l.Top, (int)(l.Left + l.Top))), 6); });
         });
+        // the paper's edges hold balls and stones
+        foreach (float x in new[] { Left - Edge / 2, Right + Edge / 2 }) world.Add("edge", At(x, 900)).Add<BoxCollider>(c => (c.Size, c.Friction, c.Layer) = (new(Edge / unit, 3000 / unit), .1f, Ground));
         foreach (var p in data.Planks) world.Add("plank", At(p.X, p.Y), o =>
         {
             o.Turn = -p.Angle;
@@ -87,16 +92,15 @@ public static class BridgeScene
         foreach (var b in data.Weights) level.obstacles.Add(world.Add("weight", At(b.X, b.Y)).Add<Obstacle>(w => (w.Radius, w.Hangs) = (b.Radius, true)));
         foreach (var b in data.Boulders) level.obstacles.Add(world.Add("boulder", At(b.X, b.Y)).Add<Obstacle>(w => w.Radius = b.Radius));
 
-        if (data.Gate is { } gate) world.Add("gate", At(gate.X, gate.Foot - gate.Height / 2), o => Barrier(o, data, gate, world, At));
-
-        var door = world.Add("door", At(data.DoorX, data.GroundAt(data.DoorX) + 6), o => o.Order = 2).Add<DoorView>(d => (d.Girl, d.Height) = (data.Girl, DoorHeight));
-        var child = world.Add("child", At(data.ChildX, data.GroundAt(data.ChildX)), o => o.Order = 45);
+        var door = world.Add("door", At(data.DoorX, data.DoorGround + 6), o => o.Order = 2).Add<DoorView>(d => (d.Girl, d.Height) = (data.Girl, DoorHeight));
+        var child = world.Add("child", At(data.ChildX, data.ChildGround), o => o.Order = 45);
         var puppet = door.Character = child.Add<Puppet>(p => (p.Dress, p.Height, p.Act) = (door.Dress, ChildHeight, Act.Hurry));
         level.character = game.character = child.Add<DbCharacter>(c => (c.Puppet, c.Game, c.minY) = (puppet, game, At(0, Deep).Y));
+        Obeying(scene, data, level);
         level.finish = door.Object.Add<ToiletFinish>(f => (f.Door, f.Game) = (door, game));
         // a plank beside the head leaves the thought room only above it
         bool narrow = data.Planks.Any(p => p.Angle == 0 && p.X - p.Length / 2 < data.ChildX + 215);
-        level.Wish = world.Add("wish", At(data.ChildX + (narrow ? 48 : 128), data.GroundAt(data.ChildX) - ChildHeight - (narrow ? 96 : 70)), o => { o.Order = 46; o.Show(new("bridge wish", Kit.Box(0, 20, 200, 240), c => PottyArt.Wish(c, 0, 0, 62))); });
+        level.Wish = world.Add("wish", At(data.ChildX + (narrow ? 48 : 128), data.ChildGround - ChildHeight - (narrow ? 96 : 70)), o => { o.Order = 46; o.Show(new("bridge wish", Kit.Box(0, 20, 200, 240), c => PottyArt.Wish(c, 0, 0, 62))); });
 
         game.Hint = world.Add("hint", o => o.Order = 70).Add<HintScript>(h => (h.Points, h.Pointer) = ([.. data.Solution.FirstWay.Select(p => At(p.X, p.Y))], BridgeArt.Pencil));
         game.Hint.Hide();
@@ -110,7 +114,7 @@ public static class BridgeScene
         var pen = scene.World.Add("pen").Add<LineCreator>(c =>
         {
             (c.lineLayerMask, c.width, c.hue, c.pencil, c.density) = (1u << Ground | 1u << Figure, 36 / scene.Camera.Unit, Pal.Ink, pencil, 1.6f);
-            c.isOnField = p => scene.Camera.ToStage(p) is { X: > 58 and < 1022, Y: > 208 and < 1658 };
+            c.isOnField = p => scene.Camera.ToStage(p) is { X: > Left and < Right, Y: > 208 and < 1658 };
         });
         game.Listen(pen);
         return pen;
@@ -132,14 +136,43 @@ public static class BridgeScene
         });
     }
 
-    static void Barrier(SceneObject o, BridgeLevel data, BridgeGate gate, SceneObject world, Func<float, float, Vector2> at)
+    /// <summary>The buttons and the pieces of their colours: yellow ones move, purple ones vanish.</summary>
+    static void Obeying(Scene scene, BridgeLevel data, DbLevelManager level)
     {
-        float unit = o.Scene.Camera.Unit;
-        var body = o.Add<BoxCollider>(c => (c.Size, c.Layer) = (new(BridgeArt.GateWide / unit, gate.Height / unit), Ground));
-        o.Show(new(Invariant($"bridge gate {gate.Height:0} {gate.Fades}"), Kit.Box(0, 0, BridgeArt.GateWide + 60, gate.Height + 60), c => BridgeArt.Gate(c, gate.Height, gate.Fades)), 9);
-        Action open;
-        if (gate.Fades) open = o.Add<BlockVanish>(b => b.colliders = [body]).CollidersOff;
-        else open = o.Add<MoveOnce>(m => (m.finalPosition, m.speed, m.turnColliderOff) = (new(0, gate.Height / unit * 1.02f), 5, true)).TriggerMove;
-        if (data.Switch is { } s) world.Add("switch", at(s.X, s.Y)).Add<ObstacleTrigger>(t => t.triggerEvent = open);
+        float unit = scene.Camera.Unit;
+        var world = scene.World;
+        Vector2 At(float x, float y) => scene.Camera.ToWorld(new(x, y));
+        List<Action> moves = [], fades = [];
+        foreach (var p in data.Slides)
+        {
+            world.Add("slide", At(p.X, p.Y), o =>
+            {
+                o.Turn = -p.Angle;
+                o.Add<Body>(b => b.Kind = BodyKind.Moved);
+                var board = o.Add<BoxCollider>(c => (c.Size, c.Layer, c.Friction) = (new(p.Length / unit, BridgeArt.PlankThick / unit), Ground, .5f));
+                o.Show(new(Invariant($"bridge slide {p.Length:0} {p.Angle:0} {p.ByX:0} {p.ByY:0}"), Kit.Box(0, 0, p.Length + 40, 110), c => BridgeArt.Slide(c, p)), 9);
+                if (p.Fades) fades.Add(o.Add<BlockVanish>(b => b.colliders = [board]).CollidersOff);
+                else moves.Add(o.Add<MoveOnce>(m => (m.finalPosition, m.speed) = (new(p.ByX / unit, -p.ByY / unit), p.Speed)).TriggerMove);
+            });
+            // where a moving board will stop, for those who plan ahead
+            if (!p.Fades) world.Add("stop", At(p.X + p.ByX, p.Y + p.ByY), o => { o.Turn = -p.Angle; o.Show(new(Invariant($"bridge stop {p.Length:0}"), Kit.Box(0, 0, p.Length + 20, 60), c => BridgeArt.Stop(c, p.Length)), 5); });
+        }
+        if (data.Gate is { } gate) world.Add("gate", At(gate.X, gate.Foot - gate.Height / 2), o =>
+        {
+            var post = o.Add<BoxCollider>(c => (c.Size, c.Layer) = (new(BridgeArt.GateWide / unit, gate.Height / unit), Ground));
+            o.Show(new(Invariant($"bridge gate {gate.Height:0} {gate.Fades}"), Kit.Box(0, 0, BridgeArt.GateWide + 60, gate.Height + 60), c => BridgeArt.Gate(c, gate.Height, gate.Fades)), 9);
+            if (gate.Fades) fades.Add(o.Add<BlockVanish>(b => b.colliders = [post]).CollidersOff);
+            else moves.Add(o.Add<MoveOnce>(m => (m.finalPosition, m.speed, m.turnColliderOff) = (new(0, gate.Height / unit * 1.02f), 5, true)).TriggerMove);
+        });
+        var child = level.character.Object;
+        float start = child.Y;
+        Button(data.Switch, moves, false, () => false);
+        Button(data.Bell, fades, true, () => data.ChildY > 0 && child.Y > start - .5f);
+
+        void Button(BridgeSpot? at, List<Action> acts, bool fades, Func<bool> holds)
+        {
+            if (at != null) world.Add("switch", At(at.X, at.Y)).Add<ObstacleTrigger>(t =>
+                (t.triggerEvent, t.Fades, t.Way, t.IsMissed) = (() => acts.ForEach(a => a()), fades, data.Slides.FirstOrDefault(p => !p.Fades)?.Way ?? BridgeArt.Up, () => data.Gate is { } g && g.Fades == fades || holds()));
+        }
     }
 }

@@ -39,7 +39,7 @@ public sealed class DbCharacter : Component, IContacts
         if (Time.Delta == 0) return;
         if (isMoving) Move();
         else if (rb.Enabled) rb.Velocity = rb.Velocity with { X = 0 };
-        if (Object.Y <= minY && Game.LevelFailed("Splash!", "The way has to reach the door")) Splash();
+        if (Object.Y <= minY && Game.LevelFailed("Splash!", "Give me something to walk on!")) Splash();
     }
 
     void Move()
@@ -61,7 +61,7 @@ public sealed class DbCharacter : Component, IContacts
 
     public void ContactEnter(Contact contact)
     {
-        if (contact.Other.Object.Get<Obstacle>() is not { } obstacle || !Game.LevelFailed("Ouch!", "That was meant to be kept away")) return;
+        if (contact.Other.Object.Get<Obstacle>() is not { } obstacle || !Game.LevelFailed("Ouch!", obstacle.Hangs ? "Keep that ball off me!" : "Keep that stone off me!")) return;
         StopAnimator();
         obstacle.Laugh();
         Puppet.Act = Act.Lose;

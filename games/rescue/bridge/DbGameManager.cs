@@ -7,7 +7,7 @@ public sealed class DbGameManager : Component
     /// <summary>Less than this is standing still: world units a second, and for so long.</summary>
     const float movementThreshold = .6f, idleTimeRequired = 3;
     /// <summary>From the door, the water or an obstacle to the panel.</summary>
-    const float ToPanel = 1.3f, LossSeen = 1.6f;
+    const float ToPanel = 1.3f, LossSeen = 1.6f, SlipSeen = .7f;
 
     public LevelRun Play = null!;
     public LineCreator lineCreator = null!;
@@ -20,6 +20,8 @@ public sealed class DbGameManager : Component
     /// <summary>The countdown is in its last seconds: moving again doesn't bring any back.</summary>
     bool isChecker;
     float idleTimer;
+    /// <summary>The line was a slip of the hand: whoever loses by it may draw again.</summary>
+    bool isSlip;
     Vector2 lastPosition;
     Label? timerText;
     int shown = -1;
@@ -43,6 +45,7 @@ public sealed class DbGameManager : Component
         pen.Finished += () =>
         {
             pen.activeLine!.Object.Add<Landing>();
+            isSlip = LastTry.IsSlip(Scene, pen.activeLine.Points);
             levelManager.RunCharacter();
             Hint.Hide();
             (isTimerRunning, lastPosition) = (true, character.Object.Position);
@@ -70,11 +73,11 @@ public sealed class DbGameManager : Component
         Tell((int)MathF.Round(MathF.Max(0, timeLeft)));
         if (timeLeft > 0) return;
         character.GiveUp();
-        LevelFailed("Too late!", Untouched != null ? "The line has to touch the button" : "The way has to end at the door");
+        LevelFailed("Too late!", Untouched is { } button ? $"Ring the {(button.Fades ? "purple" : "yellow")} button first!" : "I couldn't get to the door!");
     }
 
-    /// <summary>The button that would have opened the gate.</summary>
-    ObstacleTrigger? Untouched => Scene.Find<ObstacleTrigger>() is { isTriggered: false } button ? button : null;
+    /// <summary>The button without which there is no way; others may have to be left alone.</summary>
+    ObstacleTrigger? Untouched => Scene.All<ObstacleTrigger>().FirstOrDefault(b => !b.isTriggered && b.IsMissed());
 
     void Tell(int seconds)
     {
@@ -102,7 +105,7 @@ public sealed class DbGameManager : Component
 
     public bool LevelFailed(string title, string note)
     {
-        if (!Play.Lost(title, note, panelAfter: LossSeen)) return false;
+        if (!(isSlip ? Play.Slipped(SlipSeen) : Play.Lost(title, note, panelAfter: LossSeen))) return false;
         Ended();
         return true;
     }

@@ -8,6 +8,8 @@ namespace Tessarine.Games;
 /// </summary>
 public sealed class LastTry : Component
 {
+    /// <summary>A stroke that is shorter was a slip of the hand, no try; stage units.</summary>
+    public const float Slip = 120;
     const float Faint = .6f, Fade = .4f;
 
     sealed class Memory { public int Level; public List<Vector2[]> Lines = []; }
@@ -29,12 +31,15 @@ public sealed class LastTry : Component
     }
 
     /// <summary>A line, or a way, is done; in the world. The first one takes the place of those of the last try.</summary>
-    public void Keep(IEnumerable<Vector2> line)
+    public void Keep(IReadOnlyList<Vector2> line)
     {
+        if (IsSlip(Scene, line)) return;
         var memory = Session.GameState<Memory>();
         if (!drawn) { drawn = true; memory.Lines = []; Object.FadeTo(0, Fade); }
         memory.Lines.Add([.. line]);
     }
+
+    public static bool IsSlip(Scene scene, IReadOnlyList<Vector2> line) => line.Zip(line.Skip(1), Vector2.Distance).Sum() * scene.Camera.Unit < Slip;
 
     protected override void OnDestroyed() { if (run.Outcome == LevelStatus.Win) Session.GameState<Memory>().Lines = []; }
 }

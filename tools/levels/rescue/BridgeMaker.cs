@@ -1,80 +1,119 @@
 using System.Numerics;
 using System.Text.Json;
-using Tessarine.Engine;
 using Tessarine.Games.Rescue.Bridge;
 using Tessarine.Services;
 
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Makes the levels of the bridge: lays one out, lets the physics choose a stroke that wins wherever the hand trembles, sees
-/// that a stub loses, and lets a careless player draw straight lines from the child to the door.
+/// Judges the levels of the bridge, which are written by hand: the answer wins with an unsteady hand, and no stroke that
+/// somebody has found once wins many of them. `bridge 12 13` looks at single levels and writes nothing.
 /// </summary>
 static class BridgeMaker
 {
-    const int Tries = 30, Straight = 8;
-    /// <summary>A winning stroke may miss its place by so much; and it wins within so many seconds.</summary>
-    const float Aside = 10.8f, Longest = 8;
-    /// <summary>From here on a careless player wins one game in four at most.</summary>
+    /// <summary>From here on tricks count.</summary>
     const int Hard = 11;
-    static readonly Vector2[] Hands = [default, new(Aside, 0), new(-Aside, 0), new(0, Aside), new(0, -Aside)];
-
-    static readonly string[] Plans =
-    [
-        "gap", "step", "wide", "roof", "two", "stairs", "switch", "hill", "boulder", "lean",
-        "roofs", "switchstep", "islands", "boulderstep", "downstairs", "twoswitch", "longroof", "stones", "roofswitch", "stairswitch",
-        "cliff", "lean", "boulder", "switchstep", "stones", "roofs", "cliff", "longroof", "twoswitch", "roofswitch", "boulderstep", "stairswitch",
-    ];
+    /// <summary>Of the levels that count: what a cheap player may win, the rival's best stroke, and the same stroke drawn aside; how many cheap players may win one level.</summary>
+    const int MostTricks = 4, MostRival = 9, MostAside = 5, MostWinners = 4;
+    /// <summary>Unsteady hands (of 16) that have to win, seconds, and the share of other levels that an answer may win.</summary>
+    const int Hands = 15;
+    const float Longest = 6, Shared = .12f;
 
     [Makes("bridge")]
-    public static string Make(Wanted wanted)
+    public static string Judge(Wanted wanted)
     {
-        string file = wanted.Game("rescue/bridge/levels/bridge.json");
-        var levels = new BridgeLevel[Plans.Length];
-        int[] numbers = wanted.Numbers;
-        if (numbers.Length > 0) JsonSerializer.Deserialize(File.ReadAllText(file), BridgeJson.Default.BridgeLevelArray)!.CopyTo(levels, 0);
-        else numbers = [.. Enumerable.Range(1, Plans.Length)];
-        var made = new (double Careless, float Seconds)[Plans.Length];
-        Parallel.ForEach(numbers, new() { MaxDegreeOfParallelism = 4 }, n =>
-        {
-            (levels[n - 1], made[n - 1].Careless, made[n - 1].Seconds, string note) = Make(n, wanted.Seed);
-            Console.WriteLine($"{n,3} {Plans[n - 1],-12} {note}");
-        });
-        File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(l => JsonSerializer.Serialize([l], BridgeJson.Default.BridgeLevelArray)[1..^1])) + "\n]\n");
+        var all = JsonSerializer.Deserialize(File.ReadAllText(wanted.Game("rescue/bridge/levels/bridge.json")), BridgeJson.Default.BridgeLevelArray)!;
+        int[] numbers = wanted.Numbers is { Length: > 0 } some ? some : [.. Enumerable.Range(1, all.Length)];
+        var made = numbers.AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select(n => (Number: n, Seen: Look(all, n))).ToList();
+        foreach (var (n, seen) in made) Console.WriteLine($"{n,3} hands {seen.Hands,2}, {seen.Seconds:0.0} s, also wins {seen.Others,2}; {string.Join(' ', seen.Winners)}{(seen.Safe ? " HARMLESS" : "")}");
+        List<string> faults = [.. made.SelectMany(m => Faults(m.Number, m.Seen))];
         if (wanted.More.Count == 0)
         {
-            var table = new LevelTable("bridge", "seconds", "plan");
-            for (int i = 0; i < levels.Length; i++) table.Add(made[i].Careless, null, MathF.Round(made[i].Seconds, 1), Plans[i]);
-            table.Save(wanted.Beside("rescue/bridge.txt"));
+            var rival = BridgeRival.Search([.. all.Skip(Hard - 1)], wanted.Seed);
+            Console.WriteLine($"the rival wins {rival.Wins.Count(w => w)}, aside {rival.Aside:0.0}: {rival.Stroke}");
+            double others = made.Average(m => m.Seen.Others) / (all.Length - 1);
+            Console.WriteLine($"an answer wins {others:P0} of the other levels");
+            foreach (var (name, _) in BridgePlayers.Cheap)
+                if (made.Count(m => m.Number >= Hard && m.Seen.Winners.Contains(name)) is > MostTricks and var won) faults.Add($"{name} wins {won}");
+            if (rival.Wins.Count(w => w) > MostRival || rival.Aside > MostAside) faults.Add("the rival wins too often");
+            if (others > Shared) faults.Add("the answers are too much alike");
+            if (faults.Count == 0) Save(wanted, made.Select(m => m.Seen), rival.Wins);
         }
-        return $"{numbers.Length} levels of the bridge, see tools/levels/rescue/bridge.txt";
+        return faults.Count > 0 ? "REFUSED: " + string.Join("; ", faults) : $"{numbers.Length} levels of the bridge hold";
     }
 
-    static (BridgeLevel, double, float, string) Make(int n, int seed)
+    /// <param name="Hands">Unsteady ones that win.</param>
+    /// <param name="Others">Levels that its answer wins as well.</param>
+    /// <param name="Safe">Even a harmless dash wins.</param>
+    sealed record Seen(int Hands, float Seconds, string[] Winners, int Others, bool Safe);
+
+    static Seen Look(BridgeLevel[] all, int n)
     {
-        string why = "";
-        BridgeLevel level = null!;
-        for (int t = 0; t < Tries; t++)
+        var level = all[n - 1];
+        var answer = level.Solution.FirstWay;
+        var plain = BridgeTrial.Play(level, answer);
+        return new(BridgePlayers.Unsteady(answer, n).Count(way => BridgeTrial.Play(level, way).Won), plain.Won ? plain.Seconds : 99,
+            [.. BridgePlayers.Cheap.Where(p => BridgeTrial.Play(level, p.Draw(level)).Won).Select(p => p.Name)],
+            all.Count(other => other != level && BridgeTrial.Play(other, answer).Won),
+            BridgeTrial.Play(level, BridgePlayers.Stub(level)).Outcome != LevelStatus.Fail);
+    }
+
+    static IEnumerable<string> Faults(int n, Seen seen)
+    {
+        if (seen.Hands < Hands) yield return $"{n} wants a steady hand";
+        if (seen.Seconds > Longest) yield return $"{n} isn't won by its answer in time";
+        if (seen.Safe) yield return $"{n} has no danger";
+        if (n >= Hard && seen.Winners.Length > MostWinners) yield return $"{n} is won by {string.Join(", ", seen.Winners)}";
+    }
+
+    static void Save(Wanted wanted, IEnumerable<Seen> levels, bool[] rival)
+    {
+        var table = new LevelTable("bridge", "seconds", "others", "won by");
+        var tricks = new Tricks("bridge", Hard, [.. BridgePlayers.Cheap.Select(p => (p.Name, (int?)MostTricks)), ("rival", MostRival)]);
+        foreach (var (i, seen) in levels.Index())
         {
-            var random = new Random(seed * 1000 + n * 50 + t);
-            var plan = new BridgePlan(random);
-            level = plan.Lay(Plans[n - 1], n);
-            float seconds = 0;
-            var way = plan.Strokes.FirstOrDefault(w => Hands.All(h => BridgeTrial.Play(level, w, h) is { Won: true, Seconds: < Longest } r && (seconds = MathF.Max(seconds, r.Seconds)) > 0));
-            level.Solution = new(new Gesture(way ?? plan.Strokes[0]));
-            if (way == null) { why += " unsure"; continue; }
-            var stub = new Vector2(level.ChildX + 100, level.GroundAt(level.ChildX) - 60);
-            if (BridgeTrial.Play(level, [stub, stub + new Vector2(34, 0)]).Outcome != LevelStatus.Fail) { why += " harmless"; continue; }
-            double careless = Enumerable.Range(0, Straight).Average(_ => BridgeTrial.Play(level, Careless(level, random)).Won ? 1.0 : 0);
-            if (n >= Hard && careless > .25) { why += " easy"; continue; }
-            return (level, careless, seconds, FormattableString.Invariant($"try {t}, careless {careless:0.00}, {seconds:0.0} s"));
+            table.Add((double)seen.Winners.Length / BridgePlayers.Cheap.Length, seen.Hands / 16.0, MathF.Round(seen.Seconds, 1), seen.Others, string.Join(' ', seen.Winners));
+            tricks.Add(i + 1, [.. BridgePlayers.Cheap.Select(p => seen.Winners.Contains(p.Name)), i + 1 >= Hard && rival[i + 1 - Hard]]);
         }
-        return (level, 1, 0, "NONE:" + why);
+        table.Save(wanted.Beside("rescue/bridge.txt"));
+        tricks.Save(wanted, "rescue/bridge");
     }
+}
 
-    static Vector2[] Careless(BridgeLevel level, Random r)
+/// <summary>Looks for the one stroke that wins most levels, whatever they show: what many players together would find.</summary>
+static class BridgeRival
+{
+    const int Strokes = 2000, Rounds = 3, Changes = 500, Kept = 8, Patience = 8;
+
+    /// <param name="Aside">Levels that it wins on average when it is drawn a little to one side.</param>
+    public sealed record Found(bool[] Wins, double Aside, string Stroke);
+
+    public static Found Search(BridgeLevel[] levels, int seed)
     {
-        float x = level.ChildX + 60 + r.Next(80), y = level.GroundAt(x) - 30 - r.Next(150), toX = level.DoorX - 230 + r.Next(130), toY = level.GroundAt(toX) - 30 - r.Next(150);
-        return [new(x, y), new(toX, toY)];
+        var random = new Random(seed);
+        float Any(float from, float to) => from + (to - from) * random.NextSingle();
+        List<(int Wins, Vector2[] Way)> best = [];
+        Try([.. Enumerable.Range(0, Strokes).Select(_ => Enumerable.Range(0, random.Next(2, 6)).Select(_ => new Vector2(Any(-.15f, 1.2f), Any(30, 930))).ToArray())]);
+        for (int i = 0; i < Rounds; i++)
+            Try([.. Enumerable.Range(0, Changes).Select(k => best[k % best.Count].Way.Select(p => p + new Vector2(Any(-.06f, .06f), Any(-45, 45))).ToArray())]);
+        var winner = best[0].Way;
+        bool[] Wins(Vector2 aside) => [.. levels.AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select(l => BridgeTrial.Play(l, BridgePlayers.Between(l, winner), aside).Won)];
+        return new(Wins(default), BridgePlayers.Sides.Average(s => Wins(s).Count(w => w)), string.Join(' ', winner.Select(p => FormattableString.Invariant($"({p.X:0.00};{p.Y:0})"))));
+
+        void Try(Vector2[][] ways)
+        {
+            int worst = best.Count < Kept ? 0 : best[^1].Wins;
+            var tried = ways.AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select(way => (Wins: Count(way, worst), Way: way)).ToList();
+            best = [.. best.Concat(tried).OrderByDescending(b => b.Wins).Take(Kept)];
+        }
+
+        // given up as soon as it can't be among the best any more, or has won none of the first levels
+        int Count(Vector2[] way, int worst)
+        {
+            int wins = 0;
+            for (int i = 0; i < levels.Length && wins + levels.Length - i > worst && (wins > 0 || i < Patience); i++)
+                if (BridgeTrial.Play(levels[i], BridgePlayers.Between(levels[i], way)).Won) wins++;
+            return wins;
+        }
     }
 }

@@ -12,8 +12,6 @@ public class BridgeTests
 {
     static readonly BridgeLevel Flat = new() { Ledges = [new(10, 1100, 1100)], ChildX = 165, DoorX = 905 };
     static readonly BridgeLevel Gap = Flat with { Ledges = [new(10, 380, 1100), new(640, 1100, 1100)] };
-    /// <summary>The countdown alone ends no level earlier.</summary>
-    const float Soonest = 6;
     static readonly Vector2[] Aside = [new(700, 1000), new(760, 1000)], Across = [new(290, 1050), new(740, 1050)];
 
     [Fact]
@@ -21,8 +19,8 @@ public class BridgeTests
     {
         var bad = BridgeLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().WithDegreeOfParallelism(3).Where(l =>
         {
-            var stub = new Vector2(l.level.ChildX + 100, l.level.GroundAt(l.level.ChildX) - 60);
-            return BridgeTrial.Play(l.level, l.level.Solution.FirstWay) is not { Won: true, Seconds: < 8 } || BridgeTrial.Play(l.level, [stub, stub + new Vector2(34, 0)]) is not { Outcome: LevelStatus.Fail, Seconds: < Soonest };
+            var stub = new Vector2(l.level.ChildX + 100, l.level.ChildGround - 68);
+            return BridgeTrial.Play(l.level, l.level.Solution.FirstWay) is not { Won: true, Seconds: < 8 } || BridgeTrial.Play(l.level, [stub, stub + new Vector2(34, 0)]) .Outcome != LevelStatus.Fail;
         });
         Assert.Empty(bad.Select(l => l.Number));
     }
@@ -73,9 +71,30 @@ public class BridgeTests
     [InlineData(false, false)]
     public void OnlyTheLineThatTouchesTheButtonOpensTheGate(bool touches, bool wins)
     {
-        var level = Gap with { Switch = new(510, 1190), Gate = new(758, 1092, 250, Fades: true) };
+        var level = Gap with { Bell = new(510, 1190), Gate = new(758, 1092, 250, Fades: true) };
         Vector2[] loop = [new(290, 1050), new(480, 1050), new(500, 1170), new(520, 1170), new(540, 1050), new(715, 1050)];
         Assert.Equal(wins, BridgeTrial.Play(level, touches ? loop : [new(290, 1050), new(715, 1050)]).Won);
+    }
+
+    [Theory]
+    [InlineData(140, LevelStatus.Win)] // it comes over the gap and carries the child
+    [InlineData(-140, LevelStatus.Fail)]
+    public void AYellowBoardGoesWhereItIsSent(float by, LevelStatus end) =>
+        Assert.Equal(end, BridgeTrial.Play(Gap with { Switch = new(300, 900), Slides = [new(370, 1120, 300, ByX: by, Speed: 4)] }, [new(200, 900), new(400, 900)]).Outcome);
+
+    [Fact]
+    public void ASlipOfTheHandCostsNothing()
+    {
+        using var s = Stage.Open(nameof(GameName.DrawBridge), BridgeScene.SceneName);
+        s.Run(.3f);
+        var run = s.Find<LevelRun>();
+        int retries = EventsManager.RetryCount_GameBasedEvent;
+        s.Drag((400, 900), (460, 900));
+        Assert.True(s.RunUntil(() => !run.Alive));
+        Assert.Equal((LevelStatus.Fail, retries), (run.Outcome, EventsManager.RetryCount_GameBasedEvent));
+        Assert.Empty(s.All<Panel>());
+        s.Run(.3f);
+        Assert.True(s.Find<LineCreator>().enable_to_drawing);
     }
 
     [Fact]
