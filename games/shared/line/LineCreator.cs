@@ -47,7 +47,7 @@ public sealed class LineCreator : Component
     public event Action? Grown;
     /// <summary>The line has become a body; the pen is switched off.</summary>
     public event Action? Finished;
-    /// <summary>It was too short and is gone; the player may draw again.</summary>
+    /// <summary>It was too short, or a panel took the press over, and is gone; the player may draw again.</summary>
     public event Action? ThrownAway;
 
     readonly List<Collider> found = [];
@@ -79,6 +79,7 @@ public sealed class LineCreator : Component
     protected override void OnStep()
     {
         var pointer = Input.Pointer;
+        if (pointer.Cancelled) { armed = false; if (is_drawing) ThrowAway(); return; }
         if (pointer.Pressed)
         {
             var at = Scene.Camera.ToWorld(pointer.PressedAt);
@@ -164,12 +165,20 @@ public sealed class LineCreator : Component
 
     void End()
     {
+        if (!MinLineLengthCheck(Shortest)) { ThrowAway(); return; }
         SecondLineReset();
         is_drawing = false;
-        if (MinLineLengthCheck(Shortest)) { DrawOnView(); return; }
-        var dot = activeLine!.Object;
-        dot.FadeTo(0, Fade).Then(dot.Destroy);
+        DrawOnView();
+    }
+
+    /// <summary>The stroke counts for nothing, and its ink comes back.</summary>
+    void ThrowAway()
+    {
+        SecondLineReset();
+        var line = activeLine!.Object;
+        line.FadeTo(0, Fade).Unscaled().Then(line.Destroy);
         pencil?.SetActive(false);
+        pointsCount = 0;
         ResetValues();
         ThrownAway?.Invoke();
     }

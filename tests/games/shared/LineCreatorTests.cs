@@ -28,6 +28,24 @@ public class LineCreatorTests
     }
 
     [Fact]
+    public void APanelTakesTheStrokeAwayAtNoCost()
+    {
+        using var stage = Stage.Of(s => s.World.Add("pen").Add<LineCreator>());
+        stage.Run(.1f);
+        var pen = stage.Find<LineCreator>();
+        stage.Drag((300, 500), (700, 500), .3f, release: false);
+        Assert.True(pen.is_drawing);
+        var panel = Panel.Show(stage.Scene, "pause", p => { }).Pause();
+        stage.Run(.2f);
+        stage.Release(700, 800);
+        panel.Close();
+        stage.Run(.6f);
+        Assert.Equal((false, true, 0, 0), (pen.is_drawing, pen.enable_to_drawing, pen.pointsCount, stage.Scene.All<MLine>().Count()));
+        stage.Drag((300, 500), (700, 500), .3f);
+        Assert.Single(stage.Scene.All<MLine>());
+    }
+
+    [Fact]
     public void TheLastTryIsSeenUntilTheLevelIsWon()
     {
         using var stage = Stage.Of(s =>

@@ -49,7 +49,7 @@ public sealed class BrimwellGameManager : Component
         timer.OnTimerCompleteAction += () => { GlassView.Show(GlassFace.Sad); LevelFail(); };
         if (activeHint) Hint.Show(); else Hint.Hide();
         lineCreator.Started += () => { drawnOnce = false; Hint.RestPointer(true); };
-        lineCreator.ThrownAway += () => Hint.RestPointer(false);
+        lineCreator.ThrownAway += () => { Hint.RestPointer(false); gauge.Set(Ink); };
         lineCreator.Grown += () => BrimwellAudio.instance?.PlayPencilSound();
         lineCreator.Grown += UpdatePenCapacity;
         lineCreator.Finished += StartLevel;
