@@ -90,8 +90,8 @@ static class SpearArt
     public static readonly Picture Trace = new("spear trace", Box(0, 0, 24, 24), c =>
     {
         using SKPath rim = Circle(0, 0, 11), dot = Circle(0, 0, 8);
-        Fill(c, rim, Pal.Wood.Lip.A(.35f));
-        Fill(c, dot, SKColors.White.A(.75f));
+        Fill(c, rim, Pal.Wood.Lip.A(.55f));
+        Fill(c, dot, SKColors.White.A(.85f));
     }) { Margin = 4 };
 
     /// <summary>Around a socket that will draw the spear.</summary>

@@ -231,6 +231,27 @@ public class SpearTests
         Assert.Equal(stored + 1, stage.Store.Section("RidizOrerav").GetInt("RidizOreravLevel"));
     }
 
+    [Fact]
+    public void Neither_a_pause_in_mid_stroke_nor_a_second_finger_costs_a_throw()
+    {
+        using var stage = Open(4);
+        var (game, input) = (stage.Find<SpearManager>().Game, stage.Session.Input);
+        stage.Run(.5f);
+        stage.Drag((540, 900), (640, 900), release: false);
+        input.Press(1, new(300, 1500));
+        stage.Run(.1f);
+        input.Release(1, new(200, 1500));
+        stage.Run(.1f);
+        Assert.True(game.Rests && game.spears[0].Lean != 0);
+        input.KeyDown(Key.Escape);
+        stage.Run(.1f);
+        input.KeyUp(Key.Escape);
+        stage.Release(640, 900);
+        stage.PressWhenReady("go on");
+        stage.Run(1);
+        Assert.Equal((0, 0, true), (stage.Find<SpearPar>().Thrown, game.spears[0].Lean, game.Rests));
+    }
+
     [Theory]
     [InlineData(10, true)]
     [InlineData(60, false)]
