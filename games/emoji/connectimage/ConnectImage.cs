@@ -12,6 +12,8 @@ public sealed class ConnectImage : CommonMiniGames
     /// <summary>Who has placed nothing for so many seconds is shown where a piece belongs; on the first picture soon.</summary>
     const float Patience = 10, Novice = 1.2f;
     public static readonly Vector2 Middle = new(540, 756);
+    /// <summary>Coins come from beneath the figure, where the tray was.</summary>
+    static readonly Vector2 Below = new(540, 1480);
     static readonly SKRect tray = new(30, 1360, 1050, 1692), inner = new(58, 1386, 1022, 1668);
 
     readonly List<(Layer Layer, int Depth)> waiting = [];
@@ -185,7 +187,7 @@ public sealed class ConnectImage : CommonMiniGames
     void Come()
     {
         trayObject.MoveYTo(trayObject.Y + 640, .45f).Eased(Eases.InQuad);
-        CoinFlight.Pay(Scene, Middle);
+        CoinFlight.Pay(Scene, Below, TopBar.CounterPlace);
         Session.Play(ConnectSounds.Voice(curLevel));
         Object.Cheer(Middle, Level.Field, 18);
         figure.MoveYTo(Middle.Y - 60, .17f).Eased(Eases.OutQuad).Loop(4);

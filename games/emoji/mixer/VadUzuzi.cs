@@ -172,7 +172,7 @@ public sealed partial class VadUzuzi : Component
         yield return Wait.Seconds(RushTime);
         foreach (var f in flying) f.Destroy();
         Pop();
-        if (pays) CoinFlight.Pay(Scene, meeting);
+        if (pays) CoinFlight.Pay(Scene, meeting + new Vector2(0, 260), TopBar.CounterPlace);
         yield return Wait.Seconds(.5f);
         merging = false;
         ShowResult(true);

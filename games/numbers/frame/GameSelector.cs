@@ -99,13 +99,8 @@ public sealed class GameSelector : Component
         score.Tell("");
     }
 
-    public void FlyCoin(Vector2 from) => Object.Add("coin", from.X + 66, from.Y - 66, o =>
-    {
-        o.Layer = 90;
-        o.Show(new("flying coin", Kit.Box(0, 0, 100, 100), c => Kit.Coin(c, 0, 0, 44)));
-        o.Punch(.3f, .25f);
-        o.FlyTo(TopBar.CounterPlace, .55f, 120).Eased(Eases.InOutQuad).After(.2f).Then(() => { Session.Play(Sounds.Coin); o.Destroy(); });
-    });
+    /// <summary>From beside the place that has earned it.</summary>
+    public void FlyCoin(Vector2 from) => Scene.FlyCoins(from + new Vector2(66, -66), TopBar.CounterPlace, 1, layer: 90);
 
     // ------------------------------------------------------------------ boosters
 

@@ -5,11 +5,9 @@ public sealed class ChangeRingButton : Component
 {
     public const float Radius = 52;
     const float Pulse = 1.12f, PulseTime = .7f;
-    const float CoinPops = .2f, CoinRests = .1f, CoinFlies = .45f, CoinByCoin = .12f, CoinArc = 160;
     /// <summary>Clear of the word of praise.</summary>
     const float CoinAbove = 150;
     static readonly Vector2 Tag = new(92, 30);
-    static readonly Picture coin = new("rings coin", Kit.Box(0, 0, 120, 120), c => Kit.Coin(c, 0, 0, 52));
     Sprite txtChangeRing = null!;
     ItweenScale itweenScale = null!;
     int shown = -1, onTheWay;
@@ -27,20 +25,7 @@ public sealed class ChangeRingButton : Component
     public void Receive(int coins, Vector2 from, float after)
     {
         onTheWay += coins;
-        for (int i = 0; i < coins; i++, after += CoinByCoin)
-            Object.Add("coin", from.X - Object.X, from.Y - CoinAbove - Object.Y, o =>
-            {
-                (o.Layer, o.Scale) = (15, new(.001f));
-                o.Show(coin);
-                o.ScaleTo(1, CoinPops).Eased(Eases.OutBack).After(after);
-                o.ScaleTo(.45f, CoinFlies).After(after + CoinPops + CoinRests);
-                o.FlyTo(Object.Position + Tag, CoinFlies, CoinArc).Eased(Eases.InOutQuad).After(after + CoinPops + CoinRests).Then(() =>
-                {
-                    o.Destroy();
-                    onTheWay--;
-                    Session.Play(Sounds.Coin);
-                });
-            });
+        Scene.FlyCoins(from - new Vector2(0, CoinAbove), Object.Position + Tag, coins, () => onTheWay--, after, layer: 15);
     }
 
     protected override void OnStep()
