@@ -12,12 +12,12 @@ public sealed class LastTry : Component
     public const float Slip = 120;
     const float Faint = .6f, Fade = .4f;
 
-    sealed class Memory { public int Level; public List<Vector2[]> Lines = []; }
+    sealed class Memory { public int Level; public List<(string Of, SKColor Colour, Vector2[] Points)> Lines = []; }
 
     LevelRun run = null!;
     /// <summary>Stage units.</summary>
     float dot;
-    bool drawn;
+    readonly HashSet<string> drawn = [];
 
     /// <summary>One a scene, as soon as its level is known; <paramref name="order"/> is the place of the dots in the world.</summary>
     public static LastTry Add(LevelRun run, int order, float dot = 14) =>
@@ -27,16 +27,23 @@ public sealed class LastTry : Component
     {
         var memory = Session.GameState<Memory>();
         if (memory.Level != run.Number) (memory.Level, memory.Lines) = (run.Number, []);
-        foreach (var line in memory.Lines) Object.Line(line, dot / Scene.Camera.Unit, new Coat(SKColors.White, 1.5f) { Gap = 2.8f }, new Coat(Pal.Ink.Light) { Gap = 2.8f });
+        foreach (var (of, colour, points) in memory.Lines) Object.Add(of, o => o.Line(points, dot / Scene.Camera.Unit, new Coat(SKColors.White, 1.5f) { Gap = 2.8f }, new Coat(colour) { Gap = 2.8f }));
     }
 
     /// <summary>A line, or a way, is done; in the world. The first one takes the place of those of the last try.</summary>
-    public void Keep(IReadOnlyList<Vector2> line)
+    /// <param name="of">Where several have a way each, it only takes the place of its own.</param>
+    public void Keep(IReadOnlyList<Vector2> line, string of = "", SKColor? colour = null)
     {
         if (IsSlip(Scene, line)) return;
-        var memory = Session.GameState<Memory>();
-        if (!drawn) { drawn = true; memory.Lines = []; Object.FadeTo(0, Fade); }
-        memory.Lines.Add([.. line]);
+        if (drawn.Add(of)) Forget(of);
+        Session.GameState<Memory>().Lines.Add((of, colour ?? Pal.Ink.Light, [.. line]));
+    }
+
+    /// <summary>Takes its dots away, or all: something else shall be seen.</summary>
+    public void Forget(string? of = null)
+    {
+        Session.GameState<Memory>().Lines.RemoveAll(l => of == null || l.Of == of);
+        foreach (var o in Object.Children.Where(o => of == null || o.Name == of).ToArray()) o.FadeTo(0, Fade).Then(o.Destroy);
     }
 
     public static bool IsSlip(Scene scene, IReadOnlyList<Vector2> line) => line.Zip(line.Skip(1), Vector2.Distance).Sum() * scene.Camera.Unit < Slip;
