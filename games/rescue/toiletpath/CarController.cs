@@ -8,7 +8,7 @@ public sealed class CarController : Component
     const float distance2points = 5.4f;
     /// <summary>A finger that lets go so near to the cabin still means it.</summary>
     const float Slack = 16;
-    const float RollBack = .2f;
+    const float RollTime = .2f;
     static readonly SKRect Figure = new(-92, -Height - 6, 92, 26);
     /// <summary>Ways stay on this part of the floor.</summary>
     public static readonly SKRect Field = new(90, 240, 990, 1640);
@@ -37,7 +37,7 @@ public sealed class CarController : Component
         touch.Pressed += _ => Press();
         touch.Moved += f => Draw(f.Position);
         touch.Released += f => Release(f.Position);
-        touch.Cancelled += _ => Release(default);
+        touch.Cancelled += _ => Drop();
         Puppet.Stepped = right => Session.Play(PathSounds.Step(isBoy, right));
         Object.Add<Impatience>(i => (i.Girl, i.Waits) = (!isBoy, () => !isDrawningLine && !Game.Walk.IsWalking && !Game.Play.Ended));
     }
@@ -76,24 +76,46 @@ public sealed class CarController : Component
     void Release(Vector2 finger)
     {
         if (!isDrawningLine) return;
-        isDrawningLine = false;
-        Toilet.Glow(false);
-        if (left && !Game.Play.Ended && PathWalk.IsInCabin(Walker.Child.Toilet, finger, Slack))
+        if (!left || Game.Play.Ended || !PathWalk.IsInCabin(Walker.Child.Toilet, finger, Slack))
         {
-            Puppet.Feel = Feel.Joy;
-            Object.Squash(.06f, .2f);
-            Session.Play(PathSounds.Nod);
-            Toilet.Object.Punch(.05f);
-            Game.CarLineConnected(this, [.. listOfPoints]);
+            Drop();
+            if (!Game.Play.Ended) Game.ShowAgain();
+            // here it should have ended
+            if (listOfPoints.Count > 1) Toilet.Object.Punch(.08f);
             return;
         }
+        isDrawningLine = false;
+        Toilet.Glow(false);
+        Puppet.Feel = Feel.Joy;
+        Object.Squash(.06f, .2f);
+        Session.Play(PathSounds.Nod);
+        Toilet.Object.Punch(.05f);
+        Game.CarLineConnected(this, [.. listOfPoints]);
+    }
+
+    /// <summary>What was being drawn rolls back; nothing is lost by it.</summary>
+    void Drop()
+    {
+        if (!isDrawningLine) return;
+        isDrawningLine = false;
+        Toilet.Glow(false);
+        RollBack();
+    }
+
+    /// <summary>Its way is given back: the hint shows a better one.</summary>
+    public void TakeBack()
+    {
+        if (!isReadyToGo) return;
+        Walker.Path = null;
+        RollBack();
+    }
+
+    void RollBack()
+    {
         Puppet.Feel = Feel.Worried;
-        if (!Game.Play.Ended) Game.ShowAgain();
         if (listOfPoints.Count < 2) return;
         Session.Play(PathSounds.Back);
-        // here it should have ended
-        Toilet.Object.Punch(.08f);
-        Line.Object.Change(RollBack, t => Line.Shown = 1 - t).Then(Line.Clear);
+        Line.Object.Change(RollTime, t => Line.Shown = 1 - t).Then(Line.Clear);
     }
 
     // ------------------------------------------------------------------ walking

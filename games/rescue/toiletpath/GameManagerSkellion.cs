@@ -16,9 +16,11 @@ public sealed class GameManagerSkellion : Component
     public readonly List<CoinsCollectSkellion> Coins = [];
     public readonly List<TriggerOnce> Switches = [];
     public HintManagerSkellion Hint = null!;
+    public LastTry LastTry = null!;
     public PointingHand? Hand;
 
     double began;
+    string why = "";
     public float Age => (float)(Time.Now - began);
 
     protected override void OnStart() => began = Time.Now;
@@ -31,7 +33,18 @@ public sealed class GameManagerSkellion : Component
 
     public void CarLineConnected(CarController car, IReadOnlyList<Vector2> way)
     {
+        LastTry.Keep(way.Select(Scene.Camera.ToWorld), $"{car.Walker.Kind}", car.Line.Hue.Body);
         if (Walk.Connect(car.Walker, way)) Call(StartGame, Stillness);
+    }
+
+    /// <summary>A hint can be followed from the first way on: as soon as all have theirs, it is too late.</summary>
+    public bool CanHint => !Hint.IsShown && !Play.Ended && listOfCars.Any(c => !c.isReadyToGo);
+
+    public void HintActive()
+    {
+        foreach (var car in listOfCars) car.TakeBack();
+        LastTry.Forget();
+        Hint.Show();
     }
 
     public void StartGame()
@@ -64,6 +77,7 @@ public sealed class GameManagerSkellion : Component
                 break;
             case PathNews.Seated: car.ReachedTheTarget(); break;
             case PathNews.Bump:
+                if (why == "") why = Why(who, thing);
                 var other = thing >= 0 ? Things[thing].Object.Position : thing == -1 ? listOfCars.First(c => c != car).Walker.Place : who.Place + new Vector2(0, -1);
                 var at = thing >= 0 ? Vector2.Lerp(who.Place, other, .2f) : (who.Place + other) / 2;
                 car.CollisionLose(other);
@@ -73,11 +87,28 @@ public sealed class GameManagerSkellion : Component
         }
     }
 
+    string Why(Walker who, int thing)
+    {
+        string them = who.Kind == ParkingColor.Girl ? "her" : "him";
+        return thing switch
+        {
+            -1 => "They ran into each other",
+            < 0 => "That's somebody else's toilet!",
+            _ => Things[thing].Thing switch
+            {
+                { Kind: Thing.Imp } => $"An imp ran into {them}",
+                { Kind: Thing.Curtain, Open: true } => $"The curtain shut before {them}",
+                { Kind: Thing.Curtain } => "The curtain was still shut",
+                _ => "Find a way around",
+            },
+        };
+    }
+
     void GameOver()
     {
         Object.Parent!.Shake(8, .2f);
         foreach (var car in listOfCars) if (!car.Walker.IsHit && !car.Walker.isReachToTheDestination) (car.Puppet.Act, car.Puppet.Feel) = (Act.Hurry, Feel.Wow);
-        Play.Lost("Bump!", Walk.Walkers.Count(w => w.IsHit) > 1 ? "They ran into each other" : "Find a way around", panelAfter: BumpSeen);
+        Play.Lost("Bump!", why, panelAfter: BumpSeen);
     }
 
     /// <summary>One more level is behind the player, for the gift to the very first wins.</summary>

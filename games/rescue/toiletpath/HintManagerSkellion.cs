@@ -67,6 +67,7 @@ public sealed class HintManagerSkellion : Component
     {
         if (IsShown) return;
         IsShown = true;
+        foreach (var ring in Level.Rings) Object.Title($"×{ring.Times}", ring.X, ring.Y, 60).Object.Order = 2900;
         float longest = Level.Solution.Touches.Max(t => Length(t.Way));
         foreach (var (child, way) in Level.Children.Zip(Level.Solution.Touches.Select(t => t.Way)))
         {

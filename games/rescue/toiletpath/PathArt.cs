@@ -49,7 +49,7 @@ static class PathArt
         c.Restore();
     }
 
-    /// <summary>Bath tub from above: the wall in the middle of the level.</summary>
+    /// <summary>Bath tub from above, without its duck, which rocks.</summary>
     public static void Tub(SKCanvas c, float x, float y, float w, float h)
     {
         using var rim = Block(x, y, w, h, h * .42f);
@@ -71,7 +71,6 @@ static class PathArt
             using var b = Circle(x + dx * across, y + dy * down, r);
             Toy(c, b, Pal.Cream with { Body = SKColors.White, Lip = Pal.Sky.Light }, 4, 0, false);
         }
-        Duck(c, x - 6, y + 6, 1.15f);
     }
 
     public static void Roll(SKCanvas c, float x, float y)

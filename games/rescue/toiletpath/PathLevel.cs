@@ -15,6 +15,8 @@ public sealed record PathLevel
     public PathSwitch[] Switches { get; set; } = [];
     /// <summary>A stroke for each child, the boy's first.</summary>
     public Solution Solution { get; set; } = new();
+    /// <summary>Where it goes round and round, to wait.</summary>
+    public PathRing[] Rings { get; set; } = [];
 
     [JsonIgnore]
     public IEnumerable<(ParkingColor Kind, PathChild Child)> Children
@@ -28,6 +30,9 @@ public sealed record PathLevel
 }
 
 public sealed record PathSpot(float X, float Y);
+
+/// <summary>The middle of a ring that is drawn several times.</summary>
+public sealed record PathRing(float X, float Y, int Times);
 
 /// <summary>Where a child waits, and the foot of its toilet.</summary>
 public sealed record PathChild(float X, float Y, float ToiletX, float ToiletY)

@@ -46,8 +46,9 @@ public static class PathScene
         if (LevelDoor.Open(run, () => Fill(scene, level, run), $"Can't find the Level {run.Number}") is not { } game) return;
         if (run.Number == 1 && !run.IsReplay) game.Hand = scene.Stage.PointAlong(level.Solution.FirstWay);
 
-        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
-        FootRow.Add(scene, run.Retry, ("hint_skellion", () => !game.Hint.IsShown && !game.Walk.IsWalking && !run.Ended, game.Hint.Show), game.SkipLevel, () => !run.Ended);
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry, [new("Levels", () => HomeMenu.ShowLevelUI(scene))]), counter: MenuManager.Counter(scene))
+            .AskFirst(() => game.listOfCars.Any(c => c.isReadyToGo));
+        FootRow.Add(scene, run.Retry, ("hint_skellion", () => game.CanHint, game.HintActive), game.SkipLevel, () => !run.Ended);
     }
 
     static GameManagerSkellion Fill(Scene scene, PathLevel level, LevelRun run)
@@ -56,6 +57,7 @@ public static class PathScene
         scene.Stage.Add("board", board =>
         {
             game = board.Add("game", o => o.Order = 0).Add<GameManagerSkellion>(g => (g.Level, g.Play, g.Walk) = (level, run, new(level)));
+            game.LastTry = LastTry.Add(run, 0);
             game.Hint = board.Add("hint").Add<HintManagerSkellion>(h => h.Level = level);
             foreach (var (number, thing) in level.Things.Index())
                 board.Add($"{thing.Kind}", thing.Place, o => { o.Order = (int)thing.Y; game.Things.Add(o.Add<PathPiece>(p => (p.Thing, p.Number, p.Game) = (thing, number, game))); });

@@ -59,7 +59,11 @@ static class PathMaker
 
     static Vector2[][] Ways(PathRoom room) => [.. room.Level.Children.Select((c, i) => PathWays.Soft(c.Child, room.Answer[i]))];
 
-    static PathLevel Solved(PathRoom room) => room.Level with { Solution = new([.. Ways(room).Select((w, i) => new Gesture(w) { Pause = i == 0 ? 0 : .2f })]) };
+    static PathLevel Solved(PathRoom room) => room.Level with
+    {
+        Solution = new([.. Ways(room).Select((w, i) => new Gesture(w) { Pause = i == 0 ? 0 : .2f })]),
+        Rings = [.. room.Answer.SelectMany(a => a).Where(s => s.Rings > 1).Select(s => new PathRing(s.Place.X, s.Place.Y, s.Rings))],
+    };
 
     // ------------------------------------------------------------------ answers
 

@@ -45,6 +45,30 @@ public class PathTests
         Assert.Equal(won, Play(level).IsWon);
     }
 
+    [Theory]
+    [InlineData(1300, false)] // she presses first: what hung open is shut now
+    [InlineData(700, true)] // he has passed by then
+    public void AButtonShutsWhatHungOpen(float button, bool won) =>
+        Assert.Equal(won, Play(Two with { Things = [new(Thing.Curtain, 200, 1100, 260, 64, Girl: true, Open: true)], Switches = [new(800, button, true)] }).IsWon);
+
+    [Fact]
+    public void AShutCurtainHoldsImpsUp()
+    {
+        var level = Two with
+        {
+            Things = [new(Thing.Imp, 500, 500, 124, 118, 500, 1500), new(Thing.Curtain, 500, 900, 260, 64, Girl: true)],
+            Switches = [new(800, 800, true)],
+        };
+        var walk = new PathWalk(level);
+        foreach (var w in walk.Walkers) walk.Connect(w, [w.Child.Place, w.Child.Toilet - new Vector2(0, 60)]);
+        walk.Begin();
+        // 330 a second would have brought it to 896
+        for (int i = 0; i < 72; i++) walk.Step(1 / 60f, 0);
+        Assert.InRange(walk.PlaceOf(0, 0).Y, 790, 810);
+        for (int i = 0; i < 40; i++) walk.Step(1 / 60f, 0);
+        Assert.True(walk.PlaceOf(0, 0).Y > 850);
+    }
+
     [Fact]
     public void TheToiletTakesAChildOnlyWhenAllOfItsWayIsNear()
     {
@@ -120,6 +144,64 @@ public class PathTests
         Assert.True(car.isReadyToGo);
         Assert.Equal(feet, car.Walker.Path!.Points[0]);
         Assert.DoesNotContain(car.Walker.Path.Points.Skip(1), p => CarController.IsOnFigure(p - feet));
+    }
+
+    /// <summary>Draws a child a way straight to its toilet.</summary>
+    static CarController Draw(Stage s, ParkingColor kind)
+    {
+        var car = s.All<CarController>().Single(c => c.Walker.Kind == kind);
+        var (feet, toilet) = (car.Walker.Child.Place, car.Walker.Child.Toilet);
+        s.Drag((feet.X, feet.Y - 150), (toilet.X, toilet.Y - 100));
+        return car;
+    }
+
+    [Fact]
+    public void TheLastTryLiesThereUntilEachChildHasANewWay()
+    {
+        using var s = Open(4);
+        int Dots() => s.Find<LastTry>().Object.All<Stroke>().Count();
+        Draw(s, ParkingColor.Boy);
+        Draw(s, ParkingColor.Girl);
+        Assert.True(s.RunUntil(() => s.Find<LevelRun>().Ended));
+        s.Press("retry");
+        s.Run(1);
+        Assert.Equal(2, Dots());
+        Draw(s, ParkingColor.Girl);
+        s.Run(1);
+        Assert.Equal(1, Dots());
+    }
+
+    [Fact]
+    public void AHintGivesBackTheWayThatWasTakenAndComesTooLateForAll()
+    {
+        using var s = Open(4);
+        var game = s.Find<GameManagerSkellion>();
+        var boy = Draw(s, ParkingColor.Boy);
+        Assert.True(boy.isReadyToGo && game.CanHint);
+        game.HintActive();
+        s.Run(1);
+        Assert.False(boy.isReadyToGo || boy.Line.Points.Count > 0);
+        Draw(s, ParkingColor.Boy);
+        Draw(s, ParkingColor.Girl);
+        Assert.False(game.CanHint);
+        Assert.True(s.RunUntil(() => game.Walk.IsWalking, 1));
+    }
+
+    [Fact]
+    public void APauseInMidStrokeDropsTheWay()
+    {
+        using var s = Open(1);
+        var car = s.Find<CarController>();
+        var feet = car.Walker.Child.Place;
+        s.Drag((feet.X, feet.Y - 150), (feet.X, car.Walker.Child.Toilet.Y - 100), release: false);
+        s.Session.Input.KeyDown(Key.Escape);
+        s.Steps(3);
+        s.Session.Input.KeyUp(Key.Escape);
+        s.Release(feet.X, car.Walker.Child.Toilet.Y - 100);
+        s.Press("go on");
+        s.Run(1);
+        Assert.False(car.isReadyToGo || car.isDrawningLine || s.Find<LevelRun>().Ended);
+        Assert.Empty(car.Line.Points);
     }
 
     [Theory]
