@@ -33,7 +33,7 @@ public sealed class GameManagerSkellion : Component
 
     public void CarLineConnected(CarController car, IReadOnlyList<Vector2> way)
     {
-        LastTry.Keep(way.Select(Scene.Camera.ToWorld), $"{car.Walker.Kind}", car.Line.Hue.Body);
+        LastTry.Keep([.. way.Select(Scene.Camera.ToWorld)], $"{car.Walker.Kind}", car.Line.Hue.Body);
         if (Walk.Connect(car.Walker, way)) Call(StartGame, Stillness);
     }
 
