@@ -36,6 +36,22 @@ public static class Praising
         });
     }
 
+    /// <summary>
+    /// A word for what a move has done to a board: beneath its lower edge, where it covers no piece, and once the last piece has
+    /// burst, <paramref name="after"/> so many seconds. There is one at a time; for two lines in one move it is said once, larger.
+    /// </summary>
+    public static SceneObject PraiseMove(this SceneObject parent, string text, SKRect board, float after, Hue? hue = null, float size = 110)
+    {
+        long now = parent.Scene.Session.Time.Steps;
+        var last = parent.Children.LastOrDefault(o => o.Name == "praise" && o.Get<Said>() != null);
+        if (last?.Get<Said>() is { } said && said.Step == now) { size = MathF.Min(said.Size * 1.3f, 190); last.Destroy(); }
+        else parent.EndPraise();
+        var word = parent.Praise(text, board.MidX, board.Bottom + 38, hue, size, after: after);
+        word.Add<Said>(s => (s.Step, s.Size) = (now, size));
+        return word;
+    }
+    sealed class Said : Component { public long Step; public float Size; }
+
     /// <summary>Words still to be seen make way for the next.</summary>
     public static void EndPraise(this SceneObject parent)
     {

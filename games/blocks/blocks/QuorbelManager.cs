@@ -4,7 +4,7 @@ namespace Tessarine.Games.Blocks.Placing;
 public sealed class QuorbelManager : Component
 {
     const int LineScore = 10;
-    const float ComplimentApart = .5f, WordHeight = 165;
+    const float ComplimentApart = .5f, Burst = .45f;
     /// <summary>The new colour of the board starts when the line has burst, and runs so long for each unit.</summary>
     const float RoomAfter = .5f, RoomPace = .0007f;
     static readonly string[] praise = ["Shiny!", "Splendid!", "Brilliant!"];
@@ -36,7 +36,6 @@ public sealed class QuorbelManager : Component
     public SceneObject? noSpaceText { get; private set; }
     public bool isComplimentReady { get; private set; } = true;
     double lastLine = -1, praisedAt = -1;
-    readonly List<float> words = [];
     bool isTight;
 
     public static int GetQuorbelBestScore() => Session.Current.Progress.GetInt("BlockBestScore");
@@ -96,19 +95,16 @@ public sealed class QuorbelManager : Component
         scoreText.Object.Punch(.14f);
         PlayComplete();
         int k = Session.Looks.Next(praise.Length);
-        Compliment(k, fourth);
+        Compliment(k);
         PlayCompliment();
     }
 
-    /// <summary>Words for lines that went together stand one above the other.</summary>
-    public void Compliment(int index, Vector2 at)
+    /// <summary>One word, when the last jewel of the line has burst; for lines that went together it is larger.</summary>
+    public void Compliment(int index)
     {
-        if (Time.Now != praisedAt) words.Clear();
-        else if (words.Count == 1) Scene.Confetti(40);
+        if (Time.Now == praisedAt) Scene.Confetti(40);
         praisedAt = Time.Now;
-        float y = words.Count == 0 ? at.Y - 20 : words.Min() - WordHeight is > 420 and var above ? above : words.Max() + WordHeight;
-        Scene.Stage.Praise(praise[index], Math.Clamp(at.X, 300, 780), y, after: .12f * words.Count);
-        words.Add(y);
+        Scene.Stage.PraiseMove(praise[index], BlockScene.Frame, Burst);
     }
 
     // ------------------------------------------------------------------ the end

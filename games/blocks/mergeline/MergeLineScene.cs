@@ -7,7 +7,7 @@ public static class MergeLineScene
 {
     public const string Title = "Number Chain";
     public const float Step = 194, Left = 152, Top = 314;
-    static readonly SKRect Board = new(40, 202, 1040, 1596), Foot = new(40, 1668, 1040, 1852);
+    internal static readonly SKRect Board = new(40, 202, 1040, 1596), Foot = new(40, 1668, 1040, 1852);
 
     public static GameRecord Record => new()
     {

@@ -178,8 +178,7 @@ public sealed class NMLineGameMaster : Component
     void Praise(int[] chain, int made)
     {
         if (praise.FirstOrDefault(p => chain.Length >= p.Length).Word is not { } word) return;
-        var at = MergeLineScene.Place(chain[^1]);
-        Scene.Stage.Praise(word, at.X, at.Y < 600 ? at.Y + 190 : at.Y - 190, BoardParts.Power(made), 100 + 8 * Math.Min(6, chain.Length - 4));
+        Scene.Stage.PraiseMove(word, MergeLineScene.Board, 0, BoardParts.Power(made), 100 + 8 * Math.Min(6, chain.Length - 4));
         if (chain.Length >= praise[0].Length) Scene.Confetti(40);
     }
 
