@@ -15,7 +15,7 @@ public sealed partial class RopeGameManager : Component
     /// <summary>When something new shows itself, and for how long.</summary>
     const float NewAfter = .5f, NewTime = .8f;
     /// <summary>The beam's middle, on which a level's idea is written: in one line, or two.</summary>
-    const float BeamY = 249, HintSize = 50, TwoLines = 37, OneLine = 34;
+    const float BeamY = 246, HintSize = 48, TwoLines = 35, OneLine = 42;
 
     /// <summary>Who has lost a level reads its idea when he tries again.</summary>
     sealed class Lost { public int Level; }
@@ -80,11 +80,11 @@ public sealed partial class RopeGameManager : Component
     void WriteHint()
     {
         string text = Level.Hint;
-        // two lines of much the same length
-        int cut = text.Length <= OneLine ? -1 : Enumerable.Range(0, text.Length).Where(i => text[i] == ' ').MinBy(i => Math.Abs(i - text.Length / 2));
+        // two lines of much the same length, best parted where one takes breath
+        int cut = text.Length <= OneLine ? -1 : Enumerable.Range(0, text.Length).Where(i => text[i] == ' ').MinBy(i => Math.Abs(i - text.Length / 2) - (char.IsPunctuation(text[i - 1]) ? 10 : 0));
         string[] lines = cut < 0 ? [text] : [text[..cut], text[(cut + 1)..]];
         float size = lines.Length == 1 ? HintSize : TwoLines;
-        for (int i = 0; i < lines.Length; i++) Scene.Stage.Label(lines[i], 540, BeamY + (i - (lines.Length - 1) / 2f) * size * 1.02f, size, Pal.Wood.Shadow, name: "hint text").MaxWidth = 900;
+        for (int i = 0; i < lines.Length; i++) Scene.Stage.Label(lines[i], 540, BeamY + (i - (lines.Length - 1) / 2f) * size * 1.04f, size, Pal.Wood.Shadow, name: "hint text").MaxWidth = 900;
     }
 
     /// <summary>What is new moves once by itself. Only the eye notices it.</summary>

@@ -11,7 +11,7 @@ namespace Tessarine.Levels;
 /// </summary>
 static class RopeMaker
 {
-    const int Tries = 12, Looks = 8, Trembles = 24, Threads = 3;
+    const int Careless = 40, Blindfold = 12, Looks = 8, Trembles = 24, Threads = 3;
     /// <summary>From here on tricks count.</summary>
     const int Hard = 11;
     /// <summary>Of those, how many a trick may win.</summary>
@@ -19,7 +19,7 @@ static class RopeMaker
     /// <summary>One swipe may win the first room, and those in which a ball falls on a bandit who is about to leap.</summary>
     static readonly int[] mayGoAtOnce = [1, 4, 8];
 
-    sealed record Tried(RopeRoom Room, float Careless, float Blindfold, bool[] Rhythms, bool AllAtOnce, bool Rightwards, bool Leftwards, bool WrongOrder, float? Watcher, float Trembling, bool Late)
+    sealed record Tried(RopeRoom Room, (float Share, bool Endless) Careless, float Blindfold, bool[] Rhythms, bool AllAtOnce, bool Rightwards, bool Leftwards, bool WrongOrder, float? Watcher, float Trembling, bool Late)
     {
         public bool Known => Rhythms[RopePlayers.Known];
         public bool IsHard => Room.Number >= Hard;
@@ -35,7 +35,7 @@ static class RopeMaker
             var t = Try(room);
             tried.Add(t);
             string tricks = string.Join(", ", new[] { (t.Known, "the rhythm"), (t.AllAtOnce, "all at once"), (t.Rightwards, "sweeping right"), (t.Leftwards, "sweeping left"), (t.WrongOrder, "a wrong order") }.Where(x => x.Item1).Select(x => x.Item2));
-            Console.WriteLine(FormattableString.Invariant($"{room.Number,3} {room.Name,-20} careless {t.Careless:0.00}  blindfold {t.Blindfold:0.00}  rhythms {t.Rhythms.Count(r => r),2}  watcher {t.Watcher,4:0.00}  trembling {t.Trembling:0.00}  {(t.Late ? "" : "LOST WHEN LATE  ")}{tricks}{(w.Numbers.Length > 0 ? RopePlayers.Moments(room) : "")}"));
+            Console.WriteLine(FormattableString.Invariant($"{room.Number,3} {room.Name,-20} careless {t.Careless.Share:0.00}  blindfold {t.Blindfold:0.00}  rhythms {t.Rhythms.Count(r => r),2}  watcher {t.Watcher,4:0.00}  trembling {t.Trembling:0.00}  {(t.Late ? "" : "LOST WHEN LATE  ")}{(t.Careless.Endless ? "ENDLESS  " : "")}{tricks}{(w.Numbers.Length > 0 ? RopePlayers.Moments(room) : "")}"));
 
         });
         if (w.Numbers.Length > 0) return $"{tried.Count} rooms tried, nothing written";
@@ -47,7 +47,7 @@ static class RopeMaker
         if (faults.Length > 0) return "Refused: nothing written";
 
         var table = new LevelTable("rope", "watcher", "trembling", "room");
-        foreach (var t in all) table.Add(t.Careless, t.Blindfold, t.Watcher?.ToString("0.00") ?? "-", t.Trembling.ToString("0.00"), t.Room.Name);
+        foreach (var t in all) table.Add(t.Careless.Share, t.Blindfold, t.Watcher?.ToString("0.00") ?? "-", t.Trembling.ToString("0.00"), t.Room.Name);
         table.Save(w.Beside("rescue/rope.txt"));
         var (between, last) = RopePlayers.Rhythms[best];
         var tricks = new Tricks("rope", Hard, ("rhythm", ByRhythm), (FormattableString.Invariant($"{between}s and {last}s"), ByBestRhythm), ("all at once", 0), ("sweep right", BySweeping), ("sweep left", BySweeping), ("wrong order", ByWrongOrder));
@@ -60,7 +60,7 @@ static class RopeMaker
     /// <summary>Without what a level has by itself. Speeds and waits stay: what is read without them stands still.</summary>
     static string Short(string json) => Regex.Replace(json, """(?<=[{,])"(?:\w+":\[\]|hint":""|holds":"player"|h":1(?=[,}])),?""", "").Replace(",}", "}", StringComparison.Ordinal);
 
-    static Tried Try(RopeRoom room) => new(room, RopePlayers.Careless(room, Tries), RopePlayers.Blindfold(room, Tries), [.. RopePlayers.Rhythms.Select(r => RopePlayers.Rhythm(room, r))],
+    static Tried Try(RopeRoom room) => new(room, RopePlayers.Careless(room, Careless), RopePlayers.Blindfold(room, Blindfold), [.. RopePlayers.Rhythms.Select(r => RopePlayers.Rhythm(room, r))],
         RopePlayers.AllAtOnce(room), RopePlayers.Sweeper(room, false), RopePlayers.Sweeper(room, true), RopePlayers.WrongOrder(room), RopePlayers.Watcher(room, Looks), RopePlayers.Trembling(room, Trembles),
         RopeTrial.Wins(room.Level, room.Level.Swipes, late: .1f) == true);
 
@@ -79,13 +79,14 @@ static class RopeMaker
         Check("All at once", all.Count(t => t.AllAtOnce && !mayGoAtOnce.Contains(t.Room.Number)), 0, 0);
         Check("Sweeper", MathF.Max(hard.Count(t => t.Rightwards), hard.Count(t => t.Leftwards)), 0, BySweeping);
         Check("Wrong order", hard.Count(t => t.WrongOrder), 0, ByWrongOrder);
-        Check("Careless", hard.Average(t => t.Careless), 0, .25f);
+        Check("Careless", hard.Average(t => t.Careless.Share), 0, .25f);
         Check("Blindfold", hard.Average(t => t.Blindfold), .25f, .45f);
         Check("Watcher", hard.Average(t => t.Watcher) ?? 0, .95f, 1);
         foreach (var t in all)
         {
             if (t.Trembling < .95f) faults.Add(FormattableString.Invariant($"{t.Room.Number}: a trembling hand wins only {t.Trembling:0.00}"));
             if (!t.Late) faults.Add($"{t.Room.Number}: lost when late");
+            if (t.Careless.Endless) faults.Add($"{t.Room.Number}: a play without an end");
         }
         return faults;
     }

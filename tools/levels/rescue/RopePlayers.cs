@@ -39,8 +39,14 @@ static class RopePlayers
         return Enumerable.Range(0, count).SelectMany(first => Orders(count - 1).Select(rest => (int[])[first, .. rest.Select(i => i < first ? i : i + 1)]));
     }
 
-    /// <summary>Cuts any chain, at any time.</summary>
-    public static float Careless(RopeRoom room, int tries) => Share(tries, room, chance => RopeTrial.Blindly(room.Level, chance));
+    /// <summary>Cuts any chain, at any time; and whether a play had no end.</summary>
+    public static (float Share, bool Endless) Careless(RopeRoom room, int tries)
+    {
+        bool endless = false;
+        float share = Share(tries, room, chance => { bool? end = RopeTrial.Blindly(room.Level, chance); endless |= end == null; return end; });
+        return (share, endless);
+    }
+
     /// <summary>Knows what to cut after what, and shuts his eyes.</summary>
     public static float Blindfold(RopeRoom room, int tries) => Share(tries, room, chance =>
     {
