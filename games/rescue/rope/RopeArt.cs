@@ -84,13 +84,13 @@ static partial class RopeArt
     });
 
     /// <summary>Lies on what he would land on; 0,0 is its middle.</summary>
-    static Picture Light(string name, SKColor colour) => new($"rope light {name}", Box(0, 0, 110, 44), c =>
+    static Picture Light(string name, SKColor colour, float strong) => new($"rope light {name}", Box(0, 0, 110, 44), c =>
     {
-        using (var halo = Oval(0, 0, 46, 13)) Fill(c, halo, colour.A(.9f), 6);
+        using (var halo = Oval(0, 0, 46, 13)) Fill(c, halo, colour.A(strong), 6);
         using var heart = Oval(0, 0, 31, 7.5f);
-        Fill(c, heart, Pal.Mix(colour, SKColors.White, .5f));
+        Fill(c, heart, Pal.Mix(colour, SKColors.White, .5f).A(strong));
     });
-    public static readonly Picture GoodLight = Light("good", Pal.Honey.Body), BadLight = Light("bad", SKColors.White.A(.55f));
+    public static readonly Picture GoodLight = Light("good", Pal.Honey.Body, 1), BadLight = Light("bad", SKColors.White, .55f);
 
     public static readonly Picture Hook = new("rope hook", new(-90, -6, 90, 90), c =>
     {
