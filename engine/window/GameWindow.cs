@@ -61,7 +61,11 @@ public sealed unsafe class GameWindow : IDisposable
 
     public static void ShowCursor(bool on) { if (on) SDL_ShowCursor(); else SDL_HideCursor(); }
 
-    /// <summary>Returns the program's exit code: 1 after a failure, whose report then lies in the folder.</summary>
+    /// <summary>The exit code where nothing is broken: the machine only can't show a window, and the player has been told.</summary>
+    public const int NoWindow = 2;
+    sealed class NoWindowException(string why) : Exception(why);
+
+    /// <summary>Returns the program's exit code: 1 after a failure, whose report then lies in the folder; or <see cref="NoWindow"/>.</summary>
     public static int Run(IProgram program, WindowOptions? options = null)
     {
         PixelMemory.GiveBack();
@@ -84,6 +88,13 @@ public sealed unsafe class GameWindow : IDisposable
             program.Closing();
             return 0;
         }
+        catch (NoWindowException e)
+        {
+            log.Error(e.Message);
+            program.Closing();
+            Tell(e.Message);
+            return NoWindow;
+        }
         catch (Exception e) { Fail(e); return 1; }
         finally { AppDomain.CurrentDomain.UnhandledException -= elsewhere; }
     }
@@ -98,7 +109,7 @@ public sealed unsafe class GameWindow : IDisposable
             SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
             SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
             SDL_SetAppMetadata(options.Title, null, "tessarine");
-            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window: {SDL_GetError()}");
+            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(Lacking());
             Open(options);
             WindowIcon.Set(window);
             events = new(program, window);
@@ -109,6 +120,13 @@ public sealed unsafe class GameWindow : IDisposable
                 signals.Add(PosixSignalRegistration.Create(signal, c => { c.Cancel = true; asked = true; }));
         }
         catch { Dispose(); throw; }
+    }
+
+    static string Lacking()
+    {
+        string text = $"Tessarine can't open its window: {SDL_GetError()}.";
+        return !OperatingSystem.IsLinux() || NativeLibrary.TryLoad("libX11.so.6", out _) ? text
+            : $"{text}\nThe library libX11 is missing: install it with the system's packages, where it is called libx11-6 or libX11.";
     }
 
     void Open(WindowOptions options)
@@ -128,7 +146,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (screen == null)
         {
             window = SDL_CreateWindow(options.Title, w, h, any);
-            if (window == null) throw new InvalidOperationException($"No window: {SDL_GetError()}");
+            if (window == null) throw new NoWindowException(Lacking());
             screen = new MemoryScreen(window);
         }
         SDL_SetWindowMinimumSize(window, WindowShape.Smallest, WindowShape.Smallest);

@@ -23,7 +23,7 @@ public sealed class SessionProgram : IProgram
             }
             code = Play(program, platform ?? new(), folder);
         }
-        if (code != 0) GameWindow.Tell($"Tessarine had to stop because of an error. Your progress is saved.\nThe report lies in {folder ?? "the console"}");
+        if (code is not (0 or GameWindow.NoWindow)) GameWindow.Tell($"Tessarine had to stop because of an error. Your progress is saved.\nThe report lies in {folder ?? "the console"}");
         return code;
     }
 

@@ -1,5 +1,6 @@
 // Prints the shared pictures as sheets, large and at the size of a thumb: the catalogue, the mixed faces, the people;
-// and the menu's cards at 60 pixels, at which each must still be told apart from all others.
+// and the menu's cards at 60 pixels, at which each must still be told apart from all others. Also makes tessarine.ico,
+// which the program bears on Windows: it lies in app/.
 // Usage: pictures FOLDER
 using static Tessarine.Engine.Kit;
 
@@ -28,6 +29,31 @@ Sheet("people", [.. people.Keys.SelectMany(who => Act.All.Select((_, act) => $"{
 });
 
 Cards();
+Icon();
+
+// a list of places and sizes, then the pictures themselves
+void Icon()
+{
+    int[] sizes = [16, 24, 32, 48, 64, 128, 256];
+    byte[][] pictures = [.. sizes.Select(size =>
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(size, size));
+        Tess(surface.Canvas, size * .47f, size * .6f, size * .36f, Mood.Happy);
+        using var image = surface.Snapshot();
+        return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    })];
+    using var file = new BinaryWriter(File.Create(Path.Combine(folder, "tessarine.ico")));
+    foreach (int n in new[] { 0, 1, sizes.Length }) file.Write((ushort)n);
+    int at = 6 + 16 * sizes.Length;
+    for (int i = 0; i < sizes.Length; at += pictures[i++].Length)
+    {
+        // a byte has no 256: there 0 stands for it
+        file.Write([(byte)sizes[i], (byte)sizes[i], 0, 0, 1, 0, 32, 0]);
+        file.Write(pictures[i].Length);
+        file.Write(at);
+    }
+    foreach (var picture in pictures) file.Write(picture);
+}
 
 void Cards()
 {
