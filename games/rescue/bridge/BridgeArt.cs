@@ -145,7 +145,7 @@ static class BridgeArt
             using var spike = Turned(Poly(5, (-17, -62), (17, -62), (0, -100)), i * 36 + 18, 0, 0);
             Toy(c, spike, Pal.Steel, 4, 0, false);
         }
-        Ball(c, 0, 0, 74, Pal.Grape, false);
+        Ball(c, 0, 0, 74, Pal.Cherry, false); // not purple: that means "vanishes" here
         Face(c, 0, 8, 62, mood);
         using var eye = Tube(Circle(0, -82, 14), 10);
         Toy(c, eye, Pal.Steel, 4, 0, false);

@@ -155,7 +155,7 @@ public static class BridgeScene
                 else moves.Add(o.Add<MoveOnce>(m => (m.finalPosition, m.speed) = (new(p.ByX / unit, -p.ByY / unit), p.Speed)).TriggerMove);
             });
             // where a moving board will stop, for those who plan ahead
-            if (!p.Fades) world.Add("stop", At(p.X + p.ByX, p.Y + p.ByY), o => { o.Turn = -p.Angle; o.Show(new(Invariant($"bridge stop {p.Length:0}"), Kit.Box(0, 0, p.Length + 20, 60), c => BridgeArt.Stop(c, p.Length)), 5); });
+            if (!p.Fades) world.Add("stop", At(p.X + p.ByX, p.Y + p.ByY), o => { o.Turn = -p.Angle; o.Show(new(Invariant($"bridge stop {p.Length:0}"), Kit.Box(0, 0, p.Length + 20, 60), c => BridgeArt.Stop(c, p.Length)), 12); });
         }
         if (data.Gate is { } gate) world.Add("gate", At(gate.X, gate.Foot - gate.Height / 2), o =>
         {

@@ -105,7 +105,7 @@ public sealed class DbGameManager : Component
 
     public bool LevelFailed(string title, string note)
     {
-        if (!(isSlip ? Play.Slipped(SlipSeen) : Play.Lost(title, note, panelAfter: LossSeen))) return false;
+        if (!(isSlip ? Play.Slipped(SlipSeen) : Play.Lost(title, note, panelAfter: LossSeen, second: SecondWay.Rewarded(Play, "Skip level", "Skip", Play.Skip)))) return false;
         Ended();
         return true;
     }
