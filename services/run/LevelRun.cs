@@ -161,7 +161,7 @@ public sealed class LevelRun : Component
         if (Ended) return false;
         Outcome = LevelStatus.Fail;
         ReportEnd();
-        Call(Again, after);
+        Call(Anew, after);
         return true;
     }
 
@@ -191,11 +191,12 @@ public sealed class LevelRun : Component
     public void Retry()
     {
         if (leaving) return;
-        Again();
+        Anew();
         if (leaving) EventsManager.CountRetry();
     }
 
-    void Again()
+    /// <summary>The same without counting a retry.</summary>
+    public void Anew()
     {
         if (!Leave()) return;
         var wish = Session.GameState<Wish>();

@@ -55,10 +55,29 @@ public sealed class DbGameManager : Component
     public bool CanHint => !Play.Ended && !Hint.IsShown && lineCreator.enable_to_drawing;
     public void HintActive() => Hint.Show();
 
+    /// <summary>Whoever draws on after a slip begins the level anew with that very stroke.</summary>
+    void DrawAgain(Vector2 at)
+    {
+        Play.Slipped(0);
+        Play.Anew();
+        Session.GameState<Begun>().At = at;
+    }
+
+    /// <summary>A stroke that has begun while the level was left; the new scene knows of no finger.</summary>
+    sealed class Begun { public Vector2? At; }
+
+    protected override void OnStart()
+    {
+        var begun = Session.GameState<Begun>();
+        if (begun.At is { } at) Input.Press(0, at);
+        begun.At = null;
+    }
+
     // ------------------------------------------------------------------ the countdown
 
     protected override void OnStep()
     {
+        if (isSlip && Input.Pointer.Pressed && lineCreator.isOnField(Input.Pointer.World)) DrawAgain(Input.Pointer.PressedAt);
         if (!isTimerRunning || Play.Ended || Time.Delta == 0) return;
         if (!isChecker)
         {

@@ -82,14 +82,24 @@ public class BridgeTests
     public void AYellowBoardGoesWhereItIsSent(float by, LevelStatus end) =>
         Assert.Equal(end, BridgeTrial.Play(Gap with { Switch = new(300, 900), Slides = [new(370, 1120, 300, ByX: by, Speed: 4)] }, [new(200, 900), new(400, 900)]).Outcome);
 
-    [Fact]
-    public void ASlipOfTheHandCostsNothing()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the next stroke is a try again
+    public void ASlipOfTheHandCostsNothing(bool drawsOn)
     {
         using var s = Stage.Open(nameof(GameName.DrawBridge), BridgeScene.SceneName);
         s.Run(.3f);
         var run = s.Find<LevelRun>();
         int retries = EventsManager.RetryCount_GameBasedEvent;
         s.Drag((400, 900), (460, 900));
+        if (drawsOn)
+        {
+            s.Run(.5f);
+            s.Stroke(BridgeLevels.All[0].Solution.FirstWay);
+            Assert.False(run.Alive);
+            Assert.True(s.RunUntil(() => s.Find<LevelRun>().Outcome == LevelStatus.Win, 5));
+            return;
+        }
         Assert.True(s.RunUntil(() => !run.Alive));
         Assert.Equal((LevelStatus.Fail, retries), (run.Outcome, EventsManager.RetryCount_GameBasedEvent));
         Assert.Empty(s.All<Panel>());
