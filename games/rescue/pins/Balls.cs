@@ -123,7 +123,7 @@ public sealed class Bomb : Component, IContacts
     public void ContactEnter(Contact contact)
     {
         var other = contact.Other.Object;
-        if (other.Get<Ball>() != null) { OnBlast(); Level.LevelFailed("Boom!", "The bomb was not to be touched"); }
+        if (other.Get<Ball>() != null) { OnBlast(); Level.LevelFailed("Boom!", "A ball woke the bomb"); }
         else if (other.Get<Bomb>() != null || other.Get<ObjectDestroyer>() != null) OnBlast();
     }
 

@@ -15,12 +15,14 @@ public sealed class HintManagerPinPull : Component
     /// <summary>All pins of the list are pulled.</summary>
     public bool IsSpent => Next == null;
     PinController? Next => hintList.Select(i => Level.pins[i]).FirstOrDefault(p => !p.isClicked);
+    /// <summary>Other pins have been pulled than the list says, or in another order: it may not lead out of there.</summary>
+    public bool IsAstray { get; private set; }
     /// <summary>The pin that the hand points at.</summary>
     public PinController? Shown => isHintActive ? Next : null;
     PointingHand? hand;
     Vector2 tip;
 
-    public void HintActive() { isHintActive = true; NextHint(); }
+    public void HintActive() { isHintActive = true; Point(); }
 
     /// <summary>A hand on the first pin, for who has never pulled one; it is no hint and goes with the pull.</summary>
     public void Teach() => hand = Scene.Stage.PointAt(tip = Level.pins[hintList[0]].Rod.Ring);
@@ -28,8 +30,16 @@ public sealed class HintManagerPinPull : Component
     /// <summary>Called whenever a pin begins to slide.</summary>
     public void NextHint()
     {
+        int pulled = Level.pins.Count(p => p.isClicked);
+        IsAstray |= pulled > hintList.Count || hintList.Take(pulled).Any(i => !Level.pins[i].isClicked);
+        Point();
+    }
+
+    void Point()
+    {
         if (Shown is not { } next) hand?.Leave();
         else if (hand == null) hand = Scene.Stage.PointAt(tip = next.Rod.Ring);
+        else hand.Hover(tip);
     }
 
     protected override void OnStep()

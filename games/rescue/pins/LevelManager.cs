@@ -93,7 +93,7 @@ public sealed class LevelManager : Component, ISensing
             Session.Play(PinSounds.Gulp);
         }
         ball.Object.Destroy();
-        LevelFailed("Too grey!", "Every ball needs a colour first");
+        LevelFailed("Too grey!", "Colour every ball first");
     }
 
     void Won()

@@ -48,11 +48,25 @@ public static class PinScene
         GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound, Preferences.Section);
         PlayField.Add(scene, "pin room", Room);
         if (LevelDoor.Open(run, () => Fill(scene, PinLevels.All[run.Number - 1], run)) is not { } level) return;
-        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
-        var row = FootRow.Add(scene, run.Retry, ("hint_pinpull", () => !level.hintManager.isHintActive && !run.Ended, level.hintManager.HintActive), run.Skip, () => !run.Ended);
+        var (hint, wish) = (level.hintManager, scene.Session.GameState<HintWish>());
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene))
+            .AskFirst(() => level.pins.Exists(p => p.isClicked) && !level.IsStuck);
+        var row = FootRow.Add(scene, run.Retry, ("hint_pinpull", () => !hint.isHintActive && !hint.IsSpent && !level.IsStuck, Help), run.Skip, () => !run.Ended);
         level.Retry = row.Child("retry");
-        if (run.Number == 1) level.hintManager.Teach();
+        if (wish.AfterRetry) hint.HintActive();
+        else if (run.Number == 1) hint.Teach();
+        wish.AfterRetry = false;
+
+        void Help()
+        {
+            if (!hint.IsAstray) { hint.HintActive(); return; }
+            wish.AfterRetry = true;
+            run.Retry();
+        }
     }
+
+    /// <summary>A board on which no hint can help any more begins anew, and the hint with it.</summary>
+    sealed class HintWish { public bool AfterRetry; }
 
     /// <summary>The level itself; levels are tried out with this alone.</summary>
     public static LevelManager Fill(Scene scene, PinLevel data, LevelRun run)
