@@ -25,7 +25,6 @@ public sealed class LevelManager : Component, ISensing
     public HintManagerPinPull hintManager = null!;
     public JarView Jar = null!;
     public DoorView Door = null!;
-    public SceneObject? Retry;
 
     public int ballCount { get; private set; }
     public int ballGot { get; private set; }
@@ -43,22 +42,20 @@ public sealed class LevelManager : Component, ISensing
     protected override void OnStep()
     {
         Still = pins.Exists(p => p.Slides) || Loose.Exists(Moves) ? 0 : Still + Time.Delta;
-        if (Still > NothingComes && hintManager.IsSpent) Beckon();
+        if (Still > NothingComes && hintManager.IsSpent) Stuck();
     }
 
     /// <summary>A bomb that has woken up is about to.</summary>
     static bool Moves(Body b) => b is { Alive: true, On: true } && (b.Velocity.LengthSquared() > Calm * Calm || b.Get<Bomb>() is { IsBlown: true });
 
-    /// <summary>Nothing can win any more: the retry button shows itself.</summary>
-    void Beckon()
+    void Stuck()
     {
         if (IsStuck || Play.Ended) return;
         IsStuck = true;
-        Retry?.Change(.5f, t => Retry.Scale = new(1 + .12f * t)).Eased(Eases.InOutSine).Loop();
         Door.Character.Feel = Feel.Sad;
     }
 
-    public void Spill(Ball ball) { balls.Remove(ball); Session.Play(PinSounds.Gulp); Beckon(); }
+    public void Spill(Ball ball) { balls.Remove(ball); Session.Play(PinSounds.Gulp); Stuck(); }
 
     /// <summary>Wood on wood, quieter the more there are.</summary>
     public void Rattle(float speed)
