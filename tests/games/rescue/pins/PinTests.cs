@@ -11,14 +11,14 @@ public class PinTests
     static PinHeap Heap(HeapKind kind, float top, float bottom, int count) => new(kind, 264, top, 440, bottom, count);
 
     /// <summary>Balls that jam somewhere do so at some paces only.</summary>
-    [Fact]
+    [Fact, Trait("Category", "Levels")]
     public void EveryLevelIsWonAtAnyPace()
     {
         var lost = PinLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().WithDegreeOfParallelism(3).Where(l => new float[] { 1, 4, 5, 8 }.Any(pause => !PinTrial.Play(l.level, l.level.Order, pause).Won));
         Assert.Empty(lost.Select(l => l.Number));
     }
 
-    [Fact]
+    [Fact, Trait("Category", "Levels")]
     public void NothingFallsBeforeAPinIsPulled()
     {
         var leaking = PinLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().WithDegreeOfParallelism(3).Where(l =>
@@ -30,7 +30,7 @@ public class PinTests
         Assert.Empty(leaking.Select(l => l.Number));
     }
 
-    [Fact]
+    [Fact, Trait("Category", "Levels")]
     public void FromTheFourthLevelOnTheOrderMatters()
     {
         var easy = PinLevels.All.Select((level, i) => (level, Number: i + 1)).Skip(3).AsParallel().WithDegreeOfParallelism(3)
@@ -40,7 +40,7 @@ public class PinTests
     }
 
     /// <summary>From the top down, and never red: it once won nearly all of them.</summary>
-    [Fact]
+    [Fact, Trait("Category", "Levels")]
     public void NobodyGetsFarFromTheTopDown()
     {
         var won = PinLevels.All.Select((level, i) => (level, Number: i + 1)).Skip(10).AsParallel().WithDegreeOfParallelism(3)
@@ -119,5 +119,21 @@ public class PinTests
         s.Press(level.pins[1].Rod.Ring.X, level.pins[1].Rod.Ring.Y);
         Assert.True(level.pins[1].isClicked);
         Assert.Equal(level.pins[0], level.hintManager.Shown);
+    }
+
+    /// <summary>The bomb is wasted: from here the hand would lead nowhere.</summary>
+    [Fact]
+    public void AHintOnASpoiledBoardBeginsItAnew()
+    {
+        using var s = Stage.Open("PinPulling", PinScene.SceneName, store => { store.Section("Toilet").Set("PinPullLevel", 12); store.Common.Set(Purse.TokensKey, 3); });
+        var spoiled = s.Find<LevelManager>();
+        s.PressWorld(s.Scene.Camera.ToWorld(spoiled.pins[1].Rod.Ring));
+        s.Run(1);
+        Assert.True(spoiled.hintManager.IsAstray);
+        s.Press("Hint");
+        Assert.True(s.RunUntil(() => s.Find<LevelManager>() != spoiled, 3));
+        s.Run(.5f);
+        var anew = s.Find<LevelManager>();
+        Assert.Equal((2, anew.pins[0]), (s.Store.Common.GetInt(Purse.TokensKey), anew.hintManager.Shown));
     }
 }
