@@ -28,6 +28,6 @@ public static class SnakeScene
         PlayField.Add(scene, "snake track", c => SnakeArt.Track(c, mat), Top, Bottom, frame: mat);
         var game = scene.World.Add("game").Add<SnakeGameController>();
         game.View = game.Object.Add("track").Add<SnakeView>();
-        game.Bar = TopBar.Add(scene, "0", gear: () => PausePanel.Show(scene, game.Again), tokens: false);
+        game.Bar = TopBar.Add(scene, "0", gear: () => PausePanel.Show(scene, game.Again), tokens: false).AskFirst();
     }
 }

@@ -43,7 +43,7 @@ public static class BlockScene
             manager.Grid = grid;
         });
         stage.Add("break timer").Add<AdsTimer>(t => t.NoticeStays = 1);
-        TopBar.Add(scene, Title, gear: () => PausePanel.Show(scene, manager.RestartLevel), tokens: false);
+        TopBar.Add(scene, Title, gear: () => PausePanel.Show(scene, manager.RestartLevel), tokens: false).AskFirst();
     }
 
     static void Tray(SKCanvas c)

@@ -51,7 +51,7 @@ public static class FruitScene
         scene.Stage.Add("break timer").Add<AdsTimer>();
         // who has no hint tokens to see there sees what he plays for
         var best = Purse.Tokens == 0 && game.Round.Best > 0 ? Counter.Best(() => game.Round.Best) : null;
-        game.Bar = TopBar.Add(scene, "0", gear: game.ShowSettingsPanel, counter: best);
+        game.Bar = TopBar.Add(scene, "0", gear: game.ShowSettingsPanel, counter: best).AskFirst();
         game.tockenManager = FootRow.AddBoosters(scene, game.Boosters);
         Action[] rewards = [game.KnifeReward, game.ShuffleReward, game.LevelUpReward, game.RainbowBallReward];
         for (int i = 0; i < rewards.Length; i++)

@@ -35,7 +35,7 @@ public static class HexagonScene
             game = o.Add<MainController>(g => (g.Level, g.Board) = (run, new(level, GameState.Placement(run.Number))));
             game.Comb = o.Add<CombView>(c => (c.Level, c.Board, c.Layout, c.Game) = (level, game.Board, new(level), game));
         });
-        var bar = TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry, CUtils.HasSocialPage ? [new("Our page", CUtils.LikeFacebookPage)] : []), counter: new("hexa hints", (c, x, y, r, _) => Kit.Hint(c, x, y, r), () => GameState.hint.GetValue(), game.AskForHint));
+        var bar = TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry, CUtils.HasSocialPage ? [new("Our page", CUtils.LikeFacebookPage)] : []), counter: new("hexa hints", (c, x, y, r, _) => Kit.Hint(c, x, y, r), () => GameState.hint.GetValue(), game.AskForHint)).AskFirst();
         game.Counter = bar.Object.Child("tokens");
         var name = bar.Object.All<Label>().First().Object;
         name.Add<Touch>(t => t.Area = Kit.Box(0, 0, 420, 116)).Clicked += () =>

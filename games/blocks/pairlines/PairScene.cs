@@ -36,6 +36,6 @@ public static class PairScene
         Board board = new(level, isTutorialOn: run.Number == 1);
         var view = scene.Stage.Add("board").Add<BoardView>(v => (v.Board, v.Grid, v.Level, v.FirstHue) = (board, GridOf(level), level, run.Number - 1));
         scene.Stage.Add("game").Add<LissandreManager>(m => (m.LevelRun, m.currentLevel, m.View) = (run, board, view));
-        TopBar.Add(scene, $"LEVEL {run.Label}", gear: () => PausePanel.Show(scene, run.Retry), tokens: false);
+        TopBar.Add(scene, $"LEVEL {run.Label}", gear: () => PausePanel.Show(scene, run.Retry), tokens: false).AskFirst();
     }
 }

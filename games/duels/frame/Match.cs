@@ -29,7 +29,7 @@ public abstract class Match : Component
     sealed class Visit { public bool Greeted; }
 
     /// <summary>The upper edge of every duel.</summary>
-    public static void AddBar(Scene scene, string title) => TopBar.Add(scene, title, gear: () => PausePanel.Show(scene, scene.Find<Match>()!.RestartGame), tokens: false);
+    public static void AddBar(Scene scene, string title) => TopBar.Add(scene, title, gear: () => PausePanel.Show(scene, scene.Find<Match>()!.RestartGame), tokens: false).AskFirst();
 
     /// <summary>Seconds from the last mark until a draw is called and the board empties, and from there to the new match.</summary>
     const float DrawSaid = .4f, DrawAfter = 1, Restart = .4f;

@@ -13,6 +13,8 @@ public abstract class BaseGameController : Component
     /// <summary>The game's id: the key of its document.</summary>
     public string Id => Preset.Name;
     public EndlessRun Round { get; protected set; } = null!;
+    /// <summary>A stored game is played on.</summary>
+    public virtual bool Resumes => false;
 
     /// <summary>Something moves that the next move has to wait for.</summary>
     public bool isAnimating => shown > 0;
@@ -81,8 +83,6 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
     bool isFirstVisit;
     /// <summary>The first visit, and nothing is earned yet: the player is shown what to do.</summary>
     protected bool IsLesson => isFirstVisit && Host.IsLesson;
-    /// <summary>A stored game is played on.</summary>
-    protected virtual bool Resumes => false;
     protected virtual bool HasBoard => gameState.Field.Length > 0;
     bool WaitsForPlayer => Resumes && HasBoard && !gameState.IsGameOver;
     protected abstract TRules Make(Random random);

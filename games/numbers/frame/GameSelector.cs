@@ -31,7 +31,7 @@ public sealed class GameSelector : Component
         GameSound.Add(Scene, Tunes.Numbers, soundKey: "Sfx", section: UserProgress.SectionName);
         score = Object.Add("score bar").Add<ScoreBar>(b => (b.Left, b.Right, b.Ground) = (presets.Count > 1 ? 166 : 40, presets.Count > 1 ? 914 : Preset.ScoreEdge, theme.GroundOr(Preset.Ground)));
         Object.Add(Preset.Name, o => Preset.GameTemplate(o, Preset));
-        TopBar.Add(Scene, Preset.Title, gear: ShowMenu, counter: Counter.Coins(() => UserProgress.Current.Coins));
+        TopBar.Add(Scene, Preset.Title, gear: ShowMenu, counter: Counter.Coins(() => UserProgress.Current.Coins)).AskFirst(() => !Game.Resumes);
         AddBoosters();
         ThemeController.CurrentTheme = theme;
         if (UserProgress.Store.GetInt(LearntKey) == 0) score.Tell(Preset.Lesson);

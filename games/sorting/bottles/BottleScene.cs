@@ -34,7 +34,7 @@ public static class BottleScene
             BottleRack.Fill(o, game);
         });
         var pause = scene.Stage.Add("pause").Add<PauseGame>(p => p.Game = game);
-        TopBar.Add(scene, level.Title, levels.HomeBtnFunc, gear: pause.Pause, tokens: false);
+        TopBar.Add(scene, level.Title, levels.HomeBtnFunc, gear: pause.Pause, tokens: false).AskFirst();
         var foot = FootRow.Add(scene, levels.PlayAgain, skip: level.Number < BottleLevels.All.Count ? levels.SkipLevel : null);
         game.Skip = foot.Child("skip");
         WayOn.Tell(scene, () => game.IsStuck, "Can't be solved any more: start again", [foot.Child("retry")]);

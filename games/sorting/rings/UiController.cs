@@ -28,7 +28,7 @@ public sealed partial class UiController : Component
         gameManager.uIManager = this;
         (Score, Coins) = (Object.Add<ScoreController>(), Object.Add<CoinController>());
         Object.Add("sound").Add<SoundController>();
-        TopBar.Add(Scene, RingScene.Title, gameManager.HomeToMain, gear: HandlePauseButton);
+        TopBar.Add(Scene, RingScene.Title, gameManager.HomeToMain, gear: HandlePauseButton).AskFirst();
         scoreBoard = Object.Add<ScoreBoard>();
         scoreBoard.ShowBest(Score.HighScore);
         Score.HighscoreUpdated += scoreBoard.ShowBest;

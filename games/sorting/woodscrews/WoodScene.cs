@@ -34,7 +34,7 @@ public static class WoodScene
             manager = o.Add<NutBoltManager>(m => (m.Level, m.levelManager, m.sounds) = (run, level, sounds));
         });
         if (run.Label == 1) stage.Add("first moves").Add<FirstMoves>(m => m.Level = level);
-        TopBar.Add(scene, "", gear: () => PausePanel.Show(scene, manager.Restart), tokens: false);
+        TopBar.Add(scene, "", gear: () => PausePanel.Show(scene, manager.Restart), tokens: false).AskFirst();
         stage.Add("clock bar", o =>
         {
             o.Layer = 100;

@@ -28,7 +28,7 @@ public class GameControllerTenByTen : FigureGameController<GameStateTenByTen, Bo
     protected override float Pitch => 96;
     protected override Vector2 Corner => new(540 - (Size - 1) / 2f * Pitch, 807 + (Size - 1) / 2f * Pitch);
     protected override string? LevelKey => null;
-    protected override bool Resumes => true;
+    public override bool Resumes => true;
     protected override BoxRules Make(Random random) => new(random, Size);
     protected override Picture CellLight => new($"box cell {Size}", Box(0, 0, Pitch, Pitch), c => { using var w = Block(0, 0, Pitch - 8, Pitch - 8, 23); Fill(c, w, SKColors.White.A(.55f), 3); }) { Margin = 8 };
 

@@ -23,7 +23,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
     Touch bin = null!;
 
     protected override string? LevelKey => null;
-    protected override bool Resumes => true;
+    public override bool Resumes => true;
     protected override bool HasBoard => gameState.Rings.Length > 0;
     protected override RingRules Make(Random random) => new(random);
 

@@ -27,7 +27,7 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
     protected virtual Vector2 GetBrickPosition(Spot s) => new(135 + s.X * 162, 1390 - s.Y * 162 - 4);
 
     protected override string? LevelKey => null;
-    protected override bool Resumes => true;
+    public override bool Resumes => true;
     protected override WalkRules Make(Random random) => new(random, Grid.Columns, Grid.Rows, Grid.Hexagonal);
 
     protected override void Build()

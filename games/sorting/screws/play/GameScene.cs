@@ -32,7 +32,7 @@ public sealed partial class GameScene : BaseScene
     {
         int level = Contain.Level;
         if (UseProfile.RedoBooster < LeastUndos) UseProfile.RedoBooster += UndosGiven;
-        var bar = TopBar.Add(Scene, "", gear: ShowPause);
+        var bar = TopBar.Add(Scene, "", gear: ShowPause).AskFirst();
         btnReload = FootRow.Add(Scene, OnClickRetry).Child("retry")!.Need<Button>();
         tvLevel = bar.Object.Add("tvLevel", 540, 0).Add<LevelLabel>(l => l.Text = $"LEVEL \n{level}");
 
