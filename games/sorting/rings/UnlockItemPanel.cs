@@ -37,7 +37,7 @@ public sealed class UnlockItemPanel : Component
     void AfterWatchReward()
     {
         _items.Add(1);
-        CloseItemPanel();
+        panel.Close(_items.SpawnSpecialRings);
     }
 
     void CloseItemPanel() => panel.Close();

@@ -54,8 +54,15 @@ public sealed partial class NutBoltManager
     public void GiveUndoReward() { Purse.SetFreeUses(UndoKey, 1); undoBlocked = false; UpdateUiOfTokens(); }
     public void GiveScrewDriverReward() { Purse.SetFreeUses(ScrewDriverKey, 1); screwDriverBlocked = false; UpdateUiOfTokens(); }
 
-    public void UndoRewarded() => Rewards.Ask(this, UndoKey, GiveUndoReward);
-    public void ScrewDriverRewarded() => Rewards.Ask(this, ScrewDriverKey, GiveScrewDriverReward);
+    public void UndoRewarded() => Refill(undoBtn, undoBlocker, GiveUndoReward);
+    public void ScrewDriverRewarded() => Refill(screwDriverBtn, screwDriverBlocker, GiveScrewDriverReward);
+
+    /// <summary>Offered only where it can act, and then it does so at once.</summary>
+    void Refill(TockenManagerScript button, SceneObject blocker, Action give)
+    {
+        if (!button.CanBeUsed()) { blocker.Need<Button>().Refuse(); return; }
+        Rewards.Ask(this, button.boosterKey, () => { give(); button.OnHintButtonClick(); });
+    }
 
     /// <summary>While the screwdriver turns, neither booster can be pressed.</summary>
     public void ClosePowerupButtons(bool useTime = false, float time = 0)

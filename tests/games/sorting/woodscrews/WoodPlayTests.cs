@@ -100,14 +100,16 @@ public sealed class WoodPlayTests
     }
 
     [Fact]
-    public void Spent_boosters_can_be_filled_up_by_a_pause()
+    public void A_spent_booster_is_offered_for_a_pause_where_it_can_act_and_acts_at_once()
     {
         using var stage = Open(undo: 0, driver: 0);
         Assert.False(stage.CanPress("Undo"));
-        stage.Press("more Undo");
+        stage.Press("more Undo"); // nothing to take back
         stage.Run(4);
-        Assert.Equal(1, Purse.FreeUses("Undo"));
-        Assert.True(stage.CanPress("Undo"));
+        Assert.Equal(0, Purse.FreeUses("Undo"));
+        stage.Press("more Screwdriver");
+        stage.Run(4);
+        Assert.Equal((0, true), (Purse.FreeUses("ScrewDriver"), Level(stage).isScrewDriver));
     }
 
     [Fact]
