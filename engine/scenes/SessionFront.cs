@@ -16,6 +16,9 @@ public sealed partial class Session
         Guard(Lasting.Stage, () => FrontChanged?.Invoke(front));
     }
 
+    /// <summary>False while the player works in another window; this one may still be seen, and runs on.</summary>
+    public bool HasFocus { get; set; } = true;
+
     /// <summary>The system runs short of memory.</summary>
     public event Action? LowMemory;
     public void ReportLowMemory() => Guard(Lasting.Stage, () => LowMemory?.Invoke());

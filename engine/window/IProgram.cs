@@ -28,6 +28,8 @@ public interface IProgram
 
     /// <summary>False when nobody can see the window: no steps run until it is true again.</summary>
     void Visible(bool visible);
+    /// <summary>False while the player works in another window, which may leave this one in sight.</summary>
+    void Focus(bool here) { }
     /// <summary>The system runs short of memory: the moment to give back what can be made again.</summary>
     void LowMemory() { }
     /// <summary>True once the program wants to end.</summary>

@@ -83,6 +83,7 @@ public sealed class SessionProgram : IProgram
         session.BringToFront(visible);
         if (!visible) session.Store.Flush();
     }
+    public void Focus(bool here) => session.HasFocus = here;
     public void LowMemory() => session.ReportLowMemory();
     public void Sound(Span<float> interleavedStereo) => session.Mixer.Fill(interleavedStereo);
 

@@ -32,6 +32,9 @@ sealed unsafe class WindowEvents(IProgram program, SDL_Window* window)
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 CloseWanted = true;
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                program.Focus(e.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                break;
             case SDL_EventType.SDL_EVENT_LOW_MEMORY: program.LowMemory(); break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 MouseAt(PointerKind.Move, e.motion.x, e.motion.y, e.motion.timestamp);

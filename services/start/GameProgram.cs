@@ -19,6 +19,7 @@ public static class GameProgram
             foreach (var game in games) game.Starts?.Invoke(session);
             HouseSwitches.Apply(session);
             session.Lasting.Stage.Add("memory").Add<LowMemoryHandler>();
+            session.Lasting.Stage.Add("absence").Add<Absence>();
             LoadingOnHomeBtn.Install(session);
             RateUsPanel.Install(session);
             ReportServices.Install(session);

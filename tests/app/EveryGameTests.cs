@@ -83,4 +83,26 @@ public class EveryGameTests
         stage.Run(.6f);
         Assert.True(stage.CanPress("go on"));
     }
+
+    /// <summary>Nothing may be lost because somebody answers a message.</summary>
+    [Theory, MemberData(nameof(Games))]
+    public void AGameWaitsForWhoWorksInAnotherWindow(string game)
+    {
+        var record = Collection.All.First(g => g.Key == game);
+        using var stage = record.Proof is { } levels ? record.OpenLevel(levels.Count / 2) : Stage.Open(game, record.Scenes[0].Name);
+        var session = stage.Session;
+        stage.Run(1);
+        if (stage.CanPress("play")) { stage.Press("play"); stage.Run(1); }
+        session.HasFocus = false;
+        stage.Steps(2);
+        double now = session.Time.Now;
+        stage.Run(2);
+        Assert.Equal(now, session.Time.Now);
+        session.HasFocus = true;
+        stage.Steps(2);
+        Assert.Equal(record.Type != GameType.Antistress, stage.CanPress("go on"));
+        if (stage.CanPress("go on")) stage.Press("go on");
+        stage.Run(.5f);
+        Assert.True(session.Time.Now > now);
+    }
 }

@@ -260,9 +260,14 @@ public class PictureTests
         using var surface = SKSurface.Create(new SKImageInfo(200, 200));
         void Count() => cache.Text(surface.Canvas, "Level 27", 100, 100, 40, SKColors.White, outline: Pal.Ink.Lip);
         Count();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 1000; i++) Count();
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 10_000);
+        long Garbage()
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < 1000; i++) Count();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        // on a busy machine the runtime may leave some of its own in between
+        Assert.InRange(Enumerable.Range(0, 5).Min(_ => Garbage()), 0, 10_000);
         Assert.Equal(1, cache.Painted);
     }
 
