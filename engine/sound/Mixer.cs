@@ -15,7 +15,10 @@ public sealed class BusLevel
 }
 
 /// <summary>What was heard, and when, in seconds of the mixer's time.</summary>
-public readonly record struct Heard(string Name, float Time, Bus Bus);
+public readonly record struct Heard(Clip Clip, float Volume, float Time, Bus Bus)
+{
+    public string Name => Clip.Name;
+}
 
 /// <summary>
 /// Mixes all sounds of a session. A sound device pulls the samples with <see cref="Fill"/> from its own thread; where
@@ -72,7 +75,7 @@ public sealed class Mixer
         if (volume > 0 && !muted && this[bus].Gain > 0)
             lock (memory)
             {
-                played.Enqueue(new(clip.Name, (float)time, bus));
+                played.Enqueue(new(clip, volume, (float)time, bus));
                 if (played.Count > Remembered) played.Dequeue();
             }
         return voice;

@@ -2,7 +2,7 @@
 // dotnet run -c Release --project tools/bench               (all games, each while it is played)
 // dotnet run -c Release --project tools/bench -- WaterSort  (one game)
 // dotnet run -c Release --project tools/bench -- physics    (physics alone)
-// dotnet run -c Release --project tools/bench -- sound      (how loud the games are; with one game's name also what was heard)
+// dotnet run -c Release --project tools/bench -- sound      (how loud the games are, also from a small speaker; with one game's name also each of its sounds)
 // dotnet run -c Release --project tools/bench -- pace       (how long a player waits for the next level)
 // dotnet run -c Release --project tools/bench -- memory     (of the real program, with its music, through all games: eight minutes)
 // dotnet run -c Release --project tools/bench -- glass 1    (the water of a glass level)

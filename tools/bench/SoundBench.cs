@@ -17,7 +17,7 @@ static class SoundBench
     /// <param name="only">One game alone also gets a list of its sounds.</param>
     public static void Run(Judge judge, IReadOnlyList<string> only)
     {
-        Console.WriteLine($"{"sounds of",-20}{"in play",9}{"on the whole",14}{"loudest moment",16}{"heard",8}  then");
+        Console.WriteLine($"{"sounds of",-20}{"in play",9}{"small speaker",15}{"on the whole",14}{"loudest moment",16}{"heard",8}  then");
         foreach (var game in Collection.All.Where(g => only.Count == 0 || only.Contains(g.Key)))
         {
             var ear = new Ear();
@@ -27,10 +27,17 @@ static class SoundBench
                 using var stage = number > 0 ? game.OpenLevel(number, program: Collection.Program()) : GameBench.Open(game.Key, game.Scenes[0].Name);
                 ear.Listen(stage, number > 0 ? Win(stage.Session, game.Proof!, number) : Touch(stage, game));
             }
-            float play = ear.InPlay;
-            Console.WriteLine($"{game.Key,-20}{play,9:0.0}{Loudness.Of([.. ear.All], Mixer.Rate),14:0.0}{ear.Moment.Level,16:0.0}{ear.Heard.Count,8}  {ear.Moment.Names}{judge.Of(ear.Moment.Level <= Loudest && play is >= Softest and <= Fullest)}");
+            float play = ear.InPlay();
+            Console.WriteLine($"{game.Key,-20}{play,9:0.0}{ear.InPlay(small: true),15:0.0}{Loudness.Of([.. ear.All], Mixer.Rate),14:0.0}{ear.Moment.Level,16:0.0}{ear.Heard.Count,8}  {ear.Moment.Names}{judge.Of(ear.Moment.Level <= Loudest && play is >= Softest and <= Fullest)}");
             if (only.Count != 1) continue;
-            foreach (var sound in ear.Heard.CountBy(name => name).OrderByDescending(s => s.Value)) Console.WriteLine($"{sound.Value,8} x {sound.Key}");
+            Console.WriteLine($"{"sound",-30}{"times",6}{"full",8}{"small speaker",15}   each in its loudest tenth of a second");
+            foreach (var sound in ear.Heard.GroupBy(s => s.Clip.Name).OrderByDescending(s => s.Count()))
+            {
+                var clip = sound.First().Clip;
+                float decibels = 20 * MathF.Log10(sound.Average(s => s.Volume));
+                float Of(bool small) => Loudness.OfMoment(clip.Samples, clip.Channels, clip.Rate, small) + decibels;
+                Console.WriteLine($"{clip.Name,-30}{sound.Count(),6}{Of(false),8:0.0}{Of(true),15:0.0}");
+            }
         }
     }
 
@@ -39,12 +46,12 @@ static class SoundBench
         const float Part = .25f;
         readonly List<float> play = [];
         public List<float> All { get; } = [];
-        public List<string> Heard { get; } = [];
+        public List<Heard> Heard { get; } = [];
         public (float Level, string Names) Moment { get; private set; } = (float.NegativeInfinity, "");
         public bool IsFull => All.Count >= Seconds * Mixer.Rate * 2;
 
         /// <summary>The mean of all seconds that have a sound, each by its loudest moment: so it doesn't matter how busy the hand is.</summary>
-        public float InPlay => play.Chunk(Mixer.Rate * 2).Select(c => Loudness.OfMoment(c, 2, Mixer.Rate)).Where(l => l > Silence).DefaultIfEmpty(Silence).Average();
+        public float InPlay(bool small = false) => play.Chunk(Mixer.Rate * 2).Select(c => Loudness.OfMoment(c, 2, Mixer.Rate, small)).Where(l => l > Silence).DefaultIfEmpty(Silence).Average();
 
         /// <param name="player">Moves before each step; true while the level goes on.</param>
         public void Listen(Stage stage, IEnumerable<bool> player)
@@ -64,7 +71,7 @@ static class SoundBench
                 if (IsFull) break;
             }
             var heard = mixer.Played.Skip(before).Where(h => h.Bus == Bus.Effects).ToList();
-            Heard.AddRange(heard.Select(h => h.Name));
+            Heard.AddRange(heard);
             var (level, at) = All.Skip(from).Chunk((int)(Part * Mixer.Rate) * 2).Select((c, i) => (Loudness.OfMoment(c, 2, Mixer.Rate), i * Part)).Max();
             if (level > Moment.Level) Moment = (level, string.Join(' ', heard.Where(h => Math.Abs(h.Time - start - at) < Part).Select(h => h.Name)));
         }

@@ -25,16 +25,25 @@ static class Loudness
         static double Level(double p) => -.691 + 10 * Math.Log10(p + 1e-12);
     }
 
+    /// <summary>What lies below that many hertz is lost in the small speaker of a phone or a laptop.</summary>
+    const double SmallSpeaker = 250;
+
     /// <summary>Of a short sound the loudest tenth of a second.</summary>
-    public static float OfMoment(float[] sound, int channels, int rate)
+    /// <param name="small">As a small speaker gives it.</param>
+    public static float OfMoment(float[] sound, int channels, int rate, bool small = false)
     {
         int frames = sound.Length / channels, moment = Math.Max(1, rate / 10);
         double most = 1e-12, sum = 0;
         var power = new double[frames + moment];
         for (int side = 0; side < channels; side++)
         {
-            Filter head = Filter.Ear(rate), deep = Filter.High(38, .5, rate);
-            for (int i = 0; i < frames; i++) power[i] += Math.Pow(deep.Next(head.Next(sound[i * channels + side])), 2) * 2 / channels;
+            Filter head = Filter.Ear(rate), deep = Filter.High(38, .5, rate), first = Filter.High(SmallSpeaker, .541, rate), second = Filter.High(SmallSpeaker, 1.307, rate);
+            for (int i = 0; i < frames; i++)
+            {
+                float heard = deep.Next(head.Next(sound[i * channels + side]));
+                if (small) heard = second.Next(first.Next(heard));
+                power[i] += Math.Pow(heard, 2) * 2 / channels;
+            }
         }
         for (int i = 0; i < power.Length; i++)
         {
