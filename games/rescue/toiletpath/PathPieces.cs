@@ -76,20 +76,14 @@ public sealed class PathPiece : Component
 /// <summary>A coin on the floor: one point, at once.</summary>
 public sealed class CoinsCollectSkellion : Component
 {
-    const float Hop = 60;
-
     protected override void OnCreated() => Object.Show(new("path coin", Box(0, 0, 80, 80), c => Coin(c, 0, 0, 34)) { Margin = 16 });
 
     public void Take()
     {
         Preferences.Purse.Add(1);
-        Session.Play(Sounds.Coin);
-        Object.Order = 5000;
-        Object.MoveBy(new(0, -Hop), .12f).Eased(Eases.OutQuad).Then(() =>
-        {
-            Object.ScaleTo(.6f, .35f);
-            Object.FlyTo(TopBar.CounterPlace, .35f).Eased(Eases.InQuad).Then(Object.Destroy);
-        });
+        Session.Play(Sounds.Pop);
+        Scene.FlyCoins(Object.Position, TopBar.CounterPlace, 1);
+        Object.Destroy();
     }
 }
 

@@ -16,6 +16,8 @@ static class PathMaker
     const int Hands = 150;
     /// <summary>Of a hundred shaky hands so many win at least.</summary>
     const float Safe = .98f;
+    /// <summary>After the first levels, which teach, no recipe wins so many in a row.</summary>
+    const int Taught = 3, Row = 5;
 
     [Makes("paths")]
     public static string Make(Wanted wanted)
@@ -38,6 +40,7 @@ static class PathMaker
         [
             .. made.Select((m, i) => (m.Answer, Name: $"{i + 1} {rooms[i].Name}")).Where(m => m.Answer < Safe).Select(m => $"{m.Name}: {m.Answer:0.00} of the shaky hands win"),
             .. PathTricks.Players.Select((p, i) => (p.Player, p.Most, Won: wins.Skip(PathTricks.From - 1).Count(w => w[i]))).Where(p => p.Won > p.Most).Select(p => $"The {p.Player} wins {p.Won} levels, not {p.Most}"),
+            .. Enumerable.Range(Taught, made.Length - Taught - Row + 1).Where(i => made.Skip(i).Take(Row).Select(m => m.Tricks.Wins).Aggregate((a, b) => [.. a.Intersect(b)]).Count > 0).Select(i => $"One recipe wins the {Row} levels from {i + 1} on"),
         ];
         if (faults.Length > 0) return $"Nothing is written.\n{string.Join('\n', faults)}";
         File.WriteAllText(wanted.Game("rescue/toiletpath/levels/paths.json"), "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize([m.Level], PathJson.Default.PathLevelArray)[1..^1])) + "\n]\n");
