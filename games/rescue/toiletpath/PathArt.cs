@@ -125,9 +125,11 @@ static class PathArt
         Toy(c, rim, Pal.Honey, 18);
         using var water = Block(0, 2, w - 44, h - 44, MathF.Min(w, h) * .38f);
         Well(c, water, Pal.Sky.Body, 11);
+        // in a low one they are smaller
+        float size = MathF.Min(1, MathF.Min(w, h) / 200);
         foreach (var (dx, dy, r) in new[] { (-.2f, -.1f, 26f), (-.06f, -.2f, 32f), (.14f, -.14f, 26f), (.2f, .02f, 22f), (-.1f, .06f, 20f), (.04f, .02f, 28f) })
         {
-            using var b = Circle(dx * w, dy * h, r);
+            using var b = Circle(dx * w, dy * h, r * size);
             Toy(c, b, Pal.Cream with { Body = SKColors.White, Lip = Pal.Sky.Light }, 4, 0, false);
         }
     }

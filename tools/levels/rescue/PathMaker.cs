@@ -36,15 +36,27 @@ static class PathMaker
         tricks.Save(wanted, "rescue/paths");
         table.Save(wanted.Beside("rescue/paths.txt"));
         Console.WriteLine($"Best recipe: {recipe}");
-        string[] faults =
-        [
-            .. made.Select((m, i) => (m.Answer, Name: $"{i + 1} {rooms[i].Name}")).Where(m => m.Answer < Safe).Select(m => $"{m.Name}: {m.Answer:0.00} of the shaky hands win"),
-            .. PathTricks.Players.Select((p, i) => (p.Player, p.Most, Won: wins.Skip(PathTricks.From - 1).Count(w => w[i]))).Where(p => p.Won > p.Most).Select(p => $"The {p.Player} wins {p.Won} levels, not {p.Most}"),
-            .. Enumerable.Range(Taught, made.Length - Taught - Row + 1).Where(i => made.Skip(i).Take(Row).Select(m => m.Tricks.Wins).Aggregate((a, b) => [.. a.Intersect(b)]).Count > 0).Select(i => $"One recipe wins the {Row} levels from {i + 1} on"),
-        ];
-        if (faults.Length > 0) return $"Nothing is written.\n{string.Join('\n', faults)}";
+        string[] faults = [.. Faults(rooms, made, wins)];
+        if (faults.Length > 0) return $"The levels stay as they were.\n{string.Join('\n', faults)}";
         File.WriteAllText(wanted.Game("rescue/toiletpath/levels/paths.json"), "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize([m.Level], PathJson.Default.PathLevelArray)[1..^1])) + "\n]\n");
         return $"{made.Length} levels of paths, see tools/levels/rescue/paths.txt";
+    }
+
+    static IEnumerable<string> Faults(PathRoom[] rooms, Made[] made, bool[][] wins)
+    {
+        for (int i = 0; i < made.Length; i++)
+            if (made[i].Answer < Safe) yield return $"{i + 1} {rooms[i].Name}: {made[i].Answer:0.00} of the shaky hands win";
+        for (int i = 0; i < PathTricks.Players.Length; i++)
+        {
+            var (player, most) = PathTricks.Players[i];
+            int won = wins.Skip(PathTricks.From - 1).Count(w => w[i]);
+            if (won > most) yield return $"The {player} wins {won} levels, not {most}";
+        }
+        for (int i = Taught; i + Row <= made.Length; i++)
+        {
+            var row = made[i..(i + Row)];
+            if (row[0].Tricks.Wins.FirstOrDefault(w => row.All(m => m.Tricks.Wins.Contains(w))) is { } recipe) yield return $"{recipe} wins the {Row} levels from {i + 1} on";
+        }
     }
 
     sealed record Made(PathLevel Level, float Answer, float Seconds, PathTricks Tricks);
@@ -108,12 +120,12 @@ static class PathMaker
         {
             var ways = Ways(r);
             var hands = new Random(Hands);
-            float Off(float by) => more * by * hands.NextSingle();
+            float Some(float by) => more * by * hands.NextSingle();
             int Count(Func<bool> wins) => Enumerable.Range(0, Hands / 2).Count(_ => wins());
             int[] won =
             [
-                Count(() => Wins(r.Level, ways, more * Tremble, 0, 0, hands)), Count(() => Wins(r.Level, ways, more * Tremble, Off(Late), 0, hands)),
-                Count(() => Wins(r.Level, ways, more * Tremble, 0, Off(ImpsOff), hands)), Count(() => Wins(r.Level, ways, more * Tremble, 0, -Off(ImpsOff), hands)),
+                Count(() => Wins(r.Level, ways, more * Tremble, 0, 0, hands)), Count(() => Wins(r.Level, ways, more * Tremble, Some(Late), 0, hands)),
+                Count(() => Wins(r.Level, ways, more * Tremble, 0, Some(ImpsOff), hands)), Count(() => Wins(r.Level, ways, more * Tremble, 0, -Some(ImpsOff), hands)),
             ];
             return won.Min() * 10 + won.Sum();
         }
