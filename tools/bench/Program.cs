@@ -38,6 +38,7 @@ GameBench.Head();
 if (args.Length == 0) GameBench.Measure(null, judge);
 foreach (var game in Collection.All)
     if (args.Length == 0 || args.Contains(game.Key)) GameBench.Measure(game, judge);
+if (args.Length == 0) MemoryBench.Run(judge, []);
 return judge.Well ? 0 : 1;
 
 /// <summary>Remembers whether all budgets were kept.</summary>

@@ -118,6 +118,25 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public unsafe void AltEnterFillsTheScreenAndTheProgramLeavesItAgain()
+    {
+        static bool IsFull() { using var all = SDL_GetWindows(); return (SDL_GetWindowFlags(all![0]) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0; }
+        List<bool> full = [];
+        Recorder? program = null;
+        program = new(step =>
+        {
+            var e = new SDL_Event { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, scancode = SDL_Scancode.SDL_SCANCODE_RETURN, mod = SDL_Keymod.SDL_KMOD_LALT, down = true } };
+            if (step == 1) SDL_PushEvent(&e);
+            if (step is 9 or 18) full.Add(IsFull());
+            if (step == 9) GameWindow.LeaveFullScreen();
+            program!.Done = step == 18;
+        });
+        Run(program);
+        Assert.Equal([true, false], full);
+        Assert.Empty(program.Pointers);
+    }
+
+    [Fact]
     public void ASecondStartIsHeardByTheFirst()
     {
         bool answered = false;
