@@ -13,17 +13,19 @@ sealed record Blaster(string Word, int Bullets, Clip Shot)
     public float ShotTime { get; init; } = .18f;
     /// <summary>A magazine is a little tune: semitones above the first shot.</summary>
     public int[] Tune { get; init; } = [0];
+    /// <summary>What the shells on the floor ring to its shots: semitones above C, all of them on the ladder C D E G A.</summary>
+    public int[] Song { get; init; } = [0];
     public float Pitch(int shot) => MathF.Pow(2, Tune[shot % Tune.Length] / 12f);
 
     /// <summary>In the order of <see cref="Blasters.All"/>.</summary>
     public static Blaster[] All { get; } =
     [
-        new("POP!", 9, new("BlasterPop", s => s.Pop("E3", .1f, 1.2f).Pop("E4", .06f, .6f).Whoosh(.14f, .5f, 700, 1600))) { Tune = [0, 3, 5, 8, 5, 8, 10, 12, 15] },
-        new("PLINK!", 5, new("BlasterPlink", s => s.Bell("E6", .3f, .7f).Marimba("E5", .35f).At(.05f).Bell("B6", .2f, .3f))) { isSniperGun = true, ShotTime = .3f, Tune = [0, 3, 5, 8, 12] },
-        new("TOOT!", 6, new("BlasterToot", s => s.Add(.2f, .9f, Horn).Felt(.05f, .3f, 1200).Level(.6f))) { Tune = [0, 3, 8, 12, 8, 15] },
-        new("RATATA!", 3, new("BlasterRata", s => s.Wood("A4", .06f).Wood("E4", .05f, .7f).Pop("A3", .05f, .6f))) { isBurst = true, ShotTime = .09f, Tune = [0, 3, 7] },
-        new("BLOOP!", 9, new("BlasterBloop", s => s.Glide("A4", 293, .16f).Plip("D5", .07f, .5f))) { isAuto = true, ShotTime = .15f, Tune = [0, -2, -5, -7, -9, -7, -5, -2, 3] },
-        new("BOING!", 6, new("BlasterBoing", s => s.Add(.42f, .9f, Spring))) { ShotTime = .22f, Tune = [0, 2, 5, 7, 10, 12] },
+        new("POP!", 9, new("BlasterPop", s => s.Pop("E3", .1f, .8f).Pop("E4", .09f, 1.2f).Pop("E5", .05f, .5f).Whoosh(.14f, .5f, 700, 1600))) { Tune = [0, 3, 5, 8, 5, 8, 10, 12, 15], Song = [0, 4, 7, 4, 9, 7, 4, 2, 0, 4, 7, 12, 9, 7, 2, 0] },
+        new("PLINK!", 5, new("BlasterPlink", s => s.Bell("E6", .3f, .7f).Marimba("E5", .35f).At(.05f).Bell("B6", .2f, .3f).Loud(-21))) { isSniperGun = true, ShotTime = .3f, Tune = [0, 3, 5, 8, 12], Song = [12, 7, 9, 4, 7, 2, 4, 0] },
+        new("TOOT!", 6, new("BlasterToot", s => s.Add(.2f, .9f, Horn).Felt(.05f, .3f, 1200).Loud(-21))) { Tune = [0, 3, 8, 12, 8, 15], Song = [0, 0, 7, 7, 4, 4, 9, 7, 2, 2, 4, 0] },
+        new("RATATA!", 3, new("BlasterRata", s => s.Wood("A4", .08f).Wood("E5", .07f, .8f).Pop("A4", .07f, .8f))) { isBurst = true, ShotTime = .09f, Tune = [0, 3, 7], Song = [0, 4, 7, 2, 7, 9, 4, 9, 12, 9, 7, 0] },
+        new("BLOOP!", 9, new("BlasterBloop", s => s.Glide("A4", 293, .16f).Plip("D5", .07f, .5f))) { isAuto = true, ShotTime = .15f, Tune = [0, -2, -5, -7, -9, -7, -5, -2, 3], Song = [12, 9, 7, 4, 7, 4, 2, 0, 2, 4, 7, 9, 7, 9, 14, 12] },
+        new("BOING!", 6, new("BlasterBoing", s => s.Add(.42f, .9f, Spring).Loud(-20))) { ShotTime = .22f, Tune = [0, 2, 5, 7, 10, 12], Song = [0, 12, 4, 12, 7, 12, 9, 7, 2, 9, 4, 0] },
     ];
 
     /// <summary>A small round horn: odd overtones that swell and sink.</summary>
@@ -41,7 +43,7 @@ sealed record Blaster(string Word, int Bullets, Clip Shot)
     {
         for (int i = 0; i < sound.Length; i++)
         {
-            float t = (float)i / rate, a = MathF.Tau * 147 * t, bend = 3 + 2 * MathF.Sin(t * 34);
+            float t = (float)i / rate, a = MathF.Tau * 196 * t, bend = 3 + 2 * MathF.Sin(t * 34);
             sound[i] = MathF.Exp(-t * 8) * (MathF.Sin(a) + .7f * MathF.Sin(a * bend) * MathF.Exp(-t * 4));
         }
     }

@@ -29,8 +29,8 @@ static class Blasters
         Fill(c, g, SKColors.White.A(.6f));
     }
 
-    /// <summary>balls = foam balls left in the magazine, pull = trigger 0..1.</summary>
-    public static void Draw(SKCanvas c, Kind k, int balls = 9, float pull = 0)
+    /// <summary>balls = foam balls left of a full magazine, pull = trigger 0..1.</summary>
+    public static void Draw(SKCanvas c, Kind k, int balls, int magazine, float pull = 0)
     {
         // trigger guard
         using (var ring = Svg("M-30 96 Q-24 214 74 206 Q150 198 150 96")) Part(c, Tube(ring, 30), k.Trim, 10);
@@ -46,7 +46,7 @@ static class Blasters
         // cocking knob
         Part(c, Block(-362, -24, 96, 132, 44), k.Spot, 14);
         Part(c, Block(-414, -24, 44, 180, 22), k.Trim, 14);
-        Above(c, k, balls);
+        Above(c, k, balls * 9 / magazine);
         using var body = Svg("M-340 -30 C-340 -140 -250 -150 -150 -150 H150 C230 -150 262 -110 262 -36 C262 60 220 92 140 96 H-180 C-290 96 -340 70 -340 -30 Z");
         Part(c, new SKPath(body), k.Body, 26);
         c.Save();
@@ -57,11 +57,31 @@ static class Blasters
         Shine(c, 120, -118, 26, 22);
         using (var disc = Circle(-180, -28, 74)) Toy(c, disc, k.Trim, 8, 0, false);
         Star(c, -180, -30, 52);
+        if (k.Top != Top.Dome) { Magazine(c, balls, magazine); return; }
         foreach (var (x, y) in new[] { (30, -16), (96, -16), (162, -16) })
         {
             using var b = Circle(x, y, 21);
             Toy(c, b, k.Spot, 7, 0, false);
         }
+    }
+
+    /// <summary>Where no dome shows the magazine, its balls lie in a glass tube; the next one is at the front.</summary>
+    static void Magazine(SKCanvas c, int balls, int magazine)
+    {
+        const float left = -92, right = 240, y = -24, high = 92, pad = 10;
+        using var glass = Build(b => b.AddRoundRect(new(left, y - high / 2, right, y + high / 2), high / 2, high / 2));
+        Fill(c, glass, Pal.Mix(Pal.Sky.Light, SKColors.White, .55f));
+        // many lie in two rows
+        bool rows = magazine > 6;
+        float r = rows ? 23 : 29, apart = magazine > 1 ? (right - left - 2 * (pad + r)) / (magazine - 1) : 0;
+        if (!rows) apart = MathF.Min(apart, 2 * r + 6);
+        c.Save();
+        c.ClipPath(glass, SKClipOperation.Intersect, true);
+        for (int i = 0; i < balls; i++) Ball(c, right - pad - r - i * apart, y + (rows ? (i % 2 == 0 ? 13 : -13) : 0), r, Balls[i % 5], false);
+        c.Restore();
+        Bevel(c, glass, 7, SKColors.White.A(.8f), Pal.Sky.Body.A(.6f));
+        Line(c, glass, SKColors.White, 8);
+        Shine(c, (left + right) / 2 - 20, y - high * .27f, (right - left) * .6f, 10);
     }
 
     public static void Muzzle(SKCanvas c, Kind k)
@@ -196,6 +216,6 @@ static class Blasters
         Flourish.Flash(c, 76, -40, 50, Pal.Honey.Body, 11, -30);
         Flourish.Trail(c, "M86 -46 L118 -62", 8, 30, SKColors.White, .9f);
         Ball(c, 126, -66, 17, Pal.Cherry, false);
-        Frames.Small(c, -20, 10, .2f, () => Draw(c, All[0], 9, 1), -27);
+        Frames.Small(c, -20, 10, .2f, () => Draw(c, All[0], 9, 9, 1), -27);
     }
 }

@@ -8,7 +8,7 @@ public sealed class GamePlayManagerScript : Component
     public ToyStrip gunsBtn { get; set; } = null!;
     public SceneObject Waves { get; set; } = null!;
     public SceneObject Flash { get; set; } = null!;
-    public SceneObject Caps { get; set; } = null!;
+    public Shells Caps { get; set; } = null!;
     public SceneObject Listener { get; set; } = null!;
 
     /// <summary>The blaster that was last asked for.</summary>
@@ -26,7 +26,7 @@ public sealed class GamePlayManagerScript : Component
     public void selGun(int item)
     {
         // with a finger on the trigger the strip rests, too
-        if (isreload || Gun.isfiregun) { Session.Play(Sounds.Wrong, .6f); return; }
+        if (isreload || Gun.isfiregun) { Play(Sounds.Wrong, .6f); return; }
         index = item;
         if (!Toy.IsOpen(item)) { Toy.Offer(item, VideoWatches, refused: () => index = Gun.Kind); return; }
         gunsBtn.Choose(item);
@@ -37,6 +37,12 @@ public sealed class GamePlayManagerScript : Component
     {
         gunsBtn.Open(item);
         selGun(item);
+    }
+
+    /// <summary>All that the toy lets hear: silent while its own volume is switched off.</summary>
+    internal void Play(Clip clip, float volume = 1, float pitch = 1)
+    {
+        if (Session.Progress.GetInt("Vol") == 0) Session.Mixer.PlayOnce(clip, volume, pitch);
     }
 
     public void Home() => Toy.Home();

@@ -12,7 +12,7 @@ public sealed class GameUiScripts : Component
         if (!Guns.Toy.TakesInput) Release();
         else if (f.Pressed && Input.Fingers.Count(x => x.Down) <= 1) { pulled = true; Guns.Gun.autoFiredown(); }
         // wherever it is lifted
-        else if (!f.Down) Release();
+        else if (!f.Down || f.Cancelled) Release();
     }
 
     void Release()

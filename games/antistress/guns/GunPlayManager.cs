@@ -7,13 +7,15 @@ public sealed class GunPlayManager : Component
 {
     public static readonly Vector2 Muzzle = new(790, 712);
     static readonly Vector2 Rest = new(418, 986);
+    /// <summary>A sound word stays within the frame, also while it swells.</summary>
+    const float WordWidth = 480;
     const float Up = -36, Size = .92f, Kick = 46, KickTurn = 6, KickTime = .04f, BackTime = .14f, FlashTime = .06f, RollIn = .07f;
-    const int MostCaps = 24;
-    /// <summary>A cap that lands on others lies so much higher.</summary>
-    const float CapWidth = 74, CapHeight = 44, Floor = 1506;
-    static readonly Hue[] Foam = [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Guava, Pal.Tangerine];
-    static readonly Clip capLands = new("BlasterCap", s => s.Wood("E6", .03f).At(.07f).Wood("C6", .025f, .5f).Level(.3f));
-    static readonly Clip ball = new("BlasterBall", s => s.Pop("A4", .05f).Level(.4f));
+    /// <summary>A refilling begins after a pause; who taps gets the next quarter of the balls at once.</summary>
+    const float Pause = .3f, Hurried = .04f, Snaps = .12f;
+    /// <summary>After so many magazines the shells on the floor join in.</summary>
+    const int Warm = 3;
+    /// <summary>Ball after ball a note higher.</summary>
+    static readonly Clip[] ball = [.. new[] { 0, 2, 4, 7, 9, 12, 14, 16, 19 }.Select(n => new Clip($"BlasterBall{n}", s => s.Pop(new Pitch(440).Up(n + 3), .06f).Loud(-27)))];
     static readonly Clip snap = new("BlasterSnap", s => s.Ratchet(3, .04f).At(.13f).Wood("C4", .07f).Thud("G2", .06f).Level(.6f));
 
     public GamePlayManagerScript Controller { get; set; } = null!;
@@ -27,6 +29,14 @@ public sealed class GunPlayManager : Component
     /// <summary>The trigger is down, and its first shot fired.</summary>
     public bool isfiregun { get; private set; }
     public bool isAutoPlaying { get; private set; }
+    /// <summary>Magazines that have been emptied in this visit.</summary>
+    public int Emptied { get; private set; }
+
+    /// <summary>A finger is on the trigger, whether or not the blaster can fire.</summary>
+    bool isPulled;
+    /// <summary>An impatient tap throws balls in.</summary>
+    bool hurried;
+    bool IsReady => count < Now.Bullets && !Controller.isreload && !isBurstplay;
 
     Sprite sprite = null!;
     SceneObject? word;
@@ -42,25 +52,24 @@ public sealed class GunPlayManager : Component
         CancelCalls();
         (Kind, count, countBurst, isBurstplay, isAutoPlaying) = (kind, 0, 0, false, false);
         Show();
-        for (int left = Now.Bullets; left >= 0; left--) for (int pull = 1; pull >= 0; pull--) Session.Pictures.Prepare(Look(left, pull));
+        for (int left = Now.Bullets; left >= 0; left--) for (int pull = 1; pull >= 0; pull--) Session.Pictures.Prepare(Look(Kind, left, pull));
         Object.Position = Rest + new Vector2(-500, 300);
         Object.MoveTo(Rest, .25f).Eased(Eases.OutBack);
-        Session.Play(Sounds.PanelOpen);
+        Controller.Play(Sounds.PanelOpen);
     }
 
     /// <summary>As it is taken, with a full magazine: ready before the player asks for it.</summary>
-    internal void Prepare(int kind) => Session.Pictures.Prepare(Look(Blasters.All[kind], 9, 0));
+    internal void Prepare(int kind) => Session.Pictures.Prepare(Look(kind, Blaster.All[kind].Bullets, 0));
 
-    void Show() => sprite.Picture = Look(Now.Bullets - count, isfiregun ? 1 : 0);
+    void Show() => sprite.Picture = Look(Kind, Now.Bullets - count, isfiregun ? 1 : 0);
 
-    /// <summary>The balls in the dome are what is left in the magazine.</summary>
-    Picture Look(int balls, int pull) => Look(Blasters.All[Kind], balls * 9 / Now.Bullets, pull);
-    static Picture Look(Blasters.Kind kind, int full, int pull) => new($"blaster {kind.Barrel} {full} {pull}", new(-400, -460, 490, 440), c =>
+    /// <summary>The balls behind the glass are what is left in the magazine.</summary>
+    static Picture Look(int kind, int balls, int pull) => new($"blaster {kind} {balls} {pull}", new(-400, -460, 490, 440), c =>
     {
         // leaning in its picture: a turned one is dear without a graphics card
         c.RotateDegrees(Up);
         c.Scale(Size);
-        Blasters.Draw(c, kind, full, pull);
+        Blasters.Draw(c, Blasters.All[kind], balls, Blaster.All[kind].Bullets, pull);
     })
     { Margin = 30 };
 
@@ -69,22 +78,31 @@ public sealed class GunPlayManager : Component
     public void autoFiredown()
     {
         if (isfiregun) return;
-        if (count == Now.Bullets || Controller.isreload || isBurstplay)
+        isPulled = true;
+        if (IsReady) { Pull(); return; }
+        Object.Shake(5, .12f, 2);
+        if (Controller.isreload && count > 0) hurried = true;
+        else
         {
-            Object.Shake(5, .12f, 2);
-            Session.Play(Sounds.Click);
-            return;
+            Controller.Play(Sounds.Click);
+            AsSoonAs(() => IsReady, Pull, twice: true);
         }
+    }
+
+    void Pull()
+    {
         isfiregun = true;
         isAutoPlaying = Now.isAuto;
         countBurst = Now.isBurst ? Now.Bullets : 1;
         isBurstplay = Now.isBurst;
         Fire();
+        // a kept tap: its finger has long been lifted
+        if (!isPulled) autoFireUp();
     }
 
     public void autoFireUp()
     {
-        (isfiregun, isAutoPlaying) = (false, false);
+        (isPulled, isfiregun, isAutoPlaying) = (false, false, false);
         Show();
     }
 
@@ -93,13 +111,15 @@ public sealed class GunPlayManager : Component
         count++;
         countBurst--;
         Show();
-        if (Session.Progress.GetInt("Vol") == 0) Session.Mixer.PlayOnce(Now.Shot, pitch: Now.Pitch(count - 1));
+        Controller.Play(Now.Shot, pitch: Now.Pitch(count - 1));
         if (Session.Progress.GetInt("Haptic") == 0) Controller.Toy.Buzz(Pulse.Medium);
         Jerk();
         Puff();
         Fly();
-        Cap();
+        if (Emptied >= Warm) Controller.Caps.Sing(Now.Song);
+        Controller.Caps.Throw();
         Speak();
+        CancelCalls(offAnima);
         Call(offAnima, Now.ShotTime);
     }
 
@@ -112,25 +132,30 @@ public sealed class GunPlayManager : Component
 
     void Reload()
     {
-        (Controller.isreload, isBurstplay) = (true, false);
+        (Controller.isreload, isBurstplay, hurried) = (true, false, false);
+        Emptied++;
         Run(Refill());
     }
 
-    /// <summary>Ball after ball rolls into the dome, then it snaps shut.</summary>
+    /// <summary>Ball after ball rolls in, each a note higher, then the magazine snaps shut. Taps hurry it on.</summary>
     IEnumerator<Wait> Refill()
     {
-        yield return Wait.Seconds(.3f);
+        double next = Time.Now + Pause;
+        float roll = RollIn;
         while (count > 0)
         {
-            count--;
+            yield return Wait.Until(() => hurried || Time.Now >= next);
+            if (hurried) roll = Hurried;
+            count = Math.Max(0, count - (hurried ? (Now.Bullets + 3) / 4 : 1));
+            hurried = false;
             Show();
-            Session.Play(ball);
+            Controller.Play(ball[(Now.Bullets - count - 1) * ball.Length / Now.Bullets]);
             Object.Shake(2, .06f, 1);
-            yield return Wait.Seconds(RollIn);
+            next = Time.Now + roll;
         }
-        Session.Play(snap);
+        Controller.Play(snap);
         Object.Punch(.05f, .16f);
-        yield return Wait.Seconds(.16f);
+        yield return Wait.Seconds(Snaps);
         Controller.isreload = false;
     }
 
@@ -175,47 +200,19 @@ public sealed class GunPlayManager : Component
     void Fly() => Controller.Gun.Object.Parent!.Add("ball", Muzzle.X, Muzzle.Y, b =>
     {
         b.Order = 28;
-        var hue = Foam[count % Foam.Length];
+        var hue = Blasters.Balls[count % Blasters.Balls.Length];
         b.Show(new($"blaster ball {hue.Name}", Box(0, 0, 130, 130), c => Ball(c, 0, 0, 62, hue, false)));
         b.MoveTo(Muzzle + new Vector2(560, -430), .22f).Eased(Eases.Linear).Then(b.Destroy);
     });
 
-    void Cap()
-    {
-        var caps = Controller.Caps;
-        if (caps.Children.Count >= MostCaps)
-        {
-            // the oldest on which no other lies: none is left hanging in the air. Those that fly or shrink already don't count
-            SceneObject[] lying = [.. caps.Children.Where(x => !x.Tweens().Any())];
-            var old = lying.FirstOrDefault(x => !caps.Children.Any(on => on.Y < x.Y - CapHeight / 2 && MathF.Abs(on.X - x.X) < CapWidth)) ?? lying.FirstOrDefault();
-            old?.ScaleTo(0, .2f).Then(old.Destroy);
-        }
-        var hue = Foam[Session.Looks.Next(Foam.Length)];
-        caps.Add("cap", 560, 900, o =>
-        {
-            o.Show(new($"blaster cap {hue.Name}", Box(0, 0, 110, 110), c => Blasters.GunsCap(c, 0, 0, 0, 1, hue)));
-            float to = Session.Looks.Next(120, 700), turn = Session.Looks.Next(-300, 300);
-            float floor = caps.Children.Where(x => x != o && MathF.Abs(x.X - to) < CapWidth && x.Y > 1200).Select(x => x.Y).DefaultIfEmpty(Floor + CapHeight).Min() - CapHeight;
-            // no higher than a hill: further ones roll off it
-            if (floor < Floor - 3 * CapHeight) floor = Floor;
-            o.Change(.62f, t =>
-            {
-                // up, down, and one small hop
-                float fall = t < .75f ? 900 - 220 * MathF.Sin(t / .75f * MathF.PI) + (floor - 900) * t * t / .5625f : floor - 60 * MathF.Sin((t - .75f) * 4 * MathF.PI);
-                (o.Position, o.Turn) = (new(560 + (to - 560) * t, fall), turn * t);
-            }).Eased(Eases.Linear);
-            Call(() => Session.Play(capLands), .46f);
-        });
-    }
-
     void Speak()
     {
         word?.Destroy();
-        word = Object.Parent!.Add("word", 338, 400, w =>
+        word = Object.Parent!.Add("word", 370, 400, w =>
         {
             w.Order = 40;
             string text = Now.Word;
-            w.Show(new($"blaster word {text}", Box(0, 0, 760, 340), c => { c.RotateDegrees(-9); Kit.Title(c, text, 0, 0, MathF.Min(176, 560 / Kit.TitleWidth(text, 1)), SKColors.White, Pal.Honey.Body, Pal.Grape.Shadow, rim: .24f, lip: .1f); }));
+            w.Show(new($"blaster word {text}", Box(0, 0, 760, 340), c => { c.RotateDegrees(-9); Kit.Title(c, text, 0, 0, MathF.Min(176, WordWidth / Kit.TitleWidth(text, 1)), SKColors.White, Pal.Honey.Body, Pal.Grape.Shadow, rim: .24f, lip: .1f); }));
             w.Change(.16f, t => w.Scale = new(t < .6f ? 1.2f * t / .6f : 1.2f - .2f * (t - .6f) / .4f));
             w.FadeTo(0, .2f).After(.46f).Then(w.Destroy);
         });

@@ -26,7 +26,7 @@ public static class GunsScene
                 f.SetActive(false);
                 guns.Flash = f;
             });
-            guns.Caps = o.Add("caps", c => c.Order = 20);
+            o.Add("caps", c => (c.Order, guns.Caps) = (20, c.Add<Shells>(s => s.Guns = guns)));
             guns.Gun = o.Add("gun", g => g.Order = 10).Add<GunPlayManager>(g => g.Controller = guns);
             guns.Listener = o.Add("listener", 850, 1432, l => { l.Order = 25; l.Show(new("blaster listener", Box(0, 0, 320, 340), c => Blasters.GunsListener(c, 0, 0, 112))); });
         });
@@ -36,7 +36,7 @@ public static class GunsScene
             c.Translate(-8, 6);
             c.RotateDegrees(-30);
             c.Scale(.18f);
-            Blasters.Draw(c, k);
+            Blasters.Draw(c, k, Blaster.All[i].Bullets, Blaster.All[i].Bullets);
         }))], guns.selGun)));
     });
 

@@ -130,7 +130,40 @@ public class ToyTests
         toy.selGun(3);
         stage.Run(.4f);
         for (int i = 0; i < 80; i++) { stage.Press(540, 900); stage.Run(.2f); }
-        Assert.InRange(toy.Caps.Children.Count, 15, 30);
+        Assert.InRange(toy.Caps.Count, 15, 30);
+    }
+
+    [Fact]
+    public void Taps_hurry_a_reload_and_the_last_one_fires()
+    {
+        using var stage = Open(GameName.GunSound);
+        var (toy, gun) = (stage.Find<GamePlayManagerScript>(), stage.Find<GunPlayManager>());
+        float Reload(bool taps)
+        {
+            while (!toy.isreload) { if (gun.count < 9) stage.Press(540, 900); stage.Steps(2); }
+            double from = stage.Session.Time.Now;
+            for (int i = 1; toy.isreload; i++) { if (taps && i % 6 == 0) stage.Press(540, 900); else stage.Steps(1); }
+            return (float)(stage.Session.Time.Now - from);
+        }
+        Assert.InRange(Reload(taps: false), .9f, 1.3f);
+        Assert.Equal(0, gun.count);
+        Assert.InRange(Reload(taps: true), .25f, .55f);
+        // a tap during the snap is kept
+        while (!toy.isreload || gun.count > 0) { if (!toy.isreload) stage.Press(540, 900); stage.Steps(1); }
+        stage.Press(540, 900);
+        Assert.Equal(0, gun.count);
+        stage.Run(.2f);
+        Assert.Equal((1, false), (gun.count, gun.isfiregun));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void A_toy_whose_volume_is_off_is_silent(int off, bool silent)
+    {
+        using var stage = Open(GameName.GunSound, s => s.Set("Vol", off));
+        for (int i = 0; i < 12; i++) { stage.Press(540, 900); stage.Run(.2f); }
+        Assert.Equal(silent, !Heard(stage).Any());
     }
 
     [Theory]
