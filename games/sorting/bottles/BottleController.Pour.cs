@@ -38,7 +38,7 @@ public sealed partial class BottleController
         rise?.Stop();
         Object.KillTweens();
         Object.Scale = size;
-        Object.Order += InFront;
+        (isChosen, pours, target.pours) = (false, true, true);
         Run(Pour(target, before));
         return move;
     }
@@ -51,7 +51,7 @@ public sealed partial class BottleController
         if (directionMultiplaier > 0 ? x < reach : x > Camera.StageWidth - reach) directionMultiplaier *= -1;
     }
 
-    /// <summary>No bottle can be tapped during a pour.</summary>
+    /// <summary>One pour at a time; taps choose the next source meanwhile.</summary>
     void LockAll() { foreach (var b in Scene.All<BottleController>()) b.IsLocked = true; }
     void UnlockAll() { foreach (var b in Scene.All<BottleController>()) b.IsLocked = b.IsComplete; }
 
@@ -64,10 +64,14 @@ public sealed partial class BottleController
         if (target.IsComplete) target.Call(target.LockBottle, CorkAfter);
         yield return Wait.Done(MoveBottleBack());
         (Object.Position, Object.Turn) = (originalPosition, 0);
-        Object.Order -= InFront;
         Session.Play(BottleSounds.Down);
         swing.Push(-Swing.Strong * directionMultiplaier);
         UnlockAll();
+        foreach (var b in new[] { this, target })
+        {
+            b.pours = false;
+            if (b.isChosen) b.Hold();
+        }
     }
 
     Tween MoveBottle(BottleController target)

@@ -13,23 +13,30 @@ public sealed partial class BottleController : Component
     /// <summary>How much the surface answers to each change of the bottle's sideways speed.</summary>
     const float SwingByPush = .035f;
     const float CorkDrop = 120, CorkTime = .18f;
+    /// <summary>Share of the way to the finger that it makes in a step.</summary>
+    const float Haste = .35f;
     const float CheerUp = 46, CheerTime = .13f;
 
     Tween? rise;
     readonly Swing swing = new();
     float speed;
     Vector2 last, size;
+    int order;
+    /// <summary>Chosen; and part of a pour, so that it can only rise when that has ended.</summary>
+    bool isChosen, pours;
 
     public StackBoard Board = null!;
     /// <summary>Its place in the board's row of posts.</summary>
     public int Number;
     public BottleView View = null!;
     public SceneObject Foot = null!, Seat = null!;
+    /// <summary>Stays on the shelf while the bottle is away.</summary>
+    public Touch Touch = null!;
 
     /// <summary>The colours that can be seen, from the bottom up.</summary>
     public readonly int[] bottleColors = new int[BottleLevel.Layers];
     public Vector2 originalPosition { get; private set; }
-    /// <summary>Taps don't find it.</summary>
+    /// <summary>It is finished, or some bottle is pouring: no pour begins here now.</summary>
     public bool IsLocked { get; private set; }
 
     public int numberOfColorsInBottle => Board.Count(Number);
@@ -43,7 +50,7 @@ public sealed partial class BottleController : Component
 
     protected override void OnCreated()
     {
-        (originalPosition, size) = (Object.Position, Object.Scale);
+        (originalPosition, size, order) = (Object.Position, Object.Scale, Object.Order);
         last = originalPosition;
         int i = 0;
         foreach (byte piece in Board.Pieces(Number)) bottleColors[i++] = Board.Colour(piece);
@@ -60,11 +67,24 @@ public sealed partial class BottleController : Component
     {
         Session.Play(BottleSounds.Lift(numberOfColorsInBottle));
         swing.Push(Swing.Light);
-        Rise(originalPosition.Y - bottleUp, LiftTime, Eases.OutQuad);
+        isChosen = true;
+        Hold();
+    }
+
+    /// <summary>Waits above its place, as soon as it is back there.</summary>
+    public void Hold() { if (!pours) Rise(originalPosition.Y - bottleUp, LiftTime, Eases.OutQuad); }
+
+    /// <summary>Hangs on the finger that pulls it.</summary>
+    public void Follow(Finger finger)
+    {
+        if (pours) return;
+        rise?.Stop();
+        Object.Position += (originalPosition - new Vector2(0, bottleUp) + finger.Position - finger.PressedAt - Object.Position) * Haste;
     }
 
     public void Lower()
     {
+        isChosen = false;
         Session.Play(BottleSounds.Tick(numberOfColorsInBottle));
         swing.Push(-Swing.Weak);
         Rise(originalPosition.Y, LowerTime, Eases.InOutQuad);
@@ -73,6 +93,7 @@ public sealed partial class BottleController : Component
     /// <summary>It may not go there: a shake, then down.</summary>
     public void Refuse()
     {
+        isChosen = false;
         Session.Play(Sounds.Wrong);
         Object.Shake();
         swing.Push(Swing.Strong);
@@ -84,7 +105,7 @@ public sealed partial class BottleController : Component
     {
         Session.Play(BottleSounds.Tick(numberOfColorsInBottle));
         swing.Push(Swing.Weak);
-        if (Vector2.Distance(Object.Position, originalPosition) < 1) Squash(.035f);
+        if (!pours && Vector2.Distance(Object.Position, originalPosition) < 1) Squash(.035f);
         Object.Get<BottleFace>()?.Laugh();
     }
 
@@ -107,7 +128,8 @@ public sealed partial class BottleController : Component
     Tween Rise(float y, float seconds, Ease ease)
     {
         rise?.Stop();
-        return rise = Object.MoveYTo(y, seconds).Eased(ease);
+        // while it pours only the pour moves it
+        return rise = pours ? Object.Rest(0) : Object.MoveTo(new(originalPosition.X, y), seconds).Eased(ease);
     }
 
     // ------------------------------------------------------------------ finished
@@ -152,6 +174,7 @@ public sealed partial class BottleController : Component
 
         float away = Vector2.Distance(Object.Position, originalPosition);
         View.Air = Math.Clamp((away - bottleUp) / 160, 0, 1);
+        Object.Order = order + (away > bottleUp + 1 ? InFront : 0);
         Foot.Alpha = 1 - Math.Clamp(away / 130, 0, 1);
         Seat.Alpha = Math.Clamp((away - 40) / 90, 0, 1);
     }

@@ -17,7 +17,7 @@ static class BottleProof
     }
 
     static Solution Solution(Session session, int level) =>
-        StackTaps.Touches(BottleLevels.All[level - 1].Steps, bottle => Game(session)!.bottles[bottle].Object.Need<Touch>().Middle());
+        StackTaps.Touches(BottleLevels.All[level - 1].Steps, bottle => Game(session)!.bottles[bottle].Touch.Middle());
 
     static GameControllerColorSorting? Game(Session session) => session.Find<GameControllerColorSorting>();
 }

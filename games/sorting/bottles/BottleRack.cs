@@ -29,16 +29,15 @@ static class BottleRack
             float step = steps[row[places[i].Shelf]], x = Camera.StageWidth / 2 + places[i].X * step, y = shelves[places[i].Shelf];
             SceneObject foot = rack.Add("foot", x, y, o => { o.Scale = new(size); o.Show(BottleArt.Foot); });
             SceneObject seat = rack.Add("seat", x, y, o => { o.Scale = new(size); o.Alpha = 0; o.Show(BottleArt.Seat); });
-            rack.Add($"bottle {i}", x, y, o =>
+            float wide = MathF.Min(step, 260) / size;
+            var touch = rack.Add($"bottle {i}", x, y, o => (o.Scale, o.Order) = (new(size), 10)).Add<Touch>(t => t.Area = new(-wide / 2, -BottleShape.Height - 60, wide / 2, 60));
+            rack.Add($"glass {i}", x, y, o =>
             {
                 (o.Scale, o.Order) = (new(size), 10);
                 var view = o.Add<BottleView>(v => v.Marks = marks);
-                var bottle = o.Add<BottleController>(b => (b.Board, b.Number, b.View, b.Foot, b.Seat) = (board, i, view, foot, seat));
+                var bottle = o.Add<BottleController>(b => (b.Board, b.Number, b.View, b.Foot, b.Seat, b.Touch) = (board, i, view, foot, seat, touch));
                 game.bottles.Add(bottle);
-                float wide = MathF.Min(step, 260) / size;
-                var touch = o.Add<Touch>(t => t.Area = new(-wide / 2, -BottleShape.Height - 60, wide / 2, 60));
-                touch.Pressed += _ => game.Tap(bottle);
-                touch.Released += game.Let;
+                game.Listen(bottle);
             });
         }
     }

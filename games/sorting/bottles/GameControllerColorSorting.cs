@@ -30,12 +30,22 @@ public sealed class GameControllerColorSorting : Component
 
     // ------------------------------------------------------------------ taps
 
+    /// <summary>A source can be chosen at any time; where it pours is kept until the pour before it has ended.</summary>
     public void Tap(BottleController b)
     {
-        if (b.IsLocked)
+        bool waits = FirstBottle is { } chosen && chosen != b && IsBusy(b);
+        if (waits) { b.Nudge(); FirstBottle!.Hold(); }
+        AsSoonAs(() => !waits || !IsBusy(b), () => Act(b));
+    }
+
+    static bool IsBusy(BottleController b) => b.IsLocked && !b.IsComplete;
+
+    void Act(BottleController b)
+    {
+        if (b.IsComplete)
         {
             b.Nudge();
-            TapNothing();
+            PutDown();
             return;
         }
         if (FirstBottle == null && b.numberOfColorsInBottle == 0) { b.Nudge(); return; }
@@ -50,17 +60,40 @@ public sealed class GameControllerColorSorting : Component
         else IsStuck = IsStuck || StackSolver.IsDeadEnd(Board);
     }
 
-    /// <summary>A drag from one bottle to another does the same as two taps.</summary>
-    public void Let(Finger finger)
-    {
-        if (FirstBottle == null || finger.Travel < Drag) return;
-        if (bottles.Find(b => b != FirstBottle && b.Object.Need<Touch>().Area is var a && b.Object.ToLocal(finger.Position) is var p && a.Contains(p.X, p.Y)) is { } target) Tap(target);
-    }
+    public void TapNothing() => AsSoonAs(() => true, PutDown);
 
-    public void TapNothing()
+    void PutDown()
     {
         FirstBottle?.Lower();
         FirstBottle = null;
+    }
+
+    // ------------------------------------------------------------------ drags
+
+    /// <summary>The finger on the lifted bottle, and whether it had been lifted before: then it is put back, unless it is pulled.</summary>
+    Finger? holder;
+    bool wasLifted, isPulled;
+
+    internal void Listen(BottleController b)
+    {
+        b.Touch.Pressed += f =>
+        {
+            wasLifted = b == FirstBottle;
+            if (wasLifted) b.Nudge(); else Tap(b);
+            (holder, isPulled) = (b == FirstBottle ? f : null, false);
+        };
+        b.Touch.Moved += f => isPulled |= f == holder && f.Travel > Drag;
+        b.Touch.Released += f => { if (f == holder) Let(f); };
+        b.Touch.Cancelled += f => { if (f == holder) Let(null); };
+    }
+
+    /// <summary>A drag from one bottle to another does the same as two taps.</summary>
+    void Let(Finger? finger)
+    {
+        holder = null;
+        if (FirstBottle is not { } first) return;
+        if (isPulled) Tap(finger == null ? first : bottles.Find(b => b.Touch.Over(finger)) ?? first);
+        else if (wasLifted && finger != null) Tap(first);
     }
 
     void StepTutorial()
@@ -74,6 +107,7 @@ public sealed class GameControllerColorSorting : Component
 
     protected override void OnStep()
     {
+        if (isPulled && holder != null) FirstBottle?.Follow(holder);
         if (allFull || !bottles.All(b => b.IsDone)) return;
         allFull = true;
         Win();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Sorting.Bottles;
 using Tessarine.Services;
@@ -34,15 +35,33 @@ public sealed class BottlePlayTests
     /// <summary>Taps the level's own solution; the last pour is still in the air afterwards.</summary>
     static void Solve(Stage stage) { foreach (var step in BottleLevels.All[Level(stage)].Steps) Pour(stage, step.From, step.To); }
 
-    [Fact]
-    public void A_drag_from_bottle_to_bottle_pours_too()
+    static (float, float) Middle(Stage stage, int bottle) { var m = Play(stage).bottles[bottle].Touch.Middle(); return (m.X, m.Y); }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the press that begins the drag doesn't put it back
+    public void A_drag_from_bottle_to_bottle_pours_too(bool isLifted)
     {
         using var stage = Open();
         var step = BottleLevels.All[0].Steps[0];
         string before = Board(stage);
-        (float, float) Middle(int bottle) { var o = Play(stage).bottles[bottle].Object; return (o.WorldPosition.X, o.WorldPosition.Y - 200); }
-        stage.Drag(Middle(step.From), Middle(step.To), .3f);
+        if (isLifted) { Tap(stage, step.From); stage.Run(.3f); }
+        stage.Drag(Middle(stage, step.From), Middle(stage, step.To), .3f);
         Assert.NotEqual(before, Board(stage));
+    }
+
+    [Fact]
+    public void A_bottle_hangs_on_the_finger_and_goes_home_when_it_is_let_go_beside_the_others()
+    {
+        using var stage = Open();
+        var bottle = Play(stage).bottles[0];
+        string before = Board(stage);
+        stage.Drag(Middle(stage, 0), (540, 1200), .4f, release: false);
+        stage.Run(.3f);
+        Assert.True(Vector2.Distance(bottle.Object.Position, bottle.originalPosition) > 100);
+        stage.Release(540, 1200);
+        stage.Run(.5f);
+        Assert.Equal((before, bottle.originalPosition, (BottleController?)null), (Board(stage), bottle.Object.Position, Play(stage).FirstBottle));
     }
 
     [Theory]
@@ -106,14 +125,24 @@ public sealed class BottlePlayTests
     }
 
     [Fact]
-    public void Taps_during_a_pour_change_nothing_and_a_finished_bottle_is_out_of_play()
+    public void The_next_pour_is_kept_and_a_finished_bottle_is_out_of_play()
     {
         using var stage = Open();
         var bottles = Play(stage).bottles;
         Pour(stage, 0, 2);
         string after = Board(stage);
-        for (int i = 0; i < 8; i++) Tap(stage, 1 + i % 3);
-        Assert.Equal((after, true), (Board(stage), Play(stage).FirstBottle == null));
+        stage.Run(.5f);
+        // the pouring bottle itself is chosen at its place on the shelf
+        Tap(stage, 0);
+        stage.Run(.2f);
+        Tap(stage, 3);
+        Assert.Equal((after, bottles[0]), (Board(stage), Play(stage).FirstBottle));
+        Assert.True(stage.RunUntil(() => Board(stage) != after, 3));
+        Assert.True(stage.RunUntil(() => bottles.All(b => !b.IsLocked), 3));
+        stage.Press("retry");
+        stage.Run(1);
+        bottles = Play(stage).bottles;
+        Pour(stage, 0, 2);
         Assert.Contains(stage.Session.Mixer.Played, h => h.Name == "BottlePour");
 
         foreach (var step in BottleLevels.All[0].Steps.Skip(1).SkipLast(1)) Pour(stage, step.From, step.To);
