@@ -56,6 +56,8 @@ public sealed class Input(Session session)
         if (twice || !isSecond) kept = (by, isOpen, play);
     }
 
+    internal bool Keeps(Component by) => kept?.By == by;
+
     /// <summary>The player wants something else now.</summary>
     internal void DropKept() => kept = null;
 

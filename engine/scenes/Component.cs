@@ -55,6 +55,8 @@ public abstract class Component
         Input.DropKept();
         play();
     }
+    /// <summary>Such a press still waits: for games in which a move takes two.</summary>
+    public bool IsPressKept => Input.Keeps(this);
     /// <summary>Drops its pending calls of one method, or of all.</summary>
     public void CancelCalls(Action? what = null) => Session.Calls.Stop(c => c.By == this && (what == null || c.What == what));
     public bool IsPending(Action what) => Session.Calls.Of(Object).Any(c => c.By == this && c.What == what);

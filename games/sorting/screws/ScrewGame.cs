@@ -8,7 +8,7 @@ public static class ScrewGame
     internal static readonly LevelRules Rules = new(ScrewScene.Name)
     {
         Count = ScrewLevels.Count, Section = nameof(GameName.NutGame), LevelKey = "CURRENT_LEVEL", LastStays = true,
-        GateKey = "ScrewColorPuzzleGame", WinPause = 2.15f, LosePause = .5f,
+        GateKey = "ScrewColorPuzzleGame", WinPause = 1.8f, LosePause = .5f,
     };
 
     public static GameRecord Record => new()

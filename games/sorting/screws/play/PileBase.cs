@@ -53,8 +53,7 @@ public sealed partial class PileBase : Component
         SetHome(Object.Position);
         float reach = Contain.Layout.Reach / Contain.Layout.Size;
         var touch = Object.Add<Touch>(t => t.Area = new(-reach, -tip - TouchAbove, reach, TouchBelow));
-        touch.Pressed += _ => OnPress();
-        ListenToPulls(touch);
+        Listen(touch);
         touch.Pointed += on => pointed = on;
     }
 

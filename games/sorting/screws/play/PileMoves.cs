@@ -9,21 +9,52 @@ partial class PileBase
     const float LiftTime = .3f, SortTime = .5f, GlideTime = .3f, DownTime = .3f;
     /// <summary>A screw follows the one before it after this time, and needs so much longer to come up.</summary>
     const float Between = .02f, UpEach = .2f;
+    /// <summary>After the move that wins nobody wants to wait: a long run comes up closer together, but no faster than the eye can follow.</summary>
+    const float LastUp = .5f;
     /// <summary>Share of a landing nut's blow that the next one below feels, and how long it takes there.</summary>
     const float BlowLeft = .75f, BlowEach = .03f;
-    /// <summary>The move that wins has nobody behind it to wait for: its screws come up close together, and all of it takes this share of the time.</summary>
-    const float LastUpEach = .03f, LastHaste = .8f;
 
-    public void OnPress()
+    /// <summary>
+    /// A press that comes too early is felt at once and counts as soon as it can. A move takes two presses: if both come too
+    /// early, they are kept together.
+    /// </summary>
+    public void OnPress() => OnPress(false);
+
+    /// <param name="twice">Counts also as the second half of a double tap.</param>
+    void OnPress(bool twice)
     {
         var c = Contain;
-        if (!c.allScewInitDone || Play.isLevelEnd || c.wasTouchPile || !CanTouchMove)
+        if (Play.isLevelEnd) { Feel(); return; }
+        var source = c.currentPile == null && c.IsPressKept ? c.NextSource : null;
+        if (source == null || source == this)
         {
-            // too early or too late: the press is felt, no more
-            Nod();
-            if (c.Board.Count(Index) > 0) Shine(.25f);
+            c.NextSource = this;
+            if (!IsOpen) Feel();
+            c.AsSoonAs(() => IsOpen, Press, twice);
             return;
         }
+        Feel();
+        c.AsSoonAs(() => source.IsOpen, () =>
+        {
+            source.Press();
+            c.AsSoonAs(() => IsOpen, Press, twice);
+        }, twice);
+    }
+
+    /// <summary>A press counts now. A screw whose lock is still falling off can't be lifted yet.</summary>
+    bool IsOpen => Contain.allScewInitDone && !Contain.wasTouchPile && CanTouchMove &&
+        (Contain.currentPile != null || scewOnArray is not [{ isLockMove: true } top, ..] || Contain.Board.IsLocked(top.Piece));
+
+    void Feel()
+    {
+        Nod();
+        if (Contain.Board.Count(Index) > 0) Shine(.25f);
+    }
+
+    void Press()
+    {
+        var c = Contain;
+        if (Play.isLevelEnd) return;
         if (IsCompleted)
         {
             Nod();
@@ -145,7 +176,7 @@ partial class PileBase
     void Send(PileBase source, StackMove move)
     {
         int free = Contain.Board.Room(Index);
-        var (upEach, haste) = move.Outcome == StackOutcome.Won ? (LastUpEach, LastHaste) : (UpEach, 1);
+        float upEach = move.Outcome == StackOutcome.Won ? MathF.Min(UpEach, LastUp / move.Count) : UpEach;
         for (int i = 0; i < move.Count; i++)
         {
             var s = Contain.Scews[move.Pieces[i]];
@@ -154,12 +185,12 @@ partial class PileBase
             Travel(s, source, i * Between, i * upEach, slot, () =>
             {
                 if (last) Arrived(move);
-            }, haste);
+            });
         }
     }
 
     /// <summary>Up the old post, over, and down into a slot of this one.</summary>
-    void Travel(ScewBase s, PileBase from, float wait, float upTime, int slot, Action landed, float haste = 1)
+    void Travel(ScewBase s, PileBase from, float wait, float upTime, int slot, Action landed)
     {
         // no longer lifted: nobody may put it back now
         (s.isMoving, s.inFirstPost) = (true, false);
@@ -172,11 +203,11 @@ partial class PileBase
             s.LocalMove(from, from.firstPost, upTime, () =>
             {
                 Music.PlayOneShot(ScrewSounds.Glide, MusicManagerGameBase.SourceAudio.Effect);
-                s.MoveScew(firstPost, GlideTime * haste, () =>
+                s.MoveScew(firstPost, GlideTime, () =>
                 {
                     Music.PlayScrewInSound();
                     s.ShowAnim(ScewBase.ROTATE_LEFT);
-                    s.LocalMove(this, lsPost[slot], DownTime * haste, () =>
+                    s.LocalMove(this, lsPost[slot], DownTime, () =>
                     {
                         (s.idIndex, s.isMoving) = (slot, false);
                         s.SetOrder(false);

@@ -7,11 +7,22 @@ partial class PileBase
     const float Pulled = 70;
     const float AboveFinger = 60, Follow = .35f, Tilt = .12f, MostTilt = 14, BackTime = .2f;
     Finger? puller;
+    /// <summary>The press lies on a pile whose screw is up already: it puts it back, unless it pulls.</summary>
+    bool putsBack;
 
-    void ListenToPulls(Touch touch)
+    void Listen(Touch touch)
     {
+        touch.Pressed += _ =>
+        {
+            putsBack = Contain.currentPile == this && GetIndexScewInFirstPost >= 0 && !Play.isLevelEnd;
+            if (putsBack) Nod(); else OnPress();
+        };
         touch.Moved += f => { if (f.Travel > Pulled) puller = f; };
-        touch.Released += f => LetGo(Input.TouchAt(f.Position)?.Get<PileBase>());
+        touch.Released += f =>
+        {
+            if (puller != null) LetGo(Input.TouchAt(f.Position)?.Get<PileBase>());
+            else if (putsBack) OnPress();
+        };
         touch.Cancelled += _ => LetGo(null);
     }
 
@@ -31,16 +42,20 @@ partial class PileBase
         Drop(over);
     }
 
-    /// <summary>As soon as presses count again. A screw that doesn't fit there goes back to its own post.</summary>
+    /// <summary>A screw that doesn't fit there goes back to its own post.</summary>
     void Drop(PileBase? over)
     {
         if (Contain.currentPile != this || scewOnArray is not [{ inFirstPost: true } s, ..]) return;
-        if (Contain.wasTouchPile || over is { CanTouchMove: false }) Call(() => Drop(over), Clock.StepSeconds);
-        else if (over != null && Contain.Board.MoveCount(Index, over.Index) > 0) over.OnPress();
-        else s.MoveScew(firstPost, BackTime, () =>
+        bool fits = over != null && Contain.Board.MoveCount(Index, over.Index) > 0;
+        // a quick hand lets go before the screw is up
+        if (s.InMotion) { (fits ? over! : this).OnPress(true); return; }
+        if (fits && over!.IsOpen) { over.OnPress(); return; }
+        // above its own post it waits for the other one, or goes down
+        s.MoveScew(firstPost, BackTime, () =>
         {
             s.View.Hovers = true;
-            if (Contain.currentPile == this) OnPress();
+            if (!fits && Contain.currentPile == this && !Contain.IsPressKept) OnPress(true);
         });
+        if (fits) over!.OnPress(true);
     }
 }

@@ -9,12 +9,9 @@ public sealed class PlayerContain : Component
     /// <summary>Seconds from one accepted press to the next.</summary>
     const float TapPause = .3f;
     const float MakeRoom = .28f, ScrewInAt = .3f, SixSlotsNeed = .5f;
-    const float ConfettiAt = .5f, EarlyConfetti = 2, CheerNext = .05f;
+    const float ConfettiAt = .3f, EarlyConfetti = 2, CheerNext = .05f;
     /// <summary>The posts stand before their first screws come.</summary>
     const float RiseTime = .2f, RiseSpread = .06f;
-
-    /// <summary>After these the player is asked for stars, until there have been five.</summary>
-    static readonly int[] RatedLevels = [20, 60];
 
     bool cheers;
 
@@ -36,10 +33,12 @@ public sealed class PlayerContain : Component
     /// <summary>The pile whose screw is lifted.</summary>
     public PileBase? currentPile { get; set; }
     public bool wasTouchPile { get; set; }
+    /// <summary>The pile that was pressed first while presses didn't count; see <see cref="PileBase.OnPress()"/>.</summary>
+    internal PileBase? NextSource { get; set; }
     public float countDownTap { get; private set; }
     public int sumScewCurrent { get; private set; }
     public int sumScewInit { get; private set; }
-    /// <summary>Every screw sits; before, presses don't count.</summary>
+    /// <summary>Every screw sits; before, no press counts.</summary>
     public bool allScewInitDone { get; private set; }
     public bool checkWin { get; private set; }
     /// <summary>How near the board is to its end, 0 to 1: screws that have their own colour below them, of all that will.</summary>
@@ -211,7 +210,7 @@ public sealed class PlayerContain : Component
         }, ConfettiAt);
     }
 
-    /// <summary>To the next level; after some of them by way of a box.</summary>
+    /// <summary>To the next level; after the last one by way of a box.</summary>
     void GoOn()
     {
         if (Level == ScrewLevels.Count)
@@ -220,7 +219,6 @@ public sealed class PlayerContain : Component
             praise.Show();
             praise.OnCloseBox = NextBtnFunction;
         }
-        else if (RatedLevels.Contains(Level) && UseProfile.CanShowRate) DialogueRate.Setup().InitState();
         else NextBtnFunction();
     }
 

@@ -8,13 +8,6 @@ public static class TileBarScene
     const float BarY = 1560, MiddleY = 760;
     static readonly (int Columns, int Rows)[] Floors = [(6, 7), (5, 6), (4, 3)];
 
-    /// <summary>By way of the loading screen the very first time, at once from then on.</summary>
-    public static void Enter(Session session)
-    {
-        session.Load(UseProfile.FirstLoading ? SceneName.GAME_PLAY : StartLoading.Name);
-        UseProfile.FirstLoading = true;
-    }
-
     public static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);

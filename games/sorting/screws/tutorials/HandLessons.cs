@@ -40,10 +40,10 @@ public abstract class HandLesson : TutorialBase
     }
 }
 
-/// <summary>Points at a post, at its top nut or where that would be.</summary>
+/// <summary>Points at a post, at its top nut or where that would be. It belongs to the level that is played: the stored one is the next as soon as that is won.</summary>
 public abstract class PileLesson(int level) : HandLesson
 {
-    public override bool IsCanShowTut() => UseProfile.CurrentLevel == level && base.IsCanShowTut();
+    public override bool IsCanShowTut() => Play.playerContain.Level == level && base.IsCanShowTut();
     protected void Point(PileBase pile) => Point(pile.Object, 8, -1.4f * NutArt.Step);
 }
 

@@ -22,6 +22,16 @@ public class ScrewLessonTests
     }
 
     [Fact]
+    public void Whoever_wins_the_first_level_is_shown_the_second()
+    {
+        using var t = ScrewTable.Shipped(1);
+        t.Solve();
+        t.Stage.PressWhenReady("next", 5);
+        Assert.True(t.Stage.RunUntil(() => t.Stage.Find<PlayerContain>() is { allScewInitDone: true, Level: 2 }, 3));
+        Assert.Equal("pile 0", Hands(t));
+    }
+
+    [Fact]
     public void Level_six_teaches_undo_and_then_the_new_post()
     {
         using var t = ScrewTable.Shipped(6);

@@ -76,12 +76,15 @@ public class ScrewPlayTests
     }
 
     [Theory]
-    [InlineData(2, .1f, "1 12 0")]
-    [InlineData(2, .8f, "1 12 0")]
-    [InlineData(1, .2f, "10 12 -")] // doesn't fit: back it goes
-    public void A_screw_can_be_pulled_to_another_post(int to, float seconds, string after)
+    [InlineData(2, .1f, false, "1 12 0")]
+    [InlineData(2, .8f, false, "1 12 0")]
+    [InlineData(2, .4f, true, "1 12 0")]   // the press that begins the pull doesn't put it back
+    [InlineData(1, .2f, false, "10 12 -")] // doesn't fit: back it goes
+    [InlineData(1, .4f, true, "10 12 -")]
+    public void A_screw_can_be_pulled_to_another_post(int to, float seconds, bool isUp, string after)
     {
         using var t = ScrewTable.Of("10 12 -");
+        if (isUp) { t.Stage.Press(t[0].Object); t.Stage.Run(.5f); }
         var (a, b) = (t.Stage.Scene.Camera.ToStage(t[0].lsPost[^1]), t.Stage.Scene.Camera.ToStage(t[to].lsPost[^1]));
         t.Stage.Drag((a.X, a.Y), (b.X, b.Y), seconds);
         t.Stage.Run(2);
@@ -99,15 +102,26 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void Presses_count_only_three_tenths_of_a_second_apart()
+    public void A_move_tapped_while_the_last_one_flies_is_played_when_it_has_landed()
+    {
+        using var t = ScrewTable.Of("10 2 - -");
+        foreach (int pile in new[] { 0, 2 }) { t.Stage.Press(t[pile].Object); t.Stage.Run(.35f); }
+        // the nut that is still in the air goes on
+        foreach (int pile in new[] { 2, 3 }) { t.Stage.Press(t[pile].Object); t.Stage.Run(.05f); }
+        t.Stage.Run(3);
+        Assert.Equal("1 2 - 0", t.Piles);
+        t.AssertSeated();
+    }
+
+    [Fact]
+    public void A_press_within_three_tenths_of_a_second_counts_after_them()
     {
         using var t = ScrewTable.Of("10 12 -");
         t[0].OnPress();
         t.Stage.Run(.2f);
         t[0].OnPress();
         Assert.Equal([0], t.Lifted);
-        t.Stage.Run(.1f);
-        t[0].OnPress();
+        t.Stage.Run(.11f);
         Assert.Empty(t.Lifted);
     }
 
@@ -149,10 +163,9 @@ public class ScrewPlayTests
         using var t = ScrewTable.Of("12 000 0 -", extrals: ScrewTable.Lock(0, 0, 0));
         t.Move(2, 1);
         Assert.True(t.Board.Scews[1].isLockMove);
-        t.Tap(0);
+        t.Tap(0); // kept until the lock has fallen off
         Assert.Empty(t.Lifted);
         t.Stage.Run(2.4f);
-        t.Tap(0);
         Assert.Equal([0], t.Lifted);
     }
 

@@ -12,8 +12,8 @@ public sealed class RandomWatchVideo : Component
     public Action<RandomGift>? Claimed;
     public List<RandomGift> lsRandomGifts =
     [
-        new(GiftType.Coin, 50), new(GiftType.Coin, 100), new(GiftType.RedoBooster, 2), new(GiftType.AddPileBooster, 1),
-        new(GiftType.RemoveBoomBooster, 1), new(GiftType.RemoveCageBooster, 1),
+        new(GiftType.Coin, 50), new(GiftType.Coin, 80), new(GiftType.Coin, 100), new(GiftType.Coin, 150),
+        new(GiftType.RedoBooster, 2), new(GiftType.AddPileBooster, 1),
     ];
 
     DateTime ready;

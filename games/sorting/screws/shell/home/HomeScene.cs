@@ -7,7 +7,7 @@ public enum ButtonType { HomeButton, ShopButton, RankButton }
 /// <summary>The home screen: its tabs and its pages follow each other, its coins follow the profile.</summary>
 public sealed class HomeScene : BaseScene
 {
-    const int Pages = 3;
+    internal const int Pages = 2;
 
     public Button btnSetting = null!, btnCoin = null!;
     public Label tvCoin = null!;
@@ -56,7 +56,7 @@ public sealed class HomeScene : BaseScene
     /// <summary>The player has turned the page.</summary>
     public void OnScreenChange(int currentPage)
     {
-        if (currentPage is >= 0 and < Pages) ChangeTab(currentPage switch { 0 => ButtonType.ShopButton, 1 => ButtonType.HomeButton, _ => ButtonType.RankButton });
+        if (currentPage is >= 0 and < Pages) ChangeTab(currentPage == 0 ? ButtonType.ShopButton : ButtonType.HomeButton);
     }
 
     protected override void OnStep()

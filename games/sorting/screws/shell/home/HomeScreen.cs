@@ -2,23 +2,22 @@ using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Screws;
 
-/// <summary>Lays out the home screen: a bar, three pages side by side, and their tabs.</summary>
+/// <summary>Lays out the home screen: a bar, two pages side by side, and their tabs.</summary>
 public static class HomeScreen
 {
     public const string Name = nameof(SceneType.MainHome);
     public const float PageWidth = Camera.StageWidth, PagesTop = 186, PagesBottom = 1700;
-    const float BarY = 92, TabsY = 1796, TabWidth = 320, TabStep = 340;
+    const float BarY = 92, TabsY = 1796, TabWidth = 470, TabStep = 490;
 
     public static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle, .05f);
         GameController.Add(scene);
         var pages = scene.Stage.ScrollView("pages", new(0, PagesTop, PageWidth, PagesBottom), sideways: true);
-        (pages.Length, pages.Snap) = (3 * PageWidth, PageWidth);
+        (pages.Length, pages.Snap) = (HomeScene.Pages * PageWidth, PageWidth);
         SceneObject Page(string name, int number) => pages.Content.Add(name, number * PageWidth, -PagesTop);
         ShopPage.Add(Page("shop page", 0));
         var main = MainSceneController.Add(Page("main page", 1));
-        var rank = RankSceneController.Add(Page("rank page", 2));
 
         HomeScene home = null!;
         scene.Stage.Add("bar", o =>
@@ -26,15 +25,14 @@ public static class HomeScreen
             o.Layer = 100;
             var way = o.IconButton("home", 96, BarY, 54, Pal.Sky, Kit.Home, HomeBtnScript.Home);
             way.Shortcut = Key.Escape;
-            home = o.Add<HomeScene>(h => (h.horizontalScrollSnap, h.lsSceneBases) = (pages, [main, rank]));
+            home = o.Add<HomeScene>(h => (h.horizontalScrollSnap, h.lsSceneBases) = (pages, [main]));
             home.btnCoin = CoinCounter(o, 690, home);
             home.btnSetting = o.IconButton("btnSetting", 984, BarY, 54, Pal.Sky, Kit.Gear, () => { });
             home.btnSetting.Sound = null;
             home.lsMenuTabButtons =
             [
-                MenuTabButton.Add<ShopTabButton>(o, 540 - TabStep, TabsY, TabWidth, ButtonType.ShopButton, "Shop", Pal.Lagoon, HomeArt.Bag),
-                MenuTabButton.Add<HomeTabButton>(o, 540, TabsY, TabWidth, ButtonType.HomeButton, "Home", Pal.Tangerine, HomeArt.Nut),
-                MenuTabButton.Add<RankTabButton>(o, 540 + TabStep, TabsY, TabWidth, ButtonType.RankButton, "Rank", Pal.Grape, HomeArt.Cup),
+                MenuTabButton.Add<ShopTabButton>(o, 540 - TabStep / 2, TabsY, TabWidth, ButtonType.ShopButton, "Shop", Pal.Lagoon, HomeArt.Bag),
+                MenuTabButton.Add<HomeTabButton>(o, 540 + TabStep / 2, TabsY, TabWidth, ButtonType.HomeButton, "Home", Pal.Tangerine, HomeArt.Nut),
             ];
         });
         main.Home = home;

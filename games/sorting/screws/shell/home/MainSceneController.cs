@@ -41,7 +41,7 @@ public sealed class MainSceneController : SceneBase
     }
 
     static void TileDoor(SceneObject page, float x, float y) =>
-        Card(page, "btnTiles", x, y, "Tile Bar", Pal.Grape, TileArt.Card).Clicked = () => TileBarScene.Enter(page.Scene.Session);
+        Card(page, "btnTiles", x, y, "Tile Bar", Pal.Grape, TileArt.Card).Clicked = () => page.Scene.Session.Load(SceneName.GAME_PLAY);
 
     /// <summary>A card to press: a picture above its name.</summary>
     static Button Card(SceneObject page, string name, float x, float y, string text, Hue ground, Action<SKCanvas> picture)

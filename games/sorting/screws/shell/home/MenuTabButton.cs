@@ -68,5 +68,4 @@ public abstract class MenuTabButton : Component
 }
 
 public sealed class HomeTabButton : MenuTabButton;
-public sealed class RankTabButton : MenuTabButton;
 public sealed class ShopTabButton : MenuTabButton;

@@ -183,21 +183,19 @@ public class BoxTests
         Assert.Equal(stars > 0 ? ScrewScene.Name : HomeScreen.Name, stage.SceneName);
     }
 
-    [Theory]
-    [InlineData(20, "DialogueRate", "btnClose", 21)]
-    [InlineData(100, "CongratulationBox", "close", 100)]
-    public void After_some_levels_a_box_leads_on(int level, string box, string button, int next)
+    [Fact]
+    public void After_the_last_level_a_box_leads_on()
     {
-        using var t = ScrewTable.Shipped(level);
+        using var t = ScrewTable.Shipped(100);
         t.Solve();
         Assert.True(t.Stage.RunUntil(() => t.Stage.Scene.Child("next") != null, 5));
         t.Stage.Run(2);
         t.Stage.Press("next");
         t.Stage.Run(.5f);
-        Assert.Equal(box, BoxController.Instance.Stack.Single().GetIDPopup());
-        t.Stage.Press(button);
+        Assert.Equal("CongratulationBox", BoxController.Instance.Stack.Single().GetIDPopup());
+        t.Stage.Press("close");
         Assert.True(t.Stage.RunUntil(() => t.Stage.Scene.Child("next") == null, 1));
-        Assert.Equal(next, UseProfile.CurrentLevel);
+        Assert.Equal(100, UseProfile.CurrentLevel);
     }
 
     [Theory]

@@ -36,7 +36,7 @@ public class HomeTests
         var (stage, home) = Open();
         using (stage)
         {
-            foreach (var (button, page) in new[] { ("btnCoin", 0), ("RankButton", 2), ("RankButton", 2), ("HomeButton", 1), ("ShopButton", 0) })
+            foreach (var (button, page) in new[] { ("btnCoin", 0), ("HomeButton", 1), ("HomeButton", 1), ("ShopButton", 0) })
             {
                 stage.Press(button);
                 Assert.Equal(page, HomeScene.NumberPage(Selected(home)));
@@ -57,7 +57,9 @@ public class HomeTests
         var (stage, _) = Open();
         using (stage)
         {
-            var rows = stage.Find<RankSceneController>().lsLableRank;
+            var ranking = RankSceneController.Add(stage.Scene.Stage.Add("ranking"));
+            ranking.Init();
+            var rows = ranking.lsLableRank;
             Assert.Equal(rows.Select(r => r.score).OrderDescending(), rows.Select(r => r.score));
             Assert.Equal(Enumerable.Range(1, rows.Count).Select(i => $"{i}"), rows.Select(r => r.tvRank.Text));
             Assert.Equal(rows.Count, rows.Select(r => r.tvName.Text).Distinct().Count());
@@ -85,25 +87,28 @@ public class HomeTests
     // ------------------------------------------------------------------ loading, and the tiles behind it
 
     [Fact]
-    public void The_loading_bar_creeps_for_five_seconds_the_first_time()
+    public void The_tile_bar_opens_at_once()
     {
         var (stage, _) = Open();
         using (stage)
         {
             stage.Press("btnTiles");
             stage.Run(.1f);
-            var loading = stage.Find<StartLoading>();
-            List<float> bar = [];
-            for (int i = 0; i < 5; i++) { stage.Run(1); bar.Add(MathF.Round(loading.progressBar.Value, 2)); }
-            Assert.Equal([0, .5f, .67f, .75f, .8f], bar);
-            Assert.Equal("LOADING ...", loading.txtLoading.Text);
-            stage.Run(1);
-            Assert.Equal(SceneName.GAME_PLAY, stage.SceneName);
-            stage.Press("home");
-            stage.Run(.3f);
-            stage.Press("btnTiles");
-            stage.Run(.1f);
             Assert.Equal(SceneName.GAME_PLAY, stage.SceneName);
         }
+    }
+
+    [Fact]
+    public void The_loading_bar_creeps_for_five_seconds()
+    {
+        using var stage = Stage.Open("NutGame", StartLoading.Name);
+        stage.Run(.1f);
+        var loading = stage.Find<StartLoading>();
+        List<float> bar = [];
+        for (int i = 0; i < 5; i++) { stage.Run(1); bar.Add(MathF.Round(loading.progressBar.Value, 2)); }
+        Assert.Equal([0, .5f, .67f, .75f, .8f], bar);
+        Assert.Equal("LOADING ...", loading.txtLoading.Text);
+        stage.Run(1);
+        Assert.Equal(SceneName.GAME_PLAY, stage.SceneName);
     }
 }
