@@ -16,7 +16,8 @@ public sealed class Input(Session session)
     readonly List<Finger> fingers = [];
     readonly HashSet<Key> held = [];
     readonly List<Key> pressed = [];
-    readonly List<(Key Key, bool Down)> keys = [];
+    readonly List<(Key Key, char Sign)> signs = [];
+    readonly List<(Key Key, bool Down, char Sign)> keys = [];
     readonly Walk<Touch> touches = new(static t => t.Order);
     Vector2 wheelWaiting;
     string typedWaiting = "";
@@ -47,6 +48,12 @@ public sealed class Input(Session session)
 
     /// <summary>The last press was made on a button, or with a key: whoever made it expects what comes.</summary>
     internal bool WasMeant { get; private set; }
+
+    /// <summary>
+    /// The same with what each writes in the player's own layout, in small letters: for games about letters. Where somebody
+    /// steers, the place on the keyboard counts.
+    /// </summary>
+    public IReadOnlyList<(Key Key, char Sign)> PressedSigns => signs;
 
     // ------------------------------------------------------------------ a press that came too early
 
@@ -87,8 +94,8 @@ public sealed class Input(Session session)
     public void Move(int finger, Vector2 at) => waiting.Add(new(Kind.Move, finger, at));
     public void Release(int finger, Vector2 at) => waiting.Add(new(Kind.Release, finger, at));
     public void Turn(Vector2 notches) => wheelWaiting += notches;
-    public void KeyDown(Key k) => keys.Add((k, true));
-    public void KeyUp(Key k) => keys.Add((k, false));
+    public void KeyDown(Key k, char sign = default) => keys.Add((k, true, sign));
+    public void KeyUp(Key k) => keys.Add((k, false, default));
     public void Type(string text) => typedWaiting += text;
 
     // ------------------------------------------------------------------ the step
@@ -96,7 +103,13 @@ public sealed class Input(Session session)
     internal void Begin()
     {
         (Wheel, wheelWaiting, Typed, typedWaiting) = (wheelWaiting, default, typedWaiting, "");
-        foreach (var (k, down) in keys) if (!down) held.Remove(k); else if (held.Add(k)) pressed.Add(k);
+        foreach (var (k, down, sign) in keys)
+        {
+            if (!down) { held.Remove(k); continue; }
+            if (!held.Add(k)) continue;
+            pressed.Add(k);
+            signs.Add((k, Written(k, sign)));
+        }
         if (pressed.Count > 0) (isSecond, WasMeant) = (false, true);
         keys.Clear();
         foreach (var f in fingers) f.Begin();
@@ -157,7 +170,17 @@ public sealed class Input(Session session)
         f.Press(at, touch);
     }
 
-    internal void End() => pressed.Clear();
+    /// <summary>A key that nobody has named writes what stands on it in most places. An i without a dot is one, too.</summary>
+    static char Written(Key k, char sign) => sign switch
+    {
+        'ı' => 'i',
+        not default(char) => char.ToLowerInvariant(sign),
+        _ when k is >= Key.A and <= Key.Z => (char)('a' + (k - Key.A)),
+        _ when k is >= Key.D0 and <= Key.D9 => (char)('0' + (k - Key.D0)),
+        _ => k switch { Key.Comma => ',', Key.Period => '.', _ => default },
+    };
+
+    internal void End() { pressed.Clear(); signs.Clear(); }
     internal void Forget()
     {
         foreach (var f in fingers) f.Forget();

@@ -7,5 +7,5 @@ public enum Key
     D0, D1, D2, D3, D4, D5, D6, D7, D8, D9,
     Left, Right, Up, Down, Space, Enter, Escape, Back, Tab, Delete, Home, End, PageUp, PageDown,
     Shift, Control, Alt, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
-    Comma, Period, Minus, Plus, Slash, Semicolon, Quote,
+    Comma, Period, Minus, Plus, Slash, Semicolon, Quote, LeftBracket, RightBracket, Backslash, Backtick,
 }

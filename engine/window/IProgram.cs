@@ -5,7 +5,9 @@ public enum PointerKind { Down, Move, Up }
 /// <summary>A place in pixels; <paramref name="Time"/> in seconds of the machine's steady clock. Finger 0 is the mouse or the first finger.</summary>
 public readonly record struct PointerEvent(int Finger, PointerKind Kind, float X, float Y, double Time);
 
-public readonly record struct KeyEvent(Key Key, bool Down, bool Repeat);
+/// <param name="Key">By its place.</param>
+/// <param name="Sign">What it writes in the player's layout, in small letters; 0 for keys that write nothing.</param>
+public readonly record struct KeyEvent(Key Key, bool Down, bool Repeat, char Sign);
 
 /// <summary>What a window runs. Everything but <see cref="Sound"/> is called on the thread that opened the window.</summary>
 public interface IProgram

@@ -36,6 +36,13 @@ static class Keys
         SDL_Scancode.SDL_SCANCODE_SLASH or SDL_Scancode.SDL_SCANCODE_KP_DIVIDE => Key.Slash,
         SDL_Scancode.SDL_SCANCODE_SEMICOLON => Key.Semicolon,
         SDL_Scancode.SDL_SCANCODE_APOSTROPHE => Key.Quote,
+        SDL_Scancode.SDL_SCANCODE_LEFTBRACKET => Key.LeftBracket,
+        SDL_Scancode.SDL_SCANCODE_RIGHTBRACKET => Key.RightBracket,
+        SDL_Scancode.SDL_SCANCODE_BACKSLASH or SDL_Scancode.SDL_SCANCODE_NONUSBACKSLASH => Key.Backslash,
+        SDL_Scancode.SDL_SCANCODE_GRAVE => Key.Backtick,
         _ => Key.None,
     };
+
+    /// <summary>The system's codes are the signs themselves, but for keys that write none.</summary>
+    internal static char Sign(uint code) => code is > ' ' and <= char.MaxValue && !char.IsControl((char)code) ? (char)code : default;
 }

@@ -74,7 +74,7 @@ public sealed class SessionProgram : IProgram
         session.Input.Turn(new(dx, dy));
     }
 
-    public void Key(KeyEvent e) { if (e.Down) session.Input.KeyDown(e.Key); else session.Input.KeyUp(e.Key); }
+    public void Key(KeyEvent e) { if (e.Down) session.Input.KeyDown(e.Key, e.Sign); else session.Input.KeyUp(e.Key); }
     public void Text(string typed) => session.Input.Type(typed);
     public bool WantsText => session.Input.WantsText;
 

@@ -57,7 +57,7 @@ sealed unsafe class WindowEvents(IProgram program, SDL_Window* window)
                 if (!e.key.repeat) SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
-                if (Keys.From(e.key.scancode) is var key and not Key.None) program.Key(new(key, e.key.down, e.key.repeat));
+                if (Keys.From(e.key.scancode) is var key and not Key.None) program.Key(new(key, e.key.down, e.key.repeat, Keys.Sign((uint)e.key.key)));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 if (Marshal.PtrToStringUTF8((nint)e.text.text) is { Length: > 0 } text) program.Text(text);

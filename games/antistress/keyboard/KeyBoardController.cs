@@ -7,12 +7,12 @@ public sealed class KeyBoardController : Component
     /// <summary>Real keys count as fingers with numbers of their own.</summary>
     const int Real = 100;
 
-    static readonly (Key Key, string Name)[] ownKeys =
-    [
-        .. Enumerable.Range(0, 26).Select(i => (Key.A + i, ((char)('a' + i)).ToString())), .. Enumerable.Range(0, 10).Select(i => (Key.D0 + i, i.ToString())),
-        (Key.Comma, ","), (Key.Period, "."), (Key.Space, "Space"), (Key.Enter, "Enter"), (Key.Back, "Back"), (Key.Tab, "Tab"), (Key.Shift, "Shift"),
-        (Key.Control, "Ctrl"), (Key.Alt, "Alt"), (Key.Delete, "Del"),
-    ];
+    /// <summary>Keys that write nothing. The others are found by their sign, wherever the player's layout has it.</summary>
+    static readonly Dictionary<Key, string> named = new()
+    {
+        [Key.Space] = "Space", [Key.Enter] = "Enter", [Key.Back] = "Back", [Key.Tab] = "Tab", [Key.Shift] = "Shift",
+        [Key.Control] = "Ctrl", [Key.Alt] = "Alt", [Key.Delete] = "Del",
+    };
 
     // deep soft wood; a column to the right is a little higher, over a third in all
     static readonly Clip[] clip = [.. Enumerable.Range(0, 5).Select(i => new Clip($"KeyTock{i + 1}", s => s.Wood(new Pitch(262).Up(i), .06f).Thud(new Pitch(131).Up(i), .05f, .8f).Felt(.012f, .4f, 3000).Level(.8f)))];
@@ -58,16 +58,15 @@ public sealed class KeyBoardController : Component
             if (!f.Down && fingers.ContainsKey(i)) Lift(i);
         }
         // the next key is often pressed in the very step that lifts the last: that must not take its letter away
-        for (int i = 0; i < ownKeys.Length; i++)
-            if (fingers.ContainsKey(Real + i) && !Input.IsHeld(ownKeys[i].Key)) Lift(Real + i);
-        foreach (var key in Input.PressedKeys)
+        foreach (int finger in fingers.Keys.Where(f => f >= Real && !Input.IsHeld((Key)(f - Real))).ToArray()) Lift(finger);
+        foreach (var (key, sign) in Input.PressedSigns)
         {
-            int i = Array.FindIndex(ownKeys, k => k.Key == key);
-            if (i < 0) continue;
-            if (fingers.ContainsKey(Real + i)) Lift(Real + i);
-            var under = keys.Find(k => k.Name == ownKeys[i].Name);
-            Touch(Real + i, under);
-            under?.Act();
+            string name = named.GetValueOrDefault(key) ?? $"{sign}";
+            if (keys.Find(k => k.Name == name) is not { } under) continue;
+            int finger = Real + (int)key;
+            if (fingers.ContainsKey(finger)) Lift(finger);
+            Touch(finger, under);
+            under.Act();
         }
     }
 

@@ -23,6 +23,7 @@ public static class DishScenes
 
     static void Build(Scene scene)
     {
+        GameState.LookAt(null);
         var place = GameState.Restore();
         Prefs.FixIssues();
         var (level, world) = (Utils.Load(place)!, World.Current);

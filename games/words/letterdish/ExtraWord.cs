@@ -11,7 +11,7 @@ public sealed class ExtraWord : Component
     Button button = null!;
     SceneObject? existMessage;
 
-    static string Key => $"extra_words_{GameState.Current}";
+    internal static string Key(LevelPlace level) => $"extra_words_{level}";
     /// <summary>Beyond it nobody has found words, and a count could turn over.</summary>
     const int Most = 99999;
     public static int Progress { get => Math.Clamp(CPlayerPrefs.GetInt("extra_progress"), 0, Most); set => CPlayerPrefs.SetInt("extra_progress", value); }
@@ -22,7 +22,7 @@ public sealed class ExtraWord : Component
 
     protected override void OnCreated()
     {
-        extraWords = [.. CryptoPlayerPrefsX.GetStringArray(Key)];
+        extraWords = [.. CryptoPlayerPrefsX.GetStringArray(Key(GameState.Current))];
         button = Object.Button("extra words", 0, 0, Box(0, 0, 2 * Radius, 2 * Radius), "", (_, _) => { }, () => DialogController.instance.ShowDialog(DialogType.ExtraWord));
         UpdateUI();
         Repeat(Breathe, BreathEvery, BreathEvery);
@@ -49,12 +49,14 @@ public sealed class ExtraWord : Component
     {
         if (extraWords.Contains(word)) { ShowExists(); return; }
         extraWords.Add(word);
-        CryptoPlayerPrefsX.SetStringArray(Key, extraWords);
+        CryptoPlayerPrefsX.SetStringArray(Key(GameState.Current), extraWords);
         Progress++;
         TotalAdded++;
         Session.Play(DishSounds.Extra);
         Scene.Find<Landscape>()?.Feel(Mood.Wow);
-        Vector2 from = Scene.Find<TextPreview>()!.Object.WorldPosition, to = Object.WorldPosition, middle = CUtils.GetMiddlePoint(from, to, Bend);
+        var plate = Scene.Find<TextPreview>()!;
+        plate.ClearText();
+        Vector2 from = plate.Object.WorldPosition, to = Object.WorldPosition, middle = CUtils.GetMiddlePoint(from, to, Bend);
         Scene.Stage.Add("extra word", from, o =>
         {
             o.Layer = 60;

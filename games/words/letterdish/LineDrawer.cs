@@ -43,6 +43,8 @@ public sealed class LineDrawer : Component
     protected override void OnStep()
     {
         if (dialogs.IsDialogShowing()) { Drop(); return; }
+        // what is typed behind a panel or a loading screen isn't meant for the dish
+        if (Time.IsHeld) { Drop(); return; }
         var pointer = Input.Pointer;
         if (pointer.Pressed) Begin();
         if (isDragging)
@@ -124,10 +126,9 @@ public sealed class LineDrawer : Component
     /// <summary>Each letter chooses the next free one of its kind, Backspace takes it back, Enter lets go.</summary>
     void Type()
     {
-        foreach (var key in Input.PressedKeys)
+        foreach (var (_, sign) in Input.PressedSigns)
         {
-            if (key is < Key.A or > Key.Z) continue;
-            char letter = (char)('A' + (key - Key.A));
+            char letter = char.ToUpperInvariant(sign);
             int slot = Enumerable.Range(0, pan.numLetters).FirstOrDefault(i => pan.panWord[i] == letter && !currentIndexes.Contains(i), -1);
             if (slot < 0) continue;
             if (currentIndexes.Count == 0) textPreview.FadeIn();

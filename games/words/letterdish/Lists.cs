@@ -17,6 +17,7 @@ public sealed class WorldController : BaseController
     public static void Build(Scene scene)
     {
         GameState.Restore();
+        GameState.LookAt(null);
         Landscape.Add(scene, World.Current);
         GameSound.Add(scene, Tunes.Words);
         TopBar.Add(scene, "Worlds", tokens: false);
@@ -102,7 +103,7 @@ public sealed class WorldItem : Component
     public void OnButtonClick()
     {
         var frontier = Prefs.Unlocked;
-        GameState.Current = (frontier.World, frontier.SubWorld) == (World.Index, subWorld) ? frontier : new(World.Index, subWorld, 0);
+        GameState.LookAt((frontier.World, frontier.SubWorld) == (World.Index, subWorld) ? frontier : new(World.Index, subWorld, 0));
         Session.Load(DishScenes.Levels);
     }
 }
@@ -129,7 +130,7 @@ public sealed class SelectLevelController : BaseController
     protected override void OnCreated()
     {
         base.OnCreated();
-        var here = GameState.Current;
+        var here = GameState.Shown;
         int count = Utils.GetNumLevels(here.World, here.SubWorld);
         var list = Object.ScrollView("level tiles", area);
         list.Length = (count + Columns - 1) / Columns * Pitch + 80;
@@ -177,6 +178,7 @@ public sealed class LevelButton : Component
 
     public void OnButtonClick()
     {
+        GameState.LookAt(null);
         GameState.Current = Place;
         Session.Load(DishScenes.Game);
     }

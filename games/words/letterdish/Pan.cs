@@ -87,7 +87,7 @@ public sealed class Pan : Component
 /// <summary>The order of each level's dish, as the player has left it.</summary>
 public static class SlotOrder
 {
-    static string Key(LevelPlace level) => $"pan_word_indexes_v2_{level}";
+    internal static string Key(LevelPlace level) => $"pan_word_indexes_v2_{level}";
 
     public static List<int> Read(LevelPlace level, int letters)
     {

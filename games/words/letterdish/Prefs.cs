@@ -17,7 +17,12 @@ public static class GameState
             Store.Set("wcurLevel", value.Level);
         }
     }
-    public static string currentSubWorldName => World.All[Current.World].Parts[Current.SubWorld];
+    sealed class Looking { public LevelPlace? Part; }
+
+    /// <summary>What the lists show: whoever only looks at another part keeps his place.</summary>
+    public static LevelPlace Shown => Session.Current.GameState<Looking>().Part ?? Current;
+    public static void LookAt(LevelPlace? part) => Session.Current.GameState<Looking>().Part = part;
+    public static string currentSubWorldName => World.All[Shown.World].Parts[Shown.SubWorld];
 
     /// <summary>Every scene calls it before it makes anything: from here on the place is that of a level.</summary>
     public static LevelPlace Restore()
@@ -61,6 +66,14 @@ public static class Prefs
     public static void FixIssues()
     {
         var store = Session.Current.Progress;
+        if (store.GetInt("new_dishes_2") == 0)
+        {
+            // all dishes were made anew: what was open of the old ones would open the wrong words
+            LevelProgress = [];
+            for (var at = default(LevelPlace); at.Exists; at = at.Next)
+                foreach (string key in (string[])[ExtraWord.Key(at), SlotOrder.Key(at)]) if (store.Has(key)) store.Delete(key);
+            store.Set("new_dishes_2", 1);
+        }
         if (store.GetInt("issue_011_fixed") == 1) return;
         if (Unlocked is (0, 2, 9) or (0, 2, 15)) LevelProgress = [];
         store.Set("issue_011_fixed", 1);

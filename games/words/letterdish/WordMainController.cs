@@ -11,7 +11,8 @@ public sealed class WordMainController : BaseController
 
     protected override TemplateRules rules { get; } = new() { Coins = 10 };
     public override Clip? music => Tunes.Words;
-    public bool isGameComplete => run.Outcome != null;
+    /// <summary>Also on the way home: what is spelled behind the loading screen counts as never spelled.</summary>
+    public bool isGameComplete => run.Ended;
 
     protected override void OnCreated()
     {

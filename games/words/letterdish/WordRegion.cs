@@ -50,6 +50,8 @@ public sealed class WordRegion : Component
     public void CheckAnswer(string word)
     {
         if (word == "" || game.isGameComplete) return;
+        // a single letter was only touched
+        if (word.Length == 1) { textPreview.FadeOut(); return; }
         if (lines.Find(l => l.answer == word) is { } line)
         {
             if (line.isShown)
@@ -72,8 +74,7 @@ public sealed class WordRegion : Component
         {
             textPreview.SetWrongColor();
             Session.Play(WordSoundManager.wrong);
-            // a single letter was only touched: that worries nobody
-            if (word.Length > 1) Scene.Find<Landscape>()?.Feel(Mood.Worried);
+            Scene.Find<Landscape>()?.Feel(Mood.Worried);
         }
         textPreview.FadeOut();
     }
@@ -89,6 +90,7 @@ public sealed class WordRegion : Component
 
     public void OnReward()
     {
+        if (game.isGameComplete) return;
         Session.Play(WordSoundManager.Hint);
         if (lines.Find(l => !l.isShown) is not { } line) return;
         line.ShowHint();

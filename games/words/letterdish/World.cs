@@ -17,5 +17,5 @@ public sealed record World(int Index, string Name, Hue Hue, string[] Parts)
         new(9, "Clouds", Pal.Pear, ["Feather Steps", "Kite Corner", "Rainbow Arch", "Balloon Dock", "Sky Castle"]),
     ];
 
-    public static World Current => All[GameState.Current.World];
+    public static World Current => All[GameState.Shown.World];
 }

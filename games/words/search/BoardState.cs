@@ -42,6 +42,13 @@ public sealed partial class GameManager
                 && CheckBoard();
         }
 
+        /// <summary>No word is found any more; what hints have shown stays.</summary>
+        public void CoverAll()
+        {
+            Array.Clear(foundWords);
+            for (int i = 0; i < tileStates.Length; i++) if (tileStates[i] == TileState.Found) tileStates[i] = TileState.UsedButNotFound;
+        }
+
         /// <summary>Every word that is still hidden can be drawn; used letters are gone.</summary>
         public bool CheckBoard() => words.Where((_, i) => !foundWords[i]).All(word => WayOf(word).Count > 0);
 

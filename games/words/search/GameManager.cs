@@ -7,7 +7,7 @@ namespace Tessarine.Games.Words.Search;
 public sealed partial class GameManager : SingletonComponent<GameManager>
 {
     public const string dailyPuzzleId = "DailyPuzzle";
-    const int startingHints = 3, adLevelCompleteAmount = 3;
+    const int startingHints = 3, adLevelCompleteAmount = 3, WinsBeforeDaily = 3;
     /// <summary>Key of this game at the gate before interstitials; the letter dish uses the other one.</summary>
     const string GateKey = "RuruVoverav";
     /// <summary>Seconds for the card that tells what the board has earned.</summary>
@@ -116,17 +116,16 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
     {
         if (ActiveBoardState is not { } state || AnimatingWord) return;
         EventsManager.CountRetry();
-        Array.Clear(state.foundWords);
-        for (int i = 0; i < state.tileStates.Length; i++) if (state.tileStates[i] == TileState.Found) state.tileStates[i] = TileState.UsedButNotFound;
+        state.CoverAll();
         Save();
         SetupActiveBoard();
     }
 
-    /// <summary>The board in play is forgotten; without one nothing is.</summary>
+    /// <summary>What was found on the board in play is given up; letters that hints have shown stay. Without a board nothing changes.</summary>
     public void RemoveAllBoardState()
     {
         if (ActiveBoardState is not { } state) return;
-        save.SavedBoardStates.Remove(state.wordBoardId);
+        if (state.hintLettersShown.Count == 0) save.SavedBoardStates.Remove(state.wordBoardId); else state.CoverAll();
         ActiveBoardState = null;
         Save();
     }
@@ -196,6 +195,9 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
         LevelReport.Ended(null, null, LevelStatus.Win);
         return awarded;
     }
+
+    /// <summary>The puzzle of the day has never been tried, and now the player knows how to search.</summary>
+    public bool OffersDaily => Session.Progress.GetInt("LevelWordSearch", 1) == WinsBeforeDaily + 1 && Now() >= NextDailyPuzzleAt;
 
     /// <summary>The board that has just been completed.</summary>
     public (CategoryInfo Category, int Level) Done { get; private set; }

@@ -25,9 +25,24 @@ public sealed class UIScreenMain : UIScreen
         o.Pill("Categories", 540, 1660, 520, 130, Pal.Sky, () => UIScreenController.instance?.Show(UIScreenCategories.Id), size: 56);
     });
 
+    public enum First { Board, Categories, Daily }
+    sealed class Opening { public First First; }
+    /// <summary>What the next visit to this screen leads to, once.</summary>
+    public static void OpensWith(Session session, First first) => session.GameState<Opening>().First = first;
+
     public override void OnShowing(object? data)
     {
         var game = GameManager.instance!;
+        var opening = Session.GameState<Opening>();
+        var first = opening.First;
+        opening.First = First.Board;
+        if (first == First.Categories) { UIScreenController.instance!.Show(UIScreenCategories.Id, animate: false); return; }
+        if (first == First.Daily)
+        {
+            game.StartDailyPuzzle();
+            UIScreenController.instance!.Show(UIScreenGame.Id, animate: false);
+            return;
+        }
         var levels = game.categoryInfos.SelectMany(c => Enumerable.Range(0, c.Boards.Length).Select(i => (Category: c, Level: i))).ToArray();
         ring.SetProgress((float)levels.Count(l => game.IsLevelCompleted(l.Category.name, l.Level)) / levels.Length);
         bool goesOn = game.categoryInfos.FirstOrDefault(c => c.name == game.ActiveCategory) is not null;
@@ -86,7 +101,13 @@ public sealed class UIScreenGame : UIScreen
     {
         var game = o.Scene.Find<GameManager>()!;
         o.IconButton("home", 96, 92, 54, Pal.Sky, Home, home);
-        o.IconButton("gear", 226, 92, 54, Pal.Sky, Gear, () => PausePanel.Show(o.Scene, game.RestartBoard, home: home)).Shortcut = Key.Escape;
+        o.IconButton("gear", 226, 92, 54, Pal.Sky, Gear, Pause).Shortcut = Key.Escape;
+        void Pause()
+        {
+            Panel? paused = null;
+            paused = PausePanel.Show(o.Scene, game.RestartBoard, [new("Categories", () => paused?.Close(() => UIScreenController.instance?.Show(UIScreenCategories.Id, back: true)))], home: home);
+        }
+
         var badge = o.Button("category", 356, 92, Box(0, 0, 116, 116), "search badge", (c, press) =>
         {
             using var p = Circle(0, 0, 56);

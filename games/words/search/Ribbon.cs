@@ -15,9 +15,10 @@ public sealed class Ribbon : Component
     SceneObject? knob;
     float size;
 
+    /// <summary>The dark edge keeps the turns of a folded band apart.</summary>
     static Coat[] Cloth(Hue h) =>
     [
-        new(Pal.Ink.Shadow.A(.2f), 1.06f) { Down = .26f }, new(h.Lip) { Down = .15f }, new(h.Lip) { Down = .08f }, new(h.Body),
+        new(Pal.Ink.Shadow.A(.2f), 1.06f) { Down = .26f }, new(h.Shadow.A(.8f), 1.14f) { Down = .08f }, new(h.Lip) { Down = .15f }, new(h.Lip) { Down = .08f }, new(h.Body),
         new(SKColors.White.A(.8f), .8f) { Dash = .13f, Gap = .13f, Cut = true }, new(h.Body, .7f),
         new(Pal.Mix(h.Body, h.Light, .35f), .5f), new(Pal.Mix(h.Body, h.Light, .6f), .26f),
     ];

@@ -68,8 +68,23 @@ public sealed class WordSearchGame : Component
         HomeBtnScript.Home();
     }
 
-    public void ShowWin(bool earnedHint) =>
-        WinPanel.Show(Scene, NextBtn, reward: earnedHint ? 1 : 0, coin: (c, x, y, r, _) => Hint(c, x, y, r), home: CallHome, after: 0);
+    public void ShowWin(bool earnedHint)
+    {
+        var daily = GameManager.instance!.OffersDaily ? new SecondWay("+1 hint", _ => Begin(UIScreenMain.First.Daily), Daily) : null;
+        var panel = WinPanel.Show(Scene, NextBtn, reward: earnedHint ? 1 : 0, coin: (c, x, y, r, _) => Hint(c, x, y, r), home: CallHome, after: 0,
+            second: daily, link: ("Categories", () => Begin(UIScreenMain.First.Categories)));
+        panel.Object.Child("second")?.Punch(.2f, .5f).After(HopAfter).Unscaled();
+    }
+
+    static readonly Sign Daily = (c, x, y, r, _) => Catalogue.Draw(c, WordBoards.Daily.icon, x, y, r * 1.2f);
+    const float HopAfter = 1.4f;
+
+    /// <summary>The scene opens with another screen than usual.</summary>
+    void Begin(UIScreenMain.First first)
+    {
+        UIScreenMain.OpensWith(Session, first);
+        NextBtn();
+    }
 
     public void NextBtn()
     {

@@ -27,8 +27,10 @@ sealed class DishWords
     {
         string[] Read(string name) => [.. File.ReadAllLines($"{lists}/{name}.txt").Where(w => w != "")];
         Never = Read("never");
-        Asked = [.. Read("scowl-common").Concat(Read("everyday-from-35")).Distinct().Except(Read("accepted-never-asked")).Except(Never).Where(w => w.Length is >= 3 and <= 7)];
-        Accepted = [.. Read("scowl-common").Concat(Read("scowl-accepted")).Distinct().Except(Never).Except(Asked)];
+        // not for children when somebody types them, but harmless inside longer words
+        string[] refused = Read("refused");
+        Asked = [.. Read("scowl-common").Concat(Read("everyday-from-35")).Distinct().Except(Read("accepted-never-asked")).Except(Never).Except(refused).Where(w => w.Length is >= 3 and <= 7)];
+        Accepted = [.. Read("scowl-common").Concat(Read("scowl-accepted")).Distinct().Except(Never).Except(refused).Except(Asked)];
         known = [.. Asked, .. Accepted];
     }
 

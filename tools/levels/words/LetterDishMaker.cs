@@ -3,12 +3,16 @@ using System.Text;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Makes the dishes of letters. From part to part they grow from four letters with three answers to seven letters with twelve.
+/// Makes the dishes of letters. From part to part they grow from four letters with three answers to seven letters with twelve,
+/// quickly at first; within a part easy, middle and hard ones take turns.
 /// A dish asks for most of the common words that it spells, for few plurals, and for nothing that was asked a moment ago.
 /// </summary>
 static class LetterDishMaker
 {
     const int Worlds = 10, Parts = 5, FirstPart = 12, Part = 18, Memory = 10, Tries = 60;
+    const int FewestLetters = 4, MostLetters = 7, FewestAnswers = 3, MostAnswers = 12;
+    /// <summary>What a hard level has more than the part's mean, and an easy one less.</summary>
+    const float LetterWave = .4f, AnswerWave = 1;
     static readonly string[] Short = ["ah", "am", "an", "as", "at", "ax", "be", "by", "do", "eh", "er", "go", "ha", "he", "hi", "ho", "id", "if", "in", "is", "it", "ma", "me", "my", "no", "of", "oh", "on", "or", "ow", "ox", "pa", "pi", "so", "to", "uh", "um", "up", "us", "we", "ye", "yo"];
 
     /// <summary>The first dish, on which a hand draws the first word, is chosen for its plain words.</summary>
@@ -26,6 +30,7 @@ static class LetterDishMaker
         var dishes = Dishes(words);
         var random = new Random(seed);
         var recent = new Queue<string[]>();
+        var table = new LevelTable("letterdish", "letters", "answers", "repeated");
         int made = 0;
         for (int part = 0; part < Worlds * Parts; part++)
         {
@@ -36,6 +41,7 @@ static class LetterDishMaker
                 var (dish, picked, order) = made == 0 ? (dishes[letters].Find(d => d.Letters == Key(Lesson))!, lessonWords, Lesson) : Find(dishes, letters, answers, asked, words, random)
                     ?? throw new InvalidOperationException($"No dish of {letters} letters with {answers} answers is left for part {part}.");
                 dishes[letters].Remove(dish);
+                table.Add(null, null, letters, picked.Length, picked.Count(asked.Contains));
                 recent.Enqueue(picked);
                 if (recent.Count > Memory) recent.Dequeue();
                 text.Append(order).Append(';').AppendJoin('|', picked).Append(';').AppendJoin('|', dish.Common.Concat(dish.Others).Except(picked).Order(StringComparer.Ordinal)).Append('\n');
@@ -45,20 +51,31 @@ static class LetterDishMaker
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, text.ToString());
         }
+        table.Save($"{lists}/letterdish.txt");
         return made;
     }
 
-    /// <summary>Letters and answers of each level of a part: both grow evenly over the whole game.</summary>
+    /// <summary>Letters and answers of each level of a part.</summary>
     internal static IEnumerable<(int Letters, int Answers)> Plan(int part)
     {
         int count = part == 0 ? FirstPart : Part;
-        float way = part / (Worlds * Parts - 1f);
-        int letters = Split(4 + 3 * way), answers = Split(3 + 9 * MathF.Pow(way, .92f));
-        for (int i = 0; i < count; i++) yield return (At(letters, i), At(answers, i));
+        float way = (part + 1f) / (Worlds * Parts);
+        float letters = FewestLetters + (MostLetters - FewestLetters) * MathF.Pow(way, .5f), answers = FewestAnswers + (MostAnswers - FewestAnswers) * MathF.Pow(way, .7f);
+        float lettersOwed = 0, answersOwed = 0;
+        for (int i = 0; i < count; i++)
+        {
+            // the last of a part is a hard one
+            int hard = i % 3 - 1;
+            yield return (Next(letters + LetterWave * hard, ref lettersOwed, FewestLetters, MostLetters), Next(answers + AnswerWave * hard, ref answersOwed, FewestAnswers, MostAnswers));
+        }
 
-        // the sum over the part; the last levels get what doesn't go round
-        int Split(float mean) => (int)MathF.Round(mean * count);
-        int At(int sum, int i) => sum / count + (i >= count - sum % count ? 1 : 0);
+        // what rounding takes from one level the next ones get
+        static int Next(float wanted, ref float owed, int least, int most)
+        {
+            int n = Math.Clamp((int)MathF.Round(wanted + owed), least, most);
+            owed += wanted - n;
+            return n;
+        }
     }
 
     /// <summary>One dish for each set of letters that is a common word.</summary>

@@ -15,6 +15,8 @@ static class WordSearchMaker
     const int Patience = 400;
     /// <summary>Words that not everybody knows count as used so often: small boards do without them, large ones take them last.</summary>
     const int Late = 3, Small = 5;
+    /// <summary>Words that are remembered rest for so many boards.</summary>
+    const int Long = 6, RestBoards = 5, FewestWords = 3;
     static bool Fits(int size, int uses) => size > Small || uses < Late;
 
     [Makes("wordsearch")]
@@ -31,33 +33,45 @@ static class WordSearchMaker
         var all = categories.Select(c => (c.Name, Boards: (Func<IEnumerable<WordBoard>>)(() => Category(c.Name, Uses(c.Words), bad, seed))))
             .Append(("DailyPuzzle", () => Daily([.. categories.Select(c => Uses(c.Words))], bad, seed))).ToArray();
         int made = 0;
+        var rows = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
         Parallel.ForEach(all, new ParallelOptions { MaxDegreeOfParallelism = 4 }, file =>
         {
             var text = new StringBuilder();
+            HashSet<string> seen = [];
+            List<string> lines = [];
             foreach (var board in file.Boards())
             {
                 text.Append(board.Write()).Append('\n');
+                lines.Add($"{board.id,-24}{board.size * board.size,8}{board.words.Length,9}{board.words.Count(seen.Contains),10}");
+                seen.UnionWith(board.words);
                 Console.WriteLine($"{Interlocked.Increment(ref made)} {board.id} {string.Join(' ', board.words)}");
             }
+            lock (rows) rows[file.Name] = [.. lines];
             File.WriteAllText($"{folder}/{file.Name.Replace(' ', '_')}.txt", text.ToString());
         });
+        File.WriteAllText($"{lists}/wordsearch.txt", $"Made by `dotnet run -c Release --project tools/levels -- wordsearch`. Repeated: words that an earlier board of the category had.\n\n{"board",-24}{"letters",8}{"answers",9}{"repeated",10}\n{string.Join('\n', rows.Values.SelectMany(r => r))}\n");
         return made;
     }
 
     static IEnumerable<WordBoard> Category(string name, Dictionary<string, int> uses, string[] never, int seed)
     {
-        for (int i = 0; i < Sizes.Length; i++) yield return Make($"{name}_{i}".Replace(' ', '_'), Sizes[i], uses, never, new(Mix(name, i, seed)));
+        Queue<string> rests = [];
+        for (int i = 0; i < Sizes.Length; i++) yield return Make($"{name}_{i}".Replace(' ', '_'), Sizes[i], uses, never, new(Mix(name, i, seed)), rests);
     }
 
     static IEnumerable<WordBoard> Daily(Dictionary<string, int>[] uses, string[] never, int seed)
     {
-        for (int i = 0; i < Days; i++) yield return Make($"DailyPuzzle_{i}", 5 + i % 3, uses[i % uses.Length], never, new(Mix("DailyPuzzle", i, seed)));
+        var rests = uses.Select(_ => new Queue<string>()).ToArray();
+        for (int i = 0; i < Days; i++) yield return Make($"DailyPuzzle_{i}", 5 + i % 3, uses[i % uses.Length], never, new(Mix("DailyPuzzle", i, seed)), rests[i % uses.Length]);
     }
 
     static int Mix(string name, int number, int seed) => name.Aggregate(seed, (h, c) => unchecked(h * 31 + c)) + number * 7919;
 
-    static WordBoard Make(string id, int size, Dictionary<string, int> uses, string[] never, Random random)
+    /// <param name="rests">The long words of the last boards, a text for each board.</param>
+    static WordBoard Make(string id, int size, Dictionary<string, int> all, string[] never, Random random, Queue<string> rests)
     {
+        var resting = rests.SelectMany(r => r.Split(' ')).ToHashSet();
+        var uses = all.Where(u => !resting.Contains(u.Key)).ToDictionary();
         while (true)
         {
             string[] words = Pick(size, uses, random);
@@ -67,17 +81,19 @@ static class WordSearchMaker
             WordLayout.ProcessBoard(board, standIns);
             if (board.boardState != WordBoard.BoardState.DoneSuccess) continue;
             int[][] ways = [.. standIns.Select(w => w.Select(c => Array.FindIndex(board.wordTiles, t => t.letter == c)).ToArray())];
-            if (!Settle(board, ways, uses, never, random)) continue;
-            foreach (string w in board.words) uses[w]++;
+            if (!Settle(board, ways, uses, all.Keys, never, random)) continue;
+            foreach (string w in board.words) all[w]++;
+            rests.Enqueue(string.Join(' ', board.words.Where(w => w.Length >= Long)));
+            if (rests.Count > RestBoards) rests.Dequeue();
             return board;
         }
     }
 
     /// <summary>Exchanges words of equal length, and turns some round, as long as the board has faults. Rarely used words are preferred.</summary>
-    static bool Settle(WordBoard board, int[][] ways, Dictionary<string, int> uses, string[] never, Random random)
+    static bool Settle(WordBoard board, int[][] ways, Dictionary<string, int> uses, IEnumerable<string> category, string[] never, Random random)
     {
         Fill();
-        int faults = Faults(board, uses.Keys, never), weight = Weight();
+        int faults = Faults(board, category, never), weight = Weight();
         for (int n = 0; n < Exchanges && faults > 0; n++)
         {
             int i = random.Next(ways.Length);
@@ -91,7 +107,7 @@ static class WordSearchMaker
                 board.words[i] = others[random.Next(others.Length)];
             }
             Fill();
-            int now = Faults(board, uses.Keys, never);
+            int now = Faults(board, category, never);
             if (now * 3 + Weight() <= faults * 3 + weight) { (faults, weight) = (now, Weight()); continue; }
             board.words[i] = old;
             if (turn) Array.Reverse(ways[i]);
@@ -128,7 +144,7 @@ static class WordSearchMaker
             {
                 if (word.Length > left || left - word.Length is 1 or 2) continue;
                 picked.Add(word);
-                if ((left -= word.Length) == 0 && picked.Count >= size - 1) return [.. picked.OrderByDescending(w => w.Length)];
+                if ((left -= word.Length) == 0 && picked.Count >= Math.Max(FewestWords, size - 1)) return [.. picked.OrderByDescending(w => w.Length)];
             }
         }
     }

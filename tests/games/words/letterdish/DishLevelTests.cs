@@ -24,7 +24,7 @@ public class DishLevelTests
         List<GameLevel> all = [];
         List<string> faults = [];
         (double Letters, double Answers) before = default;
-        string[] never = WordLists.Lines("never");
+        string[] never = [.. WordLists.Lines("never"), .. WordLists.Lines("refused")];
         (string Word, int Letters)[] known = [.. WordLists.Lines("scowl-common").Concat(WordLists.Lines("scowl-accepted")).Except(never).Where(w => w.Length >= 3).Select(w => (w, Letters(w)))];
         for (int part = 0; part < Utils.Worlds * Utils.NUM_SUBWORLD; part++)
         {

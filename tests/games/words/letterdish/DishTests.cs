@@ -78,6 +78,46 @@ public class DishTests
         Assert.Equal("111", Board(stage)[0]);
     }
 
+    [Theory]
+    [InlineData(Key.Semicolon, 'm', 'M')]
+    [InlineData(Key.LeftBracket, 'f', 'F')]
+    [InlineData(Key.M, ',', ' ')]
+    public void A_key_counts_by_what_it_writes(Key place, char sign, char letter)
+    {
+        using var stage = Open();
+        stage.Session.Input.KeyDown(place, sign);
+        stage.Steps(1);
+        Assert.Equal(letter == ' ' ? "" : $"{letter}", stage.Find<TextPreview>().GetText());
+    }
+
+    [Fact]
+    public void A_word_spelled_on_the_way_home_counts_as_never_spelled()
+    {
+        using var stage = Open();
+        string[] answers = stage.Find<WordRegion>().gameLevel.answers;
+        foreach (string a in answers[1..]) Draw(stage, a);
+        stage.Run(1);
+        var frontier = Prefs.Unlocked;
+        LoadingOnHomeBtn.instance!.EnableLoading();
+        WordRegion.instance!.CheckAnswer(answers[0]);
+        Assert.Equal((frontier, "000"), (Prefs.Unlocked, Prefs.LevelProgress[0]));
+    }
+
+    [Fact]
+    public void Who_only_looks_at_another_part_keeps_his_place()
+    {
+        using var stage = Open();
+        GameState.Current = Prefs.Unlocked = new(2, 1, 4);
+        stage.Session.Load(DishScenes.Worlds);
+        stage.Run(.5f);
+        stage.Press("Lily Cove");
+        stage.Run(.5f);
+        Assert.Equal((DishScenes.Levels, new LevelPlace(2, 1, 4), 0), (stage.SceneName, GameState.Current, GameState.Shown.SubWorld));
+        stage.Press("level 3");
+        stage.Run(.5f);
+        Assert.Equal(new LevelPlace(2, 0, 2), GameState.Current);
+    }
+
     [Fact]
     public void A_grazed_letter_is_not_meant_and_going_back_takes_one_letter()
     {

@@ -130,9 +130,11 @@ public class SearchTests
         stage.Run(.5f);
         Assert.Equal((2, 1), (Game(stage).ActiveBoardState!.nextHintIndex, Game(stage).CurrentHints));
         Assert.Equal(2, Game(stage).ActiveBoardState!.hintLettersShown.Count);
-        // who goes home gives the board up
-        stage.Press("home");
-        Assert.Empty(Game(stage).SavedBoardStates);
+        // who goes home gives up what he has found, but not what hints have shown
+        Game(stage).SavedBoardStates.Values.Single().foundWords[0] = true;
+        Game(stage).RemoveAllBoardState();
+        var kept = Game(stage).SavedBoardStates.Values.Single();
+        Assert.Equal((2, false), (kept.hintLettersShown.Count, kept.foundWords.Contains(true)));
     }
 
     [Theory]
