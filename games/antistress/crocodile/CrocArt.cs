@@ -114,19 +114,20 @@ static class CrocArt
     }
 
     /// <summary>The small bird that lives on the crocodile's head and fears for the player's fingers.</summary>
-    public static void CrocBird(SKCanvas c, float x, float y)
+    /// <param name="hides">It holds its eyes: it can't watch any more.</param>
+    public static void CrocBird(SKCanvas c, float x, float y, bool hides = false, Mood mood = Mood.Worried)
     {
         using var legs = Svg(Invariant($"M{x - 20} {y + 50} v34 M{x + 20} {y + 50} v34"));
         Line(c, legs, Pal.Tangerine.Lip, 9);
         using var tuft = Svg(Invariant($"M{x} {y - 56} q-14 -30 -34 -30 M{x} {y - 56} q0 -34 10 -44"));
         Line(c, tuft, Pal.Honey.Lip, 10);
         Ball(c, x, y, 64, Pal.Honey, false);
-        Face(c, x, y - 6, 56, Mood.Worried);
+        Face(c, x, y - 6, 56, mood);
         using var beak = Poly(6, (x - 15, y + 4), (x + 15, y + 4), (x, y + 24));
         Toy(c, beak, Pal.Tangerine, 3, 0, false);
         foreach (int d in new[] { -1, 1 })
         {
-            using var wing = Turned(Oval(x + d * 54, y + 22, 19, 32), d * 28, x + d * 54, y + 22);
+            using var wing = hides ? Turned(Oval(x + d * 25, y - 12, 21, 33), d * 24, x + d * 25, y - 12) : Turned(Oval(x + d * 54, y + 22, 19, 32), d * 28, x + d * 54, y + 22);
             Toy(c, wing, Pal.Honey with { Body = Pal.Mix(Pal.Honey.Body, Pal.Tangerine.Light, .5f) }, 4, 0, false);
         }
     }

@@ -23,7 +23,7 @@ public static class CrocodileScene
             var snout = Part(head, "snout", new(340, 540, 740, 760), CrocArt.Snout);
             snout.Order = 5;
             var eyes = new[] { Eye(head, 372, 410, 8), Eye(head, 708, 410, -8) };
-            var bird = head.Add("bird", 900, 404, o => { o.Order = 6; o.Show(new("croc bird", Kit.Box(0, 0, 170, 220), c => CrocArt.CrocBird(c, 0, 0))); });
+            var bird = head.Add("bird", 900, 404, o => { o.Order = 6; o.Show(TeethBurstManager.BirdLook()); });
             var closed = view.Add("mouth closed", o => { o.Order = 4; o.SetActive(false); });
             (manager.Toy, manager.mouthOpen, manager.mouthClose, manager.Jaw, manager.Head, manager.Bird, manager.Snout, manager.Eyes) = (frame, open, closed, jaw, head, bird, snout, eyes);
             manager.CamerShake = view.Add<CamerShake>(s => s.mainCamera = view);

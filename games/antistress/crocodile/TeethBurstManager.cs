@@ -1,16 +1,33 @@
 namespace Tessarine.Games.Antistress.Crocodile;
 
-/// <summary>The round: every pressed tooth pops out, until one of them snaps the mouth shut. Then a new round begins.</summary>
+/// <summary>
+/// The round: every pressed tooth pops out, until one of them snaps the mouth shut. Then a new round begins. Who has
+/// left the trap for last has won: nothing is there to bite with.
+/// </summary>
 public sealed class TeethBurstManager : Component
 {
     const int Teeth = 14;
-    const float Snap = .07f, Startled = .08f, NextRound = 1, Opening = .24f, HeadDown = 130, JawUp = 110, TrembleEvery = 4;
+    const float Snap = .07f, Startled = .08f, NextRound = 1, Opening = .24f, HeadDown = 130, JawUp = 110;
+    /// <summary>Now and then the jaw quivers; from the eighth tooth on it trembles, and the bird can't watch any more.</summary>
+    const int Suspense = 8;
+    const float QuiverEvery = 4, Quiver = 3, TrembleEvery = 1.1f, Tremor = 12;
+    /// <summary>The last tooth of all drops out before the mouth closes, softly.</summary>
+    const float Drops = .3f, Softly = .3f;
 
     static readonly Clip[] clipTeethPop = [.. Enumerable.Range(0, Teeth).Select(i => new Clip($"CrocTooth{i + 1}", s => s
-        .Pop(new Pitch(220).Up(new[] { 0, 2, 4, 7, 9 }[i % 5] + 12 * (i / 5)), .08f).Wood(new Pitch(440).Up(new[] { 0, 2, 4, 7, 9 }[i % 5]), .05f, .4f)))];
-    static readonly Clip mouthCloseclip = new("CrocSnap", s => s.Whoosh(Startled + .02f, .7f, 900, 300).At(Startled).Thud("C2", .3f, 1.2f).Wood("C3", .12f).Felt(.06f, .9f, 3000).At(Startled + .13f).Wood("G2", .1f, .4f).Reverb(.2f));
+        .Pop(new Pitch(220).Up(new[] { 0, 2, 4, 7, 9 }[i % 5] + 12 * (i / 5)), .08f).Wood(new Pitch(440).Up(new[] { 0, 2, 4, 7, 9 }[i % 5]), .07f, .8f)))];
+    /// <summary>When the jaws meet, all teeth clatter.</summary>
+    static readonly Clip mouthCloseclip = new("CrocSnap", s =>
+    {
+        s.Whoosh(Startled + Snap, .25f, 900, 300).At(Startled + Snap).Thud("C3", .12f, .6f).Felt(.05f, .4f, 3000);
+        float[] claps = [400, 1300, 700, 2000, 950];
+        for (int i = 0; i < claps.Length; i++) s.At(Startled + Snap + .02f * i).Wood(new(claps[i]), .09f);
+        s.Loud(-18);
+    });
+    static readonly Clip mump = new("CrocMump", s => s.Glide("A4", 262, .2f).Wood("A3", .12f, .7f).Felt(.08f, .6f, 1100).Loud(-19));
     static readonly Clip chuckle = new("CrocChuckle", s => s.Marimba("G3", .3f).At(.16f).Marimba("C4", .5f).Level(.75f));
-    static readonly Clip purr = new("CrocPurr", s => { for (int i = 0; i < 9; i++) s.At(i * .035f).Thud("E2", .05f, .5f); s.Dull(500).Level(.4f); });
+    static readonly Clip purr = new("CrocPurr", s => { for (int i = 0; i < 9; i++) s.At(i * .035f).Thud("E3", .05f, .5f).Wood("E4", .03f, .3f); s.Dull(900).Loud(-29); });
+    static readonly Clip chatter = new("CrocChatter", s => { for (int i = 0; i < 10; i++) s.At(i * .045f).Wood(i % 2 == 0 ? "E5" : "C5", .04f, .6f + .04f * i); s.Loud(-28); });
 
     static readonly Clip chirp = new("CrocBird", s => s.Glide("E6", 1760, .07f).At(.09f).Glide("G6", 2093, .08f).Level(.5f));
     static readonly Clip blink = new("CrocBlink", s => s.Pop("C4", .07f).Level(.75f)), sniff = new("CrocNose", s => s.Glide("C4", 330, .12f).Felt(.06f, .4f, 1200).Level(.9f));
@@ -38,8 +55,11 @@ public sealed class TeethBurstManager : Component
         teethBlasts[Random.Next(Teeth)].isBlast = true;
         Toy.Begin();
         Open();
-        Repeat(Tremble, TrembleEvery, TrembleEvery);
+        Call(Tremble, QuiverEvery);
+        Session.Pictures.Prepare(BirdLook(hides: true));
     }
+
+    internal static Picture BirdLook(bool hides = false, Mood mood = Mood.Worried) => new($"croc bird {hides} {mood}", Kit.Box(0, 0, 170, 220), c => CrocArt.CrocBird(c, 0, 0, hides, mood));
 
     /// <summary>A new round opens from the closed mouth of the last one.</summary>
     void Open()
@@ -50,44 +70,58 @@ public sealed class TeethBurstManager : Component
         (Head.Y, Jaw.Y) = (HeadDown, -JawUp);
         Head.MoveYTo(0, Opening).Eased(Eases.OutBack);
         Jaw.MoveYTo(0, Opening).Eased(Eases.OutBack);
-        foreach (var o in new[] { mouthOpen, Object })
-        {
-            o.Change(Opening, t => (o.Scale, o.Y) = (new(1, t), CrocArt.CrocY * (1 - t))).Eased(Eases.OutQuad);
-            (o.Scale, o.Y) = (new(1, .01f), CrocArt.CrocY);
-        }
+        Part(.01f);
+        Object.Change(Opening, Part).Eased(Eases.OutQuad);
         Session.Play(Sounds.Pop);
+    }
+
+    /// <summary>The lips with all that stands in the gum: 1 is wide open, 0 closed.</summary>
+    void Part(float open)
+    {
+        foreach (var o in new[] { mouthOpen, Object }) (o.Scale, o.Y) = (new(1, open), CrocArt.CrocY * (1 - open));
     }
 
     void Tremble()
     {
-        if (isDone) return;
-        Jaw.Shake(3, .4f, 6);
-        Session.Play(purr);
+        bool tense = popped >= Suspense;
+        // the whole mouth with its teeth; they are pressed where they were
+        foreach (var o in tense ? new[] { Jaw, mouthOpen, Object } : [Jaw]) o.Shake(tense ? Tremor : Quiver, .45f, 6);
+        Session.Play(tense ? chatter : purr);
+        Call(Tremble, tense ? TrembleEvery : QuiverEvery);
     }
 
     protected override void OnStep()
     {
         Bird.X = 900 + (popped > 0 ? MathF.Sin((float)Time.Unscaled * 70) * popped * .35f : 0);
-        if (!isDone && Toy.TakesInput && Input.Pointer.Pressed) Poke(Input.Pointer.PressedAt);
+        if (Toy.TakesInput && Input.Pointer.Pressed) Poke(Input.Pointer.PressedAt);
         if (isDone || !Toy.TakesInput || !Input.Pointer.Held && !Input.Pointer.Pressed) return;
         foreach (var place in Input.Pointer.Stroke)
         {
-            var at = Object.ToLocal(place);
-            if (teethBlasts.FirstOrDefault(t => t.Object.Active && t.IsAt(at)) is not { } tooth) continue;
-            if (tooth.isBlast) { Bite(); return; }
-            tooth.Pop();
-            Session.Play(clipTeethPop[Math.Min(popped++, Teeth - 1)]);
-            mouthOpen.Squash(.012f, .2f);
-            foreach (var eye in Eyes) eye.Blink();
-            Object.Parent!.Sparkle(tooth.Object.Position);
+            if (teethBlasts.FirstOrDefault(t => t.Object.Active && t.IsAt(place)) is not { } tooth) continue;
+            if (tooth.isBlast && popped < Teeth - 1) { Bite(); return; }
+            Pop(tooth);
+            if (tooth.isBlast) { Mumble(); return; }
         }
+    }
+
+    void Pop(TeethBlast tooth)
+    {
+        tooth.Pop();
+        Session.Play(clipTeethPop[popped++]);
+        mouthOpen.Squash(.012f, .2f);
+        foreach (var eye in Eyes) eye.Blink();
+        Object.Parent!.Sparkle(tooth.Object.Position);
+        if (popped != Suspense) return;
+        Bird.Need<Sprite>().Picture = BirdLook(hides: true);
+        CancelCalls(Tremble);
+        Call(Tremble, .2f);
     }
 
     /// <summary>Beside the teeth it is ticklish: nose, eyes, bird and cheeks answer, each in its own way.</summary>
     void Poke(Vector2 at)
     {
-        if (teethBlasts.Any(t => t.Object.Active && t.IsAt(Object.ToLocal(at)))) return;
-        if (Vector2.Distance(at, Bird.WorldPosition) < 90)
+        if (teethBlasts.Any(t => t.Object.Active && t.IsAt(at))) return;
+        if (!isDone && Vector2.Distance(at, Bird.WorldPosition) < 90)
         {
             Session.Play(chirp);
             Bird.Change(.26f, t => Bird.Y = 404 - 46 * MathF.Sin(t * MathF.PI));
@@ -113,32 +147,57 @@ public sealed class TeethBurstManager : Component
 
     void Bite()
     {
-        isDone = true;
-        CancelCalls();
+        End(NextRound);
         Session.Play(mouthCloseclip);
         foreach (var eye in Eyes) eye.Shut = 0;
         // caught: for a moment nothing moves but the eyes
-        Call(Close, Startled);
-        Call(Session.Reload, NextRound);
+        Call(() => Close(Snap, () =>
+        {
+            Head.Squash(.05f, .3f);
+            CamerShake.ShakeIt();
+            Object.Parent!.Cheer(new(540, 1080), Pal.Cream, 14);
+            Bird.MoveBy(new(60, -700), .6f).Eased(Eases.InQuad);
+            Call(() => Session.Play(chuckle), .35f);
+        }), Startled);
+    }
+
+    /// <summary>All teeth are out: the mouth closes with no harm done, and the bird dares to look.</summary>
+    void Mumble()
+    {
+        End(Drops + Softly + NextRound);
+        Call(() => Close(Softly, () =>
+        {
+            Session.Play(mump);
+            Head.Squash(.03f, .4f);
+            Object.Parent!.Cheer(new(540, 1080), Pal.Honey, 20);
+            Bird.Need<Sprite>().Picture = BirdLook(mood: Mood.Joy);
+            Bird.Change(.3f, t => Bird.Y = 404 - 60 * MathF.Sin(t * MathF.PI)).Loop(3);
+            Call(() => Session.Play(chirp), .3f);
+        }), Drops);
+    }
+
+    /// <summary>Nothing more can be pressed out; a new round begins after so many seconds.</summary>
+    void End(float next)
+    {
+        isDone = true;
+        CancelCalls();
+        Call(Session.Reload, next);
         var last = Session.GameState<Last>();
         (last.Closed, last.Gone) = (true, [.. teethBlasts.Select(t => !t.Object.Active)]);
     }
 
-    void Close()
+    void Close(float seconds, Action met)
     {
-        Head.MoveYTo(HeadDown, Snap).Eased(Eases.InQuad);
-        Jaw.MoveYTo(-JawUp, Snap).Eased(Eases.InQuad).Then(() =>
+        Head.MoveYTo(HeadDown, seconds).Eased(Eases.InQuad);
+        Object.Change(seconds, t => Part(1 - .85f * t)).Eased(Eases.InQuad);
+        Jaw.MoveYTo(-JawUp, seconds).Eased(Eases.InQuad).Then(() =>
         {
             mouthOpen.SetActive(false);
             foreach (var t in teethBlasts) t.Object.SetActive(false);
             mouthClose.Show(new($"croc grin {string.Concat(Session.GameState<Last>().Gone.Select(g => g ? 1 : 0))}", new(60, 880, 1020, 1260), c => CrocArt.Grin(c, Session.GameState<Last>().Gone)));
             mouthClose.SetActive(true);
-            Head.Squash(.05f, .3f);
-            CamerShake.ShakeIt();
-            Object.Parent!.Cheer(new(540, 1080), Pal.Cream, 14);
             foreach (var eye in Eyes) eye.Shut = .5f;
-            Bird.MoveBy(new(60, -700), .6f).Eased(Eases.InQuad);
-            Call(() => Session.Play(chuckle), .35f);
+            met();
         });
     }
 

@@ -89,6 +89,25 @@ public class ToyTests
     }
 
     [Fact]
+    public void Who_leaves_the_trap_for_last_closes_the_mouth_softly()
+    {
+        using var stage = Open(GameName.CrocodileTeeth);
+        var croc = stage.Find<TeethBurstManager>();
+        foreach (var tooth in croc.teethBlasts.OrderBy(t => t.isBlast))
+        {
+            Assert.False(croc.isDone);
+            var at = tooth.Object.Position + (new Vector2(540, 1096) - tooth.Object.Position) * .13f;
+            stage.Press(at.X, at.Y);
+            stage.Run(.3f); // also while the jaw trembles
+        }
+        Assert.True(croc.isDone);
+        stage.Run(.5f);
+        Assert.Contains("CrocMump", Heard(stage));
+        Assert.DoesNotContain("CrocSnap", Heard(stage));
+        Assert.True(stage.RunUntil(() => !croc.Alive, 2));
+    }
+
+    [Fact]
     public void Six_vegetables_are_cut_and_the_round_begins_anew()
     {
         using var stage = Open(GameName.VegetableCut);
