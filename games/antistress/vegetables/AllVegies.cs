@@ -10,9 +10,9 @@ sealed record AllVegies(Vegetable vege, int Slices, int compInt, float Length, C
     public float[] zPos { get; } = [.. Enumerable.Range(0, Slices + 1).Select(k => Length * k / Slices)];
 
     static Clip Sound(string name, float bite, float dull, string wood) => new($"Veg{name}", s => s
-        .Felt(.05f, bite, dull).Wood(wood, .03f, bite * .5f).At(.045f).Wood("E3", .09f).Thud("A2", .08f, .8f).Loud(-19));
+        .Felt(.05f, bite, dull).Wood(wood, .05f, bite * .6f).At(.045f).Wood("E4", .09f).Wood("B4", .06f, .7f).Thud("A2", .08f, .3f).Loud(-21));
 
-    /// <summary>In the order in which they come.</summary>
+    /// <summary>In the order in which they come the first time.</summary>
     public static AllVegies[] All { get; } =
     [
         new(Vegetable.Cucumber, 11, 2, 600, Sound("Cucumber", .9f, 2600, "A4")),

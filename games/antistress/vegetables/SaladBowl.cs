@@ -14,6 +14,9 @@ sealed class SaladBowl : Component
     /// <summary>Each slice lands a little higher than the last, up the notes of a chord.</summary>
     static readonly Clip[] plops = [.. new[] { "C4", "E4", "G4", "C5", "E5" }.Select(n => new Clip($"VegPlop{n}", s => s.Pop(n).Felt(.05f, .5f, 900).Level(.5f)))];
 
+    static readonly Clip pick = new("VegFork", s => s.Strike("E6", .2f, 1, .003f, new(1, 1, .05f), new(2.3f, .4f, .03f)).Felt(.04f, .5f, 2400).Loud(-25));
+    static readonly Clip munch = new("VegMunch", s => s.Felt(.06f, 1, 3200).Wood("A4", .04f, .5f).At(.05f).Felt(.04f, .6f, 2200).Loud(-23));
+
     Hue hue = Pal.Lagoon;
     Sprite face = null!;
     SceneObject heap = null!;
@@ -104,6 +107,41 @@ sealed class SaladBowl : Component
         Object.Order = 7000;
         Object.MoveTo(540, 1120, seconds).Eased(Eases.InOutQuad);
         Object.ScaleTo(1.15f, seconds).Eased(Eases.OutBack);
+    }
+
+    /// <summary>Whoever can't stop tapping makes it laugh.</summary>
+    public void Tickle()
+    {
+        Object.Squash(.06f, .14f);
+        Session.Play(plops[fallen++ % plops.Length]);
+    }
+
+    /// <summary>A fork brings it the topmost slices of its own salad; it munches, bows and goes. All of it takes 1.3 s.</summary>
+    public void Eat()
+    {
+        var mouth = new Vector2(0, 78);
+        var bite = heap.Children.TakeLast(3).ToArray();
+        var at = bite.Length > 0 ? bite[^1].Position : new(0, -120);
+        var fork = Object.Add("fork", 900, -560, f =>
+        {
+            (f.Order, f.Turn) = (300, 46);
+            f.Add("tines").Show(new("veg fork", Box(0, -250, 150, 560), VegArt.Fork) { Margin = 20 });
+        });
+        fork.MoveTo(at, .2f).Eased(Eases.OutQuad).Then(() =>
+        {
+            Session.Play(pick);
+            foreach (var slice in bite) { slice.MoveTo(fork); (slice.Order, slice.Position) = (-1, slice.Position * .5f); }
+            Feel(Mood.Wow);
+            fork.MoveTo(mouth, .24f).Eased(Eases.InOutQuad).Then(() =>
+            {
+                foreach (var slice in bite) slice.ScaleTo(0, .08f).Then(slice.Destroy);
+                fork.MoveTo(new(900, -560), .3f).Eased(Eases.InQuad).After(.06f).Then(fork.Destroy);
+                Feel(Mood.Joy);
+                for (int i = 0; i < 3; i++) Call(() => { Session.Play(munch); Object.Squash(.07f, .12f); }, .06f + .14f * i);
+            });
+        });
+        Object.TurnTo(9, .12f).After(.9f).Then(() => Object.TurnTo(0, .1f));
+        Object.MoveYTo(2300, .26f).Eased(Eases.InBack).After(1.03f);
     }
 
     public void Hop() => Object.MoveYTo(1050, .18f).Eased(Eases.OutQuad).Then(() => Object.MoveYTo(1120, .2f).Eased(Eases.OutBounce));

@@ -181,6 +181,15 @@ static class VegArt
         c.Restore();
     }
 
+    /// <summary>A fork that points down; 0,0 = its tips.</summary>
+    public static void Fork(SKCanvas c)
+    {
+        using var head = Joined(Block(-45, -60, 20, 120, 10), Block(-15, -60, 20, 120, 10), Block(15, -60, 20, 120, 10), Block(45, -60, 20, 120, 10), Block(0, -136, 110, 64, 32), Block(0, -220, 34, 160, 17));
+        using var grip = Block(0, -390, 56, 240, 28);
+        Toy(c, head, Pal.Steel, 8);
+        Toy(c, grip, Pal.Cherry, 12);
+    }
+
     /// <summary>One stroke of the knife, one more slice.</summary>
     public static void Card(SKCanvas c) => Frames.Small(c, 0, 0, .27f, () =>
     {

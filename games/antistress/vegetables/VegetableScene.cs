@@ -5,6 +5,8 @@ public static class VegetableScene
 {
     const string Title = "Veggie Chop";
     static readonly SKRect Board = new(40, 190, 1040, 1850);
+    /// <summary>What comes from above slides in over the title, not beneath it.</summary>
+    const int AboveTitle = 101;
 
     public static GameRecord Record => ToyScene.Record(GameName.VegetableCut, Title, Pal.Wood, VegArt.Card, Build);
 
@@ -17,12 +19,12 @@ public static class VegetableScene
             using var hole = Kit.Block(540, 292, 250, 62, 31);
             Kit.Well(c, hole, Pal.Mix(Pal.DayCalm.Top, Pal.Lagoon.Shadow, .5f), 14);
         })));
-        var slices = toy.Add("slices", o => o.Order = 1000);
-        var vege = toy.Add("vegetable", 540, 1066, o => o.Order = 3000);
-        var bowl = toy.Add("bowl", o => o.Order = 2000).Add<SaladBowl>();
+        var slices = toy.Add("slices", o => (o.Layer, o.Order) = (AboveTitle, 1000));
+        var vege = toy.Add("vegetable", 540, 1066, o => (o.Layer, o.Order) = (AboveTitle, 3000));
+        var bowl = toy.Add("bowl", o => (o.Layer, o.Order) = (AboveTitle, 2000)).Add<SaladBowl>();
         toy.Add("knife", o =>
         {
-            o.Order = 6000;
+            (o.Layer, o.Order) = (AboveTitle, 6000);
             // leaning in its picture: a turned one is dear without a graphics card
             o.Add("blade").Show(new("veg knife", new(-450, -280, 620, 60), c => { c.Scale(.94f); VegArt.VegKnife(c, 0, 0, -5); }));
             toy.Add<VegetablesCutManager>(m => (m.Toy, m.Knife, m.Vege, m.Slices, m.Board, m.Bowl) = (frame, o, vege, slices, board, bowl));

@@ -5,7 +5,9 @@ public sealed class VegetablesCutManager : Component
 {
     const float ChopTime = .1f, ComeTime = 1, BoxAt = .5f, NextAfter = .3f, Reload = 3.5f, Domino = .04f;
     const float Radius = 200, KnifeUp = 846, KnifeDown = 1090, KnifeX = 470;
-    static readonly Clip boxOPen = new("VegComes", s => s.Felt(.2f, .7f, 700).At(.16f).Thud("C3", .12f).Wood("G3", .08f, .6f).Level(.7f));
+    static readonly Vector2 lying = new(560, 1680);
+    const float LyingTurn = -7;
+    static readonly Clip boxOPen = new("VegComes", s => s.Felt(.2f, .7f, 900).At(.16f).Thud("C3", .12f, .6f).Wood("G4", .08f, .8f).Loud(-25));
     static readonly Clip lies = new("VegLies", s => s.Felt(.06f, .8f, 900).Level(.35f));
     static readonly Clip done = new("VegDone", s => s.Thud("C3", .12f).At(.05f).Bell("C5", .5f, .7f).Level(.8f));
 
@@ -25,12 +27,23 @@ public sealed class VegetablesCutManager : Component
     /// <summary>Where the last slice went: -1 is left, 1 right.</summary>
     public int rand { get; private set; }
     int fallen;
+    bool isOver;
 
-    AllVegies Now => AllVegies.All[countVege];
+    /// <summary>What one round leaves to the next of the same visit.</summary>
+    sealed class Rounds
+    {
+        public bool Again;
+        public int[] Order = [.. Enumerable.Range(0, AllVegies.All.Length)];
+    }
+
+    int[] order = [];
+    AllVegies Now => AllVegies.All[order[countVege]];
 
     protected override void OnStart()
     {
-        Knife.Position = new(KnifeX, KnifeUp);
+        var rounds = Session.GameState<Rounds>();
+        order = rounds.Order;
+        (Knife.Position, Knife.Turn) = rounds.Again ? (lying, LyingTurn) : (new(KnifeX, KnifeUp), 0);
         isKnifeStart = true;
         SetVeg();
         Toy.Begin();
@@ -39,10 +52,10 @@ public sealed class VegetablesCutManager : Component
     protected override void OnStep()
     {
         if (!Input.Pointer.Pressed || !Toy.TakesInput) return;
+        if (isOver) { Bowl.Tickle(); return; }
         if (ispause) { Knife.Shake(8, .16f, 2); Session.Play(Sounds.Slide, .5f); }
-        else if (!isKnifeStart) KnifeWork();
-        // too quick for the knife: at least the board answers
-        else Session.Play(Sounds.Tap, .5f);
+        else if (isKnifeStart) Session.Play(Sounds.Tap, .5f);
+        AsSoonAs(() => !ispause && !isKnifeStart, KnifeWork, twice: true);
     }
 
     /// <summary>The next vegetable rolls in, its shadow first.</summary>
@@ -52,21 +65,19 @@ public sealed class VegetablesCutManager : Component
         Show();
         for (int i = 0; i < Now.Slices; i++)
         {
-            if (i > 0) Session.Pictures.Prepare(Look(countVege, i));
+            if (i > 0) Session.Pictures.Prepare(Look(Now, i));
             Session.Pictures.Prepare(Slice.Look(Now.vege, i, Girth(i)));
         }
-        if (countVege + 1 < AllVegies.All.Length) Session.Pictures.Prepare(Look(countVege + 1, 0));
+        if (countVege + 1 < AllVegies.All.Length) Session.Pictures.Prepare(Look(AllVegies.All[order[countVege + 1]], 0));
         Vege.Position = new(540, -260);
         Vege.MoveTo(540, 1066, ComeTime).Eased(Eases.OutBack).Then(() => ispause = isKnifeStart = false);
         Knife.MoveTo(KnifeX, KnifeUp, ComeTime);
+        Knife.TurnTo(0, ComeTime);
         Call(() => Session.Play(boxOPen), BoxAt);
     }
 
-    Picture Look(int vege, int cuts)
-    {
-        var v = AllVegies.All[vege];
-        return new($"veg {v.vege} {cuts}", new(-250, -v.Length - 220, 250, 240), c => VegArt.VegRest(c, v.vege, v.Length, Radius, (float)cuts / v.Slices));
-    }
+    static Picture Look(AllVegies v, int cuts) =>
+        new($"veg {v.vege} {cuts}", new(-250, -v.Length - 220, 250, 240), c => VegArt.VegRest(c, v.vege, v.Length, Radius, (float)cuts / v.Slices));
 
     /// <summary>Of a slice beside the thickest.</summary>
     float Girth(int slice) => VegArt.Girth(Now.vege, (float)slice / Now.Slices);
@@ -74,7 +85,7 @@ public sealed class VegetablesCutManager : Component
     void Show()
     {
         var sprite = Vege.Get<Sprite>() ?? Vege.Add<Sprite>();
-        sprite.Picture = Look(countVege, countPiece);
+        sprite.Picture = Look(Now, countPiece);
     }
 
     // ------------------------------------------------------------------ cutting
@@ -145,13 +156,18 @@ public sealed class VegetablesCutManager : Component
         foreach (var s in Slices.All<Slice>()) s.Leave(Bowl, .04f * i++);
     }
 
-    /// <summary>The salad is served, the knife lies down, and a fresh board comes.</summary>
+    /// <summary>The salad is served and tasted, the knife lies down, and a fresh board comes.</summary>
     void Clear()
     {
-        Session.Pictures.Prepare(Look(0, 0));
+        isOver = true;
+        // next time another vegetable comes first
+        var rounds = Session.GameState<Rounds>();
+        (rounds.Again, rounds.Order) = (true, [.. order]);
+        while (rounds.Order[0] == order[0]) Random.Shuffle(rounds.Order);
+        Session.Pictures.Prepare(Look(AllVegies.All[rounds.Order[0]], 0));
         Call(() => Session.Play(boxOPen), BoxAt);
-        Knife.MoveTo(560, 1680, .8f).After(1.3f).Eased(Eases.InOutQuad);
-        Knife.TurnTo(-7, .8f).After(1.3f);
+        Knife.MoveTo(lying, .8f).After(1.3f).Eased(Eases.InOutQuad);
+        Knife.TurnTo(LyingTurn, .8f).After(1.3f);
         Call(Tidy, NextAfter);
         Call(() => Bowl.Serve(.5f), 1.2f);
         Call(() =>
@@ -160,7 +176,8 @@ public sealed class VegetablesCutManager : Component
             Object.Praise("Yummy!", 540, 480);
             Session.Play(Sounds.Win);
             Bowl.Hop();
-        }, 1.8f);
+        }, 1.6f);
+        Call(Bowl.Eat, 2.2f);
         Call(Session.Reload, Reload);
     }
 

@@ -121,6 +121,13 @@ public class ToyTests
         Assert.True(stage.RunUntil(() => { seen.Add(cut.countVege); if (stage.Session.Time.Steps % 9 == 0) stage.Press(540, 900); return !cut.Alive; }, 90));
         Assert.Equal(6, seen.Count);
         Assert.Equal(2, stage.Session.Progress.GetInt("VegitableCuttingLevel"));
+        // the next round begins with another vegetable, and a tap that comes before it isn't lost
+        int cucumbers = Heard(stage).Count(n => n == "VegCucumber"), chops = Chops();
+        stage.Run(.3f);
+        stage.Press(540, 900);
+        stage.Run(1);
+        Assert.Equal((cucumbers, chops + 1, 1), (Heard(stage).Count(n => n == "VegCucumber"), Chops(), stage.Find<VegetablesCutManager>().countPiece));
+        int Chops() => Heard(stage).Count(n => n is "VegCucumber" or "VegCarrot" or "VegTomato" or "VegOnion" or "VegAubergine" or "VegRadish");
     }
 
     [Theory]
