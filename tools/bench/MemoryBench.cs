@@ -23,7 +23,8 @@ static class MemoryBench
         while (!program.WaitForExit(BetweenLooks))
         {
             program.Refresh();
-            looks.Add((DateTime.Now, (int)(program.WorkingSet64 >> 20)));
+            try { looks.Add((DateTime.Now, (int)(program.WorkingSet64 >> 20))); }
+            catch (InvalidOperationException) { /* it has ended in this moment */ }
         }
         string[] log = File.ReadAllLines(Path.Combine(folder, Log.FileName));
         Directory.Delete(folder, true);
