@@ -23,7 +23,7 @@ public static class GameState
 {
     /// <summary>All levels lie in one world.</summary>
     public const int World = 1;
-    public const string LevelKey = "LevelHexa";
+    public const string LevelKey = "LevelHexa", AllWonKey = "AllLevelsWon";
     static readonly string[] worldNames = ["Beginner", "Advanced", "Master", "Expert"];
     public static string WorldName => worldNames[World - 1];
     public static readonly TemplateRules Rules = new() { Coins = 1000, LevelsPerWorld = true };
@@ -34,8 +34,20 @@ public static class GameState
     /// <summary>Levels that were won in order.</summary>
     public static int Done => Math.Clamp(LevelController.GetUnlockLevel(World) - 1, 0, GameLevel.All.Count);
 
-    /// <summary>The next visit of the game scene plays that level.</summary>
-    public static void Choose(int level) => Session.Current.Progress.Set(LevelKey, level);
+    /// <summary>The next scene of this visit plays that level; the player's place in the list stays.</summary>
+    public static void Choose(int level)
+    {
+        FindPlace();
+        LevelRun.Choose(Session.Current, HexagonScene.Rules, level);
+    }
+
+    /// <summary>A place that was lost, by an old level played again, is found by the record of open levels.</summary>
+    public static void FindPlace()
+    {
+        // the scene that would tell the levels' key is only being built
+        var (store, open) = (Session.Current.Progress, CPlayerPrefs.GetInt($"unlocked_level_world_{World}", 1));
+        if (store.GetInt(AllWonKey) != 1 && store.GetInt(LevelKey) < open) store.Set(LevelKey, open);
+    }
 
     // ------------------------------------------------------------------ one level
 

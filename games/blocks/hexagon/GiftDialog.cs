@@ -33,6 +33,7 @@ public sealed class GiftDialog : Dialog
                 c.Translate(0, 10 * press);
                 Catalogue.Draw(c, "gift", 0, 0, BoxSize);
             }, dialog.OnOkClick);
+            dialog.box.IsMain = true;
             b.Label("Tap to open", 540, 1270, 60);
         });
         dialog.after = o.Add("after", a => a.SetActive(false));

@@ -42,15 +42,21 @@ static class HexagonArt
 
     public static Picture Face(Piece piece, float r) => new($"wax face {Key(piece, r)}", Bounds(Offsets(piece, r), r), c => Face(c, Offsets(piece, r), r, HueOf(piece)));
 
-    /// <summary>The rim and far shadow of a piece in the hand.</summary>
+    /// <summary>The far shadow of a piece in the hand.</summary>
+    public static Picture Shade(Piece piece, float r) => new($"wax shade {Key(piece, r)}", Bounds(Offsets(piece, r), r), c =>
+    {
+        using var body = Outline(piece, r);
+        float lip = r * .17f;
+        Shadow(c, body, lip * 5.4f, lip * 4.8f, Pal.Ink.Shadow.A(.26f));
+    });
+
+    /// <summary>Worn where a piece would fall into place.</summary>
     public static Picture Rim(Piece piece, float r) => new($"wax rim {Key(piece, r)}", SKRect.Inflate(Bounds(Offsets(piece, r), r), 20, 20), c =>
     {
         using var body = Outline(piece, r);
         using var edge = Tube(body, 18);
         using var rim = edge.Op(body, SKPathOp.Union)!;
-        float lip = r * .17f;
-        Shadow(c, rim, lip * 5.4f, lip * 4.8f, Pal.Ink.Shadow.A(.26f));
-        Shadow(c, rim, lip, 0, SKColors.White);
+        Shadow(c, rim, r * .17f, 0, SKColors.White);
         Fill(c, rim, SKColors.White);
     });
 

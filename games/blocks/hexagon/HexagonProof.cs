@@ -16,12 +16,7 @@ static class HexagonProof
         List<Gesture> touches = [];
         if (DialogController.instance.IsDialogShowing(DialogType.LevelGift)) touches.AddRange([new(new Vector2(540, 940)) { Pause = .5f }, new(new Vector2(540, 1240)) { Pause = 1.6f }]);
         foreach (var piece in game.Board.pieces.Where(p => !p.isRedundant))
-        {
-            Vector2 from = layout.InTray(piece.bottomPosition), to = layout.OnComb(piece.center);
-            // where the pointer is when the piece hangs above its cells
-            float lowest = piece.defaultPositions.Max(c => layout.OnComb(c).Y);
-            touches.Add(new(from, new Vector2(to.X, lowest + PieceView.Lift * layout.R)) { Pause = .5f });
-        }
+            touches.Add(new(layout.InTray(piece.bottomPosition), PieceView.PointerFor(piece, piece.center, layout)) { Pause = .5f });
         return new([.. touches]);
     }
 }

@@ -6,6 +6,8 @@ static class HexagonSounds
     static readonly string[] ladder = ["C4", "D4", "E4", "G4", "A4", "C5", "D5", "E5"];
 
     public static readonly Clip Select = new("HexaSelect", s => s.Pop("D4", .07f).Wood("A3", .05f, .4f).Loud(-24));
+    /// <summary>The held piece has found cells that would take it.</summary>
+    public static readonly Clip Fits = new("HexaFits", s => s.Wood("E4", .035f, .7f).Felt(.03f, .3f).Loud(-32));
     /// <summary>Firm wax; each piece on the comb lies one tone higher.</summary>
     static readonly Clip[] onBoard = [.. ladder.Select((n, i) => new Clip($"HexaOnBoard{i}", s => s.Thud("C3", .08f, .8f).Wood(n, .11f).Loud(-22)))];
     public static Clip OnBoard(int pieces) => onBoard[Math.Clamp(pieces, 1, onBoard.Length) - 1];

@@ -43,7 +43,7 @@ public sealed class MainController : BaseController
     void ShowFirstMove()
     {
         var piece = Board.pieces[0];
-        hand = Scene.Stage.PointAlong([Comb.Layout.InTray(piece.bottomPosition), Comb.Layout.OnComb(piece.center) + new Vector2(0, 120)]);
+        hand = Scene.Stage.PointAlong([Comb.Layout.InTray(piece.bottomPosition), PieceView.PointerFor(piece, piece.center, Comb.Layout)]);
     }
 
     // ------------------------------------------------------------------ play
@@ -96,10 +96,28 @@ public sealed class MainController : BaseController
     {
         if (Level.Number % GiftEvery != GiftAt || GameState.HasGift(Level.Number)) return;
         AwaitsGift = true;
-        Timer.Schedule(this, GiftPause, () =>
+        Timer.Schedule(this, GiftPause, ShowGift);
+    }
+
+    void ShowGift()
+    {
+        // it takes no piece out of a hand
+        if (Held != null) { Timer.Schedule(this, GiftPause, ShowGift); return; }
+        AwaitsGift = false;
+        if (CanPlay) GiftDialog.Show(DialogType.LevelGift, () => GameState.TakeGift(Level.Number));
+    }
+
+    // ------------------------------------------------------------------ the list of levels
+
+    /// <summary>Who looks in for the first time in a day finds a gift there.</summary>
+    public void ShowLevels()
+    {
+        var list = LevelList.Show(Scene, GameLevel.All.Count, LevelRun.Done(Session, HexagonScene.Rules), level =>
         {
-            AwaitsGift = false;
-            if (CanPlay) GiftDialog.Show(DialogType.LevelGift, () => GameState.TakeGift(Level.Number));
+            GameState.Choose(level);
+            Session.Reload();
         });
+        list.Object.Add<DayAction>(d => (d.actionName, d.onActionReached) = ("gift", () =>
+            list.Object.Rest(GiftPause).Unscaled().Then(() => { if (!list.IsClosing && !Session.IsLoading) GiftDialog.Show(DialogType.DailyGift, d.Done); })));
     }
 }

@@ -5,10 +5,8 @@ namespace Tessarine.Games.Blocks.Hexagon;
 /// <summary>A piece in the hand, on the comb or in its print. The rules know at once where it lies; this follows.</summary>
 public sealed class PieceView : Component
 {
-    /// <summary>The held piece is drawn so much higher than the cells that it would fill.</summary>
-    const float Floats = 66;
-    /// <summary>Its lowest cell comes to lie so many cell edges above the pointer, so that no hand covers it.</summary>
-    public const float Lift = 1.25f;
+    /// <summary>The lowest cell of a held piece lies so far above the pointer, so that no hand covers it: cell edges, and stage units.</summary>
+    const float Lift = 1.25f, Floats = 66;
     const float PickTime = .06f, DropTime = .08f, HomeTime = .22f, StartTime = .4f, Squash = .07f, HomeTurn = 4;
     /// <summary>A press that travels less is a tap.</summary>
     const float TapReach = 24;
@@ -20,12 +18,16 @@ public sealed class PieceView : Component
     public CombView Comb = null!;
     public MainController Game = null!;
 
-    SceneObject rim = null!;
+    SceneObject shade = null!, rim = null!;
     Touch touch = null!;
     Vector2 beginPosition, beginTouchPosition, upDelta;
     float raised, travelled;
     bool above;
-    HexCell? match;
+    HexCell? match, from;
+
+    /// <summary>Where the pointer is when the held piece hangs over these cells.</summary>
+    public static Vector2 PointerFor(Piece piece, HexCell anchor, CombLayout layout) =>
+        new(layout.OnComb(anchor).X, piece.At(anchor).Max(c => layout.OnComb(c).Y) + Lift * layout.R + Floats);
 
     Hue Hue => HexagonArt.HueOf(Piece);
     float R => Comb.Layout.R;
@@ -33,9 +35,11 @@ public sealed class PieceView : Component
 
     protected override void OnCreated()
     {
+        shade = Object.Add("shade");
+        shade.Show(HexagonArt.Shade(Piece, R));
         rim = Object.Add("rim");
         rim.Show(HexagonArt.Rim(Piece, R));
-        rim.SetActive(false);
+        foreach (var o in new[] { shade, rim }) o.SetActive(false);
         Object.Add("base").Show(HexagonArt.Base(Piece, R));
         Object.Add("face", o => o.Order = FaceOrder).Show(HexagonArt.Face(Piece, R));
         touch = Object.Add<Touch>(t => t.Shape = Holds);
@@ -61,12 +65,13 @@ public sealed class PieceView : Component
     {
         if (!Game.CanPlay || Game.Held != null || Piece.status is not (Piece.Status.OnBoard or Piece.Status.OnBottom)) return;
         Game.Held = this;
+        from = Piece.IsOnBoard ? Piece.boardPositions[0] : null;
         Comb.Board.Take(Piece);
         Piece.status = Piece.Status.Dragging;
         (beginPosition, beginTouchPosition, raised, travelled, match) = (Object.Position, f.Position, 0, 0, null);
-        upDelta = new(0, f.Position.Y - Lift * R - Piece.defaultPositions.Max(c => Around(c).Y) - Object.Position.Y);
+        upDelta = new(0, f.Position.Y - Lift * R - Floats - Piece.defaultPositions.Max(c => Around(c).Y) - Object.Position.Y);
         LieAbove(true);
-        rim.SetActive(true);
+        shade.SetActive(true);
         Object.ScaleTo(1, PickTime * 2).Eased(Eases.OutBack).Unscaled();
         Session.Play(HexagonSounds.Select);
         Follow();
@@ -84,8 +89,13 @@ public sealed class PieceView : Component
         if (Game.Held != this || touch.Finger is not { } f) return;
         travelled = MathF.Max(travelled, f.Travel);
         var moved = beginPosition + f.Position - beginTouchPosition;
-        Object.Position = moved + (upDelta - new Vector2(0, Floats)) * raised;
+        Object.Position = moved + upDelta * raised;
+        // it falls where it is seen
+        var before = match;
         match = Comb.Board.CheckMatch(Piece, Comb.Layout.InEdges(moved + upDelta));
+        // it hides most of the cells that it would fill: its rim says that it would
+        rim.SetActive(match != null && travelled >= TapReach);
+        if (rim.ActiveSelf && match != before) Session.Play(HexagonSounds.Fits);
         Comb.Light(match is { } cell ? Piece.At(cell) : [], Hue);
     }
 
@@ -95,12 +105,21 @@ public sealed class PieceView : Component
         Game.Held = null;
         Comb.Light([], Hue);
         if (!cancelled && travelled >= TapReach && match is { } cell && Game.CanPlay && Comb.Board.Place(Piece, cell)) Land(cell);
+        // a panel has taken it out of the hand: it lies again where it lay
+        else if (cancelled && from is { } was && Comb.Board.Place(Piece, was)) Fall(was);
         else GoHome(HomeTime, HexagonSounds.OnBottom);
     }
 
     // ------------------------------------------------------------------ to its place
 
     void Land(HexCell cell)
+    {
+        Fall(cell);
+        Session.Play(HexagonSounds.OnBoard(Comb.Board.pieces.Count(p => p.IsOnBoard)));
+        Game.Placed();
+    }
+
+    void Fall(HexCell cell)
     {
         Piece.status = Piece.Status.OnTween;
         Object.ScaleTo(1, DropTime).Unscaled();
@@ -113,8 +132,6 @@ public sealed class PieceView : Component
             foreach (var c in Piece.boardPositions) Comb.Object.Burst(Comb.Layout.OnComb(c), Pal.Honey, 2, 340, 17);
             Comb.Stir(Object.Position);
         });
-        Session.Play(HexagonSounds.OnBoard(Comb.Board.pieces.Count(p => p.IsOnBoard)));
-        Game.Placed();
     }
 
     /// <summary>From the comb of an earlier win back to the tray.</summary>
@@ -129,7 +146,7 @@ public sealed class PieceView : Component
     void GoHome(float seconds, Clip? lands)
     {
         Piece.status = Piece.Status.OnTween;
-        rim.SetActive(false);
+        PutOff();
         Object.ScaleTo(CombLayout.Small, seconds).Eased(Eases.InOutQuad).Unscaled();
         Object.Change(seconds, t => Object.Turn = HomeTurn * MathF.Sin(t * MathF.PI)).Eased(Eases.Linear).Unscaled();
         Object.MoveTo(Print, seconds).Eased(Eases.InOutQuad).Unscaled().Then(() =>
@@ -142,9 +159,11 @@ public sealed class PieceView : Component
     void Rest(Piece.Status status)
     {
         Piece.status = status;
-        rim.SetActive(false);
+        PutOff();
         LieAbove(false);
     }
+
+    void PutOff() { foreach (var o in new[] { shade, rim }) o.SetActive(false); }
 
     void LieAbove(bool yes)
     {

@@ -5,10 +5,14 @@ namespace Tessarine.Levels;
 /// <summary>
 /// Combs for the honeycomb game: a connected region is cut into pieces, each measured by a sensible player, and the levels take
 /// those that come nearest to what their number asks for. Every third comb or so shows something: a heart, a cat, a flower.
+/// After three levels that ask more and more comes one to breathe.
 /// </summary>
 static class CombMaker
 {
     const int Levels = 58, FirstStones = 10, FirstTurns = 15, FirstSpare = 24, SpareEvery = 6, Games = 40, CarelessGames = 400, MostPieces = 8, FigureTries = 16_000;
+    /// <summary>One level in so many takes this share of the effort that its neighbours do.</summary>
+    const int BreatherEvery = 4;
+    const double Breath = .4;
     /// <summary>Pieces that a sensible player puts down until the comb is full.</summary>
     static readonly (int Level, double Effort)[] wishes = [(1, 2), (2, 3), (10, 6), (20, 13), (33, 30), (58, 60)];
     /// <summary>Columns, rows and candidates; neighbouring levels never have the same comb.</summary>
@@ -24,7 +28,10 @@ static class CombMaker
     static Kind KindOf(int level) => level < FirstStones ? Kind.Plain : level >= FirstSpare && level % SpareEvery == 3 ? Kind.Spare : Kind.Stones;
     static int ColumnsOf(int level) => level < FirstStones ? 6 - level % 2 : level < FirstTurns ? 5 + level % 3 : 7 - level % 2;
 
-    static double Wish(int level)
+    static bool IsBreather(int level) => level > FirstStones && level % BreatherEvery == 0;
+    static double Wish(int level) => Rising(level) * (IsBreather(level) ? Breath : 1);
+
+    static double Rising(int level)
     {
         int i = Array.FindIndex(wishes, w => w.Level >= level);
         if (i == 0) return wishes[0].Effort;
@@ -59,7 +66,7 @@ static class CombMaker
             if (chosen.Count < n) throw new InvalidOperationException($"No comb for level {n}");
         }
         // a kind without combs as hard as wished would leave an easy level among hard ones: those of one size stand in order
-        foreach (var places in Enumerable.Range(0, Levels).Skip(FirstTurns - 1).GroupBy(i => (ColumnsOf(i + 1), figures.ContainsKey(i + 1))))
+        foreach (var places in Enumerable.Range(0, Levels).Skip(FirstTurns - 1).GroupBy(i => (ColumnsOf(i + 1), figures.ContainsKey(i + 1), IsBreather(i + 1))))
             foreach (var (place, level) in places.Zip([.. places.Select(i => chosen[i]).OrderBy(c => c.Made.Effort)])) chosen[place] = level;
         for (int i = 0; i < Levels; i++)
         {

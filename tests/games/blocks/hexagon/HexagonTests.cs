@@ -89,6 +89,13 @@ public class HexagonTests
 
     static GameRecord Game => BlocksGames.All.First(g => g.Name == GameName.HexaPuzzle);
     static Stage Open(int level) => Game.OpenLevel(level);
+    static void Type(Stage stage, Key key)
+    {
+        stage.Session.Input.KeyDown(key);
+        stage.Steps(2);
+        stage.Session.Input.KeyUp(key);
+    }
+
     static MainController Player(Stage stage) => stage.Find<MainController>()!;
 
     [Theory]
@@ -189,23 +196,24 @@ public class HexagonTests
     }
 
     [Fact]
-    public void The_level_s_name_leads_to_the_worlds_and_a_level_back_to_the_comb()
+    public void The_list_opens_an_old_level_and_the_player_keeps_his_place()
     {
         using var stage = Open(2);
+        // an old level played again had taken it
         LevelController.SetUnlockLevel(1, 30);
-        stage.Press(540, 92);
+        stage.Session.Reload();
+        stage.Run(1);
+        Assert.Equal(30, Player(stage).Level.Number);
+        stage.Press("levels");
+        stage.Run(1);
+        Type(stage, Key.Enter);
         stage.Run(1.5f);
-        Assert.Equal("SelectWorld", stage.SceneName);
-        stage.Press("gift");
-        stage.PressWhenReady("Thanks");
+        Type(stage, Key.Enter);
         stage.Run(.5f);
-        stage.Press("world 1");
-        stage.Run(.5f);
-        Assert.Equal("SelectLevel", stage.SceneName);
+        Assert.InRange(GameState.hint.GetValue(), 6, 8);
         stage.Press("level 24");
         stage.Run(.5f);
-        Assert.Equal(24, Player(stage).Level.Number);
-        Assert.Equal(24, stage.Session.Progress.GetInt("LevelHexa"));
+        Assert.Equal((24, 30), (Player(stage).Level.Number, stage.Session.Progress.GetInt("LevelHexa")));
     }
 
     [Fact]
@@ -213,10 +221,55 @@ public class HexagonTests
     {
         using var stage = Open(2);
         CPlayerPrefs.SetInt("day_action_gift", 100_000);
-        stage.Press(540, 92);
+        stage.Press("levels");
         stage.Run(1.5f);
-        Assert.Equal(("SelectWorld", false), (stage.SceneName, DialogController.instance.IsDialogShowing()));
+        Assert.False(DialogController.instance.IsDialogShowing());
         // the wait begins anew
         Assert.InRange(CPlayerPrefs.GetInt("day_action_gift", 0), 1, 99_999);
+    }
+
+    [Fact]
+    public void A_piece_falls_into_the_cells_over_which_it_is_seen()
+    {
+        var wrong = Enumerable.Range(1, GameLevel.All.Count).AsParallel().SelectMany(Fallen).ToArray();
+        Assert.True(wrong.Length == 0, string.Join("\n", wrong));
+
+        static List<string> Fallen(int level)
+        {
+            using var stage = Open(level);
+            var game = Player(stage);
+            DialogController.instance.CloseCurrentDialog();
+            stage.Run(.5f);
+            List<string> wrong = [];
+            foreach (var view in game.Comb.Pieces.Where(v => !v.Piece.isRedundant))
+            {
+                var (from, goal, at) = (game.Comb.Layout.InTray(view.Piece.bottomPosition), game.Comb.Layout.OnComb(view.Piece.center), new Vector2(540, 900));
+                stage.Drag((from.X, from.Y), (at.X, at.Y), .1f, release: false);
+                stage.Run(.2f);
+                at += goal - view.Object.Position;
+                stage.Release(at.X, at.Y);
+                stage.Run(.2f);
+                if (!view.Piece.boardPositions.SequenceEqual(view.Piece.defaultPositions)) wrong.Add($"level {level}, piece {view.Piece.id}: {string.Join(' ', view.Piece.boardPositions)}");
+            }
+            return wrong;
+        }
+    }
+
+    [Fact]
+    public void A_panel_that_takes_a_piece_out_of_the_hand_puts_it_back_where_it_lay()
+    {
+        using var stage = Open(2);
+        var game = Player(stage);
+        var (view, layout) = (game.Comb.Pieces[0], game.Comb.Layout);
+        var (piece, from) = (view.Piece, layout.InTray(view.Piece.bottomPosition));
+        var to = PieceView.PointerFor(piece, piece.center, layout);
+        stage.Drag((from.X, from.Y), (to.X, to.Y), .2f);
+        stage.Run(.4f);
+        var lies = layout.OnComb(piece.center);
+        stage.Drag((lies.X, lies.Y), (from.X, from.Y), .2f, release: false);
+        Type(stage, Key.Escape);
+        stage.Run(.5f);
+        stage.Release(from.X, from.Y);
+        Assert.Equal((piece.center, lies), (piece.boardPositions[0], view.Object.Position));
     }
 }

@@ -3,7 +3,7 @@ using Timer = Tessarine.Games.Template.Timer;
 
 namespace Tessarine.Games.Blocks.Hexagon;
 
-/// <summary>The list of worlds, which is one, and a gift for whoever looks in once a day.</summary>
+/// <summary>The list of worlds, which is one. The game itself opens its levels from its upper edge.</summary>
 public sealed class WorldController : BaseController
 {
     public const string SceneName = "SelectWorld";
@@ -21,7 +21,15 @@ public sealed class WorldController : BaseController
             ButtonWorld(o, 540, 900);
             o.Add<DayAction>(d => (d.actionName, d.onActionReached) = ("gift", () => controller.OnDailyGiftReached(d)));
         });
-        HexagonScene.MenuBar(scene, "Worlds", HexagonScene.SceneName);
+        MenuBar(scene, "Worlds", HexagonScene.SceneName);
+    }
+
+    /// <summary>Home, and the way back to the screen before.</summary>
+    internal static void MenuBar(Scene scene, string title, string back)
+    {
+        var bar = TopBar.Add(scene, title, tokens: false);
+        bar.Home.Shortcut = default;
+        bar.Object.IconButton("back", 226, 92, 54, Pal.Sky, Kit.Back, () => scene.Session.Load(back)).Shortcut = Key.Escape;
     }
 
     static void ButtonWorld(SceneObject parent, float x, float y)
@@ -54,7 +62,7 @@ public sealed class SelectLevelController : BaseController
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         scene.Stage.Add("levels").Add<SelectLevelController>();
-        HexagonScene.MenuBar(scene, GameState.WorldName, WorldController.SceneName);
+        WorldController.MenuBar(scene, GameState.WorldName, WorldController.SceneName);
     }
 
     protected override void OnStart()
