@@ -3,7 +3,7 @@ namespace Tessarine.Games.Antistress.Keyboards;
 /// <summary>Fingers and the player's own keys on the drawn ones, Shift and Caps Lock, and the style of the board.</summary>
 public sealed class KeyBoardController : Component
 {
-    const float Unit = 94.6f, Pitch = 167, Left = 67, Top = 590, DropApart = .03f, DropTime = .16f;
+    const float Unit = 94.6f, Pitch = 167, Left = 67, Top = 590, DropApart = .03f, DropTime = .16f, TasteApart = .07f;
     /// <summary>Real keys count as fingers with numbers of their own.</summary>
     const int Real = 100;
 
@@ -13,13 +13,6 @@ public sealed class KeyBoardController : Component
         [Key.Space] = "Space", [Key.Enter] = "Enter", [Key.Back] = "Back", [Key.Tab] = "Tab", [Key.Shift] = "Shift",
         [Key.Control] = "Ctrl", [Key.Alt] = "Alt", [Key.Delete] = "Del",
     };
-
-    // deep soft wood; a column to the right is a little higher, over a third in all
-    static readonly Clip[] clip = [.. Enumerable.Range(0, 5).Select(i => new Clip($"KeyTock{i + 1}", s => s.Wood(new Pitch(262).Up(i), .06f).Thud(new Pitch(131).Up(i), .05f, .8f).Felt(.012f, .4f, 3000).Level(.8f)))];
-    static readonly Clip spaceClip = new("KeySpace", s => s.Thud("G2", .1f).Wood("G3", .08f, .8f).At(.035f).Wood("D5", .02f, .2f).At(.055f).Wood("E5", .02f, .15f).Level(.9f));
-    static readonly Clip enterClip = new("KeyEnter", s => s.Wood("E5", .03f, .7f).At(.045f).Thud("C3", .1f).Wood("C4", .08f).Level(.95f));
-    static readonly Clip shiftClip = new("KeyFelt", s => s.Felt(.05f, .8f, 1400).Thud("D3", .05f, .7f).Level(.6f));
-    static readonly Clip release = new("KeyUp", s => s.Wood("A5", .02f, .5f).Level(.16f));
 
     public static KeyBoardController? instance => Session.Current.Find<KeyBoardController>();
 
@@ -31,13 +24,14 @@ public sealed class KeyBoardController : Component
     public TypedText txt { get; set; } = null!;
     public ToyStrip selectionBtn { get; set; } = null!;
     public SceneObject Keys { get; set; } = null!;
-    public SceneObject Listener { get; set; } = null!;
+    public KeyFan Listener { get; set; } = null!;
     public Action<int> Case { get; set; } = _ => { };
 
     public bool isCapsPressed { get; private set; }
     public bool isShiftPressed { get; private set { field = value; foreach (var k in keys) k.Shift(value); } }
     public int selectionIndex { get; private set; }
     int shown = -1;
+    KeyVoice Voice => KeyVoice.All[shown];
 
     protected override void OnStart()
     {
@@ -50,7 +44,7 @@ public sealed class KeyBoardController : Component
 
     protected override void OnStep()
     {
-        if (!Toy.TakesInput) return;
+        if (!Toy.TakesInput || Time.IsHeld) return;
         for (int i = 0; i < Input.Fingers.Count; i++)
         {
             var f = Input.Fingers[i];
@@ -86,30 +80,32 @@ public sealed class KeyBoardController : Component
         foreach (var k in keys) k.Light(MathF.Sqrt(MathF.Pow((k.Object.X - under.Object.X) / Unit, 2) + MathF.Pow((k.Object.Y - under.Object.Y) / Pitch * 1.5f, 2)));
     }
 
-    /// <summary>Any lifted finger lets all keys up; only Shift stays while another finger is there.</summary>
+    /// <summary>Any lifted finger lets all keys up; only Shift stays until its own one leaves it.</summary>
     void Lift(int finger)
     {
-        foreach (var k in keys) if (k.isPressed) LetGo(k);
         fingers.Remove(finger);
+        foreach (var k in keys) if (k.isPressed) LetGo(k);
     }
 
     void LetGo(KeyPress k)
     {
+        // a tap can be shorter than a step
+        k.Act();
         if (k.specialBtns == SpecialBtns.SHIFT)
         {
-            if (isShiftPressed && fingers.Count >= 2) return;
+            if (fingers.ContainsValue(k)) return;
             isShiftPressed = false;
         }
         k.Release();
-        Session.Play(release);
+        Session.Play(Voice.release);
     }
 
     void playKeySound(KeyPress k) => Session.Play(k.specialBtns switch
     {
-        SpecialBtns.NONE or SpecialBtns.WINDOW or SpecialBtns.ALT => clip[Math.Clamp(k.Column / 2, 0, clip.Length - 1)],
-        SpecialBtns.SPACE => spaceClip,
-        SpecialBtns.ENTER => enterClip,
-        _ => shiftClip,
+        SpecialBtns.NONE or SpecialBtns.WINDOW or SpecialBtns.ALT => Voice.Letter(k.Column),
+        SpecialBtns.SPACE => Voice.spaceClip,
+        SpecialBtns.ENTER => Voice.enterClip,
+        _ => Voice.shiftClip,
     });
 
     // ------------------------------------------------------------------ what the keys do
@@ -126,7 +122,7 @@ public sealed class KeyBoardController : Component
             case SpecialBtns.SHIFT: isShiftPressed = true; break;
             case SpecialBtns.CAPS_LOCK: k.IsOn = isCapsPressed = !isCapsPressed; break;
         }
-        Listener.Change(.14f, t => Listener.Y = 358 - 8 * MathF.Sin(t * MathF.PI)).Unscaled();
+        Listener.Hear(k);
     }
 
     // ------------------------------------------------------------------ styles
@@ -172,6 +168,9 @@ public sealed class KeyBoardController : Component
                 o.Scale = new(.01f);
                 o.ScaleTo(1, DropTime).After(DropApart * r).Eased(Eases.OutBack);
             }
+            // so the player hears at once what is new
+            int row = r;
+            if (!first) Call(() => Session.Play(Voice.Letter(row * 2), .7f), TasteApart * r);
         }
     }
 

@@ -214,6 +214,20 @@ public class ToyTests
     }
 
     [Fact]
+    public void Shift_stays_only_until_its_own_finger_lifts()
+    {
+        using var stage = Open(GameName.Keyboard);
+        var input = stage.Session.Input;
+        // the T is still down when Shift comes up
+        foreach (var (key, down) in new[] { (Key.Shift, true), (Key.T, true), (Key.Shift, false), (Key.H, true), (Key.T, false), (Key.E, true), (Key.H, false), (Key.E, false) })
+        {
+            if (down) input.KeyDown(key); else input.KeyUp(key);
+            stage.Steps(2);
+        }
+        Assert.Equal("The|", stage.Find<TypedText>().Text);
+    }
+
+    [Fact]
     public void Quick_hands_lose_no_letter()
     {
         using var stage = Open(GameName.Keyboard);
@@ -228,6 +242,10 @@ public class ToyTests
             last = key;
         }
         Assert.Equal("hello|", stage.Find<TypedText>().Text);
+        // a long word is done: Tess jumps
+        input.KeyDown(Key.Space);
+        stage.Steps(1);
+        Assert.Contains("KeyJoy", Heard(stage));
     }
 
     [Fact]
