@@ -29,6 +29,22 @@ static class CandyArt
 
     public const float CandyRepeat = 45;
 
+    /// <summary>
+    /// The coating at an angle round the bar. Its stripes melt into one another a little: hard edges would show the steps
+    /// in which a roll is painted.
+    /// </summary>
+    public static Hue Coating(CandyKind k, float degrees)
+    {
+        const float melting = .035f;
+        var stripes = CandyStripes(k);
+        float u = degrees / CandyRepeat % 1;
+        int i = 0;
+        while (u >= stripes[i].To) i++;
+        Hue h = stripes[i].Hue, next = stripes[(i + 1) % stripes.Length].Hue;
+        float over = 1 - (stripes[i].To - u) / melting;
+        return over <= 0 ? h : new(h.Name, Pal.Mix(h.Light, next.Light, over), Pal.Mix(h.Body, next.Body, over), Pal.Mix(h.Lip, next.Lip, over), h.Shadow);
+    }
+
     /// <summary>Cut face at radius 100: twisted stripes, pale candy, the picture and its face, one window of light.</summary>
     public static void CandyFace(SKCanvas c, CandyKind k, Mood mood, float turn = 0)
     {
@@ -110,12 +126,7 @@ static class CandyArt
     public static void Card(SKCanvas c) => Frames.Small(c, 0, 0, .3f, () =>
     {
         var k = Candies[0];
-        var stripes = CandyStripes(k);
-        Rolls.Draw(c, new(-40, -30), new(-380, -330), t => 236 - 40 * t, (t, a) =>
-        {
-            float u = (a + t * 110) / CandyRepeat % 1;
-            return stripes.First(s => u < s.To).Hue;
-        });
+        Rolls.Draw(c, new(-40, -30), new(-380, -330), t => 236 - 40 * t, (t, a) => Coating(k, a + t * 110));
         CandySlice(c, k, 34, 36, 250, 84, Mood.Joy, 1, 6, 8);
         Flourish.Crumbs(c, 34, 36, 290, 400, -60, 60, 9, 30, 4, k.Coat, Pal.Cream, k.Core);
     });

@@ -11,6 +11,8 @@ public sealed class CandyBreakGameController : Component
     public ToyFrame Toy { get; set; } = null!;
     public ToyStrip selBtn { get; set; } = null!;
     public Scrapper scrapper { get; set; } = null!;
+    /// <summary>The last piece of each bar.</summary>
+    public Onlookers Freed { get; set; } = null!;
 
     /// <summary>The bar in play.</summary>
     public CandyObj? _candyObj { get; private set; }
@@ -29,7 +31,9 @@ public sealed class CandyBreakGameController : Component
 
     protected override void OnStep()
     {
-        if (Input.Pointer.Pressed && Toy.TakesInput) scrapper.Strike(hits: isPlaying);
+        if (!Input.Pointer.Pressed || !Toy.TakesInput) return;
+        if (!isPlaying) scrapper.Strike(hits: false);
+        AsSoonAs(() => isPlaying, () => scrapper.Strike(hits: true), twice: true);
     }
 
     // ------------------------------------------------------------------ bars
@@ -65,7 +69,7 @@ public sealed class CandyBreakGameController : Component
 
     public void Selection(int item)
     {
-        if (item == selIndex) return;
+        if (_candyObj is { Left: > 0 } bar && bar.Kind == item) return;
         int before = selIndex;
         selIndex = item;
         if (Toy.IsOpen(item)) Show(item);

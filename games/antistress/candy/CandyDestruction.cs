@@ -66,10 +66,17 @@ public sealed class CandyDestruction : Component
         c => CandyArt.CandySlice(c, CandyArt.Candies[kind], 0, 0, Small, 38, mood, .96f, lean * Lean))
     { Margin = 50 };
 
+    /// <summary>The last piece of a bar, which has found a seat; it comes off that much larger.</summary>
+    public static Picture Sitting(int kind, Mood mood) => new($"candy sits {kind} {mood}", Kit.Box(0, 8, 2 * Seated, 2 * Seated + 20), c =>
+        CandyArt.CandySlice(c, CandyArt.Candies[kind], 0, 0, Seated, 18, mood, .96f)) { Margin = 24 };
+    const float Seated = 50;
+    public const float Larger = Large / Seated;
+
     /// <summary>While a bar comes in.</summary>
     public static void Prepare(PictureCache pictures, int kind)
     {
         pictures.Prepare(Look(kind));
+        foreach (var mood in new[] { Mood.Happy, Mood.Joy }) pictures.Prepare(Sitting(kind, mood));
         for (int i = -MostLean; i <= MostLean; i++) foreach (var mood in new[] { Mood.Happy, Mood.Joy }) pictures.Prepare(Lying(kind, i, mood));
     }
 }

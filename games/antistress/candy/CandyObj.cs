@@ -6,6 +6,8 @@ public sealed class CandyObj : Component
     /// <summary>Middle of the cut face, and the way to the far end of a whole bar.</summary>
     public static readonly Vector2 Front = new(566, 780), Way = new(-296, -410);
     const float R = 236, Shrink = 66, Foil = .21f, MoveUp = .1f, Shiver = 4;
+    /// <summary>Between two pieces the bar is a little thinner, and dark for so far to both sides.</summary>
+    const float Waist = 1.6f, Notch = 3;
     /// <summary>Pieces of each kind of bar.</summary>
     static readonly int[] Pieces = [8, 9, 10, 12, 11, 8];
 
@@ -53,20 +55,20 @@ public sealed class CandyObj : Component
     static Picture Look(int kind, int left) => new($"candy bar {kind} {left}", new(Way.X - R, Way.Y - R, R, R), c =>
     {
         var k = CandyArt.Candies[kind];
-        var stripes = CandyArt.CandyStripes(k);
         float piece = (1 - Foil) / Pieces[kind], length = left * piece + Foil, paper = left * piece;
         using (var shade = Kit.Tube(Kit.Svg(FormattableString.Invariant($"M{Way.X * length + 30} {Way.Y * length + 90} L10 70")), R * 1.6f)) Kit.Fill(c, shade, Pal.Grape.Shadow.A(.4f), 50);
         Rolls.Draw(c, new(0, 0), new(Way.X * length, Way.Y * length), t =>
         {
-            float at = t * length, g = at % piece / piece, e = MathF.Min(g, 1 - g);
-            return at > paper ? R - Shrink * at + 7 : (R - Shrink * at) * (1 - .055f * MathF.Pow(MathF.Max(0, 1 - e * 7), 2));
+            float at = t * length;
+            // a deeper waist would hide its own bottom
+            return at > paper ? R - Shrink * at + 7 : R - Shrink * at - Waist * (.5f + .5f * MathF.Cos(at / piece * MathF.Tau));
         }, (t, a) =>
         {
-            float at = t * length, g = at % piece / piece;
+            float at = t * length;
             if (at > paper) return (int)(a / 7.5f) % 2 == 0 ? Pal.Honey : Pal.Honey with { Body = Pal.Mix(Pal.Honey.Body, Pal.Honey.Lip, .3f) };
-            float u = (a + at * 110) / CandyArt.CandyRepeat % 1;
-            var h = stripes.First(s => u < s.To).Hue;
-            return g is < .05f or > .955f ? h with { Body = Pal.Mix(h.Body, h.Lip, .8f), Light = h.Body } : h;
+            var h = CandyArt.Coating(k, a + at * 110);
+            float groove = Way.Length() * MathF.Abs(MathF.IEEERemainder(at, piece)), dark = Math.Clamp(1.5f - groove / Notch, 0, 1);
+            return dark == 0 ? h : h with { Body = Pal.Mix(h.Body, h.Lip, dark), Light = Pal.Mix(h.Light, h.Lip, dark * .8f) };
         });
         c.Scale(R / 100);
         CandyArt.CandyFace(c, k, Mood.Happy);

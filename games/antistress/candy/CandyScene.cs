@@ -18,6 +18,8 @@ public static class CandyScene
         toy.Add("pieces", o => o.Order = 30);
         toy.Add("tray wall", o => { o.Order = 5000; o.Show(new("candy tray wall", TrayArea, c => Tray(c, wall: true))); });
         var controller = toy.Add<CandyBreakGameController>(c => c.Toy = frame);
+        // up the table's right edge, where neither the bar nor the scraper ever is
+        toy.Add("freed", o => { o.Order = 45; controller.Freed = o.Add<Onlookers>(f => (f.First, f.Apart) = (new(966, 826), new(0, -106))); });
         toy.Add("scraper", Scrapper.Rest.X, Scrapper.Rest.Y, o =>
         {
             o.Order = 40;

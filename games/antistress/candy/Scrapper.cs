@@ -13,6 +13,9 @@ public sealed class Scrapper : Component
     static readonly Clip[] crunches = [.. new[] { "D4", "E4", "F4" }.Select((note, i) => new Clip($"CandyCrunch{i + 1}", s => s
         .Felt(.04f, .9f, 4200).Wood(note, .05f).At(.026f + .004f * i).Felt(.035f, .8f, 4800).At(.056f).Felt(.03f, .6f, 3600).Thud("C3", .06f, .5f).Level(.9f)))];
 
+    /// <summary>The last piece comes off by itself: dry knocks that climb, so close together that they are one.</summary>
+    static readonly Clip last = new("CandyLast", s => { for (int i = 0; i < 5; i++) s.At(.02f * i).Wood(new Pitch(440).Up(3 * i), .05f).Felt(.02f, .5f, 4000); });
+
     int struck;
     public CandyBreakGameController Controller { get; set; } = null!;
     /// <summary>The piece it last knocked off.</summary>
@@ -44,16 +47,18 @@ public sealed class Scrapper : Component
         Session.Play(crunches[Session.Looks.Next(crunches.Length)]);
         Controller.Toy.Buzz(Pulse.Medium);
         bool more = bar.Cut();
-        Knock(bar.Kind, 0);
+        Knock(bar.Kind);
+        Controller.Freed.Feel(Mood.Joy);
         if (more) return;
-        Knock(bar.Kind, 1);
+        Session.Play(last);
+        Controller.Freed.Join(mood => CandyDestruction.Sitting(bar.Kind, mood), Off - new Vector2(40, 50), CandyDestruction.Larger);
         Controller.Finished();
     }
 
-    void Knock(int kind, int second)
+    void Knock(int kind)
     {
         var pieces = Object.Parent!.Child("pieces")!;
-        candyDes = pieces.Add("piece", Off.X - 40 * second, Off.Y - 50 * second).Add<CandyDestruction>(p => (p.Kind, p.Number) = (kind, struck++));
+        candyDes = pieces.Add("piece", Off.X, Off.Y).Add<CandyDestruction>(p => (p.Kind, p.Number) = (kind, struck++));
         var k = CandyArt.Candies[kind];
         Object.Parent!.Burst(Off, k.Coat, 6, 760, 22, 45);
         Object.Parent!.Burst(Off, Pal.Cream, 6, 640, 18, 45);

@@ -11,10 +11,10 @@ public sealed class Onlookers : Component
 
     /// <summary>Where the first one sits, and how far it is to the next.</summary>
     public Vector2 First { get; set; }
-    public float Apart { get; set; } = 146;
+    public Vector2 Apart { get; set; } = new(146, 0);
     public int Count => row.Count;
 
-    Vector2 Seat(int i) => First + new Vector2(i * Apart, 0);
+    Vector2 Seat(int i) => First + i * Apart;
 
     /// <summary>One more comes, from that place and that much larger.</summary>
     public void Join(Func<Mood, Picture> look, Vector2 from, float larger)

@@ -78,6 +78,8 @@ public sealed class Candy : Component
 
     // ------------------------------------------------------------------ the needle's way
 
+    public bool Holds(Vector2 stage) => Vector2.Distance(stage, Object.Position) < CandyShape.Radius;
+
     /// <summary>The needle has come to a place of the stage. A part counts when it is left, once.</summary>
     public Spot Trace(Vector2 stage)
     {
@@ -190,11 +192,14 @@ public sealed class Candy : Component
         face = shape.Add("face", o => { o.Order = 200; o.Show(look); });
     }
 
+    /// <summary>A panel has taken the needle away: what it lay on just then doesn't count.</summary>
+    public void Forget() => last = new(-1, -1, false);
+
     /// <summary>The freed shape is iced, and wakes up for good.</summary>
-    public void Wake(Hue icing)
+    public void Wake(Hue icing, bool golden)
     {
         CancelCalls(Sleep);
-        Show(NeedleArt.Iced(Kind, CandyShape.Size, icing, Mood.Joy));
+        Show(NeedleArt.Iced(Kind, CandyShape.Size, icing, Mood.Joy, golden));
         face!.Punch(.08f, .3f);
     }
 }

@@ -15,7 +15,7 @@ public readonly record struct Spot(int Outer, int Inner, bool Green);
 public sealed class CandyShape
 {
     public const float Radius = 436, Size = 272;
-    const float Part = 45, Outside = 60, Inside = 45, Patch = 110, GreenTo = 30, Step = 6;
+    const float Part = 45, Outside = 60, Inside = 45, Patch = 170, GreenTo = 30, Step = 6;
     /// <summary>Directions of the cracks that run from the shape to the rim, in degrees.</summary>
     static readonly float[] usual = [-152, -92, -34, 26, 86, 146], fish = [-152, -92, -40, 5, 50, 110];
 

@@ -4,14 +4,25 @@ namespace Tessarine.Games.Antistress.Needle;
 public sealed class MurrowelGameController : Component
 {
     static readonly Vector2 Place = new(530, 880), Aside = new(800, 1190);
-    static readonly Clip[] breakSfx = [.. Enumerable.Range(0, 7).Select(i => new Clip($"CandySnap{i + 1}", s => s
-        .Wood(new Pitch(660).Up(i), .04f).Felt(.03f, .9f, 5000).At(.02f).Wood(new Pitch(990).Up(i), .03f, .6f).Thud("C3", .06f, .5f).Level(.9f)))];
-    static readonly Clip astray = new("CandyCreak", s => s.Creak(.22f, .8f, 260).Level(.7f)), cracked = new("CandyCracks", s => s.Felt(.08f, 1, 4200).Wood("A3", .08f).At(.06f).Wood("E3", .1f).Thud("A2", .14f));
-    static readonly Clip congretsFx = new("CandyCheer", s => s.Bell("C5", .5f).At(.1f).Bell("E5", .5f).At(.2f).Bell("G5", .8f).At(.35f).Marimba("C3", .5f, .4f).Reverb(.15f));
+    /// <summary>Burnt sugar that snaps: five knocks, so close together that they are one, and each piece a step higher.</summary>
+    static readonly Clip[] breakSfx = [.. Enumerable.Range(0, 7).Select(i => new Clip($"CandySnap{i + 1}", s =>
+    {
+        for (int k = 0; k < 5; k++) s.At(.02f * k).Wood(new Pitch(660).Up(i + 2 * k), .045f).Felt(.02f, .6f, 5000);
+        s.Loud(-19);
+    }))];
+    static readonly Clip astray = new("CandyCreak", s => s.Creak(.22f, .8f, 260).Level(.7f)), cracked = new("CandyCracks", s =>
+    {
+        for (int k = 0; k < 5; k++) s.At(.02f * k).Wood(new Pitch(523).Up(-3 * k), .06f).Felt(.03f, .6f, 4200);
+        s.At(.1f).Thud("A2", .14f, .6f).Loud(-19.5f);
+    });
+    static readonly Clip congretsFx = new("CandyCheer", s => s.Bell("C5", .5f).At(.1f).Bell("E5", .5f).At(.2f).Bell("G5", .8f).At(.35f).Marimba("C3", .5f, .4f).Reverb(.15f).Loud(-18.5f));
+    /// <summary>For who has left no red bead.</summary>
+    static readonly Clip golden = new("CandyGolden", s => s.Bell("A5", .4f).At(.12f).Bell("C6", .9f).Reverb(.15f).Loud(-20));
 
     static readonly Hue[] icings = [Pal.Guava, Pal.Sky, Pal.Fern, Pal.Honey, Pal.Grape];
     /// <summary>How large a freed one is in its row.</summary>
     const float Small = 66;
+    const float GoldenAfter = .6f;
 
     public static MurrowelGameController? instance => Session.Current.Find<MurrowelGameController>();
 
@@ -31,6 +42,8 @@ public sealed class MurrowelGameController : Component
     public int selectionIndex { get; private set; }
     public int currentIndex { get; private set; }
     public Candy? candy { get; private set; }
+    /// <summary>The needle has left no red bead on this candy.</summary>
+    public bool IsClean { get; private set; }
     /// <summary>The needle rests.</summary>
     public bool isDone { get; private set; }
 
@@ -51,7 +64,7 @@ public sealed class MurrowelGameController : Component
         candy.Object.MoveYTo(Place.Y, .2f).Eased(Eases.OutBack);
         needle_transform.Put(Place + candy.Shape.Outline[0]);
         selection.Choose(kind);
-        isDone = false;
+        (isDone, IsClean) = (false, true);
         Session.Play(Sounds.Drop);
     }
 
@@ -59,6 +72,7 @@ public sealed class MurrowelGameController : Component
 
     public void Dot(Vector2 at, bool green)
     {
+        IsClean &= green;
         if (ObjectsPooling.instance?.getTheObject(green ? "P_2" : "P_3") is not { } dot) return;
         dot.Position = at;
         dots.Add(dot);
@@ -113,8 +127,8 @@ public sealed class MurrowelGameController : Component
 
     IEnumerator<Wait> Celebrate()
     {
-        var (done, icing) = (candy!, icings[carved++ % icings.Length]);
-        makesRoom = () => Freed.Join(mood => NeedleArt.Iced(done.Kind, Small, icing, mood), Place, 1.2f * CandyShape.Size / Small);
+        var (done, icing, clean) = (candy!, icings[carved++ % icings.Length], IsClean);
+        makesRoom = () => Freed.Join(mood => NeedleArt.Iced(done.Kind, Small, icing, mood, clean), Place, 1.2f * CandyShape.Size / Small);
         foreach (var d in dots) Object.Sparkle(d.Position, 1, Pal.Honey, 200, 20);
         InActiveAllDots();
         yield return Wait.Seconds(.15f);
@@ -124,10 +138,16 @@ public sealed class MurrowelGameController : Component
         done.candy_transform.ScaleTo(1.2f, .5f).Eased(Eases.InOutSine);
         yield return Wait.Seconds(.5f);
         Session.Play(congretsFx);
-        done.Wake(icing);
+        done.Wake(icing, clean);
         Object.Cheer(Place, Pal.Honey, 24);
         Scene.Confetti(60);
-        yield return Wait.Seconds(1.5f);
+        yield return Wait.Seconds(GoldenAfter);
+        if (clean)
+        {
+            Session.Play(golden);
+            Object.Sparkle(Place, 9, Pal.Honey, 420, 40);
+        }
+        yield return Wait.Seconds(1.5f - GoldenAfter);
         Next();
     }
 

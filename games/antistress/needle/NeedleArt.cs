@@ -94,10 +94,17 @@ static class NeedleArt
         Bevel(c, p, lip * .3f, Pal.Mix(h.Light, SKColors.White, .6f).A(.9f), h.Lip.A(.5f));
     }
 
-    /// <summary>A freed shape: baked edge, coloured icing, and a face.</summary>
-    public static Picture Iced(int kind, float r, Hue icing, Mood mood) => new($"candy iced {kind} {r} {icing.Name} {mood}", Box(0, 0, 2.4f * r, 2.4f * r), c =>
+    /// <summary>A freed shape: baked edge, coloured icing, and a face. One that was traced without a slip has a golden rim.</summary>
+    public static Picture Iced(int kind, float r, Hue icing, Mood mood, bool golden) => new($"candy iced {kind} {r} {icing.Name} {mood} {golden}", Box(0, 0, 2.6f * r, 2.6f * r), c =>
     {
         using var shape = NeedleShape(kind, r);
+        if (golden)
+        {
+            using var rim = Tube(shape, r * .26f);
+            using var light = Tube(shape, r * .16f);
+            Toy(c, rim, Pal.Honey, r * .12f);
+            Line(c, light, SKColors.White.A(.85f), r * .03f);
+        }
         NeedleBake(c, shape, 0, 0, r, r * .12f, kind);
         using var edge = Tube(shape, r * .22f);
         using var ice = shape.Op(edge, SKPathOp.Difference)!;

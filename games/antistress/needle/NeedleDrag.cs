@@ -6,6 +6,9 @@ public sealed class NeedleDrag : Component
     const float dotSpacing = 27, Fade = 4, Loud = .45f, Crumb = 60;
     static readonly Clip bolt_fx = new("NeedleScratch", s => s.Add(.9f, 1, Scratch).Loop(.9f).Level(.8f));
 
+    /// <summary>Steel on candy, and on anything else.</summary>
+    static readonly Clip tapsCandy = new("NeedleTap", s => s.Wood("A5", .04f).Felt(.02f, .6f, 5000).At(.015f).Wood("E6", .03f, .5f).Loud(-23)), tapsTable = new("NeedleKnock", s => s.Wood("E4", .05f).Felt(.03f, .5f, 1800).Loud(-24));
+
     public MurrowelGameController Controller { get; set; } = null!;
     /// <summary>The needle is moving.</summary>
     public bool isLoop { get; private set; }
@@ -28,6 +31,8 @@ public sealed class NeedleDrag : Component
     {
         isLoop = false;
         var f = Input.Pointer;
+        if (f.Cancelled) Controller.candy?.Forget();
+        if (f.Pressed && Controller.Toy.TakesInput) Session.Play(Controller.candy?.Holds(f.PressedAt) == true ? tapsCandy : tapsTable);
         if (!Controller.isDone && Controller.Toy.TakesInput && (f.Held || f.Released))
         {
             if (f.Pressed && OnTable(f.PressedAt)) { tip = f.PressedAt; Go(tip, first: true); }

@@ -16,7 +16,7 @@ public static class NeedleScene
         toy.Add("table").Show(new("needle table", new(40, 190, 1040, 1560), Table));
         var controller = toy.Add<MurrowelGameController>(c => c.Toy = frame);
         toy.Add("candy place", o => { o.Order = 100; controller.SpawnPOint = o; });
-        toy.Add("freed", o => { o.Order = 600; controller.Freed = o.Add<Onlookers>(f => (f.First, f.Apart) = (new(206, 346), 166)); });
+        toy.Add("freed", o => { o.Order = 600; controller.Freed = o.Add<Onlookers>(f => (f.First, f.Apart) = (new(206, 346), new(166, 0))); });
         toy.Add("glint", o => { o.Order = 800; o.Add<Glint>(g => g.Controller = controller); });
         toy.Add("dots", o =>
         {

@@ -9,6 +9,8 @@ namespace Tessarine.Games.Antistress.Soap;
 public sealed class KnifeDrag : Component
 {
     const float Lift = 20, Dip = 12;
+    /// <summary>Further down begins the strip.</summary>
+    const float Lowest = 1560;
     static readonly Clip grasp = new("SoapGrasp", s => s.Wood("E4", .05f, .6f).Felt(.03f, .5f, 1600).Level(.71f));
 
     public SoapCuttingController Controller { get; set; } = null!;
@@ -55,25 +57,39 @@ public sealed class KnifeDrag : Component
         return Soap.Far + (Soap.Near - Soap.Far) * Vector2.Dot(stage - from, way) / way.LengthSquared();
     }
 
+    /// <summary>Along the handle's way over the bar that lies there, from here to the far end.</summary>
+    public Vector2[] Way => [.. new[] { Soap.Near, Soap.Far }.Select(depth =>
+    {
+        var at = SoapScene.Place.Point(new(Handle, Ypos, Soap.Along(depth)));
+        return new Vector2(at.X, at.Y);
+    })];
+    const float Handle = 330;
+
     protected override void OnStep()
     {
         var f = Input.Pointer;
-        if (f.Pressed && !Controller.isCamMove && f.PressedAt.Y < 1560)
+        bool onTable = f.PressedAt.Y < Lowest;
+        if (f.Pressed && onTable) Session.Play(grasp);
+        // a finger that lies there before the bar has come takes it up as soon as it can
+        if (!ismove && (f.Pressed || f.Held) && onTable && Controller.IsFree)
         {
-            (ismove, grip) = (true, Depth - At(f.PressedAt));
+            (ismove, grip) = (true, Depth - At(f.Pressed ? f.PressedAt : f.Position));
             // taken in hand, it dips
             dip = Dip;
-            Session.Play(grasp);
+            if (!f.Pressed) Session.Play(grasp);
         }
-        if (ismove && Controller.IsFree) foreach (var at in f.Stroke) Drag(Math.Clamp(At(at) + grip, Soap.Far, Soap.Near));
-        if (!f.Down) ismove = false;
+        if (ismove && Controller.IsFree) foreach (var at in f.Stroke) Drag(At(at) + grip);
+        if (!f.Held) ismove = false;
         if (dip == 0) return;
         dip = dip < .5f ? 0 : dip * .82f;
         Place();
     }
 
-    void Drag(float to)
+    void Drag(float wanted)
     {
+        float to = Math.Clamp(wanted, Soap.Far, Soap.Near);
+        // at either end it slips in the hand, and so turns back at once with the finger
+        grip += to - wanted;
         if (!ismove || !Controller.IsFree || to == Depth) return;
         if (Object.Tweens().Any()) { Object.KillTweens(); Ypos = Controller.Height; }
         if (!isback) Controller.Cut(Depth, to);

@@ -13,7 +13,12 @@ public sealed class SoapCuttingController : Component
         for (int k = 0; k < 5; k++) s.At(k * .009f).Felt(.014f, .9f - .1f * k, 2600 + 300 * i);
         s.At(0).Wood(new Pitch(330).Up(i), .04f, .4f);
     }))];
-    static readonly Clip layerDone = new("SoapLayer", s => s.Wood("C4", .09f).Thud("C3", .09f, .7f)), slide = new("SoapSlide", s => s.Felt(.3f, .7f, 800).At(.24f).Thud("D3", .1f).Level(.86f));
+    static readonly Clip layerDone = new("SoapLayer", s => s.Wood("C4", .09f).Wood("C5", .07f, .7f).Thud("C3", .09f, .5f).Loud(-22)),
+        slide = new("SoapSlide", s => s.Felt(.3f, .7f, 1600).At(.24f).Wood("D4", .08f).Wood("A4", .06f, .6f).Thud("D3", .1f, .5f).Loud(-23));
+    /// <summary>The last layer: soft knocks that climb, so close together that they are one.</summary>
+    static readonly Clip barDone = new("SoapDone", s => { for (int i = 0; i < 5; i++) s.At(.02f * i).Wood(new Pitch(330).Up(5 * i), .07f); s.Loud(-19); });
+    /// <summary>So long somebody may look at the first bar until a hand shows the way.</summary>
+    const float Patience = 1.5f, Shows = 1.9f;
 
     public static SoapCuttingController? instance => Session.Current.Find<SoapCuttingController>();
 
@@ -26,6 +31,9 @@ public sealed class SoapCuttingController : Component
     public Onlookers Freed { get; set; } = null!;
     SoapDestroyer destroyer = null!;
     int freed;
+
+    PointingHand? hand;
+    float untouched;
 
     public Soap? _soap { get; private set; }
     /// <summary>The soap shown, and the one last chosen.</summary>
@@ -43,6 +51,18 @@ public sealed class SoapCuttingController : Component
         destroyer = Curls.Add<SoapDestroyer>();
         SpawnNewSoap(0);
         Toy.Begin();
+    }
+
+    protected override void OnStep()
+    {
+        if (Input.Pointer.Pressed) { untouched = float.NegativeInfinity; hand.OrGone()?.Leave(); }
+        if (IsFree) untouched += Time.Delta;
+        if (untouched < Patience) return;
+        untouched = float.NegativeInfinity;
+        hand = Object.PointAlong(_knife.Way);
+        hand.Object.Order = AboveKnife;
+        hand.Call(hand.Leave, Shows);
+        hand.Call(hand.Object.Destroy, Shows + .5f);
     }
 
     void SpawnNewSoap(int kind)
@@ -93,7 +113,7 @@ public sealed class SoapCuttingController : Component
     {
         destroyer.Break(_soap!.Top);
         _soap.Lay(passes);
-        Session.Play(layerDone);
+        Session.Play(passes < Soap.Passes ? layerDone : barDone);
         if (passes < Soap.Passes) { Freed.Feel(Mood.Joy); return; }
         isPause = true;
         Free();

@@ -67,6 +67,27 @@ public class ToyTests
     }
 
     [Fact]
+    public void A_candy_can_be_chosen_again_and_its_first_tap_is_never_lost()
+    {
+        using var stage = Open(GameName.CandyCutting, s => s.Set("Candies2", 1));
+        var controller = stage.Find<CandyBreakGameController>();
+        controller.Selection(2);
+        stage.Run(1);
+        while (controller.isPlaying) { stage.Press(540, 900); stage.Steps(3); }
+        stage.Run(1);
+        Assert.Equal((0, 1), (controller._candyObj!.Kind, controller.Freed.Count));
+        controller.Selection(2);
+        stage.Press(540, 900);
+        stage.Run(1);
+        var bar = controller._candyObj!;
+        int left = bar.Left;
+        controller.Selection(2);
+        stage.Run(1);
+        Assert.Same(bar, controller._candyObj);
+        Assert.Equal((2, 9), (bar.Kind, left)); // of ten
+    }
+
+    [Fact]
     public void One_tooth_in_fourteen_snaps_and_a_new_round_begins()
     {
         for (int seed = 1; seed <= 6; seed++)
@@ -259,7 +280,7 @@ public class ToyTests
             var candy = stage.Find<Candy>();
             Vector2[] way = [.. candy.Shape.Outline.Select(p => candy.Object.Position + p)];
             stage.Stroke([.. way, way[0]], .25f);
-            Assert.Equal((candy.totalBreakCount, false), (candy.currentBreakcount, candy.innerBreak));
+            Assert.Equal((candy.totalBreakCount, false, true), (candy.currentBreakcount, candy.innerBreak, stage.Find<MurrowelGameController>().IsClean));
             // whoever goes on at once keeps what he has carved
             stage.Find<MurrowelGameController>().SelectTheCandy(0);
             Assert.Equal(1, stage.Find<Onlookers>().Count);
@@ -272,9 +293,9 @@ public class ToyTests
         using var stage = Open(GameName.MurrowelCandyCutting);
         var candy = stage.Find<Candy>();
         var middle = candy.Object.Position;
-        stage.Stroke([middle + new Vector2(-80, -60), middle + new Vector2(80, -60)], .3f);
+        stage.Stroke([middle + new Vector2(-200, 0), middle + new Vector2(200, 0)], .3f);
         Assert.False(candy.innerBreak);
-        stage.Stroke([middle + new Vector2(-130, 60), middle + new Vector2(130, 60)], .3f);
+        stage.Stroke([.. Enumerable.Range(0, 9).Select(i => middle + new Vector2(i % 2 == 0 ? -230 : 230, 50 * i - 200))], 1);
         Assert.True(candy.innerBreak);
         stage.Run(1.5f);
         Assert.NotSame(candy, stage.Find<Candy>());
@@ -296,6 +317,20 @@ public class ToyTests
         stage.Run(2);
         Assert.Equal((1, false), (toy.currentIndex, toy.isCamMove));
         Assert.Single(stage.All<Tessarine.Games.Antistress.Soap.Soap>(), s => s.Object.Active);
+    }
+
+    [Fact]
+    public void A_finger_that_waits_for_the_next_soap_takes_up_the_knife()
+    {
+        using var stage = Open(GameName.SoapCutting);
+        var toy = stage.Find<SoapCuttingController>();
+        toy.Selection(1);
+        stage.Steps(5);
+        // high up, where the knife has no way left before the finger
+        stage.Stroke([new(660, 400), new(660, 401)], 1.2f, release: false);
+        Assert.True(toy._knife.ismove);
+        stage.Stroke([new(660, 401), new(700, 1450), new(660, 300)], .5f);
+        Assert.Equal(1, toy._soap!.Pass);
     }
 
     [Fact]
