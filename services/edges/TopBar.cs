@@ -45,8 +45,9 @@ public sealed class TopBar : Component
             else bar.Home.Shortcut = Key.Escape;
             // in the middle of the stage, unless the buttons beside it leave the middle elsewhere
             float from = bar.from = second ? 300 : 170, to = right ? 790 : second ? 1040 : 910;
-            bar.title = o.Title(title, second && !right ? 600 : (from + to) / 2, 94, 72);
-            bar.title.MaxWidth = to - from;
+            float middle = second && !right ? 600 : (from + to) / 2;
+            bar.title = o.Title(title, middle, 94, 72);
+            bar.title.MaxWidth = 2 * MathF.Min(middle - from, to - middle);
             if (counter != null || tokens) o.Add("tokens", Edge, 96, t =>
             {
                 bar.sprite = t.Add<Sprite>();

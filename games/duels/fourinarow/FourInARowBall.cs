@@ -8,6 +8,8 @@ public sealed class FourInARowBall : Component
     const float Swing = 8, SwingAt = 900, Held = 1.2f;
     const float Left = FourInARowScene.Left - 40, Right = FourInARowScene.Right + 40;
 
+    /// <summary>Share of its distance from the finger that is left after each step: it is drawn there, not thrown.</summary>
+    const float Nears = .75f;
     float offset, swing;
     int lit = -1;
 
@@ -26,6 +28,7 @@ public sealed class FourInARowBall : Component
     protected override void OnStep()
     {
         if (isPlaced) return;
+        if (Time.IsHeld) { if (Input.Pointer.Cancelled) LetGo(); return; }
         float before = Object.X;
         if (isRed && Game.isBattleStarted && Game.currentState == GameStateEnum.Player1Turn) Follow(Input.Pointer);
         float target = Math.Clamp((Object.X - before) / Time.Delta / SwingAt, -1, 1) * -Swing;
@@ -35,8 +38,15 @@ public sealed class FourInARowBall : Component
 
     void Follow(Finger f)
     {
-        if (f.Pressed && !isDrag) (isDrag, offset) = (true, Object.X - f.Position.X);
+        // a finger that was put down during the robot's turn takes it, too
+        if (f.Held && !isDrag)
+        {
+            Object.KillTweens();
+            (isDrag, offset) = (true, Object.X - f.Position.X);
+        }
         if (!isDrag) return;
+        if (f.Cancelled) { LetGo(); return; }
+        offset *= Nears;
         Object.X = Math.Clamp(f.Position.X + offset, Left, Right);
         int? column = FourInARowScene.ColumnAt(f.Position);
         if (column != lit)
@@ -46,9 +56,7 @@ public sealed class FourInARowBall : Component
             lit = column ?? -1;
         }
         if (f.Held) return;
-        isDrag = false;
-        View.Light(null, -1);
-        lit = -1;
+        LetGo();
         if (column is { } there && !Game.CellClicked(there) && !Game.isClickedAlready)
         {
             Session.Play(FourSounds.Full);
@@ -56,8 +64,15 @@ public sealed class FourInARowBall : Component
         }
     }
 
+    void LetGo()
+    {
+        isDrag = false;
+        View.Light(null, -1);
+        lit = -1;
+    }
+
     /// <summary>Slides above its column, then falls behind the plate.</summary>
-    public void _MoveBall(int column, int row, Action arrived)
+    public void _MoveBall(int column, int row, Action arrived, Action landed)
     {
         isPlaced = true;
         View.Flash(column);
@@ -65,7 +80,7 @@ public sealed class FourInARowBall : Component
         Object.MoveAt(new(FourInARowScene.X(column), Object.Y), SlideSpeed).Then(() =>
         {
             Object.ScaleTo(1, .08f);
-            Object.FallTo(FourInARowScene.Y(row) + 3, 0, () => { Session.Play(FourSounds.Lands(row)); View.Lands(column, row); });
+            Object.FallTo(FourInARowScene.Y(row) + 3, 0, () => { Session.Play(FourSounds.Lands(row)); View.Lands(column, row); landed(); });
             arrived();
         });
     }

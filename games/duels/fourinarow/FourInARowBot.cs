@@ -15,8 +15,14 @@ public sealed class FourInARowBot(Random random, Action<string>? log = null)
     {
         DifficultyEnum.Easy => MakeRandomMove(board),
         DifficultyEnum.Medium => MakeMediumMove(board),
-        _ => MakeHardMove(board),
+        _ => Opens(board) ? MakeRandomMove(board) : MakeHardMove(board, GivesAway),
     };
+
+    /// <summary>Its first disc falls anywhere, so that no two matches are alike.</summary>
+    static bool Opens(FourInARowBoard board) => !Enumerable.Range(0, Columns).Any(c => Enumerable.Range(0, Rows).Any(r => board[r, c] == AI));
+
+    /// <summary>The player could win on top of that disc.</summary>
+    static bool GivesAway(FourInARowBoard board, int column, int row) => row + 1 < Rows && board.isCheckWin(row + 1, column, Player1);
 
     public int MakeRandomMove(FourInARowBoard board)
     {
@@ -33,14 +39,16 @@ public sealed class FourInARowBot(Random random, Action<string>? log = null)
         return null;
     }
 
-    public int MakeHardMove(FourInARowBoard board)
+    /// <param name="leavesOut">Columns that it takes only when no other is free.</param>
+    public int MakeHardMove(FourInARowBoard board, Func<FourInARowBoard, int, int, bool>? leavesOut = null)
     {
         if (Forced(board) is { } forced) return forced;
         int best = -1, most = int.MinValue;
+        bool all = leavesOut == null || Enumerable.Range(0, Columns).All(c => board.GetValidMoveRow(c) is var r && (r < 0 || leavesOut(board, c, r)));
         for (int c = 0; c < Columns; c++)
         {
             int row = board.GetValidMoveRow(c);
-            if (row < 0) continue;
+            if (row < 0 || !all && leavesOut!(board, c, row)) continue;
             board[row, c] = AI;
             int score = EvaluateLines(board, AI) - EvaluateLines(board, Player1);
             board[row, c] = None;

@@ -10,6 +10,7 @@ public sealed class FourInARowManager : Match
     const float Seen = FourInARowController.MarkAfter + 1.5f;
     protected override MatchRules Rules { get; } = new(MatchRules.Levels("4 in a Row", "fourinarowlevel", "FourInARow")) { WinPause = Seen, LosePause = Seen };
     protected override void StartGame() => Scene.Find<FourInARowController>()!.StartGame();
+    protected override bool HasLanded => Scene.Find<FourInARowController>() is not { IsFalling: true };
 }
 
 /// <summary>Whose turn it is, the disc in hand, what a drop brings.</summary>
@@ -28,6 +29,8 @@ public sealed class FourInARowController : Component
     /// <summary>A drop is on its way; the next disc clears it.</summary>
     public bool isClickedAlready { get; private set; }
     public bool isBattleStarted { get; private set; }
+    /// <summary>The last disc has not come to rest yet.</summary>
+    public bool IsFalling { get; private set; }
     public FourInARowBall? Ball => ball.OrGone();
 
     public FourInARowManager Manager { get; set; } = null!;
@@ -38,6 +41,8 @@ public sealed class FourInARowController : Component
     public void StartGame()
     {
         isBattleStarted = true;
+        ChangeAIDifficulty((int)Strength.Here.Now);
+        View.Players.Meet(Strength.Here);
         SpawnNewBall();
     }
 
@@ -82,12 +87,13 @@ public sealed class FourInARowController : Component
         Board[row, column] = piece;
         var disc = ball!;
         ballFixed[row, column] = disc;
+        IsFalling = true;
         CheckWin(row, column);
         disc._MoveBall(column, row, () =>
         {
             if (currentState == AITurn && piece == AI) currentState = Player1Turn;
             if (currentState != GameOver) Call(SpawnNewBall, NextDisc);
-        });
+        }, () => IsFalling = false);
         View.Watch(Board);
     }
 

@@ -43,6 +43,8 @@ public abstract class Match : Component
     public int BluePoints { get; private set; }
     /// <summary>The result waits for what still moves on the board.</summary>
     protected virtual bool Rests => true;
+    /// <summary>A point is seen when what has brought it lies in its place.</summary>
+    protected virtual bool HasLanded => true;
     /// <summary>The countdown is over.</summary>
     public bool HasBegun { get; private set; }
     /// <summary>Somebody has won, or the player is on the way home.</summary>
@@ -71,7 +73,7 @@ public abstract class Match : Component
     {
         if (IsOver) return;
         RedPoints++;
-        UpdatePointsTableFunc();
+        Run(ShowPoints());
         if (RedPoints >= Rules.PointsToWin) RedWinFunc();
     }
 
@@ -79,8 +81,14 @@ public abstract class Match : Component
     {
         if (IsOver) return;
         BluePoints++;
-        UpdatePointsTableFunc();
+        Run(ShowPoints());
         if (BluePoints >= Rules.PointsToWin) BlueWinFunc();
+    }
+
+    IEnumerator<Wait> ShowPoints()
+    {
+        while (!HasLanded) yield return Wait.Step;
+        UpdatePointsTableFunc();
     }
 
     void UpdatePointsTableFunc()
@@ -96,10 +104,15 @@ public abstract class Match : Component
     /// <summary>Stored and reported now; the panel follows when the board has shown it.</summary>
     public void RedWinFunc(string? note = null)
     {
+        if (!IsOver) Strength.Here.Won();
         Level.Won(0, Rules.WinPause, once: () => Rests, panel: () => WinPanel.Show(Scene, Level.Next, 0, "You win!", note, after: 0, go: "Again"));
     }
 
-    public void BlueWinFunc(string note = "Try once more?") => Level.Lost("Robot wins!", note, Rules.LosePause, once: () => Rests);
+    public void BlueWinFunc(string note = "Try once more?")
+    {
+        if (!IsOver) Strength.Here.NotWon();
+        Level.Lost("Robot wins!", note, Rules.LosePause, once: () => Rests);
+    }
 
     /// <summary>For rules that know the winner without points.</summary>
     public void ShowWinner(PlayerEnum winner)
@@ -113,6 +126,7 @@ public abstract class Match : Component
     /// <summary>Nobody has won: that is said over the board, then it empties, and a new match begins.</summary>
     public void ShowDraw(SceneObject board, float y, Action empty)
     {
+        Strength.Here.NotWon();
         board.Praise("A draw!", 540, y, after: DrawSaid);
         Call(empty, DrawAfter);
         Call(RestartGame, DrawAfter + Restart);

@@ -7,6 +7,16 @@ namespace Tessarine.Games.Duels;
 /// <summary>The bot's head: a screen with eyes.</summary>
 static class RobotHead
 {
+    /// <summary>Round the forehead, with its ends flying behind; at twice the size, as <see cref="Players"/> paints heads.</summary>
+    public static void Band(SKCanvas c)
+    {
+        using (var ends = Tube(Svg("M112 -62 Q150 -70 168 -40 M112 -56 Q146 -50 150 -16"), 20)) Toy(c, ends, Pal.Cherry, 5, 0, false);
+        using var band = Block(0, -64, 256, 34, 15);
+        Toy(c, band, Pal.Cherry, 7, 0, false);
+        using var light = Block(0, -73, 220, 6, 3);
+        Fill(c, light, SKColors.White.A(.5f));
+    }
+
     /// <summary>Head alone; s = 1 is 128 wide.</summary>
     public static void Draw(SKCanvas c, float x, float y, float s, Feel f, float look = 0)
     {

@@ -5,7 +5,7 @@ namespace Tessarine.Games.Duels.Ludo;
 /// <summary>The turns: roll, choose, move, and whose turn comes next.</summary>
 public sealed class LudoManager : Match
 {
-    const float BotRolls = .4f, BotChooses = .4f, Step = .255f, OutTime = .3f;
+    const float BotRolls = .2f, BotChooses = .2f, Step = .255f, OutTime = .3f;
     /// <summary>A hand helps who has done nothing for so many seconds.</summary>
     const float Novice = 1.2f, Patience = 9;
     /// <summary>How near to a token's middle a press must be.</summary>

@@ -30,6 +30,6 @@ public static class LudoScene
             manager.View = game.Add<LudoView>(v => v.Manager = manager);
         });
         scene.Stage.Add("breaks").Add<AdsTimer>(t => t.GameOfTurns = "Ludo");
-        Match.AddBar(scene, Title);
+        Match.AddBar(scene, "First home wins!");
     }
 }

@@ -21,6 +21,14 @@ public sealed class LudoToken : Component
     public int Number { get; set; }
     public bool IsRed { get => red; set => red = value; }
     public Vector2 startPos { get; private set; }
+    /// <summary>It is in front; who is overtaken loses it.</summary>
+    public SceneObject Crown() => body.Add("crown", 0, -124, o =>
+    {
+        o.Order = 1;
+        o.Show(new("ludo crown", Box(0, 0, 64, 50), c => Signs.Crown(c, 0, 0, 22)) { Margin = 4 });
+        o.Punch(.5f, .3f);
+    });
+
     /// <summary>It may be chosen.</summary>
     public bool IsOpen { get; private set; }
     public Vector2 Centre => Object.WorldPosition - new Vector2(0, Middle * Object.Scale.Y);

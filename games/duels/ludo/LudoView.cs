@@ -13,6 +13,8 @@ public sealed class LudoView : Component
     readonly SceneObject[] rings = new SceneObject[2];
     /// <summary>By the cell of the ring on which they grow.</summary>
     readonly Dictionary<int, (bool Red, SceneObject Object)> flowers = [];
+    readonly Label[] left = new Label[2];
+    readonly SceneObject[] crowns = new SceneObject[2];
     SceneObject preview = null!, star = null!, pieces = null!;
     Vector2? previewed, awaited;
     PointingHand? hand;
@@ -35,6 +37,12 @@ public sealed class LudoView : Component
             });
             heads[red ? 1 : 0] = Object.Add("head", at, o => o.Order = 1).Add<Sprite>();
             Face(red, Feel.Happy);
+            Object.Add("to go", at + new Vector2(86, 78), o =>
+            {
+                o.Order = 2;
+                o.Show(new("ludo to go", Box(0, 0, 120, 100), c => { using var p = Block(0, 0, 92, 66, 33); Toy(c, p, Pal.Honey, 8); }));
+                left[red ? 1 : 0] = o.Title("", 0, -2, 48, Deep(Pal.Honey));
+            });
             var tray = LudoBoard.Tray(red);
             dice[red ? 1 : 0] = Object.Add(red ? "red die" : "blue die", tray.MidX, tray.MidY + 60, o => o.Order = 500).Add<LudoDice>(d => d.IsRed = red);
             if (red) Object.Add("throw", tray.MidX, tray.MidY).Add<Touch>(t => { t.Area = Box(0, 0, tray.Width, tray.Height); t.Pressed += _ => Manager.Roll(); });
@@ -42,6 +50,23 @@ public sealed class LudoView : Component
         pieces = Object.Add("tokens", o => o.Order = 10);
         foreach (bool red in new[] { false, true })
             for (int i = 0; i < LudoPlayer.Tokens; i++) tokens.Add(pieces.Add($"token {i}").Add<LudoToken>(t => (t.IsRed, t.Number) = (red, i)));
+    }
+
+    /// <summary>At each head: how many steps its front token still needs, and who that is.</summary>
+    void Count()
+    {
+        foreach (bool red in new[] { true, false })
+        {
+            var front = Tokens(red).MaxBy(Step)!;
+            var (text, crown) = (left[red ? 1 : 0], crowns[red ? 1 : 0]);
+            string now = $"{LudoBoard.Goal - Math.Max(0, Step(front))}";
+            if (text.Text != now) text.Object.Punch(.2f, .2f);
+            text.Text = now;
+            if (Step(front) < 0) { crown?.Destroy(); continue; }
+            if (crown.OrGone()?.Parent?.Parent == front.Object) continue;
+            crown?.Destroy();
+            crowns[red ? 1 : 0] = front.Crown();
+        }
     }
 
     public LudoDice Dice(bool red) => dice[red ? 1 : 0];
@@ -59,6 +84,7 @@ public sealed class LudoView : Component
 
     public void Turn(bool red)
     {
+        Count();
         foreach (bool side in new[] { true, false })
         {
             Dice(side).Show(side == red, prompts: side == red && red);

@@ -7,7 +7,7 @@ namespace Tessarine.Games.Duels.Pool;
 /// </summary>
 public sealed class BilliardCue : Component
 {
-    const float maxPower = 10, Least = .2f, FullPower = 4;
+    const float maxPower = 10, Least = .2f;
     /// <summary>Where its tip stands behind the ball's middle, and how much of the drag it draws back.</summary>
     const float Tip = 56 / PoolTable.Unit, DrawBack = 1 / 2.5f, AimShare = .5f;
     const float StrikeTime = .09f, Sway = 2, SwayTime = .7f;
@@ -21,8 +21,12 @@ public sealed class BilliardCue : Component
     /// <summary>A ring where the first ball will be met, and a cross in it when that one isn't the player's.</summary>
     SceneObject ghost = null!, wrong = null!;
     PointingHand? hand;
+    /// <summary>Seconds between two looks at what a shot would bring: each takes the time of a frame.</summary>
+    const float LooksEvery = .1f;
+
+    /// <summary>Where the pull began, on the stage: the view widens meanwhile.</summary>
     Vector2 startPosition, last;
-    float size = Near, sway, idle;
+    float size = Near, sway, idle, looked;
     bool sways, hasShot, points;
 
     public BilliardTurnManager Turns { get; set; } = null!;
@@ -47,26 +51,26 @@ public sealed class BilliardCue : Component
     {
         var f = Input.Pointer;
         var touched = Table.ToLocal(f.Position);
-        var at = PoolTable.ToWorld(touched);
         bool mayShoot = Turns.isBattleTime && Turns.canShoot && !AdsTimer.timeCompleted && !Time.IsHeld;
         if (mayShoot)
         {
             // the whole table takes the pull: behind a ball at the rail there is no room for it
             if (f.Pressed && PoolTable.Frame.Contains(touched.X, touched.Y))
             {
-                (isAiming, startPosition, last) = (true, at, f.Position);
+                (isAiming, startPosition, last) = (true, f.Position, f.Position);
                 View.EndNote();
             }
             if (isAiming)
             {
-                var drag = at - startPosition;
+                var drag = (f.Position - startPosition) * new Vector2(1, -1) / PoolTable.Unit;
                 float d = drag.Length();
                 var direction = d <= .00001f ? default : -drag / d;
-                if (f.Held)
+                if (f.Cancelled) { isAiming = false; Hide(); }
+                else if (f.Held)
                 {
                     size = Math.Clamp(size + Vector2.Distance(last, f.Position) * zoomSensitivity * Time.Delta, Near, Far);
                     last = f.Position;
-                    if (d >= Least) Aim(direction, d); else Hide();
+                    if (d >= Least) { Aim(direction, d); Warn(direction, Math.Clamp(d, 0, maxPower)); } else Hide();
                 }
                 else
                 {
@@ -110,9 +114,18 @@ public sealed class BilliardCue : Component
         var ball = Turns.Match.Cue.Position;
         Lay(direction, power);
         if (sways != this.sways) { this.sways = sways; sway = 0; cueStick.Need<ToyPiece>().Changed(); }
-        View.Tighten(power / FullPower, direction);
+        View.Tighten(MathF.Sqrt(Math.Clamp(power / maxPower, 0, 1)), direction);
         aimLine.SetActive(!sways);
         if (!sways) Line(ball, direction, power * AimShare);
+    }
+
+    /// <summary>A shot that would sink the black ball too early frightens it before it is lost.</summary>
+    void Warn(Vector2 direction, float power)
+    {
+        looked += Time.Delta;
+        if (looked < LooksEvery || Turns.Match.RedPoints >= PoolMatch.PerSide) return;
+        looked = 0;
+        View.Fear(Turns.Match.WouldSinkBlack(direction, power));
     }
 
     void Lay(Vector2 direction, float power)
@@ -169,12 +182,14 @@ public sealed class BilliardCue : Component
         cueStick.SetActive(false);
         aimLine.SetActive(false);
         View.Tighten(0);
+        View.Fear(false);
     }
 
     /// <summary>The stick shoots forward; then the ball goes.</summary>
     public void Strike(Vector2 direction, float power)
     {
         aimLine.SetActive(false);
+        View.Fear(false);
         sways = false;
         Lay(direction, power);
         cueStick.MoveTo(PoolTable.ToStage(Turns.Match.Cue.Position - direction * PoolTable.Radius), StrikeTime).Eased(Eases.InQuad).Then(() =>

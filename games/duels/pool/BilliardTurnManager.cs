@@ -11,6 +11,8 @@ public sealed class BilliardTurnManager : Component
 {
     const float AiWaits = 2, AiAims = 1, BreakAfter = 1;
     BilliardAI aiPlayer = null!;
+    /// <summary>Points that the match frame has been told.</summary>
+    int reds, blues;
 
     public PoolMatch Match { get; } = new();
     public BilliardManager Manager { get; set; } = null!;
@@ -44,6 +46,8 @@ public sealed class BilliardTurnManager : Component
         var before = Match.billiardTurn;
         bool ended = Match.Step(Time.Delta);
         View.Tell(Match.Table.Hits);
+        for (int i = Match.RedPoints - reds; i > 0; i--, reds++) Manager.AddRedPoint();
+        for (int i = Match.BluePoints - blues; i > 0; i--, blues++) Manager.AddBluePoint();
         if (Match.Winner is { } winner && isBattleTime) End(winner);
         if (ended && isBattleTime) Turn(passed: before != Match.billiardTurn);
     }

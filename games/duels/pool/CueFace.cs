@@ -7,7 +7,9 @@ public sealed class CueFace : Drawer
 {
     const float R = PoolTable.Radius * PoolTable.Unit, Size = .76f * R, Shows = 1.2f, Upright = 9, Lean = .2f;
     /// <summary>Pulled so far, it holds its breath.</summary>
-    const float Braces = .7f;
+    const float Braces = .55f;
+    (Feeling, float, float) painted;
+    Picture? face;
 
     Feeling feeling = Feeling.Calm, rests = Feeling.Calm;
     Feeling? aims;
@@ -16,6 +18,9 @@ public sealed class CueFace : Drawer
     float tumble;
 
     public RollingBall Ball { get; set; } = null!;
+
+    /// <summary>It sees a misfortune coming.</summary>
+    public bool Fears { get; set; }
 
     /// <summary>How it feels while nothing happens.</summary>
     public void Rest(Feeling now) => rests = now;
@@ -60,14 +65,19 @@ public sealed class CueFace : Drawer
         var (sin, cos) = MathF.SinCos(tumble);
         if (cos < .05f) return;
         float angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
-        var (feels, x, y) = (aims ?? feeling, MathF.Round(look.X * 2) / 2, MathF.Round(look.Y * 2) / 2);
+        var (feels, x, y) = (Fears ? Feeling.Gasp : aims ?? feeling, MathF.Round(look.X * 2) / 2, MathF.Round(look.Y * 2) / 2);
         c.Save();
         using (var ball = Circle(0, 0, R - 2)) c.ClipPath(ball, SKClipOperation.Intersect, true);
         c.Translate(way.X * R * sin + look.X * R * Lean, way.Y * R * sin + look.Y * R * Lean);
         c.RotateDegrees(angle);
         c.Scale(cos, 1);
         c.RotateDegrees(-angle);
-        Session.Pictures.Draw(c, new($"pool face {feels} {x} {y}", Box(0, 0, 2 * R, 2 * R), k => Doodle.Face(k, 0, 0, Size, feels, x, y)) { Margin = 2 }, 0, 0);
+        if (face == null || painted != (feels, x, y))
+        {
+            painted = (feels, x, y);
+            face = new($"pool face {feels} {x} {y}", Box(0, 0, 2 * R, 2 * R), k => Doodle.Face(k, 0, 0, Size, feels, x, y)) { Margin = 2 };
+        }
+        Session.Pictures.Draw(c, face, 0, 0);
         c.Restore();
     }
 }

@@ -5,11 +5,12 @@ namespace Tessarine.Games.Duels.Pool;
 /// <summary>What is seen and heard of a match: balls that roll and sink, the ring of him who may shoot, gutters, title.</summary>
 public sealed class PoolView : Component
 {
+    const float Tightest = .26f;
     const float Sinks = .3f, ToGutter = .4f, HardHit = 4, Stuns = 2.5f, SoundsAStep = 3;
     readonly List<PoolBall> balls = [];
     readonly SceneObject[] gutters = new SceneObject[2];
     readonly int[] seats = new int[2];
-    SceneObject ring = null!, title = null!;
+    SceneObject ring = null!, title = null!, fear = null!;
     SceneObject? note;
     bool redsTurn = true;
     Opponent robot = null!;
@@ -30,6 +31,18 @@ public sealed class PoolView : Component
         for (int i = 0; i < match.Types.Count; i++)
             balls.Add(Table.Add($"ball {i}", o => o.Order = 10).Add<PoolBall>(b => (b.Type, b.Ball) = (match.Types[i], match.Table.Balls[i])));
         face = balls[0].Object.Add("face").Add<CueFace>(f => f.Ball = match.Cue);
+        fear = balls[match.Types.ToList().IndexOf(BallType.BlackBall)].Object.Add("fear", o =>
+        {
+            o.Order = 1;
+            o.Show(new("pool fear", Box(0, 0, 200, 200), c =>
+            {
+                const float r = PoolTable.Radius * PoolTable.Unit;
+                using (var p = Circle(0, 0, r + 12)) { Line(c, p, Pal.Cherry.Shadow.A(.5f), 17); Line(c, p, Pal.Cherry.Body, 11); }
+                using (var face = Circle(0, 0, r * .8f)) Fill(c, face, Pal.Cream.Body);
+                Doodle.Face(c, 0, 0, .62f * r, Feeling.Scared);
+            }));
+            o.SetActive(false);
+        });
         for (int i = 0; i < 2; i++) gutters[i] = Object.Add(i == 0 ? "red gutter" : "blue gutter", o => o.Order = 1);
         Gutters();
         robot = Object.Add("robot", 952, 114, o => o.Layer = 100).Add<Opponent>();
@@ -109,11 +122,22 @@ public sealed class PoolView : Component
         else if (type == BallType.RedBall && !redsTurn) Note("A gift for you!", Pal.Cherry);
     }
 
+    /// <summary>This shot would sink the black ball too early: it and the white one see it coming.</summary>
+    public void Fear(bool on)
+    {
+        if (fear.ActiveSelf == on) return;
+        fear.SetActive(on);
+        face.Fears = on;
+        if (!on) return;
+        fear.Punch(.3f, .25f);
+        Session.Play(PoolSounds.Fear);
+    }
+
     /// <summary>At full power the ring lies close round the ball, and the ball braces itself.</summary>
     public void Tighten(float power, Vector2 way = default)
     {
         face.Aim(way, power);
-        if (redsTurn && Turns.isBattleTime) ring.Scale = new(1 - .12f * Math.Clamp(power, 0, 1));
+        if (redsTurn && Turns.isBattleTime) ring.Scale = new(1 - Tightest * power);
     }
 
     public void Struck(float power)
@@ -223,6 +247,8 @@ public sealed class PoolView : Component
 public sealed class PoolBall : Drawer
 {
     const float R = PoolTable.Radius * PoolTable.Unit;
+    Picture below = null!, shine = null!;
+
     public BallType Type { get; set; }
     public RollingBall Ball { get; set; } = null!;
     public bool IsSinking { get; set; }
@@ -236,11 +262,17 @@ public sealed class PoolBall : Drawer
         }
     }
 
-    protected override void Paint(SKCanvas c)
+    protected override void OnCreated()
     {
         var hue = PoolArt.HueOf(Type);
-        Session.Pictures.Draw(c, new($"pool base {Type}", Box(0, 10, 2 * R + 70, 2 * R + 80), k => PoolArt.Base(k, R, hue)), 0, 0);
+        below = new($"pool base {Type}", Box(0, 10, 2 * R + 70, 2 * R + 80), k => PoolArt.Base(k, R, hue));
+        shine = new($"pool shine {Type}", Box(0, 0, 2 * R + 8, 2 * R + 8), k => PoolArt.Shine(k, R, hue)) { Margin = 2 };
+    }
+
+    protected override void Paint(SKCanvas c)
+    {
+        Session.Pictures.Draw(c, below, 0, 0);
         PoolArt.Pattern(c, R, Type, Ball.Turn);
-        Session.Pictures.Draw(c, new($"pool shine {Type}", Box(0, 0, 2 * R + 8, 2 * R + 8), k => PoolArt.Shine(k, R, hue)) { Margin = 2 }, 0, 0);
+        Session.Pictures.Draw(c, shine, 0, 0);
     }
 }

@@ -27,6 +27,8 @@ public sealed class TicTacToeController : Component
     public void StartGame()
     {
         IsOpen = true;
+        ChangeAIDifficulty((int)Strength.Here.Now);
+        View.Players.Meet(Strength.Here);
         View.ChangeBG(currentState);
     }
 
@@ -71,6 +73,7 @@ public sealed class TicTacToeController : Component
         if (lines.Length == 0)
         {
             Log.Info("Draw");
+            View.EndBanners();
             Manager.ShowDraw(View.Object, 300, View.Empty);
             return;
         }

@@ -113,9 +113,12 @@ public sealed class TicTacToeView : Component
         o.FadeTo(0, .25f).After(.7f);
     }
 
+    /// <summary>The match is over: nobody's turn is told any more.</summary>
+    public void EndBanners() { foreach (var banner in new[] { red, blue }) banner.SetActive(false); }
+
     public void Win(IReadOnlyList<int> lines, bool redWins)
     {
-        foreach (var banner in new[] { red, blue }) banner.SetActive(false);
+        EndBanners();
         foreach (int i in lines)
         {
             var cells = TicTacToeBoard.Lines[i];

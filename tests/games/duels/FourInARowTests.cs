@@ -39,6 +39,21 @@ public class FourInARowTests
         Assert.Equal(3, bot.Choose(Board("rrr..yy")));
     }
 
+    [Fact]
+    public void A_finger_put_down_during_the_robots_turn_takes_the_disc_when_it_comes()
+    {
+        using var stage = MatchTests.Open("FourInARow");
+        stage.Press(540, 700);
+        stage.Run(.8f);
+        var game = stage.Find<FourInARowController>();
+        stage.Press(540, 700);
+        stage.Run(.3f);
+        stage.Stroke([new(250, 700)], .02f, release: false);
+        Assert.True(stage.RunUntil(() => game.Ball is { isRed: true, isDrag: true }, 6));
+        stage.Run(.4f);
+        Assert.Equal(250, game.Ball!.Object.X, 5f);
+    }
+
     [Theory, InlineData(DifficultyEnum.Easy), InlineData(DifficultyEnum.Medium), InlineData(DifficultyEnum.Hard)]
     public void A_thousand_matches_end(DifficultyEnum strength)
     {

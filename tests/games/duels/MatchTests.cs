@@ -41,6 +41,23 @@ public class MatchTests
         Assert.Equal(2, stage.Find<FourInARowManager>().Level.Label);
     }
 
+    [Fact]
+    public void The_robot_grows_with_the_player()
+    {
+        using var stage = Open("FourInARow");
+        List<DifficultyEnum> met = [];
+        foreach (bool wins in (bool[])[true, true, true, false, false, false, true, true])
+        {
+            stage.RunUntil(() => stage.Find<Match>() is { HasBegun: true }, 5);
+            met.Add(Strength.Here.Now);
+            if (wins) stage.Find<Match>().AddRedPoint(); else stage.Find<Match>().AddBluePoint();
+            stage.Session.Reload();
+            stage.Run(.5f);
+        }
+        Assert.Equal("Medium Medium Hard Hard Medium Easy Easy Easy", string.Join(' ', met));
+        Assert.Equal(DifficultyEnum.Medium, Strength.Here.Now);
+    }
+
     /// <summary>Twenty matches of each on the stage: whoever plays, they come to an end.</summary>
     [Theory, InlineData("FourInARow"), InlineData("TicTacToe")]
     public void Twenty_matches_on_the_stage_end(string game)

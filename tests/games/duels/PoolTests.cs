@@ -124,6 +124,17 @@ public class PoolTests
     }
 
     [Fact]
+    public void Who_pulls_and_comes_back_has_not_shot()
+    {
+        using var stage = MatchTests.Open("Billiard");
+        stage.Press(540, 900);
+        stage.Run(.5f);
+        stage.Stroke([new(200, 600), new(900, 1500), new(200, 600)], 1.2f);
+        stage.Run(.5f);
+        Assert.Equal((true, false), (stage.Find<BilliardTurnManager>().canShoot, stage.Find<BilliardTurnManager>().Match.IsRolling));
+    }
+
+    [Fact]
     public void A_pull_starts_anywhere_on_the_table_and_a_panel_ends_it()
     {
         using var stage = MatchTests.Open("Billiard");

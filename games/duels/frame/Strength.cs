@@ -1,0 +1,40 @@
+namespace Tessarine.Games.Duels;
+
+/// <summary>
+/// How strong the bot of a visit plays. It begins in the middle; who wins twice running meets the next strength, who loses or
+/// draws the one before.
+/// </summary>
+public sealed class Strength
+{
+    const int WinsToRise = 2;
+    int wins;
+
+    public DifficultyEnum Now { get; private set; } = DifficultyEnum.Medium;
+    /// <summary>It has become stronger since the last match, and the player hasn't been told.</summary>
+    public bool HasRisen { get; private set; }
+
+    /// <summary>Of the running game, until the player leaves it.</summary>
+    public static Strength Here => Session.Current.GameState<Strength>();
+
+    public void Won()
+    {
+        if (++wins < WinsToRise) return;
+        wins = 0;
+        HasRisen = Now < DifficultyEnum.Hard;
+        if (HasRisen) Now++;
+    }
+
+    public void NotWon()
+    {
+        (wins, HasRisen) = (0, false);
+        if (Now > DifficultyEnum.Easy) Now--;
+    }
+
+    /// <summary>True once for each rise.</summary>
+    public bool TellsRise()
+    {
+        bool tells = HasRisen;
+        HasRisen = false;
+        return tells;
+    }
+}
