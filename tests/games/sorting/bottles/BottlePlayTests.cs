@@ -50,8 +50,10 @@ public sealed class BottlePlayTests
         Assert.NotEqual(before, Board(stage));
     }
 
-    [Fact]
-    public void A_bottle_hangs_on_the_finger_and_goes_home_when_it_is_let_go_beside_the_others()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_bottle_hangs_on_the_finger_and_goes_home_when_it_is_let_go_beside_the_others_or_a_panel_opens(bool pauses)
     {
         using var stage = Open();
         var bottle = Play(stage).bottles[0];
@@ -59,7 +61,9 @@ public sealed class BottlePlayTests
         stage.Drag(Middle(stage, 0), (540, 1200), .4f, release: false);
         stage.Run(.3f);
         Assert.True(Vector2.Distance(bottle.Object.Position, bottle.originalPosition) > 100);
+        if (pauses) { stage.Session.Input.KeyDown(Engine.Key.Escape); stage.Run(.5f); }
         stage.Release(540, 1200);
+        if (pauses) stage.PressWhenReady("go on");
         stage.Run(.5f);
         Assert.Equal((before, bottle.originalPosition, (BottleController?)null), (Board(stage), bottle.Object.Position, Play(stage).FirstBottle));
     }

@@ -102,6 +102,21 @@ public class ScrewPlayTests
     }
 
     [Fact]
+    public void A_panel_that_opens_in_mid_pull_costs_nothing()
+    {
+        using var t = ScrewTable.Of("10 12 -");
+        var (a, b) = (t.Stage.Scene.Camera.ToStage(t[0].lsPost[^1]), t.Stage.Scene.Camera.ToStage(t[2].lsPost[^1]));
+        t.Stage.Drag((a.X, a.Y), (b.X, b.Y), .6f, release: false);
+        t.Stage.Session.Input.KeyDown(Key.Escape);
+        t.Stage.Run(.5f);
+        t.Stage.Release(b.X, b.Y);
+        t.Stage.PressWhenReady("go on");
+        t.Stage.Run(2);
+        Assert.Equal(("10 12 -", 0), (t.Piles, t.Lifted.Length));
+        t.AssertSeated();
+    }
+
+    [Fact]
     public void A_move_tapped_while_the_last_one_flies_is_played_when_it_has_landed()
     {
         using var t = ScrewTable.Of("10 2 - -");
