@@ -15,9 +15,9 @@ static class BottleMaker
     const int Searches = 6, QuickWidth = 120, Tries = 500;
     // the effort of a plain level grows evenly from here to there; the waves go below and above
     const double FirstEffort = 8, LastEffort = 420, EasyEffort = .5, HardEffort = 1.8;
-    // nobody gets stuck in the first levels; later thoughtless play loses at least three tries in four, breathers excepted
-    const int LastGentleLevel = 10;
-    const double MostLuck = .25;
+    // nobody gets stuck in the first levels; then thoughtless play wins less and less, and after the tenth level at most one try in four, breathers excepted
+    const int LastGentleLevel = 5, LastSlopingLevel = 10;
+    const double MostLuck = .25, FirstSloping = .85, LastSloping = .4;
 
     sealed record Dealt(StackLevel Level, double Effort);
     sealed record Made(BottleWish Wish, StackLevel Level, StackStep[] Solution, double Effort, double WinRate);
@@ -45,11 +45,14 @@ static class BottleMaker
         {
             double effort = FirstEffort * Math.Pow(LastEffort / FirstEffort, wish.Level / (double)BottlePlan.Wishes.Count)
                 * wish.Mood switch { Mood.Easy => EasyEffort, Mood.Hard => HardEffort, _ => 1 };
-            var suits = pool.OrderBy(d => Math.Abs(Math.Log(d.Effort / effort))).Select(d => (Deal: d, Luck: RandomPlay.WinRate(new(d.Level), Tries, seed)))
-                .FirstOrDefault(d => wish.Level <= LastGentleLevel || wish.Mood == Mood.Easy || d.Luck <= MostLuck);
+            (Dealt Deal, double Luck) WithLuck(Dealt d) => (d, RandomPlay.WinRate(new(d.Level), Tries, seed));
+            var suits = wish.Mood != Mood.Easy && wish.Level is > LastGentleLevel and <= LastSlopingLevel
+                ? pool.Select(WithLuck).MinBy(d => Math.Abs(d.Luck - Sloping(wish.Level)))
+                : pool.OrderBy(d => Math.Abs(Math.Log(d.Effort / effort))).Select(WithLuck)
+                    .FirstOrDefault(d => wish.Level <= LastGentleLevel || wish.Mood == Mood.Easy || d.Luck <= MostLuck);
             if (suits.Deal == null)
             {
-                suits = pool.Select(d => (Deal: d, Luck: RandomPlay.WinRate(new(d.Level), Tries, seed))).MinBy(d => d.Luck);
+                suits = pool.Select(WithLuck).MinBy(d => d.Luck);
                 Console.WriteLine($"level {wish.Level}: none of {pool.Count} deals of {wish.Shelf} is won by luck less often than {suits.Luck:0.00}");
             }
             pool.Remove(suits.Deal);
@@ -57,6 +60,9 @@ static class BottleMaker
         }
         return made;
     }
+
+    /// <summary>How often luck should win a level on the way from the gentle ones to the others.</summary>
+    static double Sloping(int level) => FirstSloping + (LastSloping - FirstSloping) * (level - LastGentleLevel - 1) / (LastSlopingLevel - LastGentleLevel - 1);
 
     static Dealt? Try(BottleWish wish, Random random)
     {
