@@ -15,6 +15,8 @@ static class BridgeMaker
     const int Hard = 11;
     /// <summary>Of the levels that count: what a cheap player may win, the rival's best stroke, and the same stroke drawn aside; how many cheap players may win one level.</summary>
     const int MostTricks = 4, MostRival = 9, MostAside = 5, MostWinners = 4;
+    /// <summary>Levels that a cheap player may win one after the other, of the whole list.</summary>
+    const int MostInARow = 4;
     /// <summary>Unsteady hands (of 16) that have to win, seconds, and the share of other levels that an answer may win.</summary>
     const int Hands = 15;
     const float Longest = 6, Shared = .12f;
@@ -34,7 +36,11 @@ static class BridgeMaker
             double others = made.Average(m => m.Seen.Others) / (all.Length - 1);
             Console.WriteLine($"an answer wins {others:P0} of the other levels");
             foreach (var (name, _) in BridgePlayers.Cheap)
-                if (made.Count(m => m.Number >= Hard && m.Seen.Winners.Contains(name)) is > MostTricks and var won) faults.Add($"{name} wins {won}");
+            {
+                int won = made.Count(m => m.Number >= Hard && m.Seen.Winners.Contains(name)), row = 0, longest = 0;
+                foreach (var m in made) longest = Math.Max(longest, row = m.Seen.Winners.Contains(name) ? row + 1 : 0);
+                if (won > MostTricks || longest > MostInARow) faults.Add($"{name} wins {won}, {longest} in a row");
+            }
             if (rival.Wins.Count(w => w) > MostRival || rival.Aside > MostAside) faults.Add("the rival wins too often");
             if (others > Shared) faults.Add("the answers are too much alike");
             if (faults.Count == 0) Save(wanted, made.Select(m => m.Seen), rival.Wins);
@@ -93,7 +99,7 @@ static class BridgeRival
         var random = new Random(seed);
         float Any(float from, float to) => from + (to - from) * random.NextSingle();
         List<(int Wins, Vector2[] Way)> best = [];
-        Try([.. Enumerable.Range(0, Strokes).Select(_ => Enumerable.Range(0, random.Next(2, 6)).Select(_ => new Vector2(Any(-.15f, 1.2f), Any(30, 930))).ToArray())]);
+        Try([.. BridgePlayers.Found.Select(f => f.Way), .. Enumerable.Range(0, Strokes).Select(_ => Enumerable.Range(0, random.Next(2, 6)).Select(_ => new Vector2(Any(-.15f, 1.2f), Any(30, 930))).ToArray())]);
         for (int i = 0; i < Rounds; i++)
             Try([.. Enumerable.Range(0, Changes).Select(k => best[k % best.Count].Way.Select(p => p + new Vector2(Any(-.06f, .06f), Any(-45, 45))).ToArray())]);
         var winner = best[0].Way;

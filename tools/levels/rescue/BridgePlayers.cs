@@ -14,6 +14,16 @@ static class BridgePlayers
     /// <summary>A harmless dash: it must lose everywhere, or there is no danger.</summary>
     public static Vector2[] Stub(BridgeLevel l) => [new(l.ChildX + 100, l.ChildGround - 68), new(l.ChildX + 134, l.ChildGround - 68)];
 
+    /// <summary>What searches have found to be strong, in the measures of <see cref="Between"/>.</summary>
+    public static readonly (string Name, Vector2[] Way)[] Found =
+    [
+        ("lid", [new(-.03f, 340), new(.35f, 410), new(.65f, 390)]),
+        ("gable", [new(.1f, 300), new(.45f, 315), new(1.15f, 100)]),
+        ("caret", [new(.44f, 310), new(.47f, 623), new(.1f, 88)]),
+        ("loop", [new(.13f, 37), new(1.06f, 63), new(1.08f, 378), new(-.02f, 418)]),
+        ("pole", [new(.09f, 43), new(.01f, 487)]),
+    ];
+
     /// <summary>One stroke for all levels, whatever they show.</summary>
     public static readonly (string Name, Func<BridgeLevel, Vector2[]> Draw)[] Cheap =
     [
@@ -26,10 +36,8 @@ static class BridgePlayers
         ("hat", l => [new(l.ChildX - 80, l.ChildGround - 60), new(l.ChildX - 80, l.ChildGround - 300), new(l.ChildX + 80, l.ChildGround - 300), new(l.ChildX + 80, l.ChildGround - 60)]),
         ("wall", l => [new(l.ChildX - 85, l.ChildGround - 40), new(l.ChildX - 85, l.ChildGround - 300)]),
         ("slash", l => [new(l.ChildX + 75, l.ChildGround - 380), new(l.ChildX + 420, l.ChildGround - 60)]),
-        ("lid", l => Between(l, new(-.03f, 340), new(.35f, 410), new(.65f, 390))),
-        ("gable", l => Between(l, new(.1f, 300), new(.45f, 315), new(1.15f, 100))),
         ("arch", Arch),
-        ("caret", l => Between(l, new(.44f, 310), new(.47f, 623), new(.1f, 88))),
+        .. Found.Select(f => (f.Name, (Func<BridgeLevel, Vector2[]>)(l => Between(l, f.Way)))),
     ];
 
     static Vector2[] Flat(BridgeLevel l, float y) => [new(l.ChildX + 110, y), new(l.DoorX - 60, y)];
