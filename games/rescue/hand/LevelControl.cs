@@ -33,7 +33,7 @@ public sealed class LevelControl : Component
         sleepers = [.. Object.All<SleeperView>()];
         foreach (var t in Play.Targets) Object.Add("loot", t.Loot.Place, o => o.Add<LootView>(v => (v.Play, v.Target) = (Play, t)));
         foreach (var t in Play.AfterPickObjects) Object.Add("way back loot", t.Loot.Place, o => o.Add<LootView>(v => (v.Play, v.Target, v.WayBack) = (Play, t, true)));
-        switchOnObjects = [.. room.SwitchOn.Select(l => Object.Add("switched on", l.Place, o => o.Add<SwitchedOnView>(v => v.Thing = l.Thing).Object.SetActive(false)))];
+        switchOnObjects = [.. (room.SwitchOn ?? []).Select(l => Object.Add("switched on", l.Place, o => o.Add<SwitchedOnView>(v => v.Thing = l.Thing).Object.SetActive(false)))];
         Object.Add("thief", room.Foot, o =>
         {
             o.Order = Depth(room.Floor);

@@ -44,7 +44,7 @@ static class HandLayout
     };
 
     /// <summary>Thief and loot, the trap that needs most floor, and furniture round them; nothing when chance left no room.</summary>
-    public static HandRoom? Lay(HandWish wish, Stand stand, Random chance)
+    public static HandRoom? Lay(HandWish wish, Stand stand, int pieces, Random chance)
     {
         float Rnd(float low, float high) => MathF.Round(low + (high - low) * chance.NextSingle(), 1);
         var (floor, loot) = stand switch
@@ -55,15 +55,20 @@ static class HandLayout
             _ => (HandField.Floor, new Vector2(Rnd(-.5f, 1.2f), Rnd(-.4f, 1))),
         };
         var room = new HandRoom { Setting = wish.Setting, Floor = floor, Loot = [new(wish.Thing, loot.X, loot.Y, wish.Loot)] };
-        // light hangs between furniture and the small ones fit anywhere: they come later
-        if (wish.Traps[0] is TrapKind.Guard or TrapKind.Water or TrapKind.Walker)
+        if (wish.Pair)
         {
-            if (First(wish.Traps[0], room, chance) is not { } trap) return null;
+            Loot other = new(HandWish.Worth(wish.Setting).First(t => t != wish.Thing), Rnd(-3.4f, 3.4f), Rnd(-4.4f, 4.2f));
+            if (Vector2.Distance(other.Place, loot) < 3.4f || !HandPlan.Fits(room, other, small: false)) return null;
+            room = room with { Loot = [other, room.Loot[0]] };
+        }
+        // light hangs between furniture and the small ones fit anywhere: they come later
+        if (wish.Main is TrapKind.Guard or TrapKind.Water or TrapKind.Walker)
+        {
+            if (First(wish.Main, room, chance) is not { } trap) return null;
             room = room with { Traps = [trap] };
         }
-        int most = 4 + chance.Next(3);
         // the largest first
-        for (int i = 0; room.Furniture.Length < most && i < 16; i++)
+        for (int i = 0; room.Furniture.Length < pieces && i < 16; i++)
         {
             var size = sizes[wish.Setting][i % sizes[wish.Setting].Length];
             if (Place(room, Rnd(size.W, size.W2), Rnd(size.H, size.H2), chance) is { } piece) room = room with { Furniture = [.. room.Furniture, piece] };
@@ -76,7 +81,7 @@ static class HandLayout
     {
         const int spots = 80;
         float Rnd(float low, float high) => MathF.Round(low + (high - low) * chance.NextSingle(), 2);
-        var loot = room.Loot[0].Place;
+        var loot = room.Loot[^1].Place;
         bool guards = kind == TrapKind.Guard && chance.Next(3) == 0;
         for (int i = 0; i < spots; i++)
         {

@@ -3,36 +3,40 @@ using Tessarine.Games.Rescue.StretchyHand;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Puts finished rooms in order: each a little harder than the one before, new things one at a time in the room that is
-/// meant for them, and neighbours in different settings, with other traps, thief and loot in different places.
+/// Puts finished rooms in order: each a little harder than the one before, with an easy one after every three. What brings
+/// something new stays at its number; neighbours have different settings, other traps, thief and loot in different places.
 /// </summary>
 static class HandOrder
 {
+    const int Easy = 4;
+
     static Stand StandOf(HandRoom r) => r.Floor > 0 ? Stand.Down : r.Floor > HandField.Floor ? Stand.Across : r.Loot[^1].Y > 2 ? Stand.Up : Stand.Vault;
 
     /// <param name="first">Number of the first of these rooms; those before it stay where they are.</param>
-    public static List<T> Of<T>(IEnumerable<T> rooms, int first, Func<T, HandRoom> roomOf, Func<T, float> hardness)
+    public static HandMade[] Of(IReadOnlyList<HandMade> rooms, int first)
     {
-        var left = rooms.OrderBy(hardness).ToList();
-        List<T> order = [];
-        while (left.Count > 0)
+        var left = rooms.Where((_, i) => !HandWish.Stays(first + i)).OrderBy(r => r.Hardness).ToList();
+        List<HandMade> order = [];
+        while (order.Count < rooms.Count)
         {
             int n = first + order.Count;
-            HandRoom[] before = [.. order.TakeLast(6).Select(roomOf).Reverse()];
+            if (HandWish.Stays(n)) { order.Add(rooms[n - first]); continue; }
+            HandRoom[] before = [.. order.TakeLast(6).Select(r => r.Room).Reverse()];
             // so much harder may it be that another comes first
-            float Late(HandRoom room)
+            float Late(HandMade made)
             {
-                var news = HandWish.News(room);
-                if (news.Any(from => from > n) || HandWish.BringsNew(n) && !news.Contains(n)) return 1000;
+                var room = made.Room;
+                if (HandWish.News(room).Any(from => from > n)) return 1000;
+                float late = made.Tricks > 0 == (n % Easy == 0) ? 0 : 50;
                 int ago = Array.FindIndex(before, b => b.Setting == room.Setting);
-                float late = ago < 0 ? 0 : ago < 2 ? 100 : .2f * (before.Length - ago);
+                if (ago >= 0) late += ago < 2 ? 100 : .2f * (before.Length - ago);
                 if (before.Length == 0) return late;
                 return late + (StandOf(before[0]) == StandOf(room) ? .5f : 0) + (before[0].Traps[0].Kind == room.Traps[0].Kind ? .5f : 0);
             }
-            int next = Enumerable.Range(0, left.Count).MinBy(i => hardness(left[i]) + Late(roomOf(left[i])));
-            order.Add(left[next]);
-            left.RemoveAt(next);
+            var next = left.MinBy(r => r.Hardness + Late(r))!;
+            order.Add(next);
+            left.Remove(next);
         }
-        return order;
+        return [.. order];
     }
 }

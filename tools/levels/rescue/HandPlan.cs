@@ -102,9 +102,9 @@ static class HandPlan
             && !room.Loot.Any(l => Drawn(l, false).Meets(mine)) && !room.WayBack.Any(l => Drawn(l, true).Meets(mine));
     }
 
-    public static bool Fits(HandRoom room, Loot small)
+    public static bool Fits(HandRoom room, Loot loot, bool small = true)
     {
-        var mine = Drawn(small, true);
+        var mine = Drawn(loot, small);
         return !mine.Meets(Thief(room)) && !room.Furniture.Any(f => Drawn(f).Meets(mine)) && !room.Traps.Any(o => Drawn(o).Meets(mine)) && !room.Loot.Any(l => Drawn(l, false).Meets(mine));
     }
 

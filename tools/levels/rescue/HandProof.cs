@@ -16,11 +16,14 @@ sealed record HandProof(IReadOnlyList<Vector2>? Way, int Corners, bool Straight,
     public static HandProof Of(HandRoom room)
     {
         var search = new HandSearch(room);
-        var way = search.Find(Care.Full);
-        if (way != null && !Holds(room with { Way = HandTrial.Write(way) })) way = null;
+        var way = WayOf(room, search);
         int corners = search.Arm.Count - 2;
         return new(way, corners, Wins(room, [room.Start, room.Loot[^1].Place]), Wins(room, search.Find(Care.None)), Wins(room, search.Find(Care.OfHand)));
     }
+
+    /// <summary>A way that wins, also when it is drawn late or a little beside; nothing when there is none.</summary>
+    public static IReadOnlyList<Vector2>? WayOf(HandRoom room, HandSearch? search = null) =>
+        (search ?? new(room)).Find(Care.Full) is { } way && Holds(room with { Way = HandTrial.Write(way) }) ? way : null;
 
     /// <summary>Wins whenever it is begun and a little beside, and keeps clear of all traps.</summary>
     static bool Holds(HandRoom room) => HandTrial.Clearance(room) >= Clear && lates.All(late => HandTrial.Wins(room, late)) && sides.All(s => HandTrial.Wins(room, 0, s));

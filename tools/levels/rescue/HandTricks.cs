@@ -10,7 +10,7 @@ namespace Tessarine.Levels;
 static class HandTricks
 {
     /// <summary>The first room that counts, and how many of those no single trick may exceed.</summary>
-    public const int From = 11, Most = 32;
+    public const int From = 11, Most = 32, SecondMost = 43;
     const float Edge = .05f;
     const float Wide = HandField.Side - BasicDrag.Radius - Edge, High = HandField.Wall - BasicDrag.Radius, Low = HandField.Bottom + BasicDrag.Radius + Edge;
 
@@ -73,21 +73,19 @@ static class HandTricks
         bool Plays(float begins) => HandTrial.Play(room, HandTrial.Write(way, begins).Touches[0]).Outcome == true;
     }
 
-    /// <summary>How many ways somebody tries, the shortest first, until one wins; 0 when none of the first thirty does.</summary>
-    static int Tries(HandRoom room) => new HandSearch(room).Ways(Care.Any).Take(30).Select((way, i) => Wins(room, way) ? i + 1 : 0).FirstOrDefault(n => n > 0);
+    /// <summary>What somebody tries once the shortest way has failed.</summary>
+    static IReadOnlyList<Vector2>? Second(HandRoom room) => new HandSearch(room).Ways(Care.Any).Skip(1).FirstOrDefault();
 
     [Makes("hand-tricks")]
     public static string Measure(Wanted w)
     {
-        var tricks = new Tricks("hand-tricks", From, [.. Names.Select(n => (n, (int?)Most))]);
-        int[] tries = new int[HandRooms.All.Count];
-        Parallel.For(0, tries.Length, new() { MaxDegreeOfParallelism = 3 }, i =>
+        var tricks = new Tricks("hand-tricks", From, [.. Names.Select(n => (n, (int?)Most)), ("second way", SecondMost)]);
+        Parallel.For(0, HandRooms.All.Count, new() { MaxDegreeOfParallelism = 3 }, i =>
         {
             var room = HandRooms.All[i];
-            tricks.Add(i + 1, [.. Ways(room).Select(way => Wins(room, way))]);
-            tries[i] = Tries(room);
+            tricks.Add(i + 1, [.. Ways(room).Append(Second(room)).Select(way => Wins(room, way))]);
         });
         tricks.Save(w, "rescue/hand");
-        return $"See tools/levels/rescue/hand-tricks.txt. Ways tried until one wins: {string.Join(' ', tries)}";
+        return "See tools/levels/rescue/hand-tricks.txt";
     }
 }

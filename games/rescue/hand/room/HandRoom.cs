@@ -21,7 +21,7 @@ public sealed record HandRoom
     /// <summary>To be taken along on the way back.</summary>
     public Loot[] WayBack { get => field ?? []; init; }
     /// <summary>What something that is only touched switches on, to be looked at.</summary>
-    public Loot[] SwitchOn { get => field ?? []; init; }
+    public Loot[]? SwitchOn { get; init; }
     /// <summary>The hand's way to the loot: the proof that it can be done, and the hint.</summary>
     public Solution Way { get => field ?? new(); init; }
 

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Tessarine.Games.Rescue.StretchyHand;
+
+namespace Tessarine.Levels;
+
+/// <summary>Takes a room away from those who know one trick: a further trap lies in their way or under their arm, and another way stays free.</summary>
+static class HandTwist
+{
+    const int Most = 5, Spots = 6000, Searches = 120, Good = 4;
+
+    /// <summary>Nothing when no trap does it, or a room where none is needed.</summary>
+    /// <param name="kinds">The first ones are tried first.</param>
+    public static HandRoom? Of(HandRoom room, IReadOnlyList<TrapKind> kinds, Random chance)
+    {
+        // a way has to be there from the start
+        if (new HandSearch(room).Find(Care.Full) == null) return null;
+        for (var now = room; now.Traps.Length <= Most;)
+        {
+            var winners = Winners(now);
+            if (winners.Count == 0) return now.Traps.Length == 0 ? null : Needed(now);
+            if (now.Traps.Length == Most || Add(now, winners, kinds, chance) is not { } next) return null;
+            now = next;
+        }
+        return null;
+    }
+
+    /// <summary>Without those that keep nobody from winning; the main one stays.</summary>
+    static HandRoom Needed(HandRoom room)
+    {
+        foreach (var trap in room.Traps.Skip(1).ToArray())
+        {
+            var without = room with { Traps = [.. room.Traps.Where(t => t != trap)] };
+            if (Winners(without).Count == 0) room = without;
+        }
+        return room;
+    }
+
+    public static List<IReadOnlyList<Vector2>> Winners(HandRoom room) => [.. HandTricks.Ways(room).OfType<IReadOnlyList<Vector2>>().Where(way => HandTricks.Wins(room, way))];
+
+    static HandRoom? Add(HandRoom room, List<IReadOnlyList<Vector2>> winners, IReadOnlyList<TrapKind> kinds, Random chance)
+    {
+        HandRoom? best = null;
+        int least = int.MaxValue, good = 0;
+        IReadOnlyList<Vector2>[] arms = [.. winners.Select(w => HandTrial.Arm(room with { Way = HandTrial.Write(w) }))];
+        int nofit = 0, nowin = 0, noway = 0;
+        for (int i = 0; i < Spots && good < Good && noway < Searches; i++)
+        {
+            int who = chance.Next(winners.Count);
+            var line = chance.Next(4) > 0 ? arms[who] : winners[who];
+            if (line.Count < 2) continue;
+            var on = line == arms[who] && line.Count > 2 && chance.Next(2) == 0 ? line[1 + chance.Next(line.Count - 2)] : HandTrial.Along(line, .1f + .8f * chance.NextSingle());
+            var kind = kinds[i * kinds.Count / Spots];
+            if (HandMaker.Trap(kind, room, on, chance) is not { } trap || !HandPlan.Fits(room, trap)) { nofit++; continue; }
+            var tried = room with { Traps = [.. room.Traps, trap] };
+            int left = winners.Count(w => HandTricks.Wins(tried, w));
+            if (left == winners.Count || left >= least) { nowin++; continue; }
+            if (HandProof.WayOf(tried) is not { } way) { noway++; continue; }
+            (best, least) = (tried with { Way = HandTrial.Write(way) }, left);
+            good++;
+            if (left == 0) break;
+        }
+        return best;
+    }
+}
