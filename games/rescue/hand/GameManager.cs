@@ -147,9 +147,9 @@ static class Boosters
         float width = (1000 - 20f * all.Count) / (all.Count + 1);
         for (int i = 0; i < all.Count; i++)
         {
-            // shield and freeze last until the room ends
+            // shield and freeze last until the room ends, a hint until it is won
             var button = FootRow.Button(row, all[i].Booster, 40 + width / 2 + i * (width + 20), FootRow.Y, width, all[i].Hue);
-            button.disableInteration = i < 2;
+            (button.disableInteration, button.Stays) = (i < 2, i == 2);
             // pale where they could do nothing
             if (i < 2 && !all[i].Booster.CanUse()) { button.hintButton.Ready = false; button.hintButton.Refresh(); }
         }

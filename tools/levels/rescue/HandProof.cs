@@ -22,8 +22,12 @@ sealed record HandProof(IReadOnlyList<Vector2>? Way, int Corners, bool Straight,
     }
 
     /// <summary>A way that wins, also when it is drawn late or a little beside; nothing when there is none.</summary>
-    public static IReadOnlyList<Vector2>? WayOf(HandRoom room, HandSearch? search = null) =>
-        (search ?? new(room)).Find(Care.Full) is { } way && Holds(room with { Way = HandTrial.Write(way) }) ? way : null;
+    public static IReadOnlyList<Vector2>? WayOf(HandRoom room, HandSearch? search = null)
+    {
+        search ??= new(room);
+        // whether the hand alone comes through is known much sooner
+        return search.Find(Care.Full with { Arm = null }) != null && search.Find(Care.Full) is { } way && Holds(room with { Way = HandTrial.Write(way) }) ? way : null;
+    }
 
     /// <summary>Wins whenever it is begun and a little beside, and keeps clear of all traps.</summary>
     static bool Holds(HandRoom room) => HandTrial.Clearance(room) >= Clear && lates.All(late => HandTrial.Wins(room, late)) && sides.All(s => HandTrial.Wins(room, 0, s));

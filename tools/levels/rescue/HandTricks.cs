@@ -4,14 +4,14 @@ using Tessarine.Games.Rescue.StretchyHand;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Players of the stretchy hand who know one trick. Each tries it at once, and again when everybody who walks has gone over.
+/// Players of the stretchy hand who know one trick. Each tries it at once, with a flick, and when everybody who walks has gone over.
 /// Of several things they take the nearest first.
 /// </summary>
 static class HandTricks
 {
     /// <summary>The first room that counts, and how many of those no single trick may exceed.</summary>
     public const int From = 11, Most = 32, SecondMost = 43;
-    const float Edge = .05f;
+    const float Edge = .05f, Soon = .25f, Flick = 22;
     const float Wide = HandField.Side - BasicDrag.Radius - Edge, High = HandField.Wall - BasicDrag.Radius, Low = HandField.Bottom + BasicDrag.Radius + Edge;
 
     /// <summary>Where the finger goes on its way from one place to the next thing, whatever stands there: the hand slides past it.</summary>
@@ -69,8 +69,8 @@ static class HandTricks
     {
         if (way == null) return false;
         float gone = room.Traps.Where(t => t.Kind == TrapKind.Walker).Select(t => Walker.Rest + Walker.Walk(t) + .1f).DefaultIfEmpty(0).Max();
-        return Plays(HandTrial.Begins) || gone > 0 && Plays(gone);
-        bool Plays(float begins) => HandTrial.Play(room, HandTrial.Write(way, begins).Touches[0]).Outcome == true;
+        return Plays(HandTrial.Begins) || Plays(Soon, Flick) || gone > 0 && Plays(gone);
+        bool Plays(float begins, float pace = HandTrial.Pace) => HandTrial.Play(room, HandTrial.Write(way, begins, pace).Touches[0]).Outcome == true;
     }
 
     /// <summary>What somebody tries once the shortest way has failed.</summary>

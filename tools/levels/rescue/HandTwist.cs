@@ -6,7 +6,8 @@ namespace Tessarine.Levels;
 /// <summary>Takes a room away from those who know one trick: a further trap lies in their way or under their arm, and another way stays free.</summary>
 static class HandTwist
 {
-    const int Most = 5, Spots = 6000, Searches = 120, Good = 4;
+    /// <summary>Traps in a room, places to try, searches for another way, and places that are good enough to choose from.</summary>
+    const int Most = 5, Spots = 3000, Searches = 16, Good = 2;
 
     /// <summary>Nothing when no trap does it, or a room where none is needed.</summary>
     /// <param name="kinds">The first ones are tried first.</param>
@@ -14,14 +15,13 @@ static class HandTwist
     {
         // a way has to be there from the start
         if (new HandSearch(room).Find(Care.Full) == null) return null;
-        for (var now = room; now.Traps.Length <= Most;)
+        for (var now = room; ;)
         {
             var winners = Winners(now);
             if (winners.Count == 0) return now.Traps.Length == 0 ? null : Needed(now);
             if (now.Traps.Length == Most || Add(now, winners, kinds, chance) is not { } next) return null;
             now = next;
         }
-        return null;
     }
 
     /// <summary>Without those that keep nobody from winning; the main one stays.</summary>
@@ -37,27 +37,25 @@ static class HandTwist
 
     public static List<IReadOnlyList<Vector2>> Winners(HandRoom room) => [.. HandTricks.Ways(room).OfType<IReadOnlyList<Vector2>>().Where(way => HandTricks.Wins(room, way))];
 
+    /// <summary>One trap more, in the way of those who would win or under their arm: of a few places the one that stops most of them.</summary>
     static HandRoom? Add(HandRoom room, List<IReadOnlyList<Vector2>> winners, IReadOnlyList<TrapKind> kinds, Random chance)
     {
         HandRoom? best = null;
-        int least = int.MaxValue, good = 0;
         IReadOnlyList<Vector2>[] arms = [.. winners.Select(w => HandTrial.Arm(room with { Way = HandTrial.Write(w) }))];
-        int nofit = 0, nowin = 0, noway = 0;
-        for (int i = 0; i < Spots && good < Good && noway < Searches; i++)
+        for (int i = 0, least = winners.Count, good = 0, searches = 0; i < Spots && good < Good && searches < Searches && least > 0; i++)
         {
             int who = chance.Next(winners.Count);
             var line = chance.Next(4) > 0 ? arms[who] : winners[who];
             if (line.Count < 2) continue;
             var on = line == arms[who] && line.Count > 2 && chance.Next(2) == 0 ? line[1 + chance.Next(line.Count - 2)] : HandTrial.Along(line, .1f + .8f * chance.NextSingle());
-            var kind = kinds[i * kinds.Count / Spots];
-            if (HandMaker.Trap(kind, room, on, chance) is not { } trap || !HandPlan.Fits(room, trap)) { nofit++; continue; }
+            if (HandMaker.Trap(kinds[i * kinds.Count / Spots], room, on, chance) is not { } trap || !HandPlan.Fits(room, trap)) continue;
             var tried = room with { Traps = [.. room.Traps, trap] };
             int left = winners.Count(w => HandTricks.Wins(tried, w));
-            if (left == winners.Count || left >= least) { nowin++; continue; }
-            if (HandProof.WayOf(tried) is not { } way) { noway++; continue; }
+            if (left >= least) continue;
+            searches++;
+            if (HandProof.WayOf(tried) is not { } way) continue;
             (best, least) = (tried with { Way = HandTrial.Write(way) }, left);
             good++;
-            if (left == 0) break;
         }
         return best;
     }

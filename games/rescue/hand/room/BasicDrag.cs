@@ -73,7 +73,7 @@ public sealed class BasicDrag(HandPlay play)
                 var away = inside ? edge - p : p - edge;
                 if (away != default) p = edge + Vector2.Normalize(away) * (Radius + .001f);
             }
-        return Vector2.Clamp(p, new(Radius - HandField.Side, HandField.Bottom + Radius), new(HandField.Side - Radius, HandField.Top - Radius));
+        return Vector2.Clamp(p, new(Radius - HandField.Side, HandField.Bottom + Radius), new(HandField.Side - Radius, HandField.Wall - Radius));
     }
 }
 

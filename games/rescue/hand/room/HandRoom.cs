@@ -37,8 +37,8 @@ public sealed record HandRoom
 public static class HandField
 {
     public const float Unit = 108;
-    /// <summary>Inside the frame; the hand may reach up the wall a little.</summary>
-    public const float Side = 4.46f, Bottom = -6.46f, Wall = 5.18f, Top = 6.2f;
+    /// <summary>Inside the frame, and below the wall.</summary>
+    public const float Side = 4.46f, Bottom = -6.46f, Wall = 5.18f;
     public const float Floor = -6.15f, ThiefX = -3.15f, ThiefHeight = 330;
     public static readonly Vector2 Sleeve = new(1.02f, 1.72f), Reach = new(.95f, .3f);
 

@@ -7,8 +7,8 @@ public static class HandTrial
     public const float Pace = 7, Begins = .5f;
     const float Frame = 1 / 60f, Longest = 20;
 
-    public static Solution Write(IReadOnlyList<Vector2> way, float begins = Begins) =>
-        new(new Gesture(way) { Pause = begins, Seconds = MathF.Round(Length(way) / Pace, 2) }) { InWorld = true };
+    public static Solution Write(IReadOnlyList<Vector2> way, float begins = Begins, float pace = Pace) =>
+        new(new Gesture(way) { Pause = begins, Seconds = MathF.Round(Length(way) / pace, 2) }) { InWorld = true };
 
     public static bool Wins(HandRoom room, float late = 0, Vector2 aside = default) => Play(room, room.Way.Touches[0], late, aside).Outcome == true;
 

@@ -36,7 +36,7 @@ public abstract class LevelPiece(Trap trap, Shape outline)
     };
 
     static LevelPiece[] Growing(Trap t) { var stop = new ObstacleStopper(t); return [stop, new ObstacleScaler(t, stop)]; }
-    static LevelPiece[] Pool(Trap t) { var fish = new Obstacle(t, Shape.Disc(t.Place, Outlines.Fish)) { Size = .5f }; return [new ObstacleTrigger(t, Outlines.Of(t)) { isWater = true, target = fish, scaleValue = 1.7f, scaleDuration = 1.6f }, fish]; }
+    static LevelPiece[] Pool(Trap t) { var fish = new Obstacle(t, Shape.Disc(t.Place, Outlines.Fish)) { Size = .5f }; return [new ObstacleTrigger(t, Outlines.Of(t)) { isWater = true, target = fish, scaleValue = 1.7f, scaleDuration = .4f }, fish]; }
 }
 
 /// <summary>What touches hand and arm; drawn a little larger, so that a near miss is a miss.</summary>
@@ -93,7 +93,8 @@ public sealed class Walker(Trap trap) : Obstacle(trap, Outlines.Of(trap))
 /// <summary>A beam that grows out of its post.</summary>
 public sealed class ObstacleScaler(Trap trap, ObstacleStopper stop) : Obstacle(trap, Outlines.Of(trap))
 {
-    public float scaleSpeed = .5f;
+    /// <summary>Quick enough that no flick slips through.</summary>
+    public float scaleSpeed = 5;
     public bool isScaling { get; private set; } = true;
     public float Length { get; private set; } = .3f;
     public Vector2 Tip => Trap.Place + Vector2.Normalize(Trap.Goal - Trap.Place) * Length;

@@ -34,15 +34,25 @@ public class RoomTests
     public void NobodyIsCoveredAndNoGuardSleepsBelowFurniture() =>
         Assert.All(HandRooms.All, r => Assert.All(r.Traps, t => Assert.True(HandPlan.Fits(r with { Traps = [.. r.Traps.Where(o => o != t)] }, t), $"{t}")));
 
-    /// <summary>The shortest way that looks only at the furniture, and the shortest that leads the hand past every trap and forgets the arm.</summary>
+    /// <summary>Along the walls, the shortest way, far from everything that sleeps: each trick wins a quarter at most, and never five in a row.</summary>
     [Fact]
-    public void FromTheEleventhOnShortWaysMostlyLose()
+    public void NoTrickWinsMoreThanAFewRooms()
     {
-        var rooms = HandRooms.All.Skip(10).ToArray();
-        int Wins(Care care) => rooms.AsParallel().Count(r => new HandSearch(r).Find(care) is { } way && HandTrial.Play(r, HandTrial.Write(way).Touches[0]).Outcome == true);
-        Assert.InRange(Wins(Care.None), 0, rooms.Length / 4);
-        Assert.InRange(Wins(Care.OfHand), 0, rooms.Length / 2);
+        var wins = HandRooms.All.Skip(HandTricks.From - 1).AsParallel().AsOrdered().Select(r => HandTricks.Ways(r).Select(way => HandTricks.Wins(r, way)).ToArray()).ToArray();
+        foreach (var (name, i) in HandTricks.Names.Select((n, i) => (n, i)))
+        {
+            string won = string.Concat(wins.Select(w => w[i] ? 'W' : '.'));
+            Assert.True(won.Count(c => c == 'W') <= HandTricks.Most && !won.Contains("WWWWW"), $"{name} {won}");
+        }
     }
+
+    [Fact]
+    public void NobodyIsCaughtWhoWaits() => Assert.All(HandRooms.All, r =>
+    {
+        var play = new HandPlay(r);
+        while (play.Age < 20) play.Step(1 / 30f, null);
+        Assert.Null(play.Outcome);
+    });
 
     [Fact]
     public void EveryRoomIsAnotherAndLeavesAChoiceOfWays()
@@ -68,8 +78,8 @@ public class RoomTests
         Func<HandRoom, bool>[] things =
         [
             .. Enum.GetValues<TrapKind>().Select(k => (Func<HandRoom, bool>)(r => r.Traps.Any(t => t.Kind == k))),
-            .. new[] { LootKind.Balloon, LootKind.Hole, LootKind.Locker }.Select(k => (Func<HandRoom, bool>)(r => r.Loot.Any(l => l.Kind == k))),
-            r => r.Traps.Any(t => t.Covered), r => r.WayBack.Length > 0,
+            .. new[] { LootKind.Balloon, LootKind.Hole, LootKind.Locker, LootKind.Touch }.Select(k => (Func<HandRoom, bool>)(r => r.Loot.Any(l => l.Kind == k))),
+            r => r.Traps.Any(t => t.Covered), r => r.WayBack.Length > 0, r => r.Loot.Length > 1,
         ];
         int[] first = [.. things.Select(t => HandRooms.All.TakeWhile(r => !t(r)).Count() + 1)];
         Assert.Equal(first.Distinct(), first);
