@@ -59,6 +59,20 @@ static class HandMaker
         table.Save(w.Beside("rescue/hand.txt"));
     }
 
+    /// <summary>Who wins which of the shipped rooms by one trick.</summary>
+    [Makes("hand-tricks")]
+    public static string Measure(Wanted w)
+    {
+        var tricks = new Tricks("hand-tricks", HandTricks.From, [.. HandTricks.Names.Select(n => (n, (int?)HandTricks.Most)), ("second way", HandTricks.SecondMost)]);
+        Parallel.For(0, HandRooms.All.Count, new() { MaxDegreeOfParallelism = 3 }, i =>
+        {
+            var room = HandRooms.All[i];
+            tricks.Add(i + 1, [.. HandTricks.Ways(room).Append(HandTricks.Second(room)).Select(way => HandTricks.Wins(room, way))]);
+        });
+        tricks.Save(w, "rescue/hand");
+        return "See tools/levels/rescue/hand-tricks.txt";
+    }
+
     static HandMade ByHand(HandRoom room) =>
         HandMade.Of(room with { Way = HandTrial.Write(HandProof.WayOf(room) ?? throw new InvalidOperationException($"No way through {room}")) });
 

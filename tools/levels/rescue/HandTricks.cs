@@ -74,18 +74,5 @@ static class HandTricks
     }
 
     /// <summary>What somebody tries once the shortest way has failed.</summary>
-    static IReadOnlyList<Vector2>? Second(HandRoom room) => new HandSearch(room).Ways(Care.Any).Skip(1).FirstOrDefault();
-
-    [Makes("hand-tricks")]
-    public static string Measure(Wanted w)
-    {
-        var tricks = new Tricks("hand-tricks", From, [.. Names.Select(n => (n, (int?)Most)), ("second way", SecondMost)]);
-        Parallel.For(0, HandRooms.All.Count, new() { MaxDegreeOfParallelism = 3 }, i =>
-        {
-            var room = HandRooms.All[i];
-            tricks.Add(i + 1, [.. Ways(room).Append(Second(room)).Select(way => Wins(room, way))]);
-        });
-        tricks.Save(w, "rescue/hand");
-        return "See tools/levels/rescue/hand-tricks.txt";
-    }
+    public static IReadOnlyList<Vector2>? Second(HandRoom room) => new HandSearch(room).Ways(Care.Any).Skip(1).FirstOrDefault();
 }

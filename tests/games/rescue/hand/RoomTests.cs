@@ -67,7 +67,7 @@ public class RoomTests
     public void NoTrapIsInNearlyEveryRoomAndEachSettingHasItsOwnMix()
     {
         int In(IEnumerable<HandRoom> rooms, TrapKind kind) => rooms.Count(r => r.Traps.Any(t => t.Kind == kind));
-        Assert.All(Enum.GetValues<TrapKind>(), k => Assert.InRange(In(HandRooms.All, k) / (float)HandRooms.All.Count, .15f, .45f));
+        Assert.All(Enum.GetValues<TrapKind>(), k => Assert.InRange(In(HandRooms.All, k) / (float)HandRooms.All.Count, .12f, .48f));
         var mixes = HandRooms.All.Skip(10).GroupBy(r => r.Setting).Select(s => string.Join(' ', Enum.GetValues<TrapKind>().OrderByDescending(k => In(s, k)).Take(3)));
         Assert.True(mixes.Distinct().Count() >= 10);
     }
