@@ -4,8 +4,13 @@ namespace Tessarine.Games.Antistress.Sequins;
 static class HiddenPicture
 {
     /// <summary>The colours that the back of a sequin can have.</summary>
-    public static readonly Hue[] Hues = [Pal.Honey, Pal.Cherry, Pal.Tangerine, Pal.Fern, Pal.Sky, Pal.Blueberry, Pal.Guava, Pal.Cream, Pal.Ink];
-    static readonly SKColor[] tones = [.. Hues.Select(h => h.Body)];
+    public static readonly Hue[] Hues = [Pal.Honey, Pal.Cherry, Pal.Tangerine, Pal.Fern, Pal.Sky, Pal.Blueberry, Pal.Guava, Pal.Lagoon, Pal.Cream, Pal.Ink];
+    /// <summary>Drawn things are lit: what is a little lighter or deeper still has its hue. Pear passes for fern.</summary>
+    static readonly (SKColor Tone, byte Hue)[] tones =
+    [
+        .. Hues.SelectMany((h, i) => new[] { h.Body, Pal.Mix(h.Body, h.Light, .4f), Pal.Mix(h.Body, h.Lip, .5f) }.Select(tone => (tone, (byte)i))),
+        (Pal.Pear.Body, (byte)Array.IndexOf(Hues, Pal.Fern)),
+    ];
 
     /// <summary>Simple shapes in few colours, each on a ground from which it stands out; whether both halves are alike.</summary>
     static readonly (string Name, Hue Ground, bool Even)[] all =
@@ -16,8 +21,10 @@ static class HiddenPicture
     ];
 
     /// <summary>Half the picture's width and height; the field is higher than wide.</summary>
-    const float Half = 440, Higher = 1.22f, Shrink = 24;
+    const float Half = 440, Higher = 1.22f, Shrink = 4;
     const int Width = 1080 / (int)Shrink, Height = 1920 / (int)Shrink;
+    /// <summary>A sequin takes the hue that most of these places round its middle have: a mean would be a colour that is nowhere in the picture.</summary>
+    const int Reach = 18, Apart = 6;
 
     /// <summary>The number of the hue behind each place.</summary>
     public static byte[] Behind(int picture, IReadOnlyList<Vector2> places, Vector2 middle)
@@ -31,19 +38,42 @@ static class HiddenPicture
         Catalogue.Draw(surface.Canvas, name, 0, 0, Half);
         using var image = surface.Snapshot();
         using var pixels = SKBitmap.FromImage(image);
-        return [.. places.Select(p =>
+        byte[] behind = [.. places.Select(p =>
         {
             // so coarse a face squints unless its halves are alike
             float x = even ? middle.X + MathF.Abs(p.X - middle.X) : p.X;
-            return Nearest(pixels.GetPixel(Math.Clamp((int)(x / Shrink), 0, Width - 1), Math.Clamp((int)(p.Y / Shrink), 0, Height - 1)));
+            Span<int> votes = stackalloc int[Hues.Length];
+            for (int dy = -Reach; dy <= Reach; dy += Apart)
+                for (int dx = -Reach; dx <= Reach; dx += Apart)
+                    votes[Nearest(pixels.GetPixel(Math.Clamp((int)((x + dx) / Shrink), 0, Width - 1), Math.Clamp((int)((p.Y + dy) / Shrink), 0, Height - 1)))]++;
+            byte most = 0;
+            for (byte i = 1; i < votes.Length; i++) if (votes[i] > votes[most]) most = i;
+            return most;
+        })];
+        return Clean(behind, places, (byte)Array.IndexOf(Hues, ground));
+    }
+
+    /// <summary>Outlines and the light along an edge are too fine for sequins: what is left of them takes the hue beside it.</summary>
+    static byte[] Clean(byte[] behind, IReadOnlyList<Vector2> places, byte ground)
+    {
+        const float neighbour = 60;
+        const int fine = 2;
+        byte ink = (byte)Array.IndexOf(Hues, Pal.Ink), cream = (byte)Array.IndexOf(Hues, Pal.Cream);
+        return [.. behind.Select((hue, i) =>
+        {
+            if (hue == ground || hue != ink && hue != cream) return hue;
+            byte[] beside = [.. behind.Where((_, k) => k != i && Vector2.DistanceSquared(places[k], places[i]) < neighbour * neighbour)];
+            int alike = beside.Count(h => h == hue);
+            bool isSpeck = beside.Contains(ground) ? alike <= fine : alike == 0 && hue == ink;
+            return isSpeck ? beside.Where(h => h != ground).GroupBy(h => h).OrderByDescending(g => g.Count()).FirstOrDefault()?.Key ?? ground : hue;
         })];
     }
 
     static byte Nearest(SKColor c)
     {
-        byte best = 0;
-        for (byte i = 1; i < tones.Length; i++) if (Far(tones[i], c) < Far(tones[best], c)) best = i;
-        return best;
+        var best = tones[0];
+        foreach (var t in tones) if (Far(t.Tone, c) < Far(best.Tone, c)) best = t;
+        return best.Hue;
         static int Far(SKColor a, SKColor b) => (a.Red - b.Red) * (a.Red - b.Red) + (a.Green - b.Green) * (a.Green - b.Green) + (a.Blue - b.Blue) * (a.Blue - b.Blue);
     }
 }

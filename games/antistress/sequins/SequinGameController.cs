@@ -10,6 +10,8 @@ public sealed class SequinGameController : Component
     const float GreetAfter = .35f;
     /// <summary>With this share of the sequins turned the rest follows by itself. The whole picture stays a while, then a wave covers it.</summary>
     const float Enough = .9f, Admire = 3.5f;
+    /// <summary>A stroke that begins so soon after the last one only uncovers: whoever rubs to and fro wipes nothing.</summary>
+    const float Rubbing = 1.5f;
     const float WaveStep = 48, WaveTop = 100, WaveBottom = 1920;
     const int WaveNotes = 5;
     static readonly Clip pat = new("SequinPat", s => s.Felt(.05f, .7f, 1100).Level(.8f));
@@ -30,6 +32,9 @@ public sealed class SequinGameController : Component
     Vector2 last;
     float way = 90, moved;
     int turned;
+    /// <summary>A second finger interrupts the stroke; the next move of one alone goes on with it.</summary>
+    bool isInterrupted;
+    double lastStroke = double.NegativeInfinity;
     Greeting? greeting;
     int picture;
 
@@ -50,16 +55,27 @@ public sealed class SequinGameController : Component
         (isLoop, moved) = (false, 0);
         var f = Input.Pointer;
         bool brushed = isDrag;
-        if (!Toy.TakesInput || !f.Held || Input.Fingers.Count(x => x.Down) > 1) isDrag = false;
+        if (!Toy.TakesInput || !f.Held) isDrag = isInterrupted = false;
+        else if (Input.Fingers.Count(x => x.Down) > 1) (isInterrupted, isDrag) = (isInterrupted || isDrag || f.Pressed, false);
+        else if (isInterrupted && f.Path.Count > 0)
+        {
+            (isDrag, isInterrupted) = (true, false);
+            circle.Position = last = f.Stroke[0];
+        }
         else if (f.Pressed)
         {
             isDrag = true;
             greeting = null;
-            Begin(f.PressedAt);
+            Field.BeginStroke(wipes: Time.Now - lastStroke > Rubbing);
+            circle.Position = last = f.PressedAt;
             circle.Squash(.08f, .16f);
             Session.Play(pat);
         }
-        if (isDrag || brushed && f.Released) foreach (var at in f.Stroke) Sweep(at);
+        if (isDrag || brushed && f.Released)
+        {
+            lastStroke = Time.Now;
+            foreach (var at in f.Stroke) Sweep(at);
+        }
         Greet();
         Hiss();
         if (moved > 0 && !Field.IsShown && Field.Golden > Enough * Field.Count) Run(Reveal());
@@ -72,8 +88,12 @@ public sealed class SequinGameController : Component
     {
         if (greeting == null) return;
         if (greeting.Next() is not { } next) greeting = null;
-        else if (next.Begins) Begin(next.At);
-        else Sweep(next.At);
+        else if (!next.Begins) Sweep(next.At);
+        else
+        {
+            Field.BeginGreeting();
+            circle.Position = last = next.At;
+        }
         isLoop = false;
     }
 
@@ -104,12 +124,6 @@ public sealed class SequinGameController : Component
             if (++steps % WaveNotes == 0) Session.Play(Sounds.Match(gold ? ++notes : 8 - notes++), gold ? .8f : .3f);
             yield return Wait.Step;
         }
-    }
-
-    void Begin(Vector2 at)
-    {
-        Field.BeginStroke();
-        circle.Position = last = at;
     }
 
     /// <summary>Fuller with speed, a little deeper downwards, and gone soon after the stop.</summary>

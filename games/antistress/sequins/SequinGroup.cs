@@ -14,10 +14,10 @@ public sealed class SequinGroup : Component
     /// <summary>Every few seconds a soft band of light wanders over the field.</summary>
     const float Wander = 6, Passing = 1.6f, Band = 110;
 
-    struct Sequin { public Vector2 At; public float Way; public bool Gold; public int Turned; public float Flip; public byte Spark, Behind; }
+    struct Sequin { public Vector2 At; public float Way; public bool Gold, Greets; public int Turned; public float Flip; public byte Spark, Behind; }
 
     /// <summary>What a stroke does is settled where it begins: on turned sequins, against their lie, it wipes; anywhere else it uncovers.</summary>
-    enum Stroke { Begins, Uncovers, Wipes }
+    enum Stroke { Begins, Uncovers, Wipes, Greets }
 
     Sequin[] all = [];
     Crowd crowd = null!;
@@ -28,6 +28,8 @@ public sealed class SequinGroup : Component
     public SKRect Area { get; set; }
     public int Count => all.Length;
     public int Golden => all.Count(s => s.Gold);
+    /// <summary>Those that the brush has turned by itself: one colour, beneath which the picture still hides.</summary>
+    public int Greeting => all.Count(s => s.Greets);
     /// <summary>The picture is whole: strokes only play with its light.</summary>
     public bool IsShown { get; set; }
 
@@ -62,15 +64,17 @@ public sealed class SequinGroup : Component
         for (int i = 0; i < all.Length; i++) all[i].Behind = behind[i];
     }
 
-    public void BeginStroke() => (stroke, kind) = (stroke + 1, Stroke.Begins);
+    /// <param name="wipes">It may cover what it begins on.</param>
+    public void BeginStroke(bool wipes) => (stroke, kind) = (stroke + 1, wipes ? Stroke.Begins : Stroke.Uncovers);
+    public void BeginGreeting() => (stroke, kind) = (stroke + 1, Stroke.Greets);
 
     /// <summary>A wave has come down to that height: all that it has passed lies on one side.</summary>
     public void Wave(float y, bool gold)
     {
         foreach (ref var s in all.AsSpan())
         {
-            if (s.Gold == gold || s.At.Y + 60 * MathF.Sin(s.At.X * .012f) > y) continue;
-            (s.Gold, s.Flip, s.Way) = (gold, 0, 90);
+            if (s.Gold == gold && !s.Greets || s.At.Y + 60 * MathF.Sin(s.At.X * .012f) > y) continue;
+            (s.Gold, s.Greets, s.Flip, s.Way) = (gold, false, 0, 90);
         }
     }
 
@@ -91,7 +95,8 @@ public sealed class SequinGroup : Component
                 if (kind == Stroke.Wipes && !s.Gold && s.Turned != stroke) kind = Stroke.Uncovers;
                 // once a stroke; later in it only its light follows
                 if (IsShown || s.Turned == stroke || (kind == Stroke.Wipes ? !s.Gold || !against : s.Gold)) continue;
-                (s.Gold, s.Turned, s.Flip) = (!s.Gold, stroke, 0);
+                (s.Greets, s.Turned, s.Flip) = (kind == Stroke.Greets, stroke, 0);
+                if (!s.Greets) s.Gold = !s.Gold;
                 turned++;
             }
         return turned;
@@ -122,7 +127,7 @@ public sealed class SequinGroup : Component
             float off = MathF.Abs(s.At.X * .8f + s.At.Y - light);
             int spark = off < Band ? Sparks - 1 : s.Spark;
             if (off < Band * .6f) lie = (lie + 2) % Lies;
-            int side = s.Gold ? 1 + s.Behind : 0;
+            int side = s.Greets ? 1 : s.Gold ? 1 + s.Behind : 0;
             int look = s.Flip < 1 ? Sides * Lies * Sparks + side * Flips + Math.Min(Flips - 1, (int)(s.Flip * Flips)) : (side * Lies + lie) * Sparks + spark;
             crowd.Things.Add(new(look, s.At.X, s.At.Y));
         }

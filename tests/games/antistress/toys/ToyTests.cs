@@ -340,15 +340,38 @@ public class ToyTests
         var field = stage.Find<SequinGroup>();
         Assert.InRange(field.Count, 700, 900);
         // the brush has drawn a greeting
-        int greeting = field.Golden;
-        Assert.InRange(greeting, 60, 250);
+        Assert.Equal(0, field.Golden);
+        Assert.InRange(field.Greeting, 60, 250);
         stage.Stroke([new(200, 1650), new(900, 1650), new(200, 1650)], .4f);
-        int golden = field.Golden - greeting;
+        int golden = field.Golden;
         Assert.InRange(golden, 30, 90);
-        stage.Stroke([new(900, 1650), new(200, 1650)], .2f);
-        Assert.Equal(golden, field.Golden - greeting); // with their lie
         stage.Stroke([new(200, 1650), new(900, 1650)], .2f);
-        Assert.InRange(field.Golden - greeting, 0, golden / 4);
+        Assert.Equal(golden, field.Golden); // who rubs to and fro wipes nothing
+        stage.Run(2);
+        stage.Stroke([new(200, 1650), new(900, 1650)], .2f);
+        Assert.Equal(golden, field.Golden); // with their lie
+        stage.Run(2);
+        stage.Stroke([new(900, 1650), new(200, 1650)], .2f);
+        Assert.InRange(field.Golden, 0, golden / 4);
+    }
+
+    [Fact]
+    public void After_a_second_finger_the_next_move_goes_on_brushing()
+    {
+        using var stage = Open(GameName.Sequin);
+        var (field, input) = (stage.Find<SequinGroup>(), stage.Session.Input);
+        stage.Stroke([new(200, 1650), new(500, 1650)], .2f, release: false);
+        int golden = field.Golden;
+        input.Press(1, new(800, 500));
+        stage.Steps(2);
+        input.Move(0, new(500, 1300));
+        stage.Steps(2);
+        input.Release(1, new(800, 500));
+        stage.Steps(2);
+        Assert.Equal(golden, field.Golden);
+        input.Move(0, new(900, 1300));
+        stage.Steps(2);
+        Assert.True(field.Golden > golden + 10);
     }
 
     [Fact]
