@@ -9,7 +9,9 @@ public sealed class GridBlock : Component
     const float Size = 114, ShrinkTime = .2f, GlowTime = .3f;
 
     Sprite well = null!, jewel = null!, glow = null!;
+    /// <summary>Clearings that haven't come by yet; the last one takes the jewel along.</summary>
     int clearing;
+    bool shrinks;
     Hue room = Rooms.At(0);
 
     /// <summary>Row and column.</summary>
@@ -19,7 +21,7 @@ public sealed class GridBlock : Component
     public int colorIndex { get; private set; }
     public int lastIndex { get; private set; }
     /// <summary>Full still, but on its way out: the next piece may count on its place.</summary>
-    public bool IsClearing => clearing > 0;
+    public bool IsClearing => clearing > 0 || shrinks;
 
     protected override void OnCreated()
     {
@@ -109,11 +111,12 @@ public sealed class GridBlock : Component
         {
             Scene.Stage.Burst(Object.WorldPosition, Hues[colorIndex], 6, 520, 24);
             jewel.Object.Punch(.15f, .07f);
-            jewel.Object.ScaleTo(0, ShrinkTime).Eased(Eases.InQuad).Then(Cleared);
+            shrinks = --clearing == 0;
+            if (shrinks) jewel.Object.ScaleTo(0, ShrinkTime).Eased(Eases.InQuad).Then(Cleared);
         }, delay);
     }
 
-    void Cleared() { clearing = 0; ResetBlock(); }
+    void Cleared() { shrinks = false; ResetBlock(); }
 }
 
 /// <summary>The bar of light under a line that is about to clear.</summary>

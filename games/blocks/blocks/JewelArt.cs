@@ -46,7 +46,9 @@ static class JewelArt
         Fill(c, dot, SKColors.White);
     }
 
-    public static void BlocksPiece(SKCanvas c, float x, float y, float step, Hue h, (int X, int Y)[] cells, float high, bool lit = false)
+    /// <param name="held">Its shadow lies far below.</param>
+    /// <param name="rim">The white one of a piece that would land where it is.</param>
+    public static void BlocksPiece(SKCanvas c, float x, float y, float step, Hue h, (int X, int Y)[] cells, float high, bool held = false, bool rim = false)
     {
         using var one = Build(b =>
         {
@@ -57,9 +59,8 @@ static class JewelArt
         using var core = one.Op(thin, SKPathOp.Difference)!;
         using var fat = Tube(core, step * .5f);
         using var all = fat.Op(core, SKPathOp.Union)!;
-        Shadow(c, all, high, high * (lit ? .8f : 1.4f), Pal.Ink.Shadow.A(lit ? .55f : .32f));
-        // the held piece wears a white rim
-        if (lit)
+        Shadow(c, all, high, high * (held ? .8f : 1.4f), Pal.Ink.Shadow.A(held ? .55f : .32f));
+        if (rim)
         {
             Shadow(c, all, step * .1f, 0, SKColors.White);
             Fill(c, all, SKColors.White);
@@ -85,6 +86,6 @@ static class JewelArt
             else BlocksJewel(c, x, y, s - 1.5f, Of(rows[j][(i + 7) % 7]));
         }
         foreach (int d in new[] { -1, 0, 1 }) BoardParts.Streak(c, d * s, -118, d * s, -72, 14, SKColors.White.A(.5f));
-        Frames.Small(c, 0, -56, s / 120, () => BlocksPiece(c, 0, 0, 120, gold, [(-1, 0), (0, 0), (1, 0), (0, 1)], 46, true));
+        Frames.Small(c, 0, -56, s / 120, () => BlocksPiece(c, 0, 0, 120, gold, [(-1, 0), (0, 0), (1, 0), (0, 1)], 46, true, true));
     }
 }

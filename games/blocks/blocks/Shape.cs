@@ -6,8 +6,11 @@ namespace Tessarine.Games.Blocks.Placing;
 public sealed class Shape : Component
 {
     const float Step = JewelArt.BlocksStep, scaling = .6f, PickTime = .09f, HomeTime = .2f, Pale = .4f;
-    /// <summary>The held piece floats above the cells it means, and its lowest cells lie so far above the pointer.</summary>
-    const float Float = 46, AbovePointer = 64;
+    /// <summary>The lowest cells of the held piece lie so far above the pointer, so that no hand covers them.</summary>
+    const float AbovePointer = 110;
+
+    /// <summary>The held piece has found cells that would take it.</summary>
+    static readonly Clip fits = new("BlockFits", s => s.Wood("E5", .03f, .6f).Felt(.03f, .3f).Loud(-32));
 
     Sprite sprite = null!;
     Touch touch = null!;
@@ -50,8 +53,10 @@ public sealed class Shape : Component
         Look();
         touch = Object.Add<Touch>(t => t.Area = Box(0, 0, 308 / scaling, 376 / scaling));
         touch.Pressed += _ => Press();
+        // also on the last bit of the way, just before it is let go
+        touch.Moved += _ => Carry();
         touch.Released += _ => Release();
-        touch.Cancelled += _ => Release();
+        touch.Cancelled += _ => Cancel();
         Object.Scale = new(.01f);
         Object.Y = startPos.Y + 120;
     }
@@ -65,11 +70,11 @@ public sealed class Shape : Component
 
     void Look()
     {
-        var (hue, middle, held) = (GridBlock.Hues[colorIndex], Middle, isMoving);
+        var (hue, middle, held, rim) = (GridBlock.Hues[colorIndex], Middle, isMoving, isMoving && readyToFill);
         (int X, int Y)[] cells = [.. Cells.Select(c => (c.Column, -c.Row))];
         float half = 2.2f * Step;
-        sprite.Picture = new($"piece {hue.Name} {held} {string.Join(' ', Cells)}", new(-half, -half, half, half), c =>
-            JewelArt.BlocksPiece(c, -middle.X * Step, middle.Y * Step, Step, hue, cells, held ? 54 : 23, held));
+        sprite.Picture = new($"piece {hue.Name} {held} {rim} {string.Join(' ', Cells)}", new(-half, -half, half, half), c =>
+            JewelArt.BlocksPiece(c, -middle.X * Step, middle.Y * Step, Step, hue, cells, held ? 54 : 23, held, rim));
     }
 
     /// <summary>Its place in the tray stays marked while it is away.</summary>
@@ -112,7 +117,8 @@ public sealed class Shape : Component
         Object.Position = from;
     }
 
-    protected override void OnStep() { if (isMoving && !Manager.Manager.isEnded && !AdsTimer.timeCompleted) Follow(); }
+    protected override void OnStep() => Carry();
+    void Carry() { if (isMoving && !Manager.Manager.isEnded && !AdsTimer.timeCompleted) Follow(); }
 
     void Follow()
     {
@@ -121,7 +127,8 @@ public sealed class Shape : Component
         float lowest = (Middle.Y - Cells.Min(c => c.Row)) * Step;
         var aim = Object.Parent!.ToLocal(f.Position) - new Vector2(0, AbovePointer + lowest);
         float still = 1 - Math.Clamp((float)(Time.Now - pressedAt) / PickTime, 0, 1);
-        Object.Position = aim - new Vector2(0, Float) + jump * still * still;
+        Object.Position = aim + jump * still * still;
+        // it lands where it is seen
         CheckGridBlocks(aim);
     }
 
@@ -132,8 +139,9 @@ public sealed class Shape : Component
         if (ready && readyToFill && targets.SequenceEqual(gridBlocks)) return;
         if (!ready && !readyToFill) return;
         Revert();
-        readyToFill = ready;
+        if (ready != readyToFill) { readyToFill = ready; Look(); }
         if (!ready) return;
+        Session.Play(fits);
         gridBlocks.AddRange(targets!);
         foreach (var b in gridBlocks) { b.SetColorIndex(colorIndex); b.SetReady(); }
         foreach (var (r, c) in gridBlocks.Select(b => b.position))
@@ -161,6 +169,15 @@ public sealed class Shape : Component
         if (Manager.Manager.isEnded || !isPointerDown) return;
         PointerUpEvent();
         AdsTimer.OnInterstitialComplete = null;
+    }
+
+    /// <summary>A panel has taken it out of the hand: it goes home, whatever it lay above.</summary>
+    void Cancel()
+    {
+        if (Manager.Manager.isEnded || !isPointerDown) return;
+        Revert();
+        readyToFill = false;
+        Release();
     }
 
     public void PointerUpEvent()

@@ -18,7 +18,7 @@ public class BlockTests
     {
         var c = piece.Cells;
         float x = (c.Min(k => k.Column) + c.Max(k => k.Column)) / 2f - c[0].Column, high = (c.Max(k => k.Row) - c.Min(k => k.Row)) / 2f, y = (c.Min(k => k.Row) + c.Max(k => k.Row)) / 2f - c[0].Row;
-        Vector2 from = piece.Object.Position, to = Grid.Place(row, column) + new Vector2(x * 120, -y * 120 + 64 + high * 120);
+        Vector2 from = piece.Object.Position, to = Grid.Place(row, column) + new Vector2(x * 120, -y * 120 + 110 + high * 120);
         stage.Drag((from.X, from.Y), (to.X, to.Y), .1f);
         return !piece.Object.Alive;
     }
@@ -47,8 +47,50 @@ public class BlockTests
         Assert.True(Put(stage, piece, 3, 5));
         Assert.Equal(20, manager.score);
         Assert.Equal(20, stage.Session.Progress.GetInt("BlockBestScore"));
+        // one line has passed the cell that they share, the other hasn't: it is taken, and neither line counts as full again
+        stage.Run(.36f);
+        var shared = grid.GetBlock(3, 5)!;
+        Assert.Equal((true, false, false), (shared.isFilled, grid.IsRowReady(3), grid.IsColumnReady(5)));
+        stage.RunUntil(() => !shared.isFilled, 1);
+        shared.SetReady();
+        shared.ApplyShape();
         stage.Run(.7f);
-        Assert.DoesNotContain(grid.blocks, b => b.isFilled && (b.position.Row == 3 || b.position.Column == 5));
+        Assert.Equal([shared], grid.blocks.Where(b => b.isFilled && (b.position.Row == 3 || b.position.Column == 5)));
+    }
+
+    [Fact]
+    public void Every_piece_lands_on_the_cells_over_which_it_is_seen_and_a_panel_sends_it_home()
+    {
+        using var stage = Open();
+        var (grid, tray) = (stage.Find<Grid>(), stage.Find<ShapeManager>());
+        foreach (var cells in Shapes.All.DistinctBy(s => string.Join(' ', s)))
+        {
+            foreach (var b in grid.blocks) b.ResetBlock();
+            var piece = tray.shapes[0];
+            piece.Cells = cells;
+            Vector2 Lowest() => piece.Object.Position + new Vector2(-(cells.Max(c => c.Column) + cells.Min(c => c.Column)) * 60, (cells.Max(c => c.Row) + cells.Min(c => c.Row)) * 60);
+            Vector2 from = piece.Object.Position, at = new(540, 900);
+            stage.Drag((from.X, from.Y), (at.X, at.Y), .05f, release: false);
+            stage.Run(.2f);
+            at += Grid.Place(2, 3) - Lowest();
+            stage.Release(at.X, at.Y);
+            Assert.Equal(cells.Select(c => (c.Row + 2, c.Column + 3)).Order(), grid.blocks.Where(b => b.isFilled).Select(b => b.position).Order());
+            stage.Run(.4f);
+        }
+        foreach (var b in grid.blocks) b.ResetBlock();
+        var last = tray.shapes[0];
+        var home = last.Object.Position;
+        stage.Drag((home.X, home.Y), (540, 900), .1f, release: false);
+        Assert.True(last.readyToFill);
+        stage.Session.Input.KeyDown(Key.Escape);
+        stage.Run(.3f);
+        stage.Release(540, 900);
+        Assert.DoesNotContain(grid.blocks, b => b.isFilled || b.isReadyToFill);
+        stage.Session.Input.KeyUp(Key.Escape);
+        stage.Steps(1);
+        stage.Session.Input.KeyDown(Key.Escape);
+        stage.Run(.5f);
+        Assert.Equal(home, last.Object.Position);
     }
 
     [Fact]
