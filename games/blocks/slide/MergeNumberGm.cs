@@ -7,7 +7,7 @@ public sealed class MergeNumberGm : Component
     /// <summary>From this value on a merge shows what it brings.</summary>
     const int Counted = 16;
     const int Cells = 16, Highest = 131072;
-    const string Saved = "Saved", ScoreKey = "Score", Games = "VivevuVevedLevel", Top = "_max_BlockColour", UpDown = "SlidNumberTutorial", Sideways = "SlidNumberTutorial2";
+    const string Saved = "Saved", ScoreKey = "Score", Games = "VivevuVevedLevel", Continued = "Continued", Top = "_max_BlockColour", UpDown = "SlidNumberTutorial", Sideways = "SlidNumberTutorial2";
 
     static readonly Clip swipe = new("SlideSwipe", s => s.Felt(.12f, .8f).At(.12f).Wood("G3", .05f, .6f).Level(.5f));
     static readonly Clip[] merges = [.. Enumerable.Range(0, 12).Select(i => new Clip($"SlideMerge{i + 1}", s => s.Marimba(new Pitch(261.6f).Up(new[] { 0, 2, 4, 7, 9 }[i % 5] + 12 * (i / 5)), .4f).Thud("C3", .06f, .4f).Level(.8f)))];
@@ -20,6 +20,8 @@ public sealed class MergeNumberGm : Component
     double movedAt;
     MoveDirection lastWay;
     int continueVal = -1, lastCell = -1, lastCell2 = -1;
+    Coronation? coronation;
+    bool crownFlies;
 
     public MergeNumberMc[] cells { get; } = MergeNumberMc.Board();
     public MergeNumberUIM UI { get; set; } = null!;
@@ -39,7 +41,12 @@ public sealed class MergeNumberGm : Component
         Session.Progress.Set(Games, Session.Progress.GetInt(Games) + 1);
         run = EndlessRun.Begin(Scene, new("VivevuVeved") { Level = Session.Progress.GetInt(Games), Pause = .85f });
         run.CheerBest(470);
-        if (!Load()) { _max_BlockColour = 0; InitialSpawn(); }
+        if (!Load())
+        {
+            _max_BlockColour = 0;
+            Session.Progress.Set(Continued, 0);
+            InitialSpawn();
+        }
         UserInactivityChecker.instance.isAdTimerAvailable = true;
         Refresh();
         Teach();
@@ -49,14 +56,12 @@ public sealed class MergeNumberGm : Component
 
     protected override void OnStep()
     {
-        if (UserInactivityChecker.instance.AdShowing || IsGameOver || UI.MenuUp) { Swipes.Taken(); return; }
-        if (!canSlide) return;
-        if (!cells.Any(c => c.CanMove)) { GameOver(); return; }
+        if (UserInactivityChecker.instance.AdShowing || IsGameOver || UI.MenuUp) return;
+        if (canSlide && !cells.Any(c => c.CanMove)) { GameOver(); return; }
+        // each new press moves, at once or when the tiles have come to rest; only a held key waits
         var way = Swipes.swipeDirection;
-        if (way != MoveDirection.NONE) Swipes.Taken();
-        // each new press moves; only a held key waits
-        else if (Time.Unscaled - movedAt >= HeldKey) way = Swipes.HeldKey;
-        if (way != MoveDirection.NONE) SlideInDirection(way);
+        if (way != MoveDirection.NONE) AsSoonAs(() => canSlide && !IsGameOver && cells.Any(c => c.CanMove), () => SlideInDirection(way), twice: true);
+        else if (canSlide && !IsPressKept && Time.Unscaled - movedAt >= HeldKey && Swipes.HeldKey is var held and not MoveDirection.NONE) SlideInDirection(held);
     }
 
     public void SlideInDirection(MoveDirection d)
@@ -114,9 +119,11 @@ public sealed class MergeNumberGm : Component
 
     void Merged(MergeNumberMb tile)
     {
-        if (tile.Value != _max_BlockColour || !Reached(tile.Value)) Session.Play(merges[Math.Clamp((int)MathF.Log2(tile.Value) - 2, 0, merges.Length - 1)]);
+        Session.Play(merges[Math.Clamp((int)MathF.Log2(tile.Value) - 2, 0, merges.Length - 1)]);
+        bool great = tile.Value >= Coronation.First && tile.Value > _max_BlockColour;
+        if (great) Celebrate(tile);
         Reached(tile.Value);
-        ShowGain(tile);
+        if (!great) ShowGain(tile);
     }
 
     /// <summary>What a merge has brought stands behind the new tile, where there is room.</summary>
@@ -128,24 +135,29 @@ public sealed class MergeNumberGm : Component
     }
 
     /// <summary>A value above every earlier one rings, and the crown goes over to it.</summary>
-    bool Reached(int value)
+    void Reached(int value)
     {
-        bool record = value > _max_BlockColour;
-        if (record)
+        if (value > _max_BlockColour)
         {
             bool first = _max_BlockColour == 0;
             _max_BlockColour = value;
-            if (!first) Session.Play(highest);
+            if (!first && value < Coronation.First) Session.Play(highest);
         }
         CrownTop();
         Road.Show(_max_BlockColour);
-        return record;
+    }
+
+    void Celebrate(MergeNumberMb tile)
+    {
+        if (coronation.OrGone() is { } last) last.Object.Destroy();
+        crownFlies = true;
+        coronation = tiles.Add("coronation").Add<Coronation>(c => (c.Tile, c.Crowned) = (tile, () => { crownFlies = false; CrownTop(); }));
     }
 
     void CrownTop()
     {
         int top = cells.Max(c => c.Value);
-        bool given = false;
+        bool given = crownFlies;
         foreach (var c in cells) if (c.Block is { } b) { b.Crown(!given && b.Value == top && top > 2); given |= b.IsTop; }
     }
 
@@ -209,10 +221,10 @@ public sealed class MergeNumberGm : Component
         Session.Progress.Set(Saved, 0);
         Session.Play(Sounds.Wrong);
         foreach (var c in cells) c.Block?.Object.Shake(6, .6f, 8);
-        run.End("Tray is full", "No equal neighbours left", second: new("Continue", close => { close(); Continue(); }));
+        run.End("Tray is full", "No equal neighbours left", second: Session.Progress.GetInt(Continued) == 1 ? null : new("Continue", close => { close(); Continue(); }));
     }
 
-    /// <summary>The newest tile and the lowest of the others make room, free and as often as wished.</summary>
+    /// <summary>The newest tile and the lowest of the others make room: free, but once a game, or the game would have no end.</summary>
     public void Continue()
     {
         if (!IsGameOver || cells.Any(c => c.Block == null)) return;
@@ -224,6 +236,7 @@ public sealed class MergeNumberGm : Component
             cells[i].Block = null;
         }
         IsGameOver = false;
+        Session.Progress.Set(Continued, 1);
         run.Revive();
         Save();
     }

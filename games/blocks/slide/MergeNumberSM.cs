@@ -2,7 +2,7 @@ namespace Tessarine.Games.Blocks.Slide;
 
 /// <summary>
 /// Reads swipes and arrow keys. One stroke is one move, however long and slow it is; the same stroke can give another when the
-/// finger turns or has rested. While the tiles run nothing moves: what is still held afterwards counts, what was let go does not.
+/// finger turns or has rested.
 /// </summary>
 public sealed class MergeNumberSM : Component
 {
@@ -15,21 +15,17 @@ public sealed class MergeNumberSM : Component
     double moved;
     /// <summary>The way that the present stroke has given already.</summary>
     MoveDirection stroke;
-    /// <summary>The arrow that asks for the move, if no finger does.</summary>
-    Key? arrow;
 
-    /// <summary>The move that is asked for, until the board takes it or the player lets go.</summary>
+    /// <summary>The move that was asked for in this step.</summary>
     public MoveDirection swipeDirection { get; private set; }
     /// <summary>The arrow that is held down.</summary>
     public MoveDirection HeldKey => arrows.FirstOrDefault(a => Input.IsHeld(a.Key)).Way;
 
-    public void Taken() => swipeDirection = MoveDirection.NONE;
-
     protected override void OnStep()
     {
         var f = Input.Pointer;
-        if (arrow is { } key ? !Input.IsHeld(key) : !f.Held && !f.Released) Taken();
-        foreach (var a in arrows) if (Input.IsPressed(a.Key)) (swipeDirection, arrow) = (a.Way, a.Key);
+        swipeDirection = MoveDirection.NONE;
+        foreach (var a in arrows) if (Input.IsPressed(a.Key)) swipeDirection = a.Way;
 
         if (f.Pressed) (point1, last, stroke, moved) = (f.PressedAt, f.PressedAt, MoveDirection.NONE, Time.Unscaled);
         if (!f.Held && !f.Released) return;
@@ -41,8 +37,7 @@ public sealed class MergeNumberSM : Component
         if (found == MoveDirection.NONE) return;
         point1 = f.Position;
         if (found == stroke) return;
-        stroke = found;
-        (swipeDirection, arrow) = (found, null);
+        swipeDirection = stroke = found;
     }
 
     /// <summary>A slanting swipe is none.</summary>

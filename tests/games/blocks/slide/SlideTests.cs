@@ -37,11 +37,13 @@ public class SlideTests
     [InlineData(1, .6f, 1)]
     [InlineData(3, .2f, 3)]
     // over before the tiles have come to rest
-    [InlineData(2, .08f, 1)]
-    public void A_stroke_is_one_move_however_slow_it_is_and_one_that_is_held_waits_for_the_tiles(int strokes, float seconds, int moves)
+    [InlineData(2, .08f, 2)]
+    // four in a second
+    [InlineData(20, .25f, 20)]
+    public void A_stroke_is_one_move_however_slow_or_early_it_is(int strokes, float seconds, int moves)
     {
         using var stage = Open("2 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0");
-        for (int i = 0; i < strokes; i++) stage.Drag((300, 900), (800, 900), seconds);
+        for (int i = 0; i < strokes; i++) stage.Drag((i % 2 == 0 ? 300 : 800, 900), (i % 2 == 0 ? 800 : 300, 900), seconds);
         stage.Run(1);
         Assert.Equal(moves, stage.Session.Mixer.Played.Count(p => p.Name == "SlideSwipe"));
     }
@@ -73,6 +75,38 @@ public class SlideTests
         stage.Press("second");
         stage.Run(.5f);
         Assert.Equal((false, 2, 1), (game.IsGameOver, game.cells.Count(c => c.Block == null), stage.Session.Progress.GetInt("Saved")));
+        // once a game, also when it was left meanwhile
+        stage.Session.Reload();
+        stage.Run(.5f);
+        game = stage.Find<MergeNumberGm>();
+        for (int i = 0; !game.IsGameOver && i < 2000; i++)
+        {
+            game.SlideInDirection((MoveDirection)(1 + i % 4));
+            stage.Run(.3f);
+        }
+        stage.Run(3);
+        Assert.Equal((true, false, true), (game.IsGameOver, stage.CanPress("second"), stage.CanPress("retry")));
+        stage.Press("retry");
+        stage.Run(.5f);
+        Assert.Equal(0, stage.Session.Progress.GetInt("Continued"));
+    }
+
+    [Theory]
+    [InlineData(64, false)]
+    [InlineData(128, true)]
+    [InlineData(1024, true)]
+    public void From_256_on_a_new_highest_value_is_crowned_while_the_board_plays_on(int value, bool great)
+    {
+        using var stage = Open($"{value} {value} 0 0 0 0 0 0 0 0 0 0 0 0 0 0");
+        var game = stage.Find<MergeNumberGm>();
+        game.SlideInDirection(MoveDirection.LEFT);
+        stage.Run(.3f);
+        Assert.Equal(great, stage.All<Coronation>().Any());
+        Assert.Equal(!great, game.cells[0].Block!.IsTop);
+        game.SlideInDirection(MoveDirection.DOWN);
+        stage.Run(1.2f);
+        Assert.Empty(stage.All<Coronation>());
+        Assert.True(game.cells[12].Block!.IsTop);
     }
 
     [Theory]
