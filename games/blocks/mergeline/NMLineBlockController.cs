@@ -4,8 +4,10 @@ namespace Tessarine.Games.Blocks.MergeLine;
 public sealed class NMLineBlockController : Component
 {
     const float FallTime = .4f, Join = .88f, Held = .94f, LaughTime = .9f;
+    /// <summary>What the held chain has left behind, and how quickly it makes itself small.</summary>
+    const float Small = .8f, ShrinkTime = .08f, SwellTime = .22f;
     Sprite sprite = null!;
-    bool record, laughs;
+    bool record, laughs, recedes;
 
     public int num { get; private set; }
     public bool clicked { get; private set; }
@@ -26,7 +28,7 @@ public sealed class NMLineBlockController : Component
     public void Click()
     {
         if (clicked) return;
-        clicked = true;
+        (clicked, recedes) = (true, false);
         Object.Order = 300;
         Look(num);
         Object.ScaleTo(Join, .07f).Then(() => { if (clicked) Object.ScaleTo(Held, .07f); });
@@ -39,6 +41,22 @@ public sealed class NMLineBlockController : Component
         Object.Order = 0;
         Look(num);
         Object.ScaleTo(1, .2f).Eased(Eases.OutBack);
+    }
+
+    /// <summary>Too small a number for the chain that is held: it can't join any more.</summary>
+    public void Recede()
+    {
+        if (recedes || clicked) return;
+        recedes = true;
+        Object.ScaleTo(Small, ShrinkTime).Eased(Eases.OutQuad);
+    }
+
+    public void Swell(float after = 0)
+    {
+        if (!recedes) return;
+        recedes = false;
+        if (after == 0) Back(); else Call(Back, after);
+        void Back() { if (!recedes && !clicked) Object.ScaleTo(1, after == 0 ? ShrinkTime : SwellTime).Eased(Eases.OutBack); }
     }
 
     /// <summary>A sweet that can't join leans away.</summary>

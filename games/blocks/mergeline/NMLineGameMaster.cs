@@ -18,7 +18,11 @@ public sealed class NMLineGameMaster : Component
     ChainLesson lesson = null!;
 
     /// <summary>What a chain of that length earns.</summary>
-    static readonly (int Length, string Word)[] praise = [(8, "Delicious!"), (6, "Yummy!"), (4, "Sweet!")];
+    static readonly (int Length, string Word)[] praise = [(8, "Delicious!"), (Feast, "Yummy!"), (4, "Sweet!")];
+    /// <summary>From this length on a chain is an event: the whole box feels it.</summary>
+    const int Feast = 6;
+    /// <summary>The wave that runs out from a merged sweet, in seconds for each unit.</summary>
+    const float WavePace = .00035f;
 
     public Sprite Frame { get; set; } = null!;
     public SceneObject Blocks { get; set; } = null!;
@@ -37,7 +41,7 @@ public sealed class NMLineGameMaster : Component
     {
         var p = Session.Progress;
         p.Set(LevelKey, p.GetInt(LevelKey) + 1);
-        run = EndlessRun.Begin(Scene, new("Varade") { BestKey = BestKey, Level = p.GetInt(LevelKey), Pause = ShakeAfter + ShakeTime });
+        run = EndlessRun.Begin(Scene, new("Varade") { BestKey = BestKey, Level = p.GetInt(LevelKey), ReportsStart = false, Pause = ShakeAfter + ShakeTime });
         run.CheerBest(300);
         board = new(new Random(Random.Next()));
         board.Big = p.GetInt(BigKey) == 1;
@@ -73,6 +77,8 @@ public sealed class NMLineGameMaster : Component
     {
         Count();
         var f = Input.Pointer;
+        // a panel has taken the chain out of the hand
+        if (f.Cancelled) { Drop(); return; }
         if (isPanelOpen || collapsing || over) { if (board.Chain.Count > 0 && !collapsing) Drop(); return; }
         lesson.Wait();
         if (f.Held || f.Released || f.Pressed)
@@ -115,6 +121,8 @@ public sealed class NMLineGameMaster : Component
                 return;
         }
         lastRefused = -1;
+        int least = board.Chain.Count > 0 ? board.Numbers[board.Chain[^1]] : 0;
+        for (int i = 0; i < block.Length; i++) if (board.Numbers[i] < least) block[i].Recede(); else block[i].Swell();
         Lines.Preview(board.Chain, ChainBoard.Merged(board.Sum), Enumerable.Range(0, ChainBoard.Count).Where(board.Joins));
     }
 
@@ -122,6 +130,7 @@ public sealed class NMLineGameMaster : Component
     void Drop()
     {
         foreach (int i in board.Chain) block[i].Unclick();
+        if (!collapsing) foreach (var b in block) b.Swell();
         board.Chain.Clear();
         Lines.Clear();
         ispressing = false;
@@ -159,18 +168,19 @@ public sealed class NMLineGameMaster : Component
         }
         Fall(chain, slot, made, falls);
         Session.Merge(made);
+        var middle = MergeLineScene.Place(chain[^1]);
+        foreach (var b in block) b.Swell(.03f + WavePace * Vector2.Distance(b.Object.Position, middle));
+        if (chain.Length >= Feast) Celebrate(chain.Length, made, middle);
         if (!record) Praise(chain, made);
         yield return Wait.Seconds(.06f);
         collapsing = false;
         yield return Wait.Seconds(.36f);
         Session.Play(NMLineAudioManager.Lands);
-        if (record)
-        {
-            // the last column has landed, too
-            yield return Wait.Seconds(.14f);
-            LvlUpEnable(made, slot);
-        }
-        else ShowRecords();
+        // the last column has landed, too
+        if (record) yield return Wait.Seconds(.14f);
+        // a quick hand has made a higher one meanwhile: that one is celebrated
+        record &= made == maxvalue_set;
+        if (record) LvlUpEnable(made, slot); else ShowRecords();
         if (board.CheckEndgame()) Ended();
         else if (!record) Teach();
     }
@@ -179,7 +189,16 @@ public sealed class NMLineGameMaster : Component
     {
         if (praise.FirstOrDefault(p => chain.Length >= p.Length).Word is not { } word) return;
         Scene.Stage.PraiseMove(word, MergeLineScene.Board, 0, BoardParts.Power(made), 100 + 8 * Math.Min(6, chain.Length - 4));
-        if (chain.Length >= praise[0].Length) Scene.Confetti(40);
+    }
+
+    /// <summary>Light bursts from the merged sweet, and the others hop as its wave reaches them.</summary>
+    void Celebrate(int length, int made, Vector2 middle)
+    {
+        Session.Play(NMLineAudioManager.Feast);
+        Blocks.Parent!.Cheer(middle, BoardParts.Power(made), 2 * length);
+        foreach (var b in block) if (b.Object.Position != middle) b.Object.Punch(.1f, .3f).After(.05f + 2 * WavePace * Vector2.Distance(b.Object.Position, middle));
+        Frame.Object.Squash(-.02f, .3f);
+        Scene.Confetti(12 * (length - Feast + 1));
     }
 
     void Fall(int[] chain, int slot, int made, IReadOnlyList<Fall> falls)
@@ -239,14 +258,13 @@ public sealed class NMLineGameMaster : Component
                 r.Show(new("record rays", Box(0, 0, 1000, 1000), c => BoardParts.Rays(c, 0, 0, 150, 480, Pal.Honey.Light.A(.5f), 14)));
                 r.TurnTo(360, 14).Eased(Eases.Linear).Loop(-1, LoopKind.Onwards).Unscaled();
             });
-            o.Title("New record!", 540, 420, 132);
+            var title = o.Title("New record!", 540, 420, 132);
             var sweet = o.Add("sweet", 540, 860, s => { s.Scale = new(.4f); s.Add<Sprite>().Picture = MergeLineScene.Sweet(number, record: true); });
             sweet.ScaleTo(2.4f, .4f).Eased(Eases.OutBack).Unscaled();
-            var line = o.Title("", 540, 1260, 88);
             o.Rest(1.5f).Unscaled().Then(() =>
             {
                 AdCaller._inst.Callads();
-                line.Text = "Next goal";
+                title.Text = "Next goal";
                 sweet.Squash(-.5f, .2f).Unscaled();
                 sweet.Need<Sprite>().Picture = MergeLineScene.Sweet(maxValue);
                 Session.Play(Sounds.Match(5));

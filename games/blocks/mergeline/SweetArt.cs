@@ -18,7 +18,7 @@ static class SweetArt
         using (var g = Build(b => b.AddArc(Box(x, y, s * .8f, s * .8f), 208, 42))) Line(c, g, SKColors.White.A(.9f), s * .07f);
         using (var g = Build(b => b.AddArc(Box(x, y, s * .8f, s * .8f), 266, 2))) Line(c, g, SKColors.White.A(.9f), s * .07f);
         string t = n.ToString();
-        float size = s * (t.Length switch { 1 => .6f, 2 => .5f, 3 => .385f, _ => .3f });
+        float size = s * (t.Length switch { 1 => .6f, 2 => .5f, 3 => .385f, var long_ => 1.2f / long_ });
         bool sleeps = face == NumberFace.None;
         Number(c, t, x, y + s * (sleeps ? .02f : .02f + NumberFaces.Sinks), sleeps ? size : size * NumberFaces.Smaller, h, .17f);
         NumberFaces.Eyes(c, x, y, s, face);

@@ -28,7 +28,7 @@ static class SlideArt
         using (var g = Block(x - s * .1f, y - s * .385f, s * .46f, s * .07f, s * .035f)) Fill(c, g, SKColors.White.A(.75f));
         using (var g = Circle(x + s * .2f, y - s * .385f, s * .035f)) Fill(c, g, SKColors.White.A(.75f));
         string t = n.ToString();
-        float size = s * (t.Length switch { 1 => .64f, 2 => .56f, 3 => .43f, _ => .33f });
+        float size = s * (t.Length switch { 1 => .64f, 2 => .56f, 3 => .43f, var long_ => 1.32f / long_ });
         bool sleeps = face == NumberFace.None;
         Number(c, t, x, y + s * (sleeps ? .03f : .03f + NumberFaces.Sinks), sleeps ? size : size * NumberFaces.Smaller, h, .16f);
         NumberFaces.Eyes(c, x, y, s, face, look);

@@ -75,6 +75,47 @@ public class ChainTests
         Assert.Equal(64, stage.Session.Progress.GetInt("maxValue"));
     }
 
+    /// <summary>Pairs of 16 and 32 in two columns, nothing else to merge.</summary>
+    static Stage OpenWithTwoRecords()
+    {
+        var board = Board(16, 16);
+        (board.Numbers[14], board.Numbers[15]) = (32, 32);
+        var stage = Stage.Open("MergeByLine", "MergeByLine", s => s.Section("MergeByLine").Set("board", board.Write()));
+        stage.Run(.8f);
+        return stage;
+    }
+
+    [Fact]
+    public void Of_two_quick_records_only_the_higher_one_is_celebrated()
+    {
+        using var stage = OpenWithTwoRecords();
+        stage.Stroke([MergeLineScene.Place(0), MergeLineScene.Place(1)], .02f);
+        stage.Run(.2f);
+        stage.Stroke([MergeLineScene.Place(14), MergeLineScene.Place(15)], .02f);
+        stage.Run(3);
+        Assert.Equal(1, stage.Session.Mixer.Played.Count(p => p.Name == "ChainRecord"));
+        Assert.Equal(128, stage.Session.Progress.GetInt("maxValue"));
+        stage.Press("go on");
+        stage.Run(1);
+        Assert.False(stage.Find<NMLineGameMaster>().isPanelOpen);
+    }
+
+    [Fact]
+    public void A_panel_takes_a_chain_out_of_the_hand_unmerged()
+    {
+        using var stage = OpenWithTwoRecords();
+        var game = stage.Find<NMLineGameMaster>();
+        string before = game.Board.Write();
+        stage.Stroke([MergeLineScene.Place(0), MergeLineScene.Place(1)], .1f, release: false);
+        Assert.Equal(2, game.Board.Chain.Count);
+        stage.Session.Input.KeyDown(Key.Escape);
+        stage.Run(.3f);
+        stage.Release(540, 900);
+        stage.PressWhenReady("go on");
+        stage.Run(.5f);
+        Assert.Equal((before, 0), (game.Board.Write(), game.Board.Chain.Count));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("2 2 nonsense")]
