@@ -8,7 +8,7 @@ public static class BoardArt
     /// <summary>The shadow needs less room than a picture gets around its bounds, and large pictures are dear to turn.</summary>
     const float Spare = 40;
 
-    public static Picture Body(BoardShape board) => new($"bubble board {board.Name}", SKRect.Inflate(board.Bounds, -Spare, -Spare), c =>
+    public static Picture Body(BoardShape board) => new($"bubble board {board.Name} {board.Order}", SKRect.Inflate(board.Bounds, -Spare, -Spare), c =>
     {
         Paint(c, board, Lip);
         foreach (var s in board.Spots) BubbleArt.Seat(c, s, board.Radius);

@@ -26,7 +26,19 @@ public sealed class BoardShape
         Bounds = new(-half.X, -half.Y, half.X, half.Y);
     }
 
+    BoardShape(BoardShape of, int places)
+    {
+        Hue[] hues = [.. of.Spots.Select(s => s.Hue).Distinct()];
+        (Name, Pitch, Bounds, Order) = (of.Name, of.Pitch, of.Bounds, places % hues.Length);
+        Spots = [.. of.Spots.Select(s => s with { Hue = hues[(Array.IndexOf(hues, s.Hue) + places) % hues.Length] })];
+    }
+
+    /// <summary>The same board, each colour moved on by so many places.</summary>
+    public BoardShape Recoloured(int places) => new(this, places);
+
     public string Name { get; }
+    /// <summary>Which order its colours have; 0 is the drawn one.</summary>
+    public int Order { get; }
     public IReadOnlyList<Spot> Spots { get; }
     /// <summary>From one bubble to the next.</summary>
     public float Pitch { get; }

@@ -11,24 +11,41 @@ public sealed class BubbleBoard : Component
     const float Near = 1.25f;
     const float RowDelay = .04f;
 
+    BoardShape drawn = null!;
+    Sprite body = null!;
+
     public BoardShape Shape { get; set; } = null!;
+    /// <summary>So often it has been full. Each time it comes back with another order of its colours.</summary>
+    public int Rounds { get; private set; }
     public IReadOnlyList<Pop> Pops { get; private set; } = [];
     /// <summary>How many bubbles it has.</summary>
     public int PopCount => Shape.Spots.Count;
+
+    public void Fill() => Rounds++;
+
+    /// <summary>It comes in next.</summary>
+    public void Return()
+    {
+        if (drawn == null || Shape.Order == drawn.Recoloured(Rounds).Order) return;
+        Shape = drawn.Recoloured(Rounds);
+        body.Picture = BoardArt.Body(Shape);
+        for (int i = 0; i < Pops.Count; i++) Pops[i].Recolour(Shape.Spots[i].Hue);
+    }
 
     /// <summary>Has its pictures painted behind the scenes, so that it can glide in smoothly.</summary>
     public void Prepare()
     {
         var pictures = Session.Pictures;
-        pictures.Prepare(BoardArt.Body(Shape));
+        pictures.Prepare(BoardArt.Body((drawn ?? Shape).Recoloured(Rounds)));
         foreach (var hue in Shape.Spots.Select(s => s.Hue).Distinct())
             for (int stage = 0; stage <= BubbleArt.Stages; stage++) pictures.Prepare(BubbleArt.Bubble(hue, Shape.Radius, stage));
     }
 
     protected override void OnCreated()
     {
+        drawn = Shape;
         Prepare();
-        Object.Show(BoardArt.Body(Shape));
+        body = Object.Show(BoardArt.Body(Shape));
         Pops = [.. Shape.Spots.Select(Add)];
         foreach (var a in Pops) foreach (var b in Pops)
             if (a != b && Vector2.Distance(a.Spot.At, b.Spot.At) < Shape.Pitch * Near) a.Meet(b);

@@ -53,6 +53,12 @@ public sealed class Pop : Component
         if (after <= 0) spring.Kick(new(0, 0, Leap));
     }
 
+    public void Recolour(Hue hue)
+    {
+        (Spot, shown) = (Spot with { Hue = hue }, -1);
+        Show();
+    }
+
     /// <summary>For a board that comes in afresh.</summary>
     public void Reset()
     {

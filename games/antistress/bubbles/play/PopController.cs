@@ -70,6 +70,7 @@ public sealed class PopController : Component
         // whoever has chosen another board waits for that one
         if (left > 0 || change is { Ended: false }) return;
         isControllable = false;
+        current_BubbleBoard.Fill();
         popIts[NextOpen()].Prepare();
         completion = Run(Complete());
     }
@@ -133,6 +134,8 @@ public sealed class PopController : Component
         yield return Wait.Seconds(Glide);
         if (front != current_BubbleBoard) front.Object.SetActive(false);
         front = popIts[index];
+        front.Return();
+        Sound.Higher = front.Rounds;
         showCount.Set(0, front.PopCount);
         Show.Enter(front, Glide);
         yield return Wait.Seconds(Glide);

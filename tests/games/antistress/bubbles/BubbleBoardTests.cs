@@ -85,6 +85,27 @@ public sealed class BubbleBoardTests
     }
 
     [Fact]
+    public void The_same_board_returns_in_other_colours_and_a_note_higher()
+    {
+        using var stage = Open();
+        string FirstPop()
+        {
+            int before = stage.Session.Mixer.Played.Count;
+            Fill(stage);
+            return stage.Session.Mixer.Played.Skip(before).First(h => h.Name.StartsWith("BubblePop")).Name;
+        }
+        List<(string Colour, string Pop)> rounds = [];
+        for (int i = 0; i < 7; i++)
+        {
+            rounds.Add((stage.Find<PopController>().current_BubbleBoard.Pops[0].Spot.Hue.Name, FirstPop()));
+            stage.Run(3);
+        }
+        Assert.Equal(6, rounds.Select(r => r.Colour).Distinct().Count());
+        // up to an octave
+        Assert.Equal(["3", "4", "5", "6", "7", "8", "8"], rounds.Select(r => r.Pop["BubblePop".Length..]));
+    }
+
+    [Fact]
     public void A_finger_that_rests_presses_nothing_on_the_next_board()
     {
         using var stage = Open();
