@@ -34,7 +34,7 @@ public sealed class GunPlayManager : Component
 
     /// <summary>A finger is on the trigger, whether or not the blaster can fire.</summary>
     bool isPulled;
-    /// <summary>An impatient tap throws balls in.</summary>
+    /// <summary>An impatient tap throws balls in, also one that came during the last shot.</summary>
     bool hurried;
     bool IsReady => count < Now.Bullets && !Controller.isreload && !isBurstplay;
 
@@ -81,16 +81,15 @@ public sealed class GunPlayManager : Component
         isPulled = true;
         if (IsReady) { Pull(); return; }
         Object.Shake(5, .12f, 2);
-        if (Controller.isreload && count > 0) hurried = true;
-        else
-        {
-            Controller.Play(Sounds.Click);
-            AsSoonAs(() => IsReady, Pull, twice: true);
-        }
+        hurried = count > 0;
+        if (hurried && Controller.isreload) return;
+        Controller.Play(Sounds.Click);
+        AsSoonAs(() => IsReady, Pull, twice: true);
     }
 
     void Pull()
     {
+        hurried = false;
         isfiregun = true;
         isAutoPlaying = Now.isAuto;
         countBurst = Now.isBurst ? Now.Bullets : 1;
@@ -132,7 +131,7 @@ public sealed class GunPlayManager : Component
 
     void Reload()
     {
-        (Controller.isreload, isBurstplay, hurried) = (true, false, false);
+        (Controller.isreload, isBurstplay) = (true, false);
         Emptied++;
         Run(Refill());
     }

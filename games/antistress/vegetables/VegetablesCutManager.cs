@@ -6,7 +6,6 @@ public sealed class VegetablesCutManager : Component
     const float ChopTime = .1f, ComeTime = 1, BoxAt = .5f, NextAfter = .3f, Reload = 3.5f, Domino = .04f;
     const float Radius = 200, KnifeUp = 846, KnifeDown = 1090, KnifeX = 470;
     static readonly Vector2 lying = new(560, 1680);
-    const float LyingTurn = -7;
     static readonly Clip boxOPen = new("VegComes", s => s.Felt(.2f, .7f, 900).At(.16f).Thud("C3", .12f, .6f).Wood("G4", .08f, .8f).Loud(-25));
     static readonly Clip lies = new("VegLies", s => s.Felt(.06f, .8f, 900).Level(.35f));
     static readonly Clip done = new("VegDone", s => s.Thud("C3", .12f).At(.05f).Bell("C5", .5f, .7f).Level(.8f));
@@ -43,7 +42,7 @@ public sealed class VegetablesCutManager : Component
     {
         var rounds = Session.GameState<Rounds>();
         order = rounds.Order;
-        (Knife.Position, Knife.Turn) = rounds.Again ? (lying, LyingTurn) : (new(KnifeX, KnifeUp), 0);
+        Knife.Position = rounds.Again ? lying : new(KnifeX, KnifeUp);
         isKnifeStart = true;
         SetVeg();
         Toy.Begin();
@@ -72,7 +71,6 @@ public sealed class VegetablesCutManager : Component
         Vege.Position = new(540, -260);
         Vege.MoveTo(540, 1066, ComeTime).Eased(Eases.OutBack).Then(() => ispause = isKnifeStart = false);
         Knife.MoveTo(KnifeX, KnifeUp, ComeTime);
-        Knife.TurnTo(0, ComeTime);
         Call(() => Session.Play(boxOPen), BoxAt);
     }
 
@@ -167,7 +165,6 @@ public sealed class VegetablesCutManager : Component
         Session.Pictures.Prepare(Look(AllVegies.All[rounds.Order[0]], 0));
         Call(() => Session.Play(boxOPen), BoxAt);
         Knife.MoveTo(lying, .8f).After(1.3f).Eased(Eases.InOutQuad);
-        Knife.TurnTo(LyingTurn, .8f).After(1.3f);
         Call(Tidy, NextAfter);
         Call(() => Bowl.Serve(.5f), 1.2f);
         Call(() =>
