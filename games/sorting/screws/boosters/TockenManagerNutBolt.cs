@@ -15,6 +15,8 @@ public abstract class TockenManagerNutBolt : Component
     /// <summary>One use a level: after it the button rests.</summary>
     public bool disableInteration = true;
     public Func<bool> CanBeUsed = () => true;
+    /// <summary>It can't be used yet: a press is kept until then.</summary>
+    public Func<bool> IsTooEarly = () => false;
     public Action? onBoosterUsed, onBoosterRewarded;
     public int tockensAvailable { get; private set; }
 
@@ -58,7 +60,9 @@ public abstract class TockenManagerNutBolt : Component
         badge.ShowStock(Count, tockensAvailable);
     }
 
-    public void OnHintButtonClick()
+    public void OnHintButtonClick() => AsSoonAs(() => !IsTooEarly(), Use);
+
+    void Use()
     {
         if (!CanBeUsed()) { hintButton.Refuse(); return; }
         if (!Purse.Pay(Count, left => Count = left))

@@ -36,10 +36,11 @@ public sealed partial class GameScene : BaseScene
         btnReload = FootRow.Add(Scene, OnClickRetry).Child("retry")!.Need<Button>();
         tvLevel = bar.Object.Add("tvLevel", 540, 0).Add<LevelLabel>(l => l.Text = $"LEVEL \n{level}");
 
+        bool Flies() => Contain.IsAnyMoving && !Play.isLevelEnd;
         redo = TockenManagerNutBolt.Add<TockenManagerNutBoltRedo>(Object, "btnReturn", t =>
-            (t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded, t.disableInteration) = (() => Play.returnController.CanReturn, HandleReturn, HandleReturn, false));
+            (t.IsTooEarly, t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded, t.disableInteration) = (Flies, () => Play.returnController.CanReturn, HandleReturn, HandleReturn, false));
         addPile = TockenManagerNutBolt.Add<TockenManagerNutBoltAddPile>(Object, "btnAddPile", t =>
-            (t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded) = (() => Contain.CanAddPile, HandleAddPile, HandleAddPile));
+            (t.IsTooEarly, t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded) = (Flies, () => Contain.CanAddPile, HandleAddPile, HandleAddPile));
         removeBoom = TockenManagerNutBolt.Add<TockenManagerNutBoltRemoveBomb>(Object, "btnRemoveBoom", t =>
             (t.CanBeUsed, t.onBoosterUsed, t.onBoosterRewarded, t.disableInteration) = (() => CanRemove(ExtralPlayType.Boom), HandleRemoveBoom, HandleRemoveBoom, false));
         removeCage = TockenManagerNutBolt.Add<TockenManagerNutBoltRemoveCage>(Object, "btnRemoveCage", t =>

@@ -129,6 +129,19 @@ public class ScrewPlayTests
     }
 
     [Fact]
+    public void A_move_can_be_taken_back_before_it_has_landed()
+    {
+        using var t = ScrewTable.Of("10 2 - -");
+        t.Tap(0);
+        t.Tap(2);
+        Assert.True(t.Board.IsAnyMoving);
+        t.Stage.Press("btnReturn");
+        t.Stage.Run(3);
+        Assert.Equal("10 2 - -", t.Piles);
+        t.AssertSeated();
+    }
+
+    [Fact]
     public void A_press_within_three_tenths_of_a_second_counts_after_them()
     {
         using var t = ScrewTable.Of("10 12 -");
