@@ -228,4 +228,25 @@ public sealed class BottlePlayTests
         Tap(stage, 1);
         Assert.Equal([false, false], Shown());
     }
+
+    [Fact]
+    public void Whatever_is_tapped_and_dragged_every_bottle_finds_its_place_again()
+    {
+        for (int seed = 1; seed <= 6; seed++)
+        {
+            using var stage = Open(seed * 12, seed);
+            var random = new Random(seed);
+            (float, float) Place() => (random.Next(40, 1040), random.Next(200, 1600));
+            for (int i = 0; i < 300; i++)
+            {
+                if (random.Next(3) == 0) stage.Drag(Place(), Place(), random.NextSingle() * .4f);
+                else { var (x, y) = Place(); stage.Press(x, y); }
+                stage.Run(random.NextSingle() * .4f);
+            }
+            stage.Press(540, 1690);
+            stage.Run(8);
+            Assert.All(Play(stage).bottles, b => Assert.Equal((b.originalPosition, 0f, (float)b.numberOfColorsInBottle), (b.Object.Position, b.Object.Turn, b.View.Amount)));
+            Assert.Empty(stage.Log.Errors);
+        }
+    }
 }
