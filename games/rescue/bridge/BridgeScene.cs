@@ -13,6 +13,7 @@ public static class BridgeScene
     internal const int Ground = 1, Figure = 2;
     const float Gravity = 13.9f;
     internal const float DoorHeight = 330, ChildHeight = 250;
+    const float WishRadius = 62;
     /// <summary>Between the walls at the paper's sides.</summary>
     const float Left = 58, Right = 1022, Edge = 60;
     /// <summary>The child is lost when its feet are as low as this.</summary>
@@ -98,14 +99,25 @@ public static class BridgeScene
         level.character = game.character = child.Add<DbCharacter>(c => (c.Puppet, c.Game, c.minY) = (puppet, game, At(0, Deep).Y));
         Obeying(scene, data, level);
         level.finish = door.Object.Add<ToiletFinish>(f => (f.Door, f.Game) = (door, game));
-        // a plank beside the head leaves the thought room only above it
-        bool narrow = data.Planks.Any(p => p.Angle == 0 && p.X - p.Length / 2 < data.ChildX + 215);
-        level.Wish = world.Add("wish", At(data.ChildX + (narrow ? 48 : 128), data.ChildGround - ChildHeight - (narrow ? 96 : 70)), o => { o.Order = 46; o.Show(new("bridge wish", Kit.Box(0, 20, 200, 240), c => PottyArt.Wish(c, 0, 0, 62))); });
+        var wish = Thought(data);
+        level.Wish = world.Add("wish", At(wish.X, wish.Y), o => { o.Order = 46; o.Show(new("bridge wish", Kit.Box(0, 20, 200, 240), c => PottyArt.Wish(c, 0, 0, WishRadius))); });
 
         game.Hint = world.Add("hint", o => o.Order = 70).Add<HintScript>(h => (h.Points, h.Pointer) = ([.. data.Solution.FirstWay.Select(p => At(p.X, p.Y))], BridgeArt.Pencil));
         game.Hint.Hide();
         game.lineCreator = Pen(scene, game);
         return game;
+    }
+
+    /// <summary>Where the thought is above the head: at the first place at which it hides no piece.</summary>
+    static Vector2 Thought(BridgeLevel data)
+    {
+        const float thick = BridgeArt.PlankThick, button = 112;
+        Vector2 head = new(data.ChildX, data.ChildGround - ChildHeight), close = head + new Vector2(48, -96);
+        List<SKRect> pieces = [.. data.Planks.Select(p => p.Angle == 90 ? Kit.Box(p.X, p.Y, thick, p.Length) : Kit.Box(p.X, p.Y, p.Length, thick))];
+        if (data.Gate is { } g) pieces.Add(Kit.Box(g.X, g.Foot - g.Height / 2, BridgeArt.GateWide, g.Height));
+        foreach (var b in new[] { data.Switch, data.Bell }) if (b != null) pieces.Add(Kit.Box(b.X, b.Y, button, button));
+        Vector2[] places = [head + new Vector2(128, -70), close, head + new Vector2(-8, -108)];
+        return places.Where(p => !pieces.Exists(r => r.IntersectsWith(Kit.Box(p.X, p.Y, 2 * WishRadius, 2 * WishRadius)))).DefaultIfEmpty(close).First();
     }
 
     static LineCreator Pen(Scene scene, DbGameManager game)
@@ -166,13 +178,16 @@ public static class BridgeScene
         });
         var child = level.character.Object;
         float start = child.Y;
-        Button(data.Switch, moves, false, () => false);
-        Button(data.Bell, fades, true, () => data.ChildY > 0 && child.Y > start - .5f);
+        Button(data.Switch, moves, false);
+        Button(data.Bell, fades, true);
 
-        void Button(BridgeSpot? at, List<Action> acts, bool fades, Func<bool> holds)
+        void Button(BridgeSpot? at, List<Action> acts, bool fades)
         {
             if (at != null) world.Add("switch", At(at.X, at.Y)).Add<ObstacleTrigger>(t =>
-                (t.triggerEvent, t.Fades, t.Way, t.IsMissed) = (() => acts.ForEach(a => a()), fades, data.Slides.FirstOrDefault(p => !p.Fades)?.Way ?? BridgeArt.Up, () => data.Gate is { } g && g.Fades == fades || holds()));
+            {
+                (t.triggerEvent, t.Fades, t.Way) = (() => acts.ForEach(a => a()), fades, data.Slides.FirstOrDefault(p => !p.Fades)?.Way ?? BridgeArt.Up);
+                t.IsMissed = () => data.Gate?.Fades == fades || fades && data.ChildY > 0 && child.Y > start - .5f;
+            });
         }
     }
 }
