@@ -15,6 +15,8 @@ public sealed record EndlessRules(string Name)
     public bool ReportsStart { get; init; } = true;
     /// <summary>False for a game that reports the ends of its rounds itself, or not at all.</summary>
     public bool ReportsEnd { get; init; } = true;
+    /// <summary>How a round's end counts in the game's own report.</summary>
+    public GameStatus EndsAs { get; init; } = GameStatus.Win;
     /// <summary>The game's key at the gate before interstitials; nothing for games that don't ask it.</summary>
     public string? GateKey { get; init; }
 }
@@ -78,9 +80,10 @@ public sealed class EndlessRun : Component
     /// The round is over, now; the panel comes a little later. <paramref name="again"/> starts anew in the same scene, else it
     /// is loaded again. <paramref name="second"/> is a way to go on; it calls <see cref="Revive"/> when it is granted.
     /// </summary>
+    /// <param name="prize">The best that was made in this round, shown on the panel.</param>
     /// <param name="panelAfter">Counted from the moment at which <paramref name="once"/> is so: the last pieces rest.</param>
     public bool End(string title = "Well played!", string? note = null, SecondWay? second = null, Action? again = null, (string Text, Action Act)? link = null,
-        float? panelAfter = null, Func<bool>? once = null)
+        float? panelAfter = null, Func<bool>? once = null, Picture? prize = null)
     {
         if (Ended) return false;
         Over = true;
@@ -89,8 +92,8 @@ public sealed class EndlessRun : Component
         if (rules.ReportsEnd) LevelReport.Ended(rules.Name, rules.Level, LevelStatus.Win);
         this.ShowEnd(panelAfter ?? rules.Pause, once, rules.GateKey, () =>
         {
-            LosePanel.Show(Scene, title, note ?? "", () => Again(again), second: second, score: new(Score, Best, IsRecord), link: link, after: 0);
-            EventsManager.SendGameFinished(GameStatus.Win);
+            LosePanel.Show(Scene, title, note ?? "", () => Again(again), second: second, score: new(Score, Best, IsRecord), link: link, after: 0, prize: prize);
+            EventsManager.SendGameFinished(rules.EndsAs);
         });
         return true;
     }

@@ -46,7 +46,8 @@ public sealed class LastChance : Component
     protected override void OnStep()
     {
         number.Text = $"{MathF.Max(1, MathF.Ceiling(left)):0}";
-        if (stands || panel.IsClosing) return;
+        // a hand that was still tapping hasn't read it yet
+        if (stands || panel.IsClosing || panel.IsCovered) return;
         float before = MathF.Ceiling(left);
         left -= Clock.StepSeconds;
         if (MathF.Ceiling(left) < before) Session.Play(Sounds.Click, .5f);

@@ -27,9 +27,10 @@ public static class LosePanel
     /// <summary>
     /// Shows the panel after so many seconds. <paramref name="progress"/> fills the bar (how near it was); <paramref name="score"/>
     /// shows what an endless round has brought; <paramref name="link"/> is a small way elsewhere, such as a shop.
+    /// <paramref name="prize"/>, some 280 units wide, stands beside Tess: the best that was made.
     /// </summary>
     public static void Show(Scene scene, string title, string note, Action retry, float? progress = null, Action? home = null, SecondWay? second = null,
-        FinalScore? score = null, (string Text, Action Act)? link = null, float after = .5f)
+        FinalScore? score = null, (string Text, Action Act)? link = null, float after = .5f, Picture? prize = null)
     {
         bool leaving = false;
         void Leave(Panel panel, Action how)
@@ -51,9 +52,15 @@ public static class LosePanel
                 var o = panel.Object;
                 float y = 1000 - Height() / 2, top = y;
                 var board = o.Add("board");
-                var tess = Tess.Add(o, 540, top + 390, 130, record ? Mood.Joy : score == null ? Mood.Sad : Mood.Happy).Object;
+                var tess = Tess.Add(o, prize == null ? 540 : 370, top + 390, 130, record ? Mood.Joy : score == null ? Mood.Sad : Mood.Happy).Object;
                 tess.Turn = -5;
                 tess.TurnTo(5, 1.2f).Loop().Unscaled();
+                if (prize != null) o.Add("prize", 700, top + 375, p =>
+                {
+                    p.Scale = new(.01f);
+                    p.Show(prize);
+                    p.ScaleTo(1, .3f).After(.25f).Eased(Eases.OutBack).Unscaled();
+                });
                 y += Face;
                 if (score is { } s) { Score(o, y + 88, s); y += ScoreRow; }
                 if (note != "") { o.Label(note, 540, y + 47, 58).MaxWidth = 760; y += NoteRow; }

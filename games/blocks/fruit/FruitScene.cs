@@ -36,7 +36,7 @@ public static class FruitScene
         Jar.Build(scene.World);
 
         var game = scene.World.Add("game").Add<GameManager>();
-        game.Round = EndlessRun.Begin(scene, new("CandyDrop") { BestKey = BestKey, Pause = .1f });
+        game.Round = EndlessRun.Begin(scene, new("CandyDrop") { BestKey = BestKey, ReportsStart = false, ReportsEnd = false, EndsAs = GameStatus.Fail, Pause = .1f });
         game.Round.CheerBest(560);
         game.audioCaller = game.Object.Add("sounds").Add<AudioCaller>();
         game.Pile = game.Object.Add("pile", o => o.Add<Mask>(m => m.Area = JarArt.Inside));

@@ -22,6 +22,10 @@ public sealed partial class GameManager : Component
     const float Whisper = .4f;
     /// <summary>From this kind on the points of a merge are shown where it happens.</summary>
     const FruitType Counted = FruitType.Apple;
+    /// <summary>A merge that follows so soon belongs to the chain of the last one: a word is still to be seen then.</summary>
+    const float ChainGap = .8f;
+    /// <summary>A fruit is seen for a moment before it falls for a tap that came too early.</summary>
+    const float Shown = .12f;
     /// <summary>How far (world units) neighbours turn their heads at a merge.</summary>
     const float Notices = 2.6f;
 
@@ -33,6 +37,9 @@ public sealed partial class GameManager : Component
 
     Random chance = null!;
     float lastSpawnTime;
+    double mergedAt = -ChainGap;
+    int chained;
+    bool hovers;
     PointingHand? lesson;
 
     public EndlessRun Round { get; set; } = null!;
@@ -57,6 +64,8 @@ public sealed partial class GameManager : Component
 
     /// <summary>Those in the jar, the oldest first.</summary>
     public List<Fruit> Released { get; } = [];
+    /// <summary>The largest that has been in the jar in this round.</summary>
+    public FruitType Largest { get; private set; }
 
     bool Ended => IsGameOver || Round.Ended;
 
@@ -91,13 +100,26 @@ public sealed partial class GameManager : Component
             lesson = null;
             poolManager.clickPool.Spawn(finger.World);
         }
-        if (lesson != null && currentFruit != null) FollowLesson(lesson.Object);
+        // the mouse needs no press to aim
+        if (!finger.Down && finger.Path.Count > 0 && clickCollider.Contains(finger.Position.X, finger.Position.Y))
+        {
+            hovers = true;
+            SetAimLineAndCurentFruit(finger.World.X);
+        }
+        if (lesson != null && currentFruit != null && !hovers) FollowLesson(lesson.Object);
         if (!clicked) return;
         if (finger.Owner != null) { clicked = false; return; }
         SetAimLineAndCurentFruit(finger.World.X);
         if (finger.Down) return;
         clicked = false;
-        Drop();
+        // a tap before the next fruit has come lets that one fall there; a booster waits for a hand that sees it
+        if (Held != null || HoldsBooster) { Drop(); return; }
+        float x = finger.World.X;
+        AsSoonAs(() => currentFruit != null && Time.Now - lastSpawnTime >= Shown && !AdsTimer.timeCompleted && !Ended, () =>
+        {
+            SetAimLineAndCurentFruit(x);
+            Drop();
+        });
     }
 
     /// <summary>The fruit goes along with the hand that shows how to aim, while it is there.</summary>
@@ -123,7 +145,7 @@ public sealed partial class GameManager : Component
         {
             currentFruit = null;
             fruit.Object.MoveTo(Pile);
-            Released.Add(fruit);
+            Keep(fruit);
             fruit.Release();
             fruit.MyRigidbody2D.Velocity = new(Released.Count % 2 == 0 ? Stray : -Stray, 0);
         }
@@ -155,10 +177,16 @@ public sealed partial class GameManager : Component
     public Fruit MakeInJar(FruitType kind, Vector2 at)
     {
         var made = Make(kind, Jar.Inside(at, Fruit.RadiusOf(kind)), Pile);
-        Released.Add(made);
+        Keep(made);
         made.Swell();
         made.Release();
         return made;
+    }
+
+    void Keep(Fruit fruit)
+    {
+        Released.Add(fruit);
+        if (fruit.MyType > Largest) Largest = fruit.MyType;
     }
 
     public void Remove(Fruit fruit)
@@ -177,13 +205,18 @@ public sealed partial class GameManager : Component
         foreach (var old in new[] { f1, f2 }) SlideAway(old, middle);
         Remove(f1);
         Remove(f2);
+        bool goesOn = Time.Now - mergedAt < ChainGap;
+        mergedAt = Time.Now;
+        int points = SumNumbers(kind == FruitType.WaterMelon ? WatermelonPair : (int)kind + 1);
+        chained = goesOn ? chained + points : points;
         if (kind == FruitType.WaterMelon)
         {
             SetScore(WatermelonPair);
             SparkEffect(middle, kind);
             Pile.Burst(middle, hue, 24, 1100, 34, 400);
             audioCaller.PlayWatermelon();
-            compliment.CallCompliment();
+            compliment.CallCompliment(goesOn: goesOn);
+            poolManager.ShowGain(middle, kind, chained, goesOn);
             Scene.Camera.Shake(16);
             return;
         }
@@ -194,13 +227,13 @@ public sealed partial class GameManager : Component
         made.Look.Grow(MergeGrows, after: SlideTogether);
         made.Look.Laugh();
         SparkEffect(middle, next);
-        if (next >= Counted) poolManager.ShowGain(middle, next);
+        if (next >= Counted || goesOn) poolManager.ShowGain(middle, next, chained, goesOn);
         Pile.Burst(middle, hue, 6, 420 + 26 * (int)next, 22, 400);
         Pile.Burst(middle, ObjectDataSO.GetFruitData(next).color, 5, 420 + 26 * (int)next, 22, 400);
         foreach (var f in Released) if (f != made && Vector2.Distance(f.Object.Position, middle) < Notices) f.Look.Stare(middle);
         if (next >= Heavy) Scene.Camera.Shake(2 + 2 * (next - Heavy), .22f);
         if (next == FruitType.WaterMelon) { audioCaller.PlayWatermelon(); Scene.Confetti(70); }
-        compliment.CallCompliment(MathF.Min(1, Whisper + (1 - Whisper) * (int)next / (int)Praised));
+        compliment.CallCompliment(MathF.Min(1, Whisper + (1 - Whisper) * (int)next / (int)Praised), goesOn);
         CheckForBigFruit(made);
     }
 
@@ -271,7 +304,7 @@ public sealed partial class GameManager : Component
 
     public void ShowLosePanel()
     {
-        if (!Round.End("The jar is full!", link: ("Looks", () => Session.Load(FruitScene.Opening)))) return;
+        if (!Round.End("The jar is full!", link: ("Looks", () => Session.Load(FruitScene.Opening)), prize: JarArt.Prize(Static.theme, Largest))) return;
         Session.Progress.Set("CandyHighScore", Round.Best);
     }
 

@@ -16,6 +16,13 @@ static class JarArt
     /// <summary>The row of all kinds on the table's front.</summary>
     public static readonly SKRect Row = new(40, 1574, 1040, 1664);
 
+    /// <summary>The largest fruit of a round on its own small light.</summary>
+    public static Picture Prize(Theme theme, FruitType kind) => new($"fruit prize {theme} {kind}", Box(0, 0, 300, 320), c =>
+    {
+        BoardParts.Rays(c, 0, 0, 80, 148, Pal.Honey.Body.A(.55f), 12);
+        ObjectDataSO.Draw(c, theme, kind, 0, 8, 100, Mood.Joy);
+    });
+
     public static Picture Back(Theme theme) => new($"jar back {theme}", Whole, c =>
     {
         using (var halo = Circle(540, 980, 430)) Fill(c, halo, SKColors.White.A(.3f), 260);

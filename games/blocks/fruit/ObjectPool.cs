@@ -98,13 +98,21 @@ public sealed class ObjectPoolManager : Component
 {
     const float Ring = .3f, Flash = .14f, Rises = .6f;
 
-    /// <summary>What a merge has brought, rising from the new fruit; larger for larger kinds.</summary>
-    public void ShowGain(Vector2 at, FruitType made) => Object.Add("gain", at, o =>
+    SceneObject? gain;
+
+    /// <summary>What a merge has brought, rising from the new fruit; larger for larger kinds. In a chain the one number grows and moves on.</summary>
+    public void ShowGain(Vector2 at, FruitType made, int points, bool goesOn)
+    {
+        if (goesOn) gain.OrGone()?.Destroy();
+        gain = Gain(at, made, points);
+    }
+
+    SceneObject Gain(Vector2 at, FruitType made, int points) => Object.Add("gain", at, o =>
     {
         float size = 52 + 6 * (int)made;
-        string text = $"+{GameManager.SumNumbers((int)made)}";
+        string text = $"+{points}";
         o.Order = 460;
-        o.Show(new($"fruit gain {text}", Box(0, 0, TitleWidth(text, size) + size * .5f, size * 1.5f), c => Title(c, text, 0, 0, size, SKColors.White, Pal.Honey.Light, Deep(Pal.Tangerine), rim: .24f)));
+        o.Show(new($"fruit gain {text} {size}", Box(0, 0, TitleWidth(text, size) + size * .5f, size * 1.5f), c => Title(c, text, 0, 0, size, SKColors.White, Pal.Honey.Light, Deep(Pal.Tangerine), rim: .24f)));
         o.Scale = new(.3f);
         o.ScaleTo(1, .18f).Eased(Eases.OutBack);
         o.MoveTo(at + new Vector2(0, Fruit.RadiusOf(made) + .5f), Rises).Eased(Eases.OutQuad);

@@ -77,6 +77,57 @@ public class FruitTests
         Assert.Equal(next, game.currentFriutIndex);
     }
 
+    [Fact]
+    public void The_mouse_aims_without_a_press_and_a_tap_that_comes_too_early_is_kept()
+    {
+        using var stage = Open(fill: s => s.Section("CandyDrop").Set("HighScore", 1));
+        var game = stage.Find<GameManager>();
+        stage.Run(1);
+        stage.Session.Input.Move(0, new(800, 900));
+        stage.Steps(2);
+        Assert.Equal((800 - 540) / Jar.Unit, game.SpawnLoc.X, .01f);
+        stage.Press(800, 900);
+        stage.Run(.2f);
+        stage.Press(300, 900);
+        Assert.Single(game.Released);
+        stage.Run(.8f);
+        Assert.Equal(2, game.Released.Count);
+        Assert.Equal((300 - 540) / Jar.Unit, game.Released[1].Object.X, .3f);
+    }
+
+    [Fact]
+    public void A_chain_has_one_word_and_one_number()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameManager>();
+        stage.Run(.1f);
+        foreach (var kind in new[] { FruitType.Blueberry, FruitType.Lemon, FruitType.Tomato })
+        {
+            game.MergeFruit(Put(stage, kind, -2), Put(stage, kind, 2));
+            foreach (var f in game.Released) f.bActive = false;
+            stage.Run(.3f);
+        }
+        Assert.Single(game.compliment.Object.Children, o => o.ActiveSelf);
+        Assert.Single(game.poolManager.Object.Children, o => o.Name == "gain");
+        stage.Run(2);
+        Assert.DoesNotContain(game.compliment.Object.Children, o => o.ActiveSelf);
+    }
+
+    [Fact]
+    public void The_offer_to_go_on_waits_for_a_hand_that_keeps_tapping()
+    {
+        using var stage = Open(fill: s => s.Section("CandyDrop").Set("HighScore", 1));
+        var game = stage.Find<GameManager>();
+        Overfill(stage);
+        void Tap() { stage.Press(540, 1310); stage.Run(.15f); }
+        for (int i = 0; i < 100 && !Panel.OpenIn(stage.Scene).Any(); i++) Tap();
+        for (int i = 0; i < 4; i++) Tap();
+        // its six seconds begin when the hand is calm
+        stage.Run(5.8f);
+        Assert.True(stage.CanPress("continue"));
+        Assert.True(stage.RunUntil(() => game.IsGameOver, 2));
+    }
+
     /// <summary>A pile that reaches over the line.</summary>
     static void Overfill(Stage stage)
     {
