@@ -33,10 +33,9 @@ static class CandyArt
     /// The coating at an angle round the bar. Its stripes melt into one another a little: hard edges would show the steps
     /// in which a roll is painted.
     /// </summary>
-    public static Hue Coating(CandyKind k, float degrees)
+    public static Hue Coating((float From, float To, Hue Hue)[] stripes, float degrees)
     {
         const float melting = .035f;
-        var stripes = CandyStripes(k);
         float u = degrees / CandyRepeat % 1;
         int i = 0;
         while (u >= stripes[i].To) i++;
@@ -126,7 +125,8 @@ static class CandyArt
     public static void Card(SKCanvas c) => Frames.Small(c, 0, 0, .3f, () =>
     {
         var k = Candies[0];
-        Rolls.Draw(c, new(-40, -30), new(-380, -330), t => 236 - 40 * t, (t, a) => Coating(k, a + t * 110));
+        var stripes = CandyStripes(k);
+        Rolls.Draw(c, new(-40, -30), new(-380, -330), t => 236 - 40 * t, (t, a) => Coating(stripes, a + t * 110));
         CandySlice(c, k, 34, 36, 250, 84, Mood.Joy, 1, 6, 8);
         Flourish.Crumbs(c, 34, 36, 290, 400, -60, 60, 9, 30, 4, k.Coat, Pal.Cream, k.Core);
     });

@@ -55,6 +55,7 @@ public sealed class CandyObj : Component
     static Picture Look(int kind, int left) => new($"candy bar {kind} {left}", new(Way.X - R, Way.Y - R, R, R), c =>
     {
         var k = CandyArt.Candies[kind];
+        var stripes = CandyArt.CandyStripes(k);
         float piece = (1 - Foil) / Pieces[kind], length = left * piece + Foil, paper = left * piece;
         using (var shade = Kit.Tube(Kit.Svg(FormattableString.Invariant($"M{Way.X * length + 30} {Way.Y * length + 90} L10 70")), R * 1.6f)) Kit.Fill(c, shade, Pal.Grape.Shadow.A(.4f), 50);
         Rolls.Draw(c, new(0, 0), new(Way.X * length, Way.Y * length), t =>
@@ -66,7 +67,7 @@ public sealed class CandyObj : Component
         {
             float at = t * length;
             if (at > paper) return (int)(a / 7.5f) % 2 == 0 ? Pal.Honey : Pal.Honey with { Body = Pal.Mix(Pal.Honey.Body, Pal.Honey.Lip, .3f) };
-            var h = CandyArt.Coating(k, a + at * 110);
+            var h = CandyArt.Coating(stripes, a + at * 110);
             float groove = Way.Length() * MathF.Abs(MathF.IEEERemainder(at, piece)), dark = Math.Clamp(1.5f - groove / Notch, 0, 1);
             return dark == 0 ? h : h with { Body = Pal.Mix(h.Body, h.Lip, dark), Light = Pal.Mix(h.Light, h.Lip, dark * .8f) };
         });

@@ -10,6 +10,7 @@ public sealed class MurrowelGameController : Component
         for (int k = 0; k < 5; k++) s.At(.02f * k).Wood(new Pitch(660).Up(i + 2 * k), .045f).Felt(.02f, .6f, 5000);
         s.Loud(-19);
     }))];
+    static readonly Clip comes = new("CandyComes", s => s.Wood("A3", .08f).Wood("E4", .06f, .7f).Felt(.03f, .5f, 1800).Thud("D3", .1f, .5f).Loud(-23));
     static readonly Clip astray = new("CandyCreak", s => s.Creak(.22f, .8f, 260).Level(.7f)), cracked = new("CandyCracks", s =>
     {
         for (int k = 0; k < 5; k++) s.At(.02f * k).Wood(new Pitch(523).Up(-3 * k), .06f).Felt(.03f, .6f, 4200);
@@ -65,7 +66,7 @@ public sealed class MurrowelGameController : Component
         needle_transform.Put(Place + candy.Shape.Outline[0]);
         selection.Choose(kind);
         (isDone, IsClean) = (false, true);
-        Session.Play(Sounds.Drop);
+        Session.Play(comes);
     }
 
     // ------------------------------------------------------------------ what the candy tells

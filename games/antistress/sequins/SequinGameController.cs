@@ -12,6 +12,7 @@ public sealed class SequinGameController : Component
     const float Enough = .9f, Admire = 3.5f;
     /// <summary>A stroke that begins so soon after the last one only uncovers: whoever rubs to and fro wipes nothing.</summary>
     const float Rubbing = 1.5f;
+    const float PictureVolume = .8f;
     const float WaveStep = 48, WaveTop = 100, WaveBottom = 1920;
     const int WaveNotes = 5;
     static readonly Clip pat = new("SequinPat", s => s.Felt(.05f, .7f, 1100).Level(.8f));
@@ -34,6 +35,8 @@ public sealed class SequinGameController : Component
     int turned;
     /// <summary>A second finger interrupts the stroke; the next move of one alone goes on with it.</summary>
     bool isInterrupted;
+    /// <summary>The one that brushes: whichever was last alone.</summary>
+    Finger? finger;
     double lastStroke = double.NegativeInfinity;
     Greeting? greeting;
     int picture;
@@ -53,10 +56,12 @@ public sealed class SequinGameController : Component
     protected override void OnStep()
     {
         (isLoop, moved) = (false, 0);
-        var f = Input.Pointer;
+        int fingers = Input.Fingers.Count(x => x.Down);
+        if (fingers == 1) finger = Input.Fingers.First(x => x.Down);
+        var f = finger ?? Input.Pointer;
         bool brushed = isDrag;
         if (!Toy.TakesInput || !f.Held) isDrag = isInterrupted = false;
-        else if (Input.Fingers.Count(x => x.Down) > 1) (isInterrupted, isDrag) = (isInterrupted || isDrag || f.Pressed, false);
+        else if (fingers > 1) (isInterrupted, isDrag) = (isInterrupted || isDrag || f.Pressed, false);
         else if (isInterrupted && f.Path.Count > 0)
         {
             (isDrag, isInterrupted) = (true, false);
@@ -103,7 +108,7 @@ public sealed class SequinGameController : Component
         Field.IsShown = true;
         Toy.Buzz(Pulse.Light);
         foreach (var wait in Wave(gold: true)) yield return wait;
-        Session.Play(Sounds.WinEnd);
+        Session.Play(Sounds.WinEnd, PictureVolume);
         for (int i = 0; i < 7; i++)
         {
             Object.Sparkle(new(180 + Session.Looks.Next(720), 400 + Session.Looks.Next(1240)), 4, Pal.Honey, 320, 40);

@@ -4,10 +4,11 @@ namespace Tessarine.Games.Antistress.Bubbles;
 public sealed class PopShow : Drawer
 {
     const float RingTime = .18f, RingFrom = .9f, RingTo = 1.3f, LastRing = 2.1f;
-    const float Tip = -6, Settle = .04f, SettleTime = .22f, Beyond = 570, LandingVolume = .5f;
+    const float Tip = -6, Settle = .04f, SettleTime = .22f, Beyond = 570;
     const float LightTime = .5f, RowApart = .07f;
     const int ChipsEach = 2;
 
+    static readonly Clip lands = new("BubbleLands", s => s.Pop("A3", .09f).Pop("E4", .06f, .6f).Felt(.04f, .5f, 1400).Loud(-27));
     static readonly Hue[] Sparks = [Pal.Honey, Pal.Cream, Pal.Honey];
 
     struct Circle { public Vector2 At; public float Size, Grow, Age; }
@@ -95,6 +96,6 @@ public sealed class PopShow : Drawer
         o.MoveXTo(Place.X, seconds).Eased(Eases.OutCubic);
         o.TurnTo(0, seconds).Eased(Eases.InQuad);
         o.Squash(Settle, SettleTime).Eased(Eases.OutQuad).After(seconds * .85f);
-        Call(() => Session.Play(Sounds.Drop, LandingVolume), seconds * .85f);
+        Call(() => Session.Play(lands), seconds * .85f);
     }
 }

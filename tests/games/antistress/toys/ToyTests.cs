@@ -372,6 +372,15 @@ public class ToyTests
         input.Move(0, new(900, 1300));
         stage.Steps(2);
         Assert.True(field.Golden > golden + 10);
+        // also with the other one
+        golden = field.Golden;
+        input.Press(1, new(200, 1000));
+        stage.Steps(2);
+        input.Release(0, new(900, 1300));
+        stage.Steps(2);
+        input.Move(1, new(900, 1000));
+        stage.Steps(2);
+        Assert.True(field.Golden > golden + 10);
     }
 
     [Fact]
