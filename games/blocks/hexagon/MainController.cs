@@ -43,7 +43,7 @@ public sealed class MainController : BaseController
     void ShowFirstMove()
     {
         var piece = Board.pieces[0];
-        hand = Scene.Stage.PointAlong([Comb.Layout.InTray(piece.bottomPosition), PieceView.PointerFor(piece, piece.center, Comb.Layout)]);
+        hand = Scene.Stage.PointAlong([Comb.Layout.InTray(piece.bottomPosition), Comb.Layout.OnComb(piece.center) + new Vector2(0, 120)]);
     }
 
     // ------------------------------------------------------------------ play

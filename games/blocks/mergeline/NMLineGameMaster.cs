@@ -15,6 +15,7 @@ public sealed class NMLineGameMaster : Component
     readonly NMLineBlockController[] block = new NMLineBlockController[ChainBoard.Count];
     int maxValue = 32, maxvalue_set = 32, lastRefused = -1, shownScore;
     bool collapsing, over;
+    readonly List<(int Slot, NMLineBlockController Sweet)> early = [];
     ChainLesson lesson = null!;
 
     /// <summary>What a chain of that length earns.</summary>
@@ -78,9 +79,13 @@ public sealed class NMLineGameMaster : Component
         Count();
         var f = Input.Pointer;
         // a panel has taken the chain out of the hand
-        if (f.Cancelled) { Drop(); return; }
-        if (isPanelOpen || collapsing || over) { if (board.Chain.Count > 0 && !collapsing) Drop(); return; }
+        if (f.Cancelled) { early.Clear(); Drop(); return; }
+        if (collapsing) { Remember(f); return; }
+        if (isPanelOpen || over) { if (board.Chain.Count > 0) Drop(); return; }
         lesson.Wait();
+        // as far as the same sweets still lie there
+        foreach (var (slot, sweet) in early.TakeWhile(e => block[e.Slot] == e.Sweet)) Touch(slot);
+        early.Clear();
         if (f.Held || f.Released || f.Pressed)
         {
             lesson.Rest();
@@ -88,6 +93,18 @@ public sealed class NMLineGameMaster : Component
             foreach (var at in f.Stroke) if (At(at) is { } slot) Touch(slot);
         }
         if (!f.Held && board.Chain.Count > 0) Release();
+    }
+
+    /// <summary>A quick hand draws the next chain while the last one still runs together: its sweets answer, and join when the board opens.</summary>
+    void Remember(Finger f)
+    {
+        if (f.Pressed) early.Clear();
+        foreach (var at in f.Stroke)
+        {
+            if (At(at) is not { } slot || early.Count > 0 && early[^1].Slot == slot) continue;
+            early.Add((slot, block[slot]));
+            block[slot].Object.Squash(.06f, .12f);
+        }
     }
 
     /// <summary>The slot at a place of the stage.</summary>

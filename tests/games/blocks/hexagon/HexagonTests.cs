@@ -196,6 +196,22 @@ public class HexagonTests
     }
 
     [Fact]
+    public void A_gift_waits_until_the_hand_is_empty()
+    {
+        using var stage = Open(3);
+        stage.Session.Reload();
+        stage.Steps(5);
+        var game = Player(stage);
+        var from = game.Comb.Layout.InTray(game.Board.pieces[0].bottomPosition);
+        stage.Drag((from.X, from.Y), (540, 800), .1f, release: false);
+        stage.Run(2);
+        Assert.Equal((game.Comb.Pieces[0], false), (game.Held, DialogController.instance.IsDialogShowing()));
+        stage.Release(540, 1300);
+        stage.Run(1);
+        Assert.True(DialogController.instance.IsDialogShowing());
+    }
+
+    [Fact]
     public void The_list_opens_an_old_level_and_the_player_keeps_his_place()
     {
         using var stage = Open(2);

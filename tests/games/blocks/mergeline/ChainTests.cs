@@ -101,6 +101,16 @@ public class ChainTests
     }
 
     [Fact]
+    public void A_chain_drawn_while_the_last_one_still_runs_together_counts()
+    {
+        using var stage = OpenWithTwoRecords();
+        stage.Stroke([MergeLineScene.Place(0), MergeLineScene.Place(1)], .02f);
+        stage.Stroke([MergeLineScene.Place(14), MergeLineScene.Place(15)], .02f);
+        stage.Run(.5f);
+        Assert.Equal((32, 64), (stage.Find<NMLineGameMaster>().Board.Numbers[0], stage.Find<NMLineGameMaster>().Board.Numbers[14]));
+    }
+
+    [Fact]
     public void A_panel_takes_a_chain_out_of_the_hand_unmerged()
     {
         using var stage = OpenWithTwoRecords();
