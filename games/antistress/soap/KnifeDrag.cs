@@ -11,6 +11,8 @@ public sealed class KnifeDrag : Component
     const float Lift = 20, Dip = 12;
     /// <summary>Further down begins the strip.</summary>
     const float Lowest = 1560;
+    /// <summary>A finger that comes down so much nearer than a knife on its way back fetches it.</summary>
+    const float Fetched = .4f;
     static readonly Clip grasp = new("SoapGrasp", s => s.Wood("E4", .05f, .6f).Felt(.03f, .5f, 1600).Level(.71f));
 
     public SoapCuttingController Controller { get; set; } = null!;
@@ -21,7 +23,8 @@ public sealed class KnifeDrag : Component
     public int index { get; private set; }
     public bool isback { get; private set; }
     public bool ismove { get; private set; }
-    float grip, dip;
+    /// <summary>How far its picture is behind where it has been fetched to.</summary>
+    float grip, dip, behind;
 
     protected override void OnCreated()
     {
@@ -45,7 +48,7 @@ public sealed class KnifeDrag : Component
 
     void Place()
     {
-        SKPoint at = SoapScene.Place.Point(new(0, Ypos + 10 + (isback ? Lift : 0) - dip, Soap.Along(Depth) - 20)), zero = SoapScene.Place.Point(System.Numerics.Vector3.Zero);
+        SKPoint at = SoapScene.Place.Point(new(0, Ypos + 10 + (isback ? Lift : 0) - dip, Soap.Along(Depth + behind) - 20)), zero = SoapScene.Place.Point(System.Numerics.Vector3.Zero);
         Object.Position = new(at.X - zero.X, at.Y - zero.Y);
     }
 
@@ -73,16 +76,27 @@ public sealed class KnifeDrag : Component
         // a finger that lies there before the bar has come takes it up as soon as it can
         if (!ismove && (f.Pressed || f.Held) && onTable && Controller.IsFree)
         {
-            (ismove, grip) = (true, Depth - At(f.Pressed ? f.PressedAt : f.Position));
+            float finger = At(f.Pressed ? f.PressedAt : f.Position);
+            if (isback && finger > Depth + Fetched) Fetch();
+            (ismove, grip) = (true, Depth - finger);
             // taken in hand, it dips
             dip = Dip;
             if (!f.Pressed) Session.Play(grasp);
         }
         if (ismove && Controller.IsFree) foreach (var at in f.Stroke) Drag(At(at) + grip);
         if (!f.Held) ismove = false;
-        if (dip == 0) return;
+        if (dip == 0 && behind == 0) return;
         dip = dip < .5f ? 0 : dip * .82f;
+        behind = MathF.Abs(behind) < .01f ? 0 : behind * .7f;
         Place();
+    }
+
+    /// <summary>Whoever only strokes away needn't pull it back: it comes to the finger, ready for the next layer.</summary>
+    void Fetch()
+    {
+        Controller.Foam.Polish(Depth, Soap.Near, Controller.Height);
+        Object.KillTweens();
+        (behind, Depth, Ypos, isback) = (Depth - Soap.Near, Soap.Near, Controller.Height, false);
     }
 
     void Drag(float wanted)

@@ -320,6 +320,19 @@ public class ToyTests
     }
 
     [Fact]
+    public void Strokes_away_alone_finish_a_soap()
+    {
+        using var stage = Open(GameName.SoapCutting);
+        var soap = stage.Find<SoapCuttingController>()._soap!;
+        for (int pass = 0; pass < Tessarine.Games.Antistress.Soap.Soap.Passes; pass++)
+        {
+            stage.Drag((700, 1450), (660, 300), .3f);
+            stage.Run(.2f);
+            Assert.Equal(pass + 1, soap.Pass);
+        }
+    }
+
+    [Fact]
     public void A_finger_that_waits_for_the_next_soap_takes_up_the_knife()
     {
         using var stage = Open(GameName.SoapCutting);
