@@ -23,8 +23,9 @@ public sealed class KnifeDrag : Component
     public int index { get; private set; }
     public bool isback { get; private set; }
     public bool ismove { get; private set; }
-    /// <summary>How far its picture is behind where it has been fetched to.</summary>
-    float grip, dip, behind;
+    float grip, dip;
+    /// <summary>How far its picture is still behind the place to which it has been fetched.</summary>
+    float behind;
 
     protected override void OnCreated()
     {
