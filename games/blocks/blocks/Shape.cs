@@ -14,7 +14,7 @@ public sealed class Shape : Component
 
     Sprite sprite = null!;
     Touch touch = null!;
-    Vector2 startPos, jump;
+    Vector2 startPos, jump, aim;
     double pressedAt;
     SceneObject? print;
     readonly List<int> rowsReady = [], columnsReady = [];
@@ -37,6 +37,8 @@ public sealed class Shape : Component
     /// <summary>The round is over, and this is why.</summary>
     public void Refuse() => Object.Shake(12, .6f, 6);
 
+    /// <summary>Let go above jewels that are on their way out: it lands when they are gone.</summary>
+    public bool Waits { get; private set; }
     public bool isMoving { get; private set; }
     public bool isPointerDown { get; private set; }
     /// <summary>Every cell of it has a place.</summary>
@@ -100,6 +102,7 @@ public sealed class Shape : Component
     void Press()
     {
         if (Manager.Manager.isEnded || Manager.IsHoldingBlock() || AdsTimer.timeCompleted) return;
+        Manager.StopWaiting();
         (isMoving, isPointerDown) = (true, true);
         Object.Order = 500;
         // caught on its way home or into the tray
@@ -117,7 +120,11 @@ public sealed class Shape : Component
         Object.Position = from;
     }
 
-    protected override void OnStep() => Carry();
+    protected override void OnStep()
+    {
+        Carry();
+        if (Waits && !IsPressKept) Settle();
+    }
     void Carry() { if (isMoving && !Manager.Manager.isEnded && !AdsTimer.timeCompleted) Follow(); }
 
     void Follow()
@@ -125,16 +132,18 @@ public sealed class Shape : Component
         if (touch.Finger is not { } f) return;
         // the pointer is below the piece, so that the hand never covers it
         float lowest = (Middle.Y - Cells.Min(c => c.Row)) * Step;
-        var aim = Object.Parent!.ToLocal(f.Position) - new Vector2(0, AbovePointer + lowest);
+        aim = Object.Parent!.ToLocal(f.Position) - new Vector2(0, AbovePointer + lowest);
         float still = 1 - Math.Clamp((float)(Time.Now - pressedAt) / PickTime, 0, 1);
         Object.Position = aim + jump * still * still;
         // it lands where it is seen
-        CheckGridBlocks(aim);
+        CheckGridBlocks();
     }
 
-    void CheckGridBlocks(Vector2 aim)
+    GridBlock?[] Targets() => [.. Cells.Select(c => Grid.At(aim + new Vector2(c.Column - Middle.X, Middle.Y - c.Row) * Step))];
+
+    void CheckGridBlocks()
     {
-        GridBlock?[] targets = [.. Cells.Select(c => Grid.At(aim + new Vector2(c.Column - Middle.X, Middle.Y - c.Row) * Step))];
+        var targets = Targets();
         bool ready = targets.All(t => t is { isFilled: false });
         if (ready && readyToFill && targets.SequenceEqual(gridBlocks)) return;
         if (!ready && !readyToFill) return;
@@ -164,9 +173,27 @@ public sealed class Shape : Component
         gridBlocks.Clear();
     }
 
-    void Release()
+    void Release(bool cancelled = false)
     {
         if (Manager.Manager.isEnded || !isPointerDown) return;
+        var targets = Targets();
+        if (!readyToFill && !cancelled && targets.All(t => t is { isFilled: false } or { IsClearing: true }))
+        {
+            (isPointerDown, Waits) = (false, true);
+            AsSoonAs(() => targets.All(t => !t!.isFilled), Settle);
+            return;
+        }
+        PointerUpEvent();
+        AdsTimer.OnInterstitialComplete = null;
+    }
+
+    /// <summary>Lands now, or goes home.</summary>
+    public void Settle()
+    {
+        if (!Waits) return;
+        Waits = false;
+        if (Manager.Manager.isEnded) return;
+        CheckGridBlocks();
         PointerUpEvent();
         AdsTimer.OnInterstitialComplete = null;
     }
@@ -177,7 +204,7 @@ public sealed class Shape : Component
         if (Manager.Manager.isEnded || !isPointerDown) return;
         Revert();
         readyToFill = false;
-        Release();
+        Release(cancelled: true);
     }
 
     public void PointerUpEvent()

@@ -53,6 +53,9 @@ public sealed class ShapeManager : Component
     public bool IsHoldingBlock() => shapes.Any(s => s.isPointerDown);
     public bool isAnyShapeMoving() => shapes.Any(s => s.isMoving);
 
+    /// <summary>The player wants something else now.</summary>
+    public void StopWaiting() { foreach (var s in shapes.Where(s => s.Waits).ToArray()) s.Settle(); }
+
     public void Placed(Shape piece)
     {
         learnt = true;

@@ -63,6 +63,8 @@ public sealed class PieceView : Component
 
     void Take(Finger f)
     {
+        // caught on its way: it is in the hand as soon as it rests, if that still holds it
+        if (Piece.status == Piece.Status.OnTween) { AsSoonAs(() => Piece.status != Piece.Status.OnTween, () => { if (touch.Finger is { } held) Take(held); }); return; }
         if (!Game.CanPlay || Game.Held != null || Piece.status is not (Piece.Status.OnBoard or Piece.Status.OnBottom)) return;
         Game.Held = this;
         from = Piece.IsOnBoard ? Piece.boardPositions[0] : null;

@@ -94,6 +94,22 @@ public class BlockTests
     }
 
     [Fact]
+    public void A_piece_that_is_let_go_above_a_vanishing_line_lands_when_it_has_gone()
+    {
+        using var stage = Open();
+        var (grid, tray) = (stage.Find<Grid>(), stage.Find<ShapeManager>());
+        var (first, second) = (tray.shapes[0], tray.shapes[1]);
+        first.Cells = second.Cells = [(0, 0)];
+        Fill(stage, (r, c) => r == 3 && c != 0);
+        Put(stage, first, 3, 0);
+        Assert.False(Put(stage, second, 3, 6));
+        stage.Run(.7f);
+        Assert.False(second.Object.Alive);
+        Assert.Equal([grid.GetBlock(3, 6)], grid.blocks.Where(b => b.isFilled));
+        Assert.Equal(10, stage.Find<QuorbelManager>().score);
+    }
+
+    [Fact]
     public void A_piece_without_a_place_goes_home_and_changes_nothing()
     {
         using var stage = Open();
