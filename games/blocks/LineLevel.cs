@@ -9,6 +9,9 @@ public sealed record LineLevel(int Columns, int Rows, IReadOnlyList<IReadOnlyLis
     const string Letters = "RDLU";
     static readonly Cell[] steps = [new(1, 0), new(0, 1), new(-1, 0), new(0, -1)];
 
+    /// <summary>What no way crosses is no cell: the board is a figure.</summary>
+    public IReadOnlySet<Cell> Cells { get; init; } = Ways.SelectMany(w => w).ToHashSet();
+
     public static IReadOnlyList<LineLevel> All(string file) => [.. LevelFile.ReadLines(file).Select(Read)];
 
     public static LineLevel Read(string line)

@@ -1,6 +1,6 @@
 namespace Tessarine.Games.Blocks;
 
-/// <summary>What the two games of drawn lines share: which cell a finger means, and the round way through the cells.</summary>
+/// <summary>What the two games of drawn lines share: which cell a finger means, the round way through the cells, and the rim around them.</summary>
 public static class LineTouch
 {
     /// <summary>Share of a cell, in its middle, that counts where a line would lose something.</summary>
@@ -23,6 +23,19 @@ public static class LineTouch
         // a single place is a dot
         b.LineTo(points[^1].X + (points.Count == 1 ? .1f : 0), points[^1].Y);
     });
+
+    /// <summary>One line around all cells, so far outside of them, with round corners; holes stay open.</summary>
+    public static SKPath Around(this CellGrid grid, IEnumerable<Cell> cells, float outside, float corner)
+    {
+        float wide = grid.Pitch + 2 * outside;
+        using var blocks = Kit.Build(b => { foreach (var p in cells.Select(grid.Place)) b.AddRect(Kit.Box(p.X, p.Y, wide, wide + 8)); });
+        using var edge = blocks.Simplify()!;
+        using var round = SKPathEffect.CreateCorner(corner);
+        using var pen = new SKPaint { PathEffect = round };
+        var around = pen.GetFillPath(edge)!;
+        around.FillType = SKPathFillType.EvenOdd;
+        return around;
+    }
 
     static Vector2 Towards(Vector2 from, Vector2 to, float far)
     {

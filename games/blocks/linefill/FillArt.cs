@@ -162,22 +162,11 @@ static class FillArt
         return new($"fill tin {h.Name} {grid.Pitch:0.0} {string.Join(' ', floor)}", frame, c =>
         {
             float corner = MathF.Min(76, .45f * grid.Pitch - TinWall);
-            using SKPath rim = Around(grid, floor, TinWall, corner), well = Around(grid, floor, 0, corner - TinWall / 2);
+            using SKPath rim = grid.Around(floor, TinWall, corner), well = grid.Around(floor, 0, corner - TinWall / 2);
             Shadow(c, rim, 30, 40, Pal.Ink.Shadow.A(.4f));
             Toy(c, rim, h, 24, 0, false);
             Well(c, well, Pal.Mix(h.Lip, h.Shadow, .7f), 11);
         });
-    }
-
-    /// <summary>One line around all cells, so far outside of them, with round corners.</summary>
-    static SKPath Around(CellGrid grid, IEnumerable<Cell> cells, float outside, float corner)
-    {
-        float wide = grid.Pitch + 2 * outside;
-        using var blocks = Build(b => { foreach (var p in cells.Select(grid.Place)) b.AddRect(Box(p.X, p.Y, wide, wide + 8)); });
-        using var edge = blocks.Simplify()!;
-        using var round = SKPathEffect.CreateCorner(corner);
-        using var pen = new SKPaint { PathEffect = round };
-        return pen.GetFillPath(edge)!;
     }
 
     /// <summary>Fills a gap: round for one cell, wrapped for two, which may lie or stand.</summary>

@@ -30,12 +30,16 @@ public enum Drawn { Begun, Grown, Shortened, Joined, Cut }
 /// <summary>The rules: lines between the two ends of each colour, drawn cell by cell, cutting whatever they cross.</summary>
 public sealed class Board
 {
-    readonly BoardBlock[,] boardBlocks;
+    readonly Dictionary<Cell, BoardBlock> boardBlocks;
+    /// <summary>The lines as the stroke found them.</summary>
+    (Cell[] Line, bool Joined)[] before = [];
 
     public IReadOnlyList<BlockPair> filledPairs { get; }
     public int activePairIndex { get; private set; } = -1;
     /// <summary>A line is being drawn.</summary>
     public bool isUpdating { get; private set; }
+    /// <summary>A friend who has a line was pressed: it stays until the finger leaves him.</summary>
+    public Cell? Pressed { get; private set; }
     /// <summary>The pair that the hand shows; those behind it sleep until it is joined. -1 when all are awake.</summary>
     public int index { get; private set; } = -1;
     public bool IsDone => filledPairs.All(p => p.isCompleted);
@@ -45,26 +49,30 @@ public sealed class Board
 
     public Board(LineLevel level, bool isTutorialOn = false)
     {
-        boardBlocks = new BoardBlock[level.Columns, level.Rows];
-        for (int c = 0; c < level.Columns; c++) for (int r = 0; r < level.Rows; r++) boardBlocks[c, r] = new();
+        boardBlocks = level.Cells.ToDictionary(c => c, _ => new BoardBlock());
         filledPairs = [.. level.Ways.Select(w => new BlockPair(w[0], w[^1]))];
         for (int k = 0; k < filledPairs.Count; k++) foreach (var end in filledPairs[k].blocks) this[end].EndOf = k;
         if (isTutorialOn) index = 0;
     }
 
-    public BoardBlock this[Cell c] => boardBlocks[c.Column, c.Row];
+    public BoardBlock this[Cell c] => boardBlocks[c];
+
+    /// <summary>Its turn comes when the pair that the hand shows has met.</summary>
+    public bool Sleeps(Cell cell) => index >= 0 && boardBlocks.TryGetValue(cell, out var block) && block.EndOf > index;
 
     // ------------------------------------------------------------------ the finger
 
-    /// <summary>A press on an end begins its line anew, one on a line takes it up there.</summary>
+    /// <summary>A stroke from an end begins its line anew, one from a line takes it up there.</summary>
     public void OnDown(Cell cell)
     {
-        var block = this[cell];
+        if (!boardBlocks.TryGetValue(cell, out var block)) return;
         int k = block.isFill ? block.EndOf : block.pairIndex;
         if (k < 0 || index >= 0 && k > index) return;
         var pair = filledPairs[k];
         if (k == index) pair.isTutorialDone = true;
-        if (block.isFill) { Release(pair, 0); Append(k, cell); }
+        before = [.. filledPairs.Select(p => (p.pathBlocks.ToArray(), p.isCompleted))];
+        if (block.isFill && pair.pathBlocks.Count > 1) Pressed = cell;
+        else if (block.isFill) Begin(k, cell);
         else Release(pair, pair.pathBlocks.IndexOf(cell) + 1);
         (activePairIndex, isUpdating) = (k, true);
         Told(Drawn.Begun, k);
@@ -73,9 +81,14 @@ public sealed class Board
     /// <summary>The finger is over this cell.</summary>
     public void Draw(Cell cell)
     {
-        if (!isUpdating) return;
+        if (!isUpdating || !boardBlocks.TryGetValue(cell, out var block)) return;
         int k = activePairIndex;
         var pair = filledPairs[k];
+        if (Pressed is { } friend)
+        {
+            if (!CellGrid.AreNeighbours(friend, cell) || block.isFill) return;
+            Begin(k, friend);
+        }
         var line = pair.pathBlocks;
         int at = line.IndexOf(cell);
         // its first end can be reached from anywhere, all else only from the cell beside it
@@ -91,25 +104,48 @@ public sealed class Board
             Append(k, cell);
             Join(k);
         }
-        else if (!this[cell].isFill)
+        else if (!block.isFill)
         {
-            if (this[cell].isTaken) DestroyLine(this[cell].pairIndex, cell);
+            if (block.isTaken) DestroyLine(block.pairIndex, cell);
             Append(k, cell);
             Told(Drawn.Grown, k);
         }
     }
 
-    public void OnUp() => isUpdating = false;
+    public void OnUp() => (isUpdating, Pressed) = (false, null);
+
+    /// <summary>A panel has taken the stroke out of the hand: what it has cost comes back. What it drew stays if it has cost nothing.</summary>
+    public void Drop()
+    {
+        if (!isUpdating) return;
+        OnUp();
+        if (!filledPairs.Where((p, k) => p.pathBlocks.Count < before[k].Line.Length || before[k].Joined && !p.isCompleted).Any()) return;
+        foreach (var pair in filledPairs) Release(pair, 0);
+        for (int k = 0; k < before.Length; k++)
+        {
+            foreach (var cell in before[k].Line) Append(k, cell);
+            filledPairs[k].isCompleted = before[k].Joined;
+        }
+    }
 
     /// <summary>Going there costs a line some of its cells; one step back is only a step.</summary>
     public bool Cuts(Cell cell) =>
-        this[cell].isTaken && !(this[cell].pairIndex == activePairIndex && filledPairs[activePairIndex].pathBlocks is var line && line.IndexOf(cell) >= line.Count - 2);
+        Pressed != null || boardBlocks.TryGetValue(cell, out var block) && block.isTaken
+        && !(block.pairIndex == activePairIndex && filledPairs[activePairIndex].pathBlocks is var line && line.IndexOf(cell) >= line.Count - 2);
 
     /// <summary>An end of another colour, right before the line that is being drawn: no way leads through it.</summary>
     public bool Blocks(Cell cell) =>
-        isUpdating && this[cell].isFill && this[cell].EndOf != activePairIndex && CellGrid.AreNeighbours(filledPairs[activePairIndex].pathBlocks[^1], cell);
+        isUpdating && boardBlocks.TryGetValue(cell, out var block) && block.isFill && block.EndOf != activePairIndex
+        && CellGrid.AreNeighbours(Pressed ?? filledPairs[activePairIndex].pathBlocks[^1], cell);
 
     // ------------------------------------------------------------------ lines
+
+    void Begin(int k, Cell end)
+    {
+        Pressed = null;
+        Release(filledPairs[k], 0);
+        Append(k, end);
+    }
 
     void Append(int k, Cell cell)
     {

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Blocks.PairLines;
 /// <summary>Shows the board: who is worried, who has met, and where the paint lies.</summary>
 public sealed class BoardView : Component
 {
-    const float PopIn = .22f, Apart = .025f, GlanceEvery = 2.6f;
+    const float PopIn = .22f, Apart = .025f, GlanceEvery = 2.6f, Hopped = 26;
     const int Chips = 6;
 
     readonly List<LineControl> lines = [];
@@ -17,12 +17,13 @@ public sealed class BoardView : Component
     public LineLevel Level { get; set; } = null!;
     /// <summary>The colours take turns, so that small boards don't all look alike.</summary>
     public int FirstHue { get; set; }
+    public Hue Rim { get; set; } = Pal.Cream;
 
     public Hue HueOf(int pair) => PairArt.Hues[(pair + FirstHue) % PairArt.Hues.Length];
 
     protected override void OnCreated()
     {
-        Object.Add("tray").Show(PairArt.Tray(Grid));
+        Object.Add("tray").Show(PairArt.Tray(Grid, Level.Cells, Rim));
         cells = Object.Add("cells").Add<CellPaint>(c => (c.Board, c.Grid, c.HueOf) = (Board, Grid, HueOf));
         for (int k = 0; k < Board.filledPairs.Count; k++)
             lines.Add(Object.Add($"line {k}", o => o.Order = 10).Add<LineControl>(l => (l.Grid, l.color) = (Grid, HueOf(k))));
@@ -54,7 +55,7 @@ public sealed class BoardView : Component
         for (int k = 0; k < lines.Count; k++)
         {
             var pair = Board.filledPairs[k];
-            bool active = Board.isUpdating && k == Board.activePairIndex;
+            bool active = Board.isUpdating && Board.Pressed == null && k == Board.activePairIndex;
             lines[k].Object.Order = active ? 20 : 10;
             lines[k].Finger = active ? finger : null;
             lines[k].GiveLinePoints(pair.pathBlocks);
@@ -64,8 +65,9 @@ public sealed class BoardView : Component
         Point();
     }
 
-    static Mood MoodOf(BlockPair pair, Cell end, bool active)
+    Mood MoodOf(BlockPair pair, Cell end, bool active)
     {
+        if (Board.Sleeps(end)) return Mood.Sleepy;
         if (pair.isCompleted) return Mood.Joy;
         if (pair.pathBlocks.Count == 0 || !active && pair.pathBlocks.Count == 1) return Mood.Worried;
         if (pair.pathBlocks[0] == end) return Mood.Happy;
@@ -94,6 +96,13 @@ public sealed class BoardView : Component
     }
 
     public void Pulse(int pair) { foreach (var f in friends[pair]) f.Pop(); }
+
+    /// <summary>A friend who has a line was touched: that costs nothing.</summary>
+    public void Hop(Cell cell)
+    {
+        int pair = Board[cell].EndOf;
+        friends[pair][Board.filledPairs[pair].blocks[0] == cell ? 0 : 1].Jump(Hopped);
+    }
 
     public void Meet(int pair)
     {

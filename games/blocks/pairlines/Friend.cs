@@ -9,6 +9,7 @@ public sealed class Friend : Component
     int glance, tilt;
     double glanceUntil;
     bool near;
+    float home;
 
     public Hue Hue { get; set; }
     public float Radius { get; set; }
@@ -17,6 +18,7 @@ public sealed class Friend : Component
     protected override void OnCreated()
     {
         sprite = Object.Add<Sprite>();
+        home = Object.Y;
         Look();
     }
 
@@ -24,6 +26,7 @@ public sealed class Friend : Component
 
     public void Feel(Mood mood, float side = 0)
     {
+        if (Mood == Mood.Sleepy && mood != Mood.Sleepy) Pop();
         if (Mood != mood) { (Mood, glance, tilt) = (mood, 0, 0); Look(); }
         bool comes = mood == Mood.Wow;
         if (near == comes) return;
@@ -37,8 +40,7 @@ public sealed class Friend : Component
     /// <summary>Up, and down again with a squash.</summary>
     public void Jump(float high = 40, float after = 0)
     {
-        float y = Object.Y;
-        Object.Change(.3f, t => Object.Y = y - high * 4 * t * (1 - t)).Eased(Eases.Linear).After(after).Then(() => Object.Squash(.14f, .2f));
+        Object.Change(.3f, t => Object.Y = home - high * 4 * t * (1 - t)).Eased(Eases.Linear).After(after).Then(() => Object.Squash(.14f, .2f));
     }
 
     /// <summary>Somebody who waits looks for the other one.</summary>

@@ -32,16 +32,25 @@ public sealed class LissandreManager : Component
     {
         if (isCompleted) return;
         var f = Input.Pointer;
+        if (f.Cancelled) currentLevel.Drop();
         if (f.Pressed && Grid.At(f.PressedAt) is { } pressed)
         {
             blocking = null;
             currentLevel.OnDown(pressed);
-            if (!currentLevel.isUpdating) { View.LookAt(f.PressedAt); Session.Play(PairSounds.Empty); }
+            if (currentLevel.Pressed is { } friend) View.Hop(friend);
+            if (!currentLevel.isUpdating) Refuse(pressed, f.PressedAt);
         }
         if (currentLevel.isUpdating) foreach (var place in f.Stroke) if (Grid.Under(place, c => currentLevel.Cuts(c) || currentLevel.Blocks(c)) is { } cell) Draw(cell);
         if (!f.Held) currentLevel.OnUp();
         View.Follow(f.Position);
         if (currentLevel.IsDone) OnComplete();
+    }
+
+    void Refuse(Cell cell, Vector2 at)
+    {
+        if (currentLevel.Sleeps(cell)) { View.Refuse(cell); Session.Play(PairSounds.Blocked); return; }
+        View.LookAt(at);
+        Session.Play(PairSounds.Empty);
     }
 
     void Draw(Cell cell)
@@ -65,7 +74,7 @@ public sealed class LissandreManager : Component
             Drawn.Cut => PairSounds.Disconnect,
             _ => PairSounds.Tick(currentLevel.filledPairs[pair].pathBlocks.Count),
         });
-        if (what == Drawn.Begun) View.Pulse(pair);
+        if (what == Drawn.Begun && currentLevel.Pressed == null) View.Pulse(pair);
         if (what == Drawn.Joined) View.Meet(pair);
     }
 

@@ -6,7 +6,10 @@ namespace Tessarine.Games.Blocks.PairLines;
 static class PairArt
 {
     public const float Step = 162, CellSize = 152, CellRound = 40, Tube = 66, Friend = 66, Bend = .42f;
+    const float TrayWall = 14;
     public static readonly Hue[] Hues = [Pal.Cherry, Pal.Honey, Pal.Sky, Pal.Fern, Pal.Guava, Pal.Tangerine, Pal.Grape];
+    /// <summary>Each family of ten levels has its own rim.</summary>
+    public static readonly Hue[] Rims = [Pal.Cream, Pal.Guava, Pal.Lagoon, Pal.Honey, Pal.Cherry, Pal.Fern, Pal.Tangerine, Pal.Steel];
 
     /// <summary>Heart, star, triangle, disc, diamond, square, hexagon: each colour has its own.</summary>
     static SKPath Body(Hue h, float r) => h.Name switch
@@ -83,15 +86,18 @@ static class PairArt
         Well(c, cell, colour, 7);
     }
 
-    /// <summary>The tray with all its cells empty.</summary>
-    public static Picture Tray(CellGrid grid)
+    /// <summary>The tray with all its cells empty. It has the shape of its board; through its holes one sees the ground.</summary>
+    public static Picture Tray(CellGrid grid, IReadOnlyCollection<Cell> cells, Hue rim)
     {
-        float w = grid.Columns * grid.Pitch + 28, h = grid.Rows * grid.Pitch + 34;
-        var frame = Box(grid.Centre.X, grid.Centre.Y, w, h);
-        return new($"pair tray {grid.Columns}x{grid.Rows}", frame, c =>
+        var frame = Box(grid.Centre.X, grid.Centre.Y, grid.Columns * grid.Pitch + 2 * TrayWall, grid.Rows * grid.Pitch + 2 * TrayWall + 8);
+        return new($"pair tray {rim.Name} {grid.Pitch:0.0} {string.Join(' ', cells)}", frame, c =>
         {
-            BoardParts.Frame(c, frame, 76, Pal.Cream, Pal.Mix(Pal.Blueberry.Light, Pal.Steel.Lip, .3f), 12, 24);
-            foreach (var cell in grid.All) { var p = grid.Place(cell); DrawCell(c, p.X, p.Y, grid.Pitch / Step, Pal.Mix(Pal.Cream.Body, SKColors.White, .3f)); }
+            float corner = MathF.Min(76, .45f * grid.Pitch);
+            using SKPath edge = grid.Around(cells, TrayWall, corner), well = grid.Around(cells, 2, corner - 12);
+            Shadow(c, edge, 30, 40, Pal.Ink.Shadow.A(.4f));
+            Toy(c, edge, rim, 24, 0, false);
+            Well(c, well, Pal.Mix(Pal.Blueberry.Light, Pal.Steel.Lip, .3f), 11);
+            foreach (var cell in cells) { var p = grid.Place(cell); DrawCell(c, p.X, p.Y, grid.Pitch / Step, Pal.Mix(Pal.Cream.Body, SKColors.White, .3f)); }
         });
     }
 

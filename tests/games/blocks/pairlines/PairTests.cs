@@ -8,15 +8,19 @@ namespace Tessarine.Tests.Games.Blocks;
 
 public class PairTests
 {
+    /// <summary>Two straight lines with a free row between them.</summary>
+    static LineLevel Rows() => LineLevel.Read("5x3 0,0RRRR 0,2RRRR") with { Cells = new CellGrid(5, 3).All.ToHashSet() };
+
     /// <summary>Strokes through cells named by column and row; gives the lines, with a "!" where friends have met.</summary>
-    static string Play(Board board, string strokes)
+    /// <param name="last">How the last stroke ends.</param>
+    static string Play(Board board, string strokes, Action? last = null)
     {
         foreach (string stroke in strokes.Split('|', StringSplitOptions.TrimEntries))
         {
             Cell[] cells = [.. stroke.Split(' ').Select(s => new Cell(s[0] - '0', s[1] - '0'))];
             board.OnDown(cells[0]);
             foreach (var c in cells) board.Draw(c);
-            board.OnUp();
+            if (last != null && strokes.EndsWith(stroke)) last(); else board.OnUp();
         }
         return string.Join(" | ", board.filledPairs.Select(p => string.Join(' ', p.pathBlocks.Select(c => $"{c.Column}{c.Row}")) + (p.isCompleted ? "!" : "")));
     }
@@ -32,16 +36,35 @@ public class PairTests
     [InlineData("11 10", " | ")]
     [InlineData("00 10 20 30 40 | 20", "00 10 20 | ")]
     [InlineData("00 10 20 30 40 | 20 30 40", "00 10 20 30 40! | ")]
-    [InlineData("00 10 20 30 40 | 40", "40 | ")]
+    [InlineData("00 10 20 30 40 | 40", "00 10 20 30 40! | ")]                    // a tap on somebody who has a line costs nothing
+    [InlineData("00 10 20 30 40 | 40 41", "40 41 | ")]
     [InlineData("00 01 11 21 31 30 40 | 02 12 22 21", "00 01 11 | 02 12 22 21")]
     [InlineData("40 30 31 21 11 01 00 | 02 12 22 21", "40 30 31 | 02 12 22 21")] // what was drawn after the cut goes
     public void Lines_grow_shrink_meet_and_cut(string strokes, string lines) =>
-        Assert.Equal(lines, Play(new(LineLevel.Read("5x3 0,0RRRR 0,2RRRR")), strokes));
+        Assert.Equal(lines, Play(new(Rows()), strokes));
+
+    [Theory]
+    [InlineData("00 10 20 30 40 | 02 12 11 10", "00 10 20 30 40! | ")]           // what it has cut is whole again
+    [InlineData("00 10 20 30 40 | 10", "00 10 20 30 40! | ")]
+    [InlineData("00 10 20 30 40 | 02 12 22", "00 10 20 30 40! | 02 12 22")]
+    public void A_stroke_that_a_panel_takes_costs_nothing(string strokes, string lines)
+    {
+        Board board = new(Rows());
+        Assert.Equal(lines, Play(board, strokes, board.Drop));
+        Assert.False(board.isUpdating);
+    }
+
+    [Fact]
+    public void What_no_way_crosses_is_no_cell()
+    {
+        Board board = new(LineLevel.Read("3x3 0,0RRDD 0,1DR"));
+        Assert.Equal("00 10 | ", Play(board, "11 | 00 10 11"));
+    }
 
     [Fact]
     public void An_end_of_another_colour_blocks_only_the_line_right_before_it()
     {
-        Board board = new(LineLevel.Read("5x3 0,0RRRR 0,2RRRR"));
+        Board board = new(Rows());
         board.OnDown(new(0, 0));
         Assert.False(board.Blocks(new(0, 2)));
         board.Draw(new(0, 1));
@@ -54,7 +77,7 @@ public class PairTests
     [Fact]
     public void In_the_first_level_a_pair_sleeps_until_the_one_before_has_met()
     {
-        Board board = new(LineLevel.Read("5x3 0,0RRRR 0,2RRRR"), isTutorialOn: true);
+        Board board = new(Rows(), isTutorialOn: true);
         Assert.Equal(" | ", Play(board, "02 12 22"));
         Assert.Equal("00 10 20 30 40! | 02 12 22", Play(board, "00 10 20 30 40 | 02 12 22"));
     }
@@ -67,7 +90,7 @@ public class PairTests
         {
             Cell[] cells = [.. level.Ways.SelectMany(w => w)];
             Assert.Equal(cells.Length, cells.Distinct().Count());
-            Assert.InRange(level.Ways.Count, 2, 7);
+            Assert.InRange(level.Ways.Count, 3, 7);
             Assert.All(level.Ways, w => Assert.True(w.Count >= 3 && !CellGrid.AreNeighbours(w[0], w[^1])));
         });
     }
