@@ -6,13 +6,15 @@ public sealed class TweenAlphaOnce : TweenBase
     public float finalAlpha, duration, initialDelay;
     /// <summary>Switched off, it has its first alpha again.</summary>
     public bool resetOnDisable;
+    /// <summary>Fades a text, too, where there is no picture.</summary>
+    public bool fadesTexts;
     public Ease easeType = Eases.Linear;
     public Action? CompleteEvent;
     Drawer? picture;
     Tween? fade;
     float initialAlpha;
 
-    protected override void OnCreated() => picture = (Drawer?)Get<Sprite>() ?? Get<FillImage>();
+    protected override void OnCreated() => picture = (Drawer?)Get<Sprite>() ?? (Drawer?)Get<FillImage>() ?? (fadesTexts ? Get<Label>() : null);
 
     protected override void OnEnabled()
     {

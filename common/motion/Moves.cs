@@ -123,12 +123,17 @@ public sealed class TweenPathMoveDefault : TweenBase
     public bool doInvertScale;
     /// <summary>Goes back to its start when it is switched off.</summary>
     public bool resetOnDisable;
+    /// <summary>Moves only after its first showing; shown again it stays where it is.</summary>
+    public bool movesOnce;
     public Ease easeType = Eases.Linear;
     Tween? way;
     Routine? stay;
+    bool moved;
 
     protected override void OnEnabled()
     {
+        if (movesOnce && moved) return;
+        moved = true;
         startPos = Object.Position;
         Call(Move, initialDelay);
     }

@@ -17,6 +17,8 @@ public sealed class PathMoveLoop : Component, ITweenBase
     public PathMovement movement;
     /// <summary>After the last point it starts anew from the first instead of travelling back.</summary>
     public bool snapToStart;
+    /// <summary>Each segment begins slowly and ends quickly.</summary>
+    public bool speedsUp;
     /// <summary>The last point is the end.</summary>
     public bool stopsAtEnd;
     /// <summary>So near it counts as there.</summary>
@@ -38,7 +40,7 @@ public sealed class PathMoveLoop : Component, ITweenBase
         nextIndex = Math.Clamp(nextIndex, 0, points.Count - 1);
         Vector2 a = points[currentIndex], b = points[nextIndex];
         float part = Math.Clamp(current, 0, 1);
-        var at = movement switch { PathMovement.Slerp => Slerp(a, b, part), PathMovement.Lerp => Vector2.Lerp(a, b, part), _ => Towards(a, b, current) };
+        var at = movement switch { PathMovement.Slerp => Slerp(a, b, part), PathMovement.Lerp => Vector2.Lerp(a, b, part), _ => Towards(speedsUp ? objectToMove.WorldPosition : a, b, current) };
         objectToMove.WorldPosition = at;
         if (Vector2.Distance(at, b) >= minDistanceRange) return;
         if (stopsAtEnd && nextIndex == points.Count - 1) { (startMove, current, currentIndex, nextIndex) = (false, 0, 0, 1); return; }

@@ -62,6 +62,8 @@ public sealed class TweenRotate : TweenBase
     /// <summary>Switched off, it stands as it did before.</summary>
     public bool resetOnDisable;
     public Action? CompleteEvent;
+    /// <summary>Called before <see cref="CompleteEvent"/>, for whoever sets it from code.</summary>
+    public Action? completeCallback;
     float initialRotation;
 
     protected override void OnEnabled()
@@ -81,6 +83,7 @@ public sealed class TweenRotate : TweenBase
     void CompleteCallback()
     {
         Log.Info("Rotate Complete Callback");
+        completeCallback?.Invoke();
         CompleteEvent?.Invoke();
         if (!disableAfterRotateComplete) return;
         rotation = -rotation;

@@ -43,7 +43,10 @@ public class Obstacle : Component, IContacts
     public void ContactEnter(Contact contact)
     {
         if (contact.Other.Object.Get<Obstacle>() == null && contact.Other.Object.Get<Protection>() == null) return;
-        if (rigid.Kind == BodyKind.Dynamic) Fall();
+        if (rigid.Kind != BodyKind.Dynamic) return;
+        Fall();
+        // one that flew in without weight gets it at the first touch
+        if (rigid.GravityScale == 0) rigid.GravityScale = FallGravity;
     }
 
     protected void Fall(bool gravity = true)
@@ -70,11 +73,16 @@ public class Obstacle : Component, IContacts
 /// <summary>Turns on its pin as long as it hangs.</summary>
 public sealed class RotateStaticObstacle : Obstacle
 {
-    const float rotateForce = 70;
+    public float rotateForce { get; set; } = 70;
+    public bool? clockwise { get; set; }
+    /// <summary>It turns only below this height of the world.</summary>
+    public float startPosY { get; set; } = float.MaxValue;
+
     protected override void Hang()
     {
         base.Hang();
-        rigid.Spin = Main.IsPlaying ? Piece.Y % 2 > 1 ? rotateForce : -rotateForce : 0;
+        bool turns = Main.IsPlaying && Object.Y < startPosY;
+        rigid.Spin = !turns ? 0 : clockwise ?? Piece.Y % 2 <= 1 ? -rotateForce : rotateForce;
     }
 }
 
@@ -95,6 +103,13 @@ public sealed class MoveObstacle : Obstacle
         if (staticUntilMove) rigid.Kind = BodyKind.Moved;
     }
 
+    /// <summary>Seconds after which it lets go wherever it is; nothing waits for its height alone.</summary>
+    public float? startFallTime { get; set; }
+    /// <summary>World units a second that it is pushed upwards as it lets go, and degrees a second that it then turns.</summary>
+    public float upForce { get; set; }
+    public float rotateForce { get; set; } = 120;
+    float waited;
+
     /// <summary>Shot from a cannon: on its way from the beginning.</summary>
     public float Shot { get; set; }
 
@@ -102,13 +117,16 @@ public sealed class MoveObstacle : Obstacle
     {
         base.Hang();
         if (!Main.IsPlaying) return;
-        float above = Object.Y - MyPlayer.Home.Y;
-        if (!warned && above < Piece.LetsGo + Warning && Shot == 0) { warned = true; Object.Shake(.09f, .5f, 5); }
-        if (Shot == 0 && above > Piece.LetsGo) return;
+        // a slower one lets go earlier, and so meets the balloon at the same place
+        float above = Object.Y - MyPlayer.Home.Y, share = Main.FliersPace, speed = Piece.LetsGo < 3 ? lowSpeed : sideSpeed;
+        float letsGo = Piece.LetsGo + Sky.Speed * MathF.Abs(Object.X) / speed * (1 / share - 1);
+        waited += Time.Delta;
+        if (!warned && above < letsGo + Warning && Shot == 0) { warned = true; Object.Shake(.09f, .5f, 5); }
+        if (Shot == 0 && above > letsGo && !(waited > startFallTime)) return;
         Fall(gravity: false);
         rigid.Kind = BodyKind.Dynamic;
-        rigid.Velocity = new(Shot > 0 ? Shot : -MathF.Sign(Object.X) * (Piece.LetsGo < 3 ? lowSpeed : sideSpeed), -Sky.Speed);
-        rigid.Spin = 120 * MathF.Sign(Object.X);
+        rigid.Velocity = new(Shot > 0 ? Shot : -MathF.Sign(Object.X) * speed * share, upForce - Sky.Speed);
+        rigid.Spin = rotateForce * MathF.Sign(Object.X);
     }
 }
 

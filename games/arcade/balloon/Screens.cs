@@ -9,6 +9,7 @@ public sealed class Screens : Component
     SceneObject startFrame = null!, levelObj = null!, levelProgress = null!, guide = null!;
     Sprite level = null!, from = null!, to = null!;
     ProgressBar bar = null!;
+    Label best = null!;
     float flashed = 9;
     int rubies, shownScore;
 
@@ -25,9 +26,10 @@ public sealed class Screens : Component
             o.Title("Balloon", 540, 440, 156);
             o.Title("Guard", 540, 600, 156);
             o.Pill("Play", 540, 850, 600, 190, Pal.Fern, Main.LoadAndStartClassic, Kit.Play, 98, "play").Shortcuts(Key.Enter);
-            o.Pill("Challenge", 540, 1070, 600, 160, Pal.Tangerine, Main.LoadChallenge, size: 76, name: "challenge");
-            o.Pill("Skins", 390, 1262, 290, 124, Pal.Sky, Main.ShowShop, size: 54, name: "skins");
-            o.Pill("Guide", 695, 1262, 290, 124, Pal.Sky, Main.ShowGuide, size: 54, name: "guide");
+            best = o.Title("", 540, 984, 44, name: "best");
+            o.Pill("Challenge", 540, 1106, 600, 160, Pal.Tangerine, Main.LoadChallenge, size: 76, name: "challenge");
+            o.Pill("Skins", 390, 1298, 290, 124, Pal.Sky, Main.ShowShop, size: 54, name: "skins");
+            o.Pill("Guide", 695, 1298, 290, 124, Pal.Sky, Main.ShowGuide, size: 54, name: "guide");
         });
         levelObj = Object.Add("levelObj", 540, 214, o => level = o.Add<Sprite>());
         levelProgress = Object.Add("levelProgress", o =>
@@ -74,6 +76,7 @@ public sealed class Screens : Component
         var state = Main.gameState;
         bool classic = Main.IsClassicMode, runs = state is ZephyrineMainController.GameState.PLAYING or ZephyrineMainController.GameState.GAME_OVER;
         startFrame.SetActive(state == ZephyrineMainController.GameState.START);
+        best.Text = Records.BestScored > 0 ? $"Best {Records.BestScored:N0}" : "";
         levelObj.SetActive(classic && runs);
         levelProgress.SetActive(!classic && (runs || Main.IsLoaded));
         guide.SetActive(Main.IsLoaded || classic && Main.IsPlaying && Main.classicController.score == 0);

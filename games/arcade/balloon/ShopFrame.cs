@@ -49,8 +49,8 @@ public sealed class ShopFrame : Component
             indicators.Add(Object.Add("indicator", 540 + (i - (Records.Skins - 1) / 2f) * DotPitch, 1240, o => o.Show(dot)));
         }
         scroll.Jump(Records.PlayerType * PageWidth);
-        Object.IconButton("previous", 190, 830, 54, Pal.Sky, Kit.Back, () => Turn(-1));
-        Object.IconButton("next", 890, 830, 54, Pal.Sky, Kit.Play, () => Turn(1));
+        Object.IconButton("previous", 190, 830, 54, Pal.Sky, Kit.Back, PreviousPage);
+        Object.IconButton("next", 890, 830, 54, Pal.Sky, Kit.Play, NextPage);
         Object.IconButton("close", 920, 450, 54, Pal.Cherry, Kit.Close, () => panel.Close());
         UpdateButton(scroll.Page);
     }
@@ -61,6 +61,8 @@ public sealed class ShopFrame : Component
         if (scroll.Page != shown) UpdateButton(scroll.Page);
     }
 
+    public void NextPage() => Turn(1);
+    public void PreviousPage() => Turn(-1);
     void Turn(int by) => scroll.Glide((scroll.Page + by) * PageWidth);
 
     /// <summary>SELECTED, SELECT, or the price.</summary>

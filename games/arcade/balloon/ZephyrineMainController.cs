@@ -34,6 +34,12 @@ public sealed class ZephyrineMainController : BaseController
     public int currentLevel { get; private set; }
     public int passedLevel { get; private set; }
 
+    /// <summary>Share of their speed with which pieces fly in from the sides: in the endless flight each sky is a little quicker.</summary>
+    public float FliersPace => !IsClassicMode ? 1 : MathF.Min(1, FirstPace + MorePace * Math.Max(0, currentLevel - 1));
+    /// <summary>The pace of the first sky.</summary>
+    public float FirstPace { get; set; } = .6f;
+    const float MorePace = .1f;
+
     public bool IsPlaying => gameState == GameState.PLAYING;
     public bool IsLoaded => gameState == GameState.LOADED;
     public bool IsClassicMode { get; private set; } = true;
@@ -241,6 +247,8 @@ public sealed class ZephyrineMainController : BaseController
     /// <summary>Back to all games. A best score was stored when it was reached.</summary>
     public void CallHome()
     {
+        // before and after a flight the game's own start is home
+        if (IsLoaded || gameState is GameState.GAME_OVER or GameState.COMPLETED) { HomeBtnClick(true); return; }
         if (!IsPlaying || !IsClassicMode) { HomeBtnScript.Home(); return; }
         Go(GameState.GAME_OVER);
         AdCaller.AfterLevel(Name, HomeBtnScript.Home);

@@ -53,8 +53,6 @@ static class DiscArt
 
     public static readonly Picture White = new("disc white", bounds, c => { using var p = Circle(0, 0, Radius); Fill(c, p, SKColors.White); }) { Margin = 4 };
 
-    public static readonly Picture Wood = new("disc wood", bounds, PaintWood) { Margin = 4 };
-
     /// <summary>A closed ring that wavers like a year ring.</summary>
     static SKPath Ring(float r, float waver, int seed) =>
         Poly(r * .2f, [.. Enumerable.Range(0, 40).Select(i => At(0, 0, r + waver * (MathF.Sin(i * .47f + seed) + .6f * MathF.Sin(i * .942f + seed * 2.1f)), i * 9))]);
@@ -83,9 +81,9 @@ static class DiscArt
     }
 
     /// <summary>Edge, face and light as one, to be broken.</summary>
-    public static Picture Whole(BossFace? boss) => new($"disc whole {boss}", bounds, c =>
+    public static Picture Whole(BossFace? boss, DiscStuff stuff) => new($"disc whole {boss} {stuff.Name}", bounds, c =>
     {
-        if (boss is { } b) BossArt.Of(b).Paint(c, Mood.Wow); else PaintWood(c);
+        if (boss is { } b) BossArt.Of(b).Paint(c, Mood.Wow); else stuff.Paint(c);
         Light.Paint(c);
     });
 

@@ -59,12 +59,17 @@ public sealed class KnifeCH : Component
     /// <summary>Buys a locked one, throws an open one.</summary>
     void Press()
     {
-        if (KnifeCharacterManager.IsUnlocked(selected))
-        {
-            KnifeCharacterManager.SelectedIndex = selected;
-            Session.Load(KnifeScene.Play);
-            return;
-        }
+        if (KnifeCharacterManager.IsUnlocked(selected)) SelectBtn(); else UnlockBtn();
+    }
+
+    public void SelectBtn()
+    {
+        KnifeCharacterManager.SelectedIndex = selected;
+        Session.Load(KnifeScene.Play);
+    }
+
+    public void UnlockBtn()
+    {
         if (!KnifeCharacterManager.Unlock(selected)) { main.Refuse(); return; }
         Session.Play(KnifeSounds.Unlock);
         Object.Cheer(new(540, 500), Pal.Honey, 18);

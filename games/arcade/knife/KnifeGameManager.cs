@@ -73,7 +73,9 @@ public sealed class KnifeGameManager : Component
 
     void Throw()
     {
-        if (State != KnifeGameState.Playing || UI.AnnouncesBoss || UserInactivityChecker.instance.AdShowing || LoadingOnHomeBtn.instance is { IsOnTheWay: true } || !stage.Throw()) return;
+        // a tap makes the boss end his speech
+        if (UI.AnnouncesBoss) { UI.EndAnnouncement(); return; }
+        if (State != KnifeGameState.Playing || UserInactivityChecker.instance.AdShowing || LoadingOnHomeBtn.instance is { IsOnTheWay: true } || !stage.Throw()) return;
         Session.Play(KnifeSounds.Throw);
         currentDynamicKnifeControl.MoveUp(KnifeStage.Flight);
         UI.EndLesson();
@@ -83,7 +85,7 @@ public sealed class KnifeGameManager : Component
     void Stuck()
     {
         int stuck = stage.Plan.Knives - stage.knifeCount;
-        Session.Play(KnifeSounds.Hit(stuck - 1));
+        Session.Play(DiscStuff.Of(Counter.CurrentState).Hit(stuck - 1));
         currentDynamicKnifeControl.Leave();
         targetControl.Stick(stage.Rim[^1]);
         if (stage.IsOutOfKnifeCount) FinishState(); else MoveKnifeToKnifePosition();
@@ -117,6 +119,8 @@ public sealed class KnifeGameManager : Component
     public void FinishState()
     {
         Counter.Finish();
+        // what a beaten boss still carries is the player's
+        if (IsBossState) KnifeCoinManager.AddCoins(stage.Rim.Count(t => t.Kind == RimKind.Coin));
         State = KnifeGameState.FinishState;
         breaksIn = Stillness;
     }
@@ -126,6 +130,7 @@ public sealed class KnifeGameManager : Component
         breaksIn = -1;
         Session.Play(IsBossState ? KnifeSounds.BossBreaks : KnifeSounds.Break);
         Scene.Camera.Shake(IsBossState ? 22 : 14);
+        if (IsBossState) targetControl.GiveCoins();
         targetControl.Break();
     }
 

@@ -1,15 +1,9 @@
 namespace Tessarine.Games.Arcade.Knives;
 
-/// <summary>Air, deep wood, muffled steel; the wood rises a little with each blade of a stage.</summary>
+/// <summary>Air, muffled steel, what breaks; a blade that sticks sounds by its <see cref="DiscStuff"/>.</summary>
 static class KnifeSounds
 {
-    const int Steps = 12;
-
     public static readonly Clip Throw = new("BladeThrown", s => s.Whoosh(.1f, 1, 900, 2400).Loud(-25));
-    static readonly Clip[] hits = [.. Enumerable.Range(0, Steps).Select(i => new Clip($"BladeHits{i}", s =>
-        s.Thud(new Pitch(98), .16f).Wood(new Pitch(147 * MathF.Pow(1.05f, i)), .14f, .9f).Felt(.04f, .5f, 2200).Loud(-19)))];
-    /// <summary>The game's own rising step: the number of blades that stick already.</summary>
-    public static Clip Hit(int stuck) => hits[Math.Clamp(stuck, 0, Steps - 1)];
     public static readonly Clip Bounce = new("BladeBounces", s =>
         s.Strike(new Pitch(620), .3f, 1, .003f, new(1, 1, .07f), new(1.51f, .7f, .05f), new(2.27f, .4f, .04f)).Thud("C3", .12f, .8f).Dull(2600).Loud(-18));
     public static readonly Clip Break = new("DiscBreaks", s => s.Thud("E2", .3f).Wood("C3", .18f).Felt(.22f, .9f, 2600).At(.05f).Wood("G2", .2f, .8f).At(.1f).Wood("E3", .12f, .6f).At(.22f).Bell("G5", .5f, .6f).At(.34f).Bell("C6", .8f, .7f).Loud(-16));

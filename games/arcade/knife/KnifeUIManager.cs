@@ -14,6 +14,7 @@ public sealed class KnifeUIManager : Component
     readonly List<SceneObject> icons = [];
     SceneObject gameplayPanel = null!, flash = null!;
     PointingHand? lesson;
+    SceneObject? announced;
     float announces;
 
     public KnifeGameManager Game { get; set; } = null!;
@@ -117,11 +118,20 @@ public sealed class KnifeUIManager : Component
     {
         announces = BossShown;
         Session.Play(KnifeSounds.Boss);
-        var plaque = Object.Add("boss name", 540, 1300, o => o.Order = 60);
+        var plaque = announced = Object.Add("boss name", 540, 1300, o => o.Order = 60);
         plaque.Show(new($"boss name {name}", Box(0, 0, 820, 190), c => Plaque(c, name.ToUpperInvariant(), 0, 0, 800, Pal.Cherry, MathF.Min(92, 680 / TitleWidth(name.ToUpperInvariant(), 1)))));
         plaque.Scale = new(.01f);
         plaque.ScaleTo(1, .3f).Eased(Eases.OutBack);
         plaque.ScaleTo(.01f, .2f).Eased(Eases.InBack).After(BossShown - .2f).Then(plaque.Destroy);
+    }
+
+    public void EndAnnouncement()
+    {
+        announces = 0;
+        if (announced.OrGone() is not { } plaque) return;
+        plaque.KillTweens();
+        plaque.ScaleTo(.01f, .12f).Eased(Eases.InBack).Then(plaque.Destroy);
+        Session.Play(Sounds.Tap);
     }
 
     void Finish()
@@ -161,6 +171,9 @@ public sealed class KnifeUIManager : Component
         panel.SetActive(false);
         Object.Rest(AsideTime).Unscaled().Then(() => panel.SetActive(true));
     }
+
+    /// <summary>Loads the stage anew at once.</summary>
+    public void RestartLevel() => Session.Reload();
 
     /// <summary>The same stage once more, or a new run behind a lost blade.</summary>
     public void Again()

@@ -64,16 +64,16 @@ public static class StageTable
 
     public static readonly BossStateConfig[] listBossStateConfig =
     [
-        new("Big Cheese", BossFace.Cheese, 3, 7, 70, 100, 3, 0, 0, EaseInOutQuad),
-        new("Captain Crumb", BossFace.Cookie, 7, 8, 70, 110, 3, 0, 0, EaseInOutQuad, EaseOutQuad),
-        new("Miss Melon", BossFace.Melon, 11, 8, 75, 105, 3, 1, 0, EaseInOutQuad, EaseOutQuad),
-        new("Tick Tock", BossFace.Clock, 15, 8, 80, 115, 4, 0, 1, EaseInOutQuad, EaseOutQuad),
-        new("Sir Waffle", BossFace.Waffle, 19, 8, 85, 120, 4, 1, 0, EaseInOutQuad, EaseOutQuad),
-        new("Pizza Pete", BossFace.Pizza, 23, 9, 80, 110, 4, 0, 1, EaseInOutQuad, EaseOutQuad),
-        new("Lady Orange", BossFace.Orange, 27, 9, 85, 115, 5, 1, 0, EaseInOutQuad, EaseOutQuad, EaseOutCubic),
-        new("Boom Boom", BossFace.Drum, 31, 10, 85, 115, 5, 0, 1, EaseInOutQuad, EaseOutQuad),
-        new("Don Ut", BossFace.Donut, 35, 10, 80, 110, 5, 1, 0, EaseInOutQuad, EaseInOutCubic, EaseOutQuad),
-        new("Old Moon", BossFace.Moon, 39, 10, 80, 115, 6, 1, 1, EaseInOutQuad, EaseInOutCubic, EaseOutQuad),
+        new("Big Cheese", BossFace.Cheese, 3, 7, 70, 100, 5, 0, 0, EaseInOutQuad),
+        new("Captain Crumb", BossFace.Cookie, 7, 8, 70, 110, 5, 0, 0, EaseInOutQuad, EaseOutQuad),
+        new("Miss Melon", BossFace.Melon, 11, 8, 75, 105, 5, 1, 0, EaseInOutQuad, EaseOutQuad),
+        new("Tick Tock", BossFace.Clock, 15, 8, 80, 115, 6, 0, 1, EaseInOutQuad, EaseOutQuad),
+        new("Sir Waffle", BossFace.Waffle, 19, 8, 85, 120, 6, 1, 0, EaseInOutQuad, EaseOutQuad),
+        new("Pizza Pete", BossFace.Pizza, 23, 9, 80, 110, 6, 0, 1, EaseInOutQuad, EaseOutQuad),
+        new("Lady Orange", BossFace.Orange, 27, 9, 85, 115, 7, 1, 0, EaseInOutQuad, EaseOutQuad, EaseOutCubic),
+        new("Boom Boom", BossFace.Drum, 31, 10, 85, 115, 7, 0, 1, EaseInOutQuad, EaseOutQuad),
+        new("Don Ut", BossFace.Donut, 35, 10, 80, 110, 8, 1, 0, EaseInOutQuad, EaseInOutCubic, EaseOutQuad),
+        new("Old Moon", BossFace.Moon, 39, 10, 80, 115, 8, 1, 1, EaseInOutQuad, EaseInOutCubic, EaseOutQuad),
     ];
 
     public static NormalStateConfig Normal(int stage) => listNormalStateConfig.First(c => c.MinState <= stage && stage < c.MaxState);

@@ -21,6 +21,7 @@ public sealed class TargetController : Component
 
     public KnifeStage Stage { get; set; } = null!;
     public int Skin { get; set; }
+    DiscStuff stuff = null!;
     BossFace? Boss => Stage.Plan.Boss?.Face;
     /// <summary>The face of a boss; wood has none.</summary>
     public BossMien? Mien { get; private set; }
@@ -30,13 +31,14 @@ public sealed class TargetController : Component
     protected override void OnCreated()
     {
         home = Object.Position;
+        stuff = DiscStuff.Of(KnifeStateManager.Instance.CurrentState);
         holder = Object.Add("disc", disc =>
         {
             flash = disc.Add("flash", 0, DiscArt.Radius + 40, o => { (o.Order, o.Alpha) = (-10, 0); o.Show(DiscArt.Flash); });
-            disc.Add("edge").Show(DiscArt.Edge(Boss is { } b ? BossArt.Of(b).Edge : DiscArt.Bark));
+            disc.Add("edge").Show(DiscArt.Edge(Boss is { } b ? BossArt.Of(b).Edge : stuff.Edge));
             face = disc.Add("face", o =>
             {
-                o.Add("wood", w => w.Order = 5).Show(Boss is { } b ? new Picture($"boss {b}", Box(0, 0, 570, 570), BossArt.Of(b).Body) { Margin = 4 } : DiscArt.Wood);
+                o.Add("wood", w => w.Order = 5).Show(Boss is { } b ? new Picture($"boss {b}", Box(0, 0, 570, 570), BossArt.Of(b).Body) { Margin = 4 } : stuff.Face);
                 if (Boss is { } boss) Mien = o.Add("mien", m => m.Order = 5).Add<BossMien>(m => (m.Boss, m.Stage) = (boss, Stage));
                 arcs = o.Add("arcs", a => { (a.Order, a.Alpha) = (-15, 0); a.Show(DiscArt.Arcs); });
             });
@@ -51,7 +53,7 @@ public sealed class TargetController : Component
     /// <summary>The pieces are painted long before the disc breaks.</summary>
     protected override void OnStart()
     {
-        shards = DiscArt.Whole(Boss).Shatter(Wedges);
+        shards = DiscArt.Whole(Boss, stuff).Shatter(Wedges);
         foreach (var s in shards) Session.Pictures.Prepare(s.Picture);
     }
 
@@ -99,7 +101,7 @@ public sealed class TargetController : Component
     void Chips() => Object.Fling("chips", new(0, DiscArt.Radius + 20), p =>
     {
         p.Order = 30;
-        for (int i = 0; i < 6; i++) p.Looks.Add(DiscArt.Chip(i, Boss is { } b ? BossArt.Of(b).Edge : null));
+        for (int i = 0; i < 6; i++) p.Looks.Add(DiscArt.Chip(i, Boss is { } b ? BossArt.Of(b).Edge : stuff.Name == "wood" ? null : stuff.Edge));
         p.Gravity = 2600;
     }, p =>
     {
@@ -139,6 +141,19 @@ public sealed class TargetController : Component
         });
         Object.Parent.Sparkle(at, 5, Pal.Honey);
         return at;
+    }
+
+    /// <summary>The coins that a boss had kept fly to the counter.</summary>
+    public void GiveCoins()
+    {
+        float after = 0;
+        foreach (var (coin, o) in things.Where(t => t.Key.Kind == RimKind.Coin).ToArray())
+        {
+            things.Remove(coin);
+            var at = o.WorldPosition;
+            o.Destroy();
+            Scene.FlyCoins(Scene.Camera.ToStage(at), Services.TopBar.CounterPlace, 1, after: after += .06f);
+        }
     }
 
     /// <summary>The last blade has split it: the pieces fly up, blades and all the rest outward.</summary>

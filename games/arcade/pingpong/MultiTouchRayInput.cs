@@ -1,7 +1,8 @@
 namespace Tessarine.Games.Arcade.PingPong;
 
 /// <summary>Two touch areas, one a half of the table. A finger belongs to the half on which it came down until it is lifted.</summary>
-public sealed class MultiTouchRayInput(Input input)
+/// <param name="alone">Nobody plays at the upper end: every finger is the lower player's.</param>
+public sealed class MultiTouchRayInput(Input input, bool alone = false)
 {
     Finger? touch1, touch2;
 
@@ -15,7 +16,7 @@ public sealed class MultiTouchRayInput(Input input)
         foreach (var finger in input.Fingers)
         {
             if (!finger.Pressed) continue;
-            if (finger.World.Y < 0) touch1 ??= finger; else touch2 ??= finger;
+            if (alone || finger.World.Y < 0) touch1 ??= finger; else touch2 ??= finger;
         }
     }
 }

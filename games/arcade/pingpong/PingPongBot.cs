@@ -4,7 +4,8 @@ namespace Tessarine.Games.Arcade.PingPong;
 /// Stays level with the ball, and steps up to it once it has bounced deep enough. What outruns it sideways is a point. It plays
 /// as it is played to: a soft ball comes back softly and near the middle, a hard one hard and into the corners.
 /// </summary>
-public sealed class PingPongBot(Random random, Difficulty difficulty)
+/// <param name="wins">Of the player, in a row: they wake it up.</param>
+public sealed class PingPongBot(Random random, Difficulty difficulty, int wins = 0)
 {
     public const float Radius = .89f, stayPoint = 4.4f;
     const float ballTipPoint = 2.2f, startYSpeed = 6;
@@ -13,7 +14,7 @@ public sealed class PingPongBot(Random random, Difficulty difficulty)
     /// <summary>It answers a ball so much faster than the slowest as hard as it can; its serve is an answer to one of that speed.</summary>
     const float Hard = .5f, Serve = .2f;
     /// <summary>One answer in so many is hard all the same: no bat that only lies there plays on forever.</summary>
-    const int Surprise = 6;
+    const int Surprise = 6, MostSurprise = 4;
     /// <summary>Goals of its soft and its hard shots, at most so far beside the middle of your edge of the table: a little past the corners.</summary>
     const float Inner = 1.2f, Outer = 3;
     /// <summary>Force of its soft shots at most, beside that of its hard ones; and the share of its hard shots that it leaves out, the weakest and straightest.</summary>
@@ -60,7 +61,7 @@ public sealed class PingPongBot(Random random, Difficulty difficulty)
 
     internal Shot Shot(PingPongBall ball)
     {
-        float hard = random.Next(Surprise) == 0 ? 1 : Math.Clamp((ball.isMoving ? ball.multiplierFromPlayer - 1 : Serve) / Hard, 0, 1);
+        float hard = random.Next(Math.Max(MostSurprise, Surprise - wins)) == 0 ? 1 : Math.Clamp((ball.isMoving ? ball.multiplierFromPlayer - 1 : Serve) / Hard, 0, 1);
         float aside = (random.Next(2) * 2 - 1) * Share() * (Inner + (Outer - Inner) * hard);
         return new(Vector2.Normalize(new Vector2(aside, -PingPongTable.HalfLength) - ball.At), 1 + Share() * (Soft + (1 - Soft) * hard));
 

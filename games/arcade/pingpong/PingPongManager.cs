@@ -19,10 +19,10 @@ public sealed class PingPongManager
     readonly List<PingPongNews> news = [];
     float serveIn;
 
-    public PingPongManager(Random random, PlayMode mode = PlayMode.Bot, Difficulty difficulty = Difficulty.Hard)
+    public PingPongManager(Random random, PlayMode mode = PlayMode.Bot, Difficulty difficulty = Difficulty.Hard, int wins = 0)
     {
         this.mode = mode;
-        if (mode == PlayMode.Bot) bot = new(random, difficulty); else player2 = new(Player.Player2);
+        if (mode == PlayMode.Bot) bot = new(random, difficulty, wins); else player2 = new(Player.Player2);
         playerTurn = random.Next(1, 3);
         serveIn = ServePause;
     }

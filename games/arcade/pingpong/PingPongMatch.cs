@@ -13,7 +13,8 @@ public sealed class PingPongMatch : Component
     PointingHand? hand;
     SceneObject? hint;
     float waited;
-    bool leaving;
+    bool leaving, ended;
+    PingPongScene.Matches Visit => Session.GameState<PingPongScene.Matches>();
 
     public PingPongManager Rules { get; private set; } = null!;
     public PingPongView View { get; set; } = null!;
@@ -21,8 +22,8 @@ public sealed class PingPongMatch : Component
 
     protected override void OnCreated()
     {
-        View.Rules = Rules = new(new(Random.Next()));
-        input = new(Input);
+        View.Rules = Rules = new(new(Random.Next()), wins: Visit.Won);
+        input = new(Input, alone: Rules.bot != null);
     }
 
     protected override void OnStart()
@@ -47,8 +48,18 @@ public sealed class PingPongMatch : Component
         {
             View.Tell(news);
             if (news.What == PingPongEvent.Point && Rules.IsMatchPoint && !IsPending(BeatTitle)) { Bar.Title = "Match point!"; Repeat(BeatTitle, 0, Beat); }
-            if (news.What == PingPongEvent.Won) { CancelCalls(BeatTitle); Call(ShowResult, PanelAfter); }
         }
+        if (Rules.isCompleted && !ended) End();
+    }
+
+    /// <summary>Also after a point that was given from outside.</summary>
+    void End()
+    {
+        ended = true;
+        CancelCalls(BeatTitle);
+        Bar.Title = $"First to {PingPongManager.maxScore}";
+        Visit.Won = Rules.player1Score > Rules.player2Score ? Visit.Won + 1 : 0;
+        Call(ShowResult, PanelAfter);
     }
 
     void ShowServe()
@@ -79,9 +90,22 @@ public sealed class PingPongMatch : Component
             o.Board(new(110, 520, 970, 1420), won ? "You win!" : "You lose!", won ? Pal.Cherry : Pal.Sky);
             Tess.Add(o, 540, 870, 140, won ? Mood.Joy : Mood.Sad);
             o.Label($"{Rules.player1Score} : {Rules.player2Score}", 540, 1100, 132);
-            o.Pill("Again", 540, 1275, 520, 170, Pal.Fern, () => Leave(Session.Reload), Kit.Retry, 84, "retry");
+            o.IconButton("home", 258, 1275, 88, Pal.Sky, Kit.Home, () => Leave(GoHome)).Shortcut = Key.Escape;
+            o.Pill("Again", 640, 1275, 520, 170, Pal.Fern, () => Leave(Session.Reload), Kit.Retry, 84, "retry");
         });
-        Call(() => Leave(GoHome), HomeAfter);
+        Run(LeaveUntouched());
+    }
+
+    /// <summary>Who has gone away meanwhile is led home; whoever touches anything stays until he chooses.</summary>
+    IEnumerator<Wait> LeaveUntouched()
+    {
+        var at = Input.Pointer.Position;
+        for (float t = 0; t < HomeAfter; t += Clock.StepSeconds)
+        {
+            yield return Wait.Step;
+            if (Input.Pointer.Position != at || Input.Fingers.Any(f => f.Down) || Input.PressedKeys.Count > 0) yield break;
+        }
+        Leave(GoHome);
     }
 
     void Leave(Action how)

@@ -20,7 +20,7 @@ public static class PingPongScene
     };
 
     /// <summary>Since the player came in.</summary>
-    sealed class Matches { public int Played; }
+    internal sealed class Matches { public int Played, Won; }
 
     static void Build(Scene scene)
     {

@@ -7,9 +7,11 @@ public sealed class SnakeAutoDestroy(Vector2 at, int life, bool single)
 
     public Vector2 At { get; } = at;
     public int life { get; internal set; } = life;
-    public int Full { get; } = life;
+    public int Full { get; private set; } = life;
     /// <summary>Stands alone, not in a full row.</summary>
     public bool IsSingle { get; } = single;
+
+    internal void Cheapen(int to) => Full = life = to;
 
     /// <summary>Room between the block and a head there; below 0 they overlap.</summary>
     public float Gap(Vector2 head)
@@ -25,7 +27,11 @@ public readonly record struct Post(float X, float Low, float High) { public cons
 /// <summary>Puts full rows and single blocks in the snake's way. It works far ahead of the snake.</summary>
 public sealed class SnakeBlocksManager
 {
-    const float blockHeight = 1.05f, distanceSnakeBarrier = 1.2f, minSpawnTime = .5f, maxSpawnTime = 1.2f;
+    const float blockHeight = 1.05f;
+    /// <summary>Above the head a row comes into sight; what appears lies a little further off.</summary>
+    internal const float Sight = 5.6f, Hidden = 6.2f;
+    /// <summary>The cheapest block of a full row costs at most so much of the beads: no wall is the end by itself.</summary>
+    const float Dearest = .9f;
     const int minSpawnDist = 12;
     /// <summary>One bar in so many stays.</summary>
     const int BarChance = 6;
@@ -37,12 +43,14 @@ public sealed class SnakeBlocksManager
     readonly SnakeTrack track;
     readonly float longest;
     readonly int apart;
+    /// <summary>Heights of the full rows that have not been seen yet.</summary>
+    readonly Queue<float> rows = [];
     float thisTime, randomTime, previousSnakePos, recount;
 
     internal SnakeBlocksManager(SnakeTrack track, int level)
     {
         this.track = track;
-        (apart, longest) = ApplyLevel(level);
+        (apart, longest) = ApplyLevel(level, track.Kind.maxSpawnTime);
         nextSpawnY = track.SM.Height + 5;
         SpawnBarrier();
         randomTime = Wait();
@@ -53,16 +61,29 @@ public sealed class SnakeBlocksManager
     public float nextSpawnY { get; private set; }
 
     /// <summary>Higher levels have more full rows and shorter waits between single blocks.</summary>
-    public static (int minSpawnDist, float maxSpawnTime) ApplyLevel(int level) =>
+    public static (int minSpawnDist, float maxSpawnTime) ApplyLevel(int level, float maxSpawnTime = 1.2f) =>
         (Math.Clamp(minSpawnDist - level, 9, 20), Math.Clamp(maxSpawnTime - .03f * level, .85f, 1.1f));
 
-    float Wait() => minSpawnTime + (longest - minSpawnTime) * track.Random.NextSingle();
+    float Wait() => track.Kind.minSpawnTime + (longest - track.Kind.minSpawnTime) * track.Random.NextSingle();
+
+    /// <summary>Just before a full row is seen.</summary>
+    void Spare(float head)
+    {
+        while (rows.TryPeek(out float y) && y <= head + Sight)
+        {
+            rows.Dequeue();
+            var cheapest = Blocks.Where(b => b.At.Y == y).MinBy(b => b.life);
+            int most = Math.Max(1, (int)(Dearest * track.SM.BodyParts.Count));
+            if (cheapest?.life > most) cheapest.Cheapen(most);
+        }
+    }
 
     internal void Step(float seconds)
     {
         float head = track.SM.Height;
         Blocks.RemoveAll(b => b.life <= 0 || b.At.Y < head - 10);
         Posts.RemoveAll(p => p.High < head - 10);
+        Spare(head);
         if (recount > 0 && (recount -= seconds) <= 0) previousSnakePos = head;
         if (head >= track.MaxDist - 15) return;
         if (thisTime < randomTime) thisTime += seconds;
@@ -80,7 +101,7 @@ public sealed class SnakeBlocksManager
     /// <summary>Nothing appears in sight, and nothing stands beyond the finish line.</summary>
     bool HasPlace()
     {
-        nextSpawnY = MathF.Max(nextSpawnY, track.SM.Height + SnakeTrack.ViewHeight / 2);
+        nextSpawnY = MathF.Max(nextSpawnY, track.SM.Height + Hidden);
         return nextSpawnY < track.Finish - FreeEnd;
     }
 
@@ -89,7 +110,8 @@ public sealed class SnakeBlocksManager
         previousSnakePos = track.SM.Height;
         if (!HasPlace()) return;
         for (int k = -2; k <= 2; k++) Put(k, track.Random.Next(1, track.Score / 2 + 5), false);
-        nextSpawnY += blockHeight + distanceSnakeBarrier;
+        rows.Enqueue(nextSpawnY);
+        nextSpawnY += blockHeight + track.Kind.distanceSnakeBarrier;
     }
 
     public void SpawnBlock()
@@ -97,7 +119,7 @@ public sealed class SnakeBlocksManager
         int k = track.Random.Next(-2, 3);
         if (!HasPlace()) return;
         Put(k, track.Random.Next(5, 50), true);
-        nextSpawnY += blockHeight + distanceSnakeBarrier;
+        nextSpawnY += blockHeight + track.Kind.distanceSnakeBarrier;
     }
 
     void Put(int lane, int life, bool single)

@@ -6,8 +6,6 @@ public readonly record struct SnakeFood(Vector2 At, int foodAmount) { public con
 /// <summary>Lays rows of food across the lanes, ahead of the snake.</summary>
 public sealed class SnakeFoodManager
 {
-    const int appearanceFrequency = 98;
-    const float timeBetweenFoodSpawn = 3.7f;
     /// <summary>The first row lies above the place where the head begins.</summary>
     const float FirstRow = 2.4f;
 
@@ -27,7 +25,7 @@ public sealed class SnakeFoodManager
         float head = track.SM.Height;
         Items.RemoveAll(f => f.At.Y < head - 10);
         if (head >= track.MaxDist) return;
-        if (thisTime < timeBetweenFoodSpawn) { thisTime += seconds; return; }
+        if (thisTime < track.Kind.timeBetweenFoodSpawn) { thisTime += seconds; return; }
         thisTime = 0;
         Lay(SnakeTrack.Lane + MathF.Truncate(head) + 10);
     }
@@ -35,7 +33,7 @@ public sealed class SnakeFoodManager
     void Lay(float y)
     {
         for (int k = -2; k <= 2; k++)
-            if (appearanceFrequency >= 100 || track.Random.Next(100 - appearanceFrequency) == 1) Items.Add(new(new(SnakeTrack.LaneAt(k), y), track.Random.Next(1, 10)));
+            if (track.Kind.appearanceFrequency >= 100 || track.Random.Next(100 - track.Kind.appearanceFrequency) == 1) Items.Add(new(new(SnakeTrack.LaneAt(k), y), track.Random.Next(1, 10)));
         Clear();
     }
 

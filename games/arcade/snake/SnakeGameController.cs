@@ -8,7 +8,7 @@ public sealed class SnakeGameController : Component
     const string Name = "Ophrent";
     const float FailPause = .25f, WinPause = .25f, PanelPause = .5f;
     /// <summary>How far the camera looks above the head, and its share of the way that is left in each step.</summary>
-    const float Ahead = .1f, Follow = .1f;
+    const float Ahead = 1.3f, Follow = .1f;
     static readonly Hue[] filler_colors = [Pal.Fern, Pal.Grape, Pal.Tangerine, Pal.Sky, Pal.Guava, Pal.Honey];
 
     LevelManager levels = null!;
@@ -33,8 +33,8 @@ public sealed class SnakeGameController : Component
         View.Track = Track = new(new(Random.Next()), levels.CurrentLevel, levels.MaxDist, levels.RunningScore, levels.initialAmount);
         Scene.Camera.Place = new(0, Ahead);
         ShowLevel();
-        hint = Scene.Stage.Title("Drag to steer", 540, 1500, 84).Object;
-        hand = Scene.Stage.PointAlong([new(400, 1600), new(680, 1600), new(400, 1600)]);
+        hint = Scene.Stage.Title("Drag to steer", 540, 1650, 84).Object;
+        hand = Scene.Stage.PointAlong([new(400, 1750), new(680, 1750), new(400, 1750)]);
     }
 
     /// <summary>The way between two numbered tiles.</summary>
@@ -55,6 +55,7 @@ public sealed class SnakeGameController : Component
         gameState = SnakeGameState.GAME;
         hand?.Leave();
         hint?.FadeTo(0, .15f).Then(hint.Destroy);
+        Scene.Stage.Praise(Track.Kind.Name, 540, 620, filler_colors[levels.ColorIndex % filler_colors.Length]);
     }
 
     protected override void OnStep()
@@ -70,7 +71,7 @@ public sealed class SnakeGameController : Component
             foreach (var news in Track.News) View.Tell(news);
             if (Track.IsOver) SetGameover(); else if (Track.IsFinished && !isLvlCom) lvlComplete();
         }
-        Bar.Title = $"{Track.Score}";
+        Bar.Title = $"Score {Track.Score:N0}";
         Scene.Stage.Child("way")!.Need<ProgressBar>().Value = Track.Progress;
         if (!Track.IsOver) Scene.Camera.Place += (new Vector2(0, Track.SM.Height + Ahead) - Scene.Camera.Place) * Follow;
     }
@@ -91,7 +92,7 @@ public sealed class SnakeGameController : Component
     {
         isLvlCom = true;
         levels.LevelComplete(Track.SM.BodyParts.Count, Track.Score, filler_colors.Length);
-        Call(() => WinPanel.Show(Scene, Session.Reload, 0, note: $"{Track.SM.BodyParts.Count} beads come along", after: PanelPause), WinPause);
+        Call(() => WinPanel.Show(Scene, Session.Reload, 0, note: $"You keep {Track.SM.BodyParts.Count} beads", after: PanelPause), WinPause);
     }
 
     /// <summary>A run that is left begins its level again, as it began before.</summary>

@@ -19,13 +19,14 @@ public sealed class SnakeTrack
 
     public SnakeTrack(Random random, int level, int maxDist, int score, int beads)
     {
-        (Random, MaxDist, Score) = (random, maxDist, score);
+        (Random, MaxDist, Score, Kind) = (random, maxDist, score, SnakeKind.Of(level));
         SM = new(this, beads);
         BM = new(this, level);
         Food = new(this);
         Food.Clear();
     }
 
+    public SnakeKind Kind { get; }
     public Random Random { get; }
     public SnakeMovement SM { get; }
     public SnakeBlocksManager BM { get; }

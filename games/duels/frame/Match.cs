@@ -59,9 +59,12 @@ public abstract class Match : Component
         Level = LevelRun.Begin(Scene, Rules.Level);
         var visit = Session.GameState<Visit>();
         if (visit.Greeted) Start();
-        else Countdown.Show(Scene, Start);
+        else CountDownFunc();
         visit.Greeted = true;
     }
+
+    /// <summary>Three, two, one; then the board may be touched.</summary>
+    public void CountDownFunc() => Countdown.Show(Scene, Start);
 
     void Start()
     {

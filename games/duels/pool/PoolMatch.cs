@@ -79,7 +79,7 @@ public sealed class PoolMatch
         if (!IsRolling) return false;
         Table.Step(seconds);
         foreach (var hit in Table.Hits) if (hit.Kind == HitKind.Pocket) Pocketed(Types[hit.Ball]);
-        if (!Cue.IsIn && (cueOut += seconds) >= Return) Replace();
+        if (!Cue.IsIn && (cueOut += seconds) >= Return) ResetCueBall();
         if (!Cue.IsIn || !Table.AreAllBallsStopped()) return false;
         foreach (var b in Table.Balls) b.Velocity = b.Rolling = default;
         IsRolling = false;
@@ -87,7 +87,8 @@ public sealed class PoolMatch
         return true;
     }
 
-    void Replace()
+    /// <summary>The potted cue ball lies on its spot again, at rest.</summary>
+    public void ResetCueBall()
     {
         cueOut = 0;
         Cue.Position = PoolTable.FreePlace(PoolTable.CueSpot, Table.Balls.Where(b => b.IsIn).Select(b => b.Position));

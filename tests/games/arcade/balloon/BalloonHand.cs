@@ -58,6 +58,7 @@ sealed class BalloonHand(ZephyrineMainController main, float speed, float late)
     {
         using var stage = Stage.Open("Zephyrine", "Zephyrine", seed: seed);
         var main = stage.Find<ZephyrineMainController>();
+        main.FirstPace = 1;
         main.LoadAndStartClassic();
         foreach (var o in main.Obstacles.ToArray()) o.Object.Destroy();
         foreach (var o in stage.All<Ruby>().ToArray()) o.Object.Destroy();

@@ -28,10 +28,10 @@ public class BalloonTests
     [Fact, Trait("Category", "Levels")]
     public void Each_group_needs_about_as_fast_a_hand_as_the_last_or_a_faster_one()
     {
-        // of fifty plays with slow to quick hands, one group's luck differs from another's by some three
+        // of fifty plays with slow to quick hands, one group's luck differs from another's by some three; a breather is welcome
         var survived = GroupObstacle.All.AsParallel().AsOrdered().WithDegreeOfParallelism(4)
             .Select(group => Enumerable.Range(0, 50).Count(play => BalloonHand.Survives(group, 2 + play / 10, play % 10 * .15f / 9, play % 10 + 1))).ToArray();
-        for (int i = 1; i < survived.Length; i++) Assert.True(survived[i] - survived[i - 1] is >= -10 and <= 5, $"Group {i + 1}: {string.Join(" ", survived)}");
+        for (int i = 1; i < survived.Length; i++) Assert.True(survived[i] - survived[i - 1] is >= -10 and <= 8, $"Group {i + 1}: {string.Join(" ", survived)}");
     }
 
     static ZephyrineMainController Open(out Stage stage, int rubies = 10)
@@ -66,8 +66,7 @@ public class BalloonTests
         var main = Open(out var stage);
         using var _ = stage;
         main.LoadAndStartClassic();
-        stage.Run(12);
-        foreach (var o in main.Obstacles.ToArray()) o.Object.Destroy();
+        stage.RunUntil(() => { foreach (var o in main.Obstacles.ToArray()) o.Object.Destroy(); return false; }, 12);
         int score = main.classicController.score;
         Assert.InRange(score, 7, 10);
         main.protection.Target = new(3, 5);

@@ -7,7 +7,7 @@ namespace Tessarine.Tests.Games.Arcade;
 sealed class SnakePlayer(Random chance)
 {
     /// <summary>From the head to a block whose number just comes into sight; a hand's speed on the track; seconds between two looks.</summary>
-    const float Sight = 3.8f, Hand = 15, Thinks = .1f;
+    const float Sight = 5, Hand = 15, Thinks = .1f;
     const float LongestRun = 900;
     float goal, thinks;
 

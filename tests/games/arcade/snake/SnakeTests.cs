@@ -32,7 +32,7 @@ public class SnakeTests
     {
         var track = Before(9, 5);
         track.BM.Blocks.RemoveAt(2);
-        while (track.SM.Height < 5) track.Step(1 / 60f, 0);
+        while (track.SM.Height < track.BM.Blocks[0].At.Y) track.Step(1 / 60f, 0);
         for (int i = 0; i < 20; i++) track.Step(1 / 60f, .05f);
         Assert.Equal(8, track.SM.BodyParts.Count);
     }
@@ -80,7 +80,7 @@ public class SnakeTests
         Assert.Equal((0, 4, 3), (stage.Session.Progress.GetInt("OPHRENT_SCORE"), stage.Session.Progress.GetInt("InitAmount"), stage.Session.Progress.GetInt("Ophrent_Lvls")));
         stage.PressWhenReady("retry");
         stage.Run(1);
-        Assert.Equal("0", stage.Find<Tessarine.Services.TopBar>().Title);
+        Assert.Equal("Score 0", stage.Find<Tessarine.Services.TopBar>().Title);
         Assert.Equal(["LevelStarted Level1", "LevelCompleted Level1", "LevelStarted Level2"], Told(stage));
     }
 
