@@ -72,7 +72,12 @@ public sealed class LevelControl : Component
             case HandNews.Corner: Session.Play(ThiefGameAudio.Corner); arm.Swing(.12f); break;
             case HandNews.Loose: Session.Play(ThiefGameAudio.Loose); arm.Swing(.2f); break;
             case HandNews.OnLoot: Session.Play(ThiefGameAudio.OnLoot); break;
-            case HandNews.Taken: Session.Play(ThiefGameAudio.Taken); Object.Sparkle(Play.Hand.Place, 6); break;
+            case HandNews.Taken:
+                Session.Play(ThiefGameAudio.Taken);
+                Object.Sparkle(Play.Hand.Place, 6);
+                // one is not enough: the others say so
+                if (Play.Back == null) foreach (var loot in Object.All<LootView>().Where(l => !l.Target.isPicked && !l.WayBack).ToArray()) loot.Hop();
+                break;
             case HandNews.Warded when Time.Now > warded + WardTime:
                 warded = Time.Now;
                 arm.Swing(.1f);

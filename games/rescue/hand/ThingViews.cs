@@ -107,8 +107,14 @@ sealed class LootView : Component
     public void Beckon()
     {
         look.Picture = ThingArt.Loot(Loot.Thing, Small);
+        Hop().Then(Calm);
+    }
+
+    /// <summary>Three times, to be noticed.</summary>
+    public Tween Hop()
+    {
         Object.Parent!.Sparkle(Loot.Place, 6);
-        thing.Change(Beckons, t => thing.Position = Loot.Place + new Vector2(0, .5f * MathF.Abs(MathF.Sin(t * 3 * MathF.PI)))).Then(Calm);
+        return thing.Change(Beckons, t => thing.Position = Loot.Place + new Vector2(0, .5f * MathF.Abs(MathF.Sin(t * 3 * MathF.PI))));
     }
 
     /// <summary>A pale outline again, unless the hand is on its way.</summary>

@@ -17,7 +17,7 @@ sealed record HandMade(HandRoom Room, HandProof Proof, int Tricks)
 /// <summary>
 /// Makes the rooms of the stretchy hand. The first ten are laid out by hand in "hand.json". For the others furniture is put
 /// round thief and loot, and then one trap after the other where it takes the room from those who know one trick
-/// (<see cref="HandTwist"/>). A few of the easy ones have other makers: they stay as they were shipped.
+/// (<see cref="HandTwist"/>). The shipped rooms come from several rounds, each of which replaced some by their numbers.
 /// </summary>
 static class HandMaker
 {
@@ -25,7 +25,7 @@ static class HandMaker
     const float Bare = 2;
     /// <summary>Light that is shorter can't be seen between its posts.</summary>
     const float Shortest = 1.4f;
-    const int Rooms = 140, Layouts = 4000, Spots = 600, Wishes = 20;
+    const int Rooms = 140, Layouts = 4000, Spots = 600, Wishes = 20, Choice = 5;
 
     /// <summary>With numbers only those are made anew, and then all are put in order.</summary>
     [Makes("hand")]
@@ -63,11 +63,11 @@ static class HandMaker
     [Makes("hand-tricks")]
     public static string Measure(Wanted w)
     {
-        var tricks = new Tricks("hand-tricks", HandTricks.From, [.. HandTricks.Names.Select(n => (n, (int?)HandTricks.Most)), ("second way", HandTricks.SecondMost)]);
+        var tricks = new Tricks("hand-tricks", HandTricks.From, [.. HandTricks.Names.Select(n => (n, (int?)HandTricks.Most)), .. HandTricks.Learned.Select(p => (p.Name, (int?)HandTricks.LearnedMost))]);
         Parallel.For(0, HandRooms.All.Count, new() { MaxDegreeOfParallelism = 3 }, i =>
         {
             var room = HandRooms.All[i];
-            tricks.Add(i + 1, [.. HandTricks.Ways(room).Append(HandTricks.Second(room)).Select(way => HandTricks.Wins(room, way))]);
+            tricks.Add(i + 1, [.. HandTricks.Ways(room).Concat(HandTricks.Learned.Select(p => p.Way(room))).Select(way => HandTricks.Wins(room, way))]);
         });
         tricks.Save(w, "rescue/hand");
         return "See tools/levels/rescue/hand-tricks.txt";
@@ -79,12 +79,14 @@ static class HandMaker
     /// <summary>Nothing when chance found no room for what is wished for.</summary>
     static HandMade? Make(HandWish wish, int seed)
     {
-        for (int t = 0; t < Layouts; t++)
+        // what is new shows in the easiest of a few
+        HandMade? easiest = null;
+        int wanted = HandWish.BringsNew(wish.Number) ? Choice : 1;
+        for (int t = 0; t < Layouts && wanted > 0; t++)
         {
             var chance = new Random(seed * 7919 + wish.Number * 101 + t);
             if (Furnish(wish, t % 3 == 0 ? wish.Stand : (Stand)chance.Next(4), 3 + chance.Next(3), chance) is not { } room) continue;
-            // the second room of a kind is an easy one
-            if ((wish.IsEasy ? room.Traps.Length > 0 ? room : null : HandTwist.Of(room, HandWish.Kinds(wish, chance), chance)) is not { } full) continue;
+            if (HandTwist.Of(room, HandWish.Kinds(wish, chance), wish.IsEasy ? 3 : 0, chance) is not { } full) continue;
             if (wish.Covered) full = Cover(full);
             if (wish.WayBack > 0)
             {
@@ -95,9 +97,11 @@ static class HandMaker
             if (chance.Next(2) == 0) full = HandPlan.Mirrored(full);
             if (HandProof.WayOf(full) is not { } way) continue;
             full = full with { Way = HandTrial.Write(way), SwitchOn = full.Loot[^1].Kind == LootKind.Touch ? HandWish.Lights : null, Furniture = [.. full.Furniture.Select(f => HandPlan.Arranged(f, full))] };
-            return HandMade.Of(full);
+            var made = HandMade.Of(full);
+            if (easiest == null || made.Hardness < easiest.Hardness) easiest = made;
+            wanted--;
         }
-        return null;
+        return easiest;
     }
 
     static HandRoom? Furnish(HandWish wish, Stand stand, int pieces, Random chance)

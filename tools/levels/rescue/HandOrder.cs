@@ -8,7 +8,8 @@ namespace Tessarine.Levels;
 /// </summary>
 static class HandOrder
 {
-    const int Easy = 4;
+    /// <summary>So often comes an easy room.</summary>
+    public const int Easy = 4;
 
     static Stand StandOf(HandRoom r) => r.Floor > 0 ? Stand.Down : r.Floor > HandField.Floor ? Stand.Across : r.Loot[^1].Y > 2 ? Stand.Up : Stand.Vault;
 

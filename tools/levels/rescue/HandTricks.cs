@@ -9,9 +9,9 @@ namespace Tessarine.Levels;
 /// </summary>
 static class HandTricks
 {
-    /// <summary>The first room that counts, and how many of those no single trick may exceed.</summary>
-    public const int From = 11, Most = 32, SecondMost = 43;
-    const float Edge = .05f, Soon = .25f, Flick = 22;
+    /// <summary>The first room that counts, and how many of those one trick may win, and one that takes long to learn.</summary>
+    public const int From = 11, Most = 32, LearnedMost = 43;
+    const float Edge = .05f, Beside = .75f, Soon = .25f, Flick = 22;
     const float Wide = HandField.Side - BasicDrag.Radius - Edge, High = HandField.Wall - BasicDrag.Radius, Low = HandField.Bottom + BasicDrag.Radius + Edge;
 
     /// <summary>Where the finger goes on its way from one place to the next thing, whatever stands there: the hand slides past it.</summary>
@@ -73,6 +73,18 @@ static class HandTricks
         bool Plays(float begins, float pace = HandTrial.Pace) => HandTrial.Play(room, HandTrial.Write(way, begins, pace).Touches[0]).Outcome == true;
     }
 
-    /// <summary>What somebody tries once the shortest way has failed.</summary>
-    public static IReadOnlyList<Vector2>? Second(HandRoom room) => new HandSearch(room).Ways(Care.Any).Skip(1).FirstOrDefault();
+    /// <summary>
+    /// What somebody may learn who has played a hundred rooms: to leave out the shortest way, or to lead the arm behind what
+    /// stands next to the thief and go on past all traps from there.
+    /// </summary>
+    public static readonly (string Name, Func<HandRoom, IReadOnlyList<Vector2>?> Way)[] Learned =
+    [
+        ("second way", r => new HandSearch(r).Ways(Care.Any).Skip(1).FirstOrDefault()),
+        ("behind the next", r =>
+        {
+            var next = r.Furniture.MinBy(f => Vector2.Distance(new(f.X, f.Y), r.Start))!;
+            Loot there = new("", next.X + MathF.Sign(next.X - r.Start.X) * (next.W / 2 + Beside), next.Y);
+            return new HandSearch(r with { Loot = [there, .. r.Loot], WayBack = [] }).Find(Care.OfHand);
+        }),
+    ];
 }

@@ -11,26 +11,27 @@ static class HandTwist
 
     /// <summary>Nothing when no trap does it, or a room where none is needed.</summary>
     /// <param name="kinds">The first ones are tried first.</param>
-    public static HandRoom? Of(HandRoom room, IReadOnlyList<TrapKind> kinds, Random chance)
+    /// <param name="leaves">So many of them may win all the same.</param>
+    public static HandRoom? Of(HandRoom room, IReadOnlyList<TrapKind> kinds, int leaves, Random chance)
     {
         // a way has to be there from the start
         if (new HandSearch(room).Find(Care.Full) == null) return null;
         for (var now = room; ;)
         {
             var winners = Winners(now);
-            if (winners.Count == 0) return now.Traps.Length == 0 ? null : Needed(now);
+            if (winners.Count <= leaves) return now.Traps.Length == 0 ? null : Needed(now, winners.Count);
             if (now.Traps.Length == Most || Add(now, winners, kinds, chance) is not { } next) return null;
             now = next;
         }
     }
 
     /// <summary>Without those that keep nobody from winning; the main one stays.</summary>
-    static HandRoom Needed(HandRoom room)
+    static HandRoom Needed(HandRoom room, int winners)
     {
         foreach (var trap in room.Traps.Skip(1).ToArray())
         {
             var without = room with { Traps = [.. room.Traps.Where(t => t != trap)] };
-            if (Winners(without).Count == 0) room = without;
+            if (Winners(without).Count <= winners) room = without;
         }
         return room;
     }

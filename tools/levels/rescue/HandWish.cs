@@ -7,7 +7,8 @@ namespace Tessarine.Levels;
 /// <param name="Pair">Two things have to be taken, in an order that the player finds.</param>
 sealed record HandWish(int Number, Setting Setting, Stand Stand, TrapKind Main, LootKind Loot, string Thing, bool Covered, int WayBack, bool Pair)
 {
-    public bool IsEasy => Number == Collects + 1;
+    /// <summary>The second room of a kind, and one after every three.</summary>
+    public bool IsEasy => Number == Collects + 1 || Number % HandOrder.Easy == 0 && !BringsNew(Number);
 
     /// <summary>New things come one at a time, each in a room of its own; later rooms mix them.</summary>
     static readonly (int From, TrapKind Kind)[] kinds =
