@@ -57,7 +57,7 @@ public sealed class Hollow : IDisposable
 {
     /// <summary>The block ends here; what comes further is out.</summary>
     public const float Foot = 1215;
-    const float Corner = 44, Spacing = 10;
+    const float Widest = 44, Spacing = 10;
     public const float BallRadius = 30, BombRadius = 46;
 
     public SKPath Outline { get; }
@@ -106,9 +106,25 @@ public sealed class Hollow : IDisposable
                 float bend = (b.X - a.X) * (c.Y - b.Y) - (b.Y - a.Y) * (c.X - b.X);
                 if (MathF.Abs(bend) < 60) corners.RemoveAt(i); else i++;
             }
-            if (corners.Count > 2) parts.Add(Poly(Corner, [.. corners]));
+            if (corners.Count > 2) parts.Add(Build(b => Round(b, corners)));
             corners.Clear();
         }
+    }
+
+    /// <summary>A thin wall ends in a smaller round.</summary>
+    static void Round(SKPathBuilder b, List<(float X, float Y)> corners)
+    {
+        Vector2 Corner(int i) { var (x, y) = corners[i % corners.Count]; return new(x, y); }
+        var first = (Corner(corners.Count - 1) + Corner(0)) / 2;
+        b.MoveTo(first.X, first.Y);
+        for (int i = 0; i < corners.Count; i++)
+        {
+            var (before, at, next) = (Corner(i + corners.Count - 1), Corner(i), Corner(i + 1));
+            Vector2 one = before - at, other = next - at, end = (at + next) / 2;
+            float cos = Vector2.Dot(one, other) / (one.Length() * other.Length()), half = MathF.Sqrt((1 - cos) / (1 + cos));
+            b.ArcTo(at.X, at.Y, end.X, end.Y, MathF.Min(Widest, half * MathF.Min(one.Length(), other.Length()) / 2));
+        }
+        b.Close();
     }
 
     static IEnumerable<Vector2[]> Sampled(SKPath path)

@@ -136,4 +136,14 @@ public class PinTests
         var anew = s.Find<LevelManager>();
         Assert.Equal((2, anew.pins[0]), (s.Store.Common.GetInt(Purse.TokensKey), anew.hintManager.Shown));
     }
+
+    [Fact]
+    public void AHintThatHasNothingLeftToShowIsRefusedUnpaid()
+    {
+        using var s = Stage.Open("PinPulling", PinScene.SceneName, store => store.Common.Set(Purse.TokensKey, 3));
+        s.Play(PinScene.Solution(PinLevels.All[0], 1));
+        Assert.False(s.Find<LevelRun>().Ended);
+        s.Press("Hint");
+        Assert.Equal((3, false), (s.Store.Common.GetInt(Purse.TokensKey), s.Find<LevelManager>().hintManager.isHintActive));
+    }
 }
