@@ -41,7 +41,7 @@ public sealed class HubLayout
         {
             int empty = Empty;
             Set(fewer);
-            if (Zoom <= MostZoom && Length <= List.Height && Empty <= empty) continue;
+            if (Zoom <= MostZoom && End <= List.Height && Empty <= empty) continue;
             Set(fewer + 1);
             break;
         }
@@ -110,7 +110,11 @@ public sealed class HubLayout
         return new(x, y, x + CardWidth * Zoom, y + CardHeight * Zoom);
     }
 
-    public float Length => SectionTop(counts.Count) + Margin;
+    /// <summary>Beneath the last card.</summary>
+    float End => SectionTop(counts.Count) + Margin;
+
+    /// <summary>A list that scrolls goes on until the last shelf can stand at its top, too.</summary>
+    public float Length => End <= List.Height ? End : MathF.Max(End, SectionTop(counts.FindLastIndex(n => n > 0)) + List.Height);
 
     /// <summary>The places in the list's content without a card, large enough for something else: beneath all, and beside the last cards.</summary>
     public IEnumerable<SKRect> Free
@@ -118,7 +122,7 @@ public sealed class HubLayout
         get
         {
             float bottom = MathF.Max(Length, List.Height);
-            yield return new(Left, Length, Right, bottom);
+            yield return new(Left, End, Right, bottom);
             int last = counts.FindLastIndex(n => n > 0);
             if (last < 0 || counts[last] % Columns == 0) yield break;
             var card = Card(last, counts[last] - 1);

@@ -31,16 +31,17 @@ public static class Extensions
         return [.. array[..removeAt], .. array[(removeAt + 1)..]];
     }
 
-    public static T RandomElement<T>(this T[] array) => array[Random.Next(array.Length)];
+    public static T RandomElement<T>(this T[] array, Random? random = null) => array[(random ?? Random).Next(array.Length)];
 
     /// <summary>Elements drawn without repetition. When there are fewer than asked for, they may repeat, or there is nothing.</summary>
-    public static T[]? RandomElementsArray<T>(this T[] array, int count, bool mayRepeat = false)
+    public static T[]? RandomElementsArray<T>(this T[] array, int count, bool mayRepeat = false, Random? random = null)
     {
-        if (count > array.Length) return mayRepeat ? Random.GetItems(array, count) : null;
+        random ??= Random;
+        if (count > array.Length) return mayRepeat ? random.GetItems(array, count) : null;
         T[] rest = array, drawn = new T[count];
         for (int i = 0; i < count; i++)
         {
-            int at = Random.Next(rest.Length);
+            int at = random.Next(rest.Length);
             drawn[i] = rest[at];
             rest = rest.RemoveArrayElementAt(at);
         }

@@ -4,7 +4,10 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Tessarine.Common;
 
-/// <summary>Smallest, largest, in order, by chance: what rules ask of numbers and lists.</summary>
+/// <summary>
+/// Smallest, largest, in order, by chance: what rules ask of numbers and lists. Draws take the session's chance, or one of
+/// the caller's own: a level that is dealt by a seed comes again.
+/// </summary>
 public static class Numbers
 {
     static Random Random => Session.Current.Random;
@@ -17,7 +20,7 @@ public static class Numbers
     }
 
     /// <summary>True in so many of a hundred cases; never less often than once.</summary>
-    public static bool PercentChance(this int percent) => Random.Next(1, 101) <= Math.Clamp(percent, 1, 100);
+    public static bool PercentChance(this int percent, Random? random = null) => (random ?? Random).Next(1, 101) <= Math.Clamp(percent, 1, 100);
 
     /// <summary>The first of the smallest ones, or -1 and the largest number there is.</summary>
     public static (int Index, T Value) SmallestIndexAndValueList<T>(this IReadOnlyList<T> list) where T : INumber<T>, IMinMaxValue<T> => Extreme(list, T.MaxValue, (a, b) => a < b);
@@ -51,21 +54,21 @@ public static class Numbers
     public static bool IsPointerOverUIObject(this Finger finger) => Session.Current.Input.TouchAt(finger.Position) != null;
     public static T GetorAdd<T>(this SceneObject o) where T : Component, new() => o.Get<T>() ?? o.Add<T>();
 
-    public static T RandomElement<T>(this IReadOnlyList<T> list) => list[Random.Next(list.Count)];
-    public static T RandomElementAndRemove<T>(this List<T> list)
+    public static T RandomElement<T>(this IReadOnlyList<T> list, Random? random = null) => list[(random ?? Random).Next(list.Count)];
+    public static T RandomElementAndRemove<T>(this List<T> list, Random? random = null)
     {
-        int i = Random.Next(list.Count);
+        int i = (random ?? Random).Next(list.Count);
         var element = list[i];
         list.RemoveAt(i);
         return element;
     }
 
     /// <summary>Different ones by chance; the list itself when it has no more than asked for.</summary>
-    public static List<T> RandomElementsOnce<T>(this List<T> list, int count)
+    public static List<T> RandomElementsOnce<T>(this List<T> list, int count, Random? random = null)
     {
         if (count >= list.Count) { Log.Info("list count is same or less"); return list; }
         List<T> rest = [.. list];
-        return [.. Enumerable.Range(0, count).Select(_ => rest.RandomElementAndRemove())];
+        return [.. Enumerable.Range(0, count).Select(_ => rest.RandomElementAndRemove(random))];
     }
 
     /// <summary>Element i becomes the old one whose number, from 1, stands in the order.</summary>

@@ -68,7 +68,7 @@ public class HubTests
         stage.Press("tab Antistress");
         Assert.Equal(2, menu.currentSelectionIndex);
         stage.Run(2);
-        Assert.True(menu.List.Offset < menu.Layout.SectionTop(2));
+        Assert.Equal(menu.Layout.SectionTop(2), menu.List.Offset, 1f);
         Assert.Equal(2, menu.currentSelectionIndex);
         stage.Press("tab Casual");
         stage.Run(2);

@@ -20,6 +20,22 @@ public class HelperTests
         Assert.Equal(5, a.RandomElementsArray(5, mayRepeat: true)!.Count(a.Contains));
     }
 
+    /// <summary>A level is dealt by its seed: with it the same things are drawn in the same order.</summary>
+    [Fact]
+    public void DrawsWithChanceOfTheirOwnComeAgain()
+    {
+        int[] Draw()
+        {
+            var random = new Random(7);
+            List<int> rest = [.. Enumerable.Range(0, 20)];
+            return [.. rest.ToArray().RandomElementsArray(20, random: random)!, .. rest.ToArray().RandomElementsArray(21, mayRepeat: true, random)!,
+                rest.RandomElementAndRemove(random), .. rest.RandomElementsOnce(5, random), .. Enumerable.Range(0, 99).Select(_ => 50.PercentChance(random) ? 1 : 0)];
+        }
+        var drawn = Draw();
+        Assert.Equal(drawn, Draw());
+        Assert.Equal((20, 5), (drawn[..20].Distinct().Count(), drawn[42..47].Distinct().Count()));
+    }
+
     [Fact]
     public void ABuzzingPatternGoesOnUntilItIsCancelled()
     {

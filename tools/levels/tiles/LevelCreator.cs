@@ -1,3 +1,4 @@
+using Tessarine.Common;
 using Tessarine.Games.Tiles;
 
 namespace Tessarine.Levels;

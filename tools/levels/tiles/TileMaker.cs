@@ -1,3 +1,4 @@
+using Tessarine.Common;
 using Tessarine.Games.Tiles;
 
 namespace Tessarine.Levels;
@@ -81,7 +82,7 @@ static class TileMaker
         var left = colours.Select(c => c.ToList()).ToList();
         while (left.Count > 0)
         {
-            foreach (var colour in left.ToArray().RandomElementsArray(left.Count, random)) order.Add(colour.RandomElementAndRemove(random));
+            foreach (var colour in left.ToArray().RandomElementsArray(left.Count, random: random)!) order.Add(colour.RandomElementAndRemove(random));
             left.RemoveAll(c => c.Count == 0);
         }
         return [.. order.Take(count)];

@@ -16,11 +16,11 @@ public sealed record Feature(int Level, string Title, string Text, string More, 
 
     public static readonly IReadOnlyList<Feature> All =
     [
-        new(1, "Magic wand", "It brings the tiles", "that are missing to three.", Help(Common.Help.Magic), Booster: "magic"),
+        new(1, "Magic wand", "It fetches the tiles", "you need to make three.", Help(Common.Help.Magic), Booster: "magic"),
         new(2, "Shuffle", "The tiles on the board", "change places.", Help(Common.Help.Shuffle), Booster: "shuffle"),
         new(3, "Undo", "The last tile goes back", "to where it came from.", Help(Common.Help.Undo), Booster: "undo"),
-        new(4, "Glue", "Two tiles stick together.", "Take both, once both lie free.", Glued, SpecialTile.Sticky, "They go together"),
-        new(7, "Ice", "A tile beside it has to go:", "then the ice breaks.", One(TileType.Field, SpecialTile.Locked), SpecialTile.Locked, "Take a tile beside it"),
+        new(4, "Glue", "Take them together", "once both are free.", Glued, SpecialTile.Sticky, "They go together"),
+        new(7, "Ice", "Take a tile next to it", "to break the ice.", One(TileType.Field, SpecialTile.Locked), SpecialTile.Locked, "Take a tile next to it"),
         new(10, "Dispenser", "Take the tile below it,", "and the next one drops.", One(TileType.Field, SpecialTile.TileDrop, 6), SpecialTile.TileDrop, "Take the tile below it"),
         new(13, "Leaves", "A few leaves fall", "with each of your moves.", One(TileType.Carrot, SpecialTile.Leaf), SpecialTile.Leaf, "Every move blows some away"),
         new(16, "Bomb", "Take its tile", "before the count is over!", One(TileType.Flower2, SpecialTile.Bomb, 6), SpecialTile.Bomb, "Take it in time!"),

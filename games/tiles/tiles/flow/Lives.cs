@@ -23,17 +23,26 @@ public static class Lives
         }
     }
 
-    public static bool IsEmpty => Count <= 0 && Preferences.LifeInfiniteTime <= 0;
+    public static bool IsEmpty => Count <= 0 && !AreEndless;
+    /// <summary>For a time none is spent.</summary>
+    public static bool AreEndless => Preferences.LifeInfiniteTime > 0;
     public static TimeSpan UntilNext => Clock.GetTimeLeft();
 
     public static void Spend()
     {
-        if (Preferences.LifeInfiniteTime > 0) return;
+        if (AreEndless) return;
         int lives = Count;
         // the first one that goes starts the clock
         if (lives >= Most) Clock.Forget();
         Preferences.Lives = Math.Max(0, lives - 1);
         _ = Count;
+    }
+
+    /// <summary>What starting again costs, around 0,0.</summary>
+    public static void PaintPrice(SKCanvas c)
+    {
+        Kit.Text(c, "-1", -26, 0, 46, Pal.Ink.Lip);
+        Kit.Heart(c, 34, -2, 25);
     }
 
     public static void Refill() => Preferences.Lives = Math.Max(Most, Preferences.Lives);

@@ -18,6 +18,8 @@ public static class Preferences
     public static int ExtraSlotCount { get => Count("ExtraSlotCount"); set => Set("ExtraSlotCount", value); }
     /// <summary>Levels won since the last chest.</summary>
     public static int ChestCount { get => Count("ChestCount"); set => Set("ChestCount", value); }
+    /// <summary>The free gift has been taken; the next win brings another.</summary>
+    public static int FreeGiftTaken { get => Get("FreeGiftTaken"); set => Set("FreeGiftTaken", value); }
     public static int PiggyBankCoins { get => Count("PiggyBankCoins"); set => Set("PiggyBankCoins", value); }
     public static int Stars { get => Get("Stars"); set => Set("Stars", value); }
 
@@ -26,6 +28,8 @@ public static class Preferences
     public static int SoundState { get => Get("Sound", 1); set => Set("Sound", value); }
     /// <summary>The hub's own; all games share it.</summary>
     public static int VibrateState { get => Session.Current.Store.Common.GetInt("Vibration"); set => Session.Current.Store.Common.Set("Vibration", value); }
+    /// <summary>Without it the look changes with the levels.</summary>
+    public static bool HasTheme => Own.Has("Theme");
     public static int Theme { get => Get("Theme"); set => Set("Theme", value); }
     public static int TilePack { get => Get("TilePack"); set => Set("TilePack", value); }
 

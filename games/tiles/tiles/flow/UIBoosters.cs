@@ -140,7 +140,7 @@ public sealed partial class UIManager
         Static.SetRewardInLevel(levelLoader.loadLevel + 1, $"Booster:{get.Help}");
         ShowRewarded($"Booster{get.Help}", () =>
         {
-            AddUses(get.Help, 1);
+            AddUses(get.Help, get.count);
             granted();
             Static.RewardPlacementEvent($"Booster{get.Help}Reward");
         });

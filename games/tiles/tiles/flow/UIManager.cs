@@ -56,9 +56,13 @@ public sealed partial class UIManager : Component
         if (isUndoTutorial && Level.IsUndo && !isLevelEnded) PointAtBooster("undo");
     }
 
+    /// <summary>The player has done something here: starting again costs a life.</summary>
+    bool isTouched;
+
     /// <summary>The picture follows, and the level ends when the rules say so.</summary>
     void Settle()
     {
+        isTouched = true;
         Pile.Settle();
         switch (Level.Outcome)
         {
@@ -88,9 +92,25 @@ public sealed partial class UIManager : Component
 
     // ------------------------------------------------------------------ won
 
-    int? coinsBefore;
-    /// <summary>What the counter shows: a win's coins are there at once, but are seen only with its panel.</summary>
-    public int ShownCoins => coinsBefore ?? Preferences.Coins;
+    const int MostFlying = 10;
+    /// <summary>Above the win panel, beneath all that it opens.</summary>
+    const int BalanceLayer = Panel.BaseLayer - 5;
+
+    int? shownCoins;
+    /// <summary>What the counter shows: a win's coins are there at once, but are seen only as they arrive.</summary>
+    public int ShownCoins => shownCoins ?? Preferences.Coins;
+
+    /// <summary>The balance stands above the win panel, and rises with the coins that fly there.</summary>
+    public void CountUp(Vector2 from, int coins, float after = 0)
+    {
+        if (Scene.Find<TopBar>()?.Object is { } bar && bar.Child("tokens") is { } balance) balance.Layer = BalanceLayer - bar.Layer;
+        int flying = Math.Min(coins, MostFlying), arrived = 0;
+        Scene.FlyCoins(from, TopBar.CounterPlace, flying, () =>
+        {
+            shownCoins += coins * (arrived + 1) / flying - coins * arrived / flying;
+            arrived++;
+        }, after, BalanceLayer);
+    }
 
     static int CoinsFor(int level) => level >= 0 && level < levelCoins.Length ? levelCoins[level] : UsualCoins;
 
@@ -102,8 +122,9 @@ public sealed partial class UIManager : Component
         if (!Round.Won(panel: () => CompletePanel.Show(this, coins, daily ? null : chest))) return;
         End();
         Static.isLevelComplete = true;
-        coinsBefore = Preferences.Coins;
+        shownCoins = Preferences.Coins;
         Preferences.Coins += coins;
+        Preferences.FreeGiftTaken = 0;
         if (!daily)
         {
             Preferences.PiggyBankCoins = Math.Min(PiggyBank.maxCoins, Preferences.PiggyBankCoins + coins);
@@ -179,11 +200,13 @@ public sealed partial class UIManager : Component
 
     // ------------------------------------------------------------------ ways on
 
-    /// <summary>Once more: that costs a life. With none left the menu offers new ones.</summary>
+    public bool AgainCostsLife => isTouched && !Lives.AreEndless;
+
+    /// <summary>Once more: that costs a life, unless nothing has been touched yet. With none left the menu offers new ones.</summary>
     public void GiveUpAndTryAgain()
     {
         if (Session.IsLoading) return;
-        Lives.Spend();
+        if (AgainCostsLife) Lives.Spend();
         Static.AfterFailRestartEvent(levelLoader.loadLevel + 1);
         if (Lives.IsEmpty) Session.Load(MenuScene.Menu); else Round.Retry();
     }

@@ -6,6 +6,8 @@ public sealed partial class UIManager
     public const int TutorialTiles = 3;
     const int FirstBoosters = 3;
     const float FromAbove = 200;
+    /// <summary>Within the row of boosters.</summary>
+    const int UnderVeil = -50;
     /// <summary>In place of the star bar, and on the tray.</summary>
     const float HintY = 222, TrayY = 1574;
 
@@ -77,10 +79,10 @@ public sealed partial class UIManager
         UnlockPanel.Show(this, feature);
     }
 
-    /// <summary>The panel has been closed by its cross: what it spoke of is shown on the board.</summary>
+    /// <summary>The panel has been closed by its cross: new tiles are shown on the board, a booster's lesson stays away.</summary>
     public void CloseUnlockPanel(Feature feature)
     {
-        if (feature.Kind == SpecialTile.None) { TryPress(feature); return; }
+        if (feature.Kind == SpecialTile.None) return;
         var shown = Pile.Of(feature.Kind).ToArray();
         if (shown.Length > 0) Aim.Begin(Scene, shown, feature.Tip, () => { }, TrayY);
     }
@@ -96,12 +98,15 @@ public sealed partial class UIManager
         if (booster == "undo" && !Level.IsUndo) isUndoTutorial = true; else PointAtBooster(booster);
     }
 
-    /// <summary>Until it is used, or something beside it is pressed.</summary>
+    /// <summary>Until it is used, or something beside it is pressed; the others lie under the veil as long.</summary>
     void PointAtBooster(string name)
     {
         isUndoTutorial = false;
         if (Scene.Stage.Child(name) is not { } button) return;
-        pointing = Aim.Begin(Scene, [], "Try it now", () => EndPointing(), TrayY);
+        var others = button.Parent!.Children.Where(o => o != button).ToArray();
+        // it puts them back when it ends
+        pointing = Aim.Begin(Scene, others, "Try it now", () => EndPointing(), TrayY);
+        foreach (var o in others) o.Layer = UnderVeil;
         // from above: there is no room for the hand beneath the button
         pointing.Object.Add("pointer", button.WorldPosition - new Vector2(0, 40), o => (o.Layer, o.Turn) = (40, FromAbove)).PointAt(default);
     }

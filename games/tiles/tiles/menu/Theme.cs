@@ -2,7 +2,7 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Tiles;
 
-/// <summary>The ground behind the pile.</summary>
+/// <summary>The ground behind the pile: the player's choice, or else another one every ten levels.</summary>
 public sealed record Theme(string Name, SKColor Top, SKColor Bottom)
 {
     public static readonly IReadOnlyList<Theme> All =
@@ -17,12 +17,28 @@ public sealed record Theme(string Name, SKColor Top, SKColor Bottom)
 
     static Theme Of(string name, Hue hue) => new(name, Pal.Mix(hue.Light, hue.Body, .55f), Pal.Mix(hue.Lip, hue.Body, .15f));
 
-    public static Theme Chosen => All[Math.Clamp(Preferences.Theme, 0, All.Count - 1)];
+    public static Theme Chosen => Preferences.HasTheme ? All[Math.Clamp(Preferences.Theme, 0, All.Count - 1)] : Scenery.At(Preferences.Level + 1, All);
+
+    const float FadeTime = .4f;
+    /// <summary>What was seen last, also in the scene before.</summary>
+    sealed class Seen { public Theme? Theme; }
 
     public static void Apply(Scene scene) => Chosen.SetBG(scene);
-    public void SetBG(Scene scene) => scene.Ground = Ground.Of(scene, (Top, Bottom));
+
+    public void SetBG(Scene scene)
+    {
+        var seen = scene.Session.State<Seen>();
+        var (before, now) = (seen.Theme, Ground.Of(scene, (Top, Bottom)));
+        (seen.Theme, scene.Ground) = (this, now);
+        if (before == null || before == this) return;
+        var old = new Ground(scene.Session.Pictures, (before.Top, before.Bottom));
+        float left = 1;
+        scene.Ground = (canvas, view) => { now(canvas, view); if (left > 0) old.Paint(canvas, view, left); };
+        scene.Stage.Change(FadeTime, t => left = 1 - t).Eased(Eases.Linear).Unscaled();
+    }
+
     /// <summary>Another one than the chosen, until the scene is left.</summary>
-    public static void ChangeBGRandom(Scene scene) => All.Where(t => t != Chosen).ToList().RandomElement().SetBG(scene);
+    public static void ChangeBGRandom(Scene scene) => All.Where(t => t != Chosen).ToArray().RandomElement().SetBG(scene);
 
     public static void ShowThemes(Scene scene) => Shelf.Show(scene, new("Themes", [.. All.Select(t => new ShelfItem(t.Name, c =>
     {
@@ -30,7 +46,7 @@ public sealed record Theme(string Name, SKColor Top, SKColor Bottom)
         Grade(c, p, t.Top, t.Bottom);
         c.Scale(.72f);
         TileArt.Draw(c, new(0, TileType.Field));
-    }))], _ => true, _ => { }, () => Math.Clamp(Preferences.Theme, 0, All.Count - 1), i => { Preferences.Theme = i; Apply(scene); }));
+    }))], _ => true, _ => { }, () => All.ToList().IndexOf(Chosen), i => { Preferences.Theme = i; Apply(scene); }));
 
     public static void ShowPacks(Scene scene) => Shelf.Show(scene, new("Tiles", [.. TilePacks.All.Select((pack, i) => new ShelfItem(pack.Name, c =>
     {

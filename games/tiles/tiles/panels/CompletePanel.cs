@@ -8,6 +8,9 @@ public sealed class CompletePanel : Component
     /// <summary>Won levels for a chest, and what it holds.</summary>
     public const int max = 20, chestRewardCoins = 100, chestRewardSlots = 1;
     const float Begin = .6f, FillTime = .5f, OpenAfter = .5f;
+    /// <summary>When the reward on the panel has been counted, and where it stands.</summary>
+    const float CoinsAfter = 1.1f;
+    static readonly Vector2 rewardPlace = new(540, 1194);
 
     int currentChest;
     ProgressBar bar = null!;
@@ -26,7 +29,8 @@ public sealed class CompletePanel : Component
     public static void Show(UIManager ui, int coins, int? chest)
     {
         var panel = WinPanel.Show(ui.Scene, ui.NextLevel, note: chest == null ? null : " ", reward: coins, after: 0,
-            gift: chest + 1 == max ? (Begin + FillTime + OpenAfter, () => OpenChestReward(ui.Scene)) : null);
+            gift: chest + 1 == max ? (Begin + FillTime + OpenAfter, () => OpenChestReward(ui)) : null);
+        ui.CountUp(rewardPlace, coins, CoinsAfter);
         if (chest is { } before) panel.Object.Add("chest", 540, 1318).Add<CompletePanel>(c => c.currentChest = Math.Clamp(before, 0, max - 1));
     }
 
@@ -50,18 +54,18 @@ public sealed class CompletePanel : Component
     }
 
     /// <summary>What the chest held; its button pays nothing more.</summary>
-    static Engine.Panel OpenChestReward(Scene scene)
+    static Engine.Panel OpenChestReward(UIManager ui)
     {
         GameAudio.inst?.PlayFeatureUnlock();
-        return Engine.Panel.Show(scene, "chest panel", panel =>
+        return Engine.Panel.Show(ui.Scene, "chest panel", panel =>
         {
             var o = panel.Object;
             o.Board(new(110, 520, 970, 1400), "Treasure!", Pal.Tangerine);
             o.Add("chest", 540, 800).Show(new("large chest", Box(0, 0, 320, 320), c => Catalogue.Draw(c, "chest", 0, 0, 150)));
             o.Add("coins", 400, 1050).Show(new("chest coins", Box(0, 0, 320, 130), c => { Coin(c, -86, 0, 50); Text(c, $"+{chestRewardCoins}", 54, 2, 80, Pal.Ink.Lip); }));
             o.Add("slot", 700, 1050).Show(new("chest slot", Box(0, 0, 240, 130), c => { c.Save(); c.Translate(-50, 0); HelpArt.Draw(c, Help.Slot, Deep(Pal.Sky)); c.Restore(); Text(c, $"+{chestRewardSlots}", 54, 2, 80, Pal.Ink.Lip); }));
-            o.Pill("Thank you", 540, 1244, 620, 170, Pal.Fern, () => panel.Close(), size: 84, name: "collect").Shortcuts(Key.Escape, Key.Enter);
-            scene.Confetti(layer: panel.Root.Layer + 1);
+            o.Pill("Thank you", 540, 1244, 620, 170, Pal.Fern, () => panel.Close(() => ui.CountUp(new(540, 1050), chestRewardCoins)), size: 84, name: "collect").Shortcuts(Key.Escape, Key.Enter);
+            ui.Scene.Confetti(layer: panel.Root.Layer + 1);
         });
     }
 }

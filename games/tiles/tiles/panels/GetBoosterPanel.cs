@@ -16,7 +16,7 @@ static class GetBoosterPanel
             GameAudio.inst?.PlayCoin();
             panel.Close();
         }, (c, x, y, r, _) => Kit.Coin(c, x, y, r * 1.1f), 84, "buy");
-        o.Pill("One for free", 540, 1254, 620, 136, Pal.Guava, () => ui.CallRewardedBooster(get, () => panel.Close()), Kit.Play, 60, "free");
+        o.Pill($"{get.count} for free", 540, 1254, 620, 136, Pal.Guava, () => ui.CallRewardedBooster(get, () => panel.Close()), Kit.Play, 60, "free");
         o.IconButton("close", 930, 566, 58, Pal.Cherry, Kit.Close, () => panel.Close());
     }).Pause();
 }

@@ -1,6 +1,6 @@
 namespace Tessarine.Games.Tiles;
 
-/// <summary>Coins and a booster for a short pause. What it offers is drawn once a level.</summary>
+/// <summary>Coins and a booster for a short pause, once until the next win. What it offers is drawn once a level.</summary>
 public sealed class HintReward : Component
 {
     const int Least = 20, Most = 50;
@@ -11,7 +11,12 @@ public sealed class HintReward : Component
 
     protected override void OnCreated() => (coins, rewardIndex) = (Random.Next(Least, Most + 1), Random.Next(rewardObjects.Length));
 
-    public void Open(UIManager ui) => Panel.Show(Scene, "free gift", panel =>
+    public void Open(UIManager ui)
+    {
+        if (Preferences.FreeGiftTaken != 0) Toast.Show(Scene, "Win a level for the next gift"); else Offer(ui);
+    }
+
+    void Offer(UIManager ui) => Panel.Show(Scene, "free gift", panel =>
     {
         var (help, count) = (rewardObjects[rewardIndex], coins);
         var o = panel.Object;
@@ -31,6 +36,7 @@ public sealed class HintReward : Component
 
     public void GiveReward()
     {
+        Preferences.FreeGiftTaken = 1;
         Preferences.Coins += coins;
         UIManager.AddUses(rewardObjects[rewardIndex], 1);
         GameAudio.inst?.PlayFeatureUnlock();

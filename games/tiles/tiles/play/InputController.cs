@@ -17,14 +17,18 @@ public sealed class InputController : Component
     public Tile? onlyTile { get; set; }
 
     LevelManager Level => Pile.Level;
-    bool allowInput => Level.IsOpen && !Level.holder.IsFull && !UI.IsFrontObjectActive() && !UserInactivityChecker.instance.AdShowing;
+    bool allowInput => Level.IsOpen && allowTouch;
+    /// <summary>A booster may still be at work: what is touched now is taken as soon as it has done.</summary>
+    bool allowTouch => Level.Outcome == Outcome.Playing && !Level.holder.IsFull && !UI.IsFrontObjectActive() && !UserInactivityChecker.instance.AdShowing;
 
     protected override void OnStep()
     {
-        if (!allowInput) { UnHoldAllTiles(); return; }
+        if (!allowInput) UnHoldAllTiles();
+        if (!allowTouch) return;
         for (int i = 0; i < Math.Min(MostFingers, Input.Fingers.Count); i++)
         {
             var finger = Input.Fingers[i];
+            if (finger.Cancelled) { held[i]?.UnHold(); held[i] = null; continue; }
             if (finger.Pressed) Press(i, finger.PressedAt);
             if (finger.Released) Release(i, finger.Position);
         }
@@ -62,6 +66,7 @@ public sealed class InputController : Component
             GameAudio.inst?.PlayWrongTile();
             return;
         }
+        if (!Level.IsOpen) { PressEarly(piece); return; }
         if (Level.CanPick(piece.Tile)) { (held[finger] = piece).SetHold(); return; }
         if (shaken[finger] == piece && Time.Now - shakenAt < ShakeAgain) return;
         (shaken[finger], shakenAt) = (piece, Time.Now);
@@ -69,6 +74,15 @@ public sealed class InputController : Component
         // those that lie on it show themselves
         foreach (var upper in Pile.Pieces) if (!upper.Tile.isTaken && upper.Tile.layer > piece.Tile.layer && upper.Tile.spot.Overlaps(piece.Tile.spot)) upper.Object.Punch(.07f);
         GameAudio.inst?.PlayWrongTile();
+    }
+
+    /// <summary>Only on a tile that lies still: one that flies is touched by chance.</summary>
+    void PressEarly(TilePiece piece)
+    {
+        var (tile, spot) = (piece.Tile, piece.Tile.spot);
+        if (!Level.CanPick(tile) || Vector2.Distance(piece.Object.Position, piece.Home) > TileArt.Width / 4 * Pile.Size) return;
+        piece.Object.Punch(.07f);
+        AsSoonAs(() => allowInput, () => { if (tile.spot == spot && Level.CanPick(tile)) UI.Pick(tile); });
     }
 
     void Release(int finger, Vector2 place)

@@ -6,7 +6,7 @@ namespace Tessarine.Games.Tiles;
 public sealed class LevelClock : Component
 {
     const float Throb = .6f;
-    static readonly SKRect Chip = new(64, 188, 300, 256);
+    static readonly SKRect Chip = new(64, 188, 312, 256);
 
     FillImage fill = null!;
     Label text = null!;
@@ -31,7 +31,8 @@ public sealed class LevelClock : Component
             o.Order = 2;
             o.Show(new("clock face", Box(0, 0, 92, 92), c => Catalogue.Draw(c, "clock", 0, 0, 46)) { Margin = 8 });
         });
-        text = Object.Title("", 30, 2, 50);
+        // between the dial and the edge
+        text = Object.Title("", 33, 2, 43);
         text.Object.Order = 3;
         OnStep();
     }

@@ -16,7 +16,7 @@ public sealed class StarBar : Component
 
     /// <summary>A clock takes the left end of the row.</summary>
     public bool HasClock { get; set; }
-    float Left => HasClock ? 330 : 120;
+    float Left => HasClock ? 344 : 120;
     float Width => Right - Left;
 
     float StarX(int i) => Left + Width * (i + 1) / 3f - (i == 2 ? 24 : 0);

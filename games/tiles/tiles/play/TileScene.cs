@@ -42,14 +42,24 @@ public static class TileScene
         TopBar.Add(scene, loader.Title, gear: () => Pause(scene, ui, gift), counter: Counter.Coins(() => ui.ShownCoins)).AskFirst();
     }
 
-    static void Pause(Scene scene, UIManager ui, HintReward gift) => PausePanel.Show(scene, ui.isLevelEnded ? null : ui.GiveUpAndTryAgain,
-    [
-        new("Free gift", () => gift.Open(ui), Pal.Tangerine),
-        new("Piggy bank", () => PiggyBank.Show(scene), Pal.Guava),
-        new("Menu", ui.LeaveToMenu),
-        .. PauseLink.Privacy(scene.Session),
-    ],
-    [GameSwitch.Vibration(() => Preferences.VibrateState == 1, on => Preferences.VibrateState = on ? 1 : 0)]);
+    static void Pause(Scene scene, UIManager ui, HintReward gift)
+    {
+        var panel = PausePanel.Show(scene, ui.isLevelEnded ? null : ui.GiveUpAndTryAgain,
+        [
+            new("Free gift", () => gift.Open(ui), Pal.Tangerine),
+            new("Piggy bank", () => PiggyBank.Show(scene), Pal.Guava),
+            new("Menu", ui.LeaveToMenu),
+            .. PauseLink.Privacy(scene.Session),
+        ],
+        [GameSwitch.Vibration(() => Preferences.VibrateState == 1, on => Preferences.VibrateState = on ? 1 : 0)]);
+        if (!ui.AgainCostsLife || panel?.Object.Child("start again") is not { } again) return;
+        again.Add("price", 226, -62).Show(new("life badge", Kit.Box(0, 0, 160, 80), c =>
+        {
+            using (var plate = Kit.Block(0, 0, 150, 64, 32)) Kit.Toy(c, plate, Pal.Cream, 7);
+            c.Translate(0, -2);
+            Lives.PaintPrice(c);
+        }));
+    }
 
     /// <summary>No level can be read: the player is told, and led home.</summary>
     static void Missing(Scene scene) => Panel.Show(scene, "no levels", panel =>

@@ -21,6 +21,10 @@ public sealed class LevelManager
     public List<Tile> bombTiles { get; } = [];
     /// <summary>Triples so far.</summary>
     public int setComplete { get; private set; }
+    /// <summary>On the board and in its dispensers.</summary>
+    public int TilesLeft => 3 * (generator.Triples - setComplete) - holder.holdTiles.Count;
+    /// <summary>The share of all triples.</summary>
+    public float Cleared => (float)setComplete / Math.Max(1, generator.Triples);
 
     /// <summary>How many things go on that nothing may come between: a shuffle, an undo, magic, a panel. Flying tiles don't count.</summary>
     public int Busy { get; set; }

@@ -92,7 +92,7 @@ public sealed partial class TileGenerator
             faces = count / 3;
             if (count > 14) faces = Math.Clamp(random.Next(faces - (daily ? 2 : 4), faces), 5, daily ? 10 : 7);
         }
-        var drawn = Enum.GetValues<TileType>().RandomElementsArray(faces, random);
+        var drawn = Enum.GetValues<TileType>().RandomElementsArray(faces, mayRepeat: true, random)!;
         var deal = Enumerable.Range(0, count).Select(i => drawn[i / 3 % drawn.Length]).ToList();
         foreach (var tile in allTiles) tile.type = deal.RandomElementAndRemove(random);
     }

@@ -44,8 +44,12 @@ public class FlowTests
         Win(stage);
         Assert.Equal((3, 5 + 15 + CompletePanel.chestRewardCoins, 0, 15, 1), (Own(stage).GetInt("Level"), Own(stage).GetInt("Coins"), Own(stage).GetInt("ChestCount"), Own(stage).GetInt("PiggyBankCoins"), Own(stage).GetInt("ExtraSlotCount")));
         int coins = Own(stage).GetInt("Coins");
+        // the balance rises with the coins that fly there, those of the chest at last
+        var ui = stage.Find<UIManager>();
+        Assert.Equal(5, ui.ShownCoins);
         stage.PressWhenReady("collect");
-        stage.Run(.5f);
+        stage.Run(2.5f);
+        Assert.Equal(coins, ui.ShownCoins);
         stage.PressWhenReady("next");
         stage.Run(1);
         Assert.Equal((coins, 3), (Own(stage).GetInt("Coins"), stage.Find<LevelLoader>().loadLevel));
@@ -91,8 +95,11 @@ public class FlowTests
         Assert.Equal(["LevelStarted Level7", "LevelFailed Level7", "LevelStarted Level7"], Told(stage));
         Assert.Equal(0, stage.Store.Common.GetInt("LevelDoDietile_match"));
         Lose(stage);
-        // nobody presses anything: it counts down and goes on by itself
-        Assert.True(stage.RunUntil(() => stage.SceneName == "Menu", 8));
+        // it waits for him: one more chance would still save the board
+        stage.Run(12);
+        Assert.Equal((1, "Game"), (Own(stage).GetInt("Lives"), stage.SceneName));
+        stage.Press("retry");
+        Assert.True(stage.RunUntil(() => stage.SceneName == "Menu", 1));
         Assert.Equal(0, Own(stage).GetInt("Lives"));
         stage.PressWhenReady("refill");
         stage.Run(3);
@@ -102,20 +109,49 @@ public class FlowTests
     }
 
     [Fact]
-    public void OneMoreChanceEmptiesTheTrayWhileTheCountStands()
+    public void OneMoreChanceEmptiesTheTray()
     {
         using var stage = Open(6);
         Lose(stage);
         stage.PressWhenReady("second");
-        stage.Run(.3f);
-        int seconds = stage.Find<FailPanel>().index;
-        stage.Run(1.2f);
-        Assert.Equal(seconds, stage.Find<FailPanel>().index);
         Assert.True(stage.RunUntil(() => Level(stage) is { IsOpen: true, holder.holdTiles.Count: 1 }, 8));
         Assert.False(stage.Find<UIManager>().isLevelEnded);
         // it can be lost again
         Lose(stage);
         Assert.True(stage.Find<UIManager>().isLevelEnded);
+    }
+
+    [Fact]
+    public void StartingAgainCostsALifeOnlyOnceABoardIsTouched()
+    {
+        using var stage = Open(6);
+        void Again(bool price)
+        {
+            stage.Run(1);
+            stage.Press("gear");
+            stage.Run(.5f);
+            Assert.Equal(price, stage.Scene.Child("pause panel")!.Child("price") != null);
+            stage.Press("start again");
+            stage.Run(.2f);
+        }
+        Again(false);
+        Assert.Equal(5, Lives.Count);
+        stage.Find<UIManager>().Pick(Level(stage).generator.readyTiles.First(t => t.CanBeTaken));
+        Again(true);
+        Assert.Equal((4, "Game"), (Lives.Count, stage.SceneName));
+    }
+
+    [Fact]
+    public void TheLossPanelSaysHowNearItWas()
+    {
+        using var stage = Open(2);
+        var (ui, level) = (stage.Find<UIManager>(), Level(stage));
+        while (level.TilesLeft > 12) { ui.MagicPress(); stage.Run(.6f); }
+        level.TimeOver();
+        ui.OnLevelFailed();
+        Assert.Equal(level.generator.presentTiles.Count, level.TilesLeft);
+        stage.Run(2);
+        Assert.Equal($"Only {level.TilesLeft} tiles left!", stage.Scene.Child("note")!.Get<Label>()!.Text);
     }
 
     [Fact]
@@ -190,6 +226,67 @@ public class FlowTests
         Assert.Equal((3, 10), (Own(stage).GetInt("MagicCount"), Own(stage).GetInt("Coins")));
     }
 
+    [Theory]
+    [InlineData("undo", "UndoCount")]
+    [InlineData("shuffle", "ShuffleCount")]
+    public void APackForAPauseHoldsWhatItsPanelSays(string name, string key)
+    {
+        using var stage = Open(6, s => { s.Set("ShuffleUnlock", 1); s.Set("UndoUnlock", 1); });
+        stage.Run(1);
+        stage.Find<UIManager>().Pick(Level(stage).generator.readyTiles.First(t => t.CanBeTaken));
+        stage.Run(.5f);
+        stage.Press(name);
+        stage.PressWhenReady("free");
+        stage.Run(3);
+        Assert.Equal(3, Own(stage).GetInt(key));
+    }
+
+    /// <summary>Neither a new start nor the menu brings another one.</summary>
+    [Fact]
+    public void TheFreeGiftComesOnceUntilTheNextWin()
+    {
+        using var stage = Open(2, s => s.Set("SpecialTileLevel", 9));
+        bool IsOffered()
+        {
+            stage.Run(1);
+            stage.Press("gear");
+            stage.PressWhenReady("Free gift");
+            stage.Run(.5f);
+            return stage.Scene.Child("free gift") != null;
+        }
+        Assert.True(IsOffered());
+        stage.Press("get");
+        stage.Run(3);
+        int coins = Preferences.Coins;
+        Assert.InRange(coins, 20, 50);
+        stage.Session.Load("Menu");
+        stage.Run(.2f);
+        stage.Session.Load("Game");
+        Assert.False(IsOffered());
+        stage.Press("go on");
+        stage.Run(.5f);
+        Win(stage);
+        stage.PressWhenReady("next");
+        Assert.True(IsOffered());
+    }
+
+    /// <summary>The next tap of a quick hand comes while a booster is still at work.</summary>
+    [Fact]
+    public void ATapDuringAnUndoIsTakenAfterIt()
+    {
+        using var stage = Open(6);
+        stage.Run(1);
+        var free = Level(stage).generator.readyTiles.Where(t => t.CanBeTaken && t.glue == null).Take(2).ToArray();
+        stage.Find<UIManager>().Pick(free[0]);
+        stage.Run(.5f);
+        stage.Press("undo");
+        var place = stage.Find<Pile>().Place(free[1].spot);
+        stage.Press(place.X, place.Y);
+        Assert.Empty(Level(stage).holder.holdTiles);
+        stage.Run(.5f);
+        Assert.Equal([free[1]], Level(stage).holder.holdTiles);
+    }
+
     [Fact]
     public void TheExtraSlotComesOnceALevel()
     {
@@ -231,6 +328,42 @@ public class FlowTests
             stage.Run(2);
             Assert.Null(stage.Scene.Child("unlock panel"));
         }
+    }
+
+    [Fact]
+    public void TheCrossOfABoostersPanelStartsNoLesson()
+    {
+        using var stage = Open(1, s => s.Set("SpecialTileLevel", 0));
+        stage.PressWhenReady("close", 3);
+        stage.Run(1);
+        Assert.Null(Aim.Running(stage.Scene));
+    }
+
+    [Fact]
+    public void OtherBoostersRestWhileALessonPointsAtOne()
+    {
+        using var stage = Open(1, s => s.Set("SpecialTileLevel", 0));
+        stage.PressWhenReady("try", 3);
+        stage.RunUntil(() => Aim.Running(stage.Scene) != null, 2);
+        stage.Run(.5f);
+        stage.Press("shuffle");
+        stage.Run(.2f);
+        Assert.Equal((3, null), (Preferences.Shuffle, Aim.Running(stage.Scene)));
+        stage.Press("shuffle");
+        Assert.Equal(2, Preferences.Shuffle);
+    }
+
+    /// <summary>Until the player chooses a look himself.</summary>
+    [Theory]
+    [InlineData(9, null, 0)]
+    [InlineData(10, null, 1)]
+    [InlineData(60, null, 0)]
+    [InlineData(10, 0, 0)]
+    public void EveryTenLevelsWearAnotherTheme(int level, int? stored, int theme)
+    {
+        using var stage = Open(level, s => { if (stored is { } t) s.Set("Theme", t); });
+        Assert.Same(Theme.All[theme], Theme.Chosen);
+        Assert.Equal(stored != null, Own(stage).Has("Theme"));
     }
 
     [Fact]

@@ -40,18 +40,4 @@ public class PartsTests
         Assert.False(files.PathExists("/levels.json"));
         Assert.Null(files.LoadData<SaveData>("/levels.json"));
     }
-
-    [Fact]
-    public void ListsAreDrawnFromAndSearched()
-    {
-        var random = new Random(1);
-        Assert.Equal(20, Enum.GetValues<TileType>().RandomElementsArray(20, random).Distinct().Count());
-        Assert.Equal(21, Enum.GetValues<TileType>().RandomElementsArray(21, random).Length);
-        Assert.Equal(["b", "a", "c"], new[] { "a", "b", "c" }.ReorderArray([2, 1, 3]));
-        Assert.Equal((1, -4), new[] { 3, -4, 9, -4 }.SmallestIndexAndValue());
-        Assert.Equal((-1, float.MinValue), Array.Empty<float>().LargestIndexAndValue());
-        Assert.InRange(Enumerable.Range(0, 5000).Count(_ => Tessarine.Games.Tiles.Extensions.PercentChance(0, random)), 20, 90);
-        Assert.Equal(-1.23f, (-1.239f).GetWithDecimalPlaces(2));
-        Assert.True(Vector3.Distance(new(0, 1, 5), new Vector3(1, 0, 5).RotateVectorToAngle(90)) < 1e-5f);
-    }
 }
