@@ -39,10 +39,13 @@ public sealed partial class UIManager
                 }));
                 boosters.Add((made, locked, state));
                 // who can't pay is offered a pack; the button itself would ask for a pause at once
-                Call(() => made.hintButton.Clicked = () =>
+                Call(() => made.hintButton.Clicked = Press, 0);
+                void Press()
                 {
+                    // the one before is still at work
+                    if (Level is { Busy: > 0, Outcome: Outcome.Playing }) { AsSoonAs(() => Level.IsOpen, Press); return; }
                     if (Level.IsOpen && canUse() && made.GetHintCount() <= 0 && Purse.Tokens == 0) GetBoosterPanel.Show(this, get); else made.OnHintButtonClick();
-                }, 0);
+                }
             }
         });
         UpdatePowerupState();

@@ -8,9 +8,9 @@ public sealed class CompletePanel : Component
     /// <summary>Won levels for a chest, and what it holds.</summary>
     public const int max = 20, chestRewardCoins = 100, chestRewardSlots = 1;
     const float Begin = .6f, FillTime = .5f, OpenAfter = .5f;
-    /// <summary>When the reward on the panel has been counted, and where it stands.</summary>
+    /// <summary>The reward on the panel has been counted: its coins rise beside it, so that they cross neither number nor face.</summary>
     const float CoinsAfter = 1.1f;
-    static readonly Vector2 rewardPlace = new(540, 1194);
+    static readonly Vector2 besideReward = new(755, 1194);
 
     int currentChest;
     ProgressBar bar = null!;
@@ -30,7 +30,7 @@ public sealed class CompletePanel : Component
     {
         var panel = WinPanel.Show(ui.Scene, ui.NextLevel, note: chest == null ? null : " ", reward: coins, after: 0,
             gift: chest + 1 == max ? (Begin + FillTime + OpenAfter, () => OpenChestReward(ui)) : null);
-        ui.CountUp(rewardPlace, coins, CoinsAfter);
+        ui.CountUp(besideReward, coins, CoinsAfter);
         if (chest is { } before) panel.Object.Add("chest", 540, 1318).Add<CompletePanel>(c => c.currentChest = Math.Clamp(before, 0, max - 1));
     }
 
@@ -64,7 +64,7 @@ public sealed class CompletePanel : Component
             o.Add("chest", 540, 800).Show(new("large chest", Box(0, 0, 320, 320), c => Catalogue.Draw(c, "chest", 0, 0, 150)));
             o.Add("coins", 400, 1050).Show(new("chest coins", Box(0, 0, 320, 130), c => { Coin(c, -86, 0, 50); Text(c, $"+{chestRewardCoins}", 54, 2, 80, Pal.Ink.Lip); }));
             o.Add("slot", 700, 1050).Show(new("chest slot", Box(0, 0, 240, 130), c => { c.Save(); c.Translate(-50, 0); HelpArt.Draw(c, Help.Slot, Deep(Pal.Sky)); c.Restore(); Text(c, $"+{chestRewardSlots}", 54, 2, 80, Pal.Ink.Lip); }));
-            o.Pill("Thank you", 540, 1244, 620, 170, Pal.Fern, () => panel.Close(() => ui.CountUp(new(540, 1050), chestRewardCoins)), size: 84, name: "collect").Shortcuts(Key.Escape, Key.Enter);
+            o.Pill("Thank you", 540, 1244, 620, 170, Pal.Fern, () => panel.Close(() => ui.CountUp(besideReward, chestRewardCoins)), size: 84, name: "collect").Shortcuts(Key.Escape, Key.Enter);
             ui.Scene.Confetti(layer: panel.Root.Layer + 1);
         });
     }

@@ -288,6 +288,19 @@ public class FlowTests
     }
 
     [Fact]
+    public void QuickPressesOnUndoAllCount()
+    {
+        using var stage = Open(6);
+        stage.Run(1);
+        for (int i = 0; i < 3; i++) stage.Find<UIManager>().Pick(Level(stage).generator.readyTiles.First(t => t.CanBeTaken && t.glue == null && Level(stage).holder.holdTiles.All(h => h.type != t.type)));
+        stage.Run(.5f);
+        for (int i = 0; i < 3; i++) { stage.Press("undo"); stage.Run(.3f); }
+        stage.Run(1);
+        Assert.Empty(Level(stage).holder.holdTiles);
+        Assert.Equal(0, Preferences.Undo);
+    }
+
+    [Fact]
     public void TheExtraSlotComesOnceALevel()
     {
         using var stage = Open(6, s => s.Set("ExtraSlotCount", 2));
