@@ -57,7 +57,7 @@ public sealed partial class UIManager : Component
     }
 
     /// <summary>The player has done something here: starting again costs a life.</summary>
-    bool isTouched;
+    public bool isTouched { get; private set; }
 
     /// <summary>The picture follows, and the level ends when the rules say so.</summary>
     void Settle()

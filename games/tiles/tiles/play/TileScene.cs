@@ -39,7 +39,7 @@ public static class TileScene
         });
         ui.AddBoosters();
         var gift = scene.Stage.Add("gift").Add<HintReward>();
-        TopBar.Add(scene, loader.Title, gear: () => Pause(scene, ui, gift), counter: Counter.Coins(() => ui.ShownCoins)).AskFirst();
+        TopBar.Add(scene, loader.Title, gear: () => Pause(scene, ui, gift), counter: Counter.Coins(() => ui.ShownCoins)).AskFirst(() => ui.isTouched);
     }
 
     static void Pause(Scene scene, UIManager ui, HintReward gift)
