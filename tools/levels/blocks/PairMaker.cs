@@ -1,90 +1,79 @@
-using System.Collections.Concurrent;
-using Tessarine.Common;
 using Tessarine.Games.Blocks;
 
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Levels for pairs to be joined: a random way over the whole board, cut into pieces. Cells may stay empty in play, so most
-/// such boards join themselves; only those are kept that make a player draw lines anew.
+/// Checks the trays of Join the Pairs as they stand in their file: each is a figure, exactly one drawing wins it, thought
+/// finds it, and the cheap players win no more than they may.
 /// </summary>
 static class PairMaker
 {
-    const int Levels = 150, Easy = 10, Tries = 50, Attempts = 6000, MoreAttempts = 120_000, Games = 24, Shortest = 3;
+    const int Games = 200, Redrawings = 48, LinesAPair = 3;
+    /// <summary>Counted after the tenth tray: so many hard ones lie there.</summary>
+    const int From = 11;
 
-    /// <summary>Up to so many drawn lines a board has four pairs.</summary>
-    const float FewPairs = 7.8f;
+    /// <summary>How many trays each may win, of all and of the hard ones.</summary>
+    static readonly (string Name, int Most, int Hard, Func<PairPlayer, bool> Plays)[] joiners =
+    [
+        ("Any order", 14, 1, p => p.AnyOrder()),
+        ("Short first", 14, 1, p => p.ShortFirst()),
+        ("Long first", 14, 1, p => p.LongFirst()),
+        ("Rim first", 32, 1, p => p.RimFirst()),
+        ("Learner", 58, 3, p => p.Learner()),
+        ("Hugger", 80, 5, p => p.Learner(hugs: true)),
+    ];
+    /// <summary>They win a tray with at most three lines a pair.</summary>
+    static readonly (string Name, int Most, int Hard, Func<PairPlayer, int> Plays)[] redrawers =
+    [
+        ("Bull", 5, 0, p => p.Redraw(false)),
+        ("Stubborn", 50, 0, p => p.Redraw(true)),
+        ("Polite", 50, 0, p => p.Redraw(true, polite: true)),
+        ("Polite, hugging", 65, 3, p => p.Redraw(true, polite: true, hugs: true)),
+    ];
 
-    /// <summary>Lines that the stubborn player draws, by level; between them it rises evenly.</summary>
-    static readonly (int Level, float Lines)[] hard = [(11, 5.5f), (30, 7), (65, 12), (95, 16), (150, 21)];
-    static readonly (int Columns, int Rows, int Pairs)[] easy = [(5, 5, 3), (5, 5, 4), (5, 6, 4), (5, 6, 5), (5, 7, 4), (5, 7, 5), (5, 7, 5), (5, 8, 5), (6, 8, 5), (6, 8, 6)];
-    static readonly (int Columns, int Rows)[] middle = [(5, 8), (6, 8), (6, 9), (5, 7)], late = [(6, 9), (6, 10), (7, 10), (6, 9)], last = [(7, 11), (6, 10), (7, 10), (7, 11)];
-
-    /// <summary>Learnt from a hand that goes no silly ways.</summary>
-    const string First = "5x5 0,0RRRR 0,1DDDRR 1,1RRDDD";
-
-    sealed record Made(LineLevel Level, float Straight, float Lines);
+    sealed record Measured(LineLevel Level, int Number, long Answers, int? WhatIfs, double[] Wins, double[] Lines)
+    {
+        public char Place => Waves.Place(Number);
+        public bool IsHard => Place is Waves.Hard or Waves.Top;
+        public IEnumerable<double> All => Wins.Concat(Lines.Select(l => l <= LinesAPair * Level.Ways.Count ? 1d : 0));
+    }
 
     [Makes("pairlines")]
-    public static string Make(Wanted wanted)
+    public static string Check(Wanted wanted)
     {
-        var made = Partitioner.Create(Enumerable.Range(1, Levels).Reverse().ToArray(), true).AsParallel().WithDegreeOfParallelism(4).Select(n => (n, Made: Search(n, wanted.Seed)))
-            .OrderBy(m => m.n <= Easy ? m.n : Easy + m.Made.Lines).Select(m => m.Made).ToList();
-        File.WriteAllLines(wanted.Game("blocks/pairlines/levels/pairlines.txt"), made.Select(m => $"{m.Level}"));
-        var table = new LevelTable("pairlines", "lines", "pairs", "size");
-        foreach (var m in made) table.Add(m.Straight, null, MathF.Round(m.Lines, 1), m.Level.Ways.Count, $"{m.Level.Columns}x{m.Level.Rows}");
+        string[] figures = Waves.Figures(wanted);
+        var trays = LineLevel.All("blocks/pairlines/levels/pairlines.txt").Select((level, i) => (level, Number: i + 1)).AsParallel().AsOrdered().WithDegreeOfParallelism(3)
+            .Select(t => Measure(t.level, t.Number, wanted.Seed)).ToList();
+        LevelTable table = new("pairlines", "place", "lines", "what-ifs", "pairs", "cells", "figure");
+        foreach (var t in trays) table.Add(t.Wins[0], t.Wins[4], t.Place, Math.Round(Math.Min(t.Lines[1], t.Lines[2]), 1), t.WhatIfs ?? -1, t.Level.Ways.Count, t.Level.Cells.Count, figures[t.Number - 1]);
         table.Save(wanted.Beside("blocks/pairlines.txt"));
-        return $"{made.Count} boards of pairs";
-    }
 
-    static float Lines(int level)
-    {
-        int i = 1;
-        while (hard[i].Level < level) i++;
-        var (a, b) = (hard[i - 1], hard[i]);
-        return a.Lines + (b.Lines - a.Lines) * (level - a.Level) / (b.Level - a.Level);
-    }
+        (string Name, int Most, int Hard)[] players = [.. joiners.Select(j => (j.Name, j.Most, j.Hard)), .. redrawers.Select(r => (r.Name, r.Most, r.Hard))];
+        Tricks all = new("pairlines", From, [.. players.Select(p => (p.Name, (int?)p.Most))]), hard = new("pairlines", From, [.. players.Select(p => (p.Name, (int?)p.Hard))]);
+        foreach (var t in trays) all.Add(t.Number, [.. t.All.Select(w => w >= .5)]);
+        foreach (var t in trays.Where(t => t.IsHard)) hard.Add(t.Number, [.. t.All.Select(w => w >= .5)]);
+        all.Save(wanted, "blocks/pairlines");
+        hard.Save(wanted, "blocks/pairlines-hard");
 
-    static Made Search(int n, int seed)
-    {
-        if (n == 1) return new(LineLevel.Read(First), 1, 3);
-        Made? nearest = null;
-        float best = float.MaxValue;
-        // few pairs that are in each other's way and still easy: such boards are rare
-        int attempts = n > Easy && Lines(n) < FewPairs ? MoreAttempts : Attempts;
-        for (int i = 0; i < attempts && best > .25f; i++)
+        List<string> faults = [.. trays.Where(t => t.Answers != 1).Select(t => $"{t.Number} has {t.Answers} answers"), .. trays.Where(t => !(t.WhatIfs <= WhatIfs(t))).Select(t => $"{t.Number} asks {t.WhatIfs} times what if")];
+        for (int i = 0; i < players.Length; i++)
         {
-            var random = new Random(seed * 1000 + n * 100_000 + i);
-            if (n <= Easy)
-            {
-                var (c, r, p) = easy[n - 1];
-                if (Cut(c, r, p, random) is not { } board) continue;
-                float straight = new PairPlayer(board, random).Straight(Tries) / (float)Tries, off = 4 * MathF.Abs(straight - (1 - .06f * (n - 1)));
-                if (off < best) (best, nearest) = (off, new(board, straight, p));
-                continue;
-            }
-            float lines = Lines(n);
-            var (columns, rows) = (n <= 35 ? middle : n <= 90 ? late : last)[n % 4];
-            int pairs = lines < FewPairs ? 4 : lines < 8.8f ? 5 : lines < 10.5f ? 6 : 7;
-            if (Cut(columns, rows, pairs, random) is not { } level) continue;
-            var player = new PairPlayer(level, random);
-            int joined = player.Straight(Tries, Tries / 4);
-            if (joined > Tries / 4) continue;
-            float drawn = 0;
-            for (int k = 0; k < Games; k++) drawn += player.Stubborn() / (float)Games;
-            if (MathF.Abs(drawn - lines) < best) (best, nearest) = (MathF.Abs(drawn - lines), new(level, joined / (float)Tries, drawn));
+            double won = trays.Where(t => t.Number >= From).Sum(t => t.All.ElementAt(i)), hardOnes = trays.Where(t => t.Number >= From && t.IsHard).Sum(t => t.All.ElementAt(i));
+            Console.WriteLine($"{players[i].Name,-16}{won,6:0.0} of {players[i].Most,2}, hard {hardOnes,4:0.0} of {players[i].Hard}");
+            if (won > players[i].Most || hardOnes > players[i].Hard) faults.Add($"{players[i].Name} wins too many");
         }
-        return nearest!;
+        Console.WriteLine($"Without what if: {trays.Count(t => t.WhatIfs == 0)}");
+        return faults.Count > 0 ? string.Join('\n', faults) : $"{trays.Count} trays, each with one answer";
     }
 
-    /// <summary>Null when a piece is too short, or its ends lie side by side.</summary>
-    static LineLevel? Cut(int columns, int rows, int pairs, Random random)
+    /// <summary>So many questions "what if?" a tray may ask.</summary>
+    static int WhatIfs(Measured t) => (t.Number <= 50 ? 0 : t.Number <= 90 ? 2 : t.Number <= 130 ? 4 : 6) / (t.Place switch { Waves.Easy => 99, Waves.Middle => 2, _ => 1 });
+
+    static Measured Measure(LineLevel level, int number, int seed)
     {
-        var way = RandomWay.Over(columns, rows, random);
-        int[] cuts = [0, .. Enumerable.Range(0, pairs - 1).Select(_ => random.Next(1, way.Count)).Order(), way.Count];
-        IReadOnlyList<Cell>[] pieces = [.. cuts.Zip(cuts.Skip(1), (a, b) => way.GetRange(a, b - a))];
-        if (pieces.Any(p => p.Count < Shortest || CellGrid.AreNeighbours(p[0], p[^1]))) return null;
-        random.Shuffle(pieces);
-        return new(columns, rows, pieces);
+        PairPlayer player = new(level, new(seed + number));
+        return new(level, number, PairAnswers.Count(level), PairThinker.Solve(level),
+            [.. joiners.Select(j => Enumerable.Range(0, Games).Count(_ => j.Plays(player)) / (double)Games)],
+            [.. redrawers.Select(r => Enumerable.Range(0, Redrawings).Average(_ => r.Plays(player)))]);
     }
 }

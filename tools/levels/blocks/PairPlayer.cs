@@ -3,12 +3,18 @@ using Tessarine.Games.Blocks;
 
 namespace Tessarine.Levels;
 
-/// <summary>Joins the pairs of a board as people do who don't think far.</summary>
+/// <summary>
+/// Joins the pairs of a tray as people do who know one trick and don't think. He walks from cell to cell, never through a
+/// friend of another colour; among ways of equal length chance decides.
+/// </summary>
 sealed class PairPlayer
 {
-    const int Free = -1, GivesUp = 60;
+    const int Free = -1, Step = 64, Hugging = 40, Tries = 6;
+    /// <summary>More than any way round.</summary>
+    const int Crossing = 1_000_000;
+    /// <summary>A redrawer gives up after so many lines.</summary>
+    public const int GivesUp = 60;
 
-    readonly int columns, size;
     readonly (int From, int To)[] pairs;
     readonly int[][] near;
     readonly int[] owner, ends, cost, before, dear;
@@ -17,55 +23,91 @@ sealed class PairPlayer
 
     public PairPlayer(LineLevel level, Random random)
     {
-        (columns, size, this.random) = (level.Columns, level.Columns * level.Rows, random);
-        pairs = [.. level.Ways.Select(w => (Index(w[0]), Index(w[^1])))];
-        near = [.. Enumerable.Range(0, size).Select(i => new[] { (1, 0), (-1, 0), (0, 1), (0, -1) }.Select(d => new Cell(i % columns + d.Item1, i / columns + d.Item2))
-            .Where(c => c.Column >= 0 && c.Row >= 0 && c.Column < columns && c.Row < level.Rows).Select(Index).ToArray())];
-        (owner, ends, cost, before, dear) = (new int[size], new int[size], new int[size], new int[size], new int[size]);
+        this.random = random;
+        List<Cell> cells = [.. level.Cells];
+        pairs = [.. level.Ways.Select(w => (cells.IndexOf(w[0]), cells.IndexOf(w[^1])))];
+        near = [.. cells.Select(a => Enumerable.Range(0, cells.Count).Where(i => CellGrid.AreNeighbours(a, cells[i])).ToArray())];
+        (owner, ends, cost, before, dear) = (new int[cells.Count], new int[cells.Count], new int[cells.Count], new int[cells.Count], new int[cells.Count]);
         Array.Fill(ends, Free);
         for (int k = 0; k < pairs.Length; k++) ends[pairs[k].From] = ends[pairs[k].To] = k;
     }
 
-    int Index(Cell c) => c.Row * columns + c.Column;
+    // ------------------------------------------------------------------ round the lines that lie there
 
-    /// <summary>Shortest ways in random order, around what lies there: how many of so many tries join all.</summary>
-    public int Straight(int tries, int most = int.MaxValue)
+    public bool AnyOrder() => Join(Shuffled(), false) == null;
+    public bool ShortFirst() => Join([.. Shuffled().OrderBy(Shortest)], false) == null;
+    public bool LongFirst() => Join([.. Shuffled().OrderByDescending(Shortest)], false) == null;
+    /// <summary>Pairs with two friends at the rim first, then those with one.</summary>
+    public bool RimFirst() => Join([.. Shuffled().OrderBy(k => IsInside(pairs[k].From) + IsInside(pairs[k].To))], true) == null;
+
+    /// <summary>Who finds no way begins the next try.</summary>
+    public bool Learner(bool hugs = false)
     {
-        int joined = 0;
-        int[] order = [.. Enumerable.Range(0, pairs.Length)];
-        for (int i = 0; i < tries && joined <= most; i++)
+        int[] order = Shuffled();
+        for (int i = 0; i < Tries; i++)
         {
-            random.Shuffle(order);
-            Array.Fill(owner, Free);
-            if (order.All(k => Draw(k, through: false))) joined++;
+            if (Join(order, hugs) is not { } shut) return true;
+            order = [shut, .. order.Where(k => k != shut)];
         }
-        return joined;
+        return false;
     }
 
-    /// <summary>Goes through whatever is in his way, then draws the cut line anew; where he has cut he goes less gladly. Gives the lines that he draws.</summary>
-    public int Stubborn()
+    int[] Shuffled()
+    {
+        int[] order = [.. Enumerable.Range(0, pairs.Length)];
+        random.Shuffle(order);
+        return order;
+    }
+
+    int IsInside(int cell) => near[cell].Length == 4 ? 1 : 0;
+
+    int Shortest(int k)
+    {
+        Array.Fill(owner, Free);
+        Draw(k, false, false);
+        return owner.Count(o => o == k);
+    }
+
+    /// <summary>The pair that found no way, if any.</summary>
+    int? Join(int[] order, bool hugs)
+    {
+        Array.Fill(owner, Free);
+        foreach (int k in order) if (!Draw(k, false, hugs)) return k;
+        return null;
+    }
+
+    // ------------------------------------------------------------------ through them
+
+    /// <summary>Draws through lines, and what is cut waits to be drawn anew. Gives the lines that he draws.</summary>
+    /// <param name="learns">Where he has cut, a step costs him one more for each time.</param>
+    /// <param name="polite">Goes round lines as long as there is a way.</param>
+    public int Redraw(bool learns, bool polite = false, bool hugs = false)
     {
         Array.Fill(owner, Free);
         Array.Clear(dear);
-        int[] order = [.. Enumerable.Range(0, pairs.Length)];
-        random.Shuffle(order);
-        var waiting = new Queue<int>(order);
+        Queue<int> waiting = new(Shuffled());
         int drawn = 0;
-        while (waiting.TryDequeue(out int k))
+        while (waiting.TryDequeue(out int k) && drawn++ < GivesUp)
         {
-            if (++drawn > GivesUp) break;
-            var had = owner.ToArray();
-            Draw(k, through: true);
-            foreach (int cut in Enumerable.Range(0, size).Where(i => had[i] != Free && had[i] != k && owner[i] == k).Select(i => { dear[i]++; return had[i]; }).Distinct())
+            int[] had = [.. owner];
+            Draw(k, true, hugs, polite ? Crossing : 0);
+            HashSet<int> cut = [];
+            for (int i = 0; i < owner.Length; i++)
             {
-                for (int i = 0; i < size; i++) if (owner[i] == cut) owner[i] = Free;
-                waiting.Enqueue(cut);
+                if (had[i] == Free || had[i] == k || owner[i] != k) continue;
+                if (learns) dear[i]++;
+                cut.Add(had[i]);
+            }
+            foreach (int other in cut)
+            {
+                for (int i = 0; i < owner.Length; i++) if (owner[i] == other) owner[i] = Free;
+                waiting.Enqueue(other);
             }
         }
         return drawn;
     }
 
-    bool Draw(int k, bool through)
+    bool Draw(int k, bool through, bool hugs, int crossing = 0)
     {
         var (from, to) = pairs[k];
         Array.Fill(cost, int.MaxValue);
@@ -79,7 +121,9 @@ sealed class PairPlayer
             {
                 if (ends[next] != Free && next != to || !through && owner[next] != Free) continue;
                 // a little chance chooses among equal ways
-                int price = paid + 64 * (1 + dear[next]) + random.Next(3);
+                int price = paid + Step * (1 + dear[next]) + random.Next(3);
+                if (owner[next] != Free) price += crossing;
+                if (hugs) foreach (int n in near[next]) if (owner[n] == Free && ends[n] == Free) price += Hugging;
                 if (price >= cost[next]) continue;
                 (cost[next], before[next]) = (price, at);
                 open.Enqueue(next, price);
