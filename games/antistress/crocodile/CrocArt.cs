@@ -56,12 +56,12 @@ static class CrocArt
     }
 
     /// <summary>Eye on its bulge; the pupil follows the finger, the lid tells the mood (0 open, .5 half closed).</summary>
-    public static void CrocEye(SKCanvas c, float x, float y, float lookX, float lookY, float lid, float tilt)
+    public static void CrocEye(SKCanvas c, CrocKin kin, float x, float y, float lookX, float lookY, float lid, float tilt)
     {
         using var bulge = Circle(x, y, 138);
-        Toy(c, bulge, Pal.Fern, 14, 0, false);
+        Toy(c, bulge, kin.Hide, 14, 0, false);
         using var ball = Circle(x, y + 10, 104);
-        Fill(c, ball, Pal.Fern.Shadow.A(.4f), 18);
+        Fill(c, ball, kin.Hide.Shadow.A(.4f), 18);
         Grade(c, ball, SKColors.White, SKColors.White, Pal.Sky.Light);
         c.Save();
         c.ClipPath(ball, SKClipOperation.Intersect, true);
@@ -72,26 +72,26 @@ static class CrocArt
         using var spark = Circle(x + lookX + 15, y - 10 + lookY, 16);
         Fill(c, spark, SKColors.White);
         using var l = Turned(Block(x, y - 216 + 216 * lid, 300, 220, 20), tilt, x, y);
-        Shadow(c, l, 10, 12, Pal.Fern.Shadow.A(.5f));
-        Fill(c, l, Pal.Mix(Pal.Fern.Light, Pal.Fern.Body, .5f));
-        Line(c, l, Pal.Fern.Lip, 10);
+        Shadow(c, l, 10, 12, kin.Hide.Shadow.A(.5f));
+        Fill(c, l, Pal.Mix(kin.Hide.Light, kin.Hide.Body, .5f));
+        Line(c, l, kin.Hide.Lip, 10);
         c.Restore();
     }
 
     /// <summary>Horny plates along the outline of the head, from the eye down to the cheek.</summary>
-    public static void CrocPlates(SKCanvas c)
+    public static void CrocPlates(SKCanvas c, CrocKin kin)
     {
         foreach (int d in new[] { -1, 1 }) foreach (var (x, y, turn, s) in new[] { (392f, 534f, 40f, 1f), (446f, 630f, 58f, 1.1f), (470f, 746f, 78f, 1.1f), (474f, 862f, 92f, 1f) })
         {
             using var raw = Scaled(Poly(20, (-62, 40), (62, 40), (26, -62), (-26, -62)), s);
             using var t = Turned(raw, turn * d, 0, 0);
             using var p = Moved(t, CrocX + x * d, y);
-            Toy(c, p, Pal.Pear, 12, 0, false);
+            Toy(c, p, kin.Plates, 12, 0, false);
         }
     }
 
     /// <summary>A paw on the frame; x, y = its middle toe.</summary>
-    public static void CrocPaw(SKCanvas c, float x, float y, int side)
+    public static void CrocPaw(SKCanvas c, CrocKin kin, float x, float y, int side)
     {
         using var arm = Tube(Svg(Invariant($"M{x - side * 120} {y - 250} Q{x + side * 30} {y - 150} {x} {y - 20}")), 136);
         using var toes = Build(b =>
@@ -99,7 +99,7 @@ static class CrocArt
             for (int i = -1; i <= 1; i++) b.AddRoundRect(Box(x + i * 62, y + (i == 0 ? 12 : 0), 74, 120), 36, 36);
         });
         using var all = arm.Op(toes, SKPathOp.Union)!;
-        Toy(c, all, Pal.Fern, 14);
+        Toy(c, all, kin.Hide, 14);
         for (int i = -1; i <= 1; i++)
         {
             float cy = y + (i == 0 ? 60 : 48);
@@ -109,7 +109,7 @@ static class CrocArt
         foreach (int i in new[] { -1, 1 })
         {
             using var gap = Svg(Invariant($"M{x + i * 31} {y - 26} v50"));
-            Line(c, gap, Pal.Fern.Lip, 7);
+            Line(c, gap, kin.Hide.Lip, 7);
         }
     }
 
@@ -136,12 +136,12 @@ static class CrocArt
     public static void Card(SKCanvas c) => Frames.Small(c, 0, -103, .155f, () =>
     {
         c.Translate(-CrocX, -272);
-        CrocPlates(c);
+        CrocPlates(c, CrocKin.First);
         using (var jaw = Block(CrocX, 1350, 930, 640, 300)) Toy(c, jaw, Pal.Fern, 30);
         using (var head = Block(CrocX, 800, 980, 720, 300)) Toy(c, head, Pal.Fern, 20, 0, false);
-        CrocEye(c, 352, 420, 10, 46, .2f, 8);
-        CrocEye(c, 728, 420, -24, 46, .2f, -8);
-        using (var lip = CrocOval(62)) Toy(c, lip, Pal.Fern with { Body = Pal.Mix(Pal.Fern.Body, Pal.Fern.Light, .4f) }, 8, 0, false);
+        CrocEye(c, CrocKin.First, 352, 420, 10, 46, .2f, 8);
+        CrocEye(c, CrocKin.First, 728, 420, -24, 46, .2f, -8);
+        using (var lip = CrocOval(62)) Toy(c, lip, CrocKin.First.Pale, 8, 0, false);
         foreach (int d in new[] { -1, 1 })
         {
             using var n = Oval(CrocX + d * 84, 622, 38, 24);
@@ -168,8 +168,6 @@ static class CrocArt
 
     // ------------------------------------------------------------------ the parts of the scene
 
-    static readonly Hue Pale = Pal.Fern with { Body = Pal.Mix(Pal.Fern.Body, Pal.Fern.Light, .4f) };
-
     public static void Pond(SKCanvas c) => Frames.Window(c, new(40, 190, 1040, 1870), 64, 18, Pal.Cream, () =>
     {
         using var sky = Build(b => b.AddRect(new(0, 0, 1080, 1920)));
@@ -185,24 +183,24 @@ static class CrocArt
         }
     });
 
-    public static void Jaw(SKCanvas c)
+    public static void Jaw(SKCanvas c, CrocKin kin)
     {
         using var jaw = Block(CrocX, 1350, 930, 640, 300);
-        Toy(c, jaw, Pal.Fern, 30);
+        Toy(c, jaw, kin.Hide, 30);
         foreach (var (y, w) in new[] { (1560f, 560f), (1616f, 440f) })
         {
             using var plate = Block(CrocX, y, w, 46, 23);
-            Fill(c, plate, Pal.Pear.Light.A(.75f));
-            Bevel(c, plate, 4, SKColors.White.A(.6f), Pal.Fern.Lip.A(.5f));
+            Fill(c, plate, kin.Plates.Light.A(.75f));
+            Bevel(c, plate, 4, SKColors.White.A(.6f), kin.Hide.Lip.A(.5f));
         }
     }
 
-    public static void Head(SKCanvas c)
+    public static void Head(SKCanvas c, CrocKin kin)
     {
-        CrocPlates(c);
+        CrocPlates(c, kin);
         using var head = Block(CrocX, 800, 980, 720, 300);
-        Toy(c, head, Pal.Fern, 20, 0, false);
-        var wart = Pal.Fern with { Body = Pal.Mix(Pal.Fern.Body, Pal.Fern.Lip, .35f) };
+        Toy(c, head, kin.Hide, 20, 0, false);
+        var wart = kin.Hide with { Body = Pal.Mix(kin.Hide.Body, kin.Hide.Lip, .35f) };
         foreach (var (x, y, r) in new[] { (128f, 700f, 22f), (176f, 630f, 17f), (120f, 790f, 16f), (216f, 566f, 13f) })
             foreach (int d in new[] { -1, 1 })
             {
@@ -211,21 +209,21 @@ static class CrocArt
             }
     }
 
-    public static void Snout(SKCanvas c)
+    public static void Snout(SKCanvas c, CrocKin kin)
     {
         using var snout = Joined(Circle(450, 634, 74), Circle(630, 634, 74), Block(540, 664, 300, 90, 44));
-        Toy(c, snout, Pale, 12);
+        Toy(c, snout, kin.Pale, 12);
         foreach (int d in new[] { -1, 1 })
         {
             using var n = Turned(Oval(CrocX + d * 84, 622, 32, 20), d * 18, CrocX + d * 84, 622);
-            Well(c, n, Pal.Fern.Shadow, 6);
+            Well(c, n, kin.Hide.Shadow, 6);
         }
     }
 
     /// <summary>Lip, gum with its sockets, throat and tongue.</summary>
-    public static void Mouth(SKCanvas c)
+    public static void Mouth(SKCanvas c, CrocKin kin)
     {
-        using (var lip = CrocOval(62)) { Shadow(c, lip, 12, 20, Pal.Fern.Shadow.A(.5f)); Toy(c, lip, Pale, 8, 0, false); }
+        using (var lip = CrocOval(62)) { Shadow(c, lip, 12, 20, kin.Hide.Shadow.A(.5f)); Toy(c, lip, kin.Pale, 8, 0, false); }
         using (var gum = CrocOval(30)) Well(c, gum, CrocGum.Body, 14);
         using (var throat = CrocOval(-34))
         {
@@ -244,10 +242,10 @@ static class CrocArt
     }
 
     /// <summary>The closed mouth: a sagging grin with the teeth that are left, interlocked.</summary>
-    public static void Grin(SKCanvas c, IReadOnlyList<bool> gone)
+    public static void Grin(SKCanvas c, CrocKin kin, IReadOnlyList<bool> gone)
     {
         using var way = Svg("M196 1050 Q540 1150 884 1050");
-        using (var lip = Tube(way, 190)) { Shadow(c, lip, 12, 20, Pal.Fern.Shadow.A(.5f)); Toy(c, lip, Pale, 10, 0, false); }
+        using (var lip = Tube(way, 190)) { Shadow(c, lip, 12, 20, kin.Hide.Shadow.A(.5f)); Toy(c, lip, kin.Pale, 10, 0, false); }
         using var dark = Tube(way, 116);
         Well(c, dark, Pal.Cherry.Shadow, 12);
         for (int i = 0; i < gone.Count; i++)
@@ -260,12 +258,12 @@ static class CrocArt
         }
     }
 
-    public static void Bulge(SKCanvas c)
+    public static void Bulge(SKCanvas c, CrocKin kin)
     {
         using var bulge = Circle(0, 0, 138);
-        Toy(c, bulge, Pal.Fern, 14, 0, false);
+        Toy(c, bulge, kin.Hide, 14, 0, false);
         using var ball = Circle(0, 10, 104);
-        Fill(c, ball, Pal.Fern.Shadow.A(.4f), 18);
+        Fill(c, ball, kin.Hide.Shadow.A(.4f), 18);
         Grade(c, ball, SKColors.White, SKColors.White, Pal.Sky.Light);
     }
 
@@ -279,11 +277,11 @@ static class CrocArt
         Fill(c, spark, SKColors.White);
     }
 
-    public static void Lid(SKCanvas c)
+    public static void Lid(SKCanvas c, CrocKin kin)
     {
         using var lid = Block(0, -110, 300, 220, 20);
-        Shadow(c, lid, 10, 12, Pal.Fern.Shadow.A(.5f));
-        Fill(c, lid, Pal.Mix(Pal.Fern.Light, Pal.Fern.Body, .5f));
-        Line(c, lid, Pal.Fern.Lip, 10);
+        Shadow(c, lid, 10, 12, kin.Hide.Shadow.A(.5f));
+        Fill(c, lid, Pal.Mix(kin.Hide.Light, kin.Hide.Body, .5f));
+        Line(c, lid, kin.Hide.Lip, 10);
     }
 }

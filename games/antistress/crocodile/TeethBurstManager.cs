@@ -8,6 +8,8 @@ public sealed class TeethBurstManager : Component
 {
     const int Teeth = 14;
     const float Snap = .07f, Startled = .08f, NextRound = 1, Opening = .24f, HeadDown = 130, JawUp = 110;
+    /// <summary>Who has snapped dives, and a relative comes up.</summary>
+    const float Depth = 1700, Diving = .2f, Rising = .26f;
     /// <summary>Now and then the jaw quivers; from the eighth tooth on it trembles, and the bird can't watch any more.</summary>
     const int Suspense = 8;
     const float QuiverEvery = 4, Quiver = 3, TrembleEvery = 1.1f, Tremor = 12;
@@ -33,13 +35,12 @@ public sealed class TeethBurstManager : Component
     static readonly Clip blink = new("CrocBlink", s => s.Pop("C4", .07f).Level(.75f)), sniff = new("CrocNose", s => s.Glide("C4", 330, .12f).Felt(.06f, .4f, 1200).Level(.9f));
     static readonly Vector2 Nose = new(540, 650);
 
-    sealed class Last { public bool Closed; public bool[] Gone = new bool[Teeth]; }
-
     public TeethBlast[] teethBlasts { get; private set; } = [];
     public SceneObject mouthOpen { get; set; } = null!;
     public SceneObject mouthClose { get; set; } = null!;
     public CamerShake CamerShake { get; set; } = null!;
     public ToyFrame Toy { get; set; } = null!;
+    internal CrocKin Kin { get; set; } = CrocKin.First;
     public SceneObject Jaw { get; set; } = null!;
     public SceneObject Head { get; set; } = null!;
     public SceneObject Bird { get; set; } = null!;
@@ -61,12 +62,13 @@ public sealed class TeethBurstManager : Component
 
     internal static Picture BirdLook(bool hides = false, Mood mood = Mood.Worried) => new($"croc bird {hides} {mood}", Kit.Box(0, 0, 170, 220), c => CrocArt.CrocBird(c, 0, 0, hides, mood));
 
-    /// <summary>A new round opens from the closed mouth of the last one.</summary>
+    /// <summary>A new round: the next of the family comes up, and opens its mouth.</summary>
     void Open()
     {
-        var last = Session.GameState<Last>();
-        if (!last.Closed) return;
-        last.Closed = false;
+        if (Session.GameState<CrocRound>().Played == 0) return;
+        var croc = Object.Parent!;
+        croc.Y = Depth;
+        croc.MoveYTo(0, Rising).Eased(Eases.OutCubic);
         (Head.Y, Jaw.Y) = (HeadDown, -JawUp);
         Head.MoveYTo(0, Opening).Eased(Eases.OutBack);
         Jaw.MoveYTo(0, Opening).Eased(Eases.OutBack);
@@ -181,9 +183,9 @@ public sealed class TeethBurstManager : Component
     {
         isDone = true;
         CancelCalls();
+        Call(() => Object.Parent!.MoveYTo(Depth, Diving).Eased(Eases.InBack), next - Diving);
         Call(Session.Reload, next);
-        var last = Session.GameState<Last>();
-        (last.Closed, last.Gone) = (true, [.. teethBlasts.Select(t => !t.Object.Active)]);
+        Session.GameState<CrocRound>().Played++;
     }
 
     void Close(float seconds, Action met)
@@ -193,8 +195,9 @@ public sealed class TeethBurstManager : Component
         Jaw.MoveYTo(-JawUp, seconds).Eased(Eases.InQuad).Then(() =>
         {
             mouthOpen.SetActive(false);
+            bool[] gone = [.. teethBlasts.Select(t => !t.Object.Active)];
             foreach (var t in teethBlasts) t.Object.SetActive(false);
-            mouthClose.Show(new($"croc grin {string.Concat(Session.GameState<Last>().Gone.Select(g => g ? 1 : 0))}", new(60, 880, 1020, 1260), c => CrocArt.Grin(c, Session.GameState<Last>().Gone)));
+            mouthClose.Show(Kin.Look($"grin {string.Concat(gone.Select(g => g ? 1 : 0))}", new(60, 880, 1020, 1260), (c, kin) => CrocArt.Grin(c, kin, gone)));
             mouthClose.SetActive(true);
             foreach (var eye in Eyes) eye.Shut = .5f;
             met();

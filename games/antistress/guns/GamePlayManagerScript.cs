@@ -13,8 +13,10 @@ public sealed class GamePlayManagerScript : Component
 
     /// <summary>The blaster that was last asked for.</summary>
     public int index { get; private set; }
-    /// <summary>A magazine is being filled: no other blaster can be taken meanwhile.</summary>
+    /// <summary>A magazine is being filled: another blaster that is asked for comes when it is full.</summary>
     public bool isreload { get; internal set; }
+
+    bool IsFree => !isreload && !Gun.isfiregun;
 
     protected override void OnStart()
     {
@@ -26,7 +28,12 @@ public sealed class GamePlayManagerScript : Component
     public void selGun(int item)
     {
         // with a finger on the trigger the strip rests, too
-        if (isreload || Gun.isfiregun) { Play(Sounds.Wrong, .6f); return; }
+        if (!IsFree)
+        {
+            Gun.Hurry();
+            AsSoonAs(() => IsFree, () => selGun(item));
+            return;
+        }
         index = item;
         if (!Toy.IsOpen(item)) { Toy.Offer(item, VideoWatches, refused: () => index = Gun.Kind); return; }
         gunsBtn.Choose(item);

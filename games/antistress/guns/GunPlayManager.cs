@@ -87,6 +87,9 @@ public sealed class GunPlayManager : Component
         AsSoonAs(() => IsReady, Pull, twice: true);
     }
 
+    /// <summary>Somebody waits for the refilling.</summary>
+    internal void Hurry() => hurried = Controller.isreload;
+
     void Pull()
     {
         hurried = false;

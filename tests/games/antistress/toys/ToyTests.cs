@@ -203,6 +203,18 @@ public class ToyTests
         Assert.Equal((1, false), (gun.count, gun.isfiregun));
     }
 
+    [Fact]
+    public void Another_blaster_that_is_chosen_during_a_reload_comes_when_it_is_over()
+    {
+        using var stage = Open(GameName.GunSound, s => s.Set("Gun1", 1));
+        var (toy, gun) = (stage.Find<GamePlayManagerScript>(), stage.Find<GunPlayManager>());
+        while (!toy.isreload) { stage.Press(540, 900); stage.Steps(2); }
+        stage.Press("item 1");
+        Assert.Equal(0, gun.Kind);
+        stage.Run(.5f);
+        Assert.Equal(1, gun.Kind);
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
