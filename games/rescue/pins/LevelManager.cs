@@ -103,7 +103,7 @@ public sealed class LevelManager : Component, ISensing
 
     public void LevelFailed(string title, string note)
     {
-        if (Play.Lost(title, note, panelAfter: LossSeen)) Door.Character.Act = Act.Lose;
+        if (Play.Lost(title, note, panelAfter: LossSeen, second: SecondWay.Rewarded(Play, "Skip level", "Skip", Play.Skip))) Door.Character.Act = Act.Lose;
     }
 }
 
