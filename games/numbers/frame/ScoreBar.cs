@@ -11,6 +11,8 @@ public sealed class ScoreBar : Component
     const float Top = 190, Bottom = 290, Edge = 12, Least = 250, CountTime = .4f, Stripe = 96;
     /// <summary>The fill grows in such steps, so that few pictures are painted.</summary>
     const float Grain = 10;
+    /// <summary>From the end of the fill to the middle of the sign: it runs up to its goal, never under it.</summary>
+    const float BeforeSign = 56;
 
     /// <summary>So long "New best!" is to be read, and a goal that has been reached to be seen.</summary>
     const float NewsTime = 3, ReachedTime = .4f;
@@ -54,7 +56,6 @@ public sealed class ScoreBar : Component
     public void Recolour(Hue ground)
     {
         (Ground, float left, float right) = (ground, Left, Right);
-        // the fill runs under the best, so both letters need their edge
         (best.Outline, lesson.Outline) = (Deep(ground), Deep(ground));
         well.Picture = new($"score well {ground.Name} {left} {right}", new(left, Top, right, Bottom), c =>
         {
@@ -139,7 +140,7 @@ public sealed class ScoreBar : Component
     void Set(int n)
     {
         score.Text = Written(n);
-        float full = Right - Left - 2 * Edge, share = n < goal ? n / (float)goal : 1;
+        float full = sign.Object.X - BeforeSign - Left - Edge, share = n < goal ? n / (float)goal : 1;
         float width = MathF.Min(full, MathF.Round((Least + (full - Least) * share) / Grain) * Grain);
         float left = Left + Edge;
         fill.Picture = new($"score fill {left} {width}", new(left, Top, left + width, Bottom), c => Honey(c, left, width)) { Margin = 4 };

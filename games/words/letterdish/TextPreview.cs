@@ -60,11 +60,12 @@ public sealed class Compliment : Component
     static readonly string[] words = ["Super!", "Great!", "Bravo!", "Lovely!", "Wow!", "Clever!"];
     double until;
 
-    public void ShowRandom() => Show(Session.Looks.Next(words.Length));
-    public void Show(int index)
+    /// <param name="after">Seconds until what it praises is to be seen.</param>
+    public void ShowRandom(float after = 0) => Show(Session.Looks.Next(words.Length), after);
+    public void Show(int index, float after = 0)
     {
         if (index < 0 || index >= words.Length || Time.Now < until) return;
-        until = Time.Now + Praising.Seconds;
-        Object.Praise(words[index], 0, 0, Pal.Honey, 140);
+        until = Time.Now + after + Praising.Seconds;
+        Call(() => Object.Praise(words[index], 0, 0, Pal.Honey, 140), after);
     }
 }

@@ -65,7 +65,7 @@ public sealed class WordRegion : Component
                 line.ShowAnswer(textPreview.PlaceOf);
                 Scene.Find<Landscape>()?.Feel(Mood.Joy);
                 Session.Play(WordSoundManager.Match(word.Length));
-                if (line == lines[^1]) Scene.Find<Compliment>()?.ShowRandom();
+                if (line == lines[^1]) Scene.Find<Compliment>()?.ShowRandom(line.Flight);
                 CheckGameComplete(line.Flight);
             }
         }
@@ -104,7 +104,7 @@ public sealed class WordRegion : Component
         SaveLevelProgress();
         if (!AllShown || game.isGameComplete) return;
         ClearLevelProgress();
-        if (lines.Count >= Many) Scene.Find<Compliment>()?.ShowRandom();
+        if (lines.Count >= Many) Scene.Find<Compliment>()?.ShowRandom(landed);
         game.OnComplete(landed);
     }
 
