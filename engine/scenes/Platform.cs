@@ -8,7 +8,7 @@ public sealed record Platform
     public int Processors { get; init; } = Environment.ProcessorCount;
     public Func<bool> Online { get; init; } = System.Net.NetworkInformation.NetworkInterface.GetIsNetworkAvailable;
     public TimeProvider Time { get; init; } = TimeProvider.System;
-    /// <summary>Opens a page in the player's browser; only for http and https addresses.</summary>
+    /// <summary>Opens a page in the player's browser or begins a letter in the mail program: http, https and mailto, nothing else.</summary>
     public Action<string> OpenLink { get; init; } = Links.Open;
     /// <summary>Ends the program after the running step.</summary>
     public Action Quit { get; init; } = () => { };
@@ -26,8 +26,8 @@ static class Links
 {
     public static void Open(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https")) return;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto")) return;
         try { System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true }); }
-        catch (Exception e) when (e is System.ComponentModel.Win32Exception or InvalidOperationException) { Session.Current.Log.Warn($"No browser opened: {e.Message}"); }
+        catch (Exception e) when (e is System.ComponentModel.Win32Exception or InvalidOperationException) { Session.Current.Log.Warn($"Nothing opened the link: {e.Message}"); }
     }
 }

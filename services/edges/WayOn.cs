@@ -3,12 +3,12 @@ using SkiaSharp;
 namespace Tessarine.Services;
 
 /// <summary>
-/// Tells who is stuck, in one line above the foot of the screen, and lets the buttons hop that lead on. It comes a second
-/// after the game knows it, and goes when there is a way again.
+/// Tells who is stuck, in one line above the foot of the screen, and lets the buttons hop that lead on. It comes a
+/// moment after the game knows it, and goes when there is a way again.
 /// </summary>
 public sealed class WayOn : Component
 {
-    const float After = 1, HopEvery = 1.8f, HopBy = .16f, HopTime = .4f, Enter = .25f, Leave = .14f;
+    const float HopEvery = 1.8f, HopBy = .16f, HopTime = .4f, Enter = .25f, Leave = .14f;
     const float Height = 82, Size = 46, Margin = 44, Widest = 500, Tail = 20;
 
     Func<bool> isStuck = () => false;
@@ -16,7 +16,7 @@ public sealed class WayOn : Component
     SceneObject?[] buttons = [];
     LevelRun? run;
     SceneObject? bubble;
-    float known, hop;
+    float after, known, hop;
 
     public bool IsShown => bubble != null;
 
@@ -24,15 +24,16 @@ public sealed class WayOn : Component
     /// <param name="text">What is the matter and what to do: "Can't be solved any more: start again".</param>
     /// <param name="buttons">Those that the text names; one that is hidden or can't be pressed keeps still.</param>
     /// <param name="y">Its middle. Where it stands by itself, between board and buttons, it covers the edge of a board, but no piece and no badge.</param>
-    public static WayOn Tell(Scene scene, Func<bool> isStuck, string text, IEnumerable<SceneObject?> buttons, float y = 1642) =>
-        scene.Stage.Add("way on", Camera.StageWidth / 2, y, o => o.Layer = 90).Add<WayOn>(w => (w.isStuck, w.text, w.buttons) = (isStuck, text, [.. buttons]));
+    /// <param name="after">Seconds from when the game knows it.</param>
+    public static WayOn Tell(Scene scene, Func<bool> isStuck, string text, IEnumerable<SceneObject?> buttons, float y = 1642, float after = 1) =>
+        scene.Stage.Add("way on", Camera.StageWidth / 2, y, o => o.Layer = 90).Add<WayOn>(w => (w.isStuck, w.text, w.buttons, w.after) = (isStuck, text, [.. buttons], after));
 
     protected override void OnStart() => run = Scene.Find<LevelRun>();
 
     protected override void OnStep()
     {
         known = isStuck() && run is not { Ended: true } ? known + Time.Delta : 0;
-        if (known < After) { Hide(); return; }
+        if (known < after) { Hide(); return; }
         if (bubble == null) Show();
         hop -= Time.Delta;
         if (hop > 0) return;
