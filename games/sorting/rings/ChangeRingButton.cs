@@ -7,8 +7,11 @@ public sealed class ChangeRingButton : Component
     const float Pulse = 1.12f, PulseTime = .7f;
     /// <summary>Clear of the word of praise.</summary>
     const float CoinAbove = 150;
-    static readonly Vector2 Tag = new(92, 30);
-    Sprite txtChangeRing = null!;
+    /// <summary>Where the badge sits, as on the boosters beside it.</summary>
+    public static readonly Vector2 Badge = new(52, -50);
+    const float SignSize = .62f;
+
+    TokenBadge txtChangeRing = null!;
     ItweenScale itweenScale = null!;
     int shown = -1, onTheWay;
 
@@ -16,16 +19,26 @@ public sealed class ChangeRingButton : Component
 
     protected override void OnCreated()
     {
-        Object.IconButton("change ring", 0, 0, Radius, Pal.Sky, Kit.Retry, Press);
-        txtChangeRing = Object.Add("coins", Tag.X, Tag.Y, o => o.Order = 2).Add<Sprite>();
+        Object.IconButton("change ring", 0, 0, Radius, Pal.Sky, Sign, Press);
+        txtChangeRing = Object.Add("coins", Badge.X, Badge.Y, o => o.Order = 2).Add<TokenBadge>();
         itweenScale = txtChangeRing.Object.Add<ItweenScale>(i => (i.Endscale, i.time, i._ease) = (Pulse, PulseTime, Eases.InOutSine));
+    }
+
+    /// <summary>Two arrows that change places.</summary>
+    public static void Sign(SKCanvas c, float x, float y, float r, SKColor rim)
+    {
+        c.Save();
+        c.Translate(x, y);
+        c.Scale(SignSize);
+        HelpArt.Draw(c, Help.Shuffle, rim);
+        c.Restore();
     }
 
     /// <summary>Earned coins pop out of the board and fly here, where they are spent.</summary>
     public void Receive(int coins, Vector2 from, float after)
     {
         onTheWay += coins;
-        Scene.FlyCoins(from - new Vector2(0, CoinAbove), Object.Position + Tag, coins, () => onTheWay--, after, layer: 15);
+        Scene.FlyCoins(from - new Vector2(0, CoinAbove), Object.Position + Badge, coins, () => onTheWay--, after, layer: 15);
     }
 
     protected override void OnStep()
@@ -35,14 +48,8 @@ public sealed class ChangeRingButton : Component
         if (coins == shown) return;
         if (shown >= 0) txtChangeRing.Object.Punch(.3f, .25f);
         shown = coins;
-        txtChangeRing.Picture = new($"rings coins {coins}", Kit.Box(0, 0, 200, 90), c =>
-        {
-            float number = Kit.TextWidth($"{coins}", 32), width = number + 70;
-            using var p = Kit.Block(0, 0, width, 56, 28);
-            Kit.Toy(c, p, Pal.Cream, 6, 0, false);
-            Kit.Coin(c, 28 - width / 2, -1, 19);
-            Kit.Text(c, $"{coins}", (width - number) / 2 - 17, 0, 32, Pal.Ink.Lip);
-        });
+        // an empty purse: a short pause pays as well
+        txtChangeRing.Show(true, coins > 0 || !uIManager.gameManager.enablePremiumFeatures ? $"{coins}" : "");
     }
 
     void Press()

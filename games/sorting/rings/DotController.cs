@@ -13,7 +13,6 @@ public sealed class DotController : Component
     SceneObject bright = null!;
     SceneObject[] welcome = [];
     int? lit;
-    bool marked;
 
     protected override void OnCreated()
     {
@@ -26,9 +25,6 @@ public sealed class DotController : Component
     {
         for (int i = 0; i < welcome.Length; i++) welcome[i].Alpha += ((fits(i) ? Faint : 0) - welcome[i].Alpha) * Glow;
     }
-
-    /// <summary>Rings carry the shapes of their colours once many colours are in play.</summary>
-    public bool Marked { set { marked = value; foreach (var r in rings.Values) r.Marked = value; } }
 
     /// <summary>Lights up the dot that would take the held set, and stirs the rings that would then clear; none without a dot.</summary>
     public void Light(Board board, IReadOnlyList<Ring> set, int? dot)
@@ -46,7 +42,7 @@ public sealed class DotController : Component
     {
         for (int i = 0; i < board.Dots.Count; i++)
             foreach (var ring in board.Dots[i].Rings)
-                if (!rings.ContainsKey(ring)) (rings[ring] = RingController.Make(Object, ring, RingScene.Dots[i], marked)).Appear(after + i * GrowByDot);
+                if (!rings.ContainsKey(ring)) (rings[ring] = RingController.Make(Object, ring, RingScene.Dots[i])).Appear(after + i * GrowByDot);
     }
 
     public void Clear()

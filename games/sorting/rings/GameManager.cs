@@ -13,7 +13,7 @@ public sealed class GameManager : Component
     const float HopHeight = 34, HopTime = .22f;
     const float RingByRing = .06f, Grown = .28f, SlideAway = .3f;
     const float FirstSet = .15f, AfterSlide = .6f * SlideAway, WarnAfter = Grown + .1f, WarnEvery = 1.5f;
-    const int PlainColors = 4, Tight = 2;
+    const int Tight = 2;
     /// <summary>A larger number in the store is damage.</summary>
     internal const int LastLevel = 99_999;
     const long LightImpact = 15, MediumImpact = 40, HeavyImpact = 80;
@@ -25,7 +25,6 @@ public sealed class GameManager : Component
     double restsFrom;
     /// <summary>The set has been clicked: a click on a dot sends it there.</summary>
     bool chosen;
-    int colorNumber;
 
     sealed class Listeners { public Action<GameState, GameState>? All; }
 
@@ -33,13 +32,8 @@ public sealed class GameManager : Component
     public UiController uIManager = null!;
     public HolderFace face = null!;
     public Round Round { get; private set; } = null!;
-    public int initialColorNumber => ColorsAt(LevelNo);
-    /// <summary>Colours at the start of a level: the farther the player has come, the more. Later every fifth level is a rest, and the one before it the hardest.</summary>
-    public static int ColorsAt(int level) => level switch
-    {
-        < 3 => 4, < 6 => 5, < 11 => 6,
-        _ => (level % 5) switch { 0 => 6, 4 when level > 30 => 8, _ => 7 },
-    };
+    public int initialColorNumber => RingLevels.Colors(LevelNo);
+    public int scoreToAddNewRingColor => RingLevels.NewColorEvery(LevelNo);
     /// <summary>Set while a panel stands above the game.</summary>
     public bool isPaused;
     /// <summary>Without coins another set may be offered for a short pause; false keeps to coins.</summary>
@@ -79,7 +73,10 @@ public sealed class GameManager : Component
         uIManager.Score.Reset();
         bool tutorial = Session.Progress.GetInt(TutorialsKey) == 0;
         if (tutorial) LevelNo = 1;
-        Round = new(Random, RingArt.ringColors.Count, initialColorNumber, tutorial);
+        Round = new(Random, RingArt.ringColors.Count, initialColorNumber, tutorial, scoreToAddNewRingColor)
+        {
+            HasBomb = () => Scene.All<Items>().Any(i => i is { _ringType: RingType.BOMB_RING, IsInStock: true }),
+        };
         void Tell(GameState now, GameState old) => Session.State<Listeners>().All?.Invoke(now, old);
         if (before != GameState.Prepare) Tell(GameState.Prepare, before);
         Round.GameStateChanged += Tell;
@@ -96,7 +93,7 @@ public sealed class GameManager : Component
         var pointer = Input.Pointer;
         if (pointer.Pressed && !isPaused)
         {
-            if (Round.TutorialIndex == 1) EndTutorial();
+            if (Round.TutorialIndex == Round.LastStep) EndTutorial();
             if (held.Count > 0 && Vector2.Distance(pointer.Position, RingScene.Holder) < Reach) Take();
             else if (chosen && Target(pointer.Position) is { } goal) { Place(goal); return; }
             else if (IsResting) Beckon();
@@ -158,7 +155,7 @@ public sealed class GameManager : Component
         randomPoint.Change(HopTime, t => randomPoint.Y = RingScene.Holder.Y - (t >= 1 ? 0 : HopHeight * MathF.Sin(t * MathF.PI))).Eased(Eases.Linear);
     }
 
-    /// <summary>Any touch after the first move ends it, for good.</summary>
+    /// <summary>Any touch in its last step ends it, for good.</summary>
     void EndTutorial()
     {
         Round.EndTutorial();
@@ -203,8 +200,7 @@ public sealed class GameManager : Component
         uIManager.CheckAndShowWatchAdOption();
         randomPoint.KillTweens();
         (randomPoint.Position, randomPoint.Scale) = (RingScene.Holder, Vector2.One);
-        if (colorNumber != Round.ColorNumber) { colorNumber = Round.ColorNumber; dotManager.Marked = colorNumber > PlainColors; }
-        held = [.. Round.Offered.Select(ring => RingController.Make(randomPoint, ring, default, colorNumber > PlainColors))];
+        held = [.. Round.Offered.Select(ring => RingController.Make(randomPoint, ring, default))];
         for (int i = 0; i < held.Count; i++)
         {
             var sound = RingSounds.Grow(held[i].Ring);
@@ -219,7 +215,8 @@ public sealed class GameManager : Component
     /// <summary>As long as this set waits, the boosters remind of themselves.</summary>
     void Warn(IReadOnlyList<Ring> set)
     {
-        if (Round.Offered != set || set.Count == 0) return;
+        // who is stuck is told by the sign
+        if (Round.Offered != set || set.Count == 0 || Round.IsStuck) return;
         foreach (var booster in Scene.All<Items>()) booster.Remind();
         Call(() => Warn(set), WarnEvery);
     }

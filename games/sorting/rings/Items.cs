@@ -57,10 +57,13 @@ public sealed class Items : Component
 
     public void CheckCount() => count.ShowStock(ItemCount, Purse.Tokens);
 
+    /// <summary>A press is paid for already.</summary>
+    public bool IsInStock => ItemCount + Purse.Tokens > 0;
+
     /// <summary>Hops, if it has something to give now.</summary>
     public void Remind()
     {
-        if (ItemCount + Purse.Tokens > 0 && gameManager.CanOffer(_ringType)) Object.Punch(.16f, .4f);
+        if (IsInStock && gameManager.CanOffer(_ringType)) Object.Punch(.16f, .4f);
     }
 
     public void SpawnSpecialRings()

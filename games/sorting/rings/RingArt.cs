@@ -19,12 +19,11 @@ static class RingArt
 
     // ------------------------------------------------------------------ rings
 
-    /// <summary>With many colours in play each ring also carries the shape of its colour.</summary>
-    public static Picture Of(Ring ring, bool marked) => ring.ringType switch
+    public static Picture Of(Ring ring) => ring.ringType switch
     {
         RingType.BOMB_RING => new("rings bomb", Box(0, 0, 240, 240), c => Bomb(c, 0, 0, 92)),
         RingType.MULTI_COLOR => new($"rings many {ring.Size}", Box(0, 0, 330, 330), c => Many(c, 0, 0, Sizes[(int)ring.Size!].R, Sizes[(int)ring.Size].W)),
-        _ => new($"rings {ring.Size} {ring.colorIndex} {marked}", Box(0, 0, 330, 330), c => Donut(c, (int)ring.Size!, HueOf(ring.colorIndex), marked)),
+        _ => new($"rings {ring.Size} {ring.colorIndex}", Box(0, 0, 330, 330), c => Donut(c, (int)ring.Size!, HueOf(ring.colorIndex))),
     };
 
     public static Picture ShadowOf(Ring ring) => new($"rings shadow {(ring.IsBomb ? "bomb" : ring.Size)}", Box(0, 0, 380, 380), c =>
@@ -35,7 +34,8 @@ static class RingArt
 
     static SKPath Body(int size) { using var line = Circle(0, 0, Sizes[size].R); return Tube(line, Sizes[size].W); }
 
-    public static void Donut(SKCanvas c, int size, Hue h, bool marked)
+    /// <summary>Each ring also carries the shape of its colour: not everybody tells red from green. The small pictures of the hub do without.</summary>
+    public static void Donut(SKCanvas c, int size, Hue h, bool marked = true)
     {
         var (r, w) = Sizes[size];
         using var p = Body(size);

@@ -12,25 +12,22 @@ public sealed class RingController : Component
 
     SceneObject shadow = null!;
     Sprite body = null!;
-    bool marked;
     float excited;
 
     public Ring Ring { get; private set; } = null!;
 
-    public static RingController Make(SceneObject parent, Ring ring, Vector2 at, bool marked) => parent.Add("ring", at, o =>
+    public static RingController Make(SceneObject parent, Ring ring, Vector2 at) => parent.Add("ring", at, o =>
     {
         // the big one lies beneath, whichever came first
         o.Order = ring.Size is { } size ? 2 + 2 * (int)size : 8;
         o.Scale = new(.001f);
-    }).Add<RingController>(r => (r.Ring, r.marked) = (ring, marked));
+    }).Add<RingController>(r => r.Ring = ring);
 
     protected override void OnCreated()
     {
         shadow = Object.Add("shadow", 0, Rest, o => o.Show(RingArt.ShadowOf(Ring)));
-        body = Object.Add("body").Show(RingArt.Of(Ring, marked));
+        body = Object.Add("body").Show(RingArt.Of(Ring));
     }
-
-    public bool Marked { set { if (marked != value) { marked = value; body.Picture = RingArt.Of(Ring, value); } } }
 
     /// <summary>It would clear if the held set were dropped now, and can hardly wait.</summary>
     public bool IsExcited { get; set; }

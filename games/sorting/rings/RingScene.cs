@@ -24,6 +24,8 @@ public static class RingScene
     const float Apart = 322;
     public static readonly Vector2 Holder = new(540, 1650);
     static readonly Vector2 Change = new(716, 1812);
+    /// <summary>Between the board and what lies below it.</summary>
+    const float SignY = 1440;
 
     /// <summary>The dots lie along a snake: 0 1 2 / 5 4 3 / 6 7 8.</summary>
     public static readonly IReadOnlyList<Vector2> Dots = [.. Enumerable.Range(0, 9).Select(i =>
@@ -46,9 +48,10 @@ public static class RingScene
         Items.Add(stage, 915, 1646, i => (i.gameManager, i._ringType, i.InitValue, i.itemName, i.item_sp) =
             (manager, RingType.MULTI_COLOR, 1, "All colours", c => RingArt.Many(c, 0, -6, 64, 52)));
         screen.btnChangeRing = stage.Add("change", Change.X, Change.Y).Add<ChangeRingButton>(b => b.uIManager = screen).Object;
-        screen.btnWatchAd = stage.IconButton("change for a pause", Change.X, Change.Y, ChangeRingButton.Radius, Pal.Sky, Kit.Retry, screen.WatchForChange).Object;
-        screen.btnWatchAd.Add("video", 74, 30).Add<TokenBadge>();
+        screen.btnWatchAd = stage.IconButton("change for a pause", Change.X, Change.Y, ChangeRingButton.Radius, Pal.Sky, ChangeRingButton.Sign, screen.WatchForChange).Object;
+        screen.btnWatchAd.Add("video", ChangeRingButton.Badge.X, ChangeRingButton.Badge.Y, o => o.Order = 2).Add<TokenBadge>();
         screen.btnWatchAd.SetActive(false);
+        WayOn.Tell(scene, () => manager.Round?.IsStuck == true, "No ring fits. Use a bomb!", [stage.Child(nameof(RingType.BOMB_RING))], SignY, after: .5f);
         stage.Add("tutorial").Add<TutorialHint>(t => t.gameManager = manager);
     }
 }

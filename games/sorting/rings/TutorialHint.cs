@@ -2,7 +2,7 @@ using Tessarine.Common;
 
 namespace Tessarine.Games.Sorting.Rings;
 
-/// <summary>A hand that shows the first two moves, as long as the player holds nothing.</summary>
+/// <summary>A hand that shows the first three moves, as long as the player holds nothing.</summary>
 public sealed class TutorialHint : Component
 {
     const float Fade = .2f;
@@ -10,6 +10,7 @@ public sealed class TutorialHint : Component
 
     PointingHand hand = null!;
     SceneObject text = null!;
+    Sprite words = null!;
     bool shown;
 
     public GameManager gameManager = null!;
@@ -20,21 +21,25 @@ public sealed class TutorialHint : Component
         text = Object.Add("text", 540, RingScene.Dots[1].Y, o =>
         {
             o.Alpha = 0;
-            o.Show(new("rings tutorial text", Kit.Box(0, 0, 980, 220), c =>
-            {
-                using var p = Kit.Block(0, 0, 900, 150, 60);
-                Kit.Toy(c, p, Pal.Cream, 14);
-                Kit.Text(c, "Drag the ring to the middle", 0, 0, 56, Pal.Ink.Lip);
-            }));
+            words = o.Add<Sprite>();
         });
         hand = Object.PointAlong([]);
     }
+
+    static Picture Words(string text) => new($"rings tutorial {text}", Kit.Box(0, 0, 980, 220), c =>
+    {
+        using var p = Kit.Block(0, 0, 900, 150, 60);
+        Kit.Toy(c, p, Pal.Cream, 14);
+        Kit.Text(c, text, 0, 0, 56, Pal.Ink.Lip);
+    });
 
     protected override void OnStep()
     {
         int? step = gameManager.Round.TutorialIndex;
         bool on = step != null && gameManager.IsResting;
-        text.Alpha += ((on && step == 0 ? 1 : 0) - text.Alpha) * Fade;
+        string? say = on ? step switch { 0 => "Drag the ring to the middle", Round.LastStep => "Fill one dot with one colour", _ => null } : null;
+        if (say != null) words.Picture = Words(say);
+        text.Alpha += ((say == null ? 0 : 1) - text.Alpha) * Fade;
         if (on == shown) return;
         shown = on;
         if (on) hand.Stroke([RingScene.Holder + FingerTip, RingScene.Dots[Board.Centre] + FingerTip]);

@@ -64,7 +64,7 @@ public sealed class RingPlayTests
     }
 
     [Fact]
-    public void A_new_player_is_shown_two_moves()
+    public void A_new_player_is_shown_three_moves()
     {
         using var stage = Open();
         var round = stage.Find<GameManager>().Round;
@@ -73,14 +73,13 @@ public sealed class RingPlayTests
         stage.Run(.5f);
         stage.Press("BOMB_RING");
         Assert.Equal(2, stage.Session.Progress.GetInt("BOMB_RING"));
-        Drop(stage, Board.Centre);
-        Drop(stage, Board.Centre);
-        Assert.Equal((18, 4), (round.Points, stage.Find<CoinController>().Coins));
+        for (int step = 0; step < 3; step++) Drop(stage, Board.Centre);
+        Assert.Equal((30, 4), (round.Points, stage.Find<CoinController>().Coins));
         Assert.Equal((1, 1), (stage.Session.Progress.GetInt("Tutorials"), stage.Session.Progress.GetInt("Level")));
 
         Assert.True(stage.RunUntil(() => stage.Find<GameManager>().IsResting, 3));
         var combo = stage.Scene.Child("combo")!.Need<Label>();
-        Assert.Equal("x3", combo.Text);
+        Assert.Equal("x4", combo.Text);
         stage.Press("change ring");
         Assert.Equal("", combo.Text);
     }
@@ -109,7 +108,7 @@ public sealed class RingPlayTests
     {
         for (int seed = 1; ; seed++)
         {
-            using var stage = Open(s => { s.Set("Tutorials", 1); s.Set("Level", 30); }, seed);
+            using var stage = Open(s => { s.Set("Tutorials", 1); s.Set("Level", 30); s.Set("BOMB_RINGFirstTime", 1); }, seed);
             if (PlayOut(stage, careless: true).Won) continue;
             stage.Run(1.5f);
             Assert.Equal(["LevelStarted Level30"], Told(stage));
@@ -121,6 +120,28 @@ public sealed class RingPlayTests
             stage.Press("retry");
             stage.Run(1);
             Assert.Equal((30, 0), (stage.Find<GameManager>().LevelNo, stage.Find<GameManager>().Round.Points));
+            return;
+        }
+    }
+
+    [Fact]
+    public void Who_is_stuck_but_has_a_bomb_is_told_to_use_it()
+    {
+        for (int seed = 1; ; seed++)
+        {
+            using var stage = Open(s => { s.Set("Tutorials", 1); s.Set("Level", 30); }, seed);
+            var round = stage.Find<GameManager>().Round;
+            while (!round.Won && !round.IsStuck) Drop(stage, Enumerable.Range(0, 9).First(round.AllowDrop));
+            if (round.Won) continue;
+            Assert.True(stage.RunUntil(() => stage.Find<WayOn>().IsShown, 1));
+            int coins = stage.Find<CoinController>().Coins;
+            stage.Press("change ring"); // nothing would fit either
+            Assert.Equal(coins, stage.Find<CoinController>().Coins);
+            stage.Press("BOMB_RING");
+            Drop(stage, Board.Centre);
+            stage.Run(.5f);
+            Assert.Equal((GameState.Playing, false, false), (round.State, round.IsStuck, stage.Find<WayOn>().IsShown));
+            Assert.Equal(1, stage.Session.Progress.GetInt("BOMB_RING"));
             return;
         }
     }

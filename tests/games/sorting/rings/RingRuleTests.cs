@@ -74,7 +74,7 @@ public sealed class RingRuleTests
     }
 
     [Fact]
-    public void The_tutorial_shows_a_line_and_then_two()
+    public void The_tutorial_shows_a_line_then_two_then_a_full_dot()
     {
         var round = new Round(new(1), 6, tutorial: true);
         round.Start();
@@ -84,8 +84,10 @@ public sealed class RingRuleTests
         Assert.Equal((1, 3, 0), (first.Combo, first.Points, first.Coins));
         var second = round.Drop(Board.Centre)!;
         Assert.Equal((3, 15, 1), (second.Combo, second.Points, second.Coins));
+        var third = round.Drop(Board.Centre)!;
+        Assert.Equal((4, 12, true), (third.Combo, third.Points, third.Cleared.WholeDot));
         Assert.All(round.Board.Dots, d => Assert.True(d.isEmptyRing));
-        Assert.Equal(18, round.Points);
+        Assert.Equal(30, round.Points);
         Assert.True(round.Change());
         Assert.Equal(0, round.combo);
     }
@@ -119,6 +121,28 @@ public sealed class RingRuleTests
         Assert.True(won > 10 && lost > 5, $"{won} won, {lost} lost");
     }
 
+    [Fact]
+    public void With_a_bomb_left_the_round_goes_on_when_nothing_fits()
+    {
+        int bombs = 1;
+        for (int seed = 0; bombs > 0; seed++)
+        {
+            var random = new Random(seed);
+            var round = new Round(random, 9, 8) { HasBomb = () => bombs > 0 };
+            round.Start();
+            while (!round.Won && !round.IsStuck) round.Drop(Enumerable.Range(0, 9).Where(round.AllowDrop).MaxBy(_ => random.Next()));
+            if (round.Won) continue;
+            Assert.Equal((GameState.Playing, false, false), (round.State, round.CanChange, round.GenerateSpecialRings(MULTI_COLOR)));
+            Assert.True(round.GenerateSpecialRings(BOMB_RING));
+            bombs--;
+            Assert.Equal((false, false), (round.IsStuck, round.CanChange)); // what was paid for isn't changed for nothing
+            Assert.NotNull(round.Drop(3));
+            Assert.False(round.IsStuck);
+            while (round.Offered.Count > 0 && !round.Won) round.Drop(Enumerable.Range(0, 9).First(round.AllowDrop));
+            Assert.True(round.Won || round.State == GameState.GameOver);
+        }
+    }
+
     /// <summary>Whoever drops each set anywhere wins less and less often, and after the tenth level at most one in four.</summary>
     [Fact, Trait("Category", "Levels")]
     public void Careless_play_wins_ever_less()
@@ -127,7 +151,7 @@ public sealed class RingRuleTests
         float[] shares = [.. new[] { 1, 4, 8, 11, 34 }.Select(level => Enumerable.Range(0, rounds).Count(seed =>
         {
             var random = new Random(seed);
-            var round = new Round(random, RingArt.ringColors.Count, GameManager.ColorsAt(level));
+            var round = new Round(random, RingArt.ringColors.Count, RingLevels.Colors(level), newColorEvery: RingLevels.NewColorEvery(level));
             round.Start();
             while (round.Offered.Count > 0)
             {

@@ -12,11 +12,15 @@ namespace Tessarine.Levels;
 static class WoodMaker
 {
     const int Tries = 8, Enough = 2, MostMoves = 30, MostFree = 10, LockFrom = 7, LockBelow = 320, LockClear = 78;
-    /// <summary>Games for a first look at a deal; of many deals the luckiest would pass by these alone.</summary>
-    const int FewGames = 20, Games = 120;
+    /// <summary>A deal that too many of the first few games win is dropped at once.</summary>
+    const int FewGames = 16, Games = 60;
     const float LongestPlay = 115;
-    const int Gentle = 10, Deals = 120, Threads = 3;
+    const int Gentle = 10, Deals = 200, Threads = 3;
     const float MostLuck = .25f, EasyLuck = .75f;
+    /// <summary>Of many deals the luckiest pass, so a new one has to stay below the limit.</summary>
+    const float Aim = .2f;
+    /// <summary>The table tells of other games than those by which a deal was chosen.</summary>
+    const int Fresh = 10_000;
     /// <summary>How many moves a level without luck is worth.</summary>
     const float ThoughtInMoves = 16;
     static readonly float[] paces = [.3f, .2f, .5f, .9f, 1.6f];
@@ -28,17 +32,25 @@ static class WoodMaker
         public bool IsHard => Luck <= MostLuck;
     }
 
-    /// <summary>All pictures take a quarter of an hour; with names behind it only those are made anew, the others stay as they are.</summary>
+    /// <summary>All pictures take an hour; with names behind it only those are made anew, the others stay as they are.</summary>
     [Makes("wood")]
-    public static string Make(Wanted w)
+    public static string Make(Wanted w) => Change(w, (picture, hard, _) => Make(picture, w.Seed, hard));
+
+    /// <summary>The levels stay as they are; how often they are won without thinking is measured again.</summary>
+    [Makes("woodluck")]
+    public static string Measure(Wanted w) => Change(w, (_, _, shipped) => shipped == null ? null : shipped with { Luck = Luck(shipped.Level, w.Seed + Fresh) });
+
+    static string Change(Wanted w, Func<WoodLevel, bool, Made?, Made?> change)
     {
         string file = w.Game("sorting/woodscrews/levels/woodscrews.json"), table = w.Beside("sorting/woodscrews.txt");
         WoodLevel[] pictures = [.. WoodPictures.Read(w.Beside("sorting/wood/pictures.txt")).OrderBy(p => p.Planks.Length + Screws(p))];
-        var made = Shipped(file, table, w.Seed);
+        var made = Shipped(file, table);
         var wanted = pictures.Index().Where(p => w.More.Count == 0 || w.More.Contains(p.Item.Name));
         Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = Threads }, p =>
         {
-            var level = Make(p.Item, w.Seed, hard: p.Index >= Gentle);
+            Made? shipped;
+            lock (made) shipped = made.GetValueOrDefault(p.Item.Name);
+            var level = change(p.Item, p.Index >= Gentle, shipped);
             lock (made)
             {
                 if (level != null) made[p.Item.Name] = level;
@@ -46,7 +58,6 @@ static class WoodMaker
                 Save();
             }
         });
-        Save();
         return $"{made.Count} wood screw levels, see tools/levels/sorting/woodscrews.txt";
 
         void Save()
@@ -57,14 +68,14 @@ static class WoodMaker
         }
     }
 
-    /// <summary>The levels as they are, with what the table knows of them; luck is measured again.</summary>
-    static Dictionary<string, Made> Shipped(string file, string table, int seed)
+    /// <summary>The levels as they are, with what the table knows of them.</summary>
+    static Dictionary<string, Made> Shipped(string file, string table)
     {
         string[] lines = File.ReadAllLines(table);
-        return JsonSerializer.Deserialize(File.ReadAllText(file), WoodJson.Default.WoodLevelArray)!.AsParallel().WithDegreeOfParallelism(Threads).Select(l =>
+        return JsonSerializer.Deserialize(File.ReadAllText(file), WoodJson.Default.WoodLevelArray)!.Select(l =>
         {
             string[] words = lines.First(line => line.EndsWith($"  {l.Name}")).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            return new Made(l, float.Parse(words[6]), Luck(l, seed));
+            return new Made(l, float.Parse(words[6]), float.Parse(words[1]));
         }).ToDictionary(m => m.Level.Name);
     }
 
@@ -103,7 +114,7 @@ static class WoodMaker
         var tight = new WoodTight(picture);
         for (int deal = 0; deal < Deals; deal++)
             if (tight.Try(new(ScrewMaker.HashCode(seed, deal))) is { } level && WoodCheck.Faults(level).Count == 0
-                && Luck(level, seed, FewGames) <= MostLuck && Luck(level, seed) is var luck && luck <= MostLuck && Solved(level, seed, luck) is { } made) return made;
+                && HardLuck(level, seed) is { } luck && Solved(level, seed, luck) is { } made) return made;
         return null;
     }
 
@@ -149,7 +160,16 @@ static class WoodMaker
         return games.MinBy(g => g.Taps.Length);
     }
 
-    static float Luck(WoodLevel level, int seed, int games = Games) => Enumerable.Range(seed, games).Count(s => WoodPlayer.WinsByChance(level, s)) / (float)games;
+    static float Luck(WoodLevel level, int seed) => Enumerable.Range(seed, Games).Count(s => WoodPlayer.WinsByChance(level, s)) / (float)Games;
+
+    /// <summary>Nothing as soon as it is won too often.</summary>
+    static float? HardLuck(WoodLevel level, int seed)
+    {
+        int won = 0;
+        for (int i = 0; i < Games; i++)
+            if (WoodPlayer.WinsByChance(level, seed + i) && ++won > Aim * Math.Max(FewGames, i + 1) + (i + 1 < Games ? 1 : 0)) return null;
+        return won / (float)Games;
+    }
 
     /// <summary>Longer levels offer one more hole for a short pause; no solution needs it.</summary>
     static WoodLevel Locked(WoodLevel level, int moves) =>

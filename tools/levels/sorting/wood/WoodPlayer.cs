@@ -11,6 +11,8 @@ namespace Tessarine.Levels;
 static class WoodPlayer
 {
     const int MostMoves = 36;
+    /// <summary>Seconds from one careless move to the next.</summary>
+    const float CarelessPace = .8f;
 
     public sealed record Game(int[] Taps, float Seconds);
 
@@ -50,25 +52,33 @@ static class WoodPlayer
         return null;
     }
 
-    /// <summary>A player who moves any screw that holds or carries something into any hole that takes it, and gives up after a while.</summary>
+    /// <summary>
+    /// A player who moves any screw that holds or carries something into any hole that takes it, move after move until the
+    /// clock ends.
+    /// </summary>
     public static bool WinsByChance(WoodLevel level, int seed)
     {
         var random = new Random(seed);
         using var stage = Open(level);
         var game = stage.Find<WoodScrewLevelManager>();
         Hole? last = null;
-        for (int moves = 2 * level.Holes.Count(h => h.Screw) + 6; moves > 0; moves--)
+        stage.Run(CarelessPace);
+        while (game.isPlaying && stage.Session.Time.Now < WoodLevels.Seconds)
         {
-            WoodReplay.Settle(stage, game);
-            if (!game.isPlaying) return true;
             var loose = game.woods.Where(w => !w.IsCollected && w.ScrewCount == 0).ToList();
-            var useful = game.holes.Where(h => h.HasScrew && h != last && (h.woodHoles.Count > 0 || loose.Any(w => Under(h, w)))).ToList();
+            var useful = game.holes.Where(h => h.HasScrew && (h.woodHoles.Count > 0 || loose.Any(w => Under(h, w)))).ToList();
+            // the screw that has just been moved rests while there is another one
+            if (useful.Count > 1) useful.RemoveAll(h => h == last);
             var free = game.holes.Where(h => h.IsFree).ToList();
-            if (useful.Count == 0 || free.Count == 0) return false;
-            last = free[random.Next(free.Count)];
-            if (!WoodReplay.Turn(stage, game, useful[random.Next(useful.Count)].Number, last.Number)) PutBack(stage, game);
+            if (free.Count == 0 && game.IsStuck) return false;
+            if (useful.Count > 0 && free.Count > 0)
+            {
+                last = free[random.Next(free.Count)];
+                if (!WoodReplay.Turn(stage, game, useful[random.Next(useful.Count)].Number, last.Number)) PutBack(stage, game);
+            }
+            stage.Run(CarelessPace);
         }
-        return false;
+        return game.woodCollected == game.woods.Length;
     }
 
     static void PutBack(Stage stage, WoodScrewLevelManager game)

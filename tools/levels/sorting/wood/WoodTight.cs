@@ -12,14 +12,12 @@ namespace Tessarine.Levels;
 sealed class WoodTight
 {
     const float Apart = 112, FreeApart = 142, Solid = 44, Middle = 540;
-    const int MostFree = 8, MostMore = 8, MostScrews = 15, Plays = 2, Plans = 600, QuickGames = 8, QuickWins = 2;
+    const int MostFree = 8, MostMore = 9, MostScrews = 17, Plays = 2, Plans = 600, QuickGames = 6, QuickWins = 2;
 
     readonly WoodLevel bare;
     /// <summary>Where one more hole may be, in the board or in a plank.</summary>
     readonly List<BoardHole> board, wood = [];
     readonly SKPath[] paths;
-    /// <summary>With fewer free holes nobody has won yet.</summary>
-    int least = 1;
 
     public WoodTight(WoodLevel picture)
     {
@@ -54,12 +52,11 @@ sealed class WoodTight
             level = level with { Holes = [.. level.Holes, hole], Planks = planks };
         }
         var free = Pick(board, MostFree, FreeApart, random);
-        for (int n = least; n <= free.Count; n++)
+        for (int n = 1; n <= free.Count; n++)
         {
             var tight = level with { Holes = [.. level.Holes, .. free.Take(n)] };
             var plan = new WoodPlan(tight);
             if (plan.Solve(plan.Start, random, Plans) == null || !Enumerable.Range(0, Plays).Any(s => WoodPlayer.Play(tight, s) != null)) continue;
-            least = Math.Max(least, n - 1);
             return Enumerable.Range(0, QuickGames).Where(s => WoodPlayer.WinsByChance(tight, s)).Take(QuickWins + 1).Count() <= QuickWins ? tight : null;
         }
         return null;
