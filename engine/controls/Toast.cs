@@ -3,9 +3,9 @@ namespace Tessarine.Engine;
 /// <summary>A short notice that slides in from above and leaves by itself. A new one takes the place of the old.</summary>
 public static class Toast
 {
-    const float Slide = .25f, Stay = 2.2f, Y = 210, Size = 46;
+    const float Slide = .25f, Y = 210, Size = 46;
 
-    public static void Show(Scene scene, string text)
+    public static void Show(Scene scene, string text, float stay = 2.2f)
     {
         scene.Stage.Child("toast")?.Destroy();
         var place = scene.Stage.Add("toast", p => { p.Layer = 3000; p.Add<Upright>(); });
@@ -15,7 +15,7 @@ public static class Toast
             var area = Kit.Box(0, 0, width, 120);
             o.Show(new($"toast {text}", area, c => { using var p = Kit.Round(area, 50); Kit.Toy(c, p, Pal.Ink, 12); Kit.Text(c, text, 0, 0, size, SKColors.White); }));
             o.MoveYTo(Y, Slide).Eased(Eases.OutBack).Unscaled().Then(() =>
-                o.MoveYTo(-140, Slide).Eased(Eases.InQuad).After(Stay).Unscaled().Then(place.Destroy));
+                o.MoveYTo(-140, Slide).Eased(Eases.InQuad).After(stay).Unscaled().Then(place.Destroy));
         });
     }
 }

@@ -117,7 +117,9 @@ public sealed class LevelRun : Component
     {
         if (InOrder(session, rules) is { } next) return next;
         int[] open = [.. Enumerable.Range(rules.RandomFrom, rules.Count + 1 - rules.RandomFrom).Where(rules.ComesAtRandom ?? (_ => true))];
-        return open[session.Random.Next(open.Length)];
+        // a counted level stays the same until it is won, after a visit to the menu too
+        var random = rules.LabelKey is { } label ? new Random(StoreOf(session, rules).GetInt(label)) : session.Random;
+        return open[random.Next(open.Length)];
     }
 
     // ------------------------------------------------------------------ outcomes

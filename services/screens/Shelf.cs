@@ -69,7 +69,9 @@ public sealed class Shelf : Component
         }
         int price = rules.Items[i].Coins;
         if (price == 0) { Rewards.Ask(this, rules.Placement, () => Unlock(i)); return; }
-        if (rules.Purse?.Pay(price) == true) Unlock(i); else button.Refuse();
+        if (rules.Purse?.Pay(price) == true) { Unlock(i); return; }
+        button.Refuse();
+        Toast.Show(Scene, "Not enough coins", 1.5f);
     }
 
     void Unlock(int i)

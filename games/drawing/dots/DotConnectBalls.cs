@@ -45,6 +45,13 @@ public sealed class DotConnectBalls : Component
         ball.Shake(6, .3f);
     }
 
+    /// <summary>The stroke counted for nothing.</summary>
+    public void Restore(bool joined)
+    {
+        if (pressed) ball.ScaleTo(1, .1f);
+        (pressed, Tip, IsConnected, surprised) = (false, null, joined, 0);
+    }
+
     /// <summary>Joined: the partner jumps twice.</summary>
     public void DrawingComplete(bool jumps)
     {

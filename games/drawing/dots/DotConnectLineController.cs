@@ -36,6 +36,7 @@ public sealed class DotConnectLineController : Component
         var pointer = Input.Pointer;
         if (pointer.Pressed && !Board.isDrawing && Board.TryStartLine(Scene.Camera.ToWorld(pointer.PressedAt))) Begin();
         if (!Board.isDrawing) return;
+        if (pointer.Cancelled) { Forget(); return; }
         bool grown = false;
         int now = Array.IndexOf(Board.dotsPairData, Board.dotsConnect);
         foreach (var p in pointer.Stroke)
@@ -106,12 +107,32 @@ public sealed class DotConnectLineController : Component
     void End(int now)
     {
         Manager.Hum(false);
-        CurlHome(now, [.. Board.dotsConnect!.points]);
-        Board.EndLine();
+        Vector2[] way = [.. Board.dotsConnect!.points];
+        if (!Board.EndLine()) { Restore(); return; }
+        CurlHome(now, way);
         foreach (var ball in pairs[now].Balls) ball.DrawingStop();
         Manager.UpdateText();
         if (!Board.IsLost) return;
         isDone = true;
         Manager.LevelLose();
+    }
+
+    /// <summary>A panel or the way home has taken the finger: nothing happened.</summary>
+    void Forget()
+    {
+        Manager.Hum(false);
+        Board.Cancel();
+        Restore();
+    }
+
+    /// <summary>Lines and faces again as the board has them.</summary>
+    void Restore()
+    {
+        for (int i = 0; i < pairs.Count; i++)
+        {
+            var pair = Board.dotsPairData[i];
+            pairs[i].Line.Coats = DotsArt.Arm(DotsArt.HueOf(i), pair.isLineHit);
+            foreach (var ball in pairs[i].Balls) ball.Restore(pair.isConnected);
+        }
     }
 }

@@ -22,6 +22,8 @@ public sealed class DotsBoard(DotsLevel level)
 
     public readonly LineConnector[] dotsPairData = [.. level.Pairs.Select(p => new LineConnector(p))];
     public int totalMoves = level.Moves;
+    /// <summary>All lines as they lay before the stroke: a tap, or a panel that takes the finger, gives them back.</summary>
+    readonly (Vector2[] Points, bool IsConnected, bool IsHit)[] before = new (Vector2[], bool, bool)[level.Pairs.Length];
     /// <summary>The pair whose line is being drawn, and the ball where it began.</summary>
     public LineConnector? dotsConnect { get; private set; }
     public int startDot { get; private set; }
@@ -47,6 +49,7 @@ public sealed class DotsBoard(DotsLevel level)
         var near = (from pair in dotsPairData from i in new[] { 0, 1 } let far = Vector2.Distance(pair.dots[i], at) where far < Ball + Finger orderby far select (pair, i)).FirstOrDefault();
         if (near.pair == null) return false;
         (dotsConnect, startDot) = near;
+        for (int i = 0; i < before.Length; i++) before[i] = ([.. dotsPairData[i].points], dotsPairData[i].isConnected, dotsPairData[i].isLineHit);
         near.pair.isConnected = false;
         near.pair.points.Clear();
         near.pair.points.Add(near.pair.dots[startDot]);
@@ -86,12 +89,28 @@ public sealed class DotsBoard(DotsLevel level)
         return false;
     }
 
-    /// <summary>Let go before the partner: a move is gone, and the line too.</summary>
-    public void EndLine()
+    /// <summary>Let go before the partner: a move is gone, and the line too. A plain tap costs nothing; false then.</summary>
+    public bool EndLine()
     {
-        if (dotsConnect is not { } pair) return;
+        if (dotsConnect is not { } pair) return false;
+        if (pair.points.Count < 2) { Cancel(); return false; }
         dotsConnect = null;
         pair.points.Clear();
         totalMoves = Math.Max(0, totalMoves - 1);
+        return true;
+    }
+
+    /// <summary>The stroke has never been: all lines lie as before.</summary>
+    public void Cancel()
+    {
+        if (dotsConnect == null) return;
+        dotsConnect = null;
+        for (int i = 0; i < before.Length; i++)
+        {
+            var pair = dotsPairData[i];
+            pair.points.Clear();
+            pair.points.AddRange(before[i].Points);
+            (pair.isConnected, pair.isLineHit) = (before[i].IsConnected, before[i].IsHit);
+        }
     }
 }

@@ -37,6 +37,7 @@ public sealed class LineDrawer : Component
     {
         if (isDone || !Game.IsPlayable) { Drop(); return; }
         var f = Input.Pointer;
+        if (f.Cancelled) Drop();
         if (f.Pressed) Begin();
         if (begun) foreach (var at in f.Stroke) Draw(at);
         if (begun && !f.Held) End();

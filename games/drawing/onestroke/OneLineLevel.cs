@@ -3,12 +3,17 @@ namespace Tessarine.Games.Drawing.OneStroke;
 /// <summary>One figure in play: reads the finger, lets the rules decide, and starts over after a failure.</summary>
 public sealed class OneLineLevel : Component
 {
-    const float RestartAfterFault = .7f, RestartAfterLift = .1f, HardIntro = 3, BannerLeaves = 2.75f, RunsBack = .3f;
+    const float RestartAfterFault = .7f, RestartAfterLift = .1f, BannerRises = 1.5f, BannerLeaves = 2.75f, RunsBack = .3f;
+    /// <summary>A press so far from any corner shows where the stroke begins.</summary>
+    const float Far = 1;
+    /// <summary>After so many dead ends the corners ring from which it can be done.</summary>
+    const int Patience = 3;
     const long FaultPulse = 200, LiftPulse = 150;
 
     OneLineManager manager = null!;
     /// <summary>A press that has begun no stroke yet, perhaps because the last one was still being cleared away.</summary>
     bool waits;
+    int deadEnds;
 
     public Tracing Tracing { get; private set; } = null!;
     /// <summary>The figure with all that is drawn on it; it comes alive when it is done.</summary>
@@ -26,7 +31,7 @@ public sealed class OneLineLevel : Component
         (manager, Tracing) = (by, new(figure));
         if (!figure.IsHard) { isUpdating = true; return; }
         Call(CallHardLevelOff, BannerLeaves);
-        Call(UpdateRestart, HardIntro);
+        Call(() => { UpdateRestart(); manager.PlayBGM(); }, BannerRises);
     }
 
     public void HintState(bool on) => hint.Object.SetActive(on);
@@ -47,7 +52,9 @@ public sealed class OneLineLevel : Component
     {
         var f = Input.Pointer;
         if (f.Pressed) waits = true;
-        if (!isUpdating || !manager.IsPlayable) return;
+        // a panel has taken the finger: no stroke, and no failure
+        if (f.Cancelled) { waits = false; if (isUpdating) ResetStroke(); }
+        if (!isUpdating || !manager.IsPlayable) { waits &= f.Held; return; }
         if (Input.Fingers.Count(i => i.Down) > 1) { ResetStroke(); waits = false; return; }
         if (waits) Start(f);
         if (Tracing.Corner >= 0)
@@ -71,8 +78,10 @@ public sealed class OneLineLevel : Component
     {
         waits = false;
         HintState(false);
-        Tracing.Begin(Place(f.Stroke.Count > 0 ? f.Stroke[0] : f.Position));
+        var at = Place(f.Stroke.Count > 0 ? f.Stroke[0] : f.Position);
+        Tracing.Begin(at);
         View.Follow(Tracing);
+        if (Vector2.Distance(at, Tracing.Tip) > Far) View.Beckon(Tracing.Corner);
         manager.sounds.PlayCorner(0);
     }
 
@@ -102,6 +111,9 @@ public sealed class OneLineLevel : Component
                 manager.OnCompleted();
                 break;
             case Trace.DeadEnd:
+                Fail(RestartAfterFault, FaultPulse, true);
+                if (++deadEnds == Patience) Call(ShowStarts, RestartAfterFault);
+                break;
             case Trace.Overlap:
                 Fail(RestartAfterFault, FaultPulse);
                 break;
@@ -139,10 +151,13 @@ public sealed class OneLineLevel : Component
 
     // ------------------------------------------------------------------ failures
 
-    void Fail(float restart, long pulse)
+    /// <summary>Any corner will do in a figure without odd ones.</summary>
+    void ShowStarts() { foreach (int corner in Tracing.Figure.OddCorners) View.Beckon(corner, 5); }
+
+    void Fail(float restart, long pulse, bool isStuck = false)
     {
         isUpdating = false;
-        View.Fail(Tracing, MathF.Max(0, restart - RunsBack));
+        View.Fail(Tracing, MathF.Max(0, restart - RunsBack), isStuck);
         manager.sounds.StopDraw();
         manager.sounds.PlayFail();
         manager.Vibrate(pulse);

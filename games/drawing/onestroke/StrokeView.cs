@@ -54,12 +54,15 @@ public sealed class StrokeView : Drawer
         Ring(at, 0, .5f, 1);
     }
 
-    public void Ring(Vector2 at, float after, float from, float to) => rings.Add("ring", at.X, at.Y, o =>
+    public void Ring(Vector2 at, float after, float from, float to, float seconds = RingTime) => rings.Add("ring", at.X, at.Y, o =>
     {
         (o.Scale, o.Alpha) = (new(from), 0);
         o.Show(StrokeArt.Ring);
-        o.Change(RingTime, t => (o.Scale, o.Alpha) = (new(from + (to - from) * t), 1 - t)).After(after).Then(o.Destroy);
+        o.Change(seconds, t => (o.Scale, o.Alpha) = (new(from + (to - from) * t), 1 - t)).After(after).Then(o.Destroy);
     });
+
+    /// <summary>Here it begins: a wide ring for each time, .3 s apart.</summary>
+    public void Beckon(int corner, int times = 1) { for (int i = 0; i < times; i++) Ring(Figure.Corners[corner] * FigureArt.Unit, .3f * i, .5f, 2.2f, .3f); }
 
     public void Clear()
     {
@@ -71,8 +74,8 @@ public sealed class StrokeView : Drawer
         light = -1;
     }
 
-    /// <summary>What was drawn turns red and runs back by itself; the board is free for the next stroke.</summary>
-    public void Fail(Tracing t, float rest)
+    /// <summary>What was drawn turns red and runs back by itself; the board is free for the next stroke. In a dead end the missing paths show.</summary>
+    public void Fail(Tracing t, float rest, bool isStuck = false)
     {
         if (t.Corner >= 0)
             Object.Parent!.Add("failed stroke", o =>
@@ -82,7 +85,7 @@ public sealed class StrokeView : Drawer
                 {
                     f.Way.Take(t);
                     (f.Hue, f.Rest, f.Crossed) = (Hue, rest, rest > 0);
-                    if (f.Crossed) f.Forgotten = [.. Figure.Paths.Where((_, i) => !t.IsTraced(i))];
+                    if (isStuck) f.Forgotten = [.. Figure.Paths.Where((_, i) => !t.IsTraced(i))];
                 });
             });
         Clear();
@@ -124,11 +127,10 @@ public sealed class StrokeView : Drawer
     }
 }
 
-/// <summary>A stroke that has failed: red, with a dizzy ball, it runs back to where it began. What it has forgotten blinks, if that is little.</summary>
+/// <summary>A stroke that has failed: red, with a dizzy ball, it runs back to where it began. What it has forgotten lights up once.</summary>
 public sealed class FailedStroke : Drawer
 {
-    const float Redden = .08f, Back = .3f, Blink = .35f;
-    const int Little = 4;
+    const float Redden = .08f, Back = .3f, Pulse = .4f;
 
     internal Way Way { get; } = new();
     public Hue Hue { get; set; }
@@ -160,11 +162,11 @@ public sealed class FailedStroke : Drawer
 
     protected override void Paint(SKCanvas c)
     {
-        if (Forgotten.Count <= Little)
+        if (age < Pulse)
             foreach (var path in Forgotten)
             {
                 using var line = FigureArt.Path(path.Points);
-                Kit.Line(c, line, Pal.Honey.Body.A(MathF.Abs(MathF.Sin(MathF.PI * age / Blink))), 34);
+                Kit.Line(c, line, SKColors.White.A(MathF.Sin(MathF.PI * age / Pulse)), 34);
             }
         float t = MathF.Min(1, age / Redden);
         StrokeArt.Draw(c, Way, Length, new("failing", Pal.Mix(Hue.Light, Pal.Cherry.Light, t), Pal.Mix(Hue.Body, Pal.Cherry.Body, t), Pal.Mix(Hue.Lip, Pal.Cherry.Lip, t), Pal.Mix(Hue.Shadow, Pal.Cherry.Shadow, t)));

@@ -23,6 +23,7 @@ public sealed class DrawManager : Component
         var pointer = Input.Pointer;
         if (pointer.Pressed && currentLine == null && IsInside(Scene.Camera.ToWorld(pointer.PressedAt))) BeginDraw(Scene.Camera.ToWorld(pointer.PressedAt));
         if (currentLine == null) return;
+        if (pointer.Cancelled) { Forget(); return; }
         foreach (var p in pointer.Stroke) if (!Draw(Scene.Camera.ToWorld(p))) return;
         if (!pointer.Down) EndDraw();
     }
@@ -36,6 +37,7 @@ public sealed class DrawManager : Component
         reached = at;
         pencil.KillTweens();
         pencil.Alpha = 1;
+        GameManager.Ink.Begin();
         GameManager.Frighten(true);
     }
 
@@ -48,12 +50,29 @@ public sealed class DrawManager : Component
         {
             var p = Vector2.Lerp(from, to, (float)i / paces);
             if (!IsInside(p)) continue;
-            if (Scene.Physics().Circle(p, lineWidth / 3, cantDrawOverLayer).Count > 0) { EndDraw(); return false; }
+            if (Scene.Physics().Circle(p, lineWidth / 3, cantDrawOverLayer).Count > 0)
+            {
+                // begun on the grass or on a friend, it waits for free ground
+                if (currentLine!.pointsCount == 0) continue;
+                EndDraw();
+                return false;
+            }
             if (currentLine!.AddPoint(p) && currentLine.pointsCount % 5 == 0) GameManager.Audio.Scratch(currentLine.pointsCount);
             pencil.Position = p;
         }
         reached = to;
         return true;
+    }
+
+    /// <summary>A panel or the way home has taken the finger: no line, and its ink is back.</summary>
+    void Forget()
+    {
+        pencil.FadeTo(0, .15f);
+        currentLine!.Object.Destroy();
+        currentLine = null;
+        GameManager.Bool.DrawStart = false;
+        GameManager.Ink.GiveBack();
+        GameManager.Frighten(false);
     }
 
     public void EndDraw()

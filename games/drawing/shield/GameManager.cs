@@ -68,7 +68,7 @@ public sealed class GameManager : Component
         {
             Hint.RestPointer(DrawManager.currentLine != null);
             // only an open stroke costs ink
-            if (DrawManager.currentLine != null && Ink.Drain(Time.Delta)) Bool.DrawFinishForce = true;
+            if (DrawManager.currentLine is { pointsCount: > 0 } && Ink.Drain(Time.Delta)) Bool.DrawFinishForce = true;
             return;
         }
         left -= Time.Delta;
@@ -122,14 +122,15 @@ public sealed class GameManager : Component
     {
         int stars = Ink.Stars, coins = Round.IsReplay ? 0 : stars * CoinsAStar;
         int tally = Math.Min(Math.Clamp(Session.Progress.GetInt(StarsKey), 0, MostStars) + stars, MostStars);
-        if (!Round.Won(stars, WinPause, coins, (c, x, y, r, _) => Kit.Coin(c, x, y, r), note: $"{tally}/{MostStars}", missing: "Draw with less ink")) return;
+        if (!Round.Won(stars, WinPause, coins, (c, x, y, r, _) => Kit.Coin(c, x, y, r), note: $"{tally}/{MostStars} stars", missing: "Draw with less ink")) return;
         Session.Progress.Set(StarsKey, tally);
         if (coins > 0) ShopManager.Coins.Add(coins);
         TakeAdjustProgresEvents.inst.checkMiniLevels();
         Audio.SFXAudio(2);
         Audio.EmojiSFXAudio(0);
         Scene.Confetti();
-        Line?.Burst();
+        // who was rescued stays so: a shield that still carries somebody doesn't burst
+        if (Line is { } line && !Players.Any(p => p.RestsOn(line))) line.Burst();
         CountDownFill.Leave();
         foreach (var p in Players) p.PlayerAfterWin();
     }

@@ -10,7 +10,8 @@ public sealed class ShieldInk : Component
     readonly float[] left = [1, 1, 1];
     readonly Mask[] fills = new Mask[3];
     readonly SceneObject[] stars = new SceneObject[3];
-    int bar;
+    int bar, barBefore;
+    float[] before = [1, 1, 1];
 
     public int Stars => 3 - bar;
     public float Left(int bar) => left[bar];
@@ -34,6 +35,22 @@ public sealed class ShieldInk : Component
     }
 
     SKRect Area(int i) => new(-Wide / 2 - 20, -High, -Wide / 2 + Wide * left[i], High);
+
+    /// <summary>Remembers how much there is, should the stroke not count.</summary>
+    public void Begin() => (before, barBefore) = ([.. left], bar);
+
+    public void GiveBack()
+    {
+        before.CopyTo(left, 0);
+        bar = barBefore;
+        for (int i = 0; i < left.Length; i++)
+        {
+            fills[i].Area = Area(i);
+            if (i < bar) continue;
+            stars[i].KillTweens();
+            (stars[i].Position, stars[i].Alpha, stars[i].Turn) = (new(First + Step * i + Wide / 2, Y - 8), 1, 0);
+        }
+    }
 
     /// <summary>True when that was the last drop.</summary>
     public bool Drain(float seconds)

@@ -41,6 +41,8 @@ public sealed class PlayerManager : Component
     public void PlayerExpressionDuringDraw() { if (!decided) feeling = Feeling.Scared; }
     public void PlayerExpressionAfterDraw() { if (!decided) feeling = Feeling.Calm; }
 
+    public bool RestsOn(LineBykit line) => Vector2.Distance(line.Closest(Object.WorldPosition), Object.WorldPosition) < Radius + line.Width / 2 + .05f && line.Closest(Object.WorldPosition).Y < Object.WorldPosition.Y - Radius / 2;
+
     public void PlayerAfterWin()
     {
         (feeling, decided) = (Feeling.Glad, true);

@@ -49,6 +49,7 @@ public sealed class SplineDrawer : Component
         // one pencil is enough: the hint brings its own
         if (allowDrawing) pencil.Alpha = shapeController == null && VovaZarudLevelManager.instance is { hint.IsShown: true } ? 0 : 1;
         if (shapeController == null) return;
+        if (pointer.Cancelled) { Forget(); return; }
         foreach (var p in pointer.Stroke) Reach(Scene.Camera.ToWorld(p));
         if (pointer.Released || !pointer.Down) Release();
     }
@@ -118,20 +119,27 @@ public sealed class SplineDrawer : Component
         shapeController!.Pop();
     }
 
+    /// <summary>Thrown away at no cost: too short to be iron, or a panel or the way home has taken the finger.</summary>
+    void Forget()
+    {
+        var line = shapeController!;
+        (shapeController, allowDrawing) = (null, true);
+        line.Object.FadeTo(0, .2f).After(.16f).Then(line.Object.Destroy);
+        line.Destroy();
+        pencil.MoveTo(rest, .25f);
+    }
+
     void Release()
     {
         var line = shapeController!;
-        shapeController = null;
         if (Points < FewestPoints)
         {
-            // too short to be iron: it says so
             Session.Play(Sounds.Wrong, .6f);
             line.Object.Shake();
-            line.Object.FadeTo(0, .2f).After(.16f).Then(line.Object.Destroy);
-            line.Destroy();
-            pencil.MoveTo(rest, .25f);
+            Forget();
             return;
         }
+        shapeController = null;
         allowDrawing = false;
         if (IsInside(reached) && Vector2.Distance(line.Last, reached) > Pace) line.Add(reached);
         line.Harden(changedMass, changedGravity);

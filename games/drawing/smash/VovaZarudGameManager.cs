@@ -17,14 +17,15 @@ public sealed class VovaZarudGameManager : Component
     protected override void OnCreated() { if (!HasHintButton) HintReward(); }
 
     /// <summary>Now, and only now, it is a win.</summary>
-    public void LevelComplete(float cheer)
+    /// <param name="still">Seconds until all stand still.</param>
+    public void LevelComplete(float cheer, float still = 0)
     {
         if (isGoodKilled || !Round.Won(panelAfter: cheer)) return;
         foreach (var good in level.goodWatermelons) good.ChangeToWin();
         if (level.goodWatermelons.Count > 0) VovaZarudAudio.instance?.PlayFriendLaugh();
         VovaZarudAudio.instance?.PlayConfetti();
         Scene.Confetti();
-        level.Freeze();
+        Call(level.Freeze, still);
     }
 
     /// <summary>False when it had ended before.</summary>

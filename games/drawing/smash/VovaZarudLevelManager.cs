@@ -7,7 +7,7 @@ public sealed class VovaZarudLevelManager : Component
 {
     /// <summary>From the last hit to the moment at which the win is certain: until then a good one can still be hurt.</summary>
     const float BeforeWin = 1, Cheer = .9f, AfterLoss = .8f;
-    const float Stop = .05f;
+    const float Stop = .05f, Slow = .1f, Patience = .5f;
 
     public static VovaZarudLevelManager? instance => Session.Current.Find<VovaZarudLevelManager>();
 
@@ -27,7 +27,8 @@ public sealed class VovaZarudLevelManager : Component
     /// <summary>Nothing moves any more.</summary>
     public bool IsFrozen { get; private set; }
     public bool IsOver => Round.Ended;
-    bool winning;
+    bool winning, isReminded;
+    float still;
     VovaZarudLineDraw? line;
 
     /// <summary>What everybody looks at.</summary>
@@ -56,11 +57,21 @@ public sealed class VovaZarudLevelManager : Component
 
     protected override void OnStep()
     {
-        if (!startTotalLevelTime || Round.Ended || checkClickTriggers && !CheckAllClickTriggers()) return;
+        if (!startTotalLevelTime || Round.Ended) return;
+        if (checkClickTriggers && !CheckAllClickTriggers()) { Remind(); return; }
         totalLevelTime -= Time.Delta;
         if (totalLevelTime > 0) return;
         (startTotalLevelTime, totalLevelTime) = (false, 0);
         if (useReverseLogic) CallLevelComplete(); else CheckAllWatermelons();
+    }
+
+    /// <summary>The line lies still, but a knot is still uncut: a hand points at it.</summary>
+    void Remind()
+    {
+        still = line.OrGone() is { } l && l.Object.Need<Body>().Velocity.Length() > Slow ? 0 : still + Time.Delta;
+        if (still < Patience || isReminded) return;
+        isReminded = true;
+        hint.Remind(clickTriggers);
     }
 
     public void CheckAllWatermelons()
@@ -76,7 +87,9 @@ public sealed class VovaZarudLevelManager : Component
     {
         if (winning || Round.Ended) return;
         (winning, startTotalLevelTime) = (true, false);
-        Call(() => VovaZarudGameManager.instance?.LevelComplete(Cheer), BeforeWin);
+        // nobody is left who could be hurt: won with the last burst
+        if (goodWatermelons.Count == 0) VovaZarudGameManager.instance?.LevelComplete(BeforeWin + Cheer, BeforeWin);
+        else Call(() => VovaZarudGameManager.instance?.LevelComplete(Cheer), BeforeWin);
     }
 
     /// <summary>A good one was hurt.</summary>
@@ -134,6 +147,14 @@ public sealed class SmashHint : Component
         way.Show();
         wanted = [.. triggers];
         if (!LineFirst) Point();
+    }
+
+    /// <summary>The line is drawn, these taps are still missing.</summary>
+    public void Remind(IEnumerable<ClickTrigger> triggers)
+    {
+        if (hands.Count > 0) return;
+        wanted = [.. triggers];
+        Point();
     }
 
     /// <summary>Here a tap before the line would spoil the level.</summary>

@@ -54,6 +54,19 @@ public class DotsTests
         Assert.True(board.IsLost);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATapCostsNothingAndAStrokeThatIsTakenAwayGivesBackWhatItBroke(bool taken)
+    {
+        DotsBoard board = new(Crossed);
+        Draw(board, new(-3, 0), new(3, 0));
+        if (taken) { Draw(board, new(0, -3), new(0, 2)); board.Cancel(); }
+        else { board.TryStartLine(new(-3, 0)); board.EndLine(); }
+        Assert.Equal((2, true, false), (board.totalMoves, board.dotsPairData[0].isConnected, board.dotsPairData[0].isLineHit));
+        Assert.Equal(new(3, 0), board.dotsPairData[0].points[^1]);
+    }
+
     [Fact]
     public void ALineWaitsOutsideItsField()
     {

@@ -90,11 +90,12 @@ public class OneLineTests
     public void A_hard_figure_ignores_the_finger_while_its_banner_stands()
     {
         using var stage = Open(10);
-        stage.Run(2.5f);
-        stage.Press(540, 900);
-        Assert.Equal(-1, stage.Find<OneLineLevel>().Tracing.Corner);
         stage.Run(1);
-        Assert.True(stage.Find<OneLineLevel>().isUpdating);
+        stage.Stroke([new(540, 900)], release: false);
+        Assert.Equal(-1, stage.Find<OneLineLevel>().Tracing.Corner);
+        // it lies before the figure no longer: a finger that still waits begins its stroke
+        stage.Run(.6f);
+        Assert.True(stage.Find<OneLineLevel>().Tracing.Corner >= 0);
     }
 
     [Fact]

@@ -32,6 +32,29 @@ public class ShieldPlayTests
     }
 
     [Fact]
+    public void AStrokeThatAPanelTakesGivesItsInkBack()
+    {
+        using var stage = Open(2);
+        stage.Run(1);
+        stage.Play(new(new Gesture(new(-3, 4), new(3, 4)) { Seconds = 1, Stays = true }) { InWorld = true });
+        var game = stage.Find<GameManager>();
+        Assert.True(game.Ink.Left(0) < .9f && game.DrawManager.currentLine != null);
+        PausePanel.Show(stage.Scene, () => { });
+        stage.Run(.5f);
+        Assert.Equal((1, false, true), (game.Ink.Left(0), game.Bool.DrawFinish, game.DrawManager.currentLine == null));
+    }
+
+    [Fact]
+    public void AStrokeBegunOnTheGrassWaitsForFreeGround()
+    {
+        using var stage = Open(2);
+        stage.Run(1);
+        var friend = ShieldLevels.Get(2).Friends[0];
+        stage.Play(new(new Gesture(new(friend.X, friend.Y), new(friend.X, friend.Y + 3)) { Seconds = .5f, Stays = true }) { InWorld = true });
+        Assert.True(stage.Find<DrawManager>().currentLine!.pointsCount > 5);
+    }
+
+    [Fact]
     public void WithoutInkTheBeesComeAllTheSame()
     {
         using var stage = Open(2);

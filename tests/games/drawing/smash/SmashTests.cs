@@ -47,8 +47,9 @@ public class SmashPlayTests
     [Fact]
     public void AFriendHurtAfterTheLastHitStillLoses()
     {
-        using var stage = Open(2);
-        stage.Play(SmashLevels.Get(2).Solution);
+        int number = Enumerable.Range(1, SmashLevels.All.Count).First(n => SmashLevels.Get(n) is { Reverse: false } l && l.Things.Any(t => t.Kind == SmashKind.Good));
+        using var stage = Open(number);
+        stage.Play(SmashLevels.Get(number).Solution);
         var level = stage.Find<VovaZarudLevelManager>();
         Assert.True(stage.RunUntil(() => level.smashItems.TrueForAll(i => i.selected.isDestroyed), 5));
         stage.Run(.5f);
@@ -56,7 +57,7 @@ public class SmashPlayTests
         level.CallLevelFailed();
         stage.Run(3);
         Assert.Equal(LevelStatus.Fail, stage.Find<LevelRun>().Outcome);
-        Assert.Equal(1, stage.Store.Section("VovaZarud").GetInt("DrawLevel"));
+        Assert.Equal(number - 1, stage.Store.Section("VovaZarud").GetInt("DrawLevel"));
     }
 
     [Fact]
