@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.Parking;
 /// <summary>What is seen and heard of a car; where it is, the rules say.</summary>
 public sealed class BasicCar : Component
 {
-    const float PuffEvery = .09f, RollBack = .4f, MostSteer = 30, Track = .12f;
+    const float PuffEvery = .09f, RollBack = .4f, Fill = .25f, MostSteer = 30, Track = .12f;
 
     public VehicleData Data = null!;
     public int Number;
@@ -12,7 +12,8 @@ public sealed class BasicCar : Component
     public LastDrive Last = null!;
     /// <summary>The line that is still to be driven, and its pale trace.</summary>
     Stroke line = null!, trace = null!, last = null!;
-    SceneObject tip = null!, ring = null!, body = null!, beams = null!, brakes = null!;
+    Stroke thread = null!;
+    SceneObject tip = null!, stop = null!, ring = null!, body = null!, beams = null!, brakes = null!;
     readonly SceneObject[] wheels = new SceneObject[2];
     readonly List<Vector2> seen = [], left = [], right = [];
     float puff, blink, nose;
@@ -42,9 +43,11 @@ public sealed class BasicCar : Component
         // the lanes bend as a car does, not from point to point
         trace.Round = line.Round = last.Round = 2;
         tip = world.Add("tip", Data.Car.Start, o => { (o.Order, o.Alpha) = (70, 0); o.Show(ParkingArt.Tip); });
+        stop = world.Add("line waits", o => { (o.Order, o.Alpha) = (71, 0); o.Show(ParkingArt.Stop); });
+        world.Add("thread", o => { o.Order = 69; thread = o.Line([], .13f, Coat.Dots(Pal.Cherry)); thread.Enabled = false; });
         Object.Order = 40 + Number;
         beams = Object.Add("beams", o => { (o.Order, o.Alpha) = (-1, 0); o.Show(ParkingArt.Beams(Size)); });
-        Turning chassis = ParkingArt.Chassis(Size, Data.Car.Pushes), shell = ParkingArt.Body(Number, Size);
+        Turning chassis = ParkingArt.Chassis(Size, Data.Car.CanPushObstacle), shell = ParkingArt.Body(Number, Size);
         // while the player draws, all angles get ready
         foreach (var look in new[] { shell, chassis }) look.Prepare(Session.Pictures);
         Object.ShowTurning(chassis);
@@ -73,8 +76,29 @@ public sealed class BasicCar : Component
 
     public void Drawn(Vector2 at) { tip.Position = at; tip.Alpha = 1; }
 
+    /// <summary>The line stands before something while the finger is behind it.</summary>
+    public bool IsStuck { get; private set; }
+
+    /// <summary>Its end trembles, and a thin thread leads to where the finger is.</summary>
+    public void Wait(Vector2 finger)
+    {
+        IsStuck = thread.Enabled = true;
+        var end = Data.line.Points[^1];
+        stop.Position = end + new Vector2(MathF.Sin((float)(Time.Now % 10) * 55), MathF.Cos((float)(Time.Now % 10) * 43)) * .05f;
+        (stop.Alpha, tip.Alpha) = (1, 0);
+        thread.Points = [end, finger];
+    }
+
+    public void Follow()
+    {
+        if (!IsStuck) return;
+        IsStuck = thread.Enabled = false;
+        (stop.Alpha, tip.Alpha) = (0, 1);
+    }
+
     public void LetGo()
     {
+        Follow();
         sound.StopDrawing();
         tip.FadeTo(0, .15f);
         if (!Data.IsMoving) beams.FadeTo(0, .3f);
@@ -129,6 +153,15 @@ public sealed class BasicCar : Component
 
     /// <summary>This drive went wrong: a chalk trace of the way stays for the next try.</summary>
     public void Remember() => last.Points = Last.Ways[Number] = [.. Data.line.Points];
+
+    /// <summary>The way of the last drive once more: it fills from the car to its end. False when there is none.</summary>
+    public bool TakeLastWay()
+    {
+        if (Last.Ways[Number].Length < 2) return false;
+        Data.line.Take(Last.Ways[Number]);
+        line.Object.Change(Fill, t => line.To = t);
+        return true;
+    }
 
     /// <summary>Back to the start: it rolls there, if it has been away.</summary>
     public void ResetVehicle()

@@ -24,7 +24,11 @@ public sealed class BasicLevel : Component
     public void ResetAllVehicles()
     {
         // whoever interrupts a drive begins anew with all of them
-        if (Road.IsDriving) foreach (var v in Road.vehicles) v.hasDrawn = false;
+        if (Road.IsDriving)
+        {
+            Remember();
+            foreach (var v in Road.vehicles) v.hasDrawn = false;
+        }
         failed = false;
         CancelCalls(ResetAllVehicles);
         Road.ResetAllVehicles();
@@ -32,11 +36,11 @@ public sealed class BasicLevel : Component
         foreach (var bay in Bays) bay.Glow(Pen.IsFinished(bay.parkVehicle));
     }
 
-    /// <summary>A finger has left a car: when all have been touched, those with a line set out together.</summary>
+    /// <summary>A finger has left a car: when all have been touched and nobody draws, those with a line set out together.</summary>
     public void Touched(VehicleData v)
     {
         v.hasDrawn = true;
-        if (!Road.vehicles.All(o => o.hasDrawn)) return;
+        if (lineController.IsDrawing || !Road.vehicles.All(o => o.hasDrawn)) return;
         if (!Road.Start()) { foreach (var o in Road.vehicles) o.hasDrawn = false; return; }
         driven = 0;
         foreach (var car in Cars) if (car.Data.IsMoving) car.OnMove();
@@ -110,6 +114,11 @@ public sealed class LineController : Component
     /// <summary>Shows the first line until somebody draws.</summary>
     public PointingHand? tutorial;
 
+    /// <summary>A finger that has gone no farther has only tapped.</summary>
+    const float Tap = .3f;
+    const float TickEvery = .4f;
+    double nextTick;
+
     public bool IsDrawing => level.Road.vehicles.Any(v => v.touchData.id >= 0);
 
     /// <summary>No more drawing in this level.</summary>
@@ -126,19 +135,24 @@ public sealed class LineController : Component
         {
             var finger = Input.Fingers[id];
             if (finger.Pressed) TouchStart(id, Scene.Camera.ToWorld(finger.PressedAt));
-            if (level.Cars.FirstOrDefault(c => c.Data.touchData.id == id) is not { } car) continue;
+            if (CarOf(id) is not { } car) continue;
+            if (finger.Cancelled) { TouchCancelled(car); continue; }
             foreach (var p in finger.Stroke) TouchContinue(car, Scene.Camera.ToWorld(p));
             if (!finger.Down) TouchEnd(car);
+            else if (car.Data.touchData.IsStroke) ShowWhetherItFollows(car, finger.World);
         }
     }
 
+    BasicCar? CarOf(int id) => level.Cars.FirstOrDefault(c => c.Data.touchData.id == id);
+
     void TouchStart(int id, Vector2 at)
     {
-        var car = level.Cars.Where(c => Vector2.Distance(c.Data.Car.Start, at) < Pen.maxRangeForStart).MinBy(c => Vector2.Distance(c.Data.Car.Start, at));
+        if (CarOf(id) is { } lost) TouchCancelled(lost);
+        var car = level.Cars.Where(c => c.Data.touchData.id < 0 && Vector2.Distance(c.Data.Car.Start, at) < Pen.maxRangeForStart).MinBy(c => Vector2.Distance(c.Data.Car.Start, at));
         if (car == null) return;
         level.ResetAllVehicles();
-        Pen.Begin(car.Data);
-        car.Data.touchData.id = id;
+        var touch = car.Data.touchData;
+        (touch.id, touch.PressedAt, touch.IsStroke, touch.Before) = (id, at, false, [.. car.Data.line.Points]);
         car.Touched();
         level.gameManager.sounds.PlayTouched();
         level.Bays[car.Number].Glow(true);
@@ -146,7 +160,15 @@ public sealed class LineController : Component
 
     void TouchContinue(BasicCar car, Vector2 at)
     {
-        if (Vector2.Distance(at, car.Data.Car.Start) > .3f) { tutorial?.Leave(); tutorial = null; }
+        var touch = car.Data.touchData;
+        if (!touch.IsStroke)
+        {
+            if (Vector2.Distance(at, touch.PressedAt) < Tap) return;
+            touch.IsStroke = true;
+            Pen.Begin(car.Data);
+            tutorial?.Leave();
+            tutorial = null;
+        }
         if (!Pen.Draw(level.Plan, car.Data, at)) return;
         car.Drawn(car.Data.line.Points[^1]);
         if (!Pen.IsFinished(car.Data)) return;
@@ -155,11 +177,53 @@ public sealed class LineController : Component
         level.gameManager.sounds.PlaySnap();
     }
 
+    /// <summary>A line that can't follow its finger says so, and ticks while the finger tries on.</summary>
+    void ShowWhetherItFollows(BasicCar car, Vector2 at)
+    {
+        if (!Pen.Waits(level.Plan, car.Data, at)) { car.Follow(); return; }
+        if (!car.IsStuck) Rustle(car.Data.line.Points[^1], at);
+        car.Wait(at);
+        if (Time.Now < nextTick) return;
+        nextTick = Time.Now + TickEvery;
+        level.gameManager.sounds.PlayStuck();
+    }
+
+    /// <summary>The hedge in between loses a few leaves.</summary>
+    void Rustle(Vector2 from, Vector2 to)
+    {
+        var wall = level.Plan.Walls.MinBy(w => Segments.Distance(from, to, w.A, w.B) - w.R)!;
+        var near = Segments.Nearest(from, wall.A, wall.B);
+        Scene.World.Burst(near + Vector2.Normalize(from - near) * wall.R, wall.Parked ? Pal.Steel : Pal.Fern, 5, order: 72);
+    }
+
     void TouchEnd(BasicCar car)
     {
-        car.Data.touchData.id = -1;
+        var v = car.Data;
+        v.touchData.id = -1;
         car.LetGo();
-        if (!Pen.IsFinished(car.Data)) level.Bays[car.Number].Glow(false);
-        level.Touched(car.Data);
+        if (!v.touchData.IsStroke || v.line.Points.Count < 2) Tapped(car);
+        level.Bays[car.Number].Glow(Pen.IsFinished(v));
+        level.Touched(v);
+    }
+
+    /// <summary>Who has a way keeps it, only one who needn't park then stays where he is; who has none takes that of the last drive.</summary>
+    void Tapped(BasicCar car)
+    {
+        var v = car.Data;
+        bool had = v.touchData.Before.Length > 1;
+        if (had && !v.Car.IsNotRequired) v.line.Take(v.touchData.Before);
+        else if (had || !car.TakeLastWay()) Pen.Begin(v);
+    }
+
+    /// <summary>A panel has taken the finger: the car has its old way again, and nobody sets out.</summary>
+    void TouchCancelled(BasicCar car)
+    {
+        var v = car.Data;
+        v.touchData.id = -1;
+        v.line.Take(v.touchData.Before);
+        car.LetGo();
+        level.Bays[car.Number].Glow(Pen.IsFinished(v));
+        // if he was the last one, a tap on him gives the start
+        if (level.Road.vehicles.All(o => o.hasDrawn)) v.hasDrawn = false;
     }
 }

@@ -23,7 +23,7 @@ public sealed class MoveManager(ParkingLevel level)
         return !v.IsMoving && !v.IsHit && v.isMoved && Segments.Distance(v.Car.Bay, a, b) < level.Half + BayHalf;
     }
 
-    public bool IsWon => vehicles.All(v => v.Car.Idle || IsCorrectParked(v));
+    public bool IsWon => vehicles.All(v => v.Car.IsNotRequired || IsCorrectParked(v));
 
     /// <summary>Everybody has been touched: those with a line set out together. False when nobody has one.</summary>
     public bool Start()
@@ -46,7 +46,7 @@ public sealed class MoveManager(ParkingLevel level)
     public void Step(float seconds, Action<RoadNews, VehicleData, Vector2>? tell = null)
     {
         foreach (var v in vehicles)
-            if (v.IsMoving) Drive(v, seconds, tell);
+            if (v.IsMoving) MoveUpdate(v, seconds, tell);
             // one that stopped at the bay's edge would turn out of it
             else if (Pen.IsFinished(v) && IsCorrectParked(v)) Turn(v, v.BayNose, seconds);
         for (int i = 0; i < vehicles.Length; i++)
@@ -75,7 +75,7 @@ public sealed class MoveManager(ParkingLevel level)
     /// <summary>By the angle: a line that begins straight backwards would else leave the nose without a direction.</summary>
     static void Turn(VehicleData v, float to, float seconds) => v.Nose += MathF.IEEERemainder(to - v.Nose, 360) * MathF.Min(1, rotateSpeed * seconds);
 
-    static void Drive(VehicleData v, float seconds, Action<RoadNews, VehicleData, Vector2>? tell)
+    static void MoveUpdate(VehicleData v, float seconds, Action<RoadNews, VehicleData, Vector2>? tell)
     {
         var point = v.line.Points[v.line.nextIndex];
         var way = point - v.Place;
@@ -122,7 +122,7 @@ public sealed class MoveManager(ParkingLevel level)
             var (a, b) = Ends(v);
             if (Clear(c, a, b, level.Half) is not { } away) continue;
             if (!v.IsMoving) { c.Speed = default; continue; }
-            if (!v.Car.Pushes) { Crash(v, c.Place, tell); continue; }
+            if (!v.Car.CanPushObstacle) { Crash(v, c.Place, tell); continue; }
             if (c.Speed.Length() < moveSpeed / 2) tell?.Invoke(RoadNews.Push, v, c.Place);
             c.Speed = away * moveSpeed;
         }

@@ -182,6 +182,15 @@ static partial class ParkingArt
         Fill(c, disc, SKColors.White);
     });
 
+    /// <summary>The same where a line can't go on.</summary>
+    public static Picture Stop => new("pen waits", Box(0, 0, 100, 100), c =>
+    {
+        using SKPath halo = Circle(0, 0, 42), disc = Circle(0, 0, 26), bar = Block(0, 0, 30, 10, 4);
+        Fill(c, halo, Pal.Cherry.Light.A(.7f), 18);
+        Toy(c, disc, Pal.Cherry, 4, 0, false);
+        Fill(c, bar, SKColors.White);
+    });
+
     public static Picture Puff => new("exhaust", Box(0, 0, 56, 56), c =>
     {
         using var puff = Circle(0, 0, 26);

@@ -5,9 +5,9 @@ namespace Tessarine.Games.Drawing.Parking;
 
 /// <param name="Start">Where it waits.</param>
 /// <param name="Bay">The middle of the bay in its colour.</param>
-/// <param name="Pushes">It wears a bumper and may push cones.</param>
-/// <param name="Idle">It needn't be parked.</param>
-public sealed record ParkingCar(Vector2 Start, Vector2 Bay, bool Pushes = false, bool Idle = false);
+/// <param name="CanPushObstacle">It wears a bumper and may push cones.</param>
+/// <param name="IsNotRequired">It needn't be parked.</param>
+public sealed record ParkingCar(Vector2 Start, Vector2 Bay, bool CanPushObstacle = false, bool IsNotRequired = false);
 
 /// <summary>A hedge or lawn: all that lies within R of the piece from A to B. A single place is a tub with a bush.</summary>
 /// <param name="Parked">It is somebody else's car, which stands in its stall.</param>

@@ -14,7 +14,8 @@ public static class ParkingScene
     {
         Count = ParkingLevels.All.Count, LevelKey = VistrelPreferences.LevelKey, First = 0, LabelKey = VistrelPreferences.LevelNumberKey,
         RandomFrom = 1, GateKey = "Vistrel", GateFrom = 6, GateAfterLoss = false,
-        Reports = run => run.IsSkipped || run.Label > ParkingLevels.All.Count ? null : run.Label,
+        // behind the last level only losses are told
+        Reports = run => run.Label <= ParkingLevels.All.Count ? run.Label : run.Outcome == LevelStatus.Fail ? ParkingLevels.All.Count + 1 : null,
     };
 
     public static GameRecord Record => new()

@@ -12,7 +12,7 @@ public sealed class ParkingTarget : Component
     {
         Object.Order = 2;
         glow = Object.Add("glow", o => { (o.Order, o.Alpha) = (-1, 0); o.Show(ParkingArt.Glow(Size)); });
-        Object.Show(ParkingArt.Bay(Number, Size, Object.Y > 0, parkVehicle.Car.Idle));
+        Object.Show(ParkingArt.Bay(Number, Size, Object.Y > 0, parkVehicle.Car.IsNotRequired));
     }
 
     /// <summary>Its car's line is being drawn, or ends here.</summary>

@@ -11,11 +11,22 @@ public sealed class Line
 
     public void ResetLine() { points.Clear(); nextIndex = 0; }
     public void AddLinePoint(Vector2 p) => points.Add(p);
+    /// <summary>A whole way at once: one that was drawn before.</summary>
+    public void Take(IEnumerable<Vector2> way) { ResetLine(); points.AddRange(way); }
     public Vector2 GetLastPoint(Vector2 none) => points.Count > 0 ? points[^1] : none;
 }
 
 /// <summary>The finger that draws a car's line; -1 is none.</summary>
-public sealed class TouchData { public int id = -1; }
+public sealed class TouchData
+{
+    public int id = -1;
+    /// <summary>Where it went down.</summary>
+    public Vector2 PressedAt;
+    /// <summary>It has left that place: the old way is gone. Before, it may be a tap.</summary>
+    public bool IsStroke;
+    /// <summary>The way that the car had until then; it comes back when nothing comes of the touch.</summary>
+    public Vector2[] Before = [];
+}
 
 /// <summary>All that rules know of one car.</summary>
 public sealed class VehicleData

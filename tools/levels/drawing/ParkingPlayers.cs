@@ -23,7 +23,7 @@ static class ParkingPlayers
         int careless = 0;
         // whoever needn't park is drawn a line or just tapped
         for (int g = 0; g < games; g++)
-            if (Wins(level, [.. shortest.Select((s, i) => level.Cars[i].Idle && g % 2 == 0 ? [s[0]] : Shaken(level, s, random))]) && ++careless > games * most) return (1, 0);
+            if (Wins(level, [.. shortest.Select((s, i) => level.Cars[i].IsNotRequired && g % 2 == 0 ? [s[0]] : Shaken(level, s, random))]) && ++careless > games * most) return (1, 0);
         return (careless / (double)games, Enumerable.Range(0, games).Count(_ => Play(level, ways, shortest, random) != null) / (double)games);
     }
 
@@ -104,7 +104,7 @@ static class ParkingPlayers
     /// <summary>Begins with the shortest ways; after each crash one of the two cars gets a way over another place.</summary>
     static List<Vector2>[]? Play(ParkingLevel level, FreeWay ways, List<Vector2>[] shortest, Random random)
     {
-        List<Vector2>[] now = [.. shortest.Select((s, i) => level.Cars[i].Idle ? [s[0]] : s)];
+        List<Vector2>[] now = [.. shortest.Select((s, i) => level.Cars[i].IsNotRequired ? [s[0]] : s)];
         for (int t = 0; t < MostTries; t++)
         {
             List<int> hit = [];

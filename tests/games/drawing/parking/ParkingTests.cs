@@ -41,6 +41,7 @@ public class ParkingTests
         VehicleData v = new(level.Cars[0]);
         Draw(v, level, new Vector2(0, 3));
         Assert.Single(v.line.Points);
+        Assert.True(Pen.Waits(level, v, new(0, 3)));
         Draw(v, level, new Vector2(3, -3), new Vector2(3, 3), new Vector2(.5f, 4.4f), new Vector2(-2, 2));
         Assert.Equal(new(0, 5), v.line.Points[^1]);
         Assert.Equal(4, v.line.Points.Count);
@@ -68,6 +69,73 @@ public class ParkingTests
         Assert.True(level.Road.vehicles[0].hasDrawn);
         s.PressWorld(level.Road.vehicles[1].Car.Start);
         Assert.DoesNotContain(level.Road.vehicles, v => v.hasDrawn || v.IsMoving);
+    }
+
+    /// <summary>Draws the stored line of one car of the level; the finger stays where it is said.</summary>
+    static VehicleData DrawAnswer(Stage s, int car, float share = 1, int finger = 0)
+    {
+        var way = ParkingLevels.All[s.Find<LevelRun>().Number - 1].Solution.Touches[car].Way;
+        var places = way.Take(Math.Max(2, (int)(way.Count * share))).Select(s.Scene.Camera.ToStage).ToArray();
+        s.Session.Input.Press(finger, places[0]);
+        s.Steps(1);
+        foreach (var p in places.Skip(1)) { s.Session.Input.Move(finger, share < 1 ? Vector2.Lerp(places[0], p, share) : p); s.Steps(2); }
+        if (share == 1) { s.Session.Input.Release(finger, places[^1]); s.Steps(2); }
+        return s.Find<BasicLevel>().Road.vehicles[car];
+    }
+
+    [Fact]
+    public void NobodySetsOutWhileAWayIsBeingDrawn()
+    {
+        using var s = Open(2);
+        DrawAnswer(s, 0);
+        var again = DrawAnswer(s, 0, .5f);
+        var other = DrawAnswer(s, 1, finger: 1);
+        Assert.True(again.hasDrawn && other.hasDrawn);
+        Assert.False(again.IsMoving || other.IsMoving);
+        s.Session.Input.Release(0, s.Session.Input.Fingers[0].Position);
+        s.Steps(2);
+        Assert.True(again.IsMoving && other.IsMoving);
+    }
+
+    [Fact]
+    public void ATapKeepsAWayAndTakesThatOfTheLastDriveAgain()
+    {
+        using var s = Open(2);
+        var first = DrawAnswer(s, 0);
+        Vector2[] way = [.. first.line.Points];
+        s.PressWorld(first.Car.Start);
+        Assert.Equal(way, first.line.Points);
+        var second = DrawAnswer(s, 1);
+        s.Run(.5f);
+        Assert.True(first.IsMoving && second.IsMoving);
+        // a tap in mid-drive brings all back, and him his way
+        s.PressWorld(first.Car.Start);
+        Assert.Equal((true, false, false), (first.hasDrawn, second.hasDrawn, second.IsMoving));
+        Assert.Equal(way, first.line.Points);
+        s.PressWorld(second.Car.Start);
+        Assert.True(s.RunUntil(() => s.Find<LevelRun>().Outcome == LevelStatus.Win));
+    }
+
+    [Fact]
+    public void APanelInMidStrokeGivesTheOldWayBack()
+    {
+        using var s = Open(2);
+        var car = DrawAnswer(s, 0);
+        Vector2[] way = [.. car.line.Points];
+        DrawAnswer(s, 0, .5f);
+        Assert.NotEqual(way, car.line.Points);
+        PausePanel.Show(s.Scene);
+        s.Run(.3f);
+        Assert.Equal((-1, true), (car.touchData.id, car.hasDrawn));
+        Assert.Equal(way, car.line.Points);
+    }
+
+    [Fact]
+    public void ASkippedParkReportsItsEnd()
+    {
+        using var s = Open(7);
+        s.Find<LevelRun>().Skip();
+        Assert.Contains("7", Assert.Single(s.Events, e => e.Name == "LevelCompleted").ToString());
     }
 
     [Theory]
