@@ -5,13 +5,15 @@ using Tessarine.Games.Rescue.StretchyHand;
 
 namespace Tessarine.Levels;
 
-/// <summary>A finished room, what it asks, and how many of those who know one trick win it.</summary>
-sealed record HandMade(HandRoom Room, HandProof Proof, int Tricks)
+/// <summary>A finished room, how many corners hold the arm in the end, and who wins it by one trick.</summary>
+sealed record HandMade(HandRoom Room, int Corners, IReadOnlyList<string> Winners)
 {
-    public static HandMade Of(HandRoom room) => new(room, HandProof.Of(room), HandTwist.Winners(room).Count);
+    public static HandMade Of(HandRoom room) => new(room, HandTrial.Arm(room).Count - 2,
+        [.. HandTricks.Names.Zip(HandTricks.Ways(room)).Where(p => HandTricks.Wins(room, p.Second)).Select(p => p.First)]);
 
     /// <summary>Things to mind, and how far and how crooked the way is.</summary>
-    public float Hardness => Room.Traps.Length + 1.5f * Proof.Corners + .15f * HandTrial.Length(Room.Way.FirstWay) + Room.WayBack.Length + 2 * (Room.Loot.Length - 1) + (Proof.HandOnly ? 0 : 1.5f);
+    public float Hardness => Room.Traps.Length + 1.5f * Corners + .15f * HandTrial.Length(Room.Way.FirstWay) + Room.WayBack.Length + 2 * (Room.Loot.Length - 1) + (Wins("hand only") ? 0 : 1.5f);
+    public bool Wins(string trick) => Winners.Contains(trick);
 }
 
 /// <summary>
@@ -25,19 +27,20 @@ static class HandMaker
     const float Bare = 2;
     /// <summary>Light that is shorter can't be seen between its posts.</summary>
     const float Shortest = 1.4f;
-    const int Rooms = 140, Layouts = 4000, Spots = 600, Wishes = 20, Choice = 5;
+    const int Rooms = 140, Layouts = 4000, Spots = 600, Wishes = 20;
 
-    /// <summary>With numbers only those are made anew, and then all are put in order.</summary>
+    /// <summary>With numbers only those are made anew (0: none), and then all are put in order.</summary>
     [Makes("hand")]
     public static string Make(Wanted w)
     {
         var first = JsonSerializer.Deserialize(File.ReadAllText(w.Beside("rescue/hand.json")), HandJson.Default.HandRoomArray)!;
         var made = new HandMade[Rooms];
-        int[] wanted = w.Numbers is { Length: > 0 } some ? some : [.. Enumerable.Range(first.Length + 1, Rooms - first.Length)];
+        int[] wanted = w.Numbers is { Length: > 0 } some ? [.. some.Where(n => n > first.Length)] : [.. Enumerable.Range(first.Length + 1, Rooms - first.Length)];
         void Each(IEnumerable<int> numbers, Func<int, HandMade> make) =>
             Parallel.ForEach(Partitioner.Create(numbers, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = 3 }, n => made[n - 1] = make(n));
-        HandMade New(int n, int from) => Enumerable.Range(from, Wishes).Select(seed => Make(HandWish.Of(n, seed), seed)).First(m => m != null)!;
-        Each(Enumerable.Range(1, Rooms), n => n <= first.Length ? ByHand(first[n - 1]) : wanted.Contains(n) ? New(n, w.Seed) : HandMade.Of(HandRooms.All[n - 1]));
+        HandMade Shipped(int n) => HandMade.Of(HandRooms.All[n - 1]);
+        HandMade New(int n, int from) => Enumerable.Range(from, Wishes).Select(seed => Make(HandWish.Of(n, seed), seed)).FirstOrDefault(m => m != null) ?? Shipped(n);
+        Each(Enumerable.Range(1, Rooms), n => n <= first.Length ? ByHand(first[n - 1]) : wanted.Contains(n) ? New(n, w.Seed) : Shipped(n));
         // what looks like an earlier one is made again
         for (int again = 1; again < Wishes; again++)
         {
@@ -47,7 +50,7 @@ static class HandMaker
         }
         made = [.. made[..first.Length], .. HandOrder.Of(made[first.Length..], first.Length + 1)];
         Save(w, made);
-        return $"{made.Length} rooms, see tools/levels/rescue/hand.txt; of the last {Rooms - first.Length} {made.Skip(first.Length).Count(m => m.Tricks == 0)} are won by no trick";
+        return $"{made.Length} rooms, see tools/levels/rescue/hand.txt; of the last {Rooms - first.Length} {made.Skip(first.Length).Count(m => m.Winners.Count == 0)} are won by no trick";
     }
 
     static void Save(Wanted w, HandMade[] made)
@@ -55,7 +58,7 @@ static class HandMaker
         File.WriteAllText(w.Game("rescue/hand/levels/rooms.json"), "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize(m.Room, HandJson.Default.HandRoom))) + "\n]\n");
         var table = new LevelTable("hand", "hand only", "tricks", "hardness", "way", "setting", "traps");
         foreach (var m in made)
-            table.Add(m.Proof.Shortest ? 1 : 0, null, m.Proof.HandOnly ? 1 : 0, m.Tricks, MathF.Round(m.Hardness, 1), MathF.Round(HandTrial.Length(m.Room.Way.FirstWay), 1), m.Room.Setting, string.Join(' ', m.Room.Traps.Select(t => t.Kind)));
+            table.Add(m.Wins("shortest") ? 1 : 0, null, m.Wins("hand only") ? 1 : 0, m.Winners.Count, MathF.Round(m.Hardness, 1), MathF.Round(HandTrial.Length(m.Room.Way.FirstWay), 1), m.Room.Setting, string.Join(' ', m.Room.Traps.Select(t => t.Kind)));
         table.Save(w.Beside("rescue/hand.txt"));
     }
 
@@ -79,10 +82,7 @@ static class HandMaker
     /// <summary>Nothing when chance found no room for what is wished for.</summary>
     static HandMade? Make(HandWish wish, int seed)
     {
-        // what is new shows in the easiest of a few
-        HandMade? easiest = null;
-        int wanted = HandWish.BringsNew(wish.Number) ? Choice : 1;
-        for (int t = 0; t < Layouts && wanted > 0; t++)
+        for (int t = 0; t < Layouts; t++)
         {
             var chance = new Random(seed * 7919 + wish.Number * 101 + t);
             if (Furnish(wish, t % 3 == 0 ? wish.Stand : (Stand)chance.Next(4), 3 + chance.Next(3), chance) is not { } room) continue;
@@ -97,11 +97,9 @@ static class HandMaker
             if (chance.Next(2) == 0) full = HandPlan.Mirrored(full);
             if (HandProof.WayOf(full) is not { } way) continue;
             full = full with { Way = HandTrial.Write(way), SwitchOn = full.Loot[^1].Kind == LootKind.Touch ? HandWish.Lights : null, Furniture = [.. full.Furniture.Select(f => HandPlan.Arranged(f, full))] };
-            var made = HandMade.Of(full);
-            if (easiest == null || made.Hardness < easiest.Hardness) easiest = made;
-            wanted--;
+            return HandMade.Of(full);
         }
-        return easiest;
+        return null;
     }
 
     static HandRoom? Furnish(HandWish wish, Stand stand, int pieces, Random chance)

@@ -27,8 +27,8 @@ sealed record HandWish(int Number, Setting Setting, Stand Stand, TrapKind Main, 
     ];
     public static bool BringsNew(int number) => number is Covers or Collects or Pairs || kinds.Any(k => k.From == number) || touched.Any(k => k.From == number);
 
-    /// <summary>It shows something for the first time, or lets it be tried once more.</summary>
-    public static bool Stays(int number) => BringsNew(number) || number == Collects + 1;
+    /// <summary>The number of what a room shows for the first time, or lets try once more.</summary>
+    public static int? Shows(int number) => BringsNew(number) ? number : number == Collects + 1 ? Collects : null;
 
     /// <summary>What lies in wait there: each room has one of the first, and a few of the others.</summary>
     static readonly Dictionary<Setting, (TrapKind[] Main, TrapKind[] More)> mixes = new()
