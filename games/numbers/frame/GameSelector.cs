@@ -137,7 +137,8 @@ public sealed class GameSelector : Component
     void OnBoosterSelected(BoosterButton button)
     {
         if (!Game.IsSettled || Time.IsHeld) { button.Refuse(); return; }
-        if (!button.IsPurchased && !button.CanBuy) { button.Refuse(); return; }
+        // nothing is offered that could do nothing
+        if (!Game.HasTarget(button.Preset.Type) || !button.IsPurchased && !button.CanBuy) { button.Refuse(); return; }
         if (!button.IsPurchased) { BoostersPanel.Show(this, button.Preset, () => OnBoosterSelected(button)); return; }
         if (button.Preset.Type == BoosterType.Undo)
         {
@@ -146,7 +147,6 @@ public sealed class GameSelector : Component
             if (!undone) button.Refuse();
             return;
         }
-        if (!Game.HasTarget(button.Preset.Type)) { button.Refuse(); return; }
         held = button;
         // the line that tells what to do has their place
         row.FadeTo(.12f, .12f).Unscaled();

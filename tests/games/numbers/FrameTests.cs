@@ -36,6 +36,20 @@ public class FrameTests
     }
 
     [Fact]
+    public void No_booster_is_offered_that_could_do_nothing()
+    {
+        using var stage = Open("MergeNumber", "{\"coins\":25}");
+        stage.Run(.5f);
+        stage.Press("Bomb");
+        stage.Run(.5f);
+        Assert.False(stage.Session.Time.IsHeld);
+        for (int i = 0; i < 3; i++) UserProgress.Current.RemoveItemPurchase(BoostersController.ItemName(BoosterPreset.Undo));
+        stage.Press("Undo");
+        stage.Run(.5f);
+        Assert.False(stage.Session.Time.IsHeld);
+    }
+
+    [Fact]
     public void A_locked_theme_is_only_tried_on_and_a_bought_one_is_had_in_every_game()
     {
         using var stage = Open("CrossSum", "{\"coins\":60}");
