@@ -15,9 +15,8 @@ public sealed class Draggable : Component
 
     Touch touch = null!;
     LiftedShadow shadow = null!;
-    Vector2 grip;
     float raised;
-    bool above, dragged;
+    bool above, dragged, awaited;
     Tween? homeward;
 
     /// <summary>Where it can be taken, around its place, in stage units.</summary>
@@ -27,6 +26,7 @@ public sealed class Draggable : Component
     /// <summary>Its size while it is held.</summary>
     public float HeldScale { get; set; } = Swell;
     public float RestScale { get; set; } = 1;
+    /// <summary>A finger that comes too early takes the piece as soon as this is so, if it still holds on.</summary>
     public Func<bool> CanLift { get; set; } = () => true;
     public Action Lifted { get; set; } = () => { };
     /// <summary>With each step that it moves.</summary>
@@ -43,6 +43,8 @@ public sealed class Draggable : Component
     /// <summary>Where it goes when nobody wants it.</summary>
     public Vector2 Home { get; set; }
     public bool IsHeld { get; private set; }
+    /// <summary>From the finger to the piece, as it was taken; in its parent's units.</summary>
+    public Vector2 Grip { get; private set; }
 
     protected override void OnCreated()
     {
@@ -55,14 +57,19 @@ public sealed class Draggable : Component
         touch.Cancelled += _ => Drop(cancelled: true);
     }
 
-    Vector2 At(Finger f) => Object.Parent!.ToLocal(Object.InWorld ? f.World : f.Position);
+    Vector2 At(Vector2 stage) => Object.Parent!.ToLocal(Object.InWorld ? Scene.Camera.ToWorld(stage) : stage);
 
     void Lift(Finger f)
     {
         if (IsHeld) return; // by another finger
-        if (!CanLift()) { Object.Shake(6, .2f, 2); Session.Play(Sounds.Wrong, .6f); return; }
+        if (!CanLift())
+        {
+            if (!awaited) { Object.Shake(6, .2f, 2); Session.Play(Sounds.Tap, .6f); }
+            awaited = true;
+            return;
+        }
         homeward?.Stop();
-        (IsHeld, dragged, raised, grip) = (true, false, 0, Object.Position - At(f));
+        (IsHeld, awaited, dragged, raised, Grip) = (true, false, false, 0, Object.Position - At(f.PressedAt));
         LieAbove(true);
         Object.ScaleTo(HeldScale, LiftTime).Eased(Eases.OutQuad).Unscaled();
         Session.Play(LiftSound);
@@ -72,6 +79,7 @@ public sealed class Draggable : Component
     protected override void OnStep()
     {
         shadow.Height = Math.Clamp(shadow.Height + (IsHeld ? 1 : -1) * Clock.StepSeconds / LiftTime, 0, 1);
+        if (awaited && touch.Finger is { } early) Lift(early);
         if (!IsHeld) return;
         if (dragged || Tapped == null) raised += (1 - raised) * RaiseHaste;
         Follow();
@@ -81,7 +89,7 @@ public sealed class Draggable : Component
     {
         if (!IsHeld || touch.Finger is not { } f) return;
         dragged |= f.Travel > TapReach;
-        var to = At(f) + grip + Raise * raised;
+        var to = At(f.Position) + Grip + Raise * raised;
         if (to == Object.Position) return;
         Object.Position = to;
         Moved();
@@ -89,6 +97,7 @@ public sealed class Draggable : Component
 
     void Drop(bool cancelled)
     {
+        awaited = false;
         if (!IsHeld) return;
         IsHeld = false;
         Object.ScaleTo(RestScale, LandTime).Eased(Eases.OutQuad).Unscaled();

@@ -56,12 +56,7 @@ public sealed class FigureController : Component
         Object.ToFront();
     }
 
-    void Raise()
-    {
-        if (Object.Get<Touch>()?.Finger is not { } finger) return;
-        float grip = Object.Y - Object.Parent!.ToLocal(finger.Position).Y;
-        drag.Raise = new(0, -(VerticalOffset + Figure.Rows * Pitch * drag.HeldScale / 2 + grip));
-    }
+    void Raise() => drag.Raise = new(0, -(VerticalOffset + Figure.Rows * Pitch * drag.HeldScale / 2 + drag.Grip.Y));
 
     Vector2 Offset(Spot c) => new((c.X - (Figure.Columns - 1) / 2f) * Pitch, -(c.Y - (Figure.Rows - 1) / 2f) * Pitch);
     /// <summary>Where its lower left corner cell is now, on the table.</summary>

@@ -102,10 +102,11 @@ public sealed class MergedFigureController : Component
         return bricks.Count == 1 ? [first] : [first, new(first.X + (int)step.X, first.Y - (int)step.Y)];
     }
 
-    /// <summary>The bricks are the board's now.</summary>
+    /// <summary>The bricks are the board's now. A finger that is quick can already wait on the dish for the next ones.</summary>
     public void Empty()
     {
         bricks.Clear();
+        Object.Position = drag.Home;
         link.SetActive(false);
     }
 }

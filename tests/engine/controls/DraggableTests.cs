@@ -38,4 +38,28 @@ public class DraggableTests
         Assert.True(Place().X < 400);
         Assert.Equal(0, piece.Order);
     }
+
+    [Fact]
+    public void AFingerThatComesTooEarlyTakesThePieceWhenItCanBeLifted()
+    {
+        bool free = false;
+        int dropped = 0;
+        using var stage = Stage.Of(s => s.Stage.Add("piece", 540, 960, o => o.Add<Draggable>(d => (d.Area, d.CanLift, d.Dropped) = (Kit.Box(0, 0, 160, 160), () => free, () => ++dropped > 0))));
+        var piece = stage.Scene.Child("piece")!;
+
+        // one that has gone again is forgotten
+        stage.Drag((560, 970), (360, 770));
+        free = true;
+        stage.Run(.4f);
+        Assert.Equal((new(540, 960), 0), (piece.Position, dropped));
+
+        free = false;
+        stage.Drag((560, 970), (360, 770), release: false);
+        Assert.Equal(new(540, 960), piece.Position);
+        free = true;
+        stage.Run(.1f);
+        Assert.Equal(new(340, 760), piece.Position);
+        stage.Release(360, 770);
+        Assert.Equal(1, dropped);
+    }
 }

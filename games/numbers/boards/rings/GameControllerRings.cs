@@ -156,6 +156,8 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
             {
                 case RingRules.Put put:
                     foreach (var o in nextRing.Children.ToArray()) o.Destroy();
+                    // a quick finger can already wait there for the next ones
+                    nextRing.Position = drag.Home;
                     for (int i = 0; i < RingRules.Sizes; i++) if (put.Rings[i] != RingRules.emptyColor) { AddRing(put.At, i, put.Rings[i]); rings[(put.At, i)].Object.Squash(.08f, .18f); }
                     pieces.Dust(RingArt.Place(put.At) + new Vector2(0, 120));
                     yield return Wait.Seconds(.12f);
