@@ -10,6 +10,8 @@ public sealed class BasicCar : Component
     public float Size = 1;
     public VistrelCarSounds sound = null!;
     public LastDrive Last = null!;
+    /// <summary>It waits in somebody's bay, whose floor is seen instead of its own pad.</summary>
+    public bool IsOnBay;
     /// <summary>The line that is still to be driven, and its pale trace.</summary>
     Stroke line = null!, trace = null!, last = null!;
     Stroke thread = null!;
@@ -27,7 +29,7 @@ public sealed class BasicCar : Component
     {
         var world = Object.Parent!;
         float wide = .3f + .12f * Size;
-        world.Add("pad", Data.Car.Start, o => { o.Order = 4; o.Show(ParkingArt.Pad(Number, Size)); });
+        if (!IsOnBay) world.Add("pad", Data.Car.Start, o => { o.Order = 4; o.Show(ParkingArt.Pad(Number, Size)); });
         ring = world.Add("ring", Data.Car.Start, o => { o.Order = 60; o.Show(ParkingArt.Ring(Size)); });
         foreach (var track in new[] { left, right })
             world.Add("tyre marks", o => { o.Order = 6; o.Line(track, .15f * Size, new Coat(Pal.Ink.Lip.A(.2f)) { Cut = true }); });

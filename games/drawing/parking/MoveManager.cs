@@ -48,7 +48,7 @@ public sealed class MoveManager(ParkingLevel level)
         foreach (var v in vehicles)
             if (v.IsMoving) MoveUpdate(v, seconds, tell);
             // one that stopped at the bay's edge would turn out of it
-            else if (Pen.IsFinished(v) && IsCorrectParked(v)) Turn(v, v.BayNose, seconds);
+            else if (Pen.IsFinished(v) && IsCorrectParked(v)) Turn(v, v.Car.BayNose, seconds);
         for (int i = 0; i < vehicles.Length; i++)
         {
             for (int k = i + 1; k < vehicles.Length; k++) Meet(vehicles[i], vehicles[k], tell);

@@ -9,6 +9,7 @@ static partial class ParkingArt
     const float Unit = 108;
     static readonly Hue Road = new("Road", Pal.Steel.Body, Pal.Mix(Pal.Steel.Lip, Pal.Ink.Light, .45f), Pal.Mix(Pal.Ink.Light, Pal.Ink.Body, .4f), Pal.Ink.Lip);
     static readonly Hue Lawn = Pal.Fern with { Light = Pal.Pear.Light, Body = Pal.Mix(Pal.Fern.Body, Pal.Pear.Body, .7f) };
+    static readonly Hue Sand = new("Sand", Pal.Mix(Pal.Wood.Light, Pal.Cream.Light, .5f), Pal.Mix(Pal.Wood.Light, Pal.Cream.Body, .35f), Pal.Mix(Pal.Wood.Body, Pal.Cream.Lip, .3f), Pal.Wood.Lip);
     static readonly Hue[] hues = [Pal.Sky, Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Guava];
 
     public static Hue HueOf(int car) => hues[car % hues.Length];
@@ -126,7 +127,8 @@ static partial class ParkingArt
     /// <summary>One that belongs to nobody here: other makes, other colours, no mark on the roof.</summary>
     static void Parked(SKCanvas c, float x, float y, float size, int kind)
     {
-        Hue[] paints = [Pal.Cream, Pal.Tangerine, Pal.Grape, Pal.Lagoon, Pal.Steel];
+        // the players' cars alone are colourful
+        Hue[] paints = [Pal.Cream, Sand, Pal.Steel];
         c.Save();
         c.Translate(x, y);
         c.Scale(size);
@@ -136,21 +138,41 @@ static partial class ParkingArt
         c.Restore();
     }
 
-    /// <summary>Its closed end is the upper one in the upper half, else the lower one.</summary>
-    public static Picture Bay(int car, float size, bool up, bool pale) => new($"bay {car} {size:0.00} {up} {pale}", Box(0, 0, 196 * size, 280 * size), c =>
+    /// <summary>Where a bay's closed end lies on the stage: one step that way.</summary>
+    static SKPoint Towards(float shut) => new(MathF.Round(MathF.Cos(shut * MathF.PI / 180)), -MathF.Round(MathF.Sin(shut * MathF.PI / 180)));
+    /// <summary>A block that lies along or across a bay, whichever way that is open.</summary>
+    static SKPath Laid(SKPoint way, float far, float wide, float tall, float round) =>
+        way.X == 0 ? Block(0, way.Y * far, wide, tall, round) : Block(way.X * far, 0, tall, wide, round);
+
+    /// <param name="shut">Where its closed end lies, in degrees.</param>
+    public static Picture Bay(int car, float size, float shut, bool pale) => new($"bay {car} {size:0.00} {shut} {pale}", Box(0, 0, 280 * size, 280 * size), c =>
     {
         c.Scale(size);
         var h = HueOf(car);
-        using SKPath all = Block(0, 0, 196, 280, 40), floor = Block(0, 0, 168, 252, 28), stop = Block(0, up ? -92 : 92, 112, 22, 11);
+        var way = Towards(shut);
+        using SKPath all = Laid(way, 0, 196, 280, 40), floor = Laid(way, 0, 168, 252, 28), stop = Laid(way, 92, 112, 22, 11);
         Fill(c, all, SKColors.White.A(pale ? .55f : 1));
         Well(c, floor, pale ? Pal.Mix(h.Light, Road.Body, .55f) : Pal.Mix(h.Body, h.Light, .25f), 10);
-        Mark(c, h, 0, up ? 6 : -6, 46);
+        Mark(c, h, way.X * -6, way.Y * -6, 46);
         Toy(c, stop, Pal.Cream, 6, 0, false);
     });
 
-    public static Picture Glow(float size) => new($"bay glow {size:0.00}", Box(0, 0, 240 * size, 324 * size), c =>
+    /// <summary>Before the open end of a bay in which somebody still stands.</summary>
+    public static Picture Mat(int car, float size, float shut) => new($"bay mat {car} {size:0.00} {shut}", Box(0, 0, 450 * size, 450 * size), c =>
     {
-        using var all = Block(0, 0, 200 * size, 284 * size, 42 * size);
+        c.Scale(size);
+        var h = HueOf(car);
+        var way = Towards(shut);
+        using SKPath mat = Laid(way, -176, 116, 88, 26), floor = Laid(way, -176, 96, 68, 18);
+        Fill(c, mat, SKColors.White);
+        Fill(c, floor, Pal.Mix(h.Body, h.Light, .25f));
+        Mark(c, h, way.X * -176, way.Y * -176, 27);
+    });
+
+    public static Picture Glow(float size, float shut) => new($"bay glow {size:0.00} {shut}", Box(0, 0, 324 * size, 324 * size), c =>
+    {
+        c.Scale(size);
+        using var all = Laid(Towards(shut), 0, 200, 284, 42);
         Fill(c, all, SKColors.White.A(.85f), 46);
     });
 
@@ -235,7 +257,7 @@ static partial class ParkingArt
         c.Save();
         c.Translate(46, -62);
         c.Scale(.4f);
-        Bay(1, 1, true, false).Paint(c);
+        Bay(1, 1, 90, false).Paint(c);
         c.Restore();
         c.Save();
         c.Translate(-50, -62);

@@ -18,7 +18,8 @@ static partial class ParkingArt
         var tar = quarters[(number - 1) / Quarter % quarters.Length];
         using (var road = Build(b => b.AddRect(new(40, 190, 1040, 1676)))) Grade(c, road, Pal.Mix(tar, Road.Light, .1f), tar, Pal.Mix(tar, Road.Lip, .25f));
         Rows(c, level);
-        Lane(c, random.Next(3));
+        int crossing = random.Next(3);
+        if (!level.Open) Lane(c, crossing);
         Wear(c, random);
         foreach (var w in level.Walls.OrderByDescending(w => w.A.Y)) Wall(c, w);
     }
@@ -32,7 +33,8 @@ static partial class ParkingArt
             using (var row = Build(b => b.AddRect(new(40, top, 1040, bottom)))) Fill(c, row, slab.A(.8f));
             float open = top < 500 ? bottom : top, closed = top < 500 ? top : bottom;
             using (var edge = Block(540, open, 1000, 10, 0)) Fill(c, edge, paint);
-            float[] columns = level.Columns;
+            if (level.Open) continue;
+            float[] columns = Places(level, top < 500 ? ParkingLevel.High : ParkingLevel.Low);
             for (int i = 1; i < columns.Length; i++)
             {
                 float x = 540 + (columns[i - 1] + columns[i]) / 2 * Unit;
@@ -41,6 +43,11 @@ static partial class ParkingArt
             }
         }
     }
+
+    /// <summary>What stands or parks in a row, from left to right.</summary>
+    static float[] Places(ParkingLevel level, float row) =>
+        [.. level.Cars.SelectMany(c => (Vector2[])[c.Start, c.Bay]).Concat(level.Walls.Where(w => w.Parked).Select(w => (w.A + w.B) / 2))
+            .Where(p => MathF.Abs(p.Y - row) < .05f).Select(p => MathF.Round(p.X, 2)).Distinct().Order()];
 
     /// <summary>Between the rows two lanes run against each other; people cross them on stripes.</summary>
     static void Lane(SKCanvas c, int crossing)
@@ -132,9 +139,10 @@ static partial class ParkingArt
         SKPath Round(float radius) => length < 1 ? Circle(a.X, a.Y, radius) : Tube(Build(p => { p.MoveTo(a); p.LineTo(b); }), radius * 2);
         using SKPath kerb = Round(r), inner = Round(r - 15);
         Toy(c, kerb, Pal.Cream, 12);
-        if (length < 1) { Island(c, a.X, a.Y, r, inner, kind % 4); return; }
+        if (length < 1 && r < Garden) { Island(c, a.X, a.Y, r, inner, kind % 4); return; }
         Toy(c, inner, Lawn, 0, 0, false);
-        if (MathF.Abs(w.A.X) > 4.5f) { Side(c, a, b, r, MathF.Sign(w.A.X)); return; }
+        if (length < 1) { Roundabout(c, a.X, a.Y, r); return; }
+        if (r > 1.2f * Unit) { Meadow(c, a, b, r, kind); return; }
         float bush = MathF.Min(r - 8, 76), step = bush * 1.75f;
         int count = Math.Max(1, (int)(length / step) + 1);
         for (int i = 0; i < count; i++)
@@ -176,16 +184,36 @@ static partial class ParkingArt
         }
     }
 
-    /// <summary>A lawn that swings in: only the part within the frame is planted.</summary>
-    static void Side(SKCanvas c, SKPoint a, SKPoint b, float r, int side)
+    /// <summary>So large a round place is a garden of its own.</summary>
+    const float Garden = 1.6f * Unit;
+
+    /// <summary>A fountain with a ring of bushes and flowers.</summary>
+    static void Roundabout(SKCanvas c, float x, float y, float r)
     {
-        float frame = 540 + side * 500, deep = r - MathF.Abs(a.X - frame) - 15, x = frame - side * deep * .46f, bush = MathF.Min(deep * .5f, 54);
-        float top = MathF.Min(a.Y, b.Y) - r * .35f, bottom = MathF.Max(a.Y, b.Y) + r * .35f;
-        int count = Math.Max(2, (int)((bottom - top) / (bush * 1.7f)) + 1);
+        float ring = r * .76f;
+        int count = (int)(2 * MathF.PI * ring / 112) / 2 * 2;
         for (int i = 0; i < count; i++)
         {
-            float y = top + (bottom - top) * i / (count - 1);
-            if (i % 2 == 0) Bush(c, x, y, bush); else Blossom(c, x + side * 6, y, bush * .5f, blossoms[i / 2 % 3]);
+            var p = At(x, y, ring, i * 360f / count - 90);
+            if (i % 2 == 0) Bush(c, p.X, p.Y, 50); else Blossom(c, p.X, p.Y, 26, blossoms[i / 2 % 3]);
         }
+        using SKPath rim = Circle(x, y, r * .46f), pond = Circle(x, y, r * .46f - 15);
+        Toy(c, rim, Pal.Cream, 12);
+        Island(c, x, y, r * .46f, pond, 2);
+    }
+
+    /// <summary>A wide lawn: bushes and flowers in rows.</summary>
+    static void Meadow(SKCanvas c, SKPoint a, SKPoint b, float r, int kind)
+    {
+        const float apart = 92, deep = 80;
+        float room = r - 15 - apart / 2, x = (a.X + b.X) / 2, y = (a.Y + b.Y) / 2;
+        int rows = (int)((MathF.Abs(a.Y - b.Y) / 2 + room) / deep), columns = (int)((MathF.Abs(a.X - b.X) / 2 + room) / apart) + 1;
+        for (int row = -rows; row <= rows; row++)
+            for (int i = -columns; i <= columns; i++)
+            {
+                SKPoint p = new(x + (i + (row & 1) * .5f) * apart, y + row * deep);
+                if (Segments.Distance(new(p.X, p.Y), new(a.X, a.Y), new(b.X, b.Y)) > room) continue;
+                if ((i * 2 + row + kind + 12) % 3 > 0) Bush(c, p.X, p.Y, 50); else Blossom(c, p.X, p.Y, 29, blossoms[(i + row + 12) % 3]);
+            }
     }
 }

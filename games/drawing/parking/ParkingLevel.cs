@@ -7,7 +7,14 @@ namespace Tessarine.Games.Drawing.Parking;
 /// <param name="Bay">The middle of the bay in its colour.</param>
 /// <param name="CanPushObstacle">It wears a bumper and may push cones.</param>
 /// <param name="IsNotRequired">It needn't be parked.</param>
-public sealed record ParkingCar(Vector2 Start, Vector2 Bay, bool CanPushObstacle = false, bool IsNotRequired = false);
+/// <param name="Look">Where its nose points at the start, in degrees against the clock; 0 is right. Nothing looks from its row into the field.</param>
+/// <param name="Shut">Where the closed end of its bay lies, in the same degrees; nothing is away from the field.</param>
+public sealed record ParkingCar(Vector2 Start, Vector2 Bay, bool CanPushObstacle = false, bool IsNotRequired = false, float? Look = null, float? Shut = null)
+{
+    [JsonIgnore] public float StartNose => Look ?? (Start.Y < 0 ? 90 : -90);
+    /// <summary>Along the bay, with the nose at its closed end.</summary>
+    [JsonIgnore] public float BayNose => Shut ?? (Bay.Y > 0 ? 90 : -90);
+}
 
 /// <summary>A hedge or lawn: all that lies within R of the piece from A to B. A single place is a tub with a bush.</summary>
 /// <param name="Parked">It is somebody else's car, which stands in its stall.</param>
@@ -22,10 +29,11 @@ public sealed record ParkingLevel
     /// <summary>A stroke for each car, in their order; a tap for one that stays.</summary>
     public Solution Solution { get => field ?? new(); init; } = new();
 
-    /// <summary>The more cars, the smaller.</summary>
-    [JsonIgnore] public float Size => Cars.Length switch { < 4 => 1, 4 => .78f, _ => .7f };
-    /// <summary>The middles of the stalls in both rows, from left to right.</summary>
-    [JsonIgnore] public float[] Columns => Cars.Length < 4 ? [-3.02f, 0, 3.02f] : [-3.42f, -1.14f, 1.14f, 3.42f];
+    /// <summary>Of all its cars. Small ones make streets possible.</summary>
+    public float Size { get => field > 0 ? field : 1; init; }
+    /// <summary>Without painted stalls and lanes.</summary>
+    public bool Open { get; init; }
+    /// <summary>The middles of the stalls in the upper and in the lower row.</summary>
     public const float High = 5.45f, Low = -5.1f;
     /// <summary>Half a car's width, and how far the middles of its round ends lie from its own.</summary>
     [JsonIgnore] public float Half => .6f * Size;

@@ -51,8 +51,8 @@ public static class ParkingScene
         {
             var v = road.vehicles[i];
             int number = i;
-            level.Bays.Add(world.Add("bay", v.Car.Bay).Add<ParkingTarget>(b => (b.parkVehicle, b.Number, b.Size) = (v, number, plan.Size < 1 ? .86f : 1)));
-            level.Cars.Add(world.Add("car", v.Car.Start).Add<BasicCar>(c => (c.Data, c.Number, c.Size, c.sound, c.Last) = (v, number, plan.Size, new(system, number), last)));
+            level.Bays.Add(world.Add("bay", v.Car.Bay).Add<ParkingTarget>(b => (b.parkVehicle, b.Number, b.Size, b.IsTaken) = (v, number, plan.Size < 1 ? .86f : 1, plan.Cars.Any(c => c.Start == v.Car.Bay))));
+            level.Cars.Add(world.Add("car", v.Car.Start).Add<BasicCar>(c => (c.Data, c.Number, c.Size, c.sound, c.Last, c.IsOnBay) = (v, number, plan.Size, new(system, number), last, plan.Cars.Any(o => o.Bay == v.Car.Start))));
         }
         foreach (var cone in road.Cones) world.Add("cone", cone.Place).Add<ObstacleBasic>(o => o.Data = cone);
         level.lineController = world.Add("pen").Add<LineController>(l => l.level = level);

@@ -6,13 +6,17 @@ public sealed class ParkingTarget : Component
     public VehicleData parkVehicle = null!;
     public int Number;
     public float Size = 1;
+    /// <summary>Somebody waits here who has to leave first: the bay shows its mark once more beside him.</summary>
+    public bool IsTaken;
     SceneObject glow = null!;
 
     protected override void OnCreated()
     {
         Object.Order = 2;
-        glow = Object.Add("glow", o => { (o.Order, o.Alpha) = (-1, 0); o.Show(ParkingArt.Glow(Size)); });
-        Object.Show(ParkingArt.Bay(Number, Size, Object.Y > 0, parkVehicle.Car.IsNotRequired));
+        float shut = parkVehicle.Car.BayNose;
+        glow = Object.Add("glow", o => { (o.Order, o.Alpha) = (-1, 0); o.Show(ParkingArt.Glow(Size, shut)); });
+        if (IsTaken) Object.Add("mat", o => { o.Order = 1; o.Show(ParkingArt.Mat(Number, Size, shut)); });
+        Object.Show(ParkingArt.Bay(Number, Size, shut, parkVehicle.Car.IsNotRequired));
     }
 
     /// <summary>Its car's line is being drawn, or ends here.</summary>

@@ -44,13 +44,10 @@ public sealed class VehicleData
 
     public VehicleData(ParkingCar car) { Car = car; ResetVehicle(); }
 
-    /// <summary>Along its bay, with the nose at the closed end; at the start it looks into the field.</summary>
-    public float BayNose => Car.Bay.Y > 0 ? 90 : -90;
-
     public void ResetVehicle()
     {
         IsMoving = IsHit = false;
-        (Place, Nose) = (Car.Start, Car.Start.Y < 0 ? 90 : -90);
+        (Place, Nose) = (Car.Start, Car.StartNose);
     }
 }
 

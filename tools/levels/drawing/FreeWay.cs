@@ -11,9 +11,11 @@ sealed class FreeWay(Vector2 low, Vector2 high, Func<Vector2, Vector2, bool> cle
     Vector2 Place(int i) => low + new Vector2(i % wide, i / wide) * cell;
     int Near(Vector2 p) => Math.Clamp((int)MathF.Round((p.Y - low.Y) / cell), 0, tall - 1) * wide + Math.Clamp((int)MathF.Round((p.X - low.X) / cell), 0, wide - 1);
 
-    public List<Vector2>? Find(Vector2 from, Vector2 to)
+    /// <summary>In narrow streets two free cells can have a wall between them: then each step is asked for, too.</summary>
+    public List<Vector2>? Find(Vector2 from, Vector2 to) => clear(from, to) ? [from, to] : Find(from, to, false) ?? Find(from, to, true);
+
+    List<Vector2>? Find(Vector2 from, Vector2 to, bool strict)
     {
-        if (clear(from, to)) return [from, to];
         int count = wide * tall, goal = Near(to), start = Near(from);
         var cost = new float[count];
         var back = new int[count];
@@ -32,7 +34,7 @@ sealed class FreeWay(Vector2 low, Vector2 high, Func<Vector2, Vector2, bool> cle
                     int x = i % wide + dx, y = i / wide + dy, k = y * wide + x;
                     if (dx == 0 && dy == 0 || x < 0 || y < 0 || x >= wide || y >= tall || k != goal && !Free(k)) continue;
                     float c = cost[i] + MathF.Sqrt(dx * dx + dy * dy);
-                    if (c >= cost[k]) continue;
+                    if (c >= cost[k] || strict && !clear(i == start ? from : Place(i), k == goal ? to : Place(k))) continue;
                     (cost[k], back[k]) = (c, i);
                     open.Enqueue(k, c + Vector2.Distance(Place(k), to) / cell);
                 }
