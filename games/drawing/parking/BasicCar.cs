@@ -156,10 +156,13 @@ public sealed class BasicCar : Component
     /// <summary>This drive went wrong: a chalk trace of the way stays for the next try.</summary>
     public void Remember() => last.Points = Last.Ways[Number] = [.. Data.line.Points];
 
+    public bool HasLastWay => Last.Ways[Number].Length > 1;
+
     /// <summary>The way of the last drive once more: it fills from the car to its end. False when there is none.</summary>
     public bool TakeLastWay()
     {
-        if (Last.Ways[Number].Length < 2) return false;
+        if (!HasLastWay) return false;
+        Last.IsKnown = true;
         Data.line.Take(Last.Ways[Number]);
         line.Object.Change(Fill, t => line.To = t);
         return true;

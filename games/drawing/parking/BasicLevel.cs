@@ -113,6 +113,8 @@ public sealed class LineController : Component
     public BasicLevel level = null!;
     /// <summary>Shows the first line until somebody draws.</summary>
     public PointingHand? tutorial;
+    /// <summary>Shows, until it has been done once, that a tap takes an old way again.</summary>
+    PointingHand? tapping;
 
     /// <summary>A finger that has gone no farther has only tapped.</summary>
     const float Tap = .3f;
@@ -204,6 +206,8 @@ public sealed class LineController : Component
         if (!v.touchData.IsStroke || v.line.Points.Count < 2) Tapped(car);
         level.Bays[car.Number].Glow(Pen.IsFinished(v));
         level.Touched(v);
+        tapping?.Leave();
+        tapping = !car.Last.IsKnown && level.Cars.FirstOrDefault(c => !c.Data.hasDrawn && c.HasLastWay) is { } next ? Scene.Stage.PointAt(Scene.Camera.ToStage(next.Data.Car.Start)) : null;
     }
 
     /// <summary>Who has a way keeps it, only one who needn't park then stays where he is; who has none takes that of the last drive.</summary>

@@ -5,6 +5,8 @@ public sealed class LastDrive
 {
     int level;
     public Vector2[][] Ways { get; private set; } = [];
+    /// <summary>The player has taken one of them again by a tap, and needs no hand that shows it.</summary>
+    public bool IsKnown;
 
     public LastDrive In(int number, int cars)
     {
