@@ -23,7 +23,13 @@ public sealed partial class WoodScrewLevelManager
     public void HandleInputs(Vector2 world)
     {
         grabbed = null;
-        if (AdsTimer.timeCompleted || !isPlaying || IsUndoing) return;
+        if (AdsTimer.timeCompleted || !isPlaying) return;
+        if (IsUndoing)
+        {
+            Nearest(world)?.TapParticles();
+            AsSoonAs(() => !IsUndoing, () => HandleInputs(world));
+            return;
+        }
         // a quick player is ahead of the flying screw
         if (newHole != null) { if (waitingTaps.Count < MostWaiting) waitingTaps.Enqueue(world); return; }
         if ((Nearest(world) ?? LiftedAt(world)) is not { } hole) { Knock(world); return; }

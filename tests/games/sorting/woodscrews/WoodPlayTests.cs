@@ -67,8 +67,12 @@ public sealed class WoodPlayTests
         level.AddWoodToLastMove(heart, new(default, 90, null, null)); // its first place holds
         stage.Press("Undo");
         Assert.Equal(0, Purse.FreeUses("Undo"));
-        Tap(stage, to); // nothing can be touched meanwhile
-        stage.Run(2.5f);
+        Tap(stage, to); // nothing can be moved meanwhile
+        stage.Run(.5f);
+        Tap(stage, from); // the last tap is kept
+        Assert.Null(level.holdingScrew);
+        stage.Run(2);
+        Assert.Equal(level.holes[from], level.holdingScrew);
         Assert.InRange(Vector2.Distance(place, heart.Object.Position), 0, .02f);
         Assert.Equal((2, true, false), (heart.ScrewCount, level.holes[from].HasScrew, level.holes[to].HasScrew));
         Assert.False(level.CanUndo);

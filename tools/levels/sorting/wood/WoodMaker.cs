@@ -15,7 +15,7 @@ static class WoodMaker
     /// <summary>A deal that too many of the first few games win is dropped at once.</summary>
     const int FewGames = 16, Games = 60;
     const float LongestPlay = 115;
-    const int Gentle = 10, Deals = 200, Threads = 3;
+    const int Gentle = 10, Deals = 200, OldDeals = 16, Threads = 3;
     const float MostLuck = .25f, EasyLuck = .75f;
     /// <summary>Of many deals the luckiest pass, so a new one has to stay below the limit.</summary>
     const float Aim = .2f;
@@ -34,7 +34,7 @@ static class WoodMaker
 
     /// <summary>All pictures take an hour; with names behind it only those are made anew, the others stay as they are.</summary>
     [Makes("wood")]
-    public static string Make(Wanted w) => Change(w, (picture, hard, _) => Make(picture, w.Seed, hard));
+    public static string Make(Wanted w) => Change(w, (picture, hard, shipped) => Make(picture, w.Seed, hard, shipped?.Level));
 
     /// <summary>The levels stay as they are; how often they are won without thinking is measured again.</summary>
     [Makes("woodluck")]
@@ -93,7 +93,7 @@ static class WoodMaker
 
     static int Screws(WoodLevel level) => level.Holes.Count(h => h.Screw);
 
-    static Made? Make(WoodLevel picture, int seed, bool hard)
+    static Made? Make(WoodLevel picture, int seed, bool hard, WoodLevel? shipped)
     {
         var clock = System.Diagnostics.Stopwatch.StartNew();
         var faults = WoodCheck.Faults(picture);
@@ -103,18 +103,21 @@ static class WoodMaker
             Console.WriteLine($"{picture.Name}:\n  {string.Join("\n  ", faults)}");
             return null;
         }
-        var made = (hard ? Hard(picture, seed) : null) ?? Drawn(picture, seed, hard);
+        var made = (hard ? Hard(picture, seed, shipped) : null) ?? Drawn(picture, seed, hard);
         Console.WriteLine($"{picture.Name}: {(made == null ? "nobody won it" : $"{made.Level.Solution.Length / 2} moves with luck {made.Luck:0.00}")}, {clock.Elapsed.TotalSeconds:0} s");
         return made;
     }
 
-    /// <summary>The first of many deals that asks for thought.</summary>
-    static Made? Hard(WoodLevel picture, int seed)
+    /// <summary>The first of many deals that asks for thought; it may be the shipped one with fewer free holes.</summary>
+    static Made? Hard(WoodLevel picture, int seed, WoodLevel? shipped)
     {
         var tight = new WoodTight(picture);
         for (int deal = 0; deal < Deals; deal++)
-            if (tight.Try(new(ScrewMaker.HashCode(seed, deal))) is { } level && WoodCheck.Faults(level).Count == 0
+        {
+            var random = new Random(ScrewMaker.HashCode(seed, deal));
+            if ((shipped != null && deal < OldDeals ? WoodTight.Again(shipped, random) : tight.Try(random)) is { } level && WoodCheck.Faults(level).Count == 0
                 && HardLuck(level, seed) is { } luck && Solved(level, seed, luck) is { } made) return made;
+        }
         return null;
     }
 

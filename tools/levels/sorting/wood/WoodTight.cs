@@ -51,7 +51,22 @@ sealed class WoodTight
             p = p with { Holes = [.. p.Holes, [hole.X - p.X, hole.Y - p.Y]] };
             level = level with { Holes = [.. level.Holes, hole], Planks = planks };
         }
-        var free = Pick(board, MostFree, FreeApart, random);
+        return Tight(level, Pick(board, MostFree, FreeApart, random), random);
+    }
+
+    /// <summary>The same with the screws of a level that has turned out too easy.</summary>
+    public static WoodLevel? Again(WoodLevel easy, Random random)
+    {
+        BoardHole[] free = [.. easy.Holes.Where(IsFree)];
+        random.Shuffle(free);
+        // with all of them it is the level that it was
+        return Tight(easy with { Holes = [.. easy.Holes.Where(h => !IsFree(h))] }, free[..^1], random);
+    }
+
+    static bool IsFree(BoardHole h) => !h.Screw && !h.Locked;
+
+    static WoodLevel? Tight(WoodLevel level, IReadOnlyList<BoardHole> free, Random random)
+    {
         for (int n = 1; n <= free.Count; n++)
         {
             var tight = level with { Holes = [.. level.Holes, .. free.Take(n)] };
