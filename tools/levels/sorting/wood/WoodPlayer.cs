@@ -13,6 +13,7 @@ static class WoodPlayer
     const int MostMoves = 36;
     /// <summary>Seconds from one careless move to the next.</summary>
     const float CarelessPace = .8f;
+    const int Turns = 4;
 
     public sealed record Game(int[] Taps, float Seconds);
 
@@ -62,6 +63,7 @@ static class WoodPlayer
         using var stage = Open(level);
         var game = stage.Find<WoodScrewLevelManager>();
         Hole? last = null;
+        int stuck = 0;
         stage.Run(CarelessPace);
         while (game.isPlaying && stage.Session.Time.Now < WoodLevels.Seconds)
         {
@@ -70,7 +72,9 @@ static class WoodPlayer
             // the screw that has just been moved rests while there is another one
             if (useful.Count > 1) useful.RemoveAll(h => h == last);
             var free = game.holes.Where(h => h.IsFree).ToList();
-            if (free.Count == 0 && game.IsStuck) return false;
+            // a plank that swings stands still at each turn
+            stuck = game.IsStuck ? stuck + 1 : 0;
+            if (stuck > Turns) return false;
             if (useful.Count > 0 && free.Count > 0)
             {
                 last = free[random.Next(free.Count)];
