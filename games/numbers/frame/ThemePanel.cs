@@ -17,7 +17,7 @@ public sealed class ThemePanel : Component
         var o = panel.Object;
         o.Add("ground").Show(new("theme ground", new(20, Top, 1060, 1910), c => Kit.Panel(c, new(20, Top, 1060, 1900))));
         var themes = o.Add<ThemePanel>(p => p.host = host);
-        o.IconButton("close", 1000, Top - 20, 56, Pal.Cherry, Close, () => panel.Close());
+        o.IconButton("close", 1004, Top - 38, 56, Pal.Cherry, Close, () => panel.Close());
         panel.Closed = themes.Leave;
     }, veil: false).Pause());
 
