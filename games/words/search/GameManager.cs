@@ -59,6 +59,9 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
     /// <summary>Not one word has been found yet.</summary>
     public bool IsNewHere => save.CompletedLevels.Count == 0 && ActiveBoardState is { } state && !state.foundWords.Contains(true);
 
+    /// <summary>Words of the board in play are found.</summary>
+    public bool HasFound => ActiveBoardState is { } state && state.foundWords.Contains(true);
+
     // ------------------------------------------------------------------ boards
 
     public CategoryInfo? GetCategoryInfo(string name) => name == dailyPuzzleId ? WordBoards.Daily : categoryInfos.FirstOrDefault(c => c.name == name);

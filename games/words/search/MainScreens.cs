@@ -92,6 +92,8 @@ public sealed class ProgressRing : Component
 public sealed class UIScreenGame : UIScreen
 {
     public const string Id = "game";
+    /// <summary>Seconds of play that anybody gives up without a question.</summary>
+    const float Little = 30;
     public override string id => Id;
 
     Label name = null!, level = null!;
@@ -100,7 +102,12 @@ public sealed class UIScreenGame : UIScreen
     public static void Build(SceneObject o, Action home) => o.Add<UIScreenGame>(s =>
     {
         var game = o.Scene.Find<GameManager>()!;
-        o.IconButton("home", 96, 92, 54, Pal.Sky, Home, home);
+        o.IconButton("home", 96, 92, 54, Pal.Sky, Home, () =>
+        {
+            // found words are given up on the way home: the pause asks first, and its own home button leaves at once
+            if (game.HasFound && s.Time.SinceLoad >= Little) Pause();
+            if (!Engine.Panel.OpenIn(o.Scene).Any()) home();
+        });
         o.IconButton("gear", 226, 92, 54, Pal.Sky, Gear, Pause).Shortcut = Key.Escape;
         void Pause()
         {

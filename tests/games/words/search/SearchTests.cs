@@ -137,6 +137,20 @@ public class SearchTests
         Assert.Equal((2, false), (kept.hintLettersShown.Count, kept.foundWords.Contains(true)));
     }
 
+    [Fact]
+    public void Home_asks_before_found_words_are_given_up()
+    {
+        using var stage = Open();
+        Game(stage).ActiveBoardState!.foundWords[0] = true;
+        stage.Run(30);
+        stage.Press("home");
+        stage.Run(1);
+        Assert.Equal((true, "WordSearch"), (stage.Session.Time.IsHeld, stage.SceneName));
+        stage.Press("pause home");
+        stage.Run(1);
+        Assert.NotEqual("WordSearch", stage.SceneName);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
