@@ -59,7 +59,7 @@ public sealed class ChangeRingButton : Component
         {
             // the purse is empty: a short pause pays as well
             uIManager.ShowWatchAdButton();
-            uIManager.btnWatchAd.Punch(.2f, .3f);
+            uIManager.WatchForChange();
             return;
         }
         Session.Play(Sounds.Wrong);

@@ -17,7 +17,8 @@ public sealed class UnlockItemPanel : Component
     protected override void OnCreated()
     {
         SetDescription(_items.itemName, _items.item_sp);
-        Object.Label($"Wait a moment and get one more: {_items.itemName}", 540, 1062, 52);
+        Object.Label("Wait a moment and get", 540, 1030, 52);
+        Object.Label($"one more: {_items.itemName}", 540, 1094, 52);
         Object.Pill("Get it", 540, 1230, 560, 170, Pal.Fern, RewardedVideo, Kit.Play, 84, "watch");
         Object.IconButton("close", 936, 590, 56, Pal.Cherry, Kit.Close, CloseItemPanel);
     }

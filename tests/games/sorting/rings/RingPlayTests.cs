@@ -232,10 +232,8 @@ public sealed class RingPlayTests
         var screen = stage.Find<UiController>();
         Assert.False(stage.CanPress("change for a pause"));
         stage.RunUntil(() => stage.Find<GameManager>().IsResting, 3);
-        stage.Press("change ring");
-        stage.Run(.4f);
         var set = stage.Find<GameManager>().Round.Offered;
-        stage.Press("change for a pause");
+        stage.Press("change ring");
         Assert.True(stage.RunUntil(() => stage.Find<GameManager>().Round.Offered != set, 6));
         Assert.False(stage.CanPress("change ring"));
         screen.Coins.RemoveCoins(2);
