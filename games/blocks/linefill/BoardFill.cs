@@ -12,11 +12,14 @@ public sealed class BoardFill
     int hintLeft;
     /// <summary>So many first cells were laid by hints: nobody can take them up or back.</summary>
     int settled;
+    /// <summary>The line as the stroke found it, and how much of it a hint still hopes to keep.</summary>
+    Cell[] before = [];
+    int kept;
 
     /// <summary>All cells, the start first, the others by rows: their order gives nothing away.</summary>
     public IReadOnlyList<Cell> boardBlocks { get; }
-    /// <summary>The solution.</summary>
-    public IReadOnlyList<Cell> boardForHint { get; }
+    /// <summary>The solution: the level's own, until a hint has found one that keeps more of the line.</summary>
+    public IReadOnlyList<Cell> boardForHint { get; private set; }
     public List<Cell> lineBlocks { get; }
     public Cell startBlock => boardForHint[0];
     public bool isUpdating { get; private set; }
@@ -43,6 +46,7 @@ public sealed class BoardFill
         int at = lineBlocks.IndexOf(cell);
         if (IsHinting || at < settled) return;
         isUpdating = true;
+        before = [.. lineBlocks];
         TakeBack(at);
         Told(Laid.Begun, cell);
     }
@@ -68,6 +72,16 @@ public sealed class BoardFill
 
     public void OnUp() => isUpdating = false;
 
+    /// <summary>A panel has taken the stroke out of the hand: the longer line stays, as it was before or as it is now.</summary>
+    public void Drop()
+    {
+        if (!isUpdating) return;
+        OnUp();
+        if (lineBlocks.Count >= before.Length) return;
+        lineBlocks.Clear();
+        lineBlocks.AddRange(before);
+    }
+
     void TakeBack(int to) => lineBlocks.RemoveRange(to + 1, lineBlocks.Count - to - 1);
 
     /// <summary>Going there takes back more than one step.</summary>
@@ -78,7 +92,16 @@ public sealed class BoardFill
     /// <summary>Cells at the line's end that leave the solution.</summary>
     public int Astray => lineBlocks.Count - lineBlocks.Zip(boardForHint).TakeWhile(p => p.First == p.Second).Count();
 
-    public void GetHint() => (IsHinting, isUpdating, hintLeft) = (true, false, HintCells);
+    public void GetHint() => (IsHinting, isUpdating, hintLeft, kept) = (true, false, HintCells, lineBlocks.Count);
+
+    /// <summary>Looks whether so much of the line can still be finished, and one cell less with each call. False when the solution keeps all that it can.</summary>
+    public bool Think()
+    {
+        if (kept <= lineBlocks.Count - Astray) return false;
+        if (FillSearch.Finish(boardBlocks, lineBlocks.Take(kept--)) is not { } way) return true;
+        boardForHint = way;
+        return false;
+    }
 
     /// <summary>One cell of the hint: first what leaves the solution is taken back, then the next cells are laid. False when it has ended.</summary>
     public bool HintStep()

@@ -36,7 +36,7 @@ public static class FillScene
         BoardFill board = new(level);
         var view = scene.Stage.Add("board").Add<FillView>(v => (v.Board, v.Grid, v.Hue) = (board, GridOf(level), FillArt.Themes[LissandreManagerFill.selectColor(scene.Session)]));
         var manager = scene.Stage.Add("game").Add<LissandreManagerFill>(m => (m.LevelRun, m.currentLevel, m.View) = (run, board, view));
-        TopBar.Add(scene, $"LEVEL {run.Number}", gear: () => PausePanel.Show(scene, run.Retry));
+        TopBar.Add(scene, $"LEVEL {run.Number}", gear: () => PausePanel.Show(scene, run.Retry)).AskFirst();
         FootRow.Add(scene, run.Retry, (LissandreManagerFill.HintKey, () => manager.CanHint, manager.GiveHint), manager.skipAfterReward, () => !run.Ended);
     }
 }

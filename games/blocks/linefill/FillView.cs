@@ -9,6 +9,9 @@ public sealed class FillView : Component
     /// <summary>The golden wave: seconds a cell, and at most.</summary>
     const float GoldEach = .06f, GoldMost = 1;
     const int Chips = 4;
+    /// <summary>In a dead end so many last cells of the rope tremble, again and again.</summary>
+    const int Trembling = 4;
+    const float TrembleEvery = 1.1f;
 
     readonly Dictionary<Cell, Tile> tiles = [];
     /// <summary>Where the mint has been, and how far it is on its way to the next cell.</summary>
@@ -49,6 +52,7 @@ public sealed class FillView : Component
         mint.Object.Scale = new(.001f);
         mint.Object.ScaleTo(1, .3f).Eased(Eases.OutBack).After(.1f);
         rolled.Add(Board.startBlock);
+        Repeat(() => { if (Board.IsStuck) foreach (var cell in rolled.TakeLast(Trembling)) tiles[cell].Tremble(); }, TrembleEvery, TrembleEvery);
         Repeat(() => { if (rolled.Count == 1 && !Board.isUpdating) Pulse(); }, 2, 1.6f);
     }
 
@@ -84,6 +88,9 @@ public sealed class FillView : Component
     /// <summary>The hand shows the whole way, unless the player has found it himself.</summary>
     public void Point() { if (Board.lineBlocks.Count == 1 && !Board.isUpdating) hand = Scene.Stage.PointAlong([.. Board.boardForHint.Select(Place)]); }
     public void StopPointing() => hand?.Leave();
+    /// <summary>Where the mint is, if this place lies on it.</summary>
+    public Vector2? MintAt(Vector2 place) => IsWithin(place, mint.Object.Position) ? mint.Object.Position : null;
+    public bool IsWithin(Vector2 place, Vector2 mintAt) => Vector2.Distance(place, mintAt) <= mint.Radius;
     public void Pulse() => mint.Object.Punch(.1f, .3f);
     /// <summary>No way goes on: the mint bumps, and the tiles that it has missed show themselves.</summary>
     public void Bump()
@@ -112,6 +119,7 @@ public sealed class FillView : Component
     protected override void OnStep()
     {
         var line = Board.lineBlocks;
+        mint.Worry(Board.IsStuck);
         int same = rolled.Zip(line).TakeWhile(p => p.First == p.Second).Count();
         int behind = rolled.Count + line.Count - 2 * same;
         if (next == null && behind == 0) return;

@@ -23,6 +23,10 @@ public sealed class LissandreManagerFill : Component
     int selAudio;
     double toneSince = -1;
     bool celebrated;
+    /// <summary>Where the mint stood when it was seized: the finger draws nothing until it has left that place.</summary>
+    Vector2? grip;
+    /// <summary>The last press came while a hint was laying cells.</summary>
+    bool waits;
 
     public LevelRun LevelRun { get; set; } = null!;
     public BoardFill currentLevel { get; set; } = null!;
@@ -56,19 +60,39 @@ public sealed class LissandreManagerFill : Component
     protected override void OnStep()
     {
         var f = Input.Pointer;
-        if (f.Pressed && View.Grid.At(f.PressedAt) is { } pressed && !isCompleted)
-        {
-            View.Touch(true, f.PressedAt);
-            currentLevel.OnDown(pressed);
-            if (!currentLevel.isUpdating) { View.Refuse(pressed); Session.Play(Sounds.Click); }
-        }
+        if (f.Cancelled) { currentLevel.Drop(); View.Untouch(); return; }
         if (f.Held) View.Touch(false, f.Position);
         if (f.Released) View.Untouch();
-        if (isCompleted || !currentLevel.isUpdating) return;
-        foreach (var place in f.Stroke) if (View.Grid.Under(place, currentLevel.Cuts) is { } cell) currentLevel.Draw(cell);
-        if (f.Held) return;
-        currentLevel.OnUp();
-        if (currentLevel.IsFull) OnComplete();
+        if (isCompleted) return;
+        // a finger that has waited on the mint while a hint was laying cells has it in the hand when the hint ends
+        if (f.Pressed || waits && f.Held && !currentLevel.IsHinting && View.MintAt(f.Position) != null) Press(f.Position);
+        if (currentLevel.isUpdating) Draw(f);
+        // also when a panel has taken the full board out of the hand
+        if (currentLevel.IsFull && !currentLevel.isUpdating && !currentLevel.IsHinting && !Time.IsHeld) OnComplete();
+    }
+
+    /// <summary>The mint is larger than its cell: all of it is the rope's end.</summary>
+    void Press(Vector2 at)
+    {
+        grip = View.MintAt(at);
+        if ((grip != null ? currentLevel.lineBlocks[^1] : View.Grid.At(at)) is not { } cell) return;
+        waits = currentLevel.IsHinting;
+        View.Touch(true, at);
+        currentLevel.OnDown(cell);
+        if (currentLevel.isUpdating) return;
+        View.Refuse(cell);
+        Session.Play(Sounds.Click);
+    }
+
+    void Draw(Finger f)
+    {
+        foreach (var place in f.Stroke)
+        {
+            if (grip is { } mint && View.IsWithin(place, mint)) continue;
+            grip = null;
+            if (View.Grid.Under(place, currentLevel.Cuts) is { } cell) currentLevel.Draw(cell);
+        }
+        if (!f.Held) currentLevel.OnUp();
     }
 
     void Hear(Laid what, Cell cell)
@@ -102,10 +126,11 @@ public sealed class LissandreManagerFill : Component
 
     IEnumerator<Wait> Hint()
     {
+        View.Pulse();
+        while (currentLevel.Think()) yield return Wait.Step;
         int astray = currentLevel.Astray;
         float back = MathF.Min(HintBack, HintBackMost / Math.Max(1, astray));
         while (currentLevel.HintStep()) yield return Wait.Seconds(astray-- > 0 ? back : HintOn);
-        if (currentLevel.IsFull) OnComplete();
     }
 
     /// <summary>The skip is paid.</summary>

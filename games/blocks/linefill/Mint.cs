@@ -3,15 +3,16 @@ namespace Tessarine.Games.Blocks.LineFill;
 /// <summary>Rolls ahead of the rope: its stripes turn, its face stays upright.</summary>
 public sealed class Mint : Component
 {
-    const float Puzzled = .6f, Jump = .55f, High = 110;
+    const float Jump = .55f, High = 110;
 
     SceneObject stripes = null!;
     Sprite face = null!;
     float lean;
+    bool worries;
 
     public float Pitch { get; set; }
     public Hue Hue { get; set; }
-    float Radius => FillArt.MintSize * Pitch / FillArt.Step;
+    public float Radius => FillArt.MintSize * Pitch / FillArt.Step;
 
     protected override void OnCreated()
     {
@@ -37,15 +38,19 @@ public sealed class Mint : Component
     {
         Object.Squash(.1f, .24f);
         Object.Shake(8);
-        Feel(Mood.Worried);
-        CancelCalls();
-        Call(() => Feel(Mood.Happy), Puzzled);
+    }
+
+    /// <summary>Until something is rolled back.</summary>
+    public void Worry(bool stuck)
+    {
+        if (worries == stuck) return;
+        worries = stuck;
+        Feel(stuck ? Mood.Worried : Mood.Happy);
     }
 
     /// <summary>It spins once in the air and lands in the last tile.</summary>
     public void Leap(Action landed)
     {
-        CancelCalls();
         Feel(Mood.Joy);
         float y = Object.Y, turn = stripes.Turn;
         Object.Change(Jump, t =>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessarine.Common;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Blocks;
@@ -53,6 +54,53 @@ public class FillTests
         Assert.Equal("00 10 20 21 11 01", Text(board.lineBlocks));
         Play(board, "01 02 12 22");
         Assert.True(board.IsFull);
+    }
+
+    [Fact]
+    public void A_hint_keeps_what_can_still_be_finished_and_remembers_the_way()
+    {
+        BoardFill board = new(LineLevel.Read("3x3 0,0RRDLLDRR"));
+        Play(board, "00 10 11 12 22");
+        board.GetHint();
+        while (board.Think()) { }
+        while (board.HintStep()) { }
+        Assert.Equal("00 10 11 01 02 12 22", Text(board.lineBlocks));
+        board.GetHint();
+        Assert.False(board.Think());
+        while (board.HintStep()) { }
+        Assert.Equal("00 10 11 01 02 12 22 21 20", Text(board.lineBlocks));
+    }
+
+    [Theory]
+    [InlineData("02 01 00 10 20 | 00 10", "02 01 00 10 20")]
+    [InlineData("02 01 00 | 00 10 20", "02 01 00 10 20")]
+    public void A_stroke_that_a_panel_takes_costs_nothing(string strokes, string line)
+    {
+        var board = Board();
+        string[] all = strokes.Split(" | ");
+        Play(board, all[0]);
+        board.OnDown(Cells(all[1])[0]);
+        foreach (var c in Cells(all[1])) board.Draw(c);
+        board.Drop();
+        Assert.Equal((line, false), (Text(board.lineBlocks), board.isUpdating));
+    }
+
+    [Fact]
+    public void The_mints_edge_is_the_ropes_end_whatever_lies_beneath()
+    {
+        using var stage = Stage.Open("DudovUraz", "DudovUraz", store => store.Section("DudovUraz").Set("DudovUrazLevel", 20));
+        var game = stage.Find<LissandreManagerFill>();
+        stage.Run(1);
+        var way = game.currentLevel.boardForHint.Take(20).ToArray();
+        stage.Stroke([.. way.Select(game.View.Grid.Place)], 1);
+        stage.Run(.5f);
+        var mint = game.View.Grid.Place(way[^1]);
+        foreach (var side in new Vector2[] { new(1, 0), new(-1, 0), new(0, 1), new(0, -1) })
+        {
+            var edge = mint + side * (game.View.Grid.Pitch / 2 + 6);
+            stage.Stroke([edge, edge], .1f);
+            Assert.Equal(20, game.currentLevel.lineBlocks.Count);
+        }
     }
 
     [Fact]
