@@ -40,8 +40,14 @@ static class FillMaker
         int missing = found.Count(f => f.Count == 0);
 
         // those that nobody can walk give way to the game's own figures, then to plain boards
-        HashSet<string> taken = [.. first.Concat(found.Where(f => f.Count > 0).Select(f => f[0].Level)).SelectMany(Looks)];
-        List<List<Made>> others = [.. Others(wanted).Where(o => o.Count > 0 && !taken.Contains(Looks(o[0].Level).First()))];
+        HashSet<string> taken = [.. first.Concat(found.SelectMany(f => f).Select(m => m.Level)).SelectMany(l => Looks(l))];
+        List<List<Made>> others = [];
+        foreach (var other in Others(wanted))
+        {
+            if (other.Exists(m => taken.Overlaps(Looks(m.Level)))) continue;
+            taken.UnionWith(other.SelectMany(m => Looks(m.Level)));
+            if (other.Count > 0) others.Add(other);
+        }
         // a smile for a smile, then the rest
         foreach (bool same in new[] { true, false }) for (int i = 0; i < found.Count; i++)
         {
@@ -51,7 +57,12 @@ static class FillMaker
         }
 
         List<Made> made = [.. first.Select((l, i) => new Made(l, Share(l, new(i), Walks, true), TricksOf(l), i == 5 ? "house" : "", i + 1))];
-        foreach (var ten in found.Chunk(10)) made.AddRange(Arrange(ten, made.Count + 1));
+        foreach (var ten in found.Chunk(10))
+        {
+            // a mirrored S is a 2: it begins elsewhere
+            var begun = made.SelectMany(m => Looks(m.Level, start: true)).ToHashSet();
+            made.AddRange(Arrange([.. ten.Select(f => f.Where(m => !begun.Overlaps(Looks(m.Level, start: true))).ToList())], made.Count + 1));
+        }
         File.WriteAllLines(wanted.Game(file), made.Select(m => $"{m.Level}"));
 
         LevelTable table = new("linefill", "place", "wish", "cells", "figure");
@@ -109,10 +120,11 @@ static class FillMaker
     }
 
     /// <summary>Its cells, as they are and mirrored.</summary>
-    static IEnumerable<string> Looks(LineLevel l) =>
+    static IEnumerable<string> Looks(LineLevel l, bool start = false) =>
         from x in new[] { false, true }
         from y in new[] { false, true }
-        select string.Join(' ', l.Ways[0].Select(c => new Cell(x ? l.Columns - 1 - c.Column : c.Column, y ? l.Rows - 1 - c.Row : c.Row)).OrderBy(c => (c.Row, c.Column)));
+        let way = l.Ways[0].Select(c => new Cell(x ? l.Columns - 1 - c.Column : c.Column, y ? l.Rows - 1 - c.Row : c.Row)).ToList()
+        select string.Join(' ', way.OrderBy(c => (c.Row, c.Column)).Prepend(start ? way[0] : default));
 
     // ------------------------------------------------------------------ the waves
 
