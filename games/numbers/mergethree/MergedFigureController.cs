@@ -29,15 +29,22 @@ public sealed class MergedFigureController : Component
         Object.ToFront();
         drag = Object.Add<Draggable>(d =>
         {
-            (d.Area, d.RestScale, d.Raise, d.LiftSound, d.DropSound) = (Dish(OnDish), OnDish, new(0, -Above), Sounds.Pop, null);
+            (d.Area, d.RestScale, d.LiftSound, d.DropSound) = (Dish(OnDish), OnDish, Sounds.Pop, null);
             d.CanLift = () => Interactable();
-            d.Lifted = PointerBeginDrag;
+            d.Lifted = () => { Raise(); PointerBeginDrag(); };
             d.Moved = () => { if (Vector2.Distance(Object.Position, d.Home) > 30) PointerDrag(); };
             d.Dropped = () => PointerUp();
             d.Tapped = Turn;
         });
         Object.Add<BreakWaits>();
         Object.Scale = new(OnDish);
+    }
+
+    /// <summary>Wherever on the dish it was taken, it floats over the pointer, and the pointer covers no drop.</summary>
+    void Raise()
+    {
+        float below = bricks.Count > 1 && Quarters % 2 == 1 ? DropArt.Pitch / 2 : 0;
+        drag.Raise = new Vector2(0, -Above - below) - drag.Grip;
     }
 
     /// <summary>Deals a piece, unturned and at its place.</summary>

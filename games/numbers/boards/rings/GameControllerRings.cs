@@ -44,9 +44,10 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
             nextRing = o.Add("piece", 540, RingArt.PlateY - 8, p => p.Order = 3);
             drag = nextRing.Add<Draggable>(d =>
             {
-                (d.Area, d.Raise, d.LiftSound, d.DropSound) = (Box(0, 0, 330, 330), new(0, -Raise), Sounds.Pop, null);
+                (d.Area, d.LiftSound, d.DropSound) = (Box(0, 0, 330, 330), Sounds.Pop, null);
                 d.CanLift = () => IsOpen;
-                d.Lifted = ShowRoom;
+                // as high over the pointer wherever it was taken
+                d.Lifted = () => { d.Raise = new Vector2(0, -Raise) - d.Grip; ShowRoom(); };
                 d.Moved = () => Light(CellNear(nextRing.Position));
                 d.Dropped = Drop;
             });

@@ -77,7 +77,7 @@ public class MergeThreeTests
         stage.Run(.3f);
         Assert.Equal((1, 0), (piece.Quarters, game.Rules.Field.Bricks.Count()));
         int[] numbers = game.Rules.Next;
-        stage.Drag((540, 1504), (540, 812 + 95 + 90), .2f);
+        stage.Drag((540, 1504), (540, 812 + 95 + 185), .2f);
         stage.Run(1);
         // a quarter with the clock: the left brick is the upper one now
         Assert.Equal((numbers[0], numbers[1]), (game.Rules.Field[new(2, 2)], game.Rules.Field[new(2, 1)]));
