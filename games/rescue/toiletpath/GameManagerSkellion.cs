@@ -108,7 +108,7 @@ public sealed class GameManagerSkellion : Component
     {
         Object.Parent!.Shake(8, .2f);
         foreach (var car in listOfCars) if (!car.Walker.IsHit && !car.Walker.isReachToTheDestination) (car.Puppet.Act, car.Puppet.Feel) = (Act.Hurry, Feel.Wow);
-        Play.Lost("Bump!", why, panelAfter: BumpSeen);
+        Play.Lost("Bump!", why, panelAfter: BumpSeen, second: SecondWay.Rewarded(Play, "Skip level", "Skip", SkipLevel));
     }
 
     /// <summary>One more level is behind the player, for the gift to the very first wins.</summary>
