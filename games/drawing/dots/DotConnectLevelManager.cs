@@ -7,6 +7,7 @@ public sealed class DotConnectLevelManager : Component
     static readonly string[] tones = ["C4", "E4", "G4", "A4", "D4", "C5"];
     static readonly Clip[] oh = [.. tones.Select((t, i) => new Clip($"FriendOh{i}", s => s.Plip(t, .16f, .9f, .2f).Felt(.05f, .2f).Dull(1300).Level(.6f)))];
     static readonly Clip[] joined = [.. tones.Select((t, i) => new Clip($"FriendsJoin{i}", s => s.Marimba(t, .4f).Marimba("G4", .4f, .6f).At(.1f).Bell("C6", .5f, .5f).Level(.8f)))];
+    static readonly Clip[] flashes = [.. new[] { "C5", "D5", "E5", "G5", "A5", "C6" }.Select((t, i) => new Clip($"FriendsClean{i}", s => s.Bell(t, .35f, .6f).Level(.5f)))];
     static readonly Clip snap = new("FriendsSnap", s => s.Plip("C3", .2f, 1, -.5f).Pop("G3", .08f, .4f).Level(.7f));
     static readonly Clip hum = new("FriendsHum", s => s.Add(1, 1, (sound, rate) =>
     {
@@ -57,12 +58,18 @@ public sealed class DotConnectLevelManager : Component
         lineDraw.Volume = on ? 1 : 0;
     }
 
-    public void LevelComp()
+    public void Flash(int tone) => Session.Play(flashes[Math.Min(tone, flashes.Length - 1)]);
+
+    public void LevelComp(int stars)
     {
-        if (!Round.Won(panelAfter: 1.5f)) return;
+        if (!Round.Won(stars, panelAfter: 1.5f, missing: "Can you do it without crossing?")) return;
         Session.Play(Sounds.Confetti);
         Scene.Confetti();
     }
+
+    public void Replay() => Round.Retry();
+    public void SkipLevelRewarded() => Rewards.Ask(this, "Skip", SkipLevel);
+    public void SkipLevel() => Round.Skip();
 
     public void LevelLose() => Round.Lost("No moves left", "Somebody still waits for a hand", panelAfter: 1, progress: dotConectLine.Board.Joined, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
 }

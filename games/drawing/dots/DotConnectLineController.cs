@@ -80,7 +80,24 @@ public sealed class DotConnectLineController : Component
         if (!Board.AllScriptsDone) return;
         isDone = true;
         for (int i = 0; i < pairs.Count; i++) foreach (var ball in pairs[i].Balls) ball.Hop(24, .3f + .09f * i);
-        Manager.LevelComp();
+        Manager.LevelComp(ShowCrossings());
+    }
+
+    /// <summary>Clean arms light up one after the other; those that cross turn grey. Returns the stars for it.</summary>
+    int ShowCrossings()
+    {
+        const float first = .25f, each = .15f;
+        var (tangled, count) = Board.Crossings();
+        int clean = 0;
+        for (int i = 0; i < pairs.Count; i++)
+        {
+            var (line, own) = (pairs[i].Line, pairs[i].Line.Coats);
+            if (tangled[i]) { Call(() => line.Coats = DotsArt.Arm(Pal.Steel), first); continue; }
+            int tone = clean++;
+            Call(() => { line.Coats = [.. own, new(SKColors.White.A(.75f))]; Manager.Flash(tone); }, first + each * tone);
+            Call(() => line.Coats = own, first + each * (tone + 1));
+        }
+        return DotsBoard.StarsFor(count);
     }
 
     void Break(LineConnector other, Vector2 at)

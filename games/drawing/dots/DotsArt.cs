@@ -33,11 +33,15 @@ static class DotsArt
         for (int y = 0; y < 16; y++) for (int x = 0; x < 11; x++) { using var d = Circle(r.Left + 90 + x * 82, r.Top + 90 + y * 82, 7); Fill(c, d, cloth.Light.A(.13f)); }
         // lines stay inside this seam; who stands on it touches the wood
         using (var seam = Round(new(X(DotsBoard.Low.X), Y(DotsBoard.High.Y), X(DotsBoard.High.X), Y(DotsBoard.Low.Y)), 8)) Line(c, seam, cloth.Light.A(.3f), 5);
+        // wood that touches is one piece
+        SKPath? wood = null;
         foreach (var b in level.Blocks)
         {
-            using var block = Tube(Build(p => { p.MoveTo(X(b.A.X), Y(b.A.Y)); p.LineTo(X(b.B.X), Y(b.B.Y)); }), 2 * DotsBoard.Block * Unit);
-            Wood(c, block, 16, 24, 8);
+            var beam = Tube(Build(p => { p.MoveTo(X(b.A.X), Y(b.A.Y)); p.LineTo(X(b.B.X), Y(b.B.Y)); }), 2 * DotsBoard.Block * Unit);
+            if (wood == null) { wood = beam; continue; }
+            using (beam) using (var before = wood) wood = before.Op(beam, SKPathOp.Union)!;
         }
+        if (wood != null) using (wood) Wood(c, wood, 16, 24, 8);
         c.Restore();
     }
 

@@ -19,6 +19,8 @@ public sealed class DotsBoard(DotsLevel level)
     /// <summary>The field for lines; balls may stand on its edge.</summary>
     public static readonly Vector2 Low = new(-3.63f, -5.63f), High = new(3.63f, 4.74f);
     const float distanceBetweenPoints = .05f, Finger = .15f;
+    /// <summary>A finger that has never been so far from the friend only tapped.</summary>
+    const float Tap = .85f;
 
     public readonly LineConnector[] dotsPairData = [.. level.Pairs.Select(p => new LineConnector(p))];
     public int totalMoves = level.Moves;
@@ -27,6 +29,7 @@ public sealed class DotsBoard(DotsLevel level)
     /// <summary>The pair whose line is being drawn, and the ball where it began.</summary>
     public LineConnector? dotsConnect { get; private set; }
     public int startDot { get; private set; }
+    float farthest;
     public bool isDrawing => dotsConnect != null;
     public bool AllScriptsDone => dotsPairData.All(p => p.isConnected);
     /// <summary>The share of pairs that hold hands.</summary>
@@ -48,7 +51,7 @@ public sealed class DotsBoard(DotsLevel level)
     {
         var near = (from pair in dotsPairData from i in new[] { 0, 1 } let far = Vector2.Distance(pair.dots[i], at) where far < Ball + Finger orderby far select (pair, i)).FirstOrDefault();
         if (near.pair == null) return false;
-        (dotsConnect, startDot) = near;
+        (dotsConnect, startDot, farthest) = (near.pair, near.i, 0);
         for (int i = 0; i < before.Length; i++) before[i] = ([.. dotsPairData[i].points], dotsPairData[i].isConnected, dotsPairData[i].isLineHit);
         near.pair.isConnected = false;
         near.pair.points.Clear();
@@ -60,6 +63,7 @@ public sealed class DotsBoard(DotsLevel level)
     public Touching DrawLine(Vector2 at, Action<LineConnector, Vector2>? broken = null)
     {
         if (dotsConnect is not { } pair) return Touching.Nothing;
+        farthest = MathF.Max(farthest, Vector2.Distance(at, pair.dots[startDot]));
         var (last, partner, inside) = (pair.points[^1], pair.dots[1 - startDot], Vector2.Clamp(at, Low, High));
         bool arrives = Vector2.Distance(at, partner) < Ball + Finger;
         // a finger is wider than the edge, and a ball on the rim has an outer half
@@ -83,6 +87,25 @@ public sealed class DotsBoard(DotsLevel level)
         return Touching.Joined;
     }
 
+    /// <summary>The arms that cross another one as they lie, and how many crossings there are.</summary>
+    public (bool[] Tangled, int Count) Crossings()
+    {
+        var tangled = new bool[dotsPairData.Length];
+        int count = 0;
+        for (int i = 0; i < tangled.Length; i++)
+            for (int k = i + 1; k < tangled.Length; k++)
+            {
+                var (a, b) = (dotsPairData[i].points, dotsPairData[k].points);
+                if (!Enumerable.Range(1, Math.Max(0, a.Count - 1)).Any(p => Crosses(b, a[p - 1], a[p]))) continue;
+                tangled[i] = tangled[k] = true;
+                count++;
+            }
+        return (tangled, count);
+    }
+
+    /// <summary>A clean tray is the art: crossing wins too.</summary>
+    public static int StarsFor(int crossings) => Math.Max(1, 3 - crossings);
+
     static bool Crosses(List<Vector2> line, Vector2 from, Vector2 to)
     {
         for (int i = 1; i < line.Count; i++) if (Segments.Distance(from, to, line[i - 1], line[i]) < Finger) return true;
@@ -93,7 +116,7 @@ public sealed class DotsBoard(DotsLevel level)
     public bool EndLine()
     {
         if (dotsConnect is not { } pair) return false;
-        if (pair.points.Count < 2) { Cancel(); return false; }
+        if (farthest < Tap) { Cancel(); return false; }
         dotsConnect = null;
         pair.points.Clear();
         totalMoves = Math.Max(0, totalMoves - 1);
