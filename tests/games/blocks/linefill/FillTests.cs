@@ -86,6 +86,25 @@ public class FillTests
     }
 
     [Fact]
+    public void A_full_board_that_a_panel_takes_wins_when_it_has_closed()
+    {
+        using var stage = Stage.Open("DudovUraz", "DudovUraz");
+        var game = stage.Find<LissandreManagerFill>();
+        stage.Run(1);
+        var way = game.currentLevel.boardForHint.Select(game.View.Grid.Place).ToArray();
+        stage.Stroke(way, .4f, release: false);
+        stage.Session.Input.KeyDown(Key.Escape);
+        stage.Run(.1f);
+        stage.Session.Input.KeyUp(Key.Escape);
+        stage.Release(way[^1].X, way[^1].Y);
+        stage.Run(1);
+        Assert.False(game.isCompleted);
+        stage.Press("go on");
+        stage.Run(1);
+        Assert.True(game.isCompleted);
+    }
+
+    [Fact]
     public void The_mints_edge_is_the_ropes_end_whatever_lies_beneath()
     {
         using var stage = Stage.Open("DudovUraz", "DudovUraz", store => store.Section("DudovUraz").Set("DudovUrazLevel", 20));
