@@ -4,7 +4,7 @@ namespace Tessarine.Games.Blocks.LineFill;
 static class FillSearch
 {
     /// <summary>Cells laid for trial until it gives up: some milliseconds.</summary>
-    const int Patience = 3000;
+    const int Patience = 300;
 
     /// <summary>A way through all cells that begins like this line; null when there is none, or none was found in time.</summary>
     public static IReadOnlyList<Cell>? Finish(IReadOnlyList<Cell> cells, IEnumerable<Cell> line)
