@@ -22,6 +22,8 @@ public sealed class CandyBreakGameController : Component
     /// <summary>Taps are accepted.</summary>
     public bool isPlaying { get; private set; }
 
+    int bars;
+
     protected override void OnStart()
     {
         SpawnCandy();
@@ -44,11 +46,11 @@ public sealed class CandyBreakGameController : Component
         scrapper.Forget();
         isPlaying = false;
         _candyObj?.Leave();
-        int kind = index;
+        int kind = index, wears = bars++ % Dress.Count;
         selBtn.Choose(kind);
         Advance();
-        _candyObj = Object.Child("bar place")!.Add("bar", CandyObj.Front.X, CandyObj.Front.Y).Add<CandyObj>(c => c.Kind = kind);
-        CandyDestruction.Prepare(Session.Pictures, kind);
+        _candyObj = Object.Child("bar place")!.Add("bar", CandyObj.Front.X, CandyObj.Front.Y).Add<CandyObj>(c => (c.Kind, c.Wears) = (kind, wears));
+        CandyDestruction.Prepare(Session.Pictures, kind, wears);
         CandyObj.Prepare(Session.Pictures, index);
         _candyObj.Enter(SlideIn);
         Session.Play(moveCandyClip);

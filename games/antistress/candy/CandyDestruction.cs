@@ -10,9 +10,11 @@ public sealed class CandyDestruction : Component
     static readonly Clip hitClip = new("CandyLands", s => s.Wood("A4", .04f).At(.045f).Wood("E5", .03f, .6f).Level(.55f));
 
     Sprite sprite = null!;
+    SceneObject dress = null!;
     int lean;
 
     public int Kind { get; set; }
+    public int Wears { get; set; }
     /// <summary>Counts the pieces, so that they fill the tray from its middle.</summary>
     public int Number { get; set; }
     /// <summary>It has landed, and sounded.</summary>
@@ -21,6 +23,7 @@ public sealed class CandyDestruction : Component
     protected override void OnCreated()
     {
         sprite = Object.Show(Look(Kind));
+        dress = Object.Put(Wears, Large);
         lean = Session.Looks.Next(-MostLean, MostLean + 1);
         var to = Places[Number % Places.Length] + new Vector2(Session.Looks.Next(-16, 17), Session.Looks.Next(-10, 11));
         var from = Object.Position;
@@ -39,6 +42,8 @@ public sealed class CandyDestruction : Component
         IsDown = true;
         Object.Order = (int)Object.Y - 1200;
         (Object.Turn, Object.Scale) = (0, Vector2.One);
+        dress.Destroy();
+        Object.Put(Wears, Small);
         sprite.Picture = Lying(Kind, lean, Mood.Happy);
         Object.Squash(.12f, .16f);
         Session.Play(hitClip);
@@ -67,16 +72,22 @@ public sealed class CandyDestruction : Component
     { Margin = 50 };
 
     /// <summary>The last piece of a bar, which has found a seat; it comes off that much larger.</summary>
-    public static Picture Sitting(int kind, Mood mood) => new($"candy sits {kind} {mood}", Kit.Box(0, 8, 2 * Seated, 2 * Seated + 20), c =>
-        CandyArt.CandySlice(c, CandyArt.Candies[kind], 0, 0, Seated, 18, mood, .96f)) { Margin = 24 };
+    public static Picture Sitting(int kind, int wears, Mood mood) => new($"candy sits {kind} {wears} {mood}", Kit.Box(0, 8, 2 * Seated, 2 * Seated + 20), c =>
+    {
+        CandyArt.CandySlice(c, CandyArt.Candies[kind], 0, 0, Seated, 18, mood, .96f);
+        c.Scale(Seated / 100);
+        Dress.Draw(c, wears);
+    })
+    { Margin = 24 };
     const float Seated = 50;
     public const float Larger = Large / Seated;
 
     /// <summary>While a bar comes in.</summary>
-    public static void Prepare(PictureCache pictures, int kind)
+    public static void Prepare(PictureCache pictures, int kind, int wears)
     {
         pictures.Prepare(Look(kind));
-        foreach (var mood in new[] { Mood.Happy, Mood.Joy }) pictures.Prepare(Sitting(kind, mood));
+        if (wears > 0) foreach (float radius in new[] { Large, Small }) pictures.Prepare(Dress.Look(wears, radius));
+        foreach (var mood in new[] { Mood.Happy, Mood.Joy }) pictures.Prepare(Sitting(kind, wears, mood));
         for (int i = -MostLean; i <= MostLean; i++) foreach (var mood in new[] { Mood.Happy, Mood.Joy }) pictures.Prepare(Lying(kind, i, mood));
     }
 }

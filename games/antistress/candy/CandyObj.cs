@@ -14,6 +14,8 @@ public sealed class CandyObj : Component
     Sprite sprite = null!;
 
     public int Kind { get; set; }
+    /// <summary>What all its faces wear.</summary>
+    public int Wears { get; set; }
     public int Left { get; private set; }
     int Whole => Pieces[Kind];
 
@@ -24,6 +26,7 @@ public sealed class CandyObj : Component
     {
         Left = Whole;
         sprite = Object.Show(Look(Kind, Left));
+        Object.Put(Wears, R);
         // each length takes a while to paint: the next ones are ready before they are seen
         for (int i = Left - 1; i > 0; i--) Session.Pictures.Prepare(Look(Kind, i));
     }

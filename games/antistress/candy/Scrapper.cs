@@ -47,19 +47,19 @@ public sealed class Scrapper : Component
         Session.Play(crunches[Session.Looks.Next(crunches.Length)]);
         Controller.Toy.Buzz(Pulse.Medium);
         bool more = bar.Cut();
-        Knock(bar.Kind);
+        Knock(bar);
         Controller.Freed.Feel(Mood.Joy);
         if (more) return;
         Session.Play(last);
-        Controller.Freed.Join(mood => CandyDestruction.Sitting(bar.Kind, mood), Off - new Vector2(40, 50), CandyDestruction.Larger);
+        Controller.Freed.Join(mood => CandyDestruction.Sitting(bar.Kind, bar.Wears, mood), Off - new Vector2(40, 50), CandyDestruction.Larger);
         Controller.Finished();
     }
 
-    void Knock(int kind)
+    void Knock(CandyObj bar)
     {
         var pieces = Object.Parent!.Child("pieces")!;
-        candyDes = pieces.Add("piece", Off.X, Off.Y).Add<CandyDestruction>(p => (p.Kind, p.Number) = (kind, struck++));
-        var k = CandyArt.Candies[kind];
+        candyDes = pieces.Add("piece", Off.X, Off.Y).Add<CandyDestruction>(p => (p.Kind, p.Wears, p.Number) = (bar.Kind, bar.Wears, struck++));
+        var k = CandyArt.Candies[bar.Kind];
         Object.Parent!.Burst(Off, k.Coat, 6, 760, 22, 45);
         Object.Parent!.Burst(Off, Pal.Cream, 6, 640, 18, 45);
     }

@@ -52,6 +52,7 @@ public class ToyTests
         stage.Press(540, 900);
         stage.Run(1);
         Assert.NotSame(candy, stage.Find<CandyObj>());
+        Assert.NotEqual(candy.Wears, stage.Find<CandyObj>().Wears);
     }
 
     [Fact]
