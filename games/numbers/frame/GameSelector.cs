@@ -136,6 +136,8 @@ public sealed class GameSelector : Component
 
     void OnBoosterSelected(BoosterButton button)
     {
+        // while a move is still to be seen the press is kept
+        if (Game.isAnimating && !Game.Round.Ended && !Time.IsHeld) { AsSoonAs(() => Game.IsSettled, () => OnBoosterSelected(button)); return; }
         if (!Game.IsSettled || Time.IsHeld) { button.Refuse(); return; }
         // nothing is offered that could do nothing
         if (!Game.HasTarget(button.Preset.Type) || !button.IsPurchased && !button.CanBuy) { button.Refuse(); return; }

@@ -44,7 +44,7 @@ public class AnyHandTests
             s.Set("UserProgress", "{\"coins\":500,\"purchasedItems\":[\"PowerPath\",\"PowerHexagonal\",\"TenByTen\",\"Rings\"]}");
         });
         var input = stage.Session.Input;
-        Random random = new(3);
+        Random random = new(4);
         Vector2 Any() => new(random.Next(20, 1060), random.Next(300, 1900));
         // where figures and pieces wait
         Vector2 Start(int i) => random.Next(4) == 0 ? Any() : new(200 + 340 * (i % 3), 1510);

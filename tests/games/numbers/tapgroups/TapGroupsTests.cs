@@ -25,6 +25,20 @@ public class TapGroupsTests
     }
 
     [Fact]
+    public void An_undo_that_comes_while_the_move_is_still_seen_counts()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameControllerTapGroups>();
+        int[] before = game.Rules.Field.ToArray();
+        stage.Press(540, 1167);
+        Assert.True(game.isAnimating);
+        stage.Press("Undo");
+        Assert.NotEqual(before, game.Rules.Field.ToArray());
+        stage.Run(2);
+        Assert.Equal(before, game.Rules.Field.ToArray());
+    }
+
+    [Fact]
     public void Undo_gives_board_and_score_back_and_costs_only_then()
     {
         using var stage = Open();
