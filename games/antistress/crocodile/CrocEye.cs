@@ -14,13 +14,13 @@ public sealed class CrocEye : Component
 
     protected override void OnCreated()
     {
-        Object.Show(Kin.Look("bulge", Kit.Box(0, 0, 280, 280), CrocArt.Bulge));
+        Object.Show(Kin.Bulge);
         Object.Add("inside", 0, 10, o =>
         {
             o.Order = 1;
             o.Add<Mask>(m => (m.Area, m.Radius) = (Kit.Box(0, 0, 2 * Ball, 2 * Ball), Ball));
             (iris = o.Add("iris")).Show(new("croc iris", Kit.Box(0, 0, 124, 124), CrocArt.Iris));
-            (lid = o.Add("lid")).Show(Kin.Look("lid", Kit.Box(0, -110, 310, 240), CrocArt.Lid));
+            (lid = o.Add("lid")).Show(Kin.Lid);
             lid.Turn = Tilt;
         });
     }

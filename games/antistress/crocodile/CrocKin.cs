@@ -10,8 +10,22 @@ sealed record CrocKin(Hue Hide, Hue Plates)
 
     public Hue Pale => Hide with { Body = Pal.Mix(Hide.Body, Hide.Light, .4f) };
 
-    /// <summary>A part of it, painted in its colours.</summary>
-    public Picture Look(string part, SKRect area, Action<SKCanvas, CrocKin> paint) => new($"croc {part} {Hide.Name}", area, c => paint(c, this));
+    public Picture Paw(int side) => Look($"paw {side}", Kit.Box(540 + side * 350, 1760, 340, 400), (c, kin) => CrocArt.CrocPaw(c, kin, 540 + side * 350, 1826, side));
+    public Picture Jaw => Look("jaw", new(60, 1000, 1020, 1720), CrocArt.Jaw);
+    public Picture Head => Look("head", new(20, 400, 1060, 1200), CrocArt.Head);
+    public Picture Mouth => Look("mouth", new(60, 640, 1020, 1560), CrocArt.Mouth);
+    public Picture Snout => Look("snout", new(340, 540, 740, 760), CrocArt.Snout);
+    public Picture Bulge => Look("bulge", Kit.Box(0, 0, 280, 280), CrocArt.Bulge);
+    public Picture Lid => Look("lid", Kit.Box(0, -110, 310, 240), CrocArt.Lid);
+    public Picture Grin(IReadOnlyList<bool> gone) => Look($"grin {string.Concat(gone.Select(g => g ? 1 : 0))}", new(60, 880, 1020, 1260), (c, kin) => CrocArt.Grin(c, kin, gone));
+
+    /// <summary>While another one is played with.</summary>
+    public void Prepare(PictureCache pictures)
+    {
+        foreach (var look in new[] { Paw(-1), Paw(1), Jaw, Head, Mouth, Snout, Bulge, Lid }) pictures.Prepare(look);
+    }
+
+    Picture Look(string part, SKRect area, Action<SKCanvas, CrocKin> paint) => new($"croc {part} {Hide.Name}", area, c => paint(c, this));
 }
 
 /// <summary>How many rounds have ended in this visit.</summary>

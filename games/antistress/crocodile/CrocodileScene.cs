@@ -10,21 +10,20 @@ public static class CrocodileScene
 
     static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.CrocodileTeeth, (toy, frame) =>
     {
-        var round = scene.Session.GameState<CrocRound>();
-        var kin = CrocKin.Of(round.Played);
+        var kin = CrocKin.Of(scene.Session.GameState<CrocRound>().Played);
         toy.Add("view", view =>
         {
             view.Add("pond").Show(new("croc pond", Whole, CrocArt.Pond));
             var shake = view.Add<CamerShake>(s => s.mainCamera = view);
             view.Add("croc", croc =>
             {
-                foreach (int side in new[] { -1, 1 }) Part(croc, $"paw {side}", Kit.Box(540 + side * 350, 1760, 340, 400), (c, k) => CrocArt.CrocPaw(c, k, 540 + side * 350, 1826, side));
-                var jaw = Part(croc, "jaw", new(60, 1000, 1020, 1720), CrocArt.Jaw);
-                var head = Part(croc, "head", new(20, 400, 1060, 1200), CrocArt.Head);
-                var open = Part(croc, "mouth open", new(60, 640, 1020, 1560), CrocArt.Mouth);
+                foreach (int side in new[] { -1, 1 }) Part(croc, "paw", kin.Paw(side));
+                var jaw = Part(croc, "jaw", kin.Jaw);
+                var head = Part(croc, "head", kin.Head);
+                var open = Part(croc, "mouth open", kin.Mouth);
                 var manager = croc.Add("teeth").Add<TeethBurstManager>(m => m.Kin = kin);
                 // the head is in front of the mouth only above it
-                var snout = Part(head, "snout", new(340, 540, 740, 760), CrocArt.Snout);
+                var snout = Part(head, "snout", kin.Snout);
                 snout.Order = 5;
                 var eyes = new[] { Eye(head, 372, 410, 8), Eye(head, 708, 410, -8) };
                 var bird = head.Add("bird", 900, 404, o => { o.Order = 6; o.Show(TeethBurstManager.BirdLook()); });
@@ -33,7 +32,7 @@ public static class CrocodileScene
             });
         });
 
-        SceneObject Part(SceneObject on, string name, SKRect area, Action<SKCanvas, CrocKin> paint) => on.Add(name, o => o.Show(kin.Look(name, area, paint)));
+        static SceneObject Part(SceneObject on, string name, Picture look) => on.Add(name, o => o.Show(look));
         CrocEye Eye(SceneObject head, float x, float y, float tilt) => head.Add("eye", x, y, o => o.Order = 5).Add<CrocEye>(e => (e.Tilt, e.Kin) = (tilt, kin));
     });
 }

@@ -58,6 +58,7 @@ public sealed class TeethBurstManager : Component
         Open();
         Call(Tremble, QuiverEvery);
         Session.Pictures.Prepare(BirdLook(hides: true));
+        CrocKin.Of(Session.GameState<CrocRound>().Played + 1).Prepare(Session.Pictures);
     }
 
     internal static Picture BirdLook(bool hides = false, Mood mood = Mood.Worried) => new($"croc bird {hides} {mood}", Kit.Box(0, 0, 170, 220), c => CrocArt.CrocBird(c, 0, 0, hides, mood));
@@ -197,7 +198,7 @@ public sealed class TeethBurstManager : Component
             mouthOpen.SetActive(false);
             bool[] gone = [.. teethBlasts.Select(t => !t.Object.Active)];
             foreach (var t in teethBlasts) t.Object.SetActive(false);
-            mouthClose.Show(Kin.Look($"grin {string.Concat(gone.Select(g => g ? 1 : 0))}", new(60, 880, 1020, 1260), (c, kin) => CrocArt.Grin(c, kin, gone)));
+            mouthClose.Show(Kin.Grin(gone));
             mouthClose.SetActive(true);
             foreach (var eye in Eyes) eye.Shut = .5f;
             met();
