@@ -8,6 +8,8 @@ public sealed class SpearInput : Component
 {
     /// <summary>Stage units that a finger must go to throw a spear that came to rest under it.</summary>
     const float Meant = 20;
+    /// <summary>Stage units and degrees: who has gone so far and turned his spear so little has dragged it the wrong way.</summary>
+    const float Far = 60, Hardly = 4;
 
     /// <summary>Where the drag of each spear began, and whether the press is older than its rest.</summary>
     readonly Dictionary<Spear, (Vector2 From, bool Late)> grips = [];
@@ -42,6 +44,13 @@ public sealed class SpearInput : Component
             if (!grips.TryGetValue(s, out var grip)) continue;
             if (grip.Late && Vector2.Distance(grip.From, finger.Position) < Meant) s.Lean = s.Rest;
             else thrown.Add(s);
+        }
+        // a newcomer's drag that turns nothing costs no throw: the hand shows the other one
+        if (Manager.tutorial is { } lesson && thrown.Count > 0 && thrown.TrueForAll(s => MathF.Abs(s.Lean - s.Rest) < Hardly && Vector2.Distance(grips[s].From, finger.Position) > Far))
+        {
+            Drop();
+            lesson.ShowAgain();
+            return;
         }
         if (thrown.Count > 0) Manager.Throw(thrown);
         grips.Clear();

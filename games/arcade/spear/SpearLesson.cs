@@ -37,6 +37,9 @@ public sealed class SpearLesson : Component
         (shown, idle) = (null, 0);
     }
 
+    /// <summary>Comes back at once.</summary>
+    public void ShowAgain() => idle = Patience;
+
     protected override void OnStep()
     {
         var game = Manager.Game;

@@ -206,6 +206,10 @@ public class SpearTests
         var manager = stage.Find<SpearManager>();
         var spear = manager.Game.spears[0];
         stage.Run(.5f);
+        // a drag that turns nothing costs no throw, and the hand shows at once which one does
+        stage.Drag((500, 900), (300, 905));
+        Assert.True(manager.Game.Rests && stage.RunUntil(() => manager.Aims(spear), 1));
+        Assert.Equal(0, stage.Find<SpearPar>().Thrown);
         stage.Drag((500, 900), (500, 1300));
         Assert.True(stage.RunUntil(() => manager.Game.Rests, 4));
         Assert.False(manager.Aims(spear));
