@@ -4,7 +4,7 @@ using Tessarine.Games.Drawing.Parking;
 namespace Tessarine.Levels;
 
 /// <summary>Players of car parks: they draw with the game's own pen, and drive as in the game.</summary>
-static partial class ParkingPlayers
+static class ParkingPlayers
 {
     /// <summary>A finger's places lie so far apart.</summary>
     const float Pace = .1f;
@@ -12,7 +12,7 @@ static partial class ParkingPlayers
     const float Unit = 1 / 108f;
 
     /// <summary>Draws a line for each car with the game's own pen, and drives. Who crashed stands in <paramref name="hit"/>.</summary>
-    static bool Wins(ParkingLevel level, IReadOnlyList<IReadOnlyList<Vector2>> ways, List<int>? hit = null, Vector2 aside = default, float pace = Pace)
+    public static bool Wins(ParkingLevel level, IReadOnlyList<IReadOnlyList<Vector2>> ways, List<int>? hit = null, Vector2 aside = default, float pace = Pace)
     {
         MoveManager road = new(level);
         for (int i = 0; i < ways.Count; i++)
