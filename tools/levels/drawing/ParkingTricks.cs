@@ -239,14 +239,14 @@ sealed class ParkingTricks
         });
     }
 
-    /// <summary>The nearest places to each side where a car is in nobody's bay.</summary>
+    /// <summary>A place to each side, well out of the way, where a car is in nobody's bay.</summary>
     IEnumerable<List<Vector2>> Asides(int car)
     {
         var start = level.Cars[car].Start;
         for (int turn = 0; turn < 4; turn++)
         {
             var (sin, cos) = MathF.SinCos(turn * MathF.PI / 2 + MathF.PI / 4);
-            for (float far = 2; far < 5; far += .5f)
+            foreach (float far in (float[])[3.5f, 4, 4.5f, 3, 2.5f, 2])
             {
                 var p = start + new Vector2(cos, sin) * far;
                 if (!HasRoom(p) || level.Cars.Any(c => Vector2.Distance(c.Bay, p) < 2.2f * level.Size || Vector2.Distance(c.Start, p) < 2 * level.Size) || free.Find(start, p) is not { } way) continue;
