@@ -15,7 +15,7 @@ static class WoodMaker
     /// <summary>A deal that too many of the first few games win is dropped at once.</summary>
     const int FewGames = 16, Games = 60;
     const float LongestPlay = 115;
-    const int Gentle = 10, Deals = 200, OldDeals = 16, Threads = 3;
+    const int Gentle = 10, Deals = 60, OldDeals = 16, Threads = 3;
     const float MostLuck = .25f, EasyLuck = .75f;
     /// <summary>Of many deals the luckiest pass, so a new one has to stay below the limit.</summary>
     const float Aim = .2f;

@@ -12,7 +12,7 @@ namespace Tessarine.Levels;
 sealed class WoodTight
 {
     const float Apart = 112, FreeApart = 142, Solid = 44, Middle = 540;
-    const int MostFree = 8, MostMore = 9, MostScrews = 17, Plays = 2, Plans = 600, QuickGames = 6, QuickWins = 2;
+    const int MostFree = 8, MostMore = 9, MostScrews = 18, Plays = 4, Plans = 1500, QuickGames = 6, QuickWins = 2;
 
     readonly WoodLevel bare;
     /// <summary>Where one more hole may be, in the board or in a plank.</summary>
