@@ -25,6 +25,7 @@ public sealed class KeyBoardController : Component
     public ToyStrip selectionBtn { get; set; } = null!;
     public SceneObject Keys { get; set; } = null!;
     public KeyFan Listener { get; set; } = null!;
+    public KeyGuest Guest { get; set; } = null!;
     public Action<int> Case { get; set; } = _ => { };
 
     public bool isCapsPressed { get; private set; }
@@ -112,6 +113,7 @@ public sealed class KeyBoardController : Component
 
     void KeysEvents(KeyPress k)
     {
+        if (k.specialBtns is SpecialBtns.SPACE or SpecialBtns.ENTER) Guest.Call(txt.Word);
         switch (k.specialBtns)
         {
             case SpecialBtns.NONE: txt.InsertText(isShiftPressed != (isCapsPressed && !k.isNumber) ? k.Capital : k.small); break;

@@ -20,6 +20,8 @@ public static class KeyboardScene
             controller.txt = o.Add<TypedText>(t => t.Area = Screen);
         });
         controller.Listener = Services.Tess.Add(toy, 900, 358, 58, Mood.Joy).Object.Add<KeyFan>();
+        controller.Guest = toy.Add("guests", 934, 130).Add<KeyGuest>();
+        controller.txt.Offered = () => controller.Guest.Next;
         toy.Add("keys", o => { o.Order = 1; controller.Keys = o; });
         toy.Add("strip", o => controller.selectionBtn = o.Add<ToyStrip>(s => (s.Toy, s.Items, s.Pressed) = (frame,
             [.. KeyArt.TypingStyles.Select((k, i) => new Picture($"keyboard small {i}", Box(0, 0, 160, 140), c => { c.Scale(.72f); KeyArt.TypingCard(c, k); }))], controller.KeyBoardSelection)));

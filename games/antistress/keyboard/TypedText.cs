@@ -11,6 +11,10 @@ public sealed class TypedText : Drawer
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
     float born;
+    /// <summary>A word that could come next; what is missing of it stands pale behind the caret.</summary>
+    public Func<string> Offered { get; set; } = () => "";
+    /// <summary>The word before the caret.</summary>
+    public string Word => Text[(Text[..Caret].LastIndexOfAny([' ', '\n']) + 1)..Caret];
 
     /// <summary>The first text; the caret stays before it.</summary>
     public void Begin(string text) => (Text, Caret) = (text, 0);
@@ -74,8 +78,20 @@ public sealed class TypedText : Drawer
             }
             else if (line.Trim() != "") Kit.Text(canvas, line, x, y, Size, Pal.Ink.Lip, 0);
             if (!last) continue;
+            Offer(canvas, line == "" ? 0 : Kit.TextWidth(line, Size), y, isLowest: i - first == Shown - 1);
             using var caret = Kit.Block(Area.Left + Left + (line == "" ? 0 : Kit.TextWidth(line, Size)) + 14, y, 10, 80, 5);
             if (Time.Unscaled % 1 < .6 || born > 0) Kit.Fill(canvas, caret, Pal.Cherry.Body);
         }
+    }
+
+    /// <summary>Behind the caret, or below it where the line is full.</summary>
+    void Offer(SKCanvas canvas, float x, float y, bool isLowest)
+    {
+        string offered = Offered(), word = Word;
+        if (!offered.StartsWith(word, StringComparison.OrdinalIgnoreCase) || offered.Length == word.Length) return;
+        string rest = offered[word.Length..];
+        bool fits = x + Kit.TextWidth(rest, Size) < Room;
+        if (!fits && (isLowest || word != "")) return;
+        Kit.Text(canvas, rest, Area.Left + Left + (fits ? x + 26 : 0), fits ? y : y + LineHeight, Size, Pal.Lagoon.Lip.A(.3f), 0);
     }
 }

@@ -248,6 +248,23 @@ public class ToyTests
     }
 
     [Fact]
+    public void Who_is_called_by_name_comes_and_another_one_is_offered()
+    {
+        using var stage = Open(GameName.Keyboard);
+        foreach (char c in "at Cat ")
+        {
+            var key = c == ' ' ? Key.Space : Enum.Parse<Key>($"{char.ToUpper(c)}");
+            stage.Session.Input.KeyDown(key, char.ToLower(c));
+            stage.Steps(2);
+            stage.Session.Input.KeyUp(key);
+            stage.Steps(2);
+        }
+        Assert.Equal(("cat", "milk"), (stage.Find<KeyGuest>().Name, stage.Find<KeyGuest>().Next));
+        stage.Run(1);
+        Assert.Equal(2, Heard(stage).Count(n => n.StartsWith("KeyGuest")));
+    }
+
+    [Fact]
     public void Shift_stays_only_until_its_own_finger_lifts()
     {
         using var stage = Open(GameName.Keyboard);
