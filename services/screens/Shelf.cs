@@ -115,8 +115,10 @@ public sealed class Shelf : Component
         else if (open) Kit.Title(c, "Choose", 0, y, 40, SKColors.White, SKColors.White, Kit.Deep(hue));
         else if (item.Coins > 0)
         {
-            Kit.Coin(c, -44, y, 24);
-            Kit.Text(c, $"{item.Coins}", 22, y, 44, Pal.Ink.Lip);
+            const float r = 24, gap = 12;
+            float text = Kit.TextWidth($"{item.Coins}", 44), half = (2 * r + gap + text) / 2;
+            Kit.Coin(c, r - half, y, r);
+            Kit.Text(c, $"{item.Coins}", half - text / 2, y, 44, Pal.Ink.Lip);
         }
         else
         {

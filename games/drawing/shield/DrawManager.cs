@@ -107,6 +107,8 @@ public sealed class LineBykit : Component
 
     public float pointsMinDistance = .1f, Width = 2 * ShieldField.Line;
     public int pointsCount => points.Count;
+    /// <summary>As it was drawn, in the world, once it is hard.</summary>
+    public IReadOnlyList<Vector2> Way => way;
     public Vector2 GetLastPoint() => points.Count == 0 ? Object.Position : points[^1];
 
     protected override void OnCreated() => sketch = Object.Line(points, Flat, new Coat(Pal.Lagoon.Lip), new Coat(Pal.Lagoon.Body, .8f));

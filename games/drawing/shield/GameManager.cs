@@ -83,6 +83,7 @@ public sealed class GameManager : Component
     public void DrawEndLine(LineBykit? line)
     {
         Line = line;
+        if (line != null) Scene.Find<LastTry>()?.Keep(line.Way, colour: Pal.Lagoon.Body);
         Bool.DrawFinish = true;
         Hint.Hide();
         Frighten(true);
@@ -116,6 +117,11 @@ public sealed class GameManager : Component
         Enemies.Add(o.Add<EnemyManager>(e => e.GameManager = this));
     });
 
+    public void CollectBtn() => Round.Next();
+    public void ReplayBtn() => Round.Retry();
+    public void skipLevelReward() => Round.Skip();
+    public void BackBtn() => LoadingOnHomeBtn.instance?.EnableLoading();
+
     // ------------------------------------------------------------------ outcomes
 
     void FinishGame()
@@ -129,8 +135,7 @@ public sealed class GameManager : Component
         Audio.SFXAudio(2);
         Audio.EmojiSFXAudio(0);
         Scene.Confetti();
-        // who was rescued stays so: a shield that still carries somebody doesn't burst
-        if (Line is { } line && !Players.Any(p => p.RestsOn(line))) line.Burst();
+        Line?.Burst();
         CountDownFill.Leave();
         foreach (var p in Players) p.PlayerAfterWin();
     }

@@ -5,7 +5,7 @@ namespace Tessarine.Games.Drawing.Shield;
 /// <summary>A friend who has to be sheltered: blinks, is afraid, and follows the nearest bee with its eyes.</summary>
 public sealed class PlayerManager : Component
 {
-    const float OpenTime = 2.5f, ShutTime = .25f, Tremble = 2;
+    const float OpenTime = 2.5f, ShutTime = .25f, Tremble = 2, Bob = .07f, Footing = .12f;
 
     SceneObject look = null!;
     Sprite sprite = null!;
@@ -16,6 +16,8 @@ public sealed class PlayerManager : Component
     public float Radius { get; set; } = 1.5f;
     /// <summary>Nobody changes this face any more.</summary>
     bool decided;
+    /// <summary>Nothing is beneath it: it will fall as soon as the pen lifts.</summary>
+    bool hangs;
 
     protected override void OnCreated()
     {
@@ -23,6 +25,8 @@ public sealed class PlayerManager : Component
         look.Change(1.3f, t => look.Scale = new(1 + .015f * t, 1 - .015f * t)).Loop();
         Run(PlayerEyes());
     }
+
+    protected override void OnStart() => hangs = Scene.Physics().Circle(Object.WorldPosition - new Vector2(0, Radius), Footing, 1u << ShieldField.Fixed).Count == 0;
 
     IEnumerator<Wait> PlayerEyes()
     {
@@ -36,15 +40,19 @@ public sealed class PlayerManager : Component
     }
 
     /// <summary>It begins to fall.</summary>
-    public void Drop() => Object.Need<Body>().Kind = BodyKind.Dynamic;
+    public void Drop()
+    {
+        (hangs, look.Y) = (false, 0);
+        Object.Need<Body>().Kind = BodyKind.Dynamic;
+    }
 
     public void PlayerExpressionDuringDraw() { if (!decided) feeling = Feeling.Scared; }
     public void PlayerExpressionAfterDraw() { if (!decided) feeling = Feeling.Calm; }
 
-    public bool RestsOn(LineBykit line) => Vector2.Distance(line.Closest(Object.WorldPosition), Object.WorldPosition) < Radius + line.Width / 2 + .05f && line.Closest(Object.WorldPosition).Y < Object.WorldPosition.Y - Radius / 2;
-
+    /// <summary>The shield bursts, but who was rescued stays up.</summary>
     public void PlayerAfterWin()
     {
+        Object.Need<Body>().Kind = BodyKind.Static;
         (feeling, decided) = (Feeling.Glad, true);
         look.Squash(-.14f, .3f).Loop(3, LoopKind.Restart);
     }
@@ -80,8 +88,10 @@ public sealed class PlayerManager : Component
             var to = what - Object.WorldPosition;
             (x, y) = (Math.Sign(MathF.Round(to.X / 1.5f)), -Math.Sign(MathF.Round(to.Y / 1.5f)));
         }
+        else if (hangs) y = 1;
         sprite.Picture = ShieldArt.Friend(ShopManager.CurrentFace, Radius, feeling, blinks && feeling is (Feeling.Calm or Feeling.Scared), x, y);
         tremor += Time.Delta;
+        if (hangs) look.Y = Bob * MathF.Sin(tremor * 4);
         // it rolls, but its face stays up
         look.Turn = -Object.WorldTurn;
         look.X = feeling == Feeling.Scared ? Tremble / ShieldField.Unit * MathF.Sin(tremor * 60) : 0;

@@ -14,7 +14,20 @@ public enum ShieldKind
 
 /// <param name="X">Its middle.</param>
 /// <param name="Y">Its upper edge.</param>
-public sealed record ShieldThing(ShieldKind Kind, float X, float Y, float W, float H = 0);
+/// <param name="H">0 for an island that stands on the ground below the acid.</param>
+/// <param name="Turn">Degrees against the clock, about the middle of the upper edge.</param>
+public sealed record ShieldThing(ShieldKind Kind, float X, float Y, float W, float H = 0, float Turn = 0)
+{
+    [JsonIgnore] public float Deep => H > 0 ? H : Y - ShieldField.Bottom + .5f;
+
+    /// <summary>From its nearest edge; 0 inside.</summary>
+    public float Distance(Vector2 p)
+    {
+        var at = Vector2.Transform(p - new Vector2(X, Y), Matrix3x2.CreateRotation(-Turn * MathF.PI / 180));
+        var (low, high) = Kind == ShieldKind.Spikes ? (0f, ShieldField.Spikes) : (-Deep, 0f);
+        return Vector2.Distance(at, Vector2.Clamp(at, new(-W / 2, low), new(W / 2, high)));
+    }
+}
 
 /// <param name="R">Half as wide as it is.</param>
 public sealed record ShieldFriend(float X, float Y, float R);
@@ -54,6 +67,8 @@ public static class ShieldField
     /// <summary>What the frame leaves open.</summary>
     public const float Wall = 4.46f, Top = 5.6f, Bottom = -6.46f;
     public const float Acid = -5.28f;
+    /// <summary>How high they stand.</summary>
+    public const float Spikes = .5f;
     /// <summary>Half the shield's width, and a bee's body and reach.</summary>
     public const float Line = .25f, Bee = .36f, Sting = .44f;
 

@@ -4,12 +4,14 @@ namespace Tessarine.Games.Drawing.Shield;
 
 /// <summary>
 /// Shield: one line of jelly has to keep seven bees away for five seconds, and there are three bars of ink for it.
-/// Painted from back to front: things (10), friends (20), acid (30), the shield (40), bees (60), bumps (70).
+/// Painted from back to front: things (10), friends (20), the last try (38), the shield (40), bees (60), bumps (70).
 /// </summary>
 public static class ShieldScene
 {
     public const string SceneName = "ReraZirUrura", HintKey = "hint_saveemoji";
     const float FrameTop = 336;
+    /// <summary>Nothing can stand in the acid.</summary>
+    const float Abyss = 2500;
 
     internal static readonly LevelRules Rules = new("Emoji")
     {
@@ -44,7 +46,7 @@ public static class ShieldScene
         physics.LetMeet(ShieldField.Bees, ShieldField.Bees, false);
         physics.LetMeet(ShieldField.Bees, ShieldField.Frame, false);
         var sky = ShieldArt.SkyOf(run.Number);
-        PlayField.Add(scene, FormattableString.Invariant($"shield {sky.Name} {string.Join(' ', plan.Friends.Select(f => $"{f.X:0.0} {f.Y:0.0}"))}"), c => ShieldArt.Sky(c, sky, plan.Friends), top: FrameTop, walls: true);
+        PlayField.Add(scene, FormattableString.Invariant($"shield {sky.Name} {string.Join(' ', plan.Friends.Select(f => $"{f.X:0.0} {f.Y:0.0}"))}"), c => ShieldArt.Sky(c, sky, plan.Friends), top: FrameTop, walls: true, floor: Abyss);
         GameSound.Add(scene, Tunes.Drawing);
 
         var (world, stage) = (scene.World, scene.Stage);
@@ -53,13 +55,14 @@ public static class ShieldScene
             g.Round = run;
             g.Audio = stage.Add("sound").Add<AudioManager>();
             g.Ink = stage.Add("ink").Add<ShieldInk>();
-            g.CountDownFill = stage.Add("count", CountX(plan), 500).Add<CountRing>();
+            g.CountDownFill = stage.Add("count", CountX(plan), CountY).Add<CountRing>();
             g.Hint = world.Add("Hint", o => o.Order = 85).Add<HintScript>(h => (h.Points, h.Pointer) = (plan.Solution.FirstWay, LineToy.Pencil(Pal.Lagoon)));
             g.DrawManager = world.Add("pen").Add<DrawManager>(d => d.GameManager = g);
             g.SpawnEnemy = world.Add("ContainerEnemy", plan.Spawn);
         });
         foreach (var thing in plan.Things) Add(world, thing, manager);
         Acid(world, manager);
+        LastTry.Add(run, 38);
         foreach (var friend in plan.Friends) manager.Players.Add(Friend(world, friend));
         Lookout(world, plan.Spawn, manager);
 
@@ -69,18 +72,29 @@ public static class ShieldScene
         ShopButton(scene, 294, FootRow.Y);
     }
 
-    /// <summary>In the middle, unless something hangs or peeps in there: then on the side from which no bees come.</summary>
+    const float CountY = 500;
+
+    /// <summary>In the middle, unless something is there or will be drawn there: then on the side with more room.</summary>
     static float CountX(ShieldLevel plan)
     {
-        const float half = 1.1f, low = 3.1f, aside = 3.25f;
-        bool taken = plan.Things.Any(t => t.Y > low && MathF.Abs(t.X) - t.W / 2 < half) || (MathF.Abs(plan.Spawn.X) < 2 * half && plan.Spawn.Y > low);
-        return ShieldField.StageX(!taken ? 0 : plan.Spawn.X > 0 ? -aside : aside);
+        const float enough = 1.1f, aside = 3.25f;
+        return ShieldField.StageX(Room(0) >= enough ? 0 : Room(-aside) > Room(aside) ? -aside : aside);
+
+        float Room(float x)
+        {
+            Vector2 at = new(x, (960 - CountY) / ShieldField.Unit);
+            var way = plan.Solution.FirstWay;
+            return plan.Things.Select(t => t.Distance(at))
+                .Concat(plan.Friends.Select(f => Vector2.Distance(new(f.X, f.Y), at) - f.R))
+                .Concat(way.Skip(1).Select((p, i) => Segments.Distance(at, way[i], p)))
+                .Append(Vector2.Distance(LookoutAt(plan.Spawn), at) - ShieldField.Bee).Min();
+        }
     }
 
     static void Add(SceneObject world, ShieldThing t, GameManager manager) => world.Add($"{t.Kind}".ToLowerInvariant(), t.X, t.Y, o =>
     {
-        const float u = ShieldField.Unit, spikes = .5f;
-        o.Order = 10;
+        const float u = ShieldField.Unit, spikes = ShieldField.Spikes;
+        (o.Order, o.Turn) = (10, t.Turn);
         if (t.Kind == ShieldKind.Spikes)
         {
             o.Order = 9;
@@ -89,8 +103,7 @@ public static class ShieldScene
             o.Add<WaterAcid>(a => (a.GameManager, a.IsSpiky) = (manager, true));
             return;
         }
-        // an island stands on the ground below the acid
-        float h = t.H > 0 ? t.H : t.Y - ShieldField.Bottom + .5f;
+        float h = t.Deep;
         o.Add<BoxCollider>(c => (c.Size, c.Offset, c.Layer, c.Friction) = (new(t.W, h), new(0, -h / 2), ShieldField.Fixed, .9f));
         o.Show(t.Kind == ShieldKind.Earth ? ShieldArt.Earth(t.W * u, h * u) : ShieldArt.Stone(t.W * u, h * u));
     });
@@ -114,7 +127,7 @@ public static class ShieldScene
     /// <summary>One bee peeps in, so that everybody knows where the others will come from.</summary>
     static void Lookout(SceneObject world, Vector2 spawn, GameManager manager)
     {
-        Vector2 edge = new(ShieldField.Wall - .1f, ShieldField.Top - .1f), at = Vector2.Clamp(spawn, new(-edge.X, -edge.Y), edge);
+        var at = LookoutAt(spawn);
         world.Add("lookout", at, o =>
         {
             o.Order = 55;
@@ -124,6 +137,12 @@ public static class ShieldScene
             o.Change(1.4f, t => o.Position = at + away * .45f * t).Loop();
             manager.Lookout = o;
         });
+    }
+
+    static Vector2 LookoutAt(Vector2 spawn)
+    {
+        Vector2 edge = new(ShieldField.Wall - .1f, ShieldField.Top - .1f);
+        return Vector2.Clamp(spawn, -edge, edge);
     }
 
     static void ShopButton(Scene scene, float x, float y)

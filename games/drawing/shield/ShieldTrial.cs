@@ -27,6 +27,18 @@ public static class ShieldTrial
 
     public static Solution Stroke(IReadOnlyList<Vector2> way) => new(new Gesture(way) { Pause = .4f, Seconds = MathF.Round(Length(way) / Pace, 2) }) { InWorld = true };
 
+    /// <summary>The same stroke by a hand that misses its place or trembles, a different one for each number.</summary>
+    public static Vector2[] Trembling(IReadOnlyList<Vector2> way, int number)
+    {
+        const float missed = 25 / ShieldField.Unit, shaken = 21 / ShieldField.Unit;
+        var random = new Random(number);
+        float a = random.NextSingle() * MathF.Tau, b = random.NextSingle() * MathF.Tau, u = 3 + 5 * random.NextSingle(), v = 3 + 5 * random.NextSingle(), s = 0;
+        if (number % 2 == 0) return [.. way.Select(p => p + missed * new Vector2(MathF.Cos(a), MathF.Sin(a)))];
+        return [.. way.Select((p, i) => p + shaken * new Vector2(MathF.Cos(a + MathF.Tau * Gone(i) / u), MathF.Sin(b + MathF.Tau * s / v)))];
+
+        float Gone(int i) => s += i == 0 ? 0 : Vector2.Distance(way[i - 1], way[i]);
+    }
+
     public static float Length(IReadOnlyList<Vector2> way)
     {
         float length = 0;

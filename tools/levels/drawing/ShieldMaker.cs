@@ -5,73 +5,67 @@ using Tessarine.Games.Drawing.Shield;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Makes the levels of the shield game: a plan of each kind is tried until its stroke holds out against any swarm, also a
-/// little aside, and careless strokes mostly don't.
+/// Makes the levels of the shield game from the plans beside it, and plays each: its answer against many swarms and by
+/// unsteady hands, then whatever wins without a thought. With numbers it only plays those and tells.
 /// </summary>
 static class ShieldMaker
 {
-    const int Tries = 60, Strokes = 24, Swarms = 12, Swarm = 7;
-    /// <summary>From here on a careless player wins one game in four at most, and half a bow towards the bees is not enough.</summary>
-    const int Hard = 10;
-    /// <summary>Seconds that a calm hand draws, in the hard levels.</summary>
-    const float Least = 2.5f, Most = 3.8f;
+    const int Swarms = 12, Swarm = 7, Hands = 40, Strokes = 24, Arches = 40, Seeds = 3;
+    /// <summary>From here on no single shape may win.</summary>
+    const int Later = 11;
 
-    static readonly string[] Kinds =
-    [
-        "open", "open", "pair", "post", "roof", "spikes", "islands", "cradle", "pair", "post",
-        "towers", "tall", "cradle2", "stack", "bells", "stairs", "thorns", "tall", "mixed", "cradle2",
-        "high", "bells", "stack", "stairs", "towers", "mixed", "thorns", "cradle2", "bells",
-        // these come only at random
-        "tall", "stairs", "towers", "stack", "mixed", "cradle2", "high", "bells", "thorns", "stairs", "mixed", "tall",
-    ];
+    sealed record Tried(ShieldPlan Plan, string Faults, double Hands, double Careless, double Arches, int Elsewhere, bool[] Tricks);
 
     [Makes("shield")]
     public static string Make(Wanted w)
     {
-        string file = w.Game("drawing/shield/levels/shield.json");
-        var levels = new ShieldLevel[Kinds.Length];
-        int[] numbers = w.Numbers;
-        if (numbers.Length > 0) JsonSerializer.Deserialize(File.ReadAllText(file), ShieldJson.Default.ShieldLevelArray)!.CopyTo(levels, 0);
-        else numbers = [.. Enumerable.Range(1, Kinds.Length)];
-        Parallel.ForEach(numbers, new() { MaxDegreeOfParallelism = 4 }, n =>
-        {
-            (levels[n - 1], string note) = Find(n, w.Seed);
-            Console.WriteLine($"{n,3} {Kinds[n - 1],-9} {note}");
-        });
-        File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(l => JsonSerializer.Serialize(l, ShieldJson.Default.ShieldLevel))) + "\n]\n");
-        return $"{numbers.Length} levels for shields";
-    }
+        var plans = ShieldPlan.Read(w.Beside("drawing/shield.rooms.txt"));
+        var wanted = plans.Where(p => w.More.Count == 0 || w.Numbers.Contains(p.Number));
+        var tried = wanted.AsParallel().AsOrdered().WithDegreeOfParallelism(3).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(p => Try(p, plans)).ToList();
+        if (w.More.Count > 0) return $"{tried.Count} levels for shields tried";
 
-    static (ShieldLevel, string) Find(int n, int seed)
-    {
-        ShieldLevel? best = null;
-        string why = "";
-        double least = 9;
-        for (int t = 0; t < Tries; t++)
+        File.WriteAllText(w.Game("drawing/shield/levels/shield.json"), "[\n" + string.Join(",\n", plans.Select(p => JsonSerializer.Serialize(p.Level, ShieldJson.Default.ShieldLevel))) + "\n]\n");
+        var table = new LevelTable("shield", "arches", "elsewhere", "seconds", "idea");
+        var tricks = new Tricks("shield", Later, ("arch", 1), ("long arch", 3), ("ring", 1), ("tent", 3), ("sack", 1), ("raft", 4), ("same again", 3), ("most arches", 1));
+        foreach (var t in tried)
         {
-            var level = new ShieldPlan(new Random(seed + n * 1000 + t)).Make(Kinds[n - 1]);
-            if (Fault(level, n) is { } fault) { if (best == null) (best, why) = (level, fault); continue; }
-            double share = ShieldTrial.Careless(level, Strokes, n).Count(s => ShieldTrial.Play(level, s).Won) / (double)Strokes;
-            if (share < least) (best, why, least) = (level, $"after {t + 1} tries, careless {share:0.00}, {level.Solution.Touches[0].Seconds} s", share);
-            if (share <= (n > Hard ? .2 : .5)) break;
+            table.Add(t.Careless, t.Hands, $"{t.Arches:0.00}", t.Elsewhere, $"{t.Plan.Level.Solution.Touches[0].Seconds:0.0}", $" {t.Plan.Name} ({t.Plan.Part})");
+            tricks.Add(t.Plan.Number, [.. t.Tricks, t.Arches > .5]);
         }
-        return (best!, why);
+        table.Save(w.Beside("drawing/shield.txt"));
+        tricks.Save(w, "drawing/shield");
+        return $"{plans.Count} levels for shields, {tried.Count(t => t.Faults != "")} with faults";
     }
 
-    static string? Fault(ShieldLevel level, int n)
+    static Tried Try(ShieldPlan plan, List<ShieldPlan> all)
     {
-        var way = level.Solution.FirstWay;
-        if (n > Hard && level.Solution.Touches[0].Seconds is < Least or > Most) return $"takes {level.Solution.Touches[0].Seconds} s";
+        var level = plan.Level;
+        var (way, players) = (level.Solution.FirstWay, new ShieldPlayers(level));
+        List<string> faults = [];
         for (int seed = 1; seed <= Swarms; seed++)
-        {
-            var r = ShieldTrial.Play(level, way, seed);
-            if (!r.Won) return $"lost with seed {seed}";
-            if (r.Stars < 3) return $"{r.Stars} stars";
             // now and then one bee is late
-            if (seed <= Swarms / 4 && r.Arrived < Swarm) return $"only {r.Arrived} bees come";
-        }
-        foreach (var aside in new Vector2[] { new(.1f, 0), new(-.1f, 0), new(0, .1f), new(0, -.1f) }) if (!ShieldTrial.Play(level, way, 1, aside).Won) return $"lost when {aside} aside";
-        if (ShieldTrial.Play(level, ShieldTrial.Careless(level, 1, 1).First()).Won) return "a stray line wins";
-        return n > Hard && ShieldTrial.Play(level, ShieldTrial.HalfBow(level)).Won ? "half a bow wins" : null;
+            if (ShieldTrial.Play(level, way, seed) is var r && (r is not { Won: true, Stars: 3, Arrived: >= Swarm - 1 } || seed <= Swarms / 4 && r.Arrived < Swarm)) faults.Add($"seed {seed}: {r}");
+        double hands = Enumerable.Range(1, Hands).Count(i => ShieldTrial.Play(level, ShieldTrial.Trembling(way, i), i).Won) / (double)Hands;
+        if (hands < .95) faults.Add("the hand must be too steady");
+        bool[] careless = [.. ShieldTrial.Careless(level, Strokes, plan.Number).Select(s => ShieldTrial.Play(level, s).Won)];
+        if (careless[0]) faults.Add("a stray line wins");
+        if (plan.Number >= Later && careless.Count(c => c) > .1 * Strokes) faults.Add("careless strokes win");
+        if (plan.Number >= Later && ShieldTrial.Play(level, ShieldTrial.HalfBow(level)).Won) faults.Add("half a bow wins");
+        bool[] arches = [.. players.Arches(Arches, plan.Number).Select(a => ShieldTrial.Play(level, a).Won)];
+
+        bool[] tricks =
+        [
+            Wins(level, players.Arch()), Wins(level, players.LongArch()), Wins(level, players.Ring()), Wins(level, players.Tent()),
+            Wins(level, players.Sack()), Wins(level, players.Raft()), all.Find(p => p.Number == plan.Number - 1) is { } before && Suits(level, before.Level),
+        ];
+        int[] elsewhere = plan.Number < Later ? [] : [.. all.Where(p => p.Number >= Later && p != plan && Suits(p.Level, level)).Select(p => p.Number)];
+        var tried = new Tried(plan, string.Join(", ", faults), hands, careless.Average(c => c ? 1 : 0), arches.Length == 0 ? 0 : arches.Average(a => a ? 1 : 0), elsewhere.Length, tricks);
+        Console.WriteLine($"{plan.Number,3} {plan.Name,-16} {level.Solution.Touches[0].Seconds:0.0} s, hands {hands:0.00}, careless {tried.Careless:0.00}, {arches.Length} arches {tried.Arches:0.00}, "
+            + $"tricks {string.Concat(tricks.Select(t => t ? 'x' : '.'))}, wins [{string.Join(' ', elsewhere)}] {tried.Faults}");
+        return tried;
     }
+
+    /// <summary>Against any swarm, not by luck.</summary>
+    static bool Wins(ShieldLevel level, Vector2[] way) => Enumerable.Range(1, Seeds).All(seed => ShieldTrial.Play(level, way, seed).Won);
+    static bool Suits(ShieldLevel level, ShieldLevel other) => new ShieldPlayers(level).Like(other).Any(way => Wins(level, way));
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tessarine.Engine.Testing;
+using Tessarine.Games;
 using Tessarine.Games.Drawing.Shield;
 using Tessarine.Services;
 
@@ -84,13 +85,37 @@ public class ShieldPlayTests
     [Fact]
     public void TheSecondFriendIsStungToo()
     {
-        // a bell over the first one alone
-        using var stage = Open(15);
-        var first = ShieldLevels.Get(15).Friends[0];
-        float r = first.R + .45f;
-        Vector2 P(float x, float y) => new(first.X + x * r, first.Y + y);
-        stage.Play(Stroke(1.2f, P(-1, -first.R - .7f), P(-1, first.R + .5f), P(1, first.R + .5f), P(1, -first.R - .7f)));
-        Assert.True(stage.RunUntil(() => stage.Find<LevelRun>().Outcome == LevelStatus.Fail, 5));
+        ShieldLevel both = new() { Friends = [new(-2, -2, 1), new(2, -2, 1)], Things = [new(ShieldKind.Earth, 0, -3.02f, 8.6f)], Spawn = new(0, 6.6f) };
+        Assert.False(ShieldTrial.Play(both, Roof(-3.6f, -.5f)).Won);
+        Assert.True(ShieldTrial.Play(both, Roof(-3.6f, 3.6f)).Won);
+
+        static Vector2[] Roof(float left, float right) => [new(left, -2.7f), new(left, -.3f), new(right, -.3f), new(right, -2.7f)];
+    }
+
+    [Fact]
+    public void WhoeverWasCarriedStaysUpWhenTheShieldBursts()
+    {
+        using var stage = Open(3);
+        stage.Play(ShieldLevels.Get(3).Solution);
+        Assert.True(stage.RunUntil(() => stage.Find<GameManager>().IsWon, 8));
+        var friend = stage.Find<PlayerManager>().Object;
+        var place = friend.WorldPosition;
+        stage.Run(1.5f);
+        Assert.Equal(place, friend.WorldPosition);
+    }
+
+    [Fact]
+    public void NothingStandsInTheAcidAndTheLineIsSeenAgainAfterALoss()
+    {
+        using var stage = Open(3);
+        int Dots() => stage.Find<LastTry>().Object.All<Stroke>().Count();
+        stage.Play(Stroke(1, new(0, -3), new(0, -5)));
+        stage.Run(1.5f);
+        Assert.True(stage.Find<LineBykit>().Object.WorldPosition.Y < -3);
+        Assert.Equal((LevelStatus.Fail, 0), (stage.Find<LevelRun>().Outcome, Dots()));
+        stage.Find<GameManager>().ReplayBtn();
+        stage.Run(1);
+        Assert.Equal(1, Dots());
     }
 
     [Fact]
@@ -134,11 +159,10 @@ public class ShieldPlayTests
 [Trait("Category", "Levels")]
 public class ShieldLevelTests
 {
-    const int Strokes = 16, Swarms = 12, Hard = 10;
-    const double Careless = .25;
+    const int Strokes = 20, Swarms = 12, Hands = 20, Later = 11;
 
     [Fact]
-    public void EachStrokeHoldsOutAgainstAnySwarmAndCarelessOnesRarely()
+    public void EachStrokeHoldsOutAgainstAnySwarmAlsoByAnUnsteadyHandAndCarelessOnesRarely()
     {
         Assert.True(ShieldLevels.All.Count >= ShieldLevels.Ordered + 11);
         Assert.Empty(ShieldLevels.All.Select((level, i) => (level, n: i + 1)).AsParallel().SelectMany(l => Faults(l.level, l.n)).Order());
@@ -153,13 +177,12 @@ public class ShieldLevelTests
             // now and then one bee is late
             if (end is not { Won: true, Stars: 3, Arrived: >= 6 } || seed <= Swarms / 4 && end.Arrived < 7) yield return $"{n} with seed {seed}: {end}";
         }
-        foreach (var aside in new Vector2[] { new(.1f, 0), new(-.1f, 0), new(0, .1f), new(0, -.1f) })
-            if (!ShieldTrial.Play(level, way, 1, aside).Won) yield return $"{n} is lost when drawn {aside} aside";
+        int hands = Enumerable.Range(1, Hands).Count(i => ShieldTrial.Play(level, ShieldTrial.Trembling(way, i), i).Won);
+        if (hands < Hands - 1) yield return $"{n} is won by {hands} of {Hands} unsteady hands";
         bool[] wins = [.. ShieldTrial.Careless(level, Strokes, n).Select(s => ShieldTrial.Play(level, s).Won)];
         if (wins[0]) yield return $"{n} is won by a stray line";
-        if (n <= Hard) yield break;
-        if (level.Solution.Touches[0].Seconds is < 2.5f or > 3.8f) yield return $"{n} takes {level.Solution.Touches[0].Seconds} s";
+        if (n < Later) yield break;
         if (ShieldTrial.Play(level, ShieldTrial.HalfBow(level)).Won) yield return $"{n} is won by half a bow";
-        if (wins.Count(w => w) > Careless * Strokes) yield return $"{n} is won by {wins.Count(w => w)} of {Strokes} careless strokes";
+        if (wins.Count(w => w) > Strokes / 10) yield return $"{n} is won by {wins.Count(w => w)} of {Strokes} careless strokes";
     }
 }
