@@ -45,8 +45,9 @@ static class ShieldMaker
         for (int seed = 1; seed <= Swarms; seed++)
             // now and then one bee is late
             if (ShieldTrial.Play(level, way, seed) is var r && (r is not { Won: true, Stars: 3, Arrived: >= Swarm - 1 } || seed <= Swarms / 4 && r.Arrived < Swarm)) faults.Add($"seed {seed}: {r}");
-        double hands = Enumerable.Range(1, Hands).Count(i => ShieldTrial.Play(level, ShieldTrial.Trembling(way, i), i).Won) / (double)Hands;
-        if (hands < .95) faults.Add("the hand must be too steady");
+        int[] slips = [.. Enumerable.Range(1, Hands).Where(i => !ShieldTrial.Play(level, ShieldTrial.Trembling(way, i), i).Won)];
+        double hands = 1 - slips.Length / (double)Hands;
+        if (hands < .95) faults.Add($"unsteady hands lose: {string.Join(' ', slips)}");
         bool[] careless = [.. ShieldTrial.Careless(level, Strokes, plan.Number).Select(s => ShieldTrial.Play(level, s).Won)];
         if (careless[0]) faults.Add("a stray line wins");
         if (plan.Number >= Later && careless.Count(c => c) > .1 * Strokes) faults.Add("careless strokes win");
