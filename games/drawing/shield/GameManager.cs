@@ -49,7 +49,12 @@ public sealed class GameManager : Component
         if (Round.Number == 1) HintEnable(); else Hint.Hide();
     }
 
-    public void HintEnable() => Hint.Show();
+    public void HintEnable()
+    {
+        // two dotted lines at once would only confuse
+        Scene.Find<LastTry>()?.Forget();
+        Hint.Show();
+    }
 
     /// <summary>The pen's tip, later the nearest bee.</summary>
     public Vector2? Watched(Vector2 from) => DrawManager.Tip

@@ -68,7 +68,8 @@ public static class ShieldScene
 
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
         FootRow.Add(scene, run.Retry, null, run.Skip);
-        stage.HintPill(612, FootRow.Y, 420, 150, HintKey, () => manager.CanHint, manager.HintEnable).Object.Layer = 100;
+        var hint = stage.HintPill(612, FootRow.Y, 420, 150, HintKey, () => manager.CanHint, manager.HintEnable);
+        (hint.Stays, hint.Object.Layer) = (true, 100);
         ShopButton(scene, 294, FootRow.Y);
     }
 
