@@ -48,6 +48,13 @@ public abstract class BaseGameController : Component
 
     public void MinimizeCurrentGame() => Resize(Small);
     public void MaximizeCurrentGame() => Resize(Host.IsLocked || Round.Ended ? Middle : Big);
+    /// <summary>A word at the board's edge, one at a time.</summary>
+    protected void Praise(string text, float y, Hue hue, float size)
+    {
+        Table.EndPraise();
+        Table.Praise(text, 540, y, hue, size);
+    }
+
     protected void Resize(float size) => Table.Parent!.ScaleTo(size, SizeTime).Eased(Eases.OutQuad).Unscaled();
 
     public abstract void StartGame();

@@ -242,8 +242,8 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         Session.Play(group.Number == MergeRules.MaxNumber ? seven : Sounds.Match(link + group.Number / 3));
         GetCoins(DropArt.Place(group.Target));
         ShowScore(group);
-        if (group.Number == MergeRules.MaxNumber) { Table.Praise("A star!", 540, DropArt.Frame.Top, Pal.Grape, 120); Scene.Confetti(30); }
-        else if (group.Size > 3 || link > 1) Table.Praise(link > 2 ? "Fantastic!" : link > 1 ? "Chain!" : "Super!", 540, DropArt.Frame.Top, Pal.Cherry, 110);
+        if (group.Number == MergeRules.MaxNumber) { Praise("A star!", DropArt.Frame.Top, Pal.Grape, 120); Scene.Confetti(30); }
+        else if (group.Size > 3 || link > 1) Praise(link > 2 ? "Fantastic!" : link > 1 ? "Chain!" : "Super!", DropArt.Frame.Top, Pal.Cherry, 110);
     }
 
     /// <summary>A seven closes its eyes now and then.</summary>

@@ -158,8 +158,7 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
 
     void AllClear()
     {
-        Table.EndPraise();
-        Table.Praise("All clear!", 540, WordY, Pal.Honey, 130);
+        Praise("All clear!", WordY, Pal.Honey, 130);
         Session.Play(cleared);
         Board.Shine(Rules.Field);
     }
@@ -189,7 +188,7 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
         Session.Play(Sounds.Match(2 + link));
         if (line.IsDouble)
         {
-            Table.Praise("Double ten!", 540, WordY, Pal.Tangerine, 110);
+            Praise("Double ten!", WordY, Pal.Tangerine, 110);
             Table.Shake(8, .2f);
             Session.Play(twice);
         }

@@ -169,7 +169,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
                     if (rings.TryGetValue((one.Cell, 2), out var small)) small.Object.Add("eyes", o => { o.Order = 1; o.Show(new("ring eyes", Box(0, 0, 70, 90), RingArt.Eyes)); });
                     Session.Play(laugh);
                     yield return Wait.Seconds(EyesTime);
-                    Table.Praise("Sweet!", 540, 400, Pal.Cherry, 130);
+                    Praise("Sweet!", RingArt.Frame.Top, Pal.Cherry, 130);
                     Burst(one.Gone, one.Cell);
                     yield return Wait.Seconds(.35f);
                     break;
@@ -178,7 +178,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
                     if (lines.All.Count > 0) { GetCoins(RingArt.Place(lines.All[0].Cells[1])); Session.Play(sugar); ShowScore(); }
                     yield return Wait.Seconds(lines.All.Count > 0 ? SugarTime : 0);
                     Burst(lines.Gone, lines.All.Count > 0 ? lines.All[0].Cells[0] : lines.Gone[0].At);
-                    if (lines.Points > 0) Table.Praise($"+{lines.Points}", 540, 400, Pal.Honey, 130);
+                    if (lines.Points > 0) Praise($"+{lines.Points}", RingArt.Frame.Top, Pal.Honey, 130);
                     yield return Wait.Seconds(.35f);
                     break;
                 case Step.Deal:

@@ -201,7 +201,7 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
         Session.Play(Sounds.Match(link + 1));
         GetCoins(GetBrickPosition(group.Target));
         ShowScore(group);
-        if (link > 1 || group.Size > WalkRules.bricksToMerge) Table.Praise(link > 1 ? "Chain!" : "Super!", 540, 420, Pal.Cherry, 120);
+        if (link > 1 || group.Size > WalkRules.bricksToMerge) Praise(link > 1 ? "Chain!" : "Super!", WalkArt.Frame.Top, Pal.Cherry, 120);
     }
 
     // ------------------------------------------------------------------ the way ahead
