@@ -38,6 +38,7 @@ public sealed class CarController : Component
         touch.Moved += f => Draw(f.Position);
         touch.Released += f => Release(f.Position);
         touch.Cancelled += _ => Drop();
+        Toilet.Object.Add<Touch>(t => t.Area = new(-PathWalk.HalfCabin, -PathWalk.CabinUp, PathWalk.HalfCabin, PathWalk.CabinDown)).Pressed += _ => CallHere();
         Puppet.Stepped = right => Session.Play(PathSounds.Step(isBoy, right));
         Object.Add<Impatience>(i => (i.Girl, i.Waits) = (!isBoy, () => !isDrawningLine && !Game.Walk.IsWalking && !Game.Play.Ended));
     }
@@ -57,6 +58,15 @@ public sealed class CarController : Component
         Object.Squash(.08f, .16f);
         Session.Play(PathSounds.Press(isBoy));
         Toilet.Glow(true);
+    }
+
+    /// <summary>Whoever begins at the toilet sees where the way begins: its child hops.</summary>
+    void CallHere()
+    {
+        Toilet.Object.Punch(.04f);
+        if (isReadyToGo || isDrawningLine || Game.Play.Ended) return;
+        Object.Punch(.12f);
+        Session.Play(PathSounds.Press(isBoy));
     }
 
     void Record(Vector2 p) { listOfPoints.Add(p); Line.Add(p); }
