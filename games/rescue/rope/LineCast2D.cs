@@ -4,6 +4,8 @@ namespace Tessarine.Games.Rescue.Rope;
 public sealed class LineCast2D : Component
 {
     const float Shrink = .12f, Widest = 20, Halo = 16, Shortest = .05f;
+    /// <summary>Half a ring, and half a fingertip.</summary>
+    const float Ring = .17f, Fingertip = .2f;
 
     public RopeGameManager Game = null!;
     public PlayField Field = null!;
@@ -48,6 +50,17 @@ public sealed class LineCast2D : Component
         hits.Clear();
         foreach (var c in physics.At(startPoint, chains).Concat(physics.Rays(startPoint, endPoint, chains).Select(h => h.Collider)).Concat(physics.At(endPoint, chains)))
             if (c.Object.Get<ChainLink>() is { Pin.Enabled: true, Chain.disconnected: false } link && !hits.Contains(link)) hits.Add(link);
+        // whoever swipes along the beam meets the rings, and a tap beside the thin links means them
+        var whole = Game.AllChains.Where(c => !c.disconnected && c.Chains.Count > 0 && !hits.Exists(l => l.Chain == c)).ToArray();
+        hits.AddRange(whole.Where(c => Away(c.Object.Position) < Ring).Select(c => c.Chains[0]));
+        if (hits.Count == 0 && Vector2.Distance(startPoint, endPoint) < Fingertip && whole.SelectMany(c => c.Chains).MinBy(l => Away(l.Middle)) is { } near && Away(near.Middle) < Fingertip) hits.Add(near);
+    }
+
+    float Away(Vector2 p)
+    {
+        var way = endPoint - startPoint;
+        float along = way == default ? 0 : Math.Clamp(Vector2.Dot(p - startPoint, way) / way.LengthSquared(), 0, 1);
+        return Vector2.Distance(p, startPoint + way * along);
     }
 
     void Cut()

@@ -42,6 +42,20 @@ public class RopeTests
     }
 
     [Fact]
+    public void ASwipeThroughTheRingsCutsAndSoDoesATapBesideTheLinks()
+    {
+        using var s = RopeTrial.Open(Plain);
+        var chains = Game(s).AllChains;
+        Vector2 link = s.Scene.Camera.ToStage(chains[0].Chains[5].Middle), ring = s.Scene.Camera.ToStage(chains[1].Object.Position);
+        s.Press(link.X + 70, link.Y);
+        Assert.DoesNotContain(chains, c => c.disconnected);
+        s.Press(link.X + 24, link.Y);
+        Assert.Equal((true, false), (chains[0].disconnected, chains[1].disconnected));
+        s.Drag((ring.X - 60, ring.Y - 15), (ring.X + 60, ring.Y - 15));
+        Assert.True(chains[1].disconnected);
+    }
+
+    [Fact]
     public void ASwipeIsTheStraightLineAndCutsOnReleaseWhatLiesAtBothEnds()
     {
         using var s = RopeTrial.Open(Plain);
