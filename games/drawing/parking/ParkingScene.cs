@@ -3,7 +3,8 @@ using Tessarine.Common;
 namespace Tessarine.Games.Drawing.Parking;
 
 /// <summary>
-/// Parking: draw every toy car a line to the bay of its colour; then all drive at once, and nobody may bump.
+/// Parking: draw every toy car a line to the bay of its colour; then all drive at once, and nobody may bump. Mostly somebody
+/// else still stands in that bay: waiting doesn't help, only the right way does.
 /// From back to front: bays (2), starts (4), lines (8, 12), cones (30), cars (40), rings (60), pen tips (70), crashes (80).
 /// </summary>
 public static class ParkingScene
@@ -58,7 +59,8 @@ public static class ParkingScene
         level.lineController = world.Add("pen").Add<LineController>(l => l.level = level);
         if (run.Number == 1) level.lineController.tutorial = scene.Stage.PointAlong([.. plan.Solution.FirstWay.Select(scene.Camera.ToStage)]);
 
-        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry))
+            .AskFirst(() => road.vehicles.Count(v => v.line.Points.Count > 1) > 1);
         FootRow.Add(scene, run.Retry, null, run.Skip);
         scene.Stage.IconButton("previous", 540, FootRow.Y, 70, Pal.Sky, Signs.Previous, manager.PreviousLevel).Object.Layer = 100;
     }

@@ -39,7 +39,7 @@ sealed class ParkingTricks
         select Enumerable.Range(0, count).Select(i => (mask >> i & 1) == 0).ToArray();
 
     List<Vector2> Stay(int car) => [level.Cars[car].Start];
-    bool Drives_(int car, Random random) => !level.Cars[car].IsNotRequired || random.Next(2) == 0;
+    bool Goes(int car, Random random) => !level.Cars[car].IsNotRequired || random.Next(2) == 0;
 
     static double Share(int games, Func<int, bool> game) => Enumerable.Range(0, games).Count(game) / (double)games;
 
@@ -105,7 +105,7 @@ sealed class ParkingTricks
         });
 
     public double Stagger(Random random) => Share(100, _ => Wins([.. Enumerable.Range(0, count).Select(i =>
-        Drives_(i, random) ? Late(i, random.Next(2) == 0 ? 0 : random.NextSingle() * 3, random.Next(3), false) : Stay(i))]));
+        Goes(i, random) ? Late(i, random.Next(2) == 0 ? 0 : random.NextSingle() * 3, random.Next(3), false) : Stay(i))]));
 
     /// <summary>All keep to the same side of their shortest line.</summary>
     public bool Keep() => (from side in (int[])[1, -1] from far in (float[])[.5f, .8f, 1.2f] from drives in Driving() select (side, far, drives))
@@ -161,7 +161,7 @@ sealed class ParkingTricks
         return Share(400, _ =>
         {
             var chosen = new (Vector2 Place, List<Vector2>? There, List<Vector2>? Home)[count];
-            var drives = Enumerable.Range(0, count).Select(i => Drives_(i, random)).ToArray();
+            var drives = Enumerable.Range(0, count).Select(i => Goes(i, random)).ToArray();
             for (int i = 0; i < count; i++)
             {
                 if (!drives[i]) continue;
@@ -197,12 +197,12 @@ sealed class ParkingTricks
         return shortest[car];
     }
 
-    public double Luck(Random random) => Share(200, _ => Wins([.. Enumerable.Range(0, count).Select(i => Drives_(i, random) ? Any(i, random) : Stay(i))]));
+    public double Luck(Random random) => Share(200, _ => Wins([.. Enumerable.Range(0, count).Select(i => Goes(i, random) ? Any(i, random) : Stay(i))]));
 
     /// <summary>After each crash one of the two gets any other line; five drives.</summary>
     public double Blind(Random random) => Share(100, _ =>
     {
-        List<Vector2>[] ways = [.. shortest.Select((s, i) => Drives_(i, random) ? s : Stay(i))];
+        List<Vector2>[] ways = [.. shortest.Select((s, i) => Goes(i, random) ? s : Stay(i))];
         for (int t = 0; t < 5; t++)
         {
             List<int> hit = [];

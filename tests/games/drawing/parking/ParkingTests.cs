@@ -131,11 +131,25 @@ public class ParkingTests
     }
 
     [Fact]
-    public void ASkippedParkReportsItsEnd()
+    public void ATapLetsWhoNeedsNoPlaceStandAgain()
+    {
+        using var s = Open(5);
+        var pale = DrawAnswer(s, 1);
+        Assert.True(pale.Car.IsNotRequired && pale.line.Points.Count > 1);
+        s.PressWorld(pale.Car.Start);
+        Assert.Equal((1, true), (pale.line.Points.Count, pale.hasDrawn));
+    }
+
+    [Fact]
+    public void ASkippedParkReportsItsEndAndSoDoesALossBehindTheLastOne()
     {
         using var s = Open(7);
         s.Find<LevelRun>().Skip();
         Assert.Contains("7", Assert.Single(s.Events, e => e.Name == "LevelCompleted").ToString());
+        using var behind = Open(ParkingLevels.All.Count + 1);
+        Assert.Empty(behind.Events);
+        behind.Find<LevelRun>().Lost();
+        Assert.Contains($"{ParkingLevels.All.Count + 1}", Assert.Single(behind.Events, e => e.Name == "LevelFailed").ToString());
     }
 
     [Theory]
