@@ -2,10 +2,13 @@ namespace Tessarine.Games.Arcade.Spear;
 
 /// <summary>
 /// The first room shows its own move: a hand turns the spear as a finger would, until its line meets somebody. It leaves at
-/// the first touch, and comes back to whoever doesn't know how to go on.
+/// the first touch, and comes back to whoever doesn't know how to go on. In the next rooms it comes only to whoever drags along
+/// the spear, which turns nothing.
 /// </summary>
 public sealed class SpearLesson : Component
 {
+    /// <summary>Up to this room, the last one before a drag sideways and one up or down turn different spears.</summary>
+    public const int Rooms = 6;
     /// <summary>Seconds without a touch until it comes back.</summary>
     const float Patience = 3;
     /// <summary>One showing: the hand comes down, drags, holds still, is lifted off, and rests.</summary>
@@ -17,18 +20,23 @@ public sealed class SpearLesson : Component
     SceneObject hand = null!;
     Spear? shown;
     Vector2 from, drag;
-    float at, idle = Patience;
+    float at, idle;
 
     public SpearManager Manager { get; set; } = null!;
+    bool IsFirst => Manager.Play.Number == 1;
 
     /// <summary>Whether the hand turns this spear.</summary>
     public bool Aims(Spear s) => shown == s && at is > Comes * .6f and < Comes + Drags + Holds;
 
-    protected override void OnCreated() => hand = Scene.Stage.Add("hand", o =>
+    protected override void OnCreated()
     {
-        (o.Order, o.Alpha) = (600, 0);
-        o.Show(PointingHand.Picture);
-    });
+        if (IsFirst) ShowAgain();
+        hand = Scene.Stage.Add("hand", o =>
+        {
+            (o.Order, o.Alpha) = (600, 0);
+            o.Show(PointingHand.Picture);
+        });
+    }
 
     /// <summary>A finger has come down.</summary>
     public void Leave()
@@ -44,7 +52,7 @@ public sealed class SpearLesson : Component
     {
         var game = Manager.Game;
         if (Manager.input.isPressing || Manager.Play.Ended || !game.Rests) Leave();
-        else if (shown == null && (idle += Time.Delta) >= Patience) Begin(game);
+        else if (shown == null && (idle += IsFirst ? Time.Delta : 0) >= Patience) Begin(game);
         if (shown == null) { hand.Alpha = MathF.Max(0, hand.Alpha - Time.Delta / .12f); return; }
 
         at = (at + Time.Delta) % (Comes + Drags + Holds + Goes + Rests);

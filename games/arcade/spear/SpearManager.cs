@@ -29,7 +29,7 @@ public sealed class SpearManager : Component
     public SpearInput input { get; private set; } = null!;
     public SpearAudio Audio { get; private set; } = null!;
     public SpearPar Par { get; set; } = null!;
-    /// <summary>Only in the first room.</summary>
+    /// <summary>Only in the first rooms.</summary>
     public SpearLesson? tutorial { get; set; }
     public bool Aims(Spear s) => input.Aims(s) || tutorial?.Aims(s) == true;
 

@@ -206,10 +206,6 @@ public class SpearTests
         var manager = stage.Find<SpearManager>();
         var spear = manager.Game.spears[0];
         stage.Run(.5f);
-        // a drag that turns nothing costs no throw, and the hand shows at once which one does
-        stage.Drag((500, 900), (300, 905));
-        Assert.True(manager.Game.Rests && stage.RunUntil(() => manager.Aims(spear), 1));
-        Assert.Equal(0, stage.Find<SpearPar>().Thrown);
         stage.Drag((500, 900), (500, 1300));
         Assert.True(stage.RunUntil(() => manager.Game.Rests, 4));
         Assert.False(manager.Aims(spear));
@@ -217,6 +213,21 @@ public class SpearTests
         // a touch that doesn't drag throws straight ahead, whatever the hand has shown
         stage.Press(300, 1500);
         Assert.Equal(spear.Rest, spear.Lean, 2);
+    }
+
+    [Theory]
+    [InlineData(0, 200, 5)]
+    [InlineData(1, 5, 200)]
+    public void At_first_a_drag_that_turns_nothing_costs_no_throw_and_a_hand_shows_the_other_one(int stored, float x, float y)
+    {
+        using var stage = Open(stored);
+        var manager = stage.Find<SpearManager>();
+        stage.Run(.5f);
+        stage.Drag((500, 900), (500 + x, 900 + y));
+        Assert.True(manager.Game.Rests && stage.RunUntil(() => manager.Aims(manager.Game.spears[0]), 1));
+        Assert.Equal(0, stage.Find<SpearPar>().Thrown);
+        stage.Drag((500, 900), (500 + y, 900 + x));
+        Assert.Equal(1, stage.Find<SpearPar>().Thrown);
     }
 
     /// <summary>What the services are told counts from 0; the stored level rises also where levels come at random.</summary>
