@@ -144,6 +144,8 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
         var bricks = lines.Select(l => l.Ways.Select(w => (Way: w, Brick: Board.Release(w[0]))).Append((Way: [l.Target], Brick: Board.Release(l.Target))).ToArray()).ToArray();
         waiting.AddRange(bricks.Skip(1).SelectMany(b => b).Select(b => (b.Way[0], b.Brick)));
         UpdateCounters();
+        // nobody waits for the next figures
+        if (steps.Any(s => s is Step.Deal)) Tray.Show(Rules.Figures, pops: true);
         for (int i = 0; i < lines.Length; i++)
         {
             if (i > 0) yield return Wait.Seconds(NextLine);
@@ -152,8 +154,6 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
         }
         tens += lines.Length;
         if (lines.Length > 0 && !Rules.Field.Bricks.Any() && !IsLesson) AllClear();
-        if (!steps.Any(s => s is Step.Deal)) yield break;
-        Tray.Show(Rules.Figures, pops: true);
     }
 
     void AllClear()

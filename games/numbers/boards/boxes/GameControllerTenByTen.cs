@@ -82,6 +82,8 @@ public class GameControllerTenByTen : FigureGameController<GameStateTenByTen, Bo
     protected override IEnumerator<Wait> Show(IReadOnlyList<Step> steps)
     {
         if (steps.OfType<Step.Clear>().FirstOrDefault() is { } clear) yield return Wait.Done(Run(Board.Play([clear])));
+        // nobody waits for the next figures
+        if (steps.Any(s => s is Step.Deal)) Tray.Show(Rules.Figures, pops: true);
         if (steps.OfType<BoxRules.Full>().FirstOrDefault() is { } done)
         {
             int far = 0;
@@ -98,7 +100,6 @@ public class GameControllerTenByTen : FigureGameController<GameStateTenByTen, Bo
             if (lines > 1) Table.Change(.2f, t => Table.Y = -812 - 10 * MathF.Sin(t * MathF.PI)).Then(() => Table.Shake());
             yield return Wait.Seconds(.2f + far * WaveTime);
         }
-        if (steps.Any(s => s is Step.Deal)) Tray.Show(Rules.Figures, pops: true);
         CheckFigures();
     }
 
