@@ -108,16 +108,17 @@ public static class BridgeScene
         return game;
     }
 
-    /// <summary>Where the thought is above the head: at the first place at which it hides no piece.</summary>
+    /// <summary>Where the thought is above the head: at the first place at which it hides least of the pieces.</summary>
     static Vector2 Thought(BridgeLevel data)
     {
         const float thick = BridgeArt.PlankThick, button = 112;
         Vector2 head = new(data.ChildX, data.ChildGround - ChildHeight), close = head + new Vector2(48, -96);
-        List<SKRect> pieces = [.. data.Planks.Select(p => p.Angle == 90 ? Kit.Box(p.X, p.Y, thick, p.Length) : Kit.Box(p.X, p.Y, p.Length, thick))];
+        // the frame counts as one
+        List<SKRect> pieces = [new(0, 0, 1080, 208), .. data.Planks.Select(p => p.Angle == 90 ? Kit.Box(p.X, p.Y, thick, p.Length) : Kit.Box(p.X, p.Y, p.Length, thick))];
         if (data.Gate is { } g) pieces.Add(Kit.Box(g.X, g.Foot - g.Height / 2, BridgeArt.GateWide, g.Height));
         foreach (var b in new[] { data.Switch, data.Bell }) if (b != null) pieces.Add(Kit.Box(b.X, b.Y, button, button));
-        Vector2[] places = [head + new Vector2(128, -70), close, head + new Vector2(-8, -108)];
-        return places.Where(p => !pieces.Exists(r => r.IntersectsWith(Kit.Box(p.X, p.Y, 2 * WishRadius, 2 * WishRadius)))).DefaultIfEmpty(close).First();
+        Vector2[] places = [head + new Vector2(128, -70), close, head + new Vector2(-8, -108), head + new Vector2(112, -34)];
+        return places.MinBy(p => pieces.Sum(r => SKRect.Intersect(r, Kit.Box(p.X, p.Y, 2 * WishRadius, 2 * WishRadius)) is var hidden ? hidden.Width * hidden.Height : 0));
     }
 
     static LineCreator Pen(Scene scene, DbGameManager game)
