@@ -107,7 +107,7 @@ public sealed class TopBar : Component
     static float Width(string text) => MathF.Max(180, Kit.TextWidth(text, 50) + 124);
 
     /// <summary>A dark well with the number, and the sign at its left end.</summary>
-    static Picture Show(Counter counter, int n) => new($"counter {counter.Name} {n}", new(-290, -70, 20, 70), c =>
+    static Picture Show(Counter counter, int n) => new($"counter {counter.Name} {n}", new(-Width(Written(n)) - 20, -70, 20, 70), c =>
     {
         string text = Written(n);
         float width = Width(text);

@@ -73,8 +73,8 @@ public static class LosePanel
                 if (!goesOn) Second(52, 480, 110, SkipRow, Pal.Sky, 50);
                 if (link is { } l) { o.Pill(l.Text, 540, y + 49, 420, 104, Pal.Sky, () => { if (!leaving) l.Act(); }, size: 46, name: "link"); y += LinkRow; }
                 board.Board(new(110, top + 100, 970, y));
-                o.Add("plaque").Show(new($"plaque lose {title}", new(200, top, 880, top + 200),
-                    c => Kit.Plaque(c, title, 540, top + 100, 640, Pal.Grape, MathF.Min(92, 540 / MathF.Max(1, Kit.TitleWidth(title, 1))))));
+                o.Add("plaque", 540, top + 100).Show(new($"plaque lose {title}", Kit.Box(0, 0, 680, 200),
+                    c => Kit.Plaque(c, title, 0, 0, 640, Pal.Grape, MathF.Min(92, 540 / MathF.Max(1, Kit.TitleWidth(title, 1))))));
                 Cover.Add(o).Lift(Grace);
 
                 void Second(float middle, float width, float height, float row, Hue hue, float size)

@@ -15,6 +15,7 @@ public sealed class BoardFill
     /// <summary>The line as the stroke found it, and how much of it a hint still hopes to keep.</summary>
     Cell[] before = [];
     int kept;
+    bool otherwise;
 
     /// <summary>All cells, the start first, the others by rows: their order gives nothing away.</summary>
     public IReadOnlyList<Cell> boardBlocks { get; }
@@ -92,15 +93,20 @@ public sealed class BoardFill
     /// <summary>Cells at the line's end that leave the solution.</summary>
     public int Astray => lineBlocks.Count - lineBlocks.Zip(boardForHint).TakeWhile(p => p.First == p.Second).Count();
 
-    public void GetHint() => (IsHinting, isUpdating, hintLeft, kept) = (true, false, HintCells, lineBlocks.Count);
+    public void GetHint() => (IsHinting, isUpdating, hintLeft, kept, otherwise) = (true, false, HintCells, lineBlocks.Count, false);
 
-    /// <summary>Looks whether so much of the line can still be finished, and one cell less with each call. False when the solution keeps all that it can.</summary>
+    /// <summary>Looks whether so much of the line can still be finished, and one cell less with every second call. False when the solution keeps all that it can.</summary>
     public bool Think()
     {
         if (kept <= lineBlocks.Count - Astray) return false;
-        if (FillSearch.Finish(boardBlocks, lineBlocks.Take(kept--)) is not { } way) return true;
-        boardForHint = way;
-        return false;
+        if (FillSearch.Finish(boardBlocks, lineBlocks.Take(kept), otherwise) is { } way)
+        {
+            boardForHint = way;
+            return false;
+        }
+        if (otherwise) kept--;
+        otherwise = !otherwise;
+        return true;
     }
 
     /// <summary>One cell of the hint: first what leaves the solution is taken back, then the next cells are laid. False when it has ended.</summary>

@@ -7,7 +7,8 @@ static class FillSearch
     const int Patience = 300;
 
     /// <summary>A way through all cells that begins like this line; null when there is none, or none was found in time.</summary>
-    public static IReadOnlyList<Cell>? Finish(IReadOnlyList<Cell> cells, IEnumerable<Cell> line)
+    /// <param name="otherwise">Of cells with as many ways on the last one is tried first: that finds what the usual order misses.</param>
+    public static IReadOnlyList<Cell>? Finish(IReadOnlyList<Cell> cells, IEnumerable<Cell> line, bool otherwise)
     {
         int[][] near = [.. cells.Select(a => Enumerable.Range(0, cells.Count).Where(i => CellGrid.AreNeighbours(a, cells[i])).ToArray())];
         List<int> way = [.. line.Select(c => cells.ToList().IndexOf(c))];
@@ -24,7 +25,7 @@ static class FillSearch
         {
             if (way.Count == cells.Count) return true;
             if (tried++ > Patience || !HangTogether()) return false;
-            foreach (int next in near[way[^1]].Where(n => !taken[n]).OrderBy(Ways).ToArray())
+            foreach (int next in near[way[^1]].Where(n => !taken[n]).OrderBy(Ways).ThenBy(n => otherwise ? -n : n).ToArray())
             {
                 way.Add(next);
                 taken[next] = true;

@@ -71,6 +71,8 @@ public class SlideTests
         var game = stage.Find<MergeNumberGm>();
         stage.Run(3);
         Assert.True(game.IsGameOver);
+        using var seen = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(270, 480));
+        stage.Session.Draw(seen.Canvas);
         Assert.Equal(0, stage.Session.Progress.GetInt("Saved"));
         stage.Press("second");
         stage.Run(.5f);
@@ -86,6 +88,8 @@ public class SlideTests
         }
         stage.Run(3);
         Assert.Equal((true, false, true), (game.IsGameOver, stage.CanPress("second"), stage.CanPress("retry")));
+        // the lower panel has the same plaque
+        stage.Session.Draw(seen.Canvas);
         stage.Press("retry");
         stage.Run(.5f);
         Assert.Equal(0, stage.Session.Progress.GetInt("Continued"));
