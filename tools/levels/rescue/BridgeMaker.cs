@@ -21,6 +21,8 @@ static class BridgeMaker
     const int Hands = 15;
     const float Longest = 6, Shared = .12f;
 
+    static int Most(string player) => BridgePlayers.Strong.Contains(player) ? MostRival : MostTricks;
+
     [Makes("bridge")]
     public static string Judge(Wanted wanted)
     {
@@ -39,7 +41,7 @@ static class BridgeMaker
             {
                 int won = made.Count(m => m.Number >= Hard && m.Seen.Winners.Contains(name)), row = 0, longest = 0;
                 foreach (var m in made) longest = Math.Max(longest, row = m.Seen.Winners.Contains(name) ? row + 1 : 0);
-                if (won > MostTricks || longest > MostInARow) faults.Add($"{name} wins {won}, {longest} in a row");
+                if (won > Most(name) || longest > MostInARow) faults.Add($"{name} wins {won}, {longest} in a row");
             }
             if (rival.Wins.Count(w => w) > MostRival || rival.Aside > MostAside) faults.Add("the rival wins too often");
             if (others > Shared) faults.Add("the answers are too much alike");
@@ -75,7 +77,7 @@ static class BridgeMaker
     static void Save(Wanted wanted, IEnumerable<Seen> levels, bool[] rival)
     {
         var table = new LevelTable("bridge", "seconds", "others", "won by");
-        var tricks = new Tricks("bridge", Hard, [.. BridgePlayers.Cheap.Select(p => (p.Name, (int?)MostTricks)), ("rival", MostRival)]);
+        var tricks = new Tricks("bridge", Hard, [.. BridgePlayers.Cheap.Select(p => (p.Name, (int?)Most(p.Name))), ("rival", MostRival)]);
         foreach (var (i, seen) in levels.Index())
         {
             table.Add((double)seen.Winners.Length / BridgePlayers.Cheap.Length, seen.Hands / 16.0, MathF.Round(seen.Seconds, 1), seen.Others, string.Join(' ', seen.Winners));

@@ -14,7 +14,7 @@ static class BridgePlayers
     /// <summary>A harmless dash: it must lose everywhere, or there is no danger.</summary>
     public static Vector2[] Stub(BridgeLevel l) => [new(l.ChildX + 100, l.ChildGround - 68), new(l.ChildX + 134, l.ChildGround - 68)];
 
-    /// <summary>What searches have found to be strong, in the measures of <see cref="Between"/>.</summary>
+    /// <summary>What searches have found, in the measures of <see cref="Between"/>; the next search begins with it.</summary>
     public static readonly (string Name, Vector2[] Way)[] Found =
     [
         ("lid", [new(-.03f, 340), new(.35f, 410), new(.65f, 390)]),
@@ -22,7 +22,11 @@ static class BridgePlayers
         ("caret", [new(.44f, 310), new(.47f, 623), new(.1f, 88)]),
         ("loop", [new(.13f, 37), new(1.06f, 63), new(1.08f, 378), new(-.02f, 418)]),
         ("pole", [new(.09f, 43), new(.01f, 487)]),
+        ("zigzag", [new(-.06f, 286), new(.85f, 603), new(.24f, 505), new(.97f, 438)]),
     ];
+
+    /// <summary>Of these, those that only a long search has brought to light: they may win as much as the rival.</summary>
+    public static readonly string[] Strong = ["loop", "pole", "zigzag"];
 
     /// <summary>One stroke for all levels, whatever they show.</summary>
     public static readonly (string Name, Func<BridgeLevel, Vector2[]> Draw)[] Cheap =
