@@ -71,7 +71,7 @@ static class BridgeMaker
         if (seen.Hands < Hands) yield return $"{n} wants a steady hand";
         if (seen.Seconds > Longest) yield return $"{n} isn't won by its answer in time";
         if (seen.Safe) yield return $"{n} has no danger";
-        if (n >= Hard && seen.Winners.Length > MostWinners) yield return $"{n} is won by {string.Join(", ", seen.Winners)}";
+        if (n >= Hard && seen.Winners.Except(BridgePlayers.Strong).Count() > MostWinners) yield return $"{n} is won by {string.Join(", ", seen.Winners)}";
     }
 
     static void Save(Wanted wanted, IEnumerable<Seen> levels, bool[] rival)
