@@ -47,7 +47,14 @@ public sealed class CarController : Component
 
     void Press()
     {
-        if (isReadyToGo || Game.Play.Ended) { Object.Squash(.06f, .16f); Session.Play(PathSounds.Nod); return; }
+        if (isReadyToGo || Game.Play.Ended)
+        {
+            Object.Squash(.06f, .16f);
+            Session.Play(PathSounds.Nod);
+            // whoever wants another way for it begins anew
+            if (!Game.Walk.IsWalking) Session.Control("retry")?.Object.Punch(.16f, .4f);
+            return;
+        }
         Game.FirstPress();
         Line.Object.KillTweens();
         (isDrawningLine, left, zips) = (true, false, 0);
