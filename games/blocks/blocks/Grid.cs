@@ -33,7 +33,7 @@ public sealed class Grid : Component
     public bool IsRowReady(int row) => GetRowBlocks(row).All(WillBeFull);
     public bool IsColumnReady(int column) => GetColumnBlocks(column).All(WillBeFull);
     /// <summary>Jewels that are on their way out make no line full.</summary>
-    static bool WillBeFull(GridBlock b) => b.isFilled && !b.IsClearing || b.isReadyToFill;
+    static bool WillBeFull(GridBlock b) => b.isFilled ? !b.IsClearing : b.isReadyToFill;
     public bool IsRowFilled(int row) => GetRowBlocks(row).All(b => b.isFilled);
     public bool IsColumnFilled(int column) => GetColumnBlocks(column).All(b => b.isFilled);
 

@@ -109,6 +109,7 @@ public sealed class GridBlock : Component
         clearing++;
         Call(() =>
         {
+            if (clearing == 0) return;
             Scene.Stage.Burst(Object.WorldPosition, Hues[colorIndex], 6, 520, 24);
             jewel.Object.Punch(.15f, .07f);
             shrinks = --clearing == 0;
@@ -117,6 +118,15 @@ public sealed class GridBlock : Component
     }
 
     void Cleared() { shrinks = false; ResetBlock(); }
+
+    /// <summary>What is on its way out goes at once: the next piece lands here now.</summary>
+    public void Vacate()
+    {
+        if (!IsClearing) return;
+        clearing = 0;
+        jewel.Object.KillTweens();
+        Cleared();
+    }
 }
 
 /// <summary>The bar of light under a line that is about to clear.</summary>

@@ -103,6 +103,7 @@ public sealed class Shape : Component
     {
         if (Manager.Manager.isEnded || Manager.IsHoldingBlock() || AdsTimer.timeCompleted) return;
         Manager.StopWaiting();
+        if (!Object.Alive) return;
         (isMoving, isPointerDown) = (true, true);
         Object.Order = 500;
         // caught on its way home or into the tray
@@ -187,12 +188,13 @@ public sealed class Shape : Component
         AdsTimer.OnInterstitialComplete = null;
     }
 
-    /// <summary>Lands now, or goes home.</summary>
+    /// <summary>Lands now: the place is free, or the player wants something else already and it is cleared at once.</summary>
     public void Settle()
     {
         if (!Waits) return;
         Waits = false;
         if (Manager.Manager.isEnded) return;
+        foreach (var t in Targets()) t?.Vacate();
         CheckGridBlocks();
         PointerUpEvent();
         AdsTimer.OnInterstitialComplete = null;

@@ -110,6 +110,24 @@ public class BlockTests
     }
 
     [Fact]
+    public void A_quick_hand_that_takes_the_next_piece_loses_none_above_a_vanishing_line()
+    {
+        using var stage = Open();
+        var (grid, tray) = (stage.Find<Grid>(), stage.Find<ShapeManager>());
+        Shape[] pieces = [.. tray.shapes];
+        foreach (var p in pieces) p.Cells = [(0, 0)];
+        Fill(stage, (r, c) => r == 3 && c != 0);
+        Put(stage, pieces[0], 3, 0);
+        Assert.False(Put(stage, pieces[1], 3, 6));
+        Put(stage, pieces[2], 5, 5);
+        Assert.True(grid.GetBlock(3, 6)!.isFilled);
+        stage.Run(1);
+        Assert.Equal([grid.GetBlock(3, 6), grid.GetBlock(5, 5)], grid.blocks.Where(b => b.isFilled));
+        // the line on its way out isn't full once more
+        Assert.Equal(10, stage.Find<QuorbelManager>().score);
+    }
+
+    [Fact]
     public void A_piece_without_a_place_goes_home_and_changes_nothing()
     {
         using var stage = Open();
