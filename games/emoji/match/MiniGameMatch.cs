@@ -147,7 +147,7 @@ public sealed class MiniGameMatch : CommonMiniGames
     {
         isContralable = true;
         handIndicator?.Leave();
-        if (Levels.IsWon) Won(); else Lost();
+        if (Levels.IsWon) ShowSuccessPanel(); else ShowFailPanel();
         for (int i = 0; i < lines.Length; i++)
         {
             var (line, answer, after) = (lines[i]!, Levels.submittedCombinations[i], Verdict + Each * i);
@@ -163,7 +163,7 @@ public sealed class MiniGameMatch : CommonMiniGames
         }
     }
 
-    void Won()
+    public void ShowSuccessPanel()
     {
         if (!Level.Won(panel: () => WinPanel.Show(Scene, PressNext, reward: Reward, after: 0))) return;
         PlayCompletionSound();
@@ -172,7 +172,7 @@ public sealed class MiniGameMatch : CommonMiniGames
         Scene.Find<ProgressBar>()?.CompleteProgress();
     }
 
-    void Lost()
+    public void ShowFailPanel()
     {
         if (Level.Lost("Not quite!", "Some don't belong together", second: SecondWay.Rewarded(this, "Skip level", "Skip", SkipLevel))) Call(PlayFailSound, Verdict + Each * lines.Length);
     }

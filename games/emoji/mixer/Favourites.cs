@@ -65,8 +65,12 @@ public sealed partial class VadUzuzi
     {
         if (!Takes()) return;
         Picture[] all = [.. Enumerable.Range(1, wheel == 0 ? Faces.Bodies : Faces.Moods).Select(n => wheel == 0 ? Faces.Body(n, 80) : Faces.Mood(n, 80))];
-        ShowGrid("search", wheel == 0 ? "Heads" : "Looks", all, n => Choose(wheel, n + 1), "");
+        ShowGrid("search", wheel == 0 ? "Heads" : "Looks", all, wheel == 0 ? LeftScrollFunc : RightScrollFunc, "");
     }
+
+    /// <summary>An entry of the list has been chosen, counted from 0.</summary>
+    public void LeftScrollFunc(int entry) => Choose(0, entry + 1);
+    public void RightScrollFunc(int entry) => Choose(1, entry + 1);
 
     /// <summary>The picture changes places with that of one of the wheel's items, and the wheel turns there.</summary>
     void Choose(int wheel, int number)

@@ -50,22 +50,20 @@ public sealed partial class VadUzuzi
         Hint(new Vector2(560, 1600));
     }
 
-    /// <summary>The tutorial ends with the merge that it has led to, and that one is paid.</summary>
+    /// <summary>Whoever merges has understood: any merge ends the tutorial, also one before its turn.</summary>
     void TutorialMerge()
     {
         if (!InTutorial) return;
         tutIndicators?.Leave();
-        if (Step(2) != 2 || Step(3) != 0) return;
         SetStep(3, 1);
         Progress.Store.Set("HasTutPlayed", 1);
         foreach (var s in scrolls) (s.Tutorial, s.Refills) = (false, true);
         pointsOn = true;
     }
 
-    /// <summary>Points at the way on, once; who merged before his turn is shown the dice again.</summary>
+    /// <summary>Points at the way on, once.</summary>
     void AfterMerge()
     {
-        if (InTutorial && Step(1) == 0) Hint(Dice);
         if (!pointsOn) return;
         pointsOn = false;
         Hint(new Vector2(560, 1600));

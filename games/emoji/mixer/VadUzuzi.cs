@@ -11,6 +11,8 @@ public sealed partial class VadUzuzi : Component
     const float RefillPause = 5;
     const float HopTime = .7f, RushTime = .2f, PopTime = .2f;
     static readonly Vector2 meeting = new(540, 486);
+    /// <summary>Coins come from here, so that none covers the new face.</summary>
+    static readonly Vector2 belowFace = new(540, 880);
 
     readonly Wheel[] scrolls = new Wheel[2];
     SceneObject? finalEmoji;
@@ -45,6 +47,7 @@ public sealed partial class VadUzuzi : Component
                 w.CanTouch = () => swipes && Takes();
                 w.Changing = () => OnPanelChanging(index);
                 w.Selected = () => EmojiHasBeenSelected(index);
+                w.Passed = index == 0 ? UpdateLeftScroll : UpdateRightScroll;
             });
         }
         Wake(false);
@@ -80,6 +83,10 @@ public sealed partial class VadUzuzi : Component
         symbol.TurnTo(-360, .5f).Eased(Eases.OutQuad).Then(() => symbol.Turn = 0);
         DicePressed();
     }
+
+    /// <summary>An item has passed the hidden side of its wheel and comes back with another picture.</summary>
+    public void UpdateLeftScroll(int item) => scrolls[0].Refill(item);
+    public void UpdateRightScroll(int item) => scrolls[1].Refill(item);
 
     void SetSelectedScrollColor(int wheel) { for (int i = 0; i < 2; i++) scrolls[i].Mark(i == wheel); }
 
@@ -146,15 +153,14 @@ public sealed partial class VadUzuzi : Component
         (t_1, t_2) = (scrolls[0].Number, scrolls[1].Number);
         GameManager.Instance.NoOfTotalMerges++;
         Progress.MatchAndMiniGames++;
-        bool pays = !InTutorial;
-        if (pays) Progress.Coins += Reward;
-        Run(Merge(pays));
+        Progress.Coins += Reward;
+        Run(Merge());
     }
 
-    IEnumerator<Wait> Merge(bool pays)
+    IEnumerator<Wait> Merge()
     {
         // the counter waits for the coins that are still to fly
-        if (pays) CoinFlight.Owe(Scene, Reward);
+        CoinFlight.Owe(Scene, Reward);
         SceneObject[] flying = new SceneObject[2];
         FinalEmojiPlaceHolder.FadeTo(0, .3f);
         for (int i = 0; i < 2; i++)
@@ -172,7 +178,7 @@ public sealed partial class VadUzuzi : Component
         yield return Wait.Seconds(RushTime);
         foreach (var f in flying) f.Destroy();
         Pop();
-        if (pays) CoinFlight.Pay(Scene, meeting + new Vector2(0, 260), TopBar.CounterPlace);
+        CoinFlight.Pay(Scene, belowFace, TopBar.CounterPlace);
         yield return Wait.Seconds(.5f);
         merging = false;
         ShowResult(true);

@@ -30,6 +30,8 @@ public sealed class Wheel : Component
     /// <summary>It begins to move; it has come to rest.</summary>
     public Action Changing { get; set; } = () => { };
     public Action Selected { get; set; } = () => { };
+    /// <summary>This item has passed the hidden side.</summary>
+    public Action<int> Passed { get; set; } = _ => { };
 
     public bool Rests { get; private set; } = true;
     /// <summary>The item in the middle.</summary>
@@ -159,7 +161,7 @@ public sealed class Wheel : Component
             if (round != rounds[i])
             {
                 rounds[i] = round;
-                if (Refills && !Rests) { Pool.Refill(i, Tutorial); Renew(i); }
+                if (Refills && !Rests) Passed(i);
             }
             float away = i - place - round * WheelPool.Items;
             var (sin, cos) = MathF.SinCos(away * Step);
@@ -167,6 +169,12 @@ public sealed class Wheel : Component
             items[i].Position = new(0, sin * Radius);
             items[i].Scale = new(size, size * MathF.Max(.22f, cos) * (Rests ? 1 : 1 + .1f * MathF.Min(1, MathF.Abs(speed) / 12)));
         }
+    }
+
+    public void Refill(int item)
+    {
+        Pool.Refill(item, Tutorial);
+        Renew(item);
     }
 
     void Renew(int item) => items[item].Need<Sprite>().Picture = Look(Pool[item], 50 * Middle);

@@ -114,7 +114,7 @@ public sealed class MiniGame1 : CommonMiniGames
         Level.submittedOptions.Add(option);
         question.Punch(.15f, .2f);
         if (!Level.IsDecided) { Hope(); return; }
-        if (Level.IsWon) Won(); else Lost();
+        if (Level.IsWon) ShowSuccessPanel(); else ShowFailPanel();
     }
 
     /// <summary>The first thing has come, right or wrong: it hops.</summary>
@@ -125,7 +125,7 @@ public sealed class MiniGame1 : CommonMiniGames
         figure.Change(.32f, t => figure.Y = y - 40 * 4 * t * (1 - t)).Eased(Eases.Linear).After(.2f).Then(() => figure.Squash(.08f, .2f));
     }
 
-    void Won()
+    public void ShowSuccessPanel()
     {
         // stored now; all that follows is only shown
         PlayCompletionSound();
@@ -186,7 +186,7 @@ public sealed class MiniGame1 : CommonMiniGames
         return lid;
     }
 
-    void Lost()
+    public void ShowFailPanel()
     {
         Call(() =>
         {

@@ -86,6 +86,17 @@ public class MixerTests
         Assert.Equal((1, 1, 10), (Saved(stage).GetInt("HasTutPlayed"), Saved(stage).GetInt("tutInd_3PLayed"), Saved(stage).GetInt("coins")));
     }
 
+    /// <summary>Also one that comes before the hand has shown anything; from then on the wheels bring new pictures.</summary>
+    [Fact]
+    public void AnyMergeEndsTheTutorialAndIsPaid()
+    {
+        using var stage = Open(s => s.Set("HasTutPlayed", 0));
+        Rest(stage);
+        Merge(stage);
+        Assert.Equal((1, 10), (Saved(stage).GetInt("HasTutPlayed"), Saved(stage).GetInt("coins")));
+        Assert.All(Machine(stage).Scrolls, s => Assert.True(s.Refills));
+    }
+
     [Fact]
     public void DamagedKeptFacesAreLeftOut()
     {
