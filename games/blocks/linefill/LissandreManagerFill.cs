@@ -14,6 +14,8 @@ public sealed class LissandreManagerFill : Component
     const int FirstHints = 2;
     /// <summary>Seconds between the cells that a hint takes back, at most for all of them, and between those that it lays.</summary>
     const float HintBack = .2f, HintBackMost = 1.4f, HintOn = .15f;
+    /// <summary>While a hint thinks the mint pulses, every so many steps.</summary>
+    const int PulseEvery = 24;
     const float PanelAfter = .2f;
     /// <summary>Notes that follow each other faster than this many seconds are softer, and never softer than that share.</summary>
     const float Calm = .22f, Softest = .3f;
@@ -127,7 +129,11 @@ public sealed class LissandreManagerFill : Component
     IEnumerator<Wait> Hint()
     {
         View.Pulse();
-        while (currentLevel.Think()) yield return Wait.Step;
+        for (int i = 1; currentLevel.Think(); i++)
+        {
+            if (i % PulseEvery == 0) View.Pulse();
+            yield return Wait.Step;
+        }
         int astray = currentLevel.Astray;
         float back = MathF.Min(HintBack, HintBackMost / Math.Max(1, astray));
         while (currentLevel.HintStep()) yield return Wait.Seconds(astray-- > 0 ? back : HintOn);
