@@ -33,8 +33,8 @@ public sealed class SnakeGameController : Component
         View.Track = Track = new(new(Random.Next()), levels.CurrentLevel, levels.MaxDist, levels.RunningScore, levels.initialAmount);
         Scene.Camera.Place = new(0, Ahead);
         ShowLevel();
-        hint = Scene.Stage.Title("Drag to steer", 540, 1650, 84).Object;
-        hand = Scene.Stage.PointAlong([new(400, 1750), new(680, 1750), new(400, 1750)]);
+        hint = Scene.Stage.Title("Drag to steer", 540, 1610, 84).Object;
+        hand = Scene.Stage.PointAlong([new(400, 1690), new(680, 1690), new(400, 1690)]);
     }
 
     /// <summary>The way between two numbered tiles.</summary>

@@ -39,8 +39,12 @@ public sealed class LudoManager : Match
     /// <summary>The player's press on the die. With nothing to choose it also moves the token, so that a quick player needs only the die.</summary>
     public void Roll()
     {
-        if (!RedsTurn) return;
-        if (View.Dice(true).Prompts) Throw(); else if (MayChoose && Only is { } token) Move(token);
+        if (MayChoose && Only is { } token) { Move(token); return; }
+        bool prompts = View.Dice(true).Prompts;
+        // while tokens move or the robot plays, the press waits for the player's next throw
+        if (!HasBegun || IsOver || !prompts && RedsTurn && !IsMoving) return;
+        if (!prompts) View.Dice(true).Object.Shake(6, .2f);
+        AsSoonAs(() => RedsTurn && View.Dice(true).Prompts, Throw);
     }
 
     void Throw()

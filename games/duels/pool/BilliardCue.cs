@@ -28,6 +28,8 @@ public sealed class BilliardCue : Component
     Vector2 startPosition, last;
     float size = Near, sway, idle, looked;
     bool sways, hasShot, points;
+    /// <summary>The finger lies on the table, perhaps since the robot's turn: its pull begins as soon as the player may shoot.</summary>
+    bool isReady;
 
     public BilliardTurnManager Turns { get; set; } = null!;
     public PoolView View { get; set; } = null!;
@@ -52,12 +54,14 @@ public sealed class BilliardCue : Component
         var f = Input.Pointer;
         var touched = Table.ToLocal(f.Position);
         bool mayShoot = Turns.isBattleTime && Turns.canShoot && !AdsTimer.timeCompleted && !Time.IsHeld;
+        // the whole table takes the pull: behind a ball at the rail there is no room for it
+        if (f.Pressed) isReady = PoolTable.Frame.Contains(touched.X, touched.Y);
+        if (!f.Held) isReady = false;
         if (mayShoot)
         {
-            // the whole table takes the pull: behind a ball at the rail there is no room for it
-            if (f.Pressed && PoolTable.Frame.Contains(touched.X, touched.Y))
+            if (isReady)
             {
-                (isAiming, startPosition, last) = (true, f.Position, f.Position);
+                (isReady, isAiming, startPosition, last) = (false, true, f.Position, f.Position);
                 View.EndNote();
             }
             if (isAiming)

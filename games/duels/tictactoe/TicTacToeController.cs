@@ -34,10 +34,20 @@ public sealed class TicTacToeController : Component
 
     public void ChangeAIDifficulty(int index) => aiController.currentDifficulty = (DifficultyEnum)index;
 
+    /// <summary>Pressed during the robot's turn: played after it, if the cell is still free.</summary>
+    public (int X, int Y)? Early => IsPressKept ? early : null;
+    (int X, int Y) early;
+
     public void CellClicked(int x, int y)
     {
-        if (!IsOpen || currentState != Player1Turn) return;
+        if (currentState == GameOver) return;
         if (Board[x, y] != None) { View.Refuse(x, y); return; }
+        early = (x, y);
+        AsSoonAs(() => IsOpen && currentState == Player1Turn, () => { if (Board[x, y] == None) Play(x, y); });
+    }
+
+    void Play(int x, int y)
+    {
         Place(x, y, Player1);
         if (currentState == GameOver) return;
         // a second player's turn for a moment, then the bot's

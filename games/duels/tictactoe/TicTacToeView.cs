@@ -36,7 +36,7 @@ public sealed class TicTacToeView : Component
     protected override void OnStep()
     {
         var f = Input.Pointer;
-        var over = f.Seen && !f.Down && Game.IsOpen && Game.currentState == GameStateEnum.Player1Turn ? CellAt(f.Position) : null;
+        var over = Game.Early ?? (f.Seen && !f.Down && Game.IsOpen && Game.currentState == GameStateEnum.Player1Turn ? CellAt(f.Position) : null);
         if (over is { } c && Game.Board[c.X, c.Y] == PlayerEnum.None) (print.Position, print.Alpha) = (Place(c.X, c.Y), .28f); else print.Alpha = 0;
         age += Time.Delta;
         float swell = 1 + Breath * MathF.Sin(age * MathF.Tau / BreathTime);

@@ -77,4 +77,21 @@ public class MatchTests
             stage.RunUntil(() => stage.Scene.Find<Match>() is { } now && now != match, 5);
         }
     }
+
+    [Fact]
+    public void A_press_during_the_robots_turn_is_played_after_it()
+    {
+        using var stage = Open("TicTacToe");
+        stage.RunUntil(() => stage.Find<Match>().HasBegun, 5);
+        var game = stage.Find<TicTacToeController>();
+        void Press(int x, int y) { var at = TicTacToeScene.Place(x, y); stage.Press(at.X, at.Y); }
+        Press(1, 1);
+        stage.Run(.5f);
+        Assert.Equal(GameStateEnum.AITurn, game.currentState);
+        // the robot answers in a corner
+        Press(1, 0);
+        Assert.Equal((PlayerEnum.None, (1, 0)), (game.Board[1, 0], game.Early));
+        stage.Run(2);
+        Assert.Equal((PlayerEnum.Player1, null), (game.Board[1, 0], game.Early));
+    }
 }

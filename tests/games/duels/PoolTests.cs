@@ -153,6 +153,26 @@ public class PoolTests
         Assert.True(turns.Match.IsRolling);
     }
 
+    [Fact]
+    public void A_finger_that_came_too_early_pulls_as_soon_as_it_may()
+    {
+        using var stage = MatchTests.Open("Billiard");
+        stage.Press(540, 900);
+        stage.Run(.5f);
+        var turns = stage.Find<BilliardTurnManager>();
+        // a soft shot that reaches nothing: it is the robot's turn
+        stage.Drag((200, 600), (200, 660), .2f);
+        stage.RunUntil(() => turns.Match.billiardTurn == BilliardTurn.BlueTurn, 10);
+        stage.Drag((200, 600), (200, 700), .2f, release: false);
+        Assert.False(turns.Cue.isAiming);
+        Assert.True(stage.RunUntil(() => turns.canShoot, 30));
+        stage.Run(.1f);
+        Assert.True(turns.Cue.isAiming);
+        stage.Release(200, 700);
+        stage.Run(.3f);
+        Assert.False(turns.Match.IsRolling);
+    }
+
     static void PlayToTheEnd(int seed)
     {
         var (match, chance) = (new PoolMatch(), new Random(seed));

@@ -1,15 +1,18 @@
+using System.Numerics;
 using System.Text;
+using Tessarine.Games.Arcade.PingPong;
 using Tessarine.Games.Duels;
 using Tessarine.Games.Duels.FourInARow;
 using Tessarine.Games.Duels.Ludo;
+using Tessarine.Games.Duels.Pool;
 using Tessarine.Games.Duels.TicTacToe;
 using static Tessarine.Games.Duels.PlayerEnum;
 
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Plays simulated players against each robot of the duels: a simple one goes anywhere, a sensible one wins where he can and
-/// blocks where he must, a strong one also leaves out what hands the robot a win and seeks two threats at once.
+/// Plays simulated players against each robot of the duels and of ping-pong: a simple one goes anywhere, a sensible one wins
+/// where he can and blocks where he must, a strong one also leaves out what hands the robot a win and seeks two threats at once.
 /// </summary>
 static class Robots
 {
@@ -22,17 +25,20 @@ static class Robots
     {
         var text = new StringBuilder("Made by `dotnet run -c Release --project tools/levels -- duels`. Won, drawn and lost by each player in a hundred matches.\n\n");
         text.Append($"{"game",-14}{"robot",-10}{string.Concat(Enum.GetValues<Skill>().Select(s => $"{s.ToString().ToLowerInvariant(),14}"))}\n");
-        Add("4 in a row", (skill, robot, random) => Four(skill, robot, random));
-        Add("tic-tac-toe", (skill, robot, random) => Tic(skill, robot, random));
-        Add("ludo", (skill, robot, random) => Ludo(skill, robot, random));
+        string[] named = [.. strengths.Select(s => $"{s}".ToLowerInvariant())];
+        Add("4 in a row", named, (skill, robot, random) => Four(skill, strengths[robot], random));
+        Add("tic-tac-toe", named, (skill, robot, random) => Tic(skill, strengths[robot], random));
+        Add("ludo", named, (skill, robot, random) => Ludo(skill, strengths[robot], random));
+        Add("pool", ["its only"], (skill, _, random) => Pool(skill, random));
+        Add("ping-pong", ["at first", "1 win", "2 wins"], PingPong);
         File.WriteAllText(wanted.Beside("duels/robots.txt"), text.ToString());
         return text.ToString();
 
-        void Add(string game, Func<Skill, DifficultyEnum, Random, int> play)
+        void Add(string game, string[] robots, Func<Skill, int, Random, int> play)
         {
-            foreach (var robot in strengths)
+            for (int robot = 0; robot < robots.Length; robot++)
             {
-                text.Append($"{game,-14}{robot.ToString().ToLowerInvariant(),-10}");
+                text.Append($"{game,-14}{robots[robot],-10}");
                 foreach (var skill in Enum.GetValues<Skill>())
                 {
                     int[] ends = [.. Enumerable.Range(0, Matches).AsParallel().WithDegreeOfParallelism(3).Select(i => play(skill, robot, new(i)))];
@@ -133,5 +139,54 @@ static class Robots
 
         bool Chased(int step) => step >= 0 && !LudoBoard.IsSafe(true, step) && LudoBoard.RingCell(true, step) is { } cell
             && blue.stepNum.Any(s => s >= 0 && Enumerable.Range(1, 6).Any(n => LudoBoard.RingCell(false, s + n) == cell));
+    }
+
+    static int Pool(Skill skill, Random random)
+    {
+        const float step = 1 / 60f;
+        const int mostShots = 2000;
+        PoolMatch match = new();
+        BilliardAI bot = new(random);
+        for (int shots = 0; match.Winner == null; shots++)
+        {
+            if (shots > mostShots) throw new InvalidOperationException("The match never ends.");
+            var (direction, power) = match.billiardTurn == BilliardTurn.BlueTurn ? bot.MakeMove(match) : Shot(match, skill, random);
+            match.StrikeBall(direction, power);
+            while (match.IsRolling) match.Step(step);
+        }
+        return match.Winner == BilliardTurn.RedTurn ? 1 : -1;
+    }
+
+    /// <summary>Straight at any red ball, or at the one nearest to a pocket; the strong aim beside it, so that it rolls into a pocket, and heed the black ball's fear.</summary>
+    static (Vector2 Direction, float Power) Shot(PoolMatch match, Skill skill, Random random)
+    {
+        const float least = 2, more = 1.5f, steady = .01f;
+        var cue = match.Cue.Position;
+        Vector2[] own = [.. match.Wanted().Select(i => match.Table.Balls[i].Position)];
+        float power = least + more * random.NextSingle();
+        if (skill == Skill.Simple) return (Vector2.Normalize(own[random.Next(own.Length)] - cue), power);
+        if (skill == Skill.Sensible) return (Vector2.Normalize(own.MinBy(b => PoolTable.Pockets.Min(p => Vector2.Distance(p, b))) - cue), power);
+        var ways = from ball in own
+                   from pocket in PoolTable.Pockets
+                   let along = Vector2.Normalize(pocket - ball)
+                   let way = Vector2.Normalize(ball - along * 2 * PoolTable.Radius - cue)
+                   orderby Vector2.Dot(way, along) - .15f * Vector2.Distance(ball, pocket) descending
+                   select way;
+        float off = (random.NextSingle() * 2 - 1) * steady;
+        Vector2[] best = [.. ways.Take(4).Select(w => Vector2.Transform(w, Matrix3x2.CreateRotation(off)))];
+        bool last = match.RedPoints >= PoolMatch.PerSide;
+        return (best.Cast<Vector2?>().FirstOrDefault(w => last || !match.WouldSinkBlack(w!.Value, power)) ?? best[0], power);
+    }
+
+    /// <summary>The simple push the ball back; the sensible wait for it and swing late; the strong place it.</summary>
+    static int PingPong(Skill skill, int wins, Random random)
+    {
+        PingPongManager match = new(random, wins: wins);
+        return PingPongHand.Wins(match, skill switch
+        {
+            Skill.Simple => new PingPongBeginner(random).Finger,
+            Skill.Sensible => new PingPongHand(random, off: .6f).Finger,
+            _ => new PingPongHand(random).Finger,
+        }) ? 1 : -1;
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Arcade.PingPong;
+using Tessarine.Levels;
 
 namespace Tessarine.Tests.Games.Arcade;
 

@@ -1,19 +1,20 @@
 using System.Numerics;
 using Tessarine.Games.Arcade.PingPong;
 
-namespace Tessarine.Tests.Games.Arcade;
+namespace Tessarine.Levels;
 
 /// <summary>A good player: sees the ball a quarter of a second late, has a hand's speed, and swings into the free corner.</summary>
-sealed class PingPongHand(Random chance)
+/// <param name="off">How far beside the ball he may guess.</param>
+sealed class PingPongHand(Random chance, float off = .45f)
 {
-    const float Reaction = .25f, Speed = 15, Off = .3f, Waits = 5.2f, Meets = Waits - PingPongPlayer.Radius - PingPongBall.Radius;
+    const float Reaction = .25f, Speed = 15, Waits = 5.2f, Meets = Waits - PingPongPlayer.Radius - PingPongBall.Radius;
     /// <summary>Seconds of swing before the ball.</summary>
     const float Swing = .1f;
     /// <summary>First he runs; he swings only when he is as near as this.</summary>
     const float Near = .9f;
     readonly Queue<(Vector2 At, Vector2 Way, bool Comes)> seen = [];
     Vector2 hand = PingPongPlayer.Rest(Player.Player1);
-    float off;
+    float beside;
     bool came;
 
     public static bool Wins(PingPongManager match, Func<PingPongManager, float, Vector2> finger)
@@ -31,14 +32,14 @@ sealed class PingPongHand(Random chance)
         var ball = match.ball;
         seen.Enqueue((ball.At, ball.direction * ball.Speed, ball.IsShown && ball.isMoving && ball.playerHit != Player.Player1));
         var (at, way, comes) = seen.Count > Reaction * 60 ? seen.Dequeue() : seen.Peek();
-        if (comes && !came) off = (chance.NextSingle() * 2 - 1) * Off * 1.5f;
+        if (comes && !came) beside = (chance.NextSingle() * 2 - 1) * off;
         came = comes;
         var goal = new Vector2(0, -Waits);
         float free = hand.X > 0 ? -1 : 1;
         if (comes && way.Y < 0)
         {
             // he knows where it will meet the waiting bat; just before it does he swings forwards and to the free side
-            float meets = (at.Y + Meets) / -way.Y, x = at.X + way.X * meets + off;
+            float meets = (at.Y + Meets) / -way.Y, x = at.X + way.X * meets + beside;
             free = x > 0 ? -1 : 1;
             goal = meets - Reaction > Swing || MathF.Abs(hand.X - x) > Near ? new(x - free * .6f, -Waits) : new(x + free * 1.6f, -Waits + 2.4f);
         }
