@@ -80,8 +80,9 @@ public sealed class NMLineGameMaster : Component
         var f = Input.Pointer;
         // a panel has taken the chain out of the hand
         if (f.Cancelled) { early.Clear(); Drop(); return; }
+        // nothing is drawn behind a panel, also when it opened above a chain that still runs together
+        if (isPanelOpen || over || Time.IsHeld) { early.Clear(); if (board.Chain.Count > 0) Drop(); return; }
         if (collapsing) { Remember(f); return; }
-        if (isPanelOpen || over) { if (board.Chain.Count > 0) Drop(); return; }
         lesson.Wait();
         // as far as the same sweets still lie there
         foreach (var (slot, sweet) in early.TakeWhile(e => block[e.Slot] == e.Sweet)) Touch(slot);

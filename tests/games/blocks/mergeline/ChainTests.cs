@@ -111,6 +111,22 @@ public class ChainTests
     }
 
     [Fact]
+    public void Nothing_is_drawn_behind_a_panel_that_opens_above_a_running_chain()
+    {
+        using var stage = OpenWithTwoRecords();
+        var game = stage.Find<NMLineGameMaster>();
+        stage.Stroke([MergeLineScene.Place(0), MergeLineScene.Place(1)], .02f);
+        stage.Session.Input.KeyDown(Key.Escape);
+        stage.Run(.3f);
+        stage.Session.Input.KeyUp(Key.Escape);
+        string before = game.Board.Write();
+        stage.Stroke([MergeLineScene.Place(14), MergeLineScene.Place(15)], .1f);
+        stage.PressWhenReady("go on");
+        stage.Run(.3f);
+        Assert.Equal(before, game.Board.Write());
+    }
+
+    [Fact]
     public void A_panel_takes_a_chain_out_of_the_hand_unmerged()
     {
         using var stage = OpenWithTwoRecords();
