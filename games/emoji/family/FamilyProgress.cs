@@ -15,6 +15,10 @@ sealed class FamilyProgress(Section store)
     public int Level1SubLevel { get => Get("Level1SubLevel"); set => store.Set("Level1SubLevel", value); }
     /// <summary>All wins of the family together.</summary>
     public int MatchAndMiniGames { get => Get("MatchAndMiniGames"); set => store.Set("MatchAndMiniGames", value); }
+    /// <summary>Levels that were passed without a win and that <see cref="MatchAndMiniGames"/> leaves out.</summary>
+    public int Skipped { get => Get("SkippedLevels"); set => store.Set("SkippedLevels", value); }
+    /// <summary>The one count that the player sees in all games of the family, whatever each of them stores.</summary>
+    public string Title => $"LEVEL {(long)MatchAndMiniGames + Skipped + 1}";
     public int ConnectImageLevel { get => Get("ConnectImageLevel"); set => store.Set("ConnectImageLevel", value); }
     public int Coins { get => Get("coins"); set => store.Set("coins", value); }
 
@@ -22,15 +26,16 @@ sealed class FamilyProgress(Section store)
     public bool IsImageDue { get => Get("IsConnectImageLevel") == 1; set => store.Set("IsConnectImageLevel", value ? 1 : 0); }
     public bool IsAnyDue => IsQuizDue || IsImageDue;
 
-    /// <summary>After each pair of levels a surprise: a quiz and a picture to put together, in turn.</summary>
+    /// <summary>After each pair of levels a surprise: a quiz and a picture to put together, in turn. One that still waits comes first.</summary>
     public void MakeNextDue()
     {
+        if (IsAnyDue) return;
         bool image = Get("QuizOrConnectImageLvl") == 1;
         store.Set("QuizOrConnectImageLvl", image ? 0 : 1);
         (IsQuizDue, IsImageDue) = (!image, image);
     }
 
-    /// <summary>Every won game of the family.</summary>
+    /// <summary>A won game of the family, except matching: that leaves what is due.</summary>
     public void CountWin()
     {
         (IsQuizDue, IsImageDue) = (false, false);
@@ -40,7 +45,7 @@ sealed class FamilyProgress(Section store)
     /// <summary>From the very first level again; only coins and pictures stay.</summary>
     public void StartOver()
     {
-        (Level1SubLevel, MatchGameLevel, MatchAndMiniGames) = (0, 0, 0);
+        (Level1SubLevel, MatchGameLevel, MatchAndMiniGames, Skipped) = (0, 0, 0, 0);
         (IsQuizDue, IsImageDue) = (false, false);
     }
 }

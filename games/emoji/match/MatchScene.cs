@@ -9,7 +9,7 @@ static class MatchScene
         var progress = FamilyProgress.Of(scene.Session);
         if (progress.MatchGameLevel >= MatchingLevels.Count) progress.MatchGameLevel = 0;
         var level = LevelRun.Begin(scene, MiniGameMatch.Rules);
-        FamilyScene.Lay(scene, $"LEVEL {level.Number}", again: level.Retry);
+        FamilyScene.Lay(scene, progress.Title, again: level.Retry);
         scene.Stage.Add("steps").Add<ProgressBar>(p => p.Step = (level.Number - 1) % 2);
         scene.Stage.Add("game", o => o.Add<CameraShakeAddOn_Updated>()).Add<MiniGameMatch>(m => m.Level = level);
         BottomUIScript.Add(scene, BottomUIScript.Mode.Quiz);

@@ -177,9 +177,13 @@ public sealed class MiniGameMatch : CommonMiniGames
         if (Level.Lost("Not quite!", "Some don't belong together", second: SecondWay.Rewarded(this, "Skip level", "Skip", SkipLevel))) Call(PlayFailSound, Verdict + Each * lines.Length);
     }
 
+    /// <summary>A surprise that waits stays due until it is played.</summary>
+    protected override void PlayCompletionSound() => Progress.MatchAndMiniGames++;
+
     protected override void LoadNextScene()
     {
-        if (Progress.MatchGameLevel % 2 == 0) MiniGames.LoadMiniGames(Session);
+        // also one that was earned earlier, before the player went home
+        if (Progress.IsAnyDue) MiniGames.LoadMiniGames(Session);
         if (!Session.IsLoading) Session.Reload();
     }
 
@@ -187,6 +191,7 @@ public sealed class MiniGameMatch : CommonMiniGames
     void SkipLevel()
     {
         int next = Progress.MatchGameLevel + 1;
+        Progress.Skipped++;
         Progress.MatchGameLevel = next < MatchingLevels.Count ? next : 0;
         RestartLevel();
     }

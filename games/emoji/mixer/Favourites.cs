@@ -6,7 +6,8 @@ namespace Tessarine.Games.Emoji.Mixer;
 public sealed partial class VadUzuzi
 {
     const int Columns = 4;
-    const float Cell = 196;
+    /// <summary>Width and height of a picture's place in a list; the list is just six rows high.</summary>
+    const float Cell = 196, Row = 190, Edge = 15;
     const int Shown = 400;
 
     public int totalEmojiSaved { get => Math.Max(0, Progress.Store.GetInt("totalEmojiSaved")); private set => Progress.Store.Set("totalEmojiSaved", value); }
@@ -98,11 +99,11 @@ public sealed partial class VadUzuzi
         for (int i = 0; i < pictures.Count; i++)
         {
             var (index, picture) = (i, pictures[i]);
-            float x = 16 + Cell / 2 + i % Columns * Cell, y = 20 + Cell / 2 + i / Columns * Cell;
+            float x = 16 + Cell / 2 + i % Columns * Cell, y = Edge + Row / 2 + i / Columns * Row;
             if (chosen == null) list.Content.Add($"face {i}", x, y).Show(picture);
             else
             {
-                var button = list.Content.Button($"choice {i + 1}", x, y, Box(0, 0, Cell - 16, Cell - 20), "mixer choice", (c, press) => { using var p = Block(0, 0, Cell - 16, Cell - 20, 40); Toy(c, p, Pal.Sky, 10, press); }, () =>
+                var button = list.Content.Button($"choice {i + 1}", x, y, Box(0, 0, Cell - 16, Row - 16), "mixer choice", (c, press) => { using var p = Block(0, 0, Cell - 16, Row - 16, 40); Toy(c, p, Pal.Sky, 10, press); }, () =>
                 {
                     if (panel.IsClosing) return;
                     panel.Close();
@@ -111,6 +112,7 @@ public sealed partial class VadUzuzi
                 button.Object.Add("picture", 0, -2, p => { (p.Order, p.Scale) = (1, new(.86f)); p.Show(picture); });
             }
         }
-        list.Length = (pictures.Count + Columns - 1) / Columns * Cell + 40;
+        list.Length = (pictures.Count + Columns - 1) / Columns * Row + 2 * Edge;
+        list.Snap = Row;
     }).Pause();
 }

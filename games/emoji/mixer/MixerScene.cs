@@ -7,7 +7,7 @@ static class MixerScene
 {
     public static void Build(Scene scene)
     {
-        var bar = FamilyScene.Lay(scene, VadUzuzi.Label(scene.Session));
+        var bar = FamilyScene.Lay(scene, FamilyProgress.Of(scene.Session).Title);
         scene.Stage.Add("machine", o =>
         {
             o.Show(MixerArt.Body);

@@ -127,10 +127,8 @@ public sealed partial class VadUzuzi : Component
         FinalEmojiPlaceHolder.FadeTo(on ? 0 : 1, .2f);
         SetHeart(false);
         favBtn.Object.SetActive(on);
-        if (!on) Bar.Title = Label(Session);
+        if (!on) Bar.Title = Progress.Title;
     }
-
-    internal static string Label(Session session) => $"LEVEL {FamilyProgress.Of(session).MatchAndMiniGames + 1}";
 
     /// <summary>Merging sleeps, in steel, as long as a wheel runs.</summary>
     void Wake(bool awake)
@@ -190,8 +188,8 @@ public sealed partial class VadUzuzi : Component
     {
         Session.Play(MixerSounds.Merged);
         Call(() => Session.Play(MixerSounds.Voice(t_2)), .42f);
-        Object.Cheer(meeting, Pal.Honey, 16);
-        Scene.Confetti(60, 90);
+        // all that flies comes from behind the face
+        foreach (var hue in (Hue[])[Pal.Honey, Pal.Guava, Pal.Sky, Pal.Fern]) Stage.Burst(meeting, hue, 12, 1100, 30, order: 8);
         var face = finalEmoji = Stage.Add("merged", meeting, o => { (o.Order, o.Scale, o.Turn) = (10, new(.01f), -6); o.Show(Faces.Merged(t_1, t_2, 225)); });
         Stage.Add("flash", meeting, o =>
         {

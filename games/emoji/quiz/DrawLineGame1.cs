@@ -15,6 +15,8 @@ public sealed class DrawLineGame1 : Component
     Hue ink;
     Vector2 tip;
     bool pulls;
+    /// <summary>Where the finger holds a card that can't start a line now.</summary>
+    Vector2? grip;
 
     public MiniGame1 script { get; set; } = null!;
     public int optionIndex { get; set; }
@@ -31,9 +33,9 @@ public sealed class DrawLineGame1 : Component
         ball = plug.Add("ball", 0, -2, o => o.Order = 20).Add<Sprite>();
         var touch = Object.Add<Touch>(t => t.Area = new(-Wide / 2 - 6, PlugUp - 56, Wide / 2 + 6, High / 2 + 16));
         touch.Pressed += Press;
-        touch.Moved += f => Pull(f.Position);
-        touch.Released += f => { Pull(f.Position); Release(given: true); };
-        touch.Cancelled += _ => Release(given: false);
+        touch.Moved += f => { Pull(f.Position); Follow(f.Position); };
+        touch.Released += f => { Pull(f.Position); Release(given: true); PutBack(); };
+        touch.Cancelled += _ => { Release(given: false); PutBack(); };
     }
 
     /// <summary>A hidden plug can't be chosen yet.</summary>
@@ -42,7 +44,8 @@ public sealed class DrawLineGame1 : Component
 
     void Press(Finger f)
     {
-        if (!canDrawLine || !IsOpen || !script.Takes(this)) return;
+        if (!canDrawLine || !IsOpen) { Lift(f.Position); return; }
+        if (!script.Takes(this)) return;
         pulls = true;
         ink = inks[script.Level.counter];
         card.MoveYTo(-8, .08f);
@@ -53,6 +56,33 @@ public sealed class DrawLineGame1 : Component
         script.Pencil.Come(Plug);
         Session.Play(QuizSounds.Pen);
         Pull(f.Position);
+    }
+
+    /// <summary>Whatever can't be chosen now answers too: it comes along with the finger, and goes back to its place.</summary>
+    void Lift(Vector2 at)
+    {
+        if (grip != null || script.hasMadeDecision) return;
+        grip = at;
+        Object.Order = 30;
+        card.KillTweens();
+        card.Alpha = 1;
+        card.ScaleTo(1.06f, .08f);
+        script.HideHand();
+        Session.Play(QuizSounds.Pen, .6f);
+        Follow(at);
+    }
+
+    void Follow(Vector2 at) { if (grip is { } from) card.Position = at - from + new Vector2(0, -14); }
+
+    void PutBack()
+    {
+        if (grip == null) return;
+        grip = null;
+        card.Alpha = canDrawLine && IsOpen ? 1 : .6f;
+        card.ScaleTo(1, .16f);
+        card.MoveTo(default, .2f).Eased(Eases.OutBack).Then(() => Object.Order = 5);
+        Session.Play(QuizSounds.Back);
+        script.ShowOpen();
     }
 
     static Picture Ball(Hue hue, float r) => new($"quiz ball {hue.Name} {r}", Box(0, 0, r * 2.2f, r * 2.2f), c => Kit.Ball(c, 0, 0, r, hue, false));

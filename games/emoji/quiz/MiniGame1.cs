@@ -87,6 +87,14 @@ public sealed class MiniGame1 : CommonMiniGames
     /// <summary>A mere press on a card shows what to do with it.</summary>
     internal void ShowHow(DrawLineGame1 option) { if (!hasMadeDecision) Point(option.optionIndex); }
 
+    internal void HideHand() => indicator?.Leave();
+
+    /// <summary>What was moved can't help now: the hand shows what can.</summary>
+    internal void ShowOpen()
+    {
+        if (!hasMadeDecision && held == null && !Leaving && !Session.IsLoading) Point(Level.requiredOptions.First(o => !Level.submittedOptions.Contains(o) && options[o].IsOpen));
+    }
+
     protected override void OnStep()
     {
         // curious about what is brought
@@ -204,6 +212,7 @@ public sealed class MiniGame1 : CommonMiniGames
     {
         if (hasMadeDecision || Leaving || Session.IsLoading) return;
         Progress.Level1SubLevel++;
+        Progress.Skipped++;
         MiniGames.LoadPlace(Session);
     }
 }

@@ -26,6 +26,9 @@ static class TicTacArt
         }
     });
 
+    /// <summary>Behind the face whose turn it is.</summary>
+    public static Picture Light { get; } = new("faces turn", Box(0, 0, 620, 620), c => { using var halo = Circle(0, 0, 210); Fill(c, halo, Pal.Honey.Light.A(.95f), 90); }) { Shrink = 4 };
+
     /// <summary>A face of the mixer with its shadow; <paramref name="r"/> is half its height.</summary>
     public static Picture Face(string body, string mood, float r) => new($"faces {body} {mood} {r}", Box(0, 0, 2.1f * r, 2.3f * r), c =>
     {

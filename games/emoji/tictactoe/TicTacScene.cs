@@ -4,7 +4,7 @@ static class TicTacScene
 {
     public static void Build(Scene scene)
     {
-        FamilyScene.Lay(scene, $"LEVEL {FamilyProgress.Of(scene.Session).MatchAndMiniGames + 1}", again: scene.Session.Reload);
+        FamilyScene.Lay(scene, FamilyProgress.Of(scene.Session).Title, again: scene.Session.Reload);
         BigBanner.instance.bannerBigBannerHide();
         scene.Stage.Add("game", o => o.Add<CameraShakeAddOn_Updated>()).Add<TickTackToe>();
     }

@@ -5,6 +5,7 @@ namespace Tessarine.Games.Emoji.TicTacToe;
 /// <summary>Three faces in a row against a bot that plays at random. The player picks a face first.</summary>
 public sealed class TickTackToe : CommonMiniGames
 {
+    const float PlayerY = 528;
     const float BotThinks = .5f, LineTime = .25f;
     /// <summary>Seconds from the deciding move to the panel, and from there until it leads on by itself.</summary>
     const float WinPause = 1, LosePause = 1.1f, LeadsOn = 2;
@@ -16,6 +17,8 @@ public sealed class TickTackToe : CommonMiniGames
     readonly TickTackPlace[] places = new TickTackPlace[9];
     SceneObject emojiSelectionDialogue = null!, LinesObject = null!;
     readonly Sprite[] players = new Sprite[2];
+    Label rule = null!, turn = null!;
+    SceneObject light = null!;
     string userEmojiSp = "", aiEmojiSp = BotFace;
     bool chosen;
 
@@ -35,7 +38,11 @@ public sealed class TickTackToe : CommonMiniGames
                 places[i] = o.Add($"place {i}", TicTacArt.Place(i)).Add<TickTackPlace>(p => (p.index, p._tickTackToe) = (index, this));
             }
         });
-        for (int i = 0; i < 2; i++) players[i] = Object.Add(i == 0 ? "user" : "bot", i == 0 ? 300 : 780, 545).Add<Sprite>();
+        rule = Object.Title("Three in a row wins!", 540, 390, 80, name: "rule");
+        light = Object.Add("turn", 300, PlayerY, o => o.Show(TicTacArt.Light));
+        turn = light.Title("Your turn", 0, -262, 56);
+        light.SetActive(false);
+        for (int i = 0; i < 2; i++) players[i] = Object.Add(i == 0 ? "user" : "bot", i == 0 ? 300 : 780, PlayerY).Add<Sprite>();
         LinesObject.SetActive(false);
         emojiSelectionDialogue = Object.Add("choice", 540, 960, Choices);
     }
@@ -70,6 +77,9 @@ public sealed class TickTackToe : CommonMiniGames
             LinesObject.ScaleTo(1, .25f).Eased(Eases.OutBack);
             Moods("happy", "bored");
             foreach (var p in players) { p.Object.Scale = new(.01f); p.Object.ScaleTo(1, .3f).Eased(Eases.OutBack); }
+            rule.Object.MoveYTo(798, .3f).Eased(Eases.InOutQuad);
+            rule.Object.ScaleTo(.74f, .3f);
+            light.SetActive(true);
             IsOpen = true;
             Session.Play(Sounds.Pop);
         }));
@@ -77,7 +87,7 @@ public sealed class TickTackToe : CommonMiniGames
 
     void Moods(string user, string bot)
     {
-        (players[0].Picture, players[1].Picture) = (TicTacArt.Face(userEmojiSp, user, 220), TicTacArt.Face(aiEmojiSp, bot, 200));
+        (players[0].Picture, players[1].Picture) = (TicTacArt.Face(userEmojiSp, user, 194), TicTacArt.Face(aiEmojiSp, bot, 180));
     }
 
     // ------------------------------------------------------------------ playing
@@ -90,6 +100,7 @@ public sealed class TickTackToe : CommonMiniGames
         Put(place, userEmojiSp, mood, FaceSounds.User(Board.userTurnCounter));
         Moods(mood, "wow");
         Hop(0);
+        ShowTurn();
         if (Board.isGameFinished) Finish(); else Call(AiTurn, BotThinks);
     }
 
@@ -98,7 +109,16 @@ public sealed class TickTackToe : CommonMiniGames
         Put(Board.AiTurn(), aiEmojiSp, "happy", FaceSounds.Bot);
         Moods("happy", "grin");
         Hop(1);
+        ShowTurn();
         if (Board.isGameFinished) Finish();
+    }
+
+    /// <summary>The light stands behind whose turn it is.</summary>
+    void ShowTurn()
+    {
+        if (Board.isGameFinished) { light.SetActive(false); return; }
+        light.MoveXTo(Board.isUserTurn ? 300 : 780, .16f).Eased(Eases.OutQuad);
+        turn.Text = Board.isUserTurn ? "Your turn" : "My turn";
     }
 
     void Put(int place, string body, string mood, Clip sound)
@@ -111,7 +131,7 @@ public sealed class TickTackToe : CommonMiniGames
     void Hop(int player)
     {
         var o = players[player].Object;
-        o.MoveYTo(505, .12f).Eased(Eases.OutQuad).Then(() => { o.MoveYTo(545, .12f).Eased(Eases.InQuad); o.Squash(.06f, .2f); });
+        o.MoveYTo(PlayerY - 30, .12f).Eased(Eases.OutQuad).Then(() => { o.MoveYTo(PlayerY, .12f).Eased(Eases.InQuad); o.Squash(.06f, .2f); });
     }
 
     // ------------------------------------------------------------------ the end
@@ -125,7 +145,7 @@ public sealed class TickTackToe : CommonMiniGames
         if (Board.Line is { } line) Draw(line, won);
         if (won) ShowEnd(WinPause, ShowSuccessPanel);
         else Call(PlayFailSound, .3f);
-        if (!won) ShowEnd(LosePause, () => LosePanel.Show(Scene, Board.Line == null ? "Board full!" : "So close!", "Three in a row wins", RestartLevel, after: 0));
+        if (!won) ShowEnd(LosePause, () => LosePanel.Show(Scene, Board.Line == null ? "Board full!" : "So close!", Board.Line == null ? "Nobody has three in a row" : "The other face was quicker", RestartLevel, after: 0));
     }
 
     void Draw(int[] cells, bool won)

@@ -106,6 +106,19 @@ public class MatchTests
         Assert.Equal(15, Saved(stage).GetInt("coins"));
     }
 
+    /// <summary>Who went home with a surprise earned finds it after the next level, and one count of levels over all games.</summary>
+    [Fact]
+    public void ASurpriseThatWasLeftStaysDue()
+    {
+        using var stage = Open(2, s => { s.Set("IsQuizLevel", 1); s.Set("MatchAndMiniGames", 6); s.Set("Level1SubLevel", 1); });
+        Assert.Equal("LEVEL 7", stage.Find<TopBar>()!.Title);
+        Win(stage);
+        Assert.Equal(1, Saved(stage).GetInt("IsQuizLevel"));
+        Next(stage);
+        stage.Run(.2f);
+        Assert.Equal(("MiniGame2", "LEVEL 8"), (stage.SceneName, stage.Find<TopBar>()!.Title));
+    }
+
     [Fact]
     public void OneWrongPairLosesAndTheLevelStays()
     {

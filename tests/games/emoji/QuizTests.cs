@@ -76,6 +76,26 @@ public class QuizTests
         Assert.Equal((1, 1), (Saved(stage).GetInt("HasPlaedTutLine"), Saved(stage).GetInt("Level1SubLevel")));
     }
 
+    /// <summary>Also the one that can't be chosen yet, and one that has been chosen.</summary>
+    [Fact]
+    public void EveryCardFollowsTheFingerAndGoesBack()
+    {
+        using var stage = Open(0);
+        var game = stage.Find<MiniGame1>()!;
+        stage.Run(.5f);
+        foreach (int option in (int[])[2, 0])
+        {
+            if (option == 0) Answer(stage, 0);
+            var (place, card) = (game.Options[option].Object.Position, game.Options[option].Object.Child("card")!);
+            stage.Stroke([place, place + new System.Numerics.Vector2(0, -300)], .2f, release: false);
+            Assert.InRange(card.Y, -330, -270);
+            stage.Release(place.X, place.Y - 300);
+            stage.Run(.5f);
+            Assert.Equal(0, card.Y, .5f);
+        }
+        Assert.Equal([0], game.Level.submittedOptions);
+    }
+
     [Fact]
     public void AWrongAnswerLosesAndTheQuizStays()
     {
