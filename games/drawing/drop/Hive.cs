@@ -7,13 +7,14 @@ namespace Tessarine.Games.Drawing.Drop;
 public sealed class Hive : Component
 {
     const float Angle = 12;
-    /// <summary>Places of the eyes in the door for one to four pairs, in stage units from its middle, and their sizes.</summary>
+    /// <summary>Places of the eyes in the door for one to five pairs, in stage units from its middle, and their sizes.</summary>
     static readonly (float Size, Vector2[] At)[] places =
     [
         (1.3f, [new(0, 4)]),
         (1.05f, [new(-42, 4), new(42, 4)]),
         (.9f, [new(-42, -12), new(42, -12), new(0, 32)]),
         (.82f, [new(-38, -16), new(38, -16), new(-36, 28), new(36, 28)]),
+        (.7f, [new(-44, -18), new(44, -18), new(0, 6), new(-40, 32), new(40, 32)]),
     ];
 
     readonly List<SceneObject> eyes = [];

@@ -36,6 +36,8 @@ public sealed class SaveBallGamePlayManager : Component
         if (isMouseDown || Level.Ended || !Input.Pointer.Pressed) return;
         if (isPlayingHint && !SLS.isPlayingHint) return;
         var at = Scene.Camera.ToWorld(Input.Pointer.PressedAt);
+        // the hive is awake: nobody else can be woken, whose clouds only puff
+        if (SLS.IsReleased) { SLS.At(at)?.Beckon(); return; }
         if (SLS.At(at) is not { } thing) { if (MathF.Abs(at.Y) < -DropField.Floor + 1) SLS.Beckon(); return; }
         thing.Wake();
         thing.Get<SaveBallPlayer>()?.playerActive();
@@ -91,7 +93,10 @@ public sealed class SaveBallGamePlayManager : Component
 
     // ------------------------------------------------------------------ buttons
 
+    public void next() => Level.Next();
+    public void skipnext() => Level.Skip();
     public void replay() => Level.Retry();
+    public void home() => HomeBtnScript.Home();
 
     /// <summary>The same level again, with a hand that shows each tap.</summary>
     public void PLAY_HINT() => GiveHint();

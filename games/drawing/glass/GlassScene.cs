@@ -127,6 +127,7 @@ static class GlassScene
     static void Controls(Scene scene, LevelRun round, GlassLevel level, Found found)
     {
         int number = round.Number;
+        LastTry.Add(round, 35);
         var stage = scene.Stage;
         ZOZAudioManager.Add<BrimwellAudio>(scene, Tunes.Drawing);
         var gauge = stage.Add("ink").Add<InkGauge>();
@@ -153,7 +154,7 @@ static class GlassScene
                 (m.Round, m.maxPoints) = (round, Ink(number, OutlinePoints(level.Solution.FirstWay)));
                 m.activeHint = number == 1 && !BrimwellPreferences.WasWon("1");
                 (m.lineCreator, m.gauge, m.timer, m.restart_Btn, m.Hint) = (pen, gauge, timer, retry.Object, hint);
-                (m.waterTap, m.Glass, m.GlassView, m.Obs) = (found.Taps, found.Glass, found.View, found.Loose);
+                (m.waterTap, m.Water, m.Glass, m.GlassView, m.Obs) = (found.Taps, found.Drops.Need<BlurController>(), found.Glass, found.View, found.Loose);
             });
         });
         found.Fill.gm = manager;

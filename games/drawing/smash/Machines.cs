@@ -97,9 +97,26 @@ public sealed class VovaZarudSwitchingArrows : Component
     public void ObjectsState(IReadOnlyList<SceneObject> objects, bool on) { foreach (var o in objects) o.SetActive(on); }
 }
 
-/// <summary>Clanks when the line hits it.</summary>
+/// <summary>Clanks when the line hits it. It doesn't tire while somebody thinks: until the line is drawn it gets its speed again in the middle.</summary>
 public sealed class Pendulum : Component, IContacts
 {
+    public float Speed, Rope = 1;
+    float middle, last;
+
+    protected override void OnCreated() => middle = Object.WorldPosition.X;
+
+    protected override void OnStep()
+    {
+        float aside = Object.WorldPosition.X - middle;
+        if (aside * last < 0 && VovaZarudLevelManager.instance is { IsDrawn: false })
+        {
+            var body = Object.Need<Body>();
+            float speed = MathF.CopySign(Speed, aside - last);
+            (body.Velocity, body.Spin) = (new(speed, 0), speed / Rope * 180 / MathF.PI);
+        }
+        last = aside;
+    }
+
     /// <summary>A level can silence it.</summary>
     public bool isCollided;
     public void ContactEnter(Contact contact) { if (!isCollided && contact.Other.Layer == SmashField.Drawn) VovaZarudAudio.instance?.PlayMetal(); }

@@ -6,6 +6,8 @@ static class SmashPieces
     const float U = SmashField.Unit;
     /// <summary>By so much a sensor is wider than what it belongs to.</summary>
     const float Feel = .06f;
+    /// <summary>A plank that is smaller to both sides is a nail.</summary>
+    const float Nail = .42f;
     const float Seat = 44 / U, Rope = 1.6f;
 
     public static void Add(VovaZarudLevelManager level, SmashThing t) => level.Object.Add($"{t.Kind}".ToLowerInvariant(), t.X, t.Y, o =>
@@ -17,7 +19,7 @@ static class SmashPieces
                 o.Order = 4;
                 // the picture is painted turned, so that its light comes from above
                 o.Add("shape", s => { s.Turn = t.Turn; s.Add<BoxCollider>(c => (c.Size, c.Friction) = (new(t.W, t.H), .5f)); });
-                o.Show(SmashArt.Plank(t.W * U, t.H * U, t.Turn));
+                o.Show(t.W < Nail && t.H < Nail ? SmashArt.Nail : SmashArt.Plank(t.W * U, t.H * U, t.Turn));
                 break;
             case SmashKind.Post:
                 o.Order = 3;
@@ -123,6 +125,6 @@ static class SmashPieces
         // raised ends keep the rider on its seat
         foreach (int d in new[] { -1, 1 }) o.Add<BoxCollider>(c => (c.Size, c.Offset, c.Layer) = (new(lip, lip * 2), new(d * (t.W - lip) / 2, Seat / 2 + lip), SmashField.Things));
         o.Add("nail", 0, t.H, n => { n.Add<Hinge>(); n.Show(SmashArt.Swing(t.W * U, t.H * U)); });
-        o.Add<Pendulum>();
+        o.Add<Pendulum>(p => (p.Speed, p.Rope) = (t.Speed, t.H));
     }
 }

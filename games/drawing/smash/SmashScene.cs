@@ -59,6 +59,7 @@ public static class SmashScene
         foreach (var thing in plan.Things) SmashPieces.Add(level, thing);
         level.checkClickTriggers = level.clickTriggers.Count > 0;
 
+        LastTry.Add(run, 2);
         var game = scene.Stage.Add("game").Add<VovaZarudGameManager>(g => (g.Round, g.level) = (run, level));
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
         FootRow.Add(scene, run.Retry, null, game.SkipLevelReward);

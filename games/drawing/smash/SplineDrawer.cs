@@ -102,7 +102,7 @@ public sealed class SplineDrawer : Component
     {
         var line = shapeController!;
         if (!IsInside(at)) return;
-        if (Points >= FewestPoints && at != line.Last && Scene.Physics().Ray(line.Last, at, contactFilter) != null) return;
+        if (at != line.Last && Scene.Physics().Ray(line.Last, at, contactFilter) != null) return;
         pencil.Position = at;
         if (Vector2.Distance(line.Last, at) >= Fine) line.Add(at);
         if (Vector2.Distance(lastPos, at) <= Spacing) return;
@@ -142,6 +142,7 @@ public sealed class SplineDrawer : Component
         shapeController = null;
         allowDrawing = false;
         if (IsInside(reached) && Vector2.Distance(line.Last, reached) > Pace) line.Add(reached);
+        Scene.Find<LastTry>()?.Keep(line.Way);
         line.Harden(changedMass, changedGravity);
         pencil.FadeTo(0, .25f);
         OnDrawnEvent?.Invoke();

@@ -45,6 +45,13 @@ public sealed class VovaZarudGameManager : Component
         Round.Skip();
     }
 
+    // what the win panel's button does, in one step and in its two parts
+    public void NextLevel() { NextLevelProgress(); LoadCurrentScene(); }
+    /// <summary>A win has stored its progress already; whoever hasn't won passes the level.</summary>
+    public void NextLevelProgress() { if (!Round.Ended) SkipLevelReward(); }
+    public void LoadCurrentScene() => Round.Next();
+    public void Home() => HomeBtnScript.Home();
+
     public void HintReward() => level.hint.Show(level.clickTriggers);
     public void CameraShake() => Scene.Camera.Shake(14, .25f);
     public void PrivacyPolicyPressed() { if (Session.Settings.GetText("PrivacyPolicyPage") is { Length: > 0 } page) Session.Platform.OpenLink(page); }

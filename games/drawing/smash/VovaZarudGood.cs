@@ -22,8 +22,12 @@ public sealed class VovaZarudGood : Component, ISensing
         });
         popup = Object.Add("popup", 0, 1.22f, o => { o.Order = 6; o.Show(SmashArt.Bubble); });
         popup.Change(BubbleBob, t => popup.Scale = new(1 + .05f * t)).Loop();
+        // it would hide the face of a fruit right above
+        Call(() => { if (VovaZarudLevelManager.instance?.smashItems.Any(i => IsRightBelow(i.Object.WorldPosition)) == true) popup.SetActive(false); }, 0);
         Repeat(() => { if (!isDestroyed) look.Squash(-.05f, .3f); }, 1 + Session.Looks.NextSingle(), 2.4f);
     }
+
+    bool IsRightBelow(Vector2 fruit) => fruit - Object.WorldPosition is { X: > -1 and < 1, Y: > 0 and < 2.8f };
 
     /// <summary>The line is on its way: no time for hearts.</summary>
     public void Hush()

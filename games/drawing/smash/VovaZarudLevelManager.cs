@@ -7,7 +7,7 @@ public sealed class VovaZarudLevelManager : Component
 {
     /// <summary>From the last hit to the moment at which the win is certain: until then a good one can still be hurt.</summary>
     const float BeforeWin = 1, Cheer = .9f, AfterLoss = .8f;
-    const float Stop = .05f, Slow = .1f, Patience = .5f;
+    const float Stop = .05f, Patience = 1.5f;
 
     public static VovaZarudLevelManager? instance => Session.Current.Find<VovaZarudLevelManager>();
 
@@ -28,7 +28,7 @@ public sealed class VovaZarudLevelManager : Component
     public bool IsFrozen { get; private set; }
     public bool IsOver => Round.Ended;
     bool winning, isReminded;
-    float still;
+    float forgotten;
     VovaZarudLineDraw? line;
 
     /// <summary>What everybody looks at.</summary>
@@ -65,11 +65,11 @@ public sealed class VovaZarudLevelManager : Component
         if (useReverseLogic) CallLevelComplete(); else CheckAllWatermelons();
     }
 
-    /// <summary>The line lies still, but a knot is still uncut: a hand points at it.</summary>
+    /// <summary>The line is drawn, but a knot is still tied: a hand points at it, with or without a hint.</summary>
     void Remind()
     {
-        still = line.OrGone() is { } l && l.Object.Need<Body>().Velocity.Length() > Slow ? 0 : still + Time.Delta;
-        if (still < Patience || isReminded) return;
+        forgotten += Time.Delta;
+        if (forgotten < Patience || isReminded) return;
         isReminded = true;
         hint.Remind(clickTriggers);
     }

@@ -16,6 +16,8 @@ public sealed class VovaZarudLineDraw : Component
     Stroke sketch = null!;
     SceneObject tip = null!;
 
+    /// <summary>All of it, in the world.</summary>
+    public Vector2[] Way => [.. points.Select(p => Object.Position + p)];
     /// <summary>In the world.</summary>
     public Vector2 Last => Object.Position + points[^1];
 

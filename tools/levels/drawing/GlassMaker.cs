@@ -46,22 +46,50 @@ static class GlassMaker
         return $"{numbers.Length} glass levels checked";
     }
 
-    /// <summary>
-    /// The careless player draws straight from a tap to the glass, the sensible one roughly what the hint shows.
-    /// New piece: the share of the careless lines that end otherwise without it, or all when the hint needs it.
-    /// </summary>
+    const int From = 11, Hands = 40;
+    /// <summary>What each cheap player may win of the levels from there on.</summary>
+    static readonly (string, int?)[] limits = [("ramp", 6), ("flat", 6), ("v", 10), ("u", 8), ("roof", 10), ("long", 8), ("hook", 10), ("wall", 6), ("pegs", 10)];
+
+    /// <summary>The careless player draws straight from a tap to the glass, the sensible one what the hint shows, with a trembling hand.</summary>
     [Makes("glass-table")]
     public static string Table(Wanted wanted)
     {
-        LevelTable table = new("glass-table", "new piece", "pieces");
-        for (int n = 1; n <= GlassLevels.Count; n++)
+        LevelTable table = new("glass-table", "pieces");
+        Tricks tricks = new("glass-table", From, limits);
+        var rows = Enumerable.Range(1, GlassLevels.Count).AsParallel().AsOrdered().WithDegreeOfParallelism(4).Select(n =>
         {
             var level = GlassLevels.Get(n);
-            float straight = GlassTrial.StraightLines(level).AsParallel().WithDegreeOfParallelism(3).Average(l => GlassTrial.Play(n, GlassTrial.Line(l), program: Program).Won ? 1f : 0);
-            table.Add(straight, Forgives(n, level.Solution.FirstWay) / 100f, n < GlassLevels.FirstWithNewPiece ? "" : FormattableString.Invariant($"{GlassTrial.NewPieceDecides(n, level):0.00}"), string.Join(' ', level.Pieces.Select(p => p.Kind).Distinct()));
+            bool Wins(Vector2[] way) => GlassTrial.Play(n, GlassTrial.Line(way), program: Program).Won;
+            bool[] cheap = [.. GlassTrial.Cheap(level).Select(p => p.Tries.Any(Wins))];
+            var row = (Straight: GlassTrial.StraightLines(level).Average(l => Wins(l) ? 1 : 0.0), Hand: Trembling(level.Solution.FirstWay, new(n)).Count(Wins) / (double)Hands, cheap);
+            Console.WriteLine($"{n,3} hand {row.Hand * Hands:0}, won by {string.Join(' ', limits.Where((_, i) => cheap[i]).Select(l => l.Item1))}");
+            return row;
+        }).ToArray();
+        for (int n = 1; n <= rows.Length; n++)
+        {
+            table.Add(rows[n - 1].Straight, rows[n - 1].Hand, string.Join(' ', GlassLevels.Get(n).Pieces.Select(p => p.Kind).Distinct()));
+            tricks.Add(n, rows[n - 1].cheap);
         }
         table.Save(wanted.Beside("drawing/glass.txt"));
+        tricks.Save(wanted, "drawing/glass");
         return $"{GlassLevels.Count} glass levels measured";
+    }
+
+    /// <summary>Eight miss the place, one to each side; the others follow a slow wave across and another one up and down.</summary>
+    static IEnumerable<Vector2[]> Trembling(IReadOnlyList<Vector2> way, Random random)
+    {
+        const float aside = 30 / Field.Unit, wave = 21 / Field.Unit;
+        for (int i = 0; i < Hands; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
+            float p = random.NextSingle() * MathF.Tau, q = random.NextSingle() * MathF.Tau, u = 3 + 5 * random.NextSingle(), v = 3 + 5 * random.NextSingle(), s = 0;
+            yield return [.. way.Select((at, k) =>
+            {
+                if (i < 8) return at + aside * new Vector2(cos, sin);
+                if (k > 0) s += Vector2.Distance(way[k - 1], at);
+                return at + wave * new Vector2(MathF.Cos(p + MathF.Tau * s / u), MathF.Sin(q + MathF.Tau * s / v));
+            })];
+        }
     }
 
     static Trial Play(int n, IReadOnlyList<Vector2> stroke, Vector2 shift = default, int seed = 1, float wait = 0) =>

@@ -6,82 +6,63 @@ using Tessarine.Games.Drawing.Smash;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Makes the draw-to-smash levels: a plan of each kind is tried until its stroke wins, also a little aside and a little later,
-/// and careless strokes mostly lose.
+/// Puts the rooms of smashrooms.txt into the game's list, which keeps its other levels as they are, and plays all of them: the
+/// answer with trembling hands, and those who draw one shape everywhere.
 /// </summary>
 static class SmashMaker
 {
-    const int Tries = 60, Strokes = 24;
-    /// <summary>From here on a careless player wins one game in four at most.</summary>
-    const int Hard = 10;
-    /// <summary>Seconds that the solution has to spare.</summary>
-    const float Spare = 2;
-    /// <summary>A win is certain so long after the last hit.</summary>
-    const float Certain = 1;
-
-    static readonly string[] Kinds =
-    [
-        "first", "pair", "pit", "slot", "wheel", "pits", "bomb", "weight", "roof", "lift",
-        "fuse", "bridge", "span", "wheelgood", "ferry", "bombgood", "bowling", "roofs", "weightgood", "steps",
-        "swing", "slotgood", "gear", "liftgood", "fuselong", "bridgegood", "far", "wheelgood", "ferrybomb", "bombgood",
-        "bowlingtwo", "roofs", "weightgood", "gate", "swing", "slotgood", "gear", "liftgood", "fuselong", "bridgegood",
-        "three", "wheelgood", "ferrybomb", "bombgood", "steps", "roofs", "weightgood", "gate", "swing", "slotgood",
-        "gear", "liftgood",
-    ];
+    const int From = 11, Hands = 40, Timed = 12;
+    const float Spare = 1, Aside = .23f;
+    static readonly Vector2[] sides = [new(Aside, 0), new(-Aside, 0), new(0, Aside), new(0, -Aside)];
+    static readonly float[] lates = [.3f, .8f, 1.4f], long_ = [3, 6, 9, 15, 22, 30, 45];
 
     [Makes("smash")]
     public static string Make(Wanted w)
     {
         string file = w.Game("drawing/smash/levels/smash.json");
-        var levels = new SmashLevel[Kinds.Length];
-        int[] numbers = w.Numbers;
-        if (numbers.Length > 0) JsonSerializer.Deserialize(File.ReadAllText(file), SmashJson.Default.SmashLevelArray)!.CopyTo(levels, 0);
-        else numbers = [.. Enumerable.Range(1, Kinds.Length)];
-        Parallel.ForEach(numbers, new() { MaxDegreeOfParallelism = 4 }, n =>
-        {
-            (levels[n - 1], string note) = Find(n, w.Seed);
-            Console.WriteLine($"{n,3} {Kinds[n - 1],-11} {note}");
-        });
+        var levels = JsonSerializer.Deserialize(File.ReadAllText(file), SmashJson.Default.SmashLevelArray)!;
+        var rooms = File.ReadLines(w.Beside("drawing/smashrooms.txt")).Select(SmashRooms.Read).ToDictionary(r => r.Number, r => r.Level);
+        int[] wanted = w.Numbers;
+        ParallelOptions three = new() { MaxDegreeOfParallelism = 3 };
+        Parallel.ForEach(rooms, three, room => levels[room.Key - 1] = WithTime(room.Value, room.Key));
         File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(l => JsonSerializer.Serialize(l, new SmashJson(new(SmashJson.Default.Options) { WriteIndented = false }).SmashLevel))) + "\n]\n");
-        return $"{numbers.Length} levels to smash";
-    }
 
-    static (SmashLevel, string) Find(int n, int seed)
-    {
-        SmashLevel? best = null;
-        string why = "";
-        double least = 9;
-        for (int t = 0; t < Tries; t++)
+        Tricks tricks = new("smash", From, SmashPlayers.All);
+        var rows = new (int Hand, bool[] Wins)[levels.Length];
+        Parallel.For(0, levels.Length, three, i =>
         {
-            var level = new SmashPlan(new Random(seed + n * 1000 + t)).Make(Kinds[n - 1]);
-            if (Timed(level) is not { } timed) { why = best == null ? "its stroke never wins" : why; best ??= level; continue; }
-            if (!IsSure(timed)) { if (least > 5) (best, why, least) = (timed, "not sure", 5); continue; }
-            var strokes = SmashTrial.Careless(timed, Strokes, n).ToArray();
-            if (n > 2 && SmashTrial.Wins(timed, strokes[0])) { if (least > 4) (best, why, least) = (timed, "a straight line wins", 4); continue; }
-            double share = strokes.Count(s => SmashTrial.Wins(timed, s)) / (double)Strokes;
-            if (share < least) (best, why, least) = (timed, $"after {t + 1} tries, careless {share:0.00}", share);
-            if (share <= (n > Hard ? .2 : .6)) break;
+            int n = i + 1;
+            if (wanted.Length > 0 && !wanted.Contains(n)) return;
+            rows[i] = (Enumerable.Range(0, Hands).Count(k => { Random random = new(n * 100 + k); return SmashTrial.Wins(levels[i], SmashPlayers.Trembling(levels[i].Solution, random, .3f * random.NextSingle())); }), SmashPlayers.Wins(levels[i]));
+            string faults = rooms.ContainsKey(n) ? Faults(levels[i]) : "";
+            Console.WriteLine($"{n,3} hand {rows[i].Hand,2}, won by {string.Join(' ', SmashPlayers.All.Where((_, k) => rows[i].Wins[k]).Select(p => p.Name))} {faults}");
+        });
+        if (wanted.Length > 0) return $"{wanted.Length} rooms played";
+        LevelTable table = new("smash", "things", "plain");
+        for (int i = 0; i < rows.Length; i++)
+        {
+            table.Add(null, rows[i].Hand / (double)Hands, levels[i].Things.Length, rows[i].Wins.Take(SmashPlayers.Plain).Any(won => won) ? "won" : ".");
+            tricks.Add(i + 1, rows[i].Wins);
         }
-        return (best!, why);
+        table.Save(w.Beside("drawing/smash.txt"));
+        tricks.Save(w, "drawing/smash");
+        return $"{levels.Length} rooms; from {From} on any plain shape wins {rows.Skip(From - 1).Count(r => r.Wins.Take(SmashPlayers.Plain).Any(won => won))} of at most {SmashPlayers.MostPlain}";
     }
 
-    /// <summary>With the time that it needs and some to spare; nothing if its stroke doesn't win.</summary>
-    static SmashLevel? Timed(SmashLevel level)
+    /// <summary>The slowest of some trembling hands has a second to spare; where friends have to hold out, the room says how long.</summary>
+    static SmashLevel WithTime(SmashLevel level, int n)
     {
-        if (!level.Reverse) return SmashTrial.Time(level, level.Solution) is { } t ? level with { Time = Round(t - Certain + Spare) } : null;
-        // the danger comes when it hits somebody who has only drawn a bit in the corner
-        var a = level.Areas[0];
-        var idle = new Solution(new Gesture(new Vector2(a.Left + .1f, a.High - .1f), new Vector2(a.Left + .1f, a.High - 1.9f)) { Pause = .4f }) { InWorld = true };
-        if (SmashTrial.Loss(level, idle) is not { } hit) return null;
-        var timed = level with { Time = Round(hit + Spare) };
-        return SmashTrial.Wins(timed, timed.Solution) ? timed : null;
-        static float Round(float seconds) => MathF.Ceiling(seconds * 10) / 10;
+        if (level.Time > 0) return level;
+        var open = level with { Time = 9 };
+        float slowest = 0;
+        for (int k = 0; k < Timed; k++) slowest = MathF.Max(slowest, SmashTrial.Time(open, SmashPlayers.Trembling(open.Solution, new(n * 100 + k), .37f * k)) ?? 0);
+        return level with { Time = MathF.Ceiling((slowest + Spare) * 10) / 10 };
     }
 
-    static bool IsSure(SmashLevel level)
+    static string Faults(SmashLevel level)
     {
-        foreach (var aside in new Vector2[] { new(.11f, 0), new(-.11f, 0), new(0, .11f), new(0, -.11f), new(.08f, .08f), new(-.08f, -.08f) })
-            if (!SmashTrial.Wins(level, level.Solution, aside)) return false;
-        return SmashTrial.Wins(level, SmashTrial.Later(level.Solution, .5f)) && SmashTrial.Wins(level, SmashTrial.Later(level.Solution, 1.3f));
+        bool moves = level.Things.Any(t => t.Kind is SmashKind.Lift or SmashKind.Swing);
+        return string.Join(", ", sides.Where(a => !SmashTrial.Wins(level, level.Solution, a)).Select(a => $"loses {a} aside")
+            .Concat(lates.Concat(moves ? long_ : []).Where(t => !SmashTrial.Wins(level, SmashTrial.Later(level.Solution, t))).Select(t => $"loses {t} s late")));
     }
 }

@@ -71,26 +71,6 @@ public static class GlassLevels
 
     public static IReadOnlyList<GlassLevel> All => all.Value;
     public static GlassLevel Get(int number) => All[Math.Clamp(number, 1, All.Count) - 1];
-
-    public const int FirstWithNewPiece = 26;
-    const int FirstWithTwoTaps = 46;
-
-    /// <summary>Every five levels bring a new piece: bowls, drains, buckets, what moves by itself, at last a second tap.</summary>
-    public static bool IsNewPiece(int number, LevelPiece piece) => number switch
-    {
-        < FirstWithNewPiece or >= FirstWithTwoTaps => false,
-        <= 30 => piece.Kind == "bowl",
-        <= 35 => piece.Kind == "drain",
-        <= 40 => piece.Kind == "bucket",
-        _ => piece.Kind == "paddle" || piece.Wanders,
-    };
-
-    /// <summary>What would be left of a level without its new piece.</summary>
-    public static GlassLevel WithoutNewPiece(int number, GlassLevel level) => level with
-    {
-        Pieces = [.. level.Pieces.Where(p => !IsNewPiece(number, p))],
-        Taps = number < FirstWithTwoTaps ? level.Taps : level.Taps[..1],
-    };
 }
 
 [JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase)]

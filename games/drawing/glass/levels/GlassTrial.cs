@@ -34,12 +34,46 @@ public static class GlassTrial
         }
     }
 
-    /// <summary>The share of the straight lines that end otherwise when the level's new piece is taken away; all, if the hint needs it.</summary>
-    public static float NewPieceDecides(int number, GlassLevel level)
+    /// <summary>Players who draw one shape from a tap to the glass, whatever the level asks; each tries it in six places for a tap.</summary>
+    public static IEnumerable<(string Name, IEnumerable<Vector2[]> Tries)> Cheap(GlassLevel level)
     {
-        var without = GlassLevels.WithoutNewPiece(number, level);
-        if (!Play(number, without, level.Solution).Won) return 1;
-        return StraightLines(level).Average(l => Play(number, level, Line(l)).Won != Play(number, without, Line(l)).Won ? 1f : 0);
+        yield return ("ramp", StraightLines(level).Where((_, i) => i % 2 == 0));
+        yield return ("flat", Each([.3f, 1.1f, 2], (a, b, d, e) => [new(a.X - .9f * d, b.Y + e), new(b.X - 1.2f * d, b.Y + e)]));
+        yield return ("v", Each([.2f, .9f, 1.8f], (a, b, d, e) => [new(a.X - .9f * d, a.Y), new((a.X + b.X - 1.2f * d) / 2, MathF.Min(a.Y, b.Y) - e), new(b.X - 1.2f * d, b.Y + .3f)]));
+        yield return ("u", Each([-.4f, .3f, 1.1f], (a, b, d, e) => [new(a.X - .9f * d, a.Y), new(a.X - .8f * d, b.Y - e), new(b.X - 1.9f * d, b.Y - e), new(b.X - 1.5f * d, b.Y + .3f)]));
+        yield return ("roof", Each([.1f, .6f, 1.2f], (a, b, d, e) => [new(a.X - 1.5f * d, a.Y - 1), new(a.X - .3f * d, a.Y + .2f), new(b.X - 1.2f * d, b.Y + e)]));
+        yield return ("long", Each([-.9f, 0, .7f], (a, b, d, e) => [new(-4.2f * d, a.Y + e), new(b.X - .9f * d, b.Y + .3f)]));
+        yield return ("hook", Each([.2f, .7f, 1.3f], (a, b, d, e) => [new(a.X - .2f * d, a.Y + .5f), new(a.X - 1.2f * d, a.Y + .3f), new(a.X - d, a.Y - e), new(b.X - 1.1f * d, b.Y + .3f)]));
+        yield return ("wall", Each([1.2f, 0, -1.2f], (a, b, d, e) => [new(b.X + e * d, a.Y + .9f), new(b.X + e * d, b.Y + .2f)]));
+        yield return ("pegs", OverPegs());
+
+        IEnumerable<Vector2[]> Each(float[] values, Func<Vector2, Vector2, float, float, Vector2[]> shape) =>
+            from tap in level.Taps
+            where !tap.Lava
+            let d = level.Glass.X > tap.X ? 1f : -1
+            let rim = new Vector2(level.Glass.X, level.Glass.Y + 3.8f * level.Glass.Size)
+            from below in new[] { 1.2f, 2.2f }
+            from e in values
+            select shape(new(tap.X, tap.Y - below), rim, d, e).Select(p => Vector2.Clamp(p, new(-4.25f, -5.4f), new(4.25f, 5.3f))).ToArray();
+
+        IEnumerable<Vector2[]> OverPegs()
+        {
+            var tops = level.Pieces.Where(p => p.Kind == "peg").Select(p => new Vector2(p.X, p.Y + p.W / 2 + .4f)).OrderBy(p => p.X).ToArray();
+            for (int i = 0; i < tops.Length; i++)
+                for (int k = i + 1; k < tops.Length; k++)
+                {
+                    var longer = Vector2.Normalize(tops[k] - tops[i]) * .5f;
+                    yield return [tops[i] - longer, tops[k] + longer];
+                }
+        }
+    }
+
+    /// <summary>Opens a level that isn't shipped in the place of one that is.</summary>
+    public static Stage Open(int number, GlassLevel level, int seed = 1)
+    {
+        var book = new SceneBook();
+        book.Add(nameof(GameName.FillTheBottle), $"{number}", scene => GlassScene.Build(scene, number, level));
+        return Stage.Open(nameof(GameName.FillTheBottle), $"{number}", seed: seed, program: new(book));
     }
 
     /// <param name="aside">Stage units by which the stroke is drawn beside its place.</param>
@@ -53,9 +87,7 @@ public static class GlassTrial
     /// <summary>Plays a level that isn't shipped in the place of one that is.</summary>
     public static Trial Play(int number, GlassLevel level, Solution solution, Vector2 aside = default, int seed = 1, float wait = 0, float seconds = Longest)
     {
-        var book = new SceneBook();
-        book.Add(nameof(GameName.FillTheBottle), $"{number}", scene => GlassScene.Build(scene, number, level));
-        using var stage = Stage.Open(nameof(GameName.FillTheBottle), $"{number}", seed: seed, program: new(book));
+        using var stage = Open(number, level, seed);
         return Play(stage, solution, aside, wait, seconds);
     }
 

@@ -10,6 +10,9 @@ public sealed class BrimwellGameManager : Component
 {
     const float NoWaterTime = 3;
     const float EmptyInk = .01f;
+    /// <summary>A shorter line was no try, if it loses; stage units.</summary>
+    const float Slip = 60, SlipSeen = .8f;
+    float lineLength = Slip;
 
     public static BrimwellGameManager? instance => Session.Current.Find<BrimwellGameManager>();
 
@@ -25,6 +28,7 @@ public sealed class BrimwellGameManager : Component
     /// <summary>Shows the hint from the start.</summary>
     public bool activeHint;
     public List<ParticleGenerator> waterTap = [];
+    public BlurController Water = null!;
     public Body Glass = null!;
     public GlassView GlassView = null!;
     /// <summary>What stands still until the water runs.</summary>
@@ -79,6 +83,7 @@ public sealed class BrimwellGameManager : Component
     {
         if (IsPouring) return;
         (IsPouring, drawnOnce, PouringSince) = (true, true, (float)Time.SinceLoad);
+        if (Scene.Find<MLine>() is { } line) lineLength = line.Points.Zip(line.Points.Skip(1), Vector2.Distance).Sum() * Field.Unit;
         Glass.Kind = BodyKind.Dynamic;
         timer.ResumeTimer();
         foreach (var o in Obs) o.Kind = BodyKind.Dynamic;
@@ -105,6 +110,13 @@ public sealed class BrimwellGameManager : Component
         }
     }
 
+    /// <summary>Its taps close, and all of it goes up in steam.</summary>
+    public void QuenchLava()
+    {
+        foreach (var tap in waterTap) if (tap.particlesState == STATES.LAVA) tap.TapClose();
+        foreach (var drop in Water.Drops.ToArray()) if (drop.currentState == STATES.LAVA) drop.Evaporate();
+    }
+
     /// <summary>The lid lies on the glass.</summary>
     public void LevelComplete()
     {
@@ -117,6 +129,8 @@ public sealed class BrimwellGameManager : Component
     {
         var fill = Scene.Find<GlassFill>()!;
         string note = fill.IsBurnt ? "Lava is too hot for a glass" : fill.trigCont == 0 ? "Not a drop came in" : "The glass is not full yet";
+        // a twitch has opened the taps: the level begins anew by itself
+        if (lineLength < Slip && Round.Slipped(SlipSeen)) return;
         if (!Round.Lost("So thirsty!", note, progress: Math.Min(1, (float)fill.trigCont / GlassFill.Full))) return;
         restart_Btn.SetActive(false);
         BrimwellAudio.instance?.PlayFail();

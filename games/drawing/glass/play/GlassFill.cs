@@ -46,8 +46,21 @@ public sealed class GlassFill : Component, ISensing
         if (trigCont < Full) { Call(Check, Stall); return; }
         Star = gm.StarsForInk;
         gm.Win(Star);
+        // a won glass can't topple any more, and no lava boils it dry
+        gm.Glass.Kind = BodyKind.Static;
+        gm.QuenchLava();
         gm.gauge.Rejoice(Star, view.Giggle);
         Call(Completion, Rest);
+    }
+
+    /// <summary>While a won glass rests its drops swell until it is full: 31 of them fill a third of a large one.</summary>
+    protected override void OnStep()
+    {
+        const float drops = 88, growth = .6f, least = 1.3f, most = 2.2f;
+        if (gm.Outcome != LevelStatus.Win || cap.ActiveSelf) return;
+        float size = gm.Glass.Object.Scale.X, full = Math.Clamp(1.3f * MathF.Sqrt(drops * size * size / Math.Max(1, trigCont)), least, most);
+        foreach (var drop in gm.Water.Drops)
+            if (drop.InGlassWater && !drop.gas && drop.Object.Scale.X < full) drop.Object.Scale = new(MathF.Min(full, drop.Object.Scale.X + growth * Time.Delta));
     }
 
     /// <summary>The first drop of lava hurts; more of it changes nothing.</summary>

@@ -10,8 +10,8 @@ public sealed class GlassSurface : Component
     /// <summary>World units of a glass of size 1.</summary>
     public const float Apart = .23f;
     const float Reach = .34f, Steepest = 1, Push = 14;
-    /// <summary>A drop further above the others still falls and is no surface yet.</summary>
-    const float Gap = .52f, Floor = .24f;
+    /// <summary>A drop further above the others still falls and is no surface yet. A line may lie between them.</summary>
+    const float Gap = .95f, Floor = .24f;
 
     public BlurController Water { get; set; } = null!;
     readonly float[] tops = new float[Columns];

@@ -132,6 +132,9 @@ static class SmashArt
         using var p = Turned(Block(0, 0, w, h, MathF.Min(24, h * .42f)), -turn, 0, 0);
         Wood(c, p, 15, 22, -turn);
     });
+    /// <summary>Of brass: lines hang on it.</summary>
+    public static readonly Picture Nail = new("smash nail", Box(0, 0, 52, 52), c => Ball(c, 0, 0, 22, Pal.Honey, false));
+
     /// <summary>Only thick ones hang by themselves; the others lie on something.</summary>
     static bool Brackets(float w, float h) => w > 230 && h > 52;
 

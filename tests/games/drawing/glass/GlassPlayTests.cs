@@ -86,7 +86,7 @@ public class GlassPlayTests
     public void ALossIsFinalAndTheSameLevelStartsAnew()
     {
         using var s = Open();
-        s.Play(GlassTrial.Corner);
+        s.Play(GlassTrial.Line(new(-4.25f, 5.35f), new(-3.5f, 5.35f)));
         var manager = s.Find<BrimwellGameManager>();
         Assert.True(s.RunUntil(() => manager.Outcome == LevelStatus.Fail, 3.2f));
         Assert.Equal(GlassFace.Sad, s.Find<GlassView>().Face);
@@ -100,6 +100,16 @@ public class GlassPlayTests
         Assert.Equal(("1", null), (s.SceneName, s.Find<BrimwellGameManager>().Outcome));
         Assert.Equal(["LevelStarted Level1", "LevelFailed Level1", "LevelStarted Level1"], Told(s));
         Assert.Equal(1, s.Store.Common.GetInt("LevelDoDieBrimwell"));
+    }
+
+    [Fact]
+    public void ATwitchThatLosesBeginsAnewByItself()
+    {
+        using var s = Open();
+        s.Play(GlassTrial.Corner);
+        s.Run(5);
+        Assert.Equal(["LevelStarted Level1", "LevelFailed Level1", "LevelStarted Level1"], Told(s));
+        Assert.Null(s.Find<BrimwellGameManager>().Outcome);
     }
 
     [Fact]
@@ -169,8 +179,8 @@ public class GlassPlayTests
     [Fact]
     public void ADrainCannotBeCrossedInOneStraightStroke()
     {
-        using var s = Open(33);
-        var drain = GlassLevels.Get(33).Pieces.First(p => p.Kind == "drain");
+        var drain = new LevelPiece("drain") { Y = -1, W = 1.6f, H = .7f };
+        using var s = GlassTrial.Open(33, new() { Taps = [new()], Pieces = [drain] });
         var c = s.Scene.Camera;
         Vector2 left = c.ToStage(new(drain.X - 1.4f, drain.Y)), right = c.ToStage(new(drain.X + 1.4f, drain.Y));
         s.Drag((left.X, left.Y), (right.X, right.Y), release: false);

@@ -96,8 +96,8 @@ public class SmashPlayTests
     [Fact]
     public void TheHintPointsAtTheRopeOnlyOnceTheBridgeIsDrawn()
     {
-        using var stage = Open(12);
-        var solution = SmashLevels.Get(12).Solution;
+        using var stage = Open(18);
+        var solution = SmashLevels.Get(18).Solution;
         stage.Find<VovaZarudGameManager>().HintReward();
         stage.Run(.5f);
         Assert.Empty(stage.All<PointingHand>());
@@ -108,7 +108,7 @@ public class SmashPlayTests
     [Fact]
     public void WithoutALineTheLevelWaits()
     {
-        foreach (int n in new[] { 9, 10, 21 })
+        foreach (int n in new[] { 9, 20, 48 })
         {
             using var stage = Open(n);
             stage.Run(12);
