@@ -103,8 +103,9 @@ public sealed class MoveObstacle : Obstacle
         if (staticUntilMove) rigid.Kind = BodyKind.Moved;
     }
 
-    /// <summary>Seconds after which it lets go wherever it is; nothing waits for its height alone.</summary>
+    /// <summary>Seconds after which it lets go wherever it is, counted from where it comes below <see cref="startTimingPosY"/>.</summary>
     public float? startFallTime { get; set; }
+    public float startTimingPosY { get; set; } = float.MaxValue;
     /// <summary>World units a second that it is pushed upwards as it lets go, and degrees a second that it then turns.</summary>
     public float upForce { get; set; }
     public float rotateForce { get; set; } = 120;
@@ -120,7 +121,7 @@ public sealed class MoveObstacle : Obstacle
         // a slower one lets go earlier, and so meets the balloon at the same place
         float above = Object.Y - MyPlayer.Home.Y, share = Main.FliersPace, speed = Piece.LetsGo < 3 ? lowSpeed : sideSpeed;
         float letsGo = Piece.LetsGo + Sky.Speed * MathF.Abs(Object.X) / speed * (1 / share - 1);
-        waited += Time.Delta;
+        if (Object.Y < startTimingPosY) waited += Time.Delta;
         if (!warned && above < letsGo + Warning && Shot == 0) { warned = true; Object.Shake(.09f, .5f, 5); }
         if (Shot == 0 && above > letsGo && !(waited > startFallTime)) return;
         Fall(gravity: false);

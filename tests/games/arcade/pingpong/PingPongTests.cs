@@ -102,4 +102,20 @@ public class PingPongTests
         Assert.NotNull(stage.Scene.Child("result"));
         Assert.True(stage.RunUntil(() => stage.Scene.Game == "", 6));
     }
+
+    [Fact]
+    public void Points_from_outside_end_a_match_and_a_touched_result_stays()
+    {
+        using var stage = Stage.Open("PingPong", "PingPong", seed: 5);
+        var match = stage.Find<PingPongMatch>();
+        stage.Run(.5f);
+        for (int i = 0; i < PingPongManager.maxScore; i++) match.Rules.GiveScorePlayer1();
+        stage.Run(2.5f);
+        Assert.NotNull(stage.Scene.Child("result"));
+        stage.Press(540, 1700);
+        stage.Run(6);
+        Assert.NotNull(stage.Scene.Child("result"));
+        stage.PressWhenReady("retry");
+        Assert.True(stage.RunUntil(() => stage.Find<PingPongMatch>() != match, 3));
+    }
 }
