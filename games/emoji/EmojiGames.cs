@@ -3,7 +3,7 @@ namespace Tessarine.Games.Emoji;
 /// <summary>The games of this family; each appears in the hub when its record stands here.</summary>
 public static class EmojiGames
 {
-    public const string Title = "Face Mixer";
+    public const string Title = "Happy Pairs";
 
     public static IReadOnlyList<GameRecord> All { get; } =
     [

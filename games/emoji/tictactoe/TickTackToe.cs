@@ -11,7 +11,7 @@ public sealed class TickTackToe : CommonMiniGames
     const float WinPause = 1, LosePause = 1.1f, LeadsOn = 2;
 
     /// <summary>No two are alike in colour or outline; the bot's own face is none of them.</summary>
-    static readonly string[] emojiBtns = ["star", "heart", "drop", "kitty", "apple", "alien"];
+    static readonly string[] emojiBtns = ["star", "heart", "drop", "kitty", "apple", "toast"];
     const string BotFace = "tooth";
 
     readonly TickTackPlace[] places = new TickTackPlace[9];
