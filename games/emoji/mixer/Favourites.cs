@@ -55,7 +55,7 @@ public sealed partial class VadUzuzi
     public void OpenFavDialogue()
     {
         if (merging) return;
-        Picture[] faces = [.. Kept().Select(f => Faces.Merged(f.Body, f.Mood, 80))];
+        Picture[] faces = [.. Kept().Select(f => Faces.Merged(f.Body, f.Mood, 74))];
         ShowGrid("album", "My faces", faces, null, faces.Length == 0 ? "Press the heart to keep a face" : "");
     }
 
