@@ -16,7 +16,8 @@ namespace Tessarine.Levels;
 /// </summary>
 static class Robots
 {
-    const int Matches = 1000;
+    /// <summary>Games with balls take longer to play.</summary>
+    const int Matches = 1000, BallMatches = 100;
     static readonly DifficultyEnum[] strengths = [DifficultyEnum.Easy, DifficultyEnum.Medium, DifficultyEnum.Hard];
     enum Skill { Simple, Sensible, Strong }
 
@@ -29,20 +30,20 @@ static class Robots
         Add("4 in a row", named, (skill, robot, random) => Four(skill, strengths[robot], random));
         Add("tic-tac-toe", named, (skill, robot, random) => Tic(skill, strengths[robot], random));
         Add("ludo", named, (skill, robot, random) => Ludo(skill, strengths[robot], random));
-        Add("pool", ["its only"], (skill, _, random) => Pool(skill, random));
-        Add("ping-pong", ["at first", "1 win", "2 wins"], PingPong);
+        Add("pool", ["its only"], (skill, _, random) => Pool(skill, random), BallMatches);
+        Add("ping-pong", ["at first", "1 win", "2 wins"], PingPong, BallMatches);
         File.WriteAllText(wanted.Beside("duels/robots.txt"), text.ToString());
         return text.ToString();
 
-        void Add(string game, string[] robots, Func<Skill, int, Random, int> play)
+        void Add(string game, string[] robots, Func<Skill, int, Random, int> play, int matches = Matches)
         {
             for (int robot = 0; robot < robots.Length; robot++)
             {
                 text.Append($"{game,-14}{robots[robot],-10}");
                 foreach (var skill in Enum.GetValues<Skill>())
                 {
-                    int[] ends = [.. Enumerable.Range(0, Matches).AsParallel().WithDegreeOfParallelism(3).Select(i => play(skill, robot, new(i)))];
-                    string Share(int end) => $"{100f * ends.Count(e => e == end) / Matches:0}";
+                    int[] ends = [.. Enumerable.Range(0, matches).AsParallel().WithDegreeOfParallelism(3).Select(i => play(skill, robot, new(i)))];
+                    string Share(int end) => $"{100f * ends.Count(e => e == end) / matches:0}";
                     text.Append($"{$"{Share(1)}/{Share(0)}/{Share(-1)}",14}");
                 }
                 text.Append('\n');
