@@ -149,6 +149,29 @@ sealed class WoodPlan
         return new(screws, planks);
     }
 
+    /// <summary>
+    /// The share of games that are won by any moves that free something, as far as the plan can tell: a rough guess, but
+    /// thousands of times quicker than the physics.
+    /// </summary>
+    public float Luck(Random random, int games = 40, int most = 90)
+    {
+        int won = 0;
+        for (int g = 0; g < games; g++)
+        {
+            var (s, last) = (Start, -1);
+            for (int m = 0; m < most && !s.IsWon; m++)
+            {
+                var steps = Steps(s).FindAll(t => Array.Exists(s.Planks, p => (p.Pins & 1ul << t.From) != 0));
+                if (steps.Exists(t => t.From != last)) steps.RemoveAll(t => t.From == last);
+                if (steps.Count == 0) break;
+                var step = steps[random.Next(steps.Count)];
+                (s, last) = (After(s, step), step.To);
+            }
+            if (s.IsWon) won++;
+        }
+        return won / (float)games;
+    }
+
     /// <summary>A way to win from there, not always the shortest; nothing when none is found. A little chance makes each try another one.</summary>
     public List<Step>? Solve(State from, Random random, int most = 3000)
     {

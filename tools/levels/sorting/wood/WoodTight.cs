@@ -12,7 +12,9 @@ namespace Tessarine.Levels;
 sealed class WoodTight
 {
     const float Apart = 112, FreeApart = 142, Solid = 44, Middle = 540;
-    const int MostFree = 8, MostMore = 9, MostScrews = 18, Plays = 4, Plans = 1500, QuickGames = 6, QuickWins = 2;
+    const int MostFree = 8, MostMore = 9, MostScrews = 18, Plays = 4, Plans = 1500, QuickGames = 6, QuickWins = 2, Looks = 300, PlannedGames = 20;
+    /// <summary>Deals that are won by chance more often than that even in the plan are left out.</summary>
+    const float PlannedLuck = .6f;
 
     readonly WoodLevel bare;
     /// <summary>Where one more hole may be, in the board or in a plank.</summary>
@@ -42,6 +44,19 @@ sealed class WoodTight
     /// <summary>One of many ways to make it hard. Null when that one can't be won, or is won too often without thinking.</summary>
     public WoodLevel? Try(Random random)
     {
+        for (int i = 0; i < Looks; i++)
+        {
+            var level = More(random);
+            level = level with { Holes = [.. level.Holes, .. Pick(board, random.Next(1, MostFree + 1), FreeApart, random)] };
+            // won now and then: there is a way, and it isn't any way
+            if (new WoodPlan(level).Luck(random, PlannedGames) is > 0 and <= PlannedLuck) return IsWon(level) && IsHard(level) ? level : null;
+        }
+        return Tight(More(random), Pick(board, MostFree, FreeApart, random), random);
+    }
+
+    /// <summary>The picture with more screws in its planks, and no free hole yet.</summary>
+    WoodLevel More(Random random)
+    {
         var level = bare;
         int more = Math.Clamp(MostScrews - bare.Holes.Count(h => h.Screw), 0, MostMore);
         foreach (var hole in Pick(wood, random.Next(more / 3, more + 1), Apart, random))
@@ -51,7 +66,7 @@ sealed class WoodTight
             p = p with { Holes = [.. p.Holes, [hole.X - p.X, hole.Y - p.Y]] };
             level = level with { Holes = [.. level.Holes, hole], Planks = planks };
         }
-        return Tight(level, Pick(board, MostFree, FreeApart, random), random);
+        return level;
     }
 
     /// <summary>The same with the screws of a level that has turned out too easy.</summary>
@@ -71,11 +86,14 @@ sealed class WoodTight
         {
             var tight = level with { Holes = [.. level.Holes, .. free.Take(n)] };
             var plan = new WoodPlan(tight);
-            if (plan.Solve(plan.Start, random, Plans) == null || !Enumerable.Range(0, Plays).Any(s => WoodPlayer.Play(tight, s) != null)) continue;
-            return Enumerable.Range(0, QuickGames).Where(s => WoodPlayer.WinsByChance(tight, s)).Take(QuickWins + 1).Count() <= QuickWins ? tight : null;
+            if (plan.Solve(plan.Start, random, Plans) == null || !IsWon(tight)) continue;
+            return IsHard(tight) ? tight : null;
         }
         return null;
     }
+
+    static bool IsWon(WoodLevel level) => Enumerable.Range(0, Plays).Any(s => WoodPlayer.Play(level, s) != null);
+    static bool IsHard(WoodLevel level) => Enumerable.Range(0, QuickGames).Where(s => WoodPlayer.WinsByChance(level, s)).Take(QuickWins + 1).Count() <= QuickWins;
 
     /// <summary>Two holes lie across from each other where there is room for both.</summary>
     static List<BoardHole> Pick(List<BoardHole> from, int count, float apart, Random random)
