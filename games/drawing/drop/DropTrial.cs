@@ -18,24 +18,26 @@ public static class DropTrial
 
     public static Stage Open(DropLevel level) => Stage.Of(scene => DropScene.Build(scene, level), store => SaveSystem.Open(store, 9));
 
-    /// <summary>The share of games that somebody wins who taps the right things, but in any order and at any pace.</summary>
+    /// <summary>The share of games that somebody wins who taps any things in any order and at any pace.</summary>
     public static double Careless(DropLevel level, int games, int seed)
     {
         var random = new Random(seed);
         int won = 0;
         for (int i = 0; i < games; i++)
         {
-            int[] order = [.. level.Order];
+            int[] order = [.. Sleepers(level)];
             random.Shuffle(order);
-            if (Wins(level, order, .3f + random.NextSingle())) won++;
+            if (Wins(level, order[..level.Drops], .3f + random.NextSingle())) won++;
         }
         return (double)won / games;
     }
 
+    public static IEnumerable<int> Sleepers(DropLevel level) => Enumerable.Range(0, level.Things.Length).Where(i => level.Things[i].Kind is DropKind.Ball or DropKind.Block);
+
     /// <summary>Every row of taps that calls the bees.</summary>
     public static IEnumerable<int[]> Orders(DropLevel level)
     {
-        int[] sleepers = [.. Enumerable.Range(0, level.Things.Length).Where(i => level.Things[i].Kind is DropKind.Ball or DropKind.Block)];
+        int[] sleepers = [.. Sleepers(level)];
         return Rows([]);
 
         IEnumerable<int[]> Rows(int[] done) => done.Length == level.Drops ? [done] : sleepers.Except(done).SelectMany(i => Rows([.. done, i]));

@@ -1,7 +1,7 @@
 namespace Tessarine.Games.Drawing.Drop;
 
 /// <summary>
-/// A bee dives straight at the nearest ball. What is in its way throws it back; it is dizzy for a moment and tries again.
+/// A bee dives straight at the nearest ball. What is in its way throws it back; it is dizzy for a moment, then looks for a hole.
 /// </summary>
 public sealed class SaveBeeEne : Component, IContacts
 {
@@ -52,6 +52,7 @@ public sealed class SaveBeeEne : Component, IContacts
         else if (Level.Nearest(place, tried) is { } ball)
         {
             wanted = ball;
+            if (isBeeFall && Level.BeeWay.From(place) is { } there && there != place) { Fly(Vector2.Normalize(there - place) * Speed); return; }
             // each at its own part of the ball, so that the swarm stays a swarm
             var to = ball.Object.WorldPosition - place;
             Fly(Vector2.Normalize(to + Vector2.Normalize(new(-to.Y, to.X)) * Fan * Apart) * Speed);

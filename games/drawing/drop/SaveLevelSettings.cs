@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.Drop;
 /// <summary>The pieces of the running level: who sleeps, who has to be sheltered, who waits in the hive.</summary>
 public sealed class SaveLevelSettings : Component
 {
-    const float BeforeBees = 1, Siege = 3.2f, NextHint = 1;
+    const float BeforeBees = 1, Siege = 3.2f, NextHint = 1, WayLasts = .5f;
 
     public readonly List<SceneObject> enemies = [];
     public readonly List<SaveBallPlayer> saveBallPlayer = [];
@@ -11,6 +11,18 @@ public sealed class SaveLevelSettings : Component
     public IReadOnlyList<Sleeper> AllObjs { get; set; } = [];
     public int CountFallingObjects { get; set; }
     public Hive Hive { get; set; } = null!;
+
+    BeeWay? way;
+    double wayMade;
+    /// <summary>Things still fall and roll: it is made anew when it is old.</summary>
+    public BeeWay BeeWay
+    {
+        get
+        {
+            if (way == null || Time.Now - wayMade > WayLasts) (way, wayMade) = (new(Scene, saveBallPlayer), Time.Now);
+            return way;
+        }
+    }
 
     public bool isPlayingHint { get; private set; }
     public int currentObj { get; private set; }

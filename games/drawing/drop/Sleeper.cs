@@ -6,7 +6,7 @@ public sealed class Sleeper : Component
     const float Hang = .08f, Swell = .06f, Puffed = .3f, Bob = .055f, BobTime = 1.2f;
     /// <summary>A tap may miss by so much, and it may hit the cloud.</summary>
     const float Reach = .18f, CloudReach = .62f;
-    const float OneCloud = 2.6f, Widest = 250, Side = 200;
+    const float OneCloud = 2.6f, Widest = 250, Side = 200, OfBall = 210, Least = 110;
 
     readonly List<SceneObject> clouds = [];
     SceneObject? hand;
@@ -20,11 +20,12 @@ public sealed class Sleeper : Component
         float u = DropField.Unit, foot = -Half.Y;
         bool ball = Get<SaveBallPlayer>() != null;
         float[] places = ball || 2 * Half.X < OneCloud ? [0] : [-Half.X + Side / u / 2, Half.X - Side / u / 2];
-        float wide = ball ? Widest : places.Length == 1 ? Math.Clamp(2 * Half.X * u * 1.5f, 130, Widest) : Side;
+        float wide = ball ? OfBall : places.Length == 1 ? Math.Clamp(2 * Half.X * u * 1.3f, Least, Widest) : Side;
         for (int i = 0; i < places.Length; i++)
             clouds.Add(Object.Add("cloud", places[i], foot - (ball ? 62 : 40) / u * wide / Widest, o =>
             {
-                o.Order = 30;
+                // it only peeps out below: sizes and gaps can be read
+                o.Order = -1;
                 o.Show(DropArt.Cloud(wide));
                 float y = o.Y;
                 o.Change(BobTime, t => o.Y = y + Bob * (t - .5f)).After(.3f * i).Loop();

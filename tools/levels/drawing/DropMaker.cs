@@ -1,84 +1,56 @@
-using System.Globalization;
-using System.Text.Json;
 using Tessarine.Games.Drawing.Drop;
 
 namespace Tessarine.Levels;
 
-/// <summary>
-/// Makes the tap-to-drop levels. Each plan lays out a kind of shelter with some chance in it; the physics then tell which
-/// orders of taps win, and a level is kept when few of them do and the meant one does at any pace.
-/// </summary>
+/// <summary>Measures the tap-to-drop levels, which are drawn by hand in the game's file: a cheap player is nothing but an order of all sleepers.</summary>
 static class DropMaker
 {
-    const int Tries = 90, Games = 48;
-    /// <summary>The first levels, which everybody may win.</summary>
-    const int Easy = 2;
-    /// <summary>Seconds between the taps.</summary>
-    static readonly float[] Paces = [1.2f, 4, 2, 1];
+    const int From = 11, Games = 60, Rows = 40;
+    const float Pause = 1.6f;
+    static readonly float[] paces = [1.2f, 1.4f, 1.6f, 2.5f, 4];
 
-    /// <summary>How often somebody may win who taps the right things in any order.</summary>
-    static double Allowed(int n) => n switch { 3 => .8, <= 10 => .6, <= 20 => .25, <= 30 => .21, _ => .17 };
-
-    /// <summary>Which shelter, and how many balls where that is open, level by level.</summary>
-    static readonly string[] Plans =
+    /// <summary>What each may win of the levels that count, and what he taps first.</summary>
+    static readonly (string Name, int Most, Func<DropLevel, DropThing, (float, float)> Order)[] players =
     [
-        "roof", "lid", "twin", "cave", "feed", "lid2", "feed", "cavespare", "cavelid", "feed2",
-        "sump", "hall", "bridge", "overpass", "catapult", "dominosump", "lake",
-        "sumplid", "hallspare", "bridgelid", "overpasssump", "catapult", "dominosump", "lake",
-        "sumpspare", "hallspare", "bridgespare", "overpassspare", "catapultspare", "dominosumpspare", "lakespare",
-        "sump2spare", "hallspare", "bridgelidspare", "overpasssumpspare", "catapultspare", "dominosumpspare", "lakespare",
-        "sumplidspare", "hallspare",
+        ("bottom up", 4, (_, t) => (0, t.Y)), ("floor friends roof", 6, (l, t) => (IsFloor(l, t) ? 0 : IsBall(t) ? 1 : 2, t.Y)), ("friends first", 4, (_, t) => (IsBall(t) ? 0 : 1, t.Y)),
+        ("top down", 5, (_, t) => (0, -t.Y)), ("blocks first", 5, (_, t) => (IsBall(t) ? 1 : 0, t.Y)), ("small first", 5, (_, t) => (0, IsBall(t) ? 1.6f : t.W * t.H)),
+        ("left to right", 5, (_, t) => (0, t.X)), ("right to left", 5, (_, t) => (0, -t.X)),
+        ("far from the hive", 5, (l, t) => (0, -MathF.Abs(t.X - l.Hive))), ("near the hive", 5, (l, t) => (0, MathF.Abs(t.X - l.Hive))),
+        ("high ones", 9, (_, t) => (IsBall(t) ? 0 : 1, t.Y)), ("high ones bottom up", 9, (_, t) => (0, t.Y)),
     ];
+
+    static bool IsBall(DropThing t) => t.Kind == DropKind.Ball;
+
+    /// <summary>The lowest block whose middle is above a pool.</summary>
+    static bool IsFloor(DropLevel level, DropThing t) => !IsBall(t) && level.Things.Any(p => p.Kind == DropKind.Acid &&
+        level.Things.Where(b => b.Kind == DropKind.Block && MathF.Abs(b.X - p.X) < p.W / 2).MinBy(b => b.Y) == t);
+
+    static int[] Taps(DropLevel level, int player)
+    {
+        var all = DropTrial.Sleepers(level);
+        if (players[player].Name.StartsWith("high", StringComparison.Ordinal)) all = all.OrderByDescending(i => level.Things[i].Y).Take(level.Drops).ToArray();
+        return [.. all.OrderBy(i => players[player].Order(level, level.Things[i])).Take(level.Drops)];
+    }
 
     [Makes("drop")]
     public static string Run(Wanted wanted)
     {
-        string file = wanted.Game("drawing/drop/levels/drop.json");
-        int[] numbers = wanted.Numbers;
-        var levels = new DropLevel[Plans.Length];
-        if (File.Exists(file) && numbers.Length > 0) JsonSerializer.Deserialize(File.ReadAllText(file), DropJson.Default.DropLevelArray)!.CopyTo(levels, 0);
-        if (numbers.Length == 0) numbers = [.. Enumerable.Range(1, Plans.Length)];
-        Parallel.ForEach(numbers, new() { MaxDegreeOfParallelism = 3 }, n =>
+        Tricks tricks = new("drop", From, [.. players.Select(p => (p.Name, (int?)p.Most))]);
+        LevelTable table = new("drop", "taps", "any row");
+        var rows = DropLevels.All.AsParallel().AsOrdered().WithDegreeOfParallelism(4).Select((level, i) =>
         {
-            (levels[n - 1], string note) = Make(n);
-            Console.WriteLine($"{n,3} {Plans[n - 1],-11} {note}");
-        });
-        File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(l => JsonSerializer.Serialize(l, DropJson.Default.DropLevel))) + "\n]\n");
-        return $"{numbers.Length} levels to drop things in";
-    }
-
-    /// <summary>The share of rows of taps that win, when the things that had better stay asleep are tapped, too; of many rows a part tells enough.</summary>
-    static double Rows(DropLevel level)
-    {
-        int[][] rows = [.. DropTrial.Orders(level)];
-        int step = Math.Max(1, rows.Length / 24);
-        return rows.Where((_, i) => i % step == 0).Average(o => DropTrial.Wins(level, o) ? 1.0 : 0);
-    }
-
-    /// <summary>A door that falls over closes nothing.</summary>
-    static bool Stands(DropLevel level)
-    {
-        using var stage = DropTrial.Open(level);
-        stage.Play(level.Taps(level.Order));
-        stage.Run(1.5f);
-        return stage.All<SaveBallGamePlayObjects>().All(b => MathF.Abs(b.Object.Turn) < 30);
-    }
-
-    static (DropLevel, string) Make(int n)
-    {
-        (DropLevel Level, double Share)? best = null;
-        string why = "";
-        for (int t = 0; t < Tries; t++)
+            int[][] orders = [.. DropTrial.Orders(level)];
+            new Random(i).Shuffle(orders);
+            return (Careless: DropTrial.Careless(level, Games, i), Sure: paces.Average(p => DropTrial.Wins(level, level.Order, p) ? 1.0 : 0),
+                Any: orders.Take(Rows).Average(o => DropTrial.Wins(level, o, Pause) ? 1.0 : 0), Wins: players.Select((_, k) => DropTrial.Wins(level, Taps(level, k), Pause)).ToArray());
+        }).ToArray();
+        for (int i = 0; i < rows.Length; i++)
         {
-            var level = new DropPlan(new Random(n * 1000 + t)).Lay(Plans[n - 1], n);
-            if (Paces.FirstOrDefault(p => !DropTrial.Wins(level, level.Order, p)) is var bad and > 0) { why = $"fails at {bad}"; continue; }
-            if (!Plans[n - 1].StartsWith("domino", StringComparison.Ordinal) && !Stands(level)) { why = "a door falls over"; continue; }
-            if (n <= Easy) return (level, $"try {t}");
-            double share = DropTrial.Careless(level, Games, t);
-            if (best == null || share < best.Value.Share) best = (level, share);
-            if (share <= Allowed(n) && Rows(level) <= Allowed(n)) return (level, FormattableString.Invariant($"try {t}, wins {share:0.00}"));
-            why = FormattableString.Invariant($"too easy {share:0.00}");
+            table.Add(rows[i].Careless, rows[i].Sure, DropLevels.Get(i + 1).Drops, FormattableString.Invariant($"{rows[i].Any:0.00}"));
+            tricks.Add(i + 1, rows[i].Wins);
         }
-        return best is { } b ? (b.Level, FormattableString.Invariant($"TOO EASY {b.Share:0.00}")) : (new DropPlan(new Random(n * 1000)).Lay(Plans[n - 1], n), $"NONE, {why}");
+        table.Save(wanted.Beside("drawing/drop.txt"));
+        tricks.Save(wanted, "drawing/drop");
+        return FormattableString.Invariant($"{rows.Length} levels; any row of taps wins {rows.Skip(From - 1).Average(r => r.Any):0.00} of them, {rows.Skip(From - 1).Max(r => r.Any):0.00} of the easiest");
     }
 }

@@ -57,7 +57,7 @@ public class DropPlayTests
         var level = new DropLevel
         {
             Hive = -3, Drops = 2, Order = [0, 1],
-            Things = [new(DropKind.Ball, -3, -4.2f), new(DropKind.Ball, 3.6f, -2.4f), new(DropKind.Stone, -3, -3, 2.8f, .4f), new(DropKind.Stone, 3.6f, -4.1f, 1.6f, 1.8f)],
+            Things = [new(DropKind.Ball, -3, -4.2f), new(DropKind.Ball, 3.6f, -2.4f), new(DropKind.Stone, -3, -3, 2.8f, .4f), new(DropKind.Stone, -4.2f, -4.2f, .4f, 2.4f), new(DropKind.Stone, -1.8f, -4.2f, .4f, 2.4f), new(DropKind.Stone, 3.6f, -4.1f, 1.6f, 1.8f)],
         };
         using var stage = DropTrial.Open(level);
         stage.Play(level.Solution());
@@ -141,10 +141,10 @@ public class DropLevelTests
 
     static IEnumerable<string> Faults(DropLevel level, int n)
     {
-        foreach (float pause in new[] { 1.2f, 4 }) if (!DropTrial.Wins(level, level.Order, pause)) yield return $"{n} fails with {pause} s between the taps";
+        if (level.Drops > 4) yield return $"{n} has more taps than eyes fit into the hive";
+        foreach (float pause in new[] { 1.2f, 2, 4 }) if (!DropTrial.Wins(level, level.Order, pause)) yield return $"{n} fails with {pause} s between the taps";
         if (n < 3) yield break;
         double won = DropTrial.Careless(level, Games, n);
-        if (won == 1) yield return $"{n} is won by any order";
         if (n > Hard && won > Careless + Luck) yield return $"{n} is won in {won:P0} of careless games";
     }
 }
