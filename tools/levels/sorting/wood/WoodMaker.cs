@@ -115,7 +115,7 @@ static class WoodMaker
         for (int deal = 0; deal < Deals; deal++)
         {
             var random = new Random(ScrewMaker.HashCode(seed, deal));
-            if ((shipped != null && deal < OldDeals ? WoodTight.Again(shipped, random) : tight.Try(random)) is { } level && WoodCheck.Faults(level).Count == 0
+            if ((shipped != null && deal < OldDeals ? deal % 2 == 0 ? WoodTight.Again(shipped, random) : WoodTight.Moved(shipped, random) : tight.Try(random)) is { } level && WoodCheck.Faults(level).Count == 0
                 && HardLuck(level, seed) is { } luck && Solved(level, seed, luck) is { } made) return made;
         }
         return null;

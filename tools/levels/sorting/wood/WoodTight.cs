@@ -78,6 +78,17 @@ sealed class WoodTight
         return Tight(easy with { Holes = [.. easy.Holes.Where(h => !IsFree(h))] }, free[..^1], random);
     }
 
+    /// <summary>The same level with one or two of its free holes elsewhere.</summary>
+    public static WoodLevel? Moved(WoodLevel easy, Random random)
+    {
+        BoardHole[] free = [.. easy.Holes.Where(IsFree)];
+        random.Shuffle(free);
+        int moved = Math.Min(free.Length, random.Next(1, 3));
+        var level = easy with { Holes = [.. easy.Holes.Where(h => !IsFree(h)), .. free[moved..]] };
+        for (int i = 0; i < moved && WoodCheck.Room(level) is { Count: > 0 } room; i++) level = level with { Holes = [.. level.Holes, room[random.Next(room.Count)]] };
+        return IsWon(level) && IsHard(level) ? level : null;
+    }
+
     static bool IsFree(BoardHole h) => !h.Screw && !h.Locked;
 
     static WoodLevel? Tight(WoodLevel level, IReadOnlyList<BoardHole> free, Random random)
