@@ -44,9 +44,13 @@ public sealed class Level : Component
         lesson.FadeTo(on ? 1 : 0, .2f);
     }
 
+    /// <summary>All eyes look at the gap now.</summary>
+    public void Glance() => age = GlanceEvery - GlanceTime + .01f;
+
     /// <summary>A stroke that didn't do: the sketch shakes its head.</summary>
     public void Refuse()
     {
+        Glance();
         sketchImage.Shake(9, .3f, 3);
         Session.Play(Sounds.Wrong, .4f);
     }

@@ -26,6 +26,8 @@ public enum Joke { Wag, Nod, Spin, Roll, Pulse, Stretch, Flicker, Hop, Tall, Lon
 /// <param name="Pivot">The joke turns round it, or grows from it.</param>
 public sealed record DrawnPicture(string Name, Hue Ground, Joke Joke, Vector2 Pivot, string Voice, IReadOnlyList<Part> Parts)
 {
+    /// <summary>How people draw what is missing, one stroke each; the first one is the hint.</summary>
+    public IReadOnlyList<string> Ways { get => field ?? []; init; } = [];
     public Backdrop Backdrop { get; init; }
     /// <summary>What flies out during the joke, from where, and to which side: -1 to 1.</summary>
     public Treat Treat { get; init; }

@@ -2,51 +2,80 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Drawing.Missing;
 
-/// <summary>What a picture asks of the player's stroke. All in world units round the picture's middle, y up.</summary>
+/// <summary>
+/// What a picture asks of the player's stroke: it stays near the part or a way in which people draw it, and spans enough of it.
+/// Two or three points far apart tell a drawing from a knot, however simple it is.
+/// </summary>
 public sealed class MissingPart : IDisposable
 {
+    /// <summary>Stage units of a unit of the world.</summary>
     public const float Unit = 108;
-    const float Grown = .2f, LeastGrown = .8f, MostGrown = 1.7f;
-    /// <summary>Of the target area's box, so many points a stroke needs; the hint path has half as many again.</summary>
-    const float Share = .4f, Spare = 1.5f;
-    const float Step = .03f, HintStep = .12f, EdgeStep = .1f;
+    /// <summary>By this share of its longer side the part is widened, in stage units at least and at most so much.</summary>
+    const float Grown = .15f, LeastGrown = 75, MostGrown = 110;
+    /// <summary>Of the target area, so many points a stroke needs; a drawing may be so much smaller than the way.</summary>
+    const float Share = .4f, Smaller = .6f;
+    /// <summary>Three points, unless they would lie nearer together than that; then two. The areas that ask for as many.</summary>
+    const float Nearest = 120, OfThree = 6, OfTwo = 3.75f;
+    const float WayStep = 3, EdgeStep = 10, HintStep = 12;
 
     readonly SKPath shape;
+    readonly List<List<Vector2>> ways;
     readonly List<Vector2> edge;
     readonly float grown;
 
-    /// <summary>Of the area in which the stroke stays from its first point to its last.</summary>
+    /// <summary>Of the area in which the stroke stays from its first point to its last, in the world.</summary>
     public SKRect Bounds { get; }
-    /// <summary>Size of the area: width times height of its box.</summary>
-    public float count => Bounds.Width * Bounds.Height;
+    /// <summary>Size of the area: width times height of its box, in units that belong to the picture.</summary>
+    public float count { get; }
     /// <summary>A stroke needs more points than that.</summary>
     public int Few => (int)(Share * count);
     /// <summary>Distance between two points that count.</summary>
     public float linePointMinDis { get; }
     /// <summary>A stroke that would do.</summary>
     public IReadOnlyList<Vector2> Hint { get; }
+    /// <summary>All ways in which people draw it, in the world.</summary>
+    public IEnumerable<Vector2[]> Ways => ways.Select(w => w.Select(p => p / Unit).ToArray());
     /// <summary>How wide the line swells before the colour runs out of it.</summary>
     public float Width { get; }
 
     public MissingPart(DrawnPicture picture)
     {
         Part[] parts = [.. picture.Parts.Where(p => p.Layer == Layer.Missing && p.Kind != PartKind.Face)];
-        using var whole = Joined([.. parts.Select(Outline)]);
-        shape = With(whole, SKMatrix.CreateScale(DrawnPicture.Scale / Unit, -DrawnPicture.Scale / Unit));
-        edge = [.. Contours(shape, EdgeStep).SelectMany(c => c)];
+        var scale = SKMatrix.CreateScale(DrawnPicture.Scale, -DrawnPicture.Scale);
+        var whole = Joined([.. parts.Select(Outline)]);
+        // what others cover isn't drawn
+        foreach (var p in picture.Parts.Where(p => p.Layer == Layer.Before && p.Kind == PartKind.Shape))
+            using (var front = Outline(p)) using (var before = whole) whole = before.Op(front, SKPathOp.Difference) ?? new(before);
+        using (whole) shape = With(whole, scale);
+        ways = [.. picture.Ways.Select(w => { using var line = Svg(w); using var way = With(line, scale); return Contours(way, WayStep).MaxBy(c => c.Count)!; })];
+        edge = [.. Contours(shape, EdgeStep).SelectMany(c => c), .. ways.SelectMany(w => w)];
         grown = Math.Clamp(Grown * MathF.Max(shape.Bounds.Width, shape.Bounds.Height), LeastGrown, MostGrown);
-        Bounds = SKRect.Inflate(shape.Bounds, grown, grown);
-        Width = Limb(parts[0]) is { } limb ? limb.Width * DrawnPicture.Scale : 60;
-        var way = Way(picture, parts[0], shape);
-        Hint = [.. way.Where((_, i) => i % (int)(HintStep / Step) == 0), way[^1]];
-        linePointMinDis = Spacing(Hint, (int)MathF.Ceiling((Few + 1) * Spare));
+        SKRect box = new(edge.Min(p => p.X) - grown, edge.Min(p => p.Y) - grown, edge.Max(p => p.X) + grown, edge.Max(p => p.Y) + grown);
+        Bounds = new(box.Left / Unit, box.Top / Unit, box.Right / Unit, box.Bottom / Unit);
+        Width = Limb(parts[0]) is { } limb ? limb * DrawnPicture.Scale : 60;
+        float three = Smaller * Spacing(3);
+        (count, linePointMinDis) = three >= Nearest ? (OfThree, three / Unit) : (OfTwo, Smaller * Spacing(2) / Unit);
+        Hint = [.. ways[0].Where((_, i) => i % (int)(HintStep / WayStep) == 0).Append(ways[0][^1]).Select(p => p / Unit)];
     }
 
     public bool Contains(Vector2 at)
     {
+        at *= Unit;
         if (shape.Contains(at.X, at.Y)) return true;
         foreach (var p in edge) if (Vector2.DistanceSquared(p, at) <= grown * grown) return true;
         return false;
+    }
+
+    /// <summary>Where a stroke that was too short goes on: along the way that it follows, away from where it began. Nothing for a knot. All in the world.</summary>
+    public Vector2[] Rest(IReadOnlyList<Vector2> stroke)
+    {
+        const float apart = 60 / Unit, part = .2f;
+        if (stroke.Count < 2 || Vector2.Distance(stroke[0], stroke[^1]) < apart) return [];
+        Vector2[] way = Ways.MinBy(w => stroke.Average(p => w.Min(q => Vector2.Distance(p, q))))!;
+        int Near(Vector2 p) => Enumerable.Range(0, way.Length).MinBy(i => Vector2.DistanceSquared(way[i], p));
+        int from = Near(stroke[0]), to = Near(stroke[^1]);
+        if (Math.Abs(to - from) < part * way.Length) return [];
+        return to > from ? way[to..] : [.. way[..(to + 1)].Reverse()];
     }
 
     /// <summary>The middle of the gap, in units of the picture.</summary>
@@ -63,44 +92,12 @@ public sealed class MissingPart : IDisposable
         return Tube(line, p.Size);
     }
 
-    static (float Width, string Line)? Limb(Part p) => p switch
+    static float? Limb(Part p) => p switch
     {
-        { Kind: PartKind.Seam } => (p.Size, p.Shape),
-        _ when p.Shape.StartsWith("l ") => (float.Parse(p.Shape[2..p.Shape.IndexOf('M')], System.Globalization.CultureInfo.InvariantCulture), p.Shape[p.Shape.IndexOf('M')..]),
+        { Kind: PartKind.Seam } => p.Size,
+        _ when p.Shape.StartsWith("l ") => float.Parse(p.Shape[2..p.Shape.IndexOf('M')], System.Globalization.CultureInfo.InvariantCulture),
         _ => null,
     };
-
-    // ------------------------------------------------------------------ the hint
-
-    /// <summary>A limb's middle line, else the part's outline as far as nothing in front hides it.</summary>
-    static List<Vector2> Way(DrawnPicture picture, Part first, SKPath shape)
-    {
-        if (Limb(first) is { } limb)
-        {
-            using var line = Svg(limb.Line);
-            using var middle = With(line, SKMatrix.CreateScale(DrawnPicture.Scale / Unit, -DrawnPicture.Scale / Unit));
-            return Walk(middle);
-        }
-        var all = Walk(shape);
-        SKPath[] front = [.. picture.Parts.Where(p => p.Layer == Layer.Before && p.Kind == PartKind.Shape).Select(Outline)];
-        bool IsHidden(Vector2 p) => front.Any(f => f.Contains(p.X * Unit / DrawnPicture.Scale, -p.Y * Unit / DrawnPicture.Scale));
-        var hidden = all.Select(IsHidden).ToArray();
-        foreach (var f in front) f.Dispose();
-        int start = Array.IndexOf(hidden, true);
-        if (start < 0) return all;
-        // the longest visible stretch, round and round
-        List<Vector2> best = [], now = [];
-        for (int i = 0; i <= all.Count; i++)
-        {
-            int k = (start + i) % all.Count;
-            if (!hidden[k]) now.Add(all[k]);
-            else { if (now.Count > best.Count) best = now; now = []; }
-        }
-        return best;
-    }
-
-    /// <summary>Places along the longest contour.</summary>
-    static List<Vector2> Walk(SKPath path) => Contours(path, Step).MaxBy(c => c.Count)!;
 
     static List<List<Vector2>> Contours(SKPath path, float step)
     {
@@ -118,14 +115,14 @@ public sealed class MissingPart : IDisposable
 
     // ------------------------------------------------------------------ the pen
 
-    /// <summary>The widest spacing that still gives so many points on the way.</summary>
-    static float Spacing(IReadOnlyList<Vector2> way, int points)
+    /// <summary>The widest spacing, in stage units, that still gives so many points on each way, from both ends.</summary>
+    float Spacing(int points)
     {
-        float low = Step, high = 4;
+        float low = WayStep, high = 1200;
         for (int i = 0; i < 24; i++)
         {
             float middle = (low + high) / 2;
-            if (Points(way, middle) >= points) low = middle; else high = middle;
+            if (ways.TrueForAll(w => Points(w, middle) >= points && Points(Enumerable.Reverse(w), middle) >= points)) low = middle; else high = middle;
         }
         return low;
     }

@@ -11,6 +11,7 @@ namespace Tessarine.Games.Drawing.Missing;
 /// legs hue top foot width x...  hill hue y, sea hue y, table hue: what many pictures have
 /// ?...                          belongs to the missing part; all of it stands together
 /// =...                          scenery, behind all the rest or before it
+/// ~M...                         a way in which people draw the missing part; the first one is the hint
 /// </code>
 /// </summary>
 static class PictureText
@@ -25,8 +26,10 @@ static class PictureText
         var (head, body) = text.Split('\n', 2) is [var first, var rest] ? (first.Split('|', StringSplitOptions.TrimEntries), rest) : throw new FormatException(text);
         var (joke, treat) = head[2].Split(", ") is [var act, var thrown] ? (act.Split(' '), thrown.Split(' ')) : (head[2].Split(' '), []);
         List<Part> parts = [];
+        List<string> ways = [];
         foreach (string line in body.Split([';', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
+            if (line[0] == '~') { ways.Add(line[1..]); continue; }
             bool started = parts.Any(p => p.Layer != Layer.Scenery), drawn = parts.Any(p => p.Layer == Layer.Missing);
             var layer = line[0] == '?' ? Layer.Missing : line[0] == '=' ? started ? Layer.Foreground : Layer.Scenery : drawn ? Layer.Before : Layer.Behind;
             if (parts.Count > 0 && parts[^1].Layer > layer) throw new FormatException($"{head[0]}: \"{line}\" stands too late");
@@ -34,6 +37,7 @@ static class PictureText
         }
         return new(head[0], Sketch.Hue(head[1]), Enum.Parse<Joke>(joke[0], true), new(Number(joke[1]), Number(joke[2])), head[3], parts)
         {
+            Ways = ways,
             Backdrop = head.Length > 4 ? Enum.Parse<Backdrop>(head[4], true) : BackdropOf(head[1], body),
             Treat = treat.Length > 0 ? Enum.Parse<Treat>(treat[0], true) : Treat.None,
             TreatFrom = treat.Length > 0 ? new(Number(treat[1]), Number(treat[2])) : default,

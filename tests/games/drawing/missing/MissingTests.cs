@@ -8,22 +8,22 @@ namespace Tessarine.Tests.Games.Drawing;
 public class MissingTests
 {
     [Fact]
-    public void Every_picture_gives_its_hint_half_as_many_points_again_as_it_needs()
+    public void Every_way_counts_at_six_tenths_of_its_size_and_a_knot_never_does()
     {
         Assert.True(PictureText.All.Count >= 60);
         Assert.Distinct(PictureText.All.Select(p => p.Name));
         foreach (var picture in PictureText.All)
         {
             using var part = new MissingPart(picture);
-            float half = 1.5f * (part.Few + 1);
-            Assert.InRange(MissingPart.Points(part.Hint, part.linePointMinDis), half, half + 2);
-            Assert.All(part.Hint, p => Assert.All(Enumerable.Range(0, 8), i =>
-            {
-                var (y, x) = MathF.SinCos(i * MathF.PI / 4);
-                Assert.True(part.Contains(p + .3f * new Vector2(x, y)), $"{picture.Name}: {p}");
-            }));
+            bool Wins(IReadOnlyList<Vector2> stroke) => stroke.All(part.Contains) && MissingPart.Points(stroke, part.linePointMinDis) > part.Few;
+            Assert.All(part.Ways, way => Assert.True(MissingPart.Points(way.Select(p => p * .62f), part.linePointMinDis) > part.Few, picture.Name));
+            Assert.All(Enumerable.Range(0, 8), i => Assert.True(Wins([.. part.Hint.Select(p => p + Round(i, .23f))]), picture.Name));
+            var middle = part.Hint[part.Hint.Count / 2];
+            Assert.False(Wins([.. Enumerable.Range(0, 40).Select(i => middle + Round(i, .25f))]), picture.Name);
             Assert.NotNull(Voices.Of(picture.Voice));
         }
+
+        static Vector2 Round(int eighth, float far) { var (y, x) = MathF.SinCos(eighth * MathF.PI / 4); return far * new Vector2(x, y); }
     }
 
     static Stage Open(int level, int seed = 1, int? label = null) => Stage.Open("DrawPuzzle", "KSQ", store =>
