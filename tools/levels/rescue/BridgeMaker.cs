@@ -33,8 +33,6 @@ static class BridgeMaker
         List<string> faults = [.. made.SelectMany(m => Faults(m.Number, m.Seen))];
         if (wanted.More.Count == 0)
         {
-            var rival = BridgeRival.Search([.. all.Skip(Hard - 1)], wanted.Seed);
-            Console.WriteLine($"the rival wins {rival.Wins.Count(w => w)}, aside {rival.Aside:0.0}: {rival.Stroke}");
             double others = made.Average(m => m.Seen.Others) / (all.Length - 1);
             Console.WriteLine($"an answer wins {others:P0} of the other levels");
             foreach (var (name, _) in BridgePlayers.Cheap)
@@ -43,11 +41,20 @@ static class BridgeMaker
                 foreach (var m in made) longest = Math.Max(longest, row = m.Seen.Winners.Contains(name) ? row + 1 : 0);
                 if (won > Most(name) || longest > MostInARow) faults.Add($"{name} wins {won}, {longest} in a row");
             }
-            if (rival.Wins.Count(w => w) > MostRival || rival.Aside > MostAside) faults.Add("the rival wins too often");
             if (others > Shared) faults.Add("the answers are too much alike");
-            if (faults.Count == 0) Save(wanted, made.Select(m => m.Seen), rival.Wins);
+            Save(wanted, made.Select(m => m.Seen));
         }
         return faults.Count > 0 ? "REFUSED: " + string.Join("; ", faults) : $"{numbers.Length} levels of the bridge hold";
+    }
+
+    /// <summary>For each change to the list, some minutes long: what it finds is added to <see cref="BridgePlayers.Found"/>.</summary>
+    [Makes("bridge-rival")]
+    public static string Challenge(Wanted wanted)
+    {
+        var all = JsonSerializer.Deserialize(File.ReadAllText(wanted.Game("rescue/bridge/levels/bridge.json")), BridgeJson.Default.BridgeLevelArray)!;
+        var rival = BridgeRival.Search([.. all.Skip(Hard - 1)], wanted.Seed);
+        int won = rival.Wins.Count(w => w);
+        return FormattableString.Invariant($"{(won > MostRival || rival.Aside > MostAside ? "TOO MUCH: " : "")}{rival.Stroke} wins {won} of {rival.Wins.Length} (at most {MostRival}), and {rival.Aside:0.0} when it is drawn aside (at most {MostAside})");
     }
 
     /// <param name="Hands">Unsteady ones that win.</param>
@@ -74,14 +81,14 @@ static class BridgeMaker
         if (n >= Hard && seen.Winners.Except(BridgePlayers.Strong).Count() > MostWinners) yield return $"{n} is won by {string.Join(", ", seen.Winners)}";
     }
 
-    static void Save(Wanted wanted, IEnumerable<Seen> levels, bool[] rival)
+    static void Save(Wanted wanted, IEnumerable<Seen> levels)
     {
         var table = new LevelTable("bridge", "seconds", "others", "won by");
-        var tricks = new Tricks("bridge", Hard, [.. BridgePlayers.Cheap.Select(p => (p.Name, (int?)Most(p.Name))), ("rival", MostRival)]);
+        var tricks = new Tricks("bridge", Hard, [.. BridgePlayers.Cheap.Select(p => (p.Name, (int?)Most(p.Name)))]);
         foreach (var (i, seen) in levels.Index())
         {
             table.Add((double)seen.Winners.Length / BridgePlayers.Cheap.Length, seen.Hands / 16.0, MathF.Round(seen.Seconds, 1), seen.Others, string.Join(' ', seen.Winners));
-            tricks.Add(i + 1, [.. BridgePlayers.Cheap.Select(p => seen.Winners.Contains(p.Name)), i + 1 >= Hard && rival[i + 1 - Hard]]);
+            tricks.Add(i + 1, [.. BridgePlayers.Cheap.Select(p => seen.Winners.Contains(p.Name))]);
         }
         table.Save(wanted.Beside("rescue/bridge.txt"));
         tricks.Save(wanted, "rescue/bridge");

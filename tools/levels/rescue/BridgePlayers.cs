@@ -23,11 +23,12 @@ static class BridgePlayers
         ("loop", [new(.13f, 37), new(1.06f, 63), new(1.08f, 378), new(-.02f, 418)]),
         ("pole", [new(.09f, 43), new(.01f, 487)]),
         ("zigzag", [new(-.06f, 286), new(.85f, 603), new(.24f, 505), new(.97f, 438)]),
+        ("post", [new(.28f, 57), new(.33f, 594)]),
         ("fold", [new(.25f, 393), new(-.17f, 480), new(1.05f, 324), new(.84f, 299), new(.04f, 297)]),
     ];
 
     /// <summary>Of these, those that only a long search has brought to light: they may win as much as the rival.</summary>
-    public static readonly string[] Strong = ["loop", "pole", "zigzag", "fold"];
+    public static readonly string[] Strong = ["loop", "pole", "zigzag", "post", "fold"];
 
     /// <summary>One stroke for all levels, whatever they show.</summary>
     public static readonly (string Name, Func<BridgeLevel, Vector2[]> Draw)[] Cheap =
