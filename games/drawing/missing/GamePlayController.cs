@@ -70,10 +70,11 @@ public sealed class GamePlayController : Component
         o.Layer = 100;
         o.IconButton("home", 124, FootRow.Y, 70, Pal.Sky, Kit.Home, Home).Shortcut = Key.Escape;
         o.Pill("Next", 540, FootRow.Y, 540, 150, Pal.Fern, UIManager.instance!.OnNextPressed, Play, 88, "next").Shortcut = Key.Enter;
-        o.Add("tick", 956, FootRow.Y, t => { t.Show(Tick); t.Scale = new(.01f); t.ScaleTo(1, .3f).Eased(Eases.OutBack).After(.1f); });
         o.Y = 300;
         o.MoveYTo(0, .3f).Eased(Eases.OutBack);
         Session.Play(Sounds.Win, .7f);
+        // at the picture's corner: beside "Next" it would look like a button
+        Scene.Stage.Add("tick", 944, 1590, t => { (t.Layer, t.Scale) = (100, new(.01f)); t.Show(Tick); t.ScaleTo(.8f, .3f).Eased(Eases.OutBack).After(.1f); });
     });
 
     static Picture Tick { get; } = new("tick", Box(0, 0, 160, 170), c =>
