@@ -5,7 +5,7 @@ using System.Text.Json.Serialization.Metadata;
 namespace Tessarine.Common;
 
 /// <summary>
-/// Smallest, largest, in order, by chance: what rules ask of numbers and lists. Draws take the session's chance, or one of
+/// Smallest, largest, in order, by chance. Draws take the session's chance, or one of
 /// the caller's own: a level that is dealt by a seed comes again.
 /// </summary>
 public static class Numbers

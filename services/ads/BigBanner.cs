@@ -55,6 +55,3 @@ public sealed class BigBanner : Component
         bannerView?.Hide();
     }
 }
-
-/// <summary>Marks a scene that shows the big banner.</summary>
-public sealed class BigBannerShow : Component;

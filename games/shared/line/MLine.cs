@@ -16,7 +16,7 @@ public sealed class MLine : Component
     /// <summary>Points of the band around the line: what the ink is measured in.</summary>
     public int OutlineCount => mpoints.Count * 2;
     public Body? rigidbody2D { get; private set; }
-    /// <summary>How firm it is, for games in which lines wear; see <see cref="LineResistanceManager"/>.</summary>
+    /// <summary>How firm it is, for games in which lines wear; see LineResistanceManager.</summary>
     public float lineResistance = 100, MlevellineValue;
     public void setlineResistance(float value) => lineResistance = value;
 

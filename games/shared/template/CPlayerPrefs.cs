@@ -43,13 +43,6 @@ public static class CryptoPlayerPrefsX
     public static string[] GetStringArray(string key) => TextList.Read(key, CPlayerPrefs.GetString(key));
 }
 
-/// <summary>The same in the clear.</summary>
-public static class PlayerPrefsX
-{
-    public static bool SetStringArray(string key, IReadOnlyList<string> entries) => TextList.Write(key, entries, Session.Current.Progress.Set);
-    public static string[] GetStringArray(string key) => TextList.Read(key, Session.Current.Progress.GetText(key));
-}
-
 /// <summary>A list as one text: one byte for the kind and one for each length, then the entries themselves.</summary>
 static class TextList
 {

@@ -63,7 +63,7 @@ public sealed partial class GameManager
             {
                 if (way.Contains(cell) || tileStates[cell] != TileState.UsedButNotFound || tileLetters[cell] != word[way.Count]) return false;
                 way.Add(cell);
-                if (way.Count == word.Length || WordLayout.Around(wordBoardSize, cell).Any(Follow)) return true;
+                if (way.Count == word.Length || WordBoard.Around(wordBoardSize, cell).Any(Follow)) return true;
                 way.RemoveAt(way.Count - 1);
                 return false;
             }

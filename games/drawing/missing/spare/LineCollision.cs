@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tessarine.Games.Drawing.Missing;
 
 /// <summary>Makes a shown line solid: a rectangle round each of its pieces. Nothing in the pictures collides, so no scene has it.</summary>

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Tessarine.Services;
+
 namespace Tessarine.Games.Drawing.Missing;
 
 /// <summary>A button that gives something for a rewarded pause. The game's own hint button asks by itself.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tessarine.Games.Drawing.OneStroke;
 
 /// <summary>A free pen that draws a shape of its own, for trying out figures. No scene has it.</summary>

@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Drawing.OneStroke;
 
 /// <summary>Two pools of sources that grow when all are busy, so that no clip ends for another. No scene has it: the mixer does the same.</summary>

@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Drawing.Shield;
 
 /// <summary>Takes its object away when a motion has ended.</summary>

@@ -1,3 +1,5 @@
+using Tessarine.Common;
+
 namespace Tessarine.Games.Duels.Ludo;
 
 public static class BotCalls

@@ -1,3 +1,7 @@
+using SkiaSharp;
+using System.Numerics;
+using Tessarine.Common;
+
 namespace Tessarine.Games.Rescue.StretchyHand;
 
 /// <summary>Goes from its place to one offset, then the other, and so on for ever.</summary>

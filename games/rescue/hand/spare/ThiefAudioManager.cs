@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Rescue.StretchyHand;
 
 public enum PlayType { PlayMusicClip, QueuePlay, PlaySoundOneShot, PlaySoundOneShotRepeat }

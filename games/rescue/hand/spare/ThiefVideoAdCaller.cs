@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Rescue.StretchyHand;
 
 /// <summary>A button's way to a rewarded pause: it skips, hints, or revives by whatever it is given. The game's own buttons ask by themselves.</summary>

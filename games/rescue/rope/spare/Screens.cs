@@ -1,3 +1,7 @@
+using SkiaSharp;
+using System.Numerics;
+using Tessarine.Common;
+
 namespace Tessarine.Games.Rescue.Rope;
 
 public sealed class RopeSafeAreaDetection : SafeAreaDetection;

@@ -1,3 +1,6 @@
+using SkiaSharp;
+using System.Numerics;
+
 namespace Tessarine.Games.Rescue.Rope;
 
 /// <summary>Fills an area with one picture that repeats.</summary>

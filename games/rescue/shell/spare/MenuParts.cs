@@ -1,3 +1,6 @@
+using Tessarine.Common;
+using Tessarine.Services;
+
 namespace Tessarine.Games.Rescue;
 
 /// <summary>A button's way to a rewarded pause. On a locked game of a menu it is the lock itself, and hides once that is lifted.</summary>

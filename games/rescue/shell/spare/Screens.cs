@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Tessarine.Games.Rescue;
 
 /// <summary>Covers the whole view with a colour, or uncovers it.</summary>

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>A toy that plays along.</summary>

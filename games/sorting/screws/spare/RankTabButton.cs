@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Would lead to the ranking.</summary>

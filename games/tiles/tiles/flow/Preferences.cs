@@ -77,10 +77,10 @@ public static class Preferences
     public static int BoatRaceActive { get => Get("BoatRaceActive"); set => Set("BoatRaceActive", value); }
     public static int LeaderboardReady { get => Get("LeaderboardReady"); set => Set("LeaderboardReady", value); }
 
-    public static int GetItemUnlock(int index) => Get(Strings.Build("ItemUnlock", "_", $"{index}"));
-    public static void SetItemUnlock(int index) => Set(Strings.Build("ItemUnlock", "_", $"{index}"), 1);
-    public static int GetItemPartIndex(int itemIndex) => Get(Strings.Build("ItemPartUnlock", "_", $"{itemIndex}"));
-    public static void SetItemPartIndex(int itemIndex, int partIndex) => Set(Strings.Build("ItemPartUnlock", "_", $"{itemIndex}"), partIndex);
+    public static int GetItemUnlock(int index) => Get($"ItemUnlock_{index}");
+    public static void SetItemUnlock(int index) => Set($"ItemUnlock_{index}", 1);
+    public static int GetItemPartIndex(int itemIndex) => Get($"ItemPartUnlock_{itemIndex}");
+    public static void SetItemPartIndex(int itemIndex, int partIndex) => Set($"ItemPartUnlock_{itemIndex}", partIndex);
 
     /// <summary>Whatever a file holds: two of them can always be added.</summary>
     const int Most = 1_000_000_000;

@@ -1,3 +1,5 @@
+using Tessarine.Common;
+
 namespace Tessarine.Games.Words.Search;
 
 /// <summary>

@@ -69,15 +69,9 @@ static class WordLayout
 
     static List<int> GetPossibleLetterPositions(WordBoard board, HashSet<int> validIndexes, int fromTile)
     {
-        var free = fromTile < 0 ? validIndexes.Order() : Around(board.size, fromTile).Where(validIndexes.Contains).AsEnumerable();
+        var free = fromTile < 0 ? validIndexes.Order() : WordBoard.Around(board.size, fromTile).Where(validIndexes.Contains).AsEnumerable();
         return [.. free.Where(i => board.wordTiles[i] is { used: true, hasLetter: false })];
     }
-
-    static readonly System.Collections.Concurrent.ConcurrentDictionary<int, int[][]> neighbours = [];
-
-    /// <summary>The up to eight neighbours of a cell, row by row.</summary>
-    public static int[] Around(int size, int cell) => neighbours.GetOrAdd(size, static n => [.. Enumerable.Range(0, n * n).Select(i =>
-        Enumerable.Range(0, n * n).Where(j => j != i && Math.Abs(j / n - i / n) <= 1 && Math.Abs(j % n - i % n) <= 1).ToArray())])[cell];
 
     /// <summary>The first word stands; the others go into the regions that it has left, where their lengths fill them exactly.</summary>
     static bool FillRestOfWords(WordBoard board, HashSet<int> validIndexes, IReadOnlyList<string> words)

@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Tiles;
 
 /// <summary>What a play does to sources that play the same clip already.</summary>

@@ -1,4 +1,7 @@
+using SkiaSharp;
+using System.Numerics;
 using Tessarine.Games.Template;
+using Tessarine.Services;
 
 namespace Tessarine.Games.Words.LetterDish;
 

@@ -39,6 +39,12 @@ public sealed class WordBoard
     /// <summary>The same letters and regions; nothing of the build.</summary>
     public WordBoard Copy() => new() { id = id, size = size, wordTiles = [.. wordTiles] };
 
+    static readonly System.Collections.Concurrent.ConcurrentDictionary<int, int[][]> neighbours = [];
+
+    /// <summary>The up to eight neighbours of a cell, row by row.</summary>
+    public static int[] Around(int size, int cell) => neighbours.GetOrAdd(size, static n => [.. Enumerable.Range(0, n * n).Select(i =>
+        Enumerable.Range(0, n * n).Where(j => j != i && Math.Abs(j / n - i / n) <= 1 && Math.Abs(j % n - i % n) <= 1).ToArray())])[cell];
+
     // ------------------------------------------------------------------ one line of a level file: id,size,words,tiles
 
     public string Write() =>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessarine.Games.Template;
 
 namespace Tessarine.Games.Arcade.Balloon;

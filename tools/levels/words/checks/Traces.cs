@@ -18,7 +18,7 @@ static class Traces
             if (found.Count >= most || (taken >> cell & 1) != 0 || !board.wordTiles[cell].hasLetter || board.wordTiles[cell].letter != word[letter]) return;
             taken |= 1ul << cell;
             if (letter == word.Length - 1) { found.Add(taken); return; }
-            foreach (int next in WordLayout.Around(board.size, cell)) if (board.wordTiles[next].letter == word[letter + 1]) Follow(next, letter + 1, taken);
+            foreach (int next in WordBoard.Around(board.size, cell)) if (board.wordTiles[next].letter == word[letter + 1]) Follow(next, letter + 1, taken);
         }
     }
 

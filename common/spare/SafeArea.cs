@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Tessarine.Common;
 
 /// <summary>Tells when the usable part of the window has changed between its making and its start.</summary>
