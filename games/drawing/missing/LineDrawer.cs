@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.Missing;
 /// <summary>The pen. A stroke counts that stays on the target area from its first place to its last and has enough points.</summary>
 public sealed class LineDrawer : Component
 {
-    const float IdleTime = 20, FlashTime = .7f, LineWidth = 23, FadeTime = .2f, Tap = 20;
+    const float IdleTime = 20, FlashTime = .7f, LineWidth = 23, FadeTime = .2f, RestTime = .6f, Tap = 20;
     /// <summary>After so many refused strokes the way flashes up at once, so long after the last one.</summary>
     const int Patience = 3;
     const float FlashAfter = .35f;
@@ -78,33 +78,33 @@ public sealed class LineDrawer : Component
             scratch.Stop(.1f);
             return;
         }
+        float stays = 0;
         // a tap is no attempt
         if (way.Any(p => Vector2.Distance(p, way[0]) > Tap))
         {
-            if (isHitted && !isLineOutSide && level.Part.Rest([.. way.Select(p => new Vector2(p.X, -p.Y) / MissingPart.Unit)]) is { Length: > 1 } rest) ShowRest(rest);
+            if (isHitted && !isLineOutSide && level.Part.Rest([.. way.Select(p => new Vector2(p.X, -p.Y) / MissingPart.Unit)]) is { Length: > 1 } rest) { ShowRest(rest); stays = RestTime; }
             else level.Refuse();
             if (++refused % Patience == 0) _timerForCheck = FlashAfter;
         }
-        Fade();
+        Fade(stays);
     }
 
-    /// <summary>Right, but too short: dots run on from its end.</summary>
+    /// <summary>Right, but too short: it stays for a moment, and dots run on from its end.</summary>
     void ShowRest(Vector2[] rest) => Scene.World.Add("rest of the way", o =>
     {
-        const float stay = .6f;
         o.Order = 600;
         o.Line(rest, .16f, Coat.Dots(Pal.Fern)).Speed = 1;
-        o.FadeTo(0, FadeTime).After(stay).Then(o.Destroy);
+        o.FadeTo(0, FadeTime).After(RestTime).Then(o.Destroy);
         level.Glance();
     });
 
     /// <summary>What was drawn fades while the next stroke may begin.</summary>
-    void Fade()
+    void Fade(float after = 0)
     {
         level.ShowDemo(true);
         Vector2[] old = [.. way];
         way.Clear();
-        if (old.Length > 1) Object.Add("old line", o => { o.Line(old, LineWidth, new Coat(PictureArt.Lead.A(.92f))).Round = 10; o.FadeTo(0, FadeTime).Then(o.Destroy); });
+        if (old.Length > 1) Object.Add("old line", o => { o.Line(old, LineWidth, new Coat(PictureArt.Lead.A(.92f))).Round = 10; o.FadeTo(0, FadeTime).After(after).Then(o.Destroy); });
     }
 
     void Drop()

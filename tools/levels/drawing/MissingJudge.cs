@@ -1,6 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
-using Tessarine.Engine;
 using Tessarine.Games.Drawing.Missing;
 
 namespace Tessarine.Levels;
@@ -11,45 +9,46 @@ namespace Tessarine.Levels;
 /// </summary>
 static class MissingJudge
 {
-    const float Unit = MissingPart.Unit, Aside = 130;
+    const float Aside = 130;
 
     /// <summary>What each may win of all pictures.</summary>
-    static readonly (string, int?)[] limits = [("knot 54", 0), ("knot 110", 3), ("scribble 160", 32), ("all asides", 3), ("some aside", 16), ("dash 200", 14), ("dash 300", 32)];
+    static readonly (string, int?)[] limits =
+    [
+        ("knot 54", 0), ("knot 110", 3), ("scribble 160", 32), ("rings", 8), ("same ring", 13), ("aside everywhere", 3), ("aside somewhere", 16),
+        ("hint aside", null), ("dash 200", 14), ("dash 300", 32),
+    ];
 
     [Makes("missing-judge")]
     public static string Run(Wanted wanted)
     {
         Tricks tricks = new("missing-judge", 1, limits);
         var strokes = File.ReadAllLines(wanted.Beside("drawing/missingstrokes.txt"));
-        float known = 0, fresh = 0;
-        for (int n = 1; n <= PictureText.All.Count; n++)
+        MissingPlayers[] all = [.. PictureText.All.Select(p => new MissingPlayers(p))];
+        var ring = BestRing(all);
+        Random random = new(wanted.Seed);
+        float[] share = new float[4];
+        for (int i = 0; i < all.Length; i++)
         {
-            using MissingPart part = new(PictureText.All[n - 1]);
-            bool Wins(IEnumerable<Vector2> way) { Vector2[] all = [.. way]; return all.All(part.Contains) && MissingPart.Points(all, part.linePointMinDis) > part.Few; }
-            var hint = part.Hint;
-            Vector2 low = new(hint.Min(p => p.X), hint.Min(p => p.Y)), high = new(hint.Max(p => p.X), hint.Max(p => p.Y)), middle = (low + high) / 2;
-            // a coil that fills its circle, and a straight line in the best of its directions
-            bool Coil(float wide) => Wins(Enumerable.Range(0, 120).Select(i => middle + Round(i / 12f, wide / 2 / Unit * (.3f + .7f * i / 120))));
-            bool Dash(float far) => Enumerable.Range(0, 4).Any(d => Wins(Enumerable.Range(0, 21).Select(i => middle + Round(d / 8f, far / Unit * (i / 20f - .5f)))));
-            bool[] sides = [.. Enumerable.Range(0, 4).Select(d => Wins(hint.Select(p => p + Round(d / 4f, Aside / Unit))))];
-            tricks.Add(n, Coil(54), Coil(110), Coil(160), sides.All(s => s), sides.Any(s => s), Dash(200), Dash(300));
-            var (tuned, last) = strokes[n - 1][(strokes[n - 1].IndexOf(' ') + 1)..].Split('=') is [var a, var b] ? (a, b) : throw new FormatException(strokes[n - 1]);
-            known += Share(tuned, Wins);
-            fresh += Share(last, Wins);
+            var p = all[i];
+            bool[] aside = p.Aside(Aside);
+            tricks.Add(i + 1, p.Knot(27), p.Knot(55), p.Scribble(160), p.Rings, ring[i], aside.All(s => s), aside.Any(s => s), p.HintAside(Aside).Any(s => s), p.Dash(200), p.Dash(300));
+            var (known, fresh) = strokes[i][(strokes[i].IndexOf(' ') + 1)..].Split('=') is [var a, var b] ? (a, b) : throw new FormatException(strokes[i]);
+            float[] now = [p.Share(fresh), p.Share(fresh, random), p.Share(known), p.Share(known, random)];
+            for (int k = 0; k < share.Length; k++) share[k] += 100 * now[k] / all.Length;
+            p.Dispose();
         }
         tricks.Save(wanted, "drawing/missing");
-        return FormattableString.Invariant($"{PictureText.All.Count} pictures; of strokes that the rule was made with {100 * known / PictureText.All.Count:0} in a hundred count, of new ones {100 * fresh / PictureText.All.Count:0}");
+        return FormattableString.Invariant($"""
+            Of a hundred strokes by hand count, each drawn in nine ways and at random:
+            new ones {share[0]:0.0} (at least 90) and {share[1]:0.0} (88); those that the rule was made with {share[2]:0.0} (97) and {share[3]:0.0} (94)
+            """);
     }
 
-    static Vector2 Round(float turns, float far) { var (y, x) = MathF.SinCos(turns * MathF.Tau); return far * new Vector2(x, y); }
-
-    /// <summary>How many of the strokes count, each drawn in nine ways: as it is, and a little aside.</summary>
-    static float Share(string strokes, Func<IEnumerable<Vector2>, bool> wins) => strokes.Split('|').Average(text =>
+    /// <summary>The one ring that, drawn on every page alike, wins the most pictures: which ones.</summary>
+    static bool[] BestRing(MissingPlayers[] all)
     {
-        using var path = SKPath.ParseSvgPathData(text.Trim());
-        using var measure = new SKPathMeasure(path, false, 4);
-        List<Vector2> way = [];
-        for (float at = 0; at <= measure.Length; at += 1) { var p = measure.GetPosition(at); way.Add(new Vector2(p.X, -p.Y) * DrawnPicture.Scale / Unit); }
-        return Enumerable.Range(0, 9).Average(i => wins(way.Select(p => p + (i == 0 ? default : Round(i / 8f, 25 / Unit)))) ? 1f : 0);
-    });
+        int[] radii = [60, 90, 120, 150, 180, 220, 260, 300, 350, 400];
+        var rings = from x in Enumerable.Range(-6, 13) from y in Enumerable.Range(-9, 18) from r in radii select (new Vector2(x, y) * 80, r);
+        return rings.AsParallel().WithDegreeOfParallelism(3).Select(r => all.Select(p => p.Ring(r.Item1, r.r)).ToArray()).MaxBy(w => w.Count(won => won))!;
+    }
 }
