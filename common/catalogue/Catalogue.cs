@@ -32,6 +32,9 @@ public static class Catalogue
     /// <summary>What it belongs to: the flower of the bee, the nail of the hammer.</summary>
     public static string Partner(string name) => partners[name];
 
+    /// <summary>Its drawing, as <see cref="Sketch"/> reads it.</summary>
+    public static string Text(string name) => drawings[name];
+
     /// <summary><paramref name="r"/> is half the height of the picture in stage units.</summary>
     public static void Draw(SKCanvas c, string name, float x, float y, float r, float turn = 0) => Sketch.Paint(c, drawings[name], x, y, r / 50, turn);
 

@@ -22,18 +22,28 @@ static class FaceFamily
     }
 
     /// <summary>A picture card with its field; face = picture size.</summary>
-    public static void PictureCard(SKCanvas c, SKRect r, string picture, Hue field, float face, float turn = 0, float lift = 0)
+    public static void PictureCard(SKCanvas c, SKRect r, string picture, Hue field, float face)
     {
-        c.Save();
-        c.RotateDegrees(turn, r.MidX, r.MidY);
-        r.Offset(0, -lift);
-        using (var all = Round(r, 52)) Shadow(c, all, 26 + lift, 26 + lift, Pal.Ink.Shadow.A(.34f));
+        var f = EmptyCard(c, r, field);
+        Ground(c, f, field, face);
+        Catalogue.Draw(c, picture, f.MidX, f.MidY - 4, face);
+    }
+
+    /// <summary>The same without a picture; gives the place of its field.</summary>
+    public static SKRect EmptyCard(SKCanvas c, SKRect r, Hue field)
+    {
+        using (var all = Round(r, 52)) Shadow(c, all, 26, 26, Pal.Ink.Shadow.A(.34f));
         using (var all = Round(r, 52)) Toy(c, all, Pal.Cream, 16, 0, false);
         var f = SKRect.Inflate(r, -14, -14);
         Field(c, f, 40, field);
-        using (var ground = Oval(f.MidX, f.MidY + face * 1.08f, face * .8f, face * .13f)) Fill(c, ground, field.Shadow.A(.3f), face * .12f);
-        Catalogue.Draw(c, picture, f.MidX, f.MidY - 4, face);
-        c.Restore();
+        return f;
+    }
+
+    /// <summary>The soft shadow beneath a picture on its field.</summary>
+    public static void Ground(SKCanvas c, SKRect f, Hue field, float face)
+    {
+        using var ground = Oval(f.MidX, f.MidY + face * 1.08f, face * .8f, face * .13f);
+        Fill(c, ground, field.Shadow.A(.3f), face * .12f);
     }
 
     /// <summary>The calm ground behind a catalogue picture: the pale tone of one hue, lighter in the middle.</summary>

@@ -11,6 +11,8 @@ sealed class FamilyProgress(Section store)
 
     /// <summary>The level of matching that comes next, from 0. After the last one it reads <see cref="Match.MatchingLevels.Count"/> until matching is opened again.</summary>
     public int MatchGameLevel { get => Get("MatchGameLevel"); set => store.Set("MatchGameLevel", value); }
+    /// <summary>How often all levels of matching have been played: each time they come in another guise.</summary>
+    public int MatchRound { get => Get("MatchRound"); set => store.Set("MatchRound", value); }
     /// <summary>The place of the quiz or tic-tac-toe that comes next; see <see cref="MiniGames"/>.</summary>
     public int Level1SubLevel { get => Get("Level1SubLevel"); set => store.Set("Level1SubLevel", value); }
     /// <summary>All wins of the family together.</summary>
@@ -45,7 +47,7 @@ sealed class FamilyProgress(Section store)
     /// <summary>From the very first level again; only coins and pictures stay.</summary>
     public void StartOver()
     {
-        (Level1SubLevel, MatchGameLevel, MatchAndMiniGames, Skipped) = (0, 0, 0, 0);
+        (Level1SubLevel, MatchGameLevel, MatchRound, MatchAndMiniGames, Skipped) = (0, 0, 0, 0, 0);
         (IsQuizDue, IsImageDue) = (false, false);
     }
 }

@@ -4,7 +4,7 @@ namespace Tessarine.Games.Emoji.Match;
 /// The finger on one option: the whole card takes press and release for its dot. Pulled onto a card of the other side it makes a
 /// line; let go where it was pressed, without ever having left, it is a tap.
 /// </summary>
-public sealed class DragDot : Component
+sealed class DragDot : Component
 {
     /// <summary>Stage units within which the ball stays in its dot.</summary>
     const float Loose = 26;

@@ -7,7 +7,7 @@ static class MatchScene
     {
         // past the last level it waits for the first one
         var progress = FamilyProgress.Of(scene.Session);
-        if (progress.MatchGameLevel >= MatchingLevels.Count) progress.MatchGameLevel = 0;
+        if (progress.MatchGameLevel >= MatchingLevels.Count) (progress.MatchGameLevel, progress.MatchRound) = (0, progress.MatchRound + 1);
         var level = LevelRun.Begin(scene, MiniGameMatch.Rules);
         FamilyScene.Lay(scene, progress.Title, again: level.Retry);
         scene.Stage.Add("steps").Add<ProgressBar>(p => p.Step = (level.Number - 1) % 2);
@@ -15,9 +15,25 @@ static class MatchScene
         BottomUIScript.Add(scene, BottomUIScript.Mode.Quiz);
     }
 
-    public static Proof Proof => Proof.Of(GameName.EmojiPuzzle, MiniGames.Match, MiniGameMatch.Rules, (session, _) =>
+    /// <summary>All levels in all their guises: those of the second round follow the first forty.</summary>
+    public static Proof Proof
     {
-        var game = session.Find<MiniGameMatch>()!;
-        return new([.. Enumerable.Range(0, MatchingLevels.Sides).Select(i => new Gesture(game.Options[i].Plug, game.Options[game.Levels.Partner(i)].Plug) { Pause = .3f })]);
-    });
+        get
+        {
+            var first = Proof.Of(GameName.EmojiPuzzle, MiniGames.Match, MiniGameMatch.Rules, (session, _) =>
+            {
+                var game = session.Find<MiniGameMatch>()!;
+                return new([.. Enumerable.Range(0, MatchingLevels.Sides).Select(i => new Gesture(game.Options[i].Plug, game.Options[game.Levels.Partner(i)].Plug) { Pause = .3f })]);
+            });
+            return first with
+            {
+                Count = first.Count * MatchList.Rounds,
+                Open = (store, level) =>
+                {
+                    store.Section($"{GameName.EmojiPuzzle}").Set("MatchRound", (level - 1) / first.Count);
+                    return first.Open(store, (level - 1) % first.Count + 1);
+                },
+            };
+        }
+    }
 }

@@ -8,6 +8,9 @@ static class MatchSounds
     static readonly Clip[] snaps = [.. new[] { "C4", "E4", "G4" }.Select(n => new Clip($"BandSnap{n}", s => s.Pluck(n, .7f).Wood(n, .04f, .4f).Level(.9f)))];
     public static Clip Snap(int band) => snaps[Math.Clamp(band, 0, 2)];
 
+    /// <summary>A picture lands on the other card.</summary>
+    public static readonly Clip Arrives = new("PairArrives", s => s.Pop("E4", .08f).At(.05f).Plip("B4", .08f, .5f).Level(.6f));
+
     /// <summary>Two quick syllables going up: "a-ha!"</summary>
     public static readonly Clip[] HappyClips = [.. new[] { (67, 74), (69, 76), (72, 79), (64, 72), (71, 74) }.Select((v, i) => new Clip($"HappyVoice{i}", s =>
         s.Glide(v.Item1, Hertz(v.Item1 + 3), .08f, .7f).At(.11f).Glide(v.Item2 - 2, Hertz(v.Item2 + 1), .14f, .8f).Level(.5f)))];

@@ -10,7 +10,7 @@ public sealed class MatchCombination
 }
 
 /// <summary>One level: three pictures on the left, their partners on the right, and up to three lines between them.</summary>
-public sealed class MatchingLevels(string[] leftSideOptions, string[] rightSideOptions, int[] partners)
+sealed class MatchingLevels(string headline, Pair[] pairs, int[] partners)
 {
     public const int Count = 40;
     public const int Sides = 3;
@@ -20,14 +20,18 @@ public sealed class MatchingLevels(string[] leftSideOptions, string[] rightSideO
     public static int Arrangements => arrangements.Length;
     public static int SlotOf(int option, int arrangement) => arrangements[arrangement][option];
 
-    public string[] leftSideOptions { get; } = leftSideOptions;
-    public string[] rightSideOptions { get; } = rightSideOptions;
+    /// <summary>The question that all three pairs answer.</summary>
+    public string Headline => headline;
+    public CardLook[] leftSideOptions { get; } = [.. pairs.Select(p => p.Left)];
+    public CardLook[] rightSideOptions { get; } = [.. Enumerable.Range(0, Sides).Select(place => pairs[Array.IndexOf(partners, place)].Right)];
     public MatchCombination[] submittedCombinations { get; } = [new(), new(), new()];
 
     /// <summary>Two options belong together when their ids are equal.</summary>
     public int Id(int option) => option < Sides ? option : Array.IndexOf(partners, option - Sides);
     public int Partner(int left) => partners[left] + Sides;
-    public string Name(int option) => option < Sides ? leftSideOptions[option] : rightSideOptions[option - Sides];
+    public CardLook Look(int option) => option < Sides ? leftSideOptions[option] : rightSideOptions[option - Sides];
+    /// <summary>What comes of the pair that this option belongs to.</summary>
+    public Joke? Joke(int option) => pairs[Id(option)].Joke;
     public static bool IsLeft(int option) => option < Sides;
 
     public int numberOfAnswersSubmitted => submittedCombinations.Count(c => c.hasSubmitted);
@@ -66,16 +70,5 @@ public sealed class MatchingLevels(string[] leftSideOptions, string[] rightSideO
         (line.pointA, line.pointB, line.hasSubmitted, line.isCorrectMatch) = (a, b, true, Id(a) == Id(b));
         ForgetTap();
         return slot;
-    }
-
-    // ------------------------------------------------------------------ the shipped levels
-
-    static readonly Lazy<string[]> lines = new(() => LevelFile.ReadLines("emoji/match/levels/levels.txt"));
-
-    /// <summary>A fresh copy; <paramref name="level"/> from 0. A line reads "left | right | where the partners stand".</summary>
-    public static MatchingLevels Load(int level)
-    {
-        string[] parts = lines.Value[level].Split('|', StringSplitOptions.TrimEntries);
-        return new(parts[0].Split(", "), parts[1].Split(", "), [.. parts[2].Split(' ').Select(int.Parse)]);
     }
 }

@@ -9,7 +9,9 @@ public sealed class MiniGameMatch : CommonMiniGames
     /// <summary>Seconds from the third band to the verdict, and from one band's verdict to the next.</summary>
     const float Verdict = .2f, Each = .15f;
     /// <summary>Seconds from the third band to the end panel.</summary>
-    const float WinPause = 1.5f, LosePause = 1.4f;
+    const float WinPause = 1.9f, LosePause = 1.6f;
+    /// <summary>Seconds from a band until the cards change into what the pair becomes, or shake their heads.</summary>
+    const float Change = .45f, Doubt = .3f;
 
     internal static readonly LevelRules Rules = new("ZezidEravAzoriz")
     {
@@ -28,8 +30,8 @@ public sealed class MiniGameMatch : CommonMiniGames
     PointingHand? handIndicator;
 
     public LevelRun Level { get; set; } = null!;
-    public MatchingLevels Levels { get; private set; } = null!;
-    public IReadOnlyList<MatchOption> Options => options;
+    internal MatchingLevels Levels { get; private set; } = null!;
+    internal IReadOnlyList<MatchOption> Options => options;
     /// <summary>All bands lie here, in the units of the stage.</summary>
     public SceneObject Bands { get; private set; } = null!;
     /// <summary>The level is decided, or about to be: no dot takes a touch.</summary>
@@ -39,7 +41,7 @@ public sealed class MiniGameMatch : CommonMiniGames
 
     protected override void OnCreated()
     {
-        Levels = MatchingLevels.Load(Level.Number - 1);
+        Levels = MatchList.Read(Level.Number - 1, Progress.MatchRound % MatchList.Rounds, KeptFaces.Of(Progress));
         int arrangement = Progress.Store.GetInt("ArrangementPref");
         if (arrangement < 0 || arrangement >= MatchingLevels.Arrangements) arrangement = 0;
         Progress.Store.Set("ArrangementPref", (arrangement + 1) % MatchingLevels.Arrangements);
@@ -48,9 +50,9 @@ public sealed class MiniGameMatch : CommonMiniGames
         {
             int option = i, slot = MatchingLevels.SlotOf(i, arrangement);
             var place = MatchOption.Place(MatchingLevels.IsLeft(i), slot);
-            options[i] = Object.Add(Levels.Name(i), place, o =>
+            options[i] = Object.Add($"{Levels.Look(i)}", place, o =>
             {
-                o.Add<MatchOption>(m => (m.Option, m.Slot, m.Picture) = (option, slot, Levels.Name(option)));
+                o.Add<MatchOption>(m => (m.Option, m.Slot, m.Look) = (option, slot, Levels.Look(option)));
                 o.Add<DragDot>(d => d._script = this);
             }).Need<MatchOption>();
             options[i].Object.Scale = new(.01f);
@@ -58,7 +60,11 @@ public sealed class MiniGameMatch : CommonMiniGames
         }
     }
 
-    protected override void StartFunction() => PlayNextIndicator();
+    protected override void StartFunction()
+    {
+        Object.Add("headline").Add<Headline>(h => h.Text = Levels.Headline);
+        PlayNextIndicator();
+    }
 
     /// <summary>On the first level the hand shows the first pair that isn't joined.</summary>
     void PlayNextIndicator()
@@ -107,7 +113,7 @@ public sealed class MiniGameMatch : CommonMiniGames
         {
             var line = lines[slot]!;
             lines[slot] = null;
-            foreach (int end in (int[])[Levels.submittedCombinations[slot].pointA, Levels.submittedCombinations[slot].pointB]) options[end].Colour(null);
+            foreach (int end in (int[])[Levels.submittedCombinations[slot].pointA, Levels.submittedCombinations[slot].pointB]) { options[end].Colour(null); options[end].Part(); }
             var (from, to) = (line.From, line.To);
             line.Object.Change(.12f, t => line.Pull(Vector2.Lerp(to, from, t))).Eased(Eases.InQuad).Then(line.Object.Destroy);
             Session.Play(MatchSounds.Home, .7f);
@@ -129,7 +135,9 @@ public sealed class MiniGameMatch : CommonMiniGames
         Session.Play(MatchSounds.Snap(band));
         left.Hop();
         right.Hop(.04f);
-        if (Levels.submittedCombinations[slot].isCorrectMatch)
+        bool belong = Levels.submittedCombinations[slot].isCorrectMatch;
+        Meet(left, right, belong);
+        if (belong)
         {
             left.Love();
             Object.Sparkle(right.Object.Position + new Vector2(90, 120), 4);
@@ -139,6 +147,35 @@ public sealed class MiniGameMatch : CommonMiniGames
         else Call(() => Session.Play(MatchSounds.SadClips[Session.Looks.Next(MatchSounds.SadClips.Length)]), .12f);
         OffAllRingBoxes();
         if (Levels.numberOfAnswersSubmitted == MatchingLevels.Sides) CheckAnswers();
+    }
+
+    /// <summary>Joined cards show who they are, and a right pair plays its joke. Two halves show what they make, however odd.</summary>
+    void Meet(MatchOption left, MatchOption right, bool belong)
+    {
+        if (left.Look.JoinedWith(right.Look) is { } whole)
+        {
+            left.Show(whole);
+            right.Show(right.Look.JoinedWith(left.Look)!);
+        }
+        else
+        {
+            left.Reveal();
+            right.Reveal();
+        }
+        if (!belong)
+        {
+            left.ShakeHead(Doubt);
+            right.ShakeHead(Doubt);
+            return;
+        }
+        if (Levels.Joke(left.Option) is not { } joke) return;
+        if (joke is { Left: { } l, Right: { } r })
+        {
+            left.Show(l, Change);
+            right.Show(r, Change);
+        }
+        else if (joke.ToLeft) left.Invite(right, joke);
+        else right.Invite(left, joke);
     }
 
     // ------------------------------------------------------------------ the end
@@ -190,9 +227,9 @@ public sealed class MiniGameMatch : CommonMiniGames
     /// <summary>The skip has been paid. After the last level the first comes again.</summary>
     void SkipLevel()
     {
-        int next = Progress.MatchGameLevel + 1;
         Progress.Skipped++;
-        Progress.MatchGameLevel = next < MatchingLevels.Count ? next : 0;
+        // the scene begins the list anew behind its end
+        Progress.MatchGameLevel++;
         RestartLevel();
     }
 }

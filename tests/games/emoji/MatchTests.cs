@@ -34,22 +34,47 @@ public class MatchTests
         stage.Run(.1f);
     }
 
+    /// <summary>In all its guises: six looks that differ, of pictures that exist, and never partners all opposite each other.</summary>
     [Fact]
-    public void EveryLevelHasOneRightPairingAndHidesItInEveryArrangement()
+    public void EveryLevelCanBeReadInEveryRound()
     {
-        for (int n = 0; n < MatchingLevels.Count; n++)
+        foreach (var (n, round) in from n in Enumerable.Range(0, MatchingLevels.Count) from round in Enumerable.Range(0, MatchList.Rounds) select (n, round))
         {
-            var level = MatchingLevels.Load(n);
-            Assert.Equal(6, level.leftSideOptions.Concat(level.rightSideOptions).Distinct().Count());
-            for (int i = 0; i < 3; i++) Assert.Equal(Catalogue.Partner(level.Name(i)), level.Name(level.Partner(i)));
+            var level = MatchList.Read(n, round);
+            CardLook[] looks = [.. Enumerable.Range(0, 6).Select(level.Look)];
+            Assert.Equal(6, looks.Distinct().Count());
+            var becomes = Enumerable.Range(0, 3).Select(level.Joke).SelectMany(j => (CardLook?[])[j?.Left, j?.Right]).OfType<CardLook>();
+            Assert.All(looks.Concat(becomes), l => Assert.True(CardPictures.Exists(l.Picture), $"{n + 1}: {l}"));
             for (int a = 0; a < MatchingLevels.Arrangements; a++)
                 Assert.Contains(Enumerable.Range(0, 3), i => MatchingLevels.SlotOf(i, a) != MatchingLevels.SlotOf(level.Partner(i), a));
-            string[] worlds = [.. Enumerable.Range(0, 3).Select(i => World(level.Name(i))).Distinct()];
-            Assert.Equal(n < 12 ? 3 : n < 26 ? 2 : 1, worlds.Length);
         }
-        Assert.Throws<IndexOutOfRangeException>(() => MatchingLevels.Load(MatchingLevels.Count));
+    }
 
-        static string World(string name) => Catalogue.Things.Contains(name) ? "tools" : Catalogue.Weather.Contains(name) ? "weather" : "animals and food";
+    /// <summary>Kept faces come first, each once, and a damaged entry doesn't count.</summary>
+    [Fact]
+    public void TheFamilyPhotoShowsKeptFaces()
+    {
+        using var stage = Open(39, s => { s.Set("totalEmojiSaved", 3); s.Set("FavEmoji_12", 1); s.Set("FavEmoji_22", 1); s.Set("FavEmoji_11", 99); s.Set("FavEmoji_10", 3); s.Set("FavEmoji_20", 11); });
+        Assert.Equal(["#ball-happy", "#star-dizzy", "#pumpkin-laugh"], Enumerable.Range(0, 3).Select(i => Game(stage).Levels.Look(i).Picture));
+    }
+
+    /// <summary>Whoever was hidden stays known, also after a wrong line that was taken off again; two wrong halves make a monster.</summary>
+    [Fact]
+    public void AJoinedCardShowsWhoItIs()
+    {
+        using var stage = Open(10);
+        int right = Game(stage).Levels.Partner(1);
+        Assert.Equal("shadow", Game(stage).Options[right].Shown.Way);
+        Join(stage, 0, right);
+        Join(stage, 0, Game(stage).Levels.Partner(0));
+        stage.Run(1);
+        Assert.Equal("", Game(stage).Options[right].Shown.Way);
+
+        using var halves = Open(24);
+        Join(halves, 0, Game(halves).Levels.Partner(1));
+        Assert.Equal("left fox panda", $"{Game(halves).Options[0].Shown}");
+        Join(halves, 0, Game(halves).Levels.Partner(0));
+        Assert.Equal(("fox", "right panda"), ($"{Game(halves).Options[0].Shown}", $"{Game(halves).Options[Game(halves).Levels.Partner(1)].Shown}"));
     }
 
     [Fact]
@@ -136,10 +161,11 @@ public class MatchTests
     }
 
     [Fact]
-    public void AfterTheLastLevelTheFirstComesAgain()
+    public void AfterTheLastLevelTheFirstComesAgainInAnotherGuise()
     {
         using var stage = Open(MatchingLevels.Count);
-        Assert.Equal((0, 1), (Saved(stage).GetInt("MatchGameLevel"), stage.Find<LevelRun>()!.Number));
+        Assert.Equal((0, 1, 1), (Saved(stage).GetInt("MatchGameLevel"), Saved(stage).GetInt("MatchRound"), stage.Find<LevelRun>()!.Number));
+        Assert.Equal("bone", $"{Game(stage).Levels.Look(0)}");
         Win(stage);
         Next(stage);
         Assert.Equal(2, stage.Find<LevelRun>()!.Number);

@@ -1,96 +1,119 @@
+using System.Numerics;
+using SkiaSharp;
 using Tessarine.Common;
+using Tessarine.Games.Emoji;
+using Tessarine.Games.Emoji.Match;
 
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Deals the pairs of <c>pairs.txt</c> into forty levels. Nothing in a level may suit another's partner, no two pairs meet
-/// twice, and none comes a third time. The later a level, the less the worlds of its pictures tell.
+/// Reads the forty matching levels as they stand and measures them: whether they repeat themselves, and what players win who
+/// look at nothing but one thing. <c>pairs.txt</c> knows what else would suit a picture: nothing in a level may suit another's
+/// partner.
 /// </summary>
 static class MatchMaker
 {
-    const int Count = 40, ThreeWorlds = 12, TwoWorlds = 26;
+    const int Apart = 10, PairsAgain = 6;
+    /// <summary>A card's field at a quarter of its size; a pixel counts when it differs so much from the empty field.</summary>
+    const int Wide = 77, High = 99, Differs = 60;
 
-    sealed record Pair(string A, string B, HashSet<string> Suits)
-    {
-        public char World { get; } = WorldOf(A);
-        public int Uses { get; set; }
-        public HashSet<Pair> Met { get; } = [];
-
-        public bool Bears(Pair other) => this != other && !Met.Contains(other)
-            && !Suits.Contains(other.A) && !Suits.Contains(other.B) && !other.Suits.Contains(A) && !other.Suits.Contains(B);
-    }
-
-    /// <summary>Where the partners of left 0, 1 and 2 stand: however the board is arranged, never all opposite each other.</summary>
-    static readonly int[][] orders = [[1, 0, 2], [1, 2, 0], [2, 0, 1]];
-
-    /// <summary>Nobody needs to think about these.</summary>
-    static readonly string[] first = ["dog", "key", "sun"];
-
-    static char WorldOf(string name) => Catalogue.Things.Contains(name) ? 't' : Catalogue.Weather.Contains(name) ? 'w' : 'a';
+    static readonly int[][] orders = [[0, 1, 2], [0, 2, 1], [1, 0, 2], [1, 2, 0], [2, 0, 1], [2, 1, 0]];
 
     [Makes("faces")]
-    public static string Make(Wanted w) => $"{Write(w.Beside("emoji/pairs.txt"), w.Game("emoji/match/levels/levels.txt"), w.Seed)} levels of pictures to match";
-
-    static int Write(string pairsFile, string levelsFile, int seed)
+    public static string Make(Wanted w)
     {
-        for (int n = seed; ; n++)
+        var suits = Suits(w.Beside("emoji/pairs.txt"));
+        var tricks = new Tricks("faces", 1, ("old friends", 2), ("again within ten", 0), ("straight", 0), ("colour", 12), ("outline", 12));
+        var table = new LevelTable("faces", "pairs seen before", "listener's bands", "headline");
+        Dictionary<string, int> last = [];
+        List<string> faults = [];
+        int again = 0;
+        for (int n = 0; n < MatchingLevels.Count; n++)
         {
-            if (Deal([.. File.ReadLines(pairsFile).Select(Read)], new(n)) is not { } levels) continue;
-            File.WriteAllLines(levelsFile, levels);
-            return levels.Count;
+            var level = MatchList.Read(n);
+            string[] pairs = [.. Enumerable.Range(0, 3).Select(i => Pair(level.Look(i).Picture, level.Look(level.Partner(i)).Picture))];
+            int seen = pairs.Count(last.ContainsKey);
+            bool soon = pairs.Any(p => last.TryGetValue(p, out int before) && n - before <= Apart);
+            again += seen;
+            foreach (string p in pairs) last[p] = n;
+            faults.AddRange(from i in Enumerable.Range(0, 3)
+                            from j in Enumerable.Range(0, 3)
+                            where i != j && suits.Contains(Pair(level.Look(i).Picture, level.Look(level.Partner(j)).Picture))
+                            select $"level {n + 1}: {level.Look(i).Picture} also suits {level.Look(level.Partner(j)).Picture}");
+
+            Spots[] cards = [.. Enumerable.Range(0, 6).Select(i => Look(level.Look(i), i < 3 ? Pal.Guava : Pal.Sky))];
+            bool Takes(Func<Spots, Spots, float> alike) =>
+                orders.MaxBy(o => Enumerable.Range(0, 3).Sum(i => alike(cards[i], cards[3 + o[i]])))!.Select((right, i) => 3 + right == level.Partner(i)).All(same => same);
+            bool straight = Enumerable.Range(0, MatchingLevels.Arrangements).Any(a => Enumerable.Range(0, 3).All(i => MatchingLevels.SlotOf(i, a) == MatchingLevels.SlotOf(level.Partner(i), a)));
+            tricks.Add(n + 1, seen >= 2, soon, straight, Takes((a, b) => -Vector3.Distance(a.Mean, b.Mean)), Takes(Shared));
+            // three bands, any of them: one order in six is right
+            table.Add(1f / orders.Length, null, seen, ListenersBands(level, n % MatchingLevels.Arrangements), level.Headline);
         }
+        if (again > PairsAgain) faults.Add($"{again} pairs were seen before; at most {PairsAgain} may be");
+        if (faults.Count > 0) throw new FormatException(string.Join("\n", faults));
+        tricks.Save(w, "emoji/match");
+        table.Save(w.Beside("emoji/match.txt"));
+        return $"{MatchingLevels.Count} levels of pictures to match measured; {again} pairs come again";
     }
 
-    static Pair Read(string line)
-    {
-        var (pair, suits) = line.Split(':') is [var p, var s] ? (p.Split(", "), s) : throw new FormatException(line);
-        foreach (string name in pair) if (!Catalogue.All.Contains(name)) throw new FormatException($"no picture is called {name}");
-        return new(pair[0], pair[1], [.. suits.Split(',', StringSplitOptions.TrimEntries)]);
-    }
+    static string Pair(string a, string b) => string.CompareOrdinal(a, b) < 0 ? $"{a}, {b}" : $"{b}, {a}";
 
-    static List<string>? Deal(Pair[] pairs, Random random)
+    /// <summary>A line reads "a, b: what else suits one of them".</summary>
+    static HashSet<string> Suits(string file) =>
+        [.. from line in File.ReadLines(file)
+            let sides = line.Split(": ")
+            let pair = sides[0].Split(", ")
+            from other in sides[1].Split(", ").Append(pair[1])
+            from one in pair
+            select Pair(one, other)];
+
+    /// <summary>He tries each partner, from the top down, until hearts fly.</summary>
+    static int ListenersBands(MatchingLevels level, int arrangement)
     {
-        List<string> levels = [];
-        for (int i = 0; i < Count; i++)
+        List<int> free = [.. Enumerable.Range(3, 3).OrderBy(o => MatchingLevels.SlotOf(o, arrangement))];
+        int bands = 0;
+        foreach (int left in Enumerable.Range(0, 3).OrderBy(o => MatchingLevels.SlotOf(o, arrangement)))
         {
-            Pair[]? three = i == 0 ? [.. first.Select(name => pairs.Single(p => p.A == name))] : null;
-            for (int tries = 0; three == null && tries < 200; tries++) three = Choose(pairs, Worlds(i, random), random);
-            if (three == null) return null;
-            foreach (var p in three)
-            {
-                p.Uses++;
-                p.Met.UnionWith(three);
-            }
-            random.Shuffle(three);
-            int[] order = orders[random.Next(orders.Length)];
-            string[] left = new string[3], right = new string[3];
-            for (int k = 0; k < 3; k++)
-            {
-                bool turned = random.Next(2) == 0;
-                (left[k], right[order[k]]) = turned ? (three[k].B, three[k].A) : (three[k].A, three[k].B);
-            }
-            levels.Add($"{string.Join(", ", left)} | {string.Join(", ", right)} | {string.Join(' ', order)}");
+            bands += free.IndexOf(level.Partner(left)) + 1;
+            free.Remove(level.Partner(left));
         }
-        return levels;
+        return bands;
     }
 
-    static char[] Worlds(int level, Random random)
+    // ------------------------------------------------------------------ how alike two cards look
+
+    /// <summary>Which pixels of a field show something, and their mean colour.</summary>
+    sealed record Spots(bool[] Seen, Vector3 Mean);
+
+    static float Shared(Spots a, Spots b)
     {
-        if (level < ThreeWorlds) return ['t', 'a', 'w'];
-        if (level < TwoWorlds) return random.Next(4) switch { 0 => ['t', 'w', 'w'], 1 => ['a', 'a', 'w'], 2 => ['t', 't', 'a'], _ => ['a', 'a', 't'] };
-        char one = "ttaaatwa"[random.Next(8)];
-        return [one, one, one];
+        int both = 0, any = 0;
+        for (int i = 0; i < a.Seen.Length; i++) (both, any) = (both + (a.Seen[i] && b.Seen[i] ? 1 : 0), any + (a.Seen[i] || b.Seen[i] ? 1 : 0));
+        return any == 0 ? 0 : (float)both / any;
     }
 
-    static Pair[]? Choose(Pair[] pairs, char[] worlds, Random random)
+    static Spots Look(CardLook look, Hue field)
     {
-        List<Pair> chosen = [];
-        foreach (char world in worlds)
+        using var empty = Field(c => FaceFamily.EmptyCard(c, CardArt.Card, field));
+        using var full = Field(CardArt.Of(look, field).Paint);
+        var seen = new bool[Wide * High];
+        var (sum, count) = (Vector3.Zero, 0);
+        for (int i = 0; i < seen.Length; i++)
         {
-            var fit = pairs.Where(p => p.World == world && p.Uses < 2 && !chosen.Contains(p) && chosen.All(p.Bears)).ToArray();
-            if (fit.Length == 0) return null;
-            chosen.Add(fit.OrderBy(p => p.Uses).ThenBy(_ => random.Next()).First());
+            var (a, b) = (empty.GetPixel(i % Wide, i / Wide), full.GetPixel(i % Wide, i / Wide));
+            if (!(seen[i] = Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue) > Differs)) continue;
+            (sum, count) = (sum + new Vector3(b.Red, b.Green, b.Blue), count + 1);
         }
-        return [.. chosen];
+        return new(seen, sum / Math.Max(1, count));
+    }
+
+    static SKBitmap Field(Action<SKCanvas> paint)
+    {
+        var pixels = new SKBitmap(Wide, High);
+        using var c = new SKCanvas(pixels);
+        c.Scale(Wide / CardArt.Field.Width);
+        c.Translate(-CardArt.Field.Left, -CardArt.Field.Top);
+        paint(c);
+        return pixels;
     }
 }
