@@ -1,3 +1,4 @@
+using Tessarine.Common;
 using Tessarine.Games.Antistress;
 using Tessarine.Games.Arcade;
 using Tessarine.Games.Blocks;
@@ -14,7 +15,7 @@ using static Tessarine.Services.GameName;
 
 namespace Tessarine.App;
 
-/// <summary>Every game of the program, in the order of its shelf. A game that no family has yet is skipped.</summary>
+/// <summary>Every game of the program, in the order of its shelf. A game that the order misses comes last.</summary>
 public static class Collection
 {
     static readonly GameName[] Order =
@@ -47,10 +48,14 @@ public static class Collection
     ])];
 
     /// <summary>The whole program: splash, hub, all games, and the services behind them.</summary>
-    public static Engine.Program Program(IReadOnlyList<GameRecord>? games = null) => GameProgram.Of(games ?? All, SplashScene.Build, HubScene.Build);
+    public static Engine.Program Program(IReadOnlyList<GameRecord>? games = null) => GameProgram.Of(games ?? All, SplashScene.Build, HubScene.Build) with
+    {
+        Icon = (canvas, size) => Kit.Tess(canvas, size * .47f, size * .6f, size * .36f, Mood.Happy),
+    };
 
     static IEnumerable<GameRecord> InOrder(GameRecord[] games) =>
         from game in games
-        orderby Array.IndexOf(Order, game.Name)
+        let place = Array.IndexOf(Order, game.Name)
+        orderby place < 0 ? Order.Length : place
         select game with { Badge = Badges.FirstOrDefault(b => b.Game == game.Name).Badge };
 }

@@ -7,7 +7,7 @@ namespace Tessarine.App;
 static class HubArt
 {
     public static readonly (string Name, Hue Hue, Action<SKCanvas, float, float, float> Picture)[] Shelves =
-        [("Casual", Pal.Tangerine, Kit.CasualPic), ("Puzzle", Pal.Grape, Kit.PuzzlePic), ("Antistress", Pal.Fern, Kit.CalmPic)];
+        [("Casual", Pal.Tangerine, ShelfArt.Casual), ("Puzzle", Pal.Grape, ShelfArt.Puzzle), ("Antistress", Pal.Fern, ShelfArt.Antistress)];
     public static readonly (SKColor Top, SKColor Bottom)[] Days = [Pal.DayCasual, Pal.DayPuzzle, Pal.DayCalm];
 
     const float NameSize = 36;

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Tessarine.Common;
 using Tessarine.Services;
 
 namespace Tessarine.App;

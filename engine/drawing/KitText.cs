@@ -4,7 +4,7 @@ namespace Tessarine.Engine;
 public static partial class Kit
 {
     /// <summary>From the middle of the capitals to the line they stand on, as a share of the size.</summary>
-    const float HalfCapital = .364f;
+    public const float HalfCapital = .364f;
     /// <summary>Room between the letters, as a share of the size: plain, and with the thick outline of a title.</summary>
     const float Track = .025f, TitleTrack = .045f;
 
@@ -58,7 +58,8 @@ public static partial class Kit
         Title(c, p, size, top, bottom, outline, rim, lip);
     }
 
-    static void Title(SKCanvas c, SKPath letters, float size, SKColor top, SKColor bottom, SKColor outline, float rim, float lip)
+    /// <summary>The same for letters of any shape.</summary>
+    public static void Title(SKCanvas c, SKPath letters, float size, SKColor top, SKColor bottom, SKColor outline, float rim, float lip)
     {
         float down = size * lip;
         while (true)
@@ -72,38 +73,5 @@ public static partial class Kit
         using var plump = letters.Op(fat, SKPathOp.Union) ?? new SKPath(letters);
         Grade(c, plump, top, top, bottom);
         Bevel(c, plump, size * .03f, SKColors.White.A(.8f), Pal.Mix(bottom, outline, .5f).A(.35f));
-    }
-
-    /// <summary>The name as a logo, its left edge at x. The dot of the i is Tess's leafed tile.</summary>
-    public static void Logo(SKCanvas c, float x, float y, float size)
-    {
-        const string name = "Tessar\u0131ne";
-        float[] hop = [0, -.03f, .03f, -.025f, .025f, -.03f, .02f, -.02f, .02f], lean = [-5, 4, -3, 4, -4, 3, 0, -3, 5];
-        using var font = HouseFont.At(size);
-        var glyphs = font.GetGlyphs(name);
-        var widths = font.GetGlyphWidths(name);
-        float dotX = 0, foot = y + size * HalfCapital, dotY = foot - size * .755f, r = size * .14f;
-        using var letters = Build(b =>
-        {
-            for (int i = 0; i < glyphs.Length; i++)
-            {
-                using var glyph = font.GetGlyphPath(glyphs[i])!;
-                float middle = x + widths[i] / 2, at = foot + hop[i] * size;
-                using var letter = Turned(Moved(glyph, x, at), lean[i], middle, at - size * .3f);
-                b.AddPath(letter);
-                if (name[i] == '\u0131') dotX = middle;
-                // the e stands under the arm of the T
-                x += widths[i] + size * (i == 0 ? -.035f : .05f);
-            }
-        });
-        Title(c, letters, size, SKColors.White, Pal.Mix(Pal.Honey.Light, Pal.Honey.Body, .45f), Pal.Ink.Lip, .24f, .1f);
-        using var rim = Turned(Block(dotX, dotY, r * 2.9f, r * 2.9f, r), 12, dotX, dotY);
-        Fill(c, rim, Pal.Ink.Lip);
-        using var tile = Turned(Block(dotX, dotY, r * 2, r * 2, r * .66f), 12, dotX, dotY);
-        Toy(c, tile, Pal.Tangerine, r * .22f, 0, false);
-        float leafX = dotX + r * .1f, leafY = dotY - r * 1.1f;
-        using var outline = Svg(LeafShape, leafX, leafY, r * 1.25f);
-        Line(c, outline, Pal.Ink.Lip, r * .8f);
-        Leaf(c, leafX, leafY, r * 1.25f, 0, r * .1f);
     }
 }

@@ -1,4 +1,5 @@
 namespace Tessarine.Engine;
 
 /// <summary>What a session runs: the scenes, and what stands ready before the first of them.</summary>
-public sealed record Program(SceneBook Scenes, Action<Session>? Begin = null);
+/// <param name="Icon">Paints the window's icon, from 0,0 to the given size.</param>
+public sealed record Program(SceneBook Scenes, Action<Session>? Begin = null, Action<SKCanvas, float>? Icon = null);

@@ -7,6 +7,9 @@ public static class Sounds
     public static readonly IReadOnlyList<string> Ladder = ["C5", "D5", "E5", "G5", "A5", "C6", "D6", "E6"];
     static readonly string[] Stars = ["C5", "E5", "G5"];
 
+    /// <summary>The melodies of an end.</summary>
+    internal static readonly TuneBook Phrases = new(typeof(Sounds).Assembly, "phrases");
+
     /// <summary>To the ear, in their loudest moment: success, a touch, a movement.</summary>
     const float Success = -17, Touched = -24, Moved = -27;
     /// <summary>From the fourth match on the music makes a little room.</summary>
@@ -27,14 +30,14 @@ public static class Sounds
     public static Clip Wrong { get; } = new("Wrong", s => s.Wood("D3", .07f).At(.06f).Wood("C3", .08f).Dull(900).Level(.7f));
     public static Clip PanelOpen { get; } = new("PanelOpen", s => s.Whoosh(.22f, .5f, 250, 900).At(.05f).Wood("G4", .09f, .5f).Loud(Moved));
     public static Clip PanelClose { get; } = new("PanelClose", s => s.Whoosh(.16f, .5f, 800, 250).Wood("D4", .07f, .4f).Loud(Moved));
-    public static Clip Win { get; } = Tunes.Phrase("win");
+    public static Clip Win { get; } = Phrases.Clip("win");
     /// <summary>A best score.</summary>
-    public static Clip Record { get; } = Tunes.Phrase("record");
+    public static Clip Record { get; } = Phrases.Clip("record");
     /// <summary>The last note of a win whose stars have rung the others.</summary>
     public static Clip WinEnd { get; } = new("WinEnd", s => s.Bell("C6", .9f).Bell("C5", .9f, .35f).Reverb().Loud(Success).Hush(12));
     /// <summary>Paper bursts out of its tubes and flutters down.</summary>
     public static Clip Confetti { get; } = new("Confetti", s => s.Pop("G3", .1f).Whoosh(.5f, .6f, 400, 1600).At(.06f).Pop("D4", .08f).Level(.8f));
-    public static Clip Lose { get; } = Tunes.Phrase("lose");
+    public static Clip Lose { get; } = Phrases.Clip("lose");
 
     /// <summary>The bell of a match; each step of a chain climbs, the eighth is the last that does.</summary>
     public static Clip Match(int step = 1) => matches[Math.Clamp(step, 1, matches.Length) - 1];

@@ -9,6 +9,8 @@ namespace Tessarine.Engine;
 public sealed record WindowOptions
 {
     public string Title { get; init; } = "Tessarine";
+    /// <inheritdoc cref="Program"/>
+    public Action<SKCanvas, float>? Icon { get; init; }
     /// <summary>Where a crash leaves its report.</summary>
     public string? Folder { get; init; }
     public Log? Log { get; init; }
@@ -111,7 +113,7 @@ public sealed unsafe class GameWindow : IDisposable
             SDL_SetAppMetadata(options.Title, null, "tessarine");
             if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(Lacking());
             Open(options);
-            WindowIcon.Set(window);
+            if (options.Icon is { } icon) WindowIcon.Set(window, icon);
             events = new(program, window);
             sound = SoundDevice.Open(program, log);
             sound?.Play(true);

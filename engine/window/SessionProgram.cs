@@ -41,7 +41,7 @@ public sealed class SessionProgram : IProgram
             CrashLog.Write(folder, log, e);
             return 1;
         }
-        return GameWindow.Run(running, new() { Folder = folder, Log = running.session.Log, Kept = running.session.Store.Section("window") });
+        return GameWindow.Run(running, new() { Icon = program.Icon, Folder = folder, Log = running.session.Log, Kept = running.session.Store.Section("window") });
     }
 
     public bool Done { get; private set; }

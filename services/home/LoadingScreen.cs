@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Tessarine.Common;
 
 namespace Tessarine.Services;
 

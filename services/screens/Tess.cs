@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tessarine.Common;
 
 namespace Tessarine.Services;
 

@@ -38,7 +38,7 @@ void Icon()
     byte[][] pictures = [.. sizes.Select(size =>
     {
         using var surface = SKSurface.Create(new SKImageInfo(size, size));
-        Tess(surface.Canvas, size * .47f, size * .6f, size * .36f, Mood.Happy);
+        Kit.Tess(surface.Canvas, size * .47f, size * .6f, size * .36f, Mood.Happy);
         using var image = surface.Snapshot();
         return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     })];

@@ -198,7 +198,7 @@ static class Blasters
     /// <summary>Tess listens, with ear muffs.</summary>
     public static void GunsListener(SKCanvas c, float x, float y, float r)
     {
-        Tess(c, x, y, r, Mood.Joy, 4);
+        Kit.Tess(c, x, y, r, Mood.Joy, 4);
         c.Save();
         c.RotateDegrees(4, x, y);
         using (var bow = Tube(Svg(Invariant($"M{x - r * 1.02f} {y} C{x - r * 1.06f} {y - r * 1.42f} {x + r * 1.06f} {y - r * 1.42f} {x + r * 1.02f} {y}")), r * .17f)) Toy(c, bow, Pal.Blueberry, 5, 0, false);

@@ -87,7 +87,7 @@ static class KeyArt
                 Icon("M48 -24 V6 H-40 M-18 -16 L-40 6 L-18 28", 13);
                 break;
             case "Tess":
-                Tess(c, x, y + 4, 27, Mood.Happy);
+                Kit.Tess(c, x, y + 4, 27, Mood.Happy);
                 break;
             default:
                 // a digit has its sign above it; with Shift they change places

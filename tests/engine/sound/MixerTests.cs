@@ -117,7 +117,8 @@ public class MixerTests
         var again = mixer.PlayOnce(Sounds.Tap);
         Assert.InRange(again!.Pitch, .97f, 1.03f);
         // what sings goes to where the tune is at home, and stays in tune
-        mixer.Play(Tunes.Sorting, Bus.Music, loop: true);
+        var inG = Score.Read(["tune green key=G tempo=88", "A G B.d.g.d."])[0];
+        mixer.Play(new("green", () => new TuneScore(inG)), Bus.Music, loop: true);
         Assert.Equal(MathF.Pow(2, -5 / 12f), mixer.PlayOnce(Sounds.Match(1))!.Pitch, .003f);
     }
 

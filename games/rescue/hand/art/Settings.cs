@@ -117,7 +117,7 @@ static class RoomArt
         using (var f = Block(x, 290, 170, 128, 16)) Toy(c, f, Pal.Honey, 9);
         using var p = Block(x, 290, 130, 90, 8);
         Well(c, p, ground.Light, 5);
-        if (what == "tess") Tess(c, x, 300, 30, Mood.Happy); else Catalogue.Draw(c, what, x, 290, 38);
+        if (what == "tess") Kit.Tess(c, x, 300, 30, Mood.Happy); else Catalogue.Draw(c, what, x, 290, 38);
     }
 
     static void Cloud(SKCanvas c, float x, float y)
