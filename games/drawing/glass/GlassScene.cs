@@ -106,7 +106,9 @@ static class GlassScene
             SceneObject lid = null!, face = null!;
             GlassArt.Foam foam = null!;
             var surface = o.Add<GlassSurface>(s => s.Water = found.Drops.Need<BlurController>());
-            var pictures = o.Add("pictures", v =>
+            var swaying = o.Add("swaying");
+            o.Add<Sway>(s => (s.Picture, s.Width) = (swaying, 2.5f * g.Size));
+            var pictures = swaying.Add("pictures", v =>
             {
                 v.Show(GlassArt.Far, 20);
                 v.Show(GlassArt.Near, 55);

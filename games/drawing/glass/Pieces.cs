@@ -7,14 +7,15 @@ static class Pieces
 {
     const float U = Field.Unit;
     const float Thick = .12f;
+    const string PictureName = "picture";
 
     /// <summary>Adds a piece and returns its body when it is loose.</summary>
     public static Body? Add(SceneObject world, LevelPiece p) => p.Kind switch
     {
         "shelf" => Pinned(world, p, PieceArt.Shelf(p.W * U, p.H * U), Box(p)),
         "peg" => Pinned(world, p, PieceArt.Peg(p.W * U / 2), o => Solid(o.Add<CircleCollider>(c => c.Radius = p.W / 2))),
-        "block" => Loose(world, p, PieceArt.Crate(p.W * U, p.H * U, p.Hue), Box(p)),
-        "ball" => Loose(world, p, PieceArt.Ball(p.W * U / 2, p.Hue), o => Solid(o.Add<CircleCollider>(c => c.Radius = p.W / 2))),
+        "block" => Loose(world, p, PieceArt.Crate(p.W * U, p.H * U, p.Hue), Box(p), falls: true),
+        "ball" => Loose(world, p, PieceArt.Ball(p.W * U / 2, p.Hue), o => Solid(o.Add<CircleCollider>(c => c.Radius = p.W / 2)), falls: true),
         "plank" => Hinged(world, p, PieceArt.Plank(p.W * U, p.H * U), Box(p), free: 32),
         "paddle" => Hinged(world, p, PieceArt.Paddle(p.W * U / 2), Oars(p), turning: p.Speed == 1 ? 0 : p.Speed),
         "hot" => Pinned(world, p, PieceArt.HotPlate(p.W * U, p.H * U), o => { Box(p)(o); Warm(o, p); }),
@@ -31,7 +32,7 @@ static class Pieces
     static SceneObject Make(SceneObject world, LevelPiece p, Picture picture, Action<SceneObject> shape) => world.Add(p.Kind, p.X, p.Y, o =>
     {
         (o.Turn, o.Order) = (p.Turn, 10);
-        var seen = o.Add("picture", v => v.Show(picture));
+        var seen = o.Add(PictureName, v => v.Show(picture));
         o.Add<Answer>(a => a.Touched = () => Answer.Rattle(seen));
         shape(o);
         if (p.MoveX != 0 || p.MoveY != 0)
@@ -45,10 +46,15 @@ static class Pieces
         return null;
     }
 
-    static Body Loose(SceneObject world, LevelPiece p, Picture picture, Action<SceneObject> shape)
+    static Body Loose(SceneObject world, LevelPiece p, Picture picture, Action<SceneObject> shape, bool falls = false)
     {
         Body made = null!;
-        Make(world, p, picture, o => { made = o.Add<Body>(b => b.Kind = BodyKind.Static); shape(o); });
+        Make(world, p, picture, o =>
+        {
+            made = o.Add<Body>(b => b.Kind = BodyKind.Static);
+            shape(o);
+            if (falls) o.Add<Sway>(s => (s.Picture, s.Foot, s.Width) = (o.Child(PictureName)!, p.H / 2, p.W));
+        });
         return made;
     }
 

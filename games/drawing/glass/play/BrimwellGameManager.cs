@@ -59,8 +59,9 @@ public sealed class BrimwellGameManager : Component
         lineCreator.Finished += StartLevel;
     }
 
-    /// <summary>What the glass looks at: the pencil, then the tap until the first drop is in.</summary>
-    Vector2? Sight() => lineCreator.is_drawing ? lineCreator.lastPos : timer.isTimerActive ? waterTap[0].Object.WorldPosition : null;
+    /// <summary>What the glass looks at: the pencil, then the tap until the first drop is in; before that one without ground looks down.</summary>
+    Vector2? Sight() => lineCreator.is_drawing ? lineCreator.lastPos : timer.isTimerActive ? waterTap[0].Object.WorldPosition
+        : !IsPouring && Glass.Get<Sway>() is { Hangs: true } ? Glass.Object.WorldPosition - 9 * Vector2.UnitY : null;
 
     // ------------------------------------------------------------------ ink
 

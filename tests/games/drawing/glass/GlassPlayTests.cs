@@ -138,6 +138,24 @@ public class GlassPlayTests
         Assert.Equal("Plip", s.Session.Mixer.Played[^1].Name);
     }
 
+    [Theory]
+    [InlineData(6, "glass")]
+    [InlineData(10)] // crates upon each other
+    [InlineData(12)] // a lid on a glass
+    [InlineData(14, "glass")] // on a seesaw
+    [InlineData(17, "ball")]
+    public void WhatWillFallSwaysUntilThePencilLifts(int level, params string[] falls)
+    {
+        using var s = Open(level);
+        s.Run(.3f);
+        Sway[] all = [.. s.Session.Scene.All<Sway>()];
+        Assert.Equal(falls, all.Where(w => MathF.Abs(w.Picture.Turn) > .5f).Select(w => w.Object.Name));
+        Assert.All(all, w => Assert.Equal(0, w.Object.Turn, .01f));
+        s.Play(GlassLevels.Get(level).Solution);
+        s.Run(.5f);
+        Assert.All(all, w => Assert.Equal(0, w.Picture.Turn, .05f));
+    }
+
     [Fact]
     public void AQuickStrokeCostsAsMuchInkAsASlowOne()
     {
