@@ -36,10 +36,11 @@ public sealed class WinPanel : Component
     /// Shows the panel. <paramref name="next"/> and <paramref name="home"/> run once, whichever is pressed first.
     /// <paramref name="reward"/> is counted up beside <paramref name="coin"/>; <paramref name="link"/> is a small way elsewhere, such as a shop; <paramref name="go"/> stands on the large button.
     /// Stars are for what the player saw and can do better next time; <paramref name="missing"/> says in a few words what the next one wants, such as "Win in 12 moves".
+    /// <paramref name="guest"/> builds who or what stands in Tess's place.
     /// A <paramref name="gift"/> is a panel that opens so many seconds after the first sight; the buttons wait until it is closed.
     /// </summary>
     public static WinPanel Show(Scene scene, Action next, int stars = 0, string? title = null, string? note = null, int reward = 0, Sign? coin = null, Action? home = null, Action? replay = null,
-        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f, string go = "Next", (float After, Func<Panel> Open)? gift = null, string? missing = null)
+        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f, string go = "Next", (float After, Func<Panel> Open)? gift = null, string? missing = null, Action<SceneObject>? guest = null)
     {
         WinPanel made = null!;
         scene.Stage.Add("win panel", root =>
@@ -51,12 +52,12 @@ public sealed class WinPanel : Component
             all.Pressed += _ => made.Skip();
             scene.Session.Input.GiveAllTo(all);
             (made.Stars, made.pause, made.gift) = (stars, MathF.Max(after, PaintTime), gift);
-            made.Build(next, go, title, note, stars < 3 ? missing : null, reward, coin, home, replay, second, link);
+            made.Build(next, go, title, note, stars < 3 ? missing : null, reward, coin, home, replay, second, link, guest);
         });
         return made;
     }
 
-    void Build(Action next, string go, string? title, string? note, string? missing, int reward, Sign? coin, Action? home, Action? replay, SecondWay? second, (string Text, Action Act)? link)
+    void Build(Action next, string go, string? title, string? note, string? missing, int reward, Sign? coin, Action? home, Action? replay, SecondWay? second, (string Text, Action Act)? link, Action<SceneObject>? guest)
     {
         Object.Add<Curtain>(c => (c.Ground, c.View) = (new(Session.Pictures, Pal.DayCasual, .12f), () => Session.Scene.Frame.View));
         title ??= Titles[Session.Looks.Next(Titles.Length)];
@@ -72,7 +73,8 @@ public sealed class WinPanel : Component
         // Tess takes the room that reward and lines leave
         var (tessY, r) = (reward > 0, lines) switch { (true, 2) => (955, 82f), (true, 1) => (985, 102f), (true, _) => (1010, 124f), (false, 2) => (1000, 122f), (false, 1) => (1040, 150f), _ => (1090, 175f) };
         if (!rated) (tessY, r) = (tessY - 90, r + 60);
-        Tess.Add(Object, 540, tessY, r, Mood.Joy).Object.MoveYTo(tessY - 26, .36f).Eased(Eases.OutQuad).Loop().Unscaled();
+        if (guest != null) Object.Add("guest", 540, tessY, guest);
+        else Tess.Add(Object, 540, tessY, r, Mood.Joy).Object.MoveYTo(tessY - 26, .36f).Eased(Eases.OutQuad).Loop().Unscaled();
         if (reward > 0) Reward(reward, coin ?? ((c, x, y, r, _) => Kit.Coin(c, x, y, r)), lines switch { 0 => 1248, 1 => 1194, _ => 1122 });
         float line = reward > 0 ? 1322 : 1304;
         if (note != null) Object.Label(note, 540, missing == null ? line : line - 82, 58).MaxWidth = 760;

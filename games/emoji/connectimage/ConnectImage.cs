@@ -38,7 +38,7 @@ public sealed class ConnectImage : CommonMiniGames
 
     protected override void OnCreated()
     {
-        curLevel = Progress.ConnectImageLevel is var n && n < Levels.Count ? n : 0;
+        curLevel = Levels.Valid(Progress.ConnectImageLevel);
         Level = Levels.All[curLevel];
         (Now.NoOfLayersPlaced, Now.NoOfLayersPlaced_2, Now.isPartOneDone) = (0, 0, false);
         Object.Add("board", o => o.Show(ConnectArt.Board(Level)));
@@ -180,8 +180,7 @@ public sealed class ConnectImage : CommonMiniGames
         ShowEnd(.5f + Play, ShowSuccessPanelFunc);
     }
 
-    /// <summary>After the last picture the first comes again.</summary>
-    void Advance() => Progress.ConnectImageLevel = curLevel < Levels.Count - 1 ? curLevel + 1 : 0;
+    void Advance() => Progress.ConnectImageLevel = Levels.Valid(curLevel + 1);
 
     /// <summary>The figure comes alive: it blinks, hops twice, and waves.</summary>
     void Come()

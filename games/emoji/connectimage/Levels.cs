@@ -14,6 +14,22 @@ public sealed record Levels(string Name, Hue Field, string Ground, string Front,
 
     public bool hasTwoParts => coloredLayers_2.Count > 0;
 
+    /// <summary>Round all of it, in the picture's own space.</summary>
+    public SKPath Outline()
+    {
+        var all = new SKPath();
+        foreach (var layer in coloredLayers.Concat(coloredLayers_2))
+        {
+            using var one = Sketch.Silhouette(layer.Drawing);
+            using var before = all;
+            all = before.Op(one, SKPathOp.Union)!;
+        }
+        return all;
+    }
+
+    /// <summary>After the last picture the first comes again.</summary>
+    public static int Valid(int level) => level < Count ? level : 0;
+
     public static IReadOnlyList<Levels> All => all.Value;
     static readonly Lazy<Levels[]> all = new(() => [.. LevelFile.Read("emoji/connectimage/levels/pictures.txt").Split("\npicture ").Skip(1).Select(Read)]);
 

@@ -5,8 +5,9 @@ static class MatchScene
 {
     public static void Build(Scene scene)
     {
-        // past the last level it waits for the first one
         var progress = FamilyProgress.Of(scene.Session);
+        // a gift that was opened is played first, also after a way home
+        if (progress.IsAnyDue) { MiniGames.LoadMiniGames(scene.Session); return; }
         if (progress.MatchGameLevel >= MatchingLevels.Count) (progress.MatchGameLevel, progress.MatchRound) = (0, progress.MatchRound + 1);
         var level = LevelRun.Begin(scene, MiniGameMatch.Rules);
         FamilyScene.Lay(scene, progress.Title, again: level.Retry);

@@ -202,7 +202,7 @@ public sealed class MiniGameMatch : CommonMiniGames
 
     public void ShowSuccessPanel()
     {
-        if (!Level.Won(panel: () => WinPanel.Show(Scene, PressNext, reward: Reward, after: 0))) return;
+        if (!Level.Won(panel: () => WinPanel.Show(Scene, PressNext, reward: Reward, after: 0, guest: Progress.IsAnyDue ? o => o.Add<Gift>() : null))) return;
         PlayCompletionSound();
         // after each pair of levels there is a surprise
         if (Progress.MatchGameLevel % 2 == 0) Progress.MakeNextDue();

@@ -211,6 +211,7 @@ public sealed class MiniGame1 : CommonMiniGames
     public void SkipLevel()
     {
         if (hasMadeDecision || Leaving || Session.IsLoading) return;
+        Progress.IsQuizDue = false;
         Progress.Level1SubLevel++;
         Progress.Skipped++;
         MiniGames.LoadPlace(Session);

@@ -2,6 +2,7 @@ using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Emoji;
 using Tessarine.Games.Emoji.Match;
+using Tessarine.Services;
 
 namespace Tessarine.Tests.Emoji;
 
@@ -53,7 +54,7 @@ public class FlowTests
     [InlineData("MiniGameMatch", "MiniGameMatch", 3, 5, 0)]
     public void ASkipLeadsOn(string scene, string next, int place, int match, int wins)
     {
-        using var stage = Open(s => { s.Set("IsQuizLevel", 1); s.Set("Level1SubLevel", 3); s.Set("MatchGameLevel", 4); }, scene);
+        using var stage = Open(s => { s.Set("IsQuizLevel", scene == "MiniGame4" ? 1 : 0); s.Set("IsConnectImageLevel", scene == "ConnectImage" ? 1 : 0); s.Set("Level1SubLevel", 3); s.Set("MatchGameLevel", 4); }, scene);
         stage.Run(.5f);
         if (stage.All<MiniGameMatch>().FirstOrDefault() is { } game)
         {
@@ -66,5 +67,24 @@ public class FlowTests
         stage.Run(4);
         var saved = stage.Store.Section("EmojiPuzzle");
         Assert.Equal((next, place, match, wins, 0), (stage.SceneName, saved.GetInt("Level1SubLevel"), saved.GetInt("MatchGameLevel"), saved.GetInt("MatchAndMiniGames"), saved.GetInt("coins")));
+        Assert.Equal((0, 0), (saved.GetInt("IsQuizLevel"), saved.GetInt("IsConnectImageLevel")));
+    }
+
+    /// <summary>After two levels of matching; a visit that begins later begins with what it held.</summary>
+    [Theory]
+    [InlineData(0, "MiniGame1")]
+    [InlineData(1, "ConnectImage")]
+    public void TheGiftOfEverySecondLevelOpensAGameThatWaits(int turn, string scene)
+    {
+        using var stage = Open(s => { s.Set("MatchGameLevel", 1); s.Set("QuizOrConnectImageLvl", turn); s.Set("MatchAndMiniGames", 6); }, "MiniGameMatch");
+        stage.Run(.5f);
+        var game = stage.Find<MiniGameMatch>()!;
+        for (int i = 0; i < 3; i++) { stage.Stroke([game.Options[i].Plug, game.Options[game.Levels.Partner(i)].Plug], .2f); stage.Run(.2f); }
+        stage.Run(5);
+        Assert.NotNull(stage.Find<Gift>());
+        stage.Session.Load("MiniGameMatch");
+        stage.Run(.1f);
+        // one count of levels over all games
+        Assert.Equal((scene, "LEVEL 8"), (stage.SceneName, stage.Find<TopBar>()!.Title));
     }
 }

@@ -123,25 +123,12 @@ public class MatchTests
     [Fact]
     public void AWinIsStoredAtTheThirdLineAndPaidOnce()
     {
-        using var stage = Open(1, s => { s.Set("IsQuizLevel", 1); s.Set("coins", 5); });
+        using var stage = Open(1, s => s.Set("coins", 5));
         Win(stage);
         Assert.Equal((2, 15, 1), (Saved(stage).GetInt("MatchGameLevel"), Saved(stage).GetInt("coins"), Saved(stage).GetInt("MatchAndMiniGames")));
         Assert.Equal((1, 0), (Saved(stage).GetInt("IsQuizLevel"), Saved(stage).GetInt("IsConnectImageLevel")));
         stage.Run(3);
         Assert.Equal(15, Saved(stage).GetInt("coins"));
-    }
-
-    /// <summary>Who went home with a surprise earned finds it after the next level, and one count of levels over all games.</summary>
-    [Fact]
-    public void ASurpriseThatWasLeftStaysDue()
-    {
-        using var stage = Open(2, s => { s.Set("IsQuizLevel", 1); s.Set("MatchAndMiniGames", 6); s.Set("Level1SubLevel", 1); });
-        Assert.Equal("LEVEL 7", stage.Find<TopBar>()!.Title);
-        Win(stage);
-        Assert.Equal(1, Saved(stage).GetInt("IsQuizLevel"));
-        Next(stage);
-        stage.Run(.2f);
-        Assert.Equal(("MiniGame2", "LEVEL 8"), (stage.SceneName, stage.Find<TopBar>()!.Title));
     }
 
     [Fact]

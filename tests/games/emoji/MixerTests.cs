@@ -55,7 +55,8 @@ public class MixerTests
         Assert.Equal(2, Saved(stage).GetInt("totalEmojiSaved"));
         stage.PressWhenReady("next");
         stage.Run(.2f);
-        Assert.Equal("MiniGameMatch", stage.SceneName);
+        // the gift that waits comes before matching
+        Assert.Equal("MiniGame1", stage.SceneName);
     }
 
     [Fact]
