@@ -5,7 +5,7 @@ public sealed class TakeAdjustProgresEvents : Component
 {
     public static TakeAdjustProgresEvents inst => ReportServices.The<TakeAdjustProgresEvents>();
 
-    /// <summary>Games call it after a won level.</summary>
+    /// <summary>Called after each won level.</summary>
     public void checkMiniLevels() { }
     public void hideBanner() { }
 }

@@ -6,6 +6,8 @@ public sealed record LevelRules(string? Name)
 {
     /// <summary>The count of a game that makes each level anew, as many as anybody plays.</summary>
     public const int Endless = int.MaxValue / 4;
+    /// <summary>No level asks the gate.</summary>
+    public const int Never = int.MaxValue;
 
     public required int Count { get; init; }
     /// <summary>Section of the store; nothing is the game's own. Games of one template may share one.</summary>
@@ -49,8 +51,7 @@ public sealed record LevelRules(string? Name)
     public string? GateKey { get; init; }
     /// <summary>False for games that ask the gate only after a win, or never.</summary>
     public bool GateAfterLoss { get; init; } = true;
-    public bool GateAfterWin { get; init; } = true;
-    /// <summary>The first level whose win asks the gate; those that come at random behind the list all do.</summary>
+    /// <summary>The first level whose win asks the gate, or <see cref="Never"/>; those that come at random behind the list all do.</summary>
     public int GateFrom { get; init; } = 1;
 
     /// <summary>Seconds from the move that decides to the panel.</summary>

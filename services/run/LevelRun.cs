@@ -138,9 +138,10 @@ public sealed class LevelRun : Component
         Outcome = LevelStatus.Win;
         Session.GameState<PaidHelps>().Forget(Number);
         ReportEnd();
+        TakeAdjustProgresEvents.inst.checkMiniLevels();
         if (IsReplay) reward = 0;
         Advance(pays: true);
-        this.ShowEnd(panelAfter ?? rules.WinPause, once, rules.GateAfterWin && Math.Max(Number, Label) >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,
+        this.ShowEnd(panelAfter ?? rules.WinPause, once, Math.Max(Number, Label) >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,
             panel ?? (() => WinPanel.Show(Scene, Next, stars, title, note, reward, coin, replay: Retry, second: second, link: link, after: 0, missing: missing)));
         return true;
     }

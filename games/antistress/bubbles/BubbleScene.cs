@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Antistress.Bubbles;
 
 /// <summary>Rows of rubber bubbles to slide over and press in, board after board.</summary>
@@ -9,43 +7,25 @@ public static class BubbleScene
     static readonly Vector2 Board = new(540, 940);
     const float CounterY = 256;
 
-    public static GameRecord Record => new()
-    {
-        Name = GameName.BubbleBoard,
-        Title = Title,
-        Type = GameType.Antistress,
-        Category = GameCategory.Default,
-        Scenes = [(Name, Build)],
-        Picture = Card,
-        Ground = Pal.Sky,
-        EventName = Name,
-        IsDragging = session => session.Input.Pointer.Held,
-    };
+    public static GameRecord Record => ToyScene.Record(GameName.BubbleBoard, Title, Pal.Sky, Card, Build);
 
-    static void Build(Scene scene)
+    static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.BubbleBoard, (toy, frame) =>
     {
-        scene.Ground = Ground.Of(scene, Pal.DayCalm);
-        var stage = scene.Stage;
-        stage.Add("toy", toy =>
-        {
-            var frame = toy.Add<ToyFrame>(f => f.Toy = Toy.BubbleBoard);
-            var sounds = toy.Add<PopSounds>();
-            var controller = toy.Add<PopController>(c => (c.Toy, c.Sound) = (frame, sounds));
-            toy.Add<SlidingScreen>(s => s.Controller = controller);
-            toy.Add("strip", o => controller.btn_transform = o.Add<ToyStrip>(s => (s.Toy, s.Items, s.Pressed) =
-                (frame, [.. BoardShapes.All.Select(BoardArt.Small)], controller.BubbleBoardsSelection)));
-            toy.Add("counter", Board.X, CounterY, o => controller.showCount = o.Add<PopCounter>());
-            foreach (var shape in BoardShapes.All)
-                toy.Add($"{shape.Name} board", Board.X, Board.Y, o =>
-                {
-                    o.Order = 10;
-                    controller.popIts.Add(o.Add<BubbleBoard>(b => b.Shape = shape));
-                    o.SetActive(false);
-                });
-            toy.Add("show", o => { o.Order = 20; controller.Show = o.Add<PopShow>(s => s.Place = Board); });
-        });
-        TopBar.Add(scene, Title, () => PopController.instance?.Home(), tokens: false);
-    }
+        var sounds = toy.Add<PopSounds>();
+        var controller = toy.Add<PopController>(c => (c.Toy, c.Sound) = (frame, sounds));
+        toy.Add<SlidingScreen>(s => s.Controller = controller);
+        toy.Add("strip", o => controller.btn_transform = o.Add<ToyStrip>(s => (s.Toy, s.Items, s.Pressed) =
+            (frame, [.. BoardShapes.All.Select(BoardArt.Small)], controller.BubbleBoardsSelection)));
+        toy.Add("counter", Board.X, CounterY, o => controller.showCount = o.Add<PopCounter>());
+        foreach (var shape in BoardShapes.All)
+            toy.Add($"{shape.Name} board", Board.X, Board.Y, o =>
+            {
+                o.Order = 10;
+                controller.popIts.Add(o.Add<BubbleBoard>(b => b.Shape = shape));
+                o.SetActive(false);
+            });
+        toy.Add("show", o => { o.Order = 20; controller.Show = o.Add<PopShow>(s => s.Place = Board); });
+    });
 
     /// <summary>Three rows of the rainbow board from nearby, the first bubbles pressed.</summary>
     static void Card(SKCanvas c)

@@ -28,7 +28,15 @@ public static class CrocodileScene
                 var eyes = new[] { Eye(head, 372, 410, 8), Eye(head, 708, 410, -8) };
                 var bird = head.Add("bird", 900, 404, o => { o.Order = 6; o.Show(TeethBurstManager.BirdLook()); });
                 var closed = croc.Add("mouth closed", o => { o.Order = 4; o.SetActive(false); });
-                (manager.Toy, manager.mouthOpen, manager.mouthClose, manager.Jaw, manager.Head, manager.Bird, manager.Snout, manager.Eyes, manager.CamerShake) = (frame, open, closed, jaw, head, bird, snout, eyes, shake);
+                manager.Toy = frame;
+                manager.mouthOpen = open;
+                manager.mouthClose = closed;
+                manager.Jaw = jaw;
+                manager.Head = head;
+                manager.Bird = bird;
+                manager.Snout = snout;
+                manager.Eyes = eyes;
+                manager.CamerShake = shake;
             });
         });
 

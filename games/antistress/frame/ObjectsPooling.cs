@@ -1,6 +1,6 @@
 namespace Tessarine.Games.Antistress;
 
-#pragma warning disable CS8981 // the name is that of the stored layouts
+#pragma warning disable CS8981 // small letters: the pools are lists of it
 /// <summary>A kind of thing that a pool keeps ready: its tag, how it is made, and how many are made in advance.</summary>
 public sealed record pool(string Tag, Action<SceneObject> pool_Obj, int pool_count);
 #pragma warning restore CS8981

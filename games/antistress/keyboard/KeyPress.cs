@@ -1,6 +1,6 @@
 namespace Tessarine.Games.Antistress.Keyboards;
 
-/// <summary>The kinds of keys; their numbers are those of the stored layouts.</summary>
+/// <summary>The kinds of keys.</summary>
 public enum SpecialBtns { NONE, BACKSPACE, SPACE, Ctrl, CAPS_LOCK, ENTER, TAB, DEL, WINDOW, ALT, SHIFT }
 
 /// <summary>One key: it sinks under a finger, and acts once when it is down.</summary>

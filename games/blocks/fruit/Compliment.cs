@@ -16,8 +16,6 @@ public sealed class Compliment : Component
     readonly SceneObject[] images = new SceneObject[places.Length];
     SceneObject? said;
     float saidSize;
-    /// <summary>Kept for whoever reads it.</summary>
-    public bool isCalled { get; private set; }
 
     protected override void OnCreated()
     {
@@ -67,6 +65,4 @@ public sealed class Compliment : Component
         image.Get<Sprite>()!.Opacity = 1;
         image.SetActive(false);
     }
-
-    public void ResetCall() => isCalled = false;
 }

@@ -9,7 +9,7 @@ public static class HexagonScene
 {
     public const string SceneName = "Plondrith", OtherName = "Main";
 
-    public static readonly LevelRules Rules = new("Vavo Zaruzu") { Count = GameLevel.All.Count, LevelKey = GameState.LevelKey, AllWonKey = GameState.AllWonKey, GateAfterWin = false };
+    public static readonly LevelRules Rules = new("Vavo Zaruzu") { Count = GameLevel.All.Count, LevelKey = GameState.LevelKey, AllWonKey = GameState.AllWonKey, GateFrom = LevelRules.Never };
 
     public static GameRecord Record => new()
     {

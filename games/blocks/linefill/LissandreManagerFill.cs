@@ -155,7 +155,6 @@ public sealed class LissandreManagerFill : Component
     {
         if (!LevelRun.Won(panelAfter: PanelAfter, once: () => celebrated)) return;
         NextTheme();
-        TakeAdjustProgresEvents.inst?.checkMiniLevels();
         Session.Play(FillSounds.Connect);
         View.Celebrate(() =>
         {

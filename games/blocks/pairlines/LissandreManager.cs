@@ -81,7 +81,6 @@ public sealed class LissandreManager : Component
     void OnComplete()
     {
         if (!LevelRun.Won(panelAfter: PanelAfter)) return;
-        TakeAdjustProgresEvents.inst?.checkMiniLevels();
         View.Celebrate();
         Call(() => Session.Play(PairSounds.Complete), CompleteAfter);
     }

@@ -14,7 +14,7 @@ public sealed record MatchRules(LevelRules Level)
         LevelKey = key,
         First = 0,
         GateKey = gate,
-        GateAfterWin = gate != null,
+        GateFrom = gate != null ? 1 : LevelRules.Never,
         GateAfterLoss = gate != null,
     };
 }

@@ -39,7 +39,7 @@ public sealed class SocialRegion : Component
         panel.MoveTo(on ? panelIn : panelOut, SlideTime);
     }
 
-    public void OnSocialClick() { if (Session.Settings.GetText("letterdish.social") == "on") ShowPanel(); else Run(OneStep()); }
+    public void OnSocialClick() => Run(OneStep());
     public void OnAskFriendClick() => Run(OneStep());
 
     /// <summary>The banner stands for the one picture that would be shared.</summary>
