@@ -5,13 +5,14 @@ namespace Tessarine.Games.Emoji.Connect;
 /// <summary>The wooden frame with its field, and the tray for the loose pieces.</summary>
 static class ConnectArt
 {
-    static readonly SKRect frame = new(30, 190, 1050, 1316), field = new(66, 226, 1014, 1280);
+    public static readonly SKRect Frame = new(30, 190, 1050, 1316);
+    static readonly SKRect field = new(66, 226, 1014, 1280);
     static readonly (float X, float Y, float R)[] stars = [(150, 330, 30), (930, 320, 24), (868, 410, 14), (140, 900, 18), (950, 860, 26)];
 
-    public static Picture Board(Levels level) => new($"connect board {level.Name}", frame, c =>
+    public static Picture Board(Levels level) => new($"connect board {level.Name}", Frame, c =>
     {
         var (x, y, h) = (ConnectImage.Middle.X, ConnectImage.Middle.Y, level.Field);
-        using (var wood = Round(frame, 76)) Wood(c, wood, 22, 30);
+        using (var wood = Round(Frame, 76)) Wood(c, wood, 22, 30);
         using var floor = Round(field, 50);
         Well(c, floor, h.Light, 10);
         c.Save();

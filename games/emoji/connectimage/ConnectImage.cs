@@ -5,15 +5,18 @@ namespace Tessarine.Games.Emoji.Connect;
 /// <summary>A picture of grey holes, and glossy pieces that click into them, in whatever order. With its eyes the figure comes alive.</summary>
 public sealed class ConnectImage : CommonMiniGames
 {
-    /// <summary>Seconds that the finished picture plays, and from its panel until it leads on by itself.</summary>
-    const float Play = 2.2f, LeadsOn = 3;
+    /// <summary>Seconds that the finished picture plays, of which the first so many pass before the coins, and from its panel until it leads on by itself.</summary>
+    const float Play = 3.1f, Waves = 1.9f, LeadsOn = 5;
+    /// <summary>In which the finished board glides to the middle of the stage; it grows by a tenth, or as far as the window is wide.</summary>
+    const float Glide = .5f, Grown = 1.1f, Margin = 12;
+    static readonly Vector2 centre = new(540, 940);
     const float RevealTime = 1;
     const int Slots = 4;
     /// <summary>Who has placed nothing for so many seconds is shown where a piece belongs; on the first picture soon.</summary>
     const float Patience = 10, Novice = 1.2f;
     public static readonly Vector2 Middle = new(540, 756);
-    /// <summary>Coins come from beneath the figure, where the tray was.</summary>
-    static readonly Vector2 Below = new(540, 1480);
+    /// <summary>Coins come from beneath the board, where the tray was.</summary>
+    static readonly Vector2 Below = new(540, 1700);
     static readonly SKRect tray = new(30, 1360, 1050, 1692), inner = new(58, 1386, 1022, 1668);
 
     readonly List<(Layer Layer, int Depth)> waiting = [];
@@ -33,6 +36,7 @@ public sealed class ConnectImage : CommonMiniGames
     public Levels Level { get; private set; } = null!;
     public IEnumerable<ConnectImageDrag> Loose => slots.OfType<ConnectImageDrag>();
     public bool IsComplete => complete;
+    public Button SkipButton { get; set; } = null!;
 
     static GameManager Now => GameManager.Instance;
 
@@ -161,7 +165,7 @@ public sealed class ConnectImage : CommonMiniGames
     void Blink()
     {
         if (placed.Find(p => p.Layer.IsEyes) is not { } eyes) return;
-        var o = eyes.Object;
+        var o = eyes.Lids;
         o.ScaleTo(new Vector2(1, .1f), .07f).After(.1f).Then(() => o.ScaleTo(1, .1f).Then(() => o.ScaleTo(new Vector2(1, .1f), .07f).After(.16f).Then(() => o.ScaleTo(1, .1f))));
     }
 
@@ -182,17 +186,20 @@ public sealed class ConnectImage : CommonMiniGames
 
     void Advance() => Progress.ConnectImageLevel = Levels.Valid(curLevel + 1);
 
-    /// <summary>The figure comes alive: it blinks, hops twice, and waves.</summary>
+    /// <summary>The board has the stage for itself, and the figure comes alive: it blinks, hops twice, and waves.</summary>
     void Come()
     {
-        trayObject.MoveYTo(trayObject.Y + 640, .45f).Eased(Eases.InQuad);
-        CoinFlight.Pay(Scene, Below, TopBar.CounterPlace);
+        foreach (var o in (SceneObject[])[trayObject, SkipButton.Object]) o.MoveYTo(o.Y + 640, .45f).Eased(Eases.InQuad);
+        float grown = MathF.Min(Grown, (Scene.Frame.View.Width - 2 * Margin) / ConnectArt.Frame.Width);
+        Object.ScaleTo(grown, Glide).Eased(Eases.InOutQuad);
+        Object.MoveTo(centre - grown * new Vector2(ConnectArt.Frame.MidX, ConnectArt.Frame.MidY), Glide).Eased(Eases.InOutQuad);
         Session.Play(ConnectSounds.Voice(curLevel));
         Object.Cheer(Middle, Level.Field, 18);
         figure.MoveYTo(Middle.Y - 60, .17f).Eased(Eases.OutQuad).Loop(4);
         figure.Squash(.06f, .25f).After(.7f);
         Call(Blink, .7f);
-        foreach (var piece in placed.Where(p => p.Layer.Waves)) piece.Object.TurnTo(piece.Shape.Place.X < 0 ? 16 : -16, .17f).Eased(Eases.InOutSine).After(.75f).Loop(8);
+        foreach (var piece in placed.Where(p => p.Layer.Waves)) piece.Object.TurnTo(piece.Shape.Place.X < 0 ? 16 : -16, .17f).Eased(Eases.InOutSine).After(.5f).Loop(8);
+        Call(() => CoinFlight.Pay(Scene, Below, TopBar.CounterPlace), Waves);
     }
 
     void ShowSuccessPanelFunc()

@@ -31,6 +31,9 @@ public sealed class ConnectImageDrag : Component
     public bool isDragable { get; private set; } = true;
     public bool isDragging => finger != null;
 
+    /// <summary>What closes when it blinks.</summary>
+    internal SceneObject Lids => Layer.HasMoreThanEyes ? pupils! : Object;
+
     protected override void OnCreated()
     {
         Object.Show(Shape.Look);

@@ -7,6 +7,6 @@ static class ConnectScene
         FamilyScene.Lay(scene, FamilyProgress.Of(scene.Session).Title, again: scene.Session.Reload);
         BigBanner.instance.bannerBigBannerHide();
         var game = scene.Stage.Add("game").Add<ConnectImage>();
-        FamilyScene.Skip(scene, game.SkipLevelFunc, () => !game.IsComplete);
+        game.SkipButton = FamilyScene.Skip(scene, game.SkipLevelFunc, () => !game.IsComplete);
     }
 }

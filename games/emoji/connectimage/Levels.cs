@@ -4,7 +4,9 @@ namespace Tessarine.Games.Emoji.Connect;
 public sealed record Layer(string Name, string Drawing)
 {
     public bool Waves => Name.StartsWith('~');
-    public bool IsEyes => Name == "eyes";
+    public bool IsEyes => Name.StartsWith("eyes", StringComparison.Ordinal);
+    /// <summary>Stalks or a whole face belong to it, which stay when it blinks.</summary>
+    public bool HasMoreThanEyes => Name == "eyes and more";
 }
 
 /// <summary>A picture to put together: its layers from back to front, in one part or two.</summary>

@@ -13,11 +13,12 @@ static class FamilyScene
     }
 
     /// <summary>Past this level for a short pause.</summary>
-    public static void Skip(Scene scene, Action skip, Func<bool> canSkip)
+    public static Button Skip(Scene scene, Action skip, Func<bool> canSkip)
     {
         var button = scene.Stage.Pill("Skip", 540, 1796, 460, 134, Pal.Sky, () => { }, Signs.Skip, 64, "skip");
         button.Object.Layer = 100;
         button.Object.Add("video", 206, -58, o => o.Order = 1).Add<TokenBadge>();
         button.Clicked = () => { if (canSkip()) Rewards.Ask(button, "Skip", skip); else button.Refuse(); };
+        return button;
     }
 }
