@@ -24,7 +24,7 @@ static class CardPictures
         if (own.Value.TryGetValue(name, out string? text)) return text;
         if (name[0] is not ('#' or '&')) return Catalogue.All.Contains(name) ? $"@{name} 0 0 1" : null;
         if (name[1..].Split('-') is not [var body, var mood] || !Catalogue.Bodies.TryGetValue(body, out string? head) || !Catalogue.Moods.ContainsKey(mood)) return null;
-        return name[0] == '#' ? Drawing.Face(body, mood) : $"at 0 -27 .5; {head} | at 0 29 .44; cream o 0 0 46 45; at 0 0 1.12; face {mood} | ^ink1 l 5 M-6 2 L6 2 M0 -4 L0 8";
+        return name[0] == '#' ? Drawing.Face(body, mood) : $"at 0 -37 .66; {head} | at 0 38 .62; cream o 0 0 46 45; at 0 0 1.12; face {mood} | cream l 7 M-8 0 L8 0 M0 -8 L0 8";
     }
 
     /// <summary>

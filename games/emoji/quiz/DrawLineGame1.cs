@@ -6,8 +6,13 @@ namespace Tessarine.Games.Emoji.Quiz;
 public sealed class DrawLineGame1 : Component
 {
     public const float Wide = 230, High = 336, PlugUp = -208;
-    const float Bow = 46, BackTime = .14f, SlideTime = .25f;
+    const float Bow = 46, BackTime = .14f;
+    /// <summary>Seconds in which a thing slides into the bubble.</summary>
+    public const float SlideTime = .25f;
     static readonly Hue[] inks = [Pal.Cherry, Pal.Blueberry];
+
+    /// <summary>How pale a chosen card is.</summary>
+    const float Chosen = .6f;
 
     SceneObject card = null!, plug = null!;
     Sprite ball = null!;
@@ -15,7 +20,7 @@ public sealed class DrawLineGame1 : Component
     Hue ink;
     Vector2 tip;
     bool pulls;
-    /// <summary>Where the finger holds a card that can't start a line now.</summary>
+    /// <summary>Where the finger holds a card that has been chosen already.</summary>
     Vector2? grip;
 
     public MiniGame1 script { get; set; } = null!;
@@ -23,7 +28,7 @@ public sealed class DrawLineGame1 : Component
     public string Picture { get; set; } = "";
     /// <summary>Not yet chosen.</summary>
     public bool canDrawLine { get; private set; } = true;
-    public Vector2 Plug => Object.Position + new Vector2(0, PlugUp);
+    public Vector2 Plug => Object.Position + new Vector2(0, PlugUp) * Object.Scale;
 
     protected override void OnCreated()
     {
@@ -38,14 +43,19 @@ public sealed class DrawLineGame1 : Component
         touch.Cancelled += _ => { Release(given: false); PutBack(); };
     }
 
-    /// <summary>A hidden plug can't be chosen yet.</summary>
-    public void Open(bool open) { plug.SetActive(open); card.Alpha = open ? 1 : .55f; }
-    public bool IsOpen => plug.ActiveSelf;
+    /// <summary>Shows the plug or hides it: the card takes a line either way.</summary>
+    public void Open(bool open)
+    {
+        if (plug.ActiveSelf == open) return;
+        plug.SetActive(open);
+        if (open) plug.Punch(.3f, .2f);
+    }
 
     void Press(Finger f)
     {
-        if (!canDrawLine || !IsOpen) { Lift(f.Position); return; }
+        if (!canDrawLine) { Lift(f.Position); return; }
         if (!script.Takes(this)) return;
+        Open(true);
         pulls = true;
         ink = inks[script.Level.counter];
         card.MoveYTo(-8, .08f);
@@ -58,7 +68,7 @@ public sealed class DrawLineGame1 : Component
         Pull(f.Position);
     }
 
-    /// <summary>Whatever can't be chosen now answers too: it comes along with the finger, and goes back to its place.</summary>
+    /// <summary>What has been chosen answers too: it comes along with the finger, and goes back to its place.</summary>
     void Lift(Vector2 at)
     {
         if (grip != null || script.hasMadeDecision) return;
@@ -67,22 +77,20 @@ public sealed class DrawLineGame1 : Component
         card.KillTweens();
         card.Alpha = 1;
         card.ScaleTo(1.06f, .08f);
-        script.HideHand();
         Session.Play(QuizSounds.Pen, .6f);
         Follow(at);
     }
 
-    void Follow(Vector2 at) { if (grip is { } from) card.Position = at - from + new Vector2(0, -14); }
+    void Follow(Vector2 at) { if (grip is { } from) card.Position = (at - from) / Object.Scale + new Vector2(0, -14); }
 
     void PutBack()
     {
         if (grip == null) return;
         grip = null;
-        card.Alpha = canDrawLine && IsOpen ? 1 : .6f;
+        card.Alpha = Chosen;
         card.ScaleTo(1, .16f);
         card.MoveTo(default, .2f).Eased(Eases.OutBack).Then(() => Object.Order = 5);
         Session.Play(QuizSounds.Back);
-        script.ShowOpen();
     }
 
     static Picture Ball(Hue hue, float r) => new($"quiz ball {hue.Name} {r}", Box(0, 0, r * 2.2f, r * 2.2f), c => Kit.Ball(c, 0, 0, r, hue, false));
@@ -130,12 +138,13 @@ public sealed class DrawLineGame1 : Component
         var end = place + new Vector2(0, 76);
         Draw(end);
         script.Lines.Add("end", end, o => { o.Order = 2; o.Show(Ball(ink, 26)); });
-        card.Alpha = .6f;
+        card.Alpha = Chosen;
         Session.Play(QuizSounds.Arrives);
         var copy = script.Chosen.Add("chosen", Plug, o => { o.Scale = new(.9f); o.Show(Catalogue.Picture(Picture, 84)); });
         copy.PathTo([.. line!.Points, place], SlideTime).Eased(Eases.InOutQuad);
         copy.ScaleTo(.66f, SlideTime).Then(() => copy.Squash(.12f, .18f));
         script.SubmitOption(optionIndex);
+        script.TryOn(optionIndex, copy, place);
     }
 
     public void Nudge() { card.MoveYTo(-16, .14f).Eased(Eases.OutQuad).Then(() => card.MoveYTo(0, .14f).Eased(Eases.InQuad)); }

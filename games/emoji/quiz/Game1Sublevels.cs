@@ -1,16 +1,18 @@
 namespace Tessarine.Games.Emoji.Quiz;
 
 /// <summary>One quiz: a figure in trouble, and the two options that help it.</summary>
-public sealed class Game1Sublevels
+sealed class Game1Sublevels
 {
     /// <summary>So many options are asked for.</summary>
     public const int Asked = 2;
 
     public required string Scene { get; init; }
-    public required string[] Options { get; init; }
+    public required Thing[] Options { get; init; }
     public required int[] requiredOptions { get; init; }
     public required string Trouble { get; init; }
     public required string Happy { get; init; }
+    /// <summary>How the happy figure celebrates, and what puffs out round it.</summary>
+    public required (string Antic, string Puff) Finish { get; init; }
     /// <summary>Somebody is in trouble, not something.</summary>
     public bool HasFace => Trouble.Contains('#') || Trouble.Contains("eyes");
 
@@ -32,10 +34,11 @@ public sealed class Game1Sublevels
             read.Add(int.Parse(lines[0]), () => new()
             {
                 Scene = Line("scene"),
-                Options = Line("options").Split(", "),
+                Options = [.. Line("things").Split(", ").Select(Thing.Read)],
                 requiredOptions = right,
                 Trouble = Line("trouble"),
                 Happy = Line("happy"),
+                Finish = Line("finish").Split(' ', 2) is [var antic, var puff] ? (antic, puff) : throw new FormatException(lines[0]),
             });
         }
         return read;

@@ -2,24 +2,31 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Emoji.Quiz;
 
-/// <summary>A figure in trouble, and a line from each of the two things that help it into its thoughts. The second line decides.</summary>
+/// <summary>
+/// A figure in trouble, and a line from each of the two things that help it into its thoughts. It tries on whatever comes; the
+/// second line decides.
+/// </summary>
 public sealed class MiniGame1 : CommonMiniGames
 {
-    const float WinPause = 2.2f, LosePause = 1.2f, Asks = .68f, Leans = 5, Brightens = .7f;
-    /// <summary>Who has done nothing for so long is shown where to look.</summary>
-    const float Patience = 8;
+    const float WinPause = 3, LosePause = 2.1f, Asks = .68f, Leans = 5, Brightens = .7f;
+    /// <summary>Seconds from a line's end until its thing has slid into the bubble and flies on to the figure.</summary>
+    const float TriesAfter = DrawLineGame1.SlideTime + .3f;
+    /// <summary>Who has done nothing for so long is shown once more what the figure lacks, and only much later a thing that helps.</summary>
+    const float Patience = 8, LongPatience = 20;
+    /// <summary>The cards share this width; with few of them there is room for full size.</summary>
+    const float Row = 976, Step = 240;
     const string TutorialKey = "HasPlaedTutLine";
 
     readonly List<DrawLineGame1> options = [];
-    SceneObject figure = null!, box = null!, question = null!, seats = null!;
-    Sprite figureLook = null!;
+    SceneObject box = null!, question = null!, seats = null!;
+    QuizFigure figure = null!;
     Label task = null!;
     DrawLineGame1? held;
     PointingHand? indicator;
     float idle;
 
     public int Place { get; set; }
-    public Game1Sublevels Level { get; private set; } = null!;
+    internal Game1Sublevels Level { get; private set; } = null!;
     public SceneObject Lines { get; private set; } = null!;
     public SceneObject Chosen { get; private set; } = null!;
     public Pencil Pencil { get; private set; } = null!;
@@ -34,7 +41,7 @@ public sealed class MiniGame1 : CommonMiniGames
         Level = Game1Sublevels.All[Place]();
         Object.Show(QuizArt.Question(Level.Scene));
         Session.Pictures.Prepare(QuizArt.Question(Level.Scene, solved: true));
-        figure = Object.Add("figure", QuizArt.Figure, o => { o.Order = 2; figureLook = o.Show(QuizArt.FigureOf($"{Place} trouble", Level.Trouble, QuizArt.FigureScale)); });
+        figure = Object.Add("figure", QuizArt.Figure, o => o.Order = 2).Add<QuizFigure>(f => f.Trouble = QuizArt.FigureOf($"{Place} trouble", Level.Trouble, QuizArt.FigureScale));
         box = Object.Add("box", QuizArt.Box, o => o.Order = 3);
         // two empty places: two things are asked for
         seats = box.Add("seats", o => o.Show(QuizArt.Seats));
@@ -42,13 +49,14 @@ public sealed class MiniGame1 : CommonMiniGames
         task = Object.Label("Two of them help!", 540, 1138, 56, name: "task");
         Lines = Object.Add("lines", o => o.Order = 20);
         Chosen = Object.Add("chosen", o => o.Order = 24);
+        float step = Row / Level.Options.Length;
         for (int i = 0; i < Level.Options.Length; i++)
         {
             int index = i;
-            options.Add(Object.Add($"option {i}", 174 + i * 244, 1482, o => o.Order = 5).Add<DrawLineGame1>(d => (d.script, d.optionIndex, d.Picture) = (this, index, Level.Options[index])));
+            options.Add(Object.Add($"option {i}", 540 + (i - (Level.Options.Length - 1) / 2f) * step, 1482, o => (o.Order, o.Scale) = (5, new(MathF.Min(1, step / Step))))
+                .Add<DrawLineGame1>(d => (d.script, d.optionIndex, d.Picture) = (this, index, Level.Options[index].Picture)));
         }
         Pencil = Object.Add("pencil", o => o.Order = 60).Add<Pencil>();
-        figure.ScaleTo(new Vector2(1.012f, .985f), .9f).Eased(Eases.InOutSine).Loop();
     }
 
     protected override void StartFunction()
@@ -56,6 +64,7 @@ public sealed class MiniGame1 : CommonMiniGames
         int first = Level.requiredOptions[0], other = Level.requiredOptions[1];
         if (InTutorial)
         {
+            // its plug comes with the first answer, or as soon as somebody pulls at the card
             options[other].Open(false);
             Point(first);
         }
@@ -87,21 +96,20 @@ public sealed class MiniGame1 : CommonMiniGames
     /// <summary>A mere press on a card shows what to do with it.</summary>
     internal void ShowHow(DrawLineGame1 option) { if (!hasMadeDecision) Point(option.optionIndex); }
 
-    internal void HideHand() => indicator?.Leave();
-
-    /// <summary>What was moved can't help now: the hand shows what can.</summary>
-    internal void ShowOpen()
-    {
-        if (!hasMadeDecision && held == null && !Leaving && !Session.IsLoading) Point(Level.requiredOptions.First(o => !Level.submittedOptions.Contains(o) && options[o].IsOpen));
-    }
-
     protected override void OnStep()
     {
         // curious about what is brought
-        float lean = held == null || !Level.HasFace ? 0 : Leans * Math.Clamp((Pencil.Object.X - figure.X) / 300, -1, 1);
-        figure.Turn += (lean - figure.Turn) * MathF.Min(1, Time.Delta * 8);
+        var o = figure.Object;
+        float lean = held == null || !Level.HasFace ? 0 : Leans * Math.Clamp((Pencil.Object.X - o.X) / 300, -1, 1);
+        o.Turn += (lean - o.Turn) * MathF.Min(1, Time.Delta * 8);
+        float before = idle;
         idle = held != null || hasMadeDecision ? 0 : idle + Time.Delta;
-        if (idle < Patience) return;
+        if (before < Patience && idle >= Patience)
+        {
+            figure.Plead();
+            question.Punch(.3f, .4f);
+        }
+        if (idle < LongPatience) return;
         idle = 0;
         options[Level.requiredOptions.First(o => !Level.submittedOptions.Contains(o))].Nudge();
     }
@@ -116,21 +124,22 @@ public sealed class MiniGame1 : CommonMiniGames
             // the second plug opens with the first answer; any other answer ends the tutorial for good
             bool first = option == 0;
             var second = options[Level.requiredOptions[1]];
-            if (!second.IsOpen) second.Open(true);
+            second.Open(true);
             if (first) Point(second.optionIndex); else Progress.Store.Set(TutorialKey, 1);
         }
         Level.submittedOptions.Add(option);
         question.Punch(.15f, .2f);
-        if (!Level.IsDecided) { Hope(); return; }
+        if (!Level.IsDecided) return;
         if (Level.IsWon) ShowSuccessPanel(); else ShowFailPanel();
     }
 
-    /// <summary>The first thing has come, right or wrong: it hops.</summary>
-    void Hope()
+    bool Helps(int option) => Level.requiredOptions.Contains(option);
+
+    /// <summary>From the bubble a thing goes on to the figure. What doesn't help leaves only a pale trace there: its place is taken.</summary>
+    internal void TryOn(int option, SceneObject chosen, Vector2 seat)
     {
-        if (!Level.HasFace) return;
-        float y = figure.Y;
-        figure.Change(.32f, t => figure.Y = y - 40 * 4 * t * (1 - t)).Eased(Eases.Linear).After(.2f).Then(() => figure.Squash(.08f, .2f));
+        figure.TryOn(Level.Options[option], seat, TriesAfter, Helps(option));
+        if (!Helps(option)) chosen.FadeTo(.35f, .1f).After(TriesAfter);
     }
 
     public void ShowSuccessPanel()
@@ -144,7 +153,7 @@ public sealed class MiniGame1 : CommonMiniGames
 
     IEnumerator<Wait> Solve()
     {
-        yield return Wait.Seconds(.3f);
+        yield return Wait.Seconds(TriesAfter + .1f);
         var lid = Lid();
         Session.Play(QuizSounds.Lid);
         box.Shake(12, .45f, 4);
@@ -158,12 +167,11 @@ public sealed class MiniGame1 : CommonMiniGames
         box.Add("answer", o => { o.Scale = new(.2f); o.Show(QuizArt.FigureOf($"{Place} answer", Level.Happy, 2.3f)); }).ScaleTo(1, .25f).Eased(Eases.OutBack);
         Session.Play(QuizSounds.Solved);
         yield return Wait.Seconds(.2f);
-        figureLook.Picture = QuizArt.FigureOf($"{Place} happy", Level.Happy, QuizArt.FigureScale);
+        figure.Rejoice(QuizArt.FigureOf($"{Place} happy", Level.Happy, QuizArt.FigureScale), Level.Finish.Antic, Level.Finish.Puff);
         Brighten();
         task.Text = "That helps!";
         task.Object.Punch(.2f, .3f);
-        figure.Cheer(default, Pal.Honey, 14);
-        figure.MoveYTo(figure.Y - 44, .16f).Eased(Eases.OutQuad).Loop(4);
+        figure.Object.Cheer(default, Pal.Honey, 14);
     }
 
     /// <summary>From the figure outwards the weather turns.</summary>
@@ -200,10 +208,10 @@ public sealed class MiniGame1 : CommonMiniGames
         {
             Session.Play(QuizSounds.Shivers);
             PlayFailSound();
-            figure.Shake(14, .5f, 6);
+            figure.Plead();
             foreach (var o in Chosen.Children.ToArray()) o.FlyOff(new(Session.Looks.Next(-260, 260), -500), 300);
             Lines.FadeTo(0, .2f);
-        }, .35f);
+        }, TriesAfter + (Helps(Level.submittedOptions[^1]) ? .3f : Antics.Seconds + .25f));
         ShowEnd(LosePause, () => LosePanel.Show(Scene, "Not quite!", "Two of them help", RestartLevel, link: ("Mix faces", Scene.Find<Quiz_UIManager>()!.BackBtnFunc), after: 0), gate: true);
     }
 

@@ -32,8 +32,10 @@ public class QuizTests
         foreach (var make in Game1Sublevels.All.Values)
         {
             var quiz = make();
-            Assert.True(quiz.Options.Length >= 4 && quiz.Options.Distinct().Count() == quiz.Options.Length);
-            Assert.All(quiz.Options, o => Assert.Contains(o, Catalogue.All));
+            Assert.True(quiz.Options.Length >= 4 && quiz.Options.Select(o => o.Picture).Distinct().Count() == quiz.Options.Length);
+            Assert.All(quiz.Options.SelectMany(o => (string?[])[o.Picture, o.Puff]).Append(quiz.Finish.Puff).OfType<string>(), p => Assert.Contains(p, Catalogue.All));
+            // whatever doesn't help has a joke
+            Assert.All(quiz.Options.Where((_, i) => !quiz.requiredOptions.Contains(i)).Select(o => o.Antic).Append(quiz.Finish.Antic), a => Assert.True(a != null && Antics.Exists(a)));
             Assert.Equal(2, quiz.requiredOptions.Distinct().Count());
             Assert.All(quiz.requiredOptions, o => Assert.InRange(o, 0, quiz.Options.Length - 1));
         }
@@ -59,14 +61,16 @@ public class QuizTests
     }
 
     [Fact]
-    public void TheTutorialOpensTheSecondPlugAfterTheFirstAnswer()
+    public void TheTutorialShowsTheSecondPlugAfterTheFirstAnswer()
     {
         using var stage = Open(0);
         var game = stage.Find<MiniGame1>()!;
-        Answer(stage, 2);
-        Assert.Empty(game.Level.submittedOptions);
+        bool SecondIsShown() => game.Options[2].Object.Child("plug")!.ActiveSelf;
+        Assert.False(SecondIsShown());
         Answer(stage, 0);
+        Assert.True(SecondIsShown());
         Assert.Equal(0, Saved(stage).GetInt("HasPlaedTutLine"));
+        // once is enough
         Answer(stage, 0);
         Assert.Single(game.Level.submittedOptions);
         // let go outside the bubble
@@ -76,24 +80,56 @@ public class QuizTests
         Assert.Equal((1, 1), (Saved(stage).GetInt("HasPlaedTutLine"), Saved(stage).GetInt("Level1SubLevel")));
     }
 
-    /// <summary>Also the one that can't be chosen yet, and one that has been chosen.</summary>
+    /// <summary>A right answer is right, also before the hand has shown it.</summary>
     [Fact]
-    public void EveryCardFollowsTheFingerAndGoesBack()
+    public void TheVeryFirstQuizTakesEitherThingFirst()
     {
         using var stage = Open(0);
+        Answer(stage, 2);
+        Answer(stage, 0);
+        Assert.Equal((1, 1), (Saved(stage).GetInt("HasPlaedTutLine"), Saved(stage).GetInt("Level1SubLevel")));
+    }
+
+    [Fact]
+    public void AChosenCardFollowsTheFingerAndGoesBack()
+    {
+        using var stage = Open(1);
         var game = stage.Find<MiniGame1>()!;
+        Answer(stage, 0);
+        var (place, card) = (game.Options[0].Object.Position, game.Options[0].Object.Child("card")!);
+        stage.Stroke([place, place + new System.Numerics.Vector2(0, -300)], .2f, release: false);
+        Assert.InRange(card.Y, -330, -270);
+        stage.Release(place.X, place.Y - 300);
         stage.Run(.5f);
-        foreach (int option in (int[])[2, 0])
-        {
-            if (option == 0) Answer(stage, 0);
-            var (place, card) = (game.Options[option].Object.Position, game.Options[option].Object.Child("card")!);
-            stage.Stroke([place, place + new System.Numerics.Vector2(0, -300)], .2f, release: false);
-            Assert.InRange(card.Y, -330, -270);
-            stage.Release(place.X, place.Y - 300);
-            stage.Run(.5f);
-            Assert.Equal(0, card.Y, .5f);
-        }
+        Assert.Equal(0, card.Y, .5f);
         Assert.Equal([0], game.Level.submittedOptions);
+    }
+
+    /// <summary>The figure keeps what helps and flings off what doesn't, also when the next thing comes in the middle of the joke.</summary>
+    [Fact]
+    public void TheFigureTriesOnWhatIsBrought()
+    {
+        using var stage = Open(7);
+        var body = stage.Find<QuizFigure>()!.Object.Child("body")!;
+        string Worn() => string.Join(", ", body.Children.Where(o => o.Name.StartsWith("brought")).Select(o => o.Name[8..]));
+        Answer(stage, 0);
+        stage.Run(.7f);
+        Answer(stage, 2);
+        stage.Run(.6f);
+        Assert.Equal("carrot, key", Worn());
+        stage.Run(.7f);
+        Assert.Equal(("carrot", System.Numerics.Vector2.One, 0f), (Worn(), body.Scale, body.Turn));
+    }
+
+    /// <summary>At first only the figure pleads: whoever waits gets no answer for nothing.</summary>
+    [Fact]
+    public void ARightCardHopsOnlyAfterALongWait()
+    {
+        using var stage = Open(1);
+        var game = stage.Find<MiniGame1>()!;
+        bool Hops() => game.Options.Any(o => o.Object.Child("card")!.Y != 0);
+        Assert.False(stage.RunUntil(Hops, 19));
+        Assert.True(stage.RunUntil(Hops, 2));
     }
 
     [Fact]
