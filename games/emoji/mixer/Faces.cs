@@ -21,6 +21,14 @@ static class Faces
     /// <summary>An expression lies on a cream ball as long as it has no body.</summary>
     public static Picture Mood(int number, float r) => Show($"mood {number} {r}", $"cream o 0 0 46 45; at 0 0 1.12; face {moods[number - 1]}", r);
 
+    /// <summary>The statements of an expression, and the place of the face on that body: all in units of the picture.</summary>
+    public static (string Mood, string[] Statements, (float X, float Y, float Size) At) Features(int body, int mood)
+    {
+        // each body ends with the place of its face
+        float[] at = [.. bodies[body - 1].Value.Split("; at ")[^1].Split(' ').Select(n => float.Parse(n, System.Globalization.CultureInfo.InvariantCulture))];
+        return (moods[mood - 1], Catalogue.Moods[moods[mood - 1]].Split("; "), (at[0], at[1], at[2]));
+    }
+
     public static int BodyCalled(string name) => Array.FindIndex(bodies, b => b.Key == name) + 1;
     public static int MoodCalled(string name) => Array.IndexOf(moods, name) + 1;
 

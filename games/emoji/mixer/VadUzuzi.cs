@@ -187,10 +187,15 @@ public sealed partial class VadUzuzi : Component
     void Pop()
     {
         Session.Play(MixerSounds.Merged);
-        Call(() => Session.Play(MixerSounds.Voice(t_2)), .42f);
         // all that flies comes from behind the face
         foreach (var hue in (Hue[])[Pal.Honey, Pal.Guava, Pal.Sky, Pal.Fern]) Stage.Burst(meeting, hue, 12, 1100, 30, order: 8);
-        var face = finalEmoji = Stage.Add("merged", meeting, o => { (o.Order, o.Scale, o.Turn) = (10, new(.01f), -6); o.Show(Faces.Merged(t_1, t_2, 225)); });
+        var face = finalEmoji = Stage.Add("merged", meeting, o => { (o.Order, o.Scale, o.Turn) = (10, new(.01f), -6); });
+        // the punchline: it blinks, then plays its own expression
+        var live = face.Add<LiveFace>(l => (l.Body, l.Mood, l.Half) = (t_1, t_2, 225));
+        void Speak() => Session.Play(MixerSounds.Voice(live.Mood));
+        live.Poked = Speak;
+        face.Rest(.3f).Then(live.Blink);
+        face.Rest(.55f).Then(() => { if (live.Play()) Speak(); });
         Stage.Add("flash", meeting, o =>
         {
             o.Order = 9;

@@ -98,6 +98,20 @@ public class MixerTests
         Assert.All(Machine(stage).Scrolls, s => Assert.True(s.Refills));
     }
 
+    /// <summary>And leaves each feature where it was, however often it is asked.</summary>
+    [Fact]
+    public void EveryExpressionPlays()
+    {
+        using var stage = Open();
+        var faces = Enumerable.Range(1, Faces.Moods).Select(n => stage.Session.Scene.Stage.Add("face", o => o.Add<LiveFace>(f => (f.Body, f.Mood, f.Half) = (n, n, 100))).Need<LiveFace>()).ToArray();
+        var before = Places();
+        for (int i = 0; i < 2; i++) { Assert.All(faces, f => Assert.True(f.Play())); Assert.All(faces, f => Assert.False(f.Play())); stage.Run(.4f); Assert.NotEqual(before, Places()); stage.Run(1); }
+        // eyes may blink just now
+        Assert.Equal(before, Places());
+
+        (string, int, int, int)[] Places() => [.. faces.SelectMany(f => f.Object.Children.Append(f.Object)).Select(o => (o.Name, (int)MathF.Round(o.X), (int)MathF.Round(o.Y), (int)MathF.Round(o.Turn)))];
+    }
+
     [Fact]
     public void DamagedKeptFacesAreLeftOut()
     {
