@@ -10,11 +10,11 @@ public class TuneTests
     static readonly IEnumerable<Score> scores = [.. Tunes.Book.Scores, .. Sounds.Phrases.Scores];
 
     [Fact]
-    public void Every_tune_keeps_to_the_rules_of_harmony() => Assert.Empty(scores.SelectMany(s => Faults(s).Select(f => $"{s.Name} {f}")));
+    public void EveryTuneKeepsToTheRulesOfHarmony() => Assert.Empty(scores.SelectMany(s => Faults(s).Select(f => $"{s.Name} {f}")));
 
     /// <summary>Equally loud to the ear, without a click where it begins anew; and long.</summary>
     [Fact, Trait("Category", "Levels")]
-    public void Tunes_are_equally_loud_and_come_round_without_a_seam() => Assert.All(scores.Where(s => !s.Once).AsParallel().Select(s => { using var tape = Band.Play(s); return (Score: s, Sound: tape.Samples.ToArray()); }).ToList(), tune =>
+    public void TunesAreEquallyLoudAndComeRoundWithoutASeam() => Assert.All(scores.Where(s => !s.Once).AsParallel().Select(s => { using var tape = Band.Play(s); return (Score: s, Sound: tape.Samples.ToArray()); }).ToList(), tune =>
     {
         var s = tune.Sound;
         Assert.InRange(Loudness.Of(s, Band.Rate), tune.Score.Name == "antistress" ? -26.5 : -24.5, tune.Score.Name == "antistress" ? -25.5 : -23.5);

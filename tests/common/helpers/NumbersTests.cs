@@ -5,7 +5,7 @@ namespace Tessarine.Tests.Common;
 public class NumbersTests
 {
     [Fact]
-    public void The_first_of_equals_counts_and_nothing_is_told_by_its_place()
+    public void TheFirstOfEqualsCountsAndNothingIsToldByItsPlace()
     {
         Assert.Equal((1, 1), new List<int> { 3, 1, 1 }.SmallestIndexAndValueList());
         Assert.Equal((-1, float.MaxValue), Array.Empty<float>().SmallestIndexAndValueArray());

@@ -23,7 +23,7 @@ public class FourInARowTests
     [InlineData(3, 0, 4, "r......", "yr.....", "yyr....", "yyyr...")]
     // two lines at once: the upright one counts
     [InlineData(3, 3, 4, "rrrr...", "yyyr...", "yyyr...", "yyyr...")]
-    public void A_line_holds_all_its_discs(int row, int column, int length, params string[] rows)
+    public void ALineHoldsAllItsDiscs(int row, int column, int length, params string[] rows)
     {
         var line = Board(rows).LineThrough(row, column)!;
         Assert.Equal((Player1, length), (line.Winner, line.Cells.Count));
@@ -32,7 +32,7 @@ public class FourInARowTests
     }
 
     [Fact]
-    public void The_bot_wins_rather_than_blocks_and_blocks_rather_than_plays_anywhere()
+    public void TheBotWinsRatherThanBlocksAndBlocksRatherThanPlaysAnywhere()
     {
         var bot = new FourInARowBot(new Random(1));
         Assert.Equal(4, bot.Choose(Board("....y..", "....y..", "rrr.y..")));
@@ -40,7 +40,7 @@ public class FourInARowTests
     }
 
     [Fact]
-    public void A_finger_put_down_during_the_robots_turn_takes_the_disc_when_it_comes()
+    public void AFingerPutDownDuringTheRobotsTurnTakesTheDiscWhenItComes()
     {
         using var stage = MatchTests.Open("FourInARow");
         stage.Press(540, 700);
@@ -55,7 +55,7 @@ public class FourInARowTests
     }
 
     [Theory, InlineData(DifficultyEnum.Easy), InlineData(DifficultyEnum.Medium), InlineData(DifficultyEnum.Hard)]
-    public void A_thousand_matches_end(DifficultyEnum strength)
+    public void AThousandMatchesEnd(DifficultyEnum strength)
     {
         for (int seed = 0; seed < 1000; seed++)
         {

@@ -13,7 +13,7 @@ public class LudoTests
     }
 
     [Fact]
-    public void Both_paths_share_the_ring_and_end_in_the_goal()
+    public void BothPathsShareTheRingAndEndInTheGoal()
     {
         Assert.Equal(52, LudoBoard.Ring.Distinct().Count());
         foreach (bool red in new[] { true, false })
@@ -32,7 +32,7 @@ public class LudoTests
     // a safe cell, and coming out, catch nobody
     [InlineData(5, 3, new[] { 34 }, 0)]
     [InlineData(-1, 6, new[] { 26 }, 0)]
-    public void Tokens_are_caught_outside_safe_cells(int from, int roll, int[] others, int caught)
+    public void TokensAreCaughtOutsideSafeCells(int from, int roll, int[] others, int caught)
     {
         var (red, blue) = (Side(true, from), Side(false, others));
         Assert.Contains(0, red.GetNumberFromDice(roll));
@@ -43,7 +43,7 @@ public class LudoTests
     }
 
     [Fact]
-    public void The_third_six_in_a_row_is_lost_until_another_number_or_a_new_start()
+    public void TheThirdSixInARowIsLostUntilAnotherNumberOrANewStart()
     {
         var red = Side(true, 10);
         foreach (bool may in new[] { true, true, false, false })
@@ -62,7 +62,7 @@ public class LudoTests
     }
 
     [Fact]
-    public void Only_the_exact_number_reaches_the_goal()
+    public void OnlyTheExactNumberReachesTheGoal()
     {
         var red = Side(true, 53);
         Assert.Empty(red.GetNumberFromDice(4));
@@ -71,7 +71,7 @@ public class LudoTests
     }
 
     [Fact]
-    public void A_thousand_matches_end()
+    public void AThousandMatchesEnd()
     {
         int redWins = 0;
         for (int seed = 0; seed < 1000; seed++)
@@ -96,7 +96,7 @@ public class LudoTests
 
     /// <summary>The player throws by pressing, each time anew; the bot by itself.</summary>
     [Fact]
-    public void Twenty_matches_on_the_stage_end()
+    public void TwentyMatchesOnTheStageEnd()
     {
         using var stage = MatchTests.Open("Ludo", 4);
         var chance = new Random(4);

@@ -11,7 +11,7 @@ public class MatchTests
     public static Stage Open(string game, int seed = 1) => Stage.Open(game, game, seed: seed);
 
     [Fact]
-    public void Only_the_first_match_is_counted_in_and_the_board_waits_for_it()
+    public void OnlyTheFirstMatchIsCountedInAndTheBoardWaitsForIt()
     {
         using var stage = Open("FourInARow");
         stage.Run(2.4f);
@@ -26,7 +26,7 @@ public class MatchTests
     }
 
     [Fact]
-    public void A_win_is_stored_once_and_a_later_point_changes_nothing()
+    public void AWinIsStoredOnceAndALaterPointChangesNothing()
     {
         using var stage = Open("FourInARow");
         stage.Run(3);
@@ -42,7 +42,7 @@ public class MatchTests
     }
 
     [Fact]
-    public void The_robot_grows_with_the_player()
+    public void TheRobotGrowsWithThePlayer()
     {
         using var stage = Open("FourInARow");
         List<DifficultyEnum> met = [];
@@ -60,7 +60,7 @@ public class MatchTests
 
     /// <summary>Twenty matches of each on the stage: whoever plays, they come to an end.</summary>
     [Theory, InlineData("FourInARow"), InlineData("TicTacToe")]
-    public void Twenty_matches_on_the_stage_end(string game)
+    public void TwentyMatchesOnTheStageEnd(string game)
     {
         using var stage = Open(game, 5);
         var chance = new Random(5);
@@ -79,7 +79,7 @@ public class MatchTests
     }
 
     [Fact]
-    public void A_press_during_the_robots_turn_is_played_after_it()
+    public void APressDuringTheRobotsTurnIsPlayedAfterIt()
     {
         using var stage = Open("TicTacToe");
         stage.RunUntil(() => stage.Find<Match>().HasBegun, 5);

@@ -38,7 +38,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void Cloth_cushions_and_turning_are_true()
+    public void ClothCushionsAndTurningAreTrue()
     {
         var table = Table(new Vector2(.7f, -2.5f));
         table.Strike(0, new(0, 2 * 3.16f));
@@ -57,7 +57,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void A_break_scatters()
+    public void ABreakScatters()
     {
         var match = new PoolMatch();
         Vector2[] before = [.. match.Table.Balls.Select(b => b.Position)];
@@ -70,7 +70,7 @@ public class PoolTests
     [Theory]
     [InlineData(BallType.RedBall, BilliardTurn.RedTurn, 1, 0)]
     [InlineData(BallType.BlueBall, BilliardTurn.BlueTurn, 0, 1)]
-    public void An_own_ball_gives_another_shot_and_each_ball_counts_for_its_colour(BallType ball, BilliardTurn next, int red, int blue)
+    public void AnOwnBallGivesAnotherShotAndEachBallCountsForItsColour(BallType ball, BilliardTurn next, int red, int blue)
     {
         var match = Left(cueBehind, (ball, beforePocket));
         Play(match, beforePocket - cueBehind, 1);
@@ -79,7 +79,7 @@ public class PoolTests
     }
 
     [Theory, InlineData(6, BilliardTurn.BlueTurn), InlineData(7, BilliardTurn.RedTurn)]
-    public void The_black_ball_wins_after_the_seven_own_ones_and_loses_before(int sunk, BilliardTurn winner)
+    public void TheBlackBallWinsAfterTheSevenOwnOnesAndLosesBefore(int sunk, BilliardTurn winner)
     {
         var match = Left(cueBehind);
         for (int i = 0; i < sunk; i++)
@@ -96,7 +96,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void A_straight_shot_into_an_open_corner_goes_in()
+    public void AStraightShotIntoAnOpenCornerGoesIn()
     {
         int tried = 0, sunk = 0;
         for (float x = -1.4f; x <= 1.4f; x += .2f)
@@ -114,7 +114,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void A_potted_cue_ball_comes_back_to_the_free_place_next_to_its_spot()
+    public void APottedCueBallComesBackToTheFreePlaceNextToItsSpot()
     {
         var match = Left(cueBehind, (BallType.BlueBall, PoolTable.CueSpot));
         Play(match, PoolTable.Pockets[0] - cueBehind, 1);
@@ -124,7 +124,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void Who_pulls_and_comes_back_has_not_shot()
+    public void WhoPullsAndComesBackHasNotShot()
     {
         using var stage = MatchTests.Open("Billiard");
         stage.Press(540, 900);
@@ -135,7 +135,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void A_pull_starts_anywhere_on_the_table_and_a_panel_ends_it()
+    public void APullStartsAnywhereOnTheTableAndAPanelEndsIt()
     {
         using var stage = MatchTests.Open("Billiard");
         stage.Press(540, 900);
@@ -154,7 +154,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void A_finger_that_came_too_early_pulls_as_soon_as_it_may()
+    public void AFingerThatCameTooEarlyPullsAsSoonAsItMay()
     {
         using var stage = MatchTests.Open("Billiard");
         stage.Press(540, 900);
@@ -188,13 +188,13 @@ public class PoolTests
     }
 
     [Fact]
-    public void Matches_end_and_nothing_leaves_the_table() { for (int seed = 0; seed < 40; seed++) PlayToTheEnd(seed); }
+    public void MatchesEndAndNothingLeavesTheTable() { for (int seed = 0; seed < 40; seed++) PlayToTheEnd(seed); }
 
     [Fact, Trait("Category", "Levels")]
-    public void A_thousand_matches_end() => Parallel.For(0, 1000, PlayToTheEnd);
+    public void AThousandMatchesEnd() => Parallel.For(0, 1000, PlayToTheEnd);
 
     [Fact]
-    public void Twenty_matches_on_the_stage_end()
+    public void TwentyMatchesOnTheStageEnd()
     {
         using var stage = MatchTests.Open("Billiard", 4);
         for (int i = 0; i < 20; i++)

@@ -15,7 +15,7 @@ public class TicTacToeTests
     }
 
     [Fact]
-    public void The_bot_opens_in_the_middle_or_a_corner_then_wins_then_blocks()
+    public void TheBotOpensInTheMiddleOrACornerThenWinsThenBlocks()
     {
         Assert.Equal((1, 1), new TicTacToeBot(new(1)).Choose(Board("x.. ... ...")));
         var bot = new TicTacToeBot(new(1));
@@ -25,13 +25,13 @@ public class TicTacToeTests
     }
 
     [Fact]
-    public void One_mark_can_complete_two_lines()
+    public void OneMarkCanCompleteTwoLines()
     {
         Assert.Equal([0, 3], Board("xxx xoo xoo").FullLines());
     }
 
     [Fact]
-    public void A_thousand_matches_end_and_the_strongest_bot_never_loses()
+    public void AThousandMatchesEndAndTheStrongestBotNeverLoses()
     {
         for (int seed = 0; seed < 1000; seed++)
         {

@@ -35,7 +35,7 @@ public class AnyHandTests
     [InlineData("FillNumber", "NumberBoards", "PowerPath")]
     [InlineData("FillNumber", "NumberBoards", "PowerHexagonal")]
     [InlineData("FillNumber", "NumberBoards", "Rings")]
-    public void The_board_shows_what_the_rules_hold(string game, string scene, string board = "")
+    public void TheBoardShowsWhatTheRulesHold(string game, string scene, string board = "")
     {
         using var stage = Stage.Open(game, scene, store =>
         {

@@ -14,7 +14,7 @@ public class ChainTests
     public static string Seen(Field f) => string.Join(' ', Enumerable.Range(0, f.Rows).Reverse().Select(y => string.Concat(Enumerable.Range(0, f.Columns).Select(x => f[new(x, y)] is 0 ? "." : $"{f[new(x, y)]}"))));
 
     [Fact]
-    public void Searches_go_up_down_left_right()
+    public void SearchesGoUpDownLeftRight()
     {
         var field = Of("15.", "555", "..5");
         Assert.Equal([new(1, 1), new(1, 2), new(0, 1), new(2, 1), new(2, 0)], field.Group(new(1, 1)));
@@ -29,7 +29,7 @@ public class ChainTests
     [InlineData("..2 122 114", 2, true, "... ... ..4 ..4", 0)]
     [InlineData("... 111 ...", 3, false, "... .2. ...", 2)]
     [InlineData("... 11. ...", 3, false, "... 11. ...", 0)]
-    public void Groups_merge_into_the_tested_cell(string before, int least, bool falls, string after, int points)
+    public void GroupsMergeIntoTheTestedCell(string before, int least, bool falls, string after, int points)
     {
         var field = Of(before.Split(' '));
         var steps = Chain.Run(field, [new(1, 1)], new(least, (n, _) => n + 1), falls).ToArray();
@@ -43,7 +43,7 @@ public class ChainTests
     [InlineData(BoosterType.Explosion, "... ... ...")]
     [InlineData(BoosterType.ClearHorizontalLine, "123 ... 123")]
     [InlineData(BoosterType.ClearVerticalLine, "1.3 4.6 1.3")]
-    public void Boosters_clear_what_they_are_aimed_at(BoosterType booster, string after)
+    public void BoostersClearWhatTheyAreAimedAt(BoosterType booster, string after)
     {
         var field = Of("123", "456", "123");
         Assert.NotNull(Clearing.Of(booster, field, new(1, 1)));
@@ -54,7 +54,7 @@ public class ChainTests
     [InlineData(LastChanceType.LinesHorizontal, 1, "123 ... 123")]
     [InlineData(LastChanceType.CrossLines, 1, "1.3 ... 1.3")]
     [InlineData(LastChanceType.Numbers, 1, "... 456 ...")]
-    public void Last_chances_clear_the_middle(LastChanceType type, int lines, string after)
+    public void LastChancesClearTheMiddle(LastChanceType type, int lines, string after)
     {
         var field = Of("123", "456", "123");
         Clearing.Of(new LastChance(type, 3, lines), field);

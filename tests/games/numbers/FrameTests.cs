@@ -12,7 +12,7 @@ public class FrameTests
     static Stage Open(string game, string progress) => Stage.Open(game, game, s => s.Section("Numbers").Set("UserProgress", progress));
 
     [Fact]
-    public void An_empty_booster_is_offered_and_paid_once_or_the_board_comes_back()
+    public void AnEmptyBoosterIsOfferedAndPaidOnceOrTheBoardComesBack()
     {
         using var stage = Open("CrossSum", "{\"coins\":25}");
         var game = stage.Find<BaseGameController>();
@@ -36,7 +36,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void No_booster_is_offered_that_could_do_nothing()
+    public void NoBoosterIsOfferedThatCouldDoNothing()
     {
         using var stage = Open("MergeNumber", "{\"coins\":25}");
         stage.Run(.5f);
@@ -50,7 +50,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void A_locked_theme_is_only_tried_on_and_a_bought_one_is_had_in_every_game()
+    public void ALockedThemeIsOnlyTriedOnAndABoughtOneIsHadInEveryGame()
     {
         using var stage = Open("CrossSum", "{\"coins\":60}");
         var game = stage.Find<BaseGameController>();
@@ -78,14 +78,14 @@ public class FrameTests
     [InlineData(1000, 1500)]
     [InlineData(7600, 10_000)]
     [InlineData(int.MaxValue, int.MaxValue)]
-    public void There_is_always_a_next_goal(int score, int goal) => Assert.Equal(goal, ScoreBar.GoalAbove(score));
+    public void ThereIsAlwaysANextGoal(int score, int goal) => Assert.Equal(goal, ScoreBar.GoalAbove(score));
 
     [Theory]
     [InlineData(20, "D")]
     [InlineData(21, "R")]
     [InlineData(-21, "L")]
     [InlineData(170, "RR")]
-    public void A_stroke_steers_and_a_tap_drops(float by, string commands)
+    public void AStrokeSteersAndATapDrops(float by, string commands)
     {
         string heard = "";
         using var stage = Stage.Of(scene => scene.Stage.Add("area").Add<PointerInputController>(p =>

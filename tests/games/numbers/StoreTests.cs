@@ -17,7 +17,7 @@ public class StoreTests
     static Section Numbers(Stage stage) => stage.Store.Section("Numbers");
 
     [Fact]
-    public void A_game_is_stored_with_these_fields_in_this_order()
+    public void AGameIsStoredWithTheseFieldsInThisOrder()
     {
         using var stage = Stage.Open("FillNumber", "FillNumber");
         PuzzleGameState state = new() { TopScore = 40, Score = 10, Field = [0, 0, 0, 0] };
@@ -29,7 +29,7 @@ public class StoreTests
     }
 
     [Fact]
-    public void Who_listens_hears_of_every_change_but_not_of_a_score_taken_back()
+    public void WhoListensHearsOfEveryChangeButNotOfAScoreTakenBack()
     {
         using var stage = Stage.Open("FillNumber", "FillNumber");
         List<string> heard = [];
@@ -57,7 +57,7 @@ public class StoreTests
     [InlineData("{\"score\":2147483647,\"field\":[2147483647],\"fieldSaves\":[null],\"saves\":[null],\"themeId\":\"?\"}")]
     [InlineData("{\"score\":12,\"fie")]
     [InlineData("null")]
-    public void A_broken_document_leads_into_a_new_game_and_costs_no_coins(string document)
+    public void ABrokenDocumentLeadsIntoANewGameAndCostsNoCoins(string document)
     {
         foreach (string game in hub)
         {
@@ -78,7 +78,7 @@ public class StoreTests
     [InlineData("{\"coins\":-5,\"purchasedItems\":[null],\"purchaseInProgress\":[{\"item\":\"PowerPath\",\"value\":-900}]}")]
     [InlineData("{\"coins\":99999999999}")]
     [InlineData("[")]
-    public void A_broken_purse_still_opens_every_game(string document)
+    public void ABrokenPurseStillOpensEveryGame(string document)
     {
         foreach (var (game, scene) in hub.Select(h => (h, h)).Append(("FillNumber", "NumberBoards")))
         {
@@ -89,7 +89,7 @@ public class StoreTests
     }
 
     [Fact]
-    public void A_snapshot_that_makes_no_sense_is_passed_over()
+    public void ASnapshotThatMakesNoSenseIsPassedOver()
     {
         string field = string.Join(',', Enumerable.Repeat(0, 80)), figures = "\"figures\":[0,0,0],\"figureRotations\":[0,0,0],\"figureIndexes\":[1,1,1]";
         string Save(string first) => $"{{\"score\":4,\"field\":[{first},{field}],\"nextBricks\":[]}}";
@@ -103,7 +103,7 @@ public class StoreTests
     }
 
     [Fact]
-    public void No_two_things_that_can_be_owned_share_a_name()
+    public void NoTwoThingsThatCanBeOwnedShareAName()
     {
         GamePreset[] games = [.. BoardScene.Presets, GameControllerSumOfTen.Game, GameControllerMergeThree.Game, GameControllerTapGroups.Game, GameControllerFallingBricks.Game];
         string[] items = [.. games.Select(g => g.Name), .. games.SelectMany(g => g.BoosterConfigs.Select(b => g.Name + b.Booster.Name)), .. ThemePreset.All.Select(t => t.Item)];
@@ -136,7 +136,7 @@ public class StoreTests
     }
 
     [Fact]
-    public void A_paid_last_chance_always_leaves_a_move()
+    public void APaidLastChanceAlwaysLeavesAMove()
     {
         PlaysOn(r => new SumRules(r), Place, GameControllerSumOfTen.Game);
         PlaysOn(r => new BoxRules(r, 9), Place, GameControllerTenByTen.Preset9);

@@ -14,7 +14,7 @@ public class TemplateTests
     static Stage Open() => Stage.Of(scene => scene.Stage.Add("controller").Add<Controller>());
 
     [Fact]
-    public void Values_come_back_and_stand_nowhere_in_the_clear()
+    public void ValuesComeBackAndStandNowhereInTheClear()
     {
         using var stage = Open();
         CPlayerPrefs.SetString("name", "Größe|1");
@@ -34,7 +34,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void Lists_of_texts_keep_their_entries_and_refuse_what_does_not_fit()
+    public void ListsOfTextsKeepTheirEntriesAndRefuseWhatDoesNotFit()
     {
         using var stage = Open();
         Assert.True(CryptoPlayerPrefsX.SetStringArray("list", ["10|", "", "é"]));
@@ -47,7 +47,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void Coins_are_never_overdrawn_and_stars_never_lost()
+    public void CoinsAreNeverOverdrawnAndStarsNeverLost()
     {
         using var stage = Open();
         int changes = 0;
@@ -62,7 +62,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_covered_dialog_comes_back_and_a_replaced_one_does_not()
+    public void ACoveredDialogComesBackAndAReplacedOneDoesNot()
     {
         using var stage = Open();
         var all = DialogController.instance;
@@ -93,7 +93,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void Notices_wait_for_one_another()
+    public void NoticesWaitForOneAnother()
     {
         using var stage = Open();
         Toast.instance.ShowMessage("one", .5f);
@@ -110,7 +110,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void The_pause_panel_turns_the_games_own_switches()
+    public void ThePausePanelTurnsTheGamesOwnSwitches()
     {
         using var stage = Open();
         Music.Play(Tunes.Words);
@@ -126,7 +126,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_curve_rises_to_its_left()
+    public void ACurveRisesToItsLeft()
     {
         Assert.InRange(CUtils.GetMiddlePoint(new(0, 0), new(100, 0), 30).Y, -30.01f, -29.99f);
         Assert.Equal([2, 0, 1], CUtils.BuildListFromString<int>("2|x||0|1"));

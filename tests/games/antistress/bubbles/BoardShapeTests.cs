@@ -9,7 +9,7 @@ public sealed class BoardShapeTests
     public static TheoryData<string> Boards => [.. BoardShapes.All.Select(b => b.Name)];
 
     [Theory, MemberData(nameof(Boards))]
-    public void A_board_is_whole_and_lies_in_its_room(string name)
+    public void ABoardIsWholeAndLiesInItsRoom(string name)
     {
         var board = BoardShapes.All.Single(b => b.Name == name);
         Assert.InRange(board.Spots.Count, 20, 40);

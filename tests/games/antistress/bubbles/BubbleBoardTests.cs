@@ -35,7 +35,7 @@ public sealed class BubbleBoardTests
     }
 
     [Fact]
-    public void A_press_after_a_jump_of_the_mouse_counts_only_where_it_is()
+    public void APressAfterAJumpOfTheMouseCountsOnlyWhereItIs()
     {
         using var stage = Open();
         stage.Session.Input.Move(0, new(300, 480));
@@ -44,7 +44,7 @@ public sealed class BubbleBoardTests
     }
 
     [Fact]
-    public void A_quick_stroke_presses_every_bubble_on_its_way_once()
+    public void AQuickStrokePressesEveryBubbleOnItsWayOnce()
     {
         using var stage = Open();
         Assert.Equal("0/30", Count(stage));
@@ -65,7 +65,7 @@ public sealed class BubbleBoardTests
     [Theory]
     [InlineData(new int[0], "rainbow", "rainbow")]
     [InlineData(new[] { 2, 3 }, "star", "flower", "rainbow")]
-    public void A_full_board_gives_way_to_the_next_open_one(int[] open, params string[] order)
+    public void AFullBoardGivesWayToTheNextOpenOne(int[] open, params string[] order)
     {
         using var stage = Open(open);
         foreach (string next in order)
@@ -85,7 +85,7 @@ public sealed class BubbleBoardTests
     }
 
     [Fact]
-    public void The_same_board_returns_in_other_colours_and_a_note_higher()
+    public void TheSameBoardReturnsInOtherColoursAndANoteHigher()
     {
         using var stage = Open();
         string FirstPop()
@@ -106,7 +106,7 @@ public sealed class BubbleBoardTests
     }
 
     [Fact]
-    public void A_finger_that_rests_presses_nothing_on_the_next_board()
+    public void AFingerThatRestsPressesNothingOnTheNextBoard()
     {
         using var stage = Open();
         Fill(stage);
@@ -119,7 +119,7 @@ public sealed class BubbleBoardTests
     }
 
     [Fact]
-    public void The_players_choice_comes_instead_of_the_next_board()
+    public void ThePlayersChoiceComesInsteadOfTheNextBoard()
     {
         using var stage = Open(1, 2);
         Fill(stage);
@@ -139,7 +139,7 @@ public sealed class BubbleBoardTests
     }
 
     [Fact]
-    public void Each_of_several_quick_choices_counts()
+    public void EachOfSeveralQuickChoicesCounts()
     {
         using var stage = Open(3, 4, 5);
         foreach (int i in new[] { 3, 4, 5 })
@@ -153,7 +153,7 @@ public sealed class BubbleBoardTests
     }
 
     [Fact]
-    public void A_locked_board_opens_for_a_pause_and_can_be_asked_for_again()
+    public void ALockedBoardOpensForAPauseAndCanBeAskedForAgain()
     {
         using var stage = Open();
         var game = stage.Find<PopController>();
@@ -169,7 +169,7 @@ public sealed class BubbleBoardTests
     }
 
     [Fact]
-    public void Any_taps_and_strokes_leave_a_playable_board()
+    public void AnyTapsAndStrokesLeaveAPlayableBoard()
     {
         using var stage = Open(1, 3, 4, 8);
         var random = new Random(5);

@@ -10,7 +10,7 @@ public sealed class ToyFrameTests
     const string Game = nameof(GameName.BubbleBoard);
 
     [Fact]
-    public void A_visit_is_counted_reported_and_ended()
+    public void AVisitIsCountedReportedAndEnded()
     {
         using var stage = Stage.Open(Game, BubbleScene.Name, store => store.Section(Game).Set("BubbleBoards0", "broken"));
         stage.Steps(1);
@@ -29,7 +29,7 @@ public sealed class ToyFrameTests
     }
 
     [Fact]
-    public void Nothing_is_played_with_while_a_break_is_announced()
+    public void NothingIsPlayedWithWhileABreakIsAnnounced()
     {
         using var stage = Stage.Open(Game, BubbleScene.Name);
         stage.Steps(1);
@@ -44,7 +44,7 @@ public sealed class ToyFrameTests
     [Theory]
     [InlineData(0, 40)]
     [InlineData(1, 0)]
-    public void Toys_buzz_only_while_vibration_is_on(int off, long milliseconds)
+    public void ToysBuzzOnlyWhileVibrationIsOn(int off, long milliseconds)
     {
         long buzz = 0;
         using var stage = Stage.Open(Game, BubbleScene.Name, store => store.Common.Set("VIB", off), platform: new() { Vibrate = ms => buzz += ms, Online = () => true });

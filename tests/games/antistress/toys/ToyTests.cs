@@ -30,7 +30,7 @@ public class ToyTests
     [InlineData(GameName.VegetableCut, 540, 900, "VegCucumber")]
     [InlineData(GameName.GunSound, 540, 900, "BlasterPop")]
     [InlineData(GameName.Keyboard, 350, 924, "KeyTock")]
-    public void Each_touch_sounds_within_a_tenth_of_a_second(GameName game, float x, float y, string sound)
+    public void EachTouchSoundsWithinATenthOfASecond(GameName game, float x, float y, string sound)
     {
         using var stage = Open(game);
         int before = Heard(stage).Count();
@@ -40,7 +40,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Six_taps_in_a_second_take_six_pieces_off_a_candy()
+    public void SixTapsInASecondTakeSixPiecesOffACandy()
     {
         using var stage = Open(GameName.CandyCutting);
         var candy = stage.Find<CandyObj>();
@@ -56,7 +56,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Choosing_another_candy_leaves_no_second_one_behind()
+    public void ChoosingAnotherCandyLeavesNoSecondOneBehind()
     {
         using var stage = Open(GameName.CandyCutting, s => s.Set("Candies2", 1));
         var controller = stage.Find<CandyBreakGameController>();
@@ -68,7 +68,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void A_candy_can_be_chosen_again_and_its_first_tap_is_never_lost()
+    public void ACandyCanBeChosenAgainAndItsFirstTapIsNeverLost()
     {
         using var stage = Open(GameName.CandyCutting, s => s.Set("Candies2", 1));
         var controller = stage.Find<CandyBreakGameController>();
@@ -89,7 +89,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void One_tooth_in_fourteen_snaps_and_a_new_round_begins()
+    public void OneToothInFourteenSnapsAndANewRoundBegins()
     {
         for (int seed = 1; seed <= 6; seed++)
         {
@@ -111,7 +111,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Who_leaves_the_trap_for_last_closes_the_mouth_softly()
+    public void WhoLeavesTheTrapForLastClosesTheMouthSoftly()
     {
         using var stage = Open(GameName.CrocodileTeeth);
         var croc = stage.Find<TeethBurstManager>();
@@ -130,7 +130,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Six_vegetables_are_cut_and_the_round_begins_anew()
+    public void SixVegetablesAreCutAndTheRoundBeginsAnew()
     {
         using var stage = Open(GameName.VegetableCut);
         var cut = stage.Find<VegetablesCutManager>();
@@ -156,7 +156,7 @@ public class ToyTests
     [InlineData(0, false, 1)]
     [InlineData(3, false, 3)] // one pull empties a burst's magazine
     [InlineData(4, true, 9)] // an automatic fires on, and no longer
-    public void Every_blaster_fires_what_its_magazine_holds(int kind, bool held, int shots)
+    public void EveryBlasterFiresWhatItsMagazineHolds(int kind, bool held, int shots)
     {
         using var stage = Open(GameName.GunSound, s => { for (int i = 0; i < 6; i++) s.Set($"Gun{i}", 1); });
         stage.Find<GamePlayManagerScript>().selGun(kind);
@@ -171,7 +171,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Caps_on_the_floor_make_way_also_for_bursts()
+    public void CapsOnTheFloorMakeWayAlsoForBursts()
     {
         using var stage = Open(GameName.GunSound, s => s.Set("Gun3", 1));
         var toy = stage.Find<GamePlayManagerScript>();
@@ -182,7 +182,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Taps_hurry_a_reload_and_the_last_one_fires()
+    public void TapsHurryAReloadAndTheLastOneFires()
     {
         using var stage = Open(GameName.GunSound);
         var (toy, gun) = (stage.Find<GamePlayManagerScript>(), stage.Find<GunPlayManager>());
@@ -205,7 +205,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Another_blaster_that_is_chosen_during_a_reload_comes_when_it_is_over()
+    public void AnotherBlasterThatIsChosenDuringAReloadComesWhenItIsOver()
     {
         using var stage = Open(GameName.GunSound, s => s.Set("Gun1", 1));
         var (toy, gun) = (stage.Find<GamePlayManagerScript>(), stage.Find<GunPlayManager>());
@@ -219,7 +219,7 @@ public class ToyTests
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
-    public void A_toy_whose_volume_is_off_is_silent(int off, bool silent)
+    public void AToyWhoseVolumeIsOffIsSilent(int off, bool silent)
     {
         using var stage = Open(GameName.GunSound, s => s.Set("Vol", off));
         for (int i = 0; i < 12; i++) { stage.Press(540, 900); stage.Run(.2f); }
@@ -232,7 +232,7 @@ public class ToyTests
     [InlineData("Shift+a,Shift+1,a", "A!a")]
     [InlineData("Caps,Shift+a", "a")]
     [InlineData("a,Back,Back,b,Enter,Space", "b\n ")]
-    public void Keys_type_as_on_a_real_board(string keys, string text)
+    public void KeysTypeAsOnARealBoard(string keys, string text)
     {
         using var stage = Open(GameName.Keyboard);
         Vector2 At(string name) => stage.All<KeyPress>().First(k => k.Name == name).Object.Position - new Vector2(0, 30);
@@ -248,7 +248,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Who_is_called_by_name_comes_and_another_one_is_offered()
+    public void WhoIsCalledByNameComesAndAnotherOneIsOffered()
     {
         using var stage = Open(GameName.Keyboard);
         foreach (char c in "at Cat ")
@@ -265,7 +265,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Shift_stays_only_until_its_own_finger_lifts()
+    public void ShiftStaysOnlyUntilItsOwnFingerLifts()
     {
         using var stage = Open(GameName.Keyboard);
         var input = stage.Session.Input;
@@ -279,7 +279,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Quick_hands_lose_no_letter()
+    public void QuickHandsLoseNoLetter()
     {
         using var stage = Open(GameName.Keyboard);
         var input = stage.Session.Input;
@@ -300,7 +300,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Quick_strokes_round_each_outline_free_every_piece()
+    public void QuickStrokesRoundEachOutlineFreeEveryPiece()
     {
         for (int kind = 0; kind < Candy.Kinds; kind++)
         {
@@ -318,7 +318,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void The_fifth_patch_inside_a_shape_cracks_the_candy_and_it_comes_back()
+    public void TheFifthPatchInsideAShapeCracksTheCandyAndItComesBack()
     {
         using var stage = Open(GameName.MurrowelCandyCutting);
         var candy = stage.Find<Candy>();
@@ -333,7 +333,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Three_passes_finish_a_soap_and_quick_ones_skip_no_slice()
+    public void ThreePassesFinishASoapAndQuickOnesSkipNoSlice()
     {
         using var stage = Open(GameName.SoapCutting);
         var (toy, soap) = (stage.Find<SoapCuttingController>(), stage.Find<SoapCuttingController>()._soap!);
@@ -350,7 +350,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Strokes_away_alone_finish_a_soap()
+    public void StrokesAwayAloneFinishASoap()
     {
         using var stage = Open(GameName.SoapCutting);
         var soap = stage.Find<SoapCuttingController>()._soap!;
@@ -363,7 +363,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void A_finger_that_waits_for_the_next_soap_takes_up_the_knife()
+    public void AFingerThatWaitsForTheNextSoapTakesUpTheKnife()
     {
         using var stage = Open(GameName.SoapCutting);
         var toy = stage.Find<SoapCuttingController>();
@@ -377,7 +377,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Brushing_turns_sequins_once_a_stroke_and_back_against_their_lie()
+    public void BrushingTurnsSequinsOnceAStrokeAndBackAgainstTheirLie()
     {
         using var stage = Open(GameName.Sequin);
         var field = stage.Find<SequinGroup>();
@@ -399,7 +399,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void After_a_second_finger_the_next_move_goes_on_brushing()
+    public void AfterASecondFingerTheNextMoveGoesOnBrushing()
     {
         using var stage = Open(GameName.Sequin);
         var (field, input) = (stage.Find<SequinGroup>(), stage.Session.Input);
@@ -427,7 +427,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void A_picture_that_is_nearly_uncovered_completes_itself_and_makes_way_for_the_next()
+    public void APictureThatIsNearlyUncoveredCompletesItselfAndMakesWayForTheNext()
     {
         using var stage = Open(GameName.Sequin);
         var field = stage.Find<SequinGroup>();

@@ -13,7 +13,7 @@ public class BalloonTests
     const int Sides = 5;
 
     [Fact, Trait("Category", "Levels")]
-    public void Each_group_can_be_blocked_and_soon_none_by_a_shield_that_only_waits()
+    public void EachGroupCanBeBlockedAndSoonNoneByAShieldThatOnlyWaits()
     {
         Assert.Equal(Enumerable.Range(1, 38), GroupObstacle.All.Select(g => GroupObstacle.GetGroupObIndex(g.Name)));
         var failed = GroupObstacle.All.AsParallel().WithDegreeOfParallelism(4).Select((group, i) =>
@@ -26,7 +26,7 @@ public class BalloonTests
     }
 
     [Fact, Trait("Category", "Levels")]
-    public void Each_group_needs_about_as_fast_a_hand_as_the_last_or_a_faster_one()
+    public void EachGroupNeedsAboutAsFastAHandAsTheLastOrAFasterOne()
     {
         // of fifty plays with slow to quick hands, one group's luck differs from another's by some three; a breather is welcome
         var survived = GroupObstacle.All.AsParallel().AsOrdered().WithDegreeOfParallelism(4)
@@ -42,7 +42,7 @@ public class BalloonTests
     }
 
     [Fact]
-    public void A_challenge_begins_with_the_first_drag_and_its_win_opens_the_next_level_once()
+    public void AChallengeBeginsWithTheFirstDragAndItsWinOpensTheNextLevelOnce()
     {
         var main = Open(out var stage);
         using var _ = stage;
@@ -61,7 +61,7 @@ public class BalloonTests
     }
 
     [Fact]
-    public void An_unguarded_balloon_bursts_and_its_best_score_is_kept()
+    public void AnUnguardedBalloonBurstsAndItsBestScoreIsKept()
     {
         var main = Open(out var stage);
         using var _ = stage;
@@ -79,7 +79,7 @@ public class BalloonTests
     }
 
     [Fact]
-    public void A_burst_balloon_can_go_on_from_the_beginning_of_its_level()
+    public void ABurstBalloonCanGoOnFromTheBeginningOfItsLevel()
     {
         var main = Open(out var stage);
         using var _ = stage;
@@ -100,7 +100,7 @@ public class BalloonTests
     [Theory]
     [InlineData(49, 49, false)]
     [InlineData(50, 0, true)]
-    public void A_skin_is_bought_first_and_chosen_then(int rubies, int left, bool open)
+    public void ASkinIsBoughtFirstAndChosenThen(int rubies, int left, bool open)
     {
         var main = Open(out var stage, rubies);
         using var _ = stage;
@@ -120,7 +120,7 @@ public class BalloonTests
     }
 
     [Fact]
-    public void From_the_edge_the_shield_follows_back_at_once()
+    public void FromTheEdgeTheShieldFollowsBackAtOnce()
     {
         var main = Open(out var stage);
         using var _ = stage;
@@ -134,7 +134,7 @@ public class BalloonTests
     [Theory]
     [InlineData(1, "")]                  // twice in a row leads home
     [InlineData(4, "Zephyrine")]         // later it only closes the pause
-    public void Escape_pauses_a_flight_and_soon_again_it_leads_home(float pause, string game)
+    public void EscapePausesAFlightAndSoonAgainItLeadsHome(float pause, string game)
     {
         var main = Open(out var stage);
         using var _ = stage;
@@ -153,7 +153,7 @@ public class BalloonTests
     }
 
     [Fact]
-    public void A_shot_a_second_flies_to_its_destination()
+    public void AShotASecondFliesToItsDestination()
     {
         var main = Open(out var stage);
         using var _ = stage;

@@ -36,7 +36,7 @@ public class KnifeTests
     // ------------------------------------------------------------------ the table
 
     [Fact]
-    public void Every_entry_fits_its_disc_and_every_stage_has_one()
+    public void EveryEntryFitsItsDiscAndEveryStageHasOne()
     {
         static void Fits(int knives, int coins, int blades, int guards, LerpType[] curves)
         {
@@ -55,7 +55,7 @@ public class KnifeTests
     }
 
     [Fact]
-    public void A_simple_player_passes_stage_5_in_most_runs_and_stage_20_in_few()
+    public void ASimplePlayerPassesStage5InMostRunsAndStage20InFew()
     {
         var player = new KnifePlayer(new(5));
         int[] runs = [.. Enumerable.Range(0, 300).Select(_ => player.Run())];
@@ -65,7 +65,7 @@ public class KnifeTests
 
     /// <summary>Each entry and each boss is a little harder than the one before, and from stage 11 on who throws without looking wins at most one in four.</summary>
     [Fact]
-    public void Stages_get_harder_without_a_cliff_and_luck_is_not_enough()
+    public void StagesGetHarderWithoutACliffAndLuckIsNotEnough()
     {
         const int tries = 300;
         var chance = new Random(3);
@@ -97,7 +97,7 @@ public class KnifeTests
     [InlineData(RimKind.Guard, 16, Throwing.Bounced)]
     [InlineData(RimKind.Guard, 17, Throwing.Stuck)]
     [InlineData(RimKind.Coin, 0, Throwing.Stuck)]
-    public void A_blade_bounces_off_steel_and_takes_coins(RimKind kind, float aside, Throwing expected)
+    public void ABladeBouncesOffSteelAndTakesCoins(RimKind kind, float aside, Throwing expected)
     {
         var stage = new KnifeStage(new(1), new(2, 1, [LerpType.Liner], 0, 0, 0));
         stage.Bring();
@@ -114,7 +114,7 @@ public class KnifeTests
     // ------------------------------------------------------------------ the course of a run
 
     [Fact]
-    public void A_stage_can_be_started_again_but_not_to_save_a_lost_blade()
+    public void AStageCanBeStartedAgainButNotToSaveALostBlade()
     {
         using var stage = Open(s => s.Set("BOSS_SAVED_STATE", 6));
         Win(stage);
@@ -130,7 +130,7 @@ public class KnifeTests
     }
 
     [Fact]
-    public void After_stage_3_comes_the_boss_then_stage_4_and_a_lost_run_begins_there_again()
+    public void AfterStage3ComesTheBossThenStage4AndALostRunBeginsThereAgain()
     {
         using var stage = Open();
         List<(int, bool)> met = [];
@@ -150,7 +150,7 @@ public class KnifeTests
     }
 
     [Fact]
-    public void One_revive_a_stage_gives_the_blade_back_and_the_second_bounce_ends_the_run()
+    public void OneReviveAStageGivesTheBladeBackAndTheSecondBounceEndsTheRun()
     {
         using var stage = Open();
         Lose(stage);
@@ -167,7 +167,7 @@ public class KnifeTests
     }
 
     [Fact]
-    public void A_refused_revive_is_the_end_and_who_leaves_after_a_bounce_has_lost_too()
+    public void ARefusedReviveIsTheEndAndWhoLeavesAfterABounceHasLostToo()
     {
         using var stage = Open();
         Win(stage);
@@ -189,7 +189,7 @@ public class KnifeTests
     }
 
     [Fact]
-    public void The_music_ends_with_the_run_and_begins_with_the_next()
+    public void TheMusicEndsWithTheRunAndBeginsWithTheNext()
     {
         using var stage = Open();
         Lose(stage);
@@ -207,7 +207,7 @@ public class KnifeTests
     }
 
     [Fact]
-    public void A_coin_that_leaps_off_as_a_reward_cannot_be_hit_any_more()
+    public void ACoinThatLeapsOffAsARewardCannotBeHitAnyMore()
     {
         using var stage = Open();
         RimThing[] coins = [.. Game(stage).Stage.Rim.Where(t => t.Kind == RimKind.Coin)];
@@ -218,7 +218,7 @@ public class KnifeTests
     }
 
     [Fact]
-    public void The_last_panel_steps_aside_for_a_reward_and_the_new_balance_is_told()
+    public void TheLastPanelStepsAsideForARewardAndTheNewBalanceIsTold()
     {
         using var stage = Open();
         Lose(stage);
@@ -249,7 +249,7 @@ public class KnifeTests
 
     [Theory]
     [MemberData(nameof(Damaged))]
-    public void A_damaged_store_leads_into_a_stage_that_can_be_won(string what, Action<Section> fill)
+    public void ADamagedStoreLeadsIntoAStageThatCanBeWon(string what, Action<Section> fill)
     {
         using var stage = Open(fill);
         Assert.True(KnifeStateManager.Instance.CurrentState is >= 1 and <= 3, what);
@@ -262,7 +262,7 @@ public class KnifeTests
     }
 
     [Fact]
-    public void A_skin_is_bought_once_and_thrown()
+    public void ASkinIsBoughtOnceAndThrown()
     {
         using var stage = Open(s => s.Set("QUENBRIGHT_COINS", 70), scene: KnifeScene.Shop);
         stage.Run(.5f);

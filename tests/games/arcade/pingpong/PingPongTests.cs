@@ -8,7 +8,7 @@ namespace Tessarine.Tests.Games.Arcade;
 public class PingPongTests
 {
     [Fact, Trait("Category", "Levels")]
-    public void A_good_player_wins_about_half_of_his_matches_and_a_beginner_a_third()
+    public void AGoodPlayerWinsAboutHalfOfHisMatchesAndABeginnerAThird()
     {
         static float Share(Func<Random, Func<PingPongManager, float, Vector2>> player) =>
             Enumerable.Range(1, 300).AsParallel().Count(seed => PingPongHand.Wins(new(new(seed)), player(new(seed)))) / 3f;
@@ -17,7 +17,7 @@ public class PingPongTests
     }
 
     [Fact]
-    public void Each_side_serves_three_balls_in_a_row_and_nobody_after_the_last_point()
+    public void EachSideServesThreeBallsInARowAndNobodyAfterTheLastPoint()
     {
         var match = new PingPongManager(new(3));
         var hand = new PingPongHand(new(3));
@@ -37,7 +37,7 @@ public class PingPongTests
     [InlineData(1, 1)]
     [InlineData(12, 1.5f)]
     [InlineData(30, 2)]
-    public void The_speed_of_the_swing_is_the_speed_of_the_ball(float speed, float multiplier)
+    public void TheSpeedOfTheSwingIsTheSpeedOfTheBall(float speed, float multiplier)
     {
         var match = new PingPongManager(new(1));
         for (int i = 0; i < 30; i++) match.Step(1 / 60f, new(-3, -4));
@@ -46,7 +46,7 @@ public class PingPongTests
     }
 
     [Fact]
-    public void A_ball_passes_through_bats_until_it_has_bounced()
+    public void ABallPassesThroughBatsUntilItHasBounced()
     {
         var ball = new PingPongBall();
         ball.ResetBall(new(0, -2));
@@ -60,7 +60,7 @@ public class PingPongTests
     [Theory]
     [InlineData(3.4f, .3f)]
     [InlineData(-3.6f, -.6f)]
-    public void A_ball_hit_beside_the_table_still_lands_on_the_other_half(float x, float aside)
+    public void ABallHitBesideTheTableStillLandsOnTheOtherHalf(float x, float aside)
     {
         var ball = new PingPongBall();
         ball.ResetBall(new(x, -4));
@@ -70,7 +70,7 @@ public class PingPongTests
     }
 
     [Fact]
-    public void A_shot_that_drops_beside_the_own_half_is_not_hit_again_and_is_the_others_point()
+    public void AShotThatDropsBesideTheOwnHalfIsNotHitAgainAndIsTheOthersPoint()
     {
         var match = new PingPongManager(new(1));
         Vector2 place = new(2.6f, -4);
@@ -86,7 +86,7 @@ public class PingPongTests
     }
 
     [Fact]
-    public void The_last_point_brings_the_result_and_then_the_menu()
+    public void TheLastPointBringsTheResultAndThenTheMenu()
     {
         using var stage = Stage.Open("PingPong", "PingPong", seed: 5);
         // nobody returns anything
@@ -104,7 +104,7 @@ public class PingPongTests
     }
 
     [Fact]
-    public void Points_from_outside_end_a_match_and_a_touched_result_stays()
+    public void PointsFromOutsideEndAMatchAndATouchedResultStays()
     {
         using var stage = Stage.Open("PingPong", "PingPong", seed: 5);
         var match = stage.Find<PingPongMatch>();

@@ -18,7 +18,7 @@ public class SnakeTests
     [Theory]
     [InlineData(5, 3, 2, 0)]
     [InlineData(4, 6, 0, 2)]
-    public void A_block_costs_a_bead_for_each_point_until_one_of_them_is_gone(int beads, int life, int left, int rest)
+    public void ABlockCostsABeadForEachPointUntilOneOfThemIsGone(int beads, int life, int left, int rest)
     {
         var track = Before(beads, life);
         var block = track.BM.Blocks[2];
@@ -28,7 +28,7 @@ public class SnakeTests
     }
 
     [Fact]
-    public void Beside_a_block_only_the_first_touch_costs_a_bead()
+    public void BesideABlockOnlyTheFirstTouchCostsABead()
     {
         var track = Before(9, 5);
         track.BM.Blocks.RemoveAt(2);
@@ -41,7 +41,7 @@ public class SnakeTests
     [InlineData(5, 9, 1.05f)]
     [InlineData(1, 11, 1.1f)]
     [InlineData(24, 9, .85f)]
-    public void Levels_bring_rows_sooner(int level, int apart, float wait) 
+    public void LevelsBringRowsSooner(int level, int apart, float wait) 
     {
         var (rows, longest) = SnakeBlocksManager.ApplyLevel(level);
         Assert.Equal(apart, rows);
@@ -49,7 +49,7 @@ public class SnakeTests
     }
 
     [Fact]
-    public void The_finish_stores_everything_at_once_and_the_cycle_begins_anew()
+    public void TheFinishStoresEverythingAtOnceAndTheCycleBeginsAnew()
     {
         using var stage = Stage.Open("Ophrent", "Ophrent", s =>
         {
@@ -71,7 +71,7 @@ public class SnakeTests
     }
 
     [Fact]
-    public void A_failure_is_stored_at_once_and_the_next_run_begins_small()
+    public void AFailureIsStoredAtOnceAndTheNextRunBeginsSmall()
     {
         using var stage = Stage.Open("Ophrent", "Ophrent", s => { s.Section("Ophrent").Set("OPHRENT_SCORE", 400); s.Section("Ophrent").Set("Ophrent_Lvls", 3); });
         stage.Drag((540, 1400), (541, 1400), .1f);
@@ -87,7 +87,7 @@ public class SnakeTests
     [Theory]
     [InlineData(int.MaxValue)]
     [InlineData(int.MinValue)]
-    public void Values_that_no_run_can_have_stored_begin_a_run_like_the_first(int value)
+    public void ValuesThatNoRunCanHaveStoredBeginARunLikeTheFirst(int value)
     {
         string[] keys = ["Ophrent_Lvls", "Ophrent_maxDist", "OPHRENT_SCORE", "InitAmount", "SNAKE_LVL_NO", "SNAKE_COLOR_NO", "OphrentLevel"];
         using var stage = Stage.Open("Ophrent", "Ophrent", s => { foreach (string key in keys) s.Section("Ophrent").Set(key, value); });
@@ -97,7 +97,7 @@ public class SnakeTests
     }
 
     [Fact, Trait("Category", "Levels")]
-    public void A_simple_player_fails_some_times_on_his_way_through_the_cycle()
+    public void ASimplePlayerFailsSomeTimesOnHisWayThroughTheCycle()
     {
         // one cycle differs from the next by some 1.7 failures: fewer cycles would leave the average to luck
         var all = Enumerable.Range(1, 40).AsParallel().Select(seed => new SnakePlayer(new(seed)).Cycle()).ToArray();

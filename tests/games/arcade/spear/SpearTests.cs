@@ -21,7 +21,7 @@ public class SpearTests
     }
 
     [Fact]
-    public void It_sticks_in_wood_and_then_points_back()
+    public void ItSticksInWoodAndThenPointsBack()
     {
         var spear = Throw(new() { Spears = [onFloor] }).spears[0];
         Assert.Equal((540, SpearRoom.Top), (spear.refPoint.X, spear.refPoint.Y));
@@ -29,7 +29,7 @@ public class SpearTests
     }
 
     [Fact]
-    public void Slanting_steel_throws_it_off_more_steeply_than_a_mirror()
+    public void SlantingSteelThrowsItOffMoreSteeplyThanAMirror()
     {
         List<Vector2> line = [];
         var room = new SpearRoom { Spears = [onFloor], Figures = [aside], Walls = [new WallReflect(540, 500, 300, 54) { Turn = 45 }] };
@@ -42,7 +42,7 @@ public class SpearTests
     }
 
     [Fact]
-    public void Biscuits_are_gone_at_the_touch_and_the_spear_hangs_where_they_were()
+    public void BiscuitsAreGoneAtTheTouchAndTheSpearHangsWhereTheyWere()
     {
         var game = Throw(new() { Spears = [onFloor], Walls = [new WallBreak(540, 900, 152, 216)] });
         Assert.Equal(1008, game.spears[0].refPoint.Y, 1);
@@ -55,7 +55,7 @@ public class SpearTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void After_twenty_bounces_it_sticks_in_steel_and_in_rubber(bool rubber)
+    public void AfterTwentyBouncesItSticksInSteelAndInRubber(bool rubber)
     {
         WallBase Plate(float y) => rubber ? new WallReflectRandom(540, y, 880, 54) : new WallReflect(540, y, 880, 54);
         var spear = Throw(new() { Spears = [new(540, 880)], Walls = [Plate(813), Plate(907)] }).spears[0];
@@ -64,7 +64,7 @@ public class SpearTests
     }
 
     [Fact]
-    public void Lost_between_slanting_plates_it_is_back_at_the_last_wall_it_can_be_turned_at()
+    public void LostBetweenSlantingPlatesItIsBackAtTheLastWallItCanBeTurnedAt()
     {
         WallReflect Plate(float x, float y) => new(x, y, 500, 54) { Turn = 45 };
         var spear = Throw(new() { Spears = [new(SpearRoom.Right - 1, 900)], Walls = [Plate(550, 840), Plate(727, 663)] }).spears[0];
@@ -77,7 +77,7 @@ public class SpearTests
     [InlineData(3, 3, "-1 0 1")]
     [InlineData(4, 4, "-2 -1 1 2")]
     [InlineData(7, 5, "-2 -1 0 1 2")]
-    public void A_gate_makes_two_to_five_spears_of_one(int asked, int made, string fan)
+    public void AGateMakesTwoToFiveSpearsOfOne(int asked, int made, string fan)
     {
         var game = Throw(new() { Spears = [onFloor], Gates = [new(GateKind.Multiply, 540, 1000, asked)] });
         Assert.Equal(made, game.spears.Count);
@@ -85,14 +85,14 @@ public class SpearTests
     }
 
     [Fact]
-    public void Sockets_draw_the_spear()
+    public void SocketsDrawTheSpear()
     {
         var game = Throw(new() { Spears = [onFloor], Walls = [new WallBase(540, 300, 400, 54) { Trigger = new(-90, 90) }] }, 3);
         Assert.Equal((630, 327), (game.spears[0].refPoint.X, game.spears[0].refPoint.Y));
     }
 
     [Fact]
-    public void A_spear_never_turns_into_its_wall()
+    public void ASpearNeverTurnsIntoItsWall()
     {
         var game = new SpearLevelManager(new() { Spears = [onFloor], Figures = [aside] }, new(1));
         game.Aim(new(9, 0));
@@ -102,7 +102,7 @@ public class SpearTests
     }
 
     [Fact]
-    public void Short_dots_show_the_ways_that_spears_take_out_of_a_ring()
+    public void ShortDotsShowTheWaysThatSpearsTakeOutOfARing()
     {
         List<Vector2> line = [];
         var room = new SpearRoom { Spears = [onFloor], Figures = [aside], Gates = [new(GateKind.Multiply, 560, 1000, 2)] };
@@ -115,7 +115,7 @@ public class SpearTests
 
     /// <summary>Neither spears nor figures that hang or stand one above the other touch at the start.</summary>
     [Fact]
-    public void Rooms_are_tidy()
+    public void RoomsAreTidy()
     {
         Assert.Equal(64, SpearRooms.All.Count);
         const float apart = 60, horns = 357, feet = 20, wide = 90;
@@ -138,7 +138,7 @@ public class SpearTests
     });
 
     [Fact]
-    public void A_win_is_stored_at_the_last_hit_and_once()
+    public void AWinIsStoredAtTheLastHitAndOnce()
     {
         using var stage = Open();
         stage.Play(SpearRooms.All[0].Solution!);
@@ -158,7 +158,7 @@ public class SpearTests
     [InlineData(3, 1, 1, "Three stars: 1 throw")]
     [InlineData(4, 2, 2, "Three stars: 2 throws")]
     [InlineData(5, 2, 1, "Three stars: 2 throws")]
-    public void Stars_count_throws(int thrown, int par, int stars, string missing)
+    public void StarsCountThrows(int thrown, int par, int stars, string missing)
     {
         using var stage = Open(SpearRooms.All.Index().First(r => r.Item.Par == par).Index);
         var count = stage.Find<SpearPar>();
@@ -167,7 +167,7 @@ public class SpearTests
     }
 
     [Fact]
-    public void After_a_miss_the_small_spears_begin_the_room_anew_and_all_stars_can_be_won()
+    public void AfterAMissTheSmallSpearsBeginTheRoomAnewAndAllStarsCanBeWon()
     {
         using var stage = Open(3);
         stage.Run(.5f);
@@ -187,7 +187,7 @@ public class SpearTests
     [Theory, Trait("Category", "Levels")]
     [InlineData(4)]
     [InlineData(-4)]
-    public void Every_answer_earns_three_stars_with_an_unsteady_finger(float off)
+    public void EveryAnswerEarnsThreeStarsWithAnUnsteadyFinger(float off)
     {
         var failed = Enumerable.Range(0, SpearRooms.All.Count).AsParallel().Where(level =>
         {
@@ -200,7 +200,7 @@ public class SpearTests
     }
 
     [Fact]
-    public void The_hand_of_the_first_room_comes_back_after_a_miss_and_shows_a_throw_that_meets()
+    public void TheHandOfTheFirstRoomComesBackAfterAMissAndShowsAThrowThatMeets()
     {
         using var stage = Open();
         var manager = stage.Find<SpearManager>();
@@ -218,7 +218,7 @@ public class SpearTests
     [Theory]
     [InlineData(0, 200, 5)]
     [InlineData(1, 5, 200)]
-    public void At_first_a_drag_that_turns_nothing_costs_no_throw_and_a_hand_shows_the_other_one(int stored, float x, float y)
+    public void AtFirstADragThatTurnsNothingCostsNoThrowAndAHandShowsTheOtherOne(int stored, float x, float y)
     {
         using var stage = Open(stored);
         var manager = stage.Find<SpearManager>();
@@ -235,7 +235,7 @@ public class SpearTests
     [InlineData(-1)]
     [InlineData(0)]
     [InlineData(14)]
-    public void Levels_count_on_past_the_last_one(int past)
+    public void LevelsCountOnPastTheLastOne(int past)
     {
         int last = SpearRooms.All.Count, stored = past < 0 ? 0 : last + past;
         using var stage = Open(stored);
@@ -247,7 +247,7 @@ public class SpearTests
     }
 
     [Fact]
-    public void Neither_a_pause_in_mid_stroke_nor_a_second_finger_costs_a_throw()
+    public void NeitherAPauseInMidStrokeNorASecondFingerCostsAThrow()
     {
         using var stage = Open(4);
         var (game, input) = (stage.Find<SpearManager>().Game, stage.Session.Input);
@@ -270,7 +270,7 @@ public class SpearTests
     [Theory]
     [InlineData(10, true)]
     [InlineData(60, false)]
-    public void Whoever_holds_on_while_a_spear_comes_to_rest_throws_it_only_if_he_means_it(float moved, bool rests)
+    public void WhoeverHoldsOnWhileASpearComesToRestThrowsItOnlyIfHeMeansIt(float moved, bool rests)
     {
         using var stage = Open(20);
         var game = stage.Find<SpearManager>().Game;

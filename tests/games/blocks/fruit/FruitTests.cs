@@ -15,7 +15,7 @@ public class FruitTests
     [InlineData(FruitType.Blueberry, 1)]
     [InlineData(FruitType.Apple, 15)]
     [InlineData(FruitType.Pineapple, 55)]
-    public void Two_equal_ones_become_the_next_kind(FruitType kind, int score)
+    public void TwoEqualOnesBecomeTheNextKind(FruitType kind, int score)
     {
         using var stage = Open();
         var game = stage.Find<GameManager>();
@@ -31,7 +31,7 @@ public class FruitTests
     [Theory]
     [InlineData(0, true)]
     [InlineData(50, false)]
-    public void The_first_round_shows_how_to_aim_until_somebody_touches(int best, bool shown)
+    public void TheFirstRoundShowsHowToAimUntilSomebodyTouches(int best, bool shown)
     {
         using var stage = Open(fill: s => s.Section("CandyDrop").Set("HighScore", best));
         var game = stage.Find<GameManager>();
@@ -44,7 +44,7 @@ public class FruitTests
     }
 
     [Fact]
-    public void Of_three_that_touch_two_merge_and_two_watermelons_vanish()
+    public void OfThreeThatTouchTwoMergeAndTwoWatermelonsVanish()
     {
         using var stage = Open();
         var game = stage.Find<GameManager>();
@@ -61,7 +61,7 @@ public class FruitTests
     }
 
     [Fact]
-    public void A_press_aims_inside_the_jar_and_the_release_drops_what_was_held()
+    public void APressAimsInsideTheJarAndTheReleaseDropsWhatWasHeld()
     {
         using var stage = Open();
         var game = stage.Find<GameManager>();
@@ -78,7 +78,7 @@ public class FruitTests
     }
 
     [Fact]
-    public void The_mouse_aims_without_a_press_and_a_tap_that_comes_too_early_is_kept()
+    public void TheMouseAimsWithoutAPressAndATapThatComesTooEarlyIsKept()
     {
         using var stage = Open(fill: s => s.Section("CandyDrop").Set("HighScore", 1));
         var game = stage.Find<GameManager>();
@@ -96,7 +96,7 @@ public class FruitTests
     }
 
     [Fact]
-    public void A_chain_has_one_word_and_one_number()
+    public void AChainHasOneWordAndOneNumber()
     {
         using var stage = Open();
         var game = stage.Find<GameManager>();
@@ -114,7 +114,7 @@ public class FruitTests
     }
 
     [Fact]
-    public void The_offer_to_go_on_waits_for_a_hand_that_keeps_tapping()
+    public void TheOfferToGoOnWaitsForAHandThatKeepsTapping()
     {
         using var stage = Open(fill: s => s.Section("CandyDrop").Set("HighScore", 1));
         var game = stage.Find<GameManager>();
@@ -135,7 +135,7 @@ public class FruitTests
     }
 
     [Fact]
-    public void A_fruit_at_rest_above_the_line_offers_to_go_on_and_a_refusal_ends_the_round()
+    public void AFruitAtRestAboveTheLineOffersToGoOnAndARefusalEndsTheRound()
     {
         using var stage = Open(fill: s => s.Section("CandyDrop").Set("HighScore", 1));
         var game = stage.Find<GameManager>();
@@ -155,7 +155,7 @@ public class FruitTests
     }
 
     [Fact]
-    public void A_paid_continue_clears_the_upper_fruits_and_the_round_goes_on()
+    public void APaidContinueClearsTheUpperFruitsAndTheRoundGoesOn()
     {
         using var stage = Open();
         var game = stage.Find<GameManager>();
@@ -173,7 +173,7 @@ public class FruitTests
     static Stage OpenWithBoosters() => Open(fill: s => { foreach (string key in new[] { "Knife", "Shuffle", "LevelUps", "RainbowBall" }) s.Common.Set(key, 1); });
 
     [Fact]
-    public void The_knife_cuts_its_way_down_and_the_announced_fruit_comes_after_it()
+    public void TheKnifeCutsItsWayDownAndTheAnnouncedFruitComesAfterIt()
     {
         using var stage = OpenWithBoosters();
         var game = stage.Find<GameManager>();
@@ -201,7 +201,7 @@ public class FruitTests
     }
 
     [Fact]
-    public void Shuffle_keeps_all_fruits_level_up_raises_three_and_the_rainbow_ball_copies_what_it_meets()
+    public void ShuffleKeepsAllFruitsLevelUpRaisesThreeAndTheRainbowBallCopiesWhatItMeets()
     {
         using var stage = OpenWithBoosters();
         var game = stage.Find<GameManager>();
@@ -227,7 +227,7 @@ public class FruitTests
     [Theory]
     [InlineData(-.6f)]
     [InlineData(.6f)]
-    public void The_copy_of_the_smallest_fruit_meets_it_though_the_ball_only_grazed_it(float aside)
+    public void TheCopyOfTheSmallestFruitMeetsItThoughTheBallOnlyGrazedIt(float aside)
     {
         using var stage = OpenWithBoosters();
         var game = stage.Find<GameManager>();
@@ -241,7 +241,7 @@ public class FruitTests
     }
 
     [Fact]
-    public void A_knife_that_falls_out_of_time_takes_no_other_with_it()
+    public void AKnifeThatFallsOutOfTimeTakesNoOtherWithIt()
     {
         using var stage = Open(fill: s => s.Common.Set("Knife", 2));
         var game = stage.Find<GameManager>();
@@ -269,7 +269,7 @@ public class FruitTests
     /// <summary>Presses anything, boosters and panels included, and leaves for the menu in the middle of it.</summary>
     [Theory]
     [MemberData(nameof(Damaged))]
-    public void A_damaged_store_and_wild_presses_do_no_harm(string what, Action<Section> damage)
+    public void ADamagedStoreAndWildPressesDoNoHarm(string what, Action<Section> damage)
     {
         using var stage = Stage.Open("CandyDrop", FruitScene.Opening, s => { damage(s.Section("CandyDrop")); damage(s.Common); });
         stage.Run(.5f);
@@ -287,7 +287,7 @@ public class FruitTests
     }
 
     [Fact]
-    public void A_full_jar_comes_to_rest_and_nothing_leaves_it()
+    public void AFullJarComesToRestAndNothingLeavesIt()
     {
         using var stage = Open();
         var game = stage.Find<GameManager>();
@@ -302,7 +302,7 @@ public class FruitTests
     }
 
     [Fact]
-    public void A_fourth_merge_at_once_finds_no_voice_and_the_countdown_ends()
+    public void AFourthMergeAtOnceFindsNoVoiceAndTheCountdownEnds()
     {
         AdLoading count = null!;
         using var stage = Stage.Of(s =>
@@ -322,7 +322,7 @@ public class FruitTests
     }
 
     [Fact]
-    public void Another_look_costs_a_pause_and_is_worn_at_once()
+    public void AnotherLookCostsAPauseAndIsWornAtOnce()
     {
         using var stage = Stage.Open("CandyDrop", FruitScene.Opening);
         stage.Run(.5f);

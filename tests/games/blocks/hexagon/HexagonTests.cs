@@ -14,7 +14,7 @@ public class HexagonTests
     [InlineData(2, 1, 3, 1, 4, 1, 5, 1)]
     [InlineData(3, 1, 2, 1, 5, 1, 4, 1)]
     [InlineData(3, 1, 2, 1, 4, 1, 3, 0)]
-    public void A_piece_keeps_its_shape_wherever_it_lies(int fromColumn, int fromRow, int column, int row, int toColumn, int toRow, int newColumn, int newRow)
+    public void APieceKeepsItsShapeWhereverItLies(int fromColumn, int fromRow, int column, int row, int toColumn, int toRow, int newColumn, int newRow)
     {
         HexCell from = new(fromColumn, fromRow), cell = new(column, row), to = new(toColumn, toRow);
         Assert.Equal(new(newColumn, newRow), cell.Moved(from, to));
@@ -22,7 +22,7 @@ public class HexagonTests
     }
 
     [Fact]
-    public void Stones_stay_closed_and_a_spare_piece_may_wait()
+    public void StonesStayClosedAndASparePieceMayWait()
     {
         var board = new TileRegion(new("0,0|1,0|2,0|2,1,s", "0,0-1,0-2,0-0,0|0,0-1,0-3,4-r"));
         Assert.Equal((3, true, new HexCell(3, 4)), (board.Slots.Count, board.pieces[1].isRedundant, board.pieces[1].bottomPosition));
@@ -39,7 +39,7 @@ public class HexagonTests
     }
 
     [Fact]
-    public void A_hint_shows_a_free_place_for_the_shape_and_wrong_pieces_come_first()
+    public void AHintShowsAFreePlaceForTheShapeAndWrongPiecesComeFirst()
     {
         // two upright pairs of the same shape, and one that lies flat
         var board = new TileRegion(new("0,0|0,1|2,0|2,1|4,0|5,0", "0,0-0,1-0,0|2,0-2,1-3,0|4,0-5,0-6,0"));
@@ -54,7 +54,7 @@ public class HexagonTests
     }
 
     [Fact]
-    public void Every_level_is_cut_cleanly_and_has_room_in_its_tray()
+    public void EveryLevelIsCutCleanlyAndHasRoomInItsTray()
     {
         Assert.Equal(58, GameLevel.All.Count);
         float last = 0;
@@ -101,7 +101,7 @@ public class HexagonTests
     [Theory]
     [InlineData("""{ "SocialPage": "https://example.org/us" }""", "https://example.org/us")]
     [InlineData("{}", null)]
-    public void The_makers_page_is_offered_only_where_there_is_one(string settings, string? opens)
+    public void TheMakersPageIsOfferedOnlyWhereThereIsOne(string settings, string? opens)
     {
         string folder = Directory.CreateTempSubdirectory("hexa").FullName;
         File.WriteAllText(Path.Combine(folder, Settings.FileName), settings);
@@ -118,7 +118,7 @@ public class HexagonTests
     }
 
     [Fact]
-    public void A_tap_sends_a_piece_home_and_a_finger_holds_only_one()
+    public void ATapSendsAPieceHomeAndAFingerHoldsOnlyOne()
     {
         using var stage = Open(2);
         var game = Player(stage);
@@ -138,7 +138,7 @@ public class HexagonTests
     }
 
     [Fact]
-    public void A_win_is_stored_at_once_and_a_replay_raises_nothing()
+    public void AWinIsStoredAtOnceAndAReplayRaisesNothing()
     {
         using var stage = Open(58);
         LevelController.SetUnlockLevel(1, 58);
@@ -161,7 +161,7 @@ public class HexagonTests
     }
 
     [Fact]
-    public void Hints_are_spent_only_when_there_is_something_to_show()
+    public void HintsAreSpentOnlyWhenThereIsSomethingToShow()
     {
         using var stage = Open(2);
         int pieces = Player(stage).Board.pieces.Count;
@@ -176,7 +176,7 @@ public class HexagonTests
     }
 
     [Fact]
-    public void A_gift_comes_again_until_it_is_opened_and_pays_once()
+    public void AGiftComesAgainUntilItIsOpenedAndPaysOnce()
     {
         using var stage = Open(3);
         stage.Press("close");
@@ -196,7 +196,7 @@ public class HexagonTests
     }
 
     [Fact]
-    public void A_gift_waits_until_the_hand_is_empty()
+    public void AGiftWaitsUntilTheHandIsEmpty()
     {
         using var stage = Open(3);
         stage.Session.Reload();
@@ -212,7 +212,7 @@ public class HexagonTests
     }
 
     [Fact]
-    public void The_list_opens_an_old_level_and_the_player_keeps_his_place()
+    public void TheListOpensAnOldLevelAndThePlayerKeepsHisPlace()
     {
         using var stage = Open(2);
         // an old level played again had taken it
@@ -233,7 +233,7 @@ public class HexagonTests
     }
 
     [Fact]
-    public void A_clock_that_was_set_back_gives_no_gift()
+    public void AClockThatWasSetBackGivesNoGift()
     {
         using var stage = Open(2);
         CPlayerPrefs.SetInt("day_action_gift", 100_000);
@@ -245,7 +245,7 @@ public class HexagonTests
     }
 
     [Fact]
-    public void A_piece_falls_into_the_cells_over_which_it_is_seen()
+    public void APieceFallsIntoTheCellsOverWhichItIsSeen()
     {
         var wrong = Enumerable.Range(1, GameLevel.All.Count).AsParallel().SelectMany(Fallen).ToArray();
         Assert.True(wrong.Length == 0, string.Join("\n", wrong));
@@ -272,7 +272,7 @@ public class HexagonTests
     }
 
     [Fact]
-    public void A_panel_that_takes_a_piece_out_of_the_hand_puts_it_back_where_it_lay()
+    public void APanelThatTakesAPieceOutOfTheHandPutsItBackWhereItLay()
     {
         using var stage = Open(2);
         var game = Player(stage);

@@ -32,7 +32,7 @@ public class FillTests
     [InlineData("02 01 00 10 00", "02 01 00")]
     [InlineData("02 01 00 10 02", "02")]                       // the start is reached from anywhere
     [InlineData("02 01 00 10 20 | 00 10", "02 01 00 10")]
-    public void One_line_grows_and_is_taken_back(string strokes, string line)
+    public void OneLineGrowsAndIsTakenBack(string strokes, string line)
     {
         var board = Board();
         Play(board, strokes);
@@ -40,7 +40,7 @@ public class FillTests
     }
 
     [Fact]
-    public void A_hint_takes_back_what_goes_astray_lays_four_cells_and_settles_them()
+    public void AHintTakesBackWhatGoesAstrayLaysFourCellsAndSettlesThem()
     {
         BoardFill board = new(LineLevel.Read("3x3 0,0RRDLLDRR"));
         Play(board, "00 10 11 12 22");
@@ -57,7 +57,7 @@ public class FillTests
     }
 
     [Fact]
-    public void A_hint_keeps_what_can_still_be_finished_and_remembers_the_way()
+    public void AHintKeepsWhatCanStillBeFinishedAndRemembersTheWay()
     {
         BoardFill board = new(LineLevel.Read("3x3 0,0RRDLLDRR"));
         Play(board, "00 10 11 12 22");
@@ -74,7 +74,7 @@ public class FillTests
     [Theory]
     [InlineData("02 01 00 10 20 | 00 10", "02 01 00 10 20")]
     [InlineData("02 01 00 | 00 10 20", "02 01 00 10 20")]
-    public void A_stroke_that_a_panel_takes_costs_nothing(string strokes, string line)
+    public void AStrokeThatAPanelTakesCostsNothing(string strokes, string line)
     {
         var board = Board();
         string[] all = strokes.Split(" | ");
@@ -86,7 +86,7 @@ public class FillTests
     }
 
     [Fact]
-    public void A_full_board_that_a_panel_takes_wins_when_it_has_closed()
+    public void AFullBoardThatAPanelTakesWinsWhenItHasClosed()
     {
         using var stage = Stage.Open("DudovUraz", "DudovUraz");
         var game = stage.Find<LissandreManagerFill>();
@@ -105,7 +105,7 @@ public class FillTests
     }
 
     [Fact]
-    public void The_mints_edge_is_the_ropes_end_whatever_lies_beneath()
+    public void TheMintsEdgeIsTheRopesEndWhateverLiesBeneath()
     {
         using var stage = Stage.Open("DudovUraz", "DudovUraz", store => store.Section("DudovUraz").Set("DudovUrazLevel", 20));
         var game = stage.Find<LissandreManagerFill>();
@@ -123,7 +123,7 @@ public class FillTests
     }
 
     [Fact]
-    public void The_first_visit_brings_two_hints_and_one_is_spent_as_it_starts()
+    public void TheFirstVisitBringsTwoHintsAndOneIsSpentAsItStarts()
     {
         using var stage = Stage.Open("DudovUraz", "DudovUraz", store => store.Section("DudovUraz").Set("DudovUrazLevel", 10));
         var game = stage.Find<LissandreManagerFill>();
@@ -141,7 +141,7 @@ public class FillTests
     }
 
     [Fact]
-    public void No_board_comes_twice_not_even_mirrored()
+    public void NoBoardComesTwiceNotEvenMirrored()
     {
         Assert.True(LissandreManagerFill.Levels.Count >= 150);
         HashSet<string> seen = [];
@@ -160,7 +160,7 @@ public class FillTests
     }
 
     [Fact]
-    public void A_skip_passes_the_level_and_its_colour_once()
+    public void ASkipPassesTheLevelAndItsColourOnce()
     {
         using var stage = Stage.Open("DudovUraz", "DudovUraz", store => store.Section("DudovUraz").Set("DudovUrazLevel", 10));
         var game = stage.Find<LissandreManagerFill>();
@@ -171,7 +171,7 @@ public class FillTests
     }
 
     [Fact]
-    public void A_quick_stroke_plays_no_two_notes_at_once()
+    public void AQuickStrokePlaysNoTwoNotesAtOnce()
     {
         using var stage = Stage.Open("DudovUraz", "DudovUraz");
         var game = stage.Find<LissandreManagerFill>();
@@ -184,7 +184,7 @@ public class FillTests
     }
 
     [Fact]
-    public void A_full_board_wins_when_the_finger_lifts_and_the_colour_moves_on()
+    public void AFullBoardWinsWhenTheFingerLiftsAndTheColourMovesOn()
     {
         using var stage = Stage.Open("DudovUraz", "DudovUraz", store => store.Section("DudovUraz").Set("Selcolor", 6));
         var game = stage.Find<LissandreManagerFill>();

@@ -19,7 +19,7 @@ public class ChainTests
     [InlineData(new[] { 2, 2, 4 }, 8, 8)]
     [InlineData(new[] { 2, 2, 2 }, 6, 4)]
     [InlineData(new[] { 4, 4, 8, 16 }, 32, 32)]
-    public void A_chain_becomes_the_largest_power_not_above_its_sum(int[] chain, int sum, int made)
+    public void AChainBecomesTheLargestPowerNotAboveItsSum(int[] chain, int sum, int made)
     {
         var b = Board(chain);
         for (int i = 0; i < chain.Length; i++) Assert.Equal(ChainBoard.Step.Joined, b.Touch(i));
@@ -31,7 +31,7 @@ public class ChainTests
     }
 
     [Fact]
-    public void Only_neighbours_of_the_same_or_twice_the_number_join()
+    public void OnlyNeighboursOfTheSameOrTwiceTheNumberJoin()
     {
         var b = Board(2, 4, 2, 2, 4, 8);
         b.Touch(2);
@@ -47,7 +47,7 @@ public class ChainTests
     }
 
     [Fact]
-    public void Diagonal_pairs_don_t_save_the_game()
+    public void DiagonalPairsDonTSaveTheGame()
     {
         var b = Board();
         Assert.True(b.CheckEndgame());
@@ -58,7 +58,7 @@ public class ChainTests
     static string Text(int lowest) => string.Join(' ', Enumerable.Range(0, ChainBoard.Count).Select(i => i < 2 ? lowest : (i / 7 + i % 7) % 2 == 0 ? 512 : 1024));
 
     [Fact]
-    public void A_quick_stroke_merges_the_record_is_celebrated_once_and_the_end_comes_once()
+    public void AQuickStrokeMergesTheRecordIsCelebratedOnceAndTheEndComesOnce()
     {
         using var stage = Stage.Open("MergeByLine", "MergeByLine", s => { s.Section("MergeByLine").Set("board", Text(16)); s.Section("MergeByLine").Set("score", 7); });
         stage.Run(.8f);
@@ -86,7 +86,7 @@ public class ChainTests
     }
 
     [Fact]
-    public void Of_two_quick_records_only_the_higher_one_is_celebrated()
+    public void OfTwoQuickRecordsOnlyTheHigherOneIsCelebrated()
     {
         using var stage = OpenWithTwoRecords();
         stage.Stroke([MergeLineScene.Place(0), MergeLineScene.Place(1)], .02f);
@@ -101,7 +101,7 @@ public class ChainTests
     }
 
     [Fact]
-    public void A_chain_drawn_while_the_last_one_still_runs_together_counts()
+    public void AChainDrawnWhileTheLastOneStillRunsTogetherCounts()
     {
         using var stage = OpenWithTwoRecords();
         stage.Stroke([MergeLineScene.Place(0), MergeLineScene.Place(1)], .02f);
@@ -111,7 +111,7 @@ public class ChainTests
     }
 
     [Fact]
-    public void Nothing_is_drawn_behind_a_panel_that_opens_above_a_running_chain()
+    public void NothingIsDrawnBehindAPanelThatOpensAboveARunningChain()
     {
         using var stage = OpenWithTwoRecords();
         var game = stage.Find<NMLineGameMaster>();
@@ -127,7 +127,7 @@ public class ChainTests
     }
 
     [Fact]
-    public void A_panel_takes_a_chain_out_of_the_hand_unmerged()
+    public void APanelTakesAChainOutOfTheHandUnmerged()
     {
         using var stage = OpenWithTwoRecords();
         var game = stage.Find<NMLineGameMaster>();
@@ -146,7 +146,7 @@ public class ChainTests
     [InlineData("")]
     [InlineData("2 2 nonsense")]
     [InlineData("ended")]
-    public void A_senseless_or_ended_board_starts_a_new_game(string text)
+    public void ASenselessOrEndedBoardStartsANewGame(string text)
     {
         using var stage = Stage.Open("MergeByLine", "MergeByLine", s => { s.Section("MergeByLine").Set("board", text == "ended" ? Text(8).Replace("8 8", "8 4") : text); s.Section("MergeByLine").Set("score", 70); });
         stage.Run(.2f);

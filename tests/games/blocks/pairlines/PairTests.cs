@@ -40,14 +40,14 @@ public class PairTests
     [InlineData("00 10 20 30 40 | 40 41", "40 41 | ")]
     [InlineData("00 01 11 21 31 30 40 | 02 12 22 21", "00 01 11 | 02 12 22 21")]
     [InlineData("40 30 31 21 11 01 00 | 02 12 22 21", "40 30 31 | 02 12 22 21")] // what was drawn after the cut goes
-    public void Lines_grow_shrink_meet_and_cut(string strokes, string lines) =>
+    public void LinesGrowShrinkMeetAndCut(string strokes, string lines) =>
         Assert.Equal(lines, Play(new(Rows()), strokes));
 
     [Theory]
     [InlineData("00 10 20 30 40 | 02 12 11 10", "00 10 20 30 40! | ")]           // what it has cut is whole again
     [InlineData("00 10 20 30 40 | 10", "00 10 20 30 40! | ")]
     [InlineData("00 10 20 30 40 | 02 12 22", "00 10 20 30 40! | 02 12 22")]
-    public void A_stroke_that_a_panel_takes_costs_nothing(string strokes, string lines)
+    public void AStrokeThatAPanelTakesCostsNothing(string strokes, string lines)
     {
         Board board = new(Rows());
         Assert.Equal(lines, Play(board, strokes, board.Drop));
@@ -55,14 +55,14 @@ public class PairTests
     }
 
     [Fact]
-    public void What_no_way_crosses_is_no_cell()
+    public void WhatNoWayCrossesIsNoCell()
     {
         Board board = new(LineLevel.Read("3x3 0,0RRDD 0,1DR"));
         Assert.Equal("00 10 | ", Play(board, "11 | 00 10 11"));
     }
 
     [Fact]
-    public void An_end_of_another_colour_blocks_only_the_line_right_before_it()
+    public void AnEndOfAnotherColourBlocksOnlyTheLineRightBeforeIt()
     {
         Board board = new(Rows());
         board.OnDown(new(0, 0));
@@ -75,7 +75,7 @@ public class PairTests
     }
 
     [Fact]
-    public void In_the_first_level_a_pair_sleeps_until_the_one_before_has_met()
+    public void InTheFirstLevelAPairSleepsUntilTheOneBeforeHasMet()
     {
         Board board = new(Rows(), isTutorialOn: true);
         Assert.Equal(" | ", Play(board, "02 12 22"));
@@ -83,7 +83,7 @@ public class PairTests
     }
 
     [Fact]
-    public void Every_board_gives_its_pairs_room()
+    public void EveryBoardGivesItsPairsRoom()
     {
         Assert.True(LissandreManager.Levels.Count >= 150);
         Assert.All(LissandreManager.Levels, level =>
@@ -96,7 +96,7 @@ public class PairTests
     }
 
     [Fact]
-    public void A_quick_stroke_skips_nothing_and_the_win_is_stored_at_once()
+    public void AQuickStrokeSkipsNothingAndTheWinIsStoredAtOnce()
     {
         using var stage = Stage.Open("Lissandre", "Lissandre", store => store.Section("Lissandre").Set("LissandreLevel", 1));
         var game = stage.Find<LissandreManager>();

@@ -29,14 +29,14 @@ public class BlockTests
     }
 
     [Fact]
-    public void There_are_79_entries_and_no_piece_is_larger_than_its_box()
+    public void ThereAre79EntriesAndNoPieceIsLargerThanItsBox()
     {
         Assert.Equal(79, Shapes.All.Length);
         Assert.All(Shapes.All, s => Assert.True(s.Length is >= 1 and <= 9 && s.Distinct().Count() == s.Length && s.All(c => c.Row is >= 0 and < 4 && c.Column is >= 0 and < 4)));
     }
 
     [Fact]
-    public void A_drop_that_fills_a_row_and_a_column_scores_twenty_and_empties_both()
+    public void ADropThatFillsARowAndAColumnScoresTwentyAndEmptiesBoth()
     {
         using var stage = Open();
         var (grid, tray, manager) = (stage.Find<Grid>(), stage.Find<ShapeManager>(), stage.Find<QuorbelManager>());
@@ -59,7 +59,7 @@ public class BlockTests
     }
 
     [Fact]
-    public void Every_piece_lands_on_the_cells_over_which_it_is_seen_and_a_panel_sends_it_home()
+    public void EveryPieceLandsOnTheCellsOverWhichItIsSeenAndAPanelSendsItHome()
     {
         using var stage = Open();
         var (grid, tray) = (stage.Find<Grid>(), stage.Find<ShapeManager>());
@@ -94,7 +94,7 @@ public class BlockTests
     }
 
     [Fact]
-    public void A_piece_that_is_let_go_above_a_vanishing_line_lands_when_it_has_gone()
+    public void APieceThatIsLetGoAboveAVanishingLineLandsWhenItHasGone()
     {
         using var stage = Open();
         var (grid, tray) = (stage.Find<Grid>(), stage.Find<ShapeManager>());
@@ -110,7 +110,7 @@ public class BlockTests
     }
 
     [Fact]
-    public void A_quick_hand_that_takes_the_next_piece_loses_none_above_a_vanishing_line()
+    public void AQuickHandThatTakesTheNextPieceLosesNoneAboveAVanishingLine()
     {
         using var stage = Open();
         var (grid, tray) = (stage.Find<Grid>(), stage.Find<ShapeManager>());
@@ -128,7 +128,7 @@ public class BlockTests
     }
 
     [Fact]
-    public void A_piece_without_a_place_goes_home_and_changes_nothing()
+    public void APieceWithoutAPlaceGoesHomeAndChangesNothing()
     {
         using var stage = Open();
         var piece = stage.Find<ShapeManager>().shapes[1];
@@ -141,7 +141,7 @@ public class BlockTests
     }
 
     [Fact]
-    public void The_game_ends_once_when_nothing_fits()
+    public void TheGameEndsOnceWhenNothingFits()
     {
         using var stage = Open();
         var tray = stage.Find<ShapeManager>();

@@ -23,7 +23,7 @@ public class SlideTests
     [InlineData("4 2 2 0", "4 4 0 0", 4)]
     [InlineData("0 2 0 2", "4 0 0 0", 4)]
     [InlineData("2 4 0 8", "2 4 8 0", 0)]
-    public void A_line_packs_to_the_wall_and_merges_each_pair_once(string before, string after, int score)
+    public void ALinePacksToTheWallAndMergesEachPairOnce(string before, string after, int score)
     {
         using var stage = Open(before + " 0 0 0 0 0 0 0 0 0 0 0 0");
         stage.Find<MergeNumberGm>().SlideInDirection(MoveDirection.LEFT);
@@ -40,7 +40,7 @@ public class SlideTests
     [InlineData(2, .08f, 2)]
     // four in a second
     [InlineData(20, .25f, 20)]
-    public void A_stroke_is_one_move_however_slow_or_early_it_is(int strokes, float seconds, int moves)
+    public void AStrokeIsOneMoveHoweverSlowOrEarlyItIs(int strokes, float seconds, int moves)
     {
         using var stage = Open("2 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0");
         for (int i = 0; i < strokes; i++) stage.Drag((i % 2 == 0 ? 300 : 800, 900), (i % 2 == 0 ? 800 : 300, 900), seconds);
@@ -49,7 +49,7 @@ public class SlideTests
     }
 
     [Fact]
-    public void The_first_swipes_are_taught_one_after_the_other()
+    public void TheFirstSwipesAreTaughtOneAfterTheOther()
     {
         using var stage = Open("", taught: false);
         var game = stage.Find<MergeNumberGm>();
@@ -65,7 +65,7 @@ public class SlideTests
     }
 
     [Fact]
-    public void A_full_board_without_pairs_ends_and_can_go_on()
+    public void AFullBoardWithoutPairsEndsAndCanGoOn()
     {
         using var stage = Open("2 4 2 4 4 2 4 2 2 4 2 4 4 2 4 8", score: 100);
         var game = stage.Find<MergeNumberGm>();
@@ -99,7 +99,7 @@ public class SlideTests
     [InlineData(64, false)]
     [InlineData(128, true)]
     [InlineData(1024, true)]
-    public void From_256_on_a_new_highest_value_is_crowned_while_the_board_plays_on(int value, bool great)
+    public void From256OnANewHighestValueIsCrownedWhileTheBoardPlaysOn(int value, bool great)
     {
         using var stage = Open($"{value} {value} 0 0 0 0 0 0 0 0 0 0 0 0 0 0");
         var game = stage.Find<MergeNumberGm>();
@@ -117,14 +117,14 @@ public class SlideTests
     [InlineData("3 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0")]
     [InlineData("-2 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0")]
     [InlineData("262144 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0")]
-    public void A_senseless_board_starts_a_new_game(string cells)
+    public void ASenselessBoardStartsANewGame(string cells)
     {
         using var stage = Open(cells, score: 500);
         Assert.Equal((0, 2), (stage.Find<MergeNumberGm>().Score, stage.Find<MergeNumberGm>().cells.Count(c => c.Value == 2)));
     }
 
     [Fact]
-    public void Home_keeps_the_board()
+    public void HomeKeepsTheBoard()
     {
         using var stage = Open("2 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0", score: 40);
         stage.Find<MergeNumberGm>().SlideInDirection(MoveDirection.RIGHT);

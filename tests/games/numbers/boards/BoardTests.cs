@@ -28,7 +28,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void Row_column_and_square_are_cleared_together_and_count_each_box_once()
+    public void RowColumnAndSquareAreClearedTogetherAndCountEachBoxOnce()
     {
         var rules = Boxes(9, (x, y) => (x == 4 || y == 4 || x is > 2 and < 6 && y is > 2 and < 6) && (x, y) != (4, 4));
         rules.Place(0, new(4, 4));
@@ -36,7 +36,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void The_board_of_ten_has_no_squares()
+    public void TheBoardOfTenHasNoSquares()
     {
         var rules = Boxes(10, (x, y) => x < 3 && y < 3 && (x, y) != (1, 1));
         rules.Place(0, new(1, 1));
@@ -48,7 +48,7 @@ public class BoardTests
     // ------------------------------------------------------------------ walking
 
     [Fact]
-    public void Nobody_walks_from_a_cell_that_a_booster_has_emptied()
+    public void NobodyWalksFromACellThatABoosterHasEmptied()
     {
         using var stage = Open("PowerPath", "{\"purchasedItems\":[\"PowerPath\"]}");
         var game = stage.Find<GameController>();
@@ -77,7 +77,7 @@ public class BoardTests
     // four twos make an eight, and that eight with three others thirty-two
     [InlineData("..2. ..2. ..2. 2...", 8, 8)]
     [InlineData("..2. ..28 ..28 2..8", 32, 40)]
-    public void Four_become_one_of_four_times_the_number(string board, int number, int score)
+    public void FourBecomeOneOfFourTimesTheNumber(string board, int number, int score)
     {
         var rules = Walk(board);
         Assert.NotNull(rules.Go(new(0, 0), new(2, 0)));
@@ -85,7 +85,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void Without_a_merge_three_more_come_and_without_a_way_nothing_changes()
+    public void WithoutAMergeThreeMoreComeAndWithoutAWayNothingChanges()
     {
         var rules = Walk("4.8. 88.. .... 2...");
         Assert.Null(rules.Go(new(0, 0), new(0, 0)));
@@ -112,7 +112,7 @@ public class BoardTests
     // a column of three scores three; with a row through the same cell five rings count twice
     [InlineData("... 1.. 1.. ... ... ... ... ... ...", 0, 0, 0, 3)]
     [InlineData("... 1.. 1.. 1.. ... ... 1.. ... ...", 0, 0, 0, 10)]
-    public void Colours_leave_the_board(string cells, int x, int y, int left, int score)
+    public void ColoursLeaveTheBoard(string cells, int x, int y, int left, int score)
     {
         var rules = Rings(cells, 1, -1, -1);
         rules.Place(new(x, y));
@@ -120,7 +120,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void Every_piece_fits_somewhere_until_the_board_is_full()
+    public void EveryPieceFitsSomewhereUntilTheBoardIsFull()
     {
         for (int seed = 0; seed < 30; seed++)
         {
@@ -140,7 +140,7 @@ public class BoardTests
     // ------------------------------------------------------------------ the scene
 
     [Fact]
-    public void One_pages_through_the_boards_and_buys_a_locked_one_once()
+    public void OnePagesThroughTheBoardsAndBuysALockedOneOnce()
     {
         using var stage = Open(progress: "{\"coins\":60}");
         stage.Press("next");
@@ -158,7 +158,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void Rings_wait_where_they_were_left_and_undo_takes_the_piece_back()
+    public void RingsWaitWhereTheyWereLeftAndUndoTakesThePieceBack()
     {
         const string owned = "{\"purchasedItems\":[\"Rings\"]}";
         using var stage = Open("Rings", owned);
@@ -178,7 +178,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void A_board_waits_where_it_was_left_and_a_broken_one_begins_anew()
+    public void ABoardWaitsWhereItWasLeftAndABrokenOneBeginsAnew()
     {
         using var stage = Open();
         stage.Drag((200, 1520), (500, 900), .2f);

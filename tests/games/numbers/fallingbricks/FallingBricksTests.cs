@@ -23,13 +23,13 @@ public class FallingBricksTests
     [InlineData(5, 4)]
     [InlineData(6, 8)]
     [InlineData(12, 16)]
-    public void A_group_multiplies_by_the_nearest_power_of_two(int size, int factor) => Assert.Equal(factor, FallingRules.Nearest(size));
+    public void AGroupMultipliesByTheNearestPowerOfTwo(int size, int factor) => Assert.Equal(factor, FallingRules.Nearest(size));
 
     [Theory]
     [InlineData("..8..", 8, 16, 16)]
     // raised, fallen and merged again, three times
     [InlineData(".42.. .28..", 2, 28, 16)]
-    public void What_lands_joins_all_equal_bricks(string board, int current, int score, int made)
+    public void WhatLandsJoinsAllEqualBricks(string board, int current, int score, int made)
     {
         var rules = Rules(board, current);
         rules.Land();
@@ -38,7 +38,7 @@ public class FallingBricksTests
     }
 
     [Fact]
-    public void In_the_lesson_each_brick_joins_the_last()
+    public void InTheLessonEachBrickJoinsTheLast()
     {
         FallingRules rules = new(new(1)) { IsLesson = true };
         rules.Begin();
@@ -47,7 +47,7 @@ public class FallingBricksTests
     }
 
     [Fact]
-    public void It_never_passes_over_a_brick()
+    public void ItNeverPassesOverABrick()
     {
         var rules = Rules("...2. ...4. ...2. ...4. ...2. ...4. ...2.", 8);
         Assert.False(rules.Steer(4));
@@ -56,7 +56,7 @@ public class FallingBricksTests
     }
 
     [Fact]
-    public void A_finger_steers_and_its_release_drops()
+    public void AFingerSteersAndItsReleaseDrops()
     {
         using var stage = Open();
         var game = stage.Find<GameControllerFallingBricks>();
@@ -73,7 +73,7 @@ public class FallingBricksTests
     }
 
     [Fact]
-    public void A_press_held_while_the_board_moves_steers_the_next_brick()
+    public void APressHeldWhileTheBoardMovesSteersTheNextBrick()
     {
         using var stage = Open();
         var game = stage.Find<GameControllerFallingBricks>();
@@ -86,7 +86,7 @@ public class FallingBricksTests
     }
 
     [Fact]
-    public void A_tap_while_a_brick_lands_drops_the_next_one_there()
+    public void ATapWhileABrickLandsDropsTheNextOneThere()
     {
         using var stage = Open();
         var game = stage.Find<GameControllerFallingBricks>();
@@ -97,7 +97,7 @@ public class FallingBricksTests
     }
 
     [Fact]
-    public void Who_slides_off_the_board_keeps_the_booster()
+    public void WhoSlidesOffTheBoardKeepsTheBooster()
     {
         using var stage = Open();
         var game = stage.Find<GameControllerFallingBricks>();
@@ -110,7 +110,7 @@ public class FallingBricksTests
     }
 
     [Fact]
-    public void Left_alone_every_brick_lands_in_the_middle_and_a_last_chance_makes_room()
+    public void LeftAloneEveryBrickLandsInTheMiddleAndALastChanceMakesRoom()
     {
         using var stage = Open();
         var game = stage.Find<GameControllerFallingBricks>();

@@ -20,7 +20,7 @@ public class MergeThreeTests
     [InlineData("..... .2... ..... .2... .....", "..... .2... ..2.. .2... .....", 0, 2)]
     // what rises above seven takes all around it along
     [InlineData("5.... .16.1 77... ..6.. ....5", "5.... ....1 ..... ..... ....5", 15, 6)]
-    public void Three_that_touch_become_one(string before, string after, int score, int brick)
+    public void ThreeThatTouchBecomeOne(string before, string after, int score, int brick)
     {
         var rules = Rules(before, brick);
         Assert.NotNull(rules.Place([new(2, 2)]));
@@ -28,7 +28,7 @@ public class MergeThreeTests
     }
 
     [Fact]
-    public void The_smaller_of_a_piece_merges_first_and_joins_the_other()
+    public void TheSmallerOfAPieceMergesFirstAndJoinsTheOther()
     {
         var rules = Rules("..... .3... 22... ..... .....", 2, 3);
         rules.Place([new(2, 2), new(2, 3)]);
@@ -37,7 +37,7 @@ public class MergeThreeTests
     }
 
     [Fact]
-    public void A_piece_of_two_comes_only_while_two_fit()
+    public void APieceOfTwoComesOnlyWhileTwoFit()
     {
         for (int seed = 0; seed < 40; seed++)
         {
@@ -49,7 +49,7 @@ public class MergeThreeTests
     }
 
     [Fact]
-    public void The_lesson_leads_to_a_three_and_a_four()
+    public void TheLessonLeadsToAThreeAndAFour()
     {
         MergeRules rules = new(new(1)) { IsLesson = true };
         rules.Begin();
@@ -58,7 +58,7 @@ public class MergeThreeTests
     }
 
     [Fact]
-    public void Who_throws_the_lessons_piece_away_gets_any_other()
+    public void WhoThrowsTheLessonsPieceAwayGetsAnyOther()
     {
         MergeRules rules = new(new(1)) { IsLesson = true };
         rules.Begin();
@@ -67,7 +67,7 @@ public class MergeThreeTests
     }
 
     [Fact]
-    public void A_press_turns_the_piece_and_a_drag_places_it()
+    public void APressTurnsThePieceAndADragPlacesIt()
     {
         using var stage = Stage.Open("MergeNumber", "MergeNumber", s => s.Section("Numbers").Set("MergeNumberLearnt", 1));
         var game = stage.Find<GameControllerMergeThree>();

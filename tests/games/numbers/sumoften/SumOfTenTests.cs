@@ -25,7 +25,7 @@ public class SumOfTenTests
     [InlineData("..3.. ..4.. 43... ..... .....", 3, 2, 2, ".....", 1)]
     [InlineData("..... ..5.. 34... ..6.. .....", 3, 2, 2, ".....", 1)]
     [InlineData("..... ..... 65... ..... .....", 1, 2, 2, "651..", 0)]
-    public void A_line_of_ten_is_cleared(string board, int brick, int x, int y, string row, int clears)
+    public void ALineOfTenIsCleared(string board, int brick, int x, int y, string row, int clears)
     {
         var rules = Rules(board, brick);
         var steps = rules.Place(0, new(x, y))!;
@@ -34,7 +34,7 @@ public class SumOfTenTests
     }
 
     [Fact]
-    public void No_dealt_figure_makes_a_line_by_itself()
+    public void NoDealtFigureMakesALineByItself()
     {
         SumRules rules = new(new(5));
         for (int i = 0; i < 400; i++)
@@ -49,7 +49,7 @@ public class SumOfTenTests
     }
 
     [Fact]
-    public void What_is_dealt_after_the_bin_waits_in_all_slots()
+    public void WhatIsDealtAfterTheBinWaitsInAllSlots()
     {
         using var stage = Stage.Open("CrossSum", "CrossSum", s => s.Section("Numbers").Set("UserProgress", "{\"coins\":50}"));
         var game = stage.Find<GameControllerSumOfTen>();
@@ -66,7 +66,7 @@ public class SumOfTenTests
     }
 
     [Fact]
-    public void A_dropped_figure_lies_on_the_board_and_undo_brings_it_back()
+    public void ADroppedFigureLiesOnTheBoardAndUndoBringsItBack()
     {
         using var stage = Stage.Open("CrossSum", "CrossSum");
         var game = stage.Find<GameControllerSumOfTen>();
@@ -85,7 +85,7 @@ public class SumOfTenTests
     }
 
     [Fact]
-    public void A_figure_let_go_over_a_paused_board_flies_home()
+    public void AFigureLetGoOverAPausedBoardFliesHome()
     {
         using var stage = Stage.Open("CrossSum", "CrossSum");
         var game = stage.Find<GameControllerSumOfTen>();

@@ -16,7 +16,7 @@ public class TapGroupsTests
     [Theory]
     [InlineData(2, 2, 3, 4)]
     [InlineData(0, 4, 2, 2)]
-    public void A_group_runs_into_the_tapped_brick(int x, int y, int score, int size)
+    public void AGroupRunsIntoTheTappedBrick(int x, int y, int score, int size)
     {
         TapRules rules = new(new(1));
         rules.Begin();
@@ -25,7 +25,7 @@ public class TapGroupsTests
     }
 
     [Fact]
-    public void An_undo_that_comes_while_the_move_is_still_seen_counts()
+    public void AnUndoThatComesWhileTheMoveIsStillSeenCounts()
     {
         using var stage = Open();
         var game = stage.Find<GameControllerTapGroups>();
@@ -39,7 +39,7 @@ public class TapGroupsTests
     }
 
     [Fact]
-    public void Undo_gives_board_and_score_back_and_costs_only_then()
+    public void UndoGivesBoardAndScoreBackAndCostsOnlyThen()
     {
         using var stage = Open();
         var game = stage.Find<GameControllerTapGroups>();
@@ -59,7 +59,7 @@ public class TapGroupsTests
     }
 
     [Fact]
-    public void A_tap_during_a_merge_counts_when_it_has_landed()
+    public void ATapDuringAMergeCountsWhenItHasLanded()
     {
         using var stage = Open();
         var game = stage.Find<GameControllerTapGroups>();
@@ -73,7 +73,7 @@ public class TapGroupsTests
     }
 
     [Fact]
-    public void A_booster_waits_for_its_target_and_a_press_beside_the_board_puts_it_back()
+    public void ABoosterWaitsForItsTargetAndAPressBesideTheBoardPutsItBack()
     {
         using var stage = Open();
         stage.Press("Hammer");
@@ -85,7 +85,7 @@ public class TapGroupsTests
     }
 
     [Fact]
-    public void A_finished_game_goes_on_with_a_pair()
+    public void AFinishedGameGoesOnWithAPair()
     {
         using var stage = Open();
         var game = stage.Find<GameControllerTapGroups>();

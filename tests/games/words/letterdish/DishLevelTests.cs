@@ -18,7 +18,7 @@ public class DishLevelTests
     static int Letters(string word) => word.Aggregate(0, (all, c) => all | 1 << (c - 'A'));
 
     [Fact]
-    public void All_levels_keep_the_rules()
+    public void AllLevelsKeepTheRules()
     {
         using var stage = Stage.Open("RuruVoverav", DishScenes.Game);
         List<GameLevel> all = [];
@@ -66,7 +66,7 @@ public class DishLevelTests
     [InlineData(new[] { 3, 3, 4, 4, 5, 3, 4, 4, 5, 6 }, 2, 5, false)]
     [InlineData(new[] { 3, 3, 3, 3, 4, 4, 4, 4, 5, 5, 6 }, 3, 4, false)]
     [InlineData(new[] { 3, 15 }, 1, 2, true)]
-    public void Answers_stand_in_one_to_three_columns(int[] lengths, int columns, int rows, bool wide)
+    public void AnswersStandInOneToThreeColumns(int[] lengths, int columns, int rows, bool wide)
     {
         var layout = BoardLayout.Of(lengths, 1000, 560);
         Assert.Equal((columns, rows, wide), (layout.numCol, layout.numRow, layout.hasLongLine));

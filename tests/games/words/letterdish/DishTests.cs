@@ -28,7 +28,7 @@ public class DishTests
     static void Solve(Stage stage) { foreach (string a in stage.Find<WordRegion>().gameLevel.answers) Draw(stage, a); }
 
     [Fact]
-    public void What_is_found_on_the_frontier_is_there_again_and_nowhere_else()
+    public void WhatIsFoundOnTheFrontierIsThereAgainAndNowhereElse()
     {
         using var stage = Open(0, 1, 3);
         string first = stage.Find<WordRegion>().gameLevel.answers[0];
@@ -49,7 +49,7 @@ public class DishTests
     [InlineData(0, 0, 11, 0, 1, 0)]
     [InlineData(3, 4, 17, 4, 0, 0)]
     [InlineData(9, 4, 17, 0, 0, 0)]
-    public void A_win_is_stored_at_the_word_that_wins(int world, int part, int level, int nextWorld, int nextPart, int nextLevel)
+    public void AWinIsStoredAtTheWordThatWins(int world, int part, int level, int nextWorld, int nextPart, int nextLevel)
     {
         using var stage = Open(world, part, level);
         Solve(stage);
@@ -65,7 +65,7 @@ public class DishTests
     }
 
     [Fact]
-    public void Letters_can_be_typed_and_taken_back()
+    public void LettersCanBeTypedAndTakenBack()
     {
         using var stage = Open();
         foreach (var key in new[] { Key.F, Key.M, Key.Back, Key.O, Key.R, Key.Enter })
@@ -82,7 +82,7 @@ public class DishTests
     [InlineData(Key.Semicolon, 'm', 'M')]
     [InlineData(Key.LeftBracket, 'f', 'F')]
     [InlineData(Key.M, ',', ' ')]
-    public void A_key_counts_by_what_it_writes(Key place, char sign, char letter)
+    public void AKeyCountsByWhatItWrites(Key place, char sign, char letter)
     {
         using var stage = Open();
         stage.Session.Input.KeyDown(place, sign);
@@ -91,7 +91,7 @@ public class DishTests
     }
 
     [Fact]
-    public void A_word_spelled_on_the_way_home_counts_as_never_spelled()
+    public void AWordSpelledOnTheWayHomeCountsAsNeverSpelled()
     {
         using var stage = Open();
         string[] answers = stage.Find<WordRegion>().gameLevel.answers;
@@ -104,7 +104,7 @@ public class DishTests
     }
 
     [Fact]
-    public void Who_only_looks_at_another_part_keeps_his_place()
+    public void WhoOnlyLooksAtAnotherPartKeepsHisPlace()
     {
         using var stage = Open();
         GameState.Current = Prefs.Unlocked = new(2, 1, 4);
@@ -119,7 +119,7 @@ public class DishTests
     }
 
     [Fact]
-    public void A_grazed_letter_is_not_meant_and_going_back_takes_one_letter()
+    public void AGrazedLetterIsNotMeantAndGoingBackTakesOneLetter()
     {
         using var stage = Open();
         Vector2[] slots = DishProof.Way(stage.Session, "FRMO");
@@ -132,7 +132,7 @@ public class DishTests
     }
 
     [Fact]
-    public void A_letter_touched_while_the_dish_is_shuffled_still_finds_its_place()
+    public void ALetterTouchedWhileTheDishIsShuffledStillFindsItsPlace()
     {
         using var stage = Open();
         stage.Press("shuffle");
@@ -143,7 +143,7 @@ public class DishTests
     }
 
     [Fact]
-    public void Extra_words_count_once_and_turn_into_rubies()
+    public void ExtraWordsCountOnceAndTurnIntoRubies()
     {
         using var stage = Open();
         Draw(stage, "OR");
@@ -163,7 +163,7 @@ public class DishTests
     [Theory]
     [InlineData(-7, 1)]
     [InlineData(int.MaxValue, 99999)]
-    public void A_damaged_meter_goes_on(int stored, int after)
+    public void ADamagedMeterGoesOn(int stored, int after)
     {
         using var stage = Open();
         CPlayerPrefs.SetInt("extra_progress", stored);
@@ -172,7 +172,7 @@ public class DishTests
     }
 
     [Fact]
-    public void The_first_hint_is_free()
+    public void TheFirstHintIsFree()
     {
         using var stage = Open();
         stage.Press("hint");
@@ -190,7 +190,7 @@ public class DishTests
     [InlineData(30, 1, 10, 10)]
     [InlineData(60, 2, 10, 10)]
     [InlineData(100, 2, 15, 17)]
-    public void Who_comes_back_finds_letters_and_rubies_once(int hours, int letters, int least, int most)
+    public void WhoComesBackFindsLettersAndRubiesOnce(int hours, int letters, int least, int most)
     {
         using var stage = Open();
         Draw(stage, "FOR");
@@ -204,11 +204,11 @@ public class DishTests
     }
 
     [Fact]
-    public void The_last_hidden_letter_is_never_given() =>
+    public void TheLastHiddenLetterIsNeverGiven() =>
         Assert.Equal([(0, 1), null], new[] { 0, 1 }.Select(skip => NotificationController.GetUnlockLetterIndex(["10", "1101"], skip)));
 
     [Fact]
-    public void A_place_that_fits_no_level_leads_to_a_playable_one()
+    public void APlaceThatFitsNoLevelLeadsToAPlayableOne()
     {
         using var stage = Open(77, -3, 900);
         Solve(stage);
@@ -216,7 +216,7 @@ public class DishTests
     }
 
     [Fact]
-    public void The_pause_leads_to_the_levels_the_worlds_and_home()
+    public void ThePauseLeadsToTheLevelsTheWorldsAndHome()
     {
         using var stage = Open(2, 1, 4);
         // the level's name

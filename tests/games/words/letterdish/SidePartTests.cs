@@ -9,7 +9,7 @@ namespace Tessarine.Tests.Games.Words;
 public class SidePartTests
 {
     [Fact]
-    public void They_work_when_somebody_gives_them_a_button()
+    public void TheyWorkWhenSomebodyGivesThemAButton()
     {
         using var stage = Stage.Open("RuruVoverav", DishScenes.Game);
         var social = stage.Scene.Stage.Add("social").Add<SocialRegion>();

@@ -7,7 +7,7 @@ public class BoardTests
     static IEnumerable<(CategoryInfo Category, WordBoard Board)> All => WordBoards.Categories.Append(WordBoards.Daily).SelectMany(c => c.Boards.Select(b => (c, b)));
 
     [Fact]
-    public void Every_category_has_its_boards_from_small_to_large()
+    public void EveryCategoryHasItsBoardsFromSmallToLarge()
     {
         Assert.True(WordBoards.Categories.Count >= 8);
         foreach (var c in WordBoards.Categories)
@@ -23,7 +23,7 @@ public class BoardTests
     }
 
     [Fact]
-    public void No_board_can_be_spoilt_or_reads_badly()
+    public void NoBoardCanBeSpoiltOrReadsBadly()
     {
         string[] never = WordLists.Lines("never");
         Assert.All(All, b =>
@@ -37,7 +37,7 @@ public class BoardTests
 
     /// <summary>Another animal between the letters would look like a find and be none.</summary>
     [Fact]
-    public void Words_belong_to_the_category_and_its_others_are_not_on_the_board()
+    public void WordsBelongToTheCategoryAndItsOthersAreNotOnTheBoard()
     {
         string[][] categories = [.. WordLists.Lines("categories").Select(l => l.Split(": ")[1].Split(' '))];
         Assert.All(All, b =>
@@ -49,22 +49,22 @@ public class BoardTests
 
     /// <summary>A board that a player can make unsolvable: the T of "TEA" also ends "BAT".</summary>
     [Fact]
-    public void A_second_way_of_a_word_is_found() =>
+    public void ASecondWayOfAWordIsFound() =>
         Assert.False(Traces.AreSound(WordBoard.Read("x,3,BAT_TEA_SOT,11B11A11T11T11E11A11S11O11T")));
 
     [Fact]
-    public void Every_board_hides_a_picture_that_exists() =>
+    public void EveryBoardHidesAPictureThatExists() =>
         Assert.All(WordBoards.Categories.Append(WordBoards.Daily), c => Assert.All(Enumerable.Range(0, 15), i => Assert.Contains(HiddenPicture.Of(c, i), Common.Catalogue.All)));
 
     /// <summary>Rows stay readable and inside the card.</summary>
     [Fact]
-    public void Every_list_fits() => Assert.All(All, b => Assert.InRange(WordGrid.Fit(b.Board.words), .6f, 1.4f));
+    public void EveryListFits() => Assert.All(All, b => Assert.InRange(WordGrid.Fit(b.Board.words), .6f, 1.4f));
 
     [Theory]
     [InlineData("ABCDEFGHIJKLMNOP", 4, 16)]
     [InlineData("ABCDEFGHIJ KLMNOPQ", 5, 17)]
     [InlineData("ABC DEF GHI", 3, 9)]
-    public void The_builder_gives_each_letter_a_cell_of_its_own(string text, int size, int used)
+    public void TheBuilderGivesEachLetterACellOfItsOwn(string text, int size, int used)
     {
         string[] words = text.Split(' ');
         for (int seed = 0; seed < 20; seed++)

@@ -20,7 +20,7 @@ public class SearchTests
     static void Solve(Stage stage) { foreach (string w in Game(stage).ActiveBoardState!.words.Where((_, i) => !Game(stage).ActiveBoardState!.foundWords[i]).ToArray()) Draw(stage, w); }
 
     [Fact]
-    public void A_first_start_leads_into_the_first_board_with_three_hints()
+    public void AFirstStartLeadsIntoTheFirstBoardWithThreeHints()
     {
         using var stage = Open();
         var game = Game(stage);
@@ -30,7 +30,7 @@ public class SearchTests
     }
 
     [Fact]
-    public void The_last_word_stores_the_win_at_once_and_next_goes_on()
+    public void TheLastWordStoresTheWinAtOnceAndNextGoesOn()
     {
         using var stage = Open();
         string[] words = [.. Game(stage).ActiveBoardState!.words];
@@ -48,7 +48,7 @@ public class SearchTests
     }
 
     [Fact]
-    public void A_hand_draws_the_first_word_until_the_player_has_found_one()
+    public void AHandDrawsTheFirstWordUntilThePlayerHasFoundOne()
     {
         using var stage = Open();
         float Hand() => stage.Session.Find<Common.PointingHand>()?.Object.Alpha ?? 0;
@@ -64,7 +64,7 @@ public class SearchTests
     }
 
     [Fact]
-    public void While_letters_fly_the_board_stays_as_it_is_and_a_level_starts_once()
+    public void WhileLettersFlyTheBoardStaysAsItIsAndALevelStartsOnce()
     {
         using var stage = Open();
         // each start sets the count back
@@ -83,7 +83,7 @@ public class SearchTests
     }
 
     [Fact]
-    public void A_category_earns_one_hint_when_its_last_board_is_done()
+    public void ACategoryEarnsOneHintWhenItsLastBoardIsDone()
     {
         string done = string.Join(',', Enumerable.Range(0, 15).Where(i => i != 1).Select(i => $"\"Garden_{i}\""));
         using var stage = Open($"{{\"currentHints\":0,\"activeCategory\":\"Garden\",\"activeLevelIndex\":1,\"completedLevels\":[{done}]}}");
@@ -97,7 +97,7 @@ public class SearchTests
     }
 
     [Fact]
-    public void The_daily_puzzle_pays_a_hint_and_waits_for_the_next_day()
+    public void TheDailyPuzzlePaysAHintAndWaitsForTheNextDay()
     {
         using var stage = Open();
         var now = new DateTime(2030, 5, 17, 18, 56, 51);
@@ -119,7 +119,7 @@ public class SearchTests
     }
 
     [Fact]
-    public void Hints_go_round_the_words_and_come_back_from_the_file()
+    public void HintsGoRoundTheWordsAndComeBackFromTheFile()
     {
         using var stage = Open();
         stage.Press("Hint");
@@ -138,7 +138,7 @@ public class SearchTests
     }
 
     [Fact]
-    public void Home_asks_before_found_words_are_given_up()
+    public void HomeAsksBeforeFoundWordsAreGivenUp()
     {
         using var stage = Open();
         Game(stage).ActiveBoardState!.foundWords[0] = true;
@@ -154,7 +154,7 @@ public class SearchTests
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
-    public void Without_hints_a_short_pause_earns_one_where_there_are_advertisements(int noAds, bool earned)
+    public void WithoutHintsAShortPauseEarnsOneWhereThereAreAdvertisements(int noAds, bool earned)
     {
         using var stage = Open("{\"currentHints\":0}");
         stage.Store.Common.Set("NoAds", noAds);
@@ -166,7 +166,7 @@ public class SearchTests
     const string Saved = """{"currentHints":7,"activeCategory":"Say \"hi\" \\o/","activeLevelIndex":2,"ActiveDailyPuzzleIndex":-1,"NextDailyPuzzleAt":"20300518","LevelsToCompleteBeforeAd":3,"savedBoardStates":[{"wordBoardId":"Sea_0","wordBoardSize":2,"nextHintIndex":0,"words":["EEL"],"foundWords":[True,False],"tileStates":[2,2,2,0],"tileLetters":["E","E","L","!"],"hintLetters":["0,1"]}],"completedLevels":["Sea_1","Sea_2"]}""";
 
     [Fact]
-    public void The_save_file_keeps_its_form()
+    public void TheSaveFileKeepsItsForm()
     {
         string text = Saved.Replace('!', '\0');
         Assert.Equal(text, SaveFile.Read(text, new(2030, 5, 17)).Write());
@@ -180,7 +180,7 @@ public class SearchTests
     // the letters of BEE are gone, and ANT counts as found
     [InlineData("{\"savedBoardStates\":[{\"wordBoardId\":\"Animals_0\",\"wordBoardSize\":3,\"words\":[\"ANT\",\"BEE\",\"FOX\"],\"foundWords\":[True,False,False],@}]}")]
     [InlineData("{\"currentHints\":-5,\"activeCategory\":\"Sea\",\"activeLevelIndex\":99,\"savedBoardStates\":[{\"wordBoardId\":\"Sea_0\",\"wordBoardSize\":9}]}")]
-    public void A_damaged_file_leads_into_a_playable_game(string text)
+    public void ADamagedFileLeadsIntoAPlayableGame(string text)
     {
         // as the first board has them, but for the word that is gone
         string[] letters = [.. WordBoards.Load("Animals_0")!.wordTiles.Select(t => t.letter.ToString())];
@@ -192,11 +192,11 @@ public class SearchTests
     }
 
     [Fact]
-    public void A_clock_that_was_set_back_costs_no_puzzles() =>
+    public void AClockThatWasSetBackCostsNoPuzzles() =>
         Assert.Equal(new(2030, 5, 18), SaveFile.Read("{\"NextDailyPuzzleAt\":\"99991231\"}", new(2030, 5, 17, 9, 0, 0)).NextDailyPuzzleAt);
 
     [Fact]
-    public void Boards_are_built_beside_the_scene()
+    public void BoardsAreBuiltBesideTheScene()
     {
         using var stage = Open();
         var creator = stage.Scene.Stage.Add("creator").Add<WordBoardCreator>();
@@ -217,7 +217,7 @@ public class SearchTests
     }
 
     [Fact]
-    public void The_lists_lead_to_any_open_level()
+    public void TheListsLeadToAnyOpenLevel()
     {
         using var stage = Open();
         stage.Press("category");
