@@ -5,7 +5,7 @@ namespace Tessarine.Levels;
 
 /// <summary>
 /// Cheap players of the toilet paths. All draw the shortest way that they see; to part the children in time one of them
-/// scribbles somewhere, or goes somewhere else first.
+/// scribbles somewhere, or goes somewhere else first, or they collect coins.
 /// </summary>
 sealed class PathTricks
 {
@@ -14,7 +14,7 @@ sealed class PathTricks
     enum Where { Left, Right, Below, Above, Halfway, BeforeTheCabin }
 
     public static readonly (string Player, int? Most)[] Players =
-        [("straight", 1), ("scribbler 2 s and more", 0), ("scribbler under 2 s", 5), ("scribbler with any eyes", 8), ("waiter", 4), ("patient", 2), ("wanderer", 13), ("best recipe", 5)];
+        [("straight", 1), ("scribbler 2 s and more", 0), ("scribbler under 2 s", 5), ("scribbler with any eyes", 8), ("waiter", 4), ("patient", 2), ("wanderer", 13), ("coins", 8), ("best recipe", 5)];
     /// <summary>From here on the players may win so few levels only.</summary>
     public const int From = 11;
 
@@ -41,6 +41,9 @@ sealed class PathTricks
                 string how = $"{eyes} {habit}";
                 var straight = children.Select((c, i) => Way(i, eyes, habit, c.Place, [c.Place])).ToArray();
                 Try($"straight {how}", straight);
+                var overCoins = children.Select((_, i) => OverCoins(i, eyes, habit)).ToArray();
+                Try($"coins {how} both", overCoins);
+                for (int i = 0; i < children.Length; i++) Try($"coins {how} {level.Children.ElementAt(i).Kind}", With(straight, i, overCoins[i]));
                 for (int i = 0; i < children.Length; i++)
                 {
                     foreach (var where in Enum.GetValues<Where>())
@@ -65,7 +68,7 @@ sealed class PathTricks
     /// <summary>In the order of <see cref="Players"/>, the recipe aside.</summary>
     public bool[] Won =>
     [
-        Any("straight Now"), Long(w => w >= 2), Long(w => w < 2), Any("scribbler"), Any("waiter Now"), Any("patient"), Any("wanderer"),
+        Any("straight Now"), Long(w => w >= 2), Long(w => w < 2), Any("scribbler"), Any("waiter Now"), Any("patient"), Any("wanderer"), Any("coins"),
     ];
     bool Any(string begin) => Wins.Any(w => w.StartsWith(begin));
     bool Long(Func<float, bool> seconds) => lengths.Where(seconds).Any(l => Wins.Any(w => w.StartsWith("scribbler Now") && w.Contains($" {l}s ")));
@@ -109,6 +112,21 @@ sealed class PathTricks
         }
         way.AddRange(Leg(child, eyes, from, PathWays.End(children[child])));
         return [.. way];
+    }
+
+    /// <summary>Coins lie on the answer's ways: he takes those that lie nearer to him than to the other one, then goes home.</summary>
+    Vector2[] OverCoins(int child, Eyes eyes, Habit habit)
+    {
+        var at = children[child].Place;
+        List<Vector2> way = [at], left = [.. level.Coins.Select(c => new Vector2(c.X, c.Y)).Where(c => children.All(o => Vector2.Distance(o.Place, c) >= Vector2.Distance(children[child].Place, c)))];
+        while (left.Count > 0)
+        {
+            var next = left.MinBy(c => Vector2.Distance(c, at));
+            left.Remove(next);
+            way.AddRange(Leg(child, eyes, at, next));
+            at = next;
+        }
+        return Way(child, eyes, habit, at, [.. way]);
     }
 
     /// <summary>A way with so many seconds of scribble in it; nothing where there is no room for it.</summary>

@@ -158,7 +158,7 @@ public class PathTests
     [Fact]
     public void TheLastTryLiesThereUntilEachChildHasANewWay()
     {
-        using var s = Open(4);
+        using var s = Open(6);
         int Dots() => s.Find<LastTry>().Object.All<Stroke>().Count();
         Draw(s, ParkingColor.Boy);
         Draw(s, ParkingColor.Girl);
@@ -174,7 +174,7 @@ public class PathTests
     [Fact]
     public void AHintGivesBackTheWayThatWasTakenAndComesTooLateForAll()
     {
-        using var s = Open(4);
+        using var s = Open(6);
         var game = s.Find<GameManagerSkellion>();
         var boy = Draw(s, ParkingColor.Boy);
         Assert.True(boy.isReadyToGo && game.CanHint);
