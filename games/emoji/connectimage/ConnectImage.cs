@@ -5,8 +5,8 @@ namespace Tessarine.Games.Emoji.Connect;
 /// <summary>A picture of grey holes, and glossy pieces that click into them, in whatever order. With its eyes the figure comes alive.</summary>
 public sealed class ConnectImage : CommonMiniGames
 {
-    /// <summary>Seconds that the finished picture plays, of which the first so many pass before the coins, and from its panel until it leads on by itself.</summary>
-    const float Play = 3.1f, Waves = 1.9f, LeadsOn = 5;
+    /// <summary>Seconds that the finished picture plays, of which the first so many pass before the coins.</summary>
+    const float Play = 3.1f, Waves = 1.9f;
     /// <summary>In which the finished board glides to the middle of the stage; it grows by a tenth, or as far as the window is wide.</summary>
     const float Glide = .5f, Grown = 1.1f, Margin = 12;
     static readonly Vector2 centre = new(540, 940);

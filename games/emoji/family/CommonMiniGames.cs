@@ -5,6 +5,8 @@ public abstract class CommonMiniGames : Component
 {
     /// <summary>What a win pays, where it pays.</summary>
     protected const int Reward = 10;
+    /// <summary>Seconds from a win panel until it leads on by itself, where it does.</summary>
+    protected const float LeadsOn = 5;
     /// <summary>The family's key at the gate before interstitials.</summary>
     protected const string GateKey = "VudazEvuze";
 

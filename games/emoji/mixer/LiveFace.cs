@@ -44,7 +44,7 @@ public sealed class LiveFace : Component
 
     readonly List<(SceneObject Object, string Does, int Side)> features = [];
     string head = "";
-    float unit, untilBlink;
+    float unit, untilBlink, home;
     double busyUntil;
 
     public int Body { get; set; }
@@ -55,6 +55,7 @@ public sealed class LiveFace : Component
 
     protected override void OnCreated()
     {
+        home = Object.Y;
         Object.Show(Faces.Body(Body, Half));
         Object.Add<Touch>(t => t.Area = Box(0, 0, 1.7f * Half, 1.7f * Half)).Pressed += _ => { if (Play()) Poked(); };
         Build();
@@ -68,6 +69,7 @@ public sealed class LiveFace : Component
         Mood = mood;
         foreach (var f in features) f.Object.Destroy();
         features.Clear();
+        busyUntil = 0;
         Build();
     }
 
@@ -134,7 +136,7 @@ public sealed class LiveFace : Component
         busyUntil = Time.Now + PlayTime;
         switch (head)
         {
-            case "jump": Object.Squash(.07f, .16f); Object.MoveBy(new(0, -.2f * Half), .2f).Eased(Eases.OutQuad).After(.1f).Loop(2); Object.Squash(.08f, .2f).After(.5f); break;
+            case "jump": Object.Squash(.07f, .16f); Object.Change(.6f, t => Object.Y = home - .2f * Half * (1 - .5f * t) * MathF.Abs(MathF.Sin(t * MathF.Tau))).Eased(Eases.Linear).After(.1f); break;
             case "nod": Object.Squash(.06f, .2f).Loop(4); break;
             case "droop": Object.Squash(.07f, PlayTime); break;
             case "shake": Object.Shake(.07f * Half, PlayTime, 9); break;

@@ -22,6 +22,9 @@ public sealed class TicTacBoard(Random random)
     /// <summary>The completed line; nothing when the board is merely full.</summary>
     public int[]? Line { get; private set; }
 
+    /// <summary>Two in a line, and the third place is free.</summary>
+    public bool IsClose(Mark who) => !isGameFinished && Lines.Any(l => l.Count(p => places[p] == who) == 2 && l.Any(p => places[p] == Mark.None));
+
     /// <summary>False when the place is taken or it isn't the player's turn.</summary>
     public bool Play(int place)
     {

@@ -1,3 +1,4 @@
+using Tessarine.Games.Emoji.Mixer;
 using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Emoji.TicTacToe;
@@ -5,10 +6,12 @@ namespace Tessarine.Games.Emoji.TicTacToe;
 /// <summary>Three faces in a row against a bot that plays at random. The player picks a face first.</summary>
 public sealed class TickTackToe : CommonMiniGames
 {
-    const float PlayerY = 528;
+    const float PlayerY = 528, Half = 188;
+    /// <summary>Who is about to win leans so far over the board, and so much to the side; drops fly off the other one that often.</summary>
+    const float Down = 176, Lean = 17, Sweats = .34f;
     const float BotThinks = .5f, LineTime = .25f;
-    /// <summary>Seconds from the deciding move to the panel, and from there until it leads on by itself.</summary>
-    const float WinPause = 1, LosePause = 1.1f, LeadsOn = 2;
+    /// <summary>Seconds from the deciding move to the panel.</summary>
+    const float WinPause = 1, LosePause = 1.1f;
 
     /// <summary>No two are alike in colour or outline; the bot's own face is none of them.</summary>
     static readonly string[] emojiBtns = ["star", "heart", "drop", "kitty", "apple", "toast"];
@@ -16,9 +19,12 @@ public sealed class TickTackToe : CommonMiniGames
 
     readonly TickTackPlace[] places = new TickTackPlace[9];
     SceneObject emojiSelectionDialogue = null!, LinesObject = null!;
-    readonly Sprite[] players = new Sprite[2];
+    /// <summary>The two big faces: the player's and the bot's. Each stands in an object of its own, which leans.</summary>
+    readonly LiveFace[] players = new LiveFace[2];
+    int? sweating;
+    float sweat;
     Label rule = null!, turn = null!;
-    SceneObject light = null!;
+    SceneObject light = null!, halo = null!;
     string userEmojiSp = "", aiEmojiSp = BotFace;
     bool chosen;
 
@@ -39,10 +45,10 @@ public sealed class TickTackToe : CommonMiniGames
             }
         });
         rule = Object.Title("Three in a row wins!", 540, 390, 80, name: "rule");
-        light = Object.Add("turn", 300, PlayerY, o => o.Show(TicTacArt.Light));
+        light = Object.Add("turn", 300, PlayerY);
+        halo = light.Add("halo", o => o.Show(TicTacArt.Light));
         turn = light.Title("Your turn", 0, -262, 56);
         light.SetActive(false);
-        for (int i = 0; i < 2; i++) players[i] = Object.Add(i == 0 ? "user" : "bot", i == 0 ? 300 : 780, PlayerY).Add<Sprite>();
         LinesObject.SetActive(false);
         emojiSelectionDialogue = Object.Add("choice", 540, 960, Choices);
     }
@@ -75,8 +81,7 @@ public sealed class TickTackToe : CommonMiniGames
             LinesObject.SetActive(true);
             LinesObject.Scale = new(.8f);
             LinesObject.ScaleTo(1, .25f).Eased(Eases.OutBack);
-            Moods("happy", "bored");
-            foreach (var p in players) { p.Object.Scale = new(.01f); p.Object.ScaleTo(1, .3f).Eased(Eases.OutBack); }
+            for (int i = 0; i < 2; i++) players[i] = Enter(i);
             rule.Object.MoveYTo(798, .3f).Eased(Eases.InOutQuad);
             rule.Object.ScaleTo(.74f, .3f);
             light.SetActive(true);
@@ -85,9 +90,50 @@ public sealed class TickTackToe : CommonMiniGames
         }));
     }
 
+    static float Side(int player) => player == 0 ? 300 : 780;
+
+    LiveFace Enter(int player)
+    {
+        Object.Add("ground", Side(player), PlayerY + Half, o => { o.Order = 1; o.Show(TicTacArt.Ground); });
+        var o = Object.Add(player == 0 ? "user" : "bot", Side(player), PlayerY, o => (o.Order, o.Scale) = (2, new(.01f)));
+        o.ScaleTo(1, .3f).Eased(Eases.OutBack);
+        return o.Add("face").Add<LiveFace>(f => (f.Body, f.Mood, f.Half) = (Faces.BodyCalled(player == 0 ? userEmojiSp : aiEmojiSp), Faces.MoodCalled(player == 0 ? "happy" : "bored"), Half));
+    }
+
     void Moods(string user, string bot)
     {
-        (players[0].Picture, players[1].Picture) = (TicTacArt.Face(userEmojiSp, user, 194), TicTacArt.Face(aiEmojiSp, bot, 180));
+        players[0].Show(Faces.MoodCalled(user));
+        players[1].Show(Faces.MoodCalled(bot));
+    }
+
+    /// <summary>Whoever has two in a line and the third place free leans over the board, and the other one sweats; of two it is the one whose turn it is.</summary>
+    void Watch()
+    {
+        bool user = Board.IsClose(Mark.User), bot = Board.IsClose(Mark.Ai);
+        int? close = user && bot ? Board.isUserTurn ? 0 : 1 : user ? 0 : bot ? 1 : null;
+        sweating = 1 - close;
+        for (int i = 0; i < 2; i++)
+        {
+            var (o, leans) = (players[i].Object.Parent!, i == close);
+            o.MoveTo(leans ? new(540 + (Side(i) - 540) * .8f, PlayerY + Down) : new(Side(i), PlayerY), .3f).Eased(Eases.OutBack);
+            o.TurnTo(!leans ? 0 : i == 0 ? Lean : -Lean, .3f).Eased(Eases.OutBack);
+            o.Order = leans ? 3 : 2;
+        }
+        halo.MoveYTo(close is { } c && c == (Board.isUserTurn ? 0 : 1) ? Down : 0, .3f);
+        if (close is not { } who) return;
+        rule.Object.FadeTo(0, .15f);
+        players[who].Show(Faces.MoodCalled("starry"));
+        players[1 - who].Show(Faces.MoodCalled("scared"));
+    }
+
+    protected override void OnStep()
+    {
+        if (sweating is not { } who || Board.isGameFinished) return;
+        sweat += Time.Delta;
+        if (sweat < Sweats) return;
+        sweat = 0;
+        int side = Session.Looks.Next(2) * 2 - 1;
+        Object.Add("sweat", new Vector2(Side(who) + side * .7f * Half, PlayerY - .6f * Half), o => { (o.Order, o.Turn) = (4, 30 * side); o.Show(TicTacArt.Sweat); }).FlyOff(new(side * 190, -260), 60 * side, .6f);
     }
 
     // ------------------------------------------------------------------ playing
@@ -99,18 +145,20 @@ public sealed class TickTackToe : CommonMiniGames
         string mood = Board.userTurnCounter switch { 1 => "happy", 2 => "wink", 3 => "cool", 4 => "grin", _ => "wow" };
         Put(place, userEmojiSp, mood, FaceSounds.User(Board.userTurnCounter));
         Moods(mood, "wow");
-        Hop(0);
+        Watch();
         ShowTurn();
-        if (Board.isGameFinished) Finish(); else Call(AiTurn, BotThinks);
+        if (Board.isGameFinished) { Finish(); return; }
+        players[0].Play();
+        Call(AiTurn, BotThinks);
     }
 
     void AiTurn()
     {
         Put(Board.AiTurn(), aiEmojiSp, "happy", FaceSounds.Bot);
         Moods("happy", "grin");
-        Hop(1);
+        Watch();
         ShowTurn();
-        if (Board.isGameFinished) Finish();
+        if (Board.isGameFinished) Finish(); else players[1].Play();
     }
 
     /// <summary>The light stands behind whose turn it is.</summary>
@@ -128,12 +176,6 @@ public sealed class TickTackToe : CommonMiniGames
         Session.Play(sound);
     }
 
-    void Hop(int player)
-    {
-        var o = players[player].Object;
-        o.MoveYTo(PlayerY - 30, .12f).Eased(Eases.OutQuad).Then(() => { o.MoveYTo(PlayerY, .12f).Eased(Eases.InQuad); o.Squash(.06f, .2f); });
-    }
-
     // ------------------------------------------------------------------ the end
 
     void Finish()
@@ -141,7 +183,9 @@ public sealed class TickTackToe : CommonMiniGames
         bool won = Board.hasUserWin;
         // stored now; all that follows is only shown
         if (won) { PlayCompletionSound(); Progress.Level1SubLevel++; }
-        Moods(won ? "laugh" : "cry", won ? "cry" : "laugh");
+        bool full = Board.Line == null;
+        Moods(won ? "laugh" : full ? "sad" : "cry", won ? "cry" : full ? "sad" : "laugh");
+        foreach (var p in players) p.Play();
         if (Board.Line is { } line) Draw(line, won);
         if (won) ShowEnd(WinPause, ShowSuccessPanel);
         else Call(PlayFailSound, .3f);

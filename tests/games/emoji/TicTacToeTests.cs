@@ -32,6 +32,18 @@ public class TicTacToeTests
         Assert.Equal(line < 0 ? null : TicTacBoard.Lines[line], board.Line);
     }
 
+    [Theory]
+    [InlineData("0 8", "2 6", true, true)]
+    [InlineData("0 4", "8 1", false, false)]
+    [InlineData("0 1", "8", true, false)]
+    public void WhoHasTwoInALineWithTheThirdFreeIsClose(string user, string bot, bool userIsClose, bool botIsClose)
+    {
+        var board = new TicTacBoard(new Dealt([.. bot.Split(' ').Select(int.Parse)]));
+        int left = bot.Split(' ').Length;
+        foreach (int place in user.Split(' ').Select(int.Parse)) { board.Play(place); if (left-- > 0) board.AiTurn(); }
+        Assert.Equal((userIsClose, botIsClose), (board.IsClose(Mark.User), board.IsClose(Mark.Ai)));
+    }
+
     [Fact]
     public void AfterTenFailuresTheBotTakesTheFirstFreePlace()
     {
@@ -63,7 +75,7 @@ public class TicTacToeTests
             if (!game.Board.hasUserWin) continue;
             var saved = stage.Store.Section("EmojiPuzzle");
             Assert.Equal((3, 1, 0), (saved.GetInt("Level1SubLevel"), saved.GetInt("MatchAndMiniGames"), saved.GetInt("coins")));
-            stage.Run(5);
+            stage.Run(8);
             Assert.Equal(("MiniGameMatch", 0), (stage.SceneName, saved.GetInt("MatchGameLevel")));
             return;
         }
