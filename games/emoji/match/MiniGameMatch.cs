@@ -62,14 +62,14 @@ public sealed class MiniGameMatch : CommonMiniGames
 
     protected override void StartFunction()
     {
-        Object.Add("headline").Add<Headline>(h => h.Text = Levels.Headline);
-        PlayNextIndicator();
+        Object.Add("headline").Add<Headline>(h => (h.Text, h.Asks) = (Levels.Headline, () => !isContralable && handIndicator == null));
+        Call(PlayNextIndicator, Headline.Seconds);
     }
 
     /// <summary>On the first level the hand shows the first pair that isn't joined.</summary>
     void PlayNextIndicator()
     {
-        if (Level.Number > 1) return;
+        if (Level.Number > 1 || isContralable) return;
         int next = Array.FindIndex([0, 1, 2], i => !Levels.submittedCombinations.Any(c => c.Has(i) && c.isCorrectMatch));
         if (next < 0) { handIndicator?.Leave(); return; }
         Vector2[] way = [options[next].Plug, options[Levels.Partner(next)].Plug];
