@@ -50,14 +50,15 @@ public sealed class GameSound : Component
     /// <param name="section">Where the switches lie; nothing is the game's own section.</param>
     /// <param name="mutes">The sound key says 1 for silence.</param>
     /// <param name="levels">Keys of the loudness that the player sets with sliders; one key may hold both.</param>
-    public static GameSound Add(Scene scene, Clip? music = null, string? musicKey = null, string? soundKey = null, string? section = null, float volume = 1, bool mutes = false, (string Music, string Sound)? levels = null) =>
-        scene.Stage.Add("game sound", o => o.Add<AudioSource>(a => (a.Bus, a.Loop, a.Clip, a.PlayOnEnable) = (Bus.Music, true, music, true)))
-            .Add<GameSound>(s =>
-            {
-                (s.musicKey, s.soundKey, s.mutes, s.volume) = (musicKey, soundKey, mutes, volume);
-                (s.musicLevelKey, s.soundLevelKey) = (levels?.Music, levels?.Sound);
-                s.store = section == null ? scene.Session.Progress : scene.Session.Store.Section(section);
-            });
+    public static GameSound Add(Scene scene, Clip? music = null, string? musicKey = null, string? soundKey = null, string? section = null,
+        float volume = 1, bool mutes = false, (string Music, string Sound)? levels = null) =>
+            scene.Stage.Add("game sound", o => o.Add<AudioSource>(a => (a.Bus, a.Loop, a.Clip, a.PlayOnEnable) = (Bus.Music, true, music, true)))
+                .Add<GameSound>(s =>
+                {
+                    (s.musicKey, s.soundKey, s.mutes, s.volume) = (musicKey, soundKey, mutes, volume);
+                    (s.musicLevelKey, s.soundLevelKey) = (levels?.Music, levels?.Sound);
+                    s.store = section == null ? scene.Session.Progress : scene.Session.Store.Section(section);
+                });
 
     protected override void OnCreated() { source = Get<AudioSource>()!; Apply(); }
     protected override void OnDestroyed()

@@ -112,7 +112,8 @@ public static class Doodle
                 // open mouth with a tongue; cheeky ones show a tooth
                 {
                     float w = s * (f == Feeling.Gasp ? .19f : .31f), hh = s * (f == Feeling.Gasp ? .4f : .36f), top = my - s * (f == Feeling.Gasp ? .05f : .06f);
-                    using var m = f == Feeling.Gasp ? Oval(x, top + hh * .55f, w, hh * .55f) : Svg(Invariant($"M{x - w} {top} Q{x} {top + s * .08f} {x + w} {top} Q{x + w * .92f} {top + hh} {x} {top + hh} Q{x - w * .92f} {top + hh} {x - w} {top} Z"));
+                    using var m = f == Feeling.Gasp ? Oval(x, top + hh * .55f, w, hh * .55f)
+                        : Svg(Invariant($"M{x - w} {top} Q{x} {top + s * .08f} {x + w} {top} Q{x + w * .92f} {top + hh} {x} {top + hh} Q{x - w * .92f} {top + hh} {x - w} {top} Z"));
                     Fill(c, m, ink);
                     Line(c, m, ink, s * .06f);
                     c.Save();
@@ -234,7 +235,8 @@ public static class Doodle
     /// <summary>A far, flat cloud for a sky.</summary>
     public static void Haze(SKCanvas c, float x, float y, float w, float a = .5f)
     {
-        using var p = Join([Circle(x - w * .22f, y - w * .08f, w * .15f), Circle(x + w * .06f, y - w * .13f, w * .2f), Circle(x + w * .28f, y - w * .05f, w * .12f), Round(new(x - w * .45f, y - w * .12f, x + w * .46f, y + w * .07f), w * .09f)]);
+        using var p = Join([Circle(x - w * .22f, y - w * .08f, w * .15f), Circle(x + w * .06f, y - w * .13f, w * .2f),
+            Circle(x + w * .28f, y - w * .05f, w * .12f), Round(new(x - w * .45f, y - w * .12f, x + w * .46f, y + w * .07f), w * .09f)]);
         Fill(c, p, SKColors.White.A(a));
     }
 

@@ -53,7 +53,8 @@ public static class Flourish
         {
             float k = rnd.NextSingle(), s = size * (1.3f - .8f * k);
             var p = At(x, y, near + (far - near) * k, from + (to - from) * (i + .15f + rnd.NextSingle() * .7f) / n);
-            using var q = Turned(rnd.Next(3) == 0 ? Circle(p.X, p.Y, s * .6f) : Poly(s * .2f, (p.X - s * .7f, p.Y - s * .4f), (p.X + s * .5f, p.Y - s * .6f), (p.X + s * .8f, p.Y + s * .3f), (p.X - s * .3f, p.Y + s * .6f)), rnd.Next(360), p.X, p.Y);
+            using var q = Turned(rnd.Next(3) == 0 ? Circle(p.X, p.Y, s * .6f) : Poly(s * .2f, (p.X - s * .7f, p.Y - s * .4f),
+                (p.X + s * .5f, p.Y - s * .6f), (p.X + s * .8f, p.Y + s * .3f), (p.X - s * .3f, p.Y + s * .6f)), rnd.Next(360), p.X, p.Y);
             Toy(c, q, hues[i % hues.Length], MathF.Max(3, s * .2f), 0, false);
         }
     }

@@ -52,7 +52,8 @@ public static class HelpArt
                 using (var s = StarPath(38, -46, 17, .5f)) { Line(c, s, Pal.Tangerine.Lip, 8); Fill(c, s, Pal.Honey.Light); }
                 break;
             case Help.Bin:
-                Cast(c, rim, (Poly(8, (-34, -22), (34, -22), (27, 52), (-27, 52)), Pal.Steel), (Turned(Block(0, -36, 84, 18, 8), -9, 0, -36), Pal.Cherry), (Turned(Block(0, -50, 26, 14, 6), -9, 0, -36), Pal.Cherry));
+                Cast(c, rim, (Poly(8, (-34, -22), (34, -22), (27, 52), (-27, 52)), Pal.Steel), (Turned(Block(0, -36, 84, 18, 8), -9, 0, -36), Pal.Cherry),
+                    (Turned(Block(0, -50, 26, 14, 6), -9, 0, -36), Pal.Cherry));
                 foreach (int x in new[] { -13, 0, 13 }) { using var l = Svg($"M{x} -4 L{x * .8f} 34"); Line(c, l, Pal.Steel.Lip, 6); }
                 break;
             case Help.Row: Line3(c, rim, 0); break;

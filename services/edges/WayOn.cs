@@ -61,7 +61,8 @@ public sealed class WayOn : Component
 
     static void Paint(SKCanvas c, string text, float half, float[] tails)
     {
-        using var p = Kit.Joined([Kit.Block(0, 0, 2 * half, Height, Height / 2), .. tails.Select(x => Kit.Poly(4, (x - Tail, Height / 2 - 8), (x + Tail, Height / 2 - 8), (x, Height / 2 + Tail - 4)))]);
+        using var p = Kit.Joined([Kit.Block(0, 0, 2 * half, Height, Height / 2),
+            .. tails.Select(x => Kit.Poly(4, (x - Tail, Height / 2 - 8), (x + Tail, Height / 2 - 8), (x, Height / 2 + Tail - 4)))]);
         Kit.Toy(c, p, Pal.Cream, 8);
         float size = MathF.Min(Size, Size * (2 * half - 2 * Margin) / Kit.TextWidth(text, Size));
         Kit.Text(c, text, 0, 0, size, Pal.Ink.Lip);

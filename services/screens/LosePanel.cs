@@ -68,7 +68,8 @@ public static class LosePanel
                 // a way on in the same round comes first; a level that was lost is meant to be tried again, and skipping it is only offered
                 if (goesOn) Second(94, 720, 160, SecondRow, Pal.Fern, 64);
                 o.IconButton("home", 258, y + 111, 88, Pal.Sky, Kit.Home, () => Leave(panel, home ?? LevelFinishEvents.GoHome)).Shortcut = Key.Escape;
-                o.Pill(score == null ? "Try again" : "Again", 640, y + 111, 520, 176, second == null && score != null ? Pal.Fern : Pal.Tangerine, () => Leave(panel, retry), Kit.Retry, 64, "retry").IsMain = !goesOn;
+                o.Pill(score == null ? "Try again" : "Again", 640, y + 111, 520, 176, second == null && score != null ? Pal.Fern : Pal.Tangerine,
+                    () => Leave(panel, retry), Kit.Retry, 64, "retry").IsMain = !goesOn;
                 y += Buttons;
                 if (!goesOn) Second(52, 480, 110, SkipRow, Pal.Sky, 50);
                 if (link is { } l) { o.Pill(l.Text, 540, y + 49, 420, 104, Pal.Sky, () => { if (!leaving) l.Act(); }, size: 46, name: "link"); y += LinkRow; }
@@ -89,7 +90,8 @@ public static class LosePanel
             });
         });
 
-        float Height() => Face + (score == null ? 0 : ScoreRow) + (note == "" ? 0 : NoteRow) + (progress == null ? 0 : BarRow) + (second == null ? 0 : score == null ? SkipRow : SecondRow) + Buttons + (link == null ? 0 : LinkRow);
+        float Height() => Face + (score == null ? 0 : ScoreRow) + (note == "" ? 0 : NoteRow) + (progress == null ? 0 : BarRow)
+            + (second == null ? 0 : score == null ? SkipRow : SecondRow) + Buttons + (link == null ? 0 : LinkRow);
     }
 
     static void Score(SceneObject o, float y, FinalScore s)

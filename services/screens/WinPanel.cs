@@ -40,7 +40,8 @@ public sealed class WinPanel : Component
     /// A <paramref name="gift"/> is a panel that opens so many seconds after the first sight; the buttons wait until it is closed.
     /// </summary>
     public static WinPanel Show(Scene scene, Action next, int stars = 0, string? title = null, string? note = null, int reward = 0, Sign? coin = null, Action? home = null, Action? replay = null,
-        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f, string go = "Next", (float After, Func<Panel> Open)? gift = null, string? missing = null, Action<SceneObject>? guest = null)
+        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f, string go = "Next",
+        (float After, Func<Panel> Open)? gift = null, string? missing = null, Action<SceneObject>? guest = null)
     {
         WinPanel made = null!;
         scene.Stage.Add("win panel", root =>
@@ -57,7 +58,8 @@ public sealed class WinPanel : Component
         return made;
     }
 
-    void Build(Action next, string go, string? title, string? note, string? missing, int reward, Sign? coin, Action? home, Action? replay, SecondWay? second, (string Text, Action Act)? link, Action<SceneObject>? guest)
+    void Build(Action next, string go, string? title, string? note, string? missing, int reward, Sign? coin, Action? home, Action? replay,
+        SecondWay? second, (string Text, Action Act)? link, Action<SceneObject>? guest)
     {
         Object.Add<Curtain>(c => (c.Ground, c.View) = (new(Session.Pictures, Pal.DayCasual, .12f), () => Session.Scene.Frame.View));
         title ??= Titles[Session.Looks.Next(Titles.Length)];
@@ -71,7 +73,15 @@ public sealed class WinPanel : Component
         })));
         int lines = (note == null ? 0 : 1) + (missing == null ? 0 : 1);
         // Tess takes the room that reward and lines leave
-        var (tessY, r) = (reward > 0, lines) switch { (true, 2) => (955, 82f), (true, 1) => (985, 102f), (true, _) => (1010, 124f), (false, 2) => (1000, 122f), (false, 1) => (1040, 150f), _ => (1090, 175f) };
+        var (tessY, r) = (reward > 0, lines) switch
+        {
+            (true, 2) => (955, 82f),
+            (true, 1) => (985, 102f),
+            (true, _) => (1010, 124f),
+            (false, 2) => (1000, 122f),
+            (false, 1) => (1040, 150f),
+            _ => (1090, 175f)
+        };
         if (!rated) (tessY, r) = (tessY - 90, r + 60);
         if (guest != null) Object.Add("guest", 540, tessY, guest);
         else Tess.Add(Object, 540, tessY, r, Mood.Joy).Object.MoveYTo(tessY - 26, .36f).Eased(Eases.OutQuad).Loop().Unscaled();

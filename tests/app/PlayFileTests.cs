@@ -17,7 +17,8 @@ public class PlayFileTests
     [Fact]
     public void TheProgramIsPlayedFromItsGreetingThroughGamesAndHome()
     {
-        var (stage, ended) = Play("accept", "open WaterSort 3", "solve", "home", "# the next one", "open FillTheBottle 10", "solve", "home", "open BubbleBoard", "0.5 540,900 0.1 300,900-800,1200/0.4", "home");
+        var (stage, ended) = Play("accept", "open WaterSort 3", "solve", "home", "# the next one", "open FillTheBottle 10", "solve",
+            "home", "open BubbleBoard", "0.5 540,900 0.1 300,900-800,1200/0.4", "home");
         using (stage)
         {
             Assert.True(stage.RunUntil(ended, 180));

@@ -14,7 +14,11 @@ public class TuneTests
 
     /// <summary>Equally loud to the ear, without a click where it begins anew; and long.</summary>
     [Fact, Trait("Category", "Levels")]
-    public void TunesAreEquallyLoudAndComeRoundWithoutASeam() => Assert.All(scores.Where(s => !s.Once).AsParallel().Select(s => { using var tape = Band.Play(s); return (Score: s, Sound: tape.Samples.ToArray()); }).ToList(), tune =>
+    public void TunesAreEquallyLoudAndComeRoundWithoutASeam() => Assert.All(scores.Where(s => !s.Once).AsParallel().Select(s =>
+    {
+        using var tape = Band.Play(s);
+        return (Score: s, Sound: tape.Samples.ToArray());
+    }).ToList(), tune =>
     {
         var s = tune.Sound;
         Assert.InRange(Loudness.Of(s, Band.Rate), tune.Score.Name == "antistress" ? -26.5 : -24.5, tune.Score.Name == "antistress" ? -25.5 : -23.5);

@@ -48,7 +48,8 @@ static class HandBench
                 var (x, y) = Place(i);
                 canvas.ResetMatrix();
                 if (turn != 0) canvas.RotateDegrees(turn, x * Scale, y * Scale);
-                canvas.DrawImage(tiles[i % tiles.Length], MathF.Round(x * Scale) - side / 2, MathF.Round(y * Scale) - side / 2, new SKSamplingOptions(turn == 0 ? SKFilterMode.Nearest : SKFilterMode.Linear));
+                canvas.DrawImage(tiles[i % tiles.Length], MathF.Round(x * Scale) - side / 2, MathF.Round(y * Scale) - side / 2,
+                    new SKSamplingOptions(turn == 0 ? SKFilterMode.Nearest : SKFilterMode.Linear));
             }
         }
 

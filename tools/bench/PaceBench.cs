@@ -80,7 +80,8 @@ static class PaceBench
         var scene = stage.Scene;
         stage.Press(name);
         // some begin anew in the same scene
-        if (!stage.RunUntil(() => Rests() && (stage.Scene != scene || game.Proof.Solution(stage.Session, level).Touches.Count == solution.Touches.Count), Patience)) return $"    never: {Pressable(stage)}";
+        if (!stage.RunUntil(() => Rests() && (stage.Scene != scene || game.Proof.Solution(stage.Session, level).Touches.Count == solution.Touches.Count), Patience))
+            return $"    never: {Pressable(stage)}";
         double wait = stage.Session.Time.Unscaled - pressed;
         return $"{wait,8:0.00}{judge.Of(wait <= LongestRetry + slower.GetValueOrDefault(game.Name))}";
     }

@@ -41,7 +41,8 @@ static class Sheets
     }
 
     public static GameRecord Game(string name) =>
-        Collection.All.FirstOrDefault(g => g.Key == name && g.Proof != null) ?? throw new ArgumentException($"No game {name} with levels; there are {string.Join(", ", Collection.All.Where(g => g.Proof != null).Select(g => g.Key))}.");
+        Collection.All.FirstOrDefault(g => g.Key == name && g.Proof != null)
+            ?? throw new ArgumentException($"No game {name} with levels; there are {string.Join(", ", Collection.All.Where(g => g.Proof != null).Select(g => g.Key))}.");
 
     public static int[] Levels(GameRecord game, IEnumerable<string> numbers) => numbers.Select(int.Parse).ToArray() is { Length: > 0 } some ? some : [.. Enumerable.Range(1, game.Proof!.Count)];
 }

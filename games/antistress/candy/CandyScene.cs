@@ -26,7 +26,8 @@ public static class CandyScene
             controller.scrapper = o.Add<Scrapper>(s => s.Controller = controller);
         });
         toy.Add("strip", o => controller.selBtn = o.Add<ToyStrip>(s => (s.Toy, s.Items, s.Pressed) =
-            (frame, [.. CandyArt.Candies.Select((k, i) => new Picture($"candy small {i}", Kit.Box(0, 0, 146, 146), c => CandyArt.CandySlice(c, k, 0, -10, 68, 24, Mood.Happy)))], controller.Selection)));
+            (frame, [.. CandyArt.Candies.Select((k, i) => new Picture($"candy small {i}", Kit.Box(0, 0, 146, 146), c => CandyArt.CandySlice(c, k, 0, -10, 68, 24, Mood.Happy)))],
+                controller.Selection)));
     });
 
     static void Table(SKCanvas c)

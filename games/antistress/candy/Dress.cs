@@ -16,7 +16,8 @@ static class Dress
         if (dress > 0) o.Show(Look(dress, radius));
     });
 
-    public static Picture Look(int dress, float radius) => new($"candy dress {dress} {radius}", Box(0, 0, 1.5f * radius, 1.5f * radius), c => { c.Scale(radius / 100); Draw(c, dress); }) { Margin = 10 };
+    public static Picture Look(int dress, float radius) =>
+        new($"candy dress {dress} {radius}", Box(0, 0, 1.5f * radius, 1.5f * radius), c => { c.Scale(radius / 100); Draw(c, dress); }) { Margin = 10 };
 
     /// <summary>On a face in the middle of a candy with radius 100.</summary>
     public static void Draw(SKCanvas c, int dress)
@@ -29,7 +30,8 @@ static class Dress
                 using (var knot = Circle(-26, -44, 8)) Toy(c, knot, Pal.Tangerine, 3, 0, false);
                 break;
             case 3:
-                using (var hair = Svg("M0 9 C-8 2 -24 4 -33 18 C-22 22 -8 22 0 15 C8 22 22 22 33 18 C24 4 8 2 0 9 Z")) Toy(c, hair, Pal.Wood with { Light = Pal.Wood.Lip, Body = Pal.Wood.Lip, Lip = Pal.Wood.Shadow }, 3);
+                using (var hair = Svg("M0 9 C-8 2 -24 4 -33 18 C-22 22 -8 22 0 15 C8 22 22 22 33 18 C24 4 8 2 0 9 Z"))
+                    Toy(c, hair, Pal.Wood with { Light = Pal.Wood.Lip, Body = Pal.Wood.Lip, Lip = Pal.Wood.Shadow }, 3);
                 break;
             case 4: Glasses(c, Pal.Ink, Pal.Ink.Shadow); break;
             case 5: Signs.Crown(c, -18, -48, 24, -14); break;

@@ -3,7 +3,8 @@ namespace Tessarine.Games.Antistress.Crocodile;
 /// <summary>A member of the family: after each round another one comes up from the pond.</summary>
 sealed record CrocKin(Hue Hide, Hue Plates)
 {
-    static readonly CrocKin[] family = [new(Pal.Fern, Pal.Pear), new(Pal.Sky, Pal.Lagoon), new(Pal.Grape, Pal.Guava), new(Pal.Tangerine, Pal.Honey), new(Pal.Lagoon, Pal.Blueberry), new(Pal.Pear, Pal.Tangerine)];
+    static readonly CrocKin[] family = [new(Pal.Fern, Pal.Pear), new(Pal.Sky, Pal.Lagoon), new(Pal.Grape, Pal.Guava),
+        new(Pal.Tangerine, Pal.Honey), new(Pal.Lagoon, Pal.Blueberry), new(Pal.Pear, Pal.Tangerine)];
 
     public static CrocKin First => family[0];
     public static CrocKin Of(int round) => family[round % family.Length];

@@ -64,7 +64,13 @@ public sealed class ToyCard : Component
 
     static void Padlock(SKCanvas c, float x, float y, float s)
     {
-        using var bow = Kit.Tube(Kit.Build(b => { b.MoveTo(x - s * .4f, y); b.LineTo(x - s * .4f, y - s * .5f); b.ArcTo(Kit.Box(x, y - s * .5f, s * .8f, s * .8f), 180, 180, false); b.LineTo(x + s * .4f, y); }), s * .26f);
+        using var bow = Kit.Tube(Kit.Build(b =>
+        {
+            b.MoveTo(x - s * .4f, y);
+            b.LineTo(x - s * .4f, y - s * .5f);
+            b.ArcTo(Kit.Box(x, y - s * .5f, s * .8f, s * .8f), 180, 180, false);
+            b.LineTo(x + s * .4f, y);
+        }), s * .26f);
         using var body = Kit.Block(x, y + s * .3f, s * 1.5f, s * 1.16f, s * .36f);
         Kit.Line(c, bow, Pal.Ink.Lip, s * .26f);
         Kit.Line(c, body, Pal.Ink.Lip, s * .26f);

@@ -201,7 +201,8 @@ static class Blasters
         Kit.Tess(c, x, y, r, Mood.Joy, 4);
         c.Save();
         c.RotateDegrees(4, x, y);
-        using (var bow = Tube(Svg(Invariant($"M{x - r * 1.02f} {y} C{x - r * 1.06f} {y - r * 1.42f} {x + r * 1.06f} {y - r * 1.42f} {x + r * 1.02f} {y}")), r * .17f)) Toy(c, bow, Pal.Blueberry, 5, 0, false);
+        using (var bow = Tube(Svg(Invariant($"M{x - r * 1.02f} {y} C{x - r * 1.06f} {y - r * 1.42f} {x + r * 1.06f} {y - r * 1.42f} {x + r * 1.02f} {y}")), r * .17f))
+            Toy(c, bow, Pal.Blueberry, 5, 0, false);
         foreach (int d in new[] { -1, 1 })
         {
             using var pad = Block(x + d * r * 1.04f, y + r * .06f, r * .38f, r * .74f, r * .18f);

@@ -216,7 +216,11 @@ public sealed class GunPlayManager : Component
         {
             w.Order = 40;
             string text = Now.Word;
-            w.Show(new($"blaster word {text}", Box(0, 0, 760, 340), c => { c.RotateDegrees(-9); Kit.Title(c, text, 0, 0, MathF.Min(176, WordWidth / Kit.TitleWidth(text, 1)), SKColors.White, Pal.Honey.Body, Pal.Grape.Shadow, rim: .24f, lip: .1f); }));
+            w.Show(new($"blaster word {text}", Box(0, 0, 760, 340), c =>
+            {
+                c.RotateDegrees(-9);
+                Kit.Title(c, text, 0, 0, MathF.Min(176, WordWidth / Kit.TitleWidth(text, 1)), SKColors.White, Pal.Honey.Body, Pal.Grape.Shadow, rim: .24f, lip: .1f);
+            }));
             w.Scale = new(from);
             w.Change(.16f, t => w.Scale = new(t < .6f ? from + (1.2f - from) * t / .6f : 1.2f - .2f * (t - .6f) / .4f));
             w.FadeTo(0, .2f).After(.46f).Then(w.Destroy);

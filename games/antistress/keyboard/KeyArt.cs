@@ -50,7 +50,9 @@ static class KeyArt
         using (var plate = Block(0, 2, 184, 138, 24)) Well(c, plate, Pal.Mix(s.Plate.Shadow, s.Plate.Lip, .25f), 5);
         c.Save();
         c.Scale(.46f);
-        for (int r = 0; r < 2; r++) for (int k = 0; k < 4; k++) TypingKey(c, -141 + k * 94, -58 + r * 136, 88, 98, r == 0 ? "qwer"[k].ToString() : k < 3 ? "asd"[k].ToString() : "", r == 1 && k == 3 ? s.Special[0] : s.Letters[(r + k) % s.Letters.Length], s.Lamps[r % s.Lamps.Length], 0, s.Round, .2f);
+        for (int r = 0; r < 2; r++) for (int k = 0; k < 4; k++)
+            TypingKey(c, -141 + k * 94, -58 + r * 136, 88, 98, r == 0 ? "qwer"[k].ToString() : k < 3 ? "asd"[k].ToString() : "",
+                r == 1 && k == 3 ? s.Special[0] : s.Letters[(r + k) % s.Letters.Length], s.Lamps[r % s.Lamps.Length], 0, s.Round, .2f);
         c.Restore();
     }
 

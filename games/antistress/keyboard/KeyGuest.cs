@@ -8,7 +8,8 @@ public sealed class KeyGuest : Component
     const float R = 62, Larger = 1.5f, Flight = .5f, High = 90;
     const string First = "cat";
     static readonly Vector2 word = new(700, 330);
-    static readonly Clip comes = new("KeyGuest", s => s.Pop("C5", .07f).At(.09f).Kalimba("E5", .3f).At(.18f).Kalimba("A5", .5f).Loud(-20)), lands = new("KeyGuestLands", s => s.Wood("C5", .05f).At(.05f).Wood("G5", .04f, .6f).Loud(-25));
+    static readonly Clip comes = new("KeyGuest", s => s.Pop("C5", .07f).At(.09f).Kalimba("E5", .3f).At(.18f).Kalimba("A5", .5f).Loud(-20)),
+        lands = new("KeyGuestLands", s => s.Wood("C5", .05f).At(.05f).Wood("G5", .04f, .6f).Loud(-25));
     static readonly string[] names = [.. Catalogue.All.Where(n => n.All(char.IsAsciiLetter))];
 
     readonly HashSet<string> been = [];

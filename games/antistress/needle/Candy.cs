@@ -179,7 +179,12 @@ public sealed class Candy : Component
     /// <summary>It opens its eyes for a moment: somebody is at work out there.</summary>
     void Peek(Mood mood)
     {
-        Show(new($"candy peeks {mood}", Box(0, 0, 400, 300), c => { using var patch = Oval(0, 30, 150, 84); Fill(c, patch, Pal.Mix(NeedleArt.NeedleCandy.Light, NeedleArt.NeedleCandy.Body, .38f), 18); Face(c, 0, 20, 118, mood); }));
+        Show(new($"candy peeks {mood}", Box(0, 0, 400, 300), c =>
+        {
+            using var patch = Oval(0, 30, 150, 84);
+            Fill(c, patch, Pal.Mix(NeedleArt.NeedleCandy.Light, NeedleArt.NeedleCandy.Body, .38f), 18);
+            Face(c, 0, 20, 118, mood);
+        }));
         CancelCalls(Sleep);
         Call(Sleep, Peeks);
     }

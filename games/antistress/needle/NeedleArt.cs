@@ -8,7 +8,8 @@ namespace Tessarine.Games.Antistress.Needle;
 static class NeedleArt
 {
     /// <summary>Baked honey: gold where it is thin, caramel at its edges.</summary>
-    public static readonly Hue NeedleCandy = new("Caramel", Pal.Mix(Pal.Honey.Light, Pal.Honey.Body, .45f), Pal.Mix(Pal.Honey.Lip, Pal.Tangerine.Body, .45f), Pal.Mix(Pal.Tangerine.Lip, Pal.Tangerine.Shadow, .3f), Pal.Tangerine.Shadow);
+    public static readonly Hue NeedleCandy = new("Caramel", Pal.Mix(Pal.Honey.Light, Pal.Honey.Body, .45f),
+        Pal.Mix(Pal.Honey.Lip, Pal.Tangerine.Body, .45f), Pal.Mix(Pal.Tangerine.Lip, Pal.Tangerine.Shadow, .3f), Pal.Tangerine.Shadow);
 
     public static SKPath NeedleCat(float x, float y, float r)
     {
@@ -80,7 +81,8 @@ static class NeedleArt
         }
         c.Save();
         c.ClipPath(p, SKClipOperation.Intersect, true);
-        using (var s = SKShader.CreateRadialGradient(new(x, y + r * .42f), r * 1.5f, [h.Light, Pal.Mix(h.Light, h.Body, .55f), h.Body, Pal.Mix(h.Body, h.Lip, .6f)], [0, .36f, .68f, 1], SKShaderTileMode.Clamp)) using (var q = new SKPaint { Shader = s }) c.DrawRect(b, q);
+        using (var s = SKShader.CreateRadialGradient(new(x, y + r * .42f), r * 1.5f, [h.Light, Pal.Mix(h.Light, h.Body, .55f), h.Body, Pal.Mix(h.Body, h.Lip, .6f)],
+            [0, .36f, .68f, 1], SKShaderTileMode.Clamp)) using (var q = new SKPaint { Shader = s }) c.DrawRect(b, q);
         for (int i = 0; i < 170; i++)
         {
             var (px, py) = At(x, y, r * MathF.Sqrt(rnd.NextSingle()), rnd.NextSingle() * 360);

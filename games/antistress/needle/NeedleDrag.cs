@@ -7,7 +7,8 @@ public sealed class NeedleDrag : Component
     static readonly Clip bolt_fx = new("NeedleScratch", s => s.Add(.9f, 1, Scratch).Loop(.9f).Level(.8f));
 
     /// <summary>Steel on candy, and on anything else.</summary>
-    static readonly Clip tapsCandy = new("NeedleTap", s => s.Wood("A5", .04f).Felt(.02f, .6f, 5000).At(.015f).Wood("E6", .03f, .5f).Loud(-23)), tapsTable = new("NeedleKnock", s => s.Wood("E4", .05f).Felt(.03f, .5f, 1800).Loud(-24));
+    static readonly Clip tapsCandy = new("NeedleTap", s => s.Wood("A5", .04f).Felt(.02f, .6f, 5000).At(.015f).Wood("E6", .03f, .5f).Loud(-23)),
+        tapsTable = new("NeedleKnock", s => s.Wood("E4", .05f).Felt(.03f, .5f, 1800).Loud(-24));
 
     public MurrowelGameController Controller { get; set; } = null!;
     /// <summary>The needle is moving.</summary>

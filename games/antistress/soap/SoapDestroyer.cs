@@ -49,7 +49,8 @@ public sealed class SoapDestroyer : Component
             Object.Add("curl", from.X, from.Y + 40 * i, o =>
             {
                 o.Order = (int)to.Y / 10;
-                o.Show(new($"soap curl {hue.Name} {yaw} {size}", Kit.Box(0, 0, 260, 260), c => SoapCurl(c, Spot.Table(0, 0, 50, 1.2f).Turn(yaw), 50, 38 + 7 * size, 2.4f, hue, Pal.Lagoon.Shadow, 105, 200)));
+                o.Show(new($"soap curl {hue.Name} {yaw} {size}", Kit.Box(0, 0, 260, 260), c =>
+                    SoapCurl(c, Spot.Table(0, 0, 50, 1.2f).Turn(yaw), 50, 38 + 7 * size, 2.4f, hue, Pal.Lagoon.Shadow, 105, 200)));
                 var start = o.Position;
                 o.Change(FallTime, t => o.Position = new(start.X + (to.X - start.X) * t, start.Y + (to.Y - start.Y) * t * t - 80 * 4 * t * (1 - t))).After(.04f * i).Eased(Eases.Linear).Then(() =>
                 {

@@ -41,7 +41,8 @@ public static class SoapScene
         using var inner = Round(Inside, 44);
         Grade(c, inner, Pal.Mix(Pal.Lagoon.Light, Pal.Lagoon.Body, .5f), Pal.Mix(Pal.Lagoon.Light, Pal.Lagoon.Body, .12f));
         Bevel(c, inner, 12, Pal.Lagoon.Lip.A(.5f), SKColors.White.A(.35f));
-        foreach (var (x, y, r) in new[] { (150f, 330f, 46f), (226f, 276f, 24f), (112f, 420f, 20f), (930f, 330f, 54f), (866f, 262f, 22f), (968f, 418f, 24f), (150f, 560f, 28f), (956f, 1090f, 26f) }) SoapArt.SoapBubble(c, x, y, r);
+        foreach (var (x, y, r) in new[] { (150f, 330f, 46f), (226f, 276f, 24f), (112f, 420f, 20f), (930f, 330f, 54f), (866f, 262f, 22f),
+            (968f, 418f, 24f), (150f, 560f, 28f), (956f, 1090f, 26f) }) SoapArt.SoapBubble(c, x, y, r);
     }
 
     static void Tray(SKCanvas c)

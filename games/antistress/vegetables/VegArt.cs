@@ -9,7 +9,15 @@ static class VegArt
 {
     public enum Vegetable { Cucumber, Carrot, Tomato, Onion, Aubergine, Radish }
 
-    public static Hue VegRind(Vegetable v) => v switch { Vegetable.Carrot => Pal.Tangerine, Vegetable.Tomato => Pal.Cherry, Vegetable.Onion => Pal.Grape, Vegetable.Aubergine => Pal.Grape with { Name = "Aubergine", Body = Pal.Grape.Lip, Lip = Pal.Grape.Shadow }, Vegetable.Radish => Pal.Guava, _ => Pal.Fern with { Name = "Cucumber", Body = Pal.Mix(Pal.Fern.Body, Pal.Fern.Lip, .6f), Lip = Pal.Fern.Shadow } };
+    public static Hue VegRind(Vegetable v) => v switch
+    {
+        Vegetable.Carrot => Pal.Tangerine,
+        Vegetable.Tomato => Pal.Cherry,
+        Vegetable.Onion => Pal.Grape,
+        Vegetable.Aubergine => Pal.Grape with { Name = "Aubergine", Body = Pal.Grape.Lip, Lip = Pal.Grape.Shadow },
+        Vegetable.Radish => Pal.Guava,
+        _ => Pal.Fern with { Name = "Cucumber", Body = Pal.Mix(Pal.Fern.Body, Pal.Fern.Lip, .6f), Lip = Pal.Fern.Shadow }
+    };
 
     public static void VegDrops(SKCanvas c, int n, float from, float to, float w, SKColor col, float start = 0)
     // seeds and rays: drops that point to the middle
@@ -184,7 +192,8 @@ static class VegArt
     /// <summary>A fork that points down; 0,0 = its tips.</summary>
     public static void Fork(SKCanvas c)
     {
-        using var head = Joined(Block(-45, -60, 20, 120, 10), Block(-15, -60, 20, 120, 10), Block(15, -60, 20, 120, 10), Block(45, -60, 20, 120, 10), Block(0, -136, 110, 64, 32), Block(0, -220, 34, 160, 17));
+        using var head = Joined(Block(-45, -60, 20, 120, 10), Block(-15, -60, 20, 120, 10), Block(15, -60, 20, 120, 10),
+            Block(45, -60, 20, 120, 10), Block(0, -136, 110, 64, 32), Block(0, -220, 34, 160, 17));
         using var grip = Block(0, -390, 56, 240, 28);
         Toy(c, head, Pal.Steel, 8);
         Toy(c, grip, Pal.Cherry, 12);

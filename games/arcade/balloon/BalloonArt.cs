@@ -17,7 +17,8 @@ static class BalloonArt
     {
         Dictionary<(Shape, string), Turning> all = [];
         foreach (var hue in new[] { Pal.Blueberry, Pal.Lagoon, Pal.Fern, Pal.Tangerine, Pal.Grape })
-            foreach (var (shape, path, same) in new[] { (Shape.Square, Block(0, 0, 2 * Half, 2 * Half, 36), 90f), (Shape.Triangle, Ngon(0, 0, 74, 3, 15), 120f), (Shape.Disc, Circle(0, 0, Half), 360f) })
+            foreach (var (shape, path, same) in new[] { (Shape.Square, Block(0, 0, 2 * Half, 2 * Half, 36), 90f),
+                (Shape.Triangle, Ngon(0, 0, 74, 3, 15), 120f), (Shape.Disc, Circle(0, 0, Half), 360f) })
                 all[(shape, hue.Name)] = Turning.Toy($"{shape} {hue.Name}", path, hue, 16, step: shape == Shape.Disc ? 360 : 5, same: same);
         return all;
     }
@@ -28,7 +29,9 @@ static class BalloonArt
         switch (piece.Shape)
         {
             case Shape.Square: o.Add<BoxCollider>(b => b.Size = new(1.28f)); break;
-            case Shape.Triangle: o.Add<PolygonCollider>(p => p.Outline = [.. new[] { 90, 210, 330 }.Select(a => .7f * new Vector2(MathF.Cos(a * MathF.PI / 180), MathF.Sin(a * MathF.PI / 180)))]); break;
+            case Shape.Triangle:
+                o.Add<PolygonCollider>(p => p.Outline = [.. new[] { 90, 210, 330 }.Select(a => .7f * new Vector2(MathF.Cos(a * MathF.PI / 180), MathF.Sin(a * MathF.PI / 180)))]);
+                break;
             case Shape.Disc: o.Add<CircleCollider>(c => c.Radius = Half / 100); break;
             default:
                 float length = piece.Shape == Shape.Bar ? BarLong : WheelLong;
@@ -87,7 +90,8 @@ static class BalloonArt
     {
         using var disc = Circle(x, y, r);
         Fill(c, disc, SKColors.White.A(.24f));
-        using (var shader = SKShader.CreateRadialGradient(new(x, y), r, [SKColors.White.A(0), SKColors.White.A(.12f), Pal.Mix(Pal.Sky.Light, SKColors.White, .5f).A(.75f)], [0, .62f, 1], SKShaderTileMode.Clamp))
+        using (var shader = SKShader.CreateRadialGradient(new(x, y), r, [SKColors.White.A(0), SKColors.White.A(.12f), Pal.Mix(Pal.Sky.Light, SKColors.White, .5f).A(.75f)],
+            [0, .62f, 1], SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { IsAntialias = true, Shader = shader }) c.DrawPath(disc, paint);
         using var rim = Tube(disc, 20);
         Toy(c, rim, Pal.Sky, 7);
@@ -177,7 +181,16 @@ static class BalloonArt
         {
             case 1: foreach (int turn in new[] { -28, 0, 28 }) Part(Turned(Oval(0, -116, 11, 28), turn, 0, -92), Pal.Tangerine); break;
             case 2: foreach (int side in new[] { -1, 1 }) Part(Turned(Oval(side * 24, -118, 30, 15), side * -28, side * 24, -118), hue); break;
-            case 3: foreach (int side in new[] { -1, 1 }) { Part(Circle(side * 50, -88, 32), hue); using var white = Circle(side * 50, -94, 17); Fill(c, white, SKColors.White); using var eye = Circle(side * 50, -92, 9); Fill(c, eye, Pal.Ink.Lip); } break;
+            case 3:
+                foreach (int side in new[] { -1, 1 })
+                {
+                    Part(Circle(side * 50, -88, 32), hue);
+                    using var white = Circle(side * 50, -94, 17);
+                    Fill(c, white, SKColors.White);
+                    using var eye = Circle(side * 50, -92, 9);
+                    Fill(c, eye, Pal.Ink.Lip);
+                }
+                break;
             case 4: foreach (int side in new[] { -1, 1 }) Part(Poly(10, (side * 90, -46), (side * 80, -128), (side * 22, -88)), hue); break;
         }
     }

@@ -64,7 +64,8 @@ public sealed record GroupObstacle(string Name, IReadOnlyList<Piece> Pieces)
                     }).Where(p => p.Shape == Shape.Square || MathF.Abs(p.X) > 2),
                 ]);
             case "flower":
-                return (4.5f, [P(Shape.Disc, 0, 2.25f, Pal.Tangerine), .. Enumerable.Range(0, 6).Select(i => P(Shape.Disc, 1.55f * MathF.Cos(i * MathF.PI / 3), 2.25f + 1.55f * MathF.Sin(i * MathF.PI / 3), Pal.Grape))]);
+                return (4.5f, [P(Shape.Disc, 0, 2.25f, Pal.Tangerine), .. Enumerable.Range(0, 6)
+                    .Select(i => P(Shape.Disc, 1.55f * MathF.Cos(i * MathF.PI / 3), 2.25f + 1.55f * MathF.Sin(i * MathF.PI / 3), Pal.Grape))]);
             case "rain":
                 return (5, [.. new[] { -1.7f, 1, -.4f, 2.1f, .2f }.Select((x, i) => P(Shape.Triangle, x, half + i * .95f, i % 2 == 0 ? Pal.Tangerine : Pal.Lagoon))]);
             case "cannon": return (1.5f, [P(Shape.Cannon, -4, .75f, Pal.Ink)]);

@@ -92,7 +92,8 @@ public sealed class Screens : Component
     public void Count()
     {
         bool classic = Main.IsClassicMode;
-        Bar.Title = Main.gameState is ZephyrineMainController.GameState.START or ZephyrineMainController.GameState.SHOP or ZephyrineMainController.GameState.GUIDE ? "" : classic ? $"{Main.classicController.score}" : "Challenge";
+        Bar.Title = Main.gameState is ZephyrineMainController.GameState.START or ZephyrineMainController.GameState.SHOP or ZephyrineMainController.GameState.GUIDE ? ""
+            : classic ? $"{Main.classicController.score}" : "Challenge";
         if (!classic) { bar.Value = Main.challengeController.Progress; return; }
         if (Main.classicController.score > shownScore) Bar.Object.All<Label>().First().Object.Punch(.14f, .25f);
         shownScore = Main.classicController.score;

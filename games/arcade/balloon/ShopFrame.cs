@@ -13,7 +13,8 @@ public sealed class ShopFrame : Component
     ScrollView scroll = null!;
     Label balance = null!;
     /// <summary>A skin that isn't bought yet is a riddle: its outline in its colour, with a question mark.</summary>
-    static readonly SKColorFilter[] shades = [.. Enumerable.Range(0, Records.Skins).Select(i => SKColorFilter.CreateBlendMode(Pal.Mix(BalloonArt.HueOf(i).Body, Pal.Cream.Lip, .35f), SKBlendMode.SrcIn))];
+    static readonly SKColorFilter[] shades =
+        [.. Enumerable.Range(0, Records.Skins).Select(i => SKColorFilter.CreateBlendMode(Pal.Mix(BalloonArt.HueOf(i).Body, Pal.Cream.Lip, .35f), SKBlendMode.SrcIn))];
     static readonly Picture dot = new("skin page", Kit.Box(0, 0, 28, 28), c => { using var d = Kit.Circle(0, 0, 13); Kit.Fill(c, d, Pal.Grape.Body); });
     const float DotPitch = 52;
     readonly List<Sprite> images = [];

@@ -15,7 +15,8 @@ sealed record DiscStuff(string Name, Hue Edge, Action<SKCanvas> Paint, Func<Pitc
         new("cheese", Pal.Tangerine, Cheese, p => new($"BladeInCheese{p}", s => s.Thud(new Pitch(110), .14f).Pop(p.Up(12), .09f, .8f).Felt(.07f, .8f, 1200).Loud(-19))),
         new("cake", Pal.Guava, Cake, p => new($"BladeInCake{p}", s => s.Thud(new Pitch(92), .14f).Felt(.1f, .9f, 900).Marimba(p.Up(12), .2f, .6f).Loud(-19))),
         new("ice", Pal.Sky, Ice, p => new($"BladeInIce{p}", s => s.Thud(new Pitch(130), .1f).Bell(p.Up(24), .25f, .6f).Felt(.05f, .6f, 3600).Loud(-19))),
-        new("gold", Pal.Honey, Gold, p => new($"BladeInGold{p}", s => s.Thud(new Pitch(98), .12f).Strike(p.Up(19), .3f, .6f, .003f, new(1, 1, .12f), new(2.76f, .4f, .08f)).Felt(.03f, .4f, 2600).Loud(-19))),
+        new("gold", Pal.Honey, Gold, p =>
+            new($"BladeInGold{p}", s => s.Thud(new Pitch(98), .12f).Strike(p.Up(19), .3f, .6f, .003f, new(1, 1, .12f), new(2.76f, .4f, .08f)).Felt(.03f, .4f, 2600).Loud(-19))),
     ];
 
     readonly Clip[] hits = [.. Enumerable.Range(0, Steps).Select(i => Sound(new Pitch(147 * MathF.Pow(1.05f, i))))];

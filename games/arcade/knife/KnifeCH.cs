@@ -43,7 +43,8 @@ public sealed class KnifeCH : Component
         for (int i = 0; i < cards.Length; i++)
         {
             int skin = i;
-            cards[i] = Object.Button(BladeArt.Skins[i].Name, 40 + CardWidth / 2 + i % Columns * (CardWidth + 20), Top + CardHeight / 2 + i / Columns * (CardHeight + 34), Box(0, 0, CardWidth, CardHeight), "", (_, _) => { }, () => SetSelectedKnife(skin));
+            cards[i] = Object.Button(BladeArt.Skins[i].Name, 40 + CardWidth / 2 + i % Columns * (CardWidth + 20),
+                Top + CardHeight / 2 + i / Columns * (CardHeight + 34), Box(0, 0, CardWidth, CardHeight), "", (_, _) => { }, () => SetSelectedKnife(skin));
         }
         main = Object.Pill(" ", 540, 1730, 640, 180, Pal.Fern, Press, size: 84, name: "main");
         Refresh();

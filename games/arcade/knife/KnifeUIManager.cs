@@ -74,7 +74,12 @@ public sealed class KnifeUIManager : Component
             rack.Show(new($"blade rack {count}", Rack, c =>
             {
                 using (var board = Round(Rack, 44)) Wood(c, board, 15);
-                for (int i = 0; i < count; i++) { float x = first + i * step; using var seat = Turned(Block(x, 1812, 46, 96, 23), 20, x, 1812); Well(c, seat, Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .5f), 6); }
+                for (int i = 0; i < count; i++)
+                {
+                    float x = first + i * step;
+                    using var seat = Turned(Block(x, 1812, 46, 96, 23), 20, x, 1812);
+                    Well(c, seat, Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .5f), 6);
+                }
             }));
             var skin = BladeArt.Skins[KnifeCharacterManager.SelectedIndex];
             for (int i = 0; i < count; i++)

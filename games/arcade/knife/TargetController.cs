@@ -110,7 +110,8 @@ public sealed class TargetController : Component
             // down and to the sides, never over the blade
             int side = i % 2 == 0 ? 1 : -1;
             float aside = 190 + 420 * Session.Looks.NextSingle();
-            p.Emit(new(side * (30 + 60 * Session.Looks.NextSingle()), 0), new(side * aside, 60 + 420 * Session.Looks.NextSingle()), .5f, .5f + .7f * Session.Looks.NextSingle(), Session.Looks.Next(-500, 500), i % 6);
+            p.Emit(new(side * (30 + 60 * Session.Looks.NextSingle()), 0), new(side * aside, 60 + 420 * Session.Looks.NextSingle()),
+                .5f, .5f + .7f * Session.Looks.NextSingle(), Session.Looks.Next(-500, 500), i % 6);
         }
     });
 

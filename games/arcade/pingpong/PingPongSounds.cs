@@ -4,7 +4,8 @@ namespace Tessarine.Games.Arcade.PingPong;
 static class PingPongSounds
 {
     const int Steps = 8;
-    static readonly Clip[] ticks = [.. Enumerable.Range(0, Steps).Select(i => new Clip($"PingHit{i}", s => s.Wood(new Pitch(560).Up(i), .05f).Pop(new Pitch(300).Up(i), .05f, .6f).Felt(.018f, .5f, 4200).Loud(-21)))];
+    static readonly Clip[] ticks =
+        [.. Enumerable.Range(0, Steps).Select(i => new Clip($"PingHit{i}", s => s.Wood(new Pitch(560).Up(i), .05f).Pop(new Pitch(300).Up(i), .05f, .6f).Felt(.018f, .5f, 4200).Loud(-21)))];
 
     /// <summary>Higher with the ball's speed.</summary>
     public static Clip Hit(float speed) => ticks[Math.Clamp((int)((speed - 12) / 2.4f), 0, Steps - 1)];

@@ -5,7 +5,8 @@ public sealed class LevelManager(Section store)
 {
     public const int Cycle = 24;
     const int FirstDist = 40, MoreDist = 10, FirstBeads = 4;
-    const string Level = "Ophrent_Lvls", Dist = "Ophrent_maxDist", Score = "OPHRENT_SCORE", Done = "SNAKE_LVL_NO", Colour = "SNAKE_COLOR_NO", Beads = "InitAmount", Plays = "OphrentLevel", Last = "BESTSCORE";
+    const string Level = "Ophrent_Lvls", Dist = "Ophrent_maxDist", Score = "OPHRENT_SCORE", Done = "SNAKE_LVL_NO", Colour = "SNAKE_COLOR_NO",
+        Beads = "InitAmount", Plays = "OphrentLevel", Last = "BESTSCORE";
 
     /// <summary>A value that no run can have stored reads as if there were none.</summary>
     int Read(string key, int otherwise, int least, int most) => store.GetInt(key, otherwise) is var value && value >= least && value <= most ? value : otherwise;

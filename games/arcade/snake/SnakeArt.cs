@@ -22,7 +22,9 @@ static class SnakeArt
     /// <summary>The colour tells the strength before the number is read; weak blocks are yellow, and the deeper the more they cost.</summary>
     public static Hue HueOf(int life) => life < 25 ? weak[life <= 2 ? 0 : life <= 9 ? 1 : 2] : life <= 50 ? Pal.Cherry : Pal.Grape;
     static readonly Hue[] weak = [Pal.Honey, Amber(.45f), Amber(.9f)];
-    static Hue Amber(float deep) => new($"Amber {deep}", Pal.Mix(Pal.Honey.Light, Pal.Tangerine.Light, deep), Pal.Mix(Pal.Honey.Body, Pal.Tangerine.Body, deep), Pal.Mix(Pal.Honey.Lip, Pal.Tangerine.Lip, deep), Pal.Mix(Pal.Honey.Shadow, Pal.Tangerine.Shadow, deep));
+    static Hue Amber(float deep) =>
+        new($"Amber {deep}", Pal.Mix(Pal.Honey.Light, Pal.Tangerine.Light, deep), Pal.Mix(Pal.Honey.Body, Pal.Tangerine.Body, deep),
+            Pal.Mix(Pal.Honey.Lip, Pal.Tangerine.Lip, deep), Pal.Mix(Pal.Honey.Shadow, Pal.Tangerine.Shadow, deep));
 
     public static Hue Land(int number) => lands[number % lands.Length].Hue;
     static SKColor Ground(Hue land) => Pal.Mix(land.Lip, land.Body, .35f);
@@ -120,7 +122,8 @@ static class SnakeArt
     public static readonly Picture[] Beads = [Bead(Pal.Fern), Bead(Pal.Pear)];
     static Picture Bead(Hue h) => new($"snake bead {h.Name}", Box(0, 0, 118, 118), c => Ball(c, 0, 0, BeadRadius, h, false)) { Margin = 4 };
 
-    public static readonly Picture[] Heads = [.. Enum.GetValues<SnakeLook>().Select(l => new Picture($"snake head {l}", Box(0, 0, 200, 210), c => Head(c, 0, 0, HeadRadius, l, looks: l == SnakeLook.Chewing)))];
+    public static readonly Picture[] Heads =
+        [.. Enum.GetValues<SnakeLook>().Select(l => new Picture($"snake head {l}", Box(0, 0, 200, 210), c => Head(c, 0, 0, HeadRadius, l, looks: l == SnakeLook.Chewing)))];
     /// <summary>They lie on a head that doesn't chew, and move in its eyes.</summary>
     public static readonly Picture Pupils = new("snake pupils", Box(0, -60, 160, 80), c => { c.Scale(HeadRadius / 100); foreach (int d in new[] { -1, 1 }) Pupil(c, d, 20); });
 

@@ -164,7 +164,8 @@ partial class SpearLevelManager
         var ahead = s.moveDirection;
         for (int i = 0; i < n; i++)
         {
-            var member = i == 0 ? s : new Spear { isMoving = true, Tip = gate.At, refPoint = s.refPoint, normalVector = s.normalVector, isFireActive = s.isFireActive, isElectric = s.isElectric, Way = { gate.At } };
+            var member = i == 0 ? s : new Spear { isMoving = true, Tip = gate.At, refPoint = s.refPoint, normalVector = s.normalVector,
+                isFireActive = s.isFireActive, isElectric = s.isElectric, Way = { gate.At } };
             member.moveDirection = ahead.Turned(angleOffset * Fan(i, n));
             if (i > 0) spears.Add(member);
         }

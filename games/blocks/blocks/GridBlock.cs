@@ -27,7 +27,12 @@ public sealed class GridBlock : Component
     {
         well = Object.Add("well").Add<Sprite>();
         jewel = Object.Add("jewel", o => { o.Order = 5; o.Y = -2; }).Add<Sprite>();
-        glow = Object.Add("glow", o => { o.Order = 9; o.Alpha = 0; o.Show(new("cell glow", Box(0, 0, 130, 130), c => { using var p = Block(0, 0, 112, 112, 26); Fill(c, p, SKColors.White.A(.9f), 8); })); }).Need<Sprite>();
+        glow = Object.Add("glow", o =>
+        {
+            o.Order = 9;
+            o.Alpha = 0;
+            o.Show(new("cell glow", Box(0, 0, 130, 130), c => { using var p = Block(0, 0, 112, 112, 26); Fill(c, p, SKColors.White.A(.9f), 8); }));
+        }).Need<Sprite>();
         Look();
     }
 

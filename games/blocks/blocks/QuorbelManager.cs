@@ -15,7 +15,11 @@ public sealed class QuorbelManager : Component
     static readonly Clip fail = new("BlockFail", s => { for (int i = 0; i < 6; i++) s.At(i * .16f).FeltPiano(new Pitch(440).Up(-2 * i), .5f, .8f); s.Level(.5f).Dull(1500); });
     static readonly Clip startPop = new("BlockStart", s => { for (int i = 0; i < 8; i++) s.At(i * .03f).Pop(scale[i], .06f, .6f); s.Level(.6f); });
     /// <summary>One note for each jewel; a second line in the same breath adds the third above.</summary>
-    static readonly Clip[] complete = [.. new[] { 0, 4 }.Select(up => new Clip($"BlockLine{up}", s => { for (int i = 0; i < 8; i++) s.At(i * .05f).Bell(new Pitch(523.25f).Up(new[] { 0, 2, 4, 5, 7, 9, 11, 12 }[i] + up), .26f, .6f); s.Level(.9f); }))];
+    static readonly Clip[] complete = [.. new[] { 0, 4 }.Select(up => new Clip($"BlockLine{up}", s =>
+    {
+        for (int i = 0; i < 8; i++) s.At(i * .05f).Bell(new Pitch(523.25f).Up(new[] { 0, 2, 4, 5, 7, 9, 11, 12 }[i] + up), .26f, .6f);
+        s.Level(.9f);
+    }))];
     static readonly Clip compliment = new("BlockPraise", s => s.At(.3f).Bell("E6", .4f, .5f).At(.4f).Bell("G6", .5f, .5f).Level(.65f));
 
     public static QuorbelManager? inst => Session.Current.Find<QuorbelManager>();

@@ -12,6 +12,7 @@ static class Rooms
     public static SKColor Cell(Hue room, bool light) => room == all[0] ? Pal.Mix(Pal.Ink.Body, room.Lip, light ? .16f : .3f) : Pal.Mix(Pal.Ink.Body, room.Lip, light ? .34f : .5f);
 
     public static Picture Frame(Hue room, SKRect area) => new($"block frame {room.Name}", area, c => BoardParts.Frame(c, area, 62,
-        room == all[0] ? BoardParts.Night : new($"{room.Name} night", Pal.Mix(Pal.Ink.Light, room.Light, .5f), Pal.Mix(Pal.Ink.Body, room.Lip, .6f), Pal.Mix(Pal.Ink.Lip, room.Shadow, .5f), Pal.Ink.Shadow),
+        room == all[0] ? BoardParts.Night : new($"{room.Name} night", Pal.Mix(Pal.Ink.Light, room.Light, .5f), Pal.Mix(Pal.Ink.Body, room.Lip, .6f),
+            Pal.Mix(Pal.Ink.Lip, room.Shadow, .5f), Pal.Ink.Shadow),
         Pal.Mix(Pal.Ink.Lip, room == all[0] ? Pal.Ink.Body : room.Shadow, .3f), 14, 22));
 }

@@ -7,11 +7,14 @@ namespace Tessarine.Games.Blocks.Fruits;
 static class FruitArt
 {
     static readonly Hue Ruby = new("Ruby", Pal.Guava.Light, Pal.Mix(Pal.Guava.Lip, Pal.Cherry.Body, .45f), Pal.Mix(Pal.Guava.Shadow, Pal.Cherry.Lip, .4f), Pal.Guava.Shadow);
-    internal static readonly Hue Shell = new("Shell", Pal.Mix(Pal.Wood.Body, Pal.Wood.Light, .3f), Pal.Mix(Pal.Wood.Body, Pal.Wood.Lip, .75f), Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .7f), Pal.Wood.Shadow);
-    static readonly Hue Netted = new("Netted", Pal.Mix(Pal.Honey.Light, SKColors.White, .4f), Pal.Mix(Pal.Pear.Light, Pal.Honey.Light, .45f), Pal.Mix(Pal.Pear.Body, Pal.Honey.Lip, .4f), Pal.Pear.Shadow);
+    internal static readonly Hue Shell = new("Shell", Pal.Mix(Pal.Wood.Body, Pal.Wood.Light, .3f), Pal.Mix(Pal.Wood.Body, Pal.Wood.Lip, .75f),
+        Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .7f), Pal.Wood.Shadow);
+    static readonly Hue Netted = new("Netted", Pal.Mix(Pal.Honey.Light, SKColors.White, .4f), Pal.Mix(Pal.Pear.Light, Pal.Honey.Light, .45f),
+        Pal.Mix(Pal.Pear.Body, Pal.Honey.Lip, .4f), Pal.Pear.Shadow);
 
     /// <summary>What flies when one is cut or merges.</summary>
-    public static readonly Hue[] Hues = [Pal.Blueberry, Pal.Honey, Pal.Cherry, Pal.Tangerine, Pal.Pear, Pal.Fern, Ruby, Netted, Shell, Pal.Honey with { Name = "Pineapple", Body = Pal.Mix(Pal.Honey.Body, Pal.Tangerine.Body, .28f) }, Pal.Fern];
+    public static readonly Hue[] Hues = [Pal.Blueberry, Pal.Honey, Pal.Cherry, Pal.Tangerine, Pal.Pear, Pal.Fern, Ruby, Netted, Shell,
+        Pal.Honey with { Name = "Pineapple", Body = Pal.Mix(Pal.Honey.Body, Pal.Tangerine.Body, .28f) }, Pal.Fern];
     public static readonly Action<RollingBrush>[] All = [Blueberry, Lemon, Tomato, Orange, Apple, Kiwi, Pomegranate, Melon, Coconut, Pineapple, Watermelon];
 
     static void Blueberry(RollingBrush b)
@@ -67,7 +70,8 @@ static class FruitArt
         b.Skin(p, Shell);
         using var flesh = Circle(0, 0, 87);
         var green = Pal.Mix(Pal.Pear.Body, Pal.Fern.Body, .25f);
-        using (var sh = SKShader.CreateRadialGradient(new(0, 0), 87, [Pal.Cream.Body, Pal.Cream.Body, Pal.Pear.Light, green, green, Pal.Mix(Pal.Pear.Lip, Pal.Fern.Lip, .3f)], [0, .4f, .56f, .72f, .9f, 1], SKShaderTileMode.Clamp))
+        using (var sh = SKShader.CreateRadialGradient(new(0, 0), 87, [Pal.Cream.Body, Pal.Cream.Body, Pal.Pear.Light, green, green, Pal.Mix(Pal.Pear.Lip, Pal.Fern.Lip, .3f)],
+            [0, .4f, .56f, .72f, .9f, 1], SKShaderTileMode.Clamp))
         using (var q = new SKPaint { IsAntialias = true, Shader = sh }) b.C.DrawPath(flesh, q);
         for (int i = 0; i < 18; i++)
         {

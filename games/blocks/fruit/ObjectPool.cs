@@ -112,7 +112,8 @@ public sealed class ObjectPoolManager : Component
         float size = 52 + 6 * (int)made;
         string text = $"+{points}";
         o.Order = 460;
-        o.Show(new($"fruit gain {text} {size}", Box(0, 0, TitleWidth(text, size) + size * .5f, size * 1.5f), c => Title(c, text, 0, 0, size, SKColors.White, Pal.Honey.Light, Deep(Pal.Tangerine), rim: .24f)));
+        o.Show(new($"fruit gain {text} {size}", Box(0, 0, TitleWidth(text, size) + size * .5f, size * 1.5f), c =>
+            Title(c, text, 0, 0, size, SKColors.White, Pal.Honey.Light, Deep(Pal.Tangerine), rim: .24f)));
         o.Scale = new(.3f);
         o.ScaleTo(1, .18f).Eased(Eases.OutBack);
         o.MoveTo(at + new Vector2(0, Fruit.RadiusOf(made) + .5f), Rises).Eased(Eases.OutQuad);

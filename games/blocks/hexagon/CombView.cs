@@ -108,7 +108,8 @@ public sealed class CombView : Component
         }
         // their lips turn, too
         foreach (var piece in Board.pieces.Where(p => p.IsOnBoard))
-            Fade("lip", Layout.OnComb(piece.boardPositions[0]), HexagonArt.Base(piece with { id = chosen.id }, Layout.R), piece.boardPositions.Max(c => Array.IndexOf(cells, c)) * WaveStep, PieceOrder);
+            Fade("lip", Layout.OnComb(piece.boardPositions[0]), HexagonArt.Base(piece with { id = chosen.id }, Layout.R),
+                piece.boardPositions.Max(c => Array.IndexOf(cells, c)) * WaveStep, PieceOrder);
         // where nobody sleeps, two come flying
         if (bees.Count == 0) foreach (float x in new[] { -90f, 1170f }) AddBee(new(x, 560));
         foreach (var bee in bees)

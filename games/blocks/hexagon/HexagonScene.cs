@@ -36,7 +36,8 @@ public static class HexagonScene
             game = o.Add<MainController>(g => (g.Level, g.Board) = (run, new(level, GameState.Placement(run.Number))));
             game.Comb = o.Add<CombView>(c => (c.Level, c.Board, c.Layout, c.Game) = (level, game.Board, new(level), game));
         });
-        var bar = TopBar.Add(scene, "", gear: () => PausePanel.Show(scene, run.Retry, CUtils.HasSocialPage ? [new("Our page", CUtils.LikeFacebookPage)] : []), counter: new("hexa hints", (c, x, y, r, _) => Kit.Hint(c, x, y, r), () => GameState.hint.GetValue(), game.AskForHint)).AskFirst();
+        var bar = TopBar.Add(scene, "", gear: () => PausePanel.Show(scene, run.Retry, CUtils.HasSocialPage ? [new("Our page", CUtils.LikeFacebookPage)] : []),
+            counter: new("hexa hints", (c, x, y, r, _) => Kit.Hint(c, x, y, r), () => GameState.hint.GetValue(), game.AskForHint)).AskFirst();
         game.Counter = bar.Object.Child("tokens");
         bar.Object.Pill(run.Title, 535, 92, 400, 104, Pal.Sky, game.ShowLevels, size: 58, name: "levels");
         game.HintButton = FootRow.Add(scene, run.Retry).HintPill(540, FootRow.Y, FootRow.Pill, FootRow.Height, game.ShowHint);

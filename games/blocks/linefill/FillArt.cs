@@ -64,7 +64,8 @@ static class FillArt
     {
         static Vector2 Beyond(Cell side) => new Vector2(side.Column, side.Row) * Step;
         // it goes on past the cell's edge, so that neither stripes nor lights end there
-        using var way = LineTouch.Way([back is { } b ? Beyond(b) : default, .. back != null && ahead != null ? [Vector2.Zero] : Array.Empty<Vector2>(), ahead is { } a ? Beyond(a) : default], Bend * Step);
+        using var way = LineTouch.Way([back is { } b ? Beyond(b) : default, .. back != null && ahead != null ? [Vector2.Zero] : Array.Empty<Vector2>(),
+            ahead is { } a ? Beyond(a) : default], Bend * Step);
         using var rope = Tube(way, RopeWide);
         c.Save();
         c.ClipRect(Box(0, 0, Step, Step));

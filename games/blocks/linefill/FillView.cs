@@ -46,7 +46,12 @@ public sealed class FillView : Component
         touchFingerCircle = Object.Add("finger", o =>
         {
             (o.Order, o.Scale) = (30, new(.001f));
-            o.Show(new($"fill finger {Hue.Name}", Kit.Box(0, 0, 240, 240), c => { using var p = Kit.Circle(0, 0, 112); Kit.Fill(c, p, Hue.Light.A(.45f)); Kit.Line(c, p, SKColors.White.A(.7f), 8); }) { Margin = 4 });
+            o.Show(new($"fill finger {Hue.Name}", Kit.Box(0, 0, 240, 240), c =>
+            {
+                using var p = Kit.Circle(0, 0, 112);
+                Kit.Fill(c, p, Hue.Light.A(.45f));
+                Kit.Line(c, p, SKColors.White.A(.7f), 8);
+            }) { Margin = 4 });
         });
         mint = Object.Add("mint", Place(Board.startBlock), o => o.Order = 40).Add<Mint>(m => (m.Pitch, m.Hue) = (FillArt.MintPitch(Grid.Pitch), Hue));
         mint.Object.Scale = new(.001f);

@@ -24,7 +24,11 @@ public sealed class ChainView : Component
     public void Join(IReadOnlyList<int> chain, int number)
     {
         var at = MergeLineScene.Place(chain[^1]);
-        var rim = Object.Add("rim", at.X, at.Y, o => { o.Order = -20; o.Show(new("chain rim", Box(0, 9, 196, 212), c => { using var p = Block(0, 9, 190, 208, 94); Shadow(c, p, 18, 26, Pal.Ink.Shadow.A(.5f)); Fill(c, p, SKColors.White); })); });
+        var rim = Object.Add("rim", at.X, at.Y, o =>
+        {
+            o.Order = -20;
+            o.Show(new("chain rim", Box(0, 9, 196, 212), c => { using var p = Block(0, 9, 190, 208, 94); Shadow(c, p, 18, 26, Pal.Ink.Shadow.A(.5f)); Fill(c, p, SKColors.White); }));
+        });
         rim.Scale = new(.8f);
         rim.ScaleTo(1, Grow).Eased(Eases.OutBack);
         SceneObject? band = null, ribbon = null;
@@ -63,7 +67,8 @@ public sealed class ChainView : Component
         var last = MergeLineScene.Place(chain[^1]);
         Vector2[] sides = [new(190, -210), new(-190, -210), new(0, -260), new(250, 0), new(-250, 0), new(190, 210), new(-190, 210), new(0, 260), new(0, -390), new(390, 0), new(-390, 0)];
         Vector2[] links = [.. chain.Concat(next).Select(i => MergeLineScene.Place(i))];
-        var best = sides.Select(s => last + s).Where(p => p.X is > 140 and < 940 && p.Y is > 200 and < 1560).MaxBy(p => links.Min(l => MathF.Min(230, Vector2.Distance(l, p))) - (p.Y > last.Y ? UnderHand : 0));
+        var best = sides.Select(s => last + s).Where(p => p.X is > 140 and < 940 && p.Y is > 200 and < 1560)
+            .MaxBy(p => links.Min(l => MathF.Min(230, Vector2.Distance(l, p))) - (p.Y > last.Y ? UnderHand : 0));
         bool first = !bubble.ActiveSelf;
         bubble.SetActive(true);
         if (first) (bubble.Position, bubble.Scale) = (best, new(.5f)); else bubble.MoveTo(best, .1f);

@@ -47,7 +47,13 @@ public static class MergeLineScene
             master.Lines = game.Add("chain", o => o.Order = 200).Add<ChainView>();
             game.Add("foot", o =>
             {
-                o.Show(new("chain foot", Foot, c => { using var plate = Round(Foot, 64); Toy(c, plate, Pal.Cream, 18); Text(c, "Next", 92, 1760, 56, Pal.Ink.Lip, 0); Text(c, "Big numbers", 792, 1760, 48, Pal.Ink.Lip, 1); }));
+                o.Show(new("chain foot", Foot, c =>
+                {
+                    using var plate = Round(Foot, 64);
+                    Toy(c, plate, Pal.Cream, 18);
+                    Text(c, "Next", 92, 1760, 56, Pal.Ink.Lip, 0);
+                    Text(c, "Big numbers", 792, 1760, 48, Pal.Ink.Lip, 1);
+                }));
                 master.Next = o.Add("next", 318, 1752).Add<Sprite>();
                 master.toggle = o.Toggle("big numbers", 918, 1762, false, on => master.Switch(on));
             });

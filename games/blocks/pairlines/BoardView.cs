@@ -119,7 +119,11 @@ public sealed class BoardView : Component
     {
         (p.Order, p.Gravity) = (300, 700);
         p.Looks.Add(PairArt.Chip(f.Hue, 22));
-    }, p => { for (int i = 0; i < Chips / 2; i++) p.Emit(default, new((i - 1) * 130 + Session.Looks.Next(-40, 40), -420 - Session.Looks.Next(160)), .9f, .8f + .2f * i, Session.Looks.Next(-120, 120), turn: 0); });
+    }, p =>
+    {
+        for (int i = 0; i < Chips / 2; i++)
+            p.Emit(default, new((i - 1) * 130 + Session.Looks.Next(-40, 40), -420 - Session.Looks.Next(160)), .9f, .8f + .2f * i, Session.Looks.Next(-120, 120), turn: 0);
+    });
 
     /// <summary>All have met: they jump from top to bottom, and light runs through every line below them.</summary>
     public void Celebrate()

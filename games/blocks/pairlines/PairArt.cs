@@ -78,7 +78,8 @@ static class PairArt
         Lay(SKColors.White.A(.75f), .12f, -.16f, -.18f);
     }
 
-    public static Picture CellPicture(float pitch, Hue h) => new($"pair cell {h.Name} {pitch:0.0}", Box(0, 0, pitch, pitch), c => DrawCell(c, 0, 0, pitch / Step, Pal.Mix(h.Light, h.Body, .25f))) { Margin = 2 };
+    public static Picture CellPicture(float pitch, Hue h) =>
+        new($"pair cell {h.Name} {pitch:0.0}", Box(0, 0, pitch, pitch), c => DrawCell(c, 0, 0, pitch / Step, Pal.Mix(h.Light, h.Body, .25f))) { Margin = 2 };
 
     static void DrawCell(SKCanvas c, float x, float y, float size, SKColor colour)
     {

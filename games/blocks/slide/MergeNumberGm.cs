@@ -10,7 +10,8 @@ public sealed class MergeNumberGm : Component
     const string Saved = "Saved", ScoreKey = "Score", Games = "VivevuVevedLevel", Continued = "Continued", Top = "_max_BlockColour", UpDown = "SlidNumberTutorial", Sideways = "SlidNumberTutorial2";
 
     static readonly Clip swipe = new("SlideSwipe", s => s.Felt(.12f, .8f).At(.12f).Wood("G3", .05f, .6f).Level(.5f));
-    static readonly Clip[] merges = [.. Enumerable.Range(0, 12).Select(i => new Clip($"SlideMerge{i + 1}", s => s.Marimba(new Pitch(261.6f).Up(new[] { 0, 2, 4, 7, 9 }[i % 5] + 12 * (i / 5)), .4f).Thud("C3", .06f, .4f).Level(.8f)))];
+    static readonly Clip[] merges = [.. Enumerable.Range(0, 12)
+        .Select(i => new Clip($"SlideMerge{i + 1}", s => s.Marimba(new Pitch(261.6f).Up(new[] { 0, 2, 4, 7, 9 }[i % 5] + 12 * (i / 5)), .4f).Thud("C3", .06f, .4f).Level(.8f)))];
     static readonly Clip highest = new("SlideHighest", s => s.Bell("C5", .4f).At(.1f).Bell("E5", .4f).At(.2f).Bell("G5", .7f).At(.34f).Wood("C5", .04f, .6f).Reverb(.12f));
 
     public static MergeNumberGm? Instance => Session.Current.Find<MergeNumberGm>();

@@ -26,11 +26,19 @@ public sealed class FourInARowView : Component
             beams[i] = Plate.Add($"beam {i}", X(i), 814, o => (o.Order, o.Alpha) = (5, 0));
             beams[i].Show(new("four beam", Box(0, 0, 140, 850), c => { using var b = Block(0, 0, 128, 832, 40); Grade(c, b, Pal.Honey.Light, Pal.Honey.Body); }) { Margin = 4 });
         }
-        ring = Plate.Add("landing", o => { o.Order = 30; o.Show(new("four landing", Box(0, 0, 170, 170), c => { using var p = Circle(0, 0, HoleRadius + 2); Line(c, p, Pal.Honey.Light.A(.7f), 26); Line(c, p, SKColors.White, 12); })); });
+        ring = Plate.Add("landing", o =>
+        {
+            o.Order = 30;
+            o.Show(new("four landing", Box(0, 0, 170, 170), c => { using var p = Circle(0, 0, HoleRadius + 2); Line(c, p, Pal.Honey.Light.A(.7f), 26); Line(c, p, SKColors.White, 12); }));
+        });
         ray = Plate.Add("ray", 0, 330, o =>
         {
             o.Order = 31;
-            o.Show(new("four ray", Box(0, 0, 160, 140), c => { using var p = Poly(1, (-74, -60), (74, -60), (62, 66), (-62, 66)); Grade(c, p, Pal.Honey.Light.A(0), Pal.Honey.Light.A(.85f)); }) { Margin = 4 });
+            o.Show(new("four ray", Box(0, 0, 160, 140), c =>
+            {
+                using var p = Poly(1, (-74, -60), (74, -60), (62, 66), (-62, 66));
+                Grade(c, p, Pal.Honey.Light.A(0), Pal.Honey.Light.A(.85f));
+            }) { Margin = 4 });
         });
         ring.SetActive(false);
         ray.SetActive(false);
@@ -73,7 +81,8 @@ public sealed class FourInARowView : Component
     {
         Plate.MoveYTo(Dip, .05f);
         Plate.MoveYTo(0, .12f).After(.05f);
-        foreach (var d in discs) if (d is { Alive: true, isPlaced: true } && MathF.Abs(d.Object.X - X(column)) is > 1 and < Step * 1.5f && MathF.Abs(d.Object.Y - Y(row)) < Step * 1.5f) d.Object.Shake(3, .16f, 2);
+        foreach (var d in discs) if (d is { Alive: true, isPlaced: true } && MathF.Abs(d.Object.X - X(column)) is > 1 and < Step * 1.5f && MathF.Abs(d.Object.Y - Y(row)) < Step * 1.5f)
+            d.Object.Shake(3, .16f, 2);
     }
 
     /// <summary>The robot's eyes run along the columns.</summary>
@@ -88,7 +97,8 @@ public sealed class FourInARowView : Component
     }
 
     /// <summary>Who is about to lose looks like it.</summary>
-    public void Watch(FourInARowBoard board) => Players.Feel(board.WinningColumn(PlayerEnum.AI) == null ? Feel.Happy : Feel.Worried, board.WinningColumn(PlayerEnum.Player1) == null ? Feel.Happy : Feel.Worried);
+    public void Watch(FourInARowBoard board) =>
+        Players.Feel(board.WinningColumn(PlayerEnum.AI) == null ? Feel.Happy : Feel.Worried, board.WinningColumn(PlayerEnum.Player1) == null ? Feel.Happy : Feel.Worried);
 
     /// <summary>A line runs through the four, each hops; all others sink into shade.</summary>
     public void Mark(Line line, IReadOnlyList<FourInARowBall> winners)
@@ -97,7 +107,8 @@ public sealed class FourInARowView : Component
         Session.Play(FourSounds.Line);
         foreach (var d in discs) if (d.Alive && !winners.Contains(d)) d.Object.FadeTo(.35f, .25f);
         Vector2 from = Middle(line.Cells[0]), to = Middle(line.Cells[^1]);
-        var tube = Plate.Add("line", o => o.Order = 32).Line([from, to], 44, new Coat(Pal.Honey.Shadow.A(.3f)) { Down = .3f }, new Coat(Pal.Honey.Lip) { Down = .14f }, new Coat(Pal.Honey.Body), new Coat(Pal.Honey.Light, .4f));
+        var tube = Plate.Add("line", o => o.Order = 32)
+            .Line([from, to], 44, new Coat(Pal.Honey.Shadow.A(.3f)) { Down = .3f }, new Coat(Pal.Honey.Lip) { Down = .14f }, new Coat(Pal.Honey.Body), new Coat(Pal.Honey.Light, .4f));
         tube.Object.Change(.3f, t => tube.To = MathF.Max(.01f, t));
         bool red = line.Winner == PlayerEnum.Player1;
         var look = new Picture($"four mark {red}", Box(0, 0, 170, 170), c =>

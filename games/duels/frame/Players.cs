@@ -5,7 +5,8 @@ namespace Tessarine.Games.Duels;
 /// <summary>The two who play: red, a girl, and blue, a robot. They watch each move and take the end to heart.</summary>
 public sealed class Players : Component
 {
-    public static readonly Dress RedDress = Cast.Girl with { Top = Pal.Cherry, Legs = Pal.Cream, Shoes = Pal.Cherry, Head = new("Cocoa", Pal.Mix(Pal.Wood.Body, Pal.Wood.Lip, .3f), Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .3f), Pal.Wood.Shadow, Pal.Wood.Shadow) };
+    public static readonly Dress RedDress = Cast.Girl with { Top = Pal.Cherry, Legs = Pal.Cream, Shoes = Pal.Cherry,
+        Head = new("Cocoa", Pal.Mix(Pal.Wood.Body, Pal.Wood.Lip, .3f), Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .3f), Pal.Wood.Shadow, Pal.Wood.Shadow) };
     public static readonly Dress BlueDress = new(Pal.Blueberry, Pal.Ink, Pal.Blueberry, Pal.Sky, Hair.Hood, Pal.Steel, .45f, 1.06f) { OwnHead = Face };
 
     /// <summary>The robot as it plays its best.</summary>

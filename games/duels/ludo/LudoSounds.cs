@@ -17,7 +17,12 @@ static class LudoSounds
     public static readonly Clip Six = new("LudoSix", s => s.Marimba("G4", .25f).At(.11f).Marimba("C5", .5f).Level(.7f));
     public static readonly Clip Out = new("LudoOut", s => s.Pop("C4").At(.08f).Wood("G4", .07f).Level(.8f));
     public static readonly Clip Caught = new("LudoCaught", s => s.Glide("C4", 620, .12f).At(.1f).Glide(new Pitch(1400), 420, .34f, .5f).Level(.7f));
-    public static readonly Clip Goal = new("LudoGoal", s => { string[] up = ["C5", "E5", "G5", "C6", "E6"]; for (int i = 0; i < up.Length; i++) s.At(i * .09f).Bell(up[i], .6f, .8f); s.Reverb(.15f).Level(.8f); });
+    public static readonly Clip Goal = new("LudoGoal", s =>
+    {
+        string[] up = ["C5", "E5", "G5", "C6", "E6"];
+        for (int i = 0; i < up.Length; i++) s.At(i * .09f).Bell(up[i], .6f, .8f);
+        s.Reverb(.15f).Level(.8f);
+    });
     public static readonly Clip MyTurn = new("LudoMyTurn", s => s.Marimba("G4", .3f, .6f).At(.12f).Marimba("C5", .4f, .6f).Level(.5f));
     public static readonly Clip OpponentTurn = new("LudoOpponentTurn", s => s.Marimba("C5", .3f, .6f).At(.12f).Marimba("G4", .4f, .6f).Level(.5f));
 }

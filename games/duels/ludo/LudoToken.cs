@@ -48,7 +48,18 @@ public sealed class LudoToken : Component
     {
         startPos = LudoBoard.Yard(red, Number);
         (Object.Position, Object.Scale) = (startPos, new(Size));
-        ring = Object.Add("ring", o => { o.Order = -1; o.Show(new("ludo open", Box(0, -6, 150, 90), c => { using var p = Oval(0, -2, 47, 21); Fill(c, p, Pal.Honey.Light); Line(c, p, Pal.Honey.Shadow.A(.7f), 17); Line(c, p, Pal.Honey.Body, 11); })); o.SetActive(false); });
+        ring = Object.Add("ring", o =>
+        {
+            o.Order = -1;
+            o.Show(new("ludo open", Box(0, -6, 150, 90), c =>
+            {
+                using var p = Oval(0, -2, 47, 21);
+                Fill(c, p, Pal.Honey.Light);
+                Line(c, p, Pal.Honey.Shadow.A(.7f), 17);
+                Line(c, p, Pal.Honey.Body, 11);
+            }));
+            o.SetActive(false);
+        });
         body = Object.Add("body");
         sprite = body.Add<Sprite>();
         Look();

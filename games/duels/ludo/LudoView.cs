@@ -26,13 +26,24 @@ public sealed class LudoView : Component
     protected override void OnCreated()
     {
         star = Object.Add("goal star", LudoBoard.At((5, 9)) + new Vector2(0, 2), o => o.Show(new("ludo goal star", Box(0, 0, 260, 260), c => Star(c, 0, 0, 92))));
-        preview = Object.Add("preview", o => { o.Order = 1; o.Show(new("ludo preview", Box(0, 0, 110, 110), c => { using var p = Block(0, 0, 82, 82, 24); Fill(c, p, Pal.Honey.Light.A(.75f)); Line(c, p, SKColors.White, 9); })); o.SetActive(false); });
+        preview = Object.Add("preview", o =>
+        {
+            o.Order = 1;
+            o.Show(new("ludo preview", Box(0, 0, 110, 110), c => { using var p = Block(0, 0, 82, 82, 24); Fill(c, p, Pal.Honey.Light.A(.75f)); Line(c, p, SKColors.White, 9); }));
+            o.SetActive(false);
+        });
         foreach (bool red in new[] { true, false })
         {
             var at = LudoBoard.Head(red);
             rings[red ? 1 : 0] = Object.Add("turn ring", at, o =>
             {
-                o.Show(new("ludo turn ring", Box(0, 0, 330, 340), c => { using var d = Circle(0, 0, 132); using var ring = Tube(d, 22); Fill(c, ring, Pal.Honey.Light.A(.8f), 40); Toy(c, ring, Pal.Honey, 8); }));
+                o.Show(new("ludo turn ring", Box(0, 0, 330, 340), c =>
+                {
+                    using var d = Circle(0, 0, 132);
+                    using var ring = Tube(d, 22);
+                    Fill(c, ring, Pal.Honey.Light.A(.8f), 40);
+                    Toy(c, ring, Pal.Honey, 8);
+                }));
                 o.SetActive(false);
             });
             heads[red ? 1 : 0] = Object.Add("head", at, o => o.Order = 1).Add<Sprite>();

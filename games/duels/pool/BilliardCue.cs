@@ -42,10 +42,16 @@ public sealed class BilliardCue : Component
         aimLine = Object.Add("aim", o => o.Order = 20);
         for (int i = 0; i < 40; i++) dots.Add(aimLine.Add("dot"));
         ghost = aimLine.Add("ghost", o => o.Show(new("pool ghost", Box(0, 0, 110, 110), c => { using var p = Circle(0, 0, 43); Kit.Line(c, p, SKColors.White.A(.9f), 6); }) { Margin = 4 }));
-        wrong = ghost.Add("wrong", o => o.Show(new("pool wrong ball", Box(0, 0, 90, 90), c => { using var p = Svg("M-17 -17 L17 17 M17 -17 L-17 17"); Kit.Line(c, p, Pal.Cherry.Shadow, 20); Kit.Line(c, p, Pal.Cherry.Light, 11); }) { Margin = 4 }));
+        wrong = ghost.Add("wrong", o => o.Show(new("pool wrong ball", Box(0, 0, 90, 90), c =>
+        {
+            using var p = Svg("M-17 -17 L17 17 M17 -17 L-17 17");
+            Kit.Line(c, p, Pal.Cherry.Shadow, 20);
+            Kit.Line(c, p, Pal.Cherry.Light, 11);
+        }) { Margin = 4 }));
         aimLine.SetActive(false);
         cueStick = Object.Add("cue", o => o.Order = 60);
-        cueStick.Add<ToyPiece>(p => (p.Shape, p.Hue, p.Lip, p.Marks) = (PoolArt.CueShape(), Pal.Wood with { Body = Pal.Wood.Light, Light = SKColors.White }, 11, c => PoolArt.CueMarks(c, Turns.Match.billiardTurn == BilliardTurn.RedTurn ? Pal.Cherry : Pal.Blueberry)));
+        cueStick.Add<ToyPiece>(p => (p.Shape, p.Hue, p.Lip, p.Marks) = (PoolArt.CueShape(), Pal.Wood with { Body = Pal.Wood.Light, Light = SKColors.White }, 11, c =>
+            PoolArt.CueMarks(c, Turns.Match.billiardTurn == BilliardTurn.RedTurn ? Pal.Cherry : Pal.Blueberry)));
         cueStick.SetActive(false);
     }
 

@@ -83,7 +83,8 @@ static class PoolArt
     {
         if (shadow) { using var s = Circle(0, r * .5f, r * .94f); Fill(c, s, Pal.Fern.Shadow.A(.62f), r * .42f); }
         using var p = Circle(0, 0, r);
-        using var shade = SKShader.CreateRadialGradient(new(-r * .25f, -r * .4f), r * 1.5f, [Pal.Mix(h.Light, h.Body, .3f), h.Body, Pal.Mix(h.Body, h.Lip, .5f), h.Lip], [0, .4f, .8f, 1], SKShaderTileMode.Clamp);
+        using var shade = SKShader.CreateRadialGradient(new(-r * .25f, -r * .4f), r * 1.5f, [Pal.Mix(h.Light, h.Body, .3f), h.Body, Pal.Mix(h.Body, h.Lip, .5f), h.Lip],
+            [0, .4f, .8f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shade };
         c.DrawPath(p, paint);
     }

@@ -24,7 +24,13 @@ public sealed class PoolView : Component
         ring = Table.Add("ring", o =>
         {
             o.Order = 8;
-            o.Show(new("pool ring", Box(0, 0, 200, 200), c => { using var p = Circle(0, 0, 68); Fill(c, p, Pal.Honey.Light.A(.35f), 30); Line(c, p, Pal.Honey.Lip.A(.6f), 17); Line(c, p, Pal.Honey.Body, 11); }));
+            o.Show(new("pool ring", Box(0, 0, 200, 200), c =>
+            {
+                using var p = Circle(0, 0, 68);
+                Fill(c, p, Pal.Honey.Light.A(.35f), 30);
+                Line(c, p, Pal.Honey.Lip.A(.6f), 17);
+                Line(c, p, Pal.Honey.Body, 11);
+            }));
             o.Scale = default;
         });
         var match = Turns.Match;
@@ -200,7 +206,8 @@ public sealed class PoolView : Component
         Object.Rest(ToGutter).Then(() => Object.Add($"potted {side}", GutterX(side) + 20, GutterY, p =>
         {
             p.Order = 3;
-            p.Show(new($"pool potted {type}", Box(0, 0, 66, 70), c => Doodle.Friend(c, 0, 0, 29, type == BallType.RedBall ? Pal.Cherry : Pal.Blueberry, side == 0 ? Feeling.Glad : Feeling.Cheeky, shadow: false)));
+            p.Show(new($"pool potted {type}", Box(0, 0, 66, 70), c =>
+                Doodle.Friend(c, 0, 0, 29, type == BallType.RedBall ? Pal.Cherry : Pal.Blueberry, side == 0 ? Feeling.Glad : Feeling.Cheeky, shadow: false)));
             p.MoveXTo(Seat(side, seat), .3f + .05f * seat).Eased(Eases.OutQuad).Then(() => Greet(side));
             p.Change(.3f + .05f * seat, t => p.Turn = -360 * (1 - t)).Eased(Eases.OutQuad);
         }));
@@ -257,7 +264,11 @@ public sealed class PoolBall : Drawer
     {
         if (Ball.IsIn)
         {
-            if (Object.Scale.X < 1 && !IsSinking) { Object.Position = PoolTable.ToStage(Ball.Position); if (Object.Scale == default) { Object.Scale = new(.01f); Object.ScaleTo(1, .2f).Eased(Eases.OutBack); } }
+            if (Object.Scale.X < 1 && !IsSinking)
+            {
+                Object.Position = PoolTable.ToStage(Ball.Position);
+                if (Object.Scale == default) { Object.Scale = new(.01f); Object.ScaleTo(1, .2f).Eased(Eases.OutBack); }
+            }
             if (!IsSinking) Object.Position = PoolTable.ToStage(Ball.Position);
         }
     }

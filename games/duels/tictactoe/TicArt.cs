@@ -10,11 +10,13 @@ static class TicArt
     /// <summary>A mark, r = half its width. Cross for the player, ring for the bot.</summary>
     public static void Mark(SKCanvas c, char m, float x, float y, float r, float turn = 0)
     {
-        using var line = m == 'x' ? Svg(Invariant($"M{x - r * .68f} {y - r * .68f} L{x + r * .68f} {y + r * .68f} M{x + r * .68f} {y - r * .68f} L{x - r * .68f} {y + r * .68f}")) : Circle(x, y, r * .7f);
+        using var line = m == 'x'
+            ? Svg(Invariant($"M{x - r * .68f} {y - r * .68f} L{x + r * .68f} {y + r * .68f} M{x + r * .68f} {y - r * .68f} L{x - r * .68f} {y + r * .68f}")) : Circle(x, y, r * .7f);
         using var p = Turned(Tube(line, r * .54f), turn, x, y);
         var h = m == 'x' ? Pal.Cherry : Pal.Blueberry;
         Toy(c, p, h, r * .16f);
-        using var g = m == 'x' ? Svg(Invariant($"M{x - r * .74f} {y - r * .58f} L{x - r * .56f} {y - r * .74f} M{x + r * .56f} {y - r * .74f} L{x + r * .66f} {y - r * .8f}")) : Build(b => b.AddArc(Box(x, y - r * .02f, r * 1.56f, r * 1.56f), 200, 62));
+        using var g = m == 'x' ? Svg(Invariant($"M{x - r * .74f} {y - r * .58f} L{x - r * .56f} {y - r * .74f} M{x + r * .56f} {y - r * .74f} L{x + r * .66f} {y - r * .8f}"))
+            : Build(b => b.AddArc(Box(x, y - r * .02f, r * 1.56f, r * 1.56f), 200, 62));
         Line(c, g, SKColors.White.A(.75f), r * .1f);
     }
 

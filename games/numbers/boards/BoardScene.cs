@@ -14,7 +14,8 @@ public static class BoardScene
         Boxes.GameControllerTenByTen.Preset9, Walk.GameController.Square, Rings.GameControllerRings.Preset3, Boxes.GameControllerTenByTen.Preset10, Walk.GameController.Hexagonal,
     ];
 
-    public static void Build(Scene scene) => GameSelector.Open(scene, Presets.FirstOrDefault(p => p.Name == scene.Session.Store.Section(UserProgress.SectionName).GetText(Last)) ?? Presets[0], Presets);
+    public static void Build(Scene scene) =>
+        GameSelector.Open(scene, Presets.FirstOrDefault(p => p.Name == scene.Session.Store.Section(UserProgress.SectionName).GetText(Last)) ?? Presets[0], Presets);
 
     public static void Choose(Session session, GamePreset preset)
     {

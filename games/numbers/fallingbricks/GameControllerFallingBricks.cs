@@ -20,7 +20,8 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     static readonly Clip[] lands = [.. new[] { "C4", "A3", "G3", "E3", "D3", "C3", "A2", "G2" }.Select((n, i) => new Clip($"FallLand{i}", s => s.Thud(n, .1f).Wood(n, .05f, .5f).Level(.85f)))];
     static readonly Clip highest = new("FallHighest", s => s.Bell("G5", .7f).At(.12f).Bell("C6", 1).Reverb(.2f));
 
-    public static GamePreset Game { get; } = new(SceneName, Title, Pal.Blueberry, (o, _) => o.Add<GameControllerFallingBricks>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.LinesHorizontal, LinesCount: 3),
+    public static GamePreset Game { get; } = new(SceneName, Title, Pal.Blueberry, (o, _) => o.Add<GameControllerFallingBricks>(o.InParents<GameSelector>()!.Hold),
+        new(LastChanceType.LinesHorizontal, LinesCount: 3),
         BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Row, BoosterPreset.Column))
     { CoinProbability = .05f, ScoreEdge = 836, Lesson = "Join equal bricks", Over = "The middle column is full" };
 

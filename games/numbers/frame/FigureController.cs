@@ -51,7 +51,11 @@ public sealed class FigureController : Component
         print = Object.Parent!.Add("print", Object.Position, o =>
         {
             (o.Scale, o.Alpha, float size) = (new(rest), 0, Pitch - 16);
-            foreach (var c in Figure.Cells) o.Add("cell", Offset(c), w => w.Show(new($"figure print {size}", Kit.Box(0, 0, size, size), q => { using var p = Kit.Block(0, 0, size, size, size * .26f); Kit.Fill(q, p, Pal.Ink.Shadow.A(.28f)); }) { Margin = 2 }));
+            foreach (var c in Figure.Cells) o.Add("cell", Offset(c), w => w.Show(new($"figure print {size}", Kit.Box(0, 0, size, size), q =>
+            {
+                using var p = Kit.Block(0, 0, size, size, size * .26f);
+                Kit.Fill(q, p, Pal.Ink.Shadow.A(.28f));
+            }) { Margin = 2 }));
         });
         Object.ToFront();
     }

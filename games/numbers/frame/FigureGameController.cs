@@ -27,7 +27,8 @@ public abstract class FigureGameController<TGameState, TRules> : BaseGameControl
         Tray = Object.Add("tray", o => { o.Order = 60; slots = o.Add<Sprite>(); }).Add<FigureTray>(t =>
         {
             t.Picked = slot => Host.OnTarget(new(slot, 0));
-            t.Setup = f => (f.Pitch, f.Look, f.Interactable, f.PointerDown, f.PointerDrag, f.PointerUp, f.Cancelled) = (Pitch, Look, () => CanDrag(f), _ => Lifted(), FigureOnPointerDrag, FigureOnPointerUp, FigureOnCancelled);
+            t.Setup = f => (f.Pitch, f.Look, f.Interactable, f.PointerDown, f.PointerDrag, f.PointerUp, f.Cancelled) =
+                (Pitch, Look, () => CanDrag(f), _ => Lifted(), FigureOnPointerDrag, FigureOnPointerUp, FigureOnCancelled);
         });
     }
 

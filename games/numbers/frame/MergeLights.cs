@@ -26,16 +26,18 @@ static class MergeLights
     });
 
     /// <summary>What the chain has earned so far rises beside the brick, whose number stays in sight.</summary>
-    public static SceneObject Points(this SceneObject board, Vector2 at, long earned, Hue hue, int link, int order) => board.Add("points", at + new Vector2(at.X > PointsEdge ? -Beside : Beside, -60), o =>
-    {
-        float size = 62 + 10 * Math.Min(MostLinks, link);
-        string text = $"+{earned}";
-        (o.Order, o.Scale) = (order, new(.001f));
-        o.Show(new($"points {text} {hue.Name} {size}", Box(0, 0, TitleWidth(text, size) + size * .5f, size * 1.6f), c => Title(c, text, 0, 0, size, SKColors.White, hue.Light, Deep(hue), rim: .25f)));
-        o.ScaleTo(1, .18f).Eased(Eases.OutBack).After(.06f);
-        o.MoveYTo(at.Y - 150, .5f).Eased(Eases.OutQuad).After(.06f);
-        o.FadeTo(0, .15f).After(.48f).Then(o.Destroy);
-    });
+    public static SceneObject Points(this SceneObject board, Vector2 at, long earned, Hue hue, int link, int order) =>
+        board.Add("points", at + new Vector2(at.X > PointsEdge ? -Beside : Beside, -60), o =>
+        {
+            float size = 62 + 10 * Math.Min(MostLinks, link);
+            string text = $"+{earned}";
+            (o.Order, o.Scale) = (order, new(.001f));
+            o.Show(new($"points {text} {hue.Name} {size}", Box(0, 0, TitleWidth(text, size) + size * .5f, size * 1.6f), c =>
+                Title(c, text, 0, 0, size, SKColors.White, hue.Light, Deep(hue), rim: .25f)));
+            o.ScaleTo(1, .18f).Eased(Eases.OutBack).After(.06f);
+            o.MoveYTo(at.Y - 150, .5f).Eased(Eases.OutQuad).After(.06f);
+            o.FadeTo(0, .15f).After(.48f).Then(o.Destroy);
+        });
 
     /// <summary>A cell lights up for a moment.</summary>
     public static void Flash(this SceneObject board, Vector2 at, float after) => board.Add("flash", at, o =>

@@ -22,7 +22,8 @@ public sealed record ThemePreset(string Name, int Coins, Hue? Ground = null, Hue
     public Hue GroundOr(Hue own) => Ground ?? own;
     public Hue BoardOr(Hue own) => Board ?? own;
 
-    static Hue Towards(Hue h, Hue to, float share) => new(h.Name, Pal.Mix(h.Light, to.Light, share), Pal.Mix(h.Body, to.Body, share), Pal.Mix(h.Lip, to.Lip, share), Pal.Mix(h.Shadow, to.Shadow, share));
+    static Hue Towards(Hue h, Hue to, float share) =>
+        new(h.Name, Pal.Mix(h.Light, to.Light, share), Pal.Mix(h.Body, to.Body, share), Pal.Mix(h.Lip, to.Lip, share), Pal.Mix(h.Shadow, to.Shadow, share));
 }
 
 /// <summary>Which theme the shown game wears; a locked one only for a look.</summary>

@@ -14,7 +14,8 @@ static class DropArt
     public static void Drop(SKCanvas c, int n, Hue h, float high = 1, bool blink = false)
     {
         using (var p = Circle(0, 0, 81)) { Shadow(c, p, 16 * high, 14 * high, Pal.Grape.Shadow.A(.6f)); Toy(c, p, h, 13, 0, false); }
-        using (var sh = SKShader.CreateRadialGradient(new(0, -34), 112, [Pal.Mix(h.Light, SKColors.White, .25f).A(.95f), h.Light.A(.5f), h.Body.A(0), h.Lip.A(.4f)], [0, .35f, .68f, 1], SKShaderTileMode.Clamp))
+        using (var sh = SKShader.CreateRadialGradient(new(0, -34), 112, [Pal.Mix(h.Light, SKColors.White, .25f).A(.95f), h.Light.A(.5f), h.Body.A(0), h.Lip.A(.4f)],
+            [0, .35f, .68f, 1], SKShaderTileMode.Clamp))
         using (var q = new SKPaint { IsAntialias = true, Shader = sh }) c.DrawCircle(0, -1, 76, q);
         using (SKPath window = Turned(Oval(-36, -48, 19, 10), -34, -36, -48), dot = Circle(-58, -24, 5)) { Fill(c, window, SKColors.White.A(.9f), 2); Fill(c, dot, SKColors.White.A(.85f)); }
         if (n < MergeRules.MaxNumber) { NumberArt.Digit(c, n, 0, 4, 92, h); return; }

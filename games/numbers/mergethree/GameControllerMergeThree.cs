@@ -55,7 +55,8 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     {
         var table = AddTable(812);
         frame = table.Add("frame").Add<Sprite>();
-        Board = table.Add("bricks", o => o.Order = 10).Add<BrickBoard>(b => (b.Place, b.Look, b.HueOf, b.HasMerged, b.LeanTime, b.RaiseRest) = (DropArt.Place, Look, HueOf, HasMerged, LeanTime, ChainRest));
+        Board = table.Add("bricks", o => o.Order = 10)
+            .Add<BrickBoard>(b => (b.Place, b.Look, b.HueOf, b.HasMerged, b.LeanTime, b.RaiseRest) = (DropArt.Place, Look, HueOf, HasMerged, LeanTime, ChainRest));
         table.Add("cells").Add<Touch>(t => t.Area = DropArt.Frame).Clicked += () => { if (Aimed != null && CellAt(Input.Pointer.Position) is { } s) Host.OnTarget(s); };
         // the prize: what seven looks like
         prize = table.Add("prize", DropArt.Place(new(MergeRules.Size / 2, MergeRules.Size / 2)), o => { o.Order = 1; o.Show(new("merge prize", Box(0, 0, 170, 170), DropArt.Prize)); });
@@ -171,7 +172,11 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         if (places.SequenceEqual(lit.Select(o => o.Position))) return;
         foreach (var o in lit) o.Destroy();
         lit.Clear();
-        foreach (var p in places) lit.Add(Table.Add("light", p, o => { o.Order = 1; o.Show(new("merge light", Box(0, 0, 174, 174), c => { using var w = Circle(0, 0, 82); Fill(c, w, Pal.Grape.Light.A(.75f), 5); }) { Margin = 10 }); }));
+        foreach (var p in places) lit.Add(Table.Add("light", p, o =>
+        {
+            o.Order = 1;
+            o.Show(new("merge light", Box(0, 0, 174, 174), c => { using var w = Circle(0, 0, 82); Fill(c, w, Pal.Grape.Light.A(.75f), 5); }) { Margin = 10 });
+        }));
     }
 
     bool Drop()

@@ -32,7 +32,8 @@ static class TapArt
     /// <summary>A tap, and three equal jellies are one.</summary>
     public static void Card(SKCanvas c) => Frames.Small(c, 0, 0, .42f, () =>
     {
-        foreach (var (x, y, n) in new[] { (-1, -1, 2), (0, -1, 1), (1, -1, 5), (-1, 0, 1), (1, 0, 2), (-1, 1, 5), (0, 1, 2), (1, 1, 1) }) Frames.Small(c, x * 190, y * 188, 1, () => Jelly(c, n, NumberArt.Of(n)));
+        foreach (var (x, y, n) in new[] { (-1, -1, 2), (0, -1, 1), (1, -1, 5), (-1, 0, 1), (1, 0, 2), (-1, 1, 5), (0, 1, 2), (1, 1, 1) })
+            Frames.Small(c, x * 190, y * 188, 1, () => Jelly(c, n, NumberArt.Of(n)));
         Frames.Small(c, 0, -6, 1.32f, () => Jelly(c, 4, NumberArt.Of(4), 1.8f));
         PointingHand.Draw(c, 50, 56, 1.3f);
     });

@@ -46,7 +46,8 @@ public static class CUtils
 
     /// <summary>Empty parts are left out.</summary>
     public static List<T> BuildListFromString<T>(string text, char separator = '|') where T : IParsable<T> =>
-        [.. text.Split(separator, StringSplitOptions.RemoveEmptyEntries).Select(p => T.TryParse(p, CultureInfo.InvariantCulture, out var value) ? (true, value) : (false, default(T)!)).Where(p => p.Item1).Select(p => p.Item2)];
+        [.. text.Split(separator, StringSplitOptions.RemoveEmptyEntries).Select(p => T.TryParse(p, CultureInfo.InvariantCulture, out var value) ? (true, value) : (false, default(T)!))
+            .Where(p => p.Item1).Select(p => p.Item2)];
     public static string BuildStringFromCollection<T>(IEnumerable<T> values, char separator = '|') =>
         string.Join(separator, values.Select(v => Convert.ToString(v, CultureInfo.InvariantCulture)));
 

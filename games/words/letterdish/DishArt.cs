@@ -19,7 +19,12 @@ static class DishArt
         c.ClipPath(inside, SKClipOperation.Intersect, true);
         c.Translate(0, 6);
         // pale hues need less cream
-        Motif(c, world.Name, world.Name switch { "Beach" => Pal.Mix(Pal.Honey.Light, Pal.Honey.Body, .25f), "Clouds" => Pal.Mix(Pal.Sky.Light, Pal.Cream.Body, .3f), _ => Pal.Mix(world.Hue.Light, Pal.Cream.Body, .35f) });
+        Motif(c, world.Name, world.Name switch
+        {
+            "Beach" => Pal.Mix(Pal.Honey.Light, Pal.Honey.Body, .25f),
+            "Clouds" => Pal.Mix(Pal.Sky.Light, Pal.Cream.Body, .3f),
+            _ => Pal.Mix(world.Hue.Light, Pal.Cream.Body, .35f)
+        });
         c.Restore();
     });
 
@@ -30,7 +35,8 @@ static class DishArt
             case "Beach":   // a scallop
                 for (int i = -4; i <= 4; i++)
                 {
-                    using var rib = Poly(20, At(0, 250, 30, -90 + i * 5), At(0, 250, 500 - i * i * 9, -94 + i * 13), At(0, 250, 512 - i * i * 9, -90 + i * 13), At(0, 250, 500 - i * i * 9, -86 + i * 13));
+                    using var rib = Poly(20, At(0, 250, 30, -90 + i * 5), At(0, 250, 500 - i * i * 9, -94 + i * 13),
+                        At(0, 250, 512 - i * i * 9, -90 + i * 13), At(0, 250, 500 - i * i * 9, -86 + i * 13));
                     Fill(c, rib, tone);
                 }
                 break;
@@ -66,7 +72,11 @@ static class DishArt
                 break;
             case "Night camp":   // the moon
                 using (var moon = Circle(0, 0, 300)) Fill(c, moon, Pal.Mix(tone, Pal.Cream.Body, .5f));
-                foreach (var (x, y, r) in new[] { (-120f, -90f, 62f), (70f, -160f, 40f), (30f, 20f, 78f), (170f, 60f, 44f), (-140f, 120f, 46f), (50f, 190f, 52f), (-30f, -220f, 26f) }) { using var crater = Circle(x, y, r); Fill(c, crater, tone); }
+                foreach (var (x, y, r) in new[] { (-120f, -90f, 62f), (70f, -160f, 40f), (30f, 20f, 78f), (170f, 60f, 44f), (-140f, 120f, 46f), (50f, 190f, 52f), (-30f, -220f, 26f) })
+                {
+                    using var crater = Circle(x, y, r);
+                    Fill(c, crater, tone);
+                }
                 break;
             case "Village":   // a pie
                 for (int i = -3; i <= 3; i++)

@@ -6,7 +6,8 @@ namespace Tessarine.Games.Words.LetterDish;
 /// </summary>
 static class DishProof
 {
-    public static Proof Proof => new(Utils.Worlds * Utils.NUM_SUBWORLD, Open, (session, _) => new([.. session.Find<WordRegion>()!.gameLevel.answers.Select(a => new Gesture(Way(session, a)) { Pause = .05f })]),
+    public static Proof Proof => new(Utils.Worlds * Utils.NUM_SUBWORLD, Open,
+        (session, _) => new([.. session.Find<WordRegion>()!.gameLevel.answers.Select(a => new Gesture(Way(session, a)) { Pause = .05f })]),
         session => session.Find<LevelRun>()?.Outcome);
 
     static string Open(Store store, int number)

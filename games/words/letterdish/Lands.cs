@@ -48,7 +48,8 @@ static class Lands
         "Village" => new(day, Pal.Honey, Cloud,
             [new(Pal.Pear, 970, 20, 26, 14, .1f), new(Pal.Fern, 1060, -16, 20, 8, .1f), new(Pal.Pear, 1150, 18, 20, 0, .5f)],
             [
-                new(1, 700, 960, c => House(c, .62f, Pal.Honey)), new(2, 846, 1080, c => House(c, .9f, Pal.Cherry)), new(2, 1000, 1120, c => House(c, .9f, Pal.Sky)), new(2, 70, 1080, c => House(c, 1.1f, Pal.Guava)),
+                new(1, 700, 960, c => House(c, .62f, Pal.Honey)), new(2, 846, 1080, c => House(c, .9f, Pal.Cherry)),
+                new(2, 1000, 1120, c => House(c, .9f, Pal.Sky)), new(2, 70, 1080, c => House(c, 1.1f, Pal.Guava)),
                 .. Foot("flower", "hen", "flower", "cat", "birdhouse", "flower"),
             ]),
         "Reef" => new([Pal.Sky.Light, Pal.Sky.Body, Pal.Lagoon.Body, Pal.Blueberry.Light], null, (c, wide) => Catalogue.Draw(c, "fish", 0, -wide * .2f, wide * .34f),

@@ -35,7 +35,8 @@ public sealed class TextPreview : Component
     void Refresh()
     {
         var (now, colour) = (text, hue);
-        sprite.Picture = now == "" ? null : new($"plate {now} {colour.Name}", Box(0, 0, TextWidth(now, Size, .045f) + Size * 1.2f, Size * 1.5f), c => WordParts.Plate(c, now, 0, 0, Size, colour)) { Margin = 50 };
+        sprite.Picture = now == "" ? null
+            : new($"plate {now} {colour.Name}", Box(0, 0, TextWidth(now, Size, .045f) + Size * 1.2f, Size * 1.5f), c => WordParts.Plate(c, now, 0, 0, Size, colour)) { Margin = 50 };
     }
 
     /// <summary>Where a letter of the word stands on the stage.</summary>

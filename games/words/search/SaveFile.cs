@@ -76,7 +76,8 @@ sealed class SaveFile
         hintLettersShown = [.. ListOf(map, "hintLetters").OfType<string>().Select(ReadHint).OfType<(int, int)>()],
     };
 
-    static (int, int)? ReadHint(string text) => text.Split(',') is [var word, var letter] && int.TryParse(word, CultureInfo.InvariantCulture, out int w) && int.TryParse(letter, CultureInfo.InvariantCulture, out int l) ? (w, l) : null;
+    static (int, int)? ReadHint(string text) =>
+        text.Split(',') is [var word, var letter] && int.TryParse(word, CultureInfo.InvariantCulture, out int w) && int.TryParse(letter, CultureInfo.InvariantCulture, out int l) ? (w, l) : null;
 
     /// <summary>Nobody waits longer than a day for the next puzzle, also after the clock was set back.</summary>
     static DateTime Earlier(DateTime a, DateTime b) => a < b ? a : b;

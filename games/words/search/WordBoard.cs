@@ -48,7 +48,8 @@ public sealed class WordBoard
     // ------------------------------------------------------------------ one line of a level file: id,size,words,tiles
 
     public string Write() =>
-        string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{id},{size},{string.Join('_', words)},{string.Concat(wordTiles.Select(t => $"{(t.used ? 1 : 0)}{(t.hasLetter ? 1 : 0)}{(t.hasLetter ? t.letter : '-')}"))}");
+        string.Create(System.Globalization.CultureInfo.InvariantCulture,
+            $"{id},{size},{string.Join('_', words)},{string.Concat(wordTiles.Select(t => $"{(t.used ? 1 : 0)}{(t.hasLetter ? 1 : 0)}{(t.hasLetter ? t.letter : '-')}"))}");
 
     public static WordBoard Read(string line)
     {

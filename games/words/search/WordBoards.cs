@@ -32,5 +32,6 @@ static class WordBoards
     public static string Id(string category, int level) => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{category}_{level}").Replace(' ', '_');
 
     /// <summary>Nothing when there is no such board.</summary>
-    public static WordBoard? Load(string id) => Categories.Append(Daily).Where(c => id.StartsWith(c.name.Replace(' ', '_'), StringComparison.Ordinal)).SelectMany(c => c.Boards).FirstOrDefault(b => b.id == id);
+    public static WordBoard? Load(string id) =>
+        Categories.Append(Daily).Where(c => id.StartsWith(c.name.Replace(' ', '_'), StringComparison.Ordinal)).SelectMany(c => c.Boards).FirstOrDefault(b => b.id == id);
 }

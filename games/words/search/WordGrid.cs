@@ -125,7 +125,11 @@ public sealed class WordGrid : Component
         tile.displayed = true;
         float size = Size;
         char letter = tile.letter;
-        tile.Sprite.Picture = new($"list hint {letter} {size:0.#}", Box(0, 3, size, size * 1.1f), c => { PaintEmpty(c, size); Text(c, letter.ToString(), 0, size * .06f, size * .68f, Pal.Grape.Lip); }) { Margin = 8 };
+        tile.Sprite.Picture = new($"list hint {letter} {size:0.#}", Box(0, 3, size, size * 1.1f), c =>
+        {
+            PaintEmpty(c, size);
+            Text(c, letter.ToString(), 0, size * .06f, size * .68f, Pal.Grape.Lip);
+        }) { Margin = 8 };
     }
 
     /// <summary>Shows the next letter, one word after the other in turn.</summary>

@@ -155,7 +155,12 @@ public class SceneTests
     {
         public string Where = "";
         void Fail(string where) { if (Where == where) throw new InvalidDataException($"broken {where}"); }
-        protected override void OnCreated() => Object.Add<Touch>(t => { t.Area = new(-50, -50, 50, 50); t.Clicked += () => Fail("button"); if (Where == "hover") t.Shape = _ => throw new InvalidDataException("broken hover"); });
+        protected override void OnCreated() => Object.Add<Touch>(t =>
+        {
+            t.Area = new(-50, -50, 50, 50);
+            t.Clicked += () => Fail("button");
+            if (Where == "hover") t.Shape = _ => throw new InvalidDataException("broken hover");
+        });
         protected override void OnStep() { Fail("step"); if (Where == "scene") Session.Load("broken scene"); }
         protected internal override void Paint(SKCanvas canvas) => Fail("picture");
         protected override void OnDisabled() => throw new InvalidDataException("broken end");

@@ -11,7 +11,8 @@ public class ChainTests
         foreach (var s in field.All) field[s] = rows[rows.Length - 1 - s.Y][s.X] is var c && c == '.' ? 0 : c - '0';
         return field;
     }
-    public static string Seen(Field f) => string.Join(' ', Enumerable.Range(0, f.Rows).Reverse().Select(y => string.Concat(Enumerable.Range(0, f.Columns).Select(x => f[new(x, y)] is 0 ? "." : $"{f[new(x, y)]}"))));
+    public static string Seen(Field f) =>
+        string.Join(' ', Enumerable.Range(0, f.Rows).Reverse().Select(y => string.Concat(Enumerable.Range(0, f.Columns).Select(x => f[new(x, y)] is 0 ? "." : $"{f[new(x, y)]}"))));
 
     [Fact]
     public void SearchesGoUpDownLeftRight()

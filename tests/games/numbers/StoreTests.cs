@@ -68,7 +68,13 @@ public class StoreTests
         }
         foreach (string board in BoardScene.Presets.Select(p => p.Name))
         {
-            using var stage = Stage.Open("FillNumber", "NumberBoards", store => { var s = store.Section("Numbers"); s.Set("BoardPlayedLast", board); s.Set(board, document); s.Set("UserProgress", $"{{\"purchasedItems\":[\"{board}\"]}}"); });
+            using var stage = Stage.Open("FillNumber", "NumberBoards", store =>
+            {
+                var s = store.Section("Numbers");
+                s.Set("BoardPlayedLast", board);
+                s.Set(board, document);
+                s.Set("UserProgress", $"{{\"purchasedItems\":[\"{board}\"]}}");
+            });
             stage.Run(1);
             Assert.Equal((true, 0), (stage.Find<BaseGameController>().IsOpen, stage.Find<BaseGameController>().Round.Score));
         }
@@ -149,6 +155,10 @@ public class StoreTests
             m.Place(m.Next.Length == 1 ? [s] : [s, s + (r.Next(2) == 0 ? new Spot(1, 0) : new(0, 1))]);
         }, GameControllerMergeThree.Game);
         foreach (bool hexagonal in new[] { false, true })
-            PlaysOn(r => new WalkRules(r, 6, 7, hexagonal), (g, r) => { var w = (WalkRules)g; w.Go(w.Field.Bricks.ElementAt(r.Next(w.Field.Bricks.Count())), w.Field.Free.ElementAt(r.Next(w.Field.Free.Count()))); }, GameController.Square);
+            PlaysOn(r => new WalkRules(r, 6, 7, hexagonal), (g, r) =>
+            {
+                var w = (WalkRules)g;
+                w.Go(w.Field.Bricks.ElementAt(r.Next(w.Field.Bricks.Count())), w.Field.Free.ElementAt(r.Next(w.Field.Free.Count())));
+            }, GameController.Square);
     }
 }

@@ -38,7 +38,8 @@ public class CountdownTests
     {
         bool dragging = true;
         using var ads = new AdStage(s => s.Stage.Add("timer").Add<AdsTimer>(t => t.NoticeStays = 1));
-        GameTable.Of(ads.Stage.Session).Games = [new GameRecord { Name = GameName.HexaPuzzle, Title = "", Type = GameType.Puzzle, Scenes = [], Picture = _ => { }, Ground = Pal.Sky, IsDragging = _ => dragging }];
+        GameTable.Of(ads.Stage.Session).Games =
+            [new GameRecord { Name = GameName.HexaPuzzle, Title = "", Type = GameType.Puzzle, Scenes = [], Picture = _ => { }, Ground = Pal.Sky, IsDragging = _ => dragging }];
         ads.Run(65.5f);
         Assert.False(AdsTimer.timeCompleted);
         dragging = false;

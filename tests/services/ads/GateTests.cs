@@ -127,7 +127,8 @@ public class GateTests
     public void AGameMayHaveANumberOfLevelsOfItsOwn()
     {
         using var ads = new AdStage();
-        GameTable.Of(ads.Stage.Session).Games = [new GameRecord { Name = GameName.HexaPuzzle, Title = "", Type = GameType.Puzzle, Scenes = [], Picture = _ => { }, Ground = Pal.Sky, LevelsBeforeAd = () => 4 }];
+        GameTable.Of(ads.Stage.Session).Games =
+            [new GameRecord { Name = GameName.HexaPuzzle, Title = "", Type = GameType.Puzzle, Scenes = [], Picture = _ => { }, Ground = Pal.Sky, LevelsBeforeAd = () => 4 }];
         for (int i = 0; i < 4; i++) { Assert.Equal(0, ads.Common.GetInt("FirstInterstitial")); AdCaller._inst.callInterLevels("Plondrith"); }
         Assert.Equal((3, 1), (ads.Common.GetInt("LevelDoDiePlondrith"), ads.Common.GetInt("FirstInterstitial")));
     }

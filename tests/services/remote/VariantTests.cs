@@ -36,7 +36,8 @@ public class VariantTests
         Assert.False(MeticaRemoteConfigService.Instance.CheckIslvlPresent("Ludo"));
         stage.Run(1.1f);
         Assert.Equal(
-            ["""{"Garrowby":{"Variant_1":"AdTimer : 30"}}""", """{"Garrowby":{"Variant_1":"LevelNo : 4"}}""", """{"Garrowby":{"Variant_2":"AdTimer : 40"}}""", """{"Garrowby":{"Variant_2":"LevelNo : 5"}}"""],
+            ["""{"Garrowby":{"Variant_1":"AdTimer : 30"}}""", """{"Garrowby":{"Variant_1":"LevelNo : 4"}}""",
+                """{"Garrowby":{"Variant_2":"AdTimer : 40"}}""", """{"Garrowby":{"Variant_2":"LevelNo : 5"}}"""],
             stage.Events.Select(e => e.Body));
     }
 

@@ -56,7 +56,8 @@ public class EventTests
         var book = new SceneBook();
         book.Add(nameof(GameName.NutGame), scene, _ => { });
         using var stage = Stage.Open(nameof(GameName.NutGame), scene, program: new(book));
-        GameTable.Of(stage.Session).Games = [new GameRecord { Name = GameName.NutGame, Title = "", Type = GameType.Puzzle, Scenes = [], Picture = _ => { }, Ground = Pal.Sky, CountsRetriesIn = "ScrewColorPuzzle" }];
+        GameTable.Of(stage.Session).Games =
+            [new GameRecord { Name = GameName.NutGame, Title = "", Type = GameType.Puzzle, Scenes = [], Picture = _ => { }, Ground = Pal.Sky, CountsRetriesIn = "ScrewColorPuzzle" }];
         LevelFinishEvents.RetryEvent();
         Assert.Equal((counted, counted), (EventsManager.RetryCount_GameBasedEvent, EventsManager.RetryCount_LevelBasedEvent));
     }

@@ -209,7 +209,8 @@ sealed class SpearPlan(SpearIdea idea, Random random)
         int piece = random.Next(way.Count - 1);
         var at = Vector2.Lerp(way[piece], way[piece + 1], random.NextSingle());
         float x = MathF.Round(at.X / 10) * 10;
-        var grounds = solid.Where((s, i) => walls[i] is { Turn: 0 } and not WallBreak and not WallReflect && s.Width > s.Height && at.X > s.Left && at.X < s.Right).Select(s => s.Top - 2).Append(Floor);
+        var grounds = solid.Where((s, i) => walls[i] is { Turn: 0 } and not WallBreak and not WallReflect && s.Width > s.Height && at.X > s.Left && at.X < s.Right)
+            .Select(s => s.Top - 2).Append(Floor);
         foreach (float ground in grounds.Where(g => g - at.Y is > Lowest and < Highest))
         {
             if (figures.Count(f => f.Wander != 0) == idea.Walkers) return Stand(new(x, ground));

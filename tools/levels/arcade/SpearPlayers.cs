@@ -107,7 +107,8 @@ sealed class SpearPlayers(SpearRoom room)
         for (int i = 0; i < games; i++)
         {
             var random = new Random(i);
-            if (Plays([.. room.Solution!.Touches.Select(t => (t.Pause + (late == 0 ? 0 : Miss(random, MathF.Min(late, t.Pause))), Degrees(t) + new Vector2(Miss(random, off), Miss(random, off))))], i)) won++;
+            if (Plays([.. room.Solution!.Touches.Select(t =>
+                (t.Pause + (late == 0 ? 0 : Miss(random, MathF.Min(late, t.Pause))), Degrees(t) + new Vector2(Miss(random, off), Miss(random, off))))], i)) won++;
         }
         return won / (double)games;
     }

@@ -111,7 +111,8 @@ static class FillMaker
     {
         // a name, then its rows, the cells as #
         foreach (string[] f in File.ReadAllText(wanted.Beside("blocks/boards.txt")).Trim().Split("\n\n").Select(f => f.Split('\n')))
-            yield return Search(f[1].Length, f.Length - 1, [.. from r in Enumerable.Range(1, f.Length - 1) from c in Enumerable.Range(0, f[1].Length) where f[r][c] == '#' select new Cell(c, r - 1)], f[0], new(wanted.Seed));
+            yield return Search(f[1].Length, f.Length - 1,
+                [.. from r in Enumerable.Range(1, f.Length - 1) from c in Enumerable.Range(0, f[1].Length) where f[r][c] == '#' select new Cell(c, r - 1)], f[0], new(wanted.Seed));
         foreach (int holes in new[] { 4, 2 }) foreach (var (columns, rows) in plain)
         {
             Random random = new(wanted.Seed + columns * rows + holes);

@@ -45,7 +45,8 @@ static class PairMaker
         var trays = LineLevel.All("blocks/pairlines/levels/pairlines.txt").Select((level, i) => (level, Number: i + 1)).AsParallel().AsOrdered().WithDegreeOfParallelism(3)
             .Select(t => Measure(t.level, t.Number, wanted.Seed)).ToList();
         LevelTable table = new("pairlines", "place", "lines", "what-ifs", "pairs", "cells", "figure");
-        foreach (var t in trays) table.Add(t.Wins[0], t.Wins[4], t.Place, Math.Round(Math.Min(t.Lines[1], t.Lines[2]), 1), t.WhatIfs ?? -1, t.Level.Ways.Count, t.Level.Cells.Count, figures[t.Number - 1]);
+        foreach (var t in trays) table.Add(t.Wins[0], t.Wins[4], t.Place, Math.Round(Math.Min(t.Lines[1], t.Lines[2]), 1), t.WhatIfs
+            ?? -1, t.Level.Ways.Count, t.Level.Cells.Count, figures[t.Number - 1]);
         table.Save(wanted.Beside("blocks/pairlines.txt"));
 
         (string Name, int Most, int Hard)[] players = [.. joiners.Select(j => (j.Name, j.Most, j.Hard)), .. redrawers.Select(r => (r.Name, r.Most, r.Hard))];
@@ -55,7 +56,8 @@ static class PairMaker
         all.Save(wanted, "blocks/pairlines");
         hard.Save(wanted, "blocks/pairlines-hard");
 
-        List<string> faults = [.. trays.Where(t => t.Answers != 1).Select(t => $"{t.Number} has {t.Answers} answers"), .. trays.Where(t => !(t.WhatIfs <= WhatIfs(t))).Select(t => $"{t.Number} asks {t.WhatIfs} times what if")];
+        List<string> faults = [.. trays.Where(t => t.Answers != 1).Select(t => $"{t.Number} has {t.Answers} answers"),
+            .. trays.Where(t => !(t.WhatIfs <= WhatIfs(t))).Select(t => $"{t.Number} asks {t.WhatIfs} times what if")];
         for (int i = 0; i < players.Length; i++)
         {
             double won = trays.Where(t => t.Number >= From).Sum(t => t.All.ElementAt(i)), hardOnes = trays.Where(t => t.Number >= From && t.IsHard).Sum(t => t.All.ElementAt(i));

@@ -26,7 +26,8 @@ static class PrintMaker
     {
         var others = laid.Where(p => p.id != one).SelectMany(p => p.At(p.bottomPosition)).ToHashSet();
         laid[one] = tray.Select(at => laid[one] with { bottomPosition = at })
-            .Where(p => !Around(p, p.bottomPosition).Overlaps(others) && CombLayout.FitsTray([.. others, .. p.At(p.bottomPosition)], r) && p.At(p.bottomPosition).All(c => c is { Column: >= 0, Row: >= 0 }))
+            .Where(p => !Around(p, p.bottomPosition).Overlaps(others) && CombLayout.FitsTray([.. others, .. p.At(p.bottomPosition)], r) && p.At(p.bottomPosition)
+                .All(c => c is { Column: >= 0, Row: >= 0 }))
             .Append(laid[one]).MaxBy(p => Room([.. laid.Select(q => q.id == one ? p : q)]))!;
     }
 

@@ -67,7 +67,8 @@ sealed class LevelCreator(string file, string drawing)
         string[][] layers = [.. File.ReadAllText(drawing).Trim().Split("\n\n").Select(l => l.Split('\n', StringSplitOptions.RemoveEmptyEntries))];
         levelData = new() { grid = TilePile.Grid(UsualSize, layers.Length) };
         foreach (var rows in layers)
-            levelData.layers.Add(new() { values = [.. rows.SelectMany((row, y) => row.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select((word, x) => CellOf(word, x, rows.Length - 1 - y))).OfType<TileValue>()] });
+            levelData.layers.Add(new() { values =
+                [.. rows.SelectMany((row, y) => row.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select((word, x) => CellOf(word, x, rows.Length - 1 - y))).OfType<TileValue>()] });
         levelData.isRandom = levelData.Cells.Any(c => c.baseType == EditorTileType.Random);
         Show();
     }
@@ -86,7 +87,8 @@ sealed class LevelCreator(string file, string drawing)
         foreach (var layer in levelData.layers)
         {
             foreach (var row in layer.values.GroupBy(v => v.position.y).OrderByDescending(r => r.Key))
-                Console.WriteLine(string.Concat(Enumerable.Range(0, row.Max(v => v.position.x) + 1).Select(x => row.FirstOrDefault(v => v.position.x == x) is { } v ? $"{(char)('a' + (int)v.type)}{(v.special == SpecialTile.None ? " " : $"{v.special}"[..1])}" : ". ")));
+                Console.WriteLine(string.Concat(Enumerable.Range(0, row.Max(v => v.position.x) + 1)
+                    .Select(x => row.FirstOrDefault(v => v.position.x == x) is { } v ? $"{(char)('a' + (int)v.type)}{(v.special == SpecialTile.None ? " " : $"{v.special}"[..1])}" : ". ")));
             Console.WriteLine();
         }
         var made = TileMaker.Measure(levelData, Tries);

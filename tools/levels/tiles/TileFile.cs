@@ -21,7 +21,8 @@ static class TileFile
     static int Write(string file, string sheet, int seed)
     {
         var wishes = TilePlan.Wishes.ToArray();
-        var made = Partitioner.Create(wishes.Select((w, i) => (w, i)).ToArray(), loadBalance: true).AsParallel().AsOrdered().WithDegreeOfParallelism(Threads).Select(x => Timed(x.i, () => TileMaker.Make(x.w, seed + x.i))).ToList();
+        var made = Partitioner.Create(wishes.Select((w, i) => (w, i)).ToArray(), loadBalance: true).AsParallel().AsOrdered()
+            .WithDegreeOfParallelism(Threads).Select(x => Timed(x.i, () => TileMaker.Make(x.w, seed + x.i))).ToList();
         made.Insert(0, TileMaker.Measure(First(), 400));
         var daily = TilePlan.Daily.Select((w, i) => TileMaker.Make(w, seed + 1000 + i).Level);
         var set = new SaveData { levelDatas = [.. made.Select(m => m.Level)], dailyChallengeLevels = [.. daily] };

@@ -43,7 +43,8 @@ sealed class DishWords
     {
         if (stems.TryGetValue(word, out var found)) return found;
         found = [word];
-        foreach (var (ending, instead) in new[] { ("s", ""), ("es", ""), ("ies", "y"), ("d", "e"), ("ed", ""), ("ied", "y"), ("ing", ""), ("ing", "e"), ("er", ""), ("er", "e"), ("ier", "y"), ("est", ""), ("est", "e"), ("iest", "y"), ("ly", ""), ("ily", "y"), ("n", "e"), ("wn", "w"), ("en", ""), ("y", ""), ("y", "e"), ("or", "") })
+        foreach (var (ending, instead) in new[] { ("s", ""), ("es", ""), ("ies", "y"), ("d", "e"), ("ed", ""), ("ied", "y"), ("ing", ""), ("ing", "e"),
+            ("er", ""), ("er", "e"), ("ier", "y"), ("est", ""), ("est", "e"), ("iest", "y"), ("ly", ""), ("ily", "y"), ("n", "e"), ("wn", "w"), ("en", ""), ("y", ""), ("y", "e"), ("or", "") })
         {
             if (!word.EndsWith(ending, StringComparison.Ordinal)) continue;
             string stem = word[..^ending.Length];

@@ -13,7 +13,8 @@ static class LetterDishMaker
     const int FewestLetters = 4, MostLetters = 7, FewestAnswers = 3, MostAnswers = 12;
     /// <summary>What a hard level has more than the part's mean, and an easy one less.</summary>
     const float LetterWave = .4f, AnswerWave = 1;
-    static readonly string[] Short = ["ah", "am", "an", "as", "at", "ax", "be", "by", "do", "eh", "er", "go", "ha", "he", "hi", "ho", "id", "if", "in", "is", "it", "ma", "me", "my", "no", "of", "oh", "on", "or", "ow", "ox", "pa", "pi", "so", "to", "uh", "um", "up", "us", "we", "ye", "yo"];
+    static readonly string[] Short = ["ah", "am", "an", "as", "at", "ax", "be", "by", "do", "eh", "er", "go", "ha", "he", "hi", "ho",
+        "id", "if", "in", "is", "it", "ma", "me", "my", "no", "of", "oh", "on", "or", "ow", "ox", "pa", "pi", "so", "to", "uh", "um", "up", "us", "we", "ye", "yo"];
 
     /// <summary>The first dish, on which a hand draws the first word, is chosen for its plain words.</summary>
     const string Lesson = "frmo";

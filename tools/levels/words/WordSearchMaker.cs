@@ -27,7 +27,8 @@ static class WordSearchMaker
         string[] never = File.ReadAllLines($"{lists}/never.txt");
         var late = File.ReadAllText($"{lists}/late.txt").ToUpperInvariant().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).ToHashSet();
         Dictionary<string, int> Uses(string[] words) => words.ToDictionary(w => w, w => late.Contains(w) ? Late : 0);
-        var categories = File.ReadAllLines($"{lists}/categories.txt").Select(l => l.Split(": ")).Select(l => (Name: l[0], Words: l[1].Split(' ').Except(never).Distinct().Select(w => w.ToUpperInvariant()).ToArray())).ToArray();
+        var categories = File.ReadAllLines($"{lists}/categories.txt").Select(l => l.Split(": "))
+            .Select(l => (Name: l[0], Words: l[1].Split(' ').Except(never).Distinct().Select(w => w.ToUpperInvariant()).ToArray())).ToArray();
         string[] bad = [.. never.Select(w => w.ToUpperInvariant())];
         Directory.CreateDirectory(folder);
         var all = categories.Select(c => (c.Name, Boards: (Func<IEnumerable<WordBoard>>)(() => Category(c.Name, Uses(c.Words), bad, seed))))
@@ -49,7 +50,8 @@ static class WordSearchMaker
             lock (rows) rows[file.Name] = [.. lines];
             File.WriteAllText($"{folder}/{file.Name.Replace(' ', '_')}.txt", text.ToString());
         });
-        File.WriteAllText($"{lists}/wordsearch.txt", $"Made by `dotnet run -c Release --project tools/levels -- wordsearch`. Repeated: words that an earlier board of the category had.\n\n{"board",-24}{"letters",8}{"answers",9}{"repeated",10}\n{string.Join('\n', rows.Values.SelectMany(r => r))}\n");
+        File.WriteAllText($"{lists}/wordsearch.txt",
+            $"Made by `dotnet run -c Release --project tools/levels -- wordsearch`. Repeated: words that an earlier board of the category had.\n\n{"board",-24}{"letters",8}{"answers",9}{"repeated",10}\n{string.Join('\n', rows.Values.SelectMany(r => r))}\n");
         return made;
     }
 

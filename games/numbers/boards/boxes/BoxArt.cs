@@ -11,7 +11,11 @@ static class BoxArt
     /// <param name="dull">It fits nowhere: grey, without gloss, pressed down.</param>
     public static void Candy(SKCanvas c, Hue h, bool dull = false)
     {
-        if (dull) { h = new("Dull", Pal.Mix(Pal.Steel.Body, Pal.Fern.Lip, .3f), Pal.Mix(Pal.Steel.Body, Pal.Fern.Lip, .3f), Pal.Mix(Pal.Steel.Lip, Pal.Fern.Lip, .3f), Pal.Steel.Shadow); c.Translate(0, 4); }
+        if (dull)
+        {
+            h = new("Dull", Pal.Mix(Pal.Steel.Body, Pal.Fern.Lip, .3f), Pal.Mix(Pal.Steel.Body, Pal.Fern.Lip, .3f), Pal.Mix(Pal.Steel.Lip, Pal.Fern.Lip, .3f), Pal.Steel.Shadow);
+            c.Translate(0, 4);
+        }
         using var p = Block(0, 0, 101, 97, 24);
         Shadow(c, p, 12, 10, Pal.Wood.Shadow.A(.55f));
         Toy(c, p, h, 9, 0, false);

@@ -9,7 +9,11 @@ public class GameControllerTenByTen : FigureGameController<GameStateTenByTen, Bo
     static readonly Clip snap = new("BoxSnap", s => { for (int i = 0; i < 3; i++) s.At(i * .03f).Wood("E4", .03f, .6f); s.Thud("C3", .07f).Level(.7f); });
     static readonly Clip[] runs = [.. Enumerable.Range(1, 3).Select(voices => new Clip($"BoxRun{voices}", s =>
     {
-        for (int i = 0; i < 9; i++) { s.At(i * .045f).Marimba(new Pitch(261.6f).Up(new[] { 0, 2, 4, 7, 9 }[i % 5] + 12 * (i / 5)), .3f); if (voices > 1) s.Marimba(new Pitch(261.6f).Up(4 + new[] { 0, 2, 4, 7, 9 }[i % 5] + 12 * (i / 5)), .3f, .6f); }
+        for (int i = 0; i < 9; i++)
+        {
+            s.At(i * .045f).Marimba(new Pitch(261.6f).Up(new[] { 0, 2, 4, 7, 9 }[i % 5] + 12 * (i / 5)), .3f);
+            if (voices > 1) s.Marimba(new Pitch(261.6f).Up(4 + new[] { 0, 2, 4, 7, 9 }[i % 5] + 12 * (i / 5)), .3f, .6f);
+        }
         if (voices > 2) s.At(.42f).Bell("C6", .6f);
         s.Level(.75f);
     }))];
@@ -30,7 +34,11 @@ public class GameControllerTenByTen : FigureGameController<GameStateTenByTen, Bo
     protected override string? LevelKey => null;
     public override bool Resumes => true;
     protected override BoxRules Make(Random random) => new(random, Size);
-    protected override Picture CellLight => new($"box cell {Size}", Box(0, 0, Pitch, Pitch), c => { using var w = Block(0, 0, Pitch - 8, Pitch - 8, 23); Fill(c, w, SKColors.White.A(.55f), 3); }) { Margin = 8 };
+    protected override Picture CellLight => new($"box cell {Size}", Box(0, 0, Pitch, Pitch), c =>
+    {
+        using var w = Block(0, 0, Pitch - 8, Pitch - 8, 23);
+        Fill(c, w, SKColors.White.A(.55f), 3);
+    }) { Margin = 8 };
 
     protected override void Build()
     {

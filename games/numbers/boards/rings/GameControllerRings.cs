@@ -31,7 +31,11 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
     {
         var table = AddTable(822);
         frame = table.Add("frame").Add<Sprite>();
-        light = table.Add("light", o => { (o.Order, o.Alpha) = (1, 0); o.Show(new("ring light", Box(0, 0, 312, 312), c => { using var w = Block(0, 0, 300, 300, 66); Fill(c, w, SKColors.White.A(.8f), 6); })); });
+        light = table.Add("light", o =>
+        {
+            (o.Order, o.Alpha) = (1, 0);
+            o.Show(new("ring light", Box(0, 0, 312, 312), c => { using var w = Block(0, 0, 300, 300, 66); Fill(c, w, SKColors.White.A(.8f), 6); }));
+        });
         room = table.Add("room", o => o.Order = 1);
         pieces = table.Add("rings", o => o.Order = 10);
         // the common part replays steps of bricks, which this board has none of
@@ -90,7 +94,11 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
     void Deal()
     {
         foreach (var o in nextRing.Children.ToArray()) o.Destroy();
-        for (int i = 0; i < RingRules.Sizes; i++) if (Rules.Next[i] is var colour and not RingRules.emptyColor) { int size = i; nextRing.Add("ring", o => { o.Order = size; o.Show(Look(size, colour)); }); }
+        for (int i = 0; i < RingRules.Sizes; i++) if (Rules.Next[i] is var colour and not RingRules.emptyColor)
+        {
+            int size = i;
+            nextRing.Add("ring", o => { o.Order = size; o.Show(Look(size, colour)); });
+        }
         nextRing.Position = drag.Home;
         nextRing.Scale = new(.001f);
         nextRing.ScaleTo(1, .22f).Eased(Eases.OutBack).Unscaled();
@@ -127,7 +135,12 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
     /// <summary>The cells where the piece fits brighten a little, as long as it is held.</summary>
     void ShowRoom()
     {
-        foreach (var s in RingRules.Cells.Where(Rules.CanMerge)) room.Add("cell", RingArt.Place(s) + new Vector2(0, 4), o => { o.Alpha = .001f; o.Show(light.Get<Sprite>()!.Picture!); o.FadeTo(.4f, .1f); });
+        foreach (var s in RingRules.Cells.Where(Rules.CanMerge)) room.Add("cell", RingArt.Place(s) + new Vector2(0, 4), o =>
+        {
+            o.Alpha = .001f;
+            o.Show(light.Get<Sprite>()!.Picture!);
+            o.FadeTo(.4f, .1f);
+        });
     }
 
     protected override void OnStep() { if (!drag.IsHeld) foreach (var o in room.Children.ToArray()) o.Destroy(); }
@@ -165,7 +178,12 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
                     break;
                 case RingRules.OneColour one:
                     GetCoins(RingArt.Place(one.Cell));
-                    pieces.Add("glory", RingArt.Place(one.Cell) + new Vector2(0, 4), o => { o.Order = -1; o.Show(new("ring glory", Box(0, 0, 312, 312), RingArt.Glory) { Margin = 0 }); o.FadeTo(0, .3f).After(.5f).Then(o.Destroy); });
+                    pieces.Add("glory", RingArt.Place(one.Cell) + new Vector2(0, 4), o =>
+                    {
+                        o.Order = -1;
+                        o.Show(new("ring glory", Box(0, 0, 312, 312), RingArt.Glory) { Margin = 0 });
+                        o.FadeTo(0, .3f).After(.5f).Then(o.Destroy);
+                    });
                     if (rings.TryGetValue((one.Cell, 2), out var small)) small.Object.Add("eyes", o => { o.Order = 1; o.Show(new("ring eyes", Box(0, 0, 70, 90), RingArt.Eyes)); });
                     Session.Play(laugh);
                     yield return Wait.Seconds(EyesTime);
@@ -197,7 +215,12 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
         {
             float length = way.Length() + 180;
             (o.Order, o.Turn, o.Scale) = (5, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, new(.01f, 1));
-            o.Show(new($"ring sugar {length:0}", Box(0, 0, length, 100), c => { using var p = Block(0, 0, length, 90, 45); Fill(c, p, SKColors.White.A(.5f), 10); Fill(c, p, SKColors.White); }) { Margin = 24 });
+            o.Show(new($"ring sugar {length:0}", Box(0, 0, length, 100), c =>
+            {
+                using var p = Block(0, 0, length, 90, 45);
+                Fill(c, p, SKColors.White.A(.5f), 10);
+                Fill(c, p, SKColors.White);
+            }) { Margin = 24 });
             o.ScaleTo(1, SugarTime);
             o.FadeTo(0, .3f).After(.45f).Then(o.Destroy);
         });

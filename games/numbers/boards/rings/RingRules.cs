@@ -82,7 +82,8 @@ public sealed class RingRules(Random random) : Rules<GameStateRings>(random)
 
     Lines? CheckLines()
     {
-        Line[] lines = [.. from cells in AllLines() let colours = this[cells[0]].Where(c => c != emptyColor && cells.All(s => this[s].Contains(c))).Distinct().ToArray() where colours.Length > 0 select new Line(cells, colours)];
+        Line[] lines = [.. from cells in AllLines() let colours = this[cells[0]].Where(c => c != emptyColor && cells.All(s => this[s].Contains(c))).Distinct().ToArray()
+            where colours.Length > 0 select new Line(cells, colours)];
         if (lines.Length == 0) return null;
         // what two lines share is counted by the first of them
         (Spot, int)[] gone = [.. lines.SelectMany(l => l.Colours.SelectMany(c => Take(l.Cells, c)))];

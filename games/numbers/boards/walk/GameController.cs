@@ -7,7 +7,8 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
 {
     const float StepTime = .11f, WakeTime = .25f, Hop = 10;
     const int Awake = 1, Walks = 2;
-    static readonly Clip yawn = new("WalkYawn", s => s.Marimba("A3", .25f).At(.06f).Marimba("E4", .25f, .7f).Level(.7f)), feet = new("WalkFeet", s => s.Wood("G4", .03f, .8f).At(.05f).Wood("E4", .03f, .8f).Level(.4f));
+    static readonly Clip yawn = new("WalkYawn", s => s.Marimba("A3", .25f).At(.06f).Marimba("E4", .25f, .7f).Level(.7f)),
+        feet = new("WalkFeet", s => s.Wood("G4", .03f, .8f).At(.05f).Wood("E4", .03f, .8f).Level(.4f));
     static readonly Clip joins = new("WalkJoin", s => { for (int i = 0; i < 3; i++) s.At(i * .07f).Pop(new[] { "C4", "E4", "G4" }[i], .06f); s.Level(.7f); });
 
     public static GamePreset Square { get; } = Of("PowerPath", "Brick Walk", 50, (o, _) => o.Add<GameController>(o.InParents<GameSelector>()!.Hold));
@@ -221,7 +222,11 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
         way.Clear();
         foreach (var (_, brick) in Board.All) if (brick.Pose == Awake) brick.Pose = 0;
         if (to is not { } goal || currentBrick is not { } from || Rules.Way(from, goal) is not { Count: > 1 } cells) return;
-        way.Add(Table.Add("goal", GetBrickPosition(goal) + new Vector2(0, 4), o => { o.Order = 1; o.Show(new($"walk goal {CellSize}", Box(0, 0, CellSize, CellSize), c => WalkArt.Goal(c, CellSize))); }));
+        way.Add(Table.Add("goal", GetBrickPosition(goal) + new Vector2(0, 4), o =>
+        {
+            o.Order = 1;
+            o.Show(new($"walk goal {CellSize}", Box(0, 0, CellSize, CellSize), c => WalkArt.Goal(c, CellSize)));
+        }));
         for (int i = 1; i < cells.Count - 1; i++)
             way.Add(Table.Add("dot", GetBrickPosition(cells[i]), o => { o.Order = 3; o.Show(new("walk dot", Box(0, 0, 30, 34), WalkArt.Dot) { Margin = 8 }); }));
         foreach (var s in Rules.Friends(from, goal)) if (s != from && Board[s] is { } friend) friend.Pose = Awake;

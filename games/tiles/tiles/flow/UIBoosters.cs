@@ -23,7 +23,8 @@ public sealed partial class UIManager
             Add(0, "magic", "MagicCount", Help.Magic, () => Level.CanMagic, MagicPress, magicGetPanel, () => Preferences.MagicUnlockState);
             Add(1, "undo", "UndoCount", Help.Undo, () => Level.IsUndo, UndoPress, undoGetPanel, () => Preferences.UndoUnlockState);
             Add(2, "shuffle", "ShuffleCount", Help.Shuffle, () => Level.CanShuffle, ShufflePress, shuffleGetPanel, () => Preferences.ShuffleUnlockState);
-            slot = FootRow.Button(row, new("slot", "ExtraSlotCount", HelpArt.On(Pal.Sky, Help.Slot), () => Level is { IsOpen: true, holder.HasExtraSlot: false }, ExtraSlotPress) { Placement = "HolderUnlock" }, first + 3 * step, FootRow.Y, width, Pal.Sky);
+            slot = FootRow.Button(row, new("slot", "ExtraSlotCount", HelpArt.On(Pal.Sky, Help.Slot), () => Level is { IsOpen: true, holder.HasExtraSlot: false },
+                ExtraSlotPress) { Placement = "HolderUnlock" }, first + 3 * step, FootRow.Y, width, Pal.Sky);
             // neither tokens nor coins pay for it
             (slot.Coins, slot.Price, slot.onRewardUsed) = (Purse.Own("Coins"), int.MaxValue, HolderUnlockReward);
 

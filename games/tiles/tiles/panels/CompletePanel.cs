@@ -63,7 +63,14 @@ public sealed class CompletePanel : Component
             o.Board(new(110, 520, 970, 1400), "Treasure!", Pal.Tangerine);
             o.Add("chest", 540, 800).Show(new("large chest", Box(0, 0, 320, 320), c => Catalogue.Draw(c, "chest", 0, 0, 150)));
             o.Add("coins", 400, 1050).Show(new("chest coins", Box(0, 0, 320, 130), c => { Coin(c, -86, 0, 50); Text(c, $"+{chestRewardCoins}", 54, 2, 80, Pal.Ink.Lip); }));
-            o.Add("slot", 700, 1050).Show(new("chest slot", Box(0, 0, 240, 130), c => { c.Save(); c.Translate(-50, 0); HelpArt.Draw(c, Help.Slot, Deep(Pal.Sky)); c.Restore(); Text(c, $"+{chestRewardSlots}", 54, 2, 80, Pal.Ink.Lip); }));
+            o.Add("slot", 700, 1050).Show(new("chest slot", Box(0, 0, 240, 130), c =>
+            {
+                c.Save();
+                c.Translate(-50, 0);
+                HelpArt.Draw(c, Help.Slot, Deep(Pal.Sky));
+                c.Restore();
+                Text(c, $"+{chestRewardSlots}", 54, 2, 80, Pal.Ink.Lip);
+            }));
             o.Pill("Thank you", 540, 1244, 620, 170, Pal.Fern, () => panel.Close(() => ui.CountUp(besideReward, chestRewardCoins)), size: 84, name: "collect").Shortcuts(Key.Escape, Key.Enter);
             ui.Scene.Confetti(layer: panel.Root.Layer + 1);
         });

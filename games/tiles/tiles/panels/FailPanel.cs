@@ -40,7 +40,11 @@ public sealed class FailPanel : Component
         Object.Add("cleared", 712, 730, o =>
         {
             o.Show(new("cleared well", Box(0, 0, 190, 190), c => { using var p = Circle(0, 0, 94); Well(c, p, Pal.Mix(Pal.Cream.Body, Pal.Wood.Light, .6f), 7); }));
-            var ring = o.Add<FillImage>(f => (f.Order, f.Direction, f.Amount, f.Picture) = (1, FillImage.Way.Round, 0, new("cleared ring", Box(0, 0, 172, 172), c => { using var p = Circle(0, 0, 76); Line(c, p, Pal.Fern.Body, 17); })));
+            var ring = o.Add<FillImage>(f => (f.Order, f.Direction, f.Amount, f.Picture) = (1, FillImage.Way.Round, 0, new("cleared ring", Box(0, 0, 172, 172), c =>
+            {
+                using var p = Circle(0, 0, 76);
+                Line(c, p, Pal.Fern.Body, 17);
+            })));
             var number = o.Label("0%", 0, 4, 52);
             number.Object.Order = 2;
             float share = ui.Level.Cleared;

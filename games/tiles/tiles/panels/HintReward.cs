@@ -30,7 +30,12 @@ public sealed class HintReward : Component
             HelpArt.Draw(c, help, Kit.Deep(Pal.Sky));
             Kit.Text(c, "+1", 92, 2, 56, Pal.Ink.Lip);
         }));
-        o.Pill("Get it", 540, 1190, 640, 170, Pal.Fern, () => ui.ShowRewarded("FreeReward", () => { GiveReward(); CoinsAnimator.MoveToTarget(Scene, new(300, 880)); panel.Close(); }), Kit.Play, 84, "get");
+        o.Pill("Get it", 540, 1190, 640, 170, Pal.Fern, () => ui.ShowRewarded("FreeReward", () =>
+        {
+            GiveReward();
+            CoinsAnimator.MoveToTarget(Scene, new(300, 880));
+            panel.Close();
+        }), Kit.Play, 84, "get");
         o.IconButton("close", 930, 586, 58, Pal.Cherry, Kit.Close, () => panel.Close());
     }).Pause();
 

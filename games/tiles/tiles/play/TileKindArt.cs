@@ -120,7 +120,8 @@ static class TileKindArt
     /// <summary>The joint of two tiles, across the seam.</summary>
     public static void Glue(SKCanvas c, bool covered)
     {
-        var hue = covered ? Pal.Honey with { Light = Pal.Mix(Pal.Honey.Light, Pal.Grape.Light, .55f), Body = Pal.Mix(Pal.Honey.Body, Pal.Grape.Body, .35f), Lip = Pal.Mix(Pal.Honey.Lip, Pal.Grape.Lip, .4f) } : Pal.Honey;
+        var hue = covered ? Pal.Honey with { Light = Pal.Mix(Pal.Honey.Light, Pal.Grape.Light, .55f), Body = Pal.Mix(Pal.Honey.Body, Pal.Grape.Body, .35f),
+            Lip = Pal.Mix(Pal.Honey.Lip, Pal.Grape.Lip, .4f) } : Pal.Honey;
         using var blob = Joined(Block(0, 0, 76, 40, 20), Circle(-24, 9, 19), Circle(20, -8, 20), Circle(8, 15, 13));
         Toy(c, blob, hue, 6);
         using var light = Block(-12, -8, 26, 9, 4);

@@ -126,7 +126,8 @@ public sealed class TilePiece : Component
         o.Turn = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI - 90;
         o.Show(new("tile tail", Kit.Box(0, length / 2, 130, length), c =>
         {
-            foreach (var (x, from, end) in new[] { (-40f, 60f, 250f), (4f, 0f, 290f), (46f, 50f, 240f) }) Flourish.Trail(c, FormattableString.Invariant($"M{x} {from} L{x * .9f} {end}"), 3, 15, SKColors.White, .85f);
+            foreach (var (x, from, end) in new[] { (-40f, 60f, 250f), (4f, 0f, 290f), (46f, 50f, 240f) })
+                Flourish.Trail(c, FormattableString.Invariant($"M{x} {from} L{x * .9f} {end}"), 3, 15, SKColors.White, .85f);
         })
         { Margin = 10 });
         o.Scale = new(1, .05f);

@@ -31,7 +31,8 @@ static class TileProof
             var level = new LevelManager(running.generator.levelData, running.Seed);
             level.holder.ConvertTo8Tile();
             level.generator.Open();
-            if (new TilePlayer(i) { Led = ui.Board.onlyTile == null ? 0 : UIManager.TutorialTiles }.Play(level) is { } clicks) return new([.. clicks.Select(t => new Gesture(pile.Place(t.spot)) { Pause = BeforeClick })]);
+            if (new TilePlayer(i) { Led = ui.Board.onlyTile == null ? 0 : UIManager.TutorialTiles }.Play(level) is { } clicks)
+                return new([.. clicks.Select(t => new Gesture(pile.Place(t.spot)) { Pause = BeforeClick })]);
         }
         return new();
     }

@@ -18,7 +18,8 @@ public sealed class GameAudio : AudioManager
         s.Reverb(.2f).Level(.6f);
     });
     static readonly Clip undo = new("TileUndo", s => s.Whoosh(.24f, .6f, 900, 300).At(.26f).Wood("G3", .08f, .7f).Level(.5f));
-    static readonly Clip iceBreak = new("TileIce", s => s.Strike("E6", .12f, .7f, .003f, new(1, 1, .03f), new(1.47f, .7f, .02f), new(2.3f, .4f, .015f)).At(.03f).Strike("B5", .16f, .6f, .003f, new(1, 1, .04f), new(1.63f, .6f, .02f)).Felt(.08f, .3f).Level(.5f));
+    static readonly Clip iceBreak = new("TileIce", s => s.Strike("E6", .12f, .7f, .003f, new(1, 1, .03f), new(1.47f, .7f, .02f), new(2.3f, .4f, .015f))
+        .At(.03f).Strike("B5", .16f, .6f, .003f, new(1, 1, .04f), new(1.63f, .6f, .02f)).Felt(.08f, .3f).Level(.5f));
     static readonly Clip cameraPop = new("TileDispenser", s => s.Ratchet(3, .03f, .3f).At(.1f).Pop("G3", .08f, .8f).Level(.45f));
     static readonly Clip leaves = new("TileLeaves", s => s.Felt(.16f, 1, 1900).At(.05f).Felt(.14f, .7f, 2400).Level(.45f));
     static readonly Clip curtain = new("TileCurtain", s => s.Felt(.22f, 1, 1300).Ratchet(4, .04f, .16f).Level(.35f));

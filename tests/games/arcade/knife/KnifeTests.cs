@@ -46,7 +46,8 @@ public class KnifeTests
         }
         static int Most(int min, int max) => Math.Max(min, max - 1);
         foreach (var c in StageTable.listNormalStateConfig)
-            Fits(Most(c.MinKnifeNumber, c.MaxKnifeNumber), Most(c.minCoinNumber, c.maxCoinNumber), Most(c.minStaticKnifeNumber, c.maxStaticKnifeNumber), Most(c.minObstacleNumber, c.maxObstacleNumber), c.LerpTypes);
+            Fits(Most(c.MinKnifeNumber, c.MaxKnifeNumber), Most(c.minCoinNumber, c.maxCoinNumber), Most(c.minStaticKnifeNumber, c.maxStaticKnifeNumber),
+                Most(c.minObstacleNumber, c.maxObstacleNumber), c.LerpTypes);
         foreach (var b in StageTable.listBossStateConfig) Fits(b.KnifeNumber, b.CoinNumber, b.StaticKnifeNumber, b.ObstacleNumber, b.LerpTypes);
         foreach (int stage in Enumerable.Range(1, 60).Append(100_000)) Assert.InRange(stage, StageTable.Normal(stage).MinState, StageTable.Normal(stage).MaxState);
         Assert.Equal([3, 7, 11, 15, 19, 23, 27, 31, 35, 39], StageTable.listBossStateConfig.Select(b => b.FinishedState));
@@ -237,7 +238,8 @@ public class KnifeTests
         Assert.True(stage.CanPress("retry"));
     }
 
-    static readonly string[] keys = ["BOSS_SAVED_STATE", "STATE_SAVED_POINT", "HIGHESTSTATE", "ZarquellLevel", "QUENBRIGHT_COINS", "QUENBRIGHT_CURRENT_CHARACTER", "MutePreference", "MusicPreference", "FEATHER"];
+    static readonly string[] keys = ["BOSS_SAVED_STATE", "STATE_SAVED_POINT", "HIGHESTSTATE", "ZarquellLevel", "QUENBRIGHT_COINS",
+        "QUENBRIGHT_CURRENT_CHARACTER", "MutePreference", "MusicPreference", "FEATHER"];
 
     public static TheoryData<string, Action<Section>> Damaged => new()
     {

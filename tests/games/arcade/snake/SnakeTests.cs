@@ -64,7 +64,8 @@ public class SnakeTests
         Assert.Equal(70, stage.Session.Progress.GetInt("OPHRENT_SCORE"));
         Assert.True(stage.RunUntil(() => track.IsFinished, 600));
         var store = stage.Session.Progress;
-        Assert.Equal((1, 40, track.Score, track.SM.BodyParts.Count, 24), (store.GetInt("Ophrent_Lvls"), store.GetInt("Ophrent_maxDist"), store.GetInt("OPHRENT_SCORE"), store.GetInt("InitAmount"), store.GetInt("SNAKE_LVL_NO")));
+        Assert.Equal((1, 40, track.Score, track.SM.BodyParts.Count, 24),
+            (store.GetInt("Ophrent_Lvls"), store.GetInt("Ophrent_maxDist"), store.GetInt("OPHRENT_SCORE"), store.GetInt("InitAmount"), store.GetInt("SNAKE_LVL_NO")));
         stage.PressWhenReady("next");
         Assert.True(stage.RunUntil(() => stage.Find<SnakeGameController>().Track is { } t && t != track, 3));
         Assert.Equal(58, stage.Find<SnakeGameController>().Track.Finish);

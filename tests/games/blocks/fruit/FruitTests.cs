@@ -264,7 +264,10 @@ public class FruitTests
         { "text", s => Fill(k => s.Set(k, "{\"a")) },
     };
 
-    static void Fill(Action<string> set) { foreach (string key in new[] { "HighScore", "CandyHighScore", "ThemeSelected", "ThemeUnlocked_1", "Knife", "Shuffle", "LevelUps", "RainbowBall", "Music", "Sound", "Vibration" }) set(key); }
+    static void Fill(Action<string> set)
+    {
+        foreach (string key in new[] { "HighScore", "CandyHighScore", "ThemeSelected", "ThemeUnlocked_1", "Knife", "Shuffle", "LevelUps", "RainbowBall", "Music", "Sound", "Vibration" }) set(key);
+    }
 
     /// <summary>Presses anything, boosters and panels included, and leaves for the menu in the middle of it.</summary>
     [Theory]

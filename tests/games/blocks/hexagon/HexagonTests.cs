@@ -34,7 +34,8 @@ public class HexagonTests
         // the same placement comes back from its text; what doesn't fit waits
         var saved = LevelPrefs.Read($"{board.SavePrefs()}");
         Assert.Equal([new PiecePrefs(0, "0,0")], saved.piecesPrefs);
-        Assert.All(new[] { "", "{", "null", """{"piecesPrefs":null}""", """{"piecesPrefs":[null,{"id":0}]}""", """{"piecesPrefs":[{"id":7,"boardPosition":"0,0"},{"id":0,"boardPosition":"5,5"},{"id":1,"boardPosition":"x"}]}""" },
+        Assert.All(new[] { "", "{", "null", """{"piecesPrefs":null}""", """{"piecesPrefs":[null,{"id":0}]}""",
+            """{"piecesPrefs":[{"id":7,"boardPosition":"0,0"},{"id":0,"boardPosition":"5,5"},{"id":1,"boardPosition":"x"}]}""" },
             text => Assert.DoesNotContain(new TileRegion(new("0,0|1,0", "0,0-1,0-0,0|0,0-1,0-3,4"), LevelPrefs.Read(text)).pieces, p => p.IsOnBoard));
     }
 

@@ -148,7 +148,11 @@ public class ChainTests
     [InlineData("ended")]
     public void ASenselessOrEndedBoardStartsANewGame(string text)
     {
-        using var stage = Stage.Open("MergeByLine", "MergeByLine", s => { s.Section("MergeByLine").Set("board", text == "ended" ? Text(8).Replace("8 8", "8 4") : text); s.Section("MergeByLine").Set("score", 70); });
+        using var stage = Stage.Open("MergeByLine", "MergeByLine", s =>
+        {
+            s.Section("MergeByLine").Set("board", text == "ended" ? Text(8).Replace("8 8", "8 4") : text);
+            s.Section("MergeByLine").Set("score", 70);
+        });
         stage.Run(.2f);
         Assert.False(stage.Find<NMLineGameMaster>().Board.CheckEndgame());
         Assert.Equal("0", stage.Find<Tessarine.Services.TopBar>().Title);

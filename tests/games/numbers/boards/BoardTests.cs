@@ -188,7 +188,8 @@ public class BoardTests
         using var again = Open("NineByNine", document: document);
         Assert.Equal(board, again.Find<GameControllerNineByNine>().Rules.Field.ToArray());
         Assert.Equal((true, score), (score > 0, again.Find<GameControllerNineByNine>().Round.Score));
-        foreach (string broken in new[] { "{", "[]", document.Replace("\"field\":[", "\"field\":[99,"), document.Replace("\"figures\":[", "\"figures\":[77,"), document.Replace("\"figureIndexes\":[", "\"figureIndexes\":null,\"x\":[") })
+        foreach (string broken in new[] { "{", "[]", document.Replace("\"field\":[", "\"field\":[99,"), document.Replace("\"figures\":[", "\"figures\":[77,"),
+            document.Replace("\"figureIndexes\":[", "\"figureIndexes\":null,\"x\":[") })
         {
             using var anew = Open("NineByNine", "{\"coins\":7}", broken);
             Assert.Equal((9, 7), (anew.Find<GameControllerNineByNine>().Rules.Field.Bricks.Count(), UserProgress.Current.Coins));

@@ -72,7 +72,15 @@ public class MergeThreeTests
         using var stage = Stage.Open("MergeNumber", "MergeNumber", s => s.Section("Numbers").Set("MergeNumberLearnt", 1));
         var game = stage.Find<GameControllerMergeThree>();
         var piece = stage.Find<MergedFigureController>();
-        while (game.Rules.Next.Length < 2) { stage.Drag((540, 1504), (540, 900), .1f); stage.RunUntil(() => game.IsOpen, 5); stage.Press("Undo"); stage.Press("Bin"); if (game.Aimed != null) stage.Press(540, 1504); stage.Run(.5f); }
+        while (game.Rules.Next.Length < 2)
+        {
+            stage.Drag((540, 1504), (540, 900), .1f);
+            stage.RunUntil(() => game.IsOpen, 5);
+            stage.Press("Undo");
+            stage.Press("Bin");
+            if (game.Aimed != null) stage.Press(540, 1504);
+            stage.Run(.5f);
+        }
         stage.Press(540, 1504);
         stage.Run(.3f);
         Assert.Equal((1, 0), (piece.Quarters, game.Rules.Field.Bricks.Count()));

@@ -42,7 +42,8 @@ public class FlowTests
     {
         using var stage = Open(2, s => { s.Set("Coins", 5); s.Set("ChestCount", 19); });
         Win(stage);
-        Assert.Equal((3, 5 + 15 + CompletePanel.chestRewardCoins, 0, 15, 1), (Own(stage).GetInt("Level"), Own(stage).GetInt("Coins"), Own(stage).GetInt("ChestCount"), Own(stage).GetInt("PiggyBankCoins"), Own(stage).GetInt("ExtraSlotCount")));
+        Assert.Equal((3, 5 + 15 + CompletePanel.chestRewardCoins, 0, 15, 1),
+            (Own(stage).GetInt("Level"), Own(stage).GetInt("Coins"), Own(stage).GetInt("ChestCount"), Own(stage).GetInt("PiggyBankCoins"), Own(stage).GetInt("ExtraSlotCount")));
         int coins = Own(stage).GetInt("Coins");
         // the balance rises with the coins that fly there, those of the chest at last
         var ui = stage.Find<UIManager>();
@@ -292,7 +293,8 @@ public class FlowTests
     {
         using var stage = Open(6);
         stage.Run(1);
-        for (int i = 0; i < 3; i++) stage.Find<UIManager>().Pick(Level(stage).generator.readyTiles.First(t => t.CanBeTaken && t.glue == null && Level(stage).holder.holdTiles.All(h => h.type != t.type)));
+        for (int i = 0; i < 3; i++)
+            stage.Find<UIManager>().Pick(Level(stage).generator.readyTiles.First(t => t.CanBeTaken && t.glue == null && Level(stage).holder.holdTiles.All(h => h.type != t.type)));
         stage.Run(.5f);
         for (int i = 0; i < 3; i++) { stage.Press("undo"); stage.Run(.3f); }
         stage.Run(1);

@@ -50,7 +50,8 @@ public class DishLevelTests
             int across = lengths.Where((_, k) => k % layout.numRow == layout.numRow - 1 || k == lengths.Length - 1).Sum();
             Check(across <= (layout.numCol == 3 ? 15 : 12), "too many letters across the columns");
             Check(!Enumerable.Range(1, lengths.Length - 1).Any(k => k % layout.numRow != 0 && lengths[k] < lengths[k - 1]), "a column doesn't ascend");
-            Check(layout.Places.Select((p, k) => p.X + BoardLayout.LineWidth(lengths[k], layout.cellSize)).Max() <= WordRegion.Width + .5f && layout.Places.All(p => p.X >= -.5f && p.Y <= WordRegion.Height + .5f && p.Y - layout.cellSize >= -.5f), "the board is too small");
+            Check(layout.Places.Select((p, k) => p.X + BoardLayout.LineWidth(lengths[k], layout.cellSize)).Max() <= WordRegion.Width + .5f
+                && layout.Places.All(p => p.X >= -.5f && p.Y <= WordRegion.Height + .5f && p.Y - layout.cellSize >= -.5f), "the board is too small");
             string round = word + word, back = string.Concat(round.Reverse());
             Check(!answers.Any(a => a.Length >= 4 && (round.Contains(a) || back.Contains(a))), "the dish gives an answer away");
             Check(!all.Skip(Math.Max(0, i - 10)).Take(Math.Min(10, i)).Any(l => l.answers.Intersect(answers).Any()), "an answer comes back too soon");

@@ -184,7 +184,8 @@ public class SearchTests
     {
         // as the first board has them, but for the word that is gone
         string[] letters = [.. WordBoards.Load("Animals_0")!.wordTiles.Select(t => t.letter.ToString())];
-        using var stage = Open(text.Replace("@", $"\"tileStates\":[{string.Join(',', letters.Select(l => "BE".Contains(l) ? 1 : 2))}],\"tileLetters\":[{string.Join(',', letters.Select(l => $"\"{l}\""))}]"));
+        using var stage = Open(text.Replace("@",
+            $"\"tileStates\":[{string.Join(',', letters.Select(l => "BE".Contains(l) ? 1 : 2))}],\"tileLetters\":[{string.Join(',', letters.Select(l => $"\"{l}\""))}]"));
         Solve(stage);
         stage.PressWhenReady("next");
         stage.Run(.5f);
