@@ -7,6 +7,8 @@ namespace Tessarine.Engine;
 public sealed class Panel : Component
 {
     const float OpenTime = .25f, VeilTime = .15f, ShutTime = .14f;
+    /// <summary>Steps after which a panel comes, ready or not.</summary>
+    const int LongestWait = 8;
     /// <summary>The layer of the first panel; a panel opened on top of another lies above it.</summary>
     public const int BaseLayer = 1000;
 
@@ -75,10 +77,18 @@ public sealed class Panel : Component
         Session.Input.GiveAllTo(cover);
         if (!Session.Input.WasMeant && !IsCovered) Cover.Add(Object).Lift(0);
         root.Child("veil")?.FadeTo(1, VeilTime).Unscaled();
-        var middle = Object.Parent!;
-        middle.Scale = new(.8f);
-        middle.Change(OpenTime, t => middle.Scale = new(t < .6f ? .8f + .24f * Eases.OutQuad(t / .6f) : 1.04f - .04f * Eases.InOutQuad((t - .6f) / .4f))).Eased(Eases.Linear).Unscaled();
+        Run(Appear(Object.Parent!));
         Session.Play(Sounds.PanelOpen);
+    }
+
+    /// <summary>It comes when its pictures are painted: else the frame that needs them all would be late.</summary>
+    IEnumerator<Wait> Appear(SceneObject middle)
+    {
+        middle.Scale = new(.8f);
+        for (int i = 0; i < LongestWait && !Session.Pictures.Prepare(Object); i++) { middle.Alpha = 0; yield return Wait.Step; }
+        if (IsClosing) yield break;
+        middle.Alpha = 1;
+        middle.Change(OpenTime, t => middle.Scale = new(t < .6f ? .8f + .24f * Eases.OutQuad(t / .6f) : 1.04f - .04f * Eases.InOutQuad((t - .6f) / .4f))).Eased(Eases.Linear).Unscaled();
     }
 
     /// <summary>Game time stands still as long as it is open.</summary>
@@ -113,52 +123,61 @@ public sealed class Panel : Component
     /// <summary>What lay behind the panel when it opened, blurred once and darkened.</summary>
     sealed class PanelVeil : Drawer
     {
-        const int Shrink = 4;
-        const float Blur = 9, Darkness = .5f;
+        /// <summary>Pixels of the window, each way, that are blurred as one in a window of the usual size, and that are kept as one.</summary>
+        const int Shrink = 4, Coarse = 2;
+        const float UsualScale = .75f, Blur = 9, Darkness = .5f;
         static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
         readonly SKPaint paint = new();
         SKImage? behind;
+        (int, int) size;
         bool opaque;
 
+        (int Width, int Height) Window => ((int)Session.WindowWidth, (int)Session.WindowHeight);
         protected internal override bool FadesItself => true;
-        protected internal override bool CoversAll => opaque && behind?.Width == (int)Session.WindowWidth && behind.Height == (int)Session.WindowHeight;
+        protected internal override bool CoversAll => opaque && behind != null && size == Window;
         protected internal override void Paint(SKCanvas canvas)
         {
-            var (width, height) = ((int)Session.WindowWidth, (int)Session.WindowHeight);
-            if (behind?.Width != width || behind.Height != height) Take(canvas.Surface, width, height);
+            if (behind == null || size != Window) Take(canvas.Surface);
             paint.Color = SKColors.White.A(Alpha);
             canvas.Save();
             canvas.ResetMatrix();
-            canvas.DrawImage(behind, 0, 0, SKSamplingOptions.Default, paint);
+            canvas.DrawImage(behind, SKRect.Create(behind!.Width * Coarse, behind.Height * Coarse), SKSamplingOptions.Default, paint);
             canvas.Restore();
         }
 
-        /// <summary>Blurred on few pixels, then kept at full size: a panel stays open for many frames.</summary>
-        void Take(SKSurface? shown, int width, int height)
+        /// <summary>The larger the window, the fewer of its pixels the blur needs. Memory that is new costs more than all the painting.</summary>
+        void Take(SKSurface? shown)
         {
             behind?.Dispose();
-            using var whole = Like(shown, width, height);
-            opaque = shown != null;
+            (size, opaque) = (Window, shown != null);
+            var (width, height) = Window;
+            float scale = Scene.Frame.Scale;
+            int shrink = Math.Max(Shrink, (int)(Shrink * scale / UsualScale));
+            using var small = Like(shown, width / shrink + 1, height / shrink + 1);
+            using var soft = Like(shown, width / shrink + 1, height / shrink + 1);
+            using var kept = Like(shown, (width + Coarse - 1) / Coarse, (height + Coarse - 1) / Coarse);
             if (shown != null)
             {
-                using var small = Like(shown, width / Shrink + 1, height / Shrink + 1);
-                float blur = Blur * Scene.Frame.Scale / Shrink;
+                using var here = shown.PeekPixels();
+                using var now = here != null ? SKImage.FromPixels(here) : shown.Snapshot();
+                small.Canvas.DrawImage(now, small.Canvas.DeviceClipBounds, Smooth);
+                float blur = Blur * scale / shrink;
                 using var filter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp);
-                using var soft = new SKPaint { ImageFilter = filter };
-                using var now = shown.Snapshot();
-                small.Canvas.DrawImage(now, small.Canvas.DeviceClipBounds, Smooth, soft);
-                using var blurred = small.Snapshot();
-                whole.Canvas.DrawImage(blurred, new SKRect(0, 0, width, height), Smooth);
+                using var blurring = new SKPaint { ImageFilter = filter };
+                using var plain = small.Snapshot();
+                soft.Canvas.DrawImage(plain, 0, 0, SKSamplingOptions.Default, blurring);
             }
-            whole.Canvas.DrawColor(Pal.Ink.Lip.A(Darkness), SKBlendMode.SrcOver);
-            behind = whole.Snapshot();
+            soft.Canvas.DrawColor(Pal.Ink.Lip.A(Darkness), SKBlendMode.SrcOver);
+            using var blurred = soft.Snapshot();
+            kept.Canvas.DrawImage(blurred, kept.Canvas.DeviceClipBounds, Smooth);
+            behind = kept.Snapshot();
         }
 
         /// <summary>On the graphics card where the window's picture is: only there can it be read.</summary>
         static SKSurface Like(SKSurface? shown, int width, int height)
         {
             // the one order of colours that every card can paint on, and the one that is shown quickest without a card
-            SKImageInfo there = new(width, height, SKColorType.Rgba8888), here = new(width, height, SKImageInfo.PlatformColorType);
+            SKImageInfo there = new(width, height, SKColorType.Rgba8888), here = new(width, height, SKImageInfo.PlatformColorType, shown != null ? SKAlphaType.Opaque : SKAlphaType.Premul);
             return (shown?.Context is { } card ? SKSurface.Create(card, true, there) : null) ?? SKSurface.Create(here);
         }
 

@@ -137,10 +137,22 @@ public sealed class PictureCache : IDisposable
         if (here.Frame > 0) BeginWaiting();
     }
 
-    /// <summary>The same for all pictures at and below an object that is there, but not seen yet.</summary>
-    public void Prepare(SceneObject unseen)
+    /// <summary>
+    /// The same for all pictures at and below an object that isn't seen yet: they are painted at once, side by side. True when
+    /// all of them are there.
+    /// </summary>
+    public bool Prepare(SceneObject unseen)
     {
-        foreach (var drawer in unseen.All<Drawer>()) if (drawer.Recorded is { } p) Prepare(p);
+        // where nothing is ever drawn, nothing need be ready
+        if (here.Frame == 0) return true;
+        bool ready = true;
+        foreach (var drawer in unseen.All<Drawer>())
+        {
+            if (!drawer.On || drawer.Recorded is not { } p || IsReady(p)) continue;
+            ready = false;
+            Begin(p, usual);
+        }
+        return ready;
     }
 
     bool CanBegin => here.Coming.Values.Count(static t => !t.IsCompleted) < MostAside;

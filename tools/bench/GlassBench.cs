@@ -10,7 +10,7 @@ static class GlassBench
 
     public static void Run(int level)
     {
-        Console.WriteLine($"{"level",-8}{"second",8}{"drops",8}{"step ms",10}{"worst",8}{"bytes/step",12}{"picture ms",12}{"ratio",8}");
+        Console.WriteLine($"{"level",-8}{"second",8}{"drops",8}{"step ms",10}{"worst",8}{"bytes/step",12}{"picture ms",12}");
         for (int round = 0; round < 2; round++)
         {
             using var stage = Stage.Open("FillTheBottle", $"{level}", program: Collection.Program());
@@ -20,10 +20,9 @@ static class GlassBench
             for (int part = 0; part < 8; part++)
             {
                 var step = StepCost.Of(stage, 30);
-                for (int i = 0; i < 5; i++) stage.Session.Draw(surface.Canvas);
-                using var bare = GameBench.Recorded(stage.Session);
-                var (picture, calls) = HandBench.Quickest(() => stage.Session.Draw(surface.Canvas), () => { surface.Canvas.ResetMatrix(); surface.Canvas.DrawPicture(bare); }, 8);
-                if (round == 1) Console.WriteLine($"{level,-8}{(part + 1) / 2f,8:0.0}{stage.Find<BlurController>().Drops.Count,8}{step.Mean,10:0.00}{step.Worst,8:0.0}{step.Bytes,12}{picture,12:0.0}{picture / calls,8:0.00}");
+                void Draw() => stage.Session.Draw(surface.Canvas);
+                var (picture, _) = HandBench.Quickest(Draw, Draw, 8);
+                if (round == 1) Console.WriteLine($"{level,-8}{(part + 1) / 2f,8:0.0}{stage.Find<BlurController>().Drops.Count,8}{step.Mean,10:0.00}{step.Worst,8:0.0}{step.Bytes,12}{picture,12:0.0}");
             }
         }
     }

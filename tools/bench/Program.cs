@@ -6,40 +6,24 @@
 // dotnet run -c Release --project tools/bench -- pace       (how long a player waits for the next level)
 // dotnet run -c Release --project tools/bench -- memory     (of the real program, with its music, through all games: eight minutes)
 // dotnet run -c Release --project tools/bench -- glass 1    (the water of a glass level)
-using System.Diagnostics;
-using SkiaSharp;
 using Tessarine.App;
-using Tessarine.Engine.Testing;
+using Tessarine.Services;
 
 if (args is ["physics"]) { PhysicsBench.Run(); return 0; }
 if (args is ["glass", var level]) { GlassBench.Run(int.Parse(level)); return 0; }
 
-const double HubMs = 1000;
 var judge = new Judge();
 if (args is ["sound", .. var only]) { SoundBench.Run(judge, only); return judge.Well ? 0 : 1; }
 if (args is ["memory", .. var these]) { MemoryBench.Run(judge, these); return judge.Well ? 0 : 1; }
 if (args is ["pace", .. var some]) { PaceBench.Run(judge, some); return judge.Well ? 0 : 1; }
 
-if (args.Length == 0)
-{
-    var clock = Stopwatch.StartNew();
-    using (var stage = GameBench.Open("", HubScene.Name))
-    using (var surface = GameBench.Surface())
-    {
-        stage.Session.Draw(surface.Canvas);
-        surface.Canvas.Flush();
-    }
-    double ms = clock.Elapsed.TotalMilliseconds;
-    Console.WriteLine($"hub stands after {ms:0} ms (at most {HubMs}){judge.Of(ms <= HubMs)}\n");
-    HandBench.Run(judge);
-}
-
-GameBench.Head();
-if (args.Length == 0) GameBench.Measure(null, judge);
-foreach (var game in Collection.All)
-    if (args.Length == 0 || args.Contains(game.Key)) GameBench.Measure(game, judge);
+if (args.Length == 0) HandBench.Run(judge);
+if (args is ["usual" or "large", .. var few]) GameBench.Run(judge, Named(few), args[0] == "usual" ? GameBench.Usual : GameBench.Large);
+else GameBench.Run(judge, Named(args), GameBench.Usual, GameBench.Large);
 if (args.Length == 0) MemoryBench.Run(judge, []);
 return judge.Well ? 0 : 1;
+
+static IReadOnlyList<GameRecord?> Named(string[] keys) => keys.Length == 0 ? [null, .. Collection.All] : [.. Collection.All.Where(g => keys.Contains(g.Key))];
 
 /// <summary>Remembers whether all budgets were kept.</summary>
 sealed class Judge
