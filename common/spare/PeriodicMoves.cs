@@ -22,7 +22,7 @@ public sealed class TrignometricScale : Component
 {
     public Vector2 ScaleLimit, ScaleFrequency, FinalScale, StartRotation;
 
-    /// <summary>Holds the first size, whatever its name says.</summary>
+    /// <summary>StartRotation holds the first size.</summary>
     protected override void OnStart() => StartRotation = Object.Scale;
     protected override void OnStep()
     {

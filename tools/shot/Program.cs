@@ -18,7 +18,7 @@ const string Usage = """
       --size 1600x1000    size of the window in pixels
       --set KEY=VALUE     a whole number in the game's section; SECTION:KEY=VALUE in another (common, Toilet, ...)
       --seed 7
-      --beside LOOK.png   lay that picture beside the others
+      --beside OTHER.png  lay that picture beside the others
     """;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;

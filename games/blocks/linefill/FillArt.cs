@@ -14,7 +14,7 @@ static class FillArt
     const float Slant = 17, StripeWide = 23;
     public static readonly Hue[] Themes = [Pal.Cherry, Pal.Tangerine, Pal.Honey, Pal.Fern, Pal.Lagoon, Pal.Blueberry, Pal.Grape];
 
-    /// <summary>Paints in the sizes of the look, shown in those of this board.</summary>
+    /// <summary>Painted for cells of the usual size, shown in those of this board.</summary>
     static Picture Made(string key, float pitch, float w, float h, Action<SKCanvas> paint)
     {
         float k = pitch / Step;

@@ -96,17 +96,18 @@ public class ToyTests
             using var stage = Open(GameName.CrocodileTeeth, seed: seed);
             var croc = stage.Find<TeethBurstManager>();
             Assert.Single(croc.teethBlasts, t => t.isBlast);
-            var view = croc.Object.Parent!.Position;
+            var view = stage.Find<CamerShake>().mainCamera;
             // one stroke round the whole gum: it ends at the trap
             stage.Stroke([.. croc.teethBlasts.Select(t => t.Object.Position + (new Vector2(540, 1096) - t.Object.Position) * .13f)], .8f, release: false);
             Assert.True(croc.isDone);
-            int trap = Array.FindIndex(croc.teethBlasts, t => t.isBlast);
-            Assert.All(croc.teethBlasts.Skip(trap + 1), t => Assert.False(t.Object.Active && !croc.isDone));
-            stage.Run(.9f);
+            Assert.Equal(Array.FindIndex(croc.teethBlasts, t => t.isBlast), Heard(stage).Count(n => n.StartsWith("CrocTooth")));
+            // the view trembles, and rests where it was before the next round comes
+            var rests = new Vector2(1);
+            Assert.True(stage.RunUntil(() => { if (croc.Alive) rests = view.Position; return !croc.Alive; }, 2));
+            Assert.Equal(default, rests);
             stage.Release(540, 1000);
             stage.Run(.5f);
             Assert.NotSame(croc, stage.Find<TeethBurstManager>());
-            Assert.Equal(default, view);
         }
     }
 
