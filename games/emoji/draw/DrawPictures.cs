@@ -6,11 +6,14 @@ static class DrawPictures
     /// <summary>Half the height of a drawn picture, and the way from one of its points to the next.</summary>
     public const float Half = 390, Apart = 6;
 
-    public static readonly (string Name, Hue Line)[] All =
+    public static readonly (string Name, Hue Line, string Answer)[] All =
     [
-        ("apple", Pal.Cherry), ("fish", Pal.Cherry), ("duck", Pal.Honey), ("mushroom", Pal.Cherry), ("whale", Pal.Blueberry), ("icecream", Pal.Fern),
-        ("snail", Pal.Tangerine), ("butterfly", Pal.Guava), ("car", Pal.Cherry), ("elephant", Pal.Sky), ("fir", Pal.Fern), ("dinosaur", Pal.Fern),
-        ("hedgehog", Pal.Wood), ("rocket", Pal.Cherry), ("camel", Pal.Wood), ("bunny", Pal.Guava), ("cactus", Pal.Fern), ("castle", Pal.Steel),
+        ("apple", Pal.Cherry, "An apple!"), ("fish", Pal.Cherry, "A fish!"), ("duck", Pal.Honey, "A duck!"),
+        ("mushroom", Pal.Cherry, "A mushroom!"), ("whale", Pal.Blueberry, "A whale!"), ("icecream", Pal.Fern, "An ice cream!"),
+        ("snail", Pal.Tangerine, "A snail!"), ("butterfly", Pal.Guava, "A butterfly!"), ("car", Pal.Cherry, "A car!"),
+        ("elephant", Pal.Sky, "An elephant!"), ("fir", Pal.Fern, "A fir tree!"), ("dinosaur", Pal.Fern, "A dinosaur!"),
+        ("hedgehog", Pal.Wood, "A hedgehog!"), ("rocket", Pal.Cherry, "A rocket!"), ("camel", Pal.Wood, "A camel!"),
+        ("bunny", Pal.Guava, "A bunny!"), ("cactus", Pal.Fern, "A cactus!"), ("castle", Pal.Steel, "A castle!"),
     ];
 
     /// <summary>Those without a face get one when they come alive: its place and size, with 50 as half the picture.</summary>

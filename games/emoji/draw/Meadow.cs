@@ -9,12 +9,16 @@ sealed class Meadow : Component
     const float Half = 58, FlyTime = .55f;
     /// <summary>Seconds between two hops of somebody who can't wait.</summary>
     const float Eager = .45f;
+    /// <summary>On the full meadow: four in a row, so much larger, and so long until all stand there.</summary>
+    const int InARow = 4;
+    const float Grown = 1.75f, SpreadTime = .7f, LeaveTime = .5f;
+
     readonly SceneObject?[] friends = new SceneObject?[DrawPictures.All.Length];
     float waited;
 
+    SceneObject? whole;
+
     public Pen Pen { get; set; } = null!;
-    /// <summary>So many pictures have been drawn before.</summary>
-    public int Drawn { get; set; }
 
     /// <summary>Two rows, those behind between those in front; the first ones already stand all over the grass.</summary>
     static Vector2 Place(int number)
@@ -32,10 +36,78 @@ sealed class Meadow : Component
         c.Restore();
     }
 
-    protected override void OnStart()
+    /// <summary>The first so many already live here.</summary>
+    public void Fill(int drawn)
     {
-        for (int i = 0; i < Math.Min(Drawn, friends.Length); i++) Stand(i);
+        for (int i = 0; i < drawn; i++) Stand(i);
     }
+
+    // ------------------------------------------------------------------ the full meadow
+
+    /// <summary>Three rows of four and two of three, those behind first.</summary>
+    static Vector2 WholePlace(int number)
+    {
+        int row = 0, left = number;
+        while (left >= Row(row)) left -= Row(row++);
+        return new(540 + (left - (Row(row) - 1) / 2f) * 226, 512 + row * 196);
+        static int Row(int row) => row % 2 == 0 ? InARow : InARow - 1;
+    }
+
+    static Picture Hills { get; } = new("draw hills", DrawScene.Field, c =>
+    {
+        FaceFamily.Field(c, DrawScene.Field, 52, Pal.Sky);
+        c.Save();
+        using (var round = Round(DrawScene.Field, 52)) c.ClipPath(round, SKClipOperation.Intersect, true);
+        Hue[] greens = [Pal.Pear, Pal.Fern, Pal.Pear, Pal.Fern, Pal.Pear];
+        for (int i = 0; i < greens.Length; i++)
+        {
+            float y = 500 + i * 196, d = i % 2 == 0 ? 34 : -34;
+            using var hill = Svg(FormattableString.Invariant($"M40 {y + d} Q300 {y - 60} 560 {y} T1040 {y - d} V1440 H40 Z"));
+            Toy(c, hill, greens[i], 8, 0, false);
+        }
+        c.Restore();
+    }) { Margin = 0 };
+
+    /// <summary>The hills rise over the whole sheet, and everybody comes forward.</summary>
+    public void Open()
+    {
+        whole = Object.Add("whole", o => { (o.Order, o.Alpha) = (1000, 0); o.Show(Hills); });
+        whole.FadeTo(1, .4f);
+        Session.Play(DrawSounds.Alive);
+        for (int i = 0; i < friends.Length; i++)
+        {
+            if (friends[i] is not { } friend) continue;
+            friend.Order = (int)(1000 + WholePlace(i).Y);
+            friend.FlyTo(WholePlace(i), SpreadTime, 120).After(.03f * i);
+            friend.ScaleTo(Grown, SpreadTime).Eased(Eases.OutBack).After(.03f * i);
+        }
+        Call(Dance, SpreadTime + .6f);
+        Scene.Confetti();
+    }
+
+    void Dance()
+    {
+        for (int i = 0; whole != null && i < friends.Length; i++) friends[i]?.FlyTo(WholePlace(i), .34f, 60).After(.05f * i);
+        if (whole != null) Call(Dance, 1.5f);
+    }
+
+    /// <summary>They hop away over the hills, and the grass is free for others.</summary>
+    public void Leave()
+    {
+        var hills = whole!;
+        whole = null;
+        for (int i = 0; i < friends.Length; i++)
+        {
+            if (friends[i] is not { } friend) continue;
+            friends[i] = null;
+            friend.KillTweens();
+            friend.FlyTo(WholePlace(i) + new Vector2(WholePlace(i).X < 540 ? -700 : 700, 0), LeaveTime, 120).Eased(Eases.InQuad);
+            friend.FadeTo(0, LeaveTime).Then(friend.Destroy);
+        }
+        hills.FadeTo(0, .3f).After(LeaveTime - .2f).Then(hills.Destroy);
+    }
+
+    // ------------------------------------------------------------------ its friends
 
     void Stand(int number)
     {
@@ -72,7 +144,7 @@ sealed class Meadow : Component
 
     protected override void OnStep()
     {
-        waited += Pen.IsDrawing ? Time.Delta : 0;
+        waited += whole == null && Pen.IsDrawing ? Time.Delta : 0;
         if (waited < Eager) return;
         waited = 0;
         Hop(Session.Looks.Next(friends.Length), 0);

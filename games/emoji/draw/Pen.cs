@@ -2,7 +2,7 @@ namespace Tessarine.Games.Emoji.Draw;
 
 /// <summary>
 /// A pen that knows the way: while the finger is down it goes on along the outline and leaves its line behind; lifted, it waits
-/// where it is. Behind the line the picture shows through, pale; at the end of the way it floods with colour.
+/// where it is. What it draws is a riddle: only the next dots are seen, and at the end of the way the answer floods the line with colour.
 /// </summary>
 public sealed class Pen : Component
 {
@@ -10,10 +10,14 @@ public sealed class Pen : Component
     const float Slowest = 560, Longest = 5.5f;
     /// <summary>Stage units between two points of the line.</summary>
     const float minDistance = 10.8f;
-    const float FloodTime = .7f, FloodReach = 1000, Width = 26, Pale = .5f;
-    /// <summary>The line wets the sheet so far to both sides; wet spots lie so many points apart.</summary>
-    const float Wet = 125;
-    const int Spot = 3;
+    const float FloodTime = .7f, FloodReach = 1000, Width = 26;
+    /// <summary>So far ahead the way is seen, as dots so far apart.</summary>
+    const float Ahead = 150, Dots = 30;
+    /// <summary>Held from below, as a hand would; near the edges it leans inwards, so that it stays on the paper.</summary>
+    const float Lean = 38;
+    /// <summary>Where it lies while nothing is drawn: beside the large button.</summary>
+    static readonly Vector2 rest = new(352, 652);
+    const float RestTurn = -26, RestSize = .7f, WalkTime = .35f;
 
     IReadOnlyList<Vector2> way = [];
     readonly List<Vector2> points = [];
@@ -30,8 +34,6 @@ public sealed class Pen : Component
     public bool IsDrawing => wasDown;
     public SceneObject PenToolTip { get; set; } = null!;
     public SceneObject HoldToDrawObj { get; set; } = null!;
-    /// <summary>The picture that it begins with.</summary>
-    public int First { get; set; }
     /// <summary>Runs when the picture stands there in colour.</summary>
     public Action Finished { get; set; } = () => { };
 
@@ -42,12 +44,10 @@ public sealed class Pen : Component
         PenToolTip.MoveTo(Object);
     }
 
-    protected override void OnStart() => Begin(First);
-
     /// <summary>Puts the pen at the beginning of a picture.</summary>
     internal void Begin(int number)
     {
-        var (name, hue) = DrawPictures.All[number];
+        var (name, hue, _) = DrawPictures.All[number];
         (picture, way, at) = (name, DrawPictures.Way(name), 0);
         points.Clear();
         points.Add(previousPosition = way[0]);
@@ -58,22 +58,34 @@ public sealed class Pen : Component
         Session.Pictures.Prepare(look);
         reach = 0;
         shown.Paint(c => Paint(c, look));
-        guide = Object.Add("guide", o =>
-        {
-            o.Order = 1;
-            var dots = way;
-            o.Show(new($"draw guide {name}", Kit.Box(0, 0, 1000, 1000), c =>
-            {
-                using var line = Kit.Build(b => b.AddPoly([.. dots.Select(p => new SKPoint(p.X, p.Y))], true));
-                Kit.Line(c, line, 20, [new(Pal.Steel.Lip.A(.35f)) { Gap = 2.2f }]);
-            }));
-        });
+        guide = Object.Add("guide", o => o.Order = 1);
+        guide.Paint(PaintAhead);
         Line.Object.Alpha = 1;
         Line.Coats = [new(Kit.Deep(hue), 1.3f) { Down = .14f }, new(hue.Lip) { Down = .2f }, new(hue.Body), new(SKColors.White.A(.5f), .18f) { Down = -.22f }];
         isDrawable = true;
-        PenToolTip.Position = way[0];
-        PenToolTip.Alpha = 0;
-        PenToolTip.FadeTo(1, .2f);
+        Walk(way[0], LeanAt(way[0]), 1);
+    }
+
+    static float LeanAt(Vector2 tip) => Lean * tip.X / DrawPictures.Half;
+
+    /// <summary>Without drawing.</summary>
+    void Walk(Vector2 to, float turn, float size)
+    {
+        PenToolTip.MoveTo(to, WalkTime).Eased(Eases.InOutQuad);
+        PenToolTip.TurnTo(turn, WalkTime);
+        PenToolTip.ScaleTo(size, WalkTime);
+    }
+
+    internal void LieDown() => Walk(rest, RestTurn, RestSize);
+
+    void PaintAhead(SKCanvas c)
+    {
+        for (float place = (MathF.Floor(at / Dots) + 1) * Dots; place < at + Ahead && place < way.Count * DrawPictures.Apart; place += Dots)
+        {
+            var p = way[(int)(place / DrawPictures.Apart)];
+            using var dot = Kit.Circle(p.X, p.Y, 10);
+            Kit.Fill(c, dot, Pal.Blueberry.Lip.A(.75f * (1 - (place - at) / Ahead)));
+        }
     }
 
     /// <summary>The finished picture is somebody else's from now on.</summary>
@@ -89,18 +101,13 @@ public sealed class Pen : Component
     void Paint(SKCanvas c, Picture look)
     {
         if (reach >= FloodReach) { Session.Pictures.Draw(c, look, 0, 0); return; }
-        if (at > 0) Within(Kit.Build(b => { for (int i = 0; i < points.Count; i += Spot) b.AddCircle(points[i].X, points[i].Y, Wet); b.AddCircle(PenToolTip.X, PenToolTip.Y, Wet); }), Pale);
+        if (reach == 0) return;
         // colour runs out of the end of the line
-        if (reach > 0) Within(Kit.Circle(way[^1].X, way[^1].Y, reach), 1);
-
-        void Within(SKPath part, float alpha)
-        {
-            c.Save();
-            c.ClipPath(part, SKClipOperation.Intersect, true);
-            Session.Pictures.Draw(c, look, 0, 0, alpha);
-            c.Restore();
-            part.Dispose();
-        }
+        c.Save();
+        using var part = Kit.Circle(way[^1].X, way[^1].Y, reach);
+        c.ClipPath(part, SKClipOperation.Intersect, true);
+        Session.Pictures.Draw(c, look, 0, 0);
+        c.Restore();
     }
 
     protected override void OnStep()
@@ -113,6 +120,7 @@ public sealed class Pen : Component
         float place = at / DrawPictures.Apart;
         int i = Math.Min((int)place, way.Count - 2);
         var tip = PenToolTip.Position = Vector2.Lerp(way[i], way[i + 1], place - i);
+        PenToolTip.Turn = LeanAt(tip);
         if (Vector2.Distance(tip, previousPosition) > minDistance) points.Add(previousPosition = tip);
         if (at >= whole) Finish();
     }
@@ -120,6 +128,8 @@ public sealed class Pen : Component
     void PenDown()
     {
         HoldToDrawObj.SetActive(false);
+        PenToolTip.KillTweens();
+        PenToolTip.Scale = Vector2.One;
         PenToolTip.Squash(.08f, .16f);
         scratch.Play();
     }
@@ -130,7 +140,7 @@ public sealed class Pen : Component
         scratch.Stop(.08f);
         points.Add(way[^1]);
         Session.Play(DrawSounds.Flood);
-        PenToolTip.FadeTo(0, .25f);
+        LieDown();
         var picture = shown!;
         picture.Change(FloodTime, t => reach = t * FloodReach).Eased(Eases.InQuad).Then(() =>
         {

@@ -11,7 +11,7 @@ public class DrawTests
     public void EveryPictureIsOneUnbrokenLine()
     {
         Assert.True(DrawPictures.All.Length >= 12);
-        foreach (var (name, _) in DrawPictures.All)
+        foreach (var (name, _, _) in DrawPictures.All)
         {
             using var outline = Catalogue.Outline(name);
             var way = DrawPictures.Way(name);
@@ -41,5 +41,33 @@ public class DrawTests
         stage.Run(.2f);
         Assert.True(pen.isDrawable);
         Assert.Single(pen.Line.Points);
+    }
+
+    /// <summary>Also when he went away before he saw it.</summary>
+    [Theory]
+    [InlineData(17, true)]
+    [InlineData(18, false)]
+    public void AFullMeadowIsShownOnceAndThenANewOneBegins(int drawn, bool draws)
+    {
+        using var stage = Stage.Open("EmojiPuzzle", "DrawEmoji", s => { s.Common.Set("AgePanelPuzzle", 1); s.Section("EmojiPuzzle").Set("DrawnPictures", drawn); });
+        stage.Run(.2f);
+        if (draws)
+        {
+            stage.Stroke([new(300, 900), new(310, 900)], 7);
+            stage.Run(1);
+            stage.PressWhenReady("next");
+        }
+        stage.Run(4);
+        Assert.False(stage.Find<Pen>()!.isDrawable);
+        Assert.Equal(18, Friends());
+        stage.PressWhenReady("next");
+        stage.Run(1);
+        Assert.True(stage.Find<Pen>()!.isDrawable);
+        Assert.Equal(0, Friends());
+        stage.Session.Reload();
+        stage.Run(.2f);
+        Assert.True(stage.Find<Pen>()!.isDrawable);
+
+        int Friends() => stage.Session.Scene.Stage.Child("paper")!.Children.Count(c => c.Name == "friend");
     }
 }
