@@ -21,6 +21,8 @@ sealed class QuizFigure : Component
 
     protected override void OnCreated()
     {
+        // however wild it gets, it stays in its picture
+        Object.Add<Mask>(m => (m.Area, m.Radius, m.Still) = (QuizArt.View, 52, true));
         // it stands on its feet, so that it can fall over
         body = Object.Add("feet", 0, Feet).Add("body", o => o.Add("look", 0, -Feet, l => look = l.Show(Trouble)));
         Object.ScaleTo(new Vector2(1.012f, .985f), .9f).Eased(Eases.InOutSine).Loop();
