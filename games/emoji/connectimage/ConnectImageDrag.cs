@@ -49,7 +49,9 @@ public sealed class ConnectImageDrag : Component
 
     void Press(Finger f)
     {
-        if (!isDragable || !_connectImage.Takes(this)) return;
+        // on its way back to the tray it comes as soon as it lies there, if the finger still wants it
+        if (!isDragable) { AsSoonAs(() => isDragable, () => { if (touch.Finger is { } held) Press(held); }); return; }
+        if (!_connectImage.Takes(this)) return;
         Object.KillTweens();
         (finger, offset) = (f, Object.Position - f.Position);
         Object.Order = HeldOrder;

@@ -135,11 +135,19 @@ public sealed partial class VadUzuzi : Component
     {
         MergeButton.Key = $"merge {awake}";
         MergeButton.Face = (c, press) => Kit.Pill(c, "Merge", MergeButton.Area, awake ? Pal.Fern : Pal.Steel, press, 92);
-        MergeButton.Clicked = awake ? OnClickMerge : MergeButton.Refuse;
+        MergeButton.Clicked = awake ? OnClickMerge : MergeSoon;
         MergeButton.Refresh();
     }
 
     // ------------------------------------------------------------------ merging
+
+    /// <summary>Pressed while the wheels still run: they merge whatever they stop at.</summary>
+    void MergeSoon()
+    {
+        if (merging || left) { MergeButton.Refuse(); return; }
+        MergeButton.Object.Punch(.05f, .2f);
+        AsSoonAs(() => swipes && Rest, OnClickMerge);
+    }
 
     /// <summary>Decides at the press: what the wheels show is merged, counted and paid, whatever is seen of it.</summary>
     public void OnClickMerge()

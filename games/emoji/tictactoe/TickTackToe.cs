@@ -21,7 +21,8 @@ public sealed class TickTackToe : CommonMiniGames
     SceneObject emojiSelectionDialogue = null!, LinesObject = null!;
     /// <summary>The two big faces: the player's and the bot's. Each stands in an object of its own, which leans.</summary>
     readonly LiveFace[] players = new LiveFace[2];
-    int? sweating;
+    int? sweating, waiting;
+    int early;
     float sweat;
     Label rule = null!, turn = null!;
     SceneObject light = null!, halo = null!;
@@ -128,6 +129,7 @@ public sealed class TickTackToe : CommonMiniGames
 
     protected override void OnStep()
     {
+        ShowWaiting();
         if (sweating is not { } who || Board.isGameFinished) return;
         sweat += Time.Delta;
         if (sweat < Sweats) return;
@@ -136,12 +138,29 @@ public sealed class TickTackToe : CommonMiniGames
         Object.Add("sweat", new Vector2(Side(who) + side * .7f * Half, PlayerY - .6f * Half), o => { (o.Order, o.Turn) = (4, 30 * side); o.Show(TicTacArt.Sweat); }).FlyOff(new(side * 190, -260), 60 * side, .6f);
     }
 
+    void ShowWaiting()
+    {
+        int? now = IsPressKept ? early : null;
+        if (now == waiting) return;
+        if (waiting is { } old && Board[old] == Mark.None) places[old].Wait(null);
+        if (now is { } place) places[place].Wait(TicTacArt.Face(userEmojiSp, "happy", 112));
+        waiting = now;
+    }
+
     // ------------------------------------------------------------------ playing
 
     public void OnClickPlace(int place)
     {
         if (!IsOpen || Leaving || Board.isGameFinished) return;
-        if (!Board.Play(place)) { places[place].Refuse(); return; }
+        if (Board[place] != Mark.None) { places[place].Refuse(); return; }
+        // during the other one's turn the face waits there, pale
+        early = place;
+        AsSoonAs(() => Board.isUserTurn, () => { if (Board[place] == Mark.None) Play(place); });
+    }
+
+    void Play(int place)
+    {
+        Board.Play(place);
         string mood = Board.userTurnCounter switch { 1 => "happy", 2 => "wink", 3 => "cool", 4 => "grin", _ => "wow" };
         Put(place, userEmojiSp, mood, FaceSounds.User(Board.userTurnCounter));
         Moods(mood, "wow");
@@ -228,9 +247,16 @@ public sealed class TickTackPlace : Component
 
     public void OnclickPlace() => _tickTackToe.OnClickPlace(index);
 
+    /// <summary>Somebody who wants to sit here; nothing: he doesn't any more.</summary>
+    internal void Wait(Picture? face)
+    {
+        (emoji.Need<Sprite>().Picture, emoji.Alpha) = (face, .35f);
+        emoji.Squash(.1f, .16f);
+    }
+
     internal void Show(Picture face)
     {
-        emoji.Need<Sprite>().Picture = face;
+        (emoji.Need<Sprite>().Picture, emoji.Alpha) = (face, 1);
         emoji.Scale = new(1.5f);
         emoji.ScaleTo(1, .14f).Eased(Eases.InQuad).Then(() => emoji.Squash(.12f, .2f));
     }

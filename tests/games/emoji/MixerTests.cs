@@ -34,9 +34,6 @@ public class MixerTests
     public void EachMergeCountsAndPaysOnceAndLeavesWhatIsDue()
     {
         using var stage = Open(s => s.Set("IsQuizLevel", 1));
-        stage.Run(.3f);
-        stage.Press("merge");
-        Assert.Equal(0, Saved(stage).GetInt("coins"));
         Rest(stage);
         var (body, mood) = (Machine(stage).Scrolls[0].Number, Machine(stage).Scrolls[1].Number);
         stage.Press("merge");
@@ -57,6 +54,17 @@ public class MixerTests
         stage.Run(.2f);
         // the gift that waits comes before matching
         Assert.Equal("MiniGame1", stage.SceneName);
+    }
+
+    [Fact]
+    public void WhoPressesMergeTooEarlyGetsWhatTheWheelsStopAt()
+    {
+        using var stage = Open();
+        stage.Run(.3f);
+        stage.Press("merge");
+        Assert.Equal(0, Saved(stage).GetInt("coins"));
+        Rest(stage);
+        Assert.Equal((10, Machine(stage).Scrolls[0].Number), (Saved(stage).GetInt("coins"), Machine(stage).t_1));
     }
 
     [Fact]

@@ -69,8 +69,9 @@ public class TicTacToeTests
             stage.Run(1);
             foreach (int place in (int[])[0, 4, 8, 2, 6, 1, 3, 5, 7])
             {
+                // also while the other one thinks
                 stage.Press(game.PlaceOf(place).X, game.PlaceOf(place).Y);
-                stage.Run(.7f);
+                stage.Run(place == 0 ? .2f : .7f);
             }
             if (!game.Board.hasUserWin) continue;
             var saved = stage.Store.Section("EmojiPuzzle");
