@@ -12,6 +12,8 @@ namespace Tessarine.Levels;
 public sealed class Tricks(string maker, int from, params (string Player, int? Most)[] most)
 {
     const string Ending = "-tricks.txt";
+    /// <summary>Levels one after the other, from the first one on, that a trick may win before anybody speaks of it.</summary>
+    public const int InARow = 4;
     readonly SortedDictionary<int, bool[]> levels = [];
 
     /// <summary>In the order of the players. May be called from several threads.</summary>
@@ -47,7 +49,8 @@ public sealed class Tricks(string maker, int from, params (string Player, int? M
             {
                 int won = counted.Count(r => r[i + 1] == "won");
                 bool limited = int.TryParse(rows[1][i + 1], CultureInfo.InvariantCulture, out int limit);
-                return $"{player} {won}{(limited ? $" of {limit}" : "")}{(limited && won > limit ? "!" : "")}";
+                int row = 0, longest = rows.Skip(2).Max(r => row = r[i + 1] == "won" ? row + 1 : 0);
+                return $"{player} {won}{(limited ? $" of {limit}" : "")}{(limited && won > limit ? "!" : "")}{(longest > InARow ? $" ({longest} in a row)" : "")}";
             });
             Console.WriteLine($"{"",12}{string.Join(", ", wins)}");
         }

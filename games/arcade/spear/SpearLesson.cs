@@ -8,7 +8,7 @@ namespace Tessarine.Games.Arcade.Spear;
 public sealed class SpearLesson : Component
 {
     /// <summary>Up to this room, the last one before a drag sideways and one up or down turn different spears.</summary>
-    public const int Rooms = 6;
+    public const int Rooms = 7;
     /// <summary>Seconds without a touch until it comes back.</summary>
     const float Patience = 3;
     /// <summary>One showing: the hand comes down, drags, holds still, is lifted off, and rests.</summary>

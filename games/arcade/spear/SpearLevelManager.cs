@@ -80,7 +80,7 @@ public sealed partial class SpearLevelManager
     }
 
     /// <summary>The living figures that a straight way meets.</summary>
-    uint Met(Vector2 from, Vector2 to)
+    internal uint Met(Vector2 from, Vector2 to)
     {
         uint met = 0;
         for (int i = 0; i < room.Figures.Length; i++)

@@ -113,14 +113,19 @@ public static class RopeTrial
                 if (game.disableMouse || !game.Player.Hangs) return null;
                 continue;
             }
-            var chain = live[chance.Next(live.Length)];
-            var cut = Cut(new ChainLine(chain.Object.X, chain.Object.Y), 0);
-            stage.Play(new(new Gesture(new Vector2(cut.X0, cut.Y0), new Vector2(cut.X1, cut.Y1)) { Seconds = RopeField.SwipeTime }) { InWorld = true });
+            stage.Play(new(Stroke(live[chance.Next(live.Length)])) { InWorld = true });
         }
     }
 
+    /// <summary>The swipe through a chain where it hangs now.</summary>
+    public static Gesture Stroke(ChainHandler chain)
+    {
+        var cut = Cut(new ChainLine(chain.Object.X, chain.Object.Y), 0);
+        return new(new Vector2(cut.X0, cut.Y0), new Vector2(cut.X1, cut.Y1)) { Seconds = RopeField.SwipeTime };
+    }
+
     /// <summary>A fight that has begun in earnest is always lost, so nobody waits for its end.</summary>
-    static bool? End(Stage stage, float patience)
+    public static bool? End(Stage stage, float patience)
     {
         var game = stage.Find<RopeGameManager>();
         stage.RunUntil(() => game.Play.Outcome != null || game.ishit, patience);

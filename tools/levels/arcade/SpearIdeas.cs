@@ -44,8 +44,8 @@ static class SpearIdeas
     /// <summary>Every room has a name that nobody sees, and its idea.</summary>
     public static readonly (string Name, SpearIdea Idea)[] Rooms =
     [
-        ("Hello", simple), ("Kebab", simple), ("Through the fire", steel), ("Copycats", copy), ("Between them", between),
-        ("Over the wall", steel), ("Rudder", rudder), ("Floor and ceiling", copy), ("End of the row", row), ("Firework", between),
+        ("Hello", simple), ("Kebab", simple), ("Through the fire", steel), ("End of the row", row), ("Copycats", copy),
+        ("Between them", between), ("Over the wall", steel), ("Rudder", rudder), ("Floor and ceiling", copy), ("Firework", between),
         ("Knock knock", door), ("Round the corner", steel), ("Odd one out", odd), ("Three on a string", three), ("Box seat", steel),
         ("Two, then two", twice), ("Trident", trident), ("Sticky steel", moved), ("Nodding", copy), ("Come in", knock),
         ("Here he comes", walker), ("Rudder and steel", rudder), ("Biscuit step", step), ("All the way round", steel), ("Three, then three", twice),

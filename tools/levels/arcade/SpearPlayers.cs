@@ -28,6 +28,12 @@ sealed class SpearPlayers(SpearRoom room)
     public double Pointer() => Wins(Point, Games);
     public double Watcher() => Wins(Watch, Games);
     public double Patient() => Wins(WatchPatiently, Games);
+    /// <summary>Turns to where the aim lines are longest.</summary>
+    public double Far() => Wins((game, ranges, turn, random) => Watch(game, ranges, turn, random, LineLength), Games);
+    /// <summary>Always through a ring, and past the figures; without a ring he watches the lines.</summary>
+    public double Ringer() => Wins((game, ranges, turn, random) => Watch(game, ranges, turn, random, PastThroughRing), Games);
+    /// <summary>Counts those on the ways of the prongs, too.</summary>
+    public double Counter() => Wins((game, ranges, turn, random) => Watch(game, ranges, turn, random, OnLinesAndProngs), Games);
 
     double Swings(int down) => Wins((_, _, turn, _) => new Vector2(1, down) * (turn % 2 == 0 ? SpearLevelManager.TurnOfWidth : -SpearLevelManager.TurnOfWidth), Games);
 
@@ -66,11 +72,43 @@ sealed class SpearPlayers(SpearRoom room)
 
     // ------------------------------------------------------------------ who watches the aim lines
 
-    /// <summary>Turns degree by degree from end to end, and lets go in the middle of the widest turn that startles most figures.</summary>
-    Vector2 Watch(SpearLevelManager game, (float Low, float High)[] ranges, int turn, Random random)
+    Vector2 Watch(SpearLevelManager game, (float Low, float High)[] ranges, int turn, Random random) => Watch(game, ranges, turn, random, OnLines);
+
+    /// <summary>Turns degree by degree from end to end, and lets go in the middle of the widest turn that he likes best: mostly where it startles most figures.</summary>
+    Vector2 Watch(SpearLevelManager game, (float Low, float High)[] ranges, int turn, Random random, Func<SpearLevelManager, int> likes)
     {
-        var (most, _, drag) = Sweeps(game, ranges).Select(sweep => Widest(game, ranges, sweep, default)).MaxBy(best => (best.Most, best.Run));
-        return most == 0 ? Flick(game, ranges, turn, random) : drag + new Vector2(Miss(random, Tremble), Miss(random, Tremble));
+        var (most, _, drag) = Sweeps(game, ranges).Select(sweep => Widest(game, ranges, sweep, default, likes)).MaxBy(best => (best.Most, best.Run));
+        if (most == 0) return likes == OnLines ? Flick(game, ranges, turn, random) : Watch(game, ranges, turn, random, OnLines);
+        return drag + new Vector2(Miss(random, Tremble), Miss(random, Tremble));
+    }
+
+    int OnLines(SpearLevelManager game) => BitOperations.PopCount(Met(game, prongs: false));
+    int OnLinesAndProngs(SpearLevelManager game) => BitOperations.PopCount(Met(game, prongs: true));
+    int PastThroughRing(SpearLevelManager game) =>
+        game.spears.Exists(s => { game.ReflectionUpdate(s, line); return game.Prongs(line).Any(); }) ? room.Figures.Length + 1 - OnLines(game) : 0;
+
+    uint Met(SpearLevelManager game, bool prongs)
+    {
+        uint met = 0;
+        foreach (var s in game.spears)
+        {
+            met |= game.ReflectionUpdate(s, line);
+            if (prongs) foreach (var (from, to) in game.Prongs(line)) met |= game.Met(from, to);
+        }
+        return met;
+    }
+
+    /// <summary>In steps that an eye can tell apart.</summary>
+    int LineLength(SpearLevelManager game)
+    {
+        const float step = 60;
+        float length = 0;
+        foreach (var s in game.spears)
+        {
+            game.ReflectionUpdate(s, line);
+            for (int i = 1; i < line.Count; i++) length += Vector2.Distance(line[i - 1], line[i]);
+        }
+        return (int)(length / step);
     }
 
     /// <summary>Sideways first; there he stays and goes up and down; then sideways once more.</summary>
@@ -78,19 +116,17 @@ sealed class SpearPlayers(SpearRoom room)
     {
         var (most, drag) = (0, Vector2.Zero);
         foreach (var axis in (Vector2[])[Vector2.UnitX, Vector2.UnitY, Vector2.UnitX])
-            (most, _, drag) = Widest(game, ranges, Along(game, ranges, axis), drag * (Vector2.One - axis));
+            (most, _, drag) = Widest(game, ranges, Along(game, ranges, axis), drag * (Vector2.One - axis), OnLines);
         return most == 0 ? Flick(game, ranges, turn, random) : drag + new Vector2(Miss(random, Tremble), Miss(random, Tremble));
     }
 
-    (int Most, int Run, Vector2 Drag) Widest(SpearLevelManager game, (float Low, float High)[] ranges, SpearHand.Sweep sweep, Vector2 from)
+    (int Most, int Run, Vector2 Drag) Widest(SpearLevelManager game, (float Low, float High)[] ranges, SpearHand.Sweep sweep, Vector2 from, Func<SpearLevelManager, int> likes)
     {
         (int Most, int Run, Vector2 Drag) best = (-1, 0, from);
         for (int d = sweep.Low, before = -1, run = 0; d <= sweep.High; d++)
         {
             Turn(game, ranges, from + sweep.Axis * d);
-            uint met = 0;
-            foreach (var s in game.spears) met |= game.ReflectionUpdate(s, line);
-            int count = BitOperations.PopCount(met);
+            int count = likes(game);
             run = count == before ? run + 1 : 0;
             before = count;
             if (count > best.Most || count == best.Most && run > best.Run) best = (count, run, from + sweep.Axis * (d - run / 2f));

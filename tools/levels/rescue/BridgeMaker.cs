@@ -15,8 +15,6 @@ static class BridgeMaker
     const int Hard = 11;
     /// <summary>Of the levels that count: what a cheap player may win, the rival's best stroke, and the same stroke drawn aside; how many cheap players may win one level.</summary>
     const int MostTricks = 4, MostRival = 9, MostAside = 5, MostWinners = 4;
-    /// <summary>Levels that a cheap player may win one after the other, of the whole list.</summary>
-    const int MostInARow = 4;
     /// <summary>Unsteady hands (of 16) that have to win, seconds, and the share of other levels that an answer may win.</summary>
     const int Hands = 15;
     const float Longest = 6, Shared = .12f;
@@ -39,7 +37,7 @@ static class BridgeMaker
             {
                 int won = made.Count(m => m.Number >= Hard && m.Seen.Winners.Contains(name)), row = 0, longest = 0;
                 foreach (var m in made) longest = Math.Max(longest, row = m.Seen.Winners.Contains(name) ? row + 1 : 0);
-                if (won > Most(name) || longest > MostInARow) faults.Add($"{name} wins {won}, {longest} in a row");
+                if (won > Most(name) || longest > Tricks.InARow) faults.Add($"{name} wins {won}, {longest} in a row");
             }
             if (others > Shared) faults.Add("the answers are too much alike");
             Save(wanted, made.Select(m => m.Seen));

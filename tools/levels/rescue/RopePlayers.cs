@@ -1,3 +1,4 @@
+using Tessarine.Engine.Testing;
 using Tessarine.Games.Rescue.Rope;
 
 namespace Tessarine.Levels;
@@ -31,6 +32,48 @@ static class RopePlayers
 
     /// <summary>The answer's cuts at its moments, in any other order.</summary>
     public static bool WrongOrder(RopeRoom room) => Orders(room.Answer.Count).Skip(1).Any(order => Wins(room, [.. order.Select((cut, i) => room.Answer[cut].Swipe(room.Answer[i].At))]));
+
+    /// <summary>When somebody who swings towards the door lets go, whatever the room shows.</summary>
+    public static readonly IReadOnlyList<(string Name, Action<Stage, RopeGameManager> Waits)> LetsGo =
+    [
+        .. new[] { .55f, .7f, .85f, 3 }.Select(s => (FormattableString.Invariant($"tidy {s}s"), (Action<Stage, RopeGameManager>)((stage, _) => stage.Run(s)))),
+        ("tidy when he turns", (stage, game) =>
+        {
+            stage.Run(.25f);
+            int way = MathF.Sign(game.Player.Body.Velocity.X);
+            stage.RunUntil(() => game.IsDecided || MathF.Sign(game.Player.Body.Velocity.X) != way, Patience);
+        }),
+        ("tidy above ground", (stage, game) => stage.RunUntil(() => game.IsDecided || game.Level.Arena.Any(p => p.Look == Look.Stand && p.Y == game.Level.Door.Y
+            && MathF.Abs(p.X - game.Level.Door.X) <= p.W / 2 && MathF.Abs(p.X - game.Player.Place.X) < p.W / 2), Patience)),
+    ];
+    const float Patience = 5;
+
+    /// <summary>Drops everybody else first, what is nearest to the hero before the rest; then he swings towards the door and lets go, as often as something holds him.</summary>
+    public static bool Tidy(RopeRoom room, Action<Stage, RopeGameManager> waits)
+    {
+        const float rest = 2.5f, breath = .3f, longest = 25;
+        using var stage = RopeTrial.Open(room.Level);
+        var game = stage.Find<RopeGameManager>();
+        var hero = game.Player;
+        float door = room.Level.Door.X;
+        stage.Run(Start);
+        while (!game.IsDecided && !game.ishit && game.Age < longest)
+        {
+            var live = game.AllChains.Where(c => !c.disconnected && c.Chains.Count > 0).ToArray();
+            ChainHandler[] his = [.. live.Where(hero.Held.Contains).OrderBy(c => -MathF.Abs(c.Object.X - door))];
+            if (live.Except(his).MinBy(c => MathF.Abs(c.Object.X - hero.Place.X)) is { } other) Cut(other, rest);
+            else if (his.Length > 1) Cut(his[0], .05f);
+            else if (his.Length == 0) stage.Run(breath);
+            else { waits(stage, game); Cut(his[0], breath); }
+        }
+        return RopeTrial.End(stage, Patience) == true;
+
+        void Cut(ChainHandler chain, float then)
+        {
+            if (!game.IsDecided) stage.Play(new(RopeTrial.Stroke(chain)) { InWorld = true });
+            stage.Run(then);
+        }
+    }
 
     /// <summary>All orders of so many things; the right one comes first.</summary>
     static IEnumerable<int[]> Orders(int count)

@@ -169,7 +169,7 @@ public class SpearTests
     [Fact]
     public void AfterAMissTheSmallSpearsBeginTheRoomAnewAndAllStarsCanBeWon()
     {
-        using var stage = Open(3);
+        using var stage = Open(4);
         stage.Run(.5f);
         stage.Drag((540, 900), (540, 1500));
         stage.RunUntil(() => stage.Find<SpearManager>().Game.Rests, 4);
@@ -178,7 +178,7 @@ public class SpearTests
         stage.Press("throws");
         stage.RunUntil(() => stage.Find<SpearPar>().Thrown == 0, 3);
         stage.Run(.5f);
-        stage.Play(SpearRooms.All[3].Solution!);
+        stage.Play(SpearRooms.All[4].Solution!);
         Assert.True(stage.RunUntil(() => stage.Session.Find<WinPanel>() != null, 8));
         Assert.Equal(3, stage.Find<WinPanel>().Stars);
     }
