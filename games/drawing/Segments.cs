@@ -3,6 +3,13 @@ namespace Tessarine.Games.Drawing;
 /// <summary>Distances between straight pieces: rules of drawn ways are made of them.</summary>
 public static class Segments
 {
+    public static float Length(IReadOnlyList<Vector2> way)
+    {
+        float length = 0;
+        for (int i = 1; i < way.Count; i++) length += Vector2.Distance(way[i - 1], way[i]);
+        return length;
+    }
+
     public static Vector2 Nearest(Vector2 p, Vector2 a, Vector2 b)
     {
         var along = b - a;

@@ -117,9 +117,11 @@ public sealed class LevelRun : Component
     {
         if (InOrder(session, rules) is { } next) return next;
         int[] open = [.. Enumerable.Range(rules.RandomFrom, rules.Count + 1 - rules.RandomFrom).Where(rules.ComesAtRandom ?? (_ => true))];
-        // a counted level stays the same until it is won, after a visit to the menu too
-        var random = rules.LabelKey is { } label ? new Random(StoreOf(session, rules).GetInt(label)) : session.Random;
-        return open[random.Next(open.Length)];
+        if (rules.LabelKey is not { } label) return open[session.Random.Next(open.Length)];
+        // a counted level stays the same until it is won, after a visit to the menu too, and none comes twice before all have come
+        var (round, turn) = Math.DivRem(Math.Max(0, StoreOf(session, rules).GetInt(label)), open.Length);
+        new Random(round).Shuffle(open);
+        return open[turn];
     }
 
     // ------------------------------------------------------------------ outcomes

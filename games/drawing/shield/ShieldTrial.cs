@@ -25,7 +25,7 @@ public static class ShieldTrial
         return run.Outcome == LevelStatus.Win ? new(true, game.Ink.Stars, game.Enemies.Count(e => e.HasArrived)) : default;
     }
 
-    public static Solution Stroke(IReadOnlyList<Vector2> way) => new(new Gesture(way) { Pause = .4f, Seconds = MathF.Round(Length(way) / Pace, 2) }) { InWorld = true };
+    public static Solution Stroke(IReadOnlyList<Vector2> way) => new(new Gesture(way) { Pause = .4f, Seconds = MathF.Round(Segments.Length(way) / Pace, 2) }) { InWorld = true };
 
     /// <summary>The same stroke by a hand that misses its place or trembles, a different one for each number.</summary>
     public static Vector2[] Trembling(IReadOnlyList<Vector2> way, int number)
@@ -37,13 +37,6 @@ public static class ShieldTrial
         return [.. way.Select((p, i) => p + shaken * new Vector2(MathF.Cos(a + MathF.Tau * Gone(i) / u), MathF.Sin(b + MathF.Tau * s / v)))];
 
         float Gone(int i) => s += i == 0 ? 0 : Vector2.Distance(way[i - 1], way[i]);
-    }
-
-    public static float Length(IReadOnlyList<Vector2> way)
-    {
-        float length = 0;
-        for (int i = 1; i < way.Count; i++) length += Vector2.Distance(way[i - 1], way[i]);
-        return length;
     }
 
     /// <summary>Half a ring round the first friend, on the side from which the bees come.</summary>

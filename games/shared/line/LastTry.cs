@@ -46,7 +46,8 @@ public sealed class LastTry : Component
         foreach (var o in Object.Children.Where(o => of == null || o.Name == of).ToArray()) o.FadeTo(0, Fade).Then(o.Destroy);
     }
 
-    public static bool IsSlip(Scene scene, IReadOnlyList<Vector2> line) => line.Zip(line.Skip(1), Vector2.Distance).Sum() * scene.Camera.Unit < Slip;
+    /// <param name="shorterThan">Stage units.</param>
+    public static bool IsSlip(Scene scene, IReadOnlyList<Vector2> line, float shorterThan = Slip) => line.Zip(line.Skip(1), Vector2.Distance).Sum() * scene.Camera.Unit < shorterThan;
 
     protected override void OnDestroyed() { if (run.Outcome == LevelStatus.Win) Session.GameState<Memory>().Lines = []; }
 }

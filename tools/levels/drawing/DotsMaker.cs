@@ -1,12 +1,13 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text.Json;
+using Tessarine.Games.Drawing;
 using Tessarine.Games.Drawing.Dots;
 
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Trays of friends. They are written by hand in trays.txt: "number pairs | wood | answer", a pair being "x,y>x,y", wood a row
+/// Trays of friends. They are written by hand in dots-plans.txt: "number pairs | wood | answer", a pair being "x,y>x,y", wood a row
 /// of beams from place to place, the answer the places between the two friends of each pair. The maker turns them into the
 /// game's file and plays them with those who know a trick but don't think.
 /// </summary>
@@ -18,7 +19,7 @@ static class DotsMaker
     [Makes("dots")]
     public static string Make(Wanted w)
     {
-        DotsLevel[] levels = [.. File.ReadLines(w.Beside("drawing/trays.txt")).Select(Read)];
+        DotsLevel[] levels = [.. File.ReadLines(w.Beside("drawing/dots-plans.txt")).Select(Read)];
         File.WriteAllText(w.Game("drawing/dots/levels/dots.json"), "[\n" + string.Join(",\n", levels.Select(l => JsonSerializer.Serialize(l, DotsJson.Default.DotsLevel))) + "\n]\n");
         var players = DotsPlayers.All;
         var played = levels.AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select((l, i) => new DotsPlayers(l, w.Seed + i).Play()).ToArray();
@@ -48,7 +49,7 @@ static class DotsMaker
         return new() { Pairs = pairs, Blocks = wood, Moves = pairs.Length + 2, Solution = new([.. pairs.Select((p, i) => Stroke([p.A, .. between[i], p.B]))]) { InWorld = true } };
     }
 
-    static Gesture Stroke(Vector2[] way) => new(way) { Pause = .3f, Seconds = MathF.Round(way.Zip(way.Skip(1), Vector2.Distance).Sum() / Pace, 2) };
+    static Gesture Stroke(Vector2[] way) => new(way) { Pause = .3f, Seconds = MathF.Round(Segments.Length(way) / Pace, 2) };
 
     static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 

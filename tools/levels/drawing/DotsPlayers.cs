@@ -102,11 +102,10 @@ sealed class DotsPlayers(DotsLevel tray, int seed)
                 places[i] = DotsBoard.Low + step * new Vector2(i % Wide, i / Wide);
                 wood[i] = ToWood(places[i]);
             }
-            lengths = [.. pairs.Select((_, i) => Find(i, hands[0] with { Friends = 0 }, []) is { } way ? Length(way) : 99)];
+            lengths = [.. pairs.Select((_, i) => Find(i, hands[0] with { Friends = 0 }, []) is { } way ? Pieces.Length(way) : 99)];
         }
 
         float ToWood(Vector2 p) => level.Blocks.Length == 0 ? 99 : level.Blocks.Min(b => Pieces.Distance(p, b.A, b.B)) - DotsBoard.Block;
-        static float Length(List<Vector2> way) => way.Zip(way.Skip(1), Vector2.Distance).Sum();
 
         // ------------------------------------------------------------------ orders
 

@@ -53,11 +53,4 @@ sealed class FreeWay(Vector2 low, Vector2 high, Func<Vector2, Vector2, bool> cle
         }
         return pulled;
     }
-
-    public static float Length(IReadOnlyList<Vector2> way)
-    {
-        float length = 0;
-        for (int i = 1; i < way.Count; i++) length += Vector2.Distance(way[i - 1], way[i]);
-        return length;
-    }
 }

@@ -4,7 +4,7 @@ using Tessarine.Games.Drawing.Missing;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Whether the judge of the missing parts knows a drawing from a scribble. The strokes of missingstrokes.txt were drawn by hand:
+/// Whether the judge of the missing parts knows a drawing from a scribble. The strokes of missing-strokes.txt were drawn by hand:
 /// those behind "=" weren't known when the rule was made.
 /// </summary>
 static class MissingJudge
@@ -22,7 +22,7 @@ static class MissingJudge
     public static string Run(Wanted wanted)
     {
         Tricks tricks = new("missing-judge", 1, limits);
-        var strokes = File.ReadAllLines(wanted.Beside("drawing/missingstrokes.txt"));
+        var strokes = File.ReadAllLines(wanted.Beside("drawing/missing-strokes.txt"));
         MissingPlayers[] all = [.. PictureText.All.Select(p => new MissingPlayers(p))];
         var ring = BestRing(all);
         Random random = new(wanted.Seed);

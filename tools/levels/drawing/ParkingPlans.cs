@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Tessarine.Engine;
+using Tessarine.Games.Drawing;
 using Tessarine.Games.Drawing.Parking;
 
 namespace Tessarine.Levels;
@@ -38,7 +39,7 @@ static class ParkingPlans
 
     static ParkingWall Wall(string text) => Words(text) is [var a, .. var more, var r] ? new(Place(a), Place(more is [var b] ? b : a), Number(r[1..])) : throw new FormatException(text);
 
-    public static Gesture Stroke(IReadOnlyList<Vector2> way) => new(way) { Pause = .3f, Seconds = way.Count > 1 ? MathF.Round(FreeWay.Length(way) / Pace, 2) : null };
+    public static Gesture Stroke(IReadOnlyList<Vector2> way) => new(way) { Pause = .3f, Seconds = way.Count > 1 ? MathF.Round(Segments.Length(way) / Pace, 2) : null };
 
     static string[] Items(string text) => text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
     static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tessarine.Games.Drawing;
 using Tessarine.Games.Drawing.Parking;
 using Segments = Tessarine.Games.Drawing.Segments;
 
@@ -57,7 +58,7 @@ sealed class ParkingRoutes(ParkingLevel level)
                     open.Enqueue((k, On(now.Kind, Place(now.At), Place(k)), cost, (now.At, now.Kind)), cost);
                 }
         }
-        return [.. found.OrderBy(FreeWay.Length)];
+        return [.. found.OrderBy(Segments.Length)];
     }
 
     /// <summary>The kind of a way that goes on to another place; there and back again cancels out.</summary>

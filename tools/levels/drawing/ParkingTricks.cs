@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tessarine.Games.Drawing;
 using Tessarine.Games.Drawing.Parking;
 using Segments = Tessarine.Games.Drawing.Segments;
 
@@ -99,7 +100,7 @@ sealed class ParkingTricks
             foreach (int car in q.order)
             {
                 ways[car] = Late(car, wait, q.kind, q.away);
-                wait += FreeWay.Length(shortest[car]) / MoveManager.moveSpeed + Settles;
+                wait += Segments.Length(shortest[car]) / MoveManager.moveSpeed + Settles;
             }
             return Wins(ways);
         });
@@ -113,7 +114,7 @@ sealed class ParkingTricks
 
     List<Vector2> Aside(List<Vector2> way, float right)
     {
-        float length = FreeWay.Length(way), gone = 0;
+        float length = Segments.Length(way), gone = 0;
         List<Vector2> moved = [way[0]];
         for (int i = 1; i < way.Count; i++)
         {
@@ -157,7 +158,7 @@ sealed class ParkingTricks
                 if (HasRoom(new(x, y)) && level.Cars.All(c => Vector2.Distance(c.Start, new(x, y)) > 1.7f && Vector2.Distance(c.Bay, new(x, y)) > 1.7f)) corners.Add(new(x, y));
         // all ways there and home are needed again and again
         var ways = level.Cars.Select(c => corners.Select(p => (Place: p, There: free.Find(c.Start, p), Home: free.Find(p, c.Bay))).Where(w => w.There != null && w.Home != null)
-            .OrderBy(w => FreeWay.Length(w.There!)).Take(14).ToArray()).ToArray();
+            .OrderBy(w => Segments.Length(w.There!)).Take(14).ToArray()).ToArray();
         return Share(400, _ =>
         {
             var chosen = new (Vector2 Place, List<Vector2>? There, List<Vector2>? Home)[count];
@@ -171,7 +172,7 @@ sealed class ParkingTricks
             }
             int[] order = [.. Enumerable.Range(0, count).Where(i => drives[i])];
             random.Shuffle(order);
-            float Time(List<Vector2> way) => FreeWay.Length(way) / MoveManager.moveSpeed;
+            float Time(List<Vector2> way) => Segments.Length(way) / MoveManager.moveSpeed;
             float now = order.Max(i => Time(chosen[i].There!));
             var lines = Enumerable.Range(0, count).Select(Stay).ToArray();
             foreach (int i in order)
@@ -192,7 +193,7 @@ sealed class ParkingTricks
             Vector2 over = new((random.NextSingle() * 2 - 1) * 3.9f, -6 + random.NextSingle() * 12.4f);
             if (!Pen.IsFree(level, over, over) || free.Find(level.Cars[car].Start, over) is not { } there || free.Find(over, level.Cars[car].Bay) is not { } on) continue;
             List<Vector2> way = [.. there, .. on.Skip(1)];
-            if (FreeWay.Length(way) <= 1.9f * FreeWay.Length(shortest[car]) + 3) return way;
+            if (Segments.Length(way) <= 1.9f * Segments.Length(shortest[car]) + 3) return way;
         }
         return shortest[car];
     }

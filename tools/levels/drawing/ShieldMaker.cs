@@ -19,7 +19,7 @@ static class ShieldMaker
     [Makes("shield")]
     public static string Make(Wanted w)
     {
-        var plans = ShieldPlan.Read(w.Beside("drawing/shield.rooms.txt"));
+        var plans = ShieldPlan.Read(w.Beside("drawing/shield-plans.txt"));
         var wanted = plans.Where(p => w.More.Count == 0 || w.Numbers.Contains(p.Number));
         var tried = wanted.AsParallel().AsOrdered().WithDegreeOfParallelism(3).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(p => Try(p, plans)).ToList();
         if (w.More.Count > 0) return $"{tried.Count} levels for shields tried";

@@ -4,7 +4,7 @@ using Tessarine.Games.Drawing.Shield;
 
 namespace Tessarine.Levels;
 
-/// <summary>A level of the shield game as somebody wrote it down, in two lines of shield.rooms.txt.</summary>
+/// <summary>A level of the shield game as somebody wrote it down, in two lines of shield-plans.txt.</summary>
 /// <param name="Idea">What one tells a friend about it.</param>
 /// <param name="Part">What it does in the curve: teach, use, twist, an easy one.</param>
 sealed record ShieldPlan(int Number, string Name, string Idea, string Part, ShieldLevel Level)

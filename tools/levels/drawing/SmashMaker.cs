@@ -6,7 +6,7 @@ using Tessarine.Games.Drawing.Smash;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Puts the rooms of smashrooms.txt into the game's list, which keeps its other levels as they are, and plays all of them: the
+/// Puts the rooms of smash-plans.txt into the game's list, which keeps its other levels as they are, and plays all of them: the
 /// answer with trembling hands, and those who draw one shape everywhere.
 /// </summary>
 static class SmashMaker
@@ -21,7 +21,7 @@ static class SmashMaker
     {
         string file = w.Game("drawing/smash/levels/smash.json");
         var levels = JsonSerializer.Deserialize(File.ReadAllText(file), SmashJson.Default.SmashLevelArray)!;
-        var rooms = File.ReadLines(w.Beside("drawing/smashrooms.txt")).Select(SmashRooms.Read).ToDictionary(r => r.Number, r => r.Level);
+        var rooms = File.ReadLines(w.Beside("drawing/smash-plans.txt")).Select(SmashRooms.Read).ToDictionary(r => r.Number, r => r.Level);
         int[] wanted = w.Numbers;
         ParallelOptions three = new() { MaxDegreeOfParallelism = 3 };
         Parallel.ForEach(rooms, three, room => levels[room.Key - 1] = WithTime(room.Value, room.Key));

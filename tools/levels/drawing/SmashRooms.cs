@@ -7,7 +7,7 @@ using static Tessarine.Games.Drawing.Smash.SmashField;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Reads a room that is written by hand in smashrooms.txt, such as "24: area -4.1,1.3,4.1,6.6 shelf -2.2,4.46,4.9,0.3 fruit 1.5,-0.9 = 1,6.3 1.5,1.7".
+/// Reads a room that is written by hand in smash-plans.txt, such as "24: area -4.1,1.3,4.1,6.6 shelf -2.2,4.46,4.9,0.3 fruit 1.5,-0.9 = 1,6.3 1.5,1.7".
 /// A word holds for all groups of numbers behind it:
 /// post x,top,width,foot; shelf left,right,top,thickness; slope: its upper edge from x,y to x,y, thickness;
 /// fruit, good, weight, thorns, bomb: x,ground (the floor when it is missing); fruitrides, goodrides: awake from the start;

@@ -6,7 +6,7 @@ using Tessarine.Games.Rescue.ToiletPath;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Makes the levels of the toilet paths from the rooms in rescue/pathrooms.txt. It refuses a list in which an answer needs a
+/// Makes the levels of the toilet paths from the rooms in rescue/paths-plans.txt. It refuses a list in which an answer needs a
 /// steadier hand than people have, or a cheap player wins more than he may.
 /// </summary>
 static class PathMaker

@@ -14,7 +14,7 @@ sealed record PathStop(Vector2 Place, float Radius = 0, int Rings = 0)
 sealed record PathRoom(string Name, string Idea, PathLevel Level, PathStop[][] Answer);
 
 /// <summary>
-/// Reads rescue/pathrooms.txt. A room is a line with its name and idea, one with the children (feet > foot of the toilet) and the
+/// Reads rescue/paths-plans.txt. A room is a line with its name and idea, one with the children (feet > foot of the toilet) and the
 /// things (middle, width, height), and one with the answer. A word holds until the next one. `shut-girl` is a curtain that the
 /// girl's button moves, `open-girl` one that hangs open at first, `button-girl` her button; `slime` x,y > the x to which it creeps;
 /// `imp` from > to; `wall 760>1560:0234` are imps that run from y to y in those of six columns; `corridors` are the shelves
@@ -22,7 +22,7 @@ sealed record PathRoom(string Name, string Idea, PathLevel Level, PathStop[][] A
 /// </summary>
 static class PathRooms
 {
-    const string File = "rescue/pathrooms.txt", Corridors = "107,795,90,310 387,795,90,310 693,795,90,310 973,795,90,310 540,685,216,90";
+    const string File = "rescue/paths-plans.txt", Corridors = "107,795,90,310 387,795,90,310 693,795,90,310 973,795,90,310 540,685,216,90";
     static readonly float[] columns = [124, 290, 457, 623, 790, 956];
 
     public static PathRoom[] Read(Wanted wanted)

@@ -28,7 +28,7 @@ static class RopeMaker
     [Makes("rope")]
     public static string Make(Wanted w)
     {
-        var rooms = RopeRooms.Read(w.Beside("rescue/rope.rooms.txt"));
+        var rooms = RopeRooms.Read(w.Beside("rescue/rope-plans.txt"));
         var tried = new ConcurrentBag<Tried>();
         Parallel.ForEach(Partitioner.Create(rooms.Where(r => w.Numbers.Length == 0 || w.Numbers.Contains(r.Number)), EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = Threads }, room =>
         {

@@ -12,7 +12,7 @@ public sealed class BrimwellGameManager : Component
     const float EmptyInk = .01f;
     /// <summary>A shorter line was no try, if it loses; stage units.</summary>
     const float Slip = 60, SlipSeen = .8f;
-    float lineLength = Slip;
+    bool isSlip;
 
     public static BrimwellGameManager? instance => Session.Current.Find<BrimwellGameManager>();
 
@@ -84,7 +84,7 @@ public sealed class BrimwellGameManager : Component
     {
         if (IsPouring) return;
         (IsPouring, drawnOnce, PouringSince) = (true, true, (float)Time.SinceLoad);
-        if (Scene.Find<MLine>() is { } line) lineLength = line.Points.Zip(line.Points.Skip(1), Vector2.Distance).Sum() * Field.Unit;
+        isSlip = Scene.Find<MLine>() is { } line && LastTry.IsSlip(Scene, line.Points, Slip);
         Glass.Kind = BodyKind.Dynamic;
         timer.ResumeTimer();
         foreach (var o in Obs) o.Kind = BodyKind.Dynamic;
@@ -131,7 +131,7 @@ public sealed class BrimwellGameManager : Component
         var fill = Scene.Find<GlassFill>()!;
         string note = fill.IsBurnt ? "Lava is too hot for a glass" : fill.trigCont == 0 ? "Not a drop came in" : "The glass is not full yet";
         // a twitch has opened the taps: the level begins anew by itself
-        if (lineLength < Slip && Round.Slipped(SlipSeen)) return;
+        if (isSlip && Round.Slipped(SlipSeen)) return;
         if (!Round.Lost("So thirsty!", note, progress: Math.Min(1, (float)fill.trigCont / GlassFill.Full))) return;
         restart_Btn.SetActive(false);
         BrimwellAudio.instance?.PlayFail();
