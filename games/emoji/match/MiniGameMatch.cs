@@ -1,3 +1,5 @@
+using Tessarine.Games.Emoji.Mixer;
+
 namespace Tessarine.Games.Emoji.Match;
 
 /// <summary>
@@ -41,7 +43,7 @@ public sealed class MiniGameMatch : CommonMiniGames
 
     protected override void OnCreated()
     {
-        Levels = MatchList.Read(Level.Number - 1, Progress.MatchRound % MatchList.Rounds, KeptFaces.Of(Progress));
+        Levels = MatchList.Read(Level.Number - 1, Progress.MatchRound % MatchList.Rounds, Faces.Kept(Progress, MatchingLevels.Sides).Select(f => $"#{Faces.Name(f.Body, f.Mood)}"));
         int arrangement = Progress.Store.GetInt("ArrangementPref");
         if (arrangement < 0 || arrangement >= MatchingLevels.Arrangements) arrangement = 0;
         Progress.Store.Set("ArrangementPref", (arrangement + 1) % MatchingLevels.Arrangements);

@@ -32,5 +32,18 @@ static class Faces
     public static int BodyCalled(string name) => Array.FindIndex(bodies, b => b.Key == name) + 1;
     public static int MoodCalled(string name) => Array.IndexOf(moods, name) + 1;
 
+    public static string Name(int body, int mood) => $"{bodies[body - 1].Key}-{moods[mood - 1]}";
+
+    /// <summary>Those that the player has kept, the newest first, looking back over so many; damaged entries are left out.</summary>
+    public static IEnumerable<(int Body, int Mood)> Kept(FamilyProgress progress, int last)
+    {
+        int count = progress.Store.GetInt("totalEmojiSaved");
+        for (int k = count - 1; k >= 0 && k >= count - last; k--)
+        {
+            var face = (Body: progress.Store.GetInt($"FavEmoji_1{k}"), Mood: progress.Store.GetInt($"FavEmoji_2{k}"));
+            if (face.Body >= 1 && face.Body <= Bodies && face.Mood >= 1 && face.Mood <= Moods) yield return face;
+        }
+    }
+
     static Picture Show(string key, string text, float r) => new(key, Box(0, 0, 2 * r, 2 * r), c => Sketch.Paint(c, text, 0, 0, r / 50)) { Margin = r * .14f };
 }

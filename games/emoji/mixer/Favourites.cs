@@ -8,6 +8,7 @@ public sealed partial class VadUzuzi
     const int Columns = 4;
     /// <summary>Width and height of a picture's place in a list; the list is just six rows high.</summary>
     const float Cell = 196, Row = 190, Edge = 15;
+    /// <summary>As many as anybody scrolls through.</summary>
     const int Shown = 400;
 
     public int totalEmojiSaved { get => Math.Max(0, Progress.Store.GetInt("totalEmojiSaved")); private set => Progress.Store.Set("totalEmojiSaved", value); }
@@ -39,23 +40,13 @@ public sealed partial class VadUzuzi
         copy.ScaleTo(.3f, .55f).Then(() => { copy.Destroy(); album.Punch(.18f, .25f); });
     }
 
-    /// <summary>Kept faces, the newest first, as many as anybody scrolls through; damaged entries are left out.</summary>
-    IEnumerable<(int Body, int Mood)> Kept()
-    {
-        for (int last = totalEmojiSaved, k = last - 1; k >= 0 && k >= last - Shown; k--)
-        {
-            var face = (Body: Progress.Store.GetInt($"FavEmoji_1{k}"), Mood: Progress.Store.GetInt($"FavEmoji_2{k}"));
-            if (face.Body >= 1 && face.Body <= Faces.Bodies && face.Mood >= 1 && face.Mood <= Faces.Moods) yield return face;
-        }
-    }
-
     SceneObject album = null!;
     public SceneObject Album { set => album = value; }
 
     public void OpenFavDialogue()
     {
         if (merging) return;
-        Picture[] faces = [.. Kept().Select(f => Faces.Merged(f.Body, f.Mood, 74))];
+        Picture[] faces = [.. Faces.Kept(Progress, Shown).Select(f => Faces.Merged(f.Body, f.Mood, 74))];
         ShowGrid("album", "My faces", faces, null, faces.Length == 0 ? "Press the heart to keep a face" : "");
     }
 
