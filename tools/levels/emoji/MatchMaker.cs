@@ -22,7 +22,7 @@ static class MatchMaker
     [Makes("faces")]
     public static string Make(Wanted w)
     {
-        var suits = Suits(w.Beside("emoji/pairs.txt"));
+        var (known, suits) = Suits(w.Beside("emoji/pairs.txt"));
         var tricks = new Tricks("faces", 1, ("old friends", 2), ("again within ten", 0), ("straight", 0), ("colour", 12), ("outline", 12));
         var table = new LevelTable("faces", "pairs seen before", "listener's bands", "headline");
         Dictionary<string, int> last = [];
@@ -36,6 +36,7 @@ static class MatchMaker
             bool soon = pairs.Any(p => last.TryGetValue(p, out int before) && n - before <= Apart);
             again += seen;
             foreach (string p in pairs) last[p] = n;
+            faults.AddRange(from p in pairs where p.Split(", ") is var two && two[0] != two[1] && two.All(Catalogue.All.Contains) && !known.Contains(p) select $"level {n + 1}: pairs.txt doesn't know {p}");
             faults.AddRange(from i in Enumerable.Range(0, 3)
                             from j in Enumerable.Range(0, 3)
                             where i != j && suits.Contains(Pair(level.Look(i).Picture, level.Look(level.Partner(j)).Picture))
@@ -59,13 +60,12 @@ static class MatchMaker
     static string Pair(string a, string b) => string.CompareOrdinal(a, b) < 0 ? $"{a}, {b}" : $"{b}, {a}";
 
     /// <summary>A line reads "a, b: what else suits one of them".</summary>
-    static HashSet<string> Suits(string file) =>
-        [.. from line in File.ReadLines(file)
-            let sides = line.Split(": ")
-            let pair = sides[0].Split(", ")
-            from other in sides[1].Split(", ").Append(pair[1])
-            from one in pair
-            select Pair(one, other)];
+    static (HashSet<string> Pairs, HashSet<string> Suits) Suits(string file)
+    {
+        var lines = File.ReadLines(file).Select(l => l.Split(": ")).Select(l => (Pair: l[0].Split(", "), Others: l[1].Split(", "))).ToList();
+        return ([.. lines.Select(l => Pair(l.Pair[0], l.Pair[1]))],
+            [.. from line in lines from other in line.Others from one in line.Pair select Pair(one, other), .. lines.Select(l => Pair(l.Pair[0], l.Pair[1]))]);
+    }
 
     /// <summary>He tries each partner, from the top down, until hearts fly.</summary>
     static int ListenersBands(MatchingLevels level, int arrangement)
