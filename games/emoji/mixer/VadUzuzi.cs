@@ -10,7 +10,7 @@ public sealed partial class VadUzuzi : Component
     /// <summary>After a search nothing changes behind the drums for so long, so that the chosen picture stays.</summary>
     const float RefillPause = 5;
     const float HopTime = .7f, RushTime = .2f, PopTime = .2f;
-    static readonly Vector2 meeting = new(540, 486);
+    static readonly Vector2 meeting = new(540, 482);
     /// <summary>Coins come from here, so that none covers the new face.</summary>
     static readonly Vector2 belowFace = new(540, 880);
 
@@ -199,7 +199,7 @@ public sealed partial class VadUzuzi : Component
         foreach (var hue in (Hue[])[Pal.Honey, Pal.Guava, Pal.Sky, Pal.Fern]) Stage.Burst(meeting, hue, 12, 1100, 30, order: 8);
         var face = finalEmoji = Stage.Add("merged", meeting, o => { (o.Order, o.Scale, o.Turn) = (10, new(.01f), -6); });
         // the punchline: it blinks, then plays its own expression
-        var live = face.Add<LiveFace>(l => (l.Body, l.Mood, l.Half) = (t_1, t_2, 225));
+        var live = face.Add<LiveFace>(l => (l.Body, l.Mood, l.Half) = (t_1, t_2, 208));
         void Speak() => Session.Play(MixerSounds.Voice(live.Mood));
         live.Poked = Speak;
         face.Rest(.3f).Then(live.Blink);
