@@ -8,8 +8,8 @@ namespace Tessarine.App;
 /// </summary>
 sealed class CardFace : Component
 {
-    public Button Card { get; set; } = null!;
-    public GameRecord Game { get; set; } = null!;
+    public required Button Card { get; set; }
+    public required GameRecord Game { get; set; }
 
     protected override void OnStart()
     {

@@ -16,7 +16,7 @@ sealed class CardLife : Component
     float rest = ShortestRest;
     SceneObject? last;
 
-    public MainMenuTessarine Menu { get; set; } = null!;
+    public required MainMenuTessarine Menu { get; set; }
 
     /// <summary>The mouse has come to it.</summary>
     public void Greet(SceneObject card) { if (!Menu.List.IsMoving) Sway(card); }

@@ -14,7 +14,7 @@ sealed class HubHeader : Component
     SceneObject edge = null!;
     int lit = -1;
 
-    public MainMenuTessarine Menu { get; set; } = null!;
+    public required MainMenuTessarine Menu { get; set; }
     public Label TokenTxt { get; private set; } = null!;
 
     HubLayout Layout => Menu.Layout;

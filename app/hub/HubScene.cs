@@ -13,7 +13,7 @@ public static class HubScene
         scene.Stage.Add("hub", o =>
         {
             var loading = o.Add("way out").Add<LoadingTessarine>();
-            o.Add("menu").Add<MainMenuTessarine>(m => m.loadingTessarine = loading);
+            o.Add("menu").Add(new MainMenuTessarine { loadingTessarine = loading });
         });
     }
 }

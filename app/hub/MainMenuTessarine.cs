@@ -41,7 +41,7 @@ public sealed class MainMenuTessarine : Component
     /// <summary>The lit tab; a pressed one stays lit until the player scrolls.</summary>
     public int currentSelectionIndex { get; private set; } = -1;
     public int takeNum { get; private set; }
-    public LoadingTessarine loadingTessarine { get; set; } = null!;
+    public required LoadingTessarine loadingTessarine { get; set; }
     public HubLayout Layout => layout;
     public ScrollView List => list;
     public IEnumerable<SceneObject> Cards => cards.Select(c => c.Object);
@@ -51,7 +51,7 @@ public sealed class MainMenuTessarine : Component
         BigBanner.instance.bannerBigBannerHide();
         HouseSwitches.Apply(Session);
         ground = Object.Add<ShelfGround>();
-        life = Object.Add<CardLife>(l => l.Menu = this);
+        life = Object.Add(new CardLife { Menu = this });
         bg = Object.Add<AudioSource>(a => (a.Clip, a.Bus, a.Loop) = (Tunes.Hub, Bus.Music, true));
         var arranged = ArrangeGameByRemote.Arrange(GameTable.Of(Session).Games);
         foreach (var type in Enum.GetValues<GameType>()) shelves.Add([.. arranged.Where(g => g.Type == type)]);
@@ -86,7 +86,7 @@ public sealed class MainMenuTessarine : Component
         list.Length = layout.Length;
         list.Moved += OnScrollChanged;
         for (int i = 0; i < shelves.Count; i++) if (shelves[i].Count > 0) Shelf(i);
-        header = Object.Add("header").Add<HubHeader>(h => h.Menu = this);
+        header = Object.Add("header").Add(new HubHeader { Menu = this });
         UpdateTokenStatus();
         HubHost.Add(list.Content, layout);
         list.Jump(pressed ? layout.SectionTop(currentSelectionIndex) : (1 - position) * list.Last);
@@ -104,10 +104,10 @@ public sealed class MainMenuTessarine : Component
             var (game, number, place) = (games[i], cards.Count, layout.Card(shelf, i));
             var area = Kit.Box(0, 0, HubLayout.CardWidth, layout.CardHeight);
             var card = list.Content.Button(game.Key, place.MidX, place.MidY, area, "card", (c, press) => HubArt.Card(c, area, press), () => { });
-            card.Object.Add("face").Add<CardFace>(f => (f.Card, f.Game) = (card, game));
+            card.Object.Add("face").Add(new CardFace { Card = card, Game = game });
             card.Sound = null;
             card.Object.Scale = new(layout.Zoom);
-            cards.Add(card.Object.Add<SelectGame>(s => (s.num, s.OrderId, s.Game) = (number, i + 1, game)));
+            cards.Add(card.Object.Add(new SelectGame { num = number, OrderId = i + 1, Game = game }));
             card.Clicked = () => SelectPuzzleGame(number);
             card.Object.Need<Touch>().Pointed += on => { if (on) life.Greet(card.Object); };
         }

@@ -6,7 +6,7 @@ namespace Tessarine.App;
 public sealed class SelectGame : Component
 {
     public int num, OrderId;
-    public GameRecord Game = null!;
+    public required GameRecord Game;
 
     public void SetDataLenseEventParameters()
     {

@@ -8,7 +8,7 @@ public sealed class AgeCheckPanel : Component
 {
     const string Accepted = "AgePanelPuzzle";
     const float Rise = 90, RiseTime = .45f, FadeIn = .25f, FadeOut = .14f;
-    public SplashScript filler = null!;
+    public required SplashScript filler;
 
     protected override void OnCreated()
     {

@@ -16,7 +16,7 @@ public static class SplashScene
         scene.Stage.Add("splash", o =>
         {
             var filler = o.Add("filler", f => f.SetActive(false)).Add<SplashScript>();
-            o.Add("age panel").Add<AgeCheckPanel>(a => a.filler = filler);
+            o.Add("age panel").Add(new AgeCheckPanel { filler = filler });
         });
     }
 }

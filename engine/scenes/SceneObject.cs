@@ -116,9 +116,14 @@ public sealed class SceneObject
     });
 
     /// <summary>Adds a component; <paramref name="setup"/> runs before its first callback.</summary>
-    public T Add<T>(Action<T>? setup = null) where T : Component, new()
+    public T Add<T>(Action<T>? setup = null) where T : Component, new() => Take(new T(), setup);
+
+    /// <summary>Adds a component that has all it needs.</summary>
+    public T Add<T>(T made) where T : Component => Take(made, null);
+
+    T Take<T>(T made, Action<T>? setup) where T : Component
     {
-        var made = new T { Object = this };
+        made.Object = this;
         components.Add(made);
         Scene.Session.Changed(made);
         setup?.Invoke(made);

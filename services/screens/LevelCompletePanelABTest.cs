@@ -10,7 +10,7 @@ public sealed class LevelCompletePanelABTest : Component
     public Button NextBtn = null!, HomeBtn = null!;
     /// <summary>Not every game has it.</summary>
     public Button? ReplayBtn;
-    public SceneObject NextLevelImg = null!;
+    public required SceneObject NextLevelImg;
 
     protected override void OnStart()
     {

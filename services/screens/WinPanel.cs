@@ -148,7 +148,7 @@ public sealed class WinPanel : Component
     void Enter()
     {
         var ribbon = Object.Add("ribbon", 540, 1474).Title("Next level", 1200, 0, 110).Object;
-        Object.Add<LevelCompletePanelABTest>(a => (a.NextBtn, a.HomeBtn, a.ReplayBtn, a.NextLevelImg) = (Next, Home, replay, ribbon));
+        Object.Add(new LevelCompletePanelABTest { NextBtn = Next, HomeBtn = Home, ReplayBtn = replay, NextLevelImg = ribbon });
         entering.Add(Object.FadeTo(1, .25f).After(pause).Unscaled().Then(() =>
         {
             if (Stars == 0) Ring(Sounds.Win);

@@ -3,7 +3,7 @@ namespace Tessarine.Services;
 /// <summary>Another title picture each time.</summary>
 public sealed class WinText : Component
 {
-    public Sprite title = null!;
+    public required Sprite title;
     public List<Picture> sprites = [];
     public int sel;
 

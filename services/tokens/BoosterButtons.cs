@@ -22,11 +22,17 @@ public static class BoosterButtons
     {
         TokenBadge Badge(string name) => button.Object.Add(name, x, y).Add<TokenBadge>();
         button.Sound = Sounds.Tap;
-        return button.Object.Add<TockenManagerScript>(t =>
+        return button.Object.Add(new TockenManagerScript
         {
-            (t.hintButton, t.boosterKey, t.boosterNameForEvent, t.disableInteration) = (button, key, eventName, false);
-            (t.hintCountContainer, t.tockenCountContainer, t.hintRewardedIcon) = (Badge("count"), Badge("sum"), Badge("video"));
-            (t.CanBeUsed, t.onHintUsed) = (canBeUsed, used);
+            hintButton = button,
+            boosterKey = key,
+            boosterNameForEvent = eventName,
+            disableInteration = false,
+            hintCountContainer = Badge("count"),
+            tockenCountContainer = Badge("sum"),
+            hintRewardedIcon = Badge("video"),
+            CanBeUsed = canBeUsed,
+            onHintUsed = used,
         });
     }
 }

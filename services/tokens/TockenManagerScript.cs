@@ -15,7 +15,7 @@ public sealed class TockenManagerScript : Component
     /// <summary>Key of this booster's free uses.</summary>
     public string boosterKey = "";
     public string boosterNameForEvent = "Hint";
-    public Button hintButton = null!;
+    public required Button hintButton;
     /// <summary>One badge with one number; both are shown as a sum; the sign for a rewarded pause.</summary>
     public TokenBadge hintCountContainer = null!, tockenCountContainer = null!, hintRewardedIcon = null!;
     /// <summary>After a granted use the button waits until the game makes it ready again.</summary>

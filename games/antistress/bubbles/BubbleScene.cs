@@ -12,16 +12,20 @@ public static class BubbleScene
     static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.BubbleBoard, (toy, frame) =>
     {
         var sounds = toy.Add<PopSounds>();
-        var controller = toy.Add<PopController>(c => (c.Toy, c.Sound) = (frame, sounds));
-        toy.Add<SlidingScreen>(s => s.Controller = controller);
-        toy.Add("strip", o => controller.btn_transform = o.Add<ToyStrip>(s => (s.Toy, s.Items, s.Pressed) =
-            (frame, [.. BoardShapes.All.Select(BoardArt.Small)], controller.BubbleBoardsSelection)));
+        var controller = toy.Add(new PopController { Toy = frame, Sound = sounds });
+        toy.Add(new SlidingScreen { Controller = controller });
+        toy.Add("strip", o => controller.btn_transform = o.Add(new ToyStrip
+        {
+            Toy = frame,
+            Items = [.. BoardShapes.All.Select(BoardArt.Small)],
+            Pressed = controller.BubbleBoardsSelection,
+        }));
         toy.Add("counter", Board.X, CounterY, o => controller.showCount = o.Add<PopCounter>());
         foreach (var shape in BoardShapes.All)
             toy.Add($"{shape.Name} board", Board.X, Board.Y, o =>
             {
                 o.Order = 10;
-                controller.popIts.Add(o.Add<BubbleBoard>(b => b.Shape = shape));
+                controller.popIts.Add(o.Add(new BubbleBoard { Shape = shape }));
                 o.SetActive(false);
             });
         toy.Add("show", o => { o.Order = 20; controller.Show = o.Add<PopShow>(s => s.Place = Board); });

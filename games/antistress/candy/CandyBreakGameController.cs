@@ -8,7 +8,7 @@ public sealed class CandyBreakGameController : Component
 
     public static CandyBreakGameController? instance => Session.Current.Find<CandyBreakGameController>();
 
-    public ToyFrame Toy { get; set; } = null!;
+    public required ToyFrame Toy { get; set; }
     public ToyStrip selBtn { get; set; } = null!;
     public Scrapper scrapper { get; set; } = null!;
     /// <summary>The last piece of each bar.</summary>

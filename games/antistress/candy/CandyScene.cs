@@ -17,17 +17,20 @@ public static class CandyScene
         toy.Add("tray", o => { o.Order = 20; o.Show(new("candy tray", TrayArea, c => Tray(c, wall: false))); });
         toy.Add("pieces", o => o.Order = 30);
         toy.Add("tray wall", o => { o.Order = 5000; o.Show(new("candy tray wall", TrayArea, c => Tray(c, wall: true))); });
-        var controller = toy.Add<CandyBreakGameController>(c => c.Toy = frame);
+        var controller = toy.Add(new CandyBreakGameController { Toy = frame });
         // up the table's right edge, where neither the bar nor the scraper ever is
         toy.Add("freed", o => { o.Order = 45; controller.Freed = o.Add<Onlookers>(f => (f.First, f.Apart) = (new(966, 826), new(0, -106))); });
         toy.Add("scraper", Scrapper.Rest.X, Scrapper.Rest.Y, o =>
         {
             o.Order = 40;
-            controller.scrapper = o.Add<Scrapper>(s => s.Controller = controller);
+            controller.scrapper = o.Add(new Scrapper { Controller = controller });
         });
-        toy.Add("strip", o => controller.selBtn = o.Add<ToyStrip>(s => (s.Toy, s.Items, s.Pressed) =
-            (frame, [.. CandyArt.Candies.Select((k, i) => new Picture($"candy small {i}", Kit.Box(0, 0, 146, 146), c => CandyArt.CandySlice(c, k, 0, -10, 68, 24, Mood.Happy)))],
-                controller.Selection)));
+        toy.Add("strip", o => controller.selBtn = o.Add(new ToyStrip
+        {
+            Toy = frame,
+            Items = [.. CandyArt.Candies.Select((k, i) => new Picture($"candy small {i}", Kit.Box(0, 0, 146, 146), c => CandyArt.CandySlice(c, k, 0, -10, 68, 24, Mood.Happy)))],
+            Pressed = controller.Selection,
+        }));
     });
 
     static void Table(SKCanvas c)

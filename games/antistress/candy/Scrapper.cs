@@ -17,7 +17,7 @@ public sealed class Scrapper : Component
     static readonly Clip last = new("CandyLast", s => { for (int i = 0; i < 5; i++) s.At(.02f * i).Wood(new Pitch(440).Up(3 * i), .05f).Felt(.02f, .5f, 4000); });
 
     int struck;
-    public CandyBreakGameController Controller { get; set; } = null!;
+    public required CandyBreakGameController Controller { get; set; }
     /// <summary>The piece it last knocked off.</summary>
     public CandyDestruction? candyDes { get; private set; }
 

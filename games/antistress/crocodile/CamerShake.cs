@@ -6,7 +6,7 @@ public sealed class CamerShake : Component
     const float Period = .005f;
     Vector2 cameraInitialPosition;
 
-    public SceneObject mainCamera { get; set; } = null!;
+    public required SceneObject mainCamera { get; set; }
     /// <summary>World units of each small step, several of which fall into one step of the game.</summary>
     public float shakeMagnetude { get; set; } = .02f;
     public float shakeTime { get; set; } = .5f;

@@ -14,7 +14,7 @@ public static class CrocodileScene
         toy.Add("view", view =>
         {
             view.Add("pond").Show(new("croc pond", Whole, CrocArt.Pond));
-            var shake = view.Add<CamerShake>(s => s.mainCamera = view);
+            var shake = view.Add(new CamerShake { mainCamera = view });
             view.Add("croc", croc =>
             {
                 foreach (int side in new[] { -1, 1 }) Part(croc, "paw", kin.Paw(side));

@@ -13,8 +13,8 @@ public sealed class ToyCard : Component
     SceneObject marker = null!, small = null!;
 
     /// <summary>The item, small, round 0,0.</summary>
-    public Picture Picture { get; set; } = null!;
-    public Button Button { get; set; } = null!;
+    public required Picture Picture { get; set; }
+    public required Button Button { get; set; }
     public bool Chosen { get => chosen; set { if (chosen == value) return; chosen = value; Refresh(); if (value) Object.Punch(.06f); } }
     /// <summary>Given at the start; <see cref="Unlock"/> ends it.</summary>
     public bool Locked { get; set; }

@@ -11,7 +11,7 @@ public enum Pulse { Light = 15, Medium = 40 }
 /// </summary>
 public sealed class ToyFrame : Component
 {
-    public Toy Toy { get; set; } = null!;
+    public required Toy Toy { get; set; }
 
     /// <summary>The menu's music runs on beneath the toy, so quietly that the touches are the tune.</summary>
     const float Music = .55f;

@@ -23,7 +23,7 @@ static class ToyScene
     {
         scene.Ground = Ground.Of(scene, Pal.DayCalm);
         ToyFrame frame = null!;
-        scene.Stage.Add("toy", o => { frame = o.Add<ToyFrame>(f => f.Toy = toy); fill(o, frame); });
+        scene.Stage.Add("toy", o => { frame = o.Add(new ToyFrame { Toy = toy }); fill(o, frame); });
         TopBar.Add(scene, title, () => frame.Home(), tokens: false);
     }
 }

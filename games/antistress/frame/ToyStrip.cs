@@ -11,7 +11,7 @@ public sealed class ToyStrip : Component
 
     /// <summary>The items, small, in their order.</summary>
     public IReadOnlyList<Picture> Items { get; set; } = [];
-    public ToyFrame Toy { get; set; } = null!;
+    public required ToyFrame Toy { get; set; }
     /// <summary>An item has been pressed, open or locked.</summary>
     public Action<int> Pressed { get; set; } = _ => { };
 
@@ -24,7 +24,7 @@ public sealed class ToyStrip : Component
         {
             int index = i;
             var button = list.Content.Button($"item {i}", First + Step * i, Middle, ToyCard.Area, "", (_, _) => { }, () => Pressed(index));
-            cards.Add(button.Object.Add<ToyCard>(c => (c.Picture, c.Button, c.Locked) = (Items[index], button, !Toy.IsOpen(index))));
+            cards.Add(button.Object.Add(new ToyCard { Picture = Items[index], Button = button, Locked = !Toy.IsOpen(index) }));
         }
     }
 

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Antistress.Guns;
 /// <summary>Which blaster is in hand, and which are open.</summary>
 public sealed class GamePlayManagerScript : Component
 {
-    public ToyFrame Toy { get; set; } = null!;
+    public required ToyFrame Toy { get; set; }
     public GunPlayManager Gun { get; set; } = null!;
     public ToyStrip gunsBtn { get; set; } = null!;
     public SceneObject Waves { get; set; } = null!;

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Antistress.Guns;
 /// <summary>One finger anywhere beside the controls is the finger on the trigger.</summary>
 public sealed class GameUiScripts : Component
 {
-    public GamePlayManagerScript Guns { get; set; } = null!;
+    public required GamePlayManagerScript Guns { get; set; }
     bool pulled;
 
     protected override void OnStep()

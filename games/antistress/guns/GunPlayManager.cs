@@ -18,7 +18,7 @@ public sealed class GunPlayManager : Component
     static readonly Clip[] ball = [.. new[] { 0, 2, 4, 7, 9, 12, 14, 16, 19 }.Select(n => new Clip($"BlasterBall{n}", s => s.Pop(new Pitch(440).Up(n + 3), .06f).Loud(-27)))];
     static readonly Clip snap = new("BlasterSnap", s => s.Ratchet(3, .04f).At(.13f).Wood("C4", .07f).Thud("G2", .06f).Level(.6f));
 
-    public GamePlayManagerScript Controller { get; set; } = null!;
+    public required GamePlayManagerScript Controller { get; set; }
     public int Kind { get; private set; }
     internal Blaster Now => Blaster.All[Kind];
 

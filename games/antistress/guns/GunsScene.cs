@@ -13,7 +13,7 @@ public static class GunsScene
     static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.GunSounds, (toy, frame) =>
     {
         toy.Add("wall", o => o.Show(new("blaster wall", Stand, Wall)));
-        var guns = toy.Add<GamePlayManagerScript>(g => g.Toy = frame);
+        var guns = toy.Add(new GamePlayManagerScript { Toy = frame });
         toy.Add("play", o =>
         {
             // balls and caps leave through the frame's edge
@@ -26,18 +26,23 @@ public static class GunsScene
                 f.SetActive(false);
                 guns.Flash = f;
             });
-            o.Add("caps", c => (c.Order, guns.Caps) = (20, c.Add<Shells>(s => s.Guns = guns)));
-            guns.Gun = o.Add("gun", g => g.Order = 10).Add<GunPlayManager>(g => g.Controller = guns);
+            o.Add("caps", c => (c.Order, guns.Caps) = (20, c.Add(new Shells { Guns = guns })));
+            guns.Gun = o.Add("gun", g => g.Order = 10).Add(new GunPlayManager { Controller = guns });
             guns.Listener = o.Add("listener", 850, 1432, l => { l.Order = 25; l.Show(new("blaster listener", Box(0, 0, 320, 340), c => Blasters.GunsListener(c, 0, 0, 112))); });
         });
-        toy.Add<GameUiScripts>(u => u.Guns = guns);
-        toy.Add("strip", o => guns.gunsBtn = o.Add<ToyStrip>(s => (s.Toy, s.Items, s.Pressed) = (frame, [.. Blasters.All.Select((k, i) => new Picture($"blaster small {i}", Box(0, 0, 170, 160), c =>
+        toy.Add(new GameUiScripts { Guns = guns });
+        toy.Add("strip", o => guns.gunsBtn = o.Add(new ToyStrip
         {
-            c.Translate(-8, 6);
-            c.RotateDegrees(-30);
-            c.Scale(.18f);
-            Blasters.Draw(c, k, Blaster.All[i].Bullets, Blaster.All[i].Bullets);
-        }))], guns.selGun)));
+            Toy = frame,
+            Items = [.. Blasters.All.Select((k, i) => new Picture($"blaster small {i}", Box(0, 0, 170, 160), c =>
+            {
+                c.Translate(-8, 6);
+                c.RotateDegrees(-30);
+                c.Scale(.18f);
+                Blasters.Draw(c, k, Blaster.All[i].Bullets, Blaster.All[i].Bullets);
+            }))],
+            Pressed = guns.selGun,
+        }));
     });
 
     static void Wall(SKCanvas c) => Frames.Window(c, Stand, 64, 18, Pal.Cream, () =>

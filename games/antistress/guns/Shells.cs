@@ -17,7 +17,7 @@ public sealed class Shells : Component
         public Vector2? Rest;
     }
 
-    public GamePlayManagerScript Guns { get; set; } = null!;
+    public required GamePlayManagerScript Guns { get; set; }
     public int Count => Object.Children.Count;
     int note;
 

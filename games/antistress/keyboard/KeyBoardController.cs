@@ -20,7 +20,7 @@ public sealed class KeyBoardController : Component
     /// <summary>Where each finger is: the key under it, or none beside the keys.</summary>
     readonly Dictionary<int, KeyPress?> fingers = [];
 
-    public ToyFrame Toy { get; set; } = null!;
+    public required ToyFrame Toy { get; set; }
     public TypedText txt { get; set; } = null!;
     public ToyStrip selectionBtn { get; set; } = null!;
     public SceneObject Keys { get; set; } = null!;

@@ -13,7 +13,7 @@ public static class KeyboardScene
     static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.Keyboard, (toy, frame) =>
     {
         var body = toy.Add("case").Add<Sprite>();
-        var controller = toy.Add<KeyBoardController>(k => (k.Toy, k.Case) = (frame, style => body.Picture = Body(style)));
+        var controller = toy.Add(new KeyBoardController { Toy = frame, Case = style => body.Picture = Body(style) });
         toy.Add("screen", o =>
         {
             o.Add<Mask>(m => (m.Area, m.Radius) = (Screen, 38));
@@ -23,8 +23,12 @@ public static class KeyboardScene
         controller.Guest = toy.Add("guests", 934, 130).Add<KeyGuest>();
         controller.txt.Offered = () => controller.Guest.Next;
         toy.Add("keys", o => { o.Order = 1; controller.Keys = o; });
-        toy.Add("strip", o => controller.selectionBtn = o.Add<ToyStrip>(s => (s.Toy, s.Items, s.Pressed) = (frame,
-            [.. KeyArt.TypingStyles.Select((k, i) => new Picture($"keyboard small {i}", Box(0, 0, 160, 140), c => { c.Scale(.72f); KeyArt.TypingCard(c, k); }))], controller.KeyBoardSelection)));
+        toy.Add("strip", o => controller.selectionBtn = o.Add(new ToyStrip
+        {
+            Toy = frame,
+            Items = [.. KeyArt.TypingStyles.Select((k, i) => new Picture($"keyboard small {i}", Box(0, 0, 160, 140), c => { c.Scale(.72f); KeyArt.TypingCard(c, k); }))],
+            Pressed = controller.KeyBoardSelection,
+        }));
     });
 
     static Picture Body(int style) => new($"keyboard case {style}", Case, c =>

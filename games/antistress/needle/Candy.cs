@@ -18,7 +18,7 @@ public sealed class Candy : Component
     Spot last = new(-1, -1, false);
 
     public int Kind { get; set; }
-    public MurrowelGameController Controller { get; set; } = null!;
+    public required MurrowelGameController Controller { get; set; }
     public CandyShape Shape => shapes[Kind];
     /// <summary>Pieces broken off, of all that there are.</summary>
     public int currentBreakcount { get; private set; }

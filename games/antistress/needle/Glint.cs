@@ -7,7 +7,7 @@ public sealed class Glint : Component
     /// <summary>Points of the outline from one spark to the next, and how many sparks run.</summary>
     const int Apart = 7, Most = 22;
 
-    public MurrowelGameController Controller { get; set; } = null!;
+    public required MurrowelGameController Controller { get; set; }
     float idle;
 
     protected override void OnStep()

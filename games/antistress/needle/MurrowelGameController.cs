@@ -33,7 +33,7 @@ public sealed class MurrowelGameController : Component
     /// <summary>What a carved shape does when the next candy comes, however soon.</summary>
     Action? makesRoom;
 
-    public ToyFrame Toy { get; set; } = null!;
+    public required ToyFrame Toy { get; set; }
     public ToyStrip selection { get; set; } = null!;
     public SceneObject SpawnPOint { get; set; } = null!;
     public NeedleDrag needle_transform { get; set; } = null!;
@@ -60,7 +60,7 @@ public sealed class MurrowelGameController : Component
         makesRoom = null;
         candy?.Object.Destroy();
         InActiveAllDots();
-        candy = SpawnPOint.Add("candy", Place.X, Place.Y).Add<Candy>(c => (c.Kind, c.Controller) = (kind, this));
+        candy = SpawnPOint.Add("candy", Place.X, Place.Y).Add(new Candy { Kind = kind, Controller = this });
         candy.Object.Y = Place.Y - 60;
         candy.Object.MoveYTo(Place.Y, .2f).Eased(Eases.OutBack);
         needle_transform.Put(Place + candy.Shape.Outline[0]);

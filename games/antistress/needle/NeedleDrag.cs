@@ -10,7 +10,7 @@ public sealed class NeedleDrag : Component
     static readonly Clip tapsCandy = new("NeedleTap", s => s.Wood("A5", .04f).Felt(.02f, .6f, 5000).At(.015f).Wood("E6", .03f, .5f).Loud(-23)),
         tapsTable = new("NeedleKnock", s => s.Wood("E4", .05f).Felt(.03f, .5f, 1800).Loud(-24));
 
-    public MurrowelGameController Controller { get; set; } = null!;
+    public required MurrowelGameController Controller { get; set; }
     /// <summary>The needle is moving.</summary>
     public bool isLoop { get; private set; }
     /// <summary>The tip is on the outline.</summary>

@@ -14,10 +14,10 @@ public static class NeedleScene
     static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.NeedleCarving, (toy, frame) =>
     {
         toy.Add("table").Show(new("needle table", new(40, 190, 1040, 1560), Table));
-        var controller = toy.Add<MurrowelGameController>(c => c.Toy = frame);
+        var controller = toy.Add(new MurrowelGameController { Toy = frame });
         toy.Add("candy place", o => { o.Order = 100; controller.SpawnPOint = o; });
         toy.Add("freed", o => { o.Order = 600; controller.Freed = o.Add<Onlookers>(f => (f.First, f.Apart) = (new(206, 346), new(166, 0))); });
-        toy.Add("glint", o => { o.Order = 800; o.Add<Glint>(g => g.Controller = controller); });
+        toy.Add("glint", o => { o.Order = 800; o.Add(new Glint { Controller = controller }); });
         toy.Add("dots", o =>
         {
             o.Order = 700;
@@ -27,13 +27,17 @@ public static class NeedleScene
         {
             o.Order = 900;
             o.Show(new("needle pin", Box(90, 230, 560, 900), c => NeedleArt.NeedlePin(c, 0, 0, 163)));
-            controller.needle_transform = o.Add<NeedleDrag>(n => n.Controller = controller);
+            controller.needle_transform = o.Add(new NeedleDrag { Controller = controller });
         });
         toy.Add("strip", o =>
         {
             o.Order = 1000;
-            controller.selection = o.Add<ToyStrip>(s => (s.Toy, s.Items, s.Pressed) = (frame,
-                [.. Enumerable.Range(0, Candy.Kinds).Select(i => new Picture($"needle small {i}", Box(0, 0, 150, 160), c => Small(c, i)))], controller.SelectTheCandy));
+            controller.selection = o.Add(new ToyStrip
+            {
+                Toy = frame,
+                Items = [.. Enumerable.Range(0, Candy.Kinds).Select(i => new Picture($"needle small {i}", Box(0, 0, 150, 160), c => Small(c, i)))],
+                Pressed = controller.SelectTheCandy,
+            });
         });
     });
 

@@ -19,10 +19,10 @@ public sealed class SequinGameController : Component
     static readonly Clip hiss = new("SequinHiss", s => s.Add(1.2f, 1, Brushing).Loop(1.2f).Loud(-24));
     static readonly Clip[] ticks = [.. new[] { "E6", "G6", "A6", "C7" }.Select((n, i) => new Clip($"SequinTick{i}", s => s.Bell(n, .05f, .5f).Level(.28f)))];
 
-    public ToyFrame Toy { get; set; } = null!;
-    public SequinGroup Field { get; set; } = null!;
+    public required ToyFrame Toy { get; set; }
+    public required SequinGroup Field { get; set; }
     /// <summary>The brush.</summary>
-    public SceneObject circle { get; set; } = null!;
+    public required SceneObject circle { get; set; }
 
     /// <summary>A touch began on the field; the finger moved in this step.</summary>
     public bool isDrag { get; private set; }

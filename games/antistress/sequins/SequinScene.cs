@@ -19,7 +19,7 @@ public static class SequinScene
         {
             o.Order = 10;
             o.Show(new("sequin brush", new(-100, -110, 100, 270), c => SequinArt.SequinTool(c, 0, 0, -90)));
-            toy.Add<SequinGameController>(s => (s.Toy, s.Field, s.circle) = (frame, group, o));
+            toy.Add(new SequinGameController { Toy = frame, Field = group, circle = o });
         });
     });
 

@@ -11,7 +11,7 @@ public sealed class HiddenFriend : Drawer
     /// <summary>The bar is seen at a slant; so much longer it looks right again.</summary>
     const float Longer = 1.28f;
 
-    public Soap Soap { get; set; } = null!;
+    public required Soap Soap { get; set; }
     /// <summary>On the layer that is cut now, whose slices take it along; otherwise on the one below.</summary>
     public bool OnTop { get; set; }
 

@@ -15,7 +15,7 @@ public sealed class KnifeDrag : Component
     const float Fetched = .4f;
     static readonly Clip grasp = new("SoapGrasp", s => s.Wood("E4", .05f, .6f).Felt(.03f, .5f, 1600).Level(.71f));
 
-    public SoapCuttingController Controller { get; set; } = null!;
+    public required SoapCuttingController Controller { get; set; }
     /// <summary>Where it is along its way, and how high.</summary>
     public float Depth { get; private set; } = Soap.Near;
     public float Ypos { get; private set; }

@@ -41,8 +41,8 @@ public sealed class Soap : Component
     protected override void OnCreated()
     {
         rest = Object.Add("rest", o => o.Add<Sprite>());
-        Object.Add("friend below", o => o.Order = 5).Add<HiddenFriend>(f => f.Soap = this);
-        Object.Add("friend", o => o.Order = 40).Add<HiddenFriend>(f => (f.Soap, f.OnTop) = (this, true));
+        Object.Add("friend below", o => o.Order = 5).Add(new HiddenFriend { Soap = this });
+        Object.Add("friend", o => o.Order = 40).Add(new HiddenFriend { Soap = this, OnTop = true });
         Lay(0);
     }
 

@@ -22,7 +22,7 @@ public sealed class SoapCuttingController : Component
 
     public static SoapCuttingController? instance => Session.Current.Find<SoapCuttingController>();
 
-    public ToyFrame Toy { get; set; } = null!;
+    public required ToyFrame Toy { get; set; }
     public ToyStrip _selectionBtns { get; set; } = null!;
     public KnifeDrag _knife { get; set; } = null!;
     public SceneObject Tray { get; set; } = null!;

@@ -15,7 +15,7 @@ public static class SoapScene
     static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.SoapCutting, (toy, frame) =>
     {
         toy.Add("table").Show(new("soap table", new(40, 190, 1040, 1560), Table));
-        var controller = toy.Add<SoapCuttingController>(c => c.Toy = frame);
+        var controller = toy.Add(new SoapCuttingController { Toy = frame });
         toy.Add("view", view =>
         {
             view.Add<Mask>(m => (m.Area, m.Radius) = (Inside, 44));
@@ -28,10 +28,15 @@ public static class SoapScene
             });
             view.Add("freed", o => { o.Order = 960; controller.Freed = o.Add<Onlookers>(f => f.First = new(146, 1426)); });
             view.Add("foam", o => { o.Order = 950; controller.Foam = o.Add<Foam>(); });
-            view.Add("knife", o => { o.Order = 900; controller._knife = o.Add<KnifeDrag>(k => k.Controller = controller); });
+            view.Add("knife", o => { o.Order = 900; controller._knife = o.Add(new KnifeDrag { Controller = controller }); });
         });
-        toy.Add("strip", o => controller._selectionBtns = o.Add<ToyStrip>(s => (s.Toy, s.Items, s.Pressed) = (frame, [.. Enumerable.Range(0, Soap.Count).Select(i =>
-            new Picture($"soap small {i}", Box(0, 0, 170, 150), c => SoapArt.SoapBar(c, Spot.Table(0, 40, 38, .32f).Turn(-32), Soap.Layers[i], 2, 7)))], controller.Selection)));
+        toy.Add("strip", o => controller._selectionBtns = o.Add(new ToyStrip
+        {
+            Toy = frame,
+            Items = [.. Enumerable.Range(0, Soap.Count).Select(i =>
+                new Picture($"soap small {i}", Box(0, 0, 170, 150), c => SoapArt.SoapBar(c, Spot.Table(0, 40, 38, .32f).Turn(-32), Soap.Layers[i], 2, 7)))],
+            Pressed = controller.Selection,
+        }));
     });
 
     static void Table(SKCanvas c)

@@ -27,7 +27,7 @@ public static class VegetableScene
             (o.Layer, o.Order) = (AboveTitle, 6000);
             // leaning in its picture: a turned one is dear without a graphics card
             o.Add("blade").Show(new("veg knife", new(-450, -280, 620, 60), c => { c.Scale(.94f); VegArt.VegKnife(c, 0, 0, -5); }));
-            toy.Add<VegetablesCutManager>(m => (m.Toy, m.Knife, m.Vege, m.Slices, m.Board, m.Bowl) = (frame, o, vege, slices, board, bowl));
+            toy.Add(new VegetablesCutManager { Toy = frame, Knife = o, Vege = vege, Slices = slices, Board = board, Bowl = bowl });
         });
     });
 }

@@ -12,11 +12,11 @@ public sealed class VegetablesCutManager : Component
     static readonly Clip lies = new("VegLies", s => s.Felt(.06f, .8f, 900).Level(.35f));
     static readonly Clip done = new("VegDone", s => s.Thud("C3", .12f).At(.05f).Bell("C5", .5f, .7f).Level(.8f));
 
-    public ToyFrame Toy { get; set; } = null!;
-    public SceneObject Knife { get; set; } = null!;
-    public SceneObject Vege { get; set; } = null!;
-    public SceneObject Slices { get; set; } = null!;
-    public SceneObject Board { get; set; } = null!;
+    public required ToyFrame Toy { get; set; }
+    public required SceneObject Knife { get; set; }
+    public required SceneObject Vege { get; set; }
+    public required SceneObject Slices { get; set; }
+    public required SceneObject Board { get; set; }
     internal SaladBowl Bowl { get; set; } = null!;
 
     /// <summary>The vegetable in play and its next slice, both from 0.</summary>

@@ -16,7 +16,7 @@ public sealed class BalloonLook : Component
     Vector2 gaze;
     float lived, laughs, bumped = 9;
 
-    public ZephyrineMainController Main { get; set; } = null!;
+    public required ZephyrineMainController Main { get; set; }
     public int Skin { get; set; }
 
     protected override void OnCreated()

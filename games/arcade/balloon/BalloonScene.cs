@@ -28,7 +28,7 @@ public static class BalloonScene
         ZephyrineMainController main = null!;
         Screens screens = null!;
         scene.World.Add("game", o => main = o.Add<ZephyrineMainController>());
-        scene.Stage.Add("screens", o => screens = o.Add<Screens>(s => s.Main = main));
+        scene.Stage.Add("screens", o => screens = o.Add(new Screens { Main = main }));
         main.Screens = screens;
         screens.Bar = TopBar.Add(scene, "", main.CallHome, gear: main.Pause, counter: new("rubies", BalloonArt.RubySign, () => screens.Rubies));
         // the game itself answers the key

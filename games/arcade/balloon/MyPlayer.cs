@@ -9,14 +9,14 @@ public sealed class MyPlayer : Component, IContacts
 
     BalloonLook look = null!;
     bool broken;
-    public ZephyrineMainController Main { get; set; } = null!;
+    public required ZephyrineMainController Main { get; set; }
 
     protected override void OnCreated()
     {
         Object.Position = Home;
         Object.Add<Body>(b => b.Kind = BodyKind.Static);
         Object.Add<CircleCollider>(c => (c.Radius, c.Friction) = (Radius, 0));
-        Object.AddStaged(o => look = o.Add<BalloonLook>(l => l.Main = Main));
+        Object.AddStaged(o => look = o.Add(new BalloonLook { Main = Main }));
     }
 
     protected override void OnStart() => UpdateSprite();

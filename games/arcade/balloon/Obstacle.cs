@@ -138,7 +138,7 @@ public sealed class SpecialGroupObstacle : Component
     /// <summary>It ceases fire so high above the balloon: from lower down no shield could get between.</summary>
     const float Ceases = 3;
     float wait = Every;
-    public ZephyrineMainController Main { get; set; } = null!;
+    public required ZephyrineMainController Main { get; set; }
 
     protected override void OnCreated() => Object.AddStaged(o => o.Show(BalloonArt.Cannon));
 
@@ -160,7 +160,7 @@ public sealed class Ruby : Component
 {
     const float Reach = .45f;
     bool taken;
-    public ZephyrineMainController Main { get; set; } = null!;
+    public required ZephyrineMainController Main { get; set; }
 
     protected override void OnCreated() => Object.AddStaged(o => o.Show(BalloonArt.Ruby));
 

@@ -10,7 +10,7 @@ public sealed class Protection : Component, IContacts
     Body rb = null!;
     float flareAt, sinceHit = 9;
 
-    public Wakes Wakes { get; set; } = null!;
+    public required Wakes Wakes { get; set; }
     public Vector2 Target { get; set; }
     public Vector2 Place => Object.Position;
 
@@ -83,7 +83,7 @@ public sealed class ProtectionController : Component
     static readonly Vector2 limitSize = new(Sky.HalfWidth - Protection.Radius, Sky.HalfHeight - Protection.Radius);
     Vector2 lastMousePosition, lastPos;
     bool drags;
-    public ZephyrineMainController Main { get; set; } = null!;
+    public required ZephyrineMainController Main { get; set; }
 
     protected override void OnStep()
     {

@@ -13,7 +13,7 @@ public sealed class Screens : Component
     float flashed = 9;
     int rubies, shownScore;
 
-    public ZephyrineMainController Main { get; set; } = null!;
+    public required ZephyrineMainController Main { get; set; }
     public TopBar Bar { get; set; } = null!;
     public int Rubies => rubies;
 

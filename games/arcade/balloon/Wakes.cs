@@ -6,7 +6,7 @@ public sealed class Wakes : Drawer
     const float StarTime = .12f, Slow = 2.2f, Fast = 6, Strength = .75f, Width = .42f;
     readonly List<(Vector2 At, float Age)> stars = [];
 
-    public ZephyrineMainController Main { get; set; } = null!;
+    public required ZephyrineMainController Main { get; set; }
 
     public void Star(Vector2 at) => stars.Add((at, 0));
 

@@ -50,11 +50,11 @@ public sealed class ZephyrineMainController : BaseController
         base.OnCreated();
         SetMode(Records.CLASSIC_MODE);
         sky = Object.Add("sky").Add<Sky>();
-        player = Object.Add("player").Add<MyPlayer>(p => p.Main = this);
-        wakes = Object.Add("wakes").Add<Wakes>(w => w.Main = this);
+        player = Object.Add("player").Add(new MyPlayer { Main = this });
+        wakes = Object.Add("wakes").Add(new Wakes { Main = this });
         spawnRegion = Object.Add("spawnRegion");
-        protection = Object.Add("protection").Add<Protection>(p => p.Wakes = wakes);
-        Object.Add<ProtectionController>(p => p.Main = this);
+        protection = Object.Add("protection").Add(new Protection { Wakes = wakes });
+        Object.Add(new ProtectionController { Main = this });
         Object.Add<AudioSource>(a => (a.Clip, a.Loop, a.PlayOnEnable) = (BalloonSounds.Wind, true, true));
         (classicController, challengeController) = (new(this), new(this));
     }
@@ -178,8 +178,8 @@ public sealed class ZephyrineMainController : BaseController
             var p = piece with { Y = piece.Y + height };
             switch (p.Shape)
             {
-                case Shape.Ruby: spawnRegion.Add("ruby", p.X, p.Y, o => o.Add<Ruby>(r => r.Main = this)); break;
-                case Shape.Cannon: spawnRegion.Add("cannon", p.X, p.Y, o => o.Add<SpecialGroupObstacle>(s => s.Main = this)); break;
+                case Shape.Ruby: spawnRegion.Add("ruby", p.X, p.Y, o => o.Add(new Ruby { Main = this })); break;
+                case Shape.Cannon: spawnRegion.Add("cannon", p.X, p.Y, o => o.Add(new SpecialGroupObstacle { Main = this })); break;
                 case Shape.Wheel: Put<RotateStaticObstacle>(p); break;
                 default: if (p.LetsGo > 0) Put<MoveObstacle>(p); else Put<Obstacle>(p); break;
             }

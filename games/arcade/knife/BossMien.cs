@@ -11,7 +11,7 @@ public sealed class BossMien : Component
     float lasts;
 
     public BossFace Boss { get; set; }
-    public KnifeStage Stage { get; set; } = null!;
+    public required KnifeStage Stage { get; set; }
 
     public void Start() => (sudden, lasts) = (Mood.Wow, Starts);
     public void Laugh() => (sudden, lasts) = (Mood.Joy, Laughs);

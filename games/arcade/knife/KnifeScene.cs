@@ -37,16 +37,16 @@ public static class KnifeScene
         game.PrepareGame();
         var wall = DiscArt.HueOf(KnifeStateManager.Instance.CurrentState);
         PlayField.Add(scene, "blade wall", c => DiscArt.Wall(c, wall), bottom: 1862, frame: wall);
-        game.Object.Add<ZarquellPC>(p => p.Game = game);
+        game.Object.Add(new ZarquellPC { Game = game });
         int skin = KnifeCharacterManager.SelectedIndex;
         // in stage units round the middle of the stage, but shaken with the world
         const float disc = Middle - Camera.StageHeight / 2;
         game.Object.AddStaged(o =>
         {
-            game.targetControl = o.Add("target", 0, disc).Add<TargetController>(t => (t.Stage, t.Skin) = (game.Stage, skin));
+            game.targetControl = o.Add("target", 0, disc).Add(new TargetController { Stage = game.Stage, Skin = skin });
             game.currentDynamicKnifeControl = o.Add("hand").Add<DynamicKnifeController>(k => (k.Skin, k.End) = (skin, disc + TargetController.TipEnds));
         });
-        game.UI = scene.Stage.Add("knife ui").Add<KnifeUIManager>(u => (u.Game, u.Level) = (game, level));
+        game.UI = scene.Stage.Add("knife ui").Add(new KnifeUIManager { Game = game, Level = level });
         string title = game.Stage.Plan.Boss?.BossName.ToUpperInvariant() ?? $"Stage {KnifeStateManager.Instance.CurrentState}";
         TopBar.Add(scene, title, gear: () => PausePanel.Show(scene, game.UI.Again), counter: Counter.Coins(() => KnifeCoinManager.Coins));
     }

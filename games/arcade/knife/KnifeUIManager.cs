@@ -17,7 +17,7 @@ public sealed class KnifeUIManager : Component
     SceneObject? announced;
     float announces;
 
-    public KnifeGameManager Game { get; set; } = null!;
+    public required KnifeGameManager Game { get; set; }
     public int Level { get; set; }
     /// <summary>The stage at which the run ended.</summary>
     public int Reached { get; set; }

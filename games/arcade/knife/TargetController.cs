@@ -19,7 +19,7 @@ public sealed class TargetController : Component
     IReadOnlyList<Shard> shards = [];
     Vector2 home;
 
-    public KnifeStage Stage { get; set; } = null!;
+    public required KnifeStage Stage { get; set; }
     public int Skin { get; set; }
     DiscStuff stuff = null!;
     BossFace? Boss => Stage.Plan.Boss?.Face;
@@ -39,7 +39,7 @@ public sealed class TargetController : Component
             face = disc.Add("face", o =>
             {
                 o.Add("wood", w => w.Order = 5).Show(Boss is { } b ? new Picture($"boss {b}", Box(0, 0, 570, 570), BossArt.Of(b).Body) { Margin = 4 } : stuff.Face);
-                if (Boss is { } boss) Mien = o.Add("mien", m => m.Order = 5).Add<BossMien>(m => (m.Boss, m.Stage) = (boss, Stage));
+                if (Boss is { } boss) Mien = o.Add("mien", m => m.Order = 5).Add(new BossMien { Boss = boss, Stage = Stage });
                 arcs = o.Add("arcs", a => { (a.Order, a.Alpha) = (-15, 0); a.Show(DiscArt.Arcs); });
             });
             disc.Add("light", o => o.Order = 6).Show(DiscArt.Light);

@@ -8,7 +8,7 @@ public sealed class ZarquellPC : Component
     PlayerState state = PlayerState.Die;
 
     public event Action<PlayerState> PlayerStateChanged = _ => { };
-    public KnifeGameManager Game { get; set; } = null!;
+    public required KnifeGameManager Game { get; set; }
 
     public PlayerState playerState
     {

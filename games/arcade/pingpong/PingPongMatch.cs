@@ -17,7 +17,7 @@ public sealed class PingPongMatch : Component
     PingPongScene.Matches Visit => Session.GameState<PingPongScene.Matches>();
 
     public PingPongManager Rules { get; private set; } = null!;
-    public PingPongView View { get; set; } = null!;
+    public required PingPongView View { get; set; }
     public TopBar Bar { get; set; } = null!;
 
     protected override void OnCreated()

@@ -32,7 +32,7 @@ public static class PingPongScene
         scene.World.Add("match", o =>
         {
             var view = o.Add<PingPongView>();
-            o.Add<PingPongMatch>(m => m.View = view).Bar = TopBar.Add(scene, $"First to {PingPongManager.maxScore}", gear: () => PausePanel.Show(scene, scene.Session.Reload), tokens: false);
+            o.Add(new PingPongMatch { View = view }).Bar = TopBar.Add(scene, $"First to {PingPongManager.maxScore}", gear: () => PausePanel.Show(scene, scene.Session.Reload), tokens: false);
         });
     }
 }

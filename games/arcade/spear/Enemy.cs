@@ -64,7 +64,7 @@ public sealed class Enemy : Component
     float angle, spin, limbs, limbSpin, since, moodFor, gaze, duck, ducksTo;
     Vector2 from, last, speed;
 
-    public Figure Plan { get; set; } = null!;
+    public required Figure Plan { get; set; }
     public int Index { get; set; }
     public bool IsTaken { get; private set; }
 

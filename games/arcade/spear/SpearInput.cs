@@ -14,7 +14,7 @@ public sealed class SpearInput : Component
     /// <summary>Where the drag of each spear began, and whether the press is older than its rest.</summary>
     readonly Dictionary<Spear, (Vector2 From, bool Late)> grips = [];
 
-    public SpearManager Manager { get; set; } = null!;
+    public required SpearManager Manager { get; set; }
     public bool isPressing { get; private set; }
 
     public bool Aims(Spear s) => s.allowInput && grips.ContainsKey(s);

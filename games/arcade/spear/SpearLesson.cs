@@ -22,7 +22,7 @@ public sealed class SpearLesson : Component
     Vector2 from, drag;
     float at, idle;
 
-    public SpearManager Manager { get; set; } = null!;
+    public required SpearManager Manager { get; set; }
     bool IsFirst => Manager.Play.Number == 1;
 
     /// <summary>Whether the hand turns this spear.</summary>

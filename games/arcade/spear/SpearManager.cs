@@ -24,8 +24,8 @@ public sealed class SpearManager : Component
     uint? takenBefore;
     uint metBefore;
 
-    public SpearLevelManager Game { get; set; } = null!;
-    public LevelRun Play { get; set; } = null!;
+    public required SpearLevelManager Game { get; set; }
+    public required LevelRun Play { get; set; }
     public SpearInput input { get; private set; } = null!;
     public SpearAudio Audio { get; private set; } = null!;
     public SpearPar Par { get; set; } = null!;
@@ -39,7 +39,7 @@ public sealed class SpearManager : Component
     {
         Game.Tell = Hear;
         Audio = Object.Add<SpearAudio>();
-        input = Object.Add<SpearInput>(i => i.Manager = this);
+        input = Object.Add(new SpearInput { Manager = this });
         var room = Game.Room;
         Object.Add("room").Show(RoomArt.Room(Play.Label));
         foreach (var f in room.Figures) swings.Add(f.Perch == Perch.Ground ? null : AddRopes(f));
@@ -51,7 +51,7 @@ public sealed class SpearManager : Component
         {
             var f = room.Figures[i];
             // above the aim line, with room for a white rim between
-            enemies.Add(Object.Add("enemy", f.At(0), o => o.Order = 10).Add<Enemy>(e => (e.Plan, e.Index) = (f, i + Play.Number)));
+            enemies.Add(Object.Add("enemy", f.At(0), o => o.Order = 10).Add(new Enemy { Plan = f, Index = i + Play.Number }));
         }
         front = Object.Add("front", o => o.Order = 20);
         // they have just come through the air
@@ -82,7 +82,7 @@ public sealed class SpearManager : Component
 
     SpearView ViewOf(Spear s)
     {
-        if (!views.TryGetValue(s, out var view)) views[s] = view = front.Add("spear").Add<SpearView>(v => (v.Spear, v.Manager) = (s, this));
+        if (!views.TryGetValue(s, out var view)) views[s] = view = front.Add("spear").Add(new SpearView { Spear = s, Manager = this });
         return view;
     }
 

@@ -38,8 +38,8 @@ public static class SpearScene
         SpearManager manager = null!;
         // measured like the stage, but in the world, so that the view can shake and draw near
         scene.World.AddStaged(o => o.Add("game", -Camera.StageWidth / 2, -Camera.StageHeight / 2, g =>
-            manager = g.Add<SpearManager>(m => (m.Game, m.Play) = (new(room, new(scene.Session.Random.Next())), run))));
-        if (run.Number <= SpearLesson.Rooms && !run.IsReplay) manager.tutorial = manager.Object.Add<SpearLesson>(l => l.Manager = manager);
+            manager = g.Add(new SpearManager { Game = new(room, new(scene.Session.Random.Next())), Play = run })));
+        if (run.Number <= SpearLesson.Rooms && !run.IsReplay) manager.tutorial = manager.Object.Add(new SpearLesson { Manager = manager });
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), tokens: false);
         manager.Par = scene.Stage.Add("par", o => o.Layer = 100).Add<SpearPar>(p => (p.Par, p.Again) = (room.Par, run.Retry));
     }

@@ -16,8 +16,8 @@ public sealed class SpearView : Drawer
     Particles? embers;
     float nextEmber;
 
-    public Spear Spear { get; set; } = null!;
-    public SpearManager Manager { get; set; } = null!;
+    public required Spear Spear { get; set; }
+    public required SpearManager Manager { get; set; }
 
     /// <summary>How far its head is from the wall.</summary>
     public float Length => Vector2.Distance(tail, head);

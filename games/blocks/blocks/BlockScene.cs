@@ -32,14 +32,14 @@ public static class BlockScene
         QuorbelManager manager = null!;
         stage.Add("game", game =>
         {
-            manager = game.Add<QuorbelManager>(m => m.Run_ = run);
+            manager = game.Add(new QuorbelManager { Run_ = run });
             manager.Tess = Services.Tess.Add(game, 944, 284, 74, Mood.Happy);
             manager.Frame = game.Add("frame").Show(Rooms.Frame(Rooms.At(0), Frame));
             game.Add("tray").Show(new("block tray", TrayArea, Tray));
             manager.scoreText = game.Title("", 540, 232, 92);
             manager.bestText = game.Title("", 540, 318, 44);
-            var grid = game.Add("board", o => o.Order = 10).Add<Grid>(g => g.Manager = manager);
-            manager.Tray = game.Add("pieces", o => o.Order = 1000).Add<ShapeManager>(t => (t.Grid, t.Manager) = (grid, manager));
+            var grid = game.Add("board", o => o.Order = 10).Add(new Grid { Manager = manager });
+            manager.Tray = game.Add("pieces", o => o.Order = 1000).Add(new ShapeManager { Grid = grid, Manager = manager });
             manager.Grid = grid;
         });
         stage.Add("break timer").Add<AdsTimer>(t => t.NoticeStays = 1);

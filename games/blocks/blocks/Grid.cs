@@ -6,7 +6,7 @@ public sealed class Grid : Component
     public const int Size = 8;
     const float Step = JewelArt.BlocksStep, Left = 120, Bottom = 442 + 7 * Step, ClearApart = .05f, GreyApart = .05f;
 
-    public QuorbelManager Manager { get; set; } = null!;
+    public required QuorbelManager Manager { get; set; }
     public GridBlock[] blocks { get; private set; } = [];
     RowEffect[] rowEffects = [], colEffects = [];
 

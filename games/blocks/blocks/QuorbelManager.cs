@@ -24,7 +24,7 @@ public sealed class QuorbelManager : Component
 
     public static QuorbelManager? inst => Session.Current.Find<QuorbelManager>();
 
-    public EndlessRun Run_ { get; set; } = null!;
+    public required EndlessRun Run_ { get; set; }
     public Grid Grid { get; set; } = null!;
     public ShapeManager Tray { get; set; } = null!;
     public Sprite Frame { get; set; } = null!;

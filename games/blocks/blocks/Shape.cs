@@ -20,8 +20,8 @@ public sealed class Shape : Component
     readonly List<int> rowsReady = [], columnsReady = [];
 
     public (int Row, int Column)[] Cells { get; set; } = [];
-    public ShapeManager Manager { get; set; } = null!;
-    public Grid Grid { get; set; } = null!;
+    public required ShapeManager Manager { get; set; }
+    public required Grid Grid { get; set; }
     public int colorIndex { get; set; }
 
     /// <summary>A piece without a place on the board is pale; in the hand it never is.</summary>

@@ -6,8 +6,8 @@ public sealed class ShapeManager : Component
     const float TestAfter = .8f, Apart = .07f;
     static readonly Vector2[] points = [new(216, 1640), new(540, 1640), new(864, 1640)];
 
-    public Grid Grid { get; set; } = null!;
-    public QuorbelManager Manager { get; set; } = null!;
+    public required Grid Grid { get; set; }
+    public required QuorbelManager Manager { get; set; }
     /// <summary>The pieces that are left, in the order in which they came.</summary>
     public List<Shape> shapes { get; } = [];
     public int shapeCount { get; private set; }
@@ -44,7 +44,7 @@ public sealed class ShapeManager : Component
         while (shapeCount < points.Length)
         {
             var (cells, colour, at) = (Shapes.All[Random.Next(Shapes.All.Length)], Random.Next(GridBlock.Hues.Length), points[shapeCount]);
-            var made = Object.Add($"piece {shapeCount}", at.X, at.Y).Add<Shape>(s => (s.Cells, s.colorIndex, s.Manager, s.Grid) = (cells, colour, this, Grid));
+            var made = Object.Add($"piece {shapeCount}", at.X, at.Y).Add(new Shape { Cells = cells, colorIndex = colour, Manager = this, Grid = Grid });
             made.Enter(Apart * shapeCount++);
             shapes.Add(made);
         }

@@ -16,7 +16,7 @@ public sealed class DeadZone : Component
     SceneObject line = null!;
     float shownFor;
 
-    public GameManager MyGM { get; set; } = null!;
+    public required GameManager MyGM { get; set; }
 
     protected override void OnCreated()
     {
@@ -69,7 +69,7 @@ public sealed class Warning : Component
     const float Below = 1;
     static readonly float low = DeadZone.Height - Below;
 
-    public GameManager MyGM { get; set; } = null!;
+    public required GameManager MyGM { get; set; }
 
     static bool Touches(Fruit f) => f.Object.Y + f.raduis > low;
 

@@ -19,7 +19,7 @@ public sealed class Fruit : Component, IContacts
     bool isSad;
 
     public FruitType MyType { get; set; }
-    public GameManager MyGM { get; set; } = null!;
+    public required GameManager MyGM { get; set; }
     /// <summary>May still merge.</summary>
     public bool bActive { get; set; } = true;
     public FruitLook Look { get; private set; } = null!;

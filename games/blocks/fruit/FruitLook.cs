@@ -43,7 +43,7 @@ public sealed class FruitLook : Drawer
         data = ObjectDataSO.GetFruitData(Kind);
         jolly = Session.Looks.Next(4) == 0;
         blinks = 1 + 4 * Session.Looks.NextSingle();
-        Object.Add<FruitShadow>(s => (s.Look, s.Order) = (this, -100));
+        Object.Add(new FruitShadow { Look = this, Order = -100 });
     }
 
     // ------------------------------------------------------------------ what happens to it
@@ -125,7 +125,7 @@ public sealed class FruitLook : Drawer
     sealed class FruitShadow : Drawer
     {
         Picture picture = null!;
-        public FruitLook Look { get; set; } = null!;
+        public required FruitLook Look { get; set; }
         protected override bool FadesItself => true;
 
         protected override void OnCreated()

@@ -41,11 +41,11 @@ public static class FruitScene
         game.audioCaller = game.Object.Add("sounds").Add<AudioCaller>();
         game.Pile = game.Object.Add("pile", o => o.Add<Mask>(m => m.Area = JarArt.Inside));
         game.poolManager = game.Pile.Add("effects").Add<ObjectPoolManager>();
-        game.Object.Add("trolley").Add<Trolley>(t => t.MyGM = game);
+        game.Object.Add("trolley").Add(new Trolley { MyGM = game });
 
         scene.Stage.Add("jar front").Show(JarArt.Front);
-        game.deadZone = scene.Stage.Add("dead zone").Add<DeadZone>(d => d.MyGM = game);
-        game.warning = scene.Stage.Add("warning").Add<Warning>(w => w.MyGM = game);
+        game.deadZone = scene.Stage.Add("dead zone").Add(new DeadZone { MyGM = game });
+        game.warning = scene.Stage.Add("warning").Add(new Warning { MyGM = game });
         game.compliment = scene.Stage.Add("compliments", o => o.Layer = 50).Add<Compliment>();
         scene.Stage.Add("kinds").Add<Touch>(t => t.Area = JarArt.Row).Clicked += () => { scene.Session.Play(Sounds.Tap); game.FruitInfoPressed(); };
         scene.Stage.Add("break timer").Add<AdsTimer>();

@@ -171,7 +171,7 @@ public sealed partial class GameManager : Component
         if (kind == FruitType.WaterMelon) audioCaller.PlayWatermelon();
     }
 
-    Fruit Make(FruitType kind, Vector2 at, SceneObject parent) => parent.Add($"{kind}", at).Add<Fruit>(f => (f.MyType, f.MyGM) = (kind, this));
+    Fruit Make(FruitType kind, Vector2 at, SceneObject parent) => parent.Add($"{kind}", at).Add(new Fruit { MyType = kind, MyGM = this });
 
     /// <summary>One that comes into being among the others, wholly inside the jar.</summary>
     public Fruit MakeInJar(FruitType kind, Vector2 at)

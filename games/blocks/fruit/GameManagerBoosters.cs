@@ -47,8 +47,8 @@ public sealed partial class GameManager
         Call(appears, GivenAfter);
     }
 
-    void KnifeGiven() => currentKnife = Object.Add("knife", SpawnLoc).Add<Knife>(k => k.MyGM = this);
-    void RainbowBallGiven() => currentRainBall = Object.Add("rainbow ball", SpawnLoc).Add<RainbowBall>(b => b.MyGM = this);
+    void KnifeGiven() => currentKnife = Object.Add("knife", SpawnLoc).Add(new Knife { MyGM = this });
+    void RainbowBallGiven() => currentRainBall = Object.Add("rainbow ball", SpawnLoc).Add(new RainbowBall { MyGM = this });
 
     /// <summary>Before it has appeared a release drops nothing.</summary>
     bool DropBooster()

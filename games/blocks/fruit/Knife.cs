@@ -9,7 +9,7 @@ public sealed class Knife : Component, ISensing
     const float Lasts = 3, Heavy = 2, Width = .34f, Length = 1.25f;
 
     Body body = null!;
-    public GameManager MyGM { get; set; } = null!;
+    public required GameManager MyGM { get; set; }
 
     protected override void OnCreated()
     {

@@ -11,7 +11,7 @@ public sealed class RainbowBall : Component, ISensing
 
     Body body = null!;
     SceneObject look = null!;
-    public GameManager MyGM { get; set; } = null!;
+    public required GameManager MyGM { get; set; }
     /// <summary>It has acted.</summary>
     public bool callOnce { get; private set; }
 

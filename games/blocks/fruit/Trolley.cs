@@ -20,13 +20,13 @@ public sealed class Trolley : Component
     SceneObject? seen;
     float clawsFor, x, lag, lean;
 
-    public GameManager MyGM { get; set; } = null!;
+    public required GameManager MyGM { get; set; }
 
     protected override void OnCreated() => body = Object.AddStaged(o =>
     {
         foreach (int side in new[] { -1, 1 })
             claws[side < 0 ? 0 : 1] = o.Add("claw", side * 40, 54, c => { c.Order = -20; c.Add<Sprite>(); });
-        o.Add("dots", d => d.Order = -30).Add<AimDots>(d => d.MyGM = MyGM);
+        o.Add("dots", d => d.Order = -30).Add(new AimDots { MyGM = MyGM });
         o.Add("box", b =>
         {
             b.Order = 500;
@@ -122,7 +122,7 @@ public sealed class Trolley : Component
             Fill(c, d, SKColors.White);
         }) { Margin = 6 };
 
-        public GameManager MyGM { get; set; } = null!;
+        public required GameManager MyGM { get; set; }
         protected override bool FadesItself => true;
 
         protected override void Paint(SKCanvas c)

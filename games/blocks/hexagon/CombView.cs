@@ -13,10 +13,10 @@ public sealed class CombView : Component
     readonly List<Bee> bees = [];
     IReadOnlyList<HexCell> lit = [];
 
-    public GameLevel Level = null!;
-    public TileRegion Board = null!;
-    public CombLayout Layout = null!;
-    public MainController Game = null!;
+    public required GameLevel Level;
+    public required TileRegion Board;
+    public required CombLayout Layout;
+    public required MainController Game;
     public IReadOnlyList<PieceView> Pieces { get; private set; } = [];
 
     protected override void OnCreated()
@@ -36,7 +36,7 @@ public sealed class CombView : Component
         Pieces = [.. Board.pieces.Select(p => Object.Add($"piece {p.id}", o =>
         {
             o.Order = PieceOrder;
-            o.Add<PieceView>(v => (v.Piece, v.Comb, v.Game) = (p, this, Game));
+            o.Add(new PieceView { Piece = p, Comb = this, Game = Game });
         }).Need<PieceView>())];
     }
 

@@ -33,8 +33,8 @@ public static class HexagonScene
         MainController game = null!;
         scene.Stage.Add("game", o =>
         {
-            game = o.Add<MainController>(g => (g.Level, g.Board) = (run, new(level, GameState.Placement(run.Number))));
-            game.Comb = o.Add<CombView>(c => (c.Level, c.Board, c.Layout, c.Game) = (level, game.Board, new(level), game));
+            game = o.Add(new MainController { Level = run, Board = new(level, GameState.Placement(run.Number)) });
+            game.Comb = o.Add(new CombView { Level = level, Board = game.Board, Layout = new(level), Game = game });
         });
         var bar = TopBar.Add(scene, "", gear: () => PausePanel.Show(scene, run.Retry, CUtils.HasSocialPage ? [new("Our page", CUtils.LikeFacebookPage)] : []),
             counter: new("hexa hints", (c, x, y, r, _) => Kit.Hint(c, x, y, r), () => GameState.hint.GetValue(), game.AskForHint)).AskFirst();

@@ -11,8 +11,8 @@ public sealed class MainController : BaseController
     const float GiftPause = .5f;
     const int GiftEvery = 4, GiftAt = 3;
 
-    public LevelRun Level = null!;
-    public TileRegion Board = null!;
+    public required LevelRun Level;
+    public required TileRegion Board;
     public CombView Comb = null!;
     /// <summary>The button at the foot.</summary>
     public Button HintButton = null!;

@@ -14,9 +14,9 @@ public sealed class PieceView : Component
     /// <summary>Share of a cell's half width within which it is touched; small ones forgive more.</summary>
     const float OnCombReach = .92f, InTrayReach = 1.5f;
 
-    public Piece Piece = null!;
-    public CombView Comb = null!;
-    public MainController Game = null!;
+    public required Piece Piece;
+    public required CombView Comb;
+    public required MainController Game;
 
     SceneObject shade = null!, rim = null!;
     Touch touch = null!;
@@ -129,7 +129,7 @@ public sealed class PieceView : Component
         {
             Rest(Piece.Status.OnBoard);
             Object.Squash(Squash, .16f);
-            Object.Add("ring", o => o.Order = FaceOrder + 1).Add<EdgeLight>(l => l.Edge = HexagonArt.Outline(Piece, R));
+            Object.Add("ring", o => o.Order = FaceOrder + 1).Add(new EdgeLight { Edge = HexagonArt.Outline(Piece, R) });
             // crumbs of wax
             foreach (var c in Piece.boardPositions) Comb.Object.Burst(Comb.Layout.OnComb(c), Pal.Honey, 2, 340, 17);
             Comb.Stir(Object.Position);
@@ -178,7 +178,7 @@ public sealed class PieceView : Component
     sealed class EdgeLight : Drawer
     {
         const float Seconds = .34f, Tail = .3f, Width = 11;
-        public SKPath Edge = null!;
+        public required SKPath Edge;
         SKPathMeasure measure = null!;
         float age;
 

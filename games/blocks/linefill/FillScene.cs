@@ -34,8 +34,8 @@ public static class FillScene
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         GameSound.Add(scene, Tunes.Blocks);
         BoardFill board = new(level);
-        var view = scene.Stage.Add("board").Add<FillView>(v => (v.Board, v.Grid, v.Hue) = (board, GridOf(level), FillArt.Themes[LissandreManagerFill.selectColor(scene.Session)]));
-        var manager = scene.Stage.Add("game").Add<LissandreManagerFill>(m => (m.LevelRun, m.currentLevel, m.View) = (run, board, view));
+        var view = scene.Stage.Add("board").Add(new FillView { Board = board, Grid = GridOf(level), Hue = FillArt.Themes[LissandreManagerFill.selectColor(scene.Session)] });
+        var manager = scene.Stage.Add("game").Add(new LissandreManagerFill { LevelRun = run, currentLevel = board, View = view });
         TopBar.Add(scene, $"LEVEL {run.Number}", gear: () => PausePanel.Show(scene, run.Retry)).AskFirst();
         FootRow.Add(scene, run.Retry, (LissandreManagerFill.HintKey, () => manager.CanHint, manager.GiveHint), manager.skipAfterReward, () => !run.Ended);
     }

@@ -22,8 +22,8 @@ public sealed class FillView : Component
     SceneObject touchFingerCircle = null!;
     PointingHand? hand;
 
-    public BoardFill Board { get; set; } = null!;
-    public CellGrid Grid { get; set; } = null!;
+    public required BoardFill Board { get; set; }
+    public required CellGrid Grid { get; set; }
     public Hue Hue { get; set; }
     /// <summary>The mint has caught up with the line.</summary>
     public bool Rests => next == null && rolled.SequenceEqual(Board.lineBlocks);

@@ -30,9 +30,9 @@ public sealed class LissandreManagerFill : Component
     /// <summary>The last press came while a hint was laying cells.</summary>
     bool waits;
 
-    public LevelRun LevelRun { get; set; } = null!;
-    public BoardFill currentLevel { get; set; } = null!;
-    public FillView View { get; set; } = null!;
+    public required LevelRun LevelRun { get; set; }
+    public required BoardFill currentLevel { get; set; }
+    public required FillView View { get; set; }
 
     public bool isCompleted => LevelRun.Ended;
 

@@ -10,8 +10,8 @@ public sealed class ChainLesson : Component
     int pointed = -1;
     double touched;
 
-    public ChainBoard Board { get; set; } = null!;
-    public Func<int, NMLineBlockController> Block { get; set; } = null!;
+    public required ChainBoard Board { get; set; }
+    public required Func<int, NMLineBlockController> Block { get; set; }
 
     public void Teach()
     {

@@ -64,7 +64,7 @@ public sealed class NMLineGameMaster : Component
         Call(() => Session.Play(NMLineAudioManager.Lands), .42f);
         shownScore = run.Score;
         ShowRecords();
-        lesson = Object.Add<ChainLesson>(l => (l.Board, l.Block) = (board, i => block[i]));
+        lesson = Object.Add(new ChainLesson { Board = board, Block = i => block[i] });
         Call(Teach, .7f);
     }
 

@@ -12,9 +12,9 @@ public sealed class BoardView : Component
     PointingHand? hand;
     int shown = -1;
 
-    public Board Board { get; set; } = null!;
-    public CellGrid Grid { get; set; } = null!;
-    public LineLevel Level { get; set; } = null!;
+    public required Board Board { get; set; }
+    public required CellGrid Grid { get; set; }
+    public required LineLevel Level { get; set; }
     /// <summary>The colours take turns, so that small boards don't all look alike.</summary>
     public int FirstHue { get; set; }
     public Hue Rim { get; set; } = Pal.Cream;
@@ -24,9 +24,9 @@ public sealed class BoardView : Component
     protected override void OnCreated()
     {
         Object.Add("tray").Show(PairArt.Tray(Grid, Level.Cells, Rim));
-        cells = Object.Add("cells").Add<CellPaint>(c => (c.Board, c.Grid, c.HueOf) = (Board, Grid, HueOf));
+        cells = Object.Add("cells").Add(new CellPaint { Board = Board, Grid = Grid, HueOf = HueOf });
         for (int k = 0; k < Board.filledPairs.Count; k++)
-            lines.Add(Object.Add($"line {k}", o => o.Order = 10).Add<LineControl>(l => (l.Grid, l.color) = (Grid, HueOf(k))));
+            lines.Add(Object.Add($"line {k}", o => o.Order = 10).Add(new LineControl { Grid = Grid, color = HueOf(k) }));
         for (int k = 0; k < Board.filledPairs.Count; k++)
             friends.Add([.. Board.filledPairs[k].blocks.Select(end => Object.Add("friend", Grid.Place(end) - new Vector2(0, 4), o => o.Order = 100 + end.Row)
                 .Add<Friend>(f => (f.Hue, f.Radius) = (HueOf(k), PairArt.Friend * Grid.Pitch / PairArt.Step)))]);

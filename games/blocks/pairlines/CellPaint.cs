@@ -10,9 +10,9 @@ public sealed class CellPaint : Drawer
     readonly Dictionary<Cell, Look> looks = [];
     Cell[] painted = [];
 
-    public Board Board { get; set; } = null!;
-    public CellGrid Grid { get; set; } = null!;
-    public Func<int, Hue> HueOf { get; set; } = null!;
+    public required Board Board { get; set; }
+    public required CellGrid Grid { get; set; }
+    public required Func<int, Hue> HueOf { get; set; }
 
     /// <summary>Takes over what the lines hold now. A line of one cell holds nothing yet.</summary>
     public void Refresh()

@@ -18,7 +18,7 @@ public sealed class LineControl : Drawer
     Picture? kept;
 
     public Hue color { get; set; }
-    public CellGrid Grid { get; set; } = null!;
+    public required CellGrid Grid { get; set; }
     /// <summary>Where the finger is that draws it.</summary>
     public Vector2? Finger { get; set; }
 

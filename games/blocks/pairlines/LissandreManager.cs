@@ -16,9 +16,9 @@ public sealed class LissandreManager : Component
     /// <summary>Who stands in the way of the line, and has said so.</summary>
     Cell? blocking;
 
-    public LevelRun LevelRun { get; set; } = null!;
-    public Board currentLevel { get; set; } = null!;
-    public BoardView View { get; set; } = null!;
+    public required LevelRun LevelRun { get; set; }
+    public required Board currentLevel { get; set; }
+    public required BoardView View { get; set; }
     CellGrid Grid => View.Grid;
 
     public bool isCompleted => LevelRun.Ended;

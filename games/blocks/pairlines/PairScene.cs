@@ -34,9 +34,15 @@ public static class PairScene
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         GameSound.Add(scene, Tunes.Blocks);
         Board board = new(level, isTutorialOn: run.Number == 1);
-        var view = scene.Stage.Add("board").Add<BoardView>(v => (v.Board, v.Grid, v.Level, v.FirstHue, v.Rim) =
-            (board, GridOf(level), level, run.Number - 1, PairArt.Rims[(run.Number - 1) / 10 % PairArt.Rims.Length]));
-        scene.Stage.Add("game").Add<LissandreManager>(m => (m.LevelRun, m.currentLevel, m.View) = (run, board, view));
+        var view = scene.Stage.Add("board").Add(new BoardView
+        {
+            Board = board,
+            Grid = GridOf(level),
+            Level = level,
+            FirstHue = run.Number - 1,
+            Rim = PairArt.Rims[(run.Number - 1) / 10 % PairArt.Rims.Length],
+        });
+        scene.Stage.Add("game").Add(new LissandreManager { LevelRun = run, currentLevel = board, View = view });
         TopBar.Add(scene, $"LEVEL {run.Label}", gear: () => PausePanel.Show(scene, run.Retry), tokens: false).AskFirst();
     }
 }

@@ -26,7 +26,7 @@ public sealed class Coronation : Component
     bool landed;
     float age;
 
-    public MergeNumberMb Tile { get; set; } = null!;
+    public required MergeNumberMb Tile { get; set; }
     /// <summary>The crown has arrived.</summary>
     public Action Crowned { get; set; } = () => { };
 

@@ -152,7 +152,7 @@ public sealed class MergeNumberGm : Component
     {
         if (coronation.OrGone() is { } last) last.Object.Destroy();
         crownFlies = true;
-        coronation = tiles.Add("coronation").Add<Coronation>(c => (c.Tile, c.Crowned) = (tile, () => { crownFlies = false; CrownTop(); }));
+        coronation = tiles.Add("coronation").Add(new Coronation { Tile = tile, Crowned = () => { crownFlies = false; CrownTop(); } });
     }
 
     void CrownTop()

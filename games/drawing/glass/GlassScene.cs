@@ -138,7 +138,7 @@ static class GlassScene
         var retry = stage.IconButton("retry", 124, Bottom, 70, Pal.Sky, Kit.Retry, buttons.Reload);
         stage.IconButton("skip", 956, Bottom, 70, Pal.Sky, Signs.Skip, buttons.WatchRewardedVideo).Object.Add("video", 56, -70).Add<TokenBadge>();
 
-        var hint = scene.World.Add("hint", o => o.Order = 70).Add<HintScript>(h => (h.Points, h.Pointer) = (level.Solution.FirstWay, PencilArt.Pencil));
+        var hint = scene.World.Add("hint", o => o.Order = 70).Add(new HintScript { Points = level.Solution.FirstWay, Pointer = PencilArt.Pencil });
         var pencil = stage.Add("pencil", o => { (o.Layer, o.Turn) = (50, 30); o.Show(PencilArt.Pencil); });
         var pen = scene.World.Add("pen").Add<LineCreator>(c =>
         {

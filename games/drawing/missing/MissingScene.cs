@@ -58,7 +58,7 @@ public static class MissingScene
         {
             o.Order = 30;
             game.hintManager = o.Add<HintManager>();
-            o.Add("way", w => { game.hintManager.Path = w.Add<HintScript>(h => (h.Points, h.Pointer) = (part.Hint, LineDrawer.Pencil)); w.SetActive(false); });
+            o.Add("way", w => { game.hintManager.Path = w.Add(new HintScript { Points = part.Hint, Pointer = LineDrawer.Pencil }); w.SetActive(false); });
         });
 
         scene.Stage.Add("player").Add<KSQGameAudio>();

@@ -56,7 +56,7 @@ public static class ShieldScene
             g.Audio = stage.Add("sound").Add<AudioManager>();
             g.Ink = stage.Add("ink").Add<ShieldInk>();
             g.CountDownFill = stage.Add("count", CountX(plan), CountY).Add<CountRing>();
-            g.Hint = world.Add("Hint", o => o.Order = 85).Add<HintScript>(h => (h.Points, h.Pointer) = (plan.Solution.FirstWay, LineToy.Pencil(Pal.Lagoon)));
+            g.Hint = world.Add("Hint", o => o.Order = 85).Add(new HintScript { Points = plan.Solution.FirstWay, Pointer = LineToy.Pencil(Pal.Lagoon) });
             g.DrawManager = world.Add("pen").Add<DrawManager>(d => d.GameManager = g);
             g.SpawnEnemy = world.Add("ContainerEnemy", plan.Spawn);
         });

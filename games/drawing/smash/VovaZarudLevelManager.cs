@@ -136,7 +136,7 @@ public sealed class SmashHint : Component
 
     protected override void OnCreated()
     {
-        way = Object.Add("way", o => o.Order = 65).Add<HintScript>(h => (h.Points, h.Pointer) = (Solution.Touches.LastOrDefault(t => t.Way.Count > 1)?.Way ?? [], LineToy.Pencil(Pal.Ink)));
+        way = Object.Add("way", o => o.Order = 65).Add(new HintScript { Points = Solution.Touches.LastOrDefault(t => t.Way.Count > 1)?.Way ?? [], Pointer = LineToy.Pencil(Pal.Ink) });
         way.Hide();
     }
 

@@ -16,8 +16,8 @@ public sealed class FourInARowBall : Component
     public bool isRed { get; set; }
     public bool isPlaced { get; private set; }
     public bool isDrag { get; private set; }
-    public FourInARowController Game { get; set; } = null!;
-    public FourInARowView View { get; set; } = null!;
+    public required FourInARowController Game { get; set; }
+    public required FourInARowView View { get; set; }
 
     protected override void OnCreated()
     {

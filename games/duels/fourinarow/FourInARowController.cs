@@ -33,7 +33,7 @@ public sealed class FourInARowController : Component
     public bool IsFalling { get; private set; }
     public FourInARowBall? Ball => ball.OrGone();
 
-    public FourInARowManager Manager { get; set; } = null!;
+    public required FourInARowManager Manager { get; set; }
     public FourInARowView View { get; set; } = null!;
 
     protected override void OnCreated() => bot = new(new Random(Random.Next()), Log.Info);

@@ -35,7 +35,7 @@ public static class FourInARowScene
         scene.Stage.Add("game", game =>
         {
             var manager = game.Add<FourInARowManager>();
-            var controller = game.Add<FourInARowController>(c => c.Manager = manager);
+            var controller = game.Add(new FourInARowController { Manager = manager });
             game.Add("below").Show(new("four below", new(0, 1200, 1080, 1920), Below));
             var plate = game.Add("plate");
             plate.Add("back").Show(new("four back", Board, c => { using var p = Round(Board, 66); Shadow(c, p, 34, 40, Pal.Tangerine.Shadow.A(.5f)); Fill(c, p, Pal.Blueberry.Shadow); }));
@@ -47,7 +47,7 @@ public static class FourInARowScene
             });
             plate.Add("front", o => { o.Order = 20; o.Show(new("four front", Board, c => FourArt.Front(c, Board))); });
             var players = Players.Add(game, new(196, 1852), new(884, 1852), 430, 430);
-            controller.View = game.Add<FourInARowView>(v => (v.Plate, v.Discs, v.Players, v.Game) = (plate, discs, players, controller));
+            controller.View = game.Add(new FourInARowView { Plate = plate, Discs = discs, Players = players, Game = controller });
             manager.RedPointsTxt = game.Label("0", 462, 1672, 72);
             manager.BluePointsTxt = game.Label("0", 618, 1672, 72);
         });

@@ -14,10 +14,10 @@ public sealed class FourInARowView : Component
     PointingHand? hand;
     int lit = -1;
 
-    public SceneObject Plate { get; set; } = null!;
-    public SceneObject Discs { get; set; } = null!;
-    public Players Players { get; set; } = null!;
-    public FourInARowController Game { get; set; } = null!;
+    public required SceneObject Plate { get; set; }
+    public required SceneObject Discs { get; set; }
+    public required Players Players { get; set; }
+    public required FourInARowController Game { get; set; }
 
     protected override void OnCreated()
     {
@@ -47,7 +47,7 @@ public sealed class FourInARowView : Component
     /// <summary>Red's disc comes from the left, the bot's from its own side.</summary>
     public FourInARowBall Spawn(bool red)
     {
-        var disc = Discs.Add(red ? "red disc" : "yellow disc", red ? -90 : 1170, HeldY).Add<FourInARowBall>(b => (b.isRed, b.Game, b.View) = (red, Game, this));
+        var disc = Discs.Add(red ? "red disc" : "yellow disc", red ? -90 : 1170, HeldY).Add(new FourInARowBall { isRed = red, Game = Game, View = this });
         disc.Object.MoveXTo(red ? 540 : 800, .22f).Eased(Eases.OutBack);
         discs.Add(disc);
         if (discs.Count == 1 && Game.Manager.Level.Label == 1) hand = Object.PointAlong([new(540, HeldY), new(X(4), HeldY), new(X(4), 640)]);

@@ -27,7 +27,7 @@ public static class LudoScene
         {
             game.Add("board").Show(new("ludo board", Board, LudoArt.Board));
             var manager = game.Add<LudoManager>();
-            manager.View = game.Add<LudoView>(v => v.Manager = manager);
+            manager.View = game.Add(new LudoView { Manager = manager });
         });
         scene.Stage.Add("breaks").Add<AdsTimer>(t => t.GameOfTurns = "Ludo");
         Match.AddBar(scene, "First home wins!");

@@ -21,7 +21,7 @@ public sealed class LudoView : Component
     float waited;
     bool points;
 
-    public LudoManager Manager { get; set; } = null!;
+    public required LudoManager Manager { get; set; }
 
     protected override void OnCreated()
     {

@@ -31,10 +31,10 @@ public sealed class BilliardCue : Component
     /// <summary>The finger lies on the table, perhaps since the robot's turn: its pull begins as soon as the player may shoot.</summary>
     bool isReady;
 
-    public BilliardTurnManager Turns { get; set; } = null!;
-    public PoolView View { get; set; } = null!;
+    public required BilliardTurnManager Turns { get; set; }
+    public required PoolView View { get; set; }
     /// <summary>Everything that lies on the table, to be seen nearer or further.</summary>
-    public SceneObject Table { get; set; } = null!;
+    public required SceneObject Table { get; set; }
     public bool isAiming { get; private set; }
 
     protected override void OnCreated()

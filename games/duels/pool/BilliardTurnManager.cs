@@ -15,7 +15,7 @@ public sealed class BilliardTurnManager : Component
     int reds, blues;
 
     public PoolMatch Match { get; } = new();
-    public BilliardManager Manager { get; set; } = null!;
+    public required BilliardManager Manager { get; set; }
     public PoolView View { get; set; } = null!;
     public BilliardCue Cue { get; set; } = null!;
     /// <summary>The match is running.</summary>

@@ -17,7 +17,7 @@ public sealed class CueFace : Drawer
     Vector2 look, way = Vector2.UnitX;
     float tumble;
 
-    public RollingBall Ball { get; set; } = null!;
+    public required RollingBall Ball { get; set; }
 
     /// <summary>It sees a misfortune coming.</summary>
     public bool Fears { get; set; }

@@ -24,11 +24,11 @@ public static class PoolScene
         scene.Stage.Add("game", game =>
         {
             var manager = game.Add<BilliardManager>();
-            var turns = game.Add<BilliardTurnManager>(t => t.Manager = manager);
+            var turns = game.Add(new BilliardTurnManager { Manager = manager });
             var table = game.Add("table", o => o.Order = 5);
             table.Add("cloth").Show(new("pool table", new(15, 150, 1065, 1730), PoolArt.Table));
-            turns.View = game.Add<PoolView>(v => (v.Turns, v.Table) = (turns, table));
-            turns.Cue = table.Add<BilliardCue>(c => (c.Turns, c.View, c.Table) = (turns, turns.View, table));
+            turns.View = game.Add(new PoolView { Turns = turns, Table = table });
+            turns.Cue = table.Add(new BilliardCue { Turns = turns, View = turns.View, Table = table });
         });
         scene.Stage.Add("breaks").Add<AdsTimer>(t => t.GameOfTurns = "Billiard");
         Match.AddBar(scene, "");

@@ -16,8 +16,8 @@ public sealed class PoolView : Component
     Opponent robot = null!;
     CueFace face = null!;
 
-    public BilliardTurnManager Turns { get; set; } = null!;
-    public SceneObject Table { get; set; } = null!;
+    public required BilliardTurnManager Turns { get; set; }
+    public required SceneObject Table { get; set; }
 
     protected override void OnCreated()
     {
@@ -35,8 +35,8 @@ public sealed class PoolView : Component
         });
         var match = Turns.Match;
         for (int i = 0; i < match.Types.Count; i++)
-            balls.Add(Table.Add($"ball {i}", o => o.Order = 10).Add<PoolBall>(b => (b.Type, b.Ball) = (match.Types[i], match.Table.Balls[i])));
-        face = balls[0].Object.Add("face").Add<CueFace>(f => f.Ball = match.Cue);
+            balls.Add(Table.Add($"ball {i}", o => o.Order = 10).Add(new PoolBall { Type = match.Types[i], Ball = match.Table.Balls[i] }));
+        face = balls[0].Object.Add("face").Add(new CueFace { Ball = match.Cue });
         fear = balls[match.Types.ToList().IndexOf(BallType.BlackBall)].Object.Add("fear", o =>
         {
             o.Order = 1;
@@ -257,7 +257,7 @@ public sealed class PoolBall : Drawer
     Picture below = null!, shine = null!;
 
     public BallType Type { get; set; }
-    public RollingBall Ball { get; set; } = null!;
+    public required RollingBall Ball { get; set; }
     public bool IsSinking { get; set; }
 
     protected override void OnStep()

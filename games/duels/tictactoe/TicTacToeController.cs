@@ -19,7 +19,7 @@ public sealed class TicTacToeController : Component
     public GameStateEnum currentState { get; private set; } = Player1Turn;
     /// <summary>The countdown is over.</summary>
     public bool IsOpen { get; private set; }
-    public TicTacToeManager Manager { get; set; } = null!;
+    public required TicTacToeManager Manager { get; set; }
     public TicTacToeView View { get; set; } = null!;
 
     protected override void OnCreated() => aiController = new(new Random(Random.Next()), Log.Info);

@@ -34,13 +34,13 @@ public static class TicTacToeScene
         scene.Stage.Add("game", game =>
         {
             var manager = game.Add<TicTacToeManager>();
-            var controller = game.Add<TicTacToeController>(c => c.Manager = manager);
+            var controller = game.Add(new TicTacToeController { Manager = manager });
             var players = Players.Add(game, new(292, 1010), new(812, 1010), 640, 590, ground: false);
             game.Add("board", o => { o.Order = 2; o.Show(new("tic board", Box(MiddleX, MiddleY, 1012, 1012), Board)); });
-            controller.View = game.Add<TicTacToeView>(v => (v.Players, v.Game) = (players, controller));
+            controller.View = game.Add(new TicTacToeView { Players = players, Game = controller });
             for (int x = 0; x < 3; x++)
                 for (int y = 0; y < 3; y++)
-                    game.Add($"cell {x} {y}", Place(x, y)).Add<TicTacToeCell>(c => (c.x, c.y, c.controller) = (x, y, controller));
+                    game.Add($"cell {x} {y}", Place(x, y)).Add(new TicTacToeCell { x = x, y = y, controller = controller });
         });
         Match.AddBar(scene, Title);
     }
@@ -65,7 +65,7 @@ public static class TicTacToeScene
 public sealed class TicTacToeCell : Component
 {
     public int x, y;
-    public TicTacToeController controller = null!;
+    public required TicTacToeController controller;
 
     protected override void OnCreated() => Object.Add<Touch>(t =>
     {

@@ -13,8 +13,8 @@ public sealed class TicTacToeView : Component
     SceneObject print = null!, thought = null!, red = null!, blue = null!;
     float age;
 
-    public Players Players { get; set; } = null!;
-    public TicTacToeController Game { get; set; } = null!;
+    public required Players Players { get; set; }
+    public required TicTacToeController Game { get; set; }
 
     protected override void OnCreated()
     {

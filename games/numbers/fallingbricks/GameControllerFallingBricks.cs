@@ -59,8 +59,8 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     protected override void Build()
     {
         var table = AddTable(1008);
-        shaft = table.Add("shaft").Add<Shaft>(s => s.Rules = Rules);
-        Board = table.Add("bricks", o => o.Order = 10).Add<BrickBoard>(b => (b.Place, b.Look, b.HueOf, b.HasMerged) = (FallArt.Place, Look, HueOf, HasMerged));
+        shaft = table.Add("shaft").Add(new Shaft { Rules = Rules });
+        Board = table.Add("bricks", o => o.Order = 10).Add(new BrickBoard { Place = FallArt.Place, Look = Look, HueOf = HueOf, HasMerged = HasMerged });
         window = Object.Add("next", o => o.Order = 5).Add<Sprite>();
         columns = table.Add("columns").Add<TapInputController>(t => (t.Area, t.Columns, t.Move, t.Down) = (new(75, 326, 1005, 1690), FallingRules.Columns, OnTapMove, Release));
         Object.Add<StandaloneInputController>(k => (k.Left, k.Right, k.Down) = (() => Step(-1), () => Step(1), () => { if (IsOpen) { Learnt(); Drop(); } }));

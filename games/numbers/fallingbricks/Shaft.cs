@@ -16,7 +16,7 @@ public sealed class Shaft : Component
     Sprite frame = null!, goal = null!, bar = null!;
     SceneObject danger = null!;
 
-    public FallingRules Rules { get; set; } = null!;
+    public required FallingRules Rules { get; set; }
 
     protected override void OnCreated()
     {

@@ -42,7 +42,7 @@ public sealed class BoosterButton : Component
     TokenBadge badge = null!;
     int shown = -1;
 
-    public BoosterPreset Preset { get; set; } = null!;
+    public required BoosterPreset Preset { get; set; }
     /// <summary>An empty one shows its price, else a nought.</summary>
     public bool CanBuy { get; set; } = true;
     public float Width { get; set; }

@@ -25,7 +25,7 @@ public sealed class BrickBoard : Component
     long earned;
     SceneObject? points;
 
-    public Func<Spot, Vector2> Place { get; set; } = null!;
+    public required Func<Spot, Vector2> Place { get; set; }
     public Func<NumberedBrick, Picture> Look { get; set; } = null!;
     public Func<int, Hue> HueOf { get; set; } = null!;
     /// <summary>Where new bricks come into sight before they fall; without it they pop up in their cells.</summary>

@@ -112,7 +112,7 @@ public sealed class GameSelector : Component
         for (int i = 0; i < configs.Count; i++)
         {
             var (at, booster) = (40 + width / 2 + i * (width + 20), configs[i].Booster);
-            boosters.Add(row.Add(booster.Name, at, FootRow.Y).Add<BoosterButton>(b => (b.Preset, b.CanBuy, b.Width, b.Select) = (booster, Preset.CanBuyBoosters, width, OnBoosterSelected)));
+            boosters.Add(row.Add(booster.Name, at, FootRow.Y).Add(new BoosterButton { Preset = booster, CanBuy = Preset.CanBuyBoosters, Width = width, Select = OnBoosterSelected }));
         }
     }
 

@@ -56,7 +56,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         var table = AddTable(812);
         frame = table.Add("frame").Add<Sprite>();
         Board = table.Add("bricks", o => o.Order = 10)
-            .Add<BrickBoard>(b => (b.Place, b.Look, b.HueOf, b.HasMerged, b.LeanTime, b.RaiseRest) = (DropArt.Place, Look, HueOf, HasMerged, LeanTime, ChainRest));
+            .Add(new BrickBoard { Place = DropArt.Place, Look = Look, HueOf = HueOf, HasMerged = HasMerged, LeanTime = LeanTime, RaiseRest = ChainRest });
         table.Add("cells").Add<Touch>(t => t.Area = DropArt.Frame).Clicked += () => { if (Aimed != null && CellAt(Input.Pointer.Position) is { } s) Host.OnTarget(s); };
         // the prize: what seven looks like
         prize = table.Add("prize", DropArt.Place(new(MergeRules.Size / 2, MergeRules.Size / 2)), o => { o.Order = 1; o.Show(new("merge prize", Box(0, 0, 170, 170), DropArt.Prize)); });
@@ -64,9 +64,14 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         {
             o.Order = 60;
             plate = o.Add<Sprite>();
-            nextBrickController = o.Add("piece", 540, DropArt.DishY).Add<MergedFigureController>(f =>
+            nextBrickController = o.Add("piece", 540, DropArt.DishY).Add(new MergedFigureController
             {
-                (f.Look, f.Interactable, f.PointerBeginDrag, f.PointerDrag, f.PointerUp, f.Turned) = (Look, () => IsOpen, LeaveHand, Light, Drop, HasTurned);
+                Look = Look,
+                Interactable = () => IsOpen,
+                PointerBeginDrag = LeaveHand,
+                PointerDrag = Light,
+                PointerUp = Drop,
+                Turned = HasTurned,
             });
             bin = o.Add("bin", b => b.Order = 90).Add<Touch>(t => (t.Area, t.Enabled) = (DropArt.Dish, false));
             bin.Clicked += () => Host.OnTarget(default);

@@ -12,7 +12,7 @@ public sealed class MergedFigureController : Component
     float angle;
     bool isAnimating;
 
-    public Func<NumberedBrick, Picture> Look { get; set; } = null!;
+    public required Func<NumberedBrick, Picture> Look { get; set; }
     public Func<bool> Interactable { get; set; } = () => true;
     public Action PointerBeginDrag { get; set; } = () => { };
     public Action PointerDrag { get; set; } = () => { };

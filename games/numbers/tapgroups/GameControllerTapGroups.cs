@@ -57,10 +57,7 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
         tess = Services.Tess.Add(table, TessX, TessY, 118, Mood.Happy);
         tess.Object.Order = 60;
         frame = table.Add("frame").Add<Sprite>();
-        Board = table.Add("bricks", o => o.Order = 10).Add<BrickBoard>(b =>
-        {
-            (b.Place, b.Look, b.HueOf, b.FallsFrom, b.HasMerged) = (Place, Look, HueOf, 500, HasMerged);
-        });
+        Board = table.Add("bricks", o => o.Order = 10).Add(new BrickBoard { Place = Place, Look = Look, HueOf = HueOf, FallsFrom = 500, HasMerged = HasMerged });
         table.Add("cells").Add<Touch>(t =>
         {
             t.Area = TapArt.Frame;

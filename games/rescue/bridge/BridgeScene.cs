@@ -102,7 +102,7 @@ public static class BridgeScene
         var wish = Thought(data);
         level.Wish = world.Add("wish", At(wish.X, wish.Y), o => { o.Order = 46; o.Show(new("bridge wish", Kit.Box(0, 20, 200, 240), c => PottyArt.Wish(c, 0, 0, WishRadius))); });
 
-        game.Hint = world.Add("hint", o => o.Order = 70).Add<HintScript>(h => (h.Points, h.Pointer) = ([.. data.Solution.FirstWay.Select(p => At(p.X, p.Y))], BridgeArt.Pencil));
+        game.Hint = world.Add("hint", o => o.Order = 70).Add(new HintScript { Points = [.. data.Solution.FirstWay.Select(p => At(p.X, p.Y))], Pointer = BridgeArt.Pencil });
         game.Hint.Hide();
         game.lineCreator = Pen(scene, game);
         return game;

@@ -9,7 +9,7 @@ public sealed class HintScript : Component
 
     /// <summary>The stroke, in the world.</summary>
     public IReadOnlyList<Vector2> Points { get; set; } = [];
-    public Picture Pointer { get; set; } = null!;
+    public required Picture Pointer { get; set; }
     public bool IsShown => Object.ActiveSelf;
 
     public void Show() => Object.SetActive(Points.Count > 1);

@@ -5,7 +5,7 @@ public sealed class LineDrawer : Drawer
 {
     static int number;
 
-    public MLine Line { get; set; } = null!;
+    public required MLine Line { get; set; }
     SKPath? path;
     Picture? done;
 

@@ -22,7 +22,7 @@ public sealed class MLine : Component
 
     LineDrawer drawer = null!;
 
-    protected override void OnCreated() => drawer = Object.Add<LineDrawer>(d => (d.Line, d.Order) = (this, 40));
+    protected override void OnCreated() => drawer = Object.Add(new LineDrawer { Line = this, Order = 40 });
 
     protected override void OnStart() => MlevellineValue = lineResistance;
 

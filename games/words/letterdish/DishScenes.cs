@@ -40,10 +40,10 @@ public static class DishScenes
         TopBar.Add(scene, $"{GameState.currentSubWorldName} - {place.Level + 1}", gear: Pause, tokens: false, counter: scene.Find<CurrencyBallance>()!.Counter);
         // the level's name opens the pause, too
         scene.Stage.Add("level name", 540, 92, o => { o.Layer = 100; o.Add<Touch>(t => t.Area = Box(0, 0, 460, 116)).Clicked += Pause; });
-        scene.Stage.Add("answers").Add<WordRegion>(r => (r.gameLevel, r.Hue) = (level, world.Hue));
+        scene.Stage.Add("answers").Add(new WordRegion { gameLevel = level, Hue = world.Hue });
         scene.Stage.Add("dish", Pan.Middle, o =>
         {
-            o.Add<Pan>(p => (p.World, p.gameLevel) = (world, level));
+            o.Add(new Pan { World = world, gameLevel = level });
             o.Add<LineDrawer>();
             if (Prefs.Unlocked == default) Lesson(o.Add("lesson"));
         });

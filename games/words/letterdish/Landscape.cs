@@ -34,10 +34,10 @@ public sealed class Landscape : Drawer
     Mood mood = Mood.Happy;
     double feels = double.NegativeInfinity;
     SKRect shown;
-    public World World { get; set; } = null!;
+    public required World World { get; set; }
     Scenery scenery = null!;
 
-    public static Landscape Add(Scene scene, World world) => scene.Behind.Add("landscape").Add<Landscape>(l => (l.World, l.scenery) = (world, Lands.Of(world)));
+    public static Landscape Add(Scene scene, World world) => scene.Behind.Add("landscape").Add(new Landscape { World = world, scenery = Lands.Of(world) });
 
     /// <summary>Another land comes over this one. Returns the one that is there from now on.</summary>
     public Landscape GoTo(World world)

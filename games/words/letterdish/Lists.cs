@@ -33,7 +33,7 @@ public sealed class WorldController : BaseController
             snapScroll.Content.Add($"world {world.Index + 1}", Camera.StageWidth * (world.Index + .5f), 0, page =>
             {
                 page.Title(world.Name, 0, 110, 110, Deep(world.Hue));
-                for (int i = 0; i < world.Parts.Length; i++) page.Add("tile", 0, 320 + 250 * i).Add<WorldItem>(t => (t.World, t.subWorld) = (world, i));
+                for (int i = 0; i < world.Parts.Length; i++) page.Add("tile", 0, 320 + 250 * i).Add(new WorldItem { World = world, subWorld = i });
                 Dots(page, world.Index);
             });
         earlier = Object.IconButton("earlier", 120, 1780, 60, Pal.Sky, Kit.Back, () => Turn(-1));
@@ -71,7 +71,7 @@ public sealed class WorldController : BaseController
 public sealed class WorldItem : Component
 {
     static readonly SKRect area = Box(0, 0, 920, 204);
-    public World World { get; set; } = null!;
+    public required World World { get; set; }
     public int subWorld { get; set; }
 
     protected override void OnCreated()

@@ -9,8 +9,8 @@ public sealed class Pan : Component
     const float Ring = 246, WideRing = 262, Full = .88f, MoveTime = .15f, Nod = 1, NodTime = .07f, Enter = .24f;
     const int Crowd = 7, Tilt = 10;
 
-    public World World { get; set; } = null!;
-    public GameLevel gameLevel { get; set; } = null!;
+    public required World World { get; set; }
+    public required GameLevel gameLevel { get; set; }
     public int numLetters => gameLevel.word.Length;
     /// <summary>Which letter of the word lies in each slot.</summary>
     public List<int> indexes { get; private set; } = [];

@@ -13,7 +13,7 @@ public sealed class WordRegion : Component
 
     public static WordRegion? instance => Session.Current.Find<WordRegion>();
 
-    public GameLevel gameLevel { get; set; } = null!;
+    public required GameLevel gameLevel { get; set; }
     public Hue Hue { get; set; }
     public List<LineWord> lines { get; } = [];
     public BoardLayout Layout { get; private set; } = null!;

@@ -27,7 +27,7 @@ public sealed class HiddenPicture : Component
     static readonly Vector2[] sparks = [new(-330, -290), new(340, -210), new(-260, 330), new(300, 300)];
 
     /// <summary>The board's frame beneath it.</summary>
-    public Sprite Frame { get; set; } = null!;
+    public required Sprite Frame { get; set; }
     string thing = "";
     Hue hue;
     SceneObject? pieces;

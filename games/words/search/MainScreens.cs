@@ -136,7 +136,7 @@ public sealed class UIScreenGame : UIScreen
         {
             game.letterBoard = board.Add<LetterBoard>(b => b.CanPlay = () => UIScreenController.instance is { isAnimating: false });
             game.letterBoard.Frame = board.Add("frame", f => f.Order = -2).Add<Sprite>();
-            game.letterBoard.Hidden = board.Add("hidden", h => h.Order = -1).Add<HiddenPicture>(h => h.Frame = game.letterBoard.Frame);
+            game.letterBoard.Hidden = board.Add("hidden", h => h.Order = -1).Add(new HiddenPicture { Frame = game.letterBoard.Frame });
             game.letterBoard.Ribbon = board.Add("ribbon", r => r.Order = 10).Add<Ribbon>();
         });
         o.Add("plate", 540, 566, p => p.Order = 20).Add<WordPlate>().Follow(game.letterBoard);

@@ -27,7 +27,7 @@ public class DecorationTests
     public void EachShowingPicksOneOfTheTitles()
     {
         Picture[] titles = [.. Enumerable.Range(0, 3).Select(i => new Picture($"title {i}", Kit.Box(0, 0, 9, 9), _ => { }))];
-        using var stage = Stage.Of(s => s.Stage.Add("title", o => o.Add<WinText>(t => (t.title, t.sprites) = (o.Add<Sprite>(), [.. titles]))));
+        using var stage = Stage.Of(s => s.Stage.Add("title", o => o.Add(new WinText { title = o.Add<Sprite>(), sprites = [.. titles] })));
         var text = stage.Find<WinText>();
         HashSet<Picture?> shown = [];
         for (int i = 0; i < 40; i++)

@@ -14,7 +14,7 @@ public sealed class BubbleBoard : Component
     BoardShape drawn = null!;
     Sprite body = null!;
 
-    public BoardShape Shape { get; set; } = null!;
+    public required BoardShape Shape { get; set; }
     /// <summary>So often it has been full. Each time it comes back with another order of its colours.</summary>
     public int Rounds { get; private set; }
     public IReadOnlyList<Pop> Pops { get; private set; } = [];

@@ -20,10 +20,10 @@ public sealed class PopController : Component
     /// <summary>The board that is seen, or on its way in; it becomes the current one when it has arrived.</summary>
     BubbleBoard front = null!;
 
-    public ToyFrame Toy { get; set; } = null!;
+    public required ToyFrame Toy { get; set; }
     public PopCounter showCount { get; set; } = null!;
     public PopShow Show { get; set; } = null!;
-    public PopSounds Sound { get; set; } = null!;
+    public required PopSounds Sound { get; set; }
     public ToyStrip btn_transform { get; set; } = null!;
     /// <summary>In the order of their buttons.</summary>
     public List<BubbleBoard> popIts { get; } = [];

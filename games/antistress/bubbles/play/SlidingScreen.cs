@@ -3,7 +3,7 @@ namespace Tessarine.Games.Antistress.Bubbles;
 /// <summary>Leads the finger's whole way over the board, so that a quick stroke skips nothing. A finger at rest does nothing.</summary>
 public sealed class SlidingScreen : Component
 {
-    public PopController Controller { get; set; } = null!;
+    public required PopController Controller { get; set; }
 
     protected override void OnStep()
     {

@@ -9,8 +9,8 @@ public sealed class AdLoading : Component
     const float Step = .85f, From = 3;
 
     public float time = float.MaxValue;
-    public SceneObject timerePanel = null!;
-    public Label timertxt = null!;
+    public required SceneObject timerePanel;
+    public required Label timertxt;
     /// <summary>It is counting.</summary>
     public bool isTimeroff { get; private set; }
 

@@ -39,7 +39,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
         room = table.Add("room", o => o.Order = 1);
         pieces = table.Add("rings", o => o.Order = 10);
         // the common part replays steps of bricks, which this board has none of
-        Board = table.Add("bricks").Add<BrickBoard>(b => b.Place = RingArt.Place);
+        Board = table.Add("bricks").Add(new BrickBoard { Place = RingArt.Place });
         table.Add("cells").Add<Touch>(t => t.Area = RingArt.Frame).Clicked += () => { if (Aimed != null) Host.OnTarget(CellNear(Input.Pointer.Position)); };
         dish = Object.Add("dish", o =>
         {

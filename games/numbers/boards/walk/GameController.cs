@@ -35,7 +35,7 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
     {
         var table = AddTable(904);
         frame = table.Add("frame").Add<Sprite>();
-        Board = table.Add("bricks", o => o.Order = 10).Add<BrickBoard>(b => (b.Place, b.Look, b.HueOf, b.HasMerged) = (GetBrickPosition, Look, HueOf, HasMerged));
+        Board = table.Add("bricks", o => o.Order = 10).Add(new BrickBoard { Place = GetBrickPosition, Look = Look, HueOf = HueOf, HasMerged = HasMerged });
         table.Add("cells").Add<Touch>(t => t.Area = WalkArt.Frame).Clicked += () => { if (CellAt(Input.Pointer.Position) is { } s) Click(s); };
         waiting = Object.Add("waiting").Add<Sprite>();
     }

@@ -15,7 +15,7 @@ public sealed partial class UIManager : Component
 
     public static UIManager? inst => Session.Current.Find<UIManager>();
 
-    public LevelLoader levelLoader { get; set; } = null!;
+    public required LevelLoader levelLoader { get; set; }
     public Pile Pile { get; set; } = null!;
     public InputController Board { get; set; } = null!;
     public LevelManager Level => levelLoader.level!;

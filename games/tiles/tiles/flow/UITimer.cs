@@ -28,7 +28,7 @@ public sealed partial class UIManager
         timer = TimerOf(levelLoader);
         if (timer.timeInSeconds == 0) return;
         (isTimerLevel, levelTime) = (true, timer.timeInSeconds);
-        Pile.Stars.Object.Add("clock").Add<LevelClock>(c => c.UI = this);
+        Pile.Stars.Object.Add("clock").Add(new LevelClock { UI = this });
         // else it waits for the panel that explains it
         if (Preferences.TimeTutorialSeen != 0 || News == null) OpenTimerPanel();
     }

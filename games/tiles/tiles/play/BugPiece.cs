@@ -9,8 +9,8 @@ sealed class BugPiece : Component
     Sprite sprite = null!;
     bool walking;
 
-    public Tile Tile { get; set; } = null!;
-    public Pile Pile { get; set; } = null!;
+    public required Tile Tile { get; set; }
+    public required Pile Pile { get; set; }
 
     protected override void OnCreated()
     {

@@ -11,8 +11,8 @@ public sealed class InputController : Component
     readonly TilePiece?[] held = new TilePiece?[MostFingers], shaken = new TilePiece?[MostFingers];
     double shakenAt = -1;
 
-    public Pile Pile { get; set; } = null!;
-    public UIManager UI { get; set; } = null!;
+    public required Pile Pile { get; set; }
+    public required UIManager UI { get; set; }
     /// <summary>While the first level points at a tile, nothing else can be taken.</summary>
     public Tile? onlyTile { get; set; }
 

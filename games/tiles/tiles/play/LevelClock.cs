@@ -12,7 +12,7 @@ public sealed class LevelClock : Component
     Label text = null!;
     float since;
 
-    public UIManager UI { get; set; } = null!;
+    public required UIManager UI { get; set; }
 
     protected override void OnCreated()
     {

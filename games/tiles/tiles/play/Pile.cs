@@ -55,11 +55,11 @@ public sealed class Pile : Component, ITileShow
         var tiles = level.generator.allTiles;
         float apart = MathF.Min(GrowAfter, GrowWithin / tiles.Count);
         for (int i = 0; i < tiles.Count; i++) if (!tiles[i].isTaken) Add(tiles[i]).Grow(i * apart);
-        foreach (var glue in level.generator.glues) glues.Add(Object.Add("glue").Add<GlueSeam>(g => (g.Glue, g.Pile) = (glue, this)));
-        if (tiles.Find(t => t.isBugLocked) is { } held) bug = Object.Add("ladybug").Add<BugPiece>(b => (b.Tile, b.Pile) = (held, this));
+        foreach (var glue in level.generator.glues) glues.Add(Object.Add("glue").Add(new GlueSeam { Glue = glue, Pile = this }));
+        if (tiles.Find(t => t.isBugLocked) is { } held) bug = Object.Add("ladybug").Add(new BugPiece { Tile = held, Pile = this });
     }
 
-    TilePiece Add(Tile tile) => pieces[tile] = Object.Add($"tile {tile.type}").Add<TilePiece>(p => (p.Tile, p.Pile) = (tile, this));
+    TilePiece Add(Tile tile) => pieces[tile] = Object.Add($"tile {tile.type}").Add(new TilePiece { Tile = tile, Pile = this });
 
     // ------------------------------------------------------------------ what the rules tell
 
@@ -67,7 +67,7 @@ public sealed class Pile : Component, ITileShow
     {
         arriving.Add(tile);
         flight = how switch { Leaving.Click => ClickTime, Leaving.Glued => GlueTime, _ => MagicTime };
-        if (how == Leaving.Magic) Find(tile)?.Object.Add<Glitter>(g => g.Above = Above);
+        if (how == Leaving.Magic) Find(tile)?.Object.Add(new Glitter { Above = Above });
     }
 
     void ITileShow.Collected(IReadOnlyList<Tile> three, int slot, bool last)
@@ -209,7 +209,7 @@ public sealed class Pile : Component, ITileShow
 sealed class Glitter : Component
 {
     const float Every = .04f, Life = .5f;
-    public SceneObject Above { get; set; } = null!;
+    public required SceneObject Above { get; set; }
     protected override void OnStart() { Repeat(() => Above.Sparkle(Object.Position, 4, Pal.Honey, 200, 22), 0, Every); Call(Destroy, Life); }
 }
 
@@ -217,8 +217,8 @@ sealed class Glitter : Component
 sealed class GlueSeam : Component
 {
     Sprite sprite = null!;
-    public Glue Glue { get; set; } = null!;
-    public Pile Pile { get; set; } = null!;
+    public required Glue Glue { get; set; }
+    public required Pile Pile { get; set; }
 
     protected override void OnCreated()
     {

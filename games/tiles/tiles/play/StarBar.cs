@@ -12,7 +12,7 @@ public sealed class StarBar : Component
     ProgressBar bar = null!;
     int arrived, stars;
 
-    public LevelManager Level { get; set; } = null!;
+    public required LevelManager Level { get; set; }
 
     /// <summary>A clock takes the left end of the row.</summary>
     public bool HasClock { get; set; }

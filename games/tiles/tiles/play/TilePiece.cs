@@ -12,8 +12,8 @@ public sealed class TilePiece : Component
     TileLook shown;
     bool covered;
 
-    public Tile Tile { get; set; } = null!;
-    public Pile Pile { get; set; } = null!;
+    public required Tile Tile { get; set; }
+    public required Pile Pile { get; set; }
     public bool IsHeld { get; private set; }
     public Vector2 Home => Pile.Place(Tile.spot);
 

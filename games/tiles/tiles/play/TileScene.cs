@@ -29,13 +29,13 @@ public static class TileScene
         UIManager ui = null!;
         scene.Stage.Add("game", game =>
         {
-            ui = game.Add<UIManager>(u => u.levelLoader = loader);
+            ui = game.Add(new UIManager { levelLoader = loader });
             var pile = ui.Pile = game.Add<Pile>();
             var level = loader.Begin(data, pile);
-            pile.Stars = game.Add("stars").Add<StarBar>(s => (s.Level, s.HasClock) = (level, UIManager.TimerOf(loader).timeInSeconds > 0));
-            pile.Tray = game.Add("tray").Add<Tray>(t => (t.Level, t.Pile, t.Stars) = (level, pile, pile.Stars));
+            pile.Stars = game.Add("stars").Add(new StarBar { Level = level, HasClock = UIManager.TimerOf(loader).timeInSeconds > 0 });
+            pile.Tray = game.Add("tray").Add(new Tray { Level = level, Pile = pile, Stars = pile.Stars });
             pile.Begin(level);
-            ui.Board = game.Add<InputController>(i => (i.Pile, i.UI) = (pile, ui));
+            ui.Board = game.Add(new InputController { Pile = pile, UI = ui });
         });
         ui.AddBoosters();
         var gift = scene.Stage.Add("gift").Add<HintReward>();

@@ -22,8 +22,8 @@ public sealed class Tray : Component
     SceneObject slots = null!;
     float breathed;
 
-    public LevelManager Level { get; set; } = null!;
-    public StarBar Stars { get; set; } = null!;
+    public required LevelManager Level { get; set; }
+    public required StarBar Stars { get; set; }
 
     TileHolder Holder => Level.holder;
     bool IsWide => Holder.points > TileHolder.AllSlots;
@@ -92,7 +92,7 @@ public sealed class Tray : Component
         }
     }
 
-    public Pile Pile { get; set; } = null!;
+    public required Pile Pile { get; set; }
 
     // ------------------------------------------------------------------ three of a kind
 

@@ -93,7 +93,7 @@ public sealed class ButtonGotoScene : GotoScene
 /// <summary>Shows one of several pictures, each from a level on. The lands have taken its place.</summary>
 public sealed class BackgroundChanger : Component
 {
-    public Sprite image { get; set; } = null!;
+    public required Sprite image { get; set; }
     public Picture[] sprites { get; set; } = [];
     /// <summary>The first level of each picture, ascending.</summary>
     public int[] levelIndexes { get; set; } = [];

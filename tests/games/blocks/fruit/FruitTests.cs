@@ -311,7 +311,7 @@ public class FruitTests
         using var stage = Stage.Of(s =>
         {
             s.Stage.Add("sounds").Add<AudioCaller>();
-            count = s.Stage.Add("count").Add<AdLoading>(a => (a.timerePanel, a.timertxt) = (s.Stage.Add("panel"), s.Stage.Label("", 0, 0, 40)));
+            count = s.Stage.Add("count").Add(new AdLoading { timerePanel = s.Stage.Add("panel"), timertxt = s.Stage.Label("", 0, 0, 40) });
         });
         var sounds = stage.Find<AudioCaller>();
         for (int i = 0; i < 4; i++) sounds.PlayMerge(FruitType.Lemon);

@@ -33,7 +33,7 @@ public class SidePartTests
         Picture[] pictures = [.. Enumerable.Range(0, 3).Select(i => new Picture($"background {i}", Kit.Box(0, 0, 9, 9), _ => { }))];
         var image = stage.Scene.Stage.Add("background").Add<Sprite>();
         CPlayerPrefs.SetInt("current_level", 9);
-        image.Object.Add<BackgroundChanger>(b => (b.image, b.sprites, b.levelIndexes) = (image, pictures, [1, 5, 10]));
+        image.Object.Add(new BackgroundChanger { image = image, sprites = pictures, levelIndexes = [1, 5, 10] });
         stage.Steps(2);
         Assert.Equal(pictures[1], image.Picture);
         stage.Session.Load(DishScenes.Home);
