@@ -11,7 +11,7 @@ public sealed class Wheel : Component
     const float Step = 41 * MathF.PI / 180, Radius = 352, Pitch = Radius * Step;
     /// <summary>Share of the speed that is lost in a second; below the slowest it clicks onto a picture.</summary>
     const float Brake = 2.3f, Slowest = 2.2f, Settle = .36f, Fastest = 42;
-    const float Middle = 2.25f, Beside = 1.9f, Moving = .85f, Chosen = 1.1f, ChosenTime = .25f;
+    const float Middle = 2.04f, Beside = 1.76f, Moving = .85f, Chosen = 1.1f, ChosenTime = .25f;
 
     readonly SceneObject[] items = new SceneObject[WheelPool.Items];
     readonly int[] rounds = new int[WheelPool.Items];

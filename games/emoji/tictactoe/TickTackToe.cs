@@ -6,7 +6,7 @@ namespace Tessarine.Games.Emoji.TicTacToe;
 /// <summary>Three faces in a row against a bot that plays at random. The player picks a face first.</summary>
 public sealed class TickTackToe : CommonMiniGames
 {
-    const float PlayerY = 528, Half = 188;
+    const float PlayerY = 528, Half = 188, Small = 104;
     /// <summary>Who is about to win leans so far over the board, and so much to the side; drops fly off the other one that often.</summary>
     const float Down = 176, Lean = 17, Sweats = .34f;
     const float BotThinks = .5f, LineTime = .25f;
@@ -17,6 +17,7 @@ public sealed class TickTackToe : CommonMiniGames
     static readonly string[] emojiBtns = ["star", "heart", "drop", "kitty", "apple", "toast"];
     const string BotFace = "tooth";
 
+    readonly SceneObject[] choices = new SceneObject[emojiBtns.Length];
     readonly TickTackPlace[] places = new TickTackPlace[9];
     SceneObject emojiSelectionDialogue = null!, LinesObject = null!;
     /// <summary>The two big faces: the player's and the bot's. Each stands in an object of its own, which leans.</summary>
@@ -45,13 +46,13 @@ public sealed class TickTackToe : CommonMiniGames
                 places[i] = o.Add($"place {i}", TicTacArt.Place(i)).Add<TickTackPlace>(p => (p.index, p._tickTackToe) = (index, this));
             }
         });
-        rule = Object.Title("Three in a row wins!", 540, 390, 80, name: "rule");
+        rule = Object.Title("Three in a row wins!", 540, 440, 80, name: "rule");
         light = Object.Add("turn", 300, PlayerY);
         halo = light.Add("halo", o => o.Show(TicTacArt.Light));
         turn = light.Title("Your turn", 0, -262, 56);
         light.SetActive(false);
         LinesObject.SetActive(false);
-        emojiSelectionDialogue = Object.Add("choice", 540, 960, Choices);
+        emojiSelectionDialogue = Object.Add("choice", 540, 1030, Choices);
     }
 
     void Choices(SceneObject o)
@@ -62,8 +63,8 @@ public sealed class TickTackToe : CommonMiniGames
         {
             int index = i;
             var area = Box(0, 0, 272, 316);
-            var button = o.Button($"face {i + 1}", (i % 3 - 1) * 292, -110 + i / 3 * 350, area, "faces card", (c, press) => { Card(c, area, 52, 16, press, Pal.Sky); }, () => SelectUserEmoji(index));
-            button.Object.Add("picture", 0, -2, p => { p.Order = 1; p.Show(TicTacArt.Face(emojiBtns[index], "happy", 104)); });
+            var button = o.Button($"face {i + 1}", (i % 3 - 1) * 292, -110 + i / 3 * 350, area, "faces card", (c, press) => { Card(c, area, 52, 16, press, Pal.Pear); }, () => SelectUserEmoji(index));
+            choices[i] = button.Object.Add("picture", 0, -2, p => { p.Order = 1; p.Show(TicTacArt.Face(emojiBtns[index], "happy", Small)); });
         }
     }
 
@@ -76,6 +77,12 @@ public sealed class TickTackToe : CommonMiniGames
         userEmojiSp = emojiBtns[n];
         int other = Random.Next(emojiBtns.Length);
         if (other != n) aiEmojiSp = emojiBtns[other];
+        // the chosen one leaves its card for its place
+        var face = choices[n];
+        face.MoveTo(Object);
+        face.Order = 5;
+        face.FlyTo(new(Side(0), PlayerY), .5f, 140).Eased(Eases.InOutQuad);
+        face.ScaleTo(Half / Small, .5f).Then(face.Destroy);
         emojiSelectionDialogue.ScaleTo(1.06f, .12f).After(.2f).Then(() => emojiSelectionDialogue.ScaleTo(.3f, .18f).Eased(Eases.InBack).Then(() =>
         {
             emojiSelectionDialogue.SetActive(false);
@@ -96,7 +103,7 @@ public sealed class TickTackToe : CommonMiniGames
     LiveFace Enter(int player)
     {
         Object.Add("ground", Side(player), PlayerY + Half, o => { o.Order = 1; o.Show(TicTacArt.Ground); });
-        var o = Object.Add(player == 0 ? "user" : "bot", Side(player), PlayerY, o => (o.Order, o.Scale) = (2, new(.01f)));
+        var o = Object.Add(player == 0 ? "user" : "bot", Side(player), PlayerY, o => (o.Order, o.Scale) = (2, new(player == 0 ? 1 : .01f)));
         o.ScaleTo(1, .3f).Eased(Eases.OutBack);
         var face = o.Add("face").Add<LiveFace>(f => (f.Body, f.Mood, f.Half) = (Faces.BodyCalled(player == 0 ? userEmojiSp : aiEmojiSp), Faces.MoodCalled(player == 0 ? "happy" : "bored"), Half));
         face.Poked = () => Session.Play(MixerSounds.Voice(face.Mood));
