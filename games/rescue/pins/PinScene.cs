@@ -8,7 +8,7 @@ public static class PinScene
     public const string SceneName = "Pin Pull";
     const float Floor = 1590;
     /// <summary>Who is stuck is told between the room and the buttons.</summary>
-    const float SignY = 1684;
+    const float SignY = 1694;
     /// <summary>World units a second squared.</summary>
     const float Gravity = 13.9f;
     /// <summary>Seconds between the pins of the solution.</summary>
@@ -54,7 +54,7 @@ public static class PinScene
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene))
             .AskFirst(() => level.pins.Exists(p => p.isClicked) && !level.IsStuck);
         var row = FootRow.Add(scene, run.Retry, ("hint_pinpull", () => !hint.isHintActive && !hint.IsSpent && !level.IsStuck, Help), run.Skip, () => !run.Ended);
-        WayOn.Tell(scene, () => level.IsStuck, "Stuck: start again", [row.Child("retry")], SignY);
+        WayOn.Tell(scene, () => level.IsStuck, "Stuck: try again", [row.Child("retry")], SignY);
         if (wish.AfterRetry) hint.HintActive();
         else if (run.Number == 1) hint.Teach();
         wish.AfterRetry = false;

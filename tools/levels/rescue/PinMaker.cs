@@ -13,8 +13,8 @@ static class PinMaker
 {
     /// <summary>Seconds between two pins: a heap that jams does so at some of them only.</summary>
     static readonly float[] Paces = [1, 1.2f, 2, 3, 3.8f, 4, 5, 6, 8];
-    /// <summary>Here it begins to be hard, and no trick may win more than so many of the levels.</summary>
-    const int Hard = 11, Most = 3;
+    /// <summary>Here it begins to be hard: from now on a trick wins few levels.</summary>
+    const int Hard = 11;
     const int Shaky = 40;
 
     [Makes("pins")]
@@ -23,7 +23,7 @@ static class PinMaker
         string file = wanted.Game("rescue/pins/levels/pins.json");
         var levels = JsonSerializer.Deserialize(File.ReadAllText(file), PinJson.Default.PinLevelArray)!;
         int[] numbers = wanted.Numbers is { Length: > 0 } some ? some : [.. Enumerable.Range(1, levels.Length)];
-        var tricks = new Tricks("pins", Hard, [.. PinTricks.Players.Select(p => (p.Name, (int?)Most))]);
+        var tricks = new Tricks("pins", Hard, [.. PinTricks.Players.Select(p => (p.Name, (int?)p.Most))]);
         var rows = new (double Careless, double Sensible, int Steady)[levels.Length];
         Parallel.ForEach(numbers, new() { MaxDegreeOfParallelism = 3 }, n =>
         {

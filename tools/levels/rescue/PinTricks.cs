@@ -4,7 +4,8 @@ using Tessarine.Games.Rescue.Pins;
 namespace Tessarine.Levels;
 
 /// <summary>A player who knows one trick: an order of pins, each pulled when everything lies still.</summary>
-sealed record PinPlayer(string Name, Func<PinLevel, int[]> Order);
+/// <param name="Most">So many levels he may win at most.</param>
+sealed record PinPlayer(string Name, Func<PinLevel, int[]> Order, int Most = 3);
 
 static class PinTricks
 {
@@ -24,6 +25,8 @@ static class PinTricks
         new("colour first", ColourFirst),
         new("up jar last", l => Pull(l, Yellow, ClosesJar, p => -p.Ring.Y)),
         new("fuses first", l => Pull(l, p => !p.Danger || HasPaperBelow(l, p), p => !p.Danger, p => p.Ring.Y)),
+        new("level ones", l => Pull(l, p => MathF.Abs(p.Ring.Y - p.Y) < 10, p => p.Ring.Y), 4),
+        new("far from bombs", FarFromBombs, 4),
     ];
 
     static bool All(PinRod p) => true;
@@ -39,6 +42,13 @@ static class PinTricks
         using var hollow = new Hollow(level.Rooms);
         var colours = level.Heaps.Where(h => h.Kind == HeapKind.Coloured).SelectMany(h => hollow.Places(h, level.Pins)).ToList();
         return Pull(level, Yellow, ClosesJar, p => colours.Min(p.Distance));
+    }
+
+    /// <summary>Begins where no bomb is near.</summary>
+    static int[] FarFromBombs(PinLevel level)
+    {
+        var bombs = level.Heaps.Where(h => h.Kind == HeapKind.Bomb).Select(h => new Vector2(h.Left + h.Right, h.Top + h.Bottom) / 2).ToList();
+        return Pull(level, All, p => bombs.Count == 0 ? 0 : -bombs.Min(p.Distance), p => p.Ring.Y);
     }
 
     /// <summary>Somebody who has learned what a bomb is for.</summary>

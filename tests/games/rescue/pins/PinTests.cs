@@ -113,7 +113,7 @@ public class PinTests
     [Fact]
     public void TheHintShowsTheFirstPinThatIsStillThere()
     {
-        using var s = Open(5);
+        using var s = Open(6);
         var level = s.Find<LevelManager>();
         level.hintManager.HintActive();
         s.Press(level.pins[1].Rod.Ring.X, level.pins[1].Rod.Ring.Y);
