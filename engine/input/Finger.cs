@@ -86,7 +86,10 @@ public sealed class Finger(Session session)
         if (IsSwallowed) { Position = at; session.Log.Info($"The press at {at.X:0},{at.Y:0} is the second half of a double tap on a button that has gone: nobody gets it"); return; }
         // a window that lost the pointer never tells that the finger was lifted
         if (Down) Owner?.Cancel(this);
-        (Position, PressedAt, Down, pressed, lost, losing, Owner) = (at, at, true, true, false, 0, touch);
+        Position = PressedAt = at;
+        Down = pressed = true;
+        (lost, losing) = (false, 0);
+        Owner = touch;
         path.Add(at);
         stroke.Clear();
         stroke.Add(at);

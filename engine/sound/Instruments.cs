@@ -31,7 +31,7 @@ public sealed partial class Synth
         Strike(note, seconds, volume, .003f, new(1, 1, seconds * .28f), new(3.93f, .3f, seconds * .1f), new(9.2f, .06f, seconds * .05f));
 
     /// <summary>A long soft marimba note for tunes.</summary>
-    public Synth Marimba(Pitch note, float seconds = .9f, float volume = 1) => 
+    public Synth Marimba(Pitch note, float seconds = .9f, float volume = 1) =>
         Sing().Strike(note, seconds, volume, .005f, new(1, 1, seconds * .25f), new(4, .14f, seconds * .06f), new(2, .05f, seconds * .15f));
 
     /// <summary>Something heavy and wooden is set down: the note sinks a little.</summary>
@@ -47,12 +47,13 @@ public sealed partial class Synth
     });
 
     /// <summary>A thumb piano: a tongue of metal on a wooden box.</summary>
-    public Synth Kalimba(Pitch note, float seconds = 1.1f, float volume = 1) => 
+    public Synth Kalimba(Pitch note, float seconds = 1.1f, float volume = 1) =>
         Sing().Strike(note, seconds, volume, .004f, new(1, 1, seconds * .24f), new(2, .12f, seconds * .12f), new(5.4f, .12f, .03f), new(.5f, .1f, .05f));
 
     /// <summary>A piano with felt between hammer and string.</summary>
-    public Synth FeltPiano(Pitch note, float seconds = 1.6f, float volume = 1) => 
-        Sing().Strike(note, seconds, volume, .009f, new(1, 1, seconds * .27f), new(2.001f, .38f, seconds * .18f), new(3.003f, .14f, seconds * .11f), new(4.01f, .05f, seconds * .07f), new(1.003f, .3f, seconds * .3f));
+    public Synth FeltPiano(Pitch note, float seconds = 1.6f, float volume = 1) =>
+        Sing().Strike(note, seconds, volume, .009f,
+            new(1, 1, seconds * .27f), new(2.001f, .38f, seconds * .18f), new(3.003f, .14f, seconds * .11f), new(4.01f, .05f, seconds * .07f), new(1.003f, .3f, seconds * .3f));
 
     /// <summary>A plucked string: its shape when let go runs around and loses its edge.</summary>
     public Synth Pluck(Pitch note, float seconds = .8f, float volume = 1) => Sing().Add(seconds, volume, (sound, rate) =>

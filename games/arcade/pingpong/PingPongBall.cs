@@ -38,7 +38,9 @@ public sealed class PingPongBall
 
     public void ResetBall(Vector2 at)
     {
-        (At, Last, IsShown, isMoving, isColliding, hits) = (at, at, true, false, true, 0);
+        At = Last = at;
+        IsShown = isColliding = true;
+        (isMoving, hits) = (false, 0);
         (firstPos, tipDone) = (null, false);
     }
 

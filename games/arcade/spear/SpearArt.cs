@@ -23,7 +23,7 @@ static class SpearArt
     public static void Draw(SKCanvas c, float length)
     {
         using var shaft = Block(0, -length / 2, 32, length, 14);
-        using var tip = Svg(Invariant($"M0 {-length - 92} C24 {-length - 58} 42 {-length - 24} 40 {-length + 12} Q20 {-length + 2} 0 {-length + 16} Q-20 {-length + 2} -40 {-length + 12} C-42 {-length - 24} -24 {-length - 58} 0 {-length - 92} Z"));
+        using var tip = Svg("M0 -92 C24 -58 42 -24 40 12 Q20 2 0 16 Q-20 2 -40 12 C-42 -24 -24 -58 0 -92 Z", 0, -length, 1);
         foreach (int d in new[] { -1, 1 })
             for (int i = 0; i < 2; i++)
             {

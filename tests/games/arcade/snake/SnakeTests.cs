@@ -41,7 +41,7 @@ public class SnakeTests
     [InlineData(5, 9, 1.05f)]
     [InlineData(1, 11, 1.1f)]
     [InlineData(24, 9, .85f)]
-    public void LevelsBringRowsSooner(int level, int apart, float wait) 
+    public void LevelsBringRowsSooner(int level, int apart, float wait)
     {
         var (rows, longest) = SnakeBlocksManager.ApplyLevel(level);
         Assert.Equal(apart, rows);
