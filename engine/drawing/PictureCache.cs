@@ -86,10 +86,24 @@ public sealed class PictureCache : IDisposable
     /// <summary>Memory that the pixels take.</summary>
     public long Bytes => bytes;
 
+    /// <summary>Draws only what lies within a shape, quicker than a clip does: for large pieces that turn.</summary>
+    public void DrawWithin(SKCanvas c, SKPath shape, Picture p, float alpha = 1)
+    {
+        float scale = ScaleOf(c.TotalMatrix);
+        if (scale < 1e-4f || alpha <= 0 || Get(p, scale, c, 0, 0) is not { } pixels) return;
+        var rest = pixels.Rest;
+        using var shader = pixels.Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth, new(1 / pixels.Scale, 0, rest.Left, 0, 1 / pixels.Scale, rest.Top, 0, 0, 1));
+        (paint.Color, paint.ColorFilter, paint.Shader, paint.IsAntialias) = (SKColors.White.A(alpha), null, shader, true);
+        c.DrawPath(shape, paint);
+        (paint.Shader, paint.IsAntialias) = (null, false);
+    }
+
+    static float ScaleOf(in SKMatrix m) => MathF.Sqrt(MathF.Abs(m.ScaleX * m.ScaleY - m.SkewX * m.SkewY));
+
     public void Draw(SKCanvas c, Picture p, float x, float y, float alpha = 1, SKColorFilter? tint = null)
     {
         var m = c.TotalMatrix;
-        float scale = MathF.Sqrt(MathF.Abs(m.ScaleX * m.ScaleY - m.SkewX * m.SkewY));
+        float scale = ScaleOf(m);
         if (scale < 1e-4f || alpha <= 0) return;
         if (Get(p, scale, c, x, y) is not { } pixels) return;
         var at = pixels.Area;
@@ -169,7 +183,7 @@ public sealed class PictureCache : IDisposable
     }
 
     /// <summary>Whether it can be shown at once. If not, and a scale is given, it is painted on another thread, few at a time.</summary>
-    internal bool IsReady(Picture p, float? scale = null)
+    public bool IsReady(Picture p, float? scale = null)
     {
         if (needed != null || here.Kept.ContainsKey(p.Key)) return true;
         if (here.Coming.TryGetValue(p.Key, out var task)) return task.IsCompleted;
@@ -207,7 +221,7 @@ public sealed class PictureCache : IDisposable
         if (needed != null || here.Kept.ContainsKey(p.Key) || here.Coming.ContainsKey(p.Key)) return;
         var at = place.MapRect(p.Whole);
         if (at.Right <= 0 || at.Bottom <= 0 || at.Left >= width || at.Top >= height) return;
-        float scale = MathF.Sqrt(MathF.Abs(place.ScaleX * place.ScaleY - place.SkewX * place.SkewY));
+        float scale = ScaleOf(place);
         if (scale >= 1e-4f) news.TryAdd(p.Key, (p, MathF.Max(Within(p, scale), usual)));
     }
 

@@ -53,7 +53,12 @@ public sealed class ToyPiece : Drawer
         c.Save();
         c.RotateDegrees(-now);
         if (settled < 1) Plain(c, turned);
-        if (settled > 0) Session.Pictures.Draw(c, rest ??= Rest(turned, angle), 0, 0, settled);
+        if (settled > 0)
+        {
+            rest ??= Rest(turned, angle);
+            // painted aside while it settles: several may come to rest in the same frame
+            if (settled == 1 || Session.Pictures.IsReady(rest, c.TotalMatrix.ScaleX)) Session.Pictures.Draw(c, rest, 0, 0, settled);
+        }
         c.Restore();
     }
 

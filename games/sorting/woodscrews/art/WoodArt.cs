@@ -44,17 +44,22 @@ static class WoodArt
 
     // ------------------------------------------------------------------ screws
 
-    public static Picture ScrewDown { get; } = new("wood screw", Kit.Box(0, 0, Head * 2, Head * 2), c =>
+    public static Picture ScrewDown { get; } = new("wood screw", Kit.Box(0, 0, Head * 2, Head * 2), c => Seated(c, 0));
+    /// <summary>The light on it stays above however far it is driven in; its cross looks the same after a quarter turn.</summary>
+    public static Turning ScrewSeated { get; } = new("wood screw seated", Kit.Box(0, 0, Head * 2, Head * 2), Seated, same: 90);
+
+    static void Seated(SKCanvas c, float turn)
     {
         using var p = Kit.Circle(0, 0, Head);
         Kit.Shadow(c, p, 13, 15, Pal.Wood.Shadow.A(.6f));
         Kit.Toy(c, p, Pal.Steel, 9, 0, false);
         using (var dish = Kit.Circle(0, 0, Head * .76f)) Kit.Brushed(c, dish, 0, 0);
-        using var cross = Kit.Tube(Kit.Svg($"M{-Head * .42f} 0 L{Head * .42f} 0 M0 {-Head * .42f} L0 {Head * .42f}"), Head * .29f);
+        using var slots = Kit.Tube(Kit.Svg($"M{-Head * .42f} 0 L{Head * .42f} 0 M0 {-Head * .42f} L0 {Head * .42f}"), Head * .29f);
+        using var cross = Kit.Turned(slots, turn, 0, 0);
         Kit.Well(c, cross, Pal.Mix(Pal.Steel.Lip, Pal.Steel.Shadow, .75f), 5);
         using var shine = Kit.Build(b => b.AddArc(Kit.Box(0, 0, Head * 1.72f, Head * 1.72f), 205, 50));
         Kit.Line(c, shine, SKColors.White.A(.95f), 6);
-    });
+    }
 
     /// <summary>Stands over its open hole, tip down.</summary>
     public static Picture ScrewUp { get; } = new("wood screw up", new(-110, -250, 110, 60), c =>

@@ -11,6 +11,7 @@ public sealed class WoodView : Drawer
     /// <summary>Seconds between two planks of a new level.</summary>
     public const float ArriveEvery = .04f;
     const float Moving = .02f, LipStep = 4, SlowestTrail = 50, ArriveTime = .22f;
+    const float ShadeAlpha = .3f;
     static readonly float[] TrailAt = [.97f, .74f, .52f], TrailBehind = [14, 17, 21];
 
     public string Key = "";
@@ -21,7 +22,7 @@ public sealed class WoodView : Drawer
     public float Grain;
     public int Seed;
 
-    Picture face = null!, shade = null!;
+    Picture face = null!;
     Picture? rest;
     float turn;
     int still = RestSteps + LightSteps;
@@ -32,7 +33,6 @@ public sealed class WoodView : Drawer
     protected override void OnCreated()
     {
         face = new($"{Key} face", Path.Bounds, c => Timber.Face(c, Path, Tone, Grain, Seed, Carve)) { Margin = 4 };
-        shade = new($"{Key} shade", Path.Bounds, c => Timber.Shade(c, Path, 0)) { Margin = Timber.ShadeReach };
         turn = Object.Turn;
         wood = Get<Wood>();
     }
@@ -62,22 +62,24 @@ public sealed class WoodView : Drawer
         float settled = Math.Clamp((still - RestSteps) / (float)LightSteps, 0, 1);
         if (settled < 1)
         {
-            c.Save();
-            c.Translate(0, Timber.ShadeDown);
-            c.RotateDegrees(-Object.Turn);
-            Session.Pictures.Draw(c, shade, 0, 0, Alpha * (1 - settled));
-            c.Restore();
+            // without soft edges, which cost a millisecond for each plank that swings
+            Fill(c, Timber.ShadeDown, Pal.Ink.Shadow.A(ShadeAlpha * Alpha * (1 - settled)));
             for (float y = Timber.Lip; y > 0; y -= LipStep) Fill(c, y, Tone.Lip);
             c.Save();
             c.RotateDegrees(-Object.Turn);
-            // a turned picture costs by its area, and most of that lies beside the plank
-            c.ClipPath(Path, SKClipOperation.Intersect, true);
-            Session.Pictures.Draw(c, face, 0, 0, Alpha);
+            Session.Pictures.DrawWithin(c, Path, face, Alpha);
             c.Restore();
             if (wood is { ScrewCount: 1, IsReverting: false }) Trails(c);
         }
-        if (settled > 0) Session.Pictures.Draw(c, rest ??= Rest(), 0, 0, Alpha * settled * MathF.Min(1, arrived * 2));
+        if (settled > 0 && IsThere(c, settled)) Session.Pictures.Draw(c, rest!, 0, 0, Alpha * settled * MathF.Min(1, arrived * 2));
         c.Restore();
+    }
+
+    /// <summary>The picture at rest is painted aside while the plank settles: several may come to rest in the same frame.</summary>
+    bool IsThere(SKCanvas c, float settled)
+    {
+        rest ??= Rest();
+        return settled == 1 || Session.Pictures.IsReady(rest, c.TotalMatrix.ScaleX);
     }
 
     /// <summary>The outline of the turned plank, so far down.</summary>

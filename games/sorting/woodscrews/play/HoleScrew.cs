@@ -15,6 +15,7 @@ public sealed partial class Hole
     public Picture screwUp = WoodArt.ScrewUp, screwDown = WoodArt.ScrewDown;
     public float moveDuration = .2f;
     Sprite picture = null!;
+    TurningSprite seated = null!;
     bool lifted, arriving, flying;
     double liftedAt;
     float lean;
@@ -28,7 +29,8 @@ public sealed partial class Hole
         Object.Add("screw place", o =>
         {
             o.Layer = WoodArt.ScrewLayer;
-            screw = o.Add("screw", s => picture = s.Show(screwDown));
+            screw = o.Add("screw", s => (picture, seated) = (s.Show(screwDown), s.ShowTurning(WoodArt.ScrewSeated)));
+            Look(screwDown);
         });
         screw.Turn = RestTurn;
         if (isAdBlocked) adBlocker = Object.Add("lock", o => { o.Layer = WoodArt.LockLayer; o.Show(WoodArt.Lock); });
@@ -41,6 +43,8 @@ public sealed partial class Hole
         screw.Scale = default;
         screw.ScaleTo(1, .2f).After(.2f + Number * .02f).Eased(Eases.OutBack);
     }
+
+    void Look(Picture now) => (picture.Picture, picture.Enabled, seated.Enabled) = (now, now != screwDown, now == screwDown);
 
     void ShowScrew()
     {
@@ -57,7 +61,8 @@ public sealed partial class Hole
 
     public void ChangeScrewToUp()
     {
-        (lifted, liftedAt, picture.Picture) = (true, Time.Now, screwUp);
+        (lifted, liftedAt) = (true, Time.Now);
+        Look(screwUp);
         screw.KillTweens();
         lean = Lean();
         (screw.Turn, screw.Scale, screw.Position) = (lean, Vector2.One, new(0, -Sunk));
@@ -77,7 +82,8 @@ public sealed partial class Hole
 
     public void ChangeScrewToDown()
     {
-        (lifted, picture.Picture) = (false, screwDown);
+        lifted = false;
+        Look(screwDown);
         screw.KillTweens();
         (screw.Scale, screw.Position) = (new(1.25f), new(0, .12f));
         screw.MoveYTo(0, RiseTime).Eased(Eases.InQuad);
@@ -116,15 +122,17 @@ public sealed partial class Hole
         bool carried = lifted && picture.Picture == WoodArt.ScrewFlying;
         if (!lifted || !carried && finger == null) return;
         screw.KillTweens();
-        (lean, picture.Picture) = (0, WoodArt.ScrewFlying);
+        lean = 0;
+        Look(WoodArt.ScrewFlying);
         if (finger is { } f) screw.WorldPosition = f;
-        else screw.MoveTo(default, RiseTime).Then(() => (lean, picture.Picture) = (Lean(), screwUp));
+        else screw.MoveTo(default, RiseTime).Then(() => { lean = Lean(); Look(screwUp); });
     }
 
     /// <summary>Lets the picture of its screw fly; the hole itself is already empty.</summary>
     public void MoveScrew(Vector2 target, float duration)
     {
-        (lifted, flying, moveDuration, picture.Picture) = (false, true, duration, WoodArt.ScrewFlying);
+        (lifted, flying, moveDuration) = (false, true, duration);
+        Look(WoodArt.ScrewFlying);
         ShowScrew();
         screw.KillTweens();
         screw.Scale = Vector2.One;
@@ -135,7 +143,8 @@ public sealed partial class Hole
     void OnMoveComplete()
     {
         flying = false;
-        (screw.Position, picture.Picture) = (default, screwDown);
+        screw.Position = default;
+        Look(screwDown);
         screw.Parent!.Order = 0;
         ShowScrew();
     }
