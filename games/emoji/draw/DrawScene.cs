@@ -28,7 +28,7 @@ static class DrawScene
             var says = o.Title("", 540, 306, 84, name: "riddle");
             says.Object.Order = 3000;
             var next = o.Pill("Next", 540, 1546, 564, 158, Pal.Fern, () => { }, Kit.Play, 88, "next");
-            o.Add<DrawTable>(t => (t.Pen, t.Meadow, t.Says, t.Hint, t.Next) = (pen, meadow, says, hint, next));
+            o.Add(new DrawTable { Pen = pen, Meadow = meadow, Says = says, Hint = hint, Next = next });
         });
         BottomUIScript.Add(scene, BottomUIScript.Mode.Draw);
     }

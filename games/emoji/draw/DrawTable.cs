@@ -1,7 +1,7 @@
 namespace Tessarine.Games.Emoji.Draw;
 
 /// <summary>One riddle after the other. Whoever has been drawn moves to the meadow; when it is full it is shown as a whole, and a new one begins.</summary>
-public sealed class DrawTable : Component
+sealed class DrawTable : Component
 {
     /// <summary>How many pictures have been drawn, and how many full meadows have been shown.</summary>
     const string DrawnKey = "DrawnPictures", MeadowsKey = "FullMeadows";
@@ -11,11 +11,11 @@ public sealed class DrawTable : Component
 
     int shown;
 
-    internal Pen Pen { get; set; } = null!;
-    internal Meadow Meadow { get; set; } = null!;
-    internal Label Says { get; set; } = null!;
-    internal SceneObject Hint { get; set; } = null!;
-    internal Button Next { get; set; } = null!;
+    public required Pen Pen { get; init; }
+    public required Meadow Meadow { get; init; }
+    public required Label Says { get; init; }
+    public required SceneObject Hint { get; init; }
+    public required Button Next { get; init; }
 
     Section Store => FamilyProgress.Of(Session).Store;
     int Drawn => Math.Max(0, Store.GetInt(DrawnKey));

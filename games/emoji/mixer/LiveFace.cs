@@ -47,10 +47,10 @@ public sealed class LiveFace : Component
     float unit, untilBlink, home;
     double busyUntil;
 
-    public int Body { get; set; }
-    public int Mood { get; set; }
+    public required int Body { get; init; }
+    public required int Mood { get; set; }
     /// <summary>Half its height.</summary>
-    public float Half { get; set; }
+    public required float Half { get; init; }
     public Action Poked { get; set; } = () => { };
 
     protected override void OnCreated()

@@ -199,7 +199,7 @@ public sealed partial class VadUzuzi : Component
         foreach (var hue in (Hue[])[Pal.Honey, Pal.Guava, Pal.Sky, Pal.Fern]) Stage.Burst(meeting, hue, 12, 1100, 30, order: 8);
         var face = finalEmoji = Stage.Add("merged", meeting, o => { (o.Order, o.Scale, o.Turn) = (10, new(.01f), -6); });
         // the punchline: it blinks, then plays its own expression
-        var live = face.Add<LiveFace>(l => (l.Body, l.Mood, l.Half) = (t_1, t_2, 208));
+        var live = face.Add(new LiveFace { Body = t_1, Mood = t_2, Half = 208 });
         void Speak() => Session.Play(MixerSounds.Voice(live.Mood));
         live.Poked = Speak;
         face.Rest(.3f).Then(live.Blink);

@@ -105,7 +105,7 @@ public sealed class TickTackToe : CommonMiniGames
         Object.Add("ground", Side(player), PlayerY + Half, o => { o.Order = 1; o.Show(TicTacArt.Ground); });
         var o = Object.Add(player == 0 ? "user" : "bot", Side(player), PlayerY, o => (o.Order, o.Scale) = (2, new(player == 0 ? 1 : .01f)));
         o.ScaleTo(1, .3f).Eased(Eases.OutBack);
-        var face = o.Add("face").Add<LiveFace>(f => (f.Body, f.Mood, f.Half) = (Faces.BodyCalled(player == 0 ? userEmojiSp : aiEmojiSp), Faces.MoodCalled(player == 0 ? "happy" : "bored"), Half));
+        var face = o.Add("face").Add(new LiveFace { Body = Faces.BodyCalled(player == 0 ? userEmojiSp : aiEmojiSp), Mood = Faces.MoodCalled(player == 0 ? "happy" : "bored"), Half = Half });
         face.Poked = () => Session.Play(MixerSounds.Voice(face.Mood));
         return face;
     }

@@ -111,7 +111,7 @@ public class MixerTests
     public void EveryExpressionPlays()
     {
         using var stage = Open();
-        var faces = Enumerable.Range(1, Faces.Moods).Select(n => stage.Session.Scene.Stage.Add("face", o => o.Add<LiveFace>(f => (f.Body, f.Mood, f.Half) = (n, n, 100))).Need<LiveFace>()).ToArray();
+        var faces = Enumerable.Range(1, Faces.Moods).Select(n => stage.Session.Scene.Stage.Add("face").Add(new LiveFace { Body = n, Mood = n, Half = 100 })).ToArray();
         var before = Places();
         for (int i = 0; i < 2; i++) { Assert.All(faces, f => Assert.True(f.Play())); Assert.All(faces, f => Assert.False(f.Play())); stage.Run(.4f); Assert.NotEqual(before, Places()); stage.Run(1); }
         // eyes may blink just now
