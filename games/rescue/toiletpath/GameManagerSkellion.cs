@@ -6,7 +6,7 @@ public sealed class GameManagerSkellion : Component
     /// <summary>A breath between the last way and the first step.</summary>
     const float Stillness = .15f;
     const float BumpSeen = 1.5f;
-    const int FirstPoints = 20;
+    const int FirstPoints = 20, AboveTheChildren = 2900;
 
     public PathLevel Level = null!;
     public LevelRun Play = null!;
@@ -17,7 +17,7 @@ public sealed class GameManagerSkellion : Component
     public readonly List<TriggerOnce> Switches = [];
     public HintManagerSkellion Hint = null!;
     public LastTry LastTry = null!;
-    public PointingHand? Hand;
+    PointingHand? hand;
 
     double began;
     string why = "";
@@ -25,11 +25,25 @@ public sealed class GameManagerSkellion : Component
 
     protected override void OnStart() => began = Time.Now;
 
-    /// <summary>A press on a child sends the hand away that shows how.</summary>
-    public void FirstPress() => Hand?.Leave();
+    /// <summary>A hand shows how to draw the first way.</summary>
+    public void Teach()
+    {
+        hand = Scene.Stage.PointAlong(FirstWay());
+        hand.Object.Order = AboveTheChildren;
+    }
+
+    /// <summary>A press on a child sends it away.</summary>
+    public void FirstPress() => hand?.Leave();
 
     /// <summary>A way that ended beside its toilet: the hand shows the whole one again.</summary>
-    public void ShowAgain() => Hand?.Stroke(Level.Solution.FirstWay);
+    public void ShowAgain() => hand?.Stroke(FirstWay());
+
+    /// <summary>From the child's belly: at its feet the hand would be half behind the buttons.</summary>
+    Vector2[] FirstWay()
+    {
+        var way = Level.Solution.FirstWay;
+        return [way[0] - new Vector2(0, CarController.Height / 2), .. way.SkipWhile(p => CarController.IsOnFigure(p - way[0]))];
+    }
 
     public void CarLineConnected(CarController car, IReadOnlyList<Vector2> way)
     {

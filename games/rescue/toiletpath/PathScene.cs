@@ -44,7 +44,7 @@ public static class PathScene
         PlayField.Add(scene, $"potty floor {tiles.Name}", c => PathArt.Floor(c, tiles));
 
         if (LevelDoor.Open(run, () => Fill(scene, level, run), $"Can't find the Level {run.Number}") is not { } game) return;
-        if (run.Number == 1 && !run.IsReplay) game.Hand = scene.Stage.PointAlong(level.Solution.FirstWay);
+        if (run.Number == 1 && !run.IsReplay) game.Teach();
 
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry, [new("Levels", () => HomeMenu.ShowLevelUI(scene))]), counter: MenuManager.Counter(scene))
             .AskFirst(() => game.listOfCars.Any(c => c.isReadyToGo));
