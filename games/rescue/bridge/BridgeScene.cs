@@ -114,10 +114,15 @@ public static class BridgeScene
         const float thick = BridgeArt.PlankThick, button = 112;
         Vector2 head = new(data.ChildX, data.ChildGround - ChildHeight), close = head + new Vector2(48, -96);
         // the frame counts as one
-        List<SKRect> pieces = [new(0, 0, 1080, 208), .. data.Planks.Select(p => p.Angle == 90 ? Kit.Box(p.X, p.Y, thick, p.Length) : Kit.Box(p.X, p.Y, p.Length, thick))];
+        SKRect Board(float x, float y, float length, float angle) => angle == 90 ? Kit.Box(x, y, thick, length) : Kit.Box(x, y, length, thick);
+        List<SKRect> pieces =
+        [
+            new(0, 0, 1080, 208), .. data.Planks.Select(p => Board(p.X, p.Y, p.Length, p.Angle)), .. data.Slides.Select(p => Board(p.X, p.Y, p.Length, p.Angle)),
+            .. data.Weights.Concat(data.Boulders).Select(b => Kit.Box(b.X, b.Y, 2 * b.Radius, 2 * b.Radius)),
+        ];
         if (data.Gate is { } g) pieces.Add(Kit.Box(g.X, g.Foot - g.Height / 2, BridgeArt.GateWide, g.Height));
         foreach (var b in new[] { data.Switch, data.Bell }) if (b != null) pieces.Add(Kit.Box(b.X, b.Y, button, button));
-        Vector2[] places = [head + new Vector2(128, -70), close, head + new Vector2(-8, -108), head + new Vector2(112, -34)];
+        Vector2[] places = [head + new Vector2(128, -70), close, head + new Vector2(-8, -108), head + new Vector2(112, -34), head + new Vector2(138, 72)];
         return places.MinBy(p => pieces.Sum(r => SKRect.Intersect(r, Kit.Box(p.X, p.Y, 2 * WishRadius, 2 * WishRadius)) is var hidden ? hidden.Width * hidden.Height : 0));
     }
 

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Rescue.Rope;
 /// <summary>The swipe: a straight line from press to release. It cuts on release every link that lies on it.</summary>
 public sealed class LineCast2D : Component
 {
-    const float Shrink = .12f, Widest = 20, Halo = 16, Shortest = .05f;
+    const float Shrink = .12f, Widest = 20, Halo = 16, Glow = 34, Shortest = .05f;
     /// <summary>Half a ring, and half a fingertip.</summary>
     const float Ring = .17f, Fingertip = .2f;
 
@@ -26,6 +26,7 @@ public sealed class LineCast2D : Component
         if (pointer.Pressed && !isPressed && Scene.Find<DragTarget>()?.Under(pointer.World) == null)
         {
             (startPoint, isPressed, shrinking) = (Scene.Camera.ToWorld(pointer.PressedAt), true, false);
+            hits.Clear();
             ScreenLine.KillTweens();
             ScreenLine.SetActive(true);
             Session.Play(RopeSounds.Draw);
@@ -34,8 +35,13 @@ public sealed class LineCast2D : Component
         // a panel or the way home has taken the finger: nothing is cut
         if (pointer.Cancelled) { isPressed = false; ScreenLine.SetActive(false); return; }
         (endPoint, shownStart) = (pointer.World, startPoint);
+        int before = hits.Count;
         Cross();
-        if (!pointer.Released) return;
+        if (!pointer.Released)
+        {
+            if (hits.Count > before) Session.Play(RopeSounds.Clank);
+            return;
+        }
         isPressed = false;
         if (hits.Count > 0) Cut(); else if (Vector2.Distance(startPoint, endPoint) > Shortest) Session.Play(RopeSounds.Miss);
         shrinking = true;
@@ -91,7 +97,7 @@ public sealed class LineCast2D : Component
         });
     }
 
-    /// <summary>Thick in the middle, pointed at both ends.</summary>
+    /// <summary>Thick in the middle, pointed at both ends. What it will cut glows.</summary>
     void PaintSlash(SKCanvas c)
     {
         float unit = Scene.Camera.Unit;
@@ -109,5 +115,12 @@ public sealed class LineCast2D : Component
         });
         using (var halo = Blade(2.2f)) Kit.Fill(c, halo, Pal.Sky.Light.A(shrinking ? .3f : .45f), Halo);
         using (var blade = Blade(1)) Kit.Fill(c, blade, SKColors.White);
+        if (shrinking) return;
+        foreach (var link in hits)
+        {
+            var at = link.Middle * unit;
+            using var glow = Kit.Circle(at.X, -at.Y, Glow / Scene.Camera.Zoom);
+            Kit.Fill(c, glow, Pal.Honey.Light.A(.85f), Halo);
+        }
     }
 }

@@ -14,8 +14,8 @@ public sealed partial class RopeGameManager : Component
     const float GuideTime = 2;
     /// <summary>When something new shows itself, and for how long.</summary>
     const float NewAfter = .5f, NewTime = .8f;
-    /// <summary>The beam's middle, on which a level's idea is written: in one line, or two.</summary>
-    const float BeamY = 246, HintSize = 48, TwoLines = 35, OneLine = 42;
+    /// <summary>The beam's middle, on which a level's idea is written in one line.</summary>
+    const float BeamY = 246, HintSize = 48;
 
     /// <summary>Who has lost a level reads its idea when he tries again.</summary>
     sealed class Lost { public int Level; }
@@ -74,17 +74,7 @@ public sealed partial class RopeGameManager : Component
             THandler = Scene.World.Add("hint").Add<TutorialHandler>(t => t.Steps = [.. Level.Swipes.Select(s => (new Vector2(s.X0, s.Y0), new Vector2(s.X1, s.Y1)))]);
             PlayTutorial();
         }
-        if (Play.Number <= LandingLight.Levels || Level.New != null || Session.GameState<Lost>().Level == Play.Number) WriteHint();
-    }
-
-    void WriteHint()
-    {
-        string text = Level.Hint;
-        // two lines of much the same length, best parted where one takes breath
-        int cut = text.Length <= OneLine ? -1 : Enumerable.Range(0, text.Length).Where(i => text[i] == ' ').MinBy(i => Math.Abs(i - text.Length / 2) - (char.IsPunctuation(text[i - 1]) ? 10 : 0));
-        string[] lines = cut < 0 ? [text] : [text[..cut], text[(cut + 1)..]];
-        float size = lines.Length == 1 ? HintSize : TwoLines;
-        for (int i = 0; i < lines.Length; i++) Scene.Stage.Label(lines[i], 540, BeamY + (i - (lines.Length - 1) / 2f) * size * 1.04f, size, Pal.Wood.Shadow, name: "hint text").MaxWidth = 900;
+        if (Play.Number <= LandingLight.Levels || Level.New != null || Session.GameState<Lost>().Level == Play.Number) Scene.Stage.Label(Level.Hint, 540, BeamY, HintSize, Pal.Wood.Shadow, name: "hint text").MaxWidth = 900;
     }
 
     /// <summary>What is new moves once by itself. Only the eye notices it.</summary>

@@ -20,6 +20,7 @@ static class BridgePlayers
         ("lid", [new(-.03f, 340), new(.35f, 410), new(.65f, 390)]),
         ("gable", [new(.1f, 300), new(.45f, 315), new(1.15f, 100)]),
         ("caret", [new(.44f, 310), new(.47f, 623), new(.1f, 88)]),
+        ("hook", [new(.49f, 280), new(.4f, 582), new(.06f, 80)]),
         ("loop", [new(.13f, 37), new(1.06f, 63), new(1.08f, 378), new(-.02f, 418)]),
         ("pole", [new(.09f, 43), new(.01f, 487)]),
         ("zigzag", [new(-.06f, 286), new(.85f, 603), new(.24f, 505), new(.97f, 438)]),
@@ -28,7 +29,7 @@ static class BridgePlayers
     ];
 
     /// <summary>Of these, those that only a long search has brought to light: they may win as much as the rival.</summary>
-    public static readonly string[] Strong = ["loop", "pole", "zigzag", "post", "fold"];
+    public static readonly string[] Strong = ["hook", "loop", "pole", "zigzag", "post", "fold"];
 
     /// <summary>One stroke for all levels, whatever they show.</summary>
     public static readonly (string Name, Func<BridgeLevel, Vector2[]> Draw)[] Cheap =
