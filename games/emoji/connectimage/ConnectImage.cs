@@ -189,8 +189,9 @@ public sealed class ConnectImage : CommonMiniGames
     /// <summary>The board has the stage for itself, and the figure comes alive: it blinks, hops twice, and waves.</summary>
     void Come()
     {
-        foreach (var o in (SceneObject[])[trayObject, SkipButton.Object]) o.MoveYTo(o.Y + 640, .45f).Eased(Eases.InQuad);
-        float grown = MathF.Min(Grown, (Scene.Frame.View.Width - 2 * Margin) / ConnectArt.Frame.Width);
+        var view = Scene.Frame.View;
+        foreach (var o in (SceneObject[])[trayObject, SkipButton.Object]) o.MoveBy(new(0, view.Bottom - ConnectArt.Frame.Bottom), .45f).Eased(Eases.InQuad);
+        float grown = MathF.Min(Grown, (view.Width - 2 * Margin) / ConnectArt.Frame.Width);
         Object.ScaleTo(grown, Glide).Eased(Eases.InOutQuad);
         Object.MoveTo(centre - grown * new Vector2(ConnectArt.Frame.MidX, ConnectArt.Frame.MidY), Glide).Eased(Eases.InOutQuad);
         Session.Play(ConnectSounds.Voice(curLevel));
@@ -198,8 +199,23 @@ public sealed class ConnectImage : CommonMiniGames
         figure.MoveYTo(Middle.Y - 60, .17f).Eased(Eases.OutQuad).Loop(4);
         figure.Squash(.06f, .25f).After(.7f);
         Call(Blink, .7f);
-        foreach (var piece in placed.Where(p => p.Layer.Waves)) piece.Object.TurnTo(piece.Shape.Place.X < 0 ? 16 : -16, .17f).Eased(Eases.InOutSine).After(.5f).Loop(8);
+        foreach (var piece in placed.Where(p => p.Layer.Waves)) Wave(piece);
         Call(() => CoinFlight.Pay(Scene, Below, TopBar.CounterPlace), Waves);
+    }
+
+    /// <summary>Arms, wings and ears swing round their shoulders; what stands in the middle sways round its foot.</summary>
+    static void Wave(ConnectImageDrag piece)
+    {
+        const float wide = 26, times = 4;
+        var (place, b, o) = (piece.Shape.Place, piece.Shape.Bounds, piece.Object);
+        bool aside = MathF.Abs(place.X) > b.Width / 2;
+        var pivot = aside ? new Vector2(.7f * (place.X > 0 ? b.Left : b.Right), .6f * b.Top) : new Vector2(0, b.Bottom);
+        o.Change(Waves - .5f, t =>
+        {
+            float swing = t * times * MathF.Tau;
+            o.Turn = aside ? -MathF.Sign(place.X) * wide * (1 - MathF.Cos(swing)) / 2 : wide / 2 * MathF.Sin(swing);
+            o.Position = place + pivot - Vector2.Transform(pivot, Matrix3x2.CreateRotation(o.Turn * MathF.PI / 180));
+        }).Eased(Eases.Linear).After(.5f);
     }
 
     void ShowSuccessPanelFunc()
