@@ -6,7 +6,7 @@ namespace Tessarine.Games.Drawing.Drop;
 public static class DropTrial
 {
     /// <summary>Seconds from the last tap until the level is decided.</summary>
-    const float Longest = 7;
+    public const float Longest = 7;
 
     public static bool Wins(DropLevel level, IReadOnlyList<int> order, float pause = 1.2f)
     {

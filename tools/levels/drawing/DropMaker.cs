@@ -1,4 +1,7 @@
+using System.Numerics;
+using Tessarine.Engine;
 using Tessarine.Games.Drawing.Drop;
+using Tessarine.Services;
 
 namespace Tessarine.Levels;
 
@@ -7,7 +10,7 @@ static class DropMaker
 {
     const int From = 11, Games = 60, Rows = 40;
     const float Pause = 1.6f;
-    static readonly float[] paces = [1.2f, 1.4f, 1.6f, 2.5f, 4];
+    static readonly float[] paces = [1, 1.3f, 1.6f, 2.5f, 4];
 
     /// <summary>What each may win of the levels that count, and what he taps first.</summary>
     static readonly (string Name, int Most, Func<DropLevel, DropThing, (float, float)> Order)[] players =
@@ -32,21 +35,40 @@ static class DropMaker
         return [.. all.OrderBy(i => players[player].Order(level, level.Things[i])).Take(level.Drops)];
     }
 
+    /// <summary>How often the answer wins from a hand that misses by 25 stage units and taps a little early or late.</summary>
+    static double Shaky(DropLevel level, int seed)
+    {
+        const float aside = 25 / DropField.Unit, early = .3f;
+        Random random = new(seed);
+        return Enumerable.Range(0, Games).Average(game =>
+        {
+            var (y, x) = MathF.SinCos(game);
+            var solution = level.Solution();
+            using var stage = DropTrial.Open(level);
+            stage.Play(solution with
+            {
+                Touches = [.. level.Order.Select((thing, n) => new Gesture(new Vector2(level.Things[thing].X, level.Things[thing].Y) + aside * new Vector2(x, y)) { Pause = n == 0 ? .4f : Pause + early * (2 * random.NextSingle() - 1) })],
+            });
+            stage.RunUntil(() => stage.Find<LevelRun>().Outcome != null, DropTrial.Longest);
+            return stage.Find<LevelRun>().Outcome == LevelStatus.Win ? 1.0 : 0;
+        });
+    }
+
     [Makes("drop")]
     public static string Run(Wanted wanted)
     {
         Tricks tricks = new("drop", From, [.. players.Select(p => (p.Name, (int?)p.Most))]);
-        LevelTable table = new("drop", "taps", "any row");
+        LevelTable table = new("drop", "taps", "any row", "shaky");
         var rows = DropLevels.All.AsParallel().AsOrdered().WithDegreeOfParallelism(4).Select((level, i) =>
         {
             int[][] orders = [.. DropTrial.Orders(level)];
             new Random(i).Shuffle(orders);
             return (Careless: DropTrial.Careless(level, Games, i), Sure: paces.Average(p => DropTrial.Wins(level, level.Order, p) ? 1.0 : 0),
-                Any: orders.Take(Rows).Average(o => DropTrial.Wins(level, o, Pause) ? 1.0 : 0), Wins: players.Select((_, k) => DropTrial.Wins(level, Taps(level, k), Pause)).ToArray());
+                Any: orders.Take(Rows).Average(o => DropTrial.Wins(level, o, Pause) ? 1.0 : 0), Shaky: Shaky(level, i), Wins: players.Select((_, k) => DropTrial.Wins(level, Taps(level, k), Pause)).ToArray());
         }).ToArray();
         for (int i = 0; i < rows.Length; i++)
         {
-            table.Add(rows[i].Careless, rows[i].Sure, DropLevels.Get(i + 1).Drops, FormattableString.Invariant($"{rows[i].Any:0.00}"));
+            table.Add(rows[i].Careless, rows[i].Sure, DropLevels.Get(i + 1).Drops, FormattableString.Invariant($"{rows[i].Any:0.00}"), FormattableString.Invariant($"{rows[i].Shaky:0.00}"));
             tricks.Add(i + 1, rows[i].Wins);
         }
         table.Save(wanted.Beside("drawing/drop.txt"));

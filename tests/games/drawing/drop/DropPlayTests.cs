@@ -142,7 +142,7 @@ public class DropLevelTests
     static IEnumerable<string> Faults(DropLevel level, int n)
     {
         if (level.Drops > 4) yield return $"{n} has more taps than eyes fit into the hive";
-        foreach (float pause in new[] { 1.2f, 2, 4 }) if (!DropTrial.Wins(level, level.Order, pause)) yield return $"{n} fails with {pause} s between the taps";
+        foreach (float pause in new[] { 1f, 1.2f, 2, 4 }) if (!DropTrial.Wins(level, level.Order, pause)) yield return $"{n} fails with {pause} s between the taps";
         if (n < 3) yield break;
         double won = DropTrial.Careless(level, Games, n);
         if (n > Hard && won > Careless + Luck) yield return $"{n} is won in {won:P0} of careless games";
