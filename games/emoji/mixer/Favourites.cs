@@ -46,8 +46,19 @@ public sealed partial class VadUzuzi
     public void OpenFavDialogue()
     {
         if (merging) return;
-        Picture[] faces = [.. Faces.Kept(Progress, Shown).Select(f => Faces.Merged(f.Body, f.Mood, 74))];
-        ShowGrid("album", "My faces", faces, null, faces.Length == 0 ? "Press the heart to keep a face" : "");
+        var kept = Faces.Kept(Progress, Shown).ToArray();
+        Picture[] faces = [.. kept.Select(f => Faces.Merged(f.Body, f.Mood, 74))];
+        var panel = ShowGrid("album", "My faces", faces, null, faces.Length == 0 ? "Press the heart to keep a face" : "");
+        // who is poked says something
+        for (int i = 0; i < kept.Length; i++)
+        {
+            var (face, mood) = (panel.Object.Child($"face {i}")!, kept[i].Mood);
+            face.Add<Touch>(t => t.Area = Box(0, 0, Cell, Row)).Clicked += () =>
+            {
+                face.Squash(.16f, .2f).Loop(2).Unscaled();
+                Session.Play(MixerSounds.Voice(mood));
+            };
+        }
     }
 
     // ------------------------------------------------------------------ choosing a picture
@@ -80,7 +91,7 @@ public sealed partial class VadUzuzi
 
     // ------------------------------------------------------------------ a panel with pictures
 
-    void ShowGrid(string name, string title, IReadOnlyList<Picture> pictures, Action<int>? chosen, string note) => Engine.Panel.Show(Scene, name, panel =>
+    Engine.Panel ShowGrid(string name, string title, IReadOnlyList<Picture> pictures, Action<int>? chosen, string note) => Engine.Panel.Show(Scene, name, panel =>
     {
         var o = panel.Object;
         o.Board(new(90, 300, 990, 1640), title, Pal.Grape);
