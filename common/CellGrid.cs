@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tessarine.Common;
 
 /// <summary>A cell by column and row, row 0 on top.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
 using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Common;

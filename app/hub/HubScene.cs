@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Tessarine.Services;
 
 namespace Tessarine.App;

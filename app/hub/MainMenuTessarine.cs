@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Tessarine.Common;
 using Tessarine.Services;
 

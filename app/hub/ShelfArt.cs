@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Tessarine.Common;
 using static Tessarine.Engine.Kit;
 
 namespace Tessarine.App;

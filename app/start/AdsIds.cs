@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.App;
 
 /// <summary>Classes the machine by its memory, before any advertisement is asked for. Each start decides anew: one start with little memory must not switch help off for good.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tessarine.Common;
 
 public enum PathMovement { MoveTowards = 0, Slerp = 1, Lerp = 2 }

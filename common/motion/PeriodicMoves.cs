@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tessarine.Common;
 
 /// <summary>Wanders around its place along a sine on each axis; with <see cref="circular"/> in a circle.</summary>

@@ -1,5 +1,4 @@
 using static Tessarine.Engine.Kit;
-using static System.FormattableString;
 
 namespace Tessarine.Common;
 

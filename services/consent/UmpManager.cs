@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tessarine.Services;
 
 /// <summary>Has the player asked for consent at the start of the program and hands the answer on.</summary>

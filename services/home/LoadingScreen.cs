@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Tessarine.Common;
 
 namespace Tessarine.Services;

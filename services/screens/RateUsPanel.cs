@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tessarine.Services;
 
 /// <summary>Asks once, ever, how the player likes it; not where the settings name no page for the answer.</summary>

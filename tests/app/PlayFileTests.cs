@@ -1,4 +1,3 @@
-using Tessarine.App;
 using Tessarine.Engine.Testing;
 using Tessarine.Services;
 

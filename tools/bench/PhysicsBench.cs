@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 
 /// <summary>Milliseconds of a whole logic step in two scenes that lean on physics alone.</summary>

@@ -2,7 +2,6 @@
 using System.Globalization;
 using System.Numerics;
 using Tessarine.App;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 
 const string Usage = """

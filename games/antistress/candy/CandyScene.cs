@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Antistress.Candy;
 
 /// <summary>A scraper knocks slices off a bar of candy; each of them has a face.</summary>

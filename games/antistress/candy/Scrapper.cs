@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Antistress.Candy;
 
 /// <summary>The scraper: it draws back at the tap and knocks the front piece off a moment later.</summary>

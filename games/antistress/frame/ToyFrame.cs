@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Antistress;
 
 /// <summary>How strongly a toy buzzes, in milliseconds.</summary>

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Antistress;
 
 /// <summary>What the scenes of all toys have in common.</summary>

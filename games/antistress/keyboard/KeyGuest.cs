@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Antistress.Keyboards;
 
 /// <summary>Whoever is called by name comes: a typed word of which there is a picture jumps out of the screen and sits on the keyboard.</summary>

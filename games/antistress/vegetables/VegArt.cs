@@ -1,6 +1,4 @@
-using Tessarine.Common;
 using static Tessarine.Engine.Kit;
-using static System.FormattableString;
 
 namespace Tessarine.Games.Antistress.Vegetables;
 

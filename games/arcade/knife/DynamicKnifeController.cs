@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Arcade.Knives;
 
 /// <summary>The blade in the hand: it slides up from below, flies at the disc, and spins away if it has met steel.</summary>

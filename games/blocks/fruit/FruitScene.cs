@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Blocks.Fruits;
 
 /// <summary>Fruits drop into a jar; two equal ones become the next of eleven kinds. Endless, until one rests above the line.</summary>

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Blocks.Fruits;
 
 /// <summary>The four boosters: a knife that cuts its way down, a shuffle, three fruits that grow, and a ball that copies what it meets.</summary>

@@ -1,4 +1,3 @@
-using Tessarine.Common;
 using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Blocks.Fruits;

@@ -1,6 +1,5 @@
 using static Tessarine.Common.BoardParts;
 using static Tessarine.Engine.Kit;
-using static System.FormattableString;
 
 namespace Tessarine.Games.Blocks.MergeLine;
 

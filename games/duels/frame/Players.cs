@@ -1,5 +1,3 @@
-using static Tessarine.Engine.Kit;
-
 namespace Tessarine.Games.Duels;
 
 /// <summary>The two who play: red, a girl, and blue, a robot. They watch each move and take the end to heart.</summary>

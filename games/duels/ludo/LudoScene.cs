@@ -1,5 +1,3 @@
-using static Tessarine.Engine.Kit;
-
 namespace Tessarine.Games.Duels.Ludo;
 
 /// <summary>A tall cross of cells, four tokens a side, a die that tumbles out of the player's corner.</summary>

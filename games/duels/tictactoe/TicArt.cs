@@ -1,4 +1,3 @@
-using static Tessarine.Common.BoardParts;
 using static Tessarine.Engine.Kit;
 using static System.FormattableString;
 

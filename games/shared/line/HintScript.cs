@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games;
 
 /// <summary>A hint drawing: a dotted line along the stroke that works, and a pencil that travels it again and again.</summary>

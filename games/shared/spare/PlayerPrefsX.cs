@@ -1,7 +1,3 @@
-using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Tessarine.Games.Template;
 
 /// <summary>The same in the clear.</summary>

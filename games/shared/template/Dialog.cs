@@ -1,5 +1,3 @@
-using static Tessarine.Engine.Kit;
-
 namespace Tessarine.Games.Template;
 
 public enum DialogType

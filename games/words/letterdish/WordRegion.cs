@@ -1,5 +1,3 @@
-using Tessarine.Games.Template;
-
 namespace Tessarine.Games.Words.LetterDish;
 
 /// <summary>The hidden answers above the dish. Judges every word that the player spells, and gives the hints.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tessarine.App;
-using Tessarine.Services;
 
 namespace Tessarine.Tests.App;
 

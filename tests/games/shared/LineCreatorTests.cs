@@ -1,4 +1,3 @@
-using Tessarine.Engine;
 using SkiaSharp;
 using Tessarine.Engine.Testing;
 using Tessarine.Games;

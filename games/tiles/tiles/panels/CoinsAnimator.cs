@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Tiles;
 
 /// <summary>Coins fly to the counter at the upper edge. They only show: the purse has them already.</summary>

@@ -1,5 +1,3 @@
-using static Tessarine.Engine.Kit;
-
 namespace Tessarine.Games.Words.Search;
 
 /// <summary>A group that appears swelling over a dimmed ground, for any button.</summary>

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Words.Search;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Tessarine.Games.Antistress.Bubbles;
 
 namespace Tessarine.Tests.Games.Antistress.Bubbles;

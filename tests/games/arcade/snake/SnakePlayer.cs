@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tessarine.Games.Arcade.Snake;
 
 namespace Tessarine.Tests.Games.Arcade;

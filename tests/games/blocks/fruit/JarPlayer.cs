@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Blocks.Fruits;
 

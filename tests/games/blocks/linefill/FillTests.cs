@@ -3,7 +3,6 @@ using Tessarine.Common;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Blocks;
 using Tessarine.Games.Blocks.LineFill;
-using Tessarine.Services;
 
 namespace Tessarine.Tests.Games.Blocks;
 

@@ -1,4 +1,3 @@
-using Tessarine.Engine;
 using Tessarine.Games.Tiles;
 
 namespace Tessarine.Tests.Games.Tiles;

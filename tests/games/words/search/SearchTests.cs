@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Words.Search;
 using Tessarine.Services;
