@@ -5,11 +5,12 @@ using Tessarine.Games.Rescue.StretchyHand;
 
 namespace Tessarine.Levels;
 
-/// <summary>A finished room, how many corners hold the arm in the end, and who wins it by one trick.</summary>
-sealed record HandMade(HandRoom Room, int Corners, IReadOnlyList<string> Winners)
+/// <summary>A finished room, how many corners hold the arm in the end, who wins it by one trick, and which of the learned ones win.</summary>
+sealed record HandMade(HandRoom Room, int Corners, IReadOnlyList<string> Winners, IReadOnlyList<bool> Learned)
 {
     public static HandMade Of(HandRoom room) => new(room, HandTrial.Arm(room).Count - 2,
-        [.. HandTricks.Names.Zip(HandTricks.Ways(room)).Where(p => HandTricks.Wins(room, p.Second)).Select(p => p.First)]);
+        [.. HandTricks.Names.Zip(HandTricks.Ways(room)).Where(p => HandTricks.Wins(room, p.Second)).Select(p => p.First)],
+        [.. HandTricks.LearnedWays(room).Select(way => HandTricks.Wins(room, way))]);
 
     /// <summary>Things to mind, and how far and how crooked the way is.</summary>
     public float Hardness => Room.Traps.Length + 1.5f * Corners + .15f * HandTrial.Length(Room.Way.FirstWay) + Room.WayBack.Length + 2 * (Room.Loot.Length - 1) + (Wins("hand only") ? 0 : 1.5f);
@@ -28,6 +29,8 @@ static class HandMaker
     /// <summary>Light that is shorter can't be seen between its posts.</summary>
     const float Shortest = 1.4f;
     const int Rooms = 140, Layouts = 4000, Spots = 600, Wishes = 20;
+    /// <summary>So many of those who have learned a trick may win a new room.</summary>
+    const int Learned = 2;
 
     /// <summary>With numbers only those are made anew (0: none), and then all are put in order.</summary>
     [Makes("hand")]
@@ -48,7 +51,7 @@ static class HandMaker
             if (alike.Length == 0) break;
             Each(alike, n => New(n, w.Seed + again * Wishes));
         }
-        made = [.. made[..first.Length], .. HandOrder.Of(made[first.Length..], first.Length + 1)];
+        made = HandOrder.Of(made[..first.Length], made[first.Length..]);
         Save(w, made);
         return $"{made.Length} rooms, see tools/levels/rescue/hand.txt; of the last {Rooms - first.Length} {made.Skip(first.Length).Count(m => m.Winners.Count == 0)} are won by no trick";
     }
@@ -66,11 +69,11 @@ static class HandMaker
     [Makes("hand-tricks")]
     public static string Measure(Wanted w)
     {
-        var tricks = new Tricks("hand-tricks", HandTricks.From, [.. HandTricks.Names.Select(n => (n, (int?)HandTricks.Most)), .. HandTricks.Learned.Select(p => (p.Name, (int?)HandTricks.LearnedMost))]);
+        var tricks = new Tricks("hand-tricks", HandTricks.From, [.. HandTricks.Names.Select(n => (n, (int?)HandTricks.Most)), .. HandTricks.Learned.Select(n => (n, (int?)HandTricks.LearnedMost))]);
         Parallel.For(0, HandRooms.All.Count, new() { MaxDegreeOfParallelism = 3 }, i =>
         {
             var room = HandRooms.All[i];
-            tricks.Add(i + 1, [.. HandTricks.Ways(room).Concat(HandTricks.Learned.Select(p => p.Way(room))).Select(way => HandTricks.Wins(room, way))]);
+            tricks.Add(i + 1, [.. HandTricks.Ways(room).Concat(HandTricks.LearnedWays(room)).Select(way => HandTricks.Wins(room, way))]);
         });
         tricks.Save(w, "rescue/hand");
         return "See tools/levels/rescue/hand-tricks.txt";
@@ -95,7 +98,7 @@ static class HandMaker
             }
             if (HandLayout.Emptiest(full).Half > Bare || HandWish.BringsNew(wish.Number) && !HandWish.News(full).Contains(wish.Number)) continue;
             if (chance.Next(2) == 0) full = HandPlan.Mirrored(full);
-            if (HandProof.WayOf(full) is not { } way) continue;
+            if (HandProof.WayOf(full) is not { } way || !wish.IsEasy && HandTricks.LearnedWays(full).Count(learned => HandTricks.Wins(full, learned)) > Learned) continue;
             full = full with { Way = HandTrial.Write(way), SwitchOn = full.Loot[^1].Kind == LootKind.Touch ? HandWish.Lights : null, Furniture = [.. full.Furniture.Select(f => HandPlan.Arranged(f, full))] };
             return HandMade.Of(full);
         }

@@ -5,6 +5,7 @@ namespace Tessarine.Levels;
 /// <summary>
 /// Puts finished rooms in order: each a little harder than the one before, with an easy one after every three. What is new
 /// shows in the easiest room that has it; neighbours have different settings, other traps, thief and loot in different places.
+/// Nobody who has learned one trick wins five in a row.
 /// </summary>
 static class HandOrder
 {
@@ -13,9 +14,10 @@ static class HandOrder
 
     static Stand StandOf(HandRoom r) => r.Floor > 0 ? Stand.Down : r.Floor > HandField.Floor ? Stand.Across : r.Loot[^1].Y > 2 ? Stand.Up : Stand.Vault;
 
-    /// <param name="first">Number of the first of these rooms; those before it stay where they are.</param>
-    public static HandMade[] Of(IReadOnlyList<HandMade> rooms, int first)
+    /// <param name="taught">The first rooms; they stay where they are.</param>
+    public static HandMade[] Of(IReadOnlyList<HandMade> taught, IReadOnlyList<HandMade> rooms)
     {
+        int first = taught.Count + 1;
         var left = rooms.OrderBy(r => r.Hardness).ToList();
         List<HandMade> order = [];
         while (order.Count < rooms.Count)
@@ -38,6 +40,41 @@ static class HandOrder
             order.Add(next);
             left.Remove(next);
         }
-        return [.. order];
+        return Mixed([.. taught, .. order], taught.Count);
+    }
+
+    /// <summary>As long as a trick wins a whole row, two rooms that are about as hard change places.</summary>
+    static HandMade[] Mixed(HandMade[] order, int taught)
+    {
+        const int row = 5;
+        const float alike = 1.2f;
+        int Rows() => Enumerable.Range(0, order[0].Learned.Count).Sum(t =>
+        {
+            int rows = 0, won = 0;
+            foreach (var made in order) { won = made.Learned[t] ? won + 1 : 0; if (won >= row) rows++; }
+            return rows;
+        });
+        bool Fits(int i) => HandWish.News(order[i].Room).All(from => from <= i + 1)
+            && !Enumerable.Range(i - 1, 3).Any(j => j != i && j < order.Length && order[j].Room.Setting == order[i].Room.Setting);
+        void Change(int i, int j) => (order[i], order[j]) = (order[j], order[i]);
+        for (int rows = Rows(); rows > 0;)
+        {
+            var changes = from i in Enumerable.Range(taught, order.Length - taught)
+                          from j in Enumerable.Range(i + 1, order.Length - i - 1)
+                          where HandWish.Shows(i + 1) == null && HandWish.Shows(j + 1) == null
+                          where order[i].Winners.Count > 0 == order[j].Winners.Count > 0 && MathF.Abs(order[i].Hardness - order[j].Hardness) < alike
+                          select (i, j);
+            var (best, least) = ((0, 0), rows);
+            foreach (var (i, j) in changes)
+            {
+                Change(i, j);
+                if (Fits(i) && Fits(j) && Rows() is var left && left < least) (best, least) = ((i, j), left);
+                Change(i, j);
+            }
+            if (least == rows) break;
+            Change(best.Item1, best.Item2);
+            rows = least;
+        }
+        return order;
     }
 }

@@ -73,18 +73,66 @@ static class HandTricks
         bool Plays(float begins, float pace = HandTrial.Pace) => HandTrial.Play(room, HandTrial.Write(way, begins, pace).Touches[0]).Outcome == true;
     }
 
-    /// <summary>
-    /// What somebody may learn who has played a hundred rooms: to leave out the shortest way, or to lead the arm behind what
-    /// stands next to the thief and go on past all traps from there.
-    /// </summary>
-    public static readonly (string Name, Func<HandRoom, IReadOnlyList<Vector2>?> Way)[] Learned =
+    /// <summary>What somebody may learn who has played a hundred rooms: never the shortest way, and always the same kind of way.</summary>
+    public static IEnumerable<string> Learned => ["second way", "behind the next", "a longer way", .. kinds.Select(k => k.Name)];
+
+    /// <summary>So many ways past the furniture he sees at a glance, whatever sleeps or shines there.</summary>
+    const int Glance = 7;
+
+    /// <summary>Of the ways that he sees he takes the one of which he can say this most.</summary>
+    static readonly (string Name, Func<HandRoom, IReadOnlyList<Vector2>, IReadOnlyList<Vector2>, float> Most)[] kinds =
     [
-        ("second way", r => new HandSearch(r).Ways(Care.Any).Skip(1).FirstOrDefault()),
-        ("behind the next", r =>
-        {
-            var next = r.Furniture.MinBy(f => Vector2.Distance(new(f.X, f.Y), r.Start))!;
-            Loot there = new("", next.X + MathF.Sign(next.X - r.Start.X) * (next.W / 2 + Beside), next.Y);
-            return new HandSearch(r with { Loot = [there, .. r.Loot], WayBack = [] }).Find(Care.OfHand);
-        }),
+        ("longest", (_, _, arm) => HandTrial.Length(arm)),
+        ("most corners", (_, _, arm) => arm.Count),
+        ("outside", (_, way, _) => Mean(way, Outside)),
+        ("arm outside", (_, _, arm) => Mean(arm, Outside)),
+        ("near side", (r, _, arm) => Mean(arm, p => r.LooksLeft ? p.X : -p.X)),
+        ("far side", (r, _, arm) => Mean(arm, p => r.LooksLeft ? -p.X : p.X)),
+        ("above", (_, _, arm) => Mean(arm, p => p.Y)),
+        ("below", (_, _, arm) => Mean(arm, p => -p.Y)),
+        ("clockwise", (_, _, arm) => Turn(arm)),
+        ("anticlockwise", (_, _, arm) => -Turn(arm)),
+        ("bent to him", (r, _, arm) => r.LooksLeft ? Turn(arm) : -Turn(arm)),
+        ("bent away", (r, _, arm) => r.LooksLeft ? -Turn(arm) : Turn(arm)),
     ];
+
+    public static IEnumerable<IReadOnlyList<Vector2>?> LearnedWays(HandRoom room)
+    {
+        var search = new HandSearch(room);
+        var seen = search.Ways(Care.Any).Take(Glance).Select(way => (Way: way, Arm: search.Arm)).ToList();
+        yield return seen.Count > 1 ? seen[1].Way : null;
+        yield return BehindTheNext(room);
+        yield return seen.Count > 0 ? seen.Take(3).MaxBy(s => HandTrial.Length(s.Arm)).Way : null;
+        foreach (var (_, most) in kinds) yield return seen.Count > 0 ? seen.MaxBy(s => most(room, s.Way, s.Arm)).Way : null;
+    }
+
+    /// <summary>Leads the arm behind what stands next to the thief, and the hand past all traps from there.</summary>
+    static IReadOnlyList<Vector2>? BehindTheNext(HandRoom room)
+    {
+        var next = room.Furniture.MinBy(f => Vector2.Distance(new(f.X, f.Y), room.Start))!;
+        Loot there = new("", next.X + MathF.Sign(next.X - room.Start.X) * (next.W / 2 + Beside), next.Y);
+        return new HandSearch(room with { Loot = [there, .. room.Loot], WayBack = [] }).Find(Care.OfHand);
+    }
+
+    /// <summary>1 at the walls, 0 in the middle of the room.</summary>
+    static float Outside(Vector2 p) => MathF.Max(MathF.Abs(p.X) / Wide, MathF.Abs(2 * p.Y - High - Low) / (High - Low));
+
+    static float Mean(IReadOnlyList<Vector2> line, Func<Vector2, float> of)
+    {
+        float all = 0;
+        for (int i = 1; i < line.Count; i++) all += Vector2.Distance(line[i - 1], line[i]) * (of(line[i - 1]) + of(line[i])) / 2;
+        return all / HandTrial.Length(line);
+    }
+
+    /// <summary>How far a line bends against the clock.</summary>
+    static float Turn(IReadOnlyList<Vector2> line)
+    {
+        float all = 0;
+        for (int i = 2; i < line.Count; i++)
+        {
+            Vector2 before = line[i - 1] - line[i - 2], next = line[i] - line[i - 1];
+            all += MathF.Atan2(Shape.Cross(before, next), Vector2.Dot(before, next));
+        }
+        return all;
+    }
 }
