@@ -219,11 +219,13 @@ sealed class SwitchedOnView : Component
 sealed class HintLine : Component
 {
     const float Width = .2f, Rest = .9f, Dragged = 1, Waiting = .35f;
+    /// <summary>After so many seconds somebody whose hand got stuck is shown the way again.</summary>
+    const float Puzzled = 2.5f;
 
     public HandPlay Play = null!;
     Stroke line = null!;
     PointingHand? hand;
-    float at;
+    float at, idle;
     bool leaving;
 
     protected override void OnCreated()
@@ -244,8 +246,7 @@ sealed class HintLine : Component
 
     protected override void OnStep()
     {
-        // a tap hasn't shown yet that the player knows how to drag
-        if (hand != null && Vector2.Distance(Play.Hand.Place, Play.Room.Start) > Dragged) { hand.Leave(); hand = null; }
+        if (hand != null) Guide(hand);
         float takes = HandTrial.Length(Play.Room.Way.FirstWay) / HandTrial.Pace;
         // while the hand is out, the whole way stays to be followed
         bool free = Play.IsWayFree;
@@ -254,5 +255,13 @@ sealed class HintLine : Component
         at += Time.Delta;
         line.To = Math.Clamp(at / takes, 0, 1);
         if (at > takes + Rest && !Play.Hand.is_dragable && Play.Pieces.Any(p => p is Walker)) at = 0;
+    }
+
+    /// <summary>A tap hasn't shown yet that the player knows how to drag. Whoever lets go halfway is led back to the line and along it.</summary>
+    void Guide(PointingHand finger)
+    {
+        if (Play.Back != null || Vector2.Distance(Play.Hand.Place, Play.Room.Start) <= Dragged) return;
+        if (Play.Hand.is_dragable) { finger.Leave(); idle = 0; return; }
+        if (idle < Puzzled && (idle += Time.Delta) >= Puzzled) finger.Stroke([Play.Hand.Place, .. Play.Room.Way.FirstWay]);
     }
 }

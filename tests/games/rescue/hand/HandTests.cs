@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tessarine.Common;
 using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Rescue;
@@ -39,6 +40,20 @@ public class HandTests
         Assert.Equal((level + 1, level + 1, 1), (kept.GetInt("ThiefLevel"), kept.GetInt("LevelNumber"), s.Store.Common.GetInt("MiniPuzzle1")));
         s.Run(3);
         Assert.Equal(asked, s.Store.Common.GetInt("LevelDoDieGarrowby"));
+    }
+
+    [Fact]
+    public void InTheFirstRoomWhoLetsGoHalfwayIsShownTheWayAgain()
+    {
+        using var s = Open(1);
+        s.Run(1);
+        var from = s.Scene.Camera.ToStage(HandRooms.All[0].Start);
+        s.Drag((from.X, from.Y), (from.X - 130, from.Y - 500));
+        s.Run(1);
+        var finger = s.Find<PointingHand>().Object;
+        Assert.Equal(0, finger.Alpha);
+        s.Run(2);
+        Assert.Equal(1, finger.Alpha);
     }
 
     [Fact]

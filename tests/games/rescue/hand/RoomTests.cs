@@ -38,12 +38,19 @@ public class RoomTests
     [Fact]
     public void NoTrickWinsMoreThanAFewRooms()
     {
-        var wins = HandRooms.All.Skip(HandTricks.From - 1).AsParallel().AsOrdered().Select(r => HandTricks.Ways(r).Select(way => HandTricks.Wins(r, way)).ToArray()).ToArray();
-        foreach (var (name, i) in HandTricks.Names.Select((n, i) => (n, i)))
-        {
-            string won = string.Concat(wins.Select(w => w[i] ? 'W' : '.'));
+        foreach (var (name, won) in Wins(HandTricks.Names, HandTricks.Ways))
             Assert.True(won.Count(c => c == 'W') <= HandTricks.Most && !won.Contains("WWWWW"), $"{name} {won}");
-        }
+    }
+
+    /// <summary>Always the long way round, always by the outside: whoever has learned that wins more, but no five in a row either.</summary>
+    [Fact, Trait("Category", "Levels")]
+    public void NoLearnedTrickWinsFiveRoomsInARow() =>
+        Assert.All(Wins(HandTricks.Learned, HandTricks.LearnedWays), trick => Assert.DoesNotContain("WWWWW", trick.Won));
+
+    static IEnumerable<(string Name, string Won)> Wins(IEnumerable<string> names, Func<HandRoom, IEnumerable<IReadOnlyList<Vector2>?>> ways)
+    {
+        var wins = HandRooms.All.Skip(HandTricks.From - 1).AsParallel().AsOrdered().Select(r => ways(r).Select(way => HandTricks.Wins(r, way)).ToArray()).ToArray();
+        return names.Select((name, i) => (name, string.Concat(wins.Select(w => w[i] ? 'W' : '.'))));
     }
 
     [Fact]
