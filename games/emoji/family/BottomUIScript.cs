@@ -2,13 +2,13 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Emoji;
 
-/// <summary>The bar at the foot: mix, draw, or the game that is due. A surprise that waits sits on the corner of Quiz and breathes.</summary>
+/// <summary>The bar at the foot: mix, draw, or the game that is due. A surprise that waits sits on the corner of Pairs and breathes.</summary>
 public sealed class BottomUIScript : Component
 {
-    public enum Mode { Mix, Draw, Quiz }
+    public enum Mode { Mix, Draw, Pairs }
 
     const float Y = 1796, Wide = 320, High = 130, Lip = 13;
-    static readonly (string Name, string Picture, Hue Hue)[] modes = [("Mix", "laugh", Pal.Tangerine), ("Draw", "pencil", Pal.Grape), ("Quiz", "", Pal.Fern)];
+    static readonly (string Name, string Picture, Hue Hue)[] modes = [("Mix", "laugh", Pal.Tangerine), ("Draw", "pencil", Pal.Grape), ("Pairs", "", Pal.Fern)];
 
     public Mode Chosen { get; set; }
 
@@ -42,7 +42,7 @@ public sealed class BottomUIScript : Component
         using var p = Block(0, 0, Wide, High, 44);
         Toy(c, p, h, Lip, press, !on);
         c.Translate(0, Lip * press);
-        if (picture == "") FaceFamily.Question(c, -84, 2, 46, 6); else Catalogue.Draw(c, picture, -84, 0, on ? 50 : 46);
+        if (picture == "") Heart(c, -84, 2, 40); else Catalogue.Draw(c, picture, -84, 0, on ? 50 : 46);
         Title(c, name, 46, 2, 56, SKColors.White, SKColors.White, Deep(h), rim: .2f, lip: .05f);
     }
 

@@ -36,6 +36,19 @@ public abstract class CommonMiniGames : Component
         LoadNextScene();
     }
 
+    /// <summary>A quiz or tic-tac-toe was skipped, and paid for: it doesn't wait any more, and matching goes on.</summary>
+    protected void SkipPlace()
+    {
+        if (left || Session.IsLoading || Leaving) return;
+        Progress.IsQuizDue = false;
+        Progress.Level1SubLevel++;
+        Progress.Skipped++;
+        PressNext();
+    }
+
+    /// <summary>The small button beneath "Try again".</summary>
+    protected SecondWay SkipAfterLoss(Action skip) => SecondWay.Rewarded(this, "Skip level", "Skip", skip);
+
     public void RestartLevel() { if (!Session.IsLoading) Session.Reload(); }
 
     /// <summary>Shows an end panel after so many seconds of play; <paramref name="gate"/> asks whether something comes between.</summary>

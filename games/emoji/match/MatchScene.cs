@@ -13,7 +13,7 @@ static class MatchScene
         FamilyScene.Lay(scene, progress.Title, again: level.Retry);
         scene.Stage.Add("steps").Add<ProgressBar>(p => p.Step = (level.Number - 1) % 2);
         scene.Stage.Add("game", o => o.Add<CameraShakeAddOn_Updated>()).Add<MiniGameMatch>(m => m.Level = level);
-        BottomUIScript.Add(scene, BottomUIScript.Mode.Quiz);
+        BottomUIScript.Add(scene, BottomUIScript.Mode.Pairs);
     }
 
     /// <summary>All levels in all their guises: those of the second round follow the first forty.</summary>

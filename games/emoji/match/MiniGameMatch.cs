@@ -213,7 +213,7 @@ public sealed class MiniGameMatch : CommonMiniGames
 
     public void ShowFailPanel()
     {
-        if (Level.Lost("Not quite!", "Some don't belong together", second: SecondWay.Rewarded(this, "Skip level", "Skip", SkipLevel))) Call(PlayFailSound, Verdict + Each * lines.Length);
+        if (Level.Lost("Not quite!", "Some don't belong together", second: SkipAfterLoss(SkipLevel))) Call(PlayFailSound, Verdict + Each * lines.Length);
     }
 
     /// <summary>A surprise that waits stays due until it is played.</summary>

@@ -8,6 +8,8 @@ public sealed partial class VadUzuzi
     const int Columns = 4;
     /// <summary>Width and height of a picture's place in a list; the list is just six rows high.</summary>
     const float Cell = 196, Row = 190, Edge = 15;
+    const int Page = 6 * Columns;
+    static readonly Picture free = new("album free", Box(0, 0, Cell, Row), c => { using var p = Circle(0, 0, 72); Well(c, p, Pal.Mix(Pal.Cream.Body, Pal.Cream.Lip, .5f), 7); });
     /// <summary>As many as anybody scrolls through.</summary>
     const int Shown = 400;
 
@@ -91,6 +93,14 @@ public sealed partial class VadUzuzi
 
     // ------------------------------------------------------------------ a panel with pictures
 
+    static void Choice(SKCanvas c, float press)
+    {
+        using (var p = Block(0, 0, Cell - 16, Row - 16, 40)) Toy(c, p, Pal.Sky, 10, press);
+        // pale, so that also what is blue stands out
+        c.Translate(0, 10 * press);
+        FaceFamily.Field(c, Box(0, 0, Cell - 36, Row - 36), 32, Pal.Sky);
+    }
+
     Engine.Panel ShowGrid(string name, string title, IReadOnlyList<Picture> pictures, Action<int>? chosen, string note) => Engine.Panel.Show(Scene, name, panel =>
     {
         var o = panel.Object;
@@ -98,14 +108,17 @@ public sealed partial class VadUzuzi
         o.IconButton("close", 946, 316, 60, Pal.Cherry, Kit.Close, () => panel.Close());
         if (note != "") o.Label(note, 540, 940, 52).MaxWidth = 760;
         var list = o.ScrollView("pictures", new(130, 430, 950, 1600));
+        Vector2 Place(int i) => new(16 + Cell / 2 + i % Columns * Cell, Edge + Row / 2 + i / Columns * Row);
+        // the album's free places ask to be filled; a note lies in the middle
+        if (chosen == null) for (int i = pictures.Count; i < Page; i++) if (note == "" || i / Columns is < 2 or > 3) list.Content.Add("free", Place(i)).Show(free);
         for (int i = 0; i < pictures.Count; i++)
         {
             var (index, picture) = (i, pictures[i]);
-            float x = 16 + Cell / 2 + i % Columns * Cell, y = Edge + Row / 2 + i / Columns * Row;
+            var (x, y) = (Place(i).X, Place(i).Y);
             if (chosen == null) list.Content.Add($"face {i}", x, y).Show(picture);
             else
             {
-                var button = list.Content.Button($"choice {i + 1}", x, y, Box(0, 0, Cell - 16, Row - 16), "mixer choice", (c, press) => { using var p = Block(0, 0, Cell - 16, Row - 16, 40); Toy(c, p, Pal.Sky, 10, press); }, () =>
+                var button = list.Content.Button($"choice {i + 1}", x, y, Box(0, 0, Cell - 16, Row - 16), "mixer choice", Choice, () =>
                 {
                     if (panel.IsClosing) return;
                     panel.Close();

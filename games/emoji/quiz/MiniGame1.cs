@@ -212,21 +212,13 @@ public sealed class MiniGame1 : CommonMiniGames
             foreach (var o in Chosen.Children.ToArray()) o.FlyOff(new(Session.Looks.Next(-260, 260), -500), 300);
             Lines.FadeTo(0, .2f);
         }, TriesAfter + (Helps(Level.submittedOptions[^1]) ? .3f : Antics.Seconds + .25f));
-        ShowEnd(LosePause, () => LosePanel.Show(Scene, "Not quite!", "Two of them help", RestartLevel, link: ("Mix faces", Scene.Find<Quiz_UIManager>()!.BackBtnFunc), after: 0), gate: true);
+        ShowEnd(LosePause, () => LosePanel.Show(Scene, "Not quite!", "Two of them help", RestartLevel, second: SkipAfterLoss(SkipLevel), after: 0), gate: true);
     }
 
-    /// <summary>The skip has been paid: the next place comes.</summary>
-    public void SkipLevel()
-    {
-        if (hasMadeDecision || Leaving || Session.IsLoading) return;
-        Progress.IsQuizDue = false;
-        Progress.Level1SubLevel++;
-        Progress.Skipped++;
-        MiniGames.LoadPlace(Session);
-    }
+    public void SkipLevel() { if (!Level.IsWon) SkipPlace(); }
 }
 
-/// <summary>The way from the quiz to the mixer.</summary>
+/// <summary>The way from the quiz to the mixer, for a button back. None is needed so far: won or skipped, a quiz leads to matching, whose bar has the mixer.</summary>
 public sealed class Quiz_UIManager : Component
 {
     protected override void OnStart() => FamilyProgress.Of(Session).Store.Set("ModeTst", 2);

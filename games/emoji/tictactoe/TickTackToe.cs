@@ -217,7 +217,7 @@ public sealed class TickTackToe : CommonMiniGames
         if (Board.Line is { } line) Draw(line, won);
         if (won) ShowEnd(WinPause, ShowSuccessPanel);
         else Call(PlayFailSound, .3f);
-        if (!won) ShowEnd(LosePause, () => LosePanel.Show(Scene, Board.Line == null ? "Board full!" : "So close!", Board.Line == null ? "Nobody has three in a row" : "The other face was quicker", RestartLevel, after: 0));
+        if (!won) ShowEnd(LosePause, () => LosePanel.Show(Scene, Board.Line == null ? "Board full!" : "So close!", Board.Line == null ? "Nobody has three in a row" : "The other face was quicker", RestartLevel, second: SkipAfterLoss(SkipPlace), after: 0));
     }
 
     void Draw(int[] cells, bool won)

@@ -30,7 +30,7 @@ public class FlowTests
     {
         using var stage = Open(s => { s.Set("IsQuizLevel", quiz); s.Set("IsConnectImageLevel", image); s.Set("Level1SubLevel", place); s.Set("MatchGameLevel", match); });
         stage.Run(.1f);
-        stage.Press("Quiz");
+        stage.Press("Pairs");
         stage.Run(.2f);
         Assert.Equal(scene, stage.SceneName);
         Assert.Equal(place, stage.Store.Section("EmojiPuzzle").GetInt("Level1SubLevel"));
@@ -41,18 +41,18 @@ public class FlowTests
     {
         using var stage = Open(s => { s.Set("IsQuizLevel", 1); s.Set("Level1SubLevel", 29); s.Set("MatchGameLevel", 12); s.Set("MatchAndMiniGames", 60); s.Set("coins", 90); });
         stage.Run(.1f);
-        stage.Press("Quiz");
+        stage.Press("Pairs");
         stage.Run(.2f);
         var s = stage.Store.Section("EmojiPuzzle");
         Assert.Equal(("MiniGameMatch", 0, 0, 0, 0, 90), (stage.SceneName, s.GetInt("Level1SubLevel"), s.GetInt("MatchGameLevel"), s.GetInt("MatchAndMiniGames"), s.GetInt("IsQuizLevel"), s.GetInt("coins")));
     }
 
-    /// <summary>A short pause pays for it. A skipped quiz opens the next place, a skipped picture or level leads to matching.</summary>
+    /// <summary>A short pause pays for it. Whatever was skipped, matching goes on.</summary>
     [Theory]
-    [InlineData("MiniGame4", "MiniGame1", 4, 4, 0)]
-    [InlineData("ConnectImage", "MiniGameMatch", 3, 4, 1)]
-    [InlineData("MiniGameMatch", "MiniGameMatch", 3, 5, 0)]
-    public void ASkipLeadsOn(string scene, string next, int place, int match, int wins)
+    [InlineData("MiniGame4", 4, 4, 0)]
+    [InlineData("ConnectImage", 3, 4, 1)]
+    [InlineData("MiniGameMatch", 3, 5, 0)]
+    public void ASkipLeadsOn(string scene, int place, int match, int wins)
     {
         using var stage = Open(s => { s.Set("IsQuizLevel", scene == "MiniGame4" ? 1 : 0); s.Set("IsConnectImageLevel", scene == "ConnectImage" ? 1 : 0); s.Set("Level1SubLevel", 3); s.Set("MatchGameLevel", 4); }, scene);
         stage.Run(.5f);
@@ -66,7 +66,7 @@ public class FlowTests
         else stage.Press("skip");
         stage.Run(4);
         var saved = stage.Store.Section("EmojiPuzzle");
-        Assert.Equal((next, place, match, wins, 0), (stage.SceneName, saved.GetInt("Level1SubLevel"), saved.GetInt("MatchGameLevel"), saved.GetInt("MatchAndMiniGames"), saved.GetInt("coins")));
+        Assert.Equal(("MiniGameMatch", place, match, wins, 0), (stage.SceneName, saved.GetInt("Level1SubLevel"), saved.GetInt("MatchGameLevel"), saved.GetInt("MatchAndMiniGames"), saved.GetInt("coins")));
         Assert.Equal((0, 0), (saved.GetInt("IsQuizLevel"), saved.GetInt("IsConnectImageLevel")));
     }
 

@@ -81,4 +81,33 @@ public class TicTacToeTests
             return;
         }
     }
+
+    /// <summary>Nobody has to stay with it who keeps losing.</summary>
+    [Fact]
+    public void ALossCanBeSkipped()
+    {
+        using var stage = Stage.Open("EmojiPuzzle", "MiniGame3", s =>
+        {
+            s.Common.Set("AgePanelPuzzle", 1);
+            s.Section("EmojiPuzzle").Set("Level1SubLevel", 2);
+            s.Section("EmojiPuzzle").Set("IsQuizLevel", 1);
+        });
+        var game = stage.Find<TickTackToe>()!;
+        stage.Run(.5f);
+        stage.Press("face 1");
+        stage.Run(1);
+        while (!game.Board.isGameFinished)
+        {
+            // never where a line of three would stand
+            int place = Enumerable.Range(0, 9).Where(p => game.Board[p] == Mark.None)
+                .OrderBy(p => TicTacBoard.Lines.Count(l => l.Contains(p) && l.Count(c => game.Board[c] == Mark.User) == 2)).First();
+            stage.Press($"place {place}");
+            stage.Run(.8f);
+        }
+        Assert.False(game.Board.hasUserWin);
+        stage.PressWhenReady("second");
+        stage.Run(4);
+        var saved = stage.Store.Section("EmojiPuzzle");
+        Assert.Equal(("MiniGameMatch", 3, 0, 0), (stage.SceneName, saved.GetInt("Level1SubLevel"), saved.GetInt("IsQuizLevel"), saved.GetInt("MatchAndMiniGames")));
+    }
 }
