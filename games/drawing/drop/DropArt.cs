@@ -22,14 +22,15 @@ static class DropArt
         }
     }
 
-    /// <summary>A block that still sleeps: plain wood with two nails.</summary>
+    /// <summary>A block that still sleeps: plain wood with nails.</summary>
     public static Picture Crate(float w, float h) => new(Invariant($"crate {w:0} {h:0}"), Box(0, 0, w, h), c =>
     {
         using var p = Block(0, 0, w, h, Corner(w, h));
         Wood(c, p, 14, 20);
         bool tall = h > w;
         float far = MathF.Max(w, h) / 2 - 34;
-        foreach (int d in new[] { -1, 1 })
+        // a small one has room for one nail only
+        foreach (int d in far < 14 ? [0] : new[] { -1, 1 })
         {
             using var nail = tall ? Circle(0, d * far, 12) : Circle(d * far, 0, 12);
             Toy(c, nail, Pal.Steel, 4, 0, false);

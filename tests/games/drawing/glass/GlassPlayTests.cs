@@ -141,7 +141,7 @@ public class GlassPlayTests
     [Theory]
     [InlineData(6, "glass")]
     [InlineData(10)] // crates upon each other
-    [InlineData(12)] // a lid on a glass
+    [InlineData(11)] // a lid on a glass
     [InlineData(14, "glass")] // on a seesaw
     [InlineData(17, "ball")]
     public void WhatWillFallSwaysUntilThePencilLifts(int level, params string[] falls)
