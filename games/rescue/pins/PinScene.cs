@@ -55,6 +55,7 @@ public static class PinScene
             .AskFirst(() => level.pins.Exists(p => p.isClicked) && !level.IsStuck);
         var row = FootRow.Add(scene, run.Retry, ("hint_pinpull", () => !hint.isHintActive && !hint.IsSpent && !level.IsStuck, Help), run.Skip, () => !run.Ended);
         WayOn.Tell(scene, () => level.IsStuck, "Stuck: try again", [row.Child("retry")], SignY);
+        Answer(scene, level);
         if (wish.AfterRetry) hint.HintActive();
         else if (run.Number == 1) hint.Teach();
         wish.AfterRetry = false;
@@ -65,6 +66,17 @@ public static class PinScene
             wish.AfterRetry = true;
             run.Retry();
         }
+    }
+
+    /// <summary>Whoever pokes at child, key or door hears that they are waiting, too.</summary>
+    static void Answer(Scene scene, LevelManager level)
+    {
+        var (door, child) = (level.Door, level.Door.Character.Object);
+        void On(float x, float y, float w, float h, Action answer) =>
+            scene.Stage.Add("answer", x, y).Add<Touch>(t => t.Area = Box(0, 0, w, h)).Pressed += _ => { if (!level.Play.Ended) answer(); };
+        On(640, 1470, 190, 270, () => { child.Squash(.08f, .2f); scene.Session.Play(PottySounds.Wait(door.Girl)); });
+        On(884, 1410, 250, 370, () => { door.Object.Punch(.03f, .2f); scene.Session.Play(PinSounds.Knock); });
+        On(352, 1440, 300, 300, () => { level.Jar.Key.Punch(.12f, .3f); scene.Session.Play(PinSounds.Gold(0), .5f); });
     }
 
     /// <summary>A board on which no hint can help any more begins anew, and the hint with it.</summary>
