@@ -19,9 +19,13 @@ public sealed class Pen : Component
     static readonly Vector2 rest = new(352, 652);
     const float RestTurn = -26, RestSize = .7f, WalkTime = .35f;
 
+    const float Reminds = 1;
+
     IReadOnlyList<Vector2> way = [];
     readonly List<Vector2> points = [];
     float at;
+    /// <summary>Seconds since it was last drawing.</summary>
+    float lifted;
     bool wasDown;
     string picture = "";
     Vector2 previousPosition;
@@ -114,7 +118,7 @@ public sealed class Pen : Component
     {
         bool down = isDrawable && Input.Pointer.Held;
         if (down != wasDown) { wasDown = down; if (down) PenDown(); else scratch.Stop(.08f); }
-        if (!down) return;
+        if (!down) { Remind(); return; }
         float whole = (way.Count - 1) * DrawPictures.Apart;
         at = MathF.Min(whole, at + MathF.Max(Slowest, whole / Longest) * Time.Delta);
         float place = at / DrawPictures.Apart;
@@ -125,8 +129,19 @@ public sealed class Pen : Component
         if (at >= whole) Finish();
     }
 
+    /// <summary>Who only tapped, or lifted the pen half-way, is told once more how to go on.</summary>
+    void Remind()
+    {
+        lifted += Time.Delta;
+        if (!isDrawable || lifted < Reminds || HoldToDrawObj.ActiveSelf) return;
+        HoldToDrawObj.SetActive(true);
+        HoldToDrawObj.Alpha = 0;
+        HoldToDrawObj.FadeTo(1, .2f);
+    }
+
     void PenDown()
     {
+        lifted = 0;
         HoldToDrawObj.SetActive(false);
         PenToolTip.KillTweens();
         PenToolTip.Scale = Vector2.One;

@@ -31,7 +31,9 @@ public class DrawTests
         stage.Stroke([new(300, 900), new(310, 900)], 1);
         var tip = pen.PenToolTip.Position;
         int points = pen.Line.Points.Count;
-        stage.Run(1);
+        Assert.False(pen.HoldToDrawObj.ActiveSelf);
+        stage.Run(1.2f);
+        Assert.True(pen.HoldToDrawObj.ActiveSelf);
         Assert.Equal((tip, points), (pen.PenToolTip.Position, pen.Line.Points.Count));
         Assert.True(points > 20);
         stage.Stroke([new(300, 900), new(310, 900)], 7);
