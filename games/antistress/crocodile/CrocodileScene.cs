@@ -21,22 +21,26 @@ public static class CrocodileScene
                 var jaw = Part(croc, "jaw", kin.Jaw);
                 var head = Part(croc, "head", kin.Head);
                 var open = Part(croc, "mouth open", kin.Mouth);
-                var manager = croc.Add("teeth").Add<TeethBurstManager>(m => m.Kin = kin);
+                var teeth = croc.Add("teeth");
                 // the head is in front of the mouth only above it
                 var snout = Part(head, "snout", kin.Snout);
                 snout.Order = 5;
                 var eyes = new[] { Eye(head, 372, 410, 8), Eye(head, 708, 410, -8) };
                 var bird = head.Add("bird", 900, 404, o => { o.Order = 6; o.Show(TeethBurstManager.BirdLook()); });
                 var closed = croc.Add("mouth closed", o => { o.Order = 4; o.SetActive(false); });
-                manager.Toy = frame;
-                manager.mouthOpen = open;
-                manager.mouthClose = closed;
-                manager.Jaw = jaw;
-                manager.Head = head;
-                manager.Bird = bird;
-                manager.Snout = snout;
-                manager.Eyes = eyes;
-                manager.CamerShake = shake;
+                teeth.Add(new TeethBurstManager
+                {
+                    Toy = frame,
+                    Kin = kin,
+                    mouthOpen = open,
+                    mouthClose = closed,
+                    Jaw = jaw,
+                    Head = head,
+                    Bird = bird,
+                    Snout = snout,
+                    Eyes = eyes,
+                    CamerShake = shake,
+                });
             });
         });
 

@@ -36,16 +36,16 @@ public sealed class TeethBurstManager : Component
     static readonly Vector2 Nose = new(540, 650);
 
     public TeethBlast[] teethBlasts { get; private set; } = [];
-    public SceneObject mouthOpen { get; set; } = null!;
-    public SceneObject mouthClose { get; set; } = null!;
-    public CamerShake CamerShake { get; set; } = null!;
-    public ToyFrame Toy { get; set; } = null!;
+    public required SceneObject mouthOpen { get; set; }
+    public required SceneObject mouthClose { get; set; }
+    public required CamerShake CamerShake { get; set; }
+    public required ToyFrame Toy { get; set; }
     internal CrocKin Kin { get; set; } = CrocKin.First;
-    public SceneObject Jaw { get; set; } = null!;
-    public SceneObject Head { get; set; } = null!;
-    public SceneObject Bird { get; set; } = null!;
-    public SceneObject Snout { get; set; } = null!;
-    public CrocEye[] Eyes { get; set; } = [];
+    public required SceneObject Jaw { get; set; }
+    public required SceneObject Head { get; set; }
+    public required SceneObject Bird { get; set; }
+    public required SceneObject Snout { get; set; }
+    public required CrocEye[] Eyes { get; set; }
     /// <summary>The trap has been pressed.</summary>
     public bool isDone { get; private set; }
     int popped;
