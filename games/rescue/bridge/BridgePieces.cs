@@ -53,6 +53,8 @@ public sealed class ObstacleTrigger : Component, ISensing
     public bool Fades;
     /// <summary>Where its pieces go, for the arrow on it; degrees with the clock.</summary>
     public float Way;
+    /// <summary>It sends a lift up, whoever stands on it.</summary>
+    public bool Lifts;
     /// <summary>Nobody gets to the door before it is touched.</summary>
     public Func<bool> IsMissed = () => false;
     Sprite face = null!;

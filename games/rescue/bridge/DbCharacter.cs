@@ -39,7 +39,7 @@ public sealed class DbCharacter : Component, IContacts
         if (Time.Delta == 0) return;
         if (isMoving) Move();
         else if (rb.Enabled) rb.Velocity = rb.Velocity with { X = 0 };
-        if (Object.Y <= minY && Game.LevelFailed("Splash!", "Give me something to walk on!")) Splash();
+        if (Object.Y <= minY && Game.LevelFailed("Splash!", Scene.All<ObstacleTrigger>().Any(b => b is { isTriggered: true, Lifts: true }) ? "The lift left without me!" : "Give me something to walk on!")) Splash();
     }
 
     void Move()

@@ -6,6 +6,8 @@ public sealed class DbGameManager : Component
     public const float timeToCheck = 10, LastSeconds = 3;
     /// <summary>Less than this is standing still: world units a second, and for so long.</summary>
     const float movementThreshold = .6f, idleTimeRequired = 3;
+    /// <summary>Having stood so long, he wonders why.</summary>
+    const float Wonders = .8f;
     /// <summary>From the door, the water or an obstacle to the panel.</summary>
     const float ToPanel = 1.3f, LossSeen = 1.6f, SlipSeen = .7f;
 
@@ -82,7 +84,9 @@ public sealed class DbGameManager : Component
         if (!isChecker)
         {
             bool still = Vector2.Distance(character.Object.Position, lastPosition) < movementThreshold * Time.Delta;
+            float stood = idleTimer;
             idleTimer = still ? idleTimer + Time.Delta : 0;
+            if (stood < Wonders && idleTimer >= Wonders) Wonder();
             if (idleTimer >= idleTimeRequired) (isChecker, timeLeft) = (true, MathF.Min(timeLeft, LastSeconds));
             lastPosition = character.Object.Position;
         }
@@ -98,13 +102,20 @@ public sealed class DbGameManager : Component
     /// <summary>The button without which there is no way; others may have to be left alone.</summary>
     ObstacleTrigger? Untouched => Scene.All<ObstacleTrigger>().FirstOrDefault(b => !b.isTriggered && b.IsMissed());
 
+    /// <summary>While he waits before a closed gate, the player sees what was missing.</summary>
+    void Wonder()
+    {
+        character.Puppet.Feel = Feel.Worried;
+        if (Untouched is not { } button) return;
+        button.Object.Punch(.3f, .3f);
+        button.Object.Parent!.Sparkle(button.Object.Position, 6);
+    }
+
     void Tell(int seconds)
     {
         if (shown == seconds) return;
         shown = seconds;
-        // while he waits before a closed gate, the player sees what was missing
-        character.Puppet.Feel = Feel.Worried;
-        if (Untouched is { } button) { button.Object.Punch(.3f, .3f); button.Object.Parent!.Sparkle(button.Object.Position, 6); }
+        Wonder();
         if (timerText == null) (timerText = Object.Label("", 540, 292, 84, Pal.Cherry.Body)).Outline = Pal.Ink.Lip;
         timerText.Text = $"Failed in: {seconds}";
         timerText.Object.Scale = new(1.4f);

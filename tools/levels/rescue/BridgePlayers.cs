@@ -29,7 +29,7 @@ static class BridgePlayers
     ];
 
     /// <summary>Of these, those that only a long search has brought to light: they may win as much as the rival.</summary>
-    public static readonly string[] Strong = ["hook", "loop", "pole", "zigzag", "post", "fold"];
+    public static readonly string[] Strong = ["peak", "leg", "hook", "loop", "pole", "zigzag", "post", "fold"];
 
     /// <summary>One stroke for all levels, whatever they show.</summary>
     public static readonly (string Name, Func<BridgeLevel, Vector2[]> Draw)[] Cheap =
@@ -44,6 +44,9 @@ static class BridgePlayers
         ("wall", l => [new(l.ChildX - 85, l.ChildGround - 40), new(l.ChildX - 85, l.ChildGround - 300)]),
         ("slash", l => [new(l.ChildX + 75, l.ChildGround - 380), new(l.ChildX + 420, l.ChildGround - 60)]),
         ("arch", Arch),
+        // always at the same place of the paper: a steep roof, and a leg with an arm
+        ("peak", _ => [new(273, 1310), new(491, 367), new(951, 782)]),
+        ("leg", _ => [new(429, 1350), new(397, 847), new(772, 894)]),
         .. Found.Select(f => (f.Name, (Func<BridgeLevel, Vector2[]>)(l => Between(l, f.Way)))),
     ];
 
