@@ -6,8 +6,8 @@ public sealed class CarController : Component
     public const float Height = 270;
     /// <summary>Stage units between two points of a way.</summary>
     const float distance2points = 5.4f;
-    /// <summary>A finger that lets go so near to the cabin still means it.</summary>
-    const float Slack = 16;
+    /// <summary>A finger that lets go so near to the cabin still means it: on the sign above it, or just before its threshold.</summary>
+    const float Slack = 48;
     const float RollTime = .2f;
     static readonly SKRect Figure = new(-92, -Height - 6, 92, 26);
     /// <summary>Ways stay on this part of the floor.</summary>
@@ -93,7 +93,7 @@ public sealed class CarController : Component
     void Release(Vector2 finger)
     {
         if (!isDrawningLine) return;
-        if (!left || Game.Play.Ended || !PathWalk.IsInCabin(Walker.Child.Toilet, finger, Slack))
+        if (!left || Game.Play.Ended || !IsHome(finger))
         {
             Drop();
             if (!Game.Play.Ended) Game.ShowAgain();
@@ -109,6 +109,9 @@ public sealed class CarController : Component
         Toilet.Object.Punch(.05f);
         Game.CarLineConnected(this, [.. listOfPoints]);
     }
+
+    bool IsHome(Vector2 finger) => PathWalk.IsInCabin(Walker.Child.Toilet, finger, Slack)
+        && !Game.listOfCars.Any(c => c != this && PathWalk.IsInCabin(c.Walker.Child.Toilet, finger));
 
     /// <summary>What was being drawn rolls back; nothing is lost by it.</summary>
     void Drop()

@@ -140,7 +140,8 @@ public class PathTests
         Assert.False(car.isReadyToGo);
         s.Run(.4f);
         Assert.Empty(car.Line.Points);
-        s.Drag((feet.X, feet.Y - 200), (car.Walker.Child.Toilet.X, car.Walker.Child.Toilet.Y - 100));
+        // the sign above the toilet is part of it
+        s.Drag((feet.X, feet.Y - 200), (car.Walker.Child.Toilet.X, car.Walker.Child.Toilet.Y - PathWalk.CabinUp - 30));
         Assert.True(car.isReadyToGo);
         Assert.Equal(feet, car.Walker.Path!.Points[0]);
         Assert.DoesNotContain(car.Walker.Path.Points.Skip(1), p => CarController.IsOnFigure(p - feet));
