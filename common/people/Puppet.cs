@@ -8,6 +8,8 @@ public sealed class Puppet : Drawer
 {
     /// <summary>The face changes first, the body after it.</summary>
     const float Thinks = .06f, Change = .12f;
+    /// <summary>One that only breathes is painted so many times a breath: nobody sees less.</summary>
+    const int Breath = 24;
     const float BlinkEvery = 3, BlinkTime = .09f;
     /// <summary>Stars round a dizzy head.</summary>
     const float Circle = 1.2f;
@@ -75,7 +77,7 @@ public sealed class Puppet : Drawer
         if (d == 0) return;
         (since, squat, age) = (since + d, squat + d, age + d);
         at = (at + d / act.Seconds) % 1;
-        var now = act.Pose(at);
+        var now = act.Pose(act == Act.Idle ? MathF.Floor(at * Breath) / Breath : at);
         if (Bend != null) now = Bend(now);
         var last = shown;
         shown = since >= Thinks + Change ? now : Common.Pose.Blend(before, now, Eases.OutQuad(Math.Clamp((since - Thinks) / Change, 0, 1)));
@@ -107,6 +109,8 @@ public sealed class Puppet : Drawer
         streams += (blown - streams) * MathF.Min(1, d / Lag);
     }
 
+    /// <summary>Its limbs hang between hands, shoes and trunk, which are pictures; a scarf and a changing posture move by themselves.</summary>
+    protected override bool OnlyPictures => since >= Thinks + Change && Bend == null && Dress.Scarf == null;
     protected override void Paint(SKCanvas c)
     {
         float s = Height / Figure.Height, soft = squat < SquatTime ? Squat * MathF.Sin(squat / SquatTime * MathF.PI) : 0;

@@ -40,6 +40,7 @@ public sealed class Curtain : Drawer
     /// <summary>All that the window shows, in the units of its object.</summary>
     public Func<SKRect> View { get; set; } = null!;
     protected internal override bool FadesItself => true;
+    protected internal override bool OnlyPictures => true;
     protected internal override bool CoversAll => true;
     protected internal override Picture? Recorded => Ground.For(View());
     protected internal override void Paint(SKCanvas canvas) => Ground.Paint(canvas, View(), Alpha);

@@ -131,13 +131,18 @@ public sealed class Panel : Component
         SKImage? behind;
         (int, int) size;
         bool opaque;
+        static int taken;
+        ulong number;
 
         (int Width, int Height) Window => ((int)Session.WindowWidth, (int)Session.WindowHeight);
         protected internal override bool FadesItself => true;
+        protected internal override bool OnlyPictures => true;
+        protected internal override bool ReadsWindow => behind == null || size != Window;
         protected internal override bool CoversAll => opaque && behind != null && size == Window;
         protected internal override void Paint(SKCanvas canvas)
         {
             if (behind == null || size != Window) Take(canvas.Surface);
+            Session.Pictures.Note(number, SKMatrix.Identity, Alpha);
             paint.Color = SKColors.White.A(Alpha);
             canvas.Save();
             canvas.ResetMatrix();
@@ -149,7 +154,7 @@ public sealed class Panel : Component
         void Take(SKSurface? shown)
         {
             behind?.Dispose();
-            (size, opaque) = (Window, shown != null);
+            (size, opaque, number) = (Window, shown != null, ulong.MaxValue - (ulong)Interlocked.Increment(ref taken));
             var (width, height) = Window;
             float scale = Scene.Frame.Scale;
             int shrink = Math.Max(Shrink, (int)(Shrink * scale / UsualScale));

@@ -45,6 +45,7 @@ public sealed class Paragraph : Drawer
     }
 
     protected internal override bool FadesItself => true;
+    protected internal override bool OnlyPictures => true;
     protected internal override void Paint(SKCanvas canvas)
     {
         var all = Lines;

@@ -17,6 +17,7 @@ public sealed class Particles : Drawer
     /// <summary>Its object goes when the last piece has.</summary>
     public bool Once { get; set; } = true;
     protected internal override bool FadesItself => true;
+    protected internal override bool OnlyPictures => true;
 
     public void Emit(Vector2 at, Vector2 speed, float life, float size = 1, float spin = 0, int look = -1, float? turn = null) =>
         pieces.Add(new() { At = at, Speed = speed, Life = life, Size = size, Spin = spin, Turn = turn ?? Session.Looks.NextSingle() * 360, Look = look < 0 ? Session.Looks.Next(Looks.Count) : look });

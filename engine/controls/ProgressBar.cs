@@ -31,4 +31,5 @@ public sealed class ProgressBar : Drawer
         Session.Pictures.Draw(canvas, picture, 0, 0, Alpha);
     }
     protected internal override bool FadesItself => true;
+    protected internal override bool OnlyPictures => true;
 }

@@ -3,6 +3,9 @@ namespace Tessarine.Engine;
 /// <summary>One picture as pixels, at one size.</summary>
 sealed class Pixels(SKImage image, SKRect area, float scale) : IDisposable
 {
+    static long made;
+    /// <summary>No other pixels have it, also not those of the same picture at another time.</summary>
+    public ulong Number { get; } = (ulong)Interlocked.Increment(ref made);
     public SKImage Image => image;
     /// <summary>What the pixels cover, in stage units.</summary>
     public SKRect Area => area;

@@ -106,6 +106,7 @@ public sealed class PictureCache : IDisposable
         float scale = ScaleOf(m);
         if (scale < 1e-4f || alpha <= 0) return;
         if (Get(p, scale, c, x, y) is not { } pixels) return;
+        Note(pixels.Number, m.PreConcat(SKMatrix.CreateTranslation(x, y)), alpha, tint);
         var at = pixels.Area;
         var rest = pixels.Rest;
         at.Offset(x, y);
@@ -135,6 +136,34 @@ public sealed class PictureCache : IDisposable
             c.Restore();
         }
     }
+
+    // ------------------------------------------------------------------ what has changed
+
+    /// <summary>A number for all that has been drawn since <see cref="BeginLook"/>: which pictures, where and how.</summary>
+    internal ulong Look { get; private set; }
+    internal void BeginLook() => Look = 1;
+
+    internal void Note(ulong what, in SKMatrix place, float alpha, SKColorFilter? tint = null) =>
+        Look = Likeness.Mix(Likeness.Mix(Likeness.Mix(Likeness.Mix(Look, what), place), alpha), tint == null ? 0 : (ulong)tint.Handle);
+
+    /// <summary>Notes a picture without drawing it, and tells where it lies in the window; nothing when it isn't seen.</summary>
+    internal SKRectI? Note(Picture p, SKMatrix place, float alpha, SKColorFilter? tint, SKRectI within)
+    {
+        float scale = ScaleOf(place);
+        if (scale < 1e-4f || alpha <= 0) return null;
+        bool isSeen = place.MapRect(p.Whole).IntersectsWith(within);
+        if (!isSeen && !here.Kept.ContainsKey(p.Key))
+        {
+            Foresee(p, scale);
+            return null;
+        }
+        if (Pixels(p, scale) is not { } pixels || !isSeen) return null;
+        Note(pixels.Number, place, alpha, tint);
+        return SKRectI.Ceiling(place.MapRect(pixels.Rest), true);
+    }
+
+    /// <summary>It may come into view soon: further down in a list.</summary>
+    void Foresee(Picture p, float scale) { if (here.Frame > 0 && here.Coming.Count < MostForeseen) IsReady(p, scale); }
 
     // ------------------------------------------------------------------ painting ahead
 
@@ -252,8 +281,7 @@ public sealed class PictureCache : IDisposable
             whole.Offset(x, y);
             if (c.QuickReject(whole))
             {
-                // it may come into view soon: further down in a list
-                if (here.Frame > 0 && here.Coming.Count < MostForeseen) IsReady(p, scale);
+                Foresee(p, scale);
                 return null;
             }
         }

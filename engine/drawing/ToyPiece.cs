@@ -34,6 +34,7 @@ public sealed class ToyPiece : Drawer
         (turned, rest) = (null, null);
     }
 
+    protected internal override bool OnlyPictures => still >= RestSteps + FadeSteps;
     protected override void OnStep() => still++;
     protected override void OnDestroyed() => Changed();
 

@@ -71,5 +71,6 @@ public sealed class TurningSprite : Drawer
     public Turning? Look { get; set; }
     public SKColorFilter? Tint { get; set; }
     protected internal override bool FadesItself => true;
+    protected internal override bool OnlyPictures => true;
     protected internal override void Paint(SKCanvas canvas) => Look?.Draw(canvas, Session.Pictures, Alpha, Tint);
 }

@@ -18,6 +18,13 @@ public abstract class Drawer : Component
     protected internal virtual bool CoversAll => false;
     /// <summary>The recorded picture that it shows, if it shows one.</summary>
     protected internal virtual Picture? Recorded => null;
+    /// <summary>
+    /// True while it paints nothing but kept pictures, in no clip or layer of its own: without a graphics card it is painted
+    /// anew only when these change. All else is painted in every frame.
+    /// </summary>
+    protected internal virtual bool OnlyPictures => false;
+    /// <summary>True while its painting reads what the canvas already shows, which has to be whole then.</summary>
+    protected internal virtual bool ReadsWindow => false;
     protected internal abstract void Paint(SKCanvas canvas);
 
     /// <summary>Stage units for a length in the world.</summary>

@@ -159,6 +159,7 @@ public sealed partial class Session : IDisposable
         Lasting.End();
         Store.Flush();
         Pictures.Dispose();
+        repaint.Dispose();
         Log.Dispose();
     }
 }

@@ -15,55 +15,76 @@ public sealed partial class Session
 
     public void Draw(SKCanvas canvas)
     {
+        bool isNew = BeginFrame(canvas);
+        Show(canvas, whole: isNew);
+    }
+
+    /// <summary>Looks ahead in a new scene, and says whether it is one.</summary>
+    bool BeginFrame(SKCanvas canvas)
+    {
         current = this;
         (Pictures.Usual, Pictures.Strict, Pictures.HasCard) = (Scene.Frame.Scale, Strict, canvas.Context != null);
         // the first picture of a scene needs a hundred others at once, also behind the loading screen that is about to lift
         bool isNew = shown != Scene;
         if (isNew) Pictures.PrepareFrame(WindowWidth, WindowHeight, c => Show(c, whole: true));
         shown = Scene;
-        Show(canvas, whole: isNew);
+        return isNew;
     }
 
     /// <param name="whole">Also what nobody sees, because something lies above it.</param>
     void Show(SKCanvas canvas, bool whole)
     {
-        var frame = Scene.Frame;
-        var toPixels = frame.Matrix;
+        var toPixels = Scene.Frame.Matrix;
         canvas.ResetMatrix();
         canvas.Clear(Pal.Ink.Lip);
-        canvas.SetMatrix(Skia(toPixels));
         var seen = drawers.Of(Scene, Lasting);
-        // an open panel hides what goes on behind it
-        int first = whole ? -1 : seen.FindLastIndex(s => s.What is Drawer { CoversAll: true } d && s.Alpha * d.Opacity >= .998f);
-        if (first < 0)
-        {
-            try { Scene.Ground?.Invoke(canvas, frame.View); }
-            catch (Exception e) { Scene.Ground = null; Failed(Scene.World, e); }
-        }
-        for (int i = Math.Max(0, first); i < seen.Count; i++)
-            if (seen[i].Alpha * ((Drawer)seen[i].What).Opacity > Invisible && ((Drawer)seen[i].What).Recorded is { } picture)
-                Pictures.Meet(picture, Skia(seen[i].ToStage * toPixels), WindowWidth, WindowHeight);
-        Pictures.BeginMet();
+        int first = whole ? -1 : Lowest(seen);
+        if (first < 0) PaintGround(canvas);
+        Meet(seen, first, toPixels);
         int free = canvas.Save();
         Mask? mask = null;
         for (int i = Math.Max(0, first); i < seen.Count; i++)
         {
             var s = seen[i];
-            var d = (Drawer)s.What;
-            float alpha = s.Alpha * d.Opacity;
-            if (alpha <= Invisible) continue;
+            if (s.Alpha * ((Drawer)s.What).Opacity <= Invisible) continue;
             // a hundred things behind one round window: it is cut once
             if (s.Mask != mask) { canvas.RestoreToCount(free); free = canvas.Save(); Cut(canvas, mask = s.Mask, toPixels); }
-            int depth = canvas.Save();
-            canvas.SetMatrix(Skia(s.ToStage * toPixels));
-            d.Alpha = alpha;
-            if (alpha < .998f && !d.FadesItself) { layer.Color = SKColors.White.A(alpha); canvas.SaveLayer(layer); }
-            try { d.Paint(canvas); }
-            catch (Exception e) { d.Enabled = false; Failed(d.Object, e); }
-            canvas.RestoreToCount(depth);
+            Paint(canvas, s, toPixels);
         }
         canvas.RestoreToCount(free);
         canvas.ResetMatrix();
+    }
+
+    /// <summary>An open panel hides what goes on behind it. Below 0 the ground is seen.</summary>
+    static int Lowest(List<Seen> seen) => seen.FindLastIndex(s => s.What is Drawer { CoversAll: true } d && s.Alpha * d.Opacity >= .998f);
+
+    void PaintGround(SKCanvas canvas)
+    {
+        var frame = Scene.Frame;
+        canvas.SetMatrix(Skia(frame.Matrix));
+        try { Scene.Ground?.Invoke(canvas, frame.View); }
+        catch (Exception e) { Scene.Ground = null; Failed(Scene.World, e); }
+    }
+
+    void Meet(List<Seen> seen, int first, in Matrix3x2 toPixels)
+    {
+        for (int i = Math.Max(0, first); i < seen.Count; i++)
+            if (seen[i].Alpha * ((Drawer)seen[i].What).Opacity > Invisible && ((Drawer)seen[i].What).Recorded is { } picture)
+                Pictures.Meet(picture, Skia(seen[i].ToStage * toPixels), WindowWidth, WindowHeight);
+        Pictures.BeginMet();
+    }
+
+    void Paint(SKCanvas canvas, in Seen s, in Matrix3x2 toPixels)
+    {
+        var d = (Drawer)s.What;
+        float alpha = s.Alpha * d.Opacity;
+        int depth = canvas.Save();
+        canvas.SetMatrix(Skia(s.ToStage * toPixels));
+        d.Alpha = alpha;
+        if (alpha < .998f && !d.FadesItself) { layer.Color = SKColors.White.A(alpha); canvas.SaveLayer(layer); }
+        try { d.Paint(canvas); }
+        catch (Exception e) { d.Enabled = false; Failed(d.Object, e); }
+        canvas.RestoreToCount(depth);
     }
 
     static void Cut(SKCanvas canvas, Mask? mask, in Matrix3x2 toPixels)

@@ -217,14 +217,16 @@ public sealed unsafe class GameWindow : IDisposable
         program.Resize(screen.Width, screen.Height);
         shape.Watch(window);
         for (int i = 0; i < steps && !program.Done; i++) program.Step();
-        program.Draw(canvas);
+        screen.Paint(program, canvas);
     }
 
     /// <summary>Some systems stop the loop for as long as the player drags the window's edge, and call only this.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint self, SDL_Event* e)
     {
-        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == 1 && GCHandle.FromIntPtr(self).Target is GameWindow { stepping: false, failed: null } w)
+        if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || GCHandle.FromIntPtr(self).Target is not GameWindow w) return true;
+        w.screen.Exposed();
+        if (e->window.data1 == 1 && w is { stepping: false, failed: null })
             try { w.Frame(); }
             catch (Exception x) { w.failed = x; }
         return true;

@@ -18,6 +18,11 @@ public interface IProgram
     void Step();
     /// <summary>Draws the whole window, in pixels.</summary>
     void Draw(SKCanvas canvas);
+    /// <summary>
+    /// The same where no graphics card draws and the canvas still holds the last picture: gives the parts that are new, in
+    /// pixels, or nothing when all of it is.
+    /// </summary>
+    SKRegion? DrawChanges(SKCanvas canvas) { Draw(canvas); return null; }
 
     /// <summary>Every motion that the machine reports, none merged.</summary>
     void Pointer(PointerEvent e);

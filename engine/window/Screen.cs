@@ -28,7 +28,11 @@ abstract unsafe class Screen(SDL_Window* window) : IDisposable
     }
 
     protected abstract SKSurface Create();
+    /// <summary>Paints the next picture on the canvas that <see cref="Begin"/> has given.</summary>
+    public virtual void Paint(IProgram program, SKCanvas canvas) => program.Draw(canvas);
     public abstract void Show();
+    /// <summary>What the window showed may be gone: something lay above it.</summary>
+    public virtual void Exposed() { }
     public virtual void Dispose() => surface?.Dispose();
 }
 
@@ -129,7 +133,9 @@ sealed unsafe class GraphicsScreen : Screen
 sealed unsafe class MemoryScreen : Screen
 {
     SKBitmap? pixels;
-    SDL_Surface* picture;
+    SDL_Surface* picture, shown;
+    /// <summary>What the window doesn't show yet; all of it if there is nothing.</summary>
+    SKRegion? changed;
 
     // else the copy takes a detour over the slow OpenGL: five to eight times the work
     public MemoryScreen(SDL_Window* window) : base(window) => SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
@@ -137,18 +143,37 @@ sealed unsafe class MemoryScreen : Screen
     protected override SKSurface Create()
     {
         Free();
+        changed = null;
         pixels = new(new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         picture = SDL_CreateSurfaceFrom(Width, Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
         return SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
     }
 
+    public override void Paint(IProgram program, SKCanvas canvas) => changed = program.DrawChanges(canvas);
+    public override void Exposed() => shown = null;
+
     public override void Show()
     {
         // another size than ours for a moment while the window is being resized: the next picture fits again
-        var shown = SDL_GetWindowSurface(Window);
-        if (shown == null) return;
-        SDL_BlitSurface(picture, null, shown, null);
-        SDL_UpdateWindowSurface(Window);
+        var window = SDL_GetWindowSurface(Window);
+        if (window == null) { shown = null; return; }
+        if (changed == null || window != shown)
+        {
+            SDL_BlitSurface(picture, null, window, null);
+            SDL_UpdateWindowSurface(Window);
+            shown = window;
+            return;
+        }
+        int count = 0;
+        var parts = stackalloc SDL_Rect[Repaint.MostParts];
+        using var all = changed.CreateRectIterator();
+        while (count < Repaint.MostParts && all.Next(out var r))
+        {
+            parts[count] = new() { x = r.Left, y = r.Top, w = r.Width, h = r.Height };
+            SDL_BlitSurface(picture, parts + count, window, parts + count);
+            count++;
+        }
+        if (count > 0) SDL_UpdateWindowSurfaceRects(Window, parts, count);
     }
 
     void Free()

@@ -55,6 +55,7 @@ public sealed class SessionProgram : IProgram
 
     public void Resize(int width, int height) => session.Resize(width, height);
     public void Draw(SKCanvas canvas) => session.Draw(canvas);
+    public SKRegion? DrawChanges(SKCanvas canvas) => session.DrawChanges(canvas);
 
     public void Pointer(PointerEvent e)
     {

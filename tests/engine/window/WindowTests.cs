@@ -136,6 +136,54 @@ public sealed class WindowTests : IDisposable
         Assert.Empty(program.Pointers);
     }
 
+    /// <summary>Without a graphics card only what has changed goes to the window; all of it when something lay above.</summary>
+    [Fact]
+    public void OnlyWhatHasChangedIsShownAgain()
+    {
+        List<string> seen = [];
+        var program = new Painter(seen);
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        Assert.Equal(0, GameWindow.Run(program, new() { Folder = folder, Size = (400, 800), Raster = true }));
+        Assert.Equal(["Red Red", "Red Blue", "Green Blue"], seen);
+    }
+
+    /// <summary>Paints all of it red, then green with a blue part, and says that only the part is new.</summary>
+    sealed class Painter(List<string> seen) : IProgram
+    {
+        int pictures;
+        readonly SKRegion part = new(new SKRectI(10, 10, 30, 30));
+
+        public unsafe void Step()
+        {
+            if (pictures == 0) return;
+            using var windows = SDL_GetWindows();
+            var shown = SDL_GetWindowSurface(windows![0]);
+            string Colour(int x, int y) => ((uint*)(shown->pixels + y * shown->pitch))[x] switch { var c when (c & 0xFF0000) != 0 => "Red", var c when (c & 0xFF) != 0 => "Blue", _ => "Green" };
+            string now = $"{Colour(50, 50)} {Colour(20, 20)}";
+            if (seen.LastOrDefault() != now) seen.Add(now);
+            var e = new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED } };
+            if (pictures == 4) SDL_PushEvent(&e);
+        }
+        public SKRegion? DrawChanges(SKCanvas canvas)
+        {
+            canvas.Clear(++pictures == 1 ? SKColors.Red : SKColors.Lime);
+            if (pictures == 1) return null;
+            using var blue = new SKPaint { Color = SKColors.Blue };
+            canvas.DrawRect(10, 10, 20, 20, blue);
+            return part;
+        }
+        public bool Done => pictures > 6;
+        public void Draw(SKCanvas canvas) { }
+        public void Resize(int width, int height) { }
+        public void Pointer(PointerEvent e) { }
+        public void Wheel(float dx, float dy, float x, float y) { }
+        public void Key(KeyEvent e) { }
+        public void Text(string typed) { }
+        public void Visible(bool visible) { }
+        public void Closing() => part.Dispose();
+        public void Sound(Span<float> interleavedStereo) => interleavedStereo.Clear();
+    }
+
     [Fact]
     public void ASecondStartIsHeardByTheFirst()
     {

@@ -51,6 +51,7 @@ public sealed class WoodView : Drawer
         still = moves ? 0 : still + 1;
     }
 
+    protected override bool OnlyPictures => still >= RestSteps + LightSteps;
     protected override void Paint(SKCanvas c)
     {
         if (arrived <= 0) return;
