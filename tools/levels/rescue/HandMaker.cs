@@ -30,7 +30,7 @@ static class HandMaker
     const float Shortest = 1.4f;
     const int Rooms = 140, Layouts = 4000, Spots = 600, Wishes = 20;
     /// <summary>So many of those who have learned a trick may win a new room.</summary>
-    const int Learned = 2;
+    const int Learned = 3;
 
     /// <summary>With numbers only those are made anew (0: none), and then all are put in order.</summary>
     [Makes("hand")]
@@ -54,6 +54,18 @@ static class HandMaker
         made = HandOrder.Of(made[..first.Length], made[first.Length..]);
         Save(w, made);
         return $"{made.Length} rooms, see tools/levels/rescue/hand.txt; of the last {Rooms - first.Length} {made.Skip(first.Length).Count(m => m.Winners.Count == 0)} are won by no trick";
+    }
+
+    /// <summary>Moves traps in the rooms of these numbers until few of those win who have learned a trick, and puts all in order again.</summary>
+    [Makes("hand-traps")]
+    public static string MoveTraps(Wanted w)
+    {
+        const int taught = HandTricks.From - 1;
+        int[] numbers = [.. w.Numbers.Where(n => n > taught)];
+        HandMade[] made = [.. Partitioner.Create(Enumerable.Range(1, Rooms).ToList(), true).AsParallel().AsOrdered().WithDegreeOfParallelism(3)
+            .Select(n => HandMade.Of((numbers.Contains(n) ? HandMoves.Of(HandRooms.All[n - 1], n, new(w.Seed + n)) : null) ?? HandRooms.All[n - 1]))];
+        Save(w, HandOrder.Of(made[..taught], made[taught..]));
+        return $"{numbers.Length} rooms tried, see tools/levels/rescue/hand.txt";
     }
 
     static void Save(Wanted w, HandMade[] made)

@@ -6,8 +6,10 @@ namespace Tessarine.Levels;
 /// <summary>Takes a room away from those who know one trick: a further trap lies in their way or under their arm, and another way stays free.</summary>
 static class HandTwist
 {
-    /// <summary>Traps in a room, places to try, searches for another way, and places that are good enough to choose from.</summary>
-    const int Most = 5, Spots = 3000, Searches = 16, Good = 2;
+    /// <summary>So many traps a room may have.</summary>
+    public const int Most = 5;
+    /// <summary>Places to try, searches for another way, and places that are good enough to choose from.</summary>
+    const int Spots = 3000, Searches = 16, Good = 2;
 
     /// <summary>Nothing when no trap does it, or a room where none is needed.</summary>
     /// <param name="kinds">The first ones are tried first.</param>
@@ -39,7 +41,7 @@ static class HandTwist
     public static List<IReadOnlyList<Vector2>> Winners(HandRoom room) => [.. HandTricks.Ways(room).OfType<IReadOnlyList<Vector2>>().Where(way => HandTricks.Wins(room, way))];
 
     /// <summary>One trap more, in the way of those who would win or under their arm: of a few places the one that stops most of them.</summary>
-    static HandRoom? Add(HandRoom room, List<IReadOnlyList<Vector2>> winners, IReadOnlyList<TrapKind> kinds, Random chance)
+    public static HandRoom? Add(HandRoom room, List<IReadOnlyList<Vector2>> winners, IReadOnlyList<TrapKind> kinds, Random chance)
     {
         HandRoom? best = null;
         IReadOnlyList<Vector2>[] arms = [.. winners.Select(w => HandTrial.Arm(room with { Way = HandTrial.Write(w) }))];
