@@ -67,7 +67,7 @@ static class WoodCheck
     {
         using var path = Kit.Svg(p.Shape);
         if (p.Holes.Length != 1) return false;
-        var hang = WoodPlan.Centre(Outline.Corners(path)) - new Vector2(p.Holes[0][0], p.Holes[0][1]);
+        var hang = WoodRim.Centre(Outline.Corners(path)) - new Vector2(p.Holes[0][0], p.Holes[0][1]);
         return MathF.Abs(hang.X) < 2 && hang.Y > -2;
     }
 

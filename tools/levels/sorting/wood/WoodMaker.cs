@@ -13,12 +13,12 @@ static class WoodMaker
 {
     const int Tries = 8, Enough = 2, MostMoves = 30, MostFree = 10, LockFrom = 7, LockBelow = 320, LockClear = 78;
     /// <summary>A deal that too many of the first few games win is dropped at once.</summary>
-    const int FewGames = 16, Games = 60;
-    const float LongestPlay = 115;
-    const int Gentle = 10, Deals = 60, OldDeals = 16, Threads = 3;
+    const int Glance = 5, FewGames = 16, Games = 60, SensibleGames = 20;
+    const float LongestPlay = 115, ShortGame = 100;
+    const int Gentle = 10, Rounds = 4, Deals = 6, Changes = 200, Plans = 8, MustWin = 4, Threads = 3;
     const float MostLuck = .25f, EasyLuck = .75f;
     /// <summary>Of many deals the luckiest pass, so a new one has to stay below the limit.</summary>
-    const float Aim = .2f;
+    const float Aim = .2f, Fair = .2f, LeastSense = .3f;
     /// <summary>The table tells of other games than those by which a deal was chosen.</summary>
     const int Fresh = 10_000;
     /// <summary>How many moves a level without luck is worth.</summary>
@@ -26,7 +26,8 @@ static class WoodMaker
     static readonly float[] paces = [.3f, .2f, .5f, .9f, 1.6f];
 
     /// <param name="Luck">The share of games that are won without thinking.</param>
-    sealed record Made(WoodLevel Level, float Seconds, float Luck)
+    /// <param name="Sense">The share that somebody wins who sees what each move will do. Nothing where it wasn't measured.</param>
+    sealed record Made(WoodLevel Level, float Seconds, float Luck, float? Sense)
     {
         public float Effort => Level.Solution.Length / 2 + Level.Planks.Length / 2f + ThoughtInMoves * (1 - Luck);
         public bool IsHard => Luck <= MostLuck;
@@ -34,11 +35,11 @@ static class WoodMaker
 
     /// <summary>All pictures take an hour; with names behind it only those are made anew, the others stay as they are.</summary>
     [Makes("wood")]
-    public static string Make(Wanted w) => Change(w, (picture, hard, shipped) => Make(picture, w.Seed, hard, shipped?.Level));
+    public static string Make(Wanted w) => Change(w, (picture, hard, shipped) => Make(picture, w.Seed, hard, shipped));
 
     /// <summary>The levels stay as they are; how often they are won without thinking is measured again.</summary>
     [Makes("woodluck")]
-    public static string Measure(Wanted w) => Change(w, (_, _, shipped) => shipped == null ? null : shipped with { Luck = Luck(shipped.Level, w.Seed + Fresh) });
+    public static string Measure(Wanted w) => Change(w, (_, _, shipped) => shipped == null ? null : shipped with { Luck = Luck(shipped.Level, w.Seed + Fresh), Sense = Sense(shipped.Level, w.Seed + Fresh) });
 
     static string Change(Wanted w, Func<WoodLevel, bool, Made?, Made?> change)
     {
@@ -72,28 +73,36 @@ static class WoodMaker
     static Dictionary<string, Made> Shipped(string file, string table)
     {
         string[] lines = File.ReadAllLines(table);
+        string head = lines.First(l => l.StartsWith("level"));
         return JsonSerializer.Deserialize(File.ReadAllText(file), WoodJson.Default.WoodLevelArray)!.Select(l =>
         {
-            string[] words = lines.First(line => line.EndsWith($"  {l.Name}")).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            return new Made(l, float.Parse(words[6]), float.Parse(words[1]));
+            string line = lines.First(line => line.EndsWith($"  {l.Name}"));
+            return new Made(l, Cell("seconds") ?? 0, Cell("careless") ?? 1, Cell("sensible"));
+
+            float? Cell(string column) => line[..(head.IndexOf(column) + column.Length)].Split(' ')[^1] is { Length: > 0 } text ? float.Parse(text) : null;
         }).ToDictionary(m => m.Level.Name);
     }
 
-    /// <summary>Harder and harder, with the breathers spread evenly among the hard ones; none comes last.</summary>
+    /// <summary>Harder and harder in waves: after each level that is harder than the last comes an easier one, after the hardest of a wave a breather.</summary>
     static List<Made> Course(List<Made> made)
     {
-        List<Made> levels = [.. made.Take(Gentle).OrderBy(m => m.Effort)];
         var rest = made.Skip(Gentle).OrderBy(m => m.Effort).ToLookup(m => m.IsHard);
-        var (hard, easy) = (new Queue<Made>(rest[true]), new Queue<Made>(rest[false]));
-        float every = (hard.Count + easy.Count) / MathF.Max(1, easy.Count);
-        for (int i = 0; hard.Count + easy.Count > 0; i++)
-            levels.Add(easy.Count > 0 && (hard.Count == 0 || (int)((i + 1) / every + .5f) > (int)(i / every + .5f)) ? easy.Dequeue() : hard.Dequeue());
+        Made[] hard = [.. rest[true]], easy = [.. rest[false]];
+        var levels = made.Take(Gentle).OrderBy(m => m.Effort).ToList();
+        for (int wave = 0, next = 0; wave <= easy.Length; wave++)
+        {
+            int end = hard.Length * (wave + 1) / (easy.Length + 1);
+            Made[] one = hard[next..end];
+            for (int i = 0; i + 2 < one.Length; i += 2) (one[i], one[i + 1]) = (one[i + 1], one[i]);
+            levels.AddRange([.. one, .. easy.Skip(wave).Take(1)]);
+            next = end;
+        }
         return levels;
     }
 
     static int Screws(WoodLevel level) => level.Holes.Count(h => h.Screw);
 
-    static Made? Make(WoodLevel picture, int seed, bool hard, WoodLevel? shipped)
+    static Made? Make(WoodLevel picture, int seed, bool hard, Made? shipped)
     {
         var clock = System.Diagnostics.Stopwatch.StartNew();
         var faults = WoodCheck.Faults(picture);
@@ -103,29 +112,72 @@ static class WoodMaker
             Console.WriteLine($"{picture.Name}:\n  {string.Join("\n  ", faults)}");
             return null;
         }
-        var made = (hard ? Hard(picture, seed, shipped) : null) ?? Drawn(picture, seed, hard);
+        var made = (hard ? Hard(picture, seed, shipped?.Level) : null) ?? Drawn(picture, seed);
+        if (hard && shipped != null && made is not { IsHard: true } && !(made?.Luck < shipped.Luck))
+        {
+            Console.WriteLine($"{picture.Name}: no harder deal, it stays as it was ({clock.Elapsed.TotalSeconds:0} s)");
+            return shipped;
+        }
         Console.WriteLine($"{picture.Name}: {(made == null ? "nobody won it" : $"{made.Level.Solution.Length / 2} moves with luck {made.Luck:0.00}")}, {clock.Elapsed.TotalSeconds:0} s");
         return made;
     }
 
-    /// <summary>The first of many deals that asks for thought; it may be the shipped one with fewer free holes.</summary>
+    /// <summary>The hardest of the shipped level and some new deals, changed until it asks for thought. Nothing when it never does.</summary>
     static Made? Hard(WoodLevel picture, int seed, WoodLevel? shipped)
     {
         var tight = new WoodTight(picture);
-        for (int deal = 0; deal < Deals; deal++)
+        for (int round = 0; round < Rounds; round++)
         {
-            var random = new Random(ScrewMaker.HashCode(seed, deal));
-            if ((shipped != null && deal < OldDeals ? deal % 2 == 0 ? WoodTight.Again(shipped, random) : WoodTight.Moved(shipped, random) : tight.Try(random)) is { } level && WoodCheck.Faults(level).Count == 0
-                && HardLuck(level, seed) is { } luck && Solved(level, seed, luck) is { } made) return made;
+            var random = new Random(ScrewMaker.HashCode(seed, round));
+            var (level, ease) = (picture, float.MaxValue);
+            if (shipped != null) Look(shipped with { Holes = [.. shipped.Holes.Where(h => !h.Locked || picture.Holes.Contains(h))] });
+            for (int deal = 0; deal < Deals; deal++) Look(tight.Deal(random));
+            for (int change = 0; change < Changes; change++)
+            {
+                if (!Look(tight.Change(level, random)) || ease > Fair) continue;
+                float luck = LuckAtMost(Aim, level, seed);
+                if (luck <= Aim && Solved(level, seed, luck) is { Sense: >= LeastSense } made) return made;
+                // the few games have flattered it
+                ease = MathF.Max(ease, luck);
+            }
+
+            bool Look(WoodLevel next)
+            {
+                if (next.Holes.ToHashSet().SetEquals(level.Holes) || WoodCheck.Faults(next).Count > 0) return false;
+                var plan = new WoodPlan(next);
+                if (plan.Solve(plan.Start, random) == null) return false;
+                float its = Ease(next, seed, ease);
+                if (its > ease) return false;
+                (level, ease) = (next, its);
+                return true;
+            }
         }
         return null;
     }
 
     /// <summary>
-    /// The picture as it is, with so many free holes that most games are won, but not fewer than it was drawn with where all
-    /// of them are. Some pictures are hard by themselves: those may stay so.
+    /// How far the level is from a fair puzzle: games won without thinking, the quick ones most, and games that somebody loses who
+    /// plans ahead. It may stop counting above a limit.
     /// </summary>
-    static Made? Drawn(WoodLevel picture, int seed, bool hard)
+    static float Ease(WoodLevel level, int seed, float limit)
+    {
+        seed += Games;
+        float sum = 0;
+        for (int i = 0; i < FewGames; i++)
+        {
+            if (WoodPlayer.WinsByChance(level, seed + i, ShortGame) is { } seconds) sum += 1 - seconds / (2 * WoodLevels.Seconds);
+            if (sum > limit * (i < Glance ? Glance : FewGames)) return float.MaxValue;
+        }
+        int won = 0;
+        for (int i = 0; i < Plans && won < MustWin; i++) if (WoodPlayer.Play(level, seed + i) != null) won++;
+        return won == 0 ? float.MaxValue : sum / FewGames + 1 - won / (float)MustWin;
+    }
+
+    /// <summary>
+    /// The picture as it is, with so many free holes that most games are won, but not fewer than it was drawn with where all
+    /// of them are.
+    /// </summary>
+    static Made? Drawn(WoodLevel picture, int seed)
     {
         int own = picture.Holes.Count(h => !h.Screw && !h.Locked);
         Made? best = null;
@@ -133,14 +185,13 @@ static class WoodMaker
         {
             float luck = Luck(level, seed);
             if (luck >= (best?.Luck ?? 0) && Solved(level, seed, luck) is { } made) best = made;
-            if (hard && best is { IsHard: true }) break;
-            if (best is { Luck: >= EasyLuck and < 1 } || best is { Luck: 1 } && free >= own) break;
+            if (best?.Luck >= EasyLuck && (best.Luck < 1 || free >= own)) break;
         }
         return best;
     }
 
     static Made? Solved(WoodLevel level, int seed, float luck) =>
-        Solve(level, seed) is { } best ? new(Locked(level, best.Taps.Length / 2) with { Solution = best.Taps }, best.Seconds, luck) : null;
+        Solve(level, seed) is { } best ? new(Locked(level, best.Taps.Length / 2) with { Solution = best.Taps }, best.Seconds, luck, Sense(level, seed)) : null;
 
     /// <summary>The picture's own free holes first, then where there is room.</summary>
     static WoodLevel? WithFree(WoodLevel picture, int free)
@@ -163,14 +214,19 @@ static class WoodMaker
         return games.MinBy(g => g.Taps.Length);
     }
 
-    static float Luck(WoodLevel level, int seed) => Enumerable.Range(seed, Games).Count(s => WoodPlayer.WinsByChance(level, s)) / (float)Games;
+    static float Luck(WoodLevel level, int seed) => Enumerable.Range(seed, Games).Count(s => WoodPlayer.WinsByChance(level, s) != null) / (float)Games;
 
-    /// <summary>Nothing as soon as it is won too often.</summary>
-    static float? HardLuck(WoodLevel level, int seed)
+    static float Sense(WoodLevel level, int seed) => Enumerable.Range(seed, SensibleGames).Count(s => WoodPlayer.Play(level, s) != null) / (float)SensibleGames;
+
+    /// <summary>The same, but it counts no further once the limit is passed.</summary>
+    static float LuckAtMost(float most, WoodLevel level, int seed)
     {
         int won = 0;
-        for (int i = 0; i < Games; i++)
-            if (WoodPlayer.WinsByChance(level, seed + i) && ++won > Aim * Math.Max(FewGames, i + 1) + (i + 1 < Games ? 1 : 0)) return null;
+        for (int i = 1; i <= Games; i++)
+        {
+            if (WoodPlayer.WinsByChance(level, seed + i) != null) won++;
+            if (won > most * Math.Max(FewGames, i) + 1) return won / (float)i;
+        }
         return won / (float)Games;
     }
 
@@ -184,8 +240,8 @@ static class WoodMaker
         var table = new LevelTable("wood", "planks", "screws", "free", "moves", "seconds", "mood", "picture");
         foreach (var (i, m) in levels.Index())
         {
-            var (l, seconds, luck) = m;
-            table.Add(luck, null, l.Planks.Length, Screws(l), l.Holes.Count(h => !h.Screw && !h.Locked), l.Solution.Length / 2, $"{seconds:0}", i < Gentle || !m.IsHard ? "easy" : "", l.Name);
+            var (l, seconds, luck, sense) = m;
+            table.Add(luck, sense, l.Planks.Length, Screws(l), l.Holes.Count(h => !h.Screw && !h.Locked), l.Solution.Length / 2, $"{seconds:0}", i < Gentle || !m.IsHard ? "easy" : "", l.Name);
         }
         return table;
     }

@@ -76,7 +76,7 @@ static partial class WoodPictures
     /// <summary>What hangs on one screw hangs straight: its weight lies exactly below it.</summary>
     static SKPath Hang(SKPath path, SKPoint pin)
     {
-        var off = WoodPlan.Centre(Outline.Corners(path)) - new System.Numerics.Vector2(pin.X, pin.Y);
+        var off = WoodRim.Centre(Outline.Corners(path)) - new System.Numerics.Vector2(pin.X, pin.Y);
         return MathF.Abs(off.X) > Aslant ? path : Kit.Moved(path, -off.X, MathF.Abs(off.Y) > Aslant ? 0 : 1 - off.Y);
     }
 

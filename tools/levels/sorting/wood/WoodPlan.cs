@@ -5,18 +5,28 @@ using Tessarine.Games.Sorting.WoodScrews;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// The level as plain data: which screws pin which planks, and which empty holes lie free. A plank on one screw
-/// is taken to hang straight down from it; what really happens, the physics says later.
+/// The level as plain data: which screws pin which planks, and which empty holes lie free. A plank on one screw is taken to
+/// swing down until it hangs straight or meets a screw or a fast plank, one without any to fall unless it comes to lie on two
+/// of those; what really happens, the physics says later.
 /// </summary>
 sealed class WoodPlan
 {
-    const float Close = 7.5f, Trigger = 28;
+    const float Close = 7.5f, Trigger = 28, Shaft = 25.5f, TurnStep = 3, Still = 2, FallStep = 12, Balanced = 12, Below = 2000;
+    const int MostSteps = 300;
 
-    /// <param name="Pins">Holes that its own holes lie over. <paramref name="Covers">Holes that it blocks.</paramref></param>
-    public readonly record struct Lie(ulong Pins, ulong Covers);
+    /// <param name="Pins">Holes that its own holes lie over.</param>
+    /// <param name="Covers">Holes that it blocks.</param>
+    /// <param name="At">The place of its middle.</param>
+    /// <param name="Turn">Degrees from where it was drawn.</param>
+    /// <param name="Hits">Holes whose screws would stop it there.</param>
+    public readonly record struct Lie(ulong Pins, ulong Covers, Vector2 At, float Turn, ulong Hits, WoodRim? Rim)
+    {
+        public bool IsGone => Rim == null;
+    }
+
     public readonly record struct Step(int From, int To);
 
-    /// <summary>Where everything is: a plank that is gone lies nowhere.</summary>
+    /// <summary>Where everything is.</summary>
     public sealed record State(ulong Screws, Lie[] Planks)
     {
         /// <summary>Two states with one key are taken for the same.</summary>
@@ -29,15 +39,21 @@ sealed class WoodPlan
                 return k;
             }
         }
-        public int PinsLeft { get { int n = 0; foreach (var p in Planks) n += BitOperations.PopCount(p.Pins & Screws); return n; } }
-        public bool IsWon => Array.TrueForAll(Planks, p => (p.Pins & Screws) == 0);
+        public int PinsLeft { get { int n = 0; foreach (var p in Planks) if (!p.IsGone) n += Math.Max(1, BitOperations.PopCount(p.Pins & Screws)); return n; } }
+        public bool IsWon => Array.TrueForAll(Planks, p => p.IsGone);
+
+        /// <summary>Screws that hold a plank or carry it.</summary>
+        public ulong Useful { get { ulong all = 0; foreach (var p in Planks) if (!p.IsGone) all |= p.Pins | p.Covers; return all & Screws; } }
     }
 
     readonly WoodLevel level;
     readonly ulong open;
-    /// <summary>Holes that each plank passes on its way down: screws there may catch it.</summary>
-    readonly ulong[] below;
-    readonly Dictionary<(int, int), Lie> hanging = [];
+    readonly Dictionary<(int Plank, int X, int Y, int Turn), Lie> lies = [];
+    readonly Vector2[][] outlines;
+    readonly Vector2[] centres;
+    /// <summary>Planks that can bump into each other: they share no screw.</summary>
+    readonly List<int>[] others;
+    readonly Dictionary<(WoodRim, WoodRim), (float Left, float Right)> touches = [];
     public State Start { get; }
 
     public WoodPlan(WoodLevel level)
@@ -46,79 +62,94 @@ sealed class WoodPlan
         for (int i = 0; i < level.Holes.Length; i++) if (!level.Holes[i].Locked) open |= 1ul << i;
         ulong screws = 0;
         for (int i = 0; i < level.Holes.Length; i++) if (level.Holes[i].Screw) screws |= 1ul << i;
-        for (int p = 0; p < level.Planks.Length; p++)
-            for (int h = 0; h < level.Planks[p].Holes.Length; h++) hanging[(p, WoodCheck.Number(level, level.Planks[p], level.Planks[p].Holes[h]))] = Hang(p, h);
-        below = [.. level.Planks.Select(Below)];
-        Start = new(screws, [.. level.Planks.Select((_, p) => Place(p, Matrix3x2.CreateTranslation(level.Planks[p].X, level.Planks[p].Y)))]);
+        outlines = [.. level.Planks.Select(p => { using var path = Kit.Svg(p.Shape); return Outline.Corners(path); })];
+        centres = [.. outlines.Select(WoodRim.Centre)];
+        Start = new(screws, [.. level.Planks.Select((p, i) => Place(i, new(p.X, p.Y), 0))]);
+        others = [.. Start.Planks.Select((p, i) => Enumerable.Range(0, level.Planks.Length).Where(o => o != i && (Start.Planks[o].Pins & p.Pins & screws) == 0).ToList())];
     }
 
-    ulong Below(Plank p)
+    /// <summary>Where a plank comes to rest that swings about one hole.</summary>
+    Lie Swing(int plank, int hole, Lie from, Lie[] planks, ulong screws)
     {
-        using var path = Kit.Svg(p.Shape);
-        var b = path.Bounds;
-        ulong all = 0;
-        for (int h = 0; h < level.Holes.Length; h++)
-            if (level.Holes[h].Y > p.Y && level.Holes[h].X - p.X > b.Left - Trigger && level.Holes[h].X - p.X < b.Right + Trigger) all |= 1ul << h;
-        return all;
+        var pin = new Vector2(level.Holes[hole].X, level.Holes[hole].Y);
+        var arm = Vector2.Transform(centres[plank], Pose(from.At, from.Turn)) - pin;
+        if (arm.Length() < Balanced) return from;
+        float way = MathF.IEEERemainder(90 - MathF.Atan2(arm.Y, arm.X) * 180 / MathF.PI, 360);
+        if (MathF.Abs(way) < Still) return from;
+        // what stands on end tips over to the left
+        int side = way > 179.9f || way < 0 ? -1 : 1;
+        var rest = from;
+        for (float turned = TurnStep; ; turned += TurnStep)
+        {
+            bool isDown = turned >= MathF.Abs(way);
+            float by = isDown ? way : side * turned;
+            var next = Place(plank, pin + Vector2.Transform(from.At - pin, Matrix3x2.CreateRotation(by * MathF.PI / 180)), from.Turn + by);
+            if (Stops(plank, next, planks, screws) != null) return rest;
+            if (isDown) return next;
+            rest = next;
+        }
     }
 
-    float Danger(State s)
+    /// <summary>Where a plank ends up that nothing holds: it slides off one screw, but two may carry it.</summary>
+    Lie Fall(int plank, Lie from, Lie[] planks, ulong screws)
     {
-        int n = 0;
-        for (int i = 0; i < s.Planks.Length; i++)
-            if ((s.Planks[i].Pins & s.Screws) is var pins && pins != 0) n += BitOperations.PopCount(below[i] & s.Screws & ~pins);
-        return n;
+        var at = from.At;
+        var rest = from;
+        for (int i = 0; i < MostSteps && at.Y < Below; i++)
+        {
+            var next = Place(plank, at + new Vector2(0, FallStep), from.Turn);
+            if (Stops(plank, next, planks, screws) is not var (left, right))
+            {
+                (rest, at) = (next, next.At);
+                continue;
+            }
+            float middle = Vector2.Transform(centres[plank], Pose(at, from.Turn)).X;
+            if (left < middle && right > middle) return Loose(rest);
+            at.X += left < middle ? FallStep : -FallStep;
+        }
+        return at.Y < Below ? Loose(rest) : default;
     }
 
-    Lie Hang(int plank, int hole)
+    /// <summary>Between which places screws and fast planks stop a plank there; nothing when it is free.</summary>
+    (float Left, float Right)? Stops(int plank, Lie lie, Lie[] planks, ulong screws)
     {
-        var p = level.Planks[plank];
-        using var path = Kit.Svg(p.Shape);
-        var corners = Outline.Corners(path);
-        Vector2 pin = new(p.Holes[hole][0], p.Holes[hole][1]), down = Centre(corners) - pin;
-        float turn = MathF.PI / 2 - MathF.Atan2(down.Y, down.X);
-        return Place(plank, Matrix3x2.CreateTranslation(-pin) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(pin + new Vector2(p.X, p.Y)));
+        var (left, right) = (float.MaxValue, float.MinValue);
+        for (int h = 0; h < level.Holes.Length; h++) if ((lie.Hits & screws & 1ul << h) != 0) Add(level.Holes[h].X, level.Holes[h].X);
+        foreach (int o in others[plank])
+            if (BitOperations.PopCount(planks[o].Pins & screws) > 1)
+            {
+                var (own, other) = (lie.Rim!, planks[o].Rim!);
+                if (!own.IsNear(other)) continue;
+                if (!touches.TryGetValue((own, other), out var touch)) touches[(own, other)] = touch = own.Crosses(other);
+                Add(touch.Left, touch.Right);
+            }
+        return left <= right ? (left, right) : null;
+
+        void Add(float from, float to) => (left, right) = (MathF.Min(left, from), MathF.Max(right, to));
     }
 
-    Lie Place(int plank, Matrix3x2 at)
+    /// <summary>What has no screw any more takes none.</summary>
+    static Lie Loose(Lie lie) => lie with { Pins = 0, Covers = lie.Covers | lie.Pins };
+
+    static Matrix3x2 Pose(Vector2 at, float turn) => Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(at);
+
+    /// <summary>What a plank covers and runs into at any place.</summary>
+    public Lie Place(int plank, Vector2 middle, float turn)
     {
-        var p = level.Planks[plank];
-        using var path = Kit.Svg(p.Shape);
-        Vector2[] corners = [.. Outline.Corners(path).Select(c => Vector2.Transform(c, at))];
-        ulong pins = 0, covers = 0;
+        var key = (plank, (int)MathF.Round(middle.X), (int)MathF.Round(middle.Y), (int)MathF.Round(turn * 4));
+        if (lies.TryGetValue(key, out var known)) return known;
+        var at = Pose(middle, turn);
+        var rim = new WoodRim([.. outlines[plank].Select(c => Vector2.Transform(c, at))]);
+        ulong pins = 0, covers = 0, hits = 0;
         for (int h = 0; h < level.Holes.Length; h++)
         {
             var hole = new Vector2(level.Holes[h].X, level.Holes[h].Y);
-            if (p.Holes.Any(o => Vector2.Distance(Vector2.Transform(new(o[0], o[1]), at), hole) < Close)) pins |= 1ul << h;
-            else if (Within(corners, hole)) covers |= 1ul << h;
+            if (level.Planks[plank].Holes.Any(o => Vector2.Distance(Vector2.Transform(new(o[0], o[1]), at), hole) < Close)) { pins |= 1ul << h; continue; }
+            float away = rim.Away(hole);
+            if (away < Trigger) covers |= 1ul << h;
+            if (away < Shaft) hits |= 1ul << h;
         }
-        return new(pins, covers);
-    }
-
-    public static Vector2 Centre(Vector2[] p)
-    {
-        var (sum, area) = (Vector2.Zero, 0f);
-        for (int i = 0; i < p.Length; i++)
-        {
-            var (a, b) = (p[i], p[(i + 1) % p.Length]);
-            float cross = a.X * b.Y - b.X * a.Y;
-            (sum, area) = (sum + (a + b) * cross, area + cross);
-        }
-        return sum / (3 * area);
-    }
-
-    static bool Within(Vector2[] p, Vector2 at)
-    {
-        bool inside = false;
-        for (int i = 0, k = p.Length - 1; i < p.Length; k = i++)
-        {
-            var (a, b) = (p[i], p[k]);
-            if (a.Y > at.Y != b.Y > at.Y && at.X < (b.X - a.X) * (at.Y - a.Y) / (b.Y - a.Y) + a.X) inside = !inside;
-            var d = b - a;
-            float t = Math.Clamp(Vector2.Dot(at - a, d) / MathF.Max(1e-3f, d.LengthSquared()), 0, 1);
-            if (Vector2.Distance(a + d * t, at) < Trigger) return true;
-        }
-        return inside;
+        return lies[key] = new(pins, covers, middle, turn, hits, rim);
     }
 
     // ------------------------------------------------------------------ moves
@@ -143,37 +174,15 @@ sealed class WoodPlan
         {
             var p = s.Planks[i];
             ulong pins = p.Pins & screws;
-            planks[i] = pins == 0 ? (p.Pins == 0 ? p : default)
-                : BitOperations.IsPow2(pins) && !BitOperations.IsPow2(p.Pins & s.Screws) && hanging.TryGetValue((i, BitOperations.TrailingZeroCount(pins)), out var hang) ? hang : p;
+            // what lies on screws stays there until one of them goes
+            bool stays = p.IsGone || p.Pins == 0 && (p.Covers & 1ul << step.From) == 0 || BitOperations.PopCount(pins) > 1;
+            planks[i] = stays ? p : pins == 0 ? Fall(i, p, s.Planks, screws) : Swing(i, BitOperations.TrailingZeroCount(pins), p, s.Planks, screws);
         }
         return new(screws, planks);
     }
 
-    /// <summary>
-    /// The share of games that are won by any moves that free something, as far as the plan can tell: a rough guess, but
-    /// thousands of times quicker than the physics.
-    /// </summary>
-    public float Luck(Random random, int games = 40, int most = 90)
-    {
-        int won = 0;
-        for (int g = 0; g < games; g++)
-        {
-            var (s, last) = (Start, -1);
-            for (int m = 0; m < most && !s.IsWon; m++)
-            {
-                var steps = Steps(s).FindAll(t => Array.Exists(s.Planks, p => (p.Pins & 1ul << t.From) != 0));
-                if (steps.Exists(t => t.From != last)) steps.RemoveAll(t => t.From == last);
-                if (steps.Count == 0) break;
-                var step = steps[random.Next(steps.Count)];
-                (s, last) = (After(s, step), step.To);
-            }
-            if (s.IsWon) won++;
-        }
-        return won / (float)games;
-    }
-
     /// <summary>A way to win from there, not always the shortest; nothing when none is found. A little chance makes each try another one.</summary>
-    public List<Step>? Solve(State from, Random random, int most = 3000)
+    public List<Step>? Solve(State from, Random random, int most = 1000)
     {
         var queue = new PriorityQueue<(State State, List<Step> Way), float>();
         var seen = new HashSet<ulong> { from.Key };
@@ -181,13 +190,14 @@ sealed class WoodPlan
         for (int n = 0; n < most && queue.TryDequeue(out var at, out _); n++)
         {
             if (at.State.IsWon) return at.Way;
+            ulong useful = at.State.Useful;
             foreach (var step in Steps(at.State))
             {
                 // screws that hold nothing stay where they are
-                if (!Array.Exists(at.State.Planks, p => (p.Pins & 1ul << step.From) != 0)) continue;
+                if ((useful & 1ul << step.From) == 0) continue;
                 var next = After(at.State, step);
                 if (!seen.Add(next.Key)) continue;
-                queue.Enqueue((next, [.. at.Way, step]), next.PinsLeft * 3 + (at.Way.Count + 1) * .8f + Danger(next) * .5f + random.NextSingle() * 1.5f);
+                queue.Enqueue((next, [.. at.Way, step]), next.PinsLeft * 3 + (at.Way.Count + 1) * .8f + random.NextSingle() * 1.5f);
             }
         }
         return null;

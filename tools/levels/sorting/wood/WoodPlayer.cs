@@ -21,24 +21,33 @@ static class WoodPlayer
 
     public static Game? Play(WoodLevel level, int seed)
     {
-        var random = new Random(seed);
+        var random = Chance(seed);
         var plan = new WoodPlan(level);
         using var stage = Open(level);
         var game = stage.Find<WoodScrewLevelManager>();
         var taps = new List<int>();
         var way = new Queue<WoodPlan.Step>();
         var seen = new Dictionary<ulong, int>();
-        int refused = 0;
+        int refused = 0, waited = 0;
+        ulong planned = plan.Start.Key;
         while (taps.Count < 2 * MostMoves)
         {
             WoodReplay.Settle(stage, game);
             if (!game.isPlaying) return new([.. taps], (float)stage.Session.Time.Now);
-            var state = Look(game);
+            var state = Look(game, plan);
+            // something lies elsewhere than planned
+            if (state.Key != planned) way = new();
             if (way.Count == 0) way = new(plan.Solve(state, random) ?? []);
             var step = way.Count > 0 ? way.Dequeue() : Free(game, plan.Steps(state), random);
             // a screw that goes to and fro gets out of it by chance
             if (seen.TryGetValue(state.Screws, out int times) && times > 2 && plan.Steps(state) is { Count: > 0 } any) (step, way) = (any[random.Next(any.Count)], new());
             seen[state.Screws] = times + 1;
+            if (step == null && ++waited < 4)
+            {
+                // a plank that stands on end takes its time to tip over
+                stage.Run(1);
+                continue;
+            }
             if (step is not { } s) return null;
             if (!WoodReplay.Turn(stage, game, s.From, s.To))
             {
@@ -49,23 +58,24 @@ static class WoodPlayer
                 continue;
             }
             taps.AddRange([s.From, s.To]);
+            planned = plan.After(state, s).Key;
         }
         return null;
     }
 
     /// <summary>
     /// A player who moves any screw that holds or carries something into any hole that takes it, move after move until the
-    /// clock ends.
+    /// clock ends. The seconds after which he has won, if he does.
     /// </summary>
-    public static bool WinsByChance(WoodLevel level, int seed)
+    public static float? WinsByChance(WoodLevel level, int seed, float clock = WoodLevels.Seconds)
     {
-        var random = new Random(seed);
+        var random = Chance(seed);
         using var stage = Open(level);
         var game = stage.Find<WoodScrewLevelManager>();
         Hole? last = null;
         int stuck = 0;
         stage.Run(CarelessPace);
-        while (game.isPlaying && stage.Session.Time.Now < WoodLevels.Seconds)
+        while (game.isPlaying && stage.Session.Time.Now < clock)
         {
             var loose = game.woods.Where(w => !w.IsCollected && w.ScrewCount == 0).ToList();
             var useful = game.holes.Where(h => h.HasScrew && (h.woodHoles.Count > 0 || loose.Any(w => Under(h, w)))).ToList();
@@ -74,7 +84,7 @@ static class WoodPlayer
             var free = game.holes.Where(h => h.IsFree).ToList();
             // a plank that swings stands still at each turn
             stuck = game.IsStuck ? stuck + 1 : 0;
-            if (stuck > Turns) return false;
+            if (stuck > Turns) return null;
             if (useful.Count > 0 && free.Count > 0)
             {
                 last = free[random.Next(free.Count)];
@@ -82,19 +92,22 @@ static class WoodPlayer
             }
             stage.Run(CarelessPace);
         }
-        return game.woodCollected == game.woods.Length;
+        return game.woodCollected == game.woods.Length ? (float)stage.Session.Time.Now : null;
     }
+
+    /// <summary>Neighbouring seeds would begin with neighbouring numbers, and so with the same moves.</summary>
+    static Random Chance(int seed) => new(ScrewMaker.HashCode(seed, 0));
 
     static void PutBack(Stage stage, WoodScrewLevelManager game)
     {
         if (game.holdingScrew is { } lifted && game.newHole == null) stage.PressWorld(lifted.Object.WorldPosition);
     }
 
-    static WoodPlan.State Look(WoodScrewLevelManager game)
+    static WoodPlan.State Look(WoodScrewLevelManager game, WoodPlan plan)
     {
         ulong screws = 0;
         foreach (var h in game.holes) if (h.HasScrew) screws |= 1ul << h.Number;
-        var planks = new WoodPlan.Lie[game.woods.Length];
+        WoodPlan.Lie[] planks = [.. game.woods.Select(w => w.IsCollected ? default : plan.Place(w.Number, w.Scene.Camera.ToStage(w.Object.Position), -w.Object.Turn) with { Pins = 0, Covers = 0 })];
         foreach (var h in game.holes)
             foreach (var w in h.overlapWoods)
             {

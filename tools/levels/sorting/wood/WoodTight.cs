@@ -6,15 +6,14 @@ using Tessarine.Games.Sorting.WoodScrews;
 namespace Tessarine.Levels;
 
 /// <summary>
-/// Makes a puzzle of a picture: more screws in its planks, and no more free holes than it takes, wherever they may lie.
-/// Planks that swing or fall then block what is needed next.
+/// Makes a puzzle of a picture, one small change after the other: a free hole elsewhere, one more or one less, one more screw
+/// or hole in a plank. What makes it harder for who doesn't think, and not for who does, stays. Planks that swing or fall
+/// then block what is needed next.
 /// </summary>
 sealed class WoodTight
 {
-    const float Apart = 112, FreeApart = 142, Solid = 44, Middle = 540;
-    const int MostFree = 8, MostMore = 9, MostScrews = 18, Plays = 4, Plans = 1500, QuickGames = 6, QuickWins = 2, Looks = 300, PlannedGames = 20;
-    /// <summary>Deals that are won by chance more often than that even in the plan are left out.</summary>
-    const float PlannedLuck = .6f;
+    const float Apart = 112, FreeApart = 142, Solid = 38, Middle = 540;
+    const int MostFree = 8, MostMore = 9, MostScrews = 18;
 
     readonly WoodLevel bare;
     /// <summary>Where one more hole may be, in the board or in a plank.</summary>
@@ -26,9 +25,19 @@ sealed class WoodTight
         bare = picture with { Holes = [.. picture.Holes.Where(h => h.Screw || h.Locked)] };
         board = WoodCheck.Room(bare);
         paths = [.. picture.Planks.Select(p => { using var s = Kit.Svg(p.Shape); return Kit.Moved(s, p.X, p.Y); })];
+        // in line with the screws that are there, and anywhere in broad planks
+        foreach (var p in picture.Planks)
+            foreach (var a in p.Holes)
+                foreach (var b in p.Holes)
+                    for (int parts = 2; parts <= 4 && a != b; parts++)
+                        Add(p.X + a[0] + (b[0] - a[0]) / parts, p.Y + a[1] + (b[1] - a[1]) / parts);
         for (float x = 110; x <= 970; x += 43)
-            for (float y = 270; y <= 1600; y += 38)
-                if (bare.Holes.All(h => Vector2.Distance(new(h.X, h.Y), new(x, y)) >= Apart) && PlankAt(x, y) >= 0) wood.Add(new(x, y, true));
+            for (float y = 270; y <= 1600; y += 38) Add(x, y);
+
+        void Add(float x, float y)
+        {
+            if (bare.Holes.All(h => Distance(h, new(x, y)) >= Apart) && wood.TrueForAll(w => Distance(w, new(x, y)) > 20) && PlankAt(x, y) >= 0) wood.Add(new(x, y, true));
+        }
     }
 
     /// <summary>The only plank there, if it is solid; a wheel keeps its one screw.</summary>
@@ -41,84 +50,59 @@ sealed class WoodTight
         return rest is null or { IsEmpty: true } ? plank : -1;
     }
 
-    /// <summary>One of many ways to make it hard. Null when that one can't be won, or is won too often without thinking.</summary>
-    public WoodLevel? Try(Random random)
+    /// <summary>The picture with more screws in its planks and free holes around them, as chance will have it.</summary>
+    public WoodLevel Deal(Random random)
     {
-        for (int i = 0; i < Looks; i++)
-        {
-            var level = More(random);
-            level = level with { Holes = [.. level.Holes, .. Pick(board, random.Next(1, MostFree + 1), FreeApart, random)] };
-            // won now and then: there is a way, and it isn't any way
-            if (new WoodPlan(level).Luck(random, PlannedGames) is > 0 and <= PlannedLuck) return IsWon(level) && IsHard(level) ? level : null;
-        }
-        return Tight(More(random), Pick(board, MostFree, FreeApart, random), random);
+        int more = Math.Clamp(MostScrews - bare.Holes.Length, 0, MostMore), free = random.Next(2, MostFree + 1);
+        var level = bare;
+        for (int i = random.Next(more + 1); i > 0; i--) level = Drill(level, wood, Apart, random);
+        for (int i = 0; i < free; i++) level = Drill(level, board, FreeApart, random);
+        return level;
     }
 
-    /// <summary>The picture with more screws in its planks, and no free hole yet.</summary>
-    WoodLevel More(Random random)
+    /// <summary>The level with one or two small changes.</summary>
+    public WoodLevel Change(WoodLevel level, Random random)
     {
-        var level = bare;
-        int more = Math.Clamp(MostScrews - bare.Holes.Count(h => h.Screw), 0, MostMore);
-        foreach (var hole in Pick(wood, random.Next(more / 3, more + 1), Apart, random))
+        for (int n = random.Next(1, 3); n > 0; n--)
         {
-            var planks = level.Planks.ToArray();
-            ref var p = ref planks[PlankAt(hole.X, hole.Y)];
-            p = p with { Holes = [.. p.Holes, [hole.X - p.X, hole.Y - p.Y]] };
-            level = level with { Holes = [.. level.Holes, hole], Planks = planks };
+            BoardHole[] own = [.. level.Holes.Where(h => !bare.Holes.Any(b => Distance(b, h) < 2))];
+            BoardHole[] free = [.. own.Where(h => !IsWood(h))], drilled = [.. own.Where(IsWood)];
+            int what = random.Next(10);
+            if (what < 4 && free.Length > 0) level = Drill(Fill(level, free, random), board, FreeApart, random);
+            else if (what == 4 && free.Length < MostFree) level = Drill(level, board, FreeApart, random);
+            else if (what == 5 && free.Length > 1) level = Fill(level, free, random);
+            else if (what < 8 && drilled.Length < MostMore) level = Drill(level, random.Next(3) > 0 ? wood : [.. wood.Select(h => h with { Screw = false })], Apart, random);
+            else if (drilled.Length > 0) level = Fill(level, drilled, random);
         }
         return level;
     }
 
-    /// <summary>The same with the screws of a level that has turned out too easy.</summary>
-    public static WoodLevel? Again(WoodLevel easy, Random random)
+    bool IsWood(BoardHole hole) => wood.Exists(w => Distance(w, hole) < 2);
+
+    /// <summary>One of the places that lie far enough from all other holes; best across from another one.</summary>
+    WoodLevel Drill(WoodLevel level, List<BoardHole> places, float apart, Random random)
     {
-        BoardHole[] free = [.. easy.Holes.Where(IsFree)];
-        random.Shuffle(free);
-        // with all of them it is the level that it was
-        return Tight(easy with { Holes = [.. easy.Holes.Where(h => !IsFree(h))] }, free[..^1], random);
+        var fit = places.FindAll(p => level.Holes.All(h => Distance(h, p) >= apart));
+        if (fit.Count == 0) return level;
+        var across = fit.FindAll(p => level.Holes.Any(h => h.Screw == p.Screw && h.Y == p.Y && h.X == 2 * Middle - p.X));
+        var hole = across.Count > 0 && random.Next(2) == 0 ? across[random.Next(across.Count)] : fit[random.Next(fit.Count)];
+        level = level with { Holes = [.. level.Holes, hole] };
+        if (!IsWood(hole)) return level;
+        var planks = level.Planks.ToArray();
+        ref var p = ref planks[PlankAt(hole.X, hole.Y)];
+        p = p with { Holes = [.. p.Holes, [hole.X - p.X, hole.Y - p.Y]] };
+        return level with { Planks = planks };
     }
 
-    /// <summary>The same level with one or two of its free holes elsewhere.</summary>
-    public static WoodLevel? Moved(WoodLevel easy, Random random)
+    static WoodLevel Fill(WoodLevel level, BoardHole[] some, Random random)
     {
-        BoardHole[] free = [.. easy.Holes.Where(IsFree)];
-        random.Shuffle(free);
-        int moved = Math.Min(free.Length, random.Next(1, 3));
-        var level = easy with { Holes = [.. easy.Holes.Where(h => !IsFree(h)), .. free[moved..]] };
-        for (int i = 0; i < moved && WoodCheck.Room(level) is { Count: > 0 } room; i++) level = level with { Holes = [.. level.Holes, room[random.Next(room.Count)]] };
-        return IsWon(level) && IsHard(level) ? level : null;
-    }
-
-    static bool IsFree(BoardHole h) => !h.Screw && !h.Locked;
-
-    static WoodLevel? Tight(WoodLevel level, IReadOnlyList<BoardHole> free, Random random)
-    {
-        for (int n = 1; n <= free.Count; n++)
+        var hole = some[random.Next(some.Length)];
+        return level with
         {
-            var tight = level with { Holes = [.. level.Holes, .. free.Take(n)] };
-            var plan = new WoodPlan(tight);
-            if (plan.Solve(plan.Start, random, Plans) == null || !IsWon(tight)) continue;
-            return IsHard(tight) ? tight : null;
-        }
-        return null;
+            Holes = [.. level.Holes.Where(h => h != hole)],
+            Planks = [.. level.Planks.Select(p => p with { Holes = [.. p.Holes.Where(h => Distance(hole, new(p.X + h[0], p.Y + h[1])) >= 2)] })],
+        };
     }
 
-    static bool IsWon(WoodLevel level) => Enumerable.Range(0, Plays).Any(s => WoodPlayer.Play(level, s) != null);
-    static bool IsHard(WoodLevel level) => Enumerable.Range(0, QuickGames).Where(s => WoodPlayer.WinsByChance(level, s)).Take(QuickWins + 1).Count() <= QuickWins;
-
-    /// <summary>Two holes lie across from each other where there is room for both.</summary>
-    static List<BoardHole> Pick(List<BoardHole> from, int count, float apart, Random random)
-    {
-        var picked = new List<BoardHole>();
-        for (int tries = 0; tries < 40 && picked.Count < count && from.Count > 0; tries++)
-        {
-            var one = from[random.Next(from.Count)];
-            if (!Fits(one)) continue;
-            picked.Add(one);
-            if (picked.Count < count && from.Find(o => o.Y == one.Y && o.X == 2 * Middle - one.X) is { } across && Fits(across)) picked.Add(across);
-        }
-        return picked;
-
-        bool Fits(BoardHole one) => picked.TrueForAll(p => Vector2.Distance(new(p.X, p.Y), new(one.X, one.Y)) >= apart);
-    }
+    static float Distance(BoardHole a, BoardHole b) => Vector2.Distance(new(a.X, a.Y), new(b.X, b.Y));
 }
