@@ -13,6 +13,8 @@ public sealed class PointingHand : Component
     /// <summary>Along a way: rests on its start, travels so many stage units a second, fades, and begins anew.</summary>
     const float Rest = .3f, Speed = 620, Shortest = .5f, Gone = .45f;
     const float Fade = .2f;
+    /// <summary>From the tip of its finger to the cuff.</summary>
+    const float Wide = 190;
 
     /// <summary>The tip of its finger is 0,0.</summary>
     public static Picture Picture { get; } = new("pointing hand", new(-80, -40, 220, 270), c =>
@@ -80,8 +82,12 @@ public sealed class PointingHand : Component
         Object.Alpha = seen;
         if (taps)
         {
+            Object.Position = way[0];
+            // at the right edge it comes from the other side, so that the window doesn't cut it off
+            float side = !Object.InWorld && Object.WorldPosition.X + Wide > Scene.Frame.View.Right ? -1 : 1;
+            Object.Scale = new(side, 1);
             float back = Reach / Unit * (.5f - .5f * MathF.Cos(at / TapTime * 2 * MathF.PI));
-            Object.Position = way[0] + new Vector2(back, Object.InWorldUnits ? -back : back);
+            Object.Position += new Vector2(side * back, Object.InWorldUnits ? -back : back);
             return;
         }
         Object.Position = Along(Eases.InOutSine(Math.Clamp((now - Rest) / there, 0, 1)));

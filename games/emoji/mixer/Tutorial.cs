@@ -6,6 +6,8 @@ public sealed partial class VadUzuzi
     /// <summary>Seconds after the first throw until the wheel is pointed at, and until that counts.</summary>
     const float WheelHint = 2.2f, WheelCounts = .5f;
 
+    const int AboveTheBar = 110;
+
     static readonly Vector2 Dice = new(946, 1580);
 
     PointingHand? tutIndicators;
@@ -18,7 +20,9 @@ public sealed partial class VadUzuzi
 
     void Hint(params Vector2[] way)
     {
-        if (tutIndicators is { Alive: true }) tutIndicators.Stroke(way); else tutIndicators = Object.PointAlong(way);
+        if (tutIndicators is { Alive: true }) { tutIndicators.Stroke(way); return; }
+        tutIndicators = Object.PointAlong(way);
+        tutIndicators.Object.Layer = AboveTheBar;
     }
 
     void BeginTutorial()

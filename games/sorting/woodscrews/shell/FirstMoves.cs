@@ -5,9 +5,9 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 /// <summary>Shows a new player the moves of the first level: a hand taps the screw that holds the wood, then a hole that is free.</summary>
 public sealed class FirstMoves : Component
 {
-    const float SayAt = 1400, Fade = .2f, RightEdge = 860;
+    const float SayAt = 1400, Fade = .2f;
     /// <summary>The hand leaves the head of the screw in view.</summary>
-    static readonly Vector2 FingerTip = new(18, 22);
+    static readonly Vector2 FingerTip = new(0, 22);
 
     readonly List<(SceneObject Object, bool Lifted)> texts = [];
     PointingHand hand = null!;
@@ -40,11 +40,7 @@ public sealed class FirstMoves : Component
         if (next == shown) return;
         shown = next;
         if (next == null) { hand.Leave(); return; }
-        var at = Scene.Camera.ToStage(next.Object.WorldPosition);
-        // at the right edge the other hand points
-        Vector2 side = new(at.X > RightEdge ? -1 : 1, 1);
-        hand.Object.Scale = side;
-        hand.Tap(at + FingerTip * side);
+        hand.Tap(Scene.Camera.ToStage(next.Object.WorldPosition) + FingerTip);
     }
 
     /// <summary>What to touch now: nothing while something is on its way.</summary>
