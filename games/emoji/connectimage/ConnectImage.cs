@@ -19,7 +19,7 @@ public sealed class ConnectImage : CommonMiniGames
     static readonly Vector2 Below = new(540, 1700);
     static readonly SKRect tray = new(30, 1360, 1050, 1692), inner = new(58, 1386, 1022, 1668);
 
-    readonly List<(Layer Layer, int Depth)> waiting = [];
+    readonly List<Layer> waiting = [];
     readonly ConnectImageDrag?[] slots = new ConnectImageDrag?[Slots];
     readonly Dictionary<Layer, (LayerShape Shape, SceneObject Hole)> places = [];
     readonly List<ConnectImageDrag> placed = [];
@@ -59,22 +59,22 @@ public sealed class ConnectImage : CommonMiniGames
             places[all[i]] = (shape, hole);
         }
         if (Level.Front != "") figure.Add("front", o => { o.Order = 2 * all.Length; o.Show(ConnectArt.Fixed($"{Level.Name} front", Level.Front)); });
-        Offer(Level.coloredLayers, 0);
+        Offer(Level.coloredLayers);
     }
 
     /// <summary>Lays out the pieces of a part, the eyes late: the figure looks dead until it gets them.</summary>
-    void Offer(IReadOnlyList<Layer> layers, int depth)
+    void Offer(IReadOnlyList<Layer> layers)
     {
-        var mixed = layers.Select((layer, i) => (layer, depth + i)).ToArray();
+        Layer[] mixed = [.. layers];
         Random.Shuffle(mixed);
-        waiting.AddRange(mixed.OrderBy(l => l.layer.IsEyes));
+        waiting.AddRange(mixed.OrderBy(l => l.IsEyes));
         for (int i = 0; i < Slots; i++) Fill(i);
     }
 
     void Fill(int slot)
     {
         if (slots[slot] != null || waiting.Count == 0) return;
-        var (layer, depth) = waiting[0];
+        var layer = waiting[0];
         waiting.RemoveAt(0);
         var (shape, hole) = places[layer];
         float wide = inner.Width / Slots;
@@ -83,12 +83,26 @@ public sealed class ConnectImage : CommonMiniGames
         var at = new Vector2(inner.Left + wide * (slot + .5f), inner.MidY) - figure.Position;
         slots[slot] = figure.Add(layer.Name, o => o.Order = 100).Add<ConnectImageDrag>(d =>
         {
-            (d._connectImage, d.Shape, d.Slot, d.targetImg, d.Depth, d.Layer) = (this, shape, room, hole, 2 * depth + 1, layer);
+            (d._connectImage, d.Slot) = (this, room);
+            d.Become(layer, shape, hole);
             (d.initialScale, d.initialPos, d.Aside) = (size, at, Session.Looks.Next(-9, 10));
         });
     }
 
-    internal Vector2 PlaceOf(ConnectImageDrag piece) => piece.Shape.Place;
+    /// <summary>The layer whose free hole a piece fits into and touches there; of a pair the nearer one.</summary>
+    internal Layer? Under(ConnectImageDrag piece, Vector2 at) => Loose.Select(p => p.Layer).Concat(waiting)
+        .Where(l => l.Kind == piece.Layer.Kind && places[l].Shape.Touches(at - places[l].Shape.Place)).MinBy(l => Vector2.Distance(at, places[l].Shape.Place));
+
+    /// <summary>The piece becomes that layer, and whoever was it becomes what the piece was.</summary>
+    internal void Exchange(ConnectImageDrag piece, Layer layer)
+    {
+        var was = piece.Layer;
+        if (was == layer) return;
+        if (Loose.FirstOrDefault(p => p.Layer == layer) is { } other) Become(other, was); else waiting[waiting.IndexOf(layer)] = was;
+        Become(piece, layer);
+
+        void Become(ConnectImageDrag who, Layer what) => who.Become(what, places[what].Shape, places[what].Hole);
+    }
 
     protected override void OnStep()
     {
@@ -114,10 +128,10 @@ public sealed class ConnectImage : CommonMiniGames
 
     internal void LetGo(ConnectImageDrag piece) { if (held == piece) held = null; }
 
-    internal void Glow(ConnectImageDrag? piece)
+    internal void Glow(Layer? hole)
     {
-        if (piece != null) (glow.Position, glow.Need<Sprite>().Picture) = (piece.Shape.Place, piece.Shape.Glow);
-        glow.FadeTo(piece != null ? 1 : 0, .1f);
+        if (hole != null) (glow.Position, glow.Need<Sprite>().Picture) = (places[hole].Shape.Place, places[hole].Shape.Glow);
+        glow.FadeTo(hole != null ? 1 : 0, .1f);
     }
 
     // ------------------------------------------------------------------ placing
@@ -159,7 +173,7 @@ public sealed class ConnectImage : CommonMiniGames
         Session.Play(ConnectSounds.Reveal);
         int i = 0;
         foreach (var layer in Level.coloredLayers_2) places[layer].Hole.FadeTo(1, RevealTime / 2).After(.4f + i++ * RevealTime / 2 / Level.coloredLayers_2.Count);
-        Offer(Level.coloredLayers_2, Level.coloredLayers.Count);
+        Offer(Level.coloredLayers_2);
     }
 
     void Blink()

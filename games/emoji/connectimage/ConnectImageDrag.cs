@@ -15,24 +15,33 @@ public sealed class ConnectImageDrag : Component
     SceneObject? pupils;
     Vector2 offset;
     Finger? finger;
+    /// <summary>The layer above whose hole it is held: its own, or the other one of a pair.</summary>
+    Layer? over;
 
-    internal LayerShape Shape { get; set; } = null!;
+    internal LayerShape Shape { get; private set; } = null!;
     internal SKRect Slot { get; set; }
     public ConnectImage _connectImage { get; set; } = null!;
     /// <summary>The hole that waits for it.</summary>
-    public SceneObject targetImg { get; set; } = null!;
-    public int Depth { get; set; }
-    public Layer Layer { get; set; } = null!;
+    public SceneObject targetImg { get; private set; } = null!;
+    public int Depth => targetImg.Order + 1;
+    public Layer Layer { get; private set; } = null!;
     /// <summary>Its size while it lies aside, at most 0.8.</summary>
     public float initialScale { get; set; } = .8f;
     public Vector2 initialPos { get; set; }
     public float Aside { get; set; }
-    public bool isInCollision { get; private set; }
+    public bool isInCollision => over != null;
     public bool isDragable { get; private set; } = true;
     public bool isDragging => finger != null;
 
     /// <summary>What closes when it blinks.</summary>
     internal SceneObject Lids => Layer.HasMoreThanEyes ? pupils! : Object;
+
+    /// <summary>What it is from now on; of a pair each piece can become the other one.</summary>
+    internal void Become(Layer layer, LayerShape shape, SceneObject hole)
+    {
+        (Layer, Shape, targetImg) = (layer, shape, hole);
+        if (Object.Get<Sprite>() is { } look) look.Picture = shape.Look;
+    }
 
     protected override void OnCreated()
     {
@@ -67,7 +76,7 @@ public sealed class ConnectImageDrag : Component
         var by = (to - Object.Position) * Math.Clamp(lerpSpeed * Time.Delta, 0, 1);
         Object.Position += by;
         Object.Turn += (Math.Clamp(by.X * .9f, -Lean, Lean) - Object.Turn) * .2f;
-        Touching(Shape.Touches(Object.Position - _connectImage.PlaceOf(this)));
+        Touching(_connectImage.Under(this, Object.Position));
     }
 
     /// <summary>Eyes follow the pointer, in the tray already.</summary>
@@ -82,29 +91,30 @@ public sealed class ConnectImageDrag : Component
     /// <summary>Where it trails to.</summary>
     Vector2 Goal => finger!.Position + offset - new Vector2(0, LiftUp);
 
-    void Touching(bool on)
+    void Touching(Layer? hole)
     {
-        if (on == isInCollision) return;
-        isInCollision = on;
-        _connectImage.Glow(on ? this : null);
-        if (on) Session.Play(ConnectSounds.Over);
+        if (hole == over) return;
+        over = hole;
+        _connectImage.Glow(hole);
+        if (hole != null) Session.Play(ConnectSounds.Over);
     }
 
     void Release(bool given)
     {
         if (finger == null) return;
         // after a quick stroke the finger is there before the piece
-        bool home = given && (isInCollision || Shape.Touches(Goal - _connectImage.PlaceOf(this)));
+        var home = given ? over ?? _connectImage.Under(this, Goal) : null;
         (finger, isDragable) = (null, false);
-        Touching(false);
+        Touching(null);
         _connectImage.LetGo(this);
-        if (home)
+        if (home != null)
         {
+            _connectImage.Exchange(this, home);
             touch.Enabled = false;
             Object.Order = Depth;
             Object.ScaleTo(1, .25f);
             Object.TurnTo(0, .25f);
-            var place = _connectImage.PlaceOf(this);
+            var place = Shape.Place;
             // decided now; the slide and the click only show it
             int placed = _connectImage.Placed(this);
             Object.MoveTo(place, HomeTime).Eased(Eases.OutCubic).Then(() => _connectImage.Landed(this, placed));

@@ -4,6 +4,8 @@ namespace Tessarine.Games.Emoji.Connect;
 public sealed record Layer(string Name, string Drawing)
 {
     public bool Waves => Name.StartsWith('~');
+    /// <summary>Pieces whose names differ only in the last word are a pair, such as "wheel front" and "wheel back": each fits in the other's hole.</summary>
+    public string Kind => Name[..(Name.LastIndexOf(' ') is > 0 and var end ? end : Name.Length)];
     public bool IsEyes => Name.StartsWith("eyes", StringComparison.Ordinal);
     /// <summary>Stalks or a whole face belong to it, which stay when it blinks.</summary>
     public bool HasMoreThanEyes => Name == "eyes and more";

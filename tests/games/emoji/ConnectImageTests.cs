@@ -63,6 +63,21 @@ public class ConnectImageTests
         Assert.DoesNotContain(piece, stage.Find<ConnectImage>()!.Loose);
     }
 
+    /// <summary>Nobody can tell one wheel from the other, so both fit in both places.</summary>
+    [Fact]
+    public void EitherPieceOfAPairFitsInEitherHole()
+    {
+        using var stage = Open(4);
+        stage.Run(.5f);
+        var game = stage.Find<ConnectImage>()!;
+        var (back, front) = (game.Loose.Single(p => p.Layer.Name == "wheel back"), game.Loose.Single(p => p.Layer.Name == "wheel front"));
+        Drag(stage, back, Hole(front));
+        Assert.Equal(("wheel front", "wheel back"), (back.Layer.Name, front.Layer.Name));
+        Assert.DoesNotContain(back, game.Loose);
+        Drag(stage, front, Hole(front));
+        Assert.DoesNotContain(front, game.Loose);
+    }
+
     [Fact]
     public void ASkipPassesThePictureAndPaysNothing()
     {
