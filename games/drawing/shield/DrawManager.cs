@@ -52,9 +52,10 @@ public sealed class DrawManager : Component
             if (!IsInside(p)) continue;
             if (Scene.Physics().Circle(p, lineWidth / 3, cantDrawOverLayer).Count > 0)
             {
-                // begun on the grass or on a friend, it waits for free ground
-                if (currentLine!.pointsCount == 0) continue;
+                // begun on the grass or at a friend, it waits for free ground
+                if (currentLine!.pointsCount < 2) { currentLine.Empty(); continue; }
                 EndDraw();
+                ShowTouch(p);
                 return false;
             }
             if (currentLine!.AddPoint(p) && currentLine.pointsCount % 5 == 0) GameManager.Audio.Scratch(currentLine.pointsCount);
@@ -62,6 +63,17 @@ public sealed class DrawManager : Component
         }
         reached = to;
         return true;
+    }
+
+    /// <summary>One sees and hears where the pen ran into something: there the line had to end.</summary>
+    void ShowTouch(Vector2 at)
+    {
+        pencil.KillTweens();
+        (pencil.Position, pencil.Alpha) = (at, 1);
+        pencil.Punch(.35f, .3f);
+        pencil.FadeTo(0, .2f).After(.6f);
+        Scene.World.Burst(at, Pal.Cherry, 7, 320, 20, 88);
+        Session.Play(Sounds.WoodTap);
     }
 
     /// <summary>A panel or the way home has taken the finger: no line, and its ink is back.</summary>
@@ -119,6 +131,9 @@ public sealed class LineBykit : Component
         points.Add(p);
         return true;
     }
+
+    /// <summary>It hasn't begun yet.</summary>
+    public void Empty() => points.Clear();
 
     public void Harden()
     {

@@ -13,7 +13,7 @@ public sealed class BooleanManager : Component
 public sealed class GameManager : Component
 {
     const int Swarm = 7, Seconds = 5, CoinsAStar = 10, MostStars = 240;
-    const float SpeedSpawnt = .4f, WinPause = 1.1f, LosePause = 1.4f, Stop = .1f;
+    const float SpeedSpawnt = .4f, WinPause = 1.1f, LosePause = 1.4f, SlipSeen = .8f, Stop = .1f;
     const string StarsKey = "starsValue";
 
     public static GameManager? inst => Session.Current.Find<GameManager>();
@@ -148,7 +148,9 @@ public sealed class GameManager : Component
     /// <summary>False when it had ended before.</summary>
     public bool Lose(PlayerManager victim, string title, string note)
     {
-        if (!Bool.DrawFinish || !Round.Lost(title, note, LosePause, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip))) return false;
+        // a stub was no try: the level begins anew by itself
+        bool isSlip = Line != null && LastTry.IsSlip(Scene, Line.Way);
+        if (!Bool.DrawFinish || !(isSlip ? Round.Slipped(SlipSeen) : Round.Lost(title, note, LosePause, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip)))) return false;
         Bool.GameLose = true;
         foreach (var p in Players) p.PlayerAfterDefeat();
         Audio.EmojiSFXAudio(1);

@@ -13,16 +13,19 @@ sealed record DotsPlayed(double[] Tricks, double AnyOrder, double Mender, double
 /// </summary>
 sealed class DotsPlayers(DotsLevel tray, int seed)
 {
-    const int Wide = 31, Tall = 44, Games = 8, Random60 = 60, LearnerTries = 6;
+    const int Wide = 31, Tall = 44, Games = 8, Shuffled = 240, LearnerTries = 6;
     const float Moved = .035f, Clean = .15f;
 
     /// <summary>Room that a hand leaves to wood, to friends and to arms; a slim hand dares more. Near its own friends the wood matters less.</summary>
-    readonly record struct Hand(float Wood, float Friends, float Arms);
-    static readonly Hand[] hands = [new(.2f, .76f, .45f), new(.1f, .6f, .3f)];
-    const float OwnWood = .03f, OwnReach = 1.05f;
+    /// <param name="Bows">How much it minds to come near to anything: with it the arms go in wide bows.</param>
+    readonly record struct Hand(float Wood, float Friends, float Arms, float Bows = 0);
+    static readonly Hand[] hands = [new(.2f, .76f, .45f), new(.1f, .6f, .3f)], wide = [new(.1f, .6f, .3f, 6)];
+    const float OwnWood = .03f, OwnReach = 1.05f, Airy = .9f, Face = .6f;
 
     /// <summary>What each may win of the trays that count.</summary>
-    public static readonly (string Name, int Most)[] All = [("straight", 0), ("short first", 2), ("long first", 2), ("free first", 2), ("edge first", 2), ("top first", 4), ("wood last", 11)];
+    public static readonly (string Name, int Most)[] All = [("straight", 0), ("short first", 2), ("long first", 2), ("free first", 2), ("edge first", 2), ("top first", 4), ("wood last", 11),
+        // who keeps well away from everybody needs no good order on many trays: they mustn't follow each other
+        ("wide short first", 22), ("wide left first", 21), ("wide low first", 22), ("wide by colour", 20)];
 
     readonly Random random = new(seed);
 
@@ -34,18 +37,20 @@ sealed class DotsPlayers(DotsLevel tray, int seed)
         {
             Board board = new(g == 0 ? tray : Shaken(), g > 0 ? random : null);
             int[][] orders = board.Orders();
+            int[][] wideOrders = board.WideOrders();
+            int first = tricks.Length - wideOrders.Length;
             for (int k = 0; k < tricks.Length; k++)
-                if (hands.Any(h => k == 0 ? board.Straight(h) : board.Join(orders[k - 1], h, out _) != null)) tricks[k] += 1.0 / Games;
+                if (k >= first ? wide.Any(h => board.Join(wideOrders[k - first], h, out _) != null) : hands.Any(h => k == 0 ? board.Straight(h) : board.Join(orders[k - 1], h, out _) != null)) tricks[k] += 1.0 / Games;
             if (g > 0) continue;
             int wins = 0, all = 0;
             foreach (var order in Permutations([.. Enumerable.Range(0, tray.Pairs.Length)], 0)) { all++; if (hands.Any(h => board.Join(order, h, out _) != null)) wins++; }
             any = (double)wins / all;
-            for (int i = 0; i < Random60; i++)
+            for (int i = 0; i < Shuffled; i++)
             {
                 int[] order = [.. Enumerable.Range(0, tray.Pairs.Length)];
                 random.Shuffle(order);
-                if (hands.Any(h => board.Mend(order, h))) mender += 1.0 / Random60;
-                if (hands.Any(h => Learn(board, order, h))) learner += 1.0 / Random60;
+                if (hands.Any(h => board.Mend(order, h))) mender += 1.0 / Shuffled;
+                if (hands.Any(h => Learn(board, order, h))) learner += 1.0 / Shuffled;
             }
         }
         return new(tricks, any, mender, learner);
@@ -89,7 +94,7 @@ sealed class DotsPlayers(DotsLevel tray, int seed)
         readonly DotsLevel level;
         readonly (Vector2 From, Vector2 To)[] pairs;
         readonly Vector2[] places = new Vector2[Wide * Tall];
-        readonly float[] wood = new float[Wide * Tall];
+        readonly float[] wood = new float[Wide * Tall], air = new float[Wide * Tall];
         readonly float[] lengths;
         static readonly Vector2 step = (DotsBoard.High - DotsBoard.Low) / new Vector2(Wide - 1, Tall - 1);
 
@@ -101,6 +106,7 @@ sealed class DotsPlayers(DotsLevel tray, int seed)
             {
                 places[i] = DotsBoard.Low + step * new Vector2(i % Wide, i / Wide);
                 wood[i] = ToWood(places[i]);
+                air[i] = MathF.Min(wood[i], pairs.Min(p => MathF.Min(Vector2.Distance(places[i], p.From), Vector2.Distance(places[i], p.To))) - Face);
             }
             lengths = [.. pairs.Select((_, i) => Find(i, hands[0] with { Friends = 0 }, []) is { } way ? Pieces.Length(way) : 99)];
         }
@@ -116,6 +122,13 @@ sealed class DotsPlayers(DotsLevel tray, int seed)
             int Edges(int i) => (AtEdge(pairs[i].From) ? 1 : 0) + (AtEdge(pairs[i].To) ? 1 : 0);
             return [[.. all.OrderBy(i => lengths[i])], [.. all.OrderByDescending(i => lengths[i])], [.. all.OrderBy(Edges).ThenBy(i => lengths[i])],
                 [.. all.OrderByDescending(Edges).ThenBy(i => lengths[i])], [.. all.OrderByDescending(i => MathF.Max(pairs[i].From.Y, pairs[i].To.Y))], WoodLast()];
+        }
+
+        /// <summary>Short, left, low ones first; as they are coloured.</summary>
+        public int[][] WideOrders()
+        {
+            var all = Enumerable.Range(0, pairs.Length).ToArray();
+            return [[.. all.OrderBy(i => lengths[i])], [.. all.OrderBy(i => MathF.Min(pairs[i].From.X, pairs[i].To.X))], [.. all.OrderBy(i => MathF.Min(pairs[i].From.Y, pairs[i].To.Y))], all];
         }
 
         /// <summary>Pairs that hang together already, by wood, edge or arms, wait until no other one is left.</summary>
@@ -255,7 +268,7 @@ sealed class DotsPlayers(DotsLevel tray, int seed)
                     {
                         int x = i % Wide + dx, y = i / Wide + dy, n = y * Wide + x;
                         if (n == i || x < 0 || y < 0 || x >= Wide || y >= Tall || !IsFree(n)) continue;
-                        float reach = at + Vector2.Distance(places[i], places[n]);
+                        float reach = at + Vector2.Distance(places[i], places[n]) * (1 + hand.Bows * MathF.Max(0, Airy - air[n]));
                         if (reach >= cost[n]) continue;
                         (cost[n], back[n]) = (reach, i);
                         open.Enqueue(n, reach);

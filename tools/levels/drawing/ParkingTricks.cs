@@ -135,7 +135,9 @@ sealed class ParkingTricks
 
     /// <summary>Everybody the same way round the middle, where there is one.</summary>
     public bool Round() => (from turn in (int[])[1, -1] from drives in Driving() select (turn, drives))
-        .Any(r => Wins([.. routes.Select((ways, i) => r.drives[i] ? ways.FirstOrDefault(w => Turned(w) * r.turn > .3f) ?? ways[0] : Stay(i))]));
+        .Any(r => Wins([.. routes.Select((ways, i) => r.drives[i] ? RoundWay(ways, r.turn) : Stay(i))]));
+
+    static List<Vector2> RoundWay(List<List<Vector2>> ways, int turn) => ways.FirstOrDefault(w => Turned(w) * turn > .3f) ?? ways[0];
 
     static float Turned(List<Vector2> way)
     {
@@ -148,6 +150,20 @@ sealed class ParkingTricks
         }
         return all;
     }
+
+    /// <summary>All the same way round, first one way, then the other; after a crash one of the two waits a little longer at the start. Five drives each way.</summary>
+    public double RoundPatient(Random random) => Share(60, _ => new[] { 1, -1 }.Any(turn =>
+    {
+        List<Vector2>[] ways = [.. routes.Select((w, i) => Goes(i, random) ? RoundWay(w, turn) : Stay(i))];
+        var waits = new float[count];
+        for (int t = 0; t < 5; t++)
+        {
+            List<int> hit = [];
+            if (Wins([.. ways.Select((w, i) => w.Count < 2 ? w : [w[0], .. Scribble(w[0], Ahead(w), waits[i], 0), .. w.Skip(1)])], hit)) return true;
+            if (hit.Count > 0) waits[hit[random.Next(hit.Count)]] += .8f;
+        }
+        return false;
+    }));
 
     /// <summary>Everybody waits in a quiet corner; then they go home one by one.</summary>
     public double Corner(Random random)

@@ -133,9 +133,9 @@ public class ParkingTests
     [Fact]
     public void ATapLetsWhoNeedsNoPlaceStandAgain()
     {
-        using var s = Open(5);
+        using var s = Open(Enumerable.Range(1, ParkingLevels.All.Count).First(n => ParkingLevels.All[n - 1].Cars is [_, { IsNotRequired: true }]));
         var pale = DrawAnswer(s, 1);
-        Assert.True(pale.Car.IsNotRequired && pale.line.Points.Count > 1);
+        Assert.True(pale.line.Points.Count > 1);
         s.PressWorld(pale.Car.Start);
         Assert.Equal((1, true), (pale.line.Points.Count, pale.hasDrawn));
     }

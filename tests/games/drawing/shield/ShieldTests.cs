@@ -56,6 +56,20 @@ public class ShieldPlayTests
     }
 
     [Fact]
+    public void WhoBrushesAFriendAtOnceDrawsOnAndAStubThatLosesBeginsAnewByItself()
+    {
+        using var stage = Open(3);
+        stage.Run(1);
+        var friend = ShieldLevels.Get(3).Friends[0];
+        float beside = friend.X - friend.R - .4f;
+        stage.Play(new(new Gesture(new(beside, friend.Y), new(friend.X, friend.Y), new(beside, friend.Y), new(beside, friend.Y + .8f)) { Seconds = .6f }) { InWorld = true });
+        Assert.True(stage.Find<GameManager>().Bool.DrawFinish);
+        Assert.True(stage.RunUntil(() => stage.Find<LevelRun>().Outcome == LevelStatus.Fail, 5));
+        Assert.True(stage.RunUntil(() => stage.Find<LevelRun>().Outcome == null, 2));
+        Assert.False(stage.Find<GameManager>().Bool.DrawFinish);
+    }
+
+    [Fact]
     public void WithoutInkTheBeesComeAllTheSame()
     {
         using var stage = Open(2);
