@@ -16,8 +16,8 @@ static class PathMaker
     const int Hands = 150;
     /// <summary>Of a hundred shaky hands so many win at least.</summary>
     const float Safe = .98f;
-    /// <summary>After the first levels, which teach, no recipe wins so many in a row.</summary>
-    const int Taught = 3, Row = 5;
+    /// <summary>No recipe wins so many in a row.</summary>
+    const int Row = 5;
 
     [Makes("paths")]
     public static string Make(Wanted wanted)
@@ -52,7 +52,7 @@ static class PathMaker
             int won = wins.Skip(PathTricks.From - 1).Count(w => w[i]);
             if (won > most) yield return $"The {player} wins {won} levels, not {most}";
         }
-        for (int i = Taught; i + Row <= made.Length; i++)
+        for (int i = 0; i + Row <= made.Length; i++)
         {
             var row = made[i..(i + Row)];
             if (row[0].Tricks.Wins.FirstOrDefault(w => row.All(m => m.Tricks.Wins.Contains(w))) is { } recipe) yield return $"{recipe} wins the {Row} levels from {i + 1} on";
