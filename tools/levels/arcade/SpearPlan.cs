@@ -17,6 +17,8 @@ sealed class SpearPlan(SpearIdea idea, Random random)
     const float Lap = 6, Thick = 58, Plate = 54, Sunk = 8, Floor = SpearRoom.Bottom - 4;
     /// <summary>Half the width of a figure with its arms up, how far its horns and dangling feet reach, and the room between two.</summary>
     const float Half = 122, Horns = 12, Feet = 20, Apart = 40;
+    /// <summary>From the frame's beam down to who hangs there, so that his horns stay in the room.</summary>
+    const float Beneath = 50;
     /// <summary>A way hits somebody if it passes so high above the ground.</summary>
     const int Lowest = 40, Highest = 310;
     const int Tries = 60, Throws = 300, Seconds = 10;
@@ -230,7 +232,7 @@ sealed class SpearPlan(SpearIdea idea, Random random)
     {
         bool hangs = f.Perch != Perch.Ground;
         var box = Taken(f);
-        if (box.Left < SpearRoom.Left || box.Right > SpearRoom.Right || hangs && box.Top < SpearRoom.Top || hangs && box.Bottom > SpearRoom.Bottom - 60) return false;
+        if (box.Left < SpearRoom.Left || box.Right > SpearRoom.Right || hangs && box.Top < SpearRoom.Top + Beneath || hangs && box.Bottom > SpearRoom.Bottom - 60) return false;
         if (ropes.Exists(box.IntersectsWith) || solid.Exists(box.IntersectsWith) || spears.Exists(s => Body(s, 20).IntersectsWith(box))) return false;
         // two who walk may pass each other
         var around = SKRect.Inflate(box, Apart, Apart);
