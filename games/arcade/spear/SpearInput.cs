@@ -45,8 +45,9 @@ public sealed class SpearInput : Component
             if (grip.Late && Vector2.Distance(grip.From, finger.Position) < Meant) s.Lean = s.Rest;
             else thrown.Add(s);
         }
-        // a newcomer's drag that turns nothing costs no throw: the hand shows the other one
-        if (Manager.tutorial is { } lesson && thrown.Count > 0 && thrown.TrueForAll(s => MathF.Abs(s.Lean - s.Rest) < Hardly && Vector2.Distance(grips[s].From, finger.Position) > Far))
+        // a newcomer's drag that turns nothing costs no throw, nor does a tap in the first room: the hand shows what does
+        if (Manager.tutorial is { } lesson && thrown.Count > 0 && thrown.TrueForAll(s => MathF.Abs(s.Lean - s.Rest) < Hardly
+            && Vector2.Distance(grips[s].From, finger.Position) is var far && (far > Far || lesson.IsFirst && far < Meant)))
         {
             Drop();
             lesson.ShowAgain();

@@ -23,7 +23,7 @@ public sealed class SpearLesson : Component
     float at, idle;
 
     public required SpearManager Manager { get; set; }
-    bool IsFirst => Manager.Play.Number == 1;
+    public bool IsFirst => Manager.Play.Number == 1;
 
     /// <summary>Whether the hand turns this spear.</summary>
     public bool Aims(Spear s) => shown == s && at is > Comes * .6f and < Comes + Drags + Holds;

@@ -183,6 +183,17 @@ public class SpearTests
         Assert.Equal(3, stage.Find<WinPanel>().Stars);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(9, 1)]
+    public void A_tap_throws_but_not_in_the_first_room(int level, int thrown)
+    {
+        using var stage = Open(level);
+        stage.Run(.5f);
+        stage.Press(540, 1200);
+        Assert.Equal(thrown, stage.Find<SpearPar>().Thrown);
+    }
+
     /// <summary>In the running game, with a finger that lets go beside its place.</summary>
     [Theory, Trait("Category", "Levels")]
     [InlineData(4)]
