@@ -212,7 +212,8 @@ public sealed class MiniGame1 : CommonMiniGames
             foreach (var o in Chosen.Children.ToArray()) o.FlyOff(new(Session.Looks.Next(-260, 260), -500), 300);
             Lines.FadeTo(0, .2f);
         }, TriesAfter + (Helps(Level.submittedOptions[^1]) ? .3f : Antics.Seconds + .25f));
-        ShowEnd(LosePause, () => LosePanel.Show(Scene, "Not quite!", "Two of them help", RestartLevel, second: SkipAfterLoss(SkipLevel), after: 0), gate: true);
+        string note = Level.submittedOptions.Any(Helps) ? "One of them helped" : "Neither of them helped";
+        ShowEnd(LosePause, () => LosePanel.Show(Scene, "Not quite!", note, RestartLevel, second: SkipAfterLoss(SkipLevel), after: 0), gate: true);
     }
 
     public void SkipLevel() { if (!Level.IsWon) SkipPlace(); }
