@@ -6,6 +6,8 @@ namespace Tessarine.Games.Drawing.Dots;
 public sealed class DotConnectLineController : Component
 {
     const float SparkEvery = .1f, RestTime = .12f;
+    /// <summary>With the finger so far from the arm's end, wood or the edge is in between.</summary>
+    const float Held = .5f;
 
     public DotsLevel Level = null!;
     public DotConnectLevelManager Manager = null!;
@@ -13,12 +15,15 @@ public sealed class DotConnectLineController : Component
     /// <summary>Shows the first stroke until the player begins his own.</summary>
     public SceneObject? Lesson;
     readonly List<(DotConnectBalls[] Balls, Stroke Line)> pairs = [];
+    /// <summary>From the end of an arm that can't follow to its finger.</summary>
+    Stroke thread = null!;
     float spark, rest;
     bool isDone;
 
     protected override void OnCreated()
     {
         Board = new(Level);
+        thread = Object.Add("thread", o => o.Order = 35).Line([], .12f, new Coat(SKColors.White.A(.8f)) { Gap = 2 });
         for (int i = 0; i < Board.dotsPairData.Length; i++)
         {
             var pair = Board.dotsPairData[i];
@@ -32,6 +37,8 @@ public sealed class DotConnectLineController : Component
 
     protected override void OnStep()
     {
+        bool wasHeld = thread.Enabled;
+        thread.Enabled = false;
         if (isDone || Manager.Round.Ended) { Manager.Hum(false); return; }
         var pointer = Input.Pointer;
         if (pointer.Pressed && !Board.isDrawing && Board.TryStartLine(Scene.Camera.ToWorld(pointer.PressedAt))) Begin();
@@ -50,7 +57,10 @@ public sealed class DotConnectLineController : Component
         var tip = Board.dotsConnect!.points[^1];
         foreach (var ball in pairs[now].Balls) ball.Tip = tip;
         if (grown && (spark -= Time.Delta) <= 0) { spark = SparkEvery; Object.Sparkle(tip, 3, DotsArt.HueOf(now), 260, 16); }
-        if (!pointer.Down) End(now);
+        if (!pointer.Down) { End(now); return; }
+        if (Vector2.Distance(tip, pointer.World) < Held) return;
+        (thread.Enabled, thread.Points) = (true, [tip, pointer.World]);
+        if (!wasHeld) Session.Play(Sounds.WoodTap, .5f);
     }
 
     void Begin()

@@ -75,7 +75,7 @@ public sealed class BasicLevel : Component
             case RoadNews.Crash:
                 if (!gameManager.IsLevelEnd) Remember();
                 Cars[i].DestroyVehicle(at);
-                gameManager.Crash(at);
+                gameManager.Crash(at, Plan.Cars.Any(c => c.IsNotRequired));
                 break;
         }
     }
@@ -103,6 +103,7 @@ public sealed class BasicLevel : Component
         foreach (var v in Road.vehicles) v.hasDrawn = false;
         Remember();
         gameManager.Failed();
+        for (int i = 0; i < Bays.Count; i++) if (!Road.vehicles[i].Car.IsNotRequired && !Road.IsCorrectParked(Road.vehicles[i])) Bays[i].Miss();
         Call(ResetAllVehicles, VistrelGameManager.FlashSeconds);
     }
 }

@@ -22,6 +22,12 @@ public sealed class ParkingTarget : Component
     /// <summary>Its car's line is being drawn, or ends here.</summary>
     public void Glow(bool on) => glow.FadeTo(on ? 1 : 0, .15f);
     public void Snap() { Object.Punch(.05f); Glow(true); }
+    /// <summary>Its car stopped somewhere else: here it should have gone.</summary>
+    public void Miss()
+    {
+        Object.Punch(.16f, .35f);
+        Object.Punch(.16f, .35f).After(.4f);
+    }
     /// <summary>The right car stands here.</summary>
     public void AlignVehicle() { Object.Punch(.06f); Object.Parent!.Sparkle(Object.Position); }
 }

@@ -43,13 +43,14 @@ public sealed class VistrelGameManager : Component
         sounds.PlayClickConfetti();
     }
 
-    public void Crash(Vector2 at)
+    /// <param name="hasGuest">Somebody here needs no place: whoever doesn't know it tries in vain to park him.</param>
+    public void Crash(Vector2 at, bool hasGuest)
     {
         destroyPool.Get(at);
         Wreck.Bang(Scene.World, at);
         sounds.PlayCarCrash();
         Scene.Camera.Shake(16, .35f);
-        Round.Lost("Crash!", "One of them needs another way", panelAfter: 1.2f, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
+        Round.Lost("Crash!", hasGuest ? "Whose place is pale needn't park" : "One of them needs another way", panelAfter: 1.2f, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
     }
 
     /// <summary>All have stopped, but not everybody is at home.</summary>

@@ -26,7 +26,7 @@ static class ShieldMaker
 
         File.WriteAllText(w.Game("drawing/shield/levels/shield.json"), "[\n" + string.Join(",\n", plans.Select(p => JsonSerializer.Serialize(p.Level, ShieldJson.Default.ShieldLevel))) + "\n]\n");
         var table = new LevelTable("shield", "arches", "elsewhere", "seconds", "idea");
-        var tricks = new Tricks("shield", Later, ("arch", 1), ("long arch", 3), ("ring", 1), ("tent", 3), ("sack", 1), ("raft", 4), ("same again", 3), ("most arches", 1));
+        var tricks = new Tricks("shield", Later, ("arch", 1), ("long arch", 3), ("ring", 1), ("tent", 3), ("sack", 1), ("raft", 4), ("same again", 3), ("bag", 14), ("greater bag", 20), ("most arches", 1));
         foreach (var t in tried)
         {
             table.Add(t.Careless, t.Hands, $"{t.Arches:0.00}", t.Elsewhere, $"{t.Plan.Level.Solution.Touches[0].Seconds:0.0}", $" {t.Plan.Name} ({t.Plan.Part})");
@@ -58,6 +58,7 @@ static class ShieldMaker
         [
             Wins(level, players.Arch()), Wins(level, players.LongArch()), Wins(level, players.Ring()), Wins(level, players.Tent()),
             Wins(level, players.Sack()), Wins(level, players.Raft()), all.Find(p => p.Number == plan.Number - 1) is { } before && Suits(level, before.Level),
+            Wins(level, players.Bag(2)), Wins(level, players.Bag(2.6f)),
         ];
         int[] elsewhere = plan.Number < Later ? [] : [.. all.Where(p => p.Number >= Later && p != plan && Suits(p.Level, level)).Select(p => p.Number)];
         var tried = new Tried(plan, string.Join(", ", faults), hands, careless.Average(c => c ? 1 : 0), arches.Length == 0 ? 0 : arches.Average(a => a ? 1 : 0), elsewhere.Length, tricks);

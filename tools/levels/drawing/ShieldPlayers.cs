@@ -91,6 +91,46 @@ sealed class ShieldPlayers
         return Ring();
     }
 
+    /// <summary>
+    /// A great bag: as far round everybody as <paramref name="far"/>, and along whatever stands in the way, so that it hooks in by itself.
+    /// Where a friend sits on the ground it is open.
+    /// </summary>
+    public Vector2[] Bag(float far)
+    {
+        const float cell = .15f, room = .45f;
+        const int wide = 60, tall = 78;
+        Vector2 corner = new(-4.43f, -6.2f);
+        HashSet<(int X, int Y)> inside = [];
+        Queue<(int X, int Y)> open = new([((int)MathF.Round((level.Friends[0].X - corner.X) / cell), (int)MathF.Round((level.Friends[0].Y - corner.Y) / cell))]);
+        while (open.TryDequeue(out var at))
+        {
+            if (!Holds(at) || !inside.Add(at)) continue;
+            for (int i = 0; i < 8; i += 2) open.Enqueue(Next(at, i));
+        }
+        if (inside.Count == 0) return [];
+
+        // round the rim, from the top against the clock: always as far to the right as there is room
+        var first = inside.OrderByDescending(p => p.Y).ThenBy(p => Math.Abs(p.X - wide / 2)).First();
+        List<Vector2> rim = [];
+        var now = first;
+        for (int heading = 6; rim.Count == 0 || now != first && rim.Count < wide * tall;)
+        {
+            rim.Add(Place(now));
+            heading = Enumerable.Range(0, 8).Select(i => (heading + 11 - i) % 8).FirstOrDefault(h => inside.Contains(Next(now, h)), heading);
+            now = Next(now, heading);
+        }
+        rim = [.. rim.Where((_, i) => i % 2 == 0)];
+        if (rim.TrueForAll(IsFree)) return [.. rim, rim[0]];
+        // the longest piece that touches nobody
+        return Enumerable.Range(0, rim.Count).Select(from => Enumerable.Range(from, rim.Count).Select(i => rim[i % rim.Count]).TakeWhile(IsFree).ToArray()).MaxBy(piece => piece.Length)!;
+
+        Vector2 Place((int X, int Y) p) => corner + new Vector2(p.X, p.Y) * cell;
+        // from the top with the clock
+        static (int X, int Y) Next((int X, int Y) p, int heading) => (p.X + (heading % 4 == 0 ? 0 : heading < 4 ? 1 : -1), p.Y + (heading is 2 or 6 ? 0 : heading is > 2 and < 6 ? -1 : 1));
+        bool Holds((int X, int Y) p) => p.X >= 0 && p.Y >= 0 && p.X < wide && p.Y < tall && Place(p) is var at
+            && at.X >= left - far && at.X <= right + far && at.Y >= low - far && at.Y <= top + far && level.Things.All(t => t.Distance(at) > room);
+    }
+
     /// <summary>The answer of another level, laid round these friends, and mirrored.</summary>
     public IEnumerable<Vector2[]> Like(ShieldLevel other)
     {
