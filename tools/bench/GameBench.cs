@@ -145,11 +145,13 @@ sealed class GameBench : IProgram
         if (!jumped) steps.Add(from.Gone);
     }
 
-    public void Draw(SKCanvas canvas)
+    public void Draw(SKCanvas canvas) => DrawChanges(canvas);
+    public SKRegion? DrawChanges(SKCanvas canvas)
     {
-        if (Done || stage == null) return;
-        stage.Session.Draw(canvas);
+        if (Done || stage == null) return null;
+        var changed = stage.Session.DrawChanges(canvas);
         (until, worked, behind, pictures) = (clock.Gone, clock.Worked, BusyClock.Start(), (int)(stage.Session.Pictures.Bytes >> 20));
+        return changed;
     }
 
     public void Sound(Span<float> interleavedStereo)
