@@ -27,10 +27,6 @@ public sealed class PictureCache : IDisposable
     /// <summary>Pictures that wait, ready, for things outside the window.</summary>
     const int MostForeseen = 60;
 
-    // one level of the small copies: two would cost six times as much
-    static readonly SKSamplingOptions Plain = new(SKFilterMode.Nearest, SKMipmapMode.None);
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None), Small = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
-
     readonly Dictionary<string, GamePictures> games = new() { [""] = new() };
     readonly Dictionary<(string, float, SKColor, float, SKColor?), Picture> texts = [];
     readonly SKPaint paint = new();
@@ -39,6 +35,8 @@ public sealed class PictureCache : IDisposable
     /// <summary>Only while a frame is looked at for what it needs.</summary>
     Dictionary<string, (Picture Picture, float Scale)>? needed;
     readonly Dictionary<string, (Picture Picture, float Scale)> news = [];
+    /// <summary>They go with the next frame: this one may still show them.</summary>
+    readonly List<Pixels> gone = [];
     float usual = 1;
     long bytes, shown;
     int sharpened;
@@ -75,6 +73,8 @@ public sealed class PictureCache : IDisposable
         set
         {
             (usual, sharpened) = (value, 0);
+            foreach (var old in gone) old.Dispose();
+            gone.Clear();
             if (++here.Frame % 60 == 0) Forget(here);
             // a game's first frame has all threads to itself
             if (here.Frame > 1) BeginWaiting();
@@ -92,13 +92,13 @@ public sealed class PictureCache : IDisposable
         float scale = ScaleOf(c.TotalMatrix);
         if (scale < 1e-4f || alpha <= 0 || Get(p, scale, c, 0, 0) is not { } pixels) return;
         var rest = pixels.Rest;
-        using var shader = pixels.Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth, new(1 / pixels.Scale, 0, rest.Left, 0, 1 / pixels.Scale, rest.Top, 0, 0, 1));
+        using var shader = pixels.Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Print.Smooth, new(1 / pixels.Scale, 0, rest.Left, 0, 1 / pixels.Scale, rest.Top, 0, 0, 1));
         (paint.Color, paint.ColorFilter, paint.Shader, paint.IsAntialias) = (SKColors.White.A(alpha), null, shader, true);
         c.DrawPath(shape, paint);
         (paint.Shader, paint.IsAntialias) = (null, false);
     }
 
-    static float ScaleOf(in SKMatrix m) => MathF.Sqrt(MathF.Abs(m.ScaleX * m.ScaleY - m.SkewX * m.SkewY));
+    internal static float ScaleOf(in SKMatrix m) => MathF.Sqrt(MathF.Abs(m.ScaleX * m.ScaleY - m.SkewX * m.SkewY));
 
     public void Draw(SKCanvas c, Picture p, float x, float y, float alpha = 1, SKColorFilter? tint = null)
     {
@@ -106,35 +106,9 @@ public sealed class PictureCache : IDisposable
         float scale = ScaleOf(m);
         if (scale < 1e-4f || alpha <= 0) return;
         if (Get(p, scale, c, x, y) is not { } pixels) return;
-        Note(pixels.Number, m.PreConcat(SKMatrix.CreateTranslation(x, y)), alpha, tint);
-        var at = pixels.Area;
-        var rest = pixels.Rest;
-        at.Offset(x, y);
-        rest.Offset(x, y);
-        paint.Color = SKColors.White.A(alpha);
-        paint.ColorFilter = tint;
-        // a body at rest leans by a thousandth of a degree: less than half a pixel is upright
-        float lean = MathF.Max(MathF.Abs(m.SkewX) * at.Height, MathF.Abs(m.SkewY) * at.Width);
-        if (lean < .5f && m.ScaleX > 0 && m.ScaleY > 0 && Same(m.ScaleX, pixels.Scale) && Same(m.ScaleY, pixels.Scale))
-        {
-            // upright and at its own size it lies on whole pixels: sharp, and four times as quick
-            c.Save();
-            c.ResetMatrix();
-            c.DrawImage(pixels.Image, MathF.Round(m.TransX + at.Left * m.ScaleX) + pixels.Cut.X, MathF.Round(m.TransY + at.Top * m.ScaleY) + pixels.Cut.Y, Plain, paint);
-            c.Restore();
-        }
-        else if (pixels.Outline == null || HasCard) c.DrawImage(pixels.Image, rest, scale < pixels.Scale * .6f ? Small : Smooth, paint);
-        else
-        {
-            using var shader = pixels.Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, scale < pixels.Scale * .6f ? Small : Smooth);
-            c.Save();
-            c.Translate(rest.Left, rest.Top);
-            c.Scale(1 / pixels.Scale);
-            paint.Shader = shader;
-            c.DrawPath(pixels.Outline, paint);
-            paint.Shader = null;
-            c.Restore();
-        }
+        var place = m.PreConcat(SKMatrix.CreateTranslation(x, y));
+        Note(pixels.Number, place, alpha, tint);
+        new Print(pixels, place, alpha, tint).Draw(c, paint, HasCard);
     }
 
     // ------------------------------------------------------------------ what has changed
@@ -146,8 +120,8 @@ public sealed class PictureCache : IDisposable
     internal void Note(ulong what, in SKMatrix place, float alpha, SKColorFilter? tint = null) =>
         Look = Likeness.Mix(Likeness.Mix(Likeness.Mix(Likeness.Mix(Look, what), place), alpha), tint == null ? 0 : (ulong)tint.Handle);
 
-    /// <summary>Notes a picture without drawing it, and tells where it lies in the window; nothing when it isn't seen.</summary>
-    internal SKRectI? Note(Picture p, SKMatrix place, float alpha, SKColorFilter? tint, SKRectI within)
+    /// <summary>Notes a picture without drawing it, and tells how it lies in the window; nothing when it isn't seen.</summary>
+    internal Print? Note(Picture p, SKMatrix place, float alpha, SKColorFilter? tint, SKRectI within)
     {
         float scale = ScaleOf(place);
         if (scale < 1e-4f || alpha <= 0) return null;
@@ -159,7 +133,7 @@ public sealed class PictureCache : IDisposable
         }
         if (Pixels(p, scale) is not { } pixels || !isSeen) return null;
         Note(pixels.Number, place, alpha, tint);
-        return SKRectI.Ceiling(place.MapRect(pixels.Rest), true);
+        return new(pixels, place, alpha, tint);
     }
 
     /// <summary>It may come into view soon: further down in a list.</summary>
@@ -386,7 +360,7 @@ public sealed class PictureCache : IDisposable
     bool Release(Pixels old)
     {
         bytes -= old.Bytes;
-        old.Dispose();
+        gone.Add(old);
         return true;
     }
 
@@ -404,6 +378,8 @@ public sealed class PictureCache : IDisposable
     public void Clear()
     {
         foreach (var all in games.Values) Drop(all);
+        foreach (var old in gone) old.Dispose();
+        gone.Clear();
         texts.Clear();
     }
 

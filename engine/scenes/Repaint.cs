@@ -10,11 +10,14 @@ sealed class Repaint : IDisposable
     const int Edge = 2;
     /// <summary>More parts than this are painted as one.</summary>
     public const int MostParts = 12;
+    /// <summary>Pixels that are worth a thread of their own.</summary>
+    const int Band = 200_000;
+    static readonly int MostBands = Math.Clamp(Environment.ProcessorCount, 1, 8);
 
     /// <param name="What">Nothing for the ground.</param>
     /// <param name="Look">Equal for equal looks; 0 for what may look different each time.</param>
-    /// <param name="Recorded">How it is painted; nothing for what paints itself at once.</param>
-    public readonly record struct Thing(Drawer? What, SKRectI Area, ulong Look, int Seen, SKPicture? Recorded);
+    /// <param name="Recorded">How it is painted, if it isn't a single print.</param>
+    public readonly record struct Thing(Drawer? What, SKRectI Area, ulong Look, Mask? Mask, SKPicture? Recorded, Print? Print);
 
     readonly SKPictureRecorder recorder = new();
     readonly Dictionary<Drawer, int> places = [];
@@ -37,10 +40,10 @@ sealed class Repaint : IDisposable
         (size, Window) = ((width, height), new(0, 0, width, height));
     }
 
-    public void Add(Drawer what, SKRectI area, SKRectI within, ulong look, int seen)
+    public void Add(Drawer what, Print print, SKRectI within, ulong look, Mask? mask)
     {
-        area = SKRectI.Intersect(SKRectI.Inflate(area, Edge, Edge), within);
-        if (!area.IsEmpty) now.Add(new(what, area, look, seen, null));
+        var area = SKRectI.Intersect(SKRectI.Inflate(print.Area, Edge, Edge), within);
+        if (!area.IsEmpty) now.Add(new(what, area, look, mask, null, print));
     }
 
     /// <summary>Takes down what is painted next, in pixels, until <see cref="Keep"/>.</summary>
@@ -51,14 +54,14 @@ sealed class Repaint : IDisposable
         return canvas;
     }
 
-    public void Keep(Drawer? what, SKRectI within, ulong look, int seen)
+    public void Keep(Drawer? what, SKRectI within, ulong look, Mask? mask)
     {
         var picture = recorder.EndRecording();
         // what paints nothing has an empty one
         var area = SKRectI.Ceiling(picture.CullRect, true);
         if (!area.IsEmpty) area = SKRectI.Intersect(SKRectI.Inflate(area, Edge, Edge), within);
         if (area.IsEmpty) picture.Dispose();
-        else now.Add(new(what, area, look, seen, picture));
+        else now.Add(new(what, area, look, mask, picture, null));
     }
 
     /// <summary>Fills <see cref="Changed"/>.</summary>
@@ -78,9 +81,10 @@ sealed class Repaint : IDisposable
             // what has come to lie above or below others looks different, too
             if (thing.Look == 0 || thing.Look != old.Look || thing.Area != old.Area || before < above) { Include(thing.Area); Include(old.Area); }
             else above = before;
-            last[before] = old with { Seen = -1 };
+            last[before] = old with { Area = default };
         }
-        foreach (var old in last) if (old.Seen >= 0) Include(old.Area);
+        // what is no longer there
+        foreach (var old in last) Include(old.Area);
         int parts = 0;
         using (var all = Changed.CreateRectIterator()) while (all.Next(out _)) parts++;
         if (parts > MostParts) Changed.SetRect(Changed.Bounds);
@@ -88,13 +92,67 @@ sealed class Repaint : IDisposable
 
     void Include(SKRectI area) { area.Intersect(Window); if (!area.IsEmpty) Changed.Op(area, SKRegionOperation.Union); }
 
+    /// <summary>Paints what has changed. Several threads share a large part: each has its own canvas on the same pixels.</summary>
+    /// <param name="cut">Keeps what follows within the mask.</param>
+    public void Paint(SKCanvas canvas, SKColor nothing, Action<SKCanvas, Mask?> cut)
+    {
+        var bounds = Changed.Bounds;
+        int bands = Math.Clamp(bounds.Width * bounds.Height / Band, 1, MostBands);
+        if (bands > 1)
+        {
+            // whoever has a copy of the picture keeps it: a pixel that is painted anew gives the canvas its own
+            using var parts = Changed.CreateRectIterator();
+            parts.Next(out var one);
+            canvas.Save();
+            canvas.ResetMatrix();
+            canvas.ClipRect(SKRect.Create(one.Left, one.Top, 1, 1));
+            canvas.Clear(nothing);
+            canvas.Restore();
+        }
+        using var pixels = bands > 1 ? canvas.Surface?.PeekPixels() : null;
+        if (pixels == null) { Paint(canvas, Changed, nothing, cut); return; }
+        Parallel.For(0, bands, i =>
+        {
+            using var part = new SKRegion(Changed);
+            part.Op(new SKRectI(bounds.Left, bounds.Top + bounds.Height * i / bands, bounds.Right, bounds.Top + bounds.Height * (i + 1) / bands), SKRegionOperation.Intersect);
+            if (part.IsEmpty) return;
+            using var own = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+            Paint(own.Canvas, part, nothing, cut);
+        });
+    }
+
+    void Paint(SKCanvas canvas, SKRegion part, SKColor nothing, Action<SKCanvas, Mask?> cut)
+    {
+        using var paint = new SKPaint();
+        int before = canvas.Save();
+        canvas.ResetMatrix();
+        canvas.ClipRegion(part);
+        canvas.Clear(nothing);
+        int free = canvas.Save();
+        Mask? mask = null;
+        foreach (var thing in now)
+        {
+            if (!part.Intersects(thing.Area)) continue;
+            if (thing.Mask != mask)
+            {
+                canvas.RestoreToCount(free);
+                free = canvas.Save();
+                cut(canvas, mask = thing.Mask);
+            }
+            canvas.ResetMatrix();
+            if (thing.Print is { } print) print.Draw(canvas, paint, hasCard: false);
+            else canvas.DrawPicture(thing.Recorded);
+        }
+        canvas.RestoreToCount(before);
+    }
+
     /// <summary>The frame has been painted: the next one is compared with it.</summary>
     public void End()
     {
         (now, last, knows) = (last, now, true);
         Clear(now);
         // what has been painted keeps no pictures alive
-        for (int i = 0; i < last.Count; i++) if (last[i].Recorded is { } p) { p.Dispose(); last[i] = last[i] with { Recorded = null }; }
+        for (int i = 0; i < last.Count; i++) if (last[i].Recorded is { } p) { p.Dispose(); last[i] = last[i] with { Recorded = null, Print = null }; }
     }
 
     static void Clear(List<Thing> things)

@@ -27,7 +27,7 @@ public sealed partial class Session
         {
             Pictures.BeginLook();
             PaintGround(repaint.Record(repaint.Window));
-            repaint.Keep(null, repaint.Window, Pictures.Look, 0);
+            repaint.Keep(null, repaint.Window, Pictures.Look, null);
         }
         Mask? mask = null;
         var within = repaint.Window;
@@ -44,41 +44,17 @@ public sealed partial class Session
             if (d is Sprite or Label)
             {
                 // nothing but one picture: its place is known without painting it
-                if (d.Recorded is { } p && Pictures.Note(p, Skia(s.ToStage * toPixels), alpha, (d as Sprite)?.Tint, within) is { } area)
-                    repaint.Add(d, area, within, Likeness.Mix(Pictures.Look, cut), i);
+                if (d.Recorded is { } p && Pictures.Note(p, Skia(s.ToStage * toPixels), alpha, (d as Sprite)?.Tint, within) is { } print)
+                    repaint.Add(d, print, within, Likeness.Mix(Pictures.Look, cut), mask);
                 continue;
             }
             Paint(repaint.Record(within), s, toPixels);
-            repaint.Keep(d, within, d.OnlyPictures ? Likeness.Mix(Likeness.Mix(Pictures.Look, cut), alpha) : 0, i);
+            repaint.Keep(d, within, d.OnlyPictures ? Likeness.Mix(Likeness.Mix(Pictures.Look, cut), alpha) : 0, mask);
         }
         repaint.Compare();
-        if (!repaint.Changed.IsEmpty) PaintChanged(canvas, seen, toPixels);
+        if (!repaint.Changed.IsEmpty) repaint.Paint(canvas, Pal.Ink.Lip, (c, m) => Cut(c, m, toPixels));
         repaint.End();
         return repaint.Changed;
-    }
-
-    void PaintChanged(SKCanvas canvas, List<Seen> seen, in Matrix3x2 toPixels)
-    {
-        int before = canvas.Save();
-        canvas.ResetMatrix();
-        canvas.ClipRegion(repaint.Changed);
-        canvas.Clear(Pal.Ink.Lip);
-        int free = canvas.Save();
-        Mask? mask = null;
-        foreach (var thing in repaint.Things)
-        {
-            if (!repaint.Changed.Intersects(thing.Area)) continue;
-            if (thing.What != null && seen[thing.Seen].Mask != mask)
-            {
-                canvas.RestoreToCount(free);
-                free = canvas.Save();
-                Cut(canvas, mask = seen[thing.Seen].Mask, toPixels);
-            }
-            if (thing.Recorded == null) { Paint(canvas, seen[thing.Seen], toPixels); continue; }
-            canvas.ResetMatrix();
-            canvas.DrawPicture(thing.Recorded);
-        }
-        canvas.RestoreToCount(before);
     }
 
     /// <summary>What a mask leaves open, in pixels, and a number for its shape.</summary>

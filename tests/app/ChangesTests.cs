@@ -8,7 +8,7 @@ namespace Tessarine.Tests.App;
 /// <summary>Without a graphics card only what has changed is painted: the window must look as if all of it had been.</summary>
 public class ChangesTests
 {
-    const int Width = 405, Height = 720, Seconds = 8, LookEvery = 20;
+    const int Width = 540, Height = 960, Seconds = 8, LookEvery = 20;
     /// <summary>Edges under a clip differ by shades; any more is a trace that something has left.</summary>
     const int Shades = 12, MostPixels = 10;
     public static TheoryData<string> Places => [GameProgram.Hub, .. Collection.All.Select(g => g.Key)];
