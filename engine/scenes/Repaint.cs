@@ -151,8 +151,8 @@ sealed class Repaint : IDisposable
     {
         (now, last, knows) = (last, now, true);
         Clear(now);
-        // what has been painted keeps no pictures alive
-        for (int i = 0; i < last.Count; i++) if (last[i].Recorded is { } p) { p.Dispose(); last[i] = last[i] with { Recorded = null, Print = null }; }
+        // to compare with, their places and looks are enough
+        for (int i = 0; i < last.Count; i++) if (last[i].Recorded is { } p) { p.Dispose(); last[i] = last[i] with { Recorded = null }; }
     }
 
     static void Clear(List<Thing> things)
