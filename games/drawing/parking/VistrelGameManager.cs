@@ -50,7 +50,7 @@ public sealed class VistrelGameManager : Component
         Wreck.Bang(Scene.World, at);
         sounds.PlayCarCrash();
         Scene.Camera.Shake(16, .35f);
-        Round.Lost("Crash!", hasGuest ? "Whose place is pale needn't park" : "One of them needs another way", panelAfter: 1.2f, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
+        Round.Lost("Crash!", hasGuest ? "A pale place can stay empty" : "One of them needs another way", panelAfter: 1.2f, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
     }
 
     /// <summary>All have stopped, but not everybody is at home.</summary>
