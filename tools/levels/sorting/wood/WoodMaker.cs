@@ -14,7 +14,7 @@ static class WoodMaker
     const int Tries = 8, Enough = 2, MostMoves = 30, MostFree = 10, LockFrom = 7, LockBelow = 320, LockClear = 78;
     /// <summary>A deal that too many of the first few games win is dropped at once.</summary>
     const int Glance = 5, FewGames = 16, Games = 60, SensibleGames = 20;
-    const float LongestPlay = 115, ShortGame = 100;
+    const float LongestPlay = 115;
     const int Gentle = 10, Rounds = 4, Deals = 6, Changes = 200, Plans = 8, MustWin = 4, Threads = 3;
     const float MostLuck = .25f, EasyLuck = .75f;
     /// <summary>Of many deals the luckiest pass, so a new one has to stay below the limit.</summary>
@@ -165,7 +165,7 @@ static class WoodMaker
         float sum = 0;
         for (int i = 0; i < FewGames; i++)
         {
-            if (WoodPlayer.WinsByChance(level, seed + i, ShortGame) is { } seconds) sum += 1 - seconds / (2 * WoodLevels.Seconds);
+            if (WoodPlayer.WinsByChance(level, seed + i) is { } seconds) sum += 1 - seconds / (2 * WoodLevels.Seconds);
             if (sum > limit * (i < Glance ? Glance : FewGames)) return float.MaxValue;
         }
         int won = 0;

@@ -67,7 +67,7 @@ static class WoodPlayer
     /// A player who moves any screw that holds or carries something into any hole that takes it, move after move until the
     /// clock ends. The seconds after which he has won, if he does.
     /// </summary>
-    public static float? WinsByChance(WoodLevel level, int seed, float clock = WoodLevels.Seconds)
+    public static float? WinsByChance(WoodLevel level, int seed)
     {
         var random = Chance(seed);
         using var stage = Open(level);
@@ -75,7 +75,7 @@ static class WoodPlayer
         Hole? last = null;
         int stuck = 0;
         stage.Run(CarelessPace);
-        while (game.isPlaying && stage.Session.Time.Now < clock)
+        while (game.isPlaying && stage.Session.Time.Now < WoodLevels.Seconds)
         {
             var loose = game.woods.Where(w => !w.IsCollected && w.ScrewCount == 0).ToList();
             var useful = game.holes.Where(h => h.HasScrew && (h.woodHoles.Count > 0 || loose.Any(w => Under(h, w)))).ToList();
