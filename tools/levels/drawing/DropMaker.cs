@@ -10,6 +10,8 @@ static class DropMaker
 {
     const int From = 11, Games = 60, Rows = 40;
     const float Pause = 1.6f;
+    /// <summary>Some tap on at once, some wait until all that fell lies still: a cheap player may do either.</summary>
+    static readonly float[] tempers = [Pause, 3];
     static readonly float[] paces = [1, 1.3f, 1.6f, 2.5f, 4];
 
     /// <summary>What each may win of the levels that count, and what he taps first.</summary>
@@ -20,7 +22,15 @@ static class DropMaker
         ("left to right", 5, (_, t) => (0, t.X)), ("right to left", 5, (_, t) => (0, -t.X)),
         ("far from the hive", 5, (l, t) => (0, -MathF.Abs(t.X - l.Hive))), ("near the hive", 5, (l, t) => (0, MathF.Abs(t.X - l.Hive))),
         ("high ones", 9, (_, t) => (IsBall(t) ? 0 : 1, t.Y)), ("high ones bottom up", 9, (_, t) => (0, t.Y)),
+        ("friends and widest", 9, (_, t) => (0, t.Y)), ("friends and biggest", 9, (_, t) => (0, t.Y)),
     ];
+
+    /// <summary>Who looks for certain things first takes those, and only then puts them in his order.</summary>
+    static readonly Dictionary<string, Func<DropThing, float>> seeks = new()
+    {
+        ["high ones"] = t => -t.Y, ["high ones bottom up"] = t => -t.Y,
+        ["friends and widest"] = t => IsBall(t) ? float.MinValue : -t.W, ["friends and biggest"] = t => IsBall(t) ? float.MinValue : -t.W * t.H,
+    };
 
     static bool IsBall(DropThing t) => t.Kind == DropKind.Ball;
 
@@ -31,7 +41,7 @@ static class DropMaker
     static int[] Taps(DropLevel level, int player)
     {
         var all = DropTrial.Sleepers(level);
-        if (players[player].Name.StartsWith("high", StringComparison.Ordinal)) all = all.OrderByDescending(i => level.Things[i].Y).Take(level.Drops).ToArray();
+        if (seeks.TryGetValue(players[player].Name, out var wanted)) all = all.OrderBy(i => wanted(level.Things[i])).ThenBy(i => level.Things[i].Y).Take(level.Drops).ToArray();
         return [.. all.OrderBy(i => players[player].Order(level, level.Things[i])).Take(level.Drops)];
     }
 
@@ -64,7 +74,7 @@ static class DropMaker
             int[][] orders = [.. DropTrial.Orders(level)];
             new Random(i).Shuffle(orders);
             return (Careless: DropTrial.Careless(level, Games, i), Sure: paces.Average(p => DropTrial.Wins(level, level.Order, p) ? 1.0 : 0),
-                Any: orders.Take(Rows).Average(o => DropTrial.Wins(level, o, Pause) ? 1.0 : 0), Shaky: Shaky(level, i), Wins: players.Select((_, k) => DropTrial.Wins(level, Taps(level, k), Pause)).ToArray());
+                Any: orders.Take(Rows).Average(o => DropTrial.Wins(level, o, Pause) ? 1.0 : 0), Shaky: Shaky(level, i), Wins: players.Select((_, k) => tempers.Any(t => DropTrial.Wins(level, Taps(level, k), t))).ToArray());
         }).ToArray();
         for (int i = 0; i < rows.Length; i++)
         {
