@@ -150,7 +150,7 @@ partial class PileBase
         Play.tut_BoosterRedo.StartTut();
         Play.tut_RemoveLock_Booster.StartTut();
         bool locked = GetScewSameEnd(true) is [{ isLockMove: true }, ..];
-        if (locked) Log.Warn("co scew");
+        if (locked) Log.Warn($"A lock holds the screws of post {source.Index}");
         if (board.Move(source.Index, Index) is { } move)
         {
             Contain.currentPile = null;
@@ -160,7 +160,7 @@ partial class PileBase
             Send(source, move);
             return;
         }
-        if (locked || board.TopRun(source.Index) == 0) Log.Warn("gidaykhonghieu");
+        if (locked || board.TopRun(source.Index) == 0) Log.Warn($"No screw can leave post {source.Index}");
         // before a lock that stands in the way the lifted screw stays up
         if (!locked) Contain.HandleCallAllSort();
         HandleErrorSort();

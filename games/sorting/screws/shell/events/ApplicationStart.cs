@@ -6,7 +6,7 @@ public interface IService { void Init(); }
 /// <summary>What happens once, before the first scene, and ways to put lasting things in place.</summary>
 public static class ApplicationStart
 {
-    public static void OnStartBeforeSceneLoad(Session session) => session.Log.Info("AAAAAAAAAAAAAAAAAA");
+    public static void OnStartBeforeSceneLoad(Session session) => session.Log.Info("Screw Sort is ready for its first scene");
 
     /// <summary>A component on an object of its own that no scene change takes away.</summary>
     public static T CreateLasting<T>() where T : Component, new() =>

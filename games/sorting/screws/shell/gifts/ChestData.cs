@@ -1,9 +1,6 @@
 namespace Tessarine.Games.Sorting.Screws;
 
 public sealed record levelChest(int level, GiftType giftType, int amount);
-public sealed record StarChest(int start, GiftType giftType, int amount);
-public sealed record BirdChest(int level, List<int> idBird);
-public sealed record LevelDataNeeded(int id, string description, int goalPostCount);
 
 /// <summary>Chests for a number of levels, one after another; after the last one they begin anew.</summary>
 public sealed class LevelChestData
@@ -22,7 +19,3 @@ public sealed class LevelChestData
         if (lsLevelChest.Count > 0 && lsLevelChest[^1].level < UseProfile.LevelOfLevelChest) UseProfile.LevelOfLevelChest = 0;
     }
 }
-
-public sealed class StarChestData { public List<StarChest> lsStarChests = []; }
-public sealed class BirdChestData { public List<BirdChest> lsBirdChests = []; }
-public sealed class LevelDataForUI { public List<LevelDataNeeded> data = []; }

@@ -15,15 +15,6 @@ public sealed record GiftRewardShow(GiftType type, int amount, Picture? icon = n
 
 public sealed record RandomGift(GiftType giftType, int amount);
 
-/// <summary>A gift among others, drawn by its weight.</summary>
-public sealed class RewardRandom(GiftType item, int amount, int weight)
-{
-    public int id;
-    public GiftType typeItem = item;
-    public int amount = amount, weight = weight;
-    public GiftRewardShow GetReward() => new(typeItem, amount);
-}
-
 /// <summary>What can be given, how it looks, and where it goes.</summary>
 public sealed class GiftDatabase
 {

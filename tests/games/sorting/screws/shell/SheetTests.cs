@@ -40,13 +40,11 @@ public class SheetTests
 
     // ------------------------------------------------------------------ the sheet of the designers
 
-    static Stage Tool(string? host)
+    static Stage Tool(string host)
     {
-        string folder = Directory.CreateTempSubdirectory("sheet").FullName;
-        if (host != null) File.WriteAllText(Path.Combine(folder, "settings.json"), $$$"""{"levels": {"sheetHost": "{{{host}}}"}}""");
         var book = new SceneBook();
-        book.Add("Test", "Test", s => s.Stage.Add("tool").Add<GetTypeLevel>(t => t.sheetID = 7));
-        return Stage.Open("Test", "Test", program: new(book), folder: folder);
+        book.Add("Test", "Test", s => s.Stage.Add("tool").Add<GetTypeLevel>(t => (t.sheetID, t.host) = (7, host)));
+        return Stage.Open("Test", "Test", program: new(book));
     }
 
     /// <summary>On the first free port; a listener that found its port taken is of no more use.</summary>
@@ -64,11 +62,11 @@ public class SheetTests
     [Fact]
     public void Without_a_host_nothing_is_asked()
     {
-        using var stage = Tool(null);
+        using var stage = Tool("");
         stage.Find<GetTypeLevel>().LoadData("doc");
         stage.Steps(3);
         Assert.Empty(stage.Find<GetTypeLevel>().lsScanLevels);
-        Assert.Contains(stage.Log.Entries, e => e.Text.Contains("levels.sheetHost"));
+        Assert.Contains(stage.Log.Entries, e => e.Text.Contains("No host"));
     }
 
     [Theory]

@@ -4,6 +4,8 @@ namespace Tessarine.Games.Sorting.Screws;
 public sealed class GetTypeLevel : Component
 {
     public string docID = "";
+    /// <summary>Where the sheet lies; empty where there is none.</summary>
+    public string host = "";
     public int sheetID;
     public List<ScanLevel> lsScanLevels = [];
     public LevelType lsLevelType = new();
@@ -14,7 +16,7 @@ public sealed class GetTypeLevel : Component
     IEnumerator<Wait> Load(string dataID)
     {
         lsScanLevels = [];
-        var reading = CSVOnlineReader.ReadGSheet(dataID, sheetID);
+        var reading = CSVOnlineReader.ReadGSheet(host, dataID, sheetID);
         yield return Wait.Until(() => reading.IsCompleted);
         lsScanLevels.AddRange(reading.Result.Select(ScanLevel.Read));
         foreach (var level in lsScanLevels) lsLevelType.Add(level);

@@ -1,3 +1,6 @@
+using SkiaSharp;
+using System.Numerics;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Timers that are stepped by hand, and boxes.</summary>

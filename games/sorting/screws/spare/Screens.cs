@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>The part of the window that nothing covers, in pixels. All of it, unless the machine says otherwise.</summary>

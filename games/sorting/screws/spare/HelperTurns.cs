@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Directions and turns. Places have three parts, of which the third is only carried along.</summary>

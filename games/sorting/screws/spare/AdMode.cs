@@ -1,3 +1,6 @@
+using System.Numerics;
+using Tessarine.Common;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>A grid of six by six: three alike, tapped one after another, go.</summary>

@@ -9,7 +9,6 @@ using Row = Dictionary<string, string>;
 /// <summary>Reads tables whose first line names the columns. Numbers are read the same in every language.</summary>
 public static class CSVOnlineReader
 {
-    const string HostSetting = "levels.sheetHost";
     const long LargestSheet = 4 << 20;
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
     static readonly char[] TRIM_CHARS = ['"', '\r'];
@@ -20,18 +19,18 @@ public static class CSVOnlineReader
         new(new HttpClientHandler { AllowAutoRedirect = false }) { Timeout = Patience, MaxResponseContentBufferSize = LargestSheet });
 
     /// <summary>
-    /// Asks the host that the settings name for one sheet of a document. The program goes on meanwhile;
+    /// Asks a host for one sheet of a document. The program goes on meanwhile;
     /// without a host, or without an answer, the list is empty.
     /// </summary>
-    public static async Task<List<Row>> ReadGSheet(string document, int sheet)
+    public static async Task<List<Row>> ReadGSheet(string host, string document, int sheet)
     {
-        var (log, host) = (Session.Current.Log, Session.Current.Settings.GetText(HostSetting));
-        if (host == "") { log.Info($"No \"{HostSetting}\" in the settings: no sheet is read"); return []; }
+        var log = Session.Current.Log;
+        if (host == "") { log.Info("No host is named: no sheet is read"); return []; }
         string root = host.Contains("://") ? host.TrimEnd('/') : $"https://{host}";
         if (!Uri.TryCreate($"{root}/spreadsheets/d/{Uri.EscapeDataString(document)}/export?format=csv&id={Uri.EscapeDataString(document)}&gid={sheet}", UriKind.Absolute, out var address)
             || address.Scheme is not ("http" or "https"))
         {
-            log.Warn($"\"{HostSetting}\" names no host");
+            log.Warn($"\"{host}\" is no host");
             return [];
         }
         log.Info($"Load:\n{address}");
