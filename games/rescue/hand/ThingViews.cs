@@ -173,7 +173,7 @@ sealed class WayBackLesson : Component
 
     protected override void OnCreated()
     {
-        if (WithLine) { line = Object.Line(HandTrial.Arm(Play.Room), Width, Coat.Dots(Pal.Cream)); line.To = 0; }
+        if (WithLine) { line = Object.Line(HandWay.Arm(Play.Room), Width, Coat.Dots(Pal.Cream)); line.To = 0; }
         Repeat(Show, First, Again);
     }
 
@@ -247,7 +247,7 @@ sealed class HintLine : Component
     protected override void OnStep()
     {
         if (hand != null) Guide(hand);
-        float takes = HandTrial.Length(Play.Room.Way.FirstWay) / HandTrial.Pace;
+        float takes = HandWay.Length(Play.Room.Way.FirstWay) / HandWay.Pace;
         // while the hand is out, the whole way stays to be followed
         bool free = Play.IsWayFree;
         line.Opacity = at == 0 && !free ? Waiting : 1;

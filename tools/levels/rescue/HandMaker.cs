@@ -8,12 +8,12 @@ namespace Tessarine.Levels;
 /// <summary>A finished room, how many corners hold the arm in the end, who wins it by one trick, and which of the learned ones win.</summary>
 sealed record HandMade(HandRoom Room, int Corners, IReadOnlyList<string> Winners, IReadOnlyList<bool> Learned)
 {
-    public static HandMade Of(HandRoom room) => new(room, HandTrial.Arm(room).Count - 2,
+    public static HandMade Of(HandRoom room) => new(room, HandWay.Arm(room).Count - 2,
         [.. HandTricks.Names.Zip(HandTricks.Ways(room)).Where(p => HandTricks.Wins(room, p.Second)).Select(p => p.First)],
         [.. HandTricks.LearnedWays(room).Select(way => HandTricks.Wins(room, way))]);
 
     /// <summary>Things to mind, and how far and how crooked the way is.</summary>
-    public float Hardness => Room.Traps.Length + 1.5f * Corners + .15f * HandTrial.Length(Room.Way.FirstWay) + Room.WayBack.Length + 2 * (Room.Loot.Length - 1) + (Wins("hand only") ? 0 : 1.5f);
+    public float Hardness => Room.Traps.Length + 1.5f * Corners + .15f * HandWay.Length(Room.Way.FirstWay) + Room.WayBack.Length + 2 * (Room.Loot.Length - 1) + (Wins("hand only") ? 0 : 1.5f);
     public bool Wins(string trick) => Winners.Contains(trick);
 }
 
@@ -73,7 +73,7 @@ static class HandMaker
         File.WriteAllText(w.Game("rescue/hand/levels/rooms.json"), "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize(m.Room, HandJson.Default.HandRoom))) + "\n]\n");
         var table = new LevelTable("hand", "hand only", "tricks", "hardness", "way", "setting", "traps");
         foreach (var m in made)
-            table.Add(m.Wins("shortest") ? 1 : 0, null, m.Wins("hand only") ? 1 : 0, m.Winners.Count, MathF.Round(m.Hardness, 1), MathF.Round(HandTrial.Length(m.Room.Way.FirstWay), 1), m.Room.Setting, string.Join(' ', m.Room.Traps.Select(t => t.Kind)));
+            table.Add(m.Wins("shortest") ? 1 : 0, null, m.Wins("hand only") ? 1 : 0, m.Winners.Count, MathF.Round(m.Hardness, 1), MathF.Round(HandWay.Length(m.Room.Way.FirstWay), 1), m.Room.Setting, string.Join(' ', m.Room.Traps.Select(t => t.Kind)));
         table.Save(w.Beside("rescue/hand.txt"));
     }
 
@@ -198,7 +198,7 @@ static class HandMaker
         string[] worth = [.. HandWish.Worth(wish.Setting).Except([wish.Thing])];
         for (int i = 0; i < Spots && small.Count < wish.WayBack; i++)
         {
-            var p = HandTrial.Along(arm, .15f + .7f * chance.NextSingle());
+            var p = HandWay.Along(arm, .15f + .7f * chance.NextSingle());
             Loot loot = new(worth[small.Count % worth.Length], MathF.Round(p.X, 1), MathF.Round(p.Y, 1));
             if (HandPlan.Fits(room, loot) && small.All(s => Vector2.Distance(s.Place, loot.Place) > 1.5f)) small.Add(loot);
         }

@@ -44,13 +44,13 @@ static class HandTwist
     public static HandRoom? Add(HandRoom room, List<IReadOnlyList<Vector2>> winners, IReadOnlyList<TrapKind> kinds, Random chance)
     {
         HandRoom? best = null;
-        IReadOnlyList<Vector2>[] arms = [.. winners.Select(w => HandTrial.Arm(room with { Way = HandTrial.Write(w) }))];
+        IReadOnlyList<Vector2>[] arms = [.. winners.Select(w => HandWay.Arm(room with { Way = HandTrial.Write(w) }))];
         for (int i = 0, least = winners.Count, good = 0, searches = 0; i < Spots && good < Good && searches < Searches && least > 0; i++)
         {
             int who = chance.Next(winners.Count);
             var line = chance.Next(4) > 0 ? arms[who] : winners[who];
             if (line.Count < 2) continue;
-            var on = line == arms[who] && line.Count > 2 && chance.Next(2) == 0 ? line[1 + chance.Next(line.Count - 2)] : HandTrial.Along(line, .1f + .8f * chance.NextSingle());
+            var on = line == arms[who] && line.Count > 2 && chance.Next(2) == 0 ? line[1 + chance.Next(line.Count - 2)] : HandWay.Along(line, .1f + .8f * chance.NextSingle());
             if (HandMaker.Trap(kinds[i * kinds.Count / Spots], room, on, chance) is not { } trap || !HandPlan.Fits(room, trap)) continue;
             var tried = room with { Traps = [.. room.Traps, trap] };
             int left = winners.Count(w => HandTricks.Wins(tried, w));

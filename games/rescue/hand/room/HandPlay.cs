@@ -63,7 +63,7 @@ public sealed class HandPlay
     /// <summary>A hand that runs home with nothing left to fetch is out of danger.</summary>
     public bool IsInDanger => Outcome == null && (Back == null || Collects);
     /// <summary>Whoever begins the way now, has his loot before anybody sets out to cross it, and a second is left.</summary>
-    public bool IsWayFree => Pieces.OfType<Walker>().All(w => w.IsFrozen || Walker.RestLeft(w.Trap, Age) > HandTrial.Length(Room.Way.FirstWay) / HandTrial.Pace + 1);
+    public bool IsWayFree => Pieces.OfType<Walker>().All(w => w.IsFrozen || Walker.RestLeft(w.Trap, Age) > HandWay.Length(Room.Way.FirstWay) / HandWay.Pace + 1);
     /// <summary>The first outcome is final.</summary>
     public bool? Outcome { get; private set; }
     /// <summary>What ended it, and where.</summary>

@@ -28,7 +28,7 @@ public class RoomTests
 
     [Fact]
     public void NoWayGoesOnBehindWhatIsWonByATouch() =>
-        Assert.All(HandRooms.All.Where(r => r.Loot[^1].Kind >= LootKind.Balloon), r => Assert.InRange(r.Way.Touches[0].Pause + r.Way.Touches[0].Seconds!.Value - HandTrial.Play(r, r.Way.Touches[0]).Age, 0, .5f));
+        Assert.All(HandRooms.All.Where(r => r.Loot[^1].Kind >= LootKind.Balloon), r => Assert.InRange(r.Way.Touches[0].Pause + r.Way.Touches[0].Seconds!.Value - HandWay.Play(r, r.Way.Touches[0]).Age, 0, .5f));
 
     [Fact]
     public void NobodyIsCoveredAndNoGuardSleepsBelowFurniture() =>
@@ -95,5 +95,5 @@ public class RoomTests
 
     [Fact]
     public void FromTheThirdOnTheStraightLineLoses() =>
-        Assert.DoesNotContain(HandRooms.All.Skip(2), r => HandTrial.Play(r, HandTrial.Write([r.Start, r.Loot[^1].Place]).Touches[0]).Outcome == true);
+        Assert.DoesNotContain(HandRooms.All.Skip(2), r => HandWay.Play(r, HandTrial.Write([r.Start, r.Loot[^1].Place]).Touches[0]).Outcome == true);
 }

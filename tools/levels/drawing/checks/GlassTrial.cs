@@ -1,3 +1,5 @@
+using System.Numerics;
+using Tessarine.Common;
 using Tessarine.Engine.Testing;
 using Tessarine.Services;
 
@@ -78,7 +80,7 @@ public static class GlassTrial
 
     /// <param name="aside">Stage units by which the stroke is drawn beside its place.</param>
     /// <param name="wait">Seconds before the finger comes down; pieces that wander are elsewhere then.</param>
-    public static Trial Play(int level, Solution solution, Vector2 aside = default, int seed = 1, float wait = 0, Program? program = null, float seconds = Longest)
+    public static Trial Play(int level, Solution solution, Vector2 aside = default, int seed = 1, float wait = 0, Engine.Program? program = null, float seconds = Longest)
     {
         using var stage = Stage.Open(nameof(GameName.FillTheBottle), $"{level}", seed: seed, program: program);
         return Play(stage, solution, aside, wait, seconds);

@@ -70,7 +70,7 @@ static class HandTricks
         if (way == null) return false;
         float gone = room.Traps.Where(t => t.Kind == TrapKind.Walker).Select(t => Walker.Rest + Walker.Walk(t) + .1f).DefaultIfEmpty(0).Max();
         return Plays(HandTrial.Begins) || Plays(Soon, Flick) || gone > 0 && Plays(gone);
-        bool Plays(float begins, float pace = HandTrial.Pace) => HandTrial.Play(room, HandTrial.Write(way, begins, pace).Touches[0]).Outcome == true;
+        bool Plays(float begins, float pace = HandWay.Pace) => HandWay.Play(room, HandTrial.Write(way, begins, pace).Touches[0]).Outcome == true;
     }
 
     /// <summary>What somebody may learn who has played a hundred rooms: never the shortest way, and always the same kind of way.</summary>
@@ -82,7 +82,7 @@ static class HandTricks
     /// <summary>Of the ways that he sees he takes the one of which he can say this most.</summary>
     static readonly (string Name, Func<HandRoom, IReadOnlyList<Vector2>, IReadOnlyList<Vector2>, float> Most)[] kinds =
     [
-        ("longest", (_, _, arm) => HandTrial.Length(arm)),
+        ("longest", (_, _, arm) => HandWay.Length(arm)),
         ("most corners", (_, _, arm) => arm.Count),
         ("outside", (_, way, _) => Mean(way, Outside)),
         ("arm outside", (_, _, arm) => Mean(arm, Outside)),
@@ -102,7 +102,7 @@ static class HandTricks
         var seen = search.Ways(Care.Any).Take(Glance).Select(way => (Way: way, Arm: search.Arm)).ToList();
         yield return seen.Count > 1 ? seen[1].Way : null;
         yield return BehindTheNext(room);
-        yield return seen.Count > 0 ? seen.Take(3).MaxBy(s => HandTrial.Length(s.Arm)).Way : null;
+        yield return seen.Count > 0 ? seen.Take(3).MaxBy(s => HandWay.Length(s.Arm)).Way : null;
         foreach (var (_, most) in kinds) yield return seen.Count > 0 ? seen.MaxBy(s => most(room, s.Way, s.Arm)).Way : null;
     }
 
@@ -121,7 +121,7 @@ static class HandTricks
     {
         float all = 0;
         for (int i = 1; i < line.Count; i++) all += Vector2.Distance(line[i - 1], line[i]) * (of(line[i - 1]) + of(line[i])) / 2;
-        return all / HandTrial.Length(line);
+        return all / HandWay.Length(line);
     }
 
     /// <summary>How far a line bends against the clock.</summary>

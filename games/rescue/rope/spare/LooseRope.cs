@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tessarine.Games.Rescue.Rope;
 
 /// <summary>Four ropes that an arena may hang up for show; nobody cuts them.</summary>

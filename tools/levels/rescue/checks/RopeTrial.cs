@@ -1,4 +1,6 @@
+using System.Numerics;
 using Tessarine.Engine.Testing;
+using Tessarine.Services;
 
 namespace Tessarine.Games.Rescue.Rope;
 

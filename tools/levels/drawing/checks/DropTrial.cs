@@ -1,4 +1,6 @@
+using Tessarine.Common;
 using Tessarine.Engine.Testing;
+using Tessarine.Services;
 
 namespace Tessarine.Games.Drawing.Drop;
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tessarine.Games.Drawing.OneStroke;
 
 /// <summary>What is wrong with a figure: whoever draws a new one asks here, and so do the tests.</summary>

@@ -1,4 +1,5 @@
 using Tessarine.Engine.Testing;
+using Tessarine.Services;
 
 namespace Tessarine.Games.Rescue.Pins;
 

@@ -1,16 +1,11 @@
 namespace Tessarine.Games.Rescue.StretchyHand;
 
-/// <summary>Plays a room with a way of the hand, without a scene.</summary>
-public static class HandTrial
+/// <summary>A way of the hand through a room, drawn without a scene: what a hint shows, and how long it takes.</summary>
+public static class HandWay
 {
-    /// <summary>Units a second at which a player draws, and how long he waits before.</summary>
-    public const float Pace = 7, Begins = .5f;
+    /// <summary>Units a second at which a player draws.</summary>
+    public const float Pace = 7;
     const float Frame = 1 / 60f, Longest = 20;
-
-    public static Solution Write(IReadOnlyList<Vector2> way, float begins = Begins, float pace = Pace) =>
-        new(new Gesture(way) { Pause = begins, Seconds = MathF.Round(Length(way) / pace, 2) }) { InWorld = true };
-
-    public static bool Wins(HandRoom room, float late = 0, Vector2 aside = default) => Play(room, room.Way.Touches[0], late, aside).Outcome == true;
 
     /// <param name="aside">The whole way but its beginning lies so far beside.</param>
     /// <param name="each">Sees the room after each step.</param>
@@ -35,22 +30,6 @@ public static class HandTrial
         Vector2[] arm = [];
         Play(room, room.Way.Touches[0], each: play => { if (play.Back == null) arm = [.. play.Rope.Line]; });
         return arm;
-    }
-
-    /// <summary>How near hand or arm come to any trap before the loot is grabbed.</summary>
-    public static float Clearance(HandRoom room)
-    {
-        float least = float.MaxValue;
-        Play(room, room.Way.Touches[0], each: play =>
-        {
-            if (play.Back != null) return;
-            foreach (var p in play.Pieces)
-            {
-                least = MathF.Min(least, p.Distance(play.Hand.Place, play.Hand.Place) - BasicDrag.Radius);
-                for (int i = 1; i < play.Rope.Line.Count; i++) least = MathF.Min(least, p.Distance(play.Rope.Line[i - 1], play.Rope.Line[i]) - RopeWrapController.Width / 2);
-            }
-        });
-        return least;
     }
 
     public static float Length(IReadOnlyList<Vector2> way)

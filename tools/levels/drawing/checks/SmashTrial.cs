@@ -1,4 +1,7 @@
+using System.Numerics;
+using Tessarine.Common;
 using Tessarine.Engine.Testing;
+using Tessarine.Services;
 
 namespace Tessarine.Games.Drawing.Smash;
 
