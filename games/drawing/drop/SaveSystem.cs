@@ -6,7 +6,7 @@ namespace Tessarine.Games.Drawing.Drop;
 /// <summary>What the game's file holds.</summary>
 public sealed class SaveDataFields
 {
-    // kept for whoever reads the file; this game has neither money nor an old mode
+    // the file has them, the game has neither money nor an old mode
     [JsonPropertyOrder(0)] public int totalCash { get; set; }
     [JsonPropertyOrder(1)] public int currentLevelOldMode { get; set; }
     /// <summary>The level that is played next, from 0.</summary>

@@ -136,7 +136,6 @@ public sealed class GameManager : Component
         if (!Round.Won(stars, WinPause, coins, (c, x, y, r, _) => Kit.Coin(c, x, y, r), note: $"{tally}/{MostStars} stars", missing: "Draw with less ink")) return;
         Session.Progress.Set(StarsKey, tally);
         if (coins > 0) ShopManager.Coins.Add(coins);
-        TakeAdjustProgresEvents.inst.checkMiniLevels();
         Audio.SFXAudio(2);
         Audio.EmojiSFXAudio(0);
         Scene.Confetti();

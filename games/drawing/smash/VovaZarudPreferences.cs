@@ -15,7 +15,7 @@ public static class VovaZarudPreferences
         set => Here.Set("VovaZarudVibration", value);
     }
 
-    /// <summary>Kept for whoever reads them; this game has no money.</summary>
+    /// <summary>The store has them, the game has no money.</summary>
     public static int Coins { get => Here.GetInt("Coins"); set => Here.Set("Coins", value); }
 
     /// <summary>The chosen kind of fruit.</summary>

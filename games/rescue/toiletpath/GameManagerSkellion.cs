@@ -141,7 +141,6 @@ public sealed class GameManagerSkellion : Component
         int points = !Play.IsReplay && Preferences.GetDrawBridgeCurrentLevel() + Preferences.GetPinPullCurrentLevel() + Preferences.GetSkellionCurrentLevel() <= 4 ? FirstPoints : 0;
         if (!Play.Won(panelAfter: 1.2f, panel: ToiletSeatSelection.AfterWin(Play, points))) return;
         CountLevel();
-        TakeAdjustProgresEvents.inst.checkMiniLevels();
         if (points > 0) Preferences.AddToiletPoints(points);
         foreach (var car in listOfCars) car.Call(() => car.Puppet.Feel = Feel.Joy, .4f);
     }

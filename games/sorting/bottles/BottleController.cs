@@ -25,13 +25,13 @@ public sealed partial class BottleController : Component
     /// <summary>Chosen; and part of a pour, so that it can only rise when that has ended.</summary>
     bool isChosen, pours;
 
-    public StackBoard Board = null!;
+    public required StackBoard Board;
     /// <summary>Its place in the board's row of posts.</summary>
     public int Number;
-    public BottleView View = null!;
+    public required BottleView View;
     public SceneObject Foot = null!, Seat = null!;
     /// <summary>Stays on the shelf while the bottle is away.</summary>
-    public Touch Touch = null!;
+    public required Touch Touch;
 
     /// <summary>The colours that can be seen, from the bottom up.</summary>
     public readonly int[] bottleColors = new int[BottleLevel.Layers];
@@ -155,7 +155,7 @@ public sealed partial class BottleController : Component
         });
     }
 
-    void Wake() => Object.Add<BottleFace>(f => f.View = View);
+    void Wake() => Object.Add(new BottleFace { View = View });
 
     void Glints(Vector2 mouth) => Object.Parent!.Fling("glints", mouth, p => { p.Looks.Add(BottleArt.Glint); p.Gravity = 0; p.Object.Order = 61; }, p =>
     {

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Sorting.Bottles;
 
 /// <summary>A finished bottle is awake: it looks after the one that is in the air, and laughs whenever another is finished.</summary>
@@ -11,7 +9,7 @@ public sealed class BottleFace : Component
     const int Steps = 3;
     static readonly SKRect Area = Kit.Box(0, 0, 2.2f * Size, 2 * Size);
 
-    public BottleView View = null!;
+    public required BottleView View;
     IReadOnlyList<BottleController> others = [];
     double glad, blinks;
     (Feeling, int X, int Y) shown;

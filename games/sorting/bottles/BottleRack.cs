@@ -35,7 +35,7 @@ static class BottleRack
             {
                 (o.Scale, o.Order) = (new(size), 10);
                 var view = o.Add<BottleView>(v => v.Marks = marks);
-                var bottle = o.Add<BottleController>(b => (b.Board, b.Number, b.View, b.Foot, b.Seat, b.Touch) = (board, i, view, foot, seat, touch));
+                var bottle = o.Add(new BottleController { Board = board, Number = i, View = view, Foot = foot, Seat = seat, Touch = touch });
                 game.bottles.Add(bottle);
                 game.Listen(bottle);
             });

@@ -1,6 +1,4 @@
-using Tessarine.Common;
 using Tessarine.Games.Sorting.Stacks;
-using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Bottles;
 
@@ -25,15 +23,15 @@ public static class BottleScene
         BackgroundMusic.Begin(scene);
         var level = LevelRun.Begin(scene, LevelsController.Rules);
         var board = new StackBoard(BottleLevels.All[level.Number - 1].ToStacks());
-        var levels = scene.Stage.Add("levels").Add<LevelsController>(l => l.Level = level);
+        var levels = scene.Stage.Add("levels").Add(new LevelsController { Level = level });
         GameControllerColorSorting game = null!;
         scene.Stage.Add("game", o =>
         {
-            game = o.Add<GameControllerColorSorting>(g => (g.Board, g.Levels) = (board, levels));
+            game = o.Add(new GameControllerColorSorting { Board = board, Levels = levels });
             o.Add<Touch>(t => (t.Shape, t.Order) = (_ => true, -10)).Pressed += _ => game.TapNothing();
             BottleRack.Fill(o, game);
         });
-        var pause = scene.Stage.Add("pause").Add<PauseGame>(p => p.Game = game);
+        var pause = scene.Stage.Add("pause").Add(new PauseGame { Game = game });
         TopBar.Add(scene, level.Title, levels.HomeBtnFunc, gear: pause.Pause, tokens: false).AskFirst();
         var foot = FootRow.Add(scene, levels.PlayAgain, skip: level.Number < BottleLevels.All.Count ? levels.SkipLevel : null);
         game.Skip = foot.Child("skip");

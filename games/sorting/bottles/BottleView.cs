@@ -1,5 +1,3 @@
-using Tessarine.Games.Sorting.Stacks;
-
 namespace Tessarine.Games.Sorting.Bottles;
 
 /// <summary>Paints one bottle: glass behind, liquid, the stream that falls in, glass in front, cork, lip.</summary>

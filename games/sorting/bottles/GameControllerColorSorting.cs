@@ -1,5 +1,4 @@
 using Tessarine.Games.Sorting.Stacks;
-using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Bottles;
 
@@ -12,8 +11,8 @@ public sealed class GameControllerColorSorting : Component
     /// <summary>Pieces; the panel brings more.</summary>
     const int Confetti = 60;
 
-    public StackBoard Board = null!;
-    public LevelsController Levels = null!;
+    public required StackBoard Board;
+    public required LevelsController Levels;
     /// <summary>Gone once the level is won; the last level has none.</summary>
     public SceneObject? Skip;
     public readonly List<BottleController> bottles = [];

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Bottles;
 
 /// <summary>The level that the scene shows, and the ways on from it.</summary>
@@ -11,7 +9,7 @@ public sealed class LevelsController : Component
         Count = BottleLevels.All.Count, LevelKey = "LevelIsUnlocked", First = 0, AllWonKey = "AllLevelsWon", GateKey = "ColorSorting", WinPause = 1.3f,
     };
 
-    public LevelRun Level = null!;
+    public required LevelRun Level;
     /// <summary>From 0.</summary>
     public int Index => Level.Number - 1;
 

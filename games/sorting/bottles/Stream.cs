@@ -1,5 +1,3 @@
-using Tessarine.Games.Sorting.Stacks;
-
 namespace Tessarine.Games.Sorting.Bottles;
 
 /// <summary>

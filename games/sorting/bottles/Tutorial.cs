@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Sorting.Bottles;
 
 /// <summary>The first pour of the first level, shown by a hand: from this bottle, into that one.</summary>

@@ -15,7 +15,7 @@ public sealed class ChangeRingButton : Component
     ItweenScale itweenScale = null!;
     int shown = -1, onTheWay;
 
-    public UiController uIManager = null!;
+    public required UiController uIManager;
 
     protected override void OnCreated()
     {

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>What a clearing looks and sounds like: a beam along the line, rings that burst, a word of praise.</summary>

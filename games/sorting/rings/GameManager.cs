@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>Runs a level: shows the set that the rules offer, lets the player drag it, and passes on what a drop did.</summary>
@@ -28,7 +26,7 @@ public sealed class GameManager : Component
 
     sealed class Listeners { public Action<GameState, GameState>? All; }
 
-    public DotController dotManager = null!;
+    public required DotController dotManager;
     public UiController uIManager = null!;
     public HolderFace face = null!;
     public Round Round { get; private set; } = null!;

@@ -1,4 +1,3 @@
-using Tessarine.Common;
 using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Sorting.Rings;
@@ -15,7 +14,7 @@ public sealed class HolderFace : Component
     const int Steps = 4;
     static readonly SKRect Area = Box(0, -Up, 2 * (Apart + Lid) + 20, 2 * Lid + 30);
 
-    public GameManager gameManager = null!;
+    public required GameManager gameManager;
     Sprite eyes = null!, mouth = null!;
     Feeling feeling;
     double until, blinks;

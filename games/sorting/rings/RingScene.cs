@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>
@@ -40,18 +38,18 @@ public static class RingScene
         var stage = scene.Stage;
         var board = stage.Add("board", o => o.Show(RingArt.Board(Field, Dots))).Add<DotController>();
         var holder = stage.Add("holder", Holder.X, Holder.Y, o => o.Show(RingArt.Holder));
-        var manager = stage.Add("game").Add<GameManager>(m => m.dotManager = board);
-        manager.face = holder.Add<HolderFace>(f => f.gameManager = manager);
-        var screen = stage.Add("screen").Add<UiController>(u => u.gameManager = manager);
+        var manager = stage.Add("game").Add(new GameManager { dotManager = board });
+        manager.face = holder.Add(new HolderFace { gameManager = manager });
+        var screen = stage.Add("screen").Add(new UiController { gameManager = manager });
         Items.Add(stage, 165, 1646, i => (i.gameManager, i._ringType, i.InitValue, i.itemName, i.item_sp) =
             (manager, RingType.BOMB_RING, 2, "Bomb", c => RingArt.Bomb(c, 7, 8, 84)));
         Items.Add(stage, 915, 1646, i => (i.gameManager, i._ringType, i.InitValue, i.itemName, i.item_sp) =
             (manager, RingType.MULTI_COLOR, 1, "All colours", c => RingArt.Many(c, 0, -6, 64, 52)));
-        screen.btnChangeRing = stage.Add("change", Change.X, Change.Y).Add<ChangeRingButton>(b => b.uIManager = screen).Object;
+        screen.btnChangeRing = stage.Add("change", Change.X, Change.Y).Add(new ChangeRingButton { uIManager = screen }).Object;
         screen.btnWatchAd = stage.IconButton("change for a pause", Change.X, Change.Y, ChangeRingButton.Radius, Pal.Sky, ChangeRingButton.Sign, screen.WatchForChange).Object;
         screen.btnWatchAd.Add("video", ChangeRingButton.Badge.X, ChangeRingButton.Badge.Y, o => o.Order = 2).Add<TokenBadge>();
         screen.btnWatchAd.SetActive(false);
         WayOn.Tell(scene, () => manager.Round?.IsStuck == true, "No ring fits. Use a bomb!", [stage.Child(nameof(RingType.BOMB_RING))], SignY, after: .5f);
-        stage.Add("tutorial").Add<TutorialHint>(t => t.gameManager = manager);
+        stage.Add("tutorial").Add(new TutorialHint { gameManager = manager });
     }
 }

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>A hand that shows the first three moves, as long as the player holds nothing.</summary>
@@ -13,7 +11,7 @@ public sealed class TutorialHint : Component
     Sprite words = null!;
     bool shown;
 
-    public GameManager gameManager = null!;
+    public required GameManager gameManager;
 
     protected override void OnCreated()
     {

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>Pays out what a drop earns, ends the level, and answers the buttons around the board.</summary>
@@ -19,7 +17,7 @@ public sealed partial class UiController : Component
     ScoreBoard scoreBoard = null!;
 
     public LevelRun Level { get; private set; } = null!;
-    public GameManager gameManager = null!;
+    public required GameManager gameManager;
     public ScoreController Score { get; private set; } = null!;
     public CoinController Coins { get; private set; } = null!;
 
@@ -72,7 +70,6 @@ public sealed partial class UiController : Component
             var panel = WinPanel.Show(Scene, Next, note: "").Object;
             ScoreBoard.LevelBar(panel, WonBar, Level.Number, 1);
             panel.Title($"LEVEL {ScoreBoard.Number(Level.Number + 1)}", WonBar.MidX, WonBar.MidY - 2, 56, Kit.Deep(Pal.Honey));
-            TakeAdjustProgresEvents.inst.checkMiniLevels();
             EventsManager.SendGameFinished(GameStatus.Win);
         });
     }
@@ -113,8 +110,9 @@ public sealed partial class UiController : Component
     }
 
     /// <summary>A button for each page that has an address.</summary>
-    IEnumerable<PauseLink> Pages => new[] { ("Rate", AppInfo.PLAYSTORE_LINK, RateApp), ("More games", AppInfo.PLAYSTORE_HOMEPAGE, Utilities.ShowMoreGames), ("Write to us", AppInfo.SUPPORT_EMAIL, ContactUs),
-        ("Facebook", AppInfo.FACEBOOK_LINK, OpenFacebookPage), ("Twitter", AppInfo.TWITTER_LINK, (Action)OpenTwitterPage) }.Where(p => p.Item2 != "").Select(p => new PauseLink(p.Item1, p.Item3));
+    IEnumerable<PauseLink> Pages =>
+        new[] { ("Rate", AppInfo.PLAYSTORE_LINK, RateApp), ("More games", AppInfo.PLAYSTORE_HOMEPAGE, Utilities.ShowMoreGames), ("Write to us", AppInfo.SUPPORT_EMAIL, ContactUs),
+            ("Facebook", AppInfo.FACEBOOK_LINK, OpenFacebookPage), ("Twitter", AppInfo.TWITTER_LINK, (Action)OpenTwitterPage) }.Where(p => p.Item2 != "").Select(p => new PauseLink(p.Item1, p.Item3));
 
     public void HandlePlayButtonOnPauseCanvas() => gameManager.isPaused = false;
     public void HandleSoundButton() => SoundController.Instance?.ToggleMute();

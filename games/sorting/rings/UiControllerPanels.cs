@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>The panels that a scene of this game may have besides the board, and the buttons that change places.</summary>

@@ -1,5 +1,4 @@
 using Tessarine.Games.Sorting.Stacks;
-using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.Screws;
 

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Lays out one level. Its parts start each other in order, from <see cref="GamePlayController"/>.</summary>

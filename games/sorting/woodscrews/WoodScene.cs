@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.WoodScrews;
 
 /// <summary>
@@ -31,9 +29,9 @@ public static class WoodScene
         stage.Add("game", o =>
         {
             var sounds = ZOZAudioManager.Add<GameAudio>(scene, GameAudio.bgm, .8f);
-            manager = o.Add<NutBoltManager>(m => (m.Level, m.levelManager, m.sounds) = (run, level, sounds));
+            manager = o.Add(new NutBoltManager { Level = run, levelManager = level, sounds = sounds });
         });
-        if (run.Label == 1) stage.Add("first moves").Add<FirstMoves>(m => m.Level = level);
+        if (run.Label == 1) stage.Add("first moves").Add(new FirstMoves { Level = level });
         TopBar.Add(scene, "", gear: () => PausePanel.Show(scene, manager.Restart), tokens: false).AskFirst();
         stage.Add("clock bar", o =>
         {
@@ -73,7 +71,7 @@ public static class WoodScene
         scene.World.Add("level", root =>
         {
             manager = root.Add<WoodScrewLevelManager>();
-            root.Add<WoodCollector>(c => c.levelManager = manager);
+            root.Add(new WoodCollector { levelManager = manager });
             manager.holes = [.. level.Holes.Select((h, i) =>
                 root.Add($"hole {i}", Place(h.X, h.Y), o => o.Show(WoodArt.Drill(paint)))
                     .Add<Hole>(c => (c.Number, c.holeState, c.isAdBlocked) = (i, h.Screw ? Hole.HoleState.Screw : Hole.HoleState.Empty, h.Locked)))];
@@ -117,8 +115,14 @@ public static class WoodScene
             o.Add<Body>(b => b.Kind = BodyKind.Static);
             o.Add<PolygonCollider>(c => (c.Outline, c.Layer, c.Friction, c.Bounce) = ([.. Outline.Corners(outline).Select(p => World(p.X, p.Y))], WoodLayers.Pinned, PlankFriction, PlankBounce));
             wood = o.Add<Wood>(w => (w.Number, w.woodIndex) = (number, Timber.Tones.IndexOf(plank.Tone)));
-            o.Add<WoodView>(v => (v.Key, v.Path, v.Carve, v.Grain, v.Seed) =
-                (key, Timber.Drilled(outline, plank.Holes), plank.Carve == null ? null : Kit.Svg(plank.Carve), plank.Grain, number * 7 + 3));
+            o.Add(new WoodView
+            {
+                Key = key,
+                Path = Timber.Drilled(outline, plank.Holes),
+                Carve = plank.Carve == null ? null : Kit.Svg(plank.Carve),
+                Grain = plank.Grain,
+                Seed = number * 7 + 3,
+            });
             wood.holes = [.. plank.Holes.Select(h => o.Add("hole", World(h[0], h[1])).Add<WoodHole>())];
         });
         return wood;

@@ -102,7 +102,6 @@ public sealed class BrimwellGameManager : Component
         BrimwellPreferences.KeepWon(Name);
         BrimwellPreferences.Coins += BrimwellStatic.BrimwellCoinsToGive;
         BrimwellPreferences.LevelNumber++;
-        TakeAdjustProgresEvents.inst?.checkMiniLevels();
 
         void Praise()
         {

@@ -16,7 +16,7 @@ public static class BrimwellStatic
 
     // ------------------------------------------------------------------ the same reports for a level without a run
 
-    public static void LevelComplete(int level) { if (Report(level, LevelStatus.Win)) TakeAdjustProgresEvents.inst?.checkMiniLevels(); }
+    public static void LevelComplete(int level) => Report(level, LevelStatus.Win);
     public static void LevelFail(int level) => Report(level, LevelStatus.Fail);
 
     static bool Report(int level, LevelStatus end)

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Bottles;
 
 /// <summary>The game's music, the same through levels and menus, with the loudness that the player has chosen.</summary>

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Bottles;
 
 /// <summary>The two scenes beside the levels: the start menu, and the grid to choose a level from.</summary>

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Bottles;
 
 /// <summary>What a level's gear opens.</summary>
@@ -7,7 +5,7 @@ public sealed class PauseGame : Component
 {
     Panel? pauseMenu;
 
-    public GameControllerColorSorting Game = null!;
+    public required GameControllerColorSorting Game;
 
     /// <summary>A won level has its own panel on the way.</summary>
     public void Pause()

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Rings;
 
 /// <summary>A splash before the game: it makes the next start panel begin the level, and leads on to the scene behind it.</summary>

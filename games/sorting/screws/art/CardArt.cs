@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>The game's picture in the hub: a nut flies to the post of its colour.</summary>

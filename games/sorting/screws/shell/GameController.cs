@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 public enum SceneType { StartLoading, MainHome, GamePlay }
@@ -13,9 +11,9 @@ public sealed class GameController : Component
     const float Fade = .5f;
     const int CoverLayer = 1900;
 
-    public MusicManagerGameBase musicManager = null!;
-    public MoneyEffectController moneyEffectController = null!;
-    public DataContain dataContain = null!;
+    public required MusicManagerGameBase musicManager;
+    public required MoneyEffectController moneyEffectController;
+    public required DataContain dataContain;
 
     public static GameController? Instance => Session.Current.Find<GameController>();
     public static bool IsReachable => Session.Current.State<Reachability>().Answer();
@@ -30,7 +28,7 @@ public sealed class GameController : Component
             var data = o.Add<DataContain>();
             o.Add<BoxController>();
             var effects = o.Add<MoneyEffectController>();
-            made = o.Add<GameController>(g => (g.musicManager, g.dataContain, g.moneyEffectController) = (music, data, effects));
+            made = o.Add(new GameController { musicManager = music, dataContain = data, moneyEffectController = effects });
         });
         return made;
     }

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>The saved state of the game. Nothing is kept in memory: each property reads or writes its own key.</summary>

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 public enum NameMusic { None, Fly, FlyOut, Idle, Beep }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tessarine.Common;
 
 namespace Tessarine.Games.Sorting.Screws;
 

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Starts a piece of music by standing in a scene.</summary>

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Tiles on stacked floors go into a bar of seven; three alike leave it.</summary>
@@ -15,8 +13,8 @@ public sealed class LevelController : Component
     public List<Floor> floors = [];
     /// <summary>Kinds of tile, and how many there are of each.</summary>
     public int[] TypeOfLevel = [], TileAmount = [];
-    public SceneObject bar = null!;
-    public Button undoBtn = null!;
+    public required SceneObject bar;
+    public required Button undoBtn;
     public Tile?[] tilesInBar { get; } = new Tile?[TileDeal.Slots];
     public HashSet<int> TypeInBar { get; } = [];
     Tile? last;

@@ -11,7 +11,8 @@ static class TileArt
     public static Picture Tile(int kind, bool covered = false) => new($"bar tile {kind} {covered}", Kit.Box(0, 0, Size, Size), c =>
     {
         using var p = Kit.Block(0, -Lip / 2, Size, Size - Lip, 36);
-        Kit.Toy(c, p, covered ? Pal.Cream with { Light = Pal.Mix(Pal.Cream.Body, Pal.Ink.Light, .45f), Body = Pal.Mix(Pal.Cream.Body, Pal.Ink.Light, .5f), Lip = Pal.Mix(Pal.Cream.Lip, Pal.Ink.Light, .55f) } : Pal.Cream, Lip);
+        Kit.Toy(c, p, covered ? Pal.Cream with { Light = Pal.Mix(Pal.Cream.Body, Pal.Ink.Light, .45f), Body = Pal.Mix(Pal.Cream.Body, Pal.Ink.Light, .5f),
+            Lip = Pal.Mix(Pal.Cream.Lip, Pal.Ink.Light, .55f) } : Pal.Cream, Lip);
         var h = HueOf(kind);
         if (covered) h = h with { Light = Pal.Mix(h.Light, Pal.Ink.Light, .45f), Body = Pal.Mix(h.Body, Pal.Ink.Light, .45f), Lip = Pal.Mix(h.Lip, Pal.Ink.Body, .4f) };
         using var token = Kit.Block(0, -Lip / 2, 96, 96, 32);

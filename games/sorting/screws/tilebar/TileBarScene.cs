@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Lays out the tile bar: three floors of tiles above a wooden bar.</summary>
@@ -18,7 +16,7 @@ public static class TileBarScene
         var undo = scene.Stage.Pill("Undo", 540, 1800, 360, 130, Pal.Sky, () => { }, SignArt.Undo, 58);
         scene.Stage.Add("level", o =>
         {
-            var level = o.Add<LevelController>(l => (l.bar, l.undoBtn) = (bar, undo));
+            var level = o.Add(new LevelController { bar = bar, undoBtn = undo });
             int tiles = 0;
             for (int i = 0; i < Floors.Length; i++)
             {

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>A hand that taps on the thing to press.</summary>

@@ -12,7 +12,8 @@ public static class Timber
     static readonly Hue Birch = new("Birch", SKColors.White, Pal.Mix(Pal.Cream.Body, Pal.Wood.Light, .62f), Pal.Mix(Pal.Wood.Body, Pal.Wood.Lip, .12f), Pal.Wood.Shadow);
     static readonly Hue Pine = new("Pine", Pal.Honey.Light, Pal.Mix(Pal.Honey.Body, Pal.Wood.Light, .42f), Pal.Mix(Pal.Honey.Lip, Pal.Wood.Lip, .4f), Pal.Wood.Shadow);
     static readonly Hue Walnut = new("Walnut", Pal.Wood.Body, Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .18f), Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .8f), Pal.Wood.Shadow);
-    static readonly Hue Redwood = new("Redwood", Pal.Mix(Pal.Tangerine.Light, Pal.Wood.Body, .4f), Pal.Mix(Pal.Tangerine.Lip, Pal.Wood.Body, .38f), Pal.Mix(Pal.Tangerine.Shadow, Pal.Wood.Lip, .35f), Pal.Wood.Shadow);
+    static readonly Hue Redwood = new("Redwood", Pal.Mix(Pal.Tangerine.Light, Pal.Wood.Body, .4f), Pal.Mix(Pal.Tangerine.Lip, Pal.Wood.Body, .38f),
+        Pal.Mix(Pal.Tangerine.Shadow, Pal.Wood.Lip, .35f), Pal.Wood.Shadow);
     static readonly Hue Chestnut = new("Chestnut", Pal.Wood.Light, Pal.Mix(Pal.Wood.Body, Pal.Wood.Lip, .5f), Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .45f), Pal.Wood.Shadow);
 
     public static List<string> Tones { get; } = ["Oak", "Birch", "Pine", "Walnut", "Redwood", "Chestnut"];

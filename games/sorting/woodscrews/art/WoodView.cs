@@ -15,7 +15,7 @@ public sealed class WoodView : Drawer
     static readonly float[] TrailAt = [.97f, .74f, .52f], TrailBehind = [14, 17, 21];
 
     public string Key = "";
-    public SKPath Path = null!;
+    public required SKPath Path;
     public SKPath? Carve;
     /// <summary>Set by the plank, see <see cref="Wood.woodIndex"/>.</summary>
     public Hue Tone;

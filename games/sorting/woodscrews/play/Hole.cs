@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Tessarine.Services;
 
 namespace Tessarine.Games.Sorting.WoodScrews;
 

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.WoodScrews;
 
 /// <summary>What a finger means on the board: a screw, a hole for it, or just wood.</summary>

@@ -11,7 +11,7 @@ public sealed class WoodCollector : Component
     const int LeastChips = 7, ChipsByReach = 3;
     const float Jolt = 5, JoltTime = .22f;
 
-    public WoodScrewLevelManager levelManager = null!;
+    public required WoodScrewLevelManager levelManager;
     readonly HashSet<Wood> below = [];
 
     protected override void OnStep()

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Sorting.WoodScrews;
 
 /// <summary>Shows a new player the moves of the first level: a hand taps the screw that holds the wood, then a hole that is free.</summary>
@@ -13,7 +11,7 @@ public sealed class FirstMoves : Component
     PointingHand hand = null!;
     Hole? shown;
 
-    public WoodScrewLevelManager Level = null!;
+    public required WoodScrewLevelManager Level;
 
     protected override void OnStart()
     {

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.WoodScrews;
 
 /// <summary>Runs the scene: level, clock, win and loss. The boosters have a file of their own.</summary>
@@ -19,12 +17,12 @@ public sealed partial class NutBoltManager : Component
         Reports = run => run.IsSkipped || run.Label > WoodLevels.All.Count ? null : run.Label,
     };
 
-    public LevelRun Level = null!;
+    public required LevelRun Level;
     public int levelIndex => Level.Number - 1;
-    public GameAudio sounds = null!;
+    public required GameAudio sounds;
     public Label timerText = null!, levelText = null!;
     public SceneObject clock = null!, restartBtn = null!;
-    public WoodScrewLevelManager levelManager = null!;
+    public required WoodScrewLevelManager levelManager;
 
     public TimeSpan timeToCheck = TimeSpan.FromSeconds(WoodLevels.Seconds);
     public TimeSpan timeTaken { get; private set; }
@@ -105,7 +103,6 @@ public sealed partial class NutBoltManager : Component
     public void WinPanel()
     {
         objectsToCheck.Add(Services.WinPanel.Show(Scene, NextLevelPressed, replay: Restart, after: 0).Object);
-        TakeAdjustProgresEvents.inst.checkMiniLevels();
     }
 
     public void LosePanel()

@@ -6,7 +6,7 @@ namespace Tessarine.Tests.Games.Sorting.Bottles;
 public sealed class BottleLevelTests
 {
     [Fact]
-    public void Every_shipped_level_is_sound_and_won_by_its_solution()
+    public void EveryShippedLevelIsSoundAndWonByItsSolution()
     {
         Assert.True(BottleLevels.All.Count >= 60);
         var faults = BottleLevels.All.Select((level, i) => (i, fault: Fault(level))).Where(f => f.fault != null);
@@ -14,7 +14,7 @@ public sealed class BottleLevelTests
     }
 
     [Fact]
-    public void After_the_first_levels_no_shelf_looks_like_the_one_before() =>
+    public void AfterTheFirstLevelsNoShelfLooksLikeTheOneBefore() =>
         Assert.All(BottleLevels.All.Skip(10).Zip(BottleLevels.All.Skip(11)), pair => Assert.NotEqual(Shelf(pair.First), Shelf(pair.Second)));
 
     static string Shelf(BottleLevel level) => string.Join(' ', level.Bottles.Select(b => b.Length));

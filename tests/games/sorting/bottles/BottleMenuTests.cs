@@ -14,7 +14,7 @@ public sealed class BottleMenuTests
     [InlineData(-5, 0, 1)]
     [InlineData("7", 0, 1)]
     [InlineData(1000, 0, 1000)]
-    public void The_stored_level_is_played_and_opens_the_grid(object? stored, int played, int open)
+    public void TheStoredLevelIsPlayedAndOpensTheGrid(object? stored, int played, int open)
     {
         using var stage = Stage.Open(Game, BottleScene.Name, store =>
         {
@@ -29,7 +29,7 @@ public sealed class BottleMenuTests
     }
 
     [Fact]
-    public void The_ways_through_the_menus()
+    public void TheWaysThroughTheMenus()
     {
         using var stage = Stage.Open(Game, BottleScene.Name, store => store.Section(Game).Set(Key, 6));
         stage.Run(.2f);
@@ -57,7 +57,7 @@ public sealed class BottleMenuTests
     }
 
     [Fact]
-    public void Volumes_are_full_for_a_new_player_kept_and_left_behind_in_the_hub()
+    public void VolumesAreFullForANewPlayerKeptAndLeftBehindInTheHub()
     {
         using var stage = Stage.Open(Game, BottleScene.Name);
         var effects = stage.Session.Mixer[Bus.Effects];

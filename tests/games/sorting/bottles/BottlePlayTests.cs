@@ -40,7 +40,7 @@ public sealed class BottlePlayTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // the press that begins the drag doesn't put it back
-    public void A_drag_from_bottle_to_bottle_pours_too(bool isLifted)
+    public void ADragFromBottleToBottlePoursToo(bool isLifted)
     {
         using var stage = Open();
         var step = BottleLevels.All[0].Steps[0];
@@ -53,7 +53,7 @@ public sealed class BottlePlayTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_bottle_hangs_on_the_finger_and_goes_home_when_it_is_let_go_beside_the_others_or_a_panel_opens(bool pauses)
+    public void ABottleHangsOnTheFingerAndGoesHomeWhenItIsLetGoBesideTheOthersOrAPanelOpens(bool pauses)
     {
         using var stage = Open();
         var bottle = Play(stage).bottles[0];
@@ -71,7 +71,7 @@ public sealed class BottlePlayTests
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void A_new_player_starts_at_the_first_level_and_each_win_leads_on(int level)
+    public void ANewPlayerStartsAtTheFirstLevelAndEachWinLeadsOn(int level)
     {
         using var stage = Open(level);
         Assert.Equal(level, Level(stage));
@@ -93,7 +93,7 @@ public sealed class BottlePlayTests
     }
 
     [Fact]
-    public void After_the_last_level_it_begins_again_with_all_levels_open()
+    public void AfterTheLastLevelItBeginsAgainWithAllLevelsOpen()
     {
         int last = BottleLevels.All.Count - 1;
         using var stage = Open(last);
@@ -107,7 +107,7 @@ public sealed class BottlePlayTests
     }
 
     [Fact]
-    public void A_selection_is_lifted_and_put_down_again()
+    public void ASelectionIsLiftedAndPutDownAgain()
     {
         using var stage = Open();
         var bottles = Play(stage).bottles;
@@ -129,7 +129,7 @@ public sealed class BottlePlayTests
     }
 
     [Fact]
-    public void The_next_pour_is_kept_and_a_finished_bottle_is_out_of_play()
+    public void TheNextPourIsKeptAndAFinishedBottleIsOutOfPlay()
     {
         using var stage = Open();
         var bottles = Play(stage).bottles;
@@ -162,7 +162,7 @@ public sealed class BottlePlayTests
     [InlineData(4)]
     [InlineData(20)]
     [InlineData(79)]
-    public void No_bottle_swings_out_of_the_stage(int level)
+    public void NoBottleSwingsOutOfTheStage(int level)
     {
         using var stage = Open(level);
         var bottles = Play(stage).bottles;
@@ -180,7 +180,7 @@ public sealed class BottlePlayTests
     }
 
     [Fact]
-    public void While_it_pours_nothing_is_lost_and_the_bottle_goes_home()
+    public void WhileItPoursNothingIsLostAndTheBottleGoesHome()
     {
         using var stage = Open(1);
         var bottles = Play(stage).bottles;
@@ -200,7 +200,7 @@ public sealed class BottlePlayTests
     }
 
     [Fact]
-    public void Skip_is_paid_with_a_pause_and_works_beyond_the_first_levels()
+    public void SkipIsPaidWithAPauseAndWorksBeyondTheFirstLevels()
     {
         using var stage = Open(40);
         stage.Press("skip");
@@ -214,7 +214,7 @@ public sealed class BottlePlayTests
     }
 
     [Fact]
-    public void The_hand_shows_two_taps()
+    public void TheHandShowsTwoTaps()
     {
         using var stage = Open();
         bool[] Shown() => [.. Play(stage).tutorial.Select(t => t.ActiveSelf)];
@@ -230,7 +230,7 @@ public sealed class BottlePlayTests
     }
 
     [Fact]
-    public void Whatever_is_tapped_and_dragged_every_bottle_finds_its_place_again()
+    public void WhateverIsTappedAndDraggedEveryBottleFindsItsPlaceAgain()
     {
         for (int seed = 1; seed <= 6; seed++)
         {

@@ -20,7 +20,7 @@ public sealed class LiquidTests
     [InlineData(1)]
     [InlineData(2.5f)]
     [InlineData(4)]
-    public void Liquid_keeps_its_area_however_the_bottle_leans(float layers)
+    public void LiquidKeepsItsAreaHoweverTheBottleLeans(float layers)
     {
         int upright = PointsBelow(0, new BottleShape.Lying(0, BottleShape.Room()).Level(layers));
         foreach (float lean in new[] { -95f, -60, -3, 20, 68, 88 })
@@ -28,7 +28,7 @@ public sealed class LiquidTests
     }
 
     [Fact]
-    public void The_less_there_is_the_further_a_bottle_leans()
+    public void TheLessThereIsTheFurtherABottleLeans()
     {
         float[] tilts = [.. new[] { 4f, 3, 2, 1, 0 }.Select(BottleShape.TiltFor)];
         Assert.Equal(tilts.Order(), tilts);

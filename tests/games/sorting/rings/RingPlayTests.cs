@@ -43,7 +43,7 @@ public sealed class RingPlayTests
     [Theory]
     [InlineData(-3, 1)]
     [InlineData(5_000_000, 99_999)]
-    public void Whatever_is_stored_one_level_is_played_shown_and_told(int stored, int played)
+    public void WhateverIsStoredOneLevelIsPlayedShownAndTold(int stored, int played)
     {
         using var stage = Open(s => { s.Set("Tutorials", 1); s.Set("Level", stored); });
         Assert.Equal((played, played), (stage.Find<GameManager>().LevelNo, stage.Find<UiController>().Level.Number));
@@ -51,7 +51,7 @@ public sealed class RingPlayTests
     }
 
     [Fact]
-    public void A_click_on_the_set_and_one_on_a_dot_drop_it_there()
+    public void AClickOnTheSetAndOneOnADotDropItThere()
     {
         using var stage = OpenTaught();
         stage.RunUntil(() => stage.Find<GameManager>().IsResting, 3);
@@ -64,7 +64,7 @@ public sealed class RingPlayTests
     }
 
     [Fact]
-    public void A_new_player_is_shown_three_moves()
+    public void ANewPlayerIsShownThreeMoves()
     {
         using var stage = Open();
         var round = stage.Find<GameManager>().Round;
@@ -85,7 +85,7 @@ public sealed class RingPlayTests
     }
 
     [Fact]
-    public void A_won_level_is_kept_whichever_way_the_player_leaves()
+    public void AWonLevelIsKeptWhicheverWayThePlayerLeaves()
     {
         using var stage = OpenTaught();
         var round = PlayOut(stage, careless: false);
@@ -104,7 +104,7 @@ public sealed class RingPlayTests
     }
 
     [Fact]
-    public void A_lost_level_can_be_looked_at_and_begins_again()
+    public void ALostLevelCanBeLookedAtAndBeginsAgain()
     {
         for (int seed = 1; ; seed++)
         {
@@ -125,7 +125,7 @@ public sealed class RingPlayTests
     }
 
     [Fact]
-    public void Who_is_stuck_but_has_a_bomb_is_told_to_use_it()
+    public void WhoIsStuckButHasABombIsToldToUseIt()
     {
         for (int seed = 1; ; seed++)
         {
@@ -147,7 +147,7 @@ public sealed class RingPlayTests
     }
 
     [Fact]
-    public void Boosters_cost_their_own_count_then_tokens_then_a_pause()
+    public void BoostersCostTheirOwnCountThenTokensThenAPause()
     {
         using var stage = OpenTaught(tokens: 1);
         var progress = stage.Session.Progress;
@@ -179,7 +179,7 @@ public sealed class RingPlayTests
     }
 
     [Fact]
-    public void The_game_has_switches_of_its_own()
+    public void TheGameHasSwitchesOfItsOwn()
     {
         using var stage = OpenTaught();
         stage.Press("gear");
@@ -204,7 +204,7 @@ public sealed class RingPlayTests
     }
 
     [Fact]
-    public void Who_listens_once_hears_every_level()
+    public void WhoListensOnceHearsEveryLevel()
     {
         using var stage = OpenTaught();
         List<GameState> heard = [];
@@ -226,7 +226,7 @@ public sealed class RingPlayTests
     }
 
     [Fact]
-    public void A_pause_can_stand_in_for_the_coin_until_there_are_coins()
+    public void APauseCanStandInForTheCoinUntilThereAreCoins()
     {
         using var stage = Open(s => { s.Set("Tutorials", 1); s.Set("CORVANE_COINS", 0); });
         var screen = stage.Find<UiController>();
@@ -248,7 +248,7 @@ public sealed class RingPlayTests
     [InlineData(1, null)]
     [InlineData(2, -7)]
     [InlineData(3, int.MaxValue)]
-    public void Wild_play_breaks_nothing(int seed, int? everyNumber)
+    public void WildPlayBreaksNothing(int seed, int? everyNumber)
     {
         using var stage = Open(s =>
         {

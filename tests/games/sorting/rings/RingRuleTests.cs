@@ -42,7 +42,7 @@ public sealed class RingRuleTests
     [InlineData("3:Z1 4:B1", "S1", 5, 3, 1)]           // without a size, by its colour
     [InlineData("4:Z1B1", "N1", 4, 3, 1)]
     [InlineData("4:Z1B1", "N2", 4, 0, 0)]
-    public void A_drop_clears_lines_and_full_dots(string before, string set, int dot, int rings, int steps)
+    public void ADropClearsLinesAndFullDots(string before, string set, int dot, int rings, int steps)
     {
         var board = new Board();
         Fill(board, before);
@@ -65,7 +65,7 @@ public sealed class RingRuleTests
     [InlineData("B1N2S3", "X", "S1 M")]
     [InlineData("Z1", "B1N1 S1 Z2", "")]
     [InlineData("Z1B2N3", "X", "S1")]
-    public void A_dot_takes_each_size_once(string dot, string fits, string refused)
+    public void ADotTakesEachSizeOnce(string dot, string fits, string refused)
     {
         var board = new Board();
         Fill(board, dot == "" ? "" : "0:" + dot);
@@ -74,7 +74,7 @@ public sealed class RingRuleTests
     }
 
     [Fact]
-    public void The_tutorial_shows_a_line_then_two_then_a_full_dot()
+    public void TheTutorialShowsALineThenTwoThenAFullDot()
     {
         var round = new Round(new(1), 6, tutorial: true);
         round.Start();
@@ -93,7 +93,7 @@ public sealed class RingRuleTests
     }
 
     [Fact]
-    public void A_round_ends_once_won_or_when_nothing_fits()
+    public void ARoundEndsOnceWonOrWhenNothingFits()
     {
         int won = 0, lost = 0;
         for (int seed = 0; seed < 40; seed++)
@@ -122,7 +122,7 @@ public sealed class RingRuleTests
     }
 
     [Fact]
-    public void With_a_bomb_left_the_round_goes_on_when_nothing_fits()
+    public void WithABombLeftTheRoundGoesOnWhenNothingFits()
     {
         int bombs = 1;
         for (int seed = 0; bombs > 0; seed++)
@@ -145,7 +145,7 @@ public sealed class RingRuleTests
 
     /// <summary>Whoever drops each set anywhere wins less and less often, and after the tenth level at most one in four.</summary>
     [Fact, Trait("Category", "Levels")]
-    public void Careless_play_wins_ever_less()
+    public void CarelessPlayWinsEverLess()
     {
         const int rounds = 400;
         float[] shares = [.. new[] { 1, 4, 8, 11, 34 }.Select(level => Enumerable.Range(0, rounds).Count(seed =>
@@ -173,7 +173,7 @@ public sealed class RingRuleTests
     }
 
     [Fact]
-    public void A_special_ring_is_offered_only_where_it_fits()
+    public void ASpecialRingIsOfferedOnlyWhereItFits()
     {
         var round = new Round(new(3), 6);
         round.Start();

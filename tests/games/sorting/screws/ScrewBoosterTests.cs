@@ -7,7 +7,7 @@ namespace Tessarine.Tests.Games.Sorting.Screws;
 public class ScrewBoosterTests
 {
     [Fact]
-    public void Undo_brings_the_run_back_as_it_stood()
+    public void UndoBringsTheRunBackAsItStood()
     {
         using var t = ScrewTable.Of("1000 0 2 -");
         t.Move(0, 1);
@@ -24,7 +24,7 @@ public class ScrewBoosterTests
     }
 
     [Fact]
-    public void Nothing_is_paid_when_nothing_can_be_done()
+    public void NothingIsPaidWhenNothingCanBeDone()
     {
         using var t = ScrewTable.Of("1000 0 2 -");
         t.Stage.Press("btnReturn"); // no move yet
@@ -44,7 +44,7 @@ public class ScrewBoosterTests
     }
 
     [Fact]
-    public void Boosters_wait_until_every_screw_sits()
+    public void BoostersWaitUntilEveryScrewSits()
     {
         using var stage = Stage.Open("NutGame", ScrewScene.Name, s => s.Section("NutGame").Set("CURRENT_LEVEL", 5));
         stage.Press("btnReturn");
@@ -53,7 +53,7 @@ public class ScrewBoosterTests
     }
 
     [Fact]
-    public void Posts_make_room_under_a_screw_that_is_on_its_way_back()
+    public void PostsMakeRoomUnderAScrewThatIsOnItsWayBack()
     {
         using var t = ScrewTable.Of("12 2 3 4 -");
         t.Tap(3);
@@ -68,7 +68,7 @@ public class ScrewBoosterTests
     [InlineData(2, 5, 1, 5)]
     [InlineData(0, 5, 0, 4)]
     [InlineData(0, 0, 0, 0)]
-    public void A_booster_costs_its_own_count_then_a_token_then_a_pause(int count, int tokens, int countAfter, int tokensAfter)
+    public void ABoosterCostsItsOwnCountThenATokenThenAPause(int count, int tokens, int countAfter, int tokensAfter)
     {
         using var t = ScrewTable.Of("1000 0 2 -", fill: s =>
         {
@@ -87,7 +87,7 @@ public class ScrewBoosterTests
     [Theory]
     [InlineData("0001 1110 -", false)]
     [InlineData("0001 1112 -", true)]
-    public void Undo_reminds_of_itself_where_no_way_to_win_is_left(string piles, bool reminds)
+    public void UndoRemindsOfItselfWhereNoWayToWinIsLeft(string piles, bool reminds)
     {
         using var t = ScrewTable.Of(piles);
         t.Move(0, 2);
@@ -96,7 +96,7 @@ public class ScrewBoosterTests
     }
 
     [Fact]
-    public void A_player_without_undos_starts_with_three()
+    public void APlayerWithoutUndosStartsWithThree()
     {
         foreach (var (stored, given) in new[] { (0, 3), (1, 1) })
         {
@@ -106,7 +106,7 @@ public class ScrewBoosterTests
     }
 
     [Fact]
-    public void The_remove_boosters_take_the_first_obstacle_that_is_left()
+    public void TheRemoveBoostersTakeTheFirstObstacleThatIsLeft()
     {
         using var t = ScrewTable.Of("12 12 3 -", extrals: [ScrewTable.Lock(0, 0, 3), ScrewTable.Bomb(0, 1, 9), ScrewTable.Bomb(1, 1, 9)]);
         var scene = t.Play.gameScene;
@@ -124,7 +124,7 @@ public class ScrewBoosterTests
     }
 
     [Fact]
-    public void The_removal_panel_clears_kinds_that_have_removals_left()
+    public void TheRemovalPanelClearsKindsThatHaveRemovalsLeft()
     {
         using var t = ScrewTable.Of("12 2 -", fill: s => s.Section("NutGame").Set("CURRENT_NUM_REMOVE_CAGE", 0));
         var scene = t.Play.gameScene;
@@ -149,7 +149,7 @@ public class ScrewBoosterTests
     }
 
     [Fact]
-    public void A_granted_pause_skips_the_level_or_gives_a_booster()
+    public void AGrantedPauseSkipsTheLevelOrGivesABooster()
     {
         using var t = ScrewTable.Shipped(9);
         t.Stage.Scene.Stage.Add("gift").Add<RewardedVideoCallerScrewPuzzle>(r => r.isBombRemove = true).VideoWatches();
@@ -160,7 +160,7 @@ public class ScrewBoosterTests
     }
 
     [Fact]
-    public void The_fullest_level_has_room_for_one_more_post()
+    public void TheFullestLevelHasRoomForOneMorePost()
     {
         using var t = ScrewTable.Shipped(100);
         t.Stage.Press("btnAddPile");

@@ -9,7 +9,7 @@ public class ScrewLessonTests
     static IEnumerable<SceneObject> All(SceneObject o) => o.Children.SelectMany(All).Prepend(o);
 
     [Fact]
-    public void The_first_level_shows_both_presses_and_again_after_a_retry()
+    public void TheFirstLevelShowsBothPressesAndAgainAfterARetry()
     {
         using var t = ScrewTable.Shipped(1);
         Assert.Equal("pile 0", Hands(t));
@@ -22,7 +22,7 @@ public class ScrewLessonTests
     }
 
     [Fact]
-    public void Whoever_wins_the_first_level_is_shown_the_second()
+    public void WhoeverWinsTheFirstLevelIsShownTheSecond()
     {
         using var t = ScrewTable.Shipped(1);
         t.Solve();
@@ -32,7 +32,7 @@ public class ScrewLessonTests
     }
 
     [Fact]
-    public void Level_six_teaches_undo_and_then_the_new_post()
+    public void LevelSixTeachesUndoAndThenTheNewPost()
     {
         using var t = ScrewTable.Shipped(6);
         Assert.Equal("", Hands(t));
@@ -48,7 +48,7 @@ public class ScrewLessonTests
     }
 
     [Fact]
-    public void A_hurried_bomb_points_at_its_booster_but_no_hand_points_at_a_hidden_one()
+    public void AHurriedBombPointsAtItsBoosterButNoHandPointsAtAHiddenOne()
     {
         using var t = ScrewTable.Of("12 12 - -", extrals: ScrewTable.Bomb(0, 1, 4));
         t.Move(0, 2);
@@ -58,7 +58,7 @@ public class ScrewLessonTests
     }
 
     [Fact]
-    public void A_new_obstacle_is_explained_once()
+    public void ANewObstacleIsExplainedOnce()
     {
         void Forget(Store s) { foreach (string k in new[] { "Boom", "Lock" }) s.Section("NutGame").Set($"is_done_tutTutorial_Extra_{k}_Step_1", 0); }
         using var t = ScrewTable.Shipped(12, Forget);

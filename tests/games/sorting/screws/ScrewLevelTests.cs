@@ -8,7 +8,7 @@ public sealed class ScrewLevelTests
     readonly Log log = new(null);
 
     [Fact]
-    public void Every_shipped_level_is_sound_and_won_by_its_solution()
+    public void EveryShippedLevelIsSoundAndWonByItsSolution()
     {
         var faults = new List<string>();
         for (int n = 1; n <= ScrewLevels.Count; n++)
@@ -28,7 +28,7 @@ public sealed class ScrewLevelTests
         level.standConfig[(int)values[2]].idBirds[^((int)values[1] + 1)] == (int)values[0];
 
     [Fact]
-    public void The_first_level_is_two_half_full_posts_of_one_colour()
+    public void TheFirstLevelIsTwoHalfFullPostsOfOneColour()
     {
         var piles = ScrewLevels.Load(1, log).standConfig;
         Assert.Equal([PileType.Slot_4, PileType.Slot_4], piles.Select(p => p.standData.type));
@@ -42,7 +42,7 @@ public sealed class ScrewLevelTests
     [InlineData("{}")]
     [InlineData("{\"standConfig\": [{\"idBirds\": [0, 0, 0, 0, 0]}]}")]
     [InlineData("{\"standConfig\": [{\"idBirds\": [12]}]}")]
-    public void A_level_that_cant_be_played_is_logged_and_the_first_opens(string? text)
+    public void ALevelThatCantBePlayedIsLoggedAndTheFirstOpens(string? text)
     {
         var config = ScrewLevels.Load(7, log, name => name == "LevelTest/Level_7" ? text : """{"id": 1, "standConfig": [{"idBirds": [3]}]}""");
         Assert.Equal(1, config.id);
@@ -52,10 +52,10 @@ public sealed class ScrewLevelTests
     [Theory]
     [InlineData(-3, 1)]
     [InlineData(101, 100)]
-    public void Level_numbers_are_held_within_the_series(int asked, int opened) => Assert.Equal(opened, ScrewLevels.Load(asked, log).id);
+    public void LevelNumbersAreHeldWithinTheSeries(int asked, int opened) => Assert.Equal(opened, ScrewLevels.Load(asked, log).id);
 
     [Fact]
-    public void A_document_may_lack_lists_and_name_odd_kinds()
+    public void ADocumentMayLackListsAndNameOddKinds()
     {
         var config = ScrewLevels.Parse("""
             {"standConfig": [{"idBirds": [1, 2], "standData": {"type": 7}}, {"idBirds": null, "standData": {"type": -1}}],
@@ -68,7 +68,7 @@ public sealed class ScrewLevelTests
     }
 
     [Fact]
-    public void Records_compare_by_piles_and_obstacles()
+    public void RecordsCompareByPilesAndObstacles()
     {
         LevelConfig Level(float moves = 5, int top = 2, int id = 1) => new()
         {
@@ -86,7 +86,7 @@ public sealed class ScrewLevelTests
     }
 
     [Fact]
-    public void A_sheet_row_is_read_up_to_its_first_bad_cell()
+    public void ASheetRowIsReadUpToItsFirstBadCell()
     {
         var type = new LevelType();
         type.Add(ScanLevel.Read(new Dictionary<string, string> { ["Boom"] = "12", ["CageLevel"] = "soon", ["Sleep Level"] = "3" }));

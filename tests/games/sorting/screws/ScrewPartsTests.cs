@@ -8,7 +8,7 @@ namespace Tessarine.Tests.Games.Sorting.Screws;
 public class ScrewPartsTests
 {
     [Fact]
-    public void A_combo_climbs_while_steps_are_quick_and_starts_anew_afterwards()
+    public void AComboClimbsWhileStepsAreQuickAndStartsAnewAfterwards()
     {
         ComboSystem combo = null!;
         using var stage = Stage.Of(scene => scene.Stage.Add("combo", o => combo = o.Add<ComboSystem>(c =>
@@ -29,7 +29,7 @@ public class ScrewPartsTests
     }
 
     [Fact]
-    public void The_camera_widens_until_both_edges_show()
+    public void TheCameraWidensUntilBothEdgesShow()
     {
         CameraScale fit = null!;
         using var stage = Stage.Of(scene => fit = scene.World.Add("camera").Add<CameraScale>());
@@ -58,7 +58,7 @@ public class ScrewPartsTests
     }
 
     [Fact]
-    public void The_games_own_switch_silences_every_effect_from_the_start()
+    public void TheGamesOwnSwitchSilencesEveryEffectFromTheStart()
     {
         var (stage, music) = Music(s => s.Section("NutGame").Set("ONOFF_SOUND", 0));
         using (stage)
@@ -77,14 +77,14 @@ public class ScrewPartsTests
     static IEnumerable<string> Heard(Stage stage) => stage.Session.Mixer.Played.Select(h => h.Name);
 
     [Fact]
-    public void The_hubs_music_switch_rules_at_the_start()
+    public void TheHubsMusicSwitchRulesAtTheStart()
     {
         var (stage, music) = Music(s => s.Common.Set("MUSIC", 1));
         using (stage) Assert.Equal((true, false), (music.musicSource.Mute, music.IsMusicPlaying));
     }
 
     [Fact]
-    public void Stopped_music_can_begin_again()
+    public void StoppedMusicCanBeginAgain()
     {
         var (stage, music) = Music();
         using (stage)
@@ -97,7 +97,7 @@ public class ScrewPartsTests
     }
 
     [Fact]
-    public void A_second_root_goes_and_the_first_ones_music_stays_as_it_was()
+    public void ASecondRootGoesAndTheFirstOnesMusicStaysAsItWas()
     {
         using var stage = Stage.Of(scene => GameController.Add(scene), s => s.Section("NutGame").Set("ONOFF_SOUND", 0));
         var first = GameController.Instance!.musicManager;
@@ -110,7 +110,7 @@ public class ScrewPartsTests
     }
 
     [Fact]
-    public void A_named_sound_waits_for_its_time()
+    public void ANamedSoundWaitsForItsTime()
     {
         var (stage, music) = Music();
         using (stage)

@@ -7,7 +7,7 @@ namespace Tessarine.Tests.Games.Sorting.Screws;
 public class ScrewPlayTests
 {
     [Fact]
-    public void The_first_level_is_won_and_leads_to_the_second()
+    public void TheFirstLevelIsWonAndLeadsToTheSecond()
     {
         using var t = ScrewTable.Shipped(1);
         t.Tap(0);
@@ -30,7 +30,7 @@ public class ScrewPlayTests
     [InlineData(8)]
     [InlineData(35)]
     [InlineData(70)]
-    public void The_next_level_takes_presses_soon_after_the_last_one_is_won(int level)
+    public void TheNextLevelTakesPressesSoonAfterTheLastOneIsWon(int level)
     {
         using var t = ScrewTable.Shipped(level);
         double Now() => t.Stage.Session.Time.Now;
@@ -48,11 +48,12 @@ public class ScrewPlayTests
     [InlineData(2, "home gear retry")]
     [InlineData(3, "home gear retry btnReturn btnAddPile")]
     [InlineData(12, "home gear retry btnReturn btnAddPile btnRemoveBoom")]
-    public void Each_level_has_its_buttons(int level, string buttons)
+    public void EachLevelHasItsButtons(int level, string buttons)
     {
         using var t = ScrewTable.Shipped(level);
         t.Stage.Run(.5f);
-        Assert.Equal(buttons, string.Join(' ', t.Stage.All<Button>().Where(b => b.On).Select(b => b.Object.Name).OrderBy(n => n switch { "home" => 0, "gear" => 1, "retry" => 2, "btnReturn" => 3, "btnAddPile" => 4, _ => 5 })));
+        Assert.Equal(buttons, string.Join(' ', t.Stage.All<Button>().Where(b => b.On).Select(b => b.Object.Name)
+            .OrderBy(n => n switch { "home" => 0, "gear" => 1, "retry" => 2, "btnReturn" => 3, "btnAddPile" => 4, _ => 5 })));
         Assert.Equal($"LEVEL \n{level}", t.Play.gameScene.tvLevel.Text);
     }
 
@@ -66,7 +67,7 @@ public class ScrewPlayTests
     [InlineData("1000 20 -", "0 1", "10 2000 -", "", null)]          // only as many as find room
     [InlineData("1000 2 -", "0 2", "1 2 000", "", null)]
     [InlineData("10 2 -", "2 0", "10 2 -", "0", 0)]                  // an empty pile lifts nothing
-    public void Two_presses_move_the_run_or_pass_the_choice_on(string piles, string presses, string after, string lifted, int? selected)
+    public void TwoPressesMoveTheRunOrPassTheChoiceOn(string piles, string presses, string after, string lifted, int? selected)
     {
         using var t = ScrewTable.Of(piles);
         foreach (string p in presses.Split(' ')) t.Tap(int.Parse(p));
@@ -81,7 +82,7 @@ public class ScrewPlayTests
     [InlineData(2, .4f, true, "1 12 0")]   // the press that begins the pull doesn't put it back
     [InlineData(1, .2f, false, "10 12 -")] // doesn't fit: back it goes
     [InlineData(1, .4f, true, "10 12 -")]
-    public void A_screw_can_be_pulled_to_another_post(int to, float seconds, bool isUp, string after)
+    public void AScrewCanBePulledToAnotherPost(int to, float seconds, bool isUp, string after)
     {
         using var t = ScrewTable.Of("10 12 -");
         if (isUp) { t.Stage.Press(t[0].Object); t.Stage.Run(.5f); }
@@ -92,7 +93,7 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void A_quick_second_move_leaves_the_first_one_alone()
+    public void AQuickSecondMoveLeavesTheFirstOneAlone()
     {
         using var t = ScrewTable.Of("10 20 3 - -");
         foreach (int pile in new[] { 0, 3, 1, 4 }) { t[pile].OnPress(); t.Stage.Run(.3f); }
@@ -102,7 +103,7 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void A_panel_that_opens_in_mid_pull_costs_nothing()
+    public void APanelThatOpensInMidPullCostsNothing()
     {
         using var t = ScrewTable.Of("10 12 -");
         var (a, b) = (t.Stage.Scene.Camera.ToStage(t[0].lsPost[^1]), t.Stage.Scene.Camera.ToStage(t[2].lsPost[^1]));
@@ -117,7 +118,7 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void A_move_tapped_while_the_last_one_flies_is_played_when_it_has_landed()
+    public void AMoveTappedWhileTheLastOneFliesIsPlayedWhenItHasLanded()
     {
         using var t = ScrewTable.Of("10 2 - -");
         foreach (int pile in new[] { 0, 2 }) { t.Stage.Press(t[pile].Object); t.Stage.Run(.35f); }
@@ -129,7 +130,7 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void A_move_can_be_taken_back_before_it_has_landed()
+    public void AMoveCanBeTakenBackBeforeItHasLanded()
     {
         using var t = ScrewTable.Of("10 2 - -");
         t.Tap(0);
@@ -142,7 +143,7 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void A_press_within_three_tenths_of_a_second_counts_after_them()
+    public void APressWithinThreeTenthsOfASecondCountsAfterThem()
     {
         using var t = ScrewTable.Of("10 12 -");
         t[0].OnPress();
@@ -154,7 +155,7 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void A_locked_target_keeps_the_lifted_screw_up_and_the_next_press_puts_all_right()
+    public void ALockedTargetKeepsTheLiftedScrewUpAndTheNextPressPutsAllRight()
     {
         using var t = ScrewTable.Of("10 12 3 -", extrals: ScrewTable.Lock(1, 0, 3));
         t.Tap(1);
@@ -171,7 +172,7 @@ public class ScrewPlayTests
     [Theory]
     [InlineData(3, "10 1 3 2", "")]
     [InlineData(1, "10 12 3 -", "1")]
-    public void Once_the_booster_has_opened_the_lock_in_the_way_its_screw_goes_on_and_the_waiting_one_sits_down(int press, string after, string lifted)
+    public void OnceTheBoosterHasOpenedTheLockInTheWayItsScrewGoesOnAndTheWaitingOneSitsDown(int press, string after, string lifted)
     {
         using var t = ScrewTable.Of("10 12 3 -", extrals: ScrewTable.Lock(1, 0, 3));
         t.Stage.Run(1);
@@ -186,7 +187,7 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void The_key_opens_its_lock_once_its_colour_is_complete()
+    public void TheKeyOpensItsLockOnceItsColourIsComplete()
     {
         using var t = ScrewTable.Of("12 000 0 -", extrals: ScrewTable.Lock(0, 0, 0));
         t.Move(2, 1);
@@ -198,7 +199,7 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void Obstacles_can_be_counted_set_off_and_forgotten_without_a_move()
+    public void ObstaclesCanBeCountedSetOffAndForgottenWithoutAMove()
     {
         ExtralPlayData[] Level() => [ScrewTable.Bomb(0, 1, 2), ScrewTable.Lock(1, 0, 2)];
         using (var t = ScrewTable.Of("12 12 - -", extrals: Level()))
@@ -225,7 +226,7 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void A_bomb_counts_finished_moves_and_loses_the_level_once()
+    public void ABombCountsFinishedMovesAndLosesTheLevelOnce()
     {
         using var t = ScrewTable.Of("12 12 - -", extrals: [ScrewTable.Bomb(0, 1, 3), ScrewTable.Bomb(1, 1, 3)]);
         var bomb = t.Stage.Find<BoomExtral>();
@@ -250,7 +251,7 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void The_finale_waits_for_screws_that_are_still_in_the_air()
+    public void TheFinaleWaitsForScrewsThatAreStillInTheAir()
     {
         // both moves win only together; the second one begins while the first still flies
         using var t = ScrewTable.Of("000 0 11 11 -");
@@ -268,7 +269,7 @@ public class ScrewPlayTests
     [Theory]
     [InlineData(99, true)]
     [InlineData(100, false)]
-    public void A_lost_level_can_be_skipped_where_another_follows(int level, bool canSkip)
+    public void ALostLevelCanBeSkippedWhereAnotherFollows(int level, bool canSkip)
     {
         using var t = ScrewTable.Of("12 12 - -", level, extrals: ScrewTable.Bomb(0, 1, 1));
         t.Move(0, 2);
@@ -278,7 +279,7 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void Completing_its_colour_defuses_a_bomb()
+    public void CompletingItsColourDefusesABomb()
     {
         using var t = ScrewTable.Of("000 0 12 -", extrals: ScrewTable.Bomb(0, 2, 2));
         t.Move(1, 0);
@@ -289,7 +290,7 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void A_won_level_counts_however_the_player_leaves_it()
+    public void AWonLevelCountsHoweverThePlayerLeavesIt()
     {
         using var t = ScrewTable.Of("000 0 -", level: 7);
         t.Tap(1);
@@ -304,7 +305,7 @@ public class ScrewPlayTests
     [Theory]
     [InlineData(-3, 1)]
     [InlineData(500, 100)]
-    public void Whatever_is_stored_a_level_opens_and_the_last_one_stays(int stored, int played)
+    public void WhateverIsStoredALevelOpensAndTheLastOneStays(int stored, int played)
     {
         using var t = ScrewTable.Shipped(stored);
         Assert.Equal(played, t.Board.Level);
@@ -315,7 +316,7 @@ public class ScrewPlayTests
     [Theory]
     [InlineData(18)]
     [InlineData(100)]
-    public void A_shipped_solution_wins_on_the_screen_too(int level)
+    public void AShippedSolutionWinsOnTheScreenToo(int level)
     {
         using var t = ScrewTable.Shipped(level);
         t.Solve();
@@ -324,7 +325,7 @@ public class ScrewPlayTests
     }
 
     [Fact]
-    public void Random_taps_do_no_harm()
+    public void RandomTapsDoNoHarm()
     {
         for (int seed = 1; seed <= 6; seed++)
         {

@@ -23,7 +23,7 @@ public sealed class StackBoardTests
     };
 
     [Theory, MemberData(nameof(Moves))]
-    public void A_move_takes(string what, int[] from, int[] to, int count)
+    public void AMoveTakes(string what, int[] from, int[] to, int count)
     {
         // the third post keeps the level open
         var board = new StackBoard(new StackLevel(Post(from), Post(to), Post(Green, Blue)));
@@ -34,7 +34,7 @@ public sealed class StackBoardTests
     }
 
     [Fact]
-    public void Taking_back_restores_every_piece_and_reopens_a_complete_post()
+    public void TakingBackRestoresEveryPieceAndReopensACompletePost()
     {
         var board = new StackBoard(new StackLevel(Post(Blue, Red, Red), Post(Red, Red), Post(Blue, Green)));
         Assert.True(board.Move(0, 1)!.Completed);
@@ -47,7 +47,7 @@ public sealed class StackBoardTests
     }
 
     [Fact]
-    public void A_bomb_counts_every_move_but_the_one_that_completes_its_colour()
+    public void ABombCountsEveryMoveButTheOneThatCompletesItsColour()
     {
         // both bombs sit on red; a third on blue runs out
         StackLevel level = new([Post(Red, Red), Post(Red, Red, Blue), Post(Blue), Post(Green)], [Bomb(0, 0, 3), Bomb(1, 2, 3), Bomb(2, 0, 3)]);
@@ -67,7 +67,7 @@ public sealed class StackBoardTests
     }
 
     [Fact]
-    public void The_winning_move_beats_a_bomb_that_ends_with_it()
+    public void TheWinningMoveBeatsABombThatEndsWithIt()
     {
         // undo can leave a live bomb on a board whose last move wins: here it sits on a colour that was complete from the start
         StackLevel level = new([Post(Blue, Blue, Blue, Blue), Post(Red, Red), Post(Red, Red)], [Bomb(0, 0, 1)]);
@@ -76,7 +76,7 @@ public sealed class StackBoardTests
     }
 
     [Fact]
-    public void A_lock_holds_its_piece_until_every_key_colour_is_complete()
+    public void ALockHoldsItsPieceUntilEveryKeyColourIsComplete()
     {
         StackLevel level = new([Post(Blue, Green, Green), Post(Red, Red), Post(Red, Red), Post(Green), Post()], [Lock(0, 1, Red), Lock(0, 1, Red)]);
         var board = new StackBoard(level);
@@ -92,7 +92,7 @@ public sealed class StackBoardTests
     }
 
     [Fact]
-    public void The_solver_proves_what_can_and_cant_be_won()
+    public void TheSolverProvesWhatCanAndCantBeWon()
     {
         // the last piece of the key colour lies under the lock
         StackLevel closed = new([Post(Red, Blue, Blue, Blue), Post(Blue, Red, Red, Red), Post(), Post()], [Lock(0, 2, Red)]);
@@ -103,7 +103,7 @@ public sealed class StackBoardTests
     }
 
     [Fact]
-    public void A_bomb_that_a_detour_would_set_off_makes_no_dead_end()
+    public void ABombThatADetourWouldSetOffMakesNoDeadEnd()
     {
         StackLevel level = new([new(3, Red, Blue, Red), new(3, Blue, Red, Blue), new(3), new(3)], [Bomb(1, 0, 4)]);
         Assert.NotNull(StackSolver.Solve(new(level)));
@@ -111,7 +111,7 @@ public sealed class StackBoardTests
     }
 
     [Fact]
-    public void Every_post_has_a_place_of_its_own()
+    public void EveryPostHasAPlaceOfItsOwn()
     {
         for (int posts = 1; posts <= StackLayout.MostPosts; posts++)
         {

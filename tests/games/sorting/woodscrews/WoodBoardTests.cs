@@ -24,7 +24,7 @@ public sealed class WoodBoardTests
     }
 
     [Fact]
-    public void A_screw_is_lifted_put_back_exchanged_and_refused_by_solid_wood()
+    public void AScrewIsLiftedPutBackExchangedAndRefusedBySolidWood()
     {
         using var stage = Open(Small);
         var level = Level(stage);
@@ -54,7 +54,7 @@ public sealed class WoodBoardTests
     }
 
     [Fact]
-    public void A_tap_that_slips_towards_the_next_hole_only_lifts_the_screw()
+    public void ATapThatSlipsTowardsTheNextHoleOnlyLiftsTheScrew()
     {
         WoodLevel level = new("close", [new(500, 500, true), new(640, 500)], [new("M-50 -50 H50 V300 H-50 Z", "Oak", 500, 500, 0, 0, [[0, 0]])], []);
         using var stage = Open(level);
@@ -63,7 +63,7 @@ public sealed class WoodBoardTests
     }
 
     [Fact]
-    public void A_plank_swings_about_its_last_screw_and_calms_down_then_falls_without_any()
+    public void APlankSwingsAboutItsLastScrewAndCalmsDownThenFallsWithoutAny()
     {
         using var stage = Open(Small);
         var (level, beam) = (Level(stage), Level(stage).woods[0]);
@@ -85,7 +85,7 @@ public sealed class WoodBoardTests
     }
 
     [Fact]
-    public void A_hanging_plank_takes_a_screw_where_its_holes_line_up_and_undo_takes_it_back()
+    public void AHangingPlankTakesAScrewWhereItsHolesLineUpAndUndoTakesItBack()
     {
         WoodLevel level = new("hanging", [new(340, 400, true), new(740, 400, true), new(740, 800), new(140, 1200)],
             [new("M-260 -60 H260 V60 H-260 Z", "Oak", 540, 400, 0, 0, [[-200, 0], [200, 0]])], []);
@@ -109,7 +109,7 @@ public sealed class WoodBoardTests
     }
 
     [Fact]
-    public void A_reward_opens_a_locked_hole()
+    public void ARewardOpensALockedHole()
     {
         using var stage = Open(Small);
         Tap(stage, 6);
@@ -121,7 +121,7 @@ public sealed class WoodBoardTests
     }
 
     [Fact]
-    public void A_plank_that_loses_its_last_screw_to_the_screwdriver_falls_without_a_jump()
+    public void APlankThatLosesItsLastScrewToTheScrewdriverFallsWithoutAJump()
     {
         using var stage = Open(Small);
         var (level, beam) = (Level(stage), Level(stage).woods[0]);
@@ -136,7 +136,7 @@ public sealed class WoodBoardTests
     }
 
     [Fact]
-    public void Undo_takes_back_what_fell_so_that_no_screw_goes_through_solid_wood()
+    public void UndoTakesBackWhatFellSoThatNoScrewGoesThroughSolidWood()
     {
         using var stage = Open(Small);
         var (level, beam) = (Level(stage), Level(stage).woods[0]);
@@ -154,7 +154,7 @@ public sealed class WoodBoardTests
     }
 
     [Fact]
-    public void A_board_is_stuck_when_no_hole_takes_a_screw()
+    public void ABoardIsStuckWhenNoHoleTakesAScrew()
     {
         WoodLevel full = new("full", [new(340, 500, true), new(740, 500, true), new(540, 500), new(540, 900, Locked: true)],
             [new("M-260 -60 H260 V60 H-260 Z", "Oak", 540, 500, 0, 0, [[-200, 0], [200, 0]])], []);
@@ -165,7 +165,7 @@ public sealed class WoodBoardTests
     }
 
     [Fact]
-    public void Screws_that_only_go_round_are_noticed_until_a_plank_is_gone()
+    public void ScrewsThatOnlyGoRoundAreNoticedUntilAPlankIsGone()
     {
         using var stage = Open(Small);
         var level = Level(stage);
@@ -182,7 +182,7 @@ public sealed class WoodBoardTests
     }
 
     [Fact]
-    public void A_tapped_wheel_turns_and_a_plank_stays()
+    public void ATappedWheelTurnsAndAPlankStays()
     {
         WoodLevel wheel = new("wheel", [new(340, 500, true), new(740, 500, true), new(940, 500, true)],
         [

@@ -10,7 +10,7 @@ public sealed class WoodLevelTests
     public static TheoryData<int> Levels => [.. Enumerable.Range(0, WoodLevels.All.Count)];
 
     [Fact]
-    public void Every_plank_has_open_holes_in_solid_wood() => Assert.All(WoodLevels.All, level => Assert.All(level.Planks, p =>
+    public void EveryPlankHasOpenHolesInSolidWood() => Assert.All(WoodLevels.All, level => Assert.All(level.Planks, p =>
     {
         using var outline = Kit.Svg(p.Shape);
         using var drilled = Timber.Drilled(outline, p.Holes);
@@ -19,7 +19,7 @@ public sealed class WoodLevelTests
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Every_level_stands_still_and_is_won_by_its_taps_well_inside_the_time(int index)
+    public void EveryLevelStandsStillAndIsWonByItsTapsWellInsideTheTime(int index)
     {
         using var stage = Stage.Open(nameof(GameName.WoodScrew), WoodScene.Name, store => store.Section(nameof(GameName.WoodScrew)).Set("Levle", index));
         var level = stage.Find<WoodScrewLevelManager>();

@@ -27,7 +27,7 @@ public sealed class WoodPlayTests
     static int Reported(Stage stage, string what) => stage.Events.Count(e => e.ToString().Contains(what));
 
     [Fact]
-    public void Every_sound_can_be_heard()
+    public void EverySoundCanBeHeard()
     {
         var clips = typeof(GameAudio).GetFields().Where(f => f.FieldType == typeof(Clip)).Select(f => (Clip)f.GetValue(null)!).Where(c => c.Seconds < 5).ToList();
         Assert.True(clips.Count > 8);
@@ -36,7 +36,7 @@ public sealed class WoodPlayTests
 
     /// <summary>Who knows nothing and only follows the hand wins the first level; later ones show none.</summary>
     [Fact]
-    public void The_hand_leads_through_the_first_level()
+    public void TheHandLeadsThroughTheFirstLevel()
     {
         using var stage = Open();
         var level = stage.Find<WoodScrewLevelManager>();
@@ -52,7 +52,7 @@ public sealed class WoodPlayTests
     }
 
     [Fact]
-    public void Undo_brings_screw_and_plank_back_and_costs_nothing_without_a_move()
+    public void UndoBringsScrewAndPlankBackAndCostsNothingWithoutAMove()
     {
         using var stage = Open();
         var (level, heart) = (Level(stage), Level(stage).woods[0]);
@@ -81,7 +81,7 @@ public sealed class WoodPlayTests
     }
 
     [Fact]
-    public void The_screwdriver_puts_down_what_is_lifted_and_takes_the_next_screw_for_good()
+    public void TheScrewdriverPutsDownWhatIsLiftedAndTakesTheNextScrewForGood()
     {
         using var stage = Open();
         var level = Level(stage);
@@ -104,7 +104,7 @@ public sealed class WoodPlayTests
     }
 
     [Fact]
-    public void A_spent_booster_is_offered_for_a_pause_where_it_can_act_and_acts_at_once()
+    public void ASpentBoosterIsOfferedForAPauseWhereItCanActAndActsAtOnce()
     {
         using var stage = Open(undo: 0, driver: 0);
         Assert.False(stage.CanPress("Undo"));
@@ -117,7 +117,7 @@ public sealed class WoodPlayTests
     }
 
     [Fact]
-    public void When_the_time_is_up_the_level_is_lost_whatever_falls_later()
+    public void WhenTheTimeIsUpTheLevelIsLostWhateverFallsLater()
     {
         using var stage = Open();
         var (level, manager) = (Level(stage), stage.Find<NutBoltManager>());
@@ -137,7 +137,7 @@ public sealed class WoodPlayTests
     }
 
     [Fact]
-    public void A_win_counts_once_however_the_player_leaves()
+    public void AWinCountsOnceHoweverThePlayerLeaves()
     {
         using var stage = Open();
         Assert.True(WoodReplay.Play(stage, WoodLevels.All[0].Solution));
@@ -165,7 +165,7 @@ public sealed class WoodPlayTests
     [InlineData(100)]
     [InlineData(1000)]
     [InlineData(-3)]
-    public void Any_stored_number_leads_into_a_level(int stored)
+    public void AnyStoredNumberLeadsIntoALevel(int stored)
     {
         using var stage = Open(stored);
         Assert.True(Level(stage).isPlaying);

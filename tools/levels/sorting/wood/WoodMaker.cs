@@ -39,7 +39,8 @@ static class WoodMaker
 
     /// <summary>The levels stay as they are; how often they are won without thinking is measured again.</summary>
     [Makes("woodluck")]
-    public static string Measure(Wanted w) => Change(w, (_, _, shipped) => shipped == null ? null : shipped with { Luck = Luck(shipped.Level, w.Seed + Fresh), Sense = Sense(shipped.Level, w.Seed + Fresh) });
+    public static string Measure(Wanted w) =>
+        Change(w, (_, _, shipped) => shipped == null ? null : shipped with { Luck = Luck(shipped.Level, w.Seed + Fresh), Sense = Sense(shipped.Level, w.Seed + Fresh) });
 
     static string Change(Wanted w, Func<WoodLevel, bool, Made?, Made?> change)
     {
@@ -232,7 +233,8 @@ static class WoodMaker
 
     /// <summary>Longer levels offer one more hole for a short pause; no solution needs it.</summary>
     static WoodLevel Locked(WoodLevel level, int moves) =>
-        moves >= LockFrom && !level.Holes.Any(h => h.Locked) && WoodCheck.Room(level, LockClear).Find(h => h.Y > LockBelow) is { } hole ? level with { Holes = [.. level.Holes, hole with { Locked = true }] } : level;
+        moves >= LockFrom && !level.Holes.Any(h => h.Locked) && WoodCheck.Room(level, LockClear).Find(h => h.Y > LockBelow) is { } hole
+            ? level with { Holes = [.. level.Holes, hole with { Locked = true }] } : level;
 
     /// <summary>Seconds: the length of the shipped solution, played calmly.</summary>
     static LevelTable Report(List<Made> levels)

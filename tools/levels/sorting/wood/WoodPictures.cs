@@ -1,8 +1,6 @@
 using System.Globalization;
-using System.Text;
 using System.Text.RegularExpressions;
 using SkiaSharp;
-using Tessarine.Engine;
 using Tessarine.Games.Sorting.WoodScrews;
 
 namespace Tessarine.Levels;

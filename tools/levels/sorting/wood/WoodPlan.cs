@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Games.Sorting.WoodScrews;
 
 namespace Tessarine.Levels;

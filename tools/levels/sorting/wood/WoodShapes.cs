@@ -1,6 +1,5 @@
 using System.Globalization;
 using SkiaSharp;
-using Tessarine.Engine;
 
 namespace Tessarine.Levels;
 

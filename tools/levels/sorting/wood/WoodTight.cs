@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Tessarine.Engine;
 using Tessarine.Games.Sorting.WoodScrews;
 
 namespace Tessarine.Levels;

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Asks a question with one or two answers.</summary>

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Asks for one to five stars. Whatever the answer, the next level follows.</summary>

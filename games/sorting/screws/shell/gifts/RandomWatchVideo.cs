@@ -7,7 +7,7 @@ public sealed class RandomWatchVideo : Component
     const int FirstCount = 5, CountAtStart = 10, CountAfterWait = 5;
 
     public Label tvCountTime = null!;
-    public Button btnBuy = null!;
+    public required Button btnBuy;
     /// <summary>Told when the player has seen the gift, which is credited since the press.</summary>
     public Action<RandomGift>? Claimed;
     public List<RandomGift> lsRandomGifts =

@@ -11,7 +11,7 @@ public sealed class HomeScene : BaseScene
 
     public Button btnSetting = null!, btnCoin = null!;
     public Label tvCoin = null!;
-    public ScrollView horizontalScrollSnap = null!;
+    public required ScrollView horizontalScrollSnap;
     public List<MenuTabButton> lsMenuTabButtons = [];
     public List<SceneBase> lsSceneBases = [];
     int shownPage;
@@ -92,7 +92,7 @@ public sealed class HomeScene : BaseScene
 /// <summary>Starts the home screen, once.</summary>
 public sealed class HomeController : Singleton<HomeController>
 {
-    public HomeScene homeScene = null!;
+    public required HomeScene homeScene;
     public HomeController() => m_DontDestroyOnLoad = false;
     protected override void OnStart() => homeScene.Init();
 }

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Lays out the home screen: a bar, two pages side by side, and their tabs.</summary>
@@ -25,7 +23,7 @@ public static class HomeScreen
             o.Layer = 100;
             var way = o.IconButton("home", 96, BarY, 54, Pal.Sky, Kit.Home, HomeBtnScript.Home);
             way.Shortcut = Key.Escape;
-            home = o.Add<HomeScene>(h => (h.horizontalScrollSnap, h.lsSceneBases) = (pages, [main]));
+            home = o.Add(new HomeScene { horizontalScrollSnap = pages, lsSceneBases = [main] });
             home.btnCoin = CoinCounter(o, 690, home);
             home.btnSetting = o.IconButton("btnSetting", 984, BarY, 54, Pal.Sky, Kit.Gear, () => { });
             home.btnSetting.Sound = null;
@@ -37,7 +35,7 @@ public static class HomeScreen
         });
         main.Home = home;
         // last, so that all it starts is there
-        scene.Stage.Add("home controller").Add<HomeController>(c => c.homeScene = home);
+        scene.Stage.Add("home controller").Add(new HomeController { homeScene = home });
     }
 
     /// <summary>The coins; a press leads to the shop.</summary>

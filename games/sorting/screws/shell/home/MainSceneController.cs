@@ -34,7 +34,7 @@ public sealed class MainSceneController : SceneBase
     {
         RandomWatchVideo made = null!;
         var button = Card(page, "btnReward", x, y, "Free gift", Pal.Sky, c => HomeArt.Parcel(c, 0, 4, 66));
-        made = button.Object.Add<RandomWatchVideo>(r => r.btnBuy = button);
+        made = button.Object.Add(new RandomWatchVideo { btnBuy = button });
         // beside the card, not on it: a resting card is pale
         made.tvCountTime = page.Title("", x, y - 34, 70);
         return made;
@@ -77,7 +77,11 @@ public sealed class MainSceneController : SceneBase
         if (GameController.Instance?.moneyEffectController is not { } effects) return;
         var middle = Scene.Camera.ToWorld(new(540, 900));
         if (gift.giftType == GiftType.Coin)
-            effects.SpawnEffect_GoDestination(middle, GiftType.Coin, gift.amount, () => { Session.Play(Sounds.Coin); Home.btnCoin.Object.Punch(.08f).Unscaled(); }, Scene.Camera.ToWorld(Home.btnCoin.Object.WorldPosition));
+            effects.SpawnEffect_GoDestination(middle, GiftType.Coin, gift.amount, () =>
+            {
+                Session.Play(Sounds.Coin);
+                Home.btnCoin.Object.Punch(.08f).Unscaled();
+            }, Scene.Camera.ToWorld(Home.btnCoin.Object.WorldPosition));
         else effects.SpawnEffect_FlyUp(middle, gift.giftType, gift.amount, SKColors.White, false, false, null);
     }
 }

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>A bar that creeps for five seconds, and then the next scene.</summary>
@@ -9,8 +7,8 @@ public sealed class StartLoading : Component
     const int Seconds = 5;
 
     Routine? waiting;
-    public Label txtLoading = null!;
-    public ProgressBar progressBar = null!;
+    public required Label txtLoading;
+    public required ProgressBar progressBar;
     public int countSecond { get; private set; }
     public bool wasCoolDown { get; private set; }
 
@@ -27,7 +25,7 @@ public sealed class StartLoading : Component
             tess.Object.MoveYTo(654, .34f).Eased(Eases.OutQuad).Loop();
             var bar = o.Add("bar").Add<ProgressBar>(b => b.Area = new(170, 1440, 910, 1528));
             var text = o.Title("", 540, 1616, 58);
-            o.Add<StartLoading>(l => (l.progressBar, l.txtLoading) = (bar, text));
+            o.Add(new StartLoading { progressBar = bar, txtLoading = text });
         });
     }
 

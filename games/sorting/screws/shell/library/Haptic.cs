@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Short buzzes, as long as both the hub's and the game's own switch allow them.</summary>

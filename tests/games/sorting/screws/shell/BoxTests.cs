@@ -13,7 +13,7 @@ public class BoxTests
     }
 
     [Fact]
-    public void Boxes_lie_above_each_other_in_the_order_they_were_opened()
+    public void BoxesLieAboveEachOtherInTheOrderTheyWereOpened()
     {
         using var stage = Home();
         var (a, b, c) = (SettingBox.Setup(), ConfirmBox.Setup(), CongratulationBox.Setup());
@@ -29,7 +29,7 @@ public class BoxTests
     }
 
     [Fact]
-    public void A_box_is_kept_and_closes_once()
+    public void ABoxIsKeptAndClosesOnce()
     {
         using var stage = Home();
         var box = SettingBox.Setup();
@@ -50,7 +50,7 @@ public class BoxTests
     }
 
     [Fact]
-    public void Back_closes_the_top_box_when_nothing_forbids_it()
+    public void BackClosesTheTopBoxWhenNothingForbidsIt()
     {
         using var stage = Home();
         var boxes = BoxController.Instance;
@@ -66,7 +66,7 @@ public class BoxTests
     }
 
     [Fact]
-    public void A_saved_box_comes_again_with_the_next_scene_by_its_first_action()
+    public void ASavedBoxComesAgainWithTheNextSceneByItsFirstAction()
     {
         using var stage = Home();
         foreach (string text in new[] { "first", "second" })
@@ -79,7 +79,7 @@ public class BoxTests
     }
 
     [Fact]
-    public void A_box_is_loaded_from_its_path_or_taken_as_it_is()
+    public void ABoxIsLoadedFromItsPathOrTakenAsItIs()
     {
         using var stage = Home();
         List<string> told = [];
@@ -95,7 +95,7 @@ public class BoxTests
     // ------------------------------------------------------------------ the single boxes
 
     [Fact]
-    public void A_level_starts_with_its_music_unless_someone_says_there_is_no_connection()
+    public void ALevelStartsWithItsMusicUnlessSomeoneSaysThereIsNoConnection()
     {
         using var stage = Stage.Open("NutGame", ScrewScene.Name);
         stage.Run(.5f);
@@ -117,7 +117,7 @@ public class BoxTests
     }
 
     [Fact]
-    public void The_settings_hold_from_the_moment_they_are_switched_and_in_the_next_scene()
+    public void TheSettingsHoldFromTheMomentTheyAreSwitchedAndInTheNextScene()
     {
         using var stage = Home();
         stage.Press("btnSetting");
@@ -136,7 +136,7 @@ public class BoxTests
     }
 
     [Fact]
-    public void The_settings_show_what_is_heard()
+    public void TheSettingsShowWhatIsHeard()
     {
         using var stage = Home(s => s.Common.Set("MUSIC", 1));
         stage.Press("btnSetting");
@@ -147,7 +147,7 @@ public class BoxTests
     }
 
     [Fact]
-    public void The_confirm_box_has_the_answers_it_is_given()
+    public void TheConfirmBoxHasTheAnswersItIsGiven()
     {
         using var stage = Home();
         var box = ConfirmBox.Setup();
@@ -171,7 +171,7 @@ public class BoxTests
     [InlineData(0, 4, true)]
     [InlineData(4, 5, true)]
     [InlineData(5, 5, false)]
-    public void Rating_leads_to_the_next_level_once_a_star_is_chosen(int stars, int level, bool asksAgain)
+    public void RatingLeadsToTheNextLevelOnceAStarIsChosen(int stars, int level, bool asksAgain)
     {
         using var stage = Home(s => s.Section("NutGame").Set("CURRENT_LEVEL", 4));
         var box = DialogueRate.Setup();
@@ -184,7 +184,7 @@ public class BoxTests
     }
 
     [Fact]
-    public void After_the_last_level_a_box_leads_on()
+    public void AfterTheLastLevelABoxLeadsOn()
     {
         using var t = ScrewTable.Shipped(100);
         t.Solve();
@@ -201,7 +201,7 @@ public class BoxTests
     [Theory]
     [InlineData(7, 8)]
     [InlineData(100, 100)]
-    public void The_win_box_counts_the_level_once_and_stops_at_the_last(int level, int next)
+    public void TheWinBoxCountsTheLevelOnceAndStopsAtTheLast(int level, int next)
     {
         using var stage = Home(s => s.Section("NutGame").Set("CURRENT_LEVEL", level));
         var box = Winbox.Setup();
@@ -223,7 +223,7 @@ public class BoxTests
     }
 
     [Fact]
-    public void Waiting_ends_by_itself_also_during_a_pause_unless_it_was_ended_before()
+    public void WaitingEndsByItselfAlsoDuringAPauseUnlessItWasEndedBefore()
     {
         using var stage = Home();
         stage.Session.Time.Scale = 0;

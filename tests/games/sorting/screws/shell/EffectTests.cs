@@ -14,7 +14,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void Texts_rise_during_a_pause_and_are_used_again()
+    public void TextsRiseDuringAPauseAndAreUsedAgain()
     {
         var (stage, effects) = Open();
         using (stage)
@@ -36,7 +36,7 @@ public class EffectTests
     [InlineData(-5, "-5")]
     [InlineData(0, "+0")]
     [InlineData(7, "+7")]
-    public void Amounts_carry_their_sign(int amount, string text)
+    public void AmountsCarryTheirSign(int amount, string text)
     {
         var (stage, effects) = Open();
         using (stage)
@@ -47,7 +47,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void A_burst_flies_to_its_target_and_tells()
+    public void ABurstFliesToItsTargetAndTells()
     {
         var (stage, effects) = Open();
         using (stage)

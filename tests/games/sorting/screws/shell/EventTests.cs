@@ -6,7 +6,7 @@ namespace Tessarine.Tests.Games.Sorting.Screws.Shell;
 public class EventTests
 {
     [Fact]
-    public void Listeners_hear_in_order_and_leave_one_by_one()
+    public void ListenersHearInOrderAndLeaveOneByOne()
     {
         using var stage = Stage.Of(_ => { });
         var events = EventDispatcher.Instance;
@@ -35,7 +35,7 @@ public class EventTests
     [InlineData(true, false, true)]
     [InlineData(false, false, false)]
     [InlineData(true, true, false)]
-    public void Of_a_singleton_the_first_one_stays(bool lasting, bool below, bool survives)
+    public void OfASingletonTheFirstOneStays(bool lasting, bool below, bool survives)
     {
         Lonely.Awake = 0;
         using var stage = Stage.Of(_ => { });
@@ -49,7 +49,7 @@ public class EventTests
     }
 
     [Fact]
-    public void Messages_reach_those_who_listen_for_their_kind_until_the_scene_changes()
+    public void MessagesReachThoseWhoListenForTheirKindUntilTheSceneChanges()
     {
         using var stage = Stage.Of(_ => { });
         List<object> heard = [];
@@ -68,7 +68,7 @@ public class EventTests
     }
 
     [Fact]
-    public void A_late_subscriber_hears_the_present_value_or_the_one_result()
+    public void ALateSubscriberHearsThePresentValueOrTheOneResult()
     {
         using var stage = Stage.Of(_ => { });
         List<object> heard = [];

@@ -15,7 +15,7 @@ public class GiftTests
     static int[] Balances => [UseProfile.Coin, UseProfile.Heart, UseProfile.AddPileBooster, UseProfile.RedoBooster, UseProfile.CurrentNumRemoveBomb, UseProfile.CurrentNumRemoveCage];
 
     [Fact]
-    public void Each_gift_goes_to_its_own_balance()
+    public void EachGiftGoesToItsOwnBalance()
     {
         using var stage = Home();
         var gifts = GameController.Instance!.dataContain.giftDatabase;
@@ -24,7 +24,7 @@ public class GiftTests
     }
 
     [Fact]
-    public void The_free_gift_is_credited_with_the_press_and_is_there_again_ten_minutes_later()
+    public void TheFreeGiftIsCreditedWithThePressAndIsThereAgainTenMinutesLater()
     {
         var clock = new HandClock();
         using var stage = Home(platform: new() { Time = clock, MemoryMegabytes = 4096, Online = () => true });
@@ -66,7 +66,7 @@ public class GiftTests
     [InlineData("claimBtn")]
     [InlineData("close")]
     [InlineData("leave")]
-    public void Gifts_are_claimed_once_by_whatever_road_the_popup_goes(string road)
+    public void GiftsAreClaimedOnceByWhateverRoadThePopupGoes(string road)
     {
         using var stage = Home();
         for (int round = 1; round <= 2; round++)
@@ -85,7 +85,7 @@ public class GiftTests
     [Theory]
     [InlineData(9, 300)]
     [InlineData(12, 320)]
-    public void Many_gifts_lie_in_rows_that_all_fit(int count, float row)
+    public void ManyGiftsLieInRowsThatAllFit(int count, float row)
     {
         using var stage = Home();
         var popup = PopupRewardBase.Setup().Show([.. Enumerable.Range(0, count).Select(i => new GiftRewardShow(GiftType.Coin, i))]);
@@ -96,7 +96,7 @@ public class GiftTests
     }
 
     [Fact]
-    public void More_gifts_than_have_room_scroll()
+    public void MoreGiftsThanHaveRoomScroll()
     {
         using var stage = Home();
         var popup = PopupRewardBase.Setup().Show([.. Enumerable.Range(1, 15).Select(i => new GiftRewardShow(GiftType.Coin, i))]);
@@ -110,7 +110,7 @@ public class GiftTests
     }
 
     [Fact]
-    public void A_gift_that_moves_is_shown_instead_of_its_picture()
+    public void AGiftThatMovesIsShownInsteadOfItsPicture()
     {
         using var stage = Home();
         var moving = new Template("moving", o => o.Add<RotateObject>());
@@ -128,7 +128,7 @@ public class GiftTests
     [InlineData(25, "27 29 49 50")]
     [InlineData(5, "6 7 9 10")]
     [InlineData(-20, "")]
-    public void Doubling_counts_up_to_twice_the_amount(int amount, string some)
+    public void DoublingCountsUpToTwiceTheAmount(int amount, string some)
     {
         using var stage = Home();
         var view = PopupRewardBase.Setup().Show([new(GiftType.Coin, amount)]).Shown.Single();
@@ -140,7 +140,7 @@ public class GiftTests
     }
 
     [Fact]
-    public void Level_chests_follow_each_other_and_begin_anew()
+    public void LevelChestsFollowEachOtherAndBeginAnew()
     {
         using var stage = Home();
         var chests = new LevelChestData { lsLevelChest = [new(1, GiftType.Coin, 5), new(2, GiftType.Heart, 1)] };
@@ -154,7 +154,7 @@ public class GiftTests
     [Theory]
     [InlineData(59, 59, 2)]
     [InlineData(130, 70, 5)]
-    public void The_shop_sells_for_coins_only(int coins, int left, int undos)
+    public void TheShopSellsForCoinsOnly(int coins, int left, int undos)
     {
         using var stage = Home(s => s.Section("NutGame").Set("coin", coins));
         stage.Press("btnCoin");

@@ -18,7 +18,7 @@ public class HomeTests
     static ButtonType Selected(HomeScene home) => home.lsMenuTabButtons.Single(t => t.isSelected).buttonType;
 
     [Fact]
-    public void The_player_comes_from_a_level_and_goes_on_with_it()
+    public void ThePlayerComesFromALevelAndGoesOnWithIt()
     {
         var (stage, home) = Open();
         using (stage)
@@ -31,7 +31,7 @@ public class HomeTests
     }
 
     [Fact]
-    public void Tabs_and_pages_follow_each_other()
+    public void TabsAndPagesFollowEachOther()
     {
         var (stage, home) = Open();
         using (stage)
@@ -52,7 +52,7 @@ public class HomeTests
     }
 
     [Fact]
-    public void The_ranking_falls_and_no_name_comes_twice()
+    public void TheRankingFallsAndNoNameComesTwice()
     {
         var (stage, _) = Open();
         using (stage)
@@ -68,7 +68,7 @@ public class HomeTests
     }
 
     [Fact]
-    public void Random_taps_do_no_harm()
+    public void RandomTapsDoNoHarm()
     {
         for (int seed = 1; seed <= 4; seed++)
         {
@@ -87,7 +87,7 @@ public class HomeTests
     // ------------------------------------------------------------------ loading, and the tiles behind it
 
     [Fact]
-    public void The_tile_bar_opens_at_once()
+    public void TheTileBarOpensAtOnce()
     {
         var (stage, _) = Open();
         using (stage)
@@ -99,7 +99,7 @@ public class HomeTests
     }
 
     [Fact]
-    public void The_loading_bar_creeps_for_five_seconds()
+    public void TheLoadingBarCreepsForFiveSeconds()
     {
         using var stage = Stage.Open("NutGame", StartLoading.Name);
         stage.Run(.1f);

@@ -11,7 +11,7 @@ public class LibraryTests
     // ------------------------------------------------------------------ timed actions
 
     [Fact]
-    public void Actions_wait_in_game_time_or_in_real_time()
+    public void ActionsWaitInGameTimeOrInRealTime()
     {
         using var stage = Empty();
         var carrier = stage.Find<RotateObject>();
@@ -31,7 +31,7 @@ public class LibraryTests
     }
 
     [Fact]
-    public void A_thread_asks_after_each_wait_whether_it_is_done()
+    public void AThreadAsksAfterEachWaitWhetherItIsDone()
     {
         using var stage = Empty();
         var carrier = stage.Find<RotateObject>();
@@ -44,7 +44,7 @@ public class LibraryTests
     // ------------------------------------------------------------------ choices and numbers
 
     [Fact]
-    public void Choices_avoid_what_they_are_told_to()
+    public void ChoicesAvoidWhatTheyAreToldTo()
     {
         using var stage = Empty();
         for (int i = 0; i < 50; i++)
@@ -64,7 +64,7 @@ public class LibraryTests
     [InlineData(22, "5 6 6 5")]
     [InlineData(40, null)]
     [InlineData(97, null)]
-    public void Rows_hold_exactly_as_many_as_there_are(int count, string? rows)
+    public void RowsHoldExactlyAsManyAsThereAre(int count, string? rows)
     {
         var made = Helper.SetPos(count, 8);
         if (rows != null) Assert.Equal(rows, string.Join(' ', made));
@@ -72,7 +72,7 @@ public class LibraryTests
     }
 
     [Fact]
-    public void Numbers_are_cut_not_rounded()
+    public void NumbersAreCutNotRounded()
     {
         Assert.Equal((2.56f, -2.56f, 6), (Helper.DecimalRounding(2.567f, 2), Helper.DecimalRounding(-2.567f, 2), Helper.gcd(54, 24)));
         using var stage = Empty();
@@ -91,7 +91,7 @@ public class LibraryTests
     [InlineData(405, .70711f, .70711f)]
     [InlineData(450, 1, 0)]
     [InlineData(-90, 1, 0)] // the sign doesn't count
-    public void Directions_turn_with_the_clock(float angle, float x, float y)
+    public void DirectionsTurnWithTheClock(float angle, float x, float y)
     {
         float length = angle is 0 or 180 ? 2 : 1;
         var d = Helper.GetDirectionFromAngle(new(0, length, 0), angle, default);
@@ -100,7 +100,7 @@ public class LibraryTests
     }
 
     [Fact]
-    public void Objects_ease_round_the_shorter_way()
+    public void ObjectsEaseRoundTheShorterWay()
     {
         using var stage = Empty();
         var o = stage.Scene.World.Add("o");
@@ -118,7 +118,7 @@ public class LibraryTests
     // ------------------------------------------------------------------ pools
 
     [Fact]
-    public void A_pool_uses_its_copies_again_in_the_order_they_came_back()
+    public void APoolUsesItsCopiesAgainInTheOrderTheyCameBack()
     {
         using var stage = Empty();
         var template = new Template("Coin", _ => { });
@@ -143,7 +143,7 @@ public class LibraryTests
     }
 
     [Fact]
-    public void An_object_can_hide_itself_after_its_time()
+    public void AnObjectCanHideItselfAfterItsTime()
     {
         using var stage = Empty();
         var o = stage.Scene.Stage.Add("o", o => o.Add<DisableMe>(d => d.time = 2));
@@ -160,7 +160,7 @@ public class LibraryTests
     // ------------------------------------------------------------------ small behaviours
 
     [Fact]
-    public void The_picture_at_the_mouse_takes_the_place_of_the_arrow()
+    public void ThePictureAtTheMouseTakesThePlaceOfTheArrow()
     {
         List<bool> arrow = [];
         using var stage = Stage.Of(s => s.World.Add("mouse", o => { o.Add<Sprite>(); o.Add<MouseCustom>(); }),
@@ -174,7 +174,7 @@ public class LibraryTests
     }
 
     [Fact]
-    public void Small_behaviours_turn_grow_sound_and_count()
+    public void SmallBehavioursTurnGrowSoundAndCount()
     {
         using var stage = Stage.Of(s =>
         {
@@ -201,7 +201,7 @@ public class LibraryTests
     }
 
     [Fact]
-    public void Panels_keep_to_the_part_of_the_window_that_can_be_seen()
+    public void PanelsKeepToThePartOfTheWindowThatCanBeSeen()
     {
         using var stage = Empty();
         stage.Session.State<ScreenArea>().Safe = s => new(0, 192, s.WindowWidth, s.WindowHeight);
@@ -214,7 +214,7 @@ public class LibraryTests
     }
 
     [Fact]
-    public void Timers_stepped_by_hand_tell_once()
+    public void TimersSteppedByHandTellOnce()
     {
         using var stage = Empty();
         float up = 0, down = .05f;

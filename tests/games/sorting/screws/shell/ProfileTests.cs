@@ -8,7 +8,7 @@ public class ProfileTests
     static Stage Open(Action<Store>? fill = null) => Stage.Of(_ => { }, fill);
 
     [Fact]
-    public void A_fresh_player_has_the_first_balances_and_every_switch_on()
+    public void AFreshPlayerHasTheFirstBalancesAndEverySwitchOn()
     {
         using var stage = Open();
         Assert.Equal((1, 0, 2, 2, 2, 2, 0), (UseProfile.CurrentLevel, UseProfile.Coin, UseProfile.RedoBooster, UseProfile.AddPileBooster,
@@ -19,7 +19,7 @@ public class ProfileTests
     }
 
     [Fact]
-    public void Odd_values_are_read_and_kept_safely()
+    public void OddValuesAreReadAndKeptSafely()
     {
         using var stage = Open(s =>
         {
@@ -38,7 +38,7 @@ public class ProfileTests
     }
 
     [Fact]
-    public void A_date_that_was_never_written_is_yesterday_from_the_first_look_on()
+    public void ADateThatWasNeverWrittenIsYesterdayFromTheFirstLookOn()
     {
         using var stage = Open();
         var first = UseProfile.LastTimeOnline;
@@ -51,7 +51,7 @@ public class ProfileTests
     }
 
     [Fact]
-    public void Each_balance_tells_of_its_change_also_when_it_stays()
+    public void EachBalanceTellsOfItsChangeAlsoWhenItStays()
     {
         using var stage = Open();
         List<EventID> heard = [];

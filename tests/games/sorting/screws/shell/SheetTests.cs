@@ -16,18 +16,18 @@ public class SheetTests
     [InlineData("a,b\r\n\"x, y\",2", "a=x, y b=2")]
     [InlineData("a,b\n1,2,3", "a=1 b=2")]
     [InlineData("a,a\n1,2", "a=1")]
-    public void Quotes_hold_a_cell_together(string text, string rows) => Assert.Equal(rows, Rows(CSVOnlineReader.ReadNew(text)));
+    public void QuotesHoldACellTogether(string text, string rows) => Assert.Equal(rows, Rows(CSVOnlineReader.ReadNew(text)));
 
     [Theory]
     [InlineData("a,b\r\n1,2\r\n3,4", "a=1 b=2 | a=3 b=4")]
     [InlineData("a,b", "")]
     [InlineData("a,b\n,2\n\"x, y\"", "a=\"x b= y\"")]
-    public void The_plain_reader_splits_at_every_comma(string text, string rows) => Assert.Equal(rows, Rows(CSVOnlineReader.Read(text)));
+    public void ThePlainReaderSplitsAtEveryComma(string text, string rows) => Assert.Equal(rows, Rows(CSVOnlineReader.Read(text)));
 
     sealed class Thing { public int count = 1; public float size = 1; public string name = ""; }
 
     [Fact]
-    public void Objects_are_filled_the_same_in_every_language()
+    public void ObjectsAreFilledTheSameInEveryLanguage()
     {
         using var stage = Stage.Of(_ => { });
         CultureInfo.CurrentCulture = new CultureInfo("") { NumberFormat = { NumberDecimalSeparator = "," } };
@@ -60,7 +60,7 @@ public class SheetTests
     }
 
     [Fact]
-    public void Without_a_host_nothing_is_asked()
+    public void WithoutAHostNothingIsAsked()
     {
         using var stage = Tool("");
         stage.Find<GetTypeLevel>().LoadData("doc");
@@ -73,7 +73,7 @@ public class SheetTests
     [InlineData(200, 1)]
     [InlineData(302, 0)]
     [InlineData(500, 0)]
-    public void The_named_host_is_asked_while_the_program_goes_on(int status, int rows)
+    public void TheNamedHostIsAskedWhileTheProgramGoesOn(int status, int rows)
     {
         var (server, root) = Listen();
         using var _ = server;

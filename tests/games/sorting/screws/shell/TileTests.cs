@@ -22,7 +22,7 @@ public class TileTests
     }
 
     [Fact]
-    public void Every_deal_can_be_cleared()
+    public void EveryDealCanBeCleared()
     {
         for (int seed = 1; seed <= 20; seed++)
         {
@@ -32,7 +32,7 @@ public class TileTests
     }
 
     [Fact]
-    public void A_cleared_table_wins_once_and_the_next_deal_is_a_new_one()
+    public void AClearedTableWinsOnceAndTheNextDealIsANewOne()
     {
         var (stage, level) = Open();
         using (stage)
@@ -49,7 +49,7 @@ public class TileTests
     }
 
     [Fact]
-    public void Covered_tiles_wait_and_three_alike_leave_the_bar()
+    public void CoveredTilesWaitAndThreeAlikeLeaveTheBar()
     {
         var (stage, level) = Open();
         using (stage)
@@ -67,7 +67,7 @@ public class TileTests
     }
 
     [Fact]
-    public void The_last_tile_can_be_taken_back_once()
+    public void TheLastTileCanBeTakenBackOnce()
     {
         var (stage, level) = Open();
         using (stage)
@@ -86,7 +86,7 @@ public class TileTests
     }
 
     [Fact]
-    public void A_full_bar_loses_once_and_the_same_deal_comes_again()
+    public void AFullBarLosesOnceAndTheSameDealComesAgain()
     {
         var (stage, level) = Open();
         using (stage)
@@ -106,7 +106,7 @@ public class TileTests
     }
 
     [Fact]
-    public void In_the_grid_three_alike_go_and_another_kind_clears_the_choice()
+    public void InTheGridThreeAlikeGoAndAnotherKindClearsTheChoice()
     {
         using var stage = Stage.Of(s => s.World.Add("grid").Add<AdMode>());
         stage.Steps(2);

@@ -13,13 +13,13 @@ public class TimeTests
     [InlineData(3605, "1:00:05", "1:00:05", "01:00:05", "1h:00m:05s")]
     [InlineData(86399, "23:59:59", "23:59:59", "23:59:59", "23h:59m:59s")]
     [InlineData(93600, "1 Day 2 Hour", "1 Day 2 Hour", "1 Days", "26h:00m:00s")]
-    public void Countdowns_are_written(long t, string two, string one, string three, string words) =>
+    public void CountdownsAreWritten(long t, string two, string one, string three, string words) =>
         Assert.Equal((two, one, three, words), (TimeManager.ShowTime2(t), TimeManager.ShowTime(t), TimeManager.ShowTime3(t), TimeManager.ToDateTimeString(t)));
 
     static DateTime Day(int day, int hour = 0, int minute = 0) => new(2026, 3, day, hour, minute, 0);
 
     [Fact]
-    public void Days_weeks_and_months()
+    public void DaysWeeksAndMonths()
     {
         using var stage = Stage.Of(_ => { });
         Assert.Equal((true, false), (TimeManager.IsPassTheDay(Day(3, 23, 59), Day(4, 0, 1)), TimeManager.IsPassTheDay(Day(4, 0, 1), Day(4, 23, 59))));
@@ -32,7 +32,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void A_running_label_is_written_once_a_second()
+    public void ARunningLabelIsWrittenOnceASecond()
     {
         using var stage = Stage.Of(_ => { });
         var label = stage.Scene.Stage.Label("", 0, 0, 40);
