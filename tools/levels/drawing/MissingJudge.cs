@@ -16,6 +16,7 @@ static class MissingJudge
     [
         ("knot 54", 0), ("knot 110", 3), ("scribble 160", 32), ("rings", 8), ("same ring", 13), ("aside everywhere", 3), ("aside somewhere", 16),
         ("hint aside", null), ("dash 200", 14), ("dash 300", 32),
+        ("scratch 360", null), ("ring in gap 240", null), ("tent 240", null), ("V 200", null), ("arch 240", null),
     ];
 
     [Makes("missing-judge")]
@@ -31,17 +32,32 @@ static class MissingJudge
         {
             var p = all[i];
             bool[] aside = p.Aside(Aside);
-            tricks.Add(i + 1, p.Knot(27), p.Knot(55), p.Scribble(160), p.Rings, ring[i], aside.All(s => s), aside.Any(s => s), p.HintAside(Aside).Any(s => s), p.Dash(200), p.Dash(300));
+            tricks.Add(i + 1, p.Knot(27), p.Knot(55), p.Scribble(160), p.Rings, ring[i], aside.All(s => s), aside.Any(s => s), p.HintAside(Aside).Any(s => s), p.Dash(200), p.Dash(300),
+                p.Same("upright scratch", 180), p.Same("ring", 120), p.Same("tent", 120), p.Same("V", 100), p.Same("arch", 120));
             var (known, fresh) = strokes[i][(strokes[i].IndexOf(' ') + 1)..].Split('=') is [var a, var b] ? (a, b) : throw new FormatException(strokes[i]);
             float[] now = [p.Share(fresh), p.Share(fresh, random), p.Share(known), p.Share(known, random)];
             for (int k = 0; k < share.Length; k++) share[k] += 100 * now[k] / all.Length;
-            p.Dispose();
         }
+        var (shape, row) = LongestRow(all);
+        foreach (var p in all) p.Dispose();
         tricks.Save(wanted, "drawing/missing");
         return FormattableString.Invariant($"""
             Of a hundred strokes by hand count, each drawn in nine ways and at random:
             new ones {share[0]:0.0} (at least 90) and {share[1]:0.0} (88); those that the rule was made with {share[2]:0.0} (97) and {share[3]:0.0} (94)
+            The same shape in every gap wins {row} pictures in a row at most: {shape}
             """);
+    }
+
+    /// <summary>Who draws one shape in every gap, as large as he likes, but always the same.</summary>
+    static (string Shape, int Row) LongestRow(MissingPlayers[] all) =>
+        (from shape in MissingPlayers.ShapeNames
+         from size in Enumerable.Range(4, 22).Select(i => 12.5f * i)
+         select ($"{shape} {2 * size:0}", Row(all.Select(p => p.Same(shape, size))))).MaxBy(s => s.Item2);
+
+    static int Row(IEnumerable<bool> wins)
+    {
+        int row = 0;
+        return wins.Max(won => row = won ? row + 1 : 0);
     }
 
     /// <summary>The one ring that, drawn on every page alike, wins the most pictures: which ones.</summary>

@@ -55,6 +55,30 @@ sealed class MissingPlayers : IDisposable
 
     public bool Dash(float far) => Enumerable.Range(0, 4).Any(d => Wins([middles[0] - Turned(d / 8f, far / 2), middles[0] + Turned(d / 8f, far / 2)]));
 
+    /// <summary>One shape in the middle of every gap, whatever is missing there. Half as wide as its size says.</summary>
+    public bool Same(string shape, float size) => middles[..2].Any(m => Wins(shapes[shape].Select(p => m + size * p)));
+
+    public static IEnumerable<string> ShapeNames => shapes.Keys;
+    static readonly Dictionary<string, Vector2[]> shapes = new()
+    {
+        ["ring"] = [.. Enumerable.Range(0, 37).Select(i => Turned(i / 36f, 1))],
+        ["oval"] = [.. Enumerable.Range(0, 37).Select(i => Turned(i / 36f, 1) * new Vector2(1, .6f))],
+        ["egg"] = [.. Enumerable.Range(0, 37).Select(i => Turned(i / 36f, 1) * new Vector2(.6f, 1))],
+        ["square"] = [new(-1, -1), new(1, -1), new(1, 1), new(-1, 1), new(-1, -1)],
+        ["tent"] = [new(-1, -1), new(0, 1), new(1, -1)],
+        ["V"] = [new(-1, 1), new(0, -1), new(1, 1)],
+        ["arch"] = [.. Enumerable.Range(0, 19).Select(i => Turned(i / 36f, 1) - new Vector2(0, .5f))],
+        ["bowl"] = [.. Enumerable.Range(18, 19).Select(i => Turned(i / 36f, 1) + new Vector2(0, .5f))],
+        ["S"] = [.. Enumerable.Range(0, 41).Select(i => new Vector2(.5f * MathF.Sin(i / 40f * MathF.Tau), i / 20f - 1))],
+        ["eight"] = [.. Enumerable.Range(0, 41).Select(i => new Vector2(.6f * MathF.Sin(i / 20f * MathF.Tau), MathF.Cos(i / 40f * MathF.Tau)))],
+        ["zigzag"] = [.. Enumerable.Range(0, 5).Select(i => new Vector2(i / 2f - 1, i % 2 - .5f))],
+        // six times to and fro
+        ["upright scratch"] = [.. Enumerable.Range(0, 7).Select(i => new Vector2(0, i % 2 * 2 - 1))],
+        ["level scratch"] = [.. Enumerable.Range(0, 7).Select(i => new Vector2(i % 2 * 2 - 1, 0))],
+        ["rising scratch"] = [.. Enumerable.Range(0, 7).Select(i => .7f * new Vector2(i % 2 * 2 - 1, i % 2 * 2 - 1))],
+        ["falling scratch"] = [.. Enumerable.Range(0, 7).Select(i => .7f * new Vector2(i % 2 * 2 - 1, 1 - i % 2 * 2))],
+    };
+
     /// <summary>The part's outline, drawn beside its place: to the right, up, to the left and down.</summary>
     public bool[] Aside(float far) => Aside(outline, far);
 

@@ -13,9 +13,9 @@ public sealed class MissingPart : IDisposable
     /// <summary>By this share of its longer side the part is widened, in stage units at least and at most so much.</summary>
     const float Grown = .15f, LeastGrown = 75, MostGrown = 110;
     /// <summary>Of the target area, so many points a stroke needs; a drawing may be so much smaller than the way.</summary>
-    const float Share = .4f, Smaller = .6f;
+    const float Share = .4f, Smaller = .615f;
     /// <summary>Three points, unless they would lie nearer together than that; then two. The areas that ask for as many.</summary>
-    const float Nearest = 120, OfThree = 6, OfTwo = 3.75f;
+    const float Nearest = 125, OfThree = 6, OfTwo = 3.75f;
     const float WayStep = 3, EdgeStep = 10, HintStep = 12;
 
     readonly SKPath shape;

@@ -26,6 +26,14 @@ public class MissingTests
         static Vector2 Round(int eighth, float far) { var (y, x) = MathF.SinCos(eighth * MathF.PI / 4); return far * new Vector2(x, y); }
     }
 
+    [Fact]
+    public void Scratching_to_and_fro_counts_no_more_than_one_dash()
+    {
+        Vector2 here = new(0, 0), there = new(1.5f, 0);
+        Assert.Equal(2, MissingPart.Points([here, there], 1));
+        Assert.Equal(2, MissingPart.Points([here, there, here, there, here], 1));
+    }
+
     static Stage Open(int level, int seed = 1, int? label = null) => Stage.Open("DrawPuzzle", "KSQ", store =>
     {
         store.Common.Set("AgePanelPuzzle", 1);
