@@ -35,7 +35,13 @@ static class BridgeArt
 
     static void Cloud(SKCanvas c, float x, float y, float s)
     {
-        using var b = Build(q => { q.AddCircle(x - 52 * s, y, 36 * s); q.AddCircle(x - 4 * s, y - 22 * s, 50 * s); q.AddCircle(x + 54 * s, y - 2 * s, 38 * s); q.AddRoundRect(new(x - 88 * s, y - 6 * s, x + 92 * s, y + 36 * s), 20 * s, 20 * s); });
+        using var b = Build(q =>
+        {
+            q.AddCircle(x - 52 * s, y, 36 * s);
+            q.AddCircle(x - 4 * s, y - 22 * s, 50 * s);
+            q.AddCircle(x + 54 * s, y - 2 * s, 38 * s);
+            q.AddRoundRect(new(x - 88 * s, y - 6 * s, x + 92 * s, y + 36 * s), 20 * s, 20 * s);
+        });
         using var one = b.Simplify()!;
         Toy(c, one, Pal.Cream with { Body = SKColors.White, Lip = Pal.Sky.Light, Shadow = Pal.Sky.Lip }, 9 * s);
     }
@@ -93,7 +99,8 @@ static class BridgeArt
         var old = Pal.Cream with { Body = Pal.Mix(Pal.Cream.Body, Pal.Wood.Light, .45f), Lip = Pal.Mix(Pal.Cream.Lip, Pal.Wood.Body, .5f) };
         if (Has(250))
         {
-            using var bone = Turned(Joined(Kit.Block(250, top + 230, 110, 26, 10), Circle(192, top + 216, 20), Circle(192, top + 246, 20), Circle(308, top + 216, 20), Circle(308, top + 246, 20)), -18, 250, top + 230);
+            using var bone = Turned(Joined(Kit.Block(250, top + 230, 110, 26, 10), Circle(192, top + 216, 20), Circle(192, top + 246, 20),
+                Circle(308, top + 216, 20), Circle(308, top + 246, 20)), -18, 250, top + 230);
             Toy(c, bone, old, 7);
         }
         if (Has(540))

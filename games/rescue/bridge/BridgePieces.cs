@@ -24,7 +24,8 @@ public sealed class Obstacle : Component
         rope = Object.Parent!.Add("rope", Object.Position, o => o.Show(new($"bridge rope {high:0}", new(-20, -high, 20, 0), c => BridgeArt.Rope(c, high)), 5));
     }
 
-    Picture Look(Mood mood) => new($"bridge ball {Hangs} {Radius:0} {mood}", Kit.Box(0, 0, Radius * 3.4f, Radius * 3.4f), c => { if (Hangs) BridgeArt.Spikes(c, Radius, mood); else BridgeArt.Boulder(c, Radius, mood); });
+    Picture Look(Mood mood) => new($"bridge ball {Hangs} {Radius:0} {mood}", Kit.Box(0, 0, Radius * 3.4f, Radius * 3.4f), c => { if (Hangs) BridgeArt.Spikes(c, Radius, mood);
+    else BridgeArt.Boulder(c, Radius, mood); });
 
     public void Fall()
     {

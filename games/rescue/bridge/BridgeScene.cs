@@ -71,7 +71,7 @@ public static class BridgeScene
 
         DbGameManager game = null!;
         var level = world.Add("level").Add<DbLevelManager>();
-        game = scene.Stage.Add("game").Add<DbGameManager>(g => (g.Play, g.levelManager) = (run, level));
+        game = scene.Stage.Add("game").Add(new DbGameManager { Play = run, levelManager = level });
 
         Water(scene, data, level);
         var page = BridgePage.Of(run.Number);
@@ -79,11 +79,18 @@ public static class BridgeScene
         {
             // the rug is round at its ends
             float w = (l.Right - l.Left) / unit, deep = (1760 - l.Ground) / unit, over = 12 / unit, round = 14 / unit;
-            o.Add<PolygonCollider>(c => (c.Outline, c.Layer, c.Friction) = ([new(-over, -round), new(-over + round, 0), new(w + over - round, 0), new(w + over, -round), new(w, -deep), new(0, -deep)], Ground, .6f));
-            o.AddStaged(s => { s.Position = At(0, 0) - o.Position; s.Show(new(Invariant($"bridge ledge {page.Name} {l.Left:0} {l.Right:0} {l.Top:0}"), new(l.Left - 40, l.Top - 40, l.Right + 40, 1700), c => BridgeArt.Ledge(c, page, l.Left, l.Right, l.Top, (int)(l.Left + l.Top))), 6); });
+            o.Add<PolygonCollider>(c =>
+                (c.Outline, c.Layer, c.Friction) = ([new(-over, -round), new(-over + round, 0), new(w + over - round, 0), new(w + over, -round), new(w, -deep), new(0, -deep)], Ground, .6f));
+            o.AddStaged(s =>
+            {
+                s.Position = At(0, 0) - o.Position;
+                s.Show(new(Invariant($"bridge ledge {page.Name} {l.Left:0} {l.Right:0} {l.Top:0}"), new(l.Left - 40, l.Top - 40, l.Right + 40, 1700), c =>
+                    BridgeArt.Ledge(c, page, l.Left, l.Right, l.Top, (int)(l.Left + l.Top))), 6);
+            });
         });
         // the paper's edges hold balls and stones
-        foreach (float x in new[] { Left - Edge / 2, Right + Edge / 2 }) world.Add("edge", At(x, 900)).Add<BoxCollider>(c => (c.Size, c.Friction, c.Layer) = (new(Edge / unit, 3000 / unit), .1f, Ground));
+        foreach (float x in new[] { Left - Edge / 2, Right + Edge / 2 })
+            world.Add("edge", At(x, 900)).Add<BoxCollider>(c => (c.Size, c.Friction, c.Layer) = (new(Edge / unit, 3000 / unit), .1f, Ground));
         foreach (var p in data.Planks) world.Add("plank", At(p.X, p.Y), o =>
         {
             o.Turn = -p.Angle;
@@ -96,9 +103,9 @@ public static class BridgeScene
         var door = world.Add("door", At(data.DoorX, data.DoorGround + 6), o => o.Order = 2).Add<DoorView>(d => (d.Girl, d.Height) = (data.Girl, DoorHeight));
         var child = world.Add("child", At(data.ChildX, data.ChildGround), o => o.Order = 45);
         var puppet = door.Character = child.Add<Puppet>(p => (p.Dress, p.Height, p.Act) = (door.Dress, ChildHeight, Act.Hurry));
-        level.character = game.character = child.Add<DbCharacter>(c => (c.Puppet, c.Game, c.minY) = (puppet, game, At(0, Deep).Y));
+        level.character = game.character = child.Add(new DbCharacter { Puppet = puppet, Game = game, minY = At(0, Deep).Y });
         Obeying(scene, data, level);
-        level.finish = door.Object.Add<ToiletFinish>(f => (f.Door, f.Game) = (door, game));
+        level.finish = door.Object.Add(new ToiletFinish { Door = door, Game = game });
         var wish = Thought(data);
         level.Wish = world.Add("wish", At(wish.X, wish.Y), o => { o.Order = 46; o.Show(new("bridge wish", Kit.Box(0, 20, 200, 240), c => PottyArt.Wish(c, 0, 0, WishRadius))); });
 
@@ -173,7 +180,11 @@ public static class BridgeScene
                 else moves.Add(o.Add<MoveOnce>(m => (m.finalPosition, m.speed) = (new(p.ByX / unit, -p.ByY / unit), p.Speed)).TriggerMove);
             });
             // where a moving board will stop, for those who plan ahead
-            if (!p.Fades) world.Add("stop", At(p.X + p.ByX, p.Y + p.ByY), o => { o.Turn = -p.Angle; o.Show(new(Invariant($"bridge stop {p.Length:0}"), Kit.Box(0, 0, p.Length + 20, 60), c => BridgeArt.Stop(c, p.Length)), 12); });
+            if (!p.Fades) world.Add("stop", At(p.X + p.ByX, p.Y + p.ByY), o =>
+            {
+                o.Turn = -p.Angle;
+                o.Show(new(Invariant($"bridge stop {p.Length:0}"), Kit.Box(0, 0, p.Length + 20, 60), c => BridgeArt.Stop(c, p.Length)), 12);
+            });
         }
         if (data.Gate is { } gate) world.Add("gate", At(gate.X, gate.Foot - gate.Height / 2), o =>
         {

@@ -48,7 +48,8 @@ public sealed class Crocodile : Component
             using var tooth = Poly(4, (x - 15, up * -18), (x + 15, up * -18), (x, up * 22));
             Toy(c, tooth, Pal.Cream, 2, 0, false);
         }
-        using var jaw = up > 0 ? Svg("M-44 8 C-60 -50 -20 -74 40 -62 C100 -52 170 -60 214 -66 C262 -66 262 -10 222 -8 L20 -4 Z") : Svg("M-50 -10 L222 6 C252 10 250 52 214 54 L30 62 C-20 62 -54 30 -50 -10 Z");
+        using var jaw = up > 0 ? Svg("M-44 8 C-60 -50 -20 -74 40 -62 C100 -52 170 -60 214 -66 C262 -66 262 -10 222 -8 L20 -4 Z")
+            : Svg("M-50 -10 L222 6 C252 10 250 52 214 54 L30 62 C-20 62 -54 30 -50 -10 Z");
         Toy(c, jaw, skin, 10, 0, false);
         if (up < 0) return;
         using var nose = Oval(220, -52, 15, 11);
@@ -86,7 +87,11 @@ public sealed class Crocodile : Component
                 Object.Parent!.Add("shoe", Object.Position + new Vector2(120, -60) * scale, o =>
                 {
                     o.Order = 30;
-                    o.Show(new($"croc shoe {dress.Shoes.Name}", Box(0, 0, 90, 70), c => { using var shoe = Svg("M-34 -16 Q-34 -22 -26 -22 L-6 -22 Q0 -4 22 -2 Q38 2 36 18 L-34 18 Z"); Toy(c, shoe, dress.Shoes, 6); }));
+                    o.Show(new($"croc shoe {dress.Shoes.Name}", Box(0, 0, 90, 70), c =>
+                    {
+                        using var shoe = Svg("M-34 -16 Q-34 -22 -26 -22 L-6 -22 Q0 -4 22 -2 Q38 2 36 18 L-34 18 Z");
+                        Toy(c, shoe, dress.Shoes, 6);
+                    }));
                     o.FlyTo(o.WorldPosition + new Vector2(-.4f, -.8f), .9f, arc: 4);
                     o.TurnTo(500, .9f).Then(() => { Session.Play(BridgeSounds.Plop); o.Destroy(); });
                 });

@@ -11,8 +11,8 @@ public sealed class DbCharacter : Component, IContacts
     const float RunsOn = .15f, Falls = 3.4f;
     const float Round = .34f, Tall = 1.95f, StartAfter = .35f;
 
-    public Puppet Puppet = null!;
-    public DbGameManager Game = null!;
+    public required Puppet Puppet;
+    public required DbGameManager Game;
     public float minY;
     public bool isMoving { get; private set; }
     Body rb = null!;
@@ -39,7 +39,8 @@ public sealed class DbCharacter : Component, IContacts
         if (Time.Delta == 0) return;
         if (isMoving) Move();
         else if (rb.Enabled) rb.Velocity = rb.Velocity with { X = 0 };
-        if (Object.Y <= minY && Game.LevelFailed("Splash!", Scene.All<ObstacleTrigger>().Any(b => b is { isTriggered: true, Lifts: true }) ? "The lift left without me!" : "Give me something to walk on!")) Splash();
+        if (Object.Y <= minY && Game.LevelFailed("Splash!", Scene.All<ObstacleTrigger>()
+            .Any(b => b is { isTriggered: true, Lifts: true }) ? "The lift left without me!" : "Give me something to walk on!")) Splash();
     }
 
     void Move()
@@ -89,8 +90,8 @@ public sealed class DbCharacter : Component, IContacts
 public sealed class ToiletFinish : Component, ISensing
 {
     const float Slide = .3f;
-    public DoorView Door = null!;
-    public DbGameManager Game = null!;
+    public required DoorView Door;
+    public required DbGameManager Game;
 
     protected override void OnCreated()
     {

@@ -11,9 +11,9 @@ public sealed class DbGameManager : Component
     /// <summary>From the door, the water or an obstacle to the panel.</summary>
     const float ToPanel = 1.3f, LossSeen = 1.6f, SlipSeen = .7f;
 
-    public LevelRun Play = null!;
+    public required LevelRun Play;
     public LineCreator lineCreator = null!;
-    public DbLevelManager levelManager = null!;
+    public required DbLevelManager levelManager;
     public DbCharacter character = null!;
     public HintScript Hint = null!;
 

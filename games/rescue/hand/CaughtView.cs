@@ -8,10 +8,10 @@ sealed class CaughtView : Component
     const float Limp = .42f, Snap = 1.2f, Side = 1.35f, OnHead = 3.35f;
     static readonly Dress sooty = Cast.Thief with { Top = Pal.Ink, Stripes = Pal.Steel, Head = Pal.Ink };
 
-    public HandPlay Play = null!;
-    public Puppet Thief = null!;
-    public ArmView Arm = null!;
-    public HandView Hand = null!;
+    public required HandPlay Play;
+    public required Puppet Thief;
+    public required ArmView Arm;
+    public required HandView Hand;
     /// <summary>What the hand brings along.</summary>
     SceneObject? biter;
     bool bites, arrived;
@@ -51,7 +51,7 @@ sealed class CaughtView : Component
             case TrapKind.Barrier or TrapKind.Beam: Alarm(); break;
         }
         if (biter != null) { biter.KillTweens(); (biter.Order, biter.Scale) = (LevelControl.Hand + 1, Vector2.One); }
-        Call(() => Object.Add<ArmWhip>(w => (w.Play, w.Arm, w.Arrived) = (Play, Arm, Arrive)), Limp);
+        Call(() => Object.Add(new ArmWhip { Play = Play, Arm = Arm, Arrived = Arrive }), Limp);
     }
 
     void Flash() => Object.Add("flash", Play.Caught!.Value.At, o =>

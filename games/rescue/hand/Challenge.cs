@@ -10,8 +10,8 @@ public sealed class Challenge : Component
     Visit visit => Session.GameState<Visit>();
     Panel? challengeLevelPopup;
 
-    public LevelRun Level = null!;
-    public HandPlay Play = null!;
+    public required LevelRun Level;
+    public required HandPlay Play;
     public int ChallengeLevel => Session.Progress.GetInt(Pictures);
     public bool IsChallengeLevel => visit.IsPlayed;
     string Key => $"{Done}{Level.Number - 1}";

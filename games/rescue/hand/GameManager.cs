@@ -10,9 +10,9 @@ public sealed class GameManager : Component
     const int Buzz = 100;
     const float LetGo = .8f, Below = 260;
 
-    public HandPlay Play = null!;
-    public LevelRun Level = null!;
-    public LevelControl levelControl = null!;
+    public required HandPlay Play;
+    public required LevelRun Level;
+    public required LevelControl levelControl;
     /// <summary>The boosters. At the end of a room they make way: it belongs to the thief.</summary>
     public SceneObject? gameplayUIPanel;
 

@@ -55,8 +55,8 @@ public static class HandScene
         GameSound.Add(scene, Tunes.Rescue, Preferences.Music, Preferences.Sound);
         PlayField.Add(scene, $"room {room.Setting}", c => RoomArt.Paint(c, room.Setting), frame: Pal.Wood);
         var play = new HandPlay(room);
-        var level = scene.World.Add("room").Add<LevelControl>(l => l.Play = play);
-        var game = scene.Stage.Add("game").Add<GameManager>(g => (g.Play, g.Level, g.levelControl) = (play, run, level));
+        var level = scene.World.Add("room").Add(new LevelControl { Play = play });
+        var game = scene.Stage.Add("game").Add(new GameManager { Play = play, Level = run, levelControl = level });
         TopBar.Add(scene, $"LEVEL NO {run.Label}", gear: () => PausePanel.Show(scene, game.ReplayLevel,
             [new("Hands", () => ShopManager.Show(scene), Pal.Grape), new("Levels", () => Levels(scene))], [Preferences.VibrateSwitch]));
         Boosters.Add(scene, game);

@@ -7,8 +7,8 @@ sealed class ArmView : Component
 {
     const float LongArm = 22, SwingTime = .45f, Beat = 21;
 
-    public HandPlay Play = null!;
-    public HandSkin Skin = null!;
+    public required HandPlay Play;
+    public required HandSkin Skin;
     Stroke stroke = null!;
     readonly List<Vector2> points = [];
     Coat[] coats = [];
@@ -76,8 +76,8 @@ sealed class HandView : Component
 {
     const float Lag = .04f, Lean = 1.6f, MostLean = 16;
 
-    public HandPlay Play = null!;
-    public HandSkin Skin = null!;
+    public required HandPlay Play;
+    public required HandSkin Skin;
     Sprite look = null!;
     SceneObject? bubble;
     Vector2 last;
@@ -154,9 +154,9 @@ sealed class ArmWhip : Component
 {
     const float Speed = 30;
 
-    public HandPlay Play = null!;
-    public ArmView Arm = null!;
-    public Action Arrived = null!;
+    public required HandPlay Play;
+    public required ArmView Arm;
+    public required Action Arrived;
 
     protected override void OnCreated()
     {

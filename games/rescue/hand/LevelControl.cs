@@ -1,5 +1,3 @@
-using static Tessarine.Engine.Kit;
-
 namespace Tessarine.Games.Rescue.StretchyHand;
 
 /// <summary>Everything that is seen of a room, and how it takes part: the furniture shakes, sleepers wake, the thief cheers.</summary>
@@ -8,7 +6,7 @@ public sealed class LevelControl : Component
     const float SpinTime = .34f, Thinnest = .2f, OpenTime = .25f, WardTime = .4f, Beside = 1.6f;
     internal const int OnFloor = -900, Loot = 2900, Arm = 3000, Hand = 3100, Air = 3500;
 
-    public HandPlay Play = null!;
+    public required HandPlay Play;
     HandSkin skin = null!;
     Puppet thief = null!;
     ArmView arm = null!;
@@ -27,12 +25,12 @@ public sealed class LevelControl : Component
         {
             int number = i;
             var f = room.Furniture[i];
-            Object.Add("furniture", f.X, f.Y, o => { o.Order = Depth(f.Y - f.H / 2); o.Add<FurnitureView>(v => (v.Play, v.Number, v.Setting) = (Play, number, look)); });
+            Object.Add("furniture", f.X, f.Y, o => { o.Order = Depth(f.Y - f.H / 2); o.Add(new FurnitureView { Play = Play, Number = number, Setting = look }); });
         }
         foreach (var p in Play.Pieces) TrapViews.Add(Object, Play, p, look);
         sleepers = [.. Object.All<SleeperView>()];
-        foreach (var t in Play.Targets) Object.Add("loot", t.Loot.Place, o => o.Add<LootView>(v => (v.Play, v.Target) = (Play, t)));
-        foreach (var t in Play.AfterPickObjects) Object.Add("way back loot", t.Loot.Place, o => o.Add<LootView>(v => (v.Play, v.Target, v.WayBack) = (Play, t, true)));
+        foreach (var t in Play.Targets) Object.Add("loot", t.Loot.Place, o => o.Add(new LootView { Play = Play, Target = t }));
+        foreach (var t in Play.AfterPickObjects) Object.Add("way back loot", t.Loot.Place, o => o.Add(new LootView { Play = Play, Target = t, WayBack = true }));
         switchOnObjects = [.. (room.SwitchOn ?? []).Select(l => Object.Add("switched on", l.Place, o => o.Add<SwitchedOnView>(v => v.Thing = l.Thing).Object.SetActive(false)))];
         Object.Add("thief", room.Foot, o =>
         {
@@ -41,8 +39,8 @@ public sealed class LevelControl : Component
             // he watches his hand
             thief.Bend = pose => pose with { HandR = new(66, -112, -.4f), Look = Math.Clamp((Play.Hand.Place.X - room.Foot.X) * (room.LooksLeft ? -.3f : .3f), -1, 1) };
         });
-        arm = Object.Add("arm", o => o.Order = Arm).Add<ArmView>(a => (a.Play, a.Skin) = (Play, skin));
-        hand = Object.Add("rubber hand", Play.Hand.Place, o => o.Order = Hand).Add<HandView>(h => (h.Play, h.Skin) = (Play, skin));
+        arm = Object.Add("arm", o => o.Order = Arm).Add(new ArmView { Play = Play, Skin = skin });
+        hand = Object.Add("rubber hand", Play.Hand.Place, o => o.Order = Hand).Add(new HandView { Play = Play, Skin = skin });
     }
 
     /// <summary>What stands lower in the picture stands before the rest.</summary>
@@ -113,7 +111,7 @@ public sealed class LevelControl : Component
         Call(() =>
         {
             foreach (var goal in Object.All<LootView>().Where(l => l.Target.isPicked).ToArray()) goal.Free();
-            Object.Add<ArmWhip>(w => (w.Play, w.Arm, w.Arrived) = (Play, arm, Rejoice));
+            Object.Add(new ArmWhip { Play = Play, Arm = arm, Arrived = Rejoice });
         }, OpenTime);
     }
 
@@ -152,7 +150,7 @@ public sealed class LevelControl : Component
         thief.Feel = Feel.Wow;
         if (Play.Caught == null) { LeftBehind(); return; }
         foreach (var t in Object.All<SleeperView>()) t.WakeUp();
-        Object.Add("caught").Add<CaughtView>(c => (c.Play, c.Thief, c.Arm, c.Hand) = (Play, thief, arm, hand));
+        Object.Add("caught").Add(new CaughtView { Play = Play, Thief = thief, Arm = arm, Hand = hand });
     }
 
     /// <summary>The hand is back, but what lay beside its way still calls.</summary>
@@ -189,14 +187,14 @@ public sealed class LevelControl : Component
     public void HintObjectState(bool on)
     {
         if (on == IsHinting) return;
-        if (on) hint = Object.Add("hint", o => o.Order = Loot + 50).Add<HintLine>(h => h.Play = Play);
+        if (on) hint = Object.Add("hint", o => o.Order = Loot + 50).Add(new HintLine { Play = Play });
         else hint!.Leave();
     }
 
     public void Teach() => hint?.Teach();
 
     /// <summary>Until the first touch, what waits for the way back calls for attention.</summary>
-    public void ShowWayBack(bool withLine) => Object.Add("way back", o => o.Order = Loot - 1).Add<WayBackLesson>(l => (l.Play, l.WithLine) = (Play, withLine));
+    public void ShowWayBack(bool withLine) => Object.Add("way back", o => o.Order = Loot - 1).Add(new WayBackLesson { Play = Play, WithLine = withLine });
 
     public void Protect()
     {

@@ -15,7 +15,13 @@ public static class ThiefGameAudio
     public static Clip StretchBack { get; } = new("HandBack", s => s.Glide("C6", 180, .5f, .5f).Whoosh(.45f, .5f, 1500, 300).Loud(-24));
     public static Clip Slap { get; } = new("HandSlap", s => s.Thud("C3", .1f).Felt(.05f, .9f, 1800).Pop("G3", .08f, .6f).Loud(-20));
     public static Clip Taken { get; } = new("HandTaken", s => s.Pop("G4", .07f).At(.04f).Bell("E5", .25f, .6f).Loud(-22));
-    public static Clip sfx_TouchClip { get; } = new("HandSwitch", s => { s.Plip("G4", .05f, .9f, .2f); int i = 0; foreach (var n in new[] { "C5", "E5", "G5", "C6" }) s.At(.08f + .07f * i++).Bell(n, .35f, .5f); s.Loud(-21); });
+    public static Clip sfx_TouchClip { get; } = new("HandSwitch", s =>
+    {
+        s.Plip("G4", .05f, .9f, .2f);
+        int i = 0;
+        foreach (var n in new[] { "C5", "E5", "G5", "C6" }) s.At(.08f + .07f * i++).Bell(n, .35f, .5f);
+        s.Loud(-21);
+    });
     public static Clip OnLoot { get; } = new("HandOnLoot", s => s.Bell("G5", .2f, .6f).Loud(-26));
     public static Clip Bark { get; } = new("HandBark", s => { foreach (float at in new[] { 0f, .2f }) s.At(at).Glide("A3", 150, .11f, .9f).Felt(.08f, .6f, 900); s.Dull(1400).Loud(-20); });
     public static Clip Whistle { get; } = new("HandWhistle", s => { for (int i = 0; i < 7; i++) s.At(i * .055f).Plip(i % 2 == 0 ? "A5" : "G5", .06f, .5f); s.Dull(3200).Loud(-22); });

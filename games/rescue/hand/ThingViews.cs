@@ -3,9 +3,9 @@ namespace Tessarine.Games.Rescue.StretchyHand;
 /// <summary>A piece of furniture: it lights up while the arm lies round it, shakes when that begins, and when the arm lets go, what stands on it hops.</summary>
 sealed class FurnitureView : Component
 {
-    public HandPlay Play = null!;
+    public required HandPlay Play;
     public int Number;
-    public SettingLook Setting = null!;
+    public required SettingLook Setting;
     const float Hop = .42f, HopTime = .16f;
     Sprite rim = null!;
     SceneObject[] things = [];
@@ -43,8 +43,8 @@ sealed class LootView : Component
 {
     const float R = 76, Small = 46, Pulse = .07f, PulseTime = .5f, Beckons = 1;
 
-    public HandPlay Play = null!;
-    public PickTheObject Target = null!;
+    public required HandPlay Play;
+    public required PickTheObject Target;
     public bool WayBack;
     SceneObject thing = null!;
     Sprite look = null!;
@@ -167,7 +167,7 @@ sealed class WayBackLesson : Component
 {
     const float First = .8f, Again = 3.6f, Runs = 1.5f, Width = .17f;
 
-    public HandPlay Play = null!;
+    public required HandPlay Play;
     public bool WithLine;
     Stroke? line;
 
@@ -222,7 +222,7 @@ sealed class HintLine : Component
     /// <summary>After so many seconds somebody whose hand got stuck is shown the way again.</summary>
     const float Puzzled = 2.5f;
 
-    public HandPlay Play = null!;
+    public required HandPlay Play;
     Stroke line = null!;
     PointingHand? hand;
     float at, idle;

@@ -12,15 +12,19 @@ static class TrapViews
         {
             case ObstacleStopper: room.Add("stop", t.Goal, o => { o.Order = depth; o.Show(TrapArt.Post); }); break;
             case Walker walker:
-                room.Add("track", o => { (o.Order, o.Alpha) = (LevelControl.OnFloor, .5f); o.Line([t.Place - new Vector2(0, .45f), t.Goal - new Vector2(0, .45f)], .1f, new Coat(SKColors.White) { Gap = 3.2f }); });
-                View(depth, o => o.Add<WalkerView>(v => (v.Play, v.Piece, v.Creature) = (play, walker, look.Walks)));
+                room.Add("track", o =>
+                {
+                    (o.Order, o.Alpha) = (LevelControl.OnFloor, .5f);
+                    o.Line([t.Place - new Vector2(0, .45f), t.Goal - new Vector2(0, .45f)], .1f, new Coat(SKColors.White) { Gap = 3.2f });
+                });
+                View(depth, o => o.Add(new WalkerView { Play = play, Piece = walker, Creature = look.Walks }));
                 break;
-            case Obstacle when t.Kind == TrapKind.Water: View(LevelControl.OnFloor + 2, o => o.Add<FishView>(v => (v.Piece, v.Creature) = (piece, look.Swims))); break;
+            case Obstacle when t.Kind == TrapKind.Water: View(LevelControl.OnFloor + 2, o => o.Add(new FishView { Piece = piece, Creature = look.Swims })); break;
             case ObstacleTrigger { isWater: true }: View(LevelControl.OnFloor + 1, o => o.Show(TrapArt.Pool(t.W * HandField.Unit, t.H * HandField.Unit))); break;
-            case Obstacle when t.Kind is TrapKind.Barrier or TrapKind.Beam: View(depth, o => o.Add<LightView>(v => v.Piece = piece)); break;
-            default: View(depth, o => o.Add<SleeperView>(v => (v.Play, v.Piece, v.Fur) = (play, piece, look.Fur))); break;
+            case Obstacle when t.Kind is TrapKind.Barrier or TrapKind.Beam: View(depth, o => o.Add(new LightView { Piece = piece })); break;
+            default: View(depth, o => o.Add(new SleeperView { Play = play, Piece = piece, Fur = look.Fur })); break;
         }
-        if (piece.CanFreeze && !(piece is Obstacle && t.Kind == TrapKind.Water)) room.Add("ice", o => { o.Order = depth + 1; o.Add<IceView>(v => v.Piece = piece); });
+        if (piece.CanFreeze && !(piece is Obstacle && t.Kind == TrapKind.Water)) room.Add("ice", o => { o.Order = depth + 1; o.Add(new IceView { Piece = piece }); });
     }
 }
 
@@ -29,8 +33,8 @@ sealed class SleeperView : Component
 {
     const float Near = .55f, CoverReach = 2.2f, Breath = .022f;
 
-    public HandPlay Play = null!;
-    public LevelPiece Piece = null!;
+    public required HandPlay Play;
+    public required LevelPiece Piece;
     public Hue Fur;
     Sprite look = null!;
     SceneObject? cover;
@@ -117,8 +121,8 @@ sealed class SleeperView : Component
 /// <summary>Waddles over and back, and looks where it goes.</summary>
 sealed class WalkerView : Component
 {
-    public HandPlay Play = null!;
-    public Walker Piece = null!;
+    public required HandPlay Play;
+    public required Walker Piece;
     public string Creature = "";
     bool walks;
 
@@ -142,7 +146,7 @@ sealed class WalkerView : Component
 /// <summary>Light from post to post, as long as the beam is now.</summary>
 sealed class LightView : Component
 {
-    public LevelPiece Piece = null!;
+    public required LevelPiece Piece;
     Stroke light = null!;
 
     protected override void OnCreated()
@@ -165,7 +169,7 @@ sealed class LightView : Component
 /// <summary>Sleeps under water and rises while something lies over it.</summary>
 sealed class FishView : Component
 {
-    public LevelPiece Piece = null!;
+    public required LevelPiece Piece;
     public string Creature = "";
 
     protected override void OnCreated() => Object.Show(Catalogue.Picture(Creature, 54));
@@ -181,7 +185,7 @@ sealed class FishView : Component
 /// <summary>Comes over what the freeze has stopped.</summary>
 sealed class IceView : Component
 {
-    public LevelPiece Piece = null!;
+    public required LevelPiece Piece;
     bool shown;
 
     protected override void OnStep()

@@ -11,7 +11,7 @@ public sealed class Ball : Component, IContacts
     /// <summary>From ball to ball, from the ring to the new colour, and how long soot stays.</summary>
     const float Wave = .1f, ChangeAfter = .2f, SootTime = 1.1f;
 
-    public LevelManager Level = null!;
+    public required LevelManager Level;
     public bool IsColored { get; set; }
     public Hue Hue { get; private set; } = grey;
     public Sprite Face { get; private set; } = null!;
@@ -95,7 +95,7 @@ public sealed class Bomb : Component, IContacts
     const float Hears = 1.5f;
     const int LooksEvery = 6;
 
-    public LevelManager Level = null!;
+    public required LevelManager Level;
     public bool IsBlown { get; private set; }
     Sprite face = null!;
     bool awake;
@@ -168,7 +168,7 @@ public sealed class Bomb : Component, IContacts
 public sealed class ObjectDestroyer : Component
 {
     const float Thick = 11;
-    public PinSheet Sheet = null!;
+    public required PinSheet Sheet;
 
     protected override void OnCreated()
     {
@@ -191,7 +191,7 @@ public sealed class ObjectDestroyer : Component
 /// <summary>A hole that swallows what comes: a bomb is safe there, a ball is lost.</summary>
 public sealed class Gully : Component, ISensing
 {
-    public LevelManager Level = null!;
+    public required LevelManager Level;
 
     protected override void OnCreated()
     {

@@ -9,7 +9,7 @@ public sealed class HintManagerPinPull : Component
     /// <summary>From pin to pin: the share of the way that is left after a second.</summary>
     const float Left = .0001f;
 
-    public LevelManager Level = null!;
+    public required LevelManager Level;
     public IReadOnlyList<int> hintList = [];
     public bool isHintActive { get; private set; }
     /// <summary>All pins of the list are pulled.</summary>

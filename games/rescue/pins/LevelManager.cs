@@ -17,7 +17,7 @@ public sealed class LevelManager : Component, ISensing
     /// <summary>The pins of the solution are gone, the jar isn't full, and all has lain still for so long: nothing more will come.</summary>
     const float NothingComes = 1.5f;
 
-    public LevelRun Play = null!;
+    public required LevelRun Play;
     public readonly List<PinController> pins = [];
     public readonly List<Ball> balls = [];
     /// <summary>Balls and bombs.</summary>

@@ -23,7 +23,8 @@ static class PinArt
         Fill(c, all, Pal.Ink.Shadow.A(.45f), 14);
         c.Restore();
         Line(c, rod, Pal.Steel.Shadow, 5);
-        using (var sh = SKShader.CreateLinearGradient(new(0, -14), new(0, 14), [Pal.Steel.Body, SKColors.White, Pal.Steel.Body, Pal.Steel.Lip, Pal.Steel.Shadow], [0, .25f, .45f, .8f, 1], SKShaderTileMode.Clamp)) using (var q = new SKPaint { IsAntialias = true, Shader = sh }) c.DrawPath(rod, q);
+        using (var sh = SKShader.CreateLinearGradient(new(0, -14), new(0, 14), [Pal.Steel.Body, SKColors.White, Pal.Steel.Body, Pal.Steel.Lip, Pal.Steel.Shadow],
+            [0, .25f, .45f, .8f, 1], SKShaderTileMode.Clamp)) using (var q = new SKPaint { IsAntialias = true, Shader = sh }) c.DrawPath(rod, q);
         Line(c, eye, ring.Shadow, 5);
         Toy(c, eye, ring, 5, 0, false);
         Toy(c, collar, ring, 4, 0, false);

@@ -7,8 +7,8 @@ public sealed class PinController : Component
     const float Jerk = 12, JerkTime = .05f, SlideTime = .35f, Beyond = 90, Gone = .15f;
     const float Thick = 14;
 
-    public PinRod Rod = null!;
-    public LevelManager Level = null!;
+    public required PinRod Rod;
+    public required LevelManager Level;
     public Hue Hue => Rod.Danger ? Pal.Cherry : Pal.Honey;
 
     public bool isClicked { get; private set; }
@@ -62,7 +62,7 @@ public sealed class PlayerInput : Component
     /// <summary>Stage units around the middle of a ring and of a rod.</summary>
     const float RingReach = 66, RodReach = 34;
 
-    public LevelManager Level = null!;
+    public required LevelManager Level;
 
     protected override void OnStep()
     {

@@ -107,9 +107,9 @@ public static class PinScene
             // the mouth of the jar, wide enough for whatever leaves the outlet
             o.Position = At(352, 1345);
             o.Add<BoxCollider>(b => (b.Size, b.IsSensor) = (new(300 / 108f, 50 / 108f), true));
-            level = o.Add<LevelManager>(l => l.Play = run);
-            o.Add<PlayerInput>(p => p.Level = level);
-            level.hintManager = o.Add<HintManagerPinPull>(h => (h.Level, h.hintList) = (level, data.Order));
+            level = o.Add(new LevelManager { Play = run });
+            o.Add(new PlayerInput { Level = level });
+            level.hintManager = o.Add(new HintManagerPinPull { Level = level, hintList = data.Order });
         });
         level.Jar = world.Add("jar", At(0, 0)).Add<JarView>();
         bool girl = run.Number % 2 == 0;
@@ -118,17 +118,17 @@ public static class PinScene
             .Add<Puppet>(p => (p.Dress, p.Height, p.Act) = (girl ? Cast.Girl : Cast.Boy, 262, Act.Hurry));
 
         level.Door.Character.Object.Add<Impatience>(i => (i.Girl, i.Waits) = (girl, () => !run.Ended));
-        foreach (var sheet in data.Sheets) world.Add("paper", At(sheet.X, sheet.Y)).Add<ObjectDestroyer>(d => d.Sheet = sheet);
-        foreach (var gully in data.Gullies) world.Add("gully", At(gully.X, gully.Y)).Add<Gully>(g => g.Level = level);
+        foreach (var sheet in data.Sheets) world.Add("paper", At(sheet.X, sheet.Y)).Add(new ObjectDestroyer { Sheet = sheet });
+        foreach (var gully in data.Gullies) world.Add("gully", At(gully.X, gully.Y)).Add(new Gully { Level = level });
         foreach (var heap in data.Heaps)
             foreach (var place in hollow.Places(heap, data.Pins))
                 world.Add(heap.Kind == HeapKind.Bomb ? "bomb" : "ball", At(place.X, place.Y), o =>
                 {
-                    if (heap.Kind == HeapKind.Bomb) o.Add<Bomb>(b => b.Level = level);
-                    else level.balls.Add(o.Add<Ball>(b => (b.Level, b.IsColored) = (level, heap.Kind == HeapKind.Coloured)));
+                    if (heap.Kind == HeapKind.Bomb) o.Add(new Bomb { Level = level });
+                    else level.balls.Add(o.Add(new Ball { Level = level, IsColored = heap.Kind == HeapKind.Coloured }));
                 });
         foreach (var rod in data.Pins)
-            world.Add("pin", At(rod.X, rod.Y), o => { o.Order = 30; level.pins.Add(o.Add<PinController>(p => (p.Rod, p.Level) = (rod, level))); });
+            world.Add("pin", At(rod.X, rod.Y), o => { o.Order = 30; level.pins.Add(o.Add(new PinController { Rod = rod, Level = level })); });
         return level;
     }
 

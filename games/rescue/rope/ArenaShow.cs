@@ -84,7 +84,12 @@ public sealed class FightCloud : Drawer
     });
     static readonly Picture fist = new("fight fist", Box(0, 0, 90, 90), c => { using var p = Block(0, 0, 62, 56, 24); Line(c, p, Pal.Ink.Shadow, 6); Toy(c, p, Pal.Honey, 6, 0, false); });
     static readonly Picture star = new("fight star", Box(0, 0, 100, 100), c => Star(c, 0, 0, 38));
-    static readonly Picture horn = new("fight horn", Box(0, 0, 90, 110), c => { using var p = Svg("M-20 40 Q-34 -10 14 -44 Q8 -4 24 40 Z"); Line(c, p, Pal.Ink.Shadow, 6); Toy(c, p, Pal.Cream, 5, 0, false); });
+    static readonly Picture horn = new("fight horn", Box(0, 0, 90, 110), c =>
+    {
+        using var p = Svg("M-20 40 Q-34 -10 14 -44 Q8 -4 24 40 Z");
+        Line(c, p, Pal.Ink.Shadow, 6);
+        Toy(c, p, Pal.Cream, 5, 0, false);
+    });
     float age;
 
     public FightCloud() => Order = 65;

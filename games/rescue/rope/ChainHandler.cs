@@ -59,7 +59,7 @@ public sealed class ChainHandler : Component
         Vector2 Along(float way) => way < length / 2 ? Vector2.Lerp(from, low, way / length * 2) : Vector2.Lerp(low, to, way / length * 2 - 1);
         cord = (Hand ?? Load.Object).Add("grip", (Hand ?? Load.Object).ToLocal(to)).Add<Cord>(c => (c.To, c.Place, c.Length) = (rb, from, length * Taut));
         end = Scene.World.Add("chain end", to).Add<Body>(b => b.Kind = BodyKind.Moved);
-        links = Scene.World.Add("links", o => { o.Order = 20; o.Add<ChainView>(v => v.Chain = this); });
+        links = Scene.World.Add("links", o => { o.Order = 20; o.Add(new ChainView { Chain = this }); });
         var before = rb;
         for (int i = 0; i < count; i++)
         {
@@ -70,7 +70,7 @@ public sealed class ChainHandler : Component
                 o.Add<Body>(b => (b.Damping, b.SpinDamping) = (.6f, .6f));
                 // as long as they lie apart: no cut hits two
                 o.Add<BoxCollider>(b => (b.Size, b.Offset, b.Layer) = (new(Width, step), new(0, -step / 2), RopeField.Chains));
-            }).Add<ChainLink>(l => (l.Chain, l.Length) = (this, step));
+            }).Add(new ChainLink { Chain = this, Length = step });
             var above = before;
             link.Pin = link.Object.Add<Hinge>(h => h.To = above);
             before = link.Object.Need<Body>();
@@ -152,7 +152,7 @@ public sealed class ChainHandler : Component
 /// <summary>One link; a swipe finds it by its shape.</summary>
 public sealed class ChainLink : Component
 {
-    public ChainHandler Chain = null!;
+    public required ChainHandler Chain;
     /// <summary>Holds it to the link above.</summary>
     public Hinge Pin = null!;
     public float Length;
@@ -162,7 +162,7 @@ public sealed class ChainLink : Component
 /// <summary>Paints all links of a chain: flat ones and standing ones take turns.</summary>
 sealed class ChainView : Drawer
 {
-    public ChainHandler Chain = null!;
+    public required ChainHandler Chain;
 
     protected override void Paint(SKCanvas canvas)
     {
@@ -183,7 +183,7 @@ sealed class ChainView : Drawer
 /// <summary>Which chains hold the hero, and which go with the last of them.</summary>
 public sealed class PlayerContainer : Component
 {
-    public PlayerController Player = null!;
+    public required PlayerController Player;
     public PlayerController? Enemy;
     public readonly List<ChainHandler> PlayerConnectedChains = [], chainsToBreak = [];
 

@@ -26,7 +26,8 @@ public readonly record struct Landing(Vector2 Place, Piece? On)
             foreach (var t in things)
             {
                 var at = t!.Object.WorldPosition;
-                if (t.isSaw && MathF.Abs(at.X - feet.X) < 2 && Vector2.Distance(at, new(feet.X, Math.Clamp(at.Y, feet.Y + LineFrom, feet.Y + LineTo))) < Thin + SawRadius * t.Piece.W) return new(feet, null);
+                if (t.isSaw && MathF.Abs(at.X - feet.X) < 2 && Vector2.Distance(at, new(feet.X, Math.Clamp(at.Y, feet.Y + LineFrom, feet.Y + LineTo))) < Thin + SawRadius * t.Piece.W)
+                    return new(feet, null);
                 float top = at.Y + (t.Piece.Look == Look.Spikes ? SpikesTop : 0);
                 if (Width(t.Piece) / 2 < MathF.Abs(at.X - feet.X) || before.Y < top || feet.Y >= top) continue;
                 return new(new(feet.X, top), t.Piece.Look == Look.Spikes ? null : t.Piece);
@@ -50,7 +51,7 @@ public sealed class LandingLight : Component
 {
     public const int Levels = 10;
     const float Fade = .1f;
-    public RopeGameManager Game = null!;
+    public required RopeGameManager Game;
     Sprite sprite = null!;
 
     protected override void OnCreated()

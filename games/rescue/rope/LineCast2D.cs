@@ -7,8 +7,8 @@ public sealed class LineCast2D : Component
     /// <summary>Half a ring, and half a fingertip.</summary>
     const float Ring = .17f, Fingertip = .2f;
 
-    public RopeGameManager Game = null!;
-    public PlayField Field = null!;
+    public required RopeGameManager Game;
+    public required PlayField Field;
     public Vector2 startPoint, endPoint;
     public readonly List<ChainLink> hits = [];
     public bool isPressed;
@@ -59,7 +59,8 @@ public sealed class LineCast2D : Component
         // whoever swipes along the beam meets the rings, and a tap beside the thin links means them
         var whole = Game.AllChains.Where(c => !c.disconnected && c.Chains.Count > 0 && !hits.Exists(l => l.Chain == c)).ToArray();
         hits.AddRange(whole.Where(c => Away(c.Object.Position) < Ring).Select(c => c.Chains[0]));
-        if (hits.Count == 0 && Vector2.Distance(startPoint, endPoint) < Fingertip && whole.SelectMany(c => c.Chains).MinBy(l => Away(l.Middle)) is { } near && Away(near.Middle) < Fingertip) hits.Add(near);
+        if (hits.Count == 0 && Vector2.Distance(startPoint, endPoint) < Fingertip && whole.SelectMany(c => c.Chains).MinBy(l => Away(l.Middle)) is { } near
+            && Away(near.Middle) < Fingertip) hits.Add(near);
     }
 
     float Away(Vector2 p)

@@ -21,7 +21,7 @@ public sealed class PlayerController : Component
     public SceneObject? SpecialEnemyCollider;
     public Body Body = null!;
     public Puppet Puppet = null!;
-    public RopeGameManager Game = null!;
+    public required RopeGameManager Game;
     /// <summary>Chains that hold it now.</summary>
     public readonly List<ChainHandler> Held = [];
     SceneObject? bonds;

@@ -16,7 +16,7 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
         {
             o.Add<Body>(b => b.Kind = BodyKind.Static);
             o.Add<BoxCollider>(b => b.Size = new(.24f, .86f));
-            o.Add<TriggerManager>(t => (t.usedTags, t.Game, t.Piece) = (UsedTags.DoorPoint, game, new Piece(Look.Stand, 0, 0)));
+            o.Add(new TriggerManager { usedTags = UsedTags.DoorPoint, Game = game, Piece = new Piece(Look.Stand, 0, 0) });
         });
         for (int i = 0; i < level.Arena.Length; i++) Add(level.Arena[i], $"a{i}");
         for (int i = 0; i < level.DamagePoint.Length; i++) Add(level.DamagePoint[i], $"{i}");
@@ -30,7 +30,7 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
             game.SpecialEnemy = Figure(UsedTags.SpecialEnemy, r, RopeSkins.Robots, RopeField.EnemyHeight, "special");
             game.SpecialEnemy.SpecialEnemyCollider = World.Child("eye");
         }
-        game.Chain = World.Add("container").Add<PlayerContainer>(c => (c.Player, c.Enemy) = (game.Player, game.Enemy));
+        game.Chain = World.Add("container").Add(new PlayerContainer { Player = game.Player, Enemy = game.Enemy });
         foreach (var line in level.Chains) Hang(line);
     }
 
@@ -52,16 +52,16 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
         {
             o.Add<Body>(b => b.Kind = BodyKind.Static);
             o.Add<BoxCollider>(b => (b.Size, b.Offset, b.Layer) = (new(12, 2), new(0, -1), RopeField.LavaLayer));
-            o.Add<LavaPool>(l => l.Game = game);
-            o.Add<TriggerManager>(t => (t.usedTags, t.Game, t.Piece, t.isLawa) = (UsedTags.DamagePoint, game, new Piece(Look.Spikes, 0, 0), true));
+            o.Add(new LavaPool { Game = game });
+            o.Add(new TriggerManager { usedTags = UsedTags.DamagePoint, Game = game, Piece = new Piece(Look.Spikes, 0, 0), isLawa = true });
         });
     }
 
     PlayerController Figure(UsedTags tag, Vector2 at, IReadOnlyList<Dress> dresses, float height, string name)
     {
         bool hangs = level.Chains.Any(c => c.Holds == name);
-        var made = World.Add(name, at).Add<PlayerController>(p => (p.Tag, p.PlayerAnimators, p.Height, p.Game, p.HangsAtStart) = (tag, dresses, height, game, hangs));
-        if (tag == UsedTags.Enemy) made.Object.Add<EnemyTouch>(e => e.Game = game);
+        var made = World.Add(name, at).Add(new PlayerController { Tag = tag, PlayerAnimators = dresses, Height = height, Game = game, HangsAtStart = hangs });
+        if (tag == UsedTags.Enemy) made.Object.Add(new EnemyTouch { Game = game });
         loads[name] = (made.Body, new(0, RopeField.GripY), made.Chain);
         return made;
     }
@@ -110,7 +110,7 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
     {
         o.Order = Tools;
         var body = o.Add<Body>(b => b.Kind = BodyKind.Static);
-        var trigger = o.Add<TriggerManager>(t => (t.usedTags, t.Game, t.Piece) = (p.Kind, game, p));
+        var trigger = o.Add(new TriggerManager { usedTags = p.Kind, Game = game, Piece = p });
         switch (p.Look)
         {
             case Look.Stand:
@@ -202,7 +202,7 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
             case Look.Barrier:
                 o.Order = Things;
                 o.Show(RopeArt.Barrier(p.H));
-                o.Add<BarrierDestroyer>(b => b.Game = game);
+                o.Add(new BarrierDestroyer { Game = game });
                 o.Add<BoxCollider>(b => (b.Size, b.Layer) = (new(.3f, p.H), RopeField.Shutters));
                 loads[name] = (body, new(0, p.H / 2), null);
                 break;
@@ -223,7 +223,7 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
 public sealed class LavaPool : Component
 {
     const float Deep = 1.6f;
-    public RopeGameManager Game = null!;
+    public required RopeGameManager Game;
     protected override void OnStep()
     {
         foreach (var o in Scene.World.Children.Where(o => o.Get<TriggerManager>() != null && o.Get<Body>() is { Kind: BodyKind.Dynamic } && o.Y < Object.Y - Deep).ToArray()) o.SetActive(false);
@@ -233,7 +233,7 @@ public sealed class LavaPool : Component
 /// <summary>Whoever bumps into a free enemy has to fight.</summary>
 public sealed class EnemyTouch : Component, IContacts
 {
-    public RopeGameManager Game = null!;
+    public required RopeGameManager Game;
     public void ContactEnter(Contact c)
     {
         if (c.Other.Object.Get<PlayerController>() is { Tag: UsedTags.Player } && Game.isEnemyAlive && !Game.isEnemyTied) Game.PerformFight();

@@ -7,7 +7,8 @@ namespace Tessarine.Games.Rescue.Rope;
 static partial class RopeArt
 {
     const float U = RopeField.Unit;
-    static readonly Hue stone = Pal.Ink with { Name = "Arena", Light = Pal.Blueberry.Light, Body = Pal.Mix(Pal.Ink.Light, Pal.Blueberry.Body, .35f), Lip = Pal.Mix(Pal.Ink.Body, Pal.Blueberry.Lip, .4f) };
+    static readonly Hue stone = Pal.Ink with { Name = "Arena", Light = Pal.Blueberry.Light, Body = Pal.Mix(Pal.Ink.Light, Pal.Blueberry.Body, .35f),
+        Lip = Pal.Mix(Pal.Ink.Body, Pal.Blueberry.Lip, .4f) };
     static readonly Hue dark = Pal.Ink with { Name = "Iron", Light = Pal.Ink.Light, Body = Pal.Mix(Pal.Ink.Body, Pal.Ink.Light, .35f) };
 
     // ------------------------------------------------------------------ chains

@@ -20,8 +20,8 @@ public sealed partial class RopeGameManager : Component
     /// <summary>Who has lost a level reads its idea when he tries again.</summary>
     sealed class Lost { public int Level; }
 
-    public Levels Level = null!;
-    public LevelRun Play = null!;
+    public required Levels Level;
+    public required LevelRun Play;
     public PlayerController Player = null!;
     public PlayerController? Enemy, SecondEnemy, SpecialEnemy;
     public PlayerContainer Chain = null!;
@@ -53,7 +53,7 @@ public sealed partial class RopeGameManager : Component
     {
         new RopeArena(Scene, Level, this).Lay();
         InitializeData();
-        if (Play.Number <= LandingLight.Levels) Scene.World.Add("landing light", o => { o.Order = 44; o.Add<LandingLight>(l => l.Game = this); });
+        if (Play.Number <= LandingLight.Levels) Scene.World.Add("landing light", o => { o.Order = 44; o.Add(new LandingLight { Game = this }); });
         if (Level.New is { } look && !Play.IsReplay) Call(() => { if (Stops.Count == 0) ShowItself(look); }, NewAfter);
     }
 
@@ -74,7 +74,8 @@ public sealed partial class RopeGameManager : Component
             THandler = Scene.World.Add("hint").Add<TutorialHandler>(t => t.Steps = [.. Level.Swipes.Select(s => (new Vector2(s.X0, s.Y0), new Vector2(s.X1, s.Y1)))]);
             PlayTutorial();
         }
-        if (Play.Number <= LandingLight.Levels || Level.New != null || Session.GameState<Lost>().Level == Play.Number) Scene.Stage.Label(Level.Hint, 540, BeamY, HintSize, Pal.Wood.Shadow, name: "hint text").MaxWidth = 900;
+        if (Play.Number <= LandingLight.Levels || Level.New != null || Session.GameState<Lost>().Level == Play.Number)
+            Scene.Stage.Label(Level.Hint, 540, BeamY, HintSize, Pal.Wood.Shadow, name: "hint text").MaxWidth = 900;
     }
 
     /// <summary>What is new moves once by itself. Only the eye notices it.</summary>

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Rescue.Rope;
 /// <summary>A shutter that a weight or a bomb can break.</summary>
 public sealed class BarrierDestroyer : Component
 {
-    public RopeGameManager Game = null!;
+    public required RopeGameManager Game;
     public void Destroy(TriggerManager by)
     {
         Object.Shatter(7);

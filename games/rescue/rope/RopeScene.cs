@@ -57,8 +57,8 @@ public static class RopeScene
         RopeGameManager game = null!;
         scene.World.Add("arena", o =>
         {
-            game = o.Add<RopeGameManager>(g => (g.Level, g.Play) = (level, run));
-            o.Add<LineCast2D>(l => (l.Game, l.Field) = (game, field));
+            game = o.Add(new RopeGameManager { Level = level, Play = run });
+            o.Add(new LineCast2D { Game = game, Field = field });
         });
         skins.Game = game;
 

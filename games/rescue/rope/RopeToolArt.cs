@@ -72,7 +72,12 @@ static partial class RopeArt
         Toy(c, eye, Pal.Steel, 4, 0, false);
     });
 
-    public static readonly Picture Bullet = new("rope bullet", Box(0, 0, 100, 100), c => { using var rim = Circle(0, 0, 44); Line(c, rim, Pal.Tangerine.Light.A(.8f), 6); Kit.Ball(c, 0, 0, 42, Pal.Ink, false); });
+    public static readonly Picture Bullet = new("rope bullet", Box(0, 0, 100, 100), c =>
+    {
+        using var rim = Circle(0, 0, 44);
+        Line(c, rim, Pal.Tangerine.Light.A(.8f), 6);
+        Kit.Ball(c, 0, 0, 42, Pal.Ink, false);
+    });
 
     public static Picture Cannon(int way) => new($"rope cannon {way}", Box(0, 0, 260, 190), c =>
     {
@@ -171,7 +176,12 @@ static partial class RopeArt
         using var field = Svg(Invariant($"M{-x * .5f} {y} L{-x} {-y + 40} Q0 {-y - 34} {x} {-y + 40} L{x * .5f} {y} Z"));
         Grade(c, field, Pal.Cherry.Light.A(.12f), Pal.Cherry.Body.A(.5f));
         Line(c, field, Pal.Cherry.Light.A(.65f), 6);
-        for (int i = 1; i < 4; i++) { float t = i / 4f, half = x * (.5f + .5f * t) - 16; using var ring = Svg(Invariant($"M{-half} {y - 2 * y * t} Q0 {y - 2 * y * t - 26} {half} {y - 2 * y * t}")); Line(c, ring, SKColors.White.A(.3f), 6); }
+        for (int i = 1; i < 4; i++)
+        {
+            float t = i / 4f, half = x * (.5f + .5f * t) - 16;
+            using var ring = Svg(Invariant($"M{-half} {y - 2 * y * t} Q0 {y - 2 * y * t - 26} {half} {y - 2 * y * t}"));
+            Line(c, ring, SKColors.White.A(.3f), 6);
+        }
     });
 
     /// <summary>A robot's head: one wide eye behind glass.</summary>
@@ -185,7 +195,15 @@ static partial class RopeArt
         Part(Block(0, 0, 108, 92, 36), Pal.Steel, 6);
         using (var glass = Block(0, -6, 86, 40, 20)) Well(c, glass, Pal.Ink.Lip, 4);
         if (off) { using var line = Svg("M-22 -5 H22"); Line(c, line, Pal.Steel.Lip, 6); }
-        else { using var glow = Oval(0, -6, 26, 15); Fill(c, glow, Pal.Cherry.Light, 7); using var eye = Oval(0, -6, 20, 12); Fill(c, eye, Pal.Cherry.Body); using var shine = Circle(-7, -10, 4.5f); Fill(c, shine, SKColors.White); }
+        else
+        {
+            using var glow = Oval(0, -6, 26, 15);
+            Fill(c, glow, Pal.Cherry.Light, 7);
+            using var eye = Oval(0, -6, 20, 12);
+            Fill(c, eye, Pal.Cherry.Body);
+            using var shine = Circle(-7, -10, 4.5f);
+            Fill(c, shine, SKColors.White);
+        }
         for (int i = -1; i <= 1; i++) { using var slit = Block(i * 14, 29, 7, 14, 3.5f); Fill(c, slit, Pal.Steel.Shadow); }
     }) { Margin = 4 };
 

@@ -42,7 +42,8 @@ public sealed partial class TriggerManager
     void HitPlayer()
     {
         if (Game.IsDecided) return;
-        Game.LevelFailed(isLawa ? "Ouch, the lava is hot!" : isBomb ? "Careful, that was a bomb!" : isSaw ? "The saw was in his way" : ToupGola ? "The cannon hit the wrong one" : "Ouch, that was sharp!");
+        Game.LevelFailed(isLawa ? "Ouch, the lava is hot!" : isBomb ? "Careful, that was a bomb!" : isSaw ? "The saw was in his way"
+            : ToupGola ? "The cannon hit the wrong one" : "Ouch, that was sharp!");
         playSound();
         if (isBomb) ExplodeBomb();
         if (ToupGola) Object.SetActive(false);
@@ -148,7 +149,7 @@ public sealed partial class TriggerManager
             o.Show(RopeArt.Bullet);
             o.Add<Body>(b => (b.GravityScale, b.Velocity, b.Quick, b.FixedTurn) = (0, new(side * BulletSpeed, 0), true, true));
             o.Add<CircleCollider>(c => (c.Radius, c.Layer) = (BulletRadius, RopeField.Weights));
-            o.Add<TriggerManager>(t => (t.usedTags, t.Game, t.Piece, t.ToupGola) = (UsedTags.DamagePoint, Game, Piece, true));
+            o.Add(new TriggerManager { usedTags = UsedTags.DamagePoint, Game = Game, Piece = Piece, ToupGola = true });
             o.Rest(1.2f).Then(o.Destroy);
         });
     }
@@ -166,7 +167,7 @@ public sealed partial class TriggerManager
             o.TurnTo(720, BladeTime).Eased(Eases.Linear);
             o.Add<Body>(b => b.Kind = BodyKind.Moved);
             o.Add<CircleCollider>(c => (c.Radius, c.IsSensor) = (.45f, true));
-            o.Add<TriggerManager>(t => (t.usedTags, t.Game, t.Piece) = (UsedTags.DamagePoint, Game, Piece));
+            o.Add(new TriggerManager { usedTags = UsedTags.DamagePoint, Game = Game, Piece = Piece });
             o.MoveTo(who.Middle, BladeTime).Eased(Eases.OutBounce);
             o.Rest(BladeGone).Then(o.Destroy);
         });

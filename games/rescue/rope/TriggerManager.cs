@@ -12,8 +12,8 @@ public sealed partial class TriggerManager : Component, IContacts, ISensing
     const float StepUp = .34f;
 
     public UsedTags usedTags;
-    public RopeGameManager Game = null!;
-    public Piece Piece = null!;
+    public required RopeGameManager Game;
+    public required Piece Piece;
     /// <summary>It has done what it does only once.</summary>
     public bool once;
     public bool isLawa, isBlade, isBomb, isSaw, ToupGola;

@@ -15,9 +15,12 @@ static class RoomArt
 
     public static IReadOnlyList<Room> Rooms { get; } =
     [
-        new("Bathroom", Pal.Lagoon, [new("duck", -90, 392, 76, 20), new("sprout", 292, -94, 84, 50), new("mirror", -220, -210, 104, 80), new("toilet", -250, 160, 140, 130), new("bath", 180, 180, 190, 200)]),
-        new("Bedroom", Pal.Grape, [new("football", -280, 370, 78, 20), new("book", -300, -172, 72, 50), new("clock", -130, -176, 76, 80), new("bed", 130, 200, 216, 130), new("rocket", 230, -240, 128, 200)]),
-        new("Garden", Pal.Sky, [new("flower", -310, 330, 88, 20), new("watering can", -60, 370, 90, 50), new("kite", -200, -260, 118, 80), new("telescope", -250, 80, 128, 130), new("tent", 190, 150, 200, 200)]),
+        new("Bathroom", Pal.Lagoon,
+            [new("duck", -90, 392, 76, 20), new("sprout", 292, -94, 84, 50), new("mirror", -220, -210, 104, 80), new("toilet", -250, 160, 140, 130), new("bath", 180, 180, 190, 200)]),
+        new("Bedroom", Pal.Grape,
+            [new("football", -280, 370, 78, 20), new("book", -300, -172, 72, 50), new("clock", -130, -176, 76, 80), new("bed", 130, 200, 216, 130), new("rocket", 230, -240, 128, 200)]),
+        new("Garden", Pal.Sky, [new("flower", -310, 330, 88, 20), new("watering can", -60, 370, 90, 50), new("kite", -200, -260, 118, 80),
+            new("telescope", -250, 80, 128, 130), new("tent", 190, 150, 200, 200)]),
     ];
 
     public static RoomThing Thing(int index) => Rooms[index / Things].Things[index % Things];

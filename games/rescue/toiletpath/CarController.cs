@@ -16,11 +16,11 @@ public sealed class CarController : Component
     /// <summary>The whole figure takes the press; measured from its feet.</summary>
     public static bool IsOnFigure(Vector2 p) => Figure.Contains(p.X, p.Y);
 
-    public Walker Walker = null!;
-    public Ribbon Line = null!;
-    public ParkingTarget Toilet = null!;
-    public Puppet Puppet = null!;
-    public GameManagerSkellion Game = null!;
+    public required Walker Walker;
+    public required Ribbon Line;
+    public required ParkingTarget Toilet;
+    public required Puppet Puppet;
+    public required GameManagerSkellion Game;
 
     readonly List<Vector2> listOfPoints = [];
     Touch touch = null!;

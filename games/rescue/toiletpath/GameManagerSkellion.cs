@@ -8,9 +8,9 @@ public sealed class GameManagerSkellion : Component
     const float BumpSeen = 1.5f;
     const int FirstPoints = 20, AboveTheChildren = 2900;
 
-    public PathLevel Level = null!;
-    public LevelRun Play = null!;
-    public PathWalk Walk = null!;
+    public required PathLevel Level;
+    public required LevelRun Play;
+    public required PathWalk Walk;
     public readonly List<CarController> listOfCars = [];
     public readonly List<PathPiece> Things = [];
     public readonly List<CoinsCollectSkellion> Coins = [];

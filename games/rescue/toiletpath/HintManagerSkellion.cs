@@ -60,7 +60,7 @@ public sealed class PathMovement : Component
 public sealed class HintManagerSkellion : Component
 {
     const float Rest = .7f;
-    public PathLevel Level = null!;
+    public required PathLevel Level;
     public bool IsShown { get; private set; }
 
     public void Show()

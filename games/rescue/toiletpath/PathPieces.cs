@@ -5,8 +5,8 @@ namespace Tessarine.Games.Rescue.ToiletPath;
 /// <summary>Something in the way. What lives creeps or runs, a curtain opens and shuts, everything answers a bump.</summary>
 public sealed class PathPiece : Component
 {
-    public PathThing Thing = null!;
-    public GameManagerSkellion Game = null!;
+    public required PathThing Thing;
+    public required GameManagerSkellion Game;
     /// <summary>Its place in the level's list.</summary>
     public int Number;
     /// <summary>On the floor, beneath the ways.</summary>
@@ -23,7 +23,11 @@ public sealed class PathPiece : Component
         if (Thing.Kind == ToiletPath.Thing.Imp && Thing.Goal != Thing.Place) Object.Parent!.Add("track", o => { o.Order = Floor; o.Show(PathArt.Track(Thing)); });
         if (Thing.Kind == ToiletPath.Thing.Curtain)
         {
-            Object.Parent!.Add("rail", Thing.Place, o => { o.Order = Floor; o.Show(new($"path rail {Thing.W:0}x{Thing.H:0} {Thing.Girl}", Box(0, 0, Thing.W, Thing.H), c => PathArt.Rail(c, Thing.W, Thing.H, Hue))); });
+            Object.Parent!.Add("rail", Thing.Place, o =>
+            {
+                o.Order = Floor;
+                o.Show(new($"path rail {Thing.W:0}x{Thing.H:0} {Thing.Girl}", Box(0, 0, Thing.W, Thing.H), c => PathArt.Rail(c, Thing.W, Thing.H, Hue)));
+            });
             isOpen = Thing.Open;
             if (isOpen) (Object.Position, Object.Scale) = (Hung, Bunch);
         }

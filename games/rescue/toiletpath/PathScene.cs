@@ -56,11 +56,11 @@ public static class PathScene
         GameManagerSkellion game = null!;
         scene.Stage.Add("board", board =>
         {
-            game = board.Add("game", o => o.Order = 0).Add<GameManagerSkellion>(g => (g.Level, g.Play, g.Walk) = (level, run, new(level)));
+            game = board.Add("game", o => o.Order = 0).Add(new GameManagerSkellion { Level = level, Play = run, Walk = new(level) });
             game.LastTry = LastTry.Add(run, 0);
-            game.Hint = board.Add("hint").Add<HintManagerSkellion>(h => h.Level = level);
+            game.Hint = board.Add("hint").Add(new HintManagerSkellion { Level = level });
             foreach (var (number, thing) in level.Things.Index())
-                board.Add($"{thing.Kind}", thing.Place, o => { o.Order = (int)thing.Y; game.Things.Add(o.Add<PathPiece>(p => (p.Thing, p.Number, p.Game) = (thing, number, game))); });
+                board.Add($"{thing.Kind}", thing.Place, o => { o.Order = (int)thing.Y; game.Things.Add(o.Add(new PathPiece { Thing = thing, Number = number, Game = game })); });
             foreach (var s in level.Switches) board.Add("switch", s.Place, o => { o.Order = Switches; game.Switches.Add(o.Add<TriggerOnce>(t => t.isGirl = s.Girl)); });
             foreach (var coin in level.Coins) board.Add("coin", coin.X, coin.Y, o => { o.Order = Coins; game.Coins.Add(o.Add<CoinsCollectSkellion>()); });
             foreach (var walker in game.Walk.Walkers) Child(board, game, walker);
@@ -76,7 +76,7 @@ public static class PathScene
         {
             o.Order = (int)o.Y;
             var puppet = o.Add<Puppet>(p => (p.Dress, p.Height, p.Act) = (walker.Kind == ParkingColor.Boy ? Cast.Boy : Cast.Girl, CarController.Height, Act.Hurry));
-            game.listOfCars.Add(o.Add<CarController>(c => (c.Walker, c.Line, c.Toilet, c.Puppet, c.Game) = (walker, way, toilet, puppet, game)));
+            game.listOfCars.Add(o.Add(new CarController { Walker = walker, Line = way, Toilet = toilet, Puppet = puppet, Game = game }));
         });
     }
 }

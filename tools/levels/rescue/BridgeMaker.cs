@@ -27,7 +27,8 @@ static class BridgeMaker
         var all = JsonSerializer.Deserialize(File.ReadAllText(wanted.Game("rescue/bridge/levels/bridge.json")), BridgeJson.Default.BridgeLevelArray)!;
         int[] numbers = wanted.Numbers is { Length: > 0 } some ? some : [.. Enumerable.Range(1, all.Length)];
         var made = numbers.AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select(n => (Number: n, Seen: Look(all, n))).ToList();
-        foreach (var (n, seen) in made) Console.WriteLine($"{n,3} hands {seen.Hands,2}, {seen.Seconds:0.0} s, also wins {seen.Others,2}; {string.Join(' ', seen.Winners)}{(seen.Safe ? " HARMLESS" : "")}");
+        foreach (var (n, seen) in made)
+            Console.WriteLine($"{n,3} hands {seen.Hands,2}, {seen.Seconds:0.0} s, also wins {seen.Others,2}; {string.Join(' ', seen.Winners)}{(seen.Safe ? " HARMLESS" : "")}");
         List<string> faults = [.. made.SelectMany(m => Faults(m.Number, m.Seen))];
         if (wanted.More.Count == 0)
         {
@@ -106,7 +107,8 @@ static class BridgeRival
         var random = new Random(seed);
         float Any(float from, float to) => from + (to - from) * random.NextSingle();
         List<(int Wins, Vector2[] Way)> best = [];
-        Try([.. BridgePlayers.Found.Select(f => f.Way), .. Enumerable.Range(0, Strokes).Select(_ => Enumerable.Range(0, random.Next(2, 6)).Select(_ => new Vector2(Any(-.15f, 1.2f), Any(30, 930))).ToArray())]);
+        Try([.. BridgePlayers.Found.Select(f => f.Way), .. Enumerable.Range(0, Strokes)
+            .Select(_ => Enumerable.Range(0, random.Next(2, 6)).Select(_ => new Vector2(Any(-.15f, 1.2f), Any(30, 930))).ToArray())]);
         for (int i = 0; i < Rounds; i++)
             Try([.. Enumerable.Range(0, Changes).Select(k => best[k % best.Count].Way.Select(p => p + new Vector2(Any(-.06f, .06f), Any(-45, 45))).ToArray())]);
         var winner = best[0].Way;

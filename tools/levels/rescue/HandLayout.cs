@@ -26,7 +26,8 @@ static class HandLayout
 
     /// <summary>Widths and depths from which a setting chooses.</summary>
     readonly record struct Size(float W, float W2, float H, float H2);
-    static readonly Size plinth = new(1.4f, 1.7f, 1.4f, 1.6f), desk = new(2, 2.7f, 1.4f, 1.6f), counter = new(3.2f, 4.6f, 1.4f, 1.5f), cabinet = new(1.4f, 1.8f, 2.8f, 4.2f), island = new(2.6f, 3.4f, 2.2f, 2.8f);
+    static readonly Size plinth = new(1.4f, 1.7f, 1.4f, 1.6f), desk = new(2, 2.7f, 1.4f, 1.6f), counter = new(3.2f, 4.6f, 1.4f, 1.5f),
+        cabinet = new(1.4f, 1.8f, 2.8f, 4.2f), island = new(2.6f, 3.4f, 2.2f, 2.8f);
     static readonly Dictionary<Setting, Size[]> sizes = new()
     {
         [Setting.Museum] = [counter, plinth, plinth],

@@ -47,7 +47,8 @@ static class HandMaker
         // what looks like an earlier one is made again
         for (int again = 1; again < Wishes; again++)
         {
-            int[] alike = [.. wanted.Where(n => made.Where((m, i) => i != n - 1 && (i < n - 1 || !wanted.Contains(i + 1))).Any(m => m.Room.Setting == made[n - 1].Room.Setting && HandPlan.Difference(m.Room, made[n - 1].Room) < HandPlan.Alike))];
+            int[] alike = [.. wanted.Where(n => made.Where((m, i) => i != n - 1 && (i < n - 1 || !wanted.Contains(i + 1)))
+                .Any(m => m.Room.Setting == made[n - 1].Room.Setting && HandPlan.Difference(m.Room, made[n - 1].Room) < HandPlan.Alike))];
             if (alike.Length == 0) break;
             Each(alike, n => New(n, w.Seed + again * Wishes));
         }
@@ -73,7 +74,8 @@ static class HandMaker
         File.WriteAllText(w.Game("rescue/hand/levels/rooms.json"), "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize(m.Room, HandJson.Default.HandRoom))) + "\n]\n");
         var table = new LevelTable("hand", "hand only", "tricks", "hardness", "way", "setting", "traps");
         foreach (var m in made)
-            table.Add(m.Wins("shortest") ? 1 : 0, null, m.Wins("hand only") ? 1 : 0, m.Winners.Count, MathF.Round(m.Hardness, 1), MathF.Round(HandWay.Length(m.Room.Way.FirstWay), 1), m.Room.Setting, string.Join(' ', m.Room.Traps.Select(t => t.Kind)));
+            table.Add(m.Wins("shortest") ? 1 : 0, null, m.Wins("hand only") ? 1 : 0, m.Winners.Count, MathF.Round(m.Hardness, 1),
+                MathF.Round(HandWay.Length(m.Room.Way.FirstWay), 1), m.Room.Setting, string.Join(' ', m.Room.Traps.Select(t => t.Kind)));
         table.Save(w.Beside("rescue/hand.txt"));
     }
 
@@ -111,7 +113,8 @@ static class HandMaker
             if (HandLayout.Emptiest(full).Half > Bare || HandWish.BringsNew(wish.Number) && !HandWish.News(full).Contains(wish.Number)) continue;
             if (chance.Next(2) == 0) full = HandPlan.Mirrored(full);
             if (HandProof.WayOf(full) is not { } way || !wish.IsEasy && HandTricks.LearnedWays(full).Count(learned => HandTricks.Wins(full, learned)) > Learned) continue;
-            full = full with { Way = HandTrial.Write(way), SwitchOn = full.Loot[^1].Kind == LootKind.Touch ? HandWish.Lights : null, Furniture = [.. full.Furniture.Select(f => HandPlan.Arranged(f, full))] };
+            full = full with { Way = HandTrial.Write(way), SwitchOn = full.Loot[^1].Kind == LootKind.Touch ? HandWish.Lights : null,
+                Furniture = [.. full.Furniture.Select(f => HandPlan.Arranged(f, full))] };
             return HandMade.Of(full);
         }
         return null;

@@ -38,7 +38,8 @@ static class PathMaker
         Console.WriteLine($"Best recipe: {recipe}");
         string[] faults = [.. Faults(rooms, made, wins)];
         if (faults.Length > 0) return $"The levels stay as they were.\n{string.Join('\n', faults)}";
-        File.WriteAllText(wanted.Game("rescue/toiletpath/levels/paths.json"), "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize([m.Level], PathJson.Default.PathLevelArray)[1..^1])) + "\n]\n");
+        File.WriteAllText(wanted.Game("rescue/toiletpath/levels/paths.json"),
+            "[\n" + string.Join(",\n", made.Select(m => JsonSerializer.Serialize([m.Level], PathJson.Default.PathLevelArray)[1..^1])) + "\n]\n");
         return $"{made.Length} levels of paths, see tools/levels/rescue/paths.txt";
     }
 
@@ -134,7 +135,9 @@ static class PathMaker
         for (int round = 0; round < rounds; round++)
         {
             float by = round % 3 == 2 ? much : little;
-            var moved = room with { Answer = [.. room.Answer.Select(a => a.Select(s => chance.Next(3) > 0 ? s : s with { Place = PathWays.OnFloor(s.Place + by * new Vector2(chance.NextSingle() * 2 - 1, chance.NextSingle() * 2 - 1)) }).ToArray())] };
+            var moved = room with { Answer =
+                [.. room.Answer.Select(a =>
+                    a.Select(s => chance.Next(3) > 0 ? s : s with { Place = PathWays.OnFloor(s.Place + by * new Vector2(chance.NextSingle() * 2 - 1, chance.NextSingle() * 2 - 1)) }).ToArray())] };
             // of two that are as safe the shorter one
             if (Score(moved) is var score && (score > best || score == best && Length(moved) < Length(room))) (room, best) = (moved, score);
         }
@@ -160,7 +163,8 @@ static class PathMaker
             {
                 var p = way[way.Count / 4 + r.Next(Math.Max(1, way.Count / 2))];
                 if (coins.Any(c => Vector2.Distance(new(c.X, c.Y), p) < 130) || level.Switches.Any(s => Vector2.Distance(s.Place, p) < 120)) continue;
-                if (level.Things.Any(t => t.Distance(p, t.Place) < 40 || t.Distance(p, t.Goal) < 40) || level.Children.Any(c => PathWalk.IsInCabin(c.Child.Toilet, p, 40) || MathF.Abs(c.Child.X - p.X) < 120 && p.Y < c.Child.Y + 40 && p.Y > c.Child.Y - 300)) continue;
+                if (level.Things.Any(t => t.Distance(p, t.Place) < 40 || t.Distance(p, t.Goal) < 40)
+                    || level.Children.Any(c => PathWalk.IsInCabin(c.Child.Toilet, p, 40) || MathF.Abs(c.Child.X - p.X) < 120 && p.Y < c.Child.Y + 40 && p.Y > c.Child.Y - 300)) continue;
                 coins.Add(new(p.X, p.Y));
                 wanted--;
             }

@@ -37,7 +37,11 @@ static class PathRooms
         string[] lines = System.IO.File.ReadAllLines(wanted.Beside(File));
         int at = 0;
         for (int i = 0; i < lines.Length; i++)
-            if (lines[i].StartsWith("  = ")) { var room = rooms[at++]; lines[i] = "  = " + string.Join(' ', room.Level.Children.Zip(room.Answer, (c, a) => $"{c.Kind.ToString().ToLowerInvariant()} {string.Join(' ', (object[])a)}")); }
+            if (lines[i].StartsWith("  = "))
+            {
+                var room = rooms[at++];
+                lines[i] = "  = " + string.Join(' ', room.Level.Children.Zip(room.Answer, (c, a) => $"{c.Kind.ToString().ToLowerInvariant()} {string.Join(' ', (object[])a)}"));
+            }
         System.IO.File.WriteAllText(wanted.Beside(File), string.Join('\n', lines) + "\n");
     }
 

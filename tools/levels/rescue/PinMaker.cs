@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text.Json;
-using Tessarine.Engine;
 using Tessarine.Games.Rescue.Pins;
 
 namespace Tessarine.Levels;

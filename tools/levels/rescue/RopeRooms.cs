@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Tessarine.Games.Rescue.Rope;
 using RopeLevel = Tessarine.Games.Rescue.Rope.Levels;
 

@@ -53,7 +53,8 @@ static class HandArt
             new(h.Lip) { Down = .2f }, new(h.Lip) { Down = .1f },
             new(body),
             new(Pal.Mix(body, h.Light, .45f), .56f) { Down = -.13f },
-            .. (ReadOnlySpan<Coat>)(skin.Rings is { } r ? [new(r.Lip, 1) { Dash = .34f, Gap = .5f + stretched * .4f, Cut = true }, new(r.Body, .94f) { Dash = .34f, Gap = .5f + stretched * .4f, Cut = true, Down = -.03f }]
+            .. (ReadOnlySpan<Coat>)(skin.Rings is { } r
+                ? [new(r.Lip, 1) { Dash = .34f, Gap = .5f + stretched * .4f, Cut = true }, new(r.Body, .94f) { Dash = .34f, Gap = .5f + stretched * .4f, Cut = true, Down = -.03f }]
                 : [new(h.Lip.A(.42f), .84f) { Dash = .1f, Gap = .56f + stretched * .5f, Cut = true }]),
             new(SKColors.White.A(lit ? .8f : .45f), .12f) { Down = -.24f },
         ];

@@ -77,7 +77,11 @@ static class RoomArt
         switch (ground)
         {
             case Ground.Tiles:
-                for (int i = 0; i < 7; i++) for (int j = 0; j < 9; j++) if ((i + j) % 2 == 0) { using var t = Block(112 + i * 148, Skirting + 76 + j * 148, 142, 142, 20); Fill(c, t, SKColors.White.A(.075f)); }
+                for (int i = 0; i < 7; i++) for (int j = 0; j < 9; j++) if ((i + j) % 2 == 0)
+                {
+                    using var t = Block(112 + i * 148, Skirting + 76 + j * 148, 142, 142, 20);
+                    Fill(c, t, SKColors.White.A(.075f));
+                }
                 break;
             case Ground.Planks:
                 for (int j = 0; j < 10; j++) for (int i = -1; i < 4; i++)

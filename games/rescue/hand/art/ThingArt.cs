@@ -181,7 +181,11 @@ static class ThingArt
         Line(c, edge, SKColors.White.A(.9f), 7);
     });
 
-    public static Picture Spark { get; } = new("loot spark", Box(0, 0, 60, 60), c => { using var s = Svg("M0 -1 Q.12 -.12 1 0 Q.12 .12 0 1 Q-.12 .12 -1 0 Q-.12 -.12 0 -1 Z", 0, 0, 27); Fill(c, s, SKColors.White); }) { Margin = 4 };
+    public static Picture Spark { get; } = new("loot spark", Box(0, 0, 60, 60), c =>
+    {
+        using var s = Svg("M0 -1 Q.12 -.12 1 0 Q.12 .12 0 1 Q-.12 .12 -1 0 Q-.12 -.12 0 -1 Z", 0, 0, 27);
+        Fill(c, s, SKColors.White);
+    }) { Margin = 4 };
 
     // ------------------------------------------------------------------ won by a touch
 
@@ -250,7 +254,16 @@ static class ThingArt
             return;
         }
         Toy(c, inside, Pal.Sky, 6, 0, false);
-        using (var window = Block(0, -62, 92, 56, 14)) { Well(c, window, Pal.Ink.Lip, 6); c.Save(); c.ClipPath(window, SKClipOperation.Intersect, true); c.Translate(0, -48); c.Scale(.72f); Cast.Head(c, Friend, Feel.Worried); c.Restore(); }
+        using (var window = Block(0, -62, 92, 56, 14))
+        {
+            Well(c, window, Pal.Ink.Lip, 6);
+            c.Save();
+            c.ClipPath(window, SKClipOperation.Intersect, true);
+            c.Translate(0, -48);
+            c.Scale(.72f);
+            Cast.Head(c, Friend, Feel.Worried);
+            c.Restore();
+        }
         for (int i = -1; i <= 1; i++) { using var bar = Block(i * 28, -62, 8, 58, 4); Fill(c, bar, Pal.Steel.Body); }
         Catalogue.Draw(c, "padlock", 0, 44, 40);
     }

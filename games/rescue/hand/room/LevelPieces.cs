@@ -36,7 +36,11 @@ public abstract class LevelPiece(Trap trap, Shape outline)
     };
 
     static LevelPiece[] Growing(Trap t) { var stop = new ObstacleStopper(t); return [stop, new ObstacleScaler(t, stop)]; }
-    static LevelPiece[] Pool(Trap t) { var fish = new Obstacle(t, Shape.Disc(t.Place, Outlines.Fish)) { Size = .5f }; return [new ObstacleTrigger(t, Outlines.Of(t)) { isWater = true, target = fish, scaleValue = 1.7f, scaleDuration = .4f }, fish]; }
+    static LevelPiece[] Pool(Trap t)
+    {
+        var fish = new Obstacle(t, Shape.Disc(t.Place, Outlines.Fish)) { Size = .5f };
+        return [new ObstacleTrigger(t, Outlines.Of(t)) { isWater = true, target = fish, scaleValue = 1.7f, scaleDuration = .4f }, fish];
+    }
 }
 
 /// <summary>What touches hand and arm; drawn a little larger, so that a near miss is a miss.</summary>

@@ -9,7 +9,7 @@ public sealed class FlyingReward : Component
     public const int From = 3;
     const float R = 62;
 
-    public LevelControl Level = null!;
+    public required LevelControl Level;
     Sprite look = null!;
     bool leaves;
     /// <summary>The offered skin; -1 is none.</summary>
@@ -26,7 +26,7 @@ public sealed class FlyingReward : Component
     public static void Add(Scene scene, LevelControl level) => scene.World.Add("flying hand", o =>
     {
         o.Order = LevelControl.Air + 100;
-        var reward = o.Add<FlyingReward>(r => r.Level = level);
+        var reward = o.Add(new FlyingReward { Level = level });
         o.Add<Follower>(f => (f.routes, f.flyingReward, f.speedModifier) = (scene.Session.Looks.Next(2) == 0 ? leftToRightRoutes : rightToLeftRoutes, reward, .3f));
     });
 

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using System.Numerics;
 using Tessarine.Common;
 
@@ -71,7 +70,7 @@ public sealed class HandSkin2 : Component
 /// <summary>Loses its last point after two seconds and then every three, until two are left.</summary>
 public sealed class LinePositions : Component
 {
-    public Stroke lineRenderer = null!;
+    public required Stroke lineRenderer;
     protected override void OnStart() => Repeat(Do, 2, 3);
     void Do() { if (lineRenderer.Points.Count > 2) lineRenderer.Points = [.. lineRenderer.Points.SkipLast(1)]; }
 }
@@ -162,8 +161,8 @@ public sealed class OpenLightTrigger : HandTrigger
 /// <summary>A place that a rock fills when it falls in.</summary>
 public sealed class RockTriger : Component, ISensing
 {
-    public SceneObject _PickRock = null!;
-    public Drawer Filled = null!;
+    public required SceneObject _PickRock;
+    public required Drawer Filled;
     public void SensorEnter(Collider own, Collider other)
     {
         if (other.Object.Name != "Rock") return;

@@ -6,7 +6,7 @@ namespace Tessarine.Games.Rescue.Rope;
 /// <summary>Fills an area with one picture that repeats.</summary>
 public sealed class Tiles : Drawer
 {
-    public Picture Picture = null!;
+    public required Picture Picture;
     public SKRect Area;
     /// <summary>In widths and heights of the picture.</summary>
     public Vector2 Offset;

@@ -6,7 +6,7 @@ public sealed class ToupFireHandler : Component
     /// <summary>Dresses the new object as a bullet.</summary>
     public Action<SceneObject> Bullet = _ => { };
     /// <summary>The muzzle: where the bullet begins, and which way it looks.</summary>
-    public SceneObject BulletPos = null!;
+    public required SceneObject BulletPos;
 
     public SceneObject ShootBullet() => Scene.World.Add("bullet", BulletPos.WorldPosition, o => { o.Turn = BulletPos.Turn; Bullet(o); });
 }

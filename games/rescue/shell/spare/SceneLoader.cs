@@ -29,6 +29,11 @@ public static class SceneLoader
     public static void DrawBridgePressed() => Load(LevelType.DrawBridge);
     public static void SkellionPressed() => Load(LevelType.Skellion);
 
-    public static string SceneOf(LevelType type) => type switch { LevelType.DrawBridge => Bridge.BridgeScene.SceneName, LevelType.Skellion => ToiletPath.PathScene.SceneName, _ => Pins.PinScene.SceneName };
+    public static string SceneOf(LevelType type) => type switch
+    {
+        LevelType.DrawBridge => Bridge.BridgeScene.SceneName,
+        LevelType.Skellion => ToiletPath.PathScene.SceneName,
+        _ => Pins.PinScene.SceneName
+    };
     static void Load(LevelType type) => Session.Current.Load(SceneOf(type));
 }

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
-using Tessarine.Games;
 using Tessarine.Games.Rescue;
 using Tessarine.Games.Rescue.Bridge;
 using Tessarine.Services;

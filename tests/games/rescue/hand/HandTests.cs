@@ -1,8 +1,6 @@
 using System.Numerics;
 using Tessarine.Common;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
-using Tessarine.Games.Rescue;
 using Tessarine.Games.Rescue.StretchyHand;
 using Tessarine.Services;
 
@@ -19,7 +17,8 @@ public class HandTests
 
     /// <summary>A room of the test's own; the way to its loot is free.</summary>
     static Stage Room(Trap[] traps, LootKind kind = LootKind.Grab, params Loot[] wayBack) => Stage.Of(scene =>
-        HandScene.Build(scene, LevelRun.Begin(scene, HandScene.Rules), new() { Traps = traps, Loot = [new("gem", 2, -4, kind)], WayBack = wayBack, Way = HandTrial.Write([new(-1.18f, -4.13f), new(2, -4)]) }));
+        HandScene.Build(scene, LevelRun.Begin(scene, HandScene.Rules),
+            new() { Traps = traps, Loot = [new("gem", 2, -4, kind)], WayBack = wayBack, Way = HandTrial.Write([new(-1.18f, -4.13f), new(2, -4)]) }));
 
     static void Win(Stage s)
     {
@@ -137,7 +136,7 @@ public class HandTests
         s.Find<GameManager>().NextLevel();
         s.Run(1);
         Assert.False(s.Find<LevelRun>().Ended);
-        s.Scene.Stage.Add("challenge").Add<Challenge>(c => (c.Level, c.Play) = (s.Find<LevelRun>(), s.Find<GameManager>().Play)).OpenChallengeLevelPopup();
+        s.Scene.Stage.Add("challenge").Add(new Challenge { Level = s.Find<LevelRun>(), Play = s.Find<GameManager>().Play }).OpenChallengeLevelPopup();
         s.Run(1);
     }
 
@@ -282,7 +281,7 @@ public class HandTests
     public void EveryTenthRoomCouldBeAChallenge(int level, bool before, bool offered)
     {
         using var s = Open(level, k => { if (before) k.Set($"ChallengeCompleteLevel{level - 1}", 1); });
-        Challenge Make() => s.Scene.Stage.Add("challenge").Add<Challenge>(c => (c.Level, c.Play) = (s.Find<LevelRun>(), s.Find<GameManager>().Play));
+        Challenge Make() => s.Scene.Stage.Add("challenge").Add(new Challenge { Level = s.Find<LevelRun>(), Play = s.Find<GameManager>().Play });
         var challenge = Make();
         Assert.Equal(offered, challenge.CheckForChallengeLevel());
         if (!offered) return;
@@ -311,7 +310,7 @@ public class HandTests
     public void ALineLosesItsPointsDownToTwo()
     {
         using var s = Stage.Of(_ => { });
-        var line = s.Scene.World.Add("line", o => o.Add<LinePositions>(l => l.lineRenderer = o.Line([default, new(1, 0), new(2, 0), new(3, 0), new(4, 0)], .1f))).Need<Stroke>();
+        var line = s.Scene.World.Add("line", o => o.Add(new LinePositions { lineRenderer = o.Line([default, new(1, 0), new(2, 0), new(3, 0), new(4, 0)], .1f) })).Need<Stroke>();
         int[] counts = [.. new[] { 2.1f, 3, 3, 6 }.Select(wait => { s.Run(wait); return line.Points.Count; })];
         Assert.Equal([4, 3, 2, 2], counts);
     }

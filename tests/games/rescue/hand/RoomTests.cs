@@ -28,7 +28,8 @@ public class RoomTests
 
     [Fact]
     public void NoWayGoesOnBehindWhatIsWonByATouch() =>
-        Assert.All(HandRooms.All.Where(r => r.Loot[^1].Kind >= LootKind.Balloon), r => Assert.InRange(r.Way.Touches[0].Pause + r.Way.Touches[0].Seconds!.Value - HandWay.Play(r, r.Way.Touches[0]).Age, 0, .5f));
+        Assert.All(HandRooms.All.Where(r => r.Loot[^1].Kind >= LootKind.Balloon), r =>
+            Assert.InRange(r.Way.Touches[0].Pause + r.Way.Touches[0].Seconds!.Value - HandWay.Play(r, r.Way.Touches[0]).Age, 0, .5f));
 
     [Fact]
     public void NobodyIsCoveredAndNoGuardSleepsBelowFurniture() =>

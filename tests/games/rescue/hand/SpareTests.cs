@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Rescue.StretchyHand;
 
@@ -96,7 +95,7 @@ public class SpareTests
             filled = o.Line([default], .1f);
             filled.Enabled = false;
             o.Add<BoxCollider>(b => (b.Size, b.IsSensor) = (new(1, 1), true));
-            o.Add<RockTriger>(r => (r._PickRock, r.Filled) = (picked, filled));
+            o.Add(new RockTriger { _PickRock = picked, Filled = filled });
         });
         s.Scene.World.Add("Rock", o => { o.Add<Body>(b => b.Kind = BodyKind.Moved); o.Add<CircleCollider>(c => c.Radius = .3f); });
         s.Steps(5);

@@ -14,7 +14,8 @@ public class PinTests
     [Fact, Trait("Category", "Levels")]
     public void EveryLevelIsWonAtAnyPace()
     {
-        var lost = PinLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().WithDegreeOfParallelism(3).Where(l => new float[] { 1, 4, 5, 8 }.Any(pause => !PinTrial.Play(l.level, l.level.Order, pause).Won));
+        var lost = PinLevels.All.Select((level, i) => (level, Number: i + 1)).AsParallel().WithDegreeOfParallelism(3)
+            .Where(l => new float[] { 1, 4, 5, 8 }.Any(pause => !PinTrial.Play(l.level, l.level.Order, pause).Won));
         Assert.Empty(lost.Select(l => l.Number));
     }
 
@@ -62,7 +63,8 @@ public class PinTests
     [Fact]
     public void ABombOpensPaper()
     {
-        var level = new PinLevel { Rooms = Shaft, Heaps = [Heap(HeapKind.Coloured, 300, 480, 4), Heap(HeapKind.Bomb, 600, 760, 1)], Pins = [new(244, 500, 250, 0), new(244, 780, 250, 0)], Sheets = [new(264, 1000, 176)] };
+        var level = new PinLevel { Rooms = Shaft, Heaps = [Heap(HeapKind.Coloured, 300, 480, 4), Heap(HeapKind.Bomb, 600, 760, 1)],
+            Pins = [new(244, 500, 250, 0), new(244, 780, 250, 0)], Sheets = [new(264, 1000, 176)] };
         Assert.True(PinTrial.Play(level, [1, 0]).Won);
     }
 

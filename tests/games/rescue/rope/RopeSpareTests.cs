@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Rescue.Rope;
 
@@ -45,7 +44,7 @@ public class RopeSpareTests
         Tiles With<T>(Action<T>? set = null) where T : Component, new()
         {
             var o = s.Scene.Stage.Add(typeof(T).Name);
-            var tiles = o.Add<Tiles>(t => (t.Picture, t.Area) = (new("tile", new(0, 0, 50, 50), c => c.Clear(SKColors.White)), new(0, 0, 200, 200)));
+            var tiles = o.Add(new Tiles { Picture = new("tile", new(0, 0, 50, 50), c => c.Clear(SKColors.White)), Area = new(0, 0, 200, 200) });
             o.Add(set);
             return tiles;
         }
@@ -92,7 +91,7 @@ public class RopeSpareTests
     {
         using var s = Stage.Of(_ => { });
         var muzzle = s.Scene.World.Add("muzzle", 1, 2, o => o.Turn = 30);
-        var bullet = s.Scene.World.Add("cannon").Add<ToupFireHandler>(t => (t.BulletPos, t.Bullet) = (muzzle, o => o.Add<DeactivateDelay>(d => d.delay = 1))).ShootBullet();
+        var bullet = s.Scene.World.Add("cannon").Add(new ToupFireHandler { BulletPos = muzzle, Bullet = o => o.Add<DeactivateDelay>(d => d.delay = 1) }).ShootBullet();
         Assert.Equal((new Vector2(1, 2), 30, true), (bullet.Position, bullet.Turn, bullet.Active));
         s.Run(1.1f);
         Assert.False(bullet.Active);

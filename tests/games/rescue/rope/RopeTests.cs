@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Rescue.Rope;
 using Tessarine.Services;
@@ -213,7 +212,8 @@ public class RopeTests
         Assert.Equal((5, count + 1), (Run(s).Number, Run(s).Label));
         Assert.NotNull(s.All<Label>().FirstOrDefault(l => l.Text == $"Level No: {count + 1}"));
         Assert.True(Run(s).Won());
-        Assert.Equal(["""LevelStarted{"Wendmoor":{"Level4":true}}""", """LevelCompleted{"Wendmoor":{"Level0":true}}"""], s.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => e.Name + e.Body));
+        Assert.Equal(["""LevelStarted{"Wendmoor":{"Level4":true}}""", """LevelCompleted{"Wendmoor":{"Level0":true}}"""],
+            s.Events.Where(e => e.Name.StartsWith("Level", StringComparison.Ordinal)).Select(e => e.Name + e.Body));
         Run(s).Retry();
         s.Steps(1);
         Assert.Equal((5, true), (Run(s).Number, Run(s).IsReplay));

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tessarine.Engine.Testing;
-using Tessarine.Games.Rescue;
 using Tessarine.Games.Rescue.ToiletPath;
 using Tessarine.Services;
 

@@ -63,7 +63,9 @@ static class HandPlan
     static Rect Around(float x, float y, float side, float down, float up) => new(x - side, y - down, x + side, y + up);
 
     static Rect Drawn(Furniture f) => Around(f.X, f.Y, f.W / 2, f.H / 2, f.H / 2 + .7f);
-    static Rect Drawn(Loot l, bool small) => small ? Around(l.X, l.Y, .45f, .45f, .45f) : l.Kind == LootKind.Locker ? Around(l.X, l.Y, .95f, 1.5f, 1.5f) : l.Kind == LootKind.Hole ? Around(l.X, l.Y, 1.1f, .9f, .8f) : Around(l.X, l.Y, .8f, 1.65f, .8f);
+    static Rect Drawn(Loot l, bool small) =>
+        small ? Around(l.X, l.Y, .45f, .45f, .45f) : l.Kind == LootKind.Locker ? Around(l.X, l.Y, .95f, 1.5f, 1.5f)
+            : l.Kind == LootKind.Hole ? Around(l.X, l.Y, 1.1f, .9f, .8f) : Around(l.X, l.Y, .8f, 1.65f, .8f);
     static Rect Thief(HandRoom r) => new(MathF.Min(r.Foot.X - .8f, r.Start.X - .8f), r.Floor - .3f, MathF.Max(r.Foot.X + .8f, r.Start.X + .8f), r.Floor + 3.35f);
     /// <summary>With the letters that rise from sleepers.</summary>
     static Rect Drawn(Trap t) => t.Kind switch
@@ -133,7 +135,8 @@ static class HandPlan
         static (int Kind, Vector2 At, Vector2 Size)[] Things(HandRoom r)
         {
             Vector2 side = new(r.LooksLeft ? -1 : 1, 1);
-            return [(0, r.Loot[^1].Place * side, default), .. r.Traps.Take(1).Select(t => (1, t.Place * side, default(Vector2))), .. r.Furniture.Select(f => (2, new Vector2(f.X, f.Y) * side, new Vector2(f.W, f.H)))];
+            return [(0, r.Loot[^1].Place * side, default), .. r.Traps.Take(1).Select(t => (1, t.Place * side, default(Vector2))),
+                .. r.Furniture.Select(f => (2, new Vector2(f.X, f.Y) * side, new Vector2(f.W, f.H)))];
         }
         static float Far((int Kind, Vector2 At, Vector2 Size)[] some, (int Kind, Vector2 At, Vector2 Size)[] others) => some.Average(s =>
             others.Where(o => o.Kind == s.Kind).Select(o => Vector2.Distance(o.At, s.At) + Vector2.Distance(o.Size, s.Size) / 2).DefaultIfEmpty(3).Min());

@@ -74,7 +74,8 @@ sealed class HandSearch
         {
             if (!done.Add(Key(node, care))) continue;
             states++;
-            if (Last(node.Got) is { } goal && Vector2.Distance(node.Place, goal) < (touch ? Touched : Cell * 1.5f) && (Reaches(node, goal, care) ?? (touch ? node : null)) is { } end && Brings(end.Arm.Line, care) && ends.Add(Key(end, care).Arm))
+            if (Last(node.Got) is { } goal && Vector2.Distance(node.Place, goal) < (touch ? Touched : Cell * 1.5f)
+                && (Reaches(node, goal, care) ?? (touch ? node : null)) is { } end && Brings(end.Arm.Line, care) && ends.Add(Key(end, care).Arm))
             {
                 var way = Smooth(Way(end), care);
                 Arm = [.. rope.Line];
