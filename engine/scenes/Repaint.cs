@@ -9,7 +9,7 @@ sealed class Repaint : IDisposable
     /// <summary>Pixels by which a soft edge may reach beyond what is computed.</summary>
     const int Edge = 2;
     /// <summary>More parts than this are painted as one.</summary>
-    public const int MostParts = 12;
+    const int MostParts = 12;
     /// <summary>Pixels that are worth a thread of their own.</summary>
     const int Band = 200_000;
     static readonly int MostBands = Math.Clamp(Environment.ProcessorCount, 1, 8);

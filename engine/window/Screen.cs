@@ -164,17 +164,15 @@ sealed unsafe class MemoryScreen : Screen
             shown = window;
             return;
         }
-        int count = 0;
-        var parts = stackalloc SDL_Rect[Repaint.MostParts];
-        using var all = changed.CreateRectIterator();
-        while (count < Repaint.MostParts && all.Next(out var r))
-        {
-            parts[count] = new() { x = r.Left, y = r.Top, w = r.Width, h = r.Height };
-            SDL_BlitSurface(picture, parts + count, window, parts + count);
-            count++;
-        }
-        if (count > 0) SDL_UpdateWindowSurfaceRects(Window, parts, count);
+        if (changed.IsEmpty) return;
+        using (var parts = changed.CreateRectIterator())
+            while (parts.Next(out var part)) { var r = Rectangle(part); SDL_BlitSurface(picture, &r, window, &r); }
+        // in one go: part by part they might be seen half old and half new
+        var all = Rectangle(changed.Bounds);
+        SDL_UpdateWindowSurfaceRects(Window, &all, 1);
     }
+
+    static SDL_Rect Rectangle(SKRectI r) => new() { x = r.Left, y = r.Top, w = r.Width, h = r.Height };
 
     void Free()
     {
