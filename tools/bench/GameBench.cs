@@ -35,6 +35,7 @@ sealed class GameBench : IProgram
     {
         foreach (var size in sizes)
         {
+            judge.Begin($"60 pictures a second at {size.Width} x {size.Height}");
             Console.WriteLine($"{$"played at {size.Width} x {size.Height}",-28}{"picture ms",12}{"its steps",11}{"to window",11}{"late",8}{"worst",8}  {"when",-12}{"work alone",12}{"next level",11}{"pictures MB",13}");
             foreach (var game in games) Measure(game, size, judge);
             Console.WriteLine();

@@ -14,6 +14,7 @@ static class HandBench
 
     public static void Run(Judge judge)
     {
+        judge.Begin("the engine paints nearly as quickly as bare calls");
         Console.WriteLine($"{"60 tiles on a backdrop",-28}{"engine ms",12}{"by hand",10}{"ratio",8}");
         Compare("at rest", 0, judge);
         Compare("turning", 20, judge);

@@ -9,16 +9,10 @@ static class MemoryBench
     /// <param name="only">Games by their keys; none stands for all.</param>
     public static void Run(Judge judge, string[] only)
     {
+        judge.Begin($"at most {Budget} MB in all games, with sound");
         string folder = Directory.CreateTempSubdirectory("memory").FullName, course = Path.Combine(folder, "course");
         File.WriteAllLines(course, ["accept", .. only.Length == 0 ? ["all 1/1"] : only.SelectMany(game => new[] { $"open {game}", "4 540,900", "home" }), $"{AtRest / 1000} 540,5"]);
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tessarine")) { RedirectStandardOutput = true };
-        foreach (var (name, value) in new[]
-        {
-            (UserFolder.Variable, folder), ("TESSARINE_PLAY", course), ("TESSARINE_SIZE", "810x1440"), ("TESSARINE_RASTER", "1"),
-            ("SDL_VIDEO_DRIVER", "dummy"), ("SDL_AUDIO_DRIVER", "dummy"),
-        }) start.Environment[name] = value;
-
-        using var program = Process.Start(start)!;
+        using var program = Start(folder, course);
         var looks = new List<(DateTime At, int Memory)>();
         while (!program.WaitForExit(BetweenLooks))
         {
@@ -41,5 +35,17 @@ static class MemoryBench
         }
         int worst = looks.Max(l => l.Memory);
         Console.WriteLine($"at most {worst} MB (budget {Budget}){judge.Of(worst <= Budget)}");
+    }
+
+    /// <summary>The program as a player has it, playing by a file, in a pretended window and with a pretended loudspeaker.</summary>
+    public static Process Start(string folder, string course)
+    {
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tessarine")) { RedirectStandardOutput = true };
+        foreach (var (name, value) in new[]
+        {
+            (UserFolder.Variable, folder), ("TESSARINE_PLAY", course), ("TESSARINE_SIZE", "810x1440"), ("TESSARINE_RASTER", "1"),
+            ("SDL_VIDEO_DRIVER", "dummy"), ("SDL_AUDIO_DRIVER", "dummy"),
+        }) start.Environment[name] = value;
+        return Process.Start(start)!;
     }
 }
