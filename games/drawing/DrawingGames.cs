@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Drawing;
 
 /// <summary>The games of this family; each appears in the hub when its record stands here.</summary>

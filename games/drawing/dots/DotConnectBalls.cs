@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Drawing.Dots;
 
 /// <summary>One friend: it looks at its partner or at the tip of the line, and feels accordingly.</summary>
@@ -88,7 +86,8 @@ public sealed class DotConnectBalls : Component
         }
         var look = (Tip ?? Partner.Object.Position) - Object.Position;
         look = look.Length() < .1f ? default : Vector2.Normalize(look);
-        var feeling = surprised > 0 ? Feeling.Gasp : IsConnected ? Feeling.Glad : !pressed ? Feeling.Scared : Tip is { } tip && Vector2.Distance(tip, Object.Position) < 2.4f ? Feeling.Gasp : Feeling.Calm;
+        var feeling = surprised > 0 ? Feeling.Gasp : IsConnected ? Feeling.Glad : !pressed ? Feeling.Scared
+            : Tip is { } tip && Vector2.Distance(tip, Object.Position) < 2.4f ? Feeling.Gasp : Feeling.Calm;
         face.Picture = DotsArt.Dot(Pair, feeling, feeling == Feeling.Glad ? 0 : (int)MathF.Round(look.X), feeling == Feeling.Glad ? 0 : -(int)MathF.Round(look.Y));
     }
 }

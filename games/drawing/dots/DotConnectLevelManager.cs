@@ -15,7 +15,7 @@ public sealed class DotConnectLevelManager : Component
         for (int i = 0; i < sound.Length; i++) { float t = (float)i / sound.Length * 2 * MathF.PI; sound[i] = (MathF.Sin(t * 196) + .4f * MathF.Sin(t * 392)) * .25f * (1 + .25f * MathF.Sin(t * 6)); }
     }).Dull(800).Loop(1).Level(.2f));
 
-    public LevelRun Round = null!;
+    public required LevelRun Round;
     public DotConnectLineController dotConectLine = null!;
     SceneObject plate = null!;
     Sprite CountText = null!;
@@ -71,5 +71,6 @@ public sealed class DotConnectLevelManager : Component
     public void SkipLevelRewarded() => Rewards.Ask(this, "Skip", SkipLevel);
     public void SkipLevel() => Round.Skip();
 
-    public void LevelLose() => Round.Lost("No moves left", "Somebody still waits for a hand", panelAfter: 1, progress: dotConectLine.Board.Joined, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
+    public void LevelLose() => Round.Lost("No moves left", "Somebody still waits for a hand", panelAfter: 1, progress: dotConectLine.Board.Joined,
+        second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
 }

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Drawing.Dots;
 
 /// <summary>Follows the finger from a ball to its partner, and shows what the board says of it.</summary>
@@ -9,8 +7,8 @@ public sealed class DotConnectLineController : Component
     /// <summary>With the finger so far from the arm's end, wood or the edge is in between.</summary>
     const float Held = .5f;
 
-    public DotsLevel Level = null!;
-    public DotConnectLevelManager Manager = null!;
+    public required DotsLevel Level;
+    public required DotConnectLevelManager Manager;
     public DotsBoard Board { get; private set; } = null!;
     /// <summary>Shows the first stroke until the player begins his own.</summary>
     public SceneObject? Lesson;

@@ -1,4 +1,3 @@
-using Tessarine.Common;
 using static System.FormattableString;
 using static Tessarine.Engine.Kit;
 
@@ -64,8 +63,10 @@ static class DotsArt
     public static Picture Hit(int pair) => new($"joined heart {pair}", Box(0, 0, 100, 100), c => Kit.Heart(c, 0, 0, 40));
 
     /// <summary>A soft arm in the colour of its pair. A mended one has stitches: it won't tear again.</summary>
-    public static Coat[] Arm(Hue h, bool mended = false) => mended ? [.. Arm(h), new(h.Shadow.A(.5f), .62f) { Dash = .2f, Gap = .62f, Cut = true, Down = .05f }, new(SKColors.White, .56f) { Dash = .2f, Gap = .62f, Cut = true }] :
-        [new(Pal.Lagoon.Shadow.A(.35f)) { Down = .5f }, new(h.Lip) { Down = .25f }, new(h.Lip) { Down = .12f }, new(h.Body), new(Pal.Mix(h.Body, h.Light, .45f), .6f) { Down = -.1f }, new(SKColors.White.A(.4f), .18f) { Down = -.2f }];
+    public static Coat[] Arm(Hue h, bool mended = false) =>
+        mended ? [.. Arm(h), new(h.Shadow.A(.5f), .62f) { Dash = .2f, Gap = .62f, Cut = true, Down = .05f }, new(SKColors.White, .56f) { Dash = .2f, Gap = .62f, Cut = true }] :
+            [new(Pal.Lagoon.Shadow.A(.35f)) { Down = .5f }, new(h.Lip) { Down = .25f }, new(h.Lip) { Down = .12f }, new(h.Body),
+                new(Pal.Mix(h.Body, h.Light, .45f), .6f) { Down = -.1f }, new(SKColors.White.A(.4f), .18f) { Down = -.2f }];
 
     public static Picture Plate(int moves, bool last) => new($"moves {moves} {last}", Box(0, 0, 470, 104), c =>
     {

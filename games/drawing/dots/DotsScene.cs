@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Drawing.Dots;
 
 /// <summary>
@@ -36,8 +34,8 @@ public static class DotsScene
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         GameSound.Add(scene, Tunes.Drawing);
         scene.Behind.Add("tray").Show(new($"dots tray {run.Number}", new(40, 340, 1040, 1676), c => DotsArt.Tray(c, level, run.Number)));
-        var manager = scene.Stage.Add("manager").Add<DotConnectLevelManager>(m => m.Round = run);
-        var lines = manager.dotConectLine = scene.World.Add("lines").Add<DotConnectLineController>(l => (l.Level, l.Manager) = (level, manager));
+        var manager = scene.Stage.Add("manager").Add(new DotConnectLevelManager { Round = run });
+        var lines = manager.dotConectLine = scene.World.Add("lines").Add(new DotConnectLineController { Level = level, Manager = manager });
         if (run.Number == 1)
             lines.Lesson = scene.World.Add("lesson", o =>
             {

@@ -1,4 +1,3 @@
-using static Tessarine.Common.BoardParts;
 using static Tessarine.Engine.Kit;
 using static System.FormattableString;
 
@@ -200,7 +199,8 @@ static class DropArt
         Doodle.Haze(c, 300, 560, 330);
         Doodle.Haze(c, 930, 790, 260, .4f);
         Doodle.Haze(c, 130, 1010, 240, .4f);
-        foreach (var (x, y, s, h) in new[] { (112f, 1592f, 26f, Pal.Guava), (520f, 1610f, 22f, Pal.Honey), (958f, 1584f, 28f, Pal.Cherry), (300f, 1630f, 18f, Pal.Cream), (760f, 1626f, 20f, Pal.Grape) })
+        foreach (var (x, y, s, h) in new[] { (112f, 1592f, 26f, Pal.Guava), (520f, 1610f, 22f, Pal.Honey), (958f, 1584f, 28f, Pal.Cherry),
+            (300f, 1630f, 18f, Pal.Cream), (760f, 1626f, 20f, Pal.Grape) })
             if (!pools.Any(p => x > p.Left - 40 && x < p.Right + 40)) Doodle.Flower(c, x, y, s, h);
         foreach (var p in pools)
         {
@@ -211,7 +211,8 @@ static class DropArt
             c.Restore();
         }
         using (var branch = Tube(Svg("M1080 262 C860 210 640 300 420 250 S180 270 130 300"), 42)) Wood(c, branch, 12, 14, 3);
-        foreach (var (x, y, s, t) in new[] { (140f, 300f, 66f, -190f), (150f, 318f, 58f, 70f), (300f, 250f, 60f, -40f), (470f, 278f, 62f, 80f), (560f, 252f, 56f, -20f), (980f, 262f, 62f, 50f), (930f, 226f, 50f, -30f) })
+        foreach (var (x, y, s, t) in new[] { (140f, 300f, 66f, -190f), (150f, 318f, 58f, 70f), (300f, 250f, 60f, -40f),
+            (470f, 278f, 62f, 80f), (560f, 252f, 56f, -20f), (980f, 262f, 62f, 50f), (930f, 226f, 50f, -30f) })
             if (MathF.Abs(x - hive) > 60) Leaf(c, x, y, s, t, 5);
     }
 

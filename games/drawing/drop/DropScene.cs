@@ -133,7 +133,7 @@ public static class DropScene
         o.Add<Body>(b => (b.GravityScale, b.FixedTurn, b.Mass, b.MaySleep) = (0, true, .006f, false));
         o.Add<CircleCollider>(c => (c.Radius, c.Layer, c.Friction) = (SaveBeeEne.Radius, DropField.Bees, 0));
         float fan = plan.Bees == 1 ? 0 : 2f * number / (plan.Bees - 1) - 1;
-        o.Add<SaveBeeEne>(b => (b.Level, b.Fan) = (settings, fan));
+        o.Add(new SaveBeeEne { Level = settings, Fan = fan });
         o.SetActive(false);
     });
 }

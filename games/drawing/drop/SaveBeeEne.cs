@@ -17,7 +17,7 @@ public sealed class SaveBeeEne : Component, IContacts
     Body body = null!;
     float spread = SpreadTime, dizzy, age;
 
-    public SaveLevelSettings Level { get; set; } = null!;
+    public required SaveLevelSettings Level { get; set; }
     /// <summary>-1 to 1: its place in the swarm.</summary>
     public float Fan { get; set; }
     public bool isBeeFall { get; private set; }

@@ -25,11 +25,16 @@ public sealed class SaveSoundManager : Component
         new("BeeBumps", s => s.Wood("D4", .05f, .5f).Add(.16f, .6f, (sound, rate) => Buzz(sound, rate, 230, 150)).Level(.5f)),
         Sounds.Confetti,
     ];
-    static readonly Clip[] winEmojiClip = [.. new[] { "C5", "D5", "E5" }.Select((n, i) => new Clip($"BallLaughs{i}", s => { for (int k = 0; k < 4; k++) s.At(k * .11f).Plip(new Pitch(523).Up(2 * i + (k % 2 == 0 ? 0 : 4)), .09f, .8f, .25f); s.Level(.6f); }))];
+    static readonly Clip[] winEmojiClip = [.. new[] { "C5", "D5", "E5" }.Select((n, i) => new Clip($"BallLaughs{i}", s =>
+    {
+        for (int k = 0; k < 4; k++) s.At(k * .11f).Plip(new Pitch(523).Up(2 * i + (k % 2 == 0 ? 0 : 4)), .09f, .8f, .25f);
+        s.Level(.6f);
+    }))];
     static readonly Clip[] loseEmojiClip = [.. Enumerable.Range(0, 2).Select(i => new Clip($"BallOuch{i}", s => s.Glide(new Pitch(440).Up(-2 * i), 200, .4f).Dull(1400).Level(.6f)))];
     /// <summary>In and out, each sleeper in its own tone.</summary>
     static readonly Clip[] sleep = [.. Enumerable.Range(0, Tones).Select(i => new Clip($"Snore{i}", s =>
-        s.Whoosh(.9f, .5f, 180 + 30 * i, 420 + 50 * i, .5f).Add(.8f, .35f, (sound, rate) => Buzz(sound, rate, 62 + 9 * i, 74 + 9 * i), .3f).At(1.1f).Whoosh(.8f, .35f, 420 + 40 * i, 200).Dull(900).Level(.22f)))];
+        s.Whoosh(.9f, .5f, 180 + 30 * i, 420 + 50 * i, .5f).Add(.8f, .35f, (sound, rate) => Buzz(sound, rate, 62 + 9 * i, 74 + 9 * i), .3f)
+            .At(1.1f).Whoosh(.8f, .35f, 420 + 40 * i, 200).Dull(900).Level(.22f)))];
 
     /// <summary>A soft saw, as wings and noses make it.</summary>
     static void Buzz(Span<float> sound, int rate, float from, float to)

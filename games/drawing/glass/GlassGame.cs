@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Drawing.Glass;
 
 /// <summary>Glass filling: draw one line that leads the water into the glass. Each level is a scene named by its number.</summary>
@@ -11,7 +9,8 @@ public static class GlassGame
         Title = "Fill It Up",
         Type = GameType.Puzzle,
         EventName = "FillTheBottle",
-        Scenes = [(BrimwellSplashLoading.SceneName, BrimwellSplashLoading.Build), (LevelSelect.SceneName, LevelSelect.Build), .. Enumerable.Range(1, GlassLevels.Count).Select(n => ($"{n}", (Action<Scene>)(s => GlassScene.Build(s, n))))],
+        Scenes = [(BrimwellSplashLoading.SceneName, BrimwellSplashLoading.Build), (LevelSelect.SceneName, LevelSelect.Build),
+            .. Enumerable.Range(1, GlassLevels.Count).Select(n => ($"{n}", (Action<Scene>)(s => GlassScene.Build(s, n))))],
         Picture = Card,
         Ground = Pal.Guava,
         Proves = () => new(GlassLevels.Count, (_, n) => $"{n}", (_, n) => GlassLevels.Get(n).Solution, session => session.Find<LevelRun>()?.Outcome),

@@ -1,6 +1,3 @@
-using Tessarine.Common;
-using Tessarine.Services;
-
 namespace Tessarine.Games.Drawing.Glass;
 
 /// <summary>
@@ -22,7 +19,8 @@ static class GlassScene
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         var physics = scene.Physics();
         (physics.Gravity, physics.SubSteps) = (new(0, Field.Gravity), 2);
-        foreach (var (a, b) in new[] { (Field.Gas, Field.Water), (Field.Gas, Field.Gas), (Field.Gas, Field.Stream), (Field.Gas, Field.LavaStream), (Field.Stream, Field.Stream), (Field.LavaStream, Field.LavaStream) })
+        foreach (var (a, b) in new[] { (Field.Gas, Field.Water), (Field.Gas, Field.Gas), (Field.Gas, Field.Stream), (Field.Gas, Field.LavaStream),
+            (Field.Stream, Field.Stream), (Field.LavaStream, Field.LavaStream) })
             physics.LetMeet(a, b, false);
 
         var world = scene.World;
@@ -105,23 +103,23 @@ static class GlassScene
             o.Add<BoxCollider>(c => (c.Size, c.Offset, c.Layer, c.Density, c.Friction) = (new(2.5f, .24f), new(0, .12f), Field.Obstacle, 8, .6f));
             SceneObject lid = null!, face = null!;
             GlassArt.Foam foam = null!;
-            var surface = o.Add<GlassSurface>(s => s.Water = found.Drops.Need<BlurController>());
+            var surface = o.Add(new GlassSurface { Water = found.Drops.Need<BlurController>() });
             var swaying = o.Add("swaying");
-            o.Add<Sway>(s => (s.Picture, s.Width) = (swaying, 2.5f * g.Size));
+            o.Add(new Sway { Picture = swaying, Width = 2.5f * g.Size });
             var pictures = swaying.Add("pictures", v =>
             {
                 v.Show(GlassArt.Far, 20);
                 v.Show(GlassArt.Near, 55);
-                foam = v.Add("foam").Add<GlassArt.Foam>(m => (m.Water, m.Order) = (surface, 50));
+                foam = v.Add("foam").Add(new GlassArt.Foam { Water = surface, Order = 50 });
                 face = v.Add("face", 0, 1.15f, f => f.Order = 52);
             });
             lid = o.Add("lid", 0, rim + .1f, l => { l.Show(GlassArt.Lid, 60); l.SetActive(false); });
-            found.View = o.Add<GlassView>(v => (v.Pictures, v.FaceObject) = (pictures, face));
+            found.View = o.Add(new GlassView { Pictures = pictures, FaceObject = face });
             o.Add<Answer>(a => a.Touched = found.View.Tickle);
             o.Add("inside", i =>
             {
                 i.Add<PolygonCollider>(c => (c.Outline, c.IsSensor, c.Layer) = ([new(-1.2f, .35f), new(1.2f, .35f), new(1.4f, 1.8f), new(-1.4f, 1.8f)], true, Field.Obstacle));
-                found.Fill = i.Add<GlassFill>(f => (f.cap, f.foam, f.view) = (lid, foam, found.View));
+                found.Fill = i.Add(new GlassFill { cap = lid, foam = foam, view = found.View });
             });
         });
     }
@@ -151,12 +149,21 @@ static class GlassScene
         stage.Add("game", o =>
         {
             timer = o.Add<MyTimer.Timer>();
-            manager = o.Add<BrimwellGameManager>(m =>
+            manager = o.Add(new BrimwellGameManager
             {
-                (m.Round, m.maxPoints) = (round, Ink(number, OutlinePoints(level.Solution.FirstWay)));
-                m.activeHint = number == 1 && !BrimwellPreferences.WasWon("1");
-                (m.lineCreator, m.gauge, m.timer, m.restart_Btn, m.Hint) = (pen, gauge, timer, retry.Object, hint);
-                (m.waterTap, m.Water, m.Glass, m.GlassView, m.Obs) = (found.Taps, found.Drops.Need<BlurController>(), found.Glass, found.View, found.Loose);
+                Round = round,
+                maxPoints = Ink(number, OutlinePoints(level.Solution.FirstWay)),
+                activeHint = number == 1 && !BrimwellPreferences.WasWon("1"),
+                lineCreator = pen,
+                gauge = gauge,
+                timer = timer,
+                restart_Btn = retry.Object,
+                Hint = hint,
+                waterTap = found.Taps,
+                Water = found.Drops.Need<BlurController>(),
+                Glass = found.Glass,
+                GlassView = found.View,
+                Obs = found.Loose,
             });
         });
         found.Fill.gm = manager;

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Drawing.Glass;
 
 /// <summary>Builds what a level names. What is loose stands still until the water runs.</summary>
@@ -53,7 +51,7 @@ static class Pieces
         {
             made = o.Add<Body>(b => b.Kind = BodyKind.Static);
             shape(o);
-            if (falls) o.Add<Sway>(s => (s.Picture, s.Foot, s.Width) = (o.Child(PictureName)!, p.H / 2, p.W));
+            if (falls) o.Add(new Sway { Picture = o.Child(PictureName)!, Foot = p.H / 2, Width = p.W });
         });
         return made;
     }
@@ -112,7 +110,7 @@ static class Pieces
             o.Add("inside", i =>
             {
                 i.Add<BoxCollider>(c => (c.Size, c.IsSensor, c.Layer) = (new(p.W - Thick * 6, p.H - Thick * 4), true, Field.Obstacle));
-                i.Add<GlassOut>(g => (g.foam, g.minY, g.maxY) = (foam, -y, y));
+                i.Add(new GlassOut { foam = foam, minY = -y, maxY = y });
             });
         });
         return null;

@@ -22,7 +22,7 @@ public sealed class FinishedPicture : Component
         part = Turning(figure, Picture.Pivot - feet, 1);
         Still(part, Layer.Missing, Picture.Pivot, 0);
         Still(figure, Layer.Before, feet, 2);
-        if (Picture.Treat != Treat.None) Object.Add("treats", o => { o.Order = 4; treats = o.Add<Treats>(t => t.Picture = Picture); });
+        if (Picture.Treat != Treat.None) Object.Add("treats", o => { o.Order = 4; treats = o.Add(new Treats { Picture = Picture }); });
         Object.Add("foreground", o => { o.Order = 5; o.Show(PictureArt.Of(Picture, Layer.Foreground)); });
     }
 

@@ -11,7 +11,7 @@ public sealed class Flood : Drawer
     public IReadOnlyList<Vector2> Stroke { get; set; } = [];
     public float Width { get; set; }
     public Hue Hue { get; set; }
-    public Picture Finished { get; set; } = null!;
+    public required Picture Finished { get; set; }
     public Action Done { get; set; } = () => { };
     readonly List<(Vector2 Place, float Haste)> discs = [];
     /// <summary>Tongues of paint round every third disc that runs ahead: their direction, and their size in shares of the disc's way.</summary>

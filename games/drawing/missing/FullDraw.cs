@@ -5,6 +5,6 @@ public sealed class FullDraw : Component
 {
     public bool useTime;
     public float time;
-    public GamePlayController gamePlayController = null!;
+    public required GamePlayController gamePlayController;
     protected override void OnStart() { if (useTime) Call(gamePlayController.NextBtn, time); }
 }

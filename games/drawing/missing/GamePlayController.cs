@@ -17,7 +17,7 @@ public sealed class GamePlayController : Component
         RandomFrom = 2, ComesAtRandom = n => n < PictureText.All.Count, Reports = run => Math.Min(run.Label, PictureText.All.Count + 1),
     };
 
-    public LevelRun LevelRun { get; set; } = null!;
+    public required LevelRun LevelRun { get; set; }
     public Level currentLevel { get; set; } = null!;
     public HintManager hintManager { get; set; } = null!;
     public SceneObject gamePlay_Ui { get; set; } = null!;

@@ -9,10 +9,10 @@ public sealed class Level : Component
     Sprite sketch = null!;
     float age;
 
-    public DrawnPicture Picture { get; set; } = null!;
+    public required DrawnPicture Picture { get; set; }
     public MissingPart Part => part ??= new(Picture);
     MissingPart? part;
-    public GamePlayController gamePlayController { get; set; } = null!;
+    public required GamePlayController gamePlayController { get; set; }
     public KSQAudioCaller audioCaller { get; private set; } = null!;
     /// <summary>Shows the first stroke to who has never drawn one: a dotted way, and a hand that travels it.</summary>
     public SceneObject? demo_Cursor { get; set; }
@@ -63,17 +63,24 @@ public sealed class Level : Component
         var drawImage = Object.Add("finished picture", d =>
         {
             d.Order = 2;
-            d.Add<FullDraw>(f => (f.useTime, f.time, f.gamePlayController) = (true, LookedAt, gamePlayController));
+            d.Add(new FullDraw { useTime = true, time = LookedAt, gamePlayController = gamePlayController });
         });
         drawImage.Add("flood", o =>
         {
             o.Order = 2;
-            o.Add<Flood>(f => (f.Stroke, f.Width, f.Hue, f.Finished, f.Done) = ([.. stroke], Part.Width, Picture.Parts.First(p => p.Layer == Layer.Missing).Hue, PictureArt.Finished(Picture), () =>
+            o.Add(new Flood
             {
-                sketchImage.SetActive(false);
-                o.SetActive(false);
-                drawImage.Add("finished", d => { d.Order = 1; d.Add<FinishedPicture>(p => p.Picture = Picture); });
-            }));
+                Stroke = [.. stroke],
+                Width = Part.Width,
+                Hue = Picture.Parts.First(p => p.Layer == Layer.Missing).Hue,
+                Finished = PictureArt.Finished(Picture),
+                Done = () =>
+                {
+                    sketchImage.SetActive(false);
+                    o.SetActive(false);
+                    drawImage.Add("finished", d => { d.Order = 1; d.Add<FinishedPicture>(p => p.Picture = Picture); });
+                },
+            });
         });
     }
 }

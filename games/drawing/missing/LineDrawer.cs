@@ -17,8 +17,8 @@ public sealed class LineDrawer : Component
     bool isCheckTimer, isHitted, begun;
     int refused;
 
-    public Level level { get; set; } = null!;
-    public GamePlayController Game { get; set; } = null!;
+    public required Level level { get; set; }
+    public required GamePlayController Game { get; set; }
     /// <summary>The stroke has left the area, or began outside it.</summary>
     public bool isLineOutSide { get; private set; }
     public bool isDone { get; private set; }

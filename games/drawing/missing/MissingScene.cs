@@ -33,7 +33,7 @@ public static class MissingScene
         (scene.Camera.Unit, scene.Camera.Place) = (MissingPart.Unit, new(0, (Middle - Camera.StageHeight / 2) / MissingPart.Unit));
         GameSound.Add(scene, Tunes.Drawing, Preferences.Music, Preferences.Sound);
 
-        var game = scene.Stage.Add("game").Add<GamePlayController>(g => g.LevelRun = run);
+        var game = scene.Stage.Add("game").Add(new GamePlayController { LevelRun = run });
         scene.World.Add("pad", pad => pad.AddStaged(o =>
         {
             o.Show(Pad);
@@ -41,10 +41,10 @@ public static class MissingScene
             {
                 page.Order = 1;
                 page.Add<Mask>(m => (m.Area, m.Radius) = (DrawnPicture.Sheet, 48));
-                game.currentLevel = page.Add<Level>(l => (l.Picture, l.gamePlayController) = (picture, game));
+                game.currentLevel = page.Add(new Level { Picture = picture, gamePlayController = game });
             });
             o.Add("wires", w => { w.Order = 20; w.Show(Wires); });
-            o.Add("pen", p => { p.Order = 40; p.Add<LineDrawer>(d => (d.level, d.Game) = (game.currentLevel, game)); });
+            o.Add("pen", p => { p.Order = 40; p.Add(new LineDrawer { level = game.currentLevel, Game = game }); });
         }));
         var part = game.currentLevel.Part;
         if (run is { Number: 1, IsReplay: false })
@@ -62,8 +62,8 @@ public static class MissingScene
         });
 
         scene.Stage.Add("player").Add<KSQGameAudio>();
-        var screen = scene.Stage.Add("screen").Add<UIManager>(u => u.Game = game);
-        TopBar.Add(scene, UIManager.ShowLevelNumber(run.Label), gear: screen.Object.Add<SettingsManager>(m => m.LevelRun = run).SettingsPressed);
+        var screen = scene.Stage.Add("screen").Add(new UIManager { Game = game });
+        TopBar.Add(scene, UIManager.ShowLevelNumber(run.Label), gear: screen.Object.Add(new SettingsManager { LevelRun = run }).SettingsPressed);
         game.gamePlay_Ui = FootRow.Add(scene, hint: ("hint_ksq", () => game.CanHint, screen.HintPressed));
     }
 

@@ -31,7 +31,7 @@ public sealed class Treats : Component
         [Treat.Banana] = new(Pal.Honey, "M-12 -5 C-8 6 6 4 11 -9 C16 8 -6 18 -12 -5 Z", 2),
     };
 
-    public DrawnPicture Picture { get; set; } = null!;
+    public required DrawnPicture Picture { get; set; }
     Kind kind = null!;
     Particles pieces = null!;
     int thrown;

@@ -6,7 +6,7 @@ namespace Tessarine.Games.Drawing.Missing;
 public sealed class UIManager : Component
 {
     public static UIManager? instance => Session.Current.Find<UIManager>();
-    public GamePlayController Game { get; set; } = null!;
+    public required GamePlayController Game { get; set; }
 
     public static string ShowLevelNumber(int number) => string.Create(CultureInfo.InvariantCulture, $"LEVEL {number:00}");
     public void OnNextPressed() => Game.Next();

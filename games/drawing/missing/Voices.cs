@@ -5,7 +5,8 @@ static class Voices
 {
     /// <summary>Lead on paper: breathing noise, without a seam.</summary>
     public static readonly Clip Scratch = new("PencilScratch", s => s.Add(.8f, 1, Rub).Loop(.8f).Dull(3200).Level(.85f));
-    public static readonly Clip Flood = new("PaintFlood", s => s.Whoosh(.7f, .8f, 260, 1500, 1.2f).At(.08f).Gurgle(.5f, .4f, 300, 620).At(.5f).Plip("C5", .1f, .3f).At(.6f).Plip("G5", .1f, .3f).Level(.6f));
+    public static readonly Clip Flood = new("PaintFlood", s => s.Whoosh(.7f, .8f, 260, 1500, 1.2f).At(.08f).Gurgle(.5f, .4f, 300, 620)
+        .At(.5f).Plip("C5", .1f, .3f).At(.6f).Plip("G5", .1f, .3f).Level(.6f));
 
     static readonly Dictionary<string, Clip> voices = new Dictionary<string, Action<Synth>>
     {

@@ -9,7 +9,7 @@ public sealed class FacetView : Component
     readonly List<Sprite> facets = [];
     Sprite awake = null!;
 
-    public Figure Figure { get; set; } = null!;
+    public required Figure Figure { get; set; }
     public Hue Board { get; set; }
     public Hue Stroke { get; set; }
 

@@ -17,10 +17,10 @@ public sealed class OneLineLevel : Component
 
     public Tracing Tracing { get; private set; } = null!;
     /// <summary>The figure with all that is drawn on it; it comes alive when it is done.</summary>
-    public SceneObject Whole { get; set; } = null!;
-    public StrokeView View { get; set; } = null!;
-    public FacetView Facets { get; set; } = null!;
-    public OneLineHint hint { get; set; } = null!;
+    public required SceneObject Whole { get; set; }
+    public required StrokeView View { get; set; }
+    public required FacetView Facets { get; set; }
+    public required OneLineHint hint { get; set; }
 
     /// <summary>Input is read.</summary>
     public bool isUpdating { get; private set; }

@@ -20,7 +20,7 @@ public sealed class OneLineManager : Component
 
     public static OneLineManager? inst => Session.Current.Find<OneLineManager>();
 
-    public LevelRun LevelRun { get; set; } = null!;
+    public required LevelRun LevelRun { get; set; }
     public OneLineAudio sounds { get; set; } = null!;
     public OneLineLevel level { get; set; } = null!;
     public CameraShaker shaker { get; set; } = null!;

@@ -20,7 +20,8 @@ public static class OneStrokeScene
         EventName = "OneLineDraw",
         LevelsBeforeAd = () => FirebaseManager.targetLevel_oneline,
         IsDragging = s => s.Find<OneLineLevel>() is { Tracing.Corner: >= 0 },
-        Proves = () => Proof.Of(GameName.OneLineDraw, SceneName, OneLineManager.Rules, (_, n) => SolutionOf(LevelInfo.levelInfos[n - 1].level)) with { Rests = s => s.Find<OneLineLevel>() is { isUpdating: true } },
+        Proves = () => Proof.Of(GameName.OneLineDraw, SceneName, OneLineManager.Rules, (_, n) => SolutionOf(LevelInfo.levelInfos[n - 1].level)) with { Rests = s =>
+            s.Find<OneLineLevel>() is { isUpdating: true } },
     };
 
     /// <summary>One stroke along the trail, at the pace of a calm hand.</summary>
@@ -34,7 +35,7 @@ public static class OneStrokeScene
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         (scene.Camera.Unit, scene.Camera.Place) = (FigureArt.Unit, new(0, (Middle - Camera.StageHeight / 2) / FigureArt.Unit));
 
-        var manager = scene.Stage.Add("game").Add<OneLineManager>(m => m.LevelRun = run);
+        var manager = scene.Stage.Add("game").Add(new OneLineManager { LevelRun = run });
         manager.sounds = ZOZAudioManager.Add<OneLineAudio>(scene, Tunes.Drawing);
         scene.World.Add("board", board => board.AddStaged(o =>
         {
@@ -42,11 +43,11 @@ public static class OneStrokeScene
             o.Show(FigureArt.Ground(hue));
             var whole = o.Add("figure", p => p.Order = 1);
             whole.Add("paper", p => p.Show(FigureArt.Paper(figure, hue)));
-            var facets = whole.Add("facets", f => { f.Order = 10; f.Add<FacetView>(v => (v.Figure, v.Board, v.Stroke) = (figure, hue, stroke)); });
+            var facets = whole.Add("facets", f => { f.Order = 10; f.Add(new FacetView { Figure = figure, Board = hue, Stroke = stroke }); });
             whole.Add("grooves", g => { g.Order = 20; g.Show(FigureArt.Grooves(figure, hue)); });
-            var view = whole.Add("stroke", s => { s.Order = 30; s.Add<StrokeView>(v => (v.Figure, v.Hue) = (figure, stroke)); });
+            var view = whole.Add("stroke", s => { s.Order = 30; s.Add(new StrokeView { Figure = figure, Hue = stroke }); });
             var hint = o.Add("hint", h => { h.Order = 60; h.Add<OneLineHint>(l => (l.positions, l.Pieces) = (figure.Trail, [.. figure.TrailPieces])); h.SetActive(false); });
-            manager.level = o.Add<OneLineLevel>(l => (l.Whole, l.View, l.Facets, l.hint) = (whole, view.Need<StrokeView>(), facets.Need<FacetView>(), hint.Need<OneLineHint>()));
+            manager.level = o.Add(new OneLineLevel { Whole = whole, View = view.Need<StrokeView>(), Facets = facets.Need<FacetView>(), hint = hint.Need<OneLineHint>() });
         }));
 
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
@@ -105,7 +106,8 @@ public static class OneStrokeScene
         FigureArt.DrawPaper(c, fox, Pal.Grape);
         FigureArt.DrawGrooves(c, fox, Pal.Grape);
         var tracing = new Tracing(fox);
-        foreach (var p in new Vector2[] { new(-2.73f, .73f), new(-2.6f, -1), new(-2.4f, -2.6f), new(-1.7f, -1.8f), new(-1, -1.15f), new(0, -1.15f), new(1, -1.15f), new(1.8f, -2), new(2.4f, -2.6f), new(2.5f, -1) })
+        foreach (var p in new Vector2[] { new(-2.73f, .73f), new(-2.6f, -1), new(-2.4f, -2.6f), new(-1.7f, -1.8f), new(-1, -1.15f),
+            new(0, -1.15f), new(1, -1.15f), new(1.8f, -2), new(2.4f, -2.6f), new(2.5f, -1) })
             if (tracing.Corner < 0) tracing.Begin(p); else tracing.Move(p);
         var way = new Way();
         way.Take(tracing);

@@ -16,7 +16,7 @@ public sealed class StrokeView : Drawer
 
     public Hue Hue { get; set; }
     /// <summary>The corners of the figure, in stage units round the board's middle.</summary>
-    public Figure Figure { get; set; } = null!;
+    public required Figure Figure { get; set; }
 
     protected override void OnCreated()
     {
@@ -169,6 +169,7 @@ public sealed class FailedStroke : Drawer
                 Kit.Line(c, line, SKColors.White.A(MathF.Sin(MathF.PI * age / Pulse)), 34);
             }
         float t = MathF.Min(1, age / Redden);
-        StrokeArt.Draw(c, Way, Length, new("failing", Pal.Mix(Hue.Light, Pal.Cherry.Light, t), Pal.Mix(Hue.Body, Pal.Cherry.Body, t), Pal.Mix(Hue.Lip, Pal.Cherry.Lip, t), Pal.Mix(Hue.Shadow, Pal.Cherry.Shadow, t)));
+        StrokeArt.Draw(c, Way, Length,
+            new("failing", Pal.Mix(Hue.Light, Pal.Cherry.Light, t), Pal.Mix(Hue.Body, Pal.Cherry.Body, t), Pal.Mix(Hue.Lip, Pal.Cherry.Lip, t), Pal.Mix(Hue.Shadow, Pal.Cherry.Shadow, t)));
     }
 }

@@ -5,11 +5,11 @@ public sealed class BasicCar : Component
 {
     const float PuffEvery = .09f, RollBack = .4f, Fill = .25f, MostSteer = 30, Track = .12f;
 
-    public VehicleData Data = null!;
+    public required VehicleData Data;
     public int Number;
     public float Size = 1;
-    public VistrelCarSounds sound = null!;
-    public LastDrive Last = null!;
+    public required VistrelCarSounds sound;
+    public required LastDrive Last;
     /// <summary>It waits in somebody's bay, whose floor is seen instead of its own pad.</summary>
     public bool IsOnBay;
     /// <summary>The line that is still to be driven, and its pale trace.</summary>

@@ -1,14 +1,12 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Drawing.Parking;
 
 /// <summary>One play of a car park: lines, the drive, and what comes of it.</summary>
 public sealed class BasicLevel : Component
 {
-    public ParkingLevel Plan = null!;
-    public VistrelGameManager gameManager = null!;
+    public required ParkingLevel Plan;
+    public required VistrelGameManager gameManager;
     public LineController lineController = null!;
-    public MoveManager Road = null!;
+    public required MoveManager Road;
     public readonly List<BasicCar> Cars = [];
     public readonly List<ParkingTarget> Bays = [];
 
@@ -111,7 +109,7 @@ public sealed class BasicLevel : Component
 /// <summary>Reads the fingers: each draws the line of the car at whose start it went down.</summary>
 public sealed class LineController : Component
 {
-    public BasicLevel level = null!;
+    public required BasicLevel level;
     /// <summary>Shows the first line until somebody draws.</summary>
     public PointingHand? tutorial;
     /// <summary>Shows, until it has been done once, that a tap takes an old way again.</summary>

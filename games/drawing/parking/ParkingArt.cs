@@ -84,7 +84,8 @@ static partial class ParkingArt
         float nose = make == Make.Mini ? 70 : 85;
         foreach (int k in new[] { -1, 1 })
         {
-            using SKPath lamp = Set(Oval(nose, k * 30, 10, 13)), red = Set(Block(6 - nose * 1.14f, k * 32, 10, 24, 5)), crease = Set(Svg(Invariant($"M{nose - 37} {k * 20} Q{nose - 15} {k * 18} {nose - 3} {k * 10}")));
+            using SKPath lamp = Set(Oval(nose, k * 30, 10, 13)), red = Set(Block(6 - nose * 1.14f, k * 32, 10, 24, 5)),
+                crease = Set(Svg(Invariant($"M{nose - 37} {k * 20} Q{nose - 15} {k * 18} {nose - 3} {k * 10}")));
             Fill(c, lamp, Pal.Honey.Light);
             Line(c, lamp, SKColors.White, 4);
             Fill(c, red, Pal.Cherry.Lip);
@@ -110,7 +111,11 @@ static partial class ParkingArt
         {
             using var bed = Set(Block(-54, 0, 74, 80, 14));
             Well(c, bed, Pal.Wood.Lip, 7);
-            foreach (var (dx, dy) in new[] { (-70f, -20f), (-38f, -18f), (-66f, 18f), (-36f, 20f) }) { using var at = Set(Circle(dx, dy, 1)); Ball(c, at.Bounds.MidX, at.Bounds.MidY, 20, Pal.Fern, false); }
+            foreach (var (dx, dy) in new[] { (-70f, -20f), (-38f, -18f), (-66f, 18f), (-36f, 20f) })
+            {
+                using var at = Set(Circle(dx, dy, 1));
+                Ball(c, at.Bounds.MidX, at.Bounds.MidY, 20, Pal.Fern, false);
+            }
         }
         if (make == Make.Mini) foreach (int k in new[] { -11, 11 }) { using var stripe = Set(Block(64, k, 30, 9, 4)); Fill(c, stripe, SKColors.White.A(.85f)); }
         if (!mark) return;

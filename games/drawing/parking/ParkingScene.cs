@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Drawing.Parking;
 
 /// <summary>
@@ -43,20 +41,34 @@ public static class ParkingScene
         var world = scene.World;
         var sound = scene.Stage.Add("sound");
         var system = sound.Add<SoundSystem>();
-        var sounds = sound.Add<VistrelSounds>(s => s.soundSystem = system);
-        var manager = scene.Stage.Add("manager").Add<VistrelGameManager>(m => (m.Round, m.sounds) = (run, sounds));
+        var sounds = sound.Add(new VistrelSounds { soundSystem = system });
+        var manager = scene.Stage.Add("manager").Add(new VistrelGameManager { Round = run, sounds = sounds });
         MoveManager road = new(plan);
-        var level = world.Add("level").Add<BasicLevel>(l => (l.Plan, l.gameManager, l.Road) = (plan, manager, road));
+        var level = world.Add("level").Add(new BasicLevel { Plan = plan, gameManager = manager, Road = road });
         var last = scene.Session.GameState<LastDrive>().In(run.Number, road.vehicles.Length);
         for (int i = 0; i < road.vehicles.Length; i++)
         {
             var v = road.vehicles[i];
             int number = i;
-            level.Bays.Add(world.Add("bay", v.Car.Bay).Add<ParkingTarget>(b => (b.parkVehicle, b.Number, b.Size, b.IsTaken) = (v, number, plan.Size < 1 ? .86f : 1, plan.Cars.Any(c => c.Start == v.Car.Bay))));
-            level.Cars.Add(world.Add("car", v.Car.Start).Add<BasicCar>(c => (c.Data, c.Number, c.Size, c.sound, c.Last, c.IsOnBay) = (v, number, plan.Size, new(system, number), last, plan.Cars.Any(o => o.Bay == v.Car.Start))));
+            level.Bays.Add(world.Add("bay", v.Car.Bay).Add(new ParkingTarget
+            {
+                parkVehicle = v,
+                Number = number,
+                Size = plan.Size < 1 ? .86f : 1,
+                IsTaken = plan.Cars.Any(c => c.Start == v.Car.Bay),
+            }));
+            level.Cars.Add(world.Add("car", v.Car.Start).Add(new BasicCar
+            {
+                Data = v,
+                Number = number,
+                Size = plan.Size,
+                sound = new(system, number),
+                Last = last,
+                IsOnBay = plan.Cars.Any(o => o.Bay == v.Car.Start),
+            }));
         }
-        foreach (var cone in road.Cones) world.Add("cone", cone.Place).Add<ObstacleBasic>(o => o.Data = cone);
-        level.lineController = world.Add("pen").Add<LineController>(l => l.level = level);
+        foreach (var cone in road.Cones) world.Add("cone", cone.Place).Add(new ObstacleBasic { Data = cone });
+        level.lineController = world.Add("pen").Add(new LineController { level = level });
         if (run.Number == 1) level.lineController.tutorial = scene.Stage.PointAlong([.. plan.Solution.FirstWay.Select(scene.Camera.ToStage)]);
 
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry))

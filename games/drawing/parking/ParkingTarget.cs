@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.Parking;
 /// <summary>The bay of one car.</summary>
 public sealed class ParkingTarget : Component
 {
-    public VehicleData parkVehicle = null!;
+    public required VehicleData parkVehicle;
     public int Number;
     public float Size = 1;
     /// <summary>Somebody waits here who has to leave first: the bay shows its mark once more beside him.</summary>
@@ -35,7 +35,7 @@ public sealed class ParkingTarget : Component
 /// <summary>A cone: only cars with a bumper may touch it.</summary>
 public sealed class ObstacleBasic : Component
 {
-    public ConeData Data = null!;
+    public required ConeData Data;
 
     protected override void OnCreated() { Object.Order = 30; Object.Show(ParkingArt.Cone); }
 

@@ -14,8 +14,8 @@ public sealed class VistrelGameManager : Component
     /// <summary>The first levels go on without a panel.</summary>
     const int Quick = 5;
 
-    public LevelRun Round = null!;
-    public VistrelSounds sounds = null!;
+    public required LevelRun Round;
+    public required VistrelSounds sounds;
     SimplePool destroyPool = null!;
     SceneObject redScreen = null!;
     bool isFailed;

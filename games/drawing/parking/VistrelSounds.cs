@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.Parking;
 /// <summary>What the car park sounds like: rubber engines, chalk on felt, two bells for a parked car.</summary>
 public sealed class VistrelSounds : Component
 {
-    public SoundSystem soundSystem = null!;
+    public required SoundSystem soundSystem;
 
     static readonly Clip hum = new("ParkingEngine", s => s.Add(1, 1, (sound, rate) =>
     {
@@ -25,7 +25,8 @@ public sealed class VistrelSounds : Component
         click = new(Sounds.Tap), confetti = new(Sounds.Confetti), wrong = new(Sounds.Wrong),
         touched = new(new("ParkingHorn", s => s.Plip("C4", .09f, .8f).At(.1f).Plip("E4", .12f, .8f).Level(.5f))) { onlyOneEmitter = false },
         snaps = new(new("ParkingSnap", s => s.Wood("G4", .06f).At(.05f).Bell("C5", .3f, .6f).Level(.6f))) { onlyOneEmitter = false },
-        horn = new(new("ParkingHonk", s => s.Plip("A3", .13f, .9f, .2f).Plip("C#4", .13f, .9f, .2f).At(.17f).Plip("A3", .22f, .9f, .2f).Plip("C#4", .22f, .9f, .2f).Level(.6f))) { onlyOneEmitter = false },
+        horn = new(new("ParkingHonk", s => s.Plip("A3", .13f, .9f, .2f).Plip("C#4", .13f, .9f, .2f).At(.17f).Plip("A3", .22f, .9f, .2f)
+            .Plip("C#4", .22f, .9f, .2f).Level(.6f))) { onlyOneEmitter = false },
         stuck = new(new("ParkingStuck", s => s.Felt(.06f, .5f).Wood("C3", .05f, .4f).Level(.45f))),
         push = new(new("ParkingCone", s => s.Plip("G3", .1f, .8f, .3f).Felt(.08f, .4f).Level(.6f)));
 

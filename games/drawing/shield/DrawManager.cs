@@ -6,7 +6,7 @@ public sealed class DrawManager : Component
     const float Pace = .06f;
     const uint cantDrawOverLayer = 1u << ShieldField.Fixed | 1u << ShieldField.Friends | 1u << ShieldField.Shield;
 
-    public GameManager GameManager { get; set; } = null!;
+    public required GameManager GameManager { get; set; }
     public float lineWidth = 2 * ShieldField.Line, linePointsMinDistance = .1f;
     public LineBykit? currentLine { get; private set; }
     public Vector2? Tip => currentLine?.GetLastPoint();

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Drawing.Shield;
 
 /// <summary>Searches a way to its friend every half second and flies along it, a little beside it, so that the swarm spreads.</summary>
@@ -11,8 +9,8 @@ public sealed class EnemyAI : Component
     int currentWaypoint;
     float nextSearch;
 
-    public PlayerManager target { get; set; } = null!;
-    public BeeWays Seeker { get; set; } = null!;
+    public required PlayerManager target { get; set; }
+    public required BeeWays Seeker { get; set; }
     /// <summary>Units a second.</summary>
     public float speed = 8;
     public float nextWaypointDistance = .7f;
@@ -63,7 +61,7 @@ public sealed class EnemyManager : Component, IContacts, ISensing
     float dizzy, age;
     Vector2 away, fall;
 
-    public GameManager GameManager { get; set; } = null!;
+    public required GameManager GameManager { get; set; }
     public bool IsGone { get; private set; }
     /// <summary>It has been at the shield, or near its friend.</summary>
     public bool HasArrived { get; private set; }
@@ -161,7 +159,7 @@ public sealed class EnemyManager : Component, IContacts, ISensing
 /// <summary>Acid and spikes: friends and bees are lost at a touch.</summary>
 public sealed class WaterAcid : Component, ISensing
 {
-    public GameManager GameManager { get; set; } = null!;
+    public required GameManager GameManager { get; set; }
     /// <summary>Spikes prick, acid swallows.</summary>
     public bool IsSpiky { get; set; }
 

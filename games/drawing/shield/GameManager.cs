@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Drawing.Shield;
 
 /// <summary>How far the level has come.</summary>
@@ -58,7 +56,8 @@ public sealed class GameManager : Component
 
     /// <summary>The pen's tip, later the nearest bee.</summary>
     public Vector2? Watched(Vector2 from) => DrawManager.Tip
-        ?? (Enemies.Where(e => !e.IsGone).MinBy(e => Vector2.DistanceSquared(e.Object.WorldPosition, from)) is { } bee && !IsWon ? bee.Object.WorldPosition : Bool.DrawFinish && !IsOver ? SpawnEnemy.WorldPosition : null);
+        ?? (Enemies.Where(e => !e.IsGone).MinBy(e => Vector2.DistanceSquared(e.Object.WorldPosition, from)) is { } bee && !IsWon ? bee.Object.WorldPosition
+            : Bool.DrawFinish && !IsOver ? SpawnEnemy.WorldPosition : null);
 
     public void Frighten(bool yes)
     {
@@ -118,8 +117,8 @@ public sealed class GameManager : Component
         o.Add<CircleCollider>(c => (c.Radius, c.Layer, c.Friction) = (ShieldField.Bee, ShieldField.Bees, 0));
         o.Add<CircleCollider>(c => (c.Radius, c.Layer, c.IsSensor, c.Density) = (ShieldField.Sting, ShieldField.Bees, true, 0));
         // the friends are their targets in turn
-        o.Add<EnemyAI>(a => (a.target, a.Seeker) = (Players[number % Players.Count], ways));
-        Enemies.Add(o.Add<EnemyManager>(e => e.GameManager = this));
+        o.Add(new EnemyAI { target = Players[number % Players.Count], Seeker = ways });
+        Enemies.Add(o.Add(new EnemyManager { GameManager = this }));
     });
 
     public void CollectBtn() => Round.Next();

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Drawing.Shield;
 
 /// <summary>A friend who has to be sheltered: blinks, is afraid, and follows the nearest bee with its eyes.</summary>

@@ -55,7 +55,8 @@ public static class ShieldLevels
     public static ShieldLevel Get(int number) => All[Math.Clamp(number, 1, All.Count) - 1];
 }
 
-[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, UseStringEnumConverter = true, IncludeFields = true, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault)]
+[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, UseStringEnumConverter = true, IncludeFields = true,
+    DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault)]
 [JsonSerializable(typeof(ShieldLevel[]))]
 [JsonSerializable(typeof(ShieldLevel))]
 public sealed partial class ShieldJson : JsonSerializerContext;

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Drawing.Shield;
 
 /// <summary>
@@ -46,7 +44,8 @@ public static class ShieldScene
         physics.LetMeet(ShieldField.Bees, ShieldField.Bees, false);
         physics.LetMeet(ShieldField.Bees, ShieldField.Frame, false);
         var sky = ShieldArt.SkyOf(run.Number);
-        PlayField.Add(scene, FormattableString.Invariant($"shield {sky.Name} {string.Join(' ', plan.Friends.Select(f => $"{f.X:0.0} {f.Y:0.0}"))}"), c => ShieldArt.Sky(c, sky, plan.Friends), top: FrameTop, walls: true, floor: Abyss);
+        PlayField.Add(scene, FormattableString.Invariant($"shield {sky.Name} {string.Join(' ', plan.Friends.Select(f => $"{f.X:0.0} {f.Y:0.0}"))}"),
+            c => ShieldArt.Sky(c, sky, plan.Friends), top: FrameTop, walls: true, floor: Abyss);
         GameSound.Add(scene, Tunes.Drawing);
 
         var (world, stage) = (scene.World, scene.Stage);
@@ -57,7 +56,7 @@ public static class ShieldScene
             g.Ink = stage.Add("ink").Add<ShieldInk>();
             g.CountDownFill = stage.Add("count", CountX(plan), CountY).Add<CountRing>();
             g.Hint = world.Add("Hint", o => o.Order = 85).Add(new HintScript { Points = plan.Solution.FirstWay, Pointer = LineToy.Pencil(Pal.Lagoon) });
-            g.DrawManager = world.Add("pen").Add<DrawManager>(d => d.GameManager = g);
+            g.DrawManager = world.Add("pen").Add(new DrawManager { GameManager = g });
             g.SpawnEnemy = world.Add("ContainerEnemy", plan.Spawn);
         });
         foreach (var thing in plan.Things) Add(world, thing, manager);
@@ -101,7 +100,7 @@ public static class ShieldScene
             o.Order = 9;
             o.Show(ShieldArt.Spikes(t.W * u));
             o.Add<BoxCollider>(c => (c.Size, c.Offset, c.IsSensor, c.Layer) = (new(t.W - .1f, spikes), new(0, spikes / 2), true, ShieldField.Fixed));
-            o.Add<WaterAcid>(a => (a.GameManager, a.IsSpiky) = (manager, true));
+            o.Add(new WaterAcid { GameManager = manager, IsSpiky = true });
             return;
         }
         float h = t.Deep;
@@ -115,7 +114,7 @@ public static class ShieldScene
         o.Order = 5;
         o.Show(ShieldArt.Acid);
         o.Add<BoxCollider>(c => (c.Size, c.Offset, c.IsSensor, c.Layer) = (new(2 * ShieldField.Wall, deep), new(0, -shallow - deep / 2), true, ShieldField.Frame));
-        o.Add<WaterAcid>(a => a.GameManager = manager);
+        o.Add(new WaterAcid { GameManager = manager });
     });
 
     static PlayerManager Friend(SceneObject world, ShieldFriend f) => world.Add("Player", f.X, f.Y, o =>

@@ -37,7 +37,8 @@ public sealed class Bomb : Component, IContacts
         isExploding = true;
         VovaZarudAudio.instance?.PlayFuse();
         spark.KillTweens();
-        spark.Change(timer, t => (spark.Position, spark.Scale) = (Vector2.Lerp(SmashArt.Fuse, new(SmashField.Bomb * .6f, SmashField.Bomb), t), new(1.5f + .4f * MathF.Sin(t * 60)))).Eased(Eases.Linear);
+        spark.Change(timer, t => (spark.Position, spark.Scale) = (Vector2.Lerp(SmashArt.Fuse, new(SmashField.Bomb * .6f, SmashField.Bomb), t), new(1.5f + .4f * MathF.Sin(t * 60))))
+            .Eased(Eases.Linear);
         for (int i = 3; i > 0; i--) look.Punch(.1f, LastTick).After(MathF.Max(0, timer - i * LastTick));
         Call(Explode, timer);
     }

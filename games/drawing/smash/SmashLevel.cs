@@ -66,7 +66,8 @@ public static class SmashLevels
     public static SmashLevel Get(int number) => All[Math.Clamp(number, 1, All.Count) - 1];
 }
 
-[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, UseStringEnumConverter = true, IncludeFields = true, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault)]
+[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, UseStringEnumConverter = true, IncludeFields = true,
+    DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault)]
 [JsonSerializable(typeof(SmashLevel[]))]
 [JsonSerializable(typeof(SmashLevel))]
 public sealed partial class SmashJson : JsonSerializerContext;

@@ -49,18 +49,19 @@ public static class SmashScene
         for (int layer = 1; layer < 32; layer++) physics.LetMeet(SmashField.Debris, layer, false);
 
         var wall = SmashArt.WallOf(run.Number);
-        PlayField.Add(scene, FormattableString.Invariant($"smash {wall.Name} {string.Join(' ', plan.Areas)}"), c => SmashArt.Room(c, wall, plan.Areas), walls: true, floor: SmashField.StageY(SmashField.Floor));
+        PlayField.Add(scene, FormattableString.Invariant($"smash {wall.Name} {string.Join(' ', plan.Areas)}"), c => SmashArt.Room(c, wall, plan.Areas),
+            walls: true, floor: SmashField.StageY(SmashField.Floor));
         scene.Stage.Add("sound").Add<VovaZarudAudio>();
         var sound = GameSound.Add(scene, Tunes.Drawing, "Music", "Sound");
 
         var pen = scene.World.Add("pen").Add<SplineDrawer>(p => p.drawAreas = plan.Areas);
         var hint = scene.World.Add("hint").Add<SmashHint>(h => h.Solution = plan.Solution);
-        var level = scene.World.Add("level").Add<VovaZarudLevelManager>(l => (l.Round, l.Pen, l.hint, l.totalLevelTime, l.useReverseLogic) = (run, pen, hint, plan.Time, plan.Reverse));
+        var level = scene.World.Add("level").Add(new VovaZarudLevelManager { Round = run, Pen = pen, hint = hint, totalLevelTime = plan.Time, useReverseLogic = plan.Reverse });
         foreach (var thing in plan.Things) SmashPieces.Add(level, thing);
         level.checkClickTriggers = level.clickTriggers.Count > 0;
 
         LastTry.Add(run, 2);
-        var game = scene.Stage.Add("game").Add<VovaZarudGameManager>(g => (g.Round, g.level) = (run, level));
+        var game = scene.Stage.Add("game").Add(new VovaZarudGameManager { Round = run, level = level });
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
         FootRow.Add(scene, run.Retry, null, game.SkipLevelReward);
         if (game.HasHintButton) scene.Stage.HintPill(612, FootRow.Y, 420, 150, HintKey, () => game.CanHint, game.HintReward).Object.Layer = 100;

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Drawing.Smash;
 
 /// <summary>
@@ -73,7 +71,8 @@ public sealed class SplineDrawer : Component
                 const float wide = .14f, corner = .42f;
                 float left = a.Left + wide / 2, low = a.Low + wide / 2, right = a.Right - wide / 2, high = a.High - wide / 2;
                 (o.Order, o.Alpha) = (3, 0);
-                o.Line([new(0, low), new(left, low), new(left, high), new(right, high), new(right, low), new(0, low)], wide, new Coat(SKColors.White.A(.6f), 2), new Coat(Pal.Honey.Body)).Round = corner;
+                o.Line([new(0, low), new(left, low), new(left, high), new(right, high), new(right, low), new(0, low)], wide,
+                    new Coat(SKColors.White.A(.6f), 2), new Coat(Pal.Honey.Body)).Round = corner;
                 o.FadeTo(1, .1f);
                 o.FadeTo(0, .4f).After(.25f).Then(o.Destroy);
             });

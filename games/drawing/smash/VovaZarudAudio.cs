@@ -15,7 +15,11 @@ public sealed class VovaZarudAudio : Component
         blast = new("Boom", s => s.Thud("C1", .6f).Thud("G1", .4f, .8f).Felt(.5f, .8f, 700).At(.1f).Whoosh(.6f, .5f, 500, 120).Level(.95f)),
         fuse = new("Fuse", s => s.Felt(.8f, .6f, 4200).Ratchet(12, .06f, .4f).Level(.35f)),
         enemyLaugh = new("FruitLaughs", s => { for (int i = 0; i < 5; i++) s.At(i * .12f).Pluck(i % 2 == 0 ? "E4" : "C4", .12f, .9f); s.Dull(1300).Level(.6f); }),
-        friendLaugh = new("FriendsLaugh", s => { foreach (var (t, n) in new[] { (0f, "G5"), (.1f, "C6"), (.2f, "E6") }) s.At(t).Plip(n, .14f, .7f, .05f).At(t).Plip(new Pitch(523), .12f, .3f, .05f); s.Reverb().Level(.5f); });
+        friendLaugh = new("FriendsLaugh", s =>
+        {
+            foreach (var (t, n) in new[] { (0f, "G5"), (.1f, "C6"), (.2f, "E6") }) s.At(t).Plip(n, .14f, .7f, .05f).At(t).Plip(new Pitch(523), .12f, .3f, .05f);
+            s.Reverb().Level(.5f);
+        });
     static readonly Clip[] smash = [.. Enumerable.Range(0, 3).Select(i => new Clip($"Squelch{i}", s =>
         s.Gurgle(.28f, 1, 300 + 50 * i, 620 + 80 * i).Felt(.16f, .8f, 1500).At(.05f).Plip(new Pitch(190 + 30 * i), .14f, .8f, -.4f).Thud("E2", .12f, .6f).Level(.85f)))];
 

@@ -8,8 +8,8 @@ public sealed class VovaZarudGameManager : Component
 
     public static VovaZarudGameManager? instance => Session.Current.Find<VovaZarudGameManager>();
 
-    public VovaZarudLevelManager level { get; set; } = null!;
-    public LevelRun Round { get; set; } = null!;
+    public required VovaZarudLevelManager level { get; set; }
+    public required LevelRun Round { get; set; }
     public bool isGoodKilled { get; private set; }
     public bool HasHintButton => Round.Label > levelsWithHint;
     public bool CanHint => !level.hint.IsShown && !level.IsDrawn && !Round.Ended;

@@ -1,5 +1,3 @@
-using Tessarine.Common;
-
 namespace Tessarine.Games.Drawing.Smash;
 
 /// <summary>The running level: who is still whole, how much time is left, and what that means.</summary>
@@ -16,9 +14,9 @@ public sealed class VovaZarudLevelManager : Component
     public readonly List<ClickTrigger> clickTriggers = [];
     /// <summary>They hang still until the line is drawn.</summary>
     public readonly List<Body> Sleepers = [];
-    public LevelRun Round { get; set; } = null!;
-    public SplineDrawer Pen { get; set; } = null!;
-    public SmashHint hint { get; set; } = null!;
+    public required LevelRun Round { get; set; }
+    public required SplineDrawer Pen { get; set; }
+    public required SmashHint hint { get; set; }
     public bool useReverseLogic, checkClickTriggers;
     /// <summary>Seconds left once the line is drawn.</summary>
     public float totalLevelTime = .5f;

@@ -40,7 +40,8 @@ sealed class DotsPlayers(DotsLevel tray, int seed)
             int[][] wideOrders = board.WideOrders();
             int first = tricks.Length - wideOrders.Length;
             for (int k = 0; k < tricks.Length; k++)
-                if (k >= first ? wide.Any(h => board.Join(wideOrders[k - first], h, out _) != null) : hands.Any(h => k == 0 ? board.Straight(h) : board.Join(orders[k - 1], h, out _) != null)) tricks[k] += 1.0 / Games;
+                if (k >= first ? wide.Any(h => board.Join(wideOrders[k - first], h, out _) != null)
+                    : hands.Any(h => k == 0 ? board.Straight(h) : board.Join(orders[k - 1], h, out _) != null)) tricks[k] += 1.0 / Games;
             if (g > 0) continue;
             int wins = 0, all = 0;
             foreach (var order in Permutations([.. Enumerable.Range(0, tray.Pairs.Length)], 0)) { all++; if (hands.Any(h => board.Join(order, h, out _) != null)) wins++; }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Games.Drawing.Drop;
 using Tessarine.Services;
 
@@ -57,7 +56,8 @@ static class DropMaker
             using var stage = DropTrial.Open(level);
             stage.Play(solution with
             {
-                Touches = [.. level.Order.Select((thing, n) => new Gesture(new Vector2(level.Things[thing].X, level.Things[thing].Y) + aside * new Vector2(x, y)) { Pause = n == 0 ? .4f : Pause + early * (2 * random.NextSingle() - 1) })],
+                Touches = [.. level.Order.Select((thing, n) =>
+                    new Gesture(new Vector2(level.Things[thing].X, level.Things[thing].Y) + aside * new Vector2(x, y)) { Pause = n == 0 ? .4f : Pause + early * (2 * random.NextSingle() - 1) })],
             });
             stage.RunUntil(() => stage.Find<LevelRun>().Outcome != null, DropTrial.Longest);
             return stage.Find<LevelRun>().Outcome == LevelStatus.Win ? 1.0 : 0;
@@ -74,7 +74,8 @@ static class DropMaker
             int[][] orders = [.. DropTrial.Orders(level)];
             new Random(i).Shuffle(orders);
             return (Careless: DropTrial.Careless(level, Games, i), Sure: paces.Average(p => DropTrial.Wins(level, level.Order, p) ? 1.0 : 0),
-                Any: orders.Take(Rows).Average(o => DropTrial.Wins(level, o, Pause) ? 1.0 : 0), Shaky: Shaky(level, i), Wins: players.Select((_, k) => tempers.Any(t => DropTrial.Wins(level, Taps(level, k), t))).ToArray());
+                Any: orders.Take(Rows).Average(o => DropTrial.Wins(level, o, Pause) ? 1.0 : 0), Shaky: Shaky(level, i),
+                Wins: players.Select((_, k) => tempers.Any(t => DropTrial.Wins(level, Taps(level, k), t))).ToArray());
         }).ToArray();
         for (int i = 0; i < rows.Length; i++)
         {

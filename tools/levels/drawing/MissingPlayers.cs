@@ -1,7 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
 using Tessarine.Common;
-using Tessarine.Engine;
 using Tessarine.Games.Drawing.Missing;
 using static Tessarine.Engine.Kit;
 

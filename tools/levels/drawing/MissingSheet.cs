@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Tessarine.Engine;
 using Tessarine.Games.Drawing.Missing;
 using static Tessarine.Engine.Kit;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text.Json;
 using Tessarine.Games.Drawing.Parking;
 
@@ -18,10 +17,12 @@ static class ParkingMaker
     public static string Make(Wanted w)
     {
         var plans = ParkingPlans.Read(w);
-        var proofs = plans.AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select((p, i) => (Placed: ParkingPlayers.Placed(p.Level), Trembling: ParkingPlayers.Trembling(p.Level, new(w.Seed + i), Trembling))).ToArray();
+        var proofs = plans.AsParallel().AsOrdered().WithDegreeOfParallelism(3)
+            .Select((p, i) => (Placed: ParkingPlayers.Placed(p.Level), Trembling: ParkingPlayers.Trembling(p.Level, new(w.Seed + i), Trembling))).ToArray();
         List<string> weak = [];
         for (int i = 0; i < plans.Length; i++)
-            if (proofs[i].Placed < Places - 1 || proofs[i].Trembling < Trembling - 1) weak.Add($"{i + 1} {plans[i].Title}: {proofs[i].Placed} of {Places} places, {proofs[i].Trembling} of {Trembling} trembling drives");
+            if (proofs[i].Placed < Places - 1 || proofs[i].Trembling < Trembling - 1)
+                weak.Add($"{i + 1} {plans[i].Title}: {proofs[i].Placed} of {Places} places, {proofs[i].Trembling} of {Trembling} trembling drives");
         if (weak.Count > 0) throw new InvalidOperationException("Answers that don't hold:\n" + string.Join("\n", weak));
         File.WriteAllText(w.Game(LevelFile), "[\n" + string.Join(",\n", plans.Select(p => JsonSerializer.Serialize(p.Level, ParkingJson.Default.ParkingLevel))) + "\n]\n");
         return $"{plans.Length} car parks; their answers won {proofs.Sum(p => p.Placed)} of {plans.Length * Places} drives drawn aside and {proofs.Sum(p => p.Trembling)} of {plans.Length * Trembling} trembling ones";
@@ -30,7 +31,8 @@ static class ParkingMaker
     /// <summary>From this level on nobody wins by a trick.</summary>
     const int First = 11;
     /// <summary>What a player wins by a trick, and how many levels he may win; of the others a share of games says it.</summary>
-    static readonly (string Player, int? Most)[] players = [("short", 0), ("queue", 0), ("stagger over .03", 0), ("keep", 0), ("round", 6), ("round then wait", 14), ("corner over .3", 0), ("luck over .3", 0)];
+    static readonly (string Player, int? Most)[] players = [("short", 0), ("queue", 0), ("stagger over .03", 0), ("keep", 0),
+        ("round", 6), ("round then wait", 14), ("corner over .3", 0), ("luck over .3", 0)];
 
     sealed record Measures(bool[] Wins, double Stagger, double Corner, double Luck, double Blind, double Learner);
 
@@ -42,7 +44,8 @@ static class ParkingMaker
         int[] numbers = w.Numbers is { Length: > 0 } some ? some : [.. Enumerable.Range(1, plans.Length)];
         Tricks tricks = new("parking-table", First, players);
         LevelTable table = new("parking-table", "stagger", "corner", "blind", "cars", "title");
-        foreach (var (n, m) in numbers.AsParallel().AsOrdered().WithDegreeOfParallelism(3).WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(n => (n, Measure(plans[n - 1].Level, new(w.Seed + n)))))
+        foreach (var (n, m) in numbers.AsParallel().AsOrdered().WithDegreeOfParallelism(3).WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(n => (n, Measure(plans[n - 1].Level, new(w.Seed + n)))))
         {
             var (title, level) = plans[n - 1];
             tricks.Add(n, m.Wins);
@@ -60,6 +63,7 @@ static class ParkingMaker
     {
         ParkingTricks all = new(level);
         double stagger = all.Stagger(random), corner = all.Corner(random), luck = all.Luck(random);
-        return new([all.Short(), all.Queue(), stagger >= .03, all.Keep(), all.Round(), all.RoundPatient(random) > .5, corner > .3, luck > .3], stagger, corner, luck, all.Blind(random), all.Learner(random));
+        return new([all.Short(), all.Queue(), stagger >= .03, all.Keep(), all.Round(), all.RoundPatient(random) > .5, corner > .3, luck > .3],
+            stagger, corner, luck, all.Blind(random), all.Learner(random));
     }
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Games.Drawing;
 using Tessarine.Games.Drawing.Parking;
 
@@ -27,7 +26,8 @@ static class ParkingPlans
         Vector2 reach = new(0, .52f * size);
         var walls = Items(parts[3]).Select(Wall).Concat(Items(parts[4]).Select(Place).Select(p => new ParkingWall(p - reach, p + reach, .6f * size, true)));
         var ways = parts[6].Split(';').Select((way, i) => Stroke([cars[i].Start, .. Words(way).Select(Place)]));
-        return (parts[0][(parts[0].IndexOf(' ') + 1)..], new() { Size = size, Open = looks.Contains("open"), Cars = cars, Walls = [.. walls], Cones = [.. Items(parts[5]).Select(Place)], Solution = new([.. ways]) { InWorld = true } });
+        return (parts[0][(parts[0].IndexOf(' ') + 1)..],
+            new() { Size = size, Open = looks.Contains("open"), Cars = cars, Walls = [.. walls], Cones = [.. Items(parts[5]).Select(Place)], Solution = new([.. ways]) { InWorld = true } });
     }
 
     static ParkingCar Car(string text)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tessarine.Games.Drawing;
 using Tessarine.Games.Drawing.Parking;
 using Segments = Tessarine.Games.Drawing.Segments;
 

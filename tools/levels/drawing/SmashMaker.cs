@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text.Json;
-using Tessarine.Engine;
 using Tessarine.Games.Drawing.Smash;
 
 namespace Tessarine.Levels;
@@ -25,7 +24,8 @@ static class SmashMaker
         int[] wanted = w.Numbers;
         ParallelOptions three = new() { MaxDegreeOfParallelism = 3 };
         Parallel.ForEach(rooms, three, room => levels[room.Key - 1] = WithTime(room.Value, room.Key));
-        File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(l => JsonSerializer.Serialize(l, new SmashJson(new(SmashJson.Default.Options) { WriteIndented = false }).SmashLevel))) + "\n]\n");
+        File.WriteAllText(file, "[\n" + string.Join(",\n",
+            levels.Select(l => JsonSerializer.Serialize(l, new SmashJson(new(SmashJson.Default.Options) { WriteIndented = false }).SmashLevel))) + "\n]\n");
 
         Tricks tricks = new("smash", From, SmashPlayers.All);
         var rows = new (int Hand, bool[] Wins)[levels.Length];
@@ -33,7 +33,11 @@ static class SmashMaker
         {
             int n = i + 1;
             if (wanted.Length > 0 && !wanted.Contains(n)) return;
-            rows[i] = (Enumerable.Range(0, Hands).Count(k => { Random random = new(n * 100 + k); return SmashTrial.Wins(levels[i], SmashPlayers.Trembling(levels[i].Solution, random, .3f * random.NextSingle())); }), SmashPlayers.Wins(levels[i]));
+            rows[i] = (Enumerable.Range(0, Hands).Count(k =>
+            {
+                Random random = new(n * 100 + k);
+                return SmashTrial.Wins(levels[i], SmashPlayers.Trembling(levels[i].Solution, random, .3f * random.NextSingle()));
+            }), SmashPlayers.Wins(levels[i]));
             string faults = rooms.ContainsKey(n) ? Faults(levels[i]) : "";
             Console.WriteLine($"{n,3} hand {rows[i].Hand,2}, won by {string.Join(' ', SmashPlayers.All.Where((_, k) => rows[i].Wins[k]).Select(p => p.Name))} {faults}");
         });

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Games.Drawing.Smash;
 
 namespace Tessarine.Levels;
@@ -42,7 +41,8 @@ static class SmashPlayers
                 "tyre" => Across(a, Ring(new(0, middle), 1.3f, 90, 450)),
                 "carpet" => [Carpet(a)],
                 "tee" => Across(a, [new(-1, a.High - .2f), new(1, a.High - .2f), new(0, a.High - .2f), new(0, a.High - 2.3f)]),
-                "arch" => new[] { 2, 3.4f, 5 }.SelectMany(apart => Across(a, [new(-apart / 2, a.High - 2.5f), new(-apart / 2, a.High - .1f), new(apart / 2, a.High - .1f), new(apart / 2, a.High - 2.5f)])),
+                "arch" => new[] { 2, 3.4f, 5 }.SelectMany(apart =>
+                    Across(a, [new(-apart / 2, a.High - 2.5f), new(-apart / 2, a.High - .1f), new(apart / 2, a.High - .1f), new(apart / 2, a.High - 2.5f)])),
                 _ => Nails(level).SelectMany(n => new[] { Loop(n, 1), Loop(n, -1) }),
             };
             foreach (var way in shapes) if (way.All(p => shape == "loop" || a.Holds(p))) yield return way;
@@ -102,7 +102,8 @@ static class SmashPlayers
                 for (int k = i == 1 ? 0 : 1; k <= steps; k++)
                 {
                     float at = gone + far * k / steps;
-                    way.Add(Vector2.Lerp(g.Way[i - 1], g.Way[i], (float)k / steps) + new Vector2(Any(-jump, jump) + wave * MathF.Sin(px + at * MathF.Tau / x), Any(-jump, jump) + wave * MathF.Sin(py + at * MathF.Tau / y)));
+                    way.Add(Vector2.Lerp(g.Way[i - 1], g.Way[i], (float)k / steps)
+                        + new Vector2(Any(-jump, jump) + wave * MathF.Sin(px + at * MathF.Tau / x), Any(-jump, jump) + wave * MathF.Sin(py + at * MathF.Tau / y)));
                 }
                 gone += far;
             }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Games.Drawing.Smash;
 using static Tessarine.Games.Drawing.Smash.SmashField;
 

@@ -21,7 +21,7 @@ public static partial class GlassArt
         const float Haste = .12f, Swell = .5f, Wave = 34, AboveDrop = 20;
         static readonly float[] Sizes = [24, 18, 27, 20, 25, 17, 26, 21, 28, 19, 24, 22, 26];
 
-        public GlassSurface Water { get; set; } = null!;
+        public required GlassSurface Water { get; set; }
         readonly float[] heights = new float[GlassSurface.Columns];
         float grown;
 

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Drawing.Glass;
 
 /// <summary>
@@ -16,21 +14,21 @@ public sealed class BrimwellGameManager : Component
 
     public static BrimwellGameManager? instance => Session.Current.Find<BrimwellGameManager>();
 
-    public LevelRun Round = null!;
+    public required LevelRun Round;
     public int Level => Round.Number;
     /// <summary>The ink, in outline points of the line.</summary>
     public int maxPoints;
-    public LineCreator lineCreator = null!;
-    public InkGauge gauge = null!;
-    public MyTimer.Timer timer = null!;
-    public SceneObject restart_Btn = null!;
-    public HintScript Hint = null!;
+    public required LineCreator lineCreator;
+    public required InkGauge gauge;
+    public required MyTimer.Timer timer;
+    public required SceneObject restart_Btn;
+    public required HintScript Hint;
     /// <summary>Shows the hint from the start.</summary>
     public bool activeHint;
     public List<ParticleGenerator> waterTap = [];
-    public BlurController Water = null!;
-    public Body Glass = null!;
-    public GlassView GlassView = null!;
+    public required BlurController Water;
+    public required Body Glass;
+    public required GlassView GlassView;
     /// <summary>What stands still until the water runs.</summary>
     public List<Body> Obs = [];
 

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Drawing.Glass;
 
 public enum GlassFace { Neutral, Amazed, Happy, Sad }
@@ -15,9 +13,9 @@ public sealed class GlassFill : Component, ISensing
 
     public BrimwellGameManager gm = null!;
     /// <summary>The lid; it lies hidden above the rim until it falls.</summary>
-    public SceneObject cap = null!;
-    public GlassArt.Foam foam = null!;
-    public GlassView view = null!;
+    public required SceneObject cap;
+    public required GlassArt.Foam foam;
+    public required GlassView view;
     /// <summary>Drops counted.</summary>
     public int trigCont { get; private set; }
     public int Star { get; private set; }

@@ -9,9 +9,9 @@ public sealed class GlassView : Component
     /// <summary>So far the face turns towards what it watches, in world units, and that share of the way in each step.</summary>
     const float Gaze = .17f, GazeHaste = .14f;
 
-    public SceneObject FaceObject = null!;
+    public required SceneObject FaceObject;
     /// <summary>All pictures of the glass; squashing them leaves the body alone.</summary>
-    public SceneObject Pictures = null!;
+    public required SceneObject Pictures;
     public GlassFace Face { get; private set; }
     /// <summary>A place that the glass looks at; null is straight ahead.</summary>
     public Func<Vector2?> Watch { get; set; } = () => null;

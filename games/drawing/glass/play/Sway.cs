@@ -7,7 +7,7 @@ public sealed class Sway : Component
     /// <summary>Something firm below it, no farther than that, carries it.</summary>
     const float Gap = .25f;
 
-    public SceneObject Picture = null!;
+    public required SceneObject Picture;
     /// <summary>From the object's place down to its underside.</summary>
     public float Foot;
     public float Width;

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Drawing.Glass;
 
 /// <summary>The scene that the hub opens: it passes straight on to the level to play.</summary>

@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Drawing.Glass;
 
 /// <summary>All fifty levels with their stars, and the way to the settings.</summary>

@@ -13,7 +13,7 @@ public sealed class GlassSurface : Component
     /// <summary>A drop further above the others still falls and is no surface yet. A line may lie between them.</summary>
     const float Gap = .95f, Floor = .24f;
 
-    public BlurController Water { get; set; } = null!;
+    public required BlurController Water { get; set; }
     readonly float[] tops = new float[Columns];
     readonly List<(Body Body, Vector2 At)> drops = [];
 

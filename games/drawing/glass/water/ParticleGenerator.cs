@@ -1,5 +1,3 @@
-using Tessarine.Services;
-
 namespace Tessarine.Games.Drawing.Glass;
 
 /// <summary>A tap. Switched on, it turns its handle and pours for two seconds, a drop a step.</summary>

@@ -6,7 +6,7 @@ public sealed class GlassOut : Component, ISensing
     const float FullAt = 66, ShownAt = 12, Haste = 2;
 
     /// <summary>Raised with the count.</summary>
-    public SceneObject foam = null!;
+    public required SceneObject foam;
     public float minY, maxY;
     public int trigCount;
 

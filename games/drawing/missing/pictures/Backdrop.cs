@@ -22,13 +22,21 @@ static class BackdropArt
         {
             case Backdrop.Wallpaper:
                 for (int row = 0; row < 9; row++)
-                    for (int i = -3; i <= 3; i++) { using var dot = Circle(i * 34 + row % 2 * 17, -136 + row * 29, done ? 4.6f : 2.4f); Fill(c, dot, done ? SKColors.White.A(.3f) : PictureArt.Lead.A(.1f)); }
+                    for (int i = -3; i <= 3; i++)
+                    {
+                        using var dot = Circle(i * 34 + row % 2 * 17, -136 + row * 29, done ? 4.6f : 2.4f);
+                        Fill(c, dot, done ? SKColors.White.A(.3f) : PictureArt.Lead.A(.1f));
+                    }
                 return;
             case Backdrop.Clouds:
                 for (int i = 0; i < 3; i++) { var (x, y, size) = places[(seed + i) % 4]; using var cloud = Cloud(mirrored ? -x : x, y, size * 1.15f); Soft(c, cloud, done, .5f); }
                 return;
             case Backdrop.Stars:
-                foreach (var (x, y, size) in places) { using var star = Svg("M0 -9 Q1.5 -1.5 9 0 Q1.5 1.5 0 9 Q-1.5 1.5 -9 0 Q-1.5 -1.5 0 -9 Z", mirrored ? -x : x, y, size); Soft(c, star, done, .6f); }
+                foreach (var (x, y, size) in places)
+                {
+                    using var star = Svg("M0 -9 Q1.5 -1.5 9 0 Q1.5 1.5 0 9 Q-1.5 1.5 -9 0 Q-1.5 -1.5 0 -9 Z", mirrored ? -x : x, y, size);
+                    Soft(c, star, done, .6f);
+                }
                 return;
             case Backdrop.Bubbles:
                 foreach (var (x, y, size) in places) { using var bubble = Circle(mirrored ? -x : x, y, 9 * size); Soft(c, bubble, done, .35f); }

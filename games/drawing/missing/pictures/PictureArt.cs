@@ -106,7 +106,8 @@ static class PictureArt
             using var shake = SKPathEffect.CreateDiscrete(6, .5f, seed);
             using var soft = SKPathEffect.CreateCorner(7);
             using var hand = SKPathEffect.CreateCompose(soft, shake);
-            using var pen = new SKPaint { IsAntialias = true, Color = Lead.A(a), Style = SKPaintStyle.Stroke, StrokeWidth = w, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, PathEffect = hand };
+            using var pen = new SKPaint { IsAntialias = true, Color = Lead.A(a), Style = SKPaintStyle.Stroke, StrokeWidth = w,
+                StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round, PathEffect = hand };
             c.DrawPath(p, pen);
         }
     }

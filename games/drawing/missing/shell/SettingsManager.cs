@@ -5,7 +5,7 @@ public sealed class SettingsManager : Component
 {
     Panel? mask;
 
-    public LevelRun LevelRun { get; set; } = null!;
+    public required LevelRun LevelRun { get; set; }
     public bool isSettingsOn => mask is { Alive: true, IsClosing: false };
 
     public void SettingsPressed()

@@ -1,4 +1,3 @@
-using Tessarine.Common;
 using static Tessarine.Engine.Kit;
 using static System.FormattableString;
 
@@ -185,7 +184,8 @@ static class ShieldArt
                 break;
             case 2: // a false moustache, and a hat that is too small
                 using (var hat = Svg("M-56 -82 H56 Q62 -70 50 -70 H-50 Q-62 -70 -56 -82 Z M-34 -84 V-124 Q-34 -134 -24 -134 H24 Q34 -134 34 -124 V-84 Z")) Toy(c, hat, Pal.Ink, 6, 0, false);
-                using (var hair = Svg("M0 26 Q-14 12 -32 22 Q-46 30 -58 20 Q-50 48 -26 44 Q-8 42 0 32 Q8 42 26 44 Q50 48 58 20 Q46 30 32 22 Q14 12 0 26 Z")) Toy(c, hair, Pal.Wood with { Body = Pal.Wood.Lip, Light = Pal.Wood.Body }, 4, 0, false);
+                using (var hair = Svg("M0 26 Q-14 12 -32 22 Q-46 30 -58 20 Q-50 48 -26 44 Q-8 42 0 32 Q8 42 26 44 Q50 48 58 20 Q46 30 32 22 Q14 12 0 26 Z"))
+                    Toy(c, hair, Pal.Wood with { Body = Pal.Wood.Lip, Light = Pal.Wood.Body }, 4, 0, false);
                 break;
             case 3: // a candle that drips
                 using (var wax = Svg("M-72 -68 Q0 -122 72 -68 Q74 -40 62 -40 Q52 -40 50 -58 Q44 -70 36 -60 Q30 -36 20 -48 Q10 -74 -6 -62 Q-18 -44 -28 -60 Q-40 -72 -46 -50 Q-54 -28 -64 -40 Q-74 -50 -72 -68 Z")) Toy(c, wax, Pal.Cream, 5, 0, false);

@@ -25,7 +25,8 @@ static class FruitArt
     public static FruitLook Get(int index) => All[Math.Clamp(index, 0, All.Length - 1)];
 
     /// <param name="x">Where it looks, -1 to 1; <paramref name="y"/> goes down.</param>
-    public static Picture Whole(FruitLook f, Feeling feeling, int x, int y) => new($"{f.Name} {feeling} {x} {y}", Box(0, -10, 2 * R + 10, 2 * R + 40), c => Draw(c, f, R, feeling, x, y)) { Margin = 30 };
+    public static Picture Whole(FruitLook f, Feeling feeling, int x, int y) =>
+        new($"{f.Name} {feeling} {x} {y}", Box(0, -10, 2 * R + 10, 2 * R + 40), c => Draw(c, f, R, feeling, x, y)) { Margin = 30 };
 
     public static void Draw(SKCanvas c, FruitLook f, float r, Feeling feeling, float lx = 0, float ly = 0)
     {

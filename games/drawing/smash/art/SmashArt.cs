@@ -70,7 +70,12 @@ static class SmashArt
                     Put(Circle(x, 820 + r, r * .66f), white);
                 }
                 Put(Block(908, 960, 230, 18, 9), white);
-                foreach (var (x, h) in new[] { (836f, 92f), (908f, 118f), (980f, 76f) }) { Put(Block(x, 950 - h / 2, 56, h, 18), tint); Put(Block(x, 950 - h, 44, 18, 8), white); Put(Block(x, 950 - h * .42f, 36, h * .3f, 8), white); }
+                foreach (var (x, h) in new[] { (836f, 92f), (908f, 118f), (980f, 76f) })
+                {
+                    Put(Block(x, 950 - h / 2, 56, h, 18), tint);
+                    Put(Block(x, 950 - h, 44, 18, 8), white);
+                    Put(Block(x, 950 - h * .42f, 36, h * .3f, 8), white);
+                }
                 break;
             case 1: // pictures
                 foreach (var (x, y, w, h) in new[] { (176f, 860f, 170f, 210f), (176f, 1040f, 120f, 96f), (902f, 818f, 190f, 140f), (902f, 984f, 140f, 140f) })
@@ -92,7 +97,11 @@ static class SmashArt
                 break;
             case 3: // moon, stars and a string of lamps
                 using (var cord = Svg("M40 760 Q190 860 320 770 M760 770 Q900 860 1040 760")) Line(c, cord, white, 6);
-                foreach (var (x, y) in new[] { (94f, 796f), (180f, 816f), (262f, 800f), (816f, 800f), (900f, 816f), (984f, 796f) }) { Put(Circle(x, y + 20, 20), white); Put(Circle(x, y + 20, 12), Pal.Honey.Light.A(.7f)); }
+                foreach (var (x, y) in new[] { (94f, 796f), (180f, 816f), (262f, 800f), (816f, 800f), (900f, 816f), (984f, 796f) })
+                {
+                    Put(Circle(x, y + 20, 20), white);
+                    Put(Circle(x, y + 20, 12), Pal.Honey.Light.A(.7f));
+                }
                 foreach (var (x, y, r) in new[] { (130f, 960f, 34f), (236f, 1030f, 22f), (880f, 1020f, 24f), (960f, 930f, 36f) }) Put(StarPath(x, y, r), tint);
                 break;
             default: // a clock and a high cupboard
@@ -120,18 +129,19 @@ static class SmashArt
 
     // ------------------------------------------------------------------ scenery
 
-    public static Picture Plank(float w, float h, float turn) => new(Invariant($"plank {w:0} {h:0} {turn:0.#}"), Box(0, 0, turn == 0 ? w : MathF.Max(w, h), turn == 0 ? h + (Brackets(w, h) ? 130 : 0) : MathF.Max(w, h)), c =>
-    {
-        if (turn == 0 && Brackets(w, h))
-            foreach (int d in new[] { -1, 1 })
-            {
-                float x = d * (w / 2 - 70);
-                using var leg = Poly(8, (x - 36, h / 2 + 12), (x + 36, h / 2 + 12), (x, h / 2 + 62));
-                Wood(c, leg, 8, 22);
-            }
-        using var p = Turned(Block(0, 0, w, h, MathF.Min(24, h * .42f)), -turn, 0, 0);
-        Wood(c, p, 15, 22, -turn);
-    });
+    public static Picture Plank(float w, float h, float turn) =>
+        new(Invariant($"plank {w:0} {h:0} {turn:0.#}"), Box(0, 0, turn == 0 ? w : MathF.Max(w, h), turn == 0 ? h + (Brackets(w, h) ? 130 : 0) : MathF.Max(w, h)), c =>
+        {
+            if (turn == 0 && Brackets(w, h))
+                foreach (int d in new[] { -1, 1 })
+                {
+                    float x = d * (w / 2 - 70);
+                    using var leg = Poly(8, (x - 36, h / 2 + 12), (x + 36, h / 2 + 12), (x, h / 2 + 62));
+                    Wood(c, leg, 8, 22);
+                }
+            using var p = Turned(Block(0, 0, w, h, MathF.Min(24, h * .42f)), -turn, 0, 0);
+            Wood(c, p, 15, 22, -turn);
+        });
     /// <summary>Of brass: lines hang on it.</summary>
     public static readonly Picture Nail = new("smash nail", Box(0, 0, 52, 52), c => Ball(c, 0, 0, 22, Pal.Honey, false));
 
@@ -195,7 +205,12 @@ static class SmashArt
     {
         if (ring == 0) { Doodle.Bump(c, 0, 0, 150, Pal.Honey, 8); return; }
         if (ring == 1) { using var disc = Circle(0, 0, 130); Toy(c, disc, Pal.Tangerine, 6, 0, false); using var core = Circle(0, 0, 84); Fill(c, core, Pal.Honey.Light, 20); return; }
-        foreach (var (a, r) in new[] { (0f, 52f), (52f, 44f), (105f, 56f), (160f, 42f), (208f, 54f), (262f, 46f), (312f, 50f) }) { var p = At(0, 0, 96, a); using var puff = Circle(p.X, p.Y, r); Fill(c, puff, Pal.Cream.Lip.A(.6f), 10); }
+        foreach (var (a, r) in new[] { (0f, 52f), (52f, 44f), (105f, 56f), (160f, 42f), (208f, 54f), (262f, 46f), (312f, 50f) })
+        {
+            var p = At(0, 0, 96, a);
+            using var puff = Circle(p.X, p.Y, r);
+            Fill(c, puff, Pal.Cream.Lip.A(.6f), 10);
+        }
     });
 
     public static Turning Gear(float r) => new(Invariant($"gear {r:0}"), Box(0, 0, 2 * r + 8, 2 * r + 8), (c, turn) =>
@@ -239,7 +254,11 @@ static class SmashArt
     });
 
     /// <summary>A rope with the knot that asks for a tap.</summary>
-    public static Picture Rope(float length) => new(Invariant($"rope {length:0}"), new(-20, -length, 20, 0), c => { using var cord = Tube(Svg(Invariant($"M0 {-length} V0")), 14); Toy(c, cord, Pal.Wood, 4); });
+    public static Picture Rope(float length) => new(Invariant($"rope {length:0}"), new(-20, -length, 20, 0), c =>
+    {
+        using var cord = Tube(Svg(Invariant($"M0 {-length} V0")), 14);
+        Toy(c, cord, Pal.Wood, 4);
+    });
     public static readonly Picture Knot = new("knot", Box(0, 0, 96, 96), c =>
     {
         using var disc = Circle(0, 0, 42);

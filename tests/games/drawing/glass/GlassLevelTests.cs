@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tessarine.Games.Drawing.Glass;
 
 namespace Tessarine.Tests.Games.Drawing.Glass;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tessarine.Engine.Testing;
-using Tessarine.Games.Drawing;
 using Tessarine.Games.Drawing.Glass;
 using Tessarine.Services;
 
@@ -298,7 +297,7 @@ public class GlassPlayTests
         world.Add("drain", 0, 0, o => { o.Add<BoxCollider>(b => b.IsSensor = true); o.Add<Collector>(); });
         var drop = world.Add("drop", 0, 1, o => o.Add<DynamicParticle>());
         var foam = world.Add("foam");
-        var bowl = world.Add("bowl", 5, 0, o => { o.Add<BoxCollider>(b => b.IsSensor = true); o.Add<GlassOut>(g => (g.foam, g.minY, g.maxY) = (foam, -1, 1)); }).Need<GlassOut>();
+        var bowl = world.Add("bowl", 5, 0, o => { o.Add<BoxCollider>(b => b.IsSensor = true); o.Add(new GlassOut { foam = foam, minY = -1, maxY = 1 }); }).Need<GlassOut>();
         world.Add("drop", 5, 1, o => o.Add<DynamicParticle>());
         s.Run(1);
         Assert.Equal((false, 1), (drop.Active, bowl.trigCount));

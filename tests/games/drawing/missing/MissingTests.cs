@@ -8,7 +8,7 @@ namespace Tessarine.Tests.Games.Drawing;
 public class MissingTests
 {
     [Fact]
-    public void Every_way_counts_at_six_tenths_of_its_size_and_a_knot_never_does()
+    public void EveryWayCountsAtSixTenthsOfItsSizeAndAKnotNeverDoes()
     {
         Assert.True(PictureText.All.Count >= 60);
         Assert.Distinct(PictureText.All.Select(p => p.Name));
@@ -27,7 +27,7 @@ public class MissingTests
     }
 
     [Fact]
-    public void Scratching_to_and_fro_counts_no_more_than_one_dash()
+    public void ScratchingToAndFroCountsNoMoreThanOneDash()
     {
         Vector2 here = new(0, 0), there = new(1.5f, 0);
         Assert.Equal(2, MissingPart.Points([here, there], 1));
@@ -51,7 +51,7 @@ public class MissingTests
     [InlineData(Way.AfterHovering, true)]
     [InlineData(Way.Dot, false)]
     [InlineData(Way.Outside, false)]
-    public void A_stroke_counts_that_is_long_enough_and_never_leaves_the_gap(Way way, bool wins)
+    public void AStrokeCountsThatIsLongEnoughAndNeverLeavesTheGap(Way way, bool wins)
     {
         using var stage = Open(2);
         stage.Run(.5f);
@@ -70,7 +70,7 @@ public class MissingTests
     }
 
     [Fact]
-    public void A_win_is_stored_at_once_and_next_skips_no_picture()
+    public void AWinIsStoredAtOnceAndNextSkipsNoPicture()
     {
         using var stage = Open(3);
         stage.Run(.5f);
@@ -86,7 +86,7 @@ public class MissingTests
     }
 
     [Fact]
-    public void Past_the_list_neither_the_first_nor_the_last_picture_comes_back()
+    public void PastTheListNeitherTheFirstNorTheLastPictureComesBack()
     {
         for (int seed = 1; seed <= 12; seed++)
         {
@@ -96,7 +96,7 @@ public class MissingTests
     }
 
     [Fact]
-    public void Past_the_list_only_the_label_counts_on()
+    public void PastTheListOnlyTheLabelCountsOn()
     {
         int end = PictureText.All.Count;
         using var stage = Open(end + 1, label: end + 30);
@@ -108,7 +108,7 @@ public class MissingTests
     }
 
     [Fact]
-    public void Who_hesitates_sees_the_way_for_a_moment_and_who_asks_keeps_it()
+    public void WhoHesitatesSeesTheWayForAMomentAndWhoAsksKeepsIt()
     {
         using var stage = Open(2);
         stage.Run(19.5f);

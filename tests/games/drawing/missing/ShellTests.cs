@@ -1,8 +1,6 @@
 using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Drawing.Missing;
-using Tessarine.Services;
 
 namespace Tessarine.Tests.Games.Drawing;
 
@@ -11,7 +9,7 @@ public class ShellTests
     static readonly Clip clip = new("ShellTest", s => s.Wood("C4", 1));
 
     [Fact]
-    public void A_queue_takes_the_next_idle_source_and_drops_what_finds_none()
+    public void AQueueTakesTheNextIdleSourceAndDropsWhatFindsNone()
     {
         using var stage = Stage.Open("DrawPuzzle", "KSQ");
         var audio = stage.Find<KSQGameAudio>();
@@ -28,7 +26,7 @@ public class ShellTests
     [Theory]
     [InlineData(5, 0)]
     [InlineData(0, 1)]
-    public void A_switch_stores_the_opposite_and_mutes_at_once(int before, int after)
+    public void ASwitchStoresTheOppositeAndMutesAtOnce(int before, int after)
     {
         using var stage = Stage.Open("DrawPuzzle", "KSQ", store => store.Section("DrawPuzzle").Set("SoundState", before));
         stage.Run(.1f);
@@ -40,7 +38,7 @@ public class ShellTests
     [InlineData(0, 4)]
     [InlineData(4, 0)]
     [InlineData(3, -4)]
-    public void Every_piece_of_a_line_is_solid_upright_ones_too(float x, float y)
+    public void EveryPieceOfALineIsSolidUprightOnesToo(float x, float y)
     {
         var way = new Vector2(x, y);
         var outline = Assert.Single(LineCollision.Paths([default, way, way], 1));

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Tessarine.Engine;
-using Tessarine.Engine.Testing;
 using Tessarine.Games.Drawing.OneStroke;
 using Tessarine.Services;
 
@@ -9,17 +7,18 @@ namespace Tessarine.Tests.Games.Drawing;
 public class FigureTests
 {
     [Fact]
-    public void Every_figure_can_be_traced_and_none_tricks_the_finger()
+    public void EveryFigureCanBeTracedAndNoneTricksTheFinger()
     {
         var faults = FigureText.All.SelectMany((f, i) => FigureCheck.Faults(f, i).Select(fault => $"{f.Name}: {fault}"));
         Assert.True(!faults.Any(), string.Join("\n", faults));
         Assert.Distinct(FigureText.All.Select(f => f.Name));
-        Assert.All(FigureText.All, f => Assert.All(f.Trail.SelectMany((a, i) => f.Trail.Skip(i + 1).Where(b => b != a).Select(b => Vector2.Distance(a, b))), d => Assert.True(d > OneLineHint.jumpFactor, $"{f.Name}: {d}")));
+        Assert.All(FigureText.All, f =>
+            Assert.All(f.Trail.SelectMany((a, i) => f.Trail.Skip(i + 1).Where(b => b != a).Select(b => Vector2.Distance(a, b))), d => Assert.True(d > OneLineHint.jumpFactor, $"{f.Name}: {d}")));
     }
 
     /// <summary>Who takes any corner and any open path wins seldom, and more and more seldom.</summary>
     [Fact, Trait("Category", "Levels")]
-    public void Figures_become_harder_from_ten_to_ten()
+    public void FiguresBecomeHarderFromTenToTen()
     {
         Assert.All(FigureText.All.Skip(FigureCheck.Begun), f => Assert.InRange(Careless(f), 0, .2501));
         double[] tens = [.. FigureText.All.Chunk(10).Select(ten => ten.Where(f => !f.IsHard).Average(Careless))];
@@ -44,7 +43,7 @@ public class FigureTests
     [Theory]
     [InlineData(.05f, 0)]
     [InlineData(.16f, .8f)]
-    public void One_stroke_along_the_trail_traces_everything(float pace, float past)
+    public void OneStrokeAlongTheTrailTracesEverything(float pace, float past)
     {
         foreach (var figure in FigureText.All)
         {
@@ -59,7 +58,7 @@ public class FigureTests
 
     /// <summary>One step from each point of the trail to the next, and the finger is lifted in the last one.</summary>
     [Fact, Trait("Category", "Levels")]
-    public void The_quickest_hand_wins_too()
+    public void TheQuickestHandWinsToo()
     {
         var record = OneStrokeScene.Record;
         var failed = Enumerable.Range(1, FigureText.All.Count).AsParallel().Where(n =>

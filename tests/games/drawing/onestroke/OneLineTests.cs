@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Drawing.OneStroke;
 using Tessarine.Services;
@@ -23,7 +22,7 @@ public class OneLineTests
     static int Stored(Stage stage, string key) => stage.Store.Section("OneLineDraw").GetInt(key);
 
     [Fact]
-    public void A_dead_end_clears_itself_and_a_press_that_came_too_early_begins_the_next_stroke()
+    public void ADeadEndClearsItselfAndAPressThatCameTooEarlyBeginsTheNextStroke()
     {
         using var stage = Open(Kite);
         stage.Run(.5f);
@@ -40,7 +39,7 @@ public class OneLineTests
     }
 
     [Fact]
-    public void Lifting_a_finger_that_has_begun_nothing_since_the_failure_fails_nothing()
+    public void LiftingAFingerThatHasBegunNothingSinceTheFailureFailsNothing()
     {
         using var stage = Open(Kite);
         stage.Run(.5f);
@@ -59,7 +58,7 @@ public class OneLineTests
     }
 
     [Fact]
-    public void A_win_is_stored_when_it_is_decided_and_a_second_one_raises_nothing()
+    public void AWinIsStoredWhenItIsDecidedAndASecondOneRaisesNothing()
     {
         using var stage = Open(Kite);
         stage.Run(.5f);
@@ -74,7 +73,7 @@ public class OneLineTests
 
     /// <summary>Also when the way home or a panel comes in the middle of a stroke.</summary>
     [Fact]
-    public void The_hum_ends_with_the_game()
+    public void TheHumEndsWithTheGame()
     {
         using var stage = Open(Kite);
         stage.Run(.5f);
@@ -87,7 +86,7 @@ public class OneLineTests
     }
 
     [Fact]
-    public void A_hard_figure_ignores_the_finger_while_its_banner_stands()
+    public void AHardFigureIgnoresTheFingerWhileItsBannerStands()
     {
         using var stage = Open(10);
         stage.Run(1);
@@ -99,7 +98,7 @@ public class OneLineTests
     }
 
     [Fact]
-    public void Past_the_list_come_figures_that_are_not_hard()
+    public void PastTheListComeFiguresThatAreNotHard()
     {
         for (int seed = 1; seed <= 12; seed++)
         {
@@ -117,7 +116,7 @@ public class OneLineTests
     [InlineData(5, .5f)]
     [InlineData(6, 1)]
     [InlineData(7, 0)]
-    public void The_bar_fills_from_one_hard_figure_to_the_next(int level, float share)
+    public void TheBarFillsFromOneHardFigureToTheNext(int level, float share)
     {
         bool[] hard = [false, false, false, false, true, false, true, false];
         Assert.Equal(share, OneLineManager.Progress(hard, level));

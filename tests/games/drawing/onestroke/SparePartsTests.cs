@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Drawing.OneStroke;
 
@@ -8,7 +7,7 @@ namespace Tessarine.Tests.Games.Drawing;
 public class SparePartsTests
 {
     [Fact]
-    public void A_pool_grows_when_all_its_sources_are_busy_and_stops_what_it_is_told()
+    public void APoolGrowsWhenAllItsSourcesAreBusyAndStopsWhatItIsTold()
     {
         using var stage = Stage.Open("OneLineDraw", "OneLine");
         var engine = stage.Session.Scene.Stage.Add("engine").Add<ZOZAudioEngine>();
@@ -26,7 +25,7 @@ public class SparePartsTests
     [Theory]
     [InlineData(0, 4)]
     [InlineData(1.2f, 0)]
-    public void A_shortened_path_keeps_its_middle(float bulge, float length)
+    public void AShortenedPathKeepsItsMiddle(float bulge, float length)
     {
         var path = new LinePath(0, 1, new(-20, 0), new(20, 0), bulge);
         var kept = path.Shortened();
@@ -35,7 +34,7 @@ public class SparePartsTests
     }
 
     [Fact]
-    public void Both_orders_have_the_same_figures()
+    public void BothOrdersHaveTheSameFigures()
     {
         Assert.Equal(LevelInfo.new_lvlInfo.Select(l => l.level.Name).Order(), LevelInfo.old_levelInfo.Select(l => l.level.Name).Order());
         Assert.NotEqual(LevelInfo.new_lvlInfo.Select(l => l.level.Name), LevelInfo.old_levelInfo.Select(l => l.level.Name));

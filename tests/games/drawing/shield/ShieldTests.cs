@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tessarine.Engine.Testing;
-using Tessarine.Games;
 using Tessarine.Games.Drawing.Shield;
 using Tessarine.Services;
 

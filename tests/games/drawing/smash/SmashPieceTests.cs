@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Drawing.Smash;
 

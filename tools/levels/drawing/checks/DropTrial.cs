@@ -1,4 +1,3 @@
-using Tessarine.Common;
 using Tessarine.Engine.Testing;
 using Tessarine.Services;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tessarine.Common;
 using Tessarine.Engine.Testing;
 using Tessarine.Services;
 
@@ -108,6 +107,7 @@ public static class GlassTrial
         var fill = stage.Find<GlassFill>();
         if (!manager.IsPouring) return default;
         stage.RunUntil(() => manager.Outcome != null, seconds);
-        return new(manager.Outcome == LevelStatus.Win, manager.InkPercent, fill.trigCont, fill.FirstDropAfter ?? 99, (float)stage.Session.Time.SinceLoad - manager.PouringSince, !refused && !manager.lineCreator.WasHeld);
+        return new(manager.Outcome == LevelStatus.Win, manager.InkPercent, fill.trigCont, fill.FirstDropAfter ?? 99,
+            (float)stage.Session.Time.SinceLoad - manager.PouringSince, !refused && !manager.lineCreator.WasHeld);
     }
 }

@@ -58,7 +58,8 @@ public static class ShieldTrial
         for (int i = 1; i < count; i++)
         {
             var f = level.Friends[random.Next(level.Friends.Length)];
-            yield return i % 3 == 0 ? [Any(), Any()] : i % 3 == 1 ? [Any(), Any(), Any()] : Bow(new(f.X, f.Y), f.R + .4f + random.NextSingle(), random.NextSingle() * 360, 90 + random.NextSingle() * 150);
+            yield return i % 3 == 0 ? [Any(), Any()] : i % 3 == 1 ? [Any(), Any(), Any()]
+                : Bow(new(f.X, f.Y), f.R + .4f + random.NextSingle(), random.NextSingle() * 360, 90 + random.NextSingle() * 150);
         }
 
         Vector2 Any() => new((random.NextSingle() * 2 - 1) * 4, ShieldField.Acid + 1 + random.NextSingle() * (ShieldField.Top - ShieldField.Acid - 1.5f));

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tessarine.Common;
 using Tessarine.Engine.Testing;
 using Tessarine.Services;
 
