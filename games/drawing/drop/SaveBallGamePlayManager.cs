@@ -33,9 +33,16 @@ public sealed class SaveBallGamePlayManager : Component
 
     protected override void OnStep()
     {
-        if (isMouseDown || Level.Ended || !Input.Pointer.Pressed) return;
+        if (Level.Ended || !Input.Pointer.Pressed) return;
         if (isPlayingHint && !SLS.isPlayingHint) return;
         var at = Scene.Camera.ToWorld(Input.Pointer.PressedAt);
+        if (isMouseDown) SLS.At(at)?.Beckon();
+        AsSoonAs(() => !isMouseDown, () => Tap(at));
+    }
+
+    void Tap(Vector2 at)
+    {
+        if (Level.Ended) return;
         // the hive is awake: nobody else can be woken, whose clouds only puff
         if (SLS.IsReleased) { SLS.At(at)?.Beckon(); return; }
         if (SLS.At(at) is not { } thing) { if (MathF.Abs(at.Y) < -DropField.Floor + 1) SLS.Beckon(); return; }

@@ -108,6 +108,20 @@ public class DropPlayTests
     }
 
     [Fact]
+    public void ASecondTapThatComesTooSoonWakesItsThingALittleLater()
+    {
+        using var stage = Open(5);
+        var level = DropLevels.Get(5);
+        var manager = stage.Find<SaveBallGamePlayManager>();
+        stage.Run(.5f);
+        stage.PressWorld(Place(level, level.Order[0]));
+        stage.PressWorld(Place(level, level.Order[1]));
+        Assert.Equal(1, manager.countFallObjects);
+        stage.Run(.25f);
+        Assert.Equal(2, manager.countFallObjects);
+    }
+
+    [Fact]
     public void ATapOnAPanelOrAButtonWakesNobody()
     {
         using var stage = Open(3);
