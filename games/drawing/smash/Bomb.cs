@@ -60,7 +60,7 @@ public sealed class Bomb : Component, IContacts
 
     void Hit(SceneObject thing, Vector2 at)
     {
-        if (thing.Get<VovaZarudGood>() is { } good) { if (ids.Add(thing)) good.OnDestroyCalled(); }
+        if (thing.Get<VovaZarudGood>() is { } good) { if (ids.Add(thing)) good.OnDestroyCalled("The blast got a friend"); }
         else if (thing.Get<VovaZarudWatermelon>() is { } fruit) { if (ids.Add(thing)) fruit.OnDestroyCalled(); }
         else if (thing.Get<Bomb>() is { } other) other.CallStartTimer();
         else if (thing.Get<Body>() is { Kind: BodyKind.Dynamic } body && body.Centre != at) body.AddImpulse(Vector2.Normalize(body.Centre - at) * force);

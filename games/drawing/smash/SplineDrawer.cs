@@ -27,6 +27,7 @@ public sealed class SplineDrawer : Component
 
     SceneObject pencil = null!;
     Vector2 lastPos, reached, rest;
+    int stubs;
 
     protected override void OnCreated()
     {
@@ -135,6 +136,8 @@ public sealed class SplineDrawer : Component
         {
             Session.Play(Sounds.Wrong, .6f);
             line.Object.Shake();
+            // once is a slip; who does it again can't know why
+            if (++stubs == 2) Toast.Show(Scene, "The line has to be longer");
             Forget();
             return;
         }

@@ -39,12 +39,12 @@ public sealed class VovaZarudGood : Component, ISensing
     public void SensorEnter(Collider own, Collider other)
     {
         if (isDestroyed || !own.IsSensor || other.IsSensor) return;
-        bool breaks = (other.Body?.Object ?? other.Object).Get<VovaZarudLineDraw>() != null || other.Layer == SmashField.Hurts
-            || other.Layer == SmashField.Drawn && destroyWithBadTrigger;
-        if (breaks) OnDestroyCalled();
+        bool thorns = other.Layer == SmashField.Hurts;
+        bool breaks = (other.Body?.Object ?? other.Object).Get<VovaZarudLineDraw>() != null || thorns || other.Layer == SmashField.Drawn && destroyWithBadTrigger;
+        if (breaks) OnDestroyCalled(thorns ? "The thorns got a friend" : null);
     }
 
-    public void OnDestroyCalled()
+    public void OnDestroyCalled(string? why = null)
     {
         if (isDestroyed) return;
         Log.Info("Failed 01");
@@ -55,7 +55,7 @@ public sealed class VovaZarudGood : Component, ISensing
         ExplosionParticles(at);
         for (int i = 0; i < 4; i++) Debris.Add(Scene.World, i == 0 ? SmashArt.CapPicture : SmashArt.GoodPiece, at, new Vector2(-1.5f + i, 1.4f) * explosiveForce / 1.6f, PiecesStay);
         VovaZarudGameManager.instance?.PlayVibration(Buzz);
-        VovaZarudLevelManager.instance?.CallLevelFailed();
+        VovaZarudLevelManager.instance?.CallLevelFailed(why);
     }
 
     void ExplosionParticles(Vector2 at)

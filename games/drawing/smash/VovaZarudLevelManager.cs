@@ -90,8 +90,8 @@ public sealed class VovaZarudLevelManager : Component
         else Call(() => VovaZarudGameManager.instance?.LevelComplete(Cheer), BeforeWin);
     }
 
-    /// <summary>A good one was hurt.</summary>
-    public void CallLevelFailed() => Fail("Ouch!", "The ones with caps are our friends", .5f);
+    /// <summary>A good one was hurt, by the player's line unless the note names something else.</summary>
+    public void CallLevelFailed(string? note = null) => Fail("Ouch!", note ?? "The ones with caps are our friends", .5f);
     /// <summary>The time is up.</summary>
     public void CallLevelFailed1() => Fail("Ha ha!", smashItems.Count == 1 ? "The fruit is still whole" : "Not all of them are smashed", .1f);
 

@@ -240,6 +240,16 @@ public class GlassPlayTests
     }
 
     [Fact]
+    public void ALostLevelCanBeSkippedFromItsPanel()
+    {
+        using var s = Open();
+        s.Play(GlassTrial.Line(new(-4.25f, 5.35f), new(-3.5f, 5.35f)));
+        s.PressWhenReady("second");
+        Assert.True(s.RunUntil(() => s.SceneName == "2", 5));
+        Assert.Equal(2, Kept(s).GetInt("BrimwellLevel"));
+    }
+
+    [Fact]
     public void ThePanelOfSettingsSwitchesTheGamesOwnSound()
     {
         using var s = Stage.Open("FillTheBottle", "BrimwellLevels");
