@@ -10,7 +10,8 @@ static class ConnectSounds
 
     static readonly int[] scale = [0, 2, 4, 5, 7, 9, 11, 12, 14, 16];
     /// <summary>A deep wooden click, one step up the scale for each piece.</summary>
-    static readonly Clip[] drops = [.. scale.Select((up, i) => new Clip($"LayerDrop{i}", s => s.Thud("C3", .08f).Wood(new Pitch(262).Up(up), .07f).Marimba(new Pitch(262).Up(up), .5f, .5f).Level(.85f)))];
+    static readonly Clip[] drops =
+        [.. scale.Select((up, i) => new Clip($"LayerDrop{i}", s => s.Thud("C3", .08f).Wood(new Pitch(262).Up(up), .07f).Marimba(new Pitch(262).Up(up), .5f, .5f).Level(.85f)))];
     public static Clip DropSound(int placed) => drops[Math.Clamp(placed - 1, 0, drops.Length - 1)];
 
     /// <summary>Each figure has a voice: three soft tones.</summary>

@@ -43,7 +43,8 @@ public sealed record Levels(string Name, Hue Field, string Ground, string Front,
         string Line(string word) => lines.FirstOrDefault(l => l.StartsWith(word + " ", StringComparison.Ordinal)) is { } l ? l[(word.Length + 1)..] : "";
         string place = Line("all") is { Length: > 0 } all ? all + "; " : "";
         int second = Array.IndexOf(lines, "second");
-        Layer[] Layers(IEnumerable<string> from) => [.. from.Where(l => l.StartsWith("layer ", StringComparison.Ordinal)).Select(l => l["layer ".Length..].Split(": ", 2)).Select(l => new Layer(l[0], place + l[1]))];
+        Layer[] Layers(IEnumerable<string> from) =>
+            [.. from.Where(l => l.StartsWith("layer ", StringComparison.Ordinal)).Select(l => l["layer ".Length..].Split(": ", 2)).Select(l => new Layer(l[0], place + l[1]))];
         return new(lines[0], Sketch.Hue(Line("field")), Line("ground"), Line("front"), Layers(second < 0 ? lines : lines[..second]), second < 0 ? [] : Layers(lines[second..]));
     }
 }

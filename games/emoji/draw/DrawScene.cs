@@ -23,8 +23,8 @@ static class DrawScene
             var hint = o.Add("hold to draw", h => { h.Order = 40; h.Label("Hold to draw", 540, 1546, 84); });
             // its tip is its place; it hangs down from there
             var tip = o.Add("pen", t => { t.Order = 20; t.Show(new("draw pen", Box(0, 150, 120, 320), c => Catalogue.Draw(c, "pencil", 0, 149, 138, 140))); });
-            var pen = o.Add("drawing", middle, d => d.Order = 1500).Add<Pen>(p => (p.PenToolTip, p.HoldToDrawObj) = (tip, hint));
-            var meadow = o.Add<Meadow>(m => m.Pen = pen);
+            var pen = o.Add("drawing", middle, d => d.Order = 1500).Add(new Pen { PenToolTip = tip, HoldToDrawObj = hint });
+            var meadow = o.Add(new Meadow { Pen = pen });
             var says = o.Title("", 540, 306, 84, name: "riddle");
             says.Object.Order = 3000;
             var next = o.Pill("Next", 540, 1546, 564, 158, Pal.Fern, () => { }, Kit.Play, 88, "next");

@@ -18,7 +18,7 @@ sealed class Meadow : Component
 
     SceneObject? whole;
 
-    public Pen Pen { get; set; } = null!;
+    public required Pen Pen { get; set; }
 
     /// <summary>Two rows, those behind between those in front; the first ones already stand all over the grass.</summary>
     static Vector2 Place(int number)

@@ -36,8 +36,8 @@ public sealed class Pen : Component
     public Stroke Line { get; private set; } = null!;
     public bool isDrawable { get; private set; }
     public bool IsDrawing => wasDown;
-    public SceneObject PenToolTip { get; set; } = null!;
-    public SceneObject HoldToDrawObj { get; set; } = null!;
+    public required SceneObject PenToolTip { get; set; }
+    public required SceneObject HoldToDrawObj { get; set; }
     /// <summary>Runs when the picture stands there in colour.</summary>
     public Action Finished { get; set; } = () => { };
 

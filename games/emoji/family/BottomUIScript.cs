@@ -22,7 +22,7 @@ public sealed class BottomUIScript : Component
         {
             var (mode, on) = (modes[i], i == (int)Chosen);
             var button = Object.Button(mode.Name, 200 + i * 340, Y, Box(0, 0, Wide, High), $"mode {mode.Name} {on}", (c, press) => Face(c, mode.Name, mode.Picture, mode.Hue, on, press), ways[i]);
-            if (i == (int)Mode.Draw) button.Object.Add<DrawBtnScript>(d => d.Mark = button.Object.Badge("New", 110, -62, Pal.Cherry));
+            if (i == (int)Mode.Draw) button.Object.Add(new DrawBtnScript { Mark = button.Object.Badge("New", 110, -62, Pal.Cherry) });
         }
         if (!FamilyProgress.Of(Session).IsAnyDue) return;
         var gift = Object.Add("gift", 200 + 2 * 340 + 128, Y - 66, o => { o.Order = 10; o.Show(Catalogue.Picture("gift", 46)); });

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Emoji;
 /// <summary>The mark on the Draw button: it greets those who have come to their fourth mini game without having seen a quiz scene.</summary>
 public sealed class DrawBtnScript : Component
 {
-    public SceneObject Mark { get; set; } = null!;
+    public required SceneObject Mark { get; set; }
 
     protected override void OnStart()
     {

@@ -24,7 +24,8 @@ static class MiniGames
     };
 
     /// <summary>All these scenes, each with a quiz or a tic-tac-toe.</summary>
-    public static IEnumerable<(string Name, Action<Scene> Build)> Scenes => Enumerable.Range(0, Places).Select(n => (SceneOf(n)!, (Action<Scene>)(Quiz.Game1Sublevels.All.ContainsKey(n) ? Quiz.QuizScene.Build : TicTacToe.TicTacScene.Build))).DistinctBy(s => s.Item1);
+    public static IEnumerable<(string Name, Action<Scene> Build)> Scenes =>
+        Enumerable.Range(0, Places).Select(n => (SceneOf(n)!, (Action<Scene>)(Quiz.Game1Sublevels.All.ContainsKey(n) ? Quiz.QuizScene.Build : TicTacToe.TicTacScene.Build))).DistinctBy(s => s.Item1);
 
     /// <summary>Opens whichever game is due; with nothing due it leads to matching, and does nothing there.</summary>
     public static void LoadMiniGames(Session session)

@@ -17,7 +17,7 @@ sealed class DragDot : Component
     MatchOption? targetDot;
     bool away, pulls;
 
-    public MiniGameMatch _script { get; set; } = null!;
+    public required MiniGameMatch _script { get; set; }
     /// <summary>Runs with each press.</summary>
     public Action? ActionDownEvent { get; set; }
 

@@ -21,7 +21,7 @@ sealed class MatchOption : Component
     public int Option { get; set; }
     /// <summary>0 to 2 from the top.</summary>
     public int Slot { get; set; }
-    public CardLook Look { get; set; } = null!;
+    public required CardLook Look { get; set; }
     /// <summary>What it shows by now.</summary>
     public CardLook Shown { get; private set; } = null!;
     public bool isLeftSide => MatchingLevels.IsLeft(Option);
@@ -172,7 +172,11 @@ sealed class MatchOption : Component
     {
         foreach (var (x, size, turn, after) in new[] { (110f, 40f, 14f, 0f), (158f, 25f, -12f, .08f) })
         {
-            var heart = Object.Add("heart", x, -150, o => { (o.Order, o.Turn, o.Scale) = (70, turn, new(.01f)); o.Show(new($"match heart {size}", Box(0, 0, size * 2.4f, size * 2.4f), c => Heart(c, 0, 0, size))); });
+            var heart = Object.Add("heart", x, -150, o =>
+            {
+                (o.Order, o.Turn, o.Scale) = (70, turn, new(.01f));
+                o.Show(new($"match heart {size}", Box(0, 0, size * 2.4f, size * 2.4f), c => Heart(c, 0, 0, size)));
+            });
             heart.ScaleTo(1, .2f).Eased(Eases.OutBack).After(after);
             heart.MoveYTo(-232, .9f).Eased(Eases.OutQuad).After(after);
             heart.FadeTo(0, .3f).After(.6f + after).Then(heart.Destroy);

@@ -12,7 +12,7 @@ static class MatchScene
         var level = LevelRun.Begin(scene, MiniGameMatch.Rules);
         FamilyScene.Lay(scene, progress.Title, again: level.Retry);
         scene.Stage.Add("steps").Add<ProgressBar>(p => p.Step = (level.Number - 1) % 2);
-        scene.Stage.Add("game", o => o.Add<CameraShakeAddOn_Updated>()).Add<MiniGameMatch>(m => m.Level = level);
+        scene.Stage.Add("game", o => o.Add<CameraShakeAddOn_Updated>()).Add(new MiniGameMatch { Level = level });
         BottomUIScript.Add(scene, BottomUIScript.Mode.Pairs);
     }
 

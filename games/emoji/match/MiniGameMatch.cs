@@ -31,7 +31,7 @@ public sealed class MiniGameMatch : CommonMiniGames
     DragDot? held;
     PointingHand? handIndicator;
 
-    public LevelRun Level { get; set; } = null!;
+    public required LevelRun Level { get; set; }
     internal MatchingLevels Levels { get; private set; } = null!;
     internal IReadOnlyList<MatchOption> Options => options;
     /// <summary>All bands lie here, in the units of the stage.</summary>
@@ -54,8 +54,8 @@ public sealed class MiniGameMatch : CommonMiniGames
             var place = MatchOption.Place(MatchingLevels.IsLeft(i), slot);
             options[i] = Object.Add($"{Levels.Look(i)}", place, o =>
             {
-                o.Add<MatchOption>(m => (m.Option, m.Slot, m.Look) = (option, slot, Levels.Look(option)));
-                o.Add<DragDot>(d => d._script = this);
+                o.Add(new MatchOption { Option = option, Slot = slot, Look = Levels.Look(option) });
+                o.Add(new DragDot { _script = this });
             }).Need<MatchOption>();
             options[i].Object.Scale = new(.01f);
             options[i].Object.ScaleTo(1, .26f).Eased(Eases.OutBack).After(.05f * slot + (option < 3 ? 0 : .03f));

@@ -1,5 +1,3 @@
-using static Tessarine.Engine.Kit;
-
 namespace Tessarine.Games.Emoji.Match;
 
 /// <summary>A rubber band between two places of the stage. Its middle lags behind a quick hand and swings when it snaps in; at rest it is a kept picture.</summary>

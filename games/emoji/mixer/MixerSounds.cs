@@ -10,7 +10,8 @@ static class MixerSounds
     public static readonly Clip Left = new("MixerLeft", s => s.Marimba("G4", .5f).Level(.7f));
     public static readonly Clip Right = new("MixerRight", s => s.Marimba("C5", .5f).Level(.7f));
     public static readonly Clip Jump = new("MixerJump", s => s.Whoosh(.5f, .7f, 260, 1300).Plip("C4", .12f, .5f).Level(.7f));
-    public static readonly Clip Merged = new("MixerMerged", s => s.Pop("C3", .12f).Plip("E3", .14f, .8f).At(.1f).Bell("C5", .5f, .7f).At(.19f).Bell("E5", .5f, .7f).At(.28f).Bell("G5", .9f, .8f).Reverb(.14f));
+    public static readonly Clip Merged = new("MixerMerged", s => s.Pop("C3", .12f).Plip("E3", .14f, .8f).At(.1f).Bell("C5", .5f, .7f)
+        .At(.19f).Bell("E5", .5f, .7f).At(.28f).Bell("G5", .9f, .8f).Reverb(.14f));
     public static readonly Clip Kept = new("MixerKept", s => s.Bell("E5", .25f, .6f).At(.09f).Bell("A5", .4f, .7f).Level(.6f));
 
     /// <summary>Each expression has a voice of its own: two syllables, by its number.</summary>

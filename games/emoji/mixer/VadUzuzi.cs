@@ -41,13 +41,16 @@ public sealed partial class VadUzuzi : Component
         {
             int index = i;
             var pool = new WheelPool(i == 0 ? Faces.Bodies : Faces.Moods, new(Random.Next()), InTutorial);
-            scrolls[i] = Object.Add(i == 0 ? "bodies" : "expressions", i == 0 ? 286 : 794, MixerArt.DrumY, o => o.Order = 10).Add<Wheel>(w =>
+            scrolls[i] = Object.Add(i == 0 ? "bodies" : "expressions", i == 0 ? 286 : 794, MixerArt.DrumY, o => o.Order = 10).Add(new Wheel
             {
-                (w.Pool, w.Look, w.Tutorial, w.Refills) = (pool, index == 0 ? Faces.Body : Faces.Mood, InTutorial, !InTutorial);
-                w.CanTouch = () => swipes && Takes();
-                w.Changing = () => OnPanelChanging(index);
-                w.Selected = () => EmojiHasBeenSelected(index);
-                w.Passed = index == 0 ? UpdateLeftScroll : UpdateRightScroll;
+                Pool = pool,
+                Look = index == 0 ? Faces.Body : Faces.Mood,
+                Tutorial = InTutorial,
+                Refills = !InTutorial,
+                CanTouch = () => swipes && Takes(),
+                Changing = () => OnPanelChanging(index),
+                Selected = () => EmojiHasBeenSelected(index),
+                Passed = index == 0 ? UpdateLeftScroll : UpdateRightScroll,
             });
         }
         Wake(false);
@@ -208,7 +211,7 @@ public sealed partial class VadUzuzi : Component
         {
             o.Order = 9;
             o.Show(new("mixer halo", Kit.Box(0, 0, 700, 700), c => { using var halo = Kit.Circle(0, 0, 230); Kit.Fill(c, halo, Pal.Honey.Light.A(.85f), 110); }) { Shrink = 4 });
-            o.Change(.5f, t => { if (!face.Alive) o.Destroy(); else o.Alpha = t; }).Then(() => o.Add<Fades>(f => f.With = face));
+            o.Change(.5f, t => { if (!face.Alive) o.Destroy(); else o.Alpha = t; }).Then(() => o.Add(new Fades { With = face }));
         });
         face.ScaleTo(1.15f, PopTime * .6f).Eased(Eases.OutQuad).Then(() => face.ScaleTo(1, PopTime * .5f).Then(() =>
         {
@@ -220,7 +223,7 @@ public sealed partial class VadUzuzi : Component
     /// <summary>The light behind a face goes with it.</summary>
     sealed class Fades : Component
     {
-        public SceneObject With = null!;
+        public required SceneObject With;
         protected override void OnStep() { if (!With.Alive) Object.Destroy(); }
     }
 

@@ -20,8 +20,8 @@ public sealed class Wheel : Component
     Vector2 before;
     Sprite frame = null!;
 
-    public WheelPool Pool { get; set; } = null!;
-    public Func<int, float, Picture> Look { get; set; } = null!;
+    public required WheelPool Pool { get; set; }
+    public required Func<int, float, Picture> Look { get; set; }
     public Func<bool> CanTouch { get; set; } = () => true;
     /// <summary>Whether pictures change behind the drum now.</summary>
     public bool Refills { get; set; } = true;

@@ -23,7 +23,7 @@ public sealed class DrawLineGame1 : Component
     /// <summary>Where the finger holds a card that has been chosen already.</summary>
     Vector2? grip;
 
-    public MiniGame1 script { get; set; } = null!;
+    public required MiniGame1 script { get; set; }
     public int optionIndex { get; set; }
     public string Picture { get; set; } = "";
     /// <summary>Not yet chosen.</summary>

@@ -41,7 +41,7 @@ public sealed class MiniGame1 : CommonMiniGames
         Level = Game1Sublevels.All[Place]();
         Object.Show(QuizArt.Question(Level.Scene));
         Session.Pictures.Prepare(QuizArt.Question(Level.Scene, solved: true));
-        figure = Object.Add("figure", QuizArt.Figure, o => o.Order = 2).Add<QuizFigure>(f => f.Trouble = QuizArt.FigureOf($"{Place} trouble", Level.Trouble, QuizArt.FigureScale));
+        figure = Object.Add("figure", QuizArt.Figure, o => o.Order = 2).Add(new QuizFigure { Trouble = QuizArt.FigureOf($"{Place} trouble", Level.Trouble, QuizArt.FigureScale) });
         box = Object.Add("box", QuizArt.Box, o => o.Order = 3);
         // two empty places: two things are asked for
         seats = box.Add("seats", o => o.Show(QuizArt.Seats));
@@ -54,7 +54,7 @@ public sealed class MiniGame1 : CommonMiniGames
         {
             int index = i;
             options.Add(Object.Add($"option {i}", 540 + (i - (Level.Options.Length - 1) / 2f) * step, 1482, o => (o.Order, o.Scale) = (5, new(MathF.Min(1, step / Step))))
-                .Add<DrawLineGame1>(d => (d.script, d.optionIndex, d.Picture) = (this, index, Level.Options[index].Picture)));
+                .Add(new DrawLineGame1 { script = this, optionIndex = index, Picture = Level.Options[index].Picture }));
         }
         Pencil = Object.Add("pencil", o => o.Order = 60).Add<Pencil>();
     }

@@ -43,7 +43,8 @@ static class QuizArt
             using var drop = Circle(x, y, r);
             Toy(c, drop, Pal.Cream, 6);
         }
-        using (var cloud = Shapes.Outline("o 598 420 90 & o 690 334 96 & o 826 332 98 & o 912 430 88 & o 910 576 90 & o 798 656 94 & o 660 650 94 & o 590 550 84 & b 755 500 300 300 40")) Toy(c, cloud, Pal.Cream, 16);
+        using (var cloud = Shapes.Outline("o 598 420 90 & o 690 334 96 & o 826 332 98 & o 912 430 88 & o 910 576 90 & o 798 656 94 & o 660 650 94 & o 590 550 84 & b 755 500 300 300 40")) Toy(c,
+            cloud, Pal.Cream, 16);
         using (var glow = Block(Box.X, Box.Y, BoxSize + 22, BoxSize + 22, 70)) Fill(c, glow, Pal.Honey.Body.A(.8f), 30);
         using var box = Block(Box.X, Box.Y, BoxSize, BoxSize, 60);
         Well(c, box, Pal.Honey.Light, 12);
@@ -157,5 +158,6 @@ static class QuizArt
         return [.. Enumerable.Range(0, 25).Select(i => { float t = i / 24f, u = 1 - t; return u * u * u * a + 3 * u * u * t * p + 3 * u * t * t * q + t * t * t * b; })];
     }
 
-    public static Coat[] Ink(Hue h) => [new(Pal.Ink.Shadow.A(.22f)) { Down = .45f }, new(Deep(h), 1.2f) { Down = .1f }, new(h.Lip) { Down = .2f }, new(h.Body), new(SKColors.White.A(.5f), .17f) { Down = -.2f }];
+    public static Coat[] Ink(Hue h) =>
+        [new(Pal.Ink.Shadow.A(.22f)) { Down = .45f }, new(Deep(h), 1.2f) { Down = .1f }, new(h.Lip) { Down = .2f }, new(h.Body), new(SKColors.White.A(.5f), .17f) { Down = -.2f }];
 }

@@ -1,5 +1,3 @@
-using static Tessarine.Engine.Kit;
-
 namespace Tessarine.Games.Emoji.Quiz;
 
 /// <summary>
@@ -17,7 +15,7 @@ sealed class QuizFigure : Component
     Sprite look = null!;
     readonly List<SceneObject> worn = [];
 
-    public Picture Trouble { get; set; } = null!;
+    public required Picture Trouble { get; set; }
 
     protected override void OnCreated()
     {

@@ -15,7 +15,8 @@ sealed record Thing(string Picture, Vector2 Place, float Size, float Turn, strin
         static bool IsNumber(string word) => char.IsDigit(word[^1]);
         int first = Array.FindIndex(words, IsNumber), after = Array.FindLastIndex(words, IsNumber) + 1;
         float[] n = [.. words[first..after].Select(w => float.Parse(w, CultureInfo.InvariantCulture))];
-        return new(string.Join(' ', words[..first]), new(n[0], n[1]), n[2], n.Length > 3 ? n[3] : 0, words.ElementAtOrDefault(after), after + 1 < words.Length ? string.Join(' ', words[(after + 1)..]) : null);
+        return new(string.Join(' ', words[..first]), new(n[0], n[1]), n[2], n.Length > 3 ? n[3] : 0, words.ElementAtOrDefault(after),
+            after + 1 < words.Length ? string.Join(' ', words[(after + 1)..]) : null);
     }
 
     /// <summary>As it is worn by a figure of that scale.</summary>

@@ -32,7 +32,8 @@ static class TicTacArt
     /// <summary>Beneath a big face; it stays where it is when the face leans over the board.</summary>
     public static Picture Ground { get; } = new("faces ground", Box(0, 0, 360, 70), c => { using var shade = Oval(0, 0, 150, 26); Fill(c, shade, Pal.Ink.Shadow.A(.35f), 24); });
 
-    public static Picture Sweat { get; } = new("faces sweat", Box(0, 0, 50, 60), c => Sketch.Paint(c, "sky M0 -46 C12 -20 34 2 34 20 C34 38 18 48 0 48 C-18 48 -34 38 -34 20 C-34 2 -12 -20 0 -46 Z; shine -12 16 6 10 20", 0, 0, .5f)) { Margin = 8 };
+    public static Picture Sweat { get; } = new("faces sweat", Box(0, 0, 50, 60), c =>
+        Sketch.Paint(c, "sky M0 -46 C12 -20 34 2 34 20 C34 38 18 48 0 48 C-18 48 -34 38 -34 20 C-34 2 -12 -20 0 -46 Z; shine -12 16 6 10 20", 0, 0, .5f)) { Margin = 8 };
 
     /// <summary>A face of the mixer with its shadow; <paramref name="r"/> is half its height.</summary>
     public static Picture Face(string body, string mood, float r) => new($"faces {body} {mood} {r}", Box(0, 0, 2.1f * r, 2.3f * r), c =>

@@ -43,7 +43,7 @@ public sealed class TickTackToe : CommonMiniGames
             for (int i = 0; i < places.Length; i++)
             {
                 int index = i;
-                places[i] = o.Add($"place {i}", TicTacArt.Place(i)).Add<TickTackPlace>(p => (p.index, p._tickTackToe) = (index, this));
+                places[i] = o.Add($"place {i}", TicTacArt.Place(i)).Add(new TickTackPlace { index = index, _tickTackToe = this });
             }
         });
         rule = Object.Title("Three in a row wins!", 540, 440, 80, name: "rule");
@@ -144,7 +144,11 @@ public sealed class TickTackToe : CommonMiniGames
         if (sweat < Sweats) return;
         sweat = 0;
         int side = Session.Looks.Next(2) * 2 - 1;
-        Object.Add("sweat", new Vector2(Side(who) + side * .7f * Half, PlayerY - .6f * Half), o => { (o.Order, o.Turn) = (4, 30 * side); o.Show(TicTacArt.Sweat); }).FlyOff(new(side * 190, -260), 60 * side, .6f);
+        Object.Add("sweat", new Vector2(Side(who) + side * .7f * Half, PlayerY - .6f * Half), o =>
+        {
+            (o.Order, o.Turn) = (4, 30 * side);
+            o.Show(TicTacArt.Sweat);
+        }).FlyOff(new(side * 190, -260), 60 * side, .6f);
     }
 
     void ShowWaiting()
@@ -217,7 +221,8 @@ public sealed class TickTackToe : CommonMiniGames
         if (Board.Line is { } line) Draw(line, won);
         if (won) ShowEnd(WinPause, ShowSuccessPanel);
         else Call(PlayFailSound, .3f);
-        if (!won) ShowEnd(LosePause, () => LosePanel.Show(Scene, Board.Line == null ? "Board full!" : "So close!", Board.Line == null ? "Nobody has three in a row" : "The other face was quicker", RestartLevel, second: SkipAfterLoss(SkipPlace), after: 0));
+        if (!won) ShowEnd(LosePause, () => LosePanel.Show(Scene, Board.Line == null ? "Board full!" : "So close!",
+            Board.Line == null ? "Nobody has three in a row" : "The other face was quicker", RestartLevel, second: SkipAfterLoss(SkipPlace), after: 0));
     }
 
     void Draw(int[] cells, bool won)
@@ -244,7 +249,7 @@ public sealed class TickTackPlace : Component
     SceneObject emoji = null!;
 
     public int index { get; set; }
-    public TickTackToe _tickTackToe { get; set; } = null!;
+    public required TickTackToe _tickTackToe { get; set; }
     public bool isUserEmoji => _tickTackToe.Board[index] == Mark.User;
     public bool isAiEmoji => _tickTackToe.Board[index] == Mark.Ai;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Emoji.Connect;
-using Tessarine.Services;
 
 namespace Tessarine.Tests.Emoji;
 
@@ -87,6 +85,7 @@ public class ConnectImageTests
         game.SkipLevelFunc();
         game.SkipLevelFunc();
         stage.Run(.2f);
-        Assert.Equal(("MiniGameMatch", 0, 0, 1, 0), (stage.SceneName, Saved(stage).GetInt("ConnectImageLevel"), Saved(stage).GetInt("coins"), Saved(stage).GetInt("MatchAndMiniGames"), Saved(stage).GetInt("IsConnectImageLevel")));
+        Assert.Equal(("MiniGameMatch", 0, 0, 1, 0),
+            (stage.SceneName, Saved(stage).GetInt("ConnectImageLevel"), Saved(stage).GetInt("coins"), Saved(stage).GetInt("MatchAndMiniGames"), Saved(stage).GetInt("IsConnectImageLevel")));
     }
 }

@@ -1,4 +1,3 @@
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Emoji;
 using Tessarine.Games.Emoji.Match;
@@ -44,7 +43,8 @@ public class FlowTests
         stage.Press("Pairs");
         stage.Run(.2f);
         var s = stage.Store.Section("EmojiPuzzle");
-        Assert.Equal(("MiniGameMatch", 0, 0, 0, 0, 90), (stage.SceneName, s.GetInt("Level1SubLevel"), s.GetInt("MatchGameLevel"), s.GetInt("MatchAndMiniGames"), s.GetInt("IsQuizLevel"), s.GetInt("coins")));
+        Assert.Equal(("MiniGameMatch", 0, 0, 0, 0, 90),
+            (stage.SceneName, s.GetInt("Level1SubLevel"), s.GetInt("MatchGameLevel"), s.GetInt("MatchAndMiniGames"), s.GetInt("IsQuizLevel"), s.GetInt("coins")));
     }
 
     /// <summary>A short pause pays for it. Whatever was skipped, matching goes on.</summary>
@@ -54,7 +54,13 @@ public class FlowTests
     [InlineData("MiniGameMatch", 3, 5, 0)]
     public void ASkipLeadsOn(string scene, int place, int match, int wins)
     {
-        using var stage = Open(s => { s.Set("IsQuizLevel", scene == "MiniGame4" ? 1 : 0); s.Set("IsConnectImageLevel", scene == "ConnectImage" ? 1 : 0); s.Set("Level1SubLevel", 3); s.Set("MatchGameLevel", 4); }, scene);
+        using var stage = Open(s =>
+        {
+            s.Set("IsQuizLevel", scene == "MiniGame4" ? 1 : 0);
+            s.Set("IsConnectImageLevel", scene == "ConnectImage" ? 1 : 0);
+            s.Set("Level1SubLevel", 3);
+            s.Set("MatchGameLevel", 4);
+        }, scene);
         stage.Run(.5f);
         if (stage.All<MiniGameMatch>().FirstOrDefault() is { } game)
         {
@@ -66,7 +72,8 @@ public class FlowTests
         else stage.Press("skip");
         stage.Run(4);
         var saved = stage.Store.Section("EmojiPuzzle");
-        Assert.Equal(("MiniGameMatch", place, match, wins, 0), (stage.SceneName, saved.GetInt("Level1SubLevel"), saved.GetInt("MatchGameLevel"), saved.GetInt("MatchAndMiniGames"), saved.GetInt("coins")));
+        Assert.Equal(("MiniGameMatch", place, match, wins, 0),
+            (stage.SceneName, saved.GetInt("Level1SubLevel"), saved.GetInt("MatchGameLevel"), saved.GetInt("MatchAndMiniGames"), saved.GetInt("coins")));
         Assert.Equal((0, 0), (saved.GetInt("IsQuizLevel"), saved.GetInt("IsConnectImageLevel")));
     }
 

@@ -1,8 +1,5 @@
 using System.Numerics;
-using Tessarine.Common;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
-using Tessarine.Games.Emoji;
 using Tessarine.Games.Emoji.Match;
 using Tessarine.Services;
 
@@ -54,7 +51,15 @@ public class MatchTests
     [Fact]
     public void TheFamilyPhotoShowsKeptFaces()
     {
-        using var stage = Open(39, s => { s.Set("totalEmojiSaved", 3); s.Set("FavEmoji_12", 1); s.Set("FavEmoji_22", 1); s.Set("FavEmoji_11", 99); s.Set("FavEmoji_10", 3); s.Set("FavEmoji_20", 11); });
+        using var stage = Open(39, s =>
+        {
+            s.Set("totalEmojiSaved", 3);
+            s.Set("FavEmoji_12", 1);
+            s.Set("FavEmoji_22", 1);
+            s.Set("FavEmoji_11", 99);
+            s.Set("FavEmoji_10", 3);
+            s.Set("FavEmoji_20", 11);
+        });
         Assert.Equal(["#ball-happy", "#star-dizzy", "#pumpkin-laugh"], Enumerable.Range(0, 3).Select(i => Game(stage).Levels.Look(i).Picture));
     }
 

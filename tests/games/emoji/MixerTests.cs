@@ -1,4 +1,3 @@
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Emoji.Mixer;
 
@@ -117,7 +116,8 @@ public class MixerTests
         // eyes may blink just now
         Assert.Equal(before, Places());
 
-        (string, int, int, int)[] Places() => [.. faces.SelectMany(f => f.Object.Children.Append(f.Object)).Select(o => (o.Name, (int)MathF.Round(o.X), (int)MathF.Round(o.Y), (int)MathF.Round(o.Turn)))];
+        (string, int, int, int)[] Places() =>
+            [.. faces.SelectMany(f => f.Object.Children.Append(f.Object)).Select(o => (o.Name, (int)MathF.Round(o.X), (int)MathF.Round(o.Y), (int)MathF.Round(o.Turn)))];
     }
 
     [Fact]

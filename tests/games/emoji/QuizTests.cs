@@ -1,5 +1,4 @@
 using Tessarine.Common;
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Emoji;
 using Tessarine.Games.Emoji.Quiz;

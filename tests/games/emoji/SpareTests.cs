@@ -1,4 +1,3 @@
-using Tessarine.Engine;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Emoji;
 

@@ -36,7 +36,8 @@ static class MatchMaker
             bool soon = pairs.Any(p => last.TryGetValue(p, out int before) && n - before <= Apart);
             again += seen;
             foreach (string p in pairs) last[p] = n;
-            faults.AddRange(from p in pairs where p.Split(", ") is var two && two[0] != two[1] && two.All(Catalogue.All.Contains) && !known.Contains(p) select $"level {n + 1}: pairs.txt doesn't know {p}");
+            faults.AddRange(from p in pairs where p.Split(", ") is var two && two[0] != two[1] && two.All(Catalogue.All.Contains)
+                && !known.Contains(p) select $"level {n + 1}: pairs.txt doesn't know {p}");
             faults.AddRange(from i in Enumerable.Range(0, 3)
                             from j in Enumerable.Range(0, 3)
                             where i != j && suits.Contains(Pair(level.Look(i).Picture, level.Look(level.Partner(j)).Picture))
