@@ -43,13 +43,15 @@ static class SpearMaker
 
     static string Measure(SpearRoom[] rooms, Wanted w)
     {
-        var tricks = new Tricks("spear", Easy + 1, ("lucky flicker", 0), ("tapper", 0), ("swinger", 0), ("pointer", 0), ("watcher", 8), ("patient watcher", 9), ("longest line", 9), ("through a ring", 16), ("counts prongs", 16));
+        var tricks = new Tricks("spear", Easy + 1, ("lucky flicker", 0), ("tapper", 0), ("swinger", 0), ("pointer", 0), ("watcher", 8),
+            ("patient watcher", 9), ("longest line", 9), ("through a ring", 16), ("counts prongs", 16));
         var measured = rooms.AsParallel().AsOrdered().WithDegreeOfParallelism(3).Select((room, i) =>
         {
             var players = new SpearPlayers(room);
             double flicker = players.Flicker(), watcher = players.Watcher();
             bool Won(double share) => share >= .5;
-            tricks.Add(i + 1, flicker > .035, Won(players.Tapper()), Won(players.Swinger()), Won(players.Pointer()), Won(watcher), Won(players.Patient()), Won(players.Far()), Won(players.Ringer()), Won(players.Counter()));
+            tricks.Add(i + 1, flicker > .035, Won(players.Tapper()), Won(players.Swinger()), Won(players.Pointer()), Won(watcher),
+                Won(players.Patient()), Won(players.Far()), Won(players.Ringer()), Won(players.Counter()));
             return (room, flicker, watcher, Knows: players.Knows(Unsteady));
         }).ToList();
         var table = new LevelTable("spear", "throws", "knows", "name");

@@ -129,7 +129,8 @@ public sealed class BrimwellGameManager : Component
         string note = fill.IsBurnt ? "Lava is too hot for a glass" : fill.trigCont == 0 ? "Not a drop came in" : "The glass is not full yet";
         // a twitch has opened the taps: the level begins anew by itself
         if (isSlip && Round.Slipped(SlipSeen)) return;
-        if (!Round.Lost("So thirsty!", note, progress: Math.Min(1, (float)fill.trigCont / GlassFill.Full), second: SecondWay.Rewarded(this, "Skip level", "Skip", () => Scene.Find<ButtonManager>()?.NextLevelReward()))) return;
+        if (!Round.Lost("So thirsty!", note, progress: Math.Min(1, (float)fill.trigCont / GlassFill.Full),
+            second: SecondWay.Rewarded(this, "Skip level", "Skip", () => Scene.Find<ButtonManager>()?.NextLevelReward()))) return;
         restart_Btn.SetActive(false);
         BrimwellAudio.instance?.PlayFail();
     }

@@ -186,7 +186,7 @@ public class SpearTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(9, 1)]
-    public void A_tap_throws_but_not_in_the_first_room(int level, int thrown)
+    public void ATapThrowsButNotInTheFirstRoom(int level, int thrown)
     {
         using var stage = Open(level);
         stage.Run(.5f);

@@ -57,7 +57,8 @@ public class DropPlayTests
         var level = new DropLevel
         {
             Hive = -3, Drops = 2, Order = [0, 1],
-            Things = [new(DropKind.Ball, -3, -4.2f), new(DropKind.Ball, 3.6f, -2.4f), new(DropKind.Stone, -3, -3, 2.8f, .4f), new(DropKind.Stone, -4.2f, -4.2f, .4f, 2.4f), new(DropKind.Stone, -1.8f, -4.2f, .4f, 2.4f), new(DropKind.Stone, 3.6f, -4.1f, 1.6f, 1.8f)],
+            Things = [new(DropKind.Ball, -3, -4.2f), new(DropKind.Ball, 3.6f, -2.4f), new(DropKind.Stone, -3, -3, 2.8f, .4f),
+                new(DropKind.Stone, -4.2f, -4.2f, .4f, 2.4f), new(DropKind.Stone, -1.8f, -4.2f, .4f, 2.4f), new(DropKind.Stone, 3.6f, -4.1f, 1.6f, 1.8f)],
         };
         using var stage = DropTrial.Open(level);
         stage.Play(level.Solution());
