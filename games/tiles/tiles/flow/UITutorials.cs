@@ -84,7 +84,10 @@ public sealed partial class UIManager
     {
         if (feature.Kind == SpecialTile.None) return;
         var shown = Pile.Of(feature.Kind).ToArray();
-        if (shown.Length > 0) Aim.Begin(Scene, shown, feature.Tip, () => { }, TrayY);
+        if (shown.Length > 0) Aim.Begin(Scene, shown, feature.Tip, TakeWhatIsTouched, TrayY);
+
+        // the press that ends the lesson does what it says
+        void TakeWhatIsTouched() { if (!Input.IsPressed(Key.Escape)) Board.Tap(Input.Pointer.Position); }
     }
 
     /// <summary>Straight on with the game; a new booster is pointed at.</summary>

@@ -9,7 +9,7 @@ static class UnlockPanel
         Panel.Show(ui.Scene, "unlock panel", panel =>
         {
             var o = panel.Object;
-            o.Board(new(110, 470, 970, 1440), feature.Title, Pal.Grape, 720);
+            o.Board(new(110, 470, 970, 1440), feature.Title, Pal.Grape, 760);
             o.Add("picture", 540, 800, p =>
             {
                 p.Show(new($"feature {feature.Title}", Kit.Box(0, 0, 560, 360), c =>

@@ -97,6 +97,14 @@ public sealed class InputController : Component
         UI.Pick(piece.Tile);
     }
 
+    /// <summary>A whole tap, which something above the board has heard.</summary>
+    public void Tap(Vector2 place)
+    {
+        if (!allowTouch) return;
+        Press(0, place);
+        Release(0, place);
+    }
+
     /// <summary>Whatever the fingers hold is let go.</summary>
     public void UnHoldAllTiles()
     {

@@ -354,6 +354,20 @@ public class FlowTests
     }
 
     [Fact]
+    public void ATapDuringALessonAboutTilesTakesItsTile()
+    {
+        using var stage = Open(7, s => s.Set("SpecialTileLevel", 6));
+        stage.PressWhenReady("close", 3);
+        stage.RunUntil(() => Aim.Running(stage.Scene) != null, 2);
+        stage.Run(.5f);
+        var tile = Level(stage).generator.readyTiles.First(t => t.CanBeTaken);
+        var place = stage.Find<Pile>().Place(tile.spot);
+        stage.Press(place.X, place.Y);
+        stage.Run(.2f);
+        Assert.Equal((true, null), (tile.isTaken, Aim.Running(stage.Scene)));
+    }
+
+    [Fact]
     public void OtherBoostersRestWhileALessonPointsAtOne()
     {
         using var stage = Open(1, s => s.Set("SpecialTileLevel", 0));
