@@ -45,8 +45,10 @@ public sealed partial class WoodScrewLevelManager : Component
     public bool IsCalm => Array.TrueForAll(woods, w => w.IsCollected || w.rb.Velocity.Length() < Calm && MathF.Abs(w.rb.Spin) < CalmTurn);
     /// <summary>Everything is at rest, and no hole takes a screw.</summary>
     public bool IsStuck => isPlaying && !IsBusy && !Array.Exists(holes, h => h.IsFree) && IsCalm;
-    /// <summary>Screws go round between the last free holes, and nothing falls any more.</summary>
-    public bool IsGoingRound => isPlaying && movesInVain >= Math.Max(MostInVain, holes.Count(h => h.HasScrew));
+    /// <summary>Screws go round between the last free holes, nothing falls any more, and no plank is near it.</summary>
+    public bool IsGoingRound => isPlaying && movesInVain >= Math.Max(MostInVain, holes.Count(h => h.HasScrew)) && !Array.Exists(woods, CanFall);
+    /// <summary>There is room elsewhere for all of its screws.</summary>
+    bool CanFall(Wood wood) => !wood.IsCollected && wood.ScrewCount <= holes.Count(h => h.IsFree && !h.overlapWoods.Contains(wood));
     int movesInVain;
 
     protected override void OnStart()

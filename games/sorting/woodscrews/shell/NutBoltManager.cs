@@ -4,6 +4,8 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 public sealed partial class NutBoltManager : Component
 {
     const float ConfettiAfter = .2f, QuietTick = .35f, InviteEvery = 1.8f;
+    /// <summary>Between the lowest screws and the badges.</summary>
+    const float SignY = 1671;
     /// <summary>Pieces; the panel brings more.</summary>
     const int Confetti = 60;
     static readonly TimeSpan LastMinute = TimeSpan.FromMinutes(1);
@@ -52,8 +54,12 @@ public sealed partial class NutBoltManager : Component
     }
 
     /// <summary>A board without a free hole isn't lost yet, but it goes on only by way of the buttons, or a lock.</summary>
-    void TellWhoIsStuck() => WayOn.Tell(Scene, () => levelManager.IsStuck || levelManager.IsGoingRound, "No way on: use a tool, or start again",
-        [restartBtn, undoBtn.Object, undoBlocker, screwDriverBtn.Object, screwDriverBlocker, .. levelManager.holes.Where(h => h.isAdBlocked).Select(h => h.adBlocker)]);
+    void TellWhoIsStuck()
+    {
+        SceneObject?[] ways = [restartBtn, undoBtn.Object, undoBlocker, screwDriverBtn.Object, screwDriverBlocker, .. levelManager.holes.Where(h => h.isAdBlocked).Select(h => h.adBlocker)];
+        WayOn.Tell(Scene, () => levelManager.IsStuck, "No way on: use a tool, or start again", ways, SignY);
+        WayOn.Tell(Scene, () => levelManager.IsGoingRound && !levelManager.IsStuck, "Going round in circles? A tool helps", ways, SignY);
+    }
 
     // ------------------------------------------------------------------ the clock
 

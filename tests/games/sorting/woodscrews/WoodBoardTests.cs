@@ -165,19 +165,20 @@ public sealed class WoodBoardTests
     }
 
     [Fact]
-    public void ScrewsThatOnlyGoRoundAreNoticedUntilAPlankIsGone()
+    public void ScrewsThatOnlyGoRoundAreNoticedUntilAPlankHasRoomToFall()
     {
-        using var stage = Open(Small);
+        WoodLevel tight = new("tight", [new(340, 500, true), new(740, 500, true), new(340, 1100, true), new(540, 1100), new(940, 900, Locked: true)],
+            [new("M-260 -60 H260 V60 H-260 Z", "Oak", 540, 500, 0, 0, [[-200, 0], [200, 0]])], []);
+        using var stage = Open(tight);
         var level = Level(stage);
-        foreach (var (from, to) in new[] { (0, 3), (3, 4), (4, 3), (3, 4), (4, 3), (3, 4), (4, 3), (3, 4), (4, 3), (3, 4) })
+        for (int i = 0; i < 10; i++)
         {
             Assert.False(level.IsGoingRound);
-            Assert.True(WoodReplay.Turn(stage, level, from, to));
+            Assert.True(WoodReplay.Turn(stage, level, 2 + i % 2, 3 - i % 2));
             stage.Run(.3f);
         }
         Assert.True(level.IsGoingRound);
-        WoodReplay.Turn(stage, level, 1, 3);
-        Assert.True(stage.RunUntil(() => level.woodCollected == 1, 4));
+        level.holes[4].RemoveAdBlock();
         Assert.False(level.IsGoingRound);
     }
 
