@@ -10,6 +10,8 @@ public sealed partial class BottleController
     const float LipAside = 30, LipAbove = 40, Arc = 50;
     /// <summary>So much of a bottle may stick out of the stage while it lies.</summary>
     const float Overhang = 10;
+    /// <summary>While the next move waits, each part of a pour takes this share of its time.</summary>
+    const float Hurry = .55f;
     const float LowPitch = .8f, HighPitch = 1.5f;
     const int InFront = 30;
 
@@ -21,6 +23,9 @@ public sealed partial class BottleController
     /// <summary>1 pours over the right lip, -1 over the left one.</summary>
     public int directionMultiplaier { get; private set; } = 1;
     float Size => size.X;
+    /// <summary>The player is ahead of the pour.</summary>
+    public Func<bool> IsHurried = () => false;
+    float Pace => IsHurried() ? Hurry : 1;
 
     /// <summary>Pours into <see cref="bottleControllerRef"/>. The board has the move at once; returns nothing when it allows none.</summary>
     public StackMove? startColorTransfer()
@@ -79,7 +84,7 @@ public sealed partial class BottleController
         var from = LipPlace();
         var to = target.originalPosition + new Vector2(-directionMultiplaier * LipAside, -BottleShape.Height - LipAbove) * Size;
         float tilt = BottleShape.TiltFor(View.Amount);
-        return Object.Change(FlyTime, t =>
+        return Object.Change(FlyTime * Pace, t =>
         {
             float turned = Eases.InOutSine(t) * t;
             Stand(Vector2.Lerp(from, to, Eases.InOutSine(t)) - new Vector2(0, Arc * 4 * t * (1 - t)), tilt * turned);
@@ -100,7 +105,7 @@ public sealed partial class BottleController
         var lip = LipPlace();
         float full = View.Amount;
         int layers = numberOfColorsToTranfer;
-        float arrived = 0, seconds = MathF.Min(LongestPour, layers * LayerTime);
+        float arrived = 0, seconds = MathF.Min(LongestPour, layers * LayerTime) * Pace;
         return Object.Change(seconds, t =>
         {
             View.Amount = full - layers * t;
@@ -129,12 +134,12 @@ public sealed partial class BottleController
     Tween MoveBottleBack()
     {
         var from = LipPlace();
-        float tilt = MathF.Abs(Object.Turn);
+        float tilt = MathF.Abs(Object.Turn), seconds = BackTime * Pace;
         var to = originalPosition + new Vector2(directionMultiplaier * BottleShape.HalfMouth, -BottleShape.Height) * Size;
-        return Object.Change(BackTime, t =>
+        return Object.Change(seconds, t =>
         {
             float back = 1 - t;
-            View.Film!.Flow = 1 - t * BackTime / FilmTime;
+            View.Film!.Flow = 1 - t * seconds / FilmTime;
             // it rises to its feet before it goes, or its foot would swing out of the stage
             Stand(Vector2.Lerp(from, to, Eases.InOutSine(MathF.Pow(t, 1.4f))) - new Vector2(0, Arc * 4 * t * back), tilt * Eases.InOutSine(back) * (.4f + .6f * back));
         }).Eased(Eases.Linear);

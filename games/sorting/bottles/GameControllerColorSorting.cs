@@ -5,7 +5,7 @@ namespace Tessarine.Games.Sorting.Bottles;
 /// <summary>One level: taps become selections and pours, and a sorted board is a won level.</summary>
 public sealed class GameControllerColorSorting : Component
 {
-    const float Drag = 60;
+    const float Drag = 60, DoubleTap = .2f;
     /// <summary>Once the last cork sits, a wave runs along the shelves.</summary>
     const float CheerAt = .46f, CheerTime = .34f, ConfettiAfter = .2f;
     /// <summary>Pieces; the panel brings more.</summary>
@@ -29,15 +29,31 @@ public sealed class GameControllerColorSorting : Component
 
     // ------------------------------------------------------------------ taps
 
-    /// <summary>A source can be chosen at any time; where it pours is kept until the pour before it has ended.</summary>
+    /// <summary>What was tapped while a pour went on, the oldest first: a quick hand is several moves ahead.</summary>
+    BottleController[] waiting = [];
+    double tappedAt;
+
+    /// <summary>A source can be chosen at any time; where it pours, and all that is tapped after it, waits for its turn.</summary>
     public void Tap(BottleController b)
     {
-        bool waits = FirstBottle is { } chosen && chosen != b && IsBusy(b);
-        if (waits) { b.Nudge(); FirstBottle!.Hold(); }
-        AsSoonAs(() => !waits || !IsBusy(b), () => Act(b));
+        bool isTwice = Time.Now - tappedAt < DoubleTap;
+        tappedAt = Time.Now;
+        if (!IsPressKept) waiting = [];
+        else if (isTwice && waiting is [.., var last] && last == b) { b.Nudge(); return; }
+        waiting = [.. waiting, b];
+        if (!IsOpen(waiting[0])) { b.Nudge(); FirstBottle?.Hold(); }
+        PlayNext();
     }
 
-    static bool IsBusy(BottleController b) => b.IsLocked && !b.IsComplete;
+    void PlayNext() => AsSoonAs(() => IsOpen(waiting[0]), () =>
+    {
+        var next = waiting[0];
+        waiting = waiting[1..];
+        Act(next);
+        if (waiting.Length > 0) PlayNext();
+    }, twice: true);
+
+    bool IsOpen(BottleController b) => FirstBottle == null || FirstBottle == b || !b.IsLocked || b.IsComplete;
 
     void Act(BottleController b)
     {
@@ -75,9 +91,11 @@ public sealed class GameControllerColorSorting : Component
 
     internal void Listen(BottleController b)
     {
+        b.IsHurried = () => IsPressKept;
         b.Touch.Pressed += f =>
         {
-            wasLifted = b == FirstBottle;
+            // if it still waits to pour, the tap means the move after that
+            wasLifted = b == FirstBottle && !IsPressKept;
             if (wasLifted) b.Nudge(); else Tap(b);
             (holder, isPulled) = (b == FirstBottle ? f : null, false);
         };
@@ -91,7 +109,12 @@ public sealed class GameControllerColorSorting : Component
     {
         holder = null;
         if (FirstBottle is not { } first) return;
-        if (isPulled) Tap(finger == null ? first : bottles.Find(b => b.Touch.Over(finger)) ?? first);
+        if (isPulled)
+        {
+            // where it is pulled counts, not what was tapped before
+            waiting = [];
+            Tap(finger == null ? first : bottles.Find(b => b.Touch.Over(finger)) ?? first);
+        }
         else if (wasLifted && finger != null) Tap(first);
     }
 

@@ -157,6 +157,17 @@ public sealed class BottlePlayTests
         Assert.Null(Play(stage).FirstBottle);
     }
 
+    [Theory]
+    [InlineData(.2f)]
+    [InlineData(.5f)]
+    public void WhoeverIsSeveralMovesAheadOfThePoursLosesNoTap(float gap)
+    {
+        using var stage = Open(29);
+        foreach (var step in BottleLevels.All[29].Steps)
+            foreach (int bottle in new[] { step.From, step.To }) { Tap(stage, bottle); stage.Run(gap); }
+        Assert.True(stage.RunUntil(() => Play(stage).IsWon, 15));
+    }
+
     /// <summary>Three, four and five bottles on a shelf.</summary>
     [Theory]
     [InlineData(4)]
