@@ -234,15 +234,26 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
 
     internal const string FileName = "WordSearch/save.dat";
     SafeFile File => Session.Store.File(FileName);
+    /// <summary>What it was at the last good visit, for the day on which it is damaged.</summary>
+    SafeFile Spare => Session.Store.File("WordSearch/save.spare.dat");
 
     public void Save() => File.Save(save.Write());
 
-    /// <summary>False when there is none. One that makes no sense is set aside, and the game begins anew.</summary>
+    /// <summary>False when there is none. For one that makes no sense the spare steps in.</summary>
     public bool LoadSave()
     {
         save = new() { CurrentHints = startingHints, LevelsToCompleteBeforeAd = adLevelCompleteAmount, NextDailyPuzzleAt = Now() };
-        if (File.Read() is not { } text) return false;
+        if (!File.Exists) return false;
+        if (Load(File)) { Spare.Save(save.Write()); return true; }
+        if (!Load(Spare)) return false;
+        Save();
+        return true;
+    }
+
+    bool Load(SafeFile from)
+    {
+        if (from.Read() is not { } text) return false;
         try { save = SaveFile.Read(text, Now()); return true; }
-        catch (FormatException e) { File.SetAside(e.Message); return false; }
+        catch (FormatException e) { from.SetAside(e.Message); return false; }
     }
 }

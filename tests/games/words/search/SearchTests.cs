@@ -191,6 +191,20 @@ public class SearchTests
         Assert.NotNull(Game(stage).ActiveBoardState);
     }
 
+    [Theory, InlineData(""), InlineData("{\"currentHints\":7,\"comp"), InlineData("\0\0\0\0")]
+    public void AfterDamageTheLastGoodVisitCounts(string text)
+    {
+        using var stage = Open("{\"currentHints\":7,\"completedLevels\":[\"Animals_0\",\"Animals_1\"]}");
+        stage.Store.File(GameManager.FileName).Save(text);
+        // the second time it is whole again
+        for (int visit = 0; visit < 2; visit++)
+        {
+            stage.Session.Load(Scene, "WordSearch");
+            stage.Run(.5f);
+            Assert.Equal((7, 2), (Game(stage).CurrentHints, Game(stage).GetCompletedLevelCount("Animals")));
+        }
+    }
+
     [Fact]
     public void AClockThatWasSetBackCostsNoPuzzles() =>
         Assert.Equal(new(2030, 5, 18), SaveFile.Read("{\"NextDailyPuzzleAt\":\"99991231\"}", new(2030, 5, 17, 9, 0, 0)).NextDailyPuzzleAt);
