@@ -8,7 +8,7 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 /// </summary>
 /// <param name="Name">What the planks make a picture of.</param>
 /// <param name="Planks">The first lies lowest.</param>
-/// <param name="Solution">Taps that win, as numbers of holes: screw, target, screw, target ...</param>
+/// <param name="Solution">Taps that win, as numbers of holes: screw, target, screw, target ...; a number below 0 is a wait.</param>
 public sealed record WoodLevel(string Name, BoardHole[] Holes, Plank[] Planks, int[] Solution);
 
 public sealed record BoardHole(float X, float Y, bool Screw = false, bool Locked = false);

@@ -7,9 +7,26 @@ public static class WoodReplay
 {
     const float LongestWait = 3, LastFall = 6;
 
-    /// <summary>Pairs of taps: a screw, and the hole it goes to.</summary>
-    public static Solution Touches(WoodScrewLevelManager level, IReadOnlyList<int> holes, float pause = .3f) =>
-        new([.. holes.Select((hole, i) => new Gesture(level.holes[hole].Object.WorldPosition) { Pause = i % 2 == 0 ? pause : 0 })]) { InWorld = true };
+    /// <summary>
+    /// Pairs of taps: a screw, and the hole it goes to. A number below 0 before a pair tells how many seconds have to pass since
+    /// the last one: a plank that stands on end seems to be at rest, and then tips over.
+    /// </summary>
+    public static Solution Touches(WoodScrewLevelManager level, IReadOnlyList<int> taps, float pause = .3f)
+    {
+        var touches = new List<Gesture>();
+        float wait = pause;
+        foreach (int tap in taps)
+        {
+            if (tap < 0)
+            {
+                wait = MathF.Max(wait, -tap);
+                continue;
+            }
+            touches.Add(new(level.holes[tap].Object.WorldPosition) { Pause = wait });
+            wait = touches.Count % 2 == 0 ? pause : 0;
+        }
+        return new([.. touches]) { InWorld = true };
+    }
 
     public static bool Rests(WoodScrewLevelManager level) => !level.isPlaying || level.IsCalm;
 

@@ -17,8 +17,11 @@ static class WoodMaker
     const float LongestPlay = 115;
     const int Gentle = 10, Rounds = 4, Deals = 6, Changes = 200, Plans = 8, MustWin = 4, Threads = 3;
     const float MostLuck = .25f, EasyLuck = .75f;
+    /// <summary>How often the last of the gentle levels may be won without thinking: they lead over to the puzzles.</summary>
+    static readonly float[] leadOver = [.7f, .55f, .4f];
+    const float LeadStep = .15f;
     /// <summary>Of many deals the luckiest pass, so a new one has to stay below the limit.</summary>
-    const float Aim = .2f, Fair = .2f, LeastSense = .3f;
+    const float Aim = .2f, LeastSense = .3f;
     /// <summary>The table tells of other games than those by which a deal was chosen.</summary>
     const int Fresh = 10_000;
     /// <summary>How many moves a level without luck is worth.</summary>
@@ -29,20 +32,20 @@ static class WoodMaker
     /// <param name="Sense">The share that somebody wins who sees what each move will do. Nothing where it wasn't measured.</param>
     sealed record Made(WoodLevel Level, float Seconds, float Luck, float? Sense)
     {
-        public float Effort => Level.Solution.Length / 2 + Level.Planks.Length / 2f + ThoughtInMoves * (1 - Luck);
+        public float Effort => WoodPlayer.Moves(Level.Solution) + Level.Planks.Length / 2f + ThoughtInMoves * (1 - Luck);
         public bool IsHard => Luck <= MostLuck;
     }
 
     /// <summary>All pictures take an hour; with names behind it only those are made anew, the others stay as they are.</summary>
     [Makes("wood")]
-    public static string Make(Wanted w) => Change(w, (picture, hard, shipped) => Make(picture, w.Seed, hard, shipped));
+    public static string Make(Wanted w) => Change(w, (picture, aim, shipped) => Make(picture, w.Seed, aim, shipped));
 
     /// <summary>The levels stay as they are; how often they are won without thinking is measured again.</summary>
     [Makes("woodluck")]
     public static string Measure(Wanted w) =>
         Change(w, (_, _, shipped) => shipped == null ? null : shipped with { Luck = Luck(shipped.Level, w.Seed + Fresh), Sense = Sense(shipped.Level, w.Seed + Fresh) });
 
-    static string Change(Wanted w, Func<WoodLevel, bool, Made?, Made?> change)
+    static string Change(Wanted w, Func<WoodLevel, float?, Made?, Made?> change)
     {
         string file = w.Game("sorting/woodscrews/levels/woodscrews.json"), table = w.Beside("sorting/woodscrews.txt");
         WoodLevel[] pictures = [.. WoodPictures.Read(w.Beside("sorting/wood/pictures.txt")).OrderBy(p => p.Planks.Length + Screws(p))];
@@ -52,7 +55,7 @@ static class WoodMaker
         {
             Made? shipped;
             lock (made) shipped = made.GetValueOrDefault(p.Item.Name);
-            var level = change(p.Item, p.Index >= Gentle, shipped);
+            var level = change(p.Item, p.Index >= Gentle ? Aim : p.Index >= Gentle - leadOver.Length ? leadOver[^(Gentle - p.Index)] : null, shipped);
             lock (made)
             {
                 if (level != null) made[p.Item.Name] = level;
@@ -103,7 +106,7 @@ static class WoodMaker
 
     static int Screws(WoodLevel level) => level.Holes.Count(h => h.Screw);
 
-    static Made? Make(WoodLevel picture, int seed, bool hard, Made? shipped)
+    static Made? Make(WoodLevel picture, int seed, float? aim, Made? shipped)
     {
         var clock = System.Diagnostics.Stopwatch.StartNew();
         var faults = WoodCheck.Faults(picture);
@@ -113,19 +116,20 @@ static class WoodMaker
             Console.WriteLine($"{picture.Name}:\n  {string.Join("\n  ", faults)}");
             return null;
         }
-        var made = (hard ? Hard(picture, seed, shipped?.Level) : null) ?? Drawn(picture, seed);
-        if (hard && shipped != null && made is not { IsHard: true } && !(made?.Luck < shipped.Luck))
+        var made = (aim is { } most ? Hard(picture, seed, most, shipped?.Level) : null) ?? Drawn(picture, seed);
+        if (aim != null && shipped != null && made is not { IsHard: true } && !(made?.Luck < shipped.Luck))
         {
             Console.WriteLine($"{picture.Name}: no harder deal, it stays as it was ({clock.Elapsed.TotalSeconds:0} s)");
             return shipped;
         }
-        Console.WriteLine($"{picture.Name}: {(made == null ? "nobody won it" : $"{made.Level.Solution.Length / 2} moves with luck {made.Luck:0.00}")}, {clock.Elapsed.TotalSeconds:0} s");
+        Console.WriteLine($"{picture.Name}: {(made == null ? "nobody won it" : $"{WoodPlayer.Moves(made.Level.Solution)} moves with luck {made.Luck:0.00}")}, {clock.Elapsed.TotalSeconds:0} s");
         return made;
     }
 
     /// <summary>The hardest of the shipped level and some new deals, changed until it asks for thought. Nothing when it never does.</summary>
-    static Made? Hard(WoodLevel picture, int seed, WoodLevel? shipped)
+    static Made? Hard(WoodLevel picture, int seed, float aim, WoodLevel? shipped)
     {
+        float least = aim > Aim ? aim - LeadStep : 0;
         var tight = new WoodTight(picture);
         for (int round = 0; round < Rounds; round++)
         {
@@ -135,9 +139,9 @@ static class WoodMaker
             for (int deal = 0; deal < Deals; deal++) Look(tight.Deal(random));
             for (int change = 0; change < Changes; change++)
             {
-                if (!Look(tight.Change(level, random)) || ease > Fair) continue;
-                float luck = LuckAtMost(Aim, level, seed);
-                if (luck <= Aim && Solved(level, seed, luck) is { Sense: >= LeastSense } made) return made;
+                if (!Look(tight.Change(level, random)) || ease > aim) continue;
+                float luck = LuckAtMost(aim, level, seed);
+                if (luck >= least && luck <= aim && Solved(level, seed, luck) is { Sense: >= LeastSense } made) return made;
                 // the few games have flattered it
                 ease = MathF.Max(ease, luck);
             }
@@ -148,7 +152,7 @@ static class WoodMaker
                 var plan = new WoodPlan(next);
                 if (plan.Solve(plan.Start, random) == null) return false;
                 float its = Ease(next, seed, ease);
-                if (its > ease) return false;
+                if (its > ease || its < least) return false;
                 (level, ease) = (next, its);
                 return true;
             }
@@ -192,7 +196,7 @@ static class WoodMaker
     }
 
     static Made? Solved(WoodLevel level, int seed, float luck) =>
-        Solve(level, seed) is { } best ? new(Locked(level, best.Taps.Length / 2) with { Solution = best.Taps }, best.Seconds, luck, Sense(level, seed)) : null;
+        Solve(level, seed) is { } best ? new(Locked(level, WoodPlayer.Moves(best.Taps)) with { Solution = best.Taps }, best.Seconds, luck, Sense(level, seed)) : null;
 
     /// <summary>The picture's own free holes first, then where there is room.</summary>
     static WoodLevel? WithFree(WoodLevel picture, int free)
@@ -211,8 +215,8 @@ static class WoodMaker
     {
         var games = new List<WoodPlayer.Game>();
         for (int i = 0; i < Tries && games.Count < Enough; i++)
-            if (WoodPlayer.Play(level, seed + i) is { Seconds: < LongestPlay, Taps.Length: <= 2 * MostMoves } g && paces.All(p => WoodPlayer.Proves(level, g.Taps, p))) games.Add(g);
-        return games.MinBy(g => g.Taps.Length);
+            if (WoodPlayer.Play(level, seed + i) is { Seconds: < LongestPlay } g && WoodPlayer.Moves(g.Taps) <= MostMoves && paces.All(p => WoodPlayer.Proves(level, g.Taps, p))) games.Add(g);
+        return games.MinBy(g => WoodPlayer.Moves(g.Taps));
     }
 
     static float Luck(WoodLevel level, int seed) => Enumerable.Range(seed, Games).Count(s => WoodPlayer.WinsByChance(level, s) != null) / (float)Games;
@@ -243,7 +247,7 @@ static class WoodMaker
         foreach (var (i, m) in levels.Index())
         {
             var (l, seconds, luck, sense) = m;
-            table.Add(luck, sense, l.Planks.Length, Screws(l), l.Holes.Count(h => !h.Screw && !h.Locked), l.Solution.Length / 2, $"{seconds:0}", i < Gentle || !m.IsHard ? "easy" : "", l.Name);
+            table.Add(luck, sense, l.Planks.Length, Screws(l), l.Holes.Count(h => !h.Screw && !h.Locked), WoodPlayer.Moves(l.Solution), $"{seconds:0}", i < Gentle || !m.IsHard ? "easy" : "", l.Name);
         }
         return table;
     }

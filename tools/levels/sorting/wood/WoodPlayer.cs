@@ -16,6 +16,9 @@ static class WoodPlayer
 
     public sealed record Game(int[] Taps, float Seconds);
 
+    /// <summary>How many screws a solution moves; its waits are none.</summary>
+    public static int Moves(int[] taps) => taps.Count(t => t >= 0) / 2;
+
     public static Stage Open(WoodLevel level) => Stage.Of(scene => WoodScene.BuildLevel(scene, level, level.Name));
 
     public static Game? Play(WoodLevel level, int seed)
@@ -28,6 +31,9 @@ static class WoodPlayer
         var way = new Queue<WoodPlan.Step>();
         var seen = new Dictionary<ulong, int>();
         int refused = 0, waited = 0;
+        // when the last screw has moved, and whether the next one had to wait for a plank to tip over
+        double moved = 0;
+        bool hasWaited = false;
         ulong planned = plan.Start.Key;
         while (taps.Count < 2 * MostMoves)
         {
@@ -45,17 +51,22 @@ static class WoodPlayer
             {
                 // a plank that stands on end takes its time to tip over
                 stage.Run(1);
+                hasWaited = true;
                 continue;
             }
             if (step is not { } s) return null;
+            int passed = (int)Math.Ceiling(stage.Session.Time.Now - moved);
             if (!WoodReplay.Turn(stage, game, s.From, s.To))
             {
                 // refused, because something lies elsewhere than planned: the screw is put back
                 PutBack(stage, game);
                 way = new();
+                hasWaited = true;
                 if (++refused > 12) return null;
                 continue;
             }
+            if (hasWaited) taps.Add(-passed);
+            (moved, hasWaited) = (stage.Session.Time.Now, false);
             taps.AddRange([s.From, s.To]);
             planned = plan.After(state, s).Key;
         }
