@@ -10,8 +10,8 @@ public sealed class ScrollView : Component
     const float Slop = 22;
     /// <summary>Units a step at which a finger lets go for a flick.</summary>
     const float Flick = 6;
-    /// <summary>Units a step that nobody sees as motion.</summary>
-    const float Creep = 2;
+    /// <summary>Units a step at which a running list all but stands: a finger aims at a button in it, not at the list.</summary>
+    const float Creep = 5;
     const float Friction = .955f, Spring = .2f, Notch = 190, WheelHaste = .22f, Stretch = .45f;
     /// <summary>Units a step while an arrow is held; so much of the view turns with a page.</summary>
     const float ArrowPace = 26, PageShare = .85f;
@@ -82,7 +82,7 @@ public sealed class ScrollView : Component
         foreach (var f in Input.Fingers)
         {
             if (!f.Down || f.Owner == null || !IsMine(f.Owner.Object)) continue;
-            // led by the program, or so slow that it seems to stand, it holds still for a finger: the press belongs to the button that was aimed at
+            // led by the program, or so slow that it all but stands, it holds still for a finger: the press belongs to the button that was aimed at
             bool still = led && Snap == 0 || MathF.Abs(pace) < Creep;
             if (still && Snap == 0) (speed, goal) = (0, float.NaN);
             float gone = Sideways ? f.Position.X - f.PressedAt.X : f.Position.Y - f.PressedAt.Y;

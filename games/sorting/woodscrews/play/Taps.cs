@@ -14,7 +14,7 @@ public sealed partial class WoodScrewLevelManager
 
     protected override void OnStep()
     {
-        while (newHole == null && waitingTaps.TryDequeue(out var tap)) HandleInputs(tap);
+        while (newHole == null && !IsUndoing && waitingTaps.TryDequeue(out var tap)) HandleInputs(tap);
         foreach (var h in holes) h.Welcome(IsAiming);
     }
 
@@ -22,14 +22,9 @@ public sealed partial class WoodScrewLevelManager
     {
         grabbed = null;
         if (AdsTimer.timeCompleted || !isPlaying) return;
-        if (IsUndoing)
-        {
-            Nearest(world)?.TapParticles();
-            AsSoonAs(() => !IsUndoing, () => HandleInputs(world));
-            return;
-        }
-        // a quick player is ahead of the flying screw
-        if (newHole != null) { if (waitingTaps.Count < MostWaiting) waitingTaps.Enqueue(world); return; }
+        if (IsUndoing) Nearest(world)?.TapParticles();
+        // a quick player is ahead of the flying screw, and of the planks that swing back
+        if (newHole != null || IsUndoing) { if (waitingTaps.Count < MostWaiting) waitingTaps.Enqueue(world); return; }
         if ((Nearest(world) ?? LiftedAt(world)) is not { } hole) { Knock(world); return; }
         if (hole.IsBeingDestroyed) return;
         if (hole.isAdBlocked) { hole.AdBlock(); return; }

@@ -154,6 +154,20 @@ public sealed class WoodBoardTests
     }
 
     [Fact]
+    public void AScrewAndItsHoleTappedDuringAnUndoAreAMoveAfterIt()
+    {
+        using var stage = Open(Small);
+        var level = Level(stage);
+        WoodReplay.Turn(stage, level, 0, 3);
+        stage.Run(.5f);
+        level.UndoLastMove();
+        stage.Run(.3f);
+        WoodReplay.Turn(stage, level, 7, 4);
+        stage.Run(2.5f);
+        Assert.Equal((true, false), (level.holes[4].HasScrew, level.holes[7].HasScrew));
+    }
+
+    [Fact]
     public void ABoardIsStuckWhenNoHoleTakesAScrew()
     {
         WoodLevel full = new("full", [new(340, 500, true), new(740, 500, true), new(540, 500), new(540, 900, Locked: true)],

@@ -69,7 +69,7 @@ public sealed class WoodPlayTests
         Assert.Equal(0, Purse.FreeUses("Undo"));
         Tap(stage, to); // nothing can be moved meanwhile
         stage.Run(.5f);
-        Tap(stage, from); // the last tap is kept
+        Tap(stage, from); // but taps are kept
         Assert.Null(level.holdingScrew);
         stage.Run(2);
         Assert.Equal(level.holes[from], level.holdingScrew);
