@@ -38,6 +38,7 @@ public sealed partial class Session
         for (int tries = 0; next is { } page && tries < 3; tries++)
         {
             Guard(Scene.World, Scene.End);
+            Store.Hurry();
             // whatever the old scene still asked for on its way out
             next = null;
             // a game that goes on after all has nothing to be sorry for

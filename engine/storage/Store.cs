@@ -14,7 +14,7 @@ public sealed class Store
     /// <summary>What the preferences were at the last good start, for the day on which their file is damaged.</summary>
     const string SpareName = "preferences.spare.json";
     /// <summary>Seconds from a change to the writing, so that a burst of changes costs one.</summary>
-    const float Delay = .5f;
+    const float Delay = .25f;
     /// <summary>Seconds until a refused writing is tried again.</summary>
     const float Patience = 10;
     /// <summary>Milliseconds and tries that a locked file gets at the start.</summary>
@@ -85,6 +85,9 @@ public sealed class Store
         string? text = Take();
         if (text != null) writing = Task.Run(() => Write(text));
     }
+
+    /// <summary>Begins to write without further waiting: no step comes while a large scene is built.</summary>
+    public void Hurry() => Tick(Delay);
 
     /// <summary>Returns when everything is on the disk.</summary>
     public void Flush()

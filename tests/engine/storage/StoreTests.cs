@@ -1,3 +1,5 @@
+using Tessarine.Engine.Testing;
+
 namespace Tessarine.Tests.Engine.Storage;
 
 public sealed class StoreTests : IDisposable
@@ -147,6 +149,20 @@ public sealed class StoreTests : IDisposable
         back.Section("Game1").Clear();
         Assert.False(back.Section("Game1").Has("level"));
         Assert.True(back.Section("Game2").Has("level"));
+    }
+
+    [Fact]
+    public void WhatWasWonIsStoredWhileTheNextSceneIsBuilt()
+    {
+        var book = new SceneBook();
+        bool stored = false;
+        book.Add("Test", "Won", _ => { });
+        book.Add("Test", "Next", _ => stored = SpinWait.SpinUntil(() => File.Exists(Preferences), 10_000));
+        using var stage = Stage.Open("Test", "Won", program: new(book), folder: folder);
+        stage.Store.Common.Set("coins", 3);
+        stage.Session.Load("Next");
+        stage.Steps(1);
+        Assert.True(stored);
     }
 
     [Theory]
