@@ -5,7 +5,7 @@ namespace Tessarine.Games.Sorting.Bottles;
 /// <summary>One level: taps become selections and pours, and a sorted board is a won level.</summary>
 public sealed class GameControllerColorSorting : Component
 {
-    const float Drag = 60, DoubleTap = .2f;
+    const float Drag = 60;
     /// <summary>Once the last cork sits, a wave runs along the shelves.</summary>
     const float CheerAt = .46f, CheerTime = .34f, ConfettiAfter = .2f;
     /// <summary>Pieces; the panel brings more.</summary>
@@ -29,29 +29,17 @@ public sealed class GameControllerColorSorting : Component
 
     // ------------------------------------------------------------------ taps
 
-    /// <summary>What was tapped while a pour went on, the oldest first: a quick hand is several moves ahead.</summary>
-    BottleController[] waiting = [];
-    double tappedAt;
+    readonly TapQueue<BottleController> taps;
+
+    public GameControllerColorSorting() => taps = new(this, IsOpen, Act);
 
     /// <summary>A source can be chosen at any time; where it pours, and all that is tapped after it, waits for its turn.</summary>
     public void Tap(BottleController b)
     {
-        bool isTwice = Time.Now - tappedAt < DoubleTap;
-        tappedAt = Time.Now;
-        if (!IsPressKept) waiting = [];
-        else if (isTwice && waiting is [.., var last] && last == b) { b.Nudge(); return; }
-        waiting = [.. waiting, b];
-        if (!IsOpen(waiting[0])) { b.Nudge(); FirstBottle?.Hold(); }
-        PlayNext();
+        if (taps.Tap(b)) return;
+        b.Nudge();
+        FirstBottle?.Hold();
     }
-
-    void PlayNext() => AsSoonAs(() => IsOpen(waiting[0]), () =>
-    {
-        var next = waiting[0];
-        waiting = waiting[1..];
-        Act(next);
-        if (waiting.Length > 0) PlayNext();
-    }, twice: true);
 
     bool IsOpen(BottleController b) => FirstBottle == null || FirstBottle == b || !b.IsLocked || b.IsComplete;
 
@@ -112,7 +100,7 @@ public sealed class GameControllerColorSorting : Component
         if (isPulled)
         {
             // where it is pulled counts, not what was tapped before
-            waiting = [];
+            taps.Forget();
             Tap(finger == null ? first : bottles.Find(b => b.Touch.Over(finger)) ?? first);
         }
         else if (wasLifted && finger != null) Tap(first);

@@ -7,6 +7,10 @@ public sealed class LockExtral : ExtralPlayBase
 {
     const float Appearing = .7f, Pause = .6f, KeyUp = 1, KeyIn = .7f, KeySwell = 1.7f, KeyArc = .8f;
 
+    /// <summary>Who waits for it sees it fly faster.</summary>
+    const float Hurry = .5f;
+    float Pace => Play.playerContain.IsPressKept ? Hurry : 1;
+
     public int idScewHaskey { get; private set; }
     public ScewBase? scewHaskey { get; private set; }
     public PileBase? pileHaskey { get; private set; }
@@ -61,20 +65,22 @@ public sealed class LockExtral : ExtralPlayBase
     /// <summary>The key rises over the finished pile, flies into the lock and turns; the screw is free when the chain has dropped.</summary>
     IEnumerator<Wait> ExtralSuccessHandle()
     {
-        yield return Wait.Seconds(Pause);
+        yield return Wait.Seconds(Pause * Pace);
+        float up = KeyUp * Pace;
         var size = key.WorldScale;
         key.MoveTo(Play.playerContain.Object);
         (key.Scale, key.Order) = (size, 450);
         if (scewHaskey != null) scewHaskey.View.Hanging--;
-        key.MoveTo(pileHaskey!.firstPost, KeyUp).Eased(Eases.InOutSine);
-        key.TurnTo(-360, KeyUp);
-        key.ScaleTo(size * KeySwell, KeyUp).Eased(Eases.OutBack);
-        yield return Wait.Seconds(KeyUp);
+        key.MoveTo(pileHaskey!.firstPost, up).Eased(Eases.InOutSine);
+        key.TurnTo(-360, up);
+        key.ScaleTo(size * KeySwell, up).Eased(Eases.OutBack);
+        yield return Wait.Seconds(up);
+        float over = KeyIn * Pace;
         var from = key.Position;
         // the lock may be on its way itself, under a run that moves
-        key.Change(KeyIn, t => key.Position = Vector2.Lerp(from, bow.WorldPosition, t) + new Vector2(0, KeyArc * 4 * t * (1 - t))).Eased(Eases.InOutBack);
-        key.ScaleTo(size, KeyIn).Eased(Eases.InQuad);
-        yield return Wait.Seconds(KeyIn);
+        key.Change(over, t => key.Position = Vector2.Lerp(from, bow.WorldPosition, t) + new Vector2(0, KeyArc * 4 * t * (1 - t))).Eased(Eases.InOutBack);
+        key.ScaleTo(size, over).Eased(Eases.InQuad);
+        yield return Wait.Seconds(over);
         Open();
     }
 

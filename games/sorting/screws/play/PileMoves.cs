@@ -14,35 +14,17 @@ partial class PileBase
     /// <summary>Share of a landing nut's blow that the next one below feels, and how long it takes there.</summary>
     const float BlowLeft = .75f, BlowEach = .03f;
 
-    /// <summary>
-    /// A press that comes too early is felt at once and counts as soon as it can. A move takes two presses: if both come too
-    /// early, they are kept together.
-    /// </summary>
+    /// <summary>A press that comes too early is felt at once and counts in its turn.</summary>
     public void OnPress() => OnPress(false);
 
     /// <param name="twice">Counts also as the second half of a double tap.</param>
     void OnPress(bool twice)
     {
-        var c = Contain;
-        if (Play.isLevelEnd) { Feel(); return; }
-        var source = c.currentPile == null && c.IsPressKept ? c.NextSource : null;
-        if (source == null || source == this)
-        {
-            c.NextSource = this;
-            if (!IsOpen) Feel();
-            c.AsSoonAs(() => IsOpen, Press, twice);
-            return;
-        }
-        Feel();
-        c.AsSoonAs(() => source.IsOpen, () =>
-        {
-            source.Press();
-            c.AsSoonAs(() => IsOpen, Press, twice);
-        }, twice);
+        if (Play.isLevelEnd || !Contain.Taps.Tap(this, twice)) Feel();
     }
 
     /// <summary>A press counts now. A screw whose lock is still falling off can't be lifted yet.</summary>
-    bool IsOpen => Contain.allScewInitDone && !Contain.wasTouchPile && CanTouchMove &&
+    internal bool IsOpen => Contain.allScewInitDone && !Contain.wasTouchPile && CanTouchMove &&
         (Contain.currentPile != null || scewOnArray is not [{ isLockMove: true } top, ..] || Contain.Board.IsLocked(top.Piece));
 
     void Feel()
@@ -51,7 +33,7 @@ partial class PileBase
         if (Contain.Board.Count(Index) > 0) Shine(.25f);
     }
 
-    void Press()
+    internal void Press()
     {
         var c = Contain;
         if (Play.isLevelEnd) return;

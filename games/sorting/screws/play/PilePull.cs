@@ -14,7 +14,7 @@ partial class PileBase
     {
         touch.Pressed += _ =>
         {
-            putsBack = Contain.currentPile == this && GetIndexScewInFirstPost >= 0 && !Play.isLevelEnd;
+            putsBack = Contain.currentPile == this && GetIndexScewInFirstPost >= 0 && !Contain.IsPressKept && !Play.isLevelEnd;
             if (putsBack) Nod(); else OnPress();
         };
         touch.Moved += f => { if (f.Travel > Pulled) puller = f; };
@@ -46,6 +46,8 @@ partial class PileBase
     void Drop(PileBase? over)
     {
         if (Contain.currentPile != this || scewOnArray is not [{ inFirstPost: true } s, ..]) return;
+        // where it is pulled counts, not what was tapped before
+        Contain.Taps.Forget();
         bool fits = over != null && Contain.Board.MoveCount(Index, over.Index) > 0;
         // a quick hand lets go before the screw is up
         if (s.InMotion) { (fits ? over! : this).OnPress(true); return; }

@@ -32,8 +32,7 @@ public sealed class PlayerContain : Component
     /// <summary>The pile whose screw is lifted.</summary>
     public PileBase? currentPile { get; set; }
     public bool wasTouchPile { get; set; }
-    /// <summary>The pile that was pressed first while presses didn't count; see <see cref="PileBase.OnPress()"/>.</summary>
-    internal PileBase? NextSource { get; set; }
+    internal TapQueue<PileBase> Taps { get; }
     public float countDownTap { get; private set; }
     public int sumScewCurrent { get; private set; }
     public int sumScewInit { get; private set; }
@@ -51,6 +50,8 @@ public sealed class PlayerContain : Component
     }
     /// <summary>Some screws are on their way, be it the first one.</summary>
     public bool IsAnyMoving => !allScewInitDone || Scews.Any(s => s.isMoving);
+
+    public PlayerContain() => Taps = new(this, pile => pile.IsOpen, pile => pile.Press());
 
     // ------------------------------------------------------------------ the level
 

@@ -6,6 +6,18 @@ namespace Tessarine.Tests.Games.Sorting.Screws;
 
 public class ScrewPlayTests
 {
+    /// <summary>Also while a key is on its way.</summary>
+    [Theory]
+    [InlineData(9, .25f)]
+    [InlineData(16, .5f)]
+    public void WhoeverIsSeveralMovesAheadOfTheNutsLosesNoTap(int level, float gap)
+    {
+        using var t = ScrewTable.Shipped(level);
+        foreach (var step in ScrewLevels.Solution(level))
+            foreach (int pile in new[] { step.From, step.To }) { t[pile].OnPress(); t.Stage.Run(gap); }
+        Assert.True(t.Stage.RunUntil(() => t.Play.isLevelEnd, 15));
+    }
+
     [Fact]
     public void TheFirstLevelIsWonAndLeadsToTheSecond()
     {
