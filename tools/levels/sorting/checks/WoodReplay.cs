@@ -7,33 +7,10 @@ public static class WoodReplay
 {
     const float LongestWait = 3, LastFall = 6;
 
-    /// <summary>
-    /// Pairs of taps: a screw, and the hole it goes to. A number below 0 before a pair tells how many seconds have to pass since
-    /// the last one: a plank that stands on end seems to be at rest, and then tips over.
-    /// </summary>
-    public static Solution Touches(WoodScrewLevelManager level, IReadOnlyList<int> taps, float pause = .3f)
-    {
-        var touches = new List<Gesture>();
-        float wait = pause;
-        foreach (int tap in taps)
-        {
-            if (tap < 0)
-            {
-                wait = MathF.Max(wait, -tap);
-                continue;
-            }
-            touches.Add(new(level.holes[tap].Object.WorldPosition) { Pause = wait });
-            wait = touches.Count % 2 == 0 ? pause : 0;
-        }
-        return new([.. touches]) { InWorld = true };
-    }
-
-    public static bool Rests(WoodScrewLevelManager level) => !level.isPlaying || level.IsCalm;
-
     public static bool Play(Stage stage, IReadOnlyList<int> taps, float pause = .3f)
     {
         var level = stage.Find<WoodScrewLevelManager>();
-        stage.Play(Touches(level, taps, pause), () => Rests(level));
+        stage.Play(WoodProof.Touches(level, taps, pause), () => WoodProof.Rests(level));
         return stage.RunUntil(() => level.woodCollected == level.woods.Length, LastFall);
     }
 
@@ -48,6 +25,6 @@ public static class WoodReplay
     public static void Settle(Stage stage, WoodScrewLevelManager level, float pause = .3f)
     {
         stage.Run(pause);
-        stage.RunUntil(() => Rests(level), LongestWait);
+        stage.RunUntil(() => WoodProof.Rests(level), LongestWait);
     }
 }
