@@ -27,6 +27,16 @@ public class FigureTests
         Assert.Equal(hard.OrderDescending(), hard);
     }
 
+    [Fact]
+    public void No_rule_of_thumb_wins_five_figures_in_a_row()
+    {
+        foreach (var (name, wins) in FigurePlayers.All)
+        {
+            int row = 0, longest = FigureText.All.Skip(FigureCheck.Begun).Max(f => row = wins(f) ? row + 1 : 0);
+            Assert.True(longest < 5, $"{name}: {longest}");
+        }
+    }
+
     static double Careless(Figure f)
     {
         Dictionary<(int, int), double> known = [];
