@@ -48,7 +48,7 @@ static class GlassMaker
 
     const int From = 11, Hands = 40;
     /// <summary>What each cheap player may win of the levels from there on.</summary>
-    static readonly (string, int?)[] limits = [("ramp", 6), ("flat", 6), ("v", 10), ("u", 8), ("roof", 10), ("long", 8), ("hook", 10), ("wall", 6), ("pegs", 10)];
+    static readonly (string, int?)[] limits = [("ramp", 6), ("flat", 6), ("v", 10), ("u", 8), ("roof", 10), ("long", 8), ("hook", 10), ("wall", 6), ("pegs", 10), ("bar", 12), ("round", 12)];
 
     /// <summary>The careless player draws straight from a tap to the glass, the sensible one what the hint shows, with a trembling hand.</summary>
     [Makes("glass-table")]
@@ -60,7 +60,7 @@ static class GlassMaker
         {
             var level = GlassLevels.Get(n);
             bool Wins(Vector2[] way) => GlassTrial.Play(n, GlassTrial.Line(way), program: Program).Won;
-            bool[] cheap = [.. GlassTrial.Cheap(level).Select(p => p.Tries.Any(Wins))];
+            bool[] cheap = [.. GlassTrial.Cheap(level).Select(p => p.Tries).Append(GlassPlayers.Bar()).Append(GlassPlayers.Round(level)).Select(tries => tries.Any(Wins))];
             var row = (Straight: GlassTrial.StraightLines(level).Average(l => Wins(l) ? 1 : 0.0), Hand: Trembling(level.Solution.FirstWay, new(n)).Count(Wins) / (double)Hands, cheap);
             Console.WriteLine($"{n,3} hand {row.Hand * Hands:0}, won by {string.Join(' ', limits.Where((_, i) => cheap[i]).Select(l => l.Item1))}");
             return row;
