@@ -88,6 +88,20 @@ public class HubTests
         Assert.Equal(2, stage.Find<MainMenuTessarine>().currentSelectionIndex);
     }
 
+    /// <summary>In a wide window they are higher; a kept picture of the other height would stay on some of them.</summary>
+    [Fact]
+    public void CardsAreWholeInAWindowOfAnotherShape()
+    {
+        using var stage = Stage.Open("", HubScene.Name);
+        using var strip = new Strip(270, 480);
+        strip.Add(stage);
+        float height = stage.Find<MainMenuTessarine>().Layout.CardHeight;
+        stage.Session.Resize(1600, 1000);
+        stage.Steps(2);
+        Assert.NotEqual(height, stage.Find<MainMenuTessarine>().Layout.CardHeight);
+        strip.Add(stage); // a picture that is painted in two ways is an error
+    }
+
     [Fact]
     public void RandomTapsRaiseNoError()
     {
