@@ -53,13 +53,31 @@ partial class GameScene
     }
 
     /// <summary>Where no way to win is left, the player is told until there is one again.</summary>
-    public void RemindWhenStuck() => isStuck = StackSolver.IsDeadEnd(Contain.Board);
+    public void RemindWhenStuck()
+    {
+        isStuck = StackSolver.IsDeadEnd(Contain.Board);
+        bool Helps(Button button, Action<StackBoard> use)
+        {
+            if (!isStuck || !button.Object.ActiveSelf) return false;
+            var board = Contain.Board.Copy();
+            use(board);
+            return !StackSolver.IsDeadEnd(board);
+        }
+        int nextLock = Contain.Board.FirstActive(StackObstacleKind.Lock);
+        wayOut = Contain.HasRoomForPile && Helps(btnAddPile, b => b.AddPost()) ? btnAddPile
+            : nextLock >= 0 && Helps(btnRemoveCage, b => b.Remove(nextLock)) ? btnRemoveCage : null;
+    }
     bool isStuck;
+    /// <summary>The booster that makes the level solvable again.</summary>
+    Button? wayOut;
 
     void TellWhoIsStuck()
     {
-        string way = btnReturn.Object.ActiveSelf ? "undo, or start again" : "start again";
-        WayOn.Tell(Scene, () => isStuck && !Play.isLevelEnd, $"Can't be solved any more: {way}", [btnReload.Object, btnReturn.Object]);
+        Tell(null, btnReturn.Object.ActiveSelf ? "Can't be solved any more: undo, or start again" : "Can't be solved any more: start again");
+        Tell(btnAddPile, "No way on: undo, or add a post");
+        Tell(btnRemoveCage, "No way on: undo, or open a lock");
+        void Tell(Button? help, string text) =>
+            WayOn.Tell(Scene, () => isStuck && wayOut == help && !Play.isLevelEnd, text, [btnReturn.Object, (help ?? btnReload).Object]);
     }
 
     void TellBoosterUsed() { foreach (var told in new[] { onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed }) told?.Invoke(); }

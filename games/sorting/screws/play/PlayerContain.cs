@@ -152,7 +152,8 @@ public sealed class PlayerContain : Component
 
     // ------------------------------------------------------------------ during play
 
-    public bool CanAddPile => allScewInitDone && !Play.isLevelEnd && !IsAnyMoving && currentPileInGame.Count < lsPostPileHolds.Length;
+    public bool HasRoomForPile => currentPileInGame.Count < lsPostPileHolds.Length;
+    public bool CanAddPile => allScewInitDone && !Play.isLevelEnd && !IsAnyMoving && HasRoomForPile;
 
     /// <summary>One more empty pile, of the first one's kind, on the next free place.</summary>
     public void SpawnPileBooster()

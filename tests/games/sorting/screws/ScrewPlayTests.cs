@@ -19,6 +19,18 @@ public class ScrewPlayTests
     }
 
     [Fact]
+    public void WhoIsStuckIsShownTheBoosterThatLeadsOn()
+    {
+        // two full posts of two colours each, and none that is empty
+        using var t = ScrewTable.Of("0101 1010");
+        t.Play.gameScene.RemindWhenStuck();
+        Assert.True(t.Stage.RunUntil(() => t.Stage.All<WayOn>().Any(w => w.IsShown), 2));
+        t.Stage.Press(t.Play.gameScene.btnAddPile.Object);
+        t.Stage.Run(1.5f);
+        Assert.Equal((3, false), (t.Board.currentPileInGame.Count, t.Stage.All<WayOn>().Any(w => w.IsShown)));
+    }
+
+    [Fact]
     public void TheFirstLevelIsWonAndLeadsToTheSecond()
     {
         using var t = ScrewTable.Shipped(1);
