@@ -101,7 +101,8 @@ public sealed class LineDrawer : Component
     /// <summary>What was drawn fades while the next stroke may begin.</summary>
     void Fade(float after = 0)
     {
-        level.ShowDemo(true);
+        // two dotted ways at once would be a riddle
+        Call(() => { if (!begun && !isDone) level.ShowDemo(true); }, after);
         Vector2[] old = [.. way];
         way.Clear();
         if (old.Length > 1) Object.Add("old line", o => { o.Line(old, LineWidth, new Coat(PictureArt.Lead.A(.92f))).Round = 10; o.FadeTo(0, FadeTime).After(after).Then(o.Destroy); });
