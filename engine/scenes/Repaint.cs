@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Tessarine.Engine;
 
 /// <summary>
@@ -13,6 +15,9 @@ sealed class Repaint : IDisposable
     /// <summary>Pixels that are worth a thread of their own.</summary>
     const int Band = 200_000;
     static readonly int MostBands = Math.Clamp(Environment.ProcessorCount, 1, 8);
+    /// <summary>After so many large changes the way that was slower is tried again.</summary>
+    const int TryAgain = 64;
+    const float Newest = .2f;
 
     /// <param name="What">Nothing for the ground.</param>
     /// <param name="Look">Equal for equal looks; 0 for what may look different each time.</param>
@@ -24,6 +29,9 @@ sealed class Repaint : IDisposable
     List<Thing> now = [], last = [];
     (int, int) size;
     bool knows;
+    /// <summary>Milliseconds for each pixel, lately: alone, and shared by several threads. On a busy machine these only keep one another waiting.</summary>
+    readonly double[] pace = new double[2];
+    int tries;
 
     public IReadOnlyList<Thing> Things => now;
     /// <summary>What has changed, in pixels.</summary>
@@ -92,16 +100,26 @@ sealed class Repaint : IDisposable
 
     void Include(SKRectI area) { area.Intersect(Window); if (!area.IsEmpty) Changed.Op(area, SKRegionOperation.Union); }
 
-    /// <summary>Paints what has changed. Several threads share a large part: each has its own canvas on the same pixels.</summary>
+    /// <summary>Paints what has changed. Several threads share a large part, as long as that is quicker.</summary>
     /// <param name="cut">Keeps what follows within the mask.</param>
     public void Paint(SKCanvas canvas, SKColor nothing, Action<SKCanvas, Mask?> cut)
     {
+        int pixels = Changed.Bounds.Width * Changed.Bounds.Height, bands = Math.Min(pixels / Band, MostBands);
+        if (bands < 2) { Paint(canvas, Changed, nothing, cut); return; }
+        int quicker = pace[1] <= pace[0] ? 1 : 0, way = ++tries % TryAgain == 0 ? 1 - quicker : quicker;
+        long from = Stopwatch.GetTimestamp();
+        if (way == 1) Share(canvas, bands, nothing, cut); else Paint(canvas, Changed, nothing, cut);
+        double now = Stopwatch.GetElapsedTime(from).TotalMilliseconds / pixels;
+        pace[way] = pace[way] == 0 ? now : pace[way] + (now - pace[way]) * Newest;
+    }
+
+    /// <summary>Each thread has its own canvas on the same pixels.</summary>
+    void Share(SKCanvas canvas, int bands, SKColor nothing, Action<SKCanvas, Mask?> cut)
+    {
         var bounds = Changed.Bounds;
-        int bands = Math.Clamp(bounds.Width * bounds.Height / Band, 1, MostBands);
-        if (bands > 1)
+        using (var parts = Changed.CreateRectIterator())
         {
             // whoever has a copy of the picture keeps it: a pixel that is painted anew gives the canvas its own
-            using var parts = Changed.CreateRectIterator();
             parts.Next(out var one);
             canvas.Save();
             canvas.ResetMatrix();
@@ -109,7 +127,7 @@ sealed class Repaint : IDisposable
             canvas.Clear(nothing);
             canvas.Restore();
         }
-        using var pixels = bands > 1 ? canvas.Surface?.PeekPixels() : null;
+        using var pixels = canvas.Surface?.PeekPixels();
         if (pixels == null) { Paint(canvas, Changed, nothing, cut); return; }
         Parallel.For(0, bands, i =>
         {
