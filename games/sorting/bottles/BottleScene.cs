@@ -33,7 +33,8 @@ public static class BottleScene
         });
         var pause = scene.Stage.Add("pause").Add(new PauseGame { Game = game });
         TopBar.Add(scene, level.Title, levels.HomeBtnFunc, gear: pause.Pause, tokens: false).AskFirst();
-        var foot = FootRow.Add(scene, levels.PlayAgain, skip: level.Number < BottleLevels.All.Count ? levels.SkipLevel : null);
+        // a won level goes on by its panel
+        var foot = FootRow.Add(scene, () => { if (!game.IsWon) levels.PlayAgain(); }, skip: level.Number < BottleLevels.All.Count ? levels.SkipLevel : null);
         game.Skip = foot.Child("skip");
         WayOn.Tell(scene, () => game.IsStuck, "Can't be solved any more: start again", [foot.Child("retry")]);
         if (level.Number == 1) Tutorial.Add(game);

@@ -77,6 +77,7 @@ public sealed class BottlePlayTests
         Assert.Equal(level, Level(stage));
         Solve(stage);
         Assert.Equal(level + 1, stage.Session.Progress.GetInt(Key)); // before the panel shows
+        stage.Press("retry"); // too late: the win stays
         stage.RunUntil(() => stage.Session.Mixer.Played.Any(p => p.Name == Sounds.Confetti.Name), 5);
         Assert.True(stage.Scene.Child("confetti") != null && stage.Scene.Find<WinPanel>() == null);
         Assert.True(stage.RunUntil(() => stage.Scene.Find<WinPanel>() != null, 5));
