@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Security.Cryptography;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Sorting.WoodScrews;
 
@@ -105,8 +106,8 @@ static class WoodPlayer
         return game.woodCollected == game.woods.Length ? (float)stage.Session.Time.Now : null;
     }
 
-    /// <summary>Neighbouring seeds would begin with neighbouring numbers, and so with the same moves.</summary>
-    static Random Chance(int seed) => new(ScrewMaker.HashCode(seed, 0));
+    /// <summary>Seeds in a row, or at even steps, would begin with numbers at even steps: some games of a series would be nearly alike.</summary>
+    static Random Chance(int seed) => new(BitConverter.ToInt32(SHA256.HashData(BitConverter.GetBytes(seed))));
 
     static void PutBack(Stage stage, WoodScrewLevelManager game)
     {
