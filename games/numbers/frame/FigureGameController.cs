@@ -23,7 +23,7 @@ public abstract class FigureGameController<TGameState, TRules> : BaseGameControl
     protected void AddFigures(SKRect board, Func<int, Hue> hueOf)
     {
         Board = Table.Add("bricks", o => o.Order = 10).Add(new BrickBoard { Place = Place, Look = Look, HueOf = hueOf });
-        Table.Add("cells").Add<Touch>(t => t.Area = board).Clicked += () => { if (Aimed != null && CellNear(Input.Pointer.Position) is var s && Rules.Field.Has(s)) Host.OnTarget(s); };
+        Table.Add("cells").Add<Touch>(t => t.Area = board).Clicked += () => { if (Aimed is not (null or BoosterType.RemoveFigure) && CellNear(Input.Pointer.Position) is var s && Rules.Field.Has(s)) Host.OnTarget(s); };
         Tray = Object.Add("tray", o => { o.Order = 60; slots = o.Add<Sprite>(); }).Add<FigureTray>(t =>
         {
             t.Picked = slot => Host.OnTarget(new(slot, 0));

@@ -34,6 +34,27 @@ public class FrameTests
         Assert.Equal((null, 0, true), (game.Aimed, BoostersController.Count(BoosterPreset.Bin), game.IsOpen));
     }
 
+    /// <summary>The board was touched before the bin was taken: another finger lies on it.</summary>
+    [Fact]
+    public void OnlyTheTrayTakesTheBin()
+    {
+        using var stage = Open("CrossSum", "{\"coins\":25}");
+        var game = stage.Find<BaseGameController>();
+        BoostersController.Fill(new(BoosterPreset.Bin, 1));
+        foreach (float x in new[] { 200f, 540, 880 })
+        {
+            stage.Session.Input.Press(1, new(x, 800));
+            stage.Press("Bin");
+            Assert.Equal(BoosterType.RemoveFigure, game.Aimed);
+            stage.Session.Input.Move(0, new(x, 800));
+            stage.Session.Input.Release(1, new(x, 800));
+            stage.Run(.5f);
+            Assert.Equal(BoosterType.RemoveFigure, game.Aimed);
+            stage.Press(540, 60);
+            stage.Run(.5f);
+        }
+    }
+
     [Fact]
     public void NoBoosterIsOfferedThatCouldDoNothing()
     {
