@@ -170,7 +170,7 @@ static class WoodMaker
         float sum = 0;
         for (int i = 0; i < FewGames; i++)
         {
-            if (WoodPlayer.WinsByChance(level, seed + i) is { } seconds) sum += 1 - seconds / (2 * WoodLevels.Seconds);
+            if (WoodPlayer.WinsByChance(level, seed + i, leant: true) is { } seconds) sum += 1 - seconds / (2 * WoodLevels.Seconds);
             if (sum > limit * (i < Glance ? Glance : FewGames)) return float.MaxValue;
         }
         int won = 0;
@@ -219,17 +219,21 @@ static class WoodMaker
         return games.MinBy(g => WoodPlayer.Moves(g.Taps));
     }
 
-    static float Luck(WoodLevel level, int seed) => Enumerable.Range(seed, Games).Count(s => WoodPlayer.WinsByChance(level, s) != null) / (float)Games;
+    /// <summary>Of the two careless players the one who wins more often.</summary>
+    static float Luck(WoodLevel level, int seed) => MathF.Max(LuckAtMost(1, level, seed, true), LuckAtMost(1, level, seed, false));
 
     static float Sense(WoodLevel level, int seed) => Enumerable.Range(seed, SensibleGames).Count(s => WoodPlayer.Play(level, s) != null) / (float)SensibleGames;
 
     /// <summary>The same, but it counts no further once the limit is passed.</summary>
-    static float LuckAtMost(float most, WoodLevel level, int seed)
+    static float LuckAtMost(float most, WoodLevel level, int seed) =>
+        LuckAtMost(most, level, seed, true) is var luck && luck > most ? luck : MathF.Max(luck, LuckAtMost(most, level, seed, false));
+
+    static float LuckAtMost(float most, WoodLevel level, int seed, bool leant)
     {
         int won = 0;
         for (int i = 1; i <= Games; i++)
         {
-            if (WoodPlayer.WinsByChance(level, seed + i) != null) won++;
+            if (WoodPlayer.WinsByChance(level, seed + i, leant) != null) won++;
             if (won > most * Math.Max(FewGames, i) + 1) return won / (float)i;
         }
         return won / (float)Games;

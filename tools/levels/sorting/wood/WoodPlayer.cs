@@ -78,7 +78,8 @@ static class WoodPlayer
     /// A player who moves any screw that holds or carries something into any hole that takes it, move after move until the
     /// clock ends. The seconds after which he has won, if he does.
     /// </summary>
-    public static float? WinsByChance(WoodLevel level, int seed)
+    /// <param name="leant">Whether he also moves screws that a hanging plank merely leans on.</param>
+    public static float? WinsByChance(WoodLevel level, int seed, bool leant)
     {
         var random = Chance(seed);
         using var stage = Open(level);
@@ -89,7 +90,7 @@ static class WoodPlayer
         while (game.isPlaying && stage.Session.Time.Now < WoodLevels.Seconds)
         {
             var loose = game.woods.Where(w => !w.IsCollected && w.ScrewCount == 0).ToList();
-            var useful = game.holes.Where(h => h.HasScrew && (h.woodHoles.Count > 0 || loose.Any(w => Under(h, w)))).ToList();
+            var useful = game.holes.Where(h => h.HasScrew && ((leant ? h.isOverlapping : h.woodHoles.Count > 0) || loose.Any(w => Under(h, w)))).ToList();
             // the screw that has just been moved rests while there is another one
             if (useful.Count > 1) useful.RemoveAll(h => h == last);
             var free = game.holes.Where(h => h.IsFree).ToList();
