@@ -170,7 +170,7 @@ static class WoodMaker
         float sum = 0;
         for (int i = 0; i < FewGames; i++)
         {
-            if (WoodPlayer.WinsByChance(level, seed + i, leant: true) is { } seconds) sum += 1 - seconds / (2 * WoodLevels.Seconds);
+            if (WoodPlayer.WinsByChance(level, seed + i, leant: i % 2 == 0) is { } seconds) sum += 1 - seconds / (2 * WoodLevels.Seconds);
             if (sum > limit * (i < Glance ? Glance : FewGames)) return float.MaxValue;
         }
         int won = 0;
