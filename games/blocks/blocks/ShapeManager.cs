@@ -18,8 +18,17 @@ public sealed class ShapeManager : Component
     protected override void OnStart()
     {
         Generate();
+        Grid.Object.Add<Touch>(t => t.Area = BlockScene.Frame).Pressed += _ => Beckon();
         learnt = Manager.bestScore > 0;
         Call(Teach, .8f);
+    }
+
+    /// <summary>A press on the board places nothing: the pieces that wait to be dragged there show themselves.</summary>
+    void Beckon()
+    {
+        if (Manager.isEnded || IsHoldingBlock()) return;
+        Session.Play(Sounds.Click, .5f);
+        foreach (var s in shapes.Where(s => s.HasRoom)) s.Object.Punch(.12f, .26f);
     }
 
     /// <summary>A hand goes from the tray to the board while nothing is held, until the first piece lies there.</summary>

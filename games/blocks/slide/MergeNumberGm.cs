@@ -59,6 +59,7 @@ public sealed class MergeNumberGm : Component
     {
         if (UserInactivityChecker.instance.AdShowing || IsGameOver || UI.MenuUp) return;
         if (canSlide && !cells.Any(c => c.CanMove)) { GameOver(); return; }
+        if (Input.Pointer is { Pressed: true, PressedAt: var at }) cells.FirstOrDefault(c => Vector2.Distance(SlideScene.Place(c.Index), at) < SlideScene.Step / 2)?.Block?.Give();
         // each new press moves, at once or when the tiles have come to rest; only a held key waits
         var way = Swipes.swipeDirection;
         if (way != MoveDirection.NONE) AsSoonAs(() => canSlide && !IsGameOver && cells.Any(c => c.CanMove), () => SlideInDirection(way), twice: true);

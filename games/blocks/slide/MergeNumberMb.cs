@@ -21,6 +21,13 @@ public sealed class MergeNumberMb : Component
 
     protected override void OnCreated() => sprite = Object.Add<Sprite>();
 
+    /// <summary>Whoever only taps it feels that it is soft, and that it stays.</summary>
+    public void Give()
+    {
+        Session.Play(Sounds.Click, .5f);
+        Object.Squash(.07f, .18f);
+    }
+
     public void Born(int value, int at)
     {
         cell = at;

@@ -55,6 +55,14 @@ public abstract class BaseGameController : Component
         Table.Praise(text, 540, y, hue, size);
     }
 
+    /// <summary>A press on the board places nothing: the pieces that wait to be dragged there show themselves.</summary>
+    protected void Beckon(IEnumerable<SceneObject> waiting)
+    {
+        if (IsHolding) return;
+        Session.Play(Sounds.Click, .5f);
+        foreach (var o in waiting) o.Punch(.12f, .26f);
+    }
+
     protected void Resize(float size) => Table.Parent!.ScaleTo(size, SizeTime).Eased(Eases.OutQuad).Unscaled();
 
     public abstract void StartGame();

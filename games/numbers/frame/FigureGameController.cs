@@ -23,7 +23,9 @@ public abstract class FigureGameController<TGameState, TRules> : BaseGameControl
     protected void AddFigures(SKRect board, Func<int, Hue> hueOf)
     {
         Board = Table.Add("bricks", o => o.Order = 10).Add(new BrickBoard { Place = Place, Look = Look, HueOf = hueOf });
-        Table.Add("cells").Add<Touch>(t => t.Area = board).Clicked += () => { if (Aimed is not (null or BoosterType.RemoveFigure) && CellNear(Input.Pointer.Position) is var s && Rules.Field.Has(s)) Host.OnTarget(s); };
+        var touch = Table.Add("cells").Add<Touch>(t => t.Area = board);
+        touch.Clicked += () => { if (Aimed is not (null or BoosterType.RemoveFigure) && CellNear(Input.Pointer.Position) is var s && Rules.Field.Has(s)) Host.OnTarget(s); };
+        touch.Pressed += _ => { if (Tray.All.Any(CanDrag)) Beckon(Tray.All.Select(f => f.Object)); };
         Tray = Object.Add("tray", o => { o.Order = 60; slots = o.Add<Sprite>(); }).Add<FigureTray>(t =>
         {
             t.Picked = slot => Host.OnTarget(new(slot, 0));

@@ -57,7 +57,9 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         frame = table.Add("frame").Add<Sprite>();
         Board = table.Add("bricks", o => o.Order = 10)
             .Add(new BrickBoard { Place = DropArt.Place, Look = Look, HueOf = HueOf, HasMerged = HasMerged, LeanTime = LeanTime, RaiseRest = ChainRest });
-        table.Add("cells").Add<Touch>(t => t.Area = DropArt.Frame).Clicked += () => { if (Aimed != null && CellAt(Input.Pointer.Position) is { } s) Host.OnTarget(s); };
+        var touch = table.Add("cells").Add<Touch>(t => t.Area = DropArt.Frame);
+        touch.Clicked += () => { if (Aimed != null && CellAt(Input.Pointer.Position) is { } s) Host.OnTarget(s); };
+        touch.Pressed += _ => { if (IsOpen) Beckon([nextBrickController.Object]); };
         // the prize: what seven looks like
         prize = table.Add("prize", DropArt.Place(new(MergeRules.Size / 2, MergeRules.Size / 2)), o => { o.Order = 1; o.Show(new("merge prize", Box(0, 0, 170, 170), DropArt.Prize)); });
         dish = Object.Add("dish", o =>

@@ -55,6 +55,18 @@ public class FrameTests
         }
     }
 
+    [Theory]
+    [InlineData("CrossSum")]
+    [InlineData("MergeNumber")]
+    public void APressOnTheBoardMakesTheWaitingPiecesShowThemselves(string game)
+    {
+        using var stage = Open(game, "");
+        stage.Run(1);
+        stage.Press(540, 800);
+        Assert.All(stage.All<Draggable>(), d => Assert.True(d.Object.Swell.X > 1));
+        Assert.Contains(stage.Session.Mixer.Played, p => p.Name == "Click");
+    }
+
     [Fact]
     public void NoBoosterIsOfferedThatCouldDoNothing()
     {

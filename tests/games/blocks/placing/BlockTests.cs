@@ -36,6 +36,14 @@ public class BlockTests
     }
 
     [Fact]
+    public void APressOnTheBoardMakesTheWaitingPiecesShowThemselves()
+    {
+        using var stage = Open();
+        stage.Press(540, 800);
+        Assert.All(stage.Find<ShapeManager>().shapes, s => Assert.True(s.Object.Swell.X > 1));
+    }
+
+    [Fact]
     public void ADropThatFillsARowAndAColumnScoresTwentyAndEmptiesBoth()
     {
         using var stage = Open();

@@ -49,6 +49,18 @@ public class SlideTests
     }
 
     [Fact]
+    public void ATapMovesNothingButIsFelt()
+    {
+        using var stage = Open("2 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0");
+        stage.Run(.5f);
+        var (at, tile) = (SlideScene.Place(0), stage.Find<MergeNumberMb>());
+        stage.Press(at.X, at.Y);
+        Assert.True(tile.Object.Swell.X > 1);
+        stage.Run(.5f);
+        Assert.Equal("2 0 0 0", Row(stage, 0));
+    }
+
+    [Fact]
     public void TheFirstSwipesAreTaughtOneAfterTheOther()
     {
         using var stage = Open("", taught: false);
