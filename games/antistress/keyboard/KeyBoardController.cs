@@ -49,6 +49,7 @@ public sealed class KeyBoardController : Component
         for (int i = 0; i < Input.Fingers.Count; i++)
         {
             var f = Input.Fingers[i];
+            if (f.Pressed && txt.Area.Contains(f.PressedAt.X, f.PressedAt.Y)) txt.Poke();
             if (f.Held || f.Released || f.Pressed) foreach (var at in f.Stroke) Touch(i, At(at));
             if (!f.Down && fingers.ContainsKey(i)) Lift(i);
         }

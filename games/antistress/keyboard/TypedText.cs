@@ -34,6 +34,14 @@ public sealed class TypedText : Drawer
         Text = Text.Remove(--Caret, 1);
     }
 
+    /// <summary>Touched: the line trembles, and its newest letter lands once more.</summary>
+    public void Poke()
+    {
+        born = .09f;
+        Session.Play(Sounds.Tap, .8f);
+        Object.Shake(8, .2f, 2);
+    }
+
     protected override void OnStep() => born = MathF.Max(0, born - Clock.StepSeconds);
 
     /// <summary>Lines as they fit, broken where the player breaks them or where the room ends.</summary>

@@ -34,9 +34,10 @@ public sealed class Screens : Component
         levelObj = Object.Add("levelObj", 540, 214, o => level = o.Add<Sprite>());
         levelProgress = Object.Add("levelProgress", o =>
         {
-            o.Add("way").Add<ProgressBar>(b => { bar = b; b.Area = new(110, 184, 970, 244); });
-            from = o.Add("from", 96, 210).Add<Sprite>();
-            to = o.Add("to", 984, 210).Add<Sprite>();
+            // on the edge of the sky, as the level's plaque of the other mode, and clear of the buttons above
+            o.Add("way").Add<ProgressBar>(b => { bar = b; b.Area = new(350, 188, 730, 248); });
+            from = o.Add("from", 336, 214).Add<Sprite>();
+            to = o.Add("to", 744, 214).Add<Sprite>();
         });
         guide = Object.Add("challengeGuide", o =>
         {

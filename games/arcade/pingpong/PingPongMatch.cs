@@ -3,7 +3,9 @@ namespace Tessarine.Games.Arcade.PingPong;
 /// <summary>Plays the match in its scene: fingers in, news out, the result at its end.</summary>
 public sealed class PingPongMatch : Component
 {
-    const float PanelAfter = 2, HomeAfter = 2;
+    const float PanelAfter = 2;
+    /// <summary>Time to read the result and to want another match.</summary>
+    const float HomeAfter = 6;
     /// <summary>The title of the last point beats once a second.</summary>
     const float Beat = 1;
     /// <summary>Whoever lets his serve wait so long is shown how.</summary>

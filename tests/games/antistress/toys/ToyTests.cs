@@ -30,6 +30,7 @@ public class ToyTests
     [InlineData(GameName.VegetableCut, 540, 900, "VegCucumber")]
     [InlineData(GameName.GunSound, 540, 900, "BlasterPop")]
     [InlineData(GameName.Keyboard, 350, 924, "KeyTock")]
+    [InlineData(GameName.Keyboard, 350, 340, "Tap")]
     public void EachTouchSoundsWithinATenthOfASecond(GameName game, float x, float y, string sound)
     {
         using var stage = Open(game);

@@ -100,6 +100,9 @@ public class PingPongTests
         }, 300));
         stage.Run(2.5f);
         Assert.NotNull(stage.Scene.Child("result"));
+        // nobody is sent away while he reads
+        stage.Run(4);
+        Assert.NotNull(stage.Scene.Child("result"));
         Assert.True(stage.RunUntil(() => stage.Scene.Game == "", 6));
     }
 
