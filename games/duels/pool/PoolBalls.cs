@@ -30,6 +30,8 @@ public sealed class PoolBalls
     const float TurningGrip = Grip * 5 / 2;
     const float Cushion = .75f, Bounce = .96f;
     const float Stopped = .03f;
+    /// <summary>The speed with which a hanging ball starts on its way in; the cloth leaves enough of it.</summary>
+    const float Tip = .6f;
     const int MostMeetings = 200;
 
     readonly List<Hit> hits = [];
@@ -46,6 +48,20 @@ public sealed class PoolBalls
         hits.Clear();
         Travel(seconds);
         foreach (var b in Balls) if (b.IsMoving) { Slow(b, seconds); Spin(b, seconds); }
+        if (AreAllBallsStopped()) TipIn();
+    }
+
+    /// <summary>What has come to rest over the edge of a hole rolls in after all, if its way is free. Only the cue ball, the first one, holds on.</summary>
+    void TipIn()
+    {
+        for (int i = 1; i < Balls.Count; i++)
+            foreach (var pocket in PoolTable.Pockets)
+            {
+                var way = pocket - Balls[i].Position;
+                if (!Balls[i].IsIn || way.Length() > PoolTable.PocketLip) continue;
+                Strike(i, Vector2.Normalize(way) * Tip);
+                if (Next(1) is not { Kind: HitKind.Pocket } next || next.Ball != i) Strike(i, default);
+            }
     }
 
     void Travel(float left)

@@ -19,6 +19,8 @@ public static class PoolTable
     const float CornerMouth = 128 / Unit, SideMouth = 98 / Unit, CornerSlant = 34 / Unit, SideSlant = 16 / Unit;
     /// <summary>A ball is in when its middle is so near to the pocket's: on the brass it tips over, so that hardly any is left hanging.</summary>
     public const float PocketReach = 70 / Unit;
+    /// <summary>A ball that rests so near to the middle of a pocket is seen to hang over the hole.</summary>
+    public const float PocketLip = 90 / Unit;
 
     public static readonly Vector2[] Pockets =
     [

@@ -54,7 +54,9 @@ public sealed class TicTacToeView : Component
             var taken = line.Where(c => board[c.X, c.Y] != PlayerEnum.None).ToArray();
             if (taken.Length == 2 && board[taken[0].X, taken[0].Y] == board[taken[1].X, taken[1].Y]) breathing.UnionWith(taken);
         }
-        Players.Feel(board.WinningCell(PlayerEnum.AI) == null ? Feel.Happy : Feel.Worried, board.WinningCell(PlayerEnum.Player1) == null ? Feel.Happy : Feel.Worried);
+        // nobody worries with the winning mark in hand
+        Feel Of(PlayerEnum who, PlayerEnum other) => board.WinningCell(other) != null && board.WinningCell(who) == null ? Feel.Worried : Feel.Happy;
+        Players.Feel(Of(PlayerEnum.Player1, PlayerEnum.AI), Of(PlayerEnum.AI, PlayerEnum.Player1));
     }
 
     public void Put(int x, int y, PlayerEnum owner)

@@ -13,7 +13,7 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
     /// <summary>Seconds for the card that tells what the board has earned.</summary>
     const float OverlayTime = 1, Breath = .1f;
     /// <summary>The uncovered picture can be seen for so long before the card covers it.</summary>
-    const float Admire = .5f;
+    const float Admire = .9f;
 
     /// <summary>The board whose start has been reported and whose end has not: boards change within the scene, and may be left and played on.</summary>
     sealed class Reported { public string Board = ""; }

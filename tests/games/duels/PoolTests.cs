@@ -113,6 +113,15 @@ public class PoolTests
         Assert.True(sunk > tried * .85f, $"{sunk} of {tried}");
     }
 
+    [Theory, InlineData(0, 1, -1), InlineData(0, 1, -.3f), InlineData(3, -1, 0), InlineData(5, -1, 1)]
+    public void ABallThatHangsOverAHoleFalls(int pocket, float x, float y)
+    {
+        var hanging = PoolTable.Pockets[pocket] + .42f * Vector2.Normalize(new(x, y));
+        var match = Left(PoolTable.CueSpot, (BallType.RedBall, hanging));
+        Play(match, new(0, 1), .3f);
+        Assert.Equal((1, BilliardTurn.RedTurn), (match.RedPoints, match.billiardTurn));
+    }
+
     [Fact]
     public void APottedCueBallComesBackToTheFreePlaceNextToItsSpot()
     {

@@ -1,3 +1,4 @@
+using Tessarine.Common;
 using Tessarine.Games.Duels;
 using Tessarine.Games.Duels.TicTacToe;
 using static Tessarine.Games.Duels.PlayerEnum;
@@ -28,6 +29,15 @@ public class TicTacToeTests
     public void OneMarkCanCompleteTwoLines()
     {
         Assert.Equal([0, 3], Board("xxx xoo xoo").FullLines());
+    }
+
+    [Theory, InlineData("xx. ... ..o", Feel.Happy, Feel.Worried), InlineData("oo. ... x.x", Feel.Happy, Feel.Happy), InlineData("oo. x.. ..x", Feel.Worried, Feel.Happy)]
+    public void OnlyWhoCannotWinHimselfWorries(string rows, Feel girl, Feel robot)
+    {
+        using var stage = MatchTests.Open("TicTacToe");
+        var view = stage.Find<TicTacToeView>();
+        view.Breathe(Board(rows));
+        Assert.Equal((girl, robot), (view.Players.Red.Feel, view.Players.Blue.Feel));
     }
 
     [Fact]
