@@ -74,9 +74,9 @@ public sealed class ShopFrame : Component
         shown = page;
         for (int i = 0; i < indicators.Count; i++) indicators[i].Alpha = i == page ? 1 : .25f;
         button?.Object.Destroy();
-        bool open = Records.IsPlayerUnlock(page), worn = Records.PlayerType == page;
+        bool open = Records.IsPlayerUnlock(page), worn = Records.PlayerType == page, payable = CurrencyController.GetBalance() >= PriceOf(page);
         button = open ? Object.Pill(worn ? "SELECTED" : "SELECT", 540, 1370, 560, 170, worn ? Pal.Steel : Pal.Fern, SelectTypeClick, size: 76, name: "select")
-            : Object.Pill($"{PriceOf(page)}", 540, 1370, 560, 170, Pal.Guava, SelectTypeClick, (c, x, y, r, rim) => BalloonArt.RubySign(c, x, y, r, rim), 88, "select");
+            : Object.Pill($"{PriceOf(page)}", 540, 1370, 560, 170, payable ? Pal.Honey : Pal.Steel, SelectTypeClick, (c, x, y, r, rim) => BalloonArt.RubySign(c, x, y, r, rim), 88, "select");
         if (worn) button.Enabled = false;
     }
 
