@@ -150,17 +150,21 @@ static class RoomArt
 
     // ------------------------------------------------------------------ what figures hang on
 
-    /// <summary>Ropes from the ceiling to a bar in the hands, or to a board under the feet; 0,0 is at the ceiling.</summary>
-    public static Picture Ropes(bool swing, float length) => new(Invariant($"spear ropes {swing} {length}"), new(-170, 0, 170, length + 20), c =>
+    /// <summary>How far from the middle a rope holds its bar.</summary>
+    public static float Aside(bool swing) => swing ? 112 : 134;
+
+    /// <summary>One rope from the ceiling, where 0,0 is. By itself: with all the air between two it would cost ten times as much to swing.</summary>
+    public static Picture Rope(float length) => new(Invariant($"spear rope {length}"), new(-8, 0, 8, length), c =>
     {
-        float aside = swing ? 112 : 134;
-        foreach (int d in new[] { -1, 1 })
-        {
-            using var rope = Svg(Invariant($"M{d * aside} 0 V{length}"));
-            Line(c, rope, Pal.Wood.Lip, 15);
-            Line(c, rope, Pal.Wood.Light, 7);
-        }
-        using var bar = Block(0, length, swing ? 290 : 326, 26, 13);
-        Toy(c, bar, Pal.Cherry, 8);
+        using var rope = Svg(Invariant($"M0 0 V{length}"));
+        Line(c, rope, Pal.Wood.Lip, 15);
+        Line(c, rope, Pal.Wood.Light, 7);
     });
+
+    /// <summary>What two ropes hold: a bar for the hands, or a board for the feet.</summary>
+    public static Picture Bar(bool swing) => new($"spear bar {swing}", Box(0, 0, swing ? 290 : 326, 26), c =>
+    {
+        using var bar = Block(0, 0, swing ? 290 : 326, 26, 13);
+        Toy(c, bar, Pal.Cherry, 8);
+    }) { Margin = 60 };
 }

@@ -78,7 +78,12 @@ public sealed class SpearManager : Component
     });
 
     SceneObject AddRopes(Figure f) => Object.Add("ropes", f.X, SpearRoom.Top, o =>
-        o.Show(RoomArt.Ropes(f.Perch == Perch.Swing, f.Perch == Perch.Swing ? f.Y - SpearRoom.Top + 12 : f.Y - .88f * Figure.Height - SpearRoom.Top)));
+    {
+        bool swing = f.Perch == Perch.Swing;
+        float length = swing ? f.Y - SpearRoom.Top + 12 : f.Y - .88f * Figure.Height - SpearRoom.Top;
+        foreach (int side in new[] { -1, 1 }) o.Add("rope", side * RoomArt.Aside(swing), 0).Show(RoomArt.Rope(length));
+        o.Add("bar", 0, length).Show(RoomArt.Bar(swing));
+    });
 
     SpearView ViewOf(Spear s)
     {

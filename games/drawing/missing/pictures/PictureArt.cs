@@ -7,6 +7,7 @@ namespace Tessarine.Games.Drawing.Missing;
 static class PictureArt
 {
     public static readonly SKColor Paper = Pal.Mix(SKColors.White, Pal.Cream.Body, .35f), Lead = Pal.Mix(Pal.Ink.Body, Pal.Ink.Light, .22f);
+    static readonly SKRect SheetInUnits = SKMatrix.CreateScale(1 / DrawnPicture.Scale, 1 / DrawnPicture.Scale).MapRect(DrawnPicture.Sheet);
     /// <summary>Grey, but not dead: a face in pencil.</summary>
     static readonly float[] grey = [.3f, .5f, .2f, 0, .06f, .3f, .5f, .2f, 0, .06f, .3f, .5f, .2f, 0, .1f, 0, 0, 0, 1, 0];
 
@@ -24,12 +25,13 @@ static class PictureArt
         Draw(c, p, true);
     });
 
-    /// <summary>One layer of the finished picture; the scenery brings the ground.</summary>
+    /// <summary>One layer of the finished picture; the scenery brings the ground. The others have a margin, so that their clear parts cost nothing while they move.</summary>
     public static Picture Of(DrawnPicture p, Layer layer) => Sheet($"layer {layer} {p.Name}", c =>
     {
         if (layer == Layer.Scenery) Ground(c, p);
+        else c.ClipRect(SheetInUnits);
         Draw(c, p, true, false, part => part.Layer == layer);
-    });
+    }) with { Margin = layer == Layer.Scenery ? 0 : 4 };
 
     static Picture Sheet(string key, Action<SKCanvas> paint) => new(key, DrawnPicture.Sheet, c => { c.Scale(DrawnPicture.Scale); paint(c); }) { Margin = 0 };
 
