@@ -14,7 +14,7 @@ public sealed class ChainBoard(Random random)
 
     public int[] Numbers { get; } = new int[Count];
     public List<int> Chain { get; } = [];
-    /// <summary>New numbers begin at 16.</summary>
+    /// <summary>New numbers are 16 to 1024 instead of 2 to 16.</summary>
     public bool Big { get; set; }
     public int Sum => Chain.Sum(i => Numbers[i]);
 

@@ -51,7 +51,7 @@ public static class MergeLineScene
                 {
                     using var plate = Round(Foot, 64);
                     Toy(c, plate, Pal.Cream, 18);
-                    Text(c, "Next", 92, 1760, 56, Pal.Ink.Lip, 0);
+                    Text(c, "Goal", 92, 1760, 56, Pal.Ink.Lip, 0);
                     Text(c, "Big numbers", 792, 1760, 48, Pal.Ink.Lip, 1);
                 }));
                 master.Next = o.Add("next", 318, 1752).Add<Sprite>();

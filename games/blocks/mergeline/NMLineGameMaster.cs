@@ -309,6 +309,8 @@ public sealed class NMLineGameMaster : Component
     {
         board.Big = big;
         Session.Progress.Set(BigKey, big ? 1 : 0);
+        // nothing changes on the board before the next merge
+        Toast.Show(Scene, big ? "From now on 16 to 1024 fall" : "From now on 2 to 16 fall");
     }
 
     /// <summary>An ended game isn't taken up again.</summary>
