@@ -43,6 +43,8 @@ public static class PairScene
             Rim = PairArt.Rims[(run.Number - 1) / 10 % PairArt.Rims.Length],
         });
         scene.Stage.Add("game").Add(new LissandreManager { LevelRun = run, currentLevel = board, View = view });
-        TopBar.Add(scene, $"LEVEL {run.Label}", gear: () => PausePanel.Show(scene, run.Retry), tokens: false).AskFirst();
+        var bar = TopBar.Add(scene, $"LEVEL {run.Label}", gear: () => PausePanel.Show(scene, run.Retry), tokens: false).AskFirst();
+        // the board takes the room of a foot row
+        bar.Object.IconButton("retry", 984, 92, 54, Pal.Sky, Kit.Retry, () => { if (!run.Ended) run.Retry(); });
     }
 }

@@ -109,4 +109,17 @@ public class PairTests
         Assert.True(game.isCompleted);
         Assert.Equal(2, stage.Session.Progress.GetInt("LissandreLevel"));
     }
+
+    [Fact]
+    public void AgainEmptiesTheBoard()
+    {
+        using var stage = Stage.Open("Lissandre", "Lissandre");
+        Board Now() => stage.Find<LissandreManager>().currentLevel;
+        stage.Run(1);
+        stage.Drag((175, 640), (900, 640), .5f);
+        Assert.Contains(Now().filledPairs, p => p.isCompleted);
+        stage.Press("retry");
+        stage.Run(1);
+        Assert.All(Now().filledPairs, p => Assert.Empty(p.pathBlocks));
+    }
 }
