@@ -35,9 +35,10 @@ static class Figure
     {
         var d = costume.Dress;
         if (ground) Ground(c, show, p, d.Wide);
-        c.Save();
+        // matrices are set back, not saved: see Print.Draw
+        var before = c.TotalMatrix;
         if (left) c.Scale(-1, 1);
-        using var pen = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
+        using var pen = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
         // the trunk leans about the hip, and carries head and shoulders
         var lean = Matrix3x2.CreateTranslation(0, -p.Lift) * Matrix3x2.CreateRotation(p.Lean * MathF.PI / 180, new(0, -48 - p.Lift));
         Vector2 On(float x, float y) => Vector2.Transform(new(x, y), lean);
@@ -74,13 +75,11 @@ static class Figure
         if (!turned && !Up(p.HandL)) Arm(-1, p.HandL);
         if (!Up(p.HandR)) Arm(1, p.HandR);
 
-        c.Save();
         var head = On(0, -148);
         c.Translate(head.X, head.Y);
         c.RotateDegrees(p.Lean * .5f + p.Nod);
         Head(c, show, costume, feel, p.Look, blinks, stars);
-        c.Restore();
-        c.Restore();
+        c.SetMatrix(before);
     }
 
     public static void Head(SKCanvas c, Show show, Costume costume, Feel feel, float look, bool blinks = false, float stars = .2f)
@@ -99,24 +98,24 @@ static class Figure
 
     static void Put(SKCanvas c, Show show, Picture p, Vector2 at, float turn = 0, Vector2 inside = default, float size = 1)
     {
-        c.Save();
+        var before = c.TotalMatrix;
         c.Translate(at.X, at.Y);
         if (turn != 0) c.RotateDegrees(turn);
         if (inside != default) c.Translate(inside.X, inside.Y);
         if (size != 1) c.Scale(size);
         show(c, p);
-        c.Restore();
+        c.SetMatrix(before);
     }
 
     /// <summary>The higher it is in the air, the smaller and paler its shadow.</summary>
     static void Ground(SKCanvas c, Show show, Pose p, float wide)
     {
         float near = Math.Clamp(1 - MathF.Max(0, p.Lift) / 60, .4f, 1);
-        c.Save();
+        var before = c.TotalMatrix;
         c.Translate(0, 3);
         c.Scale(near * wide, near);
         show(c, ground);
-        c.Restore();
+        c.SetMatrix(before);
     }
 
     static void Scarf(SKCanvas c, SKPaint pen, Vector2 neck, Hue h, Vector2 blown)

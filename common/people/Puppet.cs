@@ -117,9 +117,7 @@ public sealed class Puppet : Drawer
         // now and then it blinks twice
         float eyes = age % (BlinkEvery * 2.6f);
         bool blinks = eyes < BlinkTime || eyes is > BlinkEvery and < BlinkEvery + BlinkTime;
-        c.Save();
         c.Scale(s * (1 + soft), s * (1 - soft));
         Figure.Draw(c, show, costume, shown, Feel, blinks, Left, Ground, streams, age / Circle);
-        c.Restore();
     }
 }

@@ -17,7 +17,8 @@ readonly record struct Print(Pixels Pixels, SKMatrix Place, float Alpha, SKColor
         float scale = PictureCache.ScaleOf(m);
         paint.Color = SKColors.White.A(Alpha);
         paint.ColorFilter = Tint;
-        c.Save();
+        // while a frame is taken down, each Save under a turned matrix makes what lies within count as larger than it is
+        var before = c.TotalMatrix;
         // a body at rest leans by a thousandth of a degree: less than half a pixel is upright
         float lean = MathF.Max(MathF.Abs(m.SkewX) * at.Height, MathF.Abs(m.SkewY) * at.Width);
         if (lean < .5f && m.ScaleX > 0 && m.ScaleY > 0 && PictureCache.Same(m.ScaleX, Pixels.Scale) && PictureCache.Same(m.ScaleY, Pixels.Scale))
@@ -41,6 +42,6 @@ readonly record struct Print(Pixels Pixels, SKMatrix Place, float Alpha, SKColor
                 paint.Shader = null;
             }
         }
-        c.Restore();
+        c.SetMatrix(before);
     }
 }
