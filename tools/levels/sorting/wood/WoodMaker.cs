@@ -15,6 +15,7 @@ static class WoodMaker
     /// <summary>A deal that too many of the first few games win is dropped at once.</summary>
     const int Glance = 5, FewGames = 16, Games = 60, SensibleGames = 20;
     const float LongestPlay = 115;
+    const int Breath = 2;
     const int Gentle = 10, Rounds = 4, Deals = 6, Changes = 200, Plans = 8, MustWin = 4, Threads = 3;
     const float MostLuck = .25f, EasyLuck = .75f;
     /// <summary>How often the last of the gentle levels may be won without thinking: they lead over to the puzzles.</summary>
@@ -135,6 +136,7 @@ static class WoodMaker
         {
             var random = new Random(ScrewMaker.HashCode(seed, round));
             var (level, ease) = (picture, float.MaxValue);
+            int few = seed + Games;
             if (shipped != null) Look(shipped with { Holes = [.. shipped.Holes.Where(h => !h.Locked || picture.Holes.Contains(h))] });
             for (int deal = 0; deal < Deals; deal++) Look(tight.Deal(random));
             for (int change = 0; change < Changes; change++)
@@ -142,8 +144,9 @@ static class WoodMaker
                 if (!Look(tight.Change(level, random)) || ease > aim) continue;
                 float luck = LuckAtMost(aim, level, seed);
                 if (luck >= least && luck <= aim && Solved(level, seed, luck) is { Sense: >= LeastSense } made) return made;
-                // the few games have flattered it
+                // the few games have flattered it: others judge from now on
                 ease = MathF.Max(ease, luck);
+                few += FewGames;
             }
 
             bool Look(WoodLevel next)
@@ -151,7 +154,7 @@ static class WoodMaker
                 if (next.Holes.ToHashSet().SetEquals(level.Holes) || WoodCheck.Faults(next).Count > 0) return false;
                 var plan = new WoodPlan(next);
                 if (plan.Solve(plan.Start, random) == null) return false;
-                float its = Ease(next, seed, ease);
+                float its = Ease(next, few, ease);
                 if (its > ease || its < least) return false;
                 (level, ease) = (next, its);
                 return true;
@@ -166,16 +169,18 @@ static class WoodMaker
     /// </summary>
     static float Ease(WoodLevel level, int seed, float limit)
     {
-        seed += Games;
-        float sum = 0;
+        var (leant, pinned) = (0f, 0f);
         for (int i = 0; i < FewGames; i++)
         {
-            if (WoodPlayer.WinsByChance(level, seed + i, leant: i % 2 == 0) is { } seconds) sum += 1 - seconds / (2 * WoodLevels.Seconds);
-            if (sum > limit * (i < Glance ? Glance : FewGames)) return float.MaxValue;
+            leant += Ease(true, i);
+            pinned += Ease(false, i);
+            if (MathF.Max(leant, pinned) > limit * (i < Glance ? Glance : FewGames)) return float.MaxValue;
         }
         int won = 0;
         for (int i = 0; i < Plans && won < MustWin; i++) if (WoodPlayer.Play(level, seed + i) != null) won++;
-        return won == 0 ? float.MaxValue : sum / FewGames + 1 - won / (float)MustWin;
+        return won == 0 ? float.MaxValue : MathF.Max(leant, pinned) / FewGames + 1 - won / (float)MustWin;
+
+        float Ease(bool leant, int game) => WoodPlayer.WinsByChance(level, seed + game, leant) is { } seconds ? 1 - seconds / (2 * WoodLevels.Seconds) : 0;
     }
 
     /// <summary>
@@ -215,7 +220,12 @@ static class WoodMaker
     {
         var games = new List<WoodPlayer.Game>();
         for (int i = 0; i < Tries && games.Count < Enough; i++)
-            if (WoodPlayer.Play(level, seed + i) is { Seconds: < LongestPlay } g && WoodPlayer.Moves(g.Taps) <= MostMoves && paces.All(p => WoodPlayer.Proves(level, g.Taps, p))) games.Add(g);
+            if (WoodPlayer.Play(level, seed + i) is { Seconds: < LongestPlay } g && WoodPlayer.Moves(g.Taps) <= MostMoves)
+            {
+                // where a plank swings on, the solution takes a breath before each move
+                int[][] ways = [g.Taps, [.. g.Taps.Where(t => t >= 0).Chunk(2).SelectMany(move => (int[])[-Breath, .. move])]];
+                if (Array.Find(ways, taps => paces.All(p => WoodPlayer.Proves(level, taps, p))) is { } taps) games.Add(g with { Taps = taps });
+            }
         return games.MinBy(g => WoodPlayer.Moves(g.Taps));
     }
 
