@@ -35,6 +35,7 @@ public sealed class LineDrawer : Drawer
 
     SKPoint Place(int i) => new(Units(Line.Points[i].X), -Units(Line.Points[i].Y));
 
+    protected override bool OnlyPictures => done != null;
     protected override void Paint(SKCanvas canvas)
     {
         if (Line.Points.Count == 0) return;
