@@ -20,13 +20,13 @@ public static class FootRow
     public const float Left = 124, Pill = 540, Height = 150;
     const float Square = 70;
 
-    /// <summary>Retry, hint and skip; what is left out leaves its place to the others. A skip costs a rewarded pause; a level that is won refuses it.</summary>
+    /// <summary>Retry, hint and skip; what is left out leaves its place to the others. A skip costs a rewarded pause; a level that is won refuses it, and isn't thrown away by retry before its panel has come.</summary>
     /// <param name="hint">Key of its free uses, whether it can act now, what it does.</param>
     public static SceneObject Add(Scene scene, Action? retry = null, (string Key, Func<bool> CanUse, Action Use)? hint = null, Action? skip = null, Func<bool>? canSkip = null) =>
         scene.Stage.Add("foot row", row =>
         {
             row.Layer = 100;
-            if (retry != null) row.IconButton("retry", Left, Y, Square, Pal.Sky, Kit.Retry, retry);
+            if (retry != null) row.IconButton("retry", Left, Y, Square, Pal.Sky, Kit.Retry, () => { if (scene.Find<LevelRun>() is not { Outcome: LevelStatus.Win }) retry(); });
             if (hint is { } h) row.HintPill(540, Y, Pill, Height, h.Key, h.CanUse, h.Use).Stays = true;
             if (skip == null) return;
             var button = row.IconButton("skip", 956, Y, Square, Pal.Sky, Signs.Skip, () => { });

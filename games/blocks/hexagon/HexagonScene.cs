@@ -40,6 +40,6 @@ public static class HexagonScene
             counter: new("hexa hints", (c, x, y, r, _) => Kit.Hint(c, x, y, r), () => GameState.hint.GetValue(), game.AskForHint)).AskFirst();
         game.Counter = bar.Object.Child("tokens");
         bar.Object.Pill(run.Title, 535, 92, 400, 104, Pal.Sky, game.ShowLevels, size: 58, name: "levels");
-        game.HintButton = FootRow.Add(scene, () => { if (!run.Ended) run.Retry(); }).HintPill(540, FootRow.Y, FootRow.Pill, FootRow.Height, game.ShowHint);
+        game.HintButton = FootRow.Add(scene, run.Retry).HintPill(540, FootRow.Y, FootRow.Pill, FootRow.Height, game.ShowHint);
     }
 }

@@ -87,7 +87,8 @@ public class TokenTests
         stage.Find<LevelRun>().Won();
         Hint();
         Assert.Equal((2, 5), (Purse.Tokens, used));
-        Again();
+        stage.Find<LevelRun>().Retry();
+        stage.Run(.5f);
         Hint();
         Assert.Equal(1, Purse.Tokens);
     }
