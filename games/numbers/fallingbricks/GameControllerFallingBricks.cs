@@ -184,7 +184,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     {
         // who slides off the board keeps the booster
         if (Aimed != null && !columns.IsOver) return;
-        if (Aimed != null) { Host.OnTarget(new(columns.Column, Math.Clamp((int)MathF.Round((1560 - Input.Pointer.Position.Y) / FallArt.Pitch), 0, FallingRules.Rows - 1))); return; }
+        if (Aimed != null) { Host.OnHighlightedTargetClick(new(columns.Column, Math.Clamp((int)MathF.Round((1560 - Input.Pointer.Position.Y) / FallArt.Pitch), 0, FallingRules.Rows - 1))); return; }
         int column = columns.Column;
         if (!IsOpen) { isTap = false; AsSoonAs(() => IsOpen && currentBrick.OrGone() != null, () => { if (Steer(column)) Drop(); }); return; }
         if (!isTap) return;

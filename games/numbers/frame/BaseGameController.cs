@@ -115,7 +115,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         gameState = progress.GetGameState<TGameState>(Id) ?? new();
         progress.SetGameState(Id, gameState);
         Rules = Make(new Random(Random.Next()));
-        if (!WaitsForPlayer) Host.FillBoosters();
+        if (!WaitsForPlayer) SetStartBoosters();
         Build();
         Dress();
     }
@@ -141,12 +141,14 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
             Rules.Score = 0;
             Rules.IsLesson = IsLesson;
             Rules.Begin();
-            Host.FillBoosters();
+            SetStartBoosters();
         }
         SaveGame();
         Rebuild();
         ShowScore();
     }
+
+    void SetStartBoosters() => BoostersController.SetBoosters(Preset.BoosterConfigs);
 
     bool LoadGame()
     {

@@ -15,12 +15,17 @@ public static class BoostersController
     public static event Action<BoosterPreset, bool>? BoosterProceeded { add => Here.Proceeded += value; remove => Here.Proceeded -= value; }
 
     public static string ItemName(BoosterPreset booster) => UserProgress.Current.CurrentGameId + booster.Name;
-    public static int Count(BoosterPreset booster) => UserProgress.Current.GetItemsPurchasedCount(ItemName(booster));
+    public static int GetBoosterPurchaseCount(BoosterPreset booster) => UserProgress.Current.GetItemsPurchasedCount(ItemName(booster));
+    public static bool IsBoosterPurchased(BoosterPreset booster) => GetBoosterPurchaseCount(booster) > 0;
 
-    public static void Fill(BoosterConfig config)
+    /// <summary>A new game has at least its start counts; what was bought is not lost.</summary>
+    public static void SetBoosters(IEnumerable<BoosterConfig> configs)
     {
-        Add(config.Booster, config.StartCount - Count(config.Booster));
-        Here.Updated?.Invoke(config.Booster);
+        foreach (var (booster, startCount) in configs)
+        {
+            Add(booster, startCount - GetBoosterPurchaseCount(booster));
+            Here.Updated?.Invoke(booster);
+        }
     }
     public static void OnBoosterPurchased(BoosterPreset booster)
     {
@@ -47,7 +52,7 @@ public sealed class BoosterButton : Component
     public bool CanBuy { get; set; } = true;
     public float Width { get; set; }
     public Action<BoosterButton> Select { get; set; } = _ => { };
-    public bool IsPurchased => BoostersController.Count(Preset) > 0;
+    public bool IsPurchased => BoostersController.IsBoosterPurchased(Preset);
 
     protected override void OnCreated()
     {
@@ -71,7 +76,7 @@ public sealed class BoosterButton : Component
     void Refresh(BoosterPreset booster, bool proceeded) => Refresh(booster);
     void Refresh(BoosterPreset booster)
     {
-        int stock = BoostersController.Count(Preset);
+        int stock = BoostersController.GetBoosterPurchaseCount(Preset);
         if (booster != Preset || stock == shown) return;
         if (shown >= 0) Object.Punch(.06f).Unscaled();
         shown = stock;

@@ -24,11 +24,11 @@ public abstract class FigureGameController<TGameState, TRules> : BaseGameControl
     {
         Board = Table.Add("bricks", o => o.Order = 10).Add(new BrickBoard { Place = Place, Look = Look, HueOf = hueOf });
         var touch = Table.Add("cells").Add<Touch>(t => t.Area = board);
-        touch.Clicked += () => { if (Aimed is not (null or BoosterType.RemoveFigure) && CellNear(Input.Pointer.Position) is var s && Rules.Field.Has(s)) Host.OnTarget(s); };
+        touch.Clicked += () => { if (Aimed is not (null or BoosterType.RemoveFigure) && CellNear(Input.Pointer.Position) is var s && Rules.Field.Has(s)) Host.OnHighlightedTargetClick(s); };
         touch.Pressed += _ => { if (Tray.All.Any(CanDrag)) Beckon(Tray.All.Select(f => f.Object)); };
         Tray = Object.Add("tray", o => { o.Order = 60; slots = o.Add<Sprite>(); }).Add<FigureTray>(t =>
         {
-            t.Picked = slot => Host.OnTarget(new(slot, 0));
+            t.Picked = slot => Host.OnHighlightedTargetClick(new(slot, 0));
             t.Setup = f => (f.Pitch, f.Look, f.Interactable, f.PointerDown, f.PointerDrag, f.PointerUp, f.Cancelled) =
                 (Pitch, Look, () => CanDrag(f), _ => Lifted(), FigureOnPointerDrag, FigureOnPointerUp, FigureOnCancelled);
         });

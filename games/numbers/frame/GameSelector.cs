@@ -116,12 +116,6 @@ public sealed class GameSelector : Component
         }
     }
 
-    /// <summary>A new game has at least its start counts.</summary>
-    public void FillBoosters()
-    {
-        foreach (var config in Preset.BoosterConfigs) BoostersController.Fill(config);
-    }
-
     /// <summary>The boosters in stock hop one after another: now is their time.</summary>
     public void OfferHelp()
     {
@@ -167,7 +161,7 @@ public sealed class GameSelector : Component
     }
 
     /// <summary>The player points at something while a booster is held.</summary>
-    public void OnTarget(Spot at)
+    public void OnHighlightedTargetClick(Spot at)
     {
         if (held is not { } button) return;
         if (!Game.BoosterExecute(button.Preset.Type, at)) { Session.Play(Sounds.Wrong); Game.Table.Shake().Unscaled(); return; }

@@ -55,14 +55,14 @@ public sealed class ThemePanel : Component
         ThemeController.OnThemePurchased(current);
         Session.Play(Sounds.Coin);
         lastAvailableTheme = current;
-        ThemeController.Save(current);
+        ThemeController.SaveCurrentTheme();
         Refresh();
     }
 
     void Leave()
     {
-        ThemeController.Save(lastAvailableTheme);
         if (current != lastAvailableTheme) ThemeController.CurrentTheme = lastAvailableTheme;
+        ThemeController.SaveCurrentTheme();
     }
 
     void Refresh()

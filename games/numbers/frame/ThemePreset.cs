@@ -48,5 +48,5 @@ public static class ThemeController
 
     public static ThemePreset Saved => ThemePreset.All.FirstOrDefault(t => t.Name == UserProgress.Current.CurrentThemeId && IsThemePurchased(t)) ?? ThemePreset.All[0];
     public static bool IsThemePurchased(ThemePreset theme) => theme.Coins == 0 || UserProgress.Current.IsItemPurchased(theme.Item);
-    public static void Save(ThemePreset theme) => UserProgress.Current.CurrentThemeId = theme.Name;
+    public static void SaveCurrentTheme() => UserProgress.Current.CurrentThemeId = CurrentTheme.Name;
 }

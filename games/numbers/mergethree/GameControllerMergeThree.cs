@@ -58,7 +58,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         Board = table.Add("bricks", o => o.Order = 10)
             .Add(new BrickBoard { Place = DropArt.Place, Look = Look, HueOf = HueOf, HasMerged = HasMerged, LeanTime = LeanTime, RaiseRest = ChainRest });
         var touch = table.Add("cells").Add<Touch>(t => t.Area = DropArt.Frame);
-        touch.Clicked += () => { if (Aimed != null && CellAt(Input.Pointer.Position) is { } s) Host.OnTarget(s); };
+        touch.Clicked += () => { if (Aimed != null && CellAt(Input.Pointer.Position) is { } s) Host.OnHighlightedTargetClick(s); };
         touch.Pressed += _ => { if (IsOpen) Beckon([nextBrickController.Object]); };
         // the prize: what seven looks like
         prize = table.Add("prize", DropArt.Place(new(MergeRules.Size / 2, MergeRules.Size / 2)), o => { o.Order = 1; o.Show(new("merge prize", Box(0, 0, 170, 170), DropArt.Prize)); });
@@ -76,7 +76,7 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
                 Turned = HasTurned,
             });
             bin = o.Add("bin", b => b.Order = 90).Add<Touch>(t => (t.Area, t.Enabled) = (DropArt.Dish, false));
-            bin.Clicked += () => Host.OnTarget(default);
+            bin.Clicked += () => Host.OnHighlightedTargetClick(default);
         });
         Repeat(Blink, BlinkEvery, BlinkEvery);
     }

@@ -35,6 +35,7 @@ public sealed class UserProgress
             if (GetGameState<PuzzleGameState>(CurrentGameId) is not { } state) return;
             state.ThemeId = value;
             SaveGameState(CurrentGameId);
+            Save();
         }
     }
 

@@ -110,7 +110,7 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
         pressed = null;
         Board[s]?.Face.MoveTo(0, 0, .18f).Eased(Eases.OutBack).Unscaled();
         if (at != s) return;
-        if (Aimed != null) { Host.OnTarget(s); return; }
+        if (Aimed != null) { Host.OnHighlightedTargetClick(s); return; }
         var brick = Board[s];
         AsSoonAs(() => IsOpen, () => { if (brick != null && Board[s] == brick) Tap(s); });
     }

@@ -60,7 +60,7 @@ public class AnyHandTests
             if (stage.SceneName != scene) { stage.Session.Load(scene, game); stage.Run(.5f); }
             if (random.Next(12) == 0 && stage.Scene.Find<GameSelector>() is { } host)
             {
-                foreach (var b in host.Preset.BoosterConfigs) BoostersController.Fill(b with { StartCount = 1 });
+                BoostersController.SetBoosters(host.Preset.BoosterConfigs.Select(b => b with { StartCount = 1 }));
                 stage.Press(165 + 250 * random.Next(4), 1805);
             }
             int finger = random.Next(5) == 0 ? 1 : 0;

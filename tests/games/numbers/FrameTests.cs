@@ -20,7 +20,7 @@ public class FrameTests
         Assert.True(stage.Session.Time.IsHeld);
         stage.Press("close");
         stage.Run(.5f);
-        Assert.Equal((true, 25, 0), (game.IsOpen, UserProgress.Current.Coins, BoostersController.Count(BoosterPreset.Bin)));
+        Assert.Equal((true, 25, 0), (game.IsOpen, UserProgress.Current.Coins, BoostersController.GetBoosterPurchaseCount(BoosterPreset.Bin)));
         stage.Press("Bin");
         stage.Run(.5f);
         var (x, y) = (350, 1200);
@@ -28,10 +28,10 @@ public class FrameTests
         stage.Press(x, y);
         stage.Run(.5f);
         // it is in the player's hand at once, and not spent before it has a target
-        Assert.Equal((BoosterType.RemoveFigure, 15, 1), (game.Aimed, UserProgress.Current.Coins, BoostersController.Count(BoosterPreset.Bin)));
+        Assert.Equal((BoosterType.RemoveFigure, 15, 1), (game.Aimed, UserProgress.Current.Coins, BoostersController.GetBoosterPurchaseCount(BoosterPreset.Bin)));
         stage.Press(200, 1520);
         stage.Run(.5f);
-        Assert.Equal((null, 0, true), (game.Aimed, BoostersController.Count(BoosterPreset.Bin), game.IsOpen));
+        Assert.Equal((null, 0, true), (game.Aimed, BoostersController.GetBoosterPurchaseCount(BoosterPreset.Bin), game.IsOpen));
     }
 
     /// <summary>The board was touched before the bin was taken: another finger lies on it.</summary>
@@ -40,7 +40,7 @@ public class FrameTests
     {
         using var stage = Open("CrossSum", "{\"coins\":25}");
         var game = stage.Find<BaseGameController>();
-        BoostersController.Fill(new(BoosterPreset.Bin, 1));
+        BoostersController.SetBoosters([new(BoosterPreset.Bin, 1)]);
         foreach (float x in new[] { 200f, 540, 880 })
         {
             stage.Session.Input.Press(1, new(x, 800));

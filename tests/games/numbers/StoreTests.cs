@@ -89,7 +89,7 @@ public class StoreTests
         {
             using var stage = Stage.Open(game, scene, store => { var s = store.Section("Numbers"); s.Set("UserProgress", document); s.Set("BoardPlayedLast", "PowerPath"); });
             stage.Run(1);
-            Assert.Equal((0, 3), (UserProgress.Current.Coins, BoostersController.Count(BoosterPreset.Undo)));
+            Assert.Equal((0, 3), (UserProgress.Current.Coins, BoostersController.GetBoosterPurchaseCount(BoosterPreset.Undo)));
         }
     }
 

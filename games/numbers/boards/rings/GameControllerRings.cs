@@ -40,7 +40,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
         pieces = table.Add("rings", o => o.Order = 10);
         // the common part replays steps of bricks, which this board has none of
         Board = table.Add("bricks").Add(new BrickBoard { Place = RingArt.Place });
-        table.Add("cells").Add<Touch>(t => t.Area = RingArt.Frame).Clicked += () => { if (Aimed != null) Host.OnTarget(CellNear(Input.Pointer.Position)); };
+        table.Add("cells").Add<Touch>(t => t.Area = RingArt.Frame).Clicked += () => { if (Aimed != null) Host.OnHighlightedTargetClick(CellNear(Input.Pointer.Position)); };
         dish = Object.Add("dish", o =>
         {
             o.Order = 60;
@@ -57,7 +57,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
             });
             nextRing.Add<BreakWaits>();
             bin = o.Add("bin", b => b.Order = 90).Add<Touch>(t => (t.Area, t.Enabled) = (Box(540, RingArt.PlateY, 344, 344), false));
-            bin.Clicked += () => Host.OnTarget(default);
+            bin.Clicked += () => Host.OnHighlightedTargetClick(default);
         });
     }
 

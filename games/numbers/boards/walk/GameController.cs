@@ -89,7 +89,7 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
 
     void Click(Spot s)
     {
-        if (Aimed != null) { Host.OnTarget(s); return; }
+        if (Aimed != null) { Host.OnHighlightedTargetClick(s); return; }
         if (Round.Ended || Time.IsHeld || UserInactivityChecker.instance.AdShowing) return;
         // while one still walks, the next is woken already if it will lie there afterwards; where it shall go is kept
         var brick = Board[s];

@@ -43,7 +43,7 @@ public class TapGroupsTests
     {
         using var stage = Open();
         var game = stage.Find<GameControllerTapGroups>();
-        int Stock() => BoostersController.Count(BoosterPreset.Undo);
+        int Stock() => BoostersController.GetBoosterPurchaseCount(BoosterPreset.Undo);
         stage.Press("Undo");
         Assert.Equal(3, Stock());
         Tap(stage, 2, 2);
@@ -78,10 +78,10 @@ public class TapGroupsTests
         using var stage = Open();
         stage.Press("Hammer");
         stage.Press(540, 330);
-        Assert.Equal(2, BoostersController.Count(BoosterPreset.Hammer));
+        Assert.Equal(2, BoostersController.GetBoosterPurchaseCount(BoosterPreset.Hammer));
         stage.Press("Hammer");
         Tap(stage, 0, 0);
-        Assert.Equal((1, false), (BoostersController.Count(BoosterPreset.Hammer), stage.Session.Time.IsHeld));
+        Assert.Equal((1, false), (BoostersController.GetBoosterPurchaseCount(BoosterPreset.Hammer), stage.Session.Time.IsHeld));
     }
 
     [Fact]
