@@ -56,7 +56,7 @@ public static class BridgeScene
         LastTry.Add(run, 30);
         if (LevelDoor.Open(run, () => Fill(scene, data, run)) is not { } game) return;
         game.levelManager.ShowTutorial(data.Solution.FirstWay);
-        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene));
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry, switches: [Preferences.VibrateSwitch]), counter: MenuManager.Counter(scene));
         FootRow.Add(scene, run.Retry, ("hint_drawbridge", () => game.CanHint, game.HintActive), run.Skip, () => !run.Ended);
     }
 

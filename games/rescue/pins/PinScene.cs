@@ -51,7 +51,7 @@ public static class PinScene
         PlayField.Add(scene, "pin room", Room);
         if (LevelDoor.Open(run, () => Fill(scene, PinLevels.All[run.Number - 1], run)) is not { } level) return;
         var (hint, wish) = (level.hintManager, scene.Session.GameState<HintWish>());
-        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry), counter: MenuManager.Counter(scene))
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry, switches: [Preferences.VibrateSwitch]), counter: MenuManager.Counter(scene))
             .AskFirst(() => level.pins.Exists(p => p.isClicked) && !level.IsStuck);
         var row = FootRow.Add(scene, run.Retry, ("hint_pinpull", () => !hint.isHintActive && !hint.IsSpent && !level.IsStuck, Help), run.Skip, () => !run.Ended);
         WayOn.Tell(scene, () => level.IsStuck, "Stuck: try again", [row.Child("retry")], SignY);

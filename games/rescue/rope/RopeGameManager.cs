@@ -138,7 +138,7 @@ public sealed partial class RopeGameManager : Component
         Play.Won(panelAfter: shownAfter, panel: () =>
         {
             GlobalInstances.SMInstance?.PlaySound(5);
-            WinPanel.Show(Scene, Play.Next, stars: 0, replay: Play.Retry, after: 0, gift: filler?.Invoke());
+            WinPanel.Show(Scene, Play.Next, stars: 0, replay: RestartLevelComplete, after: 0, gift: filler?.Invoke());
         });
     }
 
@@ -189,8 +189,8 @@ public sealed partial class RopeGameManager : Component
     // ------------------------------------------------------------------ buttons
 
     public void RestartLevel() { GlobalInstances.SMInstance?.PlaySound(9); Play.Retry(); }
-    /// <summary>From the win panel: the same level, which then raises nothing.</summary>
-    public void RestartLevelComplete() => RestartLevel();
+    /// <summary>From the win panel: the same level, which then raises nothing and counts as no retry.</summary>
+    public void RestartLevelComplete() { GlobalInstances.SMInstance?.PlaySound(9); Play.Anew(); }
     public void NextLevel() => Play.Next();
     public void BackToMainMenu() { GlobalInstances.SMInstance?.PlaySound(9); Session.Load(RopeShell.Menu); }
     /// <summary>This game says nothing of who leaves it.</summary>

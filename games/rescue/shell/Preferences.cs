@@ -37,6 +37,7 @@ public static class Preferences
     public static void SetSoundStatus(int on) => Store.Set(Sound, on);
     public static int GetVibrationStatus() => Get(Vibration);
     public static void SetVibrationStatus(int on) => Store.Set(Vibration, on);
+    internal static GameSwitch VibrateSwitch => GameSwitch.Vibration(() => GetVibrationStatus() != 0, on => SetVibrationStatus(on ? 1 : 0));
 
     /// <summary>The points that all three games earn and the rooms cost.</summary>
     public static OwnPurse Purse => Services.Purse.Own(Points, 0, Section);

@@ -1,3 +1,4 @@
+using Tessarine.Common;
 using Tessarine.Services;
 
 namespace Tessarine.Games.Rescue.StretchyHand;
@@ -21,7 +22,7 @@ public readonly record struct AudioListing(PlayType currentPlayType, Clip audioC
 }
 
 /// <summary>Three sources that take turns, for rooms with sounds of their own. None has any yet: what is heard goes straight to the mixer.</summary>
-public sealed class ThiefAudioManager : Component
+public class ThiefAudioManager : Component
 {
     /// <summary>Which source has the next turn; the third comes twice.</summary>
     static readonly int[] turns = [2, 1, 0, 2];
@@ -77,6 +78,16 @@ public sealed class ThiefAudioManager : Component
     public void PlaySoundOneShotRepeat(Clip clip, float startTime, float repeatTime) => Repeat(() => PlayOneShotSoundClip(clip), startTime, MathF.Max(0, repeatTime));
 
     public void StopAllSoundSources() { foreach (var s in soundSources) { s.Loop = false; s.Stop(); } }
+}
+
+/// <summary>The music of a home scene that somebody stays in; the one there is leads straight on.</summary>
+public sealed class HomeAudio : ThiefAudioManager
+{
+    public Clip homeBGM = Tunes.Rescue, sfx_click = Sounds.Click;
+
+    protected override void OnStart() { base.OnStart(); PlayHomeBGM(); }
+    public void PlayHomeBGM() => PlayMusicClip(homeBGM, loop: true);
+    public void PlayClick() => PlayOneShotMusicClip(sfx_click);
 }
 
 /// <summary>The sounds of a room: while it is played, when it is won, and when it is lost.</summary>

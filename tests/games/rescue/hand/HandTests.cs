@@ -252,6 +252,15 @@ public class HandTests
     }
 
     [Fact]
+    public void OnAMachineTooSmallForAdvertisementsTheShelfOpensEveryHand()
+    {
+        using var s = Open(8);
+        s.Store.Common.Set("NoAds", 1);
+        ShopManager.Show(s.Scene);
+        Assert.Empty(ShopManager.Locked);
+    }
+
+    [Fact]
     public void NobodyFliesByBeforeTheThirdRoomOrWhenAllAreWon()
     {
         using (var s = Open(2)) Assert.Null(s.Scene.Find<FlyingReward>());
@@ -304,6 +313,9 @@ public class HandTests
         for (int i = 0; i < 5; i++) { audio.PlayOneShotSoundClip(Sounds.Tap); turns.Add(audio.Last); }
         Assert.Equal([2, 1, 0, 2, 2], turns);
         Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => audio.QueueSoundClip(Sounds.Win, true)).ToArray());
+        var home = s.Scene.Stage.Add("home audio").Add<HomeAudio>();
+        s.Steps(2);
+        Assert.True(home.musicSource is { IsPlaying: true, Loop: true });
     }
 
     [Fact]

@@ -223,6 +223,18 @@ public class RopeTests
         Assert.Equal((2, 1), (Run(s).Number, s.Store.Section("Veskarn").GetInt("level")));
     }
 
+    [Fact]
+    public void AWonLevelPlayedAgainIsNoRetry()
+    {
+        using var s = Open(3);
+        int retries = EventsManager.RetryCount_GameBasedEvent;
+        Game(s).RestartLevelComplete();
+        s.Steps(3);
+        Assert.Equal(retries, EventsManager.RetryCount_GameBasedEvent);
+        Game(s).RestartLevel();
+        Assert.Equal(retries + 1, EventsManager.RetryCount_GameBasedEvent);
+    }
+
     /// <summary>Tenths of the filler before, what happens, tenths after, and whether a hero is offered.</summary>
     [Theory]
     [InlineData(.2f, "win", 4, false)]
