@@ -9,7 +9,7 @@ public enum Backend
     Service,
     /// <summary>Where players come from and what they bring in.</summary>
     Attribution,
-    /// <summary>Counts what the primary ad network shows; see <see cref="GameAnalytics"/>.</summary>
+    /// <summary>Counts what the primary ad network shows (see <see cref="GameAnalytics"/>), and what a few games tell it themselves.</summary>
     Game,
 }
 

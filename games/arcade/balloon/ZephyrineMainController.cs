@@ -19,7 +19,7 @@ public sealed class ZephyrineMainController : BaseController
     int lastObstacleIndex, savedObstacleIndex;
 
     public static ZephyrineMainController instance => Session.Current.Scene.Find<ZephyrineMainController>()!;
-    protected override TemplateRules rules { get; } = new() { Coins = 10, MusicVolume = .6f };
+    protected override TemplateRules rules { get; } = new() { Coins = 10, MusicVolume = .6f, NoticePatience = 2 };
     public override Clip? music => Tunes.Arcade;
 
     public GameState gameState { get; private set; }

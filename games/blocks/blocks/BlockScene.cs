@@ -32,7 +32,7 @@ public static class BlockScene
         QuorbelManager manager = null!;
         stage.Add("game", game =>
         {
-            manager = game.Add(new QuorbelManager { Run_ = run });
+            manager = game.Add(new QuorbelManager { Round = run });
             manager.Tess = Services.Tess.Add(game, 944, 284, 74, Mood.Happy);
             manager.Frame = game.Add("frame").Show(Rooms.Frame(Rooms.At(0), Frame));
             game.Add("tray").Show(new("block tray", TrayArea, Tray));

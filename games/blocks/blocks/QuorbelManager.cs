@@ -24,7 +24,7 @@ public sealed class QuorbelManager : Component
 
     public static QuorbelManager? inst => Session.Current.Find<QuorbelManager>();
 
-    public required EndlessRun Run_ { get; set; }
+    public required EndlessRun Round { get; set; }
     public Grid Grid { get; set; } = null!;
     public ShapeManager Tray { get; set; } = null!;
     public Sprite Frame { get; set; } = null!;
@@ -33,8 +33,8 @@ public sealed class QuorbelManager : Component
     public Label scoreText { get; set; } = null!;
     public Label bestText { get; set; } = null!;
 
-    public int score => Run_.Score;
-    public int bestScore => Run_.Best;
+    public int score => Round.Score;
+    public int bestScore => Round.Best;
     /// <summary>Pieces ignore all input.</summary>
     public bool isEnded { get; private set; }
     public SceneObject? noSpaceText { get; private set; }
@@ -55,7 +55,7 @@ public sealed class QuorbelManager : Component
 
     public void AddScore(int more)
     {
-        Run_.Score += more;
+        Round.Score += more;
         ScoreUpdate();
     }
 
@@ -127,7 +127,8 @@ public sealed class QuorbelManager : Component
             o.Show(new("no space", Kit.Box(0, 0, 860, 260), c => Kit.Plaque(c, "No more room", 0, 0, 800, Pal.Grape, 92)));
             o.ScaleTo(1, .3f).After(.25f).Eased(Eases.OutBack);
         });
-        Run_.End("No more room");
+        TakeAdjustProgresEvents.inst.checkMiniLevels();
+        Round.End("No more room");
     }
 
     public void RestartLevel() => Session.Reload();

@@ -24,8 +24,6 @@ public static class GameState
     /// <summary>All levels lie in one world.</summary>
     public const int World = 1;
     public const string LevelKey = "LevelHexa", AllWonKey = "AllLevelsWon";
-    static readonly string[] worldNames = ["Beginner", "Advanced", "Master", "Expert"];
-    public static string WorldName => worldNames[World - 1];
     public static readonly TemplateRules Rules = new() { Coins = 1000, LevelsPerWorld = true };
 
     sealed class Values { public readonly StoredValue<int> Hint = new("hint", 5); }

@@ -7,7 +7,7 @@ namespace Tessarine.Games.Blocks.Hexagon;
 /// </summary>
 public static class HexagonScene
 {
-    public const string SceneName = "Plondrith", OtherName = "Main";
+    public const string SceneName = "Plondrith";
 
     public static readonly LevelRules Rules = new("Vavo Zaruzu") { Count = GameLevel.All.Count, LevelKey = GameState.LevelKey, AllWonKey = GameState.AllWonKey, GateFrom = LevelRules.Never };
 
@@ -16,7 +16,7 @@ public static class HexagonScene
         Name = GameName.HexaPuzzle,
         Title = "Honeycomb",
         Type = GameType.Puzzle,
-        Scenes = [(SceneName, Build), (OtherName, Build), (WorldController.SceneName, WorldController.Build), (SelectLevelController.SceneName, SelectLevelController.Build)],
+        Scenes = [(SceneName, Build)],
         Picture = HexagonArt.Card,
         Ground = Pal.Tangerine,
         EventName = "HexaPuzzle",

@@ -54,6 +54,7 @@ public sealed class LissandreManagerFill : Component
     protected override void OnStart()
     {
         currentLevel.Told = Hear;
+        TellProgress("start");
         if (LevelRun.Number == 1) Call(View.Point, View.Entrance);
     }
 
@@ -143,8 +144,16 @@ public sealed class LissandreManagerFill : Component
     public void skipAfterReward()
     {
         if (isCompleted) return;
+        TellProgress("complete");
         NextTheme();
         LevelRun.Skip();
+    }
+
+    /// <summary>This game's levels are told to one more end than those of others, as long as they come in order.</summary>
+    void TellProgress(string status)
+    {
+        if (Rules.Reports(LevelRun) is { } level)
+            Backends.Here.Send(Backend.Game, "progression", new Dictionary<string, object> { ["status"] = status, ["game"] = Rules.Name!, ["level"] = $"Level{level}" });
     }
 
     // ------------------------------------------------------------------ the end
@@ -154,6 +163,7 @@ public sealed class LissandreManagerFill : Component
     void OnComplete()
     {
         if (!LevelRun.Won(panelAfter: PanelAfter, once: () => celebrated)) return;
+        TellProgress("complete");
         NextTheme();
         Session.Play(FillSounds.Connect);
         View.Celebrate(() =>

@@ -254,8 +254,10 @@ public sealed class NMLineGameMaster : Component
 
     void ShowRecords()
     {
-        foreach (var b in block) b.Record(b.num == maxvalue_set && maxvalue_set > 32);
-        Frame.Picture = MergeLineScene.Tin(maxvalue_set > 32 ? BoardParts.Power(maxvalue_set) : Pal.Lagoon);
+        // the first goal is the first record, too
+        bool any = maxValue > maxvalue_set;
+        foreach (var b in block) b.Record(any && b.num == maxvalue_set);
+        Frame.Picture = MergeLineScene.Tin(any ? BoardParts.Power(maxvalue_set) : Pal.Lagoon);
         // painted later, when the goal may have moved on
         int goal = maxValue;
         Next.Picture = new($"next {goal}", Box(0, 0, 150, 160), c => SweetArt.MergeLineSweet(c, 0, 0, goal, 128));
@@ -310,7 +312,7 @@ public sealed class NMLineGameMaster : Component
         board.Big = big;
         Session.Progress.Set(BigKey, big ? 1 : 0);
         // nothing changes on the board before the next merge
-        Toast.Show(Scene, big ? "From now on 16 to 1024 fall" : "From now on 2 to 16 fall");
+        Toast.Show(Scene, big ? "New sweets: 16 to 1024" : "New sweets: 2 to 16");
     }
 
     /// <summary>An ended game isn't taken up again.</summary>

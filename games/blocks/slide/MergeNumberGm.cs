@@ -34,7 +34,7 @@ public sealed class MergeNumberGm : Component
     /// <summary>False from a slide until the next tile has come.</summary>
     public bool canSlide { get; private set; } = true;
     public bool IsGameOver { get; private set; }
-    /// <summary>The highest value ever reached in this game; 0 is none yet.</summary>
+    /// <summary>The highest value reached since the last new game; 0 is none yet.</summary>
     public int _max_BlockColour { get => Session.Progress.GetInt(Top); private set => Session.Progress.Set(Top, value); }
 
     protected override void OnStart()

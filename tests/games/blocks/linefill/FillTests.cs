@@ -194,6 +194,7 @@ public class FillTests
         stage.Run(.05f);
         Assert.True(game.isCompleted);
         Assert.Equal((1, 0), (stage.Session.Progress.GetInt("DudovUrazLevel"), stage.Session.Progress.GetInt("Selcolor", -1)));
+        Assert.Equal(["start Level1", "complete Level1"], stage.Events.Where(e => e.Name == "progression").Select(e => e.Body.Split('"')).Select(b => $"{b[3]} {b[11]}"));
         // the same again raises nothing
         stage.PressWhenReady("replay");
         stage.Run(.5f);

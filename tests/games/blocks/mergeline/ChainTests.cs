@@ -1,3 +1,4 @@
+using Tessarine.Common;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Blocks.MergeLine;
 
@@ -73,6 +74,8 @@ public class ChainTests
         stage.Run(.5f);
         Assert.False(game.isPanelOpen);
         Assert.Equal(64, stage.Session.Progress.GetInt("maxValue"));
+        // the box has taken its colour
+        Assert.Equal(MergeLineScene.Tin(BoardParts.Power(32)).Key, game.Frame.Picture!.Key);
     }
 
     /// <summary>Pairs of 16 and 32 in two columns, nothing else to merge.</summary>

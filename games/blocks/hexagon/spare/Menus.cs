@@ -1,4 +1,7 @@
+using SkiaSharp;
+using Tessarine.Common;
 using Tessarine.Games.Template;
+using Tessarine.Services;
 using Timer = Tessarine.Games.Template.Timer;
 
 namespace Tessarine.Games.Blocks.Hexagon;
@@ -8,6 +11,8 @@ public sealed class WorldController : BaseController
 {
     public const string SceneName = "SelectWorld";
     const float GiftPause = .5f;
+    static readonly string[] worldNames = ["Beginner", "Advanced", "Master", "Expert"];
+    public static string WorldName => worldNames[GameState.World - 1];
 
     protected override TemplateRules rules => GameState.Rules;
     public override Clip? music => Tunes.Blocks;
@@ -41,7 +46,7 @@ public sealed class WorldController : BaseController
             Kit.Card(c, area, 70, 22, press);
             c.Translate(0, 22 * press);
             GamePicture.Draw(c, new(-450, -490, 450, 270), 52, HexagonArt.Card, Pal.Tangerine);
-            Kit.Text(c, GameState.WorldName, -440, 364, 96, Pal.Ink.Lip, 0);
+            Kit.Text(c, WorldController.WorldName, -440, 364, 96, Pal.Ink.Lip, 0);
             Kit.Text(c, $"{done}/{all}", 440, 364, 84, Pal.Ink.Lip, 1);
             Kit.Progress(c, new(-440, 430, 440, 484), (float)done / all, Pal.Fern);
         }, () => parent.Scene.Session.Load(SelectLevelController.SceneName));
@@ -62,7 +67,7 @@ public sealed class SelectLevelController : BaseController
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         scene.Stage.Add("levels").Add<SelectLevelController>();
-        WorldController.MenuBar(scene, GameState.WorldName, WorldController.SceneName);
+        WorldController.MenuBar(scene, WorldController.WorldName, WorldController.SceneName);
     }
 
     protected override void OnStart()
@@ -72,6 +77,6 @@ public sealed class SelectLevelController : BaseController
         {
             GameState.Choose(level);
             Session.Load(HexagonScene.SceneName);
-        }, GameState.WorldName).Closed = () => { if (!Session.IsLoading) Session.Load(WorldController.SceneName); };
+        }, WorldController.WorldName).Closed = () => { if (!Session.IsLoading) Session.Load(WorldController.SceneName); };
     }
 }
