@@ -51,12 +51,12 @@ public sealed class UmpManager : Component
         string answer = Service.GetText("IABTCF_PurposeConsents");
         if (answer.Length >= Purposes)
         {
-            // a refusal is an answer too: it takes back what was granted before, and is not questioned
+            // a refusal is an answer too: it takes back what was granted before
             ispersonlizd = Needed.All(i => answer[i] == '1') ? '1' : '0';
             Run(HandOn());
         }
-        // closed without an answer it comes back, but not before the player has seen that it closed
-        else if (Service.IsRequired) Call(LoadForm, AskAgainAfter);
+        // as long as an answer is missing it comes back, but not before the player has seen that it closed
+        if (Service.IsRequired) Call(LoadForm, AskAgainAfter);
     }
 
     /// <summary>A quick player answers before the service has started: the answer waits for it.</summary>

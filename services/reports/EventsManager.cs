@@ -27,9 +27,6 @@ public static partial class EventsManager
     public static int RewardedCount_GameBasedEvent { get => Now.Game.Rewarded; set => Now.Game.Rewarded = value; }
     public static int InterstitialCount_GameBasedEvent { get => Now.Game.Interstitials; set => Now.Game.Interstitials = value; }
     public static int RetryCount_GameBasedEvent { get => Now.Game.Retries; set => Now.Game.Retries = value; }
-    /// <summary>For whoever measures a level by the clock on the wall.</summary>
-    public static DateTimeOffset lvlStartTime { get => Now.LevelStart; set => Now.LevelStart = value; }
-    public static TimeSpan lvlTimeSpan => Session.Current.Platform.Time.GetUtcNow() - lvlStartTime;
     public static float LevelPlayTime => Now.Level.Seconds;
     public static float GamePlayTime => Now.Game.Seconds;
 

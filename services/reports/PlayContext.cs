@@ -13,7 +13,6 @@ sealed class PlayContext
     public SceneNameDataLense Scene;
     public int Boosters;
     public Course Level, Game;
-    public DateTimeOffset LevelStart;
 
     /// <summary>How a level or a visit to a game is going.</summary>
     public struct Course

@@ -10,6 +10,9 @@ public sealed class VADivoderor : Component
     public static VADivoderor inst => ReportServices.The<VADivoderor>();
 
     public string API_KEY = "";
+    /// <summary>For whoever measures a level by the clock on the wall.</summary>
+    public DateTimeOffset lvlStartTime;
+    public TimeSpan lvlTimeSpan => Session.Platform.Time.GetUtcNow() - lvlStartTime;
 
     protected override void OnStart()
     {

@@ -91,6 +91,13 @@ public sealed class SoapCuttingController : Component
 
     // ------------------------------------------------------------------ the knife
 
+    /// <summary>For a view that moves: at 1 the knife rests, at anything else it can be taken again after a moment.</summary>
+    public void CamMoving(int moves)
+    {
+        if (moves == 1) isCamMove = true;
+        else Call(() => isCamMove = false, NextAfter);
+    }
+
     public void Cut(float from, float to)
     {
         if (to >= from) return;

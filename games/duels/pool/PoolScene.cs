@@ -30,7 +30,7 @@ public static class PoolScene
             turns.View = game.Add(new PoolView { Turns = turns, Table = table });
             turns.Cue = table.Add(new BilliardCue { Turns = turns, View = turns.View, Table = table });
         });
-        scene.Stage.Add("breaks").Add<AdsTimer>(t => t.GameOfTurns = "Billiard");
+        scene.Stage.Add("breaks").Add<AdsTimer>(t => t.GameOfTurns = "billiard");
         Match.AddBar(scene, "");
     }
 }

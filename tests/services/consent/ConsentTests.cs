@@ -15,7 +15,7 @@ public class ConsentTests
         public void Update(ConsentRequest request, Action<string?> done) => done(null);
         public void LoadForm(Action<IConsentForm?, string?> done) { Loads++; done(LoadError == null ? this : null, LoadError); }
         public string GetText(string key) => key == "IABTCF_PurposeConsents" ? Answers[Math.Min(Shown, Answers.Length) - 1] : "";
-        public void Show(Action<string?> dismissed) { Shown++; dismissed(null); }
+        public void Show(Action<string?> dismissed) { Shown++; IsRequired = Shown < Answers.Length; dismissed(null); }
     }
 
     sealed class Listening : IRemoteService
@@ -32,7 +32,7 @@ public class ConsentTests
     {
         stage.Session.State<Consent>().Service = service;
         UmpManager.Install(stage.Session);
-        stage.Run(3);
+        stage.Run(4);
         return stage.Find<UmpManager>();
     }
 
@@ -55,11 +55,12 @@ public class ConsentTests
     }
 
     [Fact]
-    public void AFormClosedWithoutAnAnswerComesBackOneThatCannotLoadDoesNot()
+    public void AFormComesBackAsLongAsItIsRequiredOneThatCannotLoadDoesNot()
     {
         using var stage = Stage.Of(_ => { });
-        var service = new Asking { Answers = ["111111111", "", "1111111111"] };
-        Assert.Equal(('1', 3), (Ask(stage, service).ispersonlizd, service.Shown));
+        // the first answer is an old one, from before the rules changed
+        var service = new Asking { Answers = ["0000000000", "111111111", "", "1111111111"] };
+        Assert.Equal(('1', 4), (Ask(stage, service).ispersonlizd, service.Shown));
         using var other = Stage.Of(_ => { });
         var broken = new Asking { LoadError = "no network" };
         Assert.Equal(('\0', 1), (Ask(other, broken).ispersonlizd, broken.Loads));
