@@ -40,7 +40,7 @@ public static partial class Helper
         actionStop?.Invoke();
     }
 
-    /// <summary>Fifty times a second, until one second before the given time.</summary>
+    /// <summary>Again and again after a short wait. By its own count of these waits it ends one second early.</summary>
     public static IEnumerator<Wait> StartThread(Action action, float timeToStop, Action? actionStop)
     {
         const float pace = .02f;

@@ -34,10 +34,7 @@ public sealed class SafeAreaTop : Component
 
     protected override void OnCreated()
     {
-        float window = Session.WindowHeight;
-        // measured from below, as the area's upper edge is
-        float top = window - ScreenArea.Of(Session).Top;
-        Offset = Height * (window - top) / window;
+        Offset = Height * ScreenArea.Of(Session).Top / Session.WindowHeight;
         Object.Y += Offset;
     }
 }

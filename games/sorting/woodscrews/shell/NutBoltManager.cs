@@ -117,10 +117,11 @@ public sealed partial class NutBoltManager : Component
     public bool AreObjectsOn() => objectsToCheck.Exists(o => o.Active) || Panel.OpenIn(Scene).Any();
 
     public void NextLevelPressed() => Level.Next();
-    public void Restart() => Level.Retry();
+    /// <summary>Beginning again isn't told as a retry here.</summary>
+    public void Restart() => Level.Anew();
 
     /// <summary>The same after a second; a level that isn't won yet can be passed so.</summary>
-    public void ReloadScene(bool isLevelComplete) => DelayedAction(1, !isLevelComplete ? Restart : Level.Ended ? NextLevelPressed : Level.Skip);
+    public void ReloadScene(bool isLevelComplete) => DelayedAction(1, !isLevelComplete ? Restart : Level.CanSkip ? Level.Skip : NextLevelPressed);
 
     public void DelayedAction(float time, Action? action) { if (action != null) Call(action, time); }
     public void LevelTextUpdate() => levelText.Text = $"LEVEL {Level.Number}";

@@ -133,7 +133,7 @@ public sealed class WoodPlayTests
         Assert.Empty(stage.All<WinPanel>());
         stage.Press("retry");
         stage.Run(.3f);
-        Assert.True(Level(stage).isPlaying);
+        Assert.Equal((true, 0), (Level(stage).isPlaying, EventsManager.RetryCount_GameBasedEvent));
     }
 
     [Fact]

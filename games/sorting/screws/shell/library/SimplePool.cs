@@ -9,9 +9,9 @@ public sealed class Template(string name, Action<SceneObject> build)
 }
 
 /// <summary>The copies of one template: those that rest wait in line for their next use.</summary>
-public sealed class Pool(Template template)
+public sealed class Pool(Template template, int capacity)
 {
-    readonly Queue<SceneObject> _inactive = new();
+    readonly Queue<SceneObject> _inactive = new(capacity);
     readonly HashSet<SceneObject> MemberIDs = [];
     int _nextId = 1;
 
@@ -56,7 +56,8 @@ public abstract class PoolBook<TSelf> where TSelf : PoolBook<TSelf>
     sealed class Pools { public readonly Dictionary<Template, Pool> ByTemplate = []; }
     static Dictionary<Template, Pool> _pools => Session.Current.State<Pools>().ByTemplate;
 
-    public static void Init(Template? template, int quantity = DEFAULT_POOL_SIZE) { if (template != null) _pools.TryAdd(template, new(template)); }
+    /// <summary>Makes a pool with room for so many, but no copies yet.</summary>
+    public static void Init(Template? template, int quantity = DEFAULT_POOL_SIZE) { if (template != null) _pools.TryAdd(template, new(template, quantity)); }
 
     /// <summary>So many new copies, whatever rests already.</summary>
     public static void PoolPreLoad(Template template, int quantity, SceneObject parent)
