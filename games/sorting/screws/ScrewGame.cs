@@ -6,7 +6,7 @@ public static class ScrewGame
     internal static readonly LevelRules Rules = new(ScrewScene.Name)
     {
         Count = ScrewLevels.Count, Section = nameof(GameName.NutGame), LevelKey = "CURRENT_LEVEL", LastStays = true,
-        GateKey = "ScrewColorPuzzleGame", WinPause = 1.8f, LosePause = .5f,
+        GateKey = "ScrewColorPuzzleGame", WinPause = 1.8f, LosePause = 0,
     };
 
     public static GameRecord Record => new()
@@ -20,7 +20,7 @@ public static class ScrewGame
         Scenes =
         [
             (ScrewScene.Name, ScrewScene.Build), (HomeScreen.Name, HomeScreen.Build),
-            (StartLoading.Name, StartLoading.Build), (SceneName.GAME_PLAY, TileBarScene.Build),
+            (SceneName.GAME_PLAY, TileBarScene.Build),
         ],
         Picture = CardArt.Paint,
         Ground = Pal.Honey,

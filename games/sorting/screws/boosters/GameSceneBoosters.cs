@@ -7,16 +7,17 @@ partial class GameScene
 {
     bool CanRemove(ExtralPlayType type) => !Play.isLevelEnd && Play.extralPlayController.GetExtraPlayBase(type) != null;
 
-    public void HandleReturn()
+    public void HandleReturn() => TakeBack(tells: false);
+    /// <summary>The same from elsewhere than the button; everybody hears of it.</summary>
+    public void HandleReturn2() => TakeBack(tells: true);
+
+    void TakeBack(bool tells)
     {
         Log.Info($"UseProfile.RedoBooster : {UseProfile.RedoBooster}");
         if (!Play.returnController.CanReturn) return;
         Play.returnController.HandleReturn();
-        AfterBooster(Play.tut_BoosterRedo);
+        AfterBooster(Play.tut_BoosterRedo, tells);
     }
-
-    /// <summary>The same from elsewhere than the button; everybody hears of it.</summary>
-    public void HandleReturn2() => HandleReturn();
 
     public void HandleAddPile()
     {
@@ -44,12 +45,12 @@ partial class GameScene
     }
     public void OnClickShowReward() => Log.Info("Coment");
 
-    void AfterBooster(TutorialFunController lesson)
+    void AfterBooster(TutorialFunController lesson, bool tells = true)
     {
         RemindWhenStuck();
         lesson.NextTut();
         EventsManager.BoosterCount++;
-        TellBoosterUsed();
+        if (tells) TellBoosterUsed();
     }
 
     /// <summary>Where no way to win is left, the player is told until there is one again.</summary>

@@ -24,7 +24,7 @@ public sealed partial class GameScene : BaseScene
     public Button btnRemoveCage => removeCage.hintButton;
     public Button btnReload { get; private set; } = null!;
     public LevelLabel tvLevel { get; private set; } = null!;
-    /// <summary>Told of every booster, whichever it was.</summary>
+    /// <summary>All are told of every booster, whichever it was, but not of an undo by its button.</summary>
     public Action? onRedoUsed, onAddPileUsed, onRemoveBombUsed, onRemoveCageUsed;
 
     public void Init()

@@ -211,7 +211,7 @@ public sealed class PlayerContain : Component
         }, ConfettiAt);
     }
 
-    /// <summary>To the next level; after the last one by way of a box.</summary>
+    /// <summary>From the win panel; after the last level by way of a box.</summary>
     void GoOn()
     {
         if (Level == ScrewLevels.Count)
@@ -223,15 +223,10 @@ public sealed class PlayerContain : Component
         else NextBtnFunction();
     }
 
+    /// <summary>To the next level; one that isn't won is passed.</summary>
     public void NextBtnFunction()
     {
         Haptic.Selection();
-        ToNextLevel();
-    }
-
-    /// <summary>A level that isn't won is passed.</summary>
-    internal void ToNextLevel()
-    {
         if (!Round.CanSkip) { Round.Next(); return; }
         Play.tutLevel_1.EndTut();
         Round.Skip();

@@ -113,17 +113,6 @@ public abstract class BaseBox : Component
         if (!isPopup && canvasGroupPanel != null) foreach (var t in canvasGroupPanel.All<Touch>()) t.Enabled = on;
     }
 
-    // ------------------------------------------------------------------ for the boxes
-
     /// <summary>An action that only an open box takes: its buttons can still be reached while it fades.</summary>
     protected Action Live(Action act) => () => { if (On) act(); };
-
-    /// <summary>For a button that comes after the rest.</summary>
-    protected static void Appear(Button button)
-    {
-        button.Object.SetActive(true);
-        button.Object.Punch().Unscaled();
-    }
-
-    protected static void Click() => GameController.Instance?.musicManager.PlayClickSound();
 }

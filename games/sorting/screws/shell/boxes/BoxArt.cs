@@ -5,9 +5,13 @@ static class BoxArt
 {
     public const float Left = 110, Right = 970, Middle = 540;
 
-    public static void Board(SceneObject o, float top, float bottom) => o.Board(new(Left, top, Right, bottom));
+    /// <summary>Gives back the plaque: its title can change.</summary>
+    public static Plaque Board(SceneObject o, float top, float bottom, string title, Hue hue)
+    {
+        o.Board(new(Left, top, Right, bottom));
+        return Plaque(o, title, top, hue);
+    }
 
-    /// <summary>A plaque whose title can change.</summary>
     public static Plaque Plaque(SceneObject o, string title, float y, Hue hue) =>
         o.Add("plaque", Middle, y).Add<Plaque>(q => (q.Hue, q.Text) = (hue, title));
 

@@ -82,22 +82,6 @@ public sealed class BoxController : Component
     protected override void OnStep() { if (Input.IsPressed(Key.Space)) DebugStack(); }
 
     public void DebugStack() { foreach (var box in boxStack) Log.Info($" =============== {box.Object.Name} ==============="); }
-
-    /// <summary>Hands over a box, from its template when there is none yet.</summary>
-    public Routine GetBoxAsync(BaseBox? instance, Action<BaseBox>? OnLoadedFirst, Action<BaseBox?>? OnLoaded, string resourcePath)
-    {
-        return Run(Load());
-        IEnumerator<Wait> Load()
-        {
-            if (instance == null)
-            {
-                yield return Wait.Step;
-                instance = Popups.Load(resourcePath) as BaseBox;
-                if (instance != null) OnLoadedFirst?.Invoke(instance);
-            }
-            OnLoaded?.Invoke(instance);
-        }
-    }
 }
 
 /// <summary>What a scene does when back is pressed and no box is open.</summary>

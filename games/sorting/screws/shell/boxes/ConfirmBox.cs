@@ -17,22 +17,20 @@ public sealed class ConfirmBox : BaseBox
 
     public static ConfirmBox Setup()
     {
-        var box = Popups.Keep<ConfirmBox>(PathPrefabs.CONFIRM_POPUP);
+        var box = Popups.Keep<ConfirmBox>();
         box.Show();
         return box;
     }
 
     internal override void Lay(SceneObject o)
     {
-        BoxArt.Board(o, 660, 1400);
-        titleText = BoxArt.Plaque(o, "", 660, Pal.Sky);
+        titleText = BoxArt.Board(o, 660, 1400, "", Pal.Sky);
         Tess.Add(o, 540, 900, 100, Mood.Happy);
         messegerText = o.Label("", 540, 1080, 56);
         messegerText.MaxWidth = 760;
         noBtn = AnswerButton.Add(o, "noBtn", 345, Pal.Sky);
         yesBtn = AnswerButton.Add(o, "yesBtn", 735, Pal.Fern);
-        closeBtn = o.IconButton("closeBtn", 946, 676, 60, Pal.Cherry, Kit.Close, Live(() => { Click(); actionCloseButton?.Invoke(); Close(); }));
-        closeBtn.Sound = null;
+        closeBtn = o.IconButton("closeBtn", 946, 676, 60, Pal.Cherry, Kit.Close, Live(() => { actionCloseButton?.Invoke(); Close(); }));
     }
 
     public void AddMessageYesNo(string str, string message, Action? actionYes, Action? actionNo, string stringYes = "", string stringNo = "")
@@ -62,7 +60,7 @@ public sealed class ConfirmBox : BaseBox
     {
         button.Object.SetActive(true);
         button.Object.X = x;
-        button.Say(text, Live(() => { Click(); Close(); act?.Invoke(); }), shortcut);
+        button.Say(text, Live(() => { Close(); act?.Invoke(); }), shortcut);
     }
 
     public override void DoClose()
@@ -90,7 +88,7 @@ public sealed class ConfirmBox : BaseBox
             AnswerButton made = null!;
             parent.Add(name, x, ButtonsY, o =>
             {
-                var b = o.Add<Button>(b => (b.Area, b.Sound) = (Kit.Box(0, 0, Width, 150), null));
+                var b = o.Add<Button>(b => b.Area = Kit.Box(0, 0, Width, 150));
                 made = o.Add<AnswerButton>(a => (a.button, a.hue) = (b, hue));
             });
             made.Say("Yes", () => { }, default);

@@ -12,7 +12,7 @@ public sealed class SettingBox : BaseBox
 
     public static SettingBox Setup(bool isSaveBox = false, Action? actionOpenBoxSave = null)
     {
-        var box = Popups.Keep<SettingBox>(PathPrefabs.SETTING_BOX, isSaveBox, actionOpenBoxSave);
+        var box = Popups.Keep<SettingBox>(isSaveBox, actionOpenBoxSave);
         box.SetUpBtn();
         return box;
     }
@@ -20,14 +20,11 @@ public sealed class SettingBox : BaseBox
     internal override void Lay(SceneObject o)
     {
         bool vibrates = Session.Platform.CanVibrate;
-        BoxArt.Board(o, Top, FirstRow + (vibrates ? 2 : 1) * Step + 140);
-        BoxArt.Plaque(o, "Settings", Top, Pal.Sky);
+        BoxArt.Board(o, Top, FirstRow + (vibrates ? 2 : 1) * Step + 140, "Settings", Pal.Sky);
         btnClose = o.IconButton("btnClose", 946, Top + 16, 60, Pal.Cherry, Kit.Close, Live(OnClickButtonClose));
         btnMusic = o.SwitchRow(FirstRow, "Music", Pal.Grape, Kit.Note, true, _ => OnClickBtnMusic());
         btnSound = o.SwitchRow(FirstRow + Step, "Sound", Pal.Tangerine, Kit.Speaker, true, _ => OnClickBtnSound());
         if (vibrates) btnVibration = o.SwitchRow(FirstRow + 2 * Step, "Vibration", Pal.Guava, Kit.Buzz, true, _ => OnClickBtnVibration());
-        btnClose.Sound = btnMusic.Sound = btnSound.Sound = null;
-        if (btnVibration != null) btnVibration.Sound = null;
     }
 
     public void SetUpBtn()
@@ -38,8 +35,8 @@ public sealed class SettingBox : BaseBox
 
     public void InitState() => SetUpBtn();
 
-    public void OnClickBtnMusic() { Click(); UseProfile.OnMusic = !UseProfile.HearsMusic; SetUpBtn(); }
-    public void OnClickBtnSound() { Click(); UseProfile.OnSound = !UseProfile.HearsSound; SetUpBtn(); }
-    public void OnClickBtnVibration() { Click(); UseProfile.OnVibration = !UseProfile.OnVibration; SetUpBtn(); }
-    public void OnClickButtonClose() { Click(); Close(); }
+    public void OnClickBtnMusic() { UseProfile.OnMusic = !UseProfile.HearsMusic; SetUpBtn(); }
+    public void OnClickBtnSound() { UseProfile.OnSound = !UseProfile.HearsSound; SetUpBtn(); }
+    public void OnClickBtnVibration() { UseProfile.OnVibration = !UseProfile.OnVibration; SetUpBtn(); }
+    public void OnClickButtonClose() => Close();
 }

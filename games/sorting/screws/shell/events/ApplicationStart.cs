@@ -12,9 +12,6 @@ public static class ApplicationStart
     public static T CreateLasting<T>() where T : Component, new() =>
         Session.Current.Lasting.Stage.Add(typeof(T).FullName ?? "").Add<T>();
 
-    /// <summary>A copy of a shipped template in the running scene.</summary>
-    public static T? CreateFrom<T>(string path) where T : Component => Popups.Load(path) as T;
-
     public static T RegisterService<T>() where T : class, IService, new()
     {
         var service = SingletonClass<T>.Instance;

@@ -31,8 +31,7 @@ public class PopupRewardBase : BaseBox
     public Vector2 Cell { get; private set; }
     public IEnumerable<RewardElement> Shown => _poolReward.Where(r => r.Object.ActiveSelf);
 
-    public static PopupRewardBase Setup() =>
-        Popups.Keep<PopupRewardBase>(PathPrefabs.POPUP_REWARD_BASE);
+    public static PopupRewardBase Setup() => Popups.Keep<PopupRewardBase>();
 
     internal override void Lay(SceneObject o)
     {
@@ -41,7 +40,7 @@ public class PopupRewardBase : BaseBox
         list = o.ScrollView("gifts", default);
         contentPool = list.Content;
         claimBtn = o.Pill("Claim", 540, 0, 560, 170, Pal.Fern, Claim, size: 88, name: "claimBtn");
-        (claimBtn.Sound, claimBtn.Shortcut) = (null, Key.Escape);
+        claimBtn.Shortcut = Key.Escape;
     }
 
     public void InitState(bool smallReward) => this.smallReward = smallReward;
@@ -106,7 +105,6 @@ public class PopupRewardBase : BaseBox
         if (isClickedClaim) return;
         isClickedClaim = true;
         ClaimSuccess();
-        Click();
     }
 
     public void ClaimSuccess()
@@ -143,7 +141,7 @@ public sealed class RewardIAPBox : PopupRewardBase
 {
     public static RewardIAPBox Setup2(bool smallReward)
     {
-        var box = Popups.Keep<RewardIAPBox>(PathPrefabs.REWARD_IAP_BOX);
+        var box = Popups.Keep<RewardIAPBox>();
         box.smallReward = smallReward;
         return box;
     }

@@ -1,5 +1,3 @@
-using static Tessarine.Games.Sorting.Screws.MusicManagerGameBase;
-
 namespace Tessarine.Games.Sorting.Screws;
 
 public enum ButtonType { HomeButton, ShopButton, RankButton }
@@ -26,14 +24,13 @@ public sealed class HomeScene : BaseScene
         HandleClickButton(ButtonType.HomeButton);
         foreach (var page in lsSceneBases) page.Init();
         OnCoinChange(null);
-        btnSetting.Clicked = () => { Click(); OnSettingClick(); };
+        btnSetting.Clicked = OnSettingClick;
         EventDispatcher.Instance.RegisterListener(EventID.CHANGE_COIN, OnCoinChange);
         btnCoin.Clicked = () => HandleClickButton(ButtonType.ShopButton);
     }
 
     public void HandleClickButton(ButtonType buttonType)
     {
-        Click();
         ChangeTab(buttonType);
         ChangePage(NumberPage(buttonType));
         Haptic.MediumImpact();
@@ -85,8 +82,6 @@ public sealed class HomeScene : BaseScene
 
     public void OnCoinChange(object? payload) => tvCoin.Text = $"{UseProfile.Coin}";
     public override void OnEscapeWhenStackBoxEmpty() { }
-
-    static void Click() => GameController.Instance?.musicManager.PlaySingle(GameController.Instance.musicManager.clickSound, SourceAudio.UI);
 }
 
 /// <summary>Starts the home screen, once.</summary>

@@ -26,7 +26,6 @@ public static class HomeScreen
             home = o.Add(new HomeScene { horizontalScrollSnap = pages, lsSceneBases = [main] });
             home.btnCoin = CoinCounter(o, 690, home);
             home.btnSetting = o.IconButton("btnSetting", 984, BarY, 54, Pal.Sky, Kit.Gear, () => { });
-            home.btnSetting.Sound = null;
             home.lsMenuTabButtons =
             [
                 MenuTabButton.Add<ShopTabButton>(o, 540 - TabStep / 2, TabsY, TabWidth, ButtonType.ShopButton, "Shop", Pal.Lagoon, HomeArt.Bag),
@@ -53,7 +52,6 @@ public static class HomeScreen
             using var sign = Kit.Svg($"M{width / 2 - 66} {sink} h32 m-16 -16 v32");
             Kit.Line(c, sign, SKColors.White, 11);
         }, () => { });
-        button.Sound = null;
         home.tvCoin = button.Object.Label("", 6, 0, 54, SKColors.White, name: "tvCoin");
         home.tvCoin.MaxWidth = width - ends;
         return button;

@@ -17,7 +17,7 @@ public abstract class MenuTabButton : Component
         parent.Add($"{type}", x, y, o =>
         {
             made = o.Add<T>(t => t.buttonType = type);
-            made.button = o.Add<Button>(b => (b.Area, b.Sound, b.Face) = (area, null, (c, press) => Draw(c, area, text, hue, sign, made.isSelected, press)));
+            made.button = o.Add<Button>(b => (b.Area, b.Face) = (area, (c, press) => Draw(c, area, text, hue, sign, made.isSelected, press)));
         });
         made.Look();
         return made;

@@ -101,7 +101,8 @@ public class HomeTests
     [Fact]
     public void TheLoadingBarCreepsForFiveSeconds()
     {
-        using var stage = Stage.Open("NutGame", StartLoading.Name);
+        using var stage = Stage.Open("NutGame", HomeScreen.Name);
+        StartLoading.Build(stage.Scene);
         stage.Run(.1f);
         var loading = stage.Find<StartLoading>();
         List<float> bar = [];

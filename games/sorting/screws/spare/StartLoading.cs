@@ -1,9 +1,10 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>A bar that creeps for five seconds, and then the next scene.</summary>
 public sealed class StartLoading : Component
 {
-    public const string Name = nameof(SceneType.StartLoading);
     const int Seconds = 5;
 
     Routine? waiting;

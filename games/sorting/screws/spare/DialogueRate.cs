@@ -1,12 +1,14 @@
+using Tessarine.Services;
+using SkiaSharp;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Asks for one to five stars. Whatever the answer, the next level follows.</summary>
-public sealed class DialogueRate : BaseBox
+public sealed class DialogueRate : FriendBox
 {
     const int Stars = 5;
     const float StarsY = 1072, Apart = 150, Radius = 66;
 
-    SceneObject rotateAura = null!;
     readonly Sprite[] lstImgStar = new Sprite[Stars];
     public Button btnClose { get; private set; } = null!;
     public Button btnConfirm { get; private set; } = null!;
@@ -19,32 +21,25 @@ public sealed class DialogueRate : BaseBox
 
     public static DialogueRate Setup()
     {
-        var box = Popups.Keep<DialogueRate>(PathPrefabs.RATE_GAME_BOX);
+        var box = Popups.Keep<DialogueRate>();
         box.Show();
         return box;
     }
 
     internal override void Lay(SceneObject o)
     {
-        BoxArt.Board(o, 560, 1420);
-        BoxArt.Plaque(o, "Do you like it?", 560, Pal.Sky);
-        rotateAura = BoxArt.Aura(o, 540, 836, 200);
-        Tess.Add(o, 540, 846, 104, Mood.Happy);
+        btnConfirm = Lay(o, "Do you like it?", Pal.Sky, Mood.Happy, "Rate", RateAction, name: "btnConfirm", room: 150);
+        btnClose = o.IconButton("btnClose", 946, 576, 60, Pal.Cherry, Kit.Close, Live(CloseAction));
         for (int i = 0; i < Stars; i++)
         {
             int count = i + 1;
             o.Add($"star {count}", 540 + (i - 2) * Apart, StarsY, s =>
             {
                 lstImgStar[i] = s.Show(Empty);
-                s.Add<Touch>(t => t.Area = Kit.Box(0, 0, Apart - 4, Apart)).Pressed += _ => { Click(); ClickStar(count); s.Punch().Unscaled(); };
+                s.Add<Touch>(t => t.Area = Kit.Box(0, 0, Apart - 4, Apart)).Pressed += _ => { Session.Play(Sounds.Tap); ClickStar(count); s.Punch().Unscaled(); };
             });
         }
-        btnConfirm = o.Pill("Rate", 540, 1268, 520, 170, Pal.Fern, Live(RateAction), size: 84, name: "btnConfirm");
-        btnClose = o.IconButton("btnClose", 946, 576, 60, Pal.Cherry, Kit.Close, Live(CloseAction));
-        btnConfirm.Sound = btnClose.Sound = null;
     }
-
-    protected override void OnStep() => rotateAura.Turn++;
 
     public void InitState() => ClickStar(0);
 
@@ -56,7 +51,6 @@ public sealed class DialogueRate : BaseBox
 
     public void RateAction()
     {
-        Click();
         if (countStar < 1) return;
         if (countStar == Stars) UseProfile.CanShowRate = false;
         NextLevel();
@@ -64,7 +58,7 @@ public sealed class DialogueRate : BaseBox
 
     public void CloseAction() => NextLevel();
 
-    public void NextLevel() => NextLevelStep.Go(this);
+    public void NextLevel() => Winbox.GoOn(this);
 
     public void ShowTextThankRate() => GameController.Instance?.moneyEffectController.SpawnEffectText_FlyUp(
         Scene.Camera.ToWorld(btnConfirm.Object.WorldPosition), "Thank you for the review!", SKColors.White, true, false, null);

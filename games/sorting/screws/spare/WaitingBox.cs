@@ -1,53 +1,47 @@
+using SkiaSharp;
+
 namespace Tessarine.Games.Sorting.Screws;
 
 /// <summary>Keeps the player waiting for something, but never for ever. It stands on no stack; back is locked meanwhile.</summary>
-public sealed class WaitingBox : Component
+public sealed class WaitingBox : BaseBox
 {
     const float Longest = 40, Turn = 1.1f;
     const string Text = "LOADING";
 
-    Panel panel = null!;
     Tween? timer;
     Action? action;
     public Label msgText { get; private set; } = null!;
 
+    public WaitingBox() => isNotStack = true;
+
     public static WaitingBox Setup()
     {
-        var box = Popups.Keep<WaitingBox>(PathPrefabs.WAITING_BOX);
-        box.Open();
+        var box = Popups.Keep<WaitingBox>();
+        box.Show();
         return box;
     }
 
-    internal static WaitingBox Make()
+    internal override void Lay(SceneObject o)
     {
-        WaitingBox made = null!;
-        Panel.Keep(Session.Current.Scene, nameof(WaitingBox), p =>
+        o.Board(new(BoxArt.Left, 740, BoxArt.Right, 1220));
+        o.Add("nut", BoxArt.Middle, 930, n =>
         {
-            var o = p.Object;
-            BoxArt.Board(o, 740, 1220);
-            o.Add("nut", 540, 930, n =>
+            n.Show(new("waiting nut", Kit.Box(0, 0, 240, 240), c =>
             {
-                n.Show(new("waiting nut", Kit.Box(0, 0, 240, 240), c =>
-                {
-                    using var nut = Kit.Ngon(0, 0, 100, 6, 20);
-                    using var hole = Kit.Circle(0, 0, 42);
-                    using var ring = nut.Op(hole, SKPathOp.Difference)!;
-                    Kit.Toy(c, ring, Pal.Honey, 12, 0, false);
-                }));
-                n.TurnTo(360, Turn).Eased(Eases.InOutCubic).Loop(-1, LoopKind.Restart).Unscaled();
-            });
-            made = p.Root.Add<WaitingBox>(b => b.panel = p);
-            made.msgText = o.Label(Text, 540, 1122, 64);
+                using var nut = Kit.Ngon(0, 0, 100, 6, 20);
+                using var hole = Kit.Circle(0, 0, 42);
+                using var ring = nut.Op(hole, SKPathOp.Difference)!;
+                Kit.Toy(c, ring, Pal.Honey, 12, 0, false);
+            }));
+            n.TurnTo(360, Turn).Eased(Eases.InOutCubic).Loop(-1, LoopKind.Restart).Unscaled();
         });
-        return made;
+        msgText = o.Label(Text, BoxArt.Middle, 1122, 64);
     }
-
-    void Open() { if (!Object.ActiveSelf || panel.IsClosing) panel.Open(); }
 
     public void ShowWaiting(bool useTimeOut)
     {
         BoxController.Instance.isLockEscape = true;
-        Open();
+        Show();
         msgText.Object.KillTweens();
         if (useTimeOut) TimeOut(Longest);
     }
@@ -83,6 +77,6 @@ public sealed class WaitingBox : Component
     {
         BoxController.Instance.isLockEscape = isLockEscape;
         timer?.Stop();
-        panel.Close();
+        Close();
     }
 }
