@@ -111,13 +111,12 @@ public static class BoostersPanel
                 panel.Session.Play(Sounds.Coin);
                 panel.Close(bought);
             }
-            Button coins = null!;
+            Button buy = null!;
             string item = BoostersController.ItemName(booster);
-            coins = o.Pill($"{booster.Price.Value}", 350, 1200, 340, 160, Pal.Fern, () => { if (!done) Purchase.Ask(panel, item, booster.Price, Bought, coins.Refuse); }, CoinSign, 72, "buy");
+            buy = o.Pill("", 350, 1200, 340, 160, Pal.Fern, () => { if (!done) Purchase.Ask(panel, item, booster.Price, Bought, buy.Refuse); }, name: "buy");
+            buy.Object.Add(new PriceLabel { Item = item, Price = booster.Price, Size = 72 });
             o.Pill("Free", 730, 1200, 340, 160, Pal.Tangerine, () => { if (!done) Purchase.Ask(panel, item, new(PriceType.Ads, 1), Bought); }, Play, 64, "reward");
         }).Pause();
         host.MinimizeCurrentGame(panel);
     }
-
-    static readonly Sign CoinSign = (c, x, y, r, _) => Coin(c, x, y, r * 1.1f);
 }

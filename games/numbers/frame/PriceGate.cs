@@ -17,8 +17,8 @@ public sealed class PriceGate : Component
         Object.Add("veil").Show(new("gate veil", Box(0, 0, 900, 560), c => { using var p = Block(0, 0, 820, 480, 90); Fill(c, p, Pal.Ink.Lip.A(.72f), 26); }) { Shrink = 2 });
         Object.Title("A new board", 0, -120, 84);
         Button buy = null!;
-        buy = Object.Pill($"{Purchase.Left(item, price)}", 0, 70, 520, 170, Pal.Fern, () => Purchase.Ask(this, item, price, OnGamePurchased, buy.Refuse),
-            price.Type == PriceType.Coins ? (c, x, y, r, _) => Coin(c, x, y, r * 1.1f) : Play, 88, "buy");
+        buy = Object.Pill("", 0, 70, 520, 170, Pal.Fern, () => Purchase.Ask(this, item, price, OnGamePurchased, buy.Refuse), name: "buy");
+        buy.Object.Add(new PriceLabel { Item = item, Price = price, Size = 88 });
     }
 
     void OnGamePurchased()

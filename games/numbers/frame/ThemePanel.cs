@@ -7,6 +7,7 @@ public sealed class ThemePanel : Component
 {
     const float PriceEdge = 136, Top = 1290, Swatch = 300, SwatchHeight = 172;
     readonly List<Button> previews = [];
+    readonly UserProgress progress = UserProgress.Current;
     GameSelector host = null!;
     static ThemePreset current => ThemeController.CurrentTheme;
     ThemePreset lastAvailableTheme = null!;
@@ -30,8 +31,11 @@ public sealed class ThemePanel : Component
             previews.Add(Object.Button(theme.Name, 206 + i % 3 * 334, Top + 132 + i / 3 * 200, Box(0, 0, Swatch, SwatchHeight), "", (_, _) => { }, () => OnThemeClick(theme)));
         }
         take = Object.Add("take", 540, Top + 520).Add<Button>(b => (b.Area, b.Clicked) = (Box(0, 0, 560, 130), Take));
+        // a price may be paid in several parts
+        progress.ProgressUpdate += Refresh;
         Refresh();
     }
+    protected override void OnDestroyed() => progress.ProgressUpdate -= Refresh;
 
     void OnThemeClick(ThemePreset theme)
     {
@@ -44,7 +48,7 @@ public sealed class ThemePanel : Component
     {
         if (!ThemeController.IsThemePurchased(current))
         {
-            Purchase.Ask(this, current.Item, new(PriceType.Coins, current.Coins), OnPurchaseComplete, take.Refuse);
+            Purchase.Ask(this, current.Item, current.Price, OnPurchaseComplete, take.Refuse);
             return;
         }
         Object.Get<Engine.Panel>()?.Close();
@@ -70,19 +74,22 @@ public sealed class ThemePanel : Component
         for (int i = 0; i < previews.Count; i++)
         {
             var (theme, button) = (ThemePreset.All[i], previews[i]);
-            bool worn = theme == current, open = ThemeController.IsThemePurchased(theme);
-            button.Key = $"theme {theme.Name} {host.Preset.Name} {worn} {open}";
-            button.Face = (c, press) => Paint(c, theme, worn, open, press);
+            bool worn = theme == current;
+            string price = Price(theme);
+            button.Key = $"theme {theme.Name} {host.Preset.Name} {worn} {price}";
+            button.Face = (c, press) => Paint(c, theme, worn, price, press);
             button.Refresh();
         }
-        bool mine = ThemeController.IsThemePurchased(current);
-        string text = mine ? "Play" : $"{current.Coins}";
-        take.Key = $"take theme {text}";
-        take.Face = (c, press) => Pill(c, text, take.Area, mine ? Pal.Fern : Pal.Tangerine, press, 76, mine ? null : (q, x, y, r, _) => Coin(q, x, y, r));
+        var (left, icon) = (Price(current), PriceLabel.Icon(current.Price));
+        take.Key = $"take theme {left} {current.Price.Type}";
+        take.Face = (c, press) => { if (left == "") Pill(c, "Play", take.Area, Pal.Fern, press, 76); else Pill(c, left, take.Area, Pal.Tangerine, press, 76, icon); };
         take.Refresh();
     }
 
-    void Paint(SKCanvas c, ThemePreset theme, bool worn, bool open, float press)
+    /// <summary>What is still to pay; nothing for a theme that the player has.</summary>
+    static string Price(ThemePreset theme) => ThemeController.IsThemePurchased(theme) ? "" : $"{Purchase.Left(theme.Item, theme.Price)}";
+
+    void Paint(SKCanvas c, ThemePreset theme, bool worn, string price, float press)
     {
         var ground = theme.GroundOr(host.Preset.Ground);
         if (worn) { using var rim = Block(0, 6, Swatch + 18, SwatchHeight + 30, 52); Fill(c, rim, Pal.Fern.Body); }
@@ -94,11 +101,11 @@ public sealed class ThemePanel : Component
             using var brick = Block((i - 1) * 76, 16, 64, 60, 18);
             Toy(c, brick, theme.Brick(NumberArt.Of(i + 3)), 7, 0, false);
         }
+        bool open = price == "";
         Title(c, theme.Name, open ? 0 : -54, -56, open ? 36 : 32, SKColors.White, SKColors.White, Deep(ground));
         if (open) return;
-        string price = $"{theme.Coins}";
         float wide = TitleWidth(price, 34);
-        Coin(c, PriceEdge - wide - 26, -56, 17);
+        PriceLabel.Icon(theme.Price)(c, PriceEdge - wide - 26, -56, 15.5f, Deep(ground));
         Title(c, price, PriceEdge - wide / 2, -55, 34, SKColors.White, SKColors.White, Deep(ground));
     }
 }

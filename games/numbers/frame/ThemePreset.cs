@@ -4,16 +4,16 @@ namespace Tessarine.Games.Numbers;
 /// The colours of a game: the ground behind it, the frame of its board, and a change of its bricks' hues. One set serves all
 /// nine games; the first one leaves each game its own.
 /// </summary>
-public sealed record ThemePreset(string Name, int Coins, Hue? Ground = null, Hue? Board = null, Func<Hue, Hue>? Tint = null)
+public sealed record ThemePreset(string Name, Price Price, Hue? Ground = null, Hue? Board = null, Func<Hue, Hue>? Tint = null)
 {
     public static readonly IReadOnlyList<ThemePreset> All =
     [
-        new("Candy", 0),
-        new("Night", 50, Pal.Ink, Pal.Blueberry),
-        new("Sorbet", 60, Pal.Guava, Pal.Cream, h => Towards(h, new(h.Name, SKColors.White, SKColors.White, SKColors.White, h.Shadow), .3f)),
-        new("Forest", 70, Pal.Fern, Pal.Wood),
-        new("Deep Sea", 80, Pal.Blueberry, Pal.Lagoon),
-        new("Toffee", 100, Pal.Wood, Pal.Wood, h => Towards(h, Pal.Wood, .28f)),
+        new("Candy", default),
+        new("Night", new(PriceType.Coins, 50), Pal.Ink, Pal.Blueberry),
+        new("Sorbet", new(PriceType.Coins, 60), Pal.Guava, Pal.Cream, h => Towards(h, new(h.Name, SKColors.White, SKColors.White, SKColors.White, h.Shadow), .3f)),
+        new("Forest", new(PriceType.Coins, 70), Pal.Fern, Pal.Wood),
+        new("Deep Sea", new(PriceType.Coins, 80), Pal.Blueberry, Pal.Lagoon),
+        new("Toffee", new(PriceType.Coins, 100), Pal.Wood, Pal.Wood, h => Towards(h, Pal.Wood, .28f)),
     ];
 
     /// <summary>What the player's stock calls it.</summary>
@@ -47,6 +47,6 @@ public static class ThemeController
     }
 
     public static ThemePreset Saved => ThemePreset.All.FirstOrDefault(t => t.Name == UserProgress.Current.CurrentThemeId && IsThemePurchased(t)) ?? ThemePreset.All[0];
-    public static bool IsThemePurchased(ThemePreset theme) => theme.Coins == 0 || UserProgress.Current.IsItemPurchased(theme.Item);
+    public static bool IsThemePurchased(ThemePreset theme) => theme.Price.Value < 1 || UserProgress.Current.IsItemPurchased(theme.Item);
     public static void SaveCurrentTheme() => UserProgress.Current.CurrentThemeId = CurrentTheme.Name;
 }

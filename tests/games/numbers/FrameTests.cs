@@ -102,6 +102,17 @@ public class FrameTests
         Assert.True(ThemeController.IsThemePurchased(ThemePreset.All[1]));
     }
 
+    [Fact]
+    public void APriceThatIsPaidInPartsShowsWhatIsLeft()
+    {
+        using var stage = Open("CrossSum", "{\"purchaseInProgress\":[{\"item\":\"Thing\",\"value\":1}]}");
+        var button = stage.Scene.Stage.Pill("", 540, 900, 300, 100, Pal.Fern, () => { });
+        button.Object.Add(new PriceLabel { Item = "Thing", Price = new(PriceType.Ads, 3), Size = 60 });
+        Assert.Contains("price 2 Ads", button.Key);
+        UserProgress.Current.SetItemPurchaseProgress("Thing", 2);
+        Assert.Contains("price 1 Ads", button.Key);
+    }
+
     [Theory]
     [InlineData(0, 10)]
     [InlineData(10, 25)]
