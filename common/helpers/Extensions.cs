@@ -53,6 +53,9 @@ public static class Extensions
     public static T[] SetAllValues<T>(this T[] array, T value) { Array.Fill(array, value); return array; }
     public static bool IsNullOrEmpty<T>(this T[]? array) => array == null || array.Length == 0;
     public static float Vector3SquaredDistance(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b);
+    public static Vector3 ChangeValueOnlyX(this Vector3 v, float x) => v with { X = x };
+    public static Vector3 ChangeValueOnlyY(this Vector3 v, float y) => v with { Y = y };
+    public static Vector3 ChangeValueOnlyZ(this Vector3 v, float z) => v with { Z = z };
 
     public static void SetSpriteFor(this SceneObject obj, IReadOnlyList<Picture> sprites, int index) => obj.SetSpriteFor(sprites[index]);
     public static void SetSpriteFor(this SceneObject obj, Picture sprite) => obj.Need<Sprite>().Picture = sprite;

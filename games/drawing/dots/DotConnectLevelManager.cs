@@ -15,6 +15,9 @@ public sealed class DotConnectLevelManager : Component
         for (int i = 0; i < sound.Length; i++) { float t = (float)i / sound.Length * 2 * MathF.PI; sound[i] = (MathF.Sin(t * 196) + .4f * MathF.Sin(t * 392)) * .25f * (1 + .25f * MathF.Sin(t * 6)); }
     }).Dull(800).Loop(1).Level(.2f));
 
+    /// <summary>The reports have always known this game's skip by that name.</summary>
+    public const string SkipPlacement = "Hint";
+
     public required LevelRun Round;
     public DotConnectLineController dotConectLine = null!;
     SceneObject plate = null!;
@@ -68,9 +71,9 @@ public sealed class DotConnectLevelManager : Component
     }
 
     public void Replay() => Round.Retry();
-    public void SkipLevelRewarded() => Rewards.Ask(this, "Skip", SkipLevel);
+    public void SkipLevelRewarded() => Rewards.Ask(this, SkipPlacement, SkipLevel);
     public void SkipLevel() => Round.Skip();
 
-    public void LevelLose() => Round.Lost("No moves left", "Somebody still waits for a hand", panelAfter: 1, progress: dotConectLine.Board.Joined,
-        second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
+    public void LevelLose() => Round.Lost("No moves left", "Somebody is still waiting for a hand", panelAfter: 1, progress: dotConectLine.Board.Joined,
+        second: SecondWay.Rewarded(Round, "Skip level", SkipPlacement, Round.Skip));
 }

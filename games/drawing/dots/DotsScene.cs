@@ -12,6 +12,8 @@ public static class DotsScene
     {
         // after the last one the list begins anew, as if it had never been played
         Count = DotsLevels.All.Count, LevelKey = "LevelIndex", First = 0, AllWonKey = "AllConnected", GateKey = "ConnectBall", GateAfterLoss = false,
+        // the last one is never reported as completed
+        Reports = run => run.IsSkipped || run is { Outcome: LevelStatus.Win } && run.Number == DotsLevels.All.Count ? null : run.Label,
     };
 
     public static GameRecord Record => new()
@@ -45,6 +47,6 @@ public static class DotsScene
             });
 
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
-        FootRow.Add(scene, run.Retry, null, run.Skip);
+        FootRow.Add(scene, run.Retry, null, run.Skip, placement: DotConnectLevelManager.SkipPlacement);
     }
 }

@@ -110,6 +110,6 @@ public sealed class SaveBallGamePlayManager : Component
     public void GiveHint()
     {
         Session.Progress.Set(SaveSystem.PlayHintKey, 1);
-        Level.Retry();
+        Level.Anew();
     }
 }

@@ -9,7 +9,7 @@ static class GlassScene
     /// <summary>Ink for so many strokes like the hint, and never less than this many points. From a level on it is scarce.</summary>
     const float Strokes = 6, FewStrokes = 4.5f;
     const int LeastInk = 240, ScarceFrom = 20;
-    const float U = Field.Unit, Bottom = 1804;
+    const float U = Field.Unit;
 
     public static void Build(Scene scene, int number) => Build(scene, number, GlassLevels.Get(number));
 
@@ -132,9 +132,7 @@ static class GlassScene
         ZOZAudioManager.Add<BrimwellAudio>(scene, Tunes.Drawing);
         var gauge = stage.Add("ink").Add<InkGauge>();
         var buttons = stage.Add("buttons").Add<ButtonManager>();
-        TopBar.Add(scene, LevelTextSet.Text(number), gear: () => PausePanel.Show(scene, buttons.Reload, [new("Levels", () => scene.Session.Load(LevelSelect.SceneName))]));
-        var retry = stage.IconButton("retry", 124, Bottom, 70, Pal.Sky, Kit.Retry, buttons.Reload);
-        stage.IconButton("skip", 956, Bottom, 70, Pal.Sky, Signs.Skip, buttons.WatchRewardedVideo).Object.Add("video", 56, -70).Add<TokenBadge>();
+        TopBar.Add(scene, LevelTextSet.Text(scene.Session, number), gear: () => PausePanel.Show(scene, buttons.Reload, [new("Levels", () => scene.Session.Load(LevelSelect.SceneName))]));
 
         var hint = scene.World.Add("hint", o => o.Order = 70).Add(new HintScript { Points = level.Solution.FirstWay, Pointer = PencilArt.Pencil });
         var pencil = stage.Add("pencil", o => { (o.Layer, o.Turn) = (50, 30); o.Show(PencilArt.Pencil); });
@@ -146,6 +144,7 @@ static class GlassScene
 
         MyTimer.Timer timer = null!;
         BrimwellGameManager manager = null!;
+        var foot = FootRow.Add(scene, buttons.Reload, ("hint_brimwell", () => !manager.IsPouring && !hint.IsShown, buttons.Hint), buttons.NextLevelReward);
         stage.Add("game", o =>
         {
             timer = o.Add<MyTimer.Timer>();
@@ -157,7 +156,7 @@ static class GlassScene
                 lineCreator = pen,
                 gauge = gauge,
                 timer = timer,
-                restart_Btn = retry.Object,
+                restart_Btn = foot.Child("retry")!,
                 Hint = hint,
                 waterTap = found.Taps,
                 Water = found.Drops.Need<BlurController>(),
@@ -167,7 +166,6 @@ static class GlassScene
             });
         });
         found.Fill.gm = manager;
-        stage.HintPill(540, Bottom, 540, 140, "hint_brimwell", () => !manager.IsPouring && !hint.IsShown, buttons.Hint).Stays = true;
     }
 
     static int Ink(int number, int hint) => number < ScarceFrom ? Math.Max(LeastInk, (int)(Strokes * hint)) : (int)MathF.Ceiling(FewStrokes * hint);

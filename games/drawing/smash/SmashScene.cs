@@ -12,7 +12,7 @@ public static class SmashScene
     internal static readonly LevelRules Rules = new(Game)
     {
         // the first two are only met in order
-        Count = SmashLevels.All.Count, LevelKey = "DrawLevel", First = 0, LabelKey = "DrawLevelNumber", RandomFrom = 3, Pay = CountInHub,
+        Count = SmashLevels.All.Count, LevelKey = VovaZarudPreferences.LevelKey, First = 0, LabelKey = VovaZarudPreferences.LevelNumberKey, RandomFrom = 3, Pay = CountInHub,
     };
 
     /// <summary>The hub counts the levels that come in order.</summary>
@@ -42,6 +42,8 @@ public static class SmashScene
     internal static void Build(Scene scene, SmashLevel? tried)
     {
         var run = LevelRun.Begin(scene, Rules);
+        // a pause within the level is reported under its index
+        EventsManager.LevelNumber = VovaZarudPreferences.Level;
         var plan = tried ?? SmashLevels.Get(run.Number);
         scene.Ground = Ground.Of(scene, Pal.DayCasual);
         var physics = scene.Physics();
@@ -64,7 +66,11 @@ public static class SmashScene
         var game = scene.Stage.Add("game").Add(new VovaZarudGameManager { Round = run, level = level });
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
         FootRow.Add(scene, run.Retry, null, game.SkipLevelReward);
-        if (game.HasHintButton) scene.Stage.HintPill(612, FootRow.Y, 420, 150, HintKey, () => game.CanHint, game.HintReward).Object.Layer = 100;
+        if (game.HasHintButton)
+        {
+            var hinting = scene.Stage.HintPill(612, FootRow.Y, 420, 150, HintKey, () => game.CanHint, game.HintReward);
+            (hinting.Stays, hinting.Object.Layer) = (true, 100);
+        }
         ObjectSelectionManager.AddButton(scene, 294, FootRow.Y);
     }
 }
@@ -80,6 +86,8 @@ public sealed class SplashLoading : Component
 
     protected override void OnCreated() => Call(LoadingComplete, 0);
     public void LoadingComplete() => Session.Load(SmashScene.SceneName);
+    /// <summary>All fruit at once, for whoever shows the game to others.</summary>
+    public void UnlockSkins() { for (int i = 0; i < FruitArt.All.Length; i++) VovaZarudPreferences.SetItemUnlock(i); }
 }
 
 /// <summary>The shelf of fruit, and the button that opens it.</summary>

@@ -6,7 +6,14 @@ public static class VovaZarudPreferences
     /// <summary>From this fruit on, each is opened by a rewarded pause.</summary>
     public const int FirstLocked = 4;
 
+    public const string LevelKey = "DrawLevel", LevelNumberKey = "DrawLevelNumber";
+
     static Section Here => Session.Current.Store.Section(nameof(GameName.VovaZarud));
+
+    /// <summary>Index of the next level; it stops behind the last one.</summary>
+    public static int Level { get => Here.GetInt(LevelKey); set => Here.Set(LevelKey, value); }
+    /// <summary>The number that is shown and reported; it counts on.</summary>
+    public static int LevelNumber { get => Here.GetInt(LevelNumberKey, 1); set => Here.Set(LevelNumberKey, value); }
 
     /// <summary>1 is on. The hub's own switch can still forbid it.</summary>
     public static int VibrateState

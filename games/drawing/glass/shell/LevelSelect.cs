@@ -73,5 +73,9 @@ public sealed class LockedLevels : Component
         for (int i = 0; i < 3; i++) Kit.Star(c, (i - 1) * 44, 30, 19, i < stars);
     }
 
-    public void LevelMenu() => Session.Load(Name);
+    public void LevelMenu()
+    {
+        LevelTextSet.Choose(Session, Name);
+        Session.Load(Name);
+    }
 }

@@ -21,10 +21,10 @@ public sealed class SetWidthHeight : Component
     protected override void OnStart() => Object.Scale = new(2 * Scene.Camera.HalfWidth / 9.2f, 2 * Scene.Camera.HalfHeight / 19.2f);
 }
 
-/// <summary>A button that shows the hint or passes the level for a rewarded pause, once. The row at the foot has its own.</summary>
+/// <summary>A button that shows the hint or passes the level for a rewarded pause, once; also for Smiley Drop. The row at the foot has its own.</summary>
 public sealed class ReraZirUruraVideoAdCaller : Component
 {
-    public bool isHint, isSkip;
+    public bool isHint, isSkip, isSave;
 
     public void WatchRewardedVideo() => Rewards.Ask(this, isHint ? "Hint" : "Skip", VideoWatches);
 
@@ -32,6 +32,7 @@ public sealed class ReraZirUruraVideoAdCaller : Component
     {
         if (isHint) GameManager.inst?.HintEnable();
         else if (isSkip) GameManager.inst?.Round.Skip();
+        if (isSave) Drop.SaveBallGamePlayManager.inst?.skipnext();
         Object.SetActive(false);
     }
 }

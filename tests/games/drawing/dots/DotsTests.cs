@@ -102,5 +102,7 @@ public class DotsTests
         s.PressWhenReady("next");
         s.Run(.5f);
         Assert.Equal((1, 0), (s.Find<LevelRun>().Number, s.Store.Section("ConnectBall").GetInt("LevelIndex", -1)));
+        // the last one isn't reported as completed
+        Assert.Equal(["LevelStarted", "LevelStarted"], s.Events.Select(e => e.Name).Where(n => n.StartsWith("Level")));
     }
 }

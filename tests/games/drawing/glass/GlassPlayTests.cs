@@ -55,6 +55,18 @@ public class GlassPlayTests
     }
 
     [Fact]
+    public void OnceAllLevelsAreDoneTheLabelCountsOnExceptOverOneChosenFromTheList()
+    {
+        using var s = Open(7, k => { k.Set("BrimwellLevel", 51); k.Set("BrimwellLevelNumber", 63); });
+        Assert.Equal("L e v e l  63", s.Find<TopBar>().Title);
+        s.Session.Load(LevelSelect.SceneName);
+        s.Steps(2);
+        s.All<LockedLevels>().First(l => l.Object.Name == "7").LevelMenu();
+        s.Steps(2);
+        Assert.Equal("L e v e l  7", s.Find<TopBar>().Title);
+    }
+
+    [Fact]
     public void TheNextLevelOpensOnlyOnceThisOneIsWon()
     {
         using var s = Open();
