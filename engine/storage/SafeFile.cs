@@ -52,8 +52,8 @@ public sealed class SafeFile
             if (waiting is { } text && Write(text)) Interlocked.CompareExchange(ref waiting, null, text);
     }
 
-    /// <summary>False when the disk refused it: the old content is still there.</summary>
-    internal bool Write(string text)
+    /// <summary>Waits for the disk. False when it refused: the old content is still there.</summary>
+    public bool Write(string text)
     {
         if (path == null) { memory = text; return true; }
         lock (gate)

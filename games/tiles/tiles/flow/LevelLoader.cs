@@ -59,4 +59,6 @@ public sealed class LevelLoader : Component
         (set.currentLevel, set.currentLevelData, set.tileHolderData) = (currentLevel, level.generator.levelDataSaved, level.holder.holderData);
         Log.Info(saveLoadManager.SaveData(saveLoadManager.path, set) ? "Current Level Info Saved" : "Current Level Data Failed");
     }
+
+    public void DeleteSavedDataAll() => saveLoadManager.DeleteSaveFile();
 }

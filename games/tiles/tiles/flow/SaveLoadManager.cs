@@ -24,10 +24,10 @@ public sealed class SaveLoadManager(Store store, Log log)
         catch (JsonException e) { log.Error("The levels can't be read", e); return new(); }
     }
 
-    /// <summary>No step waits for the disk; what it refuses is logged, and the old file stays.</summary>
+    /// <summary>False when it isn't on the disk: then the old file is still there.</summary>
     public bool SaveData<T>(string path, T data)
     {
-        try { File(path).Save(TileMatchJson.Write(data)); return true; }
+        try { return File(path).Write(TileMatchJson.Write(data)); }
         catch (Exception e) when (e is JsonException or NotSupportedException or ArgumentException) { log.Info($"SaveData Exception : {e.Message}"); return false; }
     }
 

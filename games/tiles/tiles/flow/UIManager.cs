@@ -196,7 +196,7 @@ public sealed partial class UIManager : Component
     }
 
     /// <summary>A pause that pays. Who leaves the scene meanwhile gets nothing, and loses nothing.</summary>
-    public void ShowRewarded(string placement, Action reward) => Rewards.Ask(this, placement, () => { reward(); Static.RewardInLevelEvent(); });
+    public void ShowRewarded(string placement, Action reward) => Rewards.Ask(this, placement, () => { reward(); Static.RewardInLevelEvent(); }, () => Static.rewardedInLevel = false);
 
     // ------------------------------------------------------------------ ways on
 

@@ -10,7 +10,7 @@ public sealed class Tray : Component
 {
     const float Y = 1564, WellY = 1574, SlideTime = .15f;
     const float Together = .08f, Swelling = .07f, Shrinking = .13f;
-    const float Breath = 1.04f, BreathEvery = 3;
+    const float Breath = .1f, BreathEvery = 3;
 
     /// <summary>Words for triples that follow each other quickly.</summary>
     static readonly (int Chain, string Word)[] praises = [(3, "Nice!"), (5, "Super!"), (8, "Fantastic!"), (12, "Unstoppable!")];
@@ -194,6 +194,6 @@ public sealed class Tray : Component
         if (breathed < BreathEvery) return;
         breathed = 0;
         GameAudio.inst?.PlayLowSpace();
-        foreach (var o in wells.Concat(Holder.holdTiles.Select(t => Pile.Find(t)!.Object))) { o.Punch(Breath - 1 + .06f, .22f); o.Punch(Breath - 1 + .06f, .22f).After(.24f); }
+        foreach (var o in wells.Concat(Holder.holdTiles.Select(t => Pile.Find(t)!.Object))) { o.Punch(Breath, .22f); o.Punch(Breath, .22f).After(.24f); }
     }
 }

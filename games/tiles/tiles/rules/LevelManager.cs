@@ -153,7 +153,8 @@ public sealed class LevelManager
             // the third may still be in a dispenser: then another face
             if (GetTilesOfTypePresent(holder.holdTypes[i], missing) is var found && found.Count == missing) return found;
         }
-        var whole = generator.presentTiles.Select(t => t.type).Distinct().Select(t => GetTilesOfTypePresent(t, 3)).Where(t => t.Count == 3).ToArray();
-        return whole.Length == 0 ? [] : whole[random.Next(whole.Length)];
+        // as often as its tiles lie there
+        var whole = generator.presentTiles.Where(t => GetTilesOfTypePresent(t.type, 3).Count == 3).ToArray();
+        return whole.Length == 0 ? [] : GetTilesOfTypePresent(whole[random.Next(whole.Length)].type, 3);
     }
 }

@@ -17,7 +17,7 @@ public sealed class TilePlayer(int seed)
     /// <summary>So many first clicks follow the hand of the first level.</summary>
     public int Led { get; init; }
 
-    /// <summary>Plays to the end; gives the numbers of the clicked tiles when it has won.</summary>
+    /// <summary>Plays to the end; gives the clicked tiles when it has won.</summary>
     public List<Tile>? Play(LevelManager level)
     {
         List<Tile> clicks = [];

@@ -37,5 +37,26 @@ public class PartsTests
         files.DeleteSaveFile();
         Assert.False(files.PathExists("/levels.json"));
         Assert.Null(files.LoadData<SaveData>("/levels.json"));
+        // a folder of that name is in the way
+        stage.Store.File("TileMatch/levels.json/other").Write("");
+        Assert.False(files.SaveData("/levels.json", new SaveData()));
+    }
+
+    [Theory]
+    [InlineData(1, "Game")]
+    [InlineData(0, "Home")]
+    public void TheFirstVisitBeginsWithALevel(int first, string scene)
+    {
+        using var stage = Stage.Open("TileMatch", "Menu", s => s.Section("TileMatch").Set("FirstTime", first));
+        stage.Scene.Stage.Add("splash", o =>
+        {
+            var filler = o.Add<LoadingFiller>();
+            filler.SetValues(o.Add<ProgressBar>(), 2, 1, .5f);
+            o.Add(new Splash { filler = filler });
+        });
+        stage.Run(.9f);
+        Assert.Equal("Menu", stage.SceneName);
+        stage.Run(.3f);
+        Assert.Equal((scene, 0), (stage.SceneName, Preferences.FirstTime));
     }
 }
