@@ -131,6 +131,15 @@ static class CrocArt
         }
     }
 
+    /// <summary>One that the bird has lost.</summary>
+    public static void Feather(SKCanvas c)
+    {
+        using var vane = Svg("M-36 10 C-30 -22 8 -36 50 -26 L38 -12 L46 -6 C24 18 -8 28 -36 10 Z");
+        Toy(c, vane, Pal.Honey, 5, 0, false);
+        using var quill = Svg("M-54 20 Q-20 2 26 -14");
+        Line(c, quill, Pal.Honey.Lip, 6);
+    }
+
     /// <summary>A finger tries the next tooth; the crocodile watches it.</summary>
     public static void Card(SKCanvas c) => Frames.Small(c, 0, -103, .155f, () =>
     {

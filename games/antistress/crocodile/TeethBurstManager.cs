@@ -14,7 +14,7 @@ public sealed class TeethBurstManager : Component
     const int Suspense = 8;
     const float QuiverEvery = 4, Quiver = 3, TrembleEvery = 1.1f, Tremor = 12;
     /// <summary>The last tooth of all drops out before the mouth closes, softly.</summary>
-    const float Drops = .3f, Softly = .3f;
+    const float Drops = .3f, Softly = .3f, FeatherTime = .5f;
 
     static readonly Clip[] clipTeethPop = [.. Enumerable.Range(0, Teeth).Select(i => new Clip($"CrocTooth{i + 1}", s => s
         .Pop(new Pitch(220).Up(new[] { 0, 2, 4, 7, 9 }[i % 5] + 12 * (i / 5)), .08f).Wood(new Pitch(440).Up(new[] { 0, 2, 4, 7, 9 }[i % 5]), .07f, .8f)))];
@@ -159,9 +159,30 @@ public sealed class TeethBurstManager : Component
             Head.Squash(.05f, .3f);
             CamerShake.ShakeIt();
             Object.Parent!.Cheer(new(540, 1080), Pal.Cream, 14);
+            Moult();
             Bird.MoveBy(new(60, -700), .6f).Eased(Eases.InQuad);
             Call(() => Session.Play(chuckle), .35f);
         }), Startled);
+    }
+
+    /// <summary>The bird is off in such a hurry that three feathers stay behind, one of them on the nose.</summary>
+    void Moult()
+    {
+        var from = Bird.Position;
+        foreach (var (x, y, lies) in new[] { (-352, 152, 14), (8, 62, 196), (-92, 262, -38) })
+        {
+            var to = from + new Vector2(x, y);
+            Head.Add("feather", from.X, from.Y, f =>
+            {
+                f.Order = 6;
+                f.Show(new("croc feather", Kit.Box(0, 0, 130, 90), CrocArt.Feather));
+                f.Change(FeatherTime, t =>
+                {
+                    f.Position = Vector2.Lerp(from, to, t) + new Vector2(26 * MathF.Sin(t * MathF.Tau), -110 * MathF.Sin(t * MathF.PI));
+                    f.Turn = lies + 50 * MathF.Sin(t * MathF.Tau);
+                }).Eased(Eases.OutQuad);
+            });
+        }
     }
 
     /// <summary>All teeth are out: the mouth closes with no harm done, and the bird dares to look.</summary>
