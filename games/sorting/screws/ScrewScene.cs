@@ -17,7 +17,6 @@ public static class ScrewScene
         var parts = scene.Stage.Add("parts");
         var undo = parts.Add<ReturnController>();
         var obstacles = parts.Add<ExtralPlayController>();
-        ComboSystem.Add(scene.Stage, 540, 1690);
         var camera = parts.Add<CameraScale>(c => (c.transformLeftPost, c.transformRightPost) =
             (scene.Camera.ToWorld(new(BoardLeft, 960)), scene.Camera.ToWorld(new(BoardRight, 960))));
 

@@ -11,11 +11,9 @@ public class ScrewPartsTests
     public void AComboClimbsWhileStepsAreQuickAndStartsAnewAfterwards()
     {
         ComboSystem combo = null!;
-        using var stage = Stage.Of(scene => scene.Stage.Add("combo", o => combo = o.Add<ComboSystem>(c =>
-        {
-            (c.progess, c.tvCombo) = (o.Add<FillImage>(), o.Label("", 0, 0, 50));
-            c.comboData.AddRange([new(TypeCombo.x1, 1, 1), new(TypeCombo.x2, 2, 1), new(TypeCombo.x3, 3, .5f)]);
-        })));
+        using var stage = Stage.Of(scene => combo = ComboSystem.Add(scene.Stage, 540, 960));
+        combo.comboData.Clear();
+        combo.comboData.AddRange([new(TypeCombo.x1, 1, 1), new(TypeCombo.x2, 2, 1), new(TypeCombo.x3, 3, .5f)]);
         foreach (string text in new[] { "", "Combo x2", "Combo x3", "Combo x3" })
         {
             combo.SetCombo();
