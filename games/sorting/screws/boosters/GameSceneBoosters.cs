@@ -75,8 +75,8 @@ partial class GameScene
     void TellWhoIsStuck()
     {
         Tell(null, btnReturn.Object.ActiveSelf ? "Can't be solved any more: undo, or start again" : "Can't be solved any more: start again");
-        Tell(btnAddPile, "No way on: undo, or add a post");
-        Tell(btnRemoveCage, "No way on: undo, or open a lock");
+        Tell(btnAddPile, "Dead end: undo, or add a post");
+        Tell(btnRemoveCage, "Dead end: undo, or open a lock");
         void Tell(Button? help, string text) =>
             WayOn.Tell(Scene, () => isStuck && wayOut == help && !Play.isLevelEnd, text, [btnReturn.Object, (help ?? btnReload).Object]);
     }

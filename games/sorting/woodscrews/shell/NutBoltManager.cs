@@ -57,7 +57,7 @@ public sealed partial class NutBoltManager : Component
     void TellWhoIsStuck()
     {
         SceneObject?[] ways = [restartBtn, undoBtn.Object, undoBlocker, screwDriverBtn.Object, screwDriverBlocker, .. levelManager.holes.Where(h => h.isAdBlocked).Select(h => h.adBlocker)];
-        WayOn.Tell(Scene, () => levelManager.IsStuck, "No way on: use a tool, or start again", ways, SignY);
+        WayOn.Tell(Scene, () => levelManager.IsStuck, "Dead end: use a tool, or start again", ways, SignY);
         WayOn.Tell(Scene, () => levelManager.IsGoingRound && !levelManager.IsStuck, "Going round in circles? A tool helps", ways, SignY);
     }
 
