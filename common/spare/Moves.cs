@@ -99,12 +99,11 @@ public sealed class TweenMoveAndReturn : TweenBase
         if (shuttles && On) Call(Move, stayTime);
     });
 
-    protected override void OnDisabled()
+    protected override void OnDisabled() { if (shuttles) StopTween(); }
+    public override void StopTween()
     {
-        if (!shuttles) return;
         stay?.Stop();
-        CancelCalls(Move);
-        Object.KillTweens();
+        base.StopTween();
     }
 
     /// <summary>Faces the other way, or stands on its head; for <see cref="CompleteEvent"/>.</summary>
@@ -160,12 +159,18 @@ public sealed class TweenPathMoveDefault : TweenBase
 
     protected override void OnDisabled()
     {
+        if (resetOnDisable) { StopTween(); return; }
         // it stays where it is, and begins a new way from there when it is switched on
         way?.Stop();
         stay?.Stop();
         CancelCalls();
-        if (!resetOnDisable) return;
-        Object.KillTweens();
+    }
+
+    /// <summary>It is back at its start.</summary>
+    public override void StopTween()
+    {
+        stay?.Stop();
+        base.StopTween();
         Object.Position = startPos;
     }
 

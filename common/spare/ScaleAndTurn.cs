@@ -40,10 +40,18 @@ public sealed class TweenScale : TweenBase
 
     protected override void OnDisabled()
     {
-        if (!goesOnWhenOff) Object.KillTweens();
+        if (!goesOnWhenOff) { StopTween(); return; }
         CancelCalls();
-        if (resetOnDisable) Object.Scale = originalScale;
+        Reset();
     }
+
+    public override void StopTween()
+    {
+        base.StopTween();
+        Reset();
+    }
+
+    void Reset() { if (resetOnDisable) Object.Scale = originalScale; }
 }
 
 /// <summary>Turns to an angle each time it is switched on.</summary>
@@ -92,10 +100,18 @@ public sealed class TweenRotate : TweenBase
 
     protected override void OnDisabled()
     {
+        if (!startsOnce) { StopTween(); return; }
         CancelCalls();
-        if (!startsOnce) Object.KillTweens();
-        if (resetOnDisable) Object.Turn = initialRotation;
+        Reset();
     }
+
+    public override void StopTween()
+    {
+        base.StopTween();
+        Reset();
+    }
+
+    void Reset() { if (resetOnDisable) Object.Turn = initialRotation; }
 }
 
 /// <summary>Turns by the same angle each step.</summary>

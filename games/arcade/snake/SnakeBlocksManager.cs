@@ -1,15 +1,13 @@
 namespace Tessarine.Games.Arcade.Snake;
 
 /// <summary>A numbered block: so many beads it costs.</summary>
-public sealed class SnakeAutoDestroy(Vector2 at, int life, bool single)
+public sealed class SnakeAutoDestroy(Vector2 at, int life)
 {
     public const float Half = .525f, Corner = .25f;
 
     public Vector2 At { get; } = at;
     public int life { get; internal set; } = life;
     public int Full { get; private set; } = life;
-    /// <summary>Stands alone, not in a full row.</summary>
-    public bool IsSingle { get; } = single;
 
     internal void Cheapen(int to) => Full = life = to;
 
@@ -109,7 +107,7 @@ public sealed class SnakeBlocksManager
     {
         previousSnakePos = track.SM.Height;
         if (!HasPlace()) return;
-        for (int k = -2; k <= 2; k++) Put(k, track.Random.Next(1, track.Score / 2 + 5), false);
+        for (int k = -2; k <= 2; k++) Put(k, track.Random.Next(1, track.Score / 2 + 5));
         rows.Enqueue(nextSpawnY);
         nextSpawnY += blockHeight + track.Kind.distanceSnakeBarrier;
     }
@@ -118,14 +116,14 @@ public sealed class SnakeBlocksManager
     {
         int k = track.Random.Next(-2, 3);
         if (!HasPlace()) return;
-        Put(k, track.Random.Next(5, 50), true);
+        Put(k, track.Random.Next(5, 50));
         nextSpawnY += blockHeight + track.Kind.distanceSnakeBarrier;
     }
 
-    void Put(int lane, int life, bool single)
+    void Put(int lane, int life)
     {
         var at = new Vector2(SnakeTrack.LaneAt(lane), nextSpawnY);
-        Blocks.Add(new(at, life, single));
+        Blocks.Add(new(at, life));
         foreach (int side in new[] { -1, 1 })
         {
             var post = new Post(at.X + side * SnakeTrack.Lane / 2, at.Y - BarTo, at.Y - BarFrom);

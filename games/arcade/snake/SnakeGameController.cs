@@ -92,7 +92,8 @@ public sealed class SnakeGameController : Component
     {
         isLvlCom = true;
         levels.LevelComplete(Track.SM.BodyParts.Count, Track.Score, filler_colors.Length);
-        Call(() => WinPanel.Show(Scene, Session.Reload, 0, note: $"You keep {Track.SM.BodyParts.Count} beads", after: PanelPause), WinPause);
+        string beads = Track.SM.BodyParts.Count == 1 ? "1 bead" : $"{Track.SM.BodyParts.Count} beads";
+        Call(() => WinPanel.Show(Scene, Session.Reload, 0, note: $"You keep {beads}", after: PanelPause), WinPause);
     }
 
     /// <summary>A run that is left begins its level again, as it began before.</summary>

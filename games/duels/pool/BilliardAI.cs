@@ -31,6 +31,8 @@ public sealed class BilliardAI(Random random)
     (Vector2 Direction, float Power) Shot(PoolMatch match, int? ball)
     {
         var target = ball is { } i ? match.Table.Balls[i].Position : PoolTable.RackSpot;
-        return (Vector2.Normalize(target - match.Cue.Position), LeastPower + (MostPower - LeastPower) * random.NextSingle());
+        return (Vector2.Normalize(target - match.Cue.Position), PowerToApply(random));
     }
+
+    internal static float PowerToApply(Random random) => LeastPower + (MostPower - LeastPower) * random.NextSingle();
 }

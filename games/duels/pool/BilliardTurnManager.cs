@@ -9,7 +9,8 @@ public sealed class BilliardManager : Match
 /// <summary>Runs the shot, tells what it has brought, lets the bot play.</summary>
 public sealed class BilliardTurnManager : Component
 {
-    const float AiWaits = 2, AiAims = 1, BreakAfter = 1;
+    internal const float AiWaits = 2;
+    const float AiAims = 1, BreakAfter = 1;
     BilliardAI aiPlayer = null!;
     /// <summary>Points that the match frame has been told.</summary>
     int reds, blues;
@@ -66,9 +67,11 @@ public sealed class BilliardTurnManager : Component
         bool red = Match.billiardTurn == BilliardTurn.RedTurn;
         View.Turn(red, passed);
         canShoot = red;
-        if (!red) Run(AiMove());
+        if (!red) StartAITurn();
         if (passed) Call(() => AdsTimer.instance?.ShowAdWithoutAdBreak(), red ? BreakAfter : 0);
     }
+
+    public void StartAITurn() => Run(AiMove());
 
     /// <summary>It looks along the ball for a while before it shoots.</summary>
     IEnumerator<Wait> AiMove()
