@@ -108,13 +108,21 @@ public abstract class Match : Component
     public void RedWinFunc(string? note = null)
     {
         if (!IsOver) Strength.Here.Won();
-        Level.Won(0, Rules.WinPause, once: () => Rests, panel: () => WinPanel.Show(Scene, Level.Next, 0, "You win!", note, after: 0, go: "Again"));
+        Level.Won(0, Rules.WinPause, once: () => Rests, panel: () =>
+        {
+            WinPanel.Show(Scene, Level.Next, 0, "You win!", note, after: 0, go: "Again");
+            EventsManager.SendGameFinished(GameStatus.Win);
+        });
     }
 
     public void BlueWinFunc(string note = "Try once more?")
     {
         if (!IsOver) Strength.Here.NotWon();
-        Level.Lost("Robot wins!", note, Rules.LosePause, once: () => Rests);
+        Level.Lost(panelAfter: Rules.LosePause, once: () => Rests, panel: () =>
+        {
+            LosePanel.Show(Scene, "Robot wins!", note, Level.Retry, after: 0);
+            EventsManager.SendGameFinished(GameStatus.Fail);
+        });
     }
 
     /// <summary>For rules that know the winner without points.</summary>

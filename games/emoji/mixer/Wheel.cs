@@ -179,7 +179,7 @@ public sealed class Wheel : Component
 
     void Renew(int item) => items[item].Need<Sprite>().Picture = Look(Pool[item], 50 * Middle);
 
-    /// <summary>The chosen picture comes to the middle item of the wheel.</summary>
+    /// <summary>That item shows the chosen picture from now on.</summary>
     public void Choose(int item, int number)
     {
         Pool.Choose(item, number);

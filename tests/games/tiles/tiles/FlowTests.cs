@@ -306,7 +306,11 @@ public class FlowTests
     {
         using var stage = Open(6, s => s.Set("ExtraSlotCount", 2));
         stage.Run(1);
+        // a press during the shuffle waits for its end
+        stage.Press("shuffle");
         stage.Press("slot");
+        stage.Run(1);
+        Assert.Equal(TileHolder.MostSlots, Level(stage).holder.points);
         stage.Press("slot");
         Assert.Equal((TileHolder.MostSlots, 1), (Level(stage).holder.points, Own(stage).GetInt("ExtraSlotCount")));
     }
