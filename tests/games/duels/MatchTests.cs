@@ -2,6 +2,7 @@ using Tessarine.Engine.Testing;
 using Tessarine.Games.Duels;
 using Tessarine.Games.Duels.FourInARow;
 using Tessarine.Games.Duels.TicTacToe;
+using Tessarine.Services;
 
 namespace Tessarine.Tests.Games.Duels;
 
@@ -37,6 +38,8 @@ public class MatchTests
         Assert.Equal((1, 0, 1), (match.RedPoints, match.BluePoints, stage.Session.Progress.GetInt("fourinarowlevel")));
         Assert.Single(stage.Events, e => e.Name.Contains("LevelCompleted"));
         stage.PressWhenReady("next");
+        // a match is a game of its own in the reports
+        Assert.Equal(GameCategory.Default, EventsManager.gameCategory);
         Assert.True(stage.RunUntil(() => stage.Find<FourInARowManager>() != match, 3));
         Assert.Equal(2, stage.Find<FourInARowManager>().Level.Label);
     }
