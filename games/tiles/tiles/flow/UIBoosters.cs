@@ -27,6 +27,7 @@ public sealed partial class UIManager
                 ExtraSlotPress) { Placement = "HolderUnlock" }, first + 3 * step, FootRow.Y, width, Pal.Sky);
             // neither tokens nor coins pay for it
             (slot.Coins, slot.Price, slot.onRewardUsed) = (Purse.Own("Coins"), int.MaxValue, HolderUnlockReward);
+            Pressed(slot, slot.OnHintButtonClick);
 
             void Add(int i, string name, string key, Help help, Func<bool> canUse, Action use, GetPanel get, Func<int> state)
             {
@@ -40,16 +41,18 @@ public sealed partial class UIManager
                 }));
                 boosters.Add((made, locked, state));
                 // who can't pay is offered a pack; the button itself would ask for a pause at once
-                Call(() => made.hintButton.Clicked = Press, 0);
-                void Press()
-                {
-                    // the one before is still at work
-                    if (Level is { Busy: > 0, Outcome: Outcome.Playing }) { AsSoonAs(() => Level.IsOpen, Press); return; }
-                    if (Level.IsOpen && canUse() && made.GetHintCount() <= 0 && Purse.Tokens == 0) GetBoosterPanel.Show(this, get); else made.OnHintButtonClick();
-                }
+                Pressed(made, () => { if (Level.IsOpen && canUse() && made.GetHintCount() <= 0 && Purse.Tokens == 0) GetBoosterPanel.Show(this, get); else made.OnHintButtonClick(); });
             }
         });
         UpdatePowerupState();
+    }
+
+    /// <summary>While the one before is still at work, a press waits for its end.</summary>
+    void Pressed(TockenManagerScript booster, Action act)
+    {
+        // after its start, which gives the button a press of its own
+        Call(() => booster.hintButton.Clicked = Press, 0);
+        void Press() { if (Level is { Busy: > 0, Outcome: Outcome.Playing }) AsSoonAs(() => Level.IsOpen, Press); else act(); }
     }
 
     /// <summary>Those that are still locked show a padlock.</summary>

@@ -8,8 +8,8 @@ public sealed partial class UIManager
     const float FromAbove = 200;
     /// <summary>Within the row of boosters.</summary>
     const int UnderVeil = -50;
-    /// <summary>In place of the star bar, and on the tray.</summary>
-    const float HintY = 222, TrayY = 1574;
+    /// <summary>In place of the star bar, on the tray, and above a hand that points at a booster.</summary>
+    const float HintY = 222, TrayY = 1574, OverHandY = 1430;
 
     PointingHand? hand;
     SceneObject? hint;
@@ -108,7 +108,7 @@ public sealed partial class UIManager
         if (Scene.Stage.Child(name) is not { } button) return;
         var others = button.Parent!.Children.Where(o => o != button).ToArray();
         // it puts them back when it ends
-        pointing = Aim.Begin(Scene, others, "Try it now", () => EndPointing(), TrayY);
+        pointing = Aim.Begin(Scene, others, "Try it now", () => EndPointing(), OverHandY);
         foreach (var o in others) o.Layer = UnderVeil;
         // from above: there is no room for the hand beneath the button
         pointing.Object.Add("pointer", button.WorldPosition - new Vector2(0, 40), o => (o.Layer, o.Turn) = (40, FromAbove)).PointAt(default);
