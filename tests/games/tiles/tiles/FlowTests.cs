@@ -308,6 +308,7 @@ public class FlowTests
         stage.Run(1);
         // a press during the shuffle waits for its end
         stage.Press("shuffle");
+        stage.Run(.3f);
         stage.Press("slot");
         stage.Run(1);
         Assert.Equal(TileHolder.MostSlots, Level(stage).holder.points);
