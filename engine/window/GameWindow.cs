@@ -114,7 +114,7 @@ public sealed unsafe class GameWindow : IDisposable
             if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(Lacking());
             Open(options);
             if (options.Icon is { } icon) WindowIcon.Set(window, icon);
-            events = new(program, window);
+            events = new(program, window, screen);
             sound = SoundDevice.Open(program, log);
             sound?.Play(true);
             SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));

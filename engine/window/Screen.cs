@@ -10,23 +10,31 @@ abstract unsafe class Screen(SDL_Window* window) : IDisposable
     protected readonly SDL_Window* Window = window;
     SKSurface? surface;
 
+    protected (int Width, int Height) WindowSize { get; private set; }
+    /// <summary>Of the picture; a large window may be painted smaller than it is.</summary>
     public int Width { get; private set; }
     public int Height { get; private set; }
+    /// <summary>Pixels of the picture for each one of the window.</summary>
+    public float Share => Height / (float)WindowSize.Height;
 
     public SKCanvas Begin()
     {
         int w, h;
         SDL_GetWindowSizeInPixels(Window, &w, &h);
         (w, h) = (Math.Max(1, w), Math.Max(1, h));
-        if (surface == null || w != Width || h != Height)
+        if (surface == null || (w, h) != WindowSize)
         {
             surface?.Dispose();
-            (Width, Height) = (w, h);
+            WindowSize = (w, h);
+            int painted = Math.Min(h, Tallest);
+            (Width, Height) = (Math.Max(1, (int)Math.Round((double)w * painted / h)), painted);
             surface = Create();
         }
         return surface.Canvas;
     }
 
+    /// <summary>No picture is painted higher than this; the window shows it enlarged.</summary>
+    protected virtual int Tallest => int.MaxValue;
     protected abstract SKSurface Create();
     /// <summary>Paints the next picture on the canvas that <see cref="Begin"/> has given.</summary>
     public virtual void Paint(IProgram program, SKCanvas canvas) => program.Draw(canvas);
@@ -132,7 +140,9 @@ sealed unsafe class GraphicsScreen : Screen
 /// <summary>Drawn in memory and copied to the window: for machines without a graphics card.</summary>
 sealed unsafe class MemoryScreen : Screen
 {
-    SKBitmap? pixels;
+    SKBitmap? pixels, small;
+    /// <summary>Nothing where the picture is as large as the window.</summary>
+    Enlarger? enlarger;
     SDL_Surface* picture, shown;
     /// <summary>What the window doesn't show yet; all of it if there is nothing.</summary>
     SKRegion? changed;
@@ -140,16 +150,40 @@ sealed unsafe class MemoryScreen : Screen
     // else the copy takes a detour over the slow OpenGL: five to eight times the work
     public MemoryScreen(SDL_Window* window) : base(window) => SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
 
+    /// <summary>On a 4K display twice as many pixels would have to be painted, in the same time.</summary>
+    protected override int Tallest => 2600;
+
     protected override SKSurface Create()
     {
         Free();
         changed = null;
-        pixels = new(new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Premul));
-        picture = SDL_CreateSurfaceFrom(Width, Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
-        return SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
+        pixels = Bitmap(WindowSize.Width, WindowSize.Height);
+        if (Height < WindowSize.Height) enlarger = new(small = Bitmap(Width, Height), pixels);
+        picture = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
+        var canvas = small ?? pixels;
+        return SKSurface.Create(canvas.Info, canvas.GetPixels(), canvas.RowBytes);
     }
 
-    public override void Paint(IProgram program, SKCanvas canvas) => changed = program.DrawChanges(canvas);
+    static SKBitmap Bitmap(int width, int height) => new(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
+
+    public override void Paint(IProgram program, SKCanvas canvas)
+    {
+        changed = program.DrawChanges(canvas);
+        if (enlarger != null) changed = Enlarge(enlarger, changed, pixels!.Info.Rect);
+    }
+
+    /// <summary>Brings what has changed into the window's size, and gives its place there.</summary>
+    static SKRegion Enlarge(Enlarger enlarger, SKRegion? changed, SKRectI all)
+    {
+        var larger = new SKRegion();
+        if (changed == null) larger.SetRect(all);
+        else
+            using (var parts = changed.CreateRectIterator())
+                while (parts.Next(out var part)) larger.Op(enlarger.Place(part), SKRegionOperation.Union);
+        using (var parts = larger.CreateRectIterator()) while (parts.Next(out var part)) enlarger.Fill(part);
+        return larger;
+    }
+
     public override void Exposed() => shown = null;
 
     public override void Show()
@@ -177,8 +211,10 @@ sealed unsafe class MemoryScreen : Screen
     void Free()
     {
         if (picture != null) SDL_DestroySurface(picture);
-        picture = null;
         pixels?.Dispose();
+        small?.Dispose();
+        picture = null;
+        (pixels, small, enlarger) = (null, null, null);
     }
 
     public override void Dispose() { base.Dispose(); Free(); }

@@ -4,8 +4,8 @@ using static SDL.SDL3;
 
 namespace Tessarine.Engine;
 
-/// <summary>Hands the window's events to the program: pixels for places, small numbers for fingers.</summary>
-sealed unsafe class WindowEvents(IProgram program, SDL_Window* window)
+/// <summary>Hands the window's events to the program: pixels of its picture for places, small numbers for fingers.</summary>
+sealed unsafe class WindowEvents(IProgram program, SDL_Window* window, Screen screen)
 {
     const ulong Mouse = ulong.MaxValue, Nobody = ulong.MaxValue - 1;
     /// <summary>Who is which finger; the lowest free number goes to the next one that comes down.</summary>
@@ -47,7 +47,7 @@ sealed unsafe class WindowEvents(IProgram program, SDL_Window* window)
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 // the system has turned it round already for whoever likes it so
-                float density = SDL_GetWindowPixelDensity(window);
+                float density = Density;
                 program.Wheel(e.wheel.x, e.wheel.y, e.wheel.mouse_x * density, e.wheel.mouse_y * density);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: FingerAt(PointerKind.Down, e.tfinger); break;
@@ -77,7 +77,7 @@ sealed unsafe class WindowEvents(IProgram program, SDL_Window* window)
             if (kind == PointerKind.Down) Hold(0, Mouse);
         }
         else if (kind == PointerKind.Up) fingers[finger] = Nobody;
-        float density = SDL_GetWindowPixelDensity(window);
+        float density = Density;
         program.Pointer(new(finger, kind, x * density, y * density, Seconds(time)));
     }
 
@@ -93,11 +93,11 @@ sealed unsafe class WindowEvents(IProgram program, SDL_Window* window)
         }
         if (finger < 0) return;
         if (kind == PointerKind.Up) fingers[finger] = Nobody;
-        int w, h;
-        SDL_GetWindowSizeInPixels(window, &w, &h);
-        program.Pointer(new(finger, kind, e.x * w, e.y * h, Seconds(e.timestamp)));
+        program.Pointer(new(finger, kind, e.x * screen.Width, e.y * screen.Height, Seconds(e.timestamp)));
     }
 
+    /// <summary>Pixels of the picture for each unit in which the window tells places.</summary>
+    float Density => SDL_GetWindowPixelDensity(window) * screen.Share;
     void Hold(int finger, ulong who) { if (finger == fingers.Count) fingers.Add(who); else fingers[finger] = who; }
     static double Seconds(ulong nanoseconds) => nanoseconds * 1e-9;
 }

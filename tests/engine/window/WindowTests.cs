@@ -29,11 +29,11 @@ public sealed class WindowTests : IDisposable
         public void Sound(Span<float> interleavedStereo) { interleavedStereo.Clear(); Samples += interleavedStereo.Length; }
     }
 
-    int Run(Recorder program, Section? kept = null)
+    int Run(Recorder program, Section? kept = null, int width = 400, int height = 800)
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
-        return GameWindow.Run(program, new() { Folder = folder, Size = kept == null ? (400, 800) : null, Kept = kept });
+        return GameWindow.Run(program, new() { Folder = folder, Size = kept == null ? (width, height) : null, Kept = kept });
     }
 
     static unsafe void Touch(SDL_EventType kind, ulong finger, float x, float y)
@@ -73,6 +73,25 @@ public sealed class WindowTests : IDisposable
             "Down 0 400,800", "Up 0 400,800", "Down 0 9,9"], program.Pointers);
         Assert.Equal(1, program.Closed);
         Assert.True(program.Pictures > 0 && program.Samples > 0);
+    }
+
+    /// <summary>Twice as many pixels as can be painted in time: the picture is smaller, and touches land where they are seen.</summary>
+    [Fact]
+    public void AVeryLargeWindowShowsASmallerPicture()
+    {
+        Recorder? program = null;
+        program = new(step =>
+        {
+            if (step == 1)
+            {
+                Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, 1000, 3900);
+                Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 70, .5f, .5f);
+            }
+            program!.Done = step > 5;
+        });
+        Run(program, width: 2000, height: 5200);
+        Assert.Equal((1000, 2600), program.Size);
+        Assert.Equal(["Down 0 500,1950", "Down 1 500,1300"], program.Pointers);
     }
 
     /// <summary>Whoever scrolls the natural way has it from the system.</summary>
