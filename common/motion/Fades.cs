@@ -6,6 +6,8 @@ public sealed class TweenAlphaOnce : TweenBase
     public float finalAlpha, duration, initialDelay;
     /// <summary>Switched off, it has its first alpha again.</summary>
     public bool resetOnDisable;
+    /// <summary>Switched off, it stops halfway and tells nobody.</summary>
+    public bool stopsOnDisable;
     /// <summary>Fades a text, too, where there is no picture.</summary>
     public bool fadesTexts;
     public Ease easeType = Eases.Linear;
@@ -24,7 +26,7 @@ public sealed class TweenAlphaOnce : TweenBase
         fade = picture.OpacityTo(finalAlpha, duration).Eased(easeType).After(initialDelay).Then(() => CompleteEvent?.Invoke());
     }
 
-    protected override void OnDisabled() { if (resetOnDisable) StopTween(); }
+    protected override void OnDisabled() { if (resetOnDisable || stopsOnDisable) StopTween(); }
     protected override void OnDestroyed() => fade?.Stop();
     public override void StopTween()
     {
