@@ -14,8 +14,8 @@ public static class Numbers
 
     public static float GetWithDecimalPlaces(this float number, int digits)
     {
-        float power = MathF.Pow(10, digits);
-        return MathF.Truncate(number * power) / power;
+        double power = Math.Pow(10, digits);
+        return (float)(Math.Truncate(number * power) / power);
     }
 
     /// <summary>True in so many of a hundred cases; never less often than once.</summary>

@@ -19,8 +19,10 @@ public sealed partial class UIManager
 
     void CheckForTutorial()
     {
-        if (levelLoader.currentLevel == 0 && !Static.isPlayingDailyChallenge) GetTileForTutorial();
-        else UnlockBoosters();
+        if (levelLoader.currentLevel != 0 || Static.isPlayingDailyChallenge) { UnlockBoosters(); return; }
+        // who left in the middle is shown three again
+        Static.firstLevelTutorial = 0;
+        GetTileForTutorial();
     }
 
     // ------------------------------------------------------------------ the first level

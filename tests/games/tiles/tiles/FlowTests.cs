@@ -321,6 +321,10 @@ public class FlowTests
     {
         using var stage = Open(0);
         stage.Run(1);
+        // he left after the first one
+        stage.Find<UIManager>().Pick(stage.Find<InputController>().onlyTile!);
+        stage.Session.Reload();
+        stage.Run(1);
         var board = stage.Find<InputController>();
         Assert.Equal(0, Own(stage).GetInt("MagicUnlock"));
         Assert.All(stage.All<TilePiece>(), piece => Assert.True(stage.Find<PointingHand>().Object.Layer > piece.Object.Layer));
