@@ -27,6 +27,7 @@ public sealed class TextPreview : Component
     public void ClearText() => SetText("");
 
     public void SetAnswerColor() => Paint(Pal.Fern);
+    public void SetValidColor() => Paint(Pal.Sky);
     public void SetExistColor() => Paint(Pal.Honey);
     public void SetWrongColor() { Paint(Pal.Cherry); Object.Shake(); }
     public void SetDefaultColor() => Paint(Pal.Guava);

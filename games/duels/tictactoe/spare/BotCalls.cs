@@ -1,3 +1,5 @@
+using static Tessarine.Games.Duels.PlayerEnum;
+
 namespace Tessarine.Games.Duels.TicTacToe;
 
 public static class BotCalls
@@ -5,11 +7,16 @@ public static class BotCalls
     /// <summary>Its cell, by its strength.</summary>
     public static (int X, int Y) MakeMove(this TicTacToeBot bot, TicTacToeBoard board) => bot.Choose(board);
 
-    /// <summary>Wins at once for that side where it can.</summary>
-    public static bool TryToCompleteLine(this TicTacToeBoard board, PlayerEnum side)
+    /// <summary>Whether that side could win at once; the bot does so.</summary>
+    public static bool TryToCompleteLine(this TicTacToeBoard board, PlayerEnum side) => side == AI ? board.Take(board.WinningCell(side)) : board.WinningCell(side) != null;
+    public static bool TryToWin(this TicTacToeBoard board) => board.TryToCompleteLine(AI);
+    /// <summary>The bot takes the cell in which the player would win.</summary>
+    public static bool TryToBlockOpponent(this TicTacToeBoard board) => board.Take(board.WinningCell(Player1));
+
+    static bool Take(this TicTacToeBoard board, (int X, int Y)? cell)
     {
-        if (board.WinningCell(side) is not { } cell) return false;
-        board[cell.X, cell.Y] = side;
+        if (cell is not var (x, y)) return false;
+        board[x, y] = AI;
         return true;
     }
 }
