@@ -68,7 +68,11 @@ public sealed class Grid : Component
     void Complete(GridBlock[] line, RowEffect light)
     {
         light.State(false);
-        for (int i = 0; i < line.Length; i++) line[i].CallDestroyBlock(ClearApart * i);
+        for (int i = 0; i < line.Length; i++)
+        {
+            line[i].Beneath = Manager.Uncovered;
+            line[i].CallDestroyBlock(ClearApart * i);
+        }
         Manager.LineCleared(line[3].Object.Position);
     }
 

@@ -13,6 +13,8 @@ public sealed class GridBlock : Component
     int clearing;
     bool shrinks;
     Hue room = Rooms.At(0);
+    /// <summary>A jewel lies that much higher than its cell.</summary>
+    static readonly Vector2 rest = new(0, -2);
 
     /// <summary>Row and column.</summary>
     public (int Row, int Column) position { get; set; }
@@ -22,11 +24,13 @@ public sealed class GridBlock : Component
     public int lastIndex { get; private set; }
     /// <summary>Full still, but on its way out: the next piece may count on its place.</summary>
     public bool IsClearing => clearing > 0 || shrinks;
+    /// <summary>The colour of the cell once its jewel has gone.</summary>
+    public Hue Beneath { get; set; } = Rooms.At(0);
 
     protected override void OnCreated()
     {
         well = Object.Add("well").Add<Sprite>();
-        jewel = Object.Add("jewel", o => { o.Order = 5; o.Y = -2; }).Add<Sprite>();
+        jewel = Object.Add("jewel", o => (o.Order, o.Position) = (5, rest)).Add<Sprite>();
         glow = Object.Add("glow", o =>
         {
             o.Order = 9;
@@ -53,6 +57,7 @@ public sealed class GridBlock : Component
     /// <summary>The well turns over to its new colour.</summary>
     public void Paint(Hue room, float after)
     {
+        if (room == this.room && !IsClearing) return;
         var o = well.Object;
         o.ScaleTo(.001f, .1f).After(after).Then(() => { this.room = room; Look(); });
         o.ScaleTo(1, .22f).After(after + .1f).Eased(Eases.OutBack);
@@ -108,6 +113,13 @@ public sealed class GridBlock : Component
         jewel.Object.Squash(.1f, .16f);
     }
 
+    /// <summary>Something has come to lie beside it.</summary>
+    public void GiveWay(Vector2 towards) => jewel.Object.Change(.22f, t => jewel.Object.Position = rest + 9 * MathF.Sin(t * MathF.PI) * towards).Eased(Eases.OutQuad);
+
+    /// <summary>A light passes: a jewel flashes, a gap shines longer.</summary>
+    public void Glint(float after) =>
+        glow.Object.Change(isFilled ? .2f : .7f, t => glow.Object.Alpha = (isFilled ? .5f : .42f) * MathF.Sin(t * MathF.PI)).Eased(Eases.Linear).After(after);
+
     /// <summary>A cell that lies on two full lines is emptied when the last of them has passed it.</summary>
     public void CallDestroyBlock(float delay)
     {
@@ -122,7 +134,13 @@ public sealed class GridBlock : Component
         }, delay);
     }
 
-    void Cleared() { shrinks = false; ResetBlock(); }
+    void Cleared()
+    {
+        shrinks = false;
+        jewel.Object.Position = rest;
+        ResetBlock();
+        Paint(Beneath, 0);
+    }
 
     /// <summary>What is on its way out goes at once: the next piece lands here now.</summary>
     public void Vacate()

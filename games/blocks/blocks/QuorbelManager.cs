@@ -11,7 +11,8 @@ public sealed class QuorbelManager : Component
     static readonly string[] scale = ["C5", "D5", "E5", "F5", "G5", "A5", "B5", "C6"];
 
     static readonly Clip pick = new("BlockPick", s => s.Bell("G5", .09f, .5f).Wood("D5", .04f, .6f).Level(.8f));
-    static readonly Clip place = new("BlockPlace", s => s.Thud("C3", .11f).Bell("C5", .08f, .25f).Felt(.04f, .4f, 1400));
+    /// <summary>Piece after piece a note higher, until a line plays them all.</summary>
+    static readonly Clip[] place = [.. Sounds.Ladder.Select((note, i) => new Clip($"BlockPlace{i}", s => s.Thud("C3", .11f).Bell(note, .16f, .3f).Felt(.04f, .4f, 1400)))];
     static readonly Clip fail = new("BlockFail", s => { for (int i = 0; i < 6; i++) s.At(i * .16f).FeltPiano(new Pitch(440).Up(-2 * i), .5f, .8f); s.Level(.5f).Dull(1500); });
     static readonly Clip startPop = new("BlockStart", s => { for (int i = 0; i < 8; i++) s.At(i * .03f).Pop(scale[i], .06f, .6f); s.Level(.6f); });
     /// <summary>One note for each jewel; a second line in the same breath adds the third above.</summary>
@@ -41,6 +42,11 @@ public sealed class QuorbelManager : Component
     public bool isComplimentReady { get; private set; } = true;
     double lastLine = -1, praisedAt = -1;
     bool isTight;
+    int sinceLine;
+    Hue uncovered = Rooms.At(0);
+
+    /// <summary>What the jewels that go now leave behind; lines that go together uncover the same.</summary>
+    public Hue Uncovered => Time.Now == lastLine ? uncovered : uncovered = Rooms.After(score);
 
     public static int GetQuorbelBestScore() => Session.Current.Progress.GetInt("BlockBestScore");
     public static void SetQuorbelBestScore(int value) => Session.Current.Progress.Set("BlockBestScore", value);
@@ -90,6 +96,18 @@ public sealed class QuorbelManager : Component
         }, RoomAfter + .3f);
     }
 
+    /// <summary>A piece lies there, and no line has gone with it.</summary>
+    public void Landed(IReadOnlyCollection<GridBlock> piece)
+    {
+        Tess.Object.Squash(.07f, .2f);
+        if (Grid.Nestle(piece))
+        {
+            Rejoice();
+            Scene.Stage.PraiseMove("Snug!", BlockScene.Frame, .08f, Pal.Sky, 84);
+        }
+        Grid.ShowGap(piece);
+    }
+
     public void LineCleared(Vector2 fourth)
     {
         var room = Rooms.At(score);
@@ -137,13 +155,14 @@ public sealed class QuorbelManager : Component
     // ------------------------------------------------------------------ sounds
 
     public void PlayPick() => Session.Play(pick);
-    public void PlayPlace() => Session.Play(place);
+    public void PlayPlace() => Session.Play(place[Math.Min(sinceLine++, place.Length - 1)]);
     public void PlayStartPop() => Session.Play(startPop);
 
     void PlayComplete()
     {
         Session.Play(complete[Time.Now == lastLine ? 1 : 0]);
         lastLine = Time.Now;
+        sinceLine = 0;
     }
 
     /// <summary>Every cleared line is praised, but only the first of several is heard.</summary>

@@ -228,6 +228,7 @@ public sealed class Shape : Component
         foreach (var b in gridBlocks) { b.ApplyShape(); b.GlowPlacing(); }
         foreach (int r in rowsReady) Grid.CompleteRow(r);
         foreach (int c in columnsReady) Grid.CompleteColumn(c);
+        if (rowsReady.Count + columnsReady.Count == 0) Manager.Manager.Landed(gridBlocks);
         readyToFill = false;
         Manager.Placed(this);
         Object.Destroy();

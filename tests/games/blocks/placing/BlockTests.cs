@@ -148,6 +148,32 @@ public class BlockTests
         Assert.All(stage.Find<Grid>().blocks, b => Assert.False(b.isReadyToFill && !b.isFilled));
     }
 
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(5, 5, false)]
+    public void APieceInASnugPlaceIsPraised(int row, int column, bool praised)
+    {
+        using var stage = Open();
+        var piece = stage.Find<ShapeManager>().shapes[0];
+        piece.Cells = [(0, 0)];
+        Fill(stage, (r, c) => r + c == 1);
+        Put(stage, piece, row, column);
+        Assert.Equal(praised, stage.Scene.Stage.Children.Any(o => o.Name == "praise"));
+    }
+
+    [Fact]
+    public void LinesThatGoTogetherUncoverTheSameColour()
+    {
+        using var stage = Open();
+        var piece = stage.Find<ShapeManager>().shapes[0];
+        piece.Cells = [(0, 0)];
+        // the first of the two gives the board its next colour
+        stage.Find<QuorbelManager>().AddScore(40);
+        Fill(stage, (r, c) => r == 3 != (c == 5));
+        Put(stage, piece, 3, 5);
+        Assert.Single(stage.Find<Grid>().blocks.Where(b => b.position.Row == 3 || b.position.Column == 5).Select(b => b.Beneath).Distinct());
+    }
+
     [Fact]
     public void TheGameEndsOnceWhenNothingFits()
     {
