@@ -8,7 +8,7 @@ public sealed class GunPlayManager : Component
     public static readonly Vector2 Muzzle = new(790, 712);
     static readonly Vector2 Rest = new(418, 986);
     /// <summary>A sound word stays within the frame, also while it swells.</summary>
-    const float WordWidth = 480;
+    const float WordWidth = 480, WordSize = 176, LastSize = 214;
     const float Up = -36, Size = .92f, Kick = 46, KickTurn = 6, KickTime = .04f, BackTime = .14f, FlashTime = .06f, RollIn = .07f;
     /// <summary>A refilling begins after a pause; who taps gets the next quarter of the balls at once.</summary>
     const float Pause = .3f, Hurried = .04f, Snaps = .12f;
@@ -16,7 +16,11 @@ public sealed class GunPlayManager : Component
     const int Warm = 3;
     /// <summary>Ball after ball a note higher.</summary>
     static readonly Clip[] ball = [.. new[] { 0, 2, 4, 7, 9, 12, 14, 16, 19 }.Select(n => new Clip($"BlasterBall{n}", s => s.Pop(new Pitch(440).Up(n + 3), .06f).Loud(-27)))];
+    static readonly Clip last = new("BlasterLast", s => s.At(.05f).Bell("C6", .3f, .6f).At(.12f).Bell("E6", .3f, .6f).At(.19f).Bell("G6", .5f, .7f).Loud(-21));
     static readonly Clip snap = new("BlasterSnap", s => s.Ratchet(3, .04f).At(.13f).Wood("C4", .07f).Thud("G2", .06f).Level(.6f));
+
+    /// <summary>Each word leans in a way of its own.</summary>
+    static readonly float[] leans = [-9, 5, -4, 8, -12, 3];
 
     public required GamePlayManagerScript Controller { get; set; }
     public int Kind { get; private set; }
@@ -36,6 +40,9 @@ public sealed class GunPlayManager : Component
     bool isPulled;
     /// <summary>An impatient tap throws balls in, also one that came during the last shot.</summary>
     bool hurried;
+    /// <summary>All shots of this visit.</summary>
+    int fired;
+    bool IsLast => count == Now.Bullets;
     bool IsReady => count < Now.Bullets && !Controller.isreload && !isBurstplay;
 
     Sprite sprite = null!;
@@ -53,6 +60,7 @@ public sealed class GunPlayManager : Component
         (Kind, count, countBurst, isBurstplay, isAutoPlaying) = (kind, 0, 0, false, false);
         Show();
         for (int left = Now.Bullets; left >= 0; left--) for (int pull = 1; pull >= 0; pull--) Session.Pictures.Prepare(Look(Kind, left, pull));
+        foreach (string text in Now.AllWords) Session.Pictures.Prepare(Word(text, text == Now.Last));
         Object.Position = Rest + new Vector2(-500, 300);
         Object.MoveTo(Rest, .25f).Eased(Eases.OutBack);
         Controller.Play(Sounds.PanelOpen);
@@ -121,6 +129,8 @@ public sealed class GunPlayManager : Component
         if (Emptied >= Warm) Controller.Caps.Sing(Now.Song);
         Controller.Caps.Throw();
         Speak();
+        if (IsLast) Finish();
+        fired++;
         CancelCalls(offAnima);
         Call(offAnima, Now.ShotTime);
     }
@@ -128,7 +138,7 @@ public sealed class GunPlayManager : Component
     /// <summary>A shot is over: the next one, the refilling, or nothing.</summary>
     void offAnima()
     {
-        if (count == Now.Bullets) Reload();
+        if (IsLast) Reload();
         else if (countBurst > 0 || isAutoPlaying) Fire();
     }
 
@@ -207,6 +217,23 @@ public sealed class GunPlayManager : Component
         b.MoveTo(Muzzle + new Vector2(560, -430), .22f).Eased(Eases.Linear).Then(b.Destroy);
     });
 
+    /// <summary>The last ball of a magazine takes a new colour along for the wall, and the listener jumps.</summary>
+    void Finish()
+    {
+        Controller.Play(last);
+        Controller.Wall.Next();
+        Scene.Stage.Burst(Muzzle, Blasters.Balls[Emptied % Blasters.Balls.Length], 18, 1100, 32);
+        Controller.Listener.KillTweens();
+        Controller.Listener.Change(.5f, t => Controller.Listener.Y = 1432 - 150 * 4 * t * (1 - t)).Eased(Eases.Linear).Then(() => Controller.Listener.Squash(.12f, .2f));
+    }
+
+    static Picture Word(string text, bool last) => new($"blaster word {text}", Box(0, 0, 760, 340), c =>
+    {
+        var hue = last ? Pal.Guava : Pal.Honey;
+        c.RotateDegrees(leans[text.Sum(letter => letter) % leans.Length]);
+        Kit.Title(c, text, 0, 0, MathF.Min(last ? LastSize : WordSize, WordWidth / Kit.TitleWidth(text, 1)), SKColors.White, hue.Body, Pal.Grape.Shadow, rim: .24f, lip: .1f);
+    });
+
     void Speak()
     {
         // shot after shot it throbs; it doesn't begin from nothing each time
@@ -215,12 +242,7 @@ public sealed class GunPlayManager : Component
         word = Object.Parent!.Add("word", 370, 400, w =>
         {
             w.Order = 40;
-            string text = Now.Word;
-            w.Show(new($"blaster word {text}", Box(0, 0, 760, 340), c =>
-            {
-                c.RotateDegrees(-9);
-                Kit.Title(c, text, 0, 0, MathF.Min(176, WordWidth / Kit.TitleWidth(text, 1)), SKColors.White, Pal.Honey.Body, Pal.Grape.Shadow, rim: .24f, lip: .1f);
-            }));
+            w.Show(Word(Now.Word(fired, IsLast), IsLast));
             w.Scale = new(from);
             w.Change(.16f, t => w.Scale = new(t < .6f ? from + (1.2f - from) * t / .6f : 1.2f - .2f * (t - .6f) / .4f));
             w.FadeTo(0, .2f).After(.46f).Then(w.Destroy);

@@ -6,14 +6,14 @@ namespace Tessarine.Games.Antistress.Guns;
 public static class GunsScene
 {
     const string Title = "Pop Blasters";
-    static readonly SKRect Stand = new(40, 190, 1040, 1580);
+    internal static readonly SKRect Stand = new(40, 190, 1040, 1580);
 
     public static GameRecord Record => ToyScene.Record(GameName.GunSound, Title, Pal.Guava, Blasters.Card, Build);
 
     static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.GunSounds, (toy, frame) =>
     {
-        toy.Add("wall", o => o.Show(new("blaster wall", Stand, Wall)));
-        var guns = toy.Add(new GamePlayManagerScript { Toy = frame });
+        var wall = toy.Add("wall").Add<BlasterWall>();
+        var guns = toy.Add(new GamePlayManagerScript { Toy = frame, Wall = wall });
         toy.Add("play", o =>
         {
             // balls and caps leave through the frame's edge
@@ -44,19 +44,4 @@ public static class GunsScene
             Pressed = guns.selGun,
         }));
     });
-
-    static void Wall(SKCanvas c) => Frames.Window(c, Stand, 64, 18, Pal.Cream, () =>
-    {
-        var m = GunPlayManager.Muzzle;
-        using var wall = Kit.Build(b => b.AddRect(Stand));
-        Grade(c, wall, Pal.Grape.Body, Pal.Grape.Lip, Pal.Mix(Pal.Grape.Lip, Pal.Grape.Shadow, .4f));
-        for (int i = 0; i < 14; i++)
-        {
-            using var ray = Poly(1, (m.X, m.Y), At(m.X, m.Y, 1700, i * 360f / 14 + 4), At(m.X, m.Y, 1700, i * 360f / 14 + 17));
-            Fill(c, ray, Pal.Grape.Light.A(.2f));
-        }
-        using var glow = Circle(m.X, m.Y, 420);
-        Fill(c, glow, Pal.Grape.Light.A(.75f), 260);
-    });
-
 }
