@@ -12,12 +12,13 @@ static class BottleMaker
 {
     // with a single empty bottle few deals can be won: there it takes more of them for a choice
     const int Deals = 240, Choice = 24, MostDeals = 4000, Threads = 3;
-    const int Searches = 6, QuickWidth = 120, Tries = 500;
+    const int Searches = 6, QuickWidth = 120, Tries = 1000;
     // the effort of a plain level grows evenly from here to there; the waves go below and above
     const double FirstEffort = 8, LastEffort = 420, EasyEffort = .5, HardEffort = 1.8;
     // nobody gets stuck in the first levels; then thoughtless play wins less and less, and after the tenth level at most one try in four, breathers excepted
     const int LastGentleLevel = 5, LastSlopingLevel = 10;
-    const double MostLuck = .25, FirstSloping = .85, LastSloping = .4;
+    // of many deals the luckiest measurement passes, so the limit lies lower
+    const double MostLuck = .2, FirstSloping = .85, LastSloping = .4;
 
     sealed record Dealt(StackLevel Level, double Effort);
     sealed record Made(BottleWish Wish, StackLevel Level, StackStep[] Solution, double Effort, double WinRate);
