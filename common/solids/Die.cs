@@ -23,7 +23,7 @@ public sealed class Die : Drawer
         Fill(c, foot, Pal.Ink.Shadow.A(.5f), ShadowWidth * .13f);
     });
 
-    float at = whole;
+    float at = whole, haste = 1;
     Action? landed;
     ((float, int, Hue, Hue) Look, Picture Picture)? still;
 
@@ -33,12 +33,13 @@ public sealed class Die : Drawer
     public int Number { get; private set; } = 6;
     public bool Rests => at >= whole;
 
-    public void Throw(int number, Action? landed = null) => (Number, at, this.landed) = (number, 0, landed);
+    /// <summary>With more haste it is thrown lower, and rests sooner.</summary>
+    public void Throw(int number, Action? landed = null, float haste = 1) => (Number, at, this.landed, this.haste) = (number, 0, landed, haste);
 
     protected override void OnStep()
     {
         if (Rests) return;
-        at += Time.Delta;
+        at += Time.Delta * haste;
         if (!Rests) return;
         var then = landed;
         landed = null;
@@ -88,7 +89,7 @@ public sealed class Die : Drawer
             if (t < seconds)
             {
                 float share = t / seconds, soft = i > 0 ? MathF.Max(0, 1 - t / SquashTime) : 0;
-                return (4 * share * (1 - share) * high * Width, soft > 0 ? Squash * soft / i : 0);
+                return (4 * share * (1 - share) * high * Width / (haste * haste), soft > 0 ? Squash * soft / i : 0);
             }
             t -= seconds;
         }

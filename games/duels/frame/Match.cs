@@ -25,11 +25,11 @@ public sealed record MatchRules(LevelRules Level)
 /// </summary>
 public abstract class Match : Component
 {
-    /// <summary>Only the first match after the menu is counted in.</summary>
-    sealed class Visit { public bool Greeted; }
+    /// <summary>Since the player came from the menu: only the first match is counted in, and the board tells who has won how many.</summary>
+    sealed class Visit { public bool Greeted; public int Red, Blue; }
 
     /// <summary>The upper edge of every duel.</summary>
-    public static void AddBar(Scene scene, string title) => TopBar.Add(scene, title, gear: () => PausePanel.Show(scene, scene.Find<Match>()!.RestartGame), tokens: false).AskFirst();
+    public static TopBar AddBar(Scene scene, string title) => TopBar.Add(scene, title, gear: () => PausePanel.Show(scene, scene.Find<Match>()!.RestartGame), tokens: false).AskFirst();
 
     /// <summary>Seconds from the last mark until a draw is called and the board empties, and from there to the new match.</summary>
     const float DrawSaid = .4f, DrawAfter = 1, Restart = .4f;
@@ -49,15 +49,18 @@ public abstract class Match : Component
     public bool HasBegun { get; private set; }
     /// <summary>Somebody has won, or the player is on the way home.</summary>
     public bool IsOver => Level.Ended;
-    /// <summary>Where the score stands, for games that show it.</summary>
+    /// <summary>Where the score stands, for games that show it: with the wins of earlier matches.</summary>
     public Label? RedPointsTxt { get; set; }
     public Label? BluePointsTxt { get; set; }
     public Players? Players { get; set; }
+    (int Red, int Blue) earlier;
 
     protected override void OnStart()
     {
         Level = LevelRun.Begin(Scene, Rules.Level);
         var visit = Session.GameState<Visit>();
+        earlier = (visit.Red, visit.Blue);
+        if (earlier != default) UpdatePointsTableFunc();
         if (visit.Greeted) Start();
         else CountDownFunc();
         visit.Greeted = true;
@@ -96,7 +99,7 @@ public abstract class Match : Component
 
     void UpdatePointsTableFunc()
     {
-        foreach (var (text, points) in new[] { (RedPointsTxt, RedPoints), (BluePointsTxt, BluePoints) })
+        foreach (var (text, points) in new[] { (RedPointsTxt, earlier.Red + RedPoints), (BluePointsTxt, earlier.Blue + BluePoints) })
         {
             if (text == null || text.Text == $"{points}") continue;
             text.Text = $"{points}";
@@ -107,7 +110,7 @@ public abstract class Match : Component
     /// <summary>Stored and reported now; the panel follows when the board has shown it.</summary>
     public void RedWinFunc(string? note = null)
     {
-        if (!IsOver) Strength.Here.Won();
+        if (!IsOver) { Strength.Here.Won(); Session.GameState<Visit>().Red++; }
         Level.Won(0, Rules.WinPause, once: () => Rests, panel: () =>
         {
             WinPanel.Show(Scene, Level.Next, 0, "You win!", note, after: 0, go: "Again");
@@ -117,7 +120,7 @@ public abstract class Match : Component
 
     public void BlueWinFunc(string note = "Try once more?")
     {
-        if (!IsOver) Strength.Here.NotWon();
+        if (!IsOver) { Strength.Here.NotWon(); Session.GameState<Visit>().Blue++; }
         Level.Lost(panelAfter: Rules.LosePause, once: () => Rests, panel: () =>
         {
             LosePanel.Show(Scene, "Robot wins!", note, Level.Retry, after: 0);

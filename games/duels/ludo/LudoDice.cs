@@ -7,6 +7,8 @@ public sealed class LudoDice : Component
 {
     /// <summary>From the rest of the die to the move.</summary>
     const float Settles = .3f;
+    /// <summary>Of a throw that brings nothing.</summary>
+    const float Haste = 1.9f;
     const float Width = 180, Resting = .8f, Breath = .07f, BreathTime = .8f;
     Die die = null!;
     SceneObject glow = null!;
@@ -45,17 +47,20 @@ public sealed class LudoDice : Component
         glow.SetActive(prompts);
     }
 
-    public void RollDice(int value, Action<int> landed, Action<int> rolled)
+    /// <param name="quick">It brings nothing, so nobody has to wait for it.</param>
+    public void RollDice(int value, bool quick, Action<int> landed, Action<int> rolled)
     {
         if (AdsTimer.timeCompleted || isRolling) return;
         (isRolling, Prompts) = (true, false);
         glow.SetActive(false);
-        Session.Play(LudoSounds.Roll(IsRed));
+        Session.Play(LudoSounds.Roll(IsRed, quick));
+        float haste = quick ? Haste : 1;
         die.Throw(value, () =>
         {
             landed(value);
+            die.Object.Parent!.Dust(die.Object.Position + new Vector2(0, Width * .4f));
             if (value == 6) { Session.Play(LudoSounds.Six); die.Object.Parent!.Sparkle(die.Object.Position, 6, Pal.Honey); }
-            Call(() => { isRolling = false; rolled(value); }, Settles);
-        });
+            Call(() => { isRolling = false; rolled(value); }, Settles / haste);
+        }, haste);
     }
 }

@@ -6,6 +6,10 @@ namespace Tessarine.Games.Duels.Ludo;
 public sealed class LudoManager : Match
 {
     const float BotRolls = .2f, BotChooses = .2f, Step = .255f, OutTime = .3f;
+    /// <summary>A step of those behind while somebody only waits for the last number.</summary>
+    const float Hurry = .14f;
+    /// <summary>The leap onto another's head, and the time to enjoy it.</summary>
+    const float Pounce = .42f, Savour = .8f;
     /// <summary>A hand helps who has done nothing for so many seconds.</summary>
     const float Novice = 1.2f, Patience = 9;
     /// <summary>How near to a token's middle a press must be.</summary>
@@ -51,7 +55,12 @@ public sealed class LudoManager : Match
     {
         if (AdsTimer.timeCompleted) return;
         bool red = RedsTurn;
-        View.Dice(red).RollDice(Side(red).Roll(chance), value => View.Tell(red, value), value => Take(red, value));
+        var side = Side(red);
+        int rolled = side.Roll(chance);
+        if (side.WinningRolls.Length > 0) Session.Play(LudoSounds.Heart);
+        // once a token waits for its number only the throw that brings it takes its time: a die that tumbles on is good news
+        bool misses = side.Waits && !side.WinningRolls.Contains(rolled);
+        View.Dice(red).RollDice(rolled, quick: misses || side.IsStuck(rolled), value => View.Tell(red, value), value => Take(red, value));
     }
 
     void Take(bool red, int value)
@@ -95,7 +104,6 @@ public sealed class LudoManager : Match
         bool red = RedsTurn;
         (IsMoving, choices) = (true, []);
         View.Offer([]);
-        View.Preview(null);
         var move = Side(red).MoveToken(token, Side(!red));
         if (move.Won)
         {
@@ -103,6 +111,7 @@ public sealed class LudoManager : Match
             currentState = GameOver;
             ShowWinner(red ? PlayerEnum.Player1 : PlayerEnum.AI);
         }
+        View.Preview(move.Won ? null : LudoBoard.Place(red, move.To));
         Run(Go(red, move));
     }
 
@@ -114,17 +123,26 @@ public sealed class LudoManager : Match
             View.Token(red, move.Token).Hop(View.Foot(red, 0), OutTime);
             yield return Wait.Seconds(OutTime);
         }
-        else for (int s = move.From + 1; s <= move.To; s++)
+        else
         {
-            Session.Play(LudoSounds.Hop(s >= LudoBoard.Shared ? 1 + s - LudoBoard.Shared : (s - move.From) / 2));
-            View.Hop(red, move.Token, s);
-            if (s == move.From + 1) View.Arrange(except: (red, move.Token));
-            yield return Wait.Seconds(Step);
+            bool catches = move.Captured.Count > 0;
+            float pace = !catches && (redPlayer.Waits || bluePlayer.Waits) && Side(red).stepNum.Max() > move.To ? Hurry : Step;
+            if (catches) View.Fear(!red, move.Captured);
+            for (int s = move.From + 1; s <= move.To; s++)
+            {
+                bool pounces = catches && s == move.To;
+                float seconds = pounces ? Pounce : pace;
+                Session.Play(pounces ? LudoSounds.Pounce : LudoSounds.Hop(s >= LudoBoard.Shared ? 1 + s - LudoBoard.Shared : (s - move.From) / 2));
+                View.Hop(red, move.Token, s, seconds, pounces);
+                if (s == move.From + 1) View.Arrange(except: (red, move.Token));
+                yield return Wait.Seconds(seconds);
+            }
         }
+        View.Preview(null);
         if (move.Won) { View.Win(red); IsMoving = false; yield break; }
         if (move.Captured.Count > 0) View.Capture(red, move);
         View.Arrange();
-        yield return Wait.Step;
+        yield return move.Captured.Count > 0 ? Wait.Seconds(Savour) : Wait.Step;
         IsMoving = false;
         NextMove();
     }
@@ -137,7 +155,11 @@ public sealed class LudoManager : Match
         if (Side(RedsTurn).PlaysAgain()) SamePlayerState(); else ChangePlayerState();
     }
 
-    void SamePlayerState() => ChangeBoard();
+    void SamePlayerState()
+    {
+        ChangeBoard();
+        View.Again(RedsTurn);
+    }
 
     void ChangePlayerState()
     {

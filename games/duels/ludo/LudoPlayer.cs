@@ -41,6 +41,15 @@ public sealed class LudoPlayer(bool isRed)
         return Where(s => s != InYard && s + value < LudoBoard.PathLength);
     }
 
+    /// <summary>Nobody may move with that roll: it is over as soon as it is thrown.</summary>
+    public bool IsStuck(int value) => value != 6 && Where(s => s != InYard && s + value < LudoBoard.PathLength).Count == 0;
+
+    /// <summary>Its first token stands before the goal and waits for its number.</summary>
+    public bool Waits => stepNum.Max() >= LudoBoard.Shared;
+
+    /// <summary>The rolls that bring a token home at once.</summary>
+    public int[] WinningRolls => [.. stepNum.Where(s => s >= LudoBoard.Goal - 6).Select(s => LudoBoard.Goal - s).Distinct().Order()];
+
     IReadOnlyList<int> OnSix6()
     {
         isSix = NumberOfSixesInRow++ < MostSixes;

@@ -4,6 +4,8 @@ namespace Tessarine.Games.Duels.Ludo;
 public static class LudoScene
 {
     public const string Title = "Ludo";
+    /// <summary>What the match is about, as long as no single throw can win it.</summary>
+    public const string Goal = "First home wins!";
     static readonly SKRect Board = new(36, 186, 1044, 1868);
 
     public static GameRecord Record => new()
@@ -21,13 +23,14 @@ public static class LudoScene
     {
         scene.Ground = DuelGround.Of(scene, Pal.Fern);
         GameSound.Add(scene, Tunes.Duels);
+        LudoView view = null!;
         scene.Stage.Add("game", game =>
         {
             game.Add("board").Show(new("ludo board", Board, LudoArt.Board));
             var manager = game.Add<LudoManager>();
-            manager.View = game.Add(new LudoView { Manager = manager });
+            manager.View = view = game.Add(new LudoView { Manager = manager });
         });
         scene.Stage.Add("breaks").Add<AdsTimer>(t => t.GameOfTurns = "Ludo");
-        Match.AddBar(scene, "First home wins!");
+        view.Bar = Match.AddBar(scene, Goal);
     }
 }

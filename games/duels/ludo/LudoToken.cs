@@ -5,7 +5,7 @@ namespace Tessarine.Games.Duels.Ludo;
 /// <summary>Somebody on the board: it bobs when it may go, hops cell by cell, flies home when it is caught.</summary>
 public sealed class LudoToken : Component
 {
-    public const float HopTime = .25f, HopHeight = 84, HomeTime = .25f;
+    public const float HopTime = .25f, HopHeight = 84, HomeTime = .7f;
     /// <summary>How large one is that has its place to itself.</summary>
     public const float Size = 1.2f;
     const float Bob = 16, BobTime = .5f;
@@ -22,10 +22,10 @@ public sealed class LudoToken : Component
     public bool IsRed { get => red; set => red = value; }
     public Vector2 startPos { get; private set; }
     /// <summary>It is in front; who is overtaken loses it.</summary>
-    public SceneObject Crown() => body.Add("crown", 0, -124, o =>
+    public SceneObject Crown() => body.Add("crown", 0, -105, o =>
     {
         o.Order = 1;
-        o.Show(new("ludo crown", Box(0, 0, 64, 50), c => Signs.Crown(c, 0, 0, 22)) { Margin = 4 });
+        o.Show(new("ludo crown", Box(0, 0, 64, 50), c => Signs.Crown(c, 0, 0, 20)) { Margin = 4 });
         o.Punch(.5f, .3f);
     });
 
@@ -91,21 +91,21 @@ public sealed class LudoToken : Component
         Object.ScaleTo(scale, .12f);
     }
 
-    public void Hop(Vector2 foot, float seconds = HopTime)
+    public void Hop(Vector2 foot, float seconds = HopTime, float height = HopHeight)
     {
         Object.ScaleTo(Size, .1f);
-        Object.FlyTo(foot, seconds, HopHeight).Then(() => Object.Squash(.12f, .14f));
+        Object.FlyTo(foot, seconds, height).Then(() => Object.Squash(.12f, .14f));
     }
 
-    /// <summary>Caught: it whirls home and is dizzy for a while.</summary>
+    /// <summary>Caught: it whirls home in a high arc, lands among its friends and is dizzy for a while.</summary>
     public void OnDeath()
     {
         Mood = Mood.Wow;
         Object.Parent!.Sparkle(Object.Position - new Vector2(0, 60), 6, Pal.Honey);
-        Object.FlyTo(startPos, HomeTime, 160);
+        Object.FlyTo(startPos, HomeTime, 260).Eased(Eases.Linear).Then(() => { Object.Squash(.3f, .3f); Object.Parent!.Dust(startPos); });
         Object.ScaleTo(Size, HomeTime);
-        body.TurnTo(360, HomeTime).Eased(Eases.Linear).Then(() => body.Turn = 0);
-        Object.Rest(1.4f).Then(() => Mood = usual);
+        body.TurnTo(720, HomeTime).Eased(Eases.Linear).Then(() => body.Turn = 0);
+        Object.Rest(HomeTime + 1.2f).Then(() => Mood = usual);
     }
 
     /// <summary>On the spot, for joy.</summary>

@@ -6,7 +6,7 @@ namespace Tessarine.Games.Duels.Ludo;
 public sealed class LudoView : Component
 {
     /// <summary>From a cell's middle down to the feet on it.</summary>
-    const float FootDown = 26, ArcFade = .5f;
+    const float FootDown = 26, ArcFade = .5f, Beat = .28f;
     readonly List<LudoToken> tokens = [];
     readonly LudoDice[] dice = new LudoDice[2];
     readonly Sprite[] heads = new Sprite[2];
@@ -15,6 +15,8 @@ public sealed class LudoView : Component
     readonly Dictionary<int, (bool Red, SceneObject Object)> flowers = [];
     readonly Label[] left = new Label[2];
     readonly SceneObject[] crowns = new SceneObject[2];
+    /// <summary>The head shows a feeling that passes.</summary>
+    readonly bool[] feels = new bool[2];
     SceneObject preview = null!, star = null!, pieces = null!;
     Vector2? previewed, awaited;
     PointingHand? hand;
@@ -22,6 +24,7 @@ public sealed class LudoView : Component
     bool points;
 
     public required LudoManager Manager { get; set; }
+    public TopBar? Bar { get; set; }
 
     protected override void OnCreated()
     {
@@ -72,7 +75,9 @@ public sealed class LudoView : Component
             var (text, crown) = (left[red ? 1 : 0], crowns[red ? 1 : 0]);
             string now = $"{LudoBoard.Goal - Math.Max(0, Step(front))}";
             if (text.Text != now) text.Object.Punch(.2f, .2f);
-            text.Text = now;
+            // who was caught sees it run up
+            if (int.TryParse(text.Text, out int old) && int.Parse(now) - old is var lost and > 0) text.Object.Change(.5f, t => text.Text = $"{old + (int)MathF.Round(lost * t)}");
+            else text.Text = now;
             if (Step(front) < 0) { crown?.Destroy(); continue; }
             if (crown.OrGone()?.Parent?.Parent == front.Object) continue;
             crown?.Destroy();
@@ -96,6 +101,7 @@ public sealed class LudoView : Component
     public void Turn(bool red)
     {
         Count();
+        Expect(red);
         foreach (bool side in new[] { true, false })
         {
             Dice(side).Show(side == red, prompts: side == red && red);
@@ -105,6 +111,24 @@ public sealed class LudoView : Component
         foreach (var t in tokens) t.Usual = IsChased(t) ? Mood.Worried : Mood.Happy;
     }
 
+    /// <summary>With the right number this throw wins: the title names it, the star beats, and the other side sees it coming.</summary>
+    void Expect(bool red)
+    {
+        string rolls = string.Join(" or ", Manager.Side(red).WinningRolls);
+        if (Bar is { } bar)
+        {
+            string title = rolls == "" ? LudoScene.Goal : red ? $"A {rolls} wins!" : $"Robot needs a {rolls}!";
+            if (bar.Title != title) bar.Object.All<Label>().First().Object.Punch(.15f, .25f);
+            bar.Title = title;
+        }
+        star.KillTweens();
+        (star.Scale, star.Turn) = (Vector2.One, 0);
+        if (rolls != "") star.ScaleTo(1.16f, Beat).Loop();
+        foreach (bool side in new[] { true, false }) if (!feels[side ? 1 : 0]) Face(side, Rests(side));
+    }
+
+    Feel Rests(bool red) => Manager.Side(!red).WinningRolls.Length > 0 ? Feel.Worried : Feel.Happy;
+
     /// <summary>One throw of the other side may catch it.</summary>
     bool IsChased(LudoToken t) => !LudoBoard.IsSafe(t.IsRed, Step(t)) && LudoBoard.RingCell(t.IsRed, Step(t)) is { } cell
         && Manager.Side(!t.IsRed).stepNum.Any(s => s >= 0 && Enumerable.Range(1, 6).Any(n => LudoBoard.RingCell(!t.IsRed, s + n) == cell));
@@ -113,7 +137,12 @@ public sealed class LudoView : Component
     void Feels(bool red, Feel feel, float seconds)
     {
         Face(red, feel);
-        heads[red ? 1 : 0].Object.Rest(seconds).Then(() => { if (!Manager.IsOver) Face(red, Feel.Happy); });
+        feels[red ? 1 : 0] = true;
+        heads[red ? 1 : 0].Object.Rest(seconds).Then(() =>
+        {
+            feels[red ? 1 : 0] = false;
+            if (!Manager.IsOver) Face(red, Rests(red));
+        });
     }
 
     /// <summary>The number in digits: a die shows three faces at once.</summary>
@@ -133,6 +162,9 @@ public sealed class LudoView : Component
         Feels(red, Feel.Sad, 1);
         foreach (var t in Tokens(red)) t.Object.Shake(8, .3f);
     }
+
+    /// <summary>The same side throws once more.</summary>
+    public void Again(bool red) => Say(red, "Again!", Pal.Honey, 80);
 
     void Say(bool red, string text, Hue hue, float size)
     {
@@ -170,14 +202,16 @@ public sealed class LudoView : Component
         if (cell is { } at) preview.Position = at;
     }
 
-    public void Hop(bool red, int number, int step)
+    /// <param name="pounces">It comes down on somebody's head.</param>
+    public void Hop(bool red, int number, int step, float seconds, bool pounces)
     {
         var token = Token(red, number);
         Vector2 from = token.Object.Position, to = Foot(red, step);
-        token.Hop(to);
+        float height = pounces ? 2.4f * LudoToken.HopHeight : LudoToken.HopHeight;
+        token.Hop(to, seconds, height);
         Plant(red, step - 1);
         // a fading arc shows where it has come from
-        var arc = Enumerable.Range(0, 13).Select(i => i / 12f).Select(t => Vector2.Lerp(from, to, t) - new Vector2(0, 30 + 4 * LudoToken.HopHeight * t * (1 - t))).ToArray();
+        var arc = Enumerable.Range(0, 13).Select(i => i / 12f).Select(t => Vector2.Lerp(from, to, t) - new Vector2(0, 30 + 4 * height * t * (1 - t))).ToArray();
         var trail = Object.Add("arc", o => o.Order = 5);
         trail.Line(arc, 13, Coat.Trail((red ? Pal.Cherry : Pal.Blueberry).Body, .6f));
         trail.FadeTo(0, ArcFade).After(.2f).Then(trail.Destroy);
@@ -225,6 +259,17 @@ public sealed class LudoView : Component
         return (new((i % inRow - (last - 1) / 2f) * apart, FootDown - 4 - (rows - 1 - r) * 26), scale);
     }
 
+    /// <summary>They see who is coming for them.</summary>
+    public void Fear(bool red, IReadOnlyList<int> tokens)
+    {
+        foreach (int i in tokens)
+        {
+            var token = Token(red, i);
+            token.Mood = Mood.Wow;
+            token.Object.Shake(5, .5f, 6);
+        }
+    }
+
     /// <summary>The mover lands with a bang, the others whirl home.</summary>
     public void Capture(bool red, LudoMove move)
     {
@@ -232,11 +277,13 @@ public sealed class LudoView : Component
         var mover = Token(red, move.Token);
         mover.Mood = Mood.Joy;
         mover.Object.Punch(.45f, .4f);
-        Object.Cheer(mover.Centre, Pal.Honey);
+        Object.Cheer(mover.Centre, Pal.Honey, 18);
+        Object.Shake(9, .25f);
+        Object.Praise(red ? "Caught!" : "Ouch!", mover.Centre.X, mover.Centre.Y - 150, red ? Pal.Honey : Pal.Cherry, 130);
         foreach (int i in move.Captured) Token(!red, i).OnDeath();
-        Face(red, Feel.Joy);
-        Face(!red, Feel.Wow);
-        Object.Rest(1.4f).Then(() => { Face(true, Feel.Happy); Face(false, Feel.Happy); mover.Mood = mover.Usual; });
+        Feels(red, Feel.Joy, 1.4f);
+        Feels(!red, Feel.Wow, 1.4f);
+        Object.Rest(1.4f).Then(() => mover.Mood = mover.Usual);
     }
 
     public void Win(bool red)

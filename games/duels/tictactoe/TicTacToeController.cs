@@ -12,7 +12,9 @@ public sealed class TicTacToeManager : Match
 /// <summary>Taps, the bot's answers, the end.</summary>
 public sealed class TicTacToeController : Component
 {
-    const float BotThinks = 2, BannerAfter = .2f;
+    /// <summary>Seconds until the robot answers: hardly any where there is nothing to think about.</summary>
+    const float Thinks = 1, Knows = .45f;
+    const float BannerAfter = .2f;
     TicTacToeBot aiController = null!;
 
     public TicTacToeBoard Board { get; } = new();
@@ -52,18 +54,23 @@ public sealed class TicTacToeController : Component
         if (currentState == GameOver) return;
         // a second player's turn for a moment, then the bot's
         currentState = Player2Turn;
-        Banner();
         currentState = AITurn;
+        float answers = IsPlain() ? Knows : Thinks;
+        // who answers at once needn't say that it's his turn
+        if (answers == Thinks) Banner();
         var choice = aiController.Choose(Board);
-        View.Think(choice.X, choice.Y, BotThinks);
+        View.Think(choice.X, choice.Y, answers);
         Call(() =>
         {
             Place(choice.X, choice.Y, AI);
             if (currentState == GameOver) return;
             currentState = Player1Turn;
             Banner();
-        }, BotThinks);
+        }, answers);
     }
+
+    /// <summary>His first answer, the last free cell, and a line that he ends or stops.</summary>
+    bool IsPlain() => !aiController.isFirstMove || Board.Free().Count() == 1 || Board.WinningCell(AI) != null || Board.WinningCell(Player1) != null;
 
     void Banner() => Call(() => View.ChangeBG(currentState), BannerAfter);
 

@@ -37,6 +37,13 @@ public static class TicTacToeScene
             var controller = game.Add(new TicTacToeController { Manager = manager });
             var players = Players.Add(game, new(292, 1010), new(812, 1010), 640, 590, ground: false);
             game.Add("board", o => { o.Order = 2; o.Show(new("tic board", Box(MiddleX, MiddleY, 1012, 1012), Board)); });
+            game.Add("score", 540, 830, o =>
+            {
+                o.Order = 3;
+                o.Show(new("tic score", Box(0, 0, 300, 180), c => { using var plate = Block(0, 0, 236, 104, 42); Toy(c, plate, Pal.Cream, 14); Text(c, ":", 0, -6, 54, Pal.Ink.Lip); }));
+                manager.RedPointsTxt = o.Label("0", -58, -2, 64, Pal.Cherry.Lip);
+                manager.BluePointsTxt = o.Label("0", 58, -2, 64, Pal.Blueberry.Lip);
+            });
             controller.View = game.Add(new TicTacToeView { Players = players, Game = controller });
             for (int x = 0; x < 3; x++)
                 for (int y = 0; y < 3; y++)

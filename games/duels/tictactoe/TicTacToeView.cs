@@ -7,6 +7,8 @@ namespace Tessarine.Games.Duels.TicTacToe;
 public sealed class TicTacToeView : Component
 {
     const float Fall = .09f, SecondBar = .07f, RollIn = .42f, LineTime = .25f, Lands = .3f, Breath = .03f, BreathTime = 1.4f;
+    /// <summary>So many cells a second the robot considers.</summary>
+    const float Looks = 6;
     readonly SceneObject?[,] marks = new SceneObject?[3, 3];
     readonly HashSet<(int X, int Y)> breathing = [];
     /// <summary>Pale marks: what the player would put there, and what the robot thinks of.</summary>
@@ -69,6 +71,7 @@ public sealed class TicTacToeView : Component
         if (cross)
         {
             Session.Play(TicSounds.Cross);
+            red.FadeTo(0, .1f);
             // one bar, then the other across it
             sprite.Picture = new("tic bar", Box(0, 0, 2.5f * MarkRadius, 2.6f * MarkRadius), c => TicArt.Bar(c, MarkRadius));
             o.Scale = new(1.9f);
@@ -96,7 +99,7 @@ public sealed class TicTacToeView : Component
         Vector2[] free = [.. Game.Board.Free().Select(c => Place(c.X, c.Y))];
         Players.Object.Change(seconds, t =>
         {
-            var to = t > .75f ? Place(x, y) : free[(int)(t * 8) % free.Length];
+            var to = t > .6f ? Place(x, y) : free[(int)(t * seconds * Looks) % free.Length];
             (thought.Position, thought.Alpha) = (to, t < 1 ? .25f : 0);
             Players.Blue.Bend = pose => pose with { Look = Math.Clamp((to.X - 812) / 400, -1, 1), Lean = 0 };
         }).Eased(Eases.Linear);

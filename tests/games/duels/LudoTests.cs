@@ -65,6 +65,8 @@ public class LudoTests
     public void OnlyTheExactNumberReachesTheGoal()
     {
         var red = Side(true, 53);
+        Assert.Equal([3], red.WinningRolls);
+        Assert.Equal((true, false), (red.IsStuck(4), red.IsStuck(3)));
         Assert.Empty(red.GetNumberFromDice(4));
         Assert.Equal([0], red.GetNumberFromDice(3));
         Assert.True(red.MoveToken(0, Side(false)).Won);

@@ -57,6 +57,8 @@ public class MatchTests
             stage.Session.Reload();
             stage.Run(.5f);
         }
+        // and the board counts what each has won
+        Assert.Equal(("5", "3"), (stage.Find<Match>().RedPointsTxt!.Text, stage.Find<Match>().BluePointsTxt!.Text));
         Assert.Equal("Medium Medium Hard Hard Medium Easy Easy Easy", string.Join(' ', met));
         Assert.Equal(DifficultyEnum.Medium, Strength.Here.Now);
     }
@@ -89,7 +91,7 @@ public class MatchTests
         var game = stage.Find<TicTacToeController>();
         void Press(int x, int y) { var at = TicTacToeScene.Place(x, y); stage.Press(at.X, at.Y); }
         Press(1, 1);
-        stage.Run(.5f);
+        stage.Run(.2f);
         Assert.Equal(GameStateEnum.AITurn, game.currentState);
         // the robot answers in a corner
         Press(1, 0);
