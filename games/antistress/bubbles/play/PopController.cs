@@ -5,9 +5,9 @@ namespace Tessarine.Games.Antistress.Bubbles;
 /// </summary>
 public sealed class PopController : Component
 {
-    /// <summary>From the last pop: the bells; from there the bubbles come back; from there touches count again.</summary>
-    const float Pause = .25f, Cheer = .7f, Return = .9f;
-    /// <summary>From the choice of a board until the old one leaves; then each of the two needs so long for its way.</summary>
+    /// <summary>From the last pop: the bells; from there the bubbles come back, sooner for who taps on.</summary>
+    const float Pause = .25f, Cheer = .7f, ShortCheer = .3f;
+    /// <summary>From the choice of a board until the old one leaves; then each of the two needs so long for its way. The new one can be played as it comes.</summary>
     const float Notice = .1f, Glide = .35f;
     /// <summary>The last bubbles of a board ring, each a step higher.</summary>
     const int Ringing = 5;
@@ -15,6 +15,10 @@ public sealed class PopController : Component
     public static PopController? instance => Session.Current.Find<PopController>();
 
     Routine? completion, change;
+    /// <summary>The full board is cheered: touches drum on it.</summary>
+    bool isCheering;
+    bool hurried;
+    Pop? drummed;
     /// <summary>The board that is seen, or on its way in; it becomes the current one when it has arrived.</summary>
     BubbleBoard front = null!;
 
@@ -52,8 +56,16 @@ public sealed class PopController : Component
     /// <summary>The finger has come to this place of the stage.</summary>
     public void Touch(Vector2 at, bool tap)
     {
-        if (!Toy.TakesInput || front.At(at, tap) is not { } hit) return;
-        if (hit.isBlend || !isControllable || front != current_BubbleBoard)
+        if (!Toy.TakesInput) return;
+        if (!isControllable && !isCheering)
+        {
+            // pressed when the next board brings a bubble there
+            if (tap) AsSoonAs(() => isControllable && front.At(at, tap) != null, () => Touch(at, tap), twice: true);
+            return;
+        }
+        if (front.At(at, tap) is not { } hit) return;
+        if (isCheering) { if (tap || hit != drummed) Drum(hit, tap); return; }
+        if (hit.isBlend)
         {
             // it doesn't count, but no tap stays without an answer
             if (tap) { hit.Nudge(); Sound.Nudge(); }
@@ -65,12 +77,32 @@ public sealed class PopController : Component
         int left = current_BubbleBoard.PopCount - _popHitCount;
         Sound.Press(hit.Spot.At, bell: Math.Max(0, Ringing - left));
         Show.Ring(hit, last: left == 0);
+        if (left > 0) PraiseColour(hit);
         // whoever has chosen another board waits for that one
         if (left > 0 || change is { Ended: false }) return;
-        isControllable = false;
+        (isControllable, isCheering, hurried) = (false, true, false);
+        drummed = hit;
         current_BubbleBoard.Fill();
         popIts[NextOpen()].Prepare();
         completion = Run(Complete());
+    }
+
+    void Drum(Pop hit, bool tap)
+    {
+        (drummed, hurried) = (hit, hurried || tap);
+        hit.Nudge();
+        Show.Ring(hit, last: false);
+        Sound.Press(hit.Spot.At, bell: 0);
+    }
+
+    /// <summary>All bubbles of a colour are pressed: a wave runs through them, and each colour rings higher than the one before.</summary>
+    void PraiseColour(Pop last)
+    {
+        var colours = current_BubbleBoard.Pops.GroupBy(p => p.Spot.Hue).ToArray();
+        var same = colours.First(g => g.Key == last.Spot.Hue);
+        if (same.Any(p => !p.isBlend)) return;
+        Show.Wave(same, last);
+        Sound.Colour(colours.Count(g => g.All(p => p.isBlend)));
     }
 
     void PopCount(int pressed) => showCount.Set(pressed, current_BubbleBoard.PopCount);
@@ -82,13 +114,13 @@ public sealed class PopController : Component
         yield return Wait.Seconds(Pause);
         Sound.Success();
         Show.Cheer(current_BubbleBoard);
-        yield return Wait.Seconds(Cheer);
+        double began = Time.Now;
+        yield return Wait.Until(() => Time.Now - began >= (hurried ? ShortCheer : Cheer));
+        isCheering = false;
         Sound.Return(current_BubbleBoard.ReleaseRows());
         Clear();
         ischeck = true;
         NextpopIts();
-        yield return Wait.Seconds(Return);
-        isControllable = true;
     }
 
     void Clear()
@@ -130,16 +162,15 @@ public sealed class PopController : Component
         yield return Wait.Seconds(Notice);
         Show.Leave(front, Glide);
         yield return Wait.Seconds(Glide);
-        if (front != current_BubbleBoard) front.Object.SetActive(false);
-        front = popIts[index];
-        front.Return();
-        Sound.Higher = front.Rounds;
-        showCount.Set(0, front.PopCount);
-        Show.Enter(front, Glide);
-        yield return Wait.Seconds(Glide);
+        front.Object.SetActive(false);
         Clear();
+        popIts[index].Return();
         PopEnable(index, true);
         PopCount(0);
+        Sound.Higher = front.Rounds;
+        Show.Enter(front, Glide);
+        isControllable = true;
+        yield return Wait.Seconds(Glide);
     }
 
     public void PopEnable(int index, bool show)
@@ -171,8 +202,7 @@ public sealed class PopController : Component
     void Choose(int index)
     {
         completion?.Stop();
-        ischeck = false;
-        isControllable = true;
+        (ischeck, isCheering, isControllable) = (false, false, true);
         selectedIndex = counterIndex = index;
         ChangeTo(index);
     }

@@ -6,6 +6,7 @@ public sealed class PopShow : Drawer
     const float RingTime = .18f, RingFrom = .9f, RingTo = 1.3f, LastRing = 2.1f;
     const float Tip = -6, Settle = .04f, SettleTime = .22f, Beyond = 570;
     const float LightTime = .5f, RowApart = .07f;
+    const float WaveSpeed = 2600;
     const int ChipsEach = 2;
 
     static readonly Clip lands = new("BubbleLands", s => s.Pop("A3", .09f).Pop("E4", .06f, .6f).Felt(.04f, .5f, 1400).Loud(-27));
@@ -26,6 +27,13 @@ public sealed class PopShow : Drawer
         var at = p.Object.Parent!.ToWorld(p.Spot.At);
         rings.Add(new() { At = at, Size = BubbleArt.RingScale(p.Radius), Grow = last ? LastRing : RingTo });
         if (last) Scene.Stage.Burst(at, p.Spot.Hue, 14, 900, 30);
+    }
+
+    /// <summary>A ring on each of them, from the last one pressed outwards.</summary>
+    public void Wave(IEnumerable<Pop> pops, Pop from)
+    {
+        foreach (var p in pops.Where(p => p != from))
+            p.Object.Rest(Vector2.Distance(p.Spot.At, from.Spot.At) / WaveSpeed).Then(() => { Ring(p, last: false); p.Nudge(); });
     }
 
     protected override void OnStep()

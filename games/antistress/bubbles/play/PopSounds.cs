@@ -12,7 +12,7 @@ public sealed class PopSounds : Component
     const float Rest = .9f;
     const int HighestStart = 2;
     const float PitchVariation = .03f, VolumeVariation = .2f;
-    const float ReturnVolume = .5f, BellVolume = .4f;
+    const float ReturnVolume = .5f, BellVolume = .4f, ColourVolume = .6f;
     const int Longest = 10;
     /// <summary>Half the board's size, for how high and how far aside a bubble lies.</summary>
     const float Half = 600, Aside = .35f;
@@ -53,6 +53,9 @@ public sealed class PopSounds : Component
     {
         for (int i = 0; i < rows; i++) Add(popfx[Higher + Math.Max(0, Range - 1 - i)], ReturnVolume, 0);
     }
+
+    /// <summary>So many colours of the board are done.</summary>
+    public void Colour(int done) => Session.Play(Sounds.Match(done), ColourVolume);
 
     public void Success() => Session.Play(successfx);
 

@@ -73,10 +73,10 @@ public sealed class BubbleBoardTests
             string before = Board(stage);
             Fill(stage);
             var game = stage.Find<PopController>();
-            stage.Run(1.6f);
+            stage.Run(1.3f);
             Assert.False(game.isControllable);
             Assert.Equal(before, Board(stage));
-            stage.Run(.3f);
+            stage.Run(.2f);
             Assert.True(game.isControllable);
             Assert.Equal((next, $"0/{game.current_BubbleBoard.PopCount}"), (Board(stage), Count(stage)));
             stage.Run(1);
@@ -103,6 +103,16 @@ public sealed class BubbleBoardTests
         Assert.Equal(6, rounds.Select(r => r.Colour).Distinct().Count());
         // up to an octave
         Assert.Equal(["3", "4", "5", "6", "7", "8", "8"], rounds.Select(r => r.Pop["BubblePop".Length..]));
+    }
+
+    [Fact]
+    public void WhoTapsOnAfterAFullBoardPlaysTheNextWithinASecondAndAHalf()
+    {
+        using var stage = Open();
+        Fill(stage);
+        for (int i = 0; i < 10; i++) { stage.Press(540, 940); stage.Run(.12f); }
+        Assert.Equal("rainbow", Board(stage));
+        Assert.NotEqual(0, stage.Find<PopController>()._popHitCount);
     }
 
     [Fact]
