@@ -108,9 +108,11 @@ public sealed class LevelListItem : Component
         var button = Object.Button($"level {levelIndex + 1}", 0, 0, area, $"level item {text} {type}", (c, press) =>
         {
             ListArt.Card(c, area, type == Kind.Locked ? Pal.Steel : info.hue, press);
-            Title(c, $"{levelIndex + 1}", -410, 0, 60, SKColors.White, SKColors.White, Deep(type == Kind.Locked ? Pal.Steel : info.hue));
+            // an album: what a board hides is seen once it is found
+            if (type == Kind.Completed) Catalogue.Draw(c, thing, -410, 0, 50);
+            else Title(c, "?", -410, 0, 66, SKColors.White, SKColors.White, Deep(type == Kind.Locked ? Pal.Steel : info.hue));
             Text(c, text, -306, 0, 50, type == Kind.Locked ? Pal.Cream.Shadow.A(.6f) : Pal.Ink.Lip, 0);
-            if (type == Kind.Completed) { Catalogue.Draw(c, thing, 330, 0, 46); ListArt.Done(c, 430, 0); }
+            if (type == Kind.Completed) ListArt.Done(c, 430, 0);
             else if (type == Kind.Normal) Play(c, 436, 0, 34, Deep(info.hue));
             else ListArt.Lock(c, 432, 0);
         }, () => { });
