@@ -10,30 +10,96 @@ static class PingPongArt
     const float Left = 124, Right = 956, Top = 316, Bottom = 1716, BoardWidth = 110;
     static readonly Hue white = Pal.Cream with { Light = SKColors.White, Body = SKColors.White, Lip = Pal.Tangerine.Light, Shadow = Pal.Tangerine.Lip };
 
-    /// <summary>Each match of a visit has another table.</summary>
-    public static readonly Hue[] Tables = [Pal.Blueberry, Pal.Fern, Pal.Grape, Pal.Lagoon];
+    public readonly record struct Place(Hue Table, Hue Floor, Action<SKCanvas> Ground);
 
-    /// <summary>Boards along the room, and the table on them, without its net.</summary>
-    public static void Hall(SKCanvas c, Hue hue)
+    /// <summary>Each match of a visit is played elsewhere: in the gym, in the garden, in the great hall, on the beach.</summary>
+    public static readonly Place[] Places =
+    [
+        new(Pal.Blueberry, Pal.Wood, c => Boards(c, Pal.Wood, Pal.Honey.Light)),
+        new(Pal.Grape, Pal.Pear, Lawn),
+        new(Pal.Fern, Pal.Blueberry, c => Boards(c, Pal.Blueberry, Pal.Grape.Light)),
+        new(Pal.Lagoon, Pal.Honey, Sand),
+    ];
+
+    static void Boards(SKCanvas c, Hue wood, SKColor light)
     {
         var random = new Random(3);
-        c.Clear(Pal.Wood.Body);
+        c.Clear(wood.Body);
         for (int i = 0; i < 9; i++)
             for (float y = 190 - random.Next(300); y < 1870;)
             {
                 float h = 360 + random.Next(260), x = 58 + i * BoardWidth;
                 using var board = Round(new(x, y, x + BoardWidth - 3, y + h - 3), 5);
-                var tone = Pal.Mix(Pal.Mix(Pal.Wood.Light, Pal.Honey.Light, .35f), Pal.Wood.Body, .12f + random.NextSingle() * .3f);
-                Grade(c, board, tone, Pal.Mix(tone, Pal.Wood.Body, .12f));
+                var tone = Pal.Mix(Pal.Mix(wood.Light, light, .35f), wood.Body, .12f + random.NextSingle() * .3f);
+                Grade(c, board, tone, Pal.Mix(tone, wood.Body, .12f));
                 for (int k = 0; k < 3; k++)
                 {
                     using var grain = Svg(FormattableString.Invariant($"M{x + 22 + k * 30} {y + 16} q{random.Next(14) - 7} {h / 2} 0 {h - 34}"));
-                    Line(c, grain, Pal.Wood.Lip.A(.13f), 4);
+                    Line(c, grain, wood.Lip.A(.13f), 4);
                 }
                 y += h;
             }
+    }
+
+    /// <summary>Mown in stripes, with daisies in the corners that nobody treads on.</summary>
+    static void Lawn(SKCanvas c)
+    {
+        c.Clear(Pal.Mix(Pal.Pear.Light, Pal.Pear.Body, .6f));
+        for (int i = 0; i < 9; i++)
+        {
+            using var stripe = Block(540, 280 + i * 200, 1080, 100, 1);
+            Fill(c, stripe, Pal.Pear.Body);
+        }
+        Strew(c, 46, (x, y, i) =>
+        {
+            for (int k = 0; k < 5; k++)
+            {
+                var p = At(x, y, 8, k * 72 + i * 20);
+                using var petal = Circle(p.X, p.Y, 6);
+                Fill(c, petal, i % 3 == 0 ? Pal.Guava.Light : SKColors.White);
+            }
+            using var heart = Circle(x, y, 5);
+            Fill(c, heart, Pal.Honey.Body);
+        });
+    }
+
+    /// <summary>Pale, with ripples, pebbles and starfish.</summary>
+    static void Sand(SKCanvas c)
+    {
+        var sand = Pal.Mix(Pal.Honey.Light, Pal.Cream.Body, .45f);
+        c.Clear(sand);
+        for (float y = 210; y < 1860; y += 44)
+        {
+            using var ripple = Svg(FormattableString.Invariant($"M40 {y} q62 -22 125 0 t125 0 t125 0 t125 0 t125 0 t125 0 t125 0 t125 0"));
+            Line(c, ripple, Pal.Honey.Lip.A(.14f), 7);
+        }
+        Strew(c, 40, (x, y, i) =>
+        {
+            using var thing = i % 5 == 0 ? StarPath(x, y, 19) : Oval(x, y, 7 + i % 3 * 2, 6);
+            if (i % 5 == 0) Toy(c, thing, Pal.Tangerine, 4, 0, false); else Fill(c, thing, i % 3 == 0 ? SKColors.White : Pal.Wood.Body.A(.6f));
+        });
+    }
+
+    /// <summary>Small things all round the table.</summary>
+    static void Strew(SKCanvas c, int count, Action<float, float, int> one)
+    {
+        var random = new Random(5);
+        for (int i = 0; i < count; i++)
+        {
+            bool end = i % 2 == 0;
+            // even steps round a circle that never meet again: nothing lies in a heap
+            float x = end ? 80 + 920 * (i * .309f % 1) : i % 4 == 1 ? 76 + random.Next(34) : 972 + random.Next(34);
+            one(x, end ? i % 4 == 0 ? 226 + random.Next(70) : 1774 + random.Next(60) : 330 + random.Next(1380), i);
+        }
+    }
+
+    /// <summary>The ground, and the table on it, without its net.</summary>
+    public static void Hall(SKCanvas c, Place place)
+    {
+        var hue = place.Table;
+        place.Ground(c);
         using var top = Round(new(Left, Top, Right, Bottom), 26);
-        Shadow(c, top, 70, 70, Pal.Wood.Shadow.A(.75f));
+        Shadow(c, top, 70, 70, place.Floor.Shadow.A(.75f));
         Toy(c, top, hue with { Light = Pal.Mix(hue.Light, hue.Body, .5f) }, 34, 0, false);
         c.Save();
         c.ClipPath(top, SKClipOperation.Intersect, true);
@@ -126,6 +192,38 @@ static class PingPongArt
     /// <summary>Half the width of a face, by that of its bat.</summary>
     const float FaceShare = .66f;
     public static Picture Face(float r, Mood mood, bool blink) => new($"bat face {r} {mood} {blink}", Box(0, 0, r * 1.6f, r * 1.4f), c => Kit.Face(c, 0, 0, r * FaceShare, mood, blink: blink));
+
+    /// <summary>What the bot puts on when it has lost: a headband, then dark glasses as well, then its crown.</summary>
+    public static Picture? Hat(int lost) => lost == 0 ? null : new($"ping hat {Math.Min(lost, 3)}", Box(0, -Theirs * .6f, Theirs * 2.6f, Theirs * 2), c =>
+    {
+        if (lost >= 3) { Signs.Crown(c, 0, -Theirs * .68f, 44); return; }
+        using var rim = Circle(0, 0, Theirs);
+        using (var ends = Tube(Svg("M112 -62 Q146 -74 158 -46 M112 -56 Q142 -48 140 -20"), 17)) Toy(c, ends, Pal.Cherry, 5, 0, false);
+        c.Save();
+        c.ClipPath(rim, SKClipOperation.Intersect, true);
+        using (var band = Tube(Svg("M-140 -50 Q0 -84 140 -50"), 30)) Toy(c, band, Pal.Cherry, 6, 0, false);
+        c.Restore();
+    });
+    public static readonly Picture Glasses = new("ping glasses", Box(0, 0, Theirs * 1.5f, Theirs * .8f), c =>
+    {
+        const float s = Theirs * FaceShare;
+        using (var bridge = Svg("M-62 -16 H62")) Line(c, bridge, Pal.Ink.Shadow, 9);
+        foreach (int d in new[] { -1, 1 })
+        {
+            using var lens = Block(d * s * .42f, -s * .08f, 56, 44, 19);
+            Toy(c, lens, Pal.Ink, 4, 0, false);
+            using var light = Svg(FormattableString.Invariant($"M{d * s * .42f - 15} {-s * .08f + 5} l13 -16"));
+            Line(c, light, SKColors.White.A(.75f), 6);
+        }
+    });
+
+    /// <summary>How long the rally is, on the tape of the net.</summary>
+    public static Picture Count(int hits) => new($"ping rally {hits}", Box(0, 0, 190, 150), c =>
+    {
+        using var plate = Block(0, 0, 132, 92, 44);
+        Toy(c, plate, hits < 10 ? Pal.Honey : Pal.Cherry, 10);
+        Title(c, $"{hits}", 0, -3, 62, SKColors.White, SKColors.White, Deep(hits < 10 ? Pal.Honey : Pal.Cherry));
+    });
 
     // ------------------------------------------------------------------ ball
 

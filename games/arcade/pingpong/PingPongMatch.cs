@@ -30,6 +30,7 @@ public sealed class PingPongMatch : Component
 
     protected override void OnStart()
     {
+        if (Visit.Played > 1) return;
         hint = Scene.Stage.Title("Drag to swing", 540, 1300, 84).Object;
         hand = Scene.Stage.PointAlong([new(400, 1640), new(620, 1440), new(400, 1640)]);
     }
@@ -90,8 +91,9 @@ public sealed class PingPongMatch : Component
         {
             var o = panel.Object;
             o.Board(new(110, 520, 970, 1420), won ? "You win!" : "You lose!", won ? Pal.Cherry : Pal.Sky);
-            Tess.Add(o, 540, 870, 140, won ? Mood.Joy : Mood.Sad);
-            o.Label($"{Rules.player1Score} : {Rules.player2Score}", 540, 1100, 132);
+            Tess.Add(o, 540, 790, 125, won ? Mood.Joy : Mood.Sad);
+            o.Label($"{Rules.player1Score} : {Rules.player2Score}", 540, 1026, 120);
+            o.Label($"Longest rally: {Visit.LongestRally}", 540, 1130, 50);
             o.IconButton("home", 258, 1275, 88, Pal.Sky, Kit.Home, () => Leave(GoHome)).Shortcut = Key.Escape;
             o.Pill("Again", 640, 1275, 520, 170, Pal.Fern, () => Leave(Session.Reload), Kit.Retry, 84, "retry");
         });

@@ -20,18 +20,26 @@ public static class PingPongScene
     };
 
     /// <summary>Since the player came in.</summary>
-    internal sealed class Matches { public int Played, Won; }
+    public sealed class Matches
+    {
+        /// <summary>Won in a row.</summary>
+        public int Won;
+        public int Played, LongestRally;
+        /// <summary>Who watches: the player's friends and the bot's.</summary>
+        public int[] Fans { get; } = [3, 3];
+    }
 
     static void Build(Scene scene)
     {
         scene.Ground = Ground.Of(scene, Pal.DayCasual);
         (scene.Camera.Unit, scene.Camera.Place) = (TableUnit, new(0, (PingPongArt.Middle - Camera.StageHeight / 2) / TableUnit));
         GameSound.Add(scene);
-        var table = PingPongArt.Tables[scene.Session.GameState<Matches>().Played++ % PingPongArt.Tables.Length];
-        PlayField.Add(scene, $"ping-pong hall {table.Name}", c => PingPongArt.Hall(c, table), bottom: 1862);
+        var visit = scene.Session.GameState<Matches>();
+        var place = PingPongArt.Places[visit.Played++ % PingPongArt.Places.Length];
+        PlayField.Add(scene, $"ping-pong at {place.Table.Name}", c => PingPongArt.Hall(c, place), bottom: 1862);
         scene.World.Add("match", o =>
         {
-            var view = o.Add<PingPongView>();
+            var view = o.Add(new PingPongView { Visit = visit });
             o.Add(new PingPongMatch { View = view }).Bar = TopBar.Add(scene, $"First to {PingPongManager.maxScore}", gear: () => PausePanel.Show(scene, scene.Session.Reload), tokens: false);
         });
     }

@@ -22,7 +22,12 @@ public sealed class PingPongView : Drawer
     /// <summary>Seconds that a face is proud of a hit or feels a point, and until it dozes over a ball that nobody serves.</summary>
     const float Proud = .3f, Feels = 1.7f, Dozes = 5, BlinkEvery = 3.7f, BlinkTime = .11f;
     /// <summary>Hits from which a rally is praised with its point.</summary>
-    const int LongRally = 6;
+    public const int LongRally = 6;
+    /// <summary>Hits from which the rally is counted on the net and heats up the ball, and so many more until it burns.</summary>
+    const int Counted = 4, Burns = 8;
+    const float EmberTime = .38f, CountTime = .22f;
+    /// <summary>After so many seconds the bot puts on what it has earned by losing.</summary>
+    const float Dresses = .7f;
 
     /// <summary>A bat as it is drawn: a little behind the true one, and leaning.</summary>
     sealed class Shown { public Vector2 At; public float Turn, Hang, SinceHit = 9, SincePoint = 9; public bool Won; public List<Vector2> Way = []; }
@@ -33,10 +38,22 @@ public sealed class PingPongView : Drawer
     readonly List<(Vector2 At, float Age)> flashes = [], rings = [];
     float sinceServe, sinceHit = 9, sinceBounce = 9, sinceNet = 9;
     bool atNet;
-    int hops, rally;
+    int hops, rally, lost;
     double now;
+    PingPongCrowd crowd = null!;
+    readonly List<(Vector2 At, float Age)> embers = [];
 
     public PingPongManager Rules { get; set; } = null!;
+    public required PingPongScene.Matches Visit { get; set; }
+    /// <summary>0 at first, 1 when the ball burns.</summary>
+    float Heat => Math.Clamp((rally - Counted + 1f) / Burns, 0, 1);
+
+    protected override void OnStart()
+    {
+        lost = Visit.Won;
+        crowd = Object.Add("crowd", o => o.Order = -1).Add(new PingPongCrowd { Visit = Visit, Rules = Rules });
+        if (lost > 0) Call(() => Session.Play(PingPongSounds.Dresses), Dresses);
+    }
     float Unit => Scene.Camera.Unit;
 
     // ------------------------------------------------------------------ news
@@ -48,13 +65,15 @@ public sealed class PingPongView : Drawer
         {
             case PingPongEvent.Served:
                 (sinceServe, sinceHit, hops, rally) = (0, 9, 0, 0);
+                crowd.Rally = 0;
                 (mine.Hang, theirs.Hang) = (0, 0);
                 break;
             case PingPongEvent.Hit:
                 flashes.Add((news.At, 0));
                 if (Rules.ball.multiplierFromPlayer > Smash) { Scene.Camera.Shake(5, .14f); Object.Parent!.Burst(news.At, me ? Pal.Cherry : Pal.Sky, 5, 520, 18); }
                 (me ? mine : theirs).SinceHit = sinceHit = 0;
-                rally++;
+                crowd.Rally = ++rally;
+                crowd.Hit();
                 Session.Play(PingPongSounds.Hit(Rules.ball.Speed));
                 break;
             case PingPongEvent.Bounce:
@@ -66,7 +85,10 @@ public sealed class PingPongView : Drawer
                 sinceScore[me ? 0 : 1] = 0;
                 (me ? theirs : mine).Hang = HangHead;
                 foreach (var bat in new[] { mine, theirs }) (bat.SincePoint, bat.Won) = (0, bat == mine == me);
-                if (rally >= LongRally && !Rules.isCompleted) Scene.Stage.Praise("What a rally!", 540, PingPongArt.Middle, size: 120);
+                crowd.Point(me);
+                bool longest = rally > Visit.LongestRally;
+                if (longest) Visit.LongestRally = rally;
+                if (rally >= LongRally && !Rules.isCompleted) Scene.Stage.Praise(longest ? "Longest rally!" : "What a rally!", 540, PingPongArt.Middle + 150, size: 120);
                 else if (me && Rules.ball.multiplierFromPlayer > Smash && !Rules.isCompleted) Scene.Stage.Praise("Smash!", 540, PingPongArt.Middle);
                 if (me) Object.Parent!.Cheer(new(0, -350 / Unit), Pal.Honey, 14);
                 Session.Play(Rules.isCompleted ? null : me ? PingPongSounds.Point : PingPongSounds.Lost);
@@ -94,6 +116,8 @@ public sealed class PingPongView : Drawer
         }
         Age(flashes, FlashTime);
         Age(rings, RingTime);
+        Age(embers, EmberTime);
+        if (Heat > .3f && Rules.ball.isMoving) embers.Add((Rules.ball.At + new Vector2(Session.Looks.NextSingle() - .5f, Session.Looks.NextSingle() - .5f) * .5f, 0));
         Follow(mine, Rules.player1.At);
         Follow(theirs, Rules.bot?.At ?? Rules.player2!.At);
         bool net = PingPongTable.IsAtNet(Rules.player1.At);
@@ -140,8 +164,15 @@ public sealed class PingPongView : Drawer
         if (ball.IsShown) Drawn(kept, c, PingPongArt.BallShadow, Spot(ball.At) + new SKPoint(0, 14 + (ShadowDrop - 14) * height), .62f + .38f * height, 1 - .45f * height);
         float sway = sinceNet < SwayTime ? Sway * MathF.Sin(sinceNet * 40) * (1 - sinceNet / SwayTime) : 0;
         kept.Draw(c, PingPongArt.Net, 0, sway);
+        if (rally >= Counted) Drawn(kept, c, PingPongArt.Count(rally), new(0, sway - 10), 1 + .45f * MathF.Max(0, 1 - sinceHit / CountTime));
         Bat(kept, c, theirs, PingPongArt.TheirBat, PingPongArt.TheirShadow, 180, 1);
         Bat(kept, c, mine, PingPongArt.MyBat, PingPongArt.MyShadow, 0, -1);
+        foreach (var ember in embers)
+        {
+            float t = ember.Age / EmberTime;
+            using var paint = new SKPaint { IsAntialias = true, Color = Hot(Pal.Honey.Body, MathF.Max(Heat, t)).A(1 - t) };
+            c.DrawCircle(Spot(ember.At) + new SKPoint(0, -40 * t), (8 + 9 * MathF.Abs(ember.At.X * 7 % 1)) * (1 - .7f * t), paint);
+        }
         foreach (var flash in flashes) Drawn(kept, c, PingPongArt.Flash, Spot(flash.At), .8f + .4f * flash.Age / FlashTime);
         if (ball.IsShown) Ball(kept, c, ball, height);
     }
@@ -191,6 +222,14 @@ public sealed class PingPongView : Drawer
         c.Translate(p.X + to.X / far * Gaze, p.Y + to.Y / far * Gaze);
         c.RotateDegrees(bat.Turn);
         kept.Draw(c, PingPongArt.Face(radius, mood, blink), 0, 0);
+        float worn = bat == mine || lost == 0 ? 0 : Math.Clamp((float)(now - Dresses) / .3f, 0, 1);
+        if (worn > 0 && lost > 1) Drawn(kept, c, PingPongArt.Glasses, default, Eases.OutBack(worn));
+        c.Restore();
+        if (worn == 0 || PingPongArt.Hat(lost) is not { } hat) return;
+        c.Save();
+        c.Translate(p.X, p.Y);
+        c.RotateDegrees(bat.Turn);
+        Drawn(kept, c, hat, default, Eases.OutBack(worn));
         c.Restore();
     }
 
@@ -222,7 +261,7 @@ public sealed class PingPongView : Drawer
             // the slow have none
             float length = MathF.Min(Vector2.Distance(ball.From, ball.At), (ball.Speed - 8) * .2f);
             var from = Spot(ball.At - ball.direction * length);
-            if (length > .3f) Tail(c, from, p, PingPongArt.BallRadius * size * .92f);
+            if (length > .3f) Tail(c, from, p, PingPongArt.BallRadius * size * .92f, Hot(Pal.Honey.Light, Heat));
         }
         else if (sinceServe < DropTime) p.Y -= 160 * MathF.Max(0, height - .4f);
         c.Save();
@@ -240,14 +279,17 @@ public sealed class PingPongView : Drawer
         c.Restore();
     }
 
+    /// <summary>From a cold colour over orange to red.</summary>
+    static SKColor Hot(SKColor cold, float heat) => heat < .5f ? Pal.Mix(cold, Pal.Tangerine.Body, heat * 2) : Pal.Mix(Pal.Tangerine.Body, Pal.Cherry.Body, heat * 2 - 1);
+
     /// <summary>From nothing to the width of the ball.</summary>
-    static void Tail(SKCanvas c, SKPoint from, SKPoint to, float half)
+    static void Tail(SKCanvas c, SKPoint from, SKPoint to, float half, SKColor colour)
     {
         var way = to - from;
         float length = way.Length;
         var side = new SKPoint(-way.Y / length * half, way.X / length * half);
         using var path = Kit.Build(b => b.AddPoly([from, to + side, to - side], true));
-        using var shader = SKShader.CreateLinearGradient(from, to, [Pal.Honey.Light.A(0), Pal.Honey.Light.A(.85f)], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateLinearGradient(from, to, [colour.A(0), colour.A(.85f)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = shader };
         c.DrawPath(path, paint);
     }
