@@ -26,6 +26,7 @@ public sealed class KeyBoardController : Component
     public SceneObject Keys { get; set; } = null!;
     public KeyFan Listener { get; set; } = null!;
     public KeyGuest Guest { get; set; } = null!;
+    public KeySong Song { get; set; } = null!;
     public Action<int> Case { get; set; } = _ => { };
 
     public bool isCapsPressed { get; private set; }
@@ -37,6 +38,7 @@ public sealed class KeyBoardController : Component
     protected override void OnStart()
     {
         txt.Begin("|");
+        Song.Ended = Celebrate;
         KeyBoardSpawn(0);
         Toy.Begin();
     }
@@ -79,7 +81,17 @@ public sealed class KeyBoardController : Component
         if (under is not { isPressed: false }) return;
         under.Press();
         playKeySound(under);
-        foreach (var k in keys) k.Light(MathF.Sqrt(MathF.Pow((k.Object.X - under.Object.X) / Unit, 2) + MathF.Pow((k.Object.Y - under.Object.Y) / Pitch * 1.5f, 2)));
+        foreach (var k in keys) k.Light(Away(k, under));
+    }
+
+    /// <summary>In keys.</summary>
+    static float Away(KeyPress a, KeyPress b) => MathF.Sqrt(MathF.Pow((a.Object.X - b.Object.X) / Unit, 2) + MathF.Pow((a.Object.Y - b.Object.Y) / Pitch * 1.5f, 2));
+
+    /// <summary>The light runs over all keys, and the listener jumps.</summary>
+    void Celebrate(KeyPress last)
+    {
+        foreach (var k in keys) k.Light(Away(k, last), reach: 40);
+        Listener.Leap();
     }
 
     /// <summary>Any lifted finger lets all keys up; only Shift stays until its own one leaves it.</summary>
@@ -126,6 +138,7 @@ public sealed class KeyBoardController : Component
             case SpecialBtns.CAPS_LOCK: k.IsOn = isCapsPressed = !isCapsPressed; break;
         }
         Listener.Hear(k);
+        Song.Hear(k);
     }
 
     // ------------------------------------------------------------------ styles

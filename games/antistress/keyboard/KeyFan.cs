@@ -48,7 +48,7 @@ public sealed class KeyFan : Component
         }).Eased(Eases.Linear);
     }
 
-    void Leap()
+    internal void Leap()
     {
         Object.KillTweens();
         Session.Play(joy);

@@ -23,6 +23,7 @@ public static class KeyboardScene
         controller.Guest = toy.Add("guests", 934, 130).Add<KeyGuest>();
         controller.txt.Offered = () => controller.Guest.Next;
         toy.Add("keys", o => { o.Order = 1; controller.Keys = o; });
+        controller.Song = toy.Add("notes", o => o.Order = 50).Add<KeySong>();
         toy.Add("strip", o => controller.selectionBtn = o.Add(new ToyStrip
         {
             Toy = frame,

@@ -5,7 +5,8 @@ namespace Tessarine.Games.Antistress.Vegetables;
 /// <summary>It stands below the knife, collects the slices of all six vegetables and can hardly wait. Each round has a bowl of another colour.</summary>
 sealed class SaladBowl : Component
 {
-    const float Scale = .64f, FlyTime = .4f, Comes = .6f;
+    public const float FlyTime = .4f;
+    const float Scale = .64f, Comes = .6f;
     /// <summary>How much smaller than on the board a slice gets on its way; its radius in the bowl's own measure; slices in a layer.</summary>
     const float Small = .45f, Radius = 104;
     const int Layer = 7;

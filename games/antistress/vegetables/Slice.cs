@@ -57,10 +57,15 @@ sealed class Slice : Component
     }
 
     /// <summary>Into the salad; one that still falls goes on from where it lands.</summary>
-    public void Leave(SaladBowl bowl, float after)
+    public void Leave(SaladBowl bowl, float after, bool somersault = false)
     {
-        if (!Lies) { landed = () => Leave(bowl, after); return; }
+        if (!Lies) { landed = () => Leave(bowl, after, somersault); return; }
         Lies = false;
+        if (somersault)
+        {
+            Object.KillTweens();
+            Object.Change(SaladBowl.FlyTime, t => Object.Turn = (To.X < 540 ? 360 : -360) * t).Eased(Eases.Linear).Then(() => Object.Turn = 0);
+        }
         bowl.Take(Object, Kind, after);
     }
 }

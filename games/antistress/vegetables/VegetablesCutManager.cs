@@ -29,6 +29,11 @@ public sealed class VegetablesCutManager : Component
     public int rand { get; private set; }
     int fallen;
     bool isOver;
+    /// <summary>Chops that have followed each other quickly: from the third on the slices bounce off the board into the bowl.</summary>
+    int flow;
+    const int InFlow = 3;
+    const float FlowTime = .6f;
+    double lastChop;
 
     /// <summary>What one round leaves to the next of the same visit.</summary>
     sealed class Rounds
@@ -92,6 +97,8 @@ public sealed class VegetablesCutManager : Component
 
     void KnifeWork()
     {
+        flow = Time.Now - lastChop < FlowTime ? flow + 1 : 1;
+        lastChop = Time.Now;
         int aimed = countVege;
         Knife.MoveYTo(KnifeDown, ChopTime).Eased(Eases.InQuad);
         // a chop that lands after its vegetable is finished cuts nothing
@@ -129,10 +136,12 @@ public sealed class VegetablesCutManager : Component
     {
         rand = Random.Next(2) * 2 - 1;
         var (kind, number, girth) = (Now.vege, countPiece, Girth(countPiece));
+        bool bounces = after == 0 && flow >= InFlow;
         var to = new Vector2(540 + rand * (250 + Session.Looks.Next(90)), 1190 + fallen++ * 83 % 480);
         Call(() =>
         {
-            Slices.Add("slice", 540, 1100).Add<Slice>(s => (s.Kind, s.Number, s.Girth, s.To) = (kind, number, girth, to));
+            var slice = Slices.Add("slice", 540, 1100).Add<Slice>(s => (s.Kind, s.Number, s.Girth, s.To) = (kind, number, girth, to));
+            if (bounces) slice.Leave(Bowl, 0, somersault: true);
             Call(() => Session.Play(lies), .26f);
         }, after);
     }

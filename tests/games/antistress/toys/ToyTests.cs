@@ -131,6 +131,17 @@ public class ToyTests
         Assert.True(stage.RunUntil(() => !croc.Alive, 2));
     }
 
+    [Theory]
+    [InlineData(.25f, 3)]
+    [InlineData(.8f, 0)]
+    public void SlicesOfQuickChopsBounceIntoTheBowl(float pause, int inBowl)
+    {
+        using var stage = Open(GameName.VegetableCut);
+        for (int i = 0; i < 5; i++) { stage.Press(540, 900); stage.Run(pause); }
+        stage.Run(1);
+        Assert.Equal(inBowl, Heard(stage).Count(n => n.StartsWith("VegPlop")));
+    }
+
     [Fact]
     public void SixVegetablesAreCutAndTheRoundBeginsAnew()
     {
@@ -264,6 +275,16 @@ public class ToyTests
         Assert.Equal(("cat", "milk"), (stage.Find<KeyGuest>().Name, stage.Find<KeyGuest>().Next));
         stage.Run(1);
         Assert.Equal(2, Heard(stage).Count(n => n.StartsWith("KeyGuest")));
+    }
+
+    [Theory]
+    [InlineData(.2f, 1)]
+    [InlineData(1.6f, 0)]
+    public void WhoTypesWithoutAPausePlaysASongToItsEnd(float pause, int ends)
+    {
+        using var stage = Open(GameName.Keyboard);
+        for (int i = 0; i < 22; i++) { stage.Press(i % 2 == 0 ? 350 : 540, 924); stage.Run(pause); }
+        Assert.Equal((16 * ends, ends), (Heard(stage).Count(n => n == "KeySong"), Heard(stage).Count(n => n == "KeySongEnd")));
     }
 
     [Fact]
