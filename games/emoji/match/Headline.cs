@@ -6,7 +6,7 @@ namespace Tessarine.Games.Emoji.Match;
 /// </summary>
 sealed class Headline : Component
 {
-    const float Comes = .3f, Stays = 1.3f, Width = 960, Size = 150, Patience = 9;
+    const float Comes = .3f, Stays = 1.3f, Width = 960, Size = 150, Patience = 6;
     /// <summary>Seconds until it has gone.</summary>
     public const float Seconds = Comes + Stays + .2f;
 

@@ -9,6 +9,8 @@ public sealed partial class VadUzuzi : Component
     const int Reward = 10, SlowestPush = 2500, FastestPush = 10_000;
     /// <summary>After a search nothing changes behind the drums for so long, so that the chosen picture stays.</summary>
     const float RefillPause = 5;
+    /// <summary>Seconds between two nods of the dice.</summary>
+    const float Nods = 2.5f;
     const float HopTime = .7f, RushTime = .2f, PopTime = .2f;
     static readonly Vector2 meeting = new(540, 482);
     /// <summary>Coins come from here, so that none covers the new face.</summary>
@@ -54,6 +56,7 @@ public sealed partial class VadUzuzi : Component
             });
         }
         Wake(false);
+        Repeat(NodDice, Nods, Nods);
     }
 
     protected override void OnStart() => Run(Begin());
@@ -85,6 +88,13 @@ public sealed partial class VadUzuzi : Component
         symbol.Turn = 0;
         symbol.TurnTo(-360, .5f).Eased(Eases.OutQuad).Then(() => symbol.Turn = 0);
         DicePressed();
+    }
+
+    /// <summary>Next to a finished face they say that there are others.</summary>
+    void NodDice()
+    {
+        if (finalEmoji == null || merging || Input.Calm < Nods) return;
+        foreach (var symbol in randomRotationSymbols) symbol.Punch(.24f, .5f);
     }
 
     /// <summary>An item has passed the hidden side of its wheel and comes back with another picture.</summary>

@@ -30,6 +30,7 @@ public sealed class MiniGame1 : CommonMiniGames
     public SceneObject Lines { get; private set; } = null!;
     public SceneObject Chosen { get; private set; } = null!;
     public Pencil Pencil { get; private set; } = null!;
+    public Button SkipButton { get; set; } = null!;
     public IReadOnlyList<DrawLineGame1> Options => options;
     public bool hasMadeDecision => Level.IsDecided;
 
@@ -130,6 +131,7 @@ public sealed class MiniGame1 : CommonMiniGames
         Level.submittedOptions.Add(option);
         question.Punch(.15f, .2f);
         if (!Level.IsDecided) return;
+        SkipButton.Object.MoveBy(new(0, 320), .35f).Eased(Eases.InQuad);
         if (Level.IsWon) ShowSuccessPanel(); else ShowFailPanel();
     }
 

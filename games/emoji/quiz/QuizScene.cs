@@ -11,6 +11,6 @@ static class QuizScene
         BigBanner.instance.bannerBigBannerHide();
         scene.Stage.Add("ui").Add<Quiz_UIManager>();
         var game = scene.Stage.Add("game", o => o.Add<CameraShakeAddOn_Updated>()).Add<MiniGame1>(m => m.Place = place);
-        FamilyScene.Skip(scene, game.SkipLevel, () => !game.hasMadeDecision);
+        game.SkipButton = FamilyScene.Skip(scene, game.SkipLevel, () => !game.hasMadeDecision);
     }
 }

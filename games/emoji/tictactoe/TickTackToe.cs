@@ -10,6 +10,8 @@ public sealed class TickTackToe : CommonMiniGames
     /// <summary>Who is about to win leans so far over the board, and so much to the side; drops fly off the other one that often.</summary>
     const float Down = 176, Lean = 17, Sweats = .34f;
     const float BotThinks = .5f, LineTime = .25f;
+    /// <summary>Where the rule stands while the game is on.</summary>
+    const float RuleY = 798, RuleSize = .74f;
     /// <summary>Seconds from the deciding move to the panel.</summary>
     const float WinPause = 1, LosePause = 1.1f;
 
@@ -70,6 +72,26 @@ public sealed class TickTackToe : CommonMiniGames
 
     // ------------------------------------------------------------------ choosing
 
+    /// <summary>Who meets again after "Try again": nobody has to pick his face twice.</summary>
+    sealed class Rematch { public (string User, string Ai)? Faces { get; set; } }
+
+    protected override void StartFunction()
+    {
+        var rematch = Session.GameState<Rematch>();
+        if (rematch.Faces is not { } faces) return;
+        rematch.Faces = null;
+        chosen = true;
+        (userEmojiSp, aiEmojiSp) = faces;
+        (rule.Object.Y, rule.Object.Scale) = (RuleY, new(RuleSize));
+        ShowBoard(.01f);
+    }
+
+    void PlayAgain()
+    {
+        Session.GameState<Rematch>().Faces = (userEmojiSp, aiEmojiSp);
+        RestartLevel();
+    }
+
     public void SelectUserEmoji(int n)
     {
         if (chosen) return;
@@ -83,27 +105,30 @@ public sealed class TickTackToe : CommonMiniGames
         face.Order = 5;
         face.FlyTo(new(Side(0), PlayerY), .5f, 140).Eased(Eases.InOutQuad);
         face.ScaleTo(Half / Small, .5f).Then(face.Destroy);
-        emojiSelectionDialogue.ScaleTo(1.06f, .12f).After(.2f).Then(() => emojiSelectionDialogue.ScaleTo(.3f, .18f).Eased(Eases.InBack).Then(() =>
-        {
-            emojiSelectionDialogue.SetActive(false);
-            LinesObject.SetActive(true);
-            LinesObject.Scale = new(.8f);
-            LinesObject.ScaleTo(1, .25f).Eased(Eases.OutBack);
-            for (int i = 0; i < 2; i++) players[i] = Enter(i);
-            rule.Object.MoveYTo(798, .3f).Eased(Eases.InOutQuad);
-            rule.Object.ScaleTo(.74f, .3f);
-            light.SetActive(true);
-            IsOpen = true;
-            Session.Play(Sounds.Pop);
-        }));
+        emojiSelectionDialogue.ScaleTo(1.06f, .12f).After(.2f).Then(() => emojiSelectionDialogue.ScaleTo(.3f, .18f).Eased(Eases.InBack).Then(() => ShowBoard(1)));
+    }
+
+    /// <param name="size">At which the player's face comes in: it may stand there already.</param>
+    void ShowBoard(float size)
+    {
+        emojiSelectionDialogue.SetActive(false);
+        LinesObject.SetActive(true);
+        LinesObject.Scale = new(.8f);
+        LinesObject.ScaleTo(1, .25f).Eased(Eases.OutBack);
+        for (int i = 0; i < 2; i++) players[i] = Enter(i, i == 0 ? size : .01f);
+        rule.Object.MoveYTo(RuleY, .3f).Eased(Eases.InOutQuad);
+        rule.Object.ScaleTo(RuleSize, .3f);
+        light.SetActive(true);
+        IsOpen = true;
+        Session.Play(Sounds.Pop);
     }
 
     static float Side(int player) => player == 0 ? 300 : 780;
 
-    LiveFace Enter(int player)
+    LiveFace Enter(int player, float size)
     {
         Object.Add("ground", Side(player), PlayerY + Half, o => { o.Order = 1; o.Show(TicTacArt.Ground); });
-        var o = Object.Add(player == 0 ? "user" : "bot", Side(player), PlayerY, o => (o.Order, o.Scale) = (2, new(player == 0 ? 1 : .01f)));
+        var o = Object.Add(player == 0 ? "user" : "bot", Side(player), PlayerY, o => (o.Order, o.Scale) = (2, new(size)));
         o.ScaleTo(1, .3f).Eased(Eases.OutBack);
         var face = o.Add("face").Add(new LiveFace { Body = Faces.BodyCalled(player == 0 ? userEmojiSp : aiEmojiSp), Mood = Faces.MoodCalled(player == 0 ? "happy" : "bored"), Half = Half });
         face.Poked = () => Session.Play(MixerSounds.Voice(face.Mood));
@@ -222,7 +247,7 @@ public sealed class TickTackToe : CommonMiniGames
         if (won) ShowEnd(WinPause, ShowSuccessPanel);
         else Call(PlayFailSound, .3f);
         if (!won) ShowEnd(LosePause, () => LosePanel.Show(Scene, Board.Line == null ? "Board full!" : "So close!",
-            Board.Line == null ? "Nobody has three in a row" : "The other face was quicker", RestartLevel, second: SkipAfterLoss(SkipPlace), after: 0));
+            Board.Line == null ? "Nobody has three in a row" : "The other face was quicker", PlayAgain, second: SkipAfterLoss(SkipPlace), after: 0));
     }
 
     void Draw(int[] cells, bool won)

@@ -81,11 +81,9 @@ public class TicTacToeTests
         }
     }
 
-    /// <summary>Nobody has to stay with it who keeps losing.</summary>
-    [Fact]
-    public void ALossCanBeSkipped()
+    static Stage Lost()
     {
-        using var stage = Stage.Open("EmojiPuzzle", "MiniGame3", s =>
+        var stage = Stage.Open("EmojiPuzzle", "MiniGame3", s =>
         {
             s.Common.Set("AgePanelPuzzle", 1);
             s.Section("EmojiPuzzle").Set("Level1SubLevel", 2);
@@ -104,6 +102,29 @@ public class TicTacToeTests
             stage.Run(.8f);
         }
         Assert.False(game.Board.hasUserWin);
+        return stage;
+    }
+
+    /// <summary>Nobody picks his face twice; the gear's "again" begins with the choice.</summary>
+    [Fact]
+    public void AfterALossTheSameFacesMeetAgain()
+    {
+        using var stage = Lost();
+        stage.PressWhenReady("retry");
+        stage.Run(.5f);
+        Assert.True(stage.Find<TickTackToe>()!.IsOpen);
+        stage.Press("place 4");
+        Assert.Equal(Mark.User, stage.Find<TickTackToe>()!.Board[4]);
+        stage.Session.Reload();
+        stage.Run(.5f);
+        Assert.False(stage.Find<TickTackToe>()!.IsOpen);
+    }
+
+    /// <summary>Nobody has to stay with it who keeps losing.</summary>
+    [Fact]
+    public void ALossCanBeSkipped()
+    {
+        using var stage = Lost();
         stage.PressWhenReady("second");
         stage.Run(4);
         var saved = stage.Store.Section("EmojiPuzzle");
