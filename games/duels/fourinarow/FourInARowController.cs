@@ -17,7 +17,9 @@ public sealed class FourInARowManager : Match
 public sealed class FourInARowController : Component
 {
     public const float MarkAfter = 1;
-    const float BotThinks = 1, NextDisc = .25f;
+    /// <summary>Seconds until the robot drops its disc: hardly any where it ends or stops a line.</summary>
+    const float Thinks = .9f, Knows = .4f;
+    const float NextDisc = .25f;
 
     readonly FourInARowBall?[,] ballFixed = new FourInARowBall?[Rows, Columns];
     FourInARowBot bot = null!;
@@ -71,8 +73,9 @@ public sealed class FourInARowController : Component
 
     IEnumerator<Wait> BotMove()
     {
-        View.Think(BotThinks);
-        yield return Wait.Seconds(BotThinks);
+        float answers = (Board.WinningColumn(AI) ?? Board.WinningColumn(Player1)) == null ? Thinks : Knows;
+        View.Think(answers);
+        yield return Wait.Seconds(answers);
         // its disc may still be on the way
         while (Ball is not { isPlaced: false }) yield return Wait.Step;
         int column = bot.Choose(Board);

@@ -6,6 +6,8 @@ namespace Tessarine.Games.Duels.Ludo;
 public sealed class LudoManager : Match
 {
     const float BotRolls = .2f, BotChooses = .2f, Step = .255f, OutTime = .3f;
+    /// <summary>With nothing to choose a token goes by itself after so many seconds; a press lets it go at once.</summary>
+    const float Obvious = .5f;
     /// <summary>A step of those behind while somebody only waits for the last number.</summary>
     const float Hurry = .14f;
     /// <summary>The leap onto another's head, and the time to enjoy it.</summary>
@@ -40,7 +42,7 @@ public sealed class LudoManager : Match
 
     // ------------------------------------------------------------------ rolling
 
-    /// <summary>The player's press on the die. With nothing to choose it also moves the token, so that a quick player needs only the die.</summary>
+    /// <summary>The player's press on the die. With nothing to choose it also lets the token go.</summary>
     public void Roll()
     {
         if (MayChoose && Only is { } token) { Move(token); return; }
@@ -73,7 +75,12 @@ public sealed class LudoManager : Match
             NextMove();
             return;
         }
-        if (red) { View.Offer(choices); return; }
+        if (red)
+        {
+            View.Offer(choices);
+            if (Only is { } token) Call(() => { if (MayChoose) Move(token); }, Obvious);
+            return;
+        }
         Call(() => Move(aiController.Choose(bluePlayer, redPlayer, choices, value)), BotChooses);
     }
 

@@ -9,8 +9,8 @@ public sealed class BilliardManager : Match
 /// <summary>Runs the shot, tells what it has brought, lets the bot play.</summary>
 public sealed class BilliardTurnManager : Component
 {
-    internal const float AiWaits = 2;
-    const float AiAims = 1, BreakAfter = 1;
+    internal const float AiWaits = 1.4f;
+    const float AiAims = .9f, BreakAfter = 1;
     BilliardAI aiPlayer = null!;
     /// <summary>Points that the match frame has been told.</summary>
     int reds, blues;
