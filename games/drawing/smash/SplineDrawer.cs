@@ -32,7 +32,8 @@ public sealed class SplineDrawer : Component
     protected override void OnCreated()
     {
         var a = drawAreas[0];
-        rest = new(a.Right - .8f, a.Low + .35f);
+        // at the top: friends who stand below reach into the paper with their hearts
+        rest = new(a.Right - .8f, a.High - 1.4f);
         pencil = Scene.World.Add("pencil", rest, o => { (o.Order, o.Turn, o.Scale) = (70, -24, new(.9f)); o.Show(LineToy.Pencil(Pal.Ink)); });
     }
 

@@ -5,6 +5,9 @@ public sealed class VovaZarudGameManager : Component
 {
     /// <summary>So many levels show their hint by themselves, and need no button for it.</summary>
     public const int levelsWithHint = 8;
+    /// <summary>The first ones show it at once. Later the player has a moment to find the way himself, unless he has just lost.</summary>
+    const int Taught = 2;
+    const float Think = 4;
 
     public static VovaZarudGameManager? instance => Session.Current.Find<VovaZarudGameManager>();
 
@@ -14,7 +17,18 @@ public sealed class VovaZarudGameManager : Component
     public bool HasHintButton => Round.Label > levelsWithHint;
     public bool CanHint => !level.hint.IsShown && !level.IsDrawn && !Round.Ended;
 
-    protected override void OnCreated() { if (!HasHintButton) HintReward(); }
+    protected override void OnCreated()
+    {
+        if (HasHintButton) return;
+        if (Round.Label <= Taught || Scene.Find<LastTry>()?.Object.Children.Count > 0) HintReward();
+        else Call(Help, Think);
+    }
+
+    void Help()
+    {
+        if (level.Pen.Tip != null) Call(Help, Think);
+        else if (CanHint) HintReward();
+    }
 
     /// <summary>Now, and only now, it is a win.</summary>
     /// <param name="still">Seconds until all stand still.</param>

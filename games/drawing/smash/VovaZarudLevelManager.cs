@@ -57,11 +57,16 @@ public sealed class VovaZarudLevelManager : Component
     {
         if (!startTotalLevelTime || Round.Ended) return;
         if (checkClickTriggers && !CheckAllClickTriggers()) { Remind(); return; }
-        totalLevelTime -= Time.Delta;
+        totalLevelTime = IsAllQuiet ? 0 : totalLevelTime - Time.Delta;
         if (totalLevelTime > 0) return;
         (startTotalLevelTime, totalLevelTime) = (false, 0);
         if (useReverseLogic) CallLevelComplete(); else CheckAllWatermelons();
     }
+
+    /// <summary>The line lies still, and nothing else can happen: nobody needs to wait for the end of the time.</summary>
+    bool IsAllQuiet => line.OrGone()?.Object.Get<Body>() is { Kind: BodyKind.Dynamic, IsAwake: false }
+        && !Object.All<Body>().Any(b => b.Kind == BodyKind.Moved || b.IsAwake && b.Kind == BodyKind.Dynamic)
+        && !Object.All<Bomb>().Any(b => b is { isExploding: true, IsGone: false });
 
     /// <summary>The line is drawn, but a knot is still tied: a hand points at it, with or without a hint.</summary>
     void Remind()

@@ -4,12 +4,14 @@ public enum GlassFace { Neutral, Amazed, Happy, Sad }
 
 /// <summary>
 /// The inside of the glass: counts the drops that enter. The 31st wins, and two seconds later the lid closes;
-/// a flow that stops before that loses.
+/// a flow that stops before that loses, as soon as no more can come.
 /// </summary>
 public sealed class GlassFill : Component, ISensing
 {
     public const int Full = 31, FoamFrom = 6;
     const float Stall = 5, Rest = 2, PanelAfterLid = .8f;
+    /// <summary>Water that is slower lies still; so long must all of it before nobody waits for more.</summary>
+    const float Slow = .6f, Dry = .5f;
 
     public BrimwellGameManager gm = null!;
     /// <summary>The lid; it lies hidden above the rim until it falls.</summary>
@@ -19,6 +21,7 @@ public sealed class GlassFill : Component, ISensing
     /// <summary>Drops counted.</summary>
     public int trigCont { get; private set; }
     public int Star { get; private set; }
+    float dry;
     /// <summary>Lava has come in.</summary>
     public bool IsBurnt { get; private set; }
     /// <summary>Seconds from the opening of the taps to the first drop; nothing before.</summary>
@@ -51,11 +54,32 @@ public sealed class GlassFill : Component, ISensing
         Call(Completion, Rest);
     }
 
-    /// <summary>While a won glass rests its drops swell until it is full: 31 of them fill a third of a large one.</summary>
     protected override void OnStep()
     {
+        if (gm.Outcome == LevelStatus.Win) { Swell(); return; }
+        if (trigCont == 0 || gm.Outcome != null) return;
+        dry = IsMoreComing ? 0 : dry + Time.Delta;
+        if (dry < Dry) return;
+        CancelCalls(Check);
+        Check();
+    }
+
+    /// <summary>A tap runs, or water moves above the middle of the glass: lower drops never find the rim.</summary>
+    bool IsMoreComing
+    {
+        get
+        {
+            float middle = gm.Glass.Object.WorldPosition.Y + GlassArt.Height / Field.Unit / 2 * gm.Glass.Object.Scale.X;
+            return gm.waterTap.Exists(t => t.Enabled) || gm.Glass.Velocity.Length() > Slow || gm.Water.Drops.Any(d =>
+                d is { InGlassWater: false, gas: false, currentState: STATES.WATER } && d.Object.WorldPosition.Y > middle && d.Body.Velocity.Length() > Slow);
+        }
+    }
+
+    /// <summary>While a won glass rests its drops swell until it is full: 31 of them fill a third of a large one.</summary>
+    void Swell()
+    {
         const float drops = 88, growth = .6f, least = 1.3f, most = 2.2f;
-        if (gm.Outcome != LevelStatus.Win || cap.ActiveSelf) return;
+        if (cap.ActiveSelf) return;
         float size = gm.Glass.Object.Scale.X, full = Math.Clamp(1.3f * MathF.Sqrt(drops * size * size / Math.Max(1, trigCont)), least, most);
         foreach (var drop in gm.Water.Drops)
             if (drop.InGlassWater && !drop.gas && drop.Object.Scale.X < full) drop.Object.Scale = new(MathF.Min(full, drop.Object.Scale.X + growth * Time.Delta));

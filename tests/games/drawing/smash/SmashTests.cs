@@ -45,6 +45,15 @@ public class SmashPlayTests
     }
 
     [Fact]
+    public void ALineThatLiesStillWithoutAHitHasLostBeforeTheTimeIsUp()
+    {
+        using var stage = Open(22);
+        var (run, level) = (stage.Find<LevelRun>(), stage.Find<VovaZarudLevelManager>());
+        stage.Play(Stroke(new(-3.1f, 6.1f), new(-.4f, 6.1f)));
+        Assert.True(stage.RunUntil(() => run.Outcome == LevelStatus.Fail, level.totalLevelTime - .5f));
+    }
+
+    [Fact]
     public void AFriendHurtAfterTheLastHitStillLoses()
     {
         int number = Enumerable.Range(1, SmashLevels.All.Count).First(n => SmashLevels.Get(n) is { Reverse: false } l && l.Things.Any(t => t.Kind == SmashKind.Good));
