@@ -12,7 +12,7 @@ public sealed class QuorbelManager : Component
 
     static readonly Clip pick = new("BlockPick", s => s.Bell("G5", .09f, .5f).Wood("D5", .04f, .6f).Level(.8f));
     /// <summary>Piece after piece a note higher, until a line plays them all.</summary>
-    static readonly Clip[] place = [.. Sounds.Ladder.Select((note, i) => new Clip($"BlockPlace{i}", s => s.Thud("C3", .11f).Bell(note, .16f, .3f).Felt(.04f, .4f, 1400)))];
+    static readonly Clip[] place = [.. Sounds.Ladder.Select((note, i) => new Clip($"BlockPlace{i}", s => s.Thud("C3", .11f, .8f).Bell(note, .16f, .7f).Felt(.04f, .4f, 1400).Loud(-23)))];
     static readonly Clip fail = new("BlockFail", s => { for (int i = 0; i < 6; i++) s.At(i * .16f).FeltPiano(new Pitch(440).Up(-2 * i), .5f, .8f); s.Level(.5f).Dull(1500); });
     static readonly Clip startPop = new("BlockStart", s => { for (int i = 0; i < 8; i++) s.At(i * .03f).Pop(scale[i], .06f, .6f); s.Level(.6f); });
     /// <summary>One note for each jewel; a second line in the same breath adds the third above.</summary>
