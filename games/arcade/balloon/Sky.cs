@@ -86,8 +86,9 @@ public sealed class Sky : Drawer
             kept.Draw(c, SkyArt.Cloud, 0, 0, alpha);
             c.Restore();
         }
-        // a level's edge is a row of clouds
-        foreach (var b in backs) if (b.isFirstBack && b.Y > -200 && b.Y < floor * 2 + 200) kept.Draw(c, SkyArt.CloudRow, 0, floor - b.Y);
+        // a level's edge is a row of clouds, also behind the last one, where no other begins
+        for (int i = 0; i < backs.Count; i++)
+            if (backs[i] is { Y: > -200 } b && b.Y < floor * 2 + 200 && (b.isFirstBack || i > 0 && !backs[i - 1].isFirstBack)) kept.Draw(c, SkyArt.CloudRow, 0, floor - b.Y);
 
         bool Seen(BackItem b) => b.Y < floor * 2 && b.Y + b.Height > 0;
     }

@@ -6,7 +6,7 @@ public sealed class LevelManager(Section store)
     public const int Cycle = 24;
     const int FirstDist = 40, MoreDist = 10, FirstBeads = 4;
     const string Level = "Ophrent_Lvls", Dist = "Ophrent_maxDist", Score = "OPHRENT_SCORE", Done = "SNAKE_LVL_NO", Colour = "SNAKE_COLOR_NO",
-        Beads = "InitAmount", Plays = "OphrentLevel", Last = "BESTSCORE";
+        Beads = "InitAmount", Plays = "OphrentLevel", Last = "BESTSCORE", Highest = "HighestScore";
 
     /// <summary>A value that no run can have stored reads as if there were none.</summary>
     int Read(string key, int otherwise, int least, int most) => store.GetInt(key, otherwise) is var value && value >= least && value <= most ? value : otherwise;
@@ -16,6 +16,8 @@ public sealed class LevelManager(Section store)
     public int MaxDist => Read(Dist, FirstDist + MoreDist * (CurrentLevel - 1), FirstDist, FirstDist + MoreDist * (Cycle - 1));
     /// <summary>The running score; it is carried over completed levels.</summary>
     public int RunningScore => Read(Score, 0, 0, 1_000_000);
+    /// <summary>The best score with which a run has ended.</summary>
+    public int HighestScore => Read(Highest, 0, 0, 1_000_000);
     /// <summary>Levels completed in all.</summary>
     public int Lvlno => Read(Done, 0, 0, 1_000_000);
     public int ColorIndex => Read(Colour, 0, 0, 100);
@@ -41,6 +43,7 @@ public sealed class LevelManager(Section store)
     public void Failed(int score)
     {
         store.Set(Last, score);
+        if (score > HighestScore) store.Set(Highest, score);
         store.Set(Score, 0);
         store.Set(Beads, FirstBeads);
     }

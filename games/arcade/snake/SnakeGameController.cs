@@ -82,9 +82,11 @@ public sealed class SnakeGameController : Component
     void SetGameover()
     {
         gameState = SnakeGameState.GAMEOVER;
+        int best = levels.HighestScore;
         levels.Failed(Track.Score);
         LevelReport.Ended(Name, levels.Visits, LevelStatus.Win);
-        RunEnd.ShowEnd(this, FailPause, null, Name, () => LosePanel.Show(Scene, "Out of beads!", $"Score {Track.Score:N0}", Again, Track.Progress, after: PanelPause));
+        RunEnd.ShowEnd(this, FailPause, null, Name, () => LosePanel.Show(Scene, "Out of beads!", "", Again, Track.Progress,
+            score: new(Track.Score, levels.HighestScore, best > 0 && Track.Score > best), after: PanelPause));
     }
 
     bool isLvlCom;

@@ -95,7 +95,10 @@ public sealed class SnakeView : Drawer
                 var hue = SnakeArt.HueOf(news.Number);
                 flashes.Add((news.At, hue, 0));
                 parent.Burst(news.At, hue, 15, 900, 34);
-                Scene.Camera.Shake(6, .18f);
+                // what it was worth: the large ones are a risk that pays. Above the next lane, where it covers neither a number nor the beads
+                float aside = news.At.X > 0 ? -SnakeTrack.Lane : SnakeTrack.Lane;
+                parent.Praise($"+{news.Number}", news.At.X + aside, news.At.Y + 1.05f, hue, 76 + 1.4f * MathF.Min(news.Number, 50));
+                Scene.Camera.Shake(6 + .2f * MathF.Min(news.Number, 50), .18f);
                 Session.Play(SnakeSounds.Burst);
                 break;
             case SnakeEvent.Food:

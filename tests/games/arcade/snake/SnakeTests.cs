@@ -79,6 +79,7 @@ public class SnakeTests
         Assert.True(stage.RunUntil(() => stage.Find<SnakeGameController>().Track.IsOver, 60));
         stage.Steps(1);
         Assert.Equal((0, 4, 3), (stage.Session.Progress.GetInt("OPHRENT_SCORE"), stage.Session.Progress.GetInt("InitAmount"), stage.Session.Progress.GetInt("Ophrent_Lvls")));
+        Assert.Equal(stage.Find<SnakeGameController>().Track.Score, stage.Session.Progress.GetInt("HighestScore"));
         stage.PressWhenReady("retry");
         stage.Run(1);
         Assert.Equal("Score 0", stage.Find<Tessarine.Services.TopBar>().Title);
