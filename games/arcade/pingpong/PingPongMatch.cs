@@ -93,7 +93,7 @@ public sealed class PingPongMatch : Component
             o.Board(new(110, 520, 970, 1420), won ? "You win!" : "You lose!", won ? Pal.Cherry : Pal.Sky);
             Tess.Add(o, 540, 790, 125, won ? Mood.Joy : Mood.Sad);
             o.Label($"{Rules.player1Score} : {Rules.player2Score}", 540, 1026, 120);
-            o.Label($"Longest rally: {Visit.LongestRally}", 540, 1130, 50);
+            if (Visit.LongestRally >= PingPongView.Counted) o.Label($"Longest rally: {Visit.LongestRally}", 540, 1130, 50);
             o.IconButton("home", 258, 1275, 88, Pal.Sky, Kit.Home, () => Leave(GoHome)).Shortcut = Key.Escape;
             o.Pill("Again", 640, 1275, 520, 170, Pal.Fern, () => Leave(Session.Reload), Kit.Retry, 84, "retry");
         });

@@ -23,8 +23,9 @@ public sealed class PingPongView : Drawer
     const float Proud = .3f, Feels = 1.7f, Dozes = 5, BlinkEvery = 3.7f, BlinkTime = .11f;
     /// <summary>Hits from which a rally is praised with its point.</summary>
     public const int LongRally = 6;
-    /// <summary>Hits from which the rally is counted on the net and heats up the ball, and so many more until it burns.</summary>
-    const int Counted = 4, Burns = 8;
+    /// <summary>Hits from which the rally is counted on the net and heats up the ball; so many more and it burns.</summary>
+    public const int Counted = 4;
+    const int Burns = 8;
     const float EmberTime = .38f, CountTime = .22f;
     /// <summary>After so many seconds the bot puts on what it has earned by losing.</summary>
     const float Dresses = .7f;
@@ -86,8 +87,8 @@ public sealed class PingPongView : Drawer
                 (me ? theirs : mine).Hang = HangHead;
                 foreach (var bat in new[] { mine, theirs }) (bat.SincePoint, bat.Won) = (0, bat == mine == me);
                 crowd.Point(me);
-                bool longest = rally > Visit.LongestRally;
-                if (longest) Visit.LongestRally = rally;
+                bool longest = rally > Visit.LongestRally && Visit.LongestRally >= LongRally;
+                Visit.LongestRally = Math.Max(rally, Visit.LongestRally);
                 if (rally >= LongRally && !Rules.isCompleted) Scene.Stage.Praise(longest ? "Longest rally!" : "What a rally!", 540, PingPongArt.Middle + 150, size: 120);
                 else if (me && Rules.ball.multiplierFromPlayer > Smash && !Rules.isCompleted) Scene.Stage.Praise("Smash!", 540, PingPongArt.Middle);
                 if (me) Object.Parent!.Cheer(new(0, -350 / Unit), Pal.Honey, 14);

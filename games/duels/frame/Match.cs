@@ -118,20 +118,20 @@ public abstract class Match : Component
         });
     }
 
-    public void BlueWinFunc(string note = "Try once more?")
+    public void BlueWinFunc(string? note = null)
     {
         if (!IsOver) { Strength.Here.NotWon(); Session.GameState<Visit>().Blue++; }
         Level.Lost(panelAfter: Rules.LosePause, once: () => Rests, panel: () =>
         {
-            LosePanel.Show(Scene, "Robot wins!", note, Level.Retry, after: 0);
+            LosePanel.Show(Scene, "Robot wins!", note ?? "Try once more?", Level.Retry, after: 0);
             EventsManager.SendGameFinished(GameStatus.Fail);
         });
     }
 
     /// <summary>For rules that know the winner without points.</summary>
-    public void ShowWinner(PlayerEnum winner)
+    public void ShowWinner(PlayerEnum winner, string? note = null)
     {
-        if (winner == PlayerEnum.Player1) RedWinFunc(); else BlueWinFunc();
+        if (winner == PlayerEnum.Player1) RedWinFunc(note); else BlueWinFunc(note);
     }
 
     /// <summary>Ends the match by its points; a tie goes to blue.</summary>

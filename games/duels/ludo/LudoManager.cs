@@ -14,6 +14,8 @@ public sealed class LudoManager : Match
     const float Pounce = .42f, Savour = .8f;
     /// <summary>A hand helps who has done nothing for so many seconds.</summary>
     const float Novice = 1.2f, Patience = 9;
+    /// <summary>So few steps from home a loss was a narrow one.</summary>
+    const int Near = 12;
     /// <summary>How near to a token's middle a press must be.</summary>
     const float Reach = 80;
     /// <summary>The first match reports level 0; there is no break at the end, only between turns.</summary>
@@ -116,7 +118,9 @@ public sealed class LudoManager : Match
         {
             // decided: stored now, seen when the token has arrived
             currentState = GameOver;
-            ShowWinner(red ? PlayerEnum.Player1 : PlayerEnum.AI);
+            int left = Side(!red).StepsLeft;
+            string steps = left == 1 ? "1 step" : $"{left} steps";
+            ShowWinner(red ? PlayerEnum.Player1 : PlayerEnum.AI, red ? $"{steps} ahead of the robot!" : left <= Near ? $"You were only {steps} away!" : null);
         }
         View.Preview(move.Won ? null : LudoBoard.Place(red, move.To));
         Run(Go(red, move));

@@ -47,6 +47,9 @@ public sealed class LudoPlayer(bool isRed)
     /// <summary>Its first token stands before the goal and waits for its number.</summary>
     public bool Waits => stepNum.Max() >= LudoBoard.Shared;
 
+    /// <summary>Of its first token, to the goal.</summary>
+    public int StepsLeft => LudoBoard.Goal - Math.Max(0, stepNum.Max());
+
     /// <summary>The rolls that bring a token home at once.</summary>
     public int[] WinningRolls => [.. stepNum.Where(s => s >= LudoBoard.Goal - 6).Select(s => LudoBoard.Goal - s).Distinct().Order()];
 

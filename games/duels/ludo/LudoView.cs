@@ -73,7 +73,7 @@ public sealed class LudoView : Component
         {
             var front = Tokens(red).MaxBy(Step)!;
             var (text, crown) = (left[red ? 1 : 0], crowns[red ? 1 : 0]);
-            string now = $"{LudoBoard.Goal - Math.Max(0, Step(front))}";
+            string now = $"{Manager.Side(red).StepsLeft}";
             if (text.Text != now) text.Object.Punch(.2f, .2f);
             // who was caught sees it run up
             if (int.TryParse(text.Text, out int old) && int.Parse(now) - old is var lost and > 0) text.Object.Change(.5f, t => text.Text = $"{old + (int)MathF.Round(lost * t)}");
@@ -289,6 +289,10 @@ public sealed class LudoView : Component
     public void Win(bool red)
     {
         Session.Play(LudoSounds.Goal);
+        Count();
+        if (Bar != null) Bar.Title = red ? "Home!" : "Robot is home!";
+        star.KillTweens();
+        star.Scale = Vector2.One;
         star.TurnTo(360, .9f).Eased(Eases.OutQuad);
         star.Punch(.35f, .5f);
         Object.Cheer(star.Position, Pal.Honey, 20);

@@ -100,6 +100,8 @@ public class PingPongTests
         }, 300));
         stage.Run(2.5f);
         Assert.NotNull(stage.Scene.Child("result"));
+        // each point has brought its side a friend
+        Assert.Equal([3 + match.Rules.player1Score, 3 + match.Rules.player2Score], stage.Find<PingPongCrowd>().Visit.Fans);
         // nobody is sent away while he reads
         stage.Run(4);
         Assert.NotNull(stage.Scene.Child("result"));
