@@ -21,6 +21,12 @@ public static class BubbleScene
             Pressed = controller.BubbleBoardsSelection,
         }));
         toy.Add("counter", Board.X, CounterY, o => controller.showCount = o.Add<PopCounter>());
+        // on both sides of the counter
+        toy.Add("friends", o =>
+        {
+            o.Order = 15;
+            controller.Friends = o.Add<Onlookers>(f => (f.First, f.Apart, f.Seats, f.Gap) = (new(94, CounterY), new(108, 0), 6, new(352, 0)));
+        });
         foreach (var shape in BoardShapes.All)
             toy.Add($"{shape.Name} board", Board.X, Board.Y, o =>
             {

@@ -3,8 +3,7 @@ namespace Tessarine.Games.Antistress;
 /// <summary>Those whom the player has freed sit in a row beside the toy, and feel with him. When the row is full, it makes room for the next.</summary>
 public sealed class Onlookers : Component
 {
-    const int Seats = 5;
-    const float Jump = .5f, High = 190, Hop = 34, HopTime = .3f, Wave = .06f, Calms = 1.1f;
+    const float Flight = .5f, High = 190, Hop = 34, HopTime = .3f, Wave = .06f, Calms = 1.1f;
     static readonly Clip lands = new("OnlookerLands", s => s.Marimba("E5", .2f, .5f).At(.07f).Marimba("A5", .3f, .5f).Level(.5f));
 
     readonly List<(SceneObject Who, Func<Mood, Picture> Look)> row = [];
@@ -12,9 +11,22 @@ public sealed class Onlookers : Component
     /// <summary>Where the first one sits, and how far it is to the next.</summary>
     public Vector2 First { get; set; }
     public Vector2 Apart { get; set; } = new(146, 0);
+    public int Seats { get; set; } = 5;
+    /// <summary>What lies in the middle of the row parts it by so much.</summary>
+    public Vector2 Gap { get; set; }
     public int Count => row.Count;
 
-    Vector2 Seat(int i) => First + i * Apart;
+    Vector2 Seat(int i) => First + i * Apart + (i < Seats / 2 ? default : Gap);
+
+    /// <summary>Whoever sits there is poked, and hops.</summary>
+    public bool Poke(Vector2 at)
+    {
+        int i = row.FindIndex(r => Vector2.Distance(r.Who.WorldPosition, at) < Apart.Length() / 2);
+        if (i < 0) return false;
+        Session.Play(lands);
+        if (!row[i].Who.Tweens().Any()) Jump(i, Hop * 2);
+        return true;
+    }
 
     /// <summary>One more comes, from that place and that much larger.</summary>
     public void Join(Func<Mood, Picture> look, Vector2 from, float larger)
@@ -23,8 +35,8 @@ public sealed class Onlookers : Component
         var (to, order) = (Seat(row.Count), row.Count);
         var who = Object.Add("onlooker", from.X, from.Y, o => { (o.Order, o.Scale) = (order, new(larger)); o.Show(look(Mood.Joy)); });
         row.Add((who, look));
-        who.ScaleTo(1, Jump).Eased(Eases.InOutQuad);
-        who.Change(Jump, t => who.Position = Vector2.Lerp(from, to, t) - new Vector2(0, High * 4 * t * (1 - t))).Eased(Eases.Linear).Then(() =>
+        who.ScaleTo(1, Flight).Eased(Eases.InOutQuad);
+        who.Change(Flight, t => who.Position = Vector2.Lerp(from, to, t) - new Vector2(0, High * 4 * t * (1 - t))).Eased(Eases.Linear).Then(() =>
         {
             who.Squash(.2f, .25f);
             Session.Play(lands);
@@ -37,14 +49,20 @@ public sealed class Onlookers : Component
     {
         for (int i = 0; i < row.Count; i++)
         {
-            var ((who, look), home) = (row[i], Seat(i));
+            var (who, look) = row[i];
             if (who.Tweens().Any()) continue;
             who.Need<Sprite>().Picture = look(mood);
-            if (mood == Mood.Joy) who.Change(HopTime, t => who.Position = home - new Vector2(0, Hop * 4 * t * (1 - t))).Eased(Eases.Linear).After(Wave * i);
+            if (mood == Mood.Joy) Jump(i, Hop).After(Wave * i);
             else who.Squash(.14f, .3f);
         }
         CancelCalls(Calm);
         Call(Calm, Calms);
+    }
+
+    Tween Jump(int i, float high)
+    {
+        var (who, home) = (row[i].Who, Seat(i));
+        return who.Change(HopTime, t => who.Position = home - new Vector2(0, high * 4 * t * (1 - t))).Eased(Eases.Linear);
     }
 
     void Calm() { foreach (var (who, look) in row) who.Need<Sprite>().Picture = look(Mood.Happy); }

@@ -7,8 +7,8 @@ public sealed class GunPlayManager : Component
 {
     public static readonly Vector2 Muzzle = new(790, 712);
     static readonly Vector2 Rest = new(418, 986);
-    /// <summary>A sound word stays within the frame, also while it swells.</summary>
-    const float WordWidth = 480, WordSize = 176, LastSize = 214;
+    /// <summary>A sound word stays within the frame, also while it swells; that of the last shot fills it.</summary>
+    const float WordWidth = 480, WordSize = 176, LastWidth = 700, LastSize = 230;
     const float Up = -36, Size = .92f, Kick = 46, KickTurn = 6, KickTime = .04f, BackTime = .14f, FlashTime = .06f, RollIn = .07f;
     /// <summary>A refilling begins after a pause; who taps gets the next quarter of the balls at once.</summary>
     const float Pause = .3f, Hurried = .04f, Snaps = .12f;
@@ -40,8 +40,6 @@ public sealed class GunPlayManager : Component
     bool isPulled;
     /// <summary>An impatient tap throws balls in, also one that came during the last shot.</summary>
     bool hurried;
-    /// <summary>All shots of this visit.</summary>
-    int fired;
     bool IsLast => count == Now.Bullets;
     bool IsReady => count < Now.Bullets && !Controller.isreload && !isBurstplay;
 
@@ -130,7 +128,6 @@ public sealed class GunPlayManager : Component
         Controller.Caps.Throw();
         Speak();
         if (IsLast) Finish();
-        fired++;
         CancelCalls(offAnima);
         Call(offAnima, Now.ShotTime);
     }
@@ -227,11 +224,11 @@ public sealed class GunPlayManager : Component
         Controller.Listener.Change(.5f, t => Controller.Listener.Y = 1432 - 150 * 4 * t * (1 - t)).Eased(Eases.Linear).Then(() => Controller.Listener.Squash(.12f, .2f));
     }
 
-    static Picture Word(string text, bool last) => new($"blaster word {text}", Box(0, 0, 760, 340), c =>
+    static Picture Word(string text, bool last) => new($"blaster word {text}", Box(0, 0, last ? 900 : 760, last ? 420 : 340), c =>
     {
         var hue = last ? Pal.Guava : Pal.Honey;
         c.RotateDegrees(leans[text.Sum(letter => letter) % leans.Length]);
-        Kit.Title(c, text, 0, 0, MathF.Min(last ? LastSize : WordSize, WordWidth / Kit.TitleWidth(text, 1)), SKColors.White, hue.Body, Pal.Grape.Shadow, rim: .24f, lip: .1f);
+        Kit.Title(c, text, 0, 0, MathF.Min(last ? LastSize : WordSize, (last ? LastWidth : WordWidth) / Kit.TitleWidth(text, 1)), SKColors.White, hue.Body, Pal.Grape.Shadow, rim: .24f, lip: .1f);
     });
 
     void Speak()
@@ -239,10 +236,12 @@ public sealed class GunPlayManager : Component
         // shot after shot it throbs; it doesn't begin from nothing each time
         float from = word is { Alive: true } ? MathF.Min(.9f, word.Scale.X) : 0;
         word?.Destroy();
-        word = Object.Parent!.Add("word", 370, 400, w =>
+        string text = Now.Word(Emptied * Now.Bullets + count - 1, IsLast);
+        bool last = text == Now.Last;
+        word = Object.Parent!.Add("word", last ? 540 : 370, 400, w =>
         {
             w.Order = 40;
-            w.Show(Word(Now.Word(fired, IsLast), IsLast));
+            w.Show(Word(text, last));
             w.Scale = new(from);
             w.Change(.16f, t => w.Scale = new(t < .6f ? from + (1.2f - from) * t / .6f : 1.2f - .2f * (t - .6f) / .4f));
             w.FadeTo(0, .2f).After(.46f).Then(w.Destroy);

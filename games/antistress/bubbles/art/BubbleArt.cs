@@ -11,6 +11,13 @@ public static class BubbleArt
     public static Picture Bubble(Hue hue, float radius, int stage) =>
         new($"bubble {hue.Name} {radius:0.0} {stage}", Kit.Box(0, 0, radius * 1.1f, radius * 1.1f), c => Paint(c, radius, hue, (float)stage / Stages));
 
+    /// <summary>One that has left its board.</summary>
+    public static Picture Friend(Hue hue, float radius, Mood mood) => new($"bubble friend {hue.Name} {mood}", Kit.Box(0, 0, radius * 2.2f, radius * 2.4f), c =>
+    {
+        Dome(c, radius, hue, 0);
+        Kit.Face(c, 0, radius * .12f, radius * .9f, mood);
+    });
+
     static void Paint(SKCanvas c, float r, Hue h, float press)
     {
         if (press < 1) Dome(c, r, h, press);

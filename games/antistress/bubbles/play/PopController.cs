@@ -11,6 +11,7 @@ public sealed class PopController : Component
     const float Notice = .1f, Glide = .35f;
     /// <summary>The last bubbles of a board ring, each a step higher.</summary>
     const int Ringing = 5;
+    const float FriendRadius = 46;
 
     public static PopController? instance => Session.Current.Find<PopController>();
 
@@ -26,6 +27,8 @@ public sealed class PopController : Component
     public PopCounter showCount { get; set; } = null!;
     public PopShow Show { get; set; } = null!;
     public required PopSounds Sound { get; set; }
+    /// <summary>The last bubble of each full board.</summary>
+    public Onlookers Friends { get; set; } = null!;
     public ToyStrip btn_transform { get; set; } = null!;
     /// <summary>In the order of their buttons.</summary>
     public List<BubbleBoard> popIts { get; } = [];
@@ -56,7 +59,7 @@ public sealed class PopController : Component
     /// <summary>The finger has come to this place of the stage.</summary>
     public void Touch(Vector2 at, bool tap)
     {
-        if (!Toy.TakesInput) return;
+        if (!Toy.TakesInput || tap && Friends.Poke(at)) return;
         if (!isControllable && !isCheering)
         {
             // pressed when the next board brings a bubble there
@@ -84,7 +87,7 @@ public sealed class PopController : Component
         drummed = hit;
         current_BubbleBoard.Fill();
         popIts[NextOpen()].Prepare();
-        completion = Run(Complete());
+        completion = Run(Complete(hit));
     }
 
     void Drum(Pop hit, bool tap)
@@ -103,17 +106,20 @@ public sealed class PopController : Component
         if (same.Any(p => !p.isBlend)) return;
         Show.Wave(same, last);
         Sound.Colour(colours.Count(g => g.All(p => p.isBlend)));
+        Friends.Feel(Mood.Joy);
     }
 
     void PopCount(int pressed) => showCount.Set(pressed, current_BubbleBoard.PopCount);
 
     // ------------------------------------------------------------------ one board after another
 
-    IEnumerator<Wait> Complete()
+    IEnumerator<Wait> Complete(Pop last)
     {
         yield return Wait.Seconds(Pause);
         Sound.Success();
         Show.Cheer(current_BubbleBoard);
+        var hue = last.Spot.Hue;
+        Friends.Join(mood => BubbleArt.Friend(hue, FriendRadius, mood), last.Object.WorldPosition, last.Radius / FriendRadius);
         double began = Time.Now;
         yield return Wait.Until(() => Time.Now - began >= (hurried ? ShortCheer : Cheer));
         isCheering = false;
