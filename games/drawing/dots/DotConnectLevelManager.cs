@@ -28,7 +28,7 @@ public sealed class DotConnectLevelManager : Component
     protected override void OnCreated()
     {
         lineDraw = Object.Add<AudioSource>(a => (a.Clip, a.Loop, a.Volume) = (hum, true, 0));
-        plate = Scene.Stage.Add("moves", 540, 252);
+        plate = Scene.Stage.Add("moves", 540, 240);
         CountText = plate.Add<Sprite>();
         pool = Object.Add<SimplePool>(p => p.pool = [.. Enumerable.Range(0, 4).Select(i => SimplePool.Flash(Scene.World, DotsArt.Hit(i), 60, .7f))]);
     }
@@ -37,10 +37,12 @@ public sealed class DotConnectLevelManager : Component
 
     void Show() => CountText.Picture = DotsArt.Plate(dotConectLine.Board.totalMoves, dotConectLine.Board.totalMoves <= 1);
 
-    /// <summary>A move is gone.</summary>
-    public void UpdateText()
+    /// <summary>A move is gone: it is seen where the arm was let go, since those that arrive cost nothing.</summary>
+    public void UpdateText(Vector2 at)
     {
         Show();
+        var place = Scene.Camera.ToStage(at);
+        Scene.Stage.Praise("-1", place.X, place.Y, Pal.Cherry, 96, turn: 0).MoveYTo(place.Y - 100, Praising.Seconds);
         plate.Punch(.2f);
         Session.Play(Sounds.Wrong);
     }

@@ -136,7 +136,7 @@ public sealed class DotConnectLineController : Component
         if (!Board.EndLine()) { Restore(); return; }
         CurlHome(now, way);
         foreach (var ball in pairs[now].Balls) ball.DrawingStop();
-        Manager.UpdateText();
+        Manager.UpdateText(way[^1]);
         if (!Board.IsLost) return;
         isDone = true;
         Manager.LevelLose();

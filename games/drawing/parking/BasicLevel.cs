@@ -73,7 +73,7 @@ public sealed class BasicLevel : Component
             case RoadNews.Crash:
                 if (!gameManager.IsLevelEnd) Remember();
                 Cars[i].DestroyVehicle(at);
-                gameManager.Crash(at, Plan.Cars.Any(c => c.IsNotRequired));
+                gameManager.Crash(at, Road.vehicles.Any(o => !o.Car.IsNotRequired && !Pen.IsFinished(o)), Plan.Cars.Any(c => c.IsNotRequired));
                 break;
         }
     }

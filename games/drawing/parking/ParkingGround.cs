@@ -21,7 +21,11 @@ static partial class ParkingArt
         int crossing = random.Next(3);
         if (!level.Open) Lane(c, crossing);
         Wear(c, random);
-        foreach (var w in level.Walls.OrderByDescending(w => w.A.Y)) Wall(c, w);
+        var walls = level.Walls.OrderByDescending(w => w.A.Y).ToArray();
+        // beds that meet share one kerb and one lawn
+        foreach (var w in walls) if (!w.Parked) { using var kerb = Outline(w, 0); Toy(c, kerb, Pal.Cream, 12); }
+        foreach (var w in walls) if (!w.Parked && !IsIsland(w)) { using var inner = Outline(w, Kerb); Toy(c, inner, Lawn, 0, 0, false); }
+        foreach (var w in walls) Wall(c, w);
     }
 
     /// <summary>Two rows of stalls on light slabs.</summary>
@@ -130,17 +134,24 @@ static partial class ParkingArt
 
     static readonly Hue[] blossoms = [Pal.Guava, Pal.Honey, Pal.Cream];
 
+    const float Kerb = 15;
+    static bool IsIsland(ParkingWall w) => w.A == w.B && w.R * Unit < Garden;
+
+    static SKPath Outline(ParkingWall w, float inset)
+    {
+        SKPoint a = new(540 + w.A.X * Unit, 960 - w.A.Y * Unit), b = new(540 + w.B.X * Unit, 960 - w.B.Y * Unit);
+        float r = w.R * Unit - inset;
+        return SKPoint.Distance(a, b) < 1 ? Circle(a.X, a.Y, r) : Tube(Build(p => { p.MoveTo(a); p.LineTo(b); }), r * 2);
+    }
+
+    /// <summary>What stands or grows there.</summary>
     static void Wall(SKCanvas c, ParkingWall w)
     {
         SKPoint a = new(540 + w.A.X * Unit, 960 - w.A.Y * Unit), b = new(540 + w.B.X * Unit, 960 - w.B.Y * Unit);
         float r = w.R * Unit, length = SKPoint.Distance(a, b);
         int kind = (int)MathF.Abs(w.A.X * 37 + w.A.Y * 23);
         if (w.Parked) { Parked(c, a.X, (a.Y + b.Y) / 2, w.R / .6f, kind); return; }
-        SKPath Round(float radius) => length < 1 ? Circle(a.X, a.Y, radius) : Tube(Build(p => { p.MoveTo(a); p.LineTo(b); }), radius * 2);
-        using SKPath kerb = Round(r), inner = Round(r - 15);
-        Toy(c, kerb, Pal.Cream, 12);
-        if (length < 1 && r < Garden) { Island(c, a.X, a.Y, r, inner, kind % 4); return; }
-        Toy(c, inner, Lawn, 0, 0, false);
+        if (IsIsland(w)) { using var inner = Outline(w, Kerb); Island(c, a.X, a.Y, r, inner, kind % 4); return; }
         if (length < 1) { Roundabout(c, a.X, a.Y, r); return; }
         if (r > 1.2f * Unit) { Meadow(c, a, b, r, kind); return; }
         float bush = MathF.Min(r - 8, 76), step = bush * 1.75f;

@@ -43,14 +43,16 @@ public sealed class VistrelGameManager : Component
         sounds.PlayClickConfetti();
     }
 
+    /// <param name="isLineShort">The line of somebody who needs his place ended on the way.</param>
     /// <param name="hasGuest">Somebody here needs no place: whoever doesn't know it tries in vain to park him.</param>
-    public void Crash(Vector2 at, bool hasGuest)
+    public void Crash(Vector2 at, bool isLineShort, bool hasGuest)
     {
         destroyPool.Get(at);
         Wreck.Bang(Scene.World, at);
         sounds.PlayCarCrash();
         Scene.Camera.Shake(16, .35f);
-        Round.Lost("Crash!", hasGuest ? "A pale place can stay empty" : "One of them needs another way", panelAfter: 1.2f, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
+        string note = isLineShort ? "One line didn't reach its place" : hasGuest ? "A pale place can stay empty" : "One of them needs another way";
+        Round.Lost("Crash!", note, panelAfter: 1.2f, second: SecondWay.Rewarded(Round, "Skip level", "Skip", Round.Skip));
     }
 
     /// <summary>All have stopped, but not everybody is at home.</summary>
