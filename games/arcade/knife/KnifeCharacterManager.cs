@@ -16,6 +16,9 @@ public static class KnifeCharacterManager
     static string KeyOf(int skin) => BladeArt.Skins[skin].Name.ToUpperInvariant();
     public static bool IsUnlocked(int skin) => BladeArt.Skins[skin].Price == 0 || Store.GetInt(KeyOf(skin)) == 1;
 
+    /// <summary>There are coins enough for one that is still locked.</summary>
+    public static bool CanBuy => Enumerable.Range(0, BladeArt.Skins.Length).Any(i => !IsUnlocked(i) && KnifeCoinManager.Coins >= BladeArt.Skins[i].Price);
+
     public static bool Unlock(int skin)
     {
         if (IsUnlocked(skin)) return true;

@@ -39,6 +39,9 @@ public sealed class KnifeStateManager
         set => Store.Set(BossState_PPK, value);
     }
 
+    /// <summary>The stage with which the run goes on, or a new one begins.</summary>
+    public int NextState => CurrentState > 0 ? CurrentState + 1 : Math.Clamp(Store.GetInt(StateSavedPoint_PPK, 1), 1, NextBoss);
+
     public void ResetState()
     {
         CurrentState = Math.Max(0, NextBoss - StageTable.BossesApart);
@@ -65,7 +68,7 @@ public sealed class KnifeStateManager
         if (advances)
         {
             advances = false;
-            AddState(CurrentState > 0 ? 1 : Math.Clamp(Store.GetInt(StateSavedPoint_PPK, 1), 1, boss));
+            AddState(NextState - CurrentState);
         }
         return IsBossState ? StageTable.Boss(CurrentState).Draw(chance) : StageTable.Normal(CurrentState).Draw(chance);
     }

@@ -162,7 +162,10 @@ public sealed class KnifeUIManager : Component
     {
         bool record = Counter.IsRecord;
         LevelReport.Ended(KnifeScene.ReportName, Level, LevelStatus.Win);
-        LosePanel.Show(Scene, "Stage reached", "", Again, score: new(Reached, Counter.HighestState, record), link: ("Blades", () => Session.Load(KnifeScene.Shop)));
+        // not all is lost: a beaten boss stays beaten
+        string note = Counter.NextState > 1 ? $"Again from stage {Counter.NextState}" : "";
+        LosePanel.Show(Scene, "Stage reached", note, Again, score: new(Reached, Counter.HighestState, record),
+            link: (KnifeCharacterManager.CanBuy ? "New blade!" : "Blades", () => Session.Load(KnifeScene.Shop)));
         EventsManager.SendGameFinished(GameStatus.Win);
         BigBanner.instance.bannerBigBannerShow();
         UserInactivityChecker.instance.isAdTimerAvailable = false;

@@ -120,13 +120,17 @@ public sealed class Pen : Component
         if (down != wasDown) { wasDown = down; if (down) PenDown(); else scratch.Stop(.08f); }
         if (!down) { Remind(); return; }
         float whole = (way.Count - 1) * DrawPictures.Apart;
+        int part = Part();
         at = MathF.Min(whole, at + MathF.Max(Slowest, whole / Longest) * Time.Delta);
+        if (Part() is var now && now > part && now <= DrawSounds.Parts) Session.Play(DrawSounds.Way(now - 1));
         float place = at / DrawPictures.Apart;
         int i = Math.Min((int)place, way.Count - 2);
         var tip = PenToolTip.Position = Vector2.Lerp(way[i], way[i + 1], place - i);
         PenToolTip.Turn = LeanAt(tip);
         if (Vector2.Distance(tip, previousPosition) > minDistance) points.Add(previousPosition = tip);
         if (at >= whole) Finish();
+
+        int Part() => (int)(at / whole * (DrawSounds.Parts + 1));
     }
 
     /// <summary>Who only tapped, or lifted the pen half-way, is told once more how to go on.</summary>

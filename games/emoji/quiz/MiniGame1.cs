@@ -131,7 +131,7 @@ public sealed class MiniGame1 : CommonMiniGames
         Level.submittedOptions.Add(option);
         question.Punch(.15f, .2f);
         if (!Level.IsDecided) return;
-        SkipButton.Object.MoveBy(new(0, 320), .35f).Eased(Eases.InQuad);
+        SkipButton.Object.MoveYTo(Scene.Frame.View.Bottom + 120, .35f).Eased(Eases.InQuad);
         if (Level.IsWon) ShowSuccessPanel(); else ShowFailPanel();
     }
 
