@@ -56,6 +56,7 @@ static class TileMaker
         var level = new LevelData { grid = TilePile.Grid(wish.Size, layers.Count), isRandom = wish.IsRandom, typesCount = wish.IsRandom ? wish.Faces : 0 };
         var baseType = wish.IsRandom ? EditorTileType.Random : EditorTileType.Type;
         foreach (var cells in layers) level.layers.Add(new() { values = [.. cells.Select(c => new TileValue { baseType = baseType, position = c })] });
+        if (wish.Figure != null) TileFigures.Centre(level);
         foreach (var (kind, count) in wish.Special) if (!TileKinds.Lay(level, kind, count, wish.BombCount, random)) return null;
         // the game deals it, each time anew
         if (wish.IsRandom) return level.Cells.Count() % 3 == 0 ? level : null;

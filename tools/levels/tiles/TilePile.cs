@@ -2,7 +2,7 @@ using Tessarine.Games.Tiles;
 
 namespace Tessarine.Levels;
 
-/// <summary>Piles of tiles: each layer a pattern that looks the same turned round, so that the middle stays the middle.</summary>
+/// <summary>Piles of tiles: figures, or layers of patterns that look the same turned round.</summary>
 static class TilePile
 {
     static readonly Dictionary<int, (int Columns, int Rows, float Down)> grids = new() { [4] = (5, 6, -1.11f), [6] = (6, 7, -.99f), [8] = (7, 8, -.86f) };
@@ -15,10 +15,27 @@ static class TilePile
     }
 
     /// <summary>As one would write it.</summary>
-    static float Short(float units) => MathF.Round(units, 4);
+    public static float Short(float units) => MathF.Round(units, 4);
 
     /// <summary>The occupied cells of each layer, rows from the top, or nothing when it didn't turn out well.</summary>
     public static List<List<Cell>>? Make(TileWish wish, Random random)
+    {
+        var layers = wish.Figure == null ? Patterns(wish, random) : TileFigures.Pile(wish.Figure, wish.Layers, random);
+        int count = layers?.Sum(l => l.Count) ?? 0;
+        return count >= wish.Tiles.Least && count <= wish.Tiles.Most ? layers : null;
+    }
+
+    /// <summary>Rows from the top.</summary>
+    public static List<Cell> Ordered(IEnumerable<Cell> cells) => [.. cells.OrderByDescending(c => c.y).ThenBy(c => c.x)];
+
+    /// <summary>The four cells of the layer below on which it lies.</summary>
+    public static Cell[] Under(Cell c, int layer)
+    {
+        int d = layer % 2 == 1 ? 1 : -1;
+        return [c, new(c.x + d, c.y), new(c.x, c.y + d), new(c.x + d, c.y + d)];
+    }
+
+    static List<List<Cell>>? Patterns(TileWish wish, Random random)
     {
         var (columns, rows, _) = grids[wish.Size];
         List<List<Cell>> layers = [];
@@ -27,20 +44,12 @@ static class TilePile
         {
             int w = columns - i % 2, h = rows - i % 2;
             var pattern = Pattern(w, h, i == 0 ? random.Next(3) : random.Next(8), i == 0 ? .9f : .75f - .12f * i, random);
-            HashSet<Cell> layer = [.. from y in Enumerable.Range(0, h) from x in Enumerable.Range(0, w) where pattern(x, y) && (i == 0 || Rests(x, y, i, below)) select new Cell(x, y)];
+            HashSet<Cell> layer = [.. from y in Enumerable.Range(0, h) from x in Enumerable.Range(0, w) let cell = new Cell(x, y) where pattern(x, y) && (i == 0 || Under(cell, i).Count(below.Contains) >= 2) select cell];
             if (layer.Count < 2) return null;
-            layers.Add([.. layer.OrderByDescending(c => c.y).ThenBy(c => c.x)]);
+            layers.Add(Ordered(layer));
             below = layer;
         }
-        int count = layers.Sum(l => l.Count);
-        return count >= wish.Tiles.Least && count <= wish.Tiles.Most ? layers : null;
-    }
-
-    /// <summary>Something must lie under at least two of its corners.</summary>
-    static bool Rests(int x, int y, int layer, HashSet<Cell> below)
-    {
-        int d = layer % 2 == 1 ? 1 : -1;
-        return new Cell[] { new(x, y), new(x + d, y), new(x, y + d), new(x + d, y + d) }.Count(below.Contains) >= 2;
+        return layers;
     }
 
     static Func<int, int, bool> Pattern(int w, int h, int style, float density, Random random)

@@ -9,6 +9,8 @@ sealed record TileWish(int Size, int Layers, (int Least, int Most) Tiles, int Fa
 {
     public int BombCount { get; init; } = 6;
     public bool IsRandom { get; init; }
+    /// <summary>Its lowest layer, rows from the top; without one the maker draws a pattern.</summary>
+    public string[]? Figure { get; init; }
 }
 
 /// <summary>The whole road: a little harder with each level, and each fifth one a little harder still.</summary>
@@ -32,14 +34,19 @@ static class TilePlan
     /// <summary>Nothing leads to them yet.</summary>
     public static readonly TileWish[] Daily = [new(4, 3, (36, 60), 7, .8f), new(6, 3, (48, 72), 8, .7f)];
 
+    /// <summary>From here on every other level is a figure.</summary>
+    const int FirstFigure = 4;
+
     static TileWish Wish(int level)
     {
+        int shown = level - FirstFigure;
+        var figure = shown >= 0 && shown % 2 == 0 ? TileFigures.All[shown / 2] : null;
         float way = level / (Levels - 1f);
         float wins = First - (First - Last) * MathF.Pow(way, .8f) - (level % 5 == 4 && level > 5 ? Fifth : 0);
-        int size = level < 6 ? 4 : level < 24 ? 4 + level % 3 / 2 * 2 : level % 4 == 0 ? 8 : 6;
+        int size = figure != null ? figure[0].Length + figure[0].Length % 2 : level < 6 ? 4 : level < 24 ? 4 + level % 3 / 2 * 2 : level % 4 == 0 ? 8 : 6;
         int layers = level < 3 ? 2 : level < 12 ? 3 : level == 24 ? 4 : level < 30 ? 3 + level % 2 : 4 + level % 3 / 2;
         int least = (int)(21 + 75 * MathF.Pow(way, .75f)), faces = level < 3 ? 4 + level : level < 10 ? 5 + level / 4 : Math.Clamp(7 + (int)(7 * way) + level % 3 - 1, 6, 14);
-        return new(size, layers, (least, least + 18), faces, MathF.Max(.27f, wins), Kinds(level)) { BombCount = level < ShortBombs ? 6 : 3 };
+        return new(size, layers, (least, least + 18), faces, MathF.Max(.27f, wins), Kinds(level)) { BombCount = level < ShortBombs ? 6 : 3, Figure = figure };
     }
 
     /// <summary>What is new comes alone; later two kinds meet, and each third level is plain.</summary>

@@ -7,7 +7,7 @@ public sealed partial class UIManager : Component
     public const float BoardUp = 3;
     const float SeventhSlotAfter = .5f, OpenTutorialAfter = .8f;
     /// <summary>From the move that loses to the panel.</summary>
-    const float LosePause = .5f, BombPause = 1.8f;
+    const float LosePause = .95f, BombPause = 1.8f;
 
     /// <summary>Coins for the first levels; all others bring what is usual.</summary>
     static readonly int[] levelCoins = [10, 10, 15, 15, 20];
