@@ -104,8 +104,50 @@ static class LudoArt
         Well(c, well, Pal.Mix(Pal.Honey.Body, Pal.Tangerine.Body, .5f), 8);
     }
 
-    /// <summary>It grows where a side's token has stepped.</summary>
-    public static Picture Flower(bool red) => new($"ludo flower {red}", Box(0, 0, 60, 60), c => { c.Scale(.95f); Blossom(c, 0, 0, red ? Pal.Cherry : Pal.Sky); });
+    static readonly (string Name, Action<SKCanvas, Hue> Paint)[] plants =
+        [("flower", (c, h) => Blossom(c, 0, 0, h)), ("mushroom", Mushroom), ("butterfly", Butterfly), ("clover", Clover)];
+
+    /// <summary>It grows where a side's token has stepped. Each win brings the next kind.</summary>
+    public static Picture Plant(bool red, int level)
+    {
+        var (name, paint) = Scenery.At(level, plants, 1);
+        return new($"ludo {name} {red}", Box(0, 0, 66, 66), c => { c.Scale(.95f); paint(c, red ? Pal.Cherry : Pal.Sky); });
+    }
+
+    static void Mushroom(SKCanvas c, Hue hue)
+    {
+        using (var foot = Block(0, 13, 17, 22, 8)) Toy(c, foot, Pal.Cream, 3, 0, false);
+        using (var cap = Svg("M-27 4 Q-27 -25 0 -25 Q27 -25 27 4 Q0 12 -27 4 Z")) Toy(c, cap, hue, 4, 0, false);
+        foreach (var (x, y, r) in new[] { (-12f, -6f, 5f), (4f, -14f, 5.5f), (15f, -2f, 4f) }) { using var dot = Circle(x, y, r); Fill(c, dot, SKColors.White); }
+    }
+
+    static void Butterfly(SKCanvas c, Hue hue)
+    {
+        foreach (int d in new[] { -1, 1 })
+        {
+            using (var low = Oval(d * 12, 12, 11, 10)) Toy(c, low, hue, 3, 0, false);
+            using (var high = Oval(d * 15, -7, 14, 13)) Toy(c, high, hue, 3, 0, false);
+            using (var spot = Circle(d * 16, -8, 5)) Fill(c, spot, Pal.Honey.Light);
+            using var feeler = Svg(Invariant($"M0 -14 Q{d * 3} -24 {d * 9} -26"));
+            Line(c, feeler, Pal.Ink.Lip, 3);
+        }
+        using var body = Block(0, 1, 8, 32, 4);
+        Fill(c, body, Pal.Ink.Lip);
+    }
+
+    static void Clover(SKCanvas c, Hue hue)
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            var p = At(0, 0, 14, i * 90 - 45);
+            using var heart = HeartPath(0, 0, 14);
+            using var turned = Turned(heart, i * 90 + 45, 0, 0);
+            using var leaf = Moved(turned, p.X, p.Y);
+            Toy(c, leaf, hue, 3, 0, false);
+        }
+        using var middle = Circle(0, 0, 4);
+        Fill(c, middle, hue.Light);
+    }
 
     static void Blossom(SKCanvas c, float x, float y, Hue? petals = null)
     {

@@ -217,7 +217,7 @@ public sealed class LudoView : Component
         trail.FadeTo(0, ArcFade).After(.2f).Then(trail.Destroy);
     }
 
-    /// <summary>A flower in the side's colour grows behind its tokens, in place of one of the other side's.</summary>
+    /// <summary>A flower, or what else grows by now, in the side's colour comes up behind its tokens, in place of one of the other side's.</summary>
     void Plant(bool red, int step)
     {
         if (LudoBoard.IsSafe(red, step) || LudoBoard.RingCell(red, step) is not { } cell) return;
@@ -228,7 +228,7 @@ public sealed class LudoView : Component
         }
         flowers[cell] = (red, Object.Add("flower", LudoBoard.Place(red, step), o =>
         {
-            o.Show(LudoArt.Flower(red));
+            o.Show(LudoArt.Plant(red, Manager.Level.Label));
             o.Scale = default;
             o.ScaleTo(1, .35f).After(.12f).Eased(Eases.OutBack);
         }));
