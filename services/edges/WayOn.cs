@@ -9,7 +9,7 @@ namespace Tessarine.Services;
 public sealed class WayOn : Component
 {
     const float HopEvery = 1.8f, HopBy = .16f, HopTime = .4f, Enter = .25f, Leave = .14f;
-    const float Height = 82, Size = 46, Margin = 44, Widest = 500, Tail = 20;
+    const float Height = 60, Size = 38, Margin = 36, Widest = 500, Tail = 20;
 
     Func<bool> isStuck = () => false;
     string text = "";
@@ -23,9 +23,9 @@ public sealed class WayOn : Component
     /// <param name="isStuck">Asked in every step: what takes long to find out is found out once a move.</param>
     /// <param name="text">What is the matter and what to do: "Can't be solved any more: start again".</param>
     /// <param name="buttons">Those that the text names; one that is hidden or can't be pressed keeps still.</param>
-    /// <param name="y">Its middle. Where it stands by itself, between board and buttons, it covers the edge of a board, but no piece and no badge.</param>
+    /// <param name="y">Its middle. By itself it is as slim as the strip between the lowest pieces of a board and the badges on the buttons, and lies there.</param>
     /// <param name="after">Seconds from when the game knows it.</param>
-    public static WayOn Tell(Scene scene, Func<bool> isStuck, string text, IEnumerable<SceneObject?> buttons, float y = 1642, float after = 1) =>
+    public static WayOn Tell(Scene scene, Func<bool> isStuck, string text, IEnumerable<SceneObject?> buttons, float y = 1685, float after = 1) =>
         scene.Stage.Add("way on", Camera.StageWidth / 2, y, o => o.Layer = 90).Add<WayOn>(w => (w.isStuck, w.text, w.buttons, w.after) = (isStuck, text, [.. buttons], after));
 
     protected override void OnStart() => run = Scene.Find<LevelRun>();

@@ -22,8 +22,8 @@ public static class RingScene
     const float Apart = 322;
     public static readonly Vector2 Holder = new(540, 1650);
     static readonly Vector2 Change = new(716, 1812);
-    /// <summary>Between the board and what lies below it.</summary>
-    const float SignY = 1440;
+    /// <summary>Between the lowest rings and the eyes of the holder.</summary>
+    const float SignY = 1424;
 
     /// <summary>The dots lie along a snake: 0 1 2 / 5 4 3 / 6 7 8.</summary>
     public static readonly IReadOnlyList<Vector2> Dots = [.. Enumerable.Range(0, 9).Select(i =>
@@ -36,9 +36,10 @@ public static class RingScene
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         var stage = scene.Stage;
-        var board = stage.Add("board", o => o.Show(RingArt.Board(Field, Dots))).Add<DotController>();
+        var board = stage.Add("board").Add<DotController>();
         var holder = stage.Add("holder", Holder.X, Holder.Y, o => o.Show(RingArt.Holder));
         var manager = stage.Add("game").Add(new GameManager { dotManager = board });
+        board.Object.Show(RingArt.Board(Field, Dots, Walls.Of(manager.LevelNo)));
         manager.face = holder.Add(new HolderFace { gameManager = manager });
         var screen = stage.Add("screen").Add(new UiController { gameManager = manager });
         Items.Add(stage, 165, 1646, i => (i.gameManager, i._ringType, i.InitValue, i.itemName, i.item_sp) =
