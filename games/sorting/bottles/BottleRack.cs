@@ -22,7 +22,7 @@ static class BottleRack
         int[] row = [.. places.GroupBy(p => p.Shelf).OrderBy(s => s.Key).Select(s => s.Count())];
         float most = row.Length > 2 ? Small : row.Any(n => n % 2 == 1) ? BesideMiddle : Large, size = MathF.Min(most, Width / row.Max() / Room);
         float[] shelves = row.Length > 2 ? three : two;
-        rack.Show(StackArt.Rack(shelves, MathF.Min(1, size)));
+        rack.Show(StackArt.Rack(shelves, MathF.Min(1, size), Walls.Of(game.Levels.Level.Number)));
         bool marks = board.PieceCount / BottleLevel.Layers >= StackArt.MarksFrom;
         for (int i = 0; i < places.Length; i++)
         {

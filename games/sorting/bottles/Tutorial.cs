@@ -17,12 +17,12 @@ static class Tutorial
             {
                 step.Order = 80;
                 step.PointAt(new(10, 0));
-                // on the edge of the shelf, where it hides no liquid
-                step.Add("text", Camera.StageWidth / 2 - at.X, 290, t => t.Show(new($"bottles tutorial {text}", Kit.Box(0, 0, 520, 130), c =>
+                // on the edge of the shelf, between the feet above and the lids below
+                step.Add("text", Camera.StageWidth / 2 - at.X, 301, t => t.Show(new($"bottles tutorial {text}", Kit.Box(0, 0, 480, 100), c =>
                 {
-                    using var p = Kit.Block(0, 0, 520, 118, 48);
-                    Kit.Toy(c, p, Pal.Cream, 12);
-                    Kit.Text(c, text, 0, 0, 58, Pal.Ink.Lip);
+                    using var p = Kit.Block(0, 0, 480, 88, 40);
+                    Kit.Toy(c, p, Pal.Cream, 10);
+                    Kit.Text(c, text, 0, 0, 52, Pal.Ink.Lip);
                 })));
                 if (step.Name != "tutorial 0") step.SetActive(false);
             }));

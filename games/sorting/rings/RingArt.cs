@@ -10,8 +10,8 @@ static class RingArt
     const float DotRadius = 152, Lip = 11, MarkSize = 13.5f;
 
     static readonly Hue[] Rainbow = [Pal.Cherry, Pal.Tangerine, Pal.Honey, Pal.Fern, Pal.Blueberry, Pal.Guava];
-    static readonly Hue Night = new("Night", Pal.Mix(Pal.Ink.Light, Pal.Blueberry.Light, .3f), Pal.Mix(Pal.Ink.Body, Pal.Blueberry.Lip, .35f), Pal.Ink.Lip, Pal.Ink.Shadow);
-    static readonly Hue Peg = Night with { Light = Pal.Blueberry.Light, Body = Pal.Mix(Pal.Blueberry.Body, Pal.Ink.Light, .5f), Lip = Pal.Ink.Body };
+    static Hue Night(Hue wall) => new("Night", Pal.Mix(Pal.Ink.Light, wall.Light, .3f), Pal.Mix(Pal.Ink.Body, wall.Lip, .35f), Pal.Ink.Lip, Pal.Ink.Shadow);
+    static Hue Peg(Hue wall) => Night(wall) with { Light = wall.Light, Body = Pal.Mix(wall.Body, Pal.Ink.Light, .5f), Lip = Pal.Ink.Body };
 
     /// <summary>The colours of the rings, in the order in which they come into play. The last one stands for "no colour".</summary>
     public static readonly IReadOnlyList<Hue> ringColors = [Pal.Cherry, Pal.Honey, Pal.Fern, Pal.Sky, Pal.Guava, Pal.Tangerine, Pal.Grape, Pal.Steel, Pal.Cream];
@@ -111,14 +111,14 @@ static class RingArt
 
     // ------------------------------------------------------------------ board
 
-    public static void Dot(SKCanvas c, float x, float y)
+    static void Dot(SKCanvas c, float x, float y, Hue wall)
     {
         using var w = Circle(x, y, DotRadius);
-        Well(c, w, Pal.Mix(Pal.Ink.Body, Pal.Blueberry.Lip, .2f), 10);
+        Well(c, w, Pal.Mix(Pal.Ink.Body, wall.Lip, .2f), 10);
         // a groove for each ring, so that an empty dot tells what fits
-        foreach (var (r, width) in Sizes) using (var seat = Tube(Circle(x, y, r), width - 9)) Well(c, seat, Pal.Mix(Pal.Ink.Lip, Pal.Ink.Body, .15f), 9);
+        foreach (var (r, width) in Sizes) using (var seat = Tube(Circle(x, y, r), width - 9)) Well(c, seat, Pal.Mix(Pal.Mix(Pal.Ink.Lip, Pal.Ink.Body, .15f), wall.Shadow, .3f), 9);
         using var d = Circle(x, y - 3, 19);
-        Toy(c, d, Peg, 7);
+        Toy(c, d, Peg(wall), 7);
     }
 
     /// <summary>Lies over a dot while the held set would fit there.</summary>
@@ -129,12 +129,12 @@ static class RingArt
         Line(c, w, SKColors.White.A(.85f), 8);
     });
 
-    public static Picture Board(SKRect area, IReadOnlyList<Vector2> dots) => new("rings board", SKRect.Inflate(area, 40, 100), c =>
+    public static Picture Board(SKRect area, IReadOnlyList<Vector2> dots, Hue wall) => new($"rings board {wall.Name}", SKRect.Inflate(area, 40, 100), c =>
     {
         using var board = Round(area, 76);
         Shadow(c, board, 30, 40, Pal.Ink.Shadow.A(.4f));
-        Toy(c, board, Night, 20, 0, false);
-        foreach (var p in dots) Dot(c, p.X, p.Y);
+        Toy(c, board, Night(wall), 20, 0, false);
+        foreach (var p in dots) Dot(c, p.X, p.Y, wall);
     });
 
     public static readonly Picture Holder = new("rings holder", Box(0, 20, 480, 520), c =>

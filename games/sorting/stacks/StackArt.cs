@@ -38,22 +38,22 @@ public static class StackArt
 
     static readonly SKRect Frame = new(40, 190, 1040, 1676);
 
-    /// <summary>The blue cabinet, open to the front.</summary>
-    public static void Cabinet(SKCanvas c, SKRect frame)
+    /// <summary>The cabinet, open to the front.</summary>
+    public static void Cabinet(SKCanvas c, SKRect frame, Hue wall)
     {
         using var outside = Kit.Round(frame, 60);
         Kit.Shadow(c, outside, 26, 40, Pal.Ink.Shadow.A(.4f));
-        Kit.Toy(c, outside, Pal.Blueberry, 18, 0, false);
+        Kit.Toy(c, outside, wall, 18, 0, false);
         using var inside = Kit.Round(new(frame.Left + 16, frame.Top + 18, frame.Right - 16, frame.Bottom - 16), 46);
-        Kit.Well(c, inside, Pal.Mix(Pal.Blueberry.Lip, Pal.Blueberry.Shadow, .45f), 12);
+        Kit.Well(c, inside, Pal.Mix(wall.Lip, wall.Shadow, .45f), 12);
     }
 
     /// <summary>The cabinet with a plank at each height; <paramref name="size"/> is that of the pieces on it.</summary>
-    public static Picture Rack(IReadOnlyList<float> shelves, float size) => new($"rack {string.Join(' ', shelves)} {size}", Frame, c =>
+    public static Picture Rack(IReadOnlyList<float> shelves, float size, Hue wall) => new($"rack {wall.Name} {string.Join(' ', shelves)} {size}", Frame, c =>
     {
-        Cabinet(c, Frame);
+        Cabinet(c, Frame, wall);
         foreach (float y in shelves)
-            using (var glow = Kit.Oval(540, y - 276 * size, 380, 200 * size)) Kit.Fill(c, glow, Pal.Blueberry.Body.A(.75f), 190 * size);
+            using (var glow = Kit.Oval(540, y - 276 * size, 380, 200 * size)) Kit.Fill(c, glow, Pal.Mix(wall.Body, wall.Lip, .4f).A(.75f), 190 * size);
         foreach (float y in shelves) Plank(c, 22, 1058, y - 38 * size, 70 * size, 52 * size);
     });
 

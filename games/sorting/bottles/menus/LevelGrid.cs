@@ -12,7 +12,7 @@ public sealed class LevelGrid : Component
     protected override void OnCreated()
     {
         int open = LevelRun.Done(Session, LevelsController.Rules) + 1, current = LevelRun.InOrder(Session, LevelsController.Rules)!.Value - 1, count = BottleLevels.All.Count;
-        Object.Show(new("bottle levels cabinet", Frame, c => StackArt.Cabinet(c, Frame)));
+        Object.Show(new("bottle levels cabinet", Frame, c => StackArt.Cabinet(c, Frame, Pal.Blueberry)));
         var view = Object.ScrollView("levels", View);
         view.Length = Top + (count + Columns - 1) / Columns * (Tile + Gap) + Top;
         for (int i = 0; i < count; i++)

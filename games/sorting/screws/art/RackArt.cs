@@ -13,15 +13,15 @@ static class RackArt
     /// <summary>What a shelf takes below the feet of its posts.</summary>
     public const float BelowFeet = Depth - Behind + Front + 14;
 
-    public static Picture Back { get; } = new("screw rack", new(40, 190, 1040, 1700), c =>
+    public static Picture Back(Hue wall) => new($"screw rack {wall.Name}", new(40, 190, 1040, 1700), c =>
     {
         using (var p = Round(Frame, 60))
         {
             Shadow(c, p, 26, 40, Pal.Ink.Shadow.A(.4f));
-            Toy(c, p, Case, 18, 0, false);
+            Toy(c, p, Case with { Light = Pal.Mix(Case.Light, wall.Light, .3f), Body = Pal.Mix(Case.Body, wall.Lip, .5f), Lip = Pal.Mix(Case.Lip, wall.Shadow, .5f) }, 18, 0, false);
         }
-        using (var w = Round(new(54, 206, 1026, 1660), 48)) Well(c, w, Inside, 12);
-        foreach (float y in new[] { 560f, 1300f }) { using var g = Oval(540, y, 380, 200); Fill(c, g, Pal.Ink.Light.A(.62f), 190); }
+        using (var w = Round(new(54, 206, 1026, 1660), 48)) Well(c, w, Pal.Mix(Inside, wall.Shadow, .6f), 12);
+        foreach (float y in new[] { 560f, 1300f }) { using var g = Oval(540, y, 380, 200); Fill(c, g, Pal.Mix(Pal.Ink.Light, wall.Lip, .5f).A(.62f), 190); }
     });
 
     /// <summary>A shelf; the feet of its posts stand at height 0.</summary>

@@ -75,7 +75,7 @@ public sealed class PlayerContain : Component
         Object.Add("rack", o =>
         {
             (o.Position, o.Scale) = (Scene.Camera.ToWorld(default), new(1 / Scene.Camera.Zoom));
-            o.Show(RackArt.Back);
+            o.Show(RackArt.Back(Walls.Of(Level)));
             foreach (float y in Layout.Shelves) o.Add("shelf", 0, -y / Scene.Camera.Unit).Show(RackArt.Shelf);
         });
         PreparePictures();

@@ -4,8 +4,6 @@ namespace Tessarine.Games.Sorting.WoodScrews;
 public sealed partial class NutBoltManager : Component
 {
     const float ConfettiAfter = .2f, QuietTick = .35f, InviteEvery = 1.8f;
-    /// <summary>Between the lowest screws and the badges.</summary>
-    const float SignY = 1671;
     /// <summary>Pieces; the panel brings more.</summary>
     const int Confetti = 60;
     static readonly TimeSpan LastMinute = TimeSpan.FromMinutes(1);
@@ -57,8 +55,8 @@ public sealed partial class NutBoltManager : Component
     void TellWhoIsStuck()
     {
         SceneObject?[] ways = [restartBtn, undoBtn.Object, undoBlocker, screwDriverBtn.Object, screwDriverBlocker, .. levelManager.holes.Where(h => h.isAdBlocked).Select(h => h.adBlocker)];
-        WayOn.Tell(Scene, () => levelManager.IsStuck, "Dead end: use a tool, or start again", ways, SignY);
-        WayOn.Tell(Scene, () => levelManager.IsGoingRound && !levelManager.IsStuck, "Going round in circles? A tool helps", ways, SignY);
+        WayOn.Tell(Scene, () => levelManager.IsStuck, "Dead end: use a tool, or start again", ways);
+        WayOn.Tell(Scene, () => levelManager.IsGoingRound && !levelManager.IsStuck, "Going round in circles? A tool helps", ways);
     }
 
     // ------------------------------------------------------------------ the clock
@@ -111,7 +109,7 @@ public sealed partial class NutBoltManager : Component
     public void LosePanel()
     {
         int down = levelManager.woodCollected, all = levelManager.woods.Length;
-        Services.LosePanel.Show(Scene, "Time's up", $"{down} of {all} planks are down", Restart, (float)down / all, after: 0);
+        Services.LosePanel.Show(Scene, "Time's up", $"{down} of {all} planks are down", Restart, (float)down / all, second: SecondWay.Rewarded(Level, "Skip level", "Skip", Level.Skip), after: 0);
     }
 
     public bool AreObjectsOn() => objectsToCheck.Exists(o => o.Active) || Panel.OpenIn(Scene).Any();

@@ -137,6 +137,16 @@ public sealed class WoodPlayTests
     }
 
     [Fact]
+    public void WhoNeverGetsAllPlanksDownInTimeCanPassTheLevel()
+    {
+        using var stage = Open();
+        stage.Find<NutBoltManager>().timeSeconds = WoodLevels.Seconds;
+        stage.PressWhenReady("second");
+        stage.Run(4);
+        Assert.Equal("Level 2", stage.Find<NutBoltManager>().levelText.Text);
+    }
+
+    [Fact]
     public void AWinCountsOnceHoweverThePlayerLeaves()
     {
         using var stage = Open();
