@@ -8,7 +8,10 @@ public sealed class FillView : Component
     const float PopEach = .02f, PopTime = .1f;
     /// <summary>The golden wave: seconds a cell, and at most.</summary>
     const float GoldEach = .06f, GoldMost = 1;
-    const int Chips = 4;
+    /// <summary>Crumbs under the mint: on a board that is nearly full so many more.</summary>
+    const int Chips = 4, MoreChips = 6;
+    /// <summary>When so few tiles are left they hop for impatience.</summary>
+    const int Few = 3;
     /// <summary>In a dead end so many last cells of the rope tremble, again and again.</summary>
     const int Trembling = 4;
     const float TrembleEvery = 1.1f;
@@ -124,7 +127,7 @@ public sealed class FillView : Component
     protected override void OnStep()
     {
         var line = Board.lineBlocks;
-        mint.Worry(Board.IsStuck);
+        mint.Expect(Board.IsStuck ? Mood.Worried : IsNearlyFull ? Mood.Joy : Mood.Happy);
         int same = rolled.Zip(line).TakeWhile(p => p.First == p.Second).Count();
         int behind = rolled.Count + line.Count - 2 * same;
         if (next == null && behind == 0) return;
@@ -136,6 +139,8 @@ public sealed class FillView : Component
         }
         mint.RollTo(next is { } to ? Vector2.Lerp(Place(rolled[^1]), Place(to), MathF.Min(1, part)) : Place(rolled[^1]));
     }
+
+    bool IsNearlyFull => Board.lineBlocks.Count >= Board.boardBlocks.Count - Few && Board.lineBlocks.Count > 2 * Few;
 
     bool IsBack => next is { } to && rolled.Count > 1 && rolled[^2] == to;
 
@@ -167,8 +172,13 @@ public sealed class FillView : Component
         {
             rolled.Add(to);
             tiles[to].Sink(true);
-            Object.Burst(Place(to), Hue, Chips, 300, 18, order: 35);
-            foreach (var (cell, tile) in tiles) if (!tile.IsSunk && CellGrid.AreNeighbours(cell, to)) tile.Dip();
+            Object.Burst(Place(to), Hue, Chips + MoreChips * rolled.Count / tiles.Count, 300, 18, order: 35);
+            foreach (var (cell, tile) in tiles)
+            {
+                if (tile.IsSunk) continue;
+                if (IsNearlyFull) tile.Hop();
+                else if (CellGrid.AreNeighbours(cell, to)) tile.Dip();
+            }
         }
         if (rolled.Count > 1) tiles[to].Carry(rolled[^2] - to, null); else tiles[to].Drop();
         next = null;

@@ -19,6 +19,8 @@ public sealed class LissandreManagerFill : Component
     const float PanelAfter = .2f;
     /// <summary>Notes that follow each other faster than this many seconds are softer, and never softer than that share.</summary>
     const float Calm = .22f, Softest = .3f;
+    /// <summary>From this share of the board on bells join in, louder with each tile.</summary>
+    const float BellsFrom = .4f;
 
     /// <summary>A cell keeps the tone that it first got.</summary>
     readonly Dictionary<Cell, int> tones = [];
@@ -115,7 +117,9 @@ public sealed class LissandreManagerFill : Component
     {
         float since = (float)(Time.Now - toneSince);
         if (toneSince >= 0 && since <= 0) return;
-        Session.Play(FillSounds.clips[tone], toneSince < 0 ? 1 : Math.Clamp(since / Calm, Softest, 1));
+        float volume = toneSince < 0 ? 1 : Math.Clamp(since / Calm, Softest, 1), full = (float)currentLevel.lineBlocks.Count / currentLevel.boardBlocks.Count;
+        Session.Play(FillSounds.clips[tone], volume);
+        if (full > BellsFrom) Session.Play(FillSounds.Bells[tone], volume * (full - BellsFrom) / (1 - BellsFrom));
         toneSince = Time.Now;
     }
 

@@ -8,7 +8,7 @@ public sealed class Mint : Component
     SceneObject stripes = null!;
     Sprite face = null!;
     float lean;
-    bool worries;
+    Mood expects = Mood.Happy;
 
     public float Pitch { get; set; }
     public Hue Hue { get; set; }
@@ -40,12 +40,11 @@ public sealed class Mint : Component
         Object.Shake(8);
     }
 
-    /// <summary>Until something is rolled back.</summary>
-    public void Worry(bool stuck)
+    /// <summary>What it thinks of the board; <see cref="Feel"/> is for the moment.</summary>
+    public void Expect(Mood mood)
     {
-        if (worries == stuck) return;
-        worries = stuck;
-        Feel(stuck ? Mood.Worried : Mood.Happy);
+        if (expects == mood) return;
+        Feel(expects = mood);
     }
 
     /// <summary>It spins once in the air and lands in the last tile.</summary>

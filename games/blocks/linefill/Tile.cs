@@ -39,6 +39,9 @@ public sealed class Tile : Component
     /// <summary>A neighbour has sunk.</summary>
     public void Dip() => Object.Change(.14f, t => Object.Y = home + 3 * MathF.Sin(t * MathF.PI));
 
+    /// <summary>One of the last.</summary>
+    public void Hop() => Object.Change(HopTime, t => Object.Y = home - 14 * MathF.Sin(t * MathF.PI));
+
     /// <summary>The rope ends in a dead end.</summary>
     public void Tremble() => rope.Object.Shake(5);
 
