@@ -8,8 +8,8 @@ public sealed partial class UIManager
 {
     const float LowTime = 10, IntroTime = 2;
 
-    /// <summary>None comes before the clock has been explained.</summary>
-    public static readonly TimerLevel[] timerLevels = [new(22, 240, 30), new(27, 270, 30), new(33, 300, 40), new(39, 330, 40), new(45, 360, 50), new(51, 390, 50), new(57, 420, 60)];
+    /// <summary>None comes before the clock has been explained. Two and a half seconds a tile: who dawdles sees it run out.</summary>
+    public static readonly TimerLevel[] timerLevels = [new(22, 180, 30), new(27, 200, 40), new(33, 200, 40), new(39, 220, 50), new(45, 240, 50), new(51, 240, 60), new(57, 270, 70)];
 
     TimerLevel timer;
     bool isTimerLowOnce;
