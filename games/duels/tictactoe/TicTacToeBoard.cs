@@ -42,13 +42,17 @@ public sealed class TicTacToeBoard
     /// <summary>The first free cell in which that side would win.</summary>
     public (int X, int Y)? WinningCell(PlayerEnum side)
     {
-        foreach (var (x, y) in Free().ToArray())
-        {
-            board[x, y] = side;
-            bool wins = GetWinner() == side;
-            board[x, y] = None;
-            if (wins) return (x, y);
-        }
+        foreach (var (x, y) in Free().ToArray()) if (Wins(x, y, side)) return (x, y);
         return null;
+    }
+    /// <summary>With two of them it can't be stopped.</summary>
+    public int WinningCells(PlayerEnum side) => Free().ToArray().Count(c => Wins(c.X, c.Y, side));
+
+    bool Wins(int x, int y, PlayerEnum side)
+    {
+        board[x, y] = side;
+        bool wins = GetWinner() == side;
+        board[x, y] = None;
+        return wins;
     }
 }

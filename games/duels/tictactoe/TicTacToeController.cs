@@ -6,6 +6,7 @@ namespace Tessarine.Games.Duels.TicTacToe;
 public sealed class TicTacToeManager : Match
 {
     protected override MatchRules Rules { get; } = new(MatchRules.Levels("TicTacToe", "TicTacToe", "TicTacTow")) { WinPause = 2.2f, LosePause = 2 };
+    protected override bool HasLanded => Scene.Find<TicTacToeController>() is not { View.IsRolling: true };
     protected override void StartGame() => Scene.Find<TicTacToeController>()!.StartGame();
 }
 

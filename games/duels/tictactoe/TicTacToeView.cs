@@ -14,14 +14,16 @@ public sealed class TicTacToeView : Component
     /// <summary>Pale marks: what the player would put there, and what the robot thinks of.</summary>
     SceneObject print = null!, thought = null!, red = null!, blue = null!;
     float age;
+    /// <summary>When the word about a trap has gone: it is told once a match, and no banner lies over it.</summary>
+    float? trapTold;
 
     public required Players Players { get; set; }
     public required TicTacToeController Game { get; set; }
 
     protected override void OnCreated()
     {
-        print = Object.Add("print", o => { o.Order = 4; o.Show(Shown('x')); o.Alpha = 0; });
-        thought = Object.Add("thought", o => { o.Order = 4; o.Show(Shown('o')); o.Alpha = 0; });
+        print = Object.Add("print", o => { o.Order = 4; o.Show(Shown('x', 0)); o.Alpha = 0; });
+        thought = Object.Add("thought", o => { o.Order = 4; o.Show(Shown('o', 0)); o.Alpha = 0; });
         red = Banner("Your turn", Pal.Cherry);
         blue = Banner("My turn", Pal.Blueberry);
     }
@@ -33,7 +35,9 @@ public sealed class TicTacToeView : Component
         o.Scale = default;
     });
 
-    static Picture Shown(char mark) => new($"tic mark {mark}", Box(0, 0, 2.5f * MarkRadius, 2.6f * MarkRadius), c => TicArt.Mark(c, mark, 0, 0, MarkRadius));
+    static Picture Shown(char mark, int icing) =>
+        new($"tic mark {mark} {icing}", Box(0, 0, 2.5f * MarkRadius, 2.6f * MarkRadius), c => TicArt.Mark(c, mark, 0, 0, MarkRadius, icing: icing));
+    int Icing => TicArt.Icing(Game.Manager.Level.Label);
 
     protected override void OnStep()
     {
@@ -56,9 +60,26 @@ public sealed class TicTacToeView : Component
             var taken = line.Where(c => board[c.X, c.Y] != PlayerEnum.None).ToArray();
             if (taken.Length == 2 && board[taken[0].X, taken[0].Y] == board[taken[1].X, taken[1].Y]) breathing.UnionWith(taken);
         }
+        Trapped(board);
         // nobody worries with the winning mark in hand
         Feel Of(PlayerEnum who, PlayerEnum other) => board.WinningCell(other) != null && board.WinningCell(who) == null ? Feel.Worried : Feel.Happy;
         Players.Feel(Of(PlayerEnum.Player1, PlayerEnum.AI), Of(PlayerEnum.AI, PlayerEnum.Player1));
+    }
+
+    /// <summary>The robot's last mark doesn't lie in its place yet.</summary>
+    public bool IsRolling { get; private set; }
+
+    /// <summary>Two lines at once can't be stopped: that is told once, to whoever has set the trap.</summary>
+    void Trapped(TicTacToeBoard board)
+    {
+        if (trapTold != null) return;
+        foreach (var (side, other, text, hue) in new[] { (PlayerEnum.Player1, PlayerEnum.AI, "What a trap!", Pal.Honey), (PlayerEnum.AI, PlayerEnum.Player1, "Trapped!", Pal.Grape) })
+        {
+            if (board.WinningCells(side) < 2 || board.WinningCell(other) != null) continue;
+            trapTold = age + Lands + Praising.Seconds;
+            Object.Praise(text, 540, 300, hue, 120, after: Lands);
+            if (side == PlayerEnum.Player1) Call(() => Session.Play(TicSounds.Trap), Lands);
+        }
     }
 
     public void Put(int x, int y, PlayerEnum owner)
@@ -66,17 +87,19 @@ public sealed class TicTacToeView : Component
         var at = Place(x, y);
         bool cross = owner == PlayerEnum.Player1;
         Players.Watch(at.X);
+        IsRolling = !cross;
         var o = marks[x, y] = Object.Add(cross ? "cross" : "ring", at, m => m.Order = 10);
-        var sprite = o.Add("mark").Show(Shown(cross ? 'x' : 'o'));
+        int icing = Icing;
+        var sprite = o.Add("mark").Show(Shown(cross ? 'x' : 'o', icing));
         if (cross)
         {
             Session.Play(TicSounds.Cross);
             red.FadeTo(0, .1f);
             // one bar, then the other across it
-            sprite.Picture = new("tic bar", Box(0, 0, 2.5f * MarkRadius, 2.6f * MarkRadius), c => TicArt.Bar(c, MarkRadius));
+            sprite.Picture = new($"tic bar {icing}", Box(0, 0, 2.5f * MarkRadius, 2.6f * MarkRadius), c => TicArt.Bar(c, MarkRadius, icing));
             o.Scale = new(1.9f);
             o.ScaleTo(1, Fall).Eased(Eases.InQuad);
-            o.Rest(Fall + SecondBar).Then(() => { sprite.Picture = Shown('x'); o.Squash(.12f, .18f); Object.Dust(at + new Vector2(0, 70)); });
+            o.Rest(Fall + SecondBar).Then(() => { sprite.Picture = Shown('x', icing); o.Squash(.12f, .18f); Object.Dust(at + new Vector2(0, 70)); });
             return;
         }
         Session.Play(TicSounds.Ring);
@@ -84,7 +107,7 @@ public sealed class TicTacToeView : Component
         o.Scale = new(.45f, 1.05f);
         o.MoveTo(at, RollIn).Eased(Eases.OutQuad);
         o.ScaleTo(1, .16f).After(RollIn - .06f).Eased(Eases.OutBack);
-        o.Rest(RollIn + .1f).Then(() => o.Squash(.1f, .18f));
+        o.Rest(RollIn + .1f).Then(() => { IsRolling = false; o.Squash(.1f, .18f); });
     }
 
     public void Refuse(int x, int y)
@@ -108,7 +131,7 @@ public sealed class TicTacToeView : Component
     /// <summary>Says whose turn it is, over their heads.</summary>
     public void ChangeBG(GameStateEnum state)
     {
-        if (state == GameStateEnum.GameOver) return;
+        if (state == GameStateEnum.GameOver || age < trapTold) return;
         bool reds = state == GameStateEnum.Player1Turn;
         var (o, other) = reds ? (red, blue) : (blue, red);
         other.KillTweens();
@@ -124,6 +147,7 @@ public sealed class TicTacToeView : Component
     public void Win(IReadOnlyList<int> lines, bool redWins)
     {
         EndBanners();
+        float lands = redWins ? Lands : RollIn + .1f;
         foreach (int i in lines)
         {
             var cells = TicTacToeBoard.Lines[i];
@@ -132,9 +156,9 @@ public sealed class TicTacToeView : Component
                 new Coat(Pal.Honey.Light.A(.35f), 1.4f), new Coat(Pal.Honey.Lip) { Down = .1f }, new Coat(Pal.Honey.Body), new Coat(Pal.Honey.Light, .42f));
             tube.To = .01f;
             tube.Opacity = 0;
-            tube.Object.Change(LineTime, t => (tube.To, tube.Opacity) = (MathF.Max(.01f, t), 1)).After(Lands);
-            for (int k = 0; k < 3; k++) marks[cells[k].X, cells[k].Y]!.Child("mark")!.MoveYTo(-34, .13f).Eased(Eases.OutQuad).After(Lands + .1f + .09f * k).Loop(2);
-            Call(() => Session.Play(TicSounds.Line), Lands);
+            tube.Object.Change(LineTime, t => (tube.To, tube.Opacity) = (MathF.Max(.01f, t), 1)).After(lands);
+            for (int k = 0; k < 3; k++) marks[cells[k].X, cells[k].Y]!.Child("mark")!.MoveYTo(-34, .13f).Eased(Eases.OutQuad).After(lands + .1f + .09f * k).Loop(2);
+            Call(() => Session.Play(TicSounds.Line), lands);
         }
         Call(() =>
         {
@@ -142,7 +166,7 @@ public sealed class TicTacToeView : Component
             if (!redWins) return;
             Session.Play(Sounds.Confetti);
             Scene.Confetti();
-        }, Lands + LineTime);
+        }, lands + LineTime);
     }
 
     /// <summary>A draw: the marks tip over and slide off.</summary>
