@@ -24,6 +24,7 @@ public sealed class ClassicController(ZephyrineMainController main)
         score++;
         // stored at once, so that no way out of the game can lose it
         if (score > best) Records.BestScored = score;
+        if (best > 0 && score == best + 1) main.Screens.NewBest();
     }
 
     public void ShowGameOver()

@@ -71,6 +71,14 @@ public sealed class Screens : Component
         Main.player.Laugh();
     }
 
+    /// <summary>The old record is passed in mid-flight.</summary>
+    public void NewBest()
+    {
+        Session.Play(Sounds.Record);
+        Object.Praise("New best!", 540, 340, Pal.Honey, 110);
+        Main.player.Laugh();
+    }
+
     /// <summary>Each state shows its own things.</summary>
     public void Refresh()
     {

@@ -68,10 +68,10 @@ public sealed class MiniGameMatch : CommonMiniGames
         Call(PlayNextIndicator, Headline.Seconds);
     }
 
-    /// <summary>On the first level the hand shows the first pair that isn't joined.</summary>
+    /// <summary>On the very first level the hand shows the first pair that isn't joined; whoever comes round again knows how.</summary>
     void PlayNextIndicator()
     {
-        if (Level.Number > 1 || isContralable) return;
+        if (Level.Number > 1 || Progress.MatchRound > 0 || isContralable) return;
         int next = Array.FindIndex([0, 1, 2], i => !Levels.submittedCombinations.Any(c => c.Has(i) && c.isCorrectMatch));
         if (next < 0) { handIndicator?.Leave(); return; }
         Vector2[] way = [options[next].Plug, options[Levels.Partner(next)].Plug];
