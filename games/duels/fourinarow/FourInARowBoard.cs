@@ -55,6 +55,9 @@ public sealed class FourInARowBoard
         return null;
     }
 
+    /// <summary>With two of them it can't be stopped.</summary>
+    public int WinningColumns(PlayerEnum piece) => Enumerable.Range(0, Columns).Count(c => GetValidMoveRow(c) is >= 0 and var r && isCheckWin(r, c, piece));
+
     /// <summary>Where that side would make four at once; looked for row by row from below.</summary>
     public int? WinningColumn(PlayerEnum piece)
     {

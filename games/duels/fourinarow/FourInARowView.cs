@@ -8,11 +8,14 @@ namespace Tessarine.Games.Duels.FourInARow;
 public sealed class FourInARowView : Component
 {
     const float Hop = .08f, Dip = 4;
+    /// <summary>From a drop until its disc lies.</summary>
+    const float Falls = .7f;
     readonly SceneObject[] beams = new SceneObject[Columns];
     readonly List<FourInARowBall> discs = [];
     SceneObject ring = null!, ray = null!;
     PointingHand? hand;
     int lit = -1;
+    bool isTrapTold;
 
     public required SceneObject Plate { get; set; }
     public required SceneObject Discs { get; set; }
@@ -96,9 +99,16 @@ public sealed class FourInARowView : Component
         Players.Blue.Object.Squash(.06f, .2f);
     }
 
-    /// <summary>Who is about to lose looks like it.</summary>
-    public void Watch(FourInARowBoard board) =>
-        Players.Feel(board.WinningColumn(PlayerEnum.AI) == null ? Feel.Happy : Feel.Worried, board.WinningColumn(PlayerEnum.Player1) == null ? Feel.Happy : Feel.Worried);
+    /// <summary>Who is about to lose looks like it; whoever can't be stopped any more is told so.</summary>
+    public void Watch(FourInARowBoard board)
+    {
+        int red = board.WinningColumns(PlayerEnum.Player1), blue = board.WinningColumns(PlayerEnum.AI);
+        Players.Feel(blue == 0 ? Feel.Happy : Feel.Worried, red == 0 ? Feel.Happy : Feel.Worried);
+        if (isTrapTold || Game.currentState == GameStateEnum.GameOver || Trap.Of(red, blue) is not { } trap) return;
+        isTrapTold = true;
+        Object.Praise(trap.Text, 540, 1336, trap.Hue, 120, after: Falls);
+        if (trap.IsRed) Call(() => Session.Play(Trap.Sound), Falls);
+    }
 
     /// <summary>A line runs through the four, each hops; all others sink into shade.</summary>
     public void Mark(Line line, IReadOnlyList<FourInARowBall> winners)

@@ -9,7 +9,7 @@ static class TicArt
     static readonly Action<SKCanvas, float>[] icings = [(_, _) => { }, Stripes, Sprinkles, Dots];
 
     /// <summary>What is on the sweets: each win brings the next kind.</summary>
-    public static int Icing(int level) => (level - 1) % icings.Length;
+    public static int Icing(int level) => Math.Max(0, level - 1) % icings.Length;
 
     static void Iced(SKCanvas c, SKPath sweet, float x, float y, float r, int icing)
     {

@@ -14,7 +14,5 @@ static class TicSounds
         for (int i = 0; i < 8; i++) s.At(i * .03f).Bell(new Pitch(523).Up(2 * i), .2f, .4f);
         s.At(.26f).Bell("E6", .8f).Reverb(.15f).Level(.75f);
     });
-    /// <summary>Two lines at once.</summary>
-    public static readonly Clip Trap = new("TicTrap", s => s.Marimba("C5", .3f).At(.09f).Marimba("E5", .3f).At(.18f).Marimba("A5", .5f).Level(.7f));
     public static readonly Clip Away = new("TicAway", s => { for (int i = 0; i < 14; i++) s.At(i * .035f).Wood(new Pitch(420 - 16 * i), .05f, .45f); s.Level(.6f); });
 }

@@ -72,14 +72,10 @@ public sealed class TicTacToeView : Component
     /// <summary>Two lines at once can't be stopped: that is told once, to whoever has set the trap.</summary>
     void Trapped(TicTacToeBoard board)
     {
-        if (trapTold != null) return;
-        foreach (var (side, other, text, hue) in new[] { (PlayerEnum.Player1, PlayerEnum.AI, "What a trap!", Pal.Honey), (PlayerEnum.AI, PlayerEnum.Player1, "Trapped!", Pal.Grape) })
-        {
-            if (board.WinningCells(side) < 2 || board.WinningCell(other) != null) continue;
-            trapTold = age + Lands + Praising.Seconds;
-            Object.Praise(text, 540, 300, hue, 120, after: Lands);
-            if (side == PlayerEnum.Player1) Call(() => Session.Play(TicSounds.Trap), Lands);
-        }
+        if (trapTold != null || Trap.Of(board.WinningCells(PlayerEnum.Player1), board.WinningCells(PlayerEnum.AI)) is not { } trap) return;
+        trapTold = age + Lands + Praising.Seconds;
+        Object.Praise(trap.Text, 540, 300, trap.Hue, 120, after: Lands);
+        if (trap.IsRed) Call(() => Session.Play(Trap.Sound), Lands);
     }
 
     public void Put(int x, int y, PlayerEnum owner)

@@ -32,6 +32,16 @@ public class FourInARowTests
     }
 
     [Fact]
+    public void ThreeWithBothEndsFreeIsATrap()
+    {
+        var board = new FourInARowBoard();
+        foreach (int c in new[] { 2, 3 }) board[0, c] = PlayerEnum.Player1;
+        Assert.Equal(0, board.WinningColumns(PlayerEnum.Player1));
+        board[0, 4] = PlayerEnum.Player1;
+        Assert.Equal((2, 0), (board.WinningColumns(PlayerEnum.Player1), board.WinningColumns(PlayerEnum.AI)));
+    }
+
+    [Fact]
     public void TheBotWinsRatherThanBlocksAndBlocksRatherThanPlaysAnywhere()
     {
         var bot = new FourInARowBot(new Random(1));
