@@ -117,6 +117,8 @@ sealed class Meadow : Component
         {
             o.Order = (int)at.Y;
             o.Show(DrawPictures.Look(DrawPictures.All[number].Name, Half));
+            // while there is something to draw, the whole sheet belongs to the pen
+            o.Add<Touch>(t => t.Shape = p => !Pen.isDrawable && MathF.Max(MathF.Abs(p.X), MathF.Abs(p.Y)) < Half).Pressed += _ => Sing(o, number);
         });
     }
 
@@ -134,6 +136,14 @@ sealed class Meadow : Component
             Session.Play(DrawSounds.Lands);
             Cheer();
         });
+    }
+
+    /// <summary>Whoever is poked sings his note.</summary>
+    public static void Sing(SceneObject who, int number)
+    {
+        who.Squash(.22f, .26f);
+        who.Parent!.Sparkle(who.Position, 5).Order = 2500;
+        who.Scene.Session.Play(DrawSounds.Voice(number));
     }
 
     /// <summary>All hop, one after the other.</summary>

@@ -28,6 +28,7 @@ public sealed class Pen : Component
     float lifted;
     bool wasDown;
     string picture = "";
+    int number;
     Vector2 previousPosition;
     SceneObject? guide, shown;
     float reach;
@@ -49,8 +50,9 @@ public sealed class Pen : Component
     }
 
     /// <summary>Puts the pen at the beginning of a picture.</summary>
-    internal void Begin(int number)
+    internal void Begin(int next)
     {
+        number = next;
         var (name, hue, _) = DrawPictures.All[number];
         (picture, way, at) = (name, DrawPictures.Way(name), 0);
         points.Clear();
@@ -169,6 +171,7 @@ public sealed class Pen : Component
             picture.Cheer(default, Pal.Honey, 16);
             Session.Play(DrawSounds.Alive);
             Hop(picture);
+            picture.Add<Touch>(t => t.Area = Kit.Box(0, 0, 1.7f * DrawPictures.Half, 1.7f * DrawPictures.Half)).Pressed += _ => Meadow.Sing(picture, number);
             Finished();
         });
     }

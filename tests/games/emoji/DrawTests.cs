@@ -44,6 +44,18 @@ public class DrawTests
         Assert.Single(pen.Line.Points);
     }
 
+    /// <summary>Friends sing when they are poked, but never take a stroke from the pen.</summary>
+    [Fact]
+    public void ThePenDrawsAlsoWithTheFingerOnAFriend()
+    {
+        using var stage = Stage.Open("EmojiPuzzle", "DrawEmoji", s => { s.Common.Set("AgePanelPuzzle", 1); s.Section("EmojiPuzzle").Set("DrawnPictures", 5); });
+        stage.Run(.2f);
+        var friend = stage.Session.Scene.Stage.Child("paper")!.Children.First(c => c.Name == "friend").Position;
+        stage.Stroke([friend, friend], 7);
+        stage.Run(1);
+        Assert.Equal(6, stage.Store.Section("EmojiPuzzle").GetInt("DrawnPictures"));
+    }
+
     /// <summary>Also when he went away before he saw it.</summary>
     [Theory]
     [InlineData(17, true)]
