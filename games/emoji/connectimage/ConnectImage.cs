@@ -167,6 +167,14 @@ public sealed class ConnectImage : CommonMiniGames
         if (piece.Layer.IsEyes) Session.Play(ConnectSounds.Eyes);
     }
 
+    /// <summary>Somebody pokes a piece that is home.</summary>
+    internal void Tickle(ConnectImageDrag piece)
+    {
+        piece.Object.Squash(.07f, .24f);
+        Session.Play(ConnectSounds.PickSound, .7f);
+        if (!complete) Blink();
+    }
+
     /// <summary>The holes of the second part open one by one, and its pieces grow in the tray.</summary>
     void Reveal()
     {

@@ -14,6 +14,7 @@ public sealed class ConnectImageDrag : Component
     Touch touch = null!;
     SceneObject? pupils;
     Vector2 offset;
+    bool isHome;
     Finger? finger;
     /// <summary>The layer above whose hole it is held: its own, or the other one of a pair.</summary>
     Layer? over;
@@ -58,6 +59,7 @@ public sealed class ConnectImageDrag : Component
 
     void Press(Finger f)
     {
+        if (isHome) { _connectImage.Tickle(this); return; }
         // on its way back to the tray it comes as soon as it lies there, if the finger still wants it
         if (!isDragable) { AsSoonAs(() => isDragable, () => { if (touch.Finger is { } held) Press(held); }); return; }
         if (!_connectImage.Takes(this)) return;
@@ -110,7 +112,7 @@ public sealed class ConnectImageDrag : Component
         if (home != null)
         {
             _connectImage.Exchange(this, home);
-            touch.Enabled = false;
+            (isHome, touch.Area) = (true, Shape.Bounds);
             Object.Order = Depth;
             Object.ScaleTo(1, .25f);
             Object.TurnTo(0, .25f);

@@ -43,7 +43,10 @@ public sealed class MiniGame1 : CommonMiniGames
         Object.Show(QuizArt.Question(Level.Scene));
         Session.Pictures.Prepare(QuizArt.Question(Level.Scene, solved: true));
         figure = Object.Add("figure", QuizArt.Figure, o => o.Order = 2).Add(new QuizFigure { Trouble = QuizArt.FigureOf($"{Place} trouble", Level.Trouble, QuizArt.FigureScale) });
+        // whoever asks it, or its thoughts, is told once more
+        figure.Object.Add<Touch>(t => t.Area = Box(0, 0, 440, 480)).Pressed += _ => Ask();
         box = Object.Add("box", QuizArt.Box, o => o.Order = 3);
+        box.Add<Touch>(t => t.Area = Box(0, 0, 420, 420)).Pressed += _ => Ask();
         // two empty places: two things are asked for
         seats = box.Add("seats", o => o.Show(QuizArt.Seats));
         question = box.Add("question", 0, -50, o => { o.Scale = new(Asks); o.Show(new("quiz question", Box(0, 0, 230, 280), c => FaceFamily.Question(c, 0, 0, 84, 7))); });
@@ -105,14 +108,17 @@ public sealed class MiniGame1 : CommonMiniGames
         o.Turn += (lean - o.Turn) * MathF.Min(1, Time.Delta * 8);
         float before = idle;
         idle = held != null || hasMadeDecision ? 0 : idle + Time.Delta;
-        if (before < Patience && idle >= Patience)
-        {
-            figure.Plead();
-            question.Punch(.3f, .4f);
-        }
+        if (before < Patience && idle >= Patience) Ask();
         if (idle < LongPatience) return;
         idle = 0;
         options[Level.requiredOptions.First(o => !Level.submittedOptions.Contains(o))].Nudge();
+    }
+
+    void Ask()
+    {
+        if (hasMadeDecision) return;
+        figure.Plead();
+        question.Punch(.3f, .4f);
     }
 
     // ------------------------------------------------------------------ answers

@@ -12,6 +12,7 @@ sealed class QuizFigure : Component
 
     SceneObject body = null!;
     SceneObject? joke;
+    double pleadsUntil;
     Sprite look = null!;
     readonly List<SceneObject> worn = [];
 
@@ -92,7 +93,12 @@ sealed class QuizFigure : Component
     }
 
     /// <summary>Shows once more what it lacks.</summary>
-    public void Plead() { if (joke == null) Antics.Play(body, "shiver"); }
+    public void Plead()
+    {
+        if (joke != null || Time.Now < pleadsUntil) return;
+        pleadsUntil = Time.Now + Antics.Seconds;
+        Antics.Play(body, "shiver");
+    }
 
     /// <summary>All is well: it celebrates in its own way, and hops twice.</summary>
     public void Rejoice(Picture happy, string antic, string puff)
