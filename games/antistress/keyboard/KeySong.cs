@@ -6,6 +6,8 @@ public sealed class KeySong : Component
     /// <summary>After so many keys in one flow the song joins in; a longer pause ends the flow.</summary>
     const int Warm = 6;
     const float Pause = 1.4f;
+    /// <summary>Notes that follow each other faster than this many seconds are softer, and never softer than that share.</summary>
+    const float Calm = .2f, Softest = .4f;
     const float Rise = 190, RiseTime = .7f, R = 34;
 
     /// <summary>Semitones above C, all of them on the ladder C D E G A.</summary>
@@ -16,8 +18,7 @@ public sealed class KeySong : Component
         [12, 9, 7, 9, 12, 14, 12, 9, 7, 4, 7, 9, 7, 4, 2, 0],
         [0, 2, 4, 7, 4, 7, 9, 12, 9, 7, 9, 7, 4, 2, 4, 0],
     ];
-    static readonly Clip ring = new("KeySong", s => s.Kalimba("C5", .7f).Bell("C6", .3f, .2f).Loud(-24));
-    static readonly Clip end = new("KeySongEnd", s => s.At(.1f).Kalimba("C5", .8f).Kalimba("E5", .8f).Kalimba("G5", .8f).At(.2f).Bell("C6", .8f, .7f).Loud(-20));
+    static readonly Clip ring = new("KeySong", s => s.Kalimba("C5", .7f).Bell("C6", .3f, .2f).Loud(-27));
 
     int keys, song, note;
     double last;
@@ -29,14 +30,14 @@ public sealed class KeySong : Component
     public void Hear(KeyPress key)
     {
         if (Time.Now - last > Pause) (keys, note) = (0, 0);
+        float volume = Math.Clamp((float)(Time.Now - last) / Calm, Softest, 1);
         last = Time.Now;
         if (++keys <= Warm) return;
         var notes = songs[song % songs.Length];
-        Session.Mixer.PlayOnce(ring, pitch: MathF.Pow(2, notes[note] / 12f));
+        Session.Mixer.PlayOnce(ring, volume, pitch: MathF.Pow(2, notes[note] / 12f));
         Show(key.Object.Position);
         if (++note < notes.Length) return;
         (note, song) = (0, song + 1);
-        Session.Play(end);
         Ended(key);
     }
 

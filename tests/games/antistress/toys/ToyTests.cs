@@ -284,7 +284,7 @@ public class ToyTests
     {
         using var stage = Open(GameName.Keyboard);
         for (int i = 0; i < 22; i++) { stage.Press(i % 2 == 0 ? 350 : 540, 924); stage.Run(pause); }
-        Assert.Equal((16 * ends, ends), (Heard(stage).Count(n => n == "KeySong"), Heard(stage).Count(n => n == "KeySongEnd")));
+        Assert.Equal((16 * ends, ends), (Heard(stage).Count(n => n == "KeySong"), Heard(stage).Count(n => n == "KeyJoy")));
     }
 
     [Fact]
