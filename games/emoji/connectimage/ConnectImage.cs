@@ -6,7 +6,7 @@ namespace Tessarine.Games.Emoji.Connect;
 public sealed class ConnectImage : CommonMiniGames
 {
     /// <summary>Seconds that the finished picture plays, of which the first so many pass before the coins.</summary>
-    const float Play = 3.1f, Waves = 1.9f;
+    const float Play = 3.1f, Waves = 1.9f, LeavesAfter = 1.7f;
     /// <summary>In which the finished board glides to the middle of the stage; it grows by a tenth, or as far as the window is wide.</summary>
     const float Glide = .5f, Grown = 1.1f, Margin = 12;
     static readonly Vector2 centre = new(540, 940);
@@ -222,17 +222,30 @@ public sealed class ConnectImage : CommonMiniGames
         figure.Squash(.06f, .25f).After(.7f);
         Call(Blink, .7f);
         foreach (var piece in placed.Where(p => p.Layer.Waves)) Wave(piece);
+        if (Level.Leaves != default) Call(Leave, LeavesAfter);
         Call(() => CoinFlight.Pay(Scene, Below, TopBar.CounterPlace), Waves);
     }
 
-    /// <summary>Arms, wings and ears swing round their shoulders; what stands in the middle sways round its foot.</summary>
-    static void Wave(ConnectImageDrag piece)
+    /// <summary>What can fly or drive does, over the edge of the frame.</summary>
+    void Leave()
     {
-        const float wide = 26, times = 4;
+        const float seconds = 1.25f;
+        float far = MathF.Max(1500, Scene.Frame.View.Width / 2 + 500);
+        figure.KillTweens();
+        figure.MoveBy(Level.Leaves * far, seconds).Eased(Eases.InBack);
+        Session.Play(ConnectSounds.Leaves);
+    }
+
+    /// <summary>Arms, wings and ears swing round their shoulders; what stands in the middle sways round its foot.</summary>
+    void Wave(ConnectImageDrag piece)
+    {
+        const float wide = 26, eachSecond = 2.9f;
+        // wings beat until they are out of sight
+        float seconds = (Level.Leaves == default ? Waves : Play) - .5f, times = MathF.Round(seconds * eachSecond);
         var (place, b, o) = (piece.Shape.Place, piece.Shape.Bounds, piece.Object);
         bool aside = MathF.Abs(place.X) > b.Width / 2;
         var pivot = aside ? new Vector2(.7f * (place.X > 0 ? b.Left : b.Right), .6f * b.Top) : new Vector2(0, b.Bottom);
-        o.Change(Waves - .5f, t =>
+        o.Change(seconds, t =>
         {
             float swing = t * times * MathF.Tau;
             o.Turn = aside ? -MathF.Sign(place.X) * wide * (1 - MathF.Cos(swing)) / 2 : wide / 2 * MathF.Sin(swing);

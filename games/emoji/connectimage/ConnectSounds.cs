@@ -7,6 +7,7 @@ static class ConnectSounds
     public static readonly Clip Aside = new("LayerAside", s => s.Felt(.1f, .7f, 900).Level(.5f));
     public static readonly Clip Eyes = new("LayerEyes", s => s.Bell("E6", .3f, .5f).At(.1f).Bell("G6", .5f, .5f).Level(.6f));
     public static readonly Clip Reveal = new("LayerReveal", s => { for (int i = 0; i < 5; i++) s.At(i * .12f).Kalimba(new Pitch(392).Up(i * 2), .5f, .6f); s.Level(.7f); });
+    public static readonly Clip Leaves = new("FigureLeaves", s => s.Whoosh(1.2f, .9f, 180, 1500).At(.5f).Glide("C4", 880, .6f, .35f).Loud(-27));
 
     static readonly int[] scale = [0, 2, 4, 5, 7, 9, 11, 12, 14, 16];
     /// <summary>A deep wooden click, one step up the scale for each piece.</summary>

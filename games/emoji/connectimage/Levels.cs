@@ -16,6 +16,9 @@ public sealed record Levels(string Name, Hue Field, string Ground, string Front,
 {
     public const int Count = 15;
 
+    /// <summary>The way on which it leaves the frame at the end; most figures stay.</summary>
+    public Vector2 Leaves { get; init; }
+
     public bool hasTwoParts => coloredLayers_2.Count > 0;
 
     /// <summary>Round all of it, in the picture's own space.</summary>
@@ -45,6 +48,9 @@ public sealed record Levels(string Name, Hue Field, string Ground, string Front,
         int second = Array.IndexOf(lines, "second");
         Layer[] Layers(IEnumerable<string> from) =>
             [.. from.Where(l => l.StartsWith("layer ", StringComparison.Ordinal)).Select(l => l["layer ".Length..].Split(": ", 2)).Select(l => new Layer(l[0], place + l[1]))];
-        return new(lines[0], Sketch.Hue(Line("field")), Line("ground"), Line("front"), Layers(second < 0 ? lines : lines[..second]), second < 0 ? [] : Layers(lines[second..]));
+        return new(lines[0], Sketch.Hue(Line("field")), Line("ground"), Line("front"), Layers(second < 0 ? lines : lines[..second]), second < 0 ? [] : Layers(lines[second..]))
+        {
+            Leaves = Line("leaves") switch { "up" => new(0, -1), "left" => new(-1, 0), "right" => new(1, 0), _ => default },
+        };
     }
 }
