@@ -279,7 +279,9 @@ public sealed class LudoView : Component
         mover.Object.Punch(.45f, .4f);
         Object.Cheer(mover.Centre, Pal.Honey, 18);
         Object.Shake(9, .25f);
-        Object.Praise(red ? "Caught!" : "Ouch!", mover.Centre.X, mover.Centre.Y - 150, red ? Pal.Honey : Pal.Cherry, 130);
+        // above it, or below where the title is near
+        float beside = mover.Centre.Y > 480 ? -180 : 170;
+        Object.Praise(red ? "Caught!" : "Ouch!", mover.Centre.X, mover.Centre.Y + beside, red ? Pal.Honey : Pal.Cherry, 130);
         foreach (int i in move.Captured) Token(!red, i).OnDeath();
         Feels(red, Feel.Joy, 1.4f);
         Feels(!red, Feel.Wow, 1.4f);
