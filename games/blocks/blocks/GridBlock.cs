@@ -116,6 +116,9 @@ public sealed class GridBlock : Component
     /// <summary>Something has come to lie beside it.</summary>
     public void GiveWay(Vector2 towards) => jewel.Object.Change(.22f, t => jewel.Object.Position = rest + 9 * MathF.Sin(t * MathF.PI) * towards).Eased(Eases.OutQuad);
 
+    /// <summary>A piece has landed so many cells away.</summary>
+    public void Ripple(float away) => well.Object.Punch(-.2f / away, .24f).After(.04f * away);
+
     /// <summary>A light passes: a jewel flashes, a gap shines longer.</summary>
     public void Glint(float after) =>
         glow.Object.Change(isFilled ? .2f : .7f, t => glow.Object.Alpha = (isFilled ? .5f : .42f) * MathF.Sin(t * MathF.PI)).Eased(Eases.Linear).After(after);

@@ -6,6 +6,8 @@ static class Landing
     /// <summary>So much of its outline must touch jewels or the frame.</summary>
     const float Snug = .75f;
     const int Gap = 2;
+    /// <summary>So many cells far the wells give way.</summary>
+    const float Reach = 2.3f;
     const float GlintApart = .035f;
     static readonly (int Row, int Column)[] sides = [(1, 0), (-1, 0), (0, 1), (0, -1)];
 
@@ -24,7 +26,12 @@ static class Landing
             if (beside is { isFilled: false }) continue;
             touched++;
             beside?.GiveWay(new(column, -row));
-            grid.Object.Sparkle((b.Object.Position * 2 + new Vector2(column, -row) * JewelArt.BlocksStep) / 2, 1, reach: 200, size: 20);
+            grid.Object.Sparkle((b.Object.Position * 2 + new Vector2(column, -row) * JewelArt.BlocksStep) / 2, 2, reach: 300, size: 32);
+        }
+        foreach (var well in grid.blocks)
+        {
+            float away = piece.Min(b => Vector2.Distance(new(b.position.Row, b.position.Column), new(well.position.Row, well.position.Column)));
+            if (!well.isFilled && away < Reach) well.Ripple(away);
         }
         if (touched < outline * Snug) return false;
         grid.Session.Play(snug);
