@@ -14,9 +14,10 @@ static class ScrewMaker
     const int Searches = 5, Tries = 2000;
     // the effort of a plain level grows evenly from here to there; the waves go below and above
     const double FirstEffort = 12, LastEffort = 340, EasyEffort = .4, HardEffort = 3;
-    // nobody gets stuck in the first levels; later thoughtless play must lose at least three tries in four, easy levels excepted
-    const int LastGentleLevel = 10;
-    const double GentleLuck = .95, MostLuck = .25;
+    // nobody gets stuck in the first levels; in the next ones some do who don't think;
+    // later thoughtless play must lose at least three tries in four, easy levels excepted
+    const int LastGentleLevel = 7, LastMildLevel = 10;
+    const double GentleLuck = .95, MildLuck = .45, MostMildLuck = .8, MostLuck = .25;
 
     // The moves of a bomb: as early as a solution can have its colour done, tried from this share of the usual time on,
     const double EasyRush = 1, PlainRush = .75, HardRush = .6, RushStep = .1;
@@ -39,8 +40,12 @@ static class ScrewMaker
             ?? throw new InvalidOperationException($"level {wish.Level}: none of {found.Count} deals suits {wish}");
     }
 
-    static bool IsFair(ScrewWish wish, double luck) =>
-        wish.Level <= LastGentleLevel ? luck >= GentleLuck : wish.Mood == Mood.Easy || luck <= MostLuck;
+    static bool IsFair(ScrewWish wish, double luck) => wish.Level switch
+    {
+        <= LastGentleLevel => luck >= GentleLuck,
+        <= LastMildLevel => luck is >= MildLuck and <= MostMildLuck,
+        _ => wish.Mood == Mood.Easy || luck <= MostLuck,
+    };
 
     /// <summary>A level that is there already.</summary>
     public static MadeLevel Measured(ScrewWish wish, StackLevel level, StackStep[] solution, int seed) =>

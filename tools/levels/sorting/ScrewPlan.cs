@@ -17,8 +17,8 @@ static class ScrewPlan
         4x4+2 easy            // a fourth
         4x4+2 easy
         3x5+2 easy            // posts of five
-        5x4+2 easy            // a fifth colour
-        4x5+2 easy
+        5x4+2                 // a fifth colour
+        4x5+2
         5x4+2
         4x4+2 bomb easy       // the first bomb
         5x4+2 bomb easy
