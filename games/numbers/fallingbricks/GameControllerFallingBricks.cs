@@ -23,7 +23,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Blueberry, (o, _) => o.Add<GameControllerFallingBricks>(o.InParents<GameSelector>()!.Hold),
         new(LastChanceType.LinesHorizontal, LinesCount: 3),
         BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Row, BoosterPreset.Column))
-    { CoinProbability = .05f, ScoreEdge = 836, Lesson = "Join equal bricks", Over = "The middle column is full" };
+    { CoinProbability = .05f, ScoreEdge = 836, Lesson = "Join equal bricks", Over = "The middle is full" };
 
     public static GameRecord Record => new()
     {

@@ -17,7 +17,7 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
 
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Lagoon, (o, _) => o.Add<GameControllerSumOfTen>(o.InParents<GameSelector>()!.Hold), new(LastChanceType.Explosion),
         BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Hammer, BoosterPreset.Bomb, BoosterPreset.Bin))
-    { Lesson = "Add up a line to exactly 10", Over = "No piece fits any more" };
+    { Lesson = "Add up a line to exactly 10", Over = "No piece fits" };
 
     public static GameRecord Record => new()
     {

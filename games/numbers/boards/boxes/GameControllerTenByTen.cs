@@ -22,7 +22,7 @@ public class GameControllerTenByTen : FigureGameController<GameStateTenByTen, Bo
     public static GamePreset Preset9 { get; } = Of("NineByNine", "Box Blocks", 0, (o, _) => o.Add<GameControllerNineByNine>(o.InParents<GameSelector>()!.Hold));
     static GamePreset Of(string name, string title, int price, Action<SceneObject, GamePreset> template) =>
         new(name, title, Pal.Fern, template, new(LastChanceType.LinesHorizontal, LinesCount: 4), BoosterPreset.Row4(BoosterPreset.Undo, BoosterPreset.Bomb, BoosterPreset.Row, BoosterPreset.Bin))
-        { CoinProbability = .005f, Price = new(PriceType.Coins, price), Lesson = name == "NineByNine" ? "Fill rows, columns and squares" : "Fill rows and columns", Over = "No piece fits any more" };
+        { CoinProbability = .005f, Price = new(PriceType.Coins, price), Lesson = name == "NineByNine" ? "Fill rows, columns and squares" : "Fill rows and columns", Over = "No piece fits" };
 
     Sprite frame = null!;
     IReadOnlyList<Spot> full = [];
