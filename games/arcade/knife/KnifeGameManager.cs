@@ -5,6 +5,8 @@ public enum KnifeGameState { Prepare, Playing, Revive, GameOver, FinishState }
 /// <summary>One stage from its set-up to the last blade, or to a bounce that nobody pays for.</summary>
 public sealed class KnifeGameManager : Component
 {
+    /// <summary>Degrees beside steel that make anybody breathe again.</summary>
+    const float Close = 2.5f;
     const float PlayAfter = .1f, FirstBladeAfter = .4f, Stillness = .08f, MusicEndsAfter = .5f;
 
     KnifeStage stage = null!;
@@ -88,6 +90,7 @@ public sealed class KnifeGameManager : Component
         Session.Play(DiscStuff.Of(Counter.CurrentState).Hit(stuck - 1));
         currentDynamicKnifeControl.Leave();
         targetControl.Stick(stage.Rim[^1]);
+        if (stage.LastRoom < Close) UI.Relief();
         if (stage.IsOutOfKnifeCount) FinishState(); else MoveKnifeToKnifePosition();
     }
 

@@ -6,6 +6,8 @@ static class KnifeSounds
     public static readonly Clip Throw = new("BladeThrown", s => s.Whoosh(.1f, 1, 900, 2400).Loud(-25));
     public static readonly Clip Bounce = new("BladeBounces", s =>
         s.Strike(new Pitch(620), .3f, 1, .003f, new(1, 1, .07f), new(1.51f, .7f, .05f), new(2.27f, .4f, .04f)).Thud("C3", .12f, .8f).Dull(2600).Loud(-18));
+    /// <summary>Somebody lets his breath go.</summary>
+    public static readonly Clip Relief = new("BladeFits", s => s.Whoosh(.3f, .6f, 1500, 500).At(.06f).Bell("G5", .3f, .4f).At(.14f).Bell("E5", .4f, .4f).Loud(-22));
     public static readonly Clip Break = new("DiscBreaks", s => s.Thud("E2", .3f).Wood("C3", .18f).Felt(.22f, .9f, 2600).At(.05f)
         .Wood("G2", .2f, .8f).At(.1f).Wood("E3", .12f, .6f).At(.22f).Bell("G5", .5f, .6f).At(.34f).Bell("C6", .8f, .7f).Loud(-16));
     public static readonly Clip BossBreaks = new("BossBreaks", s =>

@@ -62,6 +62,8 @@ public sealed class KnifeStage
     /// <summary>What the last blade hit, and the coins that it took.</summary>
     public RimThing? Hit { get; private set; }
     public List<RimThing> Taken { get; } = [];
+    /// <summary>Degrees that were left beside the last blade that stuck.</summary>
+    public float LastRoom { get; private set; } = 180;
 
     /// <summary>Where on the turned disc a blade from below would arrive.</summary>
     public float Arrival => Below - Turning.Turn;
@@ -98,6 +100,7 @@ public sealed class KnifeStage
         foreach (var coin in Taken) Rim.Remove(coin);
         Hit = Rim.Where(t => t.Width > 0 && Gap(t, at) < 0).MinBy(t => Gap(t, at));
         if (Hit != null) return Throwing.Bounced;
+        LastRoom = Room(at);
         Rim.Add(new(RimKind.Thrown, at));
         Bring();
         return Throwing.Stuck;

@@ -149,6 +149,14 @@ public sealed class KnifeUIManager : Component
         gameplayPanel.FadeTo(1, FadeOut).After(wait).Then(() => AdCaller.AfterLevel(KnifeScene.ReportName, Session.Reload));
     }
 
+    /// <summary>A blade has just fitted in.</summary>
+    public void Relief()
+    {
+        // beside the way of the next one
+        Object.Praise("Phew!", 820, 1400, Pal.Sky, 96);
+        Session.Play(KnifeSounds.Relief);
+    }
+
     /// <summary>The blink of a bounce.</summary>
     public void Flash()
     {
