@@ -77,7 +77,12 @@ public sealed class ChallengeController(ZephyrineMainController main)
 
     public void ShowLevelComplete(bool success)
     {
-        if (success) WinPanel.Show(main.Scene, main.LoadChallenge, title: $"Level {Level}!", home: () => main.HomeBtnClick(true));
+        if (success)
+        {
+            main.ClearTheWay();
+            main.player.Soar();
+            WinPanel.Show(main.Scene, main.LoadChallenge, title: $"Level {Level}!", home: () => main.HomeBtnClick(true), after: MyPlayer.SoarTime);
+        }
         else LosePanel.Show(main.Scene, "Pop!", $"Level {Level}", main.LoadChallenge, Progress, home: () => main.HomeBtnClick(true), after: 0);
     }
 }

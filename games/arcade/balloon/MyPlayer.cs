@@ -6,6 +6,8 @@ public sealed class MyPlayer : Component, IContacts
     public static readonly Vector2 Home = new(0, -5.14f);
     public const float Radius = 1.22f;
     const float DieAfter = .5f;
+    /// <summary>Seconds of its way out of the picture.</summary>
+    public const float SoarTime = .9f;
 
     BalloonLook look = null!;
     bool broken;
@@ -25,6 +27,14 @@ public sealed class MyPlayer : Component, IContacts
     public void UpdateSprite() => look.Skin = Records.PlayerType;
 
     public void Laugh() => look.Laugh();
+
+    /// <summary>The last sky is passed: it takes a swing and soars out of sight.</summary>
+    public void Soar()
+    {
+        look.Laugh();
+        Session.Play(BalloonSounds.Soars);
+        look.Object.MoveBy(new(0, Sky.HalfHeight * 2), SoarTime).Eased(Eases.InBack);
+    }
 
     public void ContactEnter(Contact contact)
     {
@@ -66,6 +76,7 @@ public sealed class MyPlayer : Component, IContacts
         broken = false;
         Object.SetActive(true);
         look.Object.KillTweens();
+        look.Object.Position = default;
         look.Object.Scale = new Vector2(1, -1) / Scene.Camera.Unit;
     }
 }

@@ -190,6 +190,12 @@ public sealed class ZephyrineMainController : BaseController
 
     // ------------------------------------------------------------------ ends
 
+    /// <summary>What is left in the last sky shrinks away before the balloon soars.</summary>
+    public void ClearTheWay()
+    {
+        foreach (var o in Obstacles) o.Object.Children[0].ScaleTo(0, .2f).Then(o.Object.Destroy);
+    }
+
     public void CollideWithObstacle()
     {
         foreach (var o in Obstacles.ToArray()) o.Slow();
