@@ -21,6 +21,8 @@ public sealed class Tray : Component
     readonly List<SceneObject> wells = [];
     SceneObject slots = null!;
     float breathed;
+    /// <summary>Said once, until there is room again.</summary>
+    bool hasOfferedHelp;
 
     public required LevelManager Level { get; set; }
     public required StarBar Stars { get; set; }
@@ -189,11 +191,13 @@ public sealed class Tray : Component
     protected override void OnStep()
     {
         if (wells.Count != Holder.points) { ShowSlots(); Lay(); }
-        if (!Holder.IsNearlyFull || Level.Outcome != Outcome.Playing || !Rests) { breathed = BreathEvery - .6f; return; }
+        if (!Holder.IsNearlyFull || Level.Outcome != Outcome.Playing || !Rests) { (breathed, hasOfferedHelp) = (BreathEvery - .6f, false); return; }
         breathed += Time.Delta;
         if (breathed < BreathEvery) return;
         breathed = 0;
         GameAudio.inst?.PlayLowSpace();
         foreach (var o in wells.Concat(Holder.holdTiles.Select(t => Pile.Find(t)!.Object))) { o.Punch(Breath, .22f); o.Punch(Breath, .22f).After(.24f); }
+        if (!hasOfferedHelp) UIManager.inst?.OfferHelp();
+        hasOfferedHelp = true;
     }
 }
