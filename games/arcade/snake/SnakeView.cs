@@ -6,6 +6,7 @@ public sealed class SnakeView : Drawer
     const float FlashTime = .12f, PunchTime = .1f, TearTime = .5f, ClearTime = .22f;
     /// <summary>Beads a second that a swallowed one passes on its way to the tail.</summary>
     const float Swallow = 40;
+    const int Waves = 5, WaveApart = 7;
     /// <summary>The drawn head gives so much on each bite, and leans so far into its way.</summary>
     const float Thrust = 14, Lean = 12;
     const float Sight = 4;
@@ -110,6 +111,9 @@ public sealed class SnakeView : Drawer
             case SnakeEvent.Finish:
                 torn = 0;
                 Session.Play(SnakeSounds.Ribbon);
+                // joy runs down all its beads, wave after wave
+                for (int i = 0; i < Waves; i++) bulges.Add(-i * WaveApart);
+                foreach (var colour in (Hue[])[Pal.Honey, Pal.Guava, Pal.Sky]) parent.Burst(Track.SM.Head, colour, 8, 1100, 34);
                 break;
             case SnakeEvent.Dead:
                 cleared = 0;
