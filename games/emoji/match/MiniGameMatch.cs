@@ -11,7 +11,7 @@ public sealed class MiniGameMatch : CommonMiniGames
     /// <summary>Seconds from the third band to the verdict, and from one band's verdict to the next.</summary>
     const float Verdict = .2f, Each = .15f;
     /// <summary>Seconds from the third band to the end panel.</summary>
-    const float WinPause = 1.9f, LosePause = 1.6f;
+    const float WinPause = 1.6f, LosePause = 1.6f;
     /// <summary>Seconds from a band until the cards change into what the pair becomes, or shake their heads.</summary>
     const float Change = .45f, Doubt = .3f;
 

@@ -136,6 +136,8 @@ public sealed class MiniGame1 : CommonMiniGames
         }
         Level.submittedOptions.Add(option);
         question.Punch(.15f, .2f);
+        // lines cross it from now on, and the empty seat says the same
+        task.Object.FadeTo(0, .2f);
         if (!Level.IsDecided) return;
         SkipButton.Object.MoveYTo(Scene.Frame.View.Bottom + 120, .35f).Eased(Eases.InQuad);
         if (Level.IsWon) ShowSuccessPanel(); else ShowFailPanel();
@@ -178,6 +180,7 @@ public sealed class MiniGame1 : CommonMiniGames
         figure.Rejoice(QuizArt.FigureOf($"{Place} happy", Level.Happy, QuizArt.FigureScale), Level.Finish.Antic, Level.Finish.Puff);
         Brighten();
         task.Text = "That helps!";
+        task.Object.FadeTo(1, .1f);
         task.Object.Punch(.2f, .3f);
         figure.Object.Cheer(default, Pal.Honey, 14);
     }
