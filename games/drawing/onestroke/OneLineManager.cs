@@ -5,7 +5,7 @@ public sealed class OneLineManager : Component
 {
     /// <summary>So many first levels follow each other without a panel.</summary>
     const int Opening = 3;
-    const float ZoomAfter = .3f, ZoomTime = .3f, ZoomIn = 1.05f, ConfettiAfter = .9f, NextAfter = 1.8f, PanelAfter = 2.4f;
+    const float ZoomAfter = .3f, ZoomTime = .3f, ZoomIn = 1.05f, ConfettiAfter = .9f, NextAfter = 1.6f, PanelAfter = 2;
     static readonly string[] words = ["Great!", "Neat!", "Smooth!", "Lovely!", "Clever!", "Wow!"];
 
     public static readonly LevelRules Rules = new("OneLine")

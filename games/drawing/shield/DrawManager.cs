@@ -1,9 +1,11 @@
 namespace Tessarine.Games.Drawing.Shield;
 
-/// <summary>The pen. A stroke goes on until the finger leaves, the ink runs out, or it touches something that can't be drawn over.</summary>
+/// <summary>The pen. A stroke goes on until the finger leaves, the ink runs out, or it runs into something that can't be drawn over.</summary>
 public sealed class DrawManager : Component
 {
     const float Pace = .06f;
+    /// <summary>A finger so deep in a friend's cheek only brushes it: the line goes around, this much away from it.</summary>
+    const float Cheek = .38f, Off = .03f;
     const uint cantDrawOverLayer = 1u << ShieldField.Fixed | 1u << ShieldField.Friends | 1u << ShieldField.Shield;
 
     public required GameManager GameManager { get; set; }
@@ -50,19 +52,34 @@ public sealed class DrawManager : Component
         {
             var p = Vector2.Lerp(from, to, (float)i / paces);
             if (!IsInside(p)) continue;
-            if (Scene.Physics().Circle(p, lineWidth / 3, cantDrawOverLayer).Count > 0)
+            if (Scene.Physics().Circle(p, lineWidth / 3, cantDrawOverLayer) is { Count: > 0 } touched)
             {
                 // begun on the grass or at a friend, it waits for free ground
                 if (currentLine!.pointsCount < 2) { currentLine.Empty(); continue; }
-                EndDraw();
-                ShowTouch(p);
-                return false;
+                if (Around(touched, p) is not { } free)
+                {
+                    EndDraw();
+                    ShowTouch(p);
+                    return false;
+                }
+                p = free;
             }
             if (currentLine!.AddPoint(p) && currentLine.pointsCount % 5 == 0) GameManager.Audio.Scratch(currentLine.pointsCount);
             pencil.Position = p;
         }
         reached = to;
         return true;
+    }
+
+    /// <summary>The place on the rim for a finger on a friend's cheek; nothing where it has gone right in, or hit anything else.</summary>
+    Vector2? Around(List<Collider> touched, Vector2 p)
+    {
+        if (touched is not [CircleCollider { Layer: ShieldField.Friends } friend]) return null;
+        var middle = friend.Object.WorldPosition;
+        float rim = friend.Radius + lineWidth / 3 + Off;
+        if (Vector2.Distance(p, middle) < rim - Cheek) return null;
+        var at = middle + Vector2.Normalize(p - middle) * rim;
+        return IsInside(at) && Scene.Physics().Circle(at, lineWidth / 3, cantDrawOverLayer).Count == 0 ? at : null;
     }
 
     /// <summary>One sees and hears where the pen ran into something: there the line had to end.</summary>

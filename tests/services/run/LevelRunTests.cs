@@ -75,6 +75,20 @@ public class LevelRunTests
     }
 
     [Fact]
+    public void WhoeverWinsTheLastLevelHearsThatAllAreDone()
+    {
+        using var stage = Open(5);
+        foreach (bool last in new[] { true, false })
+        {
+            stage.Find<LevelRun>().Won();
+            stage.Run(3);
+            Assert.Equal(last, stage.All<Label>().Any(l => l.Text == "All 5 levels done"));
+            stage.PressWhenReady("next");
+            stage.Steps(2);
+        }
+    }
+
+    [Fact]
     public void WithoutRandomLevelsTheListBeginsAnewAndSkipsPayNothing()
     {
         using var stage = Open(6, Rules with { RandomFrom = 0 });

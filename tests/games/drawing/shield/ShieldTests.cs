@@ -69,6 +69,17 @@ public class ShieldPlayTests
     }
 
     [Fact]
+    public void ALineGoesAroundACheekThatTheFingerBrushes()
+    {
+        using var stage = Open(3);
+        stage.Run(1);
+        var friend = ShieldLevels.Get(3).Friends[0];
+        float beside = friend.X - friend.R + .15f;
+        stage.Play(new(new Gesture(new(beside, friend.Y + 2), new(beside, friend.Y - 2)) { Seconds = .6f, Stays = true }) { InWorld = true });
+        Assert.Equal(friend.Y - 2, stage.Find<DrawManager>().Tip!.Value.Y, .15f);
+    }
+
+    [Fact]
     public void WithoutInkTheBeesComeAllTheSame()
     {
         using var stage = Open(2);
