@@ -91,11 +91,17 @@ public sealed class Stage : IDisposable
     /// <summary>Waits for the moment at which a player would press.</summary>
     public void PressWhen(Func<bool> test, float x, float y, float seconds = 30) { Await(test, seconds); Press(x, y); }
     /// <summary>Presses a control as soon as it can be pressed.</summary>
-    public void PressWhenReady(string name, float seconds = 30) { Await(() => CanPress(name), seconds); Press(name); }
+    public void PressWhenReady(string name, float seconds = 30)
+    {
+        // where nothing is called so, the press tells what there is
+        if (!RunUntil(() => CanPress(name), seconds) && Session.Control(name) != null) throw Late(seconds);
+        Press(name);
+    }
     void Await(Func<bool> test, float seconds)
     {
-        if (!RunUntil(test, seconds)) throw new InvalidOperationException($"The moment to press never came in {seconds} s.");
+        if (!RunUntil(test, seconds)) throw Late(seconds);
     }
+    static InvalidOperationException Late(float seconds) => new($"The moment to press never came in {seconds} s.");
 
     public void Drag((float X, float Y) from, (float X, float Y) to, float seconds = .3f, bool release = true) =>
         Stroke([new(from.X, from.Y), new(to.X, to.Y)], seconds, release);

@@ -1,8 +1,8 @@
 namespace Tessarine.Services;
 
 /// <summary>
-/// Every game that the hub can open. The number of a value and its text are kept in stored files and reports:
-/// new games get the next number.
+/// Every game that the hub can open. These texts are kept in stored files and reports, so they stay as they are,
+/// also where the player reads another title: `dotnet run --project tools/shot` lists both.
 /// </summary>
 public enum GameName
 {

@@ -18,10 +18,12 @@ const string Usage = """
       --set KEY=VALUE     a whole number in the game's section; SECTION:KEY=VALUE in another (common, Toilet, ...)
       --seed 7
       --beside OTHER.png  lay that picture beside the others
+
+    What each card of the menu opens: GAME SCENE, and the class that builds it:
     """;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-if (args.Length < 3) { Console.WriteLine(Usage); return 1; }
+if (args.Length < 3) return Help();
 string game = args[0] == "-" ? "" : args[0];
 // several pictures side by side are read more easily when they are small
 bool several = args.Any(a => a == "--beside" || a.StartsWith('+'));
@@ -41,10 +43,15 @@ for (; at + 1 < args.Length && args[at].StartsWith("--"); at += 2)
             var (section, key) = parts[0].Split(':') is [var named, var k] ? (named, k) : (game == "" ? "common" : game, parts[0]);
             values.Add((section, key, int.Parse(parts[1])));
             break;
-        default: Console.WriteLine(Usage); return 1;
+        default: return Help();
     }
 }
 
+if (game != "")
+{
+    if (Collection.All.FirstOrDefault(g => g.Key == game) is not { } card) return Help();
+    if (card.Scenes.All(s => s.Name != args[1])) { Console.WriteLine($"The scenes of {game}: {string.Join(", ", card.Scenes.Select(s => s.Name))}"); return 1; }
+}
 using var stage = Stage.Open(game, args[1], store => { foreach (var (s, key, v) in values) store.Section(s).Set(key, v); },
     seed, program: Collection.Program(), strict: false);
 stage.Session.Resize(width, height);
@@ -63,6 +70,18 @@ strip.Save(args[2]);
 foreach (var e in stage.Log.Entries.Where(e => e.Level == LogLevel.Error || e.Text.Contains("double tap"))) Console.WriteLine(e);
 Console.WriteLine($"{stage.SceneName} after {stage.Session.Time.Unscaled:0.00} s: {args[2]}");
 return stage.Log.Errors.Any() ? 1 : 0;
+
+static int Help()
+{
+    Console.WriteLine(Usage);
+    foreach (var g in Collection.All)
+    {
+        var (scene, build) = g.Scenes[0];
+        var type = build.Method.DeclaringType!;
+        Console.WriteLine($"  {g.Title,-16}{$"{g.Key} {(scene.Contains(' ') ? $"\"{scene}\"" : scene)}",-44}{(type.DeclaringType ?? type).Name}");
+    }
+    return 1;
+}
 
 void Take(string film)
 {

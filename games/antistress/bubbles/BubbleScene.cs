@@ -9,7 +9,7 @@ public static class BubbleScene
 
     public static GameRecord Record => ToyScene.Record(GameName.BubbleBoard, Title, Pal.Sky, Card, Build);
 
-    static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.BubbleBoard, (toy, frame) =>
+    static void Build(Scene scene) => ToyScene.Lay(scene, Title, new("BubbleBoard", "BubbleBoardLevel") { Unlock = "BubbleBoards", ReportsOffers = true }, (toy, frame) =>
     {
         var sounds = toy.Add<PopSounds>();
         var controller = toy.Add(new PopController { Toy = frame, Sound = sounds });

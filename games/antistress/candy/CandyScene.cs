@@ -8,7 +8,7 @@ public static class CandyScene
 
     public static GameRecord Record => ToyScene.Record(GameName.CandyCutting, Title, Pal.Grape, CandyArt.Card, Build);
 
-    static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.CandyCutting, (toy, frame) =>
+    static void Build(Scene scene) => ToyScene.Lay(scene, Title, new("CandyCutting", "CandyCuttingLevel") { Unlock = "Candies", ReportsOffers = true }, (toy, frame) =>
     {
         toy.Add("table").Show(new("candy table", new(40, 190, 1040, 960), Table));
         toy.Add("bar place", o => o.Order = 10);

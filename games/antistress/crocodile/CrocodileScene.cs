@@ -8,7 +8,7 @@ public static class CrocodileScene
 
     public static GameRecord Record => ToyScene.Record(GameName.CrocodileTeeth, Title, Pal.Honey, CrocArt.Card, Build);
 
-    static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.CrocodileTeeth, (toy, frame) =>
+    static void Build(Scene scene) => ToyScene.Lay(scene, Title, new("CrocodileTeeth", "CrocodileTeethLevel"), (toy, frame) =>
     {
         var kin = CrocKin.Of(scene.Session.GameState<CrocRound>().Played);
         toy.Add("view", view =>

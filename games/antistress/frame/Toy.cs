@@ -1,6 +1,9 @@
 namespace Tessarine.Games.Antistress;
 
-/// <summary>What sets one toy apart from the others: its name in the reports and its keys in the store.</summary>
+/// <summary>
+/// What sets one toy apart from the others: its name in the reports and its keys in the store.
+/// The spellings are those of stored files and reports, so they stay.
+/// </summary>
 public sealed record Toy(string Report, string Visits)
 {
     /// <summary>The flag of an item is this text followed by the item's index; empty where nothing is locked.</summary>
@@ -11,15 +14,4 @@ public sealed record Toy(string Report, string Visits)
     public string? Placement { get; init; } = "UnlockItem";
     /// <summary>Each offer of a locked item is reported.</summary>
     public bool ReportsOffers { get; init; }
-
-    // the spellings are those of the stored files and reports
-    public static Toy CandyCutting { get; } = new("CandyCutting", "CandyCuttingLevel") { Unlock = "Candies", ReportsOffers = true };
-    public static Toy NeedleCarving { get; } = new("MurrowelCandyCutting", "MurrowelCandyCuttingLevel") { Unlock = "Candy" };
-    public static Toy SoapCutting { get; } = new("SoapCutting", "SoapCuttingLevel") { Unlock = "Soap", Free = 2, Placement = null };
-    public static Toy GunSounds { get; } = new("GunSound", "GunSoundLevel") { Unlock = "Gun" };
-    public static Toy Keyboard { get; } = new("Keyboard", "KeyboardLevel") { Unlock = "KeyBoard", Placement = null };
-    public static Toy BubbleBoard { get; } = new("BubbleBoard", "BubbleBoardLevel") { Unlock = "BubbleBoards", ReportsOffers = true };
-    public static Toy Sequins { get; } = new("Sequin", "SequinLevel");
-    public static Toy VegetableSlicing { get; } = new("VegitableCutting", "VegitableCuttingLevel");
-    public static Toy CrocodileTeeth { get; } = new("CrocodileTeeth", "CrocodileTeethLevel");
 }

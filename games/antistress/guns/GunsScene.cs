@@ -10,7 +10,7 @@ public static class GunsScene
 
     public static GameRecord Record => ToyScene.Record(GameName.GunSound, Title, Pal.Guava, Blasters.Card, Build);
 
-    static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.GunSounds, (toy, frame) =>
+    static void Build(Scene scene) => ToyScene.Lay(scene, Title, new("GunSound", "GunSoundLevel") { Unlock = "Gun" }, (toy, frame) =>
     {
         var wall = toy.Add("wall").Add<BlasterWall>();
         var guns = toy.Add(new GamePlayManagerScript { Toy = frame, Wall = wall });

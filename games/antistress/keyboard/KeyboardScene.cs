@@ -10,7 +10,7 @@ public static class KeyboardScene
 
     public static GameRecord Record => ToyScene.Record(GameName.Keyboard, Title, Pal.Blueberry, KeyArt.Card, Build);
 
-    static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.Keyboard, (toy, frame) =>
+    static void Build(Scene scene) => ToyScene.Lay(scene, Title, new("Keyboard", "KeyboardLevel") { Unlock = "KeyBoard", Placement = null }, (toy, frame) =>
     {
         var body = toy.Add("case").Add<Sprite>();
         var controller = toy.Add(new KeyBoardController { Toy = frame, Case = style => body.Picture = Body(style) });

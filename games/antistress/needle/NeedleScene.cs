@@ -11,7 +11,7 @@ public static class NeedleScene
 
     public static GameRecord Record => ToyScene.Record(GameName.MurrowelCandyCutting, Title, Pal.Fern, NeedleArt.Card, Build);
 
-    static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.NeedleCarving, (toy, frame) =>
+    static void Build(Scene scene) => ToyScene.Lay(scene, Title, new("MurrowelCandyCutting", "MurrowelCandyCuttingLevel") { Unlock = "Candy" }, (toy, frame) =>
     {
         toy.Add("table").Show(new("needle table", new(40, 190, 1040, 1560), Table));
         var controller = toy.Add(new MurrowelGameController { Toy = frame });

@@ -10,7 +10,7 @@ public static class SequinScene
 
     public static GameRecord Record => ToyScene.Record(GameName.Sequin, Title, Pal.Grape, SequinArt.Card, Build);
 
-    static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.Sequins, (toy, frame) =>
+    static void Build(Scene scene) => ToyScene.Lay(scene, Title, new("Sequin", "SequinLevel"), (toy, frame) =>
     {
         toy.Add("cushion").Show(new("sequin cushion", Cushion, Body));
         var group = toy.Add("field", o => { o.Order = 1; o.Add<Mask>(m => (m.Area, m.Radius) = (Cloth, 92)); }).Add<SequinGroup>(g => g.Area = Cloth);

@@ -12,7 +12,7 @@ public static class SoapScene
 
     public static GameRecord Record => ToyScene.Record(GameName.SoapCutting, Title, Pal.Lagoon, SoapArt.Card, Build);
 
-    static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.SoapCutting, (toy, frame) =>
+    static void Build(Scene scene) => ToyScene.Lay(scene, Title, new("SoapCutting", "SoapCuttingLevel") { Unlock = "Soap", Free = 2, Placement = null }, (toy, frame) =>
     {
         toy.Add("table").Show(new("soap table", new(40, 190, 1040, 1560), Table));
         var controller = toy.Add(new SoapCuttingController { Toy = frame });

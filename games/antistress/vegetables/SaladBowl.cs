@@ -18,6 +18,8 @@ sealed class SaladBowl : Component
     static readonly Clip pick = new("VegFork", s => s.Strike("E6", .2f, 1, .003f, new(1, 1, .05f), new(2.3f, .4f, .03f)).Felt(.04f, .5f, 2400).Loud(-25));
     static readonly Clip munch = new("VegMunch", s => s.Felt(.06f, 1, 3200).Wood("A4", .04f, .5f).At(.05f).Felt(.04f, .6f, 2200).Loud(-23));
 
+    public required ToyFrame Toy { get; set; }
+
     Hue hue = Pal.Lagoon;
     Sprite face = null!;
     SceneObject heap = null!;
@@ -26,7 +28,7 @@ sealed class SaladBowl : Component
 
     protected override void OnStart()
     {
-        hue = hues[Math.Max(0, Session.Progress.GetInt(Toy.VegetableSlicing.Visits)) % hues.Length];
+        hue = hues[Math.Max(0, Session.Progress.GetInt(Toy.Toy.Visits)) % hues.Length];
         Picture inside = new($"veg bowl inside {hue.Name}", Box(0, -92, 720, 140), c =>
         {
             using var hollow = Oval(0, -92, 350, 62);

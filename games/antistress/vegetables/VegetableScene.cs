@@ -10,7 +10,7 @@ public static class VegetableScene
 
     public static GameRecord Record => ToyScene.Record(GameName.VegetableCut, Title, Pal.Wood, VegArt.Card, Build);
 
-    static void Build(Scene scene) => ToyScene.Lay(scene, Title, Toy.VegetableSlicing, (toy, frame) =>
+    static void Build(Scene scene) => ToyScene.Lay(scene, Title, new("VegitableCutting", "VegitableCuttingLevel"), (toy, frame) =>
     {
         var board = toy.Add("board", o => o.Show(new("veg board", Board, c =>
         {
@@ -21,7 +21,7 @@ public static class VegetableScene
         })));
         var slices = toy.Add("slices", o => (o.Layer, o.Order) = (AboveTitle, 1000));
         var vege = toy.Add("vegetable", 540, 1066, o => (o.Layer, o.Order) = (AboveTitle, 3000));
-        var bowl = toy.Add("bowl", o => (o.Layer, o.Order) = (AboveTitle, 2000)).Add<SaladBowl>();
+        var bowl = toy.Add("bowl", o => (o.Layer, o.Order) = (AboveTitle, 2000)).Add(new SaladBowl { Toy = frame });
         toy.Add("knife", o =>
         {
             (o.Layer, o.Order) = (AboveTitle, 6000);
