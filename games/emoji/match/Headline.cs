@@ -7,10 +7,12 @@ namespace Tessarine.Games.Emoji.Match;
 sealed class Headline : Component
 {
     const float Comes = .3f, Stays = 1.3f, Width = 960, Size = 150, Patience = 6;
+    const float Reading = .4f;
     /// <summary>Seconds until it has gone.</summary>
     public const float Seconds = Comes + Stays + .2f;
 
-    bool shown;
+    bool shown, goes;
+    float read;
 
     public string Text { get; set; } = "";
     /// <summary>False once there is nothing left to ask.</summary>
@@ -28,11 +30,16 @@ sealed class Headline : Component
         bool calm = Input.Calm > Patience && Time.SinceLoad > Patience;
         if (calm && !shown && Asks()) Show(0);
         shown = calm;
+        // who has read it and goes on wants to see the cards
+        if (Object.Scale.X < .95f) (read, goes) = (0, false);
+        else if (!goes && (read += Time.Delta) > Reading && Input.Pointer.Down) { goes = true; Go(0); }
     }
 
     void Show(float after)
     {
         Object.ScaleTo(1, .24f).Eased(Eases.OutBack).After(after);
-        Object.ScaleTo(0, .16f).Eased(Eases.InBack).After(after + Stays);
+        Go(after + Stays);
     }
+
+    void Go(float after) => Object.ScaleTo(0, .16f).Eased(Eases.InBack).After(after);
 }
