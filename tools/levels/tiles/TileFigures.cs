@@ -5,7 +5,15 @@ namespace Tessarine.Levels;
 /// <summary>What a pile shows from above. The levels wear them in this order; a hash is a tile of the lowest layer, an o an eye that stays open.</summary>
 static class TileFigures
 {
-    public static readonly string[][] All =
+    /// <summary>From here on every other level is a figure; later there is one more between two pairs of them.</summary>
+    const int First = 4, FirstBetween = 19;
+
+    /// <summary>Nothing for a plain pile.</summary>
+    public static string[]? Of(int level) =>
+        level >= First && (level - First) % 2 == 0 ? all[(level - First) / 2] :
+        level >= FirstBetween && (level - FirstBetween) % 4 == 0 ? between[(level - FirstBetween) / 4] : null;
+
+    static readonly string[][] all =
     [
         // the first ones are small, with large tiles
         [".#..#.", "######", "######", "######", ".####.", "..##.."], // heart
@@ -36,6 +44,20 @@ static class TileFigures
         ["#######", "##...##", "##...##", "##.#.##", "##.#.##", "##...##", "##...##", "#######"], // frame
         ["##...##", "###.###", ".#####.", "..###..", "..###..", ".#####.", "###.###", "##...##"], // crossing
         ["..###..", ".#####.", "#######", "#######", "#######", "...#...", "...#...", ".###..."], // umbrella
+    ];
+
+    static readonly string[][] between =
+    [
+        ["..##..", ".####.", ".####.", ".####.", "######", "######", "..##.."], // bell
+        ["..##..", "######", "##oo##", "##oo##", "##oo##", "######", "..##.."], // lantern
+        [".####.", "######", "#o##o#", "######", "#o##o#", "##oo##", ".####."], // smile
+        ["##..##", "##..##", "##..##", "##..##", "######", "######", ".####."], // horseshoe
+        ["##..##", "######", "######", ".####.", ".####.", ".####.", ".####."], // shirt
+        [".####.", "..##..", "######", "######", "######", "######", ".####."], // vase
+        ["..##..", ".####.", "######", "######", "######", "##..##", "##..##"], // gate
+        ["#.##.#", "######", "######", "######", "##..##", "##..##", "##..##"], // fort
+        ["######", "######", "######", "##..##", "##..##", "##..##", "##..##"], // trousers
+        ["######", "######", "######", "######", "######", "##..##", "#....#"], // tooth
     ];
 
     const int MostLayers = 5;

@@ -34,13 +34,9 @@ static class TilePlan
     /// <summary>Nothing leads to them yet.</summary>
     public static readonly TileWish[] Daily = [new(4, 3, (36, 60), 7, .8f), new(6, 3, (48, 72), 8, .7f)];
 
-    /// <summary>From here on every other level is a figure.</summary>
-    const int FirstFigure = 4;
-
     static TileWish Wish(int level)
     {
-        int shown = level - FirstFigure;
-        var figure = shown >= 0 && shown % 2 == 0 ? TileFigures.All[shown / 2] : null;
+        var figure = TileFigures.Of(level);
         float way = level / (Levels - 1f);
         float wins = First - (First - Last) * MathF.Pow(way, .8f) - (level % 5 == 4 && level > 5 ? Fifth : 0);
         int size = figure != null ? figure[0].Length + figure[0].Length % 2 : level < 6 ? 4 : level < 24 ? 4 + level % 3 / 2 * 2 : level % 4 == 0 ? 8 : 6;

@@ -9,7 +9,7 @@ public sealed partial class UIManager
     const float LowTime = 10, IntroTime = 2;
 
     /// <summary>None comes before the clock has been explained. Two and a half seconds a tile: who dawdles sees it run out.</summary>
-    public static readonly TimerLevel[] timerLevels = [new(22, 180, 30), new(27, 200, 40), new(33, 200, 40), new(39, 220, 50), new(45, 240, 50), new(51, 240, 60), new(57, 270, 70)];
+    public static readonly TimerLevel[] timerLevels = [new(22, 180, 30), new(27, 170, 40), new(33, 190, 40), new(39, 220, 50), new(45, 240, 50), new(51, 230, 60), new(57, 270, 70)];
 
     TimerLevel timer;
     bool isTimerLowOnce;
