@@ -45,6 +45,9 @@ public sealed class Hive : Component
         pair.Punch(.5f, .35f);
     }
 
+    /// <summary>Those that sleep on snore.</summary>
+    public void Doze(int fallen) { foreach (var pair in eyes.Skip(fallen)) pair.Punch(.6f, .5f); }
+
     /// <summary>Swings until the bees are out.</summary>
     public void Stir()
     {

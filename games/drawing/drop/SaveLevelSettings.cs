@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.Drop;
 /// <summary>The pieces of the running level: who sleeps, who has to be sheltered, who waits in the hive.</summary>
 public sealed class SaveLevelSettings : Component
 {
-    const float BeforeBees = 1, Siege = 3.2f, NextHint = 1, WayLasts = .5f;
+    const float BeforeBees = 1, Siege = 3.2f, NextHint = 1, WayLasts = .5f, Calm = 4, Snore = 2.5f;
 
     public readonly List<SceneObject> enemies = [];
     public readonly List<SaveBallPlayer> saveBallPlayer = [];
@@ -49,6 +49,16 @@ public sealed class SaveLevelSettings : Component
     public SaveBallPlayer? Nearest(Vector2 place, SaveBallPlayer? tried = null) => saveBallPlayer.MinBy(b => (b == tried, Vector2.DistanceSquared(b.Object.WorldPosition, place)));
 
     // ------------------------------------------------------------------ bees
+
+    protected override void OnCreated() => Repeat(Remind, Calm, Snore);
+
+    /// <summary>The bees sleep on while a tap is left: whoever waits for them sees who hasn't opened his eyes yet, and what could still fall.</summary>
+    void Remind()
+    {
+        if (IsOver || IsReleased || isPlayingHint || Input.Calm < Calm || SaveBallGamePlayManager.inst is not { countFallObjects: > 0 and var fallen }) return;
+        Hive.Doze(fallen);
+        foreach (var s in Object.All<Sleeper>()) s.Beckon();
+    }
 
     public void Check(int fallen)
     {

@@ -62,8 +62,13 @@ public sealed class Sleeper : Component
         cloud.FadeTo(0, Puffed).Eased(Eases.InQuad).Then(cloud.Destroy);
     }
 
-    /// <summary>Somebody tapped beside it: its clouds show that they could burst.</summary>
-    public void Beckon() { if (!IsAwake) foreach (var cloud in clouds) cloud.Punch(.16f, .25f); }
+    /// <summary>Somebody tapped beside it: it stirs, and its clouds show that they could burst.</summary>
+    public void Beckon()
+    {
+        if (IsAwake) return;
+        if (!marked) Object.Punch(.08f, .3f);
+        foreach (var cloud in clouds) cloud.Punch(.16f, .25f);
+    }
 
     /// <summary>The guided hint shows this one.</summary>
     public void Mark(bool on)
