@@ -11,7 +11,8 @@ public sealed partial class VadUzuzi : Component
     const float RefillPause = 5;
     /// <summary>Seconds between two nods of the dice.</summary>
     const float Nods = 2.5f;
-    const float HopTime = .7f, RushTime = .2f, PopTime = .2f;
+    /// <summary>The first merges are a scene; whoever mixes on wants to see his face.</summary>
+    const float HopTime = .7f, QuickHop = .45f, RushTime = .2f, PopTime = .2f;
     static readonly Vector2 meeting = new(540, 482);
     /// <summary>Coins come from here, so that none covers the new face.</summary>
     static readonly Vector2 belowFace = new(540, 880);
@@ -181,16 +182,17 @@ public sealed partial class VadUzuzi : Component
         // the counter waits for the coins that are still to fly
         CoinFlight.Owe(Scene, Reward);
         SceneObject[] flying = new SceneObject[2];
+        float hop = GameManager.Instance.NoOfTotalMerges > 2 ? QuickHop : HopTime;
         FinalEmojiPlaceHolder.FadeTo(0, .3f);
         for (int i = 0; i < 2; i++)
         {
             var (from, picture) = (scrolls[i].Object.Position, i == 0 ? Faces.Body(t_1, 120) : Faces.Mood(t_2, 120));
             flying[i] = Object.Add("flying", from, o => { o.Order = 60; o.Show(picture); });
-            flying[i].FlyTo(new(i == 0 ? 360 : 720, 500), HopTime, 240);
-            flying[i].ScaleTo(1.12f, HopTime);
-            flying[i].TurnTo(i == 0 ? -12 : 12, HopTime).Eased(Eases.InOutSine);
+            flying[i].FlyTo(new(i == 0 ? 360 : 720, 500), hop, 240);
+            flying[i].ScaleTo(1.12f, hop);
+            flying[i].TurnTo(i == 0 ? -12 : 12, hop).Eased(Eases.InOutSine);
             Session.Play(MixerSounds.Jump);
-            yield return Wait.Seconds(HopTime);
+            yield return Wait.Seconds(hop);
             flying[i].Squash(.12f, .2f);
         }
         foreach (var f in flying) { f.MoveTo(meeting, RushTime).Eased(Eases.InBack); f.ScaleTo(.7f, RushTime).Eased(Eases.InBack); }
