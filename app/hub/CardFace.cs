@@ -14,7 +14,7 @@ sealed class CardFace : Component
     protected override void OnStart()
     {
         var area = Card.Area;
-        Object.Show(new($"card {Game.Key} {area.Height:0}", area, c => HubArt.CardFace(c, area, Game)));
+        Object.Show(new($"card {Game.Key} {Game.Badge} {area.Height:0}", area, c => HubArt.CardFace(c, area, Game)));
         Card.Get<Touch>()!.Pressed += _ => LoadingTessarine.Expect(Session, Game);
     }
 

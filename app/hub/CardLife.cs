@@ -1,8 +1,10 @@
+using Tessarine.Services;
+
 namespace Tessarine.App;
 
 /// <summary>
 /// The cards are toys that want to be taken out: one swings when the mouse comes to it, now and then one hops by itself,
-/// and so does that of the game from which the player returns.
+/// rather one that the player doesn't know yet, and so does that of the game from which he returns.
 /// </summary>
 sealed class CardLife : Component
 {
@@ -11,7 +13,8 @@ sealed class CardLife : Component
     const float Hop = 26, HopTime = .15f, Landing = .05f;
     const float ShortestRest = 2.2f, LongestRest = 4.5f, Return = .35f;
 
-    float rest = ShortestRest;
+    readonly List<string> awaited = [];
+    float rest = ShortestRest, welcome;
     SceneObject? last;
 
     public required MainMenuTessarine Menu { get; set; }
@@ -19,20 +22,27 @@ sealed class CardLife : Component
     /// <summary>The mouse has come to it.</summary>
     public void Greet(SceneObject card) { if (!Menu.List.IsMoving) Sway(card); }
 
-    /// <summary>Here is the game that you have just played.</summary>
-    public void Welcome(SceneObject card)
+    /// <summary>Here is what you have just played: each hops as soon as it rests in view.</summary>
+    public void Welcome(IEnumerable<GameRecord?> games, float after = Return)
     {
-        last = card;
-        card.Rest(Return).Unscaled().Then(() => Jump(card));
+        awaited.AddRange(games.OfType<GameRecord>().Select(game => game.Key));
+        welcome = after;
     }
 
     protected override void OnStep()
     {
-        rest -= Clock.StepSeconds;
+        (rest, welcome) = (rest - Clock.StepSeconds, welcome - Clock.StepSeconds);
         if (Menu.List.IsMoving) rest = MathF.Max(rest, ShortestRest);
+        else if (awaited.Count > 0 && welcome <= 0 && Menu.Cards.FirstOrDefault(card => awaited.Contains(card.Name) && Menu.IsInView(card)) is { } played)
+        {
+            awaited.Remove(played.Name);
+            (rest, welcome) = (ShortestRest, Return);
+            Jump(last = played);
+        }
         if (rest > 0) return;
         rest = ShortestRest + (LongestRest - ShortestRest) * Session.Looks.NextSingle();
-        SceneObject[] seen = [.. Menu.Cards.Where(card => card != last && Menu.IsInView(card))];
+        SceneObject[] seen = [.. Menu.Cards.Where(card => card != last && Menu.IsInView(card))], unknown = [.. seen.Where(card => !Menu.IsKnown(card))];
+        if (unknown.Length > 0) seen = unknown;
         if (seen.Length > 0) Jump(last = seen[Session.Looks.Next(seen.Length)]);
     }
 

@@ -59,12 +59,12 @@ static class HubArt
         Kit.Title(c, name, x + half * 2 + 10, r.MidY + sink, size, SKColors.White, SKColors.White, Kit.Deep(hue), 0, .2f, .05f);
     }
 
-    public static void SectionHead(SKCanvas c, float width, int shelf, int count)
+    public static void SectionHead(SKCanvas c, float width, int shelf, string note)
     {
         var (name, _, picture) = Shelves[shelf];
         picture(c, 34, 42, 30);
         Kit.Title(c, name, 80, 42, 48, SKColors.White, SKColors.White, Pal.Ink.Lip, 0, .2f, .06f);
-        Kit.Text(c, count == 1 ? "1 game" : $"{count} games", width, 44, 34, SKColors.White.A(.9f), 1, .03f);
+        Kit.Text(c, note, width, 44, 34, SKColors.White.A(.9f), 1, .03f);
     }
 
     static Hue Dim(Hue h) => h with { Light = Pal.Mix(h.Light, h.Body, .6f), Body = Pal.Mix(h.Body, h.Lip, .25f) };

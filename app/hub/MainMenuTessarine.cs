@@ -10,6 +10,8 @@ public sealed class MainMenuTessarine : Component
     const float CardStagger = .025f, CardStir = .05f;
     /// <summary>The first cards come in when the loading screen has all but gone, from that share of their size.</summary>
     const float FirstCard = .15f, FirstSize = .6f, CardTime = .32f, CardFade = .1f;
+    /// <summary>The dealt cards rest by then.</summary>
+    const float FirstWelcome = 1.2f;
     /// <summary>Nobody sees it, but the first frame has all such cards painted at once.</summary>
     const float Unseen = .004f;
 
@@ -17,8 +19,6 @@ public sealed class MainMenuTessarine : Component
     sealed class Visits
     {
         public bool isfirst;
-        /// <summary>The game that was opened last.</summary>
-        public string Left = "";
         /// <summary>That the disk refuses the progress is said once.</summary>
         public bool Warned;
     }
@@ -30,6 +30,7 @@ public sealed class MainMenuTessarine : Component
     HubHeader header = null!;
     ShelfGround ground = null!;
     CardLife life = null!;
+    OpenedGames opened = null!;
     AudioSource bg = null!;
     int shown;
     /// <summary>The lit tab was pressed, and the player has not scrolled since.</summary>
@@ -53,7 +54,8 @@ public sealed class MainMenuTessarine : Component
         life = Object.Add(new CardLife { Menu = this });
         bg = Object.Add<AudioSource>(a => (a.Clip, a.Bus, a.Loop) = (Tunes.Hub, Bus.Music, true));
         var arranged = ArrangeGameByRemote.Arrange(GameTable.Of(Session).Games);
-        foreach (var type in Enum.GetValues<GameType>()) shelves.Add([.. arranged.Where(g => g.Type == type)]);
+        opened = new(Session.Store.Common);
+        foreach (var type in Enum.GetValues<GameType>()) shelves.Add(opened.Badged([.. arranged.Where(g => g.Type == type)]));
         float place = Session.Store.Common.GetFloat(ScrollKey, 1);
         Lay(float.IsFinite(place) ? place : 1);
     }
@@ -64,9 +66,14 @@ public sealed class MainMenuTessarine : Component
         foreach (int shelf in layout.Tabs) ground.Prepare(shelf);
         if (!StaticsForEvents.isMusicOnOff) PlayMusic();
         var run = Session.State<Visits>();
-        if (!run.isfirst) EnterSoftly();
+        if (run.isfirst) life.Welcome([opened.Last(shelves.SelectMany(s => s))]);
+        else
+        {
+            EnterSoftly();
+            // on another evening each shelf remembers
+            life.Welcome(shelves.Select(opened.Last), after: FirstWelcome);
+        }
         run.isfirst = true;
-        if (Cards.FirstOrDefault(card => card.Name == run.Left) is { } played) life.Welcome(played);
         if (Session.TakeNotice() is { } notice) Toast.Show(Scene, notice);
     }
 
@@ -96,8 +103,9 @@ public sealed class MainMenuTessarine : Component
     {
         var games = shelves[shelf];
         float width = layout.Right - layout.Left;
+        string note = opened.Last(games) is { } last ? $"Last played: {last.Title}" : games.Count == 1 ? "1 game" : $"{games.Count} games";
         list.Content.Add("section", layout.Left, layout.SectionTop(shelf), o =>
-            o.Show(new($"section {shelf} {games.Count} {width:0}", new(0, 0, width, HubLayout.SectionHead), c => HubArt.SectionHead(c, width, shelf, games.Count))));
+            o.Show(new($"section {shelf} {note} {width:0}", new(0, 0, width, HubLayout.SectionHead), c => HubArt.SectionHead(c, width, shelf, note))));
         for (int i = 0; i < games.Count; i++)
         {
             var (game, number, place) = (games[i], cards.Count, layout.Card(shelf, i));
@@ -147,6 +155,8 @@ public sealed class MainMenuTessarine : Component
         pressed = false;
         Light(SectionAtPosition());
     }
+
+    public bool IsKnown(SceneObject card) => opened.Has(card.Need<SelectGame>().Game);
 
     /// <summary>The whole card is seen, and nothing lies above it.</summary>
     public bool IsInView(SceneObject card)
@@ -217,7 +227,7 @@ public sealed class MainMenuTessarine : Component
         if (num >= cards.Count) return;
         takeNum = num;
         var game = cards[num].Game;
-        Session.State<Visits>().Left = game.Key;
+        opened.Add(game);
         loadingTessarine.Open(game, cards[num].Object);
         VADivoderor.inst.ReportEvent("GameSelection", game.EventName == "" ? game.Key : game.EventName);
     }

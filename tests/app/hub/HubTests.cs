@@ -38,6 +38,27 @@ public class HubTests
         Assert.Equal(1, stage.Find<MainMenuTessarine>().currentSelectionIndex);
     }
 
+    [Fact]
+    public void OnceOpenedAGameIsNoLongerNewAndTheNextOneIs()
+    {
+        string folder = Directory.CreateTempSubdirectory("evening").FullName;
+        try
+        {
+            string old = NewOnFirstShelf(open: true), next = NewOnFirstShelf(open: false);
+            var shelf = Collection.All.Where(g => g.Type == GameType.Casual).Select(g => g.Key).ToList();
+            Assert.Equal(shelf.IndexOf(old) + 1, shelf.IndexOf(next));
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+
+        string NewOnFirstShelf(bool open)
+        {
+            using var stage = Stage.Open("", HubScene.Name, folder: folder);
+            var card = stage.All<SelectGame>().Single(c => c.Game is { Type: GameType.Casual, Badge: BadgeType.New });
+            if (open) stage.Find<MainMenuTessarine>().SelectPuzzleGame(card.num);
+            return card.Game.Key;
+        }
+    }
+
     /// <summary>Wants its next level whenever the scene is about to change, once.</summary>
     sealed class Stubborn : Component
     {
