@@ -4,12 +4,14 @@ namespace Tessarine.Games.Rescue.Bridge;
 public sealed class DbGameManager : Component
 {
     public const float timeToCheck = 10, LastSeconds = 3;
-    /// <summary>Less than this is standing still: world units a second, and for so long.</summary>
-    const float movementThreshold = .6f, idleTimeRequired = 3;
+    /// <summary>Who stays within so many world units for so long stands still, even if he trembles against a wall.</summary>
+    const float movementThreshold = .2f, idleTimeRequired = 3;
     /// <summary>Having stood so long, he wonders why.</summary>
     const float Wonders = .8f;
     /// <summary>From the door, the water or an obstacle to the panel.</summary>
     const float ToPanel = 1.3f, LossSeen = 1.6f, SlipSeen = .7f;
+    /// <summary>The same when the time is up: everybody has seen it coming.</summary>
+    const float LateSeen = .9f;
 
     public required LevelRun Play;
     public LineCreator lineCreator = null!;
@@ -24,6 +26,7 @@ public sealed class DbGameManager : Component
     float idleTimer;
     /// <summary>The line was a slip of the hand: whoever loses by it may draw again.</summary>
     bool isSlip;
+    /// <summary>Where he last got on.</summary>
     Vector2 lastPosition;
     Label? timerText;
     int shown = -1;
@@ -83,12 +86,12 @@ public sealed class DbGameManager : Component
         if (!isTimerRunning || Play.Ended || Time.Delta == 0) return;
         if (!isChecker)
         {
-            bool still = Vector2.Distance(character.Object.Position, lastPosition) < movementThreshold * Time.Delta;
+            bool still = Vector2.Distance(character.Object.Position, lastPosition) < movementThreshold;
             float stood = idleTimer;
             idleTimer = still ? idleTimer + Time.Delta : 0;
             if (stood < Wonders && idleTimer >= Wonders) Wonder();
             if (idleTimer >= idleTimeRequired) (isChecker, timeLeft) = (true, MathF.Min(timeLeft, LastSeconds));
-            lastPosition = character.Object.Position;
+            if (!still) lastPosition = character.Object.Position;
         }
         timeLeft -= Time.Delta;
         if (timeLeft > LastSeconds) return;
@@ -96,7 +99,7 @@ public sealed class DbGameManager : Component
         Tell((int)MathF.Round(MathF.Max(0, timeLeft)));
         if (timeLeft > 0) return;
         character.GiveUp();
-        LevelFailed("Too late!", Untouched is { } button ? $"Ring the {(button.Fades ? "purple" : "yellow")} button first!" : "I couldn't get to the door!");
+        LevelFailed("Too late!", Untouched is { } button ? $"Ring the {(button.Fades ? "purple" : "yellow")} button first!" : "I couldn't get to the door!", LateSeen);
     }
 
     /// <summary>The button without which there is no way; others may have to be left alone.</summary>
@@ -116,6 +119,8 @@ public sealed class DbGameManager : Component
         if (shown == seconds) return;
         shown = seconds;
         Wonder();
+        // nobody has to wait for the end
+        Session.Control("retry")?.Object.Punch(.16f, .4f);
         if (timerText == null) (timerText = Object.Label("", 540, 292, 84, Pal.Cherry.Body)).Outline = Pal.Ink.Lip;
         timerText.Text = $"Failed in: {seconds}";
         timerText.Object.Scale = new(1.4f);
@@ -133,9 +138,9 @@ public sealed class DbGameManager : Component
         return true;
     }
 
-    public bool LevelFailed(string title, string note)
+    public bool LevelFailed(string title, string note, float seen = LossSeen)
     {
-        if (!(isSlip ? Play.Slipped(SlipSeen) : Play.Lost(title, note, panelAfter: LossSeen, second: SecondWay.Rewarded(Play, "Skip level", "Skip", Play.Skip)))) return false;
+        if (!(isSlip ? Play.Slipped(SlipSeen) : Play.Lost(title, note, panelAfter: seen, second: SecondWay.Rewarded(Play, "Skip level", "Skip", Play.Skip)))) return false;
         Ended();
         return true;
     }

@@ -33,16 +33,17 @@ public class BridgeTests
     }
 
     [Theory]
-    [InlineData(false, 6.8f)] // three seconds at the gate, and three more
-    [InlineData(true, DbGameManager.timeToCheck)]
-    public void WhoeverStandsStillHasThreeSecondsLeft(bool moves, float seconds)
+    [InlineData(0, 6.8f)] // a short way, three seconds at the gate, and three more
+    [InlineData(.1f, 6)] // he only trembles, from the start on
+    [InlineData(.8f, DbGameManager.timeToCheck)]
+    public void WhoeverStandsStillHasThreeSecondsLeft(float moves, float seconds)
     {
         using var s = Open(Flat with { Gate = new(300, 1092, 300) }, out var game);
         s.Stroke(Aside, .2f);
         double from = s.Session.Time.Now;
         Assert.True(s.RunUntil(() =>
         {
-            if (moves) game.character.Object.X = -3.6f + (float)(s.Session.Time.Now % 1) * .8f;
+            if (moves > 0) game.character.Object.X = -3.6f + (float)(s.Session.Time.Now % 1) * moves;
             return game.Play.Ended;
         }, 12));
         Assert.Equal(LevelStatus.Fail, game.Play.Outcome);
