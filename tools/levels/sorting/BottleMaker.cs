@@ -23,16 +23,26 @@ static class BottleMaker
     sealed record Dealt(StackLevel Level, double Effort);
     sealed record Made(BottleWish Wish, StackLevel Level, StackStep[] Solution, double Effort, double WinRate);
 
+    /// <summary>With numbers behind it only those levels are made anew.</summary>
     [Makes("bottles")]
-    public static string Make(Wanted w) => $"{Write(w.Game("sorting/bottles/levels/bottles.json"), w.Beside("sorting/bottles.txt"), w.Seed)} bottle levels, see tools/levels/sorting/bottles.txt";
+    public static string Make(Wanted w) => $"{Write(w.Game("sorting/bottles/levels/bottles.json"), w.Beside("sorting/bottles.txt"), w.Seed, w.Numbers)} bottle levels, see tools/levels/sorting/bottles.txt";
 
-    static int Write(string file, string reportFile, int seed)
+    static int Write(string file, string reportFile, int seed, int[] numbers)
     {
-        var levels = BottlePlan.Wishes.GroupBy(w => w.Shelf).OrderByDescending(g => g.Key).AsParallel().WithDegreeOfParallelism(Threads)
-            .SelectMany(wishes => Make([.. wishes], seed)).OrderBy(m => m.Wish.Level).ToList();
+        var wanted = BottlePlan.Wishes.ToLookup(w => numbers.Length == 0 || numbers.Contains(w.Level));
+        var made = wanted[true].GroupBy(w => w.Shelf).OrderByDescending(g => g.Key).AsParallel().WithDegreeOfParallelism(Threads).SelectMany(wishes => Make([.. wishes], seed));
+        var kept = wanted[false].AsParallel().WithDegreeOfParallelism(Threads).Select(wish => Measured(wish, BottleLevels.All[wish.Level - 1], seed));
+        var levels = made.ToList().Concat(kept).OrderBy(m => m.Wish.Level).ToList();
         File.WriteAllText(file, "[\n" + string.Join(",\n", levels.Select(Line)) + "\n]\n");
         Report(levels).Save(reportFile);
         return levels.Count;
+    }
+
+    /// <summary>A level that is there already.</summary>
+    static Made Measured(BottleWish wish, BottleLevel there, int seed)
+    {
+        var level = there.ToStacks();
+        return new(wish, level, there.Steps, RandomPlay.Effort(new(level), 1, Searches), RandomPlay.WinRate(new(level), Tries, seed));
     }
 
     /// <summary>All levels of one kind of shelf.</summary>
@@ -70,8 +80,9 @@ static class BottleMaker
         int[] palette = [.. Enumerable.Range(0, BottleLevels.Colours)];
         // the first levels keep to the colours that differ most
         random.Shuffle(palette.AsSpan(0, Math.Min(palette.Length, wish.Colours + 2)));
-        var level = Deal.Posts(random, LookAlikes.Last(palette)[..wish.Colours], BottleLevel.Layers, wish.Empty, wish.Half);
-        return StackSolver.Solve(new(level), QuickWidth) == null ? null : new(level, RandomPlay.Effort(new(level), 1, Searches));
+        int[] colours = LookAlikes.Last(palette)[..wish.Colours];
+        var level = wish.IsFigure ? Deal.Figure(random, colours, BottleLevel.Layers, wish.Empty) : Deal.Posts(random, colours, BottleLevel.Layers, wish.Empty, wish.Half);
+        return StackCheck.Fault(level) != null || StackSolver.Solve(new(level), QuickWidth) == null ? null : new(level, RandomPlay.Effort(new(level), 1, Searches));
     }
 
     static string Line(Made m)

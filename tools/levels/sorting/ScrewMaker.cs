@@ -60,7 +60,9 @@ static class ScrewMaker
     static MadeLevel? Try(ScrewWish wish, Random random)
     {
         var colours = Palette(wish, random);
-        var level = Deal.Posts(random, [.. colours, .. colours[..wish.Twins]], wish.Capacity, wish.Empty, spread: wish.Spread);
+        int[] posts = [.. colours, .. colours[..wish.Twins]];
+        var level = wish.Figure ? Deal.Figure(random, posts, wish.Capacity, wish.Empty) : Deal.Posts(random, posts, wish.Capacity, wish.Empty, spread: wish.Spread);
+        if (StackCheck.Fault(level) != null) return null;
         if (StackSolver.Solve(new(level)) is not { } solution) return null;
         if (wish.Locks > 0)
         {
