@@ -46,7 +46,7 @@ public sealed class GridBlock : Component
         var gold = Hues[colorIndex];
         bool ready = isReadyToFill && !isFilled;
         var floor = Rooms.Cell(room, light);
-        well.Picture = new($"cell {light} {(ready ? gold.Name : room.Name)}", Box(0, 0, 112, 112), c =>
+        well.Picture = new(ready ? $"ready cell {gold.Name}" : $"cell {light} {room.Name}", Box(0, 0, 112, 112), c =>
         {
             using var p = Block(0, 0, 110, 110, 24);
             Well(c, p, ready ? Pal.Mix(gold.Body, gold.Lip, .5f) : floor, 7);

@@ -55,7 +55,7 @@ public sealed class LudoView : Component
             {
                 o.Order = 2;
                 o.Show(new("ludo to go", Box(0, 0, 120, 100), c => { using var p = Block(0, 0, 92, 66, 33); Toy(c, p, Pal.Honey, 8); }));
-                left[red ? 1 : 0] = o.Title("", 0, -2, 48, Deep(Pal.Honey));
+                left[red ? 1 : 0] = o.Title($"{LudoBoard.Goal}", 0, -2, 48, Deep(Pal.Honey));
             });
             var tray = LudoBoard.Tray(red);
             dice[red ? 1 : 0] = Object.Add(red ? "red die" : "blue die", tray.MidX, tray.MidY + 60, o => o.Order = 500).Add<LudoDice>(d => d.IsRed = red);

@@ -7,6 +7,8 @@ public sealed class PoolView : Component
 {
     const float Tightest = .26f;
     const float Sinks = .3f, ToGutter = .4f, HardHit = 4, Stuns = 2.5f, SoundsAStep = 3;
+    /// <summary>Where on the table a word may stand, and so far from its middle line it covers no ball.</summary>
+    const float NoteTop = 340, NoteBottom = 1540, NoteStep = 40, NoteRoom = 110, NoteWidth = 860, NoteSize = 96;
     readonly List<PoolBall> balls = [];
     readonly SceneObject[] gutters = new SceneObject[2];
     readonly int[] seats = new int[2];
@@ -98,17 +100,27 @@ public sealed class PoolView : Component
             });
     }
 
+    /// <summary>The height nearest to the middle at which words so wide cover no ball, or the fewest.</summary>
+    float FreeHeight(float width)
+    {
+        Vector2[] beside = [.. Turns.Match.Table.Balls.Where(b => b.IsIn).Select(b => PoolTable.ToStage(b.Position))
+            .Where(at => MathF.Abs(at.X - PoolTable.MiddleX) < width / 2 + PoolTable.Radius * PoolTable.Unit)];
+        return Enumerable.Range(0, 1 + (int)((NoteBottom - NoteTop) / NoteStep)).Select(i => NoteTop + i * NoteStep)
+            .OrderBy(y => beside.Count(at => MathF.Abs(at.Y - y) < NoteRoom)).ThenBy(y => MathF.Abs(y - PoolTable.MiddleY)).First();
+    }
+
     /// <summary>What has just happened, in a few words across the table.</summary>
     public void Note(string text, Hue hue)
     {
         note.OrGone()?.Destroy();
-        var label = Object.Title(text, 540, 760, 96, Deep(hue));
-        label.MaxWidth = 860;
+        float y = FreeHeight(MathF.Min(NoteWidth, TitleWidth(text, NoteSize)));
+        var label = Object.Title(text, PoolTable.MiddleX, y, NoteSize, Deep(hue));
+        label.MaxWidth = NoteWidth;
         var o = note = label.Object;
         (o.Order, o.Alpha, o.Scale) = (70, 0, new(.7f));
         o.FadeTo(1, .1f);
         o.ScaleTo(1, .2f).Eased(Eases.OutBack);
-        o.MoveYTo(720, .25f).After(1.1f);
+        o.MoveYTo(y - 40, .25f).After(1.1f);
         o.FadeTo(0, .25f).After(1.1f).Then(o.Destroy);
     }
 

@@ -9,6 +9,8 @@ static class TicSounds
         for (int i = 0; i < 9; i++) s.At(i * .042f).Wood(new Pitch(300 + 14 * i), .04f, .25f);
         s.At(.44f).Wood("G3", .1f).Thud("G2", .08f, .6f).Level(.8f);
     });
+    /// <summary>The robot has overlooked something.</summary>
+    public static readonly Clip Oops = new("TicOops", s => s.Marimba("G4", .2f).At(.12f).Marimba("D4", .3f).Level(.7f));
     public static readonly Clip Line = new("TicLine", s =>
     {
         for (int i = 0; i < 8; i++) s.At(i * .03f).Bell(new Pitch(523).Up(2 * i), .2f, .4f);

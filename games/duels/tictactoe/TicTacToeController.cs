@@ -63,10 +63,12 @@ public sealed class TicTacToeController : Component
         View.Think(choice.X, choice.Y, answers);
         Call(() =>
         {
+            var gap = Board.WinningCell(Player1);
             Place(choice.X, choice.Y, AI);
             if (currentState == GameOver) return;
             currentState = Player1Turn;
-            Banner();
+            // an easy robot doesn't see every line
+            if (gap is { } c && Board[c.X, c.Y] == None) View.Oops(); else Banner();
         }, answers);
     }
 

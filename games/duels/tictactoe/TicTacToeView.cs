@@ -124,6 +124,16 @@ public sealed class TicTacToeView : Component
         }).Eased(Eases.Linear);
     }
 
+    /// <summary>The robot sees too late what it has left open, and that it is the player's turn.</summary>
+    public void Oops() => Call(() =>
+    {
+        if (Game.currentState == GameStateEnum.GameOver) return;
+        Players.Blue.Feel = Feel.Wow;
+        Players.Blue.Object.Squash(.1f, .3f);
+        Object.Praise("Oops!", 812, 300, Pal.Sky, 120);
+        Session.Play(TicSounds.Oops);
+    }, RollIn);
+
     /// <summary>Says whose turn it is, over their heads.</summary>
     public void ChangeBG(GameStateEnum state)
     {

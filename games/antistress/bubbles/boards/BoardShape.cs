@@ -14,9 +14,14 @@ public sealed class BoardShape
     /// <summary>Shares of the distance between two bubbles.</summary>
     const float BubbleSize = .442f, Rim = .6f;
 
-    public BoardShape(string name, IEnumerable<(float X, float Y, Hue Hue)> pattern)
+    /// <summary>What else the board shows, bubble by bubble: another picture after each time that it was full.</summary>
+    readonly Hue[][] others;
+
+    /// <param name="others">The same bubbles in other colours; a board without them moves its colours on.</param>
+    public BoardShape(string name, IEnumerable<(float X, float Y, Hue Hue)> pattern, params IEnumerable<(float X, float Y, Hue Hue)>[] others)
     {
         Name = name;
+        this.others = [.. others.Select(o => o.Select(b => b.Hue).ToArray())];
         var all = pattern.ToArray();
         float left = all.Min(b => b.X), right = all.Max(b => b.X), top = all.Min(b => b.Y), bottom = all.Max(b => b.Y);
         Pitch = MathF.Min(Width / (right - left + 2 * Rim), Height / (bottom - top + 2 * Rim));
@@ -26,18 +31,22 @@ public sealed class BoardShape
         Bounds = new(-half.X, -half.Y, half.X, half.Y);
     }
 
-    BoardShape(BoardShape of, int places)
+    BoardShape(BoardShape of, int order, IEnumerable<Hue> hues)
     {
-        Hue[] hues = [.. of.Spots.Select(s => s.Hue).Distinct()];
-        (Name, Pitch, Bounds, Order) = (of.Name, of.Pitch, of.Bounds, places % hues.Length);
-        Spots = [.. of.Spots.Select(s => s with { Hue = hues[(Array.IndexOf(hues, s.Hue) + places) % hues.Length] })];
+        (Name, Pitch, Bounds, Order, others) = (of.Name, of.Pitch, of.Bounds, order, of.others);
+        Spots = [.. of.Spots.Zip(hues, (s, hue) => s with { Hue = hue })];
     }
 
-    /// <summary>The same board, each colour moved on by so many places.</summary>
-    public BoardShape Recoloured(int places) => new(this, places);
+    /// <summary>The drawn board as it looks after it was full so many times: its next picture, or each colour moved on by so many places.</summary>
+    public BoardShape Recoloured(int times)
+    {
+        if (others.Length > 0) return times % (others.Length + 1) is var n and > 0 ? new(this, n, others[n - 1]) : this;
+        Hue[] hues = [.. Spots.Select(s => s.Hue).Distinct()];
+        return new(this, times % hues.Length, Spots.Select(s => hues[(Array.IndexOf(hues, s.Hue) + times) % hues.Length]));
+    }
 
     public string Name { get; }
-    /// <summary>Which order its colours have; 0 is the drawn one.</summary>
+    /// <summary>Which picture it shows, or which order its colours have; 0 is the drawn one.</summary>
     public int Order { get; }
     public IReadOnlyList<Spot> Spots { get; }
     /// <summary>From one bubble to the next.</summary>

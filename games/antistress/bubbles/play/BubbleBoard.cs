@@ -15,7 +15,7 @@ public sealed class BubbleBoard : Component
     Sprite body = null!;
 
     public required BoardShape Shape { get; set; }
-    /// <summary>So often it has been full. Each time it comes back with another order of its colours.</summary>
+    /// <summary>So often it has been full. Each time it comes back with another picture, or with another order of its colours.</summary>
     public int Rounds { get; private set; }
     public IReadOnlyList<Pop> Pops { get; private set; } = [];
     /// <summary>How many bubbles it has.</summary>
@@ -36,8 +36,9 @@ public sealed class BubbleBoard : Component
     public void Prepare()
     {
         var pictures = Session.Pictures;
-        pictures.Prepare(BoardArt.Body((drawn ?? Shape).Recoloured(Rounds)));
-        foreach (var hue in Shape.Spots.Select(s => s.Hue).Distinct())
+        var next = (drawn ?? Shape).Recoloured(Rounds);
+        pictures.Prepare(BoardArt.Body(next));
+        foreach (var hue in next.Spots.Select(s => s.Hue).Distinct())
             for (int stage = 0; stage <= BubbleArt.Stages; stage++) pictures.Prepare(BubbleArt.Bubble(hue, Shape.Radius, stage));
     }
 

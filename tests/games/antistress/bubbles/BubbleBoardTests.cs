@@ -94,13 +94,13 @@ public sealed class BubbleBoardTests
             Fill(stage);
             return stage.Session.Mixer.Played.Skip(before).First(h => h.Name.StartsWith("BubblePop")).Name;
         }
-        List<(string Colour, string Pop)> rounds = [];
+        List<(string Colours, string Pop)> rounds = [];
         for (int i = 0; i < 7; i++)
         {
-            rounds.Add((stage.Find<PopController>().current_BubbleBoard.Pops[0].Spot.Hue.Name, FirstPop()));
+            rounds.Add((string.Join(' ', stage.Find<PopController>().current_BubbleBoard.Pops.Select(p => p.Spot.Hue.Name)), FirstPop()));
             stage.Run(3);
         }
-        Assert.Equal(6, rounds.Select(r => r.Colour).Distinct().Count());
+        Assert.Equal(6, rounds.Select(r => r.Colours).Distinct().Count());
         // up to an octave
         Assert.Equal(["3", "4", "5", "6", "7", "8", "8"], rounds.Select(r => r.Pop["BubblePop".Length..]));
     }

@@ -174,6 +174,29 @@ public class BlockTests
         Assert.Single(stage.Find<Grid>().blocks.Where(b => b.position.Row == 3 || b.position.Column == 5).Select(b => b.Beneath).Distinct());
     }
 
+    /// <summary>Rooms and pieces share colours: on the strict stage a picture shown for another one is an error.</summary>
+    [Fact]
+    public void AnEmptyCellIsntTakenForThePreviewOfAPiece()
+    {
+        using var stage = Open();
+        using var surface = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(90, 160));
+        stage.Session.Resize(90, 160);
+        var cell = stage.Find<Grid>().blocks[0];
+        for (int i = 0; i < GridBlock.Hues.Length; i++)
+        {
+            cell.SetColorIndex(i);
+            cell.SetReady();
+            stage.Session.Draw(surface.Canvas);
+            cell.SetNotReady();
+        }
+        for (int score = 0; score < 600; score += 100)
+        {
+            cell.Paint(Rooms.At(score), 0);
+            stage.Run(.4f);
+            stage.Session.Draw(surface.Canvas);
+        }
+    }
+
     [Fact]
     public void TheGameEndsOnceWhenNothingFits()
     {
