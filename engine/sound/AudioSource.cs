@@ -23,14 +23,16 @@ public sealed class AudioSource : Component
 
     bool IsMusic => Bus == Bus.Music && Loop;
 
-    /// <summary>Plays the clip from its start, unless it is the music of the scene before.</summary>
+    /// <summary>Plays the clip from its start, unless it is the music of the scene before, or of an earlier one.</summary>
     public void Play()
     {
         Stop();
         if (Clip == null || !On) return;
+        float place = IsMusic ? Session.Mixer.Onwards(Clip) : 0;
         voice = IsMusic ? Session.Mixer.TakeUp(Clip) : null;
-        if (voice == null) voice = Session.Mixer.Play(Clip, Bus, volume, pitch, Loop, muted: mute);
-        else (voice.Volume, voice.Pitch, voice.Muted) = (volume, pitch, mute);
+        if (voice != null) { (voice.Volume, voice.Pitch, voice.Muted) = (volume, pitch, mute); return; }
+        voice = Session.Mixer.Play(Clip, Bus, volume, pitch, Loop, muted: mute);
+        if (place > 0) voice.Position = place;
     }
 
     /// <summary>Once more, over whatever plays.</summary>
@@ -43,7 +45,7 @@ public sealed class AudioSource : Component
     protected override void OnEnabled() { if (PlayOnEnable) Play(); }
     protected override void OnDisabled()
     {
-        if (IsMusic) voice?.Leave(MusicFade); else voice?.Stop(Fade);
+        if (voice != null && IsMusic) Session.Mixer.Leave(voice, MusicFade); else voice?.Stop(Fade);
         voice = null;
     }
 }

@@ -41,6 +41,9 @@ public sealed class Clip
     /// <summary>For a tune: semitones from C to its home, which all that sings moves to.</summary>
     internal int? Home => (score.Value as TuneScore)?.Home;
 
+    /// <summary>For a tune: seconds at which the part after that place begins.</summary>
+    internal float? NextPart(float place) => (score.Value as TuneScore)?.NextPart(place);
+
     /// <summary>The samples, channels interleaved; made now if they weren't yet.</summary>
     public float[] Samples => [.. Sound.Select(s => s / 32767f)];
 

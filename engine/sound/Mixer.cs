@@ -43,6 +43,7 @@ public sealed class Mixer
     readonly Lock mixing = new(), memory = new();
     readonly List<Voice> voices = [];
     readonly Dictionary<string, double> lastPlayed = [];
+    readonly Dictionary<Clip, float> onwards = [];
     readonly Queue<Heard> played = new();
     readonly Random random = new();
     float[] ready = new float[2 * Chunk], next = new float[2 * Chunk];
@@ -113,6 +114,16 @@ public sealed class Mixer
             return voices.Find(v => v.Clip == clip && v.Bus == Bus.Music && v.TakeUp());
         }
     }
+
+    /// <summary>The owner of looped music is gone. A tune that comes back later goes on with its next part: nobody hears the same first bars all evening.</summary>
+    internal void Leave(Voice voice, float fade)
+    {
+        if (voice.Clip.NextPart(voice.Position) is { } part) onwards[voice.Clip] = part;
+        voice.Leave(fade);
+    }
+
+    /// <summary>Where a tune that was left goes on, once; else its start.</summary>
+    internal float Onwards(Clip clip) => onwards.Remove(clip, out float place) ? place : 0;
 
     /// <summary>Tells the mixer that a step has passed. Voices move here only while no device pulls samples.</summary>
     public void Advance(float seconds)

@@ -26,5 +26,13 @@ sealed class TuneScore(Score score) : IScore
     public float Hushes => score.Once ? 12 : 0;
     /// <summary>Semitones from C to where the tune is at home; a phrase goes where the tune is.</summary>
     public int? Home => score.Once ? null : score.Words("key")[0] switch { "G" or "Em" => -5, "F" or "Dm" => -7, _ => 0 };
+    /// <summary>Seconds at which the part after that place begins.</summary>
+    public float NextPart(float place)
+    {
+        float bar = score.Steps * 30 / score.Number("tempo");
+        int next = (int)(place / bar) + 1;
+        while (score.Bars[next % score.Bars.Count].Number > 0) next++;
+        return next * bar % Length;
+    }
     public short[] Render() { using var tape = Band.Play(score); return Engine.Clip.Kept(tape.Samples); }
 }

@@ -63,6 +63,24 @@ public class MixerTests
         Assert.Equal(.25f, Loudness(5), .01f);
     }
 
+    /// <summary>Nobody hears the same first bars each time he comes to the menu.</summary>
+    [Fact]
+    public void ATuneThatComesBackLaterGoesOnOnceWithItsNextPart()
+    {
+        // each bar takes 3 s
+        var score = Score.Read(["tune evening key=C tempo=80", "A C c...g... | C e...g...", "B F f...a... | F a...f..."])[0];
+        Clip tune = new("evening", () => new TuneScore(score));
+        var mixer = new Mixer();
+        var voice = mixer.Play(tune, Bus.Music, loop: true);
+        foreach (var (place, next) in new[] { (0f, 6f), (4, 6), (7, 12), (tune.Seconds - 1, 0) })
+        {
+            voice.Position = place;
+            mixer.Leave(voice, .6f);
+            Assert.Equal(next, mixer.Onwards(tune), .01f);
+            Assert.Equal(0, mixer.Onwards(tune));
+        }
+    }
+
     [Fact]
     public void MutingStoppingPausingAndJumpingNeverClick()
     {
