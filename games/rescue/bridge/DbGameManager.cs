@@ -58,7 +58,12 @@ public sealed class DbGameManager : Component
     }
 
     public bool CanHint => !Play.Ended && !Hint.IsShown && lineCreator.enable_to_drawing;
-    public void HintActive() => Hint.Show();
+    public void HintActive()
+    {
+        // one guide at a time
+        levelManager.StartDrawingLine();
+        Hint.Show();
+    }
 
     /// <summary>Whoever draws on after a slip begins the level anew with that very stroke.</summary>
     void DrawAgain(Vector2 at)

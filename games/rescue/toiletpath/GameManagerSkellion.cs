@@ -36,7 +36,7 @@ public sealed class GameManagerSkellion : Component
     public void FirstPress() => hand?.Leave();
 
     /// <summary>A way that ended beside its toilet: the hand shows the whole one again.</summary>
-    public void ShowAgain() => hand?.Stroke(FirstWay());
+    public void ShowAgain() { if (!Hint.IsShown) hand?.Stroke(FirstWay()); }
 
     /// <summary>From the child's belly: at its feet the hand would be half behind the buttons.</summary>
     Vector2[] FirstWay()
@@ -58,6 +58,8 @@ public sealed class GameManagerSkellion : Component
     {
         foreach (var car in listOfCars) car.TakeBack();
         LastTry.Forget();
+        // one guide at a time
+        FirstPress();
         Hint.Show();
     }
 

@@ -115,12 +115,14 @@ public class BridgeTests
         Assert.False(game.character.isMoving);
     }
 
-    [Fact]
-    public void TheFirstPressEndsTheLessonForGood()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheFirstPressEndsTheLessonForGoodAndSoDoesAHint(bool hint)
     {
         using var s = Stage.Open(nameof(GameName.DrawBridge), BridgeScene.SceneName);
         Assert.False(Preferences.IsBridgeTutorialDone);
-        s.Press(500, 1600);
+        if (hint) s.Find<DbGameManager>().HintActive(); else s.Press(500, 1600);
         Assert.True(Preferences.IsBridgeTutorialDone);
     }
 }
