@@ -25,7 +25,7 @@ public sealed class WayOn : Component
     /// <param name="buttons">Those that the text names; one that is hidden or can't be pressed keeps still.</param>
     /// <param name="y">Its middle. By itself it is as slim as the strip between the lowest pieces of a board and the badges on the buttons, and lies there.</param>
     /// <param name="after">Seconds from when the game knows it.</param>
-    public static WayOn Tell(Scene scene, Func<bool> isStuck, string text, IEnumerable<SceneObject?> buttons, float y = 1685, float after = 1) =>
+    public static WayOn Tell(Scene scene, Func<bool> isStuck, string text, IEnumerable<SceneObject?> buttons, float y = 1688, float after = 1) =>
         scene.Stage.Add("way on", Camera.StageWidth / 2, y, o => o.Layer = 90).Add<WayOn>(w => (w.isStuck, w.text, w.buttons, w.after) = (isStuck, text, [.. buttons], after));
 
     protected override void OnStart() => run = Scene.Find<LevelRun>();
