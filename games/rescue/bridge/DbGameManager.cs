@@ -126,7 +126,7 @@ public sealed class DbGameManager : Component
         Wonder();
         // nobody has to wait for the end
         Session.Control("retry")?.Object.Punch(.16f, .4f);
-        if (timerText == null) (timerText = Object.Label("", 540, 292, 84, Pal.Cherry.Body)).Outline = Pal.Ink.Lip;
+        timerText ??= Object.Title("", 500, 292, 76);
         timerText.Text = $"Failed in: {seconds}";
         timerText.Object.Scale = new(1.4f);
         timerText.Object.ScaleTo(1, .2f).Eased(Eases.OutQuad);
