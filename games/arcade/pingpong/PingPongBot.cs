@@ -4,7 +4,7 @@ namespace Tessarine.Games.Arcade.PingPong;
 /// Stays level with the ball, and steps up to it once it has bounced deep enough. What outruns it sideways is a point. It plays
 /// as it is played to: a soft ball comes back softly and near the middle, a hard one hard and into the corners.
 /// </summary>
-/// <param name="wins">Of the player, in a row: they wake it up.</param>
+/// <param name="wins">Of the player, in a row: they wake it up. Below 0 they are his losses, and it takes care.</param>
 public sealed class PingPongBot(Random random, Difficulty difficulty, int wins = 0)
 {
     public const float Radius = .89f, stayPoint = 4.4f;
@@ -14,7 +14,7 @@ public sealed class PingPongBot(Random random, Difficulty difficulty, int wins =
     /// <summary>It answers a ball so much faster than the slowest as hard as it can; its serve is an answer to one of that speed.</summary>
     const float Hard = .5f, Serve = .2f;
     /// <summary>One answer in so many is hard all the same: no bat that only lies there plays on forever.</summary>
-    const int Surprise = 6, MostSurprise = 4;
+    const int Surprise = 6, MostSurprise = 4, LeastSurprise = 10;
     /// <summary>Goals of its soft and its hard shots, at most so far beside the middle of your edge of the table: a little past the corners.</summary>
     const float Inner = 1.2f, Outer = 3;
     /// <summary>Force of its soft shots at most, beside that of its hard ones; and the share of its hard shots that it leaves out, the weakest and straightest.</summary>
@@ -61,7 +61,7 @@ public sealed class PingPongBot(Random random, Difficulty difficulty, int wins =
 
     internal Shot Shot(PingPongBall ball)
     {
-        float hard = random.Next(Math.Max(MostSurprise, Surprise - wins)) == 0 ? 1 : Math.Clamp((ball.isMoving ? ball.multiplierFromPlayer - 1 : Serve) / Hard, 0, 1);
+        float hard = random.Next(Math.Clamp(Surprise - wins, MostSurprise, LeastSurprise)) == 0 ? 1 : Math.Clamp((ball.isMoving ? ball.multiplierFromPlayer - 1 : Serve) / Hard, 0, 1);
         float aside = (random.Next(2) * 2 - 1) * Share() * (Inner + (Outer - Inner) * hard);
         return new(Vector2.Normalize(new Vector2(aside, -PingPongTable.HalfLength) - ball.At), 1 + Share() * (Soft + (1 - Soft) * hard));
 

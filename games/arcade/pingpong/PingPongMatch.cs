@@ -61,7 +61,7 @@ public sealed class PingPongMatch : Component
         ended = true;
         CancelCalls(BeatTitle);
         Bar.Title = $"First to {PingPongManager.maxScore}";
-        Visit.Won = Rules.player1Score > Rules.player2Score ? Visit.Won + 1 : 0;
+        Visit.Won = Rules.player1Score > Rules.player2Score ? Math.Max(0, Visit.Won) + 1 : Math.Min(0, Visit.Won) - 1;
         Call(ShowResult, PanelAfter);
     }
 

@@ -22,7 +22,7 @@ public static class PingPongScene
     /// <summary>Since the player came in.</summary>
     public sealed class Matches
     {
-        /// <summary>Won in a row.</summary>
+        /// <summary>Won in a row; below 0 so many were lost in a row.</summary>
         public int Won;
         public int Played, LongestRally;
         /// <summary>Who watches: the player's friends and the bot's.</summary>

@@ -51,7 +51,7 @@ public sealed class PingPongView : Drawer
 
     protected override void OnStart()
     {
-        lost = Visit.Won;
+        lost = Math.Max(0, Visit.Won);
         crowd = Object.Add("crowd", o => o.Order = -1).Add(new PingPongCrowd { Visit = Visit, Rules = Rules });
         if (lost > 0) Call(() => Session.Play(PingPongSounds.Dresses), Dresses);
     }

@@ -139,7 +139,8 @@ public sealed class QuorbelManager : Component
         Session.Play(fail);
         Calm();
         Grid.OnFailed();
-        noSpaceText = Scene.Stage.Add("no space", 540, 862, o =>
+        // between the board and the pieces that are left: both stay in sight
+        noSpaceText = Scene.Stage.Add("no space", 540, BlockScene.Frame.Bottom + 34, o =>
         {
             (o.Order, o.Scale) = (700, new(.01f));
             o.Show(new("no space", Kit.Box(0, 0, 860, 260), c => Kit.Plaque(c, "No more room", 0, 0, 800, Pal.Grape, 92)));

@@ -35,7 +35,11 @@ public sealed class Shape : Component
     }
 
     /// <summary>The round is over, and this is why.</summary>
-    public void Refuse() => Object.Shake(12, .6f, 6);
+    public void Refuse()
+    {
+        Object.FadeTo(1, .15f);
+        Object.Shake(12, .6f, 6);
+    }
 
     /// <summary>Let go above jewels that are on their way out: it lands when they are gone.</summary>
     public bool Waits { get; private set; }

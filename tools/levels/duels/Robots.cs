@@ -31,7 +31,7 @@ static class Robots
         Add("tic-tac-toe", named, (skill, robot, random) => Tic(skill, strengths[robot], random));
         Add("ludo", named, (skill, robot, random) => Ludo(skill, strengths[robot], random));
         Add("pool", ["its only"], (skill, _, random) => Pool(skill, random), BallMatches);
-        Add("ping-pong", ["at first", "1 win", "2 wins"], PingPong, BallMatches);
+        Add("ping-pong", ["2 losses", "1 loss", "at first", "1 win", "2 wins"], (skill, robot, random) => PingPong(skill, robot - 2, random), BallMatches);
         File.WriteAllText(wanted.Beside("duels/robots.txt"), text.ToString());
         return text.ToString();
 
