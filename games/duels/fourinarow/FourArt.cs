@@ -49,8 +49,21 @@ static class FourArt
         Disc(c, X(3), -58, Pal.Cherry, 25, true);
     }
 
+    static readonly Hue[] boards = [Pal.Blueberry, Pal.Grape, Pal.Lagoon, Pal.Fern];
+    /// <summary>Each win brings a board of another colour.</summary>
+    public static Hue BoardHue(int level) => boards[Math.Max(0, level - 1) % boards.Length];
+
+    public static Picture Back(Hue hue) => new($"four back {hue.Name}", FourInARowScene.Board, c =>
+    {
+        using var p = Round(FourInARowScene.Board, 66);
+        Shadow(c, p, 34, 40, Pal.Tangerine.Shadow.A(.5f));
+        Fill(c, p, hue.Shadow);
+    });
+
+    public static Picture Front(Hue hue) => new($"four front {hue.Name}", FourInARowScene.Board, c => Plate(c, FourInARowScene.Board, hue));
+
     /// <summary>One plate with 42 real holes; each has a soft shade under its upper edge.</summary>
-    public static void Front(SKCanvas c, SKRect board)
+    static void Plate(SKCanvas c, SKRect board, Hue hue)
     {
         const float r = FourInARowScene.HoleRadius;
         var holes = Enumerable.Range(0, FourInARowBoard.Rows * FourInARowBoard.Columns)
@@ -61,11 +74,11 @@ static class FourArt
             using var edge = Build(b => { b.FillType = SKPathFillType.EvenOdd; b.AddCircle(at.X, at.Y, r + 60); b.AddCircle(at.X, at.Y + 10, r); });
             c.Save();
             c.ClipPath(hole, SKClipOperation.Intersect, true);
-            Fill(c, edge, Pal.Blueberry.Shadow.A(.55f), 10);
+            Fill(c, edge, hue.Shadow.A(.55f), 10);
             c.Restore();
         }
         using var front = Build(b => { b.FillType = SKPathFillType.EvenOdd; b.AddRoundRect(board, 66, 66); foreach (var at in holes) b.AddCircle(at.X, at.Y, r); });
-        Toy(c, front, Pal.Blueberry, 14, 0, false);
+        Toy(c, front, hue, 14, 0, false);
     }
 
     public static Picture Shown(bool red) => new($"four disc {red}", Box(0, 0, 150, 150), c => Disc(c, 0, 0, red ? Pal.Cherry : Pal.Honey));

@@ -7,7 +7,7 @@ public static class FourInARowScene
 {
     public const string Title = "Four in a Row";
     public const float Step = 138, HoleRadius = 57, Left = 540 - 3 * Step, Right = 540 + 3 * Step, Floor = 1162, HeldY = 262;
-    static readonly SKRect Board = new(34, 390, 1046, 1254);
+    internal static readonly SKRect Board = new(34, 390, 1046, 1254);
 
     public static GameRecord Record => new()
     {
@@ -38,16 +38,16 @@ public static class FourInARowScene
             var controller = game.Add(new FourInARowController { Manager = manager });
             game.Add("below").Show(new("four below", new(0, 1200, 1080, 1920), Below));
             var plate = game.Add("plate");
-            plate.Add("back").Show(new("four back", Board, c => { using var p = Round(Board, 66); Shadow(c, p, 34, 40, Pal.Tangerine.Shadow.A(.5f)); Fill(c, p, Pal.Blueberry.Shadow); }));
+            var back = plate.Add("back").Add<Sprite>();
             var discs = plate.Add("discs", o =>
             {
                 o.Order = 10;
                 // what falls out of the board is gone behind its lower edge
                 o.Add<Mask>(m => m.Area = new(-400, -200, 1480, Board.Bottom));
             });
-            plate.Add("front", o => { o.Order = 20; o.Show(new("four front", Board, c => FourArt.Front(c, Board))); });
+            var front = plate.Add("front", o => o.Order = 20).Add<Sprite>();
             var players = Players.Add(game, new(196, 1852), new(884, 1852), 430, 430);
-            controller.View = game.Add(new FourInARowView { Plate = plate, Discs = discs, Players = players, Game = controller });
+            controller.View = game.Add(new FourInARowView { Plate = plate, Back = back, Front = front, Discs = discs, Players = players, Game = controller });
             manager.RedPointsTxt = game.Label("0", 462, 1672, 72);
             manager.BluePointsTxt = game.Label("0", 618, 1672, 72);
         });

@@ -18,6 +18,9 @@ public sealed class FourInARowView : Component
     bool isTrapTold;
 
     public required SceneObject Plate { get; set; }
+    /// <summary>The board behind the discs and before them.</summary>
+    public required Sprite Back { get; set; }
+    public required Sprite Front { get; set; }
     public required SceneObject Discs { get; set; }
     public required Players Players { get; set; }
     public required FourInARowController Game { get; set; }
@@ -45,6 +48,12 @@ public sealed class FourInARowView : Component
         });
         ring.SetActive(false);
         ray.SetActive(false);
+    }
+
+    protected override void OnStart()
+    {
+        var hue = FourArt.BoardHue(Game.Manager.Level.Label);
+        (Back.Picture, Front.Picture) = (FourArt.Back(hue), FourArt.Front(hue));
     }
 
     /// <summary>Red's disc comes from the left, the bot's from its own side.</summary>

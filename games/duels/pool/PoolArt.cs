@@ -13,7 +13,15 @@ static class PoolArt
 
     // ------------------------------------------------------------------ table
 
-    public static void Table(SKCanvas c)
+    static readonly Hue[] cloths = [Pal.Fern, Pal.Lagoon, Pal.Honey, Pal.Pear];
+    /// <summary>Each win brings a cloth of another colour.</summary>
+    public static Picture Table(int level)
+    {
+        var cloth = cloths[Math.Max(0, level - 1) % cloths.Length];
+        return new($"pool table {cloth.Name}", new(15, 150, 1065, 1730), c => Table(c, cloth));
+    }
+
+    static void Table(SKCanvas c, Hue cloth)
     {
         const float left = 122, top = 272, right = 958, bottom = 1608;
         using (var frame = Round(PoolTable.Frame, 84))
@@ -27,23 +35,23 @@ static class PoolArt
             for (int i = 0; i < 6; i++) Diamond(c, x, 320 + i / 3 * 620 + (i % 3 + 1) * 155);
         foreach (float x in new[] { 331f, 540, 749 }) { Diamond(c, x, 228); Diamond(c, x, 1648); }
 
-        using (var cloth = Round(new(left - 20, top - 20, right + 20, bottom + 20), 20))
+        using (var floor = Round(new(left - 20, top - 20, right + 20, bottom + 20), 20))
         {
-            Grade(c, cloth, Pal.Mix(Pal.Fern.Body, Pal.Fern.Lip, .12f), Pal.Mix(Pal.Fern.Body, Pal.Fern.Lip, .4f));
+            Grade(c, floor, Pal.Mix(cloth.Body, cloth.Lip, .12f), Pal.Mix(cloth.Body, cloth.Lip, .4f));
             c.Save();
-            c.ClipPath(cloth, SKClipOperation.Intersect, true);
-            using (var lamp = Oval(540, 860, 330, 520)) Fill(c, lamp, Pal.Fern.Light.A(.5f), 300);
+            c.ClipPath(floor, SKClipOperation.Intersect, true);
+            using (var lamp = Oval(540, 860, 330, 520)) Fill(c, lamp, cloth.Light.A(.5f), 300);
             var spot = PoolTable.ToStage(PoolTable.CueSpot);
             using (var head = Svg(Invariant($"M{left} {spot.Y} H{right}"))) Line(c, head, SKColors.White.A(.28f), 6);
             foreach (var at in new[] { spot, PoolTable.ToStage(PoolTable.RackSpot) }) { using var dot = Circle(at.X, at.Y, 10); Fill(c, dot, SKColors.White.A(.5f)); }
             c.Restore();
-            Bevel(c, cloth, 12, Pal.Fern.Shadow.A(.7f), SKColors.Transparent);
+            Bevel(c, floor, 12, cloth.Shadow.A(.7f), SKColors.Transparent);
         }
         foreach (var cushion in PoolTable.Cushions)
         {
             using var q = Poly(9, [.. cushion.Select(PoolTable.ToStage).Select(p => (p.X, p.Y))]);
-            Shadow(c, q, 16, 18, Pal.Fern.Shadow.A(.6f));
-            Toy(c, q, Pal.Fern with { Body = Pal.Mix(Pal.Fern.Body, Pal.Fern.Lip, .5f), Light = Pal.Fern.Body }, 9, 0, false);
+            Shadow(c, q, 16, 18, cloth.Shadow.A(.6f));
+            Toy(c, q, cloth with { Body = Pal.Mix(cloth.Body, cloth.Lip, .5f), Light = cloth.Body }, 9, 0, false);
         }
         for (int i = 0; i < PoolTable.Pockets.Length; i++) Pocket(c, PoolTable.ToStage(PoolTable.Pockets[i]), PoolTable.IsCorner(i) ? 54 : 48);
     }

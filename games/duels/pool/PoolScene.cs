@@ -26,8 +26,8 @@ public static class PoolScene
             var manager = game.Add<BilliardManager>();
             var turns = game.Add(new BilliardTurnManager { Manager = manager });
             var table = game.Add("table", o => o.Order = 5);
-            table.Add("cloth").Show(new("pool table", new(15, 150, 1065, 1730), PoolArt.Table));
-            turns.View = game.Add(new PoolView { Turns = turns, Table = table });
+            var cloth = table.Add("cloth").Add<Sprite>();
+            turns.View = game.Add(new PoolView { Turns = turns, Table = table, Cloth = cloth });
             turns.Cue = table.Add(new BilliardCue { Turns = turns, View = turns.View, Table = table });
         });
         scene.Stage.Add("breaks").Add<AdsTimer>(t => t.GameOfTurns = "billiard");

@@ -20,6 +20,7 @@ public sealed class PoolView : Component
 
     public required BilliardTurnManager Turns { get; set; }
     public required SceneObject Table { get; set; }
+    public required Sprite Cloth { get; set; }
 
     protected override void OnCreated()
     {
@@ -58,6 +59,8 @@ public sealed class PoolView : Component
         title.Layer = 100;
         title.Alpha = 0;
     }
+
+    protected override void OnStart() => Cloth.Picture = PoolArt.Table(Turns.Manager.Level.Label);
 
     protected override void OnStep()
     {
