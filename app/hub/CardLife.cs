@@ -13,7 +13,7 @@ sealed class CardLife : Component
     const float Hop = 26, HopTime = .15f, Landing = .05f;
     const float ShortestRest = 2.2f, LongestRest = 4.5f, Return = .35f;
 
-    readonly List<string> awaited = [];
+    readonly HashSet<string> awaited = [];
     float rest = ShortestRest, welcome;
     SceneObject? last;
 
@@ -25,7 +25,7 @@ sealed class CardLife : Component
     /// <summary>Here is what you have just played: each hops as soon as it rests in view.</summary>
     public void Welcome(IEnumerable<GameRecord?> games, float after = Return)
     {
-        awaited.AddRange(games.OfType<GameRecord>().Select(game => game.Key));
+        awaited.UnionWith(games.OfType<GameRecord>().Select(game => game.Key));
         welcome = after;
     }
 

@@ -11,6 +11,8 @@ static class HubArt
     public static readonly (SKColor Top, SKColor Bottom)[] Days = [Pal.DayCasual, Pal.DayPuzzle, Pal.DayCalm];
 
     const float NameSize = 36;
+    /// <summary>Room for the longest note, and for the name of a shelf.</summary>
+    public const float NoteWidth = 520;
     /// <summary>How far a pressed card sinks.</summary>
     public const float CardLip = 14;
 
@@ -59,13 +61,15 @@ static class HubArt
         Kit.Title(c, name, x + half * 2 + 10, r.MidY + sink, size, SKColors.White, SKColors.White, Kit.Deep(hue), 0, .2f, .05f);
     }
 
-    public static void SectionHead(SKCanvas c, float width, int shelf, string note)
+    public static void SectionHead(SKCanvas c, int shelf)
     {
         var (name, _, picture) = Shelves[shelf];
         picture(c, 34, 42, 30);
         Kit.Title(c, name, 80, 42, 48, SKColors.White, SKColors.White, Pal.Ink.Lip, 0, .2f, .06f);
-        Kit.Text(c, note, width, 44, 34, SKColors.White.A(.9f), 1, .03f);
     }
+
+    /// <summary>At the right end of a section's head.</summary>
+    public static void Note(SKCanvas c, string text, float press) => Kit.Text(c, text, 0, 2 + 5 * press, 34, SKColors.White.A(.9f), 1, .03f);
 
     static Hue Dim(Hue h) => h with { Light = Pal.Mix(h.Light, h.Body, .6f), Body = Pal.Mix(h.Body, h.Lip, .25f) };
 }

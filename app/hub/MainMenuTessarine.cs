@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Tessarine.Common;
 using Tessarine.Services;
 
@@ -103,9 +104,14 @@ public sealed class MainMenuTessarine : Component
     {
         var games = shelves[shelf];
         float width = layout.Right - layout.Left;
-        string note = opened.Last(games) is { } last ? $"Last played: {last.Title}" : games.Count == 1 ? "1 game" : $"{games.Count} games";
         list.Content.Add("section", layout.Left, layout.SectionTop(shelf), o =>
-            o.Show(new($"section {shelf} {note} {width:0}", new(0, 0, width, HubLayout.SectionHead), c => HubArt.SectionHead(c, width, shelf, note))));
+        {
+            o.Show(new($"section {shelf}", new(0, 0, HubArt.NoteWidth, HubLayout.SectionHead), c => HubArt.SectionHead(c, shelf)));
+            SKRect area = new(-HubArt.NoteWidth, -HubLayout.SectionHead / 2, 0, HubLayout.SectionHead / 2);
+            if (opened.Last(games) is { } last)
+                o.Button("last played", width, HubLayout.SectionHead / 2, area, last.Key, (c, press) => HubArt.Note(c, $"Last played: {last.Title}", press), () => LeadTo(last));
+            else o.Add("note", width, HubLayout.SectionHead / 2).Show(new($"note {games.Count}", area, c => HubArt.Note(c, games.Count == 1 ? "1 game" : $"{games.Count} games", 0)));
+        });
         for (int i = 0; i < games.Count; i++)
         {
             var (game, number, place) = (games[i], cards.Count, layout.Card(shelf, i));
@@ -118,6 +124,14 @@ public sealed class MainMenuTessarine : Component
             card.Clicked = () => SelectPuzzleGame(number);
             card.Object.Need<Touch>().Pointed += on => { if (on) life.Greet(card.Object); };
         }
+    }
+
+    /// <summary>The list glides until its card is seen, which hops.</summary>
+    void LeadTo(GameRecord game)
+    {
+        var card = Cards.First(c => c.Name == game.Key);
+        if (!IsInView(card)) list.Glide(card.Y - layout.List.Height / 2);
+        life.Welcome([game], after: 0);
     }
 
     /// <summary>The first time, the cards are dealt one after the other.</summary>

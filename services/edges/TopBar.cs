@@ -44,7 +44,7 @@ public sealed class TopBar : Component
             if (gear != null) o.IconButton("gear", 226, Y, 54, Pal.Sky, Kit.Gear, gear).Shortcut = Key.Escape;
             else bar.Home.Shortcut = Key.Escape;
             // in the middle of the stage, unless the buttons beside it leave the middle elsewhere
-            float from = bar.from = second ? 300 : 170, to = right ? 790 : second ? 1040 : 910;
+            float from = bar.from = second ? 316 : 170, to = right ? 790 : second ? 1040 : 910;
             float middle = second && !right ? 600 : (from + to) / 2;
             bar.title = o.Title(title, middle, 94, 72);
             bar.title.MaxWidth = 2 * MathF.Min(middle - from, to - middle);

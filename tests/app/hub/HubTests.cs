@@ -59,6 +59,18 @@ public class HubTests
         }
     }
 
+    [Fact]
+    public void AShelfLeadsToTheGameThatWasPlayedLast()
+    {
+        string last = Collection.All.Last(g => g.Type == GameType.Casual).Key;
+        using var stage = Stage.Open("", HubScene.Name, s => s.Common.Set("OpenedGames", $"nothing {last}"));
+        Assert.False(stage.CanPress(last));
+        stage.Press("last played");
+        stage.Run(1);
+        stage.Press(last);
+        Assert.True(stage.RunUntil(() => stage.Scene.Game == last, 3));
+    }
+
     /// <summary>Wants its next level whenever the scene is about to change, once.</summary>
     sealed class Stubborn : Component
     {
