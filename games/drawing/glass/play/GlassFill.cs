@@ -10,8 +10,8 @@ public sealed class GlassFill : Component, ISensing
 {
     public const int Full = 31, FoamFrom = 6;
     const float Stall = 5, Rest = 2, PanelAfterLid = .8f;
-    /// <summary>Water that is slower lies still; so long must all of it before nobody waits for more.</summary>
-    const float Slow = .6f, Dry = .5f;
+    /// <summary>Water that is slower lies still. When for so long no drop has come in, and too few move, nobody waits for more.</summary>
+    const float Slow = .6f, Dry = 1;
 
     public BrimwellGameManager gm = null!;
     /// <summary>The lid; it lies hidden above the rim until it falls.</summary>
@@ -41,6 +41,7 @@ public sealed class GlassFill : Component, ISensing
         if (trigCont == FoamFrom) foam.Rise();
         drop.Settle();
         trigCont++;
+        dry = 0;
         BrimwellAudio.instance?.PlayFill((float)trigCont / Full);
         if (trigCont > Full) return;
         CancelCalls(Check);
@@ -58,19 +59,19 @@ public sealed class GlassFill : Component, ISensing
     {
         if (gm.Outcome == LevelStatus.Win) { Swell(); return; }
         if (trigCont == 0 || gm.Outcome != null) return;
-        dry = IsMoreComing ? 0 : dry + Time.Delta;
+        dry = IsEnoughComing ? 0 : dry + Time.Delta;
         if (dry < Dry) return;
         CancelCalls(Check);
         Check();
     }
 
-    /// <summary>A tap runs, or water moves above the middle of the glass: lower drops never find the rim.</summary>
-    bool IsMoreComing
+    /// <summary>A tap runs, or as many drops as are missing move above the middle of the glass: lower ones never find the rim.</summary>
+    bool IsEnoughComing
     {
         get
         {
             float middle = gm.Glass.Object.WorldPosition.Y + GlassArt.Height / Field.Unit / 2 * gm.Glass.Object.Scale.X;
-            return gm.waterTap.Exists(t => t.Enabled) || gm.Glass.Velocity.Length() > Slow || gm.Water.Drops.Any(d =>
+            return gm.waterTap.Exists(t => t.Enabled) || gm.Glass.Velocity.Length() > Slow || Full - trigCont <= gm.Water.Drops.Count(d =>
                 d is { InGlassWater: false, gas: false, currentState: STATES.WATER } && d.Object.WorldPosition.Y > middle && d.Body.Velocity.Length() > Slow);
         }
     }
