@@ -9,6 +9,7 @@ public sealed class VegetablesCutManager : Component
     static readonly Clip boxOPen = new("VegComes", s => s.Felt(.2f, .7f, 900).At(.16f).Thud("C3", .12f, .6f).Wood("G4", .08f, .8f).Loud(-25));
     /// <summary>A toy cheers more softly than a game that is won.</summary>
     const float SaladVolume = .6f;
+    static readonly string[] praise = ["Yummy!", "Crunchy!", "So fresh!", "Delicious!"];
     static readonly Clip lies = new("VegLies", s => s.Felt(.06f, .8f, 900).Level(.35f));
     static readonly Clip done = new("VegDone", s => s.Thud("C3", .12f).At(.05f).Bell("C5", .5f, .7f).Level(.8f));
 
@@ -181,7 +182,7 @@ public sealed class VegetablesCutManager : Component
         Call(() =>
         {
             Object.Cheer(new(540, 960), Pal.Fern, 20);
-            Object.Praise("Yummy!", 540, 480);
+            Object.Praise(praise[Session.Looks.Next(praise.Length)], 540, 480);
             Session.Play(Sounds.Win, SaladVolume);
             Bowl.Hop();
         }, 1.6f);

@@ -10,6 +10,8 @@ public sealed class MainController : BaseController
     const float AfterWave = .85f, ToPanel = .2f;
     const float GiftPause = .5f;
     const int GiftEvery = 4, GiftAt = 3;
+    /// <summary>Seconds without a new piece on the comb until the hint offers itself: soon where no piece fits any more.</summary>
+    const float Patience = 20, Stuck = 4;
 
     public required LevelRun Level;
     public required TileRegion Board;
@@ -54,7 +56,17 @@ public sealed class MainController : BaseController
         hand?.Leave();
         hand = null;
         GameState.CountMove(Level.Number);
+        CancelCalls(OfferHint);
         if (Board.IsFull) OnComplete(Board.pieces.Sum(p => p.boardPositions.Count));
+        else Call(OfferHint, Board.HasRoom ? Patience : Stuck);
+    }
+
+    void OfferHint()
+    {
+        if (!CanPlay || GameState.hint.GetValue() <= 0 || Board.NextHint() == null) return;
+        Session.Play(Sounds.Pop, .4f);
+        HintButton.Object.Punch(.14f, .3f);
+        Call(OfferHint, Patience);
     }
 
     void OnComplete(int tiles)

@@ -33,6 +33,8 @@ public sealed class TileRegion
     /// <summary>Pieces that have had a hint, each with the piece whose place it was shown.</summary>
     public IReadOnlyList<(Piece Piece, Piece Place)> hintPieces => hints;
     public bool IsFull => slots.Values.All(p => p != null);
+    /// <summary>Some piece of the tray still fits somewhere.</summary>
+    public bool HasRoom => pieces.Any(p => !p.IsOnBoard && slots.Keys.Any(c => Fits(p, c)));
 
     /// <param name="prefs">The placement of an earlier win; what doesn't fit waits in the tray.</param>
     public TileRegion(GameLevel level, LevelPrefs? prefs = null)

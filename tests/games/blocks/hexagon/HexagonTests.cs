@@ -29,8 +29,10 @@ public class HexagonTests
         Assert.Null(board.CheckMatch(board.pieces[1], new HexCell(2, 1).Centre));
         Assert.Equal(new HexCell(0, 0), board.CheckMatch(board.pieces[0], new HexCell(0, 0).Centre + new Vector2(.9f, 0)));
         Assert.Null(board.CheckMatch(board.pieces[0], new HexCell(0, 0).Centre - new Vector2(1.01f, 0)));
+        Assert.True(board.HasRoom);
         Assert.True(board.Place(board.pieces[0], new(0, 0)));
         Assert.True(board.IsFull);
+        Assert.False(board.HasRoom);
         // the same placement comes back from its text; what doesn't fit waits
         var saved = LevelPrefs.Read($"{board.SavePrefs()}");
         Assert.Equal([new PiecePrefs(0, "0,0")], saved.piecesPrefs);
