@@ -4,6 +4,8 @@ namespace Tessarine.Games.Rescue.Rope;
 public sealed partial class RopeGameManager
 {
     const float Leap = .5f, FightTime = 3, LaserTime = .5f, Vanish = 1;
+    /// <summary>The end is known: from here on a touch leads to it.</summary>
+    const float FightSeen = .8f;
     /// <summary>Between two fighters.</summary>
     const float Close = .4f, Apart = .7f;
 
@@ -37,11 +39,21 @@ public sealed partial class RopeGameManager
         Enemy.Freeze();
         Enemy.Object.Position = Player.Place - new Vector2(Close, 0);
         ishit = true;
-        FlashEffect();
+        var edge = FlashEffect();
         (Player.Puppet.Act, Player.Puppet.Left, Enemy.Puppet.Act, Enemy.Puppet.Left) = (Act.Fight, true, Act.Fight, false);
         GlobalInstances.SMInstance?.PlaySound(13);
         var cloud = Scene.World.Add("fight", Player.Place + new Vector2(-.2f, .7f)).Add<FightCloud>();
-        yield return Wait.Seconds(FightTime);
+        for (float fought = 0; fought < FightTime; fought += Time.Delta)
+        {
+            if (fought > FightSeen && Input.Pointer.Pressed)
+            {
+                edge.KillTweens();
+                edge.FadeTo(0, .3f).Then(edge.Destroy);
+                Scene.Camera.Shake(8);
+                break;
+            }
+            yield return Wait.Step;
+        }
         ishit = false;
         cloud.End();
         var side = Level.FightEnds;
@@ -74,12 +86,13 @@ public sealed partial class RopeGameManager
     }
 
     /// <summary>The red edge beats as long as they fight.</summary>
-    void FlashEffect()
+    SceneObject FlashEffect()
     {
         var edge = Scene.Stage.Add("red edge", o => { (o.Layer, o.Alpha) = (50, 0); o.Show(RopeArt.RedEdge); });
         edge.Change(FightTime, t => edge.Alpha = .4f * MathF.Abs(MathF.Sin(t * FightTime * 9))).Eased(Eases.Linear).Then(() => edge.FadeTo(0, .8f).Then(edge.Destroy));
         HepticsEffect();
         Scene.Camera.Shake(8, FightTime);
+        return edge;
     }
 
     public void HepticsEffect() { if (!StaticsForEvents.isVibOnOff) VovaZarudVibration.Vibrate(); }

@@ -203,6 +203,19 @@ public class RopeTests
         Assert.Equal(ends == FightEnds.HeroAtEnemysPlace ? 1 : -1.5f, hero, .1f);
     }
 
+    [Fact]
+    public void WhoTapsNeedNotWatchALostFightToItsEnd()
+    {
+        using var s = RopeTrial.Open(Plain with { Enemy = new(1, -1.9f), EnemyRoute = [new(1, -1.9f), new(0, -1.9f)] });
+        s.Play((Plain with { Swipes = [Both] }).Solution());
+        Assert.True(s.RunUntil(() => Game(s).ishit));
+        s.Press(540, 700);
+        Assert.True(Game(s).ishit);
+        s.Run(1);
+        s.Press(540, 700);
+        Assert.Equal(LevelStatus.Fail, Run(s).Outcome);
+    }
+
     /// <summary>Behind the last level the fifth comes once, under the next number; then the list begins anew behind the first.</summary>
     [Fact]
     public void TheListBeginsAnewAndAReplayRaisesNothing()
