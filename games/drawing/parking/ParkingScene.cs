@@ -74,6 +74,7 @@ public static class ParkingScene
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry))
             .AskFirst(() => road.vehicles.Count(v => v.line.Points.Count > 1) > 1);
         FootRow.Add(scene, run.Retry, null, run.Skip);
-        scene.Stage.IconButton("previous", 540, FootRow.Y, 70, Pal.Sky, Signs.Previous, manager.PreviousLevel).Object.Layer = 100;
+        // before the first level there is none
+        if (run.Label > 1) scene.Stage.IconButton("previous", 540, FootRow.Y, 70, Pal.Sky, Signs.Previous, manager.PreviousLevel).Object.Layer = 100;
     }
 }

@@ -172,7 +172,8 @@ public class ParkingTests
     public void OneLevelBackButNeverBeforeTheFirst(int from, int to)
     {
         using var s = Open(from);
-        s.Press("previous");
+        Assert.Equal(from > 1, s.CanPress("previous"));
+        s.Find<VistrelGameManager>().PreviousLevel();
         s.Run(.5f);
         Assert.Equal((to, to), (s.Find<LevelRun>().Number, s.Find<LevelRun>().Label));
     }
