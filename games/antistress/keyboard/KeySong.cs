@@ -8,7 +8,8 @@ public sealed class KeySong : Component
     const float Pause = 1.4f;
     /// <summary>Notes that follow each other faster than this many seconds are softer, and never softer than that share.</summary>
     const float Calm = .2f, Softest = .4f;
-    const float Rise = 190, RiseTime = .7f, R = 34;
+    /// <summary>The notes are small and pale enough to read the keys that they pass.</summary>
+    const float Rise = 190, RiseTime = .6f, R = 28, Pale = .65f;
 
     /// <summary>Semitones above C, all of them on the ladder C D E G A.</summary>
     static readonly int[][] songs =
@@ -47,6 +48,7 @@ public sealed class KeySong : Component
         Object.Add("note", key - new Vector2(0, 70), o =>
         {
             o.Show(Catalogue.Picture("note", R));
+            o.Alpha = Pale;
             o.MoveBy(new Vector2(aside, -Rise), RiseTime).Eased(Eases.OutQuad);
             o.FadeTo(0, RiseTime * .4f).After(RiseTime * .6f).Then(o.Destroy);
         });

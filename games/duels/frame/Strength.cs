@@ -1,13 +1,14 @@
 namespace Tessarine.Games.Duels;
 
 /// <summary>
-/// How strong the bot of a visit plays. It begins in the middle; who wins twice running meets the next strength, who loses or
-/// draws the one before.
+/// How strong the bot of a visit plays. It begins in the middle, unless a game lets it begin elsewhere; who wins twice running
+/// meets the next strength, who loses or draws the one before.
 /// </summary>
 public sealed class Strength
 {
     const int WinsToRise = 2;
     int wins;
+    bool begun;
 
     public DifficultyEnum Now { get; private set; } = DifficultyEnum.Medium;
     /// <summary>It has become stronger since the last match, and the player hasn't been told.</summary>
@@ -15,6 +16,13 @@ public sealed class Strength
 
     /// <summary>Of the running game, until the player leaves it.</summary>
     public static Strength Here => Session.Current.GameState<Strength>();
+
+    /// <summary>The first match of a visit is played at that strength.</summary>
+    public void Begin(DifficultyEnum first)
+    {
+        if (!begun) Now = first;
+        begun = true;
+    }
 
     public void Won()
     {

@@ -37,6 +37,8 @@ public sealed class LudoManager : Match
     {
         chance = new(Random.Next());
         aiController = new(new(Random.Next()));
+        Strength.Here.Begin(DifficultyEnum.Hard);
+        ChangeAIDifficulty((int)Strength.Here.Now);
         ChangeBoard();
     }
 

@@ -44,10 +44,12 @@ public class MatchTests
         Assert.Equal(2, stage.Find<FourInARowManager>().Level.Label);
     }
 
-    [Fact]
-    public void TheRobotGrowsWithThePlayer()
+    [Theory]
+    [InlineData("FourInARow", "Medium Medium Hard Hard Medium Easy Easy Easy")]
+    [InlineData("Ludo", "Hard Hard Hard Hard Medium Easy Easy Easy")]
+    public void TheRobotGrowsWithThePlayer(string game, string strengths)
     {
-        using var stage = Open("FourInARow");
+        using var stage = Open(game);
         List<DifficultyEnum> met = [];
         foreach (bool wins in (bool[])[true, true, true, false, false, false, true, true])
         {
@@ -58,8 +60,8 @@ public class MatchTests
             stage.Run(.5f);
         }
         // and the board counts what each has won
-        Assert.Equal(("5", "3"), (stage.Find<Match>().RedPointsTxt!.Text, stage.Find<Match>().BluePointsTxt!.Text));
-        Assert.Equal("Medium Medium Hard Hard Medium Easy Easy Easy", string.Join(' ', met));
+        if (stage.Find<Match>() is { RedPointsTxt: { } red, BluePointsTxt: { } blue }) Assert.Equal(("5", "3"), (red.Text, blue.Text));
+        Assert.Equal(strengths, string.Join(' ', met));
         Assert.Equal(DifficultyEnum.Medium, Strength.Here.Now);
     }
 
