@@ -66,7 +66,7 @@ public sealed class LevelControl : Component
     {
         switch (news)
         {
-            case HandNews.Stretch: Session.Play(ThiefGameAudio.StretchStart); hand.Object.Squash(-.08f, .2f); break;
+            case HandNews.Stretch: Session.Play(ThiefGameAudio.StretchStart); hand.Object.Squash(-.2f, .25f); break;
             case HandNews.Corner: Session.Play(ThiefGameAudio.Corner); arm.Swing(.12f); break;
             case HandNews.Loose: Session.Play(ThiefGameAudio.Loose); arm.Swing(.2f); break;
             case HandNews.OnLoot: Session.Play(ThiefGameAudio.OnLoot); break;
