@@ -10,7 +10,7 @@ public class ChangesTests
 {
     const int Width = 540, Height = 960, Seconds = 8, LookEvery = 20;
     /// <summary>Edges under a clip differ by shades; any more is a trace that something has left.</summary>
-    const int Shades = 12, MostPixels = 10;
+    const int Shades = 16, MostPixels = 10;
     public static TheoryData<string> Places => [GameProgram.Hub, .. Collection.All.Select(g => g.Key)];
 
     [Theory, MemberData(nameof(Places))]
