@@ -20,6 +20,9 @@ public sealed class WinPanel : Component
     static readonly (float X, float Y, float R, float Turn)[] StarPlaces = [(262, 690, 128, -14), (540, 630, 178, 0), (818, 690, 128, 14)];
     static readonly string[] Titles = ["Well done!", "Great!", "Brilliant!", "Super!", "Bravo!"];
 
+    /// <summary>The title that was read last: no other win says the same right after it.</summary>
+    sealed class Said { public int Title; }
+
     readonly List<Tween> entering = [];
     SceneObject head = null!, buttons = null!;
     Cover cover = null!;
@@ -62,7 +65,8 @@ public sealed class WinPanel : Component
         SecondWay? second, (string Text, Action Act)? link, Action<SceneObject>? guest)
     {
         Object.Add<Curtain>(c => (c.Ground, c.View) = (new(Session.Pictures, Pal.DayCasual, .12f), () => Session.Scene.Frame.View));
-        title ??= Titles[Session.Looks.Next(Titles.Length)];
+        var said = Session.State<Said>();
+        title ??= Titles[said.Title = (said.Title + 1 + Session.Looks.Next(Titles.Length - 1)) % Titles.Length];
         head = Object.Add("win title", 540, 300, o => o.Show(new($"win title {title}", Kit.Box(0, 0, 1070, 300), c =>
             Kit.Title(c, title, 0, 0, MathF.Min(156, 940 / Kit.TitleWidth(title, 1)), SKColors.White, Pal.Honey.Light, Pal.Ink.Lip, rim: .22f, lip: .1f))));
         Object.Add("board", o => o.Board(new(110, 710, 970, 1650)));

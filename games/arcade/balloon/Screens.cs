@@ -88,7 +88,7 @@ public sealed class Screens : Component
         best.Text = Records.BestScored > 0 ? $"Best {Records.BestScored:N0}" : "";
         levelObj.SetActive(classic && runs);
         levelProgress.SetActive(!classic && (runs || Main.IsLoaded));
-        guide.SetActive(Main.IsLoaded || classic && Main.IsPlaying && Main.classicController.score == 0);
+        guide.SetActive(Main.IsLoaded || classic && Main.IsPlaying && Main.classicController.score == 0 && Records.BestScored == 0);
         if (!classic)
         {
             int n = Main.challengeController.Level;

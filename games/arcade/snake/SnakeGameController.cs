@@ -34,7 +34,8 @@ public sealed class SnakeGameController : Component
         Scene.Camera.Place = new(0, Ahead);
         ShowLevel();
         hint = Scene.Stage.Title("Drag to steer", 540, 1610, 84).Object;
-        hand = Scene.Stage.PointAlong([new(400, 1690), new(680, 1690), new(400, 1690)]);
+        // whoever has a score knows how
+        if (levels is { HighestScore: 0, Lvlno: 0 }) hand = Scene.Stage.PointAlong([new(400, 1690), new(680, 1690), new(400, 1690)]);
     }
 
     /// <summary>The way between two numbered tiles.</summary>
