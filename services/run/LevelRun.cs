@@ -25,7 +25,7 @@ public sealed class LevelRun : Component
     /// <summary>Nothing while it is played.</summary>
     public LevelStatus? Outcome { get; private set; }
     public bool IsSkipped => Outcome == LevelStatus.Exit;
-    /// <summary>What the win panel says when the whole list is done; nothing after any other win.</summary>
+    /// <summary>What any win panel says by itself when the whole list is done; nothing after other wins.</summary>
     public (string? Title, string? Note) Finale { get; private set; }
 
     /// <summary>The first call of a game's scene: decides which level is played, and reports its start.</summary>
@@ -144,10 +144,10 @@ public sealed class LevelRun : Component
         ReportEnd();
         TakeAdjustProgresEvents.inst.checkMiniLevels();
         if (IsReplay) reward = 0;
-        else if (Number == rules.InOrder && InOrder(Session, rules) == Number) Finale = ("You did it!", $"All {Number} levels done");
+        else if (!rules.LastStays && Number == rules.InOrder && InOrder(Session, rules) == Number) Finale = ("You did it!", $"All {Number} levels done");
         Advance(pays: true);
         this.ShowEnd(panelAfter ?? rules.WinPause, once, Math.Max(Number, Label) >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,
-            panel ?? (() => WinPanel.Show(Scene, Next, stars, title ?? Finale.Title, note ?? Finale.Note, reward, coin, replay: Retry, second: second, link: link, after: 0, missing: missing)));
+            panel ?? (() => WinPanel.Show(Scene, Next, stars, title, note, reward, coin, replay: Retry, second: second, link: link, after: 0, missing: missing)));
         return true;
     }
 

@@ -56,7 +56,8 @@ public sealed class WinPanel : Component
             all.Pressed += _ => made.Skip();
             scene.Session.Input.GiveAllTo(all);
             (made.Stars, made.pause, made.gift) = (stars, MathF.Max(after, PaintTime), gift);
-            made.Build(next, go, title, note, stars < 3 ? missing : null, reward, coin, home, replay, second, link, guest);
+            var finale = scene.Find<LevelRun>()?.Finale ?? default;
+            made.Build(next, go, title ?? finale.Title, note ?? finale.Note, stars < 3 ? missing : null, reward, coin, home, replay, second, link, guest);
         });
         return made;
     }

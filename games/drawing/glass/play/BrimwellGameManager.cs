@@ -104,7 +104,7 @@ public sealed class BrimwellGameManager : Component
         void Praise()
         {
             BrimwellAudio.instance?.PlayComplete();
-            WinPanel.Show(Scene, Round.Next, stars, Round.Finale.Title, Round.Finale.Note, reward: BrimwellStatic.BrimwellCoinsToGive, replay: Round.Retry, after: 0, missing: $"Keep over {(stars + 1) * 25}% of the ink");
+            WinPanel.Show(Scene, Round.Next, stars, reward: BrimwellStatic.BrimwellCoinsToGive, replay: Round.Retry, after: 0, missing: $"Keep over {(stars + 1) * 25}% of the ink");
         }
     }
 
