@@ -4,6 +4,8 @@ namespace Tessarine.Games.Rescue.Rope;
 public sealed class LineCast2D : Component
 {
     const float Shrink = .12f, Widest = 20, Halo = 16, Glow = 34, Shortest = .05f;
+    /// <summary>Stage units that a tap may slip.</summary>
+    const float Tap = 4;
     /// <summary>Half a ring, and half a fingertip.</summary>
     const float Ring = .17f, Fingertip = .2f;
 
@@ -98,13 +100,19 @@ public sealed class LineCast2D : Component
         });
     }
 
-    /// <summary>Thick in the middle, pointed at both ends. What it will cut glows.</summary>
+    /// <summary>Thick in the middle, pointed at both ends. What it will cut glows. A tap is a glint.</summary>
     void PaintSlash(SKCanvas c)
     {
         float unit = Scene.Camera.Unit;
         SKPoint from = new(shownStart.X * unit, -shownStart.Y * unit), to = new(endPoint.X * unit, -endPoint.Y * unit);
         float length = SKPoint.Distance(from, to);
-        if (length < 4) return;
+        if (length < Tap)
+        {
+            if (Vector2.Distance(startPoint, endPoint) * unit >= Tap) return;
+            using var glint = Kit.Circle(to.X, to.Y, Glow / Scene.Camera.Zoom);
+            Kit.Fill(c, glint, SKColors.White.A(.85f), Halo);
+            return;
+        }
         float wide = MathF.Min(Widest, length * .12f) / Scene.Camera.Zoom, nx = -(to.Y - from.Y) / length, ny = (to.X - from.X) / length;
         SKPoint middle = new((from.X + to.X) / 2, (from.Y + to.Y) / 2);
         SKPath Blade(float k) => Kit.Build(b =>
