@@ -10,7 +10,7 @@ public sealed class SpearManager : Component
     const float ShakeBy = 8, ShakeFor = .15f;
     const float angleRange = 14;
     static readonly Vector2 middle = new(540, 1020), farthest = new(170, 310);
-    static readonly string[] compliments = ["Bonk!", "Nice!", "Wow!", "Zap!", "Gotcha!", "Super!", "Oops!", "Yeah!"];
+    static readonly string[] compliments = ["Bonk!", "Nice!", "Wow!", "Zap!", "Gotcha!", "Super!", "Bingo!", "Yeah!"];
 
     readonly Dictionary<Spear, SpearView> views = [];
     /// <summary>One for each wall behind the frame's beams, for each gate, and for each figure: the ropes it hangs on, if any.</summary>
