@@ -58,7 +58,7 @@ public sealed class GunPlayManager : Component
         (Kind, count, countBurst, isBurstplay, isAutoPlaying) = (kind, 0, 0, false, false);
         Show();
         for (int left = Now.Bullets; left >= 0; left--) for (int pull = 1; pull >= 0; pull--) Session.Pictures.Prepare(Look(Kind, left, pull));
-        foreach (string text in Now.AllWords) Session.Pictures.Prepare(Word(text, text == Now.Last));
+        foreach (string text in Now.AllWords) Session.Pictures.Prepare(Word(text, Now.IsLast(text)));
         Object.Position = Rest + new Vector2(-500, 300);
         Object.MoveTo(Rest, .25f).Eased(Eases.OutBack);
         Controller.Play(Sounds.PanelOpen);
@@ -237,7 +237,7 @@ public sealed class GunPlayManager : Component
         float from = word is { Alive: true } ? MathF.Min(.9f, word.Scale.X) : 0;
         word?.Destroy();
         string text = Now.Word(Emptied * Now.Bullets + count - 1, IsLast);
-        bool last = text == Now.Last;
+        bool last = Now.IsLast(text);
         word = Object.Parent!.Add("word", last ? 540 : 370, 400, w =>
         {
             w.Order = 40;
