@@ -110,10 +110,11 @@ public abstract class Match : Component
     /// <summary>Stored and reported now; the panel follows when the board has shown it.</summary>
     public void RedWinFunc(string? note = null)
     {
-        if (!IsOver) { Strength.Here.Won(); Session.GameState<Visit>().Red++; }
+        var visit = Session.GameState<Visit>();
+        if (!IsOver) { Strength.Here.Won(); visit.Red++; }
         Level.Won(0, Rules.WinPause, once: () => Rests, panel: () =>
         {
-            WinPanel.Show(Scene, Level.Next, 0, "You win!", note, after: 0, go: "Again");
+            WinPanel.Show(Scene, Level.Next, 0, "You win!", note ?? $"You {visit.Red} : {visit.Blue} Robot", after: 0, go: "Again");
             EventsManager.SendGameFinished(GameStatus.Win);
         });
     }

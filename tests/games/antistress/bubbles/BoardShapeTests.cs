@@ -10,8 +10,18 @@ public sealed class BoardShapeTests
     [Theory, MemberData(nameof(Boards))]
     public void ABoardIsWholeAndLiesInItsRoom(string name)
     {
-        var board = BoardShapes.All.Single(b => b.Name == name);
-        Assert.InRange(board.Spots.Count, 20, 40);
+        var drawn = BoardShapes.All.Single(b => b.Name == name);
+        Assert.InRange(drawn.Spots.Count, 20, 40);
+        // as it is drawn, and as it comes back
+        foreach (var board in Enumerable.Range(0, 6).Select(drawn.Recoloured).DistinctBy(b => b.Order))
+        {
+            Assert.Equal(drawn.Spots.Select(s => s.At), board.Spots.Select(s => s.At));
+            IsWhole(board);
+        }
+    }
+
+    static void IsWhole(BoardShape board)
+    {
         using var silicone = new Silicone(board);
         var b = silicone.Outline.Bounds;
         Assert.True(b.Width <= 1012 && b.Height <= 1206, $"{b.Width} x {b.Height}");
