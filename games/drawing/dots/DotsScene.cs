@@ -38,7 +38,8 @@ public static class DotsScene
         scene.Behind.Add("tray").Show(new($"dots tray {run.Number}", new(40, 340, 1040, 1676), c => DotsArt.Tray(c, level, run.Number)));
         var manager = scene.Stage.Add("manager").Add(new DotConnectLevelManager { Round = run });
         var lines = manager.dotConectLine = scene.World.Add("lines").Add(new DotConnectLineController { Level = level, Manager = manager });
-        if (run.Number == 1)
+        // whoever comes round again knows how
+        if (LevelRun.Done(scene.Session, Rules) == 0)
             lines.Lesson = scene.World.Add("lesson", o =>
             {
                 o.Order = 60;

@@ -37,6 +37,7 @@ public static class BottleScene
         var foot = FootRow.Add(scene, () => { if (!game.IsWon) levels.PlayAgain(); }, skip: level.Number < BottleLevels.All.Count ? levels.SkipLevel : null);
         game.Skip = foot.Child("skip");
         WayOn.Tell(scene, () => game.IsStuck, "Can't be solved any more: start again", [foot.Child("retry")]);
-        if (level.Number == 1) Tutorial.Add(game);
+        // whoever comes round again knows how
+        if (LevelRun.Done(scene.Session, LevelsController.Rules) == 0) Tutorial.Add(game);
     }
 }
