@@ -40,7 +40,9 @@ public static class PingPongScene
         scene.World.Add("match", o =>
         {
             var view = o.Add(new PingPongView { Visit = visit });
-            o.Add(new PingPongMatch { View = view }).Bar = TopBar.Add(scene, $"First to {PingPongManager.maxScore}", gear: () => PausePanel.Show(scene, scene.Session.Reload), tokens: false);
+            var match = o.Add(new PingPongMatch { View = view });
+            match.Bar = TopBar.Add(scene, $"First to {PingPongManager.maxScore}", gear: () => PausePanel.Show(scene, scene.Session.Reload), tokens: false)
+                .AskFirst(() => !match.Rules.isCompleted);
         });
     }
 }

@@ -47,7 +47,7 @@ public static class DotsScene
                 o.PointAlong(level.Solution.FirstWay);
             });
 
-        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry)).AskFirst(() => lines.Board.Joined > 0);
         FootRow.Add(scene, run.Retry, null, run.Skip, placement: DotConnectLevelManager.SkipPlacement);
     }
 }

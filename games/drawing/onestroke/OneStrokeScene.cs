@@ -50,7 +50,7 @@ public static class OneStrokeScene
             manager.level = o.Add(new OneLineLevel { Whole = whole, View = view.Need<StrokeView>(), Facets = facets.Need<FacetView>(), hint = hint.Need<OneLineHint>() });
         }));
 
-        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry));
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry)).AskFirst(() => manager.level.Tracing.Order.Count > 3);
         if (run.Label <= OneLineManager.Rules.Count) ShowProgress(scene, OneLineManager.Progress([.. LevelInfo.levelInfos.Select(l => l.isHardLevel)], run.Number - 1));
         if (isHard) manager.hardLevelAnimation = Banner(scene);
         manager.bottomBtns = FootRow.Add(scene, run.Retry, ("hint_oneline", () => manager.CanHint, manager.CallHint), manager.SkipReward, () => !run.Ended);
