@@ -4,6 +4,8 @@ namespace Tessarine.Games.Antistress.Candy;
 public sealed class CandyBreakGameController : Component
 {
     const float SlideIn = .2f, NextAfter = .2f;
+    /// <summary>After so many bars of one kind the strip shows that there are others.</summary>
+    const int Boring = 4;
     static readonly Clip moveCandyClip = new("CandySlide", s => s.Felt(.16f, .8f, 1000).At(.14f).Bell("G5", .3f, .5f).Level(.6f));
 
     public static CandyBreakGameController? instance => Session.Current.Find<CandyBreakGameController>();
@@ -34,6 +36,7 @@ public sealed class CandyBreakGameController : Component
     protected override void OnStep()
     {
         if (!Input.Pointer.Pressed || !Toy.TakesInput) return;
+        Freed.Poke(Input.Pointer.PressedAt);
         if (!isPlaying) scrapper.Strike(hits: false);
         AsSoonAs(() => isPlaying, () => scrapper.Strike(hits: true), twice: true);
     }
@@ -52,6 +55,8 @@ public sealed class CandyBreakGameController : Component
         _candyObj = Object.Child("bar place")!.Add("bar", CandyObj.Front.X, CandyObj.Front.Y).Add<CandyObj>(c => (c.Kind, c.Wears) = (kind, wears));
         CandyDestruction.Prepare(Session.Pictures, kind, wears);
         CandyObj.Prepare(Session.Pictures, index);
+        // nothing but the same candy, since no other is open
+        if (index == kind && bars % Boring == 0) selBtn.ShowMore();
         _candyObj.Enter(SlideIn);
         Session.Play(moveCandyClip);
         Call(() => isPlaying = true, SlideIn);

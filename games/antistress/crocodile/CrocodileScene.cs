@@ -10,7 +10,8 @@ public static class CrocodileScene
 
     static void Build(Scene scene) => ToyScene.Lay(scene, Title, new("CrocodileTeeth", "CrocodileTeethLevel"), (toy, frame) =>
     {
-        var kin = CrocKin.Of(scene.Session.GameState<CrocRound>().Played);
+        int round = scene.Session.GameState<CrocRound>().Played;
+        var kin = CrocKin.Of(round);
         toy.Add("view", view =>
         {
             view.Add("pond").Show(new("croc pond", Whole, CrocArt.Pond));
@@ -21,6 +22,7 @@ public static class CrocodileScene
                 var jaw = Part(croc, "jaw", kin.Jaw);
                 var head = Part(croc, "head", kin.Head);
                 var open = Part(croc, "mouth open", kin.Mouth);
+                var guest = round == 0 ? null : open.Add("guest").Add(new Mouthful { Round = round });
                 var teeth = croc.Add("teeth");
                 // the head is in front of the mouth only above it
                 var snout = Part(head, "snout", kin.Snout);
@@ -37,6 +39,7 @@ public static class CrocodileScene
                     Jaw = jaw,
                     Head = head,
                     Bird = bird,
+                    Guest = guest,
                     Snout = snout,
                     Eyes = eyes,
                     CamerShake = shake,

@@ -44,6 +44,8 @@ public sealed class TeethBurstManager : Component
     public required SceneObject Jaw { get; set; }
     public required SceneObject Head { get; set; }
     public required SceneObject Bird { get; set; }
+    /// <summary>Nobody in the first round.</summary>
+    public required Mouthful? Guest { get; set; }
     public required SceneObject Snout { get; set; }
     public required CrocEye[] Eyes { get; set; }
     /// <summary>The trap has been pressed.</summary>
@@ -58,7 +60,9 @@ public sealed class TeethBurstManager : Component
         Open();
         Call(Tremble, QuiverEvery);
         Session.Pictures.Prepare(BirdLook(hides: true));
-        CrocKin.Of(Session.GameState<CrocRound>().Played + 1).Prepare(Session.Pictures);
+        int next = Session.GameState<CrocRound>().Played + 1;
+        CrocKin.Of(next).Prepare(Session.Pictures);
+        Session.Pictures.Prepare(Mouthful.Look(next));
     }
 
     internal static Picture BirdLook(bool hides = false, Mood mood = Mood.Worried) => new($"croc bird {hides} {mood}", Kit.Box(0, 0, 170, 220), c => CrocArt.CrocBird(c, 0, 0, hides, mood));
@@ -114,6 +118,7 @@ public sealed class TeethBurstManager : Component
         mouthOpen.Squash(.012f, .2f);
         foreach (var eye in Eyes) eye.Blink();
         Object.Parent!.Sparkle(tooth.Object.Position);
+        Guest?.Startle(popped);
         if (popped != Suspense) return;
         Bird.Need<Sprite>().Picture = BirdLook(hides: true);
         CancelCalls(Tremble);
@@ -124,7 +129,8 @@ public sealed class TeethBurstManager : Component
     void Poke(Vector2 at)
     {
         if (teethBlasts.Any(t => t.Object.Active && t.IsAt(at))) return;
-        if (!isDone && Vector2.Distance(at, Bird.WorldPosition) < 90)
+        if (!isDone && Guest?.IsAt(at) == true) Guest.Poke();
+        else if (!isDone && Vector2.Distance(at, Bird.WorldPosition) < 90)
         {
             Session.Play(chirp);
             Bird.Change(.26f, t => Bird.Y = 404 - 46 * MathF.Sin(t * MathF.PI));
@@ -205,6 +211,7 @@ public sealed class TeethBurstManager : Component
     {
         isDone = true;
         CancelCalls();
+        Guest?.Leave(Object.Parent!);
         Call(() => Object.Parent!.MoveYTo(Depth, Diving).Eased(Eases.InBack), next - Diving);
         Call(Session.Reload, next);
         Session.GameState<CrocRound>().Played++;

@@ -1,10 +1,14 @@
 namespace Tessarine.Games.Antistress;
 
-/// <summary>Those whom the player has freed sit in a row beside the toy, and feel with him. When the row is full, it makes room for the next.</summary>
+/// <summary>
+/// Those whom the player has freed sit in a row beside the toy, and feel with him. Each has a note of its own: a full row
+/// sings, and makes room for the next.
+/// </summary>
 public sealed class Onlookers : Component
 {
     const float Flight = .5f, High = 190, Hop = 34, HopTime = .3f, Wave = .06f, Calms = 1.1f;
-    static readonly Clip lands = new("OnlookerLands", s => s.Marimba("E5", .2f, .5f).At(.07f).Marimba("A5", .3f, .5f).Level(.5f));
+    const float SingsAfter = .7f, NoteApart = .15f;
+    static readonly Clip[] notes = [.. new[] { "C5", "D5", "E5", "G5", "A5", "C6" }.Select((n, i) => new Clip($"OnlookerNote{i}", s => s.Marimba(n, .35f, .6f).At(.07f).Marimba(((Pitch)n).Up(12), .25f, .3f).Level(.5f)))];
 
     readonly List<(SceneObject Who, Func<Mood, Picture> Look)> row = [];
 
@@ -23,8 +27,7 @@ public sealed class Onlookers : Component
     {
         int i = row.FindIndex(r => Vector2.Distance(r.Who.WorldPosition, at) < Apart.Length() / 2);
         if (i < 0) return false;
-        Session.Play(lands);
-        if (!row[i].Who.Tweens().Any()) Jump(i, Hop * 2);
+        Sing(i);
         return true;
     }
 
@@ -39,8 +42,9 @@ public sealed class Onlookers : Component
         who.Change(Flight, t => who.Position = Vector2.Lerp(from, to, t) - new Vector2(0, High * 4 * t * (1 - t))).Eased(Eases.Linear).Then(() =>
         {
             who.Squash(.2f, .25f);
-            Session.Play(lands);
+            Session.Play(notes[order % notes.Length]);
             Feel(Mood.Joy);
+            if (row.Count == Seats) for (int i = 0; i < Seats; i++) { int singer = i; Call(() => Sing(singer), SingsAfter + NoteApart * i); }
         });
     }
 
@@ -55,6 +59,17 @@ public sealed class Onlookers : Component
             if (mood == Mood.Joy) Jump(i, Hop).After(Wave * i);
             else who.Squash(.14f, .3f);
         }
+        CancelCalls(Calm);
+        Call(Calm, Calms);
+    }
+
+    void Sing(int i)
+    {
+        if (i >= row.Count) return;
+        Session.Play(notes[i % notes.Length]);
+        row[i].Who.Need<Sprite>().Picture = row[i].Look(Mood.Joy);
+        if (!row[i].Who.Tweens().Any()) Jump(i, Hop * 2);
+        Object.Sparkle(Seat(i) - new Vector2(0, Hop), 2, null, 140, 16);
         CancelCalls(Calm);
         Call(Calm, Calms);
     }

@@ -201,10 +201,10 @@ public sealed class Candy : Component
     public void Forget() => last = new(-1, -1, false);
 
     /// <summary>The freed shape is iced, and wakes up for good.</summary>
-    public void Wake(Hue icing, bool golden)
+    internal void Wake(Hue icing, Trim trim, bool golden)
     {
         CancelCalls(Sleep);
-        Show(NeedleArt.Iced(Kind, CandyShape.Size, icing, Mood.Joy, golden));
+        Show(NeedleArt.Iced(Kind, CandyShape.Size, icing, trim, Mood.Joy, golden));
         face!.Punch(.08f, .3f);
     }
 }

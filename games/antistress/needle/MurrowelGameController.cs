@@ -128,8 +128,9 @@ public sealed class MurrowelGameController : Component
 
     IEnumerator<Wait> Celebrate()
     {
-        var (done, icing, clean) = (candy!, icings[carved++ % icings.Length], IsClean);
-        makesRoom = () => Freed.Join(mood => NeedleArt.Iced(done.Kind, Small, icing, mood, clean), Place, 1.2f * CandyShape.Size / Small);
+        var (done, icing, trim, clean) = (candy!, icings[carved % icings.Length], (Trim)(carved % Enum.GetValues<Trim>().Length), IsClean);
+        carved++;
+        makesRoom = () => Freed.Join(mood => NeedleArt.Iced(done.Kind, Small, icing, trim, mood, clean), Place, 1.2f * CandyShape.Size / Small);
         foreach (var d in dots) Object.Sparkle(d.Position, 1, Pal.Honey, 200, 20);
         InActiveAllDots();
         yield return Wait.Seconds(.15f);
@@ -139,7 +140,7 @@ public sealed class MurrowelGameController : Component
         done.candy_transform.ScaleTo(1.2f, .5f).Eased(Eases.InOutSine);
         yield return Wait.Seconds(.5f);
         Session.Play(congretsFx);
-        done.Wake(icing, clean);
+        done.Wake(icing, trim, clean);
         Object.Cheer(Place, Pal.Honey, 24);
         Scene.Confetti(60);
         yield return Wait.Seconds(GoldenAfter);
@@ -155,8 +156,11 @@ public sealed class MurrowelGameController : Component
     /// <summary>The next open candy, after the last one the first.</summary>
     public void Next()
     {
+        int before = currentIndex;
         do currentIndex = (currentIndex + 1) % Candy.Kinds; while (currentIndex != 0 && !Toy.IsOpen(currentIndex));
         SpawnCandy(currentIndex);
+        // the same shape again, since no other is open
+        if (currentIndex == before) selection.ShowMore();
     }
 
     // ------------------------------------------------------------------ the player chooses

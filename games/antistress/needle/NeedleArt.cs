@@ -3,6 +3,9 @@ using static System.FormattableString;
 
 namespace Tessarine.Games.Antistress.Needle;
 
+/// <summary>What is strewn or drawn on the icing of a freed shape.</summary>
+enum Trim { Plain, Dots, Stripes, Sprinkles }
+
 /// <summary>Honeycomb candy: its pieces, cracks and shapes, and the needle.</summary>
 static class NeedleArt
 {
@@ -96,7 +99,7 @@ static class NeedleArt
     }
 
     /// <summary>A freed shape: baked edge, coloured icing, and a face. One that was traced without a slip has a golden rim.</summary>
-    public static Picture Iced(int kind, float r, Hue icing, Mood mood, bool golden) => new($"candy iced {kind} {r} {icing.Name} {mood} {golden}", Box(0, 0, 2.6f * r, 2.6f * r), c =>
+    public static Picture Iced(int kind, float r, Hue icing, Trim trim, Mood mood, bool golden) => new($"candy iced {kind} {r} {icing.Name} {trim} {mood} {golden}", Box(0, 0, 2.6f * r, 2.6f * r), c =>
     {
         using var shape = NeedleShape(kind, r);
         if (golden)
@@ -110,10 +113,39 @@ static class NeedleArt
         using var edge = Tube(shape, r * .22f);
         using var ice = shape.Op(edge, SKPathOp.Difference)!;
         Toy(c, ice, icing, r * .05f);
+        c.Save();
+        c.ClipPath(ice, SKClipOperation.Intersect, true);
+        Decorate(c, r, icing, trim);
+        c.Restore();
         // a fish has its face before its tail
         Face(c, kind == 3 ? -.22f * r : 0, r * .07f, r * .44f, mood);
     })
     { Margin = r * .2f };
+
+    /// <summary>All over the icing; grains and dots keep clear of the face.</summary>
+    static void Decorate(SKCanvas c, float r, Hue icing, Trim trim)
+    {
+        if (trim == Trim.Plain) return;
+        var pale = Pal.Mix(icing.Light, SKColors.White, .45f);
+        Hue[] sugar = [.. new[] { Pal.Cherry, Pal.Honey, Pal.Sky, Pal.Cream }.Where(h => h != icing)];
+        for (int row = -5; row <= 5; row++)
+        {
+            if (trim == Trim.Stripes)
+            {
+                using var band = Turned(Block(row * r * .3f, 0, r * .12f, 4 * r, 0), 24, 0, 0);
+                Fill(c, band, pale.A(.5f));
+                continue;
+            }
+            for (int i = -5; i <= 5; i++)
+            {
+                float x = (i + (row % 2 == 0 ? 0 : .5f)) * r * .27f, y = row * r * .24f;
+                if (MathF.Abs(x) < r * .5f && MathF.Abs(y - r * .07f) < r * .3f) continue;
+                using var grain = trim == Trim.Dots ? Circle(x, y, r * .065f) : Turned(Block(x, y, r * .14f, r * .055f, r * .025f), 70 * i + 40 * row, x, y);
+                if (trim == Trim.Dots) Fill(c, grain, pale);
+                else Toy(c, grain, sugar[(i + 2 * row + 20) % sugar.Length], r * .012f, 0, false);
+            }
+        }
+    }
 
     /// <summary>White streak along the rim, from an angle over so many degrees.</summary>
     public static void NeedleGloss(SKCanvas c, float x, float y, float r, float from, float over)

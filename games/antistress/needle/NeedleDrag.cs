@@ -33,7 +33,7 @@ public sealed class NeedleDrag : Component
         isLoop = false;
         var f = Input.Pointer;
         if (f.Cancelled) Controller.candy?.Forget();
-        if (f.Pressed && Controller.Toy.TakesInput) Session.Play(Controller.candy?.Holds(f.PressedAt) == true ? tapsCandy : tapsTable);
+        if (f.Pressed && Controller.Toy.TakesInput && !Controller.Freed.Poke(f.PressedAt)) Session.Play(Controller.candy?.Holds(f.PressedAt) == true ? tapsCandy : tapsTable);
         if (!Controller.isDone && Controller.Toy.TakesInput && (f.Held || f.Released))
         {
             if (f.Pressed && OnTable(f.PressedAt)) { tip = f.PressedAt; Go(tip, first: true); }

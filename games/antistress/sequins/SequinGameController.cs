@@ -13,6 +13,8 @@ public sealed class SequinGameController : Component
     /// <summary>A stroke that begins so soon after the last one only uncovers: whoever rubs to and fro wipes nothing.</summary>
     const float Rubbing = 1.5f;
     const float PictureVolume = .8f;
+    /// <summary>Whoever is in the picture blinks: eyes close and open at these moments.</summary>
+    static readonly float[] blinks = [.8f, 1.05f, 1.3f, 1.55f, 2.7f, 2.95f];
     const float WaveStep = 48, WaveTop = 100, WaveBottom = 1920;
     const int WaveNotes = 5;
     static readonly Clip pat = new("SequinPat", s => s.Felt(.05f, .7f, 1100).Level(.8f));
@@ -109,6 +111,7 @@ public sealed class SequinGameController : Component
         Toy.Buzz(Pulse.Light);
         foreach (var wait in Wave(gold: true)) yield return wait;
         Session.Play(Sounds.WinEnd, PictureVolume);
+        foreach (float after in blinks) Call(Field.Blink, after);
         for (int i = 0; i < 7; i++)
         {
             Object.Sparkle(new(180 + Session.Looks.Next(720), 400 + Session.Looks.Next(1240)), 4, Pal.Honey, 320, 40);

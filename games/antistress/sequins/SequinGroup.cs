@@ -24,6 +24,8 @@ public sealed class SequinGroup : Component
     readonly List<int>[] rows = new List<int>[64];
     int stroke;
     Stroke kind;
+    /// <summary>What the eyes close with, and while they are closed what they open with.</summary>
+    IReadOnlyList<(int Place, byte Lid)> lids = [];
 
     public SKRect Area { get; set; }
     public int Count => all.Length;
@@ -60,8 +62,20 @@ public sealed class SequinGroup : Component
     /// <summary>Another picture lies behind all sequins that are covered.</summary>
     public void Hide(int picture)
     {
-        var behind = HiddenPicture.Behind(picture, [.. all.Select(s => s.At)], new(Area.MidX, Area.MidY));
+        (var behind, lids) = HiddenPicture.Behind(picture, [.. all.Select(s => s.At)], new(Area.MidX, Area.MidY));
         for (int i = 0; i < all.Length; i++) all[i].Behind = behind[i];
+    }
+
+    /// <summary>The eyes of a whole picture close, or open again.</summary>
+    public void Blink()
+    {
+        lids = [.. lids.Select(l =>
+        {
+            ref var s = ref all[l.Place];
+            byte before = s.Behind;
+            (s.Behind, s.Flip) = (l.Lid, 0);
+            return (l.Place, before);
+        })];
     }
 
     /// <param name="wipes">It may cover what it begins on.</param>

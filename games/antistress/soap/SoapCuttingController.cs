@@ -30,6 +30,7 @@ public sealed class SoapCuttingController : Component
     public Foam Foam { get; set; } = null!;
     public Onlookers Freed { get; set; } = null!;
     SoapDestroyer destroyer = null!;
+    static readonly string[] words = ["Smooth!", "Silky!", "Squeaky!", "Bubbly!", "Fresh!"];
     int freed;
 
     PointingHand? hand;
@@ -124,7 +125,7 @@ public sealed class SoapCuttingController : Component
         if (passes < Soap.Passes) { Freed.Feel(Mood.Joy); return; }
         isPause = true;
         Free();
-        Scene.Stage.Praise("Smooth!", 540, 520).Order = AboveKnife;
+        Scene.Stage.Praise(words[(freed - 1) % words.Length], 540, 520).Order = AboveKnife;
         Scene.Stage.Cheer(new(430, 860), _soap.Top, 18);
         Call(Next, NextAfter);
     }
@@ -143,7 +144,10 @@ public sealed class SoapCuttingController : Component
     {
         int next = currentIndex;
         do next = (next + 1) % Soap.Count; while (!Toy.IsOpen(next));
+        bool isRound = next <= currentIndex;
         SpawnNewSoap(next);
+        // all open ones have been had
+        if (isRound) _selectionBtns.ShowMore();
     }
 
     // ------------------------------------------------------------------ the player chooses
