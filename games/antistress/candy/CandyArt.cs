@@ -22,6 +22,14 @@ static class CandyArt
         new(Pal.Grape, Pal.Grape, () => Ngon(0, 0, 60, 6, 18)), new(Pal.Tangerine, Pal.Tangerine, () => Circle(0, 0, 52)), new(Pal.Lagoon, Pal.Lagoon, () => Block(0, 0, 96, 96, 30)),
     ];
 
+    /// <summary>
+    /// Each kind comes in its own coat first, later in those of the others. The number of such a variety is its kind, and so
+    /// many kinds more for each further coat.
+    /// </summary>
+    public static CandyKind Of(int variety) => Candies[KindOf(variety)] with { Coat = Candies[(variety + variety / Candies.Length) % Candies.Length].Coat };
+    public static int KindOf(int variety) => variety % Candies.Length;
+    public static int VarietyOf(int kind, int times) => kind + Candies.Length * (times % Candies.Length);
+
     /// <summary>The stripes of the coating, from - to in parts of one repeat; eight repeats go round the bar.</summary>
     public static (float From, float To, Hue Hue)[] CandyStripes(CandyKind k) => [(0, .5f, k.Coat), (.5f, .68f, Pal.Cream), (.68f, .78f, k.Core), (.78f, 1, Pal.Cream)];
 

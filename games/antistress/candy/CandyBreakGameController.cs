@@ -25,6 +25,8 @@ public sealed class CandyBreakGameController : Component
     public bool isPlaying { get; private set; }
 
     int bars;
+    /// <summary>How often each kind has been in play.</summary>
+    readonly int[] had = new int[CandyArt.Candies.Length];
 
     protected override void OnStart()
     {
@@ -49,12 +51,14 @@ public sealed class CandyBreakGameController : Component
         scrapper.Forget();
         isPlaying = false;
         _candyObj?.Leave();
-        int kind = index, wears = bars++ % Dress.Count;
+        // once all dresses have been worn they go to other kinds
+        int kind = index, variety = CandyArt.VarietyOf(kind, had[kind]++), wears = (bars + bars / Dress.Count) % Dress.Count;
+        bars++;
         selBtn.Choose(kind);
         Advance();
-        _candyObj = Object.Child("bar place")!.Add("bar", CandyObj.Front.X, CandyObj.Front.Y).Add<CandyObj>(c => (c.Kind, c.Wears) = (kind, wears));
-        CandyDestruction.Prepare(Session.Pictures, kind, wears);
-        CandyObj.Prepare(Session.Pictures, index);
+        _candyObj = Object.Child("bar place")!.Add("bar", CandyObj.Front.X, CandyObj.Front.Y).Add<CandyObj>(c => (c.Variety, c.Wears) = (variety, wears));
+        CandyDestruction.Prepare(Session.Pictures, variety, wears);
+        CandyObj.Prepare(Session.Pictures, CandyArt.VarietyOf(index, had[index]));
         // nothing but the same candy, since no other is open
         if (index == kind && bars % Boring == 0) selBtn.ShowMore();
         _candyObj.Enter(SlideIn);

@@ -7,14 +7,18 @@ public sealed class CandyDestruction : Component
     /// <summary>A piece in the tray leans by a few of these steps.</summary>
     const int Lean = 8, MostLean = 3;
     static readonly Vector2[] Places = [new(545, 1300), new(735, 1280), new(350, 1276), new(918, 1292), new(160, 1290), new(644, 1432), new(445, 1436), new(838, 1426), new(250, 1426)];
-    static readonly Clip hitClip = new("CandyLands", s => s.Wood("A4", .04f).At(.045f).Wood("E5", .03f, .6f).Level(.55f));
+    /// <summary>Piece by piece up the scale.</summary>
+    static readonly Clip[] hitClips = [.. Enumerable.Range(0, 12).Select(i => (Pitch: new Pitch(330).Up(new[] { 0, 3, 5, 8, 10 }[i % 5] + 12 * (i / 5)), i))
+        .Select(n => new Clip($"CandyLands{n.i + 1}", s => s.Wood(n.Pitch, .04f).Marimba(n.Pitch, .2f, .4f).At(.045f).Wood(n.Pitch.Up(12), .03f, .6f).Level(.55f)))];
 
     Sprite sprite = null!;
     SceneObject dress = null!;
     int lean;
 
-    public int Kind { get; set; }
+    public int Variety { get; set; }
     public int Wears { get; set; }
+    /// <summary>It is the first, second, ... of its bar.</summary>
+    public int Step { get; set; } = 1;
     /// <summary>Counts the pieces, so that they fill the tray from its middle.</summary>
     public int Number { get; set; }
     /// <summary>It has landed, and sounded.</summary>
@@ -22,7 +26,7 @@ public sealed class CandyDestruction : Component
 
     protected override void OnCreated()
     {
-        sprite = Object.Show(Look(Kind));
+        sprite = Object.Show(Look(Variety));
         dress = Object.Put(Wears, Large);
         lean = Session.Looks.Next(-MostLean, MostLean + 1);
         var to = Places[Number % Places.Length] + new Vector2(Session.Looks.Next(-16, 17), Session.Looks.Next(-10, 11));
@@ -44,9 +48,9 @@ public sealed class CandyDestruction : Component
         (Object.Turn, Object.Scale) = (0, Vector2.One);
         dress.Destroy();
         Object.Put(Wears, Small);
-        sprite.Picture = Lying(Kind, lean, Mood.Happy);
+        sprite.Picture = Lying(Variety, lean, Mood.Happy);
         Object.Squash(.12f, .16f);
-        Session.Play(hitClip);
+        Session.Play(hitClips[Math.Min(Step, hitClips.Length) - 1]);
         // the neighbours hop, make room and laugh
         foreach (var other in Object.Parent!.All<CandyDestruction>())
             if (other != this && other.IsDown && Vector2.Distance(other.Object.Position, Object.Position) < 260) other.Welcome();
@@ -56,25 +60,25 @@ public sealed class CandyDestruction : Component
     void Welcome()
     {
         Object.Squash(-.06f, .2f);
-        sprite.Picture = Lying(Kind, lean, Mood.Joy);
+        sprite.Picture = Lying(Variety, lean, Mood.Joy);
         CancelCalls();
-        Call(() => sprite.Picture = Lying(Kind, lean, Mood.Happy), Laugh);
+        Call(() => sprite.Picture = Lying(Variety, lean, Mood.Happy), Laugh);
     }
 
     // ------------------------------------------------------------------ pictures
 
-    static Picture Look(int kind) => new($"candy piece {kind}", Kit.Box(0, 40, 2 * Large, 2 * Large + 90),
-        c => CandyArt.CandySlice(c, CandyArt.Candies[kind], 0, 0, Large, 84, Mood.Joy, .96f, 6));
+    static Picture Look(int variety) => new($"candy piece {variety}", Kit.Box(0, 40, 2 * Large, 2 * Large + 90),
+        c => CandyArt.CandySlice(c, CandyArt.Of(variety), 0, 0, Large, 84, Mood.Joy, .96f, 6));
 
     /// <summary>In the tray: upright and at its own size, so that a full tray costs little.</summary>
-    static Picture Lying(int kind, int lean, Mood mood) => new($"candy lies {kind} {lean} {mood}", Kit.Box(0, 18, 2 * Small, 2 * Small + 40),
-        c => CandyArt.CandySlice(c, CandyArt.Candies[kind], 0, 0, Small, 38, mood, .96f, lean * Lean))
+    static Picture Lying(int variety, int lean, Mood mood) => new($"candy lies {variety} {lean} {mood}", Kit.Box(0, 18, 2 * Small, 2 * Small + 40),
+        c => CandyArt.CandySlice(c, CandyArt.Of(variety), 0, 0, Small, 38, mood, .96f, lean * Lean))
     { Margin = 50 };
 
     /// <summary>The last piece of a bar, which has found a seat; it comes off that much larger.</summary>
-    public static Picture Sitting(int kind, int wears, Mood mood) => new($"candy sits {kind} {wears} {mood}", Kit.Box(0, 8, 2 * Seated, 2 * Seated + 20), c =>
+    public static Picture Sitting(int variety, int wears, Mood mood) => new($"candy sits {variety} {wears} {mood}", Kit.Box(0, 8, 2 * Seated, 2 * Seated + 20), c =>
     {
-        CandyArt.CandySlice(c, CandyArt.Candies[kind], 0, 0, Seated, 18, mood, .96f);
+        CandyArt.CandySlice(c, CandyArt.Of(variety), 0, 0, Seated, 18, mood, .96f);
         c.Scale(Seated / 100);
         Dress.Draw(c, wears);
     })
@@ -83,11 +87,11 @@ public sealed class CandyDestruction : Component
     public const float Larger = Large / Seated;
 
     /// <summary>While a bar comes in.</summary>
-    public static void Prepare(PictureCache pictures, int kind, int wears)
+    public static void Prepare(PictureCache pictures, int variety, int wears)
     {
-        pictures.Prepare(Look(kind));
+        pictures.Prepare(Look(variety));
         if (wears > 0) foreach (float radius in new[] { Large, Small }) pictures.Prepare(Dress.Look(wears, radius));
-        foreach (var mood in new[] { Mood.Happy, Mood.Joy }) pictures.Prepare(Sitting(kind, wears, mood));
-        for (int i = -MostLean; i <= MostLean; i++) foreach (var mood in new[] { Mood.Happy, Mood.Joy }) pictures.Prepare(Lying(kind, i, mood));
+        foreach (var mood in new[] { Mood.Happy, Mood.Joy }) pictures.Prepare(Sitting(variety, wears, mood));
+        for (int i = -MostLean; i <= MostLean; i++) foreach (var mood in new[] { Mood.Happy, Mood.Joy }) pictures.Prepare(Lying(variety, i, mood));
     }
 }

@@ -13,22 +13,26 @@ public sealed class CandyObj : Component
 
     Sprite sprite = null!;
 
-    public int Kind { get; set; }
+    /// <summary>See <see cref="CandyArt.Of"/>.</summary>
+    public int Variety { get; set; }
+    public int Kind => CandyArt.KindOf(Variety);
     /// <summary>What all its faces wear.</summary>
     public int Wears { get; set; }
     public int Left { get; private set; }
     int Whole => Pieces[Kind];
+    /// <summary>Pieces that have come off.</summary>
+    public int Off => Whole - Left;
 
     /// <summary>A whole bar takes longest to paint: it is ready before it comes in.</summary>
-    public static void Prepare(PictureCache pictures, int kind) => pictures.Prepare(Look(kind, Pieces[kind]));
+    public static void Prepare(PictureCache pictures, int variety) => pictures.Prepare(Look(variety, Pieces[CandyArt.KindOf(variety)]));
 
     protected override void OnCreated()
     {
         Left = Whole;
-        sprite = Object.Show(Look(Kind, Left));
+        sprite = Object.Show(Look(Variety, Left));
         Object.Put(Wears, R);
         // each length takes a while to paint: the next ones are ready before they are seen
-        for (int i = Left - 1; i > 0; i--) Session.Pictures.Prepare(Look(Kind, i));
+        for (int i = Left - 1; i > 0; i--) Session.Pictures.Prepare(Look(Variety, i));
     }
 
     /// <summary>Slides in from behind and settles.</summary>
@@ -48,18 +52,18 @@ public sealed class CandyObj : Component
     public bool Cut()
     {
         if (--Left <= 1) { Left = 0; Object.Destroy(); return false; }
-        sprite.Picture = Look(Kind, Left);
+        sprite.Picture = Look(Variety, Left);
         Object.Position = Front + Way * (1 - Foil) / Whole;
         Object.MoveTo(Front, MoveUp).Eased(Eases.OutQuad);
         Object.Shake(Shiver, .12f, 2);
         return true;
     }
 
-    static Picture Look(int kind, int left) => new($"candy bar {kind} {left}", new(Way.X - R, Way.Y - R, R, R), c =>
+    static Picture Look(int variety, int left) => new($"candy bar {variety} {left}", new(Way.X - R, Way.Y - R, R, R), c =>
     {
-        var k = CandyArt.Candies[kind];
+        var k = CandyArt.Of(variety);
         var stripes = CandyArt.CandyStripes(k);
-        float piece = (1 - Foil) / Pieces[kind], length = left * piece + Foil, paper = left * piece;
+        float piece = (1 - Foil) / Pieces[CandyArt.KindOf(variety)], length = left * piece + Foil, paper = left * piece;
         using (var shade = Kit.Tube(Kit.Svg(FormattableString.Invariant($"M{Way.X * length + 30} {Way.Y * length + 90} L10 70")), R * 1.6f)) Kit.Fill(c, shade, Pal.Grape.Shadow.A(.4f), 50);
         Rolls.Draw(c, new(0, 0), new(Way.X * length, Way.Y * length), t =>
         {

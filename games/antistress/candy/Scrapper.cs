@@ -49,15 +49,15 @@ public sealed class Scrapper : Component
         Controller.Freed.Feel(Mood.Joy);
         if (more) return;
         Session.Play(last);
-        Controller.Freed.Join(mood => CandyDestruction.Sitting(bar.Kind, bar.Wears, mood), Off - new Vector2(40, 50), CandyDestruction.Larger);
+        Controller.Freed.Join(mood => CandyDestruction.Sitting(bar.Variety, bar.Wears, mood), Off - new Vector2(40, 50), CandyDestruction.Larger);
         Controller.Finished();
     }
 
     void Knock(CandyObj bar)
     {
         var pieces = Object.Parent!.Child("pieces")!;
-        candyDes = pieces.Add("piece", Off.X, Off.Y).Add<CandyDestruction>(p => (p.Kind, p.Wears, p.Number) = (bar.Kind, bar.Wears, struck++));
-        var k = CandyArt.Candies[bar.Kind];
+        candyDes = pieces.Add("piece", Off.X, Off.Y).Add<CandyDestruction>(p => (p.Variety, p.Wears, p.Step, p.Number) = (bar.Variety, bar.Wears, bar.Off, struck++));
+        var k = CandyArt.Of(bar.Variety);
         Object.Parent!.Burst(Off, k.Coat, 6, 760, 22, 45);
         Object.Parent!.Burst(Off, Pal.Cream, 6, 640, 18, 45);
     }
