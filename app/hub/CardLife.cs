@@ -26,7 +26,7 @@ sealed class CardLife : Component
     public void Welcome(IEnumerable<GameRecord?> games, float after = Return)
     {
         awaited.UnionWith(games.OfType<GameRecord>().Select(game => game.Key));
-        welcome = after;
+        welcome = MathF.Max(welcome, after);
     }
 
     protected override void OnStep()
@@ -36,18 +36,20 @@ sealed class CardLife : Component
         else if (awaited.Count > 0 && welcome <= 0 && Menu.Cards.FirstOrDefault(card => awaited.Contains(card.Name) && Menu.IsInView(card)) is { } played)
         {
             awaited.Remove(played.Name);
-            (rest, welcome) = (ShortestRest, Return);
-            Jump(last = played);
+            rest = ShortestRest;
+            Jump(played);
         }
         if (rest > 0) return;
         rest = ShortestRest + (LongestRest - ShortestRest) * Session.Looks.NextSingle();
         SceneObject[] seen = [.. Menu.Cards.Where(card => card != last && Menu.IsInView(card))], unknown = [.. seen.Where(card => !Menu.IsKnown(card))];
         if (unknown.Length > 0) seen = unknown;
-        if (seen.Length > 0) Jump(last = seen[Session.Looks.Next(seen.Length)]);
+        if (seen.Length > 0) Jump(seen[Session.Looks.Next(seen.Length)]);
     }
 
-    static void Jump(SceneObject card)
+    void Jump(SceneObject card)
     {
+        // the next one waits until it has landed: from the air it wouldn't come back to its place
+        (last, welcome) = (card, Return);
         float y = card.Y;
         Sway(card);
         card.MoveYTo(y - Hop, HopTime).Eased(Eases.OutQuad).Unscaled().Then(() =>

@@ -130,7 +130,13 @@ public sealed class MainMenuTessarine : Component
     void LeadTo(GameRecord game)
     {
         var card = Cards.First(c => c.Name == game.Key);
-        if (!IsInView(card)) list.Glide(card.Y - layout.List.Height / 2);
+        if (!IsInView(card))
+        {
+            float place = card.Y - layout.List.Height / 2;
+            list.Glide(place);
+            pressed = false;
+            Light(SectionAt(place));
+        }
         life.Welcome([game], after: 0);
     }
 
@@ -179,12 +185,13 @@ public sealed class MainMenuTessarine : Component
         return y >= high && y + high <= layout.List.Height && Input.TouchAt(card.ToWorld(default)) == card.Get<Touch>();
     }
 
-    int SectionAtPosition()
+    int SectionAtPosition() => SectionAt(list.Offset);
+    int SectionAt(float offset)
     {
-        if (list.Last > 0 && list.Offset >= list.Last - 1) return shelves.FindLastIndex(s => s.Count > 0);
+        if (list.Last > 0 && offset >= list.Last - 1) return shelves.FindLastIndex(s => s.Count > 0);
         int at = 0;
         for (int i = 0; i < shelves.Count; i++)
-            if (shelves[i].Count > 0 && layout.SectionTop(i) <= list.Offset + layout.RowHeight / 2) at = i;
+            if (shelves[i].Count > 0 && layout.SectionTop(i) <= offset + layout.RowHeight / 2) at = i;
         return at;
     }
 

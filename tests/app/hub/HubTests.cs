@@ -62,13 +62,30 @@ public class HubTests
     [Fact]
     public void AShelfLeadsToTheGameThatWasPlayedLast()
     {
-        string last = Collection.All.Last(g => g.Type == GameType.Casual).Key;
+        string last = Collection.All.Last(g => g.Type == GameType.Puzzle).Key;
         using var stage = Stage.Open("", HubScene.Name, s => s.Common.Set("OpenedGames", $"nothing {last}"));
+        var menu = stage.Find<MainMenuTessarine>();
+        // the shelf's head is seen below the cards of another
+        menu.List.Jump(menu.Layout.SectionTop((int)GameType.Puzzle) - menu.Layout.List.Height / 2);
+        stage.Steps(2);
         Assert.False(stage.CanPress(last));
         stage.Press("last played");
         stage.Run(1);
+        Assert.Equal((int)GameType.Puzzle, menu.currentSelectionIndex);
         stage.Press(last);
         Assert.True(stage.RunUntil(() => stage.Scene.Game == last, 3));
+    }
+
+    [Fact]
+    public void HoweverOftenTheLastGameIsAskedForItsCardLandsInItsPlace()
+    {
+        string last = Collection.All.First(g => g.Type == GameType.Casual).Key;
+        using var stage = Stage.Open("", HubScene.Name, s => s.Common.Set("OpenedGames", last));
+        var card = stage.All<SelectGame>().Single(c => c.Game.Key == last).Object;
+        float place = card.Y;
+        for (int i = 0; i < 10; i++) { stage.Press("last played"); stage.Run(.1f); }
+        stage.Run(1);
+        Assert.Equal(place, card.Y, .01f);
     }
 
     /// <summary>Wants its next level whenever the scene is about to change, once.</summary>
