@@ -49,11 +49,14 @@ public sealed class SafeFile
     internal void Flush()
     {
         lock (gate)
-            if (waiting is { } text && Write(text)) Interlocked.CompareExchange(ref waiting, null, text);
+            if (waiting is { } text) Write(text, text);
     }
 
     /// <summary>Waits for the disk. False when it refused: the old content is still there.</summary>
-    public bool Write(string text)
+    public bool Write(string text) => Write(text, waiting);
+
+    /// <param name="saved">Waits no longer once the text is on the disk.</param>
+    bool Write(string text, string? saved)
     {
         if (path == null) { memory = text; return true; }
         lock (gate)
@@ -67,6 +70,7 @@ public sealed class SafeFile
                     Disk.Reach(file);
                 }
                 File.Move(path + Unfinished, path, overwrite: true);
+                Interlocked.CompareExchange(ref waiting, null, saved);
                 return true;
             }
             catch (Exception e) when (IsDiskTrouble(e)) { log.Warn($"{Name} can't be written: {e.Message}"); return false; }

@@ -190,6 +190,11 @@ public sealed class StoreTests : IDisposable
             Assert.Equal("50", store.File("Sudoku/board.json").Read());
             store.Flush();
             if (at != null) Assert.Equal("50", Store.Open(at).File("Sudoku/board.json").Read());
+            // what is written at once outlives what was saved before
+            store.File("Sudoku/board.json").Save("51");
+            Assert.True(store.File("Sudoku/board.json").Write("52"));
+            store.Flush();
+            Assert.Equal("52", store.File("Sudoku/board.json").Read());
             store = at == null ? store : Store.Open(at);
             store.Clear();
             Assert.False(store.File("Sudoku/board.json").Exists);
