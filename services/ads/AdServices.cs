@@ -36,7 +36,7 @@ public static class AdServices
     }
 
     /// <summary>No interstitials, banners and app-open advertisements on this machine.</summary>
-    internal static bool NoAds => Flag("NoAds") == 1;
+    public static bool NoAds => Flag("NoAds") == 1;
     /// <summary>The second network is off.</summary>
     internal static bool AdsStop => Flag("AdsStop") == 1;
     /// <summary>The second network serves everything.</summary>

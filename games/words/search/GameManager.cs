@@ -140,7 +140,7 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
 
     public bool CanHint => ActiveBoardState != null && !AnimatingWord && wordGrid.HasHidden && (CurrentHints > 0 || CanEarn);
     /// <summary>Without hints a short pause earns one, but not on machines that have no room for advertisements.</summary>
-    bool CanEarn => Session.Store.Common.GetInt("NoAds") != 1;
+    bool CanEarn => !AdServices.NoAds;
     public bool HintCostsPause => CurrentHints == 0 && CanEarn;
 
     public void DisplayNextHint()

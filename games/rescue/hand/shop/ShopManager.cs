@@ -14,7 +14,7 @@ public static class ShopManager
     static Section Store => Session.Current.Progress;
     static int Count => HandSkin.All.Count;
     /// <summary>What the shelf opens by itself; on a machine too small for advertisements that is everything.</summary>
-    static IEnumerable<int> Free => Session.Current.Store.Common.GetInt("NoAds") == 1 ? Enumerable.Range(0, Count) : takeNumbers;
+    static IEnumerable<int> Free => AdServices.NoAds ? Enumerable.Range(0, Count) : takeNumbers;
 
     public static int GetHandInt => Math.Clamp(Store.GetInt(Worn), 0, Count - 1);
     public static bool IsOpen(int number) => takeNumbers.Contains(number) || Store.GetInt($"{Open}{number}") == 1;
