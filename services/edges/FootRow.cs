@@ -72,6 +72,18 @@ public static class FootRow
         picture(c);
     }
 
+    /// <summary>Those that could help hop one after another: now is their time.</summary>
+    public static void Offer(IEnumerable<SceneObject> boosters)
+    {
+        const float first = .2f, next = .12f;
+        foreach (var (i, o) in boosters.Index())
+        {
+            float after = first + i * next;
+            o.Rest(after).Then(() => o.Scene.Session.Play(Sounds.Pop, .4f));
+            o.Punch(.14f, .3f).After(after);
+        }
+    }
+
     public static TockenManagerScript Button(SceneObject row, Booster b, float x, float y, float width, Hue hue)
     {
         var button = Plate(row, b.Name, x, y, width, hue, b.Picture, () => { });

@@ -19,7 +19,9 @@ public sealed record ShelfRules(string Title, IReadOnlyList<ShelfItem> Items, Fu
 /// <summary>The shelf from which skins, themes, seats and faces are chosen: worn, open, or locked for coins or a rewarded pause.</summary>
 public sealed class Shelf : Component
 {
-    const float Gap = 24, Left = 150, Right = 930, Top = 376, NameRow = 72, PurseRow = 130, Lowest = 1690;
+    const float Gap = 24, Left = 150, Right = 930, Top = 376, NameRow = 72, Lowest = 1690;
+    /// <summary>Of the purse, above the board's foot.</summary>
+    const float PurseUp = 72;
     ShelfRules rules = null!;
     readonly List<SceneObject> places = [];
     ScrollView list = null!;
@@ -33,15 +35,15 @@ public sealed class Shelf : Component
         o.Y += (Lowest - foot) / 2;
         o.Board(new(90, 250, 990, foot), rules.Title, Pal.Grape);
         o.IconButton("close", 946, 266, 60, Pal.Cherry, Kit.Close, () => panel.Close(closed));
-        if (rules.Purse != null) o.Add("coins", 300, foot - 72).Show(new("shelf coin", Kit.Box(0, 0, 90, 90), c => Kit.Coin(c, 0, 0, 40)));
+        if (rules.Purse != null) o.Add("coins", 300, foot - PurseUp).Show(new("shelf coin", Kit.Box(0, 0, 90, 90), c => Kit.Coin(c, 0, 0, 40)));
         o.Add<Shelf>(s => s.rules = rules);
     }).Pause();
 
     protected override void OnCreated()
     {
         float foot = FootOf(rules);
-        if (rules.Purse != null) purse = Object.Label("", 420, foot - 72, 60);
-        list = Object.ScrollView("looks", new(Left - 20, Top, Right + 20, foot - (rules.Purse == null ? 40 : PurseRow)));
+        if (rules.Purse != null) purse = Object.Label("", 420, foot - PurseUp, 60);
+        list = Object.ScrollView("looks", new(Left - 20, Top, Right + 20, foot - Below(rules)));
         width = WidthOf(rules);
         height = width + NameRow;
         for (int i = 0; i < rules.Items.Count; i++) places.Add(Place(i));
@@ -51,7 +53,9 @@ public sealed class Shelf : Component
     }
 
     /// <summary>The board is as high as what lies on it.</summary>
-    static float FootOf(ShelfRules rules) => MathF.Min(Lowest, Top + RowsOf(rules) + 60 + (rules.Purse == null ? 0 : PurseRow - 40));
+    static float FootOf(ShelfRules rules) => MathF.Min(Lowest, Top + RowsOf(rules) + 20 + Below(rules));
+    /// <summary>What the board leaves free below the looks.</summary>
+    static float Below(ShelfRules rules) => rules.Purse == null ? 40 : 130;
     static float WidthOf(ShelfRules rules) => (Right - Left - Gap * (rules.Columns - 1)) / rules.Columns;
     static float RowsOf(ShelfRules rules) => (rules.Items.Count + rules.Columns - 1) / rules.Columns * (WidthOf(rules) + NameRow + Gap);
 

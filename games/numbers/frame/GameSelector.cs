@@ -116,17 +116,8 @@ public sealed class GameSelector : Component
         }
     }
 
-    /// <summary>The boosters in stock hop one after another: now is their time.</summary>
-    public void OfferHelp()
-    {
-        float after = .2f;
-        foreach (var b in boosters.Where(b => b.IsPurchased))
-        {
-            b.Object.Rest(after).Then(() => Session.Play(Sounds.Pop, .4f));
-            b.Object.Punch(.14f, .3f).After(after);
-            after += .12f;
-        }
-    }
+    /// <summary>It gets tight: shows the boosters in stock.</summary>
+    public void OfferHelp() => FootRow.Offer(boosters.Where(b => b.IsPurchased).Select(b => b.Object));
 
     void OnBoosterSelected(BoosterButton button)
     {

@@ -70,19 +70,8 @@ public sealed partial class UIManager
         }
     }
 
-    /// <summary>The tray is nearly full: what the player has in stock and could use now hops, one after another.</summary>
-    public void OfferHelp()
-    {
-        const float each = .12f;
-        float after = 0;
-        foreach (var (button, _, _) in boosters)
-        {
-            if (!button.Object.ActiveSelf || button.GetHintCount() <= 0 || !button.CanBeUsed()) continue;
-            button.Object.Rest(after).Then(() => Session.Play(Sounds.Pop, .4f));
-            button.Object.Punch(.14f, .3f).After(after);
-            after += each;
-        }
-    }
+    /// <summary>The tray is nearly full: shows what the player has in stock and could use now.</summary>
+    public void OfferHelp() => FootRow.Offer(boosters.Select(b => b.Button).Where(b => b.Object.ActiveSelf && b.GetHintCount() > 0 && b.CanBeUsed()).Select(b => b.Object));
 
     // ------------------------------------------------------------------ used: the button has taken its price
 
