@@ -60,7 +60,6 @@ public sealed class ThemePanel : Component
         Session.Play(Sounds.Coin);
         lastAvailableTheme = current;
         ThemeController.SaveCurrentTheme();
-        Refresh();
     }
 
     void Leave()

@@ -126,6 +126,7 @@ public sealed class DbGameManager : Component
         Wonder();
         // nobody has to wait for the end
         Session.Control("retry")?.Object.Punch(.16f, .4f);
+        // clear of the sun
         timerText ??= Object.Title("", 500, 292, 76);
         timerText.Text = $"Failed in: {seconds}";
         timerText.Object.Scale = new(1.4f);
