@@ -144,6 +144,7 @@ public sealed partial class RopeGameManager
         var hero = Player.Puppet.Object;
         Player.Puppet.Act = Act.Run;
         hero.ScaleTo(.72f, HomeTime).Eased(Eases.InQuad);
-        hero.FadeTo(0, HomeTime * .5f).After(HomeTime * .5f);
+        // nobody hears steps behind the closed door
+        hero.FadeTo(0, HomeTime * .5f).After(HomeTime * .5f).Then(() => Player.Puppet.Act = Act.Idle);
     }
 }
