@@ -84,6 +84,23 @@ public class EveryGameTests
         Assert.True(stage.CanPress("go on"));
     }
 
+    public static TheoryData<string> Proved => [.. Collection.All.Where(g => g.Proof != null).Select(g => g.Key)];
+
+    /// <summary>Nobody walks on behind the win panel.</summary>
+    [Theory, MemberData(nameof(Proved))]
+    public void AWonLevelFallsSilent(string game)
+    {
+        const int level = 3;
+        var record = Collection.All.First(g => g.Key == game);
+        using var stage = record.OpenLevel(level);
+        Assert.Equal(LevelStatus.Win, record.Solve(stage, level));
+        // with what is counted up
+        stage.Run(9);
+        double now = stage.Session.Mixer.Time;
+        stage.Run(3);
+        Assert.DoesNotContain(stage.Session.Mixer.Played, sound => sound.Time > now && sound.Bus == Bus.Effects);
+    }
+
     /// <summary>Nothing may be lost because somebody answers a message.</summary>
     [Theory, MemberData(nameof(Games))]
     public void AGameWaitsForWhoWorksInAnotherWindow(string game)

@@ -31,7 +31,7 @@ public sealed class SaveBallPlayer : Component, IContacts
         });
         look.Change(BreathTime, t => look.Scale = new(1 + .03f * t)).Loop();
         Repeat(Z, .3f + .4f * number, ZTime);
-        if (!isSleep) Repeat(() => SaveSoundManager.inst?.Snore(number), .5f + .7f * number, SnoreTime);
+        if (!isSleep) Repeat(() => { if (Scene.Find<LevelRun>() is not { Ended: true }) SaveSoundManager.inst?.Snore(number); }, .5f + .7f * number, SnoreTime);
     }
     const float BreathTime = 1.2f;
 

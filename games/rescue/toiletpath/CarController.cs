@@ -39,7 +39,7 @@ public sealed class CarController : Component
         touch.Released += f => Release(f.Position);
         touch.Cancelled += _ => Drop();
         Toilet.Object.Add<Touch>(t => t.Area = new(-PathWalk.HalfCabin, -PathWalk.CabinUp, PathWalk.HalfCabin, PathWalk.CabinDown)).Pressed += _ => CallHere();
-        Puppet.Stepped = right => Session.Play(PathSounds.Step(isBoy, right));
+        Puppet.Stepped = right => { if (!Game.Play.Ended) Session.Play(PathSounds.Step(isBoy, right)); };
         Object.Add<Impatience>(i => (i.Girl, i.Waits) = (!isBoy, () => !isDrawningLine && !Game.Walk.IsWalking && !Game.Play.Ended));
     }
 
