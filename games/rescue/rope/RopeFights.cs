@@ -41,8 +41,8 @@ public sealed partial class RopeGameManager
         ishit = true;
         var edge = FlashEffect();
         (Player.Puppet.Act, Player.Puppet.Left, Enemy.Puppet.Act, Enemy.Puppet.Left) = (Act.Fight, true, Act.Fight, false);
-        GlobalInstances.SMInstance?.PlaySound(13);
         var cloud = Scene.World.Add("fight", Player.Place + new Vector2(-.2f, .7f)).Add<FightCloud>();
+        GlobalInstances.SMInstance?.PlaySound(13, cloud.Object);
         for (float fought = 0; fought < FightTime; fought += Time.Delta)
         {
             if (fought > FightSeen && Input.Pointer.Pressed)

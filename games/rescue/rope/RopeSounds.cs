@@ -53,6 +53,8 @@ public sealed class SoundsManager : Component
     bool muted;
 
     public void PlaySound(int number) { if (!muted && RopeSounds.Table.TryGetValue(number, out var clip)) Session.Play(clip); }
+    /// <summary>A long one, which falls silent with the thing that makes it.</summary>
+    public void PlaySound(int number, SceneObject from) { if (!muted) from.Add<AudioSource>(a => a.Clip = RopeSounds.Table[number]).Play(); }
     /// <summary>From its beginning, while the hub lets music be heard.</summary>
     public void PlayBackgroundMusic() { if (Scene.Find<GameSound>()?.Get<AudioSource>() is { } music) music.Play(); }
     public void muteSX(bool mute) => muted = mute;

@@ -212,8 +212,12 @@ public class RopeTests
         s.Press(540, 700);
         Assert.True(Game(s).ishit);
         s.Run(1);
+        bool IsHeard() => s.All<AudioSource>().Any(a => a is { Bus: Bus.Effects, IsPlaying: true });
+        Assert.True(IsHeard());
         s.Press(540, 700);
         Assert.Equal(LevelStatus.Fail, Run(s).Outcome);
+        s.Run(.5f);
+        Assert.False(IsHeard());
     }
 
     /// <summary>Behind the last level the fifth comes once, under the next number; then the list begins anew behind the first.</summary>
