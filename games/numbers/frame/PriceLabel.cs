@@ -12,7 +12,6 @@ public sealed class PriceLabel : Component
     public required string Item { get; set; }
     public required Price Price { get; set; }
     public required float Size { get; set; }
-    public Hue Hue { get; set; } = Pal.Fern;
 
     /// <summary>What stands beside such a price.</summary>
     public static Sign Icon(Price price) => price.Type == PriceType.Coins ? coinIcon : adsIcon;
@@ -28,8 +27,8 @@ public sealed class PriceLabel : Component
     void UpdatePrice()
     {
         string left = $"{Purchase.Left(Item, Price)}";
-        button.Key = $"price {left} {Price.Type} {Size} {Hue.Name}";
-        button.Face = (c, press) => Pill(c, left, button.Area, Hue, press, Size, Icon(Price));
+        button.Key = $"price {left} {Price.Type} {Size}";
+        button.Face = (c, press) => Pill(c, left, button.Area, Pal.Fern, press, Size, Icon(Price));
         button.Refresh();
     }
 }
