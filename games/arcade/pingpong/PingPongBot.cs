@@ -15,6 +15,9 @@ public sealed class PingPongBot(Random random, Difficulty difficulty, int wins =
     const float Hard = .5f, Serve = .2f;
     /// <summary>One answer in so many is hard all the same: no bat that only lies there plays on forever.</summary>
     const int Surprise = 6, MostSurprise = 4, LeastSurprise = 10;
+    /// <summary>So many points ahead it begins to take care, sooner after each match that the player has lost; each further point takes so much of its force.</summary>
+    const int Ahead = 1;
+    const float Gentler = .35f;
     /// <summary>Goals of its soft and its hard shots, at most so far beside the middle of your edge of the table: a little past the corners.</summary>
     const float Inner = 1.2f, Outer = 3;
     /// <summary>Force of its soft shots at most, beside that of its hard ones; and the share of its hard shots that it leaves out, the weakest and straightest.</summary>
@@ -59,9 +62,11 @@ public sealed class PingPongBot(Random random, Difficulty difficulty, int wins =
         float Near(float from, float to, float speed) => from + (to - from) * Math.Clamp(speed * seconds, 0, 1);
     }
 
-    internal Shot Shot(PingPongBall ball)
+    /// <param name="lead">Points by which it is ahead.</param>
+    internal Shot Shot(PingPongBall ball, int lead)
     {
-        float hard = random.Next(Math.Clamp(Surprise - wins, MostSurprise, LeastSurprise)) == 0 ? 1 : Math.Clamp((ball.isMoving ? ball.multiplierFromPlayer - 1 : Serve) / Hard, 0, 1);
+        float care = Math.Clamp(1 - Gentler * (lead - Ahead - Math.Min(0, wins)), 0, 1);
+        float hard = random.Next(Math.Clamp(Surprise - wins, MostSurprise, LeastSurprise)) == 0 ? 1 : care * Math.Clamp((ball.isMoving ? ball.multiplierFromPlayer - 1 : Serve) / Hard, 0, 1);
         float aside = (random.Next(2) * 2 - 1) * Share() * (Inner + (Outer - Inner) * hard);
         return new(Vector2.Normalize(new Vector2(aside, -PingPongTable.HalfLength) - ball.At), 1 + Share() * (Soft + (1 - Soft) * hard));
 

@@ -58,7 +58,7 @@ public sealed class PingPongManager
         if (ball.Step(seconds)) news.Add(new(PingPongEvent.Bounce, ball.At, ball.playerHit));
         Meet(player1);
         if (player2 != null) Meet(player2);
-        if (bot != null && Touches(Player.Player2, bot.lastPos, bot.At, PingPongBot.Radius)) Hit(Player.Player2, bot.Shot(ball));
+        if (bot != null && Touches(Player.Player2, bot.lastPos, bot.At, PingPongBot.Radius)) Hit(Player.Player2, bot.Shot(ball, player2Score - player1Score));
         if (PingPongTable.IsLost(ball.At)) Point();
     }
 

@@ -66,7 +66,8 @@ public sealed class MainController : BaseController
         if (!CanPlay || GameState.hint.GetValue() <= 0 || Board.NextHint() == null) return;
         Session.Play(Sounds.Pop, .4f);
         HintButton.Object.Punch(.14f, .3f);
-        Call(OfferHint, Patience);
+        // who only thinks is left in peace
+        if (!Board.HasRoom) Call(OfferHint, Patience);
     }
 
     void OnComplete(int tiles)
