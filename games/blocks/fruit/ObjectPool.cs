@@ -107,18 +107,24 @@ public sealed class ObjectPoolManager : Component
         gain = Gain(at, made, points);
     }
 
-    SceneObject Gain(Vector2 at, FruitType made, int points) => Object.Add("gain", at, o =>
+    SceneObject Gain(Vector2 at, FruitType made, int points)
     {
         float size = 52 + 6 * (int)made;
         string text = $"+{points}";
-        o.Order = 460;
-        o.Show(new($"fruit gain {text} {size}", Box(0, 0, TitleWidth(text, size) + size * .5f, size * 1.5f), c =>
-            Title(c, text, 0, 0, size, SKColors.White, Pal.Honey.Light, Deep(Pal.Tangerine), rim: .24f)));
-        o.Scale = new(.3f);
-        o.ScaleTo(1, .18f).Eased(Eases.OutBack);
-        o.MoveTo(at + new Vector2(0, Fruit.RadiusOf(made) + .5f), Rises).Eased(Eases.OutQuad);
-        o.FadeTo(0, .2f).After(Rises - .1f).Then(o.Destroy);
-    });
+        float width = TitleWidth(text, size) + size * .5f, high = size * 1.5f;
+        // the jar's rim would cut off what stands beyond it
+        float side = Jar.HalfWidth - width / 2 / Jar.Unit, top = DeadZone.Height - high / 2 / Jar.Unit;
+        Vector2 Within(Vector2 p) => new(Math.Clamp(p.X, -side, side), MathF.Min(p.Y, top));
+        return Object.Add("gain", Within(at), o =>
+        {
+            o.Order = 460;
+            o.Show(new($"fruit gain {text} {size}", Box(0, 0, width, high), c => Title(c, text, 0, 0, size, SKColors.White, Pal.Honey.Light, Deep(Pal.Tangerine), rim: .24f)));
+            o.Scale = new(.3f);
+            o.ScaleTo(1, .18f).Eased(Eases.OutBack);
+            o.MoveTo(Within(at + new Vector2(0, Fruit.RadiusOf(made) + .5f)), Rises).Eased(Eases.OutQuad);
+            o.FadeTo(0, .2f).After(Rises - .1f).Then(o.Destroy);
+        });
+    }
 
     public ObjectPoolController clickPool { get; private set; } = null!;
     public ObjectPoolController starExplosionPool { get; private set; } = null!;

@@ -19,7 +19,8 @@ public sealed class NMLineGameMaster : Component
     ChainLesson lesson = null!;
 
     /// <summary>What a chain of that length earns.</summary>
-    static readonly (int Length, string Word)[] praise = [(8, "Delicious!"), (Feast, "Yummy!"), (4, "Sweet!")];
+    static readonly (int Length, string[] Words)[] praise = [(8, ["Delicious!", "Heavenly!"]), (Feast, ["Yummy!", "Tasty!", "Mmmh!"]), (4, ["Sweet!", "Nice!", "Lovely!", "Crunchy!"])];
+    int praised;
     /// <summary>From this length on a chain is an event: the whole box feels it.</summary>
     const int Feast = 6;
     /// <summary>The wave that runs out from a merged sweet, in seconds for each unit.</summary>
@@ -205,8 +206,8 @@ public sealed class NMLineGameMaster : Component
 
     void Praise(int[] chain, int made)
     {
-        if (praise.FirstOrDefault(p => chain.Length >= p.Length).Word is not { } word) return;
-        Scene.Stage.PraiseMove(word, MergeLineScene.Board, 0, BoardParts.Power(made), 100 + 8 * Math.Min(6, chain.Length - 4));
+        if (praise.FirstOrDefault(p => chain.Length >= p.Length).Words is not { } words) return;
+        Scene.Stage.PraiseMove(words[praised++ % words.Length], MergeLineScene.Board, 0, BoardParts.Power(made), 100 + 8 * Math.Min(6, chain.Length - 4));
     }
 
     /// <summary>Light bursts from the merged sweet, and the others hop as its wave reaches them.</summary>
