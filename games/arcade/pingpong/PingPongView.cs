@@ -14,6 +14,8 @@ public sealed class PingPongView : Drawer
     const float LowBall = 34, ShadowDrop = 114, BatShadowDrop = 46;
     /// <summary>It drops in from above, and hops on the spot until it is hit.</summary>
     const float DropTime = .3f, HopTime = .62f, HopHeight = .28f;
+    /// <summary>A ball that waits longer for its serve hops on without a sound.</summary>
+    const int HeardHops = 6;
     /// <summary>World units from the bounce to the top of the next arc.</summary>
     const float Rise = 3.4f;
 
@@ -124,7 +126,7 @@ public sealed class PingPongView : Drawer
         bool net = PingPongTable.IsAtNet(Rules.player1.At);
         if (net && !atNet) { sinceNet = 0; Session.Play(PingPongSounds.Net); }
         atNet = net;
-        if (Rules.ball is { IsShown: true, isMoving: false } && sinceServe > DropTime + hops * HopTime) { hops++; Session.Play(PingPongSounds.Hop); }
+        if (Rules.ball is { IsShown: true, isMoving: false } && sinceServe > DropTime + hops * HopTime) { if (hops++ < HeardHops) Session.Play(PingPongSounds.Hop); }
 
         void Age(List<(Vector2 At, float Age)> list, float life)
         {

@@ -22,7 +22,8 @@ public sealed class DbCharacter : Component, IContacts
     {
         rb = Object.Add<Body>(b => (b.Kind, b.FixedTurn, b.MaySleep) = (BodyKind.Dynamic, true, false));
         Object.Add<LineCollider>(c => (c.Points, c.Radius, c.Friction, c.Density, c.Layer) = ([new(0, Round), new(0, Tall - Round)], Round, 0, 1, BridgeScene.Figure));
-        Puppet.Stepped = right => Session.Play(BridgeSounds.Step(right));
+        // whoever only tramples on the spot is seen, not heard: the player may think for long
+        Puppet.Stepped = right => { if (isMoving) Session.Play(BridgeSounds.Step(right)); };
         Object.Add<Impatience>(i => (i.Girl, i.Waits) = (Puppet.Dress == Cast.Girl, () => !isMoving && !Game.Play.Ended));
     }
 

@@ -39,7 +39,8 @@ public sealed class CarController : Component
         touch.Released += f => Release(f.Position);
         touch.Cancelled += _ => Drop();
         Toilet.Object.Add<Touch>(t => t.Area = new(-PathWalk.HalfCabin, -PathWalk.CabinUp, PathWalk.HalfCabin, PathWalk.CabinDown)).Pressed += _ => CallHere();
-        Puppet.Stepped = right => { if (!Game.Play.Ended) Session.Play(PathSounds.Step(isBoy, right)); };
+        // whoever only tramples on the spot is seen, not heard: the player may think for long
+        Puppet.Stepped = right => { if (Game.Walk.IsWalking && !Game.Play.Ended) Session.Play(PathSounds.Step(isBoy, right)); };
         Object.Add<Impatience>(i => (i.Girl, i.Waits) = (!isBoy, () => !isDrawningLine && !Game.Walk.IsWalking && !Game.Play.Ended));
     }
 
