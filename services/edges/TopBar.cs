@@ -24,6 +24,8 @@ public sealed class TopBar : Component
     Action? gear;
 
     public string Title { get => title.Text; set => title.Text = value; }
+    /// <summary>It says something that shall be seen.</summary>
+    public void PunchTitle(float by = .14f, float seconds = .25f) => title.Object.Punch(by, seconds);
     public Button Home { get; private set; } = null!;
     /// <summary>What flies to the counter flies there; stage units.</summary>
     public static Vector2 CounterPlace => new(Edge - 190, Y);

@@ -104,7 +104,7 @@ public sealed class Screens : Component
         Bar.Title = Main.gameState is ZephyrineMainController.GameState.START or ZephyrineMainController.GameState.SHOP or ZephyrineMainController.GameState.GUIDE ? ""
             : classic ? $"{Main.classicController.score}" : "Challenge";
         if (!classic) { bar.Value = Main.challengeController.Progress; return; }
-        if (Main.classicController.score > shownScore) Bar.Object.All<Label>().First().Object.Punch(.14f, .25f);
+        if (Main.classicController.score > shownScore) Bar.PunchTitle();
         shownScore = Main.classicController.score;
         int n = Math.Max(1, Main.classicController.currLevel);
         level.Picture = new($"balloon level {n}", Kit.Box(0, 0, 330, 130), c =>

@@ -79,7 +79,7 @@ public sealed class PingPongMatch : Component
         hand = null;
     }
 
-    void BeatTitle() => Bar.Object.All<Label>().First().Object.Punch(.1f, .4f);
+    void BeatTitle() => Bar.PunchTitle(.1f, .4f);
 
     /// <summary>The result leads to the menu by itself, unless the player wants another match.</summary>
     void ShowResult()

@@ -50,6 +50,7 @@ public sealed class PingPongView : Drawer
     public required PingPongScene.Matches Visit { get; set; }
     /// <summary>0 at first, 1 when the ball burns.</summary>
     float Heat => Math.Clamp((rally - Counted + 1f) / Burns, 0, 1);
+    float Unit => Scene.Camera.Unit;
 
     protected override void OnStart()
     {
@@ -57,7 +58,6 @@ public sealed class PingPongView : Drawer
         crowd = Object.Add("crowd", o => o.Order = -1).Add(new PingPongCrowd { Visit = Visit, Rules = Rules });
         if (lost > 0) Call(() => Session.Play(PingPongSounds.Dresses), Dresses);
     }
-    float Unit => Scene.Camera.Unit;
 
     // ------------------------------------------------------------------ news
 

@@ -73,11 +73,11 @@ public sealed class LudoView : Component
         {
             var front = Tokens(red).MaxBy(Step)!;
             var (text, crown) = (left[red ? 1 : 0], crowns[red ? 1 : 0]);
-            string now = $"{Manager.Side(red).StepsLeft}";
-            if (text.Text != now) text.Object.Punch(.2f, .2f);
+            int now = Manager.Side(red).StepsLeft, before = int.Parse(text.Text);
+            if (now != before) text.Object.Punch(.2f, .2f);
             // who was caught sees it run up
-            if (int.TryParse(text.Text, out int old) && int.Parse(now) - old is var lost and > 0) text.Object.Change(.5f, t => text.Text = $"{old + (int)MathF.Round(lost * t)}");
-            else text.Text = now;
+            if (now > before) text.Object.Change(.5f, t => text.Text = $"{before + (int)MathF.Round((now - before) * t)}");
+            else text.Text = $"{now}";
             if (Step(front) < 0) { crown?.Destroy(); continue; }
             if (crown.OrGone()?.Parent?.Parent == front.Object) continue;
             crown?.Destroy();
@@ -118,7 +118,7 @@ public sealed class LudoView : Component
         if (Bar is { } bar)
         {
             string title = rolls == "" ? LudoScene.Goal : red ? $"A {rolls} wins!" : $"Robot needs a {rolls}!";
-            if (bar.Title != title) bar.Object.All<Label>().First().Object.Punch(.15f, .25f);
+            if (bar.Title != title) bar.PunchTitle();
             bar.Title = title;
         }
         star.KillTweens();
