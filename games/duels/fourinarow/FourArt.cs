@@ -51,7 +51,7 @@ static class FourArt
 
     static readonly Hue[] boards = [Pal.Blueberry, Pal.Grape, Pal.Lagoon, Pal.Fern];
     /// <summary>Each win brings a board of another colour.</summary>
-    public static Hue BoardHue(int level) => boards[Math.Max(0, level - 1) % boards.Length];
+    public static Hue BoardHue(int level) => Scenery.At(level, boards, 1);
 
     public static Picture Back(Hue hue) => new($"four back {hue.Name}", FourInARowScene.Board, c =>
     {

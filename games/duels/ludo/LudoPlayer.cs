@@ -38,11 +38,14 @@ public sealed class LudoPlayer(bool isRed)
         if (value == 6) return OnSix6();
         if (!isAnyOneOpenToMove) return [];
         NumberOfSixesInRow = 0;
-        return Where(s => s != InYard && s + value < LudoBoard.PathLength);
+        return OnTheWay(value);
     }
 
+    /// <summary>Those on the path that can still go so far.</summary>
+    IReadOnlyList<int> OnTheWay(int value) => Where(s => s != InYard && s + value < LudoBoard.PathLength);
+
     /// <summary>Nobody may move with that roll: it is over as soon as it is thrown.</summary>
-    public bool IsStuck(int value) => value != 6 && Where(s => s != InYard && s + value < LudoBoard.PathLength).Count == 0;
+    public bool IsStuck(int value) => value != 6 && OnTheWay(value).Count == 0;
 
     /// <summary>Its first token stands before the goal and waits for its number.</summary>
     public bool Waits => stepNum.Max() >= LudoBoard.Shared;

@@ -17,7 +17,7 @@ static class PoolArt
     /// <summary>Each win brings a cloth of another colour.</summary>
     public static Picture Table(int level)
     {
-        var cloth = cloths[Math.Max(0, level - 1) % cloths.Length];
+        var cloth = Scenery.At(level, cloths, 1);
         return new($"pool table {cloth.Name}", new(15, 150, 1065, 1730), c => Table(c, cloth));
     }
 
