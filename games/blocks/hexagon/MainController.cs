@@ -64,8 +64,7 @@ public sealed class MainController : BaseController
     void OfferHint()
     {
         if (!CanPlay || GameState.hint.GetValue() <= 0 || Board.NextHint() == null) return;
-        Session.Play(Sounds.Pop, .4f);
-        HintButton.Object.Punch(.14f, .3f);
+        FootRow.Offer([HintButton.Object]);
         // who only thinks is left in peace
         if (!Board.HasRoom) Call(OfferHint, Patience);
     }
