@@ -44,7 +44,7 @@ public sealed class Onlookers : Component
             who.Squash(.2f, .25f);
             Session.Play(notes[order % notes.Length]);
             Feel(Mood.Joy);
-            if (row.Count == Seats) for (int i = 0; i < Seats; i++) { int singer = i; Call(() => Sing(singer), SingsAfter + NoteApart * i); }
+            if (order == Seats - 1) for (int i = 0; i < Seats; i++) { int singer = i; Call(() => Sing(singer), SingsAfter + NoteApart * i); }
         });
     }
 

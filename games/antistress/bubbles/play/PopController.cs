@@ -20,8 +20,6 @@ public sealed class PopController : Component
     bool isCheering;
     bool hurried;
     Pop? drummed;
-    /// <summary>The board that is seen, or on its way in; it becomes the current one when it has arrived.</summary>
-    BubbleBoard front = null!;
 
     public required ToyFrame Toy { get; set; }
     public PopCounter showCount { get; set; } = null!;
@@ -35,6 +33,7 @@ public sealed class PopController : Component
     /// <summary>The board that is shown first.</summary>
     public int popCout { get; set; }
 
+    /// <summary>The board that is seen, also on its way in.</summary>
     public BubbleBoard current_BubbleBoard { get; private set; } = null!;
     public int _popHitCount { get; private set; }
     /// <summary>The bubbles pressed on the current board.</summary>
@@ -63,10 +62,10 @@ public sealed class PopController : Component
         if (!isControllable && !isCheering)
         {
             // pressed when the next board brings a bubble there
-            if (tap) AsSoonAs(() => isControllable && front.At(at, tap) != null, () => Touch(at, tap), twice: true);
+            if (tap) AsSoonAs(() => isControllable && current_BubbleBoard.At(at, tap) != null, () => Touch(at, tap), twice: true);
             return;
         }
-        if (front.At(at, tap) is not { } hit) return;
+        if (current_BubbleBoard.At(at, tap) is not { } hit) return;
         if (isCheering) { if (tap || hit != drummed) Drum(hit, tap); return; }
         if (hit.isBlend)
         {
@@ -166,15 +165,15 @@ public sealed class PopController : Component
     {
         btn_transform.Choose(index);
         yield return Wait.Seconds(Notice);
-        Show.Leave(front, Glide);
+        Show.Leave(current_BubbleBoard, Glide);
         yield return Wait.Seconds(Glide);
-        front.Object.SetActive(false);
+        current_BubbleBoard.Object.SetActive(false);
         Clear();
         popIts[index].Return();
         PopEnable(index, true);
         PopCount(0);
-        Sound.Higher = front.Rounds;
-        Show.Enter(front, Glide);
+        Sound.Higher = current_BubbleBoard.Rounds;
+        Show.Enter(current_BubbleBoard, Glide);
         isControllable = true;
         yield return Wait.Seconds(Glide);
     }
@@ -183,8 +182,8 @@ public sealed class PopController : Component
     {
         if (!show) return;
         selectedIndex = index;
-        front = current_BubbleBoard = popIts[index];
-        foreach (var b in popIts) b.Object.SetActive(b == front);
+        current_BubbleBoard = popIts[index];
+        foreach (var b in popIts) b.Object.SetActive(b == current_BubbleBoard);
         btn_transform.Choose(index);
     }
 
@@ -195,7 +194,7 @@ public sealed class PopController : Component
         if (index == selectedIndex) return;
         selectedIndex = index;
         if (Toy.IsOpen(index)) Choose(index);
-        else Toy.Offer(index, Rewarded, refused: () => selectedIndex = popIts.IndexOf(front));
+        else Toy.Offer(index, Rewarded, refused: () => selectedIndex = popIts.IndexOf(current_BubbleBoard));
     }
 
     void Rewarded(int index)
