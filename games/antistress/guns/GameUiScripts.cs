@@ -21,11 +21,4 @@ public sealed class GameUiScripts : Component
         pulled = false;
         Guns.Gun.autoFireUp();
     }
-
-    /// <summary>Back to the very start of the program; the way to the menu is <see cref="GamePlayManagerScript.Home"/>.</summary>
-    public void home()
-    {
-        Guns.Play(Sounds.Click);
-        Session.Load(Session.SplashIndex);
-    }
 }

@@ -7,6 +7,8 @@ public sealed class GunPlayManager : Component
 {
     public static readonly Vector2 Muzzle = new(790, 712);
     static readonly Vector2 Rest = new(418, 986);
+    /// <summary>Where the listener sits.</summary>
+    public static readonly Vector2 Seat = new(850, 1432);
     /// <summary>A sound word stays within the frame, also while it swells; that of the last shot fills it.</summary>
     const float WordWidth = 480, WordSize = 176, LastWidth = 700, LastSize = 230;
     const float Up = -36, Size = .92f, Kick = 46, KickTurn = 6, KickTime = .04f, BackTime = .14f, FlashTime = .06f, RollIn = .07f;
@@ -175,7 +177,7 @@ public sealed class GunPlayManager : Component
         var back = new Vector2(-MathF.Cos(Up * MathF.PI / 180), -MathF.Sin(Up * MathF.PI / 180)) * Kick;
         Object.MoveTo(Rest + back, KickTime).Eased(Eases.OutQuad).Then(() => Object.MoveTo(Rest, BackTime).Eased(Eases.OutBack));
         Object.TurnTo(-KickTurn, KickTime).Then(() => Object.TurnTo(0, BackTime).Eased(Eases.OutBack));
-        Controller.Listener.Change(.2f, t => Controller.Listener.Y = 1432 - 18 * MathF.Sin(t * MathF.PI));
+        Controller.Listener.Change(.2f, t => Controller.Listener.Y = Seat.Y - 18 * MathF.Sin(t * MathF.PI));
         if (Session.Progress.GetInt("Effect") != 0) return;
         var flash = Controller.Flash;
         flash.SetActive(true);
@@ -221,7 +223,7 @@ public sealed class GunPlayManager : Component
         Controller.Wall.Next();
         Scene.Stage.Burst(Muzzle, Blasters.Balls[Emptied % Blasters.Balls.Length], 18, 1100, 32);
         Controller.Listener.KillTweens();
-        Controller.Listener.Change(.5f, t => Controller.Listener.Y = 1432 - 150 * 4 * t * (1 - t)).Eased(Eases.Linear).Then(() => Controller.Listener.Squash(.12f, .2f));
+        Controller.Listener.Change(.5f, t => Controller.Listener.Y = Seat.Y - 150 * 4 * t * (1 - t)).Eased(Eases.Linear).Then(() => Controller.Listener.Squash(.12f, .2f));
     }
 
     static Picture Word(string text, bool last) => new($"blaster word {text}", Box(0, 0, last ? 900 : 760, last ? 420 : 340), c =>

@@ -28,7 +28,7 @@ public static class GunsScene
             });
             o.Add("caps", c => (c.Order, guns.Caps) = (20, c.Add(new Shells { Guns = guns })));
             guns.Gun = o.Add("gun", g => g.Order = 10).Add(new GunPlayManager { Controller = guns });
-            guns.Listener = o.Add("listener", 850, 1432, l => { l.Order = 25; l.Show(new("blaster listener", Box(0, 0, 320, 340), c => Blasters.GunsListener(c, 0, 0, 112))); });
+            guns.Listener = o.Add("listener", GunPlayManager.Seat, l => { l.Order = 25; l.Show(new("blaster listener", Box(0, 0, 320, 340), c => Blasters.GunsListener(c, 0, 0, 112))); });
         });
         toy.Add(new GameUiScripts { Guns = guns });
         toy.Add("strip", o => guns.gunsBtn = o.Add(new ToyStrip

@@ -5,7 +5,8 @@ namespace Tessarine.Games.Antistress.Soap;
 /// <summary>One soap after another, three layers each.</summary>
 public sealed class SoapCuttingController : Component
 {
-    const float SlideIn = .75f, NextAfter = .5f;
+    const float SlideIn = .75f;
+    internal const float NextAfter = .5f;
     const int AboveKnife = 1000;
     // a little higher towards the far end
     static readonly Clip[] _cutSfx = [.. Enumerable.Range(0, 6).Select(i => new Clip($"SoapCut{i + 1}", s =>
@@ -17,6 +18,7 @@ public sealed class SoapCuttingController : Component
         slide = new("SoapSlide", s => s.Felt(.3f, .7f, 1600).At(.24f).Wood("D4", .08f).Wood("A4", .06f, .6f).Thud("D3", .1f, .5f).Loud(-23));
     /// <summary>The last layer: soft knocks that climb, so close together that they are one.</summary>
     static readonly Clip barDone = new("SoapDone", s => { for (int i = 0; i < 5; i++) s.At(.02f * i).Wood(new Pitch(330).Up(5 * i), .07f); s.Loud(-19); });
+    static readonly string[] words = ["Smooth!", "Silky!", "Squeaky!", "Bubbly!", "Fresh!"];
     /// <summary>So long somebody may look at the first bar until a hand shows the way.</summary>
     const float Patience = 1.5f, Shows = 1.9f;
 
@@ -30,7 +32,6 @@ public sealed class SoapCuttingController : Component
     public Foam Foam { get; set; } = null!;
     public Onlookers Freed { get; set; } = null!;
     SoapDestroyer destroyer = null!;
-    static readonly string[] words = ["Smooth!", "Silky!", "Squeaky!", "Bubbly!", "Fresh!"];
     int freed;
 
     PointingHand? hand;
@@ -41,7 +42,7 @@ public sealed class SoapCuttingController : Component
     public int currentIndex { get; private set; }
     public int selectionindex { get; private set; }
     /// <summary>A soap is coming; or the time between two soaps. The knife rests.</summary>
-    public bool isCamMove { get; private set; }
+    public bool isCamMove { get; internal set; }
     public bool isPause { get; private set; }
     public bool IsFree => !isCamMove && !isPause && Toy.TakesInput;
     /// <summary>Of the layer that is cut now.</summary>
@@ -91,13 +92,6 @@ public sealed class SoapCuttingController : Component
     }
 
     // ------------------------------------------------------------------ the knife
-
-    /// <summary>For a view that moves: at 1 the knife rests, at anything else it can be taken again after a moment.</summary>
-    public void CamMoving(int moves)
-    {
-        if (moves == 1) isCamMove = true;
-        else Call(() => isCamMove = false, NextAfter);
-    }
 
     public void Cut(float from, float to)
     {

@@ -7,6 +7,9 @@ public sealed class VegetablesCutManager : Component
     const float Radius = 200, KnifeUp = 846, KnifeDown = 1090, KnifeX = 470;
     static readonly Vector2 lying = new(560, 1680);
     static readonly Clip boxOPen = new("VegComes", s => s.Felt(.2f, .7f, 900).At(.16f).Thud("C3", .12f, .6f).Wood("G4", .08f, .8f).Loud(-25));
+    /// <summary>From so many chops on, each so soon after the last, the slices bounce off the board into the bowl.</summary>
+    const int InFlow = 3;
+    const float FlowTime = .6f;
     /// <summary>A toy cheers more softly than a game that is won.</summary>
     const float SaladVolume = .6f;
     static readonly string[] praise = ["Yummy!", "Crunchy!", "So fresh!", "Delicious!"];
@@ -30,10 +33,8 @@ public sealed class VegetablesCutManager : Component
     public int rand { get; private set; }
     int fallen;
     bool isOver;
-    /// <summary>Chops that have followed each other quickly: from the third on the slices bounce off the board into the bowl.</summary>
+    /// <summary>Chops that have followed each other quickly.</summary>
     int flow;
-    const int InFlow = 3;
-    const float FlowTime = .6f;
     double lastChop;
 
     /// <summary>What one round leaves to the next of the same visit.</summary>

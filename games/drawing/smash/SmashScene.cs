@@ -86,8 +86,6 @@ public sealed class SplashLoading : Component
 
     protected override void OnCreated() => Call(LoadingComplete, 0);
     public void LoadingComplete() => Session.Load(SmashScene.SceneName);
-    /// <summary>All fruit at once, for whoever shows the game to others.</summary>
-    public void UnlockSkins() { for (int i = 0; i < FruitArt.All.Length; i++) VovaZarudPreferences.SetItemUnlock(i); }
 }
 
 /// <summary>The shelf of fruit, and the button that opens it.</summary>

@@ -3,6 +3,12 @@ using Tessarine.Services;
 
 namespace Tessarine.Games.Drawing.Smash;
 
+public static class SplashCalls
+{
+    /// <summary>All fruit at once, for whoever shows the game to others.</summary>
+    public static void UnlockSkins(this SplashLoading _) { for (int i = 0; i < FruitArt.All.Length; i++) VovaZarudPreferences.SetItemUnlock(i); }
+}
+
 /// <summary>A button that gives something for a rewarded pause. The game's own buttons ask by themselves.</summary>
 public sealed class VovaZarudRewardedVideoAdCaller : Component
 {
