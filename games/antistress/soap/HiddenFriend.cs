@@ -5,7 +5,10 @@ namespace Tessarine.Games.Antistress.Soap;
 /// <summary>Somebody is in the soap: a pale shade on the second layer, clearer on the third, and on the last one ready to jump out.</summary>
 public sealed class HiddenFriend : Drawer
 {
-    static readonly string[] names = ["duck", "whale", "frog", "octopus", "penguin", "crab", "seal", "bunny", "fish", "bear", "chick", "panda", "snowman", "pig", "hedgehog", "sun", "mouse", "mushroom"];
+    static readonly string[] names =
+    [
+        "frog", "whale", "fish", "octopus", "crab", "seal", "bunny", "penguin", "panda", "elephant", "pig", "hedgehog", "bear", "dragon", "mushroom", "snail",
+    ];
     static readonly float[] clear = [.3f, .62f, 1];
     const float Half = 160, Small = 70;
     /// <summary>The bar is seen at a slant; so much longer it looks right again.</summary>
