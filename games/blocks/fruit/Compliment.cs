@@ -7,7 +7,7 @@ public sealed class Compliment : Component
 {
     const float Pop = .24f, Stay = .6f, Fade = .16f, Size = 104;
     /// <summary>With each merge of a chain, up to this size.</summary>
-    const float Grows = .18f, Largest = 1.25f;
+    const float Grows = .18f, Largest = 1.25f, Wall = 70;
     static readonly (Vector2 At, float Turn)[] places = [(new(330, 650), -6), (new(750, 785), 5), (new(370, 920), -3)];
     static readonly (string Word, Hue Hue)[] complimentSprites =
         [("Juicy!", Pal.Tangerine), ("Sweet!", Pal.Guava), ("Yummy!", Pal.Honey), ("Fresh!", Pal.Fern), ("Ripe!", Pal.Cherry), ("Lovely!", Pal.Sky)];
@@ -41,6 +41,9 @@ public sealed class Compliment : Component
         var (word, hue) = complimentSprites[Session.Looks.Next(complimentSprites.Length)];
         image.Get<Sprite>()!.Picture = new($"compliment {word}", Box(0, 0, TitleWidth(word, Size) + Size * .4f, Size * 1.5f),
             c => Title(c, word, 0, 0, Size, SKColors.White, hue.Light, Deep(hue), rim: .24f));
+        // however large it grows, it stays within the jar's walls
+        float half = (TitleWidth(word, Size) + Size * .4f) / 2 * Largest;
+        image.X = Math.Clamp(places[Array.IndexOf(images, image)].At.X, Wall + half, Camera.StageWidth - Wall - half);
         image.SetActive(true);
         image.Get<TweenAlphaOnce>()!.Enabled = true;
         image.Change(Pop, t => image.Scale = new(.001f + size * (t < .6f ? 1.2f * t / .6f : 1.2f - .2f * (t - .6f) / .4f))).Eased(Eases.Linear);

@@ -45,7 +45,11 @@ public static class FruitScene
         game.deadZone = scene.Stage.Add("dead zone").Add(new DeadZone { MyGM = game });
         game.warning = scene.Stage.Add("warning").Add(new Warning { MyGM = game });
         game.compliment = scene.Stage.Add("compliments", o => o.Layer = 50).Add<Compliment>();
-        scene.Stage.Add("kinds").Add<Touch>(t => t.Area = JarArt.Row).Clicked += () => { scene.Session.Play(Sounds.Tap); game.FruitInfoPressed(); };
+        scene.Stage.Add("kinds", o =>
+        {
+            o.Add(new KindRow { MyGM = game });
+            o.Add<Touch>(t => t.Area = JarArt.Row).Clicked += () => { scene.Session.Play(Sounds.Tap); game.FruitInfoPressed(); };
+        });
         scene.Stage.Add("break timer").Add<AdsTimer>();
         // who has no hint tokens to see there sees what he plays for
         var best = Purse.Tokens == 0 && game.Round.Best > 0 ? Counter.Best(() => game.Round.Best) : null;

@@ -15,6 +15,11 @@ static class JarArt
     /// <summary>The row of all kinds on the table's front.</summary>
     public static readonly SKRect Row = new(40, 1574, 1040, 1664);
 
+    const float Asleep = .34f;
+
+    /// <summary>Middle and size of a kind in that row.</summary>
+    public static (float X, float Y, float R) RowPlace(int kind) => (84 + kind * 90.6f - (10 - kind) * 1.2f, 1623, 30 + kind * 1.2f);
+
     /// <summary>The largest fruit of a round on its own small light.</summary>
     public static Picture Prize(Theme theme, FruitType kind) => new($"fruit prize {theme} {kind}", Box(0, 0, 300, 320), c =>
     {
@@ -27,7 +32,12 @@ static class JarArt
         using (var halo = Circle(540, 980, 430)) Fill(c, halo, SKColors.White.A(.3f), 260);
         Plank(c, 10, 1070, 1492, 60, 128);
         using (var track = Kit.Round(Row, 45)) Well(c, track, Pal.Mix(Pal.Wood.Lip, Pal.Wood.Shadow, .35f), 9);
-        for (int i = 0; i < ObjectDataSO.Kinds; i++) ObjectDataSO.Draw(c, theme, (FruitType)i, 84 + i * 90.6f - (10 - i) * 1.2f, 1623, 30 + i * 1.2f, Mood.Happy);
+        using (var dim = new SKPaint { Color = SKColors.Black.A(Asleep) })
+        {
+            c.SaveLayer(dim);
+            for (int i = 0; i < ObjectDataSO.Kinds; i++) ObjectDataSO.Draw(c, theme, (FruitType)i, RowPlace(i).X, RowPlace(i).Y, RowPlace(i).R, Mood.Sleepy);
+            c.Restore();
+        }
 
         using (var rail = Kit.Round(new(26, 232, 1054, 268), 18))
         {
