@@ -19,7 +19,8 @@ public sealed class PingPongCrowd : Drawer
     const int Hops = 4;
     const float HopTime = .2f;
 
-    static readonly Hue[] friends = [Pal.Cherry, Pal.Honey, Pal.Guava, Pal.Tangerine], rivals = [Pal.Sky, Pal.Grape, Pal.Lagoon, Pal.Blueberry];
+    /// <summary>The player's friends wear warm colours, the bot's cold ones.</summary>
+    static readonly Picture[][] heads = [[.. new[] { Pal.Cherry, Pal.Honey, Pal.Guava, Pal.Tangerine }.Select(Head)], [.. new[] { Pal.Sky, Pal.Grape, Pal.Lagoon, Pal.Blueberry }.Select(Head)]];
     static Picture Head(Hue hue) => new($"ping fan {hue.Name}", Box(0, 4, 2.5f * Radius, 2.7f * Radius), c =>
     {
         using (var shadow = Oval(0, 12, Radius, Radius * .9f)) Fill(c, shadow, Pal.Ink.Shadow.A(.35f), 10);
@@ -35,6 +36,8 @@ public sealed class PingPongCrowd : Drawer
     public required PingPongManager Rules { get; set; }
     /// <summary>Hits of the rally.</summary>
     public int Rally { get; set; }
+
+    protected override bool OnlyPictures => true;
 
     public void Hit() => sinceHit = 0;
 
@@ -58,24 +61,27 @@ public sealed class PingPongCrowd : Drawer
     {
         var ball = Rules.ball;
         var eyes = new SKPoint(Units(ball.At.X), -Units(ball.At.Y));
+        bool feels = sincePoint < Feels;
         for (int side = 0; side < 2; side++)
+        {
+            bool glad = feels && side == 0 == cheersMine;
+            var face = Look(feels ? glad ? Mood.Joy : Mood.Sad : Rally >= PingPongView.LongRally ? Mood.Wow : Mood.Happy);
             for (int i = 0; i < Visit.Fans[side]; i++)
             {
                 int row = i / 2;
                 var at = new SKPoint(i % 2 == 0 ? -Beside : Beside, (side == 0 ? 1 : -1) * (FromNet + Apart * row));
-                bool mine = side == 0, feels = sincePoint < Feels, glad = feels && mine == cheersMine;
                 float up = glad ? Leap * MathF.Abs(MathF.Sin(MathF.PI * MathF.Max(0, sincePoint - Wave * row) / LeapTime)) * (1 - sincePoint / Feels)
                     : Rally >= Hops && sinceHit < HopTime && i % 2 == Rally % 2 ? MathF.Min(14, 2 * Rally) * MathF.Sin(MathF.PI * sinceHit / HopTime) : 0;
-                var mood = feels ? glad ? Mood.Joy : Mood.Sad : Rally >= PingPongView.LongRally ? Mood.Wow : Mood.Happy;
                 float came = i == Visit.Fans[side] - 1 ? Math.Clamp(sinceCame[side] / Comes, 0, 1) : 1;
                 var look = ball.IsShown ? eyes - at : default;
                 float far = MathF.Max(Far, look.Length);
                 c.Save();
                 c.Translate(at.X, at.Y - up);
                 if (came < 1) c.Scale(Eases.OutBack(came));
-                Session.Pictures.Draw(c, Head((mine ? friends : rivals)[(i * 3 + row) % 4]), 0, 0);
-                Session.Pictures.Draw(c, Look(mood), look.X / far * Gaze, look.Y / far * Gaze);
+                Session.Pictures.Draw(c, heads[side][(i * 3 + row) % heads[side].Length], 0, 0);
+                Session.Pictures.Draw(c, face, look.X / far * Gaze, look.Y / far * Gaze);
                 c.Restore();
             }
+        }
     }
 }
