@@ -68,9 +68,10 @@ public sealed class Grid : Component
     void Complete(GridBlock[] line, RowEffect light)
     {
         light.State(false);
+        var beneath = Manager.Uncover();
         for (int i = 0; i < line.Length; i++)
         {
-            line[i].Beneath = Manager.Uncovered;
+            line[i].Beneath = beneath;
             line[i].CallDestroyBlock(ClearApart * i);
         }
         Manager.LineCleared(line[3].Object.Position);
