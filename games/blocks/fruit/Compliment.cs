@@ -7,7 +7,9 @@ public sealed class Compliment : Component
 {
     const float Pop = .24f, Stay = .6f, Fade = .16f, Size = 104;
     /// <summary>With each merge of a chain, up to this size.</summary>
-    const float Grows = .18f, Largest = 1.25f, Wall = 70;
+    const float Grows = .18f, Largest = 1.25f;
+    /// <summary>Of the jar, from the edge of the stage.</summary>
+    const float Wall = 70;
     static readonly (Vector2 At, float Turn)[] places = [(new(330, 650), -6), (new(750, 785), 5), (new(370, 920), -3)];
     static readonly (string Word, Hue Hue)[] complimentSprites =
         [("Juicy!", Pal.Tangerine), ("Sweet!", Pal.Guava), ("Yummy!", Pal.Honey), ("Fresh!", Pal.Fern), ("Ripe!", Pal.Cherry), ("Lovely!", Pal.Sky)];
