@@ -9,7 +9,7 @@ public sealed class CandyDestruction : Component
     static readonly Vector2[] Places = [new(545, 1300), new(735, 1280), new(350, 1276), new(918, 1292), new(160, 1290), new(644, 1432), new(445, 1436), new(838, 1426), new(250, 1426)];
     /// <summary>Piece by piece up the scale.</summary>
     static readonly Clip[] hitClips = [.. Enumerable.Range(0, 12).Select(i => (Pitch: new Pitch(330).Up(new[] { 0, 3, 5, 8, 10 }[i % 5] + 12 * (i / 5)), i))
-        .Select(n => new Clip($"CandyLands{n.i + 1}", s => s.Wood(n.Pitch, .04f).Marimba(n.Pitch, .2f, .4f).At(.045f).Wood(n.Pitch.Up(12), .03f, .6f).Level(.55f)))];
+        .Select(n => new Clip($"CandyLands{n.i + 1}", s => s.Wood(n.Pitch, .04f).Marimba(n.Pitch, .2f, .4f).At(.045f).Wood(n.Pitch.Up(12), .03f, .6f).Level(.75f)))];
 
     Sprite sprite = null!;
     SceneObject dress = null!;

@@ -14,7 +14,7 @@ public sealed class Mouthful : Component
         "chick", "toilet", "octopus", "cake", "hedgehog", "ufo", "monkey", "boots",
     ];
     static readonly Clip pokes = new("CrocGuest", s => s.Pop("G4", .06f).Marimba("D5", .3f, .6f).Level(.6f)),
-        bounces = new("CrocBoing", s => s.Glide("G3", 392, .18f).Wood("C5", .05f, .5f).Loud(-23));
+        bounces = new("CrocBoing", s => s.Glide("G4", 784, .18f).Wood("C5", .06f).Loud(-23));
 
     /// <summary>Rounds that have ended in this visit.</summary>
     public required int Round { get; set; }

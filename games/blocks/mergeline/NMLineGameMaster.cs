@@ -21,6 +21,9 @@ public sealed class NMLineGameMaster : Component
     /// <summary>What a chain of that length earns.</summary>
     static readonly (int Length, string[] Words)[] praise = [(8, ["Delicious!", "Heavenly!"]), (Feast, ["Yummy!", "Tasty!", "Mmmh!"]), (4, ["Sweet!", "Nice!", "Lovely!", "Crunchy!"])];
     int praised;
+    /// <summary>The ring round the goal fills in so many steps.</summary>
+    const int NearSteps = 16;
+    int shownGoal, shownNear;
     /// <summary>From this length on a chain is an event: the whole box feels it.</summary>
     const int Feast = 6;
     /// <summary>The wave that runs out from a merged sweet, in seconds for each unit.</summary>
@@ -260,8 +263,17 @@ public sealed class NMLineGameMaster : Component
         foreach (var b in block) b.Record(any && b.num == maxvalue_set);
         Frame.Picture = MergeLineScene.Tin(any ? BoardParts.Power(maxvalue_set) : Pal.Lagoon);
         // painted later, when the goal may have moved on
-        int goal = maxValue;
-        Next.Picture = new($"next {goal}", Box(0, 0, 150, 160), c => SweetArt.MergeLineSweet(c, 0, 0, goal, 128));
+        int goal = maxValue, near = (int)(board.Nearness(goal) * NearSteps);
+        if (near > shownNear && goal == shownGoal) Next.Object.Punch(.1f, .3f);
+        (shownGoal, shownNear) = (goal, near);
+        Next.Picture = new($"next {goal} {near}", Box(0, 0, 164, 172), c =>
+        {
+            using var ring = Circle(0, 4, 74);
+            using var done = Build(b => b.AddArc(Box(0, 4, 148, 148), -90, 359.9f * near / NearSteps));
+            Line(c, ring, Pal.Cream.Lip.A(.6f), 10);
+            if (near > 0) Line(c, done, Pal.Honey.Body, 10);
+            SweetArt.MergeLineSweet(c, 0, 0, goal, 118);
+        });
     }
 
     /// <summary>The record sweet rises on a turning star, then the next goal turns up and stays until a press.</summary>

@@ -56,6 +56,18 @@ public class ChainTests
         Assert.False(b.CheckEndgame());
     }
 
+    [Theory]
+    [InlineData(0, 1024)]
+    [InlineData(.75f, 1024, 512, 256)]
+    [InlineData(1, 1024, 1024, 512)]
+    public void AGoalComesNearerWithWhatItStillNeeds(float share, params int[] large)
+    {
+        var b = new ChainBoard(new Random(1));
+        Array.Fill(b.Numbers, 16);
+        large.CopyTo(b.Numbers, 0);
+        Assert.Equal(share, b.Nearness(2048));
+    }
+
     static string Text(int lowest) => string.Join(' ', Enumerable.Range(0, ChainBoard.Count).Select(i => i < 2 ? lowest : (i / 7 + i % 7) % 2 == 0 ? 512 : 1024));
 
     [Fact]
