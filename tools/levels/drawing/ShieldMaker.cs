@@ -27,7 +27,7 @@ static class ShieldMaker
         File.WriteAllText(w.Game("drawing/shield/levels/shield.json"), "[\n" + string.Join(",\n", plans.Select(p => JsonSerializer.Serialize(p.Level, ShieldJson.Default.ShieldLevel))) + "\n]\n");
         var table = new LevelTable("shield", "arches", "elsewhere", "seconds", "idea");
         var tricks = new Tricks("shield", Later, ("arch", 1), ("long arch", 3), ("ring", 1), ("tent", 3), ("sack", 1), ("raft", 4),
-            ("same again", 3), ("bag", 14), ("greater bag", 20), ("most arches", 1));
+            ("same again", 3), ("bag", 6), ("greater bag", 6), ("most arches", 1));
         foreach (var t in tried)
         {
             table.Add(t.Careless, t.Hands, $"{t.Arches:0.00}", t.Elsewhere, $"{t.Plan.Level.Solution.Touches[0].Seconds:0.0}", $" {t.Plan.Name} ({t.Plan.Part})");
