@@ -37,6 +37,7 @@ public static class FillScene
         var view = scene.Stage.Add("board").Add(new FillView { Board = board, Grid = GridOf(level), Hue = FillArt.Themes[LissandreManagerFill.selectColor(scene.Session)] });
         var manager = scene.Stage.Add("game").Add(new LissandreManagerFill { LevelRun = run, currentLevel = board, View = view });
         TopBar.Add(scene, $"LEVEL {run.Number}", gear: () => PausePanel.Show(scene, run.Retry)).AskFirst();
-        FootRow.Add(scene, run.Retry, (LissandreManagerFill.HintKey, () => manager.CanHint, manager.GiveHint), manager.skipAfterReward, () => !run.Ended);
+        var row = FootRow.Add(scene, run.Retry, (LissandreManagerFill.HintKey, () => manager.CanHint, manager.GiveHint), manager.skipAfterReward, () => !run.Ended);
+        manager.HintButton = row.Child("Hint");
     }
 }

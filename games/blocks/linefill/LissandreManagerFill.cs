@@ -22,6 +22,10 @@ public sealed class LissandreManagerFill : Component
     /// <summary>From this share of the board on bells join in, louder with each tile.</summary>
     const float BellsFrom = .4f;
 
+    /// <summary>Seconds without a touch until the hint offers itself: soon in a dead end.</summary>
+    const float Patience = 20, Stuck = 6;
+    double offered = double.NegativeInfinity;
+
     /// <summary>A cell keeps the tone that it first got.</summary>
     readonly Dictionary<Cell, int> tones = [];
     int selAudio;
@@ -35,6 +39,7 @@ public sealed class LissandreManagerFill : Component
     public required LevelRun LevelRun { get; set; }
     public required BoardFill currentLevel { get; set; }
     public required FillView View { get; set; }
+    public SceneObject? HintButton { get; set; }
 
     public bool isCompleted => LevelRun.Ended;
 
@@ -72,6 +77,7 @@ public sealed class LissandreManagerFill : Component
         // a finger that has waited on the mint while a hint was laying cells has it in the hand when the hint ends
         if (f.Pressed || waits && f.Held && !currentLevel.IsHinting && View.MintAt(f.Position) != null) Press(f.Position);
         if (currentLevel.isUpdating) Draw(f);
+        else if (CanHint && Time.Now - offered > Patience && Math.Min(Input.Calm, Time.SinceLoad) > (currentLevel.IsStuck ? Stuck : Patience)) OfferHint();
         // also when a panel has taken the full board out of the hand
         if (currentLevel.IsFull && !currentLevel.isUpdating && !currentLevel.IsHinting && !Time.IsHeld) OnComplete();
     }
@@ -124,6 +130,13 @@ public sealed class LissandreManagerFill : Component
     }
 
     // ------------------------------------------------------------------ help
+
+    void OfferHint()
+    {
+        offered = Time.Now;
+        Session.Play(Sounds.Pop, .4f);
+        HintButton?.Punch(.14f, .3f);
+    }
 
     public void GiveHint()
     {

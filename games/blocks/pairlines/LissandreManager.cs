@@ -48,7 +48,7 @@ public sealed class LissandreManager : Component
         if (!f.Held) currentLevel.OnUp();
         View.Follow(f.Position);
         if (currentLevel.IsDone) OnComplete();
-        else if (Input.Calm > Ponders && Time.Now - shown > Ponders && currentLevel.index < 0)
+        else if (Math.Min(Input.Calm, Time.SinceLoad) > Ponders && Time.Now - shown > Ponders && currentLevel.index < 0)
         {
             shown = Time.Now;
             View.ShowWay();

@@ -121,6 +121,27 @@ public class FillTests
         }
     }
 
+    [Theory]
+    [InlineData(false, 20)]
+    [InlineData(true, 6)] // in a dead end
+    public void WhoDoesNothingForLongIsOfferedTheHint(bool stuck, int after)
+    {
+        using var stage = Stage.Open("DudovUraz", "DudovUraz", store => store.Section("DudovUraz").Set("DudovUrazLevel", 34));
+        var game = stage.Find<LissandreManagerFill>();
+        var board = game.currentLevel;
+        List<Cell> way = [board.startBlock];
+        while (board.boardBlocks.Where(c => CellGrid.AreNeighbours(c, way[^1]) && !way.Contains(c)).ToArray() is [var next, ..]) way.Add(next);
+        board.OnDown(way[0]);
+        foreach (var cell in way.Take(stuck ? way.Count : 3)) board.Draw(cell);
+        board.OnUp();
+        Assert.Equal(stuck, board.IsStuck);
+        int Offers() => stage.Session.Mixer.Played.Count(p => p.Name == Sounds.Pop.Name);
+        stage.Run(after - 1);
+        Assert.Equal(0, Offers());
+        stage.Run(2);
+        Assert.Equal(1, Offers());
+    }
+
     [Fact]
     public void TheFirstVisitBringsTwoHintsAndOneIsSpentAsItStarts()
     {
