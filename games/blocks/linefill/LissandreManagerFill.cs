@@ -77,7 +77,7 @@ public sealed class LissandreManagerFill : Component
         // a finger that has waited on the mint while a hint was laying cells has it in the hand when the hint ends
         if (f.Pressed || waits && f.Held && !currentLevel.IsHinting && View.MintAt(f.Position) != null) Press(f.Position);
         if (currentLevel.isUpdating) Draw(f);
-        else if (CanHint && Time.Now - offered > Patience && Math.Min(Input.Calm, Time.SinceLoad) > (currentLevel.IsStuck ? Stuck : Patience)) OfferHint();
+        else if (CanHint) OfferHint();
         // also when a panel has taken the full board out of the hand
         if (currentLevel.IsFull && !currentLevel.isUpdating && !currentLevel.IsHinting && !Time.IsHeld) OnComplete();
     }
@@ -133,9 +133,11 @@ public sealed class LissandreManagerFill : Component
 
     void OfferHint()
     {
+        double calm = Math.Min(Input.Calm, Time.SinceLoad), since = Time.Now - offered;
+        // who only thinks is left in peace after that
+        if (calm < (currentLevel.IsStuck ? Stuck : Patience) || since < (currentLevel.IsStuck ? Patience : calm)) return;
         offered = Time.Now;
-        Session.Play(Sounds.Pop, .4f);
-        HintButton?.Punch(.14f, .3f);
+        if (HintButton != null) FootRow.Offer([HintButton]);
     }
 
     public void GiveHint()
