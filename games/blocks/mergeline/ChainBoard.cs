@@ -71,14 +71,6 @@ public sealed class ChainBoard(Random random)
         return (sum, slot, falls);
     }
 
-    /// <summary>How much of what a goal still needs lies on the board, from 0 to 1. A block of half its value is there already; what falls in by itself doesn't count.</summary>
-    public float Nearness(int goal)
-    {
-        int half = goal / 2, lie = Numbers.Where(n => n > Common).Sum() - half;
-        return Math.Clamp((float)lie / half, 0, 1);
-    }
-    const int Common = 16;
-
     /// <summary>No two blocks side by side or above one another are equal.</summary>
     public bool CheckEndgame() => !Enumerable.Range(0, Count).Any(i =>
         i % Rows + 1 < Rows && Numbers[i] == Numbers[i + 1] || i + Rows < Count && Numbers[i] == Numbers[i + Rows]);

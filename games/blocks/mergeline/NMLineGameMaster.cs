@@ -21,8 +21,6 @@ public sealed class NMLineGameMaster : Component
     /// <summary>What a chain of that length earns.</summary>
     static readonly (int Length, string[] Words)[] praise = [(8, ["Delicious!", "Heavenly!"]), (Feast, ["Yummy!", "Tasty!", "Mmmh!"]), (4, ["Sweet!", "Nice!", "Lovely!", "Crunchy!"])];
     int praised;
-    /// <summary>The ring round the goal fills in so many steps.</summary>
-    const int NearSteps = 16;
     int shownGoal, shownNear;
     /// <summary>From this length on a chain is an event: the whole box feels it.</summary>
     const int Feast = 6;
@@ -263,15 +261,12 @@ public sealed class NMLineGameMaster : Component
         foreach (var b in block) b.Record(any && b.num == maxvalue_set);
         Frame.Picture = MergeLineScene.Tin(any ? BoardParts.Power(maxvalue_set) : Pal.Lagoon);
         // painted later, when the goal may have moved on
-        int goal = maxValue, near = (int)(board.Nearness(goal) * NearSteps);
+        int goal = maxValue, near = GoalRing.Share(board.Numbers, goal);
         if (near > shownNear && goal == shownGoal) Next.Object.Punch(.1f, .3f);
         (shownGoal, shownNear) = (goal, near);
         Next.Picture = new($"next {goal} {near}", Box(0, 0, 164, 172), c =>
         {
-            using var ring = Circle(0, 4, 74);
-            using var done = Build(b => b.AddArc(Box(0, 4, 148, 148), -90, 359.9f * near / NearSteps));
-            Line(c, ring, Pal.Cream.Lip.A(.6f), 10);
-            if (near > 0) Line(c, done, Pal.Honey.Body, 10);
+            GoalRing.Draw(c, 0, 4, 74, near, Pal.Cream.Lip.A(.6f));
             SweetArt.MergeLineSweet(c, 0, 0, goal, 118);
         });
     }

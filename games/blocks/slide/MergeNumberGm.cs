@@ -147,6 +147,7 @@ public sealed class MergeNumberGm : Component
         }
         CrownTop();
         Road.Show(_max_BlockColour);
+        Road.ShowNext(_max_BlockColour, cells.Select(c => c.Value));
     }
 
     void Celebrate(MergeNumberMb tile)

@@ -58,10 +58,25 @@ public static class SlideScene
     public sealed class Road : Component
     {
         const int Discs = 12;
+        /// <summary>Smaller goals are reached before anybody looks here.</summary>
+        const int Ringed = 128;
         int shown = -1;
-        Sprite sprite = null!;
+        Sprite sprite = null!, ring = null!;
 
-        protected override void OnCreated() => sprite = Object.Add<Sprite>();
+        protected override void OnCreated()
+        {
+            sprite = Object.Add<Sprite>();
+            ring = Object.Add("ring", o => o.Order = 1).Add<Sprite>();
+        }
+
+        /// <summary>How near the next value is, with those that lie on the board.</summary>
+        public void ShowNext(int highest, IEnumerable<int> values)
+        {
+            int goal = 2 * highest, share = goal < Ringed || goal > 2 << Discs - 1 ? 0 : GoalRing.Share(values, goal);
+            if (share == 0) { ring.Picture = null; return; }
+            ring.Object.Position = Disc(goal);
+            ring.Picture = new($"slide near {share}", Box(0, 0, 160, 160), c => GoalRing.Draw(c, 0, 0, 70, share, Pal.Ink.Body.A(.6f)));
+        }
 
         public static Vector2 Disc(int value)
         {

@@ -1,5 +1,6 @@
 using Tessarine.Common;
 using Tessarine.Engine.Testing;
+using Tessarine.Games.Blocks;
 using Tessarine.Games.Blocks.MergeLine;
 
 namespace Tessarine.Tests.Games.Blocks;
@@ -58,15 +59,10 @@ public class ChainTests
 
     [Theory]
     [InlineData(0, 1024)]
-    [InlineData(.75f, 1024, 512, 256)]
-    [InlineData(1, 1024, 1024, 512)]
-    public void AGoalComesNearerWithWhatItStillNeeds(float share, params int[] large)
-    {
-        var b = new ChainBoard(new Random(1));
-        Array.Fill(b.Numbers, 16);
-        large.CopyTo(b.Numbers, 0);
-        Assert.Equal(share, b.Nearness(2048));
-    }
+    [InlineData(12, 1024, 512, 256)]
+    [InlineData(16, 1024, 1024, 512)]
+    public void AGoalComesNearerWithWhatItStillNeeds(int share, params int[] large) =>
+        Assert.Equal(share, GoalRing.Share([.. large, 16, 16, 8], 2048));
 
     static string Text(int lowest) => string.Join(' ', Enumerable.Range(0, ChainBoard.Count).Select(i => i < 2 ? lowest : (i / 7 + i % 7) % 2 == 0 ? 512 : 1024));
 
