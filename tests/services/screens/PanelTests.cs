@@ -52,6 +52,20 @@ public class PanelTests
     }
 
     [Fact]
+    public void ATapThatMeetsTheLastChanceAsItComesIsNoAnswer()
+    {
+        using var stage = Stage.Of(_ => { });
+        stage.Run(1);
+        LastChance.Show(stage.Scene, "Full", "Go on?", "Yes", "Revive", () => { }, () => { });
+        stage.Run(.15f);
+        stage.Press(540, 1310);
+        Assert.Single(Panel.OpenIn(stage.Scene));
+        stage.Run(.6f);
+        stage.Press(540, 1310);
+        Assert.Empty(Panel.OpenIn(stage.Scene));
+    }
+
+    [Fact]
     public void HomeAndEndTurnTheLevelListToItsFirstAndLastPage()
     {
         using var stage = Stage.Of(_ => { });
