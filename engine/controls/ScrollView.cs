@@ -24,6 +24,8 @@ public sealed class ScrollView : Component
 
     /// <summary>What the player sees, around the object's place.</summary>
     public SKRect Area { get; set; }
+    /// <summary>It goes down to the window's lower edge, however far that is: nothing is cut off above it.</summary>
+    public bool ToEdge { get; set; }
     /// <summary>Length of the content along the way it scrolls.</summary>
     public float Length { get; set; }
     public bool Sideways { get; set; }
@@ -61,6 +63,7 @@ public sealed class ScrollView : Component
 
     protected override void OnStep()
     {
+        if (ToEdge) Area = Area with { Bottom = Scene.Frame.View.Bottom };
         Touch own = Object.Need<Touch>();
         if (own.Area != Area) { own.Area = Area; if (Object.Get<Mask>() is { } c) c.Area = Area; }
         float before = Offset;

@@ -133,6 +133,7 @@ public sealed class SelectLevelController : BaseController
         var here = GameState.Shown;
         int count = Utils.GetNumLevels(here.World, here.SubWorld);
         var list = Object.ScrollView("level tiles", area);
+        list.ToEdge = true;
         list.Length = (count + Columns - 1) / Columns * Pitch + 80;
         for (int i = 0; i < count; i++)
             list.Content.Add("tile", 540 + (i % Columns - 1) * Pitch, 210 + i / Columns * Pitch).Add<LevelButton>(b => b.Place = here with { Level = i });

@@ -59,7 +59,7 @@ public sealed class UIScreenCategoryLevels : UIScreen
 {
     public const string Id = "category_levels";
     const float Pitch = 162;
-    static readonly SKRect area = new(0, 176, 1080, 1900);
+    static readonly SKRect area = new(0, 176, Camera.StageWidth, Camera.StageHeight);
     public override string id => Id;
     Label title = null!;
     SceneObject? items;
@@ -79,7 +79,7 @@ public sealed class UIScreenCategoryLevels : UIScreen
         items?.Destroy();
         ScrollView list = null!;
         items = Object.Add("items");
-        list = items.Add<ScrollView>().Prepare(area);
+        list = items.Add<ScrollView>(s => s.ToEdge = true).Prepare(area);
         list.Length = category.Boards.Length * Pitch + 60;
         bool open = true;
         int next = 0;
