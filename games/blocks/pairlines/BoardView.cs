@@ -4,8 +4,7 @@ namespace Tessarine.Games.Blocks.PairLines;
 public sealed class BoardView : Component
 {
     const float PopIn = .22f, Apart = .025f, GlanceEvery = 2.6f, Hopped = 26;
-    const int Chips = 6, Steps = 3;
-    const float StepApart = .16f, StepStays = 1.4f;
+    const int Chips = 6;
 
     readonly List<LineControl> lines = [];
     readonly List<Friend[]> friends = [];
@@ -125,32 +124,6 @@ public sealed class BoardView : Component
         for (int i = 0; i < Chips / 2; i++)
             p.Emit(default, new((i - 1) * 130 + Session.Looks.Next(-40, 40), -420 - Session.Looks.Next(160)), .9f, .8f + .2f * i, Session.Looks.Next(-120, 120), turn: 0);
     });
-
-    /// <summary>Somebody who still waits hops, and small ones of his shape lie on the next cells of his way.</summary>
-    public void ShowWay()
-    {
-        var waiting = Enumerable.Range(0, Board.filledPairs.Count).Where(k => !Board.filledPairs[k].isCompleted).Select(k =>
-        {
-            var line = Board.filledPairs[k].pathBlocks;
-            IReadOnlyList<Cell> way = line.Count > 0 && line[0] == Level.Ways[k][^1] ? [.. Level.Ways[k].Reverse()] : Level.Ways[k];
-            int right = Math.Max(1, line.Zip(way).TakeWhile(c => c.First == c.Second).Count());
-            return (Pair: k, Cells: way.Skip(right).SkipLast(1).Take(Steps).ToArray());
-        });
-        // best where no other line lies in the way
-        var (pair, cells) = waiting.MinBy(w => w.Cells.Count(c => Board[c].isTaken));
-        foreach (var f in friends[pair]) f.Jump(Hopped);
-        for (int i = 0; i < cells.Length; i++)
-        {
-            float after = .3f + StepApart * i;
-            Object.Add("step", Grid.Place(cells[i]), o =>
-            {
-                (o.Order, o.Scale) = (50, new(.001f));
-                o.Show(PairArt.Chip(HueOf(pair), .3f * Grid.Pitch));
-                o.ScaleTo(1, .2f).Eased(Eases.OutBack).After(after);
-                o.FadeTo(0, .4f).After(after + StepStays).Then(o.Destroy);
-            });
-        }
-    }
 
     /// <summary>All have met: they jump from top to bottom, and light runs through every line below them.</summary>
     public void Celebrate()

@@ -13,10 +13,6 @@ public sealed class LissandreManager : Component
 
     const float PanelAfter = 1.5f, CompleteAfter = .35f;
 
-    /// <summary>Whoever sits so long before the board without a touch sees how somebody's way goes on, once.</summary>
-    const float Ponders = 20;
-    double shown = double.NegativeInfinity;
-
     /// <summary>Who stands in the way of the line, and has said so.</summary>
     Cell? blocking;
 
@@ -48,11 +44,6 @@ public sealed class LissandreManager : Component
         if (!f.Held) currentLevel.OnUp();
         View.Follow(f.Position);
         if (currentLevel.IsDone) OnComplete();
-        else if (Math.Min(Input.Calm, Time.SinceLoad) is var calm && calm > Ponders && Time.Now - shown > calm && currentLevel.index < 0)
-        {
-            shown = Time.Now;
-            View.ShowWay();
-        }
     }
 
     void Refuse(Cell cell, Vector2 at)

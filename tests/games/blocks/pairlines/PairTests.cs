@@ -111,20 +111,6 @@ public class PairTests
     }
 
     [Fact]
-    public void WhoPondersLongSeesHowAWayGoesOn()
-    {
-        using var stage = Stage.Open("Lissandre", "Lissandre", store => store.Section("Lissandre").Set("LissandreLevel", 1));
-        var view = stage.Find<LissandreManager>().View;
-        Cell[] Shown() => [.. view.Object.Children.Where(o => o.Name == "step").Select(o => view.Grid.At(o.Position)!.Value)];
-        stage.Run(15);
-        stage.Press(view.Grid.Place(view.Level.Ways[0][0]).X, view.Grid.Place(view.Level.Ways[0][0]).Y);
-        stage.Run(15);
-        Assert.Empty(Shown());
-        stage.Run(5.5f);
-        Assert.Equal(view.Level.Ways[0].Skip(1).Take(3), Shown());
-    }
-
-    [Fact]
     public void AgainEmptiesTheBoard()
     {
         using var stage = Stage.Open("Lissandre", "Lissandre");
