@@ -223,12 +223,17 @@ public sealed class GameManager : Component
     public bool CanOffer(RingType special) => !isPaused && IsResting && Round.CanOffer(special);
     public bool CanChange => !isPaused && IsResting && Round.CanChange;
 
-    /// <summary>A special ring slides the set away and takes its place; any other type brings another set of chance.</summary>
+    /// <summary>
+    /// A special ring slides the set away and takes its place; any other type brings another set of chance.
+    /// A booster that waited there unused goes back to its button.
+    /// </summary>
     public bool ChangeRing(RingType type)
     {
         bool special = type >= RingType.MULTI_COLOR;
         if (special ? !CanOffer(type) : !CanChange) return false;
         var old = held;
+        var waited = Round.Offered[0].ringType;
+        Scene.All<Items>().FirstOrDefault(i => i._ringType == waited)?.Add(1);
         if (special) Round.GenerateSpecialRings(type); else Round.Change();
         foreach (var r in old) r.Leave(SlideAway);
         Session.Play(Sounds.Slide);

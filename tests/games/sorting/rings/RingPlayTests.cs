@@ -64,6 +64,19 @@ public sealed class RingPlayTests
     }
 
     [Fact]
+    public void ABoosterThatIsExchangedUnusedGoesBackToItsButton()
+    {
+        using var stage = OpenTaught();
+        var own = stage.Session.Progress;
+        foreach (var (press, bombs, wheels) in new[] { ("BOMB_RING", 1, 1), ("MULTI_COLOR", 2, 0), ("change ring", 2, 1) })
+        {
+            Assert.True(stage.RunUntil(() => stage.Find<GameManager>().IsResting, 3));
+            stage.Press(press);
+            Assert.Equal((press, bombs, wheels), (press, own.GetInt("BOMB_RING"), own.GetInt("MULTI_COLOR")));
+        }
+    }
+
+    [Fact]
     public void ANewPlayerIsShownThreeMoves()
     {
         using var stage = Open();
@@ -153,25 +166,26 @@ public sealed class RingPlayTests
         var progress = stage.Session.Progress;
         (int Own, int Tokens) Left() => (progress.GetInt("MULTI_COLOR"), Purse.Tokens);
         void Press(string button) { Assert.True(stage.RunUntil(() => stage.Find<GameManager>().IsResting, 3)); stage.Press(button); }
+        void Use() => Drop(stage, Enumerable.Range(0, 9).First(stage.Find<GameManager>().Round.AllowDrop));
 
         Press("MULTI_COLOR");
         Assert.Equal((0, 1), Left());
         Press("MULTI_COLOR"); // one lies there already
         Assert.Equal((0, 1), Left());
-        Press("change ring");
+        Use();
         stage.Press("MULTI_COLOR"); // the new set has not settled yet
         Assert.Equal((0, 1), Left());
         Press("MULTI_COLOR");
         Assert.Equal((0, 0), Left());
-        Press("change ring");
+        Use();
         Press("MULTI_COLOR");
         stage.Run(.5f);
         stage.Press("watch");
         Assert.True(stage.RunUntil(() => Left() == (1, 0), 6));
-        Assert.Equal((2, 1), (EventsManager.BoosterCount, stage.Find<CoinController>().Coins));
+        Assert.Equal(2, EventsManager.BoosterCount);
 
         stage.Run(.5f);
-        Press("change ring");
+        while (stage.Find<CoinController>().Coins > 0) Press("change ring");
         var set = stage.Find<GameManager>().Round.Offered;
         Press("change ring"); // the purse is empty
         Assert.Equal(0, stage.Find<CoinController>().Coins);
