@@ -116,6 +116,8 @@ static class ShieldArt
         {
             float x = -w / 2 + (i + .5f) * w / n;
             using var p = Poly(5, (x - w / n * .5f, 6), (x, -56), (x + w / n * .5f, 6));
+            // against the pale sky steel alone is hardly seen
+            Line(c, p, Pal.Ink.Shadow, 6);
             Toy(c, p, Pal.Steel, 5, 0, false);
         }
     });
