@@ -20,9 +20,9 @@ public class FigureTests
     [Fact, Trait("Category", "Levels")]
     public void FiguresBecomeHarderFromTenToTen()
     {
-        Assert.All(FigureText.All.Skip(FigureCheck.Begun), f => Assert.InRange(Careless(f), 0, .2501));
-        double[] tens = [.. FigureText.All.Chunk(10).Select(ten => ten.Where(f => !f.IsHard).Average(Careless))];
-        double[] hard = [.. FigureText.All.Where(f => f.IsHard).Select(Careless)];
+        Assert.All(FigureText.All.Skip(FigureCheck.Begun), f => Assert.InRange(FigurePlayers.Careless(f), 0, .2501));
+        double[] tens = [.. FigureText.All.Chunk(10).Select(ten => ten.Where(f => !f.IsHard).Average(FigurePlayers.Careless))];
+        double[] hard = [.. FigureText.All.Where(f => f.IsHard).Select(FigurePlayers.Careless)];
         Assert.Equal(tens.OrderDescending(), tens);
         Assert.Equal(hard.OrderDescending(), hard);
     }
@@ -35,18 +35,6 @@ public class FigureTests
             int row = 0, longest = FigureText.All.Skip(FigureCheck.Begun).Max(f => row = wins(f) ? row + 1 : 0);
             Assert.True(longest < 5, $"{name}: {longest}");
         }
-    }
-
-    static double Careless(Figure f)
-    {
-        Dictionary<(int, int), double> known = [];
-        double Wins(int corner, int traced)
-        {
-            if (traced == (1 << f.Paths.Count) - 1) return 1;
-            if (known.TryGetValue((corner, traced), out double chance)) return chance;
-            return known[(corner, traced)] = f.Leaving(corner).Where(i => (traced & 1 << i) == 0).Select(i => Wins(f.Paths[i].Other(corner), traced | 1 << i)).DefaultIfEmpty().Average();
-        }
-        return Enumerable.Range(0, f.Corners.Count).Average(c => Wins(c, 0));
     }
 
     /// <summary>Slowly, and with a hand that runs past every corner.</summary>

@@ -5,7 +5,7 @@ namespace Tessarine.Games.Drawing.OneStroke;
 /// <summary>What is wrong with a figure: whoever draws a new one asks here, and so do the tests.</summary>
 static class FigureCheck
 {
-    const float Apart = 2, Clear = 1;
+    const float Apart = 2, Clear = 1, Beside = .9f;
     /// <summary>So far from the board's middle a corner may lie.</summary>
     static readonly Vector2 Room = new(4.45f, 6.2f);
     /// <summary>From this figure on a stroke wins only from two of its corners.</summary>
@@ -23,14 +23,23 @@ static class FigureCheck
             if (MathF.Abs(c.X) > Room.X || MathF.Abs(c.Y) > Room.Y) yield return $"corner {c} lies off the board";
             for (int k = 0; k < i; k++) if (Vector2.Distance(c, f.Corners[k]) < Apart) yield return $"corners {f.Corners[k]} and {c} are {Vector2.Distance(c, f.Corners[k]):0.00} apart";
         }
+        foreach (var p in f.Paths)
+            foreach (var c in f.Corners)
+                if (c != f.Corners[p.A] && c != f.Corners[p.B] && Vector2.Distance(c, p.Nearest(c)) is < Beside and var by) yield return $"path {Name(f, p)} passes corner {c} by {by:0.00}";
         for (int i = 0; i < f.Paths.Count; i++)
-            for (int k = 0; k < f.Paths.Count; k++)
-            {
-                var (a, b) = (f.Paths[i], f.Paths[k]);
-                if (i != k && (a.Ends(b.A) || a.Ends(b.B)) && Vector2.Distance(a.Middle, b.Nearest(a.Middle)) is < Clear and var near)
-                    yield return $"path {Name(f, b)} comes within {near:0.00} of the middle of {Name(f, a)}";
-                if (i < k && Crossing(f, a, b) is { } at) yield return $"paths {Name(f, a)} and {Name(f, b)} cross at {at}";
-            }
+            for (int k = 0; k < i; k++)
+                if (Fault(f, f.Paths[k], f.Paths[i]) is { } fault) yield return fault;
+    }
+
+    /// <summary>What is wrong between two paths.</summary>
+    public static string? Fault(Figure f, LinePath a, LinePath b)
+    {
+        if (a.Ends(b.A) || a.Ends(b.B))
+        {
+            if (Vector2.Distance(a.Middle, b.Nearest(a.Middle)) is < Clear and var near) return $"path {Name(f, b)} comes within {near:0.00} of the middle of {Name(f, a)}";
+            if (Vector2.Distance(b.Middle, a.Nearest(b.Middle)) is < Clear and var close) return $"path {Name(f, a)} comes within {close:0.00} of the middle of {Name(f, b)}";
+        }
+        return Crossing(f, a, b) is { } at ? $"paths {Name(f, a)} and {Name(f, b)} cross at {at}" : null;
     }
 
     static string Name(Figure f, LinePath p) => $"{f.Corners[p.A]}{f.Corners[p.B]}";

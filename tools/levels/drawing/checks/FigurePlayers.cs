@@ -55,6 +55,19 @@ static class FigurePlayers
            select ($"{t.Name} {way.Name}", (Func<Figure, bool>)(f => Wins(f, t.Rule, way.At))),
     ];
 
+    /// <summary>How often any corner and any open path win.</summary>
+    public static double Careless(Figure f)
+    {
+        Dictionary<(int, int), double> known = [];
+        double Wins(int corner, int traced)
+        {
+            if (traced == (1 << f.Paths.Count) - 1) return 1;
+            if (known.TryGetValue((corner, traced), out double chance)) return chance;
+            return known[(corner, traced)] = f.Leaving(corner).Where(i => (traced & 1 << i) == 0).Select(i => Wins(f.Paths[i].Other(corner), traced | 1 << i)).DefaultIfEmpty().Average();
+        }
+        return Enumerable.Range(0, f.Corners.Count).Average(c => Wins(c, 0));
+    }
+
     static bool Wins(Figure f, Rule rule, Vector2 facing) => f.OddCorners.DefaultIfEmpty().Any(start =>
     {
         var (corner, came, traced) = (start, facing, new bool[f.Paths.Count]);
