@@ -8,7 +8,7 @@ static class FigureRules
     [Makes("onestroke-rules")]
     public static string Run(Wanted wanted)
     {
-        Tricks tricks = new("onestroke-rules", FigureCheck.Begun + 1, [.. FigurePlayers.All.Select(p => (p.Name, (int?)null))]);
+        Tricks tricks = new("onestroke-rules", FigureCheck.Begun + 1, [.. FigurePlayers.All.Select(p => (p.Name, (int?)FigurePlayers.Most))]);
         for (int i = FigureCheck.Begun; i < FigureText.All.Count; i++) tricks.Add(i + 1, [.. FigurePlayers.All.Select(p => p.Wins(FigureText.All[i]))]);
         tricks.Save(wanted, "drawing/onestroke");
         return $"{FigurePlayers.All.Count} rules of thumb";

@@ -28,12 +28,13 @@ public class FigureTests
     }
 
     [Fact]
-    public void No_rule_of_thumb_wins_five_figures_in_a_row()
+    public void No_rule_of_thumb_wins_many_figures_or_five_in_a_row()
     {
         foreach (var (name, wins) in FigurePlayers.All)
         {
             int row = 0, longest = FigureText.All.Skip(FigureCheck.Begun).Max(f => row = wins(f) ? row + 1 : 0);
             Assert.True(longest < 5, $"{name}: {longest}");
+            Assert.InRange(FigureText.All.Skip(FigureCheck.Begun).Count(wins), 0, FigurePlayers.Most);
         }
     }
 

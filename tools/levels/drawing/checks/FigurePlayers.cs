@@ -47,6 +47,9 @@ static class FigurePlayers
         ("lowest corner", (f, c, i, _, _) => -End(f, c, i).Y),
     ];
 
+    /// <summary>So many figures a rule may win from <see cref="FigureCheck.Begun"/> on: every fourth, and a dozen that stay easy.</summary>
+    public const int Most = 22;
+
     public static IReadOnlyList<(string Name, Func<Figure, bool> Wins)> All { get; } =
     [
         .. others.Select(o => (o.Name, (Func<Figure, bool>)(f => Wins(f, o.Rule, -Vector2.UnitY)))),
