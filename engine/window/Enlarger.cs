@@ -11,17 +11,19 @@ sealed unsafe class Enlarger
     const int Step = 8;
     const int Whole = 256;
 
-    readonly SKBitmap from, to;
+    readonly SKBitmap from;
+    readonly int width, height;
     /// <summary>For each column of the larger picture: the one that it is mixed from with the next, and the next one's share, twice in a number.</summary>
     readonly int[] columns;
     readonly uint[] shares;
 
-    public Enlarger(SKBitmap from, SKBitmap to)
+    /// <param name="width">Of the larger picture.</param>
+    public Enlarger(SKBitmap from, int width, int height)
     {
-        (this.from, this.to, columns, shares) = (from, to, new int[to.Width], new uint[to.Width]);
-        for (int x = 0; x < to.Width; x++)
+        (this.from, this.width, this.height, columns, shares) = (from, width, height, new int[width], new uint[width]);
+        for (int x = 0; x < width; x++)
         {
-            (columns[x], int share) = Source(x, from.Width, to.Width);
+            (columns[x], int share) = Source(x, from.Width, width);
             shares[x] = (uint)(share << 16 | share);
         }
     }
@@ -36,28 +38,28 @@ sealed unsafe class Enlarger
     /// <summary>What changes in the larger picture with a part of the small one.</summary>
     public SKRectI Place(SKRectI part)
     {
-        var by = SKMatrix.CreateScale(to.Width / (float)from.Width, to.Height / (float)from.Height);
+        var by = SKMatrix.CreateScale(width / (float)from.Width, height / (float)from.Height);
         // each pixel also colours those beside it
-        return SKRectI.Intersect(new(0, 0, to.Width, to.Height), SKRectI.Ceiling(by.MapRect(SKRectI.Inflate(part, 1, 1)), true));
+        return SKRectI.Intersect(new(0, 0, width, height), SKRectI.Ceiling(by.MapRect(SKRectI.Inflate(part, 1, 1)), true));
     }
 
-    /// <summary>Fills a part of the larger picture.</summary>
-    public void Fill(SKRectI part)
+    /// <summary>Fills a part of the larger picture, whose rows lie so many bytes apart.</summary>
+    public void Fill(SKRectI part, nint pixels, int pitch)
     {
         if (part.IsEmpty) return;
         int left = Math.Max(0, Math.Min(part.Left, part.Right - Step)), right = Math.Max(part.Right, Step);
         int bands = Math.Clamp(part.Width * part.Height / Band, 1, Environment.ProcessorCount);
-        Parallel.For(0, bands, i => Fill(left, right, part.Top + part.Height * i / bands, part.Top + part.Height * (i + 1) / bands));
+        Parallel.For(0, bands, i => Fill(pixels, pitch, left, right, part.Top + part.Height * i / bands, part.Top + part.Height * (i + 1) / bands));
     }
 
-    void Fill(int left, int right, int top, int bottom)
+    void Fill(nint pixels, int pitch, int left, int right, int top, int bottom)
     {
         int first = columns[left], last = Math.Max(columns[right - 1] + 2, Step);
-        uint* row = stackalloc uint[from.Width];
+        uint* row = stackalloc uint[from.Width + Step];
         for (int y = top; y < bottom; y++)
         {
-            var (at, share) = Source(y, from.Height, to.Height);
-            uint* upper = Row(from, at), lower = Row(from, at + 1), into = Row(to, y);
+            var (at, share) = Source(y, from.Height, height);
+            uint* upper = Row(at), lower = Row(at + 1), into = (uint*)(pixels + (nint)y * pitch);
             var shared = Vector256.Create((ushort)share);
             for (int x = first; x < last; x += Step)
             {
@@ -69,14 +71,16 @@ sealed unsafe class Enlarger
                 int c = Math.Min(x, right - Step);
                 fixed (int* n = &columns[c])
                 fixed (uint* s = &shares[c])
-                    Mix(Vector256.Create(row[n[0]], row[n[1]], row[n[2]], row[n[3]], row[n[4]], row[n[5]], row[n[6]], row[n[7]]),
-                        Vector256.Create(row[n[0] + 1], row[n[1] + 1], row[n[2] + 1], row[n[3] + 1], row[n[4] + 1], row[n[5] + 1], row[n[6] + 1], row[n[7] + 1]),
-                        Vector256.Load(s).AsUInt16()).Store(into + c);
+                {
+                    // eight pixels are never mixed from more than eight and the one behind them
+                    var which = (Vector256.Load(n) - Vector256.Create(*n)).AsUInt32();
+                    Mix(Vector256.ShuffleNative(Vector256.Load(row + *n), which), Vector256.ShuffleNative(Vector256.Load(row + *n + 1), which), Vector256.Load(s).AsUInt16()).Store(into + c);
+                }
             }
         }
     }
 
-    static uint* Row(SKBitmap b, int y) => (uint*)(b.GetPixels() + (nint)y * b.RowBytes);
+    uint* Row(int y) => (uint*)(from.GetPixels() + (nint)y * from.RowBytes);
 
     /// <summary>Two of the four colours lie in each number of 16 bits.</summary>
     static Vector256<uint> Mix(Vector256<uint> a, Vector256<uint> b, Vector256<ushort> share)

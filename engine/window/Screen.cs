@@ -140,7 +140,7 @@ sealed unsafe class GraphicsScreen : Screen
 /// <summary>Drawn in memory and copied to the window: for machines without a graphics card.</summary>
 sealed unsafe class MemoryScreen : Screen
 {
-    SKBitmap? pixels, small;
+    SKBitmap? pixels;
     /// <summary>Nothing where the picture is as large as the window.</summary>
     Enlarger? enlarger;
     SDL_Surface* picture, shown;
@@ -150,40 +150,20 @@ sealed unsafe class MemoryScreen : Screen
     // else the copy takes a detour over the slow OpenGL: five to eight times the work
     public MemoryScreen(SDL_Window* window) : base(window) => SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
 
-    /// <summary>On a 4K display twice as many pixels would have to be painted, in the same time.</summary>
-    protected override int Tallest => 2600;
+    /// <summary>As high as a 4K display that lies; one that stands has more pixels than can be painted in time.</summary>
+    protected override int Tallest => 2160;
 
     protected override SKSurface Create()
     {
         Free();
         changed = null;
-        pixels = Bitmap(WindowSize.Width, WindowSize.Height);
-        if (Height < WindowSize.Height) enlarger = new(small = Bitmap(Width, Height), pixels);
-        picture = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
-        var canvas = small ?? pixels;
-        return SKSurface.Create(canvas.Info, canvas.GetPixels(), canvas.RowBytes);
+        pixels = new(new SKImageInfo(Width, Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        picture = SDL_CreateSurfaceFrom(Width, Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, pixels.GetPixels(), pixels.RowBytes);
+        if (Height < WindowSize.Height) enlarger = new(pixels, WindowSize.Width, WindowSize.Height);
+        return SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
     }
 
-    static SKBitmap Bitmap(int width, int height) => new(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
-
-    public override void Paint(IProgram program, SKCanvas canvas)
-    {
-        changed = program.DrawChanges(canvas);
-        if (enlarger != null) changed = Enlarge(enlarger, changed, pixels!.Info.Rect);
-    }
-
-    /// <summary>Brings what has changed into the window's size, and gives its place there.</summary>
-    static SKRegion Enlarge(Enlarger enlarger, SKRegion? changed, SKRectI all)
-    {
-        var larger = new SKRegion();
-        if (changed == null) larger.SetRect(all);
-        else
-            using (var parts = changed.CreateRectIterator())
-                while (parts.Next(out var part)) larger.Op(enlarger.Place(part), SKRegionOperation.Union);
-        using (var parts = larger.CreateRectIterator()) while (parts.Next(out var part)) enlarger.Fill(part);
-        return larger;
-    }
-
+    public override void Paint(IProgram program, SKCanvas canvas) => changed = program.DrawChanges(canvas);
     public override void Exposed() => shown = null;
 
     public override void Show()
@@ -193,17 +173,26 @@ sealed unsafe class MemoryScreen : Screen
         if (window == null) { shown = null; return; }
         if (changed == null || window != shown)
         {
-            SDL_BlitSurface(picture, null, window, null);
+            Copy(pixels!.Info.Rect, window);
             SDL_UpdateWindowSurface(Window);
             shown = window;
             return;
         }
         if (changed.IsEmpty) return;
         using (var parts = changed.CreateRectIterator())
-            while (parts.Next(out var part)) { var r = Rectangle(part); SDL_BlitSurface(picture, &r, window, &r); }
+            while (parts.Next(out var part)) Copy(part, window);
         // in one go: part by part they might be seen half old and half new
-        var all = Rectangle(changed.Bounds);
+        var all = Rectangle(enlarger?.Place(changed.Bounds) ?? changed.Bounds);
         SDL_UpdateWindowSurfaceRects(Window, &all, 1);
+    }
+
+    void Copy(SKRectI part, SDL_Surface* window)
+    {
+        var r = Rectangle(part);
+        if (enlarger == null) SDL_BlitSurface(picture, &r, window, &r);
+        else if (window->format is SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 && (window->w, window->h) == WindowSize)
+            enlarger.Fill(enlarger.Place(part), window->pixels, window->pitch);
+        else SDL_BlitSurfaceScaled(picture, null, window, null, SDL_ScaleMode.SDL_SCALEMODE_LINEAR);
     }
 
     static SDL_Rect Rectangle(SKRectI r) => new() { x = r.Left, y = r.Top, w = r.Width, h = r.Height };
@@ -212,9 +201,8 @@ sealed unsafe class MemoryScreen : Screen
     {
         if (picture != null) SDL_DestroySurface(picture);
         pixels?.Dispose();
-        small?.Dispose();
         picture = null;
-        (pixels, small, enlarger) = (null, null, null);
+        enlarger = null;
     }
 
     public override void Dispose() { base.Dispose(); Free(); }

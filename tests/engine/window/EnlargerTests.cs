@@ -20,10 +20,10 @@ public class EnlargerTests
         using (var canvas = new SKCanvas(expected))
         using (var image = SKImage.FromBitmap(small))
             canvas.DrawImage(image, expected.Info.Rect, new SKSamplingOptions(SKFilterMode.Linear));
-        new Enlarger(small, whole).Fill(whole.Info.Rect);
-        var piece = new Enlarger(small, parts);
+        var enlarger = new Enlarger(small, 100, 147);
+        enlarger.Fill(whole.Info.Rect, whole.GetPixels(), whole.RowBytes);
         for (int y = 0; y < 90; y += 9)
-            for (int x = 0; x < 61; x += 4) piece.Fill(piece.Place(new(x, y, Math.Min(61, x + 4), y + 9)));
+            for (int x = 0; x < 61; x += 4) enlarger.Fill(enlarger.Place(new(x, y, Math.Min(61, x + 4), y + 9)), parts.GetPixels(), parts.RowBytes);
         Assert.Equal(whole.Bytes, parts.Bytes);
         int worst = whole.Bytes.Zip(expected.Bytes, (a, b) => Math.Abs(a - b)).Max();
         Assert.True(worst <= 3, $"differs by {worst}");

@@ -19,7 +19,7 @@ public sealed class WindowTests : IDisposable
         public void Step() => step(++Steps);
         public (int Width, int Height) Size;
         public void Resize(int width, int height) => Size = (width, height);
-        public void Draw(SKCanvas canvas) => Pictures++;
+        public void Draw(SKCanvas canvas) { canvas.Clear(SKColors.Orange); Pictures++; }
         public void Pointer(PointerEvent e) => Pointers.Add($"{e.Kind} {e.Finger} {e.X:0},{e.Y:0}");
         public void Wheel(float dx, float dy, float x, float y) => Pointers.Add($"Wheel {dx:0} {dy:0}");
         public void Key(KeyEvent e) => Pointers.Add($"{e.Key} {e.Down}");
@@ -77,9 +77,10 @@ public sealed class WindowTests : IDisposable
 
     /// <summary>Twice as many pixels as can be painted in time: the picture is smaller, and touches land where they are seen.</summary>
     [Fact]
-    public void AVeryLargeWindowShowsASmallerPicture()
+    public unsafe void AVeryLargeWindowShowsASmallerPicture()
     {
         Recorder? program = null;
+        var (first, last) = (0u, 0u);
         program = new(step =>
         {
             if (step == 1)
@@ -88,10 +89,16 @@ public sealed class WindowTests : IDisposable
                 Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 70, .5f, .5f);
             }
             program!.Done = step > 5;
+            if (!program.Done) return;
+            using var all = SDL_GetWindows();
+            var shown = SDL_GetWindowSurface(all![0]);
+            var pixels = (uint*)shown->pixels;
+            (first, last) = (pixels[0], pixels[shown->pitch / 4 * shown->h - 1]);
         });
-        Run(program, width: 2000, height: 5200);
-        Assert.Equal((1000, 2600), program.Size);
-        Assert.Equal(["Down 0 500,1950", "Down 1 500,1300"], program.Pointers);
+        Run(program, width: 2000, height: 4320);
+        Assert.Equal((1000, 2160), program.Size);
+        Assert.Equal(((uint)SKColors.Orange, (uint)SKColors.Orange), (first, last));
+        Assert.Equal(["Down 0 500,1950", "Down 1 500,1080"], program.Pointers);
     }
 
     /// <summary>Whoever scrolls the natural way has it from the system.</summary>
