@@ -73,7 +73,6 @@ public sealed class GameManager : Component
         if (tutorial) LevelNo = 1;
         Round = new(Random, RingArt.ringColors.Count, initialColorNumber, tutorial, scoreToAddNewRingColor)
         {
-            Opening = RingLevels.Opening(LevelNo),
             HasBomb = () => Scene.All<Items>().Any(i => i is { _ringType: RingType.BOMB_RING, IsInStock: true }),
         };
         void Tell(GameState now, GameState old) => Session.State<Listeners>().All?.Invoke(now, old);

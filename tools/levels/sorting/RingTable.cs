@@ -21,7 +21,7 @@ static class RingTable
     /// <summary>Any dot that takes the set, or of them the one where most rings clear at once. Neither uses a booster.</summary>
     static bool Wins(int level, bool sees, Random random)
     {
-        var round = new Round(random, RingArt.ringColors.Count, RingLevels.Colors(level), newColorEvery: RingLevels.NewColorEvery(level)) { Opening = RingLevels.Opening(level) };
+        var round = new Round(random, RingArt.ringColors.Count, RingLevels.Colors(level), newColorEvery: RingLevels.NewColorEvery(level));
         round.Start();
         while (round.Offered.Count > 0)
             round.Drop(Enumerable.Range(0, round.Board.Dots.Count).Where(round.AllowDrop).MaxBy(d => (sees ? round.Board.WouldClear(round.Offered, d).Count : 0) + random.NextDouble()));

@@ -6,7 +6,7 @@ public enum GameState { Prepare, Playing, Paused, PreGameOver, GameOver }
 public sealed record Outcome(Cleared Cleared, int Combo, int Points, int Coins, bool Won);
 
 /// <summary>
-/// One level from its start to its end, without a picture. A won or lost round takes nothing more.
+/// One level from its empty board to its end, without a picture. A won or lost round takes nothing more.
 /// </summary>
 public sealed class Round(Random random, int colors, int startColors = 4, bool tutorial = false, int newColorEvery = 30)
 {
@@ -52,14 +52,10 @@ public sealed class Round(Random random, int colors, int startColors = 4, bool t
     /// <summary>0: the centre completes a row; 1: two lines at once; 2: a dot full of one colour; nothing once it is over.</summary>
     public int? TutorialIndex { get; private set; } = tutorial ? 0 : null;
 
-    /// <summary>Lies on the board from the start, unless the tutorial lays its own.</summary>
-    public IEnumerable<(int Dot, Ring Ring)> Opening { get; init; } = [];
-
     public void Start()
     {
         if (State != GameState.Prepare) return;
         if (TutorialIndex == 0) PrepareStep();
-        else foreach (var (dot, ring) in Opening) Board.Drop([ring], dot);
         State = GameState.Playing;
         GenerateRings();
     }

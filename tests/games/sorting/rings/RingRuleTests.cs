@@ -143,18 +143,6 @@ public sealed class RingRuleTests
         }
     }
 
-    [Fact]
-    public void WhatLiesThereAtTheStartStaysUntilAMoveClearsIt()
-    {
-        for (int level = 1; level <= 2 * RingLevels.Openings.Count; level++)
-        {
-            var opening = RingLevels.Opening(level).ToList();
-            var round = new Round(new(level), RingArt.ringColors.Count, RingLevels.Colors(level)) { Opening = opening };
-            round.Start();
-            Assert.Equal((level > 1, opening.Count), (opening.Count > 0, round.Board.Dots.Sum(d => d.Rings.Count)));
-        }
-    }
-
     /// <summary>Whoever drops each set anywhere wins less and less often, and after the tenth level at most one in four.</summary>
     [Fact, Trait("Category", "Levels")]
     public void CarelessPlayWinsEverLess()
@@ -163,7 +151,7 @@ public sealed class RingRuleTests
         float[] shares = [.. new[] { 1, 4, 8, 11, 34 }.Select(level => Enumerable.Range(0, rounds).Count(seed =>
         {
             var random = new Random(seed);
-            var round = new Round(random, RingArt.ringColors.Count, RingLevels.Colors(level), newColorEvery: RingLevels.NewColorEvery(level)) { Opening = RingLevels.Opening(level) };
+            var round = new Round(random, RingArt.ringColors.Count, RingLevels.Colors(level), newColorEvery: RingLevels.NewColorEvery(level));
             round.Start();
             while (round.Offered.Count > 0)
             {
