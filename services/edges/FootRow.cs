@@ -20,10 +20,14 @@ public static class FootRow
     public const float Left = 124, Pill = 540, Height = 150;
     const float Square = 70;
 
-    /// <summary>Retry, hint and skip; what is left out leaves its place to the others. A skip costs a rewarded pause; a level that is won refuses it, and isn't thrown away by retry before its panel has come.</summary>
+    /// <summary>
+    /// Retry, hint and skip; what is left out leaves its place to the others. A skip costs a rewarded pause; a level that is won
+    /// refuses it, and isn't thrown away by retry before its panel has come.
+    /// </summary>
     /// <param name="hint">Key of its free uses, whether it can act now, what it does.</param>
     /// <param name="placement">The skip's name in the reports of its pause.</param>
-    public static SceneObject Add(Scene scene, Action? retry = null, (string Key, Func<bool> CanUse, Action Use)? hint = null, Action? skip = null, Func<bool>? canSkip = null, string placement = "Skip") =>
+    public static SceneObject Add(Scene scene, Action? retry = null, (string Key, Func<bool> CanUse, Action Use)? hint = null,
+        Action? skip = null, Func<bool>? canSkip = null, string placement = "Skip") =>
         scene.Stage.Add("foot row", row =>
         {
             row.Layer = 100;

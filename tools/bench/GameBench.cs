@@ -17,7 +17,9 @@ sealed class GameBench : IProgram
     const int LastTouches = 2;
     const string NextLevel = "next level";
 
-    public static readonly (int Width, int Height) Usual = (810, 1440), Large = (2160, 3840);
+    public static readonly (int Width, int Height) Usual = (810, 1440);
+    /// <summary>A 4K display that stands, and one that lies.</summary>
+    public static readonly (int Width, int Height)[] Large = [(2160, 3840), (3840, 2160)];
 
     readonly IEnumerator<string> course;
     readonly List<(double Ms, double Work, string When)> all = [];

@@ -21,8 +21,8 @@ if (args is ["start"]) { StartBench.Run(judge); return judge.Well ? 0 : 1; }
 if (args is ["pace", .. var some]) { PaceBench.Run(judge, some); return judge.Well ? 0 : 1; }
 
 if (args.Length == 0) { StartBench.Run(judge); HandBench.Run(judge); }
-if (args is ["usual" or "large", .. var few]) GameBench.Run(judge, Named(few), args[0] == "usual" ? GameBench.Usual : GameBench.Large);
-else GameBench.Run(judge, Named(args), GameBench.Usual, GameBench.Large);
+if (args is ["usual" or "large", .. var few]) GameBench.Run(judge, Named(few), args[0] == "usual" ? [GameBench.Usual] : GameBench.Large);
+else GameBench.Run(judge, Named(args), [GameBench.Usual, .. GameBench.Large]);
 if (args.Length == 0) MemoryBench.Run(judge, []);
 judge.Tell();
 return judge.Well ? 0 : 1;

@@ -8,7 +8,8 @@ public sealed class Onlookers : Component
 {
     const float Flight = .5f, High = 190, Hop = 34, HopTime = .3f, Wave = .06f, Calms = 1.1f;
     const float SingsAfter = .7f, NoteApart = .15f;
-    static readonly Clip[] notes = [.. new[] { "C5", "D5", "E5", "G5", "A5", "C6" }.Select((n, i) => new Clip($"OnlookerNote{i}", s => s.Marimba(n, .35f, .6f).At(.07f).Marimba(((Pitch)n).Up(12), .25f, .3f).Level(.5f)))];
+    static readonly Clip[] notes = [.. new[] { "C5", "D5", "E5", "G5", "A5", "C6" }.Select((n, i) =>
+        new Clip($"OnlookerNote{i}", s => s.Marimba(n, .35f, .6f).At(.07f).Marimba(((Pitch)n).Up(12), .25f, .3f).Level(.5f)))];
 
     readonly List<(SceneObject Who, Func<Mood, Picture> Look)> row = [];
 

@@ -77,7 +77,8 @@ public sealed class KeyPress : Component
 
     /// <summary>Light that began at another key reaches this one.</summary>
     /// <param name="reach">So many keys further on it has gone out.</param>
-    public void Light(float distance, float reach = 5.4f) => Object.Change(Fade, t => { lit = (1 - t) * MathF.Max(0, 1.2f * (1 - distance / reach)); Show(); }).After(distance * Pace).Eased(Eases.Linear);
+    public void Light(float distance, float reach = 5.4f) =>
+        Object.Change(Fade, t => { lit = (1 - t) * MathF.Max(0, 1.2f * (1 - distance / reach)); Show(); }).After(distance * Pace).Eased(Eases.Linear);
 
     protected override void OnStep() => Act();
 

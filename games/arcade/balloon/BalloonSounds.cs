@@ -9,7 +9,8 @@ static class BalloonSounds
     public static readonly Clip Miss = new("BalloonMiss", s => s.Whoosh(.22f, 1, 500, 1900).Loud(-24));
     public static readonly Clip Bump = new("BalloonBump", s => s.Plip("G3", .08f, .7f, .25f).Loud(-28));
     public static readonly Clip Level = new("BalloonLevel", s => s.Bell("C5", .4f).At(.09f).Bell("G5", .5f).Loud(-20));
-    public static readonly Clip Soars = new("BalloonSoars", s => s.Whoosh(.8f, .8f, 300, 2200).At(.1f).Kalimba("C5", .4f).At(.22f).Kalimba("E5", .4f).At(.34f).Kalimba("G5", .4f).At(.46f).Kalimba("C6", .6f).Loud(-20));
+    public static readonly Clip Soars = new("BalloonSoars", s =>
+        s.Whoosh(.8f, .8f, 300, 2200).At(.1f).Kalimba("C5", .4f).At(.22f).Kalimba("E5", .4f).At(.34f).Kalimba("G5", .4f).At(.46f).Kalimba("C6", .6f).Loud(-20));
     public static readonly Clip Break = new("BalloonBreak", s => s.Pop("C4", .09f).Felt(.09f, 1, 4800).Loud(-16));
     public static readonly Clip Die = new("BalloonFall", s => s.Glide("A5", 240, .8f, .6f).Loud(-23));
     public static readonly Clip Shot = new("CannonShot", s => s.Thud("E3", .1f).Pop("E4", .07f, .6f).Loud(-24));

@@ -46,7 +46,8 @@ public static class PathScene
         if (LevelDoor.Open(run, () => Fill(scene, level, run), $"Can't find the Level {run.Number}") is not { } game) return;
         if (run.Number == 1 && !run.IsReplay) game.Teach();
 
-        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry, [new("Levels", () => HomeMenu.ShowLevelUI(scene))], [Preferences.VibrateSwitch]), counter: MenuManager.Counter(scene))
+        TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry, [new("Levels", () => HomeMenu.ShowLevelUI(scene))], [Preferences.VibrateSwitch]),
+            counter: MenuManager.Counter(scene))
             .AskFirst(() => game.listOfCars.Any(c => c.isReadyToGo));
         FootRow.Add(scene, run.Retry, ("hint_skellion", () => game.CanHint, game.HintActive), game.SkipLevel, () => !run.Ended);
     }

@@ -18,7 +18,7 @@ static class BottleMaker
     // nobody gets stuck in the first levels; then thoughtless play wins less and less, and after the tenth level at most one try in four, breathers excepted
     const int LastGentleLevel = 5, LastSlopingLevel = 10;
     // of many deals the luckiest measurement passes, so the limit lies lower
-    const double MostLuck = .2, FirstSloping = .85, LastSloping = .4;
+    const double MostLuck = .22, FirstSloping = .85, LastSloping = .4;
 
     sealed record Dealt(StackLevel Level, double Effort);
     sealed record Made(BottleWish Wish, StackLevel Level, StackStep[] Solution, double Effort, double WinRate);

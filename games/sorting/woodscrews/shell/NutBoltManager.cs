@@ -104,7 +104,11 @@ public sealed partial class NutBoltManager : Component
         sounds.PlayLose();
     }
 
-    public void WinPanel() => objectsToCheck.Add(Services.WinPanel.Show(Scene, NextLevelPressed, note: $"Goodbye, {WoodLevels.All[levelIndex].Name.ToLowerInvariant()}!", replay: Restart, after: 0).Object);
+    public void WinPanel()
+    {
+        string goodbye = $"Goodbye, {WoodLevels.All[levelIndex].Name.ToLowerInvariant()}!";
+        objectsToCheck.Add(Services.WinPanel.Show(Scene, NextLevelPressed, note: goodbye, replay: Restart, after: 0).Object);
+    }
 
     public void LosePanel()
     {

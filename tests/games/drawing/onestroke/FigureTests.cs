@@ -28,7 +28,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void No_rule_of_thumb_wins_many_figures_or_five_in_a_row()
+    public void NoRuleOfThumbWinsManyFiguresOrFiveInARow()
     {
         foreach (var (name, wins) in FigurePlayers.All)
         {

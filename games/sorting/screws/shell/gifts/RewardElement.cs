@@ -77,6 +77,3 @@ public class RewardElement : Component
         }
     }
 }
-
-/// <summary>The same for a pack of gifts.</summary>
-public sealed class RewardPackElement : RewardElement;
