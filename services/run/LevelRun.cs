@@ -26,7 +26,7 @@ public sealed class LevelRun : Component
     public LevelStatus? Outcome { get; private set; }
     public bool IsSkipped => Outcome == LevelStatus.Exit;
     /// <summary>What any win panel says by itself when the whole list is done; nothing after other wins.</summary>
-    public (string? Title, string? Note) Finale { get; private set; }
+    public (string? Title, string? Note, string? Go) Finale { get; private set; }
 
     /// <summary>The first call of a game's scene: decides which level is played, and reports its start.</summary>
     /// <param name="extra">A level from beside the list, such as that of the day: a win raises and pays nothing.</param>
@@ -144,7 +144,12 @@ public sealed class LevelRun : Component
         ReportEnd();
         TakeAdjustProgresEvents.inst.checkMiniLevels();
         if (IsReplay) reward = 0;
-        else if (!rules.LastStays && Number == rules.InOrder && InOrder(Session, rules) == Number) Finale = ("You did it!", $"All {Number} levels done");
+        else if (!rules.LastStays && Number == rules.InOrder && InOrder(Session, rules) == Number)
+        {
+            // nobody shall think that his progress is lost
+            bool fromTheFirst = rules is { RandomFrom: 0, Encore: 0, LabelKey: null };
+            Finale = ("You did it!", $"All {Number} levels done", fromTheFirst ? "Level 1" : null);
+        }
         Advance(pays: true);
         this.ShowEnd(panelAfter ?? rules.WinPause, once, Math.Max(Number, Label) >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,
             panel ?? (() => WinPanel.Show(Scene, Next, stars, title, note, reward, coin, replay: Retry, second: second, link: link, after: 0, missing: missing)));

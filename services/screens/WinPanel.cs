@@ -43,7 +43,7 @@ public sealed class WinPanel : Component
     /// A <paramref name="gift"/> is a panel that opens so many seconds after the first sight; the buttons wait until it is closed.
     /// </summary>
     public static WinPanel Show(Scene scene, Action next, int stars = 0, string? title = null, string? note = null, int reward = 0, Sign? coin = null, Action? home = null, Action? replay = null,
-        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f, string go = "Next",
+        SecondWay? second = null, (string Text, Action Act)? link = null, float after = .3f, string? go = null,
         (float After, Func<Panel> Open)? gift = null, string? missing = null, Action<SceneObject>? guest = null)
     {
         WinPanel made = null!;
@@ -57,7 +57,7 @@ public sealed class WinPanel : Component
             scene.Session.Input.GiveAllTo(all);
             (made.Stars, made.pause, made.gift) = (stars, MathF.Max(after, PaintTime), gift);
             var finale = scene.Find<LevelRun>()?.Finale ?? default;
-            made.Build(next, go, title ?? finale.Title, note ?? finale.Note, stars < 3 ? missing : null, reward, coin, home, replay, second, link, guest);
+            made.Build(next, go ?? finale.Go ?? "Next", title ?? finale.Title, note ?? finale.Note, stars < 3 ? missing : null, reward, coin, home, replay, second, link, guest);
         });
         return made;
     }
@@ -100,7 +100,9 @@ public sealed class WinPanel : Component
             Home.Shortcut = Key.Escape;
             float left = 380;
             if (replay != null) { this.replay = o.IconButton("replay", 456, 1474, 88, Pal.Tangerine, Kit.Retry, () => Leave(replay)); left = 570; }
-            Next = o.Pill(go, (left + 900) / 2, 1474, 900 - left, 176, Pal.Fern, () => Leave(next), Kit.Play, replay == null ? 88 : 66, "next");
+            // beside its sign a text has so much of the pill
+            float width = 900 - left, size = MathF.Min(replay == null ? 88 : 66, .6f * width / Kit.TextWidth(go, 1));
+            Next = o.Pill(go, left + width / 2, 1474, width, 176, Pal.Fern, () => Leave(next), Kit.Play, size, "next");
             Next.Shortcut = Key.Enter;
             // beneath the board; both share the row
             float half = second != null && link != null ? 219 : 0;

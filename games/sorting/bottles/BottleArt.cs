@@ -54,9 +54,11 @@ static class BottleArt
         Kit.Fill(c, gloss, SKColors.White.A(.9f));
     });
 
-    public static readonly Picture Cork = new("bottle cork", Kit.Box(0, -523, 110, 120), c =>
+    public static readonly Picture Cork = new("bottle cork", Kit.Box(0, -523, 150, 160), c =>
     {
         using var cork = Kit.Poly(12, (-48, -576), (48, -576), (36, -470), (-36, -470));
+        // where shelves are close it stands before a plank of its own colour
+        Kit.Fill(c, cork, Pal.Wood.Shadow, 12);
         Kit.Toy(c, cork, Pal.Wood, 5, 0, false);
         foreach (var (x, y) in new[] { (-24f, -554f), (8f, -542f), (-6f, -484f), (27f, -560f) })
             using (var pore = Kit.Oval(x, y, 6, 4)) Kit.Fill(c, pore, Pal.Wood.Lip.A(.6f));

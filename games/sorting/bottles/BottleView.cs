@@ -76,7 +76,8 @@ public sealed class BottleView : Drawer
 
     Picture Resting()
     {
-        int look = Marks ? 1 : 0, layers = (int)Amount;
+        // a digit for each layer, behind a first one that also tells their count
+        int look = Marks ? 2 : 1, layers = (int)Amount;
         for (int i = 0; i < layers; i++) look = look * 16 + Colours[i] + 1;
         if (resting != null && look == restingLook) return resting;
         int[] colours = [.. Colours.Take(layers)];

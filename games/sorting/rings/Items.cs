@@ -51,6 +51,12 @@ public sealed class Items : Component
         CheckCount();
     }
 
+    /// <summary>Who leaves while it still lies on the holder hasn't used it.</summary>
+    protected override void OnDestroyed()
+    {
+        if (gameManager.Round?.Offered is [var waiting] && waiting.ringType == _ringType) ItemCount++;
+    }
+
     public void Add(int amount) { ItemCount += amount; CheckCount(); }
 
     public void CheckCount() => count.ShowStock(ItemCount, Purse.Tokens);

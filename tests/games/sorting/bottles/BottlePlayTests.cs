@@ -211,6 +211,21 @@ public sealed class BottlePlayTests
         Assert.Equal((bottles[step.From].originalPosition, 0f), (bottles[step.From].Object.Position, bottles[step.From].Object.Turn));
     }
 
+    /// <summary>A strict stage throws when one kept picture would stand for both.</summary>
+    [Fact]
+    public void AFullBottleNeverLooksLikeThreeMarkedLayersOfItsColour()
+    {
+        using var stage = Open();
+        using var seen = SkiaSharp.SKSurface.Create(new SkiaSharp.SKImageInfo(108, 192));
+        stage.Run(3); // until the liquid rests
+        foreach (var (bottle, layers, marks) in new[] { (0, 3, true), (1, 4, false) })
+        {
+            var view = Play(stage).bottles[bottle].View;
+            (view.Colours, view.Amount, view.Marks) = ([0, 0, 0, 0], layers, marks);
+        }
+        stage.Session.Draw(seen.Canvas);
+    }
+
     [Fact]
     public void SkipIsPaidWithAPauseAndWorksBeyondTheFirstLevels()
     {

@@ -77,6 +77,22 @@ public sealed class RingPlayTests
     }
 
     [Fact]
+    public void ABoosterThatStillWaitsIsKeptWhenThePlayerLeavesOrStartsAgain()
+    {
+        using var stage = OpenTaught();
+        int Bombs() => stage.Store.Section(Game).GetInt("BOMB_RING");
+        foreach (var leave in new Action[] { stage.Session.Reload, HomeBtnScript.Home })
+        {
+            Assert.True(stage.RunUntil(() => stage.Find<GameManager>().IsResting, 3));
+            stage.Press("BOMB_RING");
+            Assert.Equal(1, Bombs());
+            leave();
+            stage.Run(1);
+            Assert.Equal(2, Bombs());
+        }
+    }
+
+    [Fact]
     public void ANewPlayerIsShownThreeMoves()
     {
         using var stage = Open();
