@@ -44,7 +44,7 @@ public sealed class FourInARowBall : Component
             Object.KillTweens();
             (isDrag, offset) = (true, Object.X - f.Position.X);
         }
-        if (!isDrag) return;
+        if (!isDrag) { Hover(f); return; }
         if (f.Cancelled) { LetGo(); return; }
         offset *= Nears;
         Object.X = Math.Clamp(f.Position.X + offset, Left, Right);
@@ -64,6 +64,14 @@ public sealed class FourInARowBall : Component
         }
     }
 
+    /// <summary>The disc glides over the column to which the mouse points, and a ring shows where it would rest.</summary>
+    void Hover(Finger f)
+    {
+        int? column = f.Seen && !f.Down ? FourInARowScene.ColumnAt(f.Position) : null;
+        View.Hover(column, column is { } over ? Game.Board.GetValidMoveRow(over) : -1);
+        if (column is { } c) Object.X += (FourInARowScene.X(c) - Object.X) * (1 - Nears);
+    }
+
     void LetGo()
     {
         isDrag = false;
@@ -75,6 +83,7 @@ public sealed class FourInARowBall : Component
     public void _MoveBall(int column, int row, Action arrived, Action landed)
     {
         isPlaced = true;
+        View.Hover(null, -1);
         View.Flash(column);
         Object.TurnTo(0, .1f);
         Object.MoveAt(new(FourInARowScene.X(column), Object.Y), SlideSpeed).Then(() =>

@@ -50,6 +50,26 @@ public sealed class FourInARowController : Component
 
     public void ChangeAIDifficulty(int index) => bot.currentDifficulty = (DifficultyEnum)index;
 
+    /// <summary>The player's disc waits above the board.</summary>
+    bool IsInHand => Ball is { isRed: true, isPlaced: false };
+    int? early;
+
+    /// <summary>A tap that comes before the player's disc: its column answers, and it counts if he has seen what the robot does.</summary>
+    protected override void OnStep()
+    {
+        var f = Input.Pointer;
+        if (IsInHand || f.Cancelled || !isBattleStarted || currentState == GameOver) { early = null; return; }
+        if (f.Pressed && FourInARowScene.ColumnAt(f.Position) is { } column)
+        {
+            early = column;
+            View.Flash(column);
+            Session.Play(FourSounds.Over);
+        }
+        if (!f.Released || early is not { } wanted) return;
+        early = null;
+        if (Ball is { isRed: false, isPlaced: true }) AsSoonAs(() => IsInHand, () => { if (!CellClicked(wanted)) Session.Play(FourSounds.Full); });
+    }
+
     void SpawnNewBall()
     {
         isClickedAlready = false;

@@ -82,6 +82,13 @@ public sealed class FourInARowView : Component
         Players.Watch(X(at));
     }
 
+    /// <summary>Nothing is pressed yet: only the ring tells where a disc would rest.</summary>
+    public void Hover(int? column, int row)
+    {
+        ring.SetActive(column != null && row >= 0);
+        if (column is { } c && row >= 0) ring.Position = new(X(c), Y(row));
+    }
+
     public void Flash(int column)
     {
         beams[column].FadeTo(1, .1f);

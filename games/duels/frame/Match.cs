@@ -121,7 +121,7 @@ public abstract class Match : Component
 
     public void BlueWinFunc(string? note = null)
     {
-        if (!IsOver) { Strength.Here.NotWon(); Session.GameState<Visit>().Blue++; }
+        if (!IsOver) { Strength.Here.Lost(); Session.GameState<Visit>().Blue++; }
         Level.Lost(panelAfter: Rules.LosePause, once: () => Rests, panel: () =>
         {
             LosePanel.Show(Scene, "Robot wins!", note ?? "Try once more?", Level.Retry, after: 0);
@@ -141,7 +141,7 @@ public abstract class Match : Component
     /// <summary>Nobody has won: that is said over the board, then it empties, and a new match begins.</summary>
     public void ShowDraw(SceneObject board, float y, Action empty)
     {
-        Strength.Here.NotWon();
+        Strength.Here.Drawn();
         board.Praise("A draw!", 540, y, after: DrawSaid);
         Call(empty, DrawAfter);
         Call(RestartGame, DrawAfter + Restart);

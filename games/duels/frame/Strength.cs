@@ -1,13 +1,13 @@
 namespace Tessarine.Games.Duels;
 
 /// <summary>
-/// How strong the bot of a visit plays. It begins in the middle, unless a game lets it begin elsewhere; who wins twice running
-/// meets the next strength, who loses or draws the one before.
+/// How strong the bot of a visit plays. It begins in the middle, unless a game lets it begin elsewhere; who wins twice without
+/// a loss meets the next strength, who loses or draws twice running the one before.
 /// </summary>
 public sealed class Strength
 {
-    const int WinsToRise = 2;
-    int wins;
+    const int WinsToRise = 2, DrawsToFall = 2;
+    int wins, draws;
     bool begun;
 
     public DifficultyEnum Now { get; private set; } = DifficultyEnum.Medium;
@@ -26,17 +26,21 @@ public sealed class Strength
 
     public void Won()
     {
+        draws = 0;
         if (++wins < WinsToRise) return;
         wins = 0;
         HasRisen = Now < DifficultyEnum.Hard;
         if (HasRisen) Now++;
     }
 
-    public void NotWon()
+    public void Lost()
     {
-        (wins, HasRisen) = (0, false);
+        (wins, draws, HasRisen) = (0, 0, false);
         if (Now > DifficultyEnum.Easy) Now--;
     }
+
+    /// <summary>At its best the bot gives way at once: at tic-tac-toe nobody ever beats it then.</summary>
+    public void Drawn() { if (++draws == DrawsToFall || Now == DifficultyEnum.Hard) Lost(); }
 
     /// <summary>True once for each rise.</summary>
     public bool TellsRise()

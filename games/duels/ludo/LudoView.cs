@@ -114,10 +114,13 @@ public sealed class LudoView : Component
     /// <summary>With the right number this throw wins: the title names it, the star beats, and the other side sees it coming.</summary>
     void Expect(bool red)
     {
-        string rolls = string.Join(" or ", Manager.Side(red).WinningRolls);
+        string Rolls(bool side) => string.Join(" or ", Manager.Side(side).WinningRolls);
+        string rolls = Rolls(red);
         if (Bar is { } bar)
         {
-            string title = rolls == "" ? LudoScene.Goal : red ? $"A {rolls} wins!" : $"Robot needs a {rolls}!";
+            // it stays through the turns of who needs none yet
+            bool whose = rolls != "" ? red : !red;
+            string needed = Rolls(whose), title = needed == "" ? LudoScene.Goal : whose ? $"You need a {needed}!" : $"Robot needs a {needed}!";
             if (bar.Title != title) bar.PunchTitle();
             bar.Title = title;
         }

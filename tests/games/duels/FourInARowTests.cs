@@ -64,6 +64,24 @@ public class FourInARowTests
         Assert.Equal(250, game.Ball!.Object.X, 5f);
     }
 
+    [Fact]
+    public void ATapCountsOnceTheRobotsDropIsSeen()
+    {
+        using var stage = MatchTests.Open("FourInARow");
+        stage.Press(540, 700);
+        stage.Run(.8f);
+        var game = stage.Find<FourInARowController>();
+        int Discs() => Enumerable.Range(0, 42).Count(i => game.Board[i / 7, i % 7] == Player1);
+        stage.Press(540, 700);
+        stage.Run(.4f);
+        stage.Press(250, 700);
+        Assert.True(stage.RunUntil(() => game.Ball is { isRed: false, isPlaced: true }, 6));
+        Assert.Equal(1, Discs());
+        stage.Press(250, 700);
+        stage.Run(2);
+        Assert.Equal(2, Discs());
+    }
+
     [Theory, InlineData(DifficultyEnum.Easy), InlineData(DifficultyEnum.Medium), InlineData(DifficultyEnum.Hard)]
     public void AThousandMatchesEnd(DifficultyEnum strength)
     {

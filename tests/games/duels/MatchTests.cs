@@ -65,6 +65,21 @@ public class MatchTests
         Assert.Equal(DifficultyEnum.Medium, Strength.Here.Now);
     }
 
+    [Fact]
+    public void WhoNeverLosesAtTicTacToeMeetsTheStrongestRobotNowAndThen()
+    {
+        var strength = new Strength();
+        strength.Won();
+        strength.Drawn();
+        strength.Won();
+        Assert.Equal(DifficultyEnum.Hard, strength.Now);
+        strength.Drawn();
+        Assert.Equal(DifficultyEnum.Medium, strength.Now);
+        strength.Drawn();
+        strength.Drawn();
+        Assert.Equal(DifficultyEnum.Easy, strength.Now);
+    }
+
     /// <summary>Twenty matches of each on the stage: whoever plays, they come to an end.</summary>
     [Theory, InlineData("FourInARow"), InlineData("TicTacToe")]
     public void TwentyMatchesOnTheStageEnd(string game)
