@@ -10,7 +10,7 @@ public sealed class DotConnectLineController : Component
     public required DotsLevel Level;
     public required DotConnectLevelManager Manager;
     public DotsBoard Board { get; private set; } = null!;
-    /// <summary>Shows the first stroke until the player begins his own.</summary>
+    /// <summary>Shows the first stroke until somebody holds hands; it makes room for the player's own.</summary>
     public SceneObject? Lesson;
     readonly List<(DotConnectBalls[] Balls, Stroke Line)> pairs = [];
     /// <summary>From the end of an arm that can't follow to its finger.</summary>
@@ -63,8 +63,7 @@ public sealed class DotConnectLineController : Component
 
     void Begin()
     {
-        Lesson?.FadeTo(0, .2f).Then(Lesson.Destroy);
-        Lesson = null;
+        ShowLesson(false);
         rest = RestTime;
         int now = Array.IndexOf(Board.dotsPairData, Board.dotsConnect);
         for (int i = 0; i < 2; i++) pairs[now].Balls[i].Drawing(i == Board.startDot);
@@ -74,8 +73,16 @@ public sealed class DotConnectLineController : Component
         Manager.Press(now);
     }
 
+    void ShowLesson(bool on)
+    {
+        Lesson?.KillTweens();
+        Lesson?.FadeTo(on ? 1 : 0, .2f);
+    }
+
     void Join(int now)
     {
+        Lesson?.SetActive(false);
+        Lesson = null;
         Manager.Hum(false);
         var (balls, line) = pairs[now];
         var ends = Board.dotsPairData[now].dots;
@@ -133,7 +140,9 @@ public sealed class DotConnectLineController : Component
     {
         Manager.Hum(false);
         Vector2[] way = [.. Board.dotsConnect!.points];
-        if (!Board.EndLine()) { Restore(); return; }
+        bool counts = Board.EndLine();
+        ShowLesson(!Board.IsLost);
+        if (!counts) { Restore(); return; }
         CurlHome(now, way);
         foreach (var ball in pairs[now].Balls) ball.DrawingStop();
         Manager.UpdateText(way[^1]);
@@ -148,6 +157,7 @@ public sealed class DotConnectLineController : Component
         Manager.Hum(false);
         Board.Cancel();
         Restore();
+        ShowLesson(true);
     }
 
     /// <summary>Lines and faces again as the board has them.</summary>

@@ -43,8 +43,12 @@ public static class DotsScene
             lines.Lesson = scene.World.Add("lesson", o =>
             {
                 o.Order = 60;
-                o.Line(level.Solution.FirstWay, .16f, Coat.Dots(DotsArt.HueOf(0)));
-                o.PointAlong(level.Solution.FirstWay);
+                var way = level.Solution.FirstWay;
+                var dots = o.Line(way, .16f, Coat.Dots(DotsArt.HueOf(0)));
+                // not over the faces
+                float face = DotsBoard.Ball / Vector2.Distance(way[0], way[^1]);
+                (dots.From, dots.To) = (face, 1 - face);
+                o.PointAlong(way);
             });
 
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry)).AskFirst(() => lines.Board.Joined > 0);

@@ -14,6 +14,8 @@ public sealed class OneLineLevel : Component
     /// <summary>A press that has begun no stroke yet, perhaps because the last one was still being cleared away.</summary>
     bool waits;
     int deadEnds;
+    /// <summary>The way was shown in this play: after a stroke that failed it is shown again.</summary>
+    bool isShown;
 
     public Tracing Tracing { get; private set; } = null!;
     /// <summary>The figure with all that is drawn on it; it comes alive when it is done.</summary>
@@ -34,7 +36,11 @@ public sealed class OneLineLevel : Component
         Call(() => { UpdateRestart(); manager.PlayBGM(); }, BannerRises);
     }
 
-    public void HintState(bool on) => hint.Object.SetActive(on);
+    public void HintState(bool on)
+    {
+        hint.Object.SetActive(on);
+        isShown |= on;
+    }
     public void CallHardLevelOff() => manager.hardLevelAnimation?.MoveXTo(1740, .25f).Eased(Eases.InQuad).Then(() => manager.hardLevelAnimation.SetActive(false));
     public void ShortenPathEdges(int path) => Tracing.ShortenPathEdges(path);
 
@@ -170,6 +176,7 @@ public sealed class OneLineLevel : Component
         Tracing.Reset();
         View.Clear();
         manager.sounds.StopDraw();
+        if (isShown && !waits) HintState(true);
     }
 
     public void UpdateRestart()

@@ -28,7 +28,7 @@ public sealed class BasicLevel : Component
             foreach (var v in Road.vehicles) v.hasDrawn = false;
         }
         failed = false;
-        CancelCalls(ResetAllVehicles);
+        CancelCalls(TryAgain);
         Road.ResetAllVehicles();
         foreach (var car in Cars) car.ResetVehicle();
         foreach (var bay in Bays) bay.Glow(Pen.IsFinished(bay.parkVehicle));
@@ -102,7 +102,13 @@ public sealed class BasicLevel : Component
         Remember();
         gameManager.Failed();
         for (int i = 0; i < Bays.Count; i++) if (!Road.vehicles[i].Car.IsNotRequired && !Road.IsCorrectParked(Road.vehicles[i])) Bays[i].Miss();
-        Call(ResetAllVehicles, VistrelGameManager.FlashSeconds);
+        Call(TryAgain, VistrelGameManager.FlashSeconds);
+    }
+
+    void TryAgain()
+    {
+        ResetAllVehicles();
+        lineController.Teach();
     }
 }
 
@@ -110,8 +116,10 @@ public sealed class BasicLevel : Component
 public sealed class LineController : Component
 {
     public required BasicLevel level;
-    /// <summary>Shows the first line until somebody draws.</summary>
+    /// <summary>Shows the first line until somebody draws, and again after a drive that went wrong.</summary>
     public PointingHand? tutorial;
+    /// <summary>On the stage.</summary>
+    public Vector2[] Lesson = [];
     /// <summary>Shows, until it has been done once, that a tap takes an old way again.</summary>
     PointingHand? tapping;
 
@@ -121,6 +129,13 @@ public sealed class LineController : Component
     double nextTick;
 
     public bool IsDrawing => level.Road.vehicles.Any(v => v.touchData.id >= 0);
+
+    public void Teach()
+    {
+        if (Lesson.Length == 0) return;
+        tutorial ??= Scene.Stage.PointAlong(Lesson);
+        tutorial.Stroke(Lesson);
+    }
 
     /// <summary>No more drawing in this level.</summary>
     public void Stop()
@@ -168,7 +183,6 @@ public sealed class LineController : Component
             touch.IsStroke = true;
             Pen.Begin(car.Data);
             tutorial?.Leave();
-            tutorial = null;
         }
         if (!Pen.Draw(level.Plan, car.Data, at)) return;
         car.Drawn(car.Data.line.Points[^1]);

@@ -69,7 +69,11 @@ public static class ParkingScene
         }
         foreach (var cone in road.Cones) world.Add("cone", cone.Place).Add(new ObstacleBasic { Data = cone });
         level.lineController = world.Add("pen").Add(new LineController { level = level });
-        if (run.Number == 1) level.lineController.tutorial = scene.Stage.PointAlong([.. plan.Solution.FirstWay.Select(scene.Camera.ToStage)]);
+        if (run.Number == 1)
+        {
+            level.lineController.Lesson = [.. plan.Solution.FirstWay.Select(scene.Camera.ToStage)];
+            level.lineController.Teach();
+        }
 
         TopBar.Add(scene, run.Title, gear: () => PausePanel.Show(scene, run.Retry))
             .AskFirst(() => road.vehicles.Count(v => v.line.Points.Count > 1) > 1);

@@ -86,10 +86,12 @@ static class FigureArt
         return new($"filled {f.Name} {facet} {h.Name}", new(low.X, low.Y, high.X, high.Y), c =>
         {
             using var p = Path(outline, true);
-            Grade(c, p, Pal.Mix(h.Light, SKColors.White, tone * .7f), Pal.Mix(h.Body, h.Light, .45f + tone * .6f));
+            Colour(c, p, h, tone);
         })
         { Margin = 8 };
     }
+
+    static void Colour(SKCanvas c, SKPath p, Hue h, float tone) => Grade(c, p, Pal.Mix(h.Light, SKColors.White, tone * .7f), Pal.Mix(h.Body, h.Light, .45f + tone * .6f));
 
     /// <summary>Twins have the same, neighbours different ones.</summary>
     static float[] Tones(Figure f)
@@ -131,6 +133,8 @@ static class FigureArt
     static void Details(SKCanvas c, Figure f, Hue h, bool awake)
     {
         var dark = h with { Light = h.Lip, Body = Pal.Mix(h.Lip, h.Shadow, .7f), Lip = h.Shadow };
+        // what no path closes takes the colour, too
+        if (awake) foreach (var d in f.Details.Where(d => d.Kind == "soft")) { using var p = Shape(d); Colour(c, p, h, tones[0]); }
         foreach (var d in f.Details)
         {
             float x = d.Place.X * Unit, y = d.Place.Y * Unit;

@@ -93,6 +93,21 @@ public class DotsTests
     });
 
     [Fact]
+    public void TheLessonComesBackUntilSomebodyHoldsHands()
+    {
+        using var s = Stage.Open("ConnectBall", DotsScene.SceneName, k => k.Common.Set("AgePanelPuzzle", 1));
+        var (lines, way) = (s.Find<DotConnectLineController>(), DotsLevels.All[0].Solution.Touches[0].Way);
+        Vector2 from = s.Scene.Camera.ToStage(way[0]), to = s.Scene.Camera.ToStage(way[^1]);
+        s.Stroke([from, Vector2.Lerp(from, to, .5f)], release: false);
+        Assert.Equal(0, lines.Lesson!.Alpha);
+        s.Release(from.X, from.Y);
+        s.Run(.3f);
+        Assert.Equal(1, lines.Lesson!.Alpha);
+        s.Stroke([from, to]);
+        Assert.Null(lines.Lesson);
+    }
+
+    [Fact]
     public void AfterTheLastTrayTheFirstOneComesAgain()
     {
         int last = DotsLevels.All.Count;

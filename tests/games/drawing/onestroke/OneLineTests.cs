@@ -58,6 +58,18 @@ public class OneLineTests
     }
 
     [Fact]
+    public void AWayThatWasShownComesBackAfterAStrokeThatFailed()
+    {
+        using var stage = Open(1);
+        stage.Run(.5f);
+        var hint = stage.Find<OneLineLevel>().hint.Object;
+        stage.Press(540, 900);
+        Assert.False(hint.Active);
+        stage.Run(.2f);
+        Assert.True(hint.Active);
+    }
+
+    [Fact]
     public void AWinIsStoredWhenItIsDecidedAndASecondOneRaisesNothing()
     {
         using var stage = Open(Kite);
