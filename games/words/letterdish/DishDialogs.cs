@@ -14,7 +14,7 @@ static class DishDialogs
         dialogs.baseDialogs[DialogType.Win] = WinDialog.Build;
     }
 
-    static Dialog HowTo(Scene scene) => OkDialog.Build(scene, "How to play", "Draw through the letters to spell the hidden words. Go back to take a letter back. You can type, too!");
+    static Dialog HowTo(Scene scene) => OkDialog.Build(scene, "How to play", "Draw through the letters to spell the hidden words. You can type them, too!");
 }
 
 /// <summary>The house's pause panel, in its place among the dialogs.</summary>

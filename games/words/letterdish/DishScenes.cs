@@ -27,7 +27,7 @@ public static class DishScenes
         var place = GameState.Restore();
         Prefs.FixIssues();
         var (level, world) = (Utils.Load(place)!, World.Current);
-        Landscape.Add(scene, world);
+        Landscape.Add(scene, world, place.SubWorld);
         GameSound.Add(scene, Tunes.Words);
         scene.Stage.Add("game", o =>
         {

@@ -44,7 +44,7 @@ static class Lands
             [
                 .. Pines(1, 330, 970, 1050, .8f, 6), It("tent", 3, 960, 1240, 104, true), It("campfire", 3, 90, 1290, 72, true),
                 .. Foot("star", "owl", "marshmallows", "star", "bat", "star"),
-            ]),
+            ]) { Hours = .4f },
         "Village" => new(day, Pal.Honey, Cloud,
             [new(Pal.Pear, 970, 20, 26, 14, .1f), new(Pal.Fern, 1060, -16, 20, 8, .1f), new(Pal.Pear, 1150, 18, 20, 0, .5f)],
             [
@@ -57,7 +57,7 @@ static class Lands
             [
                 It("whale", 0, 190, 900, 110, true), It("coral", 2, 840, 1100, 90), It("coral", 1, 700, 980, 56), It("coral", 2, 70, 1080, 120), It("octopus", 3, 980, 1260, 80, true),
                 .. Foot("shell", "crab", "star", "coral", "shell", "seal"),
-            ]),
+            ]) { Hours = .6f },
         "Clouds" => new([Pal.Sky.Body, Pal.Sky.Light, Pal.Guava.Light, Pal.Honey.Light], Pal.Honey, Cloud,
             [new(snow with { Light = Pal.Guava.Light, Body = Pal.Guava.Light }, 970, 24, 30, 24, 0), new(snow with { Body = Pal.Sky.Light }, 1060, -20, 26, 20, 0), new(snow, 1150, 18, 24, 18, 0)],
             [

@@ -17,7 +17,11 @@ public sealed record Hill(Hue Hue, float Y, float A, float B, float C = 0, float
 public sealed record Thing(int Before, float X, float Y, Action<SKCanvas> Paint, bool Only = false);
 
 /// <summary>Sky from top to bottom, the light with its face, what drifts, hills from far to near, and all that stands on them.</summary>
-public sealed record Scenery(SKColor[] Sky, Hue? Light, Action<SKCanvas, float> Drifts, Hill[] Hills, Thing[] Things);
+public sealed record Scenery(SKColor[] Sky, Hue? Light, Action<SKCanvas, float> Drifts, Hill[] Hills, Thing[] Things)
+{
+    /// <summary>How much of the time of day is seen in this sky.</summary>
+    public float Hours { get; init; } = 1;
+}
 
 /// <summary>The land behind a dish. It fills the window; clouds drift, and the light blinks.</summary>
 public sealed class Landscape : Drawer
@@ -30,14 +34,26 @@ public sealed class Landscape : Drawer
     const float FeelTime = 1.3f, Hop = 44, FadeTime = .3f;
     const float Twins = 200, Aside = 330;
 
+    /// <summary>Each part of a land has its own time of day: what colours its sky, at the top and over the hills, and the ground.</summary>
+    static readonly (SKColor High, SKColor Low, float Sky, float Ground)[] hours =
+    [
+        (default, default, 0, 0),
+        (Pal.Sky.Light, Pal.Guava.Light, .7f, .05f),
+        (Pal.Lagoon.Light, SKColors.White, .5f, .05f),
+        (Pal.Grape.Light, Pal.Mix(Pal.Tangerine.Light, Pal.Guava.Light, .45f), .85f, .08f),
+        (Pal.Blueberry.Body, Pal.Guava.Light, .6f, .13f),
+    ];
+
     Picture? sky, land;
     Mood mood = Mood.Happy;
     double feels = double.NegativeInfinity;
     SKRect shown;
     public required World World { get; set; }
+    public int Part { get; set; }
     Scenery scenery = null!;
 
-    public static Landscape Add(Scene scene, World world) => scene.Behind.Add("landscape").Add(new Landscape { World = world, scenery = Lands.Of(world) });
+    public static Landscape Add(Scene scene, World world, int part = 0) =>
+        scene.Behind.Add("landscape").Add(new Landscape { World = world, Part = part, scenery = Lands.Of(world) });
 
     /// <summary>Another land comes over this one. Returns the one that is there from now on.</summary>
     public Landscape GoTo(World world)
@@ -87,17 +103,23 @@ public sealed class Landscape : Drawer
         if (sky != null) { Session.Pictures.Return(sky); Session.Pictures.Return(land!); }
         shown = view;
         view.Inflate(2, 2);
-        string key = $"{World.Name} {view.Left:0} {view.Top:0} {view.Width:0}x{view.Height:0}";
-        var all = scenery;
+        string key = $"{World.Name} {Part} {view.Left:0} {view.Top:0} {view.Width:0}x{view.Height:0}";
+        var (all, hour) = (scenery, hours[Part]);
         sky = new($"sky {key}", view, c =>
         {
             using var whole = Build(b => b.AddRect(view));
-            Grade(c, whole, all.Sky);
+            Grade(c, whole, [.. all.Sky.Select((colour, i) => Pal.Mix(colour, Pal.Mix(hour.High, hour.Low, MathF.Min(1, 2f * i / (all.Sky.Length - 1))), hour.Sky * all.Hours))]);
             if (all.Light == null) return;
             using var halo = Circle(LightX, LightY, 260);
             Fill(c, halo, SKColors.White.A(.6f), 150);
         }) { Margin = 0, Shrink = 4 };
-        land = new($"land {key}", view with { Top = Top }, c => Paint(c, all, view)) { Margin = 0 };
+        land = new($"land {key}", view with { Top = Top }, c =>
+        {
+            Paint(c, all, view);
+            if (hour.Ground == 0) return;
+            using var light = new SKPaint { Color = hour.High.A(hour.Ground), BlendMode = SKBlendMode.SrcATop };
+            c.DrawPaint(light);
+        }) { Margin = 0 };
     }
 
     static void Paint(SKCanvas c, Scenery all, SKRect view)

@@ -120,7 +120,7 @@ public sealed class SelectLevelController : BaseController
     public static void Build(Scene scene)
     {
         GameState.Restore();
-        Landscape.Add(scene, World.Current);
+        Landscape.Add(scene, World.Current, GameState.Shown.SubWorld);
         GameSound.Add(scene, Tunes.Words);
         scene.Stage.IconButton("back", 96, 92, 54, Pal.Sky, Kit.Back, () => scene.Session.Load(DishScenes.Worlds)).Shortcut = Key.Escape;
         scene.Stage.Title(GameState.currentSubWorldName, 560, 94, 84).MaxWidth = 760;
