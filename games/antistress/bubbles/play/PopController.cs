@@ -61,11 +61,18 @@ public sealed class PopController : Component
         if (!Toy.TakesInput || tap && Friends.Poke(at)) return;
         if (!isControllable && !isCheering)
         {
+            if (!tap) return;
             // pressed when the next board brings a bubble there
-            if (tap) AsSoonAs(() => isControllable && current_BubbleBoard.At(at, tap) != null, () => Touch(at, tap), twice: true);
+            AsSoonAs(() => isControllable && current_BubbleBoard.At(at, tap) != null, () => Touch(at, tap), twice: true);
+            current_BubbleBoard.At(at, tap)?.Nudge();
+            Sound.Nudge();
             return;
         }
-        if (current_BubbleBoard.At(at, tap) is not { } hit) return;
+        if (current_BubbleBoard.At(at, tap) is not { } hit)
+        {
+            if (tap) Wobble();
+            return;
+        }
         if (isCheering) { if (tap || hit != drummed) Drum(hit, tap); return; }
         if (hit.isBlend)
         {
@@ -87,6 +94,13 @@ public sealed class PopController : Component
         current_BubbleBoard.Fill();
         popIts[NextOpen()].Prepare();
         completion = Run(Complete(hit));
+    }
+
+    /// <summary>Touched beside its bubbles the whole board gives, soft as it is.</summary>
+    void Wobble()
+    {
+        current_BubbleBoard.Object.Squash(.02f, .2f);
+        Sound.Nudge();
     }
 
     void Drum(Pop hit, bool tap)
@@ -148,8 +162,8 @@ public sealed class PopController : Component
         ischeck = false;
         int before = counterIndex;
         ChangeTo(counterIndex = NextOpen());
-        // the same board again, since no other is open
-        if (counterIndex == before) btn_transform.ShowMore();
+        // all open boards have been full
+        if (counterIndex <= before) btn_transform.ShowMore();
     }
 
     public void Checkthechnage() { if (ischeck) NextpopIts(); }

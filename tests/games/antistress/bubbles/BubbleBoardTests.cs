@@ -100,7 +100,7 @@ public sealed class BubbleBoardTests
             rounds.Add((string.Join(' ', stage.Find<PopController>().current_BubbleBoard.Pops.Select(p => p.Spot.Hue.Name)), FirstPop()));
             stage.Run(3);
         }
-        Assert.Equal(6, rounds.Select(r => r.Colours).Distinct().Count());
+        Assert.Equal(7, rounds.Select(r => r.Colours).Distinct().Count());
         // up to an octave
         Assert.Equal(["3", "4", "5", "6", "7", "8", "8"], rounds.Select(r => r.Pop["BubblePop".Length..]));
     }
@@ -113,6 +113,39 @@ public sealed class BubbleBoardTests
         for (int i = 0; i < 10; i++) { stage.Press(540, 940); stage.Run(.12f); }
         Assert.Equal("rainbow", Board(stage));
         Assert.NotEqual(0, stage.Find<PopController>()._popHitCount);
+    }
+
+    [Fact]
+    public void TwoThumbsPopInTurn()
+    {
+        using var stage = Open();
+        var input = stage.Session.Input;
+        input.Press(0, new(150, 470));
+        stage.Steps(3);
+        // before the first one is lifted
+        input.Press(1, new(930, 470));
+        stage.Steps(3);
+        Assert.Equal("2/30", Count(stage));
+        input.Release(0, new(150, 470));
+        input.Move(1, new(540, 470));
+        stage.Steps(2);
+        Assert.Equal("4/30", Count(stage));
+    }
+
+    [Fact]
+    public void ATapIsAnsweredBesideTheBubblesAndWhileTheBoardsChange()
+    {
+        using var stage = Open();
+        bool Answers()
+        {
+            int before = stage.Session.Mixer.Played.Count;
+            stage.Press(930, 1560);
+            return stage.Session.Mixer.Played.Skip(before).Any(h => h.Name == "BubbleNudge");
+        }
+        Assert.True(Answers());
+        Fill(stage);
+        stage.RunUntil(() => !stage.Find<PopController>().isControllable && stage.Find<PopController>()._popHitCount == 0);
+        Assert.True(Answers());
     }
 
     [Fact]
