@@ -4,7 +4,7 @@ namespace Tessarine.Games.Antistress.Candy;
 public sealed class CandyBreakGameController : Component
 {
     const float SlideIn = .2f, NextAfter = .2f;
-    /// <summary>After so many bars of one kind the strip shows that there are others.</summary>
+    /// <summary>After each so many bars the strip shows that there are others.</summary>
     const int Boring = 4;
     static readonly Clip moveCandyClip = new("CandySlide", s => s.Felt(.16f, .8f, 1000).At(.14f).Bell("G5", .3f, .5f).Level(.6f));
 
@@ -37,8 +37,8 @@ public sealed class CandyBreakGameController : Component
 
     protected override void OnStep()
     {
-        if (!Input.Pointer.Pressed || !Toy.TakesInput) return;
-        Freed.Poke(Input.Pointer.PressedAt);
+        if (Input.Fingers.FirstOrDefault(f => f.Pressed) is not { } finger || !Toy.TakesInput) return;
+        Freed.Poke(finger.PressedAt);
         if (!isPlaying) scrapper.Strike(hits: false);
         AsSoonAs(() => isPlaying, () => scrapper.Strike(hits: true), twice: true);
     }
@@ -59,8 +59,7 @@ public sealed class CandyBreakGameController : Component
         _candyObj = Object.Child("bar place")!.Add("bar", CandyObj.Front.X, CandyObj.Front.Y).Add<CandyObj>(c => (c.Variety, c.Wears) = (variety, wears));
         CandyDestruction.Prepare(Session.Pictures, variety, wears);
         CandyObj.Prepare(Session.Pictures, CandyArt.VarietyOf(index, had[index]));
-        // nothing but the same candy, since no other is open
-        if (index == kind && bars % Boring == 0) selBtn.ShowMore();
+        if (bars % Boring == 0) selBtn.ShowMore();
         _candyObj.Enter(SlideIn);
         Session.Play(moveCandyClip);
         Call(() => isPlaying = true, SlideIn);

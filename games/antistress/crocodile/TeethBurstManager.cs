@@ -100,9 +100,14 @@ public sealed class TeethBurstManager : Component
     protected override void OnStep()
     {
         Bird.X = 900 + (popped > 0 ? MathF.Sin((float)Time.Unscaled * 70) * popped * .35f : 0);
-        if (Toy.TakesInput && Input.Pointer.Pressed) Poke(Input.Pointer.PressedAt);
-        if (isDone || !Toy.TakesInput || !Input.Pointer.Held && !Input.Pointer.Pressed) return;
-        foreach (var place in Input.Pointer.Stroke)
+        if (Toy.TakesInput) foreach (var f in Input.Fingers) Feel(f);
+    }
+
+    void Feel(Finger finger)
+    {
+        if (finger.Pressed) Poke(finger.PressedAt);
+        if (isDone || !finger.Held && !finger.Pressed) return;
+        foreach (var place in finger.Stroke)
         {
             if (teethBlasts.FirstOrDefault(t => t.Object.Active && t.IsAt(place)) is not { } tooth) continue;
             if (tooth.isBlast && popped < Teeth - 1) { Bite(); return; }

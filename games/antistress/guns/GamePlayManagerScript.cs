@@ -10,6 +10,7 @@ public sealed class GamePlayManagerScript : Component
     public SceneObject Flash { get; set; } = null!;
     public Shells Caps { get; set; } = null!;
     public BlasterWall Wall { get; set; } = null!;
+    public Dangling Target { get; set; } = null!;
     public SceneObject Listener { get; set; } = null!;
 
     /// <summary>The blaster that was last asked for.</summary>

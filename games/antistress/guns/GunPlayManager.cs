@@ -16,6 +16,8 @@ public sealed class GunPlayManager : Component
     const float Pause = .3f, Hurried = .04f, Snaps = .12f;
     /// <summary>After so many magazines the shells on the floor join in.</summary>
     const int Warm = 3;
+    /// <summary>After each so many magazines the strip shows that there are other blasters.</summary>
+    const int Boring = 5;
     /// <summary>Ball after ball a note higher.</summary>
     static readonly Clip[] ball = [.. new[] { 0, 2, 4, 7, 9, 12, 14, 16, 19 }.Select(n => new Clip($"BlasterBall{n}", s => s.Pop(new Pitch(440).Up(n + 3), .06f).Loud(-27)))];
     static readonly Clip last = new("BlasterLast", s => s.At(.05f).Bell("C6", .3f, .6f).At(.12f).Bell("E6", .3f, .6f).At(.19f).Bell("G6", .5f, .7f).Loud(-21));
@@ -145,6 +147,8 @@ public sealed class GunPlayManager : Component
     {
         (Controller.isreload, isBurstplay) = (true, false);
         Emptied++;
+        Controller.Target.Come();
+        if (Emptied % Boring == 0) Controller.gunsBtn.ShowMore();
         Run(Refill());
     }
 
@@ -213,7 +217,14 @@ public sealed class GunPlayManager : Component
         b.Order = 28;
         var hue = Blasters.Balls[count % Blasters.Balls.Length];
         b.Show(new($"blaster ball {hue.Name}", Box(0, 0, 130, 130), c => Ball(c, 0, 0, 62, hue, false)));
-        b.MoveTo(Muzzle + new Vector2(560, -430), .22f).Eased(Eases.Linear).Then(b.Destroy);
+        if (Controller.Target.Place is not { } target) { b.MoveTo(Muzzle + new Vector2(560, -430), .22f).Eased(Eases.Linear).Then(b.Destroy); return; }
+        bool last = IsLast;
+        b.MoveTo(Vector2.Lerp(Muzzle, target, .6f), .05f).Eased(Eases.Linear).Then(() =>
+        {
+            Controller.Target.Hit(last);
+            // off it the ball jumps out of the picture
+            b.MoveBy(new Vector2(Session.Looks.Next(-240, 200), -760), .3f).Eased(Eases.Linear).Then(b.Destroy);
+        });
     });
 
     /// <summary>The last ball of a magazine takes a new colour along for the wall, and the listener jumps.</summary>

@@ -27,6 +27,7 @@ public static class GunsScene
                 guns.Flash = f;
             });
             o.Add("caps", c => (c.Order, guns.Caps) = (20, c.Add(new Shells { Guns = guns })));
+            o.Add("target", t => (t.Order, guns.Target) = (12, t.Add(new Dangling { Guns = guns })));
             guns.Gun = o.Add("gun", g => g.Order = 10).Add(new GunPlayManager { Controller = guns });
             guns.Listener = o.Add("listener", GunPlayManager.Seat, l => { l.Order = 25; l.Show(new("blaster listener", Box(0, 0, 320, 340), c => Blasters.GunsListener(c, 0, 0, 112))); });
         });

@@ -4,6 +4,8 @@ namespace Tessarine.Games.Antistress.Keyboards;
 public sealed class KeyBoardController : Component
 {
     const float Unit = 94.6f, Pitch = 167, Left = 67, Top = 590, DropApart = .03f, DropTime = .16f, TasteApart = .07f;
+    /// <summary>After each so many songs the strip shows that there are other keyboards.</summary>
+    const int Boring = 3;
     /// <summary>Real keys count as fingers with numbers of their own.</summary>
     const int Real = 100;
 
@@ -32,7 +34,7 @@ public sealed class KeyBoardController : Component
     public bool isCapsPressed { get; private set; }
     public bool isShiftPressed { get; private set { field = value; foreach (var k in keys) k.Shift(value); } }
     public int selectionIndex { get; private set; }
-    int shown = -1;
+    int shown = -1, songs;
     KeyVoice Voice => KeyVoice.All[shown];
 
     protected override void OnStart()
@@ -51,7 +53,7 @@ public sealed class KeyBoardController : Component
         for (int i = 0; i < Input.Fingers.Count; i++)
         {
             var f = Input.Fingers[i];
-            if (f.Pressed && txt.Area.Contains(f.PressedAt.X, f.PressedAt.Y)) txt.Poke();
+            if (f.Pressed) Poke(f.PressedAt);
             if (f.Held || f.Released || f.Pressed) foreach (var at in f.Stroke) Touch(i, At(at));
             if (!f.Down && fingers.ContainsKey(i)) Lift(i);
         }
@@ -65,6 +67,18 @@ public sealed class KeyBoardController : Component
             if (fingers.ContainsKey(finger)) Lift(finger);
             Touch(finger, under);
             under.Act();
+        }
+    }
+
+    /// <summary>Beside the keys the text trembles, the guest hops, and the keys rattle in their case.</summary>
+    void Poke(Vector2 at)
+    {
+        if (At(at) != null || Guest.Poke(at)) return;
+        if (txt.Area.Contains(at.X, at.Y)) txt.Poke();
+        else
+        {
+            Session.Play(Sounds.Tap, .7f);
+            Keys.Shake(5, .16f, 2);
         }
     }
 
@@ -92,6 +106,7 @@ public sealed class KeyBoardController : Component
     {
         foreach (var k in keys) k.Light(Away(k, last), reach: 40);
         Listener.Leap();
+        if (++songs % Boring == 0) selectionBtn.ShowMore();
     }
 
     /// <summary>Any lifted finger lets all keys up; only Shift stays until its own one leaves it.</summary>

@@ -43,6 +43,15 @@ public sealed class KeyGuest : Component
         });
     }
 
+    /// <summary>Touched, it hops.</summary>
+    public bool Poke(Vector2 at)
+    {
+        if (guest.OrGone() is not { } o || Vector2.Distance(at, o.WorldPosition) > R * 1.3f) return false;
+        Session.Play(lands);
+        if (!o.Tweens().Any()) o.Change(.3f, t => o.Position = new(0, -High * 4 * t * (1 - t))).Eased(Eases.Linear).Then(() => o.Squash(.2f, .25f));
+        return true;
+    }
+
     /// <summary>It makes room with a leap.</summary>
     void Leave()
     {

@@ -3,7 +3,7 @@ namespace Tessarine.Games.Antistress.Keyboards;
 /// <summary>What has been typed, with the caret inside it. Long text scrolls with the caret.</summary>
 public sealed class TypedText : Drawer
 {
-    const float Size = 82, LineHeight = 96, Left = 34, Room = 700;
+    const float Size = 82, LineHeight = 96, Left = 34, Room = 670;
     const int Shown = 2;
 
     public SKRect Area { get; set; }

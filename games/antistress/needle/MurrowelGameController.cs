@@ -159,8 +159,8 @@ public sealed class MurrowelGameController : Component
         int before = currentIndex;
         do currentIndex = (currentIndex + 1) % Candy.Kinds; while (currentIndex != 0 && !Toy.IsOpen(currentIndex));
         SpawnCandy(currentIndex);
-        // the same shape again, since no other is open
-        if (currentIndex == before) selection.ShowMore();
+        // all open shapes have been had
+        if (currentIndex <= before) selection.ShowMore();
     }
 
     // ------------------------------------------------------------------ the player chooses

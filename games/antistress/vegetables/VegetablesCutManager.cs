@@ -59,7 +59,7 @@ public sealed class VegetablesCutManager : Component
 
     protected override void OnStep()
     {
-        if (!Input.Pointer.Pressed || !Toy.TakesInput) return;
+        if (!Input.Fingers.Any(f => f.Pressed) || !Toy.TakesInput) return;
         if (isOver) { Bowl.Tickle(); return; }
         if (ispause) { Knife.Shake(8, .16f, 2); Session.Play(Sounds.Slide, .5f); }
         else if (isKnifeStart) Session.Play(Sounds.Tap, .5f);

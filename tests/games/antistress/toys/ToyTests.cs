@@ -31,13 +31,19 @@ public class ToyTests
     [InlineData(GameName.GunSound, 540, 900, "BlasterPop")]
     [InlineData(GameName.Keyboard, 350, 924, "KeyTock")]
     [InlineData(GameName.Keyboard, 350, 340, "Tap")]
+    [InlineData(GameName.Keyboard, 540, 200, "Tap")]
     public void EachTouchSoundsWithinATenthOfASecond(GameName game, float x, float y, string sound)
     {
         using var stage = Open(game);
-        int before = Heard(stage).Count();
-        stage.Session.Input.Press(0, new(x, y));
-        stage.Steps(7);
-        Assert.Contains(Heard(stage).Skip(before), n => n.StartsWith(sound));
+        // the second finger's no less than the first one's
+        for (int finger = 0; finger < (game is GameName.GunSound or GameName.Keyboard ? 1 : 2); finger++)
+        {
+            int before = Heard(stage).Count();
+            stage.Session.Input.Press(finger, new(x, y));
+            stage.Steps(7);
+            Assert.Contains(Heard(stage).Skip(before), n => n.StartsWith(sound));
+            stage.Run(1);
+        }
     }
 
     [Fact]
@@ -215,6 +221,22 @@ public class ToyTests
         Assert.Equal(0, gun.count);
         stage.Run(.2f);
         Assert.Equal((1, false), (gun.count, gun.isfiregun));
+    }
+
+    [Fact]
+    public void TheLastBallOfAMagazineKnocksOffWhatDanglesThere()
+    {
+        using var stage = Open(GameName.GunSound);
+        var (toy, gun) = (stage.Find<GamePlayManagerScript>(), stage.Find<GunPlayManager>());
+        void Empty() { while (!toy.isreload) { stage.Press(540, 900); stage.Steps(2); } }
+        Assert.Null(toy.Target.Place);
+        Empty();
+        stage.Run(2);
+        Assert.NotNull(toy.Target.Place);
+        Empty();
+        Assert.Equal((9, 1), (Heard(stage).Count(n => n == "BlasterHit"), Heard(stage).Count(n => n == "BlasterOff")));
+        // the next one is on its way
+        Assert.True(toy.Target.Place!.Value.Y < 300);
     }
 
     [Fact]
