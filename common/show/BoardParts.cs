@@ -7,10 +7,13 @@ public static class BoardParts
 {
     public static readonly Hue Night = new("Night", Pal.Mix(Pal.Ink.Light, Pal.Blueberry.Light, .3f), Pal.Mix(Pal.Ink.Body, Pal.Blueberry.Lip, .3f), Pal.Ink.Lip, Pal.Ink.Shadow);
 
-    /// <summary>Colours of the powers of two, warm to cool: 1, 2, 4, 8 and so on.</summary>
-    public static readonly Hue[] Powers = [Pal.Cream, Pal.Honey, Pal.Tangerine, Pal.Cherry, Pal.Guava, Pal.Grape, Pal.Blueberry, Pal.Sky, Pal.Lagoon, Pal.Fern, Pal.Pear, Pal.Ink];
+    /// <summary>Dark enough for white digits.</summary>
+    static readonly Hue silver = Pal.Steel with { Name = "Silver", Light = Pal.Steel.Body, Body = Pal.Mix(Pal.Steel.Body, Pal.Steel.Lip, .5f), Lip = Pal.Mix(Pal.Steel.Lip, Pal.Steel.Shadow, .4f) };
+    /// <summary>Colours of the powers of two, warm to cool: 2, 4, 8 and so on.</summary>
+    static readonly Hue[] powers = [Pal.Honey, Pal.Tangerine, Pal.Cherry, Pal.Guava, Pal.Grape, Pal.Blueberry, Pal.Sky, Pal.Lagoon, Pal.Fern, Pal.Pear, Pal.Ink, silver, Pal.Wood];
 
-    public static Hue Power(int n) => Powers[Math.Min(Powers.Length - 1, (int)MathF.Round(MathF.Log2(n)))];
+    /// <summary>After 8192 they begin anew: no two that lie side by side in a long game look alike.</summary>
+    public static Hue Power(int n) => n < 2 ? Pal.Cream : powers[((int)MathF.Round(MathF.Log2(n)) - 1) % powers.Length];
 
     /// <summary>Board: a thick frame with a pressed-in floor.</summary>
     public static void Frame(SKCanvas c, SKRect r, float radius, Hue frame, SKColor floor, float edge = 16, float lip = 20)

@@ -101,7 +101,7 @@ public sealed class TopBar : Component
     /// <summary>A long number pushes the title aside.</summary>
     void MakeRoom(int n)
     {
-        float to = MathF.Min(790, Edge - Width(Written(n)) - 24);
+        float to = MathF.Min(790, Edge - Width(Written(n)) - 44);
         (title.MaxWidth, title.Object.X) = (to - from - 16, (from + to) / 2);
     }
 

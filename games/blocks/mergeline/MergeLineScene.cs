@@ -7,7 +7,7 @@ public static class MergeLineScene
 {
     public const string Title = "Number Chain";
     public const float Step = 194, Left = 152, Top = 314;
-    internal static readonly SKRect Board = new(40, 202, 1040, 1596), Foot = new(40, 1668, 1040, 1852);
+    internal static readonly SKRect Board = new(40, 188, 1040, 1614), Foot = new(40, 1668, 1040, 1852);
 
     public static GameRecord Record => new()
     {
@@ -65,11 +65,11 @@ public static class MergeLineScene
     {
         if (record)
         {
-            using var rim = Block(0, 9, 200, 218, 100);
+            using var rim = Block(0, 9, 196, 216, 98);
             Shadow(c, rim, 8, 12, Pal.Ink.Shadow.A(.5f));
             Fill(c, rim, Pal.Honey.Body);
         }
         SweetArt.MergeLineSweet(c, 0, 0, number, held ? 168 : record ? 176 : 178, held || record, face);
-        if (record) Signs.Crown(c, 64, -92, 34, 16);
+        if (record) Signs.Crown(c, 48, -80, 32, 16);
     });
 }

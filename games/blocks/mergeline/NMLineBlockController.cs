@@ -23,13 +23,22 @@ public sealed class NMLineBlockController : Component
 
     void Look(int value) => sprite.Picture = MergeLineScene.Sweet(value, clicked, record, laughs ? NumberFace.Joy : clicked || record ? NumberFace.Awake : NumberFace.None);
 
-    public void Record(bool on) { if (record != on) { record = on; Look(num); } }
+    public void Record(bool on)
+    {
+        if (record == on) return;
+        record = on;
+        Look(num);
+        Order();
+    }
+
+    /// <summary>No neighbour covers a crown.</summary>
+    void Order() => Object.Order = clicked ? 300 : record ? 1 : 0;
 
     public void Click()
     {
         if (clicked) return;
         (clicked, recedes) = (true, false);
-        Object.Order = 300;
+        Order();
         Look(num);
         Object.ScaleTo(Join, .07f).Then(() => { if (clicked) Object.ScaleTo(Held, .07f); });
     }
@@ -38,7 +47,7 @@ public sealed class NMLineBlockController : Component
     {
         if (!clicked) return;
         clicked = false;
-        Object.Order = 0;
+        Order();
         Look(num);
         Object.ScaleTo(1, .2f).Eased(Eases.OutBack);
     }

@@ -24,6 +24,10 @@ public sealed class NMLineGameMaster : Component
     int shownGoal, shownNear;
     /// <summary>From this length on a chain is an event: the whole box feels it.</summary>
     const int Feast = 6;
+    /// <summary>Confetti falls for a longer chain than any before: not over each next one that is being looked for.</summary>
+    int longest;
+    /// <summary>Smaller records come one after another in the first minute: their celebration is short.</summary>
+    const int GreatRecord = 256;
     /// <summary>The wave that runs out from a merged sweet, in seconds for each unit.</summary>
     const float WavePace = .00035f;
 
@@ -218,6 +222,8 @@ public sealed class NMLineGameMaster : Component
         Blocks.Parent!.Cheer(middle, BoardParts.Power(made), 2 * length);
         foreach (var b in block) if (b.Object.Position != middle) b.Object.Punch(.1f, .3f).After(.05f + 2 * WavePace * Vector2.Distance(b.Object.Position, middle));
         Frame.Object.Squash(-.02f, .3f);
+        if (length <= longest) return;
+        longest = length;
         Scene.Confetti(12 * (length - Feast + 1));
     }
 
@@ -289,7 +295,7 @@ public sealed class NMLineGameMaster : Component
             var title = o.Title("New record!", 540, 420, 132);
             var sweet = o.Add("sweet", 540, 860, s => { s.Scale = new(.4f); s.Add<Sprite>().Picture = MergeLineScene.Sweet(number, record: true); });
             sweet.ScaleTo(2.4f, .4f).Eased(Eases.OutBack).Unscaled();
-            o.Rest(1.5f).Unscaled().Then(() =>
+            o.Rest(number < GreatRecord ? .9f : 1.5f).Unscaled().Then(() =>
             {
                 AdCaller._inst.Callads();
                 title.Text = "Next goal";

@@ -74,6 +74,9 @@ public sealed class MergeNumberGm : Component
         {
             UI.PlayMoveAnim(d);
             Session.Play(Sounds.Wrong);
+            // the hand shows it anew
+            Teach();
+            Toast.Show(Scene, upright ? "Now swipe left or right" : "First swipe up or down", 1.4f);
             return;
         }
         lastWay = d;
@@ -133,7 +136,8 @@ public sealed class MergeNumberGm : Component
     {
         if (tile.Value < Counted || cells.FirstOrDefault(c => c.Block == tile)?.GetOppositeCell(lastWay) is not { Block: null } behind) return;
         var at = SlideScene.Place(behind.Index);
-        tiles.Praise($"+{tile.Value}", at.X, at.Y, BoardParts.Power(tile.Value), MathF.Min(118, 60 + 8 * MathF.Log2(tile.Value)));
+        string gain = $"+{tile.Value}";
+        tiles.Praise(gain, at.X, at.Y, BoardParts.Power(tile.Value), TextPictures.Fit(gain, SlideScene.Step - 30, 60 + 8 * MathF.Log2(tile.Value)));
     }
 
     /// <summary>A value above every earlier one rings, and the crown goes over to it.</summary>

@@ -5,7 +5,7 @@ namespace Tessarine.Games.Numbers.FallingBricks;
 /// <summary>Enamel bricks, the dark board with its columns of light, and the next brick's window.</summary>
 static class FallArt
 {
-    public const float Pitch = 186, Ceiling = 348, BarLength = 1000, GoalY = 790;
+    public const float Pitch = 186, Ceiling = 348, BarLength = 1000, GoalY = 790, TrailLength = 330;
     public static readonly SKRect Frame = new(40, 326, 1040, 1690), Inside = new(62, 348, 1018, 1670), NextWell = new(862, 174, 1040, 306);
 
     public static Vector2 Place(Spot s) => new(540 + (s.X - 2) * Pitch, 1560 - s.Y * Pitch);

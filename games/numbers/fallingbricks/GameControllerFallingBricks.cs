@@ -219,8 +219,10 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         if (rows > .01f)
         {
             float seconds = MathF.Max(Shortest, rows / fallSpeed);
-            var trails = o.Add("trails", 0, -96, t => { (t.Order, t.Scale) = (-1, new(1, .1f)); t.Show(new("fall trails", new(-80, -330, 80, 10), FallArt.Trails) { Margin = 4 }); });
-            trails.ScaleTo(1, seconds);
+            var trails = o.Add("trails", 0, -96, t => { t.Order = -1; t.Show(new("fall trails", new(-80, -FallArt.TrailLength, 80, 10), FallArt.Trails) { Margin = 4 }); });
+            // as long as its way: they never reach out of the shaft
+            float from = o.Y;
+            trails.Change(seconds, _ => trails.Scale = new(1, Math.Clamp((o.Y - from) / FallArt.TrailLength, .02f, 1)));
             o.MoveTo(to, seconds).Eased(Eases.InQuad);
             yield return Wait.Seconds(seconds);
             trails.FadeTo(0, .1f).Then(trails.Destroy);

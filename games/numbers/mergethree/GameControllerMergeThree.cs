@@ -245,12 +245,12 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         float Far(Spot s) => Vector2.Distance(new(s.X, s.Y), new(middle.X, middle.Y));
     }
 
-    int sevens;
-    protected override string Made => sevens == 0 ? $"Highest: {Rules.Field.Highest}" : sevens == 1 ? "One seven made" : $"{sevens} sevens made";
+    int stars;
+    protected override string Made => stars == 0 ? $"Highest: {Rules.Field.Highest}" : stars == 1 ? "One star made" : $"{stars} stars made";
 
     void HasMerged(Merged group, int link)
     {
-        if (group.Number == MergeRules.MaxNumber) sevens++;
+        if (group.Number == MergeRules.MaxNumber) stars++;
         Session.Play(group.Number == MergeRules.MaxNumber ? seven : Sounds.Match(link + group.Number / 3));
         GetCoins(DropArt.Place(group.Target));
         ShowScore(group);

@@ -64,6 +64,13 @@ public class ChainTests
     public void AGoalComesNearerWithWhatItStillNeeds(int share, params int[] large) =>
         Assert.Equal(share, GoalRing.Share([.. large, 16, 16, 8], 2048));
 
+    [Fact]
+    public void NumbersOfALongGameDonTLookAlike()
+    {
+        var hues = Enumerable.Range(1, 20).Select(i => BoardParts.Power(1 << i)).ToArray();
+        for (int i = 0; i + 8 <= hues.Length; i++) Assert.Distinct(hues[i..(i + 8)]);
+    }
+
     static string Text(int lowest) => string.Join(' ', Enumerable.Range(0, ChainBoard.Count).Select(i => i < 2 ? lowest : (i / 7 + i % 7) % 2 == 0 ? 512 : 1024));
 
     [Fact]
