@@ -58,6 +58,19 @@ public sealed class FallingRules(Random random) : Rules<GameStateFallingBricks>(
     /// <summary>Where it would come to lie.</summary>
     public Spot Landing { get { var s = At; while (Field.IsFree(s.Down)) s = s.Down; return s; } }
 
+    /// <summary>Where the sinking brick would join an equal one, best on its top; nothing when there is no such column.</summary>
+    public int? JoiningColumn
+    {
+        get
+        {
+            bool Equal(int x, int y) => Field.Has(new(x, y)) && Field[new(x, y)] == Current;
+            var tops = Enumerable.Range(0, Columns).Select(x => (X: x, Y: Field.Bricks.Count(s => s.X == x))).Where(t => t.Y < Rows).ToArray();
+            foreach (var (x, y) in tops) if (Equal(x, y - 1)) return x;
+            foreach (var (x, y) in tops) if (Equal(x - 1, y) || Equal(x + 1, y)) return x;
+            return null;
+        }
+    }
+
     /// <summary>Slides it along its row; it never passes over a brick and never stops short.</summary>
     public bool Steer(int column)
     {

@@ -94,14 +94,13 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         Spawn();
     }
 
-    /// <summary>The hand taps a column: the first brick waits for that, and until two have merged it shows where the equal one lies.</summary>
+    /// <summary>The hand taps a column: the first brick waits for that, and until two have merged it shows where it would join an equal one.</summary>
     void ShowHand()
     {
         TutorialHand?.Leave();
         TutorialHand = null;
         if (!IsLesson && !waits || currentBrick.OrGone() == null) return;
-        int column = Rules.Field.Bricks.Where(s => Rules.Field[s] == Rules.Current).Select(s => s.X).FirstOrDefault(3);
-        TutorialHand = Object.PointAt(FallArt.Place(new(column, 3)));
+        TutorialHand = Object.PointAt(FallArt.Place(new(Rules.JoiningColumn ?? 3, 3)));
     }
 
     // ------------------------------------------------------------------ the sinking brick

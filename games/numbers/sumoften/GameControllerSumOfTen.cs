@@ -208,13 +208,15 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
 
     protected override void Settled() { if (!IsHolding) ShowHand(); }
 
+    /// <summary>The first figure belongs anywhere; from then on the hand carries one to where it makes ten.</summary>
     void ShowHand()
     {
         LeaveHand();
-        Spot[] bricks = [.. Rules.Field.Bricks.Take(2)];
-        if (!IsLesson || bricks.Length > 1 || Tray.All.FirstOrDefault() is not { } figure) return;
-        // the second one belongs into the row of the first
-        var to = bricks.Length == 0 ? new Spot(1, 2) : Rules.Field.GetAdjacentCoords(bricks[0]).First(s => s.Y == bricks[0].Y);
-        HandIndicatorObj = Object.PointAlong([figure.Object.Position + new Vector2(0, 20), SumArt.Place(to) + new Vector2(20, 50)]);
+        if (!IsLesson || Tray.All.FirstOrDefault() is not { } first) return;
+        bool isEmpty = !Rules.Field.Bricks.Any();
+        if ((isEmpty ? (first.Slot, new Spot(1, 2)) : Rules.NextTen()) is not var (slot, at)) return;
+        var figure = Tray.All.First(f => f.Slot == slot);
+        var middle = SumArt.Place(at) + new Vector2(figure.Figure.Columns - 1, 1 - figure.Figure.Rows) * SumArt.Pitch / 2;
+        HandIndicatorObj = Object.PointAlong([figure.Object.Position + new Vector2(0, 20), middle + new Vector2(20, 50)]);
     }
 }

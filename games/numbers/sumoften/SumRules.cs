@@ -81,6 +81,16 @@ public sealed class SumRules(Random random) : FigureRules<GameStateSumOfTen>(ran
         return found;
     }
 
+    /// <summary>Which waiting figure would make ten now, and where: best right beside other bricks. Nothing when none would.</summary>
+    public (int Slot, Spot At)? NextTen()
+    {
+        var ways = from slot in Enumerable.Range(0, Slots) where Figures[slot] != null
+                   from s in Field.All where IsCanPlaceFigure(Figures[slot]!, s) && Preview(Figures[slot]!, s) != null
+                   orderby Figures[slot]!.Cells.Count(c => Field.GetAdjacentCoords(c + s).Any(n => Field[n] != 0)) descending
+                   select ((int, Spot)?)(slot, s);
+        return ways.FirstOrDefault();
+    }
+
     // ------------------------------------------------------------------ stored
 
     public override bool Read(GameStateSumOfTen state)

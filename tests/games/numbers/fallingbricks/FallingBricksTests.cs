@@ -46,6 +46,14 @@ public class FallingBricksTests
         Assert.Equal((4 + 8 + 16 + 32, 32, false), (rules.Score, rules.Field.Highest, rules.IsLesson));
     }
 
+    [Theory]
+    // a buried one is no goal; on its top is better than beside it
+    [InlineData("4.... 2...2", 2, 4)]
+    [InlineData("44... 24...", 2, null)]
+    [InlineData("....4 .2..2", 2, 1)]
+    [InlineData("4.... 2....", 2, 1)]
+    public void TheHandShowsWhereEqualBricksMeet(string board, int current, int? column) => Assert.Equal(column, Rules(board, current).JoiningColumn);
+
     [Fact]
     public void ItNeverPassesOverABrick()
     {

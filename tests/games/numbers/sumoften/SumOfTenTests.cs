@@ -33,6 +33,17 @@ public class SumOfTenTests
         Assert.Equal(1 + clears, rules.Score);
     }
 
+    [Theory]
+    [InlineData("..... ..... ..... ..... 4....", 6, true)]
+    [InlineData("..... ..... ..... ..... 4....", 5, false)]
+    public void TheHandCarriesAFigureToWhereItMakesTen(string board, int brick, bool can)
+    {
+        var rules = Rules(board, brick);
+        var next = rules.NextTen();
+        Assert.Equal(can, next != null);
+        if (next is var (slot, at)) Assert.Contains(rules.Place(slot, at)!, s => s is SumRules.Ten);
+    }
+
     [Fact]
     public void NoDealtFigureMakesALineByItself()
     {
