@@ -2,10 +2,10 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Antistress.Vegetables;
 
-/// <summary>The six vegetables with their inner patterns, and the knife.</summary>
+/// <summary>All that can come under the knife, with its inner pattern, and the knife.</summary>
 static class VegArt
 {
-    public enum Vegetable { Cucumber, Carrot, Tomato, Onion, Aubergine, Radish }
+    public enum Vegetable { Cucumber, Carrot, Tomato, Onion, Aubergine, Radish, Pepper, Beetroot, Egg, Kiwi, Melon }
 
     public static Hue VegRind(Vegetable v) => v switch
     {
@@ -14,6 +14,11 @@ static class VegArt
         Vegetable.Onion => Pal.Grape,
         Vegetable.Aubergine => Pal.Grape with { Name = "Aubergine", Body = Pal.Grape.Lip, Lip = Pal.Grape.Shadow },
         Vegetable.Radish => Pal.Guava,
+        Vegetable.Pepper => Pal.Honey,
+        Vegetable.Beetroot => new("Beetroot", Pal.Mix(Pal.Cherry.Body, Pal.Grape.Body, .35f), Pal.Mix(Pal.Cherry.Lip, Pal.Grape.Lip, .35f), Pal.Mix(Pal.Cherry.Shadow, Pal.Grape.Shadow, .35f), Pal.Cherry.Shadow),
+        Vegetable.Egg => Pal.Cream,
+        Vegetable.Kiwi => Pal.Wood,
+        Vegetable.Melon => Pal.Fern,
         _ => Pal.Fern with { Name = "Cucumber", Body = Pal.Mix(Pal.Fern.Body, Pal.Fern.Lip, .6f), Lip = Pal.Fern.Shadow }
     };
 
@@ -100,6 +105,43 @@ static class VegArt
                 Disc(88, SKColors.White, Pal.Guava.Light);
                 VegDrops(c, 14, 20, 74, 3.5f, Pal.Guava.Light.A(.8f));
                 break;
+            case Vegetable.Pepper:
+                Disc(90, Pal.Mix(Pal.Honey.Light, Pal.Honey.Body, .5f), Pal.Honey.Body);
+                for (int k = 0; k < 4; k++)
+                {
+                    c.Save();
+                    c.RotateDegrees(k * 90 - 45);
+                    using var room = Svg("M14 -8 C30 -44 66 -42 74 -18 C78 -6 78 6 74 18 C66 42 30 44 14 8 Z");
+                    Well(c, room, Pal.Mix(Pal.Honey.Light, SKColors.White, .55f), 4);
+                    foreach (var (x, y) in new[] { (26f, -8f), (27f, 9f), (40f, 1f) })
+                    {
+                        using var s = Oval(x, y, 7, 5);
+                        Fill(c, s, Pal.Cream.Body);
+                        Line(c, s, Pal.Honey.Lip.A(.6f), 2.4f);
+                    }
+                    c.Restore();
+                }
+                break;
+            case Vegetable.Beetroot:
+                for (int r = 91, k = 0; r > 8; r -= 14, k++) Disc(r, k % 2 == 0 ? Pal.Mix(h.Light, Pal.Guava.Body, .35f) : h.Body);
+                break;
+            case Vegetable.Egg:
+                Disc(95, SKColors.White, Pal.Cream.Light);
+                using (var yolk = Circle(4, 3, 54)) Well(c, yolk, Pal.Mix(Pal.Honey.Body, Pal.Tangerine.Light, .25f), 4);
+                using (var shine = Oval(-14, -18, 16, 9)) Fill(c, shine, Pal.Honey.Light);
+                break;
+            case Vegetable.Kiwi:
+                Disc(92, Pal.Pear.Body, Pal.Mix(Pal.Pear.Body, Pal.Fern.Body, .45f));
+                VegDrops(c, 18, 30, 86, 5, Pal.Pear.Light.A(.75f));
+                VegDrops(c, 16, 36, 50, 4.5f, Pal.Ink.Lip, 11);
+                Disc(29, Pal.Mix(Pal.Pear.Light, SKColors.White, .6f));
+                break;
+            case Vegetable.Melon:
+                Disc(90, Pal.Mix(Pal.Pear.Light, SKColors.White, .5f));
+                Disc(80, Pal.Mix(Pal.Cherry.Light, Pal.Cherry.Body, .35f), Pal.Cherry.Body);
+                VegDrops(c, 11, 48, 62, 5.5f, Pal.Ink.Lip);
+                VegDrops(c, 6, 22, 34, 5, Pal.Ink.Lip, 14);
+                break;
         }
         using var all = Circle(0, 0, 100);
         Bevel(c, all, 4, SKColors.White.A(.7f), h.Lip.A(.4f));
@@ -113,6 +155,8 @@ static class VegArt
         {
             Vegetable.Cucumber => (1 - .13f * t) * End(.78f),
             Vegetable.Carrot => (1 - .5f * t) * End(.86f),
+            Vegetable.Pepper => (1 - .08f * t) * End(.6f),
+            Vegetable.Egg => (1 - .12f * t) * End(.25f),
             Vegetable.Aubergine => (1 + .16f * MathF.Sin(t * 3.1f) - .2f * t) * End(.6f),
             _ => End(.1f),
         };
@@ -125,7 +169,7 @@ static class VegArt
         var pale = v switch
         {
             Vegetable.Cucumber => h with { Light = Pal.Pear.Light, Body = Pal.Fern.Body, Lip = Pal.Fern.Lip },
-            Vegetable.Aubergine or Vegetable.Tomato => h,
+            Vegetable.Aubergine or Vegetable.Tomato or Vegetable.Pepper or Vegetable.Egg => h,
             _ => h with { Body = Pal.Mix(h.Body, h.Lip, .35f) },
         };
         float At(float t) => cut + (1 - cut) * t;
@@ -137,7 +181,7 @@ static class VegArt
         };
         SKPoint back = new(0, -length * (1 - cut));
         using (var shade = Block(26, back.Y / 2 + 30, 2.3f * r, r - back.Y, r)) Fill(c, shade, Pal.Wood.Shadow.A(.5f), 50);
-        if (v is not (Vegetable.Cucumber or Vegetable.Onion))
+        if (v is not (Vegetable.Cucumber or Vegetable.Onion or Vegetable.Egg or Vegetable.Kiwi or Vegetable.Melon))
             foreach (int d in new[] { -34, 34, 0 })
             {
                 c.Save();

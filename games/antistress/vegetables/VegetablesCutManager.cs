@@ -41,7 +41,19 @@ public sealed class VegetablesCutManager : Component
     sealed class Rounds
     {
         public bool Again;
-        public int[] Order = [.. Enumerable.Range(0, AllVegies.All.Length)];
+        public int[] Order = [.. Enumerable.Range(0, AllVegies.Round)];
+
+        /// <summary>Half of the next salad is something else, and so is what comes first.</summary>
+        public void Next(Random random)
+        {
+            int[] others = [.. Enumerable.Range(0, AllVegies.All.Length).Except(Order)];
+            random.Shuffle(others);
+            int[] again = [.. Order.Skip(1)];
+            random.Shuffle(again);
+            int[] rest = [.. others.Skip(1).Take(AllVegies.Round / 2 - 1), .. again.Take(AllVegies.Round / 2)];
+            random.Shuffle(rest);
+            Order = [others[0], .. rest];
+        }
     }
 
     int[] order = [];
@@ -76,7 +88,7 @@ public sealed class VegetablesCutManager : Component
             if (i > 0) Session.Pictures.Prepare(Look(Now, i));
             Session.Pictures.Prepare(Slice.Look(Now.vege, i, Girth(i)));
         }
-        if (countVege + 1 < AllVegies.All.Length) Session.Pictures.Prepare(Look(AllVegies.All[order[countVege + 1]], 0));
+        if (countVege + 1 < AllVegies.Round) Session.Pictures.Prepare(Look(AllVegies.All[order[countVege + 1]], 0));
         Vege.Position = new(540, -260);
         Vege.MoveTo(540, 1066, ComeTime).Eased(Eases.OutBack).Then(() => ispause = isKnifeStart = false);
         Knife.MoveTo(KnifeX, KnifeUp, ComeTime);
@@ -156,7 +168,7 @@ public sealed class VegetablesCutManager : Component
         Session.Play(done);
         countPiece = 0;
         countVege++;
-        if (countVege == AllVegies.All.Length) { countVege--; Clear(); return; }
+        if (countVege == AllVegies.Round) { countVege--; Clear(); return; }
         Call(() => { Tidy(); SetVeg(); }, NextAfter);
     }
 
@@ -171,10 +183,9 @@ public sealed class VegetablesCutManager : Component
     void Clear()
     {
         isOver = true;
-        // next time another vegetable comes first
         var rounds = Session.GameState<Rounds>();
-        (rounds.Again, rounds.Order) = (true, [.. order]);
-        while (rounds.Order[0] == order[0]) Random.Shuffle(rounds.Order);
+        rounds.Again = true;
+        rounds.Next(Random);
         Session.Pictures.Prepare(Look(AllVegies.All[rounds.Order[0]], 0));
         Call(() => Session.Play(boxOPen), BoxAt);
         Knife.MoveTo(lying, .8f).After(1.3f).Eased(Eases.InOutQuad);

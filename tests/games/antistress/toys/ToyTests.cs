@@ -168,7 +168,7 @@ public class ToyTests
         stage.Press(540, 900);
         stage.Run(1);
         Assert.Equal((cucumbers, chops + 1, 1), (Heard(stage).Count(n => n == "VegCucumber"), Chops(), stage.Find<VegetablesCutManager>().countPiece));
-        int Chops() => Heard(stage).Count(n => n is "VegCucumber" or "VegCarrot" or "VegTomato" or "VegOnion" or "VegAubergine" or "VegRadish");
+        int Chops() => Heard(stage).Count(n => AllVegies.All.Any(v => v.Chop.Name == n));
     }
 
     [Theory]
