@@ -14,6 +14,8 @@ static class PaceBench
         [GameName.OneLineDraw] = 3,
         // every third level brings new seats to choose from
         [GameName.PinPulling] = 1,
+        // where chains travel, the first moment at which a cut wins may come late; a cut itself is taken at once
+        [GameName.Veskarn] = 1,
     };
     static readonly string[] ways = ["next", "seat 1", "collect"], retries = ["retry", "start again"];
 

@@ -9,7 +9,8 @@ static class FamilyScene
         GameSound.Add(scene, music ?? Tunes.Emoji, SettingScript.MusicKey, SettingScript.SoundKey, volume: .6f);
         var settings = scene.Stage.Add("settings").Add<SettingScript>(s => s.Again = again);
         var progress = FamilyProgress.Of(scene.Session);
-        return TopBar.Add(scene, title, gear: settings.OpenSettingPanel, counter: Counter.Coins(() => progress.Coins - CoinFlight.OnTheWay(scene)));
+        return TopBar.Add(scene, title, gear: settings.OpenSettingPanel,
+            counter: Counter.Coins(() => progress.Coins - CoinFlight.OnTheWay(scene), () => Toast.Show(scene, "Coins keep your score: collect as many as you can")));
     }
 
     /// <summary>Past this level for a short pause.</summary>

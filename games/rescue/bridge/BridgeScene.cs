@@ -149,13 +149,15 @@ public static class BridgeScene
     {
         var ledges = data.Ledges.OrderBy(l => l.Left).ToArray();
         var gaps = ledges.Zip(ledges.Skip(1), (a, b) => (Left: a.Right, Right: b.Left)).Where(g => g.Right - g.Left > 90).ToArray();
-        if (gaps.Length == 0) return;
+        if (gaps.Length == 0 && ledges[^1].Right > Right) return;
         var corner = scene.Camera.ToWorld(default);
         scene.World.AddStaged(o =>
         {
             o.Position = corner;
             o.Show(new("bridge far water", new(40, 1380, 1040, 1700), BridgeArt.FarWater), 2);
             o.Add("near", n => n.Add<Bobbing>());
+            // the crocodile waits where somebody has to cross
+            if (gaps.Length == 0) return;
             var widest = gaps.MaxBy(g => g.Right - g.Left);
             level.Crocodile = o.Add("crocodile", o => o.Order = 3).Add<Crocodile>(c => (c.Left, c.Right) = (widest.Left, widest.Right));
         });

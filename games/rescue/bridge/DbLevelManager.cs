@@ -3,27 +3,36 @@ namespace Tessarine.Games.Rescue.Bridge;
 /// <summary>The pieces of a level: what hangs or lies still until the child sets out.</summary>
 public sealed class DbLevelManager : Component
 {
+    /// <summary>Who has only tapped, and then rests for so long, sees the hand again.</summary>
+    const float Patience = 2;
+
     public ToiletFinish finish = null!;
     public DbCharacter character = null!;
     public readonly List<Obstacle> obstacles = [];
     public Crocodile? Crocodile;
     public SceneObject Wish = null!;
     PointingHand? tutorial;
+    IReadOnlyList<Vector2> way = [];
+    bool hasLeft;
 
     /// <summary>A hand shows how to draw, until the first press of the player's life in this game.</summary>
-    public void ShowTutorial(IReadOnlyList<Vector2> way)
+    public void ShowTutorial(IReadOnlyList<Vector2> shown)
     {
-        if (!Preferences.IsBridgeTutorialDone) tutorial = Scene.Stage.PointAlong(way);
+        if (!Preferences.IsBridgeTutorialDone) tutorial = Scene.Stage.PointAlong(way = shown);
     }
 
-    protected override void OnStep() { if (tutorial != null && Input.Pointer.Pressed) StartDrawingLine(); }
+    protected override void OnStep()
+    {
+        if (tutorial == null) return;
+        if (Input.Pointer.Pressed) StartDrawingLine();
+        else if (hasLeft && Input.Calm > Patience && !Input.Pointer.Down && character.Game.CanHint) { hasLeft = false; tutorial.Stroke(way); }
+    }
 
     public void StartDrawingLine()
     {
-        if (tutorial == null) return;
-        Preferences.IsBridgeTutorialDone = true;
+        if (tutorial == null || hasLeft) return;
+        Preferences.IsBridgeTutorialDone = hasLeft = true;
         tutorial.Leave();
-        tutorial = null;
     }
 
     public void RunCharacter()

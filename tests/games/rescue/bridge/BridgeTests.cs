@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tessarine.Common;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Rescue;
 using Tessarine.Games.Rescue.Bridge;
@@ -118,11 +119,17 @@ public class BridgeTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheFirstPressEndsTheLessonForGoodAndSoDoesAHint(bool hint)
+    public void TheFirstPressEndsTheLessonAndSoDoesAHint(bool hint)
     {
         using var s = Stage.Open(nameof(GameName.DrawBridge), BridgeScene.SceneName);
         Assert.False(Preferences.IsBridgeTutorialDone);
         if (hint) s.Find<DbGameManager>().HintActive(); else s.Press(500, 1600);
         Assert.True(Preferences.IsBridgeTutorialDone);
+        // who has only tapped is shown once more how to draw; a hint shows it already
+        var hand = s.Find<PointingHand>().Object;
+        s.Run(1);
+        Assert.Equal(0, hand.Alpha);
+        s.Run(2);
+        Assert.Equal(hint, hand.Alpha == 0);
     }
 }
