@@ -165,6 +165,7 @@ public sealed class UIScreenGame : UIScreen
         name.Text = category.displayName.ToUpperInvariant();
         icon.Picture = Catalogue.Picture(category.icon, 42);
         Scene.Find<CategoryGround>()?.Show(category.icon);
+        Scene.Ground = Ground.Of(Scene, (Pal.Mix(category.hue.Light, category.hue.Body, .25f), Pal.Mix(category.hue.Body, category.hue.Lip, .25f)));
         level.Text = category == WordBoards.Daily ? "COMPLETE TO GAIN 1 HINT" : $"LEVEL {game.ActiveLevelIndex + 1}";
     }
 
