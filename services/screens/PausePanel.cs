@@ -12,9 +12,13 @@ public sealed record PauseLink(string Text, Action Act, Hue? Hue = null)
 public static class PausePanel
 {
     const float Row = 184, Link = 148, Top = 470;
+    /// <summary>A double tap is no answer to a question that it has brought up itself.</summary>
+    const float ReadTime = .4f;
 
     /// <param name="again">Starts the level anew; without it the button stays away, and so it does when the level has been decided.</param>
-    public static Panel? Show(Scene scene, Action? again = null, IEnumerable<PauseLink>? links = null, IEnumerable<GameSwitch>? switches = null, Action? home = null, string title = "Paused")
+    /// <param name="keeps">The board waits from visit to visit: "Start again" asks before it is given up.</param>
+    public static Panel? Show(Scene scene, Action? again = null, IEnumerable<PauseLink>? links = null, IEnumerable<GameSwitch>? switches = null, Action? home = null, string title = "Paused",
+        bool keeps = false)
     {
         if (Panel.OpenIn(scene).Any() || scene.Session.IsLoading || LoadingOnHomeBtn.instance is { IsOnTheWay: true }) return null;
         if (RunEnd.IsComing(scene)) again = null;
@@ -42,7 +46,16 @@ public static class PausePanel
             o.Pill("Go on", 540, y, 760, 166, Pal.Fern, () => panel.Close(), Kit.Play, 84, "go on").Shortcut = Key.Escape;
             y += 182;
             o.IconButton("pause home", again == null ? 540 : 236, y, 70, Pal.Sky, Kit.Home, () => Leave(home ?? HomeBtnScript.Home));
-            if (again != null) o.Pill("Start again", 626, y, 588, 130, Pal.Tangerine, () => Leave(again), Kit.Retry, 54, "start again");
+            if (again == null) return;
+            Button start = null!;
+            start = o.Pill("Start again", 626, y, 588, 130, Pal.Tangerine, () => { if (keeps) Ask(); else Leave(again); }, Kit.Retry, 54, "start again");
+
+            void Ask()
+            {
+                double asked = scene.Session.Time.Unscaled;
+                start.Object.Destroy();
+                o.Pill("Give up this board?", 626, y, 588, 130, Pal.Cherry, () => { if (scene.Session.Time.Unscaled - asked > ReadTime) Leave(again); }, size: 48, name: "give up").Object.Punch(.06f).Unscaled();
+            }
         }).Pause();
     }
 }

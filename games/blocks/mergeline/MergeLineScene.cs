@@ -58,7 +58,7 @@ public static class MergeLineScene
                 master.toggle = o.Toggle("big numbers", 918, 1762, false, on => master.Switch(on));
             });
         });
-        master.Bar = TopBar.Add(scene, "0", gear: () => PausePanel.Show(scene, master.Again), counter: Counter.Best(() => master.Best));
+        master.Bar = TopBar.Add(scene, "0", gear: () => PausePanel.Show(scene, master.Again, keeps: master.Score > 0), counter: Counter.Best(() => master.Best));
     }
 
     public static Picture Sweet(int number, bool held = false, bool record = false, NumberFace face = NumberFace.None) => new($"sweet {number} {held} {record} {face}", Box(0, 0, 214, 236), c =>

@@ -39,6 +39,7 @@ public sealed class NMLineGameMaster : Component
     public Toggle toggle { get; set; } = null!;
 
     public int Best => run?.Best ?? 0;
+    public int Score => run?.Score ?? 0;
     public ChainBoard Board => board;
     /// <summary>A finger leads a chain; a celebration is open.</summary>
     public bool ispressing { get; private set; }

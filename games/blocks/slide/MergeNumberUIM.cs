@@ -36,7 +36,7 @@ public sealed class MergeNumberUIM : Component
     public void ToggleMenu()
     {
         if (MenuUp) { panelMenu!.Close(); return; }
-        panelMenu = PausePanel.Show(Scene, () => MergeNumberGm.Instance?.NewGame());
+        panelMenu = PausePanel.Show(Scene, () => MergeNumberGm.Instance?.NewGame(), keeps: MergeNumberGm.Instance?.Score > 0);
     }
 
     /// <summary>The tray leans with the swipe and swings back.</summary>

@@ -168,7 +168,7 @@ public sealed class GameSelector : Component
         // the same Escape that puts a booster back
         if (held != null || released == Time.Steps) return;
         Panel? menu = null;
-        menu = PausePanel.Show(Scene, Game.Restart, [new("Themes", () => menu?.Close(() => ThemePanel.Show(this)))]);
+        menu = PausePanel.Show(Scene, Game.Restart, [new("Themes", () => menu?.Close(() => ThemePanel.Show(this)))], keeps: Game.Resumes && Game.Round.Score > 0);
         if (menu != null) MinimizeCurrentGame(menu);
     }
 

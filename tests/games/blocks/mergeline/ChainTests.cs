@@ -175,4 +175,19 @@ public class ChainTests
         Assert.False(stage.Find<NMLineGameMaster>().Board.CheckEndgame());
         Assert.Equal("0", stage.Find<Tessarine.Services.TopBar>().Title);
     }
+
+    [Fact]
+    public void ALongGameIsGivenUpOnlyBySecondThought()
+    {
+        using var stage = Stage.Open("MergeByLine", "MergeByLine", s => { s.Section("MergeByLine").Set("board", Text(16)); s.Section("MergeByLine").Set("score", 7); });
+        stage.Run(1);
+        stage.Press("gear");
+        stage.PressWhenReady("start again");
+        stage.Press("give up"); // the other half of a double tap
+        stage.Run(1);
+        Assert.Equal(7, stage.Find<NMLineGameMaster>().Score);
+        stage.Press("give up");
+        stage.Run(1);
+        Assert.Equal(0, stage.Find<NMLineGameMaster>().Score);
+    }
 }
