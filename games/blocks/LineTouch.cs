@@ -10,6 +10,14 @@ public static class LineTouch
     public static Cell? Under(this CellGrid grid, Vector2 place, Func<Cell, bool> cuts) =>
         grid.At(place) is { } cell && cuts(cell) ? grid.At(place, Meant) : grid.At(place);
 
+    /// <summary>A finger that cuts a corner brushes past a cell that is taken: the line goes round by the free one across from it.</summary>
+    public static Cell? Corner(Cell from, Cell to, Func<Cell, bool> isFree)
+    {
+        if (from.Column == to.Column || from.Row == to.Row || !CellGrid.AreNeighbours(from, to, diagonal: true)) return null;
+        Cell one = new(to.Column, from.Row), other = new(from.Column, to.Row);
+        return isFree(one) ? one : isFree(other) ? other : null;
+    }
+
     /// <summary>A way through the places, round at every bend.</summary>
     public static SKPath Way(IReadOnlyList<Vector2> points, float round) => Kit.Build(b =>
     {

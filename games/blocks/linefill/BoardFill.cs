@@ -85,8 +85,12 @@ public sealed class BoardFill
 
     void TakeBack(int to) => lineBlocks.RemoveRange(to + 1, lineBlocks.Count - to - 1);
 
-    /// <summary>Going there takes back more than one step.</summary>
-    public bool Cuts(Cell cell) => lineBlocks.IndexOf(cell) is >= 0 and var at && at < lineBlocks.Count - 2;
+    /// <summary>Going there takes some of the line back.</summary>
+    public bool Cuts(Cell cell) => lineBlocks.IndexOf(cell) is >= 0 and var at && at < lineBlocks.Count - 1;
+
+    /// <summary>The free cell by which the line gets round a corner to this one.</summary>
+    public Cell? Corner(Cell cell) => IsFree(cell) ? LineTouch.Corner(lineBlocks[^1], cell, IsFree) : null;
+    bool IsFree(Cell cell) => boardBlocks.Contains(cell) && !lineBlocks.Contains(cell);
 
     // ------------------------------------------------------------------ hints
 

@@ -101,7 +101,9 @@ public sealed class LissandreManagerFill : Component
         {
             if (grip is { } mint && View.IsWithin(place, mint)) continue;
             grip = null;
-            if (View.Grid.Under(place, currentLevel.Cuts) is { } cell) currentLevel.Draw(cell);
+            if (View.Grid.Under(place, currentLevel.Cuts) is not { } cell) continue;
+            if (currentLevel.Corner(cell) is { } corner) currentLevel.Draw(corner);
+            currentLevel.Draw(cell);
         }
         if (!f.Held) currentLevel.OnUp();
     }

@@ -138,6 +138,11 @@ public sealed class Board
         isUpdating && boardBlocks.TryGetValue(cell, out var block) && block.isFill && block.EndOf != activePairIndex
         && CellGrid.AreNeighbours(Pressed ?? filledPairs[activePairIndex].pathBlocks[^1], cell);
 
+    /// <summary>The free cell by which the line gets round a corner to this one.</summary>
+    public Cell? Corner(Cell cell) =>
+        isUpdating && Pressed == null && boardBlocks.TryGetValue(cell, out var block) && block.pairIndex != activePairIndex && (!block.isFill || block.EndOf == activePairIndex)
+            ? LineTouch.Corner(filledPairs[activePairIndex].pathBlocks[^1], cell, c => boardBlocks.TryGetValue(c, out var b) && b is { isFill: false, isTaken: false }) : null;
+
     // ------------------------------------------------------------------ lines
 
     void Begin(int k, Cell end)

@@ -55,6 +55,7 @@ public sealed class LissandreManager : Component
 
     void Draw(Cell cell)
     {
+        if (currentLevel.Corner(cell) is { } corner) currentLevel.Draw(corner);
         currentLevel.Draw(cell);
         Cell? now = currentLevel.Blocks(cell) ? cell : null;
         if (now == blocking) return;

@@ -121,6 +121,18 @@ public class FillTests
         }
     }
 
+    [Fact]
+    public void TheRopeFollowsAFingerThatCutsACorner()
+    {
+        using var stage = Stage.Open("DudovUraz", "DudovUraz");
+        var game = stage.Find<LissandreManagerFill>();
+        stage.Run(1);
+        // the last cell lies aslant of the seventh, and the finger brushes the rope on its way there
+        Vector2[] way = [.. game.currentLevel.boardForHint.Select(game.View.Grid.Place)];
+        stage.Stroke([.. way[..7], (way[6] + way[8]) / 2 + new Vector2(8, -8), way[8]], 1, release: false);
+        Assert.Equal(game.currentLevel.boardForHint, game.currentLevel.lineBlocks);
+    }
+
     [Theory]
     [InlineData(false, 20)]
     [InlineData(true, 6)] // in a dead end

@@ -43,6 +43,19 @@ public class PairTests
     public void LinesGrowShrinkMeetAndCut(string strokes, string lines) =>
         Assert.Equal(lines, Play(new(Rows()), strokes));
 
+    /// <summary>A finger that cuts a corner brushes past whatever lies there.</summary>
+    [Theory]
+    [InlineData(1, 2, "11")]    // not by the friend of another colour
+    [InlineData(0, 2, "")]      // nor to him
+    [InlineData(2, 2, "")]
+    public void TheLineGoesRoundACornerByTheCellThatIsFree(int column, int row, string by)
+    {
+        Board board = new(Rows());
+        board.OnDown(new(0, 0));
+        board.Draw(new(0, 1));
+        Assert.Equal(by, board.Corner(new(column, row)) is { } c ? $"{c.Column}{c.Row}" : "");
+    }
+
     [Theory]
     [InlineData("00 10 20 30 40 | 02 12 11 10", "00 10 20 30 40! | ")]           // what it has cut is whole again
     [InlineData("00 10 20 30 40 | 10", "00 10 20 30 40! | ")]
