@@ -147,7 +147,7 @@ public sealed class QuorbelManager : Component
             o.ScaleTo(1, .3f).After(.25f).Eased(Eases.OutBack);
         });
         TakeAdjustProgresEvents.inst.checkMiniLevels();
-        Round.End("No more room");
+        Round.End();
     }
 
     public void RestartLevel() => Session.Reload();

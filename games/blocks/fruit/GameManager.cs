@@ -14,6 +14,8 @@ public sealed partial class GameManager : Component
     const int WatermelonPair = 15;
     /// <summary>Kinds from here on may come again as a gift: three times in ten.</summary>
     const FruitType Gift = FruitType.Melon;
+    /// <summary>Seconds from one offer of such a gift to the next.</summary>
+    const float GiftsApart = 90;
     /// <summary>From this kind on a merge is praised at the top of one's voice, and from that one it shakes the jar.</summary>
     const FruitType Praised = FruitType.Kiwi, Heavy = FruitType.Melon;
     /// <summary>The size of the least praise.</summary>
@@ -35,7 +37,7 @@ public sealed partial class GameManager : Component
 
     Random chance = null!;
     float lastSpawnTime;
-    double mergedAt = -ChainGap;
+    double mergedAt = -ChainGap, offeredAt = -GiftsApart;
     int chained;
     bool hovers;
     PointingHand? lesson;
@@ -266,9 +268,11 @@ public sealed partial class GameManager : Component
 
     void OfferBigFruit(FruitType kind)
     {
+        if (Ended || Time.IsHeld || HoldsBooster || Time.Now - offeredAt < GiftsApart) return;
         // nobody is interrupted while he aims
-        if (clicked) Call(() => OfferBigFruit(kind), .3f);
-        else if (!Ended && !Time.IsHeld && !HoldsBooster) CustomFruitPopup.SetFruitStart(this, kind);
+        if (clicked) { Call(() => OfferBigFruit(kind), .3f); return; }
+        offeredAt = Time.Now;
+        CustomFruitPopup.SetFruitStart(this, kind);
     }
 
     public void CustomFruitSpawn(FruitType kind)
@@ -302,7 +306,7 @@ public sealed partial class GameManager : Component
 
     public void ShowLosePanel()
     {
-        if (!Round.End("The jar is full!", link: ("Looks", () => Session.Load(FruitScene.Opening)), prize: JarArt.Prize(Static.theme, Largest))) return;
+        if (!Round.End(link: ("Looks", () => Session.Load(FruitScene.Opening)), prize: JarArt.Prize(Static.theme, Largest))) return;
         Session.Progress.Set("CandyHighScore", Round.Best);
     }
 

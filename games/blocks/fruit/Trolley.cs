@@ -111,10 +111,10 @@ public sealed class Trolley : Component
         Toy(c, arm, Pal.Tangerine, 6, 0, false);
     }) { Margin = 8 };
 
-    /// <summary>From the held fruit down to where it would touch first.</summary>
+    /// <summary>From what is held down to where it would touch first; the knife stops at nothing.</summary>
     sealed class AimDots : Drawer
     {
-        const float Apart = 46, Gap = 34;
+        const float Apart = 46, Gap = 34, BoosterRadius = .5f;
         static readonly Picture dot = new("aim dot", Box(0, 0, 20, 20), c =>
         {
             using var d = Circle(0, 0, 9);
@@ -127,9 +127,9 @@ public sealed class Trolley : Component
 
         protected override void Paint(SKCanvas c)
         {
-            if (MyGM.currentFruit is not { } held) return;
-            float r = held.raduis, land = Jar.Floor + r, x = MyGM.SpawnLoc.X;
-            foreach (var f in MyGM.Released)
+            if (MyGM.Held == null) return;
+            float r = MyGM.currentFruit?.raduis ?? BoosterRadius, land = Jar.Floor + r, x = MyGM.SpawnLoc.X;
+            if (MyGM.currentKnife == null) foreach (var f in MyGM.Released)
             {
                 float reach = f.raduis + r, aside = f.Object.X - x;
                 if (MathF.Abs(aside) < reach) land = MathF.Max(land, f.Object.Y + MathF.Sqrt(reach * reach - aside * aside));

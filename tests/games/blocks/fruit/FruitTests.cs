@@ -170,6 +170,24 @@ public class FruitTests
         Assert.False(stage.Session.Time.IsHeld);
     }
 
+    [Fact]
+    public void AnotherBigFruitIsOfferedOnlyNowAndThen()
+    {
+        using var stage = Open();
+        var melon = Put(stage, FruitType.Melon, 0, 0);
+        bool Offers()
+        {
+            for (int i = 0; i < 40; i++) stage.Find<GameManager>().CheckForBigFruit(melon);
+            return stage.RunUntil(() => stage.CanPress("take fruit"), 3);
+        }
+        Assert.True(Offers());
+        stage.Press("close");
+        stage.Run(1);
+        Assert.False(Offers());
+        stage.Run(90);
+        Assert.True(Offers());
+    }
+
     static Stage OpenWithBoosters() => Open(fill: s => { foreach (string key in new[] { "Knife", "Shuffle", "LevelUps", "RainbowBall" }) s.Common.Set(key, 1); });
 
     [Fact]
