@@ -65,8 +65,12 @@ public sealed class WinDialog : Dialog
         GameState.Current = next.Exists ? next : default;
     }
 
-    public void ShowPanel() => WinPanel.Show(Scene, NextClick, home: CallHome, link: ("Levels", MenuClick), after: 0,
-        note: Won.EndsPart ? $"{World.All[Won.World].Parts[Won.SubWorld]} is complete!" : null);
+    public void ShowPanel()
+    {
+        bool ends = Won.Next == LevelPlace.End;
+        WinPanel.Show(Scene, NextClick, home: CallHome, link: ("Levels", MenuClick), after: 0, title: ends ? "You did it!" : null, go: ends ? "Level 1" : null,
+            note: ends ? $"All {LevelPlace.End.Number} levels done" : Won.EndsPart ? $"{World.All[Won.World].Parts[Won.SubWorld]} is complete!" : null);
+    }
     /// <summary>For a button that shows the panel again.</summary>
     public void NextBtn2() => ShowPanel();
 

@@ -70,8 +70,14 @@ public sealed class WordSearchGame : Component
 
     public void ShowWin(bool earnedHint)
     {
-        var daily = GameManager.instance!.OffersDaily ? new SecondWay("+1 hint", _ => Begin(UIScreenMain.First.Daily), Daily) : null;
+        var game = GameManager.instance!;
+        // the last board of a category has earned a hint, and so has the puzzle of the day
+        bool category = earnedHint && game.Done.Category != WordBoards.Daily;
+        int boards = game.categoryInfos.Sum(c => c.Boards.Length);
+        bool all = category && game.categoryInfos.Sum(c => game.GetCompletedLevelCount(c.name)) == boards;
+        var daily = game.OffersDaily ? new SecondWay("+1 hint", _ => Begin(UIScreenMain.First.Daily), Daily) : null;
         var panel = WinPanel.Show(Scene, NextBtn, reward: earnedHint ? 1 : 0, coin: (c, x, y, r, _) => Hint(c, x, y, r), home: CallHome, after: 0,
+            title: all ? "You did it!" : null, go: all ? "Level 1" : null, note: all ? $"All {boards} levels done" : category ? $"{game.Done.Category.displayName} is complete!" : null,
             second: daily, link: ("Categories", () => Begin(UIScreenMain.First.Categories)));
         panel.Object.Child("second")?.Punch(.2f, .5f).After(HopAfter).Unscaled();
     }
