@@ -47,6 +47,8 @@ public sealed class Sleeper : Component
         Mark(false);
         foreach (var cloud in clouds)
         {
+            // it bobs no longer: its height was that beneath the sleeper
+            cloud.KillTweens();
             cloud.MoveTo(Scene.World);
             cloud.Order = 40;
             cloud.ScaleTo(1.15f, Swell).Then(() => Burst(cloud));

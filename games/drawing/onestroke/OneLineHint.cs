@@ -6,12 +6,15 @@ public sealed class OneLineHint : Component
     /// <summary>Growth of the tip's step in a second, pause before it begins again, and how far past a reached point it goes on.</summary>
     public const float speed = .2f, waitTime = 1, jumpFactor = .8f;
     const float Reached = .2f, Wide = 24;
+    /// <summary>Share of what is missing that the seen tip runs in a step: the jumps past the corners aren't seen.</summary>
+    const float Haste = .15f;
 
     readonly List<Vector2> line = [], shown = [];
     Stroke stroke = null!;
     SceneObject finger = null!;
     int currentIndex;
-    float current;
+    /// <summary>How far the tip has come, and how much of the way is seen.</summary>
+    float current, seen;
 
     /// <summary>Points of the way, in board units.</summary>
     public IReadOnlyList<Vector2> positions { get; set; } = [];
@@ -38,13 +41,18 @@ public sealed class OneLineHint : Component
     {
         line.Clear();
         line.AddRange([positions[0], positions[0]]);
-        (currentIndex, current, isMoving) = (1, 0, true);
+        (currentIndex, current, seen, isMoving) = (1, 0, 0, true);
         Show();
     }
 
     protected override void OnStep()
     {
-        if (!isMoving) return;
+        if (isMoving) Move();
+        Show();
+    }
+
+    void Move()
+    {
         current += speed * Time.Delta;
         var goal = positions[currentIndex];
         line[^1] = Towards(line[^1], goal, current);
@@ -55,7 +63,6 @@ public sealed class OneLineHint : Component
             if (++currentIndex == positions.Count) { isMoving = false; Call(ResetLine, waitTime); }
             else line.Add(Towards(goal, positions[currentIndex], jumpFactor));
         }
-        Show();
     }
 
     static Vector2 Towards(Vector2 from, Vector2 to, float far)
@@ -75,6 +82,16 @@ public sealed class OneLineHint : Component
             float to = (piece.Length - 1) * MathF.Min(1, Vector2.Distance(positions[i - 1], line[i]) / Vector2.Distance(positions[i - 1], positions[i]));
             for (int k = 1; k <= to; k++) shown.Add(piece[k] * FigureArt.Unit);
             if (to % 1 > .01f) shown.Add(Vector2.Lerp(piece[(int)to], piece[(int)to + 1], to % 1) * FigureArt.Unit);
+        }
+        float whole = Segments.Length(shown);
+        seen += (whole - seen) * Haste;
+        for (float over = whole - seen; over > 0 && shown.Count > 1;)
+        {
+            var (end, before) = (shown[^1], shown[^2]);
+            float piece = Vector2.Distance(end, before);
+            if (piece > over) { shown[^1] = Vector2.Lerp(end, before, over / piece); break; }
+            shown.RemoveAt(shown.Count - 1);
+            over -= piece;
         }
         finger.Position = shown[^1];
     }

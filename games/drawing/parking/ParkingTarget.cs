@@ -35,6 +35,9 @@ public sealed class ParkingTarget : Component
 /// <summary>A cone: only cars with a bumper may touch it.</summary>
 public sealed class ObstacleBasic : Component
 {
+    /// <summary>Share of its way home in a second, when the cars begin anew.</summary>
+    const float Home = 12;
+
     public required ConeData Data;
 
     protected override void OnCreated() { Object.Order = 30; Object.Show(ParkingArt.Cone); }
@@ -42,7 +45,7 @@ public sealed class ObstacleBasic : Component
     protected override void OnStep()
     {
         float lean = Math.Clamp(-Data.Speed.X * 14, -50, 50);
-        Object.Position = Data.Place;
+        Object.Position = Data.Speed == default ? Vector2.Lerp(Object.Position, Data.Place, MathF.Min(1, Home * Time.Delta)) : Data.Place;
         Object.Turn += (lean - Object.Turn) * MathF.Min(1, 12 * Time.Delta);
     }
 }

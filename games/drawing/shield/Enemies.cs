@@ -69,7 +69,7 @@ public sealed class EnemyManager : Component, IContacts, ISensing
     protected override void OnCreated()
     {
         (ai, gbRigid) = (Object.Need<EnemyAI>(), Object.Need<Body>());
-        look = Object.Add("look", o => sprite = o.Show(ShieldArt.Bee(Feeling.Cheeky)));
+        look = Object.Add("look", o => { o.Scale = new(.4f); sprite = o.Show(ShieldArt.Bee(Feeling.Cheeky)); });
         look.Add("speed", o => { o.Order = -1; o.Show(ShieldArt.Speed); });
     }
 

@@ -50,7 +50,7 @@ static class PictureArt
             switch (p.Kind)
             {
                 case PartKind.Face:
-                    Face(c, p, done, looks ? Vector2.Normalize(MissingPart.Middle(picture) - p.Place) : p.Looks);
+                    Face(c, p, done, looks ? Towards(MissingPart.Middle(picture) - p.Place) : p.Looks);
                     break;
                 case PartKind.Seam:
                     using (var line = Svg(p.Shape)) if (done) Line(c, line, p.Hue.Body, p.Size); else Pencil(c, line);
@@ -61,6 +61,9 @@ static class PictureArt
             }
         }
     }
+
+    /// <summary>What is missing all round the face is looked for above it.</summary>
+    static Vector2 Towards(Vector2 gap) => gap.Length() < 1 ? -Vector2.UnitY : Vector2.Normalize(gap);
 
     static void Face(SKCanvas c, Part p, bool done, Vector2 looks)
     {
