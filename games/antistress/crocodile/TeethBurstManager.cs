@@ -171,7 +171,7 @@ public sealed class TeethBurstManager : Component
             CamerShake.ShakeIt();
             Object.Parent!.Cheer(new(540, 1080), Pal.Cream, 14);
             Moult();
-            Bird.MoveBy(new(60, -700), .6f).Eased(Eases.InQuad);
+            Bird.MoveBy(new(60, -700), .6f).Eased(Eases.InQuad).Then(() => Bird.SetActive(false));
             Call(() => Session.Play(chuckle), .35f);
         }), Startled);
     }

@@ -1,6 +1,6 @@
 namespace Tessarine.Games.Antistress.Keyboards;
 
-/// <summary>Tess beside the text: she nods to the rhythm of the typing, and jumps for joy after each long word.</summary>
+/// <summary>Tess beside the text: she nods to the rhythm of the typing, and jumps for joy after each long word and at her own key.</summary>
 public sealed class KeyFan : Component
 {
     const int LongWord = 5, Echoes = 3;
@@ -19,7 +19,7 @@ public sealed class KeyFan : Component
     /// <summary>A key has gone down.</summary>
     public void Hear(KeyPress key)
     {
-        bool jumps = key.specialBtns == SpecialBtns.SPACE && letters >= LongWord;
+        bool jumps = key.specialBtns == SpecialBtns.WINDOW || key.specialBtns == SpecialBtns.SPACE && letters >= LongWord;
         letters = key.specialBtns switch { SpecialBtns.NONE when !key.isNumber => letters + 1, SpecialBtns.SHIFT or SpecialBtns.CAPS_LOCK => letters, _ => 0 };
         beat = (float)(Time.Now - last);
         last = Time.Now;

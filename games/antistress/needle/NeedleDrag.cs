@@ -33,7 +33,13 @@ public sealed class NeedleDrag : Component
         isLoop = false;
         var f = Input.Pointer;
         if (f.Cancelled) Controller.candy?.Forget();
-        if (f.Pressed && Controller.Toy.TakesInput && !Controller.Freed.Poke(f.PressedAt)) Session.Play(Controller.candy?.Holds(f.PressedAt) == true ? tapsCandy : tapsTable);
+        if (f.Pressed && Controller.Toy.TakesInput && !Controller.Freed.Poke(f.PressedAt))
+        {
+            bool onCandy = Controller.candy?.Holds(f.PressedAt) == true;
+            Session.Play(onCandy ? tapsCandy : tapsTable);
+            // while the needle rests a freed one can be tickled
+            if (onCandy && Controller.isDone) Controller.candy!.candy_transform.Squash(.05f, .2f);
+        }
         if (!Controller.isDone && Controller.Toy.TakesInput && (f.Held || f.Released))
         {
             if (f.Pressed && OnTable(f.PressedAt)) { tip = f.PressedAt; Go(tip, first: true); }
