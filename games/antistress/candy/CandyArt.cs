@@ -6,7 +6,11 @@ namespace Tessarine.Games.Antistress.Candy;
 static class CandyArt
 {
     /// <summary>A kind of candy: coating, pale candy, and the picture that runs through the whole bar.</summary>
-    public record CandyKind(Hue Coat, Hue Core, Func<SKPath> Shape);
+    public record CandyKind(Hue Coat, Hue Core, Func<SKPath> Shape)
+    {
+        /// <summary>Now and then something else runs through it: a strawberry, a frog.</summary>
+        public string? Inside { get; init; }
+    }
 
     public static readonly CandyKind[] Candies =
     [
@@ -23,12 +27,24 @@ static class CandyArt
     ];
 
     /// <summary>
-    /// Each kind comes in its own coat first, later in those of the others. The number of such a variety is its kind, and so
-    /// many kinds more for each further coat.
+    /// Each kind comes in its own coat first, later in those of the others, and every fourth time with something else inside.
+    /// The number of such a variety is its kind, so many kinds more for each further coat, and so many coats more for each
+    /// picture.
     /// </summary>
-    public static CandyKind Of(int variety) => Candies[KindOf(variety)] with { Coat = Candies[(variety + variety / Candies.Length) % Candies.Length].Coat };
+    public static CandyKind Of(int variety) => Candies[KindOf(variety)] with
+    {
+        Coat = Candies[(variety + variety / Candies.Length) % Candies.Length].Coat,
+        Inside = IsFilled(variety) ? Catalogue.Tiles[(variety / Plain - 1) % Catalogue.Tiles.Count] : null,
+    };
+    static readonly int Plain = Candies.Length * Candies.Length;
+    const int Every = 4, Onwards = 5;
     public static int KindOf(int variety) => variety % Candies.Length;
-    public static int VarietyOf(int kind, int times) => kind + Candies.Length * (times % Candies.Length);
+    public static bool IsFilled(int variety) => variety >= Plain;
+    public static int VarietyOf(int kind, int times)
+    {
+        bool filled = times > 0 && (times + kind) % Every == Every - 1;
+        return kind + Candies.Length * (times % Candies.Length) + (filled ? Plain * (1 + (times / Every + Onwards * kind) % Catalogue.Tiles.Count) : 0);
+    }
 
     /// <summary>The stripes of the coating, from - to in parts of one repeat; eight repeats go round the bar.</summary>
     public static (float From, float To, Hue Hue)[] CandyStripes(CandyKind k) => [(0, .5f, k.Coat), (.5f, .68f, Pal.Cream), (.68f, .78f, k.Core), (.78f, 1, Pal.Cream)];
@@ -68,10 +84,14 @@ static class CandyArt
         Fill(c, ring, k.Coat.Lip.A(.4f), 5);
         using var pale = Circle(0, 1, 78);
         Grade(c, pale, SKColors.White, Pal.Mix(Pal.Cream.Body, k.Coat.Light, .3f));
-        using var pic = k.Shape();
-        using (var wide = Tube(pic, 10)) Fill(c, wide, k.Core.Light.A(.75f));
-        Grade(c, pic, Pal.Mix(k.Core.Light, k.Core.Body, .6f), k.Core.Body, Pal.Mix(k.Core.Body, k.Core.Lip, .2f));
-        Face(c, 0, -1, 48, mood);
+        if (k.Inside != null) Catalogue.Draw(c, k.Inside, 0, 0, 58);
+        else
+        {
+            using var pic = k.Shape();
+            using (var wide = Tube(pic, 10)) Fill(c, wide, k.Core.Light.A(.75f));
+            Grade(c, pic, Pal.Mix(k.Core.Light, k.Core.Body, .6f), k.Core.Body, Pal.Mix(k.Core.Body, k.Core.Lip, .2f));
+            Face(c, 0, -1, 48, mood);
+        }
         using var rim = Circle(0, 0, 98);
         Line(c, rim, Pal.Mix(k.Coat.Light, SKColors.White, .7f), 4);
         using var gloss = Build(b => b.AddArc(new(-89, -89, 89, 89), 198, 44));

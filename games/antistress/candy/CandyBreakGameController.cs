@@ -52,7 +52,7 @@ public sealed class CandyBreakGameController : Component
         isPlaying = false;
         _candyObj?.Leave();
         // once all dresses have been worn they go to other kinds
-        int kind = index, variety = CandyArt.VarietyOf(kind, had[kind]++), wears = (bars + bars / Dress.Count) % Dress.Count;
+        int kind = index, variety = CandyArt.VarietyOf(kind, had[kind]++), wears = CandyArt.IsFilled(variety) ? 0 : (bars + bars / Dress.Count) % Dress.Count;
         bars++;
         selBtn.Choose(kind);
         Advance();
