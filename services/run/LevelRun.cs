@@ -8,6 +8,8 @@ public sealed class LevelRun : Component
 {
     /// <summary>What the next scene of this visit shall play, when it isn't simply the next level.</summary>
     sealed class Wish { public int Number, Label; public bool Replay; }
+    /// <summary>What was played before: none comes twice in a row at random.</summary>
+    sealed class Played { public int Number; }
 
     LevelRules rules = null!;
     Section store = null!;
@@ -112,6 +114,7 @@ public sealed class LevelRun : Component
             Label = rules.LabelKey is { } key ? Math.Max(1, store.GetInt(key, passed + 1)) : rules.RandomFrom > 0 && !rules.NamesDrawn ? passed + 1 : Number;
         }
         wish.Number = 0;
+        Session.GameState<Played>().Number = Number;
     }
 
     /// <summary>The level that is next in order, or any one of those that come at random.</summary>
@@ -119,7 +122,11 @@ public sealed class LevelRun : Component
     {
         if (InOrder(session, rules) is { } next) return next;
         int[] open = [.. Enumerable.Range(rules.RandomFrom, rules.Count + 1 - rules.RandomFrom).Where(rules.ComesAtRandom ?? (_ => true))];
-        if (rules.LabelKey is not { } label) return open[session.Random.Next(open.Length)];
+        if (rules.LabelKey is not { } label)
+        {
+            if (open.Length > 1) open = [.. open.Where(n => n != session.GameState<Played>().Number)];
+            return open[session.Random.Next(open.Length)];
+        }
         // a counted level stays the same until it is won, after a visit to the menu too, and none comes twice before all have come
         var (round, turn) = Math.DivRem(Math.Max(0, StoreOf(session, rules).GetInt(label)), open.Length);
         new Random(round).Shuffle(open);

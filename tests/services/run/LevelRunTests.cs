@@ -75,6 +75,21 @@ public class LevelRunTests
     }
 
     [Fact]
+    public void PastTheListNoLevelComesTwiceInARow()
+    {
+        using var stage = Open(5, Rules with { RandomFrom = 4 });
+        for (int before = 0, i = 0; i < 12; i++)
+        {
+            var run = stage.Find<LevelRun>();
+            Assert.NotEqual(before, run.Number);
+            before = run.Number;
+            run.Won();
+            run.Next();
+            stage.Steps(1);
+        }
+    }
+
+    [Fact]
     public void WhoeverWinsTheLastLevelHearsThatAllAreDone()
     {
         using var stage = Open(5);

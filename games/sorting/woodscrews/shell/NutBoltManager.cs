@@ -106,7 +106,7 @@ public sealed partial class NutBoltManager : Component
 
     public void WinPanel()
     {
-        string goodbye = $"Goodbye, {WoodLevels.All[levelIndex].Name.ToLowerInvariant()}!";
+        string goodbye = Level.Finale.Note ?? $"Goodbye, {WoodLevels.All[levelIndex].Name.ToLowerInvariant()}!";
         objectsToCheck.Add(Services.WinPanel.Show(Scene, NextLevelPressed, note: goodbye, replay: Restart, after: 0).Object);
     }
 

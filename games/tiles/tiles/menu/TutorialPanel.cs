@@ -26,7 +26,8 @@ public sealed class TutorialPanel : Component
     public IReadOnlyList<MenuTutorial> tutorials { get; set; } = [];
     public MenuTutorial? activeTutorial { get; private set; }
 
-    protected override void OnStart() { if (Static.cameFromGameplay) CheckForTutorial(); }
+    /// <summary>Whoever lacks lives came for them: their clock and their refill lie where the line would stand.</summary>
+    protected override void OnStart() { if (Static.cameFromGameplay && Lives.Count >= Lives.Most) CheckForTutorial(); }
 
     public void CheckForTutorial()
     {

@@ -169,6 +169,9 @@ public class FlowTests
         MenuTutorial? Shown() { stage.Session.Reload(); stage.Run(2); return stage.Find<TutorialPanel>().activeTutorial; }
         Assert.Null(Shown());
         Static.cameFromGameplay = true;
+        Preferences.Lives = 0; // who lacks lives is left to see to them
+        Assert.Null(Shown());
+        Preferences.Lives = Lives.Most;
         Assert.Equal(MenuPlace.Shop, Shown()!.place);
         stage.Press("Themes");
         stage.Run(.5f);
