@@ -6,6 +6,8 @@ namespace Tessarine.Games.Sorting.Bottles;
 public sealed class LevelGrid : Component
 {
     const int Columns = 4;
+    /// <summary>So many whole rows are seen above the current level.</summary>
+    const int RowsBefore = 3;
     const float Tile = 206, Gap = 26, Left = 89, Top = 34, Shade = 30;
     static readonly SKRect Frame = new(40, 190, 1040, 1880), View = new(56, 208, 1024, 1864);
 
@@ -26,7 +28,7 @@ public sealed class LevelGrid : Component
             b.Object.Alpha = 1;
         }
         Object.Add("shade", o => o.Show(new("bottle levels shade", View, EdgeShade), 10));
-        view.Jump(current / Columns * (Tile + Gap) - View.Height / 2 + Tile);
+        view.Jump(Math.Max(0, current / Columns - RowsBefore) * (Tile + Gap));
     }
 
     /// <summary>The tiles go into the dark behind the frame.</summary>

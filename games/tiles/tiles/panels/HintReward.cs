@@ -23,12 +23,12 @@ public sealed class HintReward : Component
         o.Board(new(110, 560, 970, 1360), "Free gift", Pal.Tangerine, 600);
         o.Add("offer", 540, 880).Show(new($"gift {help} {count}", Kit.Box(0, 0, 720, 240), c =>
         {
-            Kit.Coin(c, -268, 0, 74);
+            Kit.Coin(c, -278, 0, 72);
             Kit.Text(c, $"+{count}", -98, 2, 84, Pal.Ink.Lip);
             c.Translate(136, 0);
             c.Scale(1.5f);
             HelpArt.Draw(c, help, Kit.Deep(Pal.Sky));
-            Kit.Text(c, "+1", 96, 2, 56, Pal.Ink.Lip);
+            Kit.Text(c, "+1", 104, 2, 56, Pal.Ink.Lip);
         }));
         o.Pill("Get it", 540, 1190, 640, 170, Pal.Fern, () => ui.ShowRewarded("FreeReward", () =>
         {
