@@ -119,7 +119,8 @@ public sealed class WoodView : Drawer
 
     Picture Rest()
     {
-        float now = -turn;
+        // as exactly as the key tells
+        float now = MathF.Round(-turn, 2);
         using var path = Kit.Turned(Path, now, 0, 0);
         return new($"{Key} at {now:0.00}", path.Bounds, c => Timber.Whole(c, Path, Tone, Grain, Seed, Carve, now)) { Margin = Timber.ShadeDown + Timber.ShadeReach };
     }
