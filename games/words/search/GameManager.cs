@@ -210,19 +210,22 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
         Session.Play(WordSoundManager.Win);
         letterBoard.Tip();
         wordGrid.Hop();
-        Call(() =>
-        {
-            UIScreenController.instance?.Show(UIScreenCompleteOverlay.Id, overlay: true, data: awarded);
-            Run(Finish(awarded));
-        }, Admire);
+        Run(Finish(awarded, Admire));
     }
 
     /// <summary>For a button that shows the win panel again.</summary>
     public void NextBtn2() => Run(Finish(awarded: false));
 
-    IEnumerator<Wait> Finish(bool awarded)
+    /// <summary>The picture for so long, then the card, then the win panel; a press leads on at once.</summary>
+    IEnumerator<Wait> Finish(bool awarded, float admire = 0)
     {
-        yield return Wait.Seconds(OverlayTime + Breath);
+        if (admire > 0)
+        {
+            for (float rest = admire; rest > 0 && !Input.Pointer.Pressed; rest -= Time.Delta) yield return Wait.Step;
+            UIScreenController.instance?.Show(UIScreenCompleteOverlay.Id, overlay: true, data: awarded);
+            yield return Wait.Step;
+        }
+        for (float rest = OverlayTime + Breath; rest > 0 && !Input.Pointer.Pressed; rest -= Time.Delta) yield return Wait.Step;
         AdCaller.AfterLevel(GateKey, () =>
         {
             Scene.Find<WordSearchGame>()?.ShowWin(awarded);
