@@ -38,8 +38,8 @@ public static class HexagonScene
         });
         var bar = TopBar.Add(scene, "", gear: () => PausePanel.Show(scene, run.Retry, CUtils.HasSocialPage ? [new("Our page", CUtils.LikeFacebookPage)] : []),
             counter: new("hexa hints", (c, x, y, r, _) => Kit.Hint(c, x, y, r), () => GameState.hint.GetValue(), game.AskForHint)).AskFirst();
-        game.Counter = bar.Object.Child("tokens");
         bar.Object.Pill(run.Title, 535, 92, 400, 104, Pal.Sky, game.ShowLevels, size: 58, name: "levels");
-        game.HintButton = FootRow.Add(scene, run.Retry).HintPill(540, FootRow.Y, FootRow.Pill, FootRow.Height, game.ShowHint);
+        game.HintButton = FootRow.Add(scene, run.Retry).HintPill(540, FootRow.Y, FootRow.Pill, FootRow.Height, game.PressHint);
+        game.Price = game.HintButton.Object.Add("price", FootRow.Pill / 2 - 30, 4 - FootRow.Height / 2).Add<TokenBadge>();
     }
 }

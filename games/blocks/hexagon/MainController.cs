@@ -18,8 +18,8 @@ public sealed class MainController : BaseController
     public CombView Comb = null!;
     /// <summary>The button at the foot.</summary>
     public Button HintButton = null!;
-    /// <summary>How many hints there are; pressed, it brings more.</summary>
-    public SceneObject? Counter;
+    /// <summary>On that button when no hints are left.</summary>
+    public TokenBadge Price = null!;
     PointingHand? hand;
 
     protected override TemplateRules rules => GameState.Rules;
@@ -39,6 +39,8 @@ public sealed class MainController : BaseController
         GameState.CountMove(Level.Number);
         foreach (var piece in Comb.Pieces) piece.MoveToBottom();
         ProcessLevelGift();
+        GameState.hint.onValueChanged = ShowPrice;
+        ShowPrice();
         if (Level.Number == 1 && GameState.Done == 0) ShowFirstMove();
     }
 
@@ -63,7 +65,7 @@ public sealed class MainController : BaseController
 
     void OfferHint()
     {
-        if (!CanPlay || GameState.hint.GetValue() <= 0 || Board.NextHint() == null) return;
+        if (!CanPlay || Board.NextHint() == null) return;
         FootRow.Offer([HintButton.Object]);
         // who only thinks is left in peace
         if (!Board.HasRoom) Call(OfferHint, Patience);
@@ -90,13 +92,21 @@ public sealed class MainController : BaseController
         if (!CanPlay || GameState.hint.GetValue() <= 0 || Board.ShowHint() is not { } hint)
         {
             HintButton.Refuse();
-            if (CanPlay && GameState.hint.GetValue() <= 0) Counter?.Punch(.25f, .5f);
             return;
         }
         GameState.hint.ChangeValue(-1);
         Session.Play(HexagonSounds.Hint);
         Comb.ShowGhost(hint);
     }
+
+    /// <summary>Who has none left gets one for a short pause, and sees it at once.</summary>
+    public void PressHint()
+    {
+        if (GameState.hint.GetValue() > 0 || !CanPlay || Board.NextHint() == null) { ShowHint(); return; }
+        Rewards.Ask(this, "Hint", () => { AddHintCustom(); ShowHint(); });
+    }
+
+    void ShowPrice() { if (Price.Alive) Price.Show(GameState.hint.GetValue() <= 0); }
 
     public void AddHint(int n) => GameState.hint.ChangeValue(n);
     /// <summary>One more for a short pause.</summary>

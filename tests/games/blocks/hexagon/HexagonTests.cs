@@ -179,6 +179,16 @@ public class HexagonTests
     }
 
     [Fact]
+    public void WithoutHintsAShortPauseBringsOneThatIsShownAtOnce()
+    {
+        using var stage = Open(2);
+        GameState.hint.SetValue(0);
+        stage.Press("Hint");
+        Assert.True(stage.RunUntil(() => Player(stage).Board.hintPieces.Count == 1, 5));
+        Assert.Equal(0, GameState.hint.GetValue());
+    }
+
+    [Fact]
     public void AGiftComesAgainUntilItIsOpenedAndPaysOnce()
     {
         using var stage = Open(3);
