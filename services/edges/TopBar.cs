@@ -69,8 +69,10 @@ public sealed class TopBar : Component
         var leave = Home.Clicked;
         Home.Clicked = () =>
         {
-            if (IsWorth() && when?.Invoke() != false) gear?.Invoke();
+            bool asks = IsWorth() && when?.Invoke() != false;
+            if (asks) gear?.Invoke();
             if (!Panel.OpenIn(Scene).Any()) leave();
+            else if (asks) Toast.Show(Scene, "Going home ends this round", 1.6f);
         };
         return this;
     }
