@@ -67,7 +67,7 @@ public sealed class FourInARowBall : Component
     /// <summary>The disc glides over the column to which the mouse points, and a ring shows where it would rest.</summary>
     void Hover(Finger f)
     {
-        int? column = f.Seen && !f.Down ? FourInARowScene.ColumnAt(f.Position) : null;
+        int? column = f.Seen && !f.Down && !View.Teaches ? FourInARowScene.ColumnAt(f.Position) : null;
         View.Hover(column, column is { } over ? Game.Board.GetValidMoveRow(over) : -1);
         if (column is { } c) Object.X += (FourInARowScene.X(c) - Object.X) * (1 - Nears);
     }

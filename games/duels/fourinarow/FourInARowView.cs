@@ -66,6 +66,9 @@ public sealed class FourInARowView : Component
         return disc;
     }
 
+    /// <summary>A hand shows how the first disc is dropped.</summary>
+    public bool Teaches => hand != null && discs.Count == 1;
+
     /// <summary>The column under the pointer shines; a ring shows where the disc would rest.</summary>
     public void Light(int? column, int row)
     {

@@ -77,6 +77,7 @@ public sealed class ExtraWord : Component
 
     void ShowExists()
     {
+        Session.Play(WordSoundManager.LetGo);
         if (existMessage.OrGone() != null) return;
         existMessage = Scene.Stage.Add("already found", 540, 780, o =>
         {

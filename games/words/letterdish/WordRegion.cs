@@ -55,6 +55,7 @@ public sealed class WordRegion : Component
             if (line.isShown)
             {
                 textPreview.SetExistColor();
+                Session.Play(WordSoundManager.LetGo);
                 foreach (var cell in line.cells) cell.Hop(0);
             }
             else
