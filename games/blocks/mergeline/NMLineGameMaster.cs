@@ -19,8 +19,10 @@ public sealed class NMLineGameMaster : Component
     ChainLesson lesson = null!;
 
     /// <summary>What a chain of that length earns.</summary>
-    static readonly (int Length, string[] Words)[] praise = [(8, ["Delicious!", "Heavenly!"]), (Feast, ["Yummy!", "Tasty!", "Mmmh!"]), (4, ["Sweet!", "Nice!", "Lovely!", "Crunchy!"])];
+    static readonly (int Length, string[] Words)[] praise = [(8, ["Delicious!", "Heavenly!", "Divine!"]), (Feast, ["Yummy!", "Tasty!", "Mmmh!"]), (4, ["Sweet!", "Nice!", "Lovely!", "Crunchy!"])];
     int praised;
+    /// <summary>Praise is for who does better than just before: whoever always finds long chains isn't told so each time.</summary>
+    int hoped;
     int shownGoal, shownNear;
     /// <summary>From this length on a chain is an event: the whole box feels it.</summary>
     const int Feast = 6;
@@ -212,7 +214,9 @@ public sealed class NMLineGameMaster : Component
 
     void Praise(int[] chain, int made)
     {
+        if (chain.Length < hoped) { hoped--; return; }
         if (praise.FirstOrDefault(p => chain.Length >= p.Length).Words is not { } words) return;
+        hoped = chain.Length + 2;
         Scene.Stage.PraiseMove(words[praised++ % words.Length], MergeLineScene.Board, 0, BoardParts.Power(made), 100 + 8 * Math.Min(6, chain.Length - 4));
     }
 
