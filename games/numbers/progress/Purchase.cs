@@ -12,7 +12,13 @@ public static class Purchase
         var progress = UserProgress.Current;
         if (price.Type == PriceType.Coins)
         {
-            if (!progress.Pay(Left(item, price))) { refused?.Invoke(); return; }
+            if (!progress.Pay(Left(item, price)))
+            {
+                // two of the games bring none at all
+                Toast.Show(asker.Scene, $"Too few coins: {MergeThree.GameControllerMergeThree.Title} brings many");
+                refused?.Invoke();
+                return;
+            }
             progress.SetItemPurchaseProgress(item, 0);
             paid();
             return;
