@@ -10,16 +10,17 @@ public sealed class Candy : Component
     /// <summary>So many patches inside the shape crack it.</summary>
     const int Cracking = 5;
     const float Lip = 46;
-    static readonly CandyShape[] shapes = [.. Enumerable.Range(0, Kinds).Select(i => new CandyShape(i))];
+    static readonly Lazy<CandyShape>[] shapes = [.. Enumerable.Range(0, Kinds + NeedleArt.Secrets.Length).Select(i => new Lazy<CandyShape>(() => new(i)))];
 
     readonly HashSet<int> outer = [], inner = [];
     readonly List<SceneObject?> pieces = [];
     SceneObject shape = null!;
     Spot last = new(-1, -1, false);
 
+    /// <summary>The shape in it: see <see cref="NeedleArt.NeedleShape"/>.</summary>
     public int Kind { get; set; }
     public required MurrowelGameController Controller { get; set; }
-    public CandyShape Shape => shapes[Kind];
+    public CandyShape Shape => shapes[Kind].Value;
     /// <summary>Pieces broken off, of all that there are.</summary>
     public int currentBreakcount { get; private set; }
     public int totalBreakCount => Shape.Pieces;
@@ -39,22 +40,31 @@ public sealed class Candy : Component
         shape = Object.Add("shape", o => { o.Show(Look(-1, lip: true)); o.Show(Look(-1, lip: false), 100); });
     }
 
-    /// <summary>No larger than the piece itself: a dozen pictures of the whole disc would be dear to show.</summary>
-    Picture Look(int piece, bool lip) => new($"candy {Kind} {piece} {lip}", Shape.Area(piece), c =>
+    /// <summary>While the last one is cheered.</summary>
+    public static void Prepare(PictureCache pictures, int kind)
     {
-        using var part = piece < 0 ? new SKPath(Shape.Path) : Shape.Piece(piece);
+        for (int i = -1; i < shapes[kind].Value.Pieces; i++) foreach (bool lip in new[] { true, false }) pictures.Prepare(Look(kind, i, lip));
+    }
+
+    Picture Look(int piece, bool lip) => Look(Kind, piece, lip);
+
+    /// <summary>No larger than the piece itself: a dozen pictures of the whole disc would be dear to show.</summary>
+    static Picture Look(int kind, int piece, bool lip) => new($"candy {kind} {piece} {lip}", shapes[kind].Value.Area(piece), c =>
+    {
+        var shape = shapes[kind].Value;
+        using var part = piece < 0 ? new SKPath(shape.Path) : shape.Piece(piece);
         if (lip) { NeedleArt.NeedleBake(c, part, 0, 0, CandyShape.Radius, Lip, piece + 3); return; }
         c.ClipPath(part, SKClipOperation.Intersect, true);
         using (var disc = Circle(0, 0, CandyShape.Radius)) NeedleArt.NeedleBake(c, disc, 0, 0, CandyShape.Radius, Lip, 3);
         NeedleArt.NeedleGloss(c, 0, 0, CandyShape.Radius, 166, 32);
         NeedleArt.NeedleGloss(c, 0, 0, CandyShape.Radius, -22, 22);
-        foreach (float crack in Shape.Cracks)
+        foreach (float crack in shape.Cracks)
         {
             using var line = NeedleArt.NeedleCrack(0, 0, CandyShape.Radius, crack);
             using var thin = Tube(line, 10);
             if (piece >= 0) Well(c, thin, Dark, 4);
         }
-        using (var groove = Tube(Shape.Path, 34)) Well(c, groove, Dark, 10);
+        using (var groove = Tube(shape.Path, 34)) Well(c, groove, Dark, 10);
         if (piece < 0) Asleep(c);
     })
     { Margin = lip ? Lip * 2.6f : 4 };

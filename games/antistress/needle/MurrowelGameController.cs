@@ -24,6 +24,8 @@ public sealed class MurrowelGameController : Component
     /// <summary>How large a freed one is in its row.</summary>
     const float Small = 66;
     const float GoldenAfter = .6f;
+    /// <summary>Of so many candies the last has somebody else in it.</summary>
+    const int SecretEvery = 3;
 
     public static MurrowelGameController? instance => Session.Current.Find<MurrowelGameController>();
 
@@ -54,13 +56,14 @@ public sealed class MurrowelGameController : Component
         Toy.Begin();
     }
 
-    void SpawnCandy(int kind)
+    /// <param name="secret">What is in it instead of the usual shape.</param>
+    void SpawnCandy(int kind, int? secret = null)
     {
         makesRoom?.Invoke();
         makesRoom = null;
         candy?.Object.Destroy();
         InActiveAllDots();
-        candy = SpawnPOint.Add("candy", Place.X, Place.Y).Add(new Candy { Kind = kind, Controller = this });
+        candy = SpawnPOint.Add("candy", Place.X, Place.Y).Add(new Candy { Kind = secret ?? kind, Controller = this });
         candy.Object.Y = Place.Y - 60;
         candy.Object.MoveYTo(Place.Y, .2f).Eased(Eases.OutBack);
         needle_transform.Put(Place + candy.Shape.Outline[0]);
@@ -116,7 +119,7 @@ public sealed class MurrowelGameController : Component
         yield return Wait.Seconds(.2f);
         InActiveAllDots();
         yield return Wait.Seconds(.2f + .8f);
-        SpawnCandy(currentIndex);
+        SpawnCandy(currentIndex, candy!.Kind);
     }
 
     /// <summary>With the last piece the needle rests: a carved candy can't crack any more.</summary>
@@ -130,6 +133,9 @@ public sealed class MurrowelGameController : Component
     {
         var (done, icing, trim, clean) = (candy!, icings[carved % icings.Length], (Trim)(carved % Enum.GetValues<Trim>().Length), IsClean);
         carved++;
+        var next = Following();
+        Candy.Prepare(Session.Pictures, next.Secret ?? next.Item);
+        foreach (float radius in new[] { CandyShape.Size, Small }) Session.Pictures.Prepare(NeedleArt.Iced(done.Kind, radius, icing, trim, Mood.Joy, clean));
         makesRoom = () => Freed.Join(mood => NeedleArt.Iced(done.Kind, Small, icing, trim, mood, clean), Place, 1.2f * CandyShape.Size / Small);
         foreach (var d in dots) Object.Sparkle(d.Position, 1, Pal.Honey, 200, 20);
         InActiveAllDots();
@@ -153,12 +159,19 @@ public sealed class MurrowelGameController : Component
         Next();
     }
 
-    /// <summary>The next open candy, after the last one the first.</summary>
+    /// <summary>The next open candy, after the last one the first; now and then with somebody else in it.</summary>
+    (int Item, int? Secret) Following()
+    {
+        int next = currentIndex;
+        do next = (next + 1) % Candy.Kinds; while (next != 0 && !Toy.IsOpen(next));
+        return (next, carved % SecretEvery == SecretEvery - 1 ? Candy.Kinds + carved / SecretEvery % NeedleArt.Secrets.Length : null);
+    }
+
     public void Next()
     {
         int before = currentIndex;
-        do currentIndex = (currentIndex + 1) % Candy.Kinds; while (currentIndex != 0 && !Toy.IsOpen(currentIndex));
-        SpawnCandy(currentIndex);
+        (currentIndex, var secret) = Following();
+        SpawnCandy(currentIndex, secret);
         // all open shapes have been had
         if (currentIndex <= before) selection.ShowMore();
     }

@@ -20,17 +20,34 @@ static class NeedleArt
         using var right = Poly(.13f, (.9f, .1f), (.82f, -1f), (.08f, -.5f));
         using var a = head.Op(left, SKPathOp.Union)!;
         using var b = a.Op(right, SKPathOp.Union)!;
-        // closes the notches softly
         using var big = Scaled(b, r);
-        using var t1 = Tube(big, r * .6f);
-        using var fat = big.Op(t1, SKPathOp.Union)!;
-        using var t2 = Tube(fat, r * .6f);
-        using var soft = fat.Op(t2, SKPathOp.Difference)!;
+        using var soft = Soft(big, r * .6f);
         return Moved(soft, x, y);
     }
 
+    /// <summary>Its notches are closed softly.</summary>
+    static SKPath Soft(SKPath shape, float width)
+    {
+        using var around = Tube(shape, width);
+        using var fat = shape.Op(around, SKPathOp.Union)!;
+        using var rim = Tube(fat, width);
+        return fat.Op(rim, SKPathOp.Difference)!;
+    }
+
+    /// <summary>What now and then comes in place of the usual shapes: nobody sees who it is until he has been freed.</summary>
+    public static readonly string[] Secrets = ["bear", "apple", "bunny", "mushroom", "frog", "strawberry", "fox", "duck", "pig", "owl", "panda"];
+
+    static SKPath Secret(string name, float r)
+    {
+        using var outline = Catalogue.Outline(name);
+        using var big = Scaled(outline, r / 50);
+        return Soft(big, r * .3f);
+    }
+
+    /// <param name="i">One of the items, or behind them one of <see cref="Secrets"/>.</param>
     public static SKPath NeedleShape(int i, float r) => i switch
     {
+        >= Candy.Kinds => Secret(Secrets[i - Candy.Kinds], r),
         0 => NeedleCat(0, 0, r * .96f),
         1 => HeartPath(0, 2, r * .92f),
         2 => StarPath(0, r * .06f, r * 1.12f, .58f, r * .2f),
@@ -98,7 +115,7 @@ static class NeedleArt
         Bevel(c, p, lip * .3f, Pal.Mix(h.Light, SKColors.White, .6f).A(.9f), h.Lip.A(.5f));
     }
 
-    /// <summary>A freed shape: baked edge, coloured icing, and a face. One that was traced without a slip has a golden rim.</summary>
+    /// <summary>A freed shape: baked edge, coloured icing, and a face, or whoever it is. One that was traced without a slip has a golden rim.</summary>
     public static Picture Iced(int kind, float r, Hue icing, Trim trim, Mood mood, bool golden) => new($"candy iced {kind} {r} {icing.Name} {trim} {mood} {golden}", Box(0, 0, 2.6f * r, 2.6f * r), c =>
     {
         using var shape = NeedleShape(kind, r);
@@ -110,6 +127,7 @@ static class NeedleArt
             Line(c, light, SKColors.White.A(.85f), r * .03f);
         }
         NeedleBake(c, shape, 0, 0, r, r * .12f, kind);
+        if (kind >= Candy.Kinds) { Catalogue.Draw(c, Secrets[kind - Candy.Kinds], 0, 0, r * .9f); return; }
         using var edge = Tube(shape, r * .22f);
         using var ice = shape.Op(edge, SKPathOp.Difference)!;
         Toy(c, ice, icing, r * .05f);

@@ -363,6 +363,24 @@ public class ToyTests
     }
 
     [Fact]
+    public void EveryThirdCandyHidesSomebodyElseWhoCanBeFreedToo()
+    {
+        using var stage = Open(GameName.MurrowelCandyCutting);
+        HashSet<int> kinds = [];
+        for (int i = 1; i <= 3 * NeedleArt.Secrets.Length; i++)
+        {
+            var candy = stage.Find<Candy>();
+            kinds.Add(candy.Kind);
+            Assert.Equal(i % 3 == 0, candy.Kind >= Candy.Kinds);
+            Vector2[] way = [.. candy.Shape.Outline.Select(p => candy.Object.Position + p)];
+            stage.Stroke([.. way, way[0]], .25f);
+            Assert.Equal((candy.totalBreakCount, false), (candy.currentBreakcount, candy.innerBreak));
+            stage.Run(2.5f);
+        }
+        Assert.Equal(1 + NeedleArt.Secrets.Length, kinds.Count);
+    }
+
+    [Fact]
     public void TheFifthPatchInsideAShapeCracksTheCandyAndItComesBack()
     {
         using var stage = Open(GameName.MurrowelCandyCutting);
