@@ -32,7 +32,25 @@ public sealed class Players : Component
     {
         p.Red = p.Object.Add("red", red).Add<Puppet>(u => (u.Dress, u.Height, u.Ground) = (RedDress, redHeight, ground));
         p.Blue = p.Object.Add("blue", blue).Add<Puppet>(u => (u.Dress, u.Height, u.Ground, u.Left) = (BlueDress, blueHeight, ground, false));
+        Ticklish(p.Red, 4);
+        Ticklish(p.Blue, 2);
     });
+
+    /// <summary>Who is poked giggles, in a voice of his own, unless the end moves him more.</summary>
+    static void Ticklish(Puppet who, int voice) => who.Object.Add<Touch>(t =>
+    {
+        t.Area = Kit.Box(0, -.7f * who.Height, .6f * who.Height, .55f * who.Height);
+        t.Pressed += _ =>
+        {
+            who.Object.Squash(.07f, .3f);
+            who.Session.Play(Sounds.Match(voice));
+            if (who.Act != Act.Idle || who.Feel == Common.Feel.Joy) return;
+            var before = who.Feel;
+            who.Feel = Common.Feel.Joy;
+            who.Object.Rest(Giggles).Then(() => { if (who.Feel == Common.Feel.Joy) who.Feel = before; });
+        };
+    });
+    const float Giggles = .7f;
 
     /// <summary>The robot plays as strongly as the player has earned; it puts on its headband before the player's eyes.</summary>
     public void Meet(Strength strength)

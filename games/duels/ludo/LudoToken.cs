@@ -11,6 +11,8 @@ public sealed class LudoToken : Component
     const float Bob = 16, BobTime = .5f;
     /// <summary>From its foot up to its middle, for presses.</summary>
     const float Middle = 40;
+    /// <summary>How near to its middle a poke must be.</summary>
+    const float Ticklish = 44;
 
     Sprite sprite = null!;
     SceneObject ring = null!, body = null!;
@@ -76,6 +78,10 @@ public sealed class LudoToken : Component
         age += Time.Delta;
         body.Y = -jump - (IsOpen ? Bob * MathF.Abs(MathF.Sin(age * MathF.PI / BobTime)) : 0);
         Sort();
+        // one that may not go now is ticklish
+        if (IsOpen || !Input.Pointer.Pressed || Vector2.Distance(Centre, Input.Pointer.Position) > Ticklish) return;
+        Object.Squash(.14f, .25f);
+        Session.Play(Sounds.Match(red ? 3 : 1));
     }
 
     public void Open(bool on)

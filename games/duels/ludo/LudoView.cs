@@ -50,6 +50,7 @@ public sealed class LudoView : Component
                 o.SetActive(false);
             });
             heads[red ? 1 : 0] = Object.Add("head", at, o => o.Order = 1).Add<Sprite>();
+            heads[red ? 1 : 0].Object.Add<Touch>(t => { t.Area = Box(0, 0, 240, 240); t.Pressed += _ => Poke(red); });
             Face(red, Feel.Happy);
             Object.Add("to go", at + new Vector2(86, 78), o =>
             {
@@ -146,6 +147,13 @@ public sealed class LudoView : Component
             feels[red ? 1 : 0] = false;
             if (!Manager.IsOver) Face(red, Rests(red));
         });
+    }
+
+    void Poke(bool red)
+    {
+        Session.Play(Sounds.Match(red ? 4 : 2));
+        heads[red ? 1 : 0].Object.Squash(.07f, .3f);
+        if (!Manager.IsOver) Feels(red, Feel.Joy, .7f);
     }
 
     /// <summary>The number in digits: a die shows three faces at once.</summary>

@@ -27,7 +27,8 @@ public static class DishScenes
         var place = GameState.Restore();
         Prefs.FixIssues();
         var (level, world) = (Utils.Load(place)!, World.Current);
-        Landscape.Add(scene, world, place.SubWorld);
+        var land = Landscape.Add(scene, world, place.SubWorld);
+        scene.Stage.Add("light").Add<Touch>(t => { t.Area = land.Light; t.Pressed += _ => land.Tickle(); });
         GameSound.Add(scene, Tunes.Words);
         scene.Stage.Add("game", o =>
         {

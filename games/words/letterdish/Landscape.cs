@@ -68,6 +68,15 @@ public sealed class Landscape : Drawer
     /// <summary>The light takes part in the player's luck.</summary>
     public void Feel(Mood what) => (mood, feels) = (what, Time.Now);
 
+    /// <summary>Where it stands; nowhere in a land without one.</summary>
+    public SKRect Light => scenery.Light == null ? default : Box(LightX, LightY, 2 * LightR, 2 * LightR);
+    /// <summary>It laughs when it is touched.</summary>
+    public void Tickle()
+    {
+        Feel(Mood.Joy);
+        Session.Play(Sounds.Match(5));
+    }
+
     protected override void Paint(SKCanvas canvas)
     {
         var view = Scene.Frame.View;
