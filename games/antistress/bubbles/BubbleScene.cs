@@ -6,6 +6,8 @@ public static class BubbleScene
     public const string Name = "BubbleBoard", Title = "Bubble Pop";
     static readonly Vector2 Board = new(540, 940);
     const float CounterY = 256;
+    /// <summary>Each visit begins so many pictures further on.</summary>
+    const int Onwards = 5;
 
     public static GameRecord Record => ToyScene.Record(GameName.BubbleBoard, Title, Pal.Sky, Card, Build);
 
@@ -31,7 +33,7 @@ public static class BubbleScene
             toy.Add($"{shape.Name} board", Board.X, Board.Y, o =>
             {
                 o.Order = 10;
-                controller.popIts.Add(o.Add(new BubbleBoard { Shape = shape }));
+                controller.popIts.Add(o.Add(new BubbleBoard { Shape = shape, First = shape.HasPictures ? frame.Begun * Onwards : 0 }));
                 o.SetActive(false);
             });
         toy.Add("show", o => { o.Order = 20; controller.Show = o.Add<PopShow>(s => s.Place = Board); });

@@ -40,10 +40,11 @@ static class CandyArt
     const int Every = 4, Onwards = 5;
     public static int KindOf(int variety) => variety % Candies.Length;
     public static bool IsFilled(int variety) => variety >= Plain;
-    public static int VarietyOf(int kind, int times)
+    /// <param name="begun">Each visit begins with another picture.</param>
+    public static int VarietyOf(int kind, int times, int begun = 0)
     {
         bool filled = times > 0 && (times + kind) % Every == Every - 1;
-        return kind + Candies.Length * (times % Candies.Length) + (filled ? Plain * (1 + (times / Every + Onwards * kind) % Catalogue.Tiles.Count) : 0);
+        return kind + Candies.Length * (times % Candies.Length) + (filled ? Plain * (1 + (times / Every + Onwards * (kind + begun)) % Catalogue.Tiles.Count) : 0);
     }
 
     /// <summary>The stripes of the coating, from - to in parts of one repeat; eight repeats go round the bar.</summary>

@@ -24,12 +24,13 @@ public sealed class CandyBreakGameController : Component
     /// <summary>Taps are accepted.</summary>
     public bool isPlaying { get; private set; }
 
-    int bars;
+    int bars, begun;
     /// <summary>How often each kind has been in play.</summary>
     readonly int[] had = new int[CandyArt.Candies.Length];
 
     protected override void OnStart()
     {
+        begun = Toy.Begun;
         SpawnCandy();
         for (int i = 1; i < CandyArt.Candies.Length; i++) if (Toy.IsOpen(i)) CandyObj.Prepare(Session.Pictures, i);
         Toy.Begin();
@@ -52,13 +53,13 @@ public sealed class CandyBreakGameController : Component
         isPlaying = false;
         _candyObj?.Leave();
         // once all dresses have been worn they go to other kinds
-        int kind = index, variety = CandyArt.VarietyOf(kind, had[kind]++), wears = CandyArt.IsFilled(variety) ? 0 : (bars + bars / Dress.Count) % Dress.Count;
+        int kind = index, variety = CandyArt.VarietyOf(kind, had[kind]++, begun), wears = CandyArt.IsFilled(variety) ? 0 : (bars + bars / Dress.Count) % Dress.Count;
         bars++;
         selBtn.Choose(kind);
         Advance();
         _candyObj = Object.Child("bar place")!.Add("bar", CandyObj.Front.X, CandyObj.Front.Y).Add<CandyObj>(c => (c.Variety, c.Wears) = (variety, wears));
         CandyDestruction.Prepare(Session.Pictures, variety, wears);
-        CandyObj.Prepare(Session.Pictures, CandyArt.VarietyOf(index, had[index]));
+        CandyObj.Prepare(Session.Pictures, CandyArt.VarietyOf(index, had[index], begun));
         if (bars % Boring == 0) selBtn.ShowMore();
         _candyObj.Enter(SlideIn);
         Session.Play(moveCandyClip);

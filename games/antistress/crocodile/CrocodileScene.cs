@@ -10,7 +10,7 @@ public static class CrocodileScene
 
     static void Build(Scene scene) => ToyScene.Lay(scene, Title, new("CrocodileTeeth", "CrocodileTeethLevel"), (toy, frame) =>
     {
-        int round = scene.Session.GameState<CrocRound>().Played;
+        int round = frame.Begun;
         var kin = CrocKin.Of(round);
         toy.Add("view", view =>
         {

@@ -1,6 +1,6 @@
 namespace Tessarine.Games.Antistress.Crocodile;
 
-/// <summary>From the second round on something lies on the tongue, each time something else. It leaves just before the mouth closes.</summary>
+/// <summary>From the very second round on something lies on the tongue, each time something else. It leaves just before the mouth closes.</summary>
 public sealed class Mouthful : Component
 {
     const float Half = 88, Hop = 12, HopMore = 5, HopTime = .26f;
@@ -16,7 +16,7 @@ public sealed class Mouthful : Component
     static readonly Clip pokes = new("CrocGuest", s => s.Pop("G4", .06f).Marimba("D5", .3f, .6f).Level(.6f)),
         bounces = new("CrocBoing", s => s.Glide("G4", 784, .18f).Wood("C5", .06f).Loud(-23));
 
-    /// <summary>Rounds that have ended in this visit.</summary>
+    /// <summary>Rounds that have been begun before, also on other days.</summary>
     public required int Round { get; set; }
 
     public static Picture Look(int round) => Catalogue.Picture(names[(round - 1) % names.Length], Half);

@@ -44,7 +44,7 @@ public sealed class TeethBurstManager : Component
     public required SceneObject Jaw { get; set; }
     public required SceneObject Head { get; set; }
     public required SceneObject Bird { get; set; }
-    /// <summary>Nobody in the first round.</summary>
+    /// <summary>Nobody in the very first round.</summary>
     public required Mouthful? Guest { get; set; }
     public required SceneObject Snout { get; set; }
     public required CrocEye[] Eyes { get; set; }
@@ -60,9 +60,8 @@ public sealed class TeethBurstManager : Component
         Open();
         Call(Tremble, QuiverEvery);
         Session.Pictures.Prepare(BirdLook(hides: true));
-        int next = Session.GameState<CrocRound>().Played + 1;
-        CrocKin.Of(next).Prepare(Session.Pictures);
-        Session.Pictures.Prepare(Mouthful.Look(next));
+        CrocKin.Of(Toy.Begun).Prepare(Session.Pictures);
+        Session.Pictures.Prepare(Mouthful.Look(Toy.Begun));
     }
 
     internal static Picture BirdLook(bool hides = false, Mood mood = Mood.Worried) => new($"croc bird {hides} {mood}", Kit.Box(0, 0, 170, 220), c => CrocArt.CrocBird(c, 0, 0, hides, mood));

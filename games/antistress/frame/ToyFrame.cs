@@ -22,6 +22,10 @@ public sealed class ToyFrame : Component
 
     // ------------------------------------------------------------------ a visit
 
+    /// <summary>So often it has been begun. Toys go by it, so that the next evening doesn't bring the same surprises in the same order.</summary>
+    public int Begun => (int)((uint)Session.Progress.GetInt(Toy.Visits) % Many);
+    const uint Many = 100_000;
+
     /// <summary>The toy calls it at the end of its own start.</summary>
     public void Begin()
     {

@@ -10,6 +10,8 @@ public sealed class Dangling : Drawer
     /// <summary>How quickly it swings, and calms down; what a ball gives it.</summary>
     const float Swing = 42, Calming = 1.7f, Push = 1, Fastest = 1.5f;
     const int Front = 45;
+    /// <summary>Each visit begins so many things further on.</summary>
+    const int Onwards = 7;
     static readonly Vector2 nail = new(916, 170);
     static readonly string[] names =
     [
@@ -28,7 +30,7 @@ public sealed class Dangling : Drawer
 
     static Picture Look(int i) => Catalogue.Picture(names[i % names.Length], Half);
 
-    protected override void OnCreated() => Session.Pictures.Prepare(Look(next));
+    protected override void OnCreated() => Session.Pictures.Prepare(Look(next = Guns.Toy.Begun * Onwards));
 
     /// <summary>The next one is let down.</summary>
     public void Come()

@@ -10,12 +10,16 @@ public sealed class KeyGuest : Component
         lands = new("KeyGuestLands", s => s.Wood("C5", .05f).At(.05f).Wood("G5", .04f, .6f).Loud(-25));
     static readonly string[] names = [.. Catalogue.All.Where(n => n.All(char.IsAsciiLetter))];
 
+    public required ToyFrame Toy { get; set; }
     readonly HashSet<string> been = [];
     SceneObject? guest;
 
     /// <summary>Who could be called next: first the one that belongs to the last guest.</summary>
     public string Next { get; private set; } = First;
     public string Name { get; private set; } = "";
+
+    /// <summary>Another day somebody else is offered first.</summary>
+    protected override void OnCreated() { if (Toy.Begun > 0) Next = names[Session.Looks.Next(names.Length)]; }
 
     /// <summary>A word has been finished.</summary>
     public void Call(string typed)

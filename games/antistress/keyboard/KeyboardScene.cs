@@ -20,7 +20,7 @@ public static class KeyboardScene
             controller.txt = o.Add<TypedText>(t => t.Area = Screen);
         });
         controller.Listener = Services.Tess.Add(toy, 900, 358, 58, Mood.Joy).Object.Add<KeyFan>();
-        controller.Guest = toy.Add("guests", 934, 130).Add<KeyGuest>();
+        controller.Guest = toy.Add("guests", 934, 130).Add(new KeyGuest { Toy = frame });
         controller.txt.Offered = () => controller.Guest.Next;
         toy.Add("keys", o => { o.Order = 1; controller.Keys = o; });
         controller.Song = toy.Add("notes", o => o.Order = 50).Add<KeySong>();

@@ -26,12 +26,14 @@ public sealed class MurrowelGameController : Component
     const float GoldenAfter = .6f;
     /// <summary>Of so many candies the last has somebody else in it.</summary>
     const int SecretEvery = 3;
+    /// <summary>Each visit begins so many of them further on.</summary>
+    const int SecretsOnwards = 4;
 
     public static MurrowelGameController? instance => Session.Current.Find<MurrowelGameController>();
 
     readonly List<SceneObject> dots = [];
     Routine? change;
-    int carved;
+    int carved, firstSecret;
     /// <summary>What a carved shape does when the next candy comes, however soon.</summary>
     Action? makesRoom;
 
@@ -52,6 +54,7 @@ public sealed class MurrowelGameController : Component
 
     protected override void OnStart()
     {
+        firstSecret = Toy.Begun * SecretsOnwards;
         SpawnCandy(currentIndex = selectionIndex);
         Toy.Begin();
     }
@@ -164,7 +167,7 @@ public sealed class MurrowelGameController : Component
     {
         int next = currentIndex;
         do next = (next + 1) % Candy.Kinds; while (next != 0 && !Toy.IsOpen(next));
-        return (next, carved % SecretEvery == SecretEvery - 1 ? Candy.Kinds + carved / SecretEvery % NeedleArt.Secrets.Length : null);
+        return (next, carved % SecretEvery == SecretEvery - 1 ? Candy.Kinds + (firstSecret + carved / SecretEvery) % NeedleArt.Secrets.Length : null);
     }
 
     public void Next()

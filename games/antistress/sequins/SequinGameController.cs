@@ -50,7 +50,7 @@ public sealed class SequinGameController : Component
         circle.Position = new(860, 1560);
         circle.SetActive(true);
         // each visit begins with another picture
-        Field.Hide(picture = Session.Progress.GetInt(Toy.Toy.Visits));
+        Field.Hide(picture = Toy.Begun);
         Call(() => { if (!isDrag) greeting = new(Session.Looks.Next(Greeting.Count)); }, GreetAfter);
         Toy.Begin();
     }

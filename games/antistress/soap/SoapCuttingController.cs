@@ -51,6 +51,7 @@ public sealed class SoapCuttingController : Component
     protected override void OnStart()
     {
         destroyer = Curls.Add<SoapDestroyer>();
+        freed = Toy.Begun * Freed.Seats;
         SpawnNewSoap(0);
         Toy.Begin();
     }

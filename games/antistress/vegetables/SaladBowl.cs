@@ -28,7 +28,7 @@ sealed class SaladBowl : Component
 
     protected override void OnStart()
     {
-        hue = hues[Math.Max(0, Session.Progress.GetInt(Toy.Toy.Visits)) % hues.Length];
+        hue = hues[Toy.Begun % hues.Length];
         Picture inside = new($"veg bowl inside {hue.Name}", Box(0, -92, 720, 140), c =>
         {
             using var hollow = Oval(0, -92, 350, 62);

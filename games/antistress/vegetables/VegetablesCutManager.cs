@@ -62,6 +62,8 @@ public sealed class VegetablesCutManager : Component
     protected override void OnStart()
     {
         var rounds = Session.GameState<Rounds>();
+        // another day begins with another salad
+        if (!rounds.Again && Toy.Begun > 0) rounds.Next(Random);
         order = rounds.Order;
         Knife.Position = rounds.Again ? lying : new(KnifeX, KnifeUp);
         isKnifeStart = true;

@@ -46,6 +46,8 @@ public sealed class BoardShape
     }
 
     public string Name { get; }
+    /// <summary>It comes back with other pictures, not only in other colours.</summary>
+    public bool HasPictures => others.Length > 0;
     /// <summary>Which picture it shows, or which order its colours have; 0 is the drawn one.</summary>
     public int Order { get; }
     public IReadOnlyList<Spot> Spots { get; }

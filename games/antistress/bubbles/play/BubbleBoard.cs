@@ -11,23 +11,28 @@ public sealed class BubbleBoard : Component
     const float Near = 1.25f;
     const float RowDelay = .04f;
 
-    BoardShape drawn = null!;
+    BoardShape? drawn;
     Sprite body = null!;
 
     public required BoardShape Shape { get; set; }
     /// <summary>So often it has been full. Each time it comes back with another picture, or with another order of its colours.</summary>
     public int Rounds { get; private set; }
+    /// <summary>The picture with which this visit begins.</summary>
+    public int First { get; set; }
     public IReadOnlyList<Pop> Pops { get; private set; } = [];
     /// <summary>How many bubbles it has.</summary>
     public int PopCount => Shape.Spots.Count;
+
+    BoardShape Next => (drawn ?? Shape).Recoloured(First + Rounds);
 
     public void Fill() => Rounds++;
 
     /// <summary>It comes in next.</summary>
     public void Return()
     {
-        if (drawn == null || Shape.Order == drawn.Recoloured(Rounds).Order) return;
-        Shape = drawn.Recoloured(Rounds);
+        var next = Next;
+        if (drawn == null || Shape.Order == next.Order) return;
+        Shape = next;
         body.Picture = BoardArt.Body(Shape);
         for (int i = 0; i < Pops.Count; i++) Pops[i].Recolour(Shape.Spots[i].Hue);
     }
@@ -36,7 +41,7 @@ public sealed class BubbleBoard : Component
     public void Prepare()
     {
         var pictures = Session.Pictures;
-        var next = (drawn ?? Shape).Recoloured(Rounds);
+        var next = Next;
         pictures.Prepare(BoardArt.Body(next));
         foreach (var hue in next.Spots.Select(s => s.Hue).Distinct())
             for (int stage = 0; stage <= BubbleArt.Stages; stage++) pictures.Prepare(BubbleArt.Bubble(hue, Shape.Radius, stage));
@@ -45,6 +50,7 @@ public sealed class BubbleBoard : Component
     protected override void OnCreated()
     {
         drawn = Shape;
+        Shape = Next;
         Prepare();
         body = Object.Show(BoardArt.Body(Shape));
         Pops = [.. Shape.Spots.Select(Add)];

@@ -1,6 +1,9 @@
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Antistress;
 using Tessarine.Games.Antistress.Bubbles;
+using Tessarine.Games.Antistress.Crocodile;
+using Tessarine.Games.Antistress.Keyboards;
+using Tessarine.Games.Antistress.Soap;
 using Tessarine.Services;
 
 namespace Tessarine.Tests.Games.Antistress;
@@ -50,5 +53,38 @@ public sealed class ToyFrameTests
         using var stage = Stage.Open(Game, BubbleScene.Name, store => store.Common.Set("VIB", off), platform: new() { Vibrate = ms => buzz += ms, Online = () => true });
         stage.Find<ToyFrame>().Buzz(Pulse.Medium);
         Assert.Equal(milliseconds, buzz);
+    }
+
+    /// <summary>The first thing that a visit shows.</summary>
+    static string Seen(GameName game, int begun)
+    {
+        using var stage = Stage.Open(game.ToString(), game.ToString(), store => store.Section(game.ToString()).Set(game switch
+        {
+            GameName.BubbleBoard => "BubbleBoardLevel",
+            GameName.CrocodileTeeth => "CrocodileTeethLevel",
+            GameName.SoapCutting => "SoapCuttingLevel",
+            _ => "KeyboardLevel",
+        }, begun));
+        stage.Run(1);
+        return game switch
+        {
+            GameName.BubbleBoard => $"{stage.Find<PopController>().current_BubbleBoard.Shape.Order}",
+            GameName.CrocodileTeeth => $"{stage.Find<TeethBurstManager>().Guest?.Round % 18}",
+            GameName.SoapCutting => stage.Find<SoapCuttingController>()._soap!.Friend,
+            _ => stage.Find<KeyGuest>().Next,
+        };
+    }
+
+    [Theory]
+    [InlineData(GameName.BubbleBoard)]
+    [InlineData(GameName.CrocodileTeeth)]
+    [InlineData(GameName.SoapCutting)]
+    [InlineData(GameName.Keyboard)]
+    public void AnotherDayBeginsWithSomethingElse(GameName game)
+    {
+        Assert.NotEqual(Seen(game, 0), Seen(game, 1));
+        // a damaged count is no harm
+        Seen(game, int.MinValue);
+        Seen(game, int.MaxValue);
     }
 }
