@@ -27,7 +27,9 @@ public static class Sounds
     public static Clip Click { get; } = new("Click", s => s.Wood("C5", .045f).Loud(Touched));
     public static Clip Coin { get; } = new("Coin", s => s.Bell("E6", .12f, .6f).At(.07f).Bell("A6", .35f, .7f).Loud(Success));
     public static Clip Pop { get; } = new("Pop", s => s.Pop("E4").Level(.8f));
-    public static Clip Wrong { get; } = new("Wrong", s => s.Wood("D3", .07f).At(.06f).Wood("C3", .08f).Dull(900).Level(.7f));
+    /// <summary>Deep and dull, with an octave above it for speakers that have no deep notes.</summary>
+    public static Clip Wrong { get; } = new("Wrong",
+        s => s.Wood("D3", .07f).Wood("D4", .06f, .8f).At(.06f).Wood("C3", .08f).Wood("C4", .07f, .8f).Dull(1100).Loud(Touched));
     public static Clip PanelOpen { get; } = new("PanelOpen", s => s.Whoosh(.22f, .5f, 250, 900).At(.05f).Wood("G4", .09f, .5f).Loud(Moved));
     public static Clip PanelClose { get; } = new("PanelClose", s => s.Whoosh(.16f, .5f, 800, 250).Wood("D4", .07f, .4f).Loud(Moved));
     public static Clip Win { get; } = Phrases.Clip("win");

@@ -5,11 +5,13 @@ static class RingSounds
     const float Apart = .075f;
 
     public static Clip Lift { get; } = new("RingLift", s => s.Pop("D4", .08f).Level(.85f));
-    public static Clip Blast { get; } = new("RingBlast", s => s.Thud("F2", .4f).Felt(.35f, .6f, 500).At(.03f).Whoosh(.3f, .4f, 500, 180).Level(.85f));
+    /// <summary>A crack lies over the thud: a small speaker has no deep notes.</summary>
+    public static Clip Blast { get; } = new("RingBlast",
+        s => s.Thud("F2", .4f).Felt(.35f, .6f, 500).Pop("F4", .09f, .7f).Felt(.12f, .8f, 2200).At(.03f).Whoosh(.3f, .6f, 1400, 220).Loud(-18));
 
     static readonly Clip[] grows = [.. new[] { "G4", "C5", "E5" }.Select(note => new Clip($"RingGrow {note}", s => s.Plip(note, .08f, 1, .4f).Level(.55f)))];
     static readonly Clip[] lands = [.. new[] { "C3", "E3", "A3" }.Select(note => new Clip($"RingLand {note}",
-        s => s.Thud(note, .09f).Glide("E4", 210, .06f, .35f).Felt(.04f, .2f, 900)))];
+        s => s.Thud(note, .09f).Glide("A4", 240, .06f, .5f).Felt(.04f, .35f, 1400)))];
 
     /// <summary>The smaller a ring, the higher it plops onto the holder and knocks on its peg.</summary>
     public static Clip Grow(Ring ring) => grows[Pitch(ring)];

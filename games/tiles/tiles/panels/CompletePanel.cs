@@ -10,7 +10,7 @@ public sealed class CompletePanel : Component
     const float Begin = .6f, FillTime = .5f, OpenAfter = .5f;
     /// <summary>The reward on the panel has been counted: its coins rise beside it, so that they cross neither number nor face.</summary>
     const float CoinsAfter = 1.1f;
-    static readonly Vector2 besideReward = new(755, 1194);
+    static readonly Vector2 besideReward = new(820, 1194);
 
     int currentChest;
     ProgressBar bar = null!;

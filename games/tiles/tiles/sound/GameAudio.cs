@@ -8,8 +8,9 @@ public sealed class GameAudio : AudioManager
     static readonly Clip[] tileClick = [.. tocks.Select((n, i) => new Clip($"TileClick{i}", s => s.Wood(n, .08f).Thud("C3", .06f, .5f).Level(.75f)))];
     static readonly Clip tilePlace = new("TilePlace", s => s.Thud("G3", .05f, .6f).Felt(.03f, .2f).Level(.3f));
     static readonly Clip freed = new("TileFreed", s => s.Felt(.07f, .5f, 1800).Level(.16f));
-    static readonly Clip wrongTile = new("TileWrong", s => s.Wood("E3", .05f).At(.06f).Wood("D3", .06f).Dull(800).Level(.4f));
-    static readonly Clip lowSpace = new("TileLowSpace", s => s.Wood("C3", .09f).At(.13f).Wood("C3", .11f).Dull(900).Level(.55f));
+    // deep sounds have an octave or a crack above them: a small speaker has no deep notes
+    static readonly Clip wrongTile = new("TileWrong", s => s.Wood("E3", .05f, .6f).Wood("E4", .05f, .8f).At(.06f).Wood("D3", .06f, .6f).Wood("D4", .05f, .8f).Dull(1200).Loud(-29));
+    static readonly Clip lowSpace = new("TileLowSpace", s => s.Wood("G3", .09f).Wood("G4", .06f, .5f).At(.13f).Wood("G3", .11f).Wood("G4", .07f, .5f).Dull(1600).Level(.55f));
     static readonly Clip shuffle = new("TileShuffle", s => s.Felt(.3f, 1).Ratchet(7, .035f, .25f).At(.26f).Felt(.34f, .8f).At(.58f).Thud("C3", .09f, .7f).Dull(2600).Level(.6f));
     static readonly Clip magic = new("TileMagic", s =>
     {
@@ -26,7 +27,7 @@ public sealed class GameAudio : AudioManager
     static readonly Clip unwrap = new("TileUnwrap", s => s.Felt(.1f, 1, 3000).At(.07f).Felt(.12f, .8f, 2600).At(.12f).Pop("E4", .07f, .6f).Level(.5f));
     static readonly Clip glue = new("TileGlue", s => s.Glide("C3", 320, .16f, .8f).At(.14f).Pop("C4", .08f).Level(.6f));
     static readonly Clip ladybug = new("TileLadybug", s => s.Ratchet(8, .028f, .5f).Felt(.2f, .3f, 2200).Level(.3f));
-    static readonly Clip bomb = new("TileBomb", s => s.Thud("C2", .5f).Felt(.4f, .8f, 600).Pop("C3", .12f, .6f).Level(1));
+    static readonly Clip bomb = new("TileBomb", s => s.Thud("C2", .5f).Felt(.4f, .8f, 600).Pop("C4", .12f, .7f).Felt(.12f, .9f, 2200).Loud(-17));
     static readonly Clip startUp = new("TileStartUp", s => s.Ratchet(9, .05f, .22f).Felt(.4f, .4f).Level(.3f));
     static readonly Clip final3 = new("TileFinal", s => s.Bell("G4", .3f, .7f).At(.12f).Bell("C5", .3f, .7f).At(.24f).Bell("E5", .3f, .7f).At(.36f).Bell("G5", .6f).Reverb(.15f).Level(.8f));
     static readonly Clip featureUnlock = new("TileFeature", s => s.Bell("E5", .4f, .7f).At(.1f).Bell("A5", .4f, .8f).At(.2f).Bell("E6", .8f).Reverb(.2f).Level(.7f));
