@@ -221,7 +221,11 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
             var trails = o.Add("trails", 0, -96, t => { t.Order = -1; t.Show(new("fall trails", new(-80, -FallArt.TrailLength, 80, 10), FallArt.Trails) { Margin = 4 }); });
             // as long as its way: they never reach out of the shaft
             float from = o.Y;
-            trails.Change(seconds, _ => trails.Scale = new(1, Math.Clamp((o.Y - from) / FallArt.TrailLength, .02f, 1)));
+            trails.Change(seconds, _ =>
+            {
+                float share = Math.Clamp((o.Y - from) / FallArt.TrailLength, .02f, 1);
+                (trails.Scale, trails.Alpha) = (new(1, share), MathF.Min(1, 4 * share));
+            });
             o.MoveTo(to, seconds).Eased(Eases.InQuad);
             yield return Wait.Seconds(seconds);
             trails.FadeTo(0, .1f).Then(trails.Destroy);

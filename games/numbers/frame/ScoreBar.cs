@@ -127,8 +127,8 @@ public sealed class ScoreBar : Component
         (isNews, goal) = (true, 0);
         Name("New best!", crown: true);
         Session.Play(Sounds.Star(3));
-        sign.Object.Punch(.8f, .5f).Unscaled();
-        best.Object.Punch(.25f, .4f).Unscaled();
+        sign.Object.Punch(.35f, .5f).Unscaled();
+        best.Object.Punch(.05f, .4f).Unscaled();
         Object.Sparkle(sign.Object.Position, 9);
         Scene.Confetti(30);
         Object.Rest(NewsTime).Unscaled().Then(() => { isNews = false; Aim(Read()); Set(Read()); });
