@@ -10,7 +10,7 @@ static class FamilyScene
         var settings = scene.Stage.Add("settings").Add<SettingScript>(s => s.Again = again);
         var progress = FamilyProgress.Of(scene.Session);
         return TopBar.Add(scene, title, gear: settings.OpenSettingPanel,
-            counter: Counter.Coins(() => progress.Coins - CoinFlight.OnTheWay(scene), () => Toast.Show(scene, "Coins keep your score: collect as many as you can")));
+            counter: Counter.Coins(() => progress.Coins - CoinFlight.OnTheWay(scene), () => Toast.Show(scene, "Coins are your score: collect them!")));
     }
 
     /// <summary>Past this level for a short pause.</summary>

@@ -56,6 +56,8 @@ public sealed class ObstacleTrigger : Component, ISensing
     public float Way;
     /// <summary>It sends a lift up, whoever stands on it.</summary>
     public bool Lifts;
+    /// <summary>It lowers a barrier: better left alone.</summary>
+    public bool Shuts;
     /// <summary>Nobody gets to the door before it is touched.</summary>
     public Func<bool> IsMissed = () => false;
     Sprite face = null!;

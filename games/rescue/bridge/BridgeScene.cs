@@ -205,7 +205,7 @@ public static class BridgeScene
             if (at != null) world.Add("switch", At(at.X, at.Y)).Add<ObstacleTrigger>(t =>
             {
                 (t.triggerEvent, t.Fades, t.Way) = (() => acts.ForEach(a => a()), fades, data.Slides.FirstOrDefault(p => !p.Fades)?.Way ?? BridgeArt.Up);
-                t.Lifts = !fades && data.Slides.Any(p => !p.Fades && p.ByY < 0);
+                (t.Lifts, t.Shuts) = (!fades && data.Slides.Any(p => p.ByY < 0), !fades && data.Slides.Any(p => p.ByY > 0));
                 t.IsMissed = () => data.Gate?.Fades == fades || fades && data.ChildY > 0 && child.Y > start - .5f;
             });
         }

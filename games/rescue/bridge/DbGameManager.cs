@@ -104,7 +104,8 @@ public sealed class DbGameManager : Component
         Tell((int)MathF.Round(MathF.Max(0, timeLeft)));
         if (timeLeft > 0) return;
         character.GiveUp();
-        LevelFailed("Too late!", Untouched is { } button ? $"Ring the {(button.Fades ? "purple" : "yellow")} button first!" : "I couldn't get to the door!", LateSeen);
+        LevelFailed("Too late!", Untouched is { } button ? $"Ring the {(button.Fades ? "purple" : "yellow")} button first!"
+            : Scene.All<ObstacleTrigger>().Any(b => b is { isTriggered: true, Shuts: true }) ? "Leave the yellow button alone!" : "I couldn't get to the door!", LateSeen);
     }
 
     /// <summary>The button without which there is no way; others may have to be left alone.</summary>
