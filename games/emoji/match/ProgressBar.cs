@@ -20,6 +20,7 @@ public sealed class ProgressBar : Component
         bar = Object.Add("bar").Add<Engine.ProgressBar>(b => (b.Area, b.Value) = (area, Step == 0 ? .18f : .56f));
         for (int i = 0; i < 2; i++) steps[i] = Object.Add($"step {i + 1}", 270 + i * 260, Y, o => o.Order = 5).Show(Disc(i, i < Step, i == Step));
         gift = Object.Add("gift", 822, Y - 10, o => { (o.Order, o.Turn) = (6, 8); o.Show(Catalogue.Picture("gift", 62)); });
+        gift.Add<Touch>(t => t.Area = Box(0, 0, 130, 130)).Pressed += _ => { Session.Play(Sounds.Tap); Remind(); };
     }
 
     /// <summary>The level is won.</summary>

@@ -49,7 +49,12 @@ public sealed class Wheel : Component
         var touch = Object.Add<Touch>(t => t.Area = Box(0, 0, MixerArt.DrumWide + 36, MixerArt.DrumHalf * 2 + 36));
         touch.Pressed += Hold;
         touch.Moved += Drag;
-        touch.Released += _ => Throw();
+        touch.Released += f =>
+        {
+            bool isTap = finger == f && Rests;
+            Throw();
+            if (isTap) Tap(touch.Local(f.Position).Y);
+        };
         touch.Cancelled += _ => Throw();
         Place();
     }
@@ -105,6 +110,15 @@ public sealed class Wheel : Component
         if (finger == null) return;
         finger = null;
         if (!Rests) (speed, settling) = (Math.Clamp(grip, -Fastest, Fastest), -1);
+    }
+
+    /// <summary>A picture above or below comes to the middle; the one that is there nods.</summary>
+    void Tap(float y)
+    {
+        int away = (int)MathF.Round(MathF.Asin(Math.Clamp(y / Radius, -1, 1)) / Step);
+        if (away != 0) { GoToPanel(Current + away); return; }
+        Item.Squash(.12f, .2f);
+        Session.Play(MixerSounds.Tick(0));
     }
 
     void SettleOn(float where) => (from, to, settling, speed) = (place, MathF.Round(where), 0, 0);

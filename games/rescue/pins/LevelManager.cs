@@ -16,6 +16,8 @@ public sealed class LevelManager : Component, ISensing
     const float Calm = .2f;
     /// <summary>The pins of the solution are gone, the jar isn't full, and all has lain still for so long: nothing more will come.</summary>
     const float NothingComes = 1.5f;
+    /// <summary>World units around a fingertip.</summary>
+    const float Poked = .8f;
 
     public required LevelRun Play;
     public readonly List<PinController> pins = [];
@@ -63,6 +65,15 @@ public sealed class LevelManager : Component, ISensing
         if (speed < 2.5f || Time.Now - rattled < .05f) return;
         rattled = Time.Now;
         Session.Play(PinSounds.Rattle(Session.Looks.Next(3)));
+    }
+
+    /// <summary>Who pokes at balls and bombs sees and hears that they are soft and asleep; nothing rolls by it.</summary>
+    public void Poke(Vector2 at)
+    {
+        var near = Loose.Where(b => b is { Alive: true, On: true } && Vector2.Distance(b.Object.Position, at) < Poked).ToArray();
+        if (near.Length == 0) return;
+        Session.Play(PinSounds.Poke);
+        foreach (var b in near) b.Object.Squash(.3f * (1 - Vector2.Distance(b.Object.Position, at) / Poked), .26f);
     }
 
     public void SensorEnter(Collider own, Collider other)

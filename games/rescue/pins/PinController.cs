@@ -67,11 +67,14 @@ public sealed class PlayerInput : Component
     protected override void OnStep()
     {
         if (Level.Play.Ended || !Input.Pointer.Held && !Input.Pointer.Pressed && !Input.Pointer.Released) return;
+        bool pulls = false;
         foreach (var p in Input.Pointer.Stroke)
         {
             var hit = Level.pins.Where(pin => !pin.isClicked && (Vector2.Distance(pin.Rod.Ring, p) < RingReach || pin.Rod.Distance(p) < RodReach))
                 .MinBy(pin => MathF.Min(Vector2.Distance(pin.Rod.Ring, p) - RingReach, pin.Rod.Distance(p) - RodReach));
             hit?.Click();
+            pulls |= hit != null;
         }
+        if (Input.Pointer.Pressed && !pulls) Level.Poke(Input.Pointer.World);
     }
 }

@@ -12,6 +12,7 @@ static class PinSounds
     public static Clip Colour(int number) => colours[Math.Min(number, colours.Length - 1)];
     public static Clip Gold(int number) => gold[number % gold.Length];
     public static Clip Rattle(int number) => rattles[number % rattles.Length];
+    public static Clip Poke { get; } = new("PinPoke", s => s.Wood("E4", .04f).At(.05f).Wood("G4", .04f, .7f).Loud(-24));
     public static Clip Knock { get; } = new("PinKnock", s => s.Wood("C4", .06f).At(.12f).Wood("C4", .06f).Level(.6f));
     public static Clip Blast { get; } = new("PinBlast", s => s.Thud("C2", .3f).Felt(.35f, .8f, 600).At(.05f).Thud("G1", .3f, .7f));
     public static Clip Gulp { get; } = new("PinGulp", s => s.Glide("G4", 160, .2f).At(.12f).Plip("C3", .12f, .6f).Level(.7f));

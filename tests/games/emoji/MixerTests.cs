@@ -67,6 +67,20 @@ public class MixerTests
     }
 
     [Fact]
+    public void ATappedPictureComesToTheMiddle()
+    {
+        using var stage = Open();
+        Rest(stage);
+        var wheel = Machine(stage).Scrolls[0];
+        int below = wheel.Pool[(wheel.Current + 1) % WheelPool.Items];
+        stage.Press(wheel.Object.X, wheel.Object.Y + 230);
+        Rest(stage);
+        Assert.Equal(below, wheel.Number);
+        stage.Press(wheel.Object.X, wheel.Object.Y);
+        Assert.True(wheel.Rests);
+    }
+
+    [Fact]
     public void ASearchedPictureComesToTheMiddle()
     {
         using var stage = Open();
