@@ -5,6 +5,9 @@ namespace Tessarine.Games.Words;
 /// <summary>What the two word games share: letter tiles, the plate with the word under way, the ruby.</summary>
 static class WordParts
 {
+    /// <summary>Who has found nothing for so many seconds is reminded of the help that there is.</summary>
+    public const float Patience = 30;
+
     /// <summary>A letter on a moulded tile. Cream tiles carry Ink letters, coloured ones white letters with outline.</summary>
     public static void Tile(SKCanvas c, float x, float y, float s, string letter, Hue h, float lift = 0, float turn = 0)
     {

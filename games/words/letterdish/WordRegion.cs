@@ -24,7 +24,15 @@ public sealed class WordRegion : Component
     {
         (textPreview, game) = (Scene.Find<TextPreview>()!, Scene.Find<WordMainController>()!);
         Session.FrontChanged += Resume;
+        Call(OfferHelp, WordParts.Patience);
     }
+
+    /// <summary>Nothing was found for a while: another order of the letters may help, or a hint.</summary>
+    void OfferHelp()
+    {
+        if (!game.isGameComplete) FootRow.Offer([Scene.Stage.Child("shuffle")!, Scene.Stage.Child("hint button")!]);
+    }
+
     protected override void OnDestroyed() => Session.FrontChanged -= Resume;
     void Resume(bool front) { if (front) Call(UpdateBoard, ResumeDelay); }
 
@@ -101,6 +109,8 @@ public sealed class WordRegion : Component
     public void CheckGameComplete(float landed = 0)
     {
         SaveLevelProgress();
+        CancelCalls(OfferHelp);
+        Call(OfferHelp, WordParts.Patience);
         if (!AllShown || game.isGameComplete) return;
         ClearLevelProgress();
         if (lines.Count >= Many) Scene.Find<Compliment>()?.ShowRandom(landed);

@@ -23,6 +23,7 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
 
     public LetterBoard letterBoard { get; set; } = null!;
     public WordGrid wordGrid { get; set; } = null!;
+    public SceneObject HintButton { get; set; } = null!;
     /// <summary>Seconds, day and year as the player has them; tests bring their own.</summary>
     public Func<DateTime> Now { get; set; } = () => Session.Current.Platform.Time.GetLocalNow().DateTime;
 
@@ -97,7 +98,15 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
         letterBoard.Hidden.Hide(GetCategoryInfo(ActiveCategory)!, ActiveLevelIndex);
         letterBoard.Setup(state);
         wordGrid.Setup(state);
+        AwaitWord();
     }
+
+    void AwaitWord()
+    {
+        CancelCalls(OfferHint);
+        Call(OfferHint, WordParts.Patience);
+    }
+    void OfferHint() { if (CanHint && HintButton.Active) FootRow.Offer([HintButton]); }
 
     /// <summary>One that was begun is played on; else a new one is drawn when the last one's day is over.</summary>
     public void StartDailyPuzzle()
@@ -154,6 +163,7 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
         letterBoard.Shine(state.WayOf(state.words[word])[letter]);
         save.CurrentHints--;
         state.hintLettersShown.Add((word, letter));
+        AwaitWord();
         Session.Play(WordSoundManager.Hint);
         Save();
     }
@@ -171,6 +181,7 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
         for (int i = 0; i < state.words.Length; i++) if (state.words[i] == word) state.foundWords[i] = true;
         bool awarded = allFound && Complete(state);
         Save();
+        AwaitWord();
         flying++;
         wordGrid.FoundWord(word, letterTiles, () =>
         {

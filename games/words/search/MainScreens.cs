@@ -146,6 +146,7 @@ public sealed class UIScreenGame : UIScreen
         var hint = o.HintPill(540, FootRow.Y, FootRow.Pill, FootRow.Height, () => { });
         hint.Clicked = () => { if (game.CanHint) game.DisplayNextHint(); else hint.Refuse(); };
         hint.Object.Add("video", 240, -71).Add<VideoBadge>();
+        game.HintButton = hint.Object;
         game.wordGrid.animationContainer = o.Add("flying", f => f.Order = 30);
         o.Add("lesson", 540, WordSearchScene.BoardY, l => l.Order = 35).Add<FirstWord>(f =>
         {
