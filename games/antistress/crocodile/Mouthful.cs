@@ -19,7 +19,7 @@ public sealed class Mouthful : Component
     /// <summary>Rounds that have been begun before, also on other days.</summary>
     public required int Round { get; set; }
 
-    public static Picture Look(int round) => Catalogue.Picture(names[(round - 1) % names.Length], Half);
+    public static Picture Look(int round) => Catalogue.Picture(names[(round + names.Length - 1) % names.Length], Half);
 
     protected override void OnCreated()
     {
