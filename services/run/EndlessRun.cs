@@ -56,6 +56,13 @@ public sealed class EndlessRun : Component
         }
     }
 
+    /// <summary>Takes up a round that was left. If it holds the best score already, that is no news any more.</summary>
+    public void Resume(int kept)
+    {
+        IsRecord = kept > 0 && kept >= Best;
+        Score = kept;
+    }
+
     public static EndlessRun Begin(Scene scene, EndlessRules rules)
     {
         var store = rules.Section == null ? scene.Session.Progress : scene.Session.Store.Section(rules.Section);

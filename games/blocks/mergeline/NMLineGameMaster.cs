@@ -58,7 +58,7 @@ public sealed class NMLineGameMaster : Component
         toggle.Set(board.Big);
         if (board.Read(p.GetText(BoardKey)) && !board.CheckEndgame())
         {
-            run.Score = Math.Max(0, p.GetInt(ScoreKey));
+            run.Resume(Math.Max(0, p.GetInt(ScoreKey)));
             maxValue = Power(p.GetInt(MaxKey, 32));
             maxvalue_set = Power(p.GetInt(SetKey, 32));
         }

@@ -216,7 +216,7 @@ public sealed class MergeNumberGm : Component
         int[] values = [.. Enumerable.Range(0, Cells).Select(i => p.GetInt($"Cell {i}"))];
         if (p.GetInt(Saved) != 1 || values.All(v => v == 0) || values.Any(v => v != 0 && (v is < 2 or > Highest || (v & (v - 1)) != 0))) return false;
         for (int i = 0; i < Cells; i++) if (values[i] != 0) SpawnBlockAt(i, values[i]);
-        run.Score = Math.Max(0, p.GetInt(ScoreKey));
+        run.Resume(Math.Max(0, p.GetInt(ScoreKey)));
         return true;
     }
 

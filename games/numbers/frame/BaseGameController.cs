@@ -143,6 +143,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
             Rules.Begin();
             SetStartBoosters();
         }
+        else Round.Resume(Rules.Score);
         SaveGame();
         Rebuild();
         ShowScore();

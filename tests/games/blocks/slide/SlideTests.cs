@@ -147,4 +147,18 @@ public class SlideTests
         Assert.Equal(40, stage.Find<MergeNumberGm>().Score);
         Assert.Equal("0 0 0 2", Row(stage, 0).Replace('4', '0'));
     }
+
+    [Theory]
+    [InlineData(900, 900, 0)]
+    [InlineData(900, 902, 1)]
+    public void ABestScoreIsNewsOnceAlsoWhenTheGameWasLeft(int score, int best, int news)
+    {
+        using var stage = Open("2 2 0 0 0 0 0 0 0 0 0 0 0 0 0 0", score);
+        stage.Session.Progress.Set("BestScore", best);
+        stage.Session.Load("Game Scene", "VivevuVeved");
+        stage.Run(.5f);
+        stage.Find<MergeNumberGm>().SlideInDirection(MoveDirection.LEFT);
+        stage.Run(.1f);
+        Assert.Equal(news, stage.Session.Mixer.Played.Count(p => p.Name == "Match8"));
+    }
 }
