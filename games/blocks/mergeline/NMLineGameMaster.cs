@@ -26,7 +26,7 @@ public sealed class NMLineGameMaster : Component
     int shownGoal, shownNear;
     /// <summary>From this length on a chain is an event: the whole box feels it.</summary>
     const int Feast = 6;
-    /// <summary>Confetti falls for a longer chain than any before: not over each next one that is being looked for.</summary>
+    /// <summary>Confetti falls, and bells ring out, for a longer chain than any before: good players make a feast of each.</summary>
     int longest;
     /// <summary>Smaller records come one after another in the first minute: their celebration is short.</summary>
     const int GreatRecord = 256;
@@ -223,11 +223,12 @@ public sealed class NMLineGameMaster : Component
     /// <summary>Light bursts from the merged sweet, and the others hop as its wave reaches them.</summary>
     void Celebrate(int length, int made, Vector2 middle)
     {
-        Session.Play(NMLineAudioManager.Feast);
+        bool isLongest = length > longest;
+        Session.Play(NMLineAudioManager.Feast, isLongest ? 1 : .5f);
         Blocks.Parent!.Cheer(middle, BoardParts.Power(made), 2 * length);
         foreach (var b in block) if (b.Object.Position != middle) b.Object.Punch(.1f, .3f).After(.05f + 2 * WavePace * Vector2.Distance(b.Object.Position, middle));
         Frame.Object.Squash(-.02f, .3f);
-        if (length <= longest) return;
+        if (!isLongest) return;
         longest = length;
         Scene.Confetti(12 * (length - Feast + 1));
     }
