@@ -37,8 +37,7 @@ public sealed class NeedleDrag : Component
         {
             bool onCandy = Controller.candy?.Holds(f.PressedAt) == true;
             Session.Play(onCandy ? tapsCandy : tapsTable);
-            // while the needle rests a freed one can be tickled
-            if (onCandy && Controller.isDone) Controller.candy!.candy_transform.Squash(.05f, .2f);
+            if (Controller.isDone) Tickle(f.PressedAt, onCandy);
         }
         if (!Controller.isDone && Controller.Toy.TakesInput && (f.Held || f.Released))
         {
@@ -47,6 +46,13 @@ public sealed class NeedleDrag : Component
             if (f.Released) Controller.candy?.Leave();
         }
         source.Volume = Math.Clamp(source.Volume + (isLoop ? Fade : -Fade) * Clock.StepSeconds, 0, Loud);
+    }
+
+    /// <summary>While the needle rests crumbs hop, and whoever has been freed wobbles.</summary>
+    void Tickle(Vector2 at, bool onCandy)
+    {
+        Object.Parent!.Burst(at, Pal.Honey, 6, 420, 16, 800);
+        if (onCandy) Controller.candy!.candy_transform.Squash(.05f, .2f);
     }
 
     static bool OnTable(Vector2 at) => NeedleScene.Inside.Contains(at.X, at.Y);

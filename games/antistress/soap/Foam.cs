@@ -1,6 +1,6 @@
 namespace Tessarine.Games.Antistress.Soap;
 
-/// <summary>The blade polishes on its way back: bubbles leave it, rise and burst.</summary>
+/// <summary>The blade polishes on its way back, and fingers are wet: bubbles rise and burst.</summary>
 public sealed class Foam : Component
 {
     const int Most = 16;
@@ -19,10 +19,11 @@ public sealed class Foam : Component
         way = 0;
         Session.Play(glide, .7f);
         var at = SoapScene.Place.Point(new(Session.Looks.Next(-190, 191), height + 14, Soap.Along(to)));
-        Add(new(at.X, at.Y));
+        Blow(new(at.X, at.Y));
     }
 
-    void Add(Vector2 at)
+    /// <summary>A bubble rises from there.</summary>
+    public void Blow(Vector2 at)
     {
         if (Object.Children.Count(c => c.Name == "bubble") >= Most) return;
         int size = Session.Looks.Next(3);

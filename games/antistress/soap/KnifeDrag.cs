@@ -73,7 +73,11 @@ public sealed class KnifeDrag : Component
     {
         var f = Input.Pointer;
         bool onTable = f.PressedAt.Y < Lowest;
-        if (f.Pressed && onTable && !Controller.Freed.Poke(f.PressedAt)) Session.Play(grasp);
+        if (f.Pressed && onTable && !Controller.Freed.Poke(f.PressedAt))
+        {
+            Session.Play(grasp);
+            Controller.Foam.Blow(f.PressedAt);
+        }
         // a finger that lies there before the bar has come takes it up as soon as it can
         if (!ismove && (f.Pressed || f.Held) && onTable && Controller.IsFree)
         {

@@ -74,7 +74,12 @@ public sealed class VegetablesCutManager : Component
     protected override void OnStep()
     {
         if (!Input.Fingers.Any(f => f.Pressed) || !Toy.TakesInput) return;
-        if (isOver) { Bowl.Tickle(); return; }
+        if (isOver)
+        {
+            Bowl.Tickle();
+            Knife.Shake(12, .2f, 2);
+            return;
+        }
         if (ispause) { Knife.Shake(8, .16f, 2); Session.Play(Sounds.Slide, .5f); }
         else if (isKnifeStart) Session.Play(Sounds.Tap, .5f);
         AsSoonAs(() => !ispause && !isKnifeStart, KnifeWork, twice: true);

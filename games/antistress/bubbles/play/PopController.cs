@@ -66,6 +66,7 @@ public sealed class PopController : Component
             AsSoonAs(() => isControllable && current_BubbleBoard.At(at, tap) != null, () => Touch(at, tap), twice: true);
             current_BubbleBoard.At(at, tap)?.Nudge();
             Sound.Nudge();
+            Object.Sparkle(at, 3);
             return;
         }
         if (current_BubbleBoard.At(at, tap) is not { } hit)
