@@ -43,7 +43,7 @@ public sealed class Players : Component
         t.Pressed += _ =>
         {
             who.Object.Squash(.07f, .3f);
-            who.Session.Play(Sounds.Match(voice));
+            who.Session.Play(Sounds.Match(voice), .5f);
             if (who.Act != Act.Idle || who.Feel == Common.Feel.Joy) return;
             var before = who.Feel;
             who.Feel = Common.Feel.Joy;

@@ -81,7 +81,7 @@ public sealed class LudoToken : Component
         // one that may not go now is ticklish
         if (IsOpen || !Input.Pointer.Pressed || Vector2.Distance(Centre, Input.Pointer.Position) > Ticklish) return;
         Object.Squash(.14f, .25f);
-        Session.Play(Sounds.Match(red ? 3 : 1));
+        Session.Play(Sounds.Match(red ? 3 : 1), .5f);
     }
 
     public void Open(bool on)

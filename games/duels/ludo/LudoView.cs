@@ -151,7 +151,7 @@ public sealed class LudoView : Component
 
     void Poke(bool red)
     {
-        Session.Play(Sounds.Match(red ? 4 : 2));
+        Session.Play(Sounds.Match(red ? 4 : 2), .5f);
         heads[red ? 1 : 0].Object.Squash(.07f, .3f);
         if (!Manager.IsOver) Feels(red, Feel.Joy, .7f);
     }

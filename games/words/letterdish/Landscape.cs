@@ -74,7 +74,7 @@ public sealed class Landscape : Drawer
     public void Tickle()
     {
         Feel(Mood.Joy);
-        Session.Play(Sounds.Match(5));
+        Session.Play(Sounds.Match(5), .5f);
     }
 
     protected override void Paint(SKCanvas canvas)
