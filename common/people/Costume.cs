@@ -15,7 +15,7 @@ sealed class Costume
     public static Costume Of(Dress d) => all.GetOrAdd(d, static d => new(d));
 
     readonly string key = $"puppet {Interlocked.Increment(ref made)}";
-    readonly Picture?[] faces = new Picture?[2 * Enum.GetValues<Feel>().Length];
+    readonly Picture?[] faces = new Picture?[2 * Enum.GetValues<Feel>().Length], heads = new Picture?[2 * Enum.GetValues<Feel>().Length];
     public readonly Dress Dress;
     /// <summary>Around the middle of the head: what lies behind the face and what lies over it.</summary>
     public readonly Picture Skull;
@@ -39,6 +39,18 @@ sealed class Costume
     {
         int i = 2 * (int)feel + (blinks ? 1 : 0);
         return faces[i] ??= Dress.OwnHead?.Invoke(feel) ?? Keep($"{feel}{(blinks ? " blinks" : "")}", new(-47, -27, 47, 43), c => FaceArt.Draw(c, Dress, feel, blinks));
+    }
+
+    /// <summary>Skull, face and hair in one, as it looks straight ahead: one by one they cost nearly three times as much.</summary>
+    public Picture Head(Feel feel, bool blinks)
+    {
+        int i = 2 * (int)feel + (blinks ? 1 : 0);
+        return heads[i] ??= Keep($"head {feel}{(blinks ? " blinks" : "")}", SKRect.Union(Skull.Bounds, Hair?.Bounds ?? Skull.Bounds), c =>
+        {
+            Skull.Paint(c);
+            Face(feel, blinks).Paint(c);
+            Hair?.Paint(c);
+        });
     }
 
     Picture Keep(string name, SKRect bounds, Action<SKCanvas> paint) => new($"{key} {name}", bounds, paint) { Margin = Margin };

@@ -85,9 +85,14 @@ static class Figure
     public static void Head(SKCanvas c, Show show, Costume costume, Feel feel, float look, bool blinks = false, float stars = .2f)
     {
         const float slide = 9;
-        if (costume.Dress.OwnHead == null) show(c, costume.Skull);
-        Put(c, show, costume.Face(feel, blinks), new(look * slide, 0));
-        if (costume.Dress.OwnHead == null && costume.Hair is { } hair) show(c, hair);
+        if (costume.Dress.OwnHead != null) Put(c, show, costume.Face(feel, blinks), new(look * slide, 0));
+        else if (look == 0) show(c, costume.Head(feel, blinks));
+        else
+        {
+            show(c, costume.Skull);
+            Put(c, show, costume.Face(feel, blinks), new(look * slide, 0));
+            if (costume.Hair is { } hair) show(c, hair);
+        }
         if (feel != Feel.Dizzy) return;
         for (int i = 0; i < 3; i++)
         {

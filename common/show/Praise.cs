@@ -28,9 +28,14 @@ public static class Praising
         }
         return parent.Add("praise", x, y, o =>
         {
-            (o.Order, o.Turn, o.Scale) = (Above, parent.InWorldUnits ? -turn : turn, new(.001f));
-            o.Show(new($"praise {text} {h} {size}", Box(0, 0, width + size * .5f, size * 1.6f),
-                c => Title(c, text, 0, 0, size, SKColors.White, h.Light, Deep(h), rim: .25f)));
+            (o.Order, o.Scale) = (Above, new(.001f));
+            // painted as it leans: without a graphics card a picture that is turned afterwards costs five times as much
+            var lean = SKMatrix.CreateRotationDegrees(turn);
+            o.Show(new($"praise {text} {h} {size} {turn}", lean.MapRect(Box(0, 0, width + size * .5f, size * 1.6f)), c =>
+            {
+                c.Concat(lean);
+                Title(c, text, 0, 0, size, SKColors.White, h.Light, Deep(h), rim: .25f);
+            }));
             o.Change(Pop, t => o.Scale = new(t < .6f ? .001f + Swell * t / .6f : Swell - (Swell - 1) * (t - .6f) / .4f)).Eased(Eases.Linear).After(after);
             o.ScaleTo(.001f, Go).Eased(Eases.InBack).After(after + Pop + Stay).Then(o.Destroy);
         });

@@ -10,7 +10,7 @@ public sealed class SnakeView : Drawer
     /// <summary>The drawn head gives so much on each bite, and leans so far into its way.</summary>
     const float Thrust = 14, Lean = 12;
     const float Sight = 4;
-    const float CountAbove = 166, CountSize = 100;
+    const float CountAbove = 166, CountSize = 100, CountRim = 24;
     /// <summary>The count jumps over a block that is so near, and so far above its middle: both numbers are to be read.</summary>
     const float Near = 2, Over = 1;
     /// <summary>On the last stretch arrows lie so far apart; they light up one after the other.</summary>
@@ -253,7 +253,9 @@ public sealed class SnakeView : Drawer
         c.Restore();
         float hop = sinceFood < .25f ? 1 + .25f * MathF.Sin(MathF.PI * sinceFood / .25f) : 1;
         c.Save();
-        c.Translate(head.X, head.Y - rise);
+        // at the edge of the track it stays in sight
+        float aside = SnakeTrack.HalfWidth * Unit - Kit.TextWidth($"{parts.Count}", CountSize) / 2 - CountRim;
+        c.Translate(Math.Clamp(head.X, -aside, aside), head.Y - rise);
         c.Scale(hop);
         kept.Text(c, $"{parts.Count}", 0, 0, CountSize, last ? Pal.Cherry.Light : SKColors.White, outline: Pal.Ink.Lip);
         c.Restore();

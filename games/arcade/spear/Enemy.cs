@@ -10,7 +10,8 @@ public sealed class Enemy : Component
     const float Small = .62f, Shrinks = .15f, Chest = .42f;
     /// <summary>How hard the body is pulled to where it hangs, how soon that dies away, how much wind there is in a flight.</summary>
     const float Pull = 130, Calm = 7, Wind = 3;
-    const float Rim = 9;
+    const float Rim = 10;
+    const int Round = 16;
     /// <summary>Seconds in which it appears, from left to right.</summary>
     const float Pops = .3f;
     /// <summary>Seconds that a mood lasts, and how far the face turns after a spear: further, the feet would turn, too.</summary>
@@ -49,12 +50,15 @@ public sealed class Enemy : Component
     static readonly Act[] startled = [.. Enum.GetValues<Perch>().Select(p => new Act(_ => Startled(p), 1, Feel.Wow))];
     static readonly Picture[] rims = [.. Enum.GetValues<Perch>().Select(p => new Picture($"startled rim {p}", new(-140, -Figure.Height - 30, 140, 30), c =>
     {
-        using var fat = SKImageFilter.CreateDilate(Rim, Rim);
         using var white = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
-        using var filter = SKImageFilter.CreateColorFilter(white, fat);
-        using var paint = new SKPaint { ImageFilter = filter };
+        using var paint = new SKPaint { ColorFilter = white };
         c.SaveLayer(paint);
-        Cast.Draw(c, 0, 0, Figure.Height, Imp(0), Startled(p), Feel.Wow, ground: false);
+        // a filter that fattens takes ten times as long as the figure itself, moved all round
+        for (int i = 0; i < Round; i++)
+        {
+            var (x, y) = Kit.At(0, 0, Rim, i * 360f / Round);
+            Cast.Draw(c, x, y, Figure.Height, Imp(0), Startled(p), Feel.Wow, ground: false);
+        }
         c.Restore();
     }))];
 

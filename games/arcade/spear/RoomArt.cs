@@ -42,7 +42,7 @@ static class RoomArt
             using (var sun = Circle(540, 760, 400)) Fill(c, sun, SKColors.White.A(.45f), 240);
             c.Restore();
             Bevel(c, room, 15, Pal.Wood.Shadow.A(.55f), SKColors.White.A(.25f));
-        });
+        }) { Margin = 72 };
     }
 
     /// <summary>Printed on the upper wall, so pale that figures and aim lines stand out from it.</summary>

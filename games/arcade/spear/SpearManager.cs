@@ -195,8 +195,10 @@ public sealed class SpearManager : Component
         if (left is [var last]) last.Worry();
         swings[i]?.Sway(spear.moveDirection.X > 0 ? -1 : 1);
         front.Struck(chest, Enemy.Imp(enemy.Index).Head, Game.isLevelEnd);
-        string word = compliments[Session.Looks.Next(compliments.Length)];
-        float turn = angleRange * (2 * Session.Looks.NextSingle() - 1);
+        // each word leans in its own way, so that its picture is painted only once
+        int which = Session.Looks.Next(compliments.Length);
+        string word = compliments[which];
+        float turn = angleRange * (which * 3 % compliments.Length * 2f / (compliments.Length - 1) - 1);
         still = Still;
         if (Game.isLevelEnd) { End(chest, word, turn); return; }
         int hits = BitOperations.PopCount(Game.Taken & ~(takenBefore ?? 0));
