@@ -62,6 +62,7 @@ public sealed class DbGameManager : Component
     {
         // one guide at a time
         levelManager.StartDrawingLine();
+        Scene.Find<LastTry>()?.Forget();
         Hint.Show();
     }
 

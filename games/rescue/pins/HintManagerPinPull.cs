@@ -1,5 +1,8 @@
 namespace Tessarine.Games.Rescue.Pins;
 
+/// <summary>The level whose hint goes on when it begins anew: no hand could lead out of its board.</summary>
+sealed class HintWish { public int Level; }
+
 /// <summary>
 /// A hand on the first pin of the list that is still in its place, until all are pulled. It comes with the pull, but presses
 /// only when everything lies still: who follows it is never too early.
@@ -8,6 +11,7 @@ public sealed class HintManagerPinPull : Component
 {
     /// <summary>From pin to pin: the share of the way that is left after a second.</summary>
     const float Left = .0001f;
+    const int AboveTheButtons = 110;
 
     public required LevelManager Level;
     public IReadOnlyList<int> hintList = [];
@@ -17,8 +21,10 @@ public sealed class HintManagerPinPull : Component
     PinController? Next => hintList.Select(i => Level.pins[i]).FirstOrDefault(p => !p.isClicked);
     /// <summary>Other pins have been pulled than the list says, or in another order: it may not lead out of there.</summary>
     public bool IsAstray { get; private set; }
+    /// <summary>The player has left the way that was shown: the hand points at retry, and goes on when the level begins anew.</summary>
+    bool IsLost => isHintActive && IsAstray;
     /// <summary>The pin that the hand points at.</summary>
-    public PinController? Shown => isHintActive ? Next : null;
+    public PinController? Shown => isHintActive && !IsAstray ? Next : null;
     PointingHand? hand;
     Vector2 tip;
 
@@ -32,18 +38,26 @@ public sealed class HintManagerPinPull : Component
     {
         int pulled = Level.pins.Count(p => p.isClicked);
         IsAstray |= pulled > hintList.Count || hintList.Take(pulled).Any(i => !Level.pins[i].isClicked);
+        if (IsLost) Session.GameState<HintWish>().Level = Level.Play.Number;
         Point();
     }
 
     void Point()
     {
-        if (Shown is not { } next) hand?.Leave();
+        if (IsLost)
+        {
+            tip = new(FootRow.Left, FootRow.Y);
+            (hand ??= Scene.Stage.PointAt(tip)).Tap(tip);
+            hand.Object.Layer = AboveTheButtons;
+        }
+        else if (Shown is not { } next) hand?.Leave();
         else if (hand == null) hand = Scene.Stage.PointAt(tip = next.Rod.Ring);
         else hand.Hover(tip);
     }
 
     protected override void OnStep()
     {
+        if (Level.Play.Ended) { hand?.Leave(); return; }
         if (Shown is not { } next || tip == next.Rod.Ring && Level.Still > 0) return;
         tip = Vector2.Lerp(next.Rod.Ring, tip, MathF.Pow(Left, Time.Delta));
         if (Vector2.Distance(tip, next.Rod.Ring) < 1) tip = next.Rod.Ring;

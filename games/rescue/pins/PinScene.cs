@@ -56,14 +56,14 @@ public static class PinScene
         var row = FootRow.Add(scene, run.Retry, ("hint_pinpull", () => !hint.isHintActive && !hint.IsSpent && !level.IsStuck, Help), run.Skip, () => !run.Ended);
         WayOn.Tell(scene, () => level.IsStuck, "Stuck: try again", [row.Child("retry")], SignY);
         Answer(scene, level);
-        if (wish.AfterRetry) hint.HintActive();
+        if (wish.Level == run.Number) hint.HintActive();
         else if (run.Number == 1) hint.Teach();
-        wish.AfterRetry = false;
+        wish.Level = 0;
 
         void Help()
         {
             if (!hint.IsAstray) { hint.HintActive(); return; }
-            wish.AfterRetry = true;
+            wish.Level = run.Number;
             run.Retry();
         }
     }
@@ -78,9 +78,6 @@ public static class PinScene
         On(884, 1410, 250, 370, () => { door.Object.Punch(.03f, .2f); scene.Session.Play(PinSounds.Knock); });
         On(352, 1440, 300, 300, () => { level.Jar.Key.Punch(.12f, .3f); scene.Session.Play(PinSounds.Gold(0), .5f); });
     }
-
-    /// <summary>A board on which no hint can help any more begins anew, and the hint with it.</summary>
-    sealed class HintWish { public bool AfterRetry; }
 
     /// <summary>The level itself; levels are tried out with this alone.</summary>
     public static LevelManager Fill(Scene scene, PinLevel data, LevelRun run)

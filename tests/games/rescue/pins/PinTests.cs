@@ -113,13 +113,17 @@ public class PinTests
     }
 
     [Fact]
-    public void TheHintShowsTheFirstPinThatIsStillThere()
+    public void AHintThatWasNotFollowedComesBackWhenTheLevelBeginsAnew()
     {
         using var s = Open(6);
         var level = s.Find<LevelManager>();
         level.hintManager.HintActive();
+        Assert.Equal(level.pins[0], level.hintManager.Shown);
         s.Press(level.pins[1].Rod.Ring.X, level.pins[1].Rod.Ring.Y);
-        Assert.True(level.pins[1].isClicked);
+        Assert.Null(level.hintManager.Shown);
+        level.Play.Retry();
+        s.Run(.5f);
+        level = s.Find<LevelManager>();
         Assert.Equal(level.pins[0], level.hintManager.Shown);
     }
 
