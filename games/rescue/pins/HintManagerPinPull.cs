@@ -57,7 +57,13 @@ public sealed class HintManagerPinPull : Component
 
     protected override void OnStep()
     {
-        if (Level.Play.Ended) { hand?.Leave(); return; }
+        if (Level.Play.Ended)
+        {
+            hand?.Leave();
+            // who has found another way needs no hint any more
+            if (Level.Play.Outcome == LevelStatus.Win) Session.GameState<HintWish>().Level = 0;
+            return;
+        }
         if (Shown is not { } next || tip == next.Rod.Ring && Level.Still > 0) return;
         tip = Vector2.Lerp(next.Rod.Ring, tip, MathF.Pow(Left, Time.Delta));
         if (Vector2.Distance(tip, next.Rod.Ring) < 1) tip = next.Rod.Ring;
