@@ -17,6 +17,7 @@ public sealed class MenuManager : Component
 
     readonly List<SceneObject> rooms = [];
     Label toiletPoints = null!, title = null!;
+    SceneObject more = null!, allHad = null!;
     public int currentIndex { get; private set; }
 
     /// <summary>The points of the purse, for the top bar of each game.</summary>
@@ -50,10 +51,9 @@ public sealed class MenuManager : Component
             }));
             toiletPoints = o.Label("", 30, 0, 60, SKColors.White);
         });
-        Object.Pill($"+{Gift}", 540, 1628, 560, 138, Pal.Fern, () => Rewards.Ask(this, GiftPlacement, Give150Points), Kit.Play, 72, "more points");
-        // where there is something left to wish for
-        int open = Enumerable.Range(0, rooms.Count).FirstOrDefault(i => Enumerable.Range(i * RoomArt.Things, RoomArt.Things).Any(t => Preferences.GetToiletItem(t) == 0));
-        Turn(open, 0);
+        more = Object.Pill($"+{Gift}", 540, 1628, 560, 138, Pal.Fern, () => Rewards.Ask(this, GiftPlacement, Give150Points), Kit.Play, 72, "more points").Object;
+        allHad = Object.Title("All yours!", 540, 1628, 96).Object;
+        Turn(Math.Max(0, FirstWish / RoomArt.Things), 0);
         UpdateCoins();
     }
 
@@ -66,7 +66,16 @@ public sealed class MenuManager : Component
         for (int i = 0; i < RoomArt.Things; i++) room.Add($"thing {i}", o => { o.Order = 10 + i; o.Add<ToiletItem>(t => t.itemIndex = number * RoomArt.Things + i); });
     });
 
-    public void UpdateCoins() => toiletPoints.Text = Preferences.GetToiletPoints().ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+    /// <summary>The first thing that isn't bought yet; -1 when there is nothing left to wish for.</summary>
+    int FirstWish => Enumerable.Range(0, rooms.Count * RoomArt.Things).FirstOrDefault(t => Preferences.GetToiletItem(t) == 0, -1);
+
+    public void UpdateCoins()
+    {
+        toiletPoints.Text = Preferences.GetToiletPoints().ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+        bool isAllHad = FirstWish < 0;
+        more.SetActive(!isAllHad);
+        allHad.SetActive(isAllHad);
+    }
 
     public void NextRoom() => Turn((currentIndex + 1) % rooms.Count, 1);
     public void PreviousRoom() => Turn((currentIndex + rooms.Count - 1) % rooms.Count, -1);
