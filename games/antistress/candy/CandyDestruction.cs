@@ -6,6 +6,9 @@ public sealed class CandyDestruction : Component
     const float Fall = 5200, Stay = 3.5f, ShrinkTime = .5f, Small = 108, Large = 236, Laugh = .5f;
     /// <summary>A piece in the tray leans by a few of these steps.</summary>
     const int Lean = 8, MostLean = 3;
+    /// <summary>Before all that lie, and behind the tray's wall.</summary>
+    const int InFlight = 4950;
+    const float FrontRow = 1360;
     static readonly Vector2[] Places = [new(545, 1300), new(735, 1280), new(350, 1276), new(918, 1292), new(160, 1290), new(644, 1432), new(445, 1436), new(838, 1426), new(250, 1426)];
     /// <summary>Piece by piece up the scale.</summary>
     static readonly Clip[] hitClips = [.. Enumerable.Range(0, 12).Select(i => (Pitch: new Pitch(330).Up(new[] { 0, 3, 5, 8, 10 }[i % 5] + 12 * (i / 5)), i))
@@ -32,7 +35,7 @@ public sealed class CandyDestruction : Component
         var to = Places[Number % Places.Length] + new Vector2(Session.Looks.Next(-16, 17), Session.Looks.Next(-10, 11));
         var from = Object.Position;
         float seconds = MathF.Sqrt(2 * (to.Y - from.Y) / Fall), turn = lean * Lean, hop = 60;
-        Object.Order = 900;
+        Object.Order = InFlight;
         Object.Change(seconds, t =>
         {
             Object.Position = new(from.X + (to.X - from.X) * t, from.Y + (to.Y - from.Y) * t * t - hop * 4 * t * (1 - t));
@@ -44,7 +47,8 @@ public sealed class CandyDestruction : Component
     void Land()
     {
         IsDown = true;
-        Object.Order = (int)Object.Y - 1200;
+        // the front row before the back one, and the newest on top with all that it wears
+        Object.Order = (Object.Y > FrontRow ? 2000 : 0) + 2 * (Number % 1000);
         (Object.Turn, Object.Scale) = (0, Vector2.One);
         dress.Destroy();
         Object.Put(Wears, Small);
