@@ -63,7 +63,7 @@ public sealed class Shape : Component
         touch.Moved += _ => Carry();
         touch.Released += _ => Release();
         touch.Cancelled += _ => Cancel();
-        Object.Scale = new(.01f);
+        Object.Scale = new(.001f);
         Object.Y = startPos.Y + 120;
     }
 

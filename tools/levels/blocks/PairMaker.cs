@@ -4,11 +4,13 @@ namespace Tessarine.Levels;
 
 /// <summary>
 /// Checks the trays of Join the Pairs as they stand in their file: each is a figure, exactly one drawing wins it, thought
-/// finds it, and the cheap players win no more than they may.
+/// finds it, and the cheap players win no more than they may. Trays whose numbers are named are dealt anew first.
 /// </summary>
 static class PairMaker
 {
-    const int Games = 200, Redrawings = 48, LinesAPair = 3;
+    const int Games = 200, Redrawings = 48;
+    public const int LinesAPair = 3;
+    const string Trays = "blocks/pairlines/levels/pairlines.txt";
     /// <summary>Counted after the tenth tray: so many hard ones lie there.</summary>
     const int From = 11;
 
@@ -42,7 +44,8 @@ static class PairMaker
     public static string Check(Wanted wanted)
     {
         string[] figures = Waves.Figures(wanted);
-        var trays = LineLevel.All("blocks/pairlines/levels/pairlines.txt").Select((level, i) => (level, Number: i + 1)).AsParallel().AsOrdered().WithDegreeOfParallelism(3)
+        if (wanted.Numbers.Length > 0) Deal(wanted);
+        var trays = File.ReadLines(wanted.Game(Trays)).Select(LineLevel.Read).Select((level, i) => (level, Number: i + 1)).AsParallel().AsOrdered().WithDegreeOfParallelism(3)
             .Select(t => Measure(t.level, t.Number, wanted.Seed)).ToList();
         LevelTable table = new("pairlines", "place", "lines", "what-ifs", "pairs", "cells", "figure");
         foreach (var t in trays) table.Add(t.Wins[0], t.Wins[4], t.Place, Math.Round(Math.Min(t.Lines[1], t.Lines[2]), 1), t.WhatIfs
@@ -57,7 +60,7 @@ static class PairMaker
         hard.Save(wanted, "blocks/pairlines-hard");
 
         List<string> faults = [.. trays.Where(t => t.Answers != 1).Select(t => $"{t.Number} has {t.Answers} answers"),
-            .. trays.Where(t => !(t.WhatIfs <= WhatIfs(t))).Select(t => $"{t.Number} asks {t.WhatIfs} times what if")];
+            .. trays.Where(t => !(t.WhatIfs <= WhatIfs(t.Number))).Select(t => $"{t.Number} asks {t.WhatIfs} times what if")];
         for (int i = 0; i < players.Length; i++)
         {
             double won = trays.Where(t => t.Number >= From).Sum(t => t.All.ElementAt(i)), hardOnes = trays.Where(t => t.Number >= From && t.IsHard).Sum(t => t.All.ElementAt(i));
@@ -68,8 +71,23 @@ static class PairMaker
         return faults.Count > 0 ? string.Join('\n', faults) : $"{trays.Count} trays, each with one answer";
     }
 
+    /// <summary>The trays of these numbers get other ways. Where none are found the old ones stay.</summary>
+    static void Deal(Wanted wanted)
+    {
+        string file = wanted.Game(Trays);
+        string[] lines = File.ReadAllLines(file);
+        Parallel.ForEach(wanted.Numbers, new() { MaxDegreeOfParallelism = 3 }, n =>
+        {
+            var dealt = new PairDealer(LineLevel.Read(lines[n - 1]), WhatIfs(n), new(wanted.Seed + n)).Deal();
+            Console.WriteLine($"{n}: {dealt?.ToString() ?? "stays"}");
+            if (dealt != null) lines[n - 1] = $"{dealt}";
+        });
+        File.WriteAllLines(file, lines);
+    }
+
     /// <summary>So many questions "what if?" a tray may ask.</summary>
-    static int WhatIfs(Measured t) => (t.Number <= 50 ? 0 : t.Number <= 90 ? 2 : t.Number <= 130 ? 4 : 6) / (t.Place switch { Waves.Easy => 99, Waves.Middle => 2, _ => 1 });
+    static int WhatIfs(int number) =>
+        (number <= 50 ? 0 : number <= 90 ? 2 : number <= 130 ? 4 : 6) / (Waves.Place(number) switch { Waves.Easy => 99, Waves.Middle => 2, _ => 1 });
 
     static Measured Measure(LineLevel level, int number, int seed)
     {
