@@ -37,11 +37,12 @@ public sealed class Onlookers : Component
     {
         if (row.Count == Seats) Leave();
         var (to, order) = (Seat(row.Count), row.Count);
-        var who = Object.Add("onlooker", from.X, from.Y, o => { (o.Order, o.Scale) = (order, new(larger)); o.Show(look(Mood.Joy)); });
+        var who = Object.Add("onlooker", from.X, from.Y, o => { (o.Order, o.Scale) = (Seats, new(larger)); o.Show(look(Mood.Joy)); });
         row.Add((who, look));
         who.ScaleTo(1, Flight).Eased(Eases.InOutQuad);
         who.Change(Flight, t => who.Position = Vector2.Lerp(from, to, t) - new Vector2(0, High * 4 * t * (1 - t))).Eased(Eases.Linear).Then(() =>
         {
+            who.Order = order;
             who.Squash(.2f, .25f);
             Session.Play(notes[order % notes.Length]);
             Feel(Mood.Joy);
