@@ -81,7 +81,9 @@ public sealed class ChallengeController(ZephyrineMainController main)
         {
             main.ClearTheWay();
             main.player.Soar();
-            WinPanel.Show(main.Scene, main.LoadChallenge, title: $"Level {Level}!", home: () => main.HomeBtnClick(true), after: MyPlayer.SoarTime);
+            bool all = Level == Records.Levels;
+            WinPanel.Show(main.Scene, main.LoadChallenge, title: $"Level {Level}!", note: all ? $"All {Level} levels done" : null, go: all ? "Again" : null,
+                home: () => main.HomeBtnClick(true), after: MyPlayer.SoarTime);
         }
         else LosePanel.Show(main.Scene, "Pop!", $"Level {Level}", main.LoadChallenge, Progress, home: () => main.HomeBtnClick(true), after: 0);
     }

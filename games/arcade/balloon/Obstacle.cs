@@ -7,6 +7,10 @@ public class Obstacle : Component, IContacts
     const int WayLength = 24;
     /// <summary>World units a second at which it tumbles off.</summary>
     const float LeastSpeed = 1.5f;
+    /// <summary>One that lies still on top of the shield, within so much of it and for so many seconds, is sprung off it, clear of the balloon.</summary>
+    const float Still = .02f, Near = 1.1f, Rests = .5f;
+    static readonly Vector2 springs = new(4, 2);
+    float rested;
 
     protected ZephyrineMainController Main { get; private set; } = null!;
     protected Body rigid { get; private set; } = null!;
@@ -27,7 +31,7 @@ public class Obstacle : Component, IContacts
 
     protected override void OnStep()
     {
-        if (noGravity) Hang(); else Remember();
+        if (noGravity) Hang(); else { Remember(); SpringOff(); }
         if (Object.Y < Lowest || MathF.Abs(Object.X) > Beside) Object.Destroy();
     }
 
@@ -36,6 +40,17 @@ public class Obstacle : Component, IContacts
         if (Time.Delta == 0) return;
         Way.Enqueue(Place);
         if (Way.Count > WayLength) Way.Dequeue();
+    }
+
+    void SpringOff()
+    {
+        var above = Place - Main.protection.Place;
+        bool lies = Main.IsPlaying && above.Y > 0 && above.Length() < Protection.Radius + Near && Velocity.Length() < Still;
+        rested = lies ? rested + Time.Delta : 0;
+        if (rested < Rests) return;
+        rested = 0;
+        rigid.Velocity = above.X < 0 ? springs with { X = -springs.X } : springs;
+        Main.protection.Answer(Main.protection.Place + Vector2.Normalize(above) * Protection.Radius, Piece.Shape);
     }
 
     protected virtual void Hang() => rigid.Velocity = Main.IsPlaying ? new(0, -Sky.Speed) : default;

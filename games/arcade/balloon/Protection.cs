@@ -68,12 +68,17 @@ public sealed class Protection : Component, IContacts
 
     public void ContactEnter(Contact contact)
     {
-        if (contact.Other.Object.Get<Obstacle>() is not { } piece) return;
-        var away = contact.Point - Object.Position;
+        if (contact.Other.Object.Get<Obstacle>() is { } piece) Answer(contact.Point, piece.Piece.Shape);
+    }
+
+    /// <summary>It gives, lights up and sounds where a piece has touched it.</summary>
+    public void Answer(Vector2 at, Shape shape)
+    {
+        var away = at - Object.Position;
         (flareAt, sinceHit) = (MathF.Atan2(-away.Y, away.X) * 180 / MathF.PI, 0);
-        Session.Play(BalloonSounds.Hit(piece.Piece.Shape));
-        Wakes.Star(contact.Point);
-        Object.Parent!.Burst(contact.Point, Pal.Honey, 4, 420, 20);
+        Session.Play(BalloonSounds.Hit(shape));
+        Wakes.Star(at);
+        Object.Parent!.Burst(at, Pal.Honey, 4, 420, 20);
     }
 }
 

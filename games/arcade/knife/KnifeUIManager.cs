@@ -48,8 +48,9 @@ public sealed class KnifeUIManager : Component
     /// <summary>Three stages, then a boss.</summary>
     void Lamps()
     {
-        int lit = Counter.CurrentState % StageTable.BossesApart;
         bool boss = Game.IsBossState;
+        // what has been passed since the last boss; the first one has one stage less before him
+        int stage = Counter.CurrentState, lit = boss ? 3 : stage - Math.Max(1, stage / StageTable.BossesApart * StageTable.BossesApart);
         Object.Add("lamps", o => o.Show(new($"lamps {lit} {boss}", Box(540, 208, 330, 90), c =>
         {
             using (var bar = Block(540, 208, 330, 80, 40)) Toy(c, bar, Pal.Cream, 10);

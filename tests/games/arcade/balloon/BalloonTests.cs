@@ -78,6 +78,18 @@ public class BalloonTests
         Assert.Equal((true, 0), (main.IsPlaying, main.classicController.score));
     }
 
+    [Theory, InlineData(Shape.Disc), InlineData(Shape.Square), InlineData(Shape.Triangle), InlineData(Shape.Bar)]
+    public void NothingStaysLyingOnAShieldThatStandsStill(Shape shape)
+    {
+        var main = Open(out var stage);
+        using var _ = stage;
+        main.LoadAndStartClassic();
+        foreach (var o in main.Obstacles.ToArray()) o.Object.Destroy();
+        main.Put<Obstacle>(new(shape, 0, 4, Tessarine.Engine.Pal.Grape));
+        var piece = main.Obstacles.Last();
+        Assert.True(stage.RunUntil(() => piece.Place.Y < main.protection.Place.Y, 5));
+    }
+
     [Fact]
     public void ABurstBalloonCanGoOnFromTheBeginningOfItsLevel()
     {
