@@ -13,7 +13,8 @@ public sealed class GameAudio : ZOZAudioManager
         unscrew = new("Unscrew", s => s.Ratchet(16, .058f).Level(.6f)),
         destroy = new("ScrewGone", s => s.Pop("D4", .08f).Bell("A5", .14f, .3f).At(.05f).Wood("G4", .06f, .5f).Level(.9f)),
         creak = new("WoodCreak", s => s.Creak(.35f, 1, 210).Level(.32f)),
-        knock = new("WoodKnock", s => s.Wood("E3", .1f).Thud("A2", .1f, .7f).Level(.95f)),
+        // its octave is what a small speaker gives of it
+        knock = new("WoodKnock", s => s.Wood("E3", .1f).Wood("E4", .07f, .8f).Thud("A2", .1f, .6f).Loud(-24.5f)),
         fall = new("WoodFall", s => s.Thud("D3", .1f).Wood("A3", .07f, .6f).At(.11f).Thud("A2", .12f, .7f).Level(.8f)),
         timeTick = new("TimeTick", s => s.Felt(.035f, 1, 1100).Wood("C5", .03f, .25f).Level(.5f)),
         confetti = Sounds.Confetti,
