@@ -153,9 +153,8 @@ public sealed class LevelRun : Component
         if (IsReplay) reward = 0;
         else if (!rules.LastStays && Number == rules.InOrder && InOrder(Session, rules) == Number)
         {
-            // nobody shall think that his progress is lost
-            bool fromTheFirst = rules is { RandomFrom: 0, Encore: 0, LabelKey: null };
-            Finale = ("You did it!", $"All {Number} levels done", fromTheFirst ? "Level 1" : null);
+            // where the numbers begin anew, too, nobody shall think that his progress is lost
+            Finale = ("You did it!", $"All {Number} levels done", rules.AllWonKey == null ? null : "Level 1");
         }
         Advance(pays: true);
         this.ShowEnd(panelAfter ?? rules.WinPause, once, Math.Max(Number, Label) >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,
