@@ -14,7 +14,7 @@ static class PairMaker
     /// <summary>Counted after the tenth tray: so many hard ones lie there.</summary>
     const int From = 11;
 
-    /// <summary>How many trays each may win, of all and of the hard ones.</summary>
+    /// <summary>How many trays each may win, of all and of the hard ones: the 42 easy ones, and of the others at most one in four.</summary>
     static readonly (string Name, int Most, int Hard, Func<PairPlayer, bool> Plays)[] joiners =
     [
         ("Any order", 14, 1, p => p.AnyOrder()),
@@ -22,7 +22,7 @@ static class PairMaker
         ("Long first", 14, 1, p => p.LongFirst()),
         ("Rim first", 32, 1, p => p.RimFirst()),
         ("Learner", 58, 3, p => p.Learner()),
-        ("Hugger", 80, 5, p => p.Learner(hugs: true)),
+        ("Hugger", 66, 5, p => p.Learner(hugs: true)),
     ];
     /// <summary>They win a tray with at most three lines a pair.</summary>
     static readonly (string Name, int Most, int Hard, Func<PairPlayer, int> Plays)[] redrawers =
