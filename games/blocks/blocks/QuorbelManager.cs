@@ -7,7 +7,8 @@ public sealed class QuorbelManager : Component
     const float ComplimentApart = .5f, Burst = .45f;
     /// <summary>The new colour of the board starts when the line has burst, and runs so long for each unit.</summary>
     const float RoomAfter = .5f, RoomPace = .0007f;
-    static readonly string[] praise = ["Shiny!", "Splendid!", "Brilliant!"];
+    /// <summary>Three kinds, each of whose words take turns: a long round has a hundred lines.</summary>
+    static readonly string[][] praise = [["Shiny!", "Sparkly!", "Glowing!"], ["Splendid!", "Lovely!", "Superb!"], ["Brilliant!", "Dazzling!", "Precious!"]];
     static readonly string[] scale = ["C5", "D5", "E5", "F5", "G5", "A5", "B5", "C6"];
 
     static readonly Clip pick = new("BlockPick", s => s.Bell("G5", .09f, .5f).Wood("D5", .04f, .6f).Level(.8f));
@@ -42,6 +43,7 @@ public sealed class QuorbelManager : Component
     public bool isComplimentReady { get; private set; } = true;
     double lastLine = -1, praisedAt = -1;
     bool isTight;
+    int praised;
     int sinceLine;
     Hue uncovered = Rooms.At(0);
 
@@ -126,7 +128,7 @@ public sealed class QuorbelManager : Component
     {
         if (Time.Now == praisedAt) Scene.Confetti(40);
         praisedAt = Time.Now;
-        Scene.Stage.PraiseMove(praise[index], BlockScene.Frame, Burst);
+        Scene.Stage.PraiseMove(praise[index][praised++ % praise[index].Length], BlockScene.Frame, Burst);
     }
 
     // ------------------------------------------------------------------ the end
