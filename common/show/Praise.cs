@@ -23,8 +23,11 @@ public static class Praising
         float width = TitleWidth(text, size);
         if (!parent.InWorld)
         {
-            float room = width / 2 * Swell + Edge, stage = parent.ToWorld(new(x, y)).X;
-            if (room < Camera.StageWidth / 2) x += Math.Clamp(stage, room, Camera.StageWidth - room) - stage;
+            // a long word is as large as the stage lets it be
+            float most = (Camera.StageWidth - 2 * Edge) / Swell;
+            if (width > most) (size, width) = (size * most / width, most);
+            float room = MathF.Min(width / 2 * Swell + Edge, Camera.StageWidth / 2), stage = parent.ToWorld(new(x, y)).X;
+            x += Math.Clamp(stage, room, Camera.StageWidth - room) - stage;
         }
         return parent.Add("praise", x, y, o =>
         {

@@ -91,7 +91,7 @@ public sealed class PingPongView : Drawer
                 crowd.Point(me);
                 bool longest = rally > Visit.LongestRally && Visit.LongestRally >= LongRally;
                 Visit.LongestRally = Math.Max(rally, Visit.LongestRally);
-                if (rally >= LongRally && !Rules.isCompleted) Scene.Stage.Praise(longest ? "Longest rally!" : "What a rally!", 540, PingPongArt.Middle + 150, size: 120);
+                if (rally >= LongRally && !Rules.isCompleted) Scene.Stage.Praise(longest ? "Longest rally!" : "What a rally!", 540, PingPongArt.Middle + 150, size: 100);
                 else if (me && Rules.ball.multiplierFromPlayer > Smash && !Rules.isCompleted) Scene.Stage.Praise("Smash!", 540, PingPongArt.Middle);
                 if (me) Object.Parent!.Cheer(new(0, -350 / Unit), Pal.Honey, 14);
                 Session.Play(Rules.isCompleted ? null : me ? PingPongSounds.Point : PingPongSounds.Lost);

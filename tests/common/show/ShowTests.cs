@@ -61,6 +61,8 @@ public class ShowTests
         using var stage = Stage.Of(_ => { });
         var word = stage.Scene.Stage.Praise("Brilliant!", 1060, 400);
         Assert.InRange(word.X, 540, 800);
+        // too long for its size, it shrinks
+        Assert.Equal(540, stage.Scene.Stage.Praise("The longest rally of all!", 900, 700).X, .1f);
         stage.Run(2);
         Assert.False(word.Alive);
     }
