@@ -23,7 +23,7 @@ public static class Sounds
     /// <summary>A wooden piece is touched or lifted.</summary>
     public static Clip WoodTap { get; } = new("WoodTap", s => s.Wood("C4", .09f).Thud("C3", .06f, .4f).Loud(Touched));
     public static Clip Slide { get; } = new("Slide", s => s.Felt(.12f).Loud(Moved));
-    public static Clip Drop { get; } = new("Drop", s => s.Thud("C3", .09f).Felt(.04f, .2f).Loud(Touched));
+    public static Clip Drop { get; } = new("Drop", s => s.Thud("C3", .09f).Thud("C4", .07f, .7f).Felt(.04f, .2f).Loud(Touched));
     public static Clip Click { get; } = new("Click", s => s.Wood("C5", .045f).Loud(Touched));
     public static Clip Coin { get; } = new("Coin", s => s.Bell("E6", .12f, .6f).At(.07f).Bell("A6", .35f, .7f).Loud(Success));
     public static Clip Pop { get; } = new("Pop", s => s.Pop("E4").Level(.8f));

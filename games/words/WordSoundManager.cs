@@ -14,7 +14,7 @@ static class WordSoundManager
 
     /// <summary>The finger lets the word go: heard after every word, also a right one.</summary>
     public static readonly Clip LetGo = new("WordLetGo", s => s.Felt(.07f, .6f, 900).At(.05f).Felt(.05f, .35f, 700).Level(.4f));
-    public static readonly Clip wrong = new("WordWrong", s => s.Wood("D3", .07f, .8f).At(.06f).Wood("C3", .08f, .8f).Dull(900).Level(.55f));
+    public static readonly Clip wrong = new("WordWrong", s => s.Wood("D3", .07f).Wood("D4", .06f, .8f).At(.06f).Wood("C3", .08f).Wood("C4", .07f, .8f).Dull(1100).Loud(-26));
     public static readonly Clip Lands = new("WordLetterLands", s => s.Wood("G5", .035f, .5f).Level(.25f));
     public static readonly Clip Hint = new("WordHint", s => s.Bell("E5", .3f, .6f).At(.08f).Bell("B5", .5f, .7f).Level(.6f));
     public static readonly Clip Win = new("WordsDone", s => { string[] up = ["C5", "E5", "G5", "C6"]; for (int i = 0; i < 4; i++) s.At(i * .07f).Bell(up[i], .5f, .7f); s.Reverb(.15f).Level(.7f); });

@@ -7,7 +7,8 @@ public sealed class SpearAudio : Component
 
     static readonly Clip shorten = new("SpearShortens", s => s.Creak(.16f, .8f, 260).Loud(-27));
     static readonly Clip swoosh = new("SpearFlies", s => s.Whoosh(.3f, 1, 500, 2600).Loud(-23));
-    static readonly Clip wood = new("SpearSticks", s => s.Thud("C3", .16f).Wood("G3", .1f).At(.05f).Wood("G3", .06f, .4f).At(.1f).Wood("G3", .06f, .25f).At(.15f).Wood("G3", .05f, .12f).Loud(-19));
+    static readonly Clip wood = new("SpearSticks", s =>
+        s.Thud("C3", .16f).Wood("G3", .1f).Wood("C5", .09f, .7f).At(.05f).Wood("G3", .06f, .4f).At(.1f).Wood("G3", .06f, .25f).At(.15f).Wood("G3", .05f, .12f).Loud(-19));
     static readonly Clip rubber = new("SpearRubber", s => s.Glide("C4", 190, .2f).Thud("C3", .12f, .7f).Loud(-20));
     static readonly Clip[] steel = [.. Enumerable.Range(0, Steps).Select(i => new Clip($"SpearSteel{i}", s => s.Bell(Sounds.Ladder[i], .35f).Wood("C5", .04f, .5f).Dull(3200).Loud(-20)))];
     /// <summary>Each figure squeaks at its own height, then falls softly.</summary>

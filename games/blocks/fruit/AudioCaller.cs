@@ -11,7 +11,8 @@ public sealed class AudioCaller : AudioManager
         s.Plip(n, .13f, 1, .45f).Pop(new Pitch(130).Up(-i / 2), .1f, .7f).At(.03f).Bell(n, .35f + .03f * i, .4f).Loud(-19 + .2f * i)))];
     /// <summary>Felt, deeper for larger ones.</summary>
     static readonly Clip[] landings =
-        [.. Enumerable.Range(0, 4).Select(i => new Clip($"FruitLands{i}", s => s.Thud(new Pitch(210).Up(-5 * i), .08f + .02f * i, .8f).Felt(.05f + .01f * i, .5f, 1100 - 200 * i).Loud(-27)))];
+        [.. Enumerable.Range(0, 4).Select(i => new Clip($"FruitLands{i}", s =>
+            s.Thud(new Pitch(210).Up(-5 * i), .08f + .02f * i, .8f).Wood(new Pitch(840).Up(-5 * i), .07f, .22f * i).Felt(.05f + .01f * i, .5f, 1100 - 200 * i).Loud(-27)))];
     static readonly Clip sfx_watermelon = new("FruitMelonBells", s => s.At(.05f).Bell("C5", .5f).At(.17f).Bell("E5", .5f).At(.29f).Bell("G5", .9f).Reverb().Loud(-17).Hush(6));
     static readonly Clip sfx_firework = new("FruitRoom", s =>
     {

@@ -11,7 +11,7 @@ static class HexagonSounds
     /// <summary>Firm wax; each piece on the comb lies one tone higher.</summary>
     static readonly Clip[] onBoard = [.. ladder.Select((n, i) => new Clip($"HexaOnBoard{i}", s => s.Thud("C3", .08f, .8f).Wood(n, .11f).Loud(-22)))];
     public static Clip OnBoard(int pieces) => onBoard[Math.Clamp(pieces, 1, onBoard.Length) - 1];
-    public static readonly Clip OnBottom = new("HexaOnBottom", s => s.Wood("E3", .08f).Felt(.05f, .3f).Loud(-26));
+    public static readonly Clip OnBottom = new("HexaOnBottom", s => s.Wood("E3", .08f).Wood("E4", .07f, .6f).Felt(.05f, .3f).Loud(-26));
     public static readonly Clip Beside = new("HexaBeside", s => s.Felt(.05f, .5f).Wood("G3", .05f, .4f).Loud(-28));
     public static readonly Clip Bee = new("HexaBee", s => s.Pad("A3", .16f).Pad("C4", .12f, .4f).Loud(-30));
     /// <summary>The bees hum louder and higher, then the comb shines.</summary>

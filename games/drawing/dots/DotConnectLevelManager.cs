@@ -8,7 +8,7 @@ public sealed class DotConnectLevelManager : Component
     static readonly Clip[] oh = [.. tones.Select((t, i) => new Clip($"FriendOh{i}", s => s.Plip(t, .16f, .9f, .2f).Felt(.05f, .2f).Dull(1300).Level(.6f)))];
     static readonly Clip[] joined = [.. tones.Select((t, i) => new Clip($"FriendsJoin{i}", s => s.Marimba(t, .4f).Marimba("G4", .4f, .6f).At(.1f).Bell("C6", .5f, .5f).Level(.8f)))];
     static readonly Clip[] flashes = [.. new[] { "C5", "D5", "E5", "G5", "A5", "C6" }.Select((t, i) => new Clip($"FriendsClean{i}", s => s.Bell(t, .35f, .6f).Level(.5f)))];
-    static readonly Clip snap = new("FriendsSnap", s => s.Plip("C3", .2f, 1, -.5f).Pop("G3", .08f, .4f).Level(.7f));
+    static readonly Clip snap = new("FriendsSnap", s => s.Plip("C3", .2f, 1, -.5f).Pop("G3", .08f, .4f).Pop("G4", .1f, .9f).Loud(-22.5f));
     static readonly Clip hum = new("FriendsHum", s => s.Add(1, 1, (sound, rate) =>
     {
         // whole numbers of waves, so that the loop has no seam

@@ -19,7 +19,7 @@ public sealed class SaveSoundManager : Component
         null, null, // the panels bring their own
         new("BeesOut", s => s.Add(1.1f, 1, (sound, rate) => Buzz(sound, rate, 150, 230), .08f).At(.02f).Pop("G2", .12f, .5f).Level(.75f)),
         new("AcidPlop", s => s.Plip("C3", .16f, 1, -.4f).At(.1f).Gurgle(.5f, .6f, 260, 420).Level(.7f)),
-        new("BlockLands", s => s.Wood("A2", .12f).Thud("C3", .1f, .8f).Level(.8f)),
+        new("BlockLands", s => s.Wood("A2", .12f).Wood("A4", .08f, .6f).Thud("C3", .1f, .8f).Loud(-22.5f)),
         new("BallLands", s => s.Thud("E3", .1f).Plip("A3", .07f, .35f, .3f).Felt(.04f, .3f).Level(.65f)),
         new("CloudPops", s => s.Felt(.05f, .5f, 2200).Pop("D4", .09f).At(.03f).Felt(.16f, .5f, 1500).Level(.8f)),
         new("BeeBumps", s => s.Wood("D4", .05f, .5f).Add(.16f, .6f, (sound, rate) => Buzz(sound, rate, 230, 150)).Level(.5f)),

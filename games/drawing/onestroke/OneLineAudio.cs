@@ -10,8 +10,8 @@ public sealed class OneLineAudio : ZOZAudioManager
     static readonly Clip hum = new("OneLineHum", s => s.Add(2, 1, Hum).At(1).Add(2, 1, Hum).Loop(2).Dull(1600).Level(.62f));
     static readonly Clip[] corners = [.. ladder.Select(n => new Clip($"OneLineCorner{n}", s => s.Marimba(60 + n, .5f).Wood(60 + n, .06f, .4f).Level(.55f)))];
     static readonly Clip[] bells = [.. ladder.Select(n => new Clip($"OneLineBell{n}", s => s.Bell(72 + n, .5f).Level(.45f).Reverb(.1f)))];
-    static readonly Clip fail = new("OneLineFail", s => s.Wood("D3", .08f).Thud("D3", .08f, .5f).At(.06f).Wood("C3", .09f)
-        .Thud("C3", .09f, .5f).At(.04f).Glide("E3", 98, .4f, .35f).Dull(900).Level(.75f));
+    static readonly Clip fail = new("OneLineFail", s => s.Wood("D3", .08f).Thud("D3", .08f, .5f).Wood("D4", .07f).At(.06f).Wood("C3", .09f)
+        .Thud("C3", .09f, .5f).Wood("C4", .08f).At(.04f).Glide("E3", 98, .4f, .35f).Dull(1100).Loud(-21.5f));
     static readonly Clip startLevel = new("OneLineStart", s => s.Marimba("C4", .4f, .7f).At(.09f).Marimba("G4", .5f, .7f).Level(.5f));
     static readonly Clip hardLevel = new("OneLineHard", s => s.Thud("C3", .2f).Pluck("C4", .5f, .7f).At(.16f).Thud("C3", .2f)
         .Pluck("G4", .5f, .7f).At(.32f).Thud("C3", .3f).Pluck("C5", .8f, .8f).Level(.8f));

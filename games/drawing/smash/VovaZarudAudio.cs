@@ -8,11 +8,11 @@ public sealed class VovaZarudAudio : Component
     static readonly Clip
         pop = new("PenPops", s => s.Plip("G4", .06f, .8f, .3f).Level(.4f)),
         iron = new("TurnsToIron", s => s.Thud("G2", .16f).Wood("D4", .16f, .7f).At(.03f).Bell("G3", .5f, .25f).Dull(1800).Level(.75f)),
-        land = new("IronLands", s => s.Thud("C2", .16f).Wood("G3", .12f, .5f).Dull(1600).Level(.8f)),
-        hit = new("FruitHit", s => s.Thud("C2", .2f).Level(.9f)),
+        land = new("IronLands", s => s.Thud("C2", .16f).Wood("G3", .12f, .5f).Wood("G4", .09f, .7f).Dull(1600).Loud(-24)),
+        hit = new("FruitHit", s => s.Thud("C2", .2f).Pop("C4", .08f, .7f).Felt(.06f, .6f, 1800).Loud(-22)),
         metal = new("Clank", s => s.Wood("A4", .18f).At(.01f).Bell("D4", .4f, .3f).Dull(2600).Level(.5f)),
         death = new("FruitGone", s => s.Glide("C5", 180, .22f, .5f).Dull(1500).Level(.4f)),
-        blast = new("Boom", s => s.Thud("C1", .6f).Thud("G1", .4f, .8f).Felt(.5f, .8f, 700).At(.1f).Whoosh(.6f, .5f, 500, 120).Level(.95f)),
+        blast = new("Boom", s => s.Thud("C1", .6f).Thud("G1", .4f, .8f).Felt(.5f, .8f, 700).Whoosh(.12f, .8f, 1400, 700).At(.015f).Pop("G4", .1f, .4f).At(.1f).Whoosh(.6f, .5f, 500, 120).Loud(-22)),
         fuse = new("Fuse", s => s.Felt(.8f, .6f, 4200).Ratchet(12, .06f, .4f).Level(.35f)),
         enemyLaugh = new("FruitLaughs", s => { for (int i = 0; i < 5; i++) s.At(i * .12f).Pluck(i % 2 == 0 ? "E4" : "C4", .12f, .9f); s.Dull(1300).Level(.6f); }),
         friendLaugh = new("FriendsLaugh", s =>

@@ -6,7 +6,7 @@ static class FourSounds
     static readonly Clip[] lands = [.. Enumerable.Range(0, FourInARowBoard.Rows).Select(row => new Clip($"FourLands{row}", s =>
     {
         var note = ((Pitch)"G3").Up(2 * row);
-        s.Wood(note, .1f).Thud(note.Up(-12), .08f, .7f).At(.17f).Wood(note.Up(1), .06f, .4f).At(.25f).Wood(note.Up(2), .04f, .2f).Level(.85f);
+        s.Wood(note, .1f).Wood(note.Up(12), .08f, .4f).Thud(note.Up(-12), .08f, .7f).At(.17f).Wood(note.Up(1), .06f, .4f).At(.25f).Wood(note.Up(2), .04f, .2f).Loud(-23.3f);
     }))];
 
     public static readonly Clip Over = new("FourOver", s => s.Felt(.035f, .8f, 1800).Level(.4f));

@@ -15,7 +15,11 @@ static class LudoSounds
 
     public static Clip Roll(bool isRed, bool quick) => isRed ? quick ? redQuick : red : quick ? blueQuick : blue;
     /// <summary>This throw can win.</summary>
-    public static readonly Clip Heart = new("LudoHeart", s => { for (int i = 0; i < 2; i++) s.At(i * .5f).Thud("C3", .1f).At(i * .5f + .15f).Thud("G2", .12f, .7f); s.Loud(-21); });
+    public static readonly Clip Heart = new("LudoHeart", s =>
+    {
+        for (int i = 0; i < 2; i++) s.At(i * .5f).Thud("C3", .1f).Wood("C4", .08f, .8f).At(i * .5f + .15f).Thud("G2", .12f, .7f).Wood("G3", .1f, .6f);
+        s.Loud(-21);
+    });
     /// <summary>Somebody comes down on another's head.</summary>
     public static readonly Clip Pounce = new("LudoPounce", s => s.Whoosh(.34f, .6f, 500, 2200).Level(.6f));
     public static Clip Hop(int step) => hops[Math.Clamp(step, 0, hops.Length - 1)];

@@ -13,9 +13,9 @@ static class PoolSounds
     public static readonly Clip Cushion = new("PoolCushion", s => s.Felt(.07f, .9f, 700).Thud("A2", .08f, .7f).Level(.88f));
     public static readonly Clip Pocket = new("PoolPocket", s =>
     {
-        s.Thud("E3", .1f).At(.09f).Thud("C3", .12f, .8f);
+        s.Thud("E3", .1f).Wood("E4", .08f, .6f).At(.09f).Thud("C3", .12f, .8f).Wood("C4", .09f, .6f);
         for (int i = 0; i < 6; i++) s.At(.2f + i * .05f).Wood(new Pitch(260 - 12 * i), .04f, .3f - .04f * i);
-        s.Level(.9f);
+        s.Loud(-22.3f);
     });
     public static readonly Clip YourTurn = new("PoolYourTurn", s => s.Marimba("G4", .25f, .6f).At(.1f).Marimba("C5", .35f, .6f).Level(.5f));
     public static readonly Clip MyTurn = new("PoolMyTurn", s => s.Marimba("C5", .25f, .6f).At(.1f).Marimba("G4", .35f, .6f).Level(.5f));

@@ -7,7 +7,7 @@ static class TicSounds
     public static readonly Clip Ring = new("TicRing", s =>
     {
         for (int i = 0; i < 9; i++) s.At(i * .042f).Wood(new Pitch(300 + 14 * i), .04f, .25f);
-        s.At(.44f).Wood("G3", .1f).Thud("G2", .08f, .6f).Level(.8f);
+        s.At(.44f).Wood("G3", .1f).Wood("G4", .08f, .6f).Thud("G2", .08f, .6f).Loud(-24);
     });
     /// <summary>The robot has overlooked something.</summary>
     public static readonly Clip Oops = new("TicOops", s => s.Marimba("G4", .2f).At(.12f).Marimba("D4", .3f).Level(.7f));

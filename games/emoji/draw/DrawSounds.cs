@@ -7,7 +7,12 @@ static class DrawSounds
     /// <summary>A scale that climbs along the way: one hears how near the answer is.</summary>
     public static Clip Way(int part) => way[part];
     public static int Parts => way.Length;
-    static readonly Clip[] voices = [.. DrawPictures.All.Select((p, i) => new Clip($"DrawnSings{i}", s => s.Marimba($"{"CDEGA"[i % 5]}{3 + i / 5}", .5f).Felt(.04f, .4f).Loud(-20)))];
+    static readonly Clip[] voices = [.. DrawPictures.All.Select((p, i) => new Clip($"DrawnSings{i}", s =>
+    {
+        Pitch note = $"{"CDEGA"[i % 5]}{3 + i / 5}";
+        s.Marimba(note, .5f).Felt(.04f, .4f).Loud(-20);
+        if (i < 5) s.Marimba(note.Up(12), .45f, .8f); // a small speaker has no deep notes
+    }))];
     /// <summary>Each friend sings a note of his own, and none of them jars with another: a full meadow is an instrument.</summary>
     public static Clip Voice(int number) => voices[number];
     public static readonly Clip Flood = new("PenFlood", s => s.Whoosh(.7f, .8f, 260, 1500).At(.1f).Gurgle(.5f, .4f).Level(.6f));

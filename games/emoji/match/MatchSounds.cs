@@ -19,7 +19,7 @@ static class MatchSounds
         s.Glide(v, Hertz(v - 3), .16f, .7f).At(.17f).Glide(v - 4, Hertz(v - 2), .12f, .5f).Dull(1400).Level(.5f)))];
 
     public static readonly Clip Right = new("VerdictRight", s => s.Bell("G5", .3f, .7f).Wood("G4", .05f, .4f).Level(.6f));
-    public static readonly Clip Wrong = new("VerdictWrong", s => s.Wood("D3", .07f).At(.07f).Wood("B2", .08f).Dull(900).Level(.8f));
+    public static readonly Clip Wrong = new("VerdictWrong", s => s.Wood("D3", .07f).Wood("D4", .06f, .8f).At(.07f).Wood("B2", .08f).Wood("B3", .07f, .8f).Dull(1100).Loud(-22.5f));
 
     static float Hertz(int midi) => ((Pitch)midi).Hertz;
 }

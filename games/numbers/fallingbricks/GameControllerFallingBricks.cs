@@ -17,7 +17,8 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
     static readonly Hue[] cool = [Pal.Blueberry, Pal.Grape, Pal.Lagoon, Pal.Sky];
     static readonly Clip slide = new("FallSteer", s => s.Felt(.08f, .7f).Level(.4f));
     static readonly Clip drop = new("FallDrop", s => s.Whoosh(.16f, .6f, 900, 250).Level(.5f));
-    static readonly Clip[] lands = [.. new[] { "C4", "A3", "G3", "E3", "D3", "C3", "A2", "G2" }.Select((n, i) => new Clip($"FallLand{i}", s => s.Thud(n, .1f).Wood(n, .05f, .5f).Level(.85f)))];
+    static readonly Clip[] lands = [.. new[] { "C4", "A3", "G3", "E3", "D3", "C3", "A2", "G2" }.Select((n, i) => new Clip($"FallLand{i}", s =>
+        s.Thud(n, .1f).Wood(n, .05f, .5f).Wood(((Pitch)n).Up(24), .07f, .08f * i).Loud(-23 - .4f * i)))];
     static readonly Clip highest = new("FallHighest", s => s.Bell("G5", .7f).At(.12f).Bell("C6", 1).Reverb(.2f));
 
     public static GamePreset Game { get; } = new(SceneName, Title, Pal.Blueberry, (o, _) => o.Add<GameControllerFallingBricks>(o.InParents<GameSelector>()!.Hold),

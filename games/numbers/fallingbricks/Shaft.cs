@@ -10,7 +10,7 @@ public sealed class Shaft : Component
 {
     /// <summary>As long as no bricks lie as high as this row, the goal can be seen.</summary>
     const int GoalRow = 3;
-    static readonly Clip heart = new("FallDanger", s => s.Thud("A2", .1f, .8f).At(.18f).Thud("G2", .12f, .6f).Level(.45f));
+    static readonly Clip heart = new("FallDanger", s => s.Thud("A2", .1f, .8f).Wood("A4", .07f, .5f).At(.18f).Thud("G2", .12f, .6f).Wood("G4", .07f, .4f).Loud(-29.5f));
 
     readonly List<SceneObject> rims = [];
     Sprite frame = null!, goal = null!, bar = null!;

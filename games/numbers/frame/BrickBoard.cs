@@ -11,12 +11,13 @@ public sealed class BrickBoard : Component
     const int Running = 20, Raised = 40, Rows = 12;
     /// <summary>Lower bricks lie above the lips of the upper ones.</summary>
     static int Depth(Spot at) => Rows - at.Y;
-    static readonly Clip[] landings = [.. new[] { "C3", "D3", "E3", "G3" }.Select((n, i) => new Clip($"NumberLanding{i}", s => s.Thud(n, .08f).Wood(n, .04f, .3f).Level(.5f)))];
+    static readonly Clip[] landings = [.. new[] { "C3", "D3", "E3", "G3" }.Select((n, i) => new Clip($"NumberLanding{i}", s => s.Thud(n, .08f).Wood(((Pitch)n).Up(12), .06f, .9f).Loud(-30)))];
     static readonly Clip run = new("NumberRun", s => { for (int i = 0; i < 3; i++) s.At(i * .05f).Pop(new[] { "E4", "G4", "A4" }[i], .05f); s.Level(.35f); });
-    static readonly Clip boom = new("NumberBoom", s => s.Thud("C2", .35f).At(.03f).Thud("G2", .2f, .5f).At(.12f).Bell("E6", .2f, .2f).At(.2f).Bell("C6", .2f, .2f).Level(.9f));
+    static readonly Clip boom = new("NumberBoom", s =>
+        s.Thud("C2", .35f).Pop("C4", .1f, .7f).Felt(.1f, .7f, 2200).At(.03f).Thud("G2", .2f, .5f).At(.12f).Bell("E6", .2f, .2f).At(.2f).Bell("C6", .2f, .2f).Loud(-21));
 
     /// <summary>What makes a merge heavy: deeper with each link.</summary>
-    static readonly Clip[] weights = [.. new[] { "G2", "E2", "C2", "A1" }.Select((n, i) => new Clip($"NumberWeight{i}", s => s.Thud(n, .14f + .03f * i).Level(.5f + .08f * i)))];
+    static readonly Clip[] weights = [.. new[] { "G2", "E2", "C2", "A1" }.Select((n, i) => new Clip($"NumberWeight{i}", s => s.Thud(n, .14f + .03f * i).Wood(((Pitch)n).Up(36), .1f, .7f).Loud(-27.5f + 1.3f * i)))];
     /// <summary>From this link on the whole board feels it.</summary>
     const int Heavy = 3;
 

@@ -15,7 +15,8 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
     /// <summary>A star's burst rolls over the whole board.</summary>
     const float RollTime = .8f;
     static readonly Hue plum = new("Plum", Pal.Grape.Light, Pal.Mix(Pal.Grape.Lip, Pal.Guava.Shadow, .25f), Pal.Grape.Shadow, Pal.Guava.Shadow);
-    static readonly Clip[] plops = [.. new[] { "C4", "A3", "G3", "E3", "D3", "C3" }.Select((n, i) => new Clip($"MergePlop{i + 1}", s => s.Pop(n, .09f).At(.03f).Thud(n, .08f, .5f).Level(.75f)))];
+    static readonly Clip[] plops = [.. new[] { "C4", "A3", "G3", "E3", "D3", "C3" }.Select((n, i) => new Clip($"MergePlop{i + 1}", s =>
+        s.Pop(n, .09f).Pop(((Pitch)n).Up(12), .08f, .16f * i).At(.03f).Thud(n, .08f, .5f).Loud(-23)))];
     static readonly Clip burst = new("MergeBurst", s =>
     {
         s.Thud("C2", .4f).Thud("G2", .3f, .7f).Whoosh(.7f, .5f, 500, 2600);

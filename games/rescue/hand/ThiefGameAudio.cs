@@ -5,7 +5,8 @@ public static class ThiefGameAudio
 {
     const int Steps = 16;
     static readonly Clip[] creaks = [.. Enumerable.Range(0, Steps).Select(i => new Clip($"HandCreak{i}", s =>
-        s.Glide(new Pitch(150).Up(i), 190 * MathF.Pow(2, i / 12f), .09f, .5f).Felt(.05f, .3f, 700 + 60 * i).Dull(1500).Loud(-30)))];
+        s.Glide(new Pitch(150).Up(i), 190 * MathF.Pow(2, i / 12f), .09f, .5f)
+            .Glide(new Pitch(300).Up(i), 380 * MathF.Pow(2, i / 12f), .08f, .35f).Felt(.05f, .3f, 700 + 60 * i).Dull(1500).Loud(-30)))];
 
     public static Clip Creak(int step) => creaks[Math.Clamp(step, 0, Steps - 1)];
     public static Clip StretchStart { get; } = new("HandStart", s => s.Plip("C4", .09f, .7f, .2f).Felt(.06f, .4f).Loud(-25));
@@ -27,7 +28,7 @@ public static class ThiefGameAudio
     public static Clip Whistle { get; } = new("HandWhistle", s => { for (int i = 0; i < 7; i++) s.At(i * .055f).Plip(i % 2 == 0 ? "A5" : "G5", .06f, .5f); s.Dull(3200).Loud(-22); });
     public static Clip Alarm { get; } = new("HandAlarm", s => { for (int i = 0; i < 3; i++) s.At(i * .22f).Glide("C5", 700, .18f, .6f); s.Dull(2000).Loud(-22); });
     public static Clip Cage { get; } = new("HandCage", s => s.Thud("C3", .12f).Felt(.05f, .8f, 2600).Plip("E5", .12f, .5f, -.1f).At(.09f).Plip("E5", .1f, .3f, -.1f).Thud("C3", .06f, .4f).Loud(-20));
-    public static Clip Explosion { get; } = new("HandBoom", s => s.Thud("C2", .5f).Felt(.6f, .9f, 500).Pop("C3", .2f).At(.12f).Felt(.5f, .5f, 300).Loud(-18));
+    public static Clip Explosion { get; } = new("HandBoom", s => s.Thud("C2", .5f).Felt(.6f, .9f, 500).Pop("C4", .14f, .8f).Felt(.12f, .9f, 2200).At(.12f).Felt(.5f, .5f, 300).Loud(-18));
     public static Clip Splash { get; } = new("HandSplash", s => s.Plip("C3", .16f, 1, -.4f).Whoosh(.4f, .7f, 700, 1600).Loud(-21));
     public static Clip CarCrossing { get; } = new("HandCar", s => s.Glide("D3", 110, .7f, .5f).Felt(.6f, .4f, 500).At(.08f).Plip("A4", .09f, .5f).At(.2f).Plip("A4", .12f, .5f).Dull(1600).Loud(-25));
     public static Clip Freeze { get; } = new("HandFreeze", s => { int i = 0; foreach (var n in new[] { "E6", "D6", "A5", "G5" }) s.At(.06f * i++).Bell(n, .4f, .5f); s.Reverb().Loud(-20); });

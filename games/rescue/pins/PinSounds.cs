@@ -14,7 +14,7 @@ static class PinSounds
     public static Clip Rattle(int number) => rattles[number % rattles.Length];
     public static Clip Poke { get; } = new("PinPoke", s => s.Wood("E4", .04f).At(.05f).Wood("G4", .04f, .7f).Loud(-24));
     public static Clip Knock { get; } = new("PinKnock", s => s.Wood("C4", .06f).At(.12f).Wood("C4", .06f).Level(.6f));
-    public static Clip Blast { get; } = new("PinBlast", s => s.Thud("C2", .3f).Felt(.35f, .8f, 600).At(.05f).Thud("G1", .3f, .7f));
+    public static Clip Blast { get; } = new("PinBlast", s => s.Thud("C2", .3f).Felt(.35f, .8f, 600).At(.03f).Pop("C5", .16f, .5f).Whoosh(.12f, .6f, 1400, 700).At(.05f).Thud("G1", .3f, .7f));
     public static Clip Gulp { get; } = new("PinGulp", s => s.Glide("G4", 160, .2f).At(.12f).Plip("C3", .12f, .6f).Level(.7f));
     public static Clip Paper { get; } = new("PinPaper", s => s.Felt(.1f, .6f, 2400).Pop("C5", .05f, .4f).Level(.6f));
     public static Clip Full { get; } = new("PinFull", s => s.Bell("G5", .3f).At(.1f).Bell("C6", .4f).At(.2f).Bell("E6", .7f).Reverb(.2f).Level(.8f));

@@ -14,7 +14,7 @@ static class RopeSounds
     });
     public static Clip Clank { get; } = new("RopeClank", s => s.Strike("D5", .12f, .5f, .003f, new Mode(1, 1, .08f)).Felt(.16f, .7f, 900).Loud(-25));
     public static Clip Creak { get; } = new("RopeCreak", s => s.Creak(.3f, .6f, 420).At(.1f).Strike("G5", .1f, .3f, .003f, new Mode(1, 1, .07f)).Loud(-25));
-    public static Clip Falls { get; } = new("RopeFalls", s => s.Thud("G2", .16f).Wood("C3", .1f, .6f).Felt(.08f, .5f, 700).Loud(-21));
+    public static Clip Falls { get; } = new("RopeFalls", s => s.Thud("G2", .16f).Wood("C3", .1f, .6f).Felt(.08f, .5f, 1400).At(.01f).Wood("G4", .1f, .8f).Loud(-22));
     public static Clip Lever { get; } = new("RopeLever", s => s.Ratchet(3, .05f).At(.18f).Wood("D4", .1f).Loud(-22));
     public static Clip Rises { get; } = new("RopeRises", s => s.Glide("C4", 520, .5f).Whoosh(.5f, .4f, 300, 900).Loud(-23));
     public static Clip Blade { get; } = new("RopeBlade", s => s.Whoosh(.5f, .8f, 500, 2200).Strike("B5", .3f, .3f, .01f, new Mode(1, 1, .25f)).Loud(-23));
@@ -34,13 +34,14 @@ static class RopeSounds
         [12] = PeopleSounds.Cheer,
         [13] = new("RopeFight", s =>
         {
+            s.Felt(3, .25f, 700);
             for (int i = 0; i < 14; i++) s.At(i * .21f + i * 7 % 5 * .02f).Pop(i % 3 == 0 ? "G3" : i % 3 == 1 ? "D3" : "A3", .09f, .7f).Thud("C3", .07f, .5f);
-            s.Felt(3, .25f, 700).Loud(-21);
+            s.Loud(-21);
         }),
         [14] = PeopleSounds.Hit,
         [15] = new("RopeSpring", s => s.Glide("C3", 700, .35f).Pluck("C4", .5f, .6f).Loud(-20)),
-        [18] = new("RopeBoom", s => s.Thud("C2", .4f).Felt(.5f, .9f, 500).At(.06f).Thud("G1", .4f, .7f).Loud(-17)),
-        [19] = new("RopeCannon", s => s.Thud("E2", .25f).Pop("C3", .14f).Felt(.25f, .7f, 800).Loud(-18)),
+        [18] = new("RopeBoom", s => s.Thud("C2", .4f).Felt(.5f, .9f, 500).At(.03f).Pop("C5", .16f, .5f).Whoosh(.12f, .6f, 1400, 700).At(.06f).Thud("G1", .4f, .7f).Loud(-17)),
+        [19] = new("RopeCannon", s => s.Thud("E2", .25f).Pop("C3", .14f).Pop("C4", .1f, .8f).Felt(.25f, .7f, 1600).Loud(-18)),
         [20] = new("RopeCharge", s => s.Glide("C5", 130, .7f, .7f).At(.1f).Bell("G4", .5f, .3f).Loud(-21)),
         [21] = new("RopeLaser", s => s.Glide("E5", 420, .4f, .6f).Whoosh(.4f, .4f, 1800, 900).Loud(-21)),
     };

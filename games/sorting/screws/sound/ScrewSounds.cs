@@ -13,7 +13,7 @@ public static class ScrewSounds
     /// <summary>A nut flies from post to post.</summary>
     public static Clip Glide { get; } = new("ScrewGlide", s => s.Whoosh(.3f, 1, 300, 1100).Level(.35f));
     public static Clip Tick { get; } = new("BombTick", s => s.Wood("A4", .05f).At(.05f).Wood("E4", .05f, .5f).Level(.6f));
-    public static Clip Explosion { get; } = new("BombBang", s => s.Thud("C2", .5f).Thud("G2", .3f, .7f).Felt(.5f, 1.2f, 900).Dull(1800).Reverb(.3f));
+    public static Clip Explosion { get; } = new("BombBang", s => s.Thud("C2", .5f).Thud("G2", .3f, .7f).Felt(.5f, 1.2f, 900).Pop("C4", .12f, .8f).Felt(.12f, 1, 2200).Dull(2200).Reverb(.3f));
     public static Clip Unlock { get; } = new("Unlock", s => s.Ratchet(2, .06f, .8f).At(.1f).Bell("G5", .5f, .7f).Level(.7f));
     /// <summary>A lock holds: chain links knock together.</summary>
     public static Clip Locked { get; } = new("Locked", s => s.Ratchet(3, .07f).Wood("C3", .08f, .8f).Dull(1500).Level(.6f));

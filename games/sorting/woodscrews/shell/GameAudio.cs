@@ -15,12 +15,12 @@ public sealed class GameAudio : ZOZAudioManager
         creak = new("WoodCreak", s => s.Creak(.35f, 1, 210).Level(.32f)),
         // its octave is what a small speaker gives of it
         knock = new("WoodKnock", s => s.Wood("E3", .1f).Wood("E4", .07f, .8f).Thud("A2", .1f, .6f).Loud(-24.5f)),
-        fall = new("WoodFall", s => s.Thud("D3", .1f).Wood("A3", .07f, .6f).At(.11f).Thud("A2", .12f, .7f).Level(.8f)),
+        fall = new("WoodFall", s => s.Thud("D3", .1f).Wood("A3", .07f, .6f).Wood("A4", .06f, .6f).At(.11f).Thud("A2", .12f, .7f).Loud(-26)),
         timeTick = new("TimeTick", s => s.Felt(.035f, 1, 1100).Wood("C5", .03f, .25f).Level(.5f)),
         confetti = Sounds.Confetti,
         // the stars of the panel follow with bells of their own
         win = new("WoodWin", s => s.Marimba("F4", .5f).At(.1f).Marimba("A4", .5f).At(.2f).Marimba("C5", .8f).Reverb().Level(.7f)),
-        lose = new("WoodLose", s => s.Wood("G3", .12f).At(.18f).Wood("E3", .16f).Level(.6f));
+        lose = new("WoodLose", s => s.Wood("G3", .12f).Wood("G4", .1f, .6f).At(.18f).Wood("E3", .16f).Wood("E4", .12f, .6f).Loud(-25.5f));
 
     /// <summary>Over whatever plays; a heavier blow is louder and lower.</summary>
     public static void Play(Clip clip, float share = 1, float pitch = 1) => Session.Current.Mixer.PlayOnce(clip, share, pitch);
