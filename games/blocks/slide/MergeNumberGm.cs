@@ -28,6 +28,7 @@ public sealed class MergeNumberGm : Component
     public MergeNumberUIM UI { get; set; } = null!;
     public MergeNumberSM Swipes { get; set; } = null!;
     public SlideScene.Road Road { get; set; } = null!;
+    public TopBar Bar { get; set; } = null!;
 
     public int Score => run.Score;
     SceneObject tiles => UI.mergeGrid.Child("tiles")!;
@@ -76,10 +77,12 @@ public sealed class MergeNumberGm : Component
             Session.Play(Sounds.Wrong);
             // the hand shows it anew
             Teach();
-            Toast.Show(Scene, upright ? "Now swipe left or right" : "First swipe up or down", 1.4f);
+            Bar.Title = upright ? "Now swipe left or right" : "First swipe up or down";
+            Bar.PunchTitle();
             return;
         }
         lastWay = d;
+        Bar.Title = SlideScene.Title;
         tiles.EndPraise();
         foreach (var c in cells) foreach (int merged in c.DoSlide(d)) AddScore(merged);
         foreach (var c in cells) c.Block?.Watch(d);

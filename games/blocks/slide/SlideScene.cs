@@ -27,9 +27,10 @@ public static class SlideScene
     {
         scene.Ground = Ground.Of(scene, Pal.DayPuzzle);
         GameSound.Add(scene, Tunes.Blocks);
+        MergeNumberGm gm = null!;
         scene.Stage.Add("game", game =>
         {
-            var gm = game.Add<MergeNumberGm>();
+            gm = game.Add<MergeNumberGm>();
             game.Add<MergeNumberUIM>(u => gm.UI = u);
             game.Add<MergeNumberSM>(s => gm.Swipes = s);
             game.Add("grid", o =>
@@ -40,7 +41,7 @@ public static class SlideScene
             });
             game.Add("road").Add<Road>(r => gm.Road = r);
         });
-        TopBar.Add(scene, Title, gear: () => MergeNumberGm.Instance?.UI.ToggleMenu(), tokens: false);
+        gm.Bar = TopBar.Add(scene, Title, gear: () => MergeNumberGm.Instance?.UI.ToggleMenu(), tokens: false);
     }
 
     static void Wood(SKCanvas c)

@@ -31,8 +31,9 @@ public sealed class FourInARowController : Component
     /// <summary>A drop is on its way; the next disc clears it.</summary>
     public bool isClickedAlready { get; private set; }
     public bool isBattleStarted { get; private set; }
-    /// <summary>The last disc has not come to rest yet.</summary>
-    public bool IsFalling { get; private set; }
+    /// <summary>Discs that have not come to rest yet: a quick robot drops its own while the player's still falls.</summary>
+    int falling;
+    public bool IsFalling => falling > 0;
     public FourInARowBall? Ball => ball.OrGone();
 
     public required FourInARowManager Manager { get; set; }
@@ -110,13 +111,13 @@ public sealed class FourInARowController : Component
         Board[row, column] = piece;
         var disc = ball!;
         ballFixed[row, column] = disc;
-        IsFalling = true;
+        falling++;
         CheckWin(row, column);
         disc._MoveBall(column, row, () =>
         {
             if (currentState == AITurn && piece == AI) currentState = Player1Turn;
             if (currentState != GameOver) Call(SpawnNewBall, NextDisc);
-        }, () => IsFalling = false);
+        }, () => falling--);
         View.Watch(Board);
     }
 

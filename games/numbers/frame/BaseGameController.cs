@@ -108,6 +108,10 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
     protected virtual string OverTitle => "Well played!";
     /// <summary>What the player has achieved in this game, for its end.</summary>
     protected virtual string Made => "";
+    /// <summary>Tens or stars made in this game; an undo takes them back.</summary>
+    public int Prizes { get; private set; }
+    readonly Stack<int> prizesBefore = [];
+    protected virtual int PrizesIn(IReadOnlyList<Step> steps) => 0;
 
     protected override void OnCreated()
     {
@@ -189,6 +193,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
     protected void Decide(IReadOnlyList<Step> steps)
     {
         gameState.SaveGameState();
+        prizesBefore.Push(Prizes);
         Go(steps);
     }
 
@@ -196,6 +201,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
     {
         SaveGame();
         Round.Score = Rules.Score;
+        Prizes += PrizesIn(steps);
         coming = steps.OfType<Step.Merge>().Sum(m => m.Points);
         bool over = Rules.IsOver;
         shown++;
@@ -251,7 +257,11 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
     {
         bool taken = false;
         // a stored snapshot that makes no sense is passed over
-        while (!taken && gameState.UndoGameState()) taken = Rules.Read(gameState);
+        while (!taken && gameState.UndoGameState())
+        {
+            taken = Rules.Read(gameState);
+            if (prizesBefore.TryPop(out int before)) Prizes = before;
+        }
         if (taken) Rules.Score = Math.Max(0, gameState.Score);
         SaveGame();
         if (!taken) return false;

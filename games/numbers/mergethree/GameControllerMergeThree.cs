@@ -246,12 +246,11 @@ public sealed class GameControllerMergeThree : BaseGameController<PuzzleGameStat
         float Far(Spot s) => Vector2.Distance(new(s.X, s.Y), new(middle.X, middle.Y));
     }
 
-    int stars;
-    protected override string Made => stars == 0 ? $"Highest: {Rules.Field.Highest}" : stars == 1 ? "One star made" : $"{stars} stars made";
+    protected override int PrizesIn(IReadOnlyList<Step> steps) => steps.OfType<Step.Merge>().Sum(m => m.Groups.Count(g => g.Number == MergeRules.MaxNumber));
+    protected override string Made => Prizes == 0 ? $"Highest: {Rules.Field.Highest}" : Prizes == 1 ? "One star made" : $"{Prizes} stars made";
 
     void HasMerged(Merged group, int link)
     {
-        if (group.Number == MergeRules.MaxNumber) stars++;
         Session.Play(group.Number == MergeRules.MaxNumber ? seven : Sounds.Match(link + group.Number / 3));
         GetCoins(DropArt.Place(group.Target));
         ShowScore(group);

@@ -39,8 +39,8 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
     (Spot Target, bool Row, bool Column)? preview;
     Spot previewed;
 
-    int tens;
-    protected override string Made => tens == 0 ? "" : tens == 1 ? "One ten made" : $"{tens} tens made";
+    protected override int PrizesIn(IReadOnlyList<Step> steps) => steps.OfType<SumRules.Ten>().Count();
+    protected override string Made => Prizes == 0 ? "" : Prizes == 1 ? "One ten made" : $"{Prizes} tens made";
     protected override string FirstTimeKey => "CrossSumFirstTime";
     protected override SumRules Make(Random random) => new(random);
 
@@ -152,7 +152,6 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
             foreach (var b in bricks[i]) waiting.Remove((b.Way[0], b.Brick));
             yield return Wait.Done(Run(Merge(lines[i], bricks[i], i + 1)));
         }
-        tens += lines.Length;
         if (lines.Length > 0 && !Rules.Field.Bricks.Any() && !IsLesson) AllClear();
     }
 

@@ -82,6 +82,19 @@ public class FourInARowTests
         Assert.Equal(2, Discs());
     }
 
+    /// <summary>It drops its disc while the player's still falls.</summary>
+    [Fact]
+    public void TheRobotsPointIsSeenWhenItsDiscLies()
+    {
+        using var stage = MatchTests.Open("FourInARow");
+        stage.Run(4);
+        var game = stage.Find<FourInARowController>();
+        foreach (int c in new[] { 0, 1, 2 }) game.Board[0, c] = AI;
+        stage.Press(FourInARowScene.X(6), 700);
+        Assert.True(stage.RunUntil(() => game.Manager.BluePointsTxt!.Text == "1", 5));
+        Assert.Equal(FourInARowScene.Y(0), game.Ball!.Object.Y, 60f);
+    }
+
     [Theory, InlineData(DifficultyEnum.Easy), InlineData(DifficultyEnum.Medium), InlineData(DifficultyEnum.Hard)]
     public void AThousandMatchesEnd(DifficultyEnum strength)
     {

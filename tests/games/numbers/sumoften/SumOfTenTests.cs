@@ -96,6 +96,20 @@ public class SumOfTenTests
     }
 
     [Fact]
+    public void ATenThatWasTakenBackDoesntCount()
+    {
+        using var stage = Stage.Open("CrossSum", "CrossSum");
+        var game = stage.Find<GameControllerSumOfTen>();
+        stage.Drag((200, 1520), (371, 980), .2f);
+        stage.Run(.8f);
+        stage.Drag((540, 1520), (540, 980), .2f);
+        Assert.Equal(1, game.Prizes);
+        stage.Run(1.2f);
+        stage.Press("Undo");
+        Assert.Equal((0, 1), (game.Prizes, game.Rules.Field.Bricks.Count()));
+    }
+
+    [Fact]
     public void AFigureLetGoOverAPausedBoardFliesHome()
     {
         using var stage = Stage.Open("CrossSum", "CrossSum");
