@@ -17,7 +17,7 @@ public sealed class SaveSoundManager : Component
     static readonly Clip?[] sfxClip =
     [
         null, null, // the panels bring their own
-        new("BeesOut", s => s.Add(1.1f, 1, (sound, rate) => Buzz(sound, rate, 150, 230), .08f).At(.02f).Pop("G2", .12f, .5f).Level(.75f)),
+        new("BeesOut", s => s.Add(1.1f, 1, (sound, rate) => Buzz(sound, rate, 150, 230), .08f).At(.02f).Pop("G2", .12f, .5f).Loud(-20)),
         new("AcidPlop", s => s.Plip("C3", .16f, 1, -.4f).At(.1f).Gurgle(.5f, .6f, 260, 420).Level(.7f)),
         new("BlockLands", s => s.Wood("A2", .12f).Wood("A4", .08f, .6f).Thud("C3", .1f, .8f).Loud(-22.5f)),
         new("BallLands", s => s.Thud("E3", .1f).Plip("A3", .07f, .35f, .3f).Felt(.04f, .3f).Level(.65f)),
