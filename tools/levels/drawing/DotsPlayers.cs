@@ -25,7 +25,7 @@ sealed class DotsPlayers(DotsLevel tray, int seed)
     /// <summary>What each may win of the trays that count.</summary>
     public static readonly (string Name, int Most)[] All = [("straight", 0), ("short first", 2), ("long first", 2), ("free first", 2), ("edge first", 2), ("top first", 4), ("wood last", 11),
         // who keeps well away from everybody needs no good order on many trays: they mustn't follow each other
-        ("wide short first", 22), ("wide left first", 21), ("wide low first", 22), ("wide by colour", 20)];
+        ("wide short first", 11), ("wide left first", 16), ("wide low first", 16), ("wide by colour", 12)];
 
     readonly Random random = new(seed);
 
