@@ -11,7 +11,8 @@ sealed record DiscStuff(string Name, Hue Edge, Action<SKCanvas> Paint, Func<Pitc
 
     static readonly DiscStuff[] all =
     [
-        new("wood", DiscArt.Bark, DiscArt.PaintWood, p => new($"BladeInWood{p}", s => s.Thud(new Pitch(98), .16f).Wood(p, .14f, .9f).Felt(.04f, .5f, 2200).At(.015f).Wood(p.Up(24), .12f, .65f).Loud(-22))),
+        new("wood", DiscArt.Bark, DiscArt.PaintWood, p =>
+            new($"BladeInWood{p}", s => s.Thud(new Pitch(98), .16f).Wood(p, .14f, .9f).Felt(.04f, .5f, 2200).At(.015f).Wood(p.Up(24), .12f, .65f).Loud(-22))),
         new("cheese", Pal.Tangerine, Cheese, p => new($"BladeInCheese{p}", s => s.Thud(new Pitch(110), .14f).Pop(p.Up(12), .09f, .8f).Felt(.07f, .8f, 1200).Loud(-19))),
         new("cake", Pal.Guava, Cake, p => new($"BladeInCake{p}", s => s.Thud(new Pitch(92), .14f).Felt(.1f, .9f, 900).Marimba(p.Up(12), .2f, .6f).Loud(-19))),
         new("ice", Pal.Sky, Ice, p => new($"BladeInIce{p}", s => s.Thud(new Pitch(130), .1f).Bell(p.Up(24), .25f, .6f).Felt(.05f, .6f, 3600).Loud(-19))),

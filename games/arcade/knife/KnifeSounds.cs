@@ -16,6 +16,10 @@ static class KnifeSounds
         foreach (var (n, at) in new[] { ("C5", .35f), ("E5", .45f), ("G5", .55f), ("C6", .65f) }) s.At(at).Bell(n, .7f, .7f);
         s.Loud(-15).Hush(6);
     });
-    public static readonly Clip Boss = new("BossComes", s => { foreach (float at in new[] { 0, .28f, .56f, .7f }) s.At(at).Thud("G2", .3f).Felt(.08f, .4f, 600).At(at + .01f).Wood("G4", .25f, .6f); s.Loud(-18); });
+    public static readonly Clip Boss = new("BossComes", s =>
+    {
+        foreach (float at in new[] { 0, .28f, .56f, .7f }) s.At(at).Thud("G2", .3f).Felt(.08f, .4f, 600).At(at + .01f).Wood("G4", .25f, .6f);
+        s.Loud(-18);
+    });
     public static readonly Clip Unlock = new("BladeBought", s => s.Wood("G4", .06f).At(.06f).Bell("E5", .4f).At(.16f).Bell("G5", .4f).At(.26f).Bell("C6", .7f).Loud(-17));
 }

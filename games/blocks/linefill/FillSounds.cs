@@ -8,7 +8,8 @@ static class FillSounds
     public static readonly Clip[] clips = [.. notes.Select(n => new Clip($"Fill{n}", s => s.Marimba(n, .5f).Felt(.05f, .25f, 3000).Loud(-23)))];
     /// <summary>The same notes an octave higher: they join in as the board fills.</summary>
     public static readonly Clip[] Bells = [.. notes.Select(n => new Clip($"FillBell{n}", s => s.Bell(((Pitch)n).Up(12), .4f).Bell(((Pitch)n).Up(24), .2f, .3f).Loud(-25)))];
-    public static readonly Clip Bump = new("FillBump", s => s.Glide("E3", 90, .16f, .9f).Glide("E4", 180, .14f, .8f).At(.1f).Glide("G3", 150, .12f, .5f).Glide("G4", 300, .1f, .4f).Dull(1200).Loud(-22));
+    public static readonly Clip Bump = new("FillBump", s =>
+        s.Glide("E3", 90, .16f, .9f).Glide("E4", 180, .14f, .8f).At(.1f).Glide("G3", 150, .12f, .5f).Glide("G4", 300, .1f, .4f).Dull(1200).Loud(-22));
     public static readonly Clip Connect = new("FillConnect", s =>
     {
         for (int i = 0; i < notes.Length; i++) s.At(.06f * i).Marimba(notes[i], .6f, .8f);

@@ -17,7 +17,7 @@ static class LudoSounds
     /// <summary>This throw can win.</summary>
     public static readonly Clip Heart = new("LudoHeart", s =>
     {
-        for (int i = 0; i < 2; i++) s.At(i * .5f).Thud("C3", .1f).Wood("C4", .08f, .8f).At(i * .5f + .15f).Thud("G2", .12f, .7f).Wood("G3", .1f, .6f);
+        for (int i = 0; i < 2; i++) s.At(i * .5f).Thud("C3", .1f).Wood("C4", .08f, .4f).At(i * .5f + .02f).Wood("C5", .08f, .4f).At(i * .5f + .15f).Thud("G2", .12f, .7f).Wood("G4", .09f, .5f);
         s.Loud(-21);
     });
     /// <summary>Somebody comes down on another's head.</summary>

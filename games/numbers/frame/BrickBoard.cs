@@ -17,7 +17,8 @@ public sealed class BrickBoard : Component
         s.Thud("C2", .35f).Pop("C4", .1f, .7f).Felt(.1f, .7f, 2200).At(.03f).Thud("G2", .2f, .5f).At(.12f).Bell("E6", .2f, .2f).At(.2f).Bell("C6", .2f, .2f).Loud(-21));
 
     /// <summary>What makes a merge heavy: deeper with each link.</summary>
-    static readonly Clip[] weights = [.. new[] { "G2", "E2", "C2", "A1" }.Select((n, i) => new Clip($"NumberWeight{i}", s => s.Thud(n, .14f + .03f * i).Wood(((Pitch)n).Up(36), .1f, .7f).Loud(-27.5f + 1.3f * i)))];
+    static readonly Clip[] weights = [.. new[] { "G2", "E2", "C2", "A1" }.Select((n, i) => new Clip($"NumberWeight{i}", s =>
+        s.Thud(n, .14f + .03f * i).Wood(((Pitch)n).Up(36), .1f, .7f).Loud(-27.5f + 1.3f * i)))];
     /// <summary>From this link on the whole board feels it.</summary>
     const int Heavy = 3;
 

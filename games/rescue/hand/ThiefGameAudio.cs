@@ -10,7 +10,7 @@ public static class ThiefGameAudio
 
     public static Clip Creak(int step) => creaks[Math.Clamp(step, 0, Steps - 1)];
     public static Clip StretchStart { get; } = new("HandStart", s => s.Plip("C4", .09f, .7f, .2f).Felt(.06f, .4f).Loud(-25));
-    public static Clip Corner { get; } = new("HandCorner", s => s.Plip("G3", .16f, .9f, -.25f).At(.03f).Plip("D4", .12f, .4f, -.2f).Loud(-25));
+    public static Clip Corner { get; } = new("HandCorner", s => s.Plip("G3", .16f, .9f, -.25f).Plip("G4", .12f, .4f, -.25f).At(.03f).Plip("D4", .12f, .4f, -.2f).Loud(-25));
     public static Clip Loose { get; } = new("HandLoose", s => s.Plip("D4", .1f, .7f, .25f).Loud(-28));
     public static Clip Grab { get; } = new("HandGrab", s => s.Pop("E4", .09f).At(.05f).Felt(.05f, .5f).Loud(-22));
     public static Clip StretchBack { get; } = new("HandBack", s => s.Glide("C6", 180, .5f, .5f).Whoosh(.45f, .5f, 1500, 300).Loud(-24));

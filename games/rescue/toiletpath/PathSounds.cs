@@ -15,5 +15,6 @@ static class PathSounds
     public static Clip Back { get; } = new("PathBack", s => s.Whoosh(.18f, .6f, 900, 300).Level(.5f));
     public static Clip Start { get; } = new("PathStart", s => s.Marimba("G4", .4f).At(.12f).Marimba("C5", .6f).Level(.7f));
     public static Clip Switch { get; } = new("PathSwitch", s => s.Wood("C5", .05f).At(.08f).Ratchet(4, .04f, .6f).At(.26f).Bell("G5", .3f, .5f).Level(.7f));
-    public static Clip Bump { get; } = new("PathBump", s => s.Pop("G3", .1f).Wood("E3", .1f).Wood("E4", .08f, .7f).At(.1f).Wood("C3", .12f).Wood("C4", .1f, .7f).At(.2f).Glide("A5", 1200, .1f, .25f).Loud(-26));
+    public static Clip Bump { get; } = new("PathBump", s =>
+        s.Pop("G3", .1f).Wood("E3", .1f).Wood("E4", .08f, .7f).At(.1f).Wood("C3", .12f).Wood("C4", .1f, .7f).At(.2f).Glide("A5", 1200, .1f, .25f).Loud(-26));
 }
