@@ -13,9 +13,10 @@ public sealed class Dangling : Drawer
     /// <summary>Each visit begins so many things further on.</summary>
     const int Onwards = 7;
     static readonly Vector2 nail = new(916, 170);
+    /// <summary>Each has something in its middle, where the string ends.</summary>
     static readonly string[] names =
     [
-        "piggybank", "doughnut", "football", "teapot", "ufo", "boots", "gift", "banana", "drum", "pizza", "bell", "robot", "melon", "clock", "cupcake",
+        "piggybank", "cookie", "football", "teapot", "ufo", "tooth", "gift", "pineapple", "drum", "pizza", "bell", "robot", "melon", "clock", "cupcake",
         "toilet", "bauble", "guitar", "cheese", "rocket", "basketball", "umbrella", "trophy", "beachball",
     ];
     static readonly Clip hit = new("BlasterHit", s => s.Wood("E5", .05f).Thud("E4", .06f, .5f).Loud(-28)), off = new("BlasterOff", s => s.Glide("G4", 784, .2f).Loud(-24));

@@ -45,7 +45,7 @@ public sealed class TypedText : Drawer
     protected override void OnStep() => born = MathF.Max(0, born - Clock.StepSeconds);
 
     /// <summary>Lines as they fit, broken where the player breaks them or where the room ends.</summary>
-    static List<string> Lines(string text)
+    internal static List<string> Lines(string text)
     {
         List<string> lines = [];
         foreach (var paragraph in text.Split('\n'))
@@ -56,7 +56,8 @@ public sealed class TypedText : Drawer
                 if (Kit.TextWidth(line + c, Size) > Room && line != "")
                 {
                     int space = line.LastIndexOf(' ');
-                    bool word = space > line.Length / 2;
+                    // only what is longer than a line is torn
+                    bool word = space > 0 && line[..space].Trim() != "";
                     lines.Add(word ? line[..space] : line);
                     line = word ? line[(space + 1)..] : "";
                 }

@@ -18,7 +18,7 @@ static class HiddenPicture
         ("frog", Pal.Honey, true), ("duck", Pal.Sky, false), ("heart", Pal.Honey, true), ("panda", Pal.Fern, true), ("apple", Pal.Sky, false), ("fox", Pal.Sky, true),
         ("sun", Pal.Sky, true), ("mushroom", Pal.Sky, true), ("penguin", Pal.Sky, true), ("chick", Pal.Sky, true), ("fish", Pal.Sky, false), ("pig", Pal.Fern, true),
         ("rocket", Pal.Honey, false), ("lion", Pal.Sky, true), ("bunny", Pal.Honey, true), ("icecream", Pal.Sky, false), ("hen", Pal.Sky, true), ("butterfly", Pal.Honey, true),
-        ("strawberry", Pal.Honey, false), ("octopus", Pal.Honey, true), ("crab", Pal.Honey, true), ("rainbow", Pal.Cream, true), ("snowman", Pal.Sky, true), ("cupcake", Pal.Sky, false),
+        ("strawberry", Pal.Honey, false), ("octopus", Pal.Honey, true), ("crab", Pal.Honey, true), ("rainbow", Pal.Sky, true), ("snowman", Pal.Sky, true), ("cupcake", Pal.Sky, false),
     ];
 
     /// <summary>Half the picture's width and height; the field is higher than wide.</summary>
@@ -43,7 +43,10 @@ static class HiddenPicture
         surface.Canvas.Scale(1 / Shrink);
         surface.Canvas.Translate(middle.X, middle.Y);
         surface.Canvas.Scale(1, Higher);
-        Catalogue.Draw(surface.Canvas, name, 0, 0, Half);
+        // in the middle, by whole sequins: a beak would end at the cushion's edge
+        using var outline = Catalogue.Outline(name);
+        float aside = even ? 0 : SequinArt.SequinX * MathF.Round(outline.Bounds.MidX * Half / 50 / SequinArt.SequinX);
+        Catalogue.Draw(surface.Canvas, name, -aside, 0, Half);
         using var image = surface.Snapshot();
         using var pixels = SKBitmap.FromImage(image);
         byte[] behind = [.. places.Select(p =>

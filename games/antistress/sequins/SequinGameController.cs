@@ -8,8 +8,12 @@ public sealed class SequinGameController : Component
     const float Fast = 60, Quiet = .3f, Deeper = .12f;
     /// <summary>Waits for the scene to stand, then draws.</summary>
     const float GreetAfter = .35f;
-    /// <summary>With this share of the sequins turned the rest follows by itself. The whole picture stays a while, then a wave covers it.</summary>
-    const float Enough = .9f, Admire = 3.5f;
+    /// <summary>
+    /// With this share of the sequins turned the rest follows by itself. The whole picture stays a while, then a wave covers
+    /// it; whoever brushes on after a glance at it waits no longer.
+    /// </summary>
+    const float Enough = .9f, Admire = 3.5f, Glance = 1.4f;
+    const int Sparkles = 7;
     /// <summary>A stroke that begins so soon after the last one only uncovers: whoever rubs to and fro wipes nothing.</summary>
     const float Rubbing = 1.5f;
     const float PictureVolume = .8f;
@@ -112,15 +116,21 @@ public sealed class SequinGameController : Component
         foreach (var wait in Wave(gold: true)) yield return wait;
         Session.Play(Sounds.WinEnd, PictureVolume);
         foreach (float after in blinks) Call(Field.Blink, after);
-        for (int i = 0; i < 7; i++)
+        double whole = Time.Now;
+        bool isSeen() => Time.Now - whole >= (isDrag ? Glance : Admire);
+        for (int i = 1; !isSeen(); i++)
         {
             Object.Sparkle(new(180 + Session.Looks.Next(720), 400 + Session.Looks.Next(1240)), 4, Pal.Honey, 320, 40);
-            yield return Wait.Seconds(Admire / 7);
+            double next = whole + i * Admire / Sparkles;
+            yield return Wait.Until(() => Time.Now >= next || isSeen());
         }
+        CancelCalls(Field.Blink);
         foreach (var wait in Wave(gold: false)) yield return wait;
         Field.Hide(++picture);
         Field.IsShown = false;
-        if (!isDrag) greeting = new(Session.Looks.Next(Greeting.Count));
+        // a finger that has never left goes on with the new one
+        if (isDrag) Field.BeginStroke(wipes: false);
+        else greeting = new(Session.Looks.Next(Greeting.Count));
     }
 
     IEnumerable<Wait> Wave(bool gold)
@@ -130,7 +140,8 @@ public sealed class SequinGameController : Component
         {
             Field.Wave(y, gold);
             if (++steps % WaveNotes == 0) Session.Play(Sounds.Match(gold ? ++notes : 8 - notes++), gold ? .8f : .3f);
-            yield return Wait.Step;
+            // covering is quicker than showing
+            if (gold || steps % 2 == 0) yield return Wait.Step;
         }
     }
 

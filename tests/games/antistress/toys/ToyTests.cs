@@ -283,6 +283,13 @@ public class ToyTests
     }
 
     [Fact]
+    public void OnlyAWordLongerThanALineIsTorn()
+    {
+        Assert.Equal(["rocket", "strawberry"], TypedText.Lines("rocket strawberry"));
+        Assert.Equal(["a", "supercalifragili", "stic"], TypedText.Lines("a supercalifragilistic"));
+    }
+
+    [Fact]
     public void WhoIsCalledByNameComesAndAnotherOneIsOffered()
     {
         using var stage = Open(GameName.Keyboard);
@@ -501,5 +508,13 @@ public class ToyTests
         Assert.Equal(field.Count, field.Golden);
         Assert.True(stage.RunUntil(() => !field.IsShown, 8));
         Assert.Equal(0, field.Golden);
+        // whoever brushes on waits less, and his finger goes on with the next one
+        for (float y = 280; y < 1780; y += 100) stage.Stroke([new(100, y), new(980, y)], .1f);
+        Assert.True(stage.RunUntil(() => field.IsShown, 1));
+        var input = stage.Session.Input;
+        input.Press(0, new(200, 900));
+        for (int i = 0; i < 60; i++) { stage.Steps(3); input.Move(0, new(i % 2 == 0 ? 900 : 200, 900)); }
+        Assert.False(field.IsShown);
+        Assert.InRange(field.Golden, 20, 90);
     }
 }
