@@ -18,7 +18,7 @@ public static class FillScene
         Proves = () => Proof.Of(GameName.DudovUraz, SceneName, LissandreManagerFill.Rules, (_, n) => SolutionOf(LissandreManagerFill.Levels[n - 1])),
     };
 
-    static CellGrid GridOf(LineLevel level) => new CellGrid(level.Columns, level.Rows).Fit(54, 220, 1026, 1678);
+    static CellGrid GridOf(LineLevel level) => new CellGrid(level.Columns, level.Rows).Fit(54, 208, 1026, 1650);
 
     static Solution SolutionOf(LineLevel level)
     {
