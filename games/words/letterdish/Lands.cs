@@ -57,7 +57,7 @@ static class Lands
             [
                 It("whale", 0, 190, 900, 110, true), It("coral", 2, 840, 1100, 90), It("coral", 1, 700, 980, 56), It("coral", 2, 70, 1080, 120), It("octopus", 3, 980, 1260, 80, true),
                 .. Foot("shell", "crab", "star", "coral", "shell", "seal"),
-            ]) { Hours = .6f },
+            ]) { Hours = .3f },
         "Clouds" => new([Pal.Sky.Body, Pal.Sky.Light, Pal.Guava.Light, Pal.Honey.Light], Pal.Honey, Cloud,
             [new(snow with { Light = Pal.Guava.Light, Body = Pal.Guava.Light }, 970, 24, 30, 24, 0), new(snow with { Body = Pal.Sky.Light }, 1060, -20, 26, 20, 0), new(snow, 1150, 18, 24, 18, 0)],
             [
