@@ -4,6 +4,8 @@ namespace Tessarine.Games;
 public sealed class HintScript : Component
 {
     const float Speed = 3.2f, Dot = .14f, DotSpeed = .37f;
+    /// <summary>So near to the ends of the way the pencil fades: it isn't seen to jump back.</summary>
+    const float Fade = .5f;
 
     /// <summary>The stroke, in the world.</summary>
     public IReadOnlyList<Vector2> Points { get; set; } = [];
@@ -15,6 +17,7 @@ public sealed class HintScript : Component
     /// <summary>One pencil at a time: the hint's own rests while the player draws.</summary>
     public void RestPointer(bool rest) => pointer?.SetActive(!rest);
     SceneObject? pointer;
+    PathMoveLoop travel = null!;
 
     protected override void OnCreated()
     {
@@ -24,7 +27,16 @@ public sealed class HintScript : Component
         {
             (o.Position, o.Turn, o.Scale, o.Order) = (Points[0], -30, new(.8f), 5);
             o.Show(Pointer);
-            o.Add<PathMoveLoop>(m => (m.usePointsDirectly, m.points, m.speed, m.snapToStart) = (true, [.. Points], Speed, true));
+            travel = o.Add<PathMoveLoop>(m => (m.usePointsDirectly, m.points, m.speed, m.snapToStart) = (true, [.. Points], Speed, true));
         });
+    }
+
+    protected override void OnStep()
+    {
+        if (pointer == null) return;
+        float left = Fade;
+        if (travel.currentIndex == 0) left = Vector2.Distance(pointer.Position, Points[0]);
+        if (travel.nextIndex == Points.Count - 1) left = MathF.Min(left, Vector2.Distance(pointer.Position, Points[^1]));
+        pointer.Alpha = MathF.Min(1, left / Fade);
     }
 }
