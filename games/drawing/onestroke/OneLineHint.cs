@@ -5,7 +5,7 @@ public sealed class OneLineHint : Component
 {
     /// <summary>Growth of the tip's step in a second, pause before it begins again, and how far past a reached point it goes on.</summary>
     public const float speed = .2f, waitTime = 1, jumpFactor = .8f;
-    const float Reached = .2f, Wide = 24;
+    const float Reached = .2f, Wide = 24, Fade = .2f;
     /// <summary>Share of what is missing that the seen tip runs in a step: the jumps past the corners aren't seen.</summary>
     const float Haste = .15f;
 
@@ -39,6 +39,8 @@ public sealed class OneLineHint : Component
 
     public void ResetLine()
     {
+        Object.KillTweens();
+        Object.Alpha = 1;
         line.Clear();
         line.AddRange([positions[0], positions[0]]);
         (currentIndex, current, seen, isMoving) = (1, 0, 0, true);
@@ -60,7 +62,12 @@ public sealed class OneLineHint : Component
         {
             line[^1] = goal;
             current = 0;
-            if (++currentIndex == positions.Count) { isMoving = false; Call(ResetLine, waitTime); }
+            if (++currentIndex == positions.Count)
+            {
+                isMoving = false;
+                Object.FadeTo(0, Fade).After(waitTime - Fade);
+                Call(ResetLine, waitTime);
+            }
             else line.Add(Towards(goal, positions[currentIndex], jumpFactor));
         }
     }

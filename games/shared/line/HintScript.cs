@@ -34,9 +34,13 @@ public sealed class HintScript : Component
     protected override void OnStep()
     {
         if (pointer == null) return;
-        float left = Fade;
-        if (travel.currentIndex == 0) left = Vector2.Distance(pointer.Position, Points[0]);
-        if (travel.nextIndex == Points.Count - 1) left = MathF.Min(left, Vector2.Distance(pointer.Position, Points[^1]));
-        pointer.Alpha = MathF.Min(1, left / Fade);
+        float gone = Vector2.Distance(Points[travel.currentIndex], pointer.Position), whole = 0;
+        for (int i = 1; i < Points.Count; i++)
+        {
+            float piece = Vector2.Distance(Points[i - 1], Points[i]);
+            whole += piece;
+            if (i <= travel.currentIndex) gone += piece;
+        }
+        pointer.Alpha = Math.Clamp(MathF.Min(gone, whole - gone) / Fade, 0, 1);
     }
 }
