@@ -61,7 +61,8 @@ public sealed class ToiletSeatSelection : Component
             PottyArt.Draw(c, x, 186, 240, Seats.Hue(girl, seat));
             c.Save();
             c.Translate(x, -116);
-            c.Scale(1.12f);
+            // the girl's pigtails stay inside the window
+            c.Scale(.9f);
             Cast.Head(c, girl ? Cast.Girl : Cast.Boy, Feel.Joy, 0);
             c.Restore();
         }

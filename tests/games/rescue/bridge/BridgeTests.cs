@@ -132,4 +132,21 @@ public class BridgeTests
         s.Run(2);
         Assert.Equal(hint, hand.Alpha == 0);
     }
+
+    /// <summary>Its lines run along the upper and the right edge.</summary>
+    [Theory, InlineData(16), InlineData(24)]
+    public void NoFrameCutsThePencilOfTheHint(int level)
+    {
+        using var s = Open(BridgeLevels.All[level - 1], out var game);
+        game.HintActive();
+        var pencil = game.Hint.Object.Children.Single(o => o.Name == "hint pointer");
+        for (int i = 0; i < 240; i++)
+        {
+            s.Steps(1);
+            var (x, y) = MathF.SinCos(pencil.Turn / 180 * MathF.PI);
+            var end = s.Scene.Camera.ToStage(pencil.WorldPosition) - 217 * new Vector2(x, y);
+            Assert.InRange(end.X, 60, 1020);
+            Assert.InRange(end.Y, 220, 1650);
+        }
+    }
 }
