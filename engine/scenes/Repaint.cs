@@ -15,7 +15,7 @@ sealed class Repaint : IDisposable
     /// <summary>Pixels that are worth a thread of their own.</summary>
     const int Band = 200_000;
     static readonly int MostBands = Math.Clamp(Environment.ProcessorCount, 1, 8);
-    /// <summary>After so many large changes the way that was slower is tried again.</summary>
+    /// <summary>After so many large changes the way that was slower is tried again, and sooner at first: nothing is quick in its first second.</summary>
     const int TryAgain = 64;
     const float Newest = .2f;
 
@@ -106,11 +106,12 @@ sealed class Repaint : IDisposable
     {
         int pixels = Changed.Bounds.Width * Changed.Bounds.Height, bands = Math.Min(pixels / Band, MostBands);
         if (bands < 2) { Paint(canvas, Changed, nothing, cut); return; }
-        int quicker = pace[1] <= pace[0] ? 1 : 0, way = ++tries % TryAgain == 0 ? 1 - quicker : quicker;
+        int quicker = pace[1] <= pace[0] ? 1 : 0, way = ++tries % TryAgain == 0 || tries > 2 && tries < TryAgain && int.IsPow2(tries) ? 1 - quicker : quicker;
         long from = Stopwatch.GetTimestamp();
         if (way == 1) Share(canvas, bands, nothing, cut); else Paint(canvas, Changed, nothing, cut);
         double now = Stopwatch.GetElapsedTime(from).TotalMilliseconds / pixels;
-        pace[way] = pace[way] == 0 ? now : pace[way] + (now - pace[way]) * Newest;
+        // what was measured long ago says nothing any more
+        pace[way] = pace[way] == 0 || way != quicker ? now : pace[way] + (now - pace[way]) * Newest;
     }
 
     /// <summary>Each thread has its own canvas on the same pixels.</summary>
