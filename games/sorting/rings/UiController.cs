@@ -124,7 +124,8 @@ public sealed partial class UiController : Component
         SceneObject? panel = null;
         yield return Wait.Until(() => (panel = Scene.Stage.Child("lose panel")) != null);
         gameManager.HighVibrate();
-        panel!.Pill("See the board", 540, 1620, 520, 120, Pal.Sky, () => HandleReviewButton(panel!), size: 54, name: "review").Object.Order = 5;
+        // on the panel itself, so that it comes and goes with it
+        panel!.All<Panel>().First().Object.Pill("See the board", 540, 1620, 520, 120, Pal.Sky, () => HandleReviewButton(panel!), size: 54, name: "review");
     }
 
     void HandleReviewButton(SceneObject panel)
