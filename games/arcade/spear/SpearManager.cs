@@ -17,6 +17,7 @@ public sealed class SpearManager : Component
     readonly List<SceneObject?> walls = [], gates = [], swings = [];
     readonly List<Enemy> enemies = [];
     SceneObject front = null!;
+    Sprite backdrop = null!;
     SpearLineControl line = null!;
     SpearTrace trace = null!;
     float still;
@@ -41,7 +42,7 @@ public sealed class SpearManager : Component
         Audio = Object.Add<SpearAudio>();
         input = Object.Add(new SpearInput { Manager = this });
         var room = Game.Room;
-        Object.Add("room").Show(RoomArt.Room(Play.Label));
+        backdrop = Object.Add("room").Show(RoomArt.Room(Play.Label));
         foreach (var f in room.Figures) swings.Add(f.Perch == Perch.Ground ? null : AddRopes(f));
         foreach (var wall in room.All.Skip(SpearRoom.Beams)) walls.Add(wall is WallBreak ? AddBiscuits(wall) : AddWall(wall));
         foreach (var gate in room.Gates) gates.Add(AddGate(gate));
@@ -224,9 +225,13 @@ public sealed class SpearManager : Component
         var last = Scene.Stage.Praise(word, 540, seen + (seen < 1000 ? 480 : -480), size: 170, turn: turn);
         foreach (var tween in front.Children.Where(o => o.Name == "praise").Append(last).SelectMany(o => o.Tweens())) tween.Unscaled();
         void View(float t) => (camera.Zoom, camera.Place) = (1 + (Near - 1) * t, Vector2.Lerp(place, near, t));
-        Object.Change(Glide, View).Eased(Eases.OutQuad).Unscaled();
+        // painted for the near view while it draws near: a stretched one would cost five times as much in each frame
+        var (room, nearRoom) = (backdrop.Picture!, backdrop.Picture! with { Key = $"{backdrop.Picture!.Key} near" });
+        Session.Pictures.Prepare(nearRoom, Near);
+        Object.Change(Glide, View).Eased(Eases.OutQuad).Unscaled().Then(() => backdrop.Picture = nearRoom);
         Object.Change(Glide, t => View(1 - t)).Eased(Eases.InOutQuad).Unscaled().After(SlowFor - Glide).Then(() =>
         {
+            backdrop.Picture = room;
             Time.Scale = 1;
             Scene.Confetti();
             Session.Play(Sounds.Confetti);
