@@ -151,10 +151,10 @@ public sealed class LevelRun : Component
         ReportEnd();
         TakeAdjustProgresEvents.inst.checkMiniLevels();
         if (IsReplay) reward = 0;
-        else if (!rules.LastStays && Number == rules.InOrder && InOrder(Session, rules) == Number)
+        else if (Number == rules.InOrder && InOrder(Session, rules) == Number)
         {
             // where the numbers begin anew, too, nobody shall think that his progress is lost
-            Finale = ("You did it!", $"All {Number} levels done", rules.AllWonKey == null ? null : "Level 1");
+            Finale = ("You did it!", $"All {Number} levels done", rules.LastStays ? "Again" : rules.AllWonKey == null ? null : "Level 1");
         }
         Advance(pays: true);
         this.ShowEnd(panelAfter ?? rules.WinPause, once, Math.Max(Number, Label) >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,

@@ -29,5 +29,5 @@ sealed record CrocKin(Hue Hide, Hue Plates)
     Picture Look(string part, SKRect area, Action<SKCanvas, CrocKin> paint) => new($"croc {part} {Hide.Name}", area, c => paint(c, this));
 }
 
-/// <summary>How many rounds have ended since the player came in.</summary>
-sealed class CrocRound { public int Played; }
+/// <summary>A round has ended since the player came in: the next one begins with a mouth that opens.</summary>
+sealed class CrocRound { public bool Again; }

@@ -69,7 +69,7 @@ public sealed class TeethBurstManager : Component
     /// <summary>A new round: the next of the family comes up, and opens its mouth.</summary>
     void Open()
     {
-        if (Session.GameState<CrocRound>().Played == 0) return;
+        if (!Session.GameState<CrocRound>().Again) return;
         var croc = Object.Parent!;
         croc.Y = Depth;
         croc.MoveYTo(0, Rising).Eased(Eases.OutCubic);
@@ -218,7 +218,7 @@ public sealed class TeethBurstManager : Component
         Guest?.Leave(Object.Parent!);
         Call(() => Object.Parent!.MoveYTo(Depth, Diving).Eased(Eases.InBack), next - Diving);
         Call(Session.Reload, next);
-        Session.GameState<CrocRound>().Played++;
+        Session.GameState<CrocRound>().Again = true;
     }
 
     void Close(float seconds, Action met)

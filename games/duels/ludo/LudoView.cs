@@ -120,8 +120,8 @@ public sealed class LudoView : Component
         if (Bar is { } bar)
         {
             // it stays through the turns of who needs none yet
-            bool whose = rolls != "" ? red : !red;
-            string needed = Rolls(whose), title = needed == "" ? LudoScene.Goal : whose ? $"You need a {needed}!" : $"Robot needs a {needed}!";
+            bool side = rolls != "" ? red : !red;
+            string needed = Rolls(side), title = needed == "" ? LudoScene.Goal : side ? $"You need a {needed}!" : $"Robot needs a {needed}!";
             if (bar.Title != title) bar.PunchTitle();
             bar.Title = title;
         }

@@ -15,7 +15,7 @@ public sealed class DbLevelManager : Component
     IReadOnlyList<Vector2> way = [];
     bool hasLeft;
 
-    /// <summary>A hand shows how to draw, until the first press of the player's life in this game.</summary>
+    /// <summary>A hand shows how to draw, in the first level that the player ever sees here.</summary>
     public void ShowTutorial(IReadOnlyList<Vector2> shown)
     {
         if (!Preferences.IsBridgeTutorialDone) tutorial = Scene.Stage.PointAlong(way = shown);

@@ -126,6 +126,7 @@ public class LevelRunTests
             var run = stage.Find<LevelRun>();
             Assert.Equal((5, 5, false), (run.Number, run.Label, run.IsReplay));
             run.Won();
+            Assert.Equal("Again", run.Finale.Go);
             Assert.Equal((5, 20 * wins, wins), Kept(stage));
             run.Next();
             stage.Steps(1);

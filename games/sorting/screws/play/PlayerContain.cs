@@ -18,7 +18,6 @@ public sealed class PlayerContain : Component
     public LevelRun Round { get; internal set; } = null!;
     /// <summary>The level this scene plays; the stored one is already the next when it is won.</summary>
     public int Level => Round.Number;
-    bool IsLast => Level == ScrewLevels.Count;
     /// <summary>The level's document; one that is set before the start is played whatever the number.</summary>
     public LevelConfig levelConfig { get; set; } = null!;
     /// <summary>The rules. All that shows follows it.</summary>
@@ -192,9 +191,7 @@ public sealed class PlayerContain : Component
     {
         if (Round.Ended) return;
         Play.tutLevel_1.EndTut();
-        // the last level stays to be played again
-        var (title, note, go) = IsLast ? ("You did it!", $"All {Level} levels done", "Again") : default((string?, string?, string?));
-        Round.Won(once: () => cheers, panel: () => WinPanel.Show(Scene, GoOn, title: title, note: note, go: go, after: 0));
+        Round.Won(once: () => cheers, panel: () => WinPanel.Show(Scene, GoOn, after: 0));
     }
 
     /// <summary>Confetti first, for a win that comes from elsewhere.</summary>
@@ -217,7 +214,7 @@ public sealed class PlayerContain : Component
     /// <summary>From the win panel; after the last level by way of a box.</summary>
     void GoOn()
     {
-        if (IsLast)
+        if (Level == ScrewLevels.Count)
         {
             var praise = CongratulationBox.Setup();
             praise.Show();
