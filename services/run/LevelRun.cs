@@ -152,10 +152,7 @@ public sealed class LevelRun : Component
         TakeAdjustProgresEvents.inst.checkMiniLevels();
         if (IsReplay) reward = 0;
         else if (Number == rules.InOrder && InOrder(Session, rules) == Number)
-        {
-            // where the numbers begin anew, too, nobody shall think that his progress is lost
-            Finale = ("You did it!", $"All {Number} levels done", rules.LastStays ? "Again" : rules.AllWonKey == null ? null : "Level 1");
-        }
+            Finale = WinPanel.AllDone(Number, rules.LastStays ? "Again" : rules.AllWonKey == null ? null : WinPanel.Anew);
         Advance(pays: true);
         this.ShowEnd(panelAfter ?? rules.WinPause, once, Math.Max(Number, Label) >= rules.GateFrom ? rules.GateKey ?? rules.Name : null,
             panel ?? (() => WinPanel.Show(Scene, Next, stars, title, note, reward, coin, replay: Retry, second: second, link: link, after: 0, missing: missing)));

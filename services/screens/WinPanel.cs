@@ -35,6 +35,11 @@ public sealed class WinPanel : Component
     public Button Next { get; private set; } = null!;
     public Button Home { get; private set; } = null!;
 
+    /// <summary>On the button where the numbers of the levels begin anew: nobody shall think that his progress is lost.</summary>
+    public const string Anew = "Level 1";
+    /// <summary>What it says when the whole list is done.</summary>
+    public static (string? Title, string? Note, string? Go) AllDone(int levels, string? go = Anew) => ("You did it!", $"All {levels} levels done", go);
+
     /// <summary>
     /// Shows the panel. <paramref name="next"/> and <paramref name="home"/> run once, whichever is pressed first.
     /// <paramref name="reward"/> is counted up beside <paramref name="coin"/>; <paramref name="link"/> is a small way elsewhere, such as a shop; <paramref name="go"/> stands on the large button.

@@ -67,9 +67,9 @@ public sealed class WinDialog : Dialog
 
     public void ShowPanel()
     {
-        bool ends = Won.Next == LevelPlace.End;
-        WinPanel.Show(Scene, NextClick, home: CallHome, link: ("Levels", MenuClick), after: 0, title: ends ? "You did it!" : null, go: ends ? "Level 1" : null,
-            note: ends ? $"All {LevelPlace.End.Number} levels done" : Won.EndsPart ? $"{World.All[Won.World].Parts[Won.SubWorld]} is complete!" : null);
+        var (title, note, go) = Won.Next == LevelPlace.End ? WinPanel.AllDone(LevelPlace.End.Number)
+            : (null, Won.EndsPart ? $"{World.All[Won.World].Parts[Won.SubWorld]} is complete!" : null, null);
+        WinPanel.Show(Scene, NextClick, title: title, note: note, home: CallHome, link: ("Levels", MenuClick), go: go, after: 0);
     }
     /// <summary>For a button that shows the panel again.</summary>
     public void NextBtn2() => ShowPanel();

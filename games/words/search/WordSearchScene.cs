@@ -75,10 +75,10 @@ public sealed class WordSearchGame : Component
         bool category = earnedHint && game.Done.Category != WordBoards.Daily;
         int boards = game.categoryInfos.Sum(c => c.Boards.Length);
         bool all = category && game.categoryInfos.Sum(c => game.GetCompletedLevelCount(c.name)) == boards;
+        var (title, note, go) = all ? WinPanel.AllDone(boards) : (null, category ? $"{game.Done.Category.displayName} is complete!" : null, null);
         var daily = game.OffersDaily ? new SecondWay("+1 hint", _ => Begin(UIScreenMain.First.Daily), Daily) : null;
         var panel = WinPanel.Show(Scene, NextBtn, reward: earnedHint ? 1 : 0, coin: (c, x, y, r, _) => Hint(c, x, y, r), home: CallHome, after: 0,
-            title: all ? "You did it!" : null, go: all ? "Level 1" : null, note: all ? $"All {boards} levels done" : category ? $"{game.Done.Category.displayName} is complete!" : null,
-            second: daily, link: ("Categories", () => Begin(UIScreenMain.First.Categories)));
+            title: title, note: note, go: go, second: daily, link: ("Categories", () => Begin(UIScreenMain.First.Categories)));
         panel.Object.Child("second")?.Punch(.2f, .5f).After(HopAfter).Unscaled();
     }
 
