@@ -45,10 +45,12 @@ sealed class Costume
     public Picture Head(Feel feel, bool blinks)
     {
         int i = 2 * (int)feel + (blinks ? 1 : 0);
-        return heads[i] ??= Keep($"head {feel}{(blinks ? " blinks" : "")}", SKRect.Union(Skull.Bounds, Hair?.Bounds ?? Skull.Bounds), c =>
+        if (heads[i] is { } head) return head;
+        var face = Face(feel, blinks);
+        return heads[i] = Keep($"head {feel}{(blinks ? " blinks" : "")}", SKRect.Union(Skull.Bounds, Hair?.Bounds ?? Skull.Bounds), c =>
         {
             Skull.Paint(c);
-            Face(feel, blinks).Paint(c);
+            face.Paint(c);
             Hair?.Paint(c);
         });
     }

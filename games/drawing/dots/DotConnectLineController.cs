@@ -81,7 +81,7 @@ public sealed class DotConnectLineController : Component
 
     void Join(int now)
     {
-        Lesson?.SetActive(false);
+        Lesson?.Destroy();
         Lesson = null;
         Manager.Hum(false);
         var (balls, line) = pairs[now];

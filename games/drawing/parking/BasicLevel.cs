@@ -116,10 +116,9 @@ public sealed class BasicLevel : Component
 public sealed class LineController : Component
 {
     public required BasicLevel level;
-    /// <summary>Shows the first line until somebody draws, and again after a drive that went wrong.</summary>
-    public PointingHand? tutorial;
-    /// <summary>On the stage.</summary>
+    /// <summary>The first line, on the stage: a hand shows it until somebody draws, and again after a drive that went wrong.</summary>
     public Vector2[] Lesson = [];
+    PointingHand? tutorial;
     /// <summary>Shows, until it has been done once, that a tap takes an old way again.</summary>
     PointingHand? tapping;
 

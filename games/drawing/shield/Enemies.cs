@@ -52,7 +52,7 @@ public sealed class EnemyAI : Component
 /// <summary>One bee of the swarm: bumps off the shield, stings whom it touches.</summary>
 public sealed class EnemyManager : Component, IContacts, ISensing
 {
-    const float Back = .7f, Aside = 1.6f, BackTime = .35f, GrowTime = .2f, Near = 3, Weight = 17, FastestFall = 6;
+    const float Back = .7f, Aside = 1.6f, BackTime = .35f, GrowTime = .2f, Smallest = .4f, Near = 3, Weight = 17, FastestFall = 6;
 
     SceneObject look = null!;
     Sprite sprite = null!;
@@ -69,7 +69,7 @@ public sealed class EnemyManager : Component, IContacts, ISensing
     protected override void OnCreated()
     {
         (ai, gbRigid) = (Object.Need<EnemyAI>(), Object.Need<Body>());
-        look = Object.Add("look", o => { o.Scale = new(.4f); sprite = o.Show(ShieldArt.Bee(Feeling.Cheeky)); });
+        look = Object.Add("look", o => { o.Scale = new(Smallest); sprite = o.Show(ShieldArt.Bee(Feeling.Cheeky)); });
         look.Add("speed", o => { o.Order = -1; o.Show(ShieldArt.Speed); });
     }
 
@@ -96,7 +96,7 @@ public sealed class EnemyManager : Component, IContacts, ISensing
     {
         var d = to - Object.WorldPosition;
         bool left = d.X < 0;
-        float size = MathF.Min(1, .4f + age / GrowTime), wings = 1 + .05f * MathF.Sin(age * 2 * MathF.PI * 20), turn = MathF.Atan2(d.Y, MathF.Abs(d.X)) * 180 / MathF.PI * .5f;
+        float size = MathF.Min(1, Smallest + age / GrowTime), wings = 1 + .05f * MathF.Sin(age * 2 * MathF.PI * 20), turn = MathF.Atan2(d.Y, MathF.Abs(d.X)) * 180 / MathF.PI * .5f;
         look.Scale = new(left ? -size : size, size * wings);
         look.Turn = left ? -turn : turn;
         look.Child("speed")!.Alpha = 1;
