@@ -191,7 +191,7 @@ public sealed class PlayerContain : Component
     {
         if (Round.Ended) return;
         Play.tutLevel_1.EndTut();
-        Round.Won(once: () => cheers, panel: () => WinPanel.Show(Scene, GoOn, after: 0));
+        Round.Won(once: () => cheers, panel: () => WinPanel.Show(Scene, NextBtnFunction, after: 0));
     }
 
     /// <summary>Confetti first, for a win that comes from elsewhere.</summary>
@@ -209,18 +209,6 @@ public sealed class PlayerContain : Component
             Play.Music.PlayScrewOutSound();
             for (int i = 0; i < currentPileInGame.Count; i++) currentPileInGame[i].Cheer(i * CheerNext);
         }, ConfettiAt);
-    }
-
-    /// <summary>From the win panel; after the last level by way of a box.</summary>
-    void GoOn()
-    {
-        if (Level == ScrewLevels.Count)
-        {
-            var praise = CongratulationBox.Setup();
-            praise.Show();
-            praise.OnCloseBox = NextBtnFunction;
-        }
-        else NextBtnFunction();
     }
 
     /// <summary>To the next level; one that isn't won is passed.</summary>

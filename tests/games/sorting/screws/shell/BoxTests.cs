@@ -184,16 +184,13 @@ public class BoxTests
     }
 
     [Fact]
-    public void AfterTheLastLevelABoxLeadsOn()
+    public void TheLastLevelIsPlayedAgain()
     {
         using var t = ScrewTable.Shipped(100);
         t.Solve();
         Assert.True(t.Stage.RunUntil(() => t.Stage.Scene.Child("next") != null, 5));
         t.Stage.Run(2);
         t.Stage.Press("next");
-        t.Stage.Run(.5f);
-        Assert.Equal("CongratulationBox", BoxController.Instance.Stack.Single().GetIDPopup());
-        t.Stage.Press("close");
         Assert.True(t.Stage.RunUntil(() => t.Stage.Scene.Child("next") == null, 1));
         Assert.Equal(100, UseProfile.CurrentLevel);
     }
