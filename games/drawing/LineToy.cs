@@ -32,4 +32,7 @@ static class LineToy
 
     /// <summary>The pen of a game; 0,0 is its tip.</summary>
     public static Picture Pencil(Hue hue) => new($"pencil {hue.Name}", new(-40, -180, 40, 10), c => Common.Doodle.Pencil(c, 0, 0, 1, 0, hue));
+
+    /// <summary>The pen in the player's hand. It lies on the stage: the frame would cut it where he writes near the top.</summary>
+    public static SceneObject AddPen(this Scene scene, Hue hue) => scene.Stage.Add("pencil", o => { (o.Layer, o.Turn) = (50, 24); o.Show(Pencil(hue)); });
 }

@@ -16,7 +16,11 @@ public sealed class DrawManager : Component
     SceneObject pencil = null!;
     Vector2 reached;
 
-    protected override void OnCreated() => pencil = Scene.World.Add("pencil", o => { (o.Order, o.Turn, o.Alpha) = (90, -24, 0); o.Show(LineToy.Pencil(Pal.Lagoon)); });
+    protected override void OnCreated()
+    {
+        pencil = Scene.AddPen(Pal.Lagoon);
+        pencil.Alpha = 0;
+    }
 
     protected override void OnStep()
     {
@@ -65,7 +69,7 @@ public sealed class DrawManager : Component
                 p = free;
             }
             if (currentLine!.AddPoint(p) && currentLine.pointsCount % 5 == 0) GameManager.Audio.Scratch(currentLine.pointsCount);
-            pencil.Position = p;
+            pencil.Position = Scene.Camera.ToStage(p);
         }
         reached = to;
         return true;
@@ -86,7 +90,7 @@ public sealed class DrawManager : Component
     void ShowTouch(Vector2 at)
     {
         pencil.KillTweens();
-        (pencil.Position, pencil.Alpha) = (at, 1);
+        (pencil.Position, pencil.Alpha) = (Scene.Camera.ToStage(at), 1);
         pencil.Punch(.35f, .3f);
         pencil.FadeTo(0, .2f).After(.6f);
         Scene.World.Burst(at, Pal.Cherry, 7, 320, 20, 88);

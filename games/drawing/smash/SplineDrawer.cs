@@ -26,15 +26,18 @@ public sealed class SplineDrawer : Component
     public Vector2? Tip => shapeController?.Last;
 
     SceneObject pencil = null!;
-    Vector2 lastPos, reached, rest;
+    Vector2 lastPos, reached;
+    /// <summary>Where the pencil waits, on the stage.</summary>
+    Vector2 rest;
     int stubs;
 
     protected override void OnCreated()
     {
         var a = drawAreas[0];
         // at the top: friends who stand below reach into the paper with their hearts
-        rest = new(a.Right - .8f, a.High - 1.4f);
-        pencil = Scene.World.Add("pencil", rest, o => { (o.Order, o.Turn, o.Scale) = (70, -24, new(.9f)); o.Show(LineToy.Pencil(Pal.Ink)); });
+        rest = Scene.Camera.ToStage(new(a.Right - .8f, a.High - 1.4f));
+        pencil = Scene.AddPen(Pal.Ink);
+        (pencil.Position, pencil.Scale) = (rest, new(.9f));
     }
 
     protected override void OnStep()
@@ -85,7 +88,7 @@ public sealed class SplineDrawer : Component
         shapeController = Scene.World.Add("line", at, o => o.Order = 40).Add<VovaZarudLineDraw>();
         (lastPos, reached, Points) = (at, at, 1);
         pencil.KillTweens();
-        pencil.Position = at;
+        pencil.Position = Scene.Camera.ToStage(at);
         pencil.Punch(.2f);
         Tick();
     }
@@ -104,7 +107,7 @@ public sealed class SplineDrawer : Component
         var line = shapeController!;
         if (!IsInside(at)) return;
         if (at != line.Last && Scene.Physics().Ray(line.Last, at, contactFilter) != null) return;
-        pencil.Position = at;
+        pencil.Position = Scene.Camera.ToStage(at);
         if (Vector2.Distance(line.Last, at) >= Fine) line.Add(at);
         if (Vector2.Distance(lastPos, at) <= Spacing) return;
         if (Points >= maxPointsLimit) { allowDrawing = false; return; }
