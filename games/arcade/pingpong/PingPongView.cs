@@ -21,6 +21,8 @@ public sealed class PingPongView : Drawer
 
     /// <summary>So far a face slides towards the ball, and so near the ball is when it is stared at, in stage units.</summary>
     const float Gaze = 34, Stare = 420;
+    /// <summary>No lower stands a face, measured from the net.</summary>
+    const float Lowest = 725;
     /// <summary>Seconds that a face is proud of a hit or feels a point, and until it dozes over a ball that nobody serves.</summary>
     const float Proud = .3f, Feels = 1.7f, Dozes = 5, BlinkEvery = 3.7f, BlinkTime = .11f;
     /// <summary>Hits from which a rally is praised with its point.</summary>
@@ -222,7 +224,8 @@ public sealed class PingPongView : Drawer
             : ball is { IsShown: true, isMoving: false } && sinceServe > Dozes ? Mood.Sleepy : Mood.Happy;
         bool blink = (now + (bat == mine ? 0 : 1.3)) % BlinkEvery < BlinkTime;
         c.Save();
-        c.Translate(p.X + to.X / far * Gaze, p.Y + to.Y / far * Gaze);
+        // a bat that waits behind the table peeps over the edge of the hall
+        c.Translate(p.X + to.X / far * Gaze, Math.Clamp(p.Y + to.Y / far * Gaze, -Lowest, Lowest));
         c.RotateDegrees(bat.Turn);
         kept.Draw(c, PingPongArt.Face(radius, mood, blink), 0, 0);
         float worn = bat == mine || lost == 0 ? 0 : Math.Clamp((float)(now - Dresses) / .3f, 0, 1);

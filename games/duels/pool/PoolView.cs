@@ -7,6 +7,8 @@ public sealed class PoolView : Component
 {
     const float Tightest = .26f;
     const float Sinks = .3f, ToGutter = .4f, HardHit = 4, Stuns = 2.5f, SoundsAStep = 3;
+    /// <summary>The warning is longer than whose turn it is: it fills the room between the buttons and the robot.</summary>
+    const float TitleX = 540, WarningX = 594, WarningWidth = 500;
     /// <summary>Where on the table a word may stand, and so far from its middle line it covers no ball.</summary>
     const float NoteTop = 340, NoteBottom = 1540, NoteStep = 40, NoteRoom = 110, NoteWidth = 860, NoteSize = 96;
     readonly List<PoolBall> balls = [];
@@ -47,7 +49,8 @@ public sealed class PoolView : Component
             {
                 const float r = PoolTable.Radius * PoolTable.Unit;
                 using (var p = Circle(0, 0, r + 12)) { Line(c, p, Pal.Cherry.Shadow.A(.5f), 17); Line(c, p, Pal.Cherry.Body, 11); }
-                using (var face = Circle(0, 0, r * .8f)) Fill(c, face, Pal.Cream.Body);
+                // light enough for a frown, and still the black ball
+                using (var face = Circle(0, 0, r * .76f)) Fill(c, face, Pal.Ink.Light);
                 Doodle.Face(c, 0, 0, .62f * r, Feeling.Scared);
             }));
             o.SetActive(false);
@@ -55,7 +58,9 @@ public sealed class PoolView : Component
         for (int i = 0; i < 2; i++) gutters[i] = Object.Add(i == 0 ? "red gutter" : "blue gutter", o => o.Order = 1);
         Gutters();
         robot = Object.Add("robot", 952, 114, o => o.Layer = 100).Add<Opponent>();
-        title = Object.Title("Your turn!", 540, 94, 72, name: "turn").Object;
+        title = Object.Title("", TitleX, 94, 72, name: "turn").Object;
+        title.Need<Label>().MaxWidth = WarningWidth;
+        SayTurn();
         title.Layer = 100;
         title.Alpha = 0;
     }
@@ -81,12 +86,18 @@ public sealed class PoolView : Component
         if (!passed) { Note(red ? "Shoot again!" : "I go again!", red ? Pal.Cherry : Pal.Blueberry); return; }
         title.MoveYTo(-60, .15f).Eased(Eases.InQuad).Then(() =>
         {
-            title.Need<Label>().Text = red ? "Your turn!" : "My turn!";
+            SayTurn();
             (title.Y, title.Alpha) = (190, 0);
             title.FadeTo(1, .1f);
             title.MoveYTo(94, .18f).Eased(Eases.OutBack);
         });
         Session.Play(red ? PoolSounds.YourTurn : PoolSounds.MyTurn);
+    }
+
+    void SayTurn()
+    {
+        title.Need<Label>().Text = fear.ActiveSelf ? "Not the black ball!" : redsTurn ? "Your turn!" : "My turn!";
+        title.X = fear.ActiveSelf ? WarningX : TitleX;
     }
 
     /// <summary>A white ring runs over each ball that the player has to sink.</summary>
@@ -143,13 +154,15 @@ public sealed class PoolView : Component
         else if (type == BallType.RedBall && !redsTurn) Note("A gift for you!", Pal.Cherry);
     }
 
-    /// <summary>This shot would sink the black ball too early: it and the white one see it coming.</summary>
+    /// <summary>This shot would sink the black ball too early: it and the white one see it coming, and the title says it.</summary>
     public void Fear(bool on)
     {
         if (fear.ActiveSelf == on) return;
         fear.SetActive(on);
         face.Fears = on;
+        SayTurn();
         if (!on) return;
+        title.Punch(.06f, .25f);
         fear.Punch(.3f, .25f);
         Session.Play(PoolSounds.Fear);
     }
