@@ -93,7 +93,8 @@ public sealed class Screens : Component
         {
             int n = Main.challengeController.Level;
             bar.Hue = hues[n % hues.Length];
-            (from.Picture, to.Picture) = (LevelTile.Of(n, bar.Hue), LevelTile.Of(n + 1, hues[(n + 1) % hues.Length]));
+            var next = hues[(n + 1) % hues.Length];
+            (from.Picture, to.Picture) = (LevelTile.Of(n, bar.Hue), n < Records.Levels ? LevelTile.Of(n + 1, next) : LevelTile.End(next));
         }
         Count();
     }

@@ -40,6 +40,10 @@ public sealed class ZephyrineMainController : BaseController
     public float FirstPace { get; set; } = .6f;
     const float MorePace = .1f;
 
+    /// <summary>Behind its last group a challenge flies home so much faster, and how soon it gets there.</summary>
+    const float Rush = 5, RushGrows = 2;
+    float haste = 1;
+
     public bool IsPlaying => gameState == GameState.PLAYING;
     public bool IsLoaded => gameState == GameState.LOADED;
     public bool IsClassicMode { get; private set; } = true;
@@ -126,7 +130,8 @@ public sealed class ZephyrineMainController : BaseController
     {
         if (Input.IsPressed(Key.Escape) && Panel.OpenIn(Scene).All(p => p == pause) && Scene.Find<WinPanel>() == null) Escape();
         if (!IsPlaying || Time.Delta == 0) return;
-        sky.Scroll(Time.Delta);
+        haste += ((IsClear ? Rush : 1) - haste) * MathF.Min(1, Time.Delta * RushGrows);
+        sky.Scroll(Time.Delta * haste);
         foreach (var b in sky.backs)
         {
             if (b.IsNew()) OnNewLevel(b);
@@ -136,6 +141,9 @@ public sealed class ZephyrineMainController : BaseController
         if (IsClassicMode) classicController.Step(Time.Delta); else challengeController.Step();
         Screens.Count();
     }
+
+    /// <summary>The last group of a challenge is out of sight: nothing comes any more.</summary>
+    bool IsClear => !IsClassicMode && spawnLevel >= challengeController.listObstacles.Length && spawnRegion.Children.All(o => o.Y < -Sky.HalfHeight || MathF.Abs(o.X) > Sky.HalfWidth + 1);
 
     /// <summary>The next group comes with this stretch of sky; a challenge ends after its last one.</summary>
     bool Begins(BackItem back)
@@ -234,7 +242,7 @@ public sealed class ZephyrineMainController : BaseController
         protection.ResetPlace();
         sky.ResetSky();
         player.ResetBalloon();
-        (spawnLevel, currentLevel, passedLevel) = (1, 0, 0);
+        (spawnLevel, currentLevel, passedLevel, haste) = (1, 0, 0, 1);
     }
 
     // ------------------------------------------------------------------ home and side screens

@@ -51,8 +51,8 @@ public class BalloonTests
         Assert.True(main.IsLoaded);
         stage.Drag((540, 1000), (560, 1000));
         Assert.True(main.IsPlaying);
-        // nothing is in the way: the level lasts as long as its sky
-        Assert.True(stage.RunUntil(() => { foreach (var o in main.Obstacles.ToArray()) o.Object.Destroy(); return !main.IsPlaying; }, 60));
+        // nothing is in the way: the sky of 37 seconds rushes by behind the last group
+        Assert.True(stage.RunUntil(() => { foreach (var o in main.Obstacles.ToArray()) o.Object.Destroy(); return !main.IsPlaying; }, 32));
         Assert.Equal(ZephyrineMainController.GameState.COMPLETED, main.gameState);
         Assert.Equal((2, 2), (main.currentLevel, CPlayerPrefs.GetInt("challenge_level")));
         stage.PressWhenReady("next");
