@@ -23,13 +23,13 @@ public sealed class Screens : Component
         Template.CurrencyController.onBalanceChanged += CountRubies;
         startFrame = Object.Add("startFrame", o =>
         {
-            o.Title("Balloon", 540, 440, 156);
-            o.Title("Guard", 540, 600, 156);
-            o.Pill("Play", 540, 850, 600, 190, Pal.Fern, Main.LoadAndStartClassic, Kit.Play, 98, "play").Shortcuts(Key.Enter);
-            best = o.Title("", 540, 984, 44, name: "best");
-            o.Pill("Challenge", 540, 1106, 600, 160, Pal.Tangerine, Main.LoadChallenge, size: 76, name: "challenge");
-            o.Pill("Skins", 390, 1298, 290, 124, Pal.Sky, Main.ShowShop, size: 54, name: "skins");
-            o.Pill("Guide", 695, 1298, 290, 124, Pal.Sky, Main.ShowGuide, size: 54, name: "guide");
+            o.Title("Balloon", 540, 424, 156);
+            o.Title("Guard", 540, 582, 156);
+            o.Pill("Play", 540, 812, 600, 190, Pal.Fern, Main.LoadAndStartClassic, Kit.Play, 98, "play").Shortcuts(Key.Enter);
+            best = o.Title("", 540, 964, 44, name: "best");
+            o.Pill("Challenge", 540, 1080, 600, 160, Pal.Tangerine, Main.LoadChallenge, size: 76, name: "challenge");
+            o.Pill("Skins", 390, 1262, 290, 124, Pal.Sky, Main.ShowShop, size: 54, name: "skins");
+            o.Pill("Guide", 695, 1262, 290, 124, Pal.Sky, Main.ShowGuide, size: 54, name: "guide");
         });
         levelObj = Object.Add("levelObj", 540, 214, o => level = o.Add<Sprite>());
         levelProgress = Object.Add("levelProgress", o =>
