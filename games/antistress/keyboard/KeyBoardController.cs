@@ -144,7 +144,11 @@ public sealed class KeyBoardController : Component
         if (k.specialBtns is SpecialBtns.SPACE or SpecialBtns.ENTER) Guest.Call(txt.Word);
         switch (k.specialBtns)
         {
-            case SpecialBtns.NONE: txt.InsertText(isShiftPressed != (isCapsPressed && !k.isNumber) ? k.Capital : k.small); break;
+            case SpecialBtns.NONE:
+                txt.InsertText(isShiftPressed != (isCapsPressed && !k.isNumber) ? k.Capital : k.small);
+                // the offered word is known to be whole with its last letter
+                if (txt.Word.Equals(Guest.Next, StringComparison.OrdinalIgnoreCase)) Guest.Call(txt.Word);
+                break;
             case SpecialBtns.BACKSPACE: txt.HandleBackspace(); break;
             case SpecialBtns.SPACE: txt.InsertText(" "); break;
             case SpecialBtns.TAB: txt.InsertText("      "); break;

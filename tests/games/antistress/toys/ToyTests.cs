@@ -289,11 +289,15 @@ public class ToyTests
         Assert.Equal(["a", "supercalifragili", "stic"], TypedText.Lines("a supercalifragilistic"));
     }
 
-    [Fact]
-    public void WhoIsCalledByNameComesAndAnotherOneIsOffered()
+    [Theory]
+    [InlineData("at Cat", "cat", "milk")] // the offered word needs no space
+    [InlineData("at Cat ", "cat", "milk")]
+    [InlineData("dog", "", "cat")] // it could still become another one
+    [InlineData("dog ", "dog", "bone")]
+    public void WhoIsCalledByNameComesAndAnotherOneIsOffered(string typed, string comes, string next)
     {
         using var stage = Open(GameName.Keyboard);
-        foreach (char c in "at Cat ")
+        foreach (char c in typed)
         {
             var key = c == ' ' ? Key.Space : Enum.Parse<Key>($"{char.ToUpper(c)}");
             stage.Session.Input.KeyDown(key, char.ToLower(c));
@@ -301,9 +305,9 @@ public class ToyTests
             stage.Session.Input.KeyUp(key);
             stage.Steps(2);
         }
-        Assert.Equal(("cat", "milk"), (stage.Find<KeyGuest>().Name, stage.Find<KeyGuest>().Next));
+        Assert.Equal((comes, next), (stage.Find<KeyGuest>().Name, stage.Find<KeyGuest>().Next));
         stage.Run(1);
-        Assert.Equal(2, Heard(stage).Count(n => n.StartsWith("KeyGuest")));
+        Assert.Equal(comes == "" ? 0 : 2, Heard(stage).Count(n => n.StartsWith("KeyGuest")));
     }
 
     [Theory]
