@@ -4,6 +4,8 @@ namespace Tessarine.Games.Drawing.Smash;
 public sealed class VovaZarudGood : Component, ISensing
 {
     const float PiecesStay = 3.5f, BubbleBob = 1.1f;
+    /// <summary>Where the bubble stands above the middle, and the highest place in the room at which the frame doesn't cut it.</summary>
+    const float Bubble = 1.22f, BubbleTop = 5.72f;
     const int Buzz = 150;
 
     Sprite expression = null!;
@@ -20,14 +22,14 @@ public sealed class VovaZarudGood : Component, ISensing
             expression = o.Show(SmashArt.Good(Feeling.Glad, true));
             cap = o.Add("cap", 0, SmashArt.Cap, c => c.Show(SmashArt.CapPicture, 1));
         });
-        popup = Object.Add("popup", 0, 1.22f, o => { o.Order = 6; o.Show(SmashArt.Bubble); });
+        popup = Object.Add("popup", 0, MathF.Min(Bubble, BubbleTop - Object.WorldPosition.Y), o => { o.Order = 6; o.Show(SmashArt.Bubble); });
         popup.Change(BubbleBob, t => popup.Scale = new(1 + .05f * t)).Loop();
-        // it would hide the face of a fruit right above
+        // it would hide the face of a fruit right above, at the latest when a lift brings it there
         Call(() => { if (VovaZarudLevelManager.instance?.smashItems.Any(i => IsRightBelow(i.Object.WorldPosition)) == true) popup.SetActive(false); }, 0);
         Repeat(() => { if (!isDestroyed) look.Squash(-.05f, .3f); }, 1 + Session.Looks.NextSingle(), 2.4f);
     }
 
-    bool IsRightBelow(Vector2 fruit) => fruit - Object.WorldPosition is { X: > -1 and < 1, Y: > 0 and < 2.8f };
+    bool IsRightBelow(Vector2 fruit) => fruit - Object.WorldPosition is { X: > -1 and < 1, Y: > 0 and < 3.1f };
 
     /// <summary>The line is on its way: no time for hearts.</summary>
     public void Hush()
