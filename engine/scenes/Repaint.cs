@@ -14,10 +14,14 @@ sealed class Repaint : IDisposable
     const int MostParts = 12;
     /// <summary>Pixels that are worth a thread of their own.</summary>
     const int Band = 200_000;
-    static readonly int MostBands = Math.Clamp(Environment.ProcessorCount, 1, 8);
+    static readonly int MostThreads = Math.Clamp(Environment.ProcessorCount, 1, 8);
+    /// <summary>For each thread. Most of the work often lies in one place: whoever has done a cheap band takes the next.</summary>
+    const int MostBands = 4;
     /// <summary>After so many large changes the way that was slower is tried again, and sooner at first: nothing is quick in its first second.</summary>
     const int TryAgain = 64;
     const float Newest = .2f;
+    /// <summary>One thread alone may take several frames for a picture. As long as that was twice as slow, it is tried so many times more rarely.</summary>
+    const int Rarely = 8;
 
     /// <param name="What">Nothing for the ground.</param>
     /// <param name="Look">Equal for equal looks; 0 for what may look different each time.</param>
@@ -104,9 +108,10 @@ sealed class Repaint : IDisposable
     /// <param name="cut">Keeps what follows within the mask.</param>
     public void Paint(SKCanvas canvas, SKColor nothing, Action<SKCanvas, Mask?> cut)
     {
-        int pixels = Changed.Bounds.Width * Changed.Bounds.Height, bands = Math.Min(pixels / Band, MostBands);
+        int pixels = Changed.Bounds.Width * Changed.Bounds.Height, bands = Math.Min(pixels / Band, MostThreads * MostBands);
         if (bands < 2) { Paint(canvas, Changed, nothing, cut); return; }
-        int quicker = pace[1] <= pace[0] ? 1 : 0, way = ++tries % TryAgain == 0 || tries > 2 && tries < TryAgain && int.IsPow2(tries) ? 1 - quicker : quicker;
+        int quicker = pace[1] <= pace[0] ? 1 : 0, again = pace[1] * 2 < pace[0] ? TryAgain * Rarely : TryAgain;
+        int way = ++tries % again == 0 || tries > 2 && tries < TryAgain && int.IsPow2(tries) ? 1 - quicker : quicker;
         long from = Stopwatch.GetTimestamp();
         if (way == 1) Share(canvas, bands, nothing, cut); else Paint(canvas, Changed, nothing, cut);
         double now = Stopwatch.GetElapsedTime(from).TotalMilliseconds / pixels;
@@ -130,13 +135,16 @@ sealed class Repaint : IDisposable
         }
         using var pixels = canvas.Surface?.PeekPixels();
         if (pixels == null) { Paint(canvas, Changed, nothing, cut); return; }
-        Parallel.For(0, bands, i =>
+        int next = 0;
+        Parallel.For(0, Math.Min(bands, MostThreads), _ =>
         {
-            using var part = new SKRegion(Changed);
-            part.Op(new SKRectI(bounds.Left, bounds.Top + bounds.Height * i / bands, bounds.Right, bounds.Top + bounds.Height * (i + 1) / bands), SKRegionOperation.Intersect);
-            if (part.IsEmpty) return;
             using var own = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
-            Paint(own.Canvas, part, nothing, cut);
+            for (int i; (i = Interlocked.Increment(ref next) - 1) < bands;)
+            {
+                using var part = new SKRegion(Changed);
+                part.Op(new SKRectI(bounds.Left, bounds.Top + bounds.Height * i / bands, bounds.Right, bounds.Top + bounds.Height * (i + 1) / bands), SKRegionOperation.Intersect);
+                if (!part.IsEmpty) Paint(own.Canvas, part, nothing, cut);
+            }
         });
     }
 
