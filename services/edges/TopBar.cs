@@ -72,10 +72,12 @@ public sealed class TopBar : Component
             bool asks = IsWorth() && when?.Invoke() != false;
             if (asks) gear?.Invoke();
             if (!Panel.OpenIn(Scene).Any()) leave();
-            else if (asks) Toast.Show(Scene, "Going home ends this round", 1.6f);
+            else if (asks) SayWhyItAsks(Scene);
         };
         return this;
     }
+
+    public static void SayWhyItAsks(Scene scene) => Toast.Show(scene, "Going home ends this round", 1.6f);
 
     bool IsWorth()
     {

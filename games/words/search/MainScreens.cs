@@ -105,8 +105,10 @@ public sealed class UIScreenGame : UIScreen
         o.IconButton("home", 96, 92, 54, Pal.Sky, Home, () =>
         {
             // found words are given up on the way home: the pause asks first, and its own home button leaves at once
-            if (game.HasFound && s.Time.SinceLoad >= Little) Pause();
+            bool asks = game.HasFound && s.Time.SinceLoad >= Little;
+            if (asks) Pause();
             if (!Engine.Panel.OpenIn(o.Scene).Any()) home();
+            else if (asks) TopBar.SayWhyItAsks(o.Scene);
         });
         o.IconButton("gear", 226, 92, 54, Pal.Sky, Gear, Pause).Shortcut = Key.Escape;
         void Pause()

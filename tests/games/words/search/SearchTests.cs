@@ -137,7 +137,7 @@ public class SearchTests
     }
 
     [Fact]
-    public void HomeAsksBeforeFoundWordsAreGivenUp()
+    public void HomeAsksBeforeFoundWordsAreGivenUpAndSaysWhy()
     {
         using var stage = Open();
         Game(stage).ActiveBoardState!.foundWords[0] = true;
@@ -145,6 +145,7 @@ public class SearchTests
         stage.Press("home");
         stage.Run(1);
         Assert.Equal((true, "WordSearch"), (stage.Session.Time.IsHeld, stage.SceneName));
+        Assert.NotNull(stage.Scene.Stage.Child("toast"));
         stage.Press("pause home");
         stage.Run(1);
         Assert.NotEqual("WordSearch", stage.SceneName);
