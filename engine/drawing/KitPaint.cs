@@ -61,9 +61,36 @@ public static partial class Kit
         using var frame = Around(p, depth);
         c.Save();
         c.ClipPath(p, SKClipOperation.Intersect, true);
-        if (shade.Alpha > 0) Fill(c, frame, shade, depth * .9f, -depth);
-        if (light.Alpha > 0) Fill(c, frame, light, depth * .5f, depth);
+        void Edges()
+        {
+            if (shade.Alpha > 0) Fill(c, frame, shade, depth * .9f, -depth);
+            if (light.Alpha > 0) Fill(c, frame, light, depth * .5f, depth);
+        }
+        float reach = depth * 2.5f + 2;
+        if (p.IsRoundRect && p.Bounds is var r && MathF.Min(r.Width, r.Height) > 8 * reach)
+        {
+            using var round = p.GetRoundRect();
+            Along(c, r, reach + .3f * round.Radii.Max(k => MathF.Max(k.X, k.Y)), Edges);
+        }
+        else Edges();
         c.Restore();
+    }
+
+    /// <summary>
+    /// Paints only along the edges of a large area, so far inwards and a little outwards. What is soft is computed for all that
+    /// may show it, and the middle would cost ten times as much.
+    /// </summary>
+    public static void Along(SKCanvas c, SKRect r, float reach, Action paint, float outwards = 4)
+    {
+        float top = r.Top + reach, bottom = r.Bottom - reach;
+        var (left, right) = (r.Left - outwards, r.Right + outwards);
+        foreach (var strip in new SKRect[] { new(left, r.Top - outwards, right, top), new(left, top, r.Left + reach, bottom), new(r.Right - reach, top, right, bottom), new(left, bottom, right, r.Bottom + outwards) })
+        {
+            c.Save();
+            c.ClipRect(strip);
+            paint();
+            c.Restore();
+        }
     }
 
     /// <summary>

@@ -19,7 +19,7 @@ static class RoomArt
         var (high, low) = papers[look];
         return new($"spear room {look}", new(20, 180, 1060, 1866), c =>
         {
-            using (var walls = Round(new(44, 196, 1036, 1850), 30)) Shadow(c, walls, 30, 44, Pal.Ink.Shadow.A(.45f));
+            using (var walls = Round(new(44, 196, 1036, 1850), 30)) Along(c, walls.Bounds, 70, () => Shadow(c, walls, 30, 44, Pal.Ink.Shadow.A(.45f)), outwards: 110);
             foreach (float x in new[] { 80f, 1000 }) { using var side = Block(x, 1020, 76, 1620, 20); Wood(c, side, 12, 19, 90); }
             foreach (float y in new[] { 226f, 1818 })
             {

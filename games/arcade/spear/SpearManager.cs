@@ -7,6 +7,8 @@ public sealed class SpearManager : Component
     const float Still = .06f;
     /// <summary>After the last hit: how slow, how long (by the clock on the wall), and how near the view comes.</summary>
     const float Slow = .2f, SlowFor = 2, Near = 1.5f, Glide = .5f, PanelAfter = 2.5f;
+    /// <summary>Seconds after which the room is painted for the near view: nothing happens yet.</summary>
+    const float LooksAhead = .6f;
     const float ShakeBy = 8, ShakeFor = .15f;
     const float angleRange = 14;
     static readonly Vector2 middle = new(540, 1020), farthest = new(170, 310);
@@ -18,6 +20,8 @@ public sealed class SpearManager : Component
     readonly List<Enemy> enemies = [];
     SceneObject front = null!;
     Sprite backdrop = null!;
+    /// <summary>The room, and the same painted for the near view: a stretched one would cost five times as much in each frame.</summary>
+    Picture room = null!, nearRoom = null!;
     SpearLineControl line = null!;
     SpearTrace trace = null!;
     float still;
@@ -41,16 +45,19 @@ public sealed class SpearManager : Component
         Game.Tell = Hear;
         Audio = Object.Add<SpearAudio>();
         input = Object.Add(new SpearInput { Manager = this });
-        var room = Game.Room;
-        backdrop = Object.Add("room").Show(RoomArt.Room(Play.Label));
-        foreach (var f in room.Figures) swings.Add(f.Perch == Perch.Ground ? null : AddRopes(f));
-        foreach (var wall in room.All.Skip(SpearRoom.Beams)) walls.Add(wall is WallBreak ? AddBiscuits(wall) : AddWall(wall));
-        foreach (var gate in room.Gates) gates.Add(AddGate(gate));
+        var plan = Game.Room;
+        room = RoomArt.Room(Play.Label);
+        nearRoom = room with { Key = $"{room.Key} near" };
+        backdrop = Object.Add("room").Show(room);
+        Call(() => Session.Pictures.Prepare(nearRoom, Near), LooksAhead);
+        foreach (var f in plan.Figures) swings.Add(f.Perch == Perch.Ground ? null : AddRopes(f));
+        foreach (var wall in plan.All.Skip(SpearRoom.Beams)) walls.Add(wall is WallBreak ? AddBiscuits(wall) : AddWall(wall));
+        foreach (var gate in plan.Gates) gates.Add(AddGate(gate));
         trace = Object.Add("last flight").Add<SpearTrace>(t => (t.Room, t.Rests) = (Play.Number, () => Game.Rests && !Play.Ended));
         line = Object.Add("aim").Add<SpearLineControl>();
-        for (int i = 0; i < room.Figures.Length; i++)
+        for (int i = 0; i < plan.Figures.Length; i++)
         {
-            var f = room.Figures[i];
+            var f = plan.Figures[i];
             // above the aim line, with room for a white rim between
             enemies.Add(Object.Add("enemy", f.At(0), o => o.Order = 10).Add(new Enemy { Plan = f, Index = i + Play.Number }));
         }
@@ -225,10 +232,14 @@ public sealed class SpearManager : Component
         var last = Scene.Stage.Praise(word, 540, seen + (seen < 1000 ? 480 : -480), size: 170, turn: turn);
         foreach (var tween in front.Children.Where(o => o.Name == "praise").Append(last).SelectMany(o => o.Tweens())) tween.Unscaled();
         void View(float t) => (camera.Zoom, camera.Place) = (1 + (Near - 1) * t, Vector2.Lerp(place, near, t));
-        // painted for the near view while it draws near: a stretched one would cost five times as much in each frame
-        var (room, nearRoom) = (backdrop.Picture!, backdrop.Picture! with { Key = $"{backdrop.Picture!.Key} near" });
         Session.Pictures.Prepare(nearRoom, Near);
-        Object.Change(Glide, View).Eased(Eases.OutQuad).Unscaled().Then(() => backdrop.Picture = nearRoom);
+        Object.Change(Glide, View).Eased(Eases.OutQuad).Unscaled();
+        IEnumerator<Wait> Sharpen()
+        {
+            yield return Wait.Until(() => Session.Pictures.IsReady(nearRoom));
+            if (camera.Zoom > 1) backdrop.Picture = nearRoom;
+        }
+        Run(Sharpen());
         Object.Change(Glide, t => View(1 - t)).Eased(Eases.InOutQuad).Unscaled().After(SlowFor - Glide).Then(() =>
         {
             backdrop.Picture = room;
