@@ -64,19 +64,22 @@ partial class GameScene
             use(board);
             return !StackSolver.IsDeadEnd(board);
         }
-        int nextLock = Contain.Board.FirstActive(StackObstacleKind.Lock);
-        wayOut = Contain.HasRoomForPile && Helps(btnAddPile, b => b.AddPost()) ? btnAddPile
-            : nextLock >= 0 && Helps(btnRemoveCage, b => b.Remove(nextLock)) ? btnRemoveCage : null;
+        bool Clears(Button button, StackObstacleKind kind) => Contain.Board.FirstActive(kind) is >= 0 and var next && Helps(button, b => b.Remove(next));
+        // the bomb first: a post gives a board room, but no time
+        wayOut = Clears(btnRemoveBoom, StackObstacleKind.Bomb) ? btnRemoveBoom
+            : Contain.HasRoomForPile && Helps(btnAddPile, b => b.AddPost()) ? btnAddPile
+            : Clears(btnRemoveCage, StackObstacleKind.Lock) ? btnRemoveCage : null;
     }
     bool isStuck;
     /// <summary>The booster that makes the level solvable again.</summary>
-    Button? wayOut;
+    public Button? wayOut { get; private set; }
 
     void TellWhoIsStuck()
     {
         Tell(null, btnReturn.Object.ActiveSelf ? "Can't be solved any more: undo, or start again" : "Can't be solved any more: start again");
         Tell(btnAddPile, "Dead end: undo, or add a post");
         Tell(btnRemoveCage, "Dead end: undo, or open a lock");
+        Tell(btnRemoveBoom, "Dead end: undo, or remove the bomb");
         void Tell(Button? help, string text) =>
             WayOn.Tell(Scene, () => isStuck && wayOut == help && !Play.isLevelEnd, text, [btnReturn.Object, (help ?? btnReload).Object]);
     }

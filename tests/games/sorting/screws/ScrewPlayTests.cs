@@ -31,6 +31,19 @@ public class ScrewPlayTests
     }
 
     [Fact]
+    public void WhoseBombLeavesTooFewMovesIsShownItsRemover()
+    {
+        using var t = ScrewTable.Of("0001 1110 -", extrals: ScrewTable.Bomb(0, 3, 1));
+        var scene = t.Play.gameScene;
+        scene.RemindWhenStuck();
+        Assert.Same(scene.btnRemoveBoom, scene.wayOut);
+        t.Stage.Press(scene.btnRemoveBoom.Object);
+        t.Stage.Run(1.5f);
+        Assert.Null(scene.wayOut);
+        Assert.DoesNotContain(t.Stage.All<WayOn>(), w => w.IsShown);
+    }
+
+    [Fact]
     public void TheFirstLevelIsWonAndLeadsToTheSecond()
     {
         using var t = ScrewTable.Shipped(1);
