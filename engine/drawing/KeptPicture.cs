@@ -15,6 +15,8 @@ sealed class Pixels(SKImage image, SKRect area, float scale) : IDisposable
     public SKPointI Cut { get; init; }
     /// <summary>Round what is painted, in pixels; null where nothing is gained by it.</summary>
     public SKPath? Outline { get; init; }
+    /// <inheritdoc cref="Picture.Picked"/>
+    public bool Picked { get; init; }
     /// <summary>What is left of the area.</summary>
     public SKRect Rest => SKRect.Create(area.Left + Cut.X / scale, area.Top + Cut.Y / scale, image.Width / scale, image.Height / scale);
     public long Bytes => 4L * image.Width * image.Height;

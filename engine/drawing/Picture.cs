@@ -17,6 +17,12 @@ public sealed record Picture(string Key, SKRect Bounds, Action<SKCanvas> Paint)
     /// </summary>
     public int Shrink { get; init; } = 1;
 
+    /// <summary>
+    /// For a ground behind a view that draws near: on a fine display without a graphics card, while it is shown smaller than it was
+    /// painted, each pixel is picked, not mixed from its neighbours. That costs a third, and nobody sees it in motion.
+    /// </summary>
+    public bool Picked { get; init; }
+
     public bool Equals(Picture? other) => other != null && Key == other.Key;
     public override int GetHashCode() => Key.GetHashCode();
 
@@ -45,9 +51,9 @@ public sealed record Picture(string Key, SKRect Bounds, Action<SKCanvas> Paint)
             surface.Canvas.DrawImage(image, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear));
         }
         else PaintOn(surface, area);
-        if (!trim || Margin == 0) return new(surface.Snapshot(), area, scale);
+        if (!trim || Margin == 0) return new(surface.Snapshot(), area, scale) { Picked = Picked };
         var outline = Outline.Of(surface);
-        return new(surface.Snapshot(outline.Bounds), area, scale) { Cut = outline.Bounds.Location, Outline = outline.Path };
+        return new(surface.Snapshot(outline.Bounds), area, scale) { Cut = outline.Bounds.Location, Outline = outline.Path, Picked = Picked };
     }
 
     static int Length(float length) => Math.Clamp((int)MathF.Ceiling(length), 1, 8192);

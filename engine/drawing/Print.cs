@@ -4,6 +4,8 @@ namespace Tessarine.Engine;
 /// <param name="Place">From stage units round the picture's own middle to pixels.</param>
 readonly record struct Print(Pixels Pixels, SKMatrix Place, float Alpha, SKColorFilter? Tint)
 {
+    /// <summary>Pixels a stage unit from which on nobody sees a single one in motion.</summary>
+    const float Fine = 1.5f;
     // one level of the small copies: two would cost six times as much
     static readonly SKSamplingOptions Plain = new(SKFilterMode.Nearest, SKMipmapMode.None), Small = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None);
@@ -30,7 +32,7 @@ readonly record struct Print(Pixels Pixels, SKMatrix Place, float Alpha, SKColor
         else
         {
             c.SetMatrix(m);
-            var how = scale < Pixels.Scale * .6f ? Small : Smooth;
+            var how = scale < Pixels.Scale * .6f ? Small : Pixels.Picked && !hasCard && scale > Fine && scale < Pixels.Scale ? Plain : Smooth;
             if (Pixels.Outline == null || hasCard) c.DrawImage(Pixels.Image, rest, how, paint);
             else
             {

@@ -47,7 +47,7 @@ public sealed class SpearManager : Component
         input = Object.Add(new SpearInput { Manager = this });
         var plan = Game.Room;
         room = RoomArt.Room(Play.Label);
-        nearRoom = room with { Key = $"{room.Key} near" };
+        nearRoom = room with { Key = $"{room.Key} near", Picked = true };
         backdrop = Object.Add("room").Show(room);
         Call(() => Session.Pictures.Prepare(nearRoom, Near), LooksAhead);
         foreach (var f in plan.Figures) swings.Add(f.Perch == Perch.Ground ? null : AddRopes(f));
