@@ -7,6 +7,8 @@ sealed class Pixels(SKImage image, SKRect area, float scale) : IDisposable
     /// <summary>No other pixels have it, also not those of the same picture at another time.</summary>
     public ulong Number { get; } = (ulong)Interlocked.Increment(ref made);
     public SKImage Image => image;
+    /// <summary>The same in memory.</summary>
+    public SKPixmap Bits { get; } = image.PeekPixels();
     /// <summary>What the pixels cover, in stage units.</summary>
     public SKRect Area => area;
     /// <summary>Pixels a stage unit.</summary>
@@ -30,6 +32,7 @@ sealed class Pixels(SKImage image, SKRect area, float scale) : IDisposable
 
     public void Dispose()
     {
+        Bits.Dispose();
         image.Dispose();
         Outline?.Dispose();
     }

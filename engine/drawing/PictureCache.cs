@@ -60,6 +60,9 @@ public sealed class PictureCache : IDisposable
     public bool Strict { get => twins != null; set => twins = value ? twins ?? new() : null; }
     TwinPictures? twins;
 
+    /// <summary>Takes turned pictures over while a frame is taken down; nothing for those that it leaves to the canvas.</summary>
+    internal Func<SKCanvas, Print, TurnedPrint?>? Turned { get; set; }
+
     /// <summary>True when a graphics card draws.</summary>
     public bool HasCard { get; set; }
 
@@ -108,7 +111,9 @@ public sealed class PictureCache : IDisposable
         if (Get(p, scale, c, x, y) is not { } pixels) return;
         var place = m.PreConcat(SKMatrix.CreateTranslation(x, y));
         Note(pixels.Number, place, alpha, tint);
-        new Print(pixels, place, alpha, tint).Draw(c, paint, HasCard);
+        var print = new Print(pixels, place, alpha, tint);
+        if (Turned?.Invoke(c, print) is { } turned) turned.Draw(c, paint);
+        else print.Draw(c, paint, HasCard);
     }
 
     // ------------------------------------------------------------------ what has changed

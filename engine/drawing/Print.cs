@@ -7,11 +7,24 @@ readonly record struct Print(Pixels Pixels, SKMatrix Place, float Alpha, SKColor
     /// <summary>Pixels a stage unit from which on nobody sees a single one in motion.</summary>
     const float Fine = 1.5f;
     // one level of the small copies: two would cost six times as much
-    static readonly SKSamplingOptions Plain = new(SKFilterMode.Nearest, SKMipmapMode.None), Small = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
-    public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None);
+    static readonly SKSamplingOptions Small = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+    public static readonly SKSamplingOptions Plain = new(SKFilterMode.Nearest, SKMipmapMode.None), Smooth = new(SKFilterMode.Linear, SKMipmapMode.None);
 
     /// <summary>What it covers, in pixels.</summary>
     public SKRectI Area => SKRectI.Ceiling(Place.MapRect(Pixels.Rest), true);
+
+    /// <summary>At its own size, and it doesn't lean: a body at rest does by a thousandth of a degree, but less than half a pixel is upright.</summary>
+    public bool IsUpright
+    {
+        get
+        {
+            var (m, at) = (Place, Pixels.Area);
+            float lean = MathF.Max(MathF.Abs(m.SkewX) * at.Height, MathF.Abs(m.SkewY) * at.Width);
+            return lean < .5f && m.ScaleX > 0 && m.ScaleY > 0 && PictureCache.Same(m.ScaleX, Pixels.Scale) && PictureCache.Same(m.ScaleY, Pixels.Scale);
+        }
+    }
+    /// <summary>So much smaller than its pixels that a copy of half the size serves better.</summary>
+    public bool IsSmall => PictureCache.ScaleOf(Place) < Pixels.Scale * .6f;
 
     public void Draw(SKCanvas c, SKPaint paint, bool hasCard)
     {
@@ -21,9 +34,7 @@ readonly record struct Print(Pixels Pixels, SKMatrix Place, float Alpha, SKColor
         paint.ColorFilter = Tint;
         // while a frame is taken down, each Save under a turned matrix makes what lies within count as larger than it is
         var before = c.TotalMatrix;
-        // a body at rest leans by a thousandth of a degree: less than half a pixel is upright
-        float lean = MathF.Max(MathF.Abs(m.SkewX) * at.Height, MathF.Abs(m.SkewY) * at.Width);
-        if (lean < .5f && m.ScaleX > 0 && m.ScaleY > 0 && PictureCache.Same(m.ScaleX, Pixels.Scale) && PictureCache.Same(m.ScaleY, Pixels.Scale))
+        if (IsUpright)
         {
             // upright and at its own size it lies on whole pixels: sharp, and four times as quick
             c.ResetMatrix();
@@ -32,7 +43,7 @@ readonly record struct Print(Pixels Pixels, SKMatrix Place, float Alpha, SKColor
         else
         {
             c.SetMatrix(m);
-            var how = scale < Pixels.Scale * .6f ? Small : Pixels.Picked && !hasCard && scale > Fine && scale < Pixels.Scale ? Plain : Smooth;
+            var how = IsSmall ? Small : Pixels.Picked && !hasCard && scale > Fine && scale < Pixels.Scale ? Plain : Smooth;
             if (Pixels.Outline == null || hasCard) c.DrawImage(Pixels.Image, rest, how, paint);
             else
             {

@@ -26,9 +26,12 @@ sealed class Repaint : IDisposable
     /// <param name="What">Nothing for the ground.</param>
     /// <param name="Look">Equal for equal looks; 0 for what may look different each time.</param>
     /// <param name="Recorded">How it is painted, if it isn't a single print.</param>
-    public readonly record struct Thing(Drawer? What, SKRectI Area, ulong Look, Mask? Mask, SKPicture? Recorded, Print? Print);
+    /// <param name="Turned">The print as it is turned in memory, if it is.</param>
+    public readonly record struct Thing(Drawer? What, SKRectI Area, ulong Look, Mask? Mask, SKPicture? Recorded, Print? Print, TurnedPrint? Turned = null);
 
     readonly SKPictureRecorder recorder = new();
+    readonly TurnedPrints turned = new();
+    (SKCanvas Canvas, SKRectI Within)? recording;
     readonly Dictionary<Drawer, int> places = [];
     List<Thing> now = [], last = [];
     (int, int) size;
@@ -48,6 +51,7 @@ sealed class Repaint : IDisposable
     public void Begin(int width, int height)
     {
         Clear(now);
+        turned.Begin();
         if (size != (width, height)) Forget();
         (size, Window) = ((width, height), new(0, 0, width, height));
     }
@@ -55,7 +59,7 @@ sealed class Repaint : IDisposable
     public void Add(Drawer what, Print print, SKRectI within, ulong look, Mask? mask)
     {
         var area = SKRectI.Intersect(SKRectI.Inflate(print.Area, Edge, Edge), within);
-        if (!area.IsEmpty) now.Add(new(what, area, look, mask, null, print));
+        if (!area.IsEmpty) now.Add(new(what, area, look, mask, null, print, turned.Add(print, area)));
     }
 
     /// <summary>Takes down what is painted next, in pixels, until <see cref="Keep"/>.</summary>
@@ -63,11 +67,16 @@ sealed class Repaint : IDisposable
     {
         var canvas = recorder.BeginRecording(Window, useRTree: true);
         if (within != Window) canvas.ClipRect(within);
+        recording = (canvas, within);
         return canvas;
     }
 
+    /// <summary>Only on the canvas that takes the frame down: any other is painted at once.</summary>
+    public TurnedPrint? Turn(SKCanvas canvas, Print print) => recording is { } r && r.Canvas == canvas ? turned.Add(print, r.Within) : null;
+
     public void Keep(Drawer? what, SKRectI within, ulong look, Mask? mask)
     {
+        recording = null;
         var picture = recorder.EndRecording();
         // what paints nothing has an empty one
         var area = SKRectI.Ceiling(picture.CullRect, true);
@@ -150,6 +159,7 @@ sealed class Repaint : IDisposable
 
     void Paint(SKCanvas canvas, SKRegion part, SKColor nothing, Action<SKCanvas, Mask?> cut)
     {
+        turned.Paint(part);
         using var paint = new SKPaint();
         int before = canvas.Save();
         canvas.ResetMatrix();
@@ -167,7 +177,8 @@ sealed class Repaint : IDisposable
                 cut(canvas, mask = thing.Mask);
             }
             canvas.ResetMatrix();
-            if (thing.Print is { } print) print.Draw(canvas, paint, hasCard: false);
+            if (thing.Turned is { } ready) ready.Draw(canvas, paint);
+            else if (thing.Print is { } print) print.Draw(canvas, paint, hasCard: false);
             else canvas.DrawPicture(thing.Recorded);
         }
         canvas.RestoreToCount(before);
@@ -188,5 +199,5 @@ sealed class Repaint : IDisposable
         things.Clear();
     }
 
-    public void Dispose() { Clear(now); Clear(last); recorder.Dispose(); Changed.Dispose(); }
+    public void Dispose() { Clear(now); Clear(last); recorder.Dispose(); turned.Dispose(); Changed.Dispose(); }
 }

@@ -22,6 +22,7 @@ public sealed partial class Session
             return null;
         }
         Meet(seen, first, toPixels);
+        Pictures.Turned ??= repaint.Turn;
         repaint.Begin((int)WindowWidth, (int)WindowHeight);
         if (first < 0)
         {
