@@ -10,6 +10,8 @@ public sealed class MoveManager(ParkingLevel level)
     /// <summary>So near to a point the car turns to the next one.</summary>
     const float Arrived = .2f;
     const float BayHalf = .3f, Damping = 4;
+    /// <summary>So deep its nose or tail may brush a hedge where its line bends: the pen has let the line pass there.</summary>
+    const float Brush = .15f;
 
     public readonly VehicleData[] vehicles = [.. level.Cars.Select(c => new VehicleData(c))];
     public readonly ConeData[] Cones = [.. level.Cones.Select(p => new ConeData(p))];
@@ -103,7 +105,7 @@ public sealed class MoveManager(ParkingLevel level)
     {
         var (a, b) = Ends(v);
         foreach (var w in level.Walls)
-            if (Segments.Distance(a, b, w.A, w.B) < w.R + level.Half) { Crash(v, (Segments.Nearest(v.Place, w.A, w.B) + v.Place) / 2, tell); return; }
+            if (Segments.Distance(a, b, w.A, w.B) < w.R + level.Half - Brush) { Crash(v, (Segments.Nearest(v.Place, w.A, w.B) + v.Place) / 2, tell); return; }
     }
 
     static void Crash(VehicleData v, Vector2 at, Action<RoadNews, VehicleData, Vector2>? tell)

@@ -31,8 +31,8 @@ static class ParkingMaker
     /// <summary>From this level on nobody wins by a trick.</summary>
     const int First = 11;
     /// <summary>What a player wins by a trick, and how many levels he may win; of the others a share of games says it.</summary>
-    static readonly (string Player, int? Most)[] players = [("short", 0), ("queue", 0), ("stagger over .03", 0), ("keep", 0),
-        ("round", 6), ("round then wait", 14), ("corner over .3", 0), ("luck over .3", 0)];
+    static readonly (string Player, int? Most)[] players = [("short", 0), ("queue", 0), ("stagger over .03", 0), ("keep", 2),
+        ("round", 6), ("round then wait", 14), ("corner over .3", 1), ("luck over .3", 0)];
 
     sealed record Measures(bool[] Wins, double Stagger, double Corner, double Luck, double Blind, double Learner);
 

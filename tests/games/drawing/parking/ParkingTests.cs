@@ -84,6 +84,29 @@ public class ParkingTests
     }
 
     [Fact]
+    public void AWayThatThePenAllowsEndsAtNoHedge()
+    {
+        var crashed = from level in ParkingLevels.All
+                      from car in level.Cars
+                      from bow in Enumerable.Range(-6, 13).Select(i => i * .6f)
+                      where Crashes(level with { Cars = [car], Cones = [] }, bow)
+                      select $"{car} in a bow of {bow}";
+        Assert.Empty(crashed);
+
+        static bool Crashes(ParkingLevel level, float bow)
+        {
+            MoveManager road = new(level);
+            var (v, way) = (road.vehicles[0], level.Cars[0].Bay - level.Cars[0].Start);
+            var aside = Vector2.Normalize(new(-way.Y, way.X)) * bow;
+            Draw(v, level, [.. Enumerable.Range(1, 60).Select(i => i / 60f).Select(t => v.Car.Start + way * t + aside * (4 * t * (1 - t)))]);
+            if (!Pen.IsFinished(v)) return false;
+            road.Start();
+            while (road.IsDriving) road.Step(1 / 60f);
+            return v.IsHit;
+        }
+    }
+
+    [Fact]
     public void NobodySetsOutWhileAWayIsBeingDrawn()
     {
         using var s = Open(2);
