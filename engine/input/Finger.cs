@@ -66,6 +66,7 @@ public sealed class Finger(Session session)
     }
 
     internal bool IsFresh => pressed;
+    internal bool IsLifted => released;
     /// <summary>The last press was the second half of a double tap, and nobody got it.</summary>
     internal bool IsSwallowed { get; private set; }
 

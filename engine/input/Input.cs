@@ -117,8 +117,8 @@ public sealed class Input(Session session)
         for (int i = 0; i < waiting.Count; i++)
         {
             var h = waiting[i];
-            // a tap quicker than a step is still a press in one step and a release in the next
-            if (h.Kind == Kind.Release && Get(h.Finger).IsFresh || Waits(h.Finger, kept)) { waiting[kept++] = h; continue; }
+            // a tap quicker than a step is still a press in one step and a release in the next, and the press behind it waits likewise
+            if (h.Kind == Kind.Release && Get(h.Finger).IsFresh || h.Kind == Kind.Press && Get(h.Finger).IsLifted || Waits(h.Finger, kept)) { waiting[kept++] = h; continue; }
             try { Play(h); }
             catch (Exception e) { session.Failed(Get(h.Finger).Owner?.Object ?? session.Scene.World, e); }
         }

@@ -58,6 +58,8 @@ public sealed partial class Session : IDisposable
     internal Timetable<Routine> Routines { get; }
     internal Timetable<DelayedCall> Calls { get; }
     internal Timetable<Tween> Tweens { get; }
+    /// <summary>The tween whose <see cref="Tween.Then"/> runs now.</summary>
+    internal Tween? EndingTween { get; set; }
 
     /// <summary>Holds the objects that survive scene changes.</summary>
     public Scene Lasting { get; }

@@ -3,7 +3,10 @@ namespace Tessarine.Engine;
 /// <summary>What a loop does after a round: starts over, comes back, or goes on from where it has got to.</summary>
 public enum LoopKind { Restart, BackAndForth, Onwards }
 
-/// <summary>What a tween changes. Of two that change the same, the one that begins later goes on alone.</summary>
+/// <summary>
+/// What a tween changes. Of two that change the same, the one that begins later goes on alone. It also ends what was ordered
+/// in an earlier step and still waits, so that no old plan moves a piece that has been sent elsewhere.
+/// </summary>
 [Flags]
 enum Axes { None = 0, X = 1, Y = 2, Place = X | Y, Turn = 4, Scale = 8, Alpha = 16 }
 
@@ -22,9 +25,15 @@ public sealed class Tween : Timed
     int loops = 1;
     LoopKind kind;
     bool unscaled;
+    /// <summary>The step in which it was ordered. What follows a motion of the same object is as old as that one.</summary>
+    readonly long ordered;
 
-    internal Tween(SceneObject owner, float seconds, Func<Tween, Action<float>> begin, Axes axes = Axes.None) : base(owner) =>
+    internal Tween(SceneObject owner, float seconds, Func<Tween, Action<float>> begin, Axes axes = Axes.None) : base(owner)
+    {
         (Length, this.begin, this.axes) = (seconds, begin, axes);
+        var session = owner.Scene.Session;
+        ordered = session.EndingTween is { } last && last.Owner == owner ? last.ordered : session.Time.Steps;
+    }
 
     /// <summary>Seconds of a round; may be set while it begins.</summary>
     internal float Length { get; set; }
@@ -34,7 +43,7 @@ public sealed class Tween : Timed
     {
         if (set != null) return;
         if (axes != Axes.None)
-            foreach (var older in Owner.Tweens()) if (older != this && older.set != null) older.Yield(axes);
+            foreach (var older in Owner.Tweens()) if (older != this && (older.set != null || older.ordered < ordered)) older.Yield(axes);
         set = begin(this);
     }
 
@@ -64,7 +73,12 @@ public sealed class Tween : Timed
         Begin();
         set!(kind == LoopKind.Onwards ? Math.Max(1, loops) : ease(kind == LoopKind.BackAndForth && loops % 2 == 0 ? 0 : 1));
         Stop();
-        then?.Invoke();
+        if (then == null) return;
+        var session = Owner.Scene.Session;
+        var outer = session.EndingTween;
+        session.EndingTween = this;
+        try { then(); }
+        finally { session.EndingTween = outer; }
     }
 
     internal override void Step(Clock clock)

@@ -53,7 +53,7 @@ public sealed class SaveBallPlayer : Component, IContacts
     {
         isClicked = true;
         CancelCalls();
-        z.OrGone()?.FadeTo(0, .15f);
+        if (z.OrGone() is { } breath) breath.FadeTo(0, .15f).Then(breath.Destroy);
         look.KillTweens();
         look.Scale = Vector2.One;
         CheckExpre(1);

@@ -35,6 +35,21 @@ public class InputTests
     }
 
     [Fact]
+    public void APressInTheStepOfTheLastReleaseIsStillSeen()
+    {
+        using var stage = Stage.Of(s => s.World.Add("l").Add<Listener>());
+        var input = stage.Session.Input;
+        input.Press(0, new(5, 5));
+        stage.Steps(2);
+        input.Release(0, new(5, 5));
+        input.Press(0, new(500, 500));
+        input.Release(0, new(500, 500));
+        stage.Steps(3);
+        var l = stage.Find<Listener>();
+        Assert.Equal((2, 2), (l.Pressed, l.Released));
+    }
+
+    [Fact]
     public void APressWhoseReleaseWasLostIsCancelledByTheNext()
     {
         int cancelled = 0;

@@ -136,6 +136,26 @@ public class TimeTests
     }
 
     [Fact]
+    public void ANewMotionEndsAnOldPlanThatStillWaitsButNotItsOwn()
+    {
+        using var stage = Stage.Of(_ => { });
+        var o = Put(stage).Object;
+        o.MoveTo(10, 10, .1f).After(.4f);
+        stage.Run(.1f);
+        o.MoveTo(5, 0, .1f);
+        stage.Run(1);
+        Assert.Equal(new(5, 0), o.Position);
+
+        // a hop is up and down: the first one's way down leaves the second alone
+        float top = 0;
+        for (int i = 0; i < 2; i++) o.MoveYTo(3, .1f).After(.3f * i).Then(() => o.MoveYTo(0, .1f));
+        stage.Run(.25f);
+        Assert.Equal(0, o.Y);
+        for (int i = 0; i < 20; i++) { stage.Steps(1); top = MathF.Max(top, o.Y); }
+        Assert.Equal(3, top, .01);
+    }
+
+    [Fact]
     public void GameTimeRunsOnOnlyWhenNobodyHoldsIt()
     {
         using var stage = Stage.Of(_ => { });
