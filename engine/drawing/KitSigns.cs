@@ -34,6 +34,9 @@ public static partial class Kit
         CutLine(c, "M-.62 -.62 L.62 .62 M.62 -.62 L-.62 .62", x, y, r, rim, .46f);
     public static void Back(SKCanvas c, float x, float y, float r, SKColor rim) =>
         CutLine(c, "M.3 -.75 L-.45 0 L.3 .75", x, y, r, rim, .46f);
+    /// <summary>On to the next page; <see cref="Play"/> begins something.</summary>
+    public static void Forth(SKCanvas c, float x, float y, float r, SKColor rim) =>
+        CutLine(c, "M-.3 -.75 L.45 0 L-.3 .75", x, y, r, rim, .46f);
     public static void Pause(SKCanvas c, float x, float y, float r, SKColor rim) =>
         CutLine(c, "M-.42 -.6 L-.42 .6 M.42 -.6 L.42 .6", x, y, r, rim, .5f);
 

@@ -30,7 +30,7 @@ public sealed class LevelList : Component
         page = Math.Clamp(done, 0, count - 1) / Page;
         number = Object.Label("", 540, 1530, 54);
         back = Object.IconButton("page back", 250, 1530, 64, Pal.Sky, Kit.Back, () => Turn(-1)).Shortcuts(Key.Left, Key.PageUp);
-        on = Object.IconButton("page on", 830, 1530, 64, Pal.Sky, Kit.Play, () => Turn(1)).Shortcuts(Key.Right, Key.PageDown);
+        on = Object.IconButton("page on", 830, 1530, 64, Pal.Sky, Kit.Forth, () => Turn(1)).Shortcuts(Key.Right, Key.PageDown);
         Fill(0);
     }
 

@@ -51,7 +51,7 @@ public sealed class ShopFrame : Component
         }
         scroll.Jump(Records.PlayerType * PageWidth);
         Object.IconButton("previous", 190, 830, 54, Pal.Sky, Kit.Back, PreviousPage);
-        Object.IconButton("next", 890, 830, 54, Pal.Sky, Forth, NextPage);
+        Object.IconButton("next", 890, 830, 54, Pal.Sky, Kit.Forth, NextPage);
         Object.IconButton("close", 920, 450, 54, Pal.Cherry, Kit.Close, () => panel.Close());
         UpdateButton(scroll.Page);
     }
@@ -61,8 +61,6 @@ public sealed class ShopFrame : Component
         balance.Text = $"{CurrencyController.GetBalance()}";
         if (scroll.Page != shown) UpdateButton(scroll.Page);
     }
-
-    static void Forth(SKCanvas c, float x, float y, float r, SKColor rim) => Kit.CutLine(c, "M-.3 -.75 L.45 0 L-.3 .75", x, y, r, rim, .46f);
 
     public void NextPage() => Turn(1);
     public void PreviousPage() => Turn(-1);

@@ -49,7 +49,7 @@ public sealed class GameSelector : Component
         {
             o.Layer = 95;
             o.IconButton("previous", PageX, PageY, 50, Pal.Sky, Kit.Back, OnPreviousClick).Shortcut = Key.PageUp;
-            o.IconButton("next", 1080 - PageX, PageY, 50, Pal.Sky, Forth, OnNextClick).Shortcut = Key.PageDown;
+            o.IconButton("next", 1080 - PageX, PageY, 50, Pal.Sky, Kit.Forth, OnNextClick).Shortcut = Key.PageDown;
             for (int i = 0; i < presets.Count; i++)
             {
                 bool here = presets[i] == Preset;
@@ -61,14 +61,6 @@ public sealed class GameSelector : Component
                 { Margin = 2 }));
             }
         });
-    }
-
-    static void Forth(SKCanvas c, float x, float y, float r, SKColor rim)
-    {
-        c.Save();
-        c.Scale(-1, 1, x, y);
-        Kit.Back(c, x, y, r, rim);
-        c.Restore();
     }
 
     void OnNextClick() => Page(1);

@@ -40,7 +40,7 @@ public sealed class MenuManager : Component
         title = Object.Title("", 540, 300, 84);
         for (int i = 0; i < RoomArt.Rooms.Count; i++) rooms.Add(Room(i));
         Object.IconButton("room before", 172, 1470, 70, Pal.Sky, Kit.Back, PreviousRoom).Shortcut = Key.Left;
-        Object.IconButton("room after", 908, 1470, 70, Pal.Sky, Kit.Play, NextRoom).Shortcut = Key.Right;
+        Object.IconButton("room after", 908, 1470, 70, Pal.Sky, Kit.Forth, NextRoom).Shortcut = Key.Right;
         Object.Add("purse", 540, 1470, o =>
         {
             o.Show(new("room purse", Kit.Box(0, 0, 420, 130), c =>

@@ -9,7 +9,6 @@ public sealed class WorldController : BaseController
     static readonly SKRect area = new(0, 180, Camera.StageWidth, 1900);
     protected override TemplateRules rules { get; } = new();
     public override Clip? music => Tunes.Words;
-    static readonly Sign forth = (c, x, y, r, rim) => { c.Save(); c.Scale(-1, 1, x, y); Kit.Back(c, x, y, r, rim); c.Restore(); };
     ScrollView snapScroll = null!;
     Button earlier = null!, later = null!;
     Landscape land = null!;
@@ -37,7 +36,7 @@ public sealed class WorldController : BaseController
                 Dots(page, world.Index);
             });
         earlier = Object.IconButton("earlier", 120, 1780, 60, Pal.Sky, Kit.Back, () => Turn(-1));
-        later = Object.IconButton("later", 960, 1780, 60, Pal.Sky, forth, () => Turn(1));
+        later = Object.IconButton("later", 960, 1780, 60, Pal.Sky, Kit.Forth, () => Turn(1));
         (earlier.Shortcut, later.Shortcut) = (Key.Left, Key.Right);
         land = Scene.Find<Landscape>()!;
         snapScroll.Jump(Math.Min(Prefs.Unlocked.World, World.All.Length - 1) * Camera.StageWidth);
