@@ -4,7 +4,7 @@ namespace Tessarine.Services;
 
 /// <summary>
 /// An offer to go on that waits only as long as its clock runs: taken for a rewarded pause, or the end comes. The clock stands
-/// still while the player is asked; game time stands still until one of the two answers has been given.
+/// still while the player is asked or works in another window; game time stands still until one of the two answers has been given.
 /// </summary>
 public sealed class LastChance : Component
 {
@@ -49,7 +49,7 @@ public sealed class LastChance : Component
     {
         number.Text = $"{MathF.Max(1, MathF.Ceiling(left)):0}";
         // a hand that was still tapping hasn't read it yet
-        if (stands || panel.IsClosing || panel.IsCovered) return;
+        if (stands || panel.IsClosing || panel.IsCovered || !Session.HasFocus) return;
         float before = MathF.Ceiling(left);
         left -= Clock.StepSeconds;
         if (MathF.Ceiling(left) < before) Session.Play(Sounds.Click, .5f);

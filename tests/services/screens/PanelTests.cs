@@ -32,7 +32,7 @@ public class PanelTests
     }
 
     [Fact]
-    public void ALastChanceStandsStillWhileThePlayerIsAskedAndEndsWithOneAnswer()
+    public void ALastChanceStandsStillWhileThePlayerIsAskedOrAwayAndEndsWithOneAnswer()
     {
         List<string> answers = [];
         using var stage = Stage.Of(s => LastChance.Show(s, "Full", "Go on?", "Yes", "Revive", () => answers.Add("granted"), () => answers.Add("over"), seconds: 3));
@@ -41,6 +41,9 @@ public class PanelTests
         stage.Run(.5f);
         stage.Press("close"); // refused: the clock runs on
         stage.Run(1);
+        stage.Session.HasFocus = false;
+        stage.Run(3);
+        stage.Session.HasFocus = true;
         Assert.Empty(answers);
         stage.Run(3);
         Assert.Equal(["over"], answers);
