@@ -12,7 +12,6 @@ public static class FruitScene
         Title = Title,
         Type = GameType.Casual,
         Category = GameCategory.Score,
-        Badge = BadgeType.Hot,
         Scenes = [(Opening, MainMenuManager.Build), (Play, Build)],
         Picture = JarArt.Card,
         Ground = Pal.Guava,
