@@ -200,10 +200,10 @@ public sealed class MergeNumberGm : Component
 
     // ------------------------------------------------------------------ keeping the board
 
-    /// <summary>After each settled move; never while the game is over.</summary>
+    /// <summary>After each settled move, when its new tile has come; never while the game is over.</summary>
     public void Save()
     {
-        if (IsGameOver) return;
+        if (IsGameOver || !canSlide) return;
         var p = Session.Progress;
         foreach (var c in cells) p.Set($"Cell {c.Index}", c.Value);
         p.Set(ScoreKey, run.Score);

@@ -135,17 +135,21 @@ public class SlideTests
         Assert.Equal((0, 2), (stage.Find<MergeNumberGm>().Score, stage.Find<MergeNumberGm>().cells.Count(c => c.Value == 2)));
     }
 
-    [Fact]
-    public void HomeKeepsTheBoard()
+    [Theory]
+    [InlineData(.3f, 3, 2)]
+    // a slide whose new tile hasn't come yet isn't kept
+    [InlineData(0, 0, 1)]
+    public void HomeKeepsTheSettledBoard(float after, int cell, int tiles)
     {
         using var stage = Open("2 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0", score: 40);
         stage.Find<MergeNumberGm>().SlideInDirection(MoveDirection.RIGHT);
+        stage.Run(after);
         stage.Press("home");
         stage.Run(3);
         stage.Session.Load("Game Scene", "VivevuVeved");
         stage.Run(.5f);
-        Assert.Equal(40, stage.Find<MergeNumberGm>().Score);
-        Assert.Equal("0 0 0 2", Row(stage, 0).Replace('4', '0'));
+        var game = stage.Find<MergeNumberGm>();
+        Assert.Equal((40, 2, tiles), (game.Score, game.cells[cell].Value, game.cells.Count(c => c.Block != null)));
     }
 
     [Theory]
