@@ -68,12 +68,7 @@ public sealed class Grid : Component
     void Complete(GridBlock[] line, RowEffect light)
     {
         light.State(false);
-        var beneath = Manager.Uncover();
-        for (int i = 0; i < line.Length; i++)
-        {
-            line[i].Beneath = beneath;
-            line[i].CallDestroyBlock(ClearApart * i);
-        }
+        for (int i = 0; i < line.Length; i++) line[i].CallDestroyBlock(ClearApart * i);
         Manager.LineCleared(line[3].Object.Position);
     }
 

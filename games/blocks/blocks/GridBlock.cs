@@ -24,8 +24,6 @@ public sealed class GridBlock : Component
     public int lastIndex { get; private set; }
     /// <summary>Full still, but on its way out: the next piece may count on its place.</summary>
     public bool IsClearing => clearing > 0 || shrinks;
-    /// <summary>The colour of the cell once its jewel has gone.</summary>
-    public Hue Beneath { get; set; } = Rooms.At(0);
 
     protected override void OnCreated()
     {
@@ -57,10 +55,13 @@ public sealed class GridBlock : Component
     /// <summary>The well turns over to its new colour.</summary>
     public void Paint(Hue room, float after)
     {
-        if (room == this.room && !IsClearing) return;
         var o = well.Object;
-        o.ScaleTo(.001f, .1f).After(after).Then(() => { this.room = room; Look(); });
-        o.ScaleTo(1, .22f).After(after + .1f).Eased(Eases.OutBack);
+        o.ScaleTo(.001f, .1f).After(after).Then(() =>
+        {
+            this.room = room;
+            Look();
+            o.ScaleTo(1, .22f).Eased(Eases.OutBack);
+        });
     }
 
     void Jewel(Hue hue, bool lit = false) => jewel.Picture = new($"jewel {hue.Name} {lit}", Box(0, 0, Size, Size + 14), c => JewelArt.BlocksJewel(c, 0, 0, Size, hue, lit));
@@ -142,7 +143,6 @@ public sealed class GridBlock : Component
         shrinks = false;
         jewel.Object.Position = rest;
         ResetBlock();
-        Paint(Beneath, 0);
     }
 
     /// <summary>What is on its way out goes at once: the next piece lands here now.</summary>

@@ -45,10 +45,6 @@ public sealed class QuorbelManager : Component
     bool isTight;
     int praised;
     int sinceLine;
-    Hue uncovered = Rooms.At(0);
-
-    /// <summary>What the jewels that go now leave behind; lines that go together uncover the same.</summary>
-    public Hue Uncover() => Time.Now == lastLine ? uncovered : uncovered = Rooms.After(score);
 
     public static int GetQuorbelBestScore() => Session.Current.Progress.GetInt("BlockBestScore");
     public static void SetQuorbelBestScore(int value) => Session.Current.Progress.Set("BlockBestScore", value);

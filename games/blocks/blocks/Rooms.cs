@@ -1,13 +1,12 @@
 namespace Tessarine.Games.Blocks.Placing;
 
-/// <summary>The colours of the board: it takes another one after fifty points, then after every hundred. Each cleared line uncovers the next already.</summary>
+/// <summary>The colours of the board: it takes another one after fifty points, then after every hundred.</summary>
 static class Rooms
 {
     const int Points = 100, First = 50;
     static readonly Hue[] all = [Pal.Blueberry, Pal.Lagoon, Pal.Grape, Pal.Guava, Pal.Fern, Pal.Tangerine];
 
     public static Hue At(int score) => all[(score + Points - First) / Points % all.Length];
-    public static Hue After(int score) => At(score + Points);
 
     /// <summary>An empty cell; fields of four by four differ a little.</summary>
     public static SKColor Cell(Hue room, bool light) => room == all[0] ? Pal.Mix(Pal.Ink.Body, room.Lip, light ? .16f : .3f) : Pal.Mix(Pal.Ink.Body, room.Lip, light ? .34f : .5f);

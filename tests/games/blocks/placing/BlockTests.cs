@@ -161,19 +161,6 @@ public class BlockTests
         Assert.Equal(praised, stage.Scene.Stage.Children.Any(o => o.Name == "praise"));
     }
 
-    [Fact]
-    public void LinesThatGoTogetherUncoverTheSameColour()
-    {
-        using var stage = Open();
-        var piece = stage.Find<ShapeManager>().shapes[0];
-        piece.Cells = [(0, 0)];
-        // the first of the two gives the board its next colour
-        stage.Find<QuorbelManager>().AddScore(40);
-        Fill(stage, (r, c) => r == 3 != (c == 5));
-        Put(stage, piece, 3, 5);
-        Assert.Single(stage.Find<Grid>().blocks.Where(b => b.position.Row == 3 || b.position.Column == 5).Select(b => b.Beneath).Distinct());
-    }
-
     /// <summary>Rooms and pieces share colours: on the strict stage a picture shown for another one is an error.</summary>
     [Fact]
     public void AnEmptyCellIsntTakenForThePreviewOfAPiece()
