@@ -67,8 +67,9 @@ public sealed class DotConnectLineController : Component
         rest = RestTime;
         int now = Array.IndexOf(Board.dotsPairData, Board.dotsConnect);
         for (int i = 0; i < 2; i++) pairs[now].Balls[i].Drawing(i == Board.startDot);
+        // it may still be tightening
         pairs[now].Line.Object.KillTweens();
-        pairs[now].Line.To = 1;
+        pairs[now].Line.Width = DotsArt.Rope / DotsArt.Unit;
         pairs[now].Line.Coats = DotsArt.Arm(DotsArt.HueOf(now), Board.dotsConnect!.isLineHit);
         Manager.Press(now);
     }

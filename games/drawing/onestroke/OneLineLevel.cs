@@ -61,7 +61,7 @@ public sealed class OneLineLevel : Component
         // a panel has taken the finger: no stroke, and no failure
         if (f.Cancelled) { waits = false; if (isUpdating) ResetStroke(); }
         if (!isUpdating || !manager.IsPlayable) { waits &= f.Held; return; }
-        if (Input.Fingers.Count(i => i.Down) > 1) { ResetStroke(); waits = false; return; }
+        if (Input.Fingers.Count(i => i.Down) > 1) { waits = false; ResetStroke(); return; }
         if (waits) Start(f);
         if (Tracing.Corner >= 0)
         {
