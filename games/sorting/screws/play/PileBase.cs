@@ -131,6 +131,8 @@ public sealed partial class PileBase : Component
     /// <summary>Screws grow over the post, the lowest fastest, and turn down into their slots.</summary>
     public IEnumerator<Wait> Init(List<int> idScew)
     {
+        // an added post is played at once: what lies on it after the pause has come by a move
+        if (idScew.Count == 0) yield break;
         yield return Wait.Seconds(EntryPause);
         var pieces = Contain.Board.Pieces(Index).ToArray();
         for (int i = 0; i < idScew.Count; i++) Contain.CreateScew(pieces[i], idScew[i], this, pileData.numSlot - 1 - i);

@@ -25,7 +25,7 @@ public sealed class LevelController : Component
 
     protected override void OnCreated()
     {
-        var places = floors.SelectMany((f, i) => f.Object.All<Tile>().Select(t => (Floor: i, At: f.Object.Position + t.Object.Position, Tile: t))).ToArray();
+        var places = floors.SelectMany((f, i) => f.Object.All<Tile>().Select(t => (Floor: i, At: f.Object.Position + t.Place, Tile: t))).ToArray();
         int[] kinds = [.. TypeOfLevel.SelectMany((k, i) => Enumerable.Repeat(k, TileAmount[i]))];
         // shuffled until a careful player has cleared it
         int deals = 0;
@@ -60,7 +60,7 @@ public sealed class LevelController : Component
         {
             var above = i + 1 < floors.Count ? floors[i + 1] : null;
             foreach (var tile in floors[i].Tiles)
-                tile.SetClickable(above?.Tiles.All(t => !TileDeal.Covers(above.Object.Position + t.Object.Position, floors[i].Object.Position + tile.Object.Position)) ?? true);
+                tile.SetClickable(above?.Tiles.All(t => !TileDeal.Covers(above.Object.Position + t.Place, floors[i].Object.Position + tile.Place)) ?? true);
         }
     }
 

@@ -6,11 +6,11 @@ public sealed class Tile : Component
     const float Fly = .22f, Back = .4f, Settle = .16f, Squash = .08f;
     const float Shaking = .4f, ShakeAngle = 5;
     Sprite picture = null!;
-    SceneObject oldParent = null!;
-    Vector2 oldPlace;
 
     public int Kind { get; internal set; }
     public Floor Floor { get; internal set; } = null!;
+    /// <summary>Where it lies on its floor, also while it is still on its way there.</summary>
+    public Vector2 Place { get; private set; }
     public LevelController Level { get; internal set; } = null!;
     /// <summary>Lies on its floor and covers what is below.</summary>
     public bool isActive { get; private set; } = true;
@@ -22,7 +22,7 @@ public sealed class Tile : Component
         floor.Add("tile", o =>
         {
             o.Position = at;
-            made = o.Add<Tile>(t => (t.picture, t.Floor, t.Level) = (o.Add<Sprite>(), floor.Need<Floor>(), level));
+            made = o.Add<Tile>(t => (t.picture, t.Floor, t.Place, t.Level) = (o.Add<Sprite>(), floor.Need<Floor>(), at, level));
             var touch = o.Add<Touch>(t => t.Area = Kit.Box(0, 0, TileArt.Size, TileArt.Size));
             touch.Pressed += _ => made.Tap();
             // under the mouse it comes nearer
@@ -46,7 +46,7 @@ public sealed class Tile : Component
 
     internal void GoToBar(SceneObject bar, Vector2 place)
     {
-        (oldParent, oldPlace, isActive) = (Object.Parent!, Object.Position, false);
+        isActive = false;
         Object.MoveTo(bar);
         Object.ToFront();
         Slide(place);
@@ -67,8 +67,8 @@ public sealed class Tile : Component
     {
         Object.KillTweens();
         (Object.Scale, Object.Turn) = (Vector2.One, 0);
-        Object.MoveTo(oldParent);
-        Object.MoveTo(oldPlace, Back).Eased(Eases.OutCubic);
+        Object.MoveTo(Floor.Object);
+        Object.MoveTo(Place, Back).Eased(Eases.OutCubic);
         isActive = true;
     }
 }

@@ -64,6 +64,19 @@ public class ScrewBoosterTests
         t.AssertSeated();
     }
 
+    [Fact]
+    public void AScrewMayGoToANewPostAtOnce()
+    {
+        using var t = ScrewTable.Of("12 2 3 4 -");
+        t.Tap(0);
+        t.Stage.Press("btnAddPile");
+        t.Stage.Run(.1f);
+        t[5].OnPress();
+        t.Stage.Run(2);
+        Assert.Equal("1 2 3 4 - 2", t.Piles);
+        t.AssertSeated();
+    }
+
     [Theory]
     [InlineData(2, 5, 1, 5)]
     [InlineData(0, 5, 0, 4)]

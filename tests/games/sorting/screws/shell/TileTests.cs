@@ -72,6 +72,7 @@ public class TileTests
         var (stage, level) = Open();
         using (stage)
         {
+            int free = Free(level).Count();
             var tile = Free(level).First();
             var at = tile.Object.WorldPosition;
             stage.Press(tile.Get<Touch>()!);
@@ -79,6 +80,7 @@ public class TileTests
             stage.Press("Undo");
             stage.Run(1);
             Assert.Equal((true, 0), (tile.isActive, level.TypeInBar.Count));
+            Assert.Equal(free, Free(level).Count()); // it covers again what it lies on
             Assert.True(System.Numerics.Vector2.Distance(at, tile.Object.WorldPosition) < .1f);
             stage.Press("Undo");
             Assert.All(level.tilesInBar, Assert.Null);
