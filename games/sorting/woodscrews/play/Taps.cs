@@ -81,10 +81,11 @@ public sealed partial class WoodScrewLevelManager
     /// <summary>Its head stands far above its hole, but it is what a finger goes for.</summary>
     Hole? LiftedAt(Vector2 world) => holdingScrew is { } h && Vector2.Distance(h.LiftedHead, world) < TapReach ? h : null;
 
-    /// <summary>The lifted screw goes back into its hole.</summary>
+    /// <summary>The lifted screw goes back into its hole, and no finger carries it any more.</summary>
     public void PutDown()
     {
         if (newHole != null) return;
+        grabbed = null;
         holdingScrew?.ScrewDown();
         holdingScrew = null;
     }

@@ -163,8 +163,10 @@ public sealed partial class WoodScrewLevelManager : Component
     public void NotReadyScrewDriver()
     {
         isScrewDriver = false;
-        foreach (var h in holes) h.DestroyNotReady();
+        HideTargets();
     }
+
+    void HideTargets() { foreach (var h in holes) h.DestroyNotReady(); }
 
     void UseScrewDriver(Hole hole)
     {
@@ -209,6 +211,7 @@ public sealed partial class WoodScrewLevelManager : Component
     {
         isPlaying = false;
         PutDown();
-        NotReadyScrewDriver();
+        // the screwdriver itself stays in the hand: it wasn't used
+        HideTargets();
     }
 }

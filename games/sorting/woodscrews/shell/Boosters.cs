@@ -43,6 +43,12 @@ public sealed partial class NutBoltManager
         CountBooster();
     }
 
+    /// <summary>Whoever leaves, or is out of time, with the screwdriver still in his hand hasn't used it.</summary>
+    protected override void OnDestroyed()
+    {
+        if (levelManager.isScrewDriver) Purse.SetFreeUses(ScrewDriverKey, Purse.FreeUses(ScrewDriverKey) + 1);
+    }
+
     void CountBooster()
     {
         EventsManager.BoosterCount++;
@@ -88,7 +94,7 @@ public sealed partial class NutBoltManager
         // nobody is asked to fill up what is in his hand
         bool aims = levelManager.isScrewDriver;
         Cover(screwDriverBtn, screwDriverBlocker, screwDriverBlocked && !aims);
-        if (aims) screwDriverBtn.hintRewardedIcon.Show(false);
+        screwDriverBtn.hintRewardedIcon.Object.Alpha = aims ? 0 : 1;
     }
 
     /// <summary>As long as there are tokens, they pay.</summary>

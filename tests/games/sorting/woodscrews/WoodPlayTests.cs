@@ -103,6 +103,34 @@ public sealed class WoodPlayTests
         Assert.False(level.CanUndo);
     }
 
+    /// <summary>Ways to lose it: a new start, and the end of the time.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AScrewdriverThatWasNotUsedComesBack(bool timeIsUp)
+    {
+        using var stage = Open();
+        stage.Press("Screwdriver");
+        if (timeIsUp) stage.Find<NutBoltManager>().timeSeconds = WoodLevels.Seconds;
+        stage.PressWhenReady("retry");
+        stage.Run(.3f);
+        Assert.Equal((1, false), (Purse.FreeUses("ScrewDriver"), Level(stage).isScrewDriver));
+    }
+
+    /// <summary>One finger carries a screw while another takes the screwdriver.</summary>
+    [Fact]
+    public void TheScrewdriverTakesACarriedScrewOutOfTheHand()
+    {
+        using var stage = Open();
+        var level = Level(stage);
+        var screw = Array.Find(level.holes, h => h.HasScrew)!;
+        level.HandleInputs(screw.Object.WorldPosition);
+        level.HandleDrag(default);
+        stage.Press("Screwdriver");
+        level.HandleDrag(default);
+        Assert.Null(level.holdingScrew);
+    }
+
     [Fact]
     public void ASpentBoosterIsOfferedForAPauseWhereItCanActAndActsAtOnce()
     {
