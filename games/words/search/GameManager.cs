@@ -108,14 +108,13 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
     }
     void OfferHint() { if (CanHint && HintButton.Active) FootRow.Offer([HintButton]); }
 
-    /// <summary>One that was begun is played on; else a new one is drawn when the last one's day is over.</summary>
+    /// <summary>The same one until it is finished; then a new one is drawn when its day is over.</summary>
     public void StartDailyPuzzle()
     {
         if (dailyPuzzles.Count == 0) return;
         int index = ActiveDailyPuzzleIndex;
         string id = WordBoards.Id(dailyPuzzleId, index);
-        bool begun = save.SavedBoardStates.ContainsKey(id) && !IsLevelCompleted(dailyPuzzleId, index);
-        if (index < 0 || index >= dailyPuzzles.Count || !begun && Now() >= NextDailyPuzzleAt)
+        if (index < 0 || index >= dailyPuzzles.Count || IsLevelCompleted(dailyPuzzleId, index) && Now() >= NextDailyPuzzleAt)
         {
             save.SavedBoardStates.Remove(id);
             save.CompletedLevels.Remove(id);
@@ -124,14 +123,15 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
         StartLevel(dailyPuzzleId, index);
     }
 
-    public void RestartBoard()
+    /// <summary>Letters that are still on their way land first.</summary>
+    public void RestartBoard() => AsSoonAs(() => !AnimatingWord, () =>
     {
-        if (ActiveBoardState is not { } state || AnimatingWord) return;
+        if (ActiveBoardState is not { } state) return;
         EventsManager.CountRetry();
         state.CoverAll();
         Save();
         SetupActiveBoard();
-    }
+    });
 
     /// <summary>What was found on the board in play is given up; letters that hints have shown stay. Without a board nothing changes.</summary>
     public void RemoveAllBoardState()
@@ -253,11 +253,10 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
 
     public void Save() => File.Save(save.Write());
 
-    /// <summary>False when there is none. For one that makes no sense the spare steps in.</summary>
+    /// <summary>False when there is none. For one that is gone or makes no sense the spare steps in.</summary>
     public bool LoadSave()
     {
         save = new() { CurrentHints = startingHints, LevelsToCompleteBeforeAd = adLevelCompleteAmount, NextDailyPuzzleAt = Now() };
-        if (!File.Exists) return false;
         if (Load(File)) { Spare.Save(save.Write()); return true; }
         if (!Load(Spare)) return false;
         Save();

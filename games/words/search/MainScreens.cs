@@ -113,6 +113,8 @@ public sealed class UIScreenGame : UIScreen
         o.IconButton("gear", 226, 92, 54, Pal.Sky, Gear, Pause).Shortcut = Key.Escape;
         void Pause()
         {
+            // a solved board can't be begun again or left for another: its win is on the way
+            if (game.ActiveBoardState == null) { PausePanel.Show(o.Scene, home: home); return; }
             Panel? paused = null;
             paused = PausePanel.Show(o.Scene, game.RestartBoard, [new("Categories", () => paused?.Close(() => UIScreenController.instance?.Show(UIScreenCategories.Id, back: true)))], home: home);
         }

@@ -72,12 +72,12 @@ public class SearchTests
         stage.Run(.5f);
         Assert.Equal(2, EventsManager.BoosterCount);
         Draw(stage, Game(stage).ActiveBoardState!.words[0]);
-        stage.Press("retry");
         stage.Press("Hint");
         stage.Press("category");
-        Assert.Equal((true, 3, UIScreenGame.Id), (Game(stage).ActiveBoardState!.foundWords[0], Game(stage).CurrentHints, stage.Find<UIScreenController>().currentUIScreen!.id));
-        stage.Run(1);
         stage.Press("retry");
+        Assert.Equal((true, 3, UIScreenGame.Id), (Game(stage).ActiveBoardState!.foundWords[0], Game(stage).CurrentHints, stage.Find<UIScreenController>().currentUIScreen!.id));
+        // the restart only waits for them
+        stage.Run(1);
         Assert.DoesNotContain(true, Game(stage).ActiveBoardState!.foundWords);
     }
 
@@ -110,11 +110,15 @@ public class SearchTests
         now = now.AddDays(1);
         Game(stage).StartDailyPuzzle();
         Assert.False(Game(stage).IsLevelCompleted(GameManager.dailyPuzzleId, drawn));
-        // what was begun stays, whenever it is opened again
+        // it stays until it is finished, also for who goes home in between
         int next = Game(stage).ActiveDailyPuzzleIndex;
-        now = now.AddDays(3);
-        Game(stage).StartDailyPuzzle();
-        Assert.Equal(next, Game(stage).ActiveDailyPuzzleIndex);
+        for (int visit = 0; visit < 4; visit++)
+        {
+            Game(stage).RemoveAllBoardState();
+            now = now.AddDays(visit);
+            Game(stage).StartDailyPuzzle();
+            Assert.Equal(next, Game(stage).ActiveDailyPuzzleIndex);
+        }
     }
 
     [Fact]
@@ -192,11 +196,11 @@ public class SearchTests
         Assert.NotNull(Game(stage).ActiveBoardState);
     }
 
-    [Theory, InlineData(""), InlineData("{\"currentHints\":7,\"comp"), InlineData("\0\0\0\0")]
-    public void AfterDamageTheLastGoodVisitCounts(string text)
+    [Theory, InlineData(null), InlineData(""), InlineData("{\"currentHints\":7,\"comp"), InlineData("\0\0\0\0")]
+    public void AfterDamageTheLastGoodVisitCounts(string? text)
     {
         using var stage = Open("{\"currentHints\":7,\"completedLevels\":[\"Animals_0\",\"Animals_1\"]}");
-        stage.Store.File(GameManager.FileName).Save(text);
+        if (text == null) stage.Store.File(GameManager.FileName).Delete(); else stage.Store.File(GameManager.FileName).Save(text);
         // the second time it is whole again
         for (int visit = 0; visit < 2; visit++)
         {
