@@ -158,6 +158,8 @@ public sealed class ConnectImage : CommonMiniGames
     internal void Landed(ConnectImageDrag piece, int number)
     {
         Session.Play(ConnectSounds.DropSound(number));
+        // it may still be opening
+        piece.targetImg.KillTweens();
         piece.targetImg.Alpha = 0;
         piece.Object.Squash(.05f, .2f);
         figure.Dust(piece.Shape.Place + new Vector2(0, piece.Shape.Bounds.Bottom));

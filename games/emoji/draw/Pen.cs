@@ -66,6 +66,8 @@ public sealed class Pen : Component
         shown.Paint(c => Paint(c, look));
         guide = Object.Add("guide", o => o.Order = 1);
         guide.Paint(PaintAhead);
+        // the last one may still be fading
+        Line.Object.KillTweens();
         Line.Object.Alpha = 1;
         Line.Coats = [new(Kit.Deep(hue), 1.3f) { Down = .14f }, new(hue.Lip) { Down = .2f }, new(hue.Body), new(SKColors.White.A(.5f), .18f) { Down = -.22f }];
         isDrawable = true;
