@@ -180,11 +180,18 @@ public sealed class Input(Session session)
         _ => k switch { Key.Comma => ',', Key.Period => '.', _ => default },
     };
 
+    /// <summary>The pointer's press has begun the next scene: that one hears of it, and of all that has followed.</summary>
+    public void CarryOver() => carried = true;
+    bool carried;
+
     internal void End() { pressed.Clear(); signs.Clear(); }
     internal void Forget()
     {
+        Happening[] later = carried ? [.. Pointer.Stroke.Select((at, i) => new Happening(i == 0 ? Kind.Press : Kind.Move, 0, at)), .. waiting.Where(h => h.Finger == 0)] : [];
+        carried = false;
         foreach (var f in fingers) f.Forget();
         waiting.Clear();
+        waiting.AddRange(later);
         kept = null;
         (pointed, hovers) = (null, false);
         WantsText = false;

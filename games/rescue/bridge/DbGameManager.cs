@@ -67,28 +67,18 @@ public sealed class DbGameManager : Component
     }
 
     /// <summary>Whoever draws on after a slip begins the level anew with that very stroke.</summary>
-    void DrawAgain(Vector2 at)
+    void DrawAgain()
     {
-        Play.Slipped(0);
+        if (Session.IsLoading) return;
         Play.Anew();
-        Session.GameState<Begun>().At = at;
-    }
-
-    /// <summary>A stroke that has begun while the level was left; the new scene knows of no finger.</summary>
-    sealed class Begun { public Vector2? At; }
-
-    protected override void OnStart()
-    {
-        var begun = Session.GameState<Begun>();
-        if (begun.At is { } at) Input.Press(0, at);
-        begun.At = null;
+        if (Session.IsLoading) Input.CarryOver();
     }
 
     // ------------------------------------------------------------------ the countdown
 
     protected override void OnStep()
     {
-        if (isSlip && Input.Pointer.Pressed && lineCreator.isOnField(Input.Pointer.World)) DrawAgain(Input.Pointer.PressedAt);
+        if (isSlip && Input.Pointer.Pressed && lineCreator.isOnField(Scene.Camera.ToWorld(Input.Pointer.PressedAt))) DrawAgain();
         if (!isTimerRunning || Play.Ended || Time.Delta == 0) return;
         if (!isChecker)
         {
@@ -142,6 +132,7 @@ public sealed class DbGameManager : Component
     public bool LevelCompleted()
     {
         if (!Play.Won(panelAfter: ToPanel, panel: ToiletSeatSelection.AfterWin(Play, Preferences.WinPoints))) return false;
+        isSlip = false;
         Ended();
         return true;
     }

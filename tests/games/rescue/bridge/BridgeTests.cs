@@ -97,6 +97,7 @@ public class BridgeTests
             s.Run(.5f);
             s.Stroke(BridgeLevels.All[0].Solution.FirstWay);
             Assert.False(run.Alive);
+            Assert.Null(run.Outcome);
             Assert.True(s.RunUntil(() => s.Find<LevelRun>().Outcome == LevelStatus.Win, 5));
             return;
         }
@@ -105,6 +106,32 @@ public class BridgeTests
         Assert.Empty(s.All<Panel>());
         s.Run(.3f);
         Assert.True(s.Find<LineCreator>().enable_to_drawing);
+    }
+
+    [Fact]
+    public void ATapAfterASlipLeavesNoPencilThatDrawsByItself()
+    {
+        using var s = Stage.Open(nameof(GameName.DrawBridge), BridgeScene.SceneName);
+        s.Run(.3f);
+        var run = s.Find<LevelRun>();
+        s.Drag((400, 900), (460, 900));
+        s.Run(.5f);
+        s.Session.Input.Press(0, new(500, 900));
+        s.Session.Input.Release(0, new(500, 900));
+        s.Steps(5);
+        Assert.False(run.Alive || s.Session.Input.Pointer.Down || s.Find<LineCreator>().is_drawing);
+    }
+
+    [Fact]
+    public void ASlipThatHasWonStaysWon()
+    {
+        using var s = Open(Flat, out var game);
+        s.Drag((700, 1000), (760, 1000));
+        Assert.True(s.RunUntil(() => game.Play.Ended, 9));
+        s.Press(540, 700);
+        s.Run(3);
+        Assert.Equal(LevelStatus.Win, game.Play.Outcome);
+        Assert.NotEmpty(s.All<WinPanel>());
     }
 
     [Fact]
