@@ -54,7 +54,7 @@ public sealed class TopBar : Component
             {
                 bar.sprite = t.Add<Sprite>();
                 if (counter == null) t.Explain(new(-200, -52, 0, 52));
-                else if (counter.Pressed is { } pressed) t.Add<Touch>(a => a.Area = new(-250, -56, 4, 56)).Pressed += _ => { bar.Session.Play(Sounds.Tap); t.Punch(.06f).Unscaled(); pressed(); };
+                else if (counter.Pressed is { } pressed) t.Button("counter", 0, 0, new(-250, -56, 4, 56), "", (_, _) => { }, () => { t.Punch(.06f).Unscaled(); pressed(); });
             });
         });
         return bar;
