@@ -158,7 +158,7 @@ public class PathTests
     [Fact]
     public void TheLastTryLiesThereUntilEachChildHasANewWay()
     {
-        using var s = Open(6);
+        using var s = Open(4);
         int Dots() => s.Find<LastTry>().Object.All<Stroke>().Count();
         Draw(s, ParkingColor.Boy);
         Draw(s, ParkingColor.Girl);
@@ -174,7 +174,7 @@ public class PathTests
     [Fact]
     public void AHintGivesBackTheWayThatWasTakenAndComesTooLateForAll()
     {
-        using var s = Open(6);
+        using var s = Open(4);
         var game = s.Find<GameManagerSkellion>();
         var boy = Draw(s, ParkingColor.Boy);
         Assert.True(boy.isReadyToGo && game.CanHint);
@@ -185,6 +185,25 @@ public class PathTests
         Draw(s, ParkingColor.Girl);
         Assert.False(game.CanHint);
         Assert.True(s.RunUntil(() => game.Walk.IsWalking, 1));
+    }
+
+    [Fact]
+    public void OnlyTheFingerThatBeganAWayDrawsIt()
+    {
+        using var s = Open(1);
+        var car = s.Find<CarController>();
+        var feet = car.Walker.Child.Place;
+        s.Drag((feet.X, feet.Y - 150), (feet.X, 900), release: false);
+        int points = car.Line.Points.Count;
+        var input = s.Session.Input;
+        input.Press(1, feet - new Vector2(0, 100));
+        s.Steps(1);
+        input.Move(1, new(200, 1200));
+        s.Steps(1);
+        input.Release(1, new(200, 1200));
+        s.Steps(1);
+        Assert.True(car.isDrawningLine);
+        Assert.Equal(points, car.Line.Points.Count);
     }
 
     [Fact]
