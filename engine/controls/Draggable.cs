@@ -50,7 +50,7 @@ public sealed class Draggable : Component
     {
         Home = Object.Position;
         shadow = Object.Add<LiftedShadow>(s => s.Order = -1);
-        touch = Object.Add<Touch>(t => t.Area = Area);
+        touch = Object.Add<Touch>(t => (t.Area, t.IsHandle) = (Area, true));
         touch.Pressed += Lift;
         touch.Moved += _ => Follow();
         touch.Released += _ => Drop(cancelled: false);
@@ -61,7 +61,6 @@ public sealed class Draggable : Component
 
     void Lift(Finger f)
     {
-        if (IsHeld) return; // by another finger
         if (!CanLift())
         {
             if (!awaited) { Object.Shake(6, .2f, 2); Session.Play(Sounds.Tap, .6f); }

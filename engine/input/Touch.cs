@@ -11,6 +11,8 @@ public sealed class Touch : Component
     public Func<Vector2, bool>? Shape { get; set; }
     /// <summary>Added to the object's own order.</summary>
     public int Order { get; set; }
+    /// <summary>A piece to carry: until the finger that holds it is lifted, no other one is heard.</summary>
+    public bool IsHandle { get; set; }
 
     public event Action<Finger>? Pressed, Moved, Released, Cancelled;
     /// <summary>Pressed and released on it.</summary>
@@ -35,11 +37,13 @@ public sealed class Touch : Component
 
     internal void Take(Finger f) => Finger = f;
     internal void Point(bool on) => Pointed?.Invoke(on);
-    internal void Press(Finger f) { Finger = f; Pressed?.Invoke(f); }
-    internal void Move(Finger f) { if (On) Moved?.Invoke(f); }
-    internal void Cancel(Finger f) { Finger = null; Cancelled?.Invoke(f); }
+    bool Ignores(Finger f) => IsHandle && Finger != null && Finger != f;
+    internal void Press(Finger f) { if (Ignores(f)) return; Finger = f; Pressed?.Invoke(f); }
+    internal void Move(Finger f) { if (On && !Ignores(f)) Moved?.Invoke(f); }
+    internal void Cancel(Finger f) { if (Ignores(f)) return; Finger = null; Cancelled?.Invoke(f); }
     internal void Release(Finger f)
     {
+        if (Ignores(f)) return;
         bool hit = On && Over(f);
         Finger = null;
         if (!On) return;

@@ -57,7 +57,7 @@ public sealed class Shape : Component
         startPos = Object.Position;
         sprite = Object.Add<Sprite>();
         Look();
-        touch = Object.Add<Touch>(t => t.Area = Box(0, 0, 308 / scaling, 376 / scaling));
+        touch = Object.Add<Touch>(t => (t.Area, t.IsHandle) = (Box(0, 0, 308 / scaling, 376 / scaling), true));
         touch.Pressed += _ => Press();
         // also on the last bit of the way, just before it is let go
         touch.Moved += _ => Carry();

@@ -42,7 +42,7 @@ public sealed class PieceView : Component
         foreach (var o in new[] { shade, rim }) o.SetActive(false);
         Object.Add("base").Show(HexagonArt.Base(Piece, R));
         Object.Add("face", o => o.Order = FaceOrder).Show(HexagonArt.Face(Piece, R));
-        touch = Object.Add<Touch>(t => t.Shape = Holds);
+        touch = Object.Add<Touch>(t => (t.Shape, t.IsHandle) = (Holds, true));
         touch.Pressed += Take;
         touch.Moved += _ => Follow();
         touch.Released += _ => Drop(cancelled: false);

@@ -27,6 +27,8 @@ public class DraggableTests
         Assert.True(Vector2.Distance(new(340, 652), Place()) < 1, $"{Place()}");
         Assert.True(piece.Order > 0 && piece.Scale.X > 1);
         stage.Session.Input.Press(1, new(360, 680)); // a second finger on the held piece
+        stage.Steps(2);
+        Assert.True(Vector2.Distance(new(340, 652), Place()) < 1, $"{Place()}");
         stage.Release(360, 770);
         stage.Session.Input.Release(1, new(360, 680));
         stage.Run(.4f);
