@@ -161,7 +161,8 @@ sealed class MatchOption : Component
     /// <summary>Dances after a won level.</summary>
     public void Dance(float after)
     {
-        for (int i = 0; i < 3; i++) Hop(after + i * .3f, 26);
+        // each hop is ordered in its time: a guest who arrives meanwhile would end those that wait
+        for (int i = 0; i < 3; i++) Object.Rest(after + i * .3f).Then(() => Hop(high: 26));
         card.TurnTo(5, .15f).After(after).Then(() => card.TurnTo(-5, .3f).Eased(Eases.InOutSine).Loop(2).Then(() => card.TurnTo(0, .15f)));
     }
 

@@ -178,7 +178,7 @@ public sealed class TickTackToe : CommonMiniGames
 
     void ShowWaiting()
     {
-        int? now = IsPressKept ? early : null;
+        int? now = IsPressKept && !Board.isGameFinished ? early : null;
         if (now == waiting) return;
         if (waiting is { } old && Board[old] == Mark.None) places[old].Wait(null);
         if (now is { } place) places[place].Wait(TicTacArt.Face(userEmojiSp, "happy", 112));
