@@ -46,7 +46,8 @@ public sealed class Button : Component
 
     void Click()
     {
-        Input.DropKept();
+        // the second half of a double click wants what the first one wants
+        if (!Input.IsSecond) Input.DropKept();
         if (Ready) Clicked(); else Refuse();
     }
 

@@ -26,7 +26,8 @@ public sealed class Input(Session session)
     bool hovers;
     long touched = -1_000_000;
     (Vector2 At, long Step) last = (default, -1_000_000);
-    bool isSecond;
+    /// <summary>The last press is the second half of a double tap.</summary>
+    internal bool IsSecond { get; private set; }
     (Component By, Func<bool> IsOpen, Action Play)? kept;
 
     /// <summary>Finger 0: the mouse, or the first finger on a touch screen.</summary>
@@ -60,7 +61,7 @@ public sealed class Input(Session session)
     /// <summary>Keeps what the last press wants until its board opens; see <see cref="Component.AsSoonAs"/>.</summary>
     internal void Keep(Component by, Func<bool> isOpen, Action play, bool twice)
     {
-        if (twice || !isSecond) kept = (by, isOpen, play);
+        if (twice || !IsSecond) kept = (by, isOpen, play);
     }
 
     internal bool Keeps(Component by) => kept?.By == by;
@@ -110,7 +111,7 @@ public sealed class Input(Session session)
             pressed.Add(k);
             signs.Add((k, Written(k, sign)));
         }
-        if (pressed.Count > 0) (isSecond, WasMeant) = (false, true);
+        if (pressed.Count > 0) (IsSecond, WasMeant) = (false, true);
         keys.Clear();
         foreach (var f in fingers) f.Begin();
         int kept = 0;
@@ -163,7 +164,7 @@ public sealed class Input(Session session)
     void Press(Finger f, Vector2 at)
     {
         long now = session.Time.Steps;
-        isSecond = now - last.Step <= TwiceSteps && Vector2.Distance(at, last.At) < TwiceReach;
+        IsSecond = now - last.Step <= TwiceSteps && Vector2.Distance(at, last.At) < TwiceReach;
         last = (at, now);
         var touch = TouchAt(at);
         WasMeant = touch?.Get<Button>() != null;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Tessarine.Services;
@@ -10,9 +11,13 @@ public sealed class Aim : Component
 {
     const int VeilLayer = 80;
     const float Fade = .15f;
+    /// <summary>So soon after the press that began it, and so near, comes the second half of a double click.</summary>
+    const float TwiceTime = .4f, TwiceReach = 50;
 
     readonly List<(SceneObject What, int Layer)> lifted = [];
     Action cancelled = () => { };
+    float age;
+    bool isSecond;
 
     public static Aim? Running(Scene scene) => scene.Find<Aim>();
 
@@ -24,7 +29,9 @@ public sealed class Aim : Component
         made.Object.Add("veil", v =>
         {
             v.Alpha = 0;
-            v.Add<Touch>(t => (t.Shape, t.Order) = (_ => true, -1)).Clicked += made.Cancel;
+            var (touch, begun) = (v.Add<Touch>(t => (t.Shape, t.Order) = (_ => true, -1)), scene.Session.Input.Pointer.Position);
+            touch.Pressed += f => made.isSecond = made.age < TwiceTime && Vector2.Distance(f.Position, begun) < TwiceReach;
+            touch.Clicked += () => { if (!made.isSecond) made.Cancel(); };
             v.Paint(c => c.DrawColor(Pal.Ink.Lip.A(.55f), SKBlendMode.SrcOver));
         }).FadeTo(1, Fade).Unscaled();
         var line = made.Object.Title(text, 540, textY, 64);
@@ -38,7 +45,11 @@ public sealed class Aim : Component
         return made;
     }
 
-    protected override void OnStep() { if (Input.IsPressed(Key.Escape)) Cancel(); }
+    protected override void OnStep()
+    {
+        age += Clock.StepSeconds;
+        if (Input.IsPressed(Key.Escape)) Cancel();
+    }
 
     public void Cancel()
     {
