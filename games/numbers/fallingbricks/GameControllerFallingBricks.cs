@@ -116,7 +116,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         nextBrick.Object.ScaleTo(.56f, .2f).Eased(Eases.OutBack);
         shaft.Settle();
         if (Rules.Current == 0) { shaft.Unlight(); return; }
-        currentBrick = Board.Object.Add("current", FallArt.Place(Rules.At), o => { o.Order = 30; o.Scale = new(.4f); }).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, Rules.Current));
+        currentBrick = Table.Add("current", FallArt.Place(Rules.At), o => { o.Order = 40; o.Scale = new(.4f); }).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, Rules.Current));
         currentBrick.Pose = (int)NumberFace.Awake;
         currentBrick.Object.ScaleTo(1.06f, .2f).Eased(Eases.OutBack);
         shaft.Light();

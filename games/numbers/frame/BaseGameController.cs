@@ -22,8 +22,10 @@ public abstract class BaseGameController : Component
     public BoosterType? Aimed { get; private set; }
     /// <summary>A move can be made now.</summary>
     public bool IsOpen => !isAnimating && Aimed == null && !Round.Ended && !Time.IsHeld && !UserInactivityChecker.instance.AdShowing;
-    /// <summary>A booster can be picked up: nothing lands, merges or falls, and no piece is in the player's hand.</summary>
+    /// <summary>A move can be taken back, and no piece is in the player's hand.</summary>
     public bool IsSettled => !isAnimating && !Round.Ended && !IsHolding;
+    /// <summary>The picture shows what the rules hold: who aims at it hits what he sees.</summary>
+    public abstract bool IsAtRest { get; }
     protected virtual bool IsHolding => Scene.All<Draggable>().Any(d => d.IsHeld);
 
     /// <summary>The board with all that swells and shrinks with it.</summary>
@@ -278,6 +280,7 @@ public abstract class BaseGameController<TGameState, TRules> : BaseGameControlle
         _ => HasBricks,
     };
     protected virtual bool HasBricks => Board.All.Any();
+    public override bool IsAtRest => Board.IsAtRest;
 
     public override bool BoosterExecute(BoosterType type, Spot at)
     {

@@ -43,6 +43,8 @@ public sealed class BrickBoard : Component
 
     public NumberedBrick? this[Spot s] => bricks.GetValueOrDefault(s).OrGone();
     public IEnumerable<KeyValuePair<Spot, NumberedBrick>> All => bricks;
+    /// <summary>Its cell now; nothing when it has left the board.</summary>
+    public Spot? Where(NumberedBrick brick) => bricks.Where(b => b.Value == brick).Select(b => (Spot?)b.Key).FirstOrDefault();
 
     public NumberedBrick Add(Spot at, int number) => bricks[at] = Object.Add($"brick {at.X} {at.Y}", Place(at), o => o.Order = Depth(at)).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, number));
     /// <summary>A brick that was carried here belongs to the board from now on.</summary>
@@ -52,6 +54,9 @@ public sealed class BrickBoard : Component
         (bricks[at], brick.Object.Order) = (brick, Depth(at));
     }
     public NumberedBrick? Release(Spot at) => bricks.Remove(at, out var brick) ? brick : null;
+
+    /// <summary>Each brick lies in its cell, and none that has left can still be seen.</summary>
+    public bool IsAtRest => Object.Children.Count(o => o.Get<NumberedBrick>() != null) == bricks.Count && bricks.All(b => Vector2.Distance(b.Value.Object.Position, Place(b.Key)) < 1);
 
     /// <summary>The scene has just opened.</summary>
     public bool Opens => Session.Time.SinceLoad < Opening;

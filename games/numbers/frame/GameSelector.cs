@@ -113,8 +113,9 @@ public sealed class GameSelector : Component
 
     void OnBoosterSelected(BoosterButton button)
     {
-        // while a move is still to be seen the press is kept
-        if (Game.isAnimating && !Game.Round.Ended && !Time.IsHeld) { AsSoonAs(() => Game.IsSettled, () => OnBoosterSelected(button)); return; }
+        // while a move is still to be seen the press is kept; who aims needs a board that lies still
+        bool Moves() => Game.isAnimating || button.Preset.Type != BoosterType.Undo && !Game.IsAtRest;
+        if (Moves() && !Game.Round.Ended && !Time.IsHeld) { AsSoonAs(() => Game.IsSettled && !Moves(), () => OnBoosterSelected(button)); return; }
         if (!Game.IsSettled || Time.IsHeld) { button.Refuse(); return; }
         // nothing is offered that could do nothing
         if (!Game.HasTarget(button.Preset.Type) || !button.IsPurchased && !button.CanBuy) { button.Refuse(); return; }

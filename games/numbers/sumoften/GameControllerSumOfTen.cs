@@ -138,11 +138,12 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
 
     protected override IEnumerator<Wait> Show(IReadOnlyList<Step> steps)
     {
-        if (steps.OfType<Step.Clear>().FirstOrDefault() is { } clear) yield return Wait.Done(Run(Board.Play([clear])));
+        var clear = steps.OfType<Step.Clear>().FirstOrDefault();
         SumRules.Ten[] lines = [.. steps.OfType<SumRules.Ten>()];
         // off the board at once: the next figure may come before they have run
         var bricks = lines.Select(l => l.Ways.Select(w => (Way: w, Brick: Board.Release(w[0]))).Append((Way: [l.Target], Brick: Board.Release(l.Target))).ToArray()).ToArray();
-        waiting.AddRange(bricks.Skip(1).SelectMany(b => b).Select(b => (b.Way[0], b.Brick)));
+        waiting.AddRange(bricks.Skip(clear == null ? 1 : 0).SelectMany(b => b).Select(b => (b.Way[0], b.Brick)));
+        if (clear != null) yield return Wait.Done(Run(Board.Play([clear])));
         UpdateCounters();
         // nobody waits for the next figures
         if (steps.Any(s => s is Step.Deal)) Tray.Show(Rules.Figures, pops: true);

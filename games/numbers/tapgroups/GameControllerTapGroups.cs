@@ -44,7 +44,9 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
     Sprite frame = null!;
     Services.Tess tess = null!;
     PointingHand? HandTutorialObj;
-    Spot? pressed, over;
+    /// <summary>Under each finger the cell, and the cube that lay there: it may fall meanwhile.</summary>
+    readonly Dictionary<Finger, (Spot At, NumberedBrick? Cube)> pressed = [];
+    Spot? over;
     IReadOnlyList<Spot> raised = [];
     float idle;
     int top;
@@ -61,9 +63,9 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
         table.Add("cells").Add<Touch>(t =>
         {
             t.Area = TapArt.Frame;
-            t.Pressed += f => Press(CellAt(t.Local(f.Position)));
-            t.Released += f => Release(CellAt(t.Local(f.Position)));
-            t.Cancelled += _ => Release(null);
+            t.Pressed += f => Press(f, CellAt(t.Local(f.Position)));
+            t.Released += f => Release(f, CellAt(t.Local(f.Position)));
+            t.Cancelled += f => Release(f, null);
         });
     }
 
@@ -96,23 +98,23 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
 
     // ------------------------------------------------------------------ taps
 
-    void Press(Spot? at)
+    void Press(Finger f, Spot? at)
     {
         if (at is not { } s || Round.Ended || Time.IsHeld && Aimed == null) return;
-        pressed = s;
+        var cube = Board[s];
+        pressed[f] = (s, cube);
         Session.Play(jelly, .6f);
-        Board[s]?.Face.MoveTo(0, 14, .06f).Eased(Eases.OutQuad).Unscaled();
+        cube?.Face.MoveTo(0, 14, .06f).Eased(Eases.OutQuad).Unscaled();
     }
 
-    void Release(Spot? at)
+    void Release(Finger f, Spot? at)
     {
-        if (pressed is not { } s) return;
-        pressed = null;
-        Board[s]?.Face.MoveTo(0, 0, .18f).Eased(Eases.OutBack).Unscaled();
-        if (at != s) return;
-        if (Aimed != null) { Host.OnHighlightedTargetClick(s); return; }
-        var brick = Board[s];
-        AsSoonAs(() => IsOpen, () => { if (brick != null && Board[s] == brick) Tap(s); });
+        if (!pressed.Remove(f, out var p)) return;
+        var cube = p.Cube.OrGone();
+        cube?.Face.MoveTo(0, 0, .18f).Eased(Eases.OutBack).Unscaled();
+        if (at != p.At) return;
+        if (Aimed != null) { Host.OnHighlightedTargetClick(p.At); return; }
+        AsSoonAs(() => IsOpen, () => { if (cube != null && Board.Where(cube) is { } now) Tap(now); });
     }
 
     /// <summary>The next tap counts as soon as the merge has landed: the new cubes fall meanwhile.</summary>
@@ -200,6 +202,6 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
     {
         if (Board[s] is not { } brick) return;
         brick.Pose = by > 0 ? Lit : 0;
-        if (s != pressed) brick.Face.MoveTo(0, -by, .1f).Eased(Eases.OutQuad);
+        if (pressed.Values.All(p => p.Cube != brick)) brick.Face.MoveTo(0, -by, .1f).Eased(Eases.OutQuad);
     }
 }

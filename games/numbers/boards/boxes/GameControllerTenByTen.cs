@@ -83,6 +83,8 @@ public class GameControllerTenByTen : FigureGameController<GameStateTenByTen, Bo
     protected override void Dropped(FigureController f, Spot at, IReadOnlyList<Step> steps)
     {
         (last, full) = (at + f.Figure.Cells[0], []);
+        // room may have been made for it a moment ago
+        foreach (var b in f.Bricks) b.Pose = 0;
         Session.Play(snap);
         GetCoins(Place(at));
     }

@@ -122,6 +122,7 @@ public sealed class GameControllerRings : BaseGameController<GameStateRings, Rin
     }
 
     protected override bool HasBricks => rings.Count > 0;
+    public override bool IsAtRest => pieces.Children.Count(o => o.Name == "ring") == rings.Count;
     public override IEnumerable<SceneObject> HighlightBoosterTarget(BoosterType type) => type == BoosterType.RemoveFigure ? [dish] : [Table];
     public override void Aim(BoosterType? type)
     {

@@ -96,6 +96,29 @@ public class SumOfTenTests
     }
 
     [Fact]
+    public void AFigureOnALineThatAHammerHasMadeTenStays()
+    {
+        using var stage = Stage.Open("CrossSum", "CrossSum");
+        var game = stage.Find<GameControllerSumOfTen>();
+        // 4, 5 and 6: without the five they are ten
+        foreach (var (slot, x) in new[] { (0, 0), (2, 1), (1, 2) }) { Drop(slot, new(x, 2)); stage.Run(.6f); }
+        Assert.Equal(15, game.Rules.RowSum(2));
+        stage.Press("Hammer");
+        stage.Press(game.Board[new(1, 2)]!.Object);
+        Drop(0, new(0, 2));
+        stage.Run(2);
+        Assert.NotEmpty(game.Rules.Field.Bricks);
+        Assert.Equal(game.Rules.Field.Bricks, game.Board.All.Select(b => b.Key).OrderBy(s => s.X).ThenBy(s => s.Y));
+
+        void Drop(int slot, Spot at)
+        {
+            var f = stage.Find<FigureTray>().All.First(f => f.Slot == slot);
+            var to = game.Board.Place(at) + new System.Numerics.Vector2(f.Figure.Columns - 1, 1 - f.Figure.Rows) * f.Pitch / 2;
+            stage.Drag((200 + 340 * slot, 1520), ((int)to.X, (int)(to.Y + f.VerticalOffset + f.Figure.Rows * f.Pitch * .54f)), .35f);
+        }
+    }
+
+    [Fact]
     public void ATenThatWasTakenBackDoesntCount()
     {
         using var stage = Stage.Open("CrossSum", "CrossSum");

@@ -85,6 +85,37 @@ public class TapGroupsTests
     }
 
     [Fact]
+    public void ABoosterIsAimedAtWhatLiesStillAndADoubleClickDoesntPutItBack()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameControllerTapGroups>();
+        stage.Press(160, 1167);
+        stage.RunUntil(() => !game.isAnimating, 2);
+        stage.Press("Hammer");
+        stage.Press("Hammer");
+        Assert.Null(game.Aimed);
+        Assert.True(stage.RunUntil(() => game.Aimed != null, 2));
+        Assert.All(game.Board.All, b => Assert.Equal(game.Board.Place(b.Key).Y, b.Value.Object.Y, 1f));
+        stage.Press(413, 1796);
+        stage.Run(.2f);
+        Assert.NotNull(game.Aimed);
+    }
+
+    [Fact]
+    public void ACubeThatFallsUnderTheFingerIsTheOneThatWasTapped()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameControllerTapGroups>();
+        var cube = game.Board[new(0, 4)]!;
+        stage.Press(160, 1167);
+        stage.Session.Input.Press(0, new(160, 783));
+        stage.RunUntil(() => game.Board[new(0, 4)] != cube, 2);
+        stage.Session.Input.Release(0, new(160, 783));
+        stage.Run(.3f);
+        Assert.Equal(0, cube.Face.Y);
+    }
+
+    [Fact]
     public void AFinishedGameGoesOnWithAPair()
     {
         using var stage = Open();
