@@ -58,7 +58,6 @@ public sealed class GameManager : Component
     public void LevelCompleted()
     {
         if (!Level.Won()) return;
-        Scene.Find<Challenge>()?.Completed();
         levelControl.OnWinState();
         HideButtons();
         Session.Play(ThiefGameAudio.Confetti);

@@ -35,8 +35,6 @@ public enum Look
     Station,
     /// <summary>Where the special enemy sees everybody.</summary>
     Eye,
-    /// <summary>Throws a blade at who comes near.</summary>
-    Blade,
     /// <summary>A shutter; behind it the special enemy sees nothing.</summary>
     Barrier,
 }

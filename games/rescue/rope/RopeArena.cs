@@ -101,7 +101,7 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
                 World.Add("rail", (left + right) / 2, rail, o => { o.Order = 1; o.Show(RopeArt.Rail(right - left + p.W)); });
                 foreach (float part in new[] { .25f, .75f }) Post(float.Lerp(left, right, part), rail);
                 break;
-            case Look.Saw or Look.Blade: Post(p.X, p.Y); break;
+            case Look.Saw: Post(p.X, p.Y); break;
             case Look.Spring or Look.Hook or Look.Cannon: Post(p.X, p.Y - .35f); break;
         }
     }
@@ -193,11 +193,6 @@ sealed class RopeArena(Scene scene, Levels level, RopeGameManager game)
                 o.Order = Tools - 5;
                 o.Show(RopeArt.Eye(p.W, p.H));
                 o.Add<BoxCollider>(b => (b.Size, b.IsSensor) = (new(p.W, p.H), true));
-                break;
-            case Look.Blade:
-                trigger.isBlade = true;
-                o.Show(RopeArt.Trap);
-                o.Add<CircleCollider>(c => (c.Radius, c.IsSensor) = (p.W, true));
                 break;
             case Look.Barrier:
                 o.Order = Things;

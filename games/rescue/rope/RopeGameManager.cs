@@ -192,7 +192,6 @@ public sealed partial class RopeGameManager : Component
     /// <summary>From the win panel: the same level, which then raises nothing and counts as no retry.</summary>
     public void RestartLevelComplete() { GlobalInstances.SMInstance?.PlaySound(9); Play.Anew(); }
     public void NextLevel() => Play.Next();
-    public void BackToMainMenu() { GlobalInstances.SMInstance?.PlaySound(9); Session.Load(RopeShell.Menu); }
     /// <summary>This game says nothing of who leaves it.</summary>
     public void Home() => LoadingOnHomeBtn.instance?.EnableLoading();
     /// <summary>Once the pause is over that a skip costs.</summary>

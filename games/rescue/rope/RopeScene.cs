@@ -25,7 +25,7 @@ public static class RopeScene
         Title = Title,
         Type = GameType.Casual,
         EventName = "Wendmoor",
-        Scenes = [(SceneName, Build), (RopeShell.Splash, RopeShell.BuildSplash), (RopeShell.Menu, RopeShell.BuildMenu)],
+        Scenes = [(SceneName, Build)],
         Picture = RopeArt.Card,
         Ground = Pal.Grape,
         Proves = () => Proof.Of(GameName.Veskarn, SceneName, Rules, (_, n) => RopeLevels.All[n - 1].Solution()),

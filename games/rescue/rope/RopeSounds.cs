@@ -17,7 +17,6 @@ static class RopeSounds
     public static Clip Falls { get; } = new("RopeFalls", s => s.Thud("G2", .16f).Wood("C3", .1f, .6f).Felt(.08f, .5f, 1400).At(.01f).Wood("G4", .1f, .8f).Loud(-22));
     public static Clip Lever { get; } = new("RopeLever", s => s.Ratchet(3, .05f).At(.18f).Wood("D4", .1f).Loud(-22));
     public static Clip Rises { get; } = new("RopeRises", s => s.Glide("C4", 520, .5f).Whoosh(.5f, .4f, 300, 900).Loud(-23));
-    public static Clip Blade { get; } = new("RopeBlade", s => s.Whoosh(.5f, .8f, 500, 2200).Strike("B5", .3f, .3f, .01f, new Mode(1, 1, .25f)).Loud(-23));
     public static Clip Ooh { get; } = new("RopeOoh", s => s.Glide("G3", 165, .5f, .6f).Whoosh(.5f, .6f, 420, 240).Marimba("E4", .4f, .5f).At(.14f).Marimba("C4", .5f, .5f).Loud(-24));
     public static Clip Aah { get; } = new("RopeAah", s => s.Glide("G3", 262, .4f, .6f).Whoosh(.5f, .6f, 300, 700).Marimba("G4", .4f, .5f).At(.12f).Marimba("C5", .5f, .5f).Loud(-23));
 

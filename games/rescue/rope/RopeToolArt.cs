@@ -207,28 +207,6 @@ static partial class RopeArt
         for (int i = -1; i <= 1; i++) { using var slit = Block(i * 14, 29, 7, 14, 3.5f); Fill(c, slit, Pal.Steel.Shadow); }
     }) { Margin = 4 };
 
-    /// <summary>A blade looks out of its mouth.</summary>
-    public static readonly Picture Trap = new("rope trap", Box(0, 0, 190, 190), c =>
-    {
-        using var box = Block(0, 0, 140, 140, 38);
-        Line(c, box, Pal.Ink.Shadow, 6);
-        Toy(c, box, Pal.Cherry, 13);
-        using var mouth = Block(0, 26, 108, 40, 16);
-        Well(c, mouth, Pal.Ink.Shadow, 6);
-        c.Save();
-        c.ClipPath(mouth, SKClipOperation.Intersect, true);
-        for (int i = -2; i <= 2; i++) { using var tooth = Poly(3, (i * 24 - 12, 50), (i * 24 + 12, 50), (i * 24, 14)); Toy(c, tooth, Pal.Steel, 3, 0, false); }
-        c.Restore();
-        foreach (int k in new[] { -1, 1 })
-        {
-            Kit.Ball(c, k * 30, -24, 17, Pal.Cream, false);
-            using var pupil = Circle(k * 27, -21, 8);
-            Fill(c, pupil, Pal.Ink.Lip);
-            using var brow = Svg(Invariant($"M{k * 52} -52 L{k * 14} -40"));
-            Line(c, brow, Pal.Ink.Lip, 10);
-        }
-    });
-
     public static Picture Barrier(float height) => new(Invariant($"rope barrier {height:0.##}"), Box(0, 0, 70, height * U), c =>
     {
         int n = Math.Max(2, (int)(height * U / 62));

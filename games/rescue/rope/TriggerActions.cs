@@ -3,7 +3,7 @@ namespace Tessarine.Games.Rescue.Rope;
 /// <summary>What the things of an arena do.</summary>
 public sealed partial class TriggerManager
 {
-    const float TiedAfter = 1, BladeTime = 1, BladeGone = 1.1f, Rise = 2.2f;
+    const float TiedAfter = 1, Rise = 2.2f;
     const float BulletSpeed = 13, BulletRadius = .2f;
 
     /// <summary>Carries the caught one away.</summary>
@@ -151,25 +151,6 @@ public sealed partial class TriggerManager
             o.Add<CircleCollider>(c => (c.Radius, c.Layer) = (BulletRadius, RopeField.Weights));
             o.Add(new TriggerManager { usedTags = UsedTags.DamagePoint, Game = Game, Piece = Piece, ToupGola = true });
             o.Rest(1.2f).Then(o.Destroy);
-        });
-    }
-
-    /// <summary>The blade flies to where somebody was seen, and is gone if it misses him.</summary>
-    void UseBlade(PlayerController who)
-    {
-        Game.Startle(BladeGone);
-        Session.Play(RopeSounds.Blade);
-        Scene.World.Add("blade", Object.WorldPosition, o =>
-        {
-            o.Order = 32;
-            o.Show(RopeArt.Saw);
-            o.Scale = new(.5f);
-            o.TurnTo(720, BladeTime).Eased(Eases.Linear);
-            o.Add<Body>(b => b.Kind = BodyKind.Moved);
-            o.Add<CircleCollider>(c => (c.Radius, c.IsSensor) = (.45f, true));
-            o.Add(new TriggerManager { usedTags = UsedTags.DamagePoint, Game = Game, Piece = Piece });
-            o.MoveTo(who.Middle, BladeTime).Eased(Eases.OutBounce);
-            o.Rest(BladeGone).Then(o.Destroy);
         });
     }
 

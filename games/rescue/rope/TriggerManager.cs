@@ -16,7 +16,7 @@ public sealed partial class TriggerManager : Component, IContacts, ISensing
     public required Piece Piece;
     /// <summary>It has done what it does only once.</summary>
     public bool once;
-    public bool isLawa, isBlade, isBomb, isSaw, ToupGola;
+    public bool isLawa, isBomb, isSaw, ToupGola;
     /// <summary>A spring or a cannon has gone off.</summary>
     public Action? OnSpring;
 
@@ -43,7 +43,6 @@ public sealed partial class TriggerManager : Component, IContacts, ISensing
                 case UsedTags.LeverBar: LeverHurdlePlay(); break;
                 case UsedTags.Toup: ShootBullet(); OnSpring?.Invoke(); break;
             }
-            if (isBlade) UseBlade(who);
         }
         if (usedTags == UsedTags.DamagePoint && who.Tag == UsedTags.Player) HitPlayer();
         if (usedTags == UsedTags.Spring && who.Tag == UsedTags.Enemy) who.Object.MoveXTo(Object.WorldPosition.X, 2);

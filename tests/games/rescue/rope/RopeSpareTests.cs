@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Rescue.Rope;
+using Tessarine.Services;
 
 namespace Tessarine.Tests.Games.Rescue.Rope;
 
@@ -98,9 +99,18 @@ public class RopeSpareTests
     }
 
     [Fact]
+    public void ABladeFliesAtWhoComesNear()
+    {
+        using var s = Stage.Open("Veskarn", RopeScene.SceneName, store => store.Common.Set("AgePanelPuzzle", 1));
+        var game = s.Find<RopeGameManager>();
+        s.Scene.World.Add("trap", game.Player.Place + new Vector2(1, 0)).Add(new BladeTrap { Game = game });
+        Assert.True(s.RunUntil(() => game.IsDecided, 2));
+    }
+
+    [Fact]
     public void TheSplashLeadsToTheMenuAndThatToTheArena()
     {
-        using var s = Stage.Open("Veskarn", RopeShell.Splash, store => store.Common.Set("AgePanelPuzzle", 1));
+        using var s = Stage.Open("Veskarn", RopeShell.Splash, store => store.Common.Set("AgePanelPuzzle", 1), program: GameProgram.Of([RopeShell.Record]));
         s.Run(9.2f);
         Assert.Equal(RopeShell.Menu, s.SceneName);
         s.Press("play");

@@ -1,28 +1,7 @@
+using Tessarine.Common;
+using Tessarine.Services;
+
 namespace Tessarine.Games.Rescue.Rope;
-
-/// <summary>Shows the steps of a hint one after another: a hand that draws the swipe.</summary>
-public sealed class TutorialHandler : Component
-{
-    public IReadOnlyList<(Vector2 From, Vector2 To)> Steps = [];
-    public readonly List<SceneObject> Tutorials = [];
-
-    protected override void OnCreated()
-    {
-        foreach (var (from, to) in Steps)
-        {
-            var hand = Object.PointAlong([from, to]).Object;
-            hand.Order = 80;
-            hand.SetActive(false);
-            Tutorials.Add(hand);
-        }
-    }
-
-    public void PlayNextTutrial(int step)
-    {
-        if (step > 0 && step <= Tutorials.Count) Tutorials[step - 1].SetActive(false);
-        if (step < Tutorials.Count) Tutorials[step].SetActive(true);
-    }
-}
 
 /// <summary>Shows the title for a while and leads to the menu.</summary>
 public sealed class SplashHandler : Component
@@ -43,6 +22,11 @@ public sealed class MainMenuHandler : Component
 public static class RopeShell
 {
     public const string Splash = "RopeSplash", Menu = "RopeMenu";
+
+    /// <summary>The game with both: its record needs them before anything can lead there.</summary>
+    public static GameRecord Record => RopeScene.Record with { Scenes = [.. RopeScene.Record.Scenes, (Splash, BuildSplash), (Menu, BuildMenu)] };
+
+    public static void BackToMainMenu(this RopeGameManager game) { GlobalInstances.SMInstance?.PlaySound(9); game.Session.Load(Menu); }
 
     public static void BuildSplash(Scene scene)
     {

@@ -1,3 +1,6 @@
+using Tessarine.Common;
+using Tessarine.Services;
+
 namespace Tessarine.Games.Rescue.StretchyHand;
 
 /// <summary>Every tenth room can be played again as a challenge, for a picture. No button offers it.</summary>
@@ -15,6 +18,8 @@ public sealed class Challenge : Component
     public int ChallengeLevel => Session.Progress.GetInt(Pictures);
     public bool IsChallengeLevel => visit.IsPlayed;
     string Key => $"{Done}{Level.Number - 1}";
+
+    protected override void OnStep() { if (Level.Outcome == LevelStatus.Win) Completed(); }
 
     public bool CheckForChallengeLevel() =>
         Level.Label > 1 && (Level.Label - 1) % 10 == 0 && Session.Progress.GetInt(Key) != 1 && Preferences.CurrentLevel <= HandScene.Rules.Count && visit is { IsPlayed: false, IsAsked: true };
