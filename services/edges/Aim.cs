@@ -18,6 +18,8 @@ public sealed class Aim : Component
     Action cancelled = () => { };
     float age;
     bool isSecond;
+    /// <summary>What Escape presses otherwise: it ends the aim, and nothing else.</summary>
+    Button? escape;
 
     public static Aim? Running(Scene scene) => scene.Find<Aim>();
 
@@ -42,13 +44,15 @@ public sealed class Aim : Component
             made.lifted.Add((o, o.Layer));
             o.Layer = VeilLayer + 1;
         }
+        made.escape = scene.Find<TopBar>()?.Object.All<Button>().FirstOrDefault(b => b.Shortcut == Key.Escape);
+        if (made.escape != null) made.escape.Shortcut = default;
         return made;
     }
 
     protected override void OnStep()
     {
         age += Clock.StepSeconds;
-        if (Input.IsPressed(Key.Escape)) Cancel();
+        if (Input.IsPressed(Key.Escape) && !Panel.OpenIn(Scene).Any()) Cancel();
     }
 
     public void Cancel()
@@ -62,5 +66,9 @@ public sealed class Aim : Component
     /// <summary>The choice is made.</summary>
     public void End() => Object.Destroy();
 
-    protected override void OnDestroyed() { foreach (var (o, layer) in lifted) if (o.Alive) o.Layer = layer; }
+    protected override void OnDestroyed()
+    {
+        foreach (var (o, layer) in lifted) if (o.Alive) o.Layer = layer;
+        if (escape != null) escape.Shortcut = Key.Escape;
+    }
 }
