@@ -10,8 +10,9 @@ namespace Tessarine.Levels;
 /// levels tiles SendAndGenerateLevel CreateAndSaveNewLevel
 /// levels tiles GetLevelData 11 LevelDataRandomizeAndShow SaveLevelAtIndex 11
 /// </code>
-/// A drawing is text: a dot is no tile, "?" any face, a letter the face of that number (a is 0), and behind it may stand the
-/// first letter of what lies on the tile, as in "c:Bomb". Nothing is written before an operation says so.
+/// A drawing is text: a dot is no tile, "?" any face, a letter the face of that number (a is 0), and behind it may stand
+/// what lies on the tile, as in "c:Bomb". Behind a dispenser stand the faces that it hands out, as in "c:TileDrop:abbacc".
+/// Nothing is written before an operation says so.
 /// </summary>
 sealed class LevelCreator(string file, string drawing)
 {
@@ -69,16 +70,23 @@ sealed class LevelCreator(string file, string drawing)
         foreach (var rows in layers)
             levelData.layers.Add(new() { values =
                 [.. rows.SelectMany((row, y) => row.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select((word, x) => CellOf(word, x, rows.Length - 1 - y))).OfType<TileValue>()] });
+        // numbered as the board meets them
+        levelData.drop.drops = [.. layers.SelectMany(rows => rows).SelectMany(row => row.Split(' ')).Where(word => word.Contains(nameof(SpecialTile.TileDrop))).Select(QueueOf)];
         levelData.isRandom = levelData.Cells.Any(c => c.baseType == EditorTileType.Random);
         Show();
     }
+
+    static TileType FaceOf(char letter) => (TileType)(letter - 'a');
+
+    static DropTiles QueueOf(string word) => word.Split(':') is [_, _, { Length: > 0 } faces]
+        ? new() { types = [.. faces.Select(FaceOf)] } : throw new ArgumentException($"{word} hands out nothing: write its faces behind it, as in {word}:abbacc");
 
     static TileValue? CellOf(string word, int x, int y) => word[0] == '.' ? null : new()
     {
         position = new(x, y),
         baseType = word[0] == '?' ? EditorTileType.Random : EditorTileType.Type,
-        type = word[0] == '?' ? 0 : (TileType)(word[0] - 'a'),
-        special = word.Length > 2 ? Enum.Parse<SpecialTile>(word[2..]) : SpecialTile.None,
+        type = word[0] == '?' ? 0 : FaceOf(word[0]),
+        special = word.Split(':') is [_, var special, ..] ? Enum.Parse<SpecialTile>(special) : SpecialTile.None,
         bombCount = word.EndsWith(nameof(SpecialTile.Bomb)) ? 6 : 0,
     };
 

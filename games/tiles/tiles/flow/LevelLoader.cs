@@ -43,7 +43,7 @@ public sealed class LevelLoader : Component
     public LevelManager Begin(LevelData data, ITileShow show)
     {
         Log.Info("Generating...");
-        return level = new(data, Random.Next(), show, isPlayingDailyChallenge: Static.isPlayingDailyChallenge);
+        return level = new(data, data.isRandom ? Preferences.Deal : Random.Next(), show, isPlayingDailyChallenge: Static.isPlayingDailyChallenge);
     }
 
     /// <summary>A copy that shares nothing with the original.</summary>

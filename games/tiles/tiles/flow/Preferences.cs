@@ -9,6 +9,8 @@ public static class Preferences
     public static int Coins { get => Count("Coins"); set => Set("Coins", value); }
     /// <summary>The newest level, from 0; the number of levels when all are won.</summary>
     public static int Level { get => Count("Level"); set => Set("Level", value); }
+    /// <summary>Of the level that is dealt at random: it stays the same until it is won.</summary>
+    public static int Deal { get => Count("Deal"); set => Set("Deal", value); }
     public static int Lives { get => Get("Lives", 5); set => Set("Lives", value); }
     /// <summary>Above 0 no life is spent.</summary>
     public static int LifeInfiniteTime { get => Get("LifeInfiniteTime"); set => Set("LifeInfiniteTime", value); }

@@ -104,6 +104,8 @@ public sealed partial class UIManager
     void Used()
     {
         EndPointing();
+        // it may have moved what the first level points at
+        if (hand != null) EndTutorial();
         Settle();
     }
 

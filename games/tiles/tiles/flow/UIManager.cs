@@ -52,7 +52,7 @@ public sealed partial class UIManager : Component
         Vibrate(20);
         Level.Pick(tile);
         Settle();
-        if (tile.isForTutorial) TutorialPicked();
+        if (hand != null) TutorialPicked();
         if (isUndoTutorial && Level.IsUndo && !isLevelEnded) PointAtBooster("undo");
     }
 
@@ -129,6 +129,7 @@ public sealed partial class UIManager : Component
         {
             Preferences.PiggyBankCoins = Math.Min(PiggyBank.maxCoins, Preferences.PiggyBankCoins + coins);
             CompletePanel.Count();
+            if (Level.generator.levelData.isRandom) Preferences.Deal++;
         }
         if (!Round.IsReplay) Static.FbLevelCompleteEvent(Round.Number);
     }

@@ -20,7 +20,7 @@ static class UnlockPanel
             });
             o.Label(feature.Text, 540, 1052, 54).MaxWidth = 760;
             o.Label(feature.More, 540, 1122, 54).MaxWidth = 760;
-            o.Pill(feature.IsClock ? "All right" : "Try it", 540, 1292, 620, 170, Pal.Fern, () => panel.Close(() => ui.TryPress(feature)), size: 84, name: "try").Shortcut = Key.Enter;
+            o.Pill(feature.IsClock ? "All right" : "Try it", 540, 1292, 620, 170, Pal.Fern, () => panel.Close(() => ui.TryPress(feature)), size: 84, name: "try").Shortcuts(Key.Enter, feature.IsClock ? Key.Escape : default);
             if (!feature.IsClock) o.IconButton("close", 930, 500, 58, Pal.Cherry, Kit.Close, () => panel.Close(() => ui.CloseUnlockPanel(feature)));
         }).Pause();
     }

@@ -2,7 +2,7 @@ using static Tessarine.Engine.Kit;
 
 namespace Tessarine.Games.Tiles;
 
-/// <summary>All that makes a tile look as it does. <paramref name="Detail"/> is a stage of leaves, the count of a bomb or a dispenser, or an open curtain.</summary>
+/// <summary>All that makes a tile look as it does. <paramref name="Detail"/> is a stage of leaves, the count of a bomb (below 1 it lies there as a picture of its own) or a dispenser, or an open curtain.</summary>
 public readonly record struct TileLook(int Pack, TileType Type, SpecialTile Special = SpecialTile.None, int Detail = 0);
 
 /// <summary>The tile: a cream top on a coloured base, its picture, and what lies on it.</summary>

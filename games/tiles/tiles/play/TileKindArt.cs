@@ -15,7 +15,7 @@ static class TileKindArt
             case SpecialTile.Locked: Ice(c, top); break;
             case SpecialTile.Leaf: Leaves(c, look.Detail); break;
             case SpecialTile.Curtain: Curtain(c, top, look.Detail == 1); break;
-            case SpecialTile.Bomb: Bomb(c, look.Detail); break;
+            case SpecialTile.Bomb when look.Detail > 0: Bomb(c, look.Detail); break;
             case SpecialTile.Wrapper: Wrapper(c, top); break;
             case SpecialTile.TileDrop: Dispenser(c, look.Detail); break;
         }
@@ -75,9 +75,12 @@ static class TileKindArt
         Toy(c, rod, Pal.Honey, 4, 0, false);
     }
 
-    static void Bomb(SKCanvas c, int count)
+    public static readonly Vector2 BombPlace = new(40, 42);
+
+    public static void Bomb(SKCanvas c, int count)
     {
-        const float x = 40, y = 42, r = 36;
+        const float r = 36;
+        var (x, y) = (BombPlace.X, BombPlace.Y);
         using var fuse = Svg("M56 14 Q64 -2 74 2");
         Line(c, fuse, Pal.Wood.Body, 8);
         using var spark = StarPath(75, 0, 15, .5f);

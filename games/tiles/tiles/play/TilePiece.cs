@@ -7,9 +7,14 @@ public sealed class TilePiece : Component
     public const int TopLayer = 15, TopOrder = 300;
     const float Growing = .3f, FadeTime = .15f, Hop = .04f, Swell = 1.2f, SwellTime = .1f;
     const float Lean = 9, Landing = .1f;
+    /// <summary>Of a bomb that goes off with the next move: seen on a full board, too.</summary>
+    const float LitSize = 1.25f, Bob = 14, BobTime = .4f, Rock = 20, RockTime = .4f;
+    /// <summary>Above all tiles of its layer.</summary>
+    const int LitOrder = 250;
 
     Sprite face = null!, shade = null!;
     TileLook shown;
+    SceneObject? bomb;
     bool covered;
 
     public required Tile Tile { get; set; }
@@ -20,11 +25,14 @@ public sealed class TilePiece : Component
     TileLook Look => new(Pile.Pack, Tile.type, Tile.special is SpecialTile.Sticky or SpecialTile.Ladybug ? SpecialTile.None : Tile.special, Tile.special switch
     {
         SpecialTile.Leaf => Tile.leafIndex,
-        SpecialTile.Bomb => Tile.bombCount,
+        SpecialTile.Bomb => IsLit ? Tile.bombCount - 1 : Tile.bombCount,
         SpecialTile.Curtain => Tile.isCurtainOpen ? 1 : 0,
         SpecialTile.TileDrop => Pile.Level.generator.Left(Tile),
         _ => 0,
     });
+
+    /// <summary>Its bomb goes off with the next move: it is a picture of its own, and rocks.</summary>
+    bool IsLit => Tile is { special: SpecialTile.Bomb, bombCount: <= 1, isReady: true };
 
     protected override void OnCreated()
     {
@@ -45,13 +53,12 @@ public sealed class TilePiece : Component
     {
         if (Look != shown) Refresh();
         bool now = !Tile.isReady && !Tile.isTaken;
+        // a taken tile has no shade from the first moment on
+        float fade = Tile.isTaken ? 1 : Time.Delta / FadeTime;
+        shade.Opacity = Math.Clamp(shade.Opacity + (now ? fade : -fade), 0, 1);
         if (now == covered) return;
         covered = now;
-        // a taken tile has no shade from the first moment on
-        if (Tile.isTaken) { shade.Opacity = 0; return; }
-        float from = shade.Opacity, to = covered ? 1 : 0;
-        Object.Change(FadeTime, t => shade.Opacity = from + (to - from) * t);
-        if (covered) return;
+        if (covered || Tile.isTaken) return;
         Object.Punch(Hop, FadeTime);
         GameAudio.inst?.PlayFreed();
     }
@@ -61,6 +68,20 @@ public sealed class TilePiece : Component
         shown = Look;
         face.Picture = TileArt.Of(shown, Pile.Size, false);
         shade.Picture = TileArt.Of(shown, Pile.Size, true);
+        ShowBomb();
+    }
+
+    void ShowBomb()
+    {
+        bomb?.Destroy();
+        bomb = null;
+        if (!IsLit) return;
+        var (size, count) = (Pile.Size, Tile.bombCount);
+        bomb = Object.Add("bomb", TileKindArt.BombPlace * size, o => (o.Order, o.Scale, o.Turn) = (LitOrder, new(LitSize * size), Rock));
+        bomb.Show(new($"lit bomb {count}", Kit.Box(0, 0, 110, 110), c => { c.Translate(-TileKindArt.BombPlace.X, -TileKindArt.BombPlace.Y); TileKindArt.Bomb(c, count); }));
+        if (count < 1) return;
+        bomb.MoveTo(bomb.Position - new Vector2(0, Bob * size), BobTime).Loop();
+        bomb.TurnTo(-Rock, RockTime).Loop();
     }
 
     public void Grow(float after)

@@ -79,6 +79,8 @@ public sealed partial class TileGenerator
         allTiles.Remove(there);
         presentTiles.Remove(there);
         there.spot.Put(null);
+        // a finger may still lie on it
+        there.isTaken = true;
         if (dispenser.isCollected)
         {
             (dispenser.isCollected, dispenser.isTaken) = (false, false);

@@ -57,7 +57,7 @@ public class FlowTests
         Assert.Equal((4, 1), (EventsManager.LevelNumber, stage.Store.Common.GetInt("LevelDoDietile_match")));
     }
 
-    /// <summary>All are won: the last one comes again, dealt anew, and pays.</summary>
+    /// <summary>All are won: the last one comes again, the same until it is won, then dealt anew, and pays.</summary>
     [Fact]
     public void TheLastLevelGoesOnForEver()
     {
@@ -65,12 +65,15 @@ public class FlowTests
         using var stage = Open(count);
         Assert.Equal((count - 1, $"LEVEL {count + 1}"), (stage.Find<LevelLoader>().loadLevel, stage.Find<TopBar>().Title));
         var deal = Level(stage).generator.allTiles.Select(t => t.type).ToArray();
+        stage.Session.Reload();
+        stage.Run(.1f);
+        Assert.Equal(deal, Level(stage).generator.allTiles.Select(t => t.type));
         Win(stage);
         Assert.Equal((count, 10), (Own(stage).GetInt("Level"), Own(stage).GetInt("Coins")));
         stage.PressWhenReady("next");
         stage.Run(1);
         Assert.NotEqual(deal, Level(stage).generator.allTiles.Select(t => t.type));
-        Assert.Equal([$"LevelStarted Level{count}", $"LevelStarted Level{count}"], Told(stage));
+        Assert.Equal(Enumerable.Repeat($"LevelStarted Level{count}", 3), Told(stage));
     }
 
     [Theory]
@@ -341,6 +344,22 @@ public class FlowTests
         Assert.Null(board.onlyTile);
     }
 
+    /// <summary>It may have moved the one tile that could be taken.</summary>
+    [Fact]
+    public void ABoosterEndsTheFirstLesson()
+    {
+        using var stage = Open(0, s => { foreach (string k in new[] { "Magic", "Shuffle", "Undo" }) { s.Set($"{k}Unlock", 1); s.Set($"{k}Count", 3); } });
+        stage.Run(1);
+        stage.Press("shuffle");
+        stage.Run(1);
+        foreach (var tile in Level(stage).generator.readyTiles.Take(2).ToArray())
+        {
+            var place = stage.Find<Pile>().Place(tile.spot);
+            stage.Press(place.X, place.Y);
+            Assert.Equal((true, null), (tile.isTaken, stage.Find<InputController>().onlyTile));
+        }
+    }
+
     [Fact]
     public void WhatIsNewIsAnnouncedOnce()
     {
@@ -418,6 +437,25 @@ public class FlowTests
         Assert.Equal((0, null), (Level(stage).holder.holdTiles.Count, Aim.Running(stage.Scene)));
         stage.Press(place.X, place.Y);
         Assert.Single(Level(stage).holder.holdTiles);
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(22, false)]
+    public void EscapeEndsWhatExplainsSomethingAndNothingElse(int level, bool hasLesson)
+    {
+        using var stage = Open(level, s => { s.Set("SpecialTileLevel", level - 1); s.Set("TimeTutorial", 0); });
+        stage.RunUntil(() => stage.CanPress("try"), 3);
+        if (hasLesson)
+        {
+            stage.Press("try");
+            Assert.True(stage.RunUntil(() => Aim.Running(stage.Scene) != null, 2));
+        }
+        stage.Session.Input.KeyDown(Key.Escape);
+        stage.Run(.5f);
+        stage.Session.Input.KeyUp(Key.Escape);
+        Assert.Null(Aim.Running(stage.Scene));
+        Assert.Empty(Panel.OpenIn(stage.Scene));
     }
 
     /// <summary>The panel is up only a while after the last tile; until then nobody pays a life for a level that is over.</summary>

@@ -163,7 +163,9 @@ public class RulesTests
         var play = Levels.Of("ab/cd").With(SpecialTile.TileDrop, 0).Queue("x").Begin().Pick("c");
         var dispenser = play.generator.allTiles[0];
         Assert.True(dispenser.isCollected);
+        var dropped = play.generator.readyTiles.Find(t => t.type == (TileType)('x' - 'a'))!;
         Assert.True(play.UndoLastMove());
+        Assert.False(play.Pick(dropped));
         Assert.Equal((1, false), (play.generator.Left(dispenser), dispenser.isCollected));
         Assert.DoesNotContain(play.generator.presentTiles, t => t.type == (TileType)('x' - 'a'));
         Assert.Equal("cx", play.Pick("cx").Tray());
