@@ -24,7 +24,6 @@ public sealed class CarController : Component
 
     readonly List<Vector2> listOfPoints = [];
     Touch touch = null!;
-    Finger? drawing;
     bool left;
     int zips;
 
@@ -34,12 +33,11 @@ public sealed class CarController : Component
 
     protected override void OnCreated()
     {
-        touch = Object.Add<Touch>(t => t.Area = Figure);
-        // only the finger that began the way draws it
-        touch.Pressed += f => { if (!isDrawningLine) { drawing = f; Press(); } };
-        touch.Moved += f => { if (f == drawing) Draw(f.Position); };
-        touch.Released += f => { if (f == drawing) Release(f.Position); };
-        touch.Cancelled += f => { if (f == drawing) Drop(); };
+        touch = Object.Add<Touch>(t => (t.Area, t.IsHandle) = (Figure, true));
+        touch.Pressed += _ => Press();
+        touch.Moved += f => Draw(f.Position);
+        touch.Released += f => Release(f.Position);
+        touch.Cancelled += _ => Drop();
         Toilet.Object.Add<Touch>(t => t.Area = new(-PathWalk.HalfCabin, -PathWalk.CabinUp, PathWalk.HalfCabin, PathWalk.CabinDown)).Pressed += _ => CallHere();
         // whoever only tramples on the spot is seen, not heard: the player may think for long
         Puppet.Stepped = right => { if (Game.Walk.IsWalking && !Game.Play.Ended) Session.Play(PathSounds.Step(isBoy, right)); };
