@@ -103,6 +103,18 @@ public sealed class WoodPlayTests
         Assert.False(level.CanUndo);
     }
 
+    /// <summary>Who works in another window while it opens finds it whole.</summary>
+    [Fact]
+    public void ALevelThatBeginsInAPauseLosesNoPlank()
+    {
+        using var stage = Stage.Open(Game, WoodScene.Name);
+        stage.Session.Time.Hold(this);
+        stage.Run(.2f);
+        stage.Session.Time.LetGo(this);
+        stage.Run(.5f);
+        Assert.All(Level(stage).woods, w => Assert.True(w.ScrewCount > 0));
+    }
+
     /// <summary>Ways to lose it: a new start, and the end of the time.</summary>
     [Theory]
     [InlineData(false)]
