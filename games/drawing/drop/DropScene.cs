@@ -23,6 +23,7 @@ public static class DropScene
 {
     public const string SceneName = "Save";
 
+    /// <summary>Its reports bear the name "DrawBridge", as those of Pencil Bridge do.</summary>
     internal static readonly LevelRules Rules = new("DrawBridge")
     {
         // the last level is only met in order

@@ -32,6 +32,10 @@ static class GlassScene
             o.Add<Body>(b => b.Kind = BodyKind.Static);
             o.Add<BoxCollider>(c => (c.Size, c.Offset, c.Layer) = (new(far, 4), new(0, Field.Table - 2), Field.Obstacle));
             foreach (int d in new[] { -1, 1 }) o.Add<BoxCollider>(c => (c.Size, c.Offset, c.Friction) = (new(4, far * 2), new(d * (w + 2), 0), .1f));
+            // a drawn line ends at the frame, and touches no wall there
+            const float half = .16f;
+            foreach (var (size, at) in new[] { (new Vector2(far, far * 2), new Vector2(far / 2 + w - half, 0)), (new(far, far * 2), new(half - w - far / 2, 0)), (new(far * 2, far), new(0, Field.Ceiling - half + far / 2)) })
+                o.Add<BoxCollider>(c => (c.Size, c.Offset, c.IsSensor, c.Layer) = (size, at, true, Field.Obstacle));
         });
 
         var found = new Found();

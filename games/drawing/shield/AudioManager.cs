@@ -1,5 +1,8 @@
 namespace Tessarine.Games.Drawing.Shield;
 
+/// <summary>The game's own switches, true for off. They last while the program runs.</summary>
+public sealed class SoundSwitches { public bool isMusicOnOff, isSoundOnOff; }
+
 /// <summary>The game's sounds, called by number, and the hum that follows the size of the swarm.</summary>
 public sealed class AudioManager : Component
 {
@@ -34,6 +37,13 @@ public sealed class AudioManager : Component
     AudioSource SoundEnemy = null!;
 
     protected override void OnCreated() => SoundEnemy = Object.Add<AudioSource>(a => (a.Clip, a.Loop, a.Volume) = (hum, true, 0));
+
+    protected override void OnStart()
+    {
+        var off = Session.State<SoundSwitches>();
+        Scene.Find<GameSound>()?.KeepSwitches(bus => !(bus == Bus.Music ? off.isMusicOnOff : off.isSoundOnOff),
+            (bus, on) => { if (bus == Bus.Music) off.isMusicOnOff = !on; else off.isSoundOnOff = !on; });
+    }
 
     public void SFXAudio(int n) => Session.Play(clips[n]);
     public void EmojiSFXAudio(int n) => Session.Play(EmojiClips[n]);

@@ -87,7 +87,7 @@ public static partial class GlassArt
             using var brow = Svg($"M{x - s * .15f} {y - s * .42f} Q{x} {y - s * .54f} {x + s * .15f} {y - s * .42f}");
             Line(c, brow, Pal.Ink.Lip, s * .08f);
         }
-        if (face is GlassFace.Sad)
+        if (face is GlassFace.Sad or GlassFace.Worried)
         {
             using var brow = Svg($"M{x - d * s * .17f} {y - s * .44f} L{x + d * s * .17f} {y - s * .32f}");
             Line(c, brow, Pal.Ink.Lip, s * .08f);
@@ -100,6 +100,12 @@ public static partial class GlassArt
         {
             using var smile = Svg($"M{-s * .17f} {s * .26f} Q0 {s * .4f} {s * .17f} {s * .26f}");
             Line(c, smile, Pal.Ink.Lip, s * .1f);
+            return;
+        }
+        if (face == GlassFace.Worried)
+        {
+            using var doubt = Svg($"M{-s * .2f} {s * .34f} Q{-s * .1f} {s * .2f} 0 {s * .32f} T{s * .2f} {s * .3f}");
+            Line(c, doubt, Pal.Ink.Lip, s * .1f);
             return;
         }
         if (face == GlassFace.Sad)

@@ -34,13 +34,12 @@ public static partial class GlassArt
             if (grown == 0) return;
             grown = Math.Min(1, grown + Time.Delta / Swell);
             var tops = Water.Tops;
-            // the middle one of all: a stream that falls in lifts a few columns only
-            float level = tops.Order().ElementAt(tops.Count / 2);
+            float level = Water.Seen(Water.Level);
             for (int i = 0; i < heights.Length; i++)
             {
                 // one high drop makes no peak, one gap no hole
                 float around = 0;
-                for (int k = -Near; k <= Near; k++) around += tops[Math.Clamp(i + k, 0, heights.Length - 1)] / (2 * Near + 1);
+                for (int k = -Near; k <= Near; k++) around += Water.Seen(tops[Math.Clamp(i + k, 0, heights.Length - 1)]) / (2 * Near + 1);
                 float target = Units(level) + Math.Clamp(Units(around - level), -Wave, Wave) + AboveDrop;
                 heights[i] = heights[i] == 0 ? target : heights[i] + (target - heights[i]) * Haste;
             }

@@ -1,6 +1,6 @@
 namespace Tessarine.Games.Drawing.Glass;
 
-public enum GlassFace { Neutral, Amazed, Happy, Sad }
+public enum GlassFace { Neutral, Amazed, Worried, Happy, Sad }
 
 /// <summary>
 /// The inside of the glass: counts the drops that enter. The 31st wins, and two seconds later the lid closes;
@@ -12,6 +12,10 @@ public sealed class GlassFill : Component, ISensing
     const float Stall = 5, Rest = 2, PanelAfterLid = .8f;
     /// <summary>Water that is slower lies still. When for so long no drop has come in, and too few move, nobody waits for more.</summary>
     const float Slow = .6f, Dry = 1;
+    /// <summary>Seconds without a drop, once the taps are closed, after which the glass worries.</summary>
+    const float Hope = .5f;
+    /// <summary>So high, as a share of the glass, the last missing drop would bring the water; a won glass is full to the brim.</summary>
+    const float AlmostFull = .77f, Brim = .95f;
 
     public BrimwellGameManager gm = null!;
     /// <summary>The lid; it lies hidden above the rim until it falls.</summary>
@@ -21,7 +25,7 @@ public sealed class GlassFill : Component, ISensing
     /// <summary>Drops counted.</summary>
     public int trigCont { get; private set; }
     public int Star { get; private set; }
-    float dry;
+    float dry, waiting;
     /// <summary>Lava has come in.</summary>
     public bool IsBurnt { get; private set; }
     /// <summary>Seconds from the opening of the taps to the first drop; nothing before.</summary>
@@ -41,7 +45,8 @@ public sealed class GlassFill : Component, ISensing
         if (trigCont == FoamFrom) foam.Rise();
         drop.Settle();
         trigCont++;
-        dry = 0;
+        dry = waiting = 0;
+        if (view.Face == GlassFace.Worried) view.Show(GlassFace.Amazed);
         BrimwellAudio.instance?.PlayFill((float)trigCont / Full);
         if (trigCont > Full) return;
         CancelCalls(Check);
@@ -57,33 +62,29 @@ public sealed class GlassFill : Component, ISensing
 
     protected override void OnStep()
     {
-        if (gm.Outcome == LevelStatus.Win) { Swell(); return; }
-        if (trigCont == 0 || gm.Outcome != null) return;
+        foam.Water.Fullness = gm.Outcome == LevelStatus.Win ? Brim : AlmostFull * trigCont / Full;
+        if (!gm.IsPouring || gm.Outcome != null) return;
+        waiting = IsPouring ? 0 : waiting + Time.Delta;
+        if (waiting > Hope && !IsBurnt) view.Show(GlassFace.Worried);
+        if (trigCont == 0) return;
         dry = IsEnoughComing ? 0 : dry + Time.Delta;
         if (dry < Dry) return;
         CancelCalls(Check);
         Check();
     }
 
-    /// <summary>A tap runs, or as many drops as are missing move above the middle of the glass: lower ones never find the rim.</summary>
-    bool IsEnoughComing
-    {
-        get
-        {
-            float middle = gm.Glass.Object.WorldPosition.Y + GlassArt.Height / Field.Unit / 2 * gm.Glass.Object.Scale.X;
-            return gm.waterTap.Exists(t => t.Enabled) || gm.Glass.Velocity.Length() > Slow || Full - trigCont <= gm.Water.Drops.Count(d =>
-                d is { InGlassWater: false, gas: false, currentState: STATES.WATER } && d.Object.WorldPosition.Y > middle && d.Body.Velocity.Length() > Slow);
-        }
-    }
+    bool IsPouring => gm.waterTap.Exists(t => t.Enabled);
 
-    /// <summary>While a won glass rests its drops swell until it is full: 31 of them fill a third of a large one.</summary>
-    void Swell()
+    /// <summary>A tap runs, or as many drops as are missing still move where they can get in.</summary>
+    bool IsEnoughComing => IsPouring || gm.Glass.Velocity.Length() > Slow || Full - trigCont <= gm.Water.Drops.Count(d =>
+        d is { InGlassWater: false, gas: false, currentState: STATES.WATER } && d.Body.Velocity.Length() > Slow && CanGetIn(d.Object.WorldPosition));
+
+    /// <summary>Above the rim, or in the upper half of the glass: what lies beside it never finds the rim.</summary>
+    bool CanGetIn(Vector2 drop)
     {
-        const float drops = 88, growth = .6f, least = 1.3f, most = 2.2f;
-        if (cap.ActiveSelf) return;
-        float size = gm.Glass.Object.Scale.X, full = Math.Clamp(1.3f * MathF.Sqrt(drops * size * size / Math.Max(1, trigCont)), least, most);
-        foreach (var drop in gm.Water.Drops)
-            if (drop.InGlassWater && !drop.gas && drop.Object.Scale.X < full) drop.Object.Scale = new(MathF.Min(full, drop.Object.Scale.X + growth * Time.Delta));
+        const float rim = GlassArt.Height / Field.Unit;
+        var at = gm.Glass.Object.ToLocal(drop);
+        return at.Y > rim || at.Y > rim / 2 && MathF.Abs(at.X) < GlassArt.HalfFoot / Field.Unit;
     }
 
     /// <summary>The first drop of lava hurts; more of it changes nothing.</summary>

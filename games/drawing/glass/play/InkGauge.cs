@@ -3,7 +3,7 @@ namespace Tessarine.Games.Drawing.Glass;
 /// <summary>The ink that is left: a bar, its percent and three stars that drop off on the way down.</summary>
 public sealed class InkGauge : Component
 {
-    const float Left = 128, Right = 856, Y = 262, Half = 34, StarFall = .2f, JoyAt = .3f, JoyEach = .45f;
+    const float Left = 128, Right = 856, Y = 262, StarY = Y - 14, Half = 34, StarFall = .2f, JoyAt = .3f, JoyEach = .45f;
     static readonly float[] StarAt = [.25f, .5f, .75f];
 
     ProgressBar PenCapacity = null!;
@@ -11,12 +11,13 @@ public sealed class InkGauge : Component
     /// <summary>Star1 to Star3, from left to right.</summary>
     public IReadOnlyList<SceneObject> Stars => stars;
     readonly List<SceneObject> stars = [];
+    readonly bool[] hangs = [true, true, true];
 
     protected override void OnCreated()
     {
         PenCapacity = Object.Add("bar").Add<ProgressBar>(b => (b.Area, b.Hue) = (new(Left, Y - Half, Right, Y + Half), Pal.Blueberry));
         for (int i = 0; i < StarAt.Length; i++)
-            stars.Add(Object.Add($"Star{i + 1}", Left + 10 + (Right - Left - 20) * StarAt[i], Y - 14, o => o.Show(new("ink star", Kit.Box(0, 0, 108, 108), c => Kit.Star(c, 0, 0, 40)), 1)));
+            stars.Add(Object.Add($"Star{i + 1}", Left + 10 + (Right - Left - 20) * StarAt[i], StarY, o => o.Show(new("ink star", Kit.Box(0, 0, 108, 108), c => Kit.Star(c, 0, 0, 40)), 1)));
         Object.Add("sign", 104, Y + 50, o => { (o.Scale, o.Turn) = (new(.8f), 30); o.Show(PencilArt.Pencil, 2); });
         PenPercent = Object.Title("", 956, Y, 54);
         PenPercent.MaxWidth = 150;
@@ -25,14 +26,15 @@ public sealed class InkGauge : Component
     /// <summary>Whole ones. The hair that is added makes up for a share that was rounded down.</summary>
     public static int Percent(float ink) => (int)MathF.Floor(ink * 100 + 1e-3f);
 
-    /// <summary>0 to 1. A star that has fallen stays away.</summary>
+    /// <summary>0 to 1. A star that has fallen comes back with its ink.</summary>
     public void Set(float ink)
     {
         PenCapacity.Value = ink;
         int percent = Percent(ink);
         PenPercent.Text = $"{percent} %";
-        if (percent < 75) Drop(2);
-        if (percent < 50) Drop(1);
+        Keep(2, percent >= 75);
+        Keep(1, percent >= 50);
+        Keep(0, percent > 25);
     }
 
     /// <summary>The stars that are won jump one after the other, while the last water comes to rest.</summary>
@@ -51,13 +53,16 @@ public sealed class InkGauge : Component
         }
     }
 
-    void Drop(int star)
+    void Keep(int star, bool there)
     {
+        if (hangs[star] == there) return;
+        hangs[star] = there;
         var o = stars[star];
-        if (!o.ActiveSelf || o.Alpha < 1) return;
-        o.Alpha = .99f;
+        o.KillTweens();
+        o.SetActive(true);
+        (o.Y, o.Alpha, o.Turn) = (StarY, 1, 0);
+        if (there) { o.Punch(.3f, .3f); return; }
         Session.Play(Sounds.Drop, .5f);
-        float y = o.Y;
-        o.Change(StarFall, t => (o.Y, o.Alpha, o.Turn) = (y + 90 * t, .99f * (1 - t), 60 * t)).Eased(Eases.InQuad).Then(() => o.SetActive(false));
+        o.Change(StarFall, t => (o.Y, o.Alpha, o.Turn) = (StarY + 90 * t, 1 - t, 60 * t)).Eased(Eases.InQuad).Then(() => o.SetActive(false));
     }
 }

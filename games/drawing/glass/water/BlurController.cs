@@ -19,6 +19,9 @@ public sealed class BlurController : Drawer
     /// <summary>In stage units around the middle of the stage.</summary>
     public SKRect Area { get; set; }
 
+    /// <summary>Water in it is seen elsewhere than it lies.</summary>
+    public GlassSurface? Glass { get; set; }
+
     static readonly Hue LavaHue = Pal.Tangerine with { Light = Pal.Honey.Body, Lip = Pal.Cherry.Lip };
     static readonly Picture Puff = new("steam puff", Kit.Box(0, 0, PuffSize * 2, PuffSize * 2), c =>
     {
@@ -66,12 +69,16 @@ public sealed class BlurController : Drawer
             var v = d.Body.Velocity;
             float reach = d.IsInStream ? Math.Max(Reach, StreamReach - v.Length() * Thinning) : Reach;
             float radius = Units(DynamicParticle.Radius) * d.Object.Scale.X * reach;
-            layer.Disc(Units(at.X), -Units(at.Y), radius);
+            Disc(Glass?.Seen(at) ?? at, radius);
             at -= v * Trail;
-            layer.Disc(Units(at.X), -Units(at.Y), radius);
+            Disc(Glass?.Seen(at) ?? at, radius);
         }
+        if (state == STATES.WATER && Glass != null)
+            foreach (var at in Glass.Filled()) Disc(at, Units(DynamicParticle.Radius) * Reach);
         if (layer.IsEmpty) return;
         layer.Blur(iterations, blurSpread);
         layer.Paint(canvas, hue);
+
+        void Disc(Vector2 at, float radius) => layer.Disc(Units(at.X), -Units(at.Y), radius);
     }
 }

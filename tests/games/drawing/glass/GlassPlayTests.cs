@@ -94,6 +94,19 @@ public class GlassPlayTests
     }
 
     [Fact]
+    public void AWonGlassIsSeenFullThoughItsDropsLieLower()
+    {
+        using var s = Open();
+        PlayHint(s);
+        var surface = s.Find<GlassSurface>();
+        float share = surface.Seen(surface.Level) * Field.Unit / GlassArt.Height;
+        Assert.InRange(share, .4f, .85f);
+        s.Run(1.5f);
+        Assert.True(surface.Seen(surface.Level) * Field.Unit / GlassArt.Height > .9f);
+        Assert.True(surface.Level < surface.Seen(surface.Level) - .2f);
+    }
+
+    [Fact]
     public void ALossIsFinalAndTheSameLevelStartsAnew()
     {
         using var s = Open();
@@ -218,6 +231,20 @@ public class GlassPlayTests
     }
 
     [Fact]
+    public void ALineEndsAtTheFrameAndCostsNothingBeyondIt()
+    {
+        using var s = Open();
+        s.Session.Resize(800, 600);
+        var c = s.Scene.Camera;
+        Vector2 inside = c.ToStage(new(2, 1)), beside = c.ToStage(new(9, 1));
+        s.Stroke([inside, beside], .3f);
+        var line = s.Find<MLine>();
+        int points = s.Find<LineCreator>().pointsCount;
+        Assert.InRange(points, 2 * 18, 2 * 26);
+        Assert.InRange(line.Points[^1].X, 4, Field.Wall - .15f);
+    }
+
+    [Fact]
     public void TheEndOfTheInkIsTheEndOfTheStroke()
     {
         using var s = Open();
@@ -230,13 +257,19 @@ public class GlassPlayTests
     }
 
     [Theory]
-    [InlineData(76, 3), InlineData(75, 2), InlineData(51, 2), InlineData(50, 1), InlineData(26, 1), InlineData(25, 0)]
-    public void TheInkThatIsLeftDecidesTheStars(int percent, int stars)
+    [InlineData(76, 3), InlineData(75, 2, 3), InlineData(51, 2), InlineData(50, 1, 2), InlineData(26, 1), InlineData(25, 0)]
+    public void TheInkThatIsLeftDecidesTheStars(int percent, int stars, int? onTheGauge = null)
     {
         using var s = Open();
         var manager = s.Find<BrimwellGameManager>();
         (manager.maxPoints, manager.lineCreator.pointsCount) = (100, 100 - percent);
         Assert.Equal(stars, manager.StarsForInk);
+        int Hanging() { s.Run(.5f); return manager.gauge.Stars.Count(o => o.Active); }
+        manager.gauge.Set(manager.Ink);
+        Assert.Equal(onTheGauge ?? stars, Hanging());
+        // a stroke that is thrown away gives them back
+        manager.gauge.Set(1);
+        Assert.Equal(3, Hanging());
     }
 
     [Theory]

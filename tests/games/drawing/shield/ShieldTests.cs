@@ -45,6 +45,17 @@ public class ShieldPlayTests
     }
 
     [Fact]
+    public void ItsOwnSwitchesHoldInEveryLevelAndLeaveTheHouseAlone()
+    {
+        using var stage = Open();
+        stage.Find<GameSound>().SoundOn = stage.Find<GameSound>().MusicOn = false;
+        stage.Session.Load(ShieldScene.SceneName);
+        stage.Run(.2f);
+        Assert.Equal((false, false), (stage.Find<GameSound>().SoundOn, stage.Find<GameSound>().MusicOn));
+        Assert.Equal((false, false), (StaticsForEvents.isSoundOnOff, StaticsForEvents.isMusicOnOff));
+    }
+
+    [Fact]
     public void AStrokeBegunOnTheGrassWaitsForFreeGround()
     {
         using var stage = Open(2);
