@@ -113,12 +113,12 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         nextBrick.OrGone()?.Object.Destroy();
         (currentBrick, nextBrick, isTap, lag, timeSinceMoveDown) = (null, null, false, 0, Rules.CanSink ? 1 / speed : 1 / speed - RestOnTop);
         nextBrick = Object.Add("next brick", 951, 236, o => { o.Order = 6; o.Scale = new(.001f); }).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, Rules.Next));
-        nextBrick.Object.ScaleTo(.56f, .2f).Eased(Eases.OutBack);
+        nextBrick.Object.ScaleTo(.56f, .2f).Eased(Eases.OutBack).Unscaled();
         shaft.Settle();
         if (Rules.Current == 0) { shaft.Unlight(); return; }
         currentBrick = Table.Add("current", FallArt.Place(Rules.At), o => { o.Order = 40; o.Scale = new(.4f); }).Add<NumberedBrick>(b => (b.Look, b.Number) = (Look, Rules.Current));
         currentBrick.Pose = (int)NumberFace.Awake;
-        currentBrick.Object.ScaleTo(1.06f, .2f).Eased(Eases.OutBack);
+        currentBrick.Object.ScaleTo(1.06f, .2f).Eased(Eases.OutBack).Unscaled();
         shaft.Light();
         ShowHand();
     }
@@ -185,6 +185,7 @@ public sealed class GameControllerFallingBricks : BaseGameController<GameStateFa
         // who slides off the board keeps the booster
         if (Aimed != null && !columns.IsOver) return;
         if (Aimed != null) { Host.OnHighlightedTargetClick(new(columns.Column, Math.Clamp((int)MathF.Round((1560 - Input.Pointer.Position.Y) / FallArt.Pitch), 0, FallingRules.Rows - 1))); return; }
+        if (AwaitsBooster) { isTap = false; return; }
         int column = columns.Column;
         if (!IsOpen) { isTap = false; AsSoonAs(() => IsOpen && currentBrick.OrGone() != null, () => { if (Steer(column)) Drop(); }); return; }
         if (!isTap) return;

@@ -24,6 +24,8 @@ public abstract class BaseGameController : Component
     public bool IsOpen => !isAnimating && Aimed == null && !Round.Ended && !Time.IsHeld && !UserInactivityChecker.instance.AdShowing;
     /// <summary>A move can be taken back, and no piece is in the player's hand.</summary>
     public bool IsSettled => !isAnimating && !Round.Ended && !IsHolding;
+    /// <summary>A booster will be in the player's hand in a moment: a tap on the board is meant for it, and is no move.</summary>
+    protected bool AwaitsBooster => Host.IsPressKept;
     /// <summary>The picture shows what the rules hold: who aims at it hits what he sees.</summary>
     public abstract bool IsAtRest { get; }
     protected virtual bool IsHolding => Scene.All<Draggable>().Any(d => d.IsHeld);

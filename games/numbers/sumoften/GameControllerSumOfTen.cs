@@ -113,12 +113,11 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
         if (row) rowBand.Position = SumArt.Place(new(2, target.Y)) + new Vector2(0, 4);
         if (column) columnBand.Position = SumArt.Place(new(target.X, 2)) + new Vector2(0, 4);
         for (int i = 0; i < SumRules.Size; i++) (rawNumbers[i].Star, columnNumbers[i].Star) = (row && i == target.Y, column && i == target.X);
-        if (f == null) return;
-        int hue = now == null ? 0 : f.Figure.Numbers[f.Figure.Cells.ToList().IndexOf(target - corner)];
+        int hue = now == null ? 0 : f!.Figure.Numbers[f.Figure.Cells.ToList().IndexOf(target - corner)];
         bool On(Spot s) => now != null && (row && s.Y == target.Y || column && s.X == target.X);
         void Wake(NumberedBrick brick, Spot s) => (brick.ColorIndex, brick.Pose) = On(s) ? (hue, (int)NumberFace.Awake) : (0, 0);
         foreach (var (s, brick) in Board.All) Wake(brick, s);
-        for (int i = 0; i < f.Bricks.Count; i++) Wake(f.Bricks[i], corner + f.Figure.Cells[i]);
+        for (int i = 0; i < f?.Bricks.Count; i++) Wake(f.Bricks[i], corner + f.Figure.Cells[i]);
     }
 
     protected override void Dropped(FigureController f, Spot at, IReadOnlyList<Step> steps)
@@ -128,7 +127,8 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
         // what still waits under it to run into an earlier line makes way
         foreach (var c in f.Figure.Cells) waiting.FirstOrDefault(w => w.Place == c + at).Brick.OrGone()?.Pop(Pal.Honey);
         if (steps.OfType<SumRules.Ten>().Any()) return;
-        foreach (var b in f.Bricks) b.ColorIndex = 0;
+        // the other hand may have changed the line that woke them
+        foreach (var b in f.Bricks) (b.ColorIndex, b.Pose) = (0, 0);
         Preview(null, null);
     }
 

@@ -114,6 +114,7 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
         cube?.Face.MoveTo(0, 0, .18f).Eased(Eases.OutBack).Unscaled();
         if (at != p.At) return;
         if (Aimed != null) { Host.OnHighlightedTargetClick(p.At); return; }
+        if (AwaitsBooster) return;
         AsSoonAs(() => IsOpen, () => { if (cube != null && Board.Where(cube) is { } now) Tap(now); });
     }
 

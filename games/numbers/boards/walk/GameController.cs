@@ -90,7 +90,7 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
     void Click(Spot s)
     {
         if (Aimed != null) { Host.OnHighlightedTargetClick(s); return; }
-        if (Round.Ended || Time.IsHeld || UserInactivityChecker.instance.AdShowing) return;
+        if (AwaitsBooster || Round.Ended || Time.IsHeld || UserInactivityChecker.instance.AdShowing) return;
         // while one still walks, the next is woken already if it will lie there afterwards; where it shall go is kept
         var brick = Board[s];
         if (!isAnimating || brick != null && brick.Number == Rules.Field[s]) Act();
