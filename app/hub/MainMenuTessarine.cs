@@ -15,13 +15,14 @@ public sealed class MainMenuTessarine : Component
     const float FirstWelcome = 1.2f;
     /// <summary>Nobody sees it, but the first frame has all such cards painted at once.</summary>
     const float Unseen = .004f;
+    const float Reading = 6;
 
     /// <summary>What lasts as long as the program runs.</summary>
     sealed class Visits
     {
         public bool isfirst;
-        /// <summary>That the disk refuses the progress is said once.</summary>
-        public bool Warned;
+        /// <summary>Seconds for which it has been said that the disk refuses the progress. Who has had the time to read it hears no more.</summary>
+        public float Warned;
     }
 
     readonly List<IReadOnlyList<GameRecord>> shelves = [];
@@ -36,6 +37,7 @@ public sealed class MainMenuTessarine : Component
     int shown;
     /// <summary>The lit tab was pressed, and the player has not scrolled since.</summary>
     bool pressed;
+    bool warns;
 
     public static MainMenuTessarine? inst => Session.Current.Find<MainMenuTessarine>();
 
@@ -160,9 +162,19 @@ public sealed class MainMenuTessarine : Component
         if (shown != Purse.Tokens) UpdateTokenStatus();
         // from here no way leads back but that to the desktop
         if (Input.IsPressed(Key.Escape) && !Panel.OpenIn(Scene).Any()) Session.Platform.LeaveFullScreen();
-        if (!Session.Store.IsRefused || Session.State<Visits>() is not { Warned: false } run) return;
-        run.Warned = true;
-        Toast.Show(Scene, "Progress can't be saved: is the disk full or closed?");
+        if (Session.Store.IsRefused && !loadingTessarine.IsOnTheWay) Warn(Session.State<Visits>());
+    }
+
+    /// <summary>Whoever leaves before he can have read it is told again when he comes back.</summary>
+    void Warn(Visits run)
+    {
+        if (run.Warned >= Reading) return;
+        if (!warns)
+        {
+            (warns, run.Warned) = (true, 0);
+            Toast.Show(Scene, "Progress can't be saved: is the disk full or closed?", Reading);
+        }
+        run.Warned += Clock.StepSeconds;
     }
 
     // ------------------------------------------------------------------ tabs and scrolling

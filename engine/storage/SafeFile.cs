@@ -8,6 +8,8 @@ namespace Tessarine.Engine;
 public sealed class SafeFile
 {
     const string Unfinished = ".new";
+    /// <summary>Bytes. Nothing that the program writes comes near it; what is larger counts as damaged.</summary>
+    const int Largest = 16 << 20;
     /// <summary>Held while the disk works.</summary>
     readonly Lock gate = new();
     readonly string? path;
@@ -31,7 +33,12 @@ public sealed class SafeFile
     {
         if (waiting is { } newest) return newest;
         if (path == null) return memory;
-        try { return File.ReadAllText(path); }
+        try
+        {
+            if (new FileInfo(path).Length <= Largest) return File.ReadAllText(path);
+            log.Warn($"{Name} is absurdly large");
+            return "";
+        }
         catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException) { return null; }
         catch (Exception e) when (IsDiskTrouble(e)) { log.Warn($"{Name} can't be read: {e.Message}"); return null; }
     }

@@ -153,6 +153,30 @@ public class HubTests
     }
 
     [Fact]
+    public void ThatProgressCantBeSavedIsSaidUntilThereWasTimeToReadIt()
+    {
+        string folder = Directory.CreateTempSubdirectory("closed").FullName;
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder, Store.FileName + ".new"));     // in the way of every writing, also for root
+            using var stage = Stage.Open("", HubScene.Name, folder: folder);
+            bool IsSaid() => stage.Scene.Stage.Child("toast") != null;
+            stage.Store.Common.Set("coins", 1);
+            stage.Store.Flush();
+            foreach (float reads in (float[])[1, 7])
+            {
+                Assert.True(stage.RunUntil(IsSaid, 2));
+                stage.Run(reads);
+                stage.Session.Load(HubScene.Name, "");
+                stage.Steps(2);
+            }
+            stage.Run(1);
+            Assert.False(IsSaid());
+        }
+        finally { Directory.Delete(folder, true); }
+    }
+
+    [Fact]
     public void RandomTapsRaiseNoError()
     {
         using var stage = ManyGames.Open(HubScene.Name);

@@ -89,6 +89,18 @@ public sealed class StoreTests : IDisposable
         Assert.False(Open().Section("Game").Has("level"));
     }
 
+    [Fact]
+    public void AnAbsurdlyLargeFileIsADamagedOne()
+    {
+        var first = Open();
+        first.Common.Set("level", 12);
+        first.Flush();
+        Open();
+        File.WriteAllText(Preferences, $"{{\"common\": {{\"name\": \"{new string('x', 17 << 20)}\"}}}}");
+        Assert.Equal(12, Open().Common.GetInt("level"));
+        Assert.Single(Directory.GetFiles(folder, "*damaged*"));
+    }
+
     /// <summary>It parses, but holds nothing: the good values are those of the spare.</summary>
     [Theory]
     [InlineData("{}")]
