@@ -64,7 +64,7 @@ public sealed class GlassFill : Component, ISensing
     {
         foam.Water.Fullness = gm.Outcome == LevelStatus.Win ? Brim : AlmostFull * trigCont / Full;
         if (!gm.IsPouring || gm.Outcome != null) return;
-        waiting = IsPouring ? 0 : waiting + Time.Delta;
+        waiting = IsTapOpen ? 0 : waiting + Time.Delta;
         if (waiting > Hope && !IsBurnt) view.Show(GlassFace.Worried);
         if (trigCont == 0) return;
         dry = IsEnoughComing ? 0 : dry + Time.Delta;
@@ -73,10 +73,10 @@ public sealed class GlassFill : Component, ISensing
         Check();
     }
 
-    bool IsPouring => gm.waterTap.Exists(t => t.Enabled);
+    bool IsTapOpen => gm.waterTap.Exists(t => t.Enabled);
 
     /// <summary>A tap runs, or as many drops as are missing still move where they can get in.</summary>
-    bool IsEnoughComing => IsPouring || gm.Glass.Velocity.Length() > Slow || Full - trigCont <= gm.Water.Drops.Count(d =>
+    bool IsEnoughComing => IsTapOpen || gm.Glass.Velocity.Length() > Slow || Full - trigCont <= gm.Water.Drops.Count(d =>
         d is { InGlassWater: false, gas: false, currentState: STATES.WATER } && d.Body.Velocity.Length() > Slow && CanGetIn(d.Object.WorldPosition));
 
     /// <summary>Above the rim, or in the upper half of the glass: what lies beside it never finds the rim.</summary>

@@ -15,7 +15,7 @@ public sealed class GlassSurface : Component
     const float Gap = .95f, Floor = .24f;
     const float Rim = GlassArt.Height / Field.Unit;
     /// <summary>How fast the seen level follows, in each step; in a glass that leans so many degrees water is seen where it is.</summary>
-    const float Haste = .1f, Leaning = 15;
+    const float Haste = .1f, Leaning = 35;
 
     public required BlurController Water { get; set; }
     readonly float[] tops = new float[Columns];
