@@ -190,7 +190,6 @@ public sealed class PopController : Component
         Sound.Higher = current_BubbleBoard.Rounds;
         Show.Enter(current_BubbleBoard, Glide);
         isControllable = true;
-        yield return Wait.Seconds(Glide);
     }
 
     public void PopEnable(int index, bool show)

@@ -85,6 +85,17 @@ public sealed class BubbleBoardTests
     }
 
     [Fact]
+    public void ABoardThatIsFullBeforeItRestsGivesWay()
+    {
+        using var stage = Open();
+        Fill(stage);
+        Assert.True(stage.RunUntil(() => stage.Find<PopController>().isControllable, 3));
+        Fill(stage);
+        stage.Run(3);
+        Assert.Equal(0, stage.Find<PopController>()._popHitCount);
+    }
+
+    [Fact]
     public void TheSameBoardReturnsInOtherColoursAndANoteHigher()
     {
         using var stage = Open();
