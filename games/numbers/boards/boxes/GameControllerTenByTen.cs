@@ -85,6 +85,9 @@ public class GameControllerTenByTen : FigureGameController<GameStateTenByTen, Bo
         (last, full) = (at + f.Figure.Cells[0], []);
         // room may have been made for it a moment ago
         foreach (var b in f.Bricks) b.Pose = 0;
+        // and the other hand may have lit up a line that stays
+        var gone = steps.OfType<BoxRules.Full>().SelectMany(x => x.Spots).ToHashSet();
+        foreach (var (cell, brick) in Board.All) if (!gone.Contains(cell)) brick.ColorIndex = 0;
         Session.Play(snap);
         GetCoins(Place(at));
     }
