@@ -51,6 +51,8 @@ partial class PileBase
         }
         else
         {
+            // the first lesson keeps its screw up
+            if (source == this && c.Level == 1) return;
             c.HandleShowTutXV(false);
             if (source != this)
             {
@@ -59,8 +61,6 @@ partial class PileBase
             }
             else
             {
-                // the first lesson keeps its screw up
-                if (c.Level == 1) return;
                 Log.Info("OnSelect1");
                 bool wasLifted = GetIndexScewInFirstPost >= 0;
                 c.HandleCallAllSort();

@@ -166,6 +166,7 @@ public sealed class PlayerContain : Component
         (wasTouchPile, countDownTap) = (true, 0);
         var pile = SpawnPile(levelConfig.standConfig[0].standData.type, []);
         Rise(pile, .35f);
+        if (currentPile != null) pile.HandleOnOffSprite(true);
         Play.Music.PlayScrewInSound();
     }
 
