@@ -117,6 +117,8 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
         bool On(Spot s) => now != null && (row && s.Y == target.Y || column && s.X == target.X);
         void Wake(NumberedBrick brick, Spot s) => (brick.ColorIndex, brick.Pose) = On(s) ? (hue, (int)NumberFace.Awake) : (0, 0);
         foreach (var (s, brick) in Board.All) Wake(brick, s);
+        // the other hand may hold one, too
+        foreach (var b in Tray.All.SelectMany(t => t.Bricks)) (b.ColorIndex, b.Pose) = (0, 0);
         for (int i = 0; i < f?.Bricks.Count; i++) Wake(f.Bricks[i], corner + f.Figure.Cells[i]);
     }
 
@@ -127,8 +129,6 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
         // what still waits under it to run into an earlier line makes way
         foreach (var c in f.Figure.Cells) waiting.FirstOrDefault(w => w.Place == c + at).Brick.OrGone()?.Pop(Pal.Honey);
         if (steps.OfType<SumRules.Ten>().Any()) return;
-        // the other hand may have changed the line that woke them
-        foreach (var b in f.Bricks) (b.ColorIndex, b.Pose) = (0, 0);
         Preview(null, null);
     }
 
