@@ -61,7 +61,8 @@ public sealed class KnifeStateManager
     /// <summary>Settles which stage comes now, and draws it.</summary>
     public StagePlan HandleState(Random chance)
     {
-        if (!begun || IsLost) { begun = true; ResetState(); }
+        // a stage that has begun is always stored: without it the player has erased everything meanwhile
+        if (!begun || IsLost || !Store.Has(HighestKey)) { begun = true; ResetState(); }
         // the first run stores the first boss; a damaged number is replaced as well
         int boss = NextBoss;
         NextBoss = boss;

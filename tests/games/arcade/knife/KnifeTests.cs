@@ -131,6 +131,28 @@ public class KnifeTests
     }
 
     [Fact]
+    public void WhoErasesEverythingBeginsAtTheFirstStage()
+    {
+        using var stage = Open();
+        Win(stage);
+        stage.Session.Store.Clear();
+        stage.Session.Reload();
+        stage.Run(.5f);
+        Assert.Equal((1, true), (KnifeStateManager.Instance.CurrentState, KnifeStateManager.Instance.IsFirst));
+    }
+
+    [Fact]
+    public void WhoGoesOnTappingWhereTheBladeFliesAnswersNothing()
+    {
+        using var stage = Open();
+        Lose(stage);
+        for (int i = 0; i < 12; i++) { stage.Press(540, 1310); stage.Run(.3f); }
+        Assert.Equal(KnifeGameState.Revive, Game(stage).State);
+        stage.PressWhenReady("end");
+        Assert.True(stage.RunUntil(() => Game(stage).State == KnifeGameState.GameOver, 1));
+    }
+
+    [Fact]
     public void AfterStage3ComesTheBossThenStage4AndALostRunBeginsThereAgain()
     {
         using var stage = Open();
