@@ -21,7 +21,7 @@ public sealed class BilliardAI(Random random)
             for (int i = 0; i < Powers; i++)
             {
                 var shot = Shot(match, ball);
-                if (match.BluePoints >= PoolMatch.PerSide || !match.WouldSinkBlack(shot.Direction, shot.Power)) return shot;
+                if (!match.WouldSinkBlackTooEarly(shot.Direction, shot.Power)) return shot;
             }
             leaves.Add(ball);
         }

@@ -133,9 +133,9 @@ public sealed class BilliardCue : Component
     void Warn(Vector2 direction, float power)
     {
         looked += Time.Delta;
-        if (looked < LooksEvery || Turns.Match.RedPoints >= PoolMatch.PerSide) return;
+        if (looked < LooksEvery) return;
         looked = 0;
-        View.Fear(Turns.Match.WouldSinkBlack(direction, power));
+        View.Fear(Turns.Match.WouldSinkBlackTooEarly(direction, power));
     }
 
     void Lay(Vector2 direction, float power)

@@ -58,17 +58,23 @@ public sealed class PoolMatch
         IsRolling = true;
     }
 
-    /// <summary>Plays the shot on a table of its own.</summary>
-    public bool WouldSinkBlack(Vector2 direction, float power)
+    /// <summary>Plays the shot on a table of its own. A shot that sinks the side's last balls first may sink the black one too.</summary>
+    public bool WouldSinkBlackTooEarly(Vector2 direction, float power)
     {
         const float step = 1 / 60f, longest = 6;
+        var (own, left) = billiardTurn == BilliardTurn.RedTurn ? (BallType.RedBall, PerSide - RedPoints) : (BallType.BlueBall, PerSide - BluePoints);
+        if (left <= 0) return false;
         var table = new PoolBalls();
         foreach (var b in Table.Balls) table.Balls.Add(new() { Position = b.Position, IsIn = b.IsIn });
         table.Strike(0, direction * power * CueForce);
         for (float t = 0; t < longest && !table.AreAllBallsStopped(); t += step)
         {
             table.Step(step);
-            if (table.Hits.Any(h => h.Kind == HitKind.Pocket && Types[h.Ball] == BallType.BlackBall)) return true;
+            foreach (var hit in table.Hits.Where(h => h.Kind == HitKind.Pocket))
+            {
+                if (Types[hit.Ball] == own) left--;
+                if (Types[hit.Ball] == BallType.BlackBall) return left > 0;
+            }
         }
         return false;
     }

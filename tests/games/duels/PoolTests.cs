@@ -95,6 +95,24 @@ public class PoolTests
         Assert.Equal(winner, match.Winner);
     }
 
+    [Theory, InlineData(5, true), InlineData(6, false)]
+    public void AShotThatSinksTheLastOwnBallBeforeTheBlackOneIsNotTooEarly(int sunk, bool early)
+    {
+        var match = Left(cueBehind);
+        RollingBall Ball(BallType type, int nth = 0) => match.Table.Balls[Enumerable.Range(1, 15).Where(k => match.Types[k] == type).ElementAt(nth)];
+        for (int i = 0; i < sunk; i++)
+        {
+            Lay(i);
+            Play(match, beforePocket - cueBehind, 1);
+        }
+        Lay(sunk);
+        // it hangs over a hole, and falls when all the others rest
+        (Ball(BallType.BlackBall).Position, Ball(BallType.BlackBall).IsIn) = (PoolTable.Pockets[5] + .42f * Vector2.Normalize(new(-1, 1)), true);
+        Assert.Equal((sunk, early), (match.RedPoints, match.WouldSinkBlackTooEarly(Vector2.Normalize(beforePocket - cueBehind), 1)));
+
+        void Lay(int red) => (match.Cue.Position, Ball(BallType.RedBall, red).Position, Ball(BallType.RedBall, red).IsIn) = (cueBehind, beforePocket, true);
+    }
+
     [Fact]
     public void AStraightShotIntoAnOpenCornerGoesIn()
     {

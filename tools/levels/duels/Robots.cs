@@ -175,8 +175,7 @@ static class Robots
                    select way;
         float off = (random.NextSingle() * 2 - 1) * steady;
         Vector2[] best = [.. ways.Take(4).Select(w => Vector2.Transform(w, Matrix3x2.CreateRotation(off)))];
-        bool last = match.RedPoints >= PoolMatch.PerSide;
-        return (best.Cast<Vector2?>().FirstOrDefault(w => last || !match.WouldSinkBlack(w!.Value, power)) ?? best[0], power);
+        return (best.Cast<Vector2?>().FirstOrDefault(w => !match.WouldSinkBlackTooEarly(w!.Value, power)) ?? best[0], power);
     }
 
     /// <summary>The simple push the ball back; the sensible wait for it and swing late; the strong place it.</summary>
