@@ -9,7 +9,16 @@ public sealed class PingPongPlayer(Player player)
     static readonly Vector2 point1 = new(2.5f, PingPongTable.HalfLength), point2 = new(-2.5f, PingPongTable.HalfLength);
     static readonly Vector2 center = new(0, .9f);
     const float Forward = .5f;
+    /// <summary>
+    /// Who stirs without looking makes his bat dizzy. The finger's mean speed over the last two seconds tells it, in world units
+    /// a second: up to the first the bat plays as it is swung, from the second on it only pushes the ball to the middle. Who looks
+    /// rests between his swings and stays below, however hard he smashes.
+    /// </summary>
+    const float Fresh = 10.1f, Dizzy = 10.6f, Remembers = 2;
 
+    /// <summary>The finger's way in each of those steps.</summary>
+    readonly Queue<float> ways = [];
+    Vector2? lastFinger;
     float sinceDown;
 
     /// <summary>1 for the side that plays upwards.</summary>
@@ -24,11 +33,17 @@ public sealed class PingPongPlayer(Player player)
     public bool isStart => isMoving && sinceDown < StartTime;
     public Vector2 ballDirection { get; private set; } = Vector2.Normalize(center - Rest(player));
     public float multiplier { get; private set; } = 1;
-    public Shot Shot => new(ballDirection, multiplier);
+    /// <summary>0 for a bat that plays as it is swung, 1 for one that only pushes.</summary>
+    public float Dizziness { get; private set; }
+    public Shot Shot => new(Vector2.Normalize(Vector2.Lerp(ballDirection, Vector2.Normalize(center - At), Dizziness)), 1 + (multiplier - 1) * (1 - Dizziness));
 
     internal void Step(float seconds, Vector2? finger)
     {
         lastPos = At;
+        ways.Enqueue(finger is { } now && lastFinger is { } before ? Vector2.Distance(before, now) : 0);
+        if (ways.Count * seconds > Remembers + seconds / 2) ways.Dequeue();
+        lastFinger = finger;
+        Dizziness = Math.Clamp((ways.Sum() / Remembers - Fresh) / (Dizzy - Fresh), 0, 1);
         if (finger is not { } place) { (isMoving, multiplier) = (false, 1); return; }
         if (!isMoving) (isMoving, sinceDown) = (true, 0);
         var target = PingPongTable.Reach(player, place);
