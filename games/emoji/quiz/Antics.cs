@@ -5,7 +5,7 @@ static class Antics
 {
     public const float Seconds = .8f;
 
-    /// <param name="Size">Round the feet.</param>
+    /// <summary>Turn and size are taken round the feet.</summary>
     readonly record struct Pose(float X, float Y, float Turn, float Wide, float High);
     sealed record Antic(Clip Sound, Func<float, Pose> At);
 
