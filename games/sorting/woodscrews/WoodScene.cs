@@ -66,6 +66,7 @@ public static class WoodScene
         WoodLayers.Set(scene.Physics());
         var paint = colour ?? Pal.Lagoon;
         WoodScrewLevelManager manager = null!;
+        Finger? hand = null;
         Vector2 Place(float x, float y) => scene.Camera.ToWorld(new(x, y));
         scene.World.Add("board", Place(0, 0)).Show(WoodArt.Board(paint));
         scene.World.Add("level", root =>
@@ -96,11 +97,22 @@ public static class WoodScene
 
         void Listen(Touch touch)
         {
-            touch.Pressed += f => manager.HandleInputs(scene.Camera.ToWorld(f.Position));
-            touch.Moved += f => { if (f.Travel > Dragged) manager.HandleDrag(scene.Camera.ToWorld(f.Position)); };
-            touch.Cancelled += _ => manager.LetGo();
-            touch.Released += f => { if (f.Travel > Dragged) manager.HandleRelease(scene.Camera.ToWorld(f.Position)); else manager.LetGo(); };
+            touch.Pressed += f =>
+            {
+                manager.HandleInputs(scene.Camera.ToWorld(f.Position));
+                if (manager.IsGrabbing) hand = f;
+            };
+            touch.Moved += f => { if (Carries(f) && f.Travel > Dragged) manager.HandleDrag(scene.Camera.ToWorld(f.Position)); };
+            touch.Cancelled += f => { if (Carries(f)) manager.LetGo(); };
+            touch.Released += f =>
+            {
+                if (!Carries(f)) return;
+                if (f.Travel > Dragged) manager.HandleRelease(scene.Camera.ToWorld(f.Position)); else manager.LetGo();
+            };
         }
+
+        // a screw follows the finger that took it, whatever another one does meanwhile
+        bool Carries(Finger f) => f == hand || hand is not { Down: true };
     }
 
     static Wood AddPlank(SceneObject root, Plank plank, int number, string key, Vector2 place)

@@ -11,6 +11,7 @@ public sealed partial class WoodScrewLevelManager
     readonly Queue<Vector2> waitingTaps = [];
     /// <summary>The hole whose screw the last press lifted or put down.</summary>
     Hole? grabbed;
+    internal bool IsGrabbing => grabbed != null;
 
     protected override void OnStep()
     {
