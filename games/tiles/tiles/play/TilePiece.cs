@@ -77,9 +77,10 @@ public sealed class TilePiece : Component
         bomb = null;
         if (!IsLit) return;
         var (size, count) = (Pile.Size, Tile.bombCount);
-        bomb = Object.Add("bomb", TileKindArt.BombPlace * size, o => (o.Order, o.Scale, o.Turn) = (LitOrder, new(LitSize * size), Rock));
+        bomb = Object.Add("bomb", TileKindArt.BombPlace * size, o => (o.Order, o.Scale) = (LitOrder, new(LitSize * size)));
         bomb.Show(new($"lit bomb {count}", Kit.Box(0, 0, 110, 110), c => { c.Translate(-TileKindArt.BombPlace.X, -TileKindArt.BombPlace.Y); TileKindArt.Bomb(c, count); }));
         if (count < 1) return;
+        bomb.Turn = Rock;
         bomb.MoveTo(bomb.Position - new Vector2(0, Bob * size), BobTime).Loop();
         bomb.TurnTo(-Rock, RockTime).Loop();
     }
