@@ -108,20 +108,24 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
     }
     void OfferHint() { if (CanHint && HintButton.Active) FootRow.Offer([HintButton]); }
 
-    /// <summary>The same one until it is finished; then a new one is drawn when its day is over.</summary>
+    /// <summary>A day has one puzzle, drawn when it is first opened. One that is still in play at midnight can be finished.</summary>
     public void StartDailyPuzzle()
     {
         if (dailyPuzzles.Count == 0) return;
         int index = ActiveDailyPuzzleIndex;
         string id = WordBoards.Id(dailyPuzzleId, index);
-        if (index < 0 || index >= dailyPuzzles.Count || IsLevelCompleted(dailyPuzzleId, index) && Now() >= NextDailyPuzzleAt)
+        if (index < 0 || index >= dailyPuzzles.Count || Now() >= NextDailyPuzzleAt)
         {
             save.SavedBoardStates.Remove(id);
             save.CompletedLevels.Remove(id);
             save.ActiveDailyPuzzleIndex = index = Random.Next(dailyPuzzles.Count);
+            save.NextDailyPuzzleAt = Now().Date.AddDays(1);
         }
         StartLevel(dailyPuzzleId, index);
     }
+
+    /// <summary>Until the next puzzle can be played; today's can be while it isn't finished.</summary>
+    public TimeSpan DailyWait => IsLevelCompleted(dailyPuzzleId, ActiveDailyPuzzleIndex) ? NextDailyPuzzleAt - Now() : default;
 
     /// <summary>Letters that are still on their way land first.</summary>
     public void RestartBoard() => AsSoonAs(() => !AnimatingWord, () =>
@@ -195,7 +199,6 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
     {
         var category = GetCategoryInfo(ActiveCategory)!;
         bool daily = category == WordBoards.Daily, awarded = daily || !IsLevelCompleted(ActiveCategory, ActiveLevelIndex) && GetCompletedLevelCount(ActiveCategory) == category.Boards.Length - 1;
-        if (daily) save.NextDailyPuzzleAt = Now().Date.AddDays(1);
         if (awarded) save.CurrentHints++;
         save.CompletedLevels[state.wordBoardId] = true;
         save.SavedBoardStates.Remove(state.wordBoardId);

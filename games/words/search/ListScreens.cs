@@ -147,7 +147,7 @@ public sealed class DailyPuzzleButton : Component
 
     protected override void OnStep()
     {
-        var left = GameManager.instance!.NextDailyPuzzleAt - GameManager.instance.Now();
+        var left = GameManager.instance!.DailyWait;
         string text = left <= TimeSpan.Zero ? "" : string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
         if (text == shown) return;
         shown = text;

@@ -110,15 +110,22 @@ public class SearchTests
         now = now.AddDays(1);
         Game(stage).StartDailyPuzzle();
         Assert.False(Game(stage).IsLevelCompleted(GameManager.dailyPuzzleId, drawn));
-        // it stays until it is finished, also for who goes home in between
+        // unfinished it stays for its day, also for who goes home in between
         int next = Game(stage).ActiveDailyPuzzleIndex;
         for (int visit = 0; visit < 4; visit++)
         {
             Game(stage).RemoveAllBoardState();
-            now = now.AddDays(visit);
+            now = now.AddHours(1);
             Game(stage).StartDailyPuzzle();
-            Assert.Equal(next, Game(stage).ActiveDailyPuzzleIndex);
+            Assert.Equal((next, true), (Game(stage).ActiveDailyPuzzleIndex, Game(stage).DailyWait <= TimeSpan.Zero));
         }
+        // who finishes it after midnight still has the new day's
+        now = now.Date.AddDays(1);
+        stage.Run(.3f);
+        Solve(stage);
+        Assert.True(Game(stage).DailyWait <= TimeSpan.Zero);
+        Game(stage).StartDailyPuzzle();
+        Assert.Equal(now.AddDays(1), Game(stage).NextDailyPuzzleAt);
     }
 
     [Fact]
