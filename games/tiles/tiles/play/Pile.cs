@@ -179,6 +179,8 @@ public sealed class Pile : Component, ITileShow
         {
             if (Find(tile) is not { } piece) continue;
             var o = piece.Object;
+            // a finger may lie on it
+            piece.UnHold();
             piece.LieOnTop(80);
             o.Shake(12, fuse, 9);
             o.ScaleTo(1.25f, fuse).Eased(Eases.InQuad).Then(() =>
