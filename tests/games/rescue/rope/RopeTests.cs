@@ -40,6 +40,13 @@ public class RopeTests
         Assert.Equal([FightEnds.HeroAtEnemysPlace, FightEnds.EnemyBehindHero, FightEnds.EnemyBack], new[] { 29, 35, 42 }.Select(n => RopeLevels.All[n - 1].FightEnds));
     }
 
+    [Fact, Trait("Category", "Levels")]
+    public void WhoeverThinksForLongLosesNothing() => Assert.Empty(RopeLevels.All.Index().AsParallel().WithDegreeOfParallelism(3).Where(l =>
+    {
+        using var s = RopeTrial.Open(l.Item);
+        return s.RunUntil(() => Run(s).Ended, 60);
+    }).Select(l => l.Index + 1));
+
     [Fact]
     public void ASwipeThroughTheRingsCutsAndSoDoesATapBesideTheLinks()
     {
