@@ -61,10 +61,12 @@ public class WinPanelTests
     [InlineData(9, "after the stars")]
     public void WhoStillTapsTheBoardSeesWhatHeHasWon(float stops, string left)
     {
-        using var stage = Stage.Of(s => WinPanel.Show(s, () => { }, stars: 3, after: 0));
+        using var stage = Stage.Of(_ => { });
+        stage.Press(700, 1474);
+        WinPanel.Show(stage.Scene, () => { }, stars: 3, after: 0);
         bool gone = false;
         stage.Find<WinPanel>().Next.Clicked = () => gone = true;
-        for (float t = 0; t < 2 && !gone; t += .2f)
+        for (float t = 0; t < 3 && !gone; t += .2f)
         {
             if (t < stops) stage.Press(700, 1474);
             stage.Run(.2f);

@@ -141,12 +141,12 @@ public class KnifeTests
         Assert.Equal((1, true), (KnifeStateManager.Instance.CurrentState, KnifeStateManager.Instance.IsFirst));
     }
 
-    [Fact]
-    public void WhoGoesOnTappingWhereTheBladeFliesAnswersNothing()
+    [Theory, InlineData(.3f), InlineData(.8f)]
+    public void WhoGoesOnTappingWhereTheBladeFliesAnswersNothing(float every)
     {
         using var stage = Open();
         Lose(stage);
-        for (int i = 0; i < 12; i++) { stage.Press(540, 1310); stage.Run(.3f); }
+        for (int i = 0; i < 12; i++) { stage.Press(540, 1310); stage.Run(every); }
         Assert.Equal(KnifeGameState.Revive, Game(stage).State);
         stage.PressWhenReady("end");
         Assert.True(stage.RunUntil(() => Game(stage).State == KnifeGameState.GameOver, 1));
