@@ -78,6 +78,7 @@ public sealed class Input(Session session)
         {
             if (!k.IsOpen()) return;
             kept = null;
+            session.Turn++;
             k.Play();
         });
     }

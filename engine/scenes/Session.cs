@@ -58,6 +58,8 @@ public sealed partial class Session : IDisposable
     internal Timetable<Routine> Routines { get; }
     internal Timetable<DelayedCall> Calls { get; }
     internal Timetable<Tween> Tweens { get; }
+    /// <summary>Motions that are ordered in the same turn belong together. Each step is one, and so is a kept press, which is played while its step goes on.</summary>
+    internal long Turn { get; set; }
     /// <summary>The tween whose <see cref="Tween.Then"/> runs now.</summary>
     internal Tween? EndingTween { get; set; }
 
@@ -107,6 +109,7 @@ public sealed partial class Session : IDisposable
     {
         current = this;
         Time.Advance();
+        Turn++;
         Input.Begin();
         StartAll();
         StepSystems(Scene);

@@ -5,7 +5,7 @@ public enum LoopKind { Restart, BackAndForth, Onwards }
 
 /// <summary>
 /// What a tween changes. Of two that change the same, the one that begins later goes on alone. It also ends what was ordered
-/// in an earlier step and still waits, so that no old plan moves a piece that has been sent elsewhere.
+/// in an earlier turn and still waits, so that no old plan moves a piece that has been sent elsewhere.
 /// </summary>
 [Flags]
 enum Axes { None = 0, X = 1, Y = 2, Place = X | Y, Turn = 4, Scale = 8, Alpha = 16 }
@@ -25,14 +25,14 @@ public sealed class Tween : Timed
     int loops = 1;
     LoopKind kind;
     bool unscaled;
-    /// <summary>The step in which it was ordered. What follows a motion of the same object is as old as that one.</summary>
+    /// <summary>The turn in which it was ordered. What follows a motion of the same object is as old as that one.</summary>
     readonly long ordered;
 
     internal Tween(SceneObject owner, float seconds, Func<Tween, Action<float>> begin, Axes axes = Axes.None) : base(owner)
     {
         (Length, this.begin, this.axes) = (seconds, begin, axes);
         var session = owner.Scene.Session;
-        ordered = session.EndingTween is { } last && last.Owner == owner ? last.ordered : session.Time.Steps;
+        ordered = session.EndingTween is { } last && last.Owner == owner ? last.ordered : session.Turn;
     }
 
     /// <summary>Seconds of a round; may be set while it begins.</summary>

@@ -146,6 +146,13 @@ public class TimeTests
         stage.Run(1);
         Assert.Equal(new(5, 0), o.Position);
 
+        // a kept press is played in the step in which the board opens, and that board may have plans of its own
+        bool open = false;
+        o.Need<Actor>().AsSoonAs(() => open, () => o.MoveTo(0, 0, .1f));
+        o.Need<Actor>().Call(() => { open = true; o.MoveTo(10, 10, .1f).After(.05f); }, .1f);
+        stage.Run(1);
+        Assert.Equal(new(0, 0), o.Position);
+
         // a hop is up and down: the first one's way down leaves the second alone
         float top = 0;
         for (int i = 0; i < 2; i++) o.MoveYTo(3, .1f).After(.3f * i).Then(() => o.MoveYTo(0, .1f));
