@@ -65,7 +65,7 @@ public sealed class Wood : Component, IContacts
     protected override void OnStep()
     {
         // a level may begin in a pause: before physics has run no screw has been found
-        if (IsReverting || Time.Delta == 0) return;
+        if (IsReverting || Time.SinceLoad == 0) return;
         var (count, hole) = (ScrewCount, ScrewHole);
         // a swinging plank may also go over from one screw to another
         if (count == lastScrewCount && (count != 1 || hole == lastScrewHole)) return;

@@ -107,10 +107,14 @@ public sealed class WoodPlayTests
     [Fact]
     public void ALevelThatBeginsInAPauseLosesNoPlank()
     {
-        using var stage = Stage.Open(Game, WoodScene.Name);
-        stage.Session.Time.Hold(this);
-        stage.Run(.2f);
-        stage.Session.Time.LetGo(this);
+        using var stage = Open();
+        stage.Find<NutBoltManager>().timeSeconds = WoodLevels.Seconds;
+        stage.Run(3);
+        stage.Session.HasFocus = false;
+        stage.PressWhenReady("retry");
+        stage.Run(.3f);
+        Assert.True(stage.Session.Time.IsHeld);
+        stage.Session.HasFocus = true;
         stage.Run(.5f);
         Assert.All(Level(stage).woods, w => Assert.True(w.ScrewCount > 0));
     }
