@@ -10,14 +10,16 @@ public sealed class PingPongPlayer(Player player)
     static readonly Vector2 center = new(0, .9f);
     const float Forward = .5f;
     /// <summary>
-    /// Who stirs without looking makes his bat dizzy. The finger's mean speed over the last two seconds tells it, in world units
-    /// a second: up to the first the bat plays as it is swung, from the second on it only pushes the ball to the middle. Who looks
-    /// rests between his swings and stays below, however hard he smashes.
+    /// Who stirs without looking makes his bat dizzy: his finger never rests, while one that looks rests between its swings, however
+    /// hard they are. What counts is the share of the last two seconds in which it was on its way, at this speed in world units a
+    /// second or more: up to the first the bat plays as it is swung, from the second on it only pushes the ball to the middle.
     /// </summary>
-    const float Fresh = 10.1f, Dizzy = 10.6f, Remembers = 2;
+    const float Fresh = .78f, Dizzy = .84f, Remembers = 2, Brisk = 7;
 
-    /// <summary>The finger's way in each of those steps.</summary>
-    readonly Queue<float> ways = [];
+    /// <summary>How much the finger was on its way in each of those steps, from 0 to 1.</summary>
+    readonly Queue<float> shares = [];
+    /// <summary>Its ways in the two steps before: a slow picture brings those of three steps at once.</summary>
+    (float Last, float Earlier) ways;
     Vector2? lastFinger;
     float sinceDown;
 
@@ -40,10 +42,11 @@ public sealed class PingPongPlayer(Player player)
     internal void Step(float seconds, Vector2? finger)
     {
         lastPos = At;
-        ways.Enqueue(finger is { } now && lastFinger is { } before ? Vector2.Distance(before, now) : 0);
-        if (ways.Count * seconds > Remembers + seconds / 2) ways.Dequeue();
-        lastFinger = finger;
-        Dizziness = Math.Clamp((ways.Sum() / Remembers - Fresh) / (Dizzy - Fresh), 0, 1);
+        float way = finger is { } now && lastFinger is { } before ? Vector2.Distance(before, now) : 0;
+        shares.Enqueue(MathF.Min(1, (way + ways.Last + ways.Earlier) / (3 * seconds * Brisk)));
+        if (shares.Count * seconds > Remembers + seconds / 2) shares.Dequeue();
+        (lastFinger, ways) = (finger, (way, ways.Last));
+        Dizziness = Math.Clamp((shares.Sum() * seconds / Remembers - Fresh) / (Dizzy - Fresh), 0, 1);
         if (finger is not { } place) { (isMoving, multiplier) = (false, 1); return; }
         if (!isMoving) (isMoving, sinceDown) = (true, 0);
         var target = PingPongTable.Reach(player, place);

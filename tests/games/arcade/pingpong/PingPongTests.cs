@@ -46,13 +46,13 @@ public class PingPongTests
     }
 
     /// <summary>Wide circles without a look at the ball: the wall that they make of the bat is no way to win.</summary>
-    [Fact]
-    public void BlindStirringWinsNothing()
+    [Theory, InlineData(5), InlineData(8)]
+    public void BlindStirringWinsNothing(float radians)
     {
-        static bool Wins(int seed)
+        bool Wins(int seed)
         {
             float turn = seed;
-            return PingPongHand.Wins(new(new(seed)), (_, s) => new(2.5f * MathF.Cos(turn += 8 * s), -3.4f + 1.5f * MathF.Sin(turn)));
+            return PingPongHand.Wins(new(new(seed)), (_, s) => new(2.5f * MathF.Cos(turn += radians * s), -3.4f + 1.5f * MathF.Sin(turn)));
         }
         Assert.InRange(Enumerable.Range(1, 100).AsParallel().Count(Wins), 0, 2);
     }
