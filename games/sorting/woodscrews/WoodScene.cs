@@ -100,19 +100,17 @@ public static class WoodScene
             touch.Pressed += f =>
             {
                 manager.HandleInputs(scene.Camera.ToWorld(f.Position));
-                if (manager.IsGrabbing) hand = f;
+                // a screw follows the finger that took it, whatever another one does meanwhile
+                if (manager.IsGrabbing || hand is not { Down: true }) hand = f;
             };
-            touch.Moved += f => { if (Carries(f) && f.Travel > Dragged) manager.HandleDrag(scene.Camera.ToWorld(f.Position)); };
-            touch.Cancelled += f => { if (Carries(f)) manager.LetGo(); };
+            touch.Moved += f => { if (f == hand && f.Travel > Dragged) manager.HandleDrag(scene.Camera.ToWorld(f.Position)); };
+            touch.Cancelled += f => { if (f == hand) manager.LetGo(); };
             touch.Released += f =>
             {
-                if (!Carries(f)) return;
+                if (f != hand) return;
                 if (f.Travel > Dragged) manager.HandleRelease(scene.Camera.ToWorld(f.Position)); else manager.LetGo();
             };
         }
-
-        // a screw follows the finger that took it, whatever another one does meanwhile
-        bool Carries(Finger f) => f == hand || hand is not { Down: true };
     }
 
     static Wood AddPlank(SceneObject root, Plank plank, int number, string key, Vector2 place)
