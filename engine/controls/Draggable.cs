@@ -108,6 +108,8 @@ public sealed class Draggable : Component
         }
         else if (!cancelled && Dropped())
         {
+            // who has made a move no longer expects what he pressed before it
+            Input.DropKept();
             LieAbove(false);
             Session.Play(DropSound);
             Object.Squash(Landing, LandTime);
