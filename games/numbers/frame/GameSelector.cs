@@ -8,7 +8,6 @@ public sealed class GameSelector : Component
     SceneObject row = null!;
     Aim? aim;
     BoosterButton? held;
-    long released = -1;
 
     const float PageX = 92, PageY = 240;
 
@@ -137,7 +136,6 @@ public sealed class GameSelector : Component
 
     void OnBoosterDeselected()
     {
-        released = Time.Steps;
         (held, aim) = (null, null);
         row.FadeTo(1, .12f).Unscaled();
         Game.Aim(null);
@@ -158,8 +156,7 @@ public sealed class GameSelector : Component
 
     void ShowMenu()
     {
-        // the same Escape that puts a booster back
-        if (held != null || released == Time.Steps) return;
+        aim?.Cancel();
         Panel? menu = null;
         menu = PausePanel.Show(Scene, Game.Restart, [new("Themes", () => menu?.Close(() => ThemePanel.Show(this)))], keeps: Game.Resumes && Game.Round.Score > 0);
         if (menu != null) MinimizeCurrentGame(menu);

@@ -34,6 +34,18 @@ public class FrameTests
         Assert.Equal((null, 0, true), (game.Aimed, BoostersController.GetBoosterPurchaseCount(BoosterPreset.Bin), game.IsOpen));
     }
 
+    [Fact]
+    public void WithABoosterInTheHandHomeStillAsksFirst()
+    {
+        using var stage = Stage.Open("FillNumber", "FillNumber");
+        stage.Run(31);
+        stage.Press("Hammer");
+        stage.Press("home");
+        stage.PressWhenReady("go on", 1);
+        stage.Run(.5f);
+        Assert.Equal(("FillNumber", null, false), (stage.SceneName, stage.Find<BaseGameController>().Aimed, stage.Session.Time.IsHeld));
+    }
+
     /// <summary>The board was touched before the bin was taken: another finger lies on it.</summary>
     [Fact]
     public void OnlyTheTrayTakesTheBin()
