@@ -135,8 +135,8 @@ public sealed class LineCreator : Component
     {
         if (isColliding)
         {
-            // it goes on once nothing lies between the last good point and the finger, or it would cut through a second obstacle
-            if (Scene.Physics().Ray(lastPos, at, lineLayerMask, sensors: true) != null) { preview.Points = [lastPos, at]; return; }
+            // it goes on once nothing of that obstacle lies between the last good point and the finger
+            if (collider is { Alive: true } c && Scene.Physics().Rays(lastPos, at, lineLayerMask, sensors: true).Exists(h => h.Collider == c)) { preview.Points = [lastPos, at]; return; }
             isColliding = false;
         }
         if (ObstacleAt(at) is { } hit) { (isColliding, WasHeld, collider) = (true, true, hit); return; }

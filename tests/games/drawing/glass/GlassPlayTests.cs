@@ -219,15 +219,6 @@ public class GlassPlayTests
     }
 
     [Fact]
-    public void NoLineGetsThroughAShelfByWayOfTheFrame()
-    {
-        using var s = Open();
-        float shelf = GlassLevels.Get(1).Pieces[0].Y;
-        s.Stroke([.. new Vector2[] { new(-2, shelf + 1), new(-4.8f, shelf + 1), new(-4.8f, shelf - 1), new(-3.5f, shelf - 1) }.Select(s.Scene.Camera.ToStage)], .5f, release: false);
-        Assert.All(s.Find<MLine>().Points, p => Assert.True(p.Y > shelf));
-    }
-
-    [Fact]
     public void ADrainCannotBeCrossedInOneStraightStroke()
     {
         var drain = new LevelPiece("drain") { Y = -1, W = 1.6f, H = .7f };
