@@ -13,7 +13,9 @@ public sealed record Counter(string Name, Sign Sign, Func<int> Value, Action? Pr
 /// <summary>The upper edge of every game: home, gear, the title, at the right what the game counts or the hint tokens.</summary>
 public sealed class TopBar : Component
 {
-    const float Y = 92, Edge = 1040;
+    const float Y = 92, Edge = 1040, CounterY = 96;
+    /// <summary>How deep a counter goes under a press.</summary>
+    const float Sink = 7;
     /// <summary>Seconds of play that anybody gives up without a question.</summary>
     const float Little = 30;
     Label title = null!;
@@ -21,6 +23,7 @@ public sealed class TopBar : Component
     float from;
     Sprite? sprite;
     Counter? counter;
+    Button? button;
     Action? gear;
 
     public string Title { get => title.Text; set => title.Text = value; }
@@ -50,11 +53,11 @@ public sealed class TopBar : Component
             float middle = second && !right ? 600 : (from + to) / 2;
             bar.title = o.Title(title, middle, 94, 72);
             bar.title.MaxWidth = 2 * MathF.Min(middle - from, to - middle);
-            if (counter != null || tokens) o.Add("tokens", Edge, 96, t =>
+            if (counter != null || tokens) o.Add("tokens", Edge, CounterY, t =>
             {
                 bar.sprite = t.Add<Sprite>();
                 if (counter == null) t.Explain(new(-200, -52, 0, 52));
-                else if (counter.Pressed is { } pressed) t.Button("counter", 0, 0, new(-250, -56, 4, 56), "", (_, _) => { }, () => { t.Punch(.06f).Unscaled(); pressed(); });
+                else if (counter.Pressed is { } pressed) bar.button = t.Button("counter", 0, 0, new(-250, -56, 4, 56), "", (_, _) => { }, () => { t.Punch(.06f).Unscaled(); pressed(); });
             });
         });
         return bar;
@@ -87,7 +90,11 @@ public sealed class TopBar : Component
     }
 
     protected override void OnCreated() => Refresh();
-    protected override void OnStep() => Refresh();
+    protected override void OnStep()
+    {
+        Refresh();
+        if (button != null) sprite!.Object.Y = CounterY + Sink * button.Press;
+    }
 
     void Refresh()
     {
