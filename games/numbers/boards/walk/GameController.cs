@@ -136,7 +136,9 @@ public class GameController : BaseGameController<PuzzleGameState, WalkRules>
     void Rest(NumberedBrick brick, Spot at)
     {
         brick.Object.KillTweens();
-        (brick.Pose, brick.Face.Turn, brick.Face.Scale, brick.Face.Position, brick.Object.Position) = (0, 0, Vector2.One, default, GetBrickPosition(at));
+        // it may not even have grown up yet
+        (brick.Object.Scale, brick.Object.Position) = (Vector2.One, GetBrickPosition(at));
+        (brick.Pose, brick.Face.Turn, brick.Face.Scale, brick.Face.Position) = (0, 0, Vector2.One, default);
         Board.Take(at, brick);
     }
 
