@@ -29,7 +29,7 @@ public static class LosePanel
     /// <paramref name="prize"/>, some 280 units wide, stands beside Tess: the best that was made.
     /// </summary>
     public static void Show(Scene scene, string title, string note, Action retry, float? progress = null, Action? home = null, SecondWay? second = null,
-        FinalScore? score = null, (string Text, Action Act)? link = null, float after = .5f, Picture? prize = null)
+        FinalScore? score = null, (string Text, Action Act)? link = null, float after = 0, Picture? prize = null)
     {
         bool leaving = false;
         void Leave(Panel panel, Action how)

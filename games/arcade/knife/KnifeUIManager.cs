@@ -5,7 +5,7 @@ namespace Tessarine.Games.Arcade.Knives;
 /// <summary>What stands round the wall: stage and coins, lamps up to the next boss, the rack of blades, and the panels of an end.</summary>
 public sealed class KnifeUIManager : Component
 {
-    const float FadeIn = .3f, FadeAfter = .55f, FadeOut = .35f, BossAfter = .5f;
+    const float FadeIn = .3f, FadeAfter = .55f, FadeOut = .35f, BossAfter = .5f, EndAfter = .5f;
     const float BossShown = 2, FlashTime = .07f, AsideTime = 3;
     const float LampX = 432, LampStep = 70, LampY = 207;
     static readonly SKRect Rack = new(76, 1748, 1004, 1872), Inside = new(58, 208, 1022, 1844);
@@ -173,10 +173,9 @@ public sealed class KnifeUIManager : Component
         LevelReport.Ended(KnifeScene.ReportName, Level, LevelStatus.Win);
         // not all is lost: a beaten boss stays beaten
         string note = Counter.NextState > 1 ? $"Again from stage {Counter.NextState}" : "";
-        LosePanel.Show(Scene, "Stage reached", note, Again, score: new(Reached, Counter.HighestState, record),
-            link: (KnifeCharacterManager.CanBuy ? "New blade!" : "Blades", () => Session.Load(KnifeScene.Shop)));
+        this.ShowEnd(EndAfter, null, null, () => LosePanel.Show(Scene, "Stage reached", note, Again, score: new(Reached, Counter.HighestState, record),
+            link: (KnifeCharacterManager.CanBuy ? "New blade!" : "Blades", () => Session.Load(KnifeScene.Shop))));
         EventsManager.SendGameFinished(GameStatus.Win);
-        BigBanner.instance.bannerBigBannerShow();
         UserInactivityChecker.instance.isAdTimerAvailable = false;
     }
 

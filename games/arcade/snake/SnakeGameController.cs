@@ -6,7 +6,7 @@ public sealed class SnakeGameController : Component
     public enum SnakeGameState { MENU, GAME, GAMEOVER, LEVELCOMPLETE }
 
     const string Name = "Ophrent";
-    const float FailPause = .25f, WinPause = .25f, PanelPause = .5f;
+    const float FailPause = .75f, WinPause = .25f, PanelPause = .5f;
     /// <summary>How far the camera looks above the head, and its share of the way that is left in each step.</summary>
     const float Ahead = 1.3f, Follow = .1f;
     static readonly Hue[] filler_colors = [Pal.Fern, Pal.Grape, Pal.Tangerine, Pal.Sky, Pal.Guava, Pal.Honey];
@@ -87,7 +87,7 @@ public sealed class SnakeGameController : Component
         levels.Failed(Track.Score);
         LevelReport.Ended(Name, levels.Visits, LevelStatus.Win);
         RunEnd.ShowEnd(this, FailPause, null, Name, () => LosePanel.Show(Scene, "Out of beads!", "", Again, Track.Progress,
-            score: new(Track.Score, levels.HighestScore, best > 0 && Track.Score > best), after: PanelPause));
+            score: new(Track.Score, levels.HighestScore, best > 0 && Track.Score > best)));
     }
 
     bool isLvlCom;

@@ -4,7 +4,7 @@ namespace Tessarine.Games.Sorting.Screws;
 public sealed class LevelController : Component
 {
     public const float SlotStep = 150;
-    const float FirstSlot = -450, ClearAfter = .3f, ReadyAfter = .5f, EndAfter = .6f, LandsAfter = .25f, ShowAfter = 3.5f;
+    const float FirstSlot = -450, ClearAfter = .3f, ReadyAfter = .5f, EndAfter = .6f, LossAfter = 1.1f, LandsAfter = .25f, ShowAfter = 3.5f;
     const int MostDeals = 60;
 
     /// <summary>The same deal comes again until it has been cleared.</summary>
@@ -85,7 +85,7 @@ public sealed class LevelController : Component
         if (alike.Length < TileDeal.Alike)
         {
             int free = tilesInBar.Count(t => t == null);
-            if (free == 0) End(() => LosePanel.Show(Scene, "Bar is full", "Three alike make room", Session.Reload, 1 - (float)(Tiles.Count() + TileDeal.Slots) / TileAmount.Sum(), GoHome));
+            if (free == 0) End(() => LosePanel.Show(Scene, "Bar is full", "Three alike make room", Session.Reload, 1 - (float)(Tiles.Count() + TileDeal.Slots) / TileAmount.Sum(), GoHome), LossAfter);
             else if (free == 1) for (int i = 0; i < tilesInBar.Length; i++) tilesInBar[i]?.Tremble(LandsAfter + i * .03f);
             return;
         }
@@ -98,15 +98,15 @@ public sealed class LevelController : Component
         Call(() => Clear(alike, bell), ClearAfter);
         if (Tiles.Any()) return;
         Session.State<Table>().Deal = null;
-        End(() => WinPanel.Show(Scene, Session.Reload, home: GoHome));
+        End(() => WinPanel.Show(Scene, Session.Reload, home: GoHome), EndAfter);
     }
 
     void GoHome() => Session.Load(HomeScreen.Name);
 
-    void End(Action how)
+    void End(Action how, float after)
     {
         ended = true;
-        Call(how, EndAfter);
+        Call(how, after);
     }
 
     void Clear(Tile[] alike, int bell)
