@@ -29,6 +29,7 @@ public sealed class Input(Session session)
     /// <summary>The last press is the second half of a double tap.</summary>
     internal bool IsSecond { get; private set; }
     (Component By, Func<bool> IsOpen, Action Play)? kept;
+    bool carried;
 
     /// <summary>Finger 0: the mouse, or the first finger on a touch screen.</summary>
     public Finger Pointer => Get(0);
@@ -184,7 +185,6 @@ public sealed class Input(Session session)
 
     /// <summary>The pointer's press has begun the next scene: that one hears of it, and of all that has followed.</summary>
     public void CarryOver() => carried = true;
-    bool carried;
 
     internal void End() { pressed.Clear(); signs.Clear(); }
     internal void Forget()
