@@ -58,6 +58,7 @@ public sealed class LoadingOnHomeBtn : Component
         IsOnTheWay = arriving = false;
         filling?.Stop();
         BigBanner.instance.bannerBigBannerHide();
-        if (LoadingPanel.ActiveSelf) LoadingPanel.Need<LoadingScreen>().Lift(() => LoadingPanel.SetActive(false));
+        // a hand that was still playing must not open a game that it can't see yet
+        if (LoadingPanel.ActiveSelf) LoadingPanel.Need<LoadingScreen>().Lift(() => LoadingPanel.SetActive(false), atOnce: false);
     }
 }
