@@ -64,9 +64,9 @@ public sealed class Wood : Component, IContacts
 
     protected override void OnStep()
     {
-        // a level may begin in a pause: before physics has run no screw has been found
-        if (IsReverting || Time.SinceLoad == 0) return;
         var (count, hole) = (ScrewCount, ScrewHole);
+        // every plank begins pinned, but a level may begin in a pause: its screws are found when physics has run
+        if (IsReverting || lastScrewCount < 0 && count == 0) return;
         // a swinging plank may also go over from one screw to another
         if (count == lastScrewCount && (count != 1 || hole == lastScrewHole)) return;
         bool first = lastScrewCount < 0;

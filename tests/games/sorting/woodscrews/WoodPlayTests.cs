@@ -119,6 +119,18 @@ public sealed class WoodPlayTests
         Assert.All(Level(stage).woods, w => Assert.True(w.ScrewCount > 0));
     }
 
+    /// <summary>A locked hole asks at once, and time stands still before physics has run.</summary>
+    [Fact]
+    public void ALockTouchedInTheFirstStepLosesNoPlank()
+    {
+        using var stage = Stage.Open(Game, WoodScene.Name, s => s.Section(Game).Set(Key, 8));
+        Tap(stage, Array.FindIndex(Level(stage).holes, h => h.isAdBlocked));
+        Assert.True(stage.Session.Time.IsHeld);
+        Assert.True(stage.RunUntil(() => !stage.Session.Time.IsHeld, 8));
+        stage.Run(.5f);
+        Assert.All(Level(stage).woods, w => Assert.True(w.ScrewCount > 0));
+    }
+
     /// <summary>Ways to lose it: a new start, and the end of the time.</summary>
     [Theory]
     [InlineData(false)]
