@@ -19,7 +19,7 @@ public readonly record struct FinalScore(int Score, int Best, bool IsRecord);
 public static class LosePanel
 {
     /// <summary>From the first sight of the buttons until they can be pressed: a loss surprises more than a win.</summary>
-    internal const float Grace = .35f;
+    public const float Grace = .35f;
     /// <summary>Heights of the rows from above: plaque and face, score, note, bar, way to go on, buttons with the lower margin, skip, link.</summary>
     const float Face = 545, ScoreRow = 256, NoteRow = 100, BarRow = 112, SecondRow = 214, Buttons = 253, SkipRow = 153, LinkRow = 147;
 

@@ -7,8 +7,6 @@ namespace Tessarine.Games.Blocks.Fruits;
 public static class CustomFruitPopup
 {
     static readonly SKRect Area = new(110, 470, 970, 1420);
-    /// <summary>Seconds in which nobody can have read it yet.</summary>
-    const float Unread = .35f;
 
     public static void SetFruitStart(GameManager game, FruitType kind) => Panel.Show(game.Scene, "fruit popup", panel =>
     {
@@ -30,7 +28,7 @@ public static class CustomFruitPopup
         void GetTheFruit() => panel.Close(() => game.CustomFruitSpawn(kind));
         o.Pill("Yes, please!", 540, 1280, 720, 170, Pal.Fern, () => Rewards.Ask(panel, "BigFruit", GetTheFruit), Play, 76, "take fruit");
         // it comes between two drops: the next one is no answer
-        Cover.Add(o, isOffer: true).Lift(Unread);
+        Cover.Add(o, isOffer: true).Lift(LosePanel.Grace);
     }).Pause();
 }
 
