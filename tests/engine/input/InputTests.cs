@@ -35,18 +35,19 @@ public class InputTests
     }
 
     [Fact]
-    public void APressInTheStepOfTheLastReleaseIsStillSeen()
+    public void AButtonPressedInTheStepOfTheLastReleaseClicks()
     {
-        using var stage = Stage.Of(s => s.World.Add("l").Add<Listener>());
+        int clicks = 0;
+        using var stage = Stage.Of(s => Button(s.Stage, "button", 500, 500, () => clicks++));
         var input = stage.Session.Input;
         input.Press(0, new(5, 5));
         stage.Steps(2);
         input.Release(0, new(5, 5));
         input.Press(0, new(500, 500));
-        input.Release(0, new(500, 500));
         stage.Steps(3);
-        var l = stage.Find<Listener>();
-        Assert.Equal((2, 2), (l.Pressed, l.Released));
+        input.Release(0, new(500, 500));
+        stage.Steps(1);
+        Assert.Equal(1, clicks);
     }
 
     [Fact]
