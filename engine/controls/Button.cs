@@ -48,6 +48,7 @@ public sealed class Button : Component
     {
         // the second half of a double click wants what the first one wants
         if (!Input.IsSecond) Input.DropKept();
+        Input.Ask();
         if (Ready) Clicked(); else Refuse();
     }
 

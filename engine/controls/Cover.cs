@@ -1,50 +1,68 @@
 namespace Tessarine.Engine;
 
 /// <summary>
-/// Lies over the buttons of a panel that comes by itself: a player who is still tapping the board shall not press
-/// what he hasn't seen yet.
+/// Keeps back the buttons of a panel that comes by itself: who still taps the board shall answer nothing unread. They pop in
+/// when his hand has rested, or when he has had the time to see the panel. A button that is seen works.
 /// </summary>
 public sealed class Cover : Component
 {
-    /// <summary>Who has touched nothing for so long is done with the board; where an offer comes only once, a slow tapper is waited for too.</summary>
-    const float Calm = .5f, CalmForOffer = 1;
-    /// <summary>Whoever still taps so long after the panel has come means its buttons, if his hand has rested since the board or is elsewhere now.</summary>
-    const float Longest = 1, Apart = 150;
-    /// <summary>One that taps on at the same place may have gone ahead to where the button comes. An offer is never answered so.</summary>
-    const float Stubborn = 2;
+    /// <summary>A hand that has touched nothing for so long is done with the board; taps on the panel don't change that.</summary>
+    const float Rest = 1;
+    const float Soonest = .3f, Latest = .8f, Pop = .2f;
 
-    float age, calm;
-    float? left;
-    Vector2 board;
-    bool hasLeft, isOffer;
+    readonly List<SceneObject> buttons = [];
+    float age;
+    bool rested;
 
-    bool HasRested => calm >= (isOffer && !hasLeft ? CalmForOffer : Calm);
-    bool Insists => hasLeft ? age >= Longest : !isOffer && age >= Stubborn;
+    /// <summary>Its buttons aren't seen yet.</summary>
+    public bool Hides { get; private set; } = true;
 
-    /// <param name="tapped">Hears of taps that weren't meant for the board.</param>
-    public static Cover Add(SceneObject panel, Action? tapped = null, bool isOffer = false)
+    /// <summary>Call it when the panel is built. Disabled, it waits: something else is to be seen first.</summary>
+    public static Cover Add(SceneObject panel)
     {
-        var cover = panel.Add("cover", o => o.Order = 1).Add<Cover>(c => c.isOffer = isOffer);
-        cover.Object.Add<Touch>(t => t.Shape = _ => true).Pressed += _ =>
-        {
-            if (!cover.HasRested) return;
-            cover.hasLeft = true;
-            tapped?.Invoke();
-        };
-        return cover;
+        var o = panel.Add("cover", c => c.Order = 1);
+        o.Add<Touch>(t => t.Shape = _ => true);
+        return o.Add<Cover>();
     }
 
-    /// <summary>The buttons can be seen from now on, and be pressed after so many seconds at the earliest.</summary>
-    public void Lift(float after) => left = after;
+    /// <summary>Shows the buttons now: the player has asked for them.</summary>
+    public void Lift()
+    {
+        Show();
+        Object.Destroy();
+    }
 
-    protected override void OnCreated() => board = Input.Pointer.Position;
+    void Hide()
+    {
+        foreach (var b in Object.Parent!.All<Button>().Select(b => b.Object).Except(buttons).ToArray())
+        {
+            b.Alpha = 0;
+            buttons.Add(b);
+        }
+    }
+
+    void Show()
+    {
+        if (!Hides) return;
+        Hides = false;
+        foreach (var b in buttons)
+        {
+            b.FadeTo(1, Pop / 2).Unscaled();
+            b.Punch(.1f, Pop).Unscaled();
+        }
+    }
+
+    protected override void OnCreated() => Hide();
 
     protected override void OnStep()
     {
-        hasLeft |= Vector2.Distance(Input.Pointer.Position, board) > Apart;
-        calm = Input.Calm;
         age += Clock.StepSeconds;
-        left -= Clock.StepSeconds;
-        if (left < Clock.StepSeconds / 2 && (HasRested || Insists)) Object.Destroy();
+        rested |= Input.Calm >= Rest;
+        // some come when the panel is already open
+        if (Hides) Hide();
+        if (rested && age >= Soonest) Lift();
+        else if (age >= Latest + Pop) Object.Destroy();
+        // under a hand that still taps they are seen before they can be hit
+        else if (age >= Latest) Show();
     }
 }

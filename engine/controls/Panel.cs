@@ -20,8 +20,11 @@ public sealed class Panel : Component
     bool kept;
     public Action? Closed { get; set; }
     public bool IsClosing { get; private set; }
-    /// <summary>It has come by itself, and the hand that was tapping the board is not yet calm: a clock that runs out waits.</summary>
-    public bool IsCovered => Object.Children.Any(static o => o.Get<Cover>() != null);
+    /// <summary>It has come by itself, and its buttons don't work yet: a clock that runs out waits.</summary>
+    public bool IsCovered => late.OrGone() != null;
+    Cover? late;
+    /// <summary>Without its buttons it would be empty: it waits with them.</summary>
+    public bool IsAllButtons { get; set; }
     /// <summary>All of it, with veil and cover.</summary>
     public SceneObject Root => root;
 
@@ -75,7 +78,7 @@ public sealed class Panel : Component
     {
         // what a hand was drawing or carrying is let go, and what it still taps isn't meant for a panel that comes by itself
         Session.Input.GiveAllTo(cover);
-        if (!Session.Input.WasMeant && !IsCovered) Cover.Add(Object).Lift(0);
+        if (Session.Input.IsAnswered) late.OrGone()?.Lift(); else late = late.OrGone() ?? Cover.Add(Object);
         root.Child("veil")?.FadeTo(1, VeilTime).Unscaled();
         Run(Appear(Object.Parent!));
         Session.Play(Sounds.PanelOpen);
@@ -85,7 +88,7 @@ public sealed class Panel : Component
     IEnumerator<Wait> Appear(SceneObject middle)
     {
         middle.Scale = new(.8f);
-        for (int i = 0; i < LongestWait && !Session.Pictures.Prepare(Object); i++) { middle.Alpha = 0; yield return Wait.Step; }
+        for (int i = 0; i < LongestWait && !Session.Pictures.Prepare(Object) || IsAllButtons && late.OrGone() is { Hides: true }; i++) { middle.Alpha = 0; yield return Wait.Step; }
         if (IsClosing) yield break;
         middle.Alpha = 1;
         middle.Change(OpenTime, t => middle.Scale = new(t < .6f ? .8f + .24f * Eases.OutQuad(t / .6f) : 1.04f - .04f * Eases.InOutQuad((t - .6f) / .4f))).Eased(Eases.Linear).Unscaled();

@@ -48,8 +48,13 @@ public sealed class Input(Session session)
     /// <summary>The keys pressed in this step, in their order: quick hands press two.</summary>
     public IReadOnlyList<Key> PressedKeys => pressed;
 
-    /// <summary>The last press was made on a button, or with a key: whoever made it expects what comes.</summary>
-    internal bool WasMeant { get; private set; }
+    /// <summary>Steps in which what opens is still the answer to a button.</summary>
+    const int Answers = 30;
+    long asked = -1;
+    /// <summary>Whoever has just clicked something, or pressed a key, expects what opens now.</summary>
+    internal bool IsAnswered => pressed.Count > 0 || session.Time.Steps <= asked;
+    /// <summary>What opens within so many steps is what the player has asked for.</summary>
+    public void Ask(int steps = Answers) => asked = Math.Max(asked, session.Time.Steps + steps);
 
     /// <summary>
     /// The same with what each writes in the player's own layout, in small letters: for games about letters. Where somebody
@@ -113,7 +118,7 @@ public sealed class Input(Session session)
             pressed.Add(k);
             signs.Add((k, Written(k, sign)));
         }
-        if (pressed.Count > 0) (IsSecond, WasMeant) = (false, true);
+        if (pressed.Count > 0) (IsSecond, touched) = (false, session.Time.Steps);
         keys.Clear();
         foreach (var f in fingers) f.Begin();
         int kept = 0;
@@ -168,9 +173,7 @@ public sealed class Input(Session session)
         long now = session.Time.Steps;
         IsSecond = now - last.Step <= TwiceSteps && Vector2.Distance(at, last.At) < TwiceReach;
         last = (at, now);
-        var touch = TouchAt(at);
-        WasMeant = touch?.Get<Button>() != null;
-        f.Press(at, touch);
+        f.Press(at, TouchAt(at));
     }
 
     /// <summary>A key that nobody has named writes what stands on it in most places. An i without a dot is one, too.</summary>

@@ -48,7 +48,9 @@ public sealed class Touch : Component
         Finger = null;
         if (!On) return;
         Released?.Invoke(f);
-        if (hit) Clicked?.Invoke();
+        if (!hit || Clicked == null) return;
+        Session.Input.Ask(0);
+        Clicked();
     }
 
     protected override void OnDisabled() { if (Finger is { } f) { Finger = null; Cancelled?.Invoke(f); } }

@@ -13,6 +13,8 @@ static class RewardPause
     public static void Show(Session session, Action granted, Action refused)
     {
         if (session.Scene.Stage.Child(Name) != null) return;
+        // also what isn't a button can ask for it, and a network may have thought about it first
+        session.Input.Ask();
         Panel.Show(session.Scene, Name, panel =>
         {
             void End(Action answer) => panel.Close(answer);

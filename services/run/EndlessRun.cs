@@ -99,7 +99,7 @@ public sealed class EndlessRun : Component
         if (rules.ReportsEnd) LevelReport.Ended(rules.Name, rules.Level, LevelStatus.Win);
         this.ShowEnd(panelAfter ?? rules.Pause, once, rules.GateKey, () =>
         {
-            LosePanel.Show(Scene, title, note ?? "", () => Again(again), second: second, score: new(Score, Best, IsRecord), link: link, after: 0, prize: prize);
+            LosePanel.Show(Scene, title, note ?? "", () => Again(again), second: second, score: new(Score, Best, IsRecord), link: link, prize: prize);
             EventsManager.SendGameFinished(rules.EndsAs);
         });
         return true;

@@ -167,7 +167,7 @@ public sealed class LevelRun : Component
         Outcome = LevelStatus.Fail;
         ReportEnd();
         this.ShowEnd(panelAfter ?? rules.LosePause, once, rules.GateAfterLoss ? rules.GateKey ?? rules.Name : null,
-            panel ?? (() => LosePanel.Show(Scene, title, note, Retry, progress, second: second, link: link, after: 0)));
+            panel ?? (() => LosePanel.Show(Scene, title, note, Retry, progress, second: second, link: link)));
         return true;
     }
 

@@ -27,8 +27,6 @@ public sealed class LastChance : Component
             var offer = o.Add<LastChance>(c => (c.panel, c.over, c.length, c.left) = (panel, over, seconds, seconds));
             o.Pill(yes, 540, 1110, 720, 170, Pal.Fern, () => offer.Ask(placement, granted, again), Kit.Play, 80, "continue");
             o.Pill("No, thanks", 540, 1310, 520, 120, Pal.Sky, offer.End, size: 54, name: "end").Shortcut = Key.Escape;
-            // the next taps on the board may come just now: they are no answer
-            Cover.Add(o, isOffer: true).Lift(LosePanel.Grace);
         }).Pause();
 
     protected override void OnCreated()
@@ -48,7 +46,6 @@ public sealed class LastChance : Component
     protected override void OnStep()
     {
         number.Text = $"{MathF.Max(1, MathF.Ceiling(left)):0}";
-        // a hand that was still tapping hasn't read it yet
         if (stands || panel.IsClosing || panel.IsCovered || !Session.HasFocus) return;
         float before = MathF.Ceiling(left);
         left -= Clock.StepSeconds;

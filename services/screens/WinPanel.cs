@@ -11,8 +11,6 @@ public sealed class WinPanel : Component
     /// <summary>Beneath all dialogs: one that asks or offers something lies above it.</summary>
     const int Layer = Panel.BaseLayer - 10;
     const float StarTime = .22f, CountAt = .7f, CountTime = .4f, FanfareTime = 2.6f;
-    /// <summary>From the first sight of the buttons until they can be pressed by whoever has rested before.</summary>
-    const float Grace = .15f;
     const float ShutTime = .14f;
     /// <summary>In which the pictures of the panel are painted, so that its first sight holds up no frame.</summary>
     const float PaintTime = .05f;
@@ -24,7 +22,7 @@ public sealed class WinPanel : Component
     sealed class Said { public int Title; }
 
     readonly List<Tween> entering = [];
-    SceneObject head = null!, buttons = null!;
+    SceneObject head = null!;
     Cover cover = null!;
     Button? replay;
     bool leaving, rung;
@@ -99,7 +97,7 @@ public sealed class WinPanel : Component
         float line = reward > 0 ? 1322 : 1304;
         if (note != null) Object.Label(note, 540, missing == null ? line : line - 82, 58).MaxWidth = 760;
         if (missing != null) Missing(missing, line);
-        buttons = Object.Add("buttons", o =>
+        Object.Add("buttons", o =>
         {
             Home = o.IconButton("home", 258, 1474, 88, Pal.Sky, Kit.Home, () => Leave(home ?? LevelFinishEvents.GoHome));
             Home.Shortcut = Key.Escape;
@@ -119,7 +117,8 @@ public sealed class WinPanel : Component
             }
             if (link is { } l) o.Pill(l.Text, 540 + half, 1782, half > 0 ? 418 : 520, 120, Pal.Sky, () => { if (!leaving) l.Act(); }, size: 54, name: "link");
         });
-        cover = Cover.Add(Object, Skip);
+        cover = Cover.Add(Object);
+        cover.Enabled = false;
     }
 
     /// <summary>An empty star, and what fills it next time.</summary>
@@ -186,13 +185,10 @@ public sealed class WinPanel : Component
             });
         }
         if (Stars > 0) Later(StarAt[Stars - 1] + StarTime, End, Object, 0, _ => { });
-        buttons.Alpha = 0;
-        if (gift is { } g) Later(g.After, () => g.Open().Closed += () => LetGo(0), Object, 0, _ => { });
-        else LetGo(pause);
+        if (gift is { } g) Later(g.After, () => g.Open().Closed += cover.Lift, Object, 0, _ => { });
+        else Later(0, () => cover.Enabled = true, Object, 0, _ => { });
         Session.Pictures.Prepare(Object);
     }
-
-    void LetGo(float after) => Later(after - pause, () => cover.Lift(Grace), buttons, .2f, t => (buttons.Alpha, buttons.Y) = (t, 60 * (1 - t)));
 
     void Later(float at, Action begins, SceneObject o, float seconds, Action<float> set) =>
         entering.Add(o.Begin(seconds, () => { begins(); return set; }).Eased(Eases.Linear).After(pause + at).Unscaled());

@@ -29,7 +29,7 @@ public sealed class ClassicController(ZephyrineMainController main)
 
     public void ShowGameOver()
     {
-        LosePanel.Show(main.Scene, "Pop!", "", main.LoadAndStartClassic, home: () => main.HomeBtnClick(true), score: new(score, Math.Max(best, score), score > best && best > 0), after: 0);
+        LosePanel.Show(main.Scene, "Pop!", "", main.LoadAndStartClassic, home: () => main.HomeBtnClick(true), score: new(score, Math.Max(best, score), score > best && best > 0));
         BigBanner.instance.bannerBigBannerShow();
     }
 }
@@ -85,6 +85,6 @@ public sealed class ChallengeController(ZephyrineMainController main)
             WinPanel.Show(main.Scene, main.LoadChallenge, title: $"Level {Level}!", note: all ? $"All {Level} levels done" : null, go: all ? "Again" : null,
                 home: () => main.HomeBtnClick(true), after: MyPlayer.SoarTime);
         }
-        else LosePanel.Show(main.Scene, "Pop!", $"Level {Level}", main.LoadChallenge, Progress, home: () => main.HomeBtnClick(true), after: 0);
+        else LosePanel.Show(main.Scene, "Pop!", $"Level {Level}", main.LoadChallenge, Progress, home: () => main.HomeBtnClick(true));
     }
 }

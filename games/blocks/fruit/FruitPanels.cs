@@ -27,8 +27,6 @@ public static class CustomFruitPopup
         });
         void GetTheFruit() => panel.Close(() => game.CustomFruitSpawn(kind));
         o.Pill("Yes, please!", 540, 1280, 720, 170, Pal.Fern, () => Rewards.Ask(panel, "BigFruit", GetTheFruit), Play, 76, "take fruit");
-        // it comes between two drops: the next one is no answer
-        Cover.Add(o, isOffer: true).Lift(LosePanel.Grace);
     }).Pause();
 }
 

@@ -24,6 +24,7 @@ public sealed class GiftDialog : Dialog
     static GiftDialog Build(Scene scene, string title, Action taken) => Make<GiftDialog>(scene, "gift dialog", (dialog, o) =>
     {
         dialog.taken = taken;
+        dialog.Panel!.IsAllButtons = true;
         o.Board(new(130, 520, 950, 1400), title, Pal.Guava);
         o.IconButton("close", 906, 540, 60, Pal.Cherry, Kit.Close, dialog.Close).Shortcut = default;
         dialog.before = o.Add("before", b =>

@@ -124,7 +124,7 @@ public abstract class Match : Component
         if (!IsOver) { Strength.Here.Lost(); Session.GameState<Visit>().Blue++; }
         Level.Lost(panelAfter: Rules.LosePause, once: () => Rests, panel: () =>
         {
-            LosePanel.Show(Scene, "Robot wins!", note ?? "Try once more?", Level.Retry, after: 0);
+            LosePanel.Show(Scene, "Robot wins!", note ?? "Try once more?", Level.Retry);
             EventsManager.SendGameFinished(GameStatus.Fail);
         });
     }

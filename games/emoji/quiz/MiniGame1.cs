@@ -224,7 +224,7 @@ public sealed class MiniGame1 : CommonMiniGames
             Lines.FadeTo(0, .2f);
         }, TriesAfter + (Helps(Level.submittedOptions[^1]) ? .3f : Antics.Seconds + .25f));
         string note = Level.submittedOptions.Any(Helps) ? "One of them helped" : "Neither of them helped";
-        ShowEnd(LosePause, () => LosePanel.Show(Scene, "Not quite!", note, RestartLevel, second: SkipAfterLoss(SkipLevel), after: 0), gate: true);
+        ShowEnd(LosePause, () => LosePanel.Show(Scene, "Not quite!", note, RestartLevel, second: SkipAfterLoss(SkipLevel)), gate: true);
     }
 
     public void SkipLevel() { if (!Level.IsWon) SkipPlace(); }

@@ -247,7 +247,7 @@ public sealed class TickTackToe : CommonMiniGames
         if (won) ShowEnd(WinPause, ShowSuccessPanel);
         else Call(PlayFailSound, .3f);
         if (!won) ShowEnd(LosePause, () => LosePanel.Show(Scene, Board.Line == null ? "Board full!" : "So close!",
-            Board.Line == null ? "Nobody has three in a row" : "The other face was quicker", PlayAgain, second: SkipAfterLoss(SkipPlace), after: 0));
+            Board.Line == null ? "Nobody has three in a row" : "The other face was quicker", PlayAgain, second: SkipAfterLoss(SkipPlace)));
     }
 
     void Draw(int[] cells, bool won)

@@ -152,7 +152,7 @@ public sealed partial class RopeGameManager : Component
         Play.Lost(panelAfter: Blow + Despair, panel: () =>
         {
             GlobalInstances.SMInstance?.PlaySound(3);
-            LosePanel.Show(Scene, "Oh no!", why, Play.Retry, second: SecondWay.Rewarded(this, "Skip level", "Skip", NextLevelSkip), after: 0);
+            LosePanel.Show(Scene, "Oh no!", why, Play.Retry, second: SecondWay.Rewarded(this, "Skip level", "Skip", NextLevelSkip));
             GlobalInstances.SKMInstance?.UnlockSkinByFillerD();
         });
         Call(Collapse, Blow);

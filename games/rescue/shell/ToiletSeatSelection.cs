@@ -29,6 +29,7 @@ public sealed class ToiletSeatSelection : Component
 
     public static Panel Show(Scene scene) => Panel.Show(scene, "seat picker", p =>
     {
+        p.IsAllButtons = true;
         p.Object.Board(new(90, 560, 990, 1410), "Pick a pair!", Pal.Sky);
         p.Object.Add<ToiletSeatSelection>(s => s.panel = p);
     });

@@ -71,7 +71,7 @@ public class Dialog : Component
 
     protected override void OnStep()
     {
-        if (isShowing && enableEscape && Input.IsPressed(Key.Escape) && Panel != null && Panel.OpenIn(Scene).LastOrDefault() == Panel) Close();
+        if (isShowing && enableEscape && Input.IsPressed(Key.Escape) && Panel is { IsCovered: false } && Panel.OpenIn(Scene).LastOrDefault() == Panel) Close();
     }
 }
 

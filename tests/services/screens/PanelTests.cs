@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessarine.Engine.Testing;
 using Tessarine.Services;
 
@@ -54,18 +55,41 @@ public class PanelTests
         Assert.Equal(["over", "granted"], answers);
     }
 
-    [Fact]
-    public void ATapThatMeetsTheLastChanceAsItComesIsNoAnswer()
+    /// <param name="every">Seconds between its taps where the button comes, or its presses of the button's key; 0 waits for the button.</param>
+    [Theory]
+    [InlineData("calm", 2, 0, .3f, .3f)]
+    [InlineData("calm, but impatient with the panel", 2, .1f, .3f, .3f)]
+    [InlineData("has tapped a while ago", .6f, 0, .4f, .4f)]
+    [InlineData("has just tapped", .1f, 0, .8f, .9f)]
+    [InlineData("taps on", .1f, .1f, .8f, 1)]
+    public void APanelThatComesByItselfIsSeenBeforeItIsAnswered(string hand, float rested, float every, float seen, float answered)
     {
-        using var stage = Stage.Of(_ => { });
-        stage.Run(1);
-        LastChance.Show(stage.Scene, "Full", "Go on?", "Yes", "Revive", () => { }, () => { });
-        stage.Run(.15f);
-        stage.Press(540, 1310);
-        Assert.Single(Panel.OpenIn(stage.Scene));
-        stage.Run(.6f);
-        stage.Press(540, 1310);
-        Assert.Empty(Panel.OpenIn(stage.Scene));
+        foreach (bool keys in new[] { false, true })
+        {
+            using var stage = Stage.Of(_ => { });
+            var (input, at) = (stage.Session.Input, new Vector2(540, 1310));
+            stage.Press(at.X, at.Y);
+            stage.Run(rested);
+            var panel = LastChance.Show(stage.Scene, "Full", "Go on?", "Yes", "Revive", () => { }, () => { });
+            var button = panel.Object.Child("end")!;
+            float age = 0, came = 0, next = every;
+            for (; !panel.IsClosing && age < 3; age += Clock.StepSeconds, stage.Run(Clock.StepSeconds))
+            {
+                if (came == 0 && button.Alpha > 0) came = age;
+                if (every == 0 ? came == 0 : age < next) continue;
+                next += every;
+                if (keys) { input.KeyDown(Key.Escape); input.KeyUp(Key.Escape); } else { input.Press(0, at); input.Release(0, at); }
+            }
+            Assert.True(MathF.Abs(came - seen) < .06f && age > answered - .02f && age < answered + .16f, $"{hand}: seen after {came:0.00} s, answered after {age:0.00} s");
+        }
+    }
+
+    [Fact]
+    public void WhatAButtonHasOpenedHasItsButtonsAtOnce()
+    {
+        using var stage = Stage.Of(s => s.Stage.Pill("open", 540, 300, 400, 100, Pal.Sky, () => PausePanel.Show(s)));
+        stage.Press("open");
+        Assert.True(stage.CanPress("go on"));
     }
 
     [Fact]

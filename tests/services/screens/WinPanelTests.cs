@@ -50,7 +50,7 @@ public class WinPanelTests
         stage.Press("home");
         stage.Press("next");
         Assert.Empty(left);
-        stage.Run(.7f);
+        stage.Run(1.3f);
         stage.Press("next");
         Assert.Equal(["next"], left);
     }

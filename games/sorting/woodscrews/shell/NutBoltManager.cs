@@ -113,7 +113,7 @@ public sealed partial class NutBoltManager : Component
     public void LosePanel()
     {
         int down = levelManager.woodCollected, all = levelManager.woods.Length;
-        Services.LosePanel.Show(Scene, "Time's up", $"{down} of {all} planks are down", Restart, (float)down / all, second: SecondWay.Rewarded(Level, "Skip level", "Skip", Level.Skip), after: 0);
+        Services.LosePanel.Show(Scene, "Time's up", $"{down} of {all} planks are down", Restart, (float)down / all, second: SecondWay.Rewarded(Level, "Skip level", "Skip", Level.Skip));
     }
 
     public bool AreObjectsOn() => objectsToCheck.Exists(o => o.Active) || Panel.OpenIn(Scene).Any();

@@ -221,7 +221,7 @@ public sealed partial class UIManager : Component
 
     // ------------------------------------------------------------------ the daily challenge
 
-    void ShowChallengeFail() => LosePanel.Show(Scene, "Oh no!", "Try it another time", TryAgainChallenge, home: OnBackChallenge, after: 0);
+    void ShowChallengeFail() => LosePanel.Show(Scene, "Oh no!", "Try it another time", TryAgainChallenge, home: OnBackChallenge);
 
     void TryAgainChallenge()
     {

@@ -142,14 +142,14 @@ public class KnifeTests
     }
 
     [Theory, InlineData(.3f), InlineData(.8f)]
-    public void WhoGoesOnTappingWhereTheBladeFliesAnswersNothing(float every)
+    public void WhoGoesOnTappingWhereTheBladeFliesHasSeenTheOfferWhenHeIsHeard(float every)
     {
         using var stage = Open();
         Lose(stage);
-        for (int i = 0; i < 12; i++) { stage.Press(540, 1310); stage.Run(every); }
-        Assert.Equal(KnifeGameState.Revive, Game(stage).State);
-        stage.PressWhenReady("end");
-        Assert.True(stage.RunUntil(() => Game(stage).State == KnifeGameState.GameOver, 1));
+        Assert.True(stage.RunUntil(() => Panel.OpenIn(stage.Scene).Any(), 2));
+        double came = stage.Session.Time.Unscaled;
+        while (Game(stage).State == KnifeGameState.Revive && stage.Session.Time.Unscaled < came + 9) { stage.Press(540, 1310); stage.Run(every); }
+        Assert.InRange(stage.Session.Time.Unscaled - came, 1, 1.1 + 2 * every);
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public class ScrewPlayTests
         double pressed = Now();
         Assert.True(t.Stage.RunUntil(() => t.Stage.Find<PlayerContain>() is { allScewInitDone: true } b && b.Level == level + 1, 3));
         // 2.2 s of it are the finale, .3 s stand the empty posts
-        Assert.True(Now() - won < 4, $"{pressed - won:0.00} s to the way on, {Now() - pressed:0.00} s to the first press");
+        Assert.True(Now() - won < 4.2, $"{pressed - won:0.00} s to the way on, {Now() - pressed:0.00} s to the first press");
     }
 
     [Theory]
