@@ -53,7 +53,7 @@ sealed class MatchOption : Component
         card = Object.Add("card", o => face = o.Show(CardArt.Of(Look, Field)));
         if (Look.Hides) Session.Pictures.Prepare(CardArt.Of(Look.Open, Field));
         Colour(null);
-        Object.Add<Touch>(t => t.Area = isLeftSide ? new(-178, -222, 262, 226) : new(-262, -222, 178, 226));
+        Object.Add<Touch>(t => (t.Area, t.IsHandle) = (isLeftSide ? new(-178, -222, 262, 226) : new(-262, -222, 178, 226), true));
     }
 
     public static Picture Ball(Hue hue, float r) => new($"match ball {hue.Name} {r}", Box(0, 0, r * 2.2f, r * 2.2f), c => Kit.Ball(c, 0, 0, r, hue, false));

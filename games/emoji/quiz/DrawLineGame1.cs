@@ -36,7 +36,7 @@ public sealed class DrawLineGame1 : Component
         card = Object.Add("card", o => o.Show(new($"quiz card {name}", area, c => FaceFamily.PictureCard(c, area, name, Pal.Guava, 98)) { Margin = 80 }));
         plug = Object.Add("plug", 0, PlugUp, o => { o.Order = 10; o.Show(new("match plug", Box(0, 0, 110, 120), c => FaceFamily.Plug(c, 0, 0, null))); });
         ball = plug.Add("ball", 0, -2, o => o.Order = 20).Add<Sprite>();
-        var touch = Object.Add<Touch>(t => t.Area = new(-Wide / 2 - 6, PlugUp - 56, Wide / 2 + 6, High / 2 + 16));
+        var touch = Object.Add<Touch>(t => (t.Area, t.IsHandle) = (new(-Wide / 2 - 6, PlugUp - 56, Wide / 2 + 6, High / 2 + 16), true));
         touch.Pressed += Press;
         touch.Moved += f => { Pull(f.Position); Follow(f.Position); };
         touch.Released += f => { Pull(f.Position); Release(given: true); PutBack(); };

@@ -99,9 +99,11 @@ public static class WoodScene
         {
             touch.Pressed += f =>
             {
-                manager.HandleInputs(scene.Camera.ToWorld(f.Position));
                 // a screw follows the finger that took it, whatever another one does meanwhile
-                if (manager.IsGrabbing || hand is not { Down: true }) hand = f;
+                var held = f != hand && hand is { Down: true } ? manager.grabbed : null;
+                if (held is { HasScrew: true } && hand!.Travel > Dragged) return;
+                manager.HandleInputs(scene.Camera.ToWorld(f.Position));
+                if (manager.grabbed != null || hand is not { Down: true }) hand = f; else manager.grabbed = held;
             };
             touch.Moved += f => { if (f == hand && f.Travel > Dragged) manager.HandleDrag(scene.Camera.ToWorld(f.Position)); };
             touch.Cancelled += f => { if (f == hand) manager.LetGo(); };

@@ -101,6 +101,22 @@ public class MatchTests
     }
 
     [Fact]
+    public void ASecondFingerOnTheCardLeavesTheBandToTheFirst()
+    {
+        using var stage = Open(2);
+        var (from, to, input) = (Card(stage, 0), Card(stage, 4), stage.Session.Input);
+        stage.Stroke([from, to], .3f, release: false);
+        input.Press(1, from);
+        stage.Run(.1f);
+        input.Move(1, from + new Vector2(20, 30));
+        stage.Run(.1f);
+        input.Release(1, from);
+        stage.Run(.1f);
+        stage.Release(to.X, to.Y);
+        Assert.True(Assert.Single(Game(stage).Levels.submittedCombinations, c => c.hasSubmitted).Has(4));
+    }
+
+    [Fact]
     public void TheSceneMayEndWhileABandIsPulled()
     {
         using var stage = Open();

@@ -104,6 +104,22 @@ public class QuizTests
         Assert.Equal([0], game.Level.submittedOptions);
     }
 
+    [Fact]
+    public void ASecondFingerOnTheCardLeavesTheLineToTheFirst()
+    {
+        using var stage = Open(1);
+        var (game, input) = (stage.Find<MiniGame1>()!, stage.Session.Input);
+        var card = game.Options[0].Object.Position;
+        stage.Stroke([card, new(752, 600)], .3f, release: false);
+        input.Press(1, card);
+        stage.Run(.1f);
+        input.Release(1, card);
+        stage.Run(.1f);
+        Assert.Empty(game.Level.submittedOptions);
+        stage.Release(752, 600);
+        Assert.Equal([0], game.Level.submittedOptions);
+    }
+
     /// <summary>The figure keeps what helps and flings off what doesn't, also when the next thing comes in the middle of the joke.</summary>
     [Fact]
     public void TheFigureTriesOnWhatIsBrought()

@@ -6,24 +6,30 @@ partial class PileBase
     /// <summary>Farther than a finger slips.</summary>
     const float Pulled = 70;
     const float AboveFinger = 60, Follow = .35f, Tilt = .12f, MostTilt = 14, BackTime = .2f;
-    Finger? puller;
+    /// <summary>Whose press was heard last, and who has pulled since then.</summary>
+    Finger? holder, puller;
     /// <summary>The press lies on a pile whose screw is up already: it puts it back, unless it pulls.</summary>
     bool putsBack;
 
     void Listen(Touch touch)
     {
-        touch.Pressed += _ =>
+        touch.Pressed += f =>
         {
+            // a pulled screw stays on its finger, whatever another one presses
+            if (Contain.currentPile?.puller != null) { Feel(); return; }
+            (holder, puller) = (f, null);
             putsBack = Contain.currentPile == this && GetIndexScewInFirstPost >= 0 && !Contain.IsPressKept && !Play.isLevelEnd;
             if (putsBack) Nod(); else OnPress();
         };
-        touch.Moved += f => { if (f.Travel > Pulled) puller = f; };
+        touch.Moved += f => { if (f == holder && f.Travel > Pulled) puller = f; };
         touch.Released += f =>
         {
+            if (f != holder) return;
+            holder = null;
             if (puller != null) LetGo(Input.TouchAt(f.Position)?.Get<PileBase>());
             else if (putsBack) OnPress();
         };
-        touch.Cancelled += _ => LetGo(null);
+        touch.Cancelled += f => { if (f == holder) LetGo(null); };
     }
 
     void FollowFinger()

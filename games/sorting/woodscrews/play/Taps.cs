@@ -10,8 +10,7 @@ public sealed partial class WoodScrewLevelManager
 
     readonly Queue<Vector2> waitingTaps = [];
     /// <summary>The hole whose screw the last press lifted or put down.</summary>
-    Hole? grabbed;
-    internal bool IsGrabbing => grabbed != null;
+    internal Hole? grabbed;
 
     protected override void OnStep()
     {

@@ -129,6 +129,28 @@ public class ScrewPlayTests
         Assert.Equal((after, 0), (t.Piles, t.Lifted.Length));
     }
 
+    /// <summary>On its own post, and on one that would take the screw.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void ASecondFingerLeavesAPulledScrewAlone(int pressed)
+    {
+        using var t = ScrewTable.Of("10 12 - -");
+        var input = t.Stage.Session.Input;
+        System.Numerics.Vector2 Place(int pile) => t.Stage.Scene.Camera.ToStage(t[pile].lsPost[^1]);
+        var (a, b, other) = (Place(0), Place(2), Place(pressed));
+        t.Stage.Drag((a.X, a.Y), (b.X, b.Y - 300), .6f, release: false);
+        input.Press(1, other);
+        t.Stage.Run(.1f);
+        input.Move(1, other + new System.Numerics.Vector2(0, -90));
+        t.Stage.Run(.5f);
+        Assert.Equal(b.X, t.Stage.Scene.Camera.ToStage(t[0].scewOnArray[0].Object.Position).X, 5f);
+        t.Stage.Release(b.X, b.Y);
+        input.Release(1, other);
+        t.Stage.Run(2);
+        Assert.Equal(("1 12 0 -", 0), (t.Piles, t.Lifted.Length));
+    }
+
     [Fact]
     public void AQuickSecondMoveLeavesTheFirstOneAlone()
     {

@@ -159,6 +159,33 @@ public sealed class WoodPlayTests
         Assert.Null(level.holdingScrew);
     }
 
+    /// <summary>On wood or on a free hole, before the screw has been pulled anywhere or while it hangs on the finger.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void AThumbOnTheBoardLeavesTheCarriedScrewAlone(bool pulled, bool onHole)
+    {
+        using var stage = Open();
+        var (level, input, camera) = (Level(stage), stage.Session.Input, stage.Scene.Camera);
+        var screw = Array.Find(level.holes, h => h.HasScrew)!;
+        Hole[] free = [.. level.holes.Where(h => h.IsFree)];
+        var (from, to) = (camera.ToStage(screw.Object.WorldPosition), camera.ToStage(free[0].Object.WorldPosition));
+        var thumb = onHole ? camera.ToStage(free[1].Object.WorldPosition) : new(WoodArt.BoardArea.Left + 8, WoodArt.BoardArea.Bottom - 8);
+        input.Press(0, from);
+        stage.Run(.1f);
+        if (pulled) input.Move(0, (from + to) / 2);
+        stage.Run(.1f);
+        input.Press(1, thumb);
+        stage.Run(.2f);
+        input.Move(0, to);
+        stage.Run(.2f);
+        Assert.InRange(Vector2.Distance(to, camera.ToStage(screw.Object.Child("screw place")!.Child("screw")!.WorldPosition)), 0, 1);
+        stage.Release(to.X, to.Y);
+        stage.Run(.5f);
+        Assert.Equal((false, true), (screw.HasScrew, free[0].HasScrew));
+    }
+
     [Fact]
     public void ASpentBoosterIsOfferedForAPauseWhereItCanActAndActsAtOnce()
     {
