@@ -49,10 +49,18 @@ sealed class DrawTable : Component
 
     void Offer(Action next)
     {
-        Next.Clicked = () => { Next.Object.SetActive(false); next(); };
+        Next.Clicked = () => { ShowNext(false); next(); };
         Next.Object.SetActive(true);
+        ShowNext(true);
         Next.Object.Scale = new(.6f);
         Next.Object.ScaleTo(1, .25f).Eased(Eases.OutBack);
+    }
+
+    /// <summary>It hides without being switched off: the next press at the place of a button that has gone would be lost, and here it draws.</summary>
+    void ShowNext(bool on)
+    {
+        Next.Object.Alpha = on ? 1 : 0;
+        Next.Object.Need<Touch>().Enabled = on;
     }
 
     void GoOn()

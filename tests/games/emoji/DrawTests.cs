@@ -44,6 +44,17 @@ public class DrawTests
         Assert.Single(pen.Line.Points);
     }
 
+    [Fact]
+    public void WhoHoldsRightAfterNextDraws()
+    {
+        using var stage = Stage.Open("EmojiPuzzle", "DrawEmoji", s => s.Common.Set("AgePanelPuzzle", 1));
+        stage.Stroke([new(540, 1546), new(545, 1546)], 7);
+        stage.PressWhenReady("next");
+        stage.Run(.1f);
+        stage.Stroke([new(540, 1546), new(545, 1546)], 1, release: false);
+        Assert.True(stage.Find<Pen>()!.Line.Points.Count > 20);
+    }
+
     /// <summary>Friends sing when they are poked, but never take a stroke from the pen.</summary>
     [Fact]
     public void ThePenDrawsAlsoWithTheFingerOnAFriend()
