@@ -8,7 +8,7 @@ namespace Tessarine.Services;
 /// </summary>
 public sealed class WayOn : Component
 {
-    const float HopEvery = 1.8f, HopBy = .16f, HopTime = .4f, Enter = .25f, Leave = .14f;
+    const float HopEvery = 1.8f, HopBy = .12f, HopTime = .4f, Enter = .25f, Leave = .14f;
     const float Height = 60, Size = 38, Margin = 36, Widest = 500, Tail = 20;
 
     Func<bool> isStuck = () => false;
@@ -38,7 +38,7 @@ public sealed class WayOn : Component
         hop -= Time.Delta;
         if (hop > 0) return;
         hop = HopEvery;
-        foreach (var b in Ways) b.Punch(HopBy, HopTime);
+        foreach (var b in Ways) b.Squash(-HopBy, HopTime);
     }
 
     IEnumerable<SceneObject> Ways => buttons.OfType<SceneObject>().Where(b => b is { Alive: true, Active: true } && b.Get<Button>() is not { Ready: false });

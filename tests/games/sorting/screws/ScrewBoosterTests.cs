@@ -105,7 +105,7 @@ public class ScrewBoosterTests
         using var t = ScrewTable.Of(piles);
         t.Move(0, 2);
         var undo = t.Play.gameScene.btnReturn.Object;
-        Assert.Equal(reminds, t.Stage.RunUntil(() => undo.Swell.X > 1.05f, 3));
+        Assert.Equal(reminds, t.Stage.RunUntil(() => undo.Swell is { X: < 1, Y: > 1.05f }, 3)); // never wider: the next button is near
     }
 
     [Fact]
