@@ -96,6 +96,7 @@ public sealed class MainMenuTessarine : Component
         list.Moved += OnScrollChanged;
         for (int i = 0; i < shelves.Count; i++) if (shelves[i].Count > 0) Shelf(i);
         header = Object.Add("header").Add(new HubHeader { Menu = this });
+        list.Head = header.Object;
         UpdateTokenStatus();
         HubHost.Add(list.Content, layout);
         list.Jump(pressed ? layout.SectionTop(currentSelectionIndex) : (1 - position) * list.Last);

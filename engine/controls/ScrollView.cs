@@ -32,6 +32,8 @@ public sealed class ScrollView : Component
     /// <summary>Comes to rest at multiples of this; 0 rests anywhere.</summary>
     public float Snap { get; set; }
     public bool Clips { get; set; } = true;
+    /// <summary>What stands still above it: the wheel turns the list there, too.</summary>
+    public SceneObject? Head { get; set; }
     public SceneObject Content { get; private set; } = null!;
     /// <summary>It has moved by the player's doing, also while it runs on after a flick.</summary>
     public event Action? Moved;
@@ -100,9 +102,10 @@ public sealed class ScrollView : Component
         }
     }
 
-    bool IsMine(SceneObject? o)
+    bool IsMine(SceneObject? o) => IsIn(Object, o);
+    static bool IsIn(SceneObject? all, SceneObject? o)
     {
-        for (; o != null; o = o.Parent) if (o == Object) return true;
+        for (; o != null; o = o.Parent) if (o == all) return true;
         return false;
     }
 
@@ -138,7 +141,8 @@ public sealed class ScrollView : Component
         float turned = Input.Wheel.Y + (Sideways ? -Input.Wheel.X : 0);
         if (turned == 0) return;
         var p = Object.ToLocal(Input.Pointer.Position);
-        if (!Area.Contains(p.X, p.Y) || Input.TouchAt(Input.Pointer.Position) is { } t && !IsMine(t.Object)) return;
+        var under = Input.TouchAt(Input.Pointer.Position)?.Object;
+        if (!IsIn(Head, under) && (!Area.Contains(p.X, p.Y) || under != null && !IsMine(under))) return;
         Go(-turned * (Snap > 0 ? Snap : Notch));
     }
 

@@ -38,6 +38,17 @@ public class HubTests
         Assert.Equal(1, stage.Find<MainMenuTessarine>().currentSelectionIndex);
     }
 
+    /// <summary>The mouse still lies there after a press on home.</summary>
+    [Fact]
+    public void TheWheelTurnsTheListAlsoAboveTheHeader()
+    {
+        using var stage = ManyGames.Open(HubScene.Name);
+        stage.Session.Input.Move(0, new(96, 92));
+        stage.Session.Input.Turn(new(0, -1));
+        stage.Run(1);
+        Assert.InRange(stage.Find<MainMenuTessarine>().List.Offset, 100, 300);
+    }
+
     [Fact]
     public void OnceOpenedAGameIsNoLongerNewAndTheNextOneIs()
     {
