@@ -5,7 +5,10 @@ public sealed class LoadingOnHomeBtn : Component
 {
     /// <summary>With a banner to look at, and without.</summary>
     const float FillTime = 2, QuickTime = .2f;
+    /// <summary>The menu is seen so long after it stands; a hand that still taps has rested after so long, or means the menu.</summary>
+    const float Seen = .16f, Rest = .33f, Longest = 1;
     SceneObject LoadingPanel = null!;
+    Touch hand = null!;
     Tween? filling;
     bool arriving;
 
@@ -17,12 +20,16 @@ public sealed class LoadingOnHomeBtn : Component
     /// <summary>True from the press of a home button until the hub stands.</summary>
     public bool IsOnTheWay { get; private set; }
 
-    protected override void OnCreated() => LoadingPanel = Object.Add("panel", o =>
+    protected override void OnCreated()
     {
-        o.Layer = 1800;
-        o.Add<LoadingScreen>();
-        o.SetActive(false);
-    });
+        LoadingPanel = Object.Add("panel", o =>
+        {
+            o.Layer = 1800;
+            o.Add<LoadingScreen>();
+            o.SetActive(false);
+        });
+        hand = Object.Add<Touch>(t => (t.Shape, t.Enabled) = (_ => true, false));
+    }
 
     /// <summary>Further presses on the way change nothing.</summary>
     public void EnableLoading()
@@ -58,7 +65,18 @@ public sealed class LoadingOnHomeBtn : Component
         IsOnTheWay = arriving = false;
         filling?.Stop();
         BigBanner.instance.bannerBigBannerHide();
-        // a hand that was still playing must not open a game that it can't see yet
-        if (LoadingPanel.ActiveSelf) LoadingPanel.Need<LoadingScreen>().Lift(() => LoadingPanel.SetActive(false), atOnce: false);
+        if (!LoadingPanel.ActiveSelf) return;
+        LoadingPanel.Need<LoadingScreen>().Lift(() => LoadingPanel.SetActive(false));
+        Run(AwaitHand());
+    }
+
+    /// <summary>A hand that was still playing, or taps home again and again, must not open a game that it hasn't seen.</summary>
+    IEnumerator<Wait> AwaitHand()
+    {
+        hand.Enabled = true;
+        yield return Wait.Unscaled(Seen);
+        double latest = Time.Unscaled + Longest - Seen;
+        yield return Wait.Until(() => Input.Calm >= Rest || Time.Unscaled >= latest);
+        hand.Enabled = false;
     }
 }

@@ -54,12 +54,11 @@ public sealed class LoadingScreen : Component
         tess.FadeTo(1, GetOn).After(fadeIn + Flight - GetOn).Unscaled();
     }
 
-    /// <summary>Fades away above the scene that has just opened, which can be played at once, or as soon as it is seen.</summary>
-    public void Lift(Action then, bool atOnce = true)
+    /// <summary>Fades away above the scene that has just opened, which can be played at once.</summary>
+    public void Lift(Action then)
     {
+        Hold(false);
         Object.KillTweens();
-        if (atOnce) Hold(false);
-        else Object.Rest(LiftAfter + LiftTime / 2).Unscaled().Then(() => Hold(false));
         Object.FadeTo(0, LiftTime).After(LiftAfter).Unscaled().Then(then);
     }
 

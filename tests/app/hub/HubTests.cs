@@ -50,6 +50,25 @@ public class HubTests
     }
 
     [Fact]
+    public void AHandThatTapsHomeAgainAndAgainOpensNoGameUntilItHasSeenTheMenu()
+    {
+        using var stage = ManyGames.Open(HubScene.Name);
+        var card = stage.Find<MainMenuTessarine>().Cards.First();
+        var (game, place) = (card.Name, card.WorldPosition);
+        stage.Press(game);
+        Assert.True(stage.RunUntil(() => stage.Scene.Game == game, 3));
+        stage.Run(1);
+        stage.Press("home");
+        void Tap(int times) { for (int i = 0; i < times; i++) { stage.Run(.2f); stage.Press(place.X, place.Y); } }
+        bool Opens() => stage.Find<LoadingTessarine>().IsOnTheWay;
+        Tap(4);
+        Assert.False(Opens());
+        // the menu isn't dead for whoever goes on
+        Tap(2);
+        Assert.True(Opens());
+    }
+
+    [Fact]
     public void OnceOpenedAGameIsNoLongerNewAndTheNextOneIs()
     {
         string folder = Directory.CreateTempSubdirectory("evening").FullName;
