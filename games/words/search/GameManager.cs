@@ -127,8 +127,10 @@ public sealed partial class GameManager : SingletonComponent<GameManager>
     /// <summary>Until the next puzzle can be played; today's can be while it isn't finished.</summary>
     public TimeSpan DailyWait => IsLevelCompleted(dailyPuzzleId, ActiveDailyPuzzleIndex) ? NextDailyPuzzleAt - Now() : default;
 
-    /// <summary>Letters that are still on their way land first.</summary>
-    public void RestartBoard() => AsSoonAs(() => !AnimatingWord, () =>
+    /// <summary>For buttons: letters that are still on their way land first. On a solved board nothing waits for them.</summary>
+    public void WhenLanded(Action act) => AsSoonAs(() => !AnimatingWord || ActiveBoardState == null, act);
+
+    public void RestartBoard() => WhenLanded(() =>
     {
         if (ActiveBoardState is not { } state) return;
         EventsManager.CountRetry();

@@ -123,7 +123,7 @@ public sealed class UIScreenGame : UIScreen
         {
             using var p = Circle(0, 0, 56);
             Toy(c, p, Pal.Cream, 9, press);
-        }, s.Back);
+        }, () => game.WhenLanded(s.Back));
         s.icon = badge.Object.Add("icon", 0, 0, i => i.Order = 1).Add<Sprite>();
         s.name = o.Title("", 596, 76, 62, name: "name");
         s.name.MaxWidth = 330;
@@ -148,7 +148,7 @@ public sealed class UIScreenGame : UIScreen
         game.letterBoard.OnReleased += found => { if (found) s.icon.Object.Punch(.35f, .4f); };
         o.IconButton("retry", FootRow.Left, FootRow.Y, 70, Pal.Sky, Retry, game.RestartBoard);
         var hint = o.HintPill(540, FootRow.Y, FootRow.Pill, FootRow.Height, () => { });
-        hint.Clicked = () => { if (game.CanHint) game.DisplayNextHint(); else hint.Refuse(); };
+        hint.Clicked = () => game.WhenLanded(() => { if (game.CanHint) game.DisplayNextHint(); else hint.Refuse(); });
         hint.Object.Add("video", 240, -71).Add<VideoBadge>();
         game.HintButton = hint.Object;
         game.wordGrid.animationContainer = o.Add("flying", f => f.Order = 30);

@@ -81,6 +81,19 @@ public class SearchTests
         Assert.DoesNotContain(true, Game(stage).ActiveBoardState!.foundWords);
     }
 
+    [Theory]
+    [InlineData("Hint", 2, UIScreenGame.Id)]
+    [InlineData("category", 3, UIScreenCategoryLevels.Id)]
+    public void WhatIsPressedWhileLettersFlyComesWhenTheyHaveLanded(string button, int hints, string screen)
+    {
+        using var stage = Open();
+        Draw(stage, Game(stage).ActiveBoardState!.words[0]);
+        Assert.True(Game(stage).AnimatingWord);
+        stage.Press(button);
+        stage.Run(1);
+        Assert.Equal((hints, screen), (Game(stage).CurrentHints, stage.Find<UIScreenController>().currentUIScreen!.id));
+    }
+
     [Fact]
     public void ACategoryEarnsOneHintWhenItsLastBoardIsDone()
     {
