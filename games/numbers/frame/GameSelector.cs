@@ -8,6 +8,7 @@ public sealed class GameSelector : Component
     SceneObject row = null!;
     Aim? aim;
     BoosterButton? held;
+    Func<Spot?>? early;
 
     const float PageX = 92, PageY = 240;
 
@@ -114,7 +115,16 @@ public sealed class GameSelector : Component
     {
         // while a move is still to be seen the press is kept; who aims needs a board that lies still
         bool Moves() => Game.isAnimating || button.Preset.Type != BoosterType.Undo && !Game.IsAtRest;
-        if (Moves() && !Game.Round.Ended && !Time.IsHeld) { AsSoonAs(() => Game.IsSettled && !Moves(), () => OnBoosterSelected(button)); return; }
+        if (Moves() && !Game.Round.Ended && !Time.IsHeld)
+        {
+            early = null;
+            AsSoonAs(() => Game.IsSettled && !Moves(), () =>
+            {
+                OnBoosterSelected(button);
+                if (early?.Invoke() is { } at) OnHighlightedTargetClick(at);
+            });
+            return;
+        }
         if (!Game.IsSettled || Time.IsHeld) { button.Refuse(); return; }
         // nothing is offered that could do nothing
         if (!Game.HasTarget(button.Preset.Type) || !button.IsPurchased && !button.CanBuy) { button.Refuse(); return; }
@@ -141,6 +151,9 @@ public sealed class GameSelector : Component
         Game.Aim(null);
         Time.LetGo(this);
     }
+
+    /// <summary>The player points at something already while the booster's press is kept; where it lies is asked when he has the booster.</summary>
+    public void OnEarlyTargetClick(Func<Spot?> target) => early = target;
 
     /// <summary>The player points at something while a booster is held.</summary>
     public void OnHighlightedTargetClick(Spot at)

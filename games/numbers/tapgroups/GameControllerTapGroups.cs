@@ -114,8 +114,9 @@ public sealed class GameControllerTapGroups : BaseGameController<PuzzleGameState
         cube?.Face.MoveTo(0, 0, .18f).Eased(Eases.OutBack).Unscaled();
         if (at != p.At) return;
         if (Aimed != null) { Host.OnHighlightedTargetClick(p.At); return; }
-        if (AwaitsBooster) return;
-        AsSoonAs(() => IsOpen, () => { if (cube != null && Board.Where(cube) is { } now) Tap(now); });
+        Spot? Now() => cube == null ? null : Board.Where(cube);
+        if (AwaitsBooster) Host.OnEarlyTargetClick(Now);
+        else AsSoonAs(() => IsOpen, () => { if (Now() is { } now) Tap(now); });
     }
 
     /// <summary>The next tap counts as soon as the merge has landed: the new cubes fall meanwhile.</summary>

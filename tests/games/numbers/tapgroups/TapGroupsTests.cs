@@ -102,6 +102,20 @@ public class TapGroupsTests
     }
 
     [Fact]
+    public void WhatIsTappedRightAfterABoosterIsHitWhenTheCubesHaveFallen()
+    {
+        using var stage = Open();
+        var game = stage.Find<GameControllerTapGroups>();
+        stage.Press(160, 1167);
+        stage.RunUntil(() => !game.isAnimating, 2);
+        stage.Press("Magnet");
+        Assert.Null(game.Aimed);
+        stage.Press(540, 1551);
+        stage.Run(2);
+        Assert.Equal((0, true), (BoostersController.GetBoosterPurchaseCount(BoosterPreset.Magnet), game.IsOpen));
+    }
+
+    [Fact]
     public void ACubeThatFallsUnderTheFingerIsTheOneThatWasTapped()
     {
         using var stage = Open();
