@@ -231,7 +231,7 @@ public sealed class MergeNumberGm : Component
         Session.Progress.Set(Saved, 0);
         Session.Play(Sounds.Wrong);
         foreach (var c in cells) c.Block?.Object.Shake(6, .6f, 8);
-        run.End("Tray is full", "No equal neighbours left", second: Session.Progress.GetInt(Continued) == 1 ? null : new("Continue", close => { close(); Continue(); }));
+        run.End("Board is full", "No equal neighbours left", second: Session.Progress.GetInt(Continued) == 1 ? null : new("Continue", close => { close(); Continue(); }));
     }
 
     /// <summary>The newest tile and the lowest of the others make room: free, but once a game, or the game would have no end.</summary>
