@@ -3,8 +3,8 @@ namespace Tessarine.Games.Rescue;
 /// <summary>After every third level: one of two new toilet seats may be taken. Whoever shows a toilet listens to <see cref="toiletSelected"/>.</summary>
 public sealed class ToiletSeatSelection : Component
 {
-    /// <summary>After the stars and coins of the win panel; its buttons wait.</summary>
-    const float After = 1.15f, BannerAfter = 1.5f;
+    /// <summary>A second after the stars and coins of the win panel, which is to be enjoyed first; its buttons wait.</summary>
+    const float After = 2.15f, BannerAfter = 1.5f;
     const int Every = 3;
 
     /// <summary>Its listeners belong to the running session, so that two at once don't hear each other.</summary>
