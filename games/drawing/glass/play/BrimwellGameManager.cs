@@ -126,7 +126,7 @@ public sealed class BrimwellGameManager : Component
     public void LevelFail()
     {
         var fill = Scene.Find<GlassFill>()!;
-        string note = fill.IsBurnt ? "Lava is too hot for a glass" : fill.trigCont == 0 ? "Not a drop came in" : "The glass is not full yet";
+        string note = fill.IsBurnt ? "Lava is too hot for a glass" : fill.IsBlocked ? "Keep things out of the glass" : fill.trigCont == 0 ? "Not a drop came in" : "The glass is not full yet";
         // a twitch has opened the taps: the level begins anew by itself
         if (isSlip && Round.Slipped(SlipSeen)) return;
         if (!Round.Lost("So thirsty!", note, progress: Math.Min(1, (float)fill.trigCont / GlassFill.Full),

@@ -87,6 +87,18 @@ public sealed class GlassFill : Component, ISensing
         return at.Y > rim || at.Y > rim / 2 && MathF.Abs(at.X) < GlassArt.HalfFoot / Field.Unit;
     }
 
+    const int ManyUncounted = 11;
+    /// <summary>The glass looks full, but the player's line lies in it, and much of the water on that, where it isn't counted.</summary>
+    public bool IsBlocked
+    {
+        get
+        {
+            var inside = gm.Water.Drops.Where(d => !d.IsInStream && !d.gas && foam.Water.Holds(d.Object.WorldPosition)).ToList();
+            return inside.Count >= Full && inside.Count(d => !d.InGlassWater) >= ManyUncounted
+                && Scene.Find<MLine>() is { } line && line.Points.Any(p => foam.Water.Holds(line.Object.ToWorld(p)));
+        }
+    }
+
     /// <summary>The first drop of lava hurts; more of it changes nothing.</summary>
     void Burn()
     {

@@ -43,6 +43,9 @@ public sealed class GlassSurface : Component
         return at.Y < 0 || at.Y > Rim || MathF.Abs(at.X) > HalfWidth(at.Y) ? drop : Inside(at.X / HalfWidth(at.Y), Seen(at.Y));
     }
 
+    /// <summary>Whether a place in the world lies in the glass.</summary>
+    public bool Holds(Vector2 place) => Object.ToLocal(place) is { Y: > 0 and < Rim } at && MathF.Abs(at.X) < HalfWidth(at.Y);
+
     /// <summary>Places in the world, close together, all through the water: drawn out, the drops alone would leave holes.</summary>
     public IEnumerable<Vector2> Filled()
     {

@@ -126,6 +126,18 @@ public class GlassPlayTests
         Assert.Equal(1, s.Store.Common.GetInt("LevelDoDieBrimwell"));
     }
 
+    [Theory]
+    [InlineData(true, "Keep things out of the glass")]
+    [InlineData(false, "Not a drop came in")] // a shelf of the level's own holds the same water
+    public void AGlassThatOnlyLooksFullAsksToKeepTheLineOut(bool line, string note)
+    {
+        var shelf = new LevelPiece("shelf") { Y = -3.6f, W = 2.6f, H = .3f };
+        using var s = GlassTrial.Open(1, new() { Taps = [new()], Pieces = line ? [] : [shelf] });
+        s.Play(line ? GlassTrial.Line(new(-1.35f, -2), new(1.35f, -2)) : GlassTrial.Line(new(-4.25f, 5.35f), new(-3.5f, 5.35f)));
+        Assert.True(s.RunUntil(() => s.Find<BrimwellGameManager>().Outcome == LevelStatus.Fail));
+        Assert.True(s.RunUntil(() => s.Session.Scene.All<Label>().Any(l => l.Text == note), 3));
+    }
+
     [Fact]
     public void ATwitchThatLosesBeginsAnewByItself()
     {
