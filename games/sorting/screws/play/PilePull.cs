@@ -6,30 +6,28 @@ partial class PileBase
     /// <summary>Farther than a finger slips.</summary>
     const float Pulled = 70;
     const float AboveFinger = 60, Follow = .35f, Tilt = .12f, MostTilt = 14, BackTime = .2f;
-    /// <summary>Whose press was heard last, and who has pulled since then.</summary>
-    Finger? holder, puller;
+    Finger? puller;
     /// <summary>The press lies on a pile whose screw is up already: it puts it back, unless it pulls.</summary>
     bool putsBack;
 
     void Listen(Touch touch)
     {
-        touch.Pressed += f =>
+        touch.IsHandle = true;
+        touch.Pressed += _ =>
         {
             // a pulled screw stays on its finger, whatever another one presses
-            if (Contain.currentPile?.puller != null) { Feel(); return; }
-            (holder, puller) = (f, null);
-            putsBack = Contain.currentPile == this && GetIndexScewInFirstPost >= 0 && !Contain.IsPressKept && !Play.isLevelEnd;
-            if (putsBack) Nod(); else OnPress();
+            bool isPulled = Contain.currentPile?.puller != null;
+            putsBack = !isPulled && Contain.currentPile == this && GetIndexScewInFirstPost >= 0 && !Contain.IsPressKept && !Play.isLevelEnd;
+            if (isPulled) Feel(); else if (putsBack) Nod(); else OnPress();
         };
-        touch.Moved += f => { if (f == holder && f.Travel > Pulled) puller = f; };
+        touch.Moved += f => { if (f.Travel > Pulled) puller = f; };
         touch.Released += f =>
         {
-            if (f != holder) return;
-            holder = null;
             if (puller != null) LetGo(Input.TouchAt(f.Position)?.Get<PileBase>());
             else if (putsBack) OnPress();
+            putsBack = false;
         };
-        touch.Cancelled += f => { if (f == holder) LetGo(null); };
+        touch.Cancelled += _ => LetGo(null);
     }
 
     void FollowFinger()

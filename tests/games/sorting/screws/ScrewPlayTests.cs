@@ -129,19 +129,24 @@ public class ScrewPlayTests
         Assert.Equal((after, 0), (t.Piles, t.Lifted.Length));
     }
 
-    /// <summary>On its own post, and on one that would take the screw.</summary>
+    /// <summary>On its own post, also before it is pulled, and on one that would take the screw.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(3)]
-    public void ASecondFingerLeavesAPulledScrewAlone(int pressed)
+    [InlineData(0, 0)]
+    [InlineData(0, .6f)]
+    [InlineData(3, .6f)]
+    public void ASecondFingerLeavesAPulledScrewAlone(int pressed, float after)
     {
         using var t = ScrewTable.Of("10 12 - -");
         var input = t.Stage.Session.Input;
         System.Numerics.Vector2 Place(int pile) => t.Stage.Scene.Camera.ToStage(t[pile].lsPost[^1]);
         var (a, b, other) = (Place(0), Place(2), Place(pressed));
-        t.Stage.Drag((a.X, a.Y), (b.X, b.Y - 300), .6f, release: false);
+        input.Press(0, a);
+        t.Stage.Run(.1f);
+        if (after > 0) input.Move(0, new(b.X, b.Y - 300));
+        t.Stage.Run(after);
         input.Press(1, other);
         t.Stage.Run(.1f);
+        input.Move(0, new(b.X, b.Y - 300));
         input.Move(1, other + new System.Numerics.Vector2(0, -90));
         t.Stage.Run(.5f);
         Assert.Equal(b.X, t.Stage.Scene.Camera.ToStage(t[0].scewOnArray[0].Object.Position).X, 5f);
