@@ -85,6 +85,7 @@ public sealed class Input(Session session)
             if (!k.IsOpen()) return;
             kept = null;
             session.Turn++;
+            Ask(0);
             k.Play();
         });
     }
