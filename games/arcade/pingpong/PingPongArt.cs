@@ -235,8 +235,6 @@ static class PingPongArt
     }) { Shrink = 2 };
     public static readonly Picture Flash = new("ping flash", Box(0, 0, 330, 330), c => Flourish.Flash(c, 0, 0, FlashRadius, Pal.Honey.Body, 9, 10));
 
-    public static readonly Picture DizzyStar = new("ping dizzy star", Box(0, 0, 90, 90), c => { using var star = StarPath(0, 0, 30); Toy(c, star, Pal.Honey, 6, 0, false); });
-
     /// <summary>The score is painted on the table.</summary>
     public static Picture Number(int n) => new($"painted {n}", Box(0, 0, 420, 460), c => Text(c, $"{n}", 0, 0, 430, SKColors.White, .5f, 0));
 

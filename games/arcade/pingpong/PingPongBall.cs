@@ -16,10 +16,11 @@ public sealed class PingPongBall
 
     Vector2? firstPos;
     bool tipDone;
-    int hits;
 
     public Vector2 At { get; private set; }
     public Vector2 Last { get; private set; }
+    /// <summary>In this rally, its serve among them.</summary>
+    public int Hits { get; private set; }
     public bool IsShown { get; private set; }
     public bool isMoving { get; private set; }
     /// <summary>A bat may hit it now.</summary>
@@ -29,7 +30,7 @@ public sealed class PingPongBall
     public bool IsGood { get; private set; }
     public Vector2 direction { get; private set; }
     public float multiplierFromPlayer { get; private set; } = 1;
-    public float Speed => speed * multiplierFromPlayer * MathF.Min(Fastest, MathF.Pow(Faster, hits - 1));
+    public float Speed => speed * multiplierFromPlayer * MathF.Min(Fastest, MathF.Pow(Faster, Hits - 1));
     /// <summary>Where the last shot began, and where it lands or has landed.</summary>
     public Vector2 From { get; private set; }
     public Vector2 Landing { get; private set; }
@@ -40,7 +41,7 @@ public sealed class PingPongBall
     {
         At = Last = at;
         IsShown = isColliding = true;
-        (isMoving, hits) = (false, 0);
+        (isMoving, Hits) = (false, 0);
         (firstPos, tipDone) = (null, false);
     }
 
@@ -48,7 +49,7 @@ public sealed class PingPongBall
     {
         (firstPos, tipDone, isMoving, isColliding) = (null, false, true, false);
         (playerHit, direction, multiplierFromPlayer, From) = (by, shot.Direction, shot.Multiplier, At);
-        hits++;
+        Hits++;
         IsGood = false;
         // across the net, then on by its depth
         float toNet = MathF.Abs(direction.Y) > .01f ? MathF.Max(0, -At.Y / direction.Y) : 0;

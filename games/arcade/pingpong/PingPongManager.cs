@@ -58,7 +58,7 @@ public sealed class PingPongManager
         if (ball.Step(seconds)) news.Add(new(PingPongEvent.Bounce, ball.At, ball.playerHit));
         Meet(player1);
         if (player2 != null) Meet(player2);
-        if (bot != null && Touches(Player.Player2, bot.lastPos, bot.At, PingPongBot.Radius)) Hit(Player.Player2, bot.Shot(ball, player2Score - player1Score));
+        if (bot != null && Touches(Player.Player2, bot.lastPos, bot.At, PingPongBot.Radius)) Hit(Player.Player2, bot.Shot(ball, player2Score - player1Score, player1.At));
         if (PingPongTable.IsLost(ball.At)) Point();
     }
 
@@ -71,7 +71,7 @@ public sealed class PingPongManager
     void Meet(PingPongPlayer p)
     {
         // on its way to a new finger the bat is moved, not swung: what lies between is left alone
-        if (Touches(p.player, p.isStart ? p.At : p.lastPos, p.At, PingPongPlayer.Radius) && (ball.isMoving || Vector2.Distance(p.lastPos, p.At) > Swing)) Hit(p.player, p.Shot);
+        if (Touches(p.player, p.isStart ? p.At : p.lastPos, p.At, PingPongPlayer.Radius) && (ball.isMoving || Vector2.Distance(p.lastPos, p.At) > Swing)) Hit(p.player, p.Shot(ball));
     }
 
     /// <summary>Whether they met at any moment of the step. Whoever hit the ball last has had his turn, wherever it bounced.</summary>

@@ -10,17 +10,14 @@ public sealed class PingPongPlayer(Player player)
     static readonly Vector2 center = new(0, .9f);
     const float Forward = .5f;
     /// <summary>
-    /// Who stirs without looking makes his bat dizzy: his finger never rests, while one that looks rests between its swings, however
-    /// hard they are. What counts is the share of the last two seconds in which it was on its way, at this speed in world units a
-    /// second or more: up to the first the bat plays as it is swung, from the second on it only pushes the ball to the middle.
+    /// Only a push gives the ball force and aim: a bat that wipes aside faster than forwards just brushes it, and it hops softly to
+    /// the middle. This share of its speed forwards makes up for its speed aside, and so many world units a second are forgiven;
+    /// over the last of them the push fades.
     /// </summary>
-    const float Fresh = .78f, Dizzy = .84f, Remembers = 2, Brisk = 7;
+    const float Forwards = .7f, Forgiven = 8, Fades = 3;
+    /// <summary>So near to the net a bat has no room to push; so much further off it has all it needs.</summary>
+    const float Cramped = 2.6f, Room = .8f;
 
-    /// <summary>How much the finger was on its way in each of those steps, from 0 to 1.</summary>
-    readonly Queue<float> shares = [];
-    /// <summary>Its ways in the two steps before: a slow picture brings those of three steps at once.</summary>
-    (float Last, float Earlier) ways;
-    Vector2? lastFinger;
     float sinceDown;
 
     /// <summary>1 for the side that plays upwards.</summary>
@@ -35,25 +32,28 @@ public sealed class PingPongPlayer(Player player)
     public bool isStart => isMoving && sinceDown < StartTime;
     public Vector2 ballDirection { get; private set; } = Vector2.Normalize(center - Rest(player));
     public float multiplier { get; private set; } = 1;
-    /// <summary>0 for a bat that plays as it is swung, 1 for one that only pushes.</summary>
-    public float Dizziness { get; private set; }
-    public Shot Shot => new(Vector2.Normalize(Vector2.Lerp(ballDirection, Vector2.Normalize(center - At), Dizziness)), 1 + (multiplier - 1) * (1 - Dizziness));
+    /// <summary>1 for a bat that plays as it is swung, 0 for one that only brushes the ball.</summary>
+    public float Push { get; private set; } = 1;
 
     internal void Step(float seconds, Vector2? finger)
     {
         lastPos = At;
-        float way = finger is { } now && lastFinger is { } before ? Vector2.Distance(before, now) : 0;
-        shares.Enqueue(MathF.Min(1, (way + ways.Last + ways.Earlier) / (3 * seconds * Brisk)));
-        if (shares.Count * seconds > Remembers + seconds / 2) shares.Dequeue();
-        (lastFinger, ways) = (finger, (way, ways.Last));
-        Dizziness = Math.Clamp((shares.Sum() * seconds / Remembers - Fresh) / (Dizzy - Fresh), 0, 1);
-        if (finger is not { } place) { (isMoving, multiplier) = (false, 1); return; }
+        if (finger is not { } place) { (isMoving, multiplier, Push) = (false, 1, 1); return; }
         if (!isMoving) (isMoving, sinceDown) = (true, 0);
         var target = PingPongTable.Reach(player, place);
         multiplier = Math.Clamp(2.5f * Vector2.Distance(lastPos, target), 1, 2);
         At = Vector2.Lerp(At, target, Math.Clamp(moveSpeed * (isStart ? StartHaste : 1) * seconds, 0, 1));
         ballDirection = isStart ? Vector2.Normalize(center - At) : Aim();
+        var swing = (At - lastPos) / seconds;
+        Push = Math.Clamp((Forgiven + Forwards * swing.Y * Up - MathF.Abs(swing.X)) / Fades, 0, 1) * Math.Clamp((MathF.Abs(At.Y) - Cramped) / Room, 0, 1);
         sinceDown += seconds;
+    }
+
+    /// <summary>A serve has the force of the swing, but no aim: nobody wins by his serves alone.</summary>
+    internal Shot Shot(PingPongBall ball)
+    {
+        var middle = Vector2.Normalize(new Vector2(0, PingPongTable.HalfLength * Up) - ball.At);
+        return new(ball.isMoving ? Vector2.Normalize(Vector2.Lerp(middle, ballDirection, Push)) : middle, 1 + (multiplier - 1) * Push);
     }
 
     /// <summary>Along the swing, but always forwards and never past the markers; a bat at rest plays straight on.</summary>

@@ -25,9 +25,6 @@ public sealed class PingPongView : Drawer
     const float Lowest = 725;
     /// <summary>Seconds that a face is proud of a hit or feels a point, and until it dozes over a ball that nobody serves.</summary>
     const float Proud = .3f, Feels = 1.7f, Dozes = 5, BlinkEvery = 3.7f, BlinkTime = .11f;
-    /// <summary>Stars that circle round a dizzy bat's head, their rounds a second, and the share of the way in a step in which they come and go.</summary>
-    const int Stars = 3;
-    const float StarRounds = .9f, StarsCome = .12f;
     /// <summary>Hits from which a rally is praised with its point.</summary>
     public const int LongRally = 6;
     /// <summary>Hits from which the rally is counted on the net and heats up the ball; so many more and it burns.</summary>
@@ -38,7 +35,7 @@ public sealed class PingPongView : Drawer
     const float Dresses = .7f;
 
     /// <summary>A bat as it is drawn: a little behind the true one, and leaning.</summary>
-    sealed class Shown { public Vector2 At; public float Turn, Hang, Dizzy, SinceHit = 9, SincePoint = 9; public bool Won; public List<Vector2> Way = []; }
+    sealed class Shown { public Vector2 At; public float Turn, Hang, SinceHit = 9, SincePoint = 9; public bool Won, Brushed; public List<Vector2> Way = []; }
 
     readonly Shown mine = new() { At = PingPongPlayer.Rest(Player.Player1) }, theirs = new() { At = new(0, PingPongBot.stayPoint) };
     readonly int[] shownScore = [0, 0];
@@ -77,9 +74,11 @@ public sealed class PingPongView : Drawer
                 (mine.Hang, theirs.Hang) = (0, 0);
                 break;
             case PingPongEvent.Hit:
-                flashes.Add((news.At, 0));
+                var hitter = me ? mine : theirs;
+                hitter.Brushed = (me ? Rules.player1 : Rules.player2)?.Push < .5f;
+                if (!hitter.Brushed) flashes.Add((news.At, 0));
                 if (Rules.ball.multiplierFromPlayer > Smash) { Scene.Camera.Shake(5, .14f); Object.Parent!.Burst(news.At, me ? Pal.Cherry : Pal.Sky, 5, 520, 18); }
-                (me ? mine : theirs).SinceHit = sinceHit = 0;
+                hitter.SinceHit = sinceHit = 0;
                 crowd.Rally = ++rally;
                 crowd.Hit();
                 Session.Play(PingPongSounds.Hit(Rules.ball.Speed));
@@ -126,8 +125,8 @@ public sealed class PingPongView : Drawer
         Age(rings, RingTime);
         Age(embers, EmberTime);
         if (Heat > .3f && Rules.ball.isMoving) embers.Add((Rules.ball.At + new Vector2(Session.Looks.NextSingle() - .5f, Session.Looks.NextSingle() - .5f) * .5f, 0));
-        Follow(mine, Rules.player1.At, Rules.player1.Dizziness);
-        Follow(theirs, Rules.bot?.At ?? Rules.player2!.At, Rules.player2?.Dizziness ?? 0);
+        Follow(mine, Rules.player1.At);
+        Follow(theirs, Rules.bot?.At ?? Rules.player2!.At);
         bool net = PingPongTable.IsAtNet(Rules.player1.At);
         if (net && !atNet) { sinceNet = 0; Session.Play(PingPongSounds.Net); }
         atNet = net;
@@ -138,9 +137,8 @@ public sealed class PingPongView : Drawer
             for (int i = list.Count - 1; i >= 0; i--) if ((list[i] = (list[i].At, list[i].Age + d)).Age > life) list.RemoveAt(i);
         }
 
-        void Follow(Shown bat, Vector2 to, float dizziness)
+        void Follow(Shown bat, Vector2 to)
         {
-            bat.Dizzy += (dizziness - bat.Dizzy) * StarsCome;
             var before = bat.At;
             bat.At = Vector2.Lerp(bat.At, to, .5f);
             bat.SinceHit += d;
@@ -213,12 +211,6 @@ public sealed class PingPongView : Drawer
         look.Draw(c, kept);
         c.Restore();
         Face(kept, c, bat, p);
-        for (int i = 0; i < Stars && bat.Dizzy > .02f; i++)
-        {
-            float radius = bat == mine ? PingPongArt.Mine : PingPongArt.Theirs;
-            var (depth, aside) = MathF.SinCos((float)(now * StarRounds % 1 + i / (float)Stars) * MathF.Tau);
-            Drawn(kept, c, PingPongArt.DizzyStar, p + new SKPoint(aside * radius * .8f, (depth * .17f - .88f) * radius), bat.Dizzy * (1 + .2f * depth));
-        }
     }
 
     /// <summary>It looks where the ball is, and feels what has become of it.</summary>
@@ -229,8 +221,7 @@ public sealed class PingPongView : Drawer
         float far = MathF.Max(Stare, to.Length), radius = bat == mine ? PingPongArt.Mine : PingPongArt.Theirs;
         bool comes = ball is { IsShown: true, isMoving: true } && ball.playerHit == Player.Player1 != (bat == mine);
         var mood = bat.SincePoint < Feels || Rules.isCompleted ? bat.Won ? Mood.Joy : Mood.Sad
-            : bat.Dizzy > .5f ? Mood.Worried
-            : bat.SinceHit < Proud ? Mood.Joy
+            : bat.SinceHit < Proud ? bat.Brushed ? Mood.Worried : Mood.Joy
             : comes ? ball.multiplierFromPlayer > Smash ? Mood.Worried : Mood.Wow
             : ball is { IsShown: true, isMoving: false } && sinceServe > Dozes ? Mood.Sleepy : Mood.Happy;
         bool blink = (now + (bat == mine ? 0 : 1.3)) % BlinkEvery < BlinkTime;

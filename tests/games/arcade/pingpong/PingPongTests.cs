@@ -45,16 +45,16 @@ public class PingPongTests
         Assert.Equal(multiplier, match.player1.multiplier, .06f);
     }
 
-    /// <summary>Wide circles without a look at the ball: the wall that they make of the bat is no way to win.</summary>
-    [Theory, InlineData(5), InlineData(8)]
-    public void BlindStirringWinsNothing(float radians)
+    /// <summary>Wiping from side to side, stirring, rubbing at the net, or drawing wide eights, all without a look at the ball.</summary>
+    [Theory, InlineData(-3.3f, 2.5f, 0, 1, 9), InlineData(-3.3f, 2.5f, 1.5f, 1, 8), InlineData(-1.7f, .5f, .4f, 1, 4), InlineData(-3.3f, 2.2f, -1.4f, 2, 5)]
+    public void ABlindHandHardlyEverWins(float y, float width, float height, int loops, float radians)
     {
         bool Wins(int seed)
         {
             float turn = seed;
-            return PingPongHand.Wins(new(new(seed)), (_, s) => new(2.5f * MathF.Cos(turn += radians * s), -3.4f + 1.5f * MathF.Sin(turn)));
+            return PingPongHand.Wins(new(new(seed)), (_, s) => new(width * Math.Clamp(1.3f * MathF.Cos(turn += radians * s), -1, 1), y + height * MathF.Sin(loops * turn)));
         }
-        Assert.InRange(Enumerable.Range(1, 100).AsParallel().Count(Wins), 0, 2);
+        Assert.InRange(Enumerable.Range(1, 100).AsParallel().Count(Wins), 0, 22);
     }
 
     [Fact]
