@@ -81,7 +81,6 @@ public sealed class Panel : Component
         if (Session.Input.IsAnswered) late.OrGone()?.Lift(); else late = late.OrGone() ?? Cover.Add(Object);
         root.Child("veil")?.FadeTo(1, VeilTime).Unscaled();
         Run(Appear(Object.Parent!));
-        Session.Play(Sounds.PanelOpen);
     }
 
     /// <summary>It comes when its pictures are painted: else the frame that needs them all would be late.</summary>
@@ -90,6 +89,7 @@ public sealed class Panel : Component
         middle.Scale = new(.8f);
         for (int i = 0; i < LongestWait && !Session.Pictures.Prepare(Object) || IsAllButtons && late.OrGone() is { Hides: true }; i++) { middle.Alpha = 0; yield return Wait.Step; }
         if (IsClosing) yield break;
+        Session.Play(Sounds.PanelOpen);
         middle.Alpha = 1;
         middle.Change(OpenTime, t => middle.Scale = new(t < .6f ? .8f + .24f * Eases.OutQuad(t / .6f) : 1.04f - .04f * Eases.InOutQuad((t - .6f) / .4f))).Eased(Eases.Linear).Unscaled();
     }

@@ -48,7 +48,7 @@ public sealed class Input(Session session)
     /// <summary>The keys pressed in this step, in their order: quick hands press two.</summary>
     public IReadOnlyList<Key> PressedKeys => pressed;
 
-    /// <summary>Steps in which what opens is still the answer to a button.</summary>
+    /// <summary>Steps in which what opens is still the answer to a panel's button.</summary>
     const int Answers = 30;
     long asked = -1;
     /// <summary>Whoever has just clicked something, or pressed a key, expects what opens now.</summary>

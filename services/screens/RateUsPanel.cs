@@ -39,6 +39,8 @@ public sealed class RateUsPanel : Component
         {
             int number = i + 1;
             var place = panel.Add($"star {number}", Camera.StageWidth / 2 + (i - count / 2) * pitch, 1000);
+            // above the panel's cover: they are seen from the start, and lighting them answers nothing
+            place.Order = 2;
             place.Show(new("rate place", area, c => Kit.Star(c, 0, 0, radius, false)));
             place.Add<Touch>(t => t.Area = area).Pressed += _ => Light(number);
             stars[i] = place.Add("star");

@@ -125,7 +125,10 @@ public sealed partial class UiController : Component
         yield return Wait.Until(() => (panel = Scene.Stage.Child("lose panel")) != null);
         gameManager.HighVibrate();
         // on the panel itself, so that it comes and goes with it
-        panel!.All<Panel>().First().Object.Pill("See the board", 540, 1620, 520, 120, Pal.Sky, () => HandleReviewButton(panel!), size: 54, name: "review");
+        var end = panel!.All<Panel>().First();
+        var review = end.Object.Pill("See the board", 540, 1620, 520, 120, Pal.Sky, () => HandleReviewButton(panel!), size: 54, name: "review").Object;
+        // not a frame before the panel's other buttons
+        if (end.IsCovered) review.Alpha = 0;
     }
 
     void HandleReviewButton(SceneObject panel)

@@ -92,6 +92,18 @@ public class PanelTests
         Assert.True(stage.CanPress("go on"));
     }
 
+    /// <summary>Such as "Undo", pressed once more when all is lost.</summary>
+    [Fact]
+    public void APanelIsNoAnswerToAButtonOfTheBoardThatWasPressedBefore()
+    {
+        using var stage = Stage.Of(s => s.Stage.Pill("undo", 540, 300, 400, 100, Pal.Sky, () => { }));
+        stage.Press("undo");
+        stage.Run(.2f);
+        LosePanel.Show(stage.Scene, "Full", "", () => { });
+        stage.Run(.4f);
+        Assert.False(stage.CanPress("retry"));
+    }
+
     [Fact]
     public void HomeAndEndTurnTheLevelListToItsFirstAndLastPage()
     {

@@ -139,7 +139,9 @@ public sealed class RingPlayTests
         {
             using var stage = Open(s => { s.Set("Tutorials", 1); s.Set("Level", 30); s.Set("BOMB_RINGFirstTime", 1); }, seed);
             if (PlayOut(stage, careless: true).Won) continue;
-            stage.Run(1.5f);
+            stage.RunUntil(() => stage.Scene.Child("review") != null);
+            Assert.Equal(0, stage.Scene.Child("review")!.Alpha); // it pops in with the panel's other buttons
+            stage.Run(1);
             Assert.Equal(["LevelStarted Level30"], Told(stage));
             Assert.Equal(0, stage.Store.Common.GetInt("LevelDoDieRingPuzzle"));
             stage.Press("review");
