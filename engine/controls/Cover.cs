@@ -54,6 +54,9 @@ public sealed class Cover : Component
 
     protected override void OnCreated() => Hide();
 
+    /// <summary>The player has closed another panel to get here.</summary>
+    protected override void OnEnabled() { if (Input.IsAnswered) Lift(); }
+
     protected override void OnStep()
     {
         age += Clock.StepSeconds;

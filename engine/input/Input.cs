@@ -49,12 +49,20 @@ public sealed class Input(Session session)
     public IReadOnlyList<Key> PressedKeys => pressed;
 
     /// <summary>Steps in which what opens is still the answer to a panel's button.</summary>
-    const int Answers = 30;
+    const int Answers = 20;
     long asked = -1;
+    bool answers;
     /// <summary>Whoever has just clicked something, or pressed a key, expects what opens now.</summary>
-    internal bool IsAnswered => pressed.Count > 0 || session.Time.Steps <= asked;
+    internal bool IsAnswered => answers || pressed.Count > 0 || session.Time.Steps <= asked;
     /// <summary>What opens within so many steps is what the player has asked for.</summary>
     public void Ask(int steps = Answers) => asked = Math.Max(asked, session.Time.Steps + steps);
+    /// <summary>So is what opens while the click is played. What happens to come in the same step isn't.</summary>
+    internal void Answer(Action click)
+    {
+        answers = true;
+        try { click(); }
+        finally { answers = false; }
+    }
 
     /// <summary>
     /// The same with what each writes in the player's own layout, in small letters: for games about letters. Where somebody
@@ -85,8 +93,7 @@ public sealed class Input(Session session)
             if (!k.IsOpen()) return;
             kept = null;
             session.Turn++;
-            Ask(0);
-            k.Play();
+            Answer(k.Play);
         });
     }
 

@@ -48,9 +48,7 @@ public sealed class Touch : Component
         Finger = null;
         if (!On) return;
         Released?.Invoke(f);
-        if (!hit || Clicked == null) return;
-        Session.Input.Ask(0);
-        Clicked();
+        if (hit && Clicked != null) Session.Input.Answer(Clicked);
     }
 
     protected override void OnDisabled() { if (Finger is { } f) { Finger = null; Cancelled?.Invoke(f); } }

@@ -105,6 +105,35 @@ public class PanelTests
     }
 
     [Fact]
+    public void WhatFollowsAClosedPanelHasItsButtonsAtOnceToo()
+    {
+        using var stage = Stage.Of(_ => { });
+        LastChance.Show(stage.Scene, "Full", "Go on?", "Yes", "Revive", () => { }, over: () => stage.Scene.Stage.Rest(.5f).Then(() => LosePanel.Show(stage.Scene, "Over", "", () => { })));
+        stage.PressWhenReady("end");
+        Assert.True(stage.RunUntil(() => Panel.OpenIn(stage.Scene).Any(), 1));
+        Assert.True(stage.CanPress("retry"));
+
+        using var won = Stage.Of(_ => { });
+        PausePanel.Show(won.Scene)!.Closed = () => WinPanel.Show(won.Scene, () => { }, after: 0);
+        won.PressWhenReady("go on");
+        Assert.True(won.RunUntil(() => won.CanPress("next"), .3f));
+    }
+
+    [Fact]
+    public void ATapThatHappensToEndAsAPanelComesHasNotAskedForIt()
+    {
+        using var stage = Stage.Of(s => s.Stage.Add("board").Add<Touch>(t =>
+        {
+            t.Shape = _ => true;
+            t.Clicked += () => { };
+            t.Released += _ => s.Stage.Rest(0).Then(() => PausePanel.Show(s));
+        }));
+        stage.Press(540, 1000);
+        Assert.Single(Panel.OpenIn(stage.Scene));
+        Assert.False(stage.CanPress("go on"));
+    }
+
+    [Fact]
     public void HomeAndEndTurnTheLevelListToItsFirstAndLastPage()
     {
         using var stage = Stage.Of(_ => { });

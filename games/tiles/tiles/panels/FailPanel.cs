@@ -52,8 +52,9 @@ public sealed class FailPanel : Component
         });
         Object.Pill("One more chance", 540, 1070, 740, 160, Pal.Fern, () => ui.CallOneMoreChance(() => Leave(() => { })), Play, 60, "second");
         Object.IconButton("home", 258, 1310, 88, Pal.Sky, Home, () => Leave(LevelFinishEvents.GoHome)).Shortcut = Key.Escape;
-        Object.Pill("Try again", 640, 1282, 520, 150, Pal.Tangerine, () => Leave(ui.GiveUpAndTryAgain), Retry, 62, "retry").Shortcut = Key.Enter;
-        if (ui.AgainCostsLife) Object.Add("price", 640, 1400).Show(new("a life", Box(0, 0, 220, 70), Lives.PaintPrice));
+        var again = Object.Pill("Try again", 640, 1282, 520, 150, Pal.Tangerine, () => Leave(ui.GiveUpAndTryAgain), Retry, 62, "retry");
+        again.Shortcut = Key.Enter;
+        if (ui.AgainCostsLife) again.Object.Add("price", 0, 118).Show(new("a life", Box(0, 0, 220, 70), Lives.PaintPrice));
     }
 
     void Leave(Action how)

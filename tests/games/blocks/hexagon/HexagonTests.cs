@@ -246,6 +246,22 @@ public class HexagonTests
     }
 
     [Fact]
+    public void WhoStillTapsWhenTheChosenLevelHasOpenedOpensNoGiftUnseen()
+    {
+        using var stage = Open(30);
+        // no gift lies above the list
+        CPlayerPrefs.SetInt("day_action_gift", 100_000);
+        stage.Press("levels");
+        stage.Run(1);
+        stage.Press("level 23");
+        Assert.True(stage.RunUntil(() => DialogController.instance.IsDialogShowing(), 2));
+        int had = GameState.hint.GetValue();
+        stage.Press(540, 940);
+        stage.Run(.3f);
+        Assert.Equal(had, GameState.hint.GetValue());
+    }
+
+    [Fact]
     public void AClockThatWasSetBackGivesNoGift()
     {
         using var stage = Open(2);
