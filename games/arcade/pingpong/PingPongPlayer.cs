@@ -45,15 +45,15 @@ public sealed class PingPongPlayer(Player player)
         At = Vector2.Lerp(At, target, Math.Clamp(moveSpeed * (isStart ? StartHaste : 1) * seconds, 0, 1));
         ballDirection = isStart ? Vector2.Normalize(center - At) : Aim();
         var swing = (At - lastPos) / seconds;
-        Push = Math.Clamp((Forgiven + Forwards * swing.Y * Up - MathF.Abs(swing.X)) / Fades, 0, 1) * Math.Clamp((MathF.Abs(At.Y) - Cramped) / Room, 0, 1);
+        Push = isStart ? 1 : Math.Clamp((Forgiven + Forwards * swing.Y * Up - MathF.Abs(swing.X)) / Fades, 0, 1) * Math.Clamp((MathF.Abs(At.Y) - Cramped) / Room, 0, 1);
         sinceDown += seconds;
     }
 
-    /// <summary>A serve has the force of the swing, but no aim: nobody wins by his serves alone.</summary>
-    internal Shot Shot(PingPongBall ball)
+    /// <param name="aims">Otherwise it has the force of the swing, but goes to the middle.</param>
+    internal Shot Shot(PingPongBall ball, bool aims)
     {
         var middle = Vector2.Normalize(new Vector2(0, PingPongTable.HalfLength * Up) - ball.At);
-        return new(ball.isMoving ? Vector2.Normalize(Vector2.Lerp(middle, ballDirection, Push)) : middle, 1 + (multiplier - 1) * Push);
+        return new(aims ? Vector2.Normalize(Vector2.Lerp(middle, ballDirection, Push)) : middle, 1 + (multiplier - 1) * Push);
     }
 
     /// <summary>Along the swing, but always forwards and never past the markers; a bat at rest plays straight on.</summary>
