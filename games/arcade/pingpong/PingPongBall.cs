@@ -1,7 +1,8 @@
 namespace Tessarine.Games.Arcade.PingPong;
 
 /// <summary>What a bat gives to the ball: a direction of length 1, and 1 to 2 times the ordinary speed.</summary>
-public readonly record struct Shot(Vector2 Direction, float Multiplier);
+/// <param name="Gift">It pops up and begs for a hard answer.</param>
+public readonly record struct Shot(Vector2 Direction, float Multiplier, bool Gift = false);
 
 /// <summary>Flies straight on, and must bounce once before it can be returned.</summary>
 public sealed class PingPongBall
@@ -30,6 +31,7 @@ public sealed class PingPongBall
     public bool IsGood { get; private set; }
     public Vector2 direction { get; private set; }
     public float multiplierFromPlayer { get; private set; } = 1;
+    public bool IsGift { get; private set; }
     public float Speed => speed * multiplierFromPlayer * MathF.Min(Fastest, MathF.Pow(Faster, Hits - 1));
     /// <summary>Where the last shot began, and where it lands or has landed.</summary>
     public Vector2 From { get; private set; }
@@ -41,14 +43,14 @@ public sealed class PingPongBall
     {
         At = Last = at;
         IsShown = isColliding = true;
-        (isMoving, Hits) = (false, 0);
+        (isMoving, IsGift, Hits) = (false, false, 0);
         (firstPos, tipDone) = (null, false);
     }
 
     public void Hit(Player by, Shot shot)
     {
         (firstPos, tipDone, isMoving, isColliding) = (null, false, true, false);
-        (playerHit, direction, multiplierFromPlayer, From) = (by, shot.Direction, shot.Multiplier, At);
+        (playerHit, direction, multiplierFromPlayer, IsGift, From) = (by, shot.Direction, shot.Multiplier, shot.Gift, At);
         Hits++;
         IsGood = false;
         // across the net, then on by its depth

@@ -16,7 +16,7 @@ public sealed class PingPongBot(Random random, Difficulty difficulty, int wins =
     /// <summary>One answer in so many is hard all the same: no bat that only lies there plays on forever.</summary>
     const int Surprise = 6, MostSurprise = 4, LeastSurprise = 10;
     /// <summary>Who still stands nearer to the net than this, except after his serve, leaves the corners free: it plays there as hard as it can.</summary>
-    const float Front = -2.3f;
+    const float Front = -1.7f;
     /// <summary>So many points ahead it begins to take care, sooner after each match that the player has lost; each further point takes so much of its force.</summary>
     const int Ahead = 1;
     const float Gentler = .35f;
@@ -69,7 +69,8 @@ public sealed class PingPongBot(Random random, Difficulty difficulty, int wins =
     internal Shot Shot(PingPongBall ball, int lead, Vector2 bat)
     {
         float care = Math.Clamp(1 - Gentler * (lead - Ahead - Math.Min(0, wins)), 0, 1);
-        float hard = random.Next(Math.Clamp(Surprise - wins, MostSurprise, LeastSurprise)) == 0 || ball.Hits > 1 && bat.Y > Front ? 1 : care * Math.Clamp((ball.isMoving ? ball.multiplierFromPlayer - 1 : Serve) / Hard, 0, 1);
+        bool smashes = ball.IsGift || ball.Hits > 1 && bat.Y > Front || random.Next(Math.Clamp(Surprise - wins, MostSurprise, LeastSurprise)) == 0;
+        float hard = smashes ? 1 : care * Math.Clamp((ball.isMoving ? ball.multiplierFromPlayer - 1 : Serve) / Hard, 0, 1);
         float aside = (random.Next(2) * 2 - 1) * Share() * (Inner + (Outer - Inner) * hard);
         return new(Vector2.Normalize(new Vector2(aside, -PingPongTable.HalfLength) - ball.At), 1 + Share() * (Soft + (1 - Soft) * hard));
 

@@ -70,10 +70,8 @@ public sealed class PingPongManager
 
     void Meet(PingPongPlayer p)
     {
-        // nobody beats the robot by his serves alone: they have no aim
-        bool aims = ball.isMoving || bot == null;
         // on its way to a new finger the bat is moved, not swung: what lies between is left alone
-        if (Touches(p.player, p.isStart ? p.At : p.lastPos, p.At, PingPongPlayer.Radius) && (ball.isMoving || Vector2.Distance(p.lastPos, p.At) > Swing)) Hit(p.player, p.Shot(ball, aims));
+        if (Touches(p.player, p.isStart ? p.At : p.lastPos, p.At, PingPongPlayer.Radius) && (ball.isMoving || Vector2.Distance(p.lastPos, p.At) > Swing)) Hit(p.player, p.Shot(ball));
     }
 
     /// <summary>Whether they met at any moment of the step. Whoever hit the ball last has had his turn, wherever it bounced.</summary>

@@ -9,14 +9,12 @@ public sealed class PingPongPlayer(Player player)
     static readonly Vector2 point1 = new(2.5f, PingPongTable.HalfLength), point2 = new(-2.5f, PingPongTable.HalfLength);
     static readonly Vector2 center = new(0, .9f);
     const float Forward = .5f;
-    /// <summary>
-    /// Only a push gives the ball force and aim: a bat that wipes aside faster than forwards just brushes it, and it hops softly to
-    /// the middle. This share of its speed forwards makes up for its speed aside, and so many world units a second are forgiven;
-    /// over the last of them the push fades.
-    /// </summary>
-    const float Forwards = .7f, Forgiven = 8, Fades = 3;
-    /// <summary>So near to the net a bat has no room to push; so much further off it has all it needs.</summary>
-    const float Cramped = 2.6f, Room = .8f;
+    /// <summary>Each unit that the bat is further off the net than <see cref="Close"/> forgives it so much speed aside; nearer than that even a push must be a clear one.</summary>
+    const float Forgiven = 3, Close = 2.5f;
+    /// <summary>Below this push the ball is a gift: a bat drawn back or wiped hard aside only pops it up.</summary>
+    const float Pops = -6;
+    /// <summary>A serve has this share of the force: nobody wins by his serves alone.</summary>
+    const float Serve = .55f;
 
     float sinceDown;
 
@@ -32,7 +30,10 @@ public sealed class PingPongPlayer(Player player)
     public bool isStart => isMoving && sinceDown < StartTime;
     public Vector2 ballDirection { get; private set; } = Vector2.Normalize(center - Rest(player));
     public float multiplier { get; private set; } = 1;
-    /// <summary>1 for a bat that plays as it is swung, 0 for one that only brushes the ball.</summary>
+    /// <summary>
+    /// Only a push gives the ball force and aim. This is how much faster the bat goes forwards than aside, in world units a second:
+    /// from 1 on it plays as it is swung, from 0 down it just brushes the ball, which hops softly to the middle.
+    /// </summary>
     public float Push { get; private set; } = 1;
 
     internal void Step(float seconds, Vector2? finger)
@@ -45,15 +46,15 @@ public sealed class PingPongPlayer(Player player)
         At = Vector2.Lerp(At, target, Math.Clamp(moveSpeed * (isStart ? StartHaste : 1) * seconds, 0, 1));
         ballDirection = isStart ? Vector2.Normalize(center - At) : Aim();
         var swing = (At - lastPos) / seconds;
-        Push = isStart ? 1 : Math.Clamp((Forgiven + Forwards * swing.Y * Up - MathF.Abs(swing.X)) / Fades, 0, 1) * Math.Clamp((MathF.Abs(At.Y) - Cramped) / Room, 0, 1);
+        Push = isStart ? 1 : Forgiven * (MathF.Abs(At.Y) - Close) + swing.Y * Up - MathF.Abs(swing.X);
         sinceDown += seconds;
     }
 
-    /// <param name="aims">Otherwise it has the force of the swing, but goes to the middle.</param>
-    internal Shot Shot(PingPongBall ball, bool aims)
+    internal Shot Shot(PingPongBall ball)
     {
+        float push = Math.Clamp(Push, 0, 1);
         var middle = Vector2.Normalize(new Vector2(0, PingPongTable.HalfLength * Up) - ball.At);
-        return new(aims ? Vector2.Normalize(Vector2.Lerp(middle, ballDirection, Push)) : middle, 1 + (multiplier - 1) * Push);
+        return new(Vector2.Normalize(Vector2.Lerp(middle, ballDirection, push)), 1 + (multiplier - 1) * push * (ball.isMoving ? 1 : Serve), Push < Pops);
     }
 
     /// <summary>Along the swing, but always forwards and never past the markers; a bat at rest plays straight on.</summary>

@@ -57,14 +57,14 @@ public class PingPongTests
         Assert.InRange(Enumerable.Range(1, 100).AsParallel().Count(Wins), 0, 22);
     }
 
-    /// <summary>Between two people a serve pushed to the right goes there; one that is only wiped to the right hops softly to the middle.</summary>
+    /// <summary>A serve pushed to the right goes there, one that is only wiped to the right hops softly to the middle.</summary>
     [Theory, InlineData(.6f, 1, true), InlineData(1, 0, false)]
     public void OnlyAPushGivesForceAndAim(float aside, float forwards, bool aims)
     {
         var match = new PingPongManager(new(1), PlayMode.Players);
-        Vector2 way = Vector2.Normalize(new(aside, forwards)), at = new Vector2(0, -2.6f) - 2.2f * way;
+        Vector2 way = Vector2.Normalize(new(aside, forwards)), at = new Vector2(0, -3) - 2.2f * way;
         for (int i = 0; i < 30; i++) match.Step(1 / 60f, at);
-        match.ball.ResetBall(new(0, -2.6f));
+        match.ball.ResetBall(new(0, -3));
         while (!match.ball.isMoving) match.Step(1 / 60f, at += way * .3f);
         Assert.Equal(aims, match.ball.direction.X > .3f);
         Assert.Equal(aims, match.ball.multiplierFromPlayer > 1.2f);
