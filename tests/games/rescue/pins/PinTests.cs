@@ -19,6 +19,14 @@ public class PinTests
         Assert.Empty(lost.Select(l => l.Number));
     }
 
+    /// <summary>All its pins belong to the answer, from the top down: nobody has a reason to wait.</summary>
+    [Fact]
+    public void RunningOverIsWonAlsoByWhoPullsAtOnce()
+    {
+        var level = PinLevels.All.Single(l => l.Idea.StartsWith("Running over"));
+        Assert.All([.1f, .3f, .5f, .6f, .7f, .85f], pause => Assert.True(PinTrial.Play(level, level.Order, pause).Won));
+    }
+
     [Fact, Trait("Category", "Levels")]
     public void NothingFallsBeforeAPinIsPulled()
     {
