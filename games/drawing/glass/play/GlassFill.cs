@@ -88,14 +88,13 @@ public sealed class GlassFill : Component, ISensing
     }
 
     const int ManyUncounted = 11;
-    /// <summary>The glass looks full, but the player's line lies in it, and much of the water on that, where it isn't counted.</summary>
+    /// <summary>The glass looks full, but a line or a lid that the player has tipped lies in it, and much of the water on that, where it isn't counted.</summary>
     public bool IsBlocked
     {
         get
         {
             var inside = gm.Water.Drops.Where(d => !d.IsInStream && !d.gas && foam.Water.Holds(d.Object.WorldPosition)).ToList();
-            return inside.Count >= Full && inside.Count(d => !d.InGlassWater) >= ManyUncounted
-                && Scene.Find<MLine>() is { } line && line.Points.Any(p => foam.Water.Holds(line.Object.ToWorld(p)));
+            return inside.Count >= Full && inside.Count(d => !d.InGlassWater) >= ManyUncounted;
         }
     }
 

@@ -126,16 +126,14 @@ public class GlassPlayTests
         Assert.Equal(1, s.Store.Common.GetInt("LevelDoDieBrimwell"));
     }
 
-    [Theory]
-    [InlineData(true, "Keep things out of the glass")]
-    [InlineData(false, "Not a drop came in")] // a shelf of the level's own holds the same water
-    public void AGlassThatOnlyLooksFullAsksToKeepTheLineOut(bool line, string note)
+    [Theory, InlineData(true), InlineData(false)]
+    public void AGlassThatOnlyLooksFullAsksToKeepLinesAndLidsOut(bool line)
     {
-        var shelf = new LevelPiece("shelf") { Y = -3.6f, W = 2.6f, H = .3f };
-        using var s = GlassTrial.Open(1, new() { Taps = [new()], Pieces = line ? [] : [shelf] });
+        var lid = new LevelPiece("shelf") { Y = -3.6f, W = 2.6f, H = .3f }; // one that has wedged itself in
+        using var s = GlassTrial.Open(1, new() { Taps = [new()], Pieces = line ? [] : [lid] });
         s.Play(line ? GlassTrial.Line(new(-1.35f, -2), new(1.35f, -2)) : GlassTrial.Line(new(-4.25f, 5.35f), new(-3.5f, 5.35f)));
         Assert.True(s.RunUntil(() => s.Find<BrimwellGameManager>().Outcome == LevelStatus.Fail));
-        Assert.True(s.RunUntil(() => s.Session.Scene.All<Label>().Any(l => l.Text == note), 3));
+        Assert.True(s.RunUntil(() => s.Session.Scene.All<Label>().Any(l => l.Text == "Keep things out of the glass"), 3));
     }
 
     [Fact]
