@@ -48,8 +48,6 @@ public sealed class Button : Component
     {
         // the second half of a double click wants what the first one wants
         if (!Input.IsSecond) Input.DropKept();
-        // one on the board brings nothing later on: what comes then comes by itself
-        if (IsOnPanel()) Input.Ask();
         if (Ready) Clicked(); else Refuse();
     }
 

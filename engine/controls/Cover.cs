@@ -2,17 +2,16 @@ namespace Tessarine.Engine;
 
 /// <summary>
 /// Keeps back the buttons of a panel that comes by itself: who still taps the board shall answer nothing unread. They pop in
-/// when his hand has rested, or when he has had the time to see the panel. A button that is seen works.
+/// when his hand has rested, or when he has had the time to see the panel. They work as soon as they are all there.
 /// </summary>
 public sealed class Cover : Component
 {
     /// <summary>A hand that has touched nothing for so long is done with the board; taps on the panel don't change that.</summary>
     const float Rest = 1;
-    const float Soonest = .3f, Latest = .8f, Pop = .2f;
+    const float Soonest = .1f, Latest = .7f, Pop = .3f;
 
     readonly List<SceneObject> buttons = [];
-    float age;
-    bool rested;
+    float left = Latest;
 
     /// <summary>Its buttons aren't seen yet.</summary>
     public bool Hides { get; private set; } = true;
@@ -45,27 +44,25 @@ public sealed class Cover : Component
     {
         if (!Hides) return;
         Hides = false;
+        // a panel that is nothing but buttons comes as a whole
+        bool whole = Object.Parent!.Get<Panel>() is { IsAllButtons: true };
         foreach (var b in buttons)
         {
-            b.FadeTo(1, Pop / 2).Unscaled();
+            if (whole) { b.Alpha = 1; continue; }
+            b.FadeTo(1, Pop).Unscaled();
             b.Punch(.1f, Pop).Unscaled();
         }
+        Object.Rest(Pop).Unscaled().Then(Object.Destroy);
     }
 
     protected override void OnCreated() => Hide();
 
-    /// <summary>The player has closed another panel to get here.</summary>
-    protected override void OnEnabled() { if (Input.IsAnswered) Lift(); }
-
     protected override void OnStep()
     {
-        age += Clock.StepSeconds;
-        rested |= Input.Calm >= Rest;
+        if (!Hides) return;
         // some come when the panel is already open
-        if (Hides) Hide();
-        if (rested && age >= Soonest) Lift();
-        else if (age >= Latest + Pop) Object.Destroy();
-        // under a hand that still taps they are seen before they can be hit
-        else if (age >= Latest) Show();
+        Hide();
+        if (Input.Calm >= Rest) left = MathF.Min(left, Soonest);
+        if ((left -= Clock.StepSeconds) <= 0) Show();
     }
 }

@@ -16,13 +16,13 @@ public sealed class Panel : Component
     const int Beneath = -1, Above = 50_000;
 
     SceneObject root = null!;
-    Touch cover = null!;
+    Touch barrier = null!;
     bool kept;
     public Action? Closed { get; set; }
     public bool IsClosing { get; private set; }
     /// <summary>It has come by itself, and its buttons don't work yet: a clock that runs out waits.</summary>
-    public bool IsCovered => late.OrGone() != null;
-    Cover? late;
+    public bool IsCovered => cover.OrGone() != null;
+    Cover? cover;
     /// <summary>Without its buttons it would be empty: it waits with them.</summary>
     public bool IsAllButtons { get; set; }
     /// <summary>All of it, with veil and cover.</summary>
@@ -49,9 +49,9 @@ public sealed class Panel : Component
             root.Add<PanelRoot>();
             root.Add<Upright>();
             if (veil) root.Add("veil", v => { v.Add<PanelVeil>(); v.Alpha = 0; });
-            var cover = root.Add<Touch>(t => { t.Shape = _ => true; t.Order = Beneath; });
+            var barrier = root.Add<Touch>(t => { t.Shape = _ => true; t.Order = Beneath; });
             root.Add("content", Camera.StageWidth / 2, Camera.StageHeight / 2, middle =>
-                middle.Add("panel", -Camera.StageWidth / 2, -Camera.StageHeight / 2, o => made = o.Add<Panel>(p => (p.root, p.cover, p.kept) = (root, cover, keep))));
+                middle.Add("panel", -Camera.StageWidth / 2, -Camera.StageHeight / 2, o => made = o.Add<Panel>(p => (p.root, p.barrier, p.kept) = (root, barrier, keep))));
             build(made);
         });
         return made;
@@ -64,12 +64,12 @@ public sealed class Panel : Component
     public void Open(bool moving = true)
     {
         foreach (var part in new[] { root.Child("veil"), Object.Parent }) part?.KillTweens();
-        (IsClosing, cover.Order, Object.Parent!.Alpha) = (false, Beneath, 1);
+        (IsClosing, barrier.Order, Object.Parent!.Alpha) = (false, Beneath, 1);
         if (!root.ActiveSelf) root.Layer = LayerFor(Scene);
         root.SetActive(true);
         if (pauses) Session.Time.Hold(this);
         if (moving) { Enter(); return; }
-        Session.Input.GiveAllTo(cover);
+        Session.Input.GiveAllTo(barrier);
         Object.Parent!.Scale = Vector2.One;
         if (root.Child("veil") is { } veil) veil.Alpha = 1;
     }
@@ -77,8 +77,8 @@ public sealed class Panel : Component
     void Enter()
     {
         // what a hand was drawing or carrying is let go, and what it still taps isn't meant for a panel that comes by itself
-        Session.Input.GiveAllTo(cover);
-        if (Session.Input.IsAnswered) late.OrGone()?.Lift(); else late = late.OrGone() ?? Cover.Add(Object);
+        Session.Input.GiveAllTo(barrier);
+        if (Session.Input.ByPlayer) cover.OrGone()?.Lift(); else cover = cover.OrGone() ?? Cover.Add(Object);
         root.Child("veil")?.FadeTo(1, VeilTime).Unscaled();
         Run(Appear(Object.Parent!));
     }
@@ -87,7 +87,7 @@ public sealed class Panel : Component
     IEnumerator<Wait> Appear(SceneObject middle)
     {
         middle.Scale = new(.8f);
-        for (int i = 0; i < LongestWait && !Session.Pictures.Prepare(Object) || IsAllButtons && late.OrGone() is { Hides: true }; i++) { middle.Alpha = 0; yield return Wait.Step; }
+        for (int i = 0; i < LongestWait && !Session.Pictures.Prepare(Object) || IsAllButtons && cover.OrGone() is { Hides: true }; i++) { middle.Alpha = 0; yield return Wait.Step; }
         if (IsClosing) yield break;
         Session.Play(Sounds.PanelOpen);
         middle.Alpha = 1;
@@ -102,7 +102,8 @@ public sealed class Panel : Component
     public void Close(Action? then = null)
     {
         if (IsClosing) return;
-        (IsClosing, cover.Order) = (true, Above);
+        (IsClosing, barrier.Order) = (true, Above);
+        bool byPlayer = Session.Input.ByPlayer;
         Session.Play(Sounds.PanelClose);
         root.Child("veil")?.FadeTo(0, ShutTime).Unscaled();
         Object.Parent!.ScaleTo(.92f, ShutTime).Unscaled();
@@ -110,8 +111,7 @@ public sealed class Panel : Component
         {
             if (pauses) Session.Time.LetGo(this);
             if (kept) root.SetActive(false); else root.Destroy();
-            Closed?.Invoke();
-            then?.Invoke();
+            Session.Input.AsPlayer(() => { Closed?.Invoke(); then?.Invoke(); }, byPlayer);
         });
     }
 

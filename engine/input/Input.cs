@@ -48,20 +48,15 @@ public sealed class Input(Session session)
     /// <summary>The keys pressed in this step, in their order: quick hands press two.</summary>
     public IReadOnlyList<Key> PressedKeys => pressed;
 
-    /// <summary>Steps in which what opens is still the answer to a panel's button.</summary>
-    const int Answers = 20;
-    long asked = -1;
-    bool answers;
-    /// <summary>Whoever has just clicked something, or pressed a key, expects what opens now.</summary>
-    internal bool IsAnswered => answers || pressed.Count > 0 || session.Time.Steps <= asked;
-    /// <summary>What opens within so many steps is what the player has asked for.</summary>
-    public void Ask(int steps = Answers) => asked = Math.Max(asked, session.Time.Steps + steps);
-    /// <summary>So is what opens while the click is played. What happens to come in the same step isn't.</summary>
-    internal void Answer(Action click)
+    bool byPlayer;
+    /// <summary>What opens now is the player's doing: he has just clicked something, or pressed a key.</summary>
+    internal bool ByPlayer => byPlayer || pressed.Count > 0;
+    /// <summary>What opens while it runs is the player's doing. What happens to come in the same step isn't.</summary>
+    public void AsPlayer(Action act, bool really = true)
     {
-        answers = true;
-        try { click(); }
-        finally { answers = false; }
+        (bool before, byPlayer) = (byPlayer, really);
+        try { act(); }
+        finally { byPlayer = before; }
     }
 
     /// <summary>
@@ -93,7 +88,7 @@ public sealed class Input(Session session)
             if (!k.IsOpen()) return;
             kept = null;
             session.Turn++;
-            Answer(k.Play);
+            AsPlayer(k.Play);
         });
     }
 

@@ -48,7 +48,7 @@ public sealed class Touch : Component
         Finger = null;
         if (!On) return;
         Released?.Invoke(f);
-        if (hit && Clicked != null) Session.Input.Answer(Clicked);
+        if (hit && Clicked != null) Session.Input.AsPlayer(Clicked);
     }
 
     protected override void OnDisabled() { if (Finger is { } f) { Finger = null; Cancelled?.Invoke(f); } }

@@ -14,8 +14,7 @@ static class RewardPause
     {
         if (session.Scene.Stage.Child(Name) != null) return;
         // also what isn't a button can ask for it, and a network may have thought about it first
-        session.Input.Ask();
-        Panel.Show(session.Scene, Name, panel =>
+        session.Input.AsPlayer(() => Panel.Show(session.Scene, Name, panel =>
         {
             void End(Action answer) => panel.Close(answer);
             var o = panel.Object;
@@ -31,6 +30,6 @@ static class RewardPause
                 session.Play(Sounds.Coin);
                 granted();
             }));
-        }).Pause();
+        }).Pause());
     }
 }

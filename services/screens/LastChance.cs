@@ -9,8 +9,6 @@ namespace Tessarine.Services;
 public sealed class LastChance : Component
 {
     const float Radius = 108, Hurry = 2;
-    /// <summary>Steps from "No, thanks" to the result, at most.</summary>
-    const int ToResult = 60;
     static readonly SKRect Area = new(110, 470, 970, 1450);
 
     Panel panel = null!;
@@ -28,7 +26,7 @@ public sealed class LastChance : Component
             o.Label(text, 540, 650, 58).MaxWidth = 760;
             var offer = o.Add<LastChance>(c => (c.panel, c.over, c.length, c.left) = (panel, over, seconds, seconds));
             o.Pill(yes, 540, 1110, 720, 170, Pal.Fern, () => offer.Ask(placement, granted, again), Kit.Play, 80, "continue");
-            o.Pill("No, thanks", 540, 1310, 520, 120, Pal.Sky, offer.Refuse, size: 54, name: "end").Shortcut = Key.Escape;
+            o.Pill("No, thanks", 540, 1310, 520, 120, Pal.Sky, offer.End, size: 54, name: "end").Shortcut = Key.Escape;
         }).Pause();
 
     protected override void OnCreated()
@@ -59,14 +57,7 @@ public sealed class LastChance : Component
     {
         if (stands || panel.IsClosing) return;
         stands = true;
-        Rewards.Ask(this, placement, () => panel.Close(granted), () => { stands = false; if (!again) Refuse(); });
-    }
-
-    /// <summary>Whoever says no expects the result, however long the game takes to show it.</summary>
-    void Refuse()
-    {
-        Input.Ask(ToResult);
-        End();
+        Rewards.Ask(this, placement, () => panel.Close(granted), () => { stands = false; if (!again) End(); });
     }
 
     void End() { if (!stands && !panel.IsClosing) panel.Close(over); }

@@ -158,8 +158,6 @@ public sealed class WinPanel : Component
 
     void Enter()
     {
-        var ribbon = Object.Add("ribbon", 540, 1474).Title("Next level", 1200, 0, 110).Object;
-        Object.Add(new LevelCompletePanelABTest { NextBtn = Next, HomeBtn = Home, ReplayBtn = replay, NextLevelImg = ribbon });
         entering.Add(Object.FadeTo(1, .25f).After(pause).Unscaled().Then(() =>
         {
             if (Stars == 0) Ring(Sounds.Win);
@@ -185,9 +183,20 @@ public sealed class WinPanel : Component
             });
         }
         if (Stars > 0) Later(StarAt[Stars - 1] + StarTime, End, Object, 0, _ => { });
-        if (gift is { } g) Later(g.After, () => g.Open().Closed += cover.Lift, Object, 0, _ => { });
-        else Later(0, () => cover.Enabled = true, Object, 0, _ => { });
+        if (gift is { } g) Later(g.After, () => g.Open().Closed += () => { GoOn(); cover.Lift(); }, Object, 0, _ => { });
+        else
+        {
+            GoOn();
+            Later(0, () => cover.Enabled = true, Object, 0, _ => { });
+        }
         Session.Pictures.Prepare(Object);
+    }
+
+    /// <summary>By the player's button, or by itself where the settings say so.</summary>
+    void GoOn()
+    {
+        var ribbon = Object.Add("ribbon", 540, 1474).Title("Next level", 1200, 0, 110).Object;
+        Object.Add(new LevelCompletePanelABTest { NextBtn = Next, HomeBtn = Home, ReplayBtn = replay, NextLevelImg = ribbon });
     }
 
     void Later(float at, Action begins, SceneObject o, float seconds, Action<float> set) =>

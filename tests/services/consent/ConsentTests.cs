@@ -80,8 +80,7 @@ public class ConsentTests
         var before = stage.Scene;
         service.IsRequired = true;
         consent.Restart();
-        stage.Run(.5f);
-        stage.Press("erase");
+        stage.PressWhenReady("erase");
         stage.Run(.5f);
         Assert.Equal((0, 0), (stage.Store.Section("Test").GetInt("Level"), stage.Store.Common.GetInt("TockensAvailable")));
         Assert.NotSame(before, stage.Scene);

@@ -57,11 +57,11 @@ public class PanelTests
 
     /// <param name="every">Seconds between its taps where the button comes, or its presses of the button's key; 0 waits for the button.</param>
     [Theory]
-    [InlineData("calm", 2, 0, .3f, .3f)]
-    [InlineData("calm, but impatient with the panel", 2, .1f, .3f, .3f)]
-    [InlineData("has tapped a while ago", .6f, 0, .4f, .4f)]
-    [InlineData("has just tapped", .1f, 0, .8f, .9f)]
-    [InlineData("taps on", .1f, .1f, .8f, 1)]
+    [InlineData("calm", 2, 0, .1f, .4f)]
+    [InlineData("calm, but impatient with the panel", 2, .1f, .1f, .4f)]
+    [InlineData("has tapped a while ago", .6f, 0, .5f, .8f)]
+    [InlineData("has just tapped", .1f, 0, .7f, 1)]
+    [InlineData("taps on", .1f, .1f, .7f, 1)]
     public void APanelThatComesByItselfIsSeenBeforeItIsAnswered(string hand, float rested, float every, float seen, float answered)
     {
         foreach (bool keys in new[] { false, true })
@@ -104,19 +104,18 @@ public class PanelTests
         Assert.False(stage.CanPress("retry"));
     }
 
-    [Fact]
-    public void WhatFollowsAClosedPanelHasItsButtonsAtOnceToo()
+    /// <summary>A link on the pause panel leads to another panel; a result comes a moment after "No, thanks", and is to be read.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatAClosedPanelLeadsToHasItsButtonsAtOnceButNotWhatComesLater(bool atOnce)
     {
         using var stage = Stage.Of(_ => { });
-        LastChance.Show(stage.Scene, "Full", "Go on?", "Yes", "Revive", () => { }, over: () => stage.Scene.Stage.Rest(.5f).Then(() => LosePanel.Show(stage.Scene, "Over", "", () => { })));
+        void Follow() => LosePanel.Show(stage.Scene, "Over", "", () => { });
+        LastChance.Show(stage.Scene, "Full", "Go on?", "Yes", "Revive", () => { }, over: atOnce ? Follow : () => stage.Scene.Stage.Rest(.05f).Then(Follow));
         stage.PressWhenReady("end");
         Assert.True(stage.RunUntil(() => Panel.OpenIn(stage.Scene).Any(), 1));
-        Assert.True(stage.CanPress("retry"));
-
-        using var won = Stage.Of(_ => { });
-        PausePanel.Show(won.Scene)!.Closed = () => WinPanel.Show(won.Scene, () => { }, after: 0);
-        won.PressWhenReady("go on");
-        Assert.True(won.RunUntil(() => won.CanPress("next"), .3f));
+        Assert.Equal(atOnce, stage.CanPress("retry"));
     }
 
     [Fact]

@@ -5,10 +5,10 @@ namespace Tessarine.Tests.Services;
 
 public class WinPanelTests
 {
-    static (Stage, List<string>) Won(bool buttons, Action<Scene>? also = null)
+    static (Stage, List<string>) Won(bool buttons, Action<Scene>? also = null, (float, Func<Panel>)? gift = null)
     {
         List<string> left = [];
-        var stage = Stage.Of(s => { FirebaseManager.hasWinScreenBtnsEnabled = buttons; WinPanel.Show(s, () => left.Add("next"), stars: 3, home: () => left.Add("home")); also?.Invoke(s); });
+        var stage = Stage.Of(s => { FirebaseManager.hasWinScreenBtnsEnabled = buttons; WinPanel.Show(s, () => left.Add("next"), stars: 3, home: () => left.Add("home"), gift: gift); also?.Invoke(s); });
         return (stage, left);
     }
 
@@ -78,7 +78,7 @@ public class WinPanelTests
     public void ATapBesideTheButtonsShowsAllAtOnce()
     {
         using var stage = Stage.Of(s => WinPanel.Show(s, () => { }, stars: 3, after: 0));
-        stage.Run(.4f);
+        stage.Run(.5f);
         stage.Press(540, 300);
         Assert.Contains(stage.Session.Mixer.Played, p => p.Name == "WinEnd");
     }
@@ -92,6 +92,19 @@ public class WinPanelTests
         Assert.Empty(left);
         Assert.False(stage.CanPress("next") || stage.CanPress("home"));
         stage.Run(.3f);
+        Assert.Equal(["next"], left);
+    }
+
+    [Fact]
+    public void WithoutButtonsAGiftIsStillAnsweredFirst()
+    {
+        Panel? gift = null;
+        var (stage, left) = Won(buttons: false, gift: (1, () => gift = Panel.Show(Session.Current.Scene, "gift", _ => { })));
+        using var _ = stage;
+        stage.Run(4);
+        Assert.Empty(left);
+        gift!.Close();
+        stage.Run(2.5f);
         Assert.Equal(["next"], left);
     }
 

@@ -234,7 +234,7 @@ public class HexagonTests
         stage.Run(1);
         Assert.Equal(30, Player(stage).Level.Number);
         stage.Press("levels");
-        stage.Run(1);
+        stage.Run(1.5f);
         Type(stage, Key.Enter);
         stage.Run(1.5f);
         Type(stage, Key.Enter);

@@ -158,11 +158,11 @@ public class BoxTests
         stage.Session.Input.KeyDown(Key.Escape); // means no
         stage.Steps(1);
         Assert.False(box.On);
+        stage.Run(1);
         ConfirmBox.Setup().AddMessageYesHasCloseBtn("Title", "Message", () => heard.Add("again"));
         Assert.Equal((false, true), (box.noBtn.Object.ActiveSelf, box.closeBtn.Object.ActiveSelf));
         box.actionHide = () => heard.Add("hidden");
-        stage.Run(.4f);
-        stage.Press("yesBtn");
+        stage.PressWhenReady("yesBtn");
         stage.Run(.6f);
         Assert.Equal(["no", "again", "hidden"], heard);
     }
