@@ -9,8 +9,8 @@ public sealed class PingPongPlayer(Player player)
     static readonly Vector2 point1 = new(2.5f, PingPongTable.HalfLength), point2 = new(-2.5f, PingPongTable.HalfLength);
     static readonly Vector2 center = new(0, .9f);
     const float Forward = .5f;
-    /// <summary>Each unit that the bat is further off the net than <see cref="Close"/> forgives it so much speed aside; nearer than that even a push must be a clear one.</summary>
-    const float Forgiven = 3, Close = 2.5f;
+    /// <summary>Each unit that the bat is further off the net than <see cref="Close"/> forgives it so much speed aside; right at the net it has as much as <see cref="Least"/> units off.</summary>
+    const float Forgiven = 3, Close = 2.5f, Least = .45f;
     /// <summary>Below this push the ball is a gift: a bat drawn back or wiped hard aside only pops it up.</summary>
     const float Pops = -6;
     /// <summary>A serve has this share of the force: nobody wins by his serves alone.</summary>
@@ -46,7 +46,7 @@ public sealed class PingPongPlayer(Player player)
         At = Vector2.Lerp(At, target, Math.Clamp(moveSpeed * (isStart ? StartHaste : 1) * seconds, 0, 1));
         ballDirection = isStart ? Vector2.Normalize(center - At) : Aim();
         var swing = (At - lastPos) / seconds;
-        Push = isStart ? 1 : Forgiven * (MathF.Abs(At.Y) - Close) + swing.Y * Up - MathF.Abs(swing.X);
+        Push = isStart ? 1 : Forgiven * MathF.Max(Least, MathF.Abs(At.Y) - Close) + swing.Y * Up - MathF.Abs(swing.X);
         sinceDown += seconds;
     }
 
