@@ -43,8 +43,9 @@ public sealed partial class RopeGameManager
         (Player.Puppet.Act, Player.Puppet.Left, Enemy.Puppet.Act, Enemy.Puppet.Left) = (Act.Fight, true, Act.Fight, false);
         var cloud = Scene.World.Add("fight", Player.Place + new Vector2(-.2f, .7f)).Add<FightCloud>();
         GlobalInstances.SMInstance?.PlaySound(13, cloud.Object);
-        for (float fought = 0; fought < FightTime; fought += Time.Delta)
+        for (float fought = 0, blow = 0; fought < FightTime; fought += Time.Delta)
         {
+            if (fought >= blow) { HepticsEffect(); blow = fought + .08f + .07f * Session.Looks.NextSingle(); }
             if (fought > FightSeen && Input.Pointer.Pressed)
             {
                 edge.KillTweens();
@@ -90,7 +91,6 @@ public sealed partial class RopeGameManager
     {
         var edge = Scene.Stage.Add("red edge", o => { (o.Layer, o.Alpha) = (50, 0); o.Show(RopeArt.RedEdge); });
         edge.Change(FightTime, t => edge.Alpha = .4f * MathF.Abs(MathF.Sin(t * FightTime * 9))).Eased(Eases.Linear).Then(() => edge.FadeTo(0, .8f).Then(edge.Destroy));
-        HepticsEffect();
         Scene.Camera.Shake(8, FightTime);
         return edge;
     }

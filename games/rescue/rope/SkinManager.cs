@@ -153,7 +153,8 @@ public sealed class SkinManager : Component
         get.Clicked = () =>
         {
             SkinRewarded(skin);
-            Rewards.Ask(get, "UnlockSkin", () => { panel.Close(); Video.VideoWatches(); });
+            // the next level comes by itself: nothing waits for the panel's end any more
+            Rewards.Ask(get, "UnlockSkin", () => { panel.Closed = null; panel.Close(); Video.VideoWatches(); });
         };
         o.IconButton("close", 934, 536, 60, Pal.Cherry, Kit.Close, () => panel.Close());
     });

@@ -22,7 +22,9 @@ public sealed class LooseRope : Component
     public SceneObject startAnchor = null!, endAnchor = null!;
     /// <summary>At least two.</summary>
     public int segmentCount = 10;
-    public float segmentLength = .1f, ropeWidth = .05f, stiffness = 100;
+    public float segmentLength = .1f, stiffness = 100;
+    /// <summary>Without one the first two kinds are half as wide as the others.</summary>
+    public float? ropeWidth;
     public readonly List<Body> segmentBodies = [];
     Vector2[] points = [];
 
@@ -34,7 +36,7 @@ public sealed class LooseRope : Component
         for (int i = 0; i < points.Length; i++) points[i] = At((float)i / (points.Length - 1));
         if (Kind is RopeKind.Rope or RopeKind.RopeController)
             for (int i = 0; i < points.Length; i++) segmentBodies.Add(Segment(i));
-        Scene.World.Add("rope line", o => o.Order = 20).Line(points, ropeWidth, Coat.Rope(Pal.Wood));
+        Scene.World.Add("rope line", o => o.Order = 20).Line(points, ropeWidth ?? (segmentBodies.Count > 0 ? .05f : .1f), Coat.Rope(Pal.Wood));
     }
 
     Body Segment(int i)

@@ -285,6 +285,23 @@ public class RopeTests
     }
 
     [Fact]
+    public void AfterTheNewHeroTheNextLevelComesAndNothingElseCanBePressed()
+    {
+        using var s = Open(1, k => { k.Set("CharacterFillAmount", .8f); k.Set("Skins1", 1); });
+        s.Play(RopeLevels.All[0].Solution());
+        s.PressWhenReady("get");
+        var kept = s.Store.Section("Veskarn");
+        Assert.True(s.RunUntil(() => kept.GetInt("Skins2") == 1));
+        var won = s.Scene;
+        while (s.Scene == won)
+        {
+            Assert.False(s.CanPress("get") || s.CanPress("next") || s.CanPress("home"));
+            s.Steps(1);
+        }
+        Assert.Equal(2, Run(s).Number);
+    }
+
+    [Fact]
     public void TheHeroesButtonShowsWhoHangsThere()
     {
         using var s = Open(1, k => { k.Set("Skins1", 1); k.Set("Skins2", 1); k.Set("Currentskin", 2); });
