@@ -20,6 +20,7 @@ public sealed class ShopFrame : Component
     readonly List<Sprite> images = [];
     readonly List<SceneObject> indicators = [];
     Button? button;
+    Button previous = null!, next = null!;
     int shown = -1;
 
     /// <summary>A page beyond the table costs the last price.</summary>
@@ -50,8 +51,8 @@ public sealed class ShopFrame : Component
             indicators.Add(Object.Add("indicator", 540 + (i - (Records.Skins - 1) / 2f) * DotPitch, 1240, o => o.Show(dot)));
         }
         scroll.Jump(Records.PlayerType * PageWidth);
-        Object.IconButton("previous", 190, 830, 54, Pal.Sky, Kit.Back, PreviousPage);
-        Object.IconButton("next", 890, 830, 54, Pal.Sky, Kit.Forth, NextPage);
+        previous = Object.IconButton("previous", 190, 830, 54, Pal.Sky, Kit.Back, PreviousPage);
+        next = Object.IconButton("next", 890, 830, 54, Pal.Sky, Kit.Forth, NextPage);
         Object.IconButton("close", 920, 450, 54, Pal.Cherry, Kit.Close, () => panel.Close());
         UpdateButton(scroll.Page);
     }
@@ -70,6 +71,7 @@ public sealed class ShopFrame : Component
     public void UpdateButton(int page)
     {
         shown = page;
+        (previous.Ready, next.Ready) = (page > 0, page < Records.Skins - 1);
         for (int i = 0; i < indicators.Count; i++) indicators[i].Alpha = i == page ? 1 : .25f;
         button?.Object.Destroy();
         bool open = Records.IsPlayerUnlock(page), worn = Records.PlayerType == page, payable = CurrencyController.GetBalance() >= PriceOf(page);

@@ -23,7 +23,8 @@ public sealed class GamePlayController : Component
     public SceneObject gamePlay_Ui { get; set; } = null!;
 
     public bool IsPlayable => !LevelRun.Ended && !Engine.Panel.OpenIn(Scene).Any();
-    public bool CanHint => IsPlayable && !hintManager.ishintCalled;
+    /// <summary>The lesson shows the same way for nothing.</summary>
+    public bool CanHint => IsPlayable && !hintManager.ishintCalled && currentLevel.demo_Cursor == null;
 
     public static GamePlayController? Instance => Session.Current.Find<GamePlayController>();
     bool admired;

@@ -103,7 +103,7 @@ public sealed partial class UiController : Component
 
     public void HandlePauseButton()
     {
-        if (Level.Ended || gameManager.isPaused) return;
+        if (gameManager.isPaused) return;
         if (PausePanel.Show(Scene, HandleRestartButton, Pages, home: gameManager.HomeToMain) is not { } panel) return;
         gameManager.isPaused = true;
         panel.Closed += HandlePlayButtonOnPauseCanvas;

@@ -147,6 +147,9 @@ public sealed class RingPlayTests
             stage.Press("review");
             Assert.False(stage.CanPress("retry"));
             stage.Run(.5f);
+            stage.Press("gear");
+            stage.PressWhenReady("go on");
+            stage.Run(.5f);
             stage.Press("back");
             stage.Press("retry");
             stage.Run(1);
