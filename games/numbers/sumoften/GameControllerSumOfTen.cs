@@ -170,6 +170,8 @@ public sealed class GameControllerSumOfTen : FigureGameController<GameStateSumOf
         foreach (var (way, brick) in bricks)
         {
             if (brick.OrGone() is not { } b || way.Count < 2) continue;
+            // it runs without its digit, in the hue that it wore
+            (b.ColorIndex, b.Number) = (b.ColorIndex, 0);
             b.Object.Order += 20;
             b.Object.PathTo([.. way.Skip(1).Select(SumArt.Place)], (way.Count - 1) * CellTime).Eased(Eases.InQuad).After((longest - way.Count + 1) * CellTime).Then(b.Object.Destroy);
         }

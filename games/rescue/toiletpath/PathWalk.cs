@@ -67,10 +67,15 @@ public sealed class PathWalk
     /// <summary>Where a thing of the level is now.</summary>
     public Vector2 PlaceOf(int thing, float age) => level.Things[thing].PlaceAt(age, ran[thing]);
 
-    void RunImps(float seconds)
+    void RunImps(float seconds, Action<PathNews, Walker, int>? tell)
     {
         for (int i = 0; i < ran.Length; i++)
-            if (level.Things[i] is { Kind: Thing.Imp } imp && !IsHeldUp(imp, imp.PlaceAt(0, ran[i]), imp.PlaceAt(0, ran[i] + seconds))) ran[i] += seconds;
+        {
+            if (level.Things[i] is not { Kind: Thing.Imp } imp) continue;
+            if (!IsHeldUp(imp, imp.PlaceAt(0, ran[i]), imp.PlaceAt(0, ran[i] + seconds))) ran[i] += seconds;
+            // what they run over is the player's, too
+            TakeCoins(imp.PlaceAt(0, ran[i]), Walkers[0], tell);
+        }
     }
 
     /// <summary>Its next step would lead into a shut curtain. Out of one that has shut above it, it runs on.</summary>
@@ -86,7 +91,7 @@ public sealed class PathWalk
     public void Step(float seconds, float age, Action<PathNews, Walker, int>? tell = null)
     {
         if (!IsWalking || IsLost || IsWon) return;
-        RunImps(seconds);
+        RunImps(seconds, tell);
         foreach (var w in Walkers)
         {
             if (w.isReachToTheDestination) continue;
@@ -107,10 +112,15 @@ public sealed class PathWalk
         tell?.Invoke(PathNews.Bump, w, thing);
     }
 
-    void Collect(Walker w, Action<PathNews, Walker, int>? tell)
+    void TakeCoins(Vector2 at, Walker w, Action<PathNews, Walker, int>? tell)
     {
         for (int i = 0; i < coins.Length; i++)
-            if (!coins[i] && Vector2.Distance(w.Place, new(level.Coins[i].X, level.Coins[i].Y)) < CoinReach) { coins[i] = true; tell?.Invoke(PathNews.Coin, w, i); }
+            if (!coins[i] && Vector2.Distance(at, new(level.Coins[i].X, level.Coins[i].Y)) < CoinReach) { coins[i] = true; tell?.Invoke(PathNews.Coin, w, i); }
+    }
+
+    void Collect(Walker w, Action<PathNews, Walker, int>? tell)
+    {
+        TakeCoins(w.Place, w, tell);
         for (int i = 0; i < switches.Length; i++)
             if (!switches[i] && level.Switches[i].Girl == (w.Kind == ParkingColor.Girl) && Vector2.Distance(w.Place, level.Switches[i].Place) < SwitchReach)
             {

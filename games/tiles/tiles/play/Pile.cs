@@ -100,7 +100,7 @@ public sealed class Pile : Component, ITileShow
             o.KillTweens();
             o.Scale = Vector2.One;
             o.MoveTo(outside, Outwards).Eased(Eases.OutQuad).Then(piece.LieDown);
-            o.MoveTo(piece.Home, Homewards).After(Outwards).Then(() => o.Punch(.05f));
+            o.MoveTo(piece.Home, Homewards).After(Outwards).Then(() => { o.Punch(.05f); if (tile.isReady) o.Dust(new(0, 70 * Size), 2, 2).Order = -1; });
         }
     }
 
@@ -153,7 +153,7 @@ public sealed class Pile : Component, ITileShow
                 GameAudio.inst?.PlayUnwrap();
                 break;
             case SpecialTile.TileDrop when tile.isCollected:
-                piece.Object.ScaleTo(.001f, .3f).After(.5f).Then(() => { if (tile.isCollected) piece.Object.SetActive(false); });
+                piece.Object.ScaleTo(.001f, .3f).After(.5f).Then(() => { if (!tile.isCollected) return; piece.Object.SetActive(false); Above.Dust(at, 1, 4); });
                 break;
         }
     }

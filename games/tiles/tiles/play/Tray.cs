@@ -21,6 +21,8 @@ public sealed class Tray : Component
     readonly List<SceneObject> wells = [];
     SceneObject slots = null!;
     float breathed;
+    /// <summary>Light round the last free slot.</summary>
+    SceneObject? warning;
     /// <summary>Said once, until there is room again.</summary>
     bool hasOfferedHelp;
 
@@ -57,6 +59,7 @@ public sealed class Tray : Component
             if (wells.Count <= 6) continue;
             well.Scale = new(.001f);
             well.ScaleTo(1, .25f).Eased(Eases.OutBack);
+            if (IsWide) Pile.Above.Cheer(well.Position, Pal.Honey); else Pile.Above.Dust(well.Position + new Vector2(0, 66), 1.4f, 5);
         }
         for (int i = 0; i < wells.Count; i++)
         {
@@ -126,10 +129,10 @@ public sealed class Tray : Component
         Lay();
     }
 
-    /// <summary>Light behind some of the slots.</summary>
-    SceneObject Glow(float x, float width, Hue hue) => Object.Add("glow", x, WellY, o =>
+    /// <summary>Light behind some of the tiles; with order 0 behind the slots, too, so that only a rim is seen.</summary>
+    SceneObject Glow(float x, float width, Hue hue, int order = 3) => Object.Add("glow", x, WellY, o =>
     {
-        o.Order = 3;
+        o.Order = order;
         o.Alpha = 0;
         o.Show(new($"glow {width} {hue.Body}", Box(0, 0, width, 162), c =>
         {
@@ -191,7 +194,14 @@ public sealed class Tray : Component
     protected override void OnStep()
     {
         if (wells.Count != Holder.points) { ShowSlots(); Lay(); }
-        if (!Holder.IsNearlyFull || Level.Outcome != Outcome.Playing || !Rests) { (breathed, hasOfferedHelp) = (BreathEvery - .6f, false); return; }
+        if (!Holder.IsNearlyFull || Level.Outcome != Outcome.Playing || !Rests)
+        {
+            (breathed, hasOfferedHelp) = (BreathEvery - .6f, false);
+            warning?.FadeTo(0, .2f).Then(warning.Destroy);
+            warning = null;
+            return;
+        }
+        warning ??= Glow(SlotX(Holder.points - 1), Step + 12, Pal.Cherry, 0);
         breathed += Time.Delta;
         if (breathed < BreathEvery) return;
         breathed = 0;
