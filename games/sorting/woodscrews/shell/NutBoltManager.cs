@@ -10,11 +10,11 @@ public sealed partial class NutBoltManager : Component
 
     public static NutBoltManager? inst => Session.Current.Find<NutBoltManager>();
 
-    /// <summary>Levels are stored from 0 here. After the last one they come at random, and nothing is reported of them.</summary>
+    /// <summary>Levels are stored from 0 here. After the last one they come at random, and only losses of the first of them are reported.</summary>
     public static readonly LevelRules Rules = new("WoodScrew")
     {
         Count = WoodLevels.All.Count, LevelKey = "Levle", First = 0, RandomFrom = 1, GateKey = "NutBolt", WinPause = .7f, LosePause = .5f,
-        Reports = run => run.IsSkipped || run.Label > WoodLevels.All.Count ? null : run.Label,
+        Reports = run => run.IsSkipped || run.Label > WoodLevels.All.Count + (run.Outcome == LevelStatus.Fail ? 1 : 0) ? null : run.Label,
     };
 
     public required LevelRun Level;
