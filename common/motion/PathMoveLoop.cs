@@ -15,8 +15,6 @@ public sealed class PathMoveLoop : Component, ITweenBase
     public PathMovement movement;
     /// <summary>After the last point it starts anew from the first instead of travelling back.</summary>
     public bool snapToStart;
-    /// <summary>Each segment begins slowly and ends quickly.</summary>
-    public bool speedsUp;
     /// <summary>The last point is the end.</summary>
     public bool stopsAtEnd;
     /// <summary>So near it counts as there.</summary>
@@ -36,9 +34,7 @@ public sealed class PathMoveLoop : Component, ITweenBase
         if (!startMove || points.Count == 0) return;
         current += speed * Time.Delta;
         nextIndex = Math.Clamp(nextIndex, 0, points.Count - 1);
-        Vector2 a = points[currentIndex], b = points[nextIndex];
-        float part = Math.Clamp(current, 0, 1);
-        var at = movement switch { PathMovement.Slerp => Slerp(a, b, part), PathMovement.Lerp => Vector2.Lerp(a, b, part), _ => Towards(speedsUp ? objectToMove.WorldPosition : a, b, current) };
+        var (b, at) = (points[nextIndex], Between(points[currentIndex], points[nextIndex], movement, current));
         objectToMove.WorldPosition = at;
         if (Vector2.Distance(at, b) >= minDistanceRange) return;
         if (stopsAtEnd && nextIndex == points.Count - 1) { (startMove, current, currentIndex, nextIndex) = (false, 0, 0, 1); return; }
@@ -51,6 +47,14 @@ public sealed class PathMoveLoop : Component, ITweenBase
     public void PlayTween() => startMove = true;
     public void PauseTween() => startMove = false;
     public void StopTween() => startMove = false;
+
+    /// <param name="moved">Units with <see cref="PathMovement.MoveTowards"/>, a share of the way with the others.</param>
+    public static Vector2 Between(Vector2 a, Vector2 b, PathMovement movement, float moved) => movement switch
+    {
+        PathMovement.Slerp => Slerp(a, b, MathF.Min(moved, 1)),
+        PathMovement.Lerp => Vector2.Lerp(a, b, MathF.Min(moved, 1)),
+        _ => Towards(a, b, moved),
+    };
 
     static Vector2 Towards(Vector2 a, Vector2 b, float distance)
     {

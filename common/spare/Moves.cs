@@ -12,13 +12,15 @@ public sealed class TweenMove : TweenBase
     public Ease easeType = Eases.Linear;
     /// <summary>Appears on the way, and <see cref="ResetPositionAndAlpha"/> takes it back.</summary>
     public bool fades;
-    /// <summary>Switched off, it stops and is back where it began.</summary>
+    /// <summary>Switched off, it stops and is back where it was switched on.</summary>
     public bool resetOnDisable;
+    /// <summary>Switched off, it stops halfway.</summary>
+    public bool stopsOnDisable;
     public Action? CompleteEvent;
     Vector2 initialPosition;
 
     protected override void OnCreated() => initialPosition = Object.Position;
-    protected override void OnEnabled() => Call(Move, initialDelay);
+    protected override void OnEnabled() { if (resetOnDisable) initialPosition = Object.Position; Call(Move, initialDelay); }
 
     public void Move()
     {
@@ -26,7 +28,7 @@ public sealed class TweenMove : TweenBase
         if (fades) Object.FadeTo(1, FadeTime);
     }
 
-    protected override void OnDisabled() { if (resetOnDisable) StopTween(); }
+    protected override void OnDisabled() { if (resetOnDisable || stopsOnDisable) StopTween(); }
     public override void StopTween()
     {
         base.StopTween();

@@ -74,6 +74,8 @@ public sealed class DbCharacter : Component, IContacts
     /// <summary>It is led by somebody else from now on.</summary>
     public void StopAnimator() => (isMoving, rb.Enabled) = (false, false);
 
+    public void Wait() { isMoving = false; Puppet.Act = Act.Idle; }
+
     /// <summary>Time is up.</summary>
     public void GiveUp() { isMoving = false; Puppet.Act = Act.Lose; }
 

@@ -179,10 +179,6 @@ public sealed class LevelControl : Component
         Session.Play(ThiefGameAudio.Confetti);
     }
 
-    public Vector2 scaleDown = Vector2.One, scaleDownPos;
-    /// <summary>Draws the whole room together, for whatever is to be shown beside it.</summary>
-    public void ScaleDownLevel(float delay) => Call(() => { Object.ScaleTo(scaleDown, .5f); Object.MoveTo(scaleDownPos, .4f); }, delay);
-
     public bool IsHinting => hint.OrGone() != null;
     public void HintObjectState(bool on)
     {

@@ -71,8 +71,6 @@ public sealed class WinDialog : Dialog
             : (null, Won.EndsPart ? $"{World.All[Won.World].Parts[Won.SubWorld]} is complete!" : null, null);
         WinPanel.Show(Scene, NextClick, title: title, note: note, home: CallHome, link: ("Levels", MenuClick), go: go, after: 0);
     }
-    /// <summary>For a button that shows the panel again.</summary>
-    public void NextBtn2() => ShowPanel();
 
     public void NextClick() { if (!Session.IsLoading) Level.Next(); }
 

@@ -1,3 +1,5 @@
+using Tessarine.Services;
+
 namespace Tessarine.Games.Rescue.StretchyHand;
 
 /// <summary>Says that there is no network. Nothing shows it: the game needs none.</summary>
@@ -13,6 +15,17 @@ public sealed class InternetPopupScript : Component
     }).Pause();
 
     public void checkInternet() => Popup.Close();
+}
+
+/// <summary>A greeting that leads to the program's second scene. The menu opens the rooms at once.</summary>
+public sealed class SplashScript : Component
+{
+    public float timeToHome = 1;
+    /// <summary>Without advertisements only the first one is shown.</summary>
+    public SceneObject[] _offGb = [];
+
+    protected override void OnCreated() { if (AdServices.NoAds) foreach (var o in _offGb.Skip(1)) o.SetActive(false); }
+    protected override void OnStart() => Call(() => Session.Load(1), timeToHome);
 }
 
 /// <summary>A thought that pops up half a second after it is switched on.</summary>

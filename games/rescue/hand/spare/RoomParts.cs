@@ -171,3 +171,18 @@ public sealed class RockTriger : Component, ISensing
         Filled.Enabled = true;
     }
 }
+
+/// <summary>Draws the whole room together, for whatever is to be shown beside it.</summary>
+public sealed class RoomScaler : Component
+{
+    public Vector2 scaleDown = Vector2.One, scaleDownPos;
+    /// <summary>A background that becomes wider meanwhile.</summary>
+    public SceneObject? scaleBG;
+
+    public void ScaleDownLevel(float delay) => Call(() =>
+    {
+        Object.ScaleTo(scaleDown, .5f);
+        Object.MoveTo(scaleDownPos, .4f);
+        if (scaleBG != null) scaleBG.Scale += new Vector2(2, 0);
+    }, delay);
+}

@@ -53,19 +53,3 @@ public sealed class BackGroundController : Component
     protected override void OnStart() => startPosX = Scene.Camera.Place.X;
     protected override void OnStep() { foreach (var (what, speed, wide) in Layers) what.X = -((Scene.Camera.Place.X - startPosX) * speed % 1) * wide; }
 }
-
-/// <summary>How long a picture takes, for those who want to know.</summary>
-public sealed class GameMode : Component
-{
-    const float Share = .1f;
-    public bool showInfor = true;
-    public float deltaTime { get; private set; }
-    Label? text;
-
-    protected override void OnStep()
-    {
-        deltaTime += (Clock.StepSeconds - deltaTime) * Share;
-        text ??= Object.Label("", 200, 30, 38, SKColors.White);
-        text.Text = showInfor ? FormattableString.Invariant($"{deltaTime * 1000:0.0} ms ({1 / deltaTime:0.} fps)") : "";
-    }
-}

@@ -112,3 +112,9 @@ public sealed class WorldCollectMAnager : Component
         Scene.Find<WinPanel>()?.Object.SetActive(false);
     }
 }
+
+public static class WinCalls
+{
+    /// <summary>For a button that shows the panel again, with the pause before it.</summary>
+    public static void NextBtn2(this WinDialog dialog) => dialog.ShowEnd(1, null, "WordSearch", dialog.ShowPanel);
+}

@@ -47,7 +47,7 @@ public class SpareTests
         var other = s.Scene.World.Add("other").Add<HandSkin2>();
         Assert.Equal(4, other.index);
         other.SetSelectedHand(withExplosion: true);
-        var room = s.Find<LevelControl>();
+        var room = s.Find<LevelControl>().Object.Add<RoomScaler>();
         (room.scaleDown, room.scaleDownPos) = (new(.5f), new(0, 2));
         room.ScaleDownLevel(.2f);
         s.Run(1);
