@@ -74,7 +74,11 @@ public sealed class DbCharacter : Component, IContacts
     /// <summary>It is led by somebody else from now on.</summary>
     public void StopAnimator() => (isMoving, rb.Enabled) = (false, false);
 
-    public void Wait() { isMoving = false; Puppet.Act = Act.Idle; }
+    public void Wait()
+    {
+        CancelCalls();
+        (isMoving, Puppet.Act) = (false, Act.Hurry);
+    }
 
     /// <summary>Time is up.</summary>
     public void GiveUp() { isMoving = false; Puppet.Act = Act.Lose; }

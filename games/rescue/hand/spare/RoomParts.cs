@@ -176,13 +176,12 @@ public sealed class RockTriger : Component, ISensing
 public sealed class RoomScaler : Component
 {
     public Vector2 scaleDown = Vector2.One, scaleDownPos;
-    /// <summary>A background that becomes wider meanwhile.</summary>
+    /// <summary>A background that becomes wider at once.</summary>
     public SceneObject? scaleBG;
 
-    public void ScaleDownLevel(float delay) => Call(() =>
+    public void ScaleDownLevel(float delay)
     {
-        Object.ScaleTo(scaleDown, .5f);
-        Object.MoveTo(scaleDownPos, .4f);
         if (scaleBG != null) scaleBG.Scale += new Vector2(2, 0);
-    }, delay);
+        Call(() => { Object.ScaleTo(scaleDown, .5f); Object.MoveTo(scaleDownPos, .4f); }, delay);
+    }
 }

@@ -51,6 +51,21 @@ public class BridgeTests
         Assert.Equal(seconds, s.Session.Time.Now - from, .5);
     }
 
+    [Theory]
+    [InlineData(.1f)] // it was about to set off
+    [InlineData(1)]
+    public void WhoIsToldToWaitStaysAndIsInAHurry(float after)
+    {
+        using var s = Open(Flat, out var game);
+        s.Stroke(Aside, .2f);
+        s.Run(after);
+        game.character.Wait();
+        float x = game.character.Object.X;
+        s.Run(1);
+        Assert.Equal((false, Act.Hurry), (game.character.isMoving, game.character.Puppet.Act));
+        Assert.Equal(x, game.character.Object.X, .1f);
+    }
+
     [Fact]
     public void AWeightInTheWayLoses()
     {

@@ -48,8 +48,9 @@ public class SpareTests
         Assert.Equal(4, other.index);
         other.SetSelectedHand(withExplosion: true);
         var room = s.Find<LevelControl>().Object.Add<RoomScaler>();
-        (room.scaleDown, room.scaleDownPos) = (new(.5f), new(0, 2));
+        (room.scaleDown, room.scaleDownPos, room.scaleBG) = (new(.5f), new(0, 2), s.Scene.World.Add("ground"));
         room.ScaleDownLevel(.2f);
+        Assert.Equal((3, 1), (room.scaleBG.Scale.X, room.Object.Scale.X));
         s.Run(1);
         Assert.Equal((.5f, 2f), (room.Object.Scale.X, room.Object.Y));
     }
@@ -113,6 +114,22 @@ public class SpareTests
         var notice = s.Scene.Stage.Add("notice").Add<InternetPopupScript>();
         s.PressWhenReady("Try again");
         Assert.True(notice.Popup.IsClosing);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void TheGreetingLeadsOnAndIsShorterOnASmallMachine(int noAds, bool both)
+    {
+        using var s = Stage.Open("Garrowby", HandScene.SceneName, k => k.Common.Set("NoAds", noAds));
+        SceneObject first = s.Scene.Stage.Add("first"), second = s.Scene.Stage.Add("second");
+        s.Scene.Stage.Add("greeting").Add<SplashScript>(g => g._offGb = [first, second]);
+        Assert.Equal((true, both), (first.Active, second.Active));
+        var before = s.Scene;
+        s.Run(.9f);
+        Assert.Same(before, s.Scene);
+        s.Run(.2f);
+        Assert.Equal(s.Session.Program.Scenes.Pages[Session.HubIndex].Name, s.SceneName);
     }
 
     [Fact]

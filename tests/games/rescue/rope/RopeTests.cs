@@ -198,13 +198,16 @@ public class RopeTests
     [InlineData(FightEnds.EnemyBack)]
     public void AFightIsLostAfterThreeSecondsAndLeavesBothWhereTheLevelSays(FightEnds ends)
     {
-        using var s = RopeTrial.Open(Plain with { Enemy = new(1, -1.9f), EnemyRoute = [new(1, -1.9f), new(0, -1.9f)], FightEnds = ends });
+        int blows = 0;
+        var level = Plain with { Enemy = new(1, -1.9f), EnemyRoute = [new(1, -1.9f), new(0, -1.9f)], FightEnds = ends };
+        using var s = Stage.Of(scene => RopeScene.Build(scene, level), platform: new() { Vibrate = _ => blows++ });
         s.Play((Plain with { Swipes = [Both] }).Solution());
         Assert.True(s.RunUntil(() => Game(s).ishit));
         s.Run(2.8f);
         Assert.Null(Run(s).Outcome);
         s.Run(.4f);
         Assert.Equal(LevelStatus.Fail, Run(s).Outcome);
+        Assert.InRange(blows, 18, 36);
         var (hero, enemy) = (Game(s).Player.Place.X, Game(s).Enemy!.Place.X);
         Assert.Equal(ends switch { FightEnds.HeroAtEnemysPlace => .3f, FightEnds.EnemyBehindHero => hero + .7f, FightEnds.EnemyBack => 1, _ => hero - .7f }, enemy, .05f);
         Assert.Equal(ends == FightEnds.HeroAtEnemysPlace ? 1 : -1.5f, hero, .1f);

@@ -255,6 +255,17 @@ public sealed class WoodPlayTests
     }
 
     [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void BehindTheListOnlyALossOfTheFirstLevelIsReported(int further, int reports)
+    {
+        using var stage = Open(WoodLevels.All.Count + further);
+        stage.Find<NutBoltManager>().timeSeconds = WoodLevels.Seconds;
+        stage.Run(1);
+        Assert.Equal((0, reports), (Reported(stage, "LevelStarted"), Reported(stage, $"Level{WoodLevels.All.Count + 1}\"")));
+    }
+
+    [Theory]
     [InlineData(100)]
     [InlineData(1000)]
     [InlineData(-3)]
