@@ -171,11 +171,9 @@ public sealed class LissandreManagerFill : Component
     }
 
     /// <summary>This game's levels are told to one more end than those of others, as long as they come in order.</summary>
-    public void TellProgress(string status)
-    {
-        if (Rules.Reports(LevelRun) is { } level)
-            Backends.Here.Send(Backend.Game, "progression", new Dictionary<string, object> { ["status"] = status, ["game"] = Rules.Name!, ["level"] = $"Level{level}" });
-    }
+    void TellProgress(string status) { if (Rules.Reports(LevelRun) is { } level) TellProgress(status, level); }
+    public static void TellProgress(string status, int level) =>
+        Backends.Here.Send(Backend.Game, "progression", new Dictionary<string, object> { ["status"] = status, ["game"] = Rules.Name!, ["level"] = $"Level{level}" });
 
     // ------------------------------------------------------------------ the end
 

@@ -10,10 +10,11 @@ public static class LevelCalls
 {
     public static void LevelFail(this LissandreManager game, int level) => LevelReport.Ended(LissandreManager.Rules.Name, level, LevelStatus.Fail);
 
+    /// <summary>The first level behind the list is still told of.</summary>
     public static void LevelFail(this LissandreManagerFill game, int level)
     {
-        if (LissandreManagerFill.Rules.Reports(game.LevelRun) == null) return;
-        game.TellProgress("fail");
+        if (game.Session.Progress.GetInt(LissandreManagerFill.Rules.LevelKey) > LissandreManagerFill.Levels.Count) return;
+        LissandreManagerFill.TellProgress("fail", level);
         LevelReport.Ended(LissandreManagerFill.Rules.Name, level, LevelStatus.Fail);
     }
 

@@ -33,6 +33,20 @@ public class MotionTests
         Assert.Equal(new(1, 1), o.Position);
     }
 
+    [Theory]
+    [InlineData(false, false, false, 2, 1)]
+    [InlineData(true, false, true, 0, 0)] // round again
+    [InlineData(false, true, true, 2, 0)] // and anew from the first
+    public void APathInItsParentStopsAtItsEndOrBeginsAgain(bool circle, bool jump, bool moves, float x, float y)
+    {
+        using var stage = Stage.Of(_ => { });
+        var parent = stage.Scene.World.Add("parent", 5, 5);
+        List<SceneObject> points = [parent.Add("a"), parent.Add("b", 2, 0), parent.Add("c", 2, 1)];
+        var path = parent.Add("o").Add<PathMoveLoopDefault>(p => (p.locationTransforms, p.speed, p.doLoopCircle, p.doLoopJump) = (points, 200, circle, jump));
+        stage.Steps(3);
+        Assert.Equal((moves, new Vector2(x, y)), (path.startMove, path.Object.Position));
+    }
+
     [Fact]
     public void AFadeThatCountsItsLoopsGoesAfterTheLast()
     {

@@ -148,4 +148,27 @@ public class PingPongTests
         stage.PressWhenReady("retry");
         Assert.True(stage.RunUntil(() => stage.Find<PingPongMatch>() != match, 3));
     }
+
+    [Fact]
+    public void EachSideTellsWhenItsFingerComesAndGoesAlsoWhenTheNextOneComesAtOnce()
+    {
+        using var stage = Stage.Open("PingPong", "PingPong");
+        var input = stage.Session.Input;
+        MultiTouchRayInput touches = new(input);
+        List<string> told = [];
+        touches.OnPlayer1Down += () => told.Add("1 down");
+        touches.OnPlayer1Up += () => told.Add("1 up");
+        touches.OnPlayer2Down += () => told.Add("2 down");
+        touches.OnPlayer2Up += () => told.Add("2 up");
+        void Step() { stage.Steps(1); touches.Step(); }
+        input.Press(0, new(500, 1500));
+        input.Press(1, new(500, 500));
+        Step();
+        input.Release(0, new(500, 1500));
+        input.Press(2, new(300, 1500));
+        Step();
+        input.Release(1, new(500, 500));
+        Step();
+        Assert.Equal(["1 down", "2 down", "1 up", "1 down", "2 up"], told);
+    }
 }

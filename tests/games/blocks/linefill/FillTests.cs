@@ -236,4 +236,13 @@ public class FillTests
         Assert.True(stage.Find<LissandreManagerFill>().isCompleted);
         Assert.Equal((1, 0), (stage.Session.Progress.GetInt("DudovUrazLevel"), stage.Session.Progress.GetInt("Selcolor", -1)));
     }
+
+    [Theory, InlineData(0, 2), InlineData(1, 0)]
+    public void ALossIsToldOfUpToTheFirstLevelBehindTheList(int behind, int reports)
+    {
+        int passed = LissandreManagerFill.Levels.Count + behind;
+        using var stage = Stage.Open("DudovUraz", "DudovUraz", store => store.Section("DudovUraz").Set("DudovUrazLevel", passed));
+        stage.Find<LissandreManagerFill>().LevelFail(passed + 1);
+        Assert.Equal(reports, stage.Events.Count(e => e.Body.Contains($"Level{passed + 1}\"")));
+    }
 }

@@ -59,4 +59,17 @@ public class PartsTests
         stage.Run(.3f);
         Assert.Equal((scene, 0), (stage.SceneName, Preferences.FirstTime));
     }
+
+    [Fact]
+    public void AFingerOnAButtonIsToldFromOneOnTheBoard()
+    {
+        using var stage = Stage.Open("TileMatch", "Game", s => s.Section("TileMatch").Set("Level", 6));
+        var (touches, input) = (stage.Find<InputController>(), stage.Session.Input);
+        input.Press(0, new(540, 900));
+        stage.Steps(1);
+        Assert.False(touches.IsPointerOverUI());
+        input.Press(1, stage.Session.Control("undo")!.Middle());
+        stage.Steps(1);
+        Assert.True(touches.IsPointerOverUI());
+    }
 }

@@ -1,6 +1,7 @@
 using Tessarine.Engine.Testing;
 using Tessarine.Games.Template;
 using Tessarine.Games.Words.LetterDish;
+using Tessarine.Services;
 
 namespace Tessarine.Tests.Games.Words;
 
@@ -45,5 +46,16 @@ public class SidePartTests
         stage.Press("there");
         stage.Run(.5f);
         Assert.Equal(DishScenes.Levels, stage.SceneName);
+    }
+
+    [Fact]
+    public void TheWinPanelComesAgainAfterItsPause()
+    {
+        using var stage = Stage.Open("RuruVoverav", DishScenes.Game);
+        ((WinDialog)DialogController.instance.ShowDialog(DialogType.Win)!).NextBtn2();
+        stage.Run(.9f);
+        Assert.Empty(stage.All<WinPanel>());
+        stage.Run(.3f);
+        Assert.Single(stage.All<WinPanel>());
     }
 }
