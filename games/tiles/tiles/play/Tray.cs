@@ -206,7 +206,7 @@ public sealed class Tray : Component
         if (breathed < BreathEvery) return;
         breathed = 0;
         GameAudio.inst?.PlayLowSpace();
-        foreach (var o in wells.Concat(Holder.holdTiles.Select(t => Pile.Find(t)!.Object))) { o.Punch(Breath, .22f); o.Punch(Breath, .22f).After(.24f); }
+        foreach (var o in wells.Append(warning).Concat(Holder.holdTiles.Select(t => Pile.Find(t)!.Object))) { o.Punch(Breath, .22f); o.Punch(Breath, .22f).After(.24f); }
         if (!hasOfferedHelp) UIManager.inst?.OfferHelp();
         hasOfferedHelp = true;
     }
